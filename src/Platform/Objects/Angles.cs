@@ -1,0 +1,39 @@
+using System.Numerics;
+
+namespace Rokkaku.Platform.Objects;
+
+/// <summary>Between turns in degrees and quaternions: z first, then x, then y.</summary>
+public static class Angles
+{
+    private const float ToRadians = MathF.PI / 180;
+
+    public static Quaternion ToRotation(Vector3 degrees) =>
+        Quaternion.CreateFromYawPitchRoll(degrees.Y * ToRadians, degrees.X * ToRadians, degrees.Z * ToRadians);
+
+    public static Quaternion ToRotation(float x, float y, float z) => ToRotation(new Vector3(x, y, z));
+
+    /// <summary>The turns, each in [0, 360).</summary>
+    public static Vector3 Of(Quaternion q)
+    {
+        var sinX = Math.Clamp(2 * (q.W * q.X - q.Y * q.Z), -1, 1);
+        var x = MathF.Asin(sinX);
+        float y, z;
+        if (MathF.Abs(sinX) > 0.99999f)
+        {
+            y = 2 * MathF.Atan2(q.Y, q.W);
+            z = 0;
+        }
+        else
+        {
+            y = MathF.Atan2(2 * (q.W * q.Y + q.X * q.Z), 1 - 2 * (q.X * q.X + q.Y * q.Y));
+            z = MathF.Atan2(2 * (q.W * q.Z + q.X * q.Y), 1 - 2 * (q.X * q.X + q.Z * q.Z));
+        }
+        return new Vector3(Positive(x), Positive(y), Positive(z));
+    }
+
+    private static float Positive(float radians)
+    {
+        var degrees = radians / ToRadians % 360;
+        return degrees < 0 ? degrees + 360 : degrees;
+    }
+}

@@ -1,0 +1,16 @@
+using System.Collections.Concurrent;
+using System.Reflection;
+
+namespace Rokkaku.Platform.Objects;
+
+/// <summary>Which steps of the frame a kind of component takes part in: those whose hooks it overrides.</summary>
+internal sealed record ComponentHooks(bool Updates, bool Animates, bool UpdatesLate)
+{
+    private static readonly ConcurrentDictionary<Type, ComponentHooks> Known = [];
+
+    public static ComponentHooks Of(Type type) => Known.GetOrAdd(type, static t =>
+        new ComponentHooks(Overrides(t, "Update"), Overrides(t, "Animate"), Overrides(t, "LateUpdate")));
+
+    private static bool Overrides(Type type, string hook) =>
+        type.GetMethod(hook, BindingFlags.Instance | BindingFlags.NonPublic | BindingFlags.Public, [])!.DeclaringType != typeof(Component);
+}

@@ -1,0 +1,28 @@
+namespace Rokkaku.Platform.Objects;
+
+/// <summary>The components that take part in one step of the frame, in the order of their creation.</summary>
+internal sealed class ComponentList(Action<Component> run)
+{
+    private readonly List<Component> components = [];
+
+    public void Add(Component component) => components.Add(component);
+
+    public void Forget() => components.RemoveAll(static c => c.IsGone);
+
+    public void Run(World world)
+    {
+        for (int i = 0, count = components.Count; i < count; i++)
+        {
+            var component = components[i];
+            if (!component.IsActive || !component.WasStarted) continue;
+            try
+            {
+                run(component);
+            }
+            catch (Exception failure)
+            {
+                world.Report(failure, component.GetType().Name);
+            }
+        }
+    }
+}

@@ -1,0 +1,69 @@
+namespace Rokkaku.Platform.Objects;
+
+public sealed partial class Node
+{
+    /// <summary>The first component of a type or interface on this node.</summary>
+    public T? Get<T>() where T : class
+    {
+        foreach (var component in components)
+            if (component is T found && !component.IsGone && !component.IsDoomed) return found;
+        return null;
+    }
+
+    public T GetOrAdd<T>() where T : Component, new() => Get<T>() ?? Add<T>();
+
+    /// <summary>The first one on this node or below it, in tree order.</summary>
+    public T? GetInChildren<T>(bool includeInactive = false) where T : class
+    {
+        if (IsDoomed || (!IsActive && !includeInactive)) return null;
+        if (Get<T>() is { } own) return own;
+        foreach (var child in children)
+            if (child.GetInChildren<T>(includeInactive) is { } found) return found;
+        return null;
+    }
+
+    public List<T> GetAllInChildren<T>(bool includeInactive = false) where T : class
+    {
+        var found = new List<T>();
+        Collect(found, includeInactive);
+        return found;
+    }
+
+    public T? GetInParents<T>(bool includeInactive = false) where T : class
+    {
+        for (var node = this; node is not null; node = node.Parent)
+            if ((includeInactive || node.IsActive) && node.Get<T>() is { } found) return found;
+        return null;
+    }
+
+    /// <summary>A child by name or by a path like "Root/Window", inactive ones included.</summary>
+    public Node? Find(string path)
+    {
+        var slash = path.IndexOf('/');
+        var head = slash < 0 ? path : path[..slash];
+        foreach (var child in children)
+        {
+            if (child.Name != head || child.IsDoomed) continue;
+            if (slash < 0) return child;
+            if (child.Find(path[(slash + 1)..]) is { } found) return found;
+        }
+        return null;
+    }
+
+    /// <summary>The same look-up here, then below each child in turn.</summary>
+    public Node? FindDeep(string path)
+    {
+        if (Find(path) is { } found) return found;
+        foreach (var child in children)
+            if (child.FindDeep(path) is { } deeper) return deeper;
+        return null;
+    }
+
+    private void Collect<T>(List<T> found, bool includeInactive) where T : class
+    {
+        if (IsDoomed || (!IsActive && !includeInactive)) return;
+        foreach (var component in components)
+            if (component is T match && !component.IsGone && !component.IsDoomed) found.Add(match);
+        foreach (var child in children) child.Collect(found, includeInactive);
+    }
+}

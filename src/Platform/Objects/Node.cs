@@ -1,0 +1,226 @@
+namespace Rokkaku.Platform.Objects;
+
+/// <summary>A named object in the tree: tag, layer, place, ordered children and components.</summary>
+public sealed partial class Node : IMortal
+{
+    private readonly List<Component> components = [];
+    private readonly List<Node> children = [];
+    private bool isActiveSelf = true;
+
+    public Node(string name, Node? parent = null, World? world = null)
+    {
+        Name = name;
+        World = parent?.World ?? world ?? World.Current;
+        if (parent is null) World.AddRoot(this);
+        else Attach(parent);
+        IsActive = parent is null || parent.IsActive;
+    }
+
+    /// <summary>For trees that are built first and woken as a whole.</summary>
+    internal Node(string name, World world, Node? sleepingParent)
+    {
+        Name = name;
+        World = world;
+        if (sleepingParent is not null) Attach(sleepingParent);
+    }
+
+    public World World { get; }
+
+    public string Name { get; set; }
+
+    public string Tag { get; set; } = "";
+
+    public int Layer { get; set; }
+
+    public Node? Parent { get; private set; }
+
+    public IReadOnlyList<Node> Children => children;
+
+    public IReadOnlyList<Component> Components => components;
+
+    public bool IsGone { get; private set; }
+
+    /// <summary>Marked for destruction at the end of this frame, itself or a parent.</summary>
+    public bool IsDoomed { get; private set; }
+
+    /// <summary>The template that this node was made from; its clone has the same.</summary>
+    public string TemplateName { get; set; } = "";
+
+    /// <summary>The node's own switch.</summary>
+    public bool IsActiveSelf
+    {
+        get => isActiveSelf;
+        set
+        {
+            if (isActiveSelf == value) return;
+            isActiveSelf = value;
+            RefreshActive();
+        }
+    }
+
+    /// <summary>On, and all parents on.</summary>
+    public bool IsActive { get; private set; }
+
+    public bool IsRoot => Parent is null;
+
+    public Node Root => Parent?.Root ?? this;
+
+    public void SetActive(bool active) => IsActiveSelf = active;
+
+    public T Add<T>() where T : Component, new() => Add(new T());
+
+    public T Add<T>(T component) where T : Component
+    {
+        component.Node = this;
+        components.Add(component);
+        if (!IsActive) return component;
+        component.RunCreated();
+        if (component.IsOn && IsActive) component.SetActive(true);
+        return component;
+    }
+
+    internal void AddSleeping(Component component)
+    {
+        component.Node = this;
+        components.Add(component);
+    }
+
+    /// <summary>Moves the node under another parent, or to the roots.</summary>
+    public void SetParent(Node? parent, bool keepWorldPlace = false)
+    {
+        if (parent == Parent && parent is not null) return;
+        var place = keepWorldPlace ? WorldPlace.Of(this) : default;
+        Detach();
+        if (parent is null) World.AddRoot(this);
+        else Attach(parent);
+        MarkMoved();
+        if (keepWorldPlace) place.ApplyTo(this);
+        RefreshActive();
+    }
+
+    public int SiblingIndex
+    {
+        get => Parent?.children.IndexOf(this) ?? World.RootIndex(this);
+        set
+        {
+            if (Parent is not { } parent) return;
+            parent.children.Remove(this);
+            parent.children.Insert(Math.Clamp(value, 0, parent.children.Count), this);
+            World.TreeVersion++;
+        }
+    }
+
+    public void SetAsLastSibling() => SiblingIndex = int.MaxValue;
+
+    public void SetAsFirstSibling() => SiblingIndex = 0;
+
+    /// <summary>Sets the layer of the whole tree, inactive nodes included.</summary>
+    public void SetLayer(int layer)
+    {
+        Layer = layer;
+        foreach (var child in children) child.SetLayer(layer);
+    }
+
+    /// <summary>Destroys the node with all below it at the end of the frame.</summary>
+    public void Destroy() => World.Destroy(this);
+
+    public void DestroyNow() => World.DestroyNow(this);
+
+    public override string ToString() => Parent is null ? Name : $"{Parent}/{Name}";
+
+    private void Attach(Node parent)
+    {
+        Parent = parent;
+        parent.children.Add(this);
+        World.TreeVersion++;
+    }
+
+    private void Detach()
+    {
+        if (Parent is null) World.RemoveRoot(this);
+        else Parent.children.Remove(this);
+        Parent = null;
+        World.TreeVersion++;
+    }
+
+    internal void RefreshActive()
+    {
+        var active = isActiveSelf && (Parent is null || Parent.IsActive) && !IsGone;
+        if (active == IsActive) return;
+        if (active) Wake();
+        else Sleep();
+    }
+
+    private void Wake()
+    {
+        MarkAwake();
+        ForEachAwake(static c => c.RunCreated());
+        ForEachAwake(static c => { if (c.IsOn) c.SetActive(true); });
+    }
+
+    private void MarkAwake()
+    {
+        IsActive = true;
+        World.TreeVersion++;
+        foreach (var child in children)
+            if (child.isActiveSelf) child.MarkAwake();
+    }
+
+    // Hooks may add, remove or switch off what is being walked through, hence indices and the checks.
+    private void ForEachAwake(Action<Component> action)
+    {
+        for (var i = 0; i < components.Count && IsActive; i++) action(components[i]);
+        for (var i = 0; i < children.Count && IsActive; i++)
+            if (children[i].IsActive) children[i].ForEachAwake(action);
+    }
+
+    private void Sleep()
+    {
+        var slept = new List<Component>();
+        MarkAsleep(slept);
+        foreach (var component in slept) component.SetActive(false);
+        foreach (var component in slept)
+        {
+            component.Forget();
+            if (component.Routines is { } routines)
+                foreach (var routine in routines) routine.Halt();
+        }
+    }
+
+    private void MarkAsleep(List<Component> slept)
+    {
+        IsActive = false;
+        World.TreeVersion++;
+        slept.AddRange(components);
+        foreach (var child in children)
+            if (child.IsActive) child.MarkAsleep(slept);
+    }
+
+    internal void Doom()
+    {
+        IsDoomed = true;
+        foreach (var child in children) child.Doom();
+    }
+
+    internal void End()
+    {
+        if (IsGone) return;
+        if (IsActive) Sleep();
+        EndTree();
+        Detach();
+    }
+
+    private void EndTree()
+    {
+        IsDoomed = true;
+        for (var i = children.Count - 1; i >= 0; i--) children[i].EndTree();
+        foreach (var component in components.ToArray()) component.End();
+        IsGone = true;
+    }
+
+    internal void Remove(Component component)
+    {
+        component.End();
+        components.Remove(component);
+    }
+}

@@ -1,0 +1,37 @@
+namespace Rokkaku.Platform.Objects;
+
+/// <summary>All routines of a world, in the order in which they were started.</summary>
+public sealed class RoutineList
+{
+    private readonly List<Routine> running = [];
+
+    public int Count => running.Count;
+
+    internal Routine Start(Component owner, IEnumerator<Wait?> steps)
+    {
+        var routine = new Routine(owner, steps);
+        if (!owner.Node.IsActive || owner.IsGone)
+        {
+            routine.Stop();
+            owner.World.Log($"{owner.Node}: no routine starts on an object that is off");
+            return routine;
+        }
+        (owner.Routines ??= []).Add(routine);
+        running.Add(routine);
+        routine.Advance();
+        return routine;
+    }
+
+    internal void Resume(Routine routine) => routine.Resume();
+
+    internal void Step()
+    {
+        for (int i = 0, count = running.Count; i < count; i++) running[i].Step();
+    }
+
+    internal void StepEndOfFrame()
+    {
+        for (int i = 0, count = running.Count; i < count; i++) running[i].StepEndOfFrame();
+        running.RemoveAll(static r => r.IsGone);
+    }
+}

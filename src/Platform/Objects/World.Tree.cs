@@ -1,0 +1,93 @@
+namespace Rokkaku.Platform.Objects;
+
+public sealed partial class World
+{
+    private readonly HashSet<Node> kept = [];
+    private string? nextScene;
+
+    /// <summary>Builds the objects of a scene when it is loaded.</summary>
+    public Action<string>? BuildScene { get; set; }
+
+    public string SceneName { get; private set; } = "";
+
+    /// <summary>At the end of this frame everything but the kept roots goes, and the named scene is built.</summary>
+    public void LoadScene(string name) => nextScene = name;
+
+    /// <summary>Lets a root stay when the scene changes.</summary>
+    public void Keep(Node root)
+    {
+        if (root.IsRoot) kept.Add(root);
+    }
+
+    /// <summary>An active object by name or by a path like "HomeSceneRoot/HeaderFooter".</summary>
+    public Node? Find(string path)
+    {
+        var slash = path.IndexOf('/');
+        var head = slash < 0 ? path : path[..slash];
+        foreach (var node in Walk())
+        {
+            if (node.Name != head) continue;
+            if (slash < 0) return node;
+            if (node.Find(path[(slash + 1)..]) is { IsActive: true } found) return found;
+        }
+        return null;
+    }
+
+    public Node? FindByTag(string tag)
+    {
+        foreach (var node in Walk())
+            if (node.Tag == tag) return node;
+        return null;
+    }
+
+    public T? Find<T>(bool includeInactive = false) where T : class
+    {
+        foreach (var root in roots)
+            if (root.GetInChildren<T>(includeInactive) is { } found) return found;
+        return null;
+    }
+
+    public List<T> FindAll<T>(bool includeInactive = false) where T : class
+    {
+        var found = new List<T>();
+        foreach (var root in roots) found.AddRange(root.GetAllInChildren<T>(includeInactive));
+        return found;
+    }
+
+    internal void AddRoot(Node node)
+    {
+        roots.Add(node);
+        TreeVersion++;
+    }
+
+    internal void RemoveRoot(Node node)
+    {
+        roots.Remove(node);
+        kept.Remove(node);
+    }
+
+    internal int RootIndex(Node node) => roots.IndexOf(node);
+
+    private IEnumerable<Node> Walk()
+    {
+        var open = new Stack<Node>();
+        for (var i = roots.Count - 1; i >= 0; i--) open.Push(roots[i]);
+        while (open.TryPop(out var node))
+        {
+            if (!node.IsActive || node.IsDoomed) continue;
+            yield return node;
+            for (var i = node.Children.Count - 1; i >= 0; i--) open.Push(node.Children[i]);
+        }
+    }
+
+    private void ChangeScene()
+    {
+        if (nextScene is not { } name) return;
+        nextScene = null;
+        foreach (var root in roots.ToArray())
+            if (!kept.Contains(root)) root.End();
+        Forget();
+        SceneName = name;
+        BuildScene?.Invoke(name);
+    }
+}

@@ -1,0 +1,183 @@
+namespace Rokkaku.Platform.Objects;
+
+/// <summary>
+/// One running game: its tree of nodes, its clock, its random numbers. Each thread has a current one, so tests run side by side.
+/// </summary>
+public sealed partial class World
+{
+    [ThreadStatic]
+    private static World? current;
+
+    private readonly List<Node> roots = [];
+    private readonly List<Component> starting = [];
+    private readonly ComponentList updating = new(static c => c.RunUpdate());
+    private readonly ComponentList animating = new(static c => c.RunAnimate());
+    private readonly ComponentList late = new(static c => c.RunLateUpdate());
+    private readonly List<IMortal> doomed = [];
+
+    public World(int? seed = null) => Random = seed is { } s ? new Random(s) : new Random();
+
+    public static World Current
+    {
+        get => current ??= new World();
+        set => current = value;
+    }
+
+    public RoutineList Routines { get; } = new();
+
+    public IReadOnlyList<Node> Roots => roots;
+
+    /// <summary>The long-lived services, one of a kind.</summary>
+    public Dictionary<Type, object> Services { get; } = [];
+
+    public Random Random { get; set; }
+
+    public long Frame { get; private set; }
+
+    public float TimeScale { get; set; } = 1;
+
+    /// <summary>Seconds of this frame, scaled.</summary>
+    public float DeltaTime { get; private set; }
+
+    /// <summary>Seconds of this frame as the clock saw them.</summary>
+    public float RawDeltaTime { get; private set; }
+
+    /// <summary>Scaled seconds since the start.</summary>
+    public double Time { get; private set; }
+
+    public double RealTime { get; private set; }
+
+    /// <summary>Developer builds mark missing things and name routines that wait too long.</summary>
+    public bool IsDeveloperBuild { get; set; }
+
+    public Action<string> Log { get; set; } = Console.Error.WriteLine;
+
+    /// <summary>What happens to an exception out of a hook or a routine. By default it flies on.</summary>
+    public Action<Exception, string>? Failed { get; set; }
+
+    public event Action? ReadingInput;
+
+    public event Action? SendingPointerEvents;
+
+    public event Action? Drawing;
+
+    /// <summary>Grows with every change of the tree: what draws it keeps lists until then.</summary>
+    public int TreeVersion { get; internal set; }
+
+    /// <summary>One frame.</summary>
+    public void Step(float seconds)
+    {
+        Current = this;
+        Advance(seconds);
+        ReadingInput?.Invoke();
+        SendingPointerEvents?.Invoke();
+        RunStarts();
+        updating.Run(this);
+        Routines.Step();
+        RunStarts();
+        animating.Run(this);
+        late.Run(this);
+        Drawing?.Invoke();
+        Routines.StepEndOfFrame();
+        EndDoomed();
+        ChangeScene();
+    }
+
+    public void Step(int frames, float seconds)
+    {
+        for (var i = 0; i < frames; i++) Step(seconds);
+    }
+
+    /// <summary>Tells all components that the window was left or came back.</summary>
+    public void Pause(bool away)
+    {
+        foreach (var component in FindAll<Component>()) component.Paused(away);
+    }
+
+    public void Quit()
+    {
+        foreach (var component in FindAll<Component>()) component.Quitting();
+    }
+
+    internal void Register(Component component)
+    {
+        starting.Add(component);
+        var hooks = ComponentHooks.Of(component.GetType());
+        if (hooks.Updates) updating.Add(component);
+        if (hooks.Animates) animating.Add(component);
+        if (hooks.UpdatesLate) late.Add(component);
+    }
+
+    internal void Report(Exception failure, string where)
+    {
+        if (Failed is null) System.Runtime.ExceptionServices.ExceptionDispatchInfo.Throw(failure);
+        Failed(failure, where);
+    }
+
+    internal void Destroy(Node node)
+    {
+        if (node.IsDoomed) return;
+        node.Doom();
+        doomed.Add(node);
+    }
+
+    internal void Destroy(Component component)
+    {
+        if (component.IsDoomed) return;
+        component.IsDoomed = true;
+        doomed.Add(component);
+    }
+
+    internal void DestroyNow(Node node)
+    {
+        node.End();
+        Forget();
+    }
+
+    private void Advance(float seconds)
+    {
+        Frame++;
+        RawDeltaTime = seconds;
+        DeltaTime = seconds * TimeScale;
+        Time += DeltaTime;
+        RealTime += seconds;
+    }
+
+    // A first-activation hook may create more that have to start.
+    private void RunStarts()
+    {
+        for (var i = 0; i < starting.Count; i++)
+        {
+            var component = starting[i];
+            if (!component.IsActive || component.WasStarted) continue;
+            try
+            {
+                component.RunStarted();
+            }
+            catch (Exception failure)
+            {
+                Report(failure, component.GetType().Name + ".Started");
+            }
+        }
+        starting.RemoveAll(static c => c.WasStarted || c.IsGone);
+    }
+
+    private void EndDoomed()
+    {
+        if (doomed.Count == 0) return;
+        for (var i = 0; i < doomed.Count; i++)
+        {
+            if (doomed[i] is Node node) node.End();
+            else if (doomed[i] is Component { IsGone: false } component) component.Node.Remove(component);
+        }
+        doomed.Clear();
+        Forget();
+    }
+
+    private void Forget()
+    {
+        updating.Forget();
+        animating.Forget();
+        late.Forget();
+    }
+}

@@ -1,0 +1,19 @@
+using System.Numerics;
+
+namespace Rokkaku.Platform.Objects;
+
+/// <summary>A node's place in the world, to be taken up again under another parent.</summary>
+internal readonly record struct WorldPlace(Vector3 Position, Quaternion Rotation, Vector3 Scale)
+{
+    public static WorldPlace Of(Node node) => new(node.Position, node.Rotation, node.WorldScale);
+
+    public void ApplyTo(Node node)
+    {
+        node.Position = Position;
+        node.Rotation = Rotation;
+        var parent = node.Parent?.WorldScale ?? Vector3.One;
+        node.LocalScale = new Vector3(Ratio(Scale.X, parent.X), Ratio(Scale.Y, parent.Y), Ratio(Scale.Z, parent.Z));
+    }
+
+    private static float Ratio(float own, float parent) => parent == 0 ? own : own / parent;
+}

@@ -1,0 +1,125 @@
+using Rokkaku.Platform.Objects;
+
+namespace Rokkaku.Platform.Tests.Objects;
+
+public class RoutineTests
+{
+    private const float Frame = 1 / 60f;
+    private readonly World world = World.Current = new World(1);
+    private readonly Host host;
+    private readonly List<string> said = [];
+
+    public RoutineTests() => host = new Node("host").Add<Host>();
+
+    [Fact]
+    public void TheFirstStepRunsInsideTheCall()
+    {
+        var routine = host.StartRoutine(Say("a"));
+        Assert.Equal(["a0"], said);
+        Assert.True(routine.Exists());
+        world.Step(Frame);
+        Assert.False(routine.Exists());
+    }
+
+    [Fact]
+    public void AWaitForAnotherEndsInTheSameFrameAndAtOnceWhenItHasEnded()
+    {
+        var inner = host.StartRoutine(Say("inner"));
+        host.StartRoutine(After(inner, "outer"));
+        world.Step(Frame);
+        Assert.Equal(["inner0", "inner1", "outer"], said);
+        host.StartRoutine(After(inner, "late"));
+        Assert.Equal("late", said[^1]);
+    }
+
+    [Fact]
+    public void WhoWaitsForAStoppedOneNeverGoesOn()
+    {
+        var inner = host.StartRoutine(Say("inner"));
+        var outer = host.StartRoutine(After(inner, "outer"));
+        inner.Stop();
+        world.Step(9, Frame);
+        Assert.Equal(["inner0"], said);
+        Assert.True(outer.Exists());
+    }
+
+    [Fact]
+    public void HidingHaltsAndStartingAgainGoesOnWhereItStood()
+    {
+        var inner = host.StartRoutine(Say("inner"));
+        var outer = host.StartRoutine(After(inner, "outer"));
+        host.Node.SetActive(false);
+        world.Step(3, Frame);
+        host.Node.SetActive(true);
+        world.Step(3, Frame);
+        Assert.Equal(["inner0"], said);
+        Assert.True(outer.Exists());
+        host.StartRoutine(outer);
+        world.Step(Frame);
+        Assert.Equal(["inner0", "inner1", "outer"], said);
+    }
+
+    [Fact]
+    public void ARoutineThatHidesItselfFinishesItsStepAndItsWaiterStands()
+    {
+        var outer = host.StartRoutine(After(host.StartRoutine(Hide()), "outer"));
+        world.Step(2, Frame);
+        Assert.Equal(["hidden"], said);
+        host.Node.SetActive(true);
+        host.StartRoutine(outer);
+        world.Step(Frame);
+        Assert.Equal(["hidden", "outer"], said);
+    }
+
+    [Fact]
+    public void SecondsAreScaledAndFramesAreNot()
+    {
+        host.StartRoutine(SayLater(Wait.Seconds(0.5f), "half"));
+        host.StartRoutine(SayLater(null, "frame"));
+        world.TimeScale = 0;
+        world.Step(60, Frame);
+        Assert.Equal(["frame"], said);
+        world.TimeScale = 1;
+        world.Step(29, Frame);
+        Assert.Single(said);
+        world.Step(Frame);
+        Assert.Equal("half", said[^1]);
+    }
+
+    [Fact]
+    public void TheEndOfTheFrameComesAfterDrawing()
+    {
+        world.Drawing += () => said.Add("drawn");
+        host.StartRoutine(SayLater(Wait.EndOfFrame, "end"));
+        world.Step(Frame);
+        Assert.Equal(["drawn", "end"], said);
+    }
+
+    private IEnumerator<Wait?> Say(string word)
+    {
+        said.Add(word + 0);
+        yield return null;
+        said.Add(word + 1);
+    }
+
+    private IEnumerator<Wait?> SayLater(Wait? wait, string word)
+    {
+        yield return wait;
+        said.Add(word);
+    }
+
+    private IEnumerator<Wait?> After(Routine other, string word)
+    {
+        yield return other;
+        said.Add(word);
+    }
+
+    private IEnumerator<Wait?> Hide()
+    {
+        yield return null;
+        host.Node.SetActive(false);
+        said.Add("hidden");
+    }
+
+    private sealed class Host : Component;
+}
