@@ -1,3 +1,5 @@
+using Rokkaku.Platform.Assets;
+
 namespace Rokkaku.Platform.Objects;
 
 /// <summary>
@@ -29,6 +31,8 @@ public sealed partial class World
 
     /// <summary>The long-lived services, one of a kind.</summary>
     public Dictionary<Type, object> Services { get; } = [];
+
+    public AssetStore Assets { get; set; } = new();
 
     public Random Random { get; set; }
 

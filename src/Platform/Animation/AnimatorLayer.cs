@@ -1,0 +1,84 @@
+namespace Rokkaku.Platform.Animation;
+
+/// <summary>One layer of an animator: its current state and how far it is.</summary>
+internal sealed class AnimatorLayer(Animator animator, MotionLayer motion, RestValues rest)
+{
+    private readonly Dictionary<Clip, ClipPlayback> playbacks = [];
+    private ClipPlayback? playback;
+    private float seconds;
+    private float called = -1;
+    private bool isPosed;
+
+    public MotionLayer Motion => motion;
+
+    public MotionState? State { get; private set; }
+
+    public float Weight { get; set; } = motion.Weight;
+
+    public float NormalizedTime => State is not { Clip: { Length: > 0 } clip } ? 1 + seconds : seconds / clip.Length;
+
+    public void Begin()
+    {
+        if (State is null && motion.Find(motion.Default) is { } state) Play(state, 0);
+    }
+
+    public void Stop()
+    {
+        State = null;
+        playback = null;
+    }
+
+    public void Play(MotionState state, float time)
+    {
+        var next = state.Clip is { } clip ? Bind(clip) : null;
+        if (isPosed && next != playback) playback?.Release();
+        State = state;
+        playback = next;
+        seconds = time * (state.Clip?.Length ?? 0);
+        // A call at the very start counts as not made yet.
+        called = seconds - 1e-6f;
+        Pose();
+    }
+
+    public void Advance(float delta)
+    {
+        if (State is null) return;
+        seconds += delta * State.Speed;
+        Pose();
+        Call();
+        Leave();
+    }
+
+    private void Pose()
+    {
+        if (playback is null) return;
+        if (Weight > 0) playback.Pose(seconds, Weight);
+        else if (isPosed) playback.Release();
+        isPosed = Weight > 0;
+    }
+
+    private void Call()
+    {
+        var from = called;
+        called = seconds;
+        playback?.Call(from, seconds);
+    }
+
+    private void Leave()
+    {
+        foreach (var change in motion.Changes)
+            if ((change.From == "" ? change.To != State?.Name : change.From == State?.Name)
+                && change.When.Holds(animator.GetFloat(change.When.Parameter)) && motion.Find(change.To) is { } next)
+            {
+                Play(next, 0);
+                return;
+            }
+        if (State is { Exit: not "" } ended && NormalizedTime >= 1 && motion.Find(ended.Exit) is { } exit) Play(exit, 0);
+    }
+
+    private ClipPlayback Bind(Clip clip)
+    {
+        if (!playbacks.TryGetValue(clip, out var found)) playbacks[clip] = found = new ClipPlayback(clip, animator, rest);
+        return found;
+    }
+}

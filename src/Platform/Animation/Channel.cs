@@ -1,0 +1,141 @@
+using System.Numerics;
+using Rokkaku.Platform.Assets;
+using Rokkaku.Platform.Objects;
+using Rokkaku.Platform.Templates;
+
+namespace Rokkaku.Platform.Animation;
+
+/// <summary>A track bound to the value that it moves.</summary>
+internal abstract class Channel
+{
+    public abstract void Apply(float time, float weight);
+
+    /// <summary>Gives the value back that it had before any clip touched it.</summary>
+    public abstract void Release();
+
+    /// <summary>Null when the tree has no such object or value.</summary>
+    public static Channel? Bind(Track track, Node root, AssetStore? assets, RestValues rest)
+    {
+        var node = track.Target == "" ? root : root.Find(track.Target) ?? root.FindDeep(track.Target);
+        if (node is null) return null;
+        return track.Value switch
+        {
+            "At" => Bind<Vector3>(track, rest, node, v => Place(node, v), () => Place(node), Vector3.Lerp, (a, b) => a + b),
+            "Turn" => track.Keys[0].Value.Contains(' ')
+                ? Bind<Vector3>(track, rest, node, v => node.LocalAngles = v, () => node.LocalAngles, Vector3.Lerp, (a, b) => a + b)
+                : Bind<float>(track, rest, node, v => node.LocalAngles = node.LocalAngles with { Z = v }, () => node.LocalAngles.Z, float.Lerp, (a, b) => a + b),
+            "Scale" => Bind<Vector3>(track, rest, node, v => node.LocalScale = v, () => node.LocalScale, Vector3.Lerp, (a, b) => a * b),
+            "Size" => Bind<Vector2>(track, rest, node, v => node.UseRect().SizeDelta = v, () => node.UseRect().SizeDelta, Vector2.Lerp, (a, b) => a + b),
+            "Active" => Bind<bool>(track, rest, node, node.SetActive, () => node.IsActiveSelf, null, null),
+            _ => BindMember(track, node, assets, rest),
+        };
+    }
+
+    private static Vector3 Place(Node node) =>
+        node.Rect is { } rect ? new Vector3(rect.AnchoredPosition, node.LocalPosition.Z) : node.LocalPosition;
+
+    private static void Place(Node node, Vector3 at)
+    {
+        if (node.Rect is { } rect) rect.AnchoredPosition = new Vector2(at.X, at.Y);
+        else node.LocalPosition = at;
+    }
+
+    private static Channel? BindMember(Track track, Node node, AssetStore? assets, RestValues rest)
+    {
+        var dot = track.Value.IndexOf('.');
+        var component = node.Components.FirstOrDefault(c => dot > 0 && c.GetType().Name == track.Value[..dot]);
+        if (component is null || !Member.Of(component.GetType()).TryGetValue(track.Value[(dot + 1)..], out var member)) return null;
+        var owner = (component, member.Name);
+        if (member.Type == typeof(float)) return Bind(track, rest, owner, member.Setter<float>(component), () => (float)member.Get(component)!, float.Lerp, (a, b) => a + b);
+        if (member.Type == typeof(Colour)) return Bind(track, rest, owner, member.Setter<Colour>(component), () => (Colour)member.Get(component)!, Colour.Mix, (a, b) => a * b);
+        if (member.Type == typeof(Vector2)) return Bind(track, rest, owner, member.Setter<Vector2>(component), () => (Vector2)member.Get(component)!, Vector2.Lerp, (a, b) => a + b);
+        if (member.Type == typeof(Vector3)) return Bind(track, rest, owner, member.Setter<Vector3>(component), () => (Vector3)member.Get(component)!, Vector3.Lerp, (a, b) => a + b);
+        return new StepChannel(track, member, component, assets, rest);
+    }
+
+    private static Channel<T> Bind<T>(Track track, RestValues rest, object owner, Action<T> set, Func<T> get, Func<T, T, float, T>? mix, Func<T, T, T>? add) where T : struct =>
+        new(track, set, get, mix, add, rest.Keep((owner, track.Value), get));
+}
+
+/// <summary>The values before any clip moved them: what relative tracks count from, and what states give back.</summary>
+internal sealed class RestValues
+{
+    private readonly Dictionary<object, object?> values = [];
+
+    public T Keep<T>(object owner, Func<T> read)
+    {
+        if (!values.TryGetValue(owner, out var value)) values[owner] = value = read();
+        return (T)value!;
+    }
+}
+
+internal sealed class Channel<T> : Channel where T : struct
+{
+    private readonly float[] times;
+    private readonly T[] values;
+    private readonly Ease[] eases;
+    private readonly Action<T> set;
+    private readonly Func<T> get;
+    private readonly Func<T, T, float, T>? mix;
+    private readonly T rest;
+
+    public Channel(Track track, Action<T> set, Func<T> get, Func<T, T, float, T>? mix, Func<T, T, T>? add, T rest)
+    {
+        (this.set, this.get, this.mix, this.rest) = (set, get, mix, rest);
+        times = [.. track.Keys.Select(k => k.Time)];
+        eases = [.. track.Keys.Select(k => k.Ease)];
+        values = [.. track.Keys.Select(k => Values.Parse(typeof(T), k.Value) is T v ? v : rest)];
+        if (track.IsRelative && add is not null) values = [.. values.Select(v => add(rest, v))];
+    }
+
+    public override void Apply(float time, float weight)
+    {
+        var value = At(time);
+        set(weight >= 1 || mix is null ? value : mix(get(), value, weight));
+    }
+
+    public override void Release() => set(rest);
+
+    private T At(float time)
+    {
+        var next = 0;
+        while (next < times.Length && times[next] <= time) next++;
+        if (next == 0) return values[0];
+        if (next == times.Length || mix is null) return values[next - 1];
+        var share = (time - times[next - 1]) / (times[next] - times[next - 1]);
+        return mix(values[next - 1], values[next], eases[next].Apply(share));
+    }
+}
+
+/// <summary>Values that only change at their keys: pictures, texts, switches.</summary>
+internal sealed class StepChannel : Channel
+{
+    private readonly Track track;
+    private readonly Member member;
+    private readonly Component component;
+    private readonly object? rest;
+    private readonly object?[] values;
+    private int last = -1;
+
+    public StepChannel(Track track, Member member, Component component, AssetStore? assets, RestValues rest)
+    {
+        (this.track, this.member, this.component) = (track, member, component);
+        this.rest = rest.Keep<object?>((component, track.Value), () => member.Get(component));
+        values = [.. track.Keys.Select(k => typeof(IAsset).IsAssignableFrom(member.Type) ? assets?.Load(member.Type, k.Value) : Values.Parse(member.Type, k.Value))];
+    }
+
+    public override void Apply(float time, float weight)
+    {
+        var key = 0;
+        while (key + 1 < values.Length && track.Keys[key + 1].Time <= time) key++;
+        if (key == last) return;
+        last = key;
+        member.Set(component, values[key]);
+    }
+
+    public override void Release()
+    {
+        last = -1;
+        member.Set(component, rest);
+    }
+}

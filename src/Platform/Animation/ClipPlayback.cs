@@ -1,0 +1,61 @@
+using System.Reflection;
+using Rokkaku.Platform.Objects;
+using Rokkaku.Platform.Templates;
+
+namespace Rokkaku.Platform.Animation;
+
+/// <summary>A clip bound to a tree: poses it and makes the clip's calls.</summary>
+internal sealed class ClipPlayback
+{
+    private readonly Clip clip;
+    private readonly Component player;
+    private readonly List<Channel> channels = [];
+
+    public ClipPlayback(Clip clip, Component player, RestValues rest)
+    {
+        this.clip = clip;
+        this.player = player;
+        foreach (var track in clip.Tracks)
+        {
+            if (Channel.Bind(track, player.Node, player.World.Assets, rest) is { } channel) channels.Add(channel);
+            else if (player.World.IsDeveloperBuild) player.World.Log($"{track.File}:{track.Line}: {player.Node} has no {track.Target} {track.Value}");
+        }
+    }
+
+    public void Pose(float time, float weight)
+    {
+        var at = clip.IsLooping && clip.Length > 0 ? time % clip.Length : Math.Min(time, clip.Length);
+        foreach (var channel in channels) channel.Apply(at, weight);
+    }
+
+    public void Release()
+    {
+        foreach (var channel in channels) channel.Release();
+    }
+
+    /// <summary>Makes the calls that lie after one time and up to another, every pass of a loop anew.</summary>
+    public void Call(float after, float upTo)
+    {
+        if (clip.Calls.Count == 0) return;
+        var start = clip.IsLooping && clip.Length > 0 ? MathF.Floor(Math.Max(after, 0) / clip.Length) * clip.Length : 0;
+        for (; start <= upTo; start += clip.Length)
+        {
+            foreach (var call in clip.Calls)
+                if (start + call.Time > after && start + call.Time <= upTo) Call(call);
+            if (!clip.IsLooping || clip.Length <= 0) return;
+        }
+    }
+
+    private void Call(ClipCall call)
+    {
+        foreach (var component in player.Node.Components)
+        {
+            var method = component.GetType().GetMethod(call.Method, BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic);
+            if (method is null) continue;
+            var wanted = method.GetParameters();
+            method.Invoke(component, wanted.Length == 0 ? [] : [Values.Parse(wanted[0].ParameterType, call.Argument ?? "")]);
+            return;
+        }
+        if (player.World.IsDeveloperBuild) player.World.Log($"{player.Node} has no method {call.Method} for clip {clip.Name}");
+    }
+}

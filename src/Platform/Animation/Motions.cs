@@ -1,0 +1,70 @@
+using Rokkaku.Platform.Assets;
+
+namespace Rokkaku.Platform.Animation;
+
+/// <summary>What an animator can do: layers of named states, each with a clip.</summary>
+public sealed class Motions : IAsset
+{
+    public required string Name { get; init; }
+
+    public IReadOnlyList<MotionLayer> Layers { get; init; } = [];
+}
+
+public sealed class MotionLayer
+{
+    public required string Name { get; init; }
+
+    public string Default { get; init; } = "";
+
+    /// <summary>Weight at the start; the first layer always counts whole.</summary>
+    public float Weight { get; init; } = 1;
+
+    public IReadOnlyList<MotionState> States { get; init; } = [];
+
+    public IReadOnlyList<MotionChange> Changes { get; init; } = [];
+
+    public MotionState? Find(string name) => States.FirstOrDefault(s => s.Name == name);
+
+    public MotionState? Find(int hash) => States.FirstOrDefault(s => s.Hash == hash);
+}
+
+public sealed class MotionState
+{
+    public required string Name { get; init; }
+
+    public string Tag { get; init; } = "";
+
+    public Clip? Clip { get; init; }
+
+    public float Speed { get; init; } = 1;
+
+    /// <summary>The state that follows when the clip has ended; without one the last pose holds.</summary>
+    public string Exit { get; init; } = "";
+
+    public float Length => Clip is null ? 0 : Clip.Length / Math.Max(Speed, 1e-6f);
+
+    public int Hash => field == 0 ? field = Animator.Hash(Name) : field;
+}
+
+/// <summary>Leaves a state (any, if From is empty) as soon as a condition on the animator's parameters holds.</summary>
+public sealed record MotionChange(string From, string To, MotionCondition When);
+
+/// <summary>"Selected", "!Selected", "Progress=2", "Timer&gt;1" or "Timer&lt;1".</summary>
+public sealed record MotionCondition(string Parameter, char Test, float Value)
+{
+    public static MotionCondition Parse(string text)
+    {
+        if (text.StartsWith('!')) return new(text[1..], '=', 0);
+        var at = text.IndexOfAny(['=', '<', '>']);
+        return at < 0 ? new(text, '!', 0)
+            : new(text[..at].Trim(), text[at], float.Parse(text[(at + 1)..], System.Globalization.CultureInfo.InvariantCulture));
+    }
+
+    public bool Holds(float value) => Test switch
+    {
+        '=' => value == Value,
+        '<' => value < Value,
+        '>' => value > Value,
+        _ => value != Value,
+    };
+}

@@ -1,0 +1,35 @@
+using System.IO.Compression;
+
+namespace Rokkaku.Platform.Assets;
+
+/// <summary>A set of files: a folder, or an archive in memory.</summary>
+public sealed class AssetSource(string name, IEnumerable<AssetFile> files)
+{
+    public string Name { get; } = name;
+
+    public IReadOnlyList<AssetFile> Files { get; } = [.. files];
+
+    public static AssetSource FromFolder(string folder)
+    {
+        var files = Directory.EnumerateFiles(folder, "*", SearchOption.AllDirectories).Order(StringComparer.Ordinal);
+        return new AssetSource(Path.GetFileName(folder), files.Select(f => new AssetFile(f, () => File.ReadAllBytes(f))));
+    }
+
+    public static AssetSource FromArchive(string name, byte[] bytes)
+    {
+        var archive = new ZipArchive(new MemoryStream(bytes, writable: false));
+        return new AssetSource(name, archive.Entries.Where(e => e.Name != "").Select(e => new AssetFile(e.FullName, () => Read(e))));
+    }
+
+    private static byte[] Read(ZipArchiveEntry entry)
+    {
+        // Entries of one archive share its stream.
+        lock (entry.Archive)
+        {
+            using var stream = entry.Open();
+            var bytes = new byte[entry.Length];
+            stream.ReadExactly(bytes);
+            return bytes;
+        }
+    }
+}

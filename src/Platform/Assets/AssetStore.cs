@@ -1,0 +1,108 @@
+namespace Rokkaku.Platform.Assets;
+
+/// <summary>
+/// Finds assets by name in its sources, in the order in which they were added: the first source that has a name
+/// wins, even if it holds another kind of thing.
+/// </summary>
+public sealed class AssetStore
+{
+    private readonly List<AssetSource> sources = [];
+    private readonly Dictionary<string, Entry> entries = [];
+    private readonly HashSet<string> missed = [];
+    private readonly Dictionary<string, Func<AssetFile, IEnumerable<IAsset>>> readers = [];
+
+    public Action<string> Log { get; set; } = Console.Error.WriteLine;
+
+    public IReadOnlyList<AssetSource> Sources => sources;
+
+    /// <summary>How files with this ending (".png") become assets. One file may hold several.</summary>
+    public void Reads(string kind, Func<AssetFile, IEnumerable<IAsset>> reader) => readers[kind] = reader;
+
+    public void Reads(string kind, Func<AssetFile, IAsset> reader) => readers[kind] = file => [reader(file)];
+
+    /// <summary>
+    /// Adds a source. Files that hold several assets (atlases) are read now, all others when first asked for.
+    /// </summary>
+    public void Add(AssetSource source)
+    {
+        sources.Add(source);
+        foreach (var file in source.Files)
+        {
+            if (!readers.ContainsKey(file.Kind)) continue;
+            if (file.Kind.Contains("atlas")) foreach (var asset in Read(file)) entries.TryAdd(asset.Name, new Entry(file) { Asset = asset, IsRead = true });
+            else entries.TryAdd(file.Name, new Entry(file));
+        }
+    }
+
+    /// <summary>Forgets a source with its assets; names that another source has too are found there again.</summary>
+    public void Remove(AssetSource source)
+    {
+        if (!sources.Remove(source)) return;
+        var rest = sources.ToArray();
+        sources.Clear();
+        entries.Clear();
+        foreach (var left in rest) Add(left);
+    }
+
+    public bool Has(string name) => entries.ContainsKey(ShortName(name));
+
+    /// <summary>The asset of that name, or null (logged once) when it is missing or of another kind.</summary>
+    public T? Load<T>(string name) where T : class, IAsset => Load(typeof(T), name) as T;
+
+    public IAsset? Load(Type type, string name)
+    {
+        var found = Find(name);
+        if (type.IsInstanceOfType(found)) return found;
+        if (missed.Add(type.Name + " " + name)) Log($"{type.Name} \"{name}\" {(found is null ? "is missing" : $"is a {found.GetType().Name}")}");
+        return null;
+    }
+
+    /// <summary>Like Load, for names that may well be missing.</summary>
+    public T? TryLoad<T>(string name) where T : class, IAsset => Find(name) as T;
+
+    /// <summary>Drops what was read from files, to be read again when asked for.</summary>
+    public void Unload()
+    {
+        foreach (var entry in entries.Values.Where(e => !e.File.Kind.Contains("atlas")))
+        {
+            entry.IsRead = false;
+            entry.Asset = null;
+        }
+    }
+
+    private IAsset? Find(string name)
+    {
+        if (!entries.TryGetValue(ShortName(name), out var entry)) return null;
+        if (!entry.IsRead)
+        {
+            entry.IsRead = true;
+            entry.Asset = Read(entry.File).FirstOrDefault();
+        }
+        return entry.Asset;
+    }
+
+    private IEnumerable<IAsset> Read(AssetFile file)
+    {
+        try
+        {
+            return [.. readers[file.Kind](file)];
+        }
+        catch (Exception failure) when (failure is IOException or InvalidDataException or FormatException or System.Xml.XmlException)
+        {
+            Log($"{file.Path}: {failure.Message}");
+            return [];
+        }
+    }
+
+    // Code asks for "Room_Materials/wall" as well as for "wall".
+    private static string ShortName(string name) => name[(name.LastIndexOf('/') + 1)..];
+
+    private sealed class Entry(AssetFile file)
+    {
+        public AssetFile File { get; } = file;
+
+        public IAsset? Asset { get; set; }
+
+        public bool IsRead { get; set; }
+    }
+}

@@ -1,0 +1,17 @@
+using Rokkaku.Platform.Objects;
+
+namespace Rokkaku.Platform.Templates;
+
+internal sealed class ComponentPlan(Type type)
+{
+    public Type Type { get; } = type;
+
+    public Dictionary<Member, ValuePlan> Values { get; private init; } = [];
+
+    public ComponentPlan Copy() => new(Type) { Values = new(Values) };
+
+    public void Fill(Component component, BuildPlace place)
+    {
+        foreach (var (member, plan) in Values) member.Set(component, plan.Make(place));
+    }
+}

@@ -1,0 +1,79 @@
+using System.Collections.Concurrent;
+using System.Reflection;
+using System.Reflection.Emit;
+
+namespace Rokkaku.Platform.Templates;
+
+/// <summary>A value of a component that templates, clips and clones set: a public field or a public property with a setter.</summary>
+public sealed class Member
+{
+    private static readonly ConcurrentDictionary<Type, Dictionary<string, Member>> Known = [];
+    private readonly FieldInfo? field;
+    private readonly PropertyInfo? property;
+
+    private Member(FieldInfo field)
+    {
+        this.field = field;
+        Name = field.Name;
+        Type = field.FieldType;
+    }
+
+    private Member(PropertyInfo property)
+    {
+        this.property = property;
+        Name = property.Name;
+        Type = property.PropertyType;
+    }
+
+    public string Name { get; }
+
+    public Type Type { get; }
+
+    /// <summary>All members by name, those of the base classes first.</summary>
+    public static IReadOnlyDictionary<string, Member> Of(Type type) => Known.GetOrAdd(type, static t => Read(t));
+
+    public object? Get(object owner) => field is not null ? field.GetValue(owner) : property!.GetValue(owner);
+
+    public void Set(object owner, object? value)
+    {
+        if (field is not null) field.SetValue(owner, value);
+        else property!.SetValue(owner, value);
+    }
+
+    /// <summary>Sets the value on one owner without boxing it, for what changes every frame.</summary>
+    public Action<T> Setter<T>(object owner)
+    {
+        if (property is not null) return property.SetMethod!.CreateDelegate<Action<T>>(owner);
+        return FieldSetter<T>().CreateDelegate<Action<T>>(owner);
+    }
+
+    private DynamicMethod FieldSetter<T>()
+    {
+        var method = new DynamicMethod("Set" + Name, null, [typeof(object), typeof(T)], field!.Module, true);
+        var code = method.GetILGenerator();
+        code.Emit(OpCodes.Ldarg_0);
+        code.Emit(OpCodes.Castclass, field.DeclaringType!);
+        code.Emit(OpCodes.Ldarg_1);
+        code.Emit(OpCodes.Stfld, field);
+        code.Emit(OpCodes.Ret);
+        return method;
+    }
+
+    private static Dictionary<string, Member> Read(Type type)
+    {
+        var members = new Dictionary<string, Member>();
+        var line = new List<Type>();
+        for (var t = type; t is not null && t != typeof(object); t = t.BaseType) line.Insert(0, t);
+        const BindingFlags own = BindingFlags.Public | BindingFlags.Instance | BindingFlags.DeclaredOnly;
+        foreach (var t in line)
+        {
+            foreach (var f in t.GetFields(own)) if (!f.IsInitOnly && !typeof(Delegate).IsAssignableFrom(f.FieldType)) members[f.Name] = new Member(f);
+            foreach (var p in t.GetProperties(own)) if (IsValue(p)) members[p.Name] = new Member(p);
+        }
+        return members;
+    }
+
+    private static bool IsValue(PropertyInfo property) =>
+        property.SetMethod is { IsPublic: true } && property.GetMethod is { IsPublic: true }
+        && property.GetIndexParameters().Length == 0 && !typeof(Delegate).IsAssignableFrom(property.PropertyType);
+}

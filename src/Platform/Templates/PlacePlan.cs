@@ -1,0 +1,47 @@
+using System.Numerics;
+using Rokkaku.Platform.Objects;
+
+namespace Rokkaku.Platform.Templates;
+
+/// <summary>Where an object of a template is; what is left out stays as it was.</summary>
+internal sealed record PlacePlan
+{
+    public Vector3? At { get; init; }
+
+    public Vector3? Turn { get; init; }
+
+    public Vector3? Scale { get; init; }
+
+    public Vector2? Size { get; init; }
+
+    public Vector2? Pivot { get; init; }
+
+    public (Vector2 Min, Vector2 Max)? Anchor { get; init; }
+
+    /// <summary>Left, top, right and bottom distance from the anchors, for stretched rectangles.</summary>
+    public Vector4? Margins { get; init; }
+
+    private bool HasRect => Size is not null || Pivot is not null || Anchor is not null || Margins is not null;
+
+    public void ApplyTo(Node node)
+    {
+        if (Turn is { } turn) node.LocalAngles = turn;
+        if (Scale is { } scale) node.LocalScale = scale;
+        // A child of a rectangle is one as well, so that its place counts from the same middle.
+        if (HasRect || node.Parent?.Rect is not null) ApplyRect(node.UseRect());
+        if (At is not { } at) return;
+        node.LocalPosition = at;
+        if (node.Rect is { } rect) rect.AnchoredPosition = new Vector2(at.X, at.Y);
+    }
+
+    private void ApplyRect(UiRect rect)
+    {
+        if (Pivot is { } pivot) rect.Pivot = pivot;
+        if (Anchor is { } anchor) (rect.AnchorMin, rect.AnchorMax) = anchor;
+        rect.SizeDelta = Size ?? (Anchor is null ? Vector2.Zero : rect.AnchorMin == rect.AnchorMax ? new Vector2(100) : Vector2.Zero);
+        if (At is null) rect.AnchoredPosition = Vector2.Zero;
+        if (Margins is not { } m) return;
+        rect.OffsetMin = new Vector2(m.X, m.W);
+        rect.OffsetMax = new Vector2(-m.Z, -m.Y);
+    }
+}

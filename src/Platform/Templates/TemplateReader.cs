@@ -1,0 +1,221 @@
+using System.Numerics;
+using System.Xml;
+using System.Xml.Linq;
+using Rokkaku.Platform.Assets;
+using Rokkaku.Platform.Objects;
+
+namespace Rokkaku.Platform.Templates;
+
+/// <summary>
+/// Reads templates. An Object element is an object, any other a component, an attribute one value of it:
+/// <code>
+/// &lt;Object name="Yes" size="204 66" at="0 -40"&gt;
+///   &lt;Image Picture="button" /&gt;
+///   &lt;Use template="Label" margins="8 8 8 8"&gt;
+///     &lt;Text Value="はい" /&gt;                      overrides what the included template says
+///     &lt;At path="Shadow" active="false" /&gt;         the same for an object inside it
+///   &lt;/Use&gt;
+/// &lt;/Object&gt;
+/// </code>
+/// </summary>
+public sealed class TemplateReader(AssetStore assets, TypeNames types)
+{
+    private static readonly Dictionary<string, int> LayerNames = new() { ["Default"] = 0, ["UI"] = 5, ["UiFx"] = 8, ["TransitionUI"] = 9 };
+
+    private string path = "";
+
+    public List<Mistake> Mistakes { get; } = [];
+
+    /// <summary>Every asset that a template names, for the content check.</summary>
+    public List<(Type Type, string Name, Mistake WhenMissing)> Uses { get; } = [];
+
+    public Template Read(string name, XElement root, string file)
+    {
+        var outer = path;
+        path = file;
+        var plan = new NodePlan { Name = name };
+        // An included template at the root shares its root with this one, and so the start of all paths.
+        ReadObject(plan, root, root.Name.LocalName == "Use" ? -1 : 0);
+        plan.TemplateName = name;
+        path = outer;
+        return new Template(name, plan, assets);
+    }
+
+    private void ReadObject(NodePlan plan, XElement element, int outerScopes)
+    {
+        var includes = element.Name.LocalName == "Use";
+        if (includes) ReadInclude(plan, element);
+        ReadAttributes(plan, element);
+        ReadContent(plan, element, includes ? outerScopes + 1 : outerScopes, includes);
+    }
+
+    private void ReadContent(NodePlan plan, XElement element, int outerScopes, bool overrides)
+    {
+        foreach (var child in element.Elements())
+        {
+            var kind = child.Name.LocalName;
+            if (kind is "Object" or "Use") plan.Children.Add(ReadChild(child, outerScopes));
+            else if (kind == "At") ReadOverride(plan, child, outerScopes);
+            else if (types.Find(kind) is { } type) ReadComponent(plan, type, child, outerScopes, overrides);
+            else Report(child, kind, "Object, Use, At or a component" + Nearest(kind, types.Names));
+        }
+    }
+
+    private NodePlan ReadChild(XElement element, int outerScopes)
+    {
+        var plan = new NodePlan { Name = "Object" };
+        ReadObject(plan, element, outerScopes);
+        return plan;
+    }
+
+    // The included plan is copied into the given one, which the parent may hold already.
+    private void ReadInclude(NodePlan plan, XElement element)
+    {
+        var name = element.Attribute("template")?.Value ?? "";
+        if (assets.TryLoad<Template>(name) is not { } template)
+        {
+            Report(element, $"Use \"{name}\"", "the name of a template");
+            return;
+        }
+        var copy = template.Root.Copy();
+        plan.Name = name;
+        plan.Tag = copy.Tag;
+        plan.Layer = copy.Layer;
+        plan.IsActive = copy.IsActive;
+        plan.TemplateName = copy.TemplateName;
+        plan.Place = copy.Place;
+        plan.Components.AddRange(copy.Components);
+        plan.Children.AddRange(copy.Children);
+    }
+
+    private void ReadOverride(NodePlan plan, XElement element, int outerScopes)
+    {
+        var target = element.Attribute("path")?.Value ?? "";
+        var (found, scopes) = plan.Find(target);
+        if (found is null)
+        {
+            Report(element, $"At \"{target}\"", "the path of an object in the included template");
+            return;
+        }
+        ReadAttributes(found, element);
+        ReadContent(found, element, outerScopes + scopes, true);
+    }
+
+    private void ReadAttributes(NodePlan plan, XElement element)
+    {
+        foreach (var attribute in element.Attributes())
+        {
+            var text = attribute.Value;
+            switch (attribute.Name.LocalName)
+            {
+                case "name": plan.Name = text; break;
+                case "tag": plan.Tag = text; break;
+                case "active": plan.IsActive = Value(attribute, true); break;
+                case "layer": plan.Layer = LayerNames.TryGetValue(text, out var layer) ? layer : Value(attribute, 0); break;
+                case "at": plan.Place = plan.Place with { At = Value(attribute, Vector3.Zero) }; break;
+                case "turn": plan.Place = plan.Place with { Turn = ReadTurn(attribute) }; break;
+                case "scale": plan.Place = plan.Place with { Scale = Value(attribute, Vector3.One) }; break;
+                case "size": plan.Place = plan.Place with { Size = Value(attribute, Vector2.Zero) }; break;
+                case "pivot": plan.Place = plan.Place with { Pivot = Value(attribute, Vector2.Zero) }; break;
+                case "margins": plan.Place = plan.Place with { Margins = Value(attribute, Vector4.Zero), Anchor = plan.Place.Anchor ?? (Vector2.Zero, Vector2.One) }; break;
+                case "anchor": plan.Place = plan.Place with { Anchor = ReadAnchor(attribute) }; break;
+                case "template" or "path": break;
+                default: Report(attribute, attribute.Name.LocalName, "name, tag, layer, active, at, turn, scale, size, anchor, pivot or margins"); break;
+            }
+        }
+    }
+
+    /// <summary>One number turns in the picture plane.</summary>
+    private Vector3 ReadTurn(XAttribute attribute) =>
+        Values.ParseNumbers(attribute.Value) is [var z] ? new Vector3(0, 0, z) : Value(attribute, Vector3.Zero);
+
+    private (Vector2, Vector2) ReadAnchor(XAttribute attribute)
+    {
+        switch (Values.ParseNumbers(attribute.Value))
+        {
+            case [var x, var y]: return (new Vector2(x, y), new Vector2(x, y));
+            case [var a, var b, var c, var d]: return (new Vector2(a, b), new Vector2(c, d));
+            default:
+                Report(attribute, "anchor", "two numbers, or four: left, bottom, right, top");
+                return (new Vector2(0.5f), new Vector2(0.5f));
+        }
+    }
+
+    private T Value<T>(XAttribute attribute, T otherwise) where T : struct
+    {
+        if (Values.Parse(typeof(T), attribute.Value) is T value) return value;
+        Report(attribute, attribute.Name.LocalName, Values.Describe(typeof(T)));
+        return otherwise;
+    }
+
+    private void ReadComponent(NodePlan plan, Type type, XElement element, int outerScopes, bool overrides)
+    {
+        var component = overrides ? plan.Components.Find(c => c.Type == type) : null;
+        if (component is null) plan.Components.Add(component = new ComponentPlan(type));
+        ReadMembers(component.Values, type, element, outerScopes);
+    }
+
+    private void ReadMembers(Dictionary<Member, ValuePlan> values, Type type, XElement element, int outerScopes)
+    {
+        var members = Member.Of(type);
+        foreach (var attribute in element.Attributes())
+            if (FindMember(members, type, attribute, attribute.Name.LocalName) is { } member
+                && ReadText(member.Type, attribute.Value, attribute, $"{type.Name}.{member.Name}", outerScopes) is { } value) values[member] = value;
+        foreach (var child in element.Elements())
+            if (FindMember(members, type, child, child.Name.LocalName) is { } member) values[member] = ReadElement(member.Type, child, outerScopes);
+    }
+
+    private Member? FindMember(IReadOnlyDictionary<string, Member> members, Type type, XObject where, string name)
+    {
+        if (members.TryGetValue(name, out var member)) return member;
+        Report(where, $"{type.Name}.{name}", "a value that it has" + Nearest(name, members.Keys));
+        return null;
+    }
+
+    /// <summary>A list of Item elements, or a record whose members are attributes and elements.</summary>
+    private ValuePlan ReadElement(Type type, XElement element, int outerScopes)
+    {
+        if (ItemType(type) is { } itemType)
+            return new ListPlan(type, itemType, [.. element.Elements().Select(item => ReadElement(itemType, item, outerScopes))]);
+        if (element.Attribute("value") is { } value)
+            return ReadText(type, value.Value, value, element.Name.LocalName, outerScopes) ?? new ConstantPlan(null);
+        var values = new Dictionary<Member, ValuePlan>();
+        ReadMembers(values, type, element, outerScopes);
+        return new RecordPlan(type, values);
+    }
+
+    private ValuePlan? ReadText(Type type, string text, XObject where, string item, int outerScopes)
+    {
+        if (ItemType(type) is { } itemType)
+        {
+            var parts = text.Split(';', StringSplitOptions.TrimEntries | StringSplitOptions.RemoveEmptyEntries);
+            return new ListPlan(type, itemType, [.. parts.Select(p => ReadText(itemType, p, where, item, outerScopes)).OfType<ValuePlan>()]);
+        }
+        if (typeof(IAsset).IsAssignableFrom(type)) return ReadAssetName(type, text, where, item);
+        if (type == typeof(Node) || typeof(Component).IsAssignableFrom(type)) return new ReferencePlan(type, text, outerScopes);
+        if (Values.Parse(type, text) is { } value) return new ConstantPlan(value);
+        Report(where, item, $"{Values.Describe(type)}, not \"{text}\"");
+        return null;
+    }
+
+    private ValuePlan ReadAssetName(Type type, string name, XObject where, string item)
+    {
+        if (name == "") return new ConstantPlan(null);
+        Uses.Add((type, name, new Mistake(path, Line(where), item, $"the name of a {type.Name}, not \"{name}\"")));
+        return new AssetPlan(type, name);
+    }
+
+    private static Type? ItemType(Type type) =>
+        type.IsArray ? type.GetElementType()
+        : type.IsGenericType && type.GetGenericTypeDefinition() == typeof(List<>) ? type.GetGenericArguments()[0] : null;
+
+    private void Report(XObject where, string item, string expected) => Mistakes.Add(new Mistake(path, Line(where), item, expected));
+
+    private static int Line(XObject where) => ((IXmlLineInfo)where).LineNumber;
+
+    private static string Nearest(string name, IEnumerable<string> names)
+    {
+        var near = names.Where(n => n.Contains(name, StringComparison.OrdinalIgnoreCase) || name.Contains(n, StringComparison.OrdinalIgnoreCase)).Take(3).ToArray();
+        return near.Length == 0 ? "" : " (perhaps " + string.Join(" or ", near) + ")";
+    }
+}

@@ -1,0 +1,21 @@
+using System.Reflection;
+using Rokkaku.Platform.Objects;
+
+namespace Rokkaku.Platform.Templates;
+
+/// <summary>The components that templates can name: all of some assemblies, by class name.</summary>
+public sealed class TypeNames
+{
+    private readonly Dictionary<string, Type> types = [];
+
+    public TypeNames(params Assembly[] assemblies)
+    {
+        foreach (var assembly in assemblies.Prepend(typeof(Component).Assembly).Distinct())
+            foreach (var type in assembly.GetTypes())
+                if (type is { IsAbstract: false, IsGenericTypeDefinition: false } && type.IsSubclassOf(typeof(Component))) types[type.Name] = type;
+    }
+
+    public IEnumerable<string> Names => types.Keys;
+
+    public Type? Find(string name) => types.GetValueOrDefault(name);
+}

@@ -1,0 +1,38 @@
+using System.Xml.Linq;
+using Rokkaku.Platform.Animation;
+using Rokkaku.Platform.Assets;
+
+namespace Rokkaku.Platform.Templates;
+
+/// <summary>Everything that is written as XML: templates, clips and motions, told apart by their first element.</summary>
+public sealed class XmlAssets
+{
+    private readonly TemplateReader templates;
+    private readonly MotionReader motions;
+
+    public XmlAssets(AssetStore assets, TypeNames types)
+    {
+        templates = new TemplateReader(assets, types);
+        motions = new MotionReader(assets);
+        assets.Reads(".xml", Read);
+    }
+
+    public IEnumerable<Mistake> Mistakes => templates.Mistakes.Concat(motions.Mistakes);
+
+    /// <summary>The mistakes that show only once everything is there: names of assets that no source has.</summary>
+    public IEnumerable<Mistake> MissingAssets(AssetStore assets) =>
+        templates.Uses.Where(u => !u.Type.IsInstanceOfType(assets.TryLoad<IAsset>(u.Name))).Select(u => u.WhenMissing)
+            .Concat(motions.Uses.Where(u => assets.TryLoad<Clip>(u.Name) is null).Select(u => u.WhenMissing));
+
+    private IAsset Read(AssetFile file)
+    {
+        using var stream = new MemoryStream(file.Read());
+        var root = XDocument.Load(stream, LoadOptions.SetLineInfo).Root!;
+        return root.Name.LocalName switch
+        {
+            "Clip" => motions.ReadClip(file.Name, root, file.Path),
+            "Motions" => motions.ReadMotions(file.Name, root, file.Path),
+            _ => templates.Read(file.Name, root, file.Path),
+        };
+    }
+}
