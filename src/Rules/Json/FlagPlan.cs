@@ -1,0 +1,19 @@
+using System.Text.Json;
+
+namespace Rokkaku.Rules.Json;
+
+internal sealed class FlagPlan : JsonPlan<bool>
+{
+    public override bool TryRead(ref Utf8JsonReader reader, JsonPlace place, out bool value)
+    {
+        value = reader.TokenType == JsonTokenType.True;
+        return reader.TokenType switch
+        {
+            JsonTokenType.True or JsonTokenType.False => true,
+            JsonTokenType.Null => false,
+            _ => Misfit(ref reader, place, "true or false"),
+        };
+    }
+
+    public override void Write(Utf8JsonWriter writer, bool value) => writer.WriteBooleanValue(value);
+}

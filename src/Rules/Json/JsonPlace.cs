@@ -1,0 +1,65 @@
+using System.Text;
+
+namespace Rokkaku.Rules.Json;
+
+/// <summary>Where in a text the reader stands, as keys and indexes, and what did not fit so far.</summary>
+internal sealed class JsonPlace(bool reportsUnknownKeys)
+{
+    /// <summary>The reader itself refuses deeper texts.</summary>
+    private const int MaxDepth = 64;
+
+    private readonly string?[] keys = new string?[MaxDepth + 1];
+    private readonly int[] indexes = new int[MaxDepth + 1];
+    private readonly List<JsonProblem> found = [];
+    private int depth;
+
+    public bool ReportsUnknownKeys => reportsUnknownKeys;
+
+    public void Enter() => depth++;
+
+    public void Leave() => depth--;
+
+    public void At(string key) => keys[depth] = key;
+
+    public void At(int index)
+    {
+        keys[depth] = null;
+        indexes[depth] = index;
+    }
+
+    public void Report(long position, string expected) => found.Add(new JsonProblem(Path(), position, 0, expected));
+
+    /// <summary>Adds line numbers and hands all problems to the list, or throws the first where there is no list.</summary>
+    public void HandOver(ReadOnlySpan<byte> utf8, List<JsonProblem>? problems)
+    {
+        foreach (var problem in found)
+        {
+            var before = utf8[..(int)Math.Min(problem.Position, utf8.Length)];
+            var placed = problem with { Line = before.Count((byte)'\n') + 1 };
+            if (problems is null)
+            {
+                throw new JsonProblemException(placed);
+            }
+
+            problems.Add(placed);
+        }
+    }
+
+    private string Path()
+    {
+        var path = new StringBuilder();
+        for (var level = 1; level <= depth; level++)
+        {
+            if (keys[level] is { } key)
+            {
+                path.Append(path.Length == 0 ? "" : ".").Append(key);
+            }
+            else
+            {
+                path.Append('[').Append(indexes[level]).Append(']');
+            }
+        }
+
+        return path.Length == 0 ? "the whole text" : path.ToString();
+    }
+}

@@ -1,0 +1,83 @@
+using System.Collections.Concurrent;
+using System.Reflection;
+using System.Text.Json;
+
+namespace Rokkaku.Rules.Json;
+
+/// <summary>All fields of a class that its JSON form has, in the order of that form.</summary>
+internal sealed class RecordFields
+{
+    private static readonly ConcurrentDictionary<Type, RecordFields> Known = new();
+
+    private readonly RecordField[] fields;
+
+    private RecordFields(Type type) => fields = [.. Declared(type).Select(RecordField.Create)];
+
+    public static RecordFields Of(Type type) => Known.GetOrAdd(type, static type => new RecordFields(type));
+
+    public void ReadInto(ref Utf8JsonReader reader, JsonPlace place, object target)
+    {
+        place.Enter();
+        var next = 0;
+        while (reader.Read() && reader.TokenType != JsonTokenType.EndObject)
+        {
+            var field = Find(ref reader, ref next);
+            if (field is null)
+            {
+                SkipUnknown(ref reader, place);
+                continue;
+            }
+
+            reader.Read();
+            place.At(field.Name);
+            field.Read(ref reader, place, target);
+        }
+
+        place.Leave();
+    }
+
+    public void Write(Utf8JsonWriter writer, object record)
+    {
+        writer.WriteStartObject();
+        foreach (var field in fields)
+        {
+            field.Write(writer, record);
+        }
+
+        writer.WriteEndObject();
+    }
+
+    private static IEnumerable<FieldInfo> Declared(Type? type) => type is null
+        ? []
+        : Declared(type.BaseType).Concat(type
+            .GetFields(BindingFlags.Public | BindingFlags.Instance | BindingFlags.DeclaredOnly)
+            .Where(field => !field.IsInitOnly)
+            .OrderBy(field => field.MetadataToken));
+
+    private static void SkipUnknown(ref Utf8JsonReader reader, JsonPlace place)
+    {
+        if (place.ReportsUnknownKeys)
+        {
+            place.At(reader.GetString()!);
+            place.Report(reader.TokenStartIndex, "a known key");
+        }
+
+        reader.Skip();
+    }
+
+    /// <summary>Texts mostly keep the order of the fields, so the search starts behind the last field found.</summary>
+    private RecordField? Find(ref Utf8JsonReader reader, ref int next)
+    {
+        for (var tried = 0; tried < fields.Length; tried++)
+        {
+            next = next >= fields.Length ? 0 : next;
+            var field = fields[next++];
+            if (reader.ValueTextEquals(field.Key.EncodedUtf8Bytes))
+            {
+                return field;
+            }
+        }
+
+        return null;
+    }
+}

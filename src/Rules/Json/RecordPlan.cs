@@ -1,0 +1,36 @@
+using System.Text.Json;
+
+namespace Rokkaku.Rules.Json;
+
+internal sealed class RecordPlan<T> : JsonPlan<T>
+    where T : class, new()
+{
+    public override bool TryRead(ref Utf8JsonReader reader, JsonPlace place, out T? value)
+    {
+        value = null;
+        if (reader.TokenType == JsonTokenType.Null)
+        {
+            return true;
+        }
+
+        if (reader.TokenType != JsonTokenType.StartObject)
+        {
+            return Misfit(ref reader, place, "a record in braces");
+        }
+
+        value = new T();
+        RecordFields.Of(typeof(T)).ReadInto(ref reader, place, value);
+        return true;
+    }
+
+    public override void Write(Utf8JsonWriter writer, T? value)
+    {
+        if (value is null)
+        {
+            writer.WriteNullValue();
+            return;
+        }
+
+        RecordFields.Of(value.GetType()).Write(writer, value);
+    }
+}

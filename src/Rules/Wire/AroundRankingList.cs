@@ -1,0 +1,5 @@
+namespace Rokkaku.Rules.Wire;
+
+public class AroundRankingList : RankingList
+{
+}

@@ -1,0 +1,10 @@
+namespace Rokkaku.Rules.Wire;
+
+/// <summary>One reward dropped by a battle.</summary>
+public class DropInfo
+{
+    public int reward_type;
+    public ulong misc_id;
+    public int num;
+    public int drop_lot_bonus;
+}

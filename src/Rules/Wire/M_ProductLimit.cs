@@ -1,0 +1,9 @@
+namespace Rokkaku.Rules.Wire;
+
+public class M_ProductLimit
+{
+    public int id;
+    public int start_age;
+    public int end_age;
+    public int limit_price;
+}

@@ -1,0 +1,6 @@
+namespace Rokkaku.Rules.Wire;
+
+public class M_UnitSkillTicket
+{
+    public ulong UnitSkillTicketId;
+}

@@ -1,0 +1,25 @@
+namespace Rokkaku.Rules.Wire;
+
+/// <summary>The state of the rooftop party.</summary>
+public class PartyInfo
+{
+    public string? ed_date;
+    public int invite_stock;
+
+    /// <summary>The date that the server sends while there is no party.</summary>
+    private static readonly DateTime NoParty = new(2000, 1, 1);
+
+    public PartyInfo()
+    {
+    }
+
+    public PartyInfo(PartyInfo other)
+    {
+        ed_date = other.ed_date;
+        invite_stock = other.invite_stock;
+    }
+
+    public DateTime EndTime => DateText.Parse(ed_date, NoParty);
+
+    public bool IsOpen => EndTime != NoParty;
+}

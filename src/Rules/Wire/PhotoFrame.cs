@@ -1,0 +1,6 @@
+namespace Rokkaku.Rules.Wire;
+
+public class PhotoFrame
+{
+    public int frame_id;
+}

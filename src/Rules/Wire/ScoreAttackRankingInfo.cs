@@ -1,0 +1,16 @@
+namespace Rokkaku.Rules.Wire;
+
+/// <summary>The player's place in a score attack ranking that has ended.</summary>
+public class ScoreAttackRankingInfo
+{
+    public int ranking;
+    public StoryCardInfo? story_card_info;
+
+    public class StoryCardInfo
+    {
+        public int StoryCardId;
+        public string? Text;
+        public int BannerNameId;
+        public int BackgroundNameId;
+    }
+}

@@ -1,0 +1,7 @@
+namespace Rokkaku.Rules.Wire;
+
+public class ShapeBonusInfo
+{
+    public int shape_Id;
+    public int count;
+}

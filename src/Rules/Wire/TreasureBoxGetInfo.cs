@@ -1,0 +1,12 @@
+using Rokkaku.Rules.MasterData;
+
+namespace Rokkaku.Rules.Wire;
+
+/// <summary>A reward of a treasure box or an expedition.</summary>
+public class TreasureBoxGetInfo
+{
+    public RewardTypeId reward_type;
+    public ulong misc_id;
+    public int num;
+    public bool is_box;
+}

@@ -1,0 +1,8 @@
+namespace Rokkaku.Rules.Wire;
+
+public class U_StoryCardScore
+{
+    public int story_card_id;
+    public int mission_id;
+    public ulong highest_score;
+}

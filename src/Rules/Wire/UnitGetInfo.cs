@@ -1,0 +1,14 @@
+namespace Rokkaku.Rules.Wire;
+
+/// <summary>A drawn character, with what the draw did to its skill.</summary>
+public class UnitGetInfo
+{
+    public ulong unit_id;
+    public int before_skill_level;
+    public int before_skill_exp;
+    public int after_skill_level;
+    public int after_skill_exp;
+    public int orb_count;
+    public bool is_first_time;
+    public bool is_level_max;
+}

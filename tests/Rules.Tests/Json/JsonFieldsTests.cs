@@ -1,0 +1,102 @@
+using System.Text;
+using Rokkaku.Rules.Json;
+using Rokkaku.Rules.MasterData;
+using Xunit;
+
+namespace Rokkaku.Rules.Tests.Json;
+
+public class JsonFieldsTests
+{
+    [Fact]
+    public void WritesPublicFieldsBaseFirstAndReadsThemBack()
+    {
+        Base row = new Row
+        {
+            id = ulong.MaxValue,
+            name = "ほたる \"<x>\"",
+            kind = RewardTypeId.Orb,
+            rate = 0.5f,
+            on = true,
+            counts = [1, -2],
+            inner = [new Row { id = 7 }, null],
+        };
+
+        var text = JsonFields.WriteText(row);
+
+        Assert.StartsWith("{\"id\":18446744073709551615,\"name\":\"ほたる \\\"<x>\\\"\",\"kind\":27,\"rate\":0.5,\"on\":true,", text);
+        Assert.DoesNotContain("Property", text);
+        Assert.Equal(text, JsonFields.WriteText(JsonFields.Read<Row>(text)));
+    }
+
+    [Fact]
+    public void PresentKeysReplaceAndAbsentOnesKeep()
+    {
+        var counts = new[] { 1, 2 };
+        var inner = new Row { id = 1, name = "old" };
+        var row = new Row { id = 3, name = "kept", counts = counts, inner = [inner], on = true };
+
+        JsonFields.ReadInto(row, """{ "counts": [9], "else": {"id": [1]}, "inner": [{"id": 5}], "id": 4, "on": null }"""u8);
+
+        Assert.Equal((4ul, "kept", true), (row.id, row.name, row.on));
+        Assert.Equal([9], row.counts!);
+        Assert.Equal([1, 2], counts);
+        Assert.Equal((5ul, null), (row.inner![0]!.id, row.inner[0]!.name));
+        Assert.Equal((1ul, "old"), (inner.id, inner.name));
+
+        JsonFields.ReadInto(row, """{"counts":null,"name":null}"""u8);
+
+        Assert.Null(row.counts);
+        Assert.Null(row.name);
+    }
+
+    [Fact]
+    public void CollectsAllProblemsWithPlaceAndLine()
+    {
+        var problems = new List<JsonProblem>();
+        var text = """
+            [
+              {"id": -1, "name": "a"},
+              {"id": 2, "nmae": "b",
+               "inner": [{"counts": [1, "x"]}]},
+              {"id": 3, "on": 1, "name": "c"}
+            ]
+            """;
+
+        var rows = JsonFields.Read<Row[]>(Encoding.UTF8.GetBytes(text), problems)!;
+
+        Assert.Equal(
+            [(2, "[0].id"), (3, "[1].nmae"), (4, "[1].inner[0].counts[1]"), (5, "[2].on")],
+            problems.Select(problem => (problem.Line, problem.Path)));
+        Assert.Equal((3ul, "c"), (rows[2].id, rows[2].name));
+    }
+
+    [Theory]
+    [InlineData("", 1)]
+    [InlineData("{\"id\": 1,\n", 2)]
+    [InlineData("{\"id\":\n\n 1.5}", 3)]
+    [InlineData("{} {}", 1)]
+    [InlineData("[]", 1)]
+    public void BrokenTextsNameTheirLine(string text, int line)
+    {
+        var thrown = Assert.Throws<JsonProblemException>(() => JsonFields.Read<Row>(text));
+
+        Assert.Equal(line, thrown.Problem.Line);
+    }
+
+    public class Base
+    {
+        public ulong id;
+        public string? name;
+
+        public int Property { get; set; }
+    }
+
+    public class Row : Base
+    {
+        public RewardTypeId kind;
+        public float rate;
+        public bool on;
+        public int[]? counts;
+        public Row?[]? inner;
+    }
+}
