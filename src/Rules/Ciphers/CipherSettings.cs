@@ -1,0 +1,22 @@
+using System.Text.Json;
+
+namespace Rokkaku.Rules.Ciphers;
+
+/// <summary>The keys that client and server read from one settings file. They belong into no log.</summary>
+public sealed class CipherSettings
+{
+    /// <summary>The file's place below the content folder.</summary>
+    public const string FileName = "settings/ciphers.json";
+
+    public required string TransportKey { get; init; }
+    public required string TransportIv { get; init; }
+    public required string SavePassword { get; init; }
+    public required string SaveSalt { get; init; }
+
+    public static CipherSettings Parse(string json) =>
+        JsonSerializer.Deserialize<CipherSettings>(json) ?? throw new JsonException("The cipher settings are empty.");
+
+    public CryptManager CreateTransport() => new(TransportKey, TransportIv);
+
+    public CryptoString CreateSave(Action<string>? log = null) => new(SavePassword, SaveSalt, log);
+}

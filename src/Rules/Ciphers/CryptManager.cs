@@ -1,0 +1,43 @@
+using System.Security.Cryptography;
+using System.Text;
+
+namespace Rokkaku.Rules.Ciphers;
+
+/// <summary>Enciphers request bodies, replies and local files: AES-128-CBC, as Base64 text.</summary>
+public sealed class CryptManager : IDisposable
+{
+    private const int KeyLength = 16;
+
+    private readonly Aes csp = Aes.Create();
+    private readonly byte[] iv;
+
+    public CryptManager(string key, string iv)
+    {
+        csp.Key = Pad(key);
+        this.iv = Pad(iv);
+    }
+
+    /// <summary>The chaining value with which a text starts.</summary>
+    public ReadOnlySpan<byte> Start => iv;
+
+    public string Encrypt(string src) => Convert.ToBase64String(Encrypt(Encoding.UTF8.GetBytes(src), iv));
+
+    public string Decrypt(string src) => Encoding.UTF8.GetString(Decrypt(Convert.FromBase64String(src)));
+
+    /// <summary>Enciphers the end of a text; <paramref name="chain"/> is the last block of what went before.</summary>
+    public byte[] Encrypt(ReadOnlySpan<byte> plain, ReadOnlySpan<byte> chain) => csp.EncryptCbc(plain, chain);
+
+    /// <summary>Enciphers whole blocks from the beginning of a text that goes on.</summary>
+    public byte[] EncryptBlocks(ReadOnlySpan<byte> plain) => csp.EncryptCbc(plain, iv, PaddingMode.None);
+
+    public byte[] Decrypt(ReadOnlySpan<byte> cipher) => csp.DecryptCbc(cipher, iv);
+
+    public void Dispose() => csp.Dispose();
+
+    private static byte[] Pad(string text)
+    {
+        if (text.Length > KeyLength || !Ascii.IsValid(text))
+            throw new ArgumentException($"A key has at most {KeyLength} plain characters.");
+        return Encoding.ASCII.GetBytes(text.PadRight(KeyLength, '\0'));
+    }
+}
