@@ -1,0 +1,88 @@
+using System.Text.Json;
+
+namespace Rokkaku.Platform.Figures;
+
+/// <summary>One movement: poses at key times, eased in and out between them.</summary>
+public sealed class FigureClip
+{
+    private readonly Key[] _keys;
+
+    /// <summary>The angles are added to the figure's own stance; otherwise a missing one is that of the common stance.</summary>
+    private readonly bool _adds;
+
+    internal FigureClip(JsonElement clip)
+    {
+        Title = clip.GetProperty("name").GetString()!;
+        Loops = clip.GetProperty("loop").GetBoolean();
+        Peak = clip.GetProperty("peak").GetSingle();
+        _adds = clip.TryGetProperty("add", out var adds) && adds.GetBoolean();
+        _keys = [.. clip.GetProperty("keys").EnumerateArray().Select(key => new Key(key))];
+    }
+
+    public string Title { get; }
+
+    public bool Loops { get; }
+
+    /// <summary>The moment to show as a still.</summary>
+    public float Peak { get; }
+
+    public float Length => _keys[^1].Time;
+
+    /// <summary>Writes the pose at a time into <paramref name="result"/>; <paramref name="own"/> is the figure's own stance.</summary>
+    public void Pose(float time, FigurePose stand, FigurePose own, FigurePose result)
+    {
+        if (Loops)
+            time %= Length;
+        var at = LastKeyAt(time);
+        var (from, to) = (_keys[at], _keys[Math.Min(at + 1, _keys.Length - 1)]);
+        var blend = Ease(from == to ? 0 : (time - from.Time) / (to.Time - from.Time));
+        var rest = _adds ? own : stand;
+        for (var i = 0; i < result.Values.Length; i++)
+            result.Values[i] = float.Lerp(Value(from, i, rest), Value(to, i, rest), blend);
+        result.Face = FaceAt(at);
+    }
+
+    private int LastKeyAt(float time)
+    {
+        var at = 0;
+        while (at + 1 < _keys.Length && _keys[at + 1].Time <= time + 1e-6f)
+            at++;
+        return at;
+    }
+
+    private float Value(Key key, int index, FigurePose rest)
+    {
+        if (key.Values[index] is not { } value)
+            return rest.Values[index];
+        return _adds && index != FigurePose.Squash ? rest.Values[index] + value : value;
+    }
+
+    private string FaceAt(int at)
+    {
+        while (at > 0 && _keys[at].Face is null)
+            at--;
+        return _keys[at].Face ?? "";
+    }
+
+    private static float Ease(float t)
+    {
+        t = Math.Clamp(t, 0, 1);
+        return t * t * (3 - 2 * t);
+    }
+
+    private sealed class Key
+    {
+        public Key(JsonElement key)
+        {
+            Time = key.GetProperty("t").GetSingle();
+            Face = key.TryGetProperty("face", out var face) ? face.GetString() : null;
+            Values = [.. FigurePose.Names.Select(name => key.TryGetProperty(name, out var value) ? value.GetSingle() : (float?)null)];
+        }
+
+        public float Time { get; }
+
+        public string? Face { get; }
+
+        public float?[] Values { get; }
+    }
+}

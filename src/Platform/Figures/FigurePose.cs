@@ -1,0 +1,44 @@
+namespace Rokkaku.Platform.Figures;
+
+/// <summary>
+/// The angles of all joints at one moment, in degrees, clockwise; limbs hang straight down at 0.
+/// <c>x</c> and <c>y</c> shift the whole figure, <c>s</c> presses it flat (below 1) or stretches it.
+/// </summary>
+public sealed class FigurePose
+{
+    public static readonly IReadOnlyList<string> Names =
+        ["armU_n", "armL_n", "armU_f", "armL_f", "legU_n", "legL_n", "legU_f", "legL_f", "hips", "chest", "head", "prop", "x", "y", "s"];
+
+    internal static readonly int Squash = IndexOf("s");
+
+    public FigurePose() => Values[Squash] = 1;
+
+    /// <summary>The mood that belongs to the moment; empty for the usual one.</summary>
+    public string Face { get; set; } = "";
+
+    internal float[] Values { get; } = new float[Names.Count];
+
+    public float this[string name]
+    {
+        get => Values[IndexOf(name)];
+        set => Values[IndexOf(name)] = value;
+    }
+
+    /// <summary>This pose with some angles replaced: the way somebody stands.</summary>
+    public FigurePose With(IReadOnlyDictionary<string, float> own)
+    {
+        var pose = new FigurePose { Face = Face };
+        Values.CopyTo(pose.Values, 0);
+        foreach (var (name, angle) in own)
+            pose[name] = angle;
+        return pose;
+    }
+
+    internal static int IndexOf(string name)
+    {
+        for (var i = 0; i < Names.Count; i++)
+            if (Names[i] == name)
+                return i;
+        throw new ArgumentException($"No joint is called '{name}'.", nameof(name));
+    }
+}

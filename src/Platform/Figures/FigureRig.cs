@@ -1,0 +1,79 @@
+using System.Numerics;
+
+namespace Rokkaku.Platform.Figures;
+
+/// <summary>Puts the joints of one figure where a pose wants them. Allocates nothing while it moves.</summary>
+public sealed class FigureRig
+{
+    /// <summary>How high the hips are at least: who sits, sits on something.</summary>
+    private const float LowestSeat = 13;
+
+    private const float SkirtSlack = 4;
+    private const float FlattestSkirt = .25f;
+
+    /// <summary>A figure pressed flatter than this keeps its eyes and mouth round.</summary>
+    private const float Flat = .8f;
+
+    private readonly FigureSheet _sheet;
+    private readonly FigurePose _stand;
+    private readonly Matrix3x2[] _joints;
+    private readonly float[] _angles;
+    private readonly int[] _parents;
+    private readonly int[] _values;
+    private readonly (int Thigh, int Shin)[] _legs;
+
+    public FigureRig(FigureSheet sheet, FigurePose stand)
+    {
+        (_sheet, _stand) = (sheet, stand);
+        _joints = new Matrix3x2[sheet.Joints.Length];
+        _angles = new float[sheet.Joints.Length];
+        _parents = [.. sheet.Joints.Select(joint => joint.Parent is null ? -1 : IndexOf(joint.Parent))];
+        _values = [.. sheet.Joints.Select(joint => FigurePose.Names.ToList().IndexOf(joint.Name))];
+        _legs = sheet.Legs is null ? [] : [(IndexOf("legU_n"), IndexOf("legL_n")), (IndexOf("legU_f"), IndexOf("legL_f"))];
+    }
+
+    public int IndexOf(string joint) => Array.FindIndex(_sheet.Joints, other => other.Name == joint);
+
+    /// <summary>For each joint, the way from its own drawing to the figure's: the ground is y = 0, and y points down.</summary>
+    public ReadOnlySpan<Matrix3x2> Pose(FigurePose pose)
+    {
+        for (var i = 0; i < _angles.Length; i++)
+            _angles[i] = Angle(_sheet.Joints[i], _values[i], pose);
+        var height = StandOnTheGround();
+        var (x, y, squash) = (pose["x"], pose["y"], pose.Values[FigurePose.Squash]);
+        var figure = Matrix3x2.CreateTranslation(0, -height) * Matrix3x2.CreateScale(2 - squash, squash)
+            * Matrix3x2.CreateTranslation(_sheet.Mirrored ? -x : x, y);
+        for (var i = 0; i < _joints.Length; i++)
+            _joints[i] = Shape(_sheet.Joints[i].Kind, squash, height) * Matrix3x2.CreateRotation(float.DegreesToRadians(_angles[i]))
+                * Matrix3x2.CreateTranslation(_sheet.Joints[i].X, _sheet.Joints[i].Y) * (_parents[i] < 0 ? figure : _joints[_parents[i]]);
+        return _joints;
+    }
+
+    private float Angle(FigureJoint joint, int value, FigurePose pose) =>
+        value < 0 ? joint.Rest : joint.Rest + (pose.Values[value] - _stand.Values[value]) * joint.Sway;
+
+    /// <summary>How high the hips are when a foot, or the seat, is on the ground. Under a long skirt the thighs swing less.</summary>
+    private float StandOnTheGround()
+    {
+        if (_sheet.Legs is not { } legs)
+            return 0;
+        var height = LowestSeat;
+        foreach (var (thigh, shin) in _legs)
+        {
+            _angles[shin] += _angles[thigh] * (1 - legs.Swing);
+            _angles[thigh] *= legs.Swing;
+            height = Math.Max(height, legs.Thigh * Down(_angles[thigh]) + legs.Shin * Down(_angles[thigh] + _angles[shin]));
+        }
+        return height;
+    }
+
+    private static float Down(float angle) => MathF.Cos(float.DegreesToRadians(angle));
+
+    private Matrix3x2 Shape(JointKind kind, float squash, float height) => kind switch
+    {
+        JointKind.Skirt when (height + SkirtSlack) / _sheet.Legs!.Skirt is < 1 and var low
+            => Matrix3x2.CreateScale(1 + (1 - low) * .25f, Math.Max(FlattestSkirt, low)),
+        JointKind.Round when squash < Flat => Matrix3x2.CreateScale(1 / (2 - squash), 1 / squash),
+        _ => Matrix3x2.Identity,
+    };
+}

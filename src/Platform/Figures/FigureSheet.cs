@@ -1,0 +1,31 @@
+namespace Rokkaku.Platform.Figures;
+
+/// <summary>
+/// A jointed paper figure, cut into pictures that lie together in one atlas. Lengths are those of the drawing
+/// (y down, the ground at 0); only what concerns the atlas is in its pixels.
+/// </summary>
+public sealed record FigureSheet
+{
+    public required string Name { get; init; }
+
+    /// <summary>Pixels of the atlas for one unit of the drawing.</summary>
+    public float Scale { get; init; } = 1;
+
+    /// <summary>Parents come before their children.</summary>
+    public required FigureJoint[] Joints { get; init; }
+
+    /// <summary>In the order in which they are drawn: the first lies at the back.</summary>
+    public FigurePart[] Parts { get; init; } = [];
+
+    /// <summary>Moods for which there are parts; any other shows the usual face, named "".</summary>
+    public string[] Moods { get; init; } = [""];
+
+    /// <summary>How the figure stands when nobody asks for more: angles in place of the common ones.</summary>
+    public Dictionary<string, float> Stance { get; init; } = [];
+
+    /// <summary>What lets the feet find the ground; none for figures that are one with it.</summary>
+    public FigureLegs? Legs { get; init; }
+
+    /// <summary>Looks left, so that shifts to the right become shifts to the left.</summary>
+    public bool Mirrored { get; init; }
+}

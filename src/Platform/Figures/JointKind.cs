@@ -1,0 +1,12 @@
+namespace Rokkaku.Platform.Figures;
+
+public enum JointKind
+{
+    Turns,
+
+    /// <summary>A skirt: sitting down presses it together.</summary>
+    Skirt,
+
+    /// <summary>Keeps its shape while the figure is pressed flat.</summary>
+    Round,
+}

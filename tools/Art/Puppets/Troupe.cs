@@ -1,0 +1,30 @@
+using System.Text.Json;
+using Rokkaku.Platform.Figures;
+
+namespace Rokkaku.Art.Puppets;
+
+/// <summary>Who there is, and how everybody moves: read from the two books of figures.</summary>
+public static class Troupe
+{
+    private static readonly JsonSerializerOptions Options = new(JsonSerializerDefaults.Web);
+
+    private static readonly Lazy<OrderedDictionary<string, Recipe>> Book = new(() => ReadRecipes<Recipe>("characters"));
+
+    private static readonly Lazy<FigureMovements> Moves = new(() =>
+    {
+        using var file = File.OpenRead(ContentFolder.PathOf("figures", "poses.json"));
+        return FigureMovements.Read(file);
+    });
+
+    /// <summary>All characters by their short names, in the order of the book.</summary>
+    public static OrderedDictionary<string, Recipe> Characters => Book.Value;
+
+    public static FigureMovements Movements => Moves.Value;
+
+    /// <summary>One chapter of the book of recipes.</summary>
+    public static OrderedDictionary<string, T> ReadRecipes<T>(string chapter)
+    {
+        using var book = JsonDocument.Parse(File.ReadAllBytes(ContentFolder.PathOf("figures", "recipes.json")));
+        return book.RootElement.GetProperty(chapter).Deserialize<OrderedDictionary<string, T>>(Options)!;
+    }
+}
