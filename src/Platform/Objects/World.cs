@@ -1,4 +1,6 @@
 using Rokkaku.Platform.Assets;
+using Rokkaku.Platform.Cameras;
+using Rokkaku.Platform.Windowing;
 
 namespace Rokkaku.Platform.Objects;
 
@@ -33,6 +35,11 @@ public sealed partial class World
     public Dictionary<Type, object> Services { get; } = [];
 
     public AssetStore Assets { get; set; } = new();
+
+    public Screen Screen { get; } = new();
+
+    /// <summary>The window's, or one that the caller feeds.</summary>
+    public Input Input { get; set; } = new();
 
     public Random Random { get; set; }
 

@@ -1,0 +1,33 @@
+using System.Numerics;
+using Rokkaku.Platform.Objects;
+
+namespace Rokkaku.Platform.Cameras;
+
+/// <summary>A box that rays meet.</summary>
+public sealed class BoxCollider : Component
+{
+    public Vector3 Center;
+
+    public Vector3 Size = Vector3.One;
+
+    /// <summary>The nearest box on layers of the mask that a ray meets.</summary>
+    public static BoxCollider? Cast(World world, Ray ray, out float distance, int layers = -1)
+    {
+        BoxCollider? nearest = null;
+        distance = float.MaxValue;
+        foreach (var box in world.FindAll<BoxCollider>())
+        {
+            if ((layers & 1 << box.Node.Layer) == 0 || box.Hit(ray) is not { } hit || hit >= distance) continue;
+            (nearest, distance) = (box, hit);
+        }
+        return nearest;
+    }
+
+    public float? Hit(Ray ray)
+    {
+        // Measured in the box's own space, where it stands upright.
+        Vector3 origin = Node.ToLocal(ray.Origin), end = Node.ToLocal(ray.Origin + ray.Direction);
+        var local = new Ray(origin, end - origin);
+        return local.Hit(Center - Size / 2, Center + Size / 2);
+    }
+}

@@ -1,0 +1,90 @@
+using System.Numerics;
+using Rokkaku.Platform.Objects;
+
+namespace Rokkaku.Platform.Cameras;
+
+/// <summary>Looks along its object's +z.</summary>
+public sealed class Camera : Component
+{
+    public bool IsOrthographic;
+
+    /// <summary>Half the height that an orthographic camera sees.</summary>
+    public float OrthographicSize = 569;
+
+    /// <summary>Degrees from bottom to top.</summary>
+    public float FieldOfView = 60;
+
+    public float Near = 0.3f;
+
+    public float Far = 1000;
+
+    /// <summary>The part of the screen that it fills: x, y, width and height as shares.</summary>
+    public Vector4 Viewport = new(0, 0, 1, 1);
+
+    /// <summary>One bit for each layer that it sees.</summary>
+    public int CullingMask = -1;
+
+    /// <summary>Cameras draw in this order.</summary>
+    public int Order;
+
+    /// <summary>Fills the background; without one the camera draws on what is there.</summary>
+    public Colour? Background;
+
+    /// <summary>Replaces the projection that follows from the fields above.</summary>
+    public Matrix4x4? ProjectionOverride { get; set; }
+
+    public Vector4 PixelRect
+    {
+        get
+        {
+            var size = World.Screen.Size;
+            return new Vector4(Viewport.X * size.X, Viewport.Y * size.Y, Viewport.Z * size.X, Viewport.W * size.Y);
+        }
+    }
+
+    public float Aspect => PixelRect is { W: > 0 } rect ? rect.Z / rect.W : 1;
+
+    public Matrix4x4 View => Matrix4x4.Invert(Matrix4x4.CreateFromQuaternion(Node.Rotation) * Matrix4x4.CreateTranslation(Node.Position), out var view) ? view : Matrix4x4.Identity;
+
+    public Matrix4x4 Projection => ProjectionOverride ?? (IsOrthographic
+        ? Matrix4x4.CreateOrthographicLeftHanded(2 * OrthographicSize * Aspect, 2 * OrthographicSize, Near, Far)
+        : Matrix4x4.CreatePerspectiveFieldOfViewLeftHanded(FieldOfView * MathF.PI / 180, Aspect, Near, Far));
+
+    public Matrix4x4 ViewProjection => View * Projection;
+
+    public bool Sees(int layer) => (CullingMask & 1 << layer) != 0;
+
+    /// <summary>Pixels from the lower left corner; z is the distance along the view.</summary>
+    public Vector3 WorldToScreen(Vector3 world)
+    {
+        var seen = Vector3.Transform(world, View);
+        var clip = Vector4.Transform(new Vector4(seen, 1), Projection);
+        var rect = PixelRect;
+        return new Vector3(rect.X + (clip.X / clip.W + 1) / 2 * rect.Z, rect.Y + (clip.Y / clip.W + 1) / 2 * rect.W, seen.Z);
+    }
+
+    /// <summary>The world point below a pixel at a distance along the view.</summary>
+    public Vector3 ScreenToWorld(Vector3 screen)
+    {
+        var ray = ScreenRay(new Vector2(screen.X, screen.Y));
+        var forward = Node.Forward;
+        var start = Vector3.Dot(ray.Origin - Node.Position, forward);
+        return ray.Origin + ray.Direction * ((screen.Z - start) / Vector3.Dot(ray.Direction, forward));
+    }
+
+    public Ray ScreenRay(Vector2 screen)
+    {
+        var rect = PixelRect;
+        var x = (screen.X - rect.X) / rect.Z * 2 - 1;
+        var y = (screen.Y - rect.Y) / rect.W * 2 - 1;
+        Matrix4x4.Invert(ViewProjection, out var inverse);
+        Vector3 near = Unproject(x, y, 0, inverse), far = Unproject(x, y, 1, inverse);
+        return new Ray(near, Vector3.Normalize(far - near));
+    }
+
+    private static Vector3 Unproject(float x, float y, float z, Matrix4x4 inverse)
+    {
+        var point = Vector4.Transform(new Vector4(x, y, z, 1), inverse);
+        return new Vector3(point.X, point.Y, point.Z) / point.W;
+    }
+}

@@ -1,0 +1,27 @@
+using System.Numerics;
+
+namespace Rokkaku.Platform.Cameras;
+
+public readonly record struct Ray(Vector3 Origin, Vector3 Direction)
+{
+    public Vector3 At(float distance) => Origin + Direction * distance;
+
+    /// <summary>The distance to an upright box between two corners, or null.</summary>
+    public float? Hit(Vector3 min, Vector3 max)
+    {
+        float near = 0, far = float.MaxValue;
+        for (var axis = 0; axis < 3; axis++)
+        {
+            if (MathF.Abs(Direction[axis]) < 1e-9f)
+            {
+                if (Origin[axis] < min[axis] || Origin[axis] > max[axis]) return null;
+                continue;
+            }
+            var a = (min[axis] - Origin[axis]) / Direction[axis];
+            var b = (max[axis] - Origin[axis]) / Direction[axis];
+            near = Math.Max(near, Math.Min(a, b));
+            far = Math.Min(far, Math.Max(a, b));
+        }
+        return near <= far ? near : null;
+    }
+}

@@ -1,0 +1,16 @@
+using System.Numerics;
+
+namespace Rokkaku.Platform.Cameras;
+
+/// <summary>The window's drawing area in pixels. Points on it count from its lower left corner.</summary>
+public sealed class Screen
+{
+    public int Width { get; set; } = 640;
+
+    public int Height { get; set; } = 1138;
+
+    /// <summary>What no notch or rounded corner covers: x, y, width, height.</summary>
+    public Vector4 SafeArea { get; set; } = new(0, 0, 640, 1138);
+
+    public Vector2 Size => new(Width, Height);
+}

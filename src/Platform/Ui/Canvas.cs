@@ -1,0 +1,113 @@
+using System.Numerics;
+using Rokkaku.Platform.Cameras;
+using Rokkaku.Platform.Objects;
+
+namespace Rokkaku.Platform.Ui;
+
+/// <summary>
+/// The root of a part of the UI. It fills the view of its camera, or the window when it has none, and lies above all cameras then.
+/// A canvas inside another one only has its own place in the order.
+/// </summary>
+public sealed class Canvas : Component
+{
+    private Camera? camera;
+    private Vector2 fitted;
+    private float fittedDistance;
+
+    public int SortingOrder { get; set; }
+
+    /// <summary>Within another canvas: takes its own place in the order.</summary>
+    public bool OverridesSorting { get; set; }
+
+    public float PlaneDistance { get; set; } = 100;
+
+    public Camera? Camera
+    {
+        get => camera.OrNull();
+        set => camera = value;
+    }
+
+    public bool IsRoot => Node.Parent?.GetInParents<Canvas>(true) is null;
+
+    public Canvas RootCanvas => Node.Parent?.GetInParents<Canvas>(true)?.RootCanvas ?? this;
+
+    /// <summary>The order that counts: its own, or that of the canvas around it.</summary>
+    public int EffectiveOrder => IsRoot || OverridesSorting ? SortingOrder : Node.Parent!.GetInParents<Canvas>(true)!.EffectiveOrder;
+
+    /// <summary>All canvases that draw for themselves, the frontmost last.</summary>
+    public static List<Canvas> InOrder(World world)
+    {
+        var canvases = world.FindAll<Canvas>();
+        canvases.RemoveAll(static c => !c.IsOn || !c.IsRoot && !c.OverridesSorting);
+        // Stable, so that equals stay in tree order.
+        return [.. canvases.OrderBy(static c => c.RootCanvas.Camera is null ? 1 : 0).ThenBy(static c => c.EffectiveOrder).ThenByDescending(static c => c.Node.Position.Z)];
+    }
+
+    /// <summary>The frontmost touchable picture at a pixel.</summary>
+    public static Graphic? Hit(World world, Vector2 screen)
+    {
+        var canvases = InOrder(world);
+        for (var i = canvases.Count - 1; i >= 0; i--)
+            if (canvases[i].Hit(canvases[i].Node, screen) is { } hit) return hit;
+        return null;
+    }
+
+    /// <summary>The world point under a pixel, in the plane of this canvas.</summary>
+    public Vector3 ScreenToWorld(Vector2 screen)
+    {
+        var root = RootCanvas;
+        if (root.Camera is { } eye) return eye.ScreenToWorld(new Vector3(screen, Vector3.Dot(Node.Position - eye.Node.Position, eye.Node.Forward)));
+        var size = root.Node.UseRect().Size;
+        return new Vector3((screen / World.Screen.Size - new Vector2(0.5f)) * size, Node.Position.Z);
+    }
+
+    /// <summary>Pixels for one unit of this canvas.</summary>
+    public float PixelsPerUnit => Get<CanvasScaler>()?.PixelsPerUnit(ViewSize) ?? 1;
+
+    private Vector2 ViewSize => Camera?.PixelRect is { } rect ? new Vector2(rect.Z, rect.W) : World.Screen.Size;
+
+    /// <summary>Takes up the size and place that camera and window give. The drawing asks for it before each frame.</summary>
+    public void Fit()
+    {
+        if (!IsRoot) return;
+        var pixels = ViewSize;
+        if (Camera is { } eye) FitToCamera(eye, pixels);
+        else if (fitted != pixels) SetSize(pixels / PixelsPerUnit, 1);
+        fitted = pixels;
+    }
+
+    protected override void Enabled() => Fit();
+
+    protected override void LateUpdate() => Fit();
+
+    private void FitToCamera(Camera eye, Vector2 pixels)
+    {
+        Node.Position = eye.Node.Position + eye.Node.Forward * PlaneDistance;
+        if (fitted == pixels && fittedDistance == PlaneDistance) return;
+        fittedDistance = PlaneDistance;
+        var size = pixels / PixelsPerUnit;
+        var height = eye.IsOrthographic ? eye.OrthographicSize * 2 : 2 * PlaneDistance * MathF.Tan(eye.FieldOfView * MathF.PI / 360);
+        SetSize(size, height / size.Y);
+    }
+
+    private void SetSize(Vector2 size, float scale)
+    {
+        var rect = Node.UseRect();
+        rect.AnchorMin = rect.AnchorMax = rect.Pivot = new Vector2(0.5f);
+        rect.SizeDelta = size;
+        Node.LocalScale = new Vector3(scale);
+    }
+
+    // Later pictures lie on earlier ones, so the search goes backwards.
+    private Graphic? Hit(Node node, Vector2 screen)
+    {
+        if (!node.IsActive || (node != Node && node.Get<Canvas>() is { OverridesSorting: true })) return null;
+        if (node.Get<CanvasGroup>() is { IsOn: true, BlocksTouches: false }) return null;
+        var world = ScreenToWorld(screen);
+        if (node.Get<Mask>() is { IsOn: true } && !node.UseRect().Contains(world)) return null;
+        for (var i = node.Children.Count - 1; i >= 0; i--)
+            if (Hit(node.Children[i], screen) is { } hit) return hit;
+        var own = node.Get<Graphic>();
+        return own is { IsOn: true, IsTouchable: true } && own.Contains(world) ? own : null;
+    }
+}

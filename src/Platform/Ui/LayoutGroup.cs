@@ -1,0 +1,93 @@
+using System.Numerics;
+using Rokkaku.Platform.Objects;
+
+namespace Rokkaku.Platform.Ui;
+
+public enum LayoutFlow { Column, Row, Grid }
+
+/// <summary>Sets its active children one after another, from the top left.</summary>
+public sealed class LayoutGroup : Component
+{
+    private int seenTree = -1;
+    private int seenSizes;
+
+    public LayoutFlow Flow { get; set; }
+
+    public Vector2 Spacing { get; set; }
+
+    /// <summary>Left, top, right, bottom.</summary>
+    public Vector4 Padding { get; set; }
+
+    /// <summary>Of a grid; others take each child's own size.</summary>
+    public Vector2 CellSize { get; set; } = new(100, 100);
+
+    /// <summary>Columns of a grid; 0 takes what fits.</summary>
+    public int Columns { get; set; }
+
+    /// <summary>0 left or top, 0.5 middle, 1 right or bottom, across the flow.</summary>
+    public float Alignment { get; set; }
+
+    /// <summary>Stretches the children across the flow.</summary>
+    public bool Stretches { get; set; }
+
+    /// <summary>Takes the size that the children need, along the flow.</summary>
+    public bool FitsContent { get; set; }
+
+    /// <summary>Sets the children now; it happens by itself before each drawing when something changed.</summary>
+    public void Arrange()
+    {
+        var rect = Node.UseRect();
+        var at = new Vector2(Padding.X, Padding.Y);
+        var line = 0;
+        var columns = Columns > 0 ? Columns : Math.Max(1, (int)((rect.Size.X - Padding.X - Padding.Z + Spacing.X) / (CellSize.X + Spacing.X)));
+        foreach (var child in Node.Children)
+        {
+            if (!child.IsActiveSelf || child.IsDoomed || child.Get<LayoutIgnored>() is not null) continue;
+            var size = Flow == LayoutFlow.Grid ? CellSize : child.UseRect().Size;
+            Set(child, at, size, rect.Size);
+            if (Flow == LayoutFlow.Column) at.Y += size.Y + Spacing.Y;
+            else if (Flow == LayoutFlow.Row || ++line % columns != 0) at.X += size.X + Spacing.X;
+            else at = new Vector2(Padding.X, at.Y + size.Y + Spacing.Y);
+        }
+        if (FitsContent) Fit(rect, at, line % columns != 0);
+    }
+
+    protected override void LateUpdate()
+    {
+        var sizes = 0;
+        foreach (var child in Node.Children) sizes = HashCode.Combine(sizes, child.Rect?.Size, child.IsActiveSelf);
+        sizes = HashCode.Combine(sizes, Node.Rect?.Size);
+        if (World.TreeVersion == seenTree && sizes == seenSizes) return;
+        (seenTree, seenSizes) = (World.TreeVersion, sizes);
+        Arrange();
+    }
+
+    private void Set(Node child, Vector2 at, Vector2 size, Vector2 room)
+    {
+        var rect = child.UseRect();
+        if (Flow == LayoutFlow.Column)
+        {
+            var free = room.X - Padding.X - Padding.Z;
+            if (Stretches) size.X = free;
+            at.X += (free - size.X) * Alignment;
+        }
+        else if (Flow == LayoutFlow.Row)
+        {
+            var free = room.Y - Padding.Y - Padding.W;
+            if (Stretches) size.Y = free;
+            at.Y += (free - size.Y) * Alignment;
+        }
+        rect.AnchorMin = rect.AnchorMax = new Vector2(0, 1);
+        rect.SizeDelta = size;
+        rect.AnchoredPosition = new Vector2(at.X + size.X * rect.Pivot.X, -at.Y - size.Y * (1 - rect.Pivot.Y));
+    }
+
+    private void Fit(UiRect rect, Vector2 end, bool hasOpenLine)
+    {
+        if (Flow == LayoutFlow.Row) rect.Size = rect.Size with { X = Math.Max(0, end.X - Spacing.X + Padding.Z) };
+        else rect.Size = rect.Size with { Y = Math.Max(0, end.Y + (hasOpenLine && Flow == LayoutFlow.Grid ? CellSize.Y : -Spacing.Y) + Padding.W) };
+    }
+}
+
+/// <summary>Leaves its object out of the parent's layout.</summary>
+public sealed class LayoutIgnored : Component;

@@ -1,0 +1,10 @@
+using Rokkaku.Platform.Objects;
+
+namespace Rokkaku.Platform.Ui;
+
+/// <summary>What lies below its object shows only inside that object's picture, or its rectangle where it has none.</summary>
+public sealed class Mask : Component
+{
+    /// <summary>Whether the picture itself is drawn too.</summary>
+    public bool ShowsPicture { get; set; }
+}

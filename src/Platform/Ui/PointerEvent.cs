@@ -1,0 +1,70 @@
+using System.Numerics;
+using Rokkaku.Platform.Objects;
+
+namespace Rokkaku.Platform.Ui;
+
+/// <summary>One touch on its way over the UI.</summary>
+public sealed class PointerEvent
+{
+    public long Id { get; internal set; }
+
+    /// <summary>Pixels from the lower left corner.</summary>
+    public Vector2 Position { get; internal set; }
+
+    public Vector2 PressPosition { get; internal set; }
+
+    public Vector2 Delta { get; internal set; }
+
+    /// <summary>The frontmost object under the touch; null where no UI is.</summary>
+    public Node? Over { get; internal set; }
+
+    public bool IsDragging { get; internal set; }
+
+    internal Node? Pressed { get; set; }
+
+    internal Node? Entered { get; set; }
+
+    internal IDragHandler? Dragged { get; set; }
+}
+
+// An event goes to the object under the touch, or to the nearest parent that has a handler for it.
+
+public interface IPointerDownHandler
+{
+    void OnPointerDown(PointerEvent pointer);
+}
+
+public interface IPointerUpHandler
+{
+    void OnPointerUp(PointerEvent pointer);
+}
+
+public interface IPointerEnterHandler
+{
+    void OnPointerEnter(PointerEvent pointer);
+}
+
+public interface IPointerExitHandler
+{
+    void OnPointerExit(PointerEvent pointer);
+}
+
+/// <summary>Pressed and released without leaving.</summary>
+public interface IPointerClickHandler
+{
+    void OnPointerClick(PointerEvent pointer);
+}
+
+public interface IDragHandler
+{
+    void OnBeginDrag(PointerEvent pointer);
+
+    void OnDrag(PointerEvent pointer);
+
+    void OnEndDrag(PointerEvent pointer);
+}
+
+public interface IScrollHandler
+{
+    void OnScroll(float notches);
+}

@@ -1,0 +1,112 @@
+using System.Numerics;
+using Rokkaku.Platform.Objects;
+using Rokkaku.Platform.Windowing;
+
+namespace Rokkaku.Platform.Ui;
+
+/// <summary>Turns touches into events for what lies under them.</summary>
+public sealed class PointerSystem
+{
+    // Pixels at the design width; a finger never rests quite still.
+    private const float DragThreshold = 10;
+    private readonly World world;
+    private readonly Dictionary<long, PointerEvent> pointers = [];
+
+    public PointerSystem(World world)
+    {
+        this.world = world;
+        world.SendingPointerEvents += Step;
+    }
+
+    /// <summary>Off while a fade or a load must not be disturbed.</summary>
+    public bool IsOn { get; set; } = true;
+
+    /// <summary>Whether a touch began over UI; settled when it starts.</summary>
+    public bool IsOverUi(Touch touch) => pointers.TryGetValue(touch.Finger, out var pointer) && pointer.Pressed is not null;
+
+    /// <summary>The frontmost object at a pixel.</summary>
+    public Node? Hit(Vector2 screen) => Canvas.Hit(world, screen)?.Node;
+
+    private void Step()
+    {
+        var input = world.Input;
+        for (var i = 0; i < input.TouchCount; i++)
+        {
+            var touch = input.GetTouch(i);
+            if (touch.Phase == TouchPhase.Began) Begin(touch);
+            if (!pointers.TryGetValue(touch.Finger, out var pointer)) continue;
+            Move(pointer, touch);
+            if (touch.IsOver) End(pointer, touch.Phase == TouchPhase.Cancelled);
+        }
+        if (input.Wheel.Y != 0 && IsOn) Hit(input.Pointer)?.GetInParents<IScrollHandler>()?.OnScroll(input.Wheel.Y);
+    }
+
+    private void Begin(Touch touch)
+    {
+        var pointer = new PointerEvent { Id = touch.Finger, Position = touch.Position, PressPosition = touch.Position };
+        pointers[touch.Finger] = pointer;
+        if (!IsOn) return;
+        pointer.Over = Hit(touch.Position);
+        pointer.Pressed = pointer.Over;
+        Enter(pointer, pointer.Over);
+        pointer.Over?.GetInParents<IPointerDownHandler>()?.OnPointerDown(pointer);
+    }
+
+    private void Move(PointerEvent pointer, Touch touch)
+    {
+        pointer.Delta = touch.Position - pointer.Position;
+        pointer.Position = touch.Position;
+        pointer.Over = IsOn ? Hit(touch.Position) : null;
+        Enter(pointer, pointer.Over);
+        if (pointer.IsDragging)
+        {
+            if (pointer.Delta != Vector2.Zero) pointer.Dragged?.OnDrag(pointer);
+        }
+        else if (Vector2.Distance(pointer.Position, pointer.PressPosition) > DragThreshold * world.Screen.Width / 640) BeginDrag(pointer);
+    }
+
+    // Whoever is dragged takes the touch from the button on it.
+    private void BeginDrag(PointerEvent pointer)
+    {
+        pointer.IsDragging = true;
+        pointer.Dragged = pointer.Pressed.OrNull()?.GetInParents<IDragHandler>();
+        if (pointer.Dragged is not Component dragged) return;
+        if (pointer.Pressed!.GetInParents<IPointerDownHandler>() is Component pressed && pressed.Node != dragged.Node)
+        {
+            Enter(pointer, null);
+            Release(pointer);
+        }
+        pointer.Dragged.OnBeginDrag(pointer);
+    }
+
+    private void End(PointerEvent pointer, bool isCanceled)
+    {
+        pointers.Remove(pointer.Id);
+        pointer.Dragged?.OnEndDrag(pointer);
+        if (isCanceled) Enter(pointer, null);
+        var pressed = pointer.Pressed.OrNull();
+        var clicked = pressed?.GetInParents<IPointerClickHandler>();
+        var stayed = clicked is Component target && pointer.Over.OrNull()?.GetInParents<IPointerClickHandler>() == clicked && target.Exists();
+        var taken = pointer.Dragged is Component dragged && (clicked as Component)?.Node != dragged.Node;
+        Release(pointer);
+        if (stayed && !taken && !isCanceled) clicked!.OnPointerClick(pointer);
+        Enter(pointer, null);
+    }
+
+    private static void Release(PointerEvent pointer)
+    {
+        if (pointer.Pressed.OrNull()?.GetInParents<IPointerDownHandler>() is IPointerUpHandler up) up.OnPointerUp(pointer);
+    }
+
+    /// <summary>Tells who was left and who was entered, from the handler's point of view.</summary>
+    private static void Enter(PointerEvent pointer, Node? over)
+    {
+        if (pointer.IsDragging && pointer.Dragged is not null) over = null;
+        var entered = (over?.GetInParents<IPointerEnterHandler>() as Component)?.Node;
+        if (entered == pointer.Entered) return;
+        var left = pointer.Entered.OrNull();
+        pointer.Entered = entered;
+        left?.Get<IPointerExitHandler>()?.OnPointerExit(pointer);
+        entered?.Get<IPointerEnterHandler>()?.OnPointerEnter(pointer);
+    }
+}

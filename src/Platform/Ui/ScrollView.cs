@@ -1,0 +1,144 @@
+using System.Numerics;
+using Rokkaku.Platform.Objects;
+
+namespace Rokkaku.Platform.Ui;
+
+/// <summary>Moves a content larger than itself: by finger with run-out and soft ends, by wheel, by code.</summary>
+public sealed class ScrollView : Component, IDragHandler, IScrollHandler
+{
+    private const float Braking = 0.135f, Softness = 0.1f, WheelStep = 60;
+    private Vector2 velocity;
+    private bool isDragged;
+    private Vector2 last;
+
+    public Node? Content { get; set; }
+
+    public bool IsHorizontal { get; set; }
+
+    public bool IsVertical { get; set; } = true;
+
+    /// <summary>Shows and sets the place; 1 is the top.</summary>
+    public Slider? Bar { get; set; }
+
+    public event Action? Scrolled;
+
+    public Vector2 Velocity => velocity;
+
+    /// <summary>0 to 1, upward and to the right: 1 is the top.</summary>
+    public Vector2 NormalizedPosition
+    {
+        get
+        {
+            var (low, high) = Range();
+            var at = Position;
+            return new Vector2(Share(at.X, high.X, low.X), Share(at.Y, high.Y, low.Y));
+        }
+        set
+        {
+            var (low, high) = Range();
+            velocity = Vector2.Zero;
+            Position = new Vector2(float.Lerp(high.X, low.X, value.X), float.Lerp(high.Y, low.Y, value.Y));
+        }
+    }
+
+    private Vector2 Position
+    {
+        get => Content!.UseRect().AnchoredPosition;
+        set => Content!.UseRect().AnchoredPosition = new Vector2(IsHorizontal ? value.X : Position.X, IsVertical ? value.Y : Position.Y);
+    }
+
+    public void StopMoving() => velocity = Vector2.Zero;
+
+    public void OnBeginDrag(PointerEvent pointer) => isDragged = true;
+
+    public void OnDrag(PointerEvent pointer)
+    {
+        if (Content is null) return;
+        var step = pointer.Delta / GetInParents<Canvas>()!.RootCanvas.PixelsPerUnit;
+        var beyond = Beyond(Position);
+        // The farther beyond the end, the harder it pulls.
+        if (beyond != Vector2.Zero) step *= 0.5f;
+        Position += step;
+    }
+
+    public void OnEndDrag(PointerEvent pointer) => isDragged = false;
+
+    public void OnScroll(float notches)
+    {
+        if (Content is null) return;
+        velocity = Vector2.Zero;
+        var step = IsVertical ? new Vector2(0, -notches * WheelStep) : new Vector2(notches * WheelStep, 0);
+        Position += step;
+        Position -= Beyond(Position);
+    }
+
+    protected override void Started()
+    {
+        if (Bar is { } bar) bar.Changed += share => { if (Content is not null && MathF.Abs(share - NormalizedPosition.Y) > 0.001f) NormalizedPosition = new Vector2(NormalizedPosition.X, share); };
+    }
+
+    protected override void LateUpdate()
+    {
+        if (Content is null) return;
+        var seconds = World.RawDeltaTime;
+        if (isDragged) velocity = seconds > 0 ? Vector2.Lerp(velocity, (Position - last) / seconds, 0.5f) : velocity;
+        else RunOut(seconds);
+        if (Position != last) Scrolled?.Invoke();
+        last = Position;
+        ShowBar();
+    }
+
+    private void RunOut(float seconds)
+    {
+        var beyond = Beyond(Position);
+        if (beyond != Vector2.Zero)
+        {
+            velocity = Vector2.Zero;
+            var rest = beyond * MathF.Pow(0.5f, seconds / (Softness / 2));
+            Position -= beyond - (rest.Length() < 0.5f ? Vector2.Zero : rest);
+            return;
+        }
+        velocity *= MathF.Pow(Braking, seconds);
+        if (velocity.Length() < 1) velocity = Vector2.Zero;
+        Position += velocity * seconds;
+    }
+
+    private void ShowBar()
+    {
+        if (Bar is not { } bar) return;
+        var (low, high) = Range();
+        bar.Node.SetActive(high.Y - low.Y > 1);
+        bar.Share = Math.Clamp(NormalizedPosition.Y, 0, 1);
+    }
+
+    private Vector2 Beyond(Vector2 at)
+    {
+        var (low, high) = Range();
+        var beyond = at - Vector2.Clamp(at, low, high);
+        return new Vector2(IsHorizontal ? beyond.X : 0, IsVertical ? beyond.Y : 0);
+    }
+
+    /// <summary>The places at which the content just covers the view.</summary>
+    private (Vector2 Low, Vector2 High) Range()
+    {
+        UiRect view = Node.UseRect(), content = Content!.UseRect();
+        // Where the content's edges are when it stands at 0.
+        Vector2 min = content.Min * ScaleOf(Content) + Zero(), max = min + content.Size * ScaleOf(Content);
+        var low = view.Max - max;
+        var high = view.Min - min;
+        // A content smaller than the view stays at the top left.
+        if (high.Y < low.Y) high.Y = low.Y;
+        if (low.X > high.X) low.X = high.X;
+        return (low, high);
+    }
+
+    private Vector2 Zero()
+    {
+        var at = Content!.LocalPosition;
+        return new Vector2(at.X, at.Y) - Content.UseRect().AnchoredPosition;
+    }
+
+    private static Vector2 ScaleOf(Node node) => new(node.LocalScale.X, node.LocalScale.Y);
+
+    private static float Share(float at, float from, float to) => MathF.Abs(to - from) < 0.01f ? 1 : (at - from) / (to - from);
+}

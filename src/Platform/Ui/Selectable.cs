@@ -1,0 +1,103 @@
+using Rokkaku.Platform.Animation;
+using Rokkaku.Platform.Objects;
+
+namespace Rokkaku.Platform.Ui;
+
+public enum SelectableState { Normal, Pressed, Selected, Disabled }
+
+/// <summary>
+/// Something to press. Its look changes by the animator's states "Normal", "Pressed", "Selected" and "Disabled" where
+/// there are such, else by tinting the target.
+/// </summary>
+public class Selectable : Component, IPointerDownHandler, IPointerUpHandler, IPointerEnterHandler, IPointerExitHandler
+{
+    private static readonly string[] StateNames = Enum.GetNames<SelectableState>();
+    private bool interactable = true;
+    private bool isPressed;
+
+    /// <summary>What is tinted; the object's own picture unless set.</summary>
+    public Graphic? Target { get; set; }
+
+    public Colour PressedTint { get; set; } = new(0.9f, 0.9f, 0.9f);
+
+    public Colour DisabledTint { get; set; } = new(0.8f, 0.78f, 0.74f, 0.8f);
+
+    public bool Interactable
+    {
+        get => interactable;
+        set
+        {
+            if (interactable == value) return;
+            interactable = value;
+            Refresh(false);
+        }
+    }
+
+    public SelectableState State { get; private set; }
+
+    /// <summary>Its own switch and those of all groups around it.</summary>
+    public bool IsInteractable()
+    {
+        if (!interactable || !IsActive) return false;
+        for (var node = Node; node is not null; node = node.Parent)
+        {
+            if (node.Get<CanvasGroup>() is not { IsOn: true } group) continue;
+            if (!group.Interactable) return false;
+            if (group.IgnoresParents) break;
+        }
+        return true;
+    }
+
+    public virtual void OnPointerDown(PointerEvent pointer)
+    {
+        if (!IsInteractable()) return;
+        isPressed = true;
+        Refresh(false);
+    }
+
+    public virtual void OnPointerUp(PointerEvent pointer)
+    {
+        isPressed = false;
+        Refresh(false);
+    }
+
+    public virtual void OnPointerEnter(PointerEvent pointer) { }
+
+    public virtual void OnPointerExit(PointerEvent pointer)
+    {
+        isPressed = false;
+        Refresh(false);
+    }
+
+    /// <summary>Shows a state, at once or with its usual transition.</summary>
+    protected virtual void Show(SelectableState state, bool atOnce)
+    {
+        State = state;
+        if (Get<Animator>() is { IsOn: true } animator && animator.HasState(StateNames[(int)state]))
+        {
+            animator.Play(StateNames[(int)state], -1, atOnce ? 1 : 0);
+            return;
+        }
+        var target = Target ?? Get<Graphic>();
+        if (target is null) return;
+        target.Tint = state switch
+        {
+            SelectableState.Pressed => PressedTint,
+            SelectableState.Disabled => DisabledTint,
+            _ => Colour.White,
+        };
+    }
+
+    protected override void Enabled()
+    {
+        isPressed = false;
+        Refresh(true);
+    }
+
+    protected void Refresh(bool atOnce)
+    {
+        if (Node is not { IsActive: true }) return;
+        var state = !interactable ? SelectableState.Disabled : isPressed ? SelectableState.Pressed : SelectableState.Normal;
+        if (state != State || atOnce) Show(state, atOnce);
+    }
+}

@@ -1,0 +1,85 @@
+using System.Numerics;
+using Rokkaku.Platform.Objects;
+
+namespace Rokkaku.Platform.Ui;
+
+/// <summary>A handle on a line. Tells every change, also those that code makes.</summary>
+public sealed class Slider : Selectable, IDragHandler
+{
+    private float value;
+
+    public float Min { get; set; }
+
+    public float Max { get; set; } = 1;
+
+    public bool IsWhole { get; set; }
+
+    public bool IsVertical { get; set; }
+
+    /// <summary>Moved along the own rectangle.</summary>
+    public Node? Handle { get; set; }
+
+    /// <summary>Stretched from the start to the handle.</summary>
+    public Node? Fill { get; set; }
+
+    public event Action<float>? Changed;
+
+    public event Action? Released;
+
+    public float Value
+    {
+        get => value;
+        set
+        {
+            var wanted = Math.Clamp(IsWhole ? MathF.Round(value) : value, Min, Max);
+            if (wanted == this.value) return;
+            this.value = wanted;
+            Place();
+            Changed?.Invoke(wanted);
+        }
+    }
+
+    public float Share
+    {
+        get => Max > Min ? (value - Min) / (Max - Min) : 0;
+        set => Value = Min + value * (Max - Min);
+    }
+
+    public override void OnPointerDown(PointerEvent pointer)
+    {
+        base.OnPointerDown(pointer);
+        Follow(pointer);
+    }
+
+    public override void OnPointerUp(PointerEvent pointer)
+    {
+        base.OnPointerUp(pointer);
+        Released?.Invoke();
+    }
+
+    public void OnBeginDrag(PointerEvent pointer) => Follow(pointer);
+
+    public void OnDrag(PointerEvent pointer) => Follow(pointer);
+
+    public void OnEndDrag(PointerEvent pointer) { }
+
+    protected override void Started() => Place();
+
+    private void Follow(PointerEvent pointer)
+    {
+        if (!IsInteractable() || GetInParents<Canvas>() is not { } canvas || Node.Rect is not { } rect) return;
+        var local = Node.ToLocal(canvas.ScreenToWorld(pointer.Position));
+        Share = Math.Clamp(IsVertical ? (local.Y - rect.Min.Y) / rect.Size.Y : (local.X - rect.Min.X) / rect.Size.X, 0, 1);
+    }
+
+    private void Place()
+    {
+        var end = IsVertical ? new Vector2(0.5f, Share) : new Vector2(Share, 0.5f);
+        if (Handle?.UseRect() is { } handle)
+        {
+            handle.AnchorMin = handle.AnchorMax = end;
+            handle.AnchoredPosition = Vector2.Zero;
+        }
+        if (Fill?.UseRect() is { } fill) fill.AnchorMax = IsVertical ? fill.AnchorMax with { Y = Share } : fill.AnchorMax with { X = Share };
+    }
+}

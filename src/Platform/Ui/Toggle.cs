@@ -1,0 +1,44 @@
+using Rokkaku.Platform.Objects;
+
+namespace Rokkaku.Platform.Ui;
+
+public sealed class Toggle : Selectable, IPointerClickHandler
+{
+    private bool isChosen;
+
+    /// <summary>Shown while chosen, and while not.</summary>
+    public Node? On { get; set; }
+
+    public Node? Off { get; set; }
+
+    public event Action<bool>? Changed;
+
+    public bool IsChosen
+    {
+        get => isChosen;
+        set
+        {
+            if (isChosen == value) return;
+            isChosen = value;
+            ShowChoice();
+            Changed?.Invoke(value);
+        }
+    }
+
+    public void OnPointerClick(PointerEvent pointer)
+    {
+        if (IsInteractable()) IsChosen = !IsChosen;
+    }
+
+    protected override void Enabled()
+    {
+        base.Enabled();
+        ShowChoice();
+    }
+
+    private void ShowChoice()
+    {
+        On?.SetActive(isChosen);
+        Off?.SetActive(!isChosen);
+    }
+}

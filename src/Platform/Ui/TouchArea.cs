@@ -1,0 +1,4 @@
+namespace Rokkaku.Platform.Ui;
+
+/// <summary>Takes touches and draws nothing.</summary>
+public sealed class TouchArea : Graphic;

@@ -1,0 +1,126 @@
+using System.Numerics;
+
+namespace Rokkaku.Platform.Windowing;
+
+/// <summary>
+/// What touches, keys and text did in this frame. The window feeds it; without one, the caller does.
+/// </summary>
+public sealed class Input
+{
+    public const int TouchLimit = 5;
+
+    private const double TapPause = 0.4;
+    private const float TapReach = 30;
+
+    private readonly List<Touch> touches = new(TouchLimit);
+    private readonly Queue<TouchChange> waiting = new();
+    private readonly bool[] held = new bool[Enum.GetValues<Key>().Length];
+    private readonly bool[] pressed = new bool[Enum.GetValues<Key>().Length];
+    private readonly bool[] released = new bool[Enum.GetValues<Key>().Length];
+    private (Vector2 Position, double Time, int Count) lastTap = (default, double.NegativeInfinity, 0);
+    private double now;
+
+    /// <summary>While off, only one finger counts.</summary>
+    public bool IsMultiTouch { get; set; }
+
+    public int TouchCount => touches.Count;
+
+    public Touch GetTouch(int index) => touches[index];
+
+    /// <summary>Where the mouse is, pressed or not.</summary>
+    public Vector2 Pointer { get; set; }
+
+    /// <summary>Notches turned in this frame; y grows upwards.</summary>
+    public Vector2 Wheel { get; private set; }
+
+    /// <summary>Text entered in this frame, empty for most.</summary>
+    public string Typed { get; private set; } = "";
+
+    public Composition Composition { get; private set; } = Composition.None;
+
+    public bool IsHeld(Key key) => held[(int)key];
+
+    /// <summary>Went down in this frame; text fields also get the repeats of a held key.</summary>
+    public bool IsPressed(Key key) => pressed[(int)key];
+
+    public bool IsReleased(Key key) => released[(int)key];
+
+    /// <summary>Starts a frame: what began goes on, what ended is gone.</summary>
+    public void NextFrame(double time)
+    {
+        now = time;
+        touches.RemoveAll(static touch => touch.IsOver);
+        for (var i = 0; i < touches.Count; i++) touches[i] = touches[i] with { Phase = TouchPhase.Stationary };
+        while (waiting.TryPeek(out var change) && Apply(change)) waiting.Dequeue();
+        Array.Clear(pressed);
+        Array.Clear(released);
+        Wheel = default;
+        Typed = "";
+    }
+
+    public void Touch(long finger, TouchPhase phase, Vector2 position)
+    {
+        var change = new TouchChange(finger, phase, position);
+        // A tap shorter than a frame still shows as begun in one frame and ended in the next.
+        if (waiting.Count > 0 || !Apply(change)) waiting.Enqueue(change);
+    }
+
+    public void Press(Key key, bool isRepeat = false)
+    {
+        pressed[(int)key] = true;
+        if (!isRepeat) held[(int)key] = true;
+    }
+
+    public void Release(Key key)
+    {
+        released[(int)key] |= held[(int)key];
+        held[(int)key] = false;
+    }
+
+    public void Turn(Vector2 notches) => Wheel += notches;
+
+    public void Type(string text)
+    {
+        Typed += text;
+        Composition = Composition.None;
+    }
+
+    public void Compose(Composition composition) => Composition = composition;
+
+    /// <summary>Lets go of everything, as when the window loses the focus.</summary>
+    public void Cancel()
+    {
+        for (var i = 0; i < touches.Count; i++)
+        {
+            if (!touches[i].IsOver) Touch(touches[i].Finger, TouchPhase.Cancelled, touches[i].Position);
+        }
+        Array.Clear(held);
+        Composition = Composition.None;
+    }
+
+    private bool Apply(TouchChange change)
+    {
+        var index = touches.FindIndex(touch => touch.Finger == change.Finger);
+        if (change.Phase == TouchPhase.Began) return Begin(change, index);
+        if (index < 0) return true;
+        var touch = touches[index];
+        if (touch.IsOver) return true;
+        var isNew = touch.Phase == TouchPhase.Began;
+        if (isNew && change.Phase != TouchPhase.Moved) return false;
+        if (!isNew && change.Phase == TouchPhase.Moved && change.Position == touch.Position) return true;
+        touches[index] = touch with { Phase = isNew ? TouchPhase.Began : change.Phase, Position = change.Position, ChangedAt = now };
+        return true;
+    }
+
+    private bool Begin(TouchChange change, int index)
+    {
+        if (index >= 0) return false;
+        if (touches.Count >= (IsMultiTouch ? TouchLimit : 1)) return !touches.Exists(static touch => touch.IsOver);
+        var isRepeat = now - lastTap.Time < TapPause && Vector2.Distance(lastTap.Position, change.Position) < TapReach;
+        lastTap = (change.Position, now, isRepeat ? lastTap.Count + 1 : 1);
+        touches.Add(new Touch(change.Finger, TouchPhase.Began, change.Position, lastTap.Count, now));
+        return true;
+    }
+
+    private readonly record struct TouchChange(long Finger, TouchPhase Phase, Vector2 Position);
+}

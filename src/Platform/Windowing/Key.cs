@@ -1,0 +1,8 @@
+namespace Rokkaku.Platform.Windowing;
+
+/// <summary>The keys that the game and its text fields know; letters arrive as typed text.</summary>
+public enum Key
+{
+    None, Escape, Enter, Tab, Space, Backspace, Delete, Left, Right, Up, Down, Home, End, PageUp, PageDown,
+    Shift, Control, A, C, V, X, F1, F2, F3, F4, F5, F6, F7, F8, F9, F10, F11, F12,
+}

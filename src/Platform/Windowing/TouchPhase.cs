@@ -1,0 +1,3 @@
+namespace Rokkaku.Platform.Windowing;
+
+public enum TouchPhase { Began, Moved, Stationary, Ended, Cancelled }

@@ -1,0 +1,133 @@
+using System.Numerics;
+using Rokkaku.Platform.Cameras;
+using Rokkaku.Platform.Objects;
+using Rokkaku.Platform.Ui;
+using Rokkaku.Platform.Windowing;
+
+namespace Rokkaku.Platform.Tests.Ui;
+
+public class PointerTests
+{
+    private const float Frame = 1 / 60f;
+    private readonly World world = World.Current = new World(1);
+    private readonly PointerSystem pointers;
+    private readonly Node canvas;
+
+    public PointerTests()
+    {
+        world.Screen.Width = 320;
+        world.Screen.Height = 569;
+        pointers = new PointerSystem(world);
+        canvas = new Node("Canvas");
+        canvas.Add<CanvasScaler>();
+        canvas.Add<Canvas>();
+    }
+
+    [Fact]
+    public void ACanvasKeepsItsWidthAndClicksArriveWhereTheyLook()
+    {
+        Assert.Equal(640, canvas.Rect!.Size.X, 0.01f);
+        var clicks = 0;
+        var button = MakeButton(canvas, 100, 200, 80, 60);
+        button.Clicked += () => clicks++;
+        Tap(160 + 50, 284.5f + 100);
+        Assert.Equal(1, clicks);
+        Tap(160 + 50 + 25, 284.5f + 100);
+        Assert.Equal(1, clicks);
+    }
+
+    [Fact]
+    public void LeavingCancelsAClick()
+    {
+        var clicks = 0;
+        var button = MakeButton(canvas, 0, 0, 100, 100);
+        button.Clicked += () => clicks++;
+        Touch(TouchPhase.Began, 160, 284);
+        Assert.Equal(SelectableState.Pressed, button.State);
+        Touch(TouchPhase.Moved, 300, 284);
+        Assert.Equal(SelectableState.Normal, button.State);
+        Touch(TouchPhase.Ended, 300, 284);
+        Assert.Equal(0, clicks);
+    }
+
+    [Fact]
+    public void TheFrontmostCanvasTakesTheTouchWhicheverCameFirst()
+    {
+        var hits = "";
+        MakeButton(canvas, 0, 0, 100, 100).Clicked += () => hits += "back";
+        var front = new Node("Front");
+        front.Add<CanvasScaler>();
+        front.Add<Canvas>().SortingOrder = 5;
+        MakeButton(front, 0, 0, 100, 100).Clicked += () => hits += "front";
+        canvas.Get<Canvas>()!.SortingOrder = 3;
+        Tap(160, 284);
+        front.SetActive(false);
+        Tap(160, 284);
+        Assert.Equal("frontback", hits);
+    }
+
+    [Fact]
+    public void ACanvasBeforeACameraFollowsItsViewport()
+    {
+        var eye = new Node("Camera") { LocalPosition = new Vector3(0, 0, -2000) }.Add<Camera>();
+        eye.IsOrthographic = true;
+        eye.OrthographicSize = 427;
+        eye.Viewport = new Vector4(0.25f, 0, 0.5f, 1);
+        canvas.Get<Canvas>()!.Camera = eye;
+        canvas.Get<Canvas>()!.PlaneDistance = 1900;
+        world.Step(Frame);
+        Assert.Equal(-100, canvas.Position.Z, 0.01f);
+        var left = MakeButton(canvas, -300, 0, 60, 60);
+        Assert.Same(left.Node, pointers.Hit(new Vector2(80 + 5, 284.5f)));
+        Assert.Null(pointers.Hit(new Vector2(5, 284.5f)));
+    }
+
+    [Fact]
+    public void DraggingAListMovesItAndDoesNotPressItsButtons()
+    {
+        var view = new Node("List", canvas);
+        view.UseRect().Size = new Vector2(400, 300);
+        view.Add<TouchArea>();
+        var scroll = view.Add<ScrollView>();
+        var content = new Node("Content", view);
+        content.UseRect().Size = new Vector2(400, 900);
+        content.Rect!.Pivot = new Vector2(0.5f, 1);
+        content.Rect.AnchorMin = content.Rect.AnchorMax = new Vector2(0.5f, 1);
+        scroll.Content = content;
+        var clicks = 0;
+        MakeButton(content, 0, 350, 300, 80).Clicked += () => clicks++;
+        world.Step(Frame);
+        Assert.Equal(1, scroll.NormalizedPosition.Y, 0.01f);
+        Touch(TouchPhase.Began, 160, 284 + 50);
+        for (var y = 10; y <= 100; y += 10) Touch(TouchPhase.Moved, 160, 334 + y);
+        Touch(TouchPhase.Ended, 160, 434);
+        Assert.Equal(0, clicks);
+        world.Step(240, Frame);
+        Assert.InRange(content.Rect.AnchoredPosition.Y, 160, 600);
+        scroll.NormalizedPosition = new Vector2(0, 0);
+        world.Step(Frame);
+        Assert.Equal(600, content.Rect.AnchoredPosition.Y, 0.5f);
+    }
+
+    private static Button MakeButton(Node parent, float x, float y, float width, float height)
+    {
+        var node = new Node("Button", parent);
+        node.UseRect().Size = new Vector2(width, height);
+        node.Rect!.AnchoredPosition = new Vector2(x, y);
+        node.Add<TouchArea>();
+        return node.Add<Button>();
+    }
+
+    private void Tap(float x, float y)
+    {
+        Touch(TouchPhase.Began, x, y);
+        Touch(TouchPhase.Ended, x, y);
+    }
+
+    private void Touch(TouchPhase phase, float x, float y)
+    {
+        world.Input.NextFrame(world.RealTime);
+        world.Input.Touch(0, phase, new Vector2(x, y));
+        world.Step(Frame);
+    }
+}
