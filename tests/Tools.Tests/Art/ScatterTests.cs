@@ -1,0 +1,29 @@
+using Rokkaku.Art.Craft;
+using Xunit;
+
+namespace Rokkaku.Tools.Tests.Art;
+
+/// <summary>The pictures were drawn with this very row of numbers.</summary>
+public class ScatterTests
+{
+    [Fact]
+    public void Repeats_the_row_of_numbers_that_the_pictures_came_from()
+    {
+        var scatter = new Scatter(5);
+        Assert.Equal([0.6229016948897019, 0.7417869892607294], [scatter.Next(), scatter.Next()]);
+        Assert.Equal((8, 1), (scatter.Pick([0, 1, 2, 3, 4, 5, 6, 7, 8, 9]), scatter.Below(36)));
+
+        int[] cards = [0, 1, 2, 3, 4, 5, 6, 7, 8, 9];
+        scatter.Shuffle(cards);
+        Assert.Equal([4, 6, 5, 8, 2, 9, 1, 0, 3, 7], cards);
+    }
+
+    [Fact]
+    public void Goes_on_past_its_first_round()
+    {
+        var scatter = new Scatter(12345);
+        for (int i = 0; i < 700; i++)
+            scatter.Next();
+        Assert.Equal(0.6799084155778294, scatter.Next());
+    }
+}

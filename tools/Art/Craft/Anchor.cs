@@ -1,0 +1,9 @@
+namespace Rokkaku.Art.Craft;
+
+/// <summary>Which part of a line of text stands at its x.</summary>
+public enum Anchor
+{
+    Middle,
+    Start,
+    End,
+}

@@ -1,0 +1,44 @@
+namespace Rokkaku.Art.Craft;
+
+/// <summary>What belongs to the one picture that a thread draws at the moment; each thread can draw its own.</summary>
+public static class Drawing
+{
+    private const double StandingFloor = 150;
+
+    [ThreadStatic] private static int _lastId;
+    [ThreadStatic] private static double _lowered;
+
+    /// <summary>Bends every new shape: lets a tall hat duck under a low ceiling.</summary>
+    [field: ThreadStatic]
+    public static Func<Spot, Spot>? Warp { get; set; }
+
+    /// <summary>While a board piece is drawn: hats leave out what would not be seen.</summary>
+    [field: ThreadStatic]
+    public static bool Small { get; set; }
+
+    /// <summary>How far below the face the ground is: long hair ends before it.</summary>
+    public static double Floor { get => StandingFloor + _lowered; set => _lowered = value - StandingFloor; }
+
+    /// <summary>
+    /// A new id. Every filter, gradient and clip path needs one of its own: the renderer keeps the result of a filter by its id.
+    /// </summary>
+    public static string NewId(string prefix = "i") => $"{prefix}{++_lastId}";
+
+    /// <summary>Begins a new picture: its text is the same each time, whatever the thread drew before.</summary>
+    public static void Restart() => _lastId = 0;
+
+    /// <summary>Makes a shape that keeps its form while all others are bent.</summary>
+    public static T Unwarped<T>(Func<T> make)
+    {
+        var warp = Warp;
+        Warp = null;
+        try
+        {
+            return make();
+        }
+        finally
+        {
+            Warp = warp;
+        }
+    }
+}

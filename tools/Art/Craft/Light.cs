@@ -1,0 +1,87 @@
+namespace Rokkaku.Art.Craft;
+
+/// <summary>
+/// Shadows, glows and skies. The renderer ignores clip paths and masks inside a filtered group, so blurs go on single
+/// silhouettes, never on finished pictures.
+/// </summary>
+public static class Light
+{
+    /// <summary>The soft shadow of a silhouette; light comes from above.</summary>
+    public static string Cast(Outline shape, double down = 2.2, double blur = 1.7, double opacity = .34, double grow = 2, double right = 0, string colour = Shade) =>
+        Cast([shape], down, blur, opacity, grow, right, colour);
+
+    /// <summary>One shadow for several silhouettes.</summary>
+    public static string Cast(IReadOnlyCollection<Outline> shapes, double down = 2.2, double blur = 1.7, double opacity = .34, double grow = 2,
+        double right = 0, string colour = Shade)
+    {
+        var box = shapes.Select(s => s.Box).Aggregate((a, b) => a.With(b)).Grown(grow).Moved(right, down);
+        return Xml($"""<g opacity="{opacity}">{Blur(Silhouette(Each(shapes, s => s.Move(right, down).ToString()), colour, grow), box, blur)}</g>""");
+    }
+
+    /// <summary>The silhouette of a shape as light.</summary>
+    public static string Glow(Outline shape, string colour, double blur, double opacity = 1, double grow = 0) =>
+        Xml($"""<g opacity="{opacity}">{Blur(Silhouette(shape.ToString(), colour, grow), shape.Box.Grown(grow), blur)}</g>""");
+
+    /// <summary>A soft round patch of light or shade.</summary>
+    public static string Patch(double x, double y, double radiusX, double radiusY, string colour, double blur, double opacity = 1)
+    {
+        string ellipse = Xml($"""<ellipse cx="{x}" cy="{y}" rx="{radiusX}" ry="{radiusY}" fill="{colour}"/>""");
+        return Xml($"""<g opacity="{opacity}">{Blur(ellipse, (x - radiusX, y - radiusY, x + radiusX, y + radiusY), blur)}</g>""");
+    }
+
+    /// <summary>What stands on a floor darkens it a little.</summary>
+    public static string FloorShade(double x, double y, double width = 54, double opacity = .32) => Patch(x, y, width, width * .14, Shade, 3.5, opacity);
+
+    /// <summary>Blurs a simple picture without clips; `box` is what it covers.</summary>
+    public static string Blur(string body, Box box, double blur)
+    {
+        string id = Drawing.NewId("b");
+        var b = box.Grown(blur * 3 + 1);
+        return Xml($"""<filter id="{id}" filterUnits="userSpaceOnUse" x="{b.Left}" y="{b.Top}" width="{b.Width}" height="{b.Height}"><feGaussianBlur stdDeviation="{blur}"/></filter><g filter="url(#{id})">{body}</g>""");
+    }
+
+    /// <summary>A round gradient: its definition, and the fill that uses it.</summary>
+    public static (string Definition, string Fill) Gradient(double x, double y, double radius, IEnumerable<Stop> stops)
+    {
+        string id = Drawing.NewId("r");
+        string all = Each(stops, s => Xml($"""<stop offset="{s.Offset}" stop-color="{s.Colour}" stop-opacity="{s.Opacity}"/>"""));
+        return (Xml($"""<radialGradient id="{id}" gradientUnits="userSpaceOnUse" cx="{x}" cy="{y}" r="{radius}">{all}</radialGradient>"""), $"url(#{id})");
+    }
+
+    /// <summary>A rectangle, the whole screen by default, filled with a round gradient around (x, y).</summary>
+    public static string Radial(double x, double y, double radius, IEnumerable<Stop> stops, double left = 0, double top = 0,
+        double width = ScreenWidth, double height = ScreenHeight)
+    {
+        var (definition, fill) = Gradient(x, y, radius, stops);
+        return Xml($"""{definition}<rect x="{left}" y="{top}" width="{width}" height="{height}" fill="{fill}"/>""");
+    }
+
+    /// <summary>A fan of flat strips; it stands behind the one thing that matters. `turn` is in radians.</summary>
+    public static string Rays(double x, double y, double radius, int count, string colour, double opacity = .3, double wide = .5, double turn = 0)
+    {
+        string path = Repeat(count, i =>
+        {
+            double step = 2 * Math.PI / count;
+            var (a, b) = (Math.SinCos(i * step + turn), Math.SinCos((i + wide) * step + turn));
+            return Xml($"M{x} {y}L{x + radius * a.Cos} {y + radius * a.Sin}L{x + radius * b.Cos} {y + radius * b.Sin}Z");
+        });
+        return Xml($"""<path d="{path}" fill="{colour}" opacity="{opacity}"/>""");
+    }
+
+    /// <summary>A screen steps back behind a window.</summary>
+    public static string Dimmed(double middle = 560, double opacity = .58) =>
+        Radial(320, middle, 760, [(0, "#2E1A22", opacity), (1, "#1E1018", Math.Min(1, opacity + .24))]);
+
+    /// <summary>The warm tooth of paper: one overlay for a whole picture.</summary>
+    public static string Grain(double x, double y, double width, double height, double opacity = .5, int seed = 4, double frequency = .11)
+    {
+        string id = Drawing.NewId("n");
+        return Xml($"""<filter id="{id}" x="0" y="0" width="1" height="1"><feTurbulence type="fractalNoise" baseFrequency="{frequency}" numOctaves="4" seed="{seed}" result="n"/>""")
+            + """<feDiffuseLighting in="n" lighting-color="#FFFDF6" surfaceScale="1.15" diffuseConstant="1.12"><feDistantLight azimuth="265" elevation="60"/></feDiffuseLighting></filter>"""
+            + Xml($"""<g style="mix-blend-mode:multiply" opacity="{opacity}"><rect x="{x}" y="{y}" width="{width}" height="{height}" fill="#fff" filter="url(#{id})"/></g>""");
+    }
+
+    private static string Silhouette(string path, string colour, double grow) => grow == 0
+        ? $"""<path d="{path}" fill="{colour}"/>"""
+        : Xml($"""<path d="{path}" fill="{colour}" stroke="{colour}" stroke-width="{grow * 2}" stroke-linejoin="round"/>""");
+}

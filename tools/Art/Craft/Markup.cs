@@ -1,0 +1,45 @@
+namespace Rokkaku.Art.Craft;
+
+/// <summary>Pictures are SVG text; these put pieces of it together.</summary>
+public static class Markup
+{
+    public const double ScreenWidth = 640;
+    public const double ScreenHeight = 1138;
+
+    /// <summary>SVG text with short numbers: Xml($"..."); an outline in braces becomes its path data.</summary>
+    public static string Xml(SvgText text) => text.ToString();
+
+    /// <summary>Moves, turns (degrees with the clock) and scales a drawing.</summary>
+    public static string Group(string body, double x = 0, double y = 0, Scale? scale = null, double turn = 0, string id = "", string extra = "")
+    {
+        string place = x != 0 || y != 0 ? Xml($"translate({x} {y})") : "";
+        if (turn != 0)
+            place += Xml($"rotate({turn})");
+        if (scale is { } s && s != 1)
+            place += s.X == s.Y ? Xml($"scale({s.X})") : Xml($"scale({s.X} {s.Y})");
+        string named = id == "" ? "" : $" id=\"{id}\"", placed = place == "" ? "" : $" transform=\"{place}\"";
+        return $"<g{named}{placed}{extra}>{body}</g>";
+    }
+
+    /// <summary>Shows only what lies inside an outline. The renderer ignores it inside a filtered group.</summary>
+    public static string Clip(Outline outline, string body)
+    {
+        string id = Drawing.NewId("c");
+        return Xml($"""<clipPath id="{id}"><path d="{outline}"/></clipPath><g clip-path="url(#{id})">{body}</g>""");
+    }
+
+    /// <summary>Joins what is drawn for each of several things.</summary>
+    public static string Each<T>(IEnumerable<T> things, Func<T, string> draw) => string.Concat(things.Select(draw));
+
+    public static string Each<T>(IEnumerable<T> things, Func<T, int, string> draw) => string.Concat(things.Select(draw));
+
+    /// <summary>Joins what is drawn for the numbers 0 to below the count.</summary>
+    public static string Repeat(int count, Func<int, string> draw) => string.Concat(Enumerable.Range(0, count).Select(draw));
+
+    /// <summary>A whole picture; `box` is the part of the drawing that it shows.</summary>
+    public static string Document(string body, double width = ScreenWidth, double height = ScreenHeight, Box? box = null)
+    {
+        var b = box ?? (0, 0, width, height);
+        return Xml($"""<svg xmlns="http://www.w3.org/2000/svg" width="{width}" height="{height}" viewBox="{b.Left} {b.Top} {b.Width} {b.Height}">{body}</svg>""");
+    }
+}

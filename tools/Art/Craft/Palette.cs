@@ -1,0 +1,35 @@
+namespace Rokkaku.Art.Craft;
+
+/// <summary>The papers, pencils and lights of the theatre.</summary>
+public static class Palette
+{
+    public const string Edge = "#FFF9EE";
+    public const string Ink = "#4E342B";
+    public const string SoftInk = "#80604F";
+    public const string Shade = "#4A2B24";
+    public const string PaperCream = "#F7ECD8";
+    public const string Cream = "#FFF6E4";
+    public const string BrownPencil = "#C49A6A";
+    public const string Kraft = "#C9A47A";
+    public const string Wood = "#D3AE80";
+    public const string Tray = "#76543F";
+    public const string Curtain = "#B5544B";
+    public const string Cloth = "#54807F";
+    public const string Gold = "#E9B44C";
+    public const string PaleGold = "#FBE2A0";
+    public const string DarkGold = "#AD7420";
+    public const string Danger = "#D2453E";
+
+    public static readonly OrderedDictionary<string, Panel> Panels = new()
+    {
+        ["red"] = new("#DB5A4B", "#F4A594", "#9F3733", "flame"),
+        ["blue"] = new("#5C93C7", "#ABCDE8", "#37618F", "drop"),
+        ["green"] = new("#7DB05C", "#BFDA9F", "#4A783A", "leaf"),
+        ["yellow"] = new("#F2C54E", "#FCE7A6", "#B27F1F", "sun"),
+        ["purple"] = new("#8F6DB3", "#C8B0DF", "#5D4182", "moon"),
+        ["orange"] = new("#EC8B41", "#F9C594", "#AD571B", "bell"),
+        ["pink"] = new("#F0A0B4", "#FCD6DD", "#BC5F7B", "heart"),
+        ["black"] = new("#5B5159", "#94888F", "#2F282F", "diamond"),
+        ["white"] = new("#EFE7DA", "#FFFFFF", "#A99B8A", "snow"),
+    };
+}

@@ -1,0 +1,47 @@
+namespace Rokkaku.Art.Craft;
+
+/// <summary>Pieces of paper: a soft shadow, a cream cut edge, a colour lit from above and a pencil line inside.</summary>
+public static class Paper
+{
+    /// <summary>For a piece without a pencil line.</summary>
+    public const string NoLine = "";
+
+    /// <summary>
+    /// One piece of cut paper. `line` is the colour of its pencil, by default the one that belongs to the paper. `inside` is drawn
+    /// on the colour and clipped by the shape; `crayon` is the strength of the hatching on its lower side; `warm` the colour
+    /// that it takes below instead of a darker one.
+    /// </summary>
+    public static string Cut(Outline shape, string colour, double edge = 2, string? line = null, double lineWidth = 1.1, double? inset = null,
+        string inside = "", double lit = .16, double dim = .10, int? seed = null, double opacity = .75, string edgeColour = Edge,
+        double step = 3.5, Shadow? shadow = null, double crayon = 0, string? warm = null)
+    {
+        string path = shape.ToString();
+        int chance = seed ?? SeedOf(shape);
+        string picture = shadow is { } s ? Light.Cast(shape, s.Down, s.Blur, s.Opacity, edge) : "";
+        if (edge != 0)
+            picture += Xml($"""<path d="{path}" fill="{edgeColour}" stroke="{edgeColour}" stroke-width="{edge * 2}" stroke-linejoin="round"/>""");
+        picture += lit == 0 && dim == 0 ? $"""<path d="{path}" fill="{colour}"/>""" : Lit(path, colour, lit, warm == null ? Darker(colour, dim) : Mix(colour, warm, dim * 2.2));
+        if (crayon != 0)
+            inside = Pencil.Hatch(shape, colour, crayon, chance) + inside;
+        if (inside != "")
+            picture += Clip(shape, inside);
+        if (line != NoLine)
+            picture += Pencil.Inside(shape, line ?? PencilOf(colour), lineWidth, inset ?? lineWidth * 1.1 + .3, opacity, chance, step);
+        return picture;
+    }
+
+    /// <summary>One plain colour without edge, light and line.</summary>
+    public static string Flat(Outline shape, string colour, double opacity = 1) =>
+        opacity < 1 ? Xml($"""<path d="{shape}" fill="{colour}" opacity="{opacity}"/>""") : Xml($"""<path d="{shape}" fill="{colour}"/>""");
+
+    private static string Lit(string path, string colour, double lit, string below)
+    {
+        string id = Drawing.NewId("g");
+        return $"""
+            <linearGradient id="{id}" x1="0" y1="0" x2="0" y2="1"><stop offset="0" stop-color="{Lighter(colour, lit)}"/><stop offset=".45" stop-color="{colour}"/><stop offset="1" stop-color="{below}"/></linearGradient><path d="{path}" fill="url(#{id})"/>
+            """;
+    }
+
+    /// <summary>Each shape has its own wobble, the same one each time.</summary>
+    private static int SeedOf(Outline shape) => (int)Math.Abs(shape.Curves[0].Start.X * 7 + shape.Curves[0].Start.Y * 13) + shape.Curves.Count;
+}

@@ -1,0 +1,116 @@
+namespace Rokkaku.Art.Craft;
+
+/// <summary>Outlines to cut.</summary>
+public static class Shapes
+{
+    /// <summary>A smooth curve through points; (x, y, 1) is a corner.</summary>
+    public static Outline Blob(IEnumerable<Spot> points, bool closed = true)
+    {
+        var spots = points.Select(Bent).ToArray();
+        var directions = new Spot?[spots.Length];
+        for (int i = 0; i < spots.Length; i++)
+            if (!spots[i].Corner && (closed || i > 0 && i < spots.Length - 1))
+                directions[i] = Tangent(spots[(i + spots.Length - 1) % spots.Length], spots[i], spots[(i + 1) % spots.Length]);
+        var curves = new Curve[closed ? spots.Length : spots.Length - 1];
+        for (int i = 0; i < curves.Length; i++)
+        {
+            int next = (i + 1) % spots.Length;
+            curves[i] = Bow(spots[i], spots[next], directions[i], directions[next]);
+        }
+        return new(curves, closed);
+    }
+
+    public static Outline Polygon(IEnumerable<Spot> points) => Blob(points.Select(p => p with { Corner = true }));
+
+    public static Outline Ellipse(double x, double y, double radiusX, double? radiusY = null, double turn = 0)
+    {
+        var ellipse = Blob(Enumerable.Range(0, 8).Select(i => Math.SinCos(i * Math.PI / 4))
+            .Select(a => new Spot(x + radiusX * a.Cos, y + (radiusY ?? radiusX) * a.Sin)));
+        return turn == 0 ? ellipse : ellipse.Turn(turn, x, y);
+    }
+
+    /// <summary>A box with round corners, from its upper left one.</summary>
+    public static Outline RoundBox(double x, double y, double width, double height, double radius)
+    {
+        double r = Math.Min(radius, Math.Min(width / 2, height / 2)), k = r * .4477, right = x + width, low = y + height;
+        return new([
+            Curve.Straight((x + r, y), (right - r, y)), new((right - r, y), (right - k, y), (right, y + k), (right, y + r)),
+            Curve.Straight((right, y + r), (right, low - r)), new((right, low - r), (right, low - k), (right - k, low), (right - r, low)),
+            Curve.Straight((right - r, low), (x + r, low)), new((x + r, low), (x + k, low), (x, low - k), (x, low - r)),
+            Curve.Straight((x, low - r), (x, y + r)), new((x, y + r), (x, y + k), (x + k, y), (x + r, y))]);
+    }
+
+    public static Outline RoundPolygon(IEnumerable<Spot> points, double radius)
+    {
+        const double Pull = .6;
+        var spots = points.Select(Bent).ToArray();
+        var corners = spots.Select((p, i) => Corner(spots[(i + spots.Length - 1) % spots.Length], p, spots[(i + 1) % spots.Length], radius)).ToArray();
+        var curves = new List<Curve>();
+        for (int i = 0; i < spots.Length; i++)
+        {
+            var (start, end) = corners[i];
+            curves.Add(new(start, Spot.Between(start, spots[i], Pull), Spot.Between(end, spots[i], Pull), end));
+            curves.Add(Curve.Straight(end, corners[(i + 1) % spots.Length].Start));
+        }
+        return new(curves);
+    }
+
+    /// <summary>A star; `inner` is the part of the radius at which its inner corners lie. It keeps its form where shapes are bent.</summary>
+    public static Outline Star(double x, double y, double radius, double inner = .5, double soft = 0, int points = 5, double turn = -90)
+    {
+        var middle = Bent((x, y));
+        var spots = Enumerable.Range(0, 2 * points).Select(i =>
+        {
+            var (sin, cos) = Math.SinCos(double.DegreesToRadians(turn + i * 180.0 / points));
+            double r = i % 2 == 0 ? radius : radius * inner;
+            return new Spot(middle.X + r * cos, middle.Y + r * sin);
+        });
+        return Drawing.Unwarped(() => RoundPolygon(spots, soft == 0 ? radius * .28 : soft));
+    }
+
+    /// <summary>The corners of a board piece, which is 98 x 98 around 0, 0.</summary>
+    public static readonly IReadOnlyList<Spot> HexagonCorners = [(0, -46), (45.5, -23.5), (45.5, 23.5), (0, 46), (-45.5, 23.5), (-45.5, -23.5)];
+
+    /// <summary>The outline of a board piece, or a smaller one like it.</summary>
+    public static Outline Hexagon(double scale = 1, double radius = 9) => RoundPolygon(HexagonCorners.Select(p => p * scale), radius * scale);
+
+    public static Outline Drop(double x, double y, double r) => Blob([
+        (x, y - r * 1.75, 1), (x + r * .62, y - r * .55), (x + r, y + r * .25), (x, y + r * 1.15), (x - r, y + r * .25), (x - r * .62, y - r * .55)]);
+
+    /// <summary>A soft strip of paper from (0, 0) down, `above` and `below` half as wide as its ends.</summary>
+    public static Outline Limb(double length, double above, double below, double cap = .9)
+    {
+        double middle = (above + below) / 2 + .4;
+        return Blob([(-above, 0), (0, -above * cap), (above, 0), (middle, length * .5), (below, length), (0, length + below * cap),
+            (-below, length), (-middle, length * .5)]);
+    }
+
+    private static Spot Bent(Spot p) => Drawing.Warp is { } warp ? warp(p) with { Corner = p.Corner } : p;
+
+    /// <summary>The nearer neighbour counts more, as on a circle through the three points.</summary>
+    private static Spot Tangent(Spot before, Spot at, Spot after)
+    {
+        double a = Spot.Distance(before, at), c = Spot.Distance(at, after);
+        var sum = Spot.Direction(before, at) * (c == 0 ? 1 : c) + Spot.Direction(at, after) * (a == 0 ? 1 : a);
+        return sum * (1 / (sum.Length == 0 ? 1e-6 : sum.Length));
+    }
+
+    private static Curve Bow(Spot a, Spot b, Spot? leave, Spot? arrive)
+    {
+        var chord = Spot.Direction(a, b);
+        var from = leave ?? (arrive is { } end ? Mirrored(end, chord) : chord);
+        var to = arrive ?? (leave is { } start ? Mirrored(start, chord) : chord);
+        double length = Spot.Distance(a, b);
+        return new(a, a + from * Handle(length, from, chord), b - to * Handle(length, to, chord), b);
+    }
+
+    private static Spot Mirrored(Spot t, Spot chord) => chord * (2 * (t.X * chord.X + t.Y * chord.Y)) - t;
+
+    private static double Handle(double length, Spot t, Spot chord) => length * 2 / (3 * (1 + Math.Max(-.2, t.X * chord.X + t.Y * chord.Y)));
+
+    private static (Spot Start, Spot End) Corner(Spot before, Spot at, Spot after, double radius)
+    {
+        double a = Spot.Distance(at, before), c = Spot.Distance(at, after), r = Math.Min(radius, Math.Min(a / 2, c / 2));
+        return (Spot.Between(at, before, r / a), Spot.Between(at, after, r / c));
+    }
+}

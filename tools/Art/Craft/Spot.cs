@@ -1,0 +1,26 @@
+namespace Rokkaku.Art.Craft;
+
+/// <summary>A point of an outline. Written (x, y), or (x, y, 1) where the outline has a corner.</summary>
+public readonly record struct Spot(double X, double Y, bool Corner = false)
+{
+    public static implicit operator Spot((double X, double Y) p) => new(p.X, p.Y);
+    public static implicit operator Spot((double X, double Y, int Corner) p) => new(p.X, p.Y, p.Corner != 0);
+
+    public static Spot operator +(Spot a, Spot b) => new(a.X + b.X, a.Y + b.Y);
+    public static Spot operator -(Spot a, Spot b) => new(a.X - b.X, a.Y - b.Y);
+    public static Spot operator *(Spot a, double k) => new(a.X * k, a.Y * k);
+
+    public double Length => Math.Sqrt(X * X + Y * Y);
+
+    public static double Distance(Spot a, Spot b) => (b - a).Length;
+
+    /// <summary>The point a part of the way from one to the other.</summary>
+    public static Spot Between(Spot a, Spot b, double part = .5) => a + (b - a) * part;
+
+    /// <summary>The direction from one to the other, one long.</summary>
+    internal static Spot Direction(Spot a, Spot b)
+    {
+        double length = Distance(a, b);
+        return (b - a) * (1 / (length == 0 ? 1e-6 : length));
+    }
+}

@@ -1,0 +1,38 @@
+using System.Runtime.CompilerServices;
+using System.Text;
+
+namespace Rokkaku.Art.Craft;
+
+/// <summary>Puts SVG text together: numbers get two decimals at most, an outline becomes the data of a path.</summary>
+[InterpolatedStringHandler]
+public readonly struct SvgText(int literalLength, int formattedCount)
+{
+    private readonly StringBuilder _text = new(literalLength + formattedCount * 8);
+
+    public void AppendLiteral(string text) => _text.Append(text);
+
+    public void AppendFormatted(string? text) => _text.Append(text);
+
+    public void AppendFormatted(int number) => _text.Append(number);
+
+    public void AppendFormatted(double number) => Append(_text, number);
+
+    public void AppendFormatted(Outline outline) => outline.AppendTo(_text);
+
+    public override string ToString() => _text.ToString();
+
+    internal static void Append(StringBuilder text, double number)
+    {
+        long hundredths = (long)Math.Round(number * 100);
+        if (hundredths < 0)
+            text.Append('-');
+        hundredths = Math.Abs(hundredths);
+        text.Append(hundredths / 100);
+        int rest = (int)(hundredths % 100);
+        if (rest == 0)
+            return;
+        text.Append('.').Append((char)('0' + rest / 10));
+        if (rest % 10 != 0)
+            text.Append((char)('0' + rest % 10));
+    }
+}

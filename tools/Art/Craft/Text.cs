@@ -1,0 +1,43 @@
+using System.Security;
+
+namespace Rokkaku.Art.Craft;
+
+/// <summary>Running text in the game's font.</summary>
+public static class Text
+{
+    /// <summary>One line. Outlined text is drawn twice: outline first, letters on top.</summary>
+    public static string Write(string words, double x, double y, double size, string colour = Ink, Anchor anchor = Anchor.Middle, int weight = 900,
+        string? outline = null, double outlineWidth = 0, string extra = "")
+    {
+        string start = Xml($"""<text x="{x}" y="{y}" font-family="{Fonts.Family}" font-weight="{weight}" font-size="{size}" text-anchor="{Name(anchor)}" {extra} """);
+        string end = $">{SecurityElement.Escape(words)}</text>";
+        string below = outline == null ? "" : Xml($"""{start}fill="{outline}" stroke="{outline}" stroke-width="{outlineWidth * 2}" stroke-linejoin="round"{end}""");
+        return below + $"{start}fill=\"{colour}\"{end}";
+    }
+
+    /// <summary>How wide a line of text is, near enough.</summary>
+    public static double Width(string words, double size) => words.Sum(c => size * (c > 255 ? 1 : " ,.:/!|".Contains(c) ? .34 : .62));
+
+    /// <summary>One line that gets smaller rather than leave its frame.</summary>
+    public static string Fit(string words, double x, double y, double size, double room, string colour = Ink, Anchor anchor = Anchor.Middle,
+        int weight = 900, string? outline = null, double outlineWidth = 0) =>
+        Write(words, x, y, Math.Min(size, size * room / Math.Max(1, Width(words, size))), colour, anchor, weight, outline, outlineWidth);
+
+    /// <summary>Words with readings above them, from the left edge x on; `small` is the size of a reading beside that of its word.</summary>
+    public static string Ruby(IEnumerable<(string Word, string Reading)> parts, double x, double y, double size, string colour = Ink,
+        string? outline = null, double outlineWidth = 0, double small = .36)
+    {
+        string line = "";
+        foreach (var (word, reading) in parts)
+        {
+            double width = Math.Max(Width(word, size), Width(reading, size * small)), middle = x + width / 2;
+            line += Write(word, middle, y, size, colour, outline: outline, outlineWidth: outlineWidth);
+            if (reading != "")
+                line += Write(reading, middle, y - size * .98, size * small, colour, weight: 800, outline: outline, outlineWidth: outlineWidth * .55);
+            x += width;
+        }
+        return line;
+    }
+
+    private static string Name(Anchor anchor) => anchor switch { Anchor.Start => "start", Anchor.End => "end", _ => "middle" };
+}
