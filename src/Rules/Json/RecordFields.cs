@@ -39,12 +39,16 @@ internal sealed class RecordFields
     public void Write(Utf8JsonWriter writer, object record)
     {
         writer.WriteStartObject();
+        WriteInner(writer, record);
+        writer.WriteEndObject();
+    }
+
+    public void WriteInner(Utf8JsonWriter writer, object record)
+    {
         foreach (var field in fields)
         {
             field.Write(writer, record);
         }
-
-        writer.WriteEndObject();
     }
 
     private static IEnumerable<FieldInfo> Declared(Type? type) => type is null
