@@ -18,6 +18,7 @@ public static class Draw
     private static SKSvg Load(string document)
     {
         var svg = new SKSvg();
+        svg.Settings.TypefaceProviders = [new Fonts.Provider()];
         if (svg.FromSvg(document) is null)
             throw new ArgumentException("not a readable SVG text");
         return svg;

@@ -15,6 +15,15 @@ public static class Bits
 
     public static string DotEye(double x, double y, double r = 2.6) => Dot(x, y, r, "#3A241F") + Dot(x - r * .3, y - r * .4, r * .38, "#fff");
 
+    /// <summary>Two eyes and a smile: one thing in ten may have them.</summary>
+    public static string Face(double x, double y, double size = 1, string colour = Ink) =>
+        Each([-1, 1], side => Dot(x + side * 4.4 * size, y, 1.5 * size, colour))
+        + Pencil.Firm([(x - 2.4 * size, y + 2.8 * size), (x, y + 4.6 * size), (x + 2.4 * size, y + 2.8 * size)], colour, 1.3 * size)
+        + Each([-1, 1], side => Oval(x + side * 7.4 * size, y + 2.8 * size, 1.9 * size, 1.3 * size, "#E8705E", .5));
+
+    public static string Oval(double x, double y, double radiusX, double radiusY, string colour, double opacity = 1) =>
+        Xml($"""<ellipse cx="{x}" cy="{y}" rx="{radiusX}" ry="{radiusY}" fill="{colour}" opacity="{opacity}"/>""");
+
     public static string Dot(double x, double y, double r, string colour, double opacity = 1) => opacity < 1
         ? Xml($"""<circle cx="{x}" cy="{y}" r="{r}" fill="{colour}" opacity="{opacity}"/>""")
         : Xml($"""<circle cx="{x}" cy="{y}" r="{r}" fill="{colour}"/>""");

@@ -1,7 +1,30 @@
+using System.Collections.Concurrent;
+using SkiaSharp;
+using Svg.Skia.TypefaceProviders;
+
 namespace Rokkaku.Art.Craft;
 
-/// <summary>The font of all texts.</summary>
+/// <summary>The font of all texts; where it is not installed, another Japanese one.</summary>
 public static class Fonts
 {
     public const string Family = "M PLUS 1";
+    public const int Black = 900;
+
+    private const char Kana = 'あ';
+
+    private static readonly ConcurrentDictionary<int, SKTypeface> ByWeight = [];
+
+    public static SKTypeface OfWeight(int weight) => ByWeight.GetOrAdd(weight, w =>
+    {
+        var style = new SKFontStyle(w, (int)SKFontStyleWidth.Normal, SKFontStyleSlant.Upright);
+        return SKFontManager.Default.MatchFamily(Family, style)
+            ?? SKFontManager.Default.MatchCharacter("", style, ["ja"], Kana)
+            ?? throw new InvalidOperationException($"no Japanese font is installed; the theatre likes '{Family}' best");
+    });
+
+    /// <summary>Gives the same font to the texts of a picture.</summary>
+    internal sealed class Provider : ITypefaceProvider
+    {
+        public SKTypeface FromFamilyName(string family, SKFontStyleWeight weight, SKFontStyleWidth width, SKFontStyleSlant slant) => OfWeight((int)weight);
+    }
 }

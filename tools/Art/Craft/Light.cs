@@ -25,7 +25,7 @@ public static class Light
     /// <summary>A soft round patch of light or shade.</summary>
     public static string Patch(double x, double y, double radiusX, double radiusY, string colour, double blur, double opacity = 1)
     {
-        string ellipse = Xml($"""<ellipse cx="{x}" cy="{y}" rx="{radiusX}" ry="{radiusY}" fill="{colour}"/>""");
+        string ellipse = Bits.Oval(x, y, radiusX, radiusY, colour);
         return Xml($"""<g opacity="{opacity}">{Blur(ellipse, (x - radiusX, y - radiusY, x + radiusX, y + radiusY), blur)}</g>""");
     }
 

@@ -13,8 +13,11 @@ public sealed class Outline(IReadOnlyList<Curve> curves, bool closed = true, IRe
 
     public Box Box => _box ??= Others.Aggregate(Box.Around(Spots(4)), (all, one) => all.With(one.Box));
 
+    /// <summary>Every outline for itself, this one first.</summary>
+    public IEnumerable<Outline> All => Others.Count == 0 ? [this] : [new Outline(Curves, Closed), .. Others];
+
     /// <summary>The same piece of paper with further outlines.</summary>
-    public Outline With(IEnumerable<Outline> others) => new(Curves, Closed, [.. Others, .. others]);
+    public Outline With(IEnumerable<Outline> others) => new(Curves, Closed, [.. Others, .. others.SelectMany(o => o.All)]);
 
     /// <summary>Points along the first outline, some three pixels from one to the next.</summary>
     public List<Spot> Spots(double step = 3)
@@ -31,10 +34,11 @@ public sealed class Outline(IReadOnlyList<Curve> curves, bool closed = true, IRe
         return spots;
     }
 
-    /// <summary>The area inside, negative when the outline runs against the clock.</summary>
-    public double Area(double step = 8)
+    /// <summary>Twice the area inside the first outline, negative when it runs against the clock.</summary>
+    public double Area(double step = 8) => Area(Spots(step));
+
+    internal static double Area(List<Spot> spots)
     {
-        var spots = Spots(step);
         double area = 0;
         for (int i = 0; i < spots.Count; i++)
         {

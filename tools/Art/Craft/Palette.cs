@@ -20,15 +20,25 @@ public static class Palette
     public const string DarkGold = "#AD7420";
     public const string Danger = "#D2453E";
 
+    public const string Red = "#DB5A4B";
+    public const string Blue = "#5C93C7";
+    public const string Green = "#7DB05C";
+    public const string Yellow = "#F2C54E";
+    public const string Purple = "#8F6DB3";
+    public const string Orange = "#EC8B41";
+    public const string Pink = "#F0A0B4";
+    public const string Teal = "#5E9C97";
+    public const string Brown = "#9A6B48";
+
     public static readonly OrderedDictionary<string, Panel> Panels = new()
     {
-        ["red"] = new("#DB5A4B", "#F4A594", "#9F3733", "flame"),
-        ["blue"] = new("#5C93C7", "#ABCDE8", "#37618F", "drop"),
-        ["green"] = new("#7DB05C", "#BFDA9F", "#4A783A", "leaf"),
-        ["yellow"] = new("#F2C54E", "#FCE7A6", "#B27F1F", "sun"),
-        ["purple"] = new("#8F6DB3", "#C8B0DF", "#5D4182", "moon"),
-        ["orange"] = new("#EC8B41", "#F9C594", "#AD571B", "bell"),
-        ["pink"] = new("#F0A0B4", "#FCD6DD", "#BC5F7B", "heart"),
+        ["red"] = new(Red, "#F4A594", "#9F3733", "flame"),
+        ["blue"] = new(Blue, "#ABCDE8", "#37618F", "drop"),
+        ["green"] = new(Green, "#BFDA9F", "#4A783A", "leaf"),
+        ["yellow"] = new(Yellow, "#FCE7A6", "#B27F1F", "sun"),
+        ["purple"] = new(Purple, "#C8B0DF", "#5D4182", "moon"),
+        ["orange"] = new(Orange, "#F9C594", "#AD571B", "bell"),
+        ["pink"] = new(Pink, "#FCD6DD", "#BC5F7B", "heart"),
         ["black"] = new("#5B5159", "#94888F", "#2F282F", "diamond"),
         ["white"] = new("#EFE7DA", "#FFFFFF", "#A99B8A", "snow"),
     };

@@ -6,6 +6,9 @@ public static class Paper
     /// <summary>For a piece without a pencil line.</summary>
     public const string NoLine = "";
 
+    /// <summary>The shadow below a whole icon.</summary>
+    public static readonly Shadow Low = (1.8, 1.3, .4);
+
     /// <summary>
     /// One piece of cut paper. `line` is the colour of its pencil, by default the one that belongs to the paper. `inside` is drawn
     /// on the colour and clipped by the shape; `crayon` is the strength of the hatching on its lower side; `warm` the colour
@@ -19,7 +22,7 @@ public static class Paper
         int chance = seed ?? SeedOf(shape);
         string picture = shadow is { } s ? Light.Cast(shape, s.Down, s.Blur, s.Opacity, edge) : "";
         if (edge != 0)
-            picture += Xml($"""<path d="{path}" fill="{edgeColour}" stroke="{edgeColour}" stroke-width="{edge * 2}" stroke-linejoin="round"/>""");
+            picture += Bordered(path, edgeColour, edge * 2);
         picture += lit == 0 && dim == 0 ? $"""<path d="{path}" fill="{colour}"/>""" : Lit(path, colour, lit, warm == null ? Darker(colour, dim) : Mix(colour, warm, dim * 2.2));
         if (crayon != 0)
             inside = Pencil.Hatch(shape, colour, crayon, chance) + inside;
@@ -30,9 +33,20 @@ public static class Paper
         return picture;
     }
 
+    /// <summary>A small piece of paper; things are made of these.</summary>
+    public static string Slip(Outline shape, string colour, Shadow? shadow = null, double edge = 1.5, string? line = null, double lineWidth = .9,
+        double? inset = null, string inside = "", double lit = .28, double dim = .1, double crayon = .28) =>
+        Cut(shape, colour, edge, line, lineWidth, inset, inside, lit, dim, shadow: shadow, crayon: crayon);
+
+    /// <summary>One plain colour, grown on all sides by half the width of its border.</summary>
+    public static string Bordered(Outline shape, string colour, double width) => Bordered(shape.ToString(), colour, width);
+
     /// <summary>One plain colour without edge, light and line.</summary>
     public static string Flat(Outline shape, string colour, double opacity = 1) =>
         opacity < 1 ? Xml($"""<path d="{shape}" fill="{colour}" opacity="{opacity}"/>""") : Xml($"""<path d="{shape}" fill="{colour}"/>""");
+
+    private static string Bordered(string path, string colour, double width) =>
+        Xml($"""<path d="{path}" fill="{colour}" stroke="{colour}" stroke-width="{width}" stroke-linejoin="round"/>""");
 
     private static string Lit(string path, string colour, double lit, string below)
     {

@@ -32,13 +32,21 @@ public static class Pencil
         return opacity < 1 ? Xml($"""<path d="{path.ToString()}" fill="{colour}" opacity="{opacity}"/>""") : $"""<path d="{path}" fill="{colour}"/>""";
     }
 
+    /// <summary>A firm line of nearly the same width all along.</summary>
+    public static string Firm(IEnumerable<Spot> points, string colour, double width, double opacity = 1, bool smooth = true) =>
+        Line(points, colour, width, opacity, .08, smooth: smooth, ends: (.8, .8));
+
+    /// <summary>A strip of paper with a cut edge.</summary>
+    public static string Rope(IReadOnlyCollection<Spot> points, string colour, double width, bool smooth = true) =>
+        Firm(points, Edge, width + 3, smooth: smooth) + Firm(points, colour, width, smooth: smooth);
+
     /// <summary>A line along the inside of a closed shape, heavier below, away from the light.</summary>
     public static string Inside(Outline shape, string colour, double width = 1.1, double inset = 1.5, double opacity = .8, int seed = 1,
         double step = 3.5, double wobble = .35)
     {
         var spots = shape.Spots(step);
         int count = spots.Count;
-        double inwards = Turning(spots) > 0 ? 1 : -1;
+        double inwards = Outline.Area(spots) > 0 ? 1 : -1;
         int waves = Math.Max(6, (int)(Length(spots) / 16));
         Noise place = new(seed, waves), pressure = new(seed + 99, waves);
         Spot[] outer = new Spot[count], inner = new Spot[count];
@@ -104,14 +112,6 @@ public static class Pencil
         var along = b - a;
         double length = along.Length == 0 ? 1e-6 : along.Length;
         return new(-along.Y / length, along.X / length);
-    }
-
-    private static double Turning(List<Spot> spots)
-    {
-        double area = 0;
-        for (int i = 0; i < spots.Count; i++)
-            area += spots[i].X * spots[(i + 1) % spots.Count].Y - spots[(i + 1) % spots.Count].X * spots[i].Y;
-        return area;
     }
 
     private static double Length(List<Spot> spots)

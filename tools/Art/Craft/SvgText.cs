@@ -1,3 +1,4 @@
+using System.Globalization;
 using System.Runtime.CompilerServices;
 using System.Text;
 
@@ -16,6 +17,8 @@ public readonly struct SvgText(int literalLength, int formattedCount)
     public void AppendFormatted(int number) => _text.Append(number);
 
     public void AppendFormatted(double number) => Append(_text, number);
+
+    public void AppendFormatted(double number, string format) => _text.Append(number.ToString(format, CultureInfo.InvariantCulture));
 
     public void AppendFormatted(Outline outline) => outline.AppendTo(_text);
 

@@ -45,7 +45,7 @@ internal static class PaperSheet
         string vein = Pencil.Line([(-45, 48), (0, 0), (45, -42)], Darker(green, .4), 4, .8);
         return [
             ("影", shadow),
-            ("ふち", shadow + Xml($"""<path d="{leaf}" fill="{Edge}" stroke="{Edge}" stroke-width="{2 * LeafEdge}" stroke-linejoin="round"/>""")),
+            ("ふち", shadow + Paper.Bordered(leaf, Edge, 2 * LeafEdge)),
             ("上からの 光", shadow + Paper.Cut(leaf, green, LeafEdge, Paper.NoLine, lit: .3, dim: .16)),
             ("内がわの 線", shadow + Paper.Cut(leaf, green, LeafEdge, lineWidth: 2.2, inset: 5, lit: .3, dim: .16)),
             ("色鉛筆", shadow + Paper.Cut(leaf, green, LeafEdge, crayon: .45, lineWidth: 2.2, inset: 5, lit: .3, dim: .16, inside: vein))];

@@ -1,0 +1,54 @@
+namespace Rokkaku.Art.Craft;
+
+/// <summary>Numbers and titles cut from paper.</summary>
+public static class Letters
+{
+    private static readonly Shadow WordShadow = (2.4, 1.8, .4);
+
+    /// <summary>A letter with its left end at 0 and its foot at y = 0, and how far the next one stands from it.</summary>
+    public static (Outline? Shape, double Width) Glyph(char letter, double size)
+    {
+        var (shape, width) = Glyphs.Of(letter switch { '-' => '−', 'x' => '×', _ => letter });
+        return (shape?.Resize(size), width * size);
+    }
+
+    /// <summary>A letter or a word as one piece of paper; `outline` puts a darker paper under it. No shadow: null.</summary>
+    public static string Cut(Outline shape, string colour, double edge = 2, string? outline = null, double outlineWidth = 0, double crayon = .3,
+        double lineWidth = 1, Shadow? shadow = null, double lit = .35, double dim = .1)
+    {
+        string picture = shadow is { } s ? Light.Cast(shape, s.Down, s.Blur, s.Opacity, edge + outlineWidth) : "";
+        if (edge != 0)
+            picture += Paper.Bordered(shape, Edge, 2 * (edge + outlineWidth));
+        if (outline != null)
+            picture += Paper.Bordered(shape, outline, 2 * outlineWidth);
+        picture += Paper.Cut(shape, colour, 0, Paper.NoLine, crayon: crayon, lit: lit, dim: dim);
+        return lineWidth == 0 ? picture : picture + Lines(shape, PencilOf(colour), lineWidth);
+    }
+
+    /// <summary>A number or a word in cut letters, standing on y = 0.</summary>
+    public static string Word(string word, double size, string colour, double track = 0, Anchor anchor = Anchor.Middle, double edge = 2,
+        string? outline = null, double outlineWidth = 0, double crayon = .3, double lineWidth = 1, bool shadow = true, double lit = .35, double dim = .1)
+    {
+        var shapes = new List<Outline>();
+        double x = 0;
+        foreach (char letter in word)
+        {
+            var (shape, width) = Glyph(letter, size);
+            if (shape != null)
+                shapes.Add(shape.Move(x, 0));
+            x += width + track;
+        }
+        if (shapes.Count == 0)
+            return "";
+        double left = anchor switch { Anchor.Start => 0, Anchor.End => track - x, _ => (track - x) / 2 };
+        var whole = shapes[0].With(shapes.Skip(1)).Move(left, 0);
+        return Cut(whole, colour, edge, outline, outlineWidth, crayon, lineWidth, shadow ? WordShadow : null, lit, dim);
+    }
+
+    /// <summary>Pencil lines inside every stroke: around a hole they lie outside of it.</summary>
+    private static string Lines(Outline shape, string colour, double width)
+    {
+        double turning = Math.Sign(shape.Area());
+        return Each(shape.All, o => Pencil.Inside(o, colour, width, (width + .3) * (Math.Sign(o.Area()) == turning ? 1 : -1), .6, 3));
+    }
+}
