@@ -1,1 +1,33 @@
-Console.WriteLine("Rokkaku");
+using System.Runtime.InteropServices;
+using Rokkaku.GameServer;
+
+var arguments = new Dictionary<string, string>();
+for (var i = 0; i + 1 < args.Length; i += 2)
+    arguments[args[i]] = args[i + 1];
+
+if (args.Length % 2 != 0 || arguments.Keys.Any(name => name is not ("--port" or "--data" or "--certificate")))
+{
+    Console.Error.WriteLine("Usage: [--port N] [--data FOLDER] [--certificate FILE]");
+    return 2;
+}
+
+using var end = new ManualResetEventSlim();
+using var interrupt = PosixSignalRegistration.Create(PosixSignal.SIGINT, Stop);
+using var terminate = PosixSignalRegistration.Create(PosixSignal.SIGTERM, Stop);
+using var host = GameServerHost.Start(new GameServerOptions
+{
+    Port = int.Parse(arguments.GetValueOrDefault("--port", "8080"), System.Globalization.CultureInfo.InvariantCulture),
+    DataFolder = arguments.GetValueOrDefault("--data") ?? Folders.DefaultData,
+    ContentFolder = Folders.FindContent(),
+    CertificateFile = arguments.GetValueOrDefault("--certificate"),
+    Log = Console.Error.WriteLine,
+});
+Console.WriteLine(host.Address);
+end.Wait();
+return 0;
+
+void Stop(PosixSignalContext signal)
+{
+    signal.Cancel = true;
+    end.Set();
+}

@@ -1,0 +1,21 @@
+namespace Rokkaku.GameServer;
+
+public static class Folders
+{
+    public static string DefaultData => Path.Combine(
+        Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.Create),
+        "rokkaku", "server");
+
+    /// <summary>The folder "content" beside the program or, in a working copy, above it.</summary>
+    public static string FindContent()
+    {
+        for (var folder = new DirectoryInfo(AppContext.BaseDirectory); folder is not null; folder = folder.Parent)
+        {
+            var content = Path.Combine(folder.FullName, "content");
+            if (File.Exists(Path.Combine(content, Rules.Ciphers.CipherSettings.FileName)))
+                return content;
+        }
+
+        throw new DirectoryNotFoundException("There is no folder \"content\" beside or above the program.");
+    }
+}

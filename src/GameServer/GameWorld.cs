@@ -1,0 +1,38 @@
+using Rokkaku.GameServer.Players;
+using Rokkaku.GameServer.Store;
+using Rokkaku.Rules.Ciphers;
+
+namespace Rokkaku.GameServer;
+
+/// <summary>What all requests share: content, stored players, clock.</summary>
+public sealed class GameWorld : IDisposable
+{
+    private static readonly TimeSpan Japan = TimeSpan.FromHours(9);
+
+    public GameWorld(GameServerOptions options)
+    {
+        Options = options;
+        Ciphers = CipherSettings.Parse(File.ReadAllText(Path.Combine(options.ContentFolder, CipherSettings.FileName)));
+        Directory.CreateDirectory(options.DataFolder);
+        Store = new Database(Path.Combine(options.DataFolder, "game.db"));
+        Accounts = new Accounts(this);
+        Players = new PlayerStore(Store);
+    }
+
+    public GameServerOptions Options { get; }
+
+    public CipherSettings Ciphers { get; }
+
+    public Database Store { get; }
+
+    public Accounts Accounts { get; }
+
+    public PlayerStore Players { get; }
+
+    public DateTimeOffset UtcNow => Options.Clock.GetUtcNow();
+
+    /// <summary>The players' local time, in which all dates of the game are meant.</summary>
+    public DateTime Now => UtcNow.ToOffset(Japan).DateTime;
+
+    public void Dispose() => Store.Dispose();
+}

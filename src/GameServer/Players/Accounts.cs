@@ -1,0 +1,68 @@
+using System.Collections.Concurrent;
+using System.Security.Cryptography;
+using System.Text;
+using Rokkaku.GameServer.Store;
+
+namespace Rokkaku.GameServer.Players;
+
+/// <summary>Who plays from which install, and who is logged in. Secrets are kept as digests only.</summary>
+public sealed class Accounts(GameWorld world)
+{
+    private const int MostRemembered = 20_000;
+    private const int LowestId = 100_000_000;
+    private const int HighestId = 999_999_999;
+    private static readonly TimeSpan KeptAfterExpiry = TimeSpan.FromDays(30);
+
+    private readonly ConcurrentDictionary<string, Login> remembered = [];
+
+    public long? FindByInstall(string install) =>
+        world.Store.Read(session => session.Find<long?>("SELECT player FROM account WHERE install = $1", Digest(install)));
+
+    /// <summary>The public id for a new account; the caller stores it with <see cref="Add"/>.</summary>
+    public long NewId()
+    {
+        while (true)
+        {
+            long id = RandomNumberGenerator.GetInt32(LowestId, HighestId);
+            if (world.Store.Read(session => session.Find<long>("SELECT 1 FROM account WHERE player = $1", id)) == 0)
+                return id;
+        }
+    }
+
+    public static void Add(Session session, long player, string install, DateTimeOffset now) =>
+        session.Run("INSERT INTO account VALUES($1, $2, $3)", player, Digest(install), now.ToUnixTimeSeconds());
+
+    /// <summary>Logs a player in; the answer is the secret of the session cookie.</summary>
+    public async Task<string> LoginAsync(long player)
+    {
+        var token = Convert.ToHexStringLower(RandomNumberGenerator.GetBytes(24));
+        var now = world.UtcNow;
+        var expires = now + world.Options.SessionLifetime;
+        await world.Store.WriteAsync(session =>
+        {
+            session.Run("DELETE FROM login WHERE player = $1 AND expires < $2", player, (now - KeptAfterExpiry).ToUnixTimeSeconds());
+            session.Run("INSERT INTO login VALUES($1, $2, $3)", Digest(token), player, expires.ToUnixTimeSeconds());
+        });
+        return token;
+    }
+
+    /// <summary>Whom a session cookie names, also after its time.</summary>
+    public Login? Identify(string? token)
+    {
+        if (token is null)
+            return null;
+        if (remembered.TryGetValue(token, out var login))
+            return login;
+        login = world.Store.Read(session => session.Query(
+            "SELECT player, expires FROM login WHERE token = $1",
+            row => new Login(row.GetInt64(0), DateTimeOffset.FromUnixTimeSeconds(row.GetInt64(1))),
+            Digest(token))).FirstOrDefault();
+        if (remembered.Count >= MostRemembered)
+            remembered.Clear();
+        if (login is not null)
+            remembered[token] = login;
+        return login;
+    }
+
+    private static byte[] Digest(string secret) => SHA256.HashData(Encoding.UTF8.GetBytes(secret));
+}

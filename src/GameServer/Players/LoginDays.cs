@@ -1,0 +1,10 @@
+namespace Rokkaku.GameServer.Players;
+
+/// <summary>On how many days a player has come, and on which one last.</summary>
+public class LoginDays
+{
+    public string? last_day;
+    public int count;
+
+    public static string DayOf(DateTime time) => time.ToString("yyyy-MM-dd", System.Globalization.CultureInfo.InvariantCulture);
+}

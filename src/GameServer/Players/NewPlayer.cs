@@ -1,0 +1,43 @@
+using Rokkaku.Rules.Wire;
+
+namespace Rokkaku.GameServer.Players;
+
+/// <summary>What a new account holds.</summary>
+internal static class NewPlayer
+{
+    private const ulong Leader = 10010000;
+    private const ulong Sub = 10050000;
+    private const int Deck = 1;
+    private const int FirstRoom = 101;
+    private const int FirstTicket = 1009;
+
+    private static readonly int[] Furniture =
+    [
+        100100, 100110, 100120, 100130, 100140, 100400, 100410, 100420, 100430, 100440,
+        100500, 100510, 100520, 100530, 100540, 100700, 100710, 100720, 100730, 100740,
+    ];
+
+    public static void Fill(PlayerRows rows, string name, DateTime now)
+    {
+        FillPlayer(rows.Player, name, now);
+        foreach (var unit in new[] { Leader, Sub })
+            rows.Units.Add(new U_Unit { unit_id = unit, unit_level = 1, skill_level = 1, created_at = DateText.Write(now) });
+        rows.Decks.Add(new U_UnitSet { deck_id = Deck, leader_unit_id = Leader, sub_unit_id = Sub });
+        rows.SelectDeck.deck_id = Deck;
+        rows.Favorite.unit_id = Leader;
+        rows.Rooms.Add(new U_Room { room_no = FirstRoom, unit_id = Leader, is_release = true });
+        rows.Tickets.Add(new U_GashaTicket { gasha_ticket_id = FirstTicket, gasha_ticket_num = 1 });
+        foreach (var item in Furniture)
+            rows.Items.Add(new U_Item { item_id = item });
+    }
+
+    private static void FillPlayer(U_Player player, string name, DateTime now)
+    {
+        player.player_name = name;
+        player.greetings = "";
+        player.birthday = "";
+        player.mansion_level = 1;
+        player.stamina = Stamina.RecoveredByTime;
+        player.stamina_recovery_date = DateText.Write(now);
+    }
+}

@@ -1,0 +1,98 @@
+using Rokkaku.GameServer.Store;
+
+namespace Rokkaku.GameServer.Players;
+
+/// <summary>Loads and saves players; those seen last stay in memory.</summary>
+public sealed class PlayerStore(Database store)
+{
+    private const int MostRemembered = 2_000;
+    private const int MostAnswers = 32;
+
+    private readonly SemaphoreSlim[] turns = [.. Enumerable.Range(0, 1021).Select(_ => new SemaphoreSlim(1))];
+    private readonly Dictionary<long, PlayerTables> remembered = [];
+
+    /// <summary>Waits until no other request changes this player; disposing the answer lets the next one in.</summary>
+    public async Task<IDisposable> EnterAsync(long player)
+    {
+        var turn = turns[player % turns.Length];
+        await turn.WaitAsync();
+        return new Turn(turn);
+    }
+
+    /// <summary>For a look without changes.</summary>
+    public async ValueTask<PlayerTables> ReadAsync(long player)
+    {
+        if (Recall(player) is { } tables)
+            return tables;
+        using var turn = await EnterAsync(player);
+        return Load(player);
+    }
+
+    /// <summary>For the one whose turn it is.</summary>
+    public PlayerTables Load(long player)
+    {
+        if (Recall(player) is { } tables)
+            return tables;
+        var texts = store.Read(session => session.Query(
+            "SELECT name, rows FROM player_table WHERE player = $1",
+            row => KeyValuePair.Create(row.GetString(0), row.GetFieldValue<byte[]>(1)),
+            player));
+        return Remember(player, new PlayerTables(texts.ToDictionary()));
+    }
+
+    public byte[]? FindAnswer(long player, byte[] request) => store.Read(session => session.Find<byte[]>(
+        "SELECT reply FROM answered WHERE player = $1 AND request = $2", player, request));
+
+    /// <summary>Stores what a request has changed together with its reply, or nothing of both.</summary>
+    public async Task SaveAsync(long player, PlayerTables before, PlayerRows rows, byte[] request, byte[] reply, Action<Session>? also)
+    {
+        var changes = rows.Changes();
+        if (changes.Count == 0 && also is null)
+            return;
+        await store.WriteAsync(session =>
+        {
+            WriteTables(session, player, changes);
+            also?.Invoke(session);
+            WriteAnswer(session, player, request, reply);
+        });
+        Remember(player, before.With(changes));
+    }
+
+    public static void WriteTables(Session session, long player, List<KeyValuePair<string, byte[]>> tables)
+    {
+        foreach (var (name, text) in tables)
+            session.Run("INSERT OR REPLACE INTO player_table VALUES($1, $2, $3)", player, name, text);
+    }
+
+    private static void WriteAnswer(Session session, long player, byte[] request, byte[] reply)
+    {
+        session.Run("INSERT INTO answered(player, request, reply) VALUES($1, $2, $3)", player, request, reply);
+        session.Run(
+            """
+            DELETE FROM answered WHERE player = $1 AND number <=
+                (SELECT number FROM answered WHERE player = $1 ORDER BY number DESC LIMIT 1 OFFSET $2)
+            """,
+            player, MostAnswers);
+    }
+
+    private PlayerTables? Recall(long player)
+    {
+        lock (remembered)
+            return remembered.GetValueOrDefault(player);
+    }
+
+    private PlayerTables Remember(long player, PlayerTables tables)
+    {
+        lock (remembered)
+        {
+            if (remembered.Count >= MostRemembered)
+                remembered.Clear();
+            return remembered[player] = tables;
+        }
+    }
+
+    private sealed class Turn(SemaphoreSlim turn) : IDisposable
+    {
+        public void Dispose() => turn.Release();
+    }
+}

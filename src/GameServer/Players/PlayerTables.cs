@@ -1,0 +1,27 @@
+using Rokkaku.GameServer.Transport;
+using Rokkaku.Rules.Json;
+
+namespace Rokkaku.GameServer.Players;
+
+/// <summary>All stored tables of one player, as the JSON texts in which they are sent. Never changes once made.</summary>
+public sealed class PlayerTables(IReadOnlyDictionary<string, byte[]> texts)
+{
+    private ReadyText? snapshot;
+
+    public string? LastDay { get; } = texts.TryGetValue(PlayerRows.LoginTable, out var login)
+        ? JsonFields.Read<LoginDays>(login)?.last_day
+        : null;
+
+    public byte[]? Find(string name) => texts.GetValueOrDefault(name);
+
+    public PlayerTables With(IEnumerable<KeyValuePair<string, byte[]>> changes)
+    {
+        var next = new Dictionary<string, byte[]>(texts);
+        foreach (var (name, text) in changes)
+            next[name] = text;
+        return new PlayerTables(next);
+    }
+
+    /// <summary>The part of the snapshot that only changes with the tables, enciphered once.</summary>
+    public ReadyText Snapshot(Func<PlayerTables, ReadyText> make) => snapshot ??= make(this);
+}

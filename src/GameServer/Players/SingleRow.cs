@@ -1,0 +1,18 @@
+using Rokkaku.Rules.Json;
+
+namespace Rokkaku.GameServer.Players;
+
+/// <summary>A record of which a player has one.</summary>
+internal sealed class SingleRow<TRow>(byte[]? stored) : IPlayerTable
+    where TRow : class, new()
+{
+    public TRow Row { get; } = stored is null ? new TRow() : JsonFields.Read<TRow>(stored) ?? new TRow();
+
+    object IPlayerTable.Shown => Row;
+
+    byte[]? IPlayerTable.TextToStore()
+    {
+        var text = JsonFields.Write(Row);
+        return stored is not null && text.AsSpan().SequenceEqual(stored) ? null : text;
+    }
+}

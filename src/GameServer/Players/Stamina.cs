@@ -1,0 +1,39 @@
+using Rokkaku.Rules.Wire;
+
+namespace Rokkaku.GameServer.Players;
+
+/// <summary>
+/// Stamina comes back by time up to five; what lies above them is held apart. While some is missing, the row's date
+/// says when the next point comes.
+/// </summary>
+public static class Stamina
+{
+    public const int RecoveredByTime = 5;
+    public const int Most = 104;
+
+    public static int Total(U_Player player) => player.stamina + player.stamina_over;
+
+    /// <summary>Adds the points that have come since the row was written.</summary>
+    public static void Recover(U_Player player, DateTime now, int seconds)
+    {
+        var next = DateText.Parse(player.stamina_recovery_date, now);
+        for (; player.stamina < RecoveredByTime && next <= now; next = next.AddSeconds(seconds))
+            player.stamina++;
+        if (player.stamina >= RecoveredByTime)
+            next = now.AddSeconds(seconds);
+        player.stamina_recovery_date = DateText.Write(next);
+        player.stamina_next_recovery_time = (int)(next - now).TotalSeconds;
+    }
+
+    /// <summary>Adds or takes points of a row that is up to date.</summary>
+    public static void Add(U_Player player, int points, DateTime now, int seconds)
+    {
+        var wasFull = player.stamina >= RecoveredByTime;
+        var total = Math.Clamp(Total(player) + points, 0, Most);
+        player.stamina = Math.Min(total, RecoveredByTime);
+        player.stamina_over = total - player.stamina;
+        if (wasFull && player.stamina < RecoveredByTime)
+            player.stamina_recovery_date = DateText.Write(now.AddSeconds(seconds));
+        Recover(player, now, seconds);
+    }
+}

@@ -1,0 +1,101 @@
+using System.Collections.Concurrent;
+using System.Threading.Channels;
+using Microsoft.Data.Sqlite;
+
+namespace Rokkaku.GameServer.Store;
+
+/// <summary>
+/// The file that holds all players. One writer takes the changes of all requests in turn and commits those that wait
+/// together, so that many players share one write to the disk.
+/// </summary>
+public sealed class Database : IDisposable
+{
+    private const int MostChangesACommit = 256;
+
+    private readonly Channel<PendingChange> waiting = Channel.CreateUnbounded<PendingChange>(new() { SingleReader = true });
+    private readonly ConcurrentBag<Session> readers = [];
+    private readonly string connection;
+    private readonly Session writer;
+    private readonly Task writing;
+
+    public Database(string file)
+    {
+        connection = new SqliteConnectionStringBuilder { DataSource = file, Pooling = false }.ToString();
+        writer = new Session(connection);
+        Schema.Prepare(writer);
+        writing = Task.Factory.StartNew(WriteAll, TaskCreationOptions.LongRunning);
+    }
+
+    public T Read<T>(Func<Session, T> query)
+    {
+        if (!readers.TryTake(out var reader))
+            reader = new Session(connection);
+        var answer = query(reader);
+        readers.Add(reader);
+        return answer;
+    }
+
+    /// <summary>Ends when the change is safe on the disk; fails when it was not made.</summary>
+    public Task WriteAsync(Action<Session> change)
+    {
+        var pending = new PendingChange(change);
+        if (!waiting.Writer.TryWrite(pending))
+            throw new ObjectDisposedException(nameof(Database));
+        return pending.Done.Task;
+    }
+
+    public void Dispose()
+    {
+        waiting.Writer.TryComplete();
+        writing.Wait();
+        foreach (var reader in readers)
+            reader.Dispose();
+        writer.Dispose();
+    }
+
+    private void WriteAll()
+    {
+        var batch = new List<PendingChange>();
+        while (waiting.Reader.WaitToReadAsync().AsTask().GetAwaiter().GetResult())
+        {
+            batch.Clear();
+            while (batch.Count < MostChangesACommit && waiting.Reader.TryRead(out var change))
+                batch.Add(change);
+            Commit(batch);
+        }
+    }
+
+    private void Commit(List<PendingChange> batch)
+    {
+        var failure = TryCommit(batch);
+        if (failure is null)
+            batch.ForEach(change => change.Done.SetResult());
+        else if (batch.Count == 1)
+            batch[0].Done.SetException(failure);
+        else
+            // One of them spoils the others: each by itself.
+            batch.ForEach(change => Commit([change]));
+    }
+
+    private Exception? TryCommit(List<PendingChange> batch)
+    {
+        try
+        {
+            writer.Run("BEGIN IMMEDIATE");
+            foreach (var change in batch)
+                change.Make(writer);
+            writer.Run("COMMIT");
+            return null;
+        }
+        catch (Exception failure)
+        {
+            writer.RollBack();
+            return failure;
+        }
+    }
+
+    private sealed record PendingChange(Action<Session> Make)
+    {
+        public TaskCompletionSource Done { get; } = new(TaskCreationOptions.RunContinuationsAsynchronously);
+    }
+}

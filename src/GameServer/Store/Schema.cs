@@ -1,0 +1,42 @@
+namespace Rokkaku.GameServer.Store;
+
+internal static class Schema
+{
+    private static readonly string[] Steps =
+    [
+        """
+        CREATE TABLE account(
+            player INTEGER PRIMARY KEY,
+            install BLOB NOT NULL UNIQUE,
+            created INTEGER NOT NULL);
+        CREATE TABLE login(
+            token BLOB PRIMARY KEY,
+            player INTEGER NOT NULL,
+            expires INTEGER NOT NULL) WITHOUT ROWID;
+        CREATE INDEX login_of_player ON login(player);
+        CREATE TABLE player_table(
+            player INTEGER NOT NULL,
+            name TEXT NOT NULL,
+            rows BLOB NOT NULL,
+            PRIMARY KEY(player, name)) WITHOUT ROWID;
+        CREATE TABLE answered(
+            number INTEGER PRIMARY KEY AUTOINCREMENT,
+            player INTEGER NOT NULL,
+            request BLOB NOT NULL,
+            reply BLOB NOT NULL);
+        CREATE UNIQUE INDEX answered_request ON answered(player, request);
+        """,
+    ];
+
+    /// <summary>Brings the file to the newest step; each is taken whole or not at all.</summary>
+    public static void Prepare(Session session)
+    {
+        for (var step = (int)session.Find<long>("PRAGMA user_version"); step < Steps.Length; step++)
+        {
+            session.Run("BEGIN IMMEDIATE");
+            session.Run(Steps[step]);
+            session.Run($"PRAGMA user_version = {step + 1}");
+            session.Run("COMMIT");
+        }
+    }
+}

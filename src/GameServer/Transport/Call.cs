@@ -1,0 +1,32 @@
+using Rokkaku.GameServer.Players;
+using Rokkaku.GameServer.Store;
+
+namespace Rokkaku.GameServer.Transport;
+
+/// <summary>One request on its way through the server.</summary>
+public sealed class Call(GameWorld world, RequestHeaders headers)
+{
+    private PlayerRows? rows;
+
+    public GameWorld World => world;
+
+    public RequestHeaders Headers => headers;
+
+    /// <summary>Japanese local time, one for the whole request.</summary>
+    public DateTime Now { get; } = world.Now;
+
+    public Random Random => world.Options.Random;
+
+    /// <summary>The public id of the player who asks.</summary>
+    public long PlayerId { get; init; }
+
+    /// <summary>The tables as they were before the request.</summary>
+    public PlayerTables Before { get; init; } = new(new Dictionary<string, byte[]>());
+
+    public PlayerRows Player => rows ??= new PlayerRows(Before);
+
+    /// <summary>Rows beside the player's own that are stored in the same transaction.</summary>
+    public Action<Session>? Also { get; private set; }
+
+    public void Store(Action<Session> change) => Also += change;
+}

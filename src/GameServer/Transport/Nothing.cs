@@ -1,0 +1,4 @@
+namespace Rokkaku.GameServer.Transport;
+
+/// <summary>The body of a request without fields.</summary>
+public class Nothing;

@@ -1,0 +1,42 @@
+using System.Buffers.Text;
+using Rokkaku.Rules.Ciphers;
+
+namespace Rokkaku.GameServer.Transport;
+
+/// <summary>
+/// The start of a long reply, enciphered once. The cipher chains from block to block, so whatever follows can be added
+/// without touching it.
+/// </summary>
+public sealed class ReadyText
+{
+    private const int Block = 16;
+
+    // Whole blocks that are also whole groups of Base64.
+    private const int Unit = 3 * Block;
+
+    private readonly byte[] text;
+    private readonly byte[] chain;
+    private readonly byte[] rest;
+
+    public ReadyText(CryptManager crypt, ReadOnlySpan<byte> plain)
+    {
+        var whole = plain.Length / Unit * Unit;
+        var cipher = crypt.EncryptBlocks(plain[..whole]);
+        text = ToBase64(cipher, []);
+        chain = whole == 0 ? crypt.Start.ToArray() : cipher[^Block..];
+        rest = plain[whole..].ToArray();
+    }
+
+    public byte[] Finish(CryptManager crypt, ReadOnlySpan<byte> end) =>
+        ToBase64(crypt.Encrypt([.. rest, .. end], chain), text);
+
+    public static byte[] Whole(CryptManager crypt, ReadOnlySpan<byte> plain) => ToBase64(crypt.Encrypt(plain, crypt.Start), []);
+
+    private static byte[] ToBase64(ReadOnlySpan<byte> cipher, ReadOnlySpan<byte> before)
+    {
+        var all = GC.AllocateUninitializedArray<byte>(before.Length + Base64.GetMaxEncodedToUtf8Length(cipher.Length));
+        before.CopyTo(all);
+        Base64.EncodeToUtf8(cipher, all.AsSpan(before.Length), out _, out _);
+        return all;
+    }
+}

@@ -1,0 +1,155 @@
+using System.Security.Cryptography;
+using System.Text;
+using Rokkaku.GameServer.Players;
+using Rokkaku.GameServer.Requests;
+using Rokkaku.Rules.Ciphers;
+using Rokkaku.Rules.Json;
+using Rokkaku.Rules.Wire;
+
+namespace Rokkaku.GameServer.Transport;
+
+/// <summary>
+/// Takes every request in: reads and deciphers it, finds out who asks, lets its route answer, stores and sends the
+/// reply. The HTTP status stays 200, since the client takes others for a broken line and sends again without end.
+/// </summary>
+public sealed class Reception(GameWorld world)
+{
+    private const int LongestBody = 256 * 1024;
+
+    private readonly Dictionary<string, Route> routes = Routes.All.ToDictionary(route => route.Path);
+    private readonly ThreadLocal<CryptManager> crypt = new(world.Ciphers.CreateTransport);
+
+    public async Task AnswerAsync(HttpContext http)
+    {
+        var path = http.Request.Path.Value!.TrimStart('/');
+        if (HttpMethods.IsPost(http.Request.Method))
+            await SendAsync(http, await ReplyAsync(path, http));
+        else
+            http.Response.StatusCode = StatusCodes.Status404NotFound;
+    }
+
+    private async Task<byte[]> ReplyAsync(string path, HttpContext http)
+    {
+        try
+        {
+            var headers = RequestHeaders.Of(http.Request);
+            var body = Decipher(await ReadBodyAsync(http.Request));
+            if (!routes.TryGetValue(path, out var route))
+                throw Refusal.Malformed();
+            return route.Access == Access.Open
+                ? await OpenAsync(route, headers, body, http)
+                : await ForPlayerAsync(route, headers, body);
+        }
+        catch (Refusal refusal)
+        {
+            return Seal(refusal.ToReply(world.Now));
+        }
+        catch (Exception failure) when (failure is not BadHttpRequestException)
+        {
+            world.Options.Log($"{path}: {failure}");
+            return Seal(new Refusal(WebApiStatus.InternalServerError, 0, "サーバーで もんだいが おきました。").ToReply(world.Now));
+        }
+    }
+
+    private async Task<byte[]> OpenAsync(Route route, RequestHeaders headers, byte[] body, HttpContext http)
+    {
+        var call = new Call(world, headers);
+        var reply = await route.AnswerAsync(call, body);
+        foreach (var cookie in reply.Cookies)
+            http.Response.Headers.Append("Set-Cookie", cookie);
+        return Seal(Complete(reply, call, dayChanged: false));
+    }
+
+    private async Task<byte[]> ForPlayerAsync(Route route, RequestHeaders headers, byte[] body)
+    {
+        var login = world.Accounts.Identify(headers.Session) ?? throw Unknown(headers);
+        return route.Access == Access.Read
+            ? await LookAsync(route, headers, login, body)
+            : await ChangeAsync(route, headers, login, body);
+    }
+
+    private async Task<byte[]> LookAsync(Route route, RequestHeaders headers, Login login, byte[] body)
+    {
+        RefuseExpired(login);
+        var call = new Call(world, headers) { PlayerId = login.Player, Before = await world.Players.ReadAsync(login.Player) };
+        var reply = await route.AnswerAsync(call, body);
+        return Seal(Complete(reply, call, DayChanged(call)));
+    }
+
+    private async Task<byte[]> ChangeAsync(Route route, RequestHeaders headers, Login login, byte[] body)
+    {
+        using var turn = await world.Players.EnterAsync(login.Player);
+        var request = SHA256.HashData([.. Encoding.UTF8.GetBytes($"{route.Path}\n{headers.RequestId}\n"), .. body]);
+        // A reply that got lost is sent again, to a login that has run out meanwhile too.
+        if (world.Players.FindAnswer(login.Player, request) is { } answered)
+            return ReadyText.Whole(crypt.Value!, answered);
+        RefuseExpired(login);
+
+        var call = new Call(world, headers) { PlayerId = login.Player, Before = world.Players.Load(login.Player) };
+        var reply = Complete(await route.AnswerAsync(call, body), call, route.Path != Routes.Date && DayChanged(call));
+        var text = JsonFields.Write(reply);
+        await world.Players.SaveAsync(login.Player, call.Before, call.Player, request, text, call.Also);
+        return ReadyText.Whole(crypt.Value!, text);
+    }
+
+    private static Envelope Complete(Envelope reply, Call call, bool dayChanged)
+    {
+        reply.date = DateText.Write(call.Now);
+        reply.status_code = (int)WebApiStatus.OK;
+        reply.reason_phrase = nameof(WebApiStatus.OK);
+        reply.date_changed_flag = dayChanged;
+        ReplyFields.Complete(reply, call);
+        return reply;
+    }
+
+    private static bool DayChanged(Call call) => call.Before.LastDay != LoginDays.DayOf(call.Now);
+
+    private void RefuseExpired(Login login)
+    {
+        if (login.Expires <= world.UtcNow)
+            throw Refusal.Expired();
+    }
+
+    /// <summary>Asks for a new login only where one can succeed.</summary>
+    private Refusal Unknown(RequestHeaders headers) =>
+        world.Accounts.FindByInstall(headers.Install) is null ? Refusal.NoAccount() : Refusal.Expired();
+
+    private byte[] Seal(Envelope reply)
+    {
+        var text = JsonFields.Write(reply);
+        return reply.Start is { } start ? start.Finish(crypt.Value!, text.AsSpan(1)) : ReadyText.Whole(crypt.Value!, text);
+    }
+
+    private byte[] Decipher(string body)
+    {
+        try
+        {
+            return crypt.Value!.Decrypt(Convert.FromBase64String(body));
+        }
+        catch (Exception failure) when (failure is FormatException or CryptographicException)
+        {
+            throw Refusal.Malformed();
+        }
+    }
+
+    private static async Task<string> ReadBodyAsync(HttpRequest request)
+    {
+        var buffer = new MemoryStream();
+        var part = new byte[8192];
+        for (int read; (read = await request.Body.ReadAsync(part)) > 0;)
+        {
+            if (buffer.Length + read > LongestBody)
+                throw Refusal.Malformed();
+            buffer.Write(part, 0, read);
+        }
+
+        return Encoding.ASCII.GetString(buffer.GetBuffer(), 0, (int)buffer.Length);
+    }
+
+    private static async Task SendAsync(HttpContext http, byte[] reply)
+    {
+        http.Response.ContentType = "application/json";
+        http.Response.ContentLength = reply.Length;
+        await http.Response.Body.WriteAsync(reply);
+    }
+}

@@ -1,0 +1,33 @@
+using Rokkaku.Rules.Wire;
+
+namespace Rokkaku.GameServer.Transport;
+
+/// <summary>Ends a request with a status for the client and a message for the player. Nothing of it is stored.</summary>
+public sealed class Refusal(WebApiStatus status, int code, string? message = null) : Exception
+{
+    private const int UnknownInstall = 1;
+    private const int LoginExpired = 4;
+
+    public WebApiStatus Status => status;
+
+    public int Code => code;
+
+    public string? Text => message;
+
+    /// <summary>There is no account to log in to.</summary>
+    public static Refusal NoAccount() => new(WebApiStatus.PlayerException, UnknownInstall, "プレイヤーデータが みつかりません。");
+
+    /// <summary>The client logs in again by itself and sends the same request once more.</summary>
+    public static Refusal Expired() => new(WebApiStatus.PlayerException, LoginExpired);
+
+    public static Refusal Malformed() => new(WebApiStatus.BadRequest, 1, "おくられた ないようを よみとれませんでした。");
+
+    public Envelope ToReply(DateTime now) => new()
+    {
+        date = DateText.Write(now),
+        status_code = (int)status,
+        reason_phrase = status.ToString(),
+        error_code = code,
+        dialog_message = Text is null ? null : new DialogMessage { body = Text },
+    };
+}

@@ -1,0 +1,64 @@
+using System.Text.Json.Nodes;
+using Rokkaku.Rules.Ciphers;
+using Xunit;
+
+namespace Rokkaku.GameServer.Tests.Support;
+
+/// <summary>Speaks to the server as the game does.</summary>
+internal sealed class TestClient(TestServer server, string install) : IDisposable
+{
+    private static long lastId;
+
+    private readonly HttpClient http = new(new SocketsHttpHandler { UseCookies = false });
+    private readonly CryptManager crypt = server.Ciphers.CreateTransport();
+
+    public string? Cookie { get; set; }
+
+    public string MasterLastUpdated { get; set; } = "2000-01-01 00:00:00";
+
+    public JsonObject Post(string path, string body = "{}", string? requestId = null) =>
+        Open(Send(path, crypt.Encrypt(body), requestId));
+
+    /// <summary>Sends any text as it is.</summary>
+    public HttpResponseMessage Send(string path, string body, string? requestId = null)
+    {
+        using var request = new HttpRequestMessage(HttpMethod.Post, server.Address + path) { Content = new StringContent(body) };
+        request.Headers.Add("X-Uuid", install);
+        request.Headers.Add("X-Request-Id", requestId ?? Interlocked.Increment(ref lastId).ToString());
+        request.Headers.Add("X-Master-Last-Updated", MasterLastUpdated);
+        if (Cookie is not null)
+            request.Headers.TryAddWithoutValidation("Cookie", Cookie);
+        return http.SendAsync(request).GetAwaiter().GetResult();
+    }
+
+    public JsonObject Open(HttpResponseMessage reply)
+    {
+        Assert.Equal(200, (int)reply.StatusCode);
+        if (reply.Headers.TryGetValues("Set-Cookie", out var cookies))
+            Cookie = string.Join(", ", cookies);
+        return JsonNode.Parse(crypt.Decrypt(reply.Content.ReadAsStringAsync().GetAwaiter().GetResult()))!.AsObject();
+    }
+
+    public TestClient Login()
+    {
+        Assert.Equal(200, Status(Post("api/base/auth.json")));
+        return this;
+    }
+
+    public TestClient Register(string name = "たろう")
+    {
+        Assert.Equal(200, Status(Post("api/base/regist.json", new JsonObject { ["player_name"] = name }.ToJsonString())));
+        return Login();
+    }
+
+    public static int Status(JsonObject reply) => (int)reply["status_code"]!;
+
+    public static (int Status, int Error) Outcome(JsonObject reply) => (Status(reply), (int)reply["error_code"]!);
+
+    public void Dispose()
+    {
+        http.Dispose();
+        crypt.Dispose();
+    }
+
+}

@@ -1,0 +1,60 @@
+using Rokkaku.Rules.Ciphers;
+
+namespace Rokkaku.GameServer.Tests.Support;
+
+/// <summary>A server on a free port with content and data of its own.</summary>
+internal sealed class TestServer : IDisposable
+{
+    private readonly string folder = Directory.CreateTempSubdirectory("rokkaku-server-").FullName;
+    private GameServerHost? host;
+
+    public TestServer()
+    {
+        Write(CipherSettings.FileName, """
+            {"TransportKey": "abcdefghi", "TransportIv": "0123456789abcdef", "SavePassword": "p", "SaveSalt": "saltsalt"}
+            """);
+        Ciphers = CipherSettings.Parse(File.ReadAllText(Path.Combine(Content, CipherSettings.FileName)));
+    }
+
+    public CipherSettings Ciphers { get; }
+
+    public TestClock Clock { get; } = new();
+
+    public List<string> Log { get; } = [];
+
+    public string Content => Path.Combine(folder, "content");
+
+    public string Data => Path.Combine(folder, "data");
+
+    public string Address => (host ??= Start()).Address;
+
+    public void Write(string file, string text)
+    {
+        var path = Path.Combine(Content, file);
+        Directory.CreateDirectory(Path.GetDirectoryName(path)!);
+        File.WriteAllText(path, text);
+    }
+
+    public void Restart()
+    {
+        host?.Stop();
+        host = null;
+    }
+
+    public TestClient Connect(string install) => new(this, install);
+
+    public void Dispose()
+    {
+        host?.Stop();
+        Directory.Delete(folder, recursive: true);
+    }
+
+    private GameServerHost Start() => GameServerHost.Start(new GameServerOptions
+    {
+        ContentFolder = Content,
+        DataFolder = Data,
+        Clock = Clock,
+        Random = new Random(7),
+        Log = Log.Add,
+    });
+}

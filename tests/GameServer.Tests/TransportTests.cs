@@ -1,0 +1,107 @@
+using System.Text.Json.Nodes;
+using Rokkaku.GameServer.Tests.Support;
+using Rokkaku.GameServer.Transport;
+using Xunit;
+using static Rokkaku.GameServer.Tests.Support.TestClient;
+
+namespace Rokkaku.GameServer.Tests;
+
+public sealed class TransportTests : IDisposable
+{
+    private readonly TestServer server = new();
+
+    public void Dispose() => server.Dispose();
+
+    [Fact]
+    public void ANewPlayerRegistersLogsInAndSeesWhatIsHers()
+    {
+        using var client = server.Connect("install-a");
+        Assert.Equal(200, Status(client.Post("api/base/start.json")));
+        Assert.Equal((432, 1), Outcome(client.Post("api/base/auth.json")));
+        client.Register("ひなた");
+
+        var player = client.Post("api/base/player.json");
+        Assert.Equal("ひなた", (string?)player["u_player"]!["player_name"]);
+        Assert.Equal(5, (int)player["u_player"]!["stamina"]!);
+        Assert.Equal(2, player["u_unit"]!.AsArray().Count);
+        Assert.Empty(player["u_badge"]!.AsArray());
+        Assert.Equal("2026-04-01 12:00:00", (string?)player["date"]);
+    }
+
+    [Theory]
+    [InlineData("")]
+    [InlineData("   ")]
+    [InlineData("なまえが とても とても ながい ひと")]
+    public void ANameThatDoesNotFitIsAskedForAgain(string name)
+    {
+        using var client = server.Connect("install-a");
+        Assert.Equal((432, 2), Outcome(client.Post("api/base/regist.json", new JsonObject { ["player_name"] = name }.ToJsonString())));
+        Assert.Equal((432, 1), Outcome(client.Post("api/base/auth.json")));
+    }
+
+    [Fact]
+    public void OnlyTheCookieTellsWhoAsks()
+    {
+        using var client = server.Connect("install-a").Register();
+        using var thief = server.Connect("install-b");
+        Assert.Equal((432, 1), Outcome(thief.Post("api/base/player.json")));
+        thief.Register("どろぼう");
+        Assert.Equal("どろぼう", (string?)thief.Post("api/base/player.json")["u_player"]!["player_name"]);
+
+        client.Cookie = "ssid=0000; Path=/";
+        Assert.Equal((432, 4), Outcome(client.Post("api/base/player.json")));
+    }
+
+    [Theory]
+    [InlineData("ssid=abc; Path=/; HttpOnly", "abc")]
+    [InlineData("webview_ssid=page; Path=/, ssid=abc; Path=/", "abc")]
+    [InlineData("webview_ssid=page; Path=/", null)]
+    [InlineData("", null)]
+    public void TheClientSendsCookiesBackWithTheirAttributes(string text, string? session) =>
+        Assert.Equal(session, RequestHeaders.FindCookie(text, "ssid"));
+
+    [Fact]
+    public void ARequestSentAgainGetsItsFirstReplyAlsoWhenTheLoginHasRunOutAndAfterARestart()
+    {
+        using var client = server.Connect("install-a").Register();
+        var first = client.Post(Date, requestId: "77");
+        Assert.Equal(1, (int)first["u_login"]!["login_cnt"]!);
+
+        server.Clock.Time += TimeSpan.FromHours(26);
+        server.Restart();
+        Assert.Equal(first.ToJsonString(), client.Post(Date, requestId: "77").ToJsonString());
+        Assert.Equal((432, 4), Outcome(client.Post(Date, requestId: "78")));
+        Assert.Equal(2, (int)client.Login().Post(Date, requestId: "79")["u_login"]!["login_cnt"]!);
+    }
+
+    [Fact]
+    public void ANewDayIsAnnouncedUntilItHasBegun()
+    {
+        using var client = server.Connect("install-a").Register();
+        Assert.True((bool)client.Post("api/base/player.json")["date_changed_flag"]!);
+        Assert.False((bool)client.Post(Date)["date_changed_flag"]!);
+        Assert.False((bool)client.Post("api/base/player.json")["date_changed_flag"]!);
+
+        server.Clock.Time = new DateTimeOffset(2026, 4, 1, 15, 0, 0, TimeSpan.Zero);
+        client.Login();
+        Assert.True((bool)client.Post("api/base/player.json")["date_changed_flag"]!);
+    }
+
+    [Fact]
+    public void WhatCannotBeReadIsRefusedAndChangesNothing()
+    {
+        using var client = server.Connect("install-a").Register();
+        var before = client.Post("api/base/player.json").ToJsonString();
+        string[] plain = ["", "[]", "null", "{", "{\"player_name\": 3}"];
+        foreach (var body in plain)
+            Assert.Equal(400, Status(client.Post("api/base/regist.json", body)));
+        string[] raw = ["", "????", "AAAA", new string('A', 400_000)];
+        foreach (var body in raw)
+            Assert.Equal(400, Status(client.Open(client.Send(Date, body))));
+        Assert.Equal(400, Status(client.Post("api/nowhere.json")));
+        Assert.Equal(before, client.Post("api/base/player.json").ToJsonString());
+        Assert.Empty(server.Log);
+    }
+
+    private const string Date = "api/base/date.json";
+}
