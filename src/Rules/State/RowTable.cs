@@ -1,0 +1,83 @@
+namespace Rokkaku.Rules.State;
+
+/// <summary>
+/// A table of the player's rows that follows the server's replies: a whole reply replaces it, an update changes the
+/// entry with the same key and appends what is new. Nothing is ever deleted by an update.
+/// </summary>
+public abstract class RowTable<TRow, TEntry, TKey>
+    where TRow : class
+    where TEntry : class
+    where TKey : notnull
+{
+    /// <summary>The public field that holds the entries; its name is their key in JSON.</summary>
+    protected abstract ref TEntry[]? Entries { get; }
+
+    public void Setup(TRow[]? rows, bool add)
+    {
+        if (rows is not null)
+        {
+            Entries = add ? Merge(rows) : [.. rows.Where(Accepts).Select(Make)];
+        }
+        else if (!add && IsEmptiedWithoutRows)
+        {
+            Entries = [];
+        }
+
+        Entries ??= Defaults;
+    }
+
+    public void Fixup() => Entries ??= [];
+
+    public TEntry[] GetAll() => Entries ?? [];
+
+    /// <summary>The first entry with the key.</summary>
+    public TEntry? Find(TKey key) => Array.Find(GetAll(), entry => KeyOf(entry).Equals(key));
+
+    protected virtual TEntry[] Defaults => [];
+
+    /// <summary>The tables of clears: a whole reply without them says that there are none.</summary>
+    protected virtual bool IsEmptiedWithoutRows => false;
+
+    protected abstract TKey KeyOf(TEntry entry);
+
+    protected abstract TEntry Make(TRow row);
+
+    protected abstract void Update(TEntry held, TEntry row);
+
+    protected virtual bool Accepts(TRow row) => true;
+
+    /// <summary>Makes an entry that an update appends.</summary>
+    protected virtual TEntry MakeAppended(TRow row) => Make(row);
+
+    protected TEntry[] FindAll(Predicate<TEntry> match) => Array.FindAll(GetAll(), match);
+
+    protected void RemoveAll(Predicate<TEntry> match) => Entries = FindAll(entry => !match(entry));
+
+    protected void Append(TEntry entry) => Entries = [.. GetAll(), entry];
+
+    private TEntry[] Merge(TRow[] rows)
+    {
+        if (rows.Length == 0)
+        {
+            return Entries ?? Defaults;
+        }
+
+        var merged = new List<TEntry>(GetAll());
+        var places = new Dictionary<TKey, TEntry>();
+        merged.ForEach(entry => places.TryAdd(KeyOf(entry), entry));
+        foreach (var row in rows.Where(Accepts))
+        {
+            var fresh = MakeAppended(row);
+            if (places.TryGetValue(KeyOf(fresh), out var held))
+            {
+                Update(held, fresh);
+            }
+            else
+            {
+                merged.Add(places[KeyOf(fresh)] = fresh);
+            }
+        }
+
+        return [.. merged];
+    }
+}
