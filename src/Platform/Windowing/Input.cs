@@ -16,6 +16,7 @@ public sealed class Input
     private readonly Queue<TouchChange> waiting = new();
     private readonly bool[] held = new bool[Enum.GetValues<Key>().Length];
     private readonly bool[] pressed = new bool[Enum.GetValues<Key>().Length];
+    private readonly bool[] typed = new bool[Enum.GetValues<Key>().Length];
     private readonly bool[] released = new bool[Enum.GetValues<Key>().Length];
     private (Vector2 Position, double Time, int Count) lastTap = (default, double.NegativeInfinity, 0);
     private double now;
@@ -40,8 +41,10 @@ public sealed class Input
 
     public bool IsHeld(Key key) => held[(int)key];
 
-    /// <summary>Went down in this frame; text fields also get the repeats of a held key.</summary>
     public bool IsPressed(Key key) => pressed[(int)key];
+
+    /// <summary>Went down in this frame or repeats because it is held, as text fields want it.</summary>
+    public bool IsTyped(Key key) => typed[(int)key];
 
     public bool IsReleased(Key key) => released[(int)key];
 
@@ -53,6 +56,7 @@ public sealed class Input
         for (var i = 0; i < touches.Count; i++) touches[i] = touches[i] with { Phase = TouchPhase.Stationary };
         while (waiting.TryPeek(out var change) && Apply(change)) waiting.Dequeue();
         Array.Clear(pressed);
+        Array.Clear(typed);
         Array.Clear(released);
         Wheel = default;
         Typed = "";
@@ -67,8 +71,10 @@ public sealed class Input
 
     public void Press(Key key, bool isRepeat = false)
     {
+        typed[(int)key] = true;
+        if (isRepeat) return;
         pressed[(int)key] = true;
-        if (!isRepeat) held[(int)key] = true;
+        held[(int)key] = true;
     }
 
     public void Release(Key key)

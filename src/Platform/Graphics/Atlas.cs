@@ -1,0 +1,71 @@
+using System.Numerics;
+using Silk.NET.OpenGL;
+
+namespace Rokkaku.Platform.Graphics;
+
+/// <summary>Puts small pictures together on the layers of a few textures, so that a screen full of them is one draw call.</summary>
+internal sealed class Atlas(GL gl) : IDisposable
+{
+    public const int PageSize = 2048;
+
+    // The smaller copies halve the margin each time: 4 pixels keep neighbours apart down to a quarter of the size.
+    private const int Margin = 4, Levels = 3;
+
+    private readonly List<Page> pages = [];
+    private readonly List<Texture> textures = [];
+
+    public static bool Fits(int width, int height) => Math.Max(width, height) <= PageSize / 2;
+
+    public int UsedPages => pages.Count(page => page.Shelves.Used > 0);
+
+    public Picture Add(Pixels pixels)
+    {
+        int width = RoundUp(pixels.Width + 2 * Margin), height = RoundUp(pixels.Height + 2 * Margin);
+        var (page, x, y) = FindRoom(width, height);
+        var level = pixels.Extend(Margin, width, height);
+        for (var i = 0; i < Levels; i++)
+        {
+            page.Texture.Write(i, page.Layer, x >> i, y >> i, level.Width, level.Height, level.Data);
+            if (i + 1 < Levels) level = level.Halve();
+        }
+        var upperLeft = new Vector2(x + Margin, y + Margin) / PageSize;
+        var lowerRight = upperLeft + new Vector2(pixels.Width, pixels.Height) / PageSize;
+        return new Picture(page.Texture, page.Layer, pixels.Width, pixels.Height, new Vector2(upperLeft.X, lowerRight.Y),
+            new Vector2(lowerRight.X, upperLeft.Y), ReleaseOnce(page, x, y, width));
+    }
+
+    public void Dispose() => textures.ForEach(texture => texture.Dispose());
+
+    private static int RoundUp(int length) => (length + 3) & ~3;
+
+    private static Action ReleaseOnce(Page page, int x, int y, int width)
+    {
+        var isFree = false;
+        return () =>
+        {
+            if (!isFree) page.Shelves.Free(x, y, width);
+            isFree = true;
+        };
+    }
+
+    private (Page Page, int X, int Y) FindRoom(int width, int height)
+    {
+        foreach (var page in pages)
+        {
+            if (page.Shelves.TryPlace(width, height, out var x, out var y)) return (page, x, y);
+        }
+        AddPages();
+        return FindRoom(width, height);
+    }
+
+    private void AddPages()
+    {
+        // Few at first: graphics memory costs time before the first frame.
+        var count = textures.Count == 0 ? 4 : 8;
+        var texture = new Texture(gl, PageSize, PageSize, count, Levels);
+        textures.Add(texture);
+        for (var layer = 0; layer < count; layer++) pages.Add(new Page(texture, layer, new Shelves(PageSize)));
+    }
+
+    private sealed record Page(Texture Texture, int Layer, Shelves Shelves);
+}

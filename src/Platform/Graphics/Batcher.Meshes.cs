@@ -1,0 +1,40 @@
+using System.Numerics;
+
+namespace Rokkaku.Platform.Graphics;
+
+public sealed unsafe partial class Batcher
+{
+    private readonly MeshUniforms uniforms;
+    private readonly int pictureCamera;
+
+    /// <summary>The light that falls on meshes with normals.</summary>
+    public Light Light { get; set; } = Light.Even;
+
+    /// <summary>Draws a mesh with a picture; its places in the picture reach from (0, 0) lower left to (1, 1).</summary>
+    public void Draw(Mesh mesh, Picture picture, in Matrix4x4 world, Colour tint, Material? material = null)
+    {
+        Flush();
+        material ??= Material.Plain;
+        (texture, blend) = (picture.Texture, material.Blend);
+        meshes.Use();
+        meshes.Set(uniforms.Camera, camera);
+        meshes.Set(uniforms.World, world);
+        meshes.Set(uniforms.White, (tint * material.White).ToVector());
+        meshes.Set(uniforms.Mix, material.Mix.ToVector());
+        meshes.Set(uniforms.Effect, new Vector4(picture.Layer / 255f, material.Cut, material.Glow, material.IsAdded ? 1 : 0));
+        meshes.Set(uniforms.Area, new Vector4(picture.LowerLeft, picture.UpperRight.X - picture.LowerLeft.X, picture.UpperRight.Y - picture.LowerLeft.Y));
+        meshes.Set(uniforms.Ambient, Light.Ambient.ToVector());
+        meshes.Set(uniforms.LightColour, Light.Colour.ToVector());
+        meshes.Set(uniforms.LightFrom, new Vector4(-Vector3.Normalize(Light.Direction), 0));
+        ApplyState();
+        mesh.Draw();
+        DrawCalls++;
+    }
+
+    private sealed class MeshUniforms(Program program)
+    {
+        public readonly int Camera = program.Find("camera"), World = program.Find("world"), White = program.Find("white"),
+            Mix = program.Find("mix"), Effect = program.Find("effect"), Area = program.Find("area"), Ambient = program.Find("ambient"),
+            LightColour = program.Find("light"), LightFrom = program.Find("lightFrom");
+    }
+}

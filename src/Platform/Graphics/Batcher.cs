@@ -1,0 +1,168 @@
+using System.Numerics;
+using System.Runtime.InteropServices;
+using Silk.NET.OpenGL;
+
+namespace Rokkaku.Platform.Graphics;
+
+/// <summary>
+/// Collects pictures and draws as many as possible at once, in the order in which they come. A new draw call starts only when the
+/// texture, the blend, the camera, the depth, a clip or a mask changes.
+/// </summary>
+public sealed unsafe partial class Batcher : IDisposable
+{
+    private readonly GL gl;
+    private readonly Program pictures, meshes;
+    private readonly VertexStream stream;
+    private readonly Vertex* vertices;
+    private readonly Picture white;
+    private Texture texture;
+    private Blend blend;
+    private int quads;
+    private Matrix4x4 camera = Matrix4x4.Identity;
+    private DepthUse depth;
+    private Rect viewport;
+
+    internal Batcher(GL gl, Picture white)
+    {
+        this.gl = gl;
+        this.white = white;
+        texture = white.Texture;
+        pictures = new Program(gl, ShaderCode.Pictures, ShaderCode.Points);
+        meshes = new Program(gl, ShaderCode.Meshes, ShaderCode.Points);
+        uniforms = new MeshUniforms(meshes);
+        pictureCamera = pictures.Find("camera");
+        stream = new VertexStream(gl);
+        vertices = (Vertex*)NativeMemory.AlignedAlloc(VertexStream.QuadLimit * 4 * Vertex.Size, 64);
+        gl.Enable(EnableCap.Blend);
+        gl.DepthFunc(DepthFunction.Lequal);
+    }
+
+    /// <summary>Draw calls since the last frame began, for the developers' counter.</summary>
+    public int DrawCalls { get; internal set; }
+
+    /// <summary>From the world to the screen: view times projection, left-handed, depth from 0 to 1 as System.Numerics makes them.</summary>
+    public Matrix4x4 Camera
+    {
+        get => camera;
+        set
+        {
+            if (camera == value) return;
+            Flush();
+            camera = value;
+        }
+    }
+
+    public DepthUse Depth
+    {
+        get => depth;
+        set
+        {
+            if (depth == value) return;
+            Flush();
+            depth = value;
+        }
+    }
+
+    /// <summary>The part of the window or target that the camera fills, in pixels.</summary>
+    public Rect Viewport
+    {
+        get => viewport;
+        set
+        {
+            if (viewport == value) return;
+            Flush();
+            viewport = value;
+        }
+    }
+
+    /// <summary>Draws a picture over an area of a plane in the world.</summary>
+    public void Draw(Picture picture, in Matrix4x4 world, Rect area, Colour tint, Material? material = null) =>
+        Draw(picture, world, area, Rect.Unit, tint, material);
+
+    /// <summary>Draws a part of a picture, given as shares of it from its lower left corner.</summary>
+    public void Draw(Picture picture, in Matrix4x4 world, Rect area, Rect part, Colour tint, Material? material = null)
+    {
+        var corners = Quads(picture, 1, tint, material);
+        var across = new Vector3(world.M11, world.M12, world.M13);
+        var up = new Vector3(world.M21, world.M22, world.M23);
+        var start = across * area.X + up * area.Y + world.Translation;
+        across *= area.Width;
+        up *= area.Height;
+        var scale = picture.UpperRight - picture.LowerLeft;
+        var from = picture.LowerLeft + scale * part.Min;
+        var to = from + scale * part.Size;
+        (corners[0].Position, corners[0].Uv) = (start, from);
+        (corners[1].Position, corners[1].Uv) = (start + up, new Vector2(from.X, to.Y));
+        (corners[2].Position, corners[2].Uv) = (start + up + across, to);
+        (corners[3].Position, corners[3].Uv) = (start + across, new Vector2(to.X, from.Y));
+    }
+
+    /// <summary>Fills an area with one colour.</summary>
+    public void Fill(in Matrix4x4 world, Rect area, Colour colour, Material? material = null) =>
+        Draw(white, world, area, Rect.Unit, colour, material);
+
+    /// <summary>
+    /// Room for free shapes: four corners each, going round (a triangle repeats one). The caller sets Position and Uv of every
+    /// corner, the rest is set; the span holds until the next call.
+    /// </summary>
+    public Span<Vertex> Quads(Picture picture, int count, Colour tint, Material? material = null)
+    {
+        material ??= Material.Plain;
+        var corners = Reserve(picture.Texture, material.Blend, count);
+        var colour = material.WhiteBytes == uint.MaxValue ? tint.ToBytes() : (tint * material.White).ToBytes();
+        var effect = material.EffectBytes | picture.Layer;
+        foreach (ref var corner in corners) (corner.Tint, corner.Mix, corner.Effect) = (colour, material.MixBytes, effect);
+        return corners;
+    }
+
+    /// <summary>Draws what has been collected. Only code that uses the graphics card by itself needs to call it.</summary>
+    public void Flush()
+    {
+        if (quads == 0) return;
+        if (isMasking) Remember();
+        pictures.Use();
+        pictures.Set(pictureCamera, camera);
+        ApplyState();
+        stream.Draw(vertices, quads);
+        quads = 0;
+        DrawCalls++;
+    }
+
+    public void Dispose()
+    {
+        NativeMemory.AlignedFree(vertices);
+        stream.Dispose();
+        pictures.Dispose();
+        meshes.Dispose();
+    }
+
+    internal Span<Vertex> Reserve(Texture texture, Blend blend, int count)
+    {
+        if (texture != this.texture || blend != this.blend || quads + count > VertexStream.QuadLimit)
+        {
+            Flush();
+            (this.texture, this.blend) = (texture, blend);
+        }
+        ArgumentOutOfRangeException.ThrowIfGreaterThan(count, VertexStream.QuadLimit);
+        var corners = new Span<Vertex>(vertices + quads * 4, count * 4);
+        quads += count;
+        return corners;
+    }
+
+    private void ApplyState()
+    {
+        texture.Bind();
+        gl.BlendFunc(blend == Blend.Multiply ? BlendingFactor.DstColor : BlendingFactor.One, BlendingFactor.OneMinusSrcAlpha);
+        gl.Viewport((int)viewport.X, (int)viewport.Y, (uint)viewport.Width, (uint)viewport.Height);
+        Switch(EnableCap.DepthTest, depth != DepthUse.None && !isMasking);
+        gl.DepthMask(depth == DepthUse.TestAndWrite);
+        ApplyClip();
+        ApplyMask();
+    }
+
+    private void Switch(EnableCap feature, bool isOn)
+    {
+        if (isOn) gl.Enable(feature);
+        else gl.Disable(feature);
+    }
+}

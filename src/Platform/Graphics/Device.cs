@@ -1,0 +1,131 @@
+using System.Numerics;
+using Silk.NET.OpenGL;
+using SkiaSharp;
+
+namespace Rokkaku.Platform.Graphics;
+
+/// <summary>The graphics card: keeps pictures and meshes, and holds the batcher that draws them.</summary>
+public sealed unsafe class Device : IDisposable
+{
+    private readonly GL gl;
+    private readonly Atlas atlas;
+    private int width, height;
+    private RenderTarget? target;
+
+    public Device(GL gl)
+    {
+        this.gl = gl;
+        atlas = new Atlas(gl);
+        White = atlas.Add(new Pixels(4, 4, [.. Enumerable.Repeat(uint.MaxValue, 16)]));
+        Batcher = new Batcher(gl, White);
+    }
+
+    public Batcher Batcher { get; }
+
+    /// <summary>A white picture for plain areas.</summary>
+    public Picture White { get; }
+
+    /// <summary>Where drawing goes: a target, or the window when null. The whole of it becomes the viewport.</summary>
+    public RenderTarget? Target
+    {
+        get => target;
+        set
+        {
+            Batcher.Flush();
+            target = value;
+            BindTarget();
+            Batcher.Viewport = new Rect(0, 0, TargetWidth, TargetHeight);
+        }
+    }
+
+    private int TargetWidth => target?.Width ?? width;
+
+    private int TargetHeight => target?.Height ?? height;
+
+    /// <summary>Starts a frame for a window of this size, in pixels.</summary>
+    public void Begin(int width, int height)
+    {
+        (this.width, this.height) = (width, height);
+        Target = null;
+        Batcher.DrawCalls = 0;
+    }
+
+    /// <summary>Wipes the whole viewport: colour, depth and masks.</summary>
+    public void Clear(Colour colour)
+    {
+        gl.ClearColor(colour.R * colour.A, colour.G * colour.A, colour.B * colour.A, colour.A);
+        Clear(ClearBufferMask.ColorBufferBit | ClearBufferMask.DepthBufferBit | ClearBufferMask.StencilBufferBit);
+    }
+
+    /// <summary>Forgets what lies in front of what, as between two canvases.</summary>
+    public void ClearDepth() => Clear(ClearBufferMask.DepthBufferBit);
+
+    /// <summary>
+    /// Takes a picture into graphics memory. Small ones share textures and so draw calls; one that is repeated over a surface
+    /// needs a texture of its own.
+    /// </summary>
+    public Picture Add(SKBitmap bitmap, bool isRepeated = false)
+    {
+        var pixels = Pixels.Of(bitmap);
+        return !isRepeated && Atlas.Fits(pixels.Width, pixels.Height) ? atlas.Add(pixels) : AddAlone(pixels, isRepeated);
+    }
+
+    /// <summary>Reads a PNG or another common kind of picture.</summary>
+    public Picture Add(Stream file, bool isRepeated = false)
+    {
+        using var bitmap = SKBitmap.Decode(file) ?? throw new InvalidDataException("This is no picture.");
+        return Add(bitmap, isRepeated);
+    }
+
+    public Mesh AddMesh(ReadOnlySpan<MeshVertex> vertices, ReadOnlySpan<uint> indices) => new(gl, vertices, indices);
+
+    public RenderTarget AddTarget(int width, int height)
+    {
+        var made = new RenderTarget(gl, width, height);
+        BindTarget();
+        return made;
+    }
+
+    /// <summary>Reads back what has been drawn on the window or target; the area counts from its lower left corner, in pixels.</summary>
+    public SKBitmap Read(Rect area)
+    {
+        Batcher.Flush();
+        int columns = (int)area.Width, rows = (int)area.Height;
+        var bitmap = new SKBitmap(new SKImageInfo(columns, rows, SKColorType.Rgba8888, SKAlphaType.Premul));
+        for (var row = 0; row < rows; row++)
+        {
+            gl.ReadPixels((int)area.X, (int)area.Y + rows - 1 - row, (uint)columns, 1, PixelFormat.Rgba, PixelType.UnsignedByte, (void*)bitmap.GetAddress(0, row));
+        }
+        return bitmap;
+    }
+
+    public SKBitmap Read() => Read(new Rect(0, 0, TargetWidth, TargetHeight));
+
+    public void Dispose()
+    {
+        Batcher.Dispose();
+        atlas.Dispose();
+    }
+
+    private Picture AddAlone(Pixels pixels, bool isRepeated)
+    {
+        var levels = BitOperations.Log2((uint)Math.Max(pixels.Width, pixels.Height)) + 1;
+        var texture = new Texture(gl, pixels.Width, pixels.Height, 1, levels, isRepeated);
+        texture.Write(0, 0, 0, 0, pixels.Width, pixels.Height, pixels.Data);
+        gl.GenerateMipmap(TextureTarget.Texture2DArray);
+        return new Picture(texture, 0, pixels.Width, pixels.Height, Vector2.UnitY, Vector2.UnitX, texture.Dispose);
+    }
+
+    private void BindTarget() => gl.BindFramebuffer(FramebufferTarget.Framebuffer, target?.Handle ?? 0);
+
+    private void Clear(ClearBufferMask what)
+    {
+        Batcher.Flush();
+        var area = Batcher.Viewport;
+        gl.Enable(EnableCap.ScissorTest);
+        gl.Scissor((int)area.X, (int)area.Y, (uint)area.Width, (uint)area.Height);
+        gl.ColorMask(true, true, true, true);
+        gl.DepthMask(true);
+        gl.Clear((uint)what);
+    }
+}

@@ -1,0 +1,93 @@
+namespace Rokkaku.Platform.Graphics;
+
+/// <summary>
+/// Pictures and meshes differ in how corners are placed and lit; how a point is coloured is the same for both.
+/// Matrices reach from 0 to 1 in depth, the screen from -1 to 1.
+/// </summary>
+internal static class ShaderCode
+{
+    private const string Outputs = """
+        #version 330 core
+        out vec3 place;
+        out vec4 tint;
+        out vec4 added;
+        flat out float cut;
+        uniform mat4 camera;
+
+        void colour(vec4 white, vec4 mix, vec4 effect)
+        {
+            float keep = effect.w > 0.5 ? 1.0 : 1.0 - mix.a;
+            // Straight colours become premultiplied ones here, once a corner.
+            tint = vec4(white.rgb * white.a * keep, white.a * (1.0 - effect.z));
+            added = vec4(mix.rgb * mix.a * white.a, 0.0);
+            cut = effect.y;
+        }
+
+        vec4 seen(vec3 point)
+        {
+            vec4 at = camera * vec4(point, 1.0);
+            at.z = 2.0 * at.z - at.w;
+            return at;
+        }
+
+        """;
+
+    public const string Pictures = Outputs + """
+        layout(location = 0) in vec3 position;
+        layout(location = 1) in vec2 uv;
+        layout(location = 2) in vec4 white;
+        layout(location = 3) in vec4 mix;
+        layout(location = 4) in vec4 effect;
+
+        void main()
+        {
+            gl_Position = seen(position);
+            place = vec3(uv, effect.x * 255.0);
+            colour(white, mix, effect);
+        }
+        """;
+
+    public const string Meshes = Outputs + """
+        layout(location = 0) in vec3 position;
+        layout(location = 1) in vec3 normal;
+        layout(location = 2) in vec2 uv;
+        uniform mat4 world;
+        uniform vec4 white;
+        uniform vec4 mix;
+        uniform vec4 effect;
+        uniform vec4 area;
+        uniform vec4 ambient;
+        uniform vec4 light;
+        uniform vec4 lightFrom;
+
+        void main()
+        {
+            gl_Position = seen((world * vec4(position, 1.0)).xyz);
+            place = vec3(area.xy + uv * area.zw, effect.x * 255.0);
+            vec3 shade = vec3(1.0);
+            if (dot(normal, normal) > 0.0)
+            {
+                vec3 facing = normalize(mat3(world) * normal);
+                shade = min(ambient.rgb + light.rgb * max(dot(facing, lightFrom.xyz), 0.0), vec3(1.0));
+            }
+            colour(vec4(white.rgb * shade, white.a), mix, effect);
+        }
+        """;
+
+    public const string Points = """
+        #version 330 core
+        in vec3 place;
+        in vec4 tint;
+        in vec4 added;
+        flat in float cut;
+        out vec4 result;
+        uniform sampler2DArray pictures;
+
+        void main()
+        {
+            vec4 own = texture(pictures, place);
+            if (own.a < cut) discard;
+            result = own * tint + added * own.a;
+        }
+        """;
+}

@@ -1,0 +1,56 @@
+using Silk.NET.OpenGL;
+
+namespace Rokkaku.Platform.Graphics;
+
+/// <summary>
+/// A stack of equally large layers in graphics memory. Even a single picture is a stack of one: so all drawing shares one shader,
+/// and pictures of all layers one draw call.
+/// </summary>
+public sealed unsafe class Texture : IDisposable
+{
+    private readonly GL gl;
+
+    internal Texture(GL gl, int width, int height, int layers, int levels, bool isRepeated = false)
+    {
+        this.gl = gl;
+        (Width, Height, Levels) = (width, height, levels);
+        Handle = gl.GenTexture();
+        Bind();
+        for (var level = 0; level < levels; level++)
+        {
+            gl.TexImage3D(TextureTarget.Texture2DArray, level, InternalFormat.Rgba8, (uint)Math.Max(width >> level, 1),
+                (uint)Math.Max(height >> level, 1), (uint)layers, 0, PixelFormat.Rgba, PixelType.UnsignedByte, null);
+        }
+        var wrap = (int)(isRepeated ? GLEnum.Repeat : GLEnum.ClampToEdge);
+        Set(TextureParameterName.TextureWrapS, wrap);
+        Set(TextureParameterName.TextureWrapT, wrap);
+        Set(TextureParameterName.TextureMagFilter, (int)GLEnum.Linear);
+        Set(TextureParameterName.TextureMinFilter, (int)(levels > 1 ? GLEnum.LinearMipmapNearest : GLEnum.Linear));
+        Set(TextureParameterName.TextureMaxLevel, levels - 1);
+        // Rather a little sharp than blurred: the smaller copy serves from about half the size on.
+        gl.TexParameter(TextureTarget.Texture2DArray, TextureParameterName.TextureLodBias, -0.4f);
+    }
+
+    public int Width { get; }
+
+    public int Height { get; }
+
+    internal int Levels { get; }
+
+    internal uint Handle { get; }
+
+    public void Dispose() => gl.DeleteTexture(Handle);
+
+    internal void Bind() => gl.BindTexture(TextureTarget.Texture2DArray, Handle);
+
+    internal void Write(int level, int layer, int x, int y, int width, int height, ReadOnlySpan<uint> pixels)
+    {
+        Bind();
+        fixed (uint* first = pixels)
+        {
+            gl.TexSubImage3D(TextureTarget.Texture2DArray, level, x, y, layer, (uint)width, (uint)height, 1, PixelFormat.Rgba, PixelType.UnsignedByte, first);
+        }
+    }
+
+    private void Set(TextureParameterName name, int value) => gl.TexParameter(TextureTarget.Texture2DArray, name, value);
+}

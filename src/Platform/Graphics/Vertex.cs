@@ -1,0 +1,17 @@
+using System.Numerics;
+using System.Runtime.InteropServices;
+
+namespace Rokkaku.Platform.Graphics;
+
+/// <summary>A corner of a picture. Tint, Mix and Effect are four bytes each, as Colour.ToBytes and Material give them.</summary>
+[StructLayout(LayoutKind.Sequential)]
+public struct Vertex
+{
+    public Vector3 Position;
+    public Vector2 Uv;
+    public uint Tint;
+    public uint Mix;
+    public uint Effect;
+
+    public const int Size = 32;
+}

@@ -1,0 +1,76 @@
+using Silk.NET.OpenGL;
+
+namespace Rokkaku.Platform.Graphics;
+
+/// <summary>
+/// Brings corners into graphics memory. Each batch is written behind the last one, so that nothing waits for what is still being drawn;
+/// at its end the buffer starts anew in fresh memory.
+/// </summary>
+internal sealed unsafe class VertexStream : IDisposable
+{
+    /// <summary>Quads in one draw call: what 16-bit indices reach.</summary>
+    public const int QuadLimit = 8192;
+
+    private const int Capacity = 8 * QuadLimit * 4 * Vertex.Size;
+
+    private readonly GL gl;
+    private readonly uint layout, vertexBuffer, indexBuffer;
+    private int end;
+
+    public VertexStream(GL gl)
+    {
+        this.gl = gl;
+        layout = gl.GenVertexArray();
+        gl.BindVertexArray(layout);
+        vertexBuffer = gl.GenBuffer();
+        gl.BindBuffer(BufferTargetARB.ArrayBuffer, vertexBuffer);
+        gl.BufferData(BufferTargetARB.ArrayBuffer, Capacity, null, BufferUsageARB.StreamDraw);
+        indexBuffer = gl.GenBuffer();
+        gl.BindBuffer(BufferTargetARB.ElementArrayBuffer, indexBuffer);
+        gl.BufferData<ushort>(BufferTargetARB.ElementArrayBuffer, Indices(), BufferUsageARB.StaticDraw);
+        Describe(0, 3, VertexAttribPointerType.Float, 0);
+        Describe(1, 2, VertexAttribPointerType.Float, 12);
+        Describe(2, 4, VertexAttribPointerType.UnsignedByte, 20);
+        Describe(3, 4, VertexAttribPointerType.UnsignedByte, 24);
+        Describe(4, 4, VertexAttribPointerType.UnsignedByte, 28);
+    }
+
+    public void Draw(Vertex* vertices, int quads)
+    {
+        var size = quads * 4 * Vertex.Size;
+        gl.BindVertexArray(layout);
+        gl.BindBuffer(BufferTargetARB.ArrayBuffer, vertexBuffer);
+        if (end + size > Capacity)
+        {
+            gl.BufferData(BufferTargetARB.ArrayBuffer, Capacity, null, BufferUsageARB.StreamDraw);
+            end = 0;
+        }
+        var access = MapBufferAccessMask.WriteBit | MapBufferAccessMask.InvalidateRangeBit | MapBufferAccessMask.UnsynchronizedBit;
+        var memory = gl.MapBufferRange(BufferTargetARB.ArrayBuffer, end, (nuint)size, access);
+        System.Buffer.MemoryCopy(vertices, memory, size, size);
+        gl.UnmapBuffer(BufferTargetARB.ArrayBuffer);
+        gl.DrawElementsBaseVertex(PrimitiveType.Triangles, (uint)quads * 6, DrawElementsType.UnsignedShort, null, end / Vertex.Size);
+        end += size;
+    }
+
+    public void Dispose()
+    {
+        gl.DeleteVertexArray(layout);
+        gl.DeleteBuffer(vertexBuffer);
+        gl.DeleteBuffer(indexBuffer);
+    }
+
+    private static ushort[] Indices()
+    {
+        var indices = new ushort[QuadLimit * 6];
+        ReadOnlySpan<int> corners = [0, 1, 2, 2, 3, 0];
+        for (var i = 0; i < indices.Length; i++) indices[i] = (ushort)(i / 6 * 4 + corners[i % 6]);
+        return indices;
+    }
+
+    private void Describe(uint attribute, int count, VertexAttribPointerType type, int offset)
+    {
+        gl.EnableVertexAttribArray(attribute);
+        gl.VertexAttribPointer(attribute, count, type, type == VertexAttribPointerType.UnsignedByte, Vertex.Size, (void*)offset);
+    }
+}

@@ -1,0 +1,75 @@
+using System.Numerics;
+using SDL;
+using static SDL.SDL3;
+
+namespace Rokkaku.Platform.Windowing;
+
+public sealed unsafe partial class Window
+{
+    private const long Mouse = 0;
+    private bool isMouseDown;
+
+    /// <summary>Takes in what happened since the last frame.</summary>
+    public void Poll()
+    {
+        Input.NextFrame(Time);
+        SDL_Event happened;
+        while (SDL_PollEvent(&happened)) Take(in happened);
+    }
+
+    private void Take(in SDL_Event happened)
+    {
+        switch (happened.Type)
+        {
+            case SDL_EventType.SDL_EVENT_MOUSE_BUTTON_DOWN or SDL_EventType.SDL_EVENT_MOUSE_BUTTON_UP: TakeButton(happened.button); break;
+            case SDL_EventType.SDL_EVENT_MOUSE_MOTION: TakeMotion(happened.motion); break;
+            case SDL_EventType.SDL_EVENT_MOUSE_WHEEL: Input.Turn(new Vector2(happened.wheel.x, happened.wheel.y)); break;
+            case SDL_EventType.SDL_EVENT_FINGER_DOWN: TakeFinger(happened.tfinger, TouchPhase.Began); break;
+            case SDL_EventType.SDL_EVENT_FINGER_MOTION: TakeFinger(happened.tfinger, TouchPhase.Moved); break;
+            case SDL_EventType.SDL_EVENT_FINGER_UP: TakeFinger(happened.tfinger, TouchPhase.Ended); break;
+            case SDL_EventType.SDL_EVENT_FINGER_CANCELED: TakeFinger(happened.tfinger, TouchPhase.Cancelled); break;
+            case SDL_EventType.SDL_EVENT_KEY_DOWN: Input.Press(Keys.Of(happened.key.scancode), happened.key.repeat); break;
+            case SDL_EventType.SDL_EVENT_KEY_UP: Input.Release(Keys.Of(happened.key.scancode)); break;
+            case SDL_EventType.SDL_EVENT_TEXT_INPUT: Input.Type(happened.text.GetText() ?? ""); break;
+            case SDL_EventType.SDL_EVENT_TEXT_EDITING: Input.Compose(new Composition(happened.edit.GetText() ?? "", happened.edit.start, happened.edit.length)); break;
+            default: TakeWindow(happened.Type); break;
+        }
+    }
+
+    private void TakeWindow(SDL_EventType type)
+    {
+        switch (type)
+        {
+            case SDL_EventType.SDL_EVENT_QUIT or SDL_EventType.SDL_EVENT_WINDOW_CLOSE_REQUESTED: IsClosing = true; break;
+            case SDL_EventType.SDL_EVENT_WINDOW_PIXEL_SIZE_CHANGED or SDL_EventType.SDL_EVENT_WINDOW_SAFE_AREA_CHANGED: Measure(); break;
+            case SDL_EventType.SDL_EVENT_WINDOW_FOCUS_GAINED: IsFocused = true; break;
+            case SDL_EventType.SDL_EVENT_WINDOW_FOCUS_LOST: LoseFocus(); break;
+            case SDL_EventType.SDL_EVENT_WINDOW_MINIMIZED or SDL_EventType.SDL_EVENT_WINDOW_HIDDEN: IsPaused = true; break;
+            case SDL_EventType.SDL_EVENT_WINDOW_RESTORED or SDL_EventType.SDL_EVENT_WINDOW_SHOWN: IsPaused = false; break;
+        }
+    }
+
+    private void LoseFocus()
+    {
+        IsFocused = false;
+        isMouseDown = false;
+        Input.Cancel();
+    }
+
+    private void TakeButton(SDL_MouseButtonEvent button)
+    {
+        if (button.Button != SDLButton.SDL_BUTTON_LEFT) return;
+        isMouseDown = button.down;
+        Input.Pointer = ToPixels(button.x, button.y);
+        Input.Touch(Mouse, isMouseDown ? TouchPhase.Began : TouchPhase.Ended, Input.Pointer);
+    }
+
+    private void TakeMotion(SDL_MouseMotionEvent motion)
+    {
+        Input.Pointer = ToPixels(motion.x, motion.y);
+        if (isMouseDown) Input.Touch(Mouse, TouchPhase.Moved, Input.Pointer);
+    }
+
+    private void TakeFinger(SDL_TouchFingerEvent finger, TouchPhase phase) =>
+        Input.Touch((long)finger.fingerID + 1, phase, new Vector2(finger.x * Width, (1 - finger.y) * Height));
+}

@@ -1,0 +1,167 @@
+using System.Diagnostics;
+using System.Numerics;
+using SDL;
+using Silk.NET.OpenGL;
+using SkiaSharp;
+using static SDL.SDL3;
+
+namespace Rokkaku.Platform.Windowing;
+
+/// <summary>The game's window: its size, its events and the picture that it shows.</summary>
+public sealed unsafe partial class Window : IDisposable
+{
+    private readonly SDL_Window* window;
+    private readonly SDL_GLContextState* context;
+    private readonly Stopwatch clock = Stopwatch.StartNew();
+    private double nextFrame;
+
+    public Window(WindowOptions options)
+    {
+        SDL_SetHint(SDL_HINT_TOUCH_MOUSE_EVENTS, "0"u8);
+        SDL_SetHint(SDL_HINT_MOUSE_TOUCH_EVENTS, "0"u8);
+        // The game draws text that is being converted itself; the input method shows its list of words.
+        SDL_SetHint(SDL_HINT_IME_IMPLEMENTED_UI, "composition"u8);
+        Check(SDL_Init(SDL_InitFlags.SDL_INIT_VIDEO));
+        AskForContext();
+        var (width, height) = options.Width > 0 ? (options.Width, options.Height) : FittingSize();
+        var flags = SDL_WindowFlags.SDL_WINDOW_OPENGL | SDL_WindowFlags.SDL_WINDOW_RESIZABLE | SDL_WindowFlags.SDL_WINDOW_HIGH_PIXEL_DENSITY;
+        if (options.IsHidden) flags |= SDL_WindowFlags.SDL_WINDOW_HIDDEN;
+        window = SDL_CreateWindow(options.Title, width, height, flags);
+        Check(window != null);
+        context = SDL_GL_CreateContext(window);
+        Check(context != null);
+        SDL_GL_SetSwapInterval(options.IsSynchronised ? 1 : 0);
+        Gl = GL.GetApi(name => SDL_GL_GetProcAddress(name));
+        Measure();
+    }
+
+    public GL Gl { get; }
+
+    public Input Input { get; } = new();
+
+    /// <summary>Size in real pixels, which the drawing and all positions use.</summary>
+    public int Width { get; private set; }
+
+    public int Height { get; private set; }
+
+    /// <summary>The part that no notch or rounded corner covers, in pixels.</summary>
+    public Rect SafeArea { get; private set; }
+
+    public bool IsFocused { get; private set; } = true;
+
+    /// <summary>Minimised or hidden: the game stands still.</summary>
+    public bool IsPaused { get; private set; }
+
+    /// <summary>Somebody asked to close the window.</summary>
+    public bool IsClosing { get; private set; }
+
+    /// <summary>Seconds since the window opened.</summary>
+    public double Time => clock.Elapsed.TotalSeconds;
+
+    public int TargetFrameRate { get; set; } = 60;
+
+    public string Title { set => SDL_SetWindowTitle(window, value); }
+
+    public SKBitmap Icon
+    {
+        set
+        {
+            using var pixels = value.Copy(SKColorType.Rgba8888);
+            var surface = SDL_CreateSurfaceFrom(pixels.Width, pixels.Height, SDL_PixelFormat.SDL_PIXELFORMAT_ABGR8888, pixels.GetPixels(), pixels.RowBytes);
+            SDL_SetWindowIcon(window, surface);
+            SDL_DestroySurface(surface);
+        }
+    }
+
+    public string Clipboard { get => SDL_GetClipboardText() ?? ""; set => SDL_SetClipboardText(value); }
+
+    /// <summary>Opens a web page in the system's browser; other kinds of address are refused.</summary>
+    public static bool OpenAddress(string address) =>
+        Uri.TryCreate(address, UriKind.Absolute, out var uri) && uri.Scheme is "http" or "https" && SDL_OpenURL(uri.AbsoluteUri);
+
+    /// <summary>Starts text entry; the input method shows its words beside the area, in pixels.</summary>
+    public void StartTextEntry(Rect area)
+    {
+        var scale = SDL_GetWindowPixelDensity(window);
+        var place = new SDL_Rect
+        {
+            x = (int)(area.X / scale),
+            y = (int)((Height - area.Top) / scale),
+            w = (int)(area.Width / scale),
+            h = (int)(area.Height / scale),
+        };
+        SDL_SetTextInputArea(window, &place, 0);
+        if (!SDL_TextInputActive(window)) SDL_StartTextInput(window);
+    }
+
+    public void StopTextEntry()
+    {
+        SDL_StopTextInput(window);
+        Input.Compose(Composition.None);
+    }
+
+    public void Resize(int width, int height)
+    {
+        SDL_SetWindowSize(window, width, height);
+        SDL_SyncWindow(window);
+        Measure();
+    }
+
+    /// <summary>Shows what was drawn and waits until the next frame is due.</summary>
+    public void Present()
+    {
+        SDL_GL_SwapWindow(window);
+        var left = nextFrame - Time;
+        // A screen with the same rhythm has waited already; a short rest would only miss its next beat.
+        if (left > 0.002) SDL_DelayPrecise((ulong)(left * 1e9));
+        nextFrame = Math.Max(nextFrame, Time - 0.001) + 1.0 / TargetFrameRate;
+    }
+
+    public void Dispose()
+    {
+        SDL_GL_DestroyContext(context);
+        SDL_DestroyWindow(window);
+        SDL_QuitSubSystem(SDL_InitFlags.SDL_INIT_VIDEO);
+    }
+
+    private static void AskForContext()
+    {
+        SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_CONTEXT_MAJOR_VERSION, 3);
+        SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_CONTEXT_MINOR_VERSION, 3);
+        SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_CONTEXT_PROFILE_MASK, (int)SDL_GLProfile.SDL_GL_CONTEXT_PROFILE_CORE);
+        SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_DEPTH_SIZE, 24);
+        SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_STENCIL_SIZE, 8);
+        SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_DOUBLEBUFFER, 1);
+    }
+
+    private static (int Width, int Height) FittingSize()
+    {
+        SDL_Rect screen;
+        var room = SDL_GetDisplayUsableBounds(SDL_GetPrimaryDisplay(), &screen) ? screen.h : 1000;
+        var height = Math.Clamp((int)(room * 0.85), 480, 1138);
+        return (height * 640 / 1138, height);
+    }
+
+    private static void Check(bool isDone)
+    {
+        if (!isDone) throw new InvalidOperationException("The window can't open: " + SDL_GetError());
+    }
+
+    private void Measure()
+    {
+        int width, height;
+        SDL_GetWindowSizeInPixels(window, &width, &height);
+        (Width, Height) = (Math.Max(width, 1), Math.Max(height, 1));
+        SDL_Rect safe;
+        var scale = SDL_GetWindowPixelDensity(window);
+        SafeArea = SDL_GetWindowSafeArea(window, &safe)
+            ? new Rect(safe.x * scale, Height - (safe.y + safe.h) * scale, safe.w * scale, safe.h * scale)
+            : new Rect(0, 0, Width, Height);
+    }
+
+    private Vector2 ToPixels(float x, float y)
+    {
+        var scale = SDL_GetWindowPixelDensity(window);
+        return new Vector2(x * scale, Height - y * scale);
+    }
+}

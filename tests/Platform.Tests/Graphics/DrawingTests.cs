@@ -1,0 +1,149 @@
+using System.Numerics;
+using Rokkaku.Platform.Graphics;
+using Rokkaku.Platform.Tests.Windowing;
+using Rokkaku.Platform.Windowing;
+using SkiaSharp;
+
+namespace Rokkaku.Platform.Tests.Graphics;
+
+/// <summary>Draws on a real window and looks at what a person would see.</summary>
+public sealed class DrawingTests : IDisposable
+{
+    private static readonly Colour Red = new(1, 0, 0), Green = new(0, 1, 0), Blue = new(0, 0, 1);
+
+    private readonly Window? window;
+    private readonly Device? device;
+
+    public DrawingTests()
+    {
+        if (VirtualScreen.Problem is not null) return;
+        window = new Window(new WindowOptions { Width = 200, Height = 200, IsSynchronised = false });
+        device = new Device(window.Gl);
+        device.Begin(window.Width, window.Height);
+        device.Clear(Colour.Black);
+        Batcher.Camera = Matrix4x4.CreateOrthographicOffCenterLeftHanded(0, 200, 0, 200, 0, 100);
+    }
+
+    private Batcher Batcher => device!.Batcher;
+
+    [WindowFact]
+    public void PicturesStandUprightWhereTheyArePut()
+    {
+        using var bitmap = new SKBitmap(2, 2);
+        bitmap.SetPixel(0, 0, SKColors.Red);
+        bitmap.SetPixel(1, 0, SKColors.Lime);
+        bitmap.SetPixel(0, 1, SKColors.Blue);
+        bitmap.SetPixel(1, 1, new SKColor(255, 255, 255, 0));
+        var picture = device!.Add(bitmap);
+        Batcher.Draw(picture, Matrix4x4.CreateTranslation(20, 40, 50), new Rect(0, 0, 100, 100), Colour.White);
+
+        See((30, 130, Red), (110, 130, Green), (30, 50, Blue), (110, 50, Colour.Black), (10, 130, Colour.Black));
+    }
+
+    [WindowFact]
+    public void MasksNestAndLift()
+    {
+        Mask(new Rect(20, 20, 100, 100), new Rect(40, 40, 100, 100));
+        Mask(new Rect(100, 100, 80, 80));
+        Fill(new Rect(0, 0, 200, 200), Red);
+        Batcher.PopMask();
+        Fill(new Rect(0, 0, 50, 50), Green);
+        Batcher.PopMask();
+        Fill(new Rect(180, 0, 20, 20), Blue);
+
+        See((110, 110, Red), (150, 150, Colour.Black), (130, 130, Red), (30, 30, Green), (10, 10, Colour.Black), (80, 80, Colour.Black), (190, 10, Blue));
+    }
+
+    [WindowFact]
+    public void ClipsNestAndPicturesRespectTheDepthOfWhatWasDrawn()
+    {
+        Batcher.PushClip(new Rect(0, 0, 100, 200));
+        Batcher.PushClip(new Rect(50, 0, 100, 100));
+        Fill(new Rect(0, 0, 200, 200), Red);
+        Batcher.PopClip();
+        Batcher.PopClip();
+        Batcher.Depth = DepthUse.TestAndWrite;
+        Fill(new Rect(0, 150, 100, 50), Green, 20);
+        Batcher.Depth = DepthUse.Test;
+        Fill(new Rect(50, 150, 100, 50), Blue, 30);
+        Batcher.Depth = DepthUse.None;
+
+        See((75, 50, Red), (25, 50, Colour.Black), (125, 50, Colour.Black), (75, 175, Green), (125, 175, Blue));
+    }
+
+    [WindowFact]
+    public void MaterialsChangeColours()
+    {
+        var flash = new Material { Mix = Colour.White };
+        var added = new Material();
+        added.SetColour("_AddColor", new Colour(0, 0, 1));
+        var faded = new Material();
+        faded.SetColour("_ColorWhite", new Colour(1, 1, 1, 0.5f));
+        Material[] materials = [flash, added, faded, new() { Glow = 1 }, new() { Blend = Blend.Multiply }, new() { Cut = 1 }];
+        Fill(new Rect(0, 0, 200, 20), Green);
+        for (var i = 0; i < materials.Length; i++) Batcher.Fill(Matrix4x4.Identity, new Rect(i * 20, 0, 20, 20), Red, materials[i]);
+
+        See((10, 10, Colour.White), (30, 10, new Colour(1, 0, 1)), (50, 10, new Colour(0.5f, 0.5f, 0)), (70, 10, new Colour(1, 1, 0)), (90, 10, Colour.Black), (110, 10, Red));
+        Assert.Equal(3, Batcher.DrawCalls);
+    }
+
+    [WindowFact]
+    public void ATargetBecomesAPicture()
+    {
+        using var target = device!.AddTarget(50, 50);
+        device.Target = target;
+        device.Clear(Blue);
+        Batcher.Fill(Matrix4x4.Identity, new Rect(0, 100, 200, 100), Red);
+        device.Target = null;
+        Batcher.Draw(target.Picture, Matrix4x4.Identity, new Rect(0, 0, 100, 100), Colour.White);
+
+        See((50, 25, Blue), (50, 75, Red), (150, 50, Colour.Black));
+    }
+
+    [WindowFact]
+    public void MeshesStandInALeftHandedWorldAndTakeLight()
+    {
+        // A square that faces the viewer, with its left half in front of a second one.
+        ReadOnlySpan<MeshVertex> corners =
+        [
+            new(new Vector3(-1, -1, 0), -Vector3.UnitZ, new Vector2(0, 0)), new(new Vector3(-1, 1, 0), -Vector3.UnitZ, new Vector2(0, 1)),
+            new(new Vector3(1, 1, 0), -Vector3.UnitZ, new Vector2(1, 1)), new(new Vector3(1, -1, 0), -Vector3.UnitZ, new Vector2(1, 0)),
+        ];
+        using var mesh = device!.AddMesh(corners, [0, 1, 2, 2, 3, 0]);
+        Batcher.Camera = Matrix4x4.CreateLookToLeftHanded(new Vector3(0, 0, -5), Vector3.UnitZ, Vector3.UnitY)
+            * Matrix4x4.CreatePerspectiveFieldOfViewLeftHanded(MathF.PI / 4, 1, 1, 20);
+        Batcher.Depth = DepthUse.TestAndWrite;
+        Batcher.Light = new Light(Vector3.UnitZ, new Colour(0.5f, 0.5f, 0.5f), Colour.Black);
+        Batcher.Draw(mesh, device.White, Matrix4x4.CreateTranslation(-1, 0, 0), Red);
+        Batcher.Draw(mesh, device.White, Matrix4x4.CreateTranslation(0, 0, 3), Green);
+        Batcher.Depth = DepthUse.None;
+
+        See((70, 100, new Colour(0.5f, 0, 0)), (120, 100, new Colour(0, 0.5f, 0)), (100, 190, Colour.Black));
+    }
+
+    public void Dispose()
+    {
+        device?.Dispose();
+        window?.Dispose();
+    }
+
+    private void Mask(params ReadOnlySpan<Rect> areas)
+    {
+        Batcher.BeginMask();
+        foreach (var area in areas) Fill(area, Colour.White);
+        Batcher.EndMask();
+    }
+
+    private void Fill(Rect area, Colour colour, float depth = 0) => Batcher.Fill(Matrix4x4.CreateTranslation(0, 0, depth), area, colour);
+
+    private void See(params ReadOnlySpan<(int X, int Y, Colour Colour)> points)
+    {
+        using var seen = device!.Read();
+        foreach (var (x, y, colour) in points)
+        {
+            var pixel = seen.GetPixel(x, seen.Height - 1 - y);
+            var difference = new Vector3(pixel.Red, pixel.Green, pixel.Blue) - new Vector3(colour.R, colour.G, colour.B) * 255;
+            Assert.True(difference.Length() < 4, $"At {x}, {y} is {pixel} instead of {colour}.");
+        }
+    }
+}

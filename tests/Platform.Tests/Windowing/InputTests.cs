@@ -1,0 +1,94 @@
+using System.Numerics;
+using Rokkaku.Platform.Windowing;
+
+namespace Rokkaku.Platform.Tests.Windowing;
+
+public class InputTests
+{
+    private readonly Input input = new();
+    private double time;
+
+    [Fact]
+    public void ATapWithinOneFrameIsSeenToBeginAndToEnd()
+    {
+        Next();
+        Tap(new Vector2(5, 6));
+        Tap(new Vector2(5, 6));
+
+        Assert.Equal([TouchPhase.Began, TouchPhase.Ended, TouchPhase.Began, TouchPhase.Ended], Enumerable.Range(0, 4).Select(_ => PhaseThenNext()));
+        Assert.Equal(0, input.TouchCount);
+    }
+
+    [Fact]
+    public void ATouchRestsMovesAndEndsOnce()
+    {
+        Next();
+        input.Touch(0, TouchPhase.Began, new Vector2(1, 1));
+        Assert.Equal(TouchPhase.Began, PhaseThenNext());
+        Assert.Equal(TouchPhase.Stationary, PhaseThenNext());
+        input.Touch(0, TouchPhase.Moved, new Vector2(4, 1));
+        Assert.Equal(new Vector2(4, 1), input.GetTouch(0).Position);
+        Assert.Equal(TouchPhase.Moved, PhaseThenNext());
+        input.Cancel();
+        Assert.Equal(TouchPhase.Cancelled, PhaseThenNext());
+        Assert.Equal(0, input.TouchCount);
+    }
+
+    [Theory]
+    [InlineData(false, 1)]
+    [InlineData(true, 5)]
+    public void OnlyMultiTouchTakesMoreFingers(bool isMultiTouch, int count)
+    {
+        input.IsMultiTouch = isMultiTouch;
+        Next();
+        for (var finger = 0; finger < 7; finger++) input.Touch(finger, TouchPhase.Began, default);
+
+        Assert.Equal(count, input.TouchCount);
+    }
+
+    [Theory]
+    [InlineData(0.2, 0, 2)]
+    [InlineData(1, 0, 1)]
+    [InlineData(0.2, 100, 1)]
+    public void QuickTapsOnOneSpotAreCounted(double pause, float away, int count)
+    {
+        Next();
+        Tap(default);
+        Next();
+        time += pause;
+        Next();
+        input.Touch(0, TouchPhase.Began, new Vector2(away, 0));
+
+        Assert.Equal(count, input.GetTouch(0).TapCount);
+    }
+
+    [Fact]
+    public void AHeldKeyRepeatsForTextOnlyAndIsReleasedOnce()
+    {
+        Next();
+        input.Press(Key.Escape);
+        Next();
+        input.Press(Key.Escape, isRepeat: true);
+        Assert.True(input.IsHeld(Key.Escape) && input.IsTyped(Key.Escape));
+        Assert.False(input.IsPressed(Key.Escape));
+        input.Release(Key.Escape);
+        Assert.True(input.IsReleased(Key.Escape));
+        Next();
+        Assert.False(input.IsReleased(Key.Escape) || input.IsHeld(Key.Escape));
+    }
+
+    private void Tap(Vector2 position)
+    {
+        input.Touch(0, TouchPhase.Began, position);
+        input.Touch(0, TouchPhase.Ended, position);
+    }
+
+    private TouchPhase PhaseThenNext()
+    {
+        var phase = input.GetTouch(0).Phase;
+        Next();
+        return phase;
+    }
+
+    private void Next() => input.NextFrame(time += 0.016);
+}

@@ -1,0 +1,39 @@
+using System.Diagnostics;
+using System.Runtime.InteropServices;
+
+namespace Rokkaku.Platform.Tests.Windowing;
+
+/// <summary>A screen of our own for tests that open a real window, so that they disturb nobody and need none.</summary>
+public static partial class VirtualScreen
+{
+    private static readonly Lazy<string?> Started = new(Start);
+
+    /// <summary>Why no window can open here; null when one can.</summary>
+    public static string? Problem => Started.Value;
+
+    private static string? Start()
+    {
+        if (!OperatingSystem.IsLinux()) return null;
+        if (FindServer() is not { } server)
+        {
+            return Environment.GetEnvironmentVariable("DISPLAY") is null ? "No window can open: there is no screen, and Xvfb is not installed." : null;
+        }
+        var process = Process.Start(new ProcessStartInfo(server, "-displayfd 1 -screen 0 1280x1200x24 -nolisten tcp")
+        {
+            RedirectStandardOutput = true,
+            RedirectStandardError = true,
+        })!;
+        AppDomain.CurrentDomain.ProcessExit += (_, _) => process.Kill();
+        if (process.StandardOutput.ReadLine() is not { Length: > 0 } display) return "No window can open: Xvfb doesn't start.";
+        // The window library reads the process's own environment, which .NET only copies.
+        SetVariable("DISPLAY", ":" + display, 1);
+        SetVariable("SDL_VIDEO_DRIVER", "x11", 1);
+        return null;
+    }
+
+    private static string? FindServer() =>
+        (Environment.GetEnvironmentVariable("PATH") ?? "").Split(':').Select(folder => Path.Combine(folder, "Xvfb")).FirstOrDefault(File.Exists);
+
+    [LibraryImport("libc", EntryPoint = "setenv", StringMarshalling = StringMarshalling.Utf8)]
+    private static partial int SetVariable(string name, string value, int overwrite);
+}
