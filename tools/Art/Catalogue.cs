@@ -1,8 +1,9 @@
+using Rokkaku.Art.Icons;
 using Rokkaku.Art.Sheets;
 
 namespace Rokkaku.Art;
 
-/// <summary>Everything that can be drawn by name.</summary>
+/// <summary>Everything that can be drawn by name: sheets and screens by their own, single things as "icon/coin".</summary>
 public static class Catalogue
 {
     private static readonly OrderedDictionary<string, Func<Picture>> Entries = [];
@@ -10,6 +11,9 @@ public static class Catalogue
     static Catalogue()
     {
         Entries["paper"] = PaperSheet.Draw;
+        Entries["icons"] = IconSheet.Draw;
+        foreach (string name in Icon.Names)
+            Entries[$"icon/{name}"] = () => Picture.Thing(Icon.Of(name), Around(Icon.Field));
     }
 
     public static IReadOnlyCollection<string> Names => Entries.Keys;
@@ -22,4 +26,6 @@ public static class Catalogue
         Drawing.Restart();
         return draw();
     }
+
+    private static Box Around(double size) => new(-size / 2, -size / 2, size / 2, size / 2);
 }

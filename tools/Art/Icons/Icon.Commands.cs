@@ -1,0 +1,56 @@
+using static Rokkaku.Art.Craft.Paper;
+using static Rokkaku.Art.Craft.Pencil;
+
+namespace Rokkaku.Art.Icons;
+
+/// <summary>What a button does.</summary>
+public static partial class Icon
+{
+    /// <summary>The plus sign, 38 wide.</summary>
+    internal static readonly IReadOnlyList<Spot> Cross = [
+        (-6, -19), (6, -19), (6, -6), (19, -6), (19, 6), (6, 6), (6, 19), (-6, 19), (-6, 6), (-19, 6), (-19, -6), (-6, -6)];
+
+    private static string BackArrow() => Folded([(-21, 0), (-3, -17), (-3, -7.6), (20, -7.6), (20, 7.6), (-3, 7.6), (-3, 17)],
+        [(-22, 0), (22, 0), (22, 20), (-22, 20)], Teal);
+
+    private static string CheckMark() => Folded([(-20, 1), (-12.6, -7), (-4.6, .6), (12.6, -17), (20.6, -9.4), (-4.6, 17)],
+        [(-22, 1), (-4.6, 17), (22, -10), (16, -14), (-4.6, 8.6), (-16, -2.6)], Green);
+
+    private static string TwoArrows()
+    {
+        Spot[] up = [(0, -19), (9.6, -7), (4.2, -7), (4.2, 18), (-4.2, 18), (-4.2, -7), (-9.6, -7)];
+        Spot[] half = [(0, -22), (12, -22), (12, 22), (0, 22)];
+        return Group(Folded(up, half, Blue), -10.4) + Group(Folded(up.Reverse().Select(p => p * -1), half, Orange), 10.4);
+    }
+
+    private static string Funnel()
+    {
+        var funnel = RoundPolygon([(-20, -14), (20, -14), (5, 4), (5, 19), (-5, 14), (-5, 4)], 2);
+        return Slip(funnel, Teal, Low, inside: Flat(Polygon([(3, -14), (22, -14), (5, 4), (5, 20), (0, 18), (0, 4)]), "#2E5F5C", .35))
+            + Slip(Ellipse(0, -14, 20, 5.4), "#A5D0C6", null, 1.5);
+    }
+
+    private static string MagnifyingGlass()
+    {
+        var glass = Ellipse(-4, -4, 12);
+        return Group(Slip(RoundBox(-4, 10, 8, 17, 3.4), Brown, Low), -4, -4, turn: -45) + Slip(Ellipse(-4, -4, 16.4), Gold, Low)
+            + Xml($"""<path d="{glass}" fill="#D6EBEE" stroke="{Edge}" stroke-width="2"/>""") + Clip(glass, Bits.Oval(2, 5, 12, 6, "#8FBBC8", .5))
+            + Firm([(-11, -5), (-9, -10), (-4, -12)], "#FFFFFF", 2.8);
+    }
+
+    private static string Camera() => Slip(RoundBox(-9, -17, 18, 10, 3), "#6B5F6B", Low)
+        + Slip(RoundBox(-21, -11, 42, 28, 5), "#7C8FA6", Low, inside: Bar(-22, -3, 44, 11, "#4E5D72", .6))
+        + Slip(Ellipse(0, 3, 11.4), Cream, (1, .8, .4), 1.1, "#A9805A") + ""
+        + Slip(RoundBox(11.4, -8, 6.4, 4.4, 1.6), "#FFE48A", null, 1, lineWidth: .6);
+
+    private static string PaperPlane()
+    {
+        var (plane, shapes) = Folding.Fold([
+            (2, [(-20, -1), (21, -18), (-6, 6)]), (4, [(-6, 6), (21, -18), (-5, 18)]), (1, [(-1, 9), (21, -18), (10, 17)])], "#6FA9CF", edge: 1.7);
+        return Light.Cast(shapes, Low.Down, Low.Blur, Low.Opacity, 1.4) + plane;
+    }
+
+    private static string Plus() => Slip(RoundPolygon(Cross, 2.4), Green, Low, 1.7);
+
+    private static string Minus() => Slip(RoundBox(-19, -6, 38, 12, 2.4), Red, Low, 1.7);
+}

@@ -1,0 +1,73 @@
+namespace Rokkaku.Art.Icons;
+
+/// <summary>One family of small paper things in a field of 48 x 48 around 0, 0.</summary>
+public static partial class Icon
+{
+    public const double Field = 48;
+
+    private sealed record Entry(string Label, Func<string> Draw);
+
+    /// <summary>All icons with their names in the game's own words, in the order of the sheet.</summary>
+    private static readonly OrderedDictionary<string, Entry> All = new()
+    {
+        ["coin"] = new("コイン", () => Coin()),
+        ["diamond_paid"] = new("ダイヤ（有償）", PaidDiamond),
+        ["diamond"] = new("ダイヤ（無償）", () => Gem("#5FA6CF")),
+        ["stamina"] = new("スタミナ", RiceBall),
+        ["party_point"] = new("パーティポイント", PartyPoint),
+        ["ticket_silver"] = new("ぎんチケット", SilverTicket),
+        ["ticket_gold"] = new("きんチケット", GoldTicket),
+        ["ticket_level"] = new("レベルチケット", () => Ticket(Green, Digits("LV", 16.5, outline: "#3F6B30"))),
+        ["ticket_skill"] = new("スキルチケット", SkillTicket),
+        ["boost1"] = new("ブースト1", () => Boost("1", "#E58A8A", "#8E3A44")),
+        ["boost2"] = new("ブースト2", () => Boost("2", "#E79A45", "#8E5218")),
+        ["boost3"] = new("ブースト3", () => Boost("3", "#5FA6A0", "#2E5F5C")),
+        ["boost4"] = new("ブースト4", () => Boost("4", "#6E86C4", "#39487E")),
+        ["orb"] = new("オーブ", Orb),
+        ["present"] = new("プレゼント", Present),
+        ["treasure"] = new("たからばこ", Treasure),
+        ["challenge"] = new("チャレンジ", TestPaper),
+        ["ranking"] = new("ランキング", Podium),
+        ["expedition"] = new("えんせい", Balloon),
+        ["party"] = new("パーティ", Cracker),
+        ["lantern"] = new("かざり", HangingLantern),
+        ["photo"] = new("しゃしん", Photo),
+        ["house"] = new("いえ", House),
+        ["friends"] = new("フレンド", Friends),
+        ["menu"] = new("メニュー", Menu),
+        ["settings"] = new("せってい", Wheel),
+        ["help"] = new("ヘルプ", QuestionBalloon),
+        ["news"] = new("おしらせ", Megaphone),
+        ["shop"] = new("ショップ", Stall),
+        ["draw"] = new("くじ", LotteryDrum),
+        ["story"] = new("おはなしカード", StoryCards),
+        ["deck"] = new("デッキ", TwoPieces),
+        ["back"] = new("もどる", BackArrow),
+        ["confirm"] = new("けってい", CheckMark),
+        ["sort"] = new("ならびかえ", TwoArrows),
+        ["filter"] = new("しぼりこみ", Funnel),
+        ["search"] = new("さがす", MagnifyingGlass),
+        ["camera"] = new("カメラ", Camera),
+        ["share"] = new("おくる", PaperPlane),
+        ["furniture"] = new("かぐ", Armchair),
+        ["wallpaper"] = new("かべがみ", WallpaperRoll),
+        ["gift"] = new("ギフト", Bouquet),
+        ["sticker"] = new("シール", Sticker),
+        ["badge"] = new("バッジ", Rosette),
+        ["heart"] = new("なかよし", Heart),
+        ["mail"] = new("メール", Envelope),
+        ["clock"] = new("じかん", AlarmClock),
+        ["sound"] = new("サウンド", Loudspeaker),
+        ["music"] = new("おんがく", Notes),
+        ["voice"] = new("ボイス", Microphone),
+        ["trash"] = new("すてる", WasteBasket),
+        ["plus"] = new("ふやす", Plus),
+        ["minus"] = new("へらす", Minus),
+    };
+
+    public static IReadOnlyList<string> Names { get; } = [.. All.Keys];
+
+    public static string Label(string name) => All[name].Label;
+
+    public static string Of(string name, double size = Field) => Group(All[name].Draw(), scale: size / Field);
+}

@@ -1,0 +1,38 @@
+using Rokkaku.Art.Icons;
+
+namespace Rokkaku.Art.Sheets;
+
+/// <summary>All icons, twice as large and as they are.</summary>
+internal static class IconSheet
+{
+    private const int Columns = 8;
+    private const double CellWidth = 158;
+    private const double CellHeight = 138;
+    private const double Top = 84;
+    private const double Left = 28;
+
+    public static Picture Draw()
+    {
+        double width = Columns * CellWidth + 2 * Left, height = 92 + 7 * CellHeight + 22;
+        return Picture.Sheet(SheetParts.Wall(width, height) + Text.Write("アイコン", 42, 60, 34, anchor: Anchor.Start)
+            + Text.Write("48 × 48 の紙の小物。大きいほうは 2 倍、右下が ほんとうの大きさ。", 208, 58, 19, SoftInk, Anchor.Start, 700)
+            + Each(Icon.Names, One) + Each([Curtain, Cloth, Tray], OnPaper), width, height);
+    }
+
+    private static string One(string name, int i)
+    {
+        double x = Left + i % Columns * CellWidth, y = Top + i / Columns * CellHeight;
+        return Cell(x, y, PaperCream, "#D9BD92") + Group(Icon.Of(name, 92), x + 56, y + 56) + Group(Icon.Of(name), x + CellWidth - 34, y + 80)
+            + Text.Write(Icon.Label(name), x + CellWidth / 2, y + CellHeight - 17, 14.5, weight: 800);
+    }
+
+    /// <summary>They stand on every paper of the game.</summary>
+    private static string OnPaper(string paper, int i)
+    {
+        double x = Left + (5 + i) * CellWidth, y = Top + 6 * CellHeight;
+        return Cell(x, y, paper) + Each(Icon.Names.Skip(i * 14 + 1).Take(6), (name, j) => Group(Icon.Of(name, 40), x + 33 + j % 3 * 46, y + 42 + j / 3 * 46));
+    }
+
+    private static string Cell(double x, double y, string colour, string? line = null) => Paper.Cut(
+        RoundBox(x + 5, y + 5, CellWidth - 10, CellHeight - 12, 14), colour, 1.8, line, 1, 3, lit: .2, dim: .03, shadow: (2, 1.8, .28));
+}
