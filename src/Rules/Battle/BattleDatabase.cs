@@ -1,0 +1,54 @@
+using System.Text;
+using System.Text.Json;
+using Rokkaku.Rules.Json;
+using Rokkaku.Rules.MasterData;
+
+namespace Rokkaku.Rules.Battle;
+
+/// <summary>The score configuration, which eight master tables fill together.</summary>
+public sealed class BattleDatabase
+{
+    private ScoreConfig? scoreConfig;
+
+    public ScoreConfig GetScoreConfig() => scoreConfig ??= new ScoreConfig();
+
+    /// <summary>Merges one table: a row of settings, or the rows of the one setting that the sub-table names.</summary>
+    public void SetupScore(string json, string subTable)
+    {
+        var settings = subTable == "" ? FirstRow(json) : $"{{\"{subTable}\":{json}}}";
+        JsonFields.ReadInto(GetScoreConfig(), Encoding.UTF8.GetBytes(settings));
+    }
+
+    /// <summary>Takes the whole configuration from the reply, once: the reply serves all eight tables.</summary>
+    public bool SetupScore(MasterReply reply)
+    {
+        if (reply.m_score_config is null)
+        {
+            return false;
+        }
+
+        scoreConfig ??= Gather(reply.m_score_config, reply);
+        return true;
+    }
+
+    private static ScoreConfig Gather(ScoreConfig config, MasterReply reply)
+    {
+        Take(ref config.MatchPieceNumMultiplier, reply.m_score_match_bonus?.MatchPieceNumMultiplier);
+        Take(ref config.SameSizeMultiplier, reply.m_score_samesize_bonus?.SameSizeMultiplier);
+        Take(ref config.SizeScoreTable, reply.m_score_size_bonus?.SizeScoreTable);
+        Take(ref config.ChainCoin, reply.m_coin_chain?.ChainCoin);
+        Take(ref config.ShapeCoinBonus, reply.m_coin_shape_bonus?.ShapeCoinBonus);
+        Take(ref config.ComboBonusTable, reply.m_combo_bonus?.ComboBonusTable);
+        Take(ref config.OverKillTime, reply.m_over_kill_time?.OverKillTime);
+        return config;
+    }
+
+    private static void Take<T>(ref T[] own, T[]? given) => own = given is { Length: > 0 } ? given : own;
+
+    private static string FirstRow(string json)
+    {
+        using var text = JsonDocument.Parse(json);
+        var rows = text.RootElement;
+        return rows.ValueKind == JsonValueKind.Array ? rows[0].GetRawText() : json;
+    }
+}

@@ -1,0 +1,47 @@
+using Rokkaku.Rules.Wire;
+
+namespace Rokkaku.Rules.Battle;
+
+/// <summary>The record of one battle: what the board counted and what the battle was worth.</summary>
+public class BattleResultData
+{
+    public ulong Score;
+    public ulong FeverMaxDamage;
+    public ulong FeverSumDamage;
+    public ulong NormalMaxDamage;
+    public ulong NormalSumDamage;
+    public int CoinPrev;
+    public int CoinGain;
+    public int RushCoin;
+    public float CoinBoostRate;
+    public int PointPrev;
+    public int PointGain;
+    public ulong[]? CharaIds;
+    public ulong[]? CharaExpPrev;
+    public ulong[]? CharaExpGain;
+    public int[]? CharaPopList;
+    public bool IsVictory;
+    public bool IsRetire;
+    public bool EnteredRush;
+    public int MaxCombo;
+    public int TotalCobmo;
+    public int SkillUseCount;
+    public int MainSkillCount;
+    public int SubSkillCount;
+    public List<ChainInfo> ChainInfo = [];
+    public List<ShapeBonusInfo> ShapeInfo = [];
+    public List<CreateBlockList> SizePopCount = [];
+    public List<FeverCreateBlockList> SizePopPerFeverCount = [];
+    public int MainPopCount;
+    public int SubPopCount;
+    public int CharaPopCount;
+    public int TotalPopCount;
+    public int BombPopCount;
+    public OrderedDictionary<int, int> PiecePopList = [];
+    public OrderedDictionary<int, int> PieceCategoryPopList = [];
+    public int FeverCount;
+    public float RemainingEnemyHPRate;
+    public bool WasParty;
+
+    public string GetDataString() => string.Concat(CharaIds ?? []);
+}

@@ -1,0 +1,10 @@
+namespace Rokkaku.Rules.Battle;
+
+public enum EEnemyDifficulty
+{
+    Easy,
+    Normal,
+    Hard,
+    Expert,
+    Special = 99,
+}

@@ -1,0 +1,10 @@
+namespace Rokkaku.Rules.Battle;
+
+public enum ESkillTypeIcon
+{
+    None,
+    Erase,
+    Change,
+    Buff,
+    Other,
+}

@@ -1,0 +1,42 @@
+namespace Rokkaku.Rules.Battle;
+
+/// <summary>One enemy: its looks, its hit points, how it attacks and by which rules it is fought.</summary>
+public class EnemyData
+{
+    /// <summary>Background numbers above this one name a template instead of a picture.</summary>
+    private const int LastPicture = 999;
+
+    public ulong EnemyId;
+    public string Name = "";
+    public ulong OverrideHp;
+    public int BackGroundId;
+    public ulong VisualId1;
+    public ulong VisualId2;
+    public int TimeLimit;
+    public EEnemyDifficulty EnemyDifficultyType;
+    public string StageText = "";
+    public string EnemyHintText = "";
+    public int LevelMin;
+    public int LevelMax;
+    public ulong BonusScore;
+    public EnemySkillData[] SkillData = [];
+    public EEnemyAttackType InitialEnemyAttackType;
+    public EnemyAttackPattern[] AttackPatterns = [];
+    public int AttackPieceType;
+    public int AttackPower;
+    public int AttackPieceType2;
+    public int AttackPower2;
+    public EnemyAttackCondition[] AttackConditions = [];
+    public long StartTime;
+    public int RuleSetId;
+
+    public string BGTextureName => $"enemy_bg_{BackGroundId}";
+
+    public bool HasBackgroundTemplate => BackGroundId > LastPicture;
+
+    /// <summary>The templates of a skill slot, the most special one first.</summary>
+    public string[] GetSkillTemplateNames(int slot) =>
+        [$"{EnemyId}_en{slot}_skill", $"{EnemyId / 10000}0000_en{slot}_skill", $"General_en{slot}_skill"];
+
+    public int GetRandomLevel(Random random) => random.Next(LevelMin, Math.Max(LevelMin, LevelMax) + 1);
+}

@@ -1,0 +1,7 @@
+namespace Rokkaku.Rules.Battle;
+
+public class EnemyLevelToHP
+{
+    public int EnemyLevel;
+    public ulong Hp;
+}

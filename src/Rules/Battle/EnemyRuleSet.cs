@@ -1,0 +1,34 @@
+namespace Rokkaku.Rules.Battle;
+
+/// <summary>The rules of the board against one enemy, in hundredths; the two overwriting skills are plain ids.</summary>
+public class EnemyRuleSet
+{
+    public int RuleSetId;
+    public bool FollowUpTimePasses;
+    public int RuleMinDamage;
+    public int RuleNormalDamageMult;
+    public int RuleForceDamage;
+    public int RuleEraseSkillMult;
+    public int RuleMinTotemSize;
+    public bool RuleDisablePowerUp;
+    public int RuleFixedRushTime;
+    public int RuleMinComboDamage;
+    public int RuleMinBlockCount;
+    public int RuleSkillUseLimit;
+    public int RuleSkillGaugeRate = 100;
+    public int RuleSkillUseLimitMain;
+    public int RuleSkillUseLimitSub;
+    public int SkillOverwriteMain;
+    public int SkillOverwriteSub;
+    public bool RuleIgnoreSticker;
+    public int FollowUpActiveCount;
+    public int FollowUpCounterRotRate;
+    public int FollowUpActiveTime;
+    public int FollowUpStartAddTime;
+    public int FollowUpBonusTime;
+    public int FollowUpMatchAddTime;
+    public int FollowUpDelayTime;
+    public int BombCreationCount;
+    public int FollowUpMatchSkillAdd;
+    public int FollowUpDmgMultiplyer = 100;
+}

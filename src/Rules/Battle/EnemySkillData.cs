@@ -1,0 +1,20 @@
+namespace Rokkaku.Rules.Battle;
+
+/// <summary>One skill slot of an enemy; its parameters stand in for the level row of a character's skill.</summary>
+public class EnemySkillData
+{
+    public string SkillName = "";
+    public int VisualUser;
+    public int EnemySkillSetId;
+    public int ParamA;
+    public int ParamB;
+    public int ParamC;
+    public int ParamD;
+    public int ParamE;
+    public int ShapeIdA;
+    public int ShapeIdB;
+    public int ShapeIdC;
+    public int ShapeIdD;
+    public int ShapeIdE;
+    public int ShapeIdA2;
+}

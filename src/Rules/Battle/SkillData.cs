@@ -1,0 +1,20 @@
+namespace Rokkaku.Rules.Battle;
+
+/// <summary>One level of a skill. All parameters but the count of activations are hundredths.</summary>
+public class SkillData
+{
+    public int ShapeIdA;
+    public int ShapeIdB;
+    public int ShapeIdC;
+    public int ShapeIdD;
+    public int ShapeIdE;
+    public int ShapeIdA2;
+    public int ParamA;
+    public int ParamB;
+    public int ParamC;
+    public int ParamD;
+    public int ParamE;
+    public int ActivateCount;
+    public int ConditionParamA;
+    public int ConditionParamB;
+}

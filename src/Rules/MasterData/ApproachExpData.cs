@@ -1,0 +1,47 @@
+using Rokkaku.Rules.Wire;
+
+namespace Rokkaku.Rules.MasterData;
+
+/// <summary>How the affection of a character grows.</summary>
+public class ApproachExpData
+{
+    public int ApproachId;
+    public int ApproachMax;
+
+    /// <summary>The totals at which level 1, 2 and so on are reached; a 0 ends the curve.</summary>
+    public int[] ApproachExp = [];
+
+    /// <summary>What each level gives; see <see cref="GetRewardId"/>.</summary>
+    public int[] ApproachReward = [];
+
+    public ApproachExpData()
+    {
+    }
+
+    public ApproachExpData(M_ApproachType row)
+    {
+        ApproachId = row.ApproachId;
+        ApproachMax = row.ApproachMax;
+        ApproachExp =
+        [
+            row.ApproachExp1, row.ApproachExp2, row.ApproachExp3, row.ApproachExp4, row.ApproachExp5, row.ApproachExp6,
+        ];
+        ApproachReward =
+        [
+            row.ApproachReward1, row.ApproachReward2, row.ApproachReward3,
+            row.ApproachReward4, row.ApproachReward5, row.ApproachReward6,
+        ];
+    }
+
+    public int Id => ApproachId;
+
+    public int Max => ApproachMax;
+
+    public int[] Exp => ApproachExp;
+
+    public int[] Reward => ApproachReward;
+
+    /// <summary>The reward that a unit gives on reaching a level, counted from 1; 0 for none.</summary>
+    public ulong GetRewardId(ulong unitId, int level) =>
+        ApproachReward.ElementAtOrDefault(level - 1) is > 0 and var reward ? (unitId * 10) + (ulong)reward : 0;
+}

@@ -1,0 +1,25 @@
+using Rokkaku.Rules.Wire;
+
+namespace Rokkaku.Rules.MasterData;
+
+public class ChainCardInfo : U_ChainCard
+{
+    public int max_chain_clear_count_prev;
+
+    public ChainCardInfo()
+    {
+    }
+
+    public ChainCardInfo(U_ChainCard row) => Set(row, true);
+
+    /// <param name="row">The new row.</param>
+    /// <param name="reset">Forgets the count that was held before.</param>
+    public void Set(U_ChainCard row, bool reset)
+    {
+        max_chain_clear_count_prev = reset ? row.max_chain_clear_count : max_chain_clear_count;
+        chain_card_id = row.chain_card_id;
+        max_chain_clear_count = row.max_chain_clear_count;
+    }
+
+    public void Reset() => max_chain_clear_count_prev = max_chain_clear_count;
+}

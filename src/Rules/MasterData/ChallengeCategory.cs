@@ -1,0 +1,9 @@
+namespace Rokkaku.Rules.MasterData;
+
+public enum ChallengeCategory
+{
+    Event,
+    Daily,
+    Weekly,
+    Permanent,
+}

@@ -1,0 +1,89 @@
+using Rokkaku.Rules.Json;
+using Rokkaku.Rules.Wire;
+
+namespace Rokkaku.Rules.MasterData;
+
+/// <summary>The challenges of a player, as the last replies brought them.</summary>
+public sealed class ChallengeDatabase
+{
+    private ChallengeInfo[] challengeTable = [];
+
+    public void SetupChallenge(string json)
+    {
+        challengeTable = [];
+        Append(JsonFields.Read<ChallengeInfo[]>(json) ?? [], CategoryOf);
+    }
+
+    public void SetupEvent(string json) =>
+        Append(JsonFields.Read<ChallengeInfo[]>(json) ?? [], _ => ChallengeCategory.Event);
+
+    /// <summary>Takes the place of all challenges.</summary>
+    public bool SetupChallenge(M_Challenge[]? m_challenge_list) => Replace(m_challenge_list, _ => true);
+
+    /// <summary>Takes the place of the challenges of one category.</summary>
+    public bool SetupChallenge(M_Challenge[]? m_challenge_list, ChallengeCategory category) =>
+        Replace(m_challenge_list, held => held.Category == category);
+
+    public bool SetupEvent(M_ChallengeEvent[]? m_challenge_event_list)
+    {
+        if (m_challenge_event_list is not { Length: > 0 })
+        {
+            return false;
+        }
+
+        Remove(held => held.Category == ChallengeCategory.Event);
+        Append(m_challenge_event_list.Select(row => new ChallengeInfo(row)), _ => ChallengeCategory.Event);
+        return true;
+    }
+
+    public ChallengeInfo[] GetAllChallenges() => challengeTable;
+
+    public ChallengeInfo[] GetEventChallenges() => Of(ChallengeCategory.Event);
+
+    /// <summary>The challenges of the events that run at this time.</summary>
+    public ChallengeInfo[] GetEventChallenges(DateTime now) =>
+        Array.FindAll(GetEventChallenges(), challenge => challenge.StartTime <= now && now <= challenge.EndTime);
+
+    public ChallengeInfo[] GetDailyChallenges() => Of(ChallengeCategory.Daily);
+
+    public ChallengeInfo[] GetWeeklyChallenges() => Of(ChallengeCategory.Weekly);
+
+    public ChallengeInfo[] GetPermanentChallenges() => Of(ChallengeCategory.Permanent);
+
+    private ChallengeInfo[] Of(ChallengeCategory category) =>
+        Array.FindAll(challengeTable, challenge => challenge.Category == category);
+
+    private bool Replace(M_Challenge[]? rows, Predicate<ChallengeInfo> old)
+    {
+        if (rows is not { Length: > 0 })
+        {
+            return false;
+        }
+
+        Remove(old);
+        Append(rows.Select(row => new ChallengeInfo(row)), CategoryOf);
+        return true;
+    }
+
+    private void Remove(Predicate<ChallengeInfo> old) => challengeTable = Array.FindAll(challengeTable, held => !old(held));
+
+    private void Append(IEnumerable<ChallengeInfo> rows, Func<ChallengeInfo, ChallengeCategory> categoryOf)
+    {
+        var added = rows.ToArray();
+        foreach (var challenge in added)
+        {
+            challenge.ConvertTime();
+            challenge.Category = categoryOf(challenge);
+        }
+
+        challengeTable = [.. challengeTable, .. added];
+    }
+
+    private static ChallengeCategory CategoryOf(ChallengeInfo challenge) => challenge.challenge_period switch
+    {
+        ChallengePeriod.Permanent => ChallengeCategory.Permanent,
+        ChallengePeriod.Weekly => ChallengeCategory.Weekly,
+        ChallengePeriod.Daily => ChallengeCategory.Daily,
+        _ => challenge.Category,
+    };
+}

@@ -1,0 +1,104 @@
+using Rokkaku.Rules.Wire;
+
+namespace Rokkaku.Rules.MasterData;
+
+/// <summary>A task with its goal, its rewards and the progress that the server reports.</summary>
+public class ChallengeInfo
+{
+    public int challenge_id;
+    public int challenge_event_type_id;
+    public int prev_challenge_id;
+    public string description = "";
+    public ChallengePeriod challenge_period;
+    public ChallengeWeekId day_of_week;
+    public ChallengeTypeId challenge_type;
+    public ChallengeRangeId challenge_range;
+    public string op_date = "";
+    public string ed_date = "";
+    public long param1;
+    public long param2;
+    public long param3;
+    public long param4;
+    public long param5;
+    public int reward_management_id1;
+    public int reward_management_id2;
+    public int reward_management_id3;
+
+    public ChallengeInfo()
+    {
+    }
+
+    public ChallengeInfo(M_Challenge row)
+    {
+        challenge_id = row.challenge_id;
+        prev_challenge_id = row.prev_challenge_id;
+        challenge_period = (ChallengePeriod)row.challenge_period;
+        day_of_week = (ChallengeWeekId)row.day_of_week;
+        Copy(row.description, row.challenge_type, row.challenge_range, row.op_date, row.ed_date);
+        (param1, param2, param3, param4, param5) = (row.param1, row.param2, row.param3, row.param4, row.param5);
+        reward_management_id1 = row.reward_management_id1;
+        reward_management_id2 = row.reward_management_id2;
+        reward_management_id3 = row.reward_management_id3;
+        progress = new Progress { clear = row.clear_flag, received = row.get_flag, param = [row.progress, 0, 0, 0, 0] };
+    }
+
+    public ChallengeInfo(M_ChallengeEvent row)
+    {
+        challenge_id = row.challenge_event_id;
+        challenge_event_type_id = row.challenge_event_type_id;
+        prev_challenge_id = row.prev_challenge_event_id;
+        Copy(row.description, row.challenge_type, row.challenge_range, row.op_date, row.ed_date);
+        (param1, param2, param3, param4, param5) = (row.param1, row.param2, row.param3, row.param4, row.param5);
+        reward_management_id1 = row.reward_management_id1;
+        reward_management_id2 = row.reward_management_id2;
+        reward_management_id3 = row.reward_management_id3;
+        progress = new Progress { clear = row.clear_flag, received = row.get_flag, param = [row.progress, 0, 0, 0, 0] };
+    }
+
+    public int Id => challenge_id;
+
+    public string Desc => description;
+
+    public ChallengeWeekId DayOfWeek => day_of_week;
+
+    public ChallengeTypeId Type => challenge_type;
+
+    public ChallengeRangeId Range => challenge_range;
+
+    public DateTime StartTime { get; private set; }
+
+    public DateTime EndTime { get; private set; }
+
+    public long[] Param => [param1, param2, param3, param4, param5];
+
+    public int[] RewardId => [reward_management_id1, reward_management_id2, reward_management_id3];
+
+    public ChallengeCategory Category { get; internal set; }
+
+    public Progress progress { get; private set; } = new();
+
+    public void ResetProgress() => progress.param[0] = 0;
+
+    internal void ConvertTime()
+    {
+        StartTime = DateText.Parse(op_date);
+        EndTime = DateText.Parse(ed_date);
+    }
+
+    private void Copy(string? text, int type, int range, string? start, string? end)
+    {
+        description = text ?? "";
+        challenge_type = (ChallengeTypeId)type;
+        challenge_range = (ChallengeRangeId)range;
+        op_date = start ?? "";
+        ed_date = end ?? "";
+    }
+
+    public class Progress
+    {
+        /// <summary>The server's count comes first.</summary>
+        public long[] param = new long[5];
+        public bool clear;
+        public bool received;
+    }
+}

@@ -1,0 +1,9 @@
+namespace Rokkaku.Rules.MasterData;
+
+public enum ChallengePeriod
+{
+    None,
+    Permanent,
+    Weekly,
+    Daily,
+}

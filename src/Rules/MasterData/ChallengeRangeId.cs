@@ -1,0 +1,7 @@
+namespace Rokkaku.Rules.MasterData;
+
+public enum ChallengeRangeId
+{
+    Total,
+    OneShot,
+}

@@ -1,0 +1,13 @@
+namespace Rokkaku.Rules.MasterData;
+
+public enum ChallengeWeekId
+{
+    All,
+    Monday,
+    Tueday,
+    Wednesday,
+    Thursday,
+    Friday,
+    Saturday,
+    Sunday,
+}

@@ -1,0 +1,6 @@
+namespace Rokkaku.Rules.MasterData;
+
+public class CharacterBondsTalk : UnitBase
+{
+    public CharacterTalk[] Talk = [];
+}

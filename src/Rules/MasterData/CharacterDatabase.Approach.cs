@@ -1,0 +1,80 @@
+namespace Rokkaku.Rules.MasterData;
+
+public sealed partial class CharacterDatabase
+{
+    private readonly MasterTable<int, ApproachExpData> approachExpTable = new(curve => curve.ApproachId);
+    private readonly MasterTable<int, CinemaData> cinemadata = new(scene => scene.CinemaId);
+    private readonly MasterTable<int, CinemaTalkData> cinemaTalkdata = new(talk => talk.TalkId);
+    private readonly MasterTable<ulong, AnimationData> characterAnimationTable = new(row => row.CharaID);
+
+    public void SetupApproachExp(string json) => approachExpTable.Read(json);
+
+    public bool SetupApproachExp(MasterReply reply) =>
+        approachExpTable.Take(reply.m_approach_type?.Select(row => new ApproachExpData(row)).ToArray());
+
+    public void SetupCinemaData(string json) => cinemadata.Read(json);
+
+    public void SetupCinemaTalkData(string json) => cinemaTalkdata.Read(json);
+
+    public void SetupCharacterAnimationTable(string json) => characterAnimationTable.Read(json);
+
+    public ApproachExpData? GetApproachExpData(int approach_id) => approachExpTable.Find(approach_id);
+
+    /// <summary>The level of a total of affection. It never gets beyond the last but one of a curve without end mark.</summary>
+    public int GetApproachLevel(int approach_id, int exp)
+    {
+        var steps = StepsOf(approach_id);
+        var level = 0;
+        while (level < steps.Length - 1 && steps[level] != 0 && exp >= steps[level])
+        {
+            level++;
+        }
+
+        return level;
+    }
+
+    public int GetApproachMaxLevel(int approach_id)
+    {
+        var steps = StepsOf(approach_id);
+        var end = Array.IndexOf(steps, 0);
+        return end < 0 ? steps.Length : end;
+    }
+
+    /// <summary>How far a total has come within its level, from 0 to 1; 1 on the last level.</summary>
+    public float GetApproachExpRate(int approach_id, int exp, out int level)
+    {
+        var steps = StepsOf(approach_id);
+        for (level = 0; level < steps.Length; level++)
+        {
+            if (steps[level] == 0)
+            {
+                return 1;
+            }
+
+            if (exp < steps[level])
+            {
+                var start = level > 0 ? steps[level - 1] : 0;
+                return (float)(exp - start) / (steps[level] - start);
+            }
+        }
+
+        level = Math.Max(steps.Length - 1, 0);
+        return 0;
+    }
+
+    public int GetApproachExpByLevel(int approach_id, int level) => StepsOf(approach_id).ElementAtOrDefault(level);
+
+    public int GetApproachExpRange(int approach_id, int level) =>
+        level >= StepsOf(approach_id).Length
+            ? 0
+            : GetApproachExpByLevel(approach_id, level) - GetApproachExpByLevel(approach_id, level - 1);
+
+    public CinemaData? GetCinemaData(int cinemaId) => cinemadata.Find(cinemaId);
+
+    public CinemaTalkData? GetCinemaTalkData(int talkId) => cinemaTalkdata.Find(talkId);
+
+    /// <summary>Asked by unit id only.</summary>
+    public AnimationData? GetCharaAnimationData(ulong charaId) => characterAnimationTable.Find(charaId);
+
+    private int[] StepsOf(int approachId) => approachExpTable.Find(approachId)?.ApproachExp ?? [];
+}

@@ -1,0 +1,52 @@
+using Rokkaku.Rules.Battle;
+
+namespace Rokkaku.Rules.MasterData;
+
+public sealed partial class CharacterDatabase
+{
+    private readonly MasterTable<int, PieceTypeData> pieceTable = new(piece => piece.PieceTypeId);
+    private readonly MasterTable<ulong, EnemyData> enemyTable = new(enemy => enemy.EnemyId);
+    private readonly MasterTable<int, EnemyRuleSet> enemyRuleTable = new(rules => rules.RuleSetId);
+    private readonly MasterTable<int, EnemyLevelToHP> enemyHPTable = new(row => row.EnemyLevel);
+
+    public void SetupPieces(string json) => pieceTable.Read(json);
+
+    public bool SetupPieces(MasterReply reply) => pieceTable.Take(reply.m_piece_type);
+
+    public void SetupEnemy(string json) => enemyTable.Read(json);
+
+    public bool SetupEnemy(MasterReply reply) => enemyTable.Take(reply.m_enemy);
+
+    public void SetupEnemyRule(string json) => enemyRuleTable.Read(json);
+
+    public bool SetupEnemyRule(MasterReply reply) => enemyRuleTable.Take(reply.m_enemy_rule_set);
+
+    public void SetupEnemyHP(string json) => enemyHPTable.Read(json);
+
+    public bool SetupEnemyHP(MasterReply reply) => enemyHPTable.Take(reply.m_enemy_level);
+
+    public PieceTypeData? GetPiece(int pieceId) => pieceTable.Find(pieceId);
+
+    public PieceTypeData[] GetPieceAll() => pieceTable.info;
+
+    public EnemyData? GetEnemyData(ulong unit_id) => enemyTable.Find(unit_id);
+
+    /// <summary>The enemies of one difficulty, without those of the tutorial.</summary>
+    public EnemyData[] GetEnemyList(int level) => Array.FindAll(
+        enemyTable.info,
+        enemy => (int)enemy.EnemyDifficultyType == level && !master.GlobalSettings.IsTutorialEnemy(enemy.EnemyId));
+
+    public EnemyData[] DebugGetEnemyList() => enemyTable.info;
+
+    /// <summary>
+    /// The hit points of a level, which are found by their place: the first row is level 0. Levels outside the table
+    /// take its nearest row.
+    /// </summary>
+    public ulong GetEnemyHPData(int level) => enemyHPTable.info is { Length: > 0 } rows
+        ? rows[Math.Clamp(level, 0, rows.Length - 1)].Hp
+        : 0;
+
+    public int GetMaxEnemyLevel() => enemyHPTable.Last?.EnemyLevel ?? 0;
+
+    public EnemyRuleSet? GetEnemyRuleSet(int id) => enemyRuleTable.Find(id);
+}

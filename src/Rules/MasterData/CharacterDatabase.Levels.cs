@@ -1,0 +1,80 @@
+using Rokkaku.Rules.Wire;
+
+namespace Rokkaku.Rules.MasterData;
+
+public sealed partial class CharacterDatabase
+{
+    private const int LastRankWithOrbs = 2;
+
+    private readonly MasterTable<int, CharacterExp> expTable = new(row => row.UnitLevel);
+    private readonly MasterTable<ulong, M_SecondrankOpentable> rankopenTable = new(row => row.UnitId);
+    private readonly MasterTable<(int Rarity, int Rank), M_SecondrankType> rankType =
+        new(row => (row.Rarity, row.SecondRank));
+
+    public void SetupExp(string json) => expTable.Read(json);
+
+    public bool SetupExp(MasterReply reply) => expTable.Take(reply.m_unit_level);
+
+    public void SetupSecondrankOpentable(string json) => rankopenTable.Read(json);
+
+    public bool SetupSecondrankOpentable(MasterReply reply) => rankopenTable.Take(reply.m_secondrank_opentable);
+
+    public void SetupSecondrankType(string json) => rankType.Read(json);
+
+    public bool SetupSecondrankType(MasterReply reply) => rankType.Take(reply.m_secondrank_type);
+
+    public CharacterExp? GetCharacterExpDataByLevel(int level) => expTable.Find(level);
+
+    /// <summary>The level of a total of experience; the last one for all that lie beyond.</summary>
+    public CharacterExp? GetCharacterExpDataByExp(ulong expval) =>
+        Array.Find(expTable.info, row => expval < row.Next) ?? expTable.Last;
+
+    public int GetCharacterLevelByExp(ulong expval) => GetCharacterExpDataByExp(expval)?.UnitLevel ?? 0;
+
+    public int GetCharacterFinalMaxLevel() =>
+        (int)Math.Min((uint)(expTable.Last?.UnitLevel ?? 0), master.GlobalSettings.UnitLvMax);
+
+    /// <summary>The next level cap; the given one if there is none.</summary>
+    public int GetCharacterNextMaxLevel(int currentMaxLevel)
+    {
+        for (var level = currentMaxLevel + 1; expTable.Find(level) is { } row; level++)
+        {
+            if (row.Coin != 0 || row.Next == 0)
+            {
+                return level;
+            }
+        }
+
+        return currentMaxLevel;
+    }
+
+    /// <summary>How far a total has come within its level, from 0 to 1.</summary>
+    public float GetCharacterExpRate(ulong expval)
+    {
+        if (GetCharacterExpDataByExp(expval) is not { } row)
+        {
+            return 0;
+        }
+
+        var start = StartOfLevel(row.UnitLevel);
+        return (float)(expval - start) / (row.Next - start);
+    }
+
+    public ulong GetCharacterExpRange(int level) =>
+        (expTable.Find(level)?.Next ?? 0) - StartOfLevel(level);
+
+    public M_SecondrankOpentable? GetSecondrankOpenTable(ulong unit_id) => rankopenTable.Find(unit_id);
+
+    /// <summary>The highest second rank that a unit can reach.</summary>
+    public int GetSecondrankMaxParam(ulong unit_id) => GetSecondrankOpenTable(unit_id)?.SecondRankMaxParam ?? 0;
+
+    public M_SecondrankType? GetSecondrankType(UnitRarityId rarity, int second_rank) =>
+        rankType.Find(((int)rarity, second_rank));
+
+    /// <summary>The orbs that a unit of this second rank needs for the next one; 0 if there is none.</summary>
+    public int GetSecondrankTypeNextOrbCount(UnitInfo unitInfo, int second_rank) => second_rank > LastRankWithOrbs
+        ? 0
+        : GetSecondrankType(unitInfo.Rarity, second_rank + 1)?.UseOrb ?? 0;
+
+    private ulong StartOfLevel(int level) => level > 1 ? expTable.Find(level - 1)?.Next ?? 0 : 0;
+}

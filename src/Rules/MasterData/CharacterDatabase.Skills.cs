@@ -1,0 +1,65 @@
+using Rokkaku.Rules.Battle;
+
+namespace Rokkaku.Rules.MasterData;
+
+public sealed partial class CharacterDatabase
+{
+    private readonly MasterTable<int, SkillSet> skillTable = new(skill => skill.SkillSetId);
+    private readonly MasterTable<int, SkillSet> passiveSkillTable = new(skill => skill.PassiveSkillSetId);
+    private readonly MasterTable<int, LeaderSkillSet> leaderSkillTable = new(skill => skill.LeaderSkillSetId);
+    private readonly MasterTable<int, SkillExpTable> skillExpTable = new(curve => curve.SkillLevelId);
+
+    public void SetupSkills(string json) => skillTable.Read(json);
+
+    public bool SetupSkills(MasterReply reply) => skillTable.Take(reply.m_skill_set);
+
+    public void SetupPassiveSkills(string json) => passiveSkillTable.Read(json);
+
+    public bool SetupPassiveSkills(MasterReply reply) => passiveSkillTable.Take(reply.m_passive_skill_set);
+
+    public void SetupLeaderSkills(string json) => leaderSkillTable.Read(json);
+
+    public bool SetupLeaderSkills(MasterReply reply) => leaderSkillTable.Take(reply.m_leader_skill_set);
+
+    public void SetupSkillExp(string json) => skillExpTable.Read(json);
+
+    public bool SetupSkillExp(MasterReply reply) => skillExpTable.Take(reply.m_skill_level);
+
+    public SkillSet? GetSkill(int skillId) => skillTable.Find(skillId);
+
+    public SkillSet? GetPassiveSkill(int skillId) => passiveSkillTable.Find(skillId);
+
+    public LeaderSkillSet? GetLeaderSkill(int skillId) => leaderSkillTable.Find(skillId);
+
+    public int GetSkillLevel(int tableId, int exp)
+    {
+        if (skillExpTable.Find(tableId) is not { } curve)
+        {
+            return 1;
+        }
+
+        var index = Array.FindIndex(curve.ExpForNextLevel, next => exp < next);
+        return index < 0 ? curve.MaxLevel : index + 1;
+    }
+
+    public int GetSkillMaxLevel(int tableId) => skillExpTable.Find(tableId)?.MaxLevel ?? 1;
+
+    /// <summary>The total at which a level is left; 0 for the last level.</summary>
+    public int GetSkillExpForLevel(int tableId, int level) =>
+        level > 0 && skillExpTable.Find(tableId) is { } curve && level < curve.MaxLevel
+            ? curve.ExpForNextLevel.ElementAtOrDefault(level - 1)
+            : 0;
+
+    /// <summary>How far a total has come within its level, from 0 to 1; 0 at the last level.</summary>
+    public float GetCharacterSkillExpRate(int tableId, int expval)
+    {
+        var level = GetSkillLevel(tableId, expval);
+        var start = GetSkillExpForLevel(tableId, level - 1);
+        var range = GetSkillExpForLevel(tableId, level) - start;
+        return range < 1 ? 0 : (float)(expval - start) / range;
+    }
+
+    public int GetSkillExpRange(int tableId, int level) => level > 1
+        ? GetSkillExpForLevel(tableId, level) - GetSkillExpForLevel(tableId, level - 1)
+        : GetSkillExpForLevel(tableId, level);
+}

@@ -1,0 +1,76 @@
+namespace Rokkaku.Rules.MasterData;
+
+public sealed partial class CharacterDatabase
+{
+    private static readonly EBattleTalkType[] WinList = [EBattleTalkType.Win, EBattleTalkType.Win2];
+
+    private readonly MasterTable<int, CharacterTalkPattern> talkPattern = new(row => row.Level);
+    private readonly MasterTable<int, CharacterTalkPattern> prmTalkPattern = new(row => row.Level);
+    private readonly MasterTable<ulong, CharacterBondsTalk> bondsTalk = new(row => row.UnitId);
+    private readonly MasterTable<ulong, CharacterBondsTalk> prmBondsTalk = new(row => row.UnitId);
+    private readonly MasterTable<ulong, ApproachTalk> approachTalk = new(row => row.UnitId);
+    private readonly MasterTable<ulong, CharacterBattleTalk> battleTalk = new(row => row.UnitId);
+    private readonly MasterTable<ulong, EnemyBattleTalk> enemyTalk = new(row => row.EnemyId);
+
+    public void SetupTalkPattern(string json) => talkPattern.Read(json);
+
+    public void SetupPremiumTalkPattern(string json) => prmTalkPattern.Read(json);
+
+    public void SetupBondsTalk(string json) => bondsTalk.Read(json);
+
+    public void SetupPremiumBondsTalk(string json) => prmBondsTalk.Read(json);
+
+    public void SetupApproachTalk(string json) => approachTalk.Read(json);
+
+    public void SetupBattleTalk(string json) => battleTalk.Read(json);
+
+    public void SetupEnemyBattleTalk(string json) => enemyTalk.Read(json);
+
+    public CharacterTalkPattern[] GetTalkPattern(int level) => Array.FindAll(talkPattern.info, row => row.Level == level);
+
+    public CharacterTalkPattern[] GetPremiumTalkPattern(int level) =>
+        Array.FindAll(prmTalkPattern.info, row => row.Level == level);
+
+    public CharacterBondsTalk? GetCharacterBondsTalkById(ulong unit_id) => bondsTalk.Find(unit_id);
+
+    public CharacterBondsTalk? GetPremiumBondsTalkById(ulong unit_id) => prmBondsTalk.Find(unit_id);
+
+    public int GetCharacterBondsTalkKindCount(ulong unit_id) => bondsTalk.Find(unit_id)?.Talk.Length ?? 0;
+
+    public int GetPremiumBondsTalkKindCount(ulong unit_id) => prmBondsTalk.Find(unit_id)?.Talk.Length ?? 0;
+
+    public CharacterTalk? GetCharacterBondsTalk(ulong unit_id, int n) => bondsTalk.Find(unit_id)?.Talk.ElementAtOrDefault(n);
+
+    public CharacterTalk? GetPremiumBondsTalk(ulong unit_id, int n) => prmBondsTalk.Find(unit_id)?.Talk.ElementAtOrDefault(n);
+
+    public CharacterTalk? GetCharacterBondsTalk(ulong unit_id, Random random) => AnyOf(bondsTalk.Find(unit_id), random);
+
+    public CharacterTalk? GetPremiumBondsTalk(ulong unit_id, Random random) => AnyOf(prmBondsTalk.Find(unit_id), random);
+
+    public ApproachTalk[] GetApproachTalk(ulong unit_id, int judge_id) =>
+        Array.FindAll(approachTalk.info, row => row.UnitId == unit_id && row.APRItemJudge == judge_id);
+
+    public CharacterBattleTalk? GetCharacterBattleTalkById(ulong unit_id) => battleTalk.Find(unit_id);
+
+    public int GetCharacterBattleTalkKindCount(ulong unit_id) => battleTalk.Find(unit_id)?.Talk.Length ?? 0;
+
+    public CharacterTalk? GetCharacterBattleTalk(ulong unit_id, EBattleTalkType type) =>
+        battleTalk.Find(unit_id)?.Talk.ElementAtOrDefault((int)type);
+
+    /// <summary>The lines with which a character may end a won battle.</summary>
+    public List<CharacterTalk> GetCharacterWinTalkList(ulong unit_id) =>
+    [
+        .. WinList.Select(type => GetCharacterBattleTalk(unit_id, type)).OfType<CharacterTalk>()
+            .Where(line => !string.IsNullOrEmpty(line.Text)),
+    ];
+
+    public EnemyBattleTalk? GetEnemyBattleTalkById(ulong enemy_id) => enemyTalk.Find(enemy_id);
+
+    public int GetEnemyBattleTalkKindCount(ulong enemy_id) => enemyTalk.Find(enemy_id)?.Talk.Length ?? 0;
+
+    public CharacterTalk? GetEnemyBattleTalk(ulong enemy_id, EEnemyBattleTalkType type) =>
+        enemyTalk.Find(enemy_id)?.Talk.ElementAtOrDefault((int)type);
+
+    private static CharacterTalk? AnyOf(CharacterBondsTalk? row, Random random) =>
+        row is { Talk.Length: > 0 } ? row.Talk[random.Next(row.Talk.Length)] : null;
+}

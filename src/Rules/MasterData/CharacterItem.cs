@@ -1,0 +1,31 @@
+using Rokkaku.Rules.Wire;
+
+namespace Rokkaku.Rules.MasterData;
+
+/// <summary>The furniture in the room of a character.</summary>
+public class CharacterItem
+{
+    public ulong Cid;
+    public int[] Items = [];
+
+    public CharacterItem()
+    {
+    }
+
+    public CharacterItem(ulong id, IEnumerable<int> items) => Set(id, items);
+
+    public CharacterItem(ulong unitId, U_CharaItem[] rows) => Set(unitId, rows);
+
+    public void Set(ulong id, IEnumerable<int> items)
+    {
+        Cid = id;
+        Items = [.. items];
+    }
+
+    /// <summary>Picks the character's own among the rows of all.</summary>
+    public void Set(ulong unitId, U_CharaItem[] rows)
+    {
+        var id = unitId / CharacterId.CARRY;
+        Set(id, rows.Where(row => (ulong)row.chara_id == id).Select(row => row.item_id));
+    }
+}

@@ -1,0 +1,13 @@
+using Rokkaku.Rules.Wire;
+
+namespace Rokkaku.Rules.MasterData;
+
+/// <summary>The currency of an event.</summary>
+public class EventPointInfo : M_EventPoint
+{
+    public int Id => event_point_id;
+
+    public string Name => event_point_name ?? "";
+
+    public string IconName => $"ui_icon_event_point{icon_id:000}";
+}

@@ -1,0 +1,35 @@
+using Rokkaku.Rules.Wire;
+
+namespace Rokkaku.Rules.MasterData;
+
+/// <summary>A place to which characters can be sent.</summary>
+public class ExploreData : M_Explore
+{
+    public ExploreData()
+    {
+    }
+
+    public ExploreData(M_Explore row) => Set(row);
+
+    /// <summary>What can be found there; never missing.</summary>
+    public ExploreLot[] LotData => lot ?? [];
+
+    public string BannerName => $"enemy_bg_{BackgroundNameId:000}";
+
+    public void Set(M_Explore row)
+    {
+        ExploreId = row.ExploreId;
+        ExploreType = row.ExploreType;
+        Text = row.Text;
+        BackgroundNameId = row.BackgroundNameId;
+        EffectParam = row.EffectParam;
+        StartTime = row.StartTime;
+        EndTime = row.EndTime;
+        StartNum = row.StartNum;
+        GroupId = row.GroupId;
+        GoalHour = row.GoalHour;
+        AttrId = row.AttrId;
+        LotBonus = row.LotBonus;
+        lot = row.lot;
+    }
+}

@@ -1,0 +1,48 @@
+using Rokkaku.Rules.Wire;
+
+namespace Rokkaku.Rules.MasterData;
+
+/// <summary>The places of expeditions. Replies can open more of them at any time.</summary>
+public sealed class ExploreDatabase
+{
+    private readonly MasterTable<int, ExploreData> exploreTable = new(spot => spot.ExploreId);
+    private readonly MasterTable<int, ExploreRewardData> exploreRewardTable = new(reward => reward.ExploreRewardId);
+
+    public void SetupExplore(string json) => exploreTable.Read(json);
+
+    public bool SetupExplore(MasterReply reply) => exploreTable.Take(reply.m_explore);
+
+    /// <summary>Merges the rows of a reply: known places change where they stand, new ones follow, none is lost.</summary>
+    public void SetupExplore(M_Explore[]? m_explore)
+    {
+        foreach (var row in m_explore ?? [])
+        {
+            if (exploreTable.Find(row.ExploreId) is { } spot)
+            {
+                spot.Set(row);
+            }
+            else
+            {
+                exploreTable.Add(new ExploreData(row));
+            }
+        }
+    }
+
+    public void SetupExploreReward(string json) => exploreRewardTable.Read(json);
+
+    public bool SetupExploreReward(MasterReply reply) => exploreRewardTable.Take(reply.m_explore_reward);
+
+    public int GetExploreCount() => exploreTable.info.Length;
+
+    public ExploreData[] GetExploreDataAll() => exploreTable.info;
+
+    public ExploreData? GetExploreData(int explore_id) => exploreTable.Find(explore_id);
+
+    public ExploreLot[]? GetExploreLot(int explore_id) => GetExploreData(explore_id)?.LotData;
+
+    public int GetExploreRewardCount() => exploreRewardTable.info.Length;
+
+    public ExploreRewardData[] GetExploreRewardDataAll() => exploreRewardTable.info;
+
+    public ExploreRewardData? GetExploreRewardData(int explore_reward_id) => exploreRewardTable.Find(explore_reward_id);
+}

@@ -1,0 +1,7 @@
+using Rokkaku.Rules.Wire;
+
+namespace Rokkaku.Rules.MasterData;
+
+public class ExploreRewardData : M_ExploreReward
+{
+}

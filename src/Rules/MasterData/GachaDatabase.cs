@@ -1,0 +1,99 @@
+using Rokkaku.Rules.Json;
+using Rokkaku.Rules.Wire;
+
+namespace Rokkaku.Rules.MasterData;
+
+/// <summary>The draws on offer and what they can give, as the last list of them says.</summary>
+public sealed class GachaDatabase
+{
+    private readonly MasterTable<int, GachaInfo> gachaTable = new(gacha => gacha.Id);
+    private PrizeInfo[] prizeTable = [];
+
+    public bool SetupGacha(GashaRows reply)
+    {
+        if (!gachaTable.Take(reply.m_gasha?.Select(row => new GachaInfo(row)).ToArray()))
+        {
+            return false;
+        }
+
+        UpdateGacha(reply.u_gasha);
+        return true;
+    }
+
+    public void SetupGacha(string json)
+    {
+        gachaTable.Read(json);
+        Array.ForEach(gachaTable.info, gacha => gacha.RemainCount = gacha.LimitCount);
+    }
+
+    public bool SetupPrize(GashaRows reply)
+    {
+        var prizes = PrizeList.Of(reply);
+        prizeTable = prizes.Length > 0 ? prizes : prizeTable;
+        return prizes.Length > 0;
+    }
+
+    public void SetupPrize(string json)
+    {
+        prizeTable = JsonFields.Read<PrizeInfo[]>(json) ?? [];
+        Array.ForEach(prizeTable, prize => prize.Remain = prize.Num);
+    }
+
+    /// <summary>Applies what the player has drawn so far.</summary>
+    public void UpdateGacha(U_Gasha[]? u_gasha_list)
+    {
+        foreach (var row in u_gasha_list ?? [])
+        {
+            if (GetGacha(row.gasha_id) is { } gacha)
+            {
+                gacha.RemainCount = Math.Max(gacha.LimitCount - row.count, 0);
+                gacha.u_gasha = row;
+            }
+        }
+    }
+
+    /// <summary>Takes drawn units out of their boxes: each row is one unit, whatever count it tells.</summary>
+    public void UpdatePrize(U_GashaBox[]? u_gasha_box)
+    {
+        foreach (var row in u_gasha_box ?? [])
+        {
+            if (Array.Find(prizeTable, prize => prize.BoxId == row.gasha_box_id) is { } prize)
+            {
+                prize.Remain--;
+            }
+        }
+    }
+
+    /// <summary>Sets the prices of the step that the player has reached.</summary>
+    public void UpdateStepUp(GachaInfo info, M_GashaStep[]? steps)
+    {
+        var row = steps?.FirstOrDefault(step => step.gasha_id == info.Id && step.step == info.u_gasha?.step);
+        if (info.Type != GachaType.StepUp || row is null)
+        {
+            return;
+        }
+
+        (info.Coin, info.Coin10) = (0, 0);
+        (info.Dia, info.Dia10) = (row.consume_dia, row.consume_dia_multi);
+        info.Ticket1 = new GachaConsumeTicket();
+        info.Ticket2 = new(row.gasha_ticket_id_specific, row.consume_ticket_specific, row.consume_ticket_multi_specific);
+        info.RewardId10 = row.reward_management_id_multi;
+    }
+
+    public int GetGachaCount() => gachaTable.info.Length;
+
+    public GachaInfo[] GetGachaAll() => gachaTable.info;
+
+    public GachaInfo? GetGacha(int gacha_id) => gachaTable.Find(gacha_id);
+
+    public string GetGachaName(int gacha_id) => GetGacha(gacha_id)?.Name ?? "";
+
+    public GachaInfo[] GetActiveGachaAll(DateTime now) => Array.FindAll(gachaTable.info, gacha => gacha.IsActive(now));
+
+    public GachaInfo[] GetActiveGachaByType(GachaType gacha_type, DateTime now) =>
+        Array.FindAll(gachaTable.info, gacha => gacha.Type == gacha_type && gacha.IsActive(now));
+
+    public PrizeInfo? GetPrize(int gacha_id) => Array.Find(prizeTable, prize => prize.Id == gacha_id);
+
+    public PrizeInfo[] GetPrizeAll(int gacha_id) => Array.FindAll(prizeTable, prize => prize.Id == gacha_id);
+}

@@ -1,0 +1,71 @@
+using Rokkaku.Rules.Wire;
+
+namespace Rokkaku.Rules.MasterData;
+
+/// <summary>A draw on offer.</summary>
+public class GachaInfo : GachaId
+{
+    public string Name = "";
+    public GachaType Type;
+    public int SpecialTemplateId;
+    public long StartTime;
+    public long EndTime;
+    public int Coin;
+    public int Coin10;
+    public int Dia;
+    public int Dia10;
+    public int PaidDia;
+    public int PaidDia10;
+    public GachaConsumeTicket Ticket1 = new();
+
+    /// <summary>The draw's own ticket.</summary>
+    public GachaConsumeTicket Ticket2 = new();
+    public int[] Odds = [];
+    public int RewardIdBox;
+    public int RewardId10;
+    public int LimitCount;
+    public int RemainCount;
+    public int LoopCount;
+    public string NewsUrl = "";
+    public string MovieUrl = "";
+    public string BannerFile = "";
+    public int OrbCount;
+
+    /// <summary>What the player has made of it so far.</summary>
+    public U_Gasha? u_gasha;
+
+    public GachaInfo()
+    {
+    }
+
+    public GachaInfo(M_Gasha row)
+        : base(row.gasha_id)
+    {
+        Name = row.gasha_name ?? "";
+        Type = (GachaType)row.gasha_type;
+        SpecialTemplateId = row.gasha_special_template_id;
+        StartTime = UnixTime.SecondsOf(DateText.Parse(row.op_date));
+        EndTime = UnixTime.SecondsOf(DateText.Parse(row.ed_date));
+        (Coin, Coin10) = (row.consume_coin, row.consume_coin_multi);
+        (Dia, Dia10) = (row.consume_dia, row.consume_dia_multi);
+        (PaidDia, PaidDia10) = (row.consume_purchase_dia, row.consume_purchase_dia_multi);
+        Ticket1 = new(row.gasha_ticket_id, row.consume_ticket, row.consume_ticket_multi);
+        Ticket2 = new(row.gasha_ticket_id_specific, row.consume_ticket_specific, row.consume_ticket_multi_specific);
+        RewardIdBox = row.reward_management_id_box;
+        RewardId10 = row.reward_management_id_multi;
+        LimitCount = row.limit_count;
+        RemainCount = row.limit_count;
+        LoopCount = row.loop_count;
+        NewsUrl = row.news_url ?? "";
+        MovieUrl = row.url_scheme ?? "";
+        BannerFile = row.banner_url ?? "";
+        OrbCount = row.orb_count;
+    }
+
+    public string? MovieURL => string.IsNullOrEmpty(MovieUrl) ? null : MovieUrl;
+
+    /// <summary>The picture of the banner, kept here by the page that has loaded it.</summary>
+    public object? BannerTexture { get; set; }
+
+    public bool IsActive(DateTime now) => UnixTime.DateOf(StartTime) <= now && now <= UnixTime.DateOf(EndTime);
+}

@@ -1,0 +1,15 @@
+namespace Rokkaku.Rules.MasterData;
+
+/// <summary>One button of a draw and its price.</summary>
+public class GachaKindInfo
+{
+    public GachaKind kind;
+    public int num;
+
+    /// <summary>The ticket, when it is paid with tickets.</summary>
+    public int id;
+
+    public bool IsPaidDia => kind is GachaKind.PaidDia or GachaKind.PaidDia10;
+
+    public bool IsGasha10 => kind is GachaKind.Coin10 or GachaKind.Dia10 or GachaKind.PaidDia10 or GachaKind.Ticket10;
+}

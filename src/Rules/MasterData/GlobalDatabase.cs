@@ -1,0 +1,28 @@
+using Rokkaku.Rules.Json;
+
+namespace Rokkaku.Rules.MasterData;
+
+public sealed class GlobalDatabase
+{
+    private GlobalSettings settings = new();
+
+    public GlobalDatabase() => settings.Complete();
+
+    public GlobalSettings GetGlobalSettings() => settings;
+
+    public void SetupList(string json) => Take(JsonFields.Read<GlobalSettings[]>(json)?.FirstOrDefault());
+
+    public bool SetupList(MasterReply reply) => Take(reply.m_global_setting);
+
+    private bool Take(GlobalSettings? row)
+    {
+        if (row is null)
+        {
+            return false;
+        }
+
+        row.Complete();
+        settings = row;
+        return true;
+    }
+}

@@ -1,0 +1,68 @@
+namespace Rokkaku.Rules.MasterData;
+
+/// <summary>Tickets, gifts, badges, stickers and decorations for the party.</summary>
+public sealed partial class ItemDatabase
+{
+    private readonly MasterTable<int, TicketInfo> ticketTable = new(ticket => ticket.TicketId);
+    private readonly MasterTable<int, ApproachItemInfo> approachItemTable = new(gift => gift.ApproachItemId);
+    private readonly MasterTable<ulong, BadgeInfo> badgeTable = new(badge => badge.BadgeId);
+    private readonly MasterTable<long, StickerInfo> stickerTable = new(sticker => sticker.StickerId);
+    private readonly MasterTable<int, PartyDecoItemInfo> partyDecoItemTable = new(item => item.PartyDecoItemId);
+
+    public void SetupTicket(string json) => ticketTable.Read(json);
+
+    public bool SetupTicket(MasterReply reply) =>
+        ticketTable.Take(reply.m_gasha_ticket?.Select(row => new TicketInfo(row)).ToArray());
+
+    public void SetupApproachItem(string json) => approachItemTable.Read(json);
+
+    public bool SetupApproachItem(MasterReply reply) =>
+        approachItemTable.Take(reply.m_approach_item?.Select(row => new ApproachItemInfo(row)).ToArray());
+
+    public void SetupBadge(string json) => badgeTable.Read(json);
+
+    public bool SetupBadge(MasterReply reply) => Replace(badgeTable, reply.m_badge);
+
+    public void SetupSticker(string json) => stickerTable.Read(json);
+
+    public bool SetupSticker(MasterReply reply) => Replace(stickerTable, reply.m_sticker);
+
+    public void SetupPartyDecoItem(string json) => partyDecoItemTable.Read(json);
+
+    public bool SetupPartyDecoItem(MasterReply reply) => Replace(partyDecoItemTable, reply.m_party_deco_item);
+
+    public TicketInfo? GetTicket(int ticket_id) => ticketTable.Find(ticket_id);
+
+    public TicketInfo[] GetTicketAll() => ticketTable.info;
+
+    public ApproachItemInfo? GetApproachItem(int approach_item_id) => approachItemTable.Find(approach_item_id);
+
+    public ApproachItemInfo[] GetApproachItemAll() => approachItemTable.info;
+
+    public BadgeInfo? GetBadge(ulong badge_id) => badgeTable.Find(badge_id);
+
+    public BadgeInfo[] GetBadgeAll() => badgeTable.info;
+
+    /// <summary>The badge that shows a unit at a rank.</summary>
+    public BadgeInfo? FindBadge(ulong unit_id, int rank_id) =>
+        Array.Find(badgeTable.info, badge => badge.IconId == unit_id && badge.RankId == rank_id);
+
+    public StickerInfo? GetSticker(long sticker_id) => stickerTable.Find(sticker_id);
+
+    public StickerInfo[] GetStickerAll() => stickerTable.info;
+
+    /// <summary>The decoration; for a number that the table lacks one that has nothing but its number.</summary>
+    public PartyDecoItemInfo? GetPartyDecoItem(int id) =>
+        partyDecoItemTable.Find(id) ?? (id > 0 ? new PartyDecoItemInfo(id) : null);
+
+    public PartyDecoItemInfo[] GetPartyDecoItemAll() => partyDecoItemTable.info;
+
+    /// <summary>Unlike other tables these are emptied by a reply that lacks them.</summary>
+    private static bool Replace<TKey, TRow>(MasterTable<TKey, TRow> table, TRow[]? rows)
+        where TKey : notnull
+        where TRow : class
+    {
+        table.Set(rows ?? []);
+        return rows is not null;
+    }
+}

@@ -1,0 +1,10 @@
+using Rokkaku.Rules.Wire;
+
+namespace Rokkaku.Rules.MasterData;
+
+/// <summary>The daily rewards of a login bonus and how far a player has come with it.</summary>
+public class LoginBonusInfo
+{
+    public M_LoginBonusReward[] rewards = [];
+    public U_LoginBonus? state;
+}

@@ -1,0 +1,60 @@
+namespace Rokkaku.Rules.MasterData;
+
+/// <summary>The levels of the mansion. A level covers the totals from the end of the one below to its own.</summary>
+public sealed class MansionDatabase
+{
+    private const int LastPremiumRoom = 999;
+
+    private readonly MasterTable<int, MansionExp> expTable = new(row => row.MansionLevel);
+
+    public void SetupExp(string json) => expTable.Read(json);
+
+    public bool SetupExp(MasterReply reply) => expTable.Take(reply.m_mansion_level);
+
+    public MansionExp[] GetMansionExpTable() => expTable.info;
+
+    public MansionExp? GetMansionExpDataByLevel(int level) => expTable.Find(level);
+
+    public MansionExp? GetMansionExpDataByRoomId(int room) => Array.Find(expTable.info, row => row.RoomNo == room);
+
+    public MansionExp? GetMansionExpDataByExp(ulong exp) =>
+        Array.Find(expTable.info, row => exp < row.Next) ?? expTable.Last;
+
+    public MansionExp[] GetMansionExpTableForCottage() =>
+        Array.FindAll(expTable.info, row => row.PRMRoomNo > LastPremiumRoom);
+
+    public int GetMansionFinalMaxLevel() => expTable.Last?.MansionLevel ?? 0;
+
+    public int GetMansionLevelByExp(ulong exp) => GetMansionExpDataByExp(exp)?.MansionLevel ?? 0;
+
+    public ulong GetMansionNextByExp(ulong exp) => GetMansionExpDataByExp(exp)?.Next ?? 0;
+
+    /// <summary>The next level that pays more coins; the given one if there is none.</summary>
+    public int GetMansionNextMaxLevel(int level)
+    {
+        for (var next = level + 1; expTable.Find(next) is { } row; next++)
+        {
+            if (row.Coin != 0)
+            {
+                return next;
+            }
+        }
+
+        return level;
+    }
+
+    public float GetMansionExpRate(ulong exp)
+    {
+        if (GetMansionExpDataByExp(exp) is not { } row)
+        {
+            return 0;
+        }
+
+        var start = StartOf(row.MansionLevel);
+        return (float)(exp - start) / (row.Next - start);
+    }
+
+    public ulong GetMansionExpRange(int level) => (expTable.Find(level)?.Next ?? 0) - StartOf(level);
+
+    private ulong StartOf(int level) => level > 1 ? expTable.Find(level - 1)?.Next ?? 0 : 0;
+}

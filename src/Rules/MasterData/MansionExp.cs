@@ -1,0 +1,23 @@
+namespace Rokkaku.Rules.MasterData;
+
+/// <summary>One level of the mansion: where it ends, what it adds and which room it opens.</summary>
+public class MansionExp
+{
+    public int MansionLevel;
+    public ulong Next;
+    public int Coin;
+    public int PowerBonus;
+    public int RoomNo;
+    public int PRMRoomNo;
+    public int Reward1;
+    public int Reward2;
+    public int Reward3;
+    public int TalkCoin;
+    public ulong TalkExp;
+    public int PRMTalkCoin;
+    public ulong PRMTalkExp;
+    public int EventCount;
+    public int EventCountMax;
+
+    public int Level => MansionLevel;
+}

@@ -1,0 +1,101 @@
+using Id = Rokkaku.Rules.MasterData.MasterTableId;
+
+namespace Rokkaku.Rules.MasterData;
+
+/// <summary>Lists the master tables in an order in which each comes after those that it builds on.</summary>
+public static class MasterSetup
+{
+    /// <summary>The 45 tables that the server sends, or else their texts.</summary>
+    public static IReadOnlyList<MasterDataSetupInfo> Tables(MasterDatabase data) =>
+        [.. Characters(data.CharacterDatabase), .. Battles(data), .. Cards(data.StoryCardDatabase), .. Things(data)];
+
+    /// <summary>The tables that only come as texts: what is said and shown.</summary>
+    public static IReadOnlyList<MasterDataSetupInfo> Texts(MasterDatabase data)
+    {
+        var characters = data.CharacterDatabase;
+        return
+        [
+            new(Id.TextCommon, data.TextDatabase.SetupCommon, null),
+            new(Id.CharaTalkPattern, characters.SetupTalkPattern, null),
+            new(Id.CharaBondsTalk, characters.SetupBondsTalk, null),
+            new(Id.CharaAnimationData, characters.SetupCharacterAnimationTable, null),
+            new(Id.APRVoiceText, characters.SetupApproachTalk, null),
+            new(Id.PremiumTalkPattern, characters.SetupPremiumTalkPattern, null),
+            new(Id.PremiumBondsTalk, characters.SetupPremiumBondsTalk, null),
+            new(Id.CharacterBattleTalk, characters.SetupBattleTalk, null),
+            new(Id.EnemyBattleTalk, characters.SetupEnemyBattleTalk, null),
+            new(Id.TheaterText, characters.SetupCinemaTalkData, null),
+            new(Id.TheaterParam, characters.SetupCinemaData, null),
+        ];
+    }
+
+    private static MasterDataSetupInfo[] Characters(CharacterDatabase data) =>
+    [
+        new(Id.CharaNameTable, data.SetupName, data.SetupName),
+        new(Id.CharaAttrTable, data.SetupAttr, data.SetupAttr),
+        new(Id.CharaExpTable, data.SetupExp, data.SetupExp),
+        new(Id.CharaSecondrankOpentable, data.SetupSecondrankOpentable, data.SetupSecondrankOpentable),
+        new(Id.CharaSecondrankType, data.SetupSecondrankType, data.SetupSecondrankType),
+        new(Id.SkillSetDatabase, data.SetupSkills, data.SetupSkills),
+        new(Id.PassiveSkillSetDatabase, data.SetupPassiveSkills, data.SetupPassiveSkills),
+        new(Id.LeaderSkillSetDatabase, data.SetupLeaderSkills, data.SetupLeaderSkills),
+        new(Id.SkillExpTable, data.SetupSkillExp, data.SetupSkillExp),
+        new(Id.ApproachExpTable, data.SetupApproachExp, data.SetupApproachExp),
+        new(Id.CharacterDatabase, data.SetupUnit, data.SetupUnit,
+            Id.CharaExpTable, Id.SkillSetDatabase, Id.PassiveSkillSetDatabase, Id.LeaderSkillSetDatabase,
+            Id.SkillExpTable, Id.ApproachExpTable),
+        new(Id.PieceTypeDatabase, data.SetupPieces, data.SetupPieces),
+        new(Id.EnemyRuleSetTable, data.SetupEnemyRule, data.SetupEnemyRule),
+        new(Id.EnemyDatabase, data.SetupEnemy, data.SetupEnemy),
+        new(Id.EnemyLvToHPTable, data.SetupEnemyHP, data.SetupEnemyHP),
+    ];
+
+    private static MasterDataSetupInfo[] Battles(MasterDatabase data) =>
+    [
+        new(Id.ShapeDatabase, data.ShapeDatabase.SetupList, data.ShapeDatabase.SetupList),
+        Score(data, Id.ScoreCoefficients),
+        Score(data, Id.ScoreMatchNumBonusTable),
+        Score(data, Id.ScoreSameSizeBonusTable),
+        Score(data, Id.ScoreSizeBonusTable),
+        Score(data, Id.CoinChainTable),
+        Score(data, Id.CoinShapeBonusTable, "ShapeCoinBonus"),
+        Score(data, Id.ComboBonusTable, "ComboBonusTable"),
+        Score(data, Id.OverKillTimeTable),
+    ];
+
+    private static MasterDataSetupInfo Score(MasterDatabase data, MasterTableId table, string subTable = "") =>
+        new(table, text => data.BattleDatabase.SetupScore(text, subTable), data.BattleDatabase.SetupScore);
+
+    private static MasterDataSetupInfo[] Cards(StoryCardDatabase data) =>
+    [
+        new(Id.MissionDatabase, data.SetupMission, data.SetupMission),
+        new(Id.StoryCardDatabase, data.SetupStoryCard, data.SetupStoryCard, Id.MissionDatabase),
+        new(Id.BingoCardTable, data.SetupBingoCard, data.SetupBingoCard, Id.StoryCardDatabase),
+        new(Id.ChainCardTable, data.SetupChainCard, data.SetupChainCard, Id.BingoCardTable),
+        new(Id.TowerCardTable, data.SetupTowerCard, data.SetupTowerCard, Id.ChainCardTable),
+        new(Id.ScoreAttackTable, data.SetupScoreAttack, data.SetupScoreAttack, Id.MissionDatabase),
+        new(Id.BonusUnitTable, data.SetupBonusUnit, data.SetupBonusUnit, Id.MissionDatabase),
+    ];
+
+    private static MasterDataSetupInfo[] Things(MasterDatabase data)
+    {
+        var (items, rewards) = (data.ItemDatabase, data.RewardDatabase);
+        return
+        [
+            new(Id.ItemDatabase, items.SetupItems, items.SetupItems),
+            new(Id.TicketDatabase, items.SetupTicket, items.SetupTicket),
+            new(Id.ApproachItemTable, items.SetupApproachItem, items.SetupApproachItem),
+            new(Id.BadgeTable, items.SetupBadge, items.SetupBadge),
+            new(Id.StickerTable, items.SetupSticker, items.SetupSticker),
+            new(Id.PartyDecoItemTable, items.SetupPartyDecoItem, items.SetupPartyDecoItem),
+            new(Id.ProductDatabase, data.ProductDatabase.SetupProduct, data.ProductDatabase.SetupProduct),
+            new(Id.RewardDatabase, rewards.SetupReward, rewards.SetupReward),
+            new(Id.TreasureBoxDatabase, rewards.SetupTreasureBox, rewards.SetupTreasureBox),
+            new(Id.EventPointDatabase, rewards.SetupEventPoint, rewards.SetupEventPoint),
+            new(Id.ExploreTable, data.ExploreDatabase.SetupExplore, data.ExploreDatabase.SetupExplore),
+            new(Id.ExploreRewardTable, data.ExploreDatabase.SetupExploreReward, data.ExploreDatabase.SetupExploreReward),
+            new(Id.MansionExpTable, data.MansionDatabase.SetupExp, data.MansionDatabase.SetupExp),
+            new(Id.GlobalSettings, data.GlobalDatabase.SetupList, data.GlobalDatabase.SetupList),
+        ];
+    }
+}

@@ -1,0 +1,34 @@
+using Rokkaku.Rules.Json;
+using Rokkaku.Rules.Wire;
+
+namespace Rokkaku.Rules.MasterData;
+
+/// <summary>The products of the shop, in the order in which it shows them.</summary>
+public sealed class ProductDatabase
+{
+    private readonly MasterTable<int, M_Product> productTable = new(product => product.product_id);
+
+    public void SetupProduct(string json) => SetupProduct(JsonFields.Read<M_Product[]>(json));
+
+    public bool SetupProduct(MasterReply reply) => SetupProduct(reply.m_product);
+
+    public bool SetupProduct(M_Product[]? m_product)
+    {
+        foreach (var product in m_product ?? [])
+        {
+            product.StartTime = DateText.Parse(product.op_date);
+            product.EndTime = DateText.Parse(product.ed_date);
+        }
+
+        return productTable.Take(m_product?.OrderBy(product => product.sort_no).ToArray());
+    }
+
+    public int GetProductCount() => productTable.info.Length;
+
+    public M_Product[] GetProductAll() => productTable.info;
+
+    public M_Product[] GetActiveProductAll(DateTime now) =>
+        Array.FindAll(productTable.info, product => product.StartTime <= now && now <= product.EndTime);
+
+    public M_Product? GetProduct(int product_id) => productTable.Find(product_id);
+}

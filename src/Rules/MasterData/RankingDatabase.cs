@@ -1,0 +1,12 @@
+using Rokkaku.Rules.Json;
+
+namespace Rokkaku.Rules.MasterData;
+
+public sealed class RankingDatabase
+{
+    private RankingInfo[] rankingTable = [];
+
+    public void SetupRanking(string json) => rankingTable = JsonFields.Read<RankingInfo[]>(json) ?? [];
+
+    public RankingInfo[] GetRankingAll() => rankingTable;
+}

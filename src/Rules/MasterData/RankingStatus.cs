@@ -1,0 +1,9 @@
+namespace Rokkaku.Rules.MasterData;
+
+public enum RankingStatus
+{
+    Open = 1,
+    Closed,
+    Result,
+    None,
+}

@@ -1,0 +1,70 @@
+using Rokkaku.Rules.Wire;
+
+namespace Rokkaku.Rules.MasterData;
+
+/// <summary>What the game gives. Cards and missions name a reward by its id, all else by its management id.</summary>
+public sealed partial class RewardDatabase(MasterDatabase master)
+{
+    private readonly MasterTable<ulong, RewardInfo> rewardTable = new(reward => reward.RewardId);
+    private readonly MasterTable<ulong, RewardInfo> rewardTable2 = new(reward => reward.RewardManagementId);
+    private readonly MasterTable<int, TreasureBoxInfo> treasureboxTable = new(box => box.treasure_box_id);
+    private readonly MasterTable<int, EventPointInfo> eventpointTable = new(point => point.event_point_id);
+
+    public void SetupReward(string json)
+    {
+        rewardTable.Read(json);
+        rewardTable2.Set(rewardTable.info);
+    }
+
+    public bool SetupReward(MasterReply reply)
+    {
+        if (!rewardTable.Take(reply.m_reward))
+        {
+            return false;
+        }
+
+        rewardTable2.Set(reply.m_reward_management ?? []);
+        return true;
+    }
+
+    public void SetupTreasureBox(string json)
+    {
+        treasureboxTable.Read(json);
+        SortTreasureBoxes();
+    }
+
+    public bool SetupTreasureBox(MasterReply reply)
+    {
+        var taken = treasureboxTable.Take(reply.m_treasure_box);
+        SortTreasureBoxes();
+        return taken;
+    }
+
+    public void SetupEventPoint(string json) => eventpointTable.Read(json);
+
+    public bool SetupEventPoint(MasterReply reply) => eventpointTable.Take(reply.m_event_point);
+
+    public RewardInfo[] GetRewards() => rewardTable.info;
+
+    public RewardInfo[] GetManagementRewards() => rewardTable2.info;
+
+    public RewardInfo? GetReward(ulong reward_id) => rewardTable.Find(reward_id);
+
+    public RewardInfo? GetReward(int reward_id) => GetReward((ulong)reward_id);
+
+    public RewardInfo? GetManagementReward(ulong reward_management_id) => rewardTable2.Find(reward_management_id);
+
+    public RewardInfo? GetManagementReward(int reward_management_id) => GetManagementReward((ulong)reward_management_id);
+
+    public TreasureBoxInfo[] GetTreasureBox() => treasureboxTable.info;
+
+    public TreasureBoxInfo? GetTreasureBox(int treasure_box_id) => treasureboxTable.Find(treasure_box_id);
+
+    public TreasureBoxReward[] GetTreasureBoxRewards(int treasure_box_id) => GetTreasureBox(treasure_box_id)?.reward ?? [];
+
+    public EventPointInfo[] GetEventPoint() => eventpointTable.info;
+
+    public EventPointInfo? GetEventPoint(int event_point_id) => eventpointTable.Find(event_point_id);
+
+    private void SortTreasureBoxes() => treasureboxTable.Set([.. treasureboxTable.info.OrderBy(box => box.sort_no)]);
+}

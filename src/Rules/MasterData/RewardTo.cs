@@ -1,0 +1,8 @@
+namespace Rokkaku.Rules.MasterData;
+
+/// <summary>Where a reward goes.</summary>
+public enum RewardTo
+{
+    Direct,
+    PresentBox,
+}

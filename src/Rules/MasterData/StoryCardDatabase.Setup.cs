@@ -1,0 +1,100 @@
+using Rokkaku.Rules.Json;
+
+namespace Rokkaku.Rules.MasterData;
+
+public sealed partial class StoryCardDatabase
+{
+    public void SetupMission(string json) => missionTable.Read(json);
+
+    public bool SetupMission(MasterReply reply) => missionTable.Take(reply.m_mission);
+
+    public void SetupStoryCard(string json) => PrepareStoryCards(Rows(json));
+
+    public bool SetupStoryCard(MasterReply reply) => Take(reply.m_story_card, PrepareStoryCards);
+
+    public void SetupBingoCard(string json) => MergeBingoCards(Rows(json));
+
+    public bool SetupBingoCard(MasterReply reply) => Take(reply.m_bingcard, MergeBingoCards);
+
+    public void SetupChainCard(string json) => MergeChainCards(Rows(json));
+
+    public bool SetupChainCard(MasterReply reply) => Take(reply.m_chain_card, MergeChainCards);
+
+    public void SetupTowerCard(string json) => MergeTowerCards(Rows(json));
+
+    public bool SetupTowerCard(MasterReply reply) => Take(reply.m_tower_card, MergeTowerCards);
+
+    public void SetupScoreAttack(string json) => scoreattackTable.Read(json);
+
+    public bool SetupScoreAttack(MasterReply reply) => scoreattackTable.Take(reply.m_score_attack);
+
+    public void SetupBonusUnit(string json) => bonusunitTable.Read(json);
+
+    public bool SetupBonusUnit(MasterReply reply) => bonusunitTable.Take(reply.m_bonus_group);
+
+    private static StoryCardInfo[] Rows(string json) => JsonFields.Read<StoryCardInfo[]>(json) ?? [];
+
+    private static bool Take(StoryCardInfo[]? rows, Action<StoryCardInfo[]> merge)
+    {
+        if (rows is not { Length: > 0 })
+        {
+            return false;
+        }
+
+        merge(rows);
+        return true;
+    }
+
+    /// <summary>Story cards start the table anew. A card without steps cannot be played and is left out.</summary>
+    private void PrepareStoryCards(StoryCardInfo[] cards)
+    {
+        Array.ForEach(cards, card => card.ConvertLocalTime());
+        storycardTable.Set([]);
+        Append(Array.FindAll(cards, card => card.MissionIds is not null));
+    }
+
+    private void MergeBingoCards(StoryCardInfo[] cards)
+    {
+        foreach (var card in cards)
+        {
+            var enemy = card.BingIds.FirstOrDefault() ?? new BingIds();
+            card.StoryCardId = card.BingCardId;
+            card.MissionIds = [.. card.BingMassIds.Select(square => new MissionIndex(square.MissionId, enemy, square.BingNos))];
+            card.BingoMissions = [.. card.MissionIds.Select(step => AddMission(step.MissionId))];
+        }
+
+        Append(cards);
+    }
+
+    /// <summary>All battles of a chain are one step, whose mission has ten times the id of the card.</summary>
+    private void MergeChainCards(StoryCardInfo[] cards)
+    {
+        foreach (var card in cards)
+        {
+            card.StoryCardId = card.ChainCardId;
+            card.MissionIds = [new MissionIndex(card.Id * 10, card)];
+        }
+
+        Append(cards);
+    }
+
+    private void MergeTowerCards(StoryCardInfo[] cards)
+    {
+        Array.ForEach(cards, card => card.StoryCardId = card.TowerCardId);
+        Append(Array.FindAll(cards, card => card.MissionIds is not null));
+    }
+
+    private void Append(StoryCardInfo[] cards)
+    {
+        foreach (var card in cards)
+        {
+            card.ConvertRewardId();
+            foreach (var step in card.MissionIds ?? [])
+            {
+                AddMission(step.MissionId).storyCard = card;
+            }
+        }
+
+        storycardTable.Set([.. storycardTable.info, .. cards]);
+    }
+}

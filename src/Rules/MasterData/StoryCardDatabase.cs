@@ -1,0 +1,71 @@
+using Rokkaku.Rules.Battle;
+
+namespace Rokkaku.Rules.MasterData;
+
+/// <summary>
+/// All story cards and their missions. Bingo, chain and tower cards follow the story cards in the same table, in this
+/// order, which is also the order in which they have to be set up.
+/// </summary>
+public sealed partial class StoryCardDatabase(MasterDatabase master)
+{
+    private readonly MasterTable<int, StoryCardInfo> storycardTable = new(card => card.Id);
+    private readonly MasterTable<int, MissionInfo> missionTable = new(mission => mission.MissionId);
+    private readonly MasterTable<int, ScoreAttackInfo> scoreattackTable = new(row => row.ScoreAttackId);
+    private readonly MasterTable<int, BonusUnitInfo> bonusunitTable = new(row => row.StoryCardId);
+
+    public int GetCardCount() => storycardTable.info.Length;
+
+    public StoryCardInfo[] GetCardAll() => storycardTable.info;
+
+    public StoryCardInfo GetCard(int n) => storycardTable.info[n];
+
+    public StoryCardInfo? GetCardById(int card_id) => storycardTable.Find(card_id);
+
+    public StoryCardInfo[] GetCardAllByGroupId(int group_id, StoryCardInfo? self = null) =>
+        Array.FindAll(storycardTable.info, card => card.GroupId == group_id && card != self);
+
+    public StoryCardInfo[] GetCardAllByGroupId(StoryCardGroupId group_id, StoryCardInfo? self = null) =>
+        GetCardAllByGroupId((int)group_id, self);
+
+    public StoryCardInfo[] GetCardAllByType(StoryCardType card_type, StoryCardInfo? self = null) =>
+        Array.FindAll(storycardTable.info, card => card.CardType == card_type && card != self);
+
+    public MissionInfo? GetMission(int mission_id) => missionTable.Find(mission_id);
+
+    /// <summary>The mission of a step; none for a step that the card has not.</summary>
+    public MissionInfo? GetMission(StoryCardInfo card, int idx) =>
+        GetMissionIndex(card, idx) is { } step ? GetMission(step.MissionId) : null;
+
+    public MissionInfo? GetMission(int card_id, int idx) => GetCardById(card_id) is { } card ? GetMission(card, idx) : null;
+
+    public MissionIndex? GetMissionIndex(StoryCardInfo card, int idx) => card.MissionIds?.ElementAtOrDefault(idx);
+
+    public MissionIndex? GetMissionIndexById(int card_id, int idx) =>
+        GetCardById(card_id) is { } card ? GetMissionIndex(card, idx) : null;
+
+    public int GetMissionCount(StoryCardInfo card) => card.GetMissionCount();
+
+    public MissionInfo? GetLastMission(StoryCardInfo card) => GetMission(card.LastMissionId);
+
+    /// <summary>The scores of a mission that earn something, the highest one last.</summary>
+    public ScoreAttackInfo[] GetScoreAttackAll(int mission_id) =>
+        Array.FindAll(scoreattackTable.info, row => row.MissionId == mission_id);
+
+    public BonusUnitInfo? GetBonusUnit(int card_id) => bonusunitTable.Find(card_id);
+
+    /// <summary>The mission; an empty one, kept from now on, for an id that no row has.</summary>
+    public MissionInfo AddMission(int mission_id)
+    {
+        if (GetMission(mission_id) is not { } mission)
+        {
+            mission = new MissionInfo { MissionId = mission_id };
+            missionTable.Add(mission);
+        }
+
+        return mission;
+    }
+
+    public bool IsEnemyBoss(StoryCardInfo card, MissionIndex missionIndex) =>
+        missionIndex.MissionId == card.LastMissionId
+        || master.CharacterDatabase.GetEnemyData(missionIndex.EnemyId)?.EnemyDifficultyType == EEnemyDifficulty.Special;
+}

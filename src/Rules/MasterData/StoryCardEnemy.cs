@@ -1,0 +1,14 @@
+namespace Rokkaku.Rules.MasterData;
+
+/// <summary>The enemy drawn for a card that has none of its own.</summary>
+public class StoryCardEnemy
+{
+    public int card_id;
+    public ulong enemy_id;
+
+    public StoryCardEnemy()
+    {
+    }
+
+    public StoryCardEnemy(int card_id, ulong enemy_id) => (this.card_id, this.enemy_id) = (card_id, enemy_id);
+}

@@ -1,0 +1,6 @@
+namespace Rokkaku.Rules.MasterData;
+
+public enum StoryCardId
+{
+    Default = 1,
+}

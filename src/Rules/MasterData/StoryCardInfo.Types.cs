@@ -1,0 +1,36 @@
+using static Rokkaku.Rules.MasterData.StoryCardType;
+
+namespace Rokkaku.Rules.MasterData;
+
+public partial class StoryCardInfo
+{
+    public bool IsBingoCard => BingCardId > 0;
+
+    public bool IsChainCard => ChainCardId > 0;
+
+    public bool IsTowerCard => TowerCardId > 0;
+
+    public bool IsPermanent => CardType == Permanent;
+
+    public bool IsFreeBattle => CardType == FreeBattle;
+
+    public bool IsEvent => CardType == Event;
+
+    public bool IsEventEnemy => CardType == EventEnemy;
+
+    public bool IsScoreAttack => CardType == ScoreAttack;
+
+    public bool IsCampaign => CardType == Campaign;
+
+    public bool IsCampaignEnemy => CardType == CampaignEnemy;
+
+    public bool IsBingo => CardType == Bingo;
+
+    public bool IsEventBingo => CardType == EventBingo;
+
+    public bool IsEventChain => CardType == EventChain;
+
+    public bool IsChainBattle => CardType is ChainBattle1 or ChainBattle2;
+
+    public bool IsTowerBattle => CardType is TowerBattle1 or TowerBattle2;
+}

@@ -1,0 +1,112 @@
+namespace Rokkaku.Rules.MasterData;
+
+/// <summary>A story card of any kind. What a player has reached on it is its <see cref="Progress"/>.</summary>
+public partial class StoryCardInfo
+{
+    public int StoryCardId;
+    public int BingCardId;
+    public int ChainCardId;
+    public int TowerCardId;
+    public int GroupId;
+    public int PrevId;
+    public string Text = "";
+    public StoryCardType CardType;
+    public int CardMode;
+    public int CardLevel;
+    public int BannerNameId;
+    public int BackgroundNameId;
+    public long StartTime;
+    public long EndTime;
+    public MissionIndex[]? MissionIds;
+    public int RewardId1;
+    public int RewardId2;
+    public int RewardId3;
+    public int RewardId4;
+    public int RewardId5;
+    public int RewardId6;
+    public int RewardId7;
+    public int RewardId8;
+    public int RewardId9;
+    public int RewardId10;
+    public int RewardId11;
+    public int RewardId12;
+    public BingIds[] BingIds = [];
+    public BingMassIds[] BingMassIds = [];
+    public string UrlScheme = "";
+    public int UseStamina;
+    public int BattleCount;
+    public ulong EnemyId;
+    public int EnemyLevel;
+    public int EnemyExp;
+    public int EnemyCoin;
+    public ChainCardReward[] reward = [];
+    public int event_point_id;
+    public int UsePointCount;
+    public int UsePointTiming;
+    public int LoopHpInc;
+    public int LoopLimit;
+    public int ChallengeSearchKey;
+
+    public int Id => this switch
+    {
+        { BingCardId: > 0 } => BingCardId,
+        { ChainCardId: > 0 } => ChainCardId,
+        { TowerCardId: > 0 } => TowerCardId,
+        _ => StoryCardId,
+    };
+
+    /// <summary>Twelve rewards for the lines of a bingo card, three for others.</summary>
+    public int[] RewardId { get; private set; } = [];
+
+    /// <summary>The window in Japanese time; only story cards have it.</summary>
+    public long StartTimeLocal { get; private set; }
+
+    public long EndTimeLocal { get; private set; }
+
+    /// <summary>The missions of the squares of a bingo card.</summary>
+    public MissionInfo[] BingoMissions { get; internal set; } = [];
+
+    public int ChainBattleCount => BattleCount;
+
+    public ChainCardReward[] ChainCardReward => reward;
+
+    public int LastMissionId => MissionIds is { Length: > 0 } ? MissionIds[^1].MissionId : 0;
+
+    public string BannerName => $"ui_story_card_banner_{(CardType >= StoryCardType.Event ? "event_" : "")}{BannerNameId:000}";
+
+    /// <summary>The banner that serves where an event has none of its own.</summary>
+    public string PlainBannerName => $"ui_story_card_banner_{BannerNameId:000}";
+
+    public string BackgroundName => $"ui_story_card_illust_{BackgroundNameId:000}";
+
+    public string TowerFloorBgName => $"ui_tower_battle_{BackgroundNameId}_floor_bg";
+
+    public string TowerRoofBgName => $"ui_tower_battle_{BackgroundNameId}_roof_bg";
+
+    public int GetMissionCount() => MissionIds?.Length ?? 0;
+
+    /// <summary>The step of a mission; -1 if the card has it not.</summary>
+    public int GetMissionMass(int mission_id) =>
+        Array.FindIndex(MissionIds ?? [], step => step.MissionId == mission_id);
+
+    /// <summary>Whether a story card is open at this time, told in seconds.</summary>
+    public bool IsActiveAt(long now) => StartTimeLocal <= now && now <= EndTimeLocal;
+
+    /// <summary>Whether a card of any kind can be chosen at this time.</summary>
+    public bool IsOffered(long now) =>
+        StartTime + UnixTime.JapanSeconds <= now && now <= EndTime + UnixTime.JapanSeconds;
+
+    internal void ConvertRewardId() => RewardId = BingCardId > 0
+        ?
+        [
+            RewardId1, RewardId2, RewardId3, RewardId4, RewardId5, RewardId6,
+            RewardId7, RewardId8, RewardId9, RewardId10, RewardId11, RewardId12,
+        ]
+        : [RewardId1, RewardId2, RewardId3];
+
+    internal void ConvertLocalTime()
+    {
+        StartTimeLocal = StartTime + UnixTime.JapanSeconds;
+        EndTimeLocal = EndTime + UnixTime.JapanSeconds;
+    }
+}

@@ -1,0 +1,10 @@
+using Rokkaku.Rules.Wire;
+
+namespace Rokkaku.Rules.MasterData;
+
+public class StoryCardScoreInfo : U_StoryCardScore
+{
+    public ulong prev_score;
+
+    public void ResetPrevScore() => prev_score = highest_score;
+}

@@ -1,0 +1,18 @@
+using Rokkaku.Rules.Wire;
+
+namespace Rokkaku.Rules.MasterData;
+
+public class TreasureBoxInfo : M_TreasureBox
+{
+    public TreasureBoxId Id => (TreasureBoxId)treasure_box_id;
+
+    public TreasureBoxType Type => (TreasureBoxType)treasure_box_type;
+
+    public string Name => treasure_box_name ?? "";
+
+    public string IconName => $"ui_icon_treasure_box{icon_id:000}";
+
+    public DateTime StartTime => DateText.Parse(op_date);
+
+    public DateTime EndTime => DateText.Parse(ed_date);
+}

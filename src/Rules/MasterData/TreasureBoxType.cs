@@ -1,0 +1,7 @@
+namespace Rokkaku.Rules.MasterData;
+
+public enum TreasureBoxType
+{
+    Normal = 1,
+    Event,
+}

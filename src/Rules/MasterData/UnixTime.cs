@@ -1,0 +1,14 @@
+namespace Rokkaku.Rules.MasterData;
+
+/// <summary>Dates as seconds since the start of 1970, without any time zone.</summary>
+public static class UnixTime
+{
+    /// <summary>How far the local time of Japan is ahead of the times in cards.</summary>
+    public const long JapanSeconds = 32400;
+
+    public static readonly DateTime BaseUnixTime = new(1970, 1, 1);
+
+    public static long SecondsOf(DateTime date) => (long)(date - BaseUnixTime).TotalSeconds;
+
+    public static DateTime DateOf(long seconds) => BaseUnixTime.AddSeconds(seconds);
+}
