@@ -27,6 +27,13 @@ public static class JsonFields
     public static void ReadInto(object target, ReadOnlySpan<byte> utf8, List<JsonProblem>? problems = null) =>
         Read(new OverwritePlan(target), utf8, problems);
 
+    /// <summary>Reads a text into one field of a record.</summary>
+    public static void ReadField(object target, string key, ReadOnlySpan<byte> utf8, List<JsonProblem>? problems = null) =>
+        Read(new FieldPlan(target, key), utf8, problems);
+
+    /// <summary>The keys that a record has in JSON, in their order.</summary>
+    public static IEnumerable<string> KeysOf(Type record) => RecordFields.Of(record).Keys;
+
     /// <summary>Writes a value; a record with the fields of its own class, whatever it is held as.</summary>
     public static byte[] Write<T>(T? value, bool indented = false)
     {

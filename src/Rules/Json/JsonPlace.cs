@@ -34,8 +34,7 @@ internal sealed class JsonPlace(bool reportsUnknownKeys)
     {
         foreach (var problem in found)
         {
-            var before = utf8[..(int)Math.Min(problem.Position, utf8.Length)];
-            var placed = problem with { Line = before.Count((byte)'\n') + 1 };
+            var placed = problem with { Line = JsonLines.LineAt(utf8, problem.Position) };
             if (problems is null)
             {
                 throw new JsonProblemException(placed);

@@ -15,6 +15,11 @@ internal sealed class RecordFields
 
     public static RecordFields Of(Type type) => Known.GetOrAdd(type, static type => new RecordFields(type));
 
+    public IEnumerable<string> Keys => fields.Select(known => known.Name);
+
+    public RecordField Get(string key) => Array.Find(fields, field => field.Name == key)
+        ?? throw new ArgumentException($"There is no field {key}.", nameof(key));
+
     public void ReadInto(ref Utf8JsonReader reader, JsonPlace place, object target)
     {
         place.Enter();

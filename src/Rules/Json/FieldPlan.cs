@@ -1,0 +1,18 @@
+using System.Text.Json;
+
+namespace Rokkaku.Rules.Json;
+
+/// <summary>Reads a text into one field of a record that already exists.</summary>
+internal sealed class FieldPlan(object target, string key) : JsonPlan<object>
+{
+    private readonly RecordField field = RecordFields.Of(target.GetType()).Get(key);
+
+    public override bool TryRead(ref Utf8JsonReader reader, JsonPlace place, out object? value)
+    {
+        value = target;
+        field.Read(ref reader, place, target);
+        return true;
+    }
+
+    public override void Write(Utf8JsonWriter writer, object? value) => field.Write(writer, target);
+}

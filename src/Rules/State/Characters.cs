@@ -1,0 +1,40 @@
+using Rokkaku.Rules.Wire;
+
+namespace Rokkaku.Rules.State;
+
+public partial class PlayerState
+{
+    /// <summary>How far the player has raised each unit.</summary>
+    public class Characters : appSettingBase
+    {
+        public Info[]? list;
+
+        public bool IsInitialized => list is not null;
+
+        public void Load(U_Unit[]? rows) => list = [.. (rows ?? []).Select(row => new Info(row))];
+
+        public class Info
+        {
+            public ulong Id;
+            public int MaxLevel;
+            public ulong Exp;
+            public int SkillExp;
+            public int ApproachExp;
+            public int SecondRank;
+
+            public Info()
+            {
+            }
+
+            public Info(U_Unit row)
+            {
+                Id = row.unit_id;
+                MaxLevel = row.max_release_level;
+                Exp = row.unit_exp;
+                SkillExp = row.skill_exp;
+                ApproachExp = row.approach_exp;
+                SecondRank = row.second_rank;
+            }
+        }
+    }
+}
