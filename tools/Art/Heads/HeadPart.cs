@@ -1,0 +1,4 @@
+namespace Rokkaku.Art.Heads;
+
+/// <summary>Hair or a hat: what lies behind the whole body, what lies before the face, and the outlines that cast its shadow.</summary>
+public sealed record HeadPart(string Back = "", string Front = "", params Outline[] Shapes);
