@@ -6,7 +6,7 @@ public static class Shapes
     /// <summary>A smooth curve through points; (x, y, 1) is a corner.</summary>
     public static Outline Blob(IEnumerable<Spot> points, bool closed = true)
     {
-        var spots = points.Select(Bent).ToArray();
+        var spots = points.Select(Bend).ToArray();
         var directions = new Spot?[spots.Length];
         for (int i = 0; i < spots.Length; i++)
             if (!spots[i].Corner && (closed || i > 0 && i < spots.Length - 1))
@@ -43,7 +43,7 @@ public static class Shapes
     public static Outline RoundPolygon(IEnumerable<Spot> points, double radius)
     {
         const double Pull = .6;
-        var spots = points.Select(Bent).ToArray();
+        var spots = points.Select(Bend).ToArray();
         var corners = spots.Select((p, i) => Corner(spots[(i + spots.Length - 1) % spots.Length], p, spots[(i + 1) % spots.Length], radius)).ToArray();
         var curves = new List<Curve>();
         for (int i = 0; i < spots.Length; i++)
@@ -58,7 +58,7 @@ public static class Shapes
     /// <summary>A star; `inner` is the part of the radius at which its inner corners lie. It keeps its form where shapes are bent.</summary>
     public static Outline Star(double x, double y, double radius, double inner = .5, double soft = 0, int points = 5, double turn = -90)
     {
-        var middle = Bent((x, y));
+        var middle = Bend((x, y));
         var spots = Enumerable.Range(0, 2 * points).Select(i =>
         {
             var (sin, cos) = Math.SinCos(double.DegreesToRadians(turn + i * 180.0 / points));
@@ -85,7 +85,8 @@ public static class Shapes
             (-below, length), (-middle, length * .5)]);
     }
 
-    private static Spot Bent(Spot p) => Drawing.Warp is { } warp ? warp(p) with { Corner = p.Corner } : p;
+    /// <summary>Where a point goes while all shapes are bent.</summary>
+    public static Spot Bend(Spot p) => Drawing.Warp is { } warp ? warp(p) with { Corner = p.Corner } : p;
 
     /// <summary>The nearer neighbour counts more, as on a circle through the three points.</summary>
     private static Spot Tangent(Spot before, Spot at, Spot after)

@@ -9,12 +9,27 @@ public static partial class Eyes
 
     private static readonly Dictionary<string, Func<string, string, string>> Kinds = new()
     {
-        ["bright"] = Bright, ["bead"] = Beady, ["laugh"] = Laughing, ["sleepy"] = Sleepy, ["lady"] = Ladylike, ["timid"] = Timid,
-        ["round"] = Round, ["dot"] = Raisins, ["cool"] = Cool, ["wink"] = Winking,
-        ["shut"] = (_, _) => Shut(), ["strict"] = (_, _) => Shut(shadow: "#9FB6CC"),
-        ["keen"] = (iris, skin) => Keen(iris, skin, fierce: 0), ["fierce"] = (iris, skin) => Keen(iris, skin, fierce: 1),
-        ["joy"] = (_, _) => Joyful(), ["startled"] = Startled, ["plead"] = Pleading, ["hurt"] = (_, _) => Hurt(),
-        ["strain"] = Straining, ["sad"] = Sad, ["dizzy"] = (_, _) => Dizzy(),
+        ["bright"] = Bright,
+        ["bead"] = Beady,
+        ["laugh"] = Laughing,
+        ["sleepy"] = Sleepy,
+        ["lady"] = Ladylike,
+        ["timid"] = Timid,
+        ["round"] = Round,
+        ["dot"] = Raisins,
+        ["cool"] = Cool,
+        ["wink"] = Winking,
+        ["shut"] = (_, _) => Shut(),
+        ["strict"] = (_, _) => Shut(shadow: "#9FB6CC"),
+        ["keen"] = (iris, skin) => Keen(iris, skin, fierce: 0),
+        ["fierce"] = (iris, skin) => Keen(iris, skin, fierce: 1),
+        ["joy"] = (_, _) => Joyful(),
+        ["startled"] = Startled,
+        ["plead"] = Pleading,
+        ["hurt"] = (_, _) => Hurt(),
+        ["strain"] = Straining,
+        ["sad"] = Sad,
+        ["dizzy"] = (_, _) => Dizzy(),
     };
 
     public static string Of(string kind, string iris, string skin) => Kinds[kind](iris == "" ? UsualIris : iris, skin);
@@ -23,10 +38,10 @@ public static partial class Eyes
     public static string Bead(double x, double y, double radiusX, double radiusY, string iris = UsualIris)
     {
         var bead = Ellipse(x, y, radiusX, radiusY);
-        string inside = Paper.Flat(Ellipse(x, y + radiusY * .62, radiusX * .92, radiusY * .66), iris)
-            + Paper.Flat(Ellipse(x, y + radiusY * .02, radiusX * .5, radiusY * .52), "#33201C");
+        string inside = Bits.Oval(x, y + radiusY * .62, radiusX * .92, radiusY * .66, iris)
+            + Bits.Oval(x, y + radiusY * .02, radiusX * .5, radiusY * .52, "#33201C");
         return Paper.Flat(bead, Black) + Clip(bead, inside)
-            + Paper.Flat(Ellipse(x - radiusX * .28, y - radiusY * .42, radiusX * .42, radiusY * .34), "#FFFFFF")
+            + Bits.Oval(x - radiusX * .28, y - radiusY * .42, radiusX * .42, radiusY * .34, "#FFFFFF")
             + Bits.Dot(x + radiusX * .42, y + radiusY * .42, radiusX * .2, "#FFF6E2");
     }
 

@@ -11,7 +11,7 @@ public static class Marks
 
     private static readonly Dictionary<string, Func<string, string>> Kinds = new()
     {
-        ["freckles"] = _ => Each<Spot>([(-24, 17), (-19, 20), (-14, 17.5), (30, 18), (35, 20), (39, 17)], p => Paper.Flat(Ellipse(p.X, p.Y, 1.5, 1.2), "#C27A4C", .85)),
+        ["freckles"] = _ => Each<Spot>([(-24, 17), (-19, 20), (-14, 17.5), (30, 18), (35, 20), (39, 17)], p => Bits.Oval(p.X, p.Y, 1.5, 1.2, "#C27A4C", .85)),
         ["flour"] = _ => Paper.Flat(Ellipse(-24, 36, 6.5, 3, 28), Flour, .92) + Bits.Dot(-15, 38.5, 1.6, Flour, .92) + Bits.Dot(-32, 30, 1.5, Flour, .92),
         ["ink"] = _ => Paper.Flat(Blob([(-23, 26), (-17, 22), (-9, 23), (-6, 27), (-12, 30), (-20, 30)]), InkStain, .85)
             + Pencil.Line([(-8, 27), (0, 28.6)], InkStain, 2.4, .7, .5) + Bits.Dot(-22, 34, 1.5, InkStain, .8),
@@ -27,7 +27,7 @@ public static class Marks
     public static string Blush(double x, double y, double radius, string colour = "#E8705E", double opacity = .42)
     {
         string line = Mix(colour, "#A03028", .35);
-        return Paper.Flat(Ellipse(x, y, radius, radius * .72), colour, opacity) + Each([-.42, 0, .42], i =>
+        return Bits.Oval(x, y, radius, radius * .72, colour, opacity) + Each([-.42, 0, .42], i =>
             Pencil.Line([(x + (i + .16) * radius, y - radius * .34), (x + (i - .16) * radius, y + radius * .34)], line, 1.1, .65));
     }
 

@@ -22,7 +22,13 @@ public static class Mouths
         ["pout"] = () => Pencil.Line([(-6.6, 2.4), (-3, -1), (3, -1.2), (6.6, 2)], Lip, 2.6, 1) + Pencil.Line([(-2.6, 5.4), (2.6, 5.2)], Lip, 1.6, .6),
         ["cat"] = () => Pencil.Line([(-9, -2.6), (-5.6, 2), (-1, -.8), (0, -3)], Lip, 2.5, 1, .2)
             + Pencil.Line([(0, -3), (1, -.8), (5.4, 1.8), (8.6, -3)], Lip, 2.5, 1, .2),
-        ["smirk"] = Smirk, ["grin"] = Grin, ["tongue"] = TongueOut, ["leaf"] = Stalk, ["lips"] = Lips, ["fangs"] = Fangs, ["dummy"] = Dummy,
+        ["smirk"] = Smirk,
+        ["grin"] = Grin,
+        ["tongue"] = TongueOut,
+        ["leaf"] = Stalk,
+        ["lips"] = Lips,
+        ["fangs"] = Fangs,
+        ["dummy"] = Dummy,
     };
 
     /// <summary>`down` is the height of the mouth's middle; nobody needs one under a great beard.</summary>
@@ -46,7 +52,7 @@ public static class Mouths
     }
 
     private static string Smirk() => Paper.Flat(Blob([(-8, 0, 1), (-3, -3.4), (0, -2.2), (3, -3.6), (10, -3.4, 1), (4, 3.6), (-3, 3.4)]), "#C93F58")
-        + Pencil.Line([(-8.5, .2), (-2, .6), (4, 0), (11.5, -4.6)], "#6A1F30", 1.7, 1) + Paper.Flat(Ellipse(2.4, 1.9, 2, .8), "#FFD9DC", .8);
+        + Pencil.Line([(-8.5, .2), (-2, .6), (4, 0), (11.5, -4.6)], "#6A1F30", 1.7, 1) + Bits.Oval(2.4, 1.9, 2, .8, "#FFD9DC", .8);
 
     /// <summary>One-sided, all teeth.</summary>
     private static string Grin()

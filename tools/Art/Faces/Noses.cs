@@ -7,7 +7,7 @@ public static class Noses
     {
         ["dot"] = skin => Pencil.Line([(-1.4, -2), (1.8, 0), (-.8, 1.6)], Line(skin), 1.7, .95),
         ["sharp"] = skin => Pencil.Line([(-1, -8), (4.5, .5), (0, 2)], Line(skin), 1.8, .95),
-        ["button"] = skin => Paper.Flat(Ellipse(0, 0, 4, 3.2), Red(skin, .45)) + Shine(-1.2, -1.2, 1.3, .8, .7),
+        ["button"] = skin => Bits.Oval(0, 0, 4, 3.2, Red(skin, .45)) + Shine(-1.2, -1.2, 1.3, .8, .7),
         ["big"] = skin =>
         {
             var nose = Ellipse(1, 0, 8.6, 7.4);
@@ -30,7 +30,7 @@ public static class Noses
         Paper.Cut(nose, Mix(skin, "#D9604E", red), 0, lineWidth: 1.2, inset: .5, dim: .2);
 
     private static string Shine(double x, double y, double radiusX, double radiusY, double opacity) =>
-        Paper.Flat(Ellipse(x, y, radiusX, radiusY), "#fff", opacity);
+        Bits.Oval(x, y, radiusX, radiusY, "#fff", opacity);
 
     private static string Line(string skin) => Mix(skin, "#B0483A", .55);
 

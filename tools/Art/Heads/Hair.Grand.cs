@@ -65,8 +65,8 @@ public static partial class Hair
         {
             var next = points[(i + 1) % points.Length];
             var (flank, middle) = (next - p, Spot.Between(p, next));
-            double length = flank.Length, out_ = bow * Math.Min(1, length / LongFlank) / length;
-            return new[] { p with { Corner = true }, new Spot(middle.X + flank.Y * out_, middle.Y - flank.X * out_) };
+            double length = flank.Length, outwards = bow * Math.Min(1, length / LongFlank) / length;
+            return new[] { p with { Corner = true }, new Spot(middle.X + flank.Y * outwards, middle.Y - flank.X * outwards) };
         }));
     }
 
@@ -84,7 +84,7 @@ public static partial class Hair
             var (sin, cos) = Math.SinCos(double.DegreesToRadians(start - i * step));
             return Curl(width * cos, y - height * sin, radius(i), i % 2 == 0 ? winding : -winding);
         });
-        string back = Ring(13, 202, 18.6, -24, 61, 52, i => 20 + 2 * (i % 2), -1) + Paper.Flat(Ellipse(0, -22, 56, 46), colour)
+        string back = Ring(13, 202, 18.6, -24, 61, 52, i => 20 + 2 * (i % 2), -1) + Bits.Oval(0, -22, 56, 46, colour)
             + Ring(9, 190, 25, -36, 36, 26, _ => 18, 1);
         (double X, double Y, double R)[] brow = [(-38, 6, 12), (-41, -13, 14), (45, -10, 11), (-29, -29, 14), (35, -25, 13), (-10, -36, 14), (15, -36, 14)];
         string front = Each(brow, (c, i) => Curl(c.X, c.Y, c.R, i % 2 == 0 ? 1 : -1));
@@ -129,8 +129,8 @@ public static partial class Hair
         string light = Lighter(colour, .42), grey = Darker(accent, .45);
         var side = Blob([(-35, 22, 1), (-46, 6), (-47, -26), (-24, -48), (10, -52), (37, -40), (45, -12), (42, 2, 1), (36, -15), (24, -26), (6, -28), (-12, -23),
             (-25, -8), (-30, 8)]);
-        Spot[] short_ = [(-40, -10), (-41, 2), (-36, -20), (-34, -8), (-36, 8), (-28, -28), (-27, -16), (36, -30), (40, -18), (31, -36), (-20, -36), (-18, -26)];
-        string stubble = Each(short_, p => Xml($"""<path d="M{p.X} {p.Y}l2.4 4.6" stroke="{grey}" stroke-width="1.4" stroke-linecap="round" opacity=".6"/>"""));
+        Spot[] hairs = [(-40, -10), (-41, 2), (-36, -20), (-34, -8), (-36, 8), (-28, -28), (-27, -16), (36, -30), (40, -18), (31, -36), (-20, -36), (-18, -26)];
+        string stubble = Each(hairs, p => Xml($"""<path d="M{p.X} {p.Y}l2.4 4.6" stroke="{grey}" stroke-width="1.4" stroke-linecap="round" opacity=".6"/>"""));
         var quiff = Blob([(-44, -22, 1), (-58, -34), (-60, -60), (-40, -86), (-4, -98), (36, -98), (68, -88), (88, -66), (88, -42), (72, -26), (50, -25), (30, -30),
             (6, -34), (-18, -29), (-34, -16, 1)]);
         string wave = Pencil.Strands([[(-48, -26), (-50, -56), (-30, -80), (10, -90), (50, -84), (74, -66)], [(-40, -24), (-40, -50), (-18, -70), (20, -76), (50, -70)],

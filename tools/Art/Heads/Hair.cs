@@ -5,8 +5,22 @@ public static partial class Hair
 {
     private static readonly OrderedDictionary<string, Func<string, string, HeadPart>> Kinds = new()
     {
-        ["buns"] = Buns, ["mop"] = Mop, ["long"] = Long, ["curls"] = Curls, ["bald"] = Bald, ["tower"] = Tower, ["fuse"] = Fuse, ["short"] = Short,
-        ["spikes"] = Spikes, ["slick"] = Slick, ["twin"] = Twin, ["tuft"] = Tuft, ["afro"] = Afro, ["hime"] = Hime, ["pomp"] = Pomp, ["knot"] = Knot,
+        ["buns"] = Buns,
+        ["mop"] = Mop,
+        ["long"] = Long,
+        ["curls"] = Curls,
+        ["bald"] = Bald,
+        ["tower"] = Tower,
+        ["fuse"] = Fuse,
+        ["short"] = Short,
+        ["spikes"] = Spikes,
+        ["slick"] = Slick,
+        ["twin"] = Twin,
+        ["tuft"] = Tuft,
+        ["afro"] = Afro,
+        ["hime"] = Hime,
+        ["pomp"] = Pomp,
+        ["knot"] = Knot,
     };
 
     public static IReadOnlyList<string> Names => Kinds.Keys;

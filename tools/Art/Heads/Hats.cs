@@ -1,3 +1,5 @@
+using Rokkaku.Art.Faces;
+
 namespace Rokkaku.Art.Heads;
 
 /// <summary>Hats and whatever else is worn on a head, drawn over the front hair. The second colour is that of bands and patterns.</summary>
@@ -7,9 +9,22 @@ public static partial class Hats
 
     private static readonly OrderedDictionary<string, Func<string, string, HeadPart>> Kinds = new()
     {
-        ["bread"] = Bread, ["captain"] = Captain, ["nightcap"] = Nightcap, ["bird"] = Bird, ["headband"] = Headband, ["diver"] = Diver, ["sheet"] = Sheet,
-        ["ranger"] = Ranger, ["tophat"] = TopHat, ["cap"] = Cap, ["mikan"] = Mikan, ["feathers"] = Feathers, ["goggles"] = Goggles, ["brushpin"] = BrushPin,
-        ["ribbon"] = Ribbon, ["straw"] = Straw,
+        ["bread"] = Bread,
+        ["captain"] = Captain,
+        ["nightcap"] = Nightcap,
+        ["bird"] = Bird,
+        ["headband"] = Headband,
+        ["diver"] = Diver,
+        ["sheet"] = Sheet,
+        ["ranger"] = Ranger,
+        ["tophat"] = TopHat,
+        ["cap"] = Cap,
+        ["mikan"] = Mikan,
+        ["feathers"] = Feathers,
+        ["goggles"] = Goggles,
+        ["brushpin"] = BrushPin,
+        ["ribbon"] = Ribbon,
+        ["straw"] = Straw,
     };
 
     public static IReadOnlyList<string> Names => Kinds.Keys;

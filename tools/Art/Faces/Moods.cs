@@ -1,0 +1,43 @@
+using Rokkaku.Art.Puppets;
+
+namespace Rokkaku.Art.Faces;
+
+/// <summary>What a mood puts in place of the usual face.</summary>
+public static class Moods
+{
+    private static readonly OrderedDictionary<string, Mood> Faces = new()
+    {
+        ["joy"] = new("joy", "laugh", "up"),
+        ["proud"] = new("shut", "smile", "proud"),
+        ["keen"] = new("keen", "smile", "angry"),
+        ["fierce"] = new("fierce", "shout", "angry"),
+        ["strain"] = new("strain", "pout", "angry", Sweats: true),
+        ["sad"] = new("sad", "pout", "worry"),
+        ["dizzy"] = new("dizzy", "oh", "worry"),
+        ["startled"] = new("startled", "oh", "worry", Sweats: true),
+        ["plead"] = new("plead", "wobble", "worry"),
+        ["hurt"] = new("hurt", "wobble", "worry"),
+    };
+
+    public static IReadOnlyList<string> Names => Faces.Keys;
+
+    /// <summary>Somebody in a mood; an empty one leaves the usual face.</summary>
+    public static Recipe In(this Recipe recipe, string mood)
+    {
+        if (mood == "")
+            return recipe;
+        var face = Faces[mood];
+        bool showsTheGap = mood == "joy" && recipe.Mouth == "gap";
+        return recipe with
+        {
+            Mood = mood,
+            Eyes = recipe.Eyes with { Kind = face.Eyes },
+            Mouth = showsTheGap ? recipe.Mouth : face.Mouth,
+            Brows = recipe.Brows with { Kind = face.Brows },
+            Sweats = face.Sweats,
+            Marks = [.. recipe.Marks.Where(mark => mark != Marks.Bubble)],
+        };
+    }
+
+    private sealed record Mood(string Eyes, string Mouth, string Brows, bool Sweats = false);
+}
