@@ -1,0 +1,40 @@
+using Rokkaku.Sound.Synthesis;
+
+namespace Rokkaku.Sound;
+
+/// <summary>A finished sound for one ear or two.</summary>
+public sealed record Recording(double[][] Ears)
+{
+    public int Channels => Ears.Length;
+
+    public double Seconds => (double)Ears[0].Length / Wave.Rate;
+
+    /// <summary>16-bit samples, left and right in turn.</summary>
+    public short[] ToSamples()
+    {
+        var samples = new short[Ears[0].Length * Channels];
+        for (var i = 0; i < samples.Length; i++)
+            samples[i] = (short)Math.Round(Math.Clamp(Ears[i % Channels][i / Channels], -1, 1) * short.MaxValue);
+        return samples;
+    }
+
+    /// <summary>Writes a WAV file.</summary>
+    public void Save(string path)
+    {
+        var samples = ToSamples();
+        using var file = new BinaryWriter(File.Create(path));
+        file.Write("RIFF"u8);
+        file.Write(36 + samples.Length * 2);
+        file.Write("WAVEfmt "u8);
+        file.Write(16);
+        file.Write((short)1);
+        file.Write((short)Channels);
+        file.Write(Wave.Rate);
+        file.Write(Wave.Rate * Channels * 2);
+        file.Write((short)(Channels * 2));
+        file.Write((short)16);
+        file.Write("data"u8);
+        file.Write(samples.Length * 2);
+        foreach (var sample in samples) file.Write(sample);
+    }
+}

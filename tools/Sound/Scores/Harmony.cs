@@ -1,0 +1,18 @@
+namespace Rokkaku.Sound.Scores;
+
+/// <summary>The chords of a section: "Dm7 G | C" is two chords in the first bar and one in the second.</summary>
+internal sealed class Harmony(string text, int beats)
+{
+    private readonly Chord[][] bars =
+        [.. Tune.Bars(text).Select(bar => bar.Split(' ', StringSplitOptions.RemoveEmptyEntries).Select(Chord.Parse).ToArray())];
+
+    public int Bars => bars.Length;
+
+    /// <summary>The chord at a beat, and for how many beats it stays.</summary>
+    public (Chord Chord, double Stays) At(double beat)
+    {
+        var bar = bars[(int)(beat / beats)];
+        var part = beat % beats / beats * bar.Length + 0.001;
+        return (bar[(int)part], (1 - part % 1) * beats / bar.Length);
+    }
+}

@@ -1,0 +1,41 @@
+namespace Rokkaku.Sound.Scores;
+
+/// <summary>A piece of music as it is written in music.json.</summary>
+/// <param name="Beats">In a bar.</param>
+/// <param name="Up">Half tones above what is written.</param>
+/// <param name="Form">The sections in their order.</param>
+/// <param name="Swing">By how much of a beat the second half of each waits.</param>
+public sealed record Piece(
+    string Name, string When, double Tempo, int Beats, int Up, string Form,
+    Dictionary<string, Part> Parts, Dictionary<string, Dictionary<string, string>> Sections, double Swing = 0, double Room = 0.6)
+{
+    private const string Like = "like";
+
+    private IEnumerable<(IReadOnlyDictionary<string, string> Section, Harmony Harmony)> Course =>
+        Form.Split(' ').Select(name => Section(name)).Select(s => (s, new Harmony(s["harmony"], Beats)));
+
+    /// <summary>How many beats it lasts.</summary>
+    internal int Length => Course.Sum(s => s.Harmony.Bars * Beats);
+
+    /// <summary>All notes of a part through the whole form, one after the other.</summary>
+    internal List<Note> Read(string part)
+    {
+        var notes = new List<Note>();
+        var start = 0;
+        foreach (var (section, harmony) in Course)
+        {
+            notes.AddRange(Parts[part].Read(section, part, harmony, Beats).Select(n => n with { At = start + n.At }));
+            start += harmony.Bars * Beats;
+        }
+        return [.. notes.OrderBy(n => n.At).ThenBy(n => n.Pitch).ThenBy(n => n.Beats).ThenBy(n => n.Loud)];
+    }
+
+    private IReadOnlyDictionary<string, string> Section(string name)
+    {
+        var own = Sections[name];
+        if (!own.TryGetValue(Like, out var other)) return own;
+        var merged = new Dictionary<string, string>(Sections[other]);
+        foreach (var (part, text) in own) merged[part] = text;
+        return merged;
+    }
+}

@@ -1,0 +1,10 @@
+using Rokkaku.Sound.Synthesis;
+
+namespace Rokkaku.Sound.Scores;
+
+/// <summary>Somebody's voice and what it says: start, win, pet or hurt, as the lines of the cast, or a totem's cry.</summary>
+public sealed record VoiceScore(
+    double Volume, double Hz, double Size, double Pace, Dictionary<string, string> Say, double Breath = 0.03, double Wobble = 0.2)
+{
+    public double[] Speak(string take) => new Speaker(Hz, Size, Pace, Breath, Wobble).Say(Say[take]);
+}

@@ -1,0 +1,37 @@
+using System.Text.Json;
+using System.Text.Json.Serialization;
+using Rokkaku.Sound.Scores;
+
+namespace Rokkaku.Sound;
+
+/// <summary>Everything that can be heard, made from the scores in content/sound.</summary>
+public sealed class SoundKit(EffectBook effects, Dictionary<string, Piece> music)
+{
+    internal static readonly JsonSerializerOptions Json = new()
+    {
+        PropertyNamingPolicy = JsonNamingPolicy.CamelCase,
+        RespectRequiredConstructorParameters = true,
+        UnmappedMemberHandling = JsonUnmappedMemberHandling.Disallow,
+    };
+
+    /// <summary>All names, music first, because it takes longest.</summary>
+    public IEnumerable<string> Names => [.. music.Keys, .. effects.Names];
+
+    public static SoundKit Load(string folder) => new(
+        Read<EffectBook>(Path.Combine(folder, "effects.json")),
+        Read<Dictionary<string, Piece>>(Path.Combine(folder, "music.json")));
+
+    public bool IsMusic(string name) => music.ContainsKey(name);
+
+    /// <summary>How loud the game plays a sound.</summary>
+    public double Volume(string name) => IsMusic(name) ? 1 : effects.Volume(name);
+
+    public Recording Render(string name) =>
+        new(IsMusic(name) ? Orchestra.Play(music[name]) : [effects.Render(name)]);
+
+    internal static T Read<T>(string path)
+    {
+        using var file = File.OpenRead(path);
+        return JsonSerializer.Deserialize<T>(file, Json) ?? throw new FormatException($"{path} is empty");
+    }
+}

@@ -1,0 +1,46 @@
+namespace Rokkaku.Sound.Synthesis;
+
+/// <summary>A paper figure that speaks.</summary>
+/// <param name="Hertz">Its pitch.</param>
+/// <param name="Size">1 is a grown man's mouth, 1.35 a small child's.</param>
+/// <param name="Pace">Seconds for a syllable.</param>
+/// <param name="Wobble">Half tones by which the voice trembles.</param>
+public sealed record Speaker(double Hertz, double Size, double Pace, double Breath, double Wobble)
+{
+    private const double PauseAirHertz = 900;
+
+    private sealed record Sound(double Seconds, Mouth Mouth, double Voice, double Air, double AirHertz, double Pitch);
+
+    /// <summary>Says syllables like "do do' n,": ' lifts the pitch, a comma drops it, - holds on, _ waits.</summary>
+    public double[] Say(string syllables)
+    {
+        var sounds = syllables.Split(' ').SelectMany(Spell).ToList();
+        sounds.Add(sounds[^1] with { Seconds = 0.05, Voice = 0, Air = 0, AirHertz = PauseAirHertz });
+        var throat = new Throat(this, sounds[0].AirHertz, sounds[0].Pitch);
+        var speech = new List<double>();
+        foreach (var s in sounds)
+            throat.Speak(speech, Wave.Length(s.Seconds), [s.Mouth.First * Size, s.Mouth.Second * Size, s.Mouth.Third * Size, s.Voice, s.Air, s.AirHertz, s.Pitch]);
+        return Wave.Fade([.. speech], 0.002, 0.03);
+    }
+
+    private IEnumerable<Sound> Spell(string word)
+    {
+        var letters = word.TrimEnd('\'', ',', '-');
+        var pitch = Hertz * Math.Pow(2, (Count(word, '\'') - Count(word, ',')) / 4.0);
+        if (letters == "_")
+        {
+            yield return new(Pace, Mouth.Of('u'), 0, 0, PauseAirHertz, pitch);
+            yield break;
+        }
+        if (letters.Length > 1) yield return Start(letters[0], letters[^1], pitch);
+        yield return new(Pace * (1 + Count(word, '-')), Mouth.Of(letters[^1]), 1, Breath, 1500, pitch);
+    }
+
+    private static Sound Start(char letter, char vowel, double pitch)
+    {
+        var c = Consonant.Of(letter);
+        return new(c.Seconds, Consonant.Shape(letter, vowel), c.Voice, c.Air, c.AirHertz, pitch);
+    }
+
+    private static int Count(string word, char mark) => word.Count(c => c == mark);
+}

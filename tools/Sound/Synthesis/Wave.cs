@@ -1,0 +1,79 @@
+namespace Rokkaku.Sound.Synthesis;
+
+/// <summary>Small tools for sounds, which are arrays of samples.</summary>
+public static class Wave
+{
+    public const int Rate = 44100;
+
+    /// <summary>Samples in so many seconds.</summary>
+    public static int Length(double seconds) => (int)(seconds * Rate);
+
+    /// <summary>What is left of 1 after each sample, if it takes so many seconds to fall by 60 dB.</summary>
+    public static double Decay(double seconds) => Math.Pow(0.001, 1 / (seconds * Rate));
+
+    /// <summary>Lays a sound into another one, which grows if need be.</summary>
+    public static double[] Add(double[] into, double[] sound, double loud = 1, int at = 0)
+    {
+        if (into.Length < at + sound.Length) Array.Resize(ref into, at + sound.Length);
+        Mix(into, sound, loud, at);
+        return into;
+    }
+
+    /// <summary>The same for a sound that keeps its length.</summary>
+    public static void Mix(double[] into, double[] sound, double loud, int at = 0)
+    {
+        var count = Math.Min(sound.Length, into.Length - at);
+        for (var i = 0; i < count; i++) into[at + i] += sound[i] * loud;
+    }
+
+    public static double[] Scale(double[] sound, double loud)
+    {
+        for (var i = 0; i < sound.Length; i++) sound[i] *= loud;
+        return sound;
+    }
+
+    /// <summary>Round corners at both ends, so that nothing clicks.</summary>
+    public static double[] Fade(double[] sound, double attack, double release)
+    {
+        int a = Length(attack), r = Length(release), n = sound.Length;
+        for (var i = 0; i < Math.Min(a, n); i++) sound[i] *= Corner(i, a);
+        for (var i = 0; i < Math.Min(r, n); i++) sound[n - 1 - i] *= Corner(i, r);
+        return sound;
+    }
+
+    public static double Peak(double[] sound)
+    {
+        var peak = 0.0;
+        foreach (var x in sound) peak = Math.Max(peak, Math.Abs(x));
+        return peak;
+    }
+
+    /// <summary>Gentle saturation: quiet stays as it is, loud gets rounder.</summary>
+    public static double[] Warm(double[] sound, double drive)
+    {
+        for (var i = 0; i < sound.Length; i++) sound[i] = Math.Tanh(sound[i] * drive) / drive;
+        return sound;
+    }
+
+    /// <summary>Plays a sound faster and slower, so that its pitch walks through the given half tones.</summary>
+    public static double[] Bend(double[] sound, double[] halfTones)
+    {
+        var bent = new List<double>(sound.Length);
+        double at = 0, speed = 1;
+        for (var end = sound.Length - 1; at < end; at += speed)
+        {
+            if (bent.Count % 32 == 0) speed = Pitch.Shift(Between(halfTones, at / end * (halfTones.Length - 1)));
+            var i = (int)at;
+            bent.Add(sound[i] + (sound[i + 1] - sound[i]) * (at - i));
+        }
+        return [.. bent];
+    }
+
+    private static double Between(double[] points, double at)
+    {
+        var i = Math.Min((int)at, points.Length - 2);
+        return points[i] + (points[i + 1] - points[i]) * (at - i);
+    }
+
+    private static double Corner(int i, int length) => 0.5 - 0.5 * Math.Cos(Math.PI * i / length);
+}
