@@ -3,11 +3,13 @@ using Rokkaku.Content;
 return args switch
 {
     ["draw", var name, var file] => DrawCommand.Run(name, file),
+    ["sound", var name, var file] => SoundCommand.Run(name, file),
     _ => Help(),
 };
 
 static int Help()
 {
     Console.Error.WriteLine("draw NAME FILE.png    draws any picture, figure, widget, icon or sheet; NAME 'list' tells the names");
+    Console.Error.WriteLine("sound NAME FILE.wav   plays any sound, or a cue of the game, into a file");
     return 2;
 }

@@ -1,3 +1,4 @@
+using System.Runtime.InteropServices;
 using Rokkaku.Sound.Synthesis;
 
 namespace Rokkaku.Sound;
@@ -18,13 +19,15 @@ public sealed record Recording(double[][] Ears)
         return samples;
     }
 
+    public byte[] ToBytes() => MemoryMarshal.AsBytes<short>(ToSamples()).ToArray();
+
     /// <summary>Writes a WAV file.</summary>
     public void Save(string path)
     {
-        var samples = ToSamples();
+        var samples = ToBytes();
         using var file = new BinaryWriter(File.Create(path));
         file.Write("RIFF"u8);
-        file.Write(36 + samples.Length * 2);
+        file.Write(36 + samples.Length);
         file.Write("WAVEfmt "u8);
         file.Write(16);
         file.Write((short)1);
@@ -34,7 +37,7 @@ public sealed record Recording(double[][] Ears)
         file.Write((short)(Channels * 2));
         file.Write((short)16);
         file.Write("data"u8);
-        file.Write(samples.Length * 2);
-        foreach (var sample in samples) file.Write(sample);
+        file.Write(samples.Length);
+        file.Write(samples);
     }
 }

@@ -1,0 +1,10 @@
+namespace Rokkaku.Platform.Audio;
+
+public enum AudioStatus
+{
+    Stop,
+    Preparing,
+    Playing,
+    Ended,
+    Error,
+}

@@ -1,0 +1,109 @@
+namespace Rokkaku.Platform.Audio;
+
+/// <summary>A cue that sounds. It outlives its source's interest while it fades out.</summary>
+internal sealed class Channel
+{
+    private const float VolumeChange = 0.01f, MusicFadeIn = 0.2f;
+    private double position, speed;
+    private float gain, target, change, left, right;
+    private bool isLooping, isMute;
+
+    public AudioSource? Source { get; private set; }
+
+    public Cue? Cue { get; private set; }
+
+    public long StartedAt { get; private set; }
+
+    public int Priority { get; private set; }
+
+    public float Loudness => target;
+
+    public bool IsReleased => Source is null;
+
+    private int End => isLooping ? Cue!.LoopEnd : Cue!.Frames;
+
+    /// <param name="mute">It runs for its source, but isn't heard.</param>
+    public void Start(AudioSource by, long now, bool mute)
+    {
+        (Source, Cue, StartedAt, isMute) = (by, by.Cue, now, mute);
+        (isLooping, Priority) = (by.Loop, by.Priority);
+        position = Math.Max(0, by.StartTime) * (Mixer.Rate / 1000.0);
+        speed = SpeedOf(by);
+        Follow(by);
+        var startsSoftly = Cue!.Category == CueCategory.Music;
+        gain = startsSoftly ? 0 : target;
+        change = 1 / ((startsSoftly ? MusicFadeIn : VolumeChange) * Mixer.Rate);
+    }
+
+    public bool IsSameAs(AudioSource other) => Cue == other.Cue && speed == SpeedOf(other) && !isMute && !IsReleased;
+
+    /// <summary>Lets go of the source and fades out.</summary>
+    public void Release(float fadeSeconds)
+    {
+        if (Source is not null) Source.Channel = null;
+        Source = null;
+        target = 0;
+        change = gain / Math.Max(1, fadeSeconds * Mixer.Rate);
+    }
+
+    /// <summary>Moves on, and adds what sounds to the output unless that is empty.</summary>
+    public void Run(Span<float> output, int frames)
+    {
+        if (Source is { } by)
+        {
+            by.Status = AudioStatus.Playing;
+            Follow(by);
+        }
+        for (var done = 0; done < frames && Cue is not null;)
+        {
+            var count = Math.Min(frames - done, (int)Math.Ceiling((End - position) / speed));
+            if (count > 0)
+            {
+                if (output.IsEmpty) Skip(count);
+                else Add(output.Slice(done * 2, count * 2));
+                done += count;
+            }
+            else if (isLooping) position -= Cue.LoopEnd - Cue.LoopStart;
+            else Finish();
+        }
+        if (IsReleased && gain <= 0) Cue = null;
+    }
+
+    public void Finish()
+    {
+        if (Source is not null) (Source.Status, Source.Channel) = (AudioStatus.Ended, null);
+        (Source, Cue) = (null, null);
+    }
+
+    private static double SpeedOf(AudioSource source) => Math.Pow(2, source.Pitch / 1200);
+
+    private void Follow(AudioSource by)
+    {
+        target = isMute ? 0 : Cue!.Volume * by.Volume;
+        var angle = (Math.Clamp(by.Pan, -1, 1) + 1) * MathF.PI / 4;
+        (left, right) = (MathF.Cos(angle), MathF.Sin(angle));
+        if (Cue!.Channels == 2) (left, right) = (MathF.Min(1, left * MathF.Sqrt(2)), MathF.Min(1, right * MathF.Sqrt(2)));
+    }
+
+    private void Skip(int frames)
+    {
+        position += frames * speed;
+        gain += Math.Clamp(target - gain, -change * frames, change * frames);
+    }
+
+    private void Add(Span<float> output)
+    {
+        var samples = Cue!.Samples;
+        int channels = Cue.Channels, last = Cue.Frames - 1;
+        for (var i = 0; i < output.Length; i += 2, position += speed)
+        {
+            gain += Math.Clamp(target - gain, -change, change);
+            var frame = (int)position;
+            int here = frame * channels, next = Math.Min(frame + 1, last) * channels;
+            float part = (float)(position - frame), loud = gain / 32768;
+            output[i] += (samples[here] + (samples[next] - samples[here]) * part) * loud * left;
+            if (channels == 2) (here, next) = (here + 1, next + 1);
+            output[i + 1] += (samples[here] + (samples[next] - samples[here]) * part) * loud * right;
+        }
+    }
+}

@@ -1,0 +1,8 @@
+namespace Rokkaku.Platform.Audio;
+
+public enum CueCategory
+{
+    Effect,
+    Voice,
+    Music,
+}

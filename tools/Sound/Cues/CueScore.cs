@@ -1,0 +1,40 @@
+using System.Globalization;
+using Rokkaku.Sound.Synthesis;
+
+namespace Rokkaku.Sound.Cues;
+
+/// <summary>
+/// One sound or several: "skill cutin@0.1" starts the second one after 0.1 s; "again@0.42" at the end makes a loop of 0.42 s.
+/// </summary>
+public sealed record CueScore(IReadOnlyList<(string Sound, double At)> Parts, double? Loop)
+{
+    private const string Again = "again";
+    private const double Peak = 0.5;
+
+    public static CueScore Parse(string text)
+    {
+        var parts = text.Split(' ').Select(word => word.Split('@'))
+            .Select(w => (Sound: w[0], At: w.Length > 1 ? double.Parse(w[1], CultureInfo.InvariantCulture) : 0)).ToList();
+        if (parts[^1].Sound != Again) return new(parts, null);
+        return new(parts[..^1], parts[^1].At);
+    }
+
+    /// <summary>The sound, and how loud the game plays it.</summary>
+    public (Recording Sound, double Volume) Render(SoundKit kit)
+    {
+        if (kit.IsMusic(Parts[0].Sound)) return (kit.Render(Parts[0].Sound), 1);
+        double[] mix = [];
+        foreach (var (sound, at) in Parts) mix = Wave.Add(mix, kit.Render(sound).Ears[0], kit.Volume(sound), Wave.Length(at));
+        if (Loop is { } seconds) mix = Close(mix, Wave.Length(seconds));
+        var peak = Wave.Peak(mix);
+        return (new([Wave.Scale(mix, Peak / peak)]), peak / Peak);
+    }
+
+    // What still rings at the end goes on at the start.
+    private static double[] Close(double[] mix, int length)
+    {
+        var loop = new double[length];
+        for (var i = 0; i < mix.Length; i++) loop[i % length] += mix[i];
+        return loop;
+    }
+}

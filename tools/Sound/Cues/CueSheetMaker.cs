@@ -1,0 +1,63 @@
+using Rokkaku.Platform.Audio;
+
+namespace Rokkaku.Sound.Cues;
+
+/// <summary>Makes the cue sheets that the game loads.</summary>
+public sealed class CueSheetMaker(SoundKit kit, CueTable table)
+{
+    private sealed record Made(byte[] Samples, int Channels, float Volume);
+
+    /// <summary>The shared sheets.</summary>
+    public IEnumerable<string> Names => table.Sheets.Keys;
+
+    public static CueSheetMaker Load(string folder) => new(SoundKit.Load(folder), CueTable.Load(folder));
+
+    public byte[] Make(string sheet) => Write(table.Sheets[sheet]);
+
+    /// <summary>The sheet of a character of the cast with its totem, by their names in the art's recipes.</summary>
+    public byte[] MakeCharacter(string who, string totem) => Write(table.Of(who, totem));
+
+    /// <summary>A sound by its own name, or by the name of a cue.</summary>
+    public Recording? Render(string name) =>
+        table.Find(name) is { } text ? CueScore.Parse(text).Render(kit).Sound : kit.Names.Contains(name) ? kit.Render(name) : null;
+
+    // The form is told at CueSheet.
+    private byte[] Write(Dictionary<string, string> cues)
+    {
+        var sounds = cues.Values.Distinct().AsParallel().ToDictionary(text => text, MakeSound);
+        using var sheet = new MemoryStream();
+        using var writer = new BinaryWriter(sheet);
+        writer.Write(CueSheet.Mark);
+        writer.Write(CueSheet.HeadSize + sounds.Values.Sum(s => s.Samples.Length));
+        var places = new Dictionary<string, int>();
+        foreach (var (text, sound) in sounds)
+        {
+            places[text] = (int)sheet.Position;
+            writer.Write(sound.Samples);
+        }
+        writer.Write(cues.Count);
+        foreach (var (name, text) in cues) WriteCue(writer, name, CategoryOf(name, text), sounds[text], places[text]);
+        return sheet.ToArray();
+    }
+
+    private static void WriteCue(BinaryWriter writer, string name, CueCategory category, Made sound, int place)
+    {
+        writer.Write(name);
+        writer.Write((byte)category);
+        writer.Write((byte)sound.Channels);
+        writer.Write(sound.Volume);
+        writer.Write(0);
+        writer.Write(sound.Samples.Length / sizeof(short) / sound.Channels);
+        writer.Write(place);
+        writer.Write(sound.Samples.Length);
+    }
+
+    private Made MakeSound(string text)
+    {
+        var (sound, volume) = CueScore.Parse(text).Render(kit);
+        return new(sound.ToBytes(), sound.Channels, (float)volume);
+    }
+
+    private CueCategory CategoryOf(string name, string text) =>
+        kit.IsMusic(text) ? CueCategory.Music : name.StartsWith("V_") ? CueCategory.Voice : CueCategory.Effect;
+}
