@@ -12,6 +12,7 @@ public static class Catalogue
     {
         Entries["paper"] = PaperSheet.Draw;
         Entries["icons"] = IconSheet.Draw;
+        Entries["uikit"] = WidgetSheet.Draw;
         foreach (string name in Icon.Names)
             Entries[$"icon/{name}"] = () => Picture.Thing(Icon.Of(name), Around(Icon.Field));
     }

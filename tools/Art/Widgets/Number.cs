@@ -1,0 +1,26 @@
+namespace Rokkaku.Art.Widgets;
+
+/// <summary>What a number of cut digits tells.</summary>
+public enum NumberKind
+{
+    Points,
+    Damage,
+    /// <summary>Healing and time.</summary>
+    Calm,
+}
+
+/// <summary>Digits as pictures: 0-9 + - , x %. Below 30 px plain text is easier to read.</summary>
+public static class Number
+{
+    public static string Of(string digits, double size = 48, NumberKind kind = NumberKind.Points, Anchor anchor = Anchor.Middle)
+    {
+        var (paper, outline) = kind switch
+        {
+            NumberKind.Points => ("#F7CB4E", "#8E5218"),
+            NumberKind.Damage => ("#E8604E", "#FFF6E4"),
+            _ => ("#FFFDF4", "#37618F"),
+        };
+        double k = size / 48;
+        return Letters.Word(digits, size, paper, 1.5 * k, anchor, kind == NumberKind.Damage ? 0 : 1.5 * k, outline, 3.4 * k, lineWidth: Math.Max(.6, k));
+    }
+}

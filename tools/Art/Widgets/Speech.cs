@@ -1,0 +1,46 @@
+namespace Rokkaku.Art.Widgets;
+
+/// <summary>What somebody says, and what explains something.</summary>
+public static class Speech
+{
+    /// <summary>`to` is the point that the tail reaches, seen from the balloon's corner; `root` half the width of the tail.</summary>
+    public static string Balloon(double width, double height, IReadOnlyList<string> lines, Spot? to = null, double size = 19, double root = 14)
+    {
+        var balloon = RoundBox(0, 0, width, height, Math.Min(height / 2, 26));
+        var tail = Tail(width, height, to ?? (width * .22, height + 24), root);
+        var paper = RoundBox(5, 5, width - 10, height - 10, Math.Min(height / 2, 26) - 4);
+        return Light.Cast([balloon, tail], 4, 4, .4, 2.4) + Paper.Bordered(balloon, Edge, 5) + Paper.Bordered(tail, Edge, 5)
+            + Pencil.Inside(balloon, "#B58A66", 1.5, 3, .75, 3, 5) + Xml($"""<path d="{tail}{paper}" fill="#FFFDF4"/>""")
+            + Each(lines, (line, i) => Text.Fit(line, width / 2, height / 2 + size * .36 + (i - (lines.Count - 1) / 2.0) * size * 1.42, size, width - 26, weight: 800));
+    }
+
+    /// <summary>The tail grows out of the edge that is nearest to whoever speaks.</summary>
+    private static Outline Tail(double width, double height, Spot to, double root)
+    {
+        double middleX = width / 2, middleY = height / 2, r = Math.Min(height / 2, 26);
+        Spot a, b;
+        if (to.X > 0 && to.X < width)
+        {
+            double y = to.Y > middleY ? height - 4 : 4, x = Math.Max(r + root, Math.Min(width - r - root, to.X + (middleX - to.X) * .45));
+            (a, b) = ((x - root, y, 1), (x + root, y, 1));
+        }
+        else
+        {
+            double x = to.X > middleX ? width - 4 : 4, y = Math.Max(r + root * .4, Math.Min(height - r - root * .4, to.Y + (middleY - to.Y) * .45));
+            (a, b) = ((x, y - root, 1), (x, y + root, 1));
+        }
+        Spot bow = (0, 3);
+        return Blob([a, Spot.Between(a, to) + bow, to with { Corner = true }, Spot.Between(b, to, .45) + bow, b]);
+    }
+
+    /// <summary>A small dark card that explains; it stands above the thing and points down at it, or below and points up.</summary>
+    public static string Tooltip(string words, bool above = true, double size = 15)
+    {
+        double width = Text.Width(words, size) + 30, height = size * 2.2, middle = width / 2;
+        Spot[] shape = above
+            ? [(0, 0), (width, 0), (width, height), (middle + 9, height), (middle, height + 10), (middle - 9, height), (0, height)]
+            : [(0, 0), (middle - 9, 0), (middle, -10), (middle + 9, 0), (width, 0), (width, height), (0, height)];
+        return Paper.Cut(RoundPolygon(shape, 7), "#5B4038", 2, shadow: (3, 2.6, .4), lineWidth: 1)
+            + Text.Write(words, middle, height / 2 + size * .37, size, "#FFF6E4", weight: 800);
+    }
+}
