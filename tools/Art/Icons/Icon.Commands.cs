@@ -40,7 +40,7 @@ public static partial class Icon
 
     private static string Camera() => Slip(RoundBox(-9, -17, 18, 10, 3), "#6B5F6B", Low)
         + Slip(RoundBox(-21, -11, 42, 28, 5), "#7C8FA6", Low, inside: Bar(-22, -3, 44, 11, "#4E5D72", .6))
-        + Slip(Ellipse(0, 3, 11.4), Cream, (1, .8, .4), 1.1, "#A9805A") + ""
+        + Slip(Ellipse(0, 3, 11.4), Cream, (1, .8, .4), 1.1, "#A9805A") + Faces.Eyes.Bead(0, 3, 7.6, 7.8, "#5F93B4")
         + Slip(RoundBox(11.4, -8, 6.4, 4.4, 1.6), "#FFE48A", null, 1, lineWidth: .6);
 
     private static string PaperPlane()
