@@ -23,6 +23,14 @@ public readonly record struct Colour(float R, float G, float B, float A = 1)
     /// <summary>Four bytes, red first, as vertices carry them.</summary>
     public uint ToBytes() => Byte(R) | Byte(G) << 8 | Byte(B) << 16 | Byte(A) << 24;
 
+    /// <summary>Multiplies two colours as ToBytes gives them.</summary>
+    public static uint Multiply(uint a, uint b)
+    {
+        uint product = 0;
+        for (var shift = 0; shift < 32; shift += 8) product |= ((a >> shift & 0xFF) * (b >> shift & 0xFF) + 127) / 255 << shift;
+        return product;
+    }
+
     /// <summary>"#RRGGBB" or "#RRGGBBAA".</summary>
     public static bool TryParse(string text, out Colour colour)
     {

@@ -1,5 +1,6 @@
 using System.Numerics;
 using Rokkaku.Platform.Graphics;
+using Rokkaku.Platform.Text;
 using Rokkaku.Platform.Tests.Windowing;
 using Rokkaku.Platform.Windowing;
 using SkiaSharp;
@@ -121,6 +122,45 @@ public sealed class DrawingTests : IDisposable
         See((70, 100, new Colour(0.5f, 0, 0)), (120, 100, new Colour(0, 0.5f, 0)), (100, 190, Colour.Black));
     }
 
+    [WindowFact]
+    public void TextShowsItsRimItsShadowAndItsMovedLetters()
+    {
+        // A letter that is one full bar makes its place easy to tell.
+        var text = new TextBlock { Text = "ーー", Size = 80, Colour = Red, Area = new Rect(20, 100, 160, 80), Place = TextPlace.Bottom };
+        text.Outline = new TextOutline(Green, 6);
+        text.Shadow = new TextShadow(Blue, new Vector2(0, -20));
+        foreach (ref var corner in text.MoveCorners()[6..]) corner.Y -= 60;
+        new TextPainter(device!).Draw(text, Matrix4x4.Identity, Colour.White);
+
+        using var seen = device!.Read();
+        var (left, right) = (Column(seen, 60), Column(seen, 140));
+        Assert.Equal("GRGB", left.Order);
+        Assert.Equal("GRGB", right.Order);
+        Assert.Equal(60, right.Top - left.Top);
+    }
+
+    [WindowFact]
+    public void AFrameThatOnlyMovesThingsMakesNoGarbage()
+    {
+        var painter = new TextPainter(device!);
+        var texts = Enumerable.Range(0, 20).Select(i => new TextBlock { Text = "もじ " + i, Outline = new TextOutline(Blue, 2) }).ToArray();
+        void Frame(int time)
+        {
+            device!.Begin(200, 200);
+            device.Clear(Colour.Black);
+            Mask(new Rect(0, 0, 100, 100));
+            for (var i = 0; i < 500; i++) Batcher.Fill(Matrix4x4.CreateTranslation(i, time, 0), new Rect(0, 0, 9, 9), Red);
+            foreach (var text in texts) painter.Draw(text, Matrix4x4.CreateTranslation(time, 50, 0), Colour.White.WithAlpha(0.5f));
+            Batcher.PopMask();
+            Batcher.Flush();
+        }
+
+        for (var i = 0; i < 10; i++) Frame(i);
+        var before = GC.GetAllocatedBytesForCurrentThread();
+        for (var i = 0; i < 50; i++) Frame(i);
+        Assert.Equal(0, GC.GetAllocatedBytesForCurrentThread() - before);
+    }
+
     public void Dispose()
     {
         device?.Dispose();
@@ -135,6 +175,22 @@ public sealed class DrawingTests : IDisposable
     }
 
     private void Fill(Rect area, Colour colour, float depth = 0) => Batcher.Fill(Matrix4x4.CreateTranslation(0, 0, depth), area, colour);
+
+    // The colours that a column passes from top to bottom, and where the first begins.
+    private static (string Order, int Top) Column(SKBitmap seen, int x)
+    {
+        var order = "";
+        var top = -1;
+        for (var y = 0; y < seen.Height; y++)
+        {
+            var pixel = seen.GetPixel(x, y);
+            var name = pixel.Red > 200 ? 'R' : pixel.Green > 200 ? 'G' : pixel.Blue > 200 ? 'B' : ' ';
+            if (name == ' ') continue;
+            if (top < 0) top = y;
+            if (order.Length == 0 || order[^1] != name) order += name;
+        }
+        return (order, top);
+    }
 
     private void See(params ReadOnlySpan<(int X, int Y, Colour Colour)> points)
     {

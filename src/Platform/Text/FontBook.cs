@@ -1,0 +1,61 @@
+using SkiaSharp;
+
+namespace Rokkaku.Platform.Text;
+
+/// <summary>Finds the font for a weight, and another one for letters that it lacks.</summary>
+public sealed class FontBook
+{
+    private static readonly string[] Families = ["M PLUS 1", "M PLUS 1p", "M PLUS 2"];
+    private static readonly string[] Japanese = ["ja"];
+
+    private readonly Dictionary<int, FontFace> faces = [];
+    private readonly Dictionary<(int Letter, int Weight), FontFace> substitutes = [];
+    private readonly Dictionary<string, FontFace> shared = [];
+    private bool hasWarned;
+
+    /// <summary>The fonts of this computer.</summary>
+    public static FontBook Installed { get; } = new();
+
+    public Action<string> Log { get; set; } = Console.Error.WriteLine;
+
+    /// <summary>Takes the font of a weight from a file instead of from those installed.</summary>
+    public void Add(int weight, string file) =>
+        faces[weight] = new FontFace(SKTypeface.FromFile(file, 0) ?? throw new InvalidDataException($"{file} is no font."));
+
+    internal FontFace Find(int weight)
+    {
+        if (faces.TryGetValue(weight, out var face)) return face;
+        return faces[weight] = Load(weight);
+    }
+
+    internal FontFace Find(int weight, int letter)
+    {
+        var face = Find(weight);
+        if (face.Has(letter)) return face;
+        if (substitutes.TryGetValue((letter, weight), out var other)) return other;
+        var typeface = SKFontManager.Default.MatchCharacter(null, Style(weight), Japanese, letter);
+        return substitutes[(letter, weight)] = typeface is null ? face : Share(typeface);
+    }
+
+    private static SKFontStyle Style(int weight) => new(weight, (int)SKFontStyleWidth.Normal, SKFontStyleSlant.Upright);
+
+    private FontFace Share(SKTypeface typeface)
+    {
+        // One font usually serves many missing letters; reading it again for each would be slow.
+        var name = typeface.FamilyName + typeface.FontWeight;
+        if (!shared.TryGetValue(name, out var face)) shared[name] = face = new FontFace(typeface);
+        return face;
+    }
+
+    private FontFace Load(int weight)
+    {
+        foreach (var family in Families)
+        {
+            if (SKFontManager.Default.MatchFamily(family, Style(weight)) is { } found && new FontFace(found) is var face && face.Has('あ')) return face;
+        }
+        var other = SKFontManager.Default.MatchCharacter(null, Style(weight), Japanese, 'あ');
+        if (!hasWarned) Log(other is null ? "There is no Japanese font: letters will be missing." : $"The font M PLUS 1 is missing; {other.FamilyName} takes its place.");
+        hasWarned = true;
+        return new FontFace(other ?? SKTypeface.Default);
+    }
+}

@@ -1,0 +1,58 @@
+using HarfBuzzSharp;
+using SkiaSharp;
+using SkiaSharp.HarfBuzz;
+
+namespace Rokkaku.Platform.Text;
+
+/// <summary>One font in one weight: what letters it has, how they stand side by side, and their shapes.</summary>
+internal sealed class FontFace
+{
+    private static readonly Feature[] NoLigatures = [Feature.Parse("-liga"), Feature.Parse("-clig")];
+
+    private readonly SKFont shapes;
+    private readonly Font shaper;
+    private readonly HarfBuzzSharp.Buffer buffer = new();
+    private readonly float unit;
+
+    public FontFace(SKTypeface typeface)
+    {
+        shapes = new SKFont(typeface) { Hinting = SKFontHinting.None, Subpixel = true, LinearMetrics = true };
+        using var stream = typeface.OpenStream(out var index);
+        using var blob = stream.ToHarfBuzzBlob();
+        using var face = new Face(blob, index);
+        shaper = new Font(face);
+        shaper.SetScale(face.UnitsPerEm, face.UnitsPerEm);
+        shaper.SetFunctionsOpenType();
+        unit = 1f / face.UnitsPerEm;
+    }
+
+    public bool Has(int letter) => shapes.ContainsGlyph(letter);
+
+    /// <summary>Adds the glyphs for a stretch of text, measured in shares of the font size.</summary>
+    public void Shape(string text, int start, int length, List<GlyphPlace> glyphs)
+    {
+        buffer.ClearContents();
+        buffer.AddUtf16(text, start, length);
+        buffer.GuessSegmentProperties();
+        buffer.Direction = Direction.LeftToRight;
+        // Ligatures would join letters that can be coloured and moved one by one.
+        shaper.Shape(buffer, NoLigatures);
+        var infos = buffer.GetGlyphInfoSpan();
+        var positions = buffer.GetGlyphPositionSpan();
+        var pen = 0;
+        for (var i = 0; i < infos.Length; i++)
+        {
+            var at = positions[i];
+            // An accent stands on the letter before it.
+            if (i > 0 && infos[i].Cluster != infos[i - 1].Cluster) pen = 0;
+            glyphs.Add(new GlyphPlace(this, (ushort)infos[i].Codepoint, (int)infos[i].Cluster, (pen + at.XOffset) * unit, at.YOffset * unit, at.XAdvance * unit));
+            pen += at.XAdvance;
+        }
+    }
+
+    public SKPath? GetShape(ushort glyph, float size)
+    {
+        shapes.Size = size;
+        return shapes.GetGlyphPath(glyph);
+    }
+}

@@ -1,0 +1,26 @@
+using System.Buffers;
+using System.Globalization;
+
+namespace Rokkaku.Platform.Text;
+
+/// <summary>Where a Japanese line may end: anywhere but within a Latin word or number, before a closing sign or after an opening one.</summary>
+internal static class LineRules
+{
+    private static readonly SearchValues<char> NeverFirst = SearchValues.Create(
+        "、。，．,.・：；:;？！?!‼⁇⁈⁉ヽヾゝゞ々ー～〜…‥）)］]｝}」』】〕〉》〙〗”’％%‰℃°ぁぃぅぇぉっゃゅょゎゕゖァィゥェォッャュョヮヵヶ");
+
+    private static readonly SearchValues<char> NeverLast = SearchValues.Create("（(［[｛{「『【〔〈《〘〖“‘￥¥$#");
+
+    /// <summary>Whether a new line may start with this letter.</summary>
+    public static bool CanStart(string text, int index)
+    {
+        char last = text[index - 1], first = text[index];
+        if (first == ' ' || char.IsLowSurrogate(first) || IsMark(first)) return false;
+        if (last is ' ' or '　' or '-') return true;
+        return !NeverFirst.Contains(first) && !NeverLast.Contains(last) && !(IsWord(last) && IsWord(first));
+    }
+
+    private static bool IsWord(char letter) => letter < 0x2E80 && !char.IsWhiteSpace(letter) && !char.IsSurrogate(letter);
+
+    private static bool IsMark(char letter) => letter > 0x2FF && char.GetUnicodeCategory(letter) == UnicodeCategory.NonSpacingMark;
+}

@@ -1,0 +1,88 @@
+using System.Globalization;
+using System.Text;
+
+namespace Rokkaku.Platform.Text;
+
+/// <summary>
+/// Text with marks for its look: "&lt;color=#RRGGBB&gt;", "&lt;size=150%&gt;", "&lt;b&gt;" and "&lt;link=ID&gt;", each up to its
+/// closing mark, and "&lt;br&gt;". Whatever else stands in angle brackets is text.
+/// </summary>
+public sealed class RichText
+{
+    private const int Bold = 900;
+
+    private readonly StringBuilder text = new();
+    private readonly List<TextRun> runs = [];
+    private readonly List<TextLink> links = [];
+    private readonly List<(string Name, string Value, int Start)> open = [];
+
+    private RichText(string markup)
+    {
+        for (var at = 0; at < markup.Length;)
+        {
+            var end = markup[at] == '<' ? markup.IndexOf('>', at) : -1;
+            if (end > 0 && TakeMark(markup[(at + 1)..end])) at = end + 1;
+            else text.Append(markup[at++]);
+        }
+        while (open.Count > 0) Close(open[^1].Name);
+        Text = text.ToString();
+    }
+
+    public string Text { get; }
+
+    public IReadOnlyList<TextRun> Runs => runs;
+
+    public IReadOnlyList<TextLink> Links => links;
+
+    public static RichText Parse(string markup) => new(markup);
+
+    private bool TakeMark(string mark)
+    {
+        if (mark.StartsWith('/')) return Close(mark[1..]);
+        if (mark == "br")
+        {
+            text.Append('\n');
+            return true;
+        }
+        var parts = mark.Split('=', 2);
+        var value = parts.Length > 1 ? parts[1].Trim('"') : "";
+        if (!IsKnown(parts[0], value)) return false;
+        open.Add((parts[0], value, text.Length));
+        return true;
+    }
+
+    private static bool IsKnown(string name, string value) => name switch
+    {
+        "b" => value.Length == 0,
+        "color" => Colour.TryParse(value, out _),
+        "size" => TryParseShare(value, out _),
+        "link" => value.Length > 0,
+        _ => false,
+    };
+
+    private static bool TryParseShare(string value, out float share)
+    {
+        var isNumber = float.TryParse(value.TrimEnd('%'), NumberStyles.Float, CultureInfo.InvariantCulture, out share);
+        share /= 100;
+        return isNumber && value.EndsWith('%') && share is > 0 and < 10;
+    }
+
+    private bool Close(string name)
+    {
+        var index = open.FindLastIndex(mark => mark.Name == name);
+        if (index < 0) return false;
+        var (_, value, start) = open[index];
+        open.RemoveAt(index);
+        if (name == "link") links.Add(new TextLink(start, text.Length, value));
+        // Inner marks close first; the outer one must not cover them.
+        else runs.Insert(0, Run(name, value, start));
+        return true;
+    }
+
+    private TextRun Run(string name, string value, int start)
+    {
+        Colour.TryParse(value, out var colour);
+        TryParseShare(value, out var share);
+        return new TextRun(start, text.Length, name == "color" ? colour : null, name == "size" ? share : 1, name == "b" ? Bold : 0);
+    }
+}

@@ -1,0 +1,210 @@
+using System.Numerics;
+
+namespace Rokkaku.Platform.Text;
+
+public sealed partial class TextBlock
+{
+    /// <summary>How much of a letter's height lies below its baseline.</summary>
+    internal const float Descent = 0.12f;
+
+    private const float LinePitch = 1.3f;
+
+    private readonly List<GlyphPlace> glyphs = [];
+    private readonly List<TextLine> lines = [];
+    private float[] advances = [], scales = [];
+    private Vector3[] corners = [];
+    private Stage stage = Stage.Shape;
+    private Vector2 measured;
+    private float fittedSize;
+
+    // What has to be done again, and all that follows it.
+    private enum Stage { Shape, Flow, Paint, Done }
+
+    /// <summary>What the text takes up.</summary>
+    public Vector2 Measured => LaidOut.measured;
+
+    /// <summary>The size after shrinking.</summary>
+    public float FittedSize => LaidOut.fittedSize;
+
+    public IReadOnlyList<TextLine> Lines => LaidOut.lines;
+
+    /// <summary>
+    /// Six corners for each char of the text, of the box that its letter stands in: upper left, upper right, lower right, lower
+    /// right, lower left, upper left.
+    /// </summary>
+    public ReadOnlySpan<Vector3> Corners => LaidOut.corners.AsSpan(0, text.Length * 6);
+
+    internal IReadOnlyList<GlyphPlace> Glyphs => glyphs;
+
+    private TextBlock LaidOut
+    {
+        get
+        {
+            if (stage < Stage.Paint) LayOut();
+            return this;
+        }
+    }
+
+    /// <summary>The same corners to be moved: the letters follow them, until the text is laid out anew.</summary>
+    public Span<Vector3> MoveCorners()
+    {
+        LayOut();
+        stage = Stage.Paint;
+        return corners.AsSpan(0, text.Length * 6);
+    }
+
+    /// <summary>The box of a letter; one past the last gives the place where the next letter would come.</summary>
+    public Rect GetBox(int letter)
+    {
+        var all = Corners;
+        if (letter < text.Length) return Rect.Between(Flat(all[letter * 6 + 4]), Flat(all[letter * 6 + 1]));
+        var line = lines[^1];
+        return new Rect(line.X + line.Width, line.Baseline - Descent * fittedSize, 0, fittedSize);
+    }
+
+    /// <summary>The letter at a point, or -1.</summary>
+    public int Find(Vector2 point)
+    {
+        for (var i = 0; i < text.Length; i++)
+        {
+            if (GetBox(i).Contains(point)) return i;
+        }
+        return -1;
+    }
+
+    private static Vector2 Flat(Vector3 point) => new(point.X, point.Y);
+
+    private void LayOut()
+    {
+        if (stage == Stage.Shape) Shape();
+        if (stage <= Stage.Flow) Flow();
+        if (stage < Stage.Paint) stage = Stage.Paint;
+    }
+
+    private void Shape()
+    {
+        glyphs.Clear();
+        if (advances.Length < text.Length)
+        {
+            advances = new float[text.Length];
+            scales = new float[text.Length];
+            corners = new Vector3[text.Length * 6];
+        }
+        Array.Clear(advances);
+        scales.AsSpan().Fill(1);
+        foreach (var run in runs)
+        {
+            for (var i = run.Start; i < Math.Min(run.End, text.Length); i++) scales[i] *= run.Scale;
+        }
+        for (var start = 0; start < text.Length;) start = ShapeStretch(start);
+        foreach (var glyph in glyphs) advances[glyph.Letter] += glyph.Advance * scales[glyph.Letter];
+    }
+
+    // Letters of one font go together, so that they can make room for each other.
+    private int ShapeStretch(int start)
+    {
+        if (text[start] is '\n' or '\r') return start + 1;
+        var face = FindFace(start);
+        var end = start + 1;
+        while (end < text.Length && text[end] is not ('\n' or '\r') && (char.IsLowSurrogate(text[end]) || FindFace(end) == face)) end++;
+        face.Shape(text, start, end - start, glyphs);
+        return end;
+    }
+
+    private FontFace FindFace(int index)
+    {
+        var own = weight;
+        for (var i = 0; i < runs.Count; i++)
+        {
+            if (runs[i].Weight > 0 && index >= runs[i].Start && index < runs[i].End) own = runs[i].Weight;
+        }
+        var isPair = char.IsHighSurrogate(text[index]) && index + 1 < text.Length && char.IsLowSurrogate(text[index + 1]);
+        return fonts.Find(own, isPair ? char.ConvertToUtf32(text[index], text[index + 1]) : text[index]);
+    }
+
+    private void Flow()
+    {
+        fittedSize = size;
+        BreakLines();
+        while (fittedSize > minSize && minSize > 0 && (measured.X > area.Width + 0.01f || measured.Y > area.Height + 0.01f))
+        {
+            fittedSize = Math.Max(fittedSize - 1, minSize);
+            BreakLines();
+        }
+        PlaceLines();
+    }
+
+    private void BreakLines()
+    {
+        lines.Clear();
+        var limit = wraps && area.Width > 0 ? area.Width + 0.01f : float.PositiveInfinity;
+        int start = 0, better = 0;
+        float width = 0;
+        for (var i = 0; i < text.Length; i++)
+        {
+            if (text[i] == '\n')
+            {
+                EndLine(start, i);
+                (start, better, width) = (i + 1, 0, 0);
+                continue;
+            }
+            if (i > start && LineRules.CanStart(text, i)) better = i;
+            width += advances[i] * fittedSize;
+            if (width <= limit || i == start || text[i] == ' ') continue;
+            var end = better > start ? better : i;
+            EndLine(start, end);
+            (start, better, width, i) = (end, 0, 0, end - 1);
+        }
+        EndLine(start, text.Length);
+        measured = new Vector2(0, fittedSize * (1 + (lines.Count - 1) * LinePitch * lineSpacing));
+        foreach (var line in lines) measured.X = Math.Max(measured.X, line.Width);
+    }
+
+    private void EndLine(int start, int end)
+    {
+        var seen = end;
+        while (seen > start && text[seen - 1] == ' ') seen--;
+        float width = 0;
+        for (var i = start; i < seen; i++) width += advances[i];
+        lines.Add(new TextLine(start, end, width * fittedSize, 0, 0));
+    }
+
+    private void PlaceLines()
+    {
+        var top = place switch
+        {
+            TextPlace.Top => area.Top,
+            TextPlace.Middle => area.Centre.Y + measured.Y / 2,
+            _ => area.Y + measured.Y,
+        };
+        for (var i = 0; i < lines.Count; i++)
+        {
+            var x = align switch
+            {
+                TextAlign.Left => area.X,
+                TextAlign.Centre => area.Centre.X - lines[i].Width / 2,
+                _ => area.Right - lines[i].Width,
+            };
+            lines[i] = lines[i] with { X = x, Baseline = top - fittedSize * (1 - Descent + i * LinePitch * lineSpacing) };
+            PlaceLetters(lines[i]);
+        }
+    }
+
+    private void PlaceLetters(TextLine line)
+    {
+        var x = line.X;
+        // The line break itself has a place too, so that every char has its corners.
+        for (var i = line.Start; i < Math.Min(line.End + 1, text.Length); i++)
+        {
+            if (i == line.End && text[i] != '\n') break;
+            var height = scales[i] * fittedSize;
+            float right = x + advances[i] * fittedSize, bottom = line.Baseline - Descent * height, top = bottom + height;
+            var box = corners.AsSpan(i * 6, 6);
+            box[0] = box[5] = new Vector3(x, top, 0);
+            box[1] = new Vector3(right, top, 0);
+            box[2] = box[3] = new Vector3(right, bottom, 0);
+            box[4] = new Vector3(x, bottom, 0);
+            x = right;
+        }
+    }
+}

@@ -1,0 +1,141 @@
+using System.Numerics;
+using Rokkaku.Platform.Graphics;
+
+namespace Rokkaku.Platform.Text;
+
+/// <summary>Draws texts through the batcher, with glyphs as sharp as the window's pixels allow.</summary>
+public sealed class TextPainter(Device device)
+{
+    private readonly GlyphCache cache = new(device);
+
+    public void Draw(TextBlock text, in Matrix4x4 world, Colour tint, Material? material = null)
+    {
+        cache.Tidy();
+        var scale = GetScale(world);
+        if (scale <= 0 || text.Text.Length == 0) return;
+        var sheet = text.Sheet;
+        var isNew = text.Refresh() | sheet.Rescale(scale) | sheet.Generation != cache.Generation;
+        if (isNew) Write(text);
+        Print(sheet, Snap(world, scale, sheet.Scale), tint, material ?? Material.Plain);
+    }
+
+    // Pixels on the screen for one unit of the text.
+    private float GetScale(in Matrix4x4 world) =>
+        Vector2.Distance(ToScreen(world.Translation), ToScreen(world.Translation + new Vector3(world.M21, world.M22, world.M23)));
+
+    private Vector2 ToScreen(Vector3 point)
+    {
+        var seen = Vector4.Transform(point, device.Batcher.Camera);
+        return new Vector2(seen.X, seen.Y) / seen.W / 2 * device.Batcher.Viewport.Size;
+    }
+
+    // Upright text at rest lies exactly on pixels, or its edges would blur.
+    private Matrix4x4 Snap(in Matrix4x4 world, float scale, float sheetScale)
+    {
+        var camera = device.Batcher.Camera;
+        var isUpright = world.M12 == 0 && world.M21 == 0 && camera is { M12: 0, M21: 0, M14: 0, M24: 0, M34: 0 };
+        if (!isUpright || MathF.Abs(scale - sheetScale) > 0.002f * scale) return world;
+        var size = device.Batcher.Viewport.Size;
+        var at = ToScreen(world.Translation) + size / 2;
+        var shift = (Round(at) - at) * 2 / size;
+        var snapped = world;
+        snapped.M41 += shift.X / camera.M11;
+        snapped.M42 += shift.Y / camera.M22;
+        return snapped;
+    }
+
+    private static Vector2 Round(Vector2 value) => new(MathF.Round(value.X), MathF.Round(value.Y));
+
+    private void Write(TextBlock text)
+    {
+        text.Sheet.Clear();
+        text.Sheet.Generation = cache.Generation;
+        var rim = text.Outline?.Width ?? 0;
+        // Whole layers one after the other: no letter's rim may lie on its neighbour.
+        if (text.Shadow is { } shadow) Write(text, rim, shadow.Offset, shadow.Colour);
+        if (text.Outline is { } outline) Write(text, rim, default, outline.Colour);
+        Write(text, 0, default, null);
+    }
+
+    private void Write(TextBlock text, float rim, Vector2 offset, Colour? colour)
+    {
+        var corners = text.Corners;
+        for (var i = 0; i < text.Glyphs.Count; i++)
+        {
+            var place = text.Glyphs[i];
+            var size = text.GetHeight(place.Letter) * text.Sheet.Scale;
+            var drawn = GlyphCache.Limit(size);
+            var glyph = cache.Get(place.Face, place.Glyph, drawn, rim * text.Sheet.Scale * drawn / size);
+            if (glyph.Picture is null) continue;
+            var colours = colour is { } one ? (one, one) : text.GetColours(place.Letter);
+            Write(text, new Letter(text, corners, place), glyph, size / drawn, offset, colours);
+        }
+    }
+
+    private static void Write(TextBlock text, in Letter letter, Glyph glyph, float enlarged, Vector2 offset, (Colour Upper, Colour Lower) colours)
+    {
+        var scale = text.Sheet.Scale;
+        var picture = glyph.Picture!;
+        var pen = letter.Pen + new Vector3(offset, 0);
+        pen = new Vector3(MathF.Round(pen.X * scale) / scale, MathF.Round(pen.Y * scale) / scale, pen.Z);
+        var unit = enlarged / scale;
+        var start = pen + letter.Across * (glyph.Offset.X * unit) + letter.Up * (glyph.Offset.Y * unit);
+        var across = letter.Across * (picture.Width * unit);
+        var up = letter.Up * (picture.Height * unit);
+        var quad = text.Sheet.Add(picture.Texture);
+        uint upper = colours.Upper.ToBytes(), lower = colours.Lower.ToBytes();
+        quad[0] = new Vertex { Position = start, Uv = picture.Uv(0, 0), Tint = lower, Effect = picture.Layer };
+        quad[1] = new Vertex { Position = start + up, Uv = picture.Uv(0, 1), Tint = upper, Effect = picture.Layer };
+        quad[2] = new Vertex { Position = start + up + across, Uv = picture.Uv(1, 1), Tint = upper, Effect = picture.Layer };
+        quad[3] = new Vertex { Position = start + across, Uv = picture.Uv(1, 0), Tint = lower, Effect = picture.Layer };
+    }
+
+    private void Print(TextSheet sheet, in Matrix4x4 world, Colour tint, Material material)
+    {
+        var colour = (tint * material.White).ToBytes();
+        var start = 0;
+        foreach (var (texture, end) in sheet.Stretches)
+        {
+            var target = device.Batcher.Reserve(texture, material.Blend, (end - start) / 4);
+            Print(sheet.Vertices[start..end], target, world, colour, material);
+            start = end;
+        }
+    }
+
+    private static void Print(ReadOnlySpan<Vertex> source, Span<Vertex> target, in Matrix4x4 world, uint tint, Material material)
+    {
+        var across = new Vector3(world.M11, world.M12, world.M13);
+        var up = new Vector3(world.M21, world.M22, world.M23);
+        var deep = new Vector3(world.M31, world.M32, world.M33);
+        var start = world.Translation;
+        for (var i = 0; i < source.Length; i++)
+        {
+            ref readonly var from = ref source[i];
+            ref var to = ref target[i];
+            to.Position = start + across * from.Position.X + up * from.Position.Y + deep * from.Position.Z;
+            to.Uv = from.Uv;
+            to.Tint = tint == uint.MaxValue ? from.Tint : Colour.Multiply(from.Tint, tint);
+            to.Mix = material.MixBytes;
+            to.Effect = from.Effect | material.EffectBytes;
+        }
+    }
+
+    // The directions of a letter's box as its corners now lie: moved, turned or stretched letters take their rims along.
+    private readonly ref struct Letter
+    {
+        public Letter(TextBlock text, ReadOnlySpan<Vector3> corners, GlyphPlace place)
+        {
+            Vector3 upperLeft = corners[place.Letter * 6], upperRight = corners[place.Letter * 6 + 1], lowerLeft = corners[place.Letter * 6 + 4];
+            float width = text.GetWidth(place.Letter), height = text.GetHeight(place.Letter);
+            Across = width > 0 ? (upperRight - upperLeft) / width : Vector3.UnitX;
+            Up = (upperLeft - lowerLeft) / height;
+            Pen = lowerLeft + Across * (place.X * height) + Up * ((place.Y + TextBlock.Descent) * height);
+        }
+
+        public Vector3 Across { get; }
+
+        public Vector3 Up { get; }
+
+        public Vector3 Pen { get; }
+    }
+}

@@ -1,0 +1,51 @@
+using Rokkaku.Platform.Graphics;
+
+namespace Rokkaku.Platform.Text;
+
+/// <summary>A text as pictures of its glyphs, ready to be put anywhere, at the scale for which they were drawn.</summary>
+internal sealed class TextSheet
+{
+    // Growing or shrinking text keeps its glyphs until it rests, rather than drawing new ones in every frame.
+    private const int RestingFrames = 3;
+
+    private Vertex[] vertices = [];
+    private float lastScale;
+    private int rested;
+
+    public float Scale { get; private set; }
+
+    public int Generation { get; set; }
+
+    public List<(Texture Texture, int End)> Stretches { get; } = [];
+
+    public int Count { get; private set; }
+
+    public ReadOnlySpan<Vertex> Vertices => vertices.AsSpan(0, Count);
+
+    /// <summary>Notes the scale of this frame; true when the glyphs have to be drawn for it.</summary>
+    public bool Rescale(float scale)
+    {
+        rested = IsSame(scale, lastScale) ? rested + 1 : 0;
+        lastScale = scale;
+        if (IsSame(scale, Scale) || (Scale > 0 && rested < RestingFrames)) return false;
+        Scale = scale;
+        return true;
+    }
+
+    public void Clear()
+    {
+        Count = 0;
+        Stretches.Clear();
+    }
+
+    public Span<Vertex> Add(Texture texture)
+    {
+        if (Count + 4 > vertices.Length) Array.Resize(ref vertices, Math.Max(64, vertices.Length * 2));
+        Count += 4;
+        if (Stretches.Count > 0 && Stretches[^1].Texture == texture) Stretches[^1] = (texture, Count);
+        else Stretches.Add((texture, Count));
+        return vertices.AsSpan(Count - 4, 4);
+    }
+
+    private static bool IsSame(float a, float b) => MathF.Abs(a - b) <= 0.002f * b;
+}

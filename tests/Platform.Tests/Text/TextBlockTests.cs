@@ -1,0 +1,61 @@
+using System.Numerics;
+using Rokkaku.Platform.Text;
+
+namespace Rokkaku.Platform.Tests.Text;
+
+public class TextBlockTests
+{
+    [Theory]
+    [InlineData("あいうえおかきくけこ", "あいうえお|かきくけこ")]
+    [InlineData("あいうえお。かき", "あいうえ|お。かき")]
+    [InlineData("あいうえ「おか」", "あいうえ|「おか」")]
+    [InlineData("あいう\nえ\n", "あいう|え|")]
+    [InlineData("あいう word つ", "あいう |word つ")]
+    [InlineData("あいきゃっきゃっ", "あいきゃっ|きゃっ")]
+    [InlineData("っっっっっっっ", "っっっっっ|っっ")]
+    public void LinesBreakWhereJapaneseAllows(string text, string lines)
+    {
+        var block = new TextBlock { Text = text, Size = 20, Area = new Rect(0, 0, 100, 100) };
+
+        Assert.Equal(lines, string.Join('|', block.Lines.Select(line => text[line.Start..line.End])));
+    }
+
+    [Theory]
+    [InlineData(TextAlign.Left, TextPlace.Top, 0, 80)]
+    [InlineData(TextAlign.Centre, TextPlace.Middle, 30, 40)]
+    [InlineData(TextAlign.Right, TextPlace.Bottom, 60, 0)]
+    public void LettersStandInBoxesWithinTheArea(TextAlign align, TextPlace place, float x, float y)
+    {
+        var block = new TextBlock { Text = "あい", Size = 20, Align = align, Place = place, Area = new Rect(0, 0, 100, 100) };
+
+        Near(new Vector3(x, y + 20, 0), block.Corners[0]);
+        Near(new Vector3(x + 20, y, 0), block.Corners[2]);
+        Near(new Vector3(x + 20, y, 0), block.Corners[10]);
+        Assert.Equal(1, block.Find(new Vector2(x + 30, y + 10)));
+        Assert.Equal(x + 40, block.GetBox(2).X, 0.01f);
+    }
+
+    [Fact]
+    public void TextShrinksToFitAndMeasuresWithoutGarbage()
+    {
+        var block = new TextBlock { Text = "あいうえお", Size = 40, MinSize = 10, Area = new Rect(0, 0, 100, 60) };
+
+        Assert.Equal(26, block.FittedSize);
+        Assert.Equal(2, block.Lines.Count);
+        var before = GC.GetAllocatedBytesForCurrentThread();
+        for (var i = 0; i < 100; i++) Assert.True(block.Measured.X > 0);
+        Assert.Equal(before, GC.GetAllocatedBytesForCurrentThread());
+    }
+
+    [Fact]
+    public void MarksBecomeRunsAndLinks()
+    {
+        var rich = RichText.Parse("a<b>b<color=#FF0000>c</color></b><br><link=\"help://1\">d</link> 1 < 2 <x> <size=50%>e");
+
+        Assert.Equal("abc\nd 1 < 2 <x> e", rich.Text);
+        Assert.Equal([new TextLink(4, 5, "help://1")], rich.Links);
+        Assert.Equal([new TextRun(16, 17, null, 0.5f), new TextRun(1, 3, null, 1, 900), new TextRun(2, 3, new Colour(1, 0, 0))], rich.Runs);
+    }
+
+    private static void Near(Vector3 expected, Vector3 actual) => Assert.True(Vector3.Distance(expected, actual) < 0.01f, $"{actual} instead of {expected}");
+}
