@@ -1,0 +1,36 @@
+namespace Rokkaku.Art.Totems;
+
+/// <summary>
+/// One face of a folded animal. Its tone says how the animal's paper lies there: 0 faces the light, 4 turns away,
+/// or it is the patterned back. Other papers are written with their colour.
+/// </summary>
+public sealed class Facet
+{
+    public const int Patterned = 5;
+
+    public Facet(int tone, params Spot[] corners) => (Tone, Corners) = (tone, corners);
+
+    public Facet(string colour, params Spot[] corners) => (Colour, Corners) = (colour, corners);
+
+    public int Tone { get; }
+
+    public string? Colour { get; }
+
+    public Spot[] Corners { get; }
+
+    public bool HasPattern => Tone == Patterned;
+
+    /// <summary>The colour of this face when the animal is folded from `paper`.</summary>
+    public string On(string paper)
+    {
+        string shade = Darker(paper, .34);
+        return Colour ?? Tone switch
+        {
+            0 or Patterned => Mix(paper, "#FFF3DC", .52),
+            1 => Mix(paper, "#FFF3DC", .24),
+            2 => paper,
+            3 => Mix(paper, shade, .45),
+            _ => Mix(paper, shade, .95),
+        };
+    }
+}
