@@ -59,6 +59,13 @@ public partial class MissionInfo
     public bool CheckAttr(UnitInfo? unit, int param_idx) =>
         unit is not null && unit.AttrId.Any(id => id > 0 && id == Param[param_idx]);
 
-    /// <summary>A copy for a battle that counts on without touching the mission.</summary>
-    internal MissionInfo Copy() => (MissionInfo)MemberwiseClone();
+    /// <summary>The progress of a copy, which it doesn't share with the mission.</summary>
+    internal Progress? OwnProgress { get; private set; }
+
+    internal MissionInfo CopyWith(Progress own)
+    {
+        var copy = (MissionInfo)MemberwiseClone();
+        copy.OwnProgress = own;
+        return copy;
+    }
 }

@@ -1,0 +1,100 @@
+using Rokkaku.Rules.MasterData;
+
+namespace Rokkaku.Rules.Progress;
+
+/// <summary>The cards that the player can choose from, and those among them that come recommended.</summary>
+public sealed class CardSelection(StoryCardDatabase database, PlayerCards player)
+{
+    private readonly List<StoryCardInfo> recommended = [];
+
+    /// <param name="forGroupSelect">One card of each group, with recommendations.</param>
+    /// <param name="now">The time in seconds.</param>
+    /// <param name="advisesTraining">The last battle was lost by a player who is not far yet.</param>
+    public List<StoryCardInfo> GetCards(bool forGroupSelect, long now, bool advisesTraining)
+    {
+        var offered = database.GetCardAll().Where(card => card.IsOffered(now) && IsReachable(card));
+        List<StoryCardInfo> chosen = forGroupSelect
+            ? [.. OneOfEachGroup(offered).OrderBy(card => card.StartTime).ThenBy(card => card.GroupId)]
+            : [.. offered];
+        chosen.ForEach(card => player.Of(card).IsRecommend = false);
+        recommended.Clear();
+        if (forGroupSelect)
+        {
+            Recommend(chosen, advisesTraining);
+        }
+
+        return [.. chosen.Except(recommended).OrderBy(PlaceOf), .. recommended];
+    }
+
+    /// <summary>A card that follows another one needs that in its own group.</summary>
+    private bool IsReachable(StoryCardInfo card) =>
+        card.PrevId < 1 || database.GetCardById(card.PrevId)?.GroupId == card.GroupId;
+
+    private List<StoryCardInfo> OneOfEachGroup(IEnumerable<StoryCardInfo> offered)
+    {
+        var chosen = new List<StoryCardInfo>();
+        foreach (var card in offered)
+        {
+            var held = chosen.Find(other => other.GroupId == card.GroupId);
+            if (held is null || IsReplacedBy(held, card))
+            {
+                chosen.Remove(held!);
+                chosen.Add(card);
+            }
+        }
+
+        return chosen;
+    }
+
+    private bool IsReplacedBy(StoryCardInfo held, StoryCardInfo card)
+    {
+        var progress = player.Of(held);
+        return progress.card_clear
+            && (!player.Of(card).card_clear
+                || (!card.IsBingoCard && progress.mission_clear_count >= held.GetMissionCount()));
+    }
+
+    private void Recommend(List<StoryCardInfo> chosen, bool advisesTraining)
+    {
+        var training = chosen.FindAll(IsTraining);
+        var others = chosen.FindAll(card => !IsTraining(card));
+        if (advisesTraining)
+        {
+            Recommend(training);
+        }
+
+        if (!RecommendUnfinished(others.FindAll(card => !IsStandard(card)))
+            && !RecommendUnfinished(others.FindAll(IsStandard))
+            && recommended.Count == 0)
+        {
+            Recommend(training);
+        }
+    }
+
+    /// <summary>Cards that are not even cleared come first; without any, those with something left to gain.</summary>
+    private bool RecommendUnfinished(List<StoryCardInfo> cards)
+    {
+        var unfinished = cards.FindAll(card => !player.IsCompleted(card));
+        var uncleared = unfinished.FindAll(card => !player.IsClearedAll(card));
+        return Recommend(uncleared.Count > 0 ? uncleared : unfinished);
+    }
+
+    private bool Recommend(List<StoryCardInfo> cards)
+    {
+        cards.ForEach(card => player.Of(card).IsRecommend = true);
+        recommended.AddRange(cards);
+        return cards.Count > 0;
+    }
+
+    private static bool IsTraining(StoryCardInfo card) => card.GroupId == (int)StoryCardGroupId.ExpHunting;
+
+    private static bool IsStandard(StoryCardInfo card) => card.IsPermanent || card.IsFreeBattle || card.IsBingo;
+
+    private static int PlaceOf(StoryCardInfo card) => card.CardType switch
+    {
+        StoryCardType.Permanent => 0,
+        StoryCardType.Bingo => 1,
+        StoryCardType.FreeBattle => 2,
+        _ => 3,
+    };
+}

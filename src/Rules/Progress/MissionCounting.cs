@@ -1,0 +1,102 @@
+using Rokkaku.Rules.Battle;
+using Rokkaku.Rules.MasterData;
+using static Rokkaku.Rules.MasterData.MissionTypeId;
+
+namespace Rokkaku.Rules.Progress;
+
+/// <summary>
+/// Counts a battle for a mission. Client and server must come to the same, or a player's progress jumps at the next
+/// start.
+/// </summary>
+public static class MissionCounting
+{
+    private const int SubjectParam = 2;
+    private const int AttributeParam = 3;
+
+    /// <summary>Adds the battle of a pair to the counter of a mission.</summary>
+    /// <param name="mission">The mission.</param>
+    /// <param name="progress">Holds the counter.</param>
+    /// <param name="result">The battle so far, if there is any.</param>
+    /// <param name="leader">The leader of the pair.</param>
+    /// <param name="sub">The other one.</param>
+    /// <param name="ingame">The battle still runs, so that a victory that the mission needs may yet come.</param>
+    public static void Count(
+        MissionInfo mission, MissionInfo.Progress progress, BattleResultData? result, UnitInfo? leader, UnitInfo? sub,
+        bool ingame = false)
+    {
+        ref var counter = ref progress.param[0];
+        counter = mission.MissionRange == MissionRangeId.OneShot ? 0 : counter;
+        progress.prev = counter;
+        if (IsOpen(mission, result, ingame) && IsAbout(mission, leader, sub))
+        {
+            counter += GainOf(mission, result);
+        }
+    }
+
+    private static bool IsOpen(MissionInfo mission, BattleResultData? result, bool ingame) =>
+        !mission.NeedVictory || result?.IsVictory == true || (ingame && !CountsPlays(mission.MissionType));
+
+    private static bool CountsPlays(MissionTypeId type) =>
+        type is PlayCount or PlayCountChar or PlayCountAttr or PlayCountTeamChara or PlayCountTeamUnit or PlayCountTeamAttr;
+
+    private static bool IsAbout(MissionInfo mission, UnitInfo? leader, UnitInfo? sub)
+    {
+        var (leaderId, subId) = (leader?.UnitId ?? 0, sub?.UnitId ?? 0);
+        return mission.MissionType switch
+        {
+            PlayCountChar or ScoreChar or DeleteChar => mission.IsEqualChara(leaderId),
+            PlayCountAttr or ScoreAttr or DeleteAttr => mission.CheckAttr(leader, SubjectParam),
+            PlayCountTeamChara => mission.IsEqualChara(leaderId, subId),
+            PlayCountTeamUnit => mission.IsEqualUnit(leaderId, subId),
+            PlayCountTeamAttr => PairHas(SubjectParam),
+            >= DeleteBombAttr and <= DeleteCharaPieceAttr => PairHas(AttributeParam),
+            >= FeverDamageSingle and <= CreateBlockSingle => mission.Param4 == 0 || PairHas(AttributeParam),
+            _ => true,
+        };
+
+        bool PairHas(int param) => mission.CheckAttr(leader, param) || mission.CheckAttr(sub, param);
+    }
+
+    private static long GainOf(MissionInfo mission, BattleResultData? result) => mission.MissionType switch
+    {
+        PlayCount or PlayCountChar or PlayCountAttr => 1,
+        _ => result is null ? 0 : GainOf(mission.MissionType, (int)mission.Param3, result),
+    };
+
+    private static long GainOf(MissionTypeId type, int subject, BattleResultData result) => type switch
+    {
+        PlayCountTeamChara or PlayCountTeamUnit or PlayCountTeamAttr => 1,
+        Score or ScoreChar or ScoreAttr => (long)result.Score,
+        DeleteBlock or DeleteChar or DeleteAttr => result.CharaPopCount,
+        DeleteBomb or DeleteBombAttr => result.BombPopCount,
+        UsedSkillCount or UsedSkillCountAttr => result.SkillUseCount,
+        FeverMode or FeverModeAttr => result.FeverCount,
+        CreateBlock or CreateBlockAttr => BlocksFrom(subject, result.SizePopCount),
+        RushTime or RushTimeAttr => result.EnteredRush ? 1 : 0,
+        Combo or ComboAttr => result.MaxCombo,
+        DeletePieceType or DeletePieceTypeAttr => result.PiecePopList.GetValueOrDefault(subject),
+        DeletePieceCategory or DeletePieceCategoryAttr => result.PieceCategoryPopList.GetValueOrDefault(subject),
+        GetRushCoin or GetRushCoinAttr => result.RushCoin,
+        DeleteCount or DeleteCountAttr => result.TotalCobmo,
+        DeleteCharaPiece or DeleteCharaPieceAttr => PiecesOf(subject, result),
+        FeverDamageSingle => (long)result.FeverMaxDamage,
+        FeverDamageTotal => (long)result.FeverSumDamage,
+        NormalDamageSingle => (long)result.NormalMaxDamage,
+        NormalDamageTotal => (long)result.NormalSumDamage,
+        CreateBlockSingle => result.SizePopPerFeverCount
+            .Select(fever => BlocksFrom(subject, fever.block_list ?? [])).DefaultIfEmpty().Max(),
+        _ => 0,
+    };
+
+    private static long BlocksFrom(int size, IEnumerable<Wire.CreateBlockList> blocks) =>
+        blocks.Where(block => block.size >= size).Sum(block => (long)block.count);
+
+    private static long PiecesOf(int whose, BattleResultData result) => whose switch
+    {
+        0 => result.MainPopCount,
+        1 => result.SubPopCount,
+        2 => result.CharaPopCount - result.MainPopCount - result.SubPopCount,
+        3 => result.CharaPopCount,
+        _ => 0,
+    };
+}

@@ -1,0 +1,121 @@
+using Rokkaku.Rules.MasterData;
+
+namespace Rokkaku.Rules.Progress;
+
+/// <summary>A player's progress on cards and missions, rebuilt from the rows that are held for the player.</summary>
+public sealed partial class PlayerCards(MasterDatabase master, IPlayerRecords records)
+{
+    private readonly Dictionary<int, StoryCardInfo.Progress> cards = [];
+    private readonly Dictionary<int, MissionInfo.Progress> missions = [];
+
+    private StoryCardDatabase Database => master.StoryCardDatabase;
+
+    public StoryCardInfo.Progress Of(StoryCardInfo card)
+    {
+        if (!cards.TryGetValue(card.Id, out var progress))
+        {
+            cards[card.Id] = progress = new StoryCardInfo.Progress();
+        }
+
+        return progress;
+    }
+
+    public MissionInfo.Progress Of(MissionInfo mission)
+    {
+        if (mission.OwnProgress is { } own)
+        {
+            return own;
+        }
+
+        if (!missions.TryGetValue(mission.MissionId, out var progress))
+        {
+            missions[mission.MissionId] = progress = new MissionInfo.Progress();
+        }
+
+        return progress;
+    }
+
+    public StoryCardInfo? GetCurrentCard() => Database.GetCardById(records.GetCurrentStoryCardId());
+
+    public MissionInfo? GetCurrentMission() => GetCurrentCard() is { } card ? GetCurrentMission(card) : null;
+
+    public MissionInfo? GetCurrentMission(StoryCardInfo card) => Database.GetMission(card, Of(card).mission_idx);
+
+    public int GetCurrentMissionId(StoryCardInfo card) =>
+        Database.GetMissionIndex(card, Of(card).mission_idx)?.MissionId ?? 0;
+
+    public bool IsCurrentEnemyBoss() =>
+        GetCurrentCard() is { IsBingo: false, IsEventBingo: false } card
+        && Database.GetMissionIndex(card, Of(card).mission_idx) is { } step
+        && Database.IsEnemyBoss(card, step);
+
+    /// <summary>Rebuilds the progress of every card and mission.</summary>
+    public void SetupMissions()
+    {
+        foreach (var card in Database.GetCardAll())
+        {
+            SetupCard(card);
+        }
+    }
+
+    /// <summary>Forgets everything, as for another player.</summary>
+    public void ResetMissionProgress()
+    {
+        cards.Clear();
+        missions.Clear();
+        records.ResetMissionProgress();
+    }
+
+    private void SetupCard(StoryCardInfo card)
+    {
+        var progress = Of(card);
+        var count = card.GetMissionCount();
+        var steps = (card.MissionIds ?? []).Select(step => Load(card, step.MissionId)).ToList();
+        var beaten = steps.FindLastIndex(step => step.IsBeaten) + 1;
+        progress.mission_unlock_count = Math.Min(beaten + 1, count);
+        progress.mission_clear_count = steps.Count(step => step.Mission.mission_clear);
+        progress.card_clear = card.IsTowerBattle
+            ? records.HasPlayerTowerCardClear(card.Id)
+            : steps.TrueForAll(step => step.IsBeaten);
+        progress.mission_idx = PresentStep(card, progress, steps.ConvertAll(step => step.Mission));
+        if (card.IsBingo || card.IsEventBingo)
+        {
+            UpdateBingoProgress(card);
+        }
+    }
+
+    /// <summary>Missions that cards share keep what another card has cleared.</summary>
+    private (MissionInfo.Progress Mission, bool IsBeaten) Load(StoryCardInfo card, int missionId)
+    {
+        var progress = Of(Database.AddMission(missionId));
+        var saved = records.GetMissionProgress(card.Id, missionId);
+        if (saved is not null)
+        {
+            progress.enemy_clear = saved.EnemyClear;
+            progress.mission_clear = saved.MissionClear;
+        }
+
+        progress.param = saved is { Param.Length: > 0 } ? saved.Param : new long[5];
+        return (progress, saved?.EnemyClear ?? false);
+    }
+
+    /// <summary>
+    /// The step that the player has chosen, if it is open; else the first mission left on a beaten card, or the last
+    /// open step.
+    /// </summary>
+    private int PresentStep(StoryCardInfo card, StoryCardInfo.Progress progress, List<MissionInfo.Progress> steps)
+    {
+        var chosen = card.Id == records.GetCurrentStoryCardId()
+            ? card.GetMissionMass(records.GetCurrentStoryCardMissionId())
+            : -1;
+        if (chosen >= 0 && chosen < progress.mission_unlock_count)
+        {
+            return chosen;
+        }
+
+        var left = progress.card_clear && (!card.IsTowerCard || card.LoopLimit < 1)
+            ? steps.FindIndex(step => !step.mission_clear)
+            : -1;
+        return left >= 0 ? left : progress.mission_unlock_count - 1;
+    }
+}

@@ -1,0 +1,23 @@
+using Rokkaku.Rules.MasterData;
+
+namespace Rokkaku.Rules.Progress;
+
+/// <summary>What one player has made of the units, cards and missions of the master data.</summary>
+public sealed class PlayerProgress
+{
+    public PlayerProgress(MasterDatabase master, IPlayerRecords records)
+    {
+        Master = master;
+        Records = records;
+        Units = new PlayerUnits(master.CharacterDatabase);
+        Cards = new PlayerCards(master, records);
+    }
+
+    public MasterDatabase Master { get; }
+
+    public IPlayerRecords Records { get; }
+
+    public PlayerUnits Units { get; }
+
+    public PlayerCards Cards { get; }
+}
