@@ -1,0 +1,96 @@
+using Rokkaku.Rules.MasterData;
+
+namespace Rokkaku.Rules.Progress;
+
+/// <summary>
+/// Draws the four characters that join a pair: guests of the party first, then the player's own, then those that anybody
+/// may borrow, and in the end the enemy's. Their colours and characters differ; only a guest may repeat a colour once.
+/// </summary>
+public sealed class ExtraCharacters(CharacterDatabase characters, BanList[] bans, Random random)
+{
+    public const int SlotCount = 6;
+    private const int FirstExtra = 2;
+
+    private readonly List<UnitInfo> team = [];
+    private List<UnitInfo> owned = [];
+    private List<UnitInfo> joinable = [];
+    private List<UnitInfo> guests = [];
+
+    /// <summary>Fills the slots behind the pair; those for which nobody is left stay 0.</summary>
+    public void Populate(ulong[] slots, ulong enemyId, IPlayerRecords player)
+    {
+        UnitInfo[] pair = [.. slots.Take(FirstExtra).Select(characters.GetUnitData).OfType<UnitInfo>()];
+        var enemies = GetVisuals(enemyId);
+        GatherPools(pair, enemies, player);
+        team.Clear();
+        team.AddRange(pair);
+        while (team.Count < pair.Length + SlotCount - FirstExtra && Draw(enemies))
+        {
+            Array.ForEach([owned, joinable], pool => RemoveSpecialBan(team[^1].UnitId, pool));
+        }
+
+        for (var slot = FirstExtra; slot < SlotCount; slot++)
+        {
+            slots[slot] = team.ElementAtOrDefault(pair.Length + slot - FirstExtra)?.UnitId ?? 0;
+        }
+    }
+
+    public void RemoveSpecialBan(ulong baseUnit, List<UnitInfo> list)
+    {
+        var chara = baseUnit / CharacterId.CARRY;
+        var banned = Array.Find(bans, row => row.CharaId == chara)?.BanIdList ?? [];
+        var same = characters.GetSameCharaList(chara) ?? [];
+        list.RemoveAll(unit => banned.Contains(CharaOf(unit)) || same.Contains(CharaOf(unit)));
+    }
+
+    private UnitInfo[] GetVisuals(ulong enemyId)
+    {
+        var enemy = characters.GetEnemyData(enemyId);
+        return
+        [
+            .. new[] { enemy?.VisualId1 ?? 0, enemy?.VisualId2 ?? 0 }.Select(characters.GetUnitData).OfType<UnitInfo>(),
+        ];
+    }
+
+    private void GatherPools(UnitInfo[] pair, UnitInfo[] enemies, IPlayerRecords player)
+    {
+        owned = characters.GetBattleUnitList(player.GetPlayerUnitAll());
+        joinable = characters.GetJoinableUnitList();
+        Array.ForEach([owned, joinable], pool => pool.RemoveAll(unit => enemies.Contains(unit) || pair.Contains(unit)));
+        BanBeside(pair, owned);
+        BanBeside(pair, joinable);
+
+        guests = [.. player.PartyGuests.Select(characters.GetUnitData).OfType<UnitInfo>()];
+        guests.RemoveAll(unit => pair.Any(other => CharaOf(other) == CharaOf(unit))
+            || (!enemies.Contains(unit) && !owned.Contains(unit)));
+        BanBeside(pair, guests);
+    }
+
+    private void BanBeside(UnitInfo[] pair, List<UnitInfo> pool) =>
+        Array.ForEach(pair, unit => RemoveSpecialBan(unit.UnitId, pool));
+
+    private bool Draw(UnitInfo[] enemies)
+    {
+        joinable.RemoveAll(owned.Contains);
+        owned.RemoveAll(IsLikeOneOfTeam);
+        joinable.RemoveAll(IsLikeOneOfTeam);
+        guests.RemoveAll(unit => team.Count(other => other.UnitPanelColorType == unit.UnitPanelColorType) >= 2);
+        var pool = Array.Find([guests, owned, joinable], pool => pool.Count > 0);
+        if (pool is null)
+        {
+            team.AddRange(enemies);
+            return enemies.Length > 0;
+        }
+
+        var drawn = pool[random.Next(pool.Count)];
+        pool.Remove(drawn);
+        owned.Remove(drawn);
+        team.Add(drawn);
+        return true;
+    }
+
+    private bool IsLikeOneOfTeam(UnitInfo unit) => team.Exists(
+        other => other.UnitPanelColorType == unit.UnitPanelColorType || CharaOf(other) == CharaOf(unit));
+
+    private static ulong CharaOf(UnitInfo unit) => unit.UnitId / CharacterId.CARRY;
+}
