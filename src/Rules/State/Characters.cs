@@ -11,7 +11,13 @@ public partial class PlayerState
 
         public bool IsInitialized => list is not null;
 
-        public void Load(U_Unit[]? rows) => list = [.. (rows ?? []).Select(row => new Info(row))];
+        /// <summary>A snapshot replaces the table, an update only the units that it names.</summary>
+        public void Load(U_Unit[]? rows, bool add)
+        {
+            var fresh = (rows ?? []).Select(row => new Info(row)).ToArray();
+            var named = fresh.Select(unit => unit.Id).ToHashSet();
+            list = add ? [.. (list ?? []).Where(unit => !named.Contains(unit.Id)), .. fresh] : fresh;
+        }
 
         public class Info
         {

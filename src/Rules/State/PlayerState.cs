@@ -1,3 +1,6 @@
+using Rokkaku.Rules.MasterData;
+using Rokkaku.Rules.Wire;
+
 namespace Rokkaku.Rules.State;
 
 /// <summary>
@@ -6,11 +9,44 @@ namespace Rokkaku.Rules.State;
 /// </summary>
 public partial class PlayerState
 {
+    /// <summary>The deck of a new player.</summary>
+    public static readonly DefaultUnitInfo DefaultUnit = new();
+
+    private readonly TimeProvider clock;
+
+    public PlayerState(MasterDatabase master, TimeProvider clock)
+    {
+        this.clock = clock;
+        Master = master;
+        player = new Player(this);
+        mansionStatus = new MansionStatus(this);
+        Guide = new GuideSteps(this);
+    }
+
+    /// <summary>The master data that the rows refer to; a client may get new ones.</summary>
+    public MasterDatabase Master { get; set; }
+
+    public Player player { get; }
+
     public Characters characters { get; } = new();
+
+    public MissionProgressTable missionProgressTable { get; } = new();
+
+    public StoryCardEnemyTable storycardEnemyTable { get; } = new();
+
+    public StoryCardScoreTable storycardScoreTable { get; } = new();
+
+    public CharaItemTable charaItemTable { get; } = new();
 
     public CharaRoomTable charaRoomTable { get; } = new();
 
+    public PrmRoomTable prmRoomTable { get; } = new();
+
+    public MansionStatus mansionStatus { get; }
+
     public PresentBox presentBox { get; } = new();
+
+    public GuideSteps Guide { get; }
 
     /// <summary>Which help the player has seen.</summary>
     public virtual SpotTutorial SpotTutorial { get; } = new();
@@ -20,4 +56,54 @@ public partial class PlayerState
 
     /// <summary>The floors of the mansion that are open, and once more the same.</summary>
     public virtual int[] FloorCount { get; set; } = [1, 1];
+
+    internal DateTime Now => clock.GetLocalNow().DateTime;
+
+    /// <summary>Takes a whole snapshot into every table.</summary>
+    public void Load(PlayerSnapshot rows)
+    {
+        LoadSelection(rows);
+        player.Load(rows);
+        characters.Load(rows.u_unit, false);
+        LoadMissions(rows);
+        storycardScoreTable.Load(rows.u_story_card_highest_score);
+        charaItemTable.Load(rows.u_chara_item, player.Units.GetAll());
+        charaRoomTable.Load(rows.u_room);
+        prmRoomTable.Load(rows.u_prm_room);
+        prmRoomTable.Load(rows.u_prm_room_item, Master.ItemDatabase);
+        mansionStatus.Load(rows.u_player, rows.u_room);
+    }
+
+    /// <summary>Takes units and how far the player has raised them.</summary>
+    public void LoadPlayerUnits(U_Unit[]? u_unit, bool _add)
+    {
+        player.LoadUnits(u_unit, _add);
+        if (u_unit is not null)
+        {
+            characters.Load(u_unit, _add);
+        }
+    }
+
+    /// <summary>Ordinary cards replace the table, bingo cards and towers follow them.</summary>
+    private void LoadMissions(PlayerSnapshot rows)
+    {
+        missionProgressTable.Load(rows.u_story_card);
+        missionProgressTable.Load(rows.u_bingcard, false, Master.StoryCardDatabase);
+        missionProgressTable.Load(player.TowerCard.GetAll(), false, Master.StoryCardDatabase);
+    }
+
+    /// <summary>Takes the chosen card and the floors that are full, and with them the next one.</summary>
+    private void LoadSelection(PlayerSnapshot rows)
+    {
+        if (rows.u_story_card_set is { } chosen)
+        {
+            CurrentStorycard = [chosen.story_card_id, chosen.mission_id];
+        }
+
+        var full = (rows.u_room ?? []).Where(room => room.is_release).GroupBy(room => room.room_no / 100)
+            .Where(floor => floor.Key is >= 1 and <= MansionStatus.MAX_FLOORS && floor.Count() >= MansionStatus.MAX_ROOMS_PER_FLOOR)
+            .Select(floor => Math.Min(floor.Key + 1, MansionStatus.MAX_FLOORS));
+        var open = full.Append(FloorCount[0]).Max();
+        FloorCount = [open, open];
+    }
 }

@@ -1,0 +1,98 @@
+using Rokkaku.Rules.MasterData;
+using static Rokkaku.Rules.State.SpotTutorial.Id;
+
+namespace Rokkaku.Rules.State;
+
+/// <summary>Nine hints that lead a new player through the game, one after the other.</summary>
+public class GuideSteps(PlayerState owner)
+{
+    private const int ManyUnits = 3;
+    private const int LevelOfRelease = 5;
+    private const int FirstItems = 20;
+    private const int LevelOfMansion = 4;
+
+    /// <summary>A step was done since the guide last asked.</summary>
+    public bool IsDirty { get; private set; }
+
+    public bool Check(SpotTutorial.Id id) => owner.SpotTutorial.CheckTutorialGuide(id);
+
+    public void Set(SpotTutorial.Id id)
+    {
+        owner.SpotTutorial.SetTutorialGuide(id);
+        IsDirty = true;
+        if (id == BeginnersGuide)
+        {
+            MarkWhatIsDone();
+        }
+    }
+
+    public void SetOnce(SpotTutorial.Id id)
+    {
+        if (!Check(id))
+        {
+            Set(id);
+        }
+    }
+
+    public void Clear(SpotTutorial.Id id) => owner.SpotTutorial.ClearTutorialGuide(id);
+
+    public bool IsUnits => CheckOr(BeginnersGuideUnits, HasManyUnits);
+
+    public bool IsTutorialCard => CheckOr(BeginnersGuideTutorialCard, HasClearedTutorial);
+
+    /// <summary>The step to show next; 0 at the end, which ends the guide.</summary>
+    public int GetId()
+    {
+        IsDirty = false;
+        for (var id = BeginnersGuidePresentBox; id <= BeginnersGuideScoreAttack; id++)
+        {
+            if (!IsDone(id))
+            {
+                return (int)id;
+            }
+        }
+
+        if (Check(BeginnersGuide))
+        {
+            Clear(BeginnersGuide);
+        }
+
+        return 0;
+    }
+
+    private bool IsDone(SpotTutorial.Id id) => id switch
+    {
+        BeginnersGuideUnits => IsUnits,
+        BeginnersGuideTutorialCard => IsTutorialCard,
+        _ => Check(id),
+    };
+
+    /// <summary>Who starts late has done some steps already.</summary>
+    private void MarkWhatIsDone()
+    {
+        CheckOr(BeginnersGuideUnits, HasManyUnits);
+        CheckOr(BeginnersGuideTutorialCard, HasClearedTutorial);
+        CheckOr(BeginnersGuideLimitRelease, HasRaisedUnit);
+        CheckOr(BeginnersGuideFurnitureShop, () => owner.player.Items.GetAll().Length > FirstItems);
+        CheckOr(BeginnersGuideMansionLevel, () => owner.mansionStatus.Level > LevelOfMansion);
+    }
+
+    private bool CheckOr(SpotTutorial.Id id, Func<bool> isDone)
+    {
+        if (!Check(id) && isDone())
+        {
+            Set(id);
+        }
+
+        return Check(id);
+    }
+
+    private bool HasManyUnits() => owner.player.Units.GetAll().Length >= ManyUnits;
+
+    private bool HasClearedTutorial() => owner.Master.StoryCardDatabase.GetCardAllByGroupId(StoryCardGroupId.Tutorial)
+        .All(card => (card.MissionIds ?? []).All(step =>
+            owner.missionProgressTable.FindData(card.Id, step.MissionId)?.EnemyClear == true));
+
+    private bool HasRaisedUnit() => (owner.characters.list ?? [])
+        .Any(unit => owner.Master.CharacterDatabase.GetCharacterLevelByExp(unit.Exp) > LevelOfRelease);
+}
