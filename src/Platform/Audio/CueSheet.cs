@@ -18,21 +18,46 @@ public sealed class CueSheet
 {
     public const int HeadSize = 8;
 
-    private CueSheet(string name, Cue[] cues)
+    private readonly Task<Cue[]> cues;
+
+    public CueSheet(string name, params Cue[] cues) : this(name, Task.FromResult(cues)) { }
+
+    private CueSheet(string name, Task<Cue[]> cues)
     {
         Name = name;
-        Cues = cues;
+        this.cues = cues;
     }
 
     public static ReadOnlySpan<byte> Mark => "CUES"u8;
 
     public string Name { get; }
 
-    public IReadOnlyList<Cue> Cues { get; }
+    public bool IsLoading => !cues.IsCompleted;
+
+    /// <summary>Why it could not be read.</summary>
+    public Exception? Failure => cues.Exception?.InnerException;
+
+    /// <summary>None while it loads.</summary>
+    public IReadOnlyList<Cue> Cues => cues.IsCompletedSuccessfully ? cues.Result : [];
 
     /// <summary>The bytes must stay as they are, for they are played from.</summary>
     /// <exception cref="InvalidDataException">They hold no cue sheet.</exception>
-    public static CueSheet Read(string name, byte[] bytes)
+    public static CueSheet Read(string name, byte[] bytes) => new(name, ReadCues(name, bytes));
+
+    /// <summary>Returns at once; the sheet fills when it has been read.</summary>
+    public static CueSheet ReadInBackground(string name, Func<byte[]> bytes) => new(name, Task.Run(() => ReadCues(name, bytes())));
+
+    /// <summary>Until it is read or has failed.</summary>
+    public void Wait() => Task.WaitAny(cues);
+
+    public Cue? Find(string cue)
+    {
+        foreach (var one in Cues)
+            if (one.Name == cue) return one;
+        return null;
+    }
+
+    private static Cue[] ReadCues(string name, byte[] bytes)
     {
         try
         {
@@ -41,19 +66,12 @@ public sealed class CueSheet
             reader.BaseStream.Position = reader.ReadInt32();
             var cues = new Cue[reader.ReadInt32()];
             for (var i = 0; i < cues.Length; i++) cues[i] = ReadCue(reader, bytes);
-            return new CueSheet(name, cues);
+            return cues;
         }
         catch (Exception failure) when (failure is IOException or ArgumentException or OverflowException)
         {
             throw new InvalidDataException($"\"{name}\" holds no cue sheet: {failure.Message}", failure);
         }
-    }
-
-    public Cue? Find(string cue)
-    {
-        foreach (var one in Cues)
-            if (one.Name == cue) return one;
-        return null;
     }
 
     private static Cue ReadCue(BinaryReader reader, byte[] bytes)

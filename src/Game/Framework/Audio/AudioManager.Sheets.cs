@@ -1,0 +1,73 @@
+using Rokkaku.Platform.Assets;
+using Rokkaku.Platform.Audio;
+using Rokkaku.Platform.Objects;
+
+namespace Rokkaku.Game.Framework.Audio;
+
+public sealed partial class AudioManager
+{
+    private readonly List<CueSheet> loadingSheets = [];
+
+    /// <summary>Holds the loaded sheets. Nothing is heard before it is there.</summary>
+    public CueSheetMaster? Master { get; set; }
+
+    public bool IsReady => Master.Exists();
+
+    public bool IsLoadingCueSheets => loadingSheets.Count > 0;
+
+    public IReadOnlyList<CueSheet> GetLoadedCueSheets() => Master?.Sheets ?? [];
+
+    /// <summary>Loads a sheet; a missing one is skipped.</summary>
+    public void AddCueSheet(string name, bool throwError)
+    {
+        if (Master is null || Master.Find(name) is not null || World.Assets.TryLoad<BytesAsset>(name) is not { } file) return;
+        var sheet = CueSheet.ReadInBackground(name, file.Read);
+        // Where nobody listens, frames are counted, and a run must repeat exactly.
+        if (!World.GetMixer().HasDevice) sheet.Wait();
+        Master.Add(sheet);
+        loadingSheets.Add(sheet);
+    }
+
+    public void RemoveCueSheet(string name) => Master?.Remove(name);
+
+    public void LoadCharaAudio(ulong charaId, bool throwError)
+    {
+        if (charaId != 0) AddCueSheet(CharaSheet(charaId), throwError);
+    }
+
+    public void UnloadCharaAudio(ulong charaId)
+    {
+        if (charaId != 0) RemoveCueSheet(CharaSheet(charaId));
+    }
+
+    /// <summary>Keeps exactly these sheets.</summary>
+    public void MatchCueSheets(List<string> cueSheets)
+    {
+        foreach (var sheet in GetLoadedCueSheets().Reverse().Where(s => !cueSheets.Contains(s.Name)).ToArray()) RemoveCueSheet(sheet.Name);
+        foreach (var name in cueSheets) AddCueSheet(name, true);
+    }
+
+    private static string CharaSheet(ulong unitId) => $"Chara{unitId}";
+
+    private void ReportLoadedSheets()
+    {
+        for (var i = loadingSheets.Count - 1; i >= 0; i--)
+        {
+            if (loadingSheets[i].IsLoading) continue;
+            if (loadingSheets[i].Failure is { } failure) World.Log(failure.Message);
+            loadingSheets.RemoveAt(i);
+        }
+    }
+
+    private Cue? FindCue(string cueSheet, SoundId sound) => Master?.Find(cueSheet)?.Find(NameOf(sound));
+
+    private Cue? FindCue(SoundId sound)
+    {
+        var name = NameOf(sound);
+        foreach (var sheet in GetLoadedCueSheets())
+            if (sheet.Find(name) is { } cue) return cue;
+        return null;
+    }
+
+    private static string NameOf(SoundId sound) => Enum.GetName(sound) ?? "";
+}

@@ -1,0 +1,37 @@
+using Rokkaku.Platform.Objects;
+
+namespace Rokkaku.Game.Framework.Audio;
+
+public sealed partial class AudioManager
+{
+    /// <summary>How loud the player wants music, effects and voices. After a change call <see cref="UpdateVolumes"/>.</summary>
+    public float[] Volumes { get; set; } = [1, 1, 1];
+
+    public void UpdateVolumes()
+    {
+        if (BGMSource is not null) BGMSource.Player.Volume = Volumes[0];
+        effects.SetVolume(Volumes[1]);
+        effectLoops.SetVolume(Volumes[1]);
+        voices.SetVolume(Volumes[2]);
+        voiceLoops.SetVolume(Volumes[2]);
+    }
+
+    /// <summary>Fades the music towards a share of the volume that the player wants.</summary>
+    public void SetBGMVolumeRate(float rate, float fadeDuration)
+    {
+        // Of two fades at once the one that ends last would win, not the one that was asked for last.
+        StopRoutine(musicFade);
+        musicFade = StartRoutine(FadeMusic(rate, fadeDuration));
+    }
+
+    private IEnumerator<Wait?> FadeMusic(float rate, float duration)
+    {
+        if (BGMSource?.Player is not { } source) yield break;
+        for (var left = duration; left > 0; left -= World.DeltaTime)
+        {
+            source.Volume = float.Lerp(source.Volume, Volumes[0] * rate, 1 - left / duration);
+            yield return null;
+        }
+        source.Volume = Volumes[0] * rate;
+    }
+}

@@ -1,0 +1,132 @@
+using Rokkaku.Platform.Audio;
+using Rokkaku.Platform.Objects;
+
+namespace Rokkaku.Game.Framework.Audio;
+
+/// <summary>
+/// Plays sounds, voices and music by name on a few sources each. One sound is heard once a frame at most, however many ask for it.
+/// </summary>
+public sealed partial class AudioManager : Component
+{
+    private const int MusicPriority = 50;
+    private const float MusicFadeOut = 0.3f;
+
+    /// <summary>The parents of the sources for each use.</summary>
+    public Node? SERoot, SELoopRoot, VoiceRoot, VoiceLoopRoot;
+
+    public SoundSource? BGMSource;
+
+    private readonly HashSet<SoundId> playedList = [];
+    private long playedFrame;
+    private SourcePool effects = new([]), effectLoops = new([]), voices = new([]), voiceLoops = new([]);
+    private int lastVoice = -1;
+    private Routine? musicFade;
+
+    /// <summary>The music that was started last.</summary>
+    public SoundId LastPlayedBGM { get; private set; }
+
+    public bool IsPlayingBGM => BGMSource?.Player.IsPlaying ?? false;
+
+    /// <summary>Plays a sound from the first sheet that has it. Returns the source used, or -1 when nothing was played.</summary>
+    /// <param name="pitch">In cents.</param>
+    /// <param name="startTime">In milliseconds.</param>
+    public int PlaySound(SoundId se, bool loop, float pitch, int startTime) => PlayEffect(FindCue(se), se, loop, pitch, startTime);
+
+    public int PlaySound(string cueSheet, SoundId se, bool loop, float pitch, int startTime) =>
+        PlayEffect(FindCue(cueSheet, se), se, loop, pitch, startTime);
+
+    public int PlayVoice(SoundId se, bool loop) => PlayVoice(FindCue(se), se, loop, false);
+
+    public int PlayVoice(string cueSheet, SoundId se, bool loop, bool killLastVoice) =>
+        PlayVoice(FindCue(cueSheet, se), se, loop, killLastVoice);
+
+    public void PlayBGM(SoundId bgm)
+    {
+        if (FindCue(bgm) is { } cue) PlayBGM(cue, bgm);
+    }
+
+    public void PlayBGM(string cueSheet, SoundId bgm) => PlayBGM(FindCue(cueSheet, bgm), bgm);
+
+    public bool IsPlayingSound(SoundId se) => effects.IsPlaying(se) || effectLoops.IsPlaying(se);
+
+    public bool IsPlayingSound(int soundIndex, SoundId se) => effects.IsPlaying(soundIndex, se);
+
+    public bool IsPlayingLoopSound(int soundIndex, SoundId se) => effectLoops.IsPlaying(soundIndex, se);
+
+    public bool IsPlayingVoice(SoundId se) => voices.IsPlaying(se) || voiceLoops.IsPlaying(se);
+
+    public bool IsPlayingVoice(int soundIndex, SoundId se) => voices.IsPlaying(soundIndex, se);
+
+    public bool IsPlayingLoopVoice(int soundIndex, SoundId se) => voiceLoops.IsPlaying(soundIndex, se);
+
+    /// <summary>Stops a source only while it plays that sound: it may have been taken for another.</summary>
+    public void StopSound(int soundIndex, SoundId se) => effects.Stop(soundIndex, se);
+
+    public void StopLoopSound(int index) => effectLoops.Stop(index);
+
+    public void StopAllLoops() => effectLoops.StopAll();
+
+    public void StopVoice(int soundIndex, SoundId se) => voices.Stop(soundIndex, se);
+
+    public void StopLoopVoice(int index) => voiceLoops.Stop(index);
+
+    public void StopAllVoiceLoops() => voiceLoops.StopAll();
+
+    public void StopBGM() => BGMSource?.Player.Stop(MusicFadeOut);
+
+    protected override void Created()
+    {
+        effects = Collect(SERoot);
+        effectLoops = Collect(SELoopRoot);
+        voices = Collect(VoiceRoot);
+        voiceLoops = Collect(VoiceLoopRoot);
+        UpdateVolumes();
+    }
+
+    protected override void Update()
+    {
+        ReportLoadedSheets();
+        World.GetMixer().Advance(World.RawDeltaTime);
+    }
+
+    private static SourcePool Collect(Node? root) => new(root?.GetAllInChildren<SoundSource>(includeInactive: true) ?? []);
+
+    private int PlayEffect(Cue? cue, SoundId se, bool loop, float pitch, int startTime)
+    {
+        if (cue is null || !IsFirstThisFrame(se) || (loop ? effectLoops : effects).Take(out var index) is not { } source) return -1;
+        (source.Pitch, source.StartTime) = (pitch, startTime);
+        Play(source, cue, loop);
+        return index;
+    }
+
+    private int PlayVoice(Cue? cue, SoundId se, bool loop, bool killLastVoice)
+    {
+        if (cue is null || !IsFirstThisFrame(se)) return -1;
+        if (killLastVoice) voices.Stop(lastVoice);
+        if ((loop ? voiceLoops : voices).Take(out var index) is not { } source) return -1;
+        if (!loop) lastVoice = index;
+        Play(source, cue, loop);
+        return index;
+    }
+
+    private void PlayBGM(Cue? cue, SoundId bgm)
+    {
+        LastPlayedBGM = bgm;
+        if (BGMSource?.Player is not { } source) return;
+        source.Priority = MusicPriority;
+        Play(source, cue, loop: true);
+    }
+
+    private static void Play(AudioSource source, Cue? cue, bool loop)
+    {
+        (source.Cue, source.Loop) = (cue, loop);
+        source.Play();
+    }
+
+    private bool IsFirstThisFrame(SoundId se)
+    {
+        if (playedFrame != World.Frame) playedList.Clear();
+        playedFrame = World.Frame;
+        return playedList.Add(se);
+    }
+}

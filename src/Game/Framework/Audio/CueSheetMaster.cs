@@ -1,0 +1,18 @@
+using Rokkaku.Platform.Audio;
+using Rokkaku.Platform.Objects;
+
+namespace Rokkaku.Game.Framework.Audio;
+
+/// <summary>Holds the cue sheets that are loaded, in the order in which they came.</summary>
+public sealed class CueSheetMaster : Component
+{
+    private readonly List<CueSheet> sheets = [];
+
+    public IReadOnlyList<CueSheet> Sheets => sheets;
+
+    public void Add(CueSheet sheet) => sheets.Add(sheet);
+
+    public void Remove(string name) => sheets.RemoveAll(s => s.Name == name);
+
+    public CueSheet? Find(string name) => sheets.Find(s => s.Name == name);
+}

@@ -1,0 +1,44 @@
+using Rokkaku.Platform.Audio;
+
+namespace Rokkaku.Game.Framework.Audio;
+
+/// <summary>Sources that are used in turn, so that a new sound cuts off the oldest.</summary>
+internal sealed class SourcePool(IEnumerable<SoundSource> sources)
+{
+    private readonly AudioSource[] players = [.. sources.Select(s => s.Player)];
+    private int next;
+
+    /// <summary>The source to use now, or null when the template gave none.</summary>
+    public AudioSource? Take(out int index)
+    {
+        index = players.Length == 0 ? -1 : next;
+        if (index < 0) return null;
+        next = (next + 1) % players.Length;
+        return players[index];
+    }
+
+    public bool IsPlaying(SoundId sound) => Array.Exists(players, p => Plays(p, sound));
+
+    public bool IsPlaying(int index, SoundId sound) => Find(index) is { } player && Plays(player, sound);
+
+    public void Stop(int index) => Find(index)?.Stop();
+
+    public void Stop(int index, SoundId sound)
+    {
+        if (IsPlaying(index, sound)) Stop(index);
+    }
+
+    public void StopAll()
+    {
+        foreach (var player in players) player.Stop();
+    }
+
+    public void SetVolume(float volume)
+    {
+        foreach (var player in players) player.Volume = volume;
+    }
+
+    private static bool Plays(AudioSource player, SoundId sound) => player.IsPlaying && player.Cue?.Name == Enum.GetName(sound);
+
+    private AudioSource? Find(int index) => index >= 0 && index < players.Length ? players[index] : null;
+}

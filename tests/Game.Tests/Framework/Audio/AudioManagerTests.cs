@@ -1,0 +1,122 @@
+using System.Runtime.InteropServices;
+using Rokkaku.Game.Framework.Audio;
+using Rokkaku.Platform.Assets;
+using Rokkaku.Platform.Audio;
+using Rokkaku.Platform.Objects;
+using Rokkaku.Platform.Templates;
+using Xunit;
+
+namespace Rokkaku.Game.Tests.Framework.Audio;
+
+public class AudioManagerTests
+{
+    private const int EffectPool = 8;
+    private const string Chara = "Chara10010000";
+    private readonly World world = World.Current = new World(1) { Log = _ => { } };
+    private readonly AudioManager audio;
+
+    public AudioManagerTests()
+    {
+        _ = new XmlAssets(world.Assets, new TypeNames(typeof(AudioManager).Assembly));
+        world.Assets.Log = _ => { };
+        world.Assets.Reads(".cues", file => new BytesAsset(file.Name, file.Read));
+        world.Assets.Add(AssetSource.FromFolder(FindContent("builtin/framework")));
+        audio = world.Assets.Load<Template>("AudioManager")!.Instantiate().Get<AudioManager>()!;
+        audio.Master = world.Assets.Load<Template>("CommonCueSheet")!.Instantiate().Get<CueSheetMaster>();
+        audio.Master!.Add(Sheet("Common", Enum.GetValues<SoundId>()));
+        audio.Master.Add(Sheet(Chara, SoundId.V_Skill, SoundId.V_TalkSkill));
+        world.Step(0.02f);
+    }
+
+    [Fact]
+    public void A_sound_is_played_once_a_frame_even_as_a_voice()
+    {
+        Assert.Equal(0, audio.PlaySound(SoundId.SE_0010_OK, false, 0, 0));
+        Assert.Equal(-1, audio.PlaySound(SoundId.SE_0010_OK, false, 0, 0));
+        Assert.Equal(-1, audio.PlayVoice(SoundId.SE_0010_OK, false));
+        world.Step(0.02f);
+        Assert.Equal(1, audio.PlaySound(SoundId.SE_0010_OK, false, 0, 0));
+    }
+
+    [Fact]
+    public void Sources_are_used_in_turn_and_know_what_they_play()
+    {
+        var first = SoundId.SE_2101_BattleCommon_0001;
+        for (var i = 0; i < EffectPool; i++) Assert.Equal(i, audio.PlaySound(first + i, false, 0, 0));
+        Assert.True(audio.IsPlayingSound(0, first));
+        Assert.Equal(0, audio.PlaySound(SoundId.SE_0010_OK, false, 0, 0));
+        Assert.False(audio.IsPlayingSound(first));
+
+        audio.StopSound(0, first);
+        Assert.True(audio.IsPlayingSound(SoundId.SE_0010_OK));
+        audio.StopSound(0, SoundId.SE_0010_OK);
+        Assert.False(audio.IsPlayingSound(SoundId.SE_0010_OK));
+        Assert.False(audio.IsPlayingSound(99, first));
+    }
+
+    [Fact]
+    public void A_voice_can_cut_off_the_last_one_but_no_loop()
+    {
+        var loop = audio.PlayVoice(Chara, SoundId.V_TalkSkill, true, false);
+        world.Step(0.02f);
+        var first = audio.PlayVoice(Chara, SoundId.V_TalkSkill, false, true);
+        var second = audio.PlayVoice(Chara, SoundId.V_Skill, false, true);
+        Assert.False(audio.IsPlayingVoice(first, SoundId.V_TalkSkill));
+        Assert.True(audio.IsPlayingVoice(second, SoundId.V_Skill));
+        Assert.True(audio.IsPlayingLoopVoice(loop, SoundId.V_TalkSkill));
+        Assert.Equal(-1, audio.PlayVoice("Chara1", SoundId.V_Gift_1, false, false));
+    }
+
+    [Fact]
+    public void Sheets_follow_the_scenes()
+    {
+        var folder = Directory.CreateTempSubdirectory();
+        foreach (var name in (string[])["Home", "Battle", "Broken"])
+            File.WriteAllBytes(Path.Combine(folder.FullName, name + ".cues"), name == "Broken" ? [1, 2] : [.. CueSheet.Mark, 8, 0, 0, 0, 0, 0, 0, 0]);
+        world.Assets.Add(AssetSource.FromFolder(folder.FullName));
+
+        audio.MatchCueSheets(["Home", "Common", "Broken", "Missing"]);
+        Assert.Equal(["Common", "Home", "Broken"], audio.GetLoadedCueSheets().Select(s => s.Name));
+        Assert.True(audio.IsLoadingCueSheets);
+        world.Step(0.02f);
+        Assert.False(audio.IsLoadingCueSheets);
+
+        audio.UnloadCharaAudio(0);
+        audio.MatchCueSheets(["Battle"]);
+        Assert.Equal(["Battle"], audio.GetLoadedCueSheets().Select(s => s.Name));
+        Assert.Equal(-1, audio.PlaySound(SoundId.SE_0010_OK, false, 0, 0));
+        folder.Delete(recursive: true);
+    }
+
+    [Fact]
+    public void Music_fades_to_the_share_that_was_asked_for_last()
+    {
+        audio.PlayBGM(SoundId.BGM_01_Title);
+        Assert.Equal((true, SoundId.BGM_01_Title), (audio.IsPlayingBGM, audio.LastPlayedBGM));
+        audio.Volumes = [0.8f, 1, 1];
+        audio.UpdateVolumes();
+
+        audio.SetBGMVolumeRate(0, 2);
+        world.Step(10, 0.05f);
+        Assert.InRange(Music, 0.01f, 0.79f);
+        audio.SetBGMVolumeRate(0.5f, 0);
+        Assert.Equal(0.4f, Music);
+        world.Step(50, 0.05f);
+        Assert.Equal(0.4f, Music);
+    }
+
+    private float Music => audio.BGMSource!.Player.Volume;
+
+    private static CueSheet Sheet(string name, params SoundId[] sounds)
+    {
+        var second = MemoryMarshal.AsBytes<short>(new short[Mixer.Rate]).ToArray();
+        return new(name, [.. sounds.Select(s => new Cue($"{s}", CueCategory.Effect, 1, 1, 0, Mixer.Rate, second))]);
+    }
+
+    private static string FindContent(string folder)
+    {
+        var at = new DirectoryInfo(AppContext.BaseDirectory);
+        while (!Directory.Exists(Path.Combine(at.FullName, "content"))) at = at.Parent!;
+        return Path.Combine(at.FullName, "content", folder);
+    }
+}
