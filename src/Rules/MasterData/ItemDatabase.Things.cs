@@ -3,11 +3,15 @@ namespace Rokkaku.Rules.MasterData;
 /// <summary>Tickets, gifts, badges, stickers and decorations for the party.</summary>
 public sealed partial class ItemDatabase
 {
+    private const long BadgesSince = 20251107;
+
     private readonly MasterTable<int, TicketInfo> ticketTable = new(ticket => ticket.TicketId);
     private readonly MasterTable<int, ApproachItemInfo> approachItemTable = new(gift => gift.ApproachItemId);
     private readonly MasterTable<ulong, BadgeInfo> badgeTable = new(badge => badge.BadgeId);
     private readonly MasterTable<long, StickerInfo> stickerTable = new(sticker => sticker.StickerId);
     private readonly MasterTable<int, PartyDecoItemInfo> partyDecoItemTable = new(item => item.PartyDecoItemId);
+
+    private bool HasBadges => master.BundleVersion >= BadgesSince;
 
     public void SetupTicket(string json) => ticketTable.Read(json);
 
@@ -39,13 +43,14 @@ public sealed partial class ItemDatabase
 
     public ApproachItemInfo[] GetApproachItemAll() => approachItemTable.info;
 
-    public BadgeInfo? GetBadge(ulong badge_id) => badgeTable.Find(badge_id);
+    public BadgeInfo? GetBadge(ulong badge_id) => HasBadges ? badgeTable.Find(badge_id) : null;
 
     public BadgeInfo[] GetBadgeAll() => badgeTable.info;
 
     /// <summary>The badge that shows a unit at a rank.</summary>
-    public BadgeInfo? FindBadge(ulong unit_id, int rank_id) =>
-        Array.Find(badgeTable.info, badge => badge.IconId == unit_id && badge.RankId == rank_id);
+    public BadgeInfo? FindBadge(ulong unit_id, int rank_id) => HasBadges
+        ? Array.Find(badgeTable.info, badge => badge.IconId == unit_id && badge.RankId == rank_id)
+        : null;
 
     public StickerInfo? GetSticker(long sticker_id) => stickerTable.Find(sticker_id);
 

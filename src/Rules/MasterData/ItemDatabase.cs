@@ -3,6 +3,8 @@ namespace Rokkaku.Rules.MasterData;
 /// <summary>All that a player can own besides characters.</summary>
 public sealed partial class ItemDatabase(MasterDatabase master)
 {
+    private const long SeriesInDescriptionSince = 20250517;
+
     private readonly MasterTable<int, ItemInfo> itemTable = new(item => item.ItemId);
     private ItemInfo[] wallpapers = [];
     private ItemInfo[] furnitures = [];
@@ -57,6 +59,10 @@ public sealed partial class ItemDatabase(MasterDatabase master)
         master.TextDatabase.GetCommonText(ItemInfo.GetPlaceSideTextLabel(place));
 
     public string GetSeriesText(int group_id) => master.TextDatabase.GetCommonText($"FurnitureSeriesText{group_id:000}");
+
+    public string GetSeriesText(ItemInfo item) => item.IsPremium || master.BundleVersion >= SeriesInDescriptionSince
+        ? item.Description
+        : GetSeriesText(item.GroupId);
 
     private void PrepareItems(ItemInfo[] rows)
     {

@@ -46,6 +46,9 @@ public sealed class MasterDatabase
 
     public GlobalSettings GlobalSettings => GlobalDatabase.GetGlobalSettings();
 
+    /// <summary>The date of the pictures and models that are there, as yyyyMMdd; older ones lack some things.</summary>
+    public long BundleVersion { get; set; } = long.MaxValue;
+
     /// <summary>Whether every table is in its place.</summary>
     public bool IsReady { get; private set; }
 

@@ -1,0 +1,172 @@
+using Rokkaku.Rules.Battle;
+using Rokkaku.Rules.MasterData;
+using Xunit;
+
+namespace Rokkaku.Rules.Tests.MasterData;
+
+public class CharacterDatabaseTests
+{
+    private static readonly MasterDatabase Master = Masters.Of(new MasterReply
+    {
+        m_global_setting = new() { UnitLvMax = 50, TutorialEnemy1Id = 70000000, StickerCostBR = 3 },
+        m_unit_level = Masters.Levels,
+        m_skill_level = [new() { SkillLevelId = 1, MaxLevel = 4, ExpForNextLevel = [10, 30, 60] }],
+        m_approach_type =
+        [
+            new() { ApproachId = 1, ApproachExp1 = 100, ApproachExp2 = 300, ApproachReward2 = 7 },
+            new()
+            {
+                ApproachId = 2, ApproachExp1 = 1, ApproachExp2 = 2, ApproachExp3 = 3,
+                ApproachExp4 = 4, ApproachExp5 = 5, ApproachExp6 = 6,
+            },
+        ],
+        m_secondrank_type =
+        [
+            new() { Rarity = 3, SecondRank = 1, AddAtk = 50, AddRank = 5, AddStickerCost = 2, UseOrb = 10 },
+            new() { Rarity = 3, SecondRank = 4, UseOrb = 99 },
+        ],
+        m_chara =
+        [
+            new() { CharaId = 1001, Name = "アルドス", File = "aldous", HasIcon = true, SameCharaId1 = 1005, SameCharaId2 = 9 },
+            new() { CharaId = 1005, Name = "マーロウ", File = "marlowe" },
+        ],
+        m_unit =
+        [
+            new()
+            {
+                UnitId = 10010012, Name = "はじまり", Rarity = UnitRarityId.BR, AtkMin = 100, AtkInc = 10, SkillSetId = 1,
+                SkillLvData = [new() { ParamA = 200, ShapeIdA = 5 }, new() { ParamA = 300 }],
+                SkillParamType1 = ESkillParamType.ParamA, SkillParamMult1 = 150,
+                SkillParamType2 = ESkillParamType.ShapeACount, SkillParamMult2 = 200,
+            },
+            new() { UnitId = 10050000 },
+        ],
+        m_skill_set = [new() { SkillSetId = 1, SkillDesc = "first" }, new() { SkillSetId = 1, SkillDesc = "second" }],
+        m_shape = [new() { ShapeId = 5, MaxProcessCount = 4 }],
+        m_enemy =
+        [
+            new() { EnemyId = 70000000, EnemyDifficultyType = EEnemyDifficulty.Special },
+            new() { EnemyId = 70010000, EnemyDifficultyType = EEnemyDifficulty.Special },
+        ],
+        m_enemy_level = [new() { EnemyLevel = 0, Hp = 5 }, new() { EnemyLevel = 1, Hp = 10 }],
+    });
+
+    private static CharacterDatabase Characters => Master.CharacterDatabase;
+
+    [Theory]
+    [InlineData(0, 1, 0)]
+    [InlineData(100, 2, 0)]
+    [InlineData(175, 2, 0.5)]
+    [InlineData(399, 3, 0.9933)]
+    [InlineData(10000, 4, 0)]
+    public void Experience_gives_level_and_rate(ulong exp, int level, double rate)
+    {
+        Assert.Equal(level, Characters.GetCharacterLevelByExp(exp));
+        Assert.Equal(rate, Characters.GetCharacterExpRate(exp), 3);
+    }
+
+    [Theory]
+    [InlineData(0, 3)]
+    [InlineData(3, 4)]
+    [InlineData(4, 4)]
+    public void The_next_cap_is_the_next_level_with_a_price_or_the_last(int cap, int next) =>
+        Assert.Equal(next, Characters.GetCharacterNextMaxLevel(cap));
+
+    [Theory]
+    [InlineData(1, 0, 1, 0)]
+    [InlineData(1, 20, 2, 0.5)]
+    [InlineData(1, 59, 3, 0.967)]
+    [InlineData(1, 60, 4, 0)]
+    [InlineData(99, 60, 1, 0)]
+    public void Skill_experience_gives_level_and_rate(int curve, int exp, int level, double rate)
+    {
+        Assert.Equal(level, Characters.GetSkillLevel(curve, exp));
+        Assert.Equal(rate, Characters.GetCharacterSkillExpRate(curve, exp), 3);
+    }
+
+    [Theory]
+    [InlineData(1, 0, 0, 0)]
+    [InlineData(1, 150, 1, 0.25)]
+    [InlineData(1, 300, 2, 1)]
+    [InlineData(2, 100, 5, 0)]
+    public void Affection_gives_level_and_rate(int curve, int exp, int level, double rate)
+    {
+        Assert.Equal(rate, Characters.GetApproachExpRate(curve, exp, out var reported), 3);
+        Assert.Equal((level, level), (reported, Characters.GetApproachLevel(curve, exp)));
+    }
+
+    [Theory]
+    [InlineData(1, 0, 100)]
+    [InlineData(5, 1, 190)]
+    [InlineData(0, 1, 100)]
+    public void Attack_grows_with_level_and_rank(int level, int rank, ulong attack) =>
+        Assert.Equal(attack, Characters.GetUnitData(10010012)!.GetAttackPower(level, rank));
+
+    [Fact]
+    public void A_rank_raises_the_caps_and_asks_for_orbs_up_to_the_third()
+    {
+        var unit = Characters.GetUnitData(10010012)!;
+        Assert.Equal((9, 5), (unit.GetFinalMaxLevel(1), unit.GetStickerCost(1)));
+        Assert.Equal(10, Characters.GetSecondrankTypeNextOrbCount(unit, 0));
+        Assert.Equal(0, Characters.GetSecondrankTypeNextOrbCount(unit, 3));
+    }
+
+    [Theory]
+    [InlineData(0, 3, 8)]
+    [InlineData(1, 3, 8)]
+    [InlineData(2, 4.5, 0)]
+    public void Skill_figures_follow_the_row_of_the_level(int level, float first, float second)
+    {
+        var unit = Characters.GetUnitData(10010012)!;
+        Assert.Equal((first, second), (unit.GetSkillLevelParam1(level), unit.GetSkillLevelParam2(level)));
+    }
+
+    [Fact]
+    public void Characters_are_found_by_unit_id_too_and_the_first_row_of_an_id_counts()
+    {
+        Assert.Same(Characters.GetNameData(1005), Characters.GetNameData(10050000));
+        Assert.Equal("first", Characters.GetUnitData(10010012)!.SkillSet!.SkillDesc);
+    }
+
+    [Fact]
+    public void The_same_person_is_known_from_both_sides()
+    {
+        Assert.True(Characters.IsSameChara(10010012, 1005));
+        Assert.True(Characters.IsSameChara(10050000, 1001));
+        Assert.False(Characters.IsSameChara(10050000, 9));
+        Assert.Null(Characters.GetSameCharaList(10050000));
+    }
+
+    [Fact]
+    public void Asset_names_come_from_file_and_version()
+    {
+        var unit = Characters.GetUnitData(10010012)!;
+        Assert.Equal("aldous_0012_chara_icon", unit.CharaIconName);
+        Assert.Equal("aldous_chara_icon", unit.CharaIconNameC);
+        Assert.Equal("aldous_0012_root_totem", Characters.GetTotemModelName(unit.UnitId));
+        Assert.Equal("marlowe_0000_chara_icon", Characters.GetCharaIconName(10050000, true));
+    }
+
+    [Fact]
+    public void Enemies_of_the_tutorial_are_not_listed()
+    {
+        Assert.Equal(70010000UL, Assert.Single(Characters.GetEnemyList(99)).EnemyId);
+        Assert.Equal(10UL, Characters.GetEnemyHPData(1));
+    }
+
+    [Fact]
+    public void A_reward_of_affection_is_named_by_unit_and_value()
+    {
+        var curve = Characters.GetApproachExpData(1)!;
+        Assert.Equal((0UL, 100500007UL), (curve.GetRewardId(10050000, 1), curve.GetRewardId(10050000, 2)));
+    }
+
+    [Fact]
+    public void Only_lines_with_a_text_end_a_won_battle()
+    {
+        var characters = new MasterDatabase().CharacterDatabase;
+        characters.SetupBattleTalk("""[{"UnitId":10010000,"Talk":[{"Text":"やった"},{"Text":""},{},{}]}]""");
+        Assert.Equal("やった", Assert.Single(characters.GetCharacterWinTalkList(10010000)).Text);
+        Assert.Null(characters.GetCharacterBattleTalk(10010000, EBattleTalkType.EnemyStart));
+    }
+}

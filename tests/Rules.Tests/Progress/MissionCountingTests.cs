@@ -1,0 +1,88 @@
+using Rokkaku.Rules.Battle;
+using Rokkaku.Rules.MasterData;
+using Rokkaku.Rules.Progress;
+using Xunit;
+
+namespace Rokkaku.Rules.Tests.Progress;
+
+public class MissionCountingTests
+{
+    private static readonly UnitInfo Leader = new() { UnitId = 10010000, AttrId = [5] };
+    private static readonly UnitInfo Sub = new() { UnitId = 10050000, AttrId = [6] };
+
+    private static readonly BattleResultData Battle = new()
+    {
+        Score = 1000,
+        CharaPopCount = 100,
+        MainPopCount = 40,
+        SubPopCount = 25,
+        BombPopCount = 3,
+        SkillUseCount = 4,
+        FeverCount = 2,
+        EnteredRush = true,
+        MaxCombo = 12,
+        TotalCobmo = 50,
+        RushCoin = 70,
+        IsVictory = true,
+        FeverMaxDamage = 11,
+        FeverSumDamage = 12,
+        NormalMaxDamage = 13,
+        NormalSumDamage = 14,
+        SizePopCount = [new() { size = 2, count = 5 }, new() { size = 4, count = 1 }],
+        SizePopPerFeverCount =
+        [
+            new() { fever_count = 1, block_list = [new() { size = 3, count = 2 }, new() { size = 4, count = 2 }] },
+            new() { fever_count = 2, block_list = [new() { size = 2, count = 9 }, new() { size = 3, count = 3 }] },
+        ],
+        PiecePopList = { [30] = 8 },
+        PieceCategoryPopList = { [5] = 9 },
+    };
+
+    [Theory]
+    [InlineData(MissionTypeId.PlayCount, 0, 0, 1)]
+    [InlineData(MissionTypeId.PlayCountChar, 1001, 0, 1)]
+    [InlineData(MissionTypeId.PlayCountChar, 1005, 0, 0)]
+    [InlineData(MissionTypeId.ScoreAttr, 5, 0, 1000)]
+    [InlineData(MissionTypeId.ScoreAttr, 6, 0, 0)]
+    [InlineData(MissionTypeId.DeleteChar, 1001, 0, 100)]
+    [InlineData(MissionTypeId.CreateBlock, 3, 0, 1)]
+    [InlineData(MissionTypeId.RushTime, 0, 0, 1)]
+    [InlineData(MissionTypeId.Combo, 0, 0, 12)]
+    [InlineData(MissionTypeId.DeletePieceType, 30, 0, 8)]
+    [InlineData(MissionTypeId.DeletePieceType, 31, 0, 0)]
+    [InlineData(MissionTypeId.DeletePieceCategory, 5, 0, 9)]
+    [InlineData(MissionTypeId.GetRushCoin, 0, 0, 70)]
+    [InlineData(MissionTypeId.DeleteCount, 0, 0, 50)]
+    [InlineData(MissionTypeId.PlayCountTeamChara, 1005, 0, 1)]
+    [InlineData(MissionTypeId.PlayCountTeamUnit, 10050000, 0, 1)]
+    [InlineData(MissionTypeId.PlayCountTeamAttr, 6, 0, 1)]
+    [InlineData(MissionTypeId.DeleteCharaPiece, 2, 0, 35)]
+    [InlineData(MissionTypeId.DeleteBombAttr, 0, 6, 3)]
+    [InlineData(MissionTypeId.DeleteBombAttr, 0, 7, 0)]
+    [InlineData(MissionTypeId.DeleteCharaPieceAttr, 1, 5, 25)]
+    [InlineData(MissionTypeId.FeverDamageTotal, 0, 0, 12)]
+    [InlineData(MissionTypeId.NormalDamageSingle, 0, 7, 0)]
+    [InlineData(MissionTypeId.CreateBlockSingle, 3, 0, 4)]
+    [InlineData(MissionTypeId.None, 0, 0, 0)]
+    public void Each_kind_counts_its_own(MissionTypeId type, long subject, long attribute, long gain)
+    {
+        var progress = new MissionInfo.Progress { param = [5] };
+        MissionCounting.Count(
+            new MissionInfo { MissionType = type, Param3 = subject, Param4 = attribute }, progress, Battle, Leader, Sub);
+        Assert.Equal((5, 5 + gain), (progress.prev, progress.param[0]));
+    }
+
+    [Theory]
+    [InlineData(MissionTypeId.Score, false, false, 0)]
+    [InlineData(MissionTypeId.Score, false, true, 10)]
+    [InlineData(MissionTypeId.Score, true, false, 10)]
+    [InlineData(MissionTypeId.PlayCount, false, true, 0)]
+    public void A_victory_that_is_needed_may_still_come_while_the_battle_runs(
+        MissionTypeId type, bool isVictory, bool ingame, long gain)
+    {
+        var progress = new MissionInfo.Progress();
+        var battle = new BattleResultData { Score = 10, IsVictory = isVictory };
+        MissionCounting.Count(new MissionInfo { MissionType = type, Param2 = 1 }, progress, battle, Leader, Sub, ingame);
+        Assert.Equal(gain, progress.param[0]);
+    }
+}
