@@ -1,3 +1,5 @@
+using Rokkaku.Rules.MasterData;
+using Rokkaku.Rules.Progress;
 using Rokkaku.Rules.Wire;
 
 namespace Rokkaku.Rules.State;
@@ -11,13 +13,15 @@ public partial class PlayerState
 
         public bool IsInitialized => list is not null;
 
-        /// <summary>A snapshot replaces the table, an update only the units that it names.</summary>
-        public void Load(U_Unit[]? rows, bool add)
-        {
-            var fresh = (rows ?? []).Select(row => new Info(row)).ToArray();
-            var named = fresh.Select(unit => unit.Id).ToHashSet();
-            list = add ? [.. (list ?? []).Where(unit => !named.Contains(unit.Id)), .. fresh] : fresh;
-        }
+        public void Load(U_Unit[]? rows) => list = [.. (rows ?? []).Select(row => new Info(row))];
+
+        /// <summary>Lists all units, without any progress, if nothing is known yet.</summary>
+        public void InitializeData(CharacterDatabase characters) =>
+            list ??= [.. characters.GetUnitData().Select(unit => new Info { Id = unit.UnitId })];
+
+        /// <summary>Takes the progress of all units as the rules have it.</summary>
+        public void SetData(CharacterDatabase characters, PlayerUnits units) =>
+            list = [.. characters.GetUnitData().Select(unit => new Info(unit.UnitId, units.Of(unit)))];
 
         public class Info
         {
@@ -30,6 +34,16 @@ public partial class PlayerState
 
             public Info()
             {
+            }
+
+            public Info(ulong id, UnitInfo.Variant unit)
+            {
+                Id = id;
+                MaxLevel = unit.MaxLevel;
+                Exp = unit.Exp;
+                SkillExp = unit.SkillExp;
+                ApproachExp = unit.ApproachExp;
+                SecondRank = unit.SecondRank;
             }
 
             public Info(U_Unit row)

@@ -93,6 +93,6 @@ public class GuideSteps(PlayerState owner)
         .All(card => (card.MissionIds ?? []).All(step =>
             owner.missionProgressTable.FindData(card.Id, step.MissionId)?.EnemyClear == true));
 
-    private bool HasRaisedUnit() => (owner.characters.list ?? [])
-        .Any(unit => owner.Master.CharacterDatabase.GetCharacterLevelByExp(unit.Exp) > LevelOfRelease);
+    private bool HasRaisedUnit() => owner.Master.CharacterDatabase.GetBattleUnitList(owner.GetPlayerUnitAll())
+        .Exists(unit => owner.Progress.Units.Of(unit).Level > LevelOfRelease);
 }

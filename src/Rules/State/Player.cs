@@ -1,3 +1,4 @@
+using Rokkaku.Rules.Progress;
 using Rokkaku.Rules.Wire;
 
 namespace Rokkaku.Rules.State;
@@ -116,6 +117,23 @@ public partial class PlayerState
             (Name, Greetings, Birthday) = (row.player_name, row.greetings, row.birthday);
             (BadgeId, Like, HighestScore) = (row.equip_badge_id, row.like, row.highest_score);
             (TutorialProgress, TutorialGashadecideFlag) = (row.tutorial_progress, row.tutorial_gashadecide_flag);
+        }
+
+        /// <summary>Takes over what screens have changed ahead of the server.</summary>
+        public void SetData(PlayerData data, bool save_chara_id)
+        {
+            (Exp, Coins, Diamonds, PaidDiamonds) = (data.Exp, data.Coins, data.Diamonds, data.PaidDiamonds);
+            (Stamina, StaminaTimer) = (data.Stamina, data.StaminaTimer.ToBinary());
+            (ShoppingPoint, GoldTicket, SilverTicket) = (data.ShoppingPoint, data.GoldTicket, data.SilverTicket);
+            (SkillTicket, LevelTicket, BondsTicket) = (data.SkillTicket, data.LevelTicket, data.BondsTicket);
+            (BoostTicket1, BoostTicket2) = (data.BoostTicket1, data.BoostTicket2);
+            (BoostTicket3, BoostTicket4) = (data.BoostTicket3, data.BoostTicket4);
+            (BadgeId, Greetings, Like, HighestScore) = (data.BadgeId, data.Greetings, data.Like, data.HighestScore);
+            (TutorialProgress, TutorialGashadecideFlag) = (data.TutorialProgress, data.TutorialGashadecideFlag);
+            if (save_chara_id)
+            {
+                (DeckID, LeaderCharaID, SubCharaID) = (data.DeckID, data.LeaderCharaID, data.SubCharaID);
+            }
         }
 
         /// <summary>Selects a deck; its units follow if the deck is known.</summary>

@@ -1,4 +1,5 @@
 using Rokkaku.Rules.MasterData;
+using Rokkaku.Rules.Progress;
 using Rokkaku.Rules.Wire;
 
 namespace Rokkaku.Rules.State;
@@ -17,14 +18,17 @@ public partial class PlayerState
     public PlayerState(MasterDatabase master, TimeProvider clock)
     {
         this.clock = clock;
-        Master = master;
+        Progress = new PlayerProgress(master, this);
         player = new Player(this);
         mansionStatus = new MansionStatus(this);
         Guide = new GuideSteps(this);
     }
 
-    /// <summary>The master data that the rows refer to; a client may get new ones.</summary>
-    public MasterDatabase Master { get; set; }
+    /// <summary>The master data that the rows refer to.</summary>
+    public MasterDatabase Master => Progress.Master;
+
+    /// <summary>What follows from the rows for units, cards and missions.</summary>
+    public PlayerProgress Progress { get; private set; }
 
     public Player player { get; }
 
@@ -59,12 +63,21 @@ public partial class PlayerState
 
     internal DateTime Now => clock.GetLocalNow().DateTime;
 
+    /// <summary>Goes on with new master data.</summary>
+    public void SetMaster(MasterDatabase master)
+    {
+        Progress = new PlayerProgress(master, this);
+        LoadCharacterData();
+        Progress.Cards.SetupMissions();
+    }
+
     /// <summary>Takes a whole snapshot into every table.</summary>
     public void Load(PlayerSnapshot rows)
     {
         LoadSelection(rows);
         player.Load(rows);
-        characters.Load(rows.u_unit, false);
+        characters.Load(rows.u_unit);
+        LoadCharacterData();
         LoadMissions(rows);
         storycardScoreTable.Load(rows.u_story_card_highest_score);
         charaItemTable.Load(rows.u_chara_item, player.Units.GetAll());
@@ -72,15 +85,58 @@ public partial class PlayerState
         prmRoomTable.Load(rows.u_prm_room);
         prmRoomTable.Load(rows.u_prm_room_item, Master.ItemDatabase);
         mansionStatus.Load(rows.u_player, rows.u_room);
+        CurrentParty = new PartyInfo(rows.party_info ?? new PartyInfo());
+        Progress.Cards.SetupMissions();
     }
 
-    /// <summary>Takes units and how far the player has raised them.</summary>
+    /// <summary>Takes units and how far the player has raised them; of others the progress stays as it was.</summary>
     public void LoadPlayerUnits(U_Unit[]? u_unit, bool _add)
     {
         player.LoadUnits(u_unit, _add);
         if (u_unit is not null)
         {
-            characters.Load(u_unit, _add);
+            characters.Load(u_unit);
+            LoadCharacterData();
+        }
+    }
+
+    /// <summary>Takes the squares of bingo cards, with which their missions count on.</summary>
+    public void LoadMissionProgress(U_BingCard[]? u_bingcard, bool _add) =>
+        Follow(missionProgressTable.Load(u_bingcard, _add, Master.StoryCardDatabase));
+
+    /// <inheritdoc cref="LoadMissionProgress(U_BingCard[], bool)"/>
+    public void LoadMissionProgress(U_TowerCard[]? u_tower_card, bool _add) =>
+        Follow(missionProgressTable.Load(u_tower_card, _add, Master.StoryCardDatabase));
+
+    /// <summary>Brings the progress of units up to date with the table.</summary>
+    public void LoadCharacterData()
+    {
+        characters.InitializeData(Master.CharacterDatabase);
+        foreach (var unit in characters.list!)
+        {
+            Progress.Units.Set(unit.Id, unit.MaxLevel, unit.Exp, unit.SkillExp, unit.ApproachExp, unit.SecondRank);
+        }
+    }
+
+    /// <summary>Takes over what screens have changed ahead of the server.</summary>
+    public void SaveSettings(PlayerData data, bool save_chara_id)
+    {
+        player.SetData(data, save_chara_id);
+        characters.SetData(Master.CharacterDatabase, Progress.Units);
+    }
+
+    /// <summary>Fills the profile that screens show.</summary>
+    public void LoadPlayerData(PlayerData data, bool isTowerBattle = false)
+    {
+        data.SetPlayerData(player);
+        data.SetBattleData(player, isTowerBattle);
+    }
+
+    private void Follow(MissionProgress[] appended)
+    {
+        foreach (var entry in appended)
+        {
+            Progress.Cards.Of(Master.StoryCardDatabase.AddMission(entry.MissionId)).param = entry.Param;
         }
     }
 

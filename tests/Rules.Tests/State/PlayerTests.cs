@@ -1,3 +1,4 @@
+using Rokkaku.Rules.Progress;
 using Rokkaku.Rules.State;
 using Rokkaku.Rules.Wire;
 using Xunit;
@@ -34,6 +35,22 @@ public class PlayerTests
     }
 
     [Fact]
+    public void ProfileOfTheScreensGoesOutAndComesBack()
+    {
+        var data = new PlayerData(state.Progress, TimeProvider.System, new Random(1));
+        state.player.LoadPlayer(new U_Player { player_name = "みなと", coin = 5, stamina = 3, equip_badge_id = 9 }, true);
+        state.LoadPlayerData(data);
+        Assert.Equal(("みなと", 5, 3, 9ul, 300f), (data.Name, data.Coins, data.Stamina, data.BadgeId, data.StaminaRecoveryTime));
+
+        data.AddCoins(7);
+        data.SetLeaderCharaID(20010000);
+        state.SaveSettings(data, false);
+        Assert.Equal((12, 0ul), (state.player.Coins, state.player.LeaderCharaID));
+        state.SaveSettings(data, true);
+        Assert.Equal(20010000ul, state.player.LeaderCharaID);
+    }
+
+    [Fact]
     public void SelectedDeckBringsItsUnitsIfItIsKnown()
     {
         state.player.UnitSet.Setup([new(2, 21, 22)], false);
@@ -55,7 +72,7 @@ public class PlayerTests
 
         Assert.True(state.Guide.Check(BeginnersGuideUnits));
         Assert.Equal([10050000, 20010000], state.player.Units.GetAll());
-        Assert.Equal(50ul, state.characters.list!.Single(unit => unit.Id == 20010000).Exp);
+        Assert.Equal(50ul, state.Progress.Units.Of(state.Master.CharacterDatabase.GetUnitData(20010000)!).Exp);
     }
 
     [Fact]
