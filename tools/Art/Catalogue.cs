@@ -1,9 +1,10 @@
 using Rokkaku.Art.Icons;
 using Rokkaku.Art.Sheets;
+using Rokkaku.Art.Widgets;
 
 namespace Rokkaku.Art;
 
-/// <summary>Everything that can be drawn by name: sheets and screens by their own, single things as "icon/coin".</summary>
+/// <summary>Everything that can be drawn by name: sheets and screens by their own, single things as "icon_coin".</summary>
 public static class Catalogue
 {
     private static readonly OrderedDictionary<string, Func<Picture>> Entries = [];
@@ -14,18 +15,16 @@ public static class Catalogue
         Entries["icons"] = IconSheet.Draw;
         Entries["uikit"] = WidgetSheet.Draw;
         foreach (string name in Icon.Names)
-            Entries[$"icon/{name}"] = () => Picture.Thing(Icon.Of(name), Around(Icon.Field));
+            Entries[$"icon_{name}"] = () => Picture.Thing(Icon.Of(name), Around(Icon.Field));
     }
 
-    public static IReadOnlyCollection<string> Names => Entries.Keys;
+    public static IEnumerable<string> Names => Entries.Keys.Concat(WidgetBook.Names);
 
     /// <summary>The picture of that name, or null.</summary>
     public static Picture? Find(string name)
     {
-        if (!Entries.TryGetValue(name, out var draw))
-            return null;
         Drawing.Restart();
-        return draw();
+        return Entries.TryGetValue(name, out var draw) ? draw() : WidgetBook.Find(name);
     }
 
     private static Box Around(double size) => new(-size / 2, -size / 2, size / 2, size / 2);

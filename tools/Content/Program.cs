@@ -9,7 +9,7 @@ return args switch
 
 static int Help()
 {
-    Console.Error.WriteLine("draw NAME FILE.png    draws any picture, figure, widget, icon or sheet; NAME 'list' tells the names");
+    Console.Error.WriteLine("draw NAME FILE.png    draws any picture, figure, widget, icon or sheet; an unknown NAME tells them all");
     Console.Error.WriteLine("sound NAME FILE.wav   plays any sound, or a cue of the game, into a file");
     return 2;
 }

@@ -68,7 +68,7 @@ public static class Buttons
         var foot = piece.Move(0, 5);
         bool off = state == ButtonState.Off;
         string face = Paper.Cut(piece, off ? OffLook.Paper : PaperCream, 0, BrownPencil, 1.3, 2.6, lit: .3, dim: .05)
-            + Group(Icon.Of(icon, radius * 1.34), extra: off ? """ opacity=".45" """ : "");
+            + (icon == "" ? "" : Group(Icon.Of(icon, radius * 1.34), extra: off ? """ opacity=".45" """ : ""));
         return Light.Cast(foot, 4, 3.4, .42, 2.6) + Paper.Cut(foot, Darker(PaperCream), 2.6, Paper.NoLine) + Group(face, 0, state == ButtonState.Pressed ? 3 : 0)
             + (label == "" ? "" : Text.Write(label, 0, radius * 1.07 + 17, 13.5, White, outline: "#4A3B38", outlineWidth: 2.1))
             + (waiting == "" ? "" : Group(Marks.Badge(waiting), radius * .8, -radius * .78));

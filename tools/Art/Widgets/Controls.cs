@@ -49,10 +49,11 @@ public static class Controls
     public static string Slider(double width, double part, double height = 14)
     {
         double x = 15 + (width - 30) * part;
-        string knob = Paper.Cut(Hexagon(.4), "#F8D878", 2, shadow: (3, 2.4, .42), crayon: .3, lineWidth: 1.2)
-            + Paper.Flat(Hexagon(.15).Move(0, .8), DarkGold, .7) + Paper.Flat(Hexagon(.15), "#FFF8DC");
-        return Slit(width, height) + Strip(x, height, "#E79A45", .9, .3) + Group(knob, x, height / 2);
+        return Slit(width, height) + Strip(x, height, "#E79A45", .9, .3) + Group(SliderKnob(), x, height / 2);
     }
+
+    internal static string SliderKnob() => Paper.Cut(Hexagon(.4), "#F8D878", 2, shadow: (3, 2.4, .42), crayon: .3, lineWidth: 1.2)
+        + Paper.Flat(Hexagon(.15).Move(0, .8), DarkGold, .7) + Paper.Flat(Hexagon(.15), "#FFF8DC");
 
     /// <summary>`at` is how far it stands, `part` how much of the list is seen.</summary>
     public static string ScrollBar(double height, double at = 0, double part = .4)

@@ -6,7 +6,7 @@ public static class Gauges
     public const string Life = "#D8574A";
     public const string Experience = Green;
 
-    private const string FullGold = "#FFC94A";
+    internal const string FullGold = "#FFC94A";
     private static readonly string[] Flags = [Red, Orange, Yellow, Green, Blue, Purple, Pink];
 
     /// <summary>Only one that is just filled glows.</summary>
@@ -15,13 +15,16 @@ public static class Gauges
         double length = Math.Max(height - 5, (width - 5) * part);
         string paper = full ? FullGold : colour;
         string bar = (full ? Light.Glow(RoundBox(0, 0, width, height, height / 2), "#FFE27A", 6, .95, 2) : "")
-            + Controls.Slit(width, height) + Controls.Strip(length, height, paper)
-            + Xml($"""<path d="M8 {height * .34}h{Math.Max(2, length - 14)}" stroke="#FFFDF0" stroke-width="{height * .15}" stroke-linecap="round" opacity=".65"/>""");
+            + Controls.Slit(width, height) + Bar(length + 5, height, paper);
         if (label == "")
             return bar;
         return bar + (full ? Text.Write(label, width / 2, height * .5 + 5, Math.Min(14, height * .74), "#7A3A16")
             : Text.Write(label, 12, height * .5 + 5, Math.Min(14, height * .7), "#FFFDF4", Anchor.Start, outline: Darker(paper, .42), outlineWidth: 2));
     }
+
+    /// <summary>The strip alone, in a slit as wide as it is told.</summary>
+    internal static string Bar(double width, double height, string colour) => Controls.Strip(width - 5, height, colour)
+        + Xml($"""<path d="M8 {height * .34}h{Math.Max(2, width - 19)}" stroke="#FFFDF0" stroke-width="{height * .15}" stroke-linecap="round" opacity=".65"/>""");
 
     /// <summary>The gauge of a skill: full, it can be used and glows.</summary>
     public static string Skill(double width, double part, double height = 18, string label = "") => Gauge(Blue, width, part, height, label, part >= 1);
@@ -57,9 +60,14 @@ public static class Gauges
     public static string Progress(double width, double part, double height = 26)
     {
         double length = Math.Max(height, (width - 5) * part);
-        string stripes = Repeat((int)(length / 22) + 2, i =>
-            Xml($"""<path d="M{(i - 1) * 22} {height + 2}l14 -{height + 6}h9l-14 {height + 6}z" fill="#FFF3DC" opacity=".42"/>"""));
-        return Controls.Slit(width, height) + Controls.Strip(length, height, "#E8924A", crayon: .3, inside: stripes)
+        return Controls.Slit(width, height) + Candy(length + 5, height)
             + Text.Write($"{Math.Round(part * 100)}%", width / 2, height / 2 + 5.6, 15.5, "#FFFDF4", outline: "#6A3A1C", outlineWidth: 2.4);
+    }
+
+    internal static string Candy(double width, double height)
+    {
+        string stripes = Repeat((int)((width - 5) / 22) + 2, i =>
+            Xml($"""<path d="M{(i - 1) * 22} {height + 2}l14 -{height + 6}h9l-14 {height + 6}z" fill="#FFF3DC" opacity=".42"/>"""));
+        return Controls.Strip(width - 5, height, "#E8924A", crayon: .3, inside: stripes);
     }
 }

@@ -1,0 +1,44 @@
+using Rokkaku.Art;
+using Rokkaku.Art.Widgets;
+using SkiaSharp;
+using Xunit;
+
+namespace Rokkaku.Tools.Tests.Art;
+
+public class CatalogueTests
+{
+    private static readonly string[] Some = ["icon_coin", "icon_trash", "button_main_204x66", "button_calm_204x66", "slot_rank_6", "digit_damage_8", "balloon_200x84", "new"];
+
+    /// <summary>The renderer keeps the results of filters by their ids, and every picture begins to count them anew.</summary>
+    [Fact]
+    public void Pictures_drawn_at_once_on_all_cores_come_out_as_alone()
+    {
+        var alone = Some.Select(Drawn).ToArray();
+        var together = Enumerable.Range(0, 5 * Some.Length).AsParallel().AsOrdered().Select(i => Drawn(Some[i % Some.Length])).ToArray();
+        for (int i = 0; i < together.Length; i++)
+            Assert.True(alone[i % Some.Length].AsSpan().SequenceEqual(together[i]), Some[i % Some.Length]);
+    }
+
+    [Theory]
+    [InlineData("sheet")]
+    [InlineData("sheet_0x20")]
+    [InlineData("icon_none")]
+    public void What_does_not_exist_is_not_found(string name) => Assert.Null(Catalogue.Find(name));
+
+    [Fact]
+    public void No_widget_is_cut_off_at_the_rim_of_its_picture()
+    {
+        var names = WidgetBook.Names.Select(name => WidgetBook.Find(name) == null ? $"{name}_200x60" : name);
+        Assert.Equal("", string.Join(' ', names.AsParallel().Where(IsCutOff)));
+    }
+
+    private static bool IsCutOff(string name)
+    {
+        const int Visible = 8;
+        using var bitmap = SKBitmap.Decode(Drawn(name));
+        return Enumerable.Range(0, bitmap.Width).Any(x => bitmap.GetPixel(x, 0).Alpha > Visible || bitmap.GetPixel(x, bitmap.Height - 1).Alpha > Visible)
+            || Enumerable.Range(0, bitmap.Height).Any(y => bitmap.GetPixel(0, y).Alpha > Visible || bitmap.GetPixel(bitmap.Width - 1, y).Alpha > Visible);
+    }
+
+    private static byte[] Drawn(string name) => Catalogue.Find(name)!.Png();
+}

@@ -1,0 +1,105 @@
+using System.Globalization;
+
+namespace Rokkaku.Art.Widgets;
+
+/// <summary>
+/// The widgets without words, by name. Those of any size tell it at the end: "button_main_204x66", "sheet_420x262". Each lies in the
+/// middle of its picture; the margin around it holds its shadow.
+/// </summary>
+public static class WidgetBook
+{
+    private sealed record Entry(double Margin, Func<double, double, string> Draw);
+
+    private const int DigitSize = 48;
+
+    /// <summary>Drawn from 0, 0 in the size that is asked for.</summary>
+    private static readonly OrderedDictionary<string, Entry> Sized = new()
+    {
+        ["sheet"] = new(56, (w, h) => Cards.Sheet(w, h)),
+        ["card"] = new(20, (w, h) => Cards.Card(w, h)),
+        ["hollow"] = new(2, (w, h) => Cards.Hollow(w, h)),
+        ["tag"] = new(14, (w, h) => Cards.Tag(w, h)),
+        ["pill"] = new(14, (w, h) => Cards.Tag(w, h, h / 2)),
+        ["row"] = new(14, Lists.RowCard),
+        ["ribbon"] = new(54, (w, h) => Cards.Ribbon(w, h, "")),
+        ["ribbon_teal"] = new(54, (w, h) => Cards.Ribbon(w, h, "", Teal)),
+        ["tab"] = new(30, (w, h) => Cards.Tab(w, "", false, h)),
+        ["tab_open"] = new(30, (w, h) => Cards.Tab(w, "", true, h)),
+        ["balloon"] = new(36, (w, h) => Speech.Balloon(w, h, [])),
+        ["well"] = new(4, (w, h) => Controls.Well(w, h, Math.Min(14, h / 4))),
+        ["slit"] = new(4, (w, h) => Controls.Slit(w, h)),
+        ["bar_life"] = new(0, (w, h) => Gauges.Bar(w, h, Gauges.Life)),
+        ["bar_skill"] = new(0, (w, h) => Gauges.Bar(w, h, Blue)),
+        ["bar_full"] = new(0, (w, h) => Gauges.Bar(w, h, Gauges.FullGold)),
+        ["bar_exp"] = new(0, (w, h) => Gauges.Bar(w, h, Gauges.Experience)),
+        ["bar_progress"] = new(0, Gauges.Candy),
+    };
+
+    /// <summary>Drawn around 0, 0; the margin is half of the picture.</summary>
+    private static readonly OrderedDictionary<string, Entry> Fixed = new()
+    {
+        ["close"] = Whole(84, () => Buttons.Close()),
+        ["plus"] = Whole(40, () => Buttons.Plus()),
+        ["arrow"] = Whole(60, () => Buttons.Arrow()),
+        ["toggle_on"] = Whole(100, () => Group(Controls.Toggle(true), -38, -18)),
+        ["toggle_off"] = Whole(100, () => Group(Controls.Toggle(false), -38, -18)),
+        ["slider_knob"] = Whole(60, Controls.SliderKnob),
+        ["lock"] = Whole(60, () => Marks.Lock()),
+        ["new"] = Whole(60, () => Marks.New()),
+        ["badge"] = Whole(40, () => Marks.Badge("")),
+        ["badge_wide"] = Whole(60, () => Marks.Badge("     ")),
+        ["page_dot"] = Whole(30, () => Marks.PageDots(1, -1)),
+        ["page_dot_open"] = Whole(36, () => Marks.PageDots(1, 0)),
+        ["windmill"] = Whole(80, () => Waiting.Windmill()),
+        ["slot"] = Whole(96, () => Group(Lists.SlotCard(72), -36, -36)),
+        ["slot_chosen"] = Whole(116, () => Group(Lists.SlotCard(72, chosen: true), -36, -36)),
+        ["slot_empty"] = Whole(76, () => Group(Lists.Slot(72), -36, -36)),
+        ["slot_locked"] = Whole(76, () => Group(Lists.Slot(72, state: SlotState.Locked), -36, -36)),
+    };
+
+    static WidgetBook()
+    {
+        foreach (var state in Enum.GetValues<ButtonState>())
+        {
+            string ending = state == ButtonState.Ready ? "" : $"_{Lower(state)}";
+            foreach (var kind in Enum.GetValues<ButtonKind>())
+                Sized[$"button_{Lower(kind)}{ending}"] = new(24, (w, h) => Buttons.Button(w, h, "", kind, state));
+            Fixed[$"button_six{ending}"] = Whole(110, () => Buttons.Six("", state: state));
+        }
+        foreach (int rank in Enumerable.Range(1, Ranks.Highest))
+        {
+            Fixed[$"rank_{rank}"] = Whole(56, () => Ranks.Counted(rank));
+            Fixed[$"washi_{rank}"] = Whole(66, () => Group(Ranks.Sample(rank), -23, -23));
+            Fixed[$"slot_rank_{rank}"] = Whole(96, () => Group(Lists.SlotCard(72, rank), -36, -36));
+        }
+        foreach (int step in Enumerable.Range(0, 3))
+            Fixed[$"telephone_{step + 1}"] = Whole(180, () => Group(Waiting.Telephone(step: step), -75, -20));
+        foreach (var kind in Enum.GetValues<NumberKind>())
+            foreach (var (name, digit) in Digits())
+                Fixed[$"digit_{Lower(kind)}_{name}"] = Whole(80, () => Group(Number.Of(digit, DigitSize, kind), 0, DigitSize * .365));
+    }
+
+    /// <summary>Those of any size without their numbers.</summary>
+    public static IEnumerable<string> Names => Sized.Keys.Concat(Fixed.Keys);
+
+    public static Picture? Find(string name)
+    {
+        if (Fixed.TryGetValue(name, out var one))
+            return Picture.Thing(one.Draw(0, 0), new Box().Grown(one.Margin));
+        int end = name.LastIndexOf('_');
+        if (end < 0 || !Sized.TryGetValue(name[..end], out var entry) || SizeIn(name[(end + 1)..]) is not { } size)
+            return null;
+        return Picture.Thing(entry.Draw(size.Width, size.Height), new Box(0, 0, size.Width, size.Height).Grown(entry.Margin));
+    }
+
+    private static Entry Whole(double size, Func<string> draw) => new(size / 2, (_, _) => draw());
+
+    private static (double Width, double Height)? SizeIn(string text) =>
+        text.Split('x') is [var w, var h] && int.TryParse(w, NumberStyles.None, null, out int width) && int.TryParse(h, NumberStyles.None, null, out int height)
+            && width > 0 && height > 0 ? (width, height) : null;
+
+    private static IEnumerable<(string Name, string Digit)> Digits() => Enumerable.Range(0, 10).Select(i => ($"{i}", $"{i}"))
+        .Concat([("plus", "+"), ("minus", "-"), ("comma", ","), ("times", "x"), ("percent", "%")]);
+
+    private static string Lower(Enum value) => value.ToString().ToLowerInvariant();
+}
