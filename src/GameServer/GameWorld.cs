@@ -1,3 +1,5 @@
+using Rokkaku.GameServer.Files;
+using Rokkaku.GameServer.Master;
 using Rokkaku.GameServer.Players;
 using Rokkaku.GameServer.Store;
 using Rokkaku.Rules.Ciphers;
@@ -9,6 +11,8 @@ public sealed class GameWorld : IDisposable
 {
     private static readonly TimeSpan Japan = TimeSpan.FromHours(9);
 
+    private readonly Task<MasterContent> master;
+
     public GameWorld(GameServerOptions options)
     {
         Options = options;
@@ -17,9 +21,14 @@ public sealed class GameWorld : IDisposable
         Store = new Database(Path.Combine(options.DataFolder, "game.db"));
         Accounts = new Accounts(this);
         Players = new PlayerStore(Store);
+        Library = new Library(options);
+        master = Task.Run(() => new MasterContent(this));
     }
 
     public GameServerOptions Options { get; }
+
+    /// <summary>The content; read while the server starts, so the first who needs it may wait a moment.</summary>
+    public MasterContent Master => master.GetAwaiter().GetResult();
 
     public CipherSettings Ciphers { get; }
 
@@ -29,10 +38,16 @@ public sealed class GameWorld : IDisposable
 
     public PlayerStore Players { get; }
 
+    public Library Library { get; }
+
     public DateTimeOffset UtcNow => Options.Clock.GetUtcNow();
 
     /// <summary>The players' local time, in which all dates of the game are meant.</summary>
     public DateTime Now => UtcNow.ToOffset(Japan).DateTime;
 
-    public void Dispose() => Store.Dispose();
+    public void Dispose()
+    {
+        ((IAsyncResult)master).AsyncWaitHandle.WaitOne();
+        Store.Dispose();
+    }
 }

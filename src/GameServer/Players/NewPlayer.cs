@@ -1,3 +1,5 @@
+using Rokkaku.GameServer.Economy;
+using Rokkaku.Rules.MasterData;
 using Rokkaku.Rules.Wire;
 
 namespace Rokkaku.GameServer.Players;
@@ -8,6 +10,7 @@ internal static class NewPlayer
     private const ulong Leader = 10010000;
     private const ulong Sub = 10050000;
     private const int Deck = 1;
+    private const int FirstCard = (int)StoryCardId.Default;
     private const int FirstRoom = 101;
     private const int FirstTicket = 1009;
 
@@ -17,16 +20,18 @@ internal static class NewPlayer
         100500, 100510, 100520, 100530, 100540, 100700, 100710, 100720, 100730, 100740,
     ];
 
-    public static void Fill(PlayerRows rows, string name, DateTime now)
+    public static void Fill(PlayerRows rows, string name, DateTime now, MasterDatabase master)
     {
         FillPlayer(rows.Player, name, now);
         foreach (var unit in new[] { Leader, Sub })
-            rows.Units.Add(new U_Unit { unit_id = unit, unit_level = 1, skill_level = 1, created_at = DateText.Write(now) });
+            rows.Units.Add(UnitRows.Create(master.CharacterDatabase, unit, now));
         rows.Decks.Add(new U_UnitSet { deck_id = Deck, leader_unit_id = Leader, sub_unit_id = Sub });
         rows.SelectDeck.deck_id = Deck;
         rows.Favorite.unit_id = Leader;
         rows.Rooms.Add(new U_Room { room_no = FirstRoom, unit_id = Leader, is_release = true });
         rows.Tickets.Add(new U_GashaTicket { gasha_ticket_id = FirstTicket, gasha_ticket_num = 1 });
+        rows.StoryCardSet.story_card_id = FirstCard;
+        rows.StoryCardSet.mission_id = master.StoryCardDatabase.GetMissionIndexById(FirstCard, 0)?.MissionId ?? 0;
         foreach (var item in Furniture)
             rows.Items.Add(new U_Item { item_id = item });
     }

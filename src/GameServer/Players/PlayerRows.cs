@@ -60,8 +60,21 @@ public sealed class PlayerRows(PlayerTables stored)
     public PartyInfo Party => Record<PartyInfo>("party_info");
     public LoginDays LoginDays => Record<LoginDays>(LoginTable);
 
-    /// <summary>What a reply shows under the name of a table, or null when there is no such table.</summary>
-    internal object? Shown(string name) => opened.GetValueOrDefault(name)?.Shown;
+    /// <summary>
+    /// What a reply shows under the name of a table: the rows that the request has changed, or null when it has not
+    /// looked at the table. Some are always shown whole, since the client takes what it gets for everything.
+    /// </summary>
+    internal object? Shown(string name) => name switch
+    {
+        "u_player" => Player,
+        "u_story_card_set" => StoryCardSet,
+        "u_select_deck_tower" => SelectDeckTower,
+        "u_party_point" => PartyPoint,
+        "u_party_deco_item" => PartyDecoItem,
+        "u_party_invite_unit" => PartyInviteUnit,
+        "u_party_sticker" => PartyStickers.All.ToArray(),
+        _ => opened.GetValueOrDefault(name)?.Shown,
+    };
 
     internal List<KeyValuePair<string, byte[]>> Changes()
     {

@@ -1,3 +1,4 @@
+using Rokkaku.GameServer.Transport;
 using Rokkaku.Rules.Wire;
 
 namespace Rokkaku.GameServer.Players;
@@ -10,6 +11,7 @@ public static class Stamina
 {
     public const int RecoveredByTime = 5;
     public const int Most = 104;
+    private const int DefaultSeconds = 300;
 
     public static int Total(U_Player player) => player.stamina + player.stamina_over;
 
@@ -25,15 +27,23 @@ public static class Stamina
         player.stamina_next_recovery_time = (int)(next - now).TotalSeconds;
     }
 
-    /// <summary>Adds or takes points of a row that is up to date.</summary>
-    public static void Add(U_Player player, int points, DateTime now, int seconds)
+    /// <summary>The player's row with the points that have come by now.</summary>
+    public static U_Player Recovered(Call call)
     {
-        var wasFull = player.stamina >= RecoveredByTime;
+        Recover(call.Player.Player, call.Now, SecondsEach(call));
+        return call.Player.Player;
+    }
+
+    /// <summary>Adds or takes points.</summary>
+    public static void Add(Call call, int points)
+    {
+        var (player, now, seconds) = (Recovered(call), call.Now, SecondsEach(call));
         var total = Math.Clamp(Total(player) + points, 0, Most);
         player.stamina = Math.Min(total, RecoveredByTime);
         player.stamina_over = total - player.stamina;
-        if (wasFull && player.stamina < RecoveredByTime)
-            player.stamina_recovery_date = DateText.Write(now.AddSeconds(seconds));
         Recover(player, now, seconds);
     }
+
+    private static int SecondsEach(Call call) =>
+        call.World.Master.Data.GlobalSettings.StaminaRecoveryTime is > 0 and var seconds ? seconds : DefaultSeconds;
 }

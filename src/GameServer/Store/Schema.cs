@@ -26,6 +26,24 @@ internal static class Schema
             reply BLOB NOT NULL);
         CREATE UNIQUE INDEX answered_request ON answered(player, request);
         """,
+        """
+        CREATE TABLE master_state(state TEXT NOT NULL, since TEXT NOT NULL);
+        CREATE TABLE master_row(digest BLOB PRIMARY KEY, since TEXT NOT NULL) WITHOUT ROWID;
+        CREATE TABLE score(
+            card INTEGER NOT NULL,
+            player INTEGER NOT NULL,
+            score INTEGER NOT NULL,
+            profile BLOB NOT NULL,
+            PRIMARY KEY(card, player)) WITHOUT ROWID;
+        CREATE INDEX score_of_card ON score(card, score);
+        CREATE TABLE team(
+            card INTEGER NOT NULL,
+            mission INTEGER NOT NULL,
+            leader INTEGER NOT NULL,
+            sub INTEGER NOT NULL,
+            wins INTEGER NOT NULL,
+            PRIMARY KEY(card, mission, leader, sub)) WITHOUT ROWID;
+        """,
     ];
 
     /// <summary>Brings the file to the newest step; each is taken whole or not at all.</summary>

@@ -1,5 +1,6 @@
 using System.Security.Cryptography;
 using System.Text;
+using Rokkaku.GameServer.Files;
 using Rokkaku.GameServer.Players;
 using Rokkaku.GameServer.Requests;
 using Rokkaku.Rules.Ciphers;
@@ -15,6 +16,7 @@ namespace Rokkaku.GameServer.Transport;
 public sealed class Reception(GameWorld world)
 {
     private const int LongestBody = 256 * 1024;
+    private const string PageEnd = ".html";
 
     private readonly Dictionary<string, Route> routes = Routes.All.ToDictionary(route => route.Path);
     private readonly ThreadLocal<CryptManager> crypt = new(world.Ciphers.CreateTransport);
@@ -22,10 +24,12 @@ public sealed class Reception(GameWorld world)
     public async Task AnswerAsync(HttpContext http)
     {
         var path = http.Request.Path.Value!.TrimStart('/');
-        if (HttpMethods.IsPost(http.Request.Method))
-            await SendAsync(http, await ReplyAsync(path, http));
+        if (!HttpMethods.IsPost(http.Request.Method))
+            await world.Library.AnswerAsync(http, path);
+        else if (path.EndsWith(PageEnd, StringComparison.Ordinal))
+            await SendAsync(http, world.Library.Pages.ReadPage(path), PageShelf.TypeOf(path)!);
         else
-            http.Response.StatusCode = StatusCodes.Status404NotFound;
+            await SendAsync(http, await ReplyAsync(path, http), "application/json");
     }
 
     private async Task<byte[]> ReplyAsync(string path, HttpContext http)
@@ -146,9 +150,9 @@ public sealed class Reception(GameWorld world)
         return Encoding.ASCII.GetString(buffer.GetBuffer(), 0, (int)buffer.Length);
     }
 
-    private static async Task SendAsync(HttpContext http, byte[] reply)
+    private static async Task SendAsync(HttpContext http, byte[] reply, string type)
     {
-        http.Response.ContentType = "application/json";
+        http.Response.ContentType = type;
         http.Response.ContentLength = reply.Length;
         await http.Response.Body.WriteAsync(reply);
     }

@@ -1,30 +1,40 @@
 using System.Collections.Concurrent;
 using System.Reflection;
+using Rokkaku.GameServer.Economy;
+using Rokkaku.GameServer.Players;
 
 namespace Rokkaku.GameServer.Transport;
 
 /// <summary>
-/// Completes a reply from the player's tables: a field that bears a table's name shows the rows that the request has
-/// changed, unless the request has filled it itself. No list is ever left out.
+/// Completes a reply: a field that bears a table's name shows what the request has changed there, unless the request
+/// has filled it itself; the counters are always those after the request. No list is ever left out.
 /// </summary>
 internal static class ReplyFields
 {
     private static readonly ConcurrentDictionary<Type, FieldInfo[]> Known = [];
+    private static readonly Dictionary<string, FieldInfo> CounterFields = typeof(Counters).GetFields().ToDictionary(field => field.Name);
 
     public static void Complete(Envelope reply, Call call)
     {
-        foreach (var field in Known.GetOrAdd(reply.GetType(), Find))
+        var fields = Known.GetOrAdd(reply.GetType(), type => [.. type.GetFields().Where(field => field.DeclaringType != typeof(Envelope))]);
+        if (fields.Length == 0)
+            return;
+        Stamina.Recovered(call);
+        var counters = new Lazy<Counters>(() => Counters.Of(call));
+        foreach (var field in fields)
         {
-            if (field.GetValue(reply) is not null)
-                continue;
-            var shown = call.Player.Shown(field.Name);
-            if (field.FieldType.IsInstanceOfType(shown))
-                field.SetValue(reply, shown);
-            else if (field.FieldType.IsArray)
-                field.SetValue(reply, Array.CreateInstance(field.FieldType.GetElementType()!, 0));
+            if (CounterFields.TryGetValue(field.Name, out var counter))
+                field.SetValue(reply, counter.GetValue(counters.Value));
+            else if (!field.FieldType.IsValueType && field.GetValue(reply) is null)
+                field.SetValue(reply, ValueOf(field, call));
         }
     }
 
-    private static FieldInfo[] Find(Type type) =>
-        [.. type.GetFields().Where(field => field.DeclaringType != typeof(Envelope) && !field.FieldType.IsValueType && field.FieldType != typeof(string))];
+    private static object? ValueOf(FieldInfo field, Call call)
+    {
+        var shown = call.Player.Shown(field.Name);
+        return field.FieldType.IsInstanceOfType(shown) ? shown
+            : field.FieldType.IsArray ? Array.CreateInstance(field.FieldType.GetElementType()!, 0)
+            : null;
+    }
 }

@@ -13,6 +13,7 @@ internal sealed class TestServer : IDisposable
         Write(CipherSettings.FileName, """
             {"TransportKey": "abcdefghi", "TransportIv": "0123456789abcdef", "SavePassword": "p", "SaveSalt": "saltsalt"}
             """);
+        TestMaster.WriteTo(this);
         Ciphers = CipherSettings.Parse(File.ReadAllText(Path.Combine(Content, CipherSettings.FileName)));
     }
 

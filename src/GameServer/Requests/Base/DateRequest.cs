@@ -1,5 +1,7 @@
+using Rokkaku.GameServer.Economy;
 using Rokkaku.GameServer.Players;
 using Rokkaku.GameServer.Transport;
+using Rokkaku.Rules.MasterData;
 using Rokkaku.Rules.Wire;
 
 namespace Rokkaku.GameServer.Requests.Base;
@@ -11,12 +13,18 @@ internal static class DateRequest
     {
         var days = call.Player.LoginDays;
         var today = LoginDays.DayOf(call.Now);
-        if (days.last_day != today)
+        var isNewDay = days.last_day != today;
+        if (isNewDay)
         {
             days.last_day = today;
             days.count++;
+            new Challenges(call).Count(ChallengeTypeId.LoginCount, 1);
         }
 
-        return new DateReply { u_player = call.Player.Player, u_login = new U_Login { login_cnt = days.count } };
+        return new DateReply
+        {
+            u_login = new U_Login { login_cnt = days.count },
+            m_login_bonus = LoginBonuses.Visit(call, isNewDay),
+        };
     }
 }

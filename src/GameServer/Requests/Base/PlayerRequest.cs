@@ -14,8 +14,6 @@ internal static class PlayerRequest
     public static PlayerReply Answer(Call call, Nothing body) => new()
     {
         Start = call.Before.Snapshot(tables => new ReadyText(call.World.Ciphers.CreateTransport(), Join(tables))),
-        u_player = call.Player.Player,
-        party_info = call.Player.Party,
     };
 
     private static IEnumerable<(string Name, byte[] Empty)> FindTables()

@@ -26,7 +26,7 @@ public class RegistRequest
     private static Task AddAsync(Call call, string install, string name)
     {
         var id = call.World.Accounts.NewId();
-        NewPlayer.Fill(call.Player, name, call.Now);
+        NewPlayer.Fill(call.Player, name, call.Now, call.World.Master.Data);
         var tables = call.Player.Changes();
         return call.World.Store.WriteAsync(session =>
         {

@@ -1,0 +1,53 @@
+using Rokkaku.GameServer.Economy;
+using Rokkaku.Rules.MasterData;
+using static Rokkaku.Rules.MasterData.ChallengeTypeId;
+
+namespace Rokkaku.GameServer.Battles;
+
+/// <summary>What a battle counts for in the player's challenges.</summary>
+internal static class BattleChallenges
+{
+    public static void Count(BattleEnd battle, int coins)
+    {
+        var (record, challenges, isVictory) = (battle.Record, new Challenges(battle.Call), battle.Result.IsVictory);
+        (ChallengeTypeId Type, long Amount)[] counts =
+        [
+            (PlayCount, 1), (ClearCount, isVictory ? 1 : 0), (TotalScore, (long)record.Score), (TotalDelete, record.TotalPopCount),
+            (TotalBomb, record.BombPopCount), (TotalFever, record.FeverCount), (TotalSkillUsed, record.SkillUseCount), (TotalCoins, coins),
+            (MaxCombo, record.MaxCombo), (DeleteCount, record.TotalCobmo),
+            (ClearCountHard, isVictory && battle.Card.GroupId == (int)StoryCardGroupId.Hard ? 1 : 0),
+            (PlayCountEvent, battle.Card.CardType >= StoryCardType.Event ? 1 : 0),
+        ];
+        foreach (var (type, amount) in counts)
+            challenges.Count(type, amount, isVictory: isVictory);
+        CountSubjects(battle, challenges);
+        CountPieces(battle, challenges);
+    }
+
+    private static void CountSubjects(BattleEnd battle, Challenges challenges)
+    {
+        ulong[] pair = [battle.Leader, battle.Sub];
+        var units = battle.Master.CharacterDatabase;
+        (ChallengeTypeId Type, Func<int, bool> IsSubject)[] counts =
+        [
+            (PlayCountStoryCard, id => id == battle.Card.Id),
+            (PlayCountMission, id => id == battle.Step.MissionId),
+            (PlayCountEnemy, id => (ulong)id == battle.Battle.enemy_id),
+            (PlayCountTeamChara, id => pair.Any(unit => unit / CharacterId.CARRY == (ulong)id)),
+            (PlayCountTeamUnit, id => pair.Contains((ulong)id)),
+            (PlayCountTeamAttr, id => pair.Any(unit => units.GetUnitData(unit)?.AttrId.Contains(id) == true)),
+        ];
+        foreach (var (type, isSubject) in counts)
+            challenges.Count(type, 1, isSubject, battle.Result.IsVictory);
+    }
+
+    private static void CountPieces(BattleEnd battle, Challenges challenges)
+    {
+        var (record, isVictory) = (battle.Record, battle.Result.IsVictory);
+        foreach (var (type, count) in record.PiecePopList)
+            challenges.Count(DeletePieceType, count, id => id == type, isVictory);
+        foreach (var (category, count) in record.PieceCategoryPopList)
+            challenges.Count(DeletePieceCategory, count, id => id == category, isVictory);
+        challenges.Count(DeleteCharaPiece, record.CharaPopCount, isVictory: isVictory);
+    }
+}

@@ -1,0 +1,115 @@
+using Rokkaku.GameServer.Economy;
+using Rokkaku.GameServer.Players;
+using Rokkaku.GameServer.Transport;
+using Rokkaku.Rules.Battle;
+using Rokkaku.Rules.MasterData;
+using Rokkaku.Rules.Wire;
+
+namespace Rokkaku.GameServer.Battles;
+
+/// <summary>The end of the battle that a player has begun: judged by what was begun, and paid once.</summary>
+internal sealed class BattleEnd
+{
+    public const string Table = "open_battle";
+
+    private BattleEnd(Call call, OpenBattle battle, ResultBody result)
+    {
+        Call = call;
+        Battle = battle;
+        Result = result;
+        Record = result.ToRecord(battle.unit_ids);
+        Card = Master.StoryCardDatabase.GetCardById(battle.card_id) ?? throw BattleRefusal.Result();
+        Step = Array.Find(Card.MissionIds ?? [], step => step.MissionId == battle.mission_id) ?? throw BattleRefusal.Result();
+    }
+
+    public Call Call { get; }
+
+    public OpenBattle Battle { get; }
+
+    public ResultBody Result { get; }
+
+    public BattleResultData Record { get; }
+
+    public StoryCardInfo Card { get; }
+
+    public MissionIndex Step { get; }
+
+    public MasterDatabase Master => Call.World.Master.Data;
+
+    public PlayerRows Rows => Call.Player;
+
+    public ulong Leader => Battle.unit_ids[0];
+
+    public ulong Sub => Battle.unit_ids[1];
+
+    /// <summary>Takes the result of one mode; the card's own progress comes first, then what all battles have in common.</summary>
+    public static Func<Call, ResultBody, TReply> Of<TReply>(BattleMode mode, Action<BattleEnd, TReply> advance)
+        where TReply : ResultReply, new() =>
+        (call, body) =>
+        {
+            var end = new BattleEnd(call, Close(call, mode), body);
+            end.CheckResult();
+            var reply = new TReply();
+            advance(end, reply);
+            end.Award(reply);
+            return reply;
+        };
+
+    public static RetireReply Retire(Call call, BattleMode mode)
+    {
+        Close(call, mode);
+        return new RetireReply();
+    }
+
+    private static OpenBattle Close(Call call, BattleMode mode)
+    {
+        var battle = call.Player.Record<OpenBattle>(Table);
+        var begun = battle.mode == BattleMode.EventChain ? BattleMode.Chain : battle.mode;
+        if (!battle.is_open || begun != mode)
+            throw BattleRefusal.NoBattle();
+        battle.is_open = false;
+        return battle;
+    }
+
+    private void CheckResult()
+    {
+        var seconds = (Call.Now - DateText.Parse(Battle.started)).TotalSeconds;
+        var isWhole = Battle.mode != BattleMode.ScoreAttack || Result.ex_str == ResultCheck.DigestOf(Result, Battle.unit_ids);
+        // A practice battle has no end of its own, it is only left.
+        if (Card.IsFreeBattle || !isWhole || !ResultCheck.IsPossible(Result, seconds))
+            throw BattleRefusal.Result();
+    }
+
+    private void Award(ResultReply reply)
+    {
+        var coins = CoinsWon();
+        GiveExp();
+        Rewards.Give(Call, RewardTypeId.Point, 0, BattleAward.PointsOf(Master.GlobalSettings, Result.IsVictory));
+        Rewards.Give(Call, RewardTypeId.Coin, 0, coins);
+        Rows.Player.highest_score = Math.Max(Rows.Player.highest_score, Result.score);
+        if (Battle.mode == BattleMode.EventChain)
+            EventPoints.Spend(Rows, Card.event_point_id, Card.UsePointCount);
+        BattleChallenges.Count(this, coins);
+        reply.drop_info = Drops.Give(this);
+    }
+
+    private int CoinsWon()
+    {
+        if (!Result.IsVictory)
+            return 0;
+        var rush = BattleAward.RushCoinsOf(Master.BattleDatabase.GetScoreConfig(), Result.chain_info ?? [], Result.shape_bonus_info ?? []);
+        return BattleAward.CoinsOf(Master, Step.EnemyCoin, Rows.Player.mansion_level, rush, Battle.is_coin_boosted, Battle.is_party);
+    }
+
+    private void GiveExp()
+    {
+        float? lostShare = Result.IsVictory ? null : Result.reduce_hp / 100f;
+        for (var slot = 0; slot < Battle.unit_ids.Length; slot++)
+        {
+            var exp = BattleAward.ExpOf(Master.GlobalSettings, Step.EnemyExp, slot, lostShare, Battle.is_party);
+            var unit = Battle.unit_ids[slot];
+            if (exp > 0 && Rows.Units.Edit(row => row.unit_id == unit) is { } row)
+                UnitRows.AddExp(Master.CharacterDatabase, row, exp);
+        }
+    }
+}

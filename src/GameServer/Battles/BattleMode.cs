@@ -1,0 +1,11 @@
+namespace Rokkaku.GameServer.Battles;
+
+public enum BattleMode
+{
+    Standard,
+    ScoreAttack,
+    Bingo,
+    Chain,
+    EventChain,
+    Tower,
+}

@@ -1,0 +1,35 @@
+using Rokkaku.GameServer.Transport;
+using Rokkaku.Rules.Wire;
+
+namespace Rokkaku.GameServer.Battles;
+
+/// <summary>Why a battle does not begin or does not count.</summary>
+internal static class BattleRefusal
+{
+    private const int Impossible = 2;
+    private const int NotOpen = 3;
+    private const int NoStamina = 6;
+
+    public static Refusal Stamina() => new(WebApiStatus.PlayerException, NoStamina, "スタミナが たりません。");
+
+    /// <summary>The card or the line-up is not one that the player can fight with.</summary>
+    public static Refusal Card(BattleMode mode) => new(StatusOf(mode), 1, "この カードでは いま あそべません。");
+
+    public static Refusal Price() => new(WebApiStatus.ItemException, 1, "アイテムの だいきんが たりません。");
+
+    public static Refusal EventPoints() => new(WebApiStatus.ItemException, 2, "イベントポイントが たりません。");
+
+    /// <summary>The client takes this battle for one that the player has left.</summary>
+    public static Refusal Result() => new(WebApiStatus.PuzzleException, Impossible, "バトルの けっかを うけつけられませんでした。");
+
+    public static Refusal NoBattle() => new(WebApiStatus.PuzzleException, NotOpen, "この バトルは もう おわっています。");
+
+    private static WebApiStatus StatusOf(BattleMode mode) => mode switch
+    {
+        BattleMode.ScoreAttack => WebApiStatus.ScoreAttackException,
+        BattleMode.Bingo => WebApiStatus.BingCardException,
+        BattleMode.Chain or BattleMode.EventChain => WebApiStatus.ChainException,
+        BattleMode.Tower => WebApiStatus.TowerException,
+        _ => WebApiStatus.StoryCardException,
+    };
+}

@@ -1,0 +1,46 @@
+using System.Globalization;
+using Rokkaku.Rules.Progress;
+using Rokkaku.Rules.Wire;
+
+namespace Rokkaku.GameServer.Battles;
+
+/// <summary>Bingo cards: a battle counts for all squares that are still open, and the n-th finished line pays the n-th reward.</summary>
+internal static class BingoProgress
+{
+    public static void Advance(BattleEnd battle, BingoResultReply reply)
+    {
+        var before = CountLines(battle);
+        foreach (var square in battle.Card.BingMassIds.Where(square => !IsClear(battle, square.BingMassId)))
+            Count(battle, square.BingMassId, square.MissionId);
+        var after = CountLines(battle);
+        MissionGoal.Pay(battle, battle.Card.RewardId.Skip(before).Take(after - before));
+        var lines = battle.Rows.BingoClears.Edit(row => row.bingcard_id == battle.Card.Id, () => new U_BingCardClear { bingcard_id = battle.Card.Id });
+        lines.achieve_bing_count = after.ToString(CultureInfo.InvariantCulture);
+        reply.u_bingcard_clear = lines;
+    }
+
+    private static void Count(BattleEnd battle, int square, int mission)
+    {
+        var held = Find(battle, square);
+        var (progress, isClear) = MissionGoal.Count(battle, mission, held?.progress ?? 0, false);
+        if (progress == (held?.progress ?? 0) && !isClear)
+            return;
+        var row = battle.Rows.BingoCards.Edit(
+            row => row.bingcard_id == battle.Card.Id && row.bing_mass_id == square,
+            () => new U_BingCard { bingcard_id = battle.Card.Id, bing_mass_id = square });
+        (row.progress, row.mission_clear_flag) = (progress, isClear);
+    }
+
+    private static int CountLines(BattleEnd battle)
+    {
+        var squares = battle.Card.BingMassIds;
+        return squares.Length < BingoLines.Side * BingoLines.Side
+            ? 0
+            : Enumerable.Range(0, BingoLines.Count).Count(line => BingoLines.IsComplete(line, n => IsClear(battle, squares[n].BingMassId)));
+    }
+
+    private static bool IsClear(BattleEnd battle, int square) => Find(battle, square)?.mission_clear_flag == true;
+
+    private static U_BingCard? Find(BattleEnd battle, int square) =>
+        battle.Rows.BingoCards.Find(row => row.bingcard_id == battle.Card.Id && row.bing_mass_id == square);
+}

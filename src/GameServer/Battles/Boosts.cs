@@ -1,0 +1,47 @@
+using Rokkaku.GameServer.Economy;
+using Rokkaku.GameServer.Transport;
+using Rokkaku.Rules.Wire;
+
+namespace Rokkaku.GameServer.Battles;
+
+/// <summary>The four helps that a player can buy for a battle, each with coins, a ticket or diamonds.</summary>
+internal static class Boosts
+{
+    public const int Count = 4;
+    private const int ByCoin = 1;
+    private const int ByTicket = 2;
+    private const int ByDiamond = 3;
+
+    public static void Pay(Call call, int[] ways)
+    {
+        var player = call.Player.Player;
+        for (var boost = 0; boost < Count; boost++)
+        {
+            var isPaid = ways[boost] switch
+            {
+                0 => true,
+                ByCoin => Purse.TakeCoins(player, Price(call, boost)),
+                ByTicket => TakeTicket(player, boost),
+                ByDiamond => Purse.TakeDiamonds(player, Price(call, boost + Count)),
+                _ => false,
+            };
+            if (!isPaid)
+                throw BattleRefusal.Price();
+        }
+    }
+
+    private static int Price(Call call, int index) => call.World.Master.Data.GlobalSettings.Price!.ElementAtOrDefault(index);
+
+    private static bool TakeTicket(U_Player player, int boost)
+    {
+        ref var tickets = ref player.boost_ticket_1;
+        switch (boost)
+        {
+            case 1: tickets = ref player.boost_ticket_2; break;
+            case 2: tickets = ref player.boost_ticket_3; break;
+            case 3: tickets = ref player.boost_ticket_4; break;
+        }
+
+        return tickets > 0 && tickets-- > 0;
+    }
+}

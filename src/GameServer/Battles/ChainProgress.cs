@@ -1,0 +1,51 @@
+using Rokkaku.GameServer.Players;
+using Rokkaku.Rules.MasterData;
+using Rokkaku.Rules.Wire;
+
+namespace Rokkaku.GameServer.Battles;
+
+/// <summary>
+/// Chains: each victory is one link more. In a common chain nobody fights for two links; an event's chain only counts.
+/// </summary>
+internal static class ChainProgress
+{
+    public static bool CanFight(PlayerRows rows, StoryCardInfo card, ulong leader, ulong sub)
+    {
+        var clears = rows.ChainClears.All.Where(row => row.chain_card_id == card.Id).ToArray();
+        return clears.Length < card.BattleCount && !clears.Any(row => row.leader_unit_id == leader || row.leader_unit_id == sub
+            || row.sub_unit_id == leader || row.sub_unit_id == sub);
+    }
+
+    public static void Advance(BattleEnd battle, ChainResultReply reply)
+    {
+        if (!battle.Result.IsVictory)
+            return;
+        var card = battle.Card;
+        var best = battle.Rows.ChainCards.Edit(row => row.chain_card_id == card.Id, () => new U_ChainCard { chain_card_id = card.Id });
+        var count = battle.Battle.mode == BattleMode.EventChain ? Math.Min(best.max_chain_clear_count + 1, card.BattleCount) : AddClear(battle);
+        if (count <= best.max_chain_clear_count)
+            return;
+        MissionGoal.Pay(battle, card.reward.Where(tier => best.max_chain_clear_count < tier.WinCount && tier.WinCount <= count).Select(tier => tier.RewardId));
+        best.max_chain_clear_count = count;
+    }
+
+    private static int AddClear(BattleEnd battle)
+    {
+        var count = battle.Rows.ChainClears.All.Count(row => row.chain_card_id == battle.Card.Id) + 1;
+        var (leader, sub) = (FindUnit(battle, battle.Leader), FindUnit(battle, battle.Sub));
+        battle.Rows.ChainClears.Add(new U_ChainCardClear
+        {
+            chain_card_id = battle.Card.Id,
+            chain_count = count,
+            leader_unit_id = leader.unit_id,
+            leader_unit_level = leader.unit_level,
+            leader_skill_level = leader.skill_level,
+            sub_unit_id = sub.unit_id,
+            sub_unit_level = sub.unit_level,
+            sub_skill_level = sub.skill_level,
+        });
+        return count;
+    }
+
+    internal static U_Unit FindUnit(BattleEnd battle, ulong unit) => battle.Rows.Units.Find(row => row.unit_id == unit) ?? new U_Unit { unit_id = unit };
+}

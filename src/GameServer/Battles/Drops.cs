@@ -1,0 +1,42 @@
+using Rokkaku.GameServer.Economy;
+using Rokkaku.Rules.MasterData;
+using Rokkaku.Rules.Wire;
+
+namespace Rokkaku.GameServer.Battles;
+
+/// <summary>What falls out of a won battle, by card, group or enemy, and more of it with the right people.</summary>
+internal static class Drops
+{
+    public static DropInfo[] Give(BattleEnd battle)
+    {
+        if (!battle.Result.IsVictory)
+            return [];
+        var now = UnixTime.SecondsOf(battle.Call.Now) - UnixTime.JapanSeconds;
+        return [.. battle.Call.World.Master.Drops
+            .Where(drop => (ulong)drop.TargetScore <= battle.Result.score && drop.StartTime <= now && (now <= drop.EndTime || drop.EndTime == 0) && IsMeant(drop, battle))
+            .SelectMany(drop => Enumerable.Range(0, drop.DropNum).Select(_ => Draw(drop, battle)).OfType<DropInfo>())];
+    }
+
+    private static bool IsMeant(M_ItemDrop drop, BattleEnd battle) => drop.DropType switch
+    {
+        "Card" => drop.DropTypeParam == battle.Card.Id,
+        "Group" => drop.DropTypeParam == battle.Card.GroupId,
+        "Enemy" => (ulong)drop.DropTypeParam == battle.Battle.enemy_id,
+        _ => true,
+    };
+
+    private static DropInfo? Draw(M_ItemDrop drop, BattleEnd battle)
+    {
+        var master = battle.Call.World.Master;
+        var lots = master.DropRewards.Where(row => row.DropId == drop.DropId && row.DropLot > 0).ToArray();
+        var lot = battle.Call.Random.Next(Math.Max(1, lots.Sum(row => row.DropLot)));
+        var drawn = lots.FirstOrDefault(row => (lot -= row.DropLot) < 0);
+        if (drawn is null || master.Data.RewardDatabase.GetReward(drawn.RewardId) is not { } reward)
+            return null;
+        int[] friends = [drop.UnitId1, drop.UnitId2, drop.UnitId3, drop.UnitId4, drop.UnitId5, drop.UnitId6];
+        var bonus = friends.Any(unit => unit > 0 && battle.Battle.unit_ids.Contains((ulong)unit)) ? drop.DropLotBonus : 0;
+        var num = ((reward.Num * (100 + bonus)) + 99) / 100;
+        Rewards.Give(battle.Call, reward.RewardType, reward.MiscId, num);
+        return new DropInfo { reward_type = (int)reward.RewardType, misc_id = reward.MiscId, num = num, drop_lot_bonus = bonus };
+    }
+}

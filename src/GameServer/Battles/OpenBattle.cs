@@ -1,0 +1,16 @@
+namespace Rokkaku.GameServer.Battles;
+
+/// <summary>The battle that a player has begun. Its end names no card, so only this tells what it was about.</summary>
+public class OpenBattle
+{
+    public bool is_open;
+    public BattleMode mode;
+    public int card_id;
+    public int mission_id;
+    public int loop_count;
+    public ulong enemy_id;
+    public ulong[] unit_ids = [];
+    public bool is_coin_boosted;
+    public bool is_party;
+    public string started = "";
+}

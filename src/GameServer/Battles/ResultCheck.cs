@@ -1,0 +1,56 @@
+using System.Globalization;
+using System.Security.Cryptography;
+using System.Text;
+
+namespace Rokkaku.GameServer.Battles;
+
+/// <summary>
+/// Tells results that no battle can have. The bounds are wide: they stop numbers that were made up, not a player who
+/// is good.
+/// </summary>
+internal static class ResultCheck
+{
+    /// <summary>Clocks differ, and a request needs a moment.</summary>
+    private const double SecondsAllowed = 10;
+    private const int MostPiecesASecond = 150;
+    private const int MostCombosASecond = 30;
+
+    public static bool IsPossible(ResultBody result, double seconds)
+    {
+        var time = Math.Max(0, seconds) + SecondsAllowed;
+        return result.win_flag is 0 or 1 && result.rush_time is 0 or 1 && result.reduce_hp is >= 0 and <= 100
+            && Counts(result).All(count => count >= 0)
+            && result.delete_block <= time * MostPiecesASecond
+            && (long)result.delete_piece_leader + result.delete_piece_sub + result.delete_piece_other <= result.delete_block
+            && result.delete_count <= time * MostCombosASecond && result.combo <= result.delete_count
+            && (result.chain_info ?? []).Sum(chain => (long)chain.count) <= result.delete_count
+            && (result.shape_bonus_info ?? []).Sum(shape => (long)shape.count) <= result.delete_count
+            && (result.rush_time == 1 || result.chain_info is null or [])
+            && result.fever_max_damage <= result.fever_sum_damage && result.normal_max_damage <= result.normal_sum_damage
+            && result.score <= long.MaxValue;
+    }
+
+    /// <summary>The digest of a score attack. It holds no secret, so it only shows that the numbers came whole.</summary>
+    public static string DigestOf(ResultBody result, ulong[] units)
+    {
+        object[] numbers =
+        [
+            result.score, result.leader_skill_count, result.sub_skill_count, result.fever_mode_count, result.delete_block, result.delete_bomb,
+            result.combo, result.delete_count, result.delete_piece_leader, result.delete_piece_sub, result.delete_piece_other,
+        ];
+        var text = string.Concat(units) + string.Concat(numbers.Select(number => Convert.ToString(number, CultureInfo.InvariantCulture)));
+        return Convert.ToHexStringLower(MD5.HashData(Encoding.UTF8.GetBytes(text)));
+    }
+
+    private static IEnumerable<int> Counts(ResultBody result) =>
+    [
+        result.leader_skill_count, result.sub_skill_count, result.fever_mode_count, result.delete_block, result.delete_bomb,
+        result.combo, result.delete_count, result.delete_piece_leader, result.delete_piece_sub, result.delete_piece_other,
+        .. (result.chain_info ?? []).SelectMany(row => new[] { row.num, row.count }),
+        .. (result.shape_bonus_info ?? []).Select(row => row.count),
+        .. (result.create_block_list ?? []).Select(row => row.count),
+        .. (result.fever_create_block_list ?? []).SelectMany(row => row.block_list ?? []).Select(row => row.count),
+        .. (result.delete_piece_type_id_list ?? []).Select(row => row.count),
+        .. (result.delete_piece_category_list ?? []).Select(row => row.count),
+    ];
+}

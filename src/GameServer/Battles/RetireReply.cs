@@ -1,0 +1,11 @@
+using Rokkaku.GameServer.Transport;
+using Rokkaku.Rules.Wire;
+
+namespace Rokkaku.GameServer.Battles;
+
+public class RetireReply : Envelope
+{
+    public PartyInfo? party_info;
+    public U_PartyDecoItem? u_party_deco_item;
+    public U_PartySticker[]? u_party_sticker;
+}

@@ -1,0 +1,37 @@
+using Rokkaku.GameServer.Economy;
+using Rokkaku.GameServer.Rankings;
+using Rokkaku.Rules.MasterData;
+using Rokkaku.Rules.Wire;
+
+namespace Rokkaku.GameServer.Battles;
+
+/// <summary>Score attacks: only the best score stays, and each step up to it has paid once.</summary>
+internal static class ScoreAttackProgress
+{
+    public static void Advance(BattleEnd battle, ScoreAttackResultReply reply)
+    {
+        reply.is_over = !battle.Card.IsOffered(UnixTime.SecondsOf(battle.Call.Now));
+        StandardProgress.Row(battle).clear_flag = true;
+        TeamRanking.Count(battle);
+        reply.every_reward_ids = PayEveryTime(battle);
+        var (card, mission, score) = (battle.Card.Id, battle.Step.MissionId, battle.Result.score);
+        var before = battle.Rows.Scores.Find(row => row.story_card_id == card && row.mission_id == mission)?.highest_score ?? 0;
+        if (score <= before || reply.is_over)
+            return;
+        battle.Rows.Scores.Edit(
+            row => row.story_card_id == card && row.mission_id == mission,
+            () => new U_StoryCardScore { story_card_id = card, mission_id = mission }).highest_score = score;
+        foreach (var step in battle.Master.StoryCardDatabase.GetScoreAttackAll(mission).Where(step => before < (ulong)step.Param1 && (ulong)step.Param1 <= score))
+            MissionGoal.Pay(battle, step.RewardId);
+        ScoreRanking.Enter(battle);
+    }
+
+    private static EveryRewardIds[] PayEveryTime(BattleEnd battle)
+    {
+        var rewards = battle.Call.World.Master.EveryScoreRewards
+            .Where(row => row.MissionId == battle.Step.MissionId && (ulong)row.Score <= battle.Result.score).ToArray();
+        foreach (var row in rewards)
+            Rewards.GiveManaged(battle.Call, (ulong)row.RewardManagementId);
+        return [.. rewards.Select(row => new EveryRewardIds { reward_management_id = row.RewardManagementId })];
+    }
+}

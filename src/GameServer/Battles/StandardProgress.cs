@@ -1,0 +1,53 @@
+using Rokkaku.GameServer.Players;
+using Rokkaku.GameServer.Rankings;
+using Rokkaku.Rules.MasterData;
+using Rokkaku.Rules.Wire;
+
+namespace Rokkaku.GameServer.Battles;
+
+/// <summary>Story cards: each step has an enemy to beat and a mission to clear, and a beaten step opens the next.</summary>
+internal static class StandardProgress
+{
+    public static void Advance(BattleEnd battle, StandardResultReply reply)
+    {
+        var progress = new CardProgress(battle.Rows, battle.Master.StoryCardDatabase);
+        var wasWhole = progress.IsWholeBeaten(battle.Card);
+        var isFront = battle.Card.GetMissionMass(battle.Step.MissionId) >= Math.Min(progress.LastBeaten(battle.Card) + 1, battle.Card.GetMissionCount() - 1);
+        var row = Row(battle);
+        (row.progress, row.mission_clear_flag) = MissionGoal.Count(battle, row.mission_id, row.progress, row.mission_clear_flag);
+        row.clear_flag |= battle.Result.IsVictory;
+        if (battle.Result.IsVictory)
+            TeamRanking.Count(battle);
+        if (!wasWhole && progress.IsWholeBeaten(battle.Card))
+            MissionGoal.Pay(battle, battle.Card.RewardId);
+        if (battle.Result.IsVictory && isFront)
+            MoveOn(battle, progress, wasWhole);
+    }
+
+    public static U_StoryCard Row(BattleEnd battle) => battle.Rows.StoryCards.Edit(
+        row => row.story_card_id == battle.Card.Id && row.mission_id == battle.Step.MissionId,
+        () => new U_StoryCard { story_card_id = battle.Card.Id, mission_id = battle.Step.MissionId });
+
+    /// <summary>The player goes on to the next step, or from the last one to the card that follows.</summary>
+    private static void MoveOn(BattleEnd battle, CardProgress progress, bool wasWhole)
+    {
+        var (card, next) = (battle.Card, battle.Card.GetMissionMass(battle.Step.MissionId) + 1);
+        if (next < card.GetMissionCount())
+            Stand(battle.Rows, card.Id, card.MissionIds![next].MissionId);
+        else if (FindFollower(battle, progress) is { } follower)
+            Stand(battle.Rows, follower.Id, follower.MissionIds![0].MissionId);
+        else if (!wasWhole)
+            Stand(battle.Rows, 0, 0);
+    }
+
+    private static StoryCardInfo? FindFollower(BattleEnd battle, CardProgress progress) => Array.FindLast(
+        battle.Master.StoryCardDatabase.GetCardAll(),
+        card => card.PrevId == battle.Card.Id && card.GetMissionCount() > 0 && progress.IsOpen(card, battle.Call.Now)
+            && !Array.TrueForAll(card.MissionIds!, step => IsClear(battle.Rows, card.Id, step.MissionId)));
+
+    private static bool IsClear(PlayerRows rows, int card, int mission) =>
+        rows.StoryCards.Find(row => row.story_card_id == card && row.mission_id == mission)?.mission_clear_flag == true;
+
+    private static void Stand(PlayerRows rows, int card, int mission) =>
+        (rows.StoryCardSet.story_card_id, rows.StoryCardSet.mission_id) = (card, mission);
+}

@@ -1,0 +1,16 @@
+using Rokkaku.GameServer.Transport;
+using Rokkaku.Rules.Wire;
+
+namespace Rokkaku.GameServer.Battles;
+
+public class StartReply : Envelope
+{
+    public bool party_open_flag;
+    public int challenge_count;
+    public U_Player? u_player;
+    public U_StoryCardSet? u_story_card_set;
+    public ChallengeCountInfo? daily_challenge_info;
+    public ChallengeCountInfo? weekly_challenge_info;
+    public ChallengeCountInfo? event_challenge_info;
+    public U_EventPoint[]? u_event_point;
+}

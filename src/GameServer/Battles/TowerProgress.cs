@@ -1,0 +1,56 @@
+using Rokkaku.Rules.Wire;
+
+namespace Rokkaku.GameServer.Battles;
+
+/// <summary>Towers: floor by floor to the roof. A round tower begins again there, a little stronger.</summary>
+internal static class TowerProgress
+{
+    public static void Advance(BattleEnd battle, TowerResultReply reply)
+    {
+        var row = Floor(battle);
+        // Beyond its last paid loop a tower is climbed for the view.
+        var pays = battle.Card.LoopLimit < 1 || battle.Battle.loop_count <= battle.Card.LoopLimit;
+        (row.progress, row.mission_clear_flag) = MissionGoal.Count(battle, row.tower_card_mission_id, row.progress, row.mission_clear_flag, pays);
+        row.clear_flag |= battle.Result.IsVictory;
+        reply.u_tower_card = [row];
+        if (battle.Result.IsVictory)
+            Climb(battle);
+    }
+
+    private static U_TowerCard Floor(BattleEnd battle)
+    {
+        var row = battle.Rows.TowerCards.Edit(
+            row => row.tower_card_id == battle.Card.Id && row.tower_card_mission_id == battle.Step.MissionId,
+            () => new U_TowerCard { tower_card_id = battle.Card.Id, tower_card_mission_id = battle.Step.MissionId });
+        row.loop_count = battle.Battle.loop_count;
+        return row;
+    }
+
+    private static void Climb(BattleEnd battle)
+    {
+        var (rows, card) = (battle.Rows, battle.Card);
+        RememberDeck(battle);
+        var next = card.GetMissionMass(battle.Step.MissionId) + 1;
+        if (next >= card.GetMissionCount())
+        {
+            rows.TowerClears.Add(new U_TowerCardClear { tower_card_id = card.Id, loop_count = battle.Battle.loop_count });
+            if (card.LoopLimit > 0)
+                rows.TowerCards.RemoveAll(row => row.tower_card_id == card.Id);
+            next = 0;
+        }
+
+        rows.StoryCardSet.mission_id = card.MissionIds![next].MissionId;
+    }
+
+    private static void RememberDeck(BattleEnd battle)
+    {
+        var (leader, sub) = (ChainProgress.FindUnit(battle, battle.Leader), ChainProgress.FindUnit(battle, battle.Sub));
+        var row = battle.Rows.TowerClearUnits.Edit(
+            row => row.tower_card_id == battle.Card.Id && row.tower_card_mission_id == battle.Step.MissionId,
+            () => new U_TowerCardClearUnit { tower_card_id = battle.Card.Id, tower_card_mission_id = battle.Step.MissionId });
+        row.loop_count = battle.Battle.loop_count;
+        row.deck_id = battle.Rows.SelectDeckTower.deck_id;
+        (row.leader_unit_id, row.leader_unit_level, row.leader_skill_level) = (leader.unit_id, leader.unit_level, leader.skill_level);
+        (row.sub_unit_id, row.sub_unit_level, row.sub_skill_level) = (sub.unit_id, sub.unit_level, sub.skill_level);
+    }
+}

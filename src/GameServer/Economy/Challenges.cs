@@ -1,0 +1,113 @@
+using Rokkaku.GameServer.Players;
+using Rokkaku.GameServer.Transport;
+using Rokkaku.Rules.MasterData;
+using Rokkaku.Rules.Wire;
+using static Rokkaku.Rules.MasterData.ChallengeTypeId;
+
+namespace Rokkaku.GameServer.Economy;
+
+/// <summary>One player's challenges: what they count, which are cleared and what they pay.</summary>
+internal sealed class Challenges(Call call)
+{
+    private const int AlreadyTaken = 1;
+
+    private RowList<ChallengeRow> Rows => call.Player.List<ChallengeRow>("challenge");
+
+    /// <summary>Adds to all open challenges of a type that are about the subject, or about nothing special.</summary>
+    public void Count(ChallengeTypeId type, long amount, Func<int, bool>? isSubject = null, bool isVictory = true)
+    {
+        if (amount <= 0)
+            return;
+        foreach (var task in Open().Where(task => task.Type == type && (isVictory || !task.NeedsVictory)))
+        {
+            if (task.Subject != 0 && isSubject?.Invoke(task.Subject) != true)
+                continue;
+            var row = Edit(task);
+            row.progress = (int)Math.Min(int.MaxValue, IsHighest(task) ? Math.Max(row.progress, amount) : row.progress + amount);
+        }
+    }
+
+    /// <summary>Takes the reward of a cleared challenge.</summary>
+    public void Take(int id, ChallengeCategory category)
+    {
+        var task = Open().FirstOrDefault(task => task.Id == id && task.Category == category);
+        if (task is null || !IsCleared(task) || RowOf(task).get_flag)
+            throw new Refusal(WebApiStatus.ChallengeException, AlreadyTaken, "この ごほうびは うけとれません。");
+        Edit(task).get_flag = true;
+        foreach (var reward in task.Rewards.Where(reward => reward > 0))
+            Rewards.GiveManaged(call, (ulong)reward);
+    }
+
+    public ChallengeCountInfo Count(ChallengeCategory category)
+    {
+        var tasks = Open().Where(task => task.Category == category).ToArray();
+        return new ChallengeCountInfo { total_count = tasks.Length, clear_count = tasks.Count(IsCleared) };
+    }
+
+    /// <summary>How many cleared challenges still hold their reward.</summary>
+    public int CountWaiting() => Open().Count(task => IsCleared(task) && !RowOf(task).get_flag);
+
+    public M_Challenge[] List(ChallengeCategory? category = null) =>
+    [
+        .. from row in call.World.Master.Files.Rows<M_Challenge>("m_challenge")
+           let task = ChallengeTask.Of(row)
+           where IsShown(task) && (category is null || task.Category == category)
+           select Fill(row, task),
+    ];
+
+    public M_ChallengeEvent[] ListEvents() =>
+    [
+        .. from row in call.World.Master.Files.Rows<M_ChallengeEvent>("m_challenge_event")
+           let task = ChallengeTask.Of(row)
+           where IsShown(task)
+           select Fill(row, task),
+    ];
+
+    private IEnumerable<ChallengeTask> Open() => call.World.Master.Challenges.Where(IsShown);
+
+    /// <summary>A challenge that follows another one appears when that has paid.</summary>
+    private bool IsShown(ChallengeTask task) =>
+        task.IsOpen(call.Now) && (task.PrevId == 0 || RowOf(task with { Id = task.PrevId }).get_flag);
+
+    private bool IsCleared(ChallengeTask task) => ProgressOf(task) >= task.Goal;
+
+    /// <summary>What shows in the player's holdings is looked up there instead of being counted.</summary>
+    private int ProgressOf(ChallengeTask task) => task.Type switch
+    {
+        MaxUnitLevel => call.Player.Units.All.Max(row => row.unit_level),
+        UnitCount => call.Player.Units.All.Count,
+        PlayerLevel => call.Player.Player.mansion_level,
+        PlayerExp => (int)Math.Min(int.MaxValue, call.Player.Player.mansion_exp),
+        UnitLevel20 => call.Player.Units.All.Count(row => row.unit_level >= 20),
+        UnitLevel50 => call.Player.Units.All.Count(row => row.unit_level >= 50),
+        _ => RowOf(task).progress,
+    };
+
+    private ChallengeRow RowOf(ChallengeTask task) =>
+        Rows.Find(row => row.id == task.Id && row.is_event == task.IsEvent) is { } row && row.period == task.PeriodOf(call.Now)
+            ? row
+            : new ChallengeRow();
+
+    private ChallengeRow Edit(ChallengeTask task)
+    {
+        var row = Rows.Edit(row => row.id == task.Id && row.is_event == task.IsEvent, () => new ChallengeRow { id = task.Id, is_event = task.IsEvent });
+        var period = task.PeriodOf(call.Now);
+        if (row.period != period)
+            (row.period, row.progress, row.get_flag) = (period, 0, false);
+        return row;
+    }
+
+    private static bool IsHighest(ChallengeTask task) => task.Range == ChallengeRangeId.OneShot || task.Type == MaxCombo;
+
+    private M_Challenge Fill(M_Challenge row, ChallengeTask task)
+    {
+        (row.progress, row.clear_flag, row.get_flag) = (ProgressOf(task), IsCleared(task), RowOf(task).get_flag);
+        return row;
+    }
+
+    private M_ChallengeEvent Fill(M_ChallengeEvent row, ChallengeTask task)
+    {
+        (row.progress, row.clear_flag, row.get_flag) = (ProgressOf(task), IsCleared(task), RowOf(task).get_flag);
+        return row;
+    }
+}

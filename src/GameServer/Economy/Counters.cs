@@ -1,0 +1,43 @@
+using Rokkaku.GameServer.Transport;
+using Rokkaku.Rules.Wire;
+
+namespace Rokkaku.GameServer.Economy;
+
+/// <summary>The counts that many replies carry. The client shows them as they come, so each reply needs all of them.</summary>
+internal sealed class Counters
+{
+    private static readonly DateTime NoParty = new(2000, 1, 1);
+
+    public string box_hash = "";
+    public int box_count;
+    public int challenge_count;
+    public int goods_promotion_reward_count;
+    public ChallengeCountInfo? daily_challenge_info;
+    public ChallengeCountInfo? weekly_challenge_info;
+    public ChallengeCountInfo? event_challenge_info;
+    public PartyInfo? party_info;
+
+    public static Counters Of(Call call)
+    {
+        var presents = Presents.Waiting(call.Player, call.Now).ToArray();
+        var challenges = new Challenges(call);
+        return new Counters
+        {
+            box_hash = $"{presents.Length}-{presents.Select(present => present.box_no).DefaultIfEmpty().Max()}",
+            box_count = presents.Length,
+            challenge_count = challenges.CountWaiting(),
+            daily_challenge_info = challenges.Count(Rules.MasterData.ChallengeCategory.Daily),
+            weekly_challenge_info = challenges.Count(Rules.MasterData.ChallengeCategory.Weekly),
+            event_challenge_info = challenges.Count(Rules.MasterData.ChallengeCategory.Event),
+            party_info = PartyOf(call),
+        };
+    }
+
+    public static bool IsPartyOpen(Call call) => call.Player.Party.EndTime > call.Now;
+
+    private static PartyInfo PartyOf(Call call) => new()
+    {
+        ed_date = DateText.Write(IsPartyOpen(call) ? call.Player.Party.EndTime : NoParty),
+        invite_stock = call.Player.Party.invite_stock,
+    };
+}

@@ -1,0 +1,21 @@
+using Rokkaku.GameServer.Players;
+using Rokkaku.Rules.Wire;
+
+namespace Rokkaku.GameServer.Economy;
+
+/// <summary>The points of events: one total of what was gained and one of what was spent.</summary>
+internal static class EventPoints
+{
+    public static U_EventPoint Row(PlayerRows rows, int id) =>
+        rows.EventPoints.Edit(row => row.event_point_id == id, () => new U_EventPoint { event_point_id = id });
+
+    public static bool Has(PlayerRows rows, int id, int num) =>
+        num <= 0 || rows.EventPoints.Find(row => row.event_point_id == id) is { } row
+            && row.get_event_point_num >= row.consume_event_point_num + (ulong)num;
+
+    public static void Spend(PlayerRows rows, int id, int num)
+    {
+        if (num > 0)
+            Row(rows, id).consume_event_point_num += (ulong)num;
+    }
+}

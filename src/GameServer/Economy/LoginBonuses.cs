@@ -1,0 +1,52 @@
+using Rokkaku.GameServer.Transport;
+using Rokkaku.Rules.Wire;
+
+namespace Rokkaku.GameServer.Economy;
+
+/// <summary>
+/// Gifts for coming by. Each bonus counts the days on which the player came, and each day pays once. Those for people
+/// who come back and for subscribers run only for players that have been given a row of them.
+/// </summary>
+internal static class LoginBonuses
+{
+    private const int Comeback = 3;
+    private const int Subscription = 4;
+
+    /// <summary>Pays the bonuses of a new day; on later looks of the same day nothing pops up.</summary>
+    public static M_LoginBonus[] Visit(Call call, bool isNewDay)
+    {
+        var rows = call.Player.List<U_LoginBonus>("u_login_bonus");
+        var shown = new List<M_LoginBonus>();
+        foreach (var bonus in call.World.Master.Files.Rows<M_LoginBonus>("m_login_bonus").Where(bonus => IsOpen(bonus, call.Now)))
+        {
+            var row = rows.Find(row => row.login_bonus_id == bonus.login_bonus_id);
+            if (row is null && bonus.login_bonus_type is Comeback or Subscription)
+                continue;
+            row = rows.Edit(row => row.login_bonus_id == bonus.login_bonus_id, () => new U_LoginBonus { login_bonus_id = bonus.login_bonus_id });
+            bonus.pop_up_flag = isNewDay && Pay(call, bonus, row);
+            bonus.login_cnt = row.login_cnt;
+            shown.Add(bonus);
+        }
+
+        return [.. shown];
+    }
+
+    /// <summary>Takes one more day; false when the days are over.</summary>
+    private static bool Pay(Call call, M_LoginBonus bonus, U_LoginBonus row)
+    {
+        var days = (bonus.reward ?? []).Select(reward => reward.days_no).DefaultIfEmpty().Max();
+        if (row.login_cnt >= days && !bonus.loop_flag)
+            return false;
+        row.login_cnt = row.login_cnt >= days ? 1 : row.login_cnt + 1;
+        foreach (var reward in (bonus.reward ?? []).Where(reward => reward.days_no == row.login_cnt))
+        {
+            foreach (var id in new[] { reward.reward_management_id1, reward.reward_management_id2, reward.reward_management_id3 })
+                Rewards.GiveManaged(call, id);
+        }
+
+        return true;
+    }
+
+    private static bool IsOpen(M_LoginBonus bonus, DateTime now) =>
+        DateText.Parse(bonus.op_date) <= now && now <= DateText.Parse(bonus.ed_date, DateTime.MaxValue);
+}

@@ -1,0 +1,30 @@
+using Rokkaku.GameServer.Players;
+using Rokkaku.GameServer.Transport;
+using Rokkaku.Rules.MasterData;
+using Rokkaku.Rules.Wire;
+
+namespace Rokkaku.GameServer.Economy;
+
+/// <summary>The present box, where a reward waits until the player takes it out.</summary>
+internal static class Presents
+{
+    private const int DaysKept = 30;
+
+    public static void Add(Call call, RewardInfo reward)
+    {
+        var rows = call.Player.Presents;
+        rows.Add(new U_Box
+        {
+            box_no = rows.All.Select(row => row.box_no).DefaultIfEmpty().Max() + 1,
+            expiry_date = DateText.Write(call.Now.AddDays(DaysKept)),
+            updated_at = DateText.Write(call.Now),
+            reward_type = (int)reward.RewardType,
+            misc_id = reward.MiscId,
+            num = reward.Num,
+            description = reward.Description,
+        });
+    }
+
+    public static IEnumerable<U_Box> Waiting(PlayerRows rows, DateTime now) =>
+        rows.Presents.All.Where(row => DateText.Parse(row.expiry_date) > now);
+}

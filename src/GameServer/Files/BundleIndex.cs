@@ -1,0 +1,7 @@
+namespace Rokkaku.GameServer.Files;
+
+public sealed class BundleIndex
+{
+    public Bundle[] bundles = [];
+    public long dlsize;
+}

@@ -1,0 +1,84 @@
+using System.Text;
+using Rokkaku.GameServer.Economy;
+using Rokkaku.GameServer.Transport;
+using Rokkaku.Rules.Ciphers;
+using Rokkaku.Rules.Json;
+using Rokkaku.Rules.MasterData;
+using Rokkaku.Rules.Wire;
+
+namespace Rokkaku.GameServer.Master;
+
+/// <summary>The game's content, for the rules of the server and ready to be sent.</summary>
+public sealed class MasterContent
+{
+    private static readonly Dictionary<string, string> EmptyTexts = typeof(MasterReply).GetFields()
+        .Where(field => field.Name.StartsWith("m_", StringComparison.Ordinal))
+        .ToDictionary(field => field.Name, field => field.FieldType.IsArray ? "[]" : "null");
+
+    private readonly MasterHistory history;
+
+    public MasterContent(GameWorld world)
+    {
+        var folder = world.Options.ContentFolder;
+        Files = new MasterFiles(Path.Combine(folder, "master"));
+        Settings = ReadSettings(Path.Combine(folder, ServerSettings.FileName));
+        var text = Join(Files.Find);
+        Data.Setup(JsonFields.Read<MasterReply>([.. text.AsSpan(0, text.Length - 1), (byte)'}'])!);
+        using var crypt = world.Ciphers.CreateTransport();
+        Everything = new ReadyText(crypt, text);
+        Challenges =
+        [
+            .. Files.Rows<M_Challenge>("m_challenge").Select(ChallengeTask.Of),
+            .. Files.Rows<M_ChallengeEvent>("m_challenge_event").Select(ChallengeTask.Of),
+        ];
+        Drops = Files.Rows<M_ItemDrop>("m_item_drop");
+        DropRewards = Files.Rows<DropReward>("m_drop_reward");
+        EveryScoreRewards = Files.Rows<EveryScoreReward>("m_every_score_reward");
+        RankingRewards = Files.Rows<M_ScoreAttackRanking>("m_score_attack_ranking");
+        history = new MasterHistory(world.Store, Files, EmptyTexts.Keys);
+        LastUpdated = history.Update(world.Now);
+    }
+
+    public MasterFiles Files { get; }
+
+    public ServerSettings Settings { get; }
+
+    public MasterDatabase Data { get; } = new();
+
+    public ChallengeTask[] Challenges { get; }
+
+    public M_ItemDrop[] Drops { get; }
+
+    public DropReward[] DropRewards { get; }
+
+    public EveryScoreReward[] EveryScoreRewards { get; }
+
+    public M_ScoreAttackRanking[] RankingRewards { get; }
+
+    public DateTime LastUpdated { get; }
+
+    /// <summary>All tables, for a client that has none.</summary>
+    public ReadyText Everything { get; }
+
+    /// <summary>Only the rows that have changed since a client last asked.</summary>
+    public ReadyText ChangedSince(DateTime time, CryptManager crypt) =>
+        new(crypt, Join(time >= LastUpdated ? _ => null : history.ChangedSince(time)));
+
+    /// <summary>The tables as the beginning of a reply.</summary>
+    private static byte[] Join(Func<string, byte[]?> find)
+    {
+        var text = new MemoryStream();
+        text.WriteByte((byte)'{');
+        foreach (var (name, empty) in EmptyTexts)
+        {
+            text.Write(Encoding.ASCII.GetBytes($"\"{name}\":"));
+            text.Write(find(name) ?? Encoding.ASCII.GetBytes(empty));
+            text.WriteByte((byte)',');
+        }
+
+        return text.ToArray();
+    }
+
+    private static ServerSettings ReadSettings(string file) =>
+        File.Exists(file) ? JsonFields.Read<ServerSettings>(File.ReadAllBytes(file))! : new ServerSettings();
+}

@@ -1,0 +1,77 @@
+using System.Security.Cryptography;
+using System.Text;
+using System.Text.Json;
+using Rokkaku.GameServer.Store;
+using Rokkaku.Rules.Wire;
+
+namespace Rokkaku.GameServer.Master;
+
+/// <summary>
+/// Remembers since when each row of the master tables has read as it does, so that a client that asks again gets
+/// only what is new.
+/// </summary>
+internal sealed class MasterHistory(Database store, MasterFiles files, IReadOnlyCollection<string> names)
+{
+    /// <summary>Takes note of changed files; the answer is when any last changed.</summary>
+    public DateTime Update(DateTime now)
+    {
+        var state = Convert.ToHexString(SHA256.HashData([.. names.SelectMany(name => Digest(name, files.Find(name) ?? []))]));
+        var (known, since) = store.Read(session => session.Query(
+            "SELECT state, since FROM master_state", row => (row.GetString(0), row.GetString(1)))).FirstOrDefault();
+        if (known == state)
+            return DateText.Parse(since);
+        var time = DateText.Write(now);
+        store.WriteAsync(session => Note(session, state, time)).GetAwaiter().GetResult();
+        return DateText.Parse(time);
+    }
+
+    /// <summary>Finds, by the name of a table, the text of its rows that are newer than the given time.</summary>
+    public Func<string, byte[]?> ChangedSince(DateTime time)
+    {
+        var digests = store.Read(session => session.Query(
+            "SELECT digest FROM master_row WHERE since > $1", row => Convert.ToHexString(row.GetFieldValue<byte[]>(0)), DateText.Write(time))).ToHashSet();
+        return name => Select(name, digests);
+    }
+
+    private void Note(Session session, string state, string time)
+    {
+        var old = session.Query("SELECT digest FROM master_row", row => Convert.ToHexString(row.GetFieldValue<byte[]>(0))).ToHashSet();
+        foreach (var name in names)
+        {
+            foreach (var row in Rows(name))
+            {
+                var digest = Digest(name, row);
+                if (!old.Remove(Convert.ToHexString(digest)))
+                    session.Run("INSERT OR IGNORE INTO master_row VALUES($1, $2)", digest, time);
+            }
+        }
+
+        // A row that comes back later is new again.
+        foreach (var gone in old)
+            session.Run("DELETE FROM master_row WHERE digest = $1", Convert.FromHexString(gone));
+        session.Run("DELETE FROM master_state");
+        session.Run("INSERT INTO master_state VALUES($1, $2)", state, time);
+    }
+
+    private byte[]? Select(string name, HashSet<string> digests)
+    {
+        if (files.Find(name) is not { } text)
+            return null;
+        var changed = Rows(name).Where(row => digests.Contains(Convert.ToHexString(Digest(name, row)))).ToArray();
+        if (text[0] != '[')
+            return changed.FirstOrDefault();
+        return Encoding.UTF8.GetBytes($"[{string.Join(',', changed.Select(Encoding.UTF8.GetString))}]");
+    }
+
+    private IEnumerable<byte[]> Rows(string name)
+    {
+        if (files.Find(name) is not { } text)
+            return [];
+        using var table = JsonDocument.Parse(text);
+        return table.RootElement.ValueKind == JsonValueKind.Array
+            ? [.. table.RootElement.EnumerateArray().Select(row => Encoding.UTF8.GetBytes(row.GetRawText()))]
+            : [text];
+    }
+
+    private static byte[] Digest(string name, byte[] row) => SHA256.HashData([.. Encoding.ASCII.GetBytes(name), .. row]);
+}

@@ -1,0 +1,27 @@
+using Rokkaku.GameServer.Battles;
+using Rokkaku.GameServer.Transport;
+using Rokkaku.Rules.Wire;
+
+namespace Rokkaku.GameServer.Rankings;
+
+/// <summary>Which pairs have cleared a mission most often.</summary>
+internal static class TeamRanking
+{
+    private const int Shown = 10;
+
+    public static void Count(BattleEnd battle)
+    {
+        var (card, mission, leader, sub) = (battle.Card.Id, battle.Step.MissionId, (long)battle.Leader, (long)battle.Sub);
+        battle.Call.Store(session => session.Run(
+            "INSERT INTO team VALUES($1, $2, $3, $4, 1) ON CONFLICT DO UPDATE SET wins = wins + 1", card, mission, leader, sub));
+    }
+
+    public static UnitRankingList[] Show(Call call, int card, int mission)
+    {
+        var pairs = call.World.Store.Read(session => session.Query(
+            "SELECT leader, sub FROM team WHERE card = $1 AND mission = $2 ORDER BY wins DESC, leader, sub LIMIT $3",
+            row => ((ulong)row.GetInt64(0), (ulong)row.GetInt64(1)),
+            card, mission, Shown));
+        return [.. pairs.Select((pair, place) => new UnitRankingList { ranking = place + 1, unit_id1 = pair.Item1, unit_id2 = pair.Item2 })];
+    }
+}

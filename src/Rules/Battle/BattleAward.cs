@@ -1,0 +1,55 @@
+using Rokkaku.Rules.MasterData;
+using Rokkaku.Rules.Wire;
+
+namespace Rokkaku.Rules.Battle;
+
+/// <summary>What a battle is worth. Client and server reckon alike, so that no number jumps when the reply comes.</summary>
+public static class BattleAward
+{
+    private const int LeaderSlot = 0;
+    private const int SubSlot = 1;
+
+    /// <summary>A percentage of some coins, rounded up.</summary>
+    public static int BonusRoundCoinUp(int basecoin, int rate) => (int)Math.Min(int.MaxValue, (((long)basecoin * rate) + 99) / 100);
+
+    public static int PointsOf(GlobalSettings settings, bool isVictory) =>
+        isVictory ? (int)((long)settings.PointBonus * settings.BasePoints / 100) : settings.BasePoints;
+
+    /// <summary>The coins of a won battle; a lost one has none.</summary>
+    public static int CoinsOf(MasterDatabase master, int enemyCoin, int mansionLevel, int rushCoin, bool isBoosted, bool wasParty)
+    {
+        var settings = master.GlobalSettings;
+        var mansion = master.MansionDatabase.GetMansionExpDataByLevel(mansionLevel)?.Coin ?? 0;
+        var coins = enemyCoin + BonusRoundCoinUp(enemyCoin, mansion) + rushCoin;
+        coins = isBoosted ? BonusRoundCoinUp(coins, settings.CoinBoost) : coins;
+        return wasParty ? BonusRoundCoinUp(coins, settings.PartyAddCoin) : coins;
+    }
+
+    /// <summary>The experience for the character in a slot of the line-up.</summary>
+    /// <param name="settings">The factors.</param>
+    /// <param name="enemyExp">What the enemy is worth.</param>
+    /// <param name="slot">0 for the leader, 1 for the sub.</param>
+    /// <param name="lostShare">After a loss the share of the enemy's hit points that is gone; after a victory null.</param>
+    /// <param name="wasParty">The battle was fought during a party.</param>
+    public static ulong ExpOf(GlobalSettings settings, int enemyExp, int slot, float? lostShare, bool wasParty)
+    {
+        var exp = MultiplierOf(settings, slot) / 100f * enemyExp;
+        exp = lostShare is { } share ? exp * share * settings.LoseExpCoefficient / 100f : exp;
+        return (ulong)MathF.Ceiling(wasParty ? exp * settings.PartyAddExp / 100f : exp);
+    }
+
+    /// <summary>The coins of a rush, reckoned again from its combos and shapes.</summary>
+    public static int RushCoinsOf(ScoreConfig config, IEnumerable<ChainInfo> chains, IEnumerable<ShapeBonusInfo> shapes)
+    {
+        var coins = chains.Sum(chain => (long)chain.count * config.ChainCoin.ElementAtOrDefault(chain.num))
+            + shapes.Sum(shape => (long)shape.count * config.ShapeCoinBonus.Where(row => row.ShapeId == shape.shape_Id).Sum(row => row.Bonus));
+        return (int)Math.Min(int.MaxValue, coins);
+    }
+
+    private static int MultiplierOf(GlobalSettings settings, int slot) => slot switch
+    {
+        LeaderSlot => settings.LeaderCharaExpMultiplier,
+        SubSlot => settings.SubCharaExpMultiplier,
+        _ => settings.OtherCharaExpMultiplier,
+    };
+}

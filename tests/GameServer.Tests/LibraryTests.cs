@@ -1,0 +1,63 @@
+using System.Net;
+using System.Text.Json.Nodes;
+using Rokkaku.GameServer.Tests.Support;
+using Xunit;
+
+namespace Rokkaku.GameServer.Tests;
+
+public sealed class LibraryTests : IDisposable
+{
+    private readonly TestServer server = new();
+    private readonly HttpClient http = new();
+
+    public void Dispose()
+    {
+        http.Dispose();
+        server.Dispose();
+    }
+
+    [Fact]
+    public void OneChangedBundleIsKnownByItsChecksum()
+    {
+        server.Write("bundles/fonts", "letters");
+        server.Write("bundles/sounds_keep", "drums");
+        server.Write("bundles/notes.txt", "no bundle");
+        var before = Index();
+        Assert.Equal(["fonts", "sounds_keep"], before.Keys);
+        Assert.Equal($"CRC: {before["fonts"]}\n", Get("AssetBundles/20250218/Android/fonts.manifest?t=1"));
+        Assert.Equal("letters", Get("AssetBundles/Android/fonts"));
+
+        server.Write("bundles/fonts", "other letters");
+        var after = Index();
+        Assert.NotEqual(before["fonts"], after["fonts"]);
+        Assert.Equal(before["sounds_keep"], after["sounds_keep"]);
+    }
+
+    [Theory]
+    [InlineData("AssetBundles/Android/notes")]
+    [InlineData("webview/%2e%2e/%2e%2e/settings/ciphers.json")]
+    [InlineData("webview/..%2f..%2f..%2fdata%2fgame.db")]
+    [InlineData("webview/help/detail/9.html")]
+    public void NothingElseIsHandedOut(string path) =>
+        Assert.Equal(HttpStatusCode.NotFound, http.Send(new HttpRequestMessage(HttpMethod.Get, server.Address + path)).StatusCode);
+
+    [Fact]
+    public void PagesAnswerBothWaysAndAMissingOneSaysSo()
+    {
+        server.Write("pages/webview/news/list.html", "<h1>おしらせ</h1>");
+        server.Write("pages/webview/missing.html", "<p>ありません</p>");
+        using var client = server.Connect("install-a");
+        Assert.Equal("<h1>おしらせ</h1>", Get("webview/news/list.html"));
+        Assert.Equal("<h1>おしらせ</h1>", Post(client, "webview/news/list.html"));
+        Assert.Equal("<p>ありません</p>", Post(client, "webview/news/detail/5.html"));
+    }
+
+    private Dictionary<string, uint> Index() =>
+        JsonNode.Parse(Get("AssetBundles/20250218/Android/Android.json"))!["bundles"]!.AsArray()
+            .ToDictionary(bundle => (string)bundle!["name"]!, bundle => (uint)bundle!["crc"]!);
+
+    private static string Post(TestClient client, string path) =>
+        new StreamReader(client.Send(path, "x").Content.ReadAsStream()).ReadToEnd();
+
+    private string Get(string path) => http.GetStringAsync(server.Address + path).Result;
+}

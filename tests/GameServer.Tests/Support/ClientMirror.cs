@@ -1,0 +1,115 @@
+using System.Text.Json.Nodes;
+using Rokkaku.Rules.Battle;
+using Rokkaku.Rules.Json;
+using Rokkaku.Rules.MasterData;
+using Rokkaku.Rules.Progress;
+using Rokkaku.Rules.State;
+using Rokkaku.Rules.Wire;
+using Xunit;
+
+namespace Rokkaku.GameServer.Tests.Support;
+
+/// <summary>A player's tables as the game keeps them: filled once, then only changed by replies and by its own counting.</summary>
+internal sealed class ClientMirror
+{
+    private readonly TestClient client;
+    private readonly TestClock clock;
+    private readonly MasterDatabase master = new();
+    private readonly PlayerCards cards;
+
+    public ClientMirror(TestClient client, TestClock clock)
+    {
+        (this.client, this.clock) = (client, clock);
+        master.Setup(JsonFields.Read<MasterReply>(client.Post("api/base/master.json").ToJsonString())!);
+        State = Load();
+        cards = new PlayerCards(master, new ClientRecords(State));
+        cards.SetupMissions();
+    }
+
+    public PlayerState State { get; }
+
+    public StoryCardInfo CardOf(int id) => master.StoryCardDatabase.GetCardById(id)!;
+
+    /// <summary>The step that the game would fight for next.</summary>
+    public MissionIndex StepOf(StoryCardInfo card) => card.MissionIds![Math.Max(0, cards.Of(card).mission_idx)];
+
+    public int LoopOf(int tower) => State.player.TowerCardClear.GetLoopCount(tower);
+
+    /// <summary>Stands on the card and pays what the game takes by itself when a battle begins.</summary>
+    public void Begin(StoryCardInfo card, JsonObject reply)
+    {
+        State.CurrentStorycard = [card.Id, StepOf(card).MissionId];
+        State.player.Stamina -= card.UseStamina;
+        if (card.IsTowerCard)
+            State.player.EventPoint.Setup(JsonFields.Read<U_EventPoint[]>(reply["u_event_point"]!.ToJsonString()), true);
+    }
+
+    public void Finish(StoryCardInfo card, BattleResultData result, JsonObject reply)
+    {
+        reply.Remove("u_bingcard_clear");
+        var rows = JsonFields.Read<PlayerSnapshot>(reply.ToJsonString())!;
+        State.player.LoadPlayer(rows.u_player, true);
+        State.LoadPlayerUnits(rows.u_unit, true);
+        State.player.LoadLists(rows, true);
+        State.player.LoadParty(rows);
+        State.storycardScoreTable.Load(rows.u_story_card_highest_score);
+        Count(card, result, rows);
+        State.CurrentStorycard = [rows.u_story_card_set!.story_card_id, rows.u_story_card_set.mission_id];
+        cards.SetupMissions();
+    }
+
+    /// <summary>A new session would see the very same.</summary>
+    public void AssertEqualsSnapshot()
+    {
+        var fresh = Load();
+        fresh.player.StaminaTimer = State.player.StaminaTimer;
+        Assert.Equal(Describe(fresh), Describe(State));
+    }
+
+    private void Count(StoryCardInfo card, BattleResultData result, PlayerSnapshot rows)
+    {
+        if (card.IsBingoCard)
+            State.missionProgressTable.Load(rows.u_bingcard, true, master.StoryCardDatabase);
+        else if (card.IsTowerCard)
+            State.missionProgressTable.Load(rows.u_tower_card, true, master.StoryCardDatabase);
+        else if (!card.IsChainCard && !card.IsScoreAttack)
+            CountStep(card, result);
+        if (card.LoopLimit > 0 && LoopOf(card.Id) > rows.u_tower_card![0].loop_count)
+            State.missionProgressTable.RemoveData(card.Id, rows.u_tower_card[0].loop_count);
+    }
+
+    private void CountStep(StoryCardInfo card, BattleResultData result)
+    {
+        cards.UpdateCurrentMission(card, result);
+        cards.Of(cards.GetCurrentMission(card)!).enemy_clear |= result.IsVictory;
+        cards.UpdateMission(card, result.IsVictory);
+        var mission = cards.Of(cards.GetCurrentMission(card)!);
+        var held = State.missionProgressTable.FindData(card.Id, cards.GetCurrentMissionId(card))!;
+        (held.MissionClear, held.EnemyClear) = (mission.mission_clear, mission.enemy_clear);
+    }
+
+    private PlayerState Load()
+    {
+        var state = new PlayerState(master, clock);
+        state.Load(JsonFields.Read<PlayerSnapshot>(client.Post("api/base/player.json").ToJsonString())!);
+        return state;
+    }
+
+    private static string Describe(PlayerState state)
+    {
+        foreach (var chain in state.player.ChainCard.GetAll())
+            chain.Reset();
+        // Of a score attack the game only remembers the score.
+        var missions = state.missionProgressTable.GetAll()
+            .Where(row => row.CardId != TestMaster.ScoreAttack)
+            .Select(row => $"{row.CardId}/{row.MissionId}: {row.Param[0]} {row.MissionClear} {row.EnemyClear} {row.LoopCount}").Order();
+        return string.Join('\n',
+        [
+.. JsonNode.Parse(JsonFields.WriteTogether(state.player))!.AsObject().Select(field => $"{field.Key}: {field.Value?.ToJsonString()}"),
+            JsonFields.WriteText(state.characters.list!.OrderBy(unit => unit.Id).ToArray()),
+            string.Join(", ", state.storycardScoreTable.GetAll().Select(row => row.highest_score)),
+            string.Join(", ", state.CurrentStorycard),
+            .. missions,
+        ]);
+    }
+}
