@@ -1,3 +1,4 @@
+using System.Collections.Concurrent;
 using Rokkaku.Platform.Audio;
 
 namespace Rokkaku.Sound.Cues;
@@ -5,6 +6,8 @@ namespace Rokkaku.Sound.Cues;
 /// <summary>Makes the cue sheets that the game loads.</summary>
 public sealed class CueSheetMaker(SoundKit kit, CueTable table)
 {
+    private readonly ConcurrentDictionary<string, Lazy<Made>> made = [];
+
     private sealed record Made(byte[] Samples, int Channels, float Volume);
 
     /// <summary>The shared sheets.</summary>
@@ -24,8 +27,8 @@ public sealed class CueSheetMaker(SoundKit kit, CueTable table)
     // The form is told at CueSheet.
     private byte[] Write(Dictionary<string, string> cues)
     {
-        var sounds = cues.Values.Distinct().AsParallel().ToDictionary(text => text, MakeSound);
-        using var sheet = new MemoryStream();
+        var sounds = cues.Values.Distinct().AsParallel().ToDictionary(text => text, Find);
+        using var sheet = new MemoryStream(sounds.Values.Sum(s => s.Samples.Length) + 100 * cues.Count);
         using var writer = new BinaryWriter(sheet);
         writer.Write(CueSheet.Mark);
         writer.Write(CueSheet.HeadSize + sounds.Values.Sum(s => s.Samples.Length));
@@ -51,6 +54,9 @@ public sealed class CueSheetMaker(SoundKit kit, CueTable table)
         writer.Write(place);
         writer.Write(sound.Samples.Length);
     }
+
+    // Sheets share sounds.
+    private Made Find(string text) => made.GetOrAdd(text, t => new Lazy<Made>(() => MakeSound(t))).Value;
 
     private Made MakeSound(string text)
     {

@@ -10,7 +10,7 @@ internal sealed class Orchestra
     private readonly double beat;
     private readonly int length;
     private readonly double[][] ears;
-    private readonly double[] echo;
+    private readonly double[] echo, line;
 
     private Orchestra(Piece piece)
     {
@@ -20,6 +20,7 @@ internal sealed class Orchestra
         var withRing = length + 3 * Wave.Rate;
         ears = [new double[withRing], new double[withRing]];
         echo = new double[withRing];
+        line = new double[withRing];
     }
 
     /// <summary>Left and right ear.</summary>
@@ -33,16 +34,16 @@ internal sealed class Orchestra
     private void Play(string name)
     {
         var part = piece.Parts[name];
-        var line = PlayLine(part, name);
+        PlayLine(part, name);
         var angle = (part.Place + 1) * Math.PI / 4;
         Wave.Mix(ears[0], line, Math.Cos(angle));
         Wave.Mix(ears[1], line, Math.Sin(angle));
         Wave.Mix(echo, line, part.Room);
     }
 
-    private double[] PlayLine(Part part, string name)
+    private void PlayLine(Part part, string name)
     {
-        var line = new double[echo.Length];
+        Array.Clear(line);
         var known = new Dictionary<(int, double), double[]>();
         var notes = piece.Read(name);
         for (int i = 0, first = 0; i < notes.Count; i++)
@@ -54,7 +55,6 @@ internal sealed class Orchestra
             var sound = Sound(known, part, note);
             Wave.Mix(line, sound, note.Loud * Accent(note.At) * part.Loud * (1 + 0.08 * hand), Wave.Length(at));
         }
-        return line;
     }
 
     // A piece uses the same hundred notes again and again.

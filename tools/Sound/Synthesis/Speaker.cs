@@ -18,10 +18,12 @@ public sealed record Speaker(double Hertz, double Size, double Pace, double Brea
         sounds.Add(sounds[^1] with { Seconds = 0.05, Voice = 0, Air = 0, AirHertz = PauseAirHertz });
         var throat = new Throat(this, sounds[0].AirHertz, sounds[0].Pitch);
         var speech = new List<double>();
-        foreach (var s in sounds)
-            throat.Speak(speech, Wave.Length(s.Seconds), [s.Mouth.First * Size, s.Mouth.Second * Size, s.Mouth.Third * Size, s.Voice, s.Air, s.AirHertz, s.Pitch]);
+        foreach (var sound in sounds) throat.Speak(speech, Wave.Length(sound.Seconds), ShapeOf(sound));
         return Wave.Fade([.. speech], 0.002, 0.03);
     }
+
+    private double[] ShapeOf(Sound s) =>
+        [s.Mouth.First * Size, s.Mouth.Second * Size, s.Mouth.Third * Size, s.Voice, s.Air, s.AirHertz, s.Pitch];
 
     private IEnumerable<Sound> Spell(string word)
     {
