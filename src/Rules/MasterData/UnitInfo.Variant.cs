@@ -17,5 +17,8 @@ public partial class UnitInfo
         public int ApproachLevel;
         public int ApproachMaxLevel;
         public int SecondRank;
+
+        /// <summary>The level that belongs to the last rate of affection that was asked for.</summary>
+        public int TempApproachLevel;
     }
 }

@@ -53,4 +53,12 @@ public sealed class PlayerUnits(CharacterDatabase characters)
     /// <summary>The row of a skill level; levels below 1 ask for the present one.</summary>
     public SkillData GetSkillData(UnitInfo unit, int level = 0) =>
         unit.GetSkillLevelData(level < 1 ? Of(unit).SkillLevel : level);
+
+    /// <summary>How far a total of affection has come within its level; below 0 that of the unit.</summary>
+    public float GetApproachExpRate(UnitInfo unit, int exp)
+    {
+        var variant = Of(unit);
+        return characters.GetApproachExpRate(
+            unit.ApproachId, exp < 0 ? variant.ApproachExp : exp, out variant.TempApproachLevel);
+    }
 }

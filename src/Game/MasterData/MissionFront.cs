@@ -1,0 +1,28 @@
+using Rokkaku.Rules.MasterData;
+using Rokkaku.Rules.Progress;
+
+namespace Rokkaku.Game.MasterData;
+
+/// <summary>Missions as far as the player of this run has come with them.</summary>
+public static class MissionFront
+{
+    private static PlayerCards Cards => ResourceManager.Progress.Cards;
+
+    extension(MissionInfo mission)
+    {
+        public MissionInfo.Progress progress => Cards.Of(mission);
+
+        public float ProgressRate => mission.Param1 == 0 ? 0 : (float)Cards.Of(mission).param[0] / mission.Param1;
+
+        public string ProgressText => mission.FormatProgress("MissionProgress");
+
+        public string BingoProgressText => mission.FormatProgress("BingoCardProgress");
+
+        public MissionInfo MakeCopy() => Cards.MakeCopy(mission);
+
+        public void ResetProgress() => Cards.Of(mission).param[0] = 0;
+
+        private string FormatProgress(string key) => string.Format(
+            ResourceManager.TextDatabase.GetCommonText(key), Cards.Of(mission).param[0], mission.Param1);
+    }
+}

@@ -1,0 +1,74 @@
+using Rokkaku.Rules.Battle;
+using Rokkaku.Rules.MasterData;
+using Rokkaku.Rules.Progress;
+
+namespace Rokkaku.Game.MasterData;
+
+/// <summary>Story cards as far as the player of this run has come with them.</summary>
+public static class StoryCardFront
+{
+    private static PlayerCards Cards => ResourceManager.Progress.Cards;
+
+    private static IPlayerRecords Records => ResourceManager.Progress.Records;
+
+    extension(StoryCardInfo card)
+    {
+        public StoryCardInfo.Progress progress => Cards.Of(card);
+
+        public bool IsActive => card.IsActiveAt(UnixTime.SecondsOf(ResourceManager.CurrentDateTime()));
+
+        public bool IsRecommend => Cards.Of(card).IsRecommend;
+
+        public bool IsCleared => Cards.IsCleared(card);
+
+        public bool IsClearedAll => Cards.IsClearedAll(card);
+
+        public bool IsCompleted => Cards.IsCompleted(card);
+
+        public int CurrentMissionId => Cards.GetCurrentMissionId(card);
+
+        public bool[] BingoCleared => Cards.Of(card).BingoCleared;
+
+        public int BingoProgress => Cards.Of(card).BingoProgress;
+
+        public int ChainBattleMaxClearCount => Records.GetPlayerChainCardMaxClearCount(card.Id);
+
+        public int EventChainClearCount => Records.GetPlayerChainCardMaxClearCount(card.Id);
+
+        public int ChainBattleClearCount => Cards.GetChainBattleClearCount(card);
+
+        public void UpdateBingoProgress() => Cards.UpdateBingoProgress(card);
+    }
+
+    extension(StoryCardDatabase database)
+    {
+        public StoryCardInfo? GetCurrentCard() => Cards.GetCurrentCard();
+
+        public MissionInfo? GetCurrentMission() => Cards.GetCurrentMission();
+
+        public MissionInfo? GetCurrentMission(StoryCardInfo card) => Cards.GetCurrentMission(card);
+
+        public bool IsCurrentEnemyBoss() => Cards.IsCurrentEnemyBoss();
+
+        /// <param name="forGroupSelect">One card of each group, with recommendations.</param>
+        /// <param name="isLose">The last battle was lost.</param>
+        public List<StoryCardInfo> GetCardForSelect(bool forGroupSelect, bool isLose) =>
+            Cards.GetCardForSelect(forGroupSelect, ResourceManager.CurrentDateTime(), isLose);
+
+        public void SetupMissions() => Cards.SetupMissions();
+
+        public void ResetMissionProgress() => Cards.ResetMissionProgress();
+
+        public int CheckMission(MissionInfo mission, bool set) => Cards.CheckMission(mission, set);
+
+        public int CheckCurrentMission(StoryCardInfo card, bool set) => Cards.CheckCurrentMission(card, set);
+
+        public void UpdateMission(StoryCardInfo card, bool isVictory) => Cards.UpdateMission(card, isVictory);
+
+        public void UpdateCurrentMission(StoryCardInfo card) =>
+            Cards.UpdateCurrentMission(card, ResourceManager.PlayerData.LastBattleResult);
+
+        public void UpdateMissionWithResult(MissionInfo mission, BattleResultData? battleResult, bool ingame) =>
+            Cards.UpdateMissionWithResult(mission, battleResult, ingame);
+    }
+}

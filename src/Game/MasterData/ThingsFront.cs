@@ -1,0 +1,49 @@
+using Rokkaku.Rules.MasterData;
+using Rokkaku.Rules.Wire;
+
+namespace Rokkaku.Game.MasterData;
+
+/// <summary>Things, draws, products and challenges as they are now.</summary>
+public static class ThingsFront
+{
+    extension(ItemInfo item)
+    {
+        public string CategoryText => ResourceManager.ItemDatabase.GetCategoryText(item.CategoryType, item.IsPremium);
+
+        public string PlaceSideText => ResourceManager.ItemDatabase.GetPlaceSideText(item.Place);
+
+        public string SeriesText => ResourceManager.ItemDatabase.GetSeriesText(item);
+    }
+
+    extension(RewardInfo reward)
+    {
+        public string Name => ResourceManager.RewardDatabase.GetRewardName(reward);
+    }
+
+    extension(ItemDatabase items)
+    {
+        public int GetRandomWallpaper() => items.GetRandomWallpaper(ResourceManager.Random);
+
+        public int GetRandomFurniture() => items.GetRandomFurniture(ResourceManager.Random);
+    }
+
+    extension(GachaDatabase draws)
+    {
+        public GachaInfo[] GetActiveGachaAll() => draws.GetActiveGachaAll(ResourceManager.CurrentDateTime());
+
+        public GachaInfo[] GetActiveGachaByType(GachaType gacha_type) =>
+            draws.GetActiveGachaByType(gacha_type, ResourceManager.CurrentDateTime());
+    }
+
+    extension(ProductDatabase products)
+    {
+        public M_Product[] GetActiveProductAll() => products.GetActiveProductAll(ResourceManager.CurrentDateTime());
+    }
+
+    extension(ChallengeDatabase challenges)
+    {
+        /// <param name="today">Only those of events that run now.</param>
+        public ChallengeInfo[] GetEventChallenges(bool today) =>
+            today ? challenges.GetEventChallenges(ResourceManager.CurrentDateTime()) : challenges.GetEventChallenges();
+    }
+}

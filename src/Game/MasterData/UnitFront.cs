@@ -1,0 +1,66 @@
+using Rokkaku.Rules.Battle;
+using Rokkaku.Rules.MasterData;
+using Rokkaku.Rules.Progress;
+
+namespace Rokkaku.Game.MasterData;
+
+/// <summary>Units as the player of this run has raised them.</summary>
+public static class UnitFront
+{
+    private static PlayerUnits Units => ResourceManager.Progress.Units;
+
+    extension(UnitInfo unit)
+    {
+        public UnitInfo.Variant variant => Units.Of(unit);
+
+        public ulong AttackPower => Units.GetAttackPower(unit);
+
+        public SkillData CurrentSkill => Units.GetSkillData(unit);
+
+        public int CurrentSkillLevel => Units.Of(unit).SkillLevel;
+
+        public int CurrentSecondRank => Units.Of(unit).SecondRank;
+
+        public int FinalMaxLevel => unit.GetFinalMaxLevel(Units.Of(unit).SecondRank);
+
+        public int CurrentStickerCost => unit.GetStickerCost(Units.Of(unit).SecondRank);
+
+        public int CurrentApproachExp => Units.Of(unit).ApproachExp;
+
+        public int CurrentApproachLevel => Units.Of(unit).ApproachLevel;
+
+        public int MaxApproachLevel => Units.Of(unit).ApproachMaxLevel;
+
+        /// <summary>The level that belongs to the last rate of affection that was asked for.</summary>
+        public int TempApproachLevel => Units.Of(unit).TempApproachLevel;
+
+        /// <summary>The row of a skill level; below 1 that of the present one.</summary>
+        public SkillData GetSkillData(int level) => Units.GetSkillData(unit, level);
+
+        public float GetSkillDisplayParam1(int level) => unit.GetSkillLevelParam1(unit.LevelOrPresent(level));
+
+        public float GetSkillDisplayParam2(int level) => unit.GetSkillLevelParam2(unit.LevelOrPresent(level));
+
+        /// <summary>How far a total of affection has come within its level; below 0 that of the unit.</summary>
+        public float GetApproachExpRate(int exp) => Units.GetApproachExpRate(unit, exp);
+
+        private int LevelOrPresent(int level) => level < 1 ? Units.Of(unit).SkillLevel : level;
+    }
+
+    extension(CharacterDatabase characters)
+    {
+        public List<UnitInfo> GetBattleUnitList() =>
+            characters.GetBattleUnitList(ResourceManager.Progress.Records.GetPlayerUnitAll());
+
+        public void SetUnitExp(ulong unit_id, ulong exp) => Units.SetUnitExp(unit_id, exp);
+
+        public int GetSecondrankTypeNextOrbCount(UnitInfo unitInfo) =>
+            characters.GetSecondrankTypeNextOrbCount(unitInfo, unitInfo.variant.SecondRank);
+
+        public CharacterTalk? GetCharacterBondsTalk(ulong unit_id) =>
+            characters.GetCharacterBondsTalk(unit_id, ResourceManager.Random);
+
+        public CharacterTalk? GetPremiumBondsTalk(ulong unit_id) =>
+            characters.GetPremiumBondsTalk(unit_id, ResourceManager.Random);
+    }
+}
