@@ -8,13 +8,13 @@ namespace Rokkaku.Game.MasterData;
 /// <summary>The master data of this run and what its player has made of them. Until they stand, all tables are empty.</summary>
 public partial class ResourceManager
 {
-    static ResourceManager() => Publish(new MasterDatabase(), null);
+    private static PlayerState rows = new(new MasterDatabase(), TimeProvider.System);
 
-    public static MasterDatabase Master { get; private set; } = null!;
+    public static MasterDatabase Master => rows.Master;
 
-    public static PlayerProgress Progress { get; private set; } = null!;
+    public static PlayerProgress Progress => rows.Progress;
 
-    public static PlayerData PlayerData { get; private set; } = null!;
+    public static PlayerData PlayerData { get; private set; } = new(rows.Progress, TimeProvider.System, Random.Shared);
 
     /// <summary>The server's time, as far as the client knows it.</summary>
     public static Func<DateTime> CurrentDateTime { get; set; } = () => DateTime.Now;
@@ -51,13 +51,10 @@ public partial class ResourceManager
 
     public static GlobalDatabase GlobalDatabase => Master.GlobalDatabase;
 
-    /// <summary>Puts new master data in the place of the old, and forgets what the player had made of those.</summary>
-    /// <param name="master">The new data.</param>
-    /// <param name="records">The rows that are held for the player; none before there is one.</param>
-    public static void Publish(MasterDatabase master, PlayerState? records)
+    /// <summary>Goes on with the rows of a player and the master data that they refer to, and with a new profile.</summary>
+    public static void Use(PlayerState state)
     {
-        Master = master;
-        Progress = new PlayerProgress(master, records ?? new PlayerState(master, TimeProvider.System));
-        PlayerData = new PlayerData(Progress, TimeProvider.System, Random);
+        rows = state;
+        PlayerData = new PlayerData(state.Progress, TimeProvider.System, Random);
     }
 }

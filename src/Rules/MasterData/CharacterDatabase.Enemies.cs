@@ -29,6 +29,19 @@ public sealed partial class CharacterDatabase
 
     public PieceTypeData[] GetPieceAll() => pieceTable.info;
 
+    /// <summary>
+    /// Moves the marks of help that was seen from the keys of an older release to the present ones. To be called when
+    /// the pieces are set up, with the store that keeps the marks.
+    /// </summary>
+    public void TransferPieceHelpData(Predicate<string> hasKey, Action<string> deleteKey, Action<string, int> setInt)
+    {
+        foreach (var piece in pieceTable.info.Where(piece => hasKey(piece.HelpSaveKey)))
+        {
+            deleteKey(piece.HelpSaveKey);
+            setInt(piece.HelpTextKey, 1);
+        }
+    }
+
     public EnemyData? GetEnemyData(ulong unit_id) => enemyTable.Find(unit_id);
 
     /// <summary>The enemies of one difficulty, without those of the tutorial.</summary>

@@ -5,9 +5,6 @@ public static class StaminaRecovery
 {
     public const int MaxHeart = 5;
 
-    /// <summary>Seconds for one point where the settings don't tell.</summary>
-    public const int DefaultSeconds = 300;
-
     /// <summary>What stands at a later time; time towards the next point is kept.</summary>
     /// <param name="stamina">The points so far.</param>
     /// <param name="timer">When the time towards the next point began.</param>

@@ -169,4 +169,14 @@ public class CharacterDatabaseTests
         Assert.Equal("やった", Assert.Single(characters.GetCharacterWinTalkList(10010000)).Text);
         Assert.Null(characters.GetCharacterBattleTalk(10010000, EBattleTalkType.EnemyStart));
     }
+
+    [Fact]
+    public void Help_that_was_seen_in_an_older_release_stays_seen()
+    {
+        var characters = new MasterDatabase().CharacterDatabase;
+        characters.SetupPieces("""[{"PieceTypeId":12,"HelpTextKey":"Bubble"},{"PieceTypeId":13,"HelpTextKey":"Box"}]""");
+        var marks = new Dictionary<string, int> { ["PieceHelp_12"] = 1 };
+        characters.TransferPieceHelpData(marks.ContainsKey, key => marks.Remove(key), marks.Add);
+        Assert.Equal(new Dictionary<string, int> { ["Bubble"] = 1 }, marks);
+    }
 }
