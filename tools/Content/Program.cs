@@ -4,6 +4,7 @@ return args switch
 {
     ["draw", var name, var file] => DrawCommand.Run(name, file),
     ["sound", var name, var file] => SoundCommand.Run(name, file),
+    ["show", var name, .. var rest] => ShowCommand.Run(name, rest),
     _ => Help(),
 };
 
@@ -11,5 +12,6 @@ static int Help()
 {
     Console.Error.WriteLine("draw NAME FILE.png    draws any picture, figure, widget, icon or sheet; an unknown NAME tells them all");
     Console.Error.WriteLine("sound NAME FILE.wav   plays any sound, or a cue of the game, into a file");
+    Console.Error.WriteLine("show NAME [FILE.png] [SECONDS,...]   shows a template in a window, or writes pictures of it at those moments");
     return 2;
 }

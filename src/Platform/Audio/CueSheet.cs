@@ -14,7 +14,7 @@ namespace Rokkaku.Platform.Audio;
 /// </code>
 /// Places count from the start of the sheet. Cues may share their samples.
 /// </summary>
-public sealed class CueSheet
+public sealed class CueSheet : Assets.IAsset
 {
     public const int HeadSize = 8;
 

@@ -1,18 +1,18 @@
 using System.Numerics;
-using Rokkaku.Platform.Objects;
+using Rokkaku.Platform.Drawing;
 
 namespace Rokkaku.Platform.Ui;
 
-/// <summary>Something that a canvas draws.</summary>
-public abstract class Graphic : Component
+/// <summary>Something that a canvas draws into its object's rectangle.</summary>
+public abstract class Graphic : Drawable
 {
-    public Colour Tint { get; set; } = Colour.White;
-
     /// <summary>Whether it takes touches, and keeps them from what lies behind.</summary>
     public bool IsTouchable { get; set; } = true;
 
     /// <summary>Grows the touchable part beyond the rectangle, for small things under large fingers.</summary>
     public float TouchMargin { get; set; }
+
+    protected Rect Area => Node.Rect is { } rect ? Rect.Between(rect.Min, rect.Max) : default;
 
     public virtual bool Contains(Vector3 world)
     {

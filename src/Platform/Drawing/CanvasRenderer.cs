@@ -1,0 +1,87 @@
+using Rokkaku.Platform.Graphics;
+using Rokkaku.Platform.Objects;
+using Rokkaku.Platform.Ui;
+
+namespace Rokkaku.Platform.Drawing;
+
+/// <summary>Draws the tree below a canvas: solid figures first, then everything else in tree order, tested against their depth.</summary>
+internal sealed class CanvasRenderer(Painter painter)
+{
+    private static readonly Material MaskShape = new() { Cut = 0.5f };
+    private int layers;
+    private bool drawsSolids;
+    private Canvas canvas = null!;
+
+    public void Draw(Canvas canvas, int layers)
+    {
+        this.canvas = canvas;
+        this.layers = layers;
+        painter.Alpha = AlphaAround(canvas.Node.Parent);
+        if (HasSolids(canvas.Node))
+        {
+            painter.Batcher.Depth = DepthUse.TestAndWrite;
+            drawsSolids = true;
+            Walk(canvas.Node);
+        }
+        drawsSolids = false;
+        painter.Batcher.Depth = DepthUse.Test;
+        Walk(canvas.Node);
+        painter.Alpha = 1;
+    }
+
+    private static float AlphaAround(Node? node)
+    {
+        var alpha = 1f;
+        for (; node is not null; node = node.Parent) alpha *= node.Get<CanvasGroup>() is { IsOn: true } group ? group.Alpha : 1;
+        return alpha;
+    }
+
+    private static bool HasSolids(Node node)
+    {
+        if (!node.IsActive) return false;
+        foreach (var component in node.Components)
+            if (component is Drawable { IsActive: true, IsSolid: true }) return true;
+        foreach (var child in node.Children)
+            if (HasSolids(child)) return true;
+        return false;
+    }
+
+    private void Walk(Node node)
+    {
+        if (!node.IsActive) return;
+        var outerAlpha = painter.Alpha;
+        Drawable? shape = null;
+        Mask? mask = null;
+        foreach (var component in node.Components)
+        {
+            if (!component.IsActive) continue;
+            if (component is CanvasGroup group) painter.Alpha *= group.Alpha;
+            else if (component is Mask found) mask = found;
+            else if (component is Canvas { OverridesSorting: true } nested && nested != canvas) return;
+        }
+        if (painter.Alpha > 0)
+        {
+            foreach (var component in node.Components)
+                if (component is Drawable { IsActive: true } drawable)
+                {
+                    shape ??= drawable;
+                    if (mask is not { ShowsPicture: false } && drawable.IsSolid == drawsSolids && (layers & 1 << node.Layer) != 0) drawable.Draw(painter);
+                }
+            if (mask is not null) Mask(node, shape);
+            foreach (var child in node.Children) Walk(child);
+            if (mask is not null) painter.Batcher.PopMask();
+        }
+        painter.Alpha = outerAlpha;
+    }
+
+    private void Mask(Node node, Drawable? shape)
+    {
+        var alpha = painter.Alpha;
+        painter.Alpha = 1;
+        painter.Batcher.BeginMask();
+        if (shape is Image { Sprite: not null } image) image.Draw(painter, MaskShape);
+        else if (node.Rect is { } rect) painter.Batcher.Fill(node.WorldMatrix, Rect.Between(rect.Min, rect.Max), Colour.White);
+        painter.Batcher.EndMask();
+        painter.Alpha = alpha;
+    }
+}

@@ -1,0 +1,79 @@
+using Rokkaku.Platform.Graphics;
+using Rokkaku.Platform.Objects;
+using Rokkaku.Platform.Ui;
+using Rokkaku.Platform.Windowing;
+
+namespace Rokkaku.Platform.Drawing;
+
+/// <summary>Runs a world in a window.</summary>
+public sealed class GameLoop : IDisposable
+{
+    private const float LongestFrame = 0.1f;
+    private bool wasPaused;
+    private double last;
+
+    public GameLoop(World world, WindowOptions options)
+    {
+        World = world;
+        Window = new Window(options);
+        Device = new Device(Window.Gl);
+        world.Input = Window.Input;
+        world.Services[typeof(Window)] = Window;
+        Measure();
+        Pointers = new PointerSystem(world);
+        world.Services[typeof(PointerSystem)] = Pointers;
+        Renderer = new SceneRenderer(world, Device);
+        last = Window.Time;
+    }
+
+    public World World { get; }
+
+    public Window Window { get; }
+
+    public Device Device { get; }
+
+    public PointerSystem Pointers { get; }
+
+    public SceneRenderer Renderer { get; }
+
+    public bool IsClosing { get; set; }
+
+    public void Run()
+    {
+        while (!IsClosing && !Window.IsClosing) Step();
+        World.Quit();
+    }
+
+    /// <summary>One frame at the window's pace.</summary>
+    public void Step()
+    {
+        var now = Window.Time;
+        // After a hitch the game goes on slowly rather than jump.
+        var seconds = Math.Min((float)(now - last), LongestFrame);
+        last = now;
+        Step(seconds);
+    }
+
+    public void Step(float seconds)
+    {
+        Window.Poll();
+        Measure();
+        if (Window.IsPaused != wasPaused) World.Pause(wasPaused = Window.IsPaused);
+        World.Step(seconds);
+        Window.Present();
+    }
+
+    public void Dispose()
+    {
+        Device.Dispose();
+        Window.Dispose();
+    }
+
+    private void Measure()
+    {
+        World.Screen.Width = Window.Width;
+        World.Screen.Height = Window.Height;
+        var safe = Window.SafeArea;
+        World.Screen.SafeArea = new System.Numerics.Vector4(safe.X, safe.Y, safe.Width, safe.Height);
+    }
+}

@@ -1,0 +1,63 @@
+using System.Numerics;
+using Rokkaku.Platform.Assets;
+using Rokkaku.Platform.Graphics;
+using SkiaSharp;
+
+namespace Rokkaku.Platform.Drawing;
+
+/// <summary>
+/// A picture as content knows it: its size in units, its middle, and the edges that keep their size when it is stretched.
+/// It reaches graphics memory when it is first drawn.
+/// </summary>
+public sealed class Sprite : IAsset
+{
+    private readonly Func<SKBitmap>? read;
+    private Picture? picture;
+
+    public Sprite(string name, int width, int height, Func<SKBitmap> read, float scale = 1)
+    {
+        Name = name;
+        PixelSize = new Vector2(width, height);
+        Scale = scale;
+        this.read = read;
+    }
+
+    /// <summary>For a picture that code has drawn or loaded itself.</summary>
+    public Sprite(string name, Picture picture, float scale = 1)
+    {
+        Name = name;
+        this.picture = picture;
+        PixelSize = new Vector2(picture.Width, picture.Height);
+        Scale = scale;
+    }
+
+    public string Name { get; }
+
+    public Vector2 PixelSize { get; }
+
+    /// <summary>Pixels for one unit.</summary>
+    public float Scale { get; }
+
+    /// <summary>The place of the object in the picture, as shares from its lower left corner.</summary>
+    public Vector2 Pivot { get; init; } = new(0.5f);
+
+    /// <summary>Left, top, right and bottom edges that are never stretched, in units.</summary>
+    public Vector4 Border { get; init; }
+
+    public Vector2 Size => PixelSize / Scale;
+
+    public Picture GetPicture(Device device)
+    {
+        if (picture is not null) return picture;
+        using var bitmap = read!();
+        return picture = device.Add(bitmap);
+    }
+
+    /// <summary>Frees the graphics memory; the next drawing takes the picture up again.</summary>
+    public void Release()
+    {
+        if (read is null) return;
+        picture?.Dispose();
+        picture = null;
+    }
+}

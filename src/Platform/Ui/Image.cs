@@ -1,0 +1,150 @@
+using System.Numerics;
+using Rokkaku.Platform.Drawing;
+using Rokkaku.Platform.Graphics;
+
+namespace Rokkaku.Platform.Ui;
+
+public enum ImageFill { Whole, Right, Left, Up, Down, Clockwise }
+
+/// <summary>A picture in a rectangle. Without one it fills it with its tint.</summary>
+public sealed class Image : Graphic
+{
+    private Sprite? sprite;
+    private Sprite? overrideSprite;
+
+    public Sprite? Sprite
+    {
+        get => sprite;
+        set
+        {
+            sprite = value;
+            overrideSprite = null;
+        }
+    }
+
+    /// <summary>Shown instead until it is taken away; the own picture stays.</summary>
+    public Sprite? OverrideSprite { get => overrideSprite ?? sprite; set => overrideSprite = value; }
+
+    /// <summary>How much of the picture is there, from which side; Clockwise starts at the top.</summary>
+    public ImageFill Fill { get; set; }
+
+    public float FillAmount { get; set; } = 1;
+
+    /// <summary>Keeps the picture's shape inside the rectangle.</summary>
+    public bool KeepsAspect { get; set; }
+
+    /// <summary>Left to right.</summary>
+    public bool IsMirrored { get; set; }
+
+    public void SetNativeSize()
+    {
+        if (OverrideSprite is { } shown) Node.UseRect().Size = shown.Size;
+    }
+
+    protected internal override void Draw(Painter painter) => Draw(painter, Material);
+
+    internal void Draw(Painter painter, Material? material)
+    {
+        var area = Area;
+        var tint = painter.Fade(Tint);
+        if (tint.A <= 0 || area.Width <= 0 || area.Height <= 0) return;
+        if (OverrideSprite is not { } shown)
+        {
+            if (Fill == ImageFill.Clockwise)
+            {
+                DrawPie(painter, painter.Device.White, area, tint, material);
+                return;
+            }
+            painter.Batcher.Fill(Node.WorldMatrix, Cut(area), tint, material);
+            return;
+        }
+        var picture = shown.GetPicture(painter.Device);
+        if (KeepsAspect) area = Inside(area, shown.Size);
+        if (Fill == ImageFill.Clockwise) DrawPie(painter, picture, area, tint, material);
+        else if (shown.Border != default) DrawSlices(painter, picture, shown, area, tint, material);
+        else painter.Batcher.Draw(picture, Node.WorldMatrix, Cut(area), Part(), tint, material);
+    }
+
+    private static Rect Inside(Rect area, Vector2 size)
+    {
+        var scale = Math.Min(area.Width / size.X, area.Height / size.Y);
+        return Rect.Around(area.Centre, size * scale);
+    }
+
+    private Rect Cut(Rect area) => Fill switch
+    {
+        ImageFill.Right => area with { Width = area.Width * FillAmount },
+        ImageFill.Left => area with { X = area.Right - area.Width * FillAmount, Width = area.Width * FillAmount },
+        ImageFill.Up => area with { Height = area.Height * FillAmount },
+        ImageFill.Down => area with { Y = area.Top - area.Height * FillAmount, Height = area.Height * FillAmount },
+        _ => area,
+    };
+
+    private Rect Part()
+    {
+        var part = Cut(Rect.Unit);
+        return IsMirrored ? new Rect(1 - part.X, part.Y, -part.Width, part.Height) : part;
+    }
+
+    /// <summary>Nine parts: corners keep their size, edges stretch one way, the middle both.</summary>
+    private void DrawSlices(Painter painter, Picture picture, Sprite shown, Rect area, Colour tint, Material? material)
+    {
+        var b = shown.Border;
+        // A rectangle smaller than its edges squeezes them.
+        var squeeze = new Vector2(Math.Min(1, area.Width / Math.Max(b.X + b.Z, 0.01f)), Math.Min(1, area.Height / Math.Max(b.Y + b.W, 0.01f)));
+        ReadOnlySpan<float> xs = [area.X, area.X + b.X * squeeze.X, area.Right - b.Z * squeeze.X, area.Right];
+        ReadOnlySpan<float> ys = [area.Y, area.Y + b.W * squeeze.Y, area.Top - b.Y * squeeze.Y, area.Top];
+        ReadOnlySpan<float> us = [0, b.X / shown.Size.X, 1 - b.Z / shown.Size.X, 1];
+        ReadOnlySpan<float> vs = [0, b.W / shown.Size.Y, 1 - b.Y / shown.Size.Y, 1];
+        var cut = Cut(area);
+        for (var row = 0; row < 3; row++)
+            for (var column = 0; column < 3; column++)
+            {
+                var slice = new Rect(xs[column], ys[row], xs[column + 1] - xs[column], ys[row + 1] - ys[row]);
+                var part = new Rect(us[column], vs[row], us[column + 1] - us[column], vs[row + 1] - vs[row]);
+                if (slice.Width > 0 && slice.Height > 0) DrawWithin(painter, picture, slice, part, cut, tint, material);
+            }
+    }
+
+    private void DrawWithin(Painter painter, Picture picture, Rect slice, Rect part, Rect cut, Colour tint, Material? material)
+    {
+        var left = slice.Overlap(cut);
+        if (left.Width <= 0 || left.Height <= 0) return;
+        part = new Rect(
+            part.X + (left.X - slice.X) / slice.Width * part.Width, part.Y + (left.Y - slice.Y) / slice.Height * part.Height,
+            part.Width * left.Width / slice.Width, part.Height * left.Height / slice.Height);
+        painter.Batcher.Draw(picture, Node.WorldMatrix, left, part, tint, material);
+    }
+
+    /// <summary>A fan of triangles around the middle, from the top clockwise.</summary>
+    private void DrawPie(Painter painter, Picture picture, Rect area, Colour tint, Material? material)
+    {
+        const int whole = 8;
+        var eighths = Math.Clamp(FillAmount, 0, 1) * whole;
+        var count = (int)MathF.Ceiling(eighths - 1e-5f);
+        if (count == 0) return;
+        var corners = painter.Batcher.Quads(picture, count, tint, material);
+        for (var i = 0; i < count; i++)
+        {
+            var quad = corners.Slice(i * 4, 4);
+            Set(ref quad[0], picture, area, new Vector2(0.5f));
+            Set(ref quad[1], picture, area, OnEdge(i / (float)whole));
+            Set(ref quad[2], picture, area, OnEdge(Math.Min(i + 1, eighths) / whole));
+            quad[3] = quad[2];
+        }
+    }
+
+    private void Set(ref Vertex corner, Picture picture, Rect area, Vector2 share)
+    {
+        corner.Position = Vector3.Transform(new Vector3(area.Min + area.Size * share, 0), Node.WorldMatrix);
+        corner.Uv = picture.Uv(IsMirrored ? 1 - share.X : share.X, share.Y);
+    }
+
+    /// <summary>Where a hand that has gone round so far, from the top, meets the edge of a unit square.</summary>
+    private static Vector2 OnEdge(float turn)
+    {
+        var (x, y) = MathF.SinCos(turn * MathF.Tau);
+        var reach = 0.5f / Math.Max(MathF.Abs(x), MathF.Abs(y));
+        return new Vector2(0.5f + x * reach, 0.5f + y * reach);
+    }
+}

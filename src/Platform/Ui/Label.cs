@@ -1,0 +1,100 @@
+using System.Numerics;
+using Rokkaku.Platform.Drawing;
+using Rokkaku.Platform.Text;
+
+namespace Rokkaku.Platform.Ui;
+
+/// <summary>A text in a rectangle.</summary>
+public class Label : Graphic
+{
+    private string text = "";
+    private bool isRich = true;
+
+    public Label() => IsTouchable = false;
+
+    /// <summary>The laid-out text: places of letters, lines and links.</summary>
+    public TextBlock Block { get; } = new();
+
+    public string Text
+    {
+        get => text;
+        set
+        {
+            if (text == value) return;
+            text = value ?? "";
+            Read();
+        }
+    }
+
+    /// <summary>Whether marks like &lt;color=#D2453E&gt; count. Off for what players typed.</summary>
+    public bool IsRich
+    {
+        get => isRich;
+        set
+        {
+            isRich = value;
+            Read();
+        }
+    }
+
+    public IReadOnlyList<TextLink> Links { get; private set; } = [];
+
+    public float Size { get => Block.Size; set => Block.Size = value; }
+
+    public float MinSize { get => Block.MinSize; set => Block.MinSize = value; }
+
+    public int Weight { get => Block.Weight; set => Block.Weight = value; }
+
+    public float LineSpacing { get => Block.LineSpacing; set => Block.LineSpacing = value; }
+
+    public bool Wraps { get => Block.Wraps; set => Block.Wraps = value; }
+
+    public TextAlign Align { get => Block.Align; set => Block.Align = value; }
+
+    public TextPlace Place { get => Block.Place; set => Block.Place = value; }
+
+    public Colour Colour { get => Block.Colour; set => Block.Colour = value; }
+
+    public Colour? LowerColour { get => Block.LowerColour; set => Block.LowerColour = value; }
+
+    public Colour OutlineColour { get => Block.Outline?.Colour ?? Colour.Black; set => Block.Outline = new TextOutline(value, OutlineWidth == 0 ? Size * 0.12f : OutlineWidth); }
+
+    public float OutlineWidth { get => Block.Outline?.Width ?? 0; set => Block.Outline = value > 0 ? new TextOutline(OutlineColour, value) : null; }
+
+    public Colour ShadowColour { get => Block.Shadow?.Colour ?? Colour.Black; set => Block.Shadow = new TextShadow(value, ShadowOffset == Vector2.Zero ? new Vector2(0, -2) : ShadowOffset); }
+
+    public Vector2 ShadowOffset { get => Block.Shadow?.Offset ?? Vector2.Zero; set => Block.Shadow = new TextShadow(ShadowColour, value); }
+
+    /// <summary>The link at a pixel of the window, or null.</summary>
+    public string? FindLink(Vector2 screen)
+    {
+        if (Links.Count == 0 || GetInParents<Canvas>() is not { } canvas) return null;
+        var local = Node.ToLocal(canvas.ScreenToWorld(screen));
+        var letter = Fitted().Find(new Vector2(local.X, local.Y));
+        return letter < 0 ? null : Links.Where(l => letter >= l.Start && letter < l.End).Select(l => l.Id).FirstOrDefault();
+    }
+
+    /// <summary>The text laid out into the rectangle as it is now.</summary>
+    public TextBlock Fitted()
+    {
+        Block.Area = Area;
+        return Block;
+    }
+
+    protected internal override void Draw(Painter painter)
+    {
+        var tint = painter.Fade(Tint);
+        if (text.Length > 0 && tint.A > 0) painter.Text.Draw(Fitted(), Node.WorldMatrix, tint, Material);
+    }
+
+    private void Read()
+    {
+        if (!isRich || !text.Contains('<'))
+        {
+            (Block.Text, Block.Runs, Links) = (text, [], []);
+            return;
+        }
+        var rich = RichText.Parse(text);
+        (Block.Text, Block.Runs, Links) = (rich.Text, rich.Runs, rich.Links);
+    }
+}

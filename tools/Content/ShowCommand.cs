@@ -1,0 +1,72 @@
+using System.Globalization;
+using Rokkaku.Game;
+using Rokkaku.Platform;
+using Rokkaku.Platform.Assets;
+using Rokkaku.Platform.Drawing;
+using Rokkaku.Platform.Objects;
+using Rokkaku.Platform.Templates;
+using Rokkaku.Platform.Ui;
+using Rokkaku.Platform.Windowing;
+using SkiaSharp;
+
+namespace Rokkaku.Content;
+
+/// <summary>Shows a template in a window, or writes a picture of it at a chosen moment.</summary>
+internal static class ShowCommand
+{
+    private const float Frame = 1 / 60f;
+
+    public static int Run(string name, string[] rest)
+    {
+        var file = rest.FirstOrDefault(r => r.EndsWith(".png", StringComparison.Ordinal));
+        var moments = rest.Where(r => r != file).SelectMany(r => r.Split(',')).Select(r => float.Parse(r, CultureInfo.InvariantCulture)).Order().ToArray();
+        var world = World.Current = new World(1) { IsDeveloperBuild = true };
+        var content = AssetKinds.Register(world.Assets, new TypeNames(typeof(GameAssembly).Assembly));
+        foreach (var folder in ContentFolders.All()) world.Assets.Add(AssetSource.FromFolder(folder));
+        using var loop = new GameLoop(world, new WindowOptions { Title = name, Width = file is null ? 0 : 640, Height = file is null ? 0 : 1138, IsSynchronised = file is null });
+        if (!Place(world, name)) return 1;
+        foreach (var mistake in content.Mistakes) Console.Error.WriteLine(mistake);
+        if (file is null) loop.Run();
+        else Save(loop, file, moments.Length == 0 ? [0.5f] : moments);
+        return 0;
+    }
+
+    private static bool Place(World world, string name)
+    {
+        var canvas = new Node("Canvas");
+        canvas.Add<CanvasScaler>();
+        canvas.Add<Canvas>();
+        var cloth = new Node("Cloth", canvas);
+        cloth.UseRect().AnchorMin = default;
+        cloth.Rect!.AnchorMax = System.Numerics.Vector2.One;
+        cloth.Rect.SizeDelta = default;
+        cloth.Add<Image>().Tint = Colour.TryParse("#54807F", out var teal) ? teal : Colour.White;
+        return world.Assets.Load<Template>(name)?.Instantiate(canvas) is not null;
+    }
+
+    // Several moments stand side by side in one picture.
+    private static void Save(GameLoop loop, string file, float[] moments)
+    {
+        var shots = new List<SKBitmap>();
+        float time = 0;
+        foreach (var moment in moments)
+        {
+            for (; time < moment; time += Frame) loop.Step(Frame);
+            loop.World.Step(0);
+            shots.Add(loop.Device.Read());
+        }
+        using var sheet = new SKBitmap(shots.Sum(s => s.Width), shots[0].Height);
+        using (var canvas = new SKCanvas(sheet))
+        {
+            var x = 0;
+            foreach (var shot in shots)
+            {
+                canvas.DrawBitmap(shot, x, 0, SKSamplingOptions.Default);
+                x += shot.Width;
+            }
+        }
+        using var stream = File.Create(file);
+        sheet.Encode(stream, SKEncodedImageFormat.Png, 100);
+        shots.ForEach(s => s.Dispose());
+    }
+}
