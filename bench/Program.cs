@@ -1,1 +1,9 @@
-Console.WriteLine("Rokkaku");
+using Rokkaku.Bench;
+
+var benches = new Dictionary<string, Action>
+{
+    ["rules"] = RulesBench.Run,
+};
+
+if (args is [var name] && benches.TryGetValue(name, out var run)) run();
+else Console.Error.WriteLine("Measurements: " + string.Join(", ", benches.Keys));

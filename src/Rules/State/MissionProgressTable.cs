@@ -10,6 +10,9 @@ public partial class PlayerState
     {
         public MissionProgress[]? progress;
 
+        private MissionProgress[]? indexed;
+        private Dictionary<(int Card, int Mission), MissionProgress> byMission = [];
+
         public override void Setup() => progress ??= [];
 
         public MissionProgress[] GetAll() => progress ?? [];
@@ -20,14 +23,16 @@ public partial class PlayerState
         /// <summary>Takes the squares of bingo cards. A snapshot appends all; what an update appends is handed back.</summary>
         public MissionProgress[] Load(U_BingCard[]? rows, bool add, StoryCardDatabase cards) => Merge(
             rows,
-            (held, row) => add && held.MassId == row.bing_mass_id,
+            add,
+            (held, row) => held.MassId == row.bing_mass_id,
             (held, row) => Renew(held, row.mission_clear_flag, row.mission_clear_flag, row.progress),
             row => FindMass(cards, row) is { } mass ? new MissionProgress(row, mass.MissionId) : null);
 
         /// <summary>Takes the floors of towers. A snapshot appends all; what an update appends is handed back.</summary>
         public MissionProgress[] Load(U_TowerCard[]? rows, bool add, StoryCardDatabase cards) => Merge(
             rows,
-            (held, row) => add && held.MissionId == row.tower_card_mission_id,
+            add,
+            (held, row) => held.MissionId == row.tower_card_mission_id,
             (held, row) =>
             {
                 Renew(held, row.mission_clear_flag, row.clear_flag, row.progress);
@@ -37,8 +42,18 @@ public partial class PlayerState
                 ? new MissionProgress(row)
                 : null);
 
-        public MissionProgress? FindData(int card_id, int mission_id) =>
-            Array.Find(GetAll(), held => held.CardId == card_id && held.MissionId == mission_id);
+        /// <summary>All missions are looked up whenever rows come, so an index follows the table.</summary>
+        public MissionProgress? FindData(int card_id, int mission_id)
+        {
+            if (indexed != progress)
+            {
+                indexed = progress;
+                byMission = new(GetAll().Length);
+                Array.ForEach(GetAll(), held => byMission.TryAdd((held.CardId, held.MissionId), held));
+            }
+
+            return byMission.GetValueOrDefault((card_id, mission_id));
+        }
 
         public MissionProgress[] FindDataAll(int card_id) => Array.FindAll(GetAll(), held => held.CardId == card_id);
 
@@ -70,6 +85,7 @@ public partial class PlayerState
 
         private MissionProgress[] Merge<TRow>(
             TRow[]? rows,
+            bool add,
             Func<MissionProgress, TRow, bool> same,
             Action<MissionProgress, TRow> renew,
             Func<TRow, MissionProgress?> make)
@@ -77,7 +93,7 @@ public partial class PlayerState
             var merged = new List<MissionProgress>(GetAll());
             foreach (var row in rows ?? [])
             {
-                if (merged.Find(held => same(held, row)) is { } held)
+                if (add && merged.Find(held => same(held, row)) is { } held)
                 {
                     renew(held, row);
                 }

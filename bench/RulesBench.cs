@@ -1,0 +1,65 @@
+using Rokkaku.Rules.Json;
+using Rokkaku.Rules.MasterData;
+using Rokkaku.Rules.State;
+using Rokkaku.Rules.Wire;
+
+namespace Rokkaku.Bench;
+
+/// <summary>Master data and a player's rows: loading, merging, looking up.</summary>
+internal static class RulesBench
+{
+    private const int LookUps = 10_000_000;
+
+    public static void Run()
+    {
+        var texts = ReadTables();
+        Figure.Print("tables", texts.Count, "files", $"{texts.Values.Sum(text => text.Length) / 1024} KiB of content");
+        Figure.Print("load, first", Figure.Time(() => Load(texts)), "ms", "below 150");
+        Figure.Print("load, again", Figure.Median(() => Load(texts)), "ms", "below 150");
+        var master = Load(texts);
+        MeasureSnapshot(master);
+        MeasureLookUp(master.CharacterDatabase);
+    }
+
+    private static Dictionary<string, byte[]> ReadTables() =>
+        Directory.GetFiles(Path.Combine(GameServer.Folders.FindContent(), "master"), "m_*.json")
+            .ToDictionary(file => Path.GetFileNameWithoutExtension(file), File.ReadAllBytes);
+
+    private static MasterDatabase Load(Dictionary<string, byte[]> texts)
+    {
+        var (reply, master) = (new MasterReply(), new MasterDatabase());
+        foreach (var key in JsonFields.KeysOf(typeof(MasterReply)).Where(texts.ContainsKey))
+        {
+            JsonFields.ReadField(reply, key, texts[key]);
+        }
+
+        master.Setup(reply);
+        return master;
+    }
+
+    private static void MeasureSnapshot(MasterDatabase master)
+    {
+        var text = JsonFields.Write(FullSnapshot.Of(master));
+        var player = new PlayerState(master, TimeProvider.System);
+        var beside = $"below 10; {text.Length / 1024} KiB of rows";
+        Figure.Print("snapshot, first", Figure.Time(() => Merge(player, text)), "ms", beside);
+        Figure.Print("snapshot, again", Figure.Median(() => Merge(player, text)), "ms", beside);
+    }
+
+    private static void Merge(PlayerState player, byte[] text) => player.Load(JsonFields.Read<PlayerSnapshot>(text)!);
+
+    private static void MeasureLookUp(CharacterDatabase characters)
+    {
+        var (first, last) = (characters.GetUnitData()[0].UnitId, characters.GetUnitData()[^1].UnitId);
+        Figure.Print("look-up, first unit", TimeOf(characters, first), "ns", "that of the last unit");
+        Figure.Print("look-up, last unit", TimeOf(characters, last), "ns", "that of the first unit");
+    }
+
+    private static double TimeOf(CharacterDatabase characters, ulong id) => 1e6 / LookUps * Figure.Time(() =>
+    {
+        for (var i = 0; i < LookUps; i++)
+        {
+            characters.GetUnitData(id);
+        }
+    });
+}
