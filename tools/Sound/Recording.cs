@@ -8,8 +8,6 @@ public sealed record Recording(double[][] Ears)
 {
     public int Channels => Ears.Length;
 
-    public double Seconds => (double)Ears[0].Length / Wave.Rate;
-
     /// <summary>16-bit samples, left and right in turn.</summary>
     public short[] ToSamples()
     {

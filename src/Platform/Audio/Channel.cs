@@ -35,7 +35,7 @@ internal sealed class Channel
         change = 1 / ((startsSoftly ? MusicFadeIn : VolumeChange) * Mixer.Rate);
     }
 
-    public bool IsSameAs(AudioSource other) => Cue == other.Cue && speed == SpeedOf(other) && !isMute && !IsReleased;
+    public bool IsSameAs(AudioSource other) => ReferenceEquals(Cue, other.Cue) && speed == SpeedOf(other) && !isMute && !IsReleased;
 
     /// <summary>Lets go of the source and fades out.</summary>
     public void Release(float fadeSeconds)
@@ -98,7 +98,8 @@ internal sealed class Channel
         for (var i = 0; i < output.Length; i += 2, position += speed)
         {
             gain += Math.Clamp(target - gain, -change, change);
-            var frame = (int)position;
+            // The sum of many small steps may end a hair too far.
+            var frame = Math.Min((int)position, last);
             int here = frame * channels, next = Math.Min(frame + 1, last) * channels;
             float part = (float)(position - frame), loud = gain / 32768;
             output[i] += (samples[here] + (samples[next] - samples[here]) * part) * loud * left;

@@ -36,8 +36,6 @@ public static class Instruments
         ["accordion"] = (Accordion, 0.26),
     };
 
-    public static IReadOnlyCollection<string> Names => All.Keys;
-
     public static double[] Play(string name, int note, double seconds, double force)
     {
         if (!All.TryGetValue(name, out var instrument))
