@@ -16,12 +16,15 @@ internal sealed class ClientMirror
     private readonly TestClock clock;
     private readonly MasterDatabase master = new();
     private readonly PlayerCards cards;
+    private readonly PlayerUnits units;
 
     public ClientMirror(TestClient client, TestClock clock)
     {
         (this.client, this.clock) = (client, clock);
         master.Setup(JsonFields.Read<MasterReply>(client.Post("api/base/master.json").ToJsonString())!);
+        units = new PlayerUnits(master.CharacterDatabase);
         State = Load();
+        TakeUnits(State, units);
         cards = new PlayerCards(master, new ClientRecords(State));
         cards.SetupMissions();
     }
@@ -50,6 +53,7 @@ internal sealed class ClientMirror
         var rows = JsonFields.Read<PlayerSnapshot>(reply.ToJsonString())!;
         State.player.LoadPlayer(rows.u_player, true);
         State.LoadPlayerUnits(rows.u_unit, true);
+        TakeUnits(State, units);
         State.player.LoadLists(rows, true);
         State.player.LoadParty(rows);
         State.storycardScoreTable.Load(rows.u_story_card_highest_score);
@@ -63,7 +67,9 @@ internal sealed class ClientMirror
     {
         var fresh = Load();
         fresh.player.StaminaTimer = State.player.StaminaTimer;
-        Assert.Equal(Describe(fresh), Describe(State));
+        var freshUnits = new PlayerUnits(master.CharacterDatabase);
+        TakeUnits(fresh, freshUnits);
+        Assert.Equal(Describe(fresh, freshUnits), Describe(State, units));
     }
 
     private void Count(StoryCardInfo card, BattleResultData result, PlayerSnapshot rows)
@@ -95,7 +101,14 @@ internal sealed class ClientMirror
         return state;
     }
 
-    private static string Describe(PlayerState state)
+    /// <summary>The table only holds the units of the last reply; what they have reached is kept with the characters.</summary>
+    private static void TakeUnits(PlayerState state, PlayerUnits units)
+    {
+        foreach (var unit in state.characters.list ?? [])
+            units.Set(unit.Id, unit.MaxLevel, unit.Exp, unit.SkillExp, unit.ApproachExp, unit.SecondRank);
+    }
+
+    private string Describe(PlayerState state, PlayerUnits units)
     {
         foreach (var chain in state.player.ChainCard.GetAll())
             chain.Reset();
@@ -106,7 +119,7 @@ internal sealed class ClientMirror
         return string.Join('\n',
         [
 .. JsonNode.Parse(JsonFields.WriteTogether(state.player))!.AsObject().Select(field => $"{field.Key}: {field.Value?.ToJsonString()}"),
-            JsonFields.WriteText(state.characters.list!.OrderBy(unit => unit.Id).ToArray()),
+            .. state.player.Units.GetAll().Select(id => JsonFields.WriteText(units.Of(master.CharacterDatabase.GetUnitData(id)!))),
             string.Join(", ", state.storycardScoreTable.GetAll().Select(row => row.highest_score)),
             string.Join(", ", state.CurrentStorycard),
             .. missions,

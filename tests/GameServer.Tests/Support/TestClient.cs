@@ -5,12 +5,12 @@ using Xunit;
 namespace Rokkaku.GameServer.Tests.Support;
 
 /// <summary>Speaks to the server as the game does.</summary>
-internal sealed class TestClient(TestServer server, string install) : IDisposable
+internal sealed class TestClient(Func<string> address, CipherSettings ciphers, string install) : IDisposable
 {
     private static long lastId;
 
     private readonly HttpClient http = new(new SocketsHttpHandler { UseCookies = false });
-    private readonly CryptManager crypt = server.Ciphers.CreateTransport();
+    private readonly CryptManager crypt = ciphers.CreateTransport();
 
     public string? Cookie { get; set; }
 
@@ -22,7 +22,7 @@ internal sealed class TestClient(TestServer server, string install) : IDisposabl
     /// <summary>Sends any text as it is.</summary>
     public HttpResponseMessage Send(string path, string body, string? requestId = null)
     {
-        using var request = new HttpRequestMessage(HttpMethod.Post, server.Address + path) { Content = new StringContent(body) };
+        using var request = new HttpRequestMessage(HttpMethod.Post, address() + path) { Content = new StringContent(body) };
         request.Headers.Add("X-Uuid", install);
         request.Headers.Add("X-Request-Id", requestId ?? Interlocked.Increment(ref lastId).ToString());
         request.Headers.Add("X-Master-Last-Updated", MasterLastUpdated);

@@ -42,7 +42,7 @@ internal sealed class TestServer : IDisposable
         host = null;
     }
 
-    public TestClient Connect(string install) => new(this, install);
+    public TestClient Connect(string install) => new(() => Address, Ciphers, install);
 
     public void Dispose()
     {

@@ -1,0 +1,171 @@
+using Rokkaku.GameServer.Battles;
+using Rokkaku.GameServer.Tests.Support;
+using Rokkaku.Rules.MasterData;
+using Xunit;
+using static Rokkaku.GameServer.Tests.Support.TestClient;
+
+namespace Rokkaku.GameServer.Tests;
+
+public sealed class BattleRulesTests : IDisposable
+{
+    private readonly TestServer server = new();
+    private readonly TestClient client;
+    private readonly ClientMirror mirror;
+    private readonly Fighter fighter;
+    private readonly StoryCardInfo story;
+
+    public BattleRulesTests()
+    {
+        client = server.Connect("install-a").Register();
+        client.Post("api/base/date.json");
+        mirror = new ClientMirror(client, server.Clock);
+        fighter = new Fighter(server, client, 7);
+        story = mirror.CardOf(TestMaster.Story);
+    }
+
+    public void Dispose()
+    {
+        client.Dispose();
+        server.Dispose();
+    }
+
+    [Fact]
+    public void ABattlePaysOnceHoweverOftenItsResultComes()
+    {
+        fighter.Start(story, 11);
+        var result = fighter.MakeUp(isVictory: true);
+        var first = fighter.End(story, result, requestId: "5");
+        Assert.Equal(first.ToJsonString(), fighter.End(story, result, requestId: "5").ToJsonString());
+        Assert.Equal((453, 3), Outcome(fighter.End(story, result)));
+        Assert.Equal((int)first["u_player"]!["coin"]!, Coins());
+    }
+
+    [Fact]
+    public void VictoryAndDefeatPayByTheirRules()
+    {
+        fighter.Start(story, 11);
+        var result = fighter.MakeUp(isVictory: true);
+        result.score = 100;
+        var reply = fighter.End(story, result);
+        // 100 of the enemy, 10 of the mansion, 4 x 1 + 1 x 5 of the rush.
+        Assert.Equal(119, (int)reply["u_player"]!["coin"]!);
+        Assert.Equal(15, (int)reply["u_player"]!["shopping_point"]!);
+        Assert.Equal([60, 48], reply["u_unit"]!.AsArray().Select(unit => (int)unit!["unit_exp"]!));
+
+        server.Clock.Time += TimeSpan.FromHours(1);
+        fighter.Start(story, 11);
+        result = fighter.MakeUp(isVictory: false);
+        (result.reduce_hp, result.score) = (50, 100);
+        reply = fighter.End(story, result);
+        Assert.Equal(119, (int)reply["u_player"]!["coin"]!);
+        Assert.Equal(25, (int)reply["u_player"]!["shopping_point"]!);
+        Assert.Equal([75, 60], reply["u_unit"]!.AsArray().Select(unit => (int)unit!["unit_exp"]!));
+    }
+
+    [Fact]
+    public void StaminaComesBackInTimeAndARefusedStartCostsNothing()
+    {
+        Assert.Equal(200, Status(fighter.Start(story, 11)));
+        Assert.Equal((432, 6), Outcome(fighter.Start(story, 11)));
+        server.Clock.Time += TimeSpan.FromSeconds((5 * 300) - 1);
+        Assert.Equal((432, 6), Outcome(fighter.Start(story, 11)));
+        server.Clock.Time += TimeSpan.FromSeconds(1);
+        Assert.Equal((455, 1), Outcome(fighter.Start(story, 11, coinBoost: 1)));
+        Assert.Equal(200, Status(fighter.Start(story, 11)));
+    }
+
+    [Theory]
+    [InlineData(TestMaster.Story, 12, 454)]
+    [InlineData(TestMaster.Story, 99, 454)]
+    [InlineData(TestMaster.Sequel, 21, 454)]
+    [InlineData(TestMaster.Tower, 72, 480)]
+    public void WhatIsNotOpenYetCannotBeFought(int card, int mission, int status) =>
+        Assert.Equal(status, Status(fighter.Start(mirror.CardOf(card), mission, loop: 1)));
+
+    [Fact]
+    public void NobodyFightsWithStrangers()
+    {
+        ulong[] strangers = [20010000, .. TestMaster.LineUp.Skip(1)];
+        Assert.Equal(454, Status(fighter.Start(story, 11, units: strangers)));
+        Assert.Equal(454, Status(fighter.Start(story, 11, units: [TestMaster.Leader])));
+    }
+
+    [Fact]
+    public void ResultsThatNoBattleCanHaveEndIt()
+    {
+        Action<ResultBody>[] tricks =
+        [
+            result => result.delete_count = -1,
+            result => result.delete_block = 1_000_000,
+            result => result.chain_info![0].count = 50_000,
+            result => result.win_flag = 2,
+            result => result.reduce_hp = 101,
+        ];
+        foreach (var trick in tricks)
+        {
+            server.Clock.Time += TimeSpan.FromHours(1);
+            Assert.Equal(200, Status(fighter.Start(story, 11)));
+            var result = fighter.MakeUp(isVictory: true);
+            trick(result);
+            Assert.Equal((453, 2), Outcome(fighter.End(story, result)));
+        }
+
+        Assert.Equal(0, Coins());
+    }
+
+    [Fact]
+    public void AScoreAttackNeedsItsDigest()
+    {
+        var card = mirror.CardOf(TestMaster.ScoreAttack);
+        fighter.Start(card, 31);
+        var result = fighter.MakeUp(isVictory: true);
+        result.score++;
+        Assert.Equal((453, 2), Outcome(fighter.End(card, result)));
+    }
+
+    [Fact]
+    public void TheDigestJoinsUnitsAndElevenNumbers()
+    {
+        var text = "123456" + "5" + "0000000000";
+        var expected = Convert.ToHexStringLower(System.Security.Cryptography.MD5.HashData(System.Text.Encoding.ASCII.GetBytes(text)));
+        Assert.Equal(expected, ResultCheck.DigestOf(new ResultBody { score = 5 }, [1, 2, 3, 4, 5, 6]));
+    }
+
+    [Fact]
+    public void APracticeIsOnlyLeft()
+    {
+        var practice = mirror.CardOf(TestMaster.Practice);
+        Assert.Equal(200, Status(fighter.Start(practice, 51)));
+        var reply = fighter.Retire(practice);
+        Assert.Equal("2000-01-01 00:00:00", (string?)reply["party_info"]!["ed_date"]);
+        Assert.Equal((453, 3), Outcome(fighter.Retire(practice)));
+    }
+
+    [Fact]
+    public void ARefusedResultLeavesTheBattleToTheClientWhichLeavesIt()
+    {
+        fighter.Start(story, 11);
+        Assert.Equal((453, 3), Outcome(fighter.End(mirror.CardOf(TestMaster.Bingo), fighter.MakeUp(isVictory: true))));
+        Assert.Equal(200, Status(fighter.End(story, fighter.MakeUp(isVictory: true))));
+    }
+
+    [Fact]
+    public void ResetsSendWhatIsLeftOfTheWholeTable()
+    {
+        var (chain, tower) = (mirror.CardOf(TestMaster.Chain), mirror.CardOf(TestMaster.Tower));
+        fighter.Start(chain, 8010);
+        fighter.End(chain, fighter.MakeUp(isVictory: true));
+        Assert.Equal(474, Status(fighter.Start(chain, 8010)));
+        Assert.Empty(client.Post("api/chain/reset.json", """{"chain_card_id": 801}""")["u_chain_card_clear"]!.AsArray());
+        Assert.Equal(200, Status(fighter.Start(chain, 8010)));
+
+        Assert.Equal(200, Status(fighter.Start(tower, 71, loop: 1)));
+        fighter.End(tower, fighter.MakeUp(isVictory: true));
+        var reset = client.Post("api/tower/reset.json", """{"tower_card_id": 921, "loop_count": 1}""");
+        Assert.Empty(reset["u_tower_card"]!.AsArray());
+        Assert.Empty(reset["u_tower_card_clear_unit"]!.AsArray());
+        Assert.Equal(71, (int)reset["u_story_card_set"]!["mission_id"]!);
+    }
+
+    private int Coins() => (int)client.Post("api/base/player.json")["u_player"]!["coin"]!;
+}

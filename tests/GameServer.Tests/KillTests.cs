@@ -1,0 +1,55 @@
+using System.Collections.Concurrent;
+using Rokkaku.GameServer.Tests.Support;
+using Xunit;
+using static Rokkaku.GameServer.Tests.Support.TestClient;
+
+namespace Rokkaku.GameServer.Tests;
+
+public sealed class KillTests : IDisposable
+{
+    private readonly string data = Directory.CreateTempSubdirectory("rokkaku-killed-").FullName;
+
+    public void Dispose() => Directory.Delete(data, recursive: true);
+
+    [Fact]
+    public void WhatWasAnsweredOutlivesAKilledServer()
+    {
+        var answered = new ConcurrentBag<string>();
+        using (var server = new ServerProcess(data))
+        {
+            var players = Enumerable.Range(0, 4).Select(n => Task.Run(() => Register(server, n, answered))).ToArray();
+            SpinWait.SpinUntil(() => answered.Count > 40, TimeSpan.FromSeconds(30));
+            server.Kill();
+            Assert.All(players, player => Assert.True(SpinWait.SpinUntil(() => player.IsCompleted, TimeSpan.FromSeconds(30))));
+        }
+
+        using var again = new ServerProcess(data);
+        Assert.True(answered.Count > 40);
+        Assert.All(answered, install =>
+        {
+            using var client = again.Connect(install);
+            Assert.Equal(1, (int)client.Login().Post("api/base/date.json", requestId: install)["u_login"]!["login_cnt"]!);
+        });
+    }
+
+    /// <summary>Adds player after player until the line breaks.</summary>
+    private static void Register(ServerProcess server, int series, ConcurrentBag<string> answered)
+    {
+        for (var n = 0; ; n++)
+        {
+            var install = $"{series}-{n}";
+            using var client = server.Connect(install);
+            try
+            {
+                client.Register();
+                Assert.Equal(200, Status(client.Post("api/base/date.json", requestId: install)));
+            }
+            catch (Exception broken) when (broken is HttpRequestException or IOException)
+            {
+                return;
+            }
+
+            answered.Add(install);
+        }
+    }
+}

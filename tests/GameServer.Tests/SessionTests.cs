@@ -1,0 +1,102 @@
+using System.Text.Json.Nodes;
+using Rokkaku.GameServer.Tests.Support;
+using Rokkaku.Rules.MasterData;
+using Xunit;
+using static Rokkaku.GameServer.Tests.Support.TestClient;
+
+namespace Rokkaku.GameServer.Tests;
+
+public sealed class SessionTests : IDisposable
+{
+    private readonly TestServer server = new();
+
+    public void Dispose() => server.Dispose();
+
+    [Fact]
+    public void AClientThatHasTheTablesGetsOnlyWhatHasChanged()
+    {
+        using var client = server.Connect("install-a");
+        var all = client.Post("api/base/master.json");
+        Assert.Equal(6, all["m_unit"]!.AsArray().Count);
+        Assert.Equal(server.Address, (string?)all["base_url_assetbundle"]);
+        client.MasterLastUpdated = (string)all["master_last_updated"]!;
+        Assert.All(client.Post("api/base/master.json"), field => Assert.True(field.Value is not JsonArray { Count: > 0 }, field.Key));
+
+        server.Clock.Time += TimeSpan.FromHours(1);
+        var rewards = all["m_reward"]!.AsArray();
+        rewards[1]!["Num"] = 77;
+        server.Write("master/m_reward.json", rewards.ToJsonString());
+        server.Restart();
+        var changed = client.Post("api/base/master.json");
+        Assert.Equal([77], changed["m_reward"]!.AsArray().Select(row => (int)row!["Num"]!));
+        Assert.Empty(changed["m_unit"]!.AsArray());
+        Assert.Null(changed["m_global_setting"]);
+    }
+
+    [Fact]
+    public void EachDayPaysItsLoginBonusOnce()
+    {
+        using var client = server.Connect("install-a").Register();
+        var first = client.Post("api/base/date.json");
+        Assert.True((bool)first["m_login_bonus"]![0]!["pop_up_flag"]!);
+        var again = client.Post("api/base/date.json");
+        Assert.False((bool)again["m_login_bonus"]![0]!["pop_up_flag"]!);
+        Assert.Equal(0, (int)again["u_player"]!["free_dia"]!);
+
+        server.Clock.Time += TimeSpan.FromDays(1);
+        var second = client.Login().Post("api/base/date.json");
+        Assert.Equal(10, (int)second["u_player"]!["free_dia"]!);
+        Assert.Equal(2, (int)second["u_login"]!["login_cnt"]!);
+        server.Clock.Time += TimeSpan.FromDays(1);
+        Assert.Equal(1, (int)client.Login().Post("api/base/date.json")["m_login_bonus"]![0]!["login_cnt"]!);
+    }
+
+    [Fact]
+    public void AClearedChallengePaysOnceAndBeginsAnewTheNextDay()
+    {
+        using var client = server.Connect("install-a").Register();
+        client.Post("api/base/date.json");
+        var fighter = new Fighter(server, client, 7);
+        var card = new ClientMirror(client, server.Clock).CardOf(TestMaster.ScoreAttack);
+        Assert.Equal(458, Status(client.Post("api/challenge/dailyget.json", """{"challenge_id": 1}""")));
+        for (var battle = 0; battle < 2; battle++)
+        {
+            fighter.Start(card, 31);
+            fighter.End(card, fighter.MakeUp(isVictory: true));
+        }
+
+        Assert.Equal(1, (int)client.Post("api/base/date.json")["challenge_count"]!);
+        Assert.Equal(0, (int)client.Post("api/challenge/dailyget.json", """{"challenge_id": 1}""")["challenge_count"]!);
+        Assert.Equal(458, Status(client.Post("api/challenge/dailyget.json", """{"challenge_id": 1}""")));
+        server.Clock.Time += TimeSpan.FromDays(1);
+        var daily = client.Login().Post("api/challenge/list.json")["m_challenge"]![0]!;
+        Assert.Equal((0, false), ((int)daily["progress"]!, (bool)daily["get_flag"]!));
+    }
+
+    [Fact]
+    public void TheRankingOrdersPlayersByTheirBestScore()
+    {
+        string[] names = ["いち", "に", "さん"];
+        foreach (var (name, score) in names.Zip(new ulong[] { 3000, 9000, 6000 }))
+        {
+            using var client = server.Connect($"install-{score}").Register(name);
+            var fighter = new Fighter(server, client, 7);
+            var card = new ClientMirror(client, server.Clock).CardOf(TestMaster.ScoreAttack);
+            foreach (var points in new[] { score, 10UL })
+            {
+                fighter.Start(card, 31);
+                var result = fighter.MakeUp(isVictory: true);
+                result.score = points;
+                result.ex_str = Battles.ResultCheck.DigestOf(result, TestMaster.LineUp);
+                Assert.Equal(200, Status(fighter.End(card, result)));
+            }
+        }
+
+        using var last = server.Connect("install-3000").Login();
+        var info = last.Post("api/scoreattack/ranking.json")["ranking_info"]!;
+        Assert.Equal(["に", "さん", "いち"], info["ranking_list"]!.AsArray().Select(row => (string)row!["player_name"]!));
+        Assert.Equal(3, (int)info["player_ranking"]!["ranking"]!);
+        Assert.Equal((int)RankingStatus.None, (int)last.Post("api/scoreattack/ranking.json")["prev_ranking_info"]!["ranking_status"]!);
+        Assert.Single(last.Post("api/puzzle/unitranking.json", """{"story_card_id": 300, "mission_id": 31}""")["unit_ranking_list"]!.AsArray());
+    }
+}
