@@ -1,6 +1,7 @@
 using Rokkaku.Rules.Battle;
 using Rokkaku.Rules.MasterData;
 using Rokkaku.Rules.Progress;
+using Rokkaku.Rules.Wire;
 
 namespace Rokkaku.Game.MasterData;
 
@@ -56,6 +57,9 @@ public static class UnitFront
 
         public int GetSecondrankTypeNextOrbCount(UnitInfo unitInfo) =>
             characters.GetSecondrankTypeNextOrbCount(unitInfo, unitInfo.variant.SecondRank);
+
+        public M_SecondrankType? GetSecondrankType(UnitInfo unitInfo) =>
+            characters.GetSecondrankType(unitInfo.Rarity, unitInfo.variant.SecondRank);
 
         public CharacterTalk? GetCharacterBondsTalk(ulong unit_id) =>
             characters.GetCharacterBondsTalk(unit_id, ResourceManager.Random);

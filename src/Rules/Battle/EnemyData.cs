@@ -32,7 +32,7 @@ public class EnemyData
 
     public string BGTextureName => $"enemy_bg_{BackGroundId}";
 
-    public bool HasBackgroundTemplate => BackGroundId > LastPicture;
+    public bool IsBGTemplate => BackGroundId > LastPicture;
 
     /// <summary>The templates of a skill slot, the most special one first.</summary>
     public string[] GetSkillTemplateNames(int slot) =>

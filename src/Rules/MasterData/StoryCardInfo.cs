@@ -79,9 +79,9 @@ public partial class StoryCardInfo
 
     public string BackgroundName => $"ui_story_card_illust_{BackgroundNameId:000}";
 
-    public string TowerFloorBgName => $"ui_tower_battle_{BackgroundNameId}_floor_bg";
+    public string towerFloorBgName => $"ui_tower_battle_{BackgroundNameId}_floor_bg";
 
-    public string TowerRoofBgName => $"ui_tower_battle_{BackgroundNameId}_roof_bg";
+    public string towerRoofBgName => $"ui_tower_battle_{BackgroundNameId}_roof_bg";
 
     public int GetMissionCount() => MissionIds?.Length ?? 0;
 
