@@ -12,6 +12,10 @@ public static class Catalogue
     static Catalogue()
     {
         Entries["paper"] = PaperSheet.Draw;
+        Entries["cast"] = CastSheet.Draw;
+        Entries["busts"] = BustSheet.Draw;
+        Entries["pieces"] = PieceSheet.Draw;
+        Entries["poses"] = PoseSheet.Draw;
         Entries["icons"] = IconSheet.Draw;
         Entries["uikit"] = WidgetSheet.Draw;
         foreach (string name in Icon.Names)

@@ -35,7 +35,7 @@ public static class Moods
             Mouth = showsTheGap ? recipe.Mouth : face.Mouth,
             Brows = recipe.Brows with { Kind = face.Brows },
             Sweats = face.Sweats,
-            Marks = [.. recipe.Marks.Where(mark => mark != Marks.Bubble)],
+            Marks = [.. recipe.Marks.Where(mark => mark != FaceMarks.Bubble)],
         };
     }
 

@@ -69,7 +69,7 @@ public static partial class Hats
     }
 
     private static string SleepingFace() => Pencil.Line([(-89, 2), (-87, 4), (-85, 2)], Ink, 1.5) + Pencil.Line([(-81, 2), (-79, 4), (-77, 2)], Ink, 1.5)
-        + Marks.Blush(-83, 7.4, 2.2);
+        + FaceMarks.Blush(-83, 7.4, 2.2);
 
     /// <summary>A brim wide enough for one man and his loneliness.</summary>
     private static HeadPart Ranger(string colour, string accent)

@@ -31,7 +31,7 @@ public sealed record Head(string Back, HeadLayer[] Layers, Outline[] Shapes)
         return Paper.Cut(face, skin, 1.6, lineWidth: 1.3, shadow: (2.2, 1.6, .3), warm: Warmth)
             + Paper.Cut(Ellipse(-36, 12, 8, 10, -12), skin, 1, lineWidth: 1.1, warm: Warmth)
             + Pencil.Line([(-39, 8), (-34, 8), (-33, 13), (-37, 16)], Mix(skin, "#B0483A", .5), 1.3, .8)
-            + Marks.Blush(-22, 24, 9.5) + Clip(face, Marks.Blush(38, 23, 7.6) + Marks.Of(recipe.Marks, skin) + flatBeard) + fullBeard;
+            + FaceMarks.Blush(-22, 24, 9.5) + Clip(face, FaceMarks.Blush(38, 23, 7.6) + FaceMarks.Of(recipe.Marks, skin) + flatBeard) + fullBeard;
     }
 
     private static string Features(Recipe recipe, Beard beard) => Eyes.Of(recipe.Eyes.Kind, recipe.Eyes.Colour, recipe.Skin)
@@ -39,5 +39,5 @@ public sealed record Head(string Back, HeadLayer[] Layers, Outline[] Shapes)
         + (recipe.Glasses is { } glasses ? Glasses.Of(glasses.Kind, glasses.Colour, recipe.Mood) : "");
 
     private static string Drops(Recipe recipe) =>
-        (recipe.Sweats ? Marks.Sweat() : "") + (recipe.Marks.Contains(Marks.Bubble) ? Marks.NoseBubble() : "");
+        (recipe.Sweats ? FaceMarks.Sweat() : "") + (recipe.Marks.Contains(FaceMarks.Bubble) ? FaceMarks.NoseBubble() : "");
 }

@@ -1,7 +1,7 @@
 namespace Rokkaku.Art.Faces;
 
 /// <summary>Small things on a face: what makes it somebody's.</summary>
-public static class Marks
+public static class FaceMarks
 {
     /// <summary>Blown from the nose while asleep; it bursts in every other mood.</summary>
     public const string Bubble = "bubble";

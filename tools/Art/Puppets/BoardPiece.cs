@@ -1,0 +1,100 @@
+using Rokkaku.Art.Faces;
+using Rokkaku.Art.Heads;
+
+namespace Rokkaku.Art.Puppets;
+
+/// <summary>
+/// A piece of the board: somebody's face, cropped close, leaning out of a small hexagonal box. Nothing leaves the field of
+/// 98 x 98 around 0, 0.
+/// </summary>
+public static class BoardPiece
+{
+    public const double Field = 98;
+    private const double Inner = .84;
+
+    /// <summary>From here on a hat is pressed together until it fits under the rim.</summary>
+    private const double Brow = -44;
+
+    /// <summary>`lit` goes from 0 to 1: a matched piece glows.</summary>
+    public static string Draw(Recipe recipe, string mood = "", double lit = 0, bool shadow = true)
+    {
+        var panel = Panels[recipe.Panel];
+        Outline inner = Hexagon(Inner), belly = Ellipse(-3, 60, 34, 26);
+        var head = SmallHead(recipe.In(mood));
+        string Placed(string drawing) => Group(drawing, recipe.Crop.X, recipe.Crop.Y, recipe.Crop.Size);
+        string frame = Frame(panel, inner, lit);
+        string body = Light.Cast(belly, -1, 1, .3) + Paper.Cut(belly, recipe.Dress.Colour, 1.4, lineWidth: 1);
+        return (shadow ? Light.Cast(Hexagon(), 2.6, 2.2, .42, 2.6) : "") + Window(panel, inner, lit) + frame
+            + Clip(inner, InnerShade(panel, inner, .6, 2.4, 1.5))
+            + Clip(LeaningOut(-16), Placed(Light.Cast(head.Shapes, 2.6, 2, .4, 1.5) + head.Back)) + Clip(LeaningOut(7), body + Placed(head.Front))
+            + Clip(Polygon([(-50, 13), (50, 13), (50, 50), (-50, 50)]), Clip(inner, InnerShade(panel, inner, .55, -1.2, 1.2)) + frame)
+            + Paper.Cut(Ellipse(32, 30, 10.6), panel.Dark, 1.7, lineWidth: .9, shadow: (1.2, .9, .35)) + Group(Signs.Of(panel.Sign, "#FFF9EA", 14.4), 32, 30);
+    }
+
+    /// <summary>The head as it is drawn small, its hat ducking under the rim of the box.</summary>
+    private static Head SmallHead(Recipe recipe)
+    {
+        double room = (46.3 + recipe.Crop.Y) / recipe.Crop.Size, ground = Puppet.Height(recipe);
+        Drawing.Small = true;
+        try
+        {
+            double top = recipe.Extra?.Kind == "nightcap" ? 104 : 1 - Head.Draw(recipe, ground).Shapes.Min(shape => shape.Box.Top);
+            Drawing.Warp = LowHat(top, room);
+            return Head.Draw(recipe, ground);
+        }
+        finally
+        {
+            (Drawing.Warp, Drawing.Small) = (null, false);
+        }
+    }
+
+    private static Func<Spot, Spot> LowHat(double top, double room)
+    {
+        const double Side = 56, SidePressure = .4;
+        double pressure = Math.Min(1, (room + Brow) / Math.Max(1, top + Brow));
+        return spot => spot with
+        {
+            X = Math.Abs(spot.X) > Side ? Math.CopySign(Side + (Math.Abs(spot.X) - Side) * SidePressure, spot.X) : spot.X,
+            Y = spot.Y < Brow ? Brow + (spot.Y - Brow) * pressure : spot.Y,
+        };
+    }
+
+    /// <summary>The back of the box, with rays around the face.</summary>
+    private static string Window(Panel panel, Outline inner, double lit)
+    {
+        string id = Drawing.NewId("r");
+        string rays = Repeat(12, i =>
+        {
+            var (from, to) = (Ray(i * 30 - 6), Ray(i * 30 + 9));
+            return Xml($"M0 4L{from.X} {from.Y}L{to.X} {to.Y}Z");
+        });
+        string box = Paper.Cut(Hexagon(), lit == 0 ? panel.Base : Mix(panel.Base, panel.Light, .35), 2.6, lineWidth: 1.3, inset: 1.6, crayon: .3);
+        return box + Light.Cast(inner, 0, .9, .5, 0, colour: panel.Dark)
+            + Xml($"""<radialGradient id="{id}" cx=".5" cy=".42" r=".62"><stop offset="0" stop-color="{Mix(panel.Light, "#FFFDF2", .45 + .4 * lit)}"/>""")
+            + Xml($"""<stop offset=".6" stop-color="{Mix(panel.Light, panel.Base, .12)}"/><stop offset="1" stop-color="{Mix(panel.Light, panel.Base, .62 - .4 * lit)}"/></radialGradient>""")
+            + Paper.Flat(inner, $"url(#{id})") + Clip(inner, Xml($"""<path d="{rays}" fill="#FFFDF2" opacity="{.2 + .3 * lit}"/>"""));
+    }
+
+    private static Spot Ray(double angle)
+    {
+        var (sin, cos) = Math.SinCos(double.DegreesToRadians(angle));
+        return new(70 * cos, 4 + 70 * sin);
+    }
+
+    private static string Frame(Panel panel, Outline inner, double lit)
+    {
+        string id = Drawing.NewId("g"), colour = panel.Base;
+        return Xml($"""<linearGradient id="{id}" gradientUnits="userSpaceOnUse" x1="0" y1="-46" x2="0" y2="46"><stop offset="0" stop-color="{Lighter(colour, .28 + .4 * lit)}"/>""")
+            + Xml($"""<stop offset=".5" stop-color="{Mix(colour, panel.Light, .4 * lit)}"/><stop offset="1" stop-color="{Darker(colour, .14 * (1 - lit))}"/></linearGradient>""")
+            + Xml($"""<path d="{Hexagon()}{inner}" fill="url(#{id})" fill-rule="evenodd"/>""")
+            + Pencil.Inside(Hexagon(), PencilOf(colour), 1.2, 1.5, .7, 3) + Xml($"""<path d="{inner}" fill="none" stroke="{Edge}" stroke-width="1.5"/>""");
+    }
+
+    /// <summary>The frame throws a shadow into the box.</summary>
+    private static string InnerShade(Panel panel, Outline inner, double opacity, double down, double blur) => Light.Blur(
+        Xml($"""<path d="{Hexagon()}{inner}" fill="{panel.Dark}" fill-rule="evenodd" opacity="{opacity}" transform="translate(0 {down})"/>"""), (-50, -50, 50, 52), blur);
+
+    /// <summary>Room above the box, and inside it below; `shoulder` is the height from which on the frame hides what is behind it.</summary>
+    private static Outline LeaningOut(double shoulder) => Polygon([(-48.6, -48.6), (48.6, -48.6), (48.6, shoulder), (38.2, shoulder + 9), (38.2, 19.6), (0, 38.6),
+        (-38.2, 19.6), (-38.2, shoulder + 9), (-48.6, shoulder)]);
+}

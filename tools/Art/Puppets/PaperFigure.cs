@@ -1,0 +1,19 @@
+using Rokkaku.Platform.Figures;
+
+namespace Rokkaku.Art.Puppets;
+
+/// <summary>A jointed figure: its skeleton, still without pictures, and its drawings from back to front.</summary>
+public sealed record PaperFigure(FigureSheet Skeleton, FigureLayer[] Layers)
+{
+    /// <summary>Draws the figure in a pose; the ground is y = 0, and x = 0 lies under the hips.</summary>
+    public string Draw(FigurePose pose)
+    {
+        var rig = new FigureRig(Skeleton, Troupe.Movements.Stand);
+        var joints = rig.Pose(pose).ToArray();
+        return Each(Layers, layer =>
+        {
+            var place = joints[rig.IndexOf(layer.Joint)];
+            return Xml($"""<g transform="matrix({place.M11:0.####} {place.M12:0.####} {place.M21:0.####} {place.M22:0.####} {place.M31:0.####} {place.M32:0.####})">{layer.Drawing}</g>""");
+        });
+    }
+}

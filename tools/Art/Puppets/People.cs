@@ -1,0 +1,59 @@
+using Rokkaku.Art.Bodies;
+using Rokkaku.Art.Faces;
+using Rokkaku.Art.Heads;
+using Rokkaku.Platform.Figures;
+
+namespace Rokkaku.Art.Puppets;
+
+/// <summary>Somebody of the troupe doing something.</summary>
+public static class People
+{
+    /// <summary>
+    /// A character in a movement at its best moment, or with `angles` over the usual stance; `prop: false` leaves the hands free.
+    /// </summary>
+    public static string Actor(string name, string mood = "", string movement = "", bool prop = true, Dictionary<string, float>? angles = null)
+    {
+        var recipe = Posed(name, prop, angles);
+        return Puppet.Draw(recipe.In(mood), movement == "" ? null : Troupe.Movements.Pose(movement, null, recipe.Stance));
+    }
+
+    public static string Actor(string name, string mood, FigurePose pose) => Puppet.Draw(Troupe.Characters[name].In(mood), pose);
+
+    /// <summary>The same on the floor, with a shadow.</summary>
+    public static string Standing(string name, double x, double y, double size = 1, bool flip = false, string mood = "", string movement = "",
+        bool prop = true, Dictionary<string, float>? angles = null) =>
+        Light.FloorShade(x, y + 2, 46 * size * Math.Sqrt(Build.Of(Troupe.Characters[name].Build).Width))
+        + Group(Actor(name, mood, movement, prop, angles), x, y, (flip ? -size : size, size));
+
+    /// <summary>Head and shoulders, the face around 0, 0.</summary>
+    public static string Shoulders(string name, string mood = "")
+    {
+        var recipe = Troupe.Characters[name].In(mood);
+        var build = Build.Of(recipe.Build);
+        var head = Head.Draw(recipe, Puppet.Height(recipe));
+        double size = build.Width < 1 ? 1.25 : 1.1;
+        string chest = Clothes.Dress(recipe.Dress.Kind, recipe.Dress.Colour, recipe.Dress.Accent, recipe.Skin, build).Chest;
+        return Light.Cast(head.Shapes, 4, 4, .4) + head.Back + Group(chest, -2, 24 + build.Torso * size, size) + head.Front;
+    }
+
+    /// <summary>Looks over the upper edge (y = 0) of a window: what lies behind the window, and the hands before it.</summary>
+    public static (string Behind, string Before) Peeping(string name, string mood = "", double size = 1.16)
+    {
+        var recipe = Troupe.Characters[name].In(mood);
+        var head = Head.Draw(recipe, Puppet.Height(recipe));
+        var palm = Blob([(-13, 2), (-12, -10), (-4, -14), (6, -13), (13, -8), (13, 3), (6, 13), (-7, 12)]);
+        string hand = Paper.Cut(palm, recipe.Skin, 2, lineWidth: 1.2, warm: "#C9653F", shadow: (2.4, 2, .38))
+            + Each([-4, 4], x => Pencil.Line([(x, 12), (x + .6, 2)], "#C07A54", 1.7, .8));
+        return (Group(Light.Cast(head.Shapes, 5, 5, .4) + head.Back + head.Front, 0, -70, size),
+            Each([-1, 1], side => Group(hand, side * 78, -27, (-1.08 * side, 1.08))));
+    }
+
+    private static Recipe Posed(string name, bool prop, Dictionary<string, float>? angles)
+    {
+        var recipe = Troupe.Characters[name];
+        var stance = new Dictionary<string, float>(recipe.Stance);
+        foreach (var (joint, angle) in angles ?? [])
+            stance[joint] = angle;
+        return recipe with { Stance = stance, Prop = prop ? recipe.Prop : null };
+    }
+}

@@ -1,0 +1,82 @@
+using Rokkaku.Art.Bodies;
+using Rokkaku.Art.Faces;
+using Rokkaku.Art.Heads;
+using Rokkaku.Platform.Figures;
+
+namespace Rokkaku.Art.Puppets;
+
+/// <summary>
+/// A recipe in, a jointed figure out. One skeleton for everybody, _n near the viewer, _f far from him: the hips carry legs and
+/// chest, the chest carries head and arms, and a hand may carry a thing.
+/// </summary>
+public sealed partial class Puppet
+{
+    private readonly Recipe _recipe;
+    private readonly Build _build;
+    private readonly Outfit _outfit;
+
+    private Puppet(Recipe recipe)
+    {
+        _recipe = recipe;
+        _build = Build.Of(recipe.Build);
+        _outfit = Clothes.Dress(recipe.Dress.Kind, recipe.Dress.Colour, recipe.Dress.Accent, recipe.Skin, _build);
+    }
+
+    public static PaperFigure Make(Recipe recipe, string name = "")
+    {
+        var puppet = new Puppet(recipe);
+        return new(puppet.Skeleton(name), [.. puppet.Layers().Where(layer => layer.Drawing != "")]);
+    }
+
+    /// <summary>Somebody in a pose, or the way he usually stands.</summary>
+    public static string Draw(Recipe recipe, FigurePose? pose = null) =>
+        Make(recipe).Draw(pose ?? Troupe.Movements.Stand.With(recipe.Stance));
+
+    /// <summary>How far below the middle of the face the ground lies.</summary>
+    public static double Height(Recipe recipe)
+    {
+        const double HalfHead = 36;
+        var build = Build.Of(recipe.Build);
+        return build.Torso + build.Neck + build.Leg + HalfHead;
+    }
+
+    private FigureSheet Skeleton(string name) => new()
+    {
+        Name = name,
+        Joints = [Joint("hips", null, 0, 0), Joint("skirt", "hips", 0, 0, JointKind.Skirt), Joint("chest", "hips", 0, 0),
+            Joint("head", "chest", 2, 2 - _build.Torso - _build.Neck), .. Arm("n", -20), .. Arm("f", 19), .. Leg("n", -10), .. Leg("f", 11)],
+        Stance = _recipe.Stance,
+        Legs = new((float)_build.Thigh, (float)_build.Shin, (float)_outfit.Swing, (float)_outfit.Drop),
+    };
+
+    private IEnumerable<FigureJoint> Arm(string side, double x)
+    {
+        yield return Joint($"armU_{side}", "chest", x * _build.Width, 11 - _build.Torso);
+        yield return Joint($"armL_{side}", $"armU_{side}", 0, UpperArm);
+        if (_recipe.Prop?.Hand == side)
+            yield return Joint("prop", $"armL_{side}", 1, LowerArm + 5);
+    }
+
+    private IEnumerable<FigureJoint> Leg(string side, double x) =>
+        [Joint($"legU_{side}", "hips", x * _build.Width * _outfit.LegSpread, 0), Joint($"legL_{side}", $"legU_{side}", 0, _build.Thigh)];
+
+    private static FigureJoint Joint(string name, string? parent, double x, double y, JointKind kind = JointKind.Turns) =>
+        new(name, parent, (float)x, (float)y, kind == JointKind.Turns ? Troupe.Movements.Stand[name] : 0, Kind: kind);
+
+    /// <summary>A poncho or a sheet hides the shoulders: then the near arm lies below it, otherwise over the head.</summary>
+    private IEnumerable<FigureLayer> Layers()
+    {
+        var head = Head.Draw(_recipe, Height(_recipe));
+        var face = head.Layers.Select(layer => new FigureLayer("head", OnTheNeck(layer.Drawing), layer.Moody));
+        var nearArm = ArmLayers("n");
+        return [
+            new("chest", _outfit.Back), new("head", OnTheNeck(head.Back)), .. ArmLayers("f"),
+            new("hips", _outfit.Tail), .. LegLayers("f"), .. LegLayers("n"), new("skirt", _outfit.Hips),
+            new("chest", Neck() + _outfit.Chest), .. _outfit.Over is { } over ? [.. nearArm, new("chest", over), .. face] : face.Concat(nearArm)];
+    }
+
+    private static string OnTheNeck(string drawing) => drawing == "" ? "" : Group(drawing, 4, -38);
+
+    private string Neck() => _build.Neck == 0 ? "" : Paper.Cut(Limb(14 + _build.Neck, 7, 8).Move(1, -_build.Torso - 8 - _build.Neck),
+        Mix(_recipe.Skin, "#C9653F", .16), 1.2, Paper.NoLine);
+}

@@ -1,0 +1,35 @@
+using Rokkaku.Art.Puppets;
+using Rokkaku.Art.Widgets;
+using Rokkaku.Platform.Figures;
+
+namespace Rokkaku.Art.Sheets;
+
+/// <summary>Twelve movements, one set of angles: somebody small, somebody tall, somebody wide.</summary>
+internal static class PoseSheet
+{
+    private const double Column = 248;
+    private const double Top = 92;
+    private const double Width = 60 + 12 * Column;
+
+    private static readonly (string Name, double Floor)[] Rows = [("hinoko", Top + 246), ("raita", Top + 582), ("moko", Top + 934)];
+
+    private static double Height => Rows[^1].Floor + 36;
+
+    public static Picture Draw() => Picture.Sheet(SheetParts.Wall(Width, Height)
+        + Repeat(6, i => Paper.Flat(RoundBox(30 + 2 * i * Column, 0, Column, Height, 0), "#EBD6AE", .55))
+        + Each(Rows, row => Paper.Cut(RoundBox(14, row.Floor - 8, Width - 28, 16, 6), Wood, 2.4, shadow: (5, 5, .35), crayon: .2, step: 12))
+        + Each(Troupe.Movements.Clips, (clip, i) => Movement(clip.Key, clip.Value, i)), Width, Height, .8);
+
+    private static string Movement(string name, FigureClip clip, int i)
+    {
+        double x = 30 + (i + .5) * Column;
+        return Group(Cards.Chip(clip.Title, i % 2 == 0 ? Cloth : Curtain, 23, 148, 42), x - 74, 26) + Each(Rows, row => Member(row.Name, name, x, row.Floor));
+    }
+
+    private static string Member(string name, string movement, double x, double floor)
+    {
+        var pose = Troupe.Movements.Pose(movement, null, Troupe.Characters[name].Stance);
+        pose["x"] = movement switch { "attack" => -16, "hit" => 14, _ => 0 };       // here everybody stays in his column
+        return Light.FloorShade(x + pose["x"], floor - 6, 48) + Group(People.Actor(name, pose.Face, pose), x - 6, floor - 8, .88);
+    }
+}

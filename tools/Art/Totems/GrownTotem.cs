@@ -1,0 +1,36 @@
+namespace Rokkaku.Art.Totems;
+
+/// <summary>A totem that fills a stage: the paper is larger, its lines stay fine, and every face shows folds of its own.</summary>
+public static class GrownTotem
+{
+    /// <summary>How far the middle of the small folds moves towards one corner: no two faces look alike.</summary>
+    private const double OffCentre = .22;
+
+    internal static Totem Of(Animal animal, string paper, double size, double edge, string? face, IReadOnlyCollection<int> without, double pattern)
+    {
+        var facets = animal.Facets.Where((_, i) => !without.Contains(i)).ToArray();
+        var corners = facets.Select(facet => facet.Corners.Select(corner => corner * size).ToArray()).ToArray();
+        Outline[] shapes = [.. corners.Select(spots => Polygon(spots))];
+        return new(Each(shapes, shape => Paper.Bordered(shape, Edge, 2 * edge))
+            + Each(facets, (facet, i) => Face(facet, shapes[i], corners[i], i, paper, pattern)) + Group(face ?? animal.Look(), scale: size), shapes);
+    }
+
+    private static string Face(Facet facet, Outline shape, Spot[] corners, int i, string paper, double pattern)
+    {
+        string printed = facet.HasPattern ? Patterns.Of("star", shape.Box, paper, pattern * 1.9, .6) : "";
+        var middle = Spot.Between(corners.Aggregate((a, b) => a + b) * (1.0 / corners.Length), corners[i % corners.Length], OffCentre);
+        string folds = Each(corners, (corner, n) => SmallFold(corner, corners[(n + 1) % corners.Length], middle, Darker(paper, .34)));
+        return Paper.Cut(shape, facet.On(paper), 0, lineWidth: 1.5, inset: 2.4, lit: .2, dim: .12, inside: printed + folds, opacity: .5, seed: i + 3,
+                crayon: facet.HasPattern ? 0 : .16, step: 6)
+            + Xml($"""<path d="{shape}" fill="none" stroke="{Edge}" stroke-width="2.2" stroke-linejoin="round" opacity=".95"/>""");
+    }
+
+    /// <summary>What leans up catches light, what leans down lies in the shade.</summary>
+    private static string SmallFold(Spot a, Spot b, Spot middle, string shade)
+    {
+        var lean = Spot.Between(a, b) - middle;
+        double light = (-lean.Y - lean.X * .4) / (lean.Length == 0 ? 1 : lean.Length);
+        return Xml($"""<path d="M{a.X} {a.Y}L{b.X} {b.Y}L{middle.X} {middle.Y}Z" fill="{(light > 0 ? "#FFF6E0" : shade)}" opacity="{Math.Abs(light) * .2}"/>""")
+            + Xml($"""<path d="M{a.X} {a.Y}L{middle.X} {middle.Y}" stroke="{Edge}" stroke-width="1.1" opacity=".5"/>""");
+    }
+}
