@@ -35,7 +35,7 @@ public static partial class Props
     /// <summary>A cushion, and asleep.</summary>
     private static string Moon() =>
         Cut(Blob([(2, -4, 1), (-23, 6), (-33, 34), (-21, 60), (6, 70, 1), (-9, 50), (-12, 30), (-7, 12)]), "#F7D774", 1.9, shadow: (2, 1.5, .3), crayon: .3)
-        + Pencil.Line([(-26, 28), (-23, 31), (-19.5, 28)], Ink, 1.9) + Pencil.Line([(-22, 37), (-18, 40), (-14.5, 37.4)], Ink, 1.8) + Marks.Blush(-26, 36, 4);
+        + Pencil.Line([(-26, 28), (-23, 31), (-19.5, 28)], Ink, 1.9) + Pencil.Line([(-22, 37), (-18, 40), (-14.5, 37.4)], Ink, 1.8) + FaceMarks.Blush(-26, 36, 4);
 
     /// <summary>A firework, a foot across; do not drop.</summary>
     private static string FireworkShell()
@@ -51,7 +51,7 @@ public static partial class Props
         var duck = Blob([(-22, -13), (-30, -24, 1), (-16, -22), (-4, -20), (-8, -34), (2, -46), (16, -43), (20, -30), (13, -20), (20, -10), (14, 4), (-8, 6), (-20, 0)]);
         return Cut(Blob([(17, -36, 1), (31, -35), (30, -28), (17, -27, 1)]), Orange, 1.2)
             + Cut(duck, "#F7D04E", 1.8, inside: Pencil.Line([(-14, -10), (-2, -4), (8, -10)], "#C9932A", 2, .8), shadow: (1.8, 1.4, .3), crayon: .3)
-            + Bits.DotEye(8, -34, 2.8) + Marks.Blush(3, -28, 3);
+            + Bits.DotEye(8, -34, 2.8) + FaceMarks.Blush(3, -28, 3);
     }
 
     private static string Cactus()

@@ -1,5 +1,4 @@
 using Rokkaku.Art.Bodies;
-using Rokkaku.Art.Faces;
 using Rokkaku.Art.Heads;
 using Rokkaku.Platform.Figures;
 
