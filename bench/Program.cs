@@ -3,6 +3,7 @@ using Rokkaku.Bench;
 var benches = new Dictionary<string, Action>
 {
     ["rules"] = RulesBench.Run,
+    ["engine"] = EngineBench.Run,
 };
 
 if (args is [var name] && benches.TryGetValue(name, out var run)) run();

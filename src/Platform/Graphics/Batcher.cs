@@ -38,7 +38,10 @@ public sealed unsafe partial class Batcher : IDisposable
     }
 
     /// <summary>Draw calls since the last frame began, for the developers' counter.</summary>
-    public int DrawCalls { get; internal set; }
+    public int DrawCalls { get; private set; }
+
+    /// <summary>Pictures and glyphs since the last frame began.</summary>
+    public int QuadCount { get; private set; }
 
     /// <summary>From the world to the screen: view times projection, left-handed, depth from 0 to 1 as System.Numerics makes them.</summary>
     public Matrix4x4 Camera
@@ -124,9 +127,12 @@ public sealed unsafe partial class Batcher : IDisposable
         pictures.Set(pictureCamera, camera);
         ApplyState();
         stream.Draw(vertices, quads);
+        QuadCount += quads;
         quads = 0;
         DrawCalls++;
     }
+
+    internal void ResetCounters() => DrawCalls = QuadCount = 0;
 
     public void Dispose()
     {

@@ -47,7 +47,7 @@ public sealed unsafe class Device : IDisposable
     {
         (this.width, this.height) = (width, height);
         Target = null;
-        Batcher.DrawCalls = 0;
+        Batcher.ResetCounters();
     }
 
     /// <summary>Wipes the whole viewport: colour, depth and masks.</summary>
@@ -77,6 +77,9 @@ public sealed unsafe class Device : IDisposable
         return Add(bitmap, isRepeated);
     }
 
+    /// <summary>A picture that changes often, as that of a camera. It starts transparent.</summary>
+    public LivePicture AddLive(int width, int height) => new(gl, width, height);
+
     public Mesh AddMesh(ReadOnlySpan<MeshVertex> vertices, ReadOnlySpan<uint> indices) => new(gl, vertices, indices);
 
     public RenderTarget AddTarget(int width, int height)
@@ -92,10 +95,8 @@ public sealed unsafe class Device : IDisposable
         Batcher.Flush();
         int columns = (int)area.Width, rows = (int)area.Height;
         var bitmap = new SKBitmap(new SKImageInfo(columns, rows, SKColorType.Rgba8888, SKAlphaType.Premul));
-        for (var row = 0; row < rows; row++)
-        {
-            gl.ReadPixels((int)area.X, (int)area.Y + rows - 1 - row, (uint)columns, 1, PixelFormat.Rgba, PixelType.UnsignedByte, (void*)bitmap.GetAddress(0, row));
-        }
+        gl.ReadPixels((int)area.X, (int)area.Y, (uint)columns, (uint)rows, PixelFormat.Rgba, PixelType.UnsignedByte, (void*)bitmap.GetPixels());
+        TurnOver(bitmap.GetPixelSpan(), bitmap.RowBytes);
         return bitmap;
     }
 
@@ -114,6 +115,18 @@ public sealed unsafe class Device : IDisposable
         texture.Write(0, 0, 0, 0, pixels.Width, pixels.Height, pixels.Data);
         gl.GenerateMipmap(TextureTarget.Texture2DArray);
         return new Picture(texture, 0, pixels.Width, pixels.Height, Vector2.UnitY, Vector2.UnitX, texture.Dispose);
+    }
+
+    // The graphics card has the lower row first.
+    private static void TurnOver(Span<byte> pixels, int rowSize)
+    {
+        var kept = new byte[rowSize];
+        for (int upper = 0, lower = pixels.Length - rowSize; upper < lower; upper += rowSize, lower -= rowSize)
+        {
+            pixels.Slice(upper, rowSize).CopyTo(kept);
+            pixels.Slice(lower, rowSize).CopyTo(pixels[upper..]);
+            kept.CopyTo(pixels[lower..]);
+        }
     }
 
     private void BindTarget() => gl.BindFramebuffer(FramebufferTarget.Framebuffer, target?.Handle ?? 0);

@@ -23,7 +23,10 @@ public sealed class Material
     /// <summary>Adds the mixed colour to the picture's own and covers nothing.</summary>
     public bool IsAdded { get => isAdded; set => Set(ref isAdded, value); }
 
-    /// <summary>Leaves out all that is more transparent: what writes depth or masks needs clean edges.</summary>
+    /// <summary>
+    /// Above 0 the picture is cut out: points less solid than this are left out, all others are solid. What writes depth or masks
+    /// needs it. To soften the edges, draw again without it when all behind is there, with DepthUse.Test.
+    /// </summary>
     public float Cut { get => cut; set => Set(ref cut, value); }
 
     /// <summary>From 0, paint, to 1, light.</summary>

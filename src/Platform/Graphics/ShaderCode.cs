@@ -87,6 +87,8 @@ internal static class ShaderCode
         {
             vec4 own = texture(pictures, place);
             if (own.a < cut) discard;
+            // What writes depth hides all behind it, so nothing of that may shine through its edge.
+            if (cut > 0.0) own /= own.a;
             result = own * tint + added * own.a;
         }
         """;

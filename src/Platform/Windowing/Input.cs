@@ -71,6 +71,7 @@ public sealed class Input
 
     public void Press(Key key, bool isRepeat = false)
     {
+        if (key == Key.None) return;
         typed[(int)key] = true;
         if (isRepeat) return;
         pressed[(int)key] = true;

@@ -30,6 +30,7 @@ public sealed unsafe partial class Window : IDisposable
         Check(window != null);
         context = SDL_GL_CreateContext(window);
         Check(context != null);
+        IsKeptAwake = false;
         SDL_GL_SetSwapInterval(options.IsSynchronised ? 1 : 0);
         Gl = GL.GetApi(name => SDL_GL_GetProcAddress(name));
         Measure();
@@ -59,6 +60,17 @@ public sealed unsafe partial class Window : IDisposable
     public double Time => clock.Elapsed.TotalSeconds;
 
     public int TargetFrameRate { get; set; } = 60;
+
+    /// <summary>Keeps the screen from going dark; otherwise the system's own setting holds.</summary>
+    public bool IsKeptAwake
+    {
+        get => !SDL_ScreenSaverEnabled();
+        set
+        {
+            if (value) SDL_DisableScreenSaver();
+            else SDL_EnableScreenSaver();
+        }
+    }
 
     public string Title { set => SDL_SetWindowTitle(window, value); }
 

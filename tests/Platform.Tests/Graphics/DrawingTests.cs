@@ -89,7 +89,7 @@ public sealed class DrawingTests : IDisposable
     }
 
     [WindowFact]
-    public void ATargetBecomesAPicture()
+    public void TargetsAndLivePicturesAreDrawnLikeOthers()
     {
         using var target = device!.AddTarget(50, 50);
         device.Target = target;
@@ -97,8 +97,11 @@ public sealed class DrawingTests : IDisposable
         Batcher.Fill(Matrix4x4.Identity, new Rect(0, 100, 200, 100), Red);
         device.Target = null;
         Batcher.Draw(target.Picture, Matrix4x4.Identity, new Rect(0, 0, 100, 100), Colour.White);
+        using var live = device.AddLive(1, 2);
+        live.Write([0, 255, 0, 255, 0, 0, 255, 255]);
+        Batcher.Draw(live.Picture, Matrix4x4.Identity, new Rect(100, 0, 100, 100), Colour.White);
 
-        See((50, 25, Blue), (50, 75, Red), (150, 50, Colour.Black));
+        See((50, 25, Blue), (50, 75, Red), (150, 90, Green), (150, 10, Blue), (150, 150, Colour.Black));
     }
 
     [WindowFact]

@@ -1,0 +1,26 @@
+using System.Numerics;
+using System.Runtime.InteropServices;
+using Silk.NET.OpenGL;
+
+namespace Rokkaku.Platform.Graphics;
+
+/// <summary>A picture whose pixels are written anew while it is shown.</summary>
+public sealed class LivePicture : IDisposable
+{
+    private readonly Texture texture;
+
+    internal LivePicture(GL gl, int width, int height)
+    {
+        texture = new Texture(gl, width, height, 1, 1);
+        Write(new byte[width * height * 4]);
+        Picture = new Picture(texture, 0, width, height, Vector2.UnitY, Vector2.UnitX, null);
+    }
+
+    public Picture Picture { get; }
+
+    /// <summary>Four bytes for each pixel, red first, premultiplied, the upper row first.</summary>
+    public void Write(ReadOnlySpan<byte> pixels) =>
+        texture.Write(0, 0, 0, 0, texture.Width, texture.Height, MemoryMarshal.Cast<byte, uint>(pixels)[..(texture.Width * texture.Height)]);
+
+    public void Dispose() => texture.Dispose();
+}
