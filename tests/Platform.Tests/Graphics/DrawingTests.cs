@@ -8,6 +8,7 @@ using SkiaSharp;
 namespace Rokkaku.Platform.Tests.Graphics;
 
 /// <summary>Draws on a real window and looks at what a person would see.</summary>
+[Collection(VirtualScreen.OneByOne)]
 public sealed class DrawingTests : IDisposable
 {
     private static readonly Colour Red = new(1, 0, 0), Green = new(0, 1, 0), Blue = new(0, 0, 1);

@@ -6,6 +6,9 @@ namespace Rokkaku.Platform.Tests.Windowing;
 /// <summary>A screen of our own for tests that open a real window, so that they disturb nobody and need none.</summary>
 public static partial class VirtualScreen
 {
+    /// <summary>The collection of all test classes that open windows: only one may be open at a time.</summary>
+    public const string OneByOne = "windows";
+
     private static readonly Lazy<string?> Started = new(Start);
 
     /// <summary>Why no window can open here; null when one can.</summary>
