@@ -21,18 +21,16 @@ internal static class EngineBench
         var scene = new Scene(device);
         scene.Draw(0);
         window.Gl.Finish();
-        Print("first frame", start.Elapsed.TotalMilliseconds, "ms", "from the start of the measurement");
+        Figure.Print("first frame", start.Elapsed.TotalMilliseconds, "ms", "from the start of the measurement");
         var bare = new BareBuffer(window.Gl, device.Batcher.QuadCount);
         var engineTime = Measure(window, scene.Draw, out var garbage);
         var bareTime = Measure(window, _ => bare.Draw(), out _);
-        Print("quads", device.Batcher.QuadCount, "", $"in {device.Batcher.DrawCalls} draw calls");
-        Print("frame", engineTime, "ms", "processor time of all cores");
-        Print("bare buffer", bareTime, "ms", "the same corners, drawn at once");
-        Print("ratio", engineTime / bareTime, "", "at most 1.5");
-        Print("garbage", garbage, "bytes a frame", "none");
+        Figure.Print("quads", device.Batcher.QuadCount, "", $"in {device.Batcher.DrawCalls} draw calls");
+        Figure.Print("frame", engineTime, "ms", "processor time of all cores");
+        Figure.Print("bare buffer", bareTime, "ms", "the same corners, drawn at once");
+        Figure.Print("ratio", engineTime / bareTime, "", "at most 1.5");
+        Figure.Print("garbage", garbage, "bytes a frame", "none");
     }
-
-    private static void Print(string name, double value, string unit, string beside) => Console.WriteLine(FormattableString.Invariant($"{name,-12} {value,10:0.###} {unit,-14} {beside}"));
 
     private static double Measure(Window window, Action<int> draw, out double garbage)
     {
@@ -59,7 +57,7 @@ internal static class EngineBench
         private readonly TextPainter painter;
         private readonly Picture[] pictures;
         private readonly TextBlock[] texts;
-        private readonly Material figure = new() { Cut = 0.5f };
+        private readonly Material cutOut = new() { Cut = 0.5f };
 
         public Scene(Device device)
         {
@@ -76,7 +74,7 @@ internal static class EngineBench
             device.Clear(Colour.White);
             batcher.Camera = Matrix4x4.CreateOrthographicLeftHanded(640, 1138, 0, 2000);
             batcher.Depth = DepthUse.TestAndWrite;
-            for (var i = 0; i < Figures * FigureParts; i++) DrawPicture(i, time, 60, figure);
+            for (var i = 0; i < Figures * FigureParts; i++) DrawPicture(i, time, 60, cutOut);
             batcher.Depth = DepthUse.Test;
             for (var i = 0; i < Pictures; i++) DrawPicture(i, time, 32, null);
             for (var i = 0; i < Texts; i++) painter.Draw(texts[i], Place(i * 7, time, 0), Colour.White);
