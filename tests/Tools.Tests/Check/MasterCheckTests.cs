@@ -1,0 +1,57 @@
+using Rokkaku.Content.Check;
+using Xunit;
+
+namespace Rokkaku.Tools.Tests.Check;
+
+public sealed class MasterCheckTests : IDisposable
+{
+    private readonly string folder = Directory.CreateTempSubdirectory("rokkaku").FullName;
+
+    [Fact]
+    public void EachMistakeNamesFileLineItemAndField()
+    {
+        Write("m_shape", """[{"ShapeId": 1, "List": [{"x": 0, "y": 0}], "OrderNo": []}]""");
+        Write("m_mission", """
+            [
+              {"MissionId": 1, "MissionType": 1, "Param1": 1},
+              {"MissionId": 1, "MissionType": 18, "Param1": 5, "RewardId2": 77},
+              {"MissionId": 3, "Mission": 1}
+            ]
+            """);
+        Write("m_product", """
+            [{"product_id": 4, "op_date": "2030-01-02 00:00:00",
+              "ed_date": "2030-01-01 00:00:00"},
+             {"product_id": 5, "op_date": "soon", "ed_date": "2030-01-01 00:00:00"}]
+            """);
+        Write("m_units", "[]");
+
+        var found = MasterCheck.Run(folder).Select(mistake => $"{mistake.File}:{mistake.Line} {mistake.Item} {mistake.Field}").ToArray();
+
+        string[] expected =
+        [
+            "content/master/m_shape.json:1 ShapeId 1 OrderNo",
+            "content/master/m_mission.json:3 MissionId 1 MissionId",
+            "content/master/m_mission.json:3 MissionId 1 MissionType",
+            "content/master/m_mission.json:3 MissionId 1 RewardId2",
+            "content/master/m_mission.json:4  [2].Mission",
+            "content/master/m_product.json:2 product_id 4 ed_date",
+            "content/master/m_product.json:3 product_id 5 op_date",
+            "content/master/m_units.json:1  ",
+            "content/master/m_unit.json:0  ",
+        ];
+        Assert.Empty(expected.Except(found));
+        Assert.DoesNotContain("content/master/m_mission.json:2 MissionId 1 MissionId", found);
+    }
+
+    /// <summary>Holds from the moment the game has master tables.</summary>
+    [Fact]
+    public void TheGamesOwnTablesHaveNone()
+    {
+        var master = Path.Combine(GameServer.Folders.FindContent(), "master");
+        Assert.Empty(Directory.Exists(master) ? MasterCheck.Run(master) : []);
+    }
+
+    public void Dispose() => Directory.Delete(folder, true);
+
+    private void Write(string table, string text) => File.WriteAllText(Path.Combine(folder, table + ".json"), text);
+}

@@ -1,0 +1,94 @@
+using Rokkaku.Rules.Battle;
+using Rokkaku.Rules.MasterData;
+
+namespace Rokkaku.Content.Check;
+
+/// <summary>Enemies, pieces, shapes and the figures with which battles are counted.</summary>
+internal sealed class BattleRules(TableFiles files) : TableRules(files)
+{
+    /// <summary>Battles and cut-scenes write the number of a picture plainly, expeditions with three digits.</summary>
+    private const int FirstPicture = 100;
+
+    public override void Check()
+    {
+        Array.ForEach(Tables.m_enemy ?? [], CheckEnemy);
+        Array.ForEach(Tables.m_enemy_rule_set ?? [], CheckRuleSet);
+        Array.ForEach(Tables.m_shape ?? [], CheckShape);
+        CheckEnemyLevels(Tables.m_enemy_level ?? []);
+        CheckPieces(Tables.m_piece_type ?? []);
+        CheckScores();
+        if (Tables.m_global_setting is { } settings)
+        {
+            CheckSettings(settings);
+        }
+    }
+
+    private void CheckEnemy(EnemyData enemy)
+    {
+        Expect(enemy.AttackPatterns.Length > 0, enemy, nameof(enemy.AttackPatterns), "at least one pattern");
+        Expect(enemy.LevelMin <= enemy.LevelMax, enemy, nameof(enemy.LevelMax), "no less than LevelMin");
+        Expect(enemy.LevelMax < (Tables.m_enemy_level?.Length ?? 0), enemy, nameof(enemy.LevelMax), "a level of m_enemy_level");
+        Expect(enemy.BackGroundId >= FirstPicture, enemy, nameof(enemy.BackGroundId), $"a picture from {FirstPicture} on");
+    }
+
+    /// <summary>A rule set replaces nearly all rules of the board, so a factor left out would mean no damage at all.</summary>
+    private void CheckRuleSet(EnemyRuleSet rules)
+    {
+        (string Field, int Value)[] factors =
+        [
+            (nameof(rules.RuleNormalDamageMult), rules.RuleNormalDamageMult),
+            (nameof(rules.RuleEraseSkillMult), rules.RuleEraseSkillMult),
+            (nameof(rules.RuleSkillGaugeRate), rules.RuleSkillGaugeRate),
+            (nameof(rules.FollowUpDmgMultiplyer), rules.FollowUpDmgMultiplyer),
+            (nameof(rules.FollowUpActiveCount), rules.FollowUpActiveCount),
+            (nameof(rules.FollowUpActiveTime), rules.FollowUpActiveTime),
+        ];
+        Array.ForEach(factors, factor => Expect(factor.Value > 0, rules, factor.Field, "more than 0, in hundredths"));
+    }
+
+    private void CheckEnemyLevels(EnemyLevelToHP[] levels)
+    {
+        for (var place = 0; place < levels.Length; place++)
+        {
+            Expect(levels[place].EnemyLevel == place, levels[place], nameof(EnemyLevelToHP.EnemyLevel), $"level {place}, for levels are read by their place");
+            Expect(levels[place].Hp > 0, levels[place], nameof(EnemyLevelToHP.Hp), "some hit points");
+        }
+    }
+
+    private void CheckShape(Shape shape)
+    {
+        Expect(shape.List.Length > 0, shape, nameof(shape.List), "at least one place");
+        Expect(shape.OrderNo.Length == shape.List.Length, shape, nameof(shape.OrderNo), $"{shape.List.Length} entries, one a place");
+    }
+
+    /// <summary>Pieces 1 to 8 stand for whose pieces a skill means.</summary>
+    private void CheckPieces(PieceTypeData[] pieces)
+    {
+        ExpectIds("m_piece_type", pieces, piece => (ulong)piece.PieceTypeId, "skills name characters by it", Enumerable.Range(1, 8).Select(id => (ulong)id));
+        foreach (var piece in pieces.Where(piece => piece.PieceTypeId is >= 1 and <= 8))
+        {
+            Expect(piece.PieceCategory == EPieceCategory.Normal, piece, nameof(piece.PieceCategory), $"{(int)EPieceCategory.Normal}, a normal piece");
+        }
+    }
+
+    private void CheckScores()
+    {
+        var side = (Tables.m_shape ?? []).Where(shape => shape.IsSquare).SelectMany(shape => shape.List).Select(place => place.x + 1).Append(0).Max();
+        Expect(Tables.m_score_size_bonus?.SizeScoreTable.Length > side, "m_score_size_bonus", $"{side + 1} entries of SizeScoreTable, for squares have up to {side} pieces a side");
+        Expect(Tables.m_score_match_bonus?.MatchPieceNumMultiplier.Length > 0, "m_score_match_bonus", "entries of MatchPieceNumMultiplier");
+        Expect(Tables.m_score_samesize_bonus?.SameSizeMultiplier.Length > 0, "m_score_samesize_bonus", "entries of SameSizeMultiplier");
+        Expect(Tables.m_combo_bonus?.ComboBonusTable.Length > 0, "m_combo_bonus", "entries of ComboBonusTable");
+        Expect(Tables.m_over_kill_time?.OverKillTime.Length > 0, "m_over_kill_time", "entries of OverKillTime");
+        Expect(Tables.m_coin_chain?.ChainCoin.Length > 0, "m_coin_chain", "entries of ChainCoin");
+        Expect(Tables.m_score_config is { StandardMatchCoefficient: > 0, LeaderCharaMultiplier: > 0, SubCharaMultiplier: > 0 }, "m_score_config", "StandardMatchCoefficient, LeaderCharaMultiplier and SubCharaMultiplier above 0");
+    }
+
+    private void CheckSettings(GlobalSettings settings)
+    {
+        Expect(settings.StaminaRecoveryTime > 0, settings, nameof(settings.StaminaRecoveryTime), "seconds for one point");
+        Expect(settings.BattleTime > 0, settings, nameof(settings.BattleTime), "hundredths of a second");
+        Expect(settings.UnitLvMax > 0, settings, nameof(settings.UnitLvMax), "the highest level of units");
+        Expect(settings.ScoreBoost >= 100, settings, nameof(settings.ScoreBoost), "at least 100, in hundredths");
+        Expect(settings.CoinBoost >= 100, settings, nameof(settings.CoinBoost), "at least 100, in hundredths");
+    }
+}

@@ -1,0 +1,43 @@
+using Rokkaku.GameServer.Master;
+using Rokkaku.Rules.MasterData;
+using Rokkaku.Rules.Wire;
+
+namespace Rokkaku.Content.Check;
+
+/// <summary>All tables that the content may have, each in the file of its name: those of the master reply first.</summary>
+public class ContentTables : MasterReply
+{
+    // What the server sends on request, or keeps to itself.
+    public M_Banner[]? m_banner;
+    public M_Challenge[]? m_challenge;
+    public M_ChallengeEvent[]? m_challenge_event;
+    public DropReward[]? m_drop_reward;
+    public EveryScoreReward[]? m_every_score_reward;
+    public M_Gasha[]? m_gasha;
+    public M_GashaBox[]? m_gasha_box;
+    public M_GashaCategory[]? m_gasha_category;
+    public M_GashaLottery[]? m_gasha_lottery;
+    public M_GashaStamp[]? m_gasha_stamp;
+    public M_GashaStampFixedCategory[]? m_gasha_stamp_fixed_category;
+    public M_GashaStampLottery[]? m_gasha_stamp_lottery;
+    public M_GashaStep[]? m_gasha_step;
+    public M_GashaStepCategory[]? m_gasha_step_category;
+    public M_GashaStepLottery[]? m_gasha_step_lottery;
+    public M_LoginBonus[]? m_login_bonus;
+    public M_Photo[]? m_photo;
+    public M_ScoreAttackRanking[]? m_score_attack_ranking;
+    public M_ScoreAttackFollowRanking[]? m_score_attack_follow_ranking;
+
+    // What is said and shown; clients load it as texts.
+    public CharacterTalkPattern[]? CharaTalkPattern;
+    public CharacterBondsTalk[]? CharaBondsTalk;
+    public AnimationData[]? CharaAnimationData;
+    public ApproachTalk[]? APRVoiceText;
+    public CharacterTalkPattern[]? PremiumTalkPattern;
+    public CharacterBondsTalk[]? PremiumBondsTalk;
+    public CharacterBattleTalk[]? CharacterBattleTalk;
+    public EnemyBattleTalk[]? EnemyBattleTalk;
+    public CinemaData[]? TheaterParam;
+    public CinemaTalkData[]? TheaterText;
+    public TextInfo[]? TextCommonJPN;
+}

@@ -1,0 +1,86 @@
+using Rokkaku.Rules.MasterData;
+
+namespace Rokkaku.Content.Check;
+
+/// <summary>Furniture, tickets, rewards, the mansion and all that can be had.</summary>
+internal sealed class ThingRules(TableFiles files) : TableRules(files)
+{
+    private const ulong FirstTicket = 1009;
+    private const ulong FirstBoardSticker = 6000001;
+    private const int FirstDecoration = 200001;
+    private const int Decorations = 10;
+
+    private static readonly ulong[] FirstItems =
+    [
+        100100, 100110, 100120, 100130, 100140, 100400, 100410, 100420, 100430, 100440,
+        100500, 100510, 100520, 100530, 100540, 100700, 100710, 100720, 100730, 100740,
+    ];
+
+    public override void Check()
+    {
+        ExpectIds("m_item", Tables.m_item, item => (ulong)item.ItemId, "a new player owns it", FirstItems);
+        ExpectIds("m_gasha_ticket", Tables.m_gasha_ticket, ticket => (ulong)ticket.gasha_ticket_id, "a new player owns it", FirstTicket);
+        ExpectIds("m_sticker", Tables.m_sticker, sticker => (ulong)sticker.StickerId, "the board of the party shows it", FirstBoardSticker);
+        CheckDecorations();
+        CheckRewards();
+        CheckMansion(Tables.m_mansion_level ?? []);
+        Array.ForEach(Tables.m_item ?? [], item => Expect(item.File.Length > 0, item, nameof(item.File), "the name of its pictures"));
+        Array.ForEach(Tables.m_item ?? [], item => Expect(item.Bits.All(bit => bit is '0' or '1'), item, nameof(item.Bits), "only 0 and 1"));
+    }
+
+    private void CheckDecorations()
+    {
+        var ids = Enumerable.Range(FirstDecoration, Decorations).ToArray();
+        ExpectIds("m_prm_item", Tables.m_prm_item, item => (ulong)item.PrmItemId, "it is in every premium room", ids.Select(id => (ulong)id));
+        foreach (var item in Tables.m_prm_item ?? [])
+        {
+            var place = Array.IndexOf(ids, item.PrmItemId) + 1;
+            Expect(place == 0 || (int)item.CategoryType == place, item, nameof(item.CategoryType), $"{place}, its place in the room");
+            Expect((int)item.CategoryType is >= 1 and <= Decorations, item, nameof(item.CategoryType), $"a place from 1 to {Decorations}");
+        }
+    }
+
+    private void CheckRewards()
+    {
+        var things = Things();
+        foreach (var reward in (Tables.m_reward ?? []).Concat(Tables.m_reward_management ?? []))
+        {
+            Expect(Enum.IsDefined(reward.RewardType), reward, nameof(reward.RewardType), "a kind of reward");
+            Expect(reward.Num > 0, reward, nameof(reward.Num), "at least 1");
+            Expect(!things.TryGetValue(reward.RewardType, out var ids) || ids.Contains(reward.MiscId), reward, nameof(reward.MiscId), $"the id of a thing of the kind {reward.RewardType}, found {reward.MiscId}");
+        }
+    }
+
+    /// <summary>The things that rewards name by their id.</summary>
+    private Dictionary<RewardTypeId, HashSet<ulong>> Things()
+    {
+        var units = Ids(Tables.m_unit, unit => unit.UnitId);
+        return new()
+        {
+            [RewardTypeId.Unit] = units,
+            [RewardTypeId.Orb] = units,
+            [RewardTypeId.UnitSkillTicket] = units,
+            [RewardTypeId.Item] = Ids(Tables.m_item, item => (ulong)item.ItemId),
+            [RewardTypeId.PremiumItem] = Ids(Tables.m_prm_item, item => (ulong)item.PrmItemId),
+            [RewardTypeId.GachaTicket] = Ids(Tables.m_gasha_ticket, ticket => (ulong)ticket.gasha_ticket_id),
+            [RewardTypeId.TreasureBox] = Ids(Tables.m_treasure_box, box => (ulong)box.treasure_box_id),
+            [RewardTypeId.EventPoint] = Ids(Tables.m_event_point, point => (ulong)point.event_point_id),
+            [RewardTypeId.ApproachItem] = Ids(Tables.m_approach_item, gift => (ulong)gift.ApproachItemId),
+            [RewardTypeId.Badge] = Ids(Tables.m_badge, badge => badge.BadgeId),
+            [RewardTypeId.Sticker] = Ids(Tables.m_sticker, sticker => (ulong)sticker.StickerId),
+        };
+    }
+
+    private void CheckMansion(MansionExp[] levels)
+    {
+        for (var place = 0; place < levels.Length; place++)
+        {
+            var level = levels[place];
+            Expect(level.MansionLevel == place + 1, level, nameof(level.MansionLevel), $"level {place + 1}");
+            Expect(place == levels.Length - 1 || level.Next < levels[place + 1].Next, level, nameof(level.Next), "less than the level after it");
+            Expect(level.RoomNo == 0 || (level.RoomNo / 100 is >= 1 and <= 3 && level.RoomNo % 100 is >= 1 and <= 8), level, nameof(level.RoomNo), "a room from 101 to 108, 201 to 208 or 301 to 308");
+        }
+    }
+
+    private static HashSet<ulong> Ids<TRow>(TRow[]? rows, Func<TRow, ulong> id) => [.. (rows ?? []).Select(id)];
+}
