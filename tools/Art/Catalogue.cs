@@ -1,5 +1,6 @@
 using Rokkaku.Art.Icons;
 using Rokkaku.Art.Sheets;
+using Rokkaku.Art.Villains;
 using Rokkaku.Art.Widgets;
 
 namespace Rokkaku.Art;
@@ -15,11 +16,14 @@ public static class Catalogue
         Entries["cast"] = CastSheet.Draw;
         Entries["busts"] = BustSheet.Draw;
         Entries["pieces"] = PieceSheet.Draw;
+        Entries["villains"] = VillainSheet.Draw;
         Entries["poses"] = PoseSheet.Draw;
         Entries["icons"] = IconSheet.Draw;
         Entries["uikit"] = WidgetSheet.Draw;
         foreach (string name in Icon.Names)
             Entries[$"icon_{name}"] = () => Picture.Thing(Icon.Of(name), Around(Icon.Field));
+        foreach (string name in Villain.All.Keys)
+            Entries[$"villain_{name}"] = () => Picture.Thing(Villain.Draw(name), (-215, -345, 215, 10));
     }
 
     public static IEnumerable<string> Names => Entries.Keys.Concat(WidgetBook.Names);

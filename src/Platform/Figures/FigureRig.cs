@@ -28,7 +28,7 @@ public sealed class FigureRig
         _joints = new Matrix3x2[sheet.Joints.Length];
         _angles = new float[sheet.Joints.Length];
         _parents = [.. sheet.Joints.Select(joint => joint.Parent is null ? -1 : IndexOf(joint.Parent))];
-        _values = [.. sheet.Joints.Select(joint => FigurePose.Names.ToList().IndexOf(joint.Name))];
+        _values = [.. sheet.Joints.Select(joint => FigurePose.Names.ToList().IndexOf(joint.Follows ?? joint.Name))];
         _legs = sheet.Legs is null ? [] : [(IndexOf("legU_n"), IndexOf("legL_n")), (IndexOf("legU_f"), IndexOf("legL_f"))];
     }
 

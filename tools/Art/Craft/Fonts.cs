@@ -22,9 +22,10 @@ public static class Fonts
             ?? throw new InvalidOperationException($"no Japanese font is installed; the theatre likes '{Family}' best");
     });
 
-    /// <summary>Gives the same font to the texts of a picture.</summary>
+    /// <summary>Gives the same font to the texts of a picture. The renderer asks for another one by name where a sign is missing from it.</summary>
     internal sealed class Provider : ITypefaceProvider
     {
-        public SKTypeface FromFamilyName(string family, SKFontStyleWeight weight, SKFontStyleWidth width, SKFontStyleSlant slant) => OfWeight((int)weight);
+        public SKTypeface FromFamilyName(string family, SKFontStyleWeight weight, SKFontStyleWidth width, SKFontStyleSlant slant) =>
+            (family == Family ? null : SKFontManager.Default.MatchFamily(family, new SKFontStyle(weight, width, slant))) ?? OfWeight((int)weight);
     }
 }

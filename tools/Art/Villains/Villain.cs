@@ -1,0 +1,42 @@
+using Rokkaku.Art.Puppets;
+using Rokkaku.Platform.Figures;
+
+namespace Rokkaku.Art.Villains;
+
+/// <summary>
+/// The villains. They look left, at the heroes, and take about half of each angle of the common movements, mirrored.
+/// </summary>
+public static class Villain
+{
+    private static readonly Lazy<OrderedDictionary<string, VillainRecipe>> Book = new(() => Troupe.ReadRecipes<VillainRecipe>("villains"));
+
+    private static readonly Dictionary<string, Func<VillainRecipe, Temper, Marionette>> Bodies = new()
+    {
+        ["ball"] = (recipe, temper) => new CrumpledTest(recipe, temper),
+        ["shredder"] = (recipe, temper) => new Shredder(recipe, temper),
+        ["crane"] = (recipe, temper) => new FailedCrane(recipe, temper),
+        ["stapler"] = (recipe, temper) => new StaplerCrocodile(recipe, temper),
+        ["roll"] = (recipe, temper) => new TapeMummy(recipe, temper),
+        ["pile"] = (recipe, temper) => new HomeworkPile(recipe, temper),
+        ["bottle"] = (recipe, temper) => new GlueBottle(recipe, temper),
+        ["box"] = (recipe, temper) => new UpturnedBox(recipe, temper),
+    };
+
+    /// <summary>All of them by their short names, in the order of the book.</summary>
+    public static OrderedDictionary<string, VillainRecipe> All => Book.Value;
+
+    /// <summary>The jointed figure with one of its faces, by default the one it has by nature.</summary>
+    public static PaperFigure Make(string name, Temper? temper = null) => Bodies[All[name].Body](All[name], temper ?? All[name].Temper).Make(name);
+
+    /// <summary>A villain in a pose, whose mood it shows unless told otherwise. The ground is y = 0.</summary>
+    public static string Draw(string name, Temper? temper = null, FigurePose? pose = null) =>
+        Make(name, temper ?? (pose == null ? null : TemperOf(pose.Face))).Draw(pose ?? Troupe.Movements.Stand);
+
+    /// <summary>The face that goes with a mood of the common movements, or null for the usual one.</summary>
+    public static Temper? TemperOf(string mood) => mood switch
+    {
+        "fierce" or "keen" or "strain" => Temper.Attack,
+        "hurt" or "dizzy" or "sad" or "startled" or "plead" => Temper.Hurt,
+        _ => null,
+    };
+}
