@@ -1,4 +1,5 @@
 using Rokkaku.Art.Icons;
+using Rokkaku.Art.Scenery;
 using Rokkaku.Art.Sheets;
 using Rokkaku.Art.Villains;
 using Rokkaku.Art.Widgets;
@@ -22,6 +23,14 @@ public static class Catalogue
         Entries["uikit"] = WidgetSheet.Draw;
         foreach (string name in Icon.Names)
             Entries[$"icon_{name}"] = () => Picture.Thing(Icon.Of(name), Around(Icon.Field));
+        foreach (var (name, panel) in Panels)
+        {
+            Entries[$"stage_{name}"] = () => new(CharacterStage.Draw(panel), Height: CharacterStage.Height);
+            Entries[$"cutin_back_{name}"] = () => new(CutIn.Back(panel));
+            Entries[$"cutin_front_{name}"] = () => new(CutIn.Front(panel));
+        }
+        foreach (string name in Stickers.Names)
+            Entries[$"sticker_{name}"] = () => Picture.Thing(Stickers.Of(name), (-64, -56, 64, 60));
         foreach (string name in Villain.All.Keys)
             Entries[$"villain_{name}"] = () => Picture.Thing(Villain.Draw(name), (-215, -345, 215, 10));
     }

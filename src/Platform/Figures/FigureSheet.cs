@@ -20,6 +20,16 @@ public sealed record FigureSheet
     /// <summary>Moods for which there are parts; any other shows the usual face, named "".</summary>
     public string[] Moods { get; init; } = [""];
 
+    /// <summary>Names under which movements ask for a mood that has another name here.</summary>
+    public Dictionary<string, string> MoodNames { get; init; } = [];
+
+    /// <summary>The mood to show when a movement asks for one.</summary>
+    public string MoodFor(string face)
+    {
+        string mood = MoodNames.GetValueOrDefault(face, face);
+        return Moods.Contains(mood) ? mood : "";
+    }
+
     /// <summary>How the figure stands when nobody asks for more: angles in place of the common ones.</summary>
     public Dictionary<string, float> Stance { get; init; } = [];
 

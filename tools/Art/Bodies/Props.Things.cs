@@ -88,7 +88,8 @@ public static partial class Props
 
     /// <summary>A little drum that answers back.</summary>
     private static string RattleDrum() => Stick(16, -16, Wooden, 4.8, 8)
-        + Each([-1, 1], side => Wire.Edged(Xml($"M{side * 17} -32Q{side * 27} -30 {side * 29} -20"), "#D8574A", 2, 4) + Cut(Ellipse(side * 29, -17, 4.4), Yellow, 1.1, lineWidth: .8))
+        + Each([-1, 1], side => Wire.Edged(Xml($"M{side * 17} -32Q{side * 27} -30 {side * 29} -20"), "#D8574A", 2, 4)
+            + Cut(Ellipse(side * 29, -17, 4.4), Yellow, 1.1, lineWidth: .8))
         + Cut(Ellipse(0, -32, 19, 18), "#D8574A", 1.6, lineWidth: 1, shadow: (1.6, 1.2, .3)) + Cut(Ellipse(0, -32, 13.6, 13), Cream, .8, lineWidth: .9)
         + Group(Signs.Of("bell", Orange, 14), 0, -32);
 

@@ -139,7 +139,8 @@ internal sealed partial class Tailor
     {
         var bodice = Blob([(-8, top - 3), (9, top - 3), (19, top + 7), (20, top * .5), (15, -8), (18, 8, 1), (0, 11), (-18, 8, 1), (-14, -8), (-20, top * .5), (-19, top + 7)]);
         string neck = Neckline([(-22, top + 4), (-9, top + 15), (3, top + 10), (13, top + 15), (22, top + 4)], TulleLine, 1.8);
-        string lace = Pencil.Strands([[(-4, top + 20), (10, top + 27)], [(10, top + 20), (-4, top + 27)], [(-3, top + 29), (9, top + 36)], [(9, top + 29), (-3, top + 36)]], trim, 2, 1);
+        string lace = Pencil.Strands([[(-4, top + 20), (10, top + 27)], [(10, top + 20), (-4, top + 27)], [(-3, top + 29), (9, top + 36)], [(9, top + 29), (-3, top + 36)]],
+            trim, 2, 1);
         return Cut(bodice, cloth, 1.7, TulleLine, inside: neck + lace, crayon: .2);
     }
 

@@ -29,6 +29,9 @@ public static class Shapes
         return turn == 0 ? ellipse : ellipse.Turn(turn, x, y);
     }
 
+    /// <summary>Something round that lies flat; `tilt` is how much of its depth one sees.</summary>
+    public static Outline Plate(double x, double y, double radius, double tilt) => Ellipse(x, y, radius).Resize((1, tilt), x, y);
+
     /// <summary>A box with round corners, from its upper left one.</summary>
     public static Outline RoundBox(double x, double y, double width, double height, double radius)
     {

@@ -19,7 +19,12 @@ internal sealed class CrumpledTest(VillainRecipe recipe, Temper temper) : Marion
         Eyes("chest", new(-52, 2, -118, 22));
         Add("chest", NoseAndTape());
         Mouth("chest", -26, -69, 78, drawing: Jaws.Draw(-26, Temper == Temper.Attack ? -64 : -69, 78, Temper));
-        AddMoody("chest", Temper switch { Temper.Hurt => Scraps.Tears(34, -116), Temper.Scared => Scraps.Tears(70, -150) + Scraps.Tears(-92, -146) + HandsBeforeMouth(), _ => "" });
+        AddMoody("chest", Temper switch
+        {
+            Temper.Hurt => Scraps.Tears(34, -116),
+            Temper.Scared => Scraps.Tears(70, -150) + Scraps.Tears(-92, -146) + HandsBeforeMouth(),
+            _ => "",
+        });
         Joint("head", "chest", 6, -190);
         AddMoody("head", Beaten ? "" : CrownInPlace());
         Joint("armU_f", "chest", -82, -96);
@@ -85,7 +90,7 @@ internal sealed class CrumpledTest(VillainRecipe recipe, Temper temper) : Marion
         }) + Bits.Pin(0, 6, 4);
     }
 
-    private static string Crown()
+    internal static string Crown()
     {
         (double X, double Y, string Colour)[] pearls = [(-46, -36, "#D8574A"), (-12, -49, Blue), (22, -49, Green), (46, -33, "#D8574A")];
         var crown = RoundPolygon([(-38, 0), (-46, -34), (-24, -18), (-12, -46), (4, -20), (22, -46), (28, -16), (46, -30), (38, 2)], 3);

@@ -35,7 +35,7 @@ internal abstract class Marionette(VillainRecipe recipe, Temper temper)
     public PaperFigure Make(string name)
     {
         Build();
-        return new(new FigureSheet { Name = name, Joints = [.. _joints], Mirrored = true }, [.. _layers]);
+        return new(new FigureSheet { Name = name, Joints = [.. _joints], MoodNames = Villain.MoodNames, Mirrored = true }, [.. _layers]);
     }
 
     protected abstract void Build();

@@ -22,21 +22,33 @@ public static class Villain
         ["box"] = (recipe, temper) => new UpturnedBox(recipe, temper),
     };
 
+    /// <summary>The faces that a villain can change to, besides its usual one.</summary>
+    public static readonly IReadOnlyList<string> Moods = ["attack", "hurt", "scared", "dazed"];
+
+    /// <summary>What the common movements call them.</summary>
+    internal static readonly Dictionary<string, string> MoodNames = new()
+    {
+        ["fierce"] = "attack",
+        ["keen"] = "attack",
+        ["strain"] = "attack",
+        ["dizzy"] = "hurt",
+        ["sad"] = "hurt",
+        ["startled"] = "hurt",
+        ["plead"] = "hurt",
+    };
+
     /// <summary>All of them by their short names, in the order of the book.</summary>
     public static OrderedDictionary<string, VillainRecipe> All => Book.Value;
 
     /// <summary>The jointed figure with one of its faces, by default the one it has by nature.</summary>
     public static PaperFigure Make(string name, Temper? temper = null) => Bodies[All[name].Body](All[name], temper ?? All[name].Temper).Make(name);
 
+    public static PaperFigure Make(string name, string mood) => Make(name, TemperOf(mood));
+
     /// <summary>A villain in a pose, whose mood it shows unless told otherwise. The ground is y = 0.</summary>
     public static string Draw(string name, Temper? temper = null, FigurePose? pose = null) =>
         Make(name, temper ?? (pose == null ? null : TemperOf(pose.Face))).Draw(pose ?? Troupe.Movements.Stand);
 
     /// <summary>The face that goes with a mood of the common movements, or null for the usual one.</summary>
-    public static Temper? TemperOf(string mood) => mood switch
-    {
-        "fierce" or "keen" or "strain" => Temper.Attack,
-        "hurt" or "dizzy" or "sad" or "startled" or "plead" => Temper.Hurt,
-        _ => null,
-    };
+    private static Temper? TemperOf(string mood) => Enum.TryParse<Temper>(MoodNames.GetValueOrDefault(mood, mood), true, out var temper) ? temper : null;
 }

@@ -1,0 +1,44 @@
+using Rokkaku.Art.Puppets;
+using Rokkaku.Art.Villains;
+using Rokkaku.Platform.Figures;
+using Xunit;
+
+namespace Rokkaku.Tools.Tests.Art;
+
+public class VillainTests
+{
+    public static TheoryData<string> Names => [.. Villain.All.Keys];
+
+    /// <summary>Only so can a face be exchanged while the figure moves.</summary>
+    [Theory]
+    [MemberData(nameof(Names))]
+    public void Every_mood_has_the_same_layers_on_the_same_joints(string name)
+    {
+        var usual = Villain.Make(name);
+        foreach (string mood in Villain.Moods)
+        {
+            var figure = Villain.Make(name, mood);
+            Assert.Equal(usual.Skeleton.Joints, figure.Skeleton.Joints);
+            Assert.Equal(usual.Layers.Select(layer => (layer.Joint, layer.Moody)), figure.Layers.Select(layer => (layer.Joint, layer.Moody)));
+        }
+    }
+
+    [Fact]
+    public void The_third_leg_of_the_crane_steps_with_the_near_one()
+    {
+        var rig = new FigureRig(Villain.Make("tsumori").Skeleton, Troupe.Movements.Stand);
+        var stepping = rig.Pose(Troupe.Movements.Stand.With(new Dictionary<string, float> { ["legU_n"] = 43 })).ToArray();
+        Assert.NotEqual(1, stepping[rig.IndexOf("legU_n")].M11);
+        Assert.Equal(stepping[rig.IndexOf("legU_n")].M11, stepping[rig.IndexOf("legU_n2")].M11);
+        Assert.Equal(1, stepping[rig.IndexOf("legU_f")].M11);
+    }
+
+    /// <summary>Movements are written for people; villains have fewer faces.</summary>
+    [Theory]
+    [InlineData("fierce", "attack")]
+    [InlineData("dizzy", "hurt")]
+    [InlineData("dazed", "dazed")]
+    [InlineData("joy", "")]
+    public void The_mood_of_a_movement_finds_its_face(string asked, string shown) =>
+        Assert.Equal(shown, (Villain.Make("crumple").Skeleton with { Moods = ["", .. Villain.Moods] }).MoodFor(asked));
+}

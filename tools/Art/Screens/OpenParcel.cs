@@ -1,0 +1,108 @@
+using Rokkaku.Art.Widgets;
+using static Rokkaku.Art.Craft.Paper;
+
+namespace Rokkaku.Art.Screens;
+
+/// <summary>A parcel that opens by itself. Its light comes from inside and falls upwards; the pattern of its paper tells the rank.</summary>
+internal sealed class OpenParcel(int rank, string colour)
+{
+    /// <summary>Where whoever was inside stands.</summary>
+    public const double X = 320;
+    private const double Y = 838;
+    private const string Lining = "#A8623E";
+
+    private readonly (string Definition, string Fill) _light = Light.Gradient(X, Y, 330, [(0, "#FFFEF4"), (.34, "#FFF0BC"), (.68, "#EDB873"), (1, "#A9655A")]);
+
+    public static string Beams() => Repeat(13, i =>
+    {
+        Spot At(double angle)
+        {
+            var (sin, cos) = Math.SinCos(double.DegreesToRadians(angle));
+            return (X + 980 * cos, Y + 980 * sin);
+        }
+        return Flat(Polygon([(X, Y), At(-168 + i * 12), At(-161.6 + i * 12)]), "#FFF3C4", .13);
+    });
+
+    /// <summary>Lit from inside, and the cord that has come off.</summary>
+    public string FarSides() => _light.Definition + Each([-1, 1], side =>
+    {
+        Spot At(double x, double y) => new(X + side * x, y);
+        return Cord([At(120, 930), At(262, 880), At(292, 790), At(232, 706), At(276, 610), At(252, 520), At(286, 452), At(252, 410), At(232, 440)])
+            + Inner(new(At(10, 850), At(30, 640), At(150, 400), At(216, 640), At(150, 850)), .24)
+            + Inner(new(At(40, 870), At(128, 700), At(318, 560), At(262, 800), At(120, 900)), .26);
+    });
+
+    /// <summary>Still half a parcel.</summary>
+    public string NearSides() => Each([-1, 1], side =>
+    {
+        Spot At(double x, double y) => new(X + side * x, y);
+        return Outer(new(At(0, 984), At(66, 850), At(286, 742), At(232, 930), At(70, 992)), .3);
+    }) + Outer(new((X - 104, 990), (X - 128, 900), (X, 770), (X + 128, 900), (X + 104, 990)), .34);
+
+    /// <summary>Bits of paper, still on their way up.</summary>
+    public string Scraps()
+    {
+        string[] papers = [colour, "#FFFDF4", "#F2C24E"];
+        var chance = new Scatter(9);
+        return Repeat(26, i =>
+        {
+            double angle = chance.Between(-2.9, -.25), far = chance.Between(240, 560), size = chance.Between(.6, 1.7);
+            double x = X + far * Math.Cos(angle) * .62, y = Y - 90 + far * Math.Sin(angle);
+            if (x is >= 170 and <= 530 || y is <= 230 or >= 700)
+                return "";
+            var scrap = i % 2 == 1 ? Polygon([(-9, -6), (8, -9), (6, 9)]) : RoundBox(-8, -8, 16, 16, 1);
+            return Group(Cut(scrap, papers[i % 3], 1.6, lineWidth: .8, shadow: (2, 2, .3)), x, y, size, chance.Between(0, 90));
+        });
+    }
+
+    /// <summary>One side of the parcel, from its foot over its belly to the tip, which has rolled over.</summary>
+    private readonly record struct Side(Spot LeftFoot, Spot Left, Spot Tip, Spot Right, Spot RightFoot)
+    {
+        public (Spot Left, Spot Right) Bend(double rolled) => (Spot.Between(Tip, Left, rolled), Spot.Between(Tip, Right, rolled));
+
+        public Outline Sheet(double rolled) => Blob([LeftFoot with { Corner = true }, Left, Bend(rolled).Left with { Corner = true }, Bend(rolled).Right with { Corner = true },
+            Right, RightFoot with { Corner = true }]);
+
+        public Outline Rolled(double rolled)
+        {
+            var (left, right) = Bend(rolled);
+            return RoundPolygon([left, right, Spot.Between(Spot.Between(left, right), Tip, -.92)], 5);
+        }
+
+        public string Folds(double rolled, string pencil)
+        {
+            var (left, right) = Bend(rolled);
+            var middle = Spot.Between(left, right);
+            return Pencil.Line([Spot.Between(LeftFoot, RightFoot), Spot.Between(Spot.Between(Left, Right), middle, .3), middle], pencil, 2, .5, .1)
+                + Pencil.Line([Spot.Between(LeftFoot, RightFoot, .2), left], pencil, 1.5, .35, .1)
+                + Pencil.Line([Spot.Between(LeftFoot, RightFoot, .8), right], pencil, 1.5, .35, .1);
+        }
+    }
+
+    /// <summary>We look at the white inside, lit by the lamp.</summary>
+    private string Inner(Side side, double rolled)
+    {
+        Outline sheet = side.Sheet(rolled), tip = side.Rolled(rolled);
+        return Lifted(sheet) + Flat(sheet, _light.Fill) + Clip(sheet, side.Folds(rolled, Lining)) + Pencil.Inside(sheet, Lining, 1.6, 3, .5, 3, 7)
+            + Cut(tip, colour, 2.6, inside: Good(tip.Box), shadow: (3, 4, .45), crayon: .2);
+    }
+
+    /// <summary>We look at the good paper.</summary>
+    private string Outer(Side side, double rolled)
+    {
+        Outline sheet = side.Sheet(rolled), tip = side.Rolled(rolled);
+        var (left, right) = side.Bend(rolled);
+        string shade = Flat(Polygon([Spot.Between(side.LeftFoot, side.RightFoot), Spot.Between(left, right), right, side.Right, side.RightFoot]), "#1A0F1C", .26);
+        return Lifted(sheet) + Cut(sheet, colour, 0, lineWidth: 1.6, inset: 3, inside: Good(sheet.Box) + shade + side.Folds(rolled, "#D9C7A6"), crayon: .25, lit: .26)
+            + Light.Cast(tip, 4, 4, .5) + Xml($"""<path d="{tip}" fill="#FFF0BE" stroke="{Edge}" stroke-width="5" stroke-linejoin="round"/>""") + Flat(tip, "#FFF0BE")
+            + Pencil.Inside(tip, "#C98A4E", 1.5, 2, .6);
+    }
+
+    private static string Lifted(Outline sheet) => Light.Cast(sheet, 6, 8, .45, 3) + Bordered(sheet, Edge, 6);
+
+    /// <summary>The good side of the paper.</summary>
+    private string Good(Box box) => Ranks.Washi(rank, box, colour, 34, .62, 1.5);
+
+    private static string Cord(Spot[] points) => Pencil.Line(points, "#8A5417", 13, .5, .05, ends: (.6, .4)) + Pencil.Line(points, "#F2C24E", 9, 1, .05, ends: (.6, .4))
+        + Pencil.Line(points.Select(p => p - (1.5, 1.5)), "#FFF0B0", 2.7, .9, .05);
+}
