@@ -15,6 +15,19 @@ public static class Draw
         return stream.ToArray();
     }
 
+    /// <summary>The pixels themselves, premultiplied.</summary>
+    public static SKBitmap Bitmap(string document, double scale = 1)
+    {
+        using var svg = Load(document);
+        var field = svg.Picture!.CullRect;
+        var bitmap = new SKBitmap((int)Math.Ceiling(field.Width * scale), (int)Math.Ceiling(field.Height * scale), SKColorType.Rgba8888, SKAlphaType.Premul);
+        using var canvas = new SKCanvas(bitmap);
+        canvas.Clear(SKColors.Transparent);
+        canvas.Scale((float)scale);
+        canvas.DrawPicture(svg.Picture);
+        return bitmap;
+    }
+
     private static SKSvg Load(string document)
     {
         var svg = new SKSvg();

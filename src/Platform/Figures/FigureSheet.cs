@@ -1,3 +1,6 @@
+using System.Text.Json;
+using System.Text.Json.Serialization;
+
 namespace Rokkaku.Platform.Figures;
 
 /// <summary>
@@ -6,6 +9,12 @@ namespace Rokkaku.Platform.Figures;
 /// </summary>
 public sealed record FigureSheet
 {
+    private static readonly JsonSerializerOptions Form = new(JsonSerializerDefaults.Web)
+    {
+        Converters = { new JsonStringEnumConverter() },
+        DefaultIgnoreCondition = JsonIgnoreCondition.WhenWritingNull,
+    };
+
     public required string Name { get; init; }
 
     /// <summary>Pixels of the atlas for one unit of the drawing.</summary>
@@ -38,4 +47,9 @@ public sealed record FigureSheet
 
     /// <summary>Looks left, so that shifts to the right become shifts to the left.</summary>
     public bool Mirrored { get; init; }
+
+    public static FigureSheet Read(Stream json) =>
+        JsonSerializer.Deserialize<FigureSheet>(json, Form) ?? throw new JsonException("A figure's sheet is empty.");
+
+    public string ToJson() => JsonSerializer.Serialize(this, Form);
 }

@@ -10,7 +10,7 @@ public sealed record PaperFigure(FigureSheet Skeleton, FigureLayer[] Layers)
     {
         var rig = new FigureRig(Skeleton, Troupe.Movements.Stand);
         var joints = rig.Pose(pose).ToArray();
-        return Each(Layers, layer =>
+        return Each(Layers.Where(layer => layer.Drawing != ""), layer =>
         {
             var place = joints[rig.IndexOf(layer.Joint)];
             return Xml($"""<g transform="matrix({place.M11:0.####} {place.M12:0.####} {place.M21:0.####} {place.M22:0.####} {place.M31:0.####} {place.M32:0.####})">{layer.Drawing}</g>""");

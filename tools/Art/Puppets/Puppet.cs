@@ -24,7 +24,7 @@ public sealed partial class Puppet
     public static PaperFigure Make(Recipe recipe, string name = "")
     {
         var puppet = new Puppet(recipe);
-        return new(puppet.Skeleton(name), [.. puppet.Layers().Where(layer => layer.Drawing != "")]);
+        return new(puppet.Skeleton(name), [.. puppet.Layers()]);
     }
 
     /// <summary>Somebody in a pose, or the way he usually stands.</summary>

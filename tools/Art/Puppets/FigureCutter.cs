@@ -1,0 +1,81 @@
+using Rokkaku.Platform.Figures;
+using SkiaSharp;
+
+namespace Rokkaku.Art.Puppets;
+
+/// <summary>Cuts a jointed figure along its joints and lays the parts out on one picture.</summary>
+public static class FigureCutter
+{
+    /// <summary>Keeps neighbours apart when the picture is drawn smaller.</summary>
+    private const int Gap = 4;
+
+    /// <summary>Draws the figure in every mood; the first one gives the skeleton and what never changes.</summary>
+    public static CutFigure Cut(IReadOnlyList<string> moods, Func<string, PaperFigure> make, double scale)
+    {
+        Drawing.Restart();
+        var figures = moods.Select(mood => (Mood: mood, Figure: make(mood))).ToArray();
+        var scraps = InOrder(figures).Select(layer => Scrap.Of(layer.Layer, layer.Mood, scale)).OfType<Scrap>().ToArray();
+        var (places, width, height) = LayOut(scraps);
+        FigurePart[] parts = [.. scraps.Select((scrap, i) => scrap.At(places[i]))];
+        var sheet = figures[0].Figure.Skeleton with { Scale = (float)scale, Moods = [.. moods], Parts = parts };
+        return new(sheet, Glue(scraps, places, width, height));
+    }
+
+    private static SKBitmap Glue(Scrap[] scraps, SKPointI[] places, int width, int height)
+    {
+        var picture = new SKBitmap(width, height, SKColorType.Rgba8888, SKAlphaType.Premul);
+        using var canvas = new SKCanvas(picture);
+        canvas.Clear(SKColors.Transparent);
+        for (int i = 0; i < scraps.Length; i++)
+        {
+            canvas.DrawBitmap(scraps[i].Picture, places[i].X, places[i].Y, SKSamplingOptions.Default);
+            scraps[i].Picture.Dispose();
+        }
+        return picture;
+    }
+
+    /// <summary>
+    /// All layers from back to front. Those of different moods are never seen together, so between two layers that always stay
+    /// one mood may follow the other.
+    /// </summary>
+    private static IEnumerable<(FigureLayer Layer, string? Mood)> InOrder((string Mood, PaperFigure Figure)[] figures)
+    {
+        var steady = figures[0].Figure.Layers.Where(layer => !layer.Moody).ToArray();
+        for (int i = 0; i <= steady.Length; i++)
+        {
+            foreach (var (mood, figure) in figures)
+                foreach (var layer in MoodyAfter(figure.Layers, i))
+                    yield return (layer, mood);
+            if (i < steady.Length)
+                yield return (steady[i], null);
+        }
+    }
+
+    private static IEnumerable<FigureLayer> MoodyAfter(FigureLayer[] layers, int steady)
+    {
+        foreach (var layer in layers)
+        {
+            if (!layer.Moody)
+                steady--;
+            else if (steady == 0)
+                yield return layer;
+        }
+    }
+
+    /// <summary>In rows, the highest first, on a picture that is about as wide as high.</summary>
+    private static (SKPointI[] Places, int Width, int Height) LayOut(Scrap[] scraps)
+    {
+        int area = scraps.Sum(scrap => (scrap.Picture.Width + Gap) * (scrap.Picture.Height + Gap));
+        int width = Math.Max((int)Math.Sqrt(area) + Gap, scraps.Max(scrap => scrap.Picture.Width) + 2 * Gap);
+        var places = new SKPointI[scraps.Length];
+        int x = Gap, y = Gap, row = 0;
+        foreach (var (i, scrap) in scraps.Index().OrderByDescending(scrap => scrap.Item.Picture.Height))
+        {
+            if (x + scrap.Picture.Width + Gap > width)
+                (x, y, row) = (Gap, y + row + Gap, 0);
+            places[i] = new(x, y);
+            (x, row) = (x + scrap.Picture.Width + Gap, Math.Max(row, scrap.Picture.Height));
+        }
+        return (places, width, y + row + Gap);
+    }
+}

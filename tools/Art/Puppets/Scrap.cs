@@ -1,0 +1,55 @@
+using System.Runtime.InteropServices;
+using Rokkaku.Platform.Figures;
+using SkiaSharp;
+
+namespace Rokkaku.Art.Puppets;
+
+/// <summary>One drawing of a figure as pixels, cut down to what is seen; the joint lies at `PivotX`, `PivotY`.</summary>
+internal sealed record Scrap(string Joint, string? Mood, SKBitmap Picture, float PivotX, float PivotY)
+{
+    private const int UsualReach = 128;
+
+    /// <summary>Null where nothing is to be seen.</summary>
+    public static Scrap? Of(FigureLayer layer, string? mood, double scale)
+    {
+        if (layer.Drawing == "")
+            return null;
+        for (int reach = UsualReach; ; reach *= 2)
+        {
+            using var picture = Draw.Bitmap(Document(layer.Drawing, 2 * reach, 2 * reach, (-reach, -reach, reach, reach)), scale);
+            var seen = Seen(picture);
+            if (seen.Width <= 0)
+                return null;
+            if (seen.Left == 0 || seen.Top == 0 || seen.Right == picture.Width || seen.Bottom == picture.Height)
+                continue;       // it goes on outside
+            return new(layer.Joint, mood, Cut(picture, seen), (float)(reach * scale) - seen.Left, (float)(reach * scale) - seen.Top);
+        }
+    }
+
+    public FigurePart At(SKPointI place) => new(Joint, place.X, place.Y, Picture.Width, Picture.Height, PivotX, PivotY, Mood);
+
+    private static SKBitmap Cut(SKBitmap picture, SKRectI seen)
+    {
+        var cut = new SKBitmap(seen.Width, seen.Height, picture.ColorType, picture.AlphaType);
+        using var canvas = new SKCanvas(cut);
+        canvas.Clear(SKColors.Transparent);
+        canvas.DrawBitmap(picture, -seen.Left, -seen.Top, SKSamplingOptions.Default);
+        return cut;
+    }
+
+    private static SKRectI Seen(SKBitmap picture)
+    {
+        var pixels = MemoryMarshal.Cast<byte, uint>(picture.GetPixelSpan());
+        var seen = new SKRectI(picture.Width, picture.Height, 0, 0);
+        for (int y = 0; y < picture.Height; y++)
+        {
+            var row = pixels.Slice(y * picture.Width, picture.Width);
+            int left = row.IndexOfAnyExcept(0u);
+            if (left < 0)
+                continue;
+            int right = row.LastIndexOfAnyExcept(0u) + 1;
+            seen = new(Math.Min(seen.Left, left), Math.Min(seen.Top, y), Math.Max(seen.Right, right), y + 1);
+        }
+        return seen;
+    }
+}
