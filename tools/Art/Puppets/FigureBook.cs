@@ -1,4 +1,5 @@
 using Rokkaku.Art.Faces;
+using Rokkaku.Art.Villains;
 
 namespace Rokkaku.Art.Puppets;
 
@@ -8,8 +9,12 @@ public static class FigureBook
     /// <summary>Figures are seen at up to twice the size of their drawings.</summary>
     public const double UsualScale = 2;
 
-    public static IEnumerable<string> Names => Troupe.Characters.Keys;
+    public static IEnumerable<string> Names => Troupe.Characters.Keys.Concat(Villain.All.Keys);
 
+    public static PaperFigure Make(string name, string mood = "") =>
+        Troupe.Characters.TryGetValue(name, out var recipe) ? Puppet.Make(recipe.In(mood), name) : Villain.Make(name, mood);
+
+    /// <summary>A figure in parts with all its moods.</summary>
     public static CutFigure Cut(string name, double scale = UsualScale) =>
-        FigureCutter.Cut(["", .. Moods.Names], mood => Puppet.Make(Troupe.Characters[name].In(mood), name), scale);
+        FigureCutter.Cut(["", .. Troupe.Characters.ContainsKey(name) ? Moods.Names : Villain.Moods], mood => Make(name, mood), scale);
 }

@@ -9,21 +9,23 @@ internal sealed record Scrap(string Joint, string? Mood, SKBitmap Picture, float
 {
     private const int UsualReach = 128;
 
+    /// <summary>Nothing is drawn farther away from its joint.</summary>
+    private const int FarthestReach = 1024;
+
     /// <summary>Null where nothing is to be seen.</summary>
     public static Scrap? Of(FigureLayer layer, string? mood, double scale)
     {
         if (layer.Drawing == "")
             return null;
-        for (int reach = UsualReach; ; reach *= 2)
+        for (int reach = UsualReach; reach <= FarthestReach; reach *= 2)
         {
             using var picture = Draw.Bitmap(Document(layer.Drawing, 2 * reach, 2 * reach, (-reach, -reach, reach, reach)), scale);
             var seen = Seen(picture);
-            if (seen.Width <= 0)
-                return null;
-            if (seen.Left == 0 || seen.Top == 0 || seen.Right == picture.Width || seen.Bottom == picture.Height)
-                continue;       // it goes on outside
-            return new(layer.Joint, mood, Cut(picture, seen), (float)(reach * scale) - seen.Left, (float)(reach * scale) - seen.Top);
+            bool goesOnOutside = seen.Left <= 0 || seen.Top <= 0 || seen.Right >= picture.Width || seen.Bottom >= picture.Height;
+            if (seen.Width > 0 && !goesOnOutside)
+                return new(layer.Joint, mood, Cut(picture, seen), (float)(reach * scale) - seen.Left, (float)(reach * scale) - seen.Top);
         }
+        return null;
     }
 
     public FigurePart At(SKPointI place) => new(Joint, place.X, place.Y, Picture.Width, Picture.Height, PivotX, PivotY, Mood);

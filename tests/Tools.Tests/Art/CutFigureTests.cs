@@ -1,0 +1,58 @@
+using Rokkaku.Art;
+using Rokkaku.Art.Craft;
+using Rokkaku.Art.Puppets;
+using Rokkaku.Platform.Figures;
+using SkiaSharp;
+using Xunit;
+
+namespace Rokkaku.Tools.Tests.Art;
+
+/// <summary>What the game puts together from parts must look like the drawing that was cut.</summary>
+public class CutFigureTests
+{
+    private const int Side = 480;
+    private const int Ground = 400;
+
+    [Theory]
+    [InlineData("nami", "walk")]        // a thing in the hand, a skirt over the legs
+    [InlineData("sheet", "lose")]       // sits, and the arms lie under the clothes
+    [InlineData("raita", "happy")]      // jumps, with another face
+    [InlineData("gachin", "attack")]    // looks the other way, with moods of his own
+    public void The_parts_fit(string name, string movement)
+    {
+        using var cut = FigureBook.Cut(name);
+        var sheet = FigureSheet.Read(new MemoryStream(System.Text.Encoding.UTF8.GetBytes(cut.Sheet.ToJson())));
+        var pose = Troupe.Movements.Pose(movement, null, sheet.Stance);
+        using var glued = Glue(sheet, cut.Picture, pose);
+        using var drawn = Draw.Bitmap(Markup.Document(FigureBook.Make(name, pose.Face).Draw(pose), Side, Side, (-Side / 2, -Ground, Side / 2, Side - Ground)));
+        Assert.InRange(Difference(glued, drawn), 0, .02);
+    }
+
+    private static SKBitmap Glue(FigureSheet sheet, SKBitmap parts, FigurePose pose)
+    {
+        var rig = new FigureRig(sheet, Troupe.Movements.Stand);
+        var joints = rig.Pose(pose).ToArray();
+        var picture = new SKBitmap(Side, Side, SKColorType.Rgba8888, SKAlphaType.Premul);
+        using var canvas = new SKCanvas(picture);
+        canvas.Clear(SKColors.Transparent);
+        foreach (var part in sheet.Parts.Where(part => part.Mood is null || part.Mood == sheet.MoodFor(pose.Face)))
+        {
+            var place = joints[rig.IndexOf(part.Joint)];
+            canvas.SetMatrix(new SKMatrix(place.M11, place.M21, place.M31 + Side / 2, place.M12, place.M22, place.M32 + Ground, 0, 0, 1));
+            canvas.Scale(1 / sheet.Scale);
+            canvas.DrawBitmap(parts, SKRect.Create(part.X, part.Y, part.Width, part.Height), SKRect.Create(-part.PivotX, -part.PivotY, part.Width, part.Height),
+                new SKSamplingOptions(SKFilterMode.Linear, SKMipmapMode.Linear));
+        }
+        return picture;
+    }
+
+    /// <summary>The mean distance of all bytes, from 0 to 1, weighing large ones more.</summary>
+    private static double Difference(SKBitmap a, SKBitmap b)
+    {
+        ReadOnlySpan<byte> left = a.GetPixelSpan(), right = b.GetPixelSpan();
+        double sum = 0;
+        for (int i = 0; i < left.Length; i++)
+            sum += Math.Pow((left[i] - right[i]) / 255.0, 2);
+        return Math.Sqrt(sum / left.Length);
+    }
+}
