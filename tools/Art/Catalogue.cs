@@ -1,4 +1,5 @@
 using Rokkaku.Art.Icons;
+using Rokkaku.Art.Puppets;
 using Rokkaku.Art.Scenery;
 using Rokkaku.Art.Sheets;
 using Rokkaku.Art.Villains;
@@ -29,19 +30,26 @@ public static class Catalogue
             Entries[$"cutin_back_{name}"] = () => new(CutIn.Back(panel));
             Entries[$"cutin_front_{name}"] = () => new(CutIn.Front(panel));
         }
+        foreach (var (name, panel) in Panels)
+        {
+            Entries[$"panel_{name}"] = () => Portraits.OfPiece(BoardPiece.Box(panel));
+            Entries[$"panel_{name}_lit"] = () => Portraits.OfPiece(BoardPiece.Box(panel, 1));
+        }
+        Entries["piece_shadow"] = () => Portraits.OfPiece(BoardPiece.Shadow(), 12);
+        Entries["piece_shadow_held"] = () => Portraits.OfPiece(BoardPiece.HeldShadow(), 50);
         foreach (string name in Stickers.Names)
             Entries[$"sticker_{name}"] = () => Picture.Thing(Stickers.Of(name), (-64, -56, 64, 60));
         foreach (string name in Villain.All.Keys)
             Entries[$"villain_{name}"] = () => Picture.Thing(Villain.Draw(name), (-215, -345, 215, 10));
     }
 
-    public static IEnumerable<string> Names => Entries.Keys.Concat(WidgetBook.Names);
+    public static IEnumerable<string> Names => Entries.Keys.Concat(WidgetBook.Names).Concat(Portraits.Names);
 
     /// <summary>The picture of that name, or null.</summary>
     public static Picture? Find(string name)
     {
         Drawing.Restart();
-        return Entries.TryGetValue(name, out var draw) ? draw() : WidgetBook.Find(name);
+        return Entries.TryGetValue(name, out var draw) ? draw() : WidgetBook.Find(name) ?? Portraits.Find(name);
     }
 
     private static Box Around(double size) => new(-size / 2, -size / 2, size / 2, size / 2);

@@ -22,14 +22,24 @@ public static class BoardPiece
         Outline inner = Hexagon(Inner), belly = Ellipse(-3, 60, 34, 26);
         var head = SmallHead(recipe.In(mood));
         string Placed(string drawing) => Group(drawing, recipe.Crop.X, recipe.Crop.Y, recipe.Crop.Size);
-        string frame = Frame(panel, inner, lit);
         string body = Light.Cast(belly, -1, 1, .3) + Paper.Cut(belly, recipe.Dress.Colour, 1.4, lineWidth: 1);
-        return (shadow ? Light.Cast(Hexagon(), 2.6, 2.2, .42, 2.6) : "") + Window(panel, inner, lit) + frame
-            + Clip(inner, InnerShade(panel, inner, .6, 2.4, 1.5))
+        return (shadow ? Shadow() : "") + Box(panel, lit)
             + Clip(LeaningOut(-16), Placed(Light.Cast(head.Shapes, 2.6, 2, .4, 1.5) + head.Back)) + Clip(LeaningOut(7), body + Placed(head.Front))
-            + Clip(Polygon([(-50, 13), (50, 13), (50, 50), (-50, 50)]), Clip(inner, InnerShade(panel, inner, .55, -1.2, 1.2)) + frame)
+            + Clip(Polygon([(-50, 13), (50, 13), (50, 50), (-50, 50)]), Clip(inner, InnerShade(panel, inner, .55, -1.2, 1.2)) + Frame(panel, inner, lit))
             + Paper.Cut(Ellipse(32, 30, 10.6), panel.Dark, 1.7, lineWidth: .9, shadow: (1.2, .9, .35)) + Group(Signs.Of(panel.Sign, "#FFF9EA", 14.4), 32, 30);
     }
+
+    /// <summary>The box alone, for a piece that belongs to nobody.</summary>
+    public static string Box(Panel panel, double lit = 0)
+    {
+        var inner = Hexagon(Inner);
+        return Window(panel, inner, lit) + Frame(panel, inner, lit) + Clip(inner, InnerShade(panel, inner, .6, 2.4, 1.5));
+    }
+
+    public static string Shadow() => Light.Cast(Hexagon(), 2.6, 2.2, .42, 2.6);
+
+    /// <summary>The shadow of a piece in the hand, high above the tray.</summary>
+    public static string HeldShadow() => Light.Cast(Hexagon(), 17, 7, .55, 2, -3);
 
     /// <summary>The head as it is drawn small, its hat ducking under the rim of the box.</summary>
     private static Head SmallHead(Recipe recipe)

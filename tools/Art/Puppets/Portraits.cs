@@ -1,0 +1,72 @@
+using Rokkaku.Art.Bodies;
+using Rokkaku.Art.Faces;
+using Rokkaku.Art.Totems;
+
+namespace Rokkaku.Art.Puppets;
+
+/// <summary>
+/// Pictures of single characters: "hinoko_chara_icon". The number of a variant may follow the name, "hinoko_0001_chara_icon":
+/// all variants of a character look alike. "hinoko", "hinoko_joy" and "hinoko_walk" are the whole figure.
+/// </summary>
+public static partial class Portraits
+{
+    /// <summary>Pieces stay sharp when they grow, and everything on a large screen.</summary>
+    private const double Sharpness = 2;
+
+    private static readonly OrderedDictionary<string, Func<string, Picture>> Kinds = new()
+    {
+        ["chara_icon"] = name => OfPiece(BoardPiece.Draw(Troupe.Characters[name], shadow: false)),
+        ["chara_icon_joy"] = name => OfPiece(BoardPiece.Draw(Troupe.Characters[name], "joy", lit: 1, shadow: false)),
+        ["chara_icon_startled"] = name => OfPiece(BoardPiece.Draw(Troupe.Characters[name], "startled", lit: .3, shadow: false)),
+        ["totem_icon"] = name => Thing(TotemOf(name), (-8, -8, 108, 108)),
+        ["bust"] = name => Thing(Bust.Draw(Troupe.Characters[name]), Bust.Field),
+        ["portrait"] = name => Thing(People.Shoulders(name), Shoulders),
+        ["portrait_joy"] = name => Thing(People.Shoulders(name, "joy"), Shoulders),
+        ["cutin"] = CutIn,
+    };
+
+    private static readonly Box Shoulders = (-120, -170, 120, 100);
+
+    public static IEnumerable<string> Names => Troupe.Characters.Keys.SelectMany(name => Kinds.Keys.Select(kind => $"{name}_{kind}"));
+
+    public static Picture? Find(string name)
+    {
+        var parts = Form().Match(name);
+        string who = parts.Groups["who"].Value, what = parts.Groups["what"].Value;
+        if (!Troupe.Characters.ContainsKey(who))
+            return null;
+        if (Kinds.TryGetValue(what, out var draw))
+            return draw(who);
+        return what == "" || Moods.Names.Contains(what) ? Figure(who, mood: what) : Troupe.Movements.Clips.ContainsKey(what) ? Figure(who, what) : null;
+    }
+
+    /// <summary>A board piece or a part of one, with a margin around its field.</summary>
+    internal static Picture OfPiece(string drawing, double margin = 0) =>
+        Thing(drawing, new Box(-BoardPiece.Field / 2, -BoardPiece.Field / 2, BoardPiece.Field / 2, BoardPiece.Field / 2).Grown(margin));
+
+    [System.Text.RegularExpressions.GeneratedRegex("^(?<who>[a-z]+)(_[0-9]{4})?(_(?<what>[a-z_]+))?$")]
+    private static partial System.Text.RegularExpressions.Regex Form();
+
+    private static Picture Thing(string drawing, Box shown) => Picture.Thing(drawing, shown) with { Scale = Sharpness };
+
+    private static string TotemOf(string name)
+    {
+        var totem = Totem.Of(Troupe.Characters[name].Totem, Troupe.Characters[name].Panel);
+        return Light.Cast(totem.Shapes, 3, 2.4, .4) + totem.Picture;
+    }
+
+    /// <summary>With an arm in the air, down to the waist: the rest is hidden by the band on which he sweeps in.</summary>
+    private static Picture CutIn(string name)
+    {
+        const double Reach = 150, TallestHat = 170, Waist = 8;
+        var recipe = Troupe.Characters[name];
+        var angles = new Dictionary<string, float> { ["armU_f"] = -126, ["armL_f"] = -26, ["armU_n"] = 30, ["armL_n"] = -80, ["chest"] = -3, ["head"] = 4 };
+        return Thing(People.Actor(name, prop: false, angles: angles), (-Reach, -Puppet.Height(recipe) - TallestHat, Reach, -Build.Of(recipe.Build).Leg - Waist));
+    }
+
+    private static Picture Figure(string name, string movement = "", string mood = "")
+    {
+        string face = movement == "" ? mood : Troupe.Movements.Pose(movement).Face;
+        return Thing(People.Actor(name, face, movement), (-170, -400, 190, 30));
+    }
+}
