@@ -20,6 +20,7 @@ public static class Catalogue
         Entries["pieces"] = PieceSheet.Draw;
         Entries["villains"] = VillainSheet.Draw;
         Entries["poses"] = PoseSheet.Draw;
+        Entries["mix"] = MixSheet.Draw;
         Entries["icons"] = IconSheet.Draw;
         Entries["uikit"] = WidgetSheet.Draw;
         foreach (string name in Icon.Names)
