@@ -25,6 +25,14 @@ public class CatalogueTests
     [InlineData("icon_none")]
     public void What_does_not_exist_is_not_found(string name) => Assert.Null(Catalogue.Find(name));
 
+    /// <summary>One of the characters has the name of a widget.</summary>
+    [Theory]
+    [InlineData("sheet_0001_chara_icon")]
+    [InlineData("figure_sheet")]
+    [InlineData("figure_sheet_joy")]
+    [InlineData("figure_sheet_walk")]
+    public void What_belongs_to_a_character_is_found(string name) => Assert.NotNull(Catalogue.Find(name));
+
     [Fact]
     public void No_widget_is_cut_off_at_the_rim_of_its_picture()
     {

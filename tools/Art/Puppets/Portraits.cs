@@ -6,7 +6,8 @@ namespace Rokkaku.Art.Puppets;
 
 /// <summary>
 /// Pictures of single characters: "hinoko_chara_icon". The number of a variant may follow the name, "hinoko_0001_chara_icon":
-/// all variants of a character look alike. "hinoko", "hinoko_joy" and "hinoko_walk" are the whole figure.
+/// all variants of a character look alike. "figure_hinoko", "figure_hinoko_joy" and
+/// "figure_hinoko_walk" are the whole figure.
 /// </summary>
 public static partial class Portraits
 {
@@ -35,16 +36,14 @@ public static partial class Portraits
         string who = parts.Groups["who"].Value, what = parts.Groups["what"].Value;
         if (!Troupe.Characters.ContainsKey(who))
             return null;
-        if (Kinds.TryGetValue(what, out var draw))
-            return draw(who);
-        return what == "" || Moods.Names.Contains(what) ? Figure(who, mood: what) : Troupe.Movements.Clips.ContainsKey(what) ? Figure(who, what) : null;
+        return parts.Groups["whole"].Success ? Figure(who, what) : Kinds.GetValueOrDefault(what)?.Invoke(who);
     }
 
     /// <summary>A board piece or a part of one, with a margin around its field.</summary>
     internal static Picture OfPiece(string drawing, double margin = 0) =>
         Thing(drawing, new Box(-BoardPiece.Field / 2, -BoardPiece.Field / 2, BoardPiece.Field / 2, BoardPiece.Field / 2).Grown(margin));
 
-    [System.Text.RegularExpressions.GeneratedRegex("^(?<who>[a-z]+)(_[0-9]{4})?(_(?<what>[a-z_]+))?$")]
+    [System.Text.RegularExpressions.GeneratedRegex("^(?<whole>figure_)?(?<who>[a-z]+)(_[0-9]{4})?(_(?<what>[a-z_]+))?$")]
     private static partial System.Text.RegularExpressions.Regex Form();
 
     private static Picture Thing(string drawing, Box shown) => Picture.Thing(drawing, shown) with { Scale = Sharpness };
@@ -64,9 +63,13 @@ public static partial class Portraits
         return Thing(People.Actor(name, prop: false, angles: angles), (-Reach, -Puppet.Height(recipe) - TallestHat, Reach, -Build.Of(recipe.Build).Leg - Waist));
     }
 
-    private static Picture Figure(string name, string movement = "", string mood = "")
+    /// <summary>The whole figure as it usually stands, in a mood, or in a movement.</summary>
+    private static Picture? Figure(string name, string how)
     {
-        string face = movement == "" ? mood : Troupe.Movements.Pose(movement).Face;
-        return Thing(People.Actor(name, face, movement), (-170, -400, 190, 30));
+        bool moves = Troupe.Movements.Clips.ContainsKey(how);
+        if (!moves && how != "" && !Moods.Names.Contains(how))
+            return null;
+        string drawing = moves ? People.Actor(name, Troupe.Movements.Pose(how).Face, how) : People.Actor(name, how);
+        return Thing(drawing, (-170, -400, 190, 30));
     }
 }
