@@ -15,20 +15,22 @@ public static class FigureCutter
         Drawing.Restart();
         var figures = moods.Select(mood => (Mood: mood, Figure: make(mood))).ToArray();
         var scraps = InOrder(figures).Select(layer => Scrap.Of(layer.Layer, layer.Mood, scale)).OfType<Scrap>().ToArray();
-        var (places, width, height) = LayOut(scraps);
-        FigurePart[] parts = [.. scraps.Select((scrap, i) => scrap.At(places[i]))];
+        int[] first = [.. scraps.Select((scrap, i) => Array.FindIndex(scraps, 0, i + 1, scrap.LooksLike))];
+        var (places, width, height) = LayOut(scraps, first.Distinct());
+        FigurePart[] parts = [.. scraps.Select((scrap, i) => scrap.At(places[first[i]]!.Value))];
         var sheet = figures[0].Figure.Skeleton with { Scale = (float)scale, Moods = [.. moods], Parts = parts };
         return new(sheet, Glue(scraps, places, width, height));
     }
 
-    private static SKBitmap Glue(Scrap[] scraps, SKPointI[] places, int width, int height)
+    private static SKBitmap Glue(Scrap[] scraps, SKPointI?[] places, int width, int height)
     {
         var picture = new SKBitmap(width, height, SKColorType.Rgba8888, SKAlphaType.Premul);
         using var canvas = new SKCanvas(picture);
         canvas.Clear(SKColors.Transparent);
         for (int i = 0; i < scraps.Length; i++)
         {
-            canvas.DrawBitmap(scraps[i].Picture, places[i].X, places[i].Y, SKSamplingOptions.Default);
+            if (places[i] is { } place)
+                canvas.DrawBitmap(scraps[i].Picture, place.X, place.Y, SKSamplingOptions.Default);
             scraps[i].Picture.Dispose();
         }
         return picture;
@@ -62,19 +64,20 @@ public static class FigureCutter
         }
     }
 
-    /// <summary>In rows, the highest first, on a picture that is about as wide as high.</summary>
-    private static (SKPointI[] Places, int Width, int Height) LayOut(Scrap[] scraps)
+    /// <summary>In rows, the highest first, on a picture that is about as wide as high. Several moods may share one drawing.</summary>
+    private static (SKPointI?[] Places, int Width, int Height) LayOut(Scrap[] scraps, IEnumerable<int> different)
     {
-        int area = scraps.Sum(scrap => (scrap.Picture.Width + Gap) * (scrap.Picture.Height + Gap));
-        int width = Math.Max((int)Math.Sqrt(area) + Gap, scraps.Max(scrap => scrap.Picture.Width) + 2 * Gap);
-        var places = new SKPointI[scraps.Length];
+        var pictures = different.Select(i => (Index: i, scraps[i].Picture.Width, scraps[i].Picture.Height)).OrderByDescending(picture => picture.Height).ToArray();
+        int area = pictures.Sum(picture => (picture.Width + Gap) * (picture.Height + Gap));
+        int width = Math.Max((int)Math.Sqrt(area) + Gap, pictures.Max(picture => picture.Width) + 2 * Gap);
+        var places = new SKPointI?[scraps.Length];
         int x = Gap, y = Gap, row = 0;
-        foreach (var (i, scrap) in scraps.Index().OrderByDescending(scrap => scrap.Item.Picture.Height))
+        foreach (var picture in pictures)
         {
-            if (x + scrap.Picture.Width + Gap > width)
+            if (x + picture.Width + Gap > width)
                 (x, y, row) = (Gap, y + row + Gap, 0);
-            places[i] = new(x, y);
-            (x, row) = (x + scrap.Picture.Width + Gap, Math.Max(row, scrap.Picture.Height));
+            places[picture.Index] = new(x, y);
+            (x, row) = (x + picture.Width + Gap, Math.Max(row, picture.Height));
         }
         return (places, width, y + row + Gap);
     }

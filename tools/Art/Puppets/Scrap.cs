@@ -30,6 +30,9 @@ internal sealed record Scrap(string Joint, string? Mood, SKBitmap Picture, float
 
     public FigurePart At(SKPointI place) => new(Joint, place.X, place.Y, Picture.Width, Picture.Height, PivotX, PivotY, Mood);
 
+    public bool LooksLike(Scrap other) => Picture.Width == other.Picture.Width && Picture.Height == other.Picture.Height
+        && Picture.GetPixelSpan().SequenceEqual(other.Picture.GetPixelSpan());
+
     private static SKBitmap Cut(SKBitmap picture, SKRectI seen)
     {
         var cut = new SKBitmap(seen.Width, seen.Height, picture.ColorType, picture.AlphaType);
