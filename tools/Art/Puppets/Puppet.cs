@@ -42,11 +42,14 @@ public sealed partial class Puppet
     private FigureSheet Skeleton(string name) => new()
     {
         Name = name,
-        Joints = [Joint("hips", null, 0, 0), Joint("skirt", "hips", 0, 0, JointKind.Skirt), Joint("chest", "hips", 0, 0),
+        Joints = [Joint("hips", null, 0, 0), Joint("skirt", "hips", 0, 0, JointKind.Skirt), Joint("chest", "hips", 0, 0), Hanging(),
             Joint("head", "chest", 2, 2 - _build.Torso - _build.Neck), .. Arm("n", -20), .. Arm("f", 19), .. Leg("n", -10), .. Leg("f", 11)],
         Stance = _recipe.Stance,
         Legs = new((float)_build.Thigh, (float)_build.Shin, (float)_outfit.Swing, (float)_outfit.Drop),
     };
+
+    /// <summary>Capes and bags hang from the shoulders: they take little part when the chest leans.</summary>
+    private FigureJoint Hanging() => new("back", "chest", 0, -(float)_build.Torso, Sway: -.7f, Follows: "chest");
 
     private IEnumerable<FigureJoint> Arm(string side, double x)
     {
@@ -69,7 +72,7 @@ public sealed partial class Puppet
         var face = head.Layers.Select(layer => new FigureLayer("head", OnTheNeck(layer.Drawing), layer.Moody));
         var nearArm = ArmLayers("n");
         return [
-            new("chest", _outfit.Back), new("head", OnTheNeck(head.Back)), .. ArmLayers("f"),
+            new("back", _outfit.Back == "" ? "" : Group(_outfit.Back, 0, _build.Torso)), new("head", OnTheNeck(head.Back)), .. ArmLayers("f"),
             new("hips", _outfit.Tail), .. LegLayers("f"), .. LegLayers("n"), new("skirt", _outfit.Hips),
             new("chest", Neck() + _outfit.Chest), .. _outfit.Over is { } over ? [.. nearArm, new("chest", over), .. face] : face.Concat(nearArm)];
     }
