@@ -9,6 +9,8 @@ public sealed class FigurePose
     public static readonly IReadOnlyList<string> Names =
         ["armU_n", "armL_n", "armU_f", "armL_f", "legU_n", "legL_n", "legU_f", "legL_f", "hips", "chest", "head", "prop", "x", "y", "s"];
 
+    internal static readonly int Right = IndexOf("x");
+    internal static readonly int Down = IndexOf("y");
     internal static readonly int Squash = IndexOf("s");
 
     public FigurePose() => Values[Squash] = 1;

@@ -40,7 +40,7 @@ public sealed class FigureRig
         for (var i = 0; i < _angles.Length; i++)
             _angles[i] = Angle(_sheet.Joints[i], _values[i], pose);
         var height = StandOnTheGround();
-        var (x, y, squash) = (pose["x"], pose["y"], pose.Values[FigurePose.Squash]);
+        var (x, y, squash) = (pose.Values[FigurePose.Right], pose.Values[FigurePose.Down], pose.Values[FigurePose.Squash]);
         var figure = Matrix3x2.CreateTranslation(0, -height) * Matrix3x2.CreateScale(2 - squash, squash)
             * Matrix3x2.CreateTranslation(_sheet.Mirrored ? -x : x, y);
         for (var i = 0; i < _joints.Length; i++)

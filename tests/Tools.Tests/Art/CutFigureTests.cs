@@ -17,6 +17,7 @@ public class CutFigureTests
     [InlineData("nami", "walk")]        // a thing in the hand, a skirt over the legs
     [InlineData("sheet", "lose")]       // sits, and the arms lie under the clothes
     [InlineData("raita", "happy")]      // jumps, with another face
+    [InlineData("don_totem", "hit")]    // turns on its feet
     [InlineData("gachin", "attack")]    // looks the other way, with moods of his own
     public void The_parts_fit(string name, string movement)
     {

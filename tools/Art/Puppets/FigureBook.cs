@@ -9,12 +9,25 @@ public static class FigureBook
     /// <summary>Figures are seen at up to twice the size of their drawings.</summary>
     public const double UsualScale = 2;
 
-    public static IEnumerable<string> Names => Troupe.Characters.Keys.Concat(Villain.All.Keys);
+    /// <summary>Follows the name of a character whose totem is meant.</summary>
+    public const string TotemEnd = "_totem";
 
-    public static PaperFigure Make(string name, string mood = "") =>
-        Troupe.Characters.TryGetValue(name, out var recipe) ? Puppet.Make(recipe.In(mood), name) : Villain.Make(name, mood);
+    public static IEnumerable<string> Names => Troupe.Characters.Keys.Concat(Troupe.Characters.Keys.Select(name => name + TotemEnd)).Concat(Villain.All.Keys);
+
+    public static PaperFigure Make(string name, string mood = "")
+    {
+        if (name.EndsWith(TotemEnd))
+            return Beasts.Make(name[..^TotemEnd.Length]);
+        return Troupe.Characters.TryGetValue(name, out var recipe) ? Puppet.Make(recipe.In(mood), name) : Villain.Make(name, mood);
+    }
 
     /// <summary>A figure in parts with all its moods.</summary>
-    public static CutFigure Cut(string name, double scale = UsualScale) =>
-        FigureCutter.Cut(["", .. Troupe.Characters.ContainsKey(name) ? Moods.Names : Villain.Moods], mood => Make(name, mood), scale);
+    public static CutFigure Cut(string name, double scale = UsualScale) => FigureCutter.Cut(["", .. MoodsOf(name)], mood => Make(name, mood), scale);
+
+    private static IReadOnlyList<string> MoodsOf(string name)
+    {
+        if (name.EndsWith(TotemEnd))
+            return [];
+        return Troupe.Characters.ContainsKey(name) ? Moods.Names : Villain.Moods;
+    }
 }
