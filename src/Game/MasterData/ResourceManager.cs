@@ -6,7 +6,7 @@ using Rokkaku.Rules.State;
 namespace Rokkaku.Game.MasterData;
 
 /// <summary>The master data of this run and what its player has made of them. Until they stand, all tables are empty.</summary>
-public partial class ResourceManager
+public sealed partial class ResourceManager
 {
     private static PlayerState rows = new(new MasterDatabase(), TimeProvider.System);
 

@@ -21,9 +21,9 @@ public sealed class Clip : IAsset
 /// <param name="Target">Path from the player's object; empty is that object itself.</param>
 /// <param name="Value">At, Turn, Scale, Size or Active of the object, or "Component.Member".</param>
 /// <param name="IsRelative">Added to the value at rest (scales: multiplied), so that one clip serves many places.</param>
-public sealed record Track(string Target, string Value, IReadOnlyList<Key> Keys, bool IsRelative, string File, int Line);
+public sealed record Track(string Target, string Value, IReadOnlyList<ClipKey> Keys, bool IsRelative, string File, int Line);
 
-public readonly record struct Key(float Time, string Value, Ease Ease);
+public readonly record struct ClipKey(float Time, string Value, Ease Ease);
 
 /// <summary>Calls a method of a component on the player's object, by name.</summary>
 public sealed record ClipCall(float Time, string Method, string? Argument);

@@ -95,11 +95,11 @@ public sealed class MotionReader(AssetStore assets)
     {
         var ease = Ease.Linear;
         if (element.Attribute("ease") is { } wanted && !Enum.TryParse(wanted.Value, out ease)) Report(wanted, file, "ease", Values.Describe(typeof(Ease)));
-        var keys = new List<Key>();
+        var keys = new List<ClipKey>();
         foreach (var part in Text(element, "keys").Split(';', StringSplitOptions.RemoveEmptyEntries | StringSplitOptions.TrimEntries))
         {
             var colon = part.IndexOf(':');
-            if (colon > 0 && float.TryParse(part.AsSpan(0, colon), CultureInfo.InvariantCulture, out var time)) keys.Add(new Key(time, part[(colon + 1)..].Trim(), ease));
+            if (colon > 0 && float.TryParse(part.AsSpan(0, colon), CultureInfo.InvariantCulture, out var time)) keys.Add(new ClipKey(time, part[(colon + 1)..].Trim(), ease));
             else Report(element, file, "keys", $"time: value; time: value, not \"{part}\"");
         }
         if (keys.Count == 0) Report(element, file, "Track", "at least one key");

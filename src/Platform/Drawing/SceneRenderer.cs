@@ -35,6 +35,7 @@ public sealed class SceneRenderer
         var device = painter.Device;
         device.Begin(world.Screen.Width, world.Screen.Height);
         device.Clear(Colour.Black);
+        device.Batcher.Light = device.Batcher.Light with { Ambient = world.AmbientLight };
         foreach (var camera in cameras)
             if (camera.IsActive) Draw(camera);
         DrawOverlays();

@@ -19,7 +19,13 @@ public sealed partial class World
     private readonly ComponentList late = new(static c => c.RunLateUpdate());
     private readonly List<IMortal> doomed = [];
 
-    public World(int? seed = null) => Random = seed is { } s ? new Random(s) : new Random();
+    private readonly System.Diagnostics.Stopwatch clock = System.Diagnostics.Stopwatch.StartNew();
+
+    public World(int? seed = null)
+    {
+        Random = seed is { } s ? new Random(s) : new Random();
+        IsSeeded = seed is not null;
+    }
 
     public static World Current
     {
@@ -42,6 +48,15 @@ public sealed partial class World
     public Input Input { get; set; } = new();
 
     public Random Random { get; set; }
+
+    /// <summary>The caller chose the random numbers: a run must repeat exactly.</summary>
+    public bool IsSeeded { get; }
+
+    /// <summary>The light from everywhere that falls on meshes.</summary>
+    public Colour AmbientLight { get; set; } = Colour.White;
+
+    /// <summary>Seconds since the start by the clock itself, also within a frame.</summary>
+    public float StopwatchSeconds => (float)clock.Elapsed.TotalSeconds;
 
     public long Frame { get; private set; }
 

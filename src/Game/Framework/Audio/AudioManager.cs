@@ -6,7 +6,7 @@ namespace Rokkaku.Game.Framework.Audio;
 /// <summary>
 /// Plays sounds, voices and music by name on a few sources each. One sound is heard once a frame at most, however many ask for it.
 /// </summary>
-public sealed partial class AudioManager : Component
+public sealed partial class AudioManager : EngineSingleton<AudioManager>
 {
     private const int MusicPriority = 50;
     private const float MusicFadeOut = 0.3f;

@@ -1,0 +1,141 @@
+using Rokkaku.Platform.Animation;
+using Rokkaku.Platform.Objects;
+using Rokkaku.Platform.Ui;
+using Rokkaku.Platform.Windowing;
+
+namespace Rokkaku.Game.Framework;
+
+/// <summary>
+/// The game's button. A click is a press and a release without leaving. Select buttons stay chosen, one in each group.
+/// </summary>
+public class ButtonBase : Selectable
+{
+    /// <summary>Seconds until a press counts as held.</summary>
+    public static readonly float HOLD_THREASHOLD = 1;
+
+    public EButtonID ButtonID = EButtonID.None;
+    public EButtonType ButtonType;
+
+    /// <summary>Answers the back key too.</summary>
+    public bool IsSpecialltyEnableOnBack;
+
+    public Action? onPressed, onEntered, onExit, onReleased, onCanceled, onHeld;
+
+    private Animator? animatorController;
+    private SelectButtonGroup? btnGroup;
+    private bool selected, doubleSelected, reSelect, clickReserve, isHolding;
+    private float holdTimer;
+
+    public bool IsSelected => selected;
+
+    public bool IsDoubleSelected => doubleSelected;
+
+    /// <summary>Sliding onto the button with the finger down starts the hold as a press does.</summary>
+    public bool AllowMoveOverHold { get; set; }
+
+    public override void OnPointerDown(PointerEvent pointer)
+    {
+        base.OnPointerDown(pointer);
+        if (!IsInteractable()) return;
+        StartHold();
+        onPressed?.Invoke();
+        clickReserve = true;
+    }
+
+    public override void OnPointerEnter(PointerEvent pointer)
+    {
+        base.OnPointerEnter(pointer);
+        if (!IsInteractable()) return;
+        if (AllowMoveOverHold) StartHold();
+        onEntered?.Invoke();
+    }
+
+    public override void OnPointerExit(PointerEvent pointer)
+    {
+        base.OnPointerExit(pointer);
+        isHolding = false;
+        if (!IsInteractable()) return;
+        onExit?.Invoke();
+        if (clickReserve) onCanceled?.Invoke();
+        clickReserve = false;
+    }
+
+    public override void OnPointerUp(PointerEvent pointer)
+    {
+        base.OnPointerUp(pointer);
+        isHolding = false;
+        if (!IsInteractable()) return;
+        // Let go before the answer, which may well destroy the button.
+        var isClick = clickReserve;
+        clickReserve = false;
+        if (!isClick) return;
+        SetSelected(true, false, false);
+        onReleased?.Invoke();
+    }
+
+    /// <summary>The timed part of the button, for owners that want holds and the back key answered.</summary>
+    public void BatchUpdate()
+    {
+        if (reSelect)
+        {
+            reSelect = false;
+            SetSelected(selected, false, true);
+        }
+        if (isHolding && (holdTimer += World.DeltaTime) >= HOLD_THREASHOLD)
+        {
+            isHolding = false;
+            onHeld?.Invoke();
+        }
+        var answersBack = IsSpecialltyEnableOnBack || ButtonID is EButtonID.Common_Back or EButtonID.Common_Window_No or EButtonID.Common_Window_Cancel;
+        if (answersBack && IsBack()) onReleased?.Invoke();
+    }
+
+    public virtual void SetSelected(bool set, bool soundOn, bool isRefresh)
+    {
+        if (!IsSelectButton() || GetSelectButtonGroup() is not { } group) return;
+        animatorController ??= GetInChildren<Animator>(true);
+        if (animatorController is null) return;
+        var wasSelected = selected;
+        selected = set;
+        doubleSelected = false;
+        if (!set) animatorController.SetBool("Normal", true);
+        else if (!wasSelected) group.UpdateSelected(this, soundOn);
+        else if (!isRefresh && ButtonType == EButtonType.Button_Type_Select_Toggle)
+        {
+            selected = false;
+            doubleSelected = true;
+            group.UpdateSelected(null, false);
+        }
+        animatorController.SetBool("Selected", selected);
+        animatorController.SetLayerWeight(1, selected ? 1 : 0);
+    }
+
+    public bool IsSelectButton() => ButtonType is EButtonType.Button_Type_Select_Toggle or EButtonType.Button_Type_Select_Keep;
+
+    public SelectButtonGroup? GetSelectButtonGroup() => IsSelectButton() ? btnGroup ??= GetInParents<SelectButtonGroup>(true) : null;
+
+    public void UnselectButton() => GetSelectButtonGroup()?.UpdateSelected(null, false);
+
+    public bool IsBack() => InputManager.GetKeyUp(Key.Escape);
+
+    public void ClearClickReserve() => clickReserve = false;
+
+    protected override void Created()
+    {
+        animatorController = Get<Animator>();
+        if (animatorController is not null) animatorController.IsOn = true;
+    }
+
+    protected override void Enabled()
+    {
+        base.Enabled();
+        reSelect = selected;
+        clickReserve = isHolding = false;
+    }
+
+    private void StartHold()
+    {
+        isHolding = true;
+        holdTimer = 0;
+    }
+}

@@ -1,0 +1,65 @@
+using Rokkaku.Platform.Ui;
+
+namespace Rokkaku.Game.Framework;
+
+/// <summary>A plain button that fires again and again while it is held.</summary>
+public class ButtonEx : Button
+{
+    public float LONG_PRESS_INTERVAL = 0.5f;
+    public float LONG_PRESS_REPEAT = 0.2f;
+
+    public Action? onLongPress, onPointerDown;
+
+    private float longPressInterval;
+    private long longPressTimes;
+    private bool pressed;
+
+    /// <summary>Seconds held, from the first repeat on.</summary>
+    public float PressedSec { get; private set; }
+
+    public override void OnPointerDown(PointerEvent pointer)
+    {
+        base.OnPointerDown(pointer);
+        if (!IsInteractable()) return;
+        pressed = true;
+        longPressInterval = LONG_PRESS_INTERVAL;
+        longPressTimes = 0;
+        onLongPress?.Invoke();
+        onPointerDown?.Invoke();
+    }
+
+    public override void OnPointerUp(PointerEvent pointer)
+    {
+        base.OnPointerUp(pointer);
+        LetGo();
+    }
+
+    public override void OnPointerExit(PointerEvent pointer)
+    {
+        base.OnPointerExit(pointer);
+        LetGo();
+    }
+
+    protected override void Update()
+    {
+        if (!pressed) return;
+        longPressInterval -= World.DeltaTime;
+        // A hair of rounding must not cost a frame.
+        if (longPressInterval <= 1e-5f)
+        {
+            longPressInterval = LONG_PRESS_REPEAT;
+            longPressTimes++;
+            onLongPress?.Invoke();
+        }
+        if (longPressTimes > 0) PressedSec += World.DeltaTime;
+    }
+
+    protected override void Disabled() => LetGo();
+
+    private void LetGo()
+    {
+        pressed = false;
+        longPressInterval = PressedSec = 0;
+        longPressTimes = 0;
+    }
+}

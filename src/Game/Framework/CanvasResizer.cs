@@ -1,0 +1,39 @@
+using System.Numerics;
+using Rokkaku.Game.Framework.Ui;
+using Rokkaku.Platform.Ui;
+
+namespace Rokkaku.Game.Framework;
+
+/// <summary>Puts a canvas before the UI camera, at the depth and order of its layer.</summary>
+public sealed class CanvasResizer : EngineBehaviour
+{
+    public UiLayer UiLayer = UiLayer.Base;
+    public int LayerOffset;
+    public int OrderInLayerOffset;
+
+    private CanvasScaler? scaler;
+
+    public void UpdateScaler()
+    {
+        if (scaler is null) return;
+        scaler.Reference = new Vector2(ScreenManager.BaseGameWidth, ScreenManager.BaseGameHeight);
+        scaler.Match = ScreenManager.IsOver_16_9() ? 0 : 1;
+        Get<Canvas>()?.Fit();
+    }
+
+    protected override void Created()
+    {
+        if (Get<Canvas>() is not null) scaler = Node.GetOrAdd<CanvasScaler>();
+    }
+
+    protected override void Enabled() => UpdateScaler();
+
+    protected override void Started()
+    {
+        if (Get<Canvas>() is not { } canvas) return;
+        canvas.Camera = Engine.UiCamera;
+        canvas.PlaneDistance = -EngineConfig.UiCameraZ - (int)UiLayer - LayerOffset;
+        canvas.SortingOrder = (int)UiLayer + OrderInLayerOffset;
+        UpdateScaler();
+    }
+}

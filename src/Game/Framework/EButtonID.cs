@@ -1,0 +1,37 @@
+namespace Rokkaku.Game.Framework;
+
+/// <summary>What a button is for; templates set it. Grouped by screen.</summary>
+public enum EButtonID
+{
+    None = -1,
+    Common_Back = 50,
+    Common_Window_Yes = 100,
+    Common_Window_No = 200,
+    Common_Window_Ok = 300,
+    Common_Window_Cancel = 400,
+    Stage_Pause = 1200,
+    Stage_Special = 1300,
+    Stage_Special_Sub = 1310,
+    Stage_Pause_Retire = 1400,
+    Stage_Skip_Rush = 1410,
+    Stage_Kill = 1500,
+    Stage_TimeUp = 1510,
+    Stage_Fever = 1520,
+    Title_Start = 2000,
+    Title_TakeOver = 2010,
+    Title_Contact = 2020,
+    Title_Cache = 2030,
+    Title_CopyID = 2040,
+    Title_TermsOfService = 2050,
+    Title_PrivacyPolicy = 2060,
+    Title_ATTDetail = 2070,
+    DataTrans_Password = 3000,
+    DataTrans_Twitter = 3010,
+    DataTrans_Facebook = 3020,
+    DataTrans_SignInWithApple = 3030,
+    Cinema_Skip = 4000,
+    Chara_Icon = 5000,
+    ArrowLeft = 5010,
+    ArrowRight = 5020,
+    Janken_Select = 6000,
+}

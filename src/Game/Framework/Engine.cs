@@ -1,0 +1,123 @@
+using Rokkaku.Game.Server;
+using Rokkaku.Platform.Cameras;
+using Rokkaku.Platform.Objects;
+using Rokkaku.Platform.Templates;
+using Rokkaku.Platform.Windowing;
+
+namespace Rokkaku.Game.Framework;
+
+/// <summary>
+/// The root of the running game. The first scene makes it; it brings the managers and cameras of its template and lives for the whole run.
+/// </summary>
+public sealed class Engine : EngineSingleton<Engine>
+{
+    /// <summary>Made when the engine starts, under "Managers" and "Scene".</summary>
+    public List<Template> ManagerTemplates = [];
+    public List<Template> EngineTemplates = [];
+
+    private readonly Dictionary<string, Node> parents = [];
+    private int defaultUiCameraMask;
+    private bool hasSetup;
+
+    public static int InitialScreenWidth { get; private set; }
+
+    public static int InitialScreenHeight { get; private set; }
+
+    public static bool HasSetup => IsInstanced && Instance.hasSetup;
+
+    public static ScreenManager ScreenManager => ScreenManager.Instance;
+
+    public static EnvironmentController? EnvController { get; private set; }
+
+    public static MainCamera? MainCamera => Instance.mainCamera.OrNull();
+
+    public static Camera? UiCamera => Instance.uiCamera.OrNull();
+
+    public static int DefaultUiCameraMask => Instance.defaultUiCameraMask;
+
+    /// <summary>Holds the objects of the scene and goes with it.</summary>
+    public static Node? SceneRoot => Instance.sceneRoot.OrNull();
+
+    public static SceneBase? SceneBase => Instance.sceneBase.OrNull();
+
+    public static string SceneName => Instance.sceneName;
+
+    /// <summary>The game's clock: seconds of this frame, 0 while it stands.</summary>
+    public static float GameDeltaTime => World.Current.DeltaTime;
+
+    public static float RealDeltaTime => World.Current.DeltaTime;
+
+    public static string OperatingSystem => System.Runtime.InteropServices.RuntimeInformation.OSDescription;
+
+    public static string Lang => "Japanese";
+
+    public static int TransitionLayer => 9;
+
+    /// <summary>The main camera was switched off on purpose.</summary>
+    public static bool DisableMainCamera { get; set; }
+
+    public int UpdateCount { get; private set; }
+
+    private MainCamera? mainCamera;
+    private Camera? uiCamera;
+    private Node? sceneRoot;
+    private SceneBase? sceneBase;
+    private string sceneName = "";
+
+    public static void Setup() => CreateInstance();
+
+    public static void SetSceneBase(SceneBase scene)
+    {
+        Instance.sceneBase = scene;
+        Instance.sceneName = scene.World.SceneName;
+    }
+
+    /// <summary>Switches the cameras on and provides the scene's root.</summary>
+    public static void SetupScene()
+    {
+        if (MainCamera?.Camera is { } main) main.IsOn = true;
+        if (UiCamera is { } ui) ui.IsOn = true;
+        Instance.sceneRoot = World.Current.FindByTag(Tag.SceneRoot) ?? new Node("SceneRoot") { Tag = Tag.SceneRoot };
+    }
+
+    /// <summary>Leaves only the transition on the screen.</summary>
+    public static void UiCameraOff()
+    {
+        if (!HasSetup) return;
+        if (UiCamera is { } ui && ui.CullingMask == DefaultUiCameraMask) ui.CullingMask = 1 << (TransitionLayer & 31);
+        if (MainCamera?.Camera is { } main) main.IsOn = false;
+    }
+
+    public static void ResetUiCameraCulling()
+    {
+        if (!HasSetup) return;
+        if (MainCamera?.Camera is { IsOn: false } main && !DisableMainCamera) main.IsOn = true;
+        if (UiCamera is { } ui) ui.CullingMask = DefaultUiCameraMask;
+    }
+
+    public static void SetEnbaleMainCamera(bool enable) => MainCamera?.SetActiveCamera(enable);
+
+    protected override void Started()
+    {
+        if (World.Services.GetValueOrDefault(typeof(Window)) is Window window) window.TargetFrameRate = AppClient.AppOptions.FrameRate;
+        World.Input.IsMultiTouch = false;
+        if (!World.IsSeeded) World.Random = new Random((int)DateTime.Now.Ticks);
+        (InitialScreenWidth, InitialScreenHeight) = (World.Screen.Width, World.Screen.Height);
+        foreach (var name in (string[])[EngineConfig.ManagerParentName, EngineConfig.SceneParentName, EngineConfig.DebugParentName]) parents[name] = new Node(name, Node);
+        foreach (var template in ManagerTemplates) InstantiateTemplate(template, parents[EngineConfig.ManagerParentName], true);
+        foreach (var template in EngineTemplates) InstantiateTemplate(template, parents[EngineConfig.SceneParentName], true);
+        FindCameras();
+        AppInitializer.Initialize();
+        hasSetup = true;
+    }
+
+    protected override void Update() => UpdateCount++;
+
+    private void FindCameras()
+    {
+        EnvController = World.Find<EnvironmentController>();
+        mainCamera = World.FindByTag(Tag.MainCamera)?.Get<MainCamera>();
+        uiCamera = World.FindByTag(Tag.UiCamera)?.Get<Camera>();
+        defaultUiCameraMask = uiCamera?.CullingMask ?? -1;
+    }
+}

@@ -1,0 +1,78 @@
+using Rokkaku.Game.Framework.Audio;
+using Rokkaku.Platform.Objects;
+using Rokkaku.Platform.Templates;
+
+namespace Rokkaku.Game.Framework;
+
+/// <summary>The base of nearly every component of the game: hears buttons, makes objects from templates, plays sounds.</summary>
+public abstract partial class EngineBehaviour : Component
+{
+    /// <summary>Called by owners that drive their parts themselves.</summary>
+    public virtual void BatchUpdate() { }
+
+    public virtual bool ButtonClicked(ButtonBase button) => false;
+
+    public virtual bool ButtonEntered(ButtonBase button) => false;
+
+    public virtual bool ButtonExited(ButtonBase button) => false;
+
+    public virtual bool ButtonPressed(ButtonBase button) => false;
+
+    public virtual bool ButtonCanceled(ButtonBase button) => false;
+
+    public virtual bool ButtonHeld(ButtonBase button) => false;
+
+    /// <summary>Lets all buttons of a tree report to this behaviour, hidden ones included.</summary>
+    public void RegisterButtons(Node? parent)
+    {
+        foreach (var button in parent?.GetAllInChildren<ButtonBase>(includeInactive: true) ?? []) RegisterButton(button);
+    }
+
+    /// <summary>A button reports to the last behaviour that registered it.</summary>
+    public void RegisterButton(ButtonBase? button)
+    {
+        if (button is null) return;
+        button.onPressed = () => ButtonPressed(button);
+        button.onEntered = () => ButtonEntered(button);
+        button.onExit = () => ButtonExited(button);
+        button.onReleased = () => ButtonClicked(button);
+        button.onCanceled = () => ButtonCanceled(button);
+        button.onHeld = () => ButtonHeld(button);
+    }
+
+    public void PlaySound(SoundId se) => AudioManager.Instance.PlaySound(se, false, 0, 0);
+
+    /// <summary>Starts a piece of music, unless it is the one that was started last.</summary>
+    public void PlayBgm(SoundId bgm)
+    {
+        var audio = AudioManager.Instance;
+        if (audio.LastPlayedBGM == bgm) return;
+        audio.StopBGM();
+        audio.PlayBGM(bgm);
+    }
+
+    public static Node? InstantiateTemplate(Template? template, Node? parent = null, bool keepWorldPlace = false) =>
+        template?.Instantiate(parent, keepWorldPlace);
+
+    /// <summary>Under the root of the scene.</summary>
+    public static Node? InstantiateSceneTemplate(Template? template) => InstantiateTemplate(template, Engine.SceneRoot, true);
+
+    /// <summary>Under the UI of the scene, or under the one that stays.</summary>
+    public static Node? InstantiateUiTemplate(Template? template, bool sceneUI) =>
+        InstantiateTemplate(template, sceneUI ? UIManager.Instance.SceneUI : UIManager.Instance.PersistantUI, true);
+
+    public static Node? InstantiateSystemUiTemplate(Template? template) => InstantiateTemplate(template, UIManager.Instance.SystemUIRoot, true);
+
+    /// <summary>Only roots can stay; what lies below one stays with it.</summary>
+    public static void KeepAcrossScenes(Node? node)
+    {
+        if (node is { IsRoot: true }) node.World.Keep(node);
+    }
+
+    /// <summary>The angle within one turn, in steps of a 65536th of it.</summary>
+    public static float NormalizeUnsignedDegrees(float degrees) => ((int)(degrees / 360 * 65536) & 0xFFFF) / 65536f * 360;
+
+    public static float NormalizeSignedDegrees(float degrees) => NormalizeUnsignedDegrees(degrees) - 180;
+
+    protected bool IsEnableButton() => true;
+}

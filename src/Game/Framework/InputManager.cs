@@ -1,0 +1,123 @@
+using System.Numerics;
+using Rokkaku.Game.Server;
+using Rokkaku.Platform.Ui;
+using Rokkaku.Platform.Windowing;
+
+namespace Rokkaku.Game.Framework;
+
+/// <summary>The touches of this frame in fixed places, and the keys. A touch that began over the UI belongs to the UI.</summary>
+public sealed class InputManager : EngineSingleton<InputManager>
+{
+    private const int Slots = 5;
+    private readonly InputInfo[] inputInfo = new InputInfo[Slots];
+    private bool isEnabled, isEnableForDebug = true;
+    private int inputCount;
+
+    public enum EInputState { Input_None, Input_Began, Input_Moved, Input_Stationary, Input_Ended, Input_Canceled }
+
+    public static bool IsEnabled { get => Instance.isEnabled && IsEnabledForDebug; set => Instance.isEnabled = value; }
+
+    public static bool IsEnabledForDebug { get => Instance.isEnableForDebug; set => Instance.isEnableForDebug = value; }
+
+    public static int InputCount => Instance.inputCount;
+
+    private static Input Input => Instance.World.Input;
+
+    public static bool GetKey(Key key) => IsEnabled && Input.IsHeld(key);
+
+    public static bool GetKeyDown(Key key) => IsEnabled && Input.IsPressed(key);
+
+    /// <summary>The back key is Escape, and counts when it is released.</summary>
+    public static bool GetKeyUp(Key key) => IsEnabled && Input.IsReleased(key);
+
+    public static InputInfo GetInputInfo(int i) => Instance.inputInfo[i];
+
+    public static Vector2 GetPosition(int i) => GetInputInfo(i).position;
+
+    public static Vector2 GetDeltaPosition(int i) => GetInputInfo(i).deltaPosition;
+
+    public static float GetDeltaTime(int i) => GetInputInfo(i).deltaTime;
+
+    public static int GetTapCount(int i) => GetInputInfo(i).tapCount;
+
+    public static float GetTouchDuration(int i) => GetInputInfo(i).touchDuration;
+
+    public static bool IsRightClick(int i) => GetInputInfo(i).isRightClick;
+
+    public static bool IsObstructedByUI(int i) => GetInputInfo(i).obstructedByUI;
+
+    public static Vector2 GetVirtualPosition(int i) => ScreenManager.Instance.ScreenPosToVirtualGamePos(GetPosition(i));
+
+    public static Vector2 GetVirtualDeltaPosition(int i) => ScreenManager.Instance.ScreenPosToVirtualScreenPos(GetDeltaPosition(i));
+
+    /// <summary>Virtual pixels from the middle of the screen.</summary>
+    public static Vector2 GetGamePosition(Vector2 screenPos)
+    {
+        var screen = ScreenManager.Instance;
+        return screen.ScreenPosToVirtualScreenPos(screenPos) - new Vector2(screen.VirtualScreenWidth, screen.VirtualScreenHeight) / 2;
+    }
+
+    public static bool IsInputNone(int i, bool forUI) => !Counts(i, forUI) || GetInputInfo(i).inputState == EInputState.Input_None;
+
+    public static bool IsInputBegan(int i, bool forUI) => Is(i, forUI, EInputState.Input_Began);
+
+    public static bool IsInputMoved(int i, bool forUI) => Is(i, forUI, EInputState.Input_Moved);
+
+    public static bool IsInputStationary(int i, bool forUI) => Is(i, forUI, EInputState.Input_Stationary);
+
+    public static bool IsInputEnded(int i, bool forUI) => Is(i, forUI, EInputState.Input_Ended);
+
+    public static bool IsInputCanceled(int i, bool forUI) => Is(i, forUI, EInputState.Input_Canceled);
+
+    protected override void Update()
+    {
+        inputCount = isEnabled ? Input.TouchCount : 0;
+        for (var i = 0; i < Slots; i++)
+        {
+            if (i < inputCount) Sample(ref inputInfo[i], Input.GetTouch(i));
+            else
+            {
+                inputInfo[i].inputState = EInputState.Input_None;
+                inputInfo[i].obstructedByUI = false;
+                inputInfo[i].touchDuration = 0;
+            }
+        }
+    }
+
+    private static bool Counts(int i, bool forUI) => i is >= 0 and < Slots && (forUI || !Instance.inputInfo[i].obstructedByUI);
+
+    private static bool Is(int i, bool forUI, EInputState state) => Counts(i, forUI) && Instance.inputInfo[i].inputState == state;
+
+    private void Sample(ref InputInfo info, Touch touch)
+    {
+        var began = touch.Phase == TouchPhase.Began;
+        if (began) info.obstructedByUI = World.Services.GetValueOrDefault(typeof(PointerSystem)) is PointerSystem pointers && pointers.IsOverUi(touch);
+        info.inputState = StateOf(touch.Phase);
+        info.deltaPosition = touch.Phase == TouchPhase.Moved ? touch.Position - info.position : default;
+        info.touchDuration = began ? 0 : info.touchDuration + Engine.GameDeltaTime;
+        info.position = touch.Position;
+        info.deltaTime = World.RawDeltaTime;
+        info.tapCount = touch.TapCount;
+        var effectAt = AppClient.AppOptions.TapEfx switch { 0 => TouchPhase.Began, 1 => TouchPhase.Ended, _ => (TouchPhase?)null };
+        if (touch.Phase == effectAt) UIManager.Instance.PlayTapParticle(touch.Position);
+    }
+
+    private static EInputState StateOf(TouchPhase phase) => phase switch
+    {
+        TouchPhase.Began => EInputState.Input_Began,
+        TouchPhase.Moved => EInputState.Input_Moved,
+        TouchPhase.Stationary => EInputState.Input_Stationary,
+        TouchPhase.Ended => EInputState.Input_Ended,
+        _ => EInputState.Input_Canceled,
+    };
+
+    public struct InputInfo
+    {
+        public Vector2 position, deltaPosition, prevPosition;
+        public float deltaTime, touchDuration;
+        public int tapCount;
+        public EInputState inputState;
+        public float tapDeltaTime;
+        public bool isRightClick, obstructedByUI;
+    }
+}

@@ -1,0 +1,136 @@
+using System.Numerics;
+using Rokkaku.Platform.Animation;
+using Rokkaku.Platform.Cameras;
+
+namespace Rokkaku.Game.Framework;
+
+/// <summary>The camera of the 3D picture. It eases towards the wanted pose, and keeps its framing on screens of any height.</summary>
+public sealed class MainCamera : EngineBehaviour
+{
+    public Mode CameraMode;
+    public Vector3 DefaultPosition = new(0, 20, -47.5f);
+    public Quaternion DefaultRotation = Quaternion.Identity;
+    public Vector3 DefaultLookAt = new(0, 20, 0);
+    public float DefaultDistance = 47.5f;
+    public float DefaultFOV = 60;
+    public float DefaultNearClipPlane = 0.3f;
+    public float DefaultFarClipPlane = 1000;
+
+    /// <summary>The height in the picture, as a share from below, that stays in place on taller screens.</summary>
+    public float CameraPivotY;
+
+    /// <summary>The share of the way that is covered in a 60th of a second.</summary>
+    public float InterpRate = 0.025f;
+
+    public float NearClipPlane, FarClipPlane;
+
+    private Pose desired, current;
+    private string animClipName = "";
+
+    public enum Mode { Target, TargetMove, Rotation, Animation }
+
+    public Camera? Camera { get; private set; }
+
+    /// <summary>Where the last camera clip came from.</summary>
+    public ClipPlayer? Animation { get; private set; }
+
+    public Pose Current => current;
+
+    public Pose Desired => desired;
+
+    public void SetToDefault()
+    {
+        desired = current = new Pose(DefaultPosition, DefaultRotation, DefaultLookAt, DefaultDistance, DefaultFOV);
+        (NearClipPlane, FarClipPlane) = (DefaultNearClipPlane, DefaultFarClipPlane);
+    }
+
+    /// <summary>Jumps to the wanted pose.</summary>
+    public void Reset() => current = desired;
+
+    public void SetFieldOfView(float view) => desired.Fov = view;
+
+    public void SetTargetCamera(Vector3 lookAt, Quaternion rotation, float distance)
+    {
+        CameraMode = Mode.Target;
+        desired = desired with { Rotation = rotation, LookAt = lookAt, Distance = distance };
+    }
+
+    public void SetTargetMoveCamera(Vector3 position, Vector3 lookAt, Quaternion rotation, float distance)
+    {
+        CameraMode = Mode.TargetMove;
+        desired = desired with { Position = position, Rotation = rotation, LookAt = lookAt, Distance = distance };
+    }
+
+    public void SetRotationCamera(Vector3 position, Quaternion rotation)
+    {
+        CameraMode = Mode.Rotation;
+        desired = desired with { Position = position, Rotation = rotation, Distance = 100 };
+    }
+
+    public void SetCameraAnimation(ClipPlayer? source, string animName)
+    {
+        if (source?.Clips.FirstOrDefault(c => c?.Name == animName) is not { } clip) return;
+        Animation = source;
+        SetCameraAnimation(clip, animName);
+    }
+
+    public void SetCameraAnimation(Clip? clip, string animName)
+    {
+        if (clip is null) return;
+        CameraMode = Mode.Animation;
+        var player = Node.GetOrAdd<ClipPlayer>();
+        player.RemoveClip(animClipName);
+        animClipName = animName;
+        player.AddClip(clip, animName);
+        player.Play(animName);
+    }
+
+    public void SetActiveCamera(bool enable)
+    {
+        Engine.DisableMainCamera = !enable;
+        if (Camera is not null) Camera.IsOn = enable;
+        IsOn = enable;
+    }
+
+    public void UpdateMatrix()
+    {
+        if (CameraMode == Mode.Animation) (current.Position, current.Rotation) = (Node.LocalPosition, Node.LocalRotation);
+        else if (CameraMode == Mode.Target) current.Position = current.LookAt - Vector3.Transform(Vector3.UnitZ, current.Rotation) * current.Distance;
+        (Node.LocalPosition, Node.LocalRotation) = (current.Position, current.Rotation);
+        if (Camera is not null) UpdateProjection(Camera);
+    }
+
+    protected override void Created() => Camera = Get<Camera>();
+
+    protected override void Started() => SetToDefault();
+
+    protected override void LateUpdate()
+    {
+        var rate = 1 - MathF.Pow(1 - InterpRate, Engine.GameDeltaTime * 60);
+        if (CameraMode != Mode.Animation)
+        {
+            current.Position = Vector3.Lerp(current.Position, desired.Position, rate);
+            current.LookAt = Vector3.Lerp(current.LookAt, desired.LookAt, rate);
+            current.Rotation = Quaternion.Slerp(current.Rotation, desired.Rotation, rate);
+            current.Distance = float.Lerp(current.Distance, desired.Distance, rate);
+        }
+        current.Fov = float.Lerp(current.Fov, desired.Fov, rate);
+        UpdateMatrix();
+    }
+
+    /// <summary>On a taller screen things keep their size against its width, instead of growing with its height.</summary>
+    private void UpdateProjection(Camera camera)
+    {
+        var screen = Engine.ScreenManager;
+        var viewport = screen.ViewportRect;
+        camera.Viewport = new Vector4(viewport.X, viewport.Y, viewport.Width, viewport.Height);
+        (camera.Near, camera.Far, camera.FieldOfView) = (NearClipPlane, FarClipPlane, current.Fov);
+        camera.ProjectionOverride = null;
+        var taller = screen.VirtualGameHeight / EngineConfig.ScreenInfo.VirtualGameHeight;
+        var scale = 1 / taller;
+        var shift = scale * (1 - taller) * (1 - 2 * CameraPivotY);
+        camera.ProjectionOverride = camera.Projection * Matrix4x4.CreateScale(scale, scale, 1) * Matrix4x4.CreateTranslation(0, shift, 0);
+    }
+
+    public record struct Pose(Vector3 Position, Quaternion Rotation, Vector3 LookAt, float Distance, float Fov);
+}

@@ -1,0 +1,39 @@
+using System.Globalization;
+using Rokkaku.Rules.Json;
+
+namespace Rokkaku.Game.Framework.Resources;
+
+/// <summary>Texts by key.</summary>
+public sealed class TextTable
+{
+    private Dictionary<string, string> textDictionary = [];
+
+    public TextTable() { }
+
+    public TextTable(string json) : this(JsonFields.Read<TextPair[]>(json)) { }
+
+    public TextTable(TextPair[]? pairs) => Setup(pairs);
+
+    /// <summary>Starts anew; the first pair of a key wins.</summary>
+    public void Setup(TextPair[]? pairs)
+    {
+        textDictionary = [];
+        foreach (var pair in pairs ?? []) textDictionary.TryAdd(pair.key, pair.value);
+    }
+
+    /// <summary>Adds; the last pair of a key wins.</summary>
+    public void Merge(TextPair[]? pairs)
+    {
+        foreach (var pair in pairs ?? []) textDictionary[pair.key] = pair.value;
+    }
+
+    public string? GetText(string? key) => key is null ? null : textDictionary.GetValueOrDefault(key);
+
+    public string? GetFormatText(string? key, params object[] args) =>
+        GetText(key) is { } text ? string.Format(CultureInfo.InvariantCulture, text, args) : null;
+
+    public sealed class TextPair
+    {
+        public string key = "", value = "";
+    }
+}

@@ -1,0 +1,19 @@
+using System.Numerics;
+using Rokkaku.Platform.Objects;
+
+namespace Rokkaku.Game.Framework;
+
+/// <summary>On tall screens, keeps a rectangle away from notches and rounded corners.</summary>
+public sealed class SafeAreaBounds : Component
+{
+    protected override void Created()
+    {
+        if (!ScreenManager.IsOver_16_9()) return;
+        var safe = World.Screen.SafeArea;
+        var min = new Vector2(safe.X, safe.Y) / World.Screen.Size;
+        var max = min + new Vector2(safe.Z, safe.W) / World.Screen.Size;
+        var rect = Node.UseRect();
+        rect.AnchorMin = Vector2.Clamp(rect.AnchorMin, min, max);
+        rect.AnchorMax = Vector2.Clamp(rect.AnchorMax, min, max);
+    }
+}

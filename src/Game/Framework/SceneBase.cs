@@ -1,0 +1,136 @@
+using Rokkaku.Game.Framework.Audio;
+using Rokkaku.Game.Framework.Resources;
+using Rokkaku.Game.MasterData;
+using Rokkaku.Platform.Objects;
+using Rokkaku.Platform.Templates;
+using Rokkaku.Platform.Windowing;
+
+namespace Rokkaku.Game.Framework;
+
+/// <summary>The controller of a scene: brings everything up that the scene needs, then ticks its state machine.</summary>
+public abstract class SceneBase : EngineBehaviour
+{
+    public const string DefaultSceneTemplateKeyName = "SceneTemplate";
+    public const string DefaultUiTemplateKeyName = "UiTemplate";
+
+    private const string RootSuffix = "SceneRoot";
+    private readonly Dictionary<string, SceneTemplate> sceneTemplateMap = [], uiTemplateMap = [];
+    private bool unloadAssets;
+
+    protected StateMachine? stateMachine;
+
+    /// <summary>The scene that was left last.</summary>
+    public static string PrevSceneName { get; private set; } = "";
+
+    public string SceneName { get; private set; } = "";
+
+    public bool HasPreLoaded { get; private set; }
+
+    public bool HasStarted { get; private set; }
+
+    /// <summary>Leaves for another scene. Callers fade to black first.</summary>
+    public void LoadLevel(string sceneName)
+    {
+        unloadAssets = true;
+        PrevSceneName = World.SceneName;
+        World.LoadScene(sceneName);
+    }
+
+    public Template? GetSceneTemplate(string? key) => key is null ? null : sceneTemplateMap.GetValueOrDefault(key).Template;
+
+    public Template? GetUiTemplate(string? key) => key is null ? null : uiTemplateMap.GetValueOrDefault(key).Template;
+
+    /// <summary>Everything is there: the scene makes its state machine here.</summary>
+    protected virtual void PostInit() { }
+
+    protected static bool IsBackButtonOn() => InputManager.GetKeyUp(Key.Escape);
+
+    protected override void Started() => StartRoutine(CoStart());
+
+    protected override void Update()
+    {
+        if (Engine.HasSetup && HasStarted) stateMachine?.Tick();
+    }
+
+    protected override void LateUpdate()
+    {
+        if (!unloadAssets) return;
+        unloadAssets = false;
+        UIManager.Instance.ClearSceneUI();
+        GC.Collect();
+    }
+
+    protected override void Destroyed()
+    {
+        sceneTemplateMap.Clear();
+        uiTemplateMap.Clear();
+    }
+
+    private IEnumerator<Wait?> CoStart()
+    {
+        if (!Engine.IsInstanced)
+        {
+            yield return null;
+            yield return null;
+            Engine.Setup();
+        }
+        yield return Wait.Until(() => Engine.HasSetup);
+        if (World.SceneName != "TitleScene") yield return Wait.Until(() => AssetBundleManager.Initialized);
+        yield return Wait.Until(() => AssetBundleManager.BaseLoadComplete);
+        if (!AudioManager.Instance.IsReady) yield return StartRoutine(CoSetupAudio());
+        Engine.SetSceneBase(this);
+        SceneName = Node.Name.Length > RootSuffix.Length ? Node.Name[..^RootSuffix.Length] : "";
+        HasPreLoaded = false;
+        yield return StartRoutine(CoLoad());
+        PostInit();
+    }
+
+    private IEnumerator<Wait?> CoSetupAudio()
+    {
+        var load = ResourceManager.LoadAssetAsync<Template>("CommonCueSheet");
+        yield return Wait.Until(() => load is not { IsValid: true, IsDone: false });
+        if (InstantiateTemplate(load?.GetAsset<Template>(), Engine.Instance.Node, true)?.Get<CueSheetMaster>() is not { } master) yield break;
+        AudioManager.Instance.Master = master;
+        AudioManager.Instance.AddCueSheet("BuiltIn", true);
+        yield return Wait.Until(() => !AudioManager.Instance.IsLoadingCueSheets);
+    }
+
+    private IEnumerator<Wait?> CoLoad()
+    {
+        if (!ResourceManager.IsBuiltInAssetReady) yield return StartRoutine(ResourceManager.Instance.CoSetupBuiltIn(false));
+        if (SceneName != "") yield return StartRoutine(CoLoadAssetList());
+        HasPreLoaded = true;
+        Engine.SetupScene();
+        foreach (var entry in sceneTemplateMap.Values.Where(t => t.InstantiatesAuto).ToArray())
+        {
+            InstantiateSceneTemplate(entry.Template);
+            yield return null;
+        }
+        foreach (var entry in uiTemplateMap.Values.Where(t => t.InstantiatesAuto).ToArray())
+        {
+            InstantiateUiTemplate(entry.Template, true);
+            yield return null;
+        }
+        HasStarted = true;
+    }
+
+    private IEnumerator<Wait?> CoLoadAssetList()
+    {
+        var load = ResourceManager.LoadAssetAsync<Template>(SceneName + "SceneAssets");
+        while (load is { IsValid: true, IsDone: false }) yield return null;
+        // The list is data on a template: a sleeping copy is enough to read it.
+        if (load?.GetAsset<Template>()?.Instantiate() is not { } list) yield break;
+        if (list.Get<SceneAssets>() is { } assets)
+        {
+            Map(assets.SceneTemplates, sceneTemplateMap, DefaultSceneTemplateKeyName);
+            Map(assets.UiTemplates, uiTemplateMap, DefaultUiTemplateKeyName);
+        }
+        list.Destroy();
+    }
+
+    private static void Map(List<SceneAssets.TemplateData> list, Dictionary<string, SceneTemplate> map, string defaultKey)
+    {
+        for (var i = 0; i < list.Count; i++)
+            map.TryAdd(list[i].Key is { Length: > 0 } key ? key : defaultKey + i, new SceneTemplate(list[i].Template, list[i].InstantiatesAuto));
+    }
+}

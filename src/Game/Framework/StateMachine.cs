@@ -1,0 +1,88 @@
+namespace Rokkaku.Game.Framework;
+
+/// <summary>
+/// The states of a scene by number. A state reserved during a tick is entered, and ticked, in the next one; in between there is none.
+/// </summary>
+public sealed class StateMachine : EngineBehaviour
+{
+    private StateInfo?[] stateInfoList = [];
+
+    public delegate void StateMethod(StateMachine machine);
+
+    public State? CurrentState { get; private set; }
+
+    public int CurrentStateId => CurrentState?.StateId ?? -1;
+
+    public int PreviousStateId { get; private set; } = -1;
+
+    public int ReservedStateId { get; private set; }
+
+    public void Reset(int stateCount) => stateInfoList = new StateInfo?[stateCount];
+
+    /// <summary>False when the number has no place or the name is taken.</summary>
+    public bool RegisterState(int id, string name, StateMethod? enter, StateMethod? tick, StateMethod? exit)
+    {
+        if (id >= stateInfoList.Length || GetStateId(name) >= 0) return false;
+        stateInfoList[id] = new StateInfo(name, enter, tick, exit);
+        return true;
+    }
+
+    public bool ReserveState(int id)
+    {
+        ReservedStateId = id;
+        return true;
+    }
+
+    public int GetStateId(string name) => Array.FindIndex(stateInfoList, s => s?.Name == name);
+
+    public StateInfo? GetStateInfo(int id) => id >= 0 && id < stateInfoList.Length ? stateInfoList[id] : null;
+
+    public void Tick()
+    {
+        if (ReservedStateId >= 0) Enter();
+        else TickCurrent();
+        if (ReservedStateId >= 0) Exit();
+    }
+
+    private void Enter()
+    {
+        // A handler that leaves may reserve another state.
+        if (CurrentState is not null) Exit();
+        var id = ReservedStateId;
+        ReservedStateId = -1;
+        CurrentState = GetStateInfo(id) is { } info ? new State(id, PreviousStateId, info) : null;
+        if (CurrentState is null) return;
+        CurrentState.Info.EnterMethod?.Invoke(this);
+        TickCurrent();
+    }
+
+    private void Exit()
+    {
+        CurrentState?.Info.ExitMethod?.Invoke(this);
+        PreviousStateId = CurrentStateId;
+        CurrentState = null;
+    }
+
+    private void TickCurrent()
+    {
+        if (CurrentState is not { } state) return;
+        state.Info.TickMethod?.Invoke(this);
+        state.StateTime += Engine.GameDeltaTime;
+    }
+
+    public sealed record StateInfo(string Name, StateMethod? EnterMethod, StateMethod? TickMethod, StateMethod? ExitMethod);
+
+    public sealed class State(int stateId, int previousStateId, StateInfo info)
+    {
+        public int StateId => stateId;
+
+        public int PreviousStateId => previousStateId;
+
+        public StateInfo Info => info;
+
+        public float StateTime { get; internal set; }
+
+        /// <summary>Free for the state's own handlers.</summary>
+        public int Step { get; set; }
+    }
+}

@@ -1,0 +1,11 @@
+namespace Rokkaku.Game.Framework;
+
+/// <summary>The tags by which the framework finds objects.</summary>
+public static class Tag
+{
+    public const string MainCamera = "MainCamera";
+    public const string UiCamera = "UiCamera";
+    public const string TransitionCanvas = "TransitionCanvas";
+    public const string SceneRoot = "SceneRoot";
+    public const string DebugLog = "DebugLog";
+}

@@ -1,0 +1,134 @@
+using Rokkaku.Platform;
+using Rokkaku.Platform.Objects;
+using Rokkaku.Platform.Ui;
+
+namespace Rokkaku.Game.Framework;
+
+/// <summary>A quick fade of one picture within a scene. Without a picture the fade over the whole screen does it.</summary>
+public sealed class TransitionCtl
+{
+    public const float FadeSpeed = 2.5f;
+    private const float Quick = 2, Slow = 1;
+
+    private static Node? fadeRoot;
+    private readonly Node? fade;
+    private readonly Image? fadeImage;
+    private Colour fadeColor = new(0, 0, 0, 0);
+    private State state;
+    private float intr, speed;
+
+    public TransitionCtl(Node? fade)
+    {
+        this.fade = fade;
+        fadeImage = fade?.Get<Image>();
+        Instance = this;
+    }
+
+    private enum State { None, Out, OutCompleted, In, InCompleted }
+
+    /// <summary>The newest one.</summary>
+    public static TransitionCtl? Instance { get; private set; }
+
+    public bool IsNone => state == State.None;
+
+    public bool IsOut => state == State.Out;
+
+    public bool IsOutCompleted => state == State.OutCompleted;
+
+    public bool IsIn => state == State.In;
+
+    public bool IsInCompleted => state == State.InCompleted;
+
+    public bool IsFadeActive => fade is { IsActive: true };
+
+    private bool HasPlace => fade.Exists() && fade.Parent is not null;
+
+    public static void SetFadeRoot(Node root)
+    {
+        fadeRoot = root;
+        root.LocalPosition = default;
+        if (Instance?.fade.Exists() == true) Instance.Place();
+    }
+
+    public void ChangeParent() => fade?.SetParent(fadeRoot);
+
+    public void Out(bool enableFadeController) => Start(State.Out, Quick, enableFadeController);
+
+    public void OutSlow(bool enableFadeController) => Start(State.Out, Slow, enableFadeController);
+
+    public void In(bool enableFadeController) => Start(State.In, Quick, enableFadeController);
+
+    public void OutDirect()
+    {
+        state = State.OutCompleted;
+        Show(1);
+    }
+
+    public void Reset(bool withColor)
+    {
+        state = State.None;
+        if (withColor) Show(0);
+    }
+
+    /// <summary>Once a frame, by the owner.</summary>
+    public void Update()
+    {
+        if (state == State.Out) UpdateOut();
+        else if (state == State.In) UpdateIn();
+        else if (state == State.None && fadeColor.A == 0) fade?.SetActive(false);
+    }
+
+    private void Start(State wanted, float wantedSpeed, bool enableFadeController)
+    {
+        state = wanted;
+        speed = wantedSpeed;
+        var isOut = wanted == State.Out;
+        if (isOut ? !fade.Exists() : !HasPlace)
+        {
+            UIManager.FadeController?.StartState(isOut ? FadeController.EState.FadeOut : FadeController.EState.FadeIn, true, speed);
+            return;
+        }
+        if (enableFadeController) UIManager.FadeController?.StartState(FadeController.EState.None, true, speed);
+        intr = isOut ? 0 : 1;
+        speed *= FadeSpeed;
+    }
+
+    private void UpdateOut()
+    {
+        if (!fade.Exists())
+        {
+            if (UIManager.FadeController is not { CurrentState: not FadeController.EState.Black }) state = State.OutCompleted;
+            return;
+        }
+        fade!.SetActive(true);
+        if (!HasPlace) Place();
+        Show(intr = Math.Min(1, intr + speed * Engine.GameDeltaTime));
+        if (intr >= 1) state = State.OutCompleted;
+    }
+
+    private void UpdateIn()
+    {
+        if (!HasPlace)
+        {
+            if (UIManager.FadeController is not { CurrentState: not FadeController.EState.None }) state = State.InCompleted;
+            return;
+        }
+        Show(intr = Math.Max(0, intr - speed * Engine.GameDeltaTime));
+        if (intr > 0) return;
+        state = State.InCompleted;
+        fade!.SetActive(false);
+    }
+
+    private void Place()
+    {
+        fade!.SetParent(fadeRoot);
+        fade.LocalPosition = default;
+        fade.LocalScale = System.Numerics.Vector3.One;
+    }
+
+    private void Show(float share)
+    {
+        fadeColor = fadeColor with { A = MathF.Sin(share * MathF.PI / 2) };
+        if (fadeImage is not null) fadeImage.Tint = fadeColor;
+    }
+}

@@ -1,0 +1,105 @@
+using System.Numerics;
+using Rokkaku.Platform.Objects;
+using Rokkaku.Platform.Templates;
+
+namespace Rokkaku.Game.Framework;
+
+/// <summary>Owns the roots of the UI and what every scene shares: fade, loading window, connecting icon, tap effects.</summary>
+public sealed class UIManager : EngineSingleton<UIManager>
+{
+    public Template? FadeTemplate, loadingTemplate, connectingIconTemplate, loadingIconTemplate;
+    public Template? rubyTextTemplate, tapParticleTemplate;
+
+    private readonly List<TapParticle> tapList = [];
+    private Node? systemRoot, persistent, sceneUI;
+    private bool tappedFrame;
+    private float tapPositionScale;
+
+    public static FadeController? FadeController { get => Instance.fade.OrNull(); }
+
+    public static LoadingWindow? LoadingWindow { get => Instance.loading.OrNull(); }
+
+    public static ConnectingIcon? ConnectingIcon { get => Instance.connecting.OrNull(); }
+
+    public static Node? LoadingIcon { get => Instance.loadingIcon.OrNull(); }
+
+    private FadeController? fade;
+    private LoadingWindow? loading;
+    private ConnectingIcon? connecting;
+    private Node? loadingIcon;
+
+    public Node SystemUIRoot => systemRoot.OrNull() ?? (systemRoot = MakeKept("SystemUI"));
+
+    public Node PersistantUI => persistent.OrNull() ?? (persistent = MakeKept("PersistantUI"));
+
+    /// <summary>Goes with the scene; the next one gets its own.</summary>
+    public Node SceneUI => sceneUI.OrNull() ?? (sceneUI = new Node("SceneUI"));
+
+    public void InitializeUITemplates()
+    {
+        fade = Make(FadeTemplate)?.Get<FadeController>();
+        fade?.StartState(FadeController.EState.Black, false, 1);
+        loading = Make(loadingTemplate)?.Get<LoadingWindow>();
+        loading?.SetActive(false);
+        connecting = Make(connectingIconTemplate)?.Get<ConnectingIcon>();
+        connecting?.SetActive(false);
+        loadingIcon = Make(loadingIconTemplate);
+        loadingIcon?.SetActive(false);
+    }
+
+    public void ResetPersistentUi()
+    {
+        persistent.OrNull()?.Destroy();
+        persistent = MakeKept("PersistantUI");
+    }
+
+    /// <summary>Nothing to do: the UI of a scene goes with it.</summary>
+    public void ClearSceneUI() { }
+
+    public void SetTapPositionScale(float scale) => tapPositionScale = scale;
+
+    public void PlayTapParticle(Vector2 screenPosition)
+    {
+        if (World.TimeScale == 0 || tappedFrame || tapParticleTemplate is null) return;
+        var at = InputManager.GetGamePosition(screenPosition);
+        var effect = tapList.Find(t => !t.Node.IsActiveSelf) ?? MakeTapParticle();
+        if (tapPositionScale > 0) at *= tapPositionScale;
+        effect.Play(new Vector3(at, EngineConfig.UiCameraZ));
+        tappedFrame = true;
+    }
+
+    public void StopAllTapParticles(bool clear)
+    {
+        foreach (var effect in tapList.Where(t => t.Node.IsActiveSelf)) effect.Particle?.Stop(clear);
+    }
+
+    protected override void Created()
+    {
+        _ = SystemUIRoot;
+        _ = PersistantUI;
+    }
+
+    protected override void Update() => tappedFrame = false;
+
+    private static Node MakeKept(string name)
+    {
+        var root = new Node(name);
+        KeepAcrossScenes(root);
+        return root;
+    }
+
+    // Below the manager the system UI outlives every scene.
+    private Node? Make(Template? template)
+    {
+        var made = InstantiateUiTemplate(template, false);
+        made?.SetParent(Node, true);
+        return made;
+    }
+
+    private TapParticle MakeTapParticle()
+    {
+        var effect = tapParticleTemplate!.Instantiate(Node).Add<TapParticle>();
+        tapList.Add(effect);
+        return effect;
+    }
+}

@@ -1,0 +1,16 @@
+using Rokkaku.Platform;
+using Rokkaku.Platform.Ui;
+
+namespace Rokkaku.Game.Framework.Ui;
+
+/// <summary>Gives a set of pictures one colour of a palette.</summary>
+public sealed class ImageColorSetter : EngineBehaviour
+{
+    public List<Image> ImageList = [];
+    public List<Colour> ColorList = [];
+
+    public void SetColor(int index)
+    {
+        foreach (var image in ImageList) image.Tint = ColorList[index];
+    }
+}

@@ -1,0 +1,14 @@
+using Rokkaku.Platform.Objects;
+
+namespace Rokkaku.Game.Framework.Ui;
+
+/// <summary>Shows one of several objects.</summary>
+public sealed class RootSwapper : EngineBehaviour
+{
+    public List<Node> Roots = [];
+
+    public void SetRoot(int index)
+    {
+        for (var i = 0; i < Roots.Count; i++) Roots[i].SetActive(i == index);
+    }
+}

@@ -1,0 +1,46 @@
+using System.Numerics;
+using Rokkaku.Platform;
+using Rokkaku.Platform.Objects;
+
+namespace Rokkaku.Game.Framework.Ui;
+
+/// <summary>Switches items of a list off while they are out of sight.</summary>
+public sealed class ScreenBoundsChecker(Rect screenBounds, Node rootObject)
+{
+    private readonly Vector3[] objectCorners = new Vector3[4];
+
+    /// <summary>True when the item has just been switched on.</summary>
+    public bool Update()
+    {
+        var seen = IsSeen();
+        if (seen == rootObject.IsActiveSelf) return false;
+        rootObject.SetActive(seen);
+        return seen;
+    }
+
+    /// <summary>The same for parts of the item, which itself stays.</summary>
+    public bool Update(List<Node> rootObjects)
+    {
+        var seen = IsSeen();
+        var changed = false;
+        foreach (var part in rootObjects)
+        {
+            if (part.IsActiveSelf == seen) continue;
+            part.SetActive(seen);
+            changed = true;
+        }
+        return changed && seen;
+    }
+
+    private bool IsSeen()
+    {
+        if (rootObject.Rect is not { } rect || Engine.UiCamera is not { } camera) return false;
+        rect.GetWorldCorners(objectCorners);
+        foreach (var corner in objectCorners)
+        {
+            var at = camera.WorldToScreen(corner);
+            if (screenBounds.Contains(new Vector2(at.X, at.Y))) return true;
+        }
+        return false;
+    }
+}

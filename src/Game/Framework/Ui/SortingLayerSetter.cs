@@ -1,0 +1,11 @@
+namespace Rokkaku.Game.Framework.Ui;
+
+/// <summary>Moves a figure with all its parts to a layer that a camera sees.</summary>
+public sealed class SortingLayerSetter : EngineBehaviour
+{
+    public enum ESortingLayer { Default = 0, UI = 5, UiFx = 8 }
+
+    public static bool IsUILayer(int layer) => layer is (int)ESortingLayer.UI or (int)ESortingLayer.UiFx;
+
+    public void SetSortingLayer(ESortingLayer layer) => Node.SetLayer((int)layer);
+}

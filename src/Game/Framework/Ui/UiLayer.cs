@@ -1,0 +1,13 @@
+namespace Rokkaku.Game.Framework.Ui;
+
+/// <summary>Where a canvas lies; higher ones are nearer.</summary>
+public enum UiLayer
+{
+    Base = 100,
+    SelectionWindow = 200,
+    DetailWindow = 300,
+    TopWindow = 400,
+    BuildingModel = 1000,
+    OverModel = 1500,
+    PopUp = 1900,
+}

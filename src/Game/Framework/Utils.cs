@@ -1,0 +1,48 @@
+using Rokkaku.Platform.Objects;
+
+namespace Rokkaku.Game.Framework;
+
+public static class Utils
+{
+    public static float StartTime { get; private set; }
+
+    public static float PrevTime { get; private set; }
+
+    public static bool IsNullOrEmpty<T>(IReadOnlyCollection<T>? list) => list is not { Count: > 0 };
+
+    public static int SafeCount<T>(IReadOnlyCollection<T>? list) => list?.Count ?? 0;
+
+    public static int SafeLength<T>(T[]? array) => array?.Length ?? 0;
+
+    public static bool IsValidIndex<T>(IReadOnlyCollection<T>? list, int i) => i >= 0 && i < SafeCount(list);
+
+    public static T SafeAt<T>(IReadOnlyList<T>? list, int i, T defaultValue) => IsValidIndex(list, i) ? list![i] : defaultValue;
+
+    public static int EnumLength<E>() where E : struct, Enum => Enum.GetNames<E>().Length;
+
+    /// <summary>Sorts in place and keeps the order of equals.</summary>
+    public static void BubbleSort<T>(IList<T> list, Comparison<T> comparison)
+    {
+        var sorted = list.Order(Comparer<T>.Create(comparison)).ToArray();
+        for (var i = 0; i < sorted.Length; i++) list[i] = sorted[i];
+    }
+
+    /// <summary>Sorts by each in turn, so the last one decides first.</summary>
+    public static void BubbleSort<T>(IList<T> list, Comparison<T>[] comparisons)
+    {
+        foreach (var comparison in comparisons) BubbleSort(list, comparison);
+    }
+
+    /// <summary>With its twin: lets long set-ups give a frame back every so often.</summary>
+    public static void CheckCoroutineReturnTimingSetup() => StartTime = PrevTime = Now;
+
+    public static bool CheckCoroutineReturnTiming(float elapsedTime)
+    {
+        if (Now - PrevTime < elapsedTime) return false;
+        PrevTime = Now;
+        return true;
+    }
+
+    // The clock itself, not the frame's: a long set-up stays within one frame.
+    private static float Now => World.Current.StopwatchSeconds;
+}

@@ -1,0 +1,38 @@
+using Rokkaku.Game.Framework;
+using Rokkaku.Game.Framework.Resources;
+using Rokkaku.Platform.Assets;
+using Rokkaku.Platform.Objects;
+
+namespace Rokkaku.Game.MasterData;
+
+/// <summary>Assets by name: from the loaded bundles first, then from those built in.</summary>
+public sealed partial class ResourceManager : EngineSingleton<ResourceManager>
+{
+    private bool isBuiltInAssetReady, isBuiltInAssetLoading;
+
+    public static bool IsBuiltInAssetReady => Instance.isBuiltInAssetReady;
+
+    public static T? LoadAsset<T>(string? name, bool builtinOnly = false) where T : class, IAsset
+    {
+        if (string.IsNullOrEmpty(name)) return null;
+        if (!builtinOnly && AssetBundleManager.IsReady && AssetBundleManager.Find<T>(name) is { } found) return found;
+        return LoadResource<T>(name);
+    }
+
+    public static ResourceWrapper? LoadAssetAsync<T>(string? name, bool builtinOnly = false) where T : class, IAsset =>
+        string.IsNullOrEmpty(name) ? null : new ResourceWrapper(() => LoadAsset<T>(name, builtinOnly));
+
+    public static T? LoadResource<T>(string name) where T : class, IAsset => World.Current.Assets.TryLoad<T>(name);
+
+    /// <summary>Marks the built-in assets ready; they need no loading.</summary>
+    public IEnumerator<Wait?> CoSetupBuiltIn(bool force)
+    {
+        while (isBuiltInAssetLoading) yield return null;
+        if (isBuiltInAssetReady && !force) yield break;
+        isBuiltInAssetReady = false;
+        isBuiltInAssetLoading = true;
+        Utils.CheckCoroutineReturnTimingSetup();
+        isBuiltInAssetReady = true;
+        isBuiltInAssetLoading = false;
+    }
+}
