@@ -1,0 +1,40 @@
+using Rokkaku.Platform.Animation;
+using Rokkaku.Platform.Objects;
+using Rokkaku.Platform.Ui;
+
+namespace Rokkaku.Game.Framework.Ui;
+
+/// <summary>A line of text that slides in and out again.</summary>
+public sealed class CutinText : EngineBehaviour
+{
+    public Animator? Anim;
+    public Label? Text;
+
+    public void Show(string text, float hideDelay)
+    {
+        if (Node.IsActiveSelf) StopAllRoutines();
+        Node.SetActive(true);
+        if (Text is not null) Text.Text = text;
+        Anim?.Play("IN");
+        if (hideDelay > 0) StartRoutine(CoHideLater(hideDelay));
+    }
+
+    public void Hide()
+    {
+        Anim?.Play("OUT");
+        StartRoutine(CoHide());
+    }
+
+    private IEnumerator<Wait?> CoHideLater(float seconds)
+    {
+        yield return Wait.Seconds(seconds);
+        Hide();
+    }
+
+    private IEnumerator<Wait?> CoHide()
+    {
+        yield return null;
+        yield return Wait.Until(() => Anim is null || Anim.NormalizedTime() >= 1);
+        Node.SetActive(false);
+    }
+}

@@ -1,0 +1,68 @@
+using System.Numerics;
+using Rokkaku.Platform.Objects;
+using Rokkaku.Platform.Templates;
+using Rokkaku.Platform.Ui;
+
+namespace Rokkaku.Game.Framework.Ui;
+
+/// <summary>Sets readings above a text with marks. The text waits until the component is first shown.</summary>
+public sealed class RubyRichText : EngineBehaviour
+{
+    private const float SIZE_RATIO = 0.6f;
+    private const float RISE = 1.3f;
+
+    public Template? rubyTemplate;
+
+    private readonly List<Ruby> rubyList = [];
+    private readonly List<Node> placed = [];
+    private string? queue;
+    private bool active;
+
+    public void SetText(string text)
+    {
+        Clear();
+        if (active) Layout(text);
+        else queue = text;
+    }
+
+    public void Destory()
+    {
+        Clear();
+        Destroy();
+    }
+
+    protected override void Enabled()
+    {
+        active = true;
+        if (queue is not { } text) return;
+        queue = null;
+        Layout(text);
+    }
+
+    private void Clear()
+    {
+        foreach (var node in placed) node.Destroy();
+        placed.Clear();
+        rubyList.Clear();
+    }
+
+    private void Layout(string text)
+    {
+        if (Get<Label>() is not { } label) return;
+        label.Text = Ruby.Parse(text, rubyList);
+        var block = label.Fitted();
+        foreach (var ruby in rubyList)
+        {
+            var corners = block.Corners;
+            if ((ruby.end + 1) * 6 > corners.Length) continue;
+            // The lower corners: the fifth of the first letter, the third of the last.
+            var x = (corners[ruby.start * 6 + 4].X + corners[ruby.end * 6 + 2].X) / 2;
+            var line = block.Lines.First(l => ruby.start < l.End);
+            var model = (rubyTemplate ?? UIManager.Instance.rubyTextTemplate)?.Instantiate(Node);
+            var reading = RubyLabel.Make(model ?? Node, Node, label, ruby.rubystr, SIZE_RATIO);
+            model?.Destroy();
+            reading.Node.LocalPosition = new Vector3(x, line.Baseline + RISE * label.Size, 0);
+            placed.Add(reading.Node);
+        }
+    }
+}

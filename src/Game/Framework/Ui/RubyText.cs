@@ -1,0 +1,93 @@
+using System.Numerics;
+using Rokkaku.Platform.Objects;
+using Rokkaku.Platform.Text;
+using Rokkaku.Platform.Ui;
+
+namespace Rokkaku.Game.Framework.Ui;
+
+/// <summary>A plain text with readings, which follow its letters whenever it is laid out anew.</summary>
+public sealed class RubyText : EngineBehaviour
+{
+    private const float TEXT_OZ = -10;
+
+    /// <summary>Raises the text when it has no readings, so that lines with and without stand alike.</summary>
+    public float textOffsetY;
+    public float rubyFontScale = 0.6f;
+    public float rubyOffsetY;
+
+    private readonly List<Ruby> rubyInfo = [];
+    private readonly List<Label> placed = [];
+    private Node? template;
+    private string? queText;
+    private Label? label;
+
+    public void SetText(string newText, int[]? size = null)
+    {
+        if (label is null)
+        {
+            queText = newText;
+            return;
+        }
+        label.Text = newText;
+        Renew(size);
+    }
+
+    public void Renew(int[]? size = null)
+    {
+        template = template.OrNull() ?? World.FindByTag("RubyText") ?? UIManager.Instance.rubyTextTemplate?.Instantiate(Node);
+        if (template is null || label is null) return;
+        foreach (var old in placed) old.Node.Destroy();
+        placed.Clear();
+        label.Text = Ruby.Parse(label.Text, rubyInfo);
+        label.LineSpacing = 1;
+        if (size is { Length: > 1 }) label.Size = size[1];
+        foreach (var ruby in rubyInfo) placed.Add(Place(ruby));
+    }
+
+    protected override void Created()
+    {
+        label = Get<Label>();
+        Node.LocalPosition += new Vector3(0, 0, TEXT_OZ);
+        if (queText is { } text && label is not null) label.Text = text;
+        Renew();
+    }
+
+    protected override void LateUpdate()
+    {
+        if (label is null) return;
+        var corners = label.Fitted().Corners;
+        for (var i = 0; i < placed.Count; i++)
+        {
+            if (rubyInfo[i].end * 6 + 2 > corners.Length) continue;
+            var first = corners.Slice(rubyInfo[i].start * 6, 3);
+            var right = corners[rubyInfo[i].end * 6 + 1].X;
+            var x = first[0].X + (right - first[0].X) * 0.5f;
+            var y = rubyOffsetY + first[0].Y - (first[2].Y - first[1].Y) * Math.Min(rubyFontScale, 1);
+            placed[i].Node.LocalPosition = new Vector3(x, y, 0);
+        }
+    }
+
+    private Label Place(Ruby ruby)
+    {
+        var reading = RubyLabel.Make(template!, Node, label!, ruby.rubystr, rubyFontScale);
+        reading.Size = (int)reading.Size;
+        return reading;
+    }
+}
+
+internal static class RubyLabel
+{
+    /// <summary>A reading that looks like its text, only smaller.</summary>
+    public static Label Make(Node template, Node parent, Label text, string reading, float scale)
+    {
+        var node = new Node("Ruby", parent) { Layer = parent.Layer };
+        node.UseRect().SizeDelta = new Vector2(400, 40);
+        var label = node.Add<Label>();
+        (label.Text, label.Size, label.Weight, label.Colour, label.LowerColour) = (reading, text.Size * scale, text.Weight, text.Colour, text.LowerColour);
+        (label.Align, label.Place, label.Wraps) = (TextAlign.Centre, TextPlace.Middle, false);
+        if (text.Block.Outline is { } rim) label.Block.Outline = rim with { Width = rim.Width * scale };
+        if (text.Block.Shadow is { } shadow) label.Block.Shadow = shadow with { Offset = shadow.Offset * scale };
+        if (template.Get<Label>() is { } own) label.Material = own.Material;
+        return label;
+    }
+}
