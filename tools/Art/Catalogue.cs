@@ -1,13 +1,14 @@
 using Rokkaku.Art.Icons;
 using Rokkaku.Art.Puppets;
 using Rokkaku.Art.Scenery;
+using Rokkaku.Art.Screens;
 using Rokkaku.Art.Sheets;
 using Rokkaku.Art.Villains;
 using Rokkaku.Art.Widgets;
 
 namespace Rokkaku.Art;
 
-/// <summary>Everything that can be drawn by name: sheets and screens by their own, single things as "icon_coin".</summary>
+/// <summary>Everything that can be drawn by name: sheets and screens by their own, single things as "icon_coin", layers of screens as "home_landscape".</summary>
 public static class Catalogue
 {
     private static readonly OrderedDictionary<string, Func<Picture>> Entries = [];
@@ -23,6 +24,8 @@ public static class Catalogue
         Entries["mix"] = MixSheet.Draw;
         Entries["icons"] = IconSheet.Draw;
         Entries["uikit"] = WidgetSheet.Draw;
+        foreach (var (name, scene) in Scenes.All)
+            Entries[name] = () => scene().Whole;
         foreach (string name in Icon.Names)
             Entries[$"icon_{name}"] = () => Picture.Thing(Icon.Of(name), Around(Icon.Field));
         foreach (var (name, panel) in Panels)
@@ -50,7 +53,7 @@ public static class Catalogue
     public static Picture? Find(string name)
     {
         Drawing.Restart();
-        return Entries.TryGetValue(name, out var draw) ? draw() : WidgetBook.Find(name) ?? Portraits.Find(name);
+        return Entries.TryGetValue(name, out var draw) ? draw() : WidgetBook.Find(name) ?? Portraits.Find(name) ?? Scenes.Part(name);
     }
 
     private static Box Around(double size) => new(-size / 2, -size / 2, size / 2, size / 2);

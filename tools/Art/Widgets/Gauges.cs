@@ -7,7 +7,7 @@ public static class Gauges
     public const string Experience = Green;
 
     internal const string FullGold = "#FFC94A";
-    private static readonly string[] Flags = [Red, Orange, Yellow, Green, Blue, Purple, Pink];
+    public static readonly IReadOnlyList<string> Flags = [Red, Orange, Yellow, Green, Blue, Purple, Pink];
 
     /// <summary>Only one that is just filled glows.</summary>
     public static string Gauge(string colour, double width, double part, double height = 18, string label = "", bool full = false)
@@ -40,7 +40,7 @@ public static class Gauges
         {
             bool lit = i < on;
             string? word = words == "" ? null : words[i].ToString();
-            return Flag(At((i + .05) / count), At((i + .95) / count), width / count, lit ? Flags[i % Flags.Length] : null, word, lit && i >= on - hot);
+            return Flag(At((i + .05) / count), At((i + .95) / count), width / count, lit ? Flags[i % Flags.Count] : null, word, lit && i >= on - hot);
         });
     }
 

@@ -1,0 +1,100 @@
+namespace Rokkaku.Art.House;
+
+/// <summary>The whole house as it stands on the home screen, turned by some degrees.</summary>
+internal static class DollHouse
+{
+    private const double SlabHeight = 13;
+    private const string Boards = "#DDB37C";
+
+    /// <summary>A room is open up to this angle, then its curtain closes.</summary>
+    private const double Open = 48;
+    private const double Closing = 20;
+    private const double HalfRoom = Tower.RoomAngle / 2;
+
+    /// <summary>Drawn from below to above, the sides before the middle; `floors` holds the eight rooms of each.</summary>
+    public static string Draw(Room[][] floors, string[] colours, double turn = 0) => Each(floors, (rooms, floor) =>
+    {
+        var seen = rooms.Select((room, i) => (Angle: Front(i * Tower.RoomAngle + turn), Room: room)).Where(r => Math.Abs(r.Angle) < 112).OrderByDescending(r => Math.Abs(r.Angle));
+        return Slab(floor, colours[floor], floor > 0)
+            + Each(seen, r => Math.Abs(r.Angle) < 67.5 ? Inside(r.Angle, floor, r.Room) : DrawnCurtain(r.Angle, floor, r.Room.Curtain)) + Posts(floor, turn);
+    }) + Slab(floors.Length, colours[floors.Length], true);
+
+    /// <summary>The same angle between -180 and 180.</summary>
+    private static double Front(double angle) => ((angle + 180) % 360 + 360) % 360 - 180;
+
+    private static string Inside(double angle, int floor, Room room)
+    {
+        double height = floor * Tower.FloorHeight, left = angle - HalfRoom, right = angle + HalfRoom, side = Tower.Radius - Tower.WallRadius;
+        double back = 2 * Tower.WallRadius * Math.Sin(double.DegreesToRadians(HalfRoom));
+        Spot At(double a, double radius) => Tower.At(a, radius, height);
+        return Pane(At(left, Tower.WallRadius), At(right, Tower.WallRadius), back, room.Wall.Draw(135) + room.OnBack)
+            + (left < 0 ? Pane(At(left, Tower.Radius), At(left, Tower.WallRadius), side, room.Wall.Draw(side) + room.OnLeft, .1) : "")
+            + (right > 0 ? Pane(At(right, Tower.WallRadius), At(right, Tower.Radius), side, room.Wall.Draw(side) + room.OnRight, .1) : "")
+            + Floor(left, right, height, room.Floor)
+            + (Math.Abs(angle) < 60 ? Each(room.Things, t => Tower.OnFloor(angle + t.Angle, t.Radius, t.Drawing, floor, t.Shade)) : "")
+            + DrawnCurtain(angle, floor, room.Curtain);
+    }
+
+    /// <summary>Puts a flat picture on a wall whose foot runs from a to b.</summary>
+    private static string Pane(Spot a, Spot b, double width, string wall, double shade = 0)
+    {
+        string dark = Xml($"""<rect width="{width}" height="{Tower.FloorHeight}" fill="{Shade}" opacity="{shade}"/>""");
+        return Xml($"""<g transform="matrix({(b.X - a.X) / width:0.####} {(b.Y - a.Y) / width:0.####} 0 1 {a.X} {a.Y - Tower.FloorHeight})">""")
+            + Clip(RoundBox(0, 0, width, Tower.FloorHeight, 0), wall + (shade > 0 ? dark : "")) + "</g>";
+    }
+
+    private static string Floor(double left, double right, double height, string colour)
+    {
+        string gaps = Repeat(7, i =>
+        {
+            double angle = left + (right - left) * (i + 1) / 8;
+            Spot inner = Tower.At(angle, Tower.WallRadius, height), outer = Tower.At(angle, Tower.Radius, height);
+            return Xml($"M{inner.X} {inner.Y}L{outer.X} {outer.Y}");
+        });
+        return Paper.Cut(Polygon([.. Tower.Arc(left, right, Tower.Radius, height), .. Tower.Arc(right, left, Tower.WallRadius, height)]), colour, 0, Paper.NoLine,
+            inside: $"""<path d="{gaps}" stroke="#8F6240" stroke-width="1.2" opacity=".45"/>""", lit: 0, dim: .12);
+    }
+
+    /// <summary>A room draws its curtain while it turns away from us.</summary>
+    private static string DrawnCurtain(double angle, int floor, string colour)
+    {
+        double closed = Math.Clamp((Math.Abs(angle) - Open) / Closing, 0, 1), left = Math.Max(-90, angle - HalfRoom), right = Math.Min(90, angle + HalfRoom);
+        if (closed == 0 || left >= right)
+            return "";
+        (left, right) = angle > 0 ? (right - (right - left) * closed, right) : (left, left + (right - left) * closed);
+        double low = floor * Tower.FloorHeight, high = low + Tower.FloorHeight;
+        int count = Math.Max(2, (int)Math.Round((right - left) / 5));
+        string Fold(double a, string pencil) => Pencil.Firm([Tower.At(a, Tower.Radius, low), Tower.At(a, Tower.Radius, high)], pencil, 2.2, .45);
+        string folds = Repeat(count + 1, i => Fold(left + (right - left) * i / count, Darker(colour, .5)) + Fold(left + (right - left) * (i + .45) / count, Lighter(colour, .5)));
+        var curtain = Polygon([.. Tower.Arc(left, right, Tower.Radius - 1, low), .. Tower.Arc(right, left, Tower.Radius - 1, high)]);
+        return Paper.Cut(curtain, colour, 1.4, inside: folds, lineWidth: .8, shadow: (2, 3, .3), step: 8);
+    }
+
+    /// <summary>A floor plate: its front edge with the paper lace that hangs from it, and its top.</summary>
+    private static string Slab(int floor, string colour, bool lace)
+    {
+        double height = floor * Tower.FloorHeight;
+        return (lace ? Lace(height, colour) : "")
+            + Paper.Cut(Tower.Rim(Tower.Radius + 5, height, height - SlabHeight), colour, 2.2, shadow: (3, 3, .4), crayon: .25, lineWidth: 1.1, inset: 2.4, step: 6)
+            + Paper.Cut(Tower.Disc(Tower.Radius + 5, height), Boards, 2, Paper.NoLine, lit: .2, dim: .05);
+    }
+
+    private static string Lace(double height, string colour)
+    {
+        const int Count = 44;
+        Spot[] top = [.. Tower.Arc(-88, 88, Tower.Radius + 4, height - SlabHeight + 1, Count).Select(p => p with { Corner = true })];
+        var points = Enumerable.Range(1, Count).Reverse().SelectMany(i => new[] { top[i], Spot.Between(top[i], top[i - 1]) + (0, 10) });
+        return Paper.Cut(Blob([.. top, .. points]), Lighter(colour, .5), 1.6, Darker(colour, .1), .8, shadow: (5, 5, .5), step: 5);
+    }
+
+    /// <summary>The front edges of the walls: this house is a book, they are its pages.</summary>
+    private static string Posts(int floor, double turn) => Repeat(Tower.RoomsPerFloor, i =>
+    {
+        double angle = Front(i * Tower.RoomAngle + HalfRoom + turn);
+        if (Math.Abs(angle) >= 88)
+            return "";
+        var (x, y, _) = Tower.At(angle, Tower.Radius, floor * Tower.FloorHeight);
+        double width = 3.2 + 4.4 * Math.Cos(double.DegreesToRadians(angle));
+        return Paper.Cut(RoundBox(x - width / 2, y - Tower.FloorHeight, width, Tower.FloorHeight, 1.5), "#F3DFB8", 1.3, "#B98A5A", .8, 1, shadow: (2, 2.4, .35));
+    });
+}

@@ -1,0 +1,73 @@
+using Rokkaku.Art.Puppets;
+using Rokkaku.Art.Scenery;
+
+namespace Rokkaku.Art.House;
+
+/// <summary>Who lives where: nine rooms that the home screen shows, every one its owner's.</summary>
+internal static class HomeRooms
+{
+    private const string NightSky = "#3D4A7E";
+
+    /// <summary>Three of the eight rooms of each floor are furnished; the others repeat the second one.</summary>
+    public static Room[][] Floors() => [.. new[] { Ground(), Middle(), Upper() }.Select(f => (Room[])[f[0], f[1], f[1], f[1], f[1], f[1], f[1], f[2]])];
+
+    private static string Doll(string who, double size = .48, string mood = "", string movement = "") => Group(People.Actor(who, mood, movement), scale: size);
+
+    private static Room[] Upper() => [
+        new(new("#A9C98F", "leaves"), "#C9B487", "#6F9E5C",
+            new(-15, 205, Furniture.Sunflower(84), 12), new(14, 205, Furniture.Plant(height: 66), 14), new(-1, 246, Doll("moegi"), 30),
+            new(16, 262, Beasts.Of("moegi", 42, true), 18), new(-17, 266, Furniture.Plant("#86B07C", 34, Blue), 10))
+        {
+            OnBack = Group(Furniture.Window(56, 62), 67, 138),
+            OnLeft = Group(Furniture.Picture("gift", 28), 62, 92),
+            OnRight = Group(Furniture.Picture("heart", 28), 55, 92),
+        },
+        new(new("#D9A3B5", "dots"), "#B98A8E", "#B0607E", new(15, 210, Furniture.Mirror(), 26), new(-9, 254, Doll("tome", .5), 30))
+        {
+            OnRight = Group(Furniture.Picture("music"), 62, 80),
+        },
+        new(new("#6E5FA0", "stars", "#B9A6D8"), "#9A86B8", "#5B4F93", new Thing(-6, 232, Furniture.Bed("nemuru"), 52))
+        {
+            OnLeft = Group(Furniture.Window(40, 46, NightSky), 40, 112),
+        }];
+
+    private static Room[] Middle() => [
+        new(new("#EFCB77", "stripes"), "#D9A46A", "#C98A3A", new(-14, 244, Doll("komugi", .47), 30), new(11, 262, Furniture.Table(76, 30, top: Loaves()), 40))
+        {
+            OnBack = Group(Furniture.Oven(), 66, 168),
+        },
+        new(new("#E5A06E", "hex"), "#C98A5A", "#B5623E", new(15, 214, Furniture.Bicycle(), 34), new(-9, 258, Doll("rinko", .46), 30))
+        {
+            OnRight = Group(Furniture.Picture("ranking", 32), 74, 78),
+        },
+        new(new("#8FBBD3", "tiles"), "#B9CBD3", "#4F86B0", new Thing(-5, 240, Group(Furniture.Tub("nami"), scale: (-1, 1)), 52))
+        {
+            OnLeft = Group(Furniture.Window(36, 40), 66, 88),
+        }];
+
+    private static Room[] Ground() => [
+        new(new("#C9745F", "dots"), "#C99A62", "#9F3F38", new(11, 222, Furniture.Sofa(width: 92), 46), new(-10, 262, Doll("hinoko", .56, "joy", "win"), 30),
+            new(15, 270, Beasts.Of("komugi", 44, true), 20))
+        {
+            OnBack = Group(Furniture.Fireplace(), 67, 169),
+            OnLeft = Group(Furniture.Picture("badge", 28), 60, 88),
+            OnRight = Group(Furniture.Picture("story"), 56, 88),
+        },
+        new(new("#D8C6A6", "", "#EFE0C2"), "#C9A478", "#A98C66", new(7, 214, Boxes(), 24), new(-12, 256, Furniture.Box(38, 26), 22),
+            new(3, 262, Beasts.Of("nemuru", 36), 14))
+        {
+            OnRight = Note("へや", "あいてます"),
+        },
+        new(new("#7FAFA4", "hex"), "#B9A070", "#4E8479", new Thing(-5, 244, Group(Furniture.WarmTable("sheet"), scale: .94), 54))
+        {
+            OnLeft = Group(Furniture.Window(40, 46, "#D6E8EE"), 46, 100),
+        }];
+
+    private static string Loaves() => Food.Loaf(-22, -5) + Food.Loaf(0, -5, "#C98240") + Food.Loaf(21, -5) + Food.Loaf(-10, -14, "#E0A860") + Food.Loaf(11, -14);
+
+    private static string Boxes() => Furniture.Box(44, 34) + Group(Furniture.Box(34, 26, "#DDB682"), 4, -34) + Group(Furniture.Box(24, 18), -2, -60);
+
+    /// <summary>Pinned to the wall of the empty room.</summary>
+    private static string Note(params string[] lines) => Group(Paper.Cut(RoundBox(-37, -21, 74, 42, 3), "#FFFBF0", 1.4, "#C9A57A", .8, shadow: (1.6, 1.3, .35))
+        + Each(lines, (line, i) => Text.Write(line, 0, i * 17 - 3, 13, weight: 800)) + Bits.Pin(0, -19, 2.6), 58, 78, turn: -3);
+}

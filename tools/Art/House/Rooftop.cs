@@ -1,0 +1,56 @@
+using Rokkaku.Art.Icons;
+using Rokkaku.Art.Puppets;
+using Rokkaku.Art.Scenery;
+using Rokkaku.Art.Widgets;
+
+namespace Rokkaku.Art.House;
+
+/// <summary>The roof of the house: there is always a party somewhere.</summary>
+internal static class Rooftop
+{
+    private const double Height = Tower.Floors * Tower.FloorHeight;
+
+    public static string Draw(double turn = 0)
+    {
+        (double Angle, double Radius, string Drawing, double Shade)[] guests = [
+            (-110, 150, Furniture.Table(84, 30, "#F6C9D2", Food.Cake() + Group(Icon.Of("stamina", 19), -29, -8) + Group(Icon.Of("stamina", 19), 29, -8)), 44),
+            (106, 170, Furniture.Phonograph(), 20), (-42, 150, Group(People.Actor("raita", "joy", "win", false), scale: .42), 30),
+            (24, 216, Group(People.Actor("momo", "joy"), scale: .44), 30), (62, 232, Beasts.Of("momo", 50), 22), (-78, 236, Beasts.Of("hinoko", 46), 18)];
+        return Fence() + DanceFloor() + Confetti() + Garland()
+            + Each(guests.OrderBy(g => Math.Cos(double.DegreesToRadians(g.Angle + turn)) * g.Radius), g => Tower.OnFloor(g.Angle + turn, g.Radius, g.Drawing, Tower.Floors, g.Shade));
+    }
+
+    private static string Fence() =>
+        Each(Tower.Arc(104, 256, Tower.Radius - 4, Height, 28), p => Paper.Cut(RoundBox(p.X - 3, p.Y - 20, 6, 20, 2), "#FFF3DC", 1.1, "#B98A5A", .7, shadow: (1.4, 1.2, .3)))
+        + Pencil.Line(Tower.Arc(104, 256, Tower.Radius - 4, Height, 20).Select(p => p - (0, 12)), "#E3C798", 4, 1, .02);
+
+    private static string DanceFloor()
+    {
+        double middle = Tower.At(0, 0, Height).Y;
+        string tiles = Repeat(11, j => Repeat(9, i =>
+        {
+            int x = i - 4, y = j - 5;
+            var tile = Hexagon(.56).Move(x * 53 + Math.Abs(y % 2) * 26.5, y * 42).Map(p => new(Tower.MiddleX + p.X, middle + p.Y * Tower.Tilt));
+            return Paper.Flat(tile, Gauges.Flags[((x * 3 + y * 5) % 7 + 7) % 7], .5);
+        }));
+        return Paper.Cut(Tower.Disc(186, Height), "#F6E7C8", 2, "#C98E62", 1.2, inside: tiles, shadow: (2, 2, .3), step: 6);
+    }
+
+    private static string Confetti()
+    {
+        var chance = new Scatter(5);
+        return Repeat(46, _ =>
+        {
+            var (x, y, _) = Tower.At(chance.Between(0, 360), chance.Between(60, Tower.Radius - 20), Height);
+            return Xml($"""<path d="M{x} {y}l{chance.Between(2, 5)} {chance.Between(-1.5, 1.5)}" stroke="{chance.Pick(Gauges.Flags)}" stroke-width="3" stroke-linecap="round"/>""");
+        });
+    }
+
+    private static string Garland()
+    {
+        const double Pole = 96;
+        Spot left = Tower.At(-82, Tower.Radius - 26, Height), right = Tower.At(82, Tower.Radius - 26, Height);
+        return Each([left, right], p => Pencil.Rope([(p.X, p.Y), (p.X, p.Y - Pole)], "#B98050", 4.4) + Paper.Slip(Ellipse(p.X, p.Y - Pole - 3, 5.6), Gold, null, 1.2))
+            + Group(Gauges.Garland(right.X - left.X, 17, 17, sag: 20), left.X, left.Y - Pole);
+    }
+}

@@ -1,0 +1,35 @@
+namespace Rokkaku.Art.Screens;
+
+/// <summary>All screens by name.</summary>
+public static class Scenes
+{
+    public static readonly OrderedDictionary<string, Func<Scene>> All = new()
+    {
+        ["title"] = () => TitleScreen.Scene(),
+        ["name"] = NameScreen.Scene,
+        ["download"] = () => DownloadScreen.Scene(),
+        ["home"] = () => HomeScreen.Scene(),
+        ["home_turn"] = () => HomeScreen.Scene(-22),
+        ["battle"] = () => BattleScreen.Scene(),
+        ["dialog"] = DialogScreen.Scene,
+        ["fever"] = FeverScreen.Scene,
+        ["rush"] = RushScreen.Scene,
+        ["result"] = ResultScreen.Scene,
+        ["story"] = StoryScreen.Scene,
+        ["chara"] = CharacterScreen.Scene,
+        ["deck"] = DeckScreen.Scene,
+        ["draw"] = ParcelShopScreen.Scene,
+        ["reveal"] = RevealScreen.Scene,
+        ["room"] = RoomScreen.Scene,
+        ["roof"] = RoofScreen.Scene,
+        ["cutin"] = CutInScreen.Scene,
+    };
+
+    /// <summary>A layer of a screen that has a picture of its own, "home_landscape", or null.</summary>
+    public static Picture? Part(string name)
+    {
+        string? screen = All.Keys.Where(key => name.StartsWith($"{key}_")).MaxBy(key => key.Length);
+        var scene = screen == null ? null : All[screen]();
+        return scene?.Layers.FirstOrDefault(layer => layer.Field != null && $"{screen}_{layer.Name}" == name) is { } part ? scene.Part(part.Name) : null;
+    }
+}

@@ -1,0 +1,130 @@
+using Rokkaku.Art.Scenery;
+using Rokkaku.Art.Villains;
+using Rokkaku.Art.Widgets;
+using static Rokkaku.Art.Craft.Paper;
+
+namespace Rokkaku.Art.Screens;
+
+public enum PlaceState
+{
+    /// <summary>The mission is done.</summary>
+    Gold,
+
+    /// <summary>Only the villain is beaten.</summary>
+    Won,
+    Now,
+    Open,
+    Shut,
+}
+
+/// <summary>The pop-up picture of a story page: one sheet behind the other, and a road with a stone for each battle.</summary>
+public static class StoryMap
+{
+    private static readonly Dictionary<PlaceState, (string Colour, string Dark)> Looks = new()
+    {
+        [PlaceState.Gold] = (Gold, "#8A5417"),
+        [PlaceState.Won] = ("#B9CBD6", "#50697C"),
+        [PlaceState.Now] = ("#E8604C", "#8A2F2C"),
+        [PlaceState.Open] = ("#F5E6CB", Ink),
+        [PlaceState.Shut] = ("#C9B592", "#8A7558"),
+    };
+
+    /// <summary>A place one can stand on; its state is told by a sign as well as by colour.</summary>
+    public static string Stone(PlaceState state, int number)
+    {
+        var (colour, dark) = Looks[state];
+        Outline Flagstone(double down) => Hexagon(.74).Resize((1, .62)).Move(0, down);
+        return Light.Cast(Flagstone(10), 4, 3.4, .4, 2) + Cut(Flagstone(9), Darker(colour, .36), 2.4, NoLine)
+            + Cut(Flagstone(0), colour, 0, lineWidth: 1.3, inset: 2.6, lit: .35, crayon: .2) + Sign(state, number, dark);
+    }
+
+    private static string Sign(PlaceState state, int number, string dark) => state switch
+    {
+        PlaceState.Gold => Xml($"""<path d="{Star(0, 0, 19, .52).Resize((1, .7))}" fill="#FFF8DC" stroke="{dark}" stroke-width="1.4" stroke-linejoin="round"/>"""),
+        PlaceState.Shut => Cut(RoundBox(-9, -5, 18, 13, 3.5), dark, 0, lineWidth: .8) + $"""<path d="M-5 -5V-9A5 5 0 0 1 5 -9V-5" stroke="{dark}" stroke-width="3.4" fill="none"/>""",
+        PlaceState.Won => Text.Write($"{number}", 0, 9, 25, "#FFFDF4", outline: dark, outlineWidth: 2.6),
+        PlaceState.Open => Text.Write($"{number}", 0, 9, 25),
+        _ => "",
+    };
+
+    /// <summary>From the edge of the page over all places to the foot of the mountain.</summary>
+    public static string Road(IEnumerable<Spot> places)
+    {
+        var road = Blob(places.Select(p => p + (0, 3)), false);
+        string Strip(string colour, double width) => Pencil.Line(road, colour, width, 1, 1, ends: (1, .45));
+        string steps = "M" + string.Join('L', road.Spots(5).Select(p => Xml($"{p.X} {p.Y}")));
+        return $"""<g opacity=".3">{Light.Blur(Strip(Shade, 42), (0, 380, 640, 780), 3)}</g>""" + Strip(Edge, 38) + Strip("#E9CFA0", 30)
+            + $"""<path d="{steps}" stroke="#B98F5C" stroke-width="2.4" stroke-dasharray="3 11" stroke-linecap="round" fill="none" opacity=".8"/>""";
+    }
+
+    /// <summary>Sky, hills, trees and sheep; the villain is at home on his mountain.</summary>
+    public static string Land()
+    {
+        (double X, double Y, double Size)[] wood = [(44, 478, .9), (78, 486, .7), (118, 480, 1), (330, 516, .7), (622, 500, .9)];
+        return Sky() + Mountain() + Hill("#A9C79A", (0, 470, 1), (90, 452), (220, 470), (330, 498), (470, 490), (640, 474, 1))
+            + Each(wood, t => Landscape.Tree(t.X, t.Y, t.Size, "#6F9E72"))
+            + Hill("#8DB585", (0, 560, 1), (120, 580), (260, 600), (420, 618), (540, 640), (640, 620, 1))
+            + Hill("#78A676", (0, 664, 1), (140, 648), (300, 656), (430, 636), (640, 652, 1))
+            + Sheep(88, 600, 1) + Sheep(236, 628, -1) + Sheep(566, 706, -1) + Meadow() + Brook();
+    }
+
+    private static string Sky()
+    {
+        string Sun(double radius, string colour) => Cut(Star(404, 320, radius, .9, 8, 16), colour, 2, "#D9AE6A", 1, shadow: (2, 3, .2), step: 6);
+        return Light.Radial(400, 330, 440, [(0, "#FFF3CF"), (.4, "#F8DDB0"), (.75, "#BFD3C0"), (1, "#8FBDB8")], 0, 150, ScreenWidth, 660)
+            + Sun(150, "#F9E3B2") + Sun(118, "#FDEFCB") + Hanging.Cloud(112, 318, 1) + Hanging.Cloud(262, 224, .66) + Hanging.Cloud(560, 250, .8);
+    }
+
+    private static string Hill(string colour, params Spot[] ridge) =>
+        Cut(Blob([(0, 800, 1), .. ridge, (640, 800, 1)]), colour, 2.6, crayon: .14, shadow: (-4, 5, .32), step: 9);
+
+    /// <summary>His home: yesterday's homework; and a party for one.</summary>
+    private static string Mountain()
+    {
+        (double X, double Y, double RadiusX, double RadiusY, int Seed)[] rocks = [(540, 452, 92, 70, 4), (280, 452, 84, 60, 8), (404, 474, 150, 96, 3)];
+        return Each(rocks, r =>
+        {
+            var (rock, shape) = Crumpling.Crumple(r.X, r.Y, r.RadiusX, r.RadiusY, r.Seed, "#DDD6DF");
+            return Light.Cast(shape, -3, 5, .3, 3) + rock;
+        }) + Group(Gauges.Garland(296, 9, 9, sag: 24, rise: 38), 40, 256) + Balloon(516, 318, Red) + Balloon(552, 318, Yellow) + Balloon(534, 292, Blue)
+            + BirthdayTable() + Light.FloorShade(404, 396, 80) + Group(Villain.Draw("crumple", Temper.Vain), 404, 398, .64);
+    }
+
+    private static string Balloon(double x, double y, string colour) => Xml($"""<path d="M{x} {y + 18}Q{x + 4} {y + 50} 535 392" stroke="{Edge}" stroke-width="1.6" fill="none"/>""")
+        + Cut(Blob([(x, y - 19), (x + 15, y - 4), (x, y + 18), (x - 15, y - 4)]), colour, 1.8, shadow: (2, 2, .3), lit: .35, crayon: .2);
+
+    private static string BirthdayTable() => Light.FloorShade(520, 410, 34)
+        + Cut(RoundPolygon([(486, 386), (558, 386), (550, 412), (494, 412)], 3), "#FFF3DC", 2, "#C9A57A", shadow: (2, 2, .35),
+            inside: Pencil.Stripes((480, 392, 560, 412), "#E59A8C", 2, 3.4, .8))
+        + Cut(RoundBox(506, 366, 32, 20, 5), "#F7D9C4", 1.7, shadow: (1.6, 1.4, .3)) + Cut(RoundBox(506, 364, 32, 9, 4), "#E8776A", 1.2)
+        + Pencil.Line([(522, 364), (522, 352)], Cream, 4) + Light.Glow(Ellipse(522, 348, 4, 6), "#FFC24A", 3) + Flat(Drop(522, 349, 3.6), "#F59A3C");
+
+    /// <summary>Of cotton paper; `side` is where it looks.</summary>
+    private static string Sheep(double x, double y, int side)
+    {
+        var wool = Blob([(x - 16, y + 2), (x - 15, y - 8), (x - 6, y - 13), (x + 5, y - 13), (x + 14, y - 7), (x + 16, y + 3), (x + 8, y + 10), (x - 8, y + 10)]);
+        return Light.FloorShade(x, y + 15, 17) + Each([-9, 5], leg => Cut(RoundBox(x + leg, y + 5, 4, 11, 1.6), "#5B4A48", 0, lineWidth: .6))
+            + Cut(wool, "#FFFBF0", 1.8, "#C9B79A", shadow: (2, 2, .3)) + Cut(Ellipse(x + side * 16, y - 5, 7, 8.4), "#6B5652", 1.4) + Bits.DotEye(x + side * 18, y - 6, 1.6);
+    }
+
+    private static string Meadow()
+    {
+        const string Grass = "#4F7F48";
+        string[] flowers = [Cream, "#F4A594", "#FCE7A6"];
+        var chance = new Scatter(6);
+        return Repeat(46, i =>
+        {
+            double x = chance.Between(30, 610), y = chance.Between(500, 780);
+            return Pencil.Line([(x, y), (x + 2, y - 7)], Grass, 1.7, .6) + Pencil.Line([(x + 4, y), (x + 8, y - 6)], Grass, 1.7, .6)
+                + (i % 3 == 0 ? Bits.Dot(x + 2, y - 9, 2.8, chance.Pick(flowers)) : "");
+        });
+    }
+
+    /// <summary>With a paper boat on it.</summary>
+    private static string Brook()
+    {
+        var brook = Blob([(640, 742, 1), (560, 752), (470, 772), (400, 800, 1), (560, 800, 1), (640, 780, 1)]);
+        string boat = Cut(RoundPolygon([(-16, -6), (16, -6), (9, 6), (-9, 6)], 1.5), Edge, 1.6, shadow: (2, 2, .3)) + Cut(Polygon([(-6, -7), (0, -20), (6, -7)]), "#F5DFC0", 1.4);
+        return Cut(brook, "#7FB6CE", 2.2, inside: Patterns.Of("sea", (380, 730, 640, 800), "#DDF0F4", 10, .7)) + Group(boat, 566, 764);
+    }
+}

@@ -1,0 +1,26 @@
+using Rokkaku.Art.Scenery;
+
+namespace Rokkaku.Art.Widgets;
+
+/// <summary>What a skill touches: the board in small.</summary>
+public static class Reach
+{
+    /// <summary>The star marks the piece from which the skill starts.</summary>
+    public static string Draw(IReadOnlyCollection<(int Column, int Row)> cells, string colour, double step = 24, int column = 2, int row = 2)
+    {
+        double side = Board.Side * step;
+        return Paper.Cut(RoundBox(-7, -7, side + 14, side + 14, 10), Tray, 2.4, shadow: (3, 2.6, .36)) + Each(Places(), place =>
+        {
+            bool touched = cells.Contains(place);
+            var cell = Hexagon(step / 100 * (touched ? 1.02 : .9)).Move((place.Column + .5) * step, (place.Row + .5) * step);
+            return touched ? Paper.Cut(cell, Lighter(colour, .1), 1.3, lineWidth: .8, lit: .4) : Paper.Flat(cell, Darker(Tray, .35));
+        }) + Paper.Flat(Star((column + .5) * step, (row + .5) * step, step * .33), "#FFF3B8");
+    }
+
+    /// <summary>The same as tiny flat fields, for cards.</summary>
+    public static string Tiny(IReadOnlyCollection<(int Column, int Row)> cells, string colour) => Each(Places(), place =>
+        Paper.Flat(Hexagon(.092).Move(place.Column * 9.6, place.Row * 9.6), cells.Contains(place) ? colour : Edge, cells.Contains(place) ? 1 : .6));
+
+    private static IEnumerable<(int Column, int Row)> Places() =>
+        from row in Enumerable.Range(0, Board.Side) from column in Enumerable.Range(0, Board.Side) select (column, row);
+}
