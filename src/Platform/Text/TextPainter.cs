@@ -14,7 +14,8 @@ public sealed class TextPainter(Device device)
         var scale = GetScale(world);
         if (scale <= 0 || text.Text.Length == 0) return;
         var sheet = text.Sheet;
-        var isNew = text.Refresh() | sheet.Rescale(scale) | sheet.Generation != cache.Generation;
+        var natural = GetScale(Matrix4x4.CreateTranslation(world.Translation));
+        var isNew = text.Refresh() | sheet.Rescale(scale, natural) | sheet.Generation != cache.Generation;
         if (isNew) Write(text);
         Print(sheet, Snap(world, scale, sheet.Scale), tint, material ?? Material.Plain);
     }

@@ -7,6 +7,7 @@ internal sealed class TextSheet
 {
     // Growing or shrinking text keeps its glyphs until it rests, rather than drawing new ones in every frame.
     private const int RestingFrames = 3;
+    private const float MostEnlarged = 1.5f;
 
     private Vertex[] vertices = [];
     private float lastScale;
@@ -22,13 +23,17 @@ internal sealed class TextSheet
 
     public ReadOnlySpan<Vertex> Vertices => vertices.AsSpan(0, Count);
 
-    /// <summary>Notes the scale of this frame; true when the glyphs have to be drawn for it.</summary>
-    public bool Rescale(float scale)
+    /// <summary>
+    /// Notes the scale of this frame; true when the glyphs have to be drawn for it. A text that pops up from nothing gets them at
+    /// once for the natural scale, where it will most likely come to rest.
+    /// </summary>
+    public bool Rescale(float scale, float natural)
     {
         rested = IsSame(scale, lastScale) ? rested + 1 : 0;
         lastScale = scale;
-        if (IsSame(scale, Scale) || (Scale > 0 && rested < RestingFrames)) return false;
-        Scale = scale;
+        var isResting = rested >= RestingFrames;
+        if (IsSame(scale, Scale) || (!isResting && scale < Scale * MostEnlarged)) return false;
+        Scale = isResting ? scale : Math.Max(scale, natural);
         return true;
     }
 
