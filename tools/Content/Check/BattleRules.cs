@@ -11,6 +11,7 @@ internal sealed class BattleRules(TableFiles files) : TableRules(files)
 
     public override void Check()
     {
+        ExpectIds("m_enemy", Tables.m_enemy, enemy => enemy.EnemyId, "the page that picks an enemy names it", 30350000, 30350001, 30350002, 30350003);
         Array.ForEach(Tables.m_enemy ?? [], CheckEnemy);
         Array.ForEach(Tables.m_enemy_rule_set ?? [], CheckRuleSet);
         Array.ForEach(Tables.m_shape ?? [], CheckShape);
@@ -43,6 +44,7 @@ internal sealed class BattleRules(TableFiles files) : TableRules(files)
             (nameof(rules.FollowUpActiveCount), rules.FollowUpActiveCount),
             (nameof(rules.FollowUpActiveTime), rules.FollowUpActiveTime),
         ];
+        Expect(rules.RuleMinBlockCount % 100 == 0, rules, nameof(rules.RuleMinBlockCount), "a whole number, in hundredths: 400 is 4");
         Array.ForEach(factors, factor => Expect(factor.Value > 0, rules, factor.Field, "more than 0, in hundredths"));
     }
 

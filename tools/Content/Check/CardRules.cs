@@ -14,6 +14,7 @@ internal sealed class CardRules(TableFiles files) : TableRules(files)
     {
         ExpectIds("m_story_card", Tables.m_story_card, card => (ulong)card.StoryCardId, "a new player starts there", (ulong)StoryCardId.Default);
         Expect((Tables.m_story_card ?? []).Any(card => card.GroupId == (int)StoryCardGroupId.ExpHunting), "m_story_card", $"a card of group {(int)StoryCardGroupId.ExpHunting}, recommended after a lost battle");
+        ExpectKinds();
         Array.ForEach(Cards, CheckCard);
         Array.ForEach(Tables.m_story_card ?? [], CheckSteps);
         Array.ForEach(Tables.m_tower_card ?? [], CheckSteps);
@@ -23,6 +24,16 @@ internal sealed class CardRules(TableFiles files) : TableRules(files)
         CheckSquares();
         CheckTowers();
         CheckScores();
+    }
+
+    /// <summary>Every way to play has at least one card.</summary>
+    private void ExpectKinds()
+    {
+        Expect((Tables.m_story_card ?? []).Any(card => card.IsFreeBattle), "m_story_card", "a free battle");
+        Expect((Tables.m_story_card ?? []).Any(card => card.IsScoreAttack), "m_story_card", "a score attack");
+        Expect(Tables.m_bingcard is { Length: > 0 }, "m_bingcard", "a card");
+        Expect(Tables.m_chain_card is { Length: > 0 }, "m_chain_card", "a card");
+        Expect(Tables.m_tower_card is { Length: > 0 }, "m_tower_card", "a card");
     }
 
     private void CheckCard(StoryCardInfo card)

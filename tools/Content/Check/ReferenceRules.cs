@@ -11,7 +11,7 @@ internal static class ReferenceRules
         m_unit.SkillLevelId! m_skill_level.SkillLevelId
         m_unit.PassiveSkillSetId m_passive_skill_set.PassiveSkillSetId
         m_unit.LeaderSkillSetId m_leader_skill_set.LeaderSkillSetId
-        m_unit.ApproachId m_approach_type.ApproachId
+        m_unit.ApproachId! m_approach_type.ApproachId
         m_unit.AttrId m_chara_attr.AttrId
         m_unit.LeaderSkillShape m_shape.ShapeId
         m_unit.SkillLvData.ShapeIdA m_shape.ShapeId
@@ -80,6 +80,11 @@ internal static class ReferenceRules
         m_login_bonus.reward.reward_management_id2 m_reward_management.RewardManagementId
         m_login_bonus.reward.reward_management_id3 m_reward_management.RewardManagementId
         m_drop_reward.DropId! m_item_drop.DropId
+        m_drop_reward.RewardId! m_reward.RewardId
+        m_every_score_reward.MissionId! m_mission.MissionId
+        m_every_score_reward.RewardManagementId! m_reward_management.RewardManagementId
+        m_score_attack_ranking.MissionId! m_mission.MissionId
+        m_score_attack_ranking.RewardId# m_reward.RewardId
         m_gasha.gasha_ticket_id m_gasha_ticket.gasha_ticket_id
         m_gasha.gasha_ticket_id_specific m_gasha_ticket.gasha_ticket_id
         m_gasha.reward_management_id_box m_reward_management.RewardManagementId

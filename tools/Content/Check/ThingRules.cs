@@ -1,4 +1,5 @@
 using Rokkaku.Rules.MasterData;
+using Rokkaku.Rules.Wire;
 
 namespace Rokkaku.Content.Check;
 
@@ -24,6 +25,8 @@ internal sealed class ThingRules(TableFiles files) : TableRules(files)
         CheckDecorations();
         CheckRewards();
         CheckMansion(Tables.m_mansion_level ?? []);
+        Expect(Tables.m_mansion_level is { Length: > 0 }, "m_mansion_level", "levels");
+        Array.ForEach(Tables.m_challenge ?? [], CheckChallenge);
         Array.ForEach(Tables.m_item ?? [], item => Expect(item.File.Length > 0, item, nameof(item.File), "the name of its pictures"));
         Array.ForEach(Tables.m_item ?? [], item => Expect(item.Bits.All(bit => bit is '0' or '1'), item, nameof(item.Bits), "only 0 and 1"));
     }
@@ -69,6 +72,14 @@ internal sealed class ThingRules(TableFiles files) : TableRules(files)
             [RewardTypeId.Badge] = Ids(Tables.m_badge, badge => badge.BadgeId),
             [RewardTypeId.Sticker] = Ids(Tables.m_sticker, sticker => (ulong)sticker.StickerId),
         };
+    }
+
+    /// <summary>What a battle tells the server lacks rush coins, so challenges can't count them.</summary>
+    private void CheckChallenge(M_Challenge challenge)
+    {
+        var type = (ChallengeTypeId)challenge.challenge_type;
+        Expect(Enum.IsDefined(type) && type != ChallengeTypeId.GetRushCoin, challenge, nameof(challenge.challenge_type), "a kind of challenge that the server can count");
+        Expect(challenge.challenge_period is >= (int)ChallengePeriod.Permanent and <= (int)ChallengePeriod.Daily, challenge, nameof(challenge.challenge_period), "1 (for good), 2 (weekly) or 3 (daily)");
     }
 
     private void CheckMansion(MansionExp[] levels)

@@ -1,0 +1,45 @@
+using Rokkaku.Rules.State;
+
+namespace Rokkaku.Game.Server;
+
+/// <summary>The options that stay when everything else of a player is dropped.</summary>
+public class appSettingOption : PlayerState.appSettingBase
+{
+    public float[]? Volume;
+    public int[]? UnitSort;
+    public bool PowerSaving;
+    public int FrameRate;
+    public bool ParallaxEffect;
+    public bool StaminaMaxNotify;
+    public bool ExploreCompleteNotify;
+    public bool FpsTicker;
+    public bool ShowUnitAttr;
+    public string? XDebugDate;
+    public string? XDebugExploreId;
+    public bool[]? PhotoMoveTotem;
+    public string? TitleBGAsset;
+    public ulong EnemyOverrideID;
+    public float EnemyHPMult = 1;
+    public bool DebugFreeSkill;
+    public bool DebugAllowSimpleKill;
+    public bool DebugShowMemory;
+    public ulong[]? UnitOverrideID;
+    public int[]? UnitOverrideLevel;
+    public int[]? UnitOverrideRank;
+    public int[]? UnitOverrideSkill;
+    public ulong GashaOverrideID;
+    public ulong LoginBonusOverrideID;
+
+    public appSettingOption()
+    {
+    }
+
+    /// <summary>Takes over what the given options have in common with these; lists are shared.</summary>
+    public appSettingOption(appSettingOption options)
+    {
+        foreach (var field in typeof(appSettingOption).GetFields())
+        {
+            field.SetValue(this, field.GetValue(options));
+        }
+    }
+}
