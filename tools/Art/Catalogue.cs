@@ -1,3 +1,4 @@
+using Rokkaku.Art.House;
 using Rokkaku.Art.Icons;
 using Rokkaku.Art.Puppets;
 using Rokkaku.Art.Scenery;
@@ -43,6 +44,10 @@ public static class Catalogue
         Entries["piece_shadow_held"] = () => Portraits.OfPiece(BoardPiece.HeldShadow(), 50);
         foreach (string name in Stickers.Names)
             Entries[$"sticker_{name}"] = () => Picture.Thing(Stickers.Of(name), (-64, -56, 64, 60));
+        foreach (var (name, draw) in Furniture.All)
+            Entries[$"furniture_{name}"] = () => Picture.Thing(draw(), (-60, -158, 60, 14));
+        foreach (var (name, thing) in Interior.All)
+            Entries[$"furniture_{name}"] = () => Picture.Thing(thing.Draw(), thing.Field);
         foreach (string name in Villain.All.Keys)
             Entries[$"villain_{name}"] = () => Picture.Thing(Villain.Draw(name), (-215, -345, 215, 10));
     }
