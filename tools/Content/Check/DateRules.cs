@@ -45,7 +45,8 @@ internal static class DateRules
             && row.GetType().GetField(nameof(StoryCardInfo.StartTime)) is { } start)
         {
             var (from, to) = (Number(start.GetValue(row)), Number(end.GetValue(row)));
-            files.Expect(from < to, row, end.Name, $"a time after {start.Name}, which is {from}");
+            var isEndless = to == 0 && row is not (StoryCardInfo or M_Explore);
+            files.Expect(from < to || isEndless, row, end.Name, $"a time after {start.Name}, which is {from}");
         }
     }
 
