@@ -5,11 +5,17 @@ namespace Rokkaku.Content;
 /// <summary>Writes any picture of the catalogue into a file.</summary>
 internal static class DrawCommand
 {
+    public static int List()
+    {
+        foreach (var name in Catalogue.Names) Console.WriteLine(name);
+        return 0;
+    }
+
     public static int Run(string name, string file)
     {
         if (Catalogue.Find(name) is not { } picture)
         {
-            Console.Error.WriteLine($"nothing is called '{name}'. There are: {string.Join(' ', Catalogue.Names)}");
+            Console.Error.WriteLine($"nothing is called '{name}'; `draw list` tells all names");
             return 1;
         }
         File.WriteAllBytes(file, picture.Png());

@@ -22,7 +22,9 @@ internal static class ShowCommand
         var moments = rest.Where(r => r != file).SelectMany(r => r.Split(',')).Select(r => float.Parse(r, CultureInfo.InvariantCulture)).Order().ToArray();
         var world = World.Current = new World(1) { IsDeveloperBuild = true };
         var content = AssetKinds.Register(world.Assets, new TypeNames(typeof(GameAssembly).Assembly));
+        // Texts come from their own folders, so that mistakes name the file to mend.
         foreach (var folder in ContentFolders.All()) world.Assets.Add(AssetSource.FromFolder(folder));
+        foreach (var archive in PackCommand.Run(Console.Error.WriteLine).Archives) world.Assets.Add(AssetSource.FromArchive(archive));
         using var loop = new GameLoop(world, new WindowOptions { Title = name, Width = file is null ? 0 : 640, Height = file is null ? 0 : 1138, IsSynchronised = file is null });
         if (!Place(world, name)) return 1;
         foreach (var mistake in content.Mistakes) Console.Error.WriteLine(mistake);

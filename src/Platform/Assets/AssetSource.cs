@@ -15,9 +15,15 @@ public sealed class AssetSource(string name, IEnumerable<AssetFile> files)
         return new AssetSource(Path.GetFileName(folder), files.Select(f => new AssetFile(f, () => File.ReadAllBytes(f))));
     }
 
-    public static AssetSource FromArchive(string name, byte[] bytes)
+    public static AssetSource FromArchive(string name, byte[] bytes) => FromArchive(name, new MemoryStream(bytes, writable: false));
+
+    /// <summary>Reads from the file what is asked for, when it is asked for.</summary>
+    public static AssetSource FromArchive(string file) =>
+        FromArchive(Path.GetFileName(file), new FileStream(file, FileMode.Open, FileAccess.Read, FileShare.Read | FileShare.Delete));
+
+    private static AssetSource FromArchive(string name, Stream stream)
     {
-        var archive = new ZipArchive(new MemoryStream(bytes, writable: false));
+        var archive = new ZipArchive(stream);
         return new AssetSource(name, archive.Entries.Where(e => e.Name != "").Select(e => new AssetFile(e.FullName, () => Read(e))));
     }
 

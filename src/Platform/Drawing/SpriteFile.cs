@@ -16,7 +16,7 @@ public static class SpriteFile
     public static void Register(AssetStore assets)
     {
         assets.Reads(".sprite", file => Read(file.Name, file.Read()));
-        assets.Reads(".png", file => ReadPlain(file.Name, file.Read()));
+        assets.Reads(".png", file => ReadPicture(file.Name, file.Read()));
     }
 
     public static byte[] Write(byte[] png, float scale, Vector2 pivot, Vector4 border)
@@ -44,10 +44,10 @@ public static class SpriteFile
         };
     }
 
-    private static Sprite ReadPlain(string name, byte[] png)
+    public static Sprite ReadPicture(string name, ReadOnlyMemory<byte> png, float scale = 1)
     {
         var size = SizeOf(png);
-        return new Sprite(name, size.Width, size.Height, () => Decode(png));
+        return new Sprite(name, size.Width, size.Height, () => Decode(png), scale);
     }
 
     private static SKImageInfo SizeOf(ReadOnlyMemory<byte> png)

@@ -1,7 +1,7 @@
 using System.Text;
 using Rokkaku.Platform.Assets;
-using Rokkaku.Platform.Audio;
 using Rokkaku.Platform.Drawing;
+using Rokkaku.Platform.Figures;
 
 namespace Rokkaku.Platform.Templates;
 
@@ -11,8 +11,10 @@ public static class AssetKinds
     public static XmlAssets Register(AssetStore assets, TypeNames types)
     {
         SpriteFile.Register(assets);
+        FigureFile.Register(assets);
         foreach (var kind in (string[])[".json", ".txt", ".html"]) assets.Reads(kind, file => new TextAsset(file.Name, Encoding.UTF8.GetString(file.Read())));
-        assets.Reads(".cues", file => CueSheet.Read(file.Name, file.Read()));
+        // Cue sheets are large; whoever plays them reads them beside the game.
+        assets.Reads(".cues", file => new BytesAsset(file.Name, file.Read));
         return new XmlAssets(assets, types);
     }
 }

@@ -1,0 +1,28 @@
+using System.Text;
+using Rokkaku.Platform.Assets;
+using Rokkaku.Platform.Drawing;
+
+namespace Rokkaku.Platform.Figures;
+
+/// <summary>Reads and writes figures (".figure"): "FIGR", an int with the length of the sheet, the sheet as JSON, then the picture as PNG.</summary>
+public static class FigureFile
+{
+    private const int HeadSize = 4 + sizeof(int);
+
+    private static ReadOnlySpan<byte> Mark => "FIGR"u8;
+
+    public static void Register(AssetStore assets) => assets.Reads(".figure", file => Read(file.Name, file.Read()));
+
+    public static byte[] Write(FigureSheet sheet, byte[] png) =>
+        [.. Mark, .. BitConverter.GetBytes(Encoding.UTF8.GetByteCount(sheet.ToJson())), .. Encoding.UTF8.GetBytes(sheet.ToJson()), .. png];
+
+    /// <exception cref="InvalidDataException">The bytes hold no figure.</exception>
+    public static Figure Read(string name, byte[] bytes)
+    {
+        if (bytes.Length < HeadSize || !bytes.AsSpan().StartsWith(Mark)) throw new InvalidDataException("This is no figure.");
+        var length = BitConverter.ToInt32(bytes, Mark.Length);
+        if (length < 0 || length > bytes.Length - HeadSize) throw new InvalidDataException("This figure is cut off.");
+        var sheet = FigureSheet.Read(new MemoryStream(bytes, HeadSize, length));
+        return new Figure(name, sheet, SpriteFile.ReadPicture(name, bytes.AsMemory(HeadSize + length), sheet.Scale));
+    }
+}

@@ -1,0 +1,28 @@
+using System.Diagnostics;
+using Rokkaku.Pack;
+
+namespace Rokkaku.Content;
+
+/// <summary>Makes what the game loads.</summary>
+internal static class PackCommand
+{
+    public static int Run()
+    {
+        var watch = Stopwatch.StartNew();
+        var packed = Run(Console.WriteLine);
+        Console.WriteLine(FormattableString.Invariant($"packed in {watch.Elapsed.TotalSeconds:0.0} s: {packed.Folder}"));
+        return packed.Mistakes.Count > 0 ? 1 : 0;
+    }
+
+    /// <summary>Says each tenth of the work, and the mistakes that it found.</summary>
+    public static PackedContent Run(Action<string> say)
+    {
+        var tenths = 0;
+        var packed = Packer.Run(ContentFolders.Root, PackedContent.FolderFor(ContentFolders.Root), done =>
+        {
+            if ((int)(done * 10) > tenths) say($"{(tenths = (int)(done * 10)) * 10} %");
+        });
+        foreach (var mistake in packed.Mistakes) Console.Error.WriteLine(mistake);
+        return packed;
+    }
+}

@@ -1,0 +1,83 @@
+using System.Text.Json;
+using Rokkaku.Platform.Assets;
+
+namespace Rokkaku.Pack.Lists;
+
+/// <summary>A file that lists what there is to make for its folder.</summary>
+internal sealed class ListFile
+{
+    private static readonly JsonDocumentOptions Form = new() { CommentHandling = JsonCommentHandling.Skip, AllowTrailingCommas = true };
+
+    private readonly string path;
+    private readonly string text;
+    private readonly List<Mistake> mistakes;
+
+    public ListFile(string path, List<Mistake> mistakes)
+    {
+        this.path = path;
+        this.mistakes = mistakes;
+        text = File.Exists(path) ? File.ReadAllText(path) : "";
+    }
+
+    /// <summary>Names with what they mean, marks like {who} filled in.</summary>
+    public IEnumerable<(string Name, T Meaning)> ReadEntries<T>(Func<JsonElement, T> read)
+    {
+        foreach (var line in Lines(JsonValueKind.Object, root => root.EnumerateObject().Select(line => (line.Name, line.Value.GetRawText()))))
+            foreach (var (name, meaning) in Names.Expand(line.Name, line.Meaning))
+                if (Read(line.Name, meaning, read) is { } entry)
+                    yield return (name, entry);
+    }
+
+    /// <summary>Plain names, marks filled in.</summary>
+    public IEnumerable<string> ReadNames() =>
+        Lines(JsonValueKind.Array, root => root.EnumerateArray().Select(line => (line.GetString()!, ""))).SelectMany(line => Names.Expand(line.Name, "")).Select(line => line.Name);
+
+    public void Report(string item, string expected)
+    {
+        lock (mistakes) mistakes.Add(new(path, LineOf(item), item, expected));
+    }
+
+    /// <summary>Reports something that can't be made, and gives nothing in its place.</summary>
+    public T? Missing<T>(string item, string expected) where T : class
+    {
+        Report(item, expected);
+        return null;
+    }
+
+    public string? Missing(string item, string expected) => Missing<string>(item, expected);
+
+    private (string Name, string Meaning)[] Lines(JsonValueKind kind, Func<JsonElement, IEnumerable<(string, string)>> read)
+    {
+        if (text == "") return [];
+        try
+        {
+            using var list = JsonDocument.Parse(text, Form);
+            return [.. read(list.RootElement)];
+        }
+        catch (Exception failure) when (failure is JsonException or InvalidOperationException)
+        {
+            mistakes.Add(new(path, (int)((failure as JsonException)?.LineNumber ?? 0) + 1, Path.GetFileName(path), $"expected a JSON {kind}: {failure.Message}"));
+            return [];
+        }
+    }
+
+    private T? Read<T>(string name, string meaning, Func<JsonElement, T> read)
+    {
+        try
+        {
+            using var value = JsonDocument.Parse(meaning);
+            return read(value.RootElement.Clone());
+        }
+        catch (Exception failure) when (failure is JsonException or InvalidOperationException)
+        {
+            Report(name, failure.Message);
+            return default;
+        }
+    }
+
+    private int LineOf(string item)
+    {
+        var place = text.IndexOf($"\"{item}\"", StringComparison.Ordinal);
+        return text.AsSpan(0, Math.Max(place, 0)).Count('\n') + 1;
+    }
+}

@@ -1,0 +1,52 @@
+using System.Text.Json;
+using System.Text.Json.Serialization;
+
+namespace Rokkaku.Pack.Lists;
+
+/// <summary>
+/// How a picture is made:
+/// <code>
+/// "ui_close": "close"                                                  the drawing "close" of the art kit
+/// "ui_window": { "draw": "sheet_200x200", "border": 80 }               stretched in nine slices
+/// "{who}_0001_chara_icon": { "draw": "{who}_chara_icon", "scale": 4 }  one for every character
+/// "ui_map": { "draw": "map.svg", "pivot": [0.5, 0] }                   a file beside the list
+/// </code>
+/// </summary>
+internal sealed record PictureEntry
+{
+    private const float UsualScale = 2;
+
+    private static readonly JsonSerializerOptions Form = new(JsonSerializerDefaults.Web) { UnmappedMemberHandling = JsonUnmappedMemberHandling.Disallow };
+
+    public required string Draw { get; init; }
+
+    [JsonIgnore]
+    public bool IsFile => Draw.EndsWith(".svg", StringComparison.Ordinal);
+
+    /// <summary>Pixels for one unit.</summary>
+    public float Scale { get; init; } = UsualScale;
+
+    /// <summary>Edges that are never stretched, in units, the margin around the drawing included: one width for all, or left, top, right, bottom.</summary>
+    public JsonElement? Border { get; init; }
+
+    /// <summary>The place of the object in the picture, as shares from its lower left corner.</summary>
+    public float[] Pivot { get; init; } = [.5f, .5f];
+
+    [JsonIgnore]
+    public float[] Borders => Border switch
+    {
+        null => [0, 0, 0, 0],
+        { ValueKind: JsonValueKind.Number } all => [.. Enumerable.Repeat(all.GetSingle(), 4)],
+        { } each => each.Deserialize<float[]>()!,
+    };
+
+    /// <exception cref="JsonException">It is written in another way.</exception>
+    public static PictureEntry Read(JsonElement value)
+    {
+        if (value.ValueKind == JsonValueKind.String) return new() { Draw = value.GetString()! };
+        var entry = value.Deserialize<PictureEntry>(Form)!;
+        if (entry.Borders.Length != 4 || entry.Pivot.Length != 2 || entry.Scale <= 0)
+            throw new JsonException("border takes 1 or 4 numbers, pivot 2, scale one above 0");
+        return entry;
+    }
+}

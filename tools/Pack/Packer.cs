@@ -1,0 +1,57 @@
+using System.Collections.Concurrent;
+
+namespace Rokkaku.Pack;
+
+/// <summary>Makes from the content what the game loads, and keeps what has not changed since the last time.</summary>
+public static class Packer
+{
+    /// <summary>Packs everything that has changed. Told how much is done, from 0 to 1, and nothing when there is nothing to do.</summary>
+    public static PackedContent Run(string content, string cache, Action<float>? progress = null)
+    {
+        var packed = new PackedContent(cache);
+        Directory.CreateDirectory(packed.BundleFolder);
+        using var door = Enter(Path.Combine(cache, ".lock"));
+        var kits = new Kits(content);
+        SourceFolder[] sources = [new(Path.Combine(content, "builtin"), kits), .. BundlesOf(content).Select(folder => new SourceFolder(folder, kits))];
+        Archive[] archives = [.. sources.Select(source => new Archive(packed.FileOf(source.Name), source.ReadParts()))];
+        var made = Make([.. archives.SelectMany(archive => archive.Missing)], progress);
+        Parallel.ForEach(archives.Where(archive => archive.HasChanged), archive => archive.Write(made));
+        foreach (var old in packed.Bundles.Except(archives.Select(archive => archive.File)).ToArray()) File.Delete(old);
+        return packed with { Mistakes = [.. sources.SelectMany(source => source.Mistakes)] };
+    }
+
+    private static IEnumerable<string> BundlesOf(string content)
+    {
+        var folder = Path.Combine(content, "bundles");
+        return Directory.Exists(folder) ? Directory.EnumerateDirectories(folder).Order(StringComparer.Ordinal) : [];
+    }
+
+    private static ConcurrentDictionary<Part, byte[]> Make(Part[] parts, Action<float>? progress)
+    {
+        var made = new ConcurrentDictionary<Part, byte[]>();
+        float done = 0, all = parts.Sum(part => part.Effort);
+        // The longest first, one by one, so that no core ends long after the others.
+        Parallel.ForEach(Partitioner.Create(parts.OrderByDescending(part => part.Effort), EnumerablePartitionerOptions.NoBuffering), part =>
+        {
+            if (part.Make() is { } bytes) made[part] = bytes;
+            lock (made) progress?.Invoke((done += part.Effort) / all);
+        });
+        return made;
+    }
+
+    /// <summary>Two programs may start together; the second one waits and finds everything done.</summary>
+    private static FileStream Enter(string file)
+    {
+        while (true)
+        {
+            try
+            {
+                return new FileStream(file, FileMode.OpenOrCreate, FileAccess.ReadWrite, FileShare.None);
+            }
+            catch (IOException) when (File.Exists(file))
+            {
+                Thread.Sleep(50);
+            }
+        }
+    }
+}

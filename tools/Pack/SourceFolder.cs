@@ -1,0 +1,92 @@
+using System.Globalization;
+using System.Numerics;
+using Rokkaku.Art;
+using Rokkaku.Art.Puppets;
+using Rokkaku.Pack.Lists;
+using Rokkaku.Platform.Assets;
+using Rokkaku.Platform.Drawing;
+using Rokkaku.Platform.Figures;
+
+namespace Rokkaku.Pack;
+
+/// <summary>
+/// One folder of the content, which becomes one archive: its texts as they are, its vector pictures drawn, and what its lists
+/// name: pictures.json, figures.json and sounds.json.
+/// </summary>
+internal sealed class SourceFolder(string folder, Kits kits)
+{
+    private const string Pictures = "pictures.json", Figures = "figures.json", Sounds = "sounds.json";
+    private const int PictureEffort = 20, FigureEffort = 60, SoundEffort = 300;
+
+    public string Name { get; } = Path.GetFileName(folder);
+
+    public List<Mistake> Mistakes { get; } = [];
+
+    public Part[] ReadParts()
+    {
+        var parts = new SortedDictionary<string, Part>(StringComparer.Ordinal);
+        foreach (var part in PictureParts().Concat(FigureParts()).Concat(SoundParts()).Concat(FileParts()))
+            parts.TryAdd(part.Path, part);
+        return [.. parts.Values];
+    }
+
+    private IEnumerable<Part> PictureParts()
+    {
+        var list = new ListFile(Path.Combine(folder, Pictures), Mistakes);
+        foreach (var (name, entry) in list.ReadEntries(PictureEntry.Read))
+        {
+            if (!entry.IsFile)
+                yield return PictureOf(name, entry, entry.Draw, () => Catalogue.Find(entry.Draw)?.Svg ?? list.Missing(name, $"there is no drawing \"{entry.Draw}\""));
+            else if (File.Exists(Path.Combine(folder, entry.Draw)))
+                yield return PictureOf(name, entry, File.ReadAllText(Path.Combine(folder, entry.Draw)));
+            else
+                list.Report(name, $"there is no file \"{entry.Draw}\" beside the list");
+        }
+    }
+
+    private Part PictureOf(string name, PictureEntry entry, string source, Func<string?>? draw = null)
+    {
+        var form = string.Join(' ', ((float[])[entry.Scale, .. entry.Borders, .. entry.Pivot]).Select(number => number.ToString(CultureInfo.InvariantCulture)));
+        return new($"{name}.sprite", Key.Of(kits.ArtKey, source, form), PictureEffort, () => (draw is null ? source : draw()) is { } vectors ? Paint(vectors, entry) : null);
+    }
+
+    private static byte[] Paint(string vectors, PictureEntry entry)
+    {
+        using var picture = Draw.Bitmap(vectors, entry.Scale);
+        var edges = entry.Borders;
+        return SpriteFile.Write(Png.Of(picture), entry.Scale, new Vector2(entry.Pivot[0], entry.Pivot[1]), new Vector4(edges[0], edges[1], edges[2], edges[3]));
+    }
+
+    private IEnumerable<Part> FigureParts()
+    {
+        var list = new ListFile(Path.Combine(folder, Figures), Mistakes);
+        return list.ReadNames().Select(name => new Part($"{name}_figure.figure", Key.Of(kits.ArtKey, "figure", name), FigureEffort,
+            () => FigureBook.Names.Contains(name) ? CutOut(name) : list.Missing<byte[]>(name, "there is no such figure")));
+    }
+
+    private static byte[] CutOut(string name)
+    {
+        using var figure = FigureBook.Cut(name);
+        return FigureFile.Write(figure.Sheet, Png.Of(figure.Picture));
+    }
+
+    private IEnumerable<Part> SoundParts()
+    {
+        var list = new ListFile(Path.Combine(folder, Sounds), Mistakes);
+        return list.ReadNames().Select(name => new Part($"{name}.cues", Key.Of(kits.SoundKey, name), SoundEffort,
+            () => kits.Play(name) ?? list.Missing<byte[]>(name, "there is no such cue sheet")));
+    }
+
+    private IEnumerable<Part> FileParts()
+    {
+        foreach (var file in Directory.EnumerateFiles(folder, "*", SearchOption.AllDirectories))
+        {
+            var place = Path.GetRelativePath(folder, file).Replace('\\', '/');
+            if (place is Pictures or Figures or Sounds || Path.GetFileName(file)[0] == '.') continue;
+            if (place.EndsWith(".svg", StringComparison.Ordinal))
+                yield return PictureOf(Path.GetFileNameWithoutExtension(file), new() { Draw = place }, File.ReadAllText(file));
+            else
+                yield return new(place, Key.Of(File.ReadAllBytes(file)), 1, () => File.ReadAllBytes(file));
+        }
+    }
+}
