@@ -25,6 +25,7 @@ public static class Catalogue
         Entries["mix"] = MixSheet.Draw;
         Entries["icons"] = IconSheet.Draw;
         Entries["uikit"] = WidgetSheet.Draw;
+        Entries["grain"] = () => new(SheetParts.Wall(ScreenWidth, ScreenHeight, "#FFFFFF")) { Grain = Picture.ScreenGrain };
         foreach (var (name, scene) in Scenes.All)
             Entries[name] = () => scene().Whole;
         foreach (string name in Icon.Names)
@@ -42,6 +43,8 @@ public static class Catalogue
         }
         Entries["piece_shadow"] = () => Portraits.OfPiece(BoardPiece.Shadow(), 12);
         Entries["piece_shadow_held"] = () => Portraits.OfPiece(BoardPiece.HeldShadow(), 50);
+        foreach (string name in SpecialPieces.Names)
+            Entries[$"piece_{name}"] = () => Portraits.OfPiece(SpecialPieces.Of(name));
         foreach (string name in Stickers.Names)
             Entries[$"sticker_{name}"] = () => Picture.Thing(Stickers.Of(name), (-64, -56, 64, 60));
         foreach (var (name, draw) in Furniture.All)
@@ -52,13 +55,13 @@ public static class Catalogue
             Entries[$"villain_{name}"] = () => Picture.Thing(Villain.Draw(name), (-215, -345, 215, 10));
     }
 
-    public static IEnumerable<string> Names => Entries.Keys.Concat(WidgetBook.Names).Concat(Portraits.Names);
+    public static IEnumerable<string> Names => Entries.Keys.Concat(WidgetBook.Names).Concat(StageBook.Names).Concat(Portraits.Names);
 
     /// <summary>The picture of that name, or null.</summary>
     public static Picture? Find(string name)
     {
         Drawing.Restart();
-        return Entries.TryGetValue(name, out var draw) ? draw() : WidgetBook.Find(name) ?? Portraits.Find(name) ?? Scenes.Part(name);
+        return Entries.TryGetValue(name, out var draw) ? draw() : WidgetBook.Find(name) ?? StageBook.Find(name) ?? Portraits.Find(name) ?? Scenes.Part(name);
     }
 
     private static Box Around(double size) => new(-size / 2, -size / 2, size / 2, size / 2);

@@ -1,4 +1,5 @@
 using Rokkaku.Art;
+using Rokkaku.Art.Screens;
 using Rokkaku.Art.Widgets;
 using SkiaSharp;
 using Xunit;
@@ -34,10 +35,11 @@ public class CatalogueTests
     public void What_belongs_to_a_character_is_found(string name) => Assert.NotNull(Catalogue.Find(name));
 
     [Fact]
-    public void No_widget_is_cut_off_at_the_rim_of_its_picture()
+    public void No_single_thing_is_cut_off_at_the_rim_of_its_picture()
     {
-        var names = WidgetBook.Names.Select(name => WidgetBook.Find(name) == null ? $"{name}_200x60" : name);
-        Assert.Equal("", string.Join(' ', names.AsParallel().Where(IsCutOff)));
+        var names = WidgetBook.Names.Select(name => WidgetBook.Find(name) == null ? $"{name}_200x60" : name)
+            .Concat(StageBook.Names.Where(name => !name.StartsWith("wallpaper")));
+        Assert.Empty(names.AsParallel().Where(IsCutOff).ToArray());
     }
 
     private static bool IsCutOff(string name)

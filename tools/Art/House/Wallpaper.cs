@@ -3,6 +3,9 @@ namespace Rokkaku.Art.House;
 /// <summary>A wall as wide as it is told, with its skirting board at the foot.</summary>
 public sealed record Wallpaper(string Colour, string Pattern = "", string Board = "#F6E7C8")
 {
+    /// <summary>Any other name is a plain wall.</summary>
+    public static readonly IReadOnlyList<string> Patterns = ["plain", "stripes", "dots", "stars", "waves", "tiles", "hex", "leaves"];
+
     private const int Height = (int)Tower.FloorHeight;
     private const int BoardHeight = 11;
 

@@ -9,10 +9,16 @@ public static class Bomb
 
     public static string Draw()
     {
-        Outline window = Hexagon(.84), ball = Ellipse(-1, 8, 30, 29);
+        var window = Hexagon(.84);
         return Light.Cast(Hexagon(), 2.6, 2.2, .42, 2.6) + Paper.Cut(Hexagon(), "#E9D2A4", 2.6, lineWidth: 1.3, inset: 1.6, crayon: .3)
-            + Light.Cast(window, 0, .9, .5, 0, colour: "#8A6446") + Paper.Flat(window, "#F8E6BE") + Clip(window, Light.Rays(0, 6, 70, 12, "#EE9A4E", .55))
-            + Light.Cast(ball, 3, 2.4, .45, 1.5) + Fuse()
+            + Light.Cast(window, 0, .9, .5, 0, colour: "#8A6446") + Paper.Flat(window, "#F8E6BE") + Clip(window, Light.Rays(0, 6, 70, 12, "#EE9A4E", .55)) + Alone();
+    }
+
+    /// <summary>Without its box.</summary>
+    public static string Alone()
+    {
+        var ball = Ellipse(-1, 8, 30, 29);
+        return Light.Cast(ball, 3, 2.4, .45, 1.5) + Fuse()
             + Paper.Cut(RoundBox(1, -25, 16, 10, 3).Turn(16, 9, -20), "#6B5F6B", 1.4, lineWidth: .8) + Paper.Cut(ball, "#4A4049", 1.8, crayon: .4, lit: .28)
             + Group(Bits.Oval(0, 0, 9, 5, "#fff", .35), -13, -7, turn: -32) + Face();
     }

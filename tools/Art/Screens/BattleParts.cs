@@ -91,7 +91,7 @@ internal static class BattleParts
         bool full = part >= 1;
         double x = p.X, y = p.Y, words = x + (large ? 130 : 109);
         var shoulders = RoundPolygon([(x + 2, 900), (x + p.Width - 2, 900), (x + p.Width - 2, y + p.Height - 2), (x + 2, y + p.Height - 2)], 12);
-        return MemberCard(p, panel, full) + (full ? Light.Patch(x + 274, y + 36, 36, 36, "#FFF3B0", 12, .9) : "")
+        return Group(MemberCard(p.Width, p.Height, panel, full), x, y) + (full ? Light.Patch(x + 274, y + 36, 36, 36, "#FFF3B0", 12, .9) : "")
             + Group(Light.Cast(totem.Shapes, 3, 2.4, .4) + totem.Picture, x + (large ? 222 : 204), y + (large ? -24 : 6), large ? 1.06 : .6)
             + Clip(shoulders, Group(People.Shoulders(who, mood), x + (large ? 66 : 54), y + (large ? 62 : 70), large ? .98 : .7))
             + Group(Cards.Chip(role, roleColour, large ? 13 : 12.5), words, y + 7)
@@ -100,10 +100,11 @@ internal static class BattleParts
             + (full ? Bits.Sparkle(x + p.Width - 6, y + 6, 10) + Bits.Sparkle(x + 6, y + 10, 9) + Bits.Sparkle(x + p.Width - 12, y + p.Height - 8, 8) : "");
     }
 
-    private static string MemberCard(Place p, Panel panel, bool full)
+    /// <summary>The card of a member from 0, 0; while his skill is full it glows.</summary>
+    internal static string MemberCard(double width, double height, Panel panel, bool full)
     {
-        var card = RoundBox(p.X, p.Y, p.Width, p.Height, 16);
+        var card = RoundBox(0, 0, width, height, 16);
         return (full ? Light.Glow(card, "#FFDC6E", 11, 1, 5) : "") + Paper.Cut(card, Mix(panel.Base, panel.Light, full ? .45 : .25), 2.8, lineWidth: 1.4, inset: 3,
-            inside: Light.Rays(p.X + 60, p.Y + 70, 400, 18, "#FFFDF2", full ? .35 : .16), edgeColour: full ? "#FFF3C4" : Edge, shadow: (4, 4, .4), crayon: .25);
+            inside: Light.Rays(60, 70, 400, 18, "#FFFDF2", full ? .35 : .16), edgeColour: full ? "#FFF3C4" : Edge, shadow: (4, 4, .4), crayon: .25);
     }
 }

@@ -94,7 +94,7 @@ internal static class DownloadScreen
         ["head"] = -10,
     };
 
-    private static string Roll(double x, double y, double radius)
+    internal static string Roll(double x, double y, double radius)
     {
         Spot[] curl = [.. Enumerable.Range(0, 44).Select(i =>
         {

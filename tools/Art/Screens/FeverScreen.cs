@@ -16,14 +16,14 @@ internal static class FeverScreen
     public static Scene Scene() => new(
         new("ground", BattleParts.Ground()),
         new("light", Glow(), (0, 0, ScreenWidth, BattleParts.StageHeight)),
-        new("wings", Wing(-1) + Wing(1), (0, 0, ScreenWidth, 396)),
+        new("wings", Clip(RoundBox(0, -20, ScreenWidth, 328, 0), Wing(-1) + Wing(1)), (0, 0, ScreenWidth, 308)),
         new("drape", Drapery.Above(46)),
         new("totem", Totem()),
         new("cry", Cry()),
         new("cloth", BattleParts.ClothDots() + Group(BattleParts.Pause(), 594, 966)),
         new("tray", LitTray(), Board.Field),
         new("pieces", Pieces()),
-        new("claws", Claws(48) + Claws(592)),
+        new("claws", Group(Claw(), 48, 322) + Group(Claw(), 592, 322)),
         new("signs", Signs()));
 
     private static string Glow() => Light.Radial(320, 180, 420, [(0, "#FFF8D8"), (.3, "#FFE39A"), (.62, "#F2B04E"), (1, "#B9583A")], height: BattleParts.StageHeight);
@@ -80,12 +80,12 @@ internal static class FeverScreen
     }
 
     /// <summary>Three golden toes over the rim: he holds the board like a garden wall.</summary>
-    private static string Claws(double x)
+    internal static string Claw()
     {
         Spot[] toes = [(-19, 3), (19, 3), (0, 0)];
         return Each(toes, toe => Group(Paper.Cut(Blob([(-9, -24), (0, -30), (9, -24), (10, -4), (7, 14), (0, 26, 1), (-7, 14), (-10, -4)]), "#F2B83E", 2.4,
             shadow: (3, 3, .45), crayon: .3, lit: .3, inside: """<path d="M-12 8L0 14L12 8V30H-12Z" fill="#B9772A"/>""" + Pencil.Line([(-9, -8), (0, -5), (9, -8)], DarkGold, 1.6, .8)),
-            x + toe.X, 322 + toe.Y, turn: -toe.X * .5));
+            toe.X, toe.Y, turn: -toe.X * .5));
     }
 
     /// <summary>What was saved up shows on the life bar and falls in one blow.</summary>

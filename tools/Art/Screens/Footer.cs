@@ -16,10 +16,11 @@ public static class Footer
             + (main == "" ? "" : Group(Buttons.Button(mainWidth, 80, main), ScreenWidth - 24 - mainWidth, Drapery.Foot + 27));
     }
 
+    /// <summary>What lies on the cloth of the home screen.</summary>
     public static string Home()
     {
         (double X, string Icon, string Label, string Waiting)[] cards = [(10, "deck", "デッキ", ""), (116, "story", "おはなし", ""), (426, "shop", "ショップ", ""), (532, "draw", "くじ", "1")];
-        return Drapery.Below() + Each(cards, c => Group(Way(c.Icon, c.Label, c.Waiting), c.X, 1015)) + Group(BattleButton(), 320, 1040);
+        return Each(cards, c => Group(Way(c.Icon, c.Label, c.Waiting), c.X, 1015)) + Group(BattleButton(), 320, 1040);
     }
 
     /// <summary>A card that leads to one of the large pages.</summary>

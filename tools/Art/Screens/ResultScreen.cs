@@ -34,13 +34,12 @@ internal static class ResultScreen
     public static string Confetti(double left, double top, double right, double bottom, int count, int seed = 2)
     {
         var chance = new Scatter(seed);
-        return Repeat(count, i =>
-        {
-            double s = chance.Between(4, 8);
-            string scrap = Paper.Cut(i % 3 == 0 ? Hexagon(s / 42) : RoundBox(-s, -s * .5, 2 * s, s, 1.5), Gauges.Flags[i % 7], 1.2, Paper.NoLine, shadow: (1.6, 1.4, .3));
-            return Group(scrap, chance.Between(left, right), chance.Between(top, bottom), turn: chance.Between(0, 180));
-        });
+        return Repeat(count, i => Group(Scrap(i, chance.Between(4, 8)), chance.Between(left, right), chance.Between(top, bottom), turn: chance.Between(0, 180)));
     }
+
+    /// <summary>One scrap of confetti: every third one is a hexagon.</summary>
+    internal static string Scrap(int i, double size) => Paper.Cut(i % 3 == 0 ? Hexagon(size / 42) : RoundBox(-size, -size * .5, 2 * size, size, 1.5),
+        Gauges.Flags[i % Gauges.Flags.Count], 1.2, Paper.NoLine, shadow: (1.6, 1.4, .3));
 
     /// <summary>The whole company takes a bow; one of them sleeps through it.</summary>
     private static string Company()
@@ -71,11 +70,13 @@ internal static class ResultScreen
         return leaves;
     }
 
+    internal static string BlankLeaf(double x, double width, double height) =>
+        Paper.Cut(RoundBox(x + 1, 5, width - 2, height, 8), "#E2CDA6", 1.8, Paper.NoLine, shadow: (3, 2.6, .35))
+        + Paper.Cut(RoundBox(x, 0, width, height, 8), "#FFFBF0", 2, BrownPencil, 1, lit: .1, dim: .06);
+
     private static string Leaf(double x, double width, double height, int digit, bool turning)
     {
-        var leaf = RoundBox(x, 0, width, height, 8);
-        string card = Paper.Cut(RoundBox(x + 1, 5, width - 2, height, 8), "#E2CDA6", 1.8, Paper.NoLine, shadow: (3, 2.6, .35))
-            + Paper.Cut(leaf, "#FFFBF0", 2, BrownPencil, 1, lit: .1, dim: .06) + Clip(leaf, Text.Write($"{digit}", x + width / 2, turning ? 42 : 50, 50))
+        string card = BlankLeaf(x, width, height) + Clip(RoundBox(x, 0, width, height, 8), Text.Write($"{digit}", x + width / 2, turning ? 42 : 50, 50))
             + Xml($"""<path d="M{x} {height / 2}h{width}" stroke="#BFA47C" stroke-width="1.6"/>""");
         if (!turning)
             return card;

@@ -26,7 +26,7 @@ internal static class RushScreen
             new("ground", BattleParts.Ground()),
             new("strips", Cropped(Strips()), stage),
             new("curtains", Cropped(Group(Drapery.Side(true), -44) + Group(Drapery.Side(false), 44) + Drapery.Above(46))),
-            new("blow", Cropped(Burst()), stage),
+            new("blow", Cropped(Burst(Hit)), stage),
             new("company", Cropped(Company())),
             new("cloth", BattleParts.ClothDots() + Group(BattleParts.Pause(), 594, 966)),
             new("tray", Board.Tray()),
@@ -55,8 +55,8 @@ internal static class RushScreen
         return new(middle.X + radius * cos, middle.Y + radius * flat * sin);
     }
 
-    private static string Burst() => Paper.Cut(Star(Hit.X, Hit.Y, 176, .7, 7, 13, -84), "#F7B33C", 3, shadow: (3, 4, .35), crayon: .2)
-        + Paper.Cut(Star(Hit.X, Hit.Y, 138, .7, 6, 13, -70), "#FFF0B4", 2.6, Gold);
+    internal static string Burst(Spot middle) => Paper.Cut(Star(middle.X, middle.Y, 176, .7, 7, 13, -84), "#F7B33C", 3, shadow: (3, 4, .35), crayon: .2)
+        + Paper.Cut(Star(middle.X, middle.Y, 138, .7, 6, 13, -70), "#FFF0B4", 2.6, Gold);
 
     private static string Company()
     {
@@ -94,7 +94,7 @@ internal static class RushScreen
     }
 
     /// <summary>The way the mallet came: one crescent of thin paper in three tones.</summary>
-    private static string Swing(Spot middle, double radius)
+    internal static string Swing(Spot middle, double radius)
     {
         const double End = -10;
         (double Start, double Width, string Colour, double Opacity)[] tones = [(-118, 62, "#FFF3D2", .55), (-88, 44, "#FFD873", .85), (-56, 24, "#FFFDF2", 1)];

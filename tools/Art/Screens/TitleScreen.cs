@@ -9,6 +9,7 @@ namespace Rokkaku.Art.Screens;
 /// <summary>The company on the stage, the logo above them.</summary>
 internal static class TitleScreen
 {
+    private const double CrateHeight = 54;
     private static readonly Box Full = (0, 0, ScreenWidth, ScreenHeight);
 
     /// <summary>Who looks over the edge of a window has left the picture for a moment.</summary>
@@ -36,24 +37,30 @@ internal static class TitleScreen
 
     /// <summary>Everybody wants to be in the picture, even he.</summary>
     private static string Company(string away) => People.Standing("nami", 98, 880, .96) + People.Standing("momo", 548, 884, .95)
-        + Light.FloorShade(326, 872, 120) + Group(Villain.Draw("crumple", Temper.Vain), 330, 872, 1.42)
+        + Light.FloorShade(326, 880, 130) + Crate() + Group(Villain.Draw("crumple", Temper.Vain), 330, 880 - CrateHeight, 1.42)
         + People.Standing("nemuru", 112, 990, .9) + People.Standing("komugi", 236, 996, .88)
         + (away == "moegi" ? Group(Props.Of("can"), 528, 962, .95) : People.Standing("moegi", 506, 992, .9))
         + People.Standing("hinoko", 372, 1004, 1.04, mood: "joy", movement: "win")
         + Group(Beasts.Of("moegi", 60, true), 584, 1012) + Group(Beasts.Of("hinoko", 62), 444, 1016) + Group(Beasts.Of("komugi", 58), 302, 1018);
 
+    /// <summary>He has brought something to stand on, so that nobody hides his smile.</summary>
+    private static string Crate()
+    {
+        string boards = Each([18, 36], y => Pencil.Line([(200, 880 - CrateHeight + y), (330, 881 - CrateHeight + y), (460, 880 - CrateHeight + y)], "#8A6446", 2, .7, .02));
+        return Paper.Cut(RoundBox(214, 880 - CrateHeight, 232, CrateHeight, 5), "#C08A58", 2.6, crayon: .3, inside: boards, shadow: (3, 4, .4))
+            + Each([228, 432], x => Bits.Pin(x, 890 - CrateHeight, 3) + Bits.Pin(x, 870, 3));
+    }
+
     /// <summary>The front of the stage with its footlights.</summary>
     private static string Apron()
     {
-        string lamps = Repeat(9, i =>
-        {
-            double x = 32 + i * 72;
-            return Light.Glow(Ellipse(x, 1026, 15, 9), "#FFE48A", 6, .8)
-                + Paper.Cut(Blob([(x - 17, 1040, 1), (x - 14, 1024), (x, 1018), (x + 14, 1024), (x + 17, 1040, 1)]), "#F0BE50", 1.8, shadow: (2, 1.6, .3), crayon: .2);
-        });
-        return lamps + Paper.Cut(RoundBox(-14, 1036, 668, 130, 6), Brown, 3, shadow: (-3, 5, .4), crayon: .25, lineWidth: 1.6, inset: 4, step: 8)
+        return Repeat(9, i => Group(Footlight(), 32 + i * 72, 1026))
+            + Paper.Cut(RoundBox(-14, 1036, 668, 130, 6), Brown, 3, shadow: (-3, 5, .4), crayon: .25, lineWidth: 1.6, inset: 4, step: 8)
             + Repeat(17, i => Paper.Flat(Hexagon(.15).Move(32 + i * 36, 1050), PaleGold, .8));
     }
+
+    internal static string Footlight() => Light.Glow(Ellipse(0, 0, 15, 9), "#FFE48A", 6, .8)
+        + Paper.Cut(Blob([(-17, 14, 1), (-14, -2), (0, -8), (14, -2), (17, 14, 1)]), "#F0BE50", 1.8, shadow: (2, 1.6, .3), crayon: .2);
 
     private static string Words()
     {

@@ -1,0 +1,78 @@
+using Rokkaku.Art.House;
+using Rokkaku.Art.Icons;
+using Rokkaku.Art.Scenery;
+using Rokkaku.Art.Villains;
+using Rokkaku.Art.Widgets;
+
+namespace Rokkaku.Art.Screens;
+
+/// <summary>
+/// Single things of the screens by name, because the game moves, lights or counts them one by one. Most lie around 0, 0; each tells its field.
+/// </summary>
+public static class StageBook
+{
+    private sealed record Thing(Box Field, Func<string> Draw);
+
+    private static readonly OrderedDictionary<string, Thing> Things = new()
+    {
+        ["clock"] = Round(90, BattleParts.Clock),
+        ["clock_rim"] = Round(60, () => BattleParts.ClockRim(1)),
+        ["clock_asleep"] = new((-45, -54, 60, 45), BattleParts.SleepingClock),
+        ["pause"] = Round(70, BattleParts.Pause),
+        ["piece_glow"] = Round(190, () => Board.Glow([((0, 0), 1)])),
+        ["piece_hole"] = Round(100, () => Board.Hole((0, 0))),
+        ["spark"] = Round(50, () => Board.Sparks((0, 0, 14))),
+        ["count_star"] = Round(76, () => Paper.Cut(Star(0, 0, 29, .8, 4, 10), "#E9873F", 2.4, shadow: (3, 3, .45), crayon: .3)),
+        ["crown"] = new((-60, -62, 60, 30), CrumpledTest.Crown),
+        ["smooth_king"] = new((-150, -280, 150, 24), SmoothKing.Draw),
+        ["burst"] = Round(380, () => RushScreen.Burst((0, 0))),
+        ["swing"] = new((-90, -170, 170, 60), () => RushScreen.Swing((0, 0), 128)),
+        ["claw"] = new((-40, -42, 40, 46), FeverScreen.Claw),
+        ["carpet_roll"] = Round(112, () => DownloadScreen.Roll(0, 0, 40)),
+        ["battle_button"] = new((-124, -150, 124, 130), () => Footer.BattleButton()),
+        ["way_card"] = new((-12, -12, 110, 134), () => Footer.Way("", "")),
+        ["neighbour_left"] = Round(100, () => Footer.Neighbour(true, "")),
+        ["neighbour_right"] = Round(100, () => Footer.Neighbour(false, "")),
+        ["footlight"] = new((-36, -36, 36, 24), TitleScreen.Footlight),
+        ["lantern"] = Round(90, () => Icon.Lantern()),
+        ["lantern_off"] = Round(90, () => Icon.Lantern(lit: 0)),
+        ["score_leaf"] = new((-10, -8, 60, 84), () => ResultScreen.BlankLeaf(0, 50, 64)),
+        ["cake"] = new((-30, -46, 30, 8), Food.Cake),
+    };
+
+    /// <summary>The flags of the fever gauge; the lit ones lie over the others and are shown from the left.</summary>
+    private static readonly (string Name, string Words)[] Buntings = [("bunting", ""), ("bunting_fever", "フィーバータイム！☆"), ("bunting_rush", "おまけのラッシュ！☆")];
+
+    static StageBook()
+    {
+        foreach (var (name, words) in Buntings)
+        {
+            Things[name] = new((-16, -16, 411, 60), () => Gauges.Garland(395, 10, 0, words));
+            Things[$"{name}_lit"] = new((-16, -16, 411, 60), () => Gauges.Garland(395, 10, 10, words));
+        }
+        foreach (var letter in Logo.Letters)
+            Things[$"logo_{letter.Panel}"] = new((-100, -150, 100, 100), () => Logo.One(letter));
+        for (int i = 0; i < Gauges.Flags.Count; i++)
+        {
+            int n = i;
+            Things[$"confetti_{n + 1}"] = Round(28, () => ResultScreen.Scrap(n, 7));
+        }
+        foreach (var (i, turn) in new[] { 1, .86, .6, .34 }.Index())
+            Things[$"coin_{i + 1}"] = Round(56, () => Icon.Coin(turn: turn));
+        foreach (var (name, panel) in Panels)
+        {
+            foreach (int rank in Enumerable.Range(1, Ranks.Highest))
+                Things[$"parcel_{name}_{rank}"] = new((-66, -88, 66, 24), () => Parcels.Of(rank, panel.Base));
+            foreach (string pattern in Wallpaper.Patterns)
+                Things[$"wallpaper_{pattern}_{name}"] = new((0, 0, 135, Tower.FloorHeight), () => new Wallpaper(Mix(panel.Base, panel.Light, .4), pattern).Draw(135));
+            Things[$"team_card_{name}"] = new((-18, -18, 340, 134), () => BattleParts.MemberCard(322, 116, panel, false));
+            Things[$"team_card_{name}_lit"] = new((-44, -44, 366, 160), () => BattleParts.MemberCard(322, 116, panel, true));
+        }
+    }
+
+    public static IEnumerable<string> Names => Things.Keys;
+
+    public static Picture? Find(string name) => Things.TryGetValue(name, out var thing) ? Picture.Thing(thing.Draw(), thing.Field) : null;
+
+    private static Thing Round(double size, Func<string> draw) => new((-size / 2, -size / 2, size / 2, size / 2), draw);
+}
