@@ -4,6 +4,7 @@ var benches = new Dictionary<string, Action>
 {
     ["rules"] = RulesBench.Run,
     ["engine"] = EngineBench.Run,
+    ["server"] = ServerBench.Run,
 };
 
 if (args is [var name] && benches.TryGetValue(name, out var run)) run();

@@ -33,15 +33,18 @@ public sealed class PlayerStore(Database store)
     {
         if (Recall(player) is { } tables)
             return tables;
-        var texts = store.Read(session => session.Query(
-            "SELECT name, rows FROM player_table WHERE player = $1",
-            row => KeyValuePair.Create(row.GetString(0), row.GetFieldValue<byte[]>(1)),
-            player));
-        return Remember(player, new PlayerTables(texts.ToDictionary()));
+        return Remember(player, store.Read(session => new PlayerTables(
+            session.Query(
+                "SELECT name, rows FROM player_table WHERE player = $1",
+                row => KeyValuePair.Create(row.GetString(0), row.GetFieldValue<byte[]>(1)),
+                player).ToDictionary(),
+            [.. session.Query("SELECT request FROM answered WHERE player = $1 ORDER BY number", row => row.GetFieldValue<byte[]>(0), player)])));
     }
 
-    public byte[]? FindAnswer(long player, byte[] request) => store.Read(session => session.Find<byte[]>(
-        "SELECT reply FROM answered WHERE player = $1 AND request = $2", player, request));
+    /// <summary>The reply that a request got before, for the one whose turn it is.</summary>
+    public byte[]? FindAnswer(long player, byte[] request) => Load(player).HasAnswered(request)
+        ? store.Read(session => session.Find<byte[]>("SELECT reply FROM answered WHERE player = $1 AND request = $2", player, request))
+        : null;
 
     /// <summary>Stores what a request has changed together with its reply, or nothing of both.</summary>
     public async Task SaveAsync(long player, PlayerTables before, PlayerRows rows, byte[] request, byte[] reply, Action<Session>? also)
@@ -49,30 +52,23 @@ public sealed class PlayerStore(Database store)
         var changes = rows.Changes();
         if (changes.Count == 0 && also is null)
             return;
+        byte[][] answered = [.. before.Answered, request];
+        var forgotten = answered[..Math.Max(0, answered.Length - MostAnswers)];
         await store.WriteAsync(session =>
         {
             WriteTables(session, player, changes);
             also?.Invoke(session);
-            WriteAnswer(session, player, request, reply);
+            session.Run("INSERT INTO answered(player, request, reply) VALUES($1, $2, $3)", player, request, reply);
+            foreach (var old in forgotten)
+                session.Run("DELETE FROM answered WHERE player = $1 AND request = $2", player, old);
         });
-        Remember(player, before.With(changes));
+        Remember(player, before.With(changes, answered[forgotten.Length..]));
     }
 
     public static void WriteTables(Session session, long player, List<KeyValuePair<string, byte[]>> tables)
     {
         foreach (var (name, text) in tables)
             session.Run("INSERT OR REPLACE INTO player_table VALUES($1, $2, $3)", player, name, text);
-    }
-
-    private static void WriteAnswer(Session session, long player, byte[] request, byte[] reply)
-    {
-        session.Run("INSERT INTO answered(player, request, reply) VALUES($1, $2, $3)", player, request, reply);
-        session.Run(
-            """
-            DELETE FROM answered WHERE player = $1 AND number <=
-                (SELECT number FROM answered WHERE player = $1 ORDER BY number DESC LIMIT 1 OFFSET $2)
-            """,
-            player, MostAnswers);
     }
 
     private PlayerTables? Recall(long player)

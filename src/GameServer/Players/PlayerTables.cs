@@ -4,8 +4,10 @@ using Rokkaku.Rules.Json;
 namespace Rokkaku.GameServer.Players;
 
 /// <summary>All stored tables of one player, as the JSON texts in which they are sent. Never changes once made.</summary>
-public sealed class PlayerTables(IReadOnlyDictionary<string, byte[]> texts)
+public sealed class PlayerTables(IReadOnlyDictionary<string, byte[]> texts, byte[][] answered)
 {
+    public static readonly PlayerTables None = new(new Dictionary<string, byte[]>(), []);
+
     private ReadyText? snapshot;
 
     public string? LastDay { get; } = texts.TryGetValue(PlayerRows.LoginTable, out var login)
@@ -14,12 +16,17 @@ public sealed class PlayerTables(IReadOnlyDictionary<string, byte[]> texts)
 
     public byte[]? Find(string name) => texts.GetValueOrDefault(name);
 
-    public PlayerTables With(IEnumerable<KeyValuePair<string, byte[]>> changes)
+    /// <summary>The last requests whose replies are kept, the oldest first.</summary>
+    public byte[][] Answered => answered;
+
+    public bool HasAnswered(byte[] request) => Array.Exists(answered, known => known.AsSpan().SequenceEqual(request));
+
+    public PlayerTables With(IEnumerable<KeyValuePair<string, byte[]>> changes, byte[][] nowAnswered)
     {
         var next = new Dictionary<string, byte[]>(texts);
         foreach (var (name, text) in changes)
             next[name] = text;
-        return new PlayerTables(next);
+        return new PlayerTables(next, nowAnswered);
     }
 
     /// <summary>The part of the snapshot that only changes with the tables, enciphered once.</summary>

@@ -21,7 +21,7 @@ public sealed class Call(GameWorld world, RequestHeaders headers)
     public long PlayerId { get; init; }
 
     /// <summary>The tables as they were before the request.</summary>
-    public PlayerTables Before { get; init; } = new(new Dictionary<string, byte[]>());
+    public PlayerTables Before { get; init; } = PlayerTables.None;
 
     public PlayerRows Player => rows ??= new PlayerRows(Before);
 

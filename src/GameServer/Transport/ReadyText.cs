@@ -22,21 +22,18 @@ public sealed class ReadyText
     {
         var whole = plain.Length / Unit * Unit;
         var cipher = crypt.EncryptBlocks(plain[..whole]);
-        text = ToBase64(cipher, []);
+        text = ToBase64(cipher);
         chain = whole == 0 ? crypt.Start.ToArray() : cipher[^Block..];
         rest = plain[whole..].ToArray();
     }
 
-    public byte[] Finish(CryptManager crypt, ReadOnlySpan<byte> end) =>
-        ToBase64(crypt.Encrypt([.. rest, .. end], chain), text);
+    public SealedReply Finish(CryptManager crypt, ReadOnlySpan<byte> end) =>
+        new(text, ToBase64(crypt.Encrypt([.. rest, .. end], chain)));
 
-    public static byte[] Whole(CryptManager crypt, ReadOnlySpan<byte> plain) => ToBase64(crypt.Encrypt(plain, crypt.Start), []);
-
-    private static byte[] ToBase64(ReadOnlySpan<byte> cipher, ReadOnlySpan<byte> before)
+    private static byte[] ToBase64(ReadOnlySpan<byte> cipher)
     {
-        var all = GC.AllocateUninitializedArray<byte>(before.Length + Base64.GetMaxEncodedToUtf8Length(cipher.Length));
-        before.CopyTo(all);
-        Base64.EncodeToUtf8(cipher, all.AsSpan(before.Length), out _, out _);
+        var all = GC.AllocateUninitializedArray<byte>(Base64.GetMaxEncodedToUtf8Length(cipher.Length));
+        Base64.EncodeToUtf8(cipher, all, out _, out _);
         return all;
     }
 }

@@ -1,3 +1,4 @@
+using System.Buffers;
 using System.Security.Cryptography;
 using System.Text;
 using Rokkaku.GameServer.Files;
@@ -27,12 +28,12 @@ public sealed class Reception(GameWorld world)
         if (!HttpMethods.IsPost(http.Request.Method))
             await world.Library.AnswerAsync(http, path);
         else if (path.EndsWith(PageEnd, StringComparison.Ordinal))
-            await SendAsync(http, world.Library.Pages.ReadPage(path), PageShelf.TypeOf(path)!);
+            await SendAsync(http, new SealedReply([], world.Library.Pages.ReadPage(path)), PageShelf.TypeOf(path)!);
         else
             await SendAsync(http, await ReplyAsync(path, http), "application/json");
     }
 
-    private async Task<byte[]> ReplyAsync(string path, HttpContext http)
+    private async Task<SealedReply> ReplyAsync(string path, HttpContext http)
     {
         try
         {
@@ -55,7 +56,7 @@ public sealed class Reception(GameWorld world)
         }
     }
 
-    private async Task<byte[]> OpenAsync(Route route, RequestHeaders headers, byte[] body, HttpContext http)
+    private async Task<SealedReply> OpenAsync(Route route, RequestHeaders headers, byte[] body, HttpContext http)
     {
         var call = new Call(world, headers);
         var reply = await route.AnswerAsync(call, body);
@@ -64,7 +65,7 @@ public sealed class Reception(GameWorld world)
         return Seal(Complete(reply, call, dayChanged: false));
     }
 
-    private async Task<byte[]> ForPlayerAsync(Route route, RequestHeaders headers, byte[] body)
+    private async Task<SealedReply> ForPlayerAsync(Route route, RequestHeaders headers, byte[] body)
     {
         var login = world.Accounts.Identify(headers.Session) ?? throw Unknown(headers);
         return route.Access == Access.Read
@@ -72,7 +73,7 @@ public sealed class Reception(GameWorld world)
             : await ChangeAsync(route, headers, login, body);
     }
 
-    private async Task<byte[]> LookAsync(Route route, RequestHeaders headers, Login login, byte[] body)
+    private async Task<SealedReply> LookAsync(Route route, RequestHeaders headers, Login login, byte[] body)
     {
         RefuseExpired(login);
         var call = new Call(world, headers) { PlayerId = login.Player, Before = await world.Players.ReadAsync(login.Player) };
@@ -80,20 +81,20 @@ public sealed class Reception(GameWorld world)
         return Seal(Complete(reply, call, DayChanged(call)));
     }
 
-    private async Task<byte[]> ChangeAsync(Route route, RequestHeaders headers, Login login, byte[] body)
+    private async Task<SealedReply> ChangeAsync(Route route, RequestHeaders headers, Login login, byte[] body)
     {
         using var turn = await world.Players.EnterAsync(login.Player);
         var request = SHA256.HashData([.. Encoding.UTF8.GetBytes($"{route.Path}\n{headers.RequestId}\n"), .. body]);
         // A reply that got lost is sent again, to a login that has run out meanwhile too.
         if (world.Players.FindAnswer(login.Player, request) is { } answered)
-            return ReadyText.Whole(crypt.Value!, answered);
+            return SealedReply.Of(crypt.Value!, answered);
         RefuseExpired(login);
 
         var call = new Call(world, headers) { PlayerId = login.Player, Before = world.Players.Load(login.Player) };
         var reply = Complete(await route.AnswerAsync(call, body), call, route.Path != Routes.Date && DayChanged(call));
         var text = JsonFields.Write(reply);
         await world.Players.SaveAsync(login.Player, call.Before, call.Player, request, text, call.Also);
-        return ReadyText.Whole(crypt.Value!, text);
+        return SealedReply.Of(crypt.Value!, text);
     }
 
     private static Envelope Complete(Envelope reply, Call call, bool dayChanged)
@@ -118,10 +119,10 @@ public sealed class Reception(GameWorld world)
     private Refusal Unknown(RequestHeaders headers) =>
         world.Accounts.FindByInstall(headers.Install) is null ? Refusal.NoAccount() : Refusal.Expired();
 
-    private byte[] Seal(Envelope reply)
+    private SealedReply Seal(Envelope reply)
     {
         var text = JsonFields.Write(reply);
-        return reply.Start is { } start ? start.Finish(crypt.Value!, text.AsSpan(1)) : ReadyText.Whole(crypt.Value!, text);
+        return reply.Start is { } start ? start.Finish(crypt.Value!, text.AsSpan(1)) : SealedReply.Of(crypt.Value!, text);
     }
 
     private byte[] Decipher(string body)
@@ -150,10 +151,12 @@ public sealed class Reception(GameWorld world)
         return Encoding.ASCII.GetString(buffer.GetBuffer(), 0, (int)buffer.Length);
     }
 
-    private static async Task SendAsync(HttpContext http, byte[] reply, string type)
+    private static async Task SendAsync(HttpContext http, SealedReply reply, string type)
     {
         http.Response.ContentType = type;
         http.Response.ContentLength = reply.Length;
-        await http.Response.Body.WriteAsync(reply);
+        http.Response.BodyWriter.Write(reply.Start);
+        http.Response.BodyWriter.Write(reply.End);
+        await http.Response.BodyWriter.FlushAsync();
     }
 }

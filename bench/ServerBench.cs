@@ -1,0 +1,66 @@
+using System.Diagnostics;
+
+namespace Rokkaku.Bench;
+
+/// <summary>
+/// Requests a second of the game server over the loopback, beside a bare endpoint that takes the same requests and
+/// answers the same bytes.
+/// </summary>
+internal static class ServerBench
+{
+    private static readonly TimeSpan Warmup = TimeSpan.FromSeconds(0.5);
+    private static readonly TimeSpan Measured = TimeSpan.FromSeconds(2);
+
+    public static void Run()
+    {
+        using var game = new ServerGame(players: 64);
+        var clients = game.Login();
+        foreach (var players in new[] { 1, 8, 64 })
+        {
+            var active = clients[..players];
+            Compare("player snapshot", "api/base/player.json", active, _ => "{}");
+            Compare("date", "api/base/date.json", active, _ => "{}");
+            Compare("write", "api/chain/set.json", active, ServerGame.NextPurchase);
+        }
+    }
+
+    private static void Compare(string name, string path, ServerClient[] clients, Func<int, string> bodyOf)
+    {
+        var reply = clients[0].Post(path, bodyOf(0)).GetAwaiter().GetResult();
+        using var bare = BareEndpoint.Start(reply);
+        var ours = Measure(clients, client => client.Address + path, bodyOf);
+        var theirs = Measure(clients, _ => bare.Address, bodyOf);
+        var title = $"{name}, {clients.Length} at once";
+        Figure.Print(title, ours.Rate, "requests/s", FormattableString.Invariant($"bare endpoint {theirs.Rate:0}, ratio {ours.Rate / theirs.Rate:0.00}, {reply.Length} bytes"));
+        Figure.Print("  median", ours.Median, "ms", FormattableString.Invariant($"bare endpoint {theirs.Median:0.00}"));
+        Figure.Print("  99th percentile", ours.Late, "ms", FormattableString.Invariant($"bare endpoint {theirs.Late:0.00}"));
+    }
+
+    private static (double Rate, double Median, double Late) Measure(ServerClient[] clients, Func<ServerClient, string> address, Func<int, string> bodyOf)
+    {
+        Send(clients, address, bodyOf, Warmup);
+        var times = Send(clients, address, bodyOf, Measured);
+        Array.Sort(times);
+        return (times.Length / Measured.TotalSeconds, times[times.Length / 2], times[times.Length * 99 / 100]);
+    }
+
+    private static double[] Send(ServerClient[] clients, Func<ServerClient, string> address, Func<int, string> bodyOf, TimeSpan duration)
+    {
+        var end = Stopwatch.GetTimestamp() + (long)(duration.TotalSeconds * Stopwatch.Frequency);
+        var all = Task.WhenAll(clients.Select(client => Task.Run(() => SendUntil(client, address(client), bodyOf, end))));
+        return [.. all.GetAwaiter().GetResult().SelectMany(times => times)];
+    }
+
+    private static async Task<List<double>> SendUntil(ServerClient client, string address, Func<int, string> bodyOf, long end)
+    {
+        var times = new List<double>();
+        for (var n = 0; Stopwatch.GetTimestamp() < end; n++)
+        {
+            var start = Stopwatch.GetTimestamp();
+            await client.Send(address, bodyOf(n));
+            times.Add(Stopwatch.GetElapsedTime(start).TotalMilliseconds);
+        }
+
+        return times;
+    }
+}

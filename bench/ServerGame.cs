@@ -1,0 +1,94 @@
+using System.Text.Json.Nodes;
+using Rokkaku.GameServer;
+using Rokkaku.GameServer.Players;
+using Rokkaku.Rules.Ciphers;
+using Rokkaku.Rules.Json;
+using Rokkaku.Rules.MasterData;
+
+namespace Rokkaku.Bench;
+
+/// <summary>A server with a made-up game of some size, and players who own all of it.</summary>
+internal sealed class ServerGame : IDisposable
+{
+    private const int ChainCard = 801;
+    private const int Units = 120;
+    private const int Cards = 60;
+    private const int Steps = 5;
+
+    private readonly string folder = Directory.CreateTempSubdirectory("rokkaku-bench-").FullName;
+    private readonly GameServerHost host;
+    private readonly CipherSettings ciphers;
+    private readonly int players;
+
+    public ServerGame(int players)
+    {
+        this.players = players;
+        var settings = Path.Combine(folder, CipherSettings.FileName);
+        Directory.CreateDirectory(Path.GetDirectoryName(settings)!);
+        File.Copy(Path.Combine(Folders.FindContent(), CipherSettings.FileName), settings);
+        ciphers = CipherSettings.Parse(File.ReadAllText(settings));
+        WriteMaster();
+        var options = new GameServerOptions { ContentFolder = folder, DataFolder = Path.Combine(folder, "data") };
+        AddPlayers(options);
+        host = GameServerHost.Start(options);
+    }
+
+    /// <summary>A small change of the player's rows, another one each time.</summary>
+    public static string NextPurchase(int n) =>
+        $$"""{"chain_card_id": {{ChainCard}}, "leader_unit_id": {{IdOf(n % 2)}}, "sub_unit_id": {{IdOf(1 - (n % 2))}}}""";
+
+    public ServerClient[] Login()
+    {
+        var clients = Enumerable.Range(0, players).Select(n => new ServerClient(host.Address, NameOf(n), ciphers.CreateTransport())).ToArray();
+        Task.WaitAll([.. clients.Select(client => client.Login())]);
+        return clients;
+    }
+
+    public void Dispose()
+    {
+        host.Stop();
+        Directory.Delete(folder, recursive: true);
+    }
+
+    private static ulong IdOf(int unit) => 10010000UL + ((ulong)unit * 10000);
+
+    private static string NameOf(int player) => $"bench-player-{player}";
+
+    private void WriteMaster()
+    {
+        var master = new MasterReply
+        {
+            m_unit = [.. Enumerable.Range(0, Units).Select(n => new UnitInfo { UnitId = IdOf(n), Rarity = UnitRarityId._1 })],
+            m_story_card = [.. Enumerable.Range(1, Cards).Select(CardOf)],
+            m_chain_card = [new StoryCardInfo { ChainCardId = ChainCard, CardType = StoryCardType.ChainBattle1, BattleCount = 5 }],
+        };
+        Directory.CreateDirectory(Path.Combine(folder, "master"));
+        foreach (var (name, table) in JsonNode.Parse(JsonFields.Write(master))!.AsObject())
+        {
+            if (name.StartsWith("m_", StringComparison.Ordinal) && table is not null)
+                File.WriteAllText(Path.Combine(folder, "master", name + ".json"), table.ToJsonString());
+        }
+    }
+
+    private static StoryCardInfo CardOf(int id) => new()
+    {
+        StoryCardId = id,
+        MissionIds = [.. Enumerable.Range(id * 10, Steps).Select(mission => new MissionIndex { MissionId = mission })],
+    };
+
+    private void AddPlayers(GameServerOptions options)
+    {
+        using var world = new GameWorld(options);
+        var snapshot = JsonNode.Parse(JsonFields.Write(FullSnapshot.Of(world.Master.Data)))!.AsObject();
+        var tables = snapshot.Where(table => table.Value is JsonArray || table.Key == "u_player")
+            .Select(table => KeyValuePair.Create(table.Key, System.Text.Encoding.UTF8.GetBytes(table.Value!.ToJsonString()))).ToList();
+        world.Store.WriteAsync(session =>
+        {
+            for (var n = 0; n < players; n++)
+            {
+                Accounts.Add(session, n + 1, NameOf(n), world.UtcNow);
+                PlayerStore.WriteTables(session, n + 1, tables);
+            }
+        }).GetAwaiter().GetResult();
+    }
+}
