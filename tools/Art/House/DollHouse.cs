@@ -19,6 +19,12 @@ internal static class DollHouse
             + Each(seen, r => Math.Abs(r.Angle) < 67.5 ? Inside(r.Angle, floor, r.Room) : DrawnCurtain(r.Angle, floor, r.Room.Curtain)) + Posts(floor, turn);
     }) + Slab(floors.Length, colours[floors.Length], true);
 
+    /// <summary>What the front of one room covers.</summary>
+    public static readonly Box RoomField = (Tower.MiddleX - 113, Tower.GroundY - Tower.FloorHeight + 28, Tower.MiddleX + 113, Tower.GroundY + Tower.Radius * Tower.Tilt + 2);
+
+    /// <summary>A room without furniture as it looks from the front.</summary>
+    public static string Shell(Room room) => Inside(0, 0, room);
+
     /// <summary>The same angle between -180 and 180.</summary>
     private static double Front(double angle) => ((angle + 180) % 360 + 360) % 360 - 180;
 

@@ -3,13 +3,47 @@ using Rokkaku.Art.Scenery;
 
 namespace Rokkaku.Art.House;
 
-/// <summary>Who lives where: nine rooms that the home screen shows, every one its owner's.</summary>
+/// <summary>Who lives where: three floors of eight rooms, every one its owner's.</summary>
 internal static class HomeRooms
 {
     private const string NightSky = "#3D4A7E";
 
-    /// <summary>Three of the eight rooms of each floor are furnished; the others repeat the second one.</summary>
-    public static Room[][] Floors() => [.. new[] { Ground(), Middle(), Upper() }.Select(f => (Room[])[f[0], f[1], f[1], f[1], f[1], f[1], f[1], f[2]])];
+    /// <summary>The first room of each floor faces us, the next ones follow to the right, the last one stands on its left.</summary>
+    public static Room[][] Floors() => [
+        Around(Ground(),
+            Of("don", "waves", "party", new Thing(14, 214, Furniture.Box(40, 32, "#E58A8A"), 24)),
+            Of("moko", "dots", "heart", new Thing(14, 212, Furniture.Sofa("#C8B0DF", 80), 40)),
+            Free(),
+            Of("tsurumi", "plain", "music", new Thing(15, 210, Furniture.Mirror(), 26)),
+            Of("raita", "stripes", "settings", new Thing(15, 212, Furniture.Plant(), 12))),
+        Around(Middle(),
+            Of("buku", "tiles", "search", new Thing(14, 214, Interior.Fern(), 16)),
+            Of("sumi", "plain", "story", new Thing(12, 224, Furniture.Table(74, 26, "#E4D9C4"), 38)),
+            Free(),
+            Of("harry", "hex", "badge", new Thing(13, 212, Interior.Cactus(), 14), new Thing(18, 236, Interior.Cactus(), 14)),
+            Of("doron", "stars", "ticket_gold", new Thing(14, 214, Furniture.Box(44, 40, "#5D4182"), 26))),
+        Around(Upper(),
+            Of("momo", "leaves", "music", new Thing(14, 216, Furniture.Phonograph(), 22)),
+            Free(),
+            Of("daidai", "stripes", "stamina", new Thing(13, 224, Furniture.Table(66, 24, top: Food.Cake()), 36)),
+            Free(),
+            Free())];
+
+    private static Room[] Around(Room[] seen, params Room[] others) => [seen[0], seen[1], .. others, seen[2]];
+
+    /// <summary>A room in the colours of its owner's panel.</summary>
+    private static Room Of(string who, string pattern, string picture, params Thing[] furniture)
+    {
+        var panel = Panels[Troupe.Characters[who].Panel];
+        return new(new(Mix(panel.Base, panel.Light, .45), pattern), Mix("#D9A46A", panel.Light, .3), Mix(panel.Base, panel.Dark, .4), [.. furniture, new(-8, 256, Doll(who), 30)])
+        {
+            OnBack = Group(Furniture.Window(), 40, 128),
+            OnLeft = Group(Furniture.Picture(picture), 60, 88),
+        };
+    }
+
+    /// <summary>Somebody could still move in.</summary>
+    private static Room Free() => Ground()[1];
 
     private static string Doll(string who, double size = .48, string mood = "", string movement = "") => Group(People.Actor(who, mood, movement), scale: size);
 

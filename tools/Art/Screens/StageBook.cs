@@ -64,7 +64,11 @@ public static class StageBook
             foreach (int rank in Enumerable.Range(1, Ranks.Highest))
                 Things[$"parcel_{name}_{rank}"] = new((-66, -88, 66, 24), () => Parcels.Of(rank, panel.Base));
             foreach (string pattern in Wallpaper.Patterns)
-                Things[$"wallpaper_{pattern}_{name}"] = new((0, 0, 135, Tower.FloorHeight), () => new Wallpaper(Mix(panel.Base, panel.Light, .4), pattern).Draw(135));
+            {
+                var wall = new Wallpaper(Mix(panel.Base, panel.Light, .45), pattern);
+                Things[$"wallpaper_{pattern}_{name}"] = new((0, 0, 135, Tower.FloorHeight), () => wall.Draw(135));
+                Things[$"room_{pattern}_{name}"] = new(DollHouse.RoomField, () => DollHouse.Shell(new(wall, Mix("#D9A46A", panel.Light, .3), "")));
+            }
             Things[$"team_card_{name}"] = new((-18, -18, 340, 134), () => BattleParts.MemberCard(322, 116, panel, false));
             Things[$"team_card_{name}_lit"] = new((-44, -44, 366, 160), () => BattleParts.MemberCard(322, 116, panel, true));
         }
