@@ -1,0 +1,31 @@
+using System.Globalization;
+
+namespace Rokkaku;
+
+/// <summary>What the program is asked for when it starts.</summary>
+internal sealed record Arguments
+{
+    public const string Usage = "Usage: [--screenshot FILE.png] [--after SECONDS]";
+
+    /// <summary>Writes a picture of the window there and ends.</summary>
+    public string? Screenshot { get; init; }
+
+    /// <summary>How long the first scene has stood when the picture is taken.</summary>
+    public double After { get; init; } = 3;
+
+    /// <summary>Null when they can't be understood.</summary>
+    public static Arguments? Read(string[] words)
+    {
+        var arguments = new Arguments();
+        foreach (var pair in words.Chunk(2))
+        {
+            switch (pair)
+            {
+                case ["--screenshot", var file]: arguments = arguments with { Screenshot = file }; break;
+                case ["--after", var text] when double.TryParse(text, CultureInfo.InvariantCulture, out var seconds): arguments = arguments with { After = seconds }; break;
+                default: return null;
+            }
+        }
+        return arguments;
+    }
+}

@@ -1,0 +1,69 @@
+using System.Numerics;
+using Rokkaku.Art;
+using Rokkaku.Platform;
+using Rokkaku.Platform.Drawing;
+using Rokkaku.Platform.Objects;
+using Rokkaku.Platform.Text;
+using Rokkaku.Platform.Ui;
+
+namespace Rokkaku;
+
+/// <summary>
+/// Shows how far the packing is, once there is something to pack. No content can be loaded yet, so the art kit draws its few
+/// pictures on the spot.
+/// </summary>
+internal sealed class PackingScreen : Component
+{
+    private const int Sharpness = 2;
+
+    private static readonly Vector2 BarSize = new(420, 26);
+
+    private volatile float done;
+    private Image? bar;
+
+    /// <summary>From any thread.</summary>
+    public void Tell(float share) => done = share;
+
+    protected override void Update()
+    {
+        if (done > 0) (bar ??= Build()).FillAmount = done;
+    }
+
+    private Image Build()
+    {
+        Node.Add<CanvasScaler>();
+        Node.Add<Canvas>();
+        var cloth = Add<Image>("Cloth", default, new Vector2(2000));
+        cloth.Tint = Parse("#54807F");
+        Add<Image>("Sheet", default, new Vector2(612, 302)).Sprite = Draw("sheet_500x190");
+        Write("えほんを ひらいて います", 44, 34);
+        Write("はじめてのときは すこし かかります", -52, 20);
+        Add<Image>("Well", new Vector2(0, -6), BarSize + new Vector2(16)).Sprite = Draw($"well_{BarSize.X + 8}x{BarSize.Y + 8}");
+        var filled = Add<Image>("Bar", new Vector2(0, -6), BarSize);
+        (filled.Sprite, filled.Fill) = (Draw($"bar_progress_{BarSize.X}x{BarSize.Y}"), ImageFill.Right);
+        return filled;
+    }
+
+    private void Write(string text, float height, float size)
+    {
+        var label = Add<Label>("Text", new Vector2(0, height), new Vector2(480, 60));
+        (label.Text, label.Size, label.Weight, label.Colour) = (text, size, 800, Parse("#4E342B"));
+        (label.Align, label.Place) = (TextAlign.Centre, TextPlace.Middle);
+    }
+
+    private T Add<T>(string name, Vector2 place, Vector2 size) where T : Component, new()
+    {
+        var node = new Node(name, Node);
+        (node.UseRect().SizeDelta, node.Rect!.AnchoredPosition) = (size, place);
+        return node.Add<T>();
+    }
+
+    private static Sprite Draw(string name)
+    {
+        var drawing = Catalogue.Find(name)!;
+        var size = new Vector2((float)drawing.Width, (float)drawing.Height) * Sharpness;
+        return new Sprite(name, (int)size.X, (int)size.Y, () => Art.Draw.Bitmap(drawing.Svg, Sharpness), Sharpness);
+    }
+
+    private static Colour Parse(string colour) => Colour.TryParse(colour, out var parsed) ? parsed : Colour.White;
+}

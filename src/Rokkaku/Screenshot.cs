@@ -1,0 +1,30 @@
+using Rokkaku.Game.Framework;
+using Rokkaku.Platform.Drawing;
+using SkiaSharp;
+
+namespace Rokkaku;
+
+/// <summary>Waits for the first scene and writes a picture of it.</summary>
+internal static class Screenshot
+{
+    private const double Patience = 60;
+
+    /// <summary>False when the scene doesn't come.</summary>
+    public static bool Take(GameLoop loop, double after, string file)
+    {
+        var start = loop.Window.Time;
+        while (!HasScene)
+        {
+            if (loop.Window.IsClosing || loop.Window.Time > start + Patience) return false;
+            loop.Step();
+        }
+        Console.WriteLine(FormattableString.Invariant($"{Engine.SceneName} after {loop.Window.Time:0.0} s"));
+        for (start = loop.Window.Time; loop.Window.Time < start + after;) loop.Step();
+        loop.World.Step(0);
+        using var picture = loop.Device.Read();
+        using var target = File.Create(file);
+        return picture.Encode(target, SKEncodedImageFormat.Png, 100);
+    }
+
+    private static bool HasScene => Engine.HasSetup && Engine.SceneBase is { HasStarted: true };
+}

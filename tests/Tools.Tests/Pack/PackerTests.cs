@@ -1,0 +1,97 @@
+using Rokkaku.Pack;
+using Rokkaku.Platform.Assets;
+using Rokkaku.Platform.Drawing;
+using Rokkaku.Platform.Figures;
+using Rokkaku.Platform.Templates;
+using Xunit;
+
+namespace Rokkaku.Tools.Tests.Pack;
+
+public sealed class PackerTests : IDisposable
+{
+    private readonly DirectoryInfo folder = Directory.CreateTempSubdirectory();
+    private int steps;
+
+    public PackerTests()
+    {
+        Write("figures/recipes.json", "{}");
+        Write("sound/cues.json", "{}");
+        Write("builtin/texts/Words.json", """{ "a": "b" }""");
+        Write("builtin/pictures.json", """{ "dots": { "draw": "page_dot", "scale": 3, "border": [1, 2, 3, 4], "pivot": [0.5, 0] }, "{big,small}_rank_{1-2}": "rank_{1-2}" }""");
+        Write("bundles/cast/figures.json", """["hinoko_totem"]""");
+        Write("bundles/cast/Square.svg", """<svg xmlns="http://www.w3.org/2000/svg" width="10" height="6"><path d="M0 0H10V6H0Z" fill="red"/></svg>""");
+    }
+
+    public void Dispose() => folder.Delete(true);
+
+    [Fact]
+    public void TheGameFindsEverythingThatTheListsName()
+    {
+        var assets = new AssetStore { Log = message => Assert.Fail(message) };
+        AssetKinds.Register(assets, new TypeNames());
+        foreach (var archive in Run().Archives) assets.Add(AssetSource.FromArchive(archive));
+
+        var dots = assets.Load<Sprite>("dots")!;
+        Assert.Equal((new(30, 30), new(1, 2, 3, 4), new(0.5f, 0)), (dots.Size, dots.Border, dots.Pivot));
+        Assert.All((string[])["big_rank_1", "big_rank_2", "small_rank_1", "small_rank_2"], name => Assert.NotNull(assets.Load<Sprite>(name)));
+        Assert.Equal(new(10, 6), assets.Load<Sprite>("Square")!.Size);
+        Assert.NotEmpty(assets.Load<Figure>("hinoko_totem_figure")!.Sheet.Parts);
+        Assert.Equal("""{ "a": "b" }""", assets.Load<TextAsset>("Words")!.Text);
+    }
+
+    [Fact]
+    public void OnlyWhatHasChangedIsMadeAgain()
+    {
+        var packed = Run();
+        Assert.Equal(8, steps);
+        Run();
+        Assert.Equal(0, steps);
+        var cast = File.ReadAllBytes(packed.Bundles.Single());
+
+        Write("builtin/texts/Words.json", "{}");
+        Write("bundles/cast/Note.txt", "new");
+        Run();
+        Assert.Equal(2, steps);
+        File.Delete(Path.Combine(folder.FullName, "content/bundles/cast/Note.txt"));
+        Run();
+        Assert.Equal(0, steps);
+        Assert.Equal(cast, File.ReadAllBytes(packed.Bundles.Single()));
+
+        File.WriteAllText(packed.Bundles.Single(), "broken");
+        Run();
+        Assert.Equal(2, steps);
+        Assert.Equal(cast, File.ReadAllBytes(packed.Bundles.Single()));
+
+        Directory.Delete(Path.Combine(folder.FullName, "content/bundles/cast"), true);
+        Assert.Empty(Run().Bundles);
+    }
+
+    [Theory]
+    [InlineData("pictures.json", "{\n \"a\": \"nothing\"\n}", 2, "a")]
+    [InlineData("pictures.json", "{\n \"a\": \"close\",\n \"b\": { \"draw\": \"close\", \"bordr\": 3 }\n}", 3, "b")]
+    [InlineData("pictures.json", "{\n \"a\": { \"draw\": \"close\", \"border\": [1, 2] }\n}", 2, "a")]
+    [InlineData("pictures.json", "{\n \"a\": \"gone.svg\"\n}", 2, "a")]
+    [InlineData("pictures.json", "{\n \"a\": }", 2, "pictures.json")]
+    [InlineData("figures.json", "[\"hinoko\",\n\"nobody\"]", 2, "nobody")]
+    public void AMistakeInAListIsToldAndStopsNothing(string list, string text, int line, string item)
+    {
+        Write("bundles/cast/" + list, text);
+        var packed = Run();
+        var mistake = Assert.Single(packed.Mistakes);
+        Assert.Equal((line, item), (mistake.Line, mistake.Item));
+        Assert.Contains(AssetSource.FromArchive(packed.Bundles.Single()).Files, file => file.Name == "Square");
+    }
+
+    private PackedContent Run()
+    {
+        steps = 0;
+        return Packer.Run(Path.Combine(folder.FullName, "content"), Path.Combine(folder.FullName, "cache"), _ => steps++);
+    }
+
+    private void Write(string file, string text)
+    {
+        var path = Path.Combine(folder.FullName, "content", file);
+        Directory.CreateDirectory(Path.GetDirectoryName(path)!);
+        File.WriteAllText(path, text);
+    }
+}
