@@ -1,5 +1,6 @@
 using Rokkaku.Platform.Assets;
 using Rokkaku.Platform.Cameras;
+using Rokkaku.Platform.Storage;
 using Rokkaku.Platform.Windowing;
 
 namespace Rokkaku.Platform.Objects;
@@ -19,6 +20,7 @@ public sealed partial class World
     private readonly ComponentList late = new(static c => c.RunLateUpdate());
     private readonly List<IMortal> doomed = [];
 
+    private Preferences? preferences;
     private readonly System.Diagnostics.Stopwatch clock = System.Diagnostics.Stopwatch.StartNew();
 
     public World(int? seed = null)
@@ -51,6 +53,11 @@ public sealed partial class World
 
     /// <summary>The caller chose the random numbers: a run must repeat exactly.</summary>
     public bool IsSeeded { get; }
+
+    /// <summary>Where the game keeps its own files. The program sets it; a test has a place of its own.</summary>
+    public string DataFolder { get; set; } = Path.Combine(Path.GetTempPath(), "rokkaku-" + Guid.NewGuid().ToString("N"));
+
+    public Preferences Preferences => preferences ??= new Preferences(Path.Combine(DataFolder, "preferences.json"));
 
     /// <summary>The light from everywhere that falls on meshes.</summary>
     public Colour AmbientLight { get; set; } = Colour.White;

@@ -1,0 +1,56 @@
+using System.Text.Json;
+
+namespace Rokkaku.Platform.Storage;
+
+/// <summary>Small values that outlast the run, by name, in one file.</summary>
+public sealed class Preferences
+{
+    private readonly string file;
+    private readonly Dictionary<string, string> texts = [];
+    private readonly Dictionary<string, int> numbers = [];
+
+    public Preferences(string file)
+    {
+        this.file = file;
+        if (Read() is not { } held) return;
+        (texts, numbers) = (held.Texts, held.Numbers);
+    }
+
+    public bool Has(string name) => texts.ContainsKey(name) || numbers.ContainsKey(name);
+
+    public string GetString(string name, string otherwise = "") => texts.GetValueOrDefault(name, otherwise);
+
+    public int GetInt(string name, int otherwise = 0) => numbers.GetValueOrDefault(name, otherwise);
+
+    public void SetString(string name, string value) => texts[name] = value;
+
+    public void SetInt(string name, int value) => numbers[name] = value;
+
+    public void Delete(string name)
+    {
+        texts.Remove(name);
+        numbers.Remove(name);
+    }
+
+    /// <summary>Writes the file anew and puts it in the place of the old one, so that one of both is always whole.</summary>
+    public void Save()
+    {
+        Directory.CreateDirectory(Path.GetDirectoryName(file)!);
+        File.WriteAllBytes(file + ".new", JsonSerializer.SerializeToUtf8Bytes(new Held(texts, numbers)));
+        File.Move(file + ".new", file, overwrite: true);
+    }
+
+    private Held? Read()
+    {
+        try
+        {
+            return File.Exists(file) ? JsonSerializer.Deserialize<Held>(File.ReadAllBytes(file)) : null;
+        }
+        catch (Exception broken) when (broken is JsonException or IOException or UnauthorizedAccessException)
+        {
+            return null;
+        }
+    }
+
+    private sealed record Held(Dictionary<string, string> Texts, Dictionary<string, int> Numbers);
+}

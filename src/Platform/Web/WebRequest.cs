@@ -1,0 +1,113 @@
+using System.Net;
+using System.Text;
+using Rokkaku.Platform.Objects;
+
+namespace Rokkaku.Platform.Web;
+
+/// <summary>
+/// One transfer over HTTP, or from a "file://" address. Send it, then wait for it in a routine. Cookies and packed replies are the
+/// caller's business.
+/// </summary>
+public sealed class WebRequest(string address, byte[]? body = null) : Wait, IDisposable
+{
+    private static readonly HttpClient Client = new(new SocketsHttpHandler
+    {
+        UseCookies = false,
+        AutomaticDecompression = DecompressionMethods.None,
+        PooledConnectionLifetime = TimeSpan.FromMinutes(5),
+    })
+    { Timeout = System.Threading.Timeout.InfiniteTimeSpan };
+
+    private readonly Dictionary<string, string> headers = [];
+    private readonly Dictionary<string, string> replyHeaders = new(StringComparer.OrdinalIgnoreCase);
+    private readonly CancellationTokenSource cancel = new();
+    private volatile bool isDone;
+    private float progress;
+
+    /// <summary>Seconds; 0 waits for ever.</summary>
+    public float Timeout { get; set; }
+
+    public bool IsDone => isDone;
+
+    /// <summary>The share of the reply that has arrived.</summary>
+    public float Progress => isDone ? 1 : Volatile.Read(ref progress);
+
+    /// <summary>The HTTP status, 0 when no reply came.</summary>
+    public int Status { get; private set; }
+
+    /// <summary>Why no reply came; null when one did, whatever its status.</summary>
+    public string? Error { get; private set; }
+
+    public bool HasFailed => Error is not null || Status >= 400;
+
+    public byte[] Body { get; private set; } = [];
+
+    public string Text => Encoding.UTF8.GetString(Body);
+
+    public void SetHeader(string name, string value) => headers[name] = value;
+
+    /// <summary>A header of the reply; several of one name are joined by commas.</summary>
+    public string? GetHeader(string name) => replyHeaders.GetValueOrDefault(name);
+
+    public WebRequest Send()
+    {
+        if (Timeout > 0) cancel.CancelAfter(TimeSpan.FromSeconds(Timeout));
+        _ = Task.Run(Transfer);
+        return this;
+    }
+
+    public void Dispose()
+    {
+        if (!isDone) cancel.Cancel();
+    }
+
+    protected internal override bool IsOver(Routine routine) => isDone;
+
+    private async Task Transfer()
+    {
+        try
+        {
+            if (address.StartsWith("file://", StringComparison.Ordinal))
+            {
+                Body = await File.ReadAllBytesAsync(new Uri(address).LocalPath, cancel.Token);
+                Status = 200;
+            }
+            else await TransferOverHttp();
+        }
+        catch (OperationCanceledException)
+        {
+            Error = "Request timeout";
+        }
+        catch (Exception failure) when (failure is HttpRequestException or IOException or UriFormatException or InvalidOperationException or UnauthorizedAccessException)
+        {
+            Error = failure.Message;
+        }
+        isDone = true;
+    }
+
+    private async Task TransferOverHttp()
+    {
+        using var request = new HttpRequestMessage(body is null ? HttpMethod.Get : HttpMethod.Post, address);
+        if (body is not null) request.Content = new ByteArrayContent(body);
+        foreach (var (name, value) in headers)
+            if (!request.Headers.TryAddWithoutValidation(name, value)) request.Content?.Headers.TryAddWithoutValidation(name, value);
+        using var reply = await Client.SendAsync(request, HttpCompletionOption.ResponseHeadersRead, cancel.Token);
+        foreach (var (name, values) in reply.Headers.Concat(reply.Content.Headers)) replyHeaders[name] = string.Join(", ", values);
+        Body = await Read(reply.Content);
+        Status = (int)reply.StatusCode;
+    }
+
+    private async Task<byte[]> Read(HttpContent content)
+    {
+        var length = content.Headers.ContentLength ?? 0;
+        using var all = new MemoryStream((int)Math.Min(length, int.MaxValue / 2));
+        using var stream = await content.ReadAsStreamAsync(cancel.Token);
+        var part = new byte[65536];
+        for (int count; (count = await stream.ReadAsync(part, cancel.Token)) > 0;)
+        {
+            all.Write(part, 0, count);
+            if (length > 0) Volatile.Write(ref progress, Math.Min(0.999f, all.Length / (float)length));
+        }
+        return all.ToArray();
+    }
+}
