@@ -10,22 +10,23 @@ internal sealed class Archive
 {
     private static readonly DateTimeOffset NoTime = new(1980, 1, 1, 0, 0, 0, TimeSpan.Zero);
 
-    private readonly Part[] parts;
     private readonly Dictionary<string, string> keys;
 
     public Archive(string file, Part[] parts)
     {
-        (File, this.parts) = (file, parts);
+        (File, Parts) = (file, parts);
         keys = ReadKeys(file);
         Missing = [.. parts.Where(part => keys.GetValueOrDefault(part.Path) != part.Key)];
     }
 
     public string File { get; }
 
+    public Part[] Parts { get; }
+
     /// <summary>What it doesn't hold, or not in its last state.</summary>
     public Part[] Missing { get; }
 
-    public bool HasChanged => Missing.Length > 0 || keys.Count != parts.Length || !System.IO.File.Exists(File);
+    public bool HasChanged => Missing.Length > 0 || keys.Count != Parts.Length || !System.IO.File.Exists(File);
 
     /// <summary>Writes it anew; what was not made again comes from its last state.</summary>
     public void Write(IReadOnlyDictionary<Part, byte[]> made)
@@ -34,7 +35,7 @@ internal sealed class Archive
         using (var last = keys.Count > 0 ? ZipFile.OpenRead(File) : null)
         using (var archive = new ZipArchive(System.IO.File.Create(draft), ZipArchiveMode.Create))
         {
-            foreach (var part in parts.Except(Missing.Where(part => !made.ContainsKey(part))))
+            foreach (var part in Parts.Except(Missing.Where(part => !made.ContainsKey(part))))
             {
                 using var source = made.TryGetValue(part, out var bytes) ? new MemoryStream(bytes) : last!.GetEntry(part.Path)!.Open();
                 Add(archive, part, source);

@@ -1,4 +1,5 @@
 using System.Collections.Concurrent;
+using Rokkaku.Platform.Assets;
 
 namespace Rokkaku.Pack;
 
@@ -17,8 +18,14 @@ public static class Packer
         var made = Make([.. archives.SelectMany(archive => archive.Missing)], progress);
         Parallel.ForEach(archives.Where(archive => archive.HasChanged), archive => archive.Write(made));
         foreach (var old in packed.Bundles.Except(archives.Select(archive => archive.File)).ToArray()) File.Delete(old);
-        return packed with { Mistakes = [.. sources.SelectMany(source => source.Mistakes)] };
+        return packed with { Mistakes = [.. sources.SelectMany(source => source.Mistakes), .. Doubles(archives)] };
     }
+
+    /// <summary>The game knows assets by name alone: the first of two would hide the second.</summary>
+    private static IEnumerable<Mistake> Doubles(Archive[] archives) => archives
+        .SelectMany(archive => archive.Parts.Select(part => new AssetFile($"{Path.GetFileName(archive.File)}/{part.Path}", () => [])))
+        .GroupBy(file => file.Name).Where(files => files.Count() > 1)
+        .Select(files => new Mistake(files.ElementAt(1).Path, 1, files.Key, $"a name of its own; {files.First().Path} has it too"));
 
     private static IEnumerable<string> BundlesOf(string content)
     {

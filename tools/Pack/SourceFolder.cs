@@ -1,5 +1,6 @@
 using System.Globalization;
 using System.Numerics;
+using System.Text;
 using Rokkaku.Art;
 using Rokkaku.Art.Puppets;
 using Rokkaku.Pack.Lists;
@@ -32,7 +33,7 @@ internal sealed class SourceFolder(string folder, Kits kits)
 
     private IEnumerable<Part> PictureParts()
     {
-        var list = new ListFile(Path.Combine(folder, Pictures), Mistakes);
+        var list = new ListFile(Path.Combine(folder, Pictures), kits.Marks, Mistakes);
         foreach (var (name, entry) in list.ReadEntries(PictureEntry.Read))
         {
             if (!entry.IsFile)
@@ -59,7 +60,7 @@ internal sealed class SourceFolder(string folder, Kits kits)
 
     private IEnumerable<Part> FigureParts()
     {
-        var list = new ListFile(Path.Combine(folder, Figures), Mistakes);
+        var list = new ListFile(Path.Combine(folder, Figures), kits.Marks, Mistakes);
         return list.ReadNames().Select(name => new Part($"{name}_figure.figure", Key.Of(kits.ArtKey, "figure", name), FigureEffort,
             () => FigureBook.Names.Contains(name) ? CutOut(name) : list.Missing<byte[]>(name, "there is no such figure")));
     }
@@ -72,7 +73,7 @@ internal sealed class SourceFolder(string folder, Kits kits)
 
     private IEnumerable<Part> SoundParts()
     {
-        var list = new ListFile(Path.Combine(folder, Sounds), Mistakes);
+        var list = new ListFile(Path.Combine(folder, Sounds), kits.Marks, Mistakes);
         return list.ReadNames().Select(name => new Part($"{name}.cues", Key.Of(kits.SoundKey, name), SoundEffort,
             () => kits.Play(name) ?? list.Missing<byte[]>(name, "there is no such cue sheet")));
     }
@@ -85,8 +86,12 @@ internal sealed class SourceFolder(string folder, Kits kits)
             if (place is Pictures or Figures or Sounds || Path.GetFileName(file)[0] == '.') continue;
             if (place.EndsWith(".svg", StringComparison.Ordinal))
                 yield return PictureOf(Path.GetFileNameWithoutExtension(file), new() { Draw = place }, File.ReadAllText(file));
+            else if (place.Contains('{'))
+                foreach (var (name, text) in kits.Marks.Expand(place, File.ReadAllText(file))) yield return CopyOf(name, Encoding.UTF8.GetBytes(text));
             else
-                yield return new(place, Key.Of(File.ReadAllBytes(file)), 1, () => File.ReadAllBytes(file));
+                yield return CopyOf(place, File.ReadAllBytes(file));
         }
     }
+
+    private static Part CopyOf(string place, byte[] bytes) => new(place, Key.Of(bytes), 1, () => bytes);
 }

@@ -18,6 +18,9 @@ public sealed class PackerTests : IDisposable
         Write("sound/cues.json", "{}");
         Write("builtin/texts/Words.json", """{ "a": "b" }""");
         Write("builtin/pictures.json", """{ "dots": { "draw": "page_dot", "scale": 3, "border": [1, 2, 3, 4], "pivot": [0.5, 0] }, "{big,small}_rank_{1-2}": "rank_{1-2}" }""");
+        Write("master/m_chara.json", """[{ "CharaId": 3001, "File": "hinoko" }]""");
+        Write("master/m_unit.json", """[{ "UnitId": 30010001 }, { "UnitId": 30010002 }]""");
+        Write("bundles/cast/{unit}_root.xml", """<Object><Object name="{who} {unitId}" /></Object>""");
         Write("bundles/cast/figures.json", """["hinoko_totem"]""");
         Write("bundles/cast/Square.svg", """<svg xmlns="http://www.w3.org/2000/svg" width="10" height="6"><path d="M0 0H10V6H0Z" fill="red"/></svg>""");
     }
@@ -35,6 +38,7 @@ public sealed class PackerTests : IDisposable
         Assert.Equal((new(30, 30), new(1, 2, 3, 4), new(0.5f, 0)), (dots.Size, dots.Border, dots.Pivot));
         Assert.All((string[])["big_rank_1", "big_rank_2", "small_rank_1", "small_rank_2"], name => Assert.NotNull(assets.Load<Sprite>(name)));
         Assert.Equal(new(10, 6), assets.Load<Sprite>("Square")!.Size);
+        Assert.Equal("hinoko 30010002", assets.Load<Template>("hinoko_0002_root")!.Instantiate().Children[0].Name);
         Assert.NotEmpty(assets.Load<Figure>("hinoko_totem_figure")!.Sheet.Parts);
         Assert.Equal("""{ "a": "b" }""", assets.Load<TextAsset>("Words")!.Text);
     }
@@ -43,7 +47,7 @@ public sealed class PackerTests : IDisposable
     public void OnlyWhatHasChangedIsMadeAgain()
     {
         var packed = Run();
-        Assert.Equal(8, steps);
+        Assert.Equal(10, steps);
         Run();
         Assert.Equal(0, steps);
         var cast = File.ReadAllBytes(packed.Bundles.Single());
@@ -59,7 +63,7 @@ public sealed class PackerTests : IDisposable
 
         File.WriteAllText(packed.Bundles.Single(), "broken");
         Run();
-        Assert.Equal(2, steps);
+        Assert.Equal(4, steps);
         Assert.Equal(cast, File.ReadAllBytes(packed.Bundles.Single()));
 
         Directory.Delete(Path.Combine(folder.FullName, "content/bundles/cast"), true);
@@ -72,6 +76,7 @@ public sealed class PackerTests : IDisposable
     [InlineData("pictures.json", "{\n \"a\": { \"draw\": \"close\", \"border\": [1, 2] }\n}", 2, "a")]
     [InlineData("pictures.json", "{\n \"a\": \"gone.svg\"\n}", 2, "a")]
     [InlineData("pictures.json", "{\n \"a\": }", 2, "pictures.json")]
+    [InlineData("Words.txt", "also in the texts that are built in", 1, "Words")]
     [InlineData("figures.json", "[\"hinoko\",\n\"nobody\"]", 2, "nobody")]
     public void AMistakeInAListIsToldAndStopsNothing(string list, string text, int line, string item)
     {

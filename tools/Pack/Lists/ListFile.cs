@@ -10,12 +10,12 @@ internal sealed class ListFile
 
     private readonly string path;
     private readonly string text;
+    private readonly Marks marks;
     private readonly List<Mistake> mistakes;
 
-    public ListFile(string path, List<Mistake> mistakes)
+    public ListFile(string path, Marks marks, List<Mistake> mistakes)
     {
-        this.path = path;
-        this.mistakes = mistakes;
+        (this.path, this.marks, this.mistakes) = (path, marks, mistakes);
         text = File.Exists(path) ? File.ReadAllText(path) : "";
     }
 
@@ -23,14 +23,14 @@ internal sealed class ListFile
     public IEnumerable<(string Name, T Meaning)> ReadEntries<T>(Func<JsonElement, T> read)
     {
         foreach (var line in Lines(JsonValueKind.Object, root => root.EnumerateObject().Select(line => (line.Name, line.Value.GetRawText()))))
-            foreach (var (name, meaning) in Names.Expand(line.Name, line.Meaning))
+            foreach (var (name, meaning) in marks.Expand(line.Name, line.Meaning))
                 if (Read(line.Name, meaning, read) is { } entry)
                     yield return (name, entry);
     }
 
     /// <summary>Plain names, marks filled in.</summary>
     public IEnumerable<string> ReadNames() =>
-        Lines(JsonValueKind.Array, root => root.EnumerateArray().Select(line => (line.GetString()!, ""))).SelectMany(line => Names.Expand(line.Name, "")).Select(line => line.Name);
+        Lines(JsonValueKind.Array, root => root.EnumerateArray().Select(line => (line.GetString()!, ""))).SelectMany(line => marks.Expand(line.Name)).Select(line => line.Name);
 
     public void Report(string item, string expected)
     {

@@ -1,0 +1,59 @@
+using System.Globalization;
+using System.Text.RegularExpressions;
+using Rokkaku.Art.Craft;
+using Rokkaku.Art.Puppets;
+using Rokkaku.Art.Villains;
+
+namespace Rokkaku.Pack.Lists;
+
+/// <summary>
+/// One line or file can stand for many: its name holds a mark, and the same mark in its text takes the same value.
+/// <code>
+/// {who}                     all characters of the art kit; {villain} and {panel} likewise
+/// {unit} or {unitId}        all units of the master tables: "hinoko_0001" and its id; {who} is then whom they show
+/// {1-7}, {001-012}, {a,b}   numbers, and the words themselves
+/// </code>
+/// </summary>
+internal sealed partial class Marks(string content)
+{
+    private readonly Lazy<MasterUnit[]> units = new(() => MasterUnit.Read(Path.Combine(content, "master")));
+
+    /// <summary>Name and text once for each value of the marks in the name.</summary>
+    public IEnumerable<(string Name, string Text)> Expand(string name, string text = "")
+    {
+        var mark = Mark().Match(name);
+        return mark.Success ? ValuesOf(mark.Groups[1].Value).SelectMany(values => Expand(Fill(name, values), Fill(text, values))) : [(name, text)];
+    }
+
+    public MasterUnit? FindUnit(string id) => units.Value.FirstOrDefault(unit => unit.Id == id);
+
+    private static string Fill(string text, (string Mark, string Value)[] values)
+    {
+        foreach (var (mark, value) in values) text = text.Replace($"{{{mark}}}", value);
+        return text;
+    }
+
+    private IEnumerable<(string Mark, string Value)[]> ValuesOf(string mark) => mark switch
+    {
+        "unit" or "unitId" => units.Value.Select(unit => ((string, string)[])[("unit", unit.Name), ("unitId", unit.Id), ("who", unit.Who)]),
+        "who" => Each(mark, Troupe.Characters.Keys),
+        "villain" => Each(mark, Villain.All.Keys),
+        "panel" => Each(mark, Palette.Panels.Keys),
+        _ when Range().Match(mark) is { Success: true } range => Each(mark, Numbers(range.Groups[1].Value, range.Groups[2].Value)),
+        _ => Each(mark, mark.Split(',')),
+    };
+
+    private static IEnumerable<(string, string)[]> Each(string mark, IEnumerable<string> values) => values.Select(value => ((string, string)[])[(mark, value)]);
+
+    private static IEnumerable<string> Numbers(string first, string last)
+    {
+        int start = int.Parse(first, CultureInfo.InvariantCulture), end = int.Parse(last, CultureInfo.InvariantCulture);
+        return Enumerable.Range(start, Math.Max(0, end - start + 1)).Select(number => number.ToString("D" + first.Length, CultureInfo.InvariantCulture));
+    }
+
+    [GeneratedRegex(@"\{([^{}]+)\}")]
+    private static partial Regex Mark();
+
+    [GeneratedRegex("^([0-9]+)-([0-9]+)$")]
+    private static partial Regex Range();
+}

@@ -1,0 +1,28 @@
+using System.Globalization;
+using System.Text.Json;
+
+namespace Rokkaku.Pack.Lists;
+
+/// <summary>A unit of the master tables: its id, what the names of its files start with, and the figure that it shows.</summary>
+internal sealed record MasterUnit(string Id, string Name, string Who)
+{
+    /// <summary>A unit's id is that of its character times this, and the number of the version.</summary>
+    private const ulong Carry = 10000;
+
+    public static MasterUnit[] Read(string folder)
+    {
+        var files = Rows(folder, "m_chara").ToDictionary(row => row.GetProperty("CharaId").GetUInt64(), row => row.GetProperty("File").GetString()!);
+        return [.. Rows(folder, "m_unit").Select(row => row.GetProperty("UnitId").GetUInt64()).Where(id => files.ContainsKey(id / Carry)).Select(id => Of(id, files[id / Carry]))];
+    }
+
+    private static MasterUnit Of(ulong id, string file) =>
+        new(id.ToString(CultureInfo.InvariantCulture), string.Create(CultureInfo.InvariantCulture, $"{file}_{id % Carry:0000}"), file);
+
+    private static JsonElement[] Rows(string folder, string table)
+    {
+        var file = Path.Combine(folder, table + ".json");
+        if (!File.Exists(file)) return [];
+        using var rows = JsonDocument.Parse(File.ReadAllBytes(file));
+        return [.. rows.RootElement.Clone().EnumerateArray()];
+    }
+}
