@@ -5,7 +5,7 @@ namespace Rokkaku.Pack;
 /// <summary>Where the packed content lies: one archive for what is built in, and one for each bundle.</summary>
 public sealed record PackedContent(string Folder)
 {
-    private const string BuiltInName = "builtin";
+    internal const string BuiltInName = "builtin";
 
     public string BuiltIn => FileOf(BuiltInName);
 

@@ -26,7 +26,7 @@ internal sealed class SourceFolder(string folder, Kits kits)
     public Part[] ReadParts()
     {
         var parts = new SortedDictionary<string, Part>(StringComparer.Ordinal);
-        foreach (var part in PictureParts().Concat(FigureParts()).Concat(SoundParts()).Concat(FileParts()))
+        foreach (var part in PictureParts().Concat(FigureParts()).Concat(MovementParts()).Concat(SoundParts()).Concat(FileParts()))
             parts.TryAdd(part.Path, part);
         return [.. parts.Values];
     }
@@ -63,6 +63,14 @@ internal sealed class SourceFolder(string folder, Kits kits)
         var list = new ListFile(Path.Combine(folder, Figures), kits.Marks, Mistakes);
         return list.ReadNames().Select(name => new Part($"{name}_figure.figure", Key.Of(kits.ArtKey, "figure", name), FigureEffort,
             () => FigureBook.Names.Contains(name) ? CutOut(name) : list.Missing<byte[]>(name, "there is no such figure")));
+    }
+
+    /// <summary>What all figures share is there from the start.</summary>
+    private IEnumerable<Part> MovementParts()
+    {
+        if (Name != PackedContent.BuiltInName) yield break;
+        var poses = File.ReadAllBytes(Path.Combine(folder, "..", "figures", "poses.json"));
+        yield return new($"{FigureMovements.AssetName}.poses", Key.Of(poses), 1, () => poses);
     }
 
     private static byte[] CutOut(string name)

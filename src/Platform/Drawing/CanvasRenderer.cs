@@ -1,3 +1,4 @@
+using System.Numerics;
 using Rokkaku.Platform.Graphics;
 using Rokkaku.Platform.Objects;
 using Rokkaku.Platform.Ui;
@@ -8,25 +9,35 @@ namespace Rokkaku.Platform.Drawing;
 internal sealed class CanvasRenderer(Painter painter)
 {
     private static readonly Material MaskShape = new() { Cut = 0.5f };
+
+    /// <summary>The room towards the viewer that a figure takes up with all its parts.</summary>
+    private const float FigureThickness = 0.1f;
+
+    private Matrix4x4 camera;
+    private int figures;
     private int layers;
-    private bool drawsSolids;
     private Canvas canvas = null!;
 
     public void Draw(Canvas canvas, int layers)
     {
         this.canvas = canvas;
         this.layers = layers;
+        camera = painter.Batcher.Camera;
+        painter.IsOnCanvas = true;
         painter.Alpha = AlphaAround(canvas.Node.Parent);
         if (HasSolids(canvas.Node))
         {
             painter.Batcher.Depth = DepthUse.TestAndWrite;
-            drawsSolids = true;
+            painter.IsDrawingSolids = true;
             Walk(canvas.Node);
+            StepForward(0);
         }
-        drawsSolids = false;
+        painter.IsDrawingSolids = false;
         painter.Batcher.Depth = DepthUse.Test;
         Walk(canvas.Node);
+        StepForward(0);
         painter.Alpha = 1;
+        painter.IsOnCanvas = false;
     }
 
     private static float AlphaAround(Node? node)
@@ -62,16 +73,26 @@ internal sealed class CanvasRenderer(Painter painter)
         if (painter.Alpha > 0)
         {
             foreach (var component in node.Components)
-                if (component is Drawable { IsActive: true } drawable)
-                {
-                    shape ??= drawable;
-                    if (mask is not { ShowsPicture: false } && drawable.IsSolid == drawsSolids && (layers & 1 << node.Layer) != 0) drawable.Draw(painter);
-                }
+            {
+                if (component is not Drawable { IsActive: true } drawable) continue;
+                shape ??= drawable;
+                if (mask is { ShowsPicture: false } || (layers & 1 << node.Layer) == 0) continue;
+                if (painter.IsDrawingSolids ? drawable.IsSolid : !drawable.IsSolid || drawable.HasSoftEdges) drawable.Draw(painter);
+                if (drawable.HasSoftEdges) StepForward(figures + 1);
+            }
             if (mask is not null) Mask(node, shape);
             foreach (var child in node.Children) Walk(child);
             if (mask is not null) painter.Batcher.PopMask();
         }
         painter.Alpha = outerAlpha;
+    }
+
+    // What comes later in the tree lies in front, also of figures at the same depth.
+    private void StepForward(int passed)
+    {
+        if (figures == passed) return;
+        figures = passed;
+        painter.Batcher.Camera = Matrix4x4.CreateTranslation(painter.Forward * (-FigureThickness * passed)) * camera;
     }
 
     private void Mask(Node node, Drawable? shape)

@@ -16,6 +16,9 @@ public abstract class Drawable : Component
     /// <summary>Solid things are drawn first and hide by depth what lies behind them.</summary>
     public virtual bool IsSolid => false;
 
+    /// <summary>A solid thing that is drawn once more among the others, so that its cut edges are soft.</summary>
+    public virtual bool HasSoftEdges => false;
+
     /// <summary>The material's own copy of this drawable, made when first asked for, so that changing it changes nothing else.</summary>
     public Material OwnMaterial() => Material = Material is null || Material == Material.Plain || !isOwn ? Own() : Material;
 

@@ -19,5 +19,13 @@ public sealed class Painter(Device device)
     /// <summary>Where the camera looks along, for what turns towards it.</summary>
     public Vector3 Forward { get; internal set; } = Vector3.UnitZ;
 
+    internal bool IsOnCanvas { get; set; }
+
+    /// <summary>The least way towards the viewer that the depth can tell, for parts that lie on each other.</summary>
+    public Vector3 StepNearer(float scale) => Forward * (IsOnCanvas ? -0.002f : -0.01f * scale);
+
+    /// <summary>Now only what is solid is drawn, with depth.</summary>
+    public bool IsDrawingSolids { get; internal set; }
+
     public Colour Fade(Colour tint) => tint with { A = tint.A * Alpha };
 }

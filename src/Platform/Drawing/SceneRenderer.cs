@@ -79,9 +79,11 @@ public sealed class SceneRenderer
     private void DrawSolids(Camera camera)
     {
         painter.Batcher.Depth = DepthUse.TestAndWrite;
+        painter.IsDrawingSolids = true;
         foreach (var drawable in loose)
             if (drawable.IsActive && drawable.IsSolid && camera.Sees(drawable.Node.Layer)) drawable.Draw(painter);
         painter.Batcher.Depth = DepthUse.Test;
+        painter.IsDrawingSolids = false;
     }
 
     private void CollectSeen(Camera camera)
@@ -89,7 +91,7 @@ public sealed class SceneRenderer
         seen.Clear();
         Vector3 eye = camera.Node.Position, forward = camera.Node.Forward;
         foreach (var drawable in loose)
-            if (drawable.IsActive && !drawable.IsSolid && camera.Sees(drawable.Node.Layer)) seen.Add((drawable, Vector3.Dot(drawable.Node.Position - eye, forward)));
+            if (drawable.IsActive && (!drawable.IsSolid || drawable.HasSoftEdges) && camera.Sees(drawable.Node.Layer)) seen.Add((drawable, Vector3.Dot(drawable.Node.Position - eye, forward)));
         // Insertion keeps equals in tree order, and is quick for what was in order in the last frame too.
         for (var i = 1; i < seen.Count; i++)
         {

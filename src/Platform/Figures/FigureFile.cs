@@ -11,7 +11,11 @@ public static class FigureFile
 
     private static ReadOnlySpan<byte> Mark => "FIGR"u8;
 
-    public static void Register(AssetStore assets) => assets.Reads(".figure", file => Read(file.Name, file.Read()));
+    public static void Register(AssetStore assets)
+    {
+        assets.Reads(".figure", file => Read(file.Name, file.Read()));
+        assets.Reads(".poses", file => FigureMovements.Read(new MemoryStream(file.Read())));
+    }
 
     public static byte[] Write(FigureSheet sheet, byte[] png) =>
         [.. Mark, .. BitConverter.GetBytes(Encoding.UTF8.GetByteCount(sheet.ToJson())), .. Encoding.UTF8.GetBytes(sheet.ToJson()), .. png];

@@ -1,10 +1,14 @@
 using System.Text.Json;
+using Rokkaku.Platform.Assets;
 
 namespace Rokkaku.Platform.Figures;
 
 /// <summary>The movements that all figures share: one set of angles for everybody.</summary>
-public sealed class FigureMovements
+public sealed class FigureMovements : IAsset
 {
+    /// <summary>The asset that all figures move by.</summary>
+    public const string AssetName = "movements";
+
     private FigureMovements(JsonElement book)
     {
         Stand = new FigurePose();
@@ -12,6 +16,8 @@ public sealed class FigureMovements
             Stand[joint.Name] = joint.Value.GetSingle();
         Clips = new(book.GetProperty("clips").EnumerateObject().Select(clip => KeyValuePair.Create(clip.Name, new FigureClip(clip.Value))));
     }
+
+    public string Name => AssetName;
 
     public FigurePose Stand { get; }
 

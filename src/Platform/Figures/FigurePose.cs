@@ -36,6 +36,15 @@ public sealed class FigurePose
         return pose;
     }
 
+    internal void CopyFrom(FigurePose other) => other.Values.CopyTo(Values, 0);
+
+    /// <summary>Draws this pose back towards an earlier one, by a share from 0 to 1.</summary>
+    internal void BlendFrom(FigurePose earlier, float share)
+    {
+        for (var i = 0; i < Values.Length; i++)
+            Values[i] = float.Lerp(earlier.Values[i], Values[i], share);
+    }
+
     internal static int IndexOf(string name)
     {
         for (var i = 0; i < Names.Count; i++)

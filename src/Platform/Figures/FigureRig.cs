@@ -32,6 +32,9 @@ public sealed class FigureRig
         _legs = sheet.Legs is null ? [] : [(IndexOf("legU_n"), IndexOf("legL_n")), (IndexOf("legU_f"), IndexOf("legL_f"))];
     }
 
+    /// <summary>The result of the last pose.</summary>
+    public ReadOnlySpan<Matrix3x2> Joints => _joints;
+
     public int IndexOf(string joint) => Array.FindIndex(_sheet.Joints, other => other.Name == joint);
 
     /// <summary>For each joint, the way from its own drawing to the figure's: the ground is y = 0, and y points down.</summary>

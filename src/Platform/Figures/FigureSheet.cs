@@ -15,6 +15,12 @@ public sealed record FigureSheet
         DefaultIgnoreCondition = JsonIgnoreCondition.WhenWritingNull,
     };
 
+    /// <summary>The usual face with its eyes closed for a moment.</summary>
+    public const string Blink = "blink";
+
+    /// <summary>A joint in the middle of the face, where a figure has one.</summary>
+    public const string FaceJoint = "face";
+
     public required string Name { get; init; }
 
     /// <summary>Pixels of the atlas for one unit of the drawing.</summary>

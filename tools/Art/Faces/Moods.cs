@@ -1,4 +1,5 @@
 using Rokkaku.Art.Puppets;
+using Rokkaku.Platform.Figures;
 
 namespace Rokkaku.Art.Faces;
 
@@ -26,6 +27,8 @@ public static class Moods
     {
         if (mood == "")
             return recipe;
+        if (mood == FigureSheet.Blink)
+            return recipe with { Eyes = recipe.Eyes with { Kind = "shut" } };
         var face = Faces[mood];
         bool showsTheGap = mood == "joy" && recipe.Mouth == "gap";
         return recipe with

@@ -1,5 +1,6 @@
 using Rokkaku.Art.Faces;
 using Rokkaku.Art.Villains;
+using Rokkaku.Platform.Figures;
 
 namespace Rokkaku.Art.Puppets;
 
@@ -28,6 +29,6 @@ public static class FigureBook
     {
         if (name.EndsWith(TotemEnd))
             return [];
-        return Troupe.Characters.ContainsKey(name) ? Moods.Names : Villain.Moods;
+        return Troupe.Characters.ContainsKey(name) ? [.. Moods.Names, FigureSheet.Blink] : Villain.Moods;
     }
 }

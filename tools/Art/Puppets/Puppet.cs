@@ -43,7 +43,7 @@ public sealed partial class Puppet
     {
         Name = name,
         Joints = [Joint("hips", null, 0, 0), Joint("skirt", "hips", 0, 0, JointKind.Skirt), Joint("chest", "hips", 0, 0), Hanging(),
-            Joint("head", "chest", 2, 2 - _build.Torso - _build.Neck), .. Arm("n", -20), .. Arm("f", 19), .. Leg("n", -10), .. Leg("f", 11)],
+            Joint("head", "chest", 2, 2 - _build.Torso - _build.Neck), new(FigureSheet.FaceJoint, "head", 4, -38), .. Arm("n", -20), .. Arm("f", 19), .. Leg("n", -10), .. Leg("f", 11)],
         Stance = _recipe.Stance,
         Legs = new((float)_build.Thigh, (float)_build.Shin, (float)_outfit.Swing, (float)_outfit.Drop),
     };

@@ -1,0 +1,70 @@
+using System.Numerics;
+using Rokkaku.Platform.Drawing;
+using Rokkaku.Platform.Graphics;
+
+namespace Rokkaku.Platform.Figures;
+
+/// <summary>Draws the parts of one figure where its rig has put the joints.</summary>
+internal sealed class FigureSkin
+{
+    private const uint Cut = 128 << 8;
+
+    private readonly Sprite _picture;
+    private readonly float _side;
+    private readonly Part[][] _moods;
+
+    public FigureSkin(Figure figure, FigureRig rig)
+    {
+        var sheet = figure.Sheet;
+        _picture = figure.Picture;
+        // Drawings of people look right, and yaw 0 looks left.
+        _side = sheet.Mirrored ? 1 : -1;
+        _moods = [.. sheet.Moods.Select(mood => sheet.Parts.Where(part => part.Mood is null || part.Mood == mood).Select(part => Read(part, rig, sheet.Scale)).ToArray())];
+    }
+
+    /// <summary>The way from the figure's drawing, y down, to its node.</summary>
+    public Vector3 Place(Vector2 point) => new(point.X * _side, -point.Y, 0);
+
+    public void Draw(Painter painter, FigureRig rig, int mood, in Matrix4x4 world, Colour tint, Material? material, bool isCut)
+    {
+        var parts = _moods[mood];
+        var picture = _picture.GetPicture(painter.Device);
+        var corners = painter.Batcher.Quads(picture, parts.Length, tint, material);
+        Vector3 right = new Vector3(world.M11, world.M12, world.M13) * _side, down = new(-world.M21, -world.M22, -world.M23);
+        var nearer = painter.StepNearer(down.Length());
+        var start = world.Translation;
+        var joints = rig.Joints;
+        // Translucent figures are drawn from the front, so that nothing shines through.
+        var isFromFront = isCut && !painter.IsDrawingSolids;
+        for (var i = 0; i < parts.Length; i++)
+        {
+            var quad = corners.Slice((isFromFront ? parts.Length - 1 - i : i) * 4, 4);
+            start += nearer;
+            ref readonly var part = ref parts[i];
+            ref readonly var joint = ref joints[part.Joint];
+            var origin = start + right * joint.M31 + down * joint.M32;
+            Vector3 across = right * joint.M11 + down * joint.M12, below = right * joint.M21 + down * joint.M22;
+            var corner = origin + across * part.Area.X + below * part.Area.Y;
+            across *= part.Area.Width;
+            below *= part.Area.Height;
+            Vector2 from = picture.Uv(part.Share.X, part.Share.Y), to = picture.Uv(part.Share.Right, part.Share.Top);
+            (quad[0].Position, quad[0].Uv) = (corner, from);
+            (quad[1].Position, quad[1].Uv) = (corner + below, new Vector2(from.X, to.Y));
+            (quad[2].Position, quad[2].Uv) = (corner + below + across, to);
+            (quad[3].Position, quad[3].Uv) = (corner + across, new Vector2(to.X, from.Y));
+        }
+        if (!isCut) return;
+        foreach (ref var corner in corners) corner.Effect |= Cut;
+    }
+
+    private Part Read(FigurePart part, FigureRig rig, float scale)
+    {
+        var size = _picture.PixelSize;
+        var area = new Rect(-part.PivotX / scale, -part.PivotY / scale, part.Width / scale, part.Height / scale);
+        // Shares count from the lower edge, so the height is negative: parts are measured downwards.
+        var share = new Rect(part.X / size.X, 1 - part.Y / size.Y, part.Width / size.X, -part.Height / size.Y);
+        return new(rig.IndexOf(part.Joint), area, share);
+    }
+
+    private readonly record struct Part(int Joint, Rect Area, Rect Share);
+}
