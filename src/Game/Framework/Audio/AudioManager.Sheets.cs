@@ -1,3 +1,4 @@
+using Rokkaku.Game.MasterData;
 using Rokkaku.Platform.Assets;
 using Rokkaku.Platform.Audio;
 using Rokkaku.Platform.Objects;
@@ -20,7 +21,7 @@ public sealed partial class AudioManager
     /// <summary>Loads a sheet; a missing one is skipped.</summary>
     public void AddCueSheet(string name, bool throwError)
     {
-        if (Master is null || Master.Find(name) is not null || World.Assets.TryLoad<BytesAsset>(name) is not { } file) return;
+        if (Master is null || Master.Find(name) is not null || ResourceManager.LoadAsset<BytesAsset>(name) is not { } file) return;
         var sheet = CueSheet.ReadInBackground(name, file.Read);
         // Where nobody listens, frames are counted, and a run must repeat exactly.
         if (!World.GetMixer().HasDevice) sheet.Wait();

@@ -1,12 +1,13 @@
+using Rokkaku.Game.Server;
 using Rokkaku.Platform.Objects;
 
 namespace Rokkaku.Game.Framework.Audio;
 
 public sealed partial class AudioManager
 {
-    /// <summary>How loud the player wants music, effects and voices. After a change call <see cref="UpdateVolumes"/>.</summary>
-    public float[] Volumes { get; set; } = [1, 1, 1];
+    private static float[] Volumes => AppClient.AppOptions.Volume;
 
+    /// <summary>Takes over what the player has set.</summary>
     public void UpdateVolumes()
     {
         if (BGMSource is not null) BGMSource.Player.Volume = Volumes[0];

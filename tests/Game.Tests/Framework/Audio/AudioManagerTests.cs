@@ -1,5 +1,6 @@
 using System.Runtime.InteropServices;
 using Rokkaku.Game.Framework.Audio;
+using Rokkaku.Game.Server;
 using Rokkaku.Platform.Assets;
 using Rokkaku.Platform.Audio;
 using Rokkaku.Platform.Objects;
@@ -93,7 +94,7 @@ public class AudioManagerTests
     {
         audio.PlayBGM(SoundId.BGM_01_Title);
         Assert.Equal((true, SoundId.BGM_01_Title), (audio.IsPlayingBGM, audio.LastPlayedBGM));
-        audio.Volumes = [0.8f, 1, 1];
+        AppClient.AppOptions.Volume = [0.8f, 1, 1];
         audio.UpdateVolumes();
 
         audio.SetBGMVolumeRate(0, 2);
@@ -103,6 +104,7 @@ public class AudioManagerTests
         Assert.Equal(0.4f, Music);
         world.Step(50, 0.05f);
         Assert.Equal(0.4f, Music);
+        AppClient.AppOptions.Volume = [1, 1, 1];
     }
 
     private float Music => audio.BGMSource!.Player.Volume;
