@@ -1,0 +1,136 @@
+using System.Numerics;
+using Rokkaku.Game.Battle.Board.Pieces;
+using Rokkaku.Game.Framework;
+using Rokkaku.Game.Framework.Audio;
+using Rokkaku.Platform;
+using Rokkaku.Platform.Objects;
+using Rokkaku.Platform.Templates;
+
+namespace Rokkaku.Game.Battle.Board;
+
+/// <summary>One place of the board. It pulls its piece to itself; piece and space always point at each other.</summary>
+public sealed class HexSpace : EngineBehaviour
+{
+    public const float MaxMoveSpeed = 60000;
+    public const float MoveSpeedAcceleration = 7800;
+
+    private const float NearDistance = 150;
+    private const float SoundPause = 0.1f;
+
+    /// <summary>Column from the left, row from the top.</summary>
+    public Vector2 Position;
+
+    /// <summary>How far the area in which pieces can be seen lies below the one that takes touches.</summary>
+    public float AppearCheckOffset = -60;
+
+    private PuzzleStage stage = null!;
+    private Rect touchRect;
+    private float currentMoveSpeed;
+    private bool playSound, checkSound;
+    private Node? effectObj;
+
+    public PieceBase? AssignedPiece { get; private set; }
+
+    /// <summary>The piece sits on the space.</summary>
+    public bool HasPieceReached { get; set; }
+
+    public int X { get => (int)Position.X; set => Position.X = value; }
+
+    public int Y { get => (int)Position.Y; set => Position.Y = value; }
+
+    public void Setup(PuzzleStage owner)
+    {
+        stage = owner;
+        touchRect = owner.TouchRect;
+        touchRect = touchRect with { Y = touchRect.Y + AppearCheckOffset };
+    }
+
+    /// <summary>Takes a piece. It glides here from where it is, but for the axes that are locked.</summary>
+    public void SetPiece(PieceBase? piece, bool lockX = false, bool lockY = false)
+    {
+        AssignedPiece?.SetAssignedSpace(null);
+        AssignedPiece = piece;
+        currentMoveSpeed = 0;
+        HasPieceReached = lockX && lockY;
+        checkSound = piece is not null && !HasPieceReached;
+        if (piece is null) return;
+        piece.SetAssignedSpace(this);
+        var (at, own) = (piece.Node.Position, Node.Position);
+        piece.SetPosition(new Vector3(lockX ? own.X : at.X, lockY ? own.Y : at.Y, at.Z));
+    }
+
+    public void SetMoveSpeed(float speed) => currentMoveSpeed = speed;
+
+    public void SetPieceToFollowUpCombo(bool set)
+    {
+        if (AssignedPiece is not { } piece) return;
+        piece.SetToFollowUpCombo(set);
+        if (set) Snap(piece);
+    }
+
+    public bool IsPieceNearSpace() => HasPieceReached || (AssignedPiece is { } piece && TouchDistance(piece.Node.Position) < NearDistance);
+
+    public void ShowHexEffect(Template? template, float depthOffset)
+    {
+        effectObj?.Destroy();
+        effectObj = InstantiateTemplate(template, Node);
+        if (effectObj is not null) effectObj.LocalPosition = effectObj.LocalPosition with { Z = depthOffset };
+    }
+
+    public Node? GetEffectObject() => effectObj.OrNull();
+
+    public float TouchDistance(Vector3 point)
+    {
+        var own = Node.Position;
+        return Vector2.Distance(new Vector2(point.X, point.Y), new Vector2(own.X, own.Y));
+    }
+
+    public bool IsNextTo(HexSpace other) => Math.Abs(X - other.X) + Math.Abs(Y - other.Y) == 1;
+
+    protected override void Update()
+    {
+        if (AssignedPiece is not { } piece) return;
+        if (!HasPieceReached) Glide(piece, Engine.GameDeltaTime);
+        piece.PieceType.SetModelVisible(HasPieceReached || IsInSight(piece));
+    }
+
+    private void Glide(PieceBase piece, float seconds)
+    {
+        var gain = MoveSpeedAcceleration * seconds * (stage.IsRushTime ? 2 : 1);
+        currentMoveSpeed = Math.Min(MaxMoveSpeed, currentMoveSpeed + gain);
+        Vector3 at = piece.Node.Position, own = Node.Position;
+        var way = new Vector3(own.X - at.X, own.Y - at.Y, 0);
+        var distance = way.Length();
+        if (distance < currentMoveSpeed * seconds || distance == 0) Land(piece);
+        else
+        {
+            (playSound, checkSound) = (playSound || checkSound, false);
+            piece.SetPosition(at + way / distance * currentMoveSpeed * seconds);
+        }
+    }
+
+    private void Land(PieceBase piece)
+    {
+        currentMoveSpeed = 0;
+        HasPieceReached = true;
+        if (playSound && stage.SoundBuffer <= 0)
+        {
+            PlaySound(SoundId.SE_0800_PieceLanding);
+            stage.SoundBuffer = SoundPause;
+        }
+        playSound = checkSound = false;
+        Snap(piece);
+    }
+
+    private void Snap(PieceBase piece)
+    {
+        var own = Node.Position;
+        piece.SetPosition(own with { Z = piece.Node.Position.Z });
+    }
+
+    private bool IsInSight(PieceBase piece)
+    {
+        var at = piece.Node.Position;
+        return touchRect.Contains(new Vector2(at.X, at.Y));
+    }
+}

@@ -1,0 +1,26 @@
+using Rokkaku.Game.Battle.Skills;
+using Rokkaku.Platform.Drawing;
+using Rokkaku.Platform.Templates;
+using Rokkaku.Rules.Battle;
+using Rokkaku.Rules.MasterData;
+
+namespace Rokkaku.Game.Battle.Board;
+
+/// <summary>One of the six characters of a battle: leader, partner, then the four who help. Told apart by the object itself.</summary>
+public sealed class PuzzleChara
+{
+    public UnitInfo? Chara;
+    public PuzzleSkillBase? Skill;
+
+    /// <summary>Of the leader's and the partner's skill.</summary>
+    public Template? SkillTemplate;
+    public List<Template> PassiveSkillTemplate = [];
+    public List<PuzzleSkillBase> PassiveSkills = [];
+
+    /// <summary>Pieces popped so far.</summary>
+    public int PopCount;
+    public EPanelColor ColorType;
+    public bool UseSecondaryColor;
+    public Sprite? CharaSprite;
+    public Sprite? TotemSprite;
+}

@@ -1,0 +1,42 @@
+using System.Numerics;
+using Rokkaku.Game.Battle.Board;
+using Rokkaku.Game.Battle.Board.Pieces;
+using Rokkaku.Game.Framework;
+using Rokkaku.Game.Framework.Audio;
+
+namespace Rokkaku.Game.Battle.Scene;
+
+/// <summary>What a popped piece sends to the leader's totem.</summary>
+public sealed class AttackProjectile : EngineBehaviour
+{
+    private const float MaxSize = 4;
+
+    public float TravelTime = 0.45f;
+
+    private Vector3 start, target;
+    private float time;
+
+    public bool IsVisible => Node.IsActiveSelf;
+
+    public PuzzleChara? Chara { get; private set; }
+
+    public void SetChara(PuzzleChara chara, PieceBase colours, ModelControl? target) => Chara = chara;
+
+    public void SetSize(float size) => Node.LocalScale = new Vector3(Math.Min(size, MaxSize));
+
+    public void StartEffect(Vector3 start, Vector3 target, PuzzleBoss boss, bool playSound)
+    {
+        (this.start, this.target, time) = (start, target, 0);
+        Node.SetActive(true);
+        Node.Position = start;
+        if (playSound) PlaySound(SoundId.SE_1010_TotemCharge);
+    }
+
+    protected override void Update()
+    {
+        time += Engine.GameDeltaTime;
+        var way = Math.Min(time / TravelTime, 1);
+        Node.Position = Vector3.Lerp(start, target, way * way) + new Vector3(0, MathF.Sin(way * MathF.PI) * 60, 0);
+        if (way >= 1) Node.SetActive(false);
+    }
+}

@@ -1,0 +1,37 @@
+using System.Numerics;
+using Rokkaku.Game.Framework;
+using Rokkaku.Platform;
+using Rokkaku.Platform.Animation;
+using Rokkaku.Platform.Ui;
+
+namespace Rokkaku.Game.Battle.Scene;
+
+/// <summary>A number that flies up: blue for scores, yellow for coins.</summary>
+public sealed class DamagePopup : EngineBehaviour
+{
+    public Label? Number;
+    public Animator? Animator;
+    public Colour ScoreColour = Colour.White, CoinColour = Colour.White;
+
+    /// <summary>Set before showing.</summary>
+    public Vector3 basePosition;
+
+    public bool IsVisible => Node.IsActiveSelf;
+
+    public void ShowBlue(ulong number) => Show(number, ScoreColour, "RushDamage");
+
+    public void ShowYellow(ulong number) => Show(number, CoinColour, "NormalDamage");
+
+    protected override void Update()
+    {
+        if (Animator is null || Animator.NormalizedTime() >= 1) Node.SetActive(false);
+    }
+
+    private void Show(ulong number, Colour colour, string state)
+    {
+        Node.SetActive(true);
+        Node.Position = basePosition;
+        if (Number is { } label) (label.Text, label.Colour) = ($"{number:n0}", colour);
+        Animator?.Play(state);
+    }
+}

@@ -1,0 +1,97 @@
+using System.Numerics;
+using Rokkaku.Game.Battle.Board;
+using Rokkaku.Game.Battle.Skills;
+using Rokkaku.Game.Framework;
+using Rokkaku.Game.Framework.Audio;
+using Rokkaku.Game.MasterData;
+using Rokkaku.Platform.Animation;
+using Rokkaku.Platform.Drawing;
+using Rokkaku.Platform.Objects;
+
+namespace Rokkaku.Game.Battle.Scene;
+
+/// <summary>The enemy: its life, and its skills, which hear of what happens on the board.</summary>
+public sealed partial class PuzzleBoss : EngineBehaviour
+{
+    /// <summary>Points around the enemy where numbers and effects appear, one after the other.</summary>
+    public List<Vector3> DisplayOffsets = [];
+    public ModelControl? ModelSingle, ModelDouble1, ModelDouble2;
+    public Animator? Animator;
+    public Sprite? BossIcon1, BossIcon2;
+    public bool IsBoss;
+
+    /// <summary>Seconds until the next attack, and frames taken off it at once.</summary>
+    public float attackTimer;
+    public int specialFrame;
+
+    public PuzzleSkillBase?[]? bossSkills;
+
+    private PuzzleStage? stage;
+    private StageInfo info = new();
+    private int displayIndex;
+
+    public ulong Life { get; private set; }
+
+    public ulong MaxLife { get; private set; }
+
+    public int EnemyCount => info.EnemyData.VisualId2 != 0 ? 2 : 1;
+
+    public ModelControl? Model1 => EnemyCount == 1 ? ModelSingle : ModelDouble1;
+
+    public ModelControl? Model2 => EnemyCount == 1 ? null : ModelDouble2;
+
+    public bool IsNormalBossAttack => false;
+
+    public bool IsAttackAnimDone => Model1 is not { CurrentAction: ModelControl.EMotion.Action } model || model.TotemPrioActionDone;
+
+    public bool IsDefeatAnimDone => Animator is null || !Animator.IsState("Die") || Animator.NormalizedTime() >= 1;
+
+    public bool IsPlayingSkill => Array.Exists(bossSkills ?? [], s => s is { IsRunning: true, AllowNormalInput: false });
+
+    public bool IsSkillIntroPLaying => false;
+
+    public void SetupBoss(PuzzleStage stage, StageInfo info)
+    {
+        (this.stage, this.info) = (stage, info);
+        var enemy = info.EnemyData;
+        MaxLife = enemy.OverrideHp != 0 ? enemy.OverrideHp : ResourceManager.CharacterDatabase.GetEnemyHPData(ResourceManager.PlayerData.EnemyLevel);
+        Life = MaxLife;
+    }
+
+    /// <summary>Who can't be beaten keeps all life.</summary>
+    public void SetLife(ulong life) => Life = info.IsForScore ? MaxLife : Math.Min(life, MaxLife);
+
+    public void AddDamage(ulong damage, bool isTotem)
+    {
+        if (damage >= Life && Life > 0 && !info.IsForScore) PlaySound(SoundId.SE_0550_BeatDown);
+        SetLife(damage >= Life ? 0 : Life - damage);
+        ShowHit(isTotem);
+        stage?.ConditionCheckEnemyHp();
+    }
+
+    public Vector3 GetDisplayPos()
+    {
+        if (DisplayOffsets.Count == 0) return Node.Position;
+        displayIndex = (displayIndex + 1) % DisplayOffsets.Count;
+        return Node.Position + DisplayOffsets[displayIndex];
+    }
+
+    public void SetVisible(bool set) => Node.SetActive(set);
+
+    public void TickBossAction(float gameTick) => attackTimer -= gameTick;
+
+    public void PlayDead() => Animator?.Play("Die");
+
+    public void ShowBossAura() => Model1?.SetAuraSize(Model1.BaseAuraSize);
+
+    public void ChangeModelAction(ModelControl.EMotion action, ModelControl.EMotion next, bool force)
+    {
+        Model1?.SetCurrentAction(action, next, force);
+        Model2?.SetCurrentAction(action, next, force);
+    }
+
+    private void ShowHit(bool isTotem)
+    {
+        if (Animator is { } animator && animator.HasState("Hit")) animator.Play(isTotem && animator.HasState("HitTotem") ? "HitTotem" : "Hit");
+    }
+}
