@@ -19,6 +19,8 @@ internal static class DrawCommand
             return 1;
         }
         File.WriteAllBytes(file, picture.Png());
+        var field = picture.Shown ?? (0, 0, picture.Width, picture.Height);
+        Console.WriteLine($"{field.Width} x {field.Height} units from {field.Left}, {field.Top}");
         return 0;
     }
 }
