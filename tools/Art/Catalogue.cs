@@ -55,7 +55,7 @@ public static class Catalogue
             Entries[$"villain_{name}"] = () => Picture.Thing(Villain.Draw(name), (-215, -345, 215, 10));
     }
 
-    public static IEnumerable<string> Names => Entries.Keys.Concat(WidgetBook.Names).Concat(StageBook.Names).Concat(Portraits.Names);
+    public static IEnumerable<string> Names => Entries.Keys.Concat(WidgetBook.Names).Concat(StageBook.Names).Concat(Scenes.PartNames).Concat(Portraits.Names);
 
     /// <summary>The picture of that name, or null.</summary>
     public static Picture? Find(string name)

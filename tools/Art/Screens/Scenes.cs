@@ -25,6 +25,9 @@ public static class Scenes
         ["cutin"] = CutInScreen.Scene,
     };
 
+    public static IEnumerable<string> PartNames =>
+        All.SelectMany(screen => screen.Value().Layers.Where(layer => layer.Field != null).Select(layer => $"{screen.Key}_{layer.Name}"));
+
     /// <summary>A layer of a screen that has a picture of its own, "home_landscape", or null.</summary>
     public static Picture? Part(string name)
     {
