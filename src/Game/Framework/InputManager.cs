@@ -1,5 +1,6 @@
 using System.Numerics;
 using Rokkaku.Game.Server;
+using Rokkaku.Platform.Objects;
 using Rokkaku.Platform.Ui;
 using Rokkaku.Platform.Windowing;
 
@@ -27,8 +28,13 @@ public sealed class InputManager : EngineSingleton<InputManager>
 
     public static bool GetKeyDown(Key key) => IsEnabled && Input.IsPressed(key);
 
-    /// <summary>The back key is Escape, and counts when it is released.</summary>
     public static bool GetKeyUp(Key key) => IsEnabled && Input.IsReleased(key);
+
+    /// <summary>
+    /// The back key is Escape, and counts when it is released. One screen gets it: open screens sign on with BackKey in Enabled,
+    /// scene controllers only ask.
+    /// </summary>
+    public static bool IsBackKeyFor(Component screen) => IsEnabled && BackKey.Of(screen.World).Takes(screen);
 
     public static InputInfo GetInputInfo(int i) => Instance.inputInfo[i];
 

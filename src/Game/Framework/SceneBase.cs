@@ -3,7 +3,6 @@ using Rokkaku.Game.Framework.Resources;
 using Rokkaku.Game.MasterData;
 using Rokkaku.Platform.Objects;
 using Rokkaku.Platform.Templates;
-using Rokkaku.Platform.Windowing;
 
 namespace Rokkaku.Game.Framework;
 
@@ -43,7 +42,7 @@ public abstract class SceneBase : EngineBehaviour
     /// <summary>Everything is there: the scene makes its state machine here.</summary>
     protected virtual void PostInit() { }
 
-    protected static bool IsBackButtonOn() => InputManager.GetKeyUp(Key.Escape);
+    protected bool IsBackButtonOn() => InputManager.IsBackKeyFor(this);
 
     protected override void Started() => StartRoutine(CoStart());
 

@@ -61,6 +61,14 @@ public sealed class Canvas : Component
         return new Vector3((screen / World.Screen.Size - new Vector2(0.5f)) * size, Node.Position.Z);
     }
 
+    /// <summary>The pixel that shows a world point of this canvas.</summary>
+    public Vector2 WorldToScreen(Vector3 world)
+    {
+        var root = RootCanvas;
+        if (root.Camera?.WorldToScreen(world) is { } seen) return new Vector2(seen.X, seen.Y);
+        return (new Vector2(world.X, world.Y) / root.Node.UseRect().Size + new Vector2(0.5f)) * World.Screen.Size;
+    }
+
     /// <summary>Pixels for one unit of this canvas.</summary>
     public float PixelsPerUnit => Get<CanvasScaler>()?.PixelsPerUnit(ViewSize) ?? 1;
 

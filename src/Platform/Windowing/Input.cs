@@ -21,6 +21,9 @@ public sealed class Input
     private (Vector2 Position, double Time, int Count) lastTap = (default, double.NegativeInfinity, 0);
     private double now;
 
+    /// <summary>The system's text entry and clipboard; none without a window.</summary>
+    public ITextHost? Host { get; set; }
+
     /// <summary>While off, only one finger counts.</summary>
     public bool IsMultiTouch { get; set; }
 

@@ -8,7 +8,7 @@ using static SDL.SDL3;
 namespace Rokkaku.Platform.Windowing;
 
 /// <summary>The game's window: its size, its events and the picture that it shows.</summary>
-public sealed unsafe partial class Window : IDisposable
+public sealed unsafe partial class Window : ITextHost, IDisposable
 {
     private readonly SDL_Window* window;
     private readonly SDL_GLContextState* context;
@@ -34,6 +34,7 @@ public sealed unsafe partial class Window : IDisposable
         SDL_GL_SetSwapInterval(options.IsSynchronised ? 1 : 0);
         Gl = GL.GetApi(name => SDL_GL_GetProcAddress(name));
         Measure();
+        Input.Host = this;
     }
 
     public GL Gl { get; }
@@ -91,7 +92,6 @@ public sealed unsafe partial class Window : IDisposable
     public static bool OpenAddress(string address) =>
         Uri.TryCreate(address, UriKind.Absolute, out var uri) && uri.Scheme is "http" or "https" && SDL_OpenURL(uri.AbsoluteUri);
 
-    /// <summary>Starts text entry; the input method shows its words beside the area, in pixels.</summary>
     public void StartTextEntry(Rect area)
     {
         var scale = SDL_GetWindowPixelDensity(window);

@@ -3,7 +3,6 @@ using Rokkaku.Game.Framework.Audio;
 using Rokkaku.Platform.Animation;
 using Rokkaku.Platform.Objects;
 using Rokkaku.Platform.Ui;
-using Rokkaku.Platform.Windowing;
 
 namespace Rokkaku.Game.Framework.Ui;
 
@@ -102,9 +101,11 @@ public sealed class CommonDialog : Component
         if (active) PlaySound(SoundId.SE_0050_Open);
     }
 
+    protected override void Enabled() => BackKey.Of(World).SignOn(this);
+
     protected override void Update()
     {
-        if (InputManager.GetKeyUp(Key.Escape)) Press(0);
+        if (InputManager.IsBackKeyFor(this)) Press(0);
     }
 
     private void SetButton(int place, int n)

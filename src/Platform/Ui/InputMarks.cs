@@ -1,0 +1,122 @@
+using System.Numerics;
+using Rokkaku.Platform.Objects;
+using Rokkaku.Platform.Windowing;
+
+namespace Rokkaku.Platform.Ui;
+
+/// <summary>The caret of a text field and the lines below what is being converted. They keep the caret in view, too.</summary>
+internal sealed class InputMarks
+{
+    private const float CaretWidth = 2.5f, LineHeight = 1.5f, WorkingLineHeight = 3, HalfBlink = 0.5f;
+
+    private readonly Label label;
+    private readonly Image caret, line, working;
+    private readonly float home;
+    private int place;
+    private double movedAt;
+    private Rect entryArea;
+
+    public InputMarks(Label label, Colour colour)
+    {
+        this.label = label;
+        home = label.Node.UseRect().AnchoredPosition.X;
+        label.Wraps = false;
+        caret = Make("Caret", colour);
+        line = Make("Line", colour);
+        working = Make("Working", colour);
+    }
+
+    /// <summary>The place between two letters that is nearest to a point.</summary>
+    public static int Find(Label label, Vector3 world)
+    {
+        var at = label.Node.ToLocal(world).X;
+        var text = label.Fitted();
+        var place = 0;
+        while (place < label.Text.Length && text.GetBox(place).Centre.X < at) place++;
+        return place;
+    }
+
+    public void Show(int at, Composition composition, double time)
+    {
+        var end = at + composition.Text.Length;
+        // Input methods count whole letters.
+        int from = at + Chars(composition.Text, composition.Start), to = at + Chars(composition.Text, composition.Start + composition.Length);
+        var inside = composition.IsEmpty ? at : composition.Length > 0 ? to : from;
+        if (inside != place) (place, movedAt) = (inside, time);
+        var text = label.Fitted();
+        var box = text.GetBox(inside);
+        Set(caret, new Rect(box.X - CaretWidth / 2, box.Y, CaretWidth, box.Height), (time - movedAt) % (2 * HalfBlink) < HalfBlink);
+        Underline(line, text, at, end, LineHeight);
+        Underline(working, text, from, to, WorkingLineHeight);
+        KeepInView(box.X);
+        TellSystem(box);
+    }
+
+    public void Hide()
+    {
+        caret.Node.SetActive(false);
+        line.Node.SetActive(false);
+        working.Node.SetActive(false);
+        entryArea = default;
+        Shift(0);
+    }
+
+    private static int Chars(string text, int letters)
+    {
+        var chars = 0;
+        foreach (var letter in text.EnumerateRunes())
+        {
+            if (letters-- <= 0) break;
+            chars += letter.Utf16SequenceLength;
+        }
+        return chars;
+    }
+
+    private static void Underline(Image mark, Text.TextBlock text, int from, int to, float height)
+    {
+        var first = text.GetBox(from);
+        Set(mark, new Rect(first.X, first.Y - height, text.GetBox(to).X - first.X, height), to > from);
+    }
+
+    private static void Set(Image mark, Rect area, bool isShown)
+    {
+        if (mark.Node.IsActiveSelf != isShown) mark.Node.SetActive(isShown);
+        if (!isShown) return;
+        mark.Node.LocalPosition = new Vector3(area.Centre, 0);
+        mark.Node.Rect!.SizeDelta = area.Size;
+    }
+
+    private void KeepInView(float x)
+    {
+        var rect = label.Node.Rect!;
+        var shift = rect.AnchoredPosition.X - home;
+        if (x + shift > rect.Max.X) Shift(rect.Max.X - x);
+        else if (x + shift < rect.Min.X) Shift(rect.Min.X - x);
+    }
+
+    private void Shift(float shift)
+    {
+        var rect = label.Node.Rect!;
+        rect.AnchoredPosition = rect.AnchoredPosition with { X = home + shift };
+    }
+
+    private void TellSystem(Rect box)
+    {
+        if (label.World.Input.Host is not { } host || label.GetInParents<Canvas>() is not { } canvas) return;
+        Vector2 low = canvas.WorldToScreen(label.Node.ToWorld(new Vector3(box.Min, 0))), high = canvas.WorldToScreen(label.Node.ToWorld(new Vector3(box.Max, 0)));
+        var area = Rect.Between(low, high);
+        if (area == entryArea) return;
+        entryArea = area;
+        host.StartTextEntry(area);
+    }
+
+    private Image Make(string name, Colour colour)
+    {
+        var node = new Node(name, label.Node) { Layer = label.Node.Layer, IsActiveSelf = false };
+        node.UseRect();
+        var mark = node.Add<Image>();
+        mark.Tint = colour;
+        mark.IsTouchable = false;
+        return mark;
+    }
+}

@@ -1,0 +1,143 @@
+using System.Numerics;
+using Rokkaku.Platform.Objects;
+using Rokkaku.Platform.Ui;
+using Rokkaku.Platform.Windowing;
+
+namespace Rokkaku.Platform.Tests.Ui;
+
+public class InputFieldTests
+{
+    private const float Frame = 1 / 60f;
+    private readonly World world = World.Current = new World(1);
+    private readonly Host host = new();
+    private readonly InputField field;
+
+    public InputFieldTests()
+    {
+        world.Input.Host = host;
+        _ = new PointerSystem(world);
+        var canvas = new Node("Canvas");
+        canvas.Add<Canvas>();
+        field = MakeField(canvas, 100);
+    }
+
+    [Fact]
+    public void WhatIsBeingConvertedIsShownButNotYetPartOfTheText()
+    {
+        field.Text = "あい";
+        field.Focus();
+        Do(i => i.Press(Key.Left));
+        Do(i => i.Compose(new Composition("かんじ", 0, 3)));
+        Assert.Equal(("あい", "あかんじい"), (field.Text, field.Label!.Text));
+        var marks = field.Label.Node.Children;
+        Assert.True(marks[1].IsActive && marks[1].Rect!.Size.X > 50);
+        Assert.NotEqual(default, host.Area);
+        Do(i => i.Type("漢字"));
+        Do(i => i.Press(Key.Backspace));
+        Assert.Equal("あ漢い", field.Text);
+        Assert.False(marks[1].IsActive);
+    }
+
+    [Theory]
+    [InlineData("12a3", "123")]
+    [InlineData("1234567", "12345")]
+    [InlineData("1\n2", "12")]
+    public void OnlyWhatIsAllowedAndFitsGoesIn(string typed, string kept)
+    {
+        field.Limit = 5;
+        field.Accepts = letter => letter.Value is >= '0' and <= '9';
+        field.Focus();
+        Do(i => i.Type(typed));
+        Assert.Equal(kept, field.Text);
+        field.Text = "";
+        host.Clipboard = typed;
+        Do(i => { i.Press(Key.Control); i.Press(Key.V); });
+        Assert.Equal(kept, field.Text);
+    }
+
+    [Fact]
+    public void LettersOfTwoCharsStayWhole()
+    {
+        field.Text = "a𠮷b";
+        field.Focus();
+        Do(i => i.Press(Key.Left));
+        Do(i => i.Press(Key.Backspace));
+        Assert.Equal("ab", field.Text);
+        Do(i => i.Type("𠮷"));
+        Do(i => i.Press(Key.Left));
+        Do(i => i.Press(Key.Delete));
+        Assert.Equal("ab", field.Text);
+    }
+
+    [Fact]
+    public void AReadOnlyFieldCanBeCopiedButNotChanged()
+    {
+        field.Text = "0012";
+        field.IsReadOnly = true;
+        field.Focus();
+        Do(i => i.Type("3"));
+        Do(i => i.Press(Key.Backspace));
+        Do(i => { i.Press(Key.Control); i.Press(Key.C); });
+        Assert.Equal(("0012", "0012"), (field.Text, host.Clipboard));
+    }
+
+    [Fact]
+    public void OneFieldAtATimeHasTheFocusUntilATapElsewhere()
+    {
+        var other = MakeField(field.Node.Parent!, -100);
+        var ends = "";
+        field.Ended += isEntered => ends += isEntered;
+        Tap(field.Node);
+        Assert.True(field.IsFocused);
+        Tap(other.Node);
+        Assert.True(other.IsFocused && !field.IsFocused);
+        world.Input.NextFrame(world.RealTime);
+        world.Input.Touch(0, TouchPhase.Began, new Vector2(320, 20));
+        world.Step(Frame);
+        Assert.False(other.IsFocused);
+        Assert.Equal(default, host.Area);
+        field.Focus();
+        Do(i => i.Press(Key.Enter));
+        Assert.Equal("FalseTrue", ends);
+    }
+
+    private static InputField MakeField(Node parent, float y)
+    {
+        var node = new Node("Field", parent);
+        node.UseRect().Size = new Vector2(400, 60);
+        node.Rect!.AnchoredPosition = new Vector2(0, y);
+        node.Add<TouchArea>();
+        var text = new Node("Text", node);
+        text.UseRect().Size = new Vector2(380, 50);
+        var field = node.Add<InputField>();
+        field.Label = text.Add<Label>();
+        return field;
+    }
+
+    private void Do(Action<Input> act)
+    {
+        world.Input.NextFrame(world.RealTime);
+        world.Input.Release(Key.Control);
+        act(world.Input);
+        world.Step(Frame);
+    }
+
+    private void Tap(Node node)
+    {
+        var place = node.GetInParents<Canvas>()!.WorldToScreen(node.Position);
+        Do(i => i.Touch(0, TouchPhase.Began, place));
+        Do(i => i.Touch(0, TouchPhase.Ended, place));
+        Do(_ => { });
+    }
+
+    private sealed class Host : ITextHost
+    {
+        public string Clipboard { get; set; } = "";
+
+        public Rect Area { get; private set; }
+
+        public void StartTextEntry(Rect area) => Area = area;
+
+        public void StopTextEntry() => Area = default;
+    }
+}
