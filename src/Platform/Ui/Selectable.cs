@@ -14,6 +14,7 @@ public class Selectable : Component, IPointerDownHandler, IPointerUpHandler, IPo
     private static readonly string[] StateNames = Enum.GetNames<SelectableState>();
     private bool interactable = true;
     private bool isPressed;
+    private Colour? tintAtRest;
 
     /// <summary>What is tinted; the object's own picture unless set.</summary>
     public Graphic? Target { get; set; }
@@ -80,12 +81,15 @@ public class Selectable : Component, IPointerDownHandler, IPointerUpHandler, IPo
         }
         var target = Target ?? Get<Graphic>();
         if (target is null) return;
-        target.Tint = state switch
+        // The tint at rest is the content's own.
+        if (state is SelectableState.Normal or SelectableState.Selected)
         {
-            SelectableState.Pressed => PressedTint,
-            SelectableState.Disabled => DisabledTint,
-            _ => Colour.White,
-        };
+            if (tintAtRest is { } own) target.Tint = own;
+            tintAtRest = null;
+            return;
+        }
+        tintAtRest ??= target.Tint;
+        target.Tint = tintAtRest.Value * (state == SelectableState.Pressed ? PressedTint : DisabledTint);
     }
 
     protected override void Enabled()
