@@ -26,6 +26,7 @@ public static class Catalogue
         Entries["icons"] = IconSheet.Draw;
         Entries["uikit"] = WidgetSheet.Draw;
         Entries["grain"] = () => new(SheetParts.Wall(ScreenWidth, ScreenHeight, "#FFFFFF")) { Grain = Picture.ScreenGrain };
+        Entries["dimmed"] = () => new(Light.Dimmed());
         foreach (var (name, scene) in Scenes.All)
             Entries[name] = () => scene().Whole;
         foreach (string name in Icon.Names)

@@ -1,5 +1,6 @@
 using Rokkaku.Art.House;
 using Rokkaku.Art.Icons;
+using Rokkaku.Art.Puppets;
 using Rokkaku.Art.Scenery;
 using Rokkaku.Art.Villains;
 using Rokkaku.Art.Widgets;
@@ -52,6 +53,12 @@ public static class StageBook
         }
         foreach (var letter in Logo.Letters)
             Things[$"logo_{letter.Panel}"] = new((-100, -150, 100, 100), () => Logo.One(letter));
+        foreach (string name in Troupe.Characters.Keys)
+        {
+            Things[$"peeping_{name}"] = new((-100, -190, 100, 20), () => People.Peeping(name).Behind);
+            Things[$"peeping_{name}_plead"] = new((-100, -190, 100, 20), () => People.Peeping(name, "plead").Behind);
+            Things[$"hands_{name}"] = new((-110, -60, 110, 10), () => People.Peeping(name).Before);
+        }
         for (int i = 0; i < Gauges.Flags.Count; i++)
         {
             int n = i;

@@ -75,13 +75,15 @@ public static class Buttons
     }
 
     /// <summary>For windows that change nothing when they close; around 0, 0.</summary>
-    public static string Close(double radius = 23)
+    public static string Close(double radius = 23, bool pressed = false)
     {
         Spot[] cross = [(-20, -13), (-13, -20), (0, -7), (13, -20), (20, -13), (7, 0), (20, 13), (13, 20), (0, 7), (-13, 20), (-20, 13), (-7, 0)];
         var sign = RoundPolygon(cross.Select(p => p * (radius * .021)), 1.6);
         var disc = Ellipse(0, 0, radius);
+        string face = Paper.Cut(disc, pressed ? Darker(Cards.RibbonRed, .1) : Cards.RibbonRed, 0, lineWidth: 1.2, inset: 2.4, crayon: .25, lit: pressed ? .1 : .25)
+            + Paper.Flat(sign.Move(0, 1.4), "#8A2F2C") + Paper.Flat(sign, White);
         return Light.Cast(disc.Move(0, 4), 3, 2.8, .42, 2.4) + Paper.Cut(disc.Move(0, 4), Darker(Cards.RibbonRed, .36), 2.4, Paper.NoLine)
-            + Paper.Cut(disc, Cards.RibbonRed, 0, lineWidth: 1.2, inset: 2.4, crayon: .25, lit: .25) + Paper.Flat(sign.Move(0, 1.4), "#8A2F2C") + Paper.Flat(sign, White);
+            + Group(face, 0, pressed ? 3 : 0);
     }
 
     /// <summary>More of this; around 0, 0.</summary>

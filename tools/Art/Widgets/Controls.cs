@@ -5,6 +5,9 @@ namespace Rokkaku.Art.Widgets;
 /// <summary>What is set and written.</summary>
 public static class Controls
 {
+    internal const string SliderStrip = "#E79A45";
+    internal const string ScrollSlit = "#C3A27A";
+
     /// <summary>A slot cut into the paper; things slide in it.</summary>
     public static string Slit(double width, double height, string colour = "#6A4A3A")
     {
@@ -37,19 +40,19 @@ public static class Controls
         + (on ? Group(Icon.Of("confirm", size * 1.18), size * .56, size * .4) : "")
         + (label == "" ? "" : Text.Write(label, size + 12, size * .5 + 7, 19, Ink, Anchor.Start, 800));
 
-    public static string TextField(double width, string text = "", string hint = "", bool focus = false, double height = 56)
+    public static string TextField(double width, string text = "", string hint = "", bool focus = false, double height = 56, bool caret = true)
     {
         string glow = focus ? Light.Glow(RoundBox(0, 0, width, height, 14), "#FFD56A", 6, .9, 3) : "";
         string words = text != "" ? Text.Write(text, 20, height / 2 + 9, 25, Ink, Anchor.Start) : Text.Write(hint, 20, height / 2 + 9, 20, "#B39C86", Anchor.Start, 700);
-        string caret = Xml($"""<path d="M{24 + Text.Width(text, 25)} {height * .24}V{height * .76}" stroke="{Danger}" stroke-width="3" stroke-linecap="round"/>""");
-        return glow + Well(width, height, 14, focus ? "#D08A3C" : "#B98A5A") + words + (focus ? caret : "");
+        string line = Xml($"""<path d="M{24 + Text.Width(text, 25)} {height * .24}V{height * .76}" stroke="{Danger}" stroke-width="3" stroke-linecap="round"/>""");
+        return glow + Well(width, height, 14, focus ? "#D08A3C" : "#B98A5A") + words + (focus && caret ? line : "");
     }
 
     /// <summary>Its knob is the game's hexagon.</summary>
     public static string Slider(double width, double part, double height = 14)
     {
         double x = 15 + (width - 30) * part;
-        return Slit(width, height) + Strip(x, height, "#E79A45", .9, .3) + Group(SliderKnob(), x, height / 2);
+        return Slit(width, height) + Strip(x, height, SliderStrip, .9, .3) + Group(SliderKnob(), x, height / 2);
     }
 
     internal static string SliderKnob() => Paper.Cut(Hexagon(.4), "#F8D878", 2, shadow: (3, 2.4, .42), crayon: .3, lineWidth: 1.2)
@@ -60,9 +63,11 @@ public static class Controls
     {
         double length = (height - 6) * part;
         string grip = Each([-5, 0, 5], y => Pencil.Firm([(3, length / 2 + y), (7, length / 2 + y)], "#E8CFA2", 1.5));
-        return Slit(14, height, "#C3A27A") + Group(Paper.Cut(RoundBox(0, 0, 10, length, 5), "#8A6446", 1.4, shadow: (1.6, 1.4, .35), lineWidth: .9, crayon: .2) + grip,
-            2, 3 + (height - 6 - length) * at);
+        return Slit(14, height, ScrollSlit) + Group(ScrollStrip(10, length) + grip, 2, 3 + (height - 6 - length) * at);
     }
+
+    internal static string ScrollStrip(double width, double length) =>
+        Paper.Cut(RoundBox(0, 0, width, length, width / 2), "#8A6446", 1.4, shadow: (1.6, 1.4, .35), lineWidth: .9, crayon: .2);
 
     /// <summary>The strip of paper that fills a slit from the left.</summary>
     internal static string Strip(double length, double height, string colour, double lineWidth = 1, double crayon = .35, string inside = "") => Paper.Cut(

@@ -14,13 +14,16 @@ public static class Gauges
     {
         double length = Math.Max(height - 5, (width - 5) * part);
         string paper = full ? FullGold : colour;
-        string bar = (full ? Light.Glow(RoundBox(0, 0, width, height, height / 2), "#FFE27A", 6, .95, 2) : "")
+        string bar = (full ? Lit(width, height) : "")
             + Controls.Slit(width, height) + Bar(length + 5, height, paper);
         if (label == "")
             return bar;
         return bar + (full ? Text.Write(label, width / 2, height * .5 + 5, Math.Min(14, height * .74), "#7A3A16")
             : Text.Write(label, 12, height * .5 + 5, Math.Min(14, height * .7), "#FFFDF4", Anchor.Start, outline: Darker(paper, .42), outlineWidth: 2));
     }
+
+    /// <summary>The light around a full one.</summary>
+    internal static string Lit(double width, double height) => Light.Glow(RoundBox(0, 0, width, height, height / 2), "#FFE27A", 6, .95, 2);
 
     /// <summary>The strip alone, in a slit as wide as it is told.</summary>
     internal static string Bar(double width, double height, string colour) => Controls.Strip(width - 5, height, colour)

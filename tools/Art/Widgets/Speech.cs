@@ -40,7 +40,16 @@ public static class Speech
         Spot[] shape = above
             ? [(0, 0), (width, 0), (width, height), (middle + 9, height), (middle, height + 10), (middle - 9, height), (0, height)]
             : [(0, 0), (middle - 9, 0), (middle, -10), (middle + 9, 0), (width, 0), (width, height), (0, height)];
-        return Paper.Cut(RoundPolygon(shape, 7), "#5B4038", 2, shadow: (3, 2.6, .4), lineWidth: 1)
+        return Card(RoundPolygon(shape, 7))
             + Text.Write(words, middle, height / 2 + size * .37, size, "#FFF6E4", weight: 800);
     }
+
+    /// <summary>The card alone; its tail is a picture of its own, so that the card fits any words.</summary>
+    internal static string TooltipCard(double width, double height) => Card(RoundBox(0, 0, width, height, 7));
+
+    /// <summary>It points down; the middle of its upper edge lies at 0, 0.</summary>
+    internal static string TooltipTail() =>
+        Clip(RoundBox(-16, 0, 32, 16, 0), Paper.Cut(Polygon([(-11, -3), (11, -3), (0, 10)]), "#5B4038", 2, Paper.NoLine, dim: 0, lit: 0));
+
+    private static string Card(Outline shape) => Paper.Cut(shape, "#5B4038", 2, shadow: (3, 2.6, .4), lineWidth: 1);
 }
