@@ -11,6 +11,9 @@ public sealed class GameServerOptions
     /// <summary>Holds the packed bundles, one file each; those of the content folder when not given.</summary>
     public string? BundleFolder { get; init; }
 
+    /// <summary>A zip file with the pictures of the pages, if there are any.</summary>
+    public string? PagePictures { get; init; }
+
     /// <summary>0 takes a free port.</summary>
     public int Port { get; init; }
 

@@ -5,12 +5,14 @@ var arguments = new Dictionary<string, string>();
 for (var i = 0; i + 1 < args.Length; i += 2)
     arguments[args[i]] = args[i + 1];
 
-if (args.Length % 2 != 0 || arguments.Keys.Any(name => name is not ("--port" or "--data" or "--certificate")))
+if (args.Length % 2 != 0 || arguments.Keys.Any(name => name is not ("--port" or "--data" or "--packed" or "--certificate")))
 {
-    Console.Error.WriteLine("Usage: [--port N] [--data FOLDER] [--certificate FILE]");
+    Console.Error.WriteLine("Usage: [--port N] [--data FOLDER] [--packed FOLDER] [--certificate FILE]");
     return 2;
 }
 
+// What the pack step has made of bundles and pictures.
+var packed = arguments.GetValueOrDefault("--packed");
 using var end = new ManualResetEventSlim();
 using var interrupt = PosixSignalRegistration.Create(PosixSignal.SIGINT, Stop);
 using var terminate = PosixSignalRegistration.Create(PosixSignal.SIGTERM, Stop);
@@ -19,6 +21,8 @@ using var host = GameServerHost.Start(new GameServerOptions
     Port = int.Parse(arguments.GetValueOrDefault("--port", "8080"), System.Globalization.CultureInfo.InvariantCulture),
     DataFolder = arguments.GetValueOrDefault("--data") ?? Folders.DefaultData,
     ContentFolder = Folders.FindContent(),
+    BundleFolder = packed is null ? null : Path.Combine(packed, "bundles"),
+    PagePictures = packed is null ? null : Path.Combine(packed, "pages"),
     CertificateFile = arguments.GetValueOrDefault("--certificate"),
     Log = Console.Error.WriteLine,
 });

@@ -25,6 +25,7 @@ internal sealed class ServerAddress(LogFile log) : IDisposable
             DataFolder = Folders.DefaultData,
             ContentFolder = Folders.FindContent(),
             BundleFolder = packed.BundleFolder,
+            PagePictures = packed.PagePictures,
             Log = log.Write,
         });
         return new AssetSource(Setting, [new AssetFile(setting.Path, () => JsonSerializer.SerializeToUtf8Bytes(new { url = server.Address }))]);

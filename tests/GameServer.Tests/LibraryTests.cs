@@ -1,3 +1,4 @@
+using System.IO.Compression;
 using System.Net;
 using System.Text.Json.Nodes;
 using Rokkaku.GameServer.Tests.Support;
@@ -50,6 +51,16 @@ public sealed class LibraryTests : IDisposable
         Assert.Equal("<h1>おしらせ</h1>", Get("webview/news/list.html"));
         Assert.Equal("<h1>おしらせ</h1>", Post(client, "webview/news/list.html"));
         Assert.Equal("<p>ありません</p>", Post(client, "webview/news/detail/5.html"));
+    }
+
+    [Fact]
+    public void PagesHaveTheirPictures()
+    {
+        using (var pictures = ZipFile.Open(server.PagePictures, ZipArchiveMode.Create))
+        using (var writer = new StreamWriter(pictures.CreateEntry("stars.png").Open()))
+            writer.Write("a picture");
+        Assert.Equal("a picture", Get("webview/pictures/stars.png"));
+        Assert.Equal(HttpStatusCode.NotFound, http.Send(new HttpRequestMessage(HttpMethod.Get, server.Address + "webview/pictures/moon.png")).StatusCode);
     }
 
     private Dictionary<string, uint> Index() =>

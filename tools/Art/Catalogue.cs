@@ -52,6 +52,8 @@ public static class Catalogue
             Entries[$"furniture_{name}"] = () => Picture.Thing(draw(), (-60, -158, 60, 14));
         foreach (var (name, thing) in Interior.All)
             Entries[$"furniture_{name}"] = () => Picture.Thing(thing.Draw(), thing.Field);
+        foreach (string name in Posters.Names)
+            Entries[$"poster_{name}"] = () => Picture.Thing(Posters.Of(name), (-6, -16, Posters.Width + 10, Posters.Height + 10));
         foreach (string name in Villain.All.Keys)
             Entries[$"villain_{name}"] = () => Picture.Thing(Villain.Draw(name), (-215, -345, 215, 10));
     }

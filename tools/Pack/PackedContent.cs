@@ -12,6 +12,9 @@ public sealed record PackedContent(string Folder)
     /// <summary>Holds the bundles as the game server hands them out.</summary>
     public string BundleFolder => Path.Combine(Folder, "bundles");
 
+    /// <summary>Holds the pictures of the game server's pages.</summary>
+    public string PagePictures => Path.Combine(Folder, "pages");
+
     public IEnumerable<string> Bundles => Directory.EnumerateFiles(BundleFolder).Order(StringComparer.Ordinal);
 
     /// <summary>All of them, what is built in first.</summary>

@@ -14,15 +14,17 @@ public static class Packer
         using var door = Enter(Path.Combine(cache, ".lock"));
         var kits = new Kits(content);
         SourceFolder[] sources = [new(Path.Combine(content, "builtin"), kits), .. BundlesOf(content).Select(folder => new SourceFolder(folder, kits))];
-        Archive[] archives = [.. sources.Select(source => new Archive(packed.FileOf(source.Name), source.ReadParts()))];
+        var pages = new SourceFolder(Path.Combine(content, "pages"), kits, isPages: true);
+        Archive[] game = [.. sources.Select(source => new Archive(packed.FileOf(source.Name), source.ReadParts()))];
+        Archive[] archives = [.. game, new(packed.PagePictures, pages.ReadParts())];
         var made = Make([.. archives.SelectMany(archive => archive.Missing)], progress);
         Parallel.ForEach(archives.Where(archive => archive.HasChanged), archive => archive.Write(made));
         foreach (var old in packed.Bundles.Except(archives.Select(archive => archive.File)).ToArray()) File.Delete(old);
-        return packed with { Mistakes = [.. sources.SelectMany(source => source.Mistakes), .. Doubles(archives)] };
+        return packed with { Mistakes = [.. sources.Append(pages).SelectMany(source => source.Mistakes), .. Doubles(game)] };
     }
 
     /// <summary>The game knows assets by name alone: the first of two would hide the second.</summary>
-    private static IEnumerable<Mistake> Doubles(Archive[] archives) => archives
+    private static IEnumerable<Mistake> Doubles(Archive[] game) => game
         .SelectMany(archive => archive.Parts.Select(part => new AssetFile($"{Path.GetFileName(archive.File)}/{part.Path}", () => [])))
         .GroupBy(file => file.Name).Where(files => files.Count() > 1)
         .Select(files => new Mistake(files.ElementAt(1).Path, 1, files.Key, $"a name of its own; {files.First().Path} has it too"));

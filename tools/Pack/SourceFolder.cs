@@ -14,7 +14,10 @@ namespace Rokkaku.Pack;
 /// One folder of the content, which becomes one archive: its texts as they are, its vector pictures drawn, and what its lists
 /// name: pictures.json, figures.json and sounds.json.
 /// </summary>
-internal sealed class SourceFolder(string folder, Kits kits)
+/// <param name="folder">Where it lies.</param>
+/// <param name="kits">What draws and plays.</param>
+/// <param name="isPages">The game server hands out the texts of these itself; only their pictures are made, as plain ones.</param>
+internal sealed class SourceFolder(string folder, Kits kits, bool isPages = false)
 {
     private const string Pictures = "pictures.json", Figures = "figures.json", Sounds = "sounds.json";
     private const int PictureEffort = 20, FigureEffort = 60, SoundEffort = 300;
@@ -26,7 +29,7 @@ internal sealed class SourceFolder(string folder, Kits kits)
     public Part[] ReadParts()
     {
         var parts = new SortedDictionary<string, Part>(StringComparer.Ordinal);
-        foreach (var part in PictureParts().Concat(FigureParts()).Concat(MovementParts()).Concat(SoundParts()).Concat(FileParts()))
+        foreach (var part in isPages ? PictureParts() : PictureParts().Concat(FigureParts()).Concat(MovementParts()).Concat(SoundParts()).Concat(FileParts()))
             parts.TryAdd(part.Path, part);
         return [.. parts.Values];
     }
@@ -48,12 +51,13 @@ internal sealed class SourceFolder(string folder, Kits kits)
     private Part PictureOf(string name, PictureEntry entry, string source, Func<string?>? draw = null)
     {
         var form = string.Join(' ', ((float[])[entry.Scale, .. entry.Borders, .. entry.Pivot]).Select(number => number.ToString(CultureInfo.InvariantCulture)));
-        return new($"{name}.sprite", Key.Of(kits.ArtKey, source, form), PictureEffort, () => (draw is null ? source : draw()) is { } vectors ? Paint(vectors, entry) : null);
+        return new(name + (isPages ? ".png" : ".sprite"), Key.Of(kits.ArtKey, source, form), PictureEffort, () => (draw is null ? source : draw()) is { } vectors ? Paint(vectors, entry) : null);
     }
 
-    private static byte[] Paint(string vectors, PictureEntry entry)
+    private byte[] Paint(string vectors, PictureEntry entry)
     {
         using var picture = Draw.Bitmap(vectors, entry.Scale);
+        if (isPages) return Png.Of(picture);
         var edges = entry.Borders;
         return SpriteFile.Write(Png.Of(picture), entry.Scale, new Vector2(entry.Pivot[0], entry.Pivot[1]), new Vector4(edges[0], edges[1], edges[2], edges[3]));
     }

@@ -7,13 +7,13 @@ public sealed class Library(GameServerOptions options)
 
     private readonly BundleShelf bundles = new(options.BundleFolder ?? Path.Combine(options.ContentFolder, "bundles"));
 
-    public PageShelf Pages { get; } = new(Path.Combine(options.ContentFolder, "pages"));
+    public PageShelf Pages { get; } = new(Path.Combine(options.ContentFolder, "pages"), options.PagePictures);
 
     public async Task AnswerAsync(HttpContext http, string path)
     {
         var (text, file) = path.StartsWith(BundleRoot, StringComparison.Ordinal)
             ? bundles.Find(path[(path.LastIndexOf('/') + 1)..])
-            : (null, Pages.Find(path));
+            : (Pages.Find(path), null);
         http.Response.ContentType = PageShelf.TypeOf(path) ?? "application/octet-stream";
         if (text is not null)
             await http.Response.Body.WriteAsync(text);

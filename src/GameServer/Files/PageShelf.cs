@@ -1,29 +1,46 @@
+using System.IO.Compression;
+
 namespace Rokkaku.GameServer.Files;
 
-/// <summary>Serves the pages for reading and their pictures, which lie in the content folder as they are addressed.</summary>
-public sealed class PageShelf(string folder)
+/// <summary>Serves the pages for reading, which lie in the content folder as they are addressed, and their pictures.</summary>
+public sealed class PageShelf(string folder, string? pictures)
 {
     private const string Missing = "webview/missing.html";
+    private const string PictureRoot = "webview/pictures/";
 
     private static readonly Dictionary<string, string> Types = new()
     {
         [".html"] = "text/html; charset=utf-8",
         [".png"] = "image/png",
-        [".svg"] = "image/svg+xml",
     };
 
     public static string? TypeOf(string path) => Types.GetValueOrDefault(Path.GetExtension(path));
 
-    public string? Find(string path)
+    public byte[]? Find(string path)
     {
         if (TypeOf(path) is null || !path.Split('/').All(IsPlain))
             return null;
+        if (path.StartsWith(PictureRoot, StringComparison.Ordinal))
+            return FindPicture(path[PictureRoot.Length..]);
         var file = Path.Combine(folder, path);
-        return File.Exists(file) ? file : null;
+        return File.Exists(file) ? File.ReadAllBytes(file) : null;
     }
 
     /// <summary>The page, or the one that says that there is none.</summary>
-    public byte[] ReadPage(string path) => (Find(path) ?? Find(Missing)) is { } file ? File.ReadAllBytes(file) : [];
+    public byte[] ReadPage(string path) => Find(path) ?? Find(Missing) ?? [];
+
+    private byte[]? FindPicture(string name)
+    {
+        if (!File.Exists(pictures))
+            return null;
+        using var archive = ZipFile.OpenRead(pictures);
+        if (archive.GetEntry(name) is not { } entry)
+            return null;
+        using var stream = entry.Open();
+        var bytes = new byte[entry.Length];
+        stream.ReadExactly(bytes);
+        return bytes;
+    }
 
     private static bool IsPlain(string part) =>
         part.Length > 0 && part[0] != '.' && part.All(letter => char.IsAsciiLetterOrDigit(letter) || letter is '_' or '-' or '.');

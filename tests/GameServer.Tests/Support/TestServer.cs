@@ -27,6 +27,8 @@ internal sealed class TestServer : IDisposable
 
     public string Data => Path.Combine(folder, "data");
 
+    public string PagePictures => Path.Combine(folder, "pictures");
+
     public string Address => (host ??= Start()).Address;
 
     public void Write(string file, string text)
@@ -54,6 +56,7 @@ internal sealed class TestServer : IDisposable
     {
         ContentFolder = Content,
         DataFolder = Data,
+        PagePictures = PagePictures,
         Clock = Clock,
         Random = new Random(7),
         Log = Log.Add,

@@ -1,3 +1,4 @@
+using System.IO.Compression;
 using Rokkaku.Pack;
 using Rokkaku.Platform.Assets;
 using Rokkaku.Platform.Drawing;
@@ -15,7 +16,9 @@ public sealed class PackerTests : IDisposable
     public PackerTests()
     {
         Write("figures/recipes.json", "{}");
+        Write("figures/poses.json", "{}");
         Write("sound/cues.json", "{}");
+        Write("pages/pictures.json", """{ "dots": "page_dot" }""");
         Write("builtin/texts/Words.json", """{ "a": "b" }""");
         Write("builtin/pictures.json", """{ "dots": { "draw": "page_dot", "scale": 3, "border": [1, 2, 3, 4], "pivot": [0.5, 0] }, "{big,small}_rank_{1-2}": "rank_{1-2}" }""");
         Write("master/m_chara.json", """[{ "CharaId": 3001, "File": "hinoko" }]""");
@@ -44,10 +47,18 @@ public sealed class PackerTests : IDisposable
     }
 
     [Fact]
+    public void PagesGetPlainPictures()
+    {
+        using var pictures = ZipFile.OpenRead(Run().PagePictures);
+        using var picture = pictures.GetEntry("dots.png")!.Open();
+        Assert.Equal([0x89, (byte)'P', (byte)'N', (byte)'G'], new BinaryReader(picture).ReadBytes(4));
+    }
+
+    [Fact]
     public void OnlyWhatHasChangedIsMadeAgain()
     {
         var packed = Run();
-        Assert.Equal(10, steps);
+        Assert.Equal(12, steps);
         Run();
         Assert.Equal(0, steps);
         var cast = File.ReadAllBytes(packed.Bundles.Single());

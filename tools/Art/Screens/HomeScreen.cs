@@ -1,5 +1,4 @@
 using Rokkaku.Art.House;
-using Rokkaku.Art.Puppets;
 using Rokkaku.Art.Scenery;
 using Rokkaku.Art.Widgets;
 
@@ -38,18 +37,8 @@ internal static class HomeScreen
             + Paper.Cut(Tower.Disc(Radius, -18), "#C99A62", 2.2, step: 6, crayon: .1);
     }
 
-    /// <summary>The campaign: figures lean out of their card.</summary>
-    private static string Banner(double width = 282, double height = 82)
-    {
-        (double X, double Y, double Size)[] stars = [(26, 16, 5), (120, 14, 4), (150, 60, 4), (92, 66, 3), (268, 20, 5), (14, 52, 3.4)];
-        string night = Each(stars, s => Paper.Flat(Star(s.X, s.Y, s.Size), "#F7D774", .9)) + Paper.Flat(Ellipse(width - 50, 100, 90, 44), "#7A6BB4");
-        var room = RoundPolygon([(150, -60), (width + 30, -60), (width + 30, 40), (width - 3, 40), (width - 3, height - 3), (150, height - 3)], 8);
-        return Hanging.Thread(24, -40, 4) + Hanging.Thread(width - 24, -40, 4)
-            + Paper.Cut(RoundBox(0, 0, width, height, 15), "#5B4F93", 2.6, inside: night, shadow: (4, 4, .42), crayon: .25, lineWidth: 1.3, inset: 3.4)
-            + Clip(room, Group(People.Shoulders("nemuru", "joy"), width - 44, 50, .6)) + Group(Cards.Chip("あと 3日", Cards.RibbonRed, 12.5), 12, 9)
-            + Text.Write("ほしあつめ まつり", 14, 54, 18, "#FFFDF4", Anchor.Start, outline: "#352C60", outlineWidth: 2.2)
-            + Text.Write("ねむい子ほど よく光る", 14, 72, 12, "#F7E3A8", Anchor.Start, 800);
-    }
+    /// <summary>The note of the day, on its threads.</summary>
+    private static string Banner() => Hanging.Thread(24, -40, 4) + Hanging.Thread(Posters.Width - 24, -40, 4) + Posters.Of("stars");
 
     private static string Ways()
     {

@@ -1,0 +1,40 @@
+using Rokkaku.Art.Puppets;
+using Rokkaku.Art.Widgets;
+
+namespace Rokkaku.Art.Scenery;
+
+/// <summary>Notes on the house's wall: somebody tells what is going on. They hang at home and stand above the news.</summary>
+public static class Posters
+{
+    public const double Width = 282;
+    public const double Height = 82;
+
+    private sealed record News(string Who, string Mood, string Panel, string Chip, string Title, string Line);
+
+    private static readonly OrderedDictionary<string, News> All = new()
+    {
+        ["stars"] = new("nemuru", "joy", "purple", "あと 3日", "ほしあつめ まつり", "ねむい子ほど よく光る"),
+        ["opening"] = new("hinoko", "joy", "red", "きょうから", "幕が あきました！", "毎日が おまつりだよっ"),
+        ["fireworks"] = new("don", "proud", "blue", "とくてん", "夜空の 大花火", "一番の名が 空に かかる"),
+        ["bread"] = new("komugi", "joy", "yellow", "まいにち", "焼きたて プレゼント", "手ぶらでは 帰さないよ"),
+        ["farewell"] = new("raita", "joy", "black", "おしまい", "また いつか", "あかりは おれが けすっしょ"),
+    };
+
+    public static IEnumerable<string> Names => All.Keys;
+
+    public static string Of(string name) => Note(All[name]);
+
+    private static string Note(News news)
+    {
+        var panel = Panels[news.Panel];
+        string ground = Darker(panel.Base, .3), dark = Darker(panel.Dark, .35);
+        (double X, double Y, double Size)[] stars = [(26, 16, 5), (120, 14, 4), (150, 60, 4), (92, 66, 3), (268, 20, 5), (14, 52, 3.4)];
+        string sky = Each(stars, s => Paper.Flat(Star(s.X, s.Y, s.Size), "#F7D774", .9)) + Paper.Flat(Ellipse(Width - 50, 100, 90, 44), panel.Base);
+        // Only the hat may look out above the note.
+        var room = RoundPolygon([(150, -60), (Width + 30, -60), (Width + 30, 40), (Width - 3, 40), (Width - 3, Height - 3), (150, Height - 3)], 8);
+        return Paper.Cut(RoundBox(0, 0, Width, Height, 15), ground, 2.6, inside: sky, shadow: (4, 4, .42), crayon: .25, lineWidth: 1.3, inset: 3.4)
+            + Clip(room, Group(People.Shoulders(news.Who, news.Mood), Width - 44, 50, .6)) + Group(Cards.Chip(news.Chip, Cards.RibbonRed, 12.5), 12, 9)
+            + Text.Write(news.Title, 14, 54, 18, "#FFFDF4", Anchor.Start, outline: dark, outlineWidth: 2.2)
+            + Text.Write(news.Line, 14, 72, 12, "#FBEBBB", Anchor.Start, 800, outline: dark, outlineWidth: 1.4);
+    }
+}
