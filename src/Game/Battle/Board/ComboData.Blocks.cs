@@ -30,7 +30,11 @@ public sealed partial class ComboData
             space.SetPieceToFollowUpCombo(true);
             space.AssignedPiece?.StartShow();
         }
-        if (space.AssignedPiece is { } piece) Mark(piece);
+        if (space.AssignedPiece is { } piece)
+        {
+            Mark(piece);
+            if (IsFollowUpCombo) pieceList.Add(piece);
+        }
         blockList.Add(space);
         maxSize = 0;
     }

@@ -15,7 +15,10 @@ public sealed partial class ComboData
     private readonly List<HexSpace> blockList = [];
     private readonly List<PieceBase> pieceList = [];
     private readonly Dictionary<PuzzleChara, int> charaDict = [];
-    private float resetTime;
+    private float resetTime, scoreScale;
+
+    /// <summary>Where the damage is shown.</summary>
+    private Vector3 scorePos;
 
     /// <summary>While a combo can't clear although its time is over.</summary>
     private float errorTime = 3;
@@ -97,7 +100,7 @@ public sealed partial class ComboData
         processedScore = false;
         errorTime = 3;
         maxSize = unScoreableCount = bonusScoreCount = bonusCoinCount = 0;
-        prevShapeData.Clear();
+        prevShapeData = new ShapeData();
     }
 
     public void SetSkillCombo(bool set) => IsSkillCombo = set;

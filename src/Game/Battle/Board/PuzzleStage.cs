@@ -3,6 +3,7 @@ using Rokkaku.Game.Battle.Scene;
 using Rokkaku.Game.Battle.Skills;
 using Rokkaku.Game.Framework;
 using Rokkaku.Platform;
+using Rokkaku.Platform.Windowing;
 using Rokkaku.Rules.Battle;
 
 namespace Rokkaku.Game.Battle.Board;
@@ -17,6 +18,7 @@ public sealed partial class PuzzleStage : EngineBehaviour
 
     public PuzzleBoss BossPortrait { get; private set; } = null!;
 
+    /// <summary>Leader, partner, then the others.</summary>
     public PuzzleChara[] CharaList { get; private set; } = [];
 
     public List<PuzzleSkillBase> PassiveSkillList { get; } = [];
@@ -35,9 +37,14 @@ public sealed partial class PuzzleStage : EngineBehaviour
     /// <summary>Every piece ever made; a battle destroys none.</summary>
     public IReadOnlyList<PieceBase> PieceList => pieceList;
 
+    /// <summary>The combos of now and the free records.</summary>
+    public IReadOnlyList<ComboData> ComboList => comboList;
+
     public bool IsSettingUpGame { get; private set; }
 
-    public EClearState ClearState { get; private set; }
+    public bool IsPaused => PauseWindow is { } window && (window.IsShowing || window.RequestQuit);
+
+    public bool BlocksControls => PauseWindow is { } window && (window.BlocksControls || window.RequestQuit);
 
     /// <summary>Seconds until the next piece may be heard landing.</summary>
     public float SoundBuffer { get; set; }
@@ -45,4 +52,84 @@ public sealed partial class PuzzleStage : EngineBehaviour
     public Rect TouchRect => TouchArea is { } area
         ? new Rect(area.Position.X, area.Position.Y, area.Rect?.Size.X ?? 0, area.Rect?.Size.Y ?? 0)
         : default;
+
+    private PauseWindow? PauseWindow => PuzzleScene?.PauseWindow;
+
+    public void SetAllDisabled(bool set)
+    {
+        foreach (var piece in pieceList) piece.SetDisabled(set);
+    }
+
+    public void PauseGame(bool immediate)
+    {
+        if (IsTutorial || BlockPause || PauseWindow is { RequestQuit: true }) return;
+        if (ClearState != EClearState.Playing)
+        {
+            PlaySound(Framework.Audio.SoundId.SE_0040_Buzzer);
+            return;
+        }
+        PlaySound(Framework.Audio.SoundId.SE_0010_OK);
+        PauseWindow?.ShowMenu(immediate, StageInfo.StoryCard?.IsScoreAttack ?? false);
+    }
+
+    public override bool ButtonClicked(ButtonBase button)
+    {
+        switch (button.ButtonID)
+        {
+            case EButtonID.Stage_Pause: PauseGame(false); break;
+            case EButtonID.Stage_Special: ActivateSkill(ECharaRank.Main); break;
+            case EButtonID.Stage_Special_Sub: ActivateSkill(ECharaRank.Sub); break;
+            case EButtonID.Stage_Skip_Rush: SkipRush(); break;
+        }
+        return false;
+    }
+
+    protected override void Paused(bool away)
+    {
+        if (away) PauseGame(true);
+    }
+
+    protected override void Update()
+    {
+        if (!IsPaused && !BlocksControls && InputManager.GetKeyUp(Key.Escape)) PauseGame(false);
+        GameTick = 0;
+        if (IsPaused || BlockPause) return;
+        if (SoundBuffer > 0) SoundBuffer -= Engine.GameDeltaTime;
+        UpdateFeverParticles();
+        if (Tutorial is { PauseGame: true })
+        {
+            SetSpeed(CountDown, 0);
+            EndDrag();
+        }
+        else TickBattle();
+    }
+
+    private void TickBattle()
+    {
+        UpdateStopSpawnTimer();
+        UpdateTotalDamage();
+        UpdateCoins();
+        UpdateCombo();
+        gameTimeUpdated = false;
+        TickSpawnState();
+        TickSkillState();
+        TickTouchState();
+        TickClearState();
+        if (gameTimeUpdated) ConditionCheckGameTick(GameTick);
+        SetSpeed(CountDown, gameTimeUpdated ? timerRate : 0);
+        if (ClearState == EClearState.Playing && CanOthersAct) TickOthers();
+        AllAPS.TickAPS(GameTick);
+        (IsFollowUpTime ? TotemAPS : NormalAPS).TickAPS(GameTick);
+        if (updateMission) UpdateMissionText();
+        updateMission = false;
+    }
+
+    private bool CanOthersAct => !IsSettingUpGame && !IsGameTimeOver && !IsAnySkillActive && !PauseGameTime;
+
+    private void TickOthers()
+    {
+        if (gameTimeUpdated && !IsRushTime) BossPortrait.TickBossAction(GameTick);
+        // The boss may have begun a skill.
+        if (CanOthersAct) TickPassiveSkills(false);
+    }
 }

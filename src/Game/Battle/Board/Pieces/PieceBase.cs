@@ -26,6 +26,8 @@ public sealed class PieceBase : EngineBehaviour
 
     public int ShapeOrder { get; private set; }
 
+    public int DistanceToTarget => 0;
+
     public bool IsVoid => false;
 
     public bool IsBlankType => false;

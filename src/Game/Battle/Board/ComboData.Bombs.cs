@@ -1,0 +1,55 @@
+using Rokkaku.Game.Battle.Board.Pieces;
+
+namespace Rokkaku.Game.Battle.Board;
+
+/// <summary>Which piece of a combo becomes a bomb.</summary>
+public sealed partial class ComboData
+{
+    private readonly List<PieceBase> bombPieceList = [];
+
+    public bool CanCreateBomb() => blockList.Count >= Math.Max(stage.BombCreationCount, 1)
+        && !AnyPiece(static p => p.BombNullifier || !p.PieceType.HasColor);
+
+    /// <summary>A skill has changed pieces: the bomb goes to one that still belongs to the combo's character.</summary>
+    public void ChangeBombPiece()
+    {
+        bombPieceList.Clear();
+        var hasMoved = false;
+        var majority = GetMajorityComboCharacter();
+        foreach (var space in blockList)
+        {
+            if (space.AssignedPiece is not { IsVisible: true, BombCanceled: false } piece) continue;
+            if (piece.IsBombReserve)
+            {
+                piece.SetBombReserve(false);
+                piece.SetBombCancel(true);
+                hasMoved = true;
+            }
+            else if (piece.CharaInfo == majority) bombPieceList.Add(piece);
+        }
+        if (hasMoved && bombPieceList.Count > 0 && bombPieceList.Count >= stage.BombCreationCount)
+            bombPieceList[stage.World.Random.Next(bombPieceList.Count)].SetBombReserve(true);
+    }
+
+    /// <summary>One piece forbids the bomb for the whole combo.</summary>
+    public void DisableBomb()
+    {
+        var isFirst = true;
+        foreach (var space in blockList)
+        {
+            if (space.AssignedPiece is not { } piece) continue;
+            piece.SetBombReserve(false);
+            piece.SetToBombNullifier(isFirst);
+            isFirst = false;
+        }
+    }
+
+    public void CancelBomb()
+    {
+        foreach (var space in blockList)
+        {
+            space.AssignedPiece?.SetBombReserve(false);
+            space.AssignedPiece?.SetToBombNullifier(false);
+        }
+    }
+}

@@ -1,0 +1,124 @@
+using Rokkaku.Game.Battle.Board.Pieces;
+using Rokkaku.Game.Framework.Audio;
+
+namespace Rokkaku.Game.Battle.Board;
+
+/// <summary>When each piece of a combo folds and pops.</summary>
+public sealed partial class ComboData
+{
+    private const int Unreached = 40;
+    private const float FirstFold = 0.1f, FoldPause = 0.05f, FirstShot = 0.001f;
+
+    private readonly List<(PieceBase Piece, int Distance)> foldOrder = [];
+
+    /// <summary>Seconds until the last piece of a fever combo pops. Nothing folds in it.</summary>
+    public float GetFollowUpPopTime()
+    {
+        CommitPieceList(true);
+        return LayOutShots(false);
+    }
+
+    /// <summary>Pieces pulse already or begin to, and pop after so many seconds.</summary>
+    public void SetAllPiecePulseTime(float seconds)
+    {
+        CommitPieceList(false);
+        foreach (var piece in pieceList) Pulse(piece, seconds, false, false);
+    }
+
+    /// <summary>The space of the first piece one step nearer to where all fold to.</summary>
+    public HexSpace? GetNextFoldSpace(PieceBase piece)
+    {
+        foreach (var other in pieceList)
+            if (other.DistanceToTarget == piece.DistanceToTarget - 1
+                && other.AssignedSpace is { } space && piece.AssignedSpace?.IsNextTo(space) == true) return space;
+        return null;
+    }
+
+    private float SetupTiming()
+    {
+        if (IsSkillCombo) return PopTogether(true);
+        if (AnyPiece(static p => !p.IsStandardType && p.PieceType.MatchesWithSelf)) return PopTogether(false);
+        if (!IsFollowUpCombo) return FoldOneByOne();
+        var last = LayOutShots(true);
+        stage.PlaySound(SoundId.SE_1000_TotemShoot);
+        return last;
+    }
+
+    private float PopTogether(bool isSkill)
+    {
+        foreach (var piece in pieceList)
+        {
+            piece.SetFoldToPos(piece.AssignedSpace);
+            if (isSkill) piece.SetSkillPiece(true);
+            Pulse(piece, BaseSKillPopTime, false, false);
+        }
+        return pieceList.Count > 0 ? BaseSKillPopTime : 0;
+    }
+
+    private float LayOutShots(bool starts)
+    {
+        var (shown, last) = (0, 0f);
+        foreach (var piece in pieceList)
+        {
+            piece.SetFoldToPos(null);
+            last = piece.FollowUpPopTime * shown + FirstShot;
+            if (starts) Pulse(piece, last, piece.IsVisible, piece.IsVisible && shown == 0);
+            if (piece.IsVisible) shown++;
+        }
+        return last;
+    }
+
+    // The farthest pieces fold first, each towards its neighbour.
+    private float FoldOneByOne()
+    {
+        if (pieceList.Count == 0) return 0;
+        FindFoldOrder();
+        var first = foldOrder[0].Piece;
+        var total = first.TotalFoldTime * (stage.IsRushTime ? first.OverKillFoldTimeMult : 1);
+        var fold = Math.Max(total / foldOrder.Count, first.MinFoldTime);
+        var delay = 0f;
+        for (var i = 0; i < foldOrder.Count; i++)
+        {
+            delay = (fold + FoldPause) * i + FirstFold;
+            if (i == foldOrder.Count - 1) delay += Math.Max(0, fold - first.FoldEffectDelayOffset);
+            foldOrder[i].Piece.SetFoldTime(fold);
+            Pulse(foldOrder[i].Piece, delay, false, false);
+        }
+        return delay;
+    }
+
+    private void FindFoldOrder()
+    {
+        foldOrder.Clear();
+        var target = MergeToSpace!.AssignedPiece!;
+        Reach(target, MergeToSpace, 0);
+        for (var i = 0; i < foldOrder.Count; i++)
+            foreach (var piece in pieceList)
+                if (!IsReached(piece) && piece.AssignedSpace?.IsNextTo(foldOrder[i].Piece.AssignedSpace!) == true)
+                    Reach(piece, foldOrder[i].Piece.AssignedSpace, foldOrder[i].Distance + 1);
+        foreach (var piece in pieceList)
+            if (!IsReached(piece)) Reach(piece, piece.AssignedSpace, Unreached);
+        // Found nearest first, but for those never reached, which come last and are the farthest.
+        foldOrder.Reverse();
+    }
+
+    private bool IsReached(PieceBase piece)
+    {
+        foreach (var entry in foldOrder)
+            if (entry.Piece == piece) return true;
+        return false;
+    }
+
+    private void Reach(PieceBase piece, HexSpace? foldTo, int distance)
+    {
+        piece.SetFoldToPos(foldTo);
+        piece.SetDistanceValue(distance);
+        foldOrder.Add((piece, distance));
+    }
+
+    private static void Pulse(PieceBase piece, float delay, bool showAttack, bool playSound)
+    {
+        if (piece.IsPulseWaiting) piece.OverridePulseTime(delay);
+        else piece.ShowPulse(true, delay, showAttack, playSound);
+    }
+}

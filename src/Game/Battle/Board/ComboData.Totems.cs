@@ -1,0 +1,149 @@
+using Rokkaku.Platform.Templates;
+
+namespace Rokkaku.Game.Battle.Board;
+
+/// <summary>During a fever the squares in a combo grow together into large pieces.</summary>
+public sealed partial class ComboData
+{
+    private const int Arrangements = 4;
+
+    private ShapeData prevShapeData = new();
+    private int maxSize;
+
+    /// <summary>Shows the best squares: those that cover most, the large ones counting more.</summary>
+    public void MergeVisualPieces()
+    {
+        if (!IsFollowUpCombo || PulseTimer <= 0 || IsDone) return;
+        var spaces = new List<HexSpace>(blockList);
+        stage.OrderList(spaces);
+        foreach (var space in spaces)
+            if (space.AssignedPiece is { IsInFollowUpCombo: false } piece) piece.SetToFollowUpCombo(true);
+        var groups = GroupByMatch(spaces);
+        var best = FindArrangement(groups, 0);
+        for (var i = 1; i < Arrangements; i++)
+            if (FindArrangement(groups, i) is var other && other.TotalSize > best.TotalSize) best = other;
+        var isSame = prevShapeData.BlockCount >= 1 && prevShapeData.BlockCount == best.BlockCount && prevShapeData.TotalSize == best.TotalSize;
+        if (isSame)
+        {
+            HideBigSizePieces();
+            return;
+        }
+        prevShapeData = best;
+        foreach (var group in groups) ShowSingly(group);
+        foreach (var square in best.ShapeSpaceList) ShowAsOne(square);
+        stage.ConditionCheckTotemSizeInstant(this);
+    }
+
+    public void HideBigSizePieces()
+    {
+        foreach (var square in prevShapeData.ShapeSpaceList) HideCovered(square);
+    }
+
+    /// <summary>The side if a square of that side lies in the spaces, else 0.</summary>
+    public int GetMaxSizeFromList(List<HexSpace> spaces, int side)
+    {
+        if (maxSize >= 1 && side < maxSize) return maxSize;
+        maxSize = 0;
+        stage.OrderList(spaces);
+        foreach (var group in GroupByMatch(spaces))
+        {
+            var reversed = new List<HexSpace>(group);
+            reversed.Reverse();
+            if (stage.CheckSquareShape(group, out _, side) || stage.CheckSquareShape(reversed, out _, side)) return maxSize = side;
+        }
+        return 0;
+    }
+
+    public void ClearMergeData()
+    {
+        prevShapeData.BlockCount = 0;
+        MaxTotemSize = 1;
+    }
+
+    private static List<List<HexSpace>> GroupByMatch(List<HexSpace> spaces)
+    {
+        var groups = new List<List<HexSpace>>();
+        foreach (var space in spaces)
+        {
+            if (space.AssignedPiece is not { } piece) continue;
+            var group = groups.Find(g => g[0].AssignedPiece!.CanMatchWith(piece));
+            if (group is null) groups.Add([space]);
+            else group.Add(space);
+        }
+        return groups;
+    }
+
+    private ShapeData FindArrangement(List<List<HexSpace>> groups, int order)
+    {
+        var found = new ShapeData();
+        foreach (var group in groups)
+        {
+            var rest = new List<HexSpace>(group);
+            if (order >= 2) stage.OrderListInverse(rest);
+            if (order % 2 == 1) rest.Reverse();
+            for (var square = new List<HexSpace>(rest); stage.CheckSquareShape(square, out var shape, 0); square = [.. rest])
+            {
+                found.Add(shape!, square);
+                foreach (var space in square) rest.Remove(space);
+            }
+        }
+        return found;
+    }
+
+    private static void ShowSingly(List<HexSpace> group)
+    {
+        foreach (var space in group)
+        {
+            var piece = space.AssignedPiece!;
+            piece.SetSize(1);
+            piece.SetTotemEffect(piece.PieceTotemEffectTemplate);
+            if (!piece.IsVisible) piece.StartShow();
+        }
+    }
+
+    private void ShowAsOne(List<HexSpace> square)
+    {
+        var size = MathF.Sqrt(square.Count);
+        square[0].AssignedPiece!.SetTotemEffect(FindDominantEffect(square));
+        HideCovered(square);
+        square[0].AssignedPiece!.SetSize(size);
+        MaxTotemSize = Math.Max(MaxTotemSize, size);
+    }
+
+    private static void HideCovered(List<HexSpace> square)
+    {
+        for (var i = 1; i < square.Count; i++)
+        {
+            square[i].AssignedPiece?.SetTotemEffect(null);
+            square[i].AssignedPiece?.StartHide();
+        }
+    }
+
+    private static Template? FindDominantEffect(List<HexSpace> square) => square
+        .Select(static s => s.AssignedPiece)
+        .Where(static p => p?.PieceTotemEffectTemplate is not null)
+        .GroupBy(static p => p!.PieceTotemEffectTemplate)
+        .OrderByDescending(static g => g.Count())
+        .ThenByDescending(static g => g.First()!.PieceTypeData?.PieceTypeId ?? 0)
+        .FirstOrDefault()?.Key;
+
+    /// <summary>The squares shown in a combo, with their spaces.</summary>
+    private sealed class ShapeData
+    {
+        public int BlockCount { get; set; }
+
+        public float TotalSize { get; private set; }
+
+        public List<PuzzleStage.ComboShapes> ShapeList { get; } = [];
+
+        public List<List<HexSpace>> ShapeSpaceList { get; } = [];
+
+        public void Add(PuzzleStage.ComboShapes shape, List<HexSpace> spaces)
+        {
+            BlockCount++;
+            TotalSize += spaces.Count * spaces.Count;
+            ShapeList.Add(shape);
+            ShapeSpaceList.Add(spaces);
+        }
+    }
+}

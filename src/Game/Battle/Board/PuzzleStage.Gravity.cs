@@ -1,0 +1,93 @@
+using System.Numerics;
+using Rokkaku.Game.Battle.Board.Pieces;
+
+namespace Rokkaku.Game.Battle.Board;
+
+/// <summary>Pieces fall to the lowest free space of their column, past those that stay and onto those that block.</summary>
+public sealed partial class PuzzleStage
+{
+    private static readonly Vector2 Upwards = new(0, -1);
+
+    private readonly List<int> stackBlockSpaces = [];
+    private readonly List<HexSpace> stackLane = [], stackRowList = [];
+
+    public void ReOrderPieces()
+    {
+        foreach (var combo in comboList)
+            if (!combo.IsDone) combo.CommitPieceList(false);
+        foreach (var space in HexList)
+        {
+            if (space.Y != gridHeight - 1 || IsNormalComboInRow(space.X)) continue;
+            FillLane(stackLane, space, Upwards);
+            StackRow(stackLane);
+        }
+    }
+
+    // The lane runs from the bottom up.
+    private void StackRow(List<HexSpace> lane)
+    {
+        stackBlockSpaces.Clear();
+        for (var i = lane.Count - 1; i >= 0; i--)
+        {
+            if (lane[i].AssignedPiece is not { } piece || Falls(lane[i], piece)) continue;
+            if (piece.PieceType is { HasGravity: false, BlocksGravity: true }) stackBlockSpaces.Add(lane[i].Y);
+            lane.RemoveAt(i);
+        }
+        var lowest = gridHeight;
+        for (var i = stackBlockSpaces.Count - 1; i >= 0; i--)
+        {
+            StackSegment(lane, stackBlockSpaces[i], lowest);
+            lowest = stackBlockSpaces[i];
+        }
+        StackSegment(lane, -1, lowest);
+    }
+
+    private bool Falls(HexSpace space, PieceBase piece) =>
+        GetAssignedCombo(space) is not ({ IsFollowUpCombo: true } or { IsSpecialUse: true })
+        && piece.PieceType.HasGravity && !piece.IsPlayingPieceEffect;
+
+    private void StackSegment(List<HexSpace> lane, int above, int below)
+    {
+        stackRowList.Clear();
+        foreach (var space in lane)
+            if (space.Y > above && space.Y < below) stackRowList.Add(space);
+        StackRowPieces(stackRowList);
+    }
+
+    private bool StackRowPieces(List<HexSpace> spaces)
+    {
+        var hasMoved = false;
+        for (var i = 0; i < spaces.Count - 1; i++)
+        {
+            if (spaces[i].AssignedPiece is not null) continue;
+            var next = spaces.FindIndex(i + 1, static s => s.AssignedPiece is not null);
+            if (next < 0) break;
+            Drop(spaces[next], spaces[i]);
+            hasMoved = true;
+        }
+        return hasMoved;
+    }
+
+    private void Drop(HexSpace from, HexSpace to)
+    {
+        var piece = from.AssignedPiece!;
+        if (piece != TouchPiece) piece.SetCanvasPriority(piece.BaseCanvasPriority);
+        from.SetPiece(null);
+        to.SetPiece(piece);
+    }
+
+    private bool IsNormalComboInRow(int column)
+    {
+        foreach (var combo in comboList)
+            if (combo is { IsDone: false, IsFollowUpCombo: false, IsSpecialUse: false } && combo.ContainsSpaceAt(column)) return true;
+        return false;
+    }
+
+    private bool HasBlockSpaceInRow(HexSpace space)
+    {
+        foreach (var other in HexList)
+            if (other.X == space.X && other.Y < space.Y
+                && other.AssignedPiece?.PieceType is { HasGravity: false, BlocksGravity: true }) return true;
+        return false;
+    }
+}

@@ -1,0 +1,94 @@
+using System.Numerics;
+
+namespace Rokkaku.Game.Framework;
+
+/// <summary>Swipes, pinches and double taps over everything on the screen.</summary>
+public sealed partial class GestureManager : EngineSingleton<GestureManager>
+{
+    /// <summary>Slow moves until a swipe's count starts again, and the least move in a frame, in screen pixels.</summary>
+    public int SwipeResetFrame = 3;
+    public float SwipeThreashold = 2;
+
+    private const int PinchFrames = 10;
+
+    private readonly Dictionary<int, SwipeInfo> swipeList = [];
+    private Vector3 swipeVector, swipeStartPos, swipeCurrentPos, pinchTouch1, pinchTouch2;
+    private ESwipeState swipeState;
+    private EPinchState pinchState;
+    private int pinchAcceptCount;
+    private float pinchRate = 1;
+    private bool isDoubleTap;
+
+    public enum ESwipeState { Swipe_None, Swipe_Update }
+
+    public enum EPinchState { Pinch_None, Pinch_Standby, Pinch_Start, Pinch_Continue, Pinch_End }
+
+    /// <summary>Points against the finger's way.</summary>
+    public static Vector3 SwipeVector => Instance.swipeVector;
+
+    public static bool IsSwiping => Instance.swipeState != ESwipeState.Swipe_None;
+
+    public static Vector3 SwipeStartPos => Instance.swipeStartPos;
+
+    public static float PinchRate => Instance.pinchRate;
+
+    public static bool IsPinching => Instance.pinchState is EPinchState.Pinch_Start or EPinchState.Pinch_Continue;
+
+    public static bool IsPinchStart => Instance.pinchState == EPinchState.Pinch_Start;
+
+    public static bool IsPinchEnd => Instance.pinchState == EPinchState.Pinch_End;
+
+    public static bool IsDoubleTap => Instance.isDoubleTap;
+
+    public static float GetSwipeRange() => Vector3.Distance(Instance.swipeStartPos, Instance.swipeCurrentPos);
+
+    public static void ResetSwipe()
+    {
+        var own = Instance;
+        own.swipeVector = own.swipeStartPos = own.swipeCurrentPos = Vector3.Zero;
+        own.swipeState = ESwipeState.Swipe_None;
+    }
+
+    protected override void Update()
+    {
+        CalmSwipe();
+        isDoubleTap = InputManager.InputCount > 0 && InputManager.GetTapCount(0) == 2 && InputManager.IsInputBegan(0, false);
+        UpdatePinch();
+        for (var i = 0; i < InputManager.InputCount; i++) UpdateSwipe(i);
+    }
+
+    private static Vector3 Position(int touch) => new(InputManager.GetPosition(touch), 0);
+
+    private void UpdatePinch()
+    {
+        var count = InputManager.InputCount;
+        if (pinchAcceptCount > 0 && count != 2) pinchAcceptCount--;
+        if (count == 1 && InputManager.IsInputBegan(0, false))
+        {
+            pinchTouch1 = Position(0);
+            pinchAcceptCount = PinchFrames;
+        }
+        if (count == 2) Pinch();
+        else
+        {
+            pinchRate = 1;
+            pinchState = IsPinching ? EPinchState.Pinch_End : EPinchState.Pinch_None;
+        }
+    }
+
+    private void Pinch()
+    {
+        if (InputManager.IsInputBegan(1, false) && pinchAcceptCount > 0)
+        {
+            pinchState = EPinchState.Pinch_Standby;
+            pinchTouch2 = Position(1);
+            pinchAcceptCount = 0;
+        }
+        var hasMoved = InputManager.IsInputMoved(0, false) || InputManager.IsInputMoved(1, false);
+        var start = Vector3.Distance(pinchTouch1, pinchTouch2);
+        if (pinchState is EPinchState.Pinch_None or EPinchState.Pinch_End || !hasMoved || start <= 0) return;
+        pinchState = IsPinching ? EPinchState.Pinch_Continue : EPinchState.Pinch_Start;
+        var rate = Vector3.Distance(Position(0), Position(1)) / start;
+        pinchRate = rate + (1 - rate) * 0.1f;
+    }
+}
