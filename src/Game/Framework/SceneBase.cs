@@ -31,8 +31,14 @@ public abstract class SceneBase : EngineBehaviour
     public void LoadLevel(string sceneName)
     {
         unloadAssets = true;
-        PrevSceneName = World.SceneName;
-        World.LoadScene(sceneName);
+        Load(sceneName);
+    }
+
+    /// <summary>For those who are no scene themselves.</summary>
+    internal static void Load(string sceneName)
+    {
+        PrevSceneName = World.Current.SceneName;
+        World.Current.LoadScene(sceneName);
     }
 
     public Template? GetSceneTemplate(string? key) => key is null ? null : sceneTemplateMap.GetValueOrDefault(key).Template;

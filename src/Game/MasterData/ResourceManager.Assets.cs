@@ -15,14 +15,13 @@ public sealed partial class ResourceManager : EngineSingleton<ResourceManager>
     public static T? LoadAsset<T>(string? name, bool builtinOnly = false) where T : class, IAsset
     {
         if (string.IsNullOrEmpty(name)) return null;
-        if (!builtinOnly && AssetBundleManager.IsReady && AssetBundleManager.Find<T>(name) is { } found) return found;
-        return LoadResource<T>(name);
+        return World.Current.Assets.TryLoad<T>(name, builtinOnly || !AssetBundleManager.IsReady);
     }
 
     public static ResourceWrapper? LoadAssetAsync<T>(string? name, bool builtinOnly = false) where T : class, IAsset =>
         string.IsNullOrEmpty(name) ? null : new ResourceWrapper(() => LoadAsset<T>(name, builtinOnly));
 
-    public static T? LoadResource<T>(string name) where T : class, IAsset => World.Current.Assets.TryLoad<T>(name);
+    public static T? LoadResource<T>(string name) where T : class, IAsset => World.Current.Assets.TryLoad<T>(name, builtInOnly: true);
 
     /// <summary>Marks the built-in assets ready; they need no loading.</summary>
     public IEnumerator<Wait?> CoSetupBuiltIn(bool force)

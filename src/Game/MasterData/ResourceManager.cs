@@ -1,3 +1,4 @@
+using Rokkaku.Platform.Objects;
 using Rokkaku.Rules.Battle;
 using Rokkaku.Rules.MasterData;
 using Rokkaku.Rules.Progress;
@@ -8,22 +9,22 @@ namespace Rokkaku.Game.MasterData;
 /// <summary>The master data of this run and what its player has made of them. Until they stand, all tables are empty.</summary>
 public sealed partial class ResourceManager
 {
-    private static PlayerState rows = new(new MasterDatabase(), TimeProvider.System);
+    private PlayerState rows = new(new MasterDatabase(), TimeProvider.System);
+    private PlayerData? playerData;
 
-    public static MasterDatabase Master => rows.Master;
+    public static MasterDatabase Master => Instance.rows.Master;
 
-    public static PlayerProgress Progress => rows.Progress;
+    public static PlayerProgress Progress => Instance.rows.Progress;
 
-    public static PlayerData PlayerData { get; private set; } = new(rows.Progress, TimeProvider.System, Random.Shared);
+    public static PlayerData PlayerData => Instance.playerData ??= new PlayerData(Progress, TimeProvider.System, Random);
 
     /// <summary>The server's time, as far as the client knows it.</summary>
-    public static Func<DateTime> CurrentDateTime { get; set; } = () => DateTime.Now;
+    public static Func<DateTime> CurrentDateTime { get; set; } = () => Server.WebApiManager.IsInstanced && Server.AppClient.CurrentDateTime is { Ticks: > 0 } time ? time : DateTime.Now;
 
-    public static Random Random { get; set; } = Random.Shared;
+    public static Random Random => World.Current.Random;
 
-    public static bool IsMasterDataReady => Master.IsReady;
-
-    public static TextDatabase TextDatabase => Master.TextDatabase;
+    /// <summary>The texts of the master data; before those stand, the built-in ones.</summary>
+    public static TextDatabase TextDatabase => Instance.isMasterDataReady ? Master.TextDatabase : Instance.texts;
 
     public static CharacterDatabase CharacterDatabase => Master.CharacterDatabase;
 
@@ -54,7 +55,7 @@ public sealed partial class ResourceManager
     /// <summary>Goes on with the rows of a player and the master data that they refer to, and with a new profile.</summary>
     public static void Use(PlayerState state)
     {
-        rows = state;
-        PlayerData = new PlayerData(state.Progress, TimeProvider.System, Random);
+        Instance.rows = state;
+        Instance.playerData = null;
     }
 }

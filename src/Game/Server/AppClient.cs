@@ -1,16 +1,190 @@
 using Rokkaku.Game.Framework;
+using Rokkaku.Game.Framework.Audio;
+using Rokkaku.Game.MasterData;
+using Rokkaku.Platform.Objects;
+using Rokkaku.Platform.Templates;
+using Rokkaku.Platform.Windowing;
 using Rokkaku.Rules.MasterData;
-using Rokkaku.Rules.State;
+using Rokkaku.Rules.Wire;
 
 namespace Rokkaku.Game.Server;
 
-/// <summary>The application's controller: its options, its dialogs, and the rows of its player.</summary>
+/// <summary>The application's controller: boots the game, restarts it at the title, and keeps in touch with the server.</summary>
 public sealed partial class AppClient : EngineSingleton<AppClient>
 {
-    private readonly PlayerState appSettings = new(new MasterDatabase(), TimeProvider.System);
+    /// <summary>Seconds between two tries of what the server refused without a word to the player.</summary>
+    private const float RetryPause = 1;
 
-    public static AppOptions AppOptions { get; } = new();
+    private AppSettings appSettings = null!;
+    private Routine? coSetupMasterData;
+    private bool isQuit, isFade, isRestart, isVersionException1;
 
     /// <summary>The rows of the player of this session.</summary>
-    public static PlayerState AppSettings => Instance.appSettings;
+    public static AppSettings AppSettings => Instance.appSettings;
+
+    public static AppSettings.Option AppOptions => AppSettings.option;
+
+    public static AppSettings.TempLoginBonus TempLoginBonus => AppSettings.tempLoginBonus;
+
+    public static bool IsRestart { get => Instance.restarts; private set => Instance.restarts = value; }
+
+    public static int RestartCount { get => Instance.restartCount; private set => Instance.restartCount = value; }
+
+    /// <summary>The server has let this client in.</summary>
+    public static bool IsApiStartDone { get => Instance.isApiStartDone; private set => Instance.isApiStartDone = value; }
+
+    /// <summary>Texts and master data are there.</summary>
+    public static bool IsDataReady { get => Instance.isDataReady; private set => Instance.isDataReady = value; }
+
+    public static bool IsBackButton => InputManager.GetKeyUp(Key.Escape);
+
+    public static Template? RubyTextTemplate => UIManager.Instance.rubyTextTemplate;
+
+    /// <summary>The root of fades within scenes.</summary>
+    public static Node? fadeRoot { get; private set; }
+
+    private bool restarts, isApiStartDone, isDataReady;
+    private int restartCount;
+
+    public static void SaveOptions() => AppOptions.Save();
+
+    public void SetRestart() => SetRestart(WebApiStatus.OK, 0);
+
+    /// <summary>Back to the title, with a fresh start.</summary>
+    public void SetRestart(WebApiStatus status, int error)
+    {
+        WebApiManager.Logout();
+        isRestart = IsRestart = true;
+        RestartCount++;
+        isVersionException1 = status == WebApiStatus.VersionException && error == 1;
+    }
+
+    /// <summary>Fades to black and ends the program.</summary>
+    public void Quit() => isFade = isQuit = true;
+
+    protected override void Created()
+    {
+        appSettings = new AppSettings(new MasterDatabase(), TimeProvider.System);
+        appSettings.option.Load();
+        appSettings.tempLoginBonus.Load();
+        Follow(appSettings);
+        // The manager asks for this instance, which stands only once this call has returned.
+        World.Services[typeof(AppClient)] = this;
+        WebApiManager.CreateInstance();
+        WebApiManager.OnFlowError = OnFlowError;
+    }
+
+    protected override void Started() => StartRoutine(CoBoot());
+
+    protected override void Update()
+    {
+        TickStamina();
+        ElapsedTime += World.DeltaTime;
+        if (isFade) Fade();
+        else if (isRestart)
+        {
+            isRestart = false;
+            StartRoutine(CoRestart());
+        }
+        else if (isQuit)
+        {
+            isQuit = false;
+            World.RequestQuit();
+        }
+        if (isQuit) return;
+        TickDate();
+        TickInterval();
+    }
+
+    private static void Follow(AppSettings settings)
+    {
+        settings.SpotTutorial.Changed += flags => WebApiManager.StartApiTutorialSpot(flags);
+        ResourceManager.Use(settings);
+    }
+
+    private static void TickStamina()
+    {
+        if (!IsDataReady || !ResourceManager.IsPlayerDataReady || ResourceManager.PlayerData is not { Stamina: <= 4 } player) return;
+        var before = player.Stamina;
+        player.TickStaminaTimer();
+        if (player.Stamina > before) SaveSettings(player, true);
+    }
+
+    private IEnumerator<Wait?> CoBoot()
+    {
+        var texts = StartRoutine(ResourceManager.Instance.CoSetupTextTable(false));
+        yield return StartRoutine(CoStartRequest());
+        coSetupMasterData = StartRoutine(ResourceManager.Instance.CoSetupMasterData(false));
+        fadeRoot = MakeFadeRoot();
+        yield return texts;
+        yield return coSetupMasterData;
+        coSetupMasterData = null;
+        IsDataReady = true;
+    }
+
+    private IEnumerator<Wait?> CoStartRequest()
+    {
+        while (true)
+        {
+            var start = WebApiManager.StartApiStart();
+            yield return Wait.Until(() => start.IsDone);
+            if (start.StatusCode == WebApiStatus.OK || start is { StatusCode: WebApiStatus.VersionException, ErrorCode: 1 } || WebApiManager.ServiceOver) break;
+            yield return Wait.Seconds(RetryPause);
+        }
+        WebApiManager.ServiceOver = false;
+        IsApiStartDone = true;
+    }
+
+    private Node MakeFadeRoot()
+    {
+        var root = new Node("FadeRoot", Node) { Layer = 5 };
+        root.UseRect();
+        root.Add<Platform.Ui.CanvasScaler>().Match = ScreenManager.IsOver_16_9() ? 0 : 1;
+        root.Add<Platform.Ui.Canvas>().SortingOrder = (int)Framework.Ui.UiLayer.PopUp;
+        return root;
+    }
+
+    private void Fade()
+    {
+        var fade = UIManager.FadeController;
+        if (fade is null or { CurrentState: FadeController.EState.Black }) isFade = false;
+        else if (fade.CurrentState == FadeController.EState.None) fade.StartState(FadeController.EState.FadeOut, true, 1);
+    }
+
+    private IEnumerator<Wait?> OnFlowError(WebApiStatus status, int error)
+    {
+        if (World.SceneName != "TitleScene") isFade = true;
+        SetRestart(status, error);
+        yield break;
+    }
+
+    private IEnumerator<Wait?> CoRestart()
+    {
+        coSetupMasterData?.Stop();
+        while (pauseRef > 0) ResumeMansion();
+        var staysAtTitle = isVersionException1 && World.SceneName == "TitleScene";
+        if (!staysAtTitle)
+        {
+            StartAnew();
+            SceneBase.Load("TitleScene");
+            AudioManager.Instance.StopBGM();
+        }
+        IsDataReady = false;
+        ResourceManager.Instance.OnLogout();
+        coSetupMasterData = StartRoutine(ResourceManager.Instance.CoSetupMasterData(staysAtTitle));
+        yield return coSetupMasterData;
+        (intervalStart, WebApiIntervalCount) = (null, 0);
+        IsDataReady = true;
+        IsRestart = false;
+    }
+
+    /// <summary>Drops all of the player but the install and the choices of its owner.</summary>
+    private void StartAnew()
+    {
+        var old = appSettings.option;
+        appSettings = new AppSettings(new MasterDatabase(), TimeProvider.System);
+        appSettings.option.Reset(old.Uuid, old.PublicId, new appSettingOption(old));
+        appSettings.tempLoginBonus.Load();
+        Follow(appSettings);
+    }
 }

@@ -7,6 +7,8 @@ public sealed class AssetSource(string name, IEnumerable<AssetFile> files)
 {
     public string Name { get; } = name;
 
+    internal bool IsFirst { get; set; }
+
     public IReadOnlyList<AssetFile> Files { get; } = [.. files];
 
     public static AssetSource FromFolder(string folder)

@@ -1,13 +1,13 @@
 namespace Rokkaku.Platform.Assets;
 
 /// <summary>
-/// Finds assets by name in its sources, in the order in which they were added: the first source that has a name
-/// wins, even if it holds another kind of thing.
+/// Finds assets by name: in the downloaded sources first, then in those that are built in, each in the order in which
+/// they were added. The first source that has a name wins, even if it holds another kind of thing.
 /// </summary>
 public sealed class AssetStore
 {
     private readonly List<AssetSource> sources = [];
-    private readonly Dictionary<string, Entry> entries = [];
+    private readonly Dictionary<string, Entry> downloaded = [], builtIn = [];
     private readonly HashSet<string> missed = [];
     private readonly Dictionary<string, Func<AssetFile, IEnumerable<IAsset>>> readers = [];
 
@@ -23,9 +23,12 @@ public sealed class AssetStore
     /// <summary>
     /// Adds a source. Files that hold several assets (atlases) are read now, all others when first asked for.
     /// </summary>
-    public void Add(AssetSource source)
+    /// <param name="isFirst">A download, which is asked before all that is built in.</param>
+    public void Add(AssetSource source, bool isFirst = false)
     {
         sources.Add(source);
+        source.IsFirst = isFirst;
+        var entries = isFirst ? downloaded : builtIn;
         foreach (var file in source.Files)
         {
             if (!readers.ContainsKey(file.Kind)) continue;
@@ -40,11 +43,12 @@ public sealed class AssetStore
         if (!sources.Remove(source)) return;
         var rest = sources.ToArray();
         sources.Clear();
-        entries.Clear();
-        foreach (var left in rest) Add(left);
+        downloaded.Clear();
+        builtIn.Clear();
+        foreach (var left in rest) Add(left, left.IsFirst);
     }
 
-    public bool Has(string name) => entries.ContainsKey(ShortName(name));
+    public bool Has(string name) => downloaded.ContainsKey(ShortName(name)) || builtIn.ContainsKey(ShortName(name));
 
     /// <summary>The asset of that name, or null (logged once) when it is missing or of another kind.</summary>
     public T? Load<T>(string name) where T : class, IAsset => Load(typeof(T), name) as T;
@@ -58,21 +62,23 @@ public sealed class AssetStore
     }
 
     /// <summary>Like Load, for names that may well be missing.</summary>
-    public T? TryLoad<T>(string name) where T : class, IAsset => Find(name) as T;
+    public T? TryLoad<T>(string name, bool builtInOnly = false) where T : class, IAsset => Find(name, builtInOnly) as T;
 
     /// <summary>Drops what was read from files, to be read again when asked for.</summary>
     public void Unload()
     {
-        foreach (var entry in entries.Values.Where(e => !e.File.Kind.Contains("atlas")))
+        foreach (var entry in downloaded.Values.Concat(builtIn.Values).Where(e => !e.File.Kind.Contains("atlas")))
         {
             entry.IsRead = false;
             entry.Asset = null;
         }
     }
 
-    private IAsset? Find(string name)
+    private IAsset? Find(string name, bool builtInOnly = false)
     {
-        if (!entries.TryGetValue(ShortName(name), out var entry)) return null;
+        Entry? entry = null;
+        var known = !builtInOnly && downloaded.TryGetValue(ShortName(name), out entry) || builtIn.TryGetValue(ShortName(name), out entry);
+        if (!known || entry is null) return null;
         if (!entry.IsRead)
         {
             entry.IsRead = true;

@@ -40,7 +40,7 @@ public sealed class GameLoop : IDisposable
 
     public void Run()
     {
-        while (!IsClosing && !Window.IsClosing) Step();
+        while (!IsClosing && !Window.IsClosing && !World.IsQuitRequested) Step();
         World.Quit();
     }
 

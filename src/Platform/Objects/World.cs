@@ -127,6 +127,11 @@ public sealed partial class World
         foreach (var component in FindAll<Component>()) component.Paused(away);
     }
 
+    /// <summary>Whoever runs the world ends it after this frame.</summary>
+    public bool IsQuitRequested { get; private set; }
+
+    public void RequestQuit() => IsQuitRequested = true;
+
     public void Quit()
     {
         foreach (var component in FindAll<Component>()) component.Quitting();

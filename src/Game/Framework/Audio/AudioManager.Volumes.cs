@@ -5,7 +5,7 @@ namespace Rokkaku.Game.Framework.Audio;
 
 public sealed partial class AudioManager
 {
-    private static float[] Volumes => AppClient.AppOptions.Volume;
+    private static float[] Volumes => AppClient.AppOptions.Volume!;
 
     /// <summary>Takes over what the player has set.</summary>
     public void UpdateVolumes()

@@ -1,15 +1,230 @@
+using System.Globalization;
+using Rokkaku.Game.Server.Storage;
 using Rokkaku.Platform.Assets;
+using Rokkaku.Platform.Objects;
+using Rokkaku.Platform.Web;
+using Rokkaku.Rules.Json;
 
 namespace Rokkaku.Game.Framework.Resources;
 
-/// <summary>The downloaded content. For now everything is built in, so there is nothing to wait for.</summary>
-public static class AssetBundleManager
+/// <summary>Keeps the downloaded content up to date and lends it to those who ask for assets by name.</summary>
+public sealed partial class AssetBundleManager : EngineSingleton<AssetBundleManager>
 {
-    public static bool IsReady => false;
+    public const string PlatformFolderForAssetBundles = "Android";
+    public const int WEBREQUEST_TIMEOUT_SECONDS = 60;
+    private const string VERSION_KEY_PREFIX = "assetbundleversioncache_";
+    private const string CACHEDNAMES_FILENAME = "CachedNames.dat";
 
-    public static bool Initialized => true;
+    /// <summary>Kept on the machine, and there before the server has been asked for anything.</summary>
+    private static readonly string[] KeptBundles =
+    [
+        "materials", "fonts", "fonts_keep", "json_keep", "sounds_keep", "common_keep", "common_templates_keep", "titlescene_keep",
+        "titlescene_templates_keep", "titlebg_templates", "downloadscene_keep", "downloadscene_templates_keep", "engine_templates_keep", "textures",
+    ];
 
-    public static bool BaseLoadComplete => true;
+    private readonly Dictionary<string, AssetSource> bundleDic = [];
+    private ExtraInfo extraInfo = new();
+    private uint ver = 1;
+    private bool initialized, baseLoadComplete, isReady;
+    private string assetBundleUrl = "", baseURL = "";
+    private BundleCache? cache;
 
-    public static T? Find<T>(string name) where T : class, IAsset => null;
+    public delegate void OnLoadComplete(bool isSuccess, string error);
+
+    public delegate void OnDownloadProgressUpdate(float progress, int fileIndex, bool isComplete, string error);
+
+    public delegate IEnumerator<Wait?> DelegateWebRequestError(long responCode);
+
+    private DelegateWebRequestError? OnWebRequestError { get; set; }
+
+    /// <summary>The loaded bundles may be searched.</summary>
+    public static bool IsReady => IsInstanced && Instance.isReady;
+
+    /// <summary>The server's index has been asked for, with or without luck.</summary>
+    public static bool Initialized => IsInstanced && Instance.initialized;
+
+    public static bool BaseLoadComplete => IsInstanced && Instance.baseLoadComplete;
+
+    public static string AssetBundleURL => Instance.assetBundleUrl;
+
+    public static string AssetBundleDirectoryURL { get => Instance.baseURL; set => Instance.baseURL = value; }
+
+    /// <summary>Bytes still to download.</summary>
+    public static long DownloadSize => Instance.extraInfo.dlsize;
+
+    private BundleCache Cache => cache ??= new BundleCache(Path.Combine(World.DataFolder, "bundles"));
+
+    public static void Initialize(DelegateWebRequestError cb) => Instance.OnWebRequestError = cb;
+
+    public static void SetURL(string url, string subURL, uint version)
+    {
+        (Instance.assetBundleUrl, Instance.baseURL, Instance.ver) = (url, url + subURL, version);
+        Instance.StartRoutine(Instance.CoSetupExtraInfo());
+    }
+
+    public static void LoadFromCache() => Instance.StartRoutine(Instance.CoLoadFromCache());
+
+    public static string[] GetAllAssetBundleNames() => [.. Instance.bundleDic.Keys.Union(Instance.extraInfo.bundles.Select(b => b.name))];
+
+    public static long[] GetAllAssetBundleSize() => [.. Instance.extraInfo.bundles.Select(b => b.size)];
+
+    public static long GetAssetBundleSize(string name) => Instance.extraInfo.bundles.FirstOrDefault(b => b.name == name)?.size ?? 0;
+
+    public static long CalcDownloadSize()
+    {
+        var preferences = World.Current.Preferences;
+        return Instance.extraInfo.dlsize = Instance.extraInfo.bundles.Where(b => preferences.GetString(VERSION_KEY_PREFIX + b.name) != TextOf(b.crc)).Sum(b => b.size);
+    }
+
+    public static void DownloadAssetBundle(string[] names, OnDownloadProgressUpdate? update)
+    {
+        if (Initialized) Instance.StartRoutine(Instance.CoDownload(names, update));
+    }
+
+    public static void LoadAssetBundle(string[] names, OnLoadComplete? cb)
+    {
+        if (Initialized) Instance.StartRoutine(Instance.CoLoad(names, cb));
+    }
+
+    public static string[] GetLoadedAssetBundleNames() => [.. Instance.bundleDic.Keys];
+
+    public static bool Contains(string bundleName) => Instance.bundleDic.ContainsKey(bundleName);
+
+    public static bool Contains(string bundleName, string assetName) => Instance.bundleDic.GetValueOrDefault(bundleName)?.Files.Any(f => f.Name == assetName) == true;
+
+    /// <summary>The first loaded bundle that has the asset; an empty text when none does.</summary>
+    public static string GetBundleNameWithAsset(string assetName) => Instance.bundleDic.Keys.FirstOrDefault(name => Contains(name, assetName)) ?? "";
+
+    public static void Unload()
+    {
+        foreach (var name in GetLoadedAssetBundleNames()) Unload(name);
+        Instance.isReady = false;
+    }
+
+    public static void Unload(string bundleName)
+    {
+        if (Instance.bundleDic.Remove(bundleName, out var source)) World.Current.Assets.Remove(source);
+    }
+
+    /// <summary>Lets a bundle go, for the caller to load it anew; its name, or an empty text.</summary>
+    public static string UnloadBundleWithAssetAndReload(string assetName)
+    {
+        var name = GetBundleNameWithAsset(assetName[(assetName.LastIndexOf('/') + 1)..]);
+        Unload(name);
+        return name;
+    }
+
+    /// <summary>Deletes all that was downloaded, so that the next download counts in full.</summary>
+    public static IEnumerator<Wait?> CoClearCache(Action<bool>? cb)
+    {
+        Unload();
+        var isCleared = Instance.Cache.Clear();
+        if (isCleared)
+        {
+            foreach (var name in Instance.ReadCachedNames().Union(Instance.extraInfo.bundles.Select(b => b.name))) World.Current.Preferences.Delete(VERSION_KEY_PREFIX + name);
+            World.Current.Preferences.Save();
+            CalcDownloadSize();
+        }
+        cb?.Invoke(isCleared);
+        yield break;
+    }
+
+    public static void ClearCache() => Instance.StartRoutine(CoClearCache(null));
+
+    private static string TextOf(uint crc) => crc.ToString(CultureInfo.InvariantCulture);
+
+    /// <summary>A name becomes a file name, so it may not lead anywhere else.</summary>
+    private static bool IsPlainName(string name) => name.Length > 0 && name.All(c => char.IsAsciiLetterOrDigit(c) || c is '_' or '-');
+
+    private IEnumerator<Wait?> CoSetupExtraInfo()
+    {
+        using var request = new WebRequest(baseURL + PlatformFolderForAssetBundles + ".json") { Timeout = WEBREQUEST_TIMEOUT_SECONDS };
+        yield return request.Send();
+        if (!request.HasFailed && TryRead(request.Body) is { } index)
+        {
+            index.bundles = [.. index.bundles.Where(b => IsPlainName(b.name))];
+            extraInfo = index;
+            CalcDownloadSize();
+        }
+        initialized = true;
+    }
+
+    private static ExtraInfo? TryRead(byte[] json)
+    {
+        try
+        {
+            return JsonFields.Read<ExtraInfo>(json);
+        }
+        catch (JsonProblemException broken)
+        {
+            World.Current.Log($"The index of the bundles is unreadable: {broken.Message}");
+            return null;
+        }
+    }
+
+    private IEnumerator<Wait?> CoLoadFromCache()
+    {
+        // The kept ones, and whatever was there at the last run: so a start without a download has all its content.
+        foreach (var name in KeptBundles.Union(ReadCachedNames()))
+        {
+            if (bundleDic.ContainsKey(name) || !IsPlainName(name)) continue;
+            if (Cache.Find(name).LastOrDefault() is { } file) Open(name, file);
+            else World.Preferences.Delete(VERSION_KEY_PREFIX + name);
+            if (Utils.CheckCoroutineReturnTiming(0.02f)) yield return null;
+        }
+        isReady = baseLoadComplete = true;
+    }
+
+    private void Open(string name, string file)
+    {
+        try
+        {
+            var source = AssetSource.FromArchive(name, File.ReadAllBytes(file));
+            bundleDic[name] = source;
+            World.Assets.Add(source, isFirst: true);
+        }
+        catch (Exception broken) when (broken is InvalidDataException or IOException)
+        {
+            World.Log($"The bundle {name} is unreadable: {broken.Message}");
+            File.Delete(file);
+            World.Preferences.Delete(VERSION_KEY_PREFIX + name);
+        }
+    }
+
+    private string[] ReadCachedNames()
+    {
+        try
+        {
+            return LocalTable.Crypt.Decrypt(File.ReadAllText(Path.Combine(World.DataFolder, CACHEDNAMES_FILENAME)).Trim()).Split('\n', StringSplitOptions.RemoveEmptyEntries);
+        }
+        catch (Exception failure) when (failure is IOException or UnauthorizedAccessException or FormatException or System.Security.Cryptography.CryptographicException)
+        {
+            return [];
+        }
+    }
+
+    private void WriteCachedNames()
+    {
+        try
+        {
+            File.WriteAllText(Path.Combine(World.DataFolder, CACHEDNAMES_FILENAME), LocalTable.Crypt.Encrypt(string.Concat(GetAllAssetBundleNames().Select(n => n + "\n"))) + "\n");
+        }
+        catch (Exception failure) when (failure is IOException or UnauthorizedAccessException)
+        {
+            World.Log($"The list of bundles could not be saved: {failure.Message}");
+        }
+    }
+
+    public sealed class ExtraInfo
+    {
+        public Bundle[] bundles = [];
+        public long dlsize;
+
+        public sealed class Bundle
+        {
+            public string name = "";
+            public long size;
+            public uint crc;
+        }
+    }
 }

@@ -1,0 +1,110 @@
+using System.Globalization;
+using Rokkaku.Platform.Objects;
+using Rokkaku.Platform.Web;
+using Rokkaku.Rules.Ciphers;
+
+namespace Rokkaku.Game.Framework.Resources;
+
+public sealed partial class AssetBundleManager
+{
+    private IEnumerator<Wait?> CoDownload(string[] names, OnDownloadProgressUpdate? update)
+    {
+        for (var fileIndex = 0; fileIndex < names.Length;)
+        {
+            var name = names[fileIndex];
+            uint crc = 0;
+            yield return StartRoutine(CoReadManifest(name, found => crc = found));
+            var isKnown = crc != 0 && World.Preferences.GetString(VERSION_KEY_PREFIX + name) == TextOf(crc) && Cache.Find(name, ver, crc) is not null;
+            if (isKnown && bundleDic.ContainsKey(name))
+            {
+                update?.Invoke(1, fileIndex++, false, "");
+                continue;
+            }
+            Unload(name);
+            var problem = -1L;
+            if (!isKnown)
+            {
+                var at = fileIndex;
+                yield return StartRoutine(CoFetch(name, crc, share => update?.Invoke(share, at, false, ""), code => problem = code));
+            }
+            if (problem >= 0)
+            {
+                if (OnWebRequestError is null) yield break;
+                yield return StartRoutine(OnWebRequestError(problem));
+                continue;
+            }
+            if (Cache.Find(name).LastOrDefault() is { } file) Open(name, file);
+            fileIndex++;
+        }
+        WriteCachedNames();
+        CalcDownloadSize();
+        isReady = true;
+        update?.Invoke(1, names.Length, true, "");
+    }
+
+    private IEnumerator<Wait?> CoReadManifest(string name, Action<uint> found)
+    {
+        using var request = new WebRequest(WithTime(baseURL + name + ".manifest")) { Timeout = WEBREQUEST_TIMEOUT_SECONDS };
+        yield return request.Send();
+        if (!request.HasFailed) found(ReadCrc(request.Text));
+    }
+
+    /// <summary>The number after "CRC: "; 0, which is checked against nothing, when there is none.</summary>
+    internal static uint ReadCrc(string manifest)
+    {
+        const string mark = "CRC: ";
+        var at = manifest.IndexOf(mark, StringComparison.Ordinal);
+        if (at < 0) return 0;
+        var line = manifest[(at + mark.Length)..].Split('\n')[0].Trim();
+        return uint.TryParse(line, NumberStyles.None, CultureInfo.InvariantCulture, out var crc) ? crc : 0;
+    }
+
+    /// <summary>Fetches a bundle into the cache. Its checksum is noted only once it has arrived whole.</summary>
+    private IEnumerator<Wait?> CoFetch(string name, uint crc, Action<float> progress, Action<long> failed)
+    {
+        using var request = new WebRequest(WithTime(baseURL + name)).Send();
+        while (!request.IsDone)
+        {
+            progress(request.Progress);
+            yield return null;
+        }
+        var bytes = request.Body;
+        if (request.HasFailed || crc != 0 && BundleChecksum.Of(bytes) != crc)
+        {
+            failed(request.Status);
+            yield break;
+        }
+        Cache.Delete(name);
+        Cache.Store(name, ver, crc, bytes);
+        if (crc == 0) yield break;
+        World.Preferences.SetString(VERSION_KEY_PREFIX + name, TextOf(crc));
+        World.Preferences.Save();
+    }
+
+    private IEnumerator<Wait?> CoLoad(string[] names, OnLoadComplete? cb)
+    {
+        foreach (var name in names)
+        {
+            while (!bundleDic.ContainsKey(name))
+            {
+                if (Cache.Find(name).LastOrDefault() is { } file)
+                {
+                    Open(name, file);
+                    if (bundleDic.ContainsKey(name)) break;
+                }
+                var problem = -1L;
+                yield return StartRoutine(CoFetch(name, 0, _ => { }, code => problem = code));
+                if (problem < 0) continue;
+                cb?.Invoke(false, problem.ToString(CultureInfo.InvariantCulture));
+                if (OnWebRequestError is null) yield break;
+                yield return StartRoutine(OnWebRequestError(problem));
+            }
+        }
+        isReady = true;
+        cb?.Invoke(true, "");
+    }
+
+    // A proxy on the way must not answer with an old copy.
+    private static string WithTime(string url) => url.StartsWith("file://", StringComparison.Ordinal)
+        ? url : $"{url}{(url.Contains('?') ? '&' : '?')}t={DateTime.Now.ToString("yyyyMMddHHmmss", CultureInfo.InvariantCulture)}";
+}

@@ -1,0 +1,176 @@
+using Rokkaku.Game.Framework;
+using Rokkaku.Game.Framework.Resources;
+using Rokkaku.Game.Framework.Ui;
+using Rokkaku.Game.Server;
+using Rokkaku.Platform.Assets;
+using Rokkaku.Platform.Objects;
+using Rokkaku.Rules.Json;
+using Rokkaku.Rules.MasterData;
+using Rokkaku.Rules.Wire;
+
+namespace Rokkaku.Game.MasterData;
+
+/// <summary>Builds the master data from the server's reply and the texts of the bundles, then fetches the player.</summary>
+public sealed partial class ResourceManager
+{
+    private const string LangSuffix = "JPN";
+    private const float RetryPause = 1;
+
+    private bool isTextTableReady, isTextTableLoading, isMasterDataReady, isMasterDataLoading, isPlayerDataReady;
+    private TextDatabase texts = new();
+
+    /// <summary>The master set-up asks the server only from now on.</summary>
+    public static bool IsReadyToSetupMaster { get => Instance.isReadyToSetupMaster; set => Instance.isReadyToSetupMaster = value; }
+
+    public static bool IsMasterDataReady => Instance.isMasterDataReady;
+
+    public static bool IsPlayerDataReady => Instance.isPlayerDataReady;
+
+    /// <summary>The game has to start anew once the bundles are there.</summary>
+    public static bool AssetBundleReboot => Instance.assetbundleReboot;
+
+    public static string FontCharacters { get => Instance.fontCharacters; private set => Instance.fontCharacters = value; }
+
+    private bool isReadyToSetupMaster, assetbundleReboot;
+    private string fontCharacters = "";
+
+    private static bool IsAtTitle => World.Current.SceneName == "TitleScene";
+
+    public IEnumerator<Wait?> CoSetupTextTable(bool force)
+    {
+        while (isTextTableLoading) yield return null;
+        if (isTextTableReady && !force) yield break;
+        (isTextTableReady, isTextTableLoading) = (false, true);
+        var load = LoadAssetAsync<TextAsset>("TextBuiltIn" + LangSuffix)!;
+        yield return Wait.Until(() => load.IsDone);
+        var database = new TextDatabase();
+        Try("TextBuiltIn", () => database.SetupBuiltIn(load.GetAsset<TextAsset>()?.Text ?? "[]"));
+        texts = database;
+        (isTextTableReady, isTextTableLoading) = (true, false);
+    }
+
+    public IEnumerator<Wait?> CoSetupMasterData(bool force)
+    {
+        while (isMasterDataLoading) yield return null;
+        if (isMasterDataReady && !force) yield break;
+        (isPlayerDataReady, isMasterDataReady, isMasterDataLoading) = (false, false, true);
+        yield return Wait.Until(() => isTextTableReady);
+        AssetBundleManager.LoadFromCache();
+        IsReadyToSetupMaster = force || !IsAtTitle;
+        yield return Wait.Until(() => IsReadyToSetupMaster);
+        yield return StartRoutine(CoRequestMaster());
+        if (WebApiManager.ServiceOver) yield break;
+        var reply = WebApiManager.MasterResponse!;
+        var folder = reply.asset_bundle_version == "" ? "" : reply.asset_bundle_version + "/";
+        AssetBundleManager.SetURL(reply.base_url_assetbundle, $"AssetBundles/{folder}{AssetBundleManager.PlatformFolderForAssetBundles}/", 1);
+        var master = new MasterDatabase(texts) { BundleVersion = WebApiManager.AssetBundleVersion };
+        yield return StartRoutine(CoSetupTables(master, MasterSetup.Tables(master), reply));
+        yield return StartRoutine(CoSetupTables(master, MasterSetup.Texts(master), null));
+        yield return StartRoutine(CoSetupFontCharacters());
+        master.Finish();
+        AppClient.AppSettings.SetMaster(master);
+        Use(AppClient.AppSettings);
+        (isMasterDataReady, isMasterDataLoading) = (true, false);
+        if (!IsAtTitle) yield return StartRoutine(CoSetupPlayerData());
+    }
+
+    /// <summary>Reads the texts again, as after new bundles have come.</summary>
+    public IEnumerator<Wait?> CoUpdateTextTable()
+    {
+        yield return StartRoutine(CoSetupTables(Master, MasterSetup.Texts(Master), null));
+        yield return StartRoutine(CoSetupFontCharacters());
+    }
+
+    public IEnumerator<Wait?> CoSetupFontCharacters()
+    {
+        var load = LoadAssetAsync<TextAsset>("FontCharacaterSetR")!;
+        yield return Wait.Until(() => load.IsDone);
+        FontCharacters = load.GetAsset<TextAsset>()?.Text ?? "";
+    }
+
+    /// <summary>Logs in and takes the player's rows. With a session it asks until they have come: nobody enters the game without them.</summary>
+    public IEnumerator<Wait?> CoSetupPlayerData()
+    {
+        AppClient.TempLoginBonus.Load();
+        if (AppClient.AppOptions.Uuid is { Length: > 0 })
+        {
+            var auth = WebApiManager.StartApiAuth();
+            yield return Wait.Until(() => auth.IsDone);
+        }
+        while (WebApiManager.IsAuthorized && !AppClient.IsRestart)
+        {
+            var player = WebApiManager.StartApiPlayer();
+            yield return Wait.Until(() => player.IsDone);
+            if (player.StatusCode == WebApiStatus.OK)
+            {
+                AppClient.LoadUserData(player.ResponseData.Rows);
+                AppClient.AppOptions.Load(player.ResponseData.Rows);
+                if (AppClient.ReqWebApiDate == AppClient.ReqWebApiDateState.None) AppClient.ReqWebApiDate = AppClient.ReqWebApiDateState.Start;
+                break;
+            }
+            yield return Wait.Seconds(RetryPause);
+        }
+        UpdateUserData();
+        isPlayerDataReady = true;
+    }
+
+    public static void UpdateUserData()
+    {
+        AppClient.LoadPlayerData(PlayerData);
+        AppClient.LoadCharacterData();
+    }
+
+    public void OnLogout()
+    {
+        isMasterDataReady = isMasterDataLoading = isPlayerDataReady = false;
+        IsReadyToSetupMaster = false;
+        AppClient.ReqWebApiDate = AppClient.ReqWebApiDateState.None;
+    }
+
+    /// <summary>Tells the player that a bundle could not be fetched; the transfer goes on when the dialog is closed.</summary>
+    public static IEnumerator<Wait?> OnWebRequestError(long responseCode)
+    {
+        yield return Wait.While(() => AppClient.Instance.IsDialogActive);
+        AppClient.Instance.OpenDialog(new DialogInfo(AppText.BuiltIn("ConnectionError", responseCode), 1), -20, false);
+        yield return Wait.While(() => AppClient.Instance.IsDialogActive);
+    }
+
+    protected override void Started() => AssetBundleManager.Initialize(OnWebRequestError);
+
+    private IEnumerator<Wait?> CoRequestMaster()
+    {
+        while (true)
+        {
+            var master = WebApiManager.StartApiMaster(false);
+            yield return Wait.Until(() => master.IsDone);
+            var isGood = master.StatusCode == WebApiStatus.OK && !WebApiManager.ServiceOver;
+            assetbundleReboot = isGood && WebApiManager.IsReboot;
+            if (isGood || WebApiManager.ServiceOver) yield break;
+            yield return Wait.Seconds(RetryPause);
+        }
+    }
+
+    // The list has each table after those that it needs, so one pass does; it gives a frame back now and then.
+    private IEnumerator<Wait?> CoSetupTables(MasterDatabase master, IReadOnlyList<MasterDataSetupInfo> tables, MasterReply? reply)
+    {
+        Utils.CheckCoroutineReturnTimingSetup();
+        foreach (var table in tables)
+        {
+            if (Utils.CheckCoroutineReturnTiming(0.02f)) yield return null;
+            if (reply is not null && table.Setup2?.Invoke(reply) == true) continue;
+            if (LoadAsset<TextAsset>(table.AssetName) is { } text) Try(table.AssetName, () => table.Setup(text.Text));
+        }
+    }
+
+    private void Try(string table, Action setup)
+    {
+        try
+        {
+            setup();
+        }
+        catch (Exception broken) when (broken is JsonProblemException or FormatException)
+        {
+            World.Log($"{table}: {broken.Message}");
+        }
+    }
+}

@@ -1,0 +1,124 @@
+using Rokkaku.Platform.Drawing;
+using Rokkaku.Platform.Objects;
+using Rokkaku.Platform.Web;
+using Rokkaku.Rules.Wire;
+using SkiaSharp;
+
+namespace Rokkaku.Game.Server;
+
+/// <summary>Asks the server for news: when its day has changed, and every quarter of an hour.</summary>
+public sealed partial class AppClient
+{
+    public const float WEBAPI_DATE_RETRY_INTERVAL = 10;
+    public static readonly TimeSpan WEBAPI_INTERVAL_INTERVAL = TimeSpan.FromMinutes(15);
+    public static readonly DateTime BaseUnixTime = new(1970, 1, 1);
+
+    private readonly Dictionary<int, Sprite> bannerTextures = [];
+    private float dateRetryTimer;
+    private DateTime? intervalStart;
+
+    public enum ReqWebApiDateState { None, Start, Wait, Done }
+
+    /// <summary>Seconds since the last reply.</summary>
+    public static float ElapsedTime { get => Instance.elapsedTime; private set => Instance.elapsedTime = value; }
+
+    public static ReqWebApiDateState ReqWebApiDate { get => Instance.reqDate; set => Instance.reqDate = value; }
+
+    /// <summary>-1 under way, 0 idle, 1 asked for.</summary>
+    public static int ReqWebApiInterval { get => Instance.reqInterval; set => Instance.reqInterval = value; }
+
+    /// <summary>Interval replies since the start.</summary>
+    public static int WebApiIntervalCount { get => Instance.intervalCount; private set => Instance.intervalCount = value; }
+
+    /// <summary>The server's time of the last reply.</summary>
+    public static DateTime CurrentDateTime => WebApiManager.LastServerTime;
+
+    public static TimeSpan CurrentUnixTime => GetUnixTime(CurrentDateTime);
+
+    public static long CurrentUnixSeconds => GetUnixSeconds(CurrentDateTime);
+
+    private float elapsedTime;
+    private ReqWebApiDateState reqDate;
+    private int reqInterval, intervalCount;
+
+    public static void ResetElaspsedTime() => ElapsedTime = 0;
+
+    public static TimeSpan GetUnixTime(DateTime time) => time - BaseUnixTime;
+
+    public static long GetUnixSeconds(DateTime time) => (long)GetUnixTime(time).TotalSeconds;
+
+    public int HomeBannerCount => bannerTextures.Count;
+
+    public Sprite? GetHomeBanner(int banner_id) => bannerTextures.GetValueOrDefault(banner_id);
+
+    private void TickDate()
+    {
+        switch (ReqWebApiDate)
+        {
+            case ReqWebApiDateState.Start when !WebApiManager.IsInPuzzle:
+                ReqWebApiDate = ReqWebApiDateState.Wait;
+                StartRoutine(CoDate());
+                break;
+            case ReqWebApiDateState.None or ReqWebApiDateState.Done:
+                if (WebApiManager.IsDateChanged) ReqWebApiDate = ReqWebApiDateState.Start;
+                else if (dateRetryTimer > 0 && (dateRetryTimer -= World.DeltaTime) <= 0) ReqWebApiDate = ReqWebApiDateState.Start;
+                break;
+        }
+    }
+
+    private void TickInterval()
+    {
+        if (ReqWebApiInterval >= 1)
+        {
+            if (World.SceneName is not ("HomeScene" or "PuzzleScene") || WebApiManager.IsInPuzzle) return;
+            ReqWebApiInterval = -1;
+            StartRoutine(CoInterval());
+        }
+        else if (ReqWebApiInterval == 0 && intervalStart is { } start && DateTime.Now - start >= WEBAPI_INTERVAL_INTERVAL)
+        {
+            intervalStart = DateTime.Now;
+            ReqWebApiInterval = 1;
+        }
+    }
+
+    private IEnumerator<Wait?> CoDate()
+    {
+        WebApiManager.IsDateChanged = false;
+        WebApiManager.EnableUpdateFriendFollowerIds = WebApiManager.EnableUpdateFriendIds = true;
+        var date = WebApiManager.StartApiDate();
+        yield return Wait.Until(() => date.IsDone);
+        if (date.StatusCode == WebApiStatus.OK)
+        {
+            ReqWebApiDate = ReqWebApiDateState.Done;
+            if (ReqWebApiInterval == 0 && intervalStart is null) ReqWebApiInterval = 1;
+        }
+        else
+        {
+            ReqWebApiDate = ReqWebApiDateState.None;
+            dateRetryTimer = WEBAPI_DATE_RETRY_INTERVAL;
+        }
+    }
+
+    private IEnumerator<Wait?> CoInterval()
+    {
+        var interval = WebApiManager.StartApiInterval();
+        yield return Wait.Until(() => interval.IsDone);
+        ReqWebApiInterval = 0;
+        if (interval.StatusCode == WebApiStatus.OK) StartRoutine(CoDownloadBanners(interval.ResponseData.m_banner ?? []));
+        intervalStart = DateTime.Now;
+        WebApiIntervalCount++;
+    }
+
+    private IEnumerator<Wait?> CoDownloadBanners(M_Banner[] banners)
+    {
+        foreach (var banner in banners)
+        {
+            if (bannerTextures.ContainsKey(banner.banner_id) || !WebApiManager.IsWebAddress(banner.banner_url)) continue;
+            using var request = new WebRequest(banner.banner_url!) { Timeout = WebApiManager.WEBREQUEST_TIMEOUT_SECONDS };
+            yield return request.Send();
+            if (request.HasFailed) continue;
+            var png = request.Body;
+            if (SKBitmap.DecodeBounds(png) is { Width: > 0 } size) bannerTextures[banner.banner_id] = new Sprite($"banner_{banner.banner_id}", size.Width, size.Height, () => SKBitmap.Decode(png));
+        }
+    }
+}

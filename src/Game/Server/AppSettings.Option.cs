@@ -1,0 +1,137 @@
+using Rokkaku.Game.Server.Storage;
+using Rokkaku.Rules.State;
+using Rokkaku.Rules.Wire;
+
+namespace Rokkaku.Game.Server;
+
+public sealed partial class AppSettings
+{
+    /// <summary>The stored options, with the install id and the choices that belong to no row of the server.</summary>
+    public sealed class Option : appSettingOption
+    {
+        private const string FileName = "AppOptions.json";
+        private const int RoomsOfAFloor = 8, Floors = 3;
+
+        public string Uuid = "";
+        public long PublicId;
+        public bool AutoSignIn = true;
+        public int[] CurrentStorycard = [1, 0];
+        public int[] FloorCount = [1, 1];
+        public long BondsRenewedTicks;
+        public bool PuzzleEffect = true;
+        public int TutorialStep = 1;
+        public SpotTutorial SpotTutorial = new();
+        public int DefaultSceneId;
+        public bool RippleEffect;
+        public int Outline;
+        public int Paper;
+        public int TapEfx;
+
+        public bool IsExist => LocalTable.Exist(FileName, true);
+
+        public void Save() => LocalTable.Save(this, FileName, true);
+
+        /// <summary>Starts anew for this install, keeping what the given preferences say.</summary>
+        public void Reset(string uuid, long public_id, appSettingOption? opt)
+        {
+            CopyFrom(new Option());
+            CopyFrom(opt ?? Defaults());
+            (Uuid, PublicId) = (uuid, public_id);
+            Save();
+            SaveData.Delete();
+        }
+
+        public void Load()
+        {
+            LocalTable.Load(this, FileName, true);
+            Complete();
+        }
+
+        /// <summary>Takes the selected card and the floors of the mansion from the player's rows.</summary>
+        public void Load(PlayerSnapshot reply)
+        {
+            if (reply.u_story_card_set is { } card) CurrentStorycard = [card.story_card_id, card.mission_id];
+            foreach (var floor in (reply.u_room ?? []).Where(r => r.is_release).GroupBy(r => r.room_no / 100).Where(f => f.Key is >= 1 and <= Floors))
+                if (floor.Count() >= RoomsOfAFloor) FloorCount[0] = Math.Max(FloorCount[0], Math.Min(floor.Key + 1, Floors));
+            FloorCount[1] = FloorCount[0];
+            Save();
+        }
+
+        public override void Setup() => Reset(NewUUID(), 0, null);
+
+        public override void Fixup(string json)
+        {
+            if (!json.Contains("ExploreCompleteNotify", StringComparison.Ordinal)) ExploreCompleteNotify = true;
+            UnitOverrideID ??= new ulong[6];
+            UnitOverrideLevel ??= new int[6];
+            UnitOverrideRank ??= new int[6];
+            UnitOverrideSkill ??= new int[6];
+        }
+
+        public override void Fixup()
+        {
+            if (string.IsNullOrEmpty(Uuid))
+            {
+                Uuid = NewUUID();
+                Save();
+                SaveData.Delete();
+            }
+            if (CurrentStorycard is [var card]) CurrentStorycard = [card, 0];
+            KeepUuid(Uuid);
+        }
+
+        private static appSettingOption Defaults() => new()
+        {
+            Volume = [1, 1, 1],
+            UnitSort = new int[4],
+            FrameRate = 60,
+            // A desktop has no gyroscope to move the layers with.
+            ParallaxEffect = false,
+            StaminaMaxNotify = true,
+            ExploreCompleteNotify = true,
+            PhotoMoveTotem = [true],
+            TitleBGAsset = "DefaultBG",
+            UnitOverrideID = new ulong[6],
+            UnitOverrideLevel = new int[6],
+            UnitOverrideRank = new int[6],
+            UnitOverrideSkill = new int[6],
+        };
+
+        private void CopyFrom(appSettingOption from)
+        {
+            foreach (var field in from.GetType().GetFields()) field.SetValue(this, field.GetValue(from));
+        }
+
+        /// <summary>Older files lack some values.</summary>
+        private void Complete()
+        {
+            Volume ??= [1, 1, 1];
+            UnitSort = [.. (UnitSort ?? []).Concat(new int[4]).Take(Math.Max(4, UnitSort?.Length ?? 0))];
+            if (CurrentStorycard is not { Length: > 0 }) CurrentStorycard = [1, 0];
+            FloorCount ??= [1, 1];
+            if (FrameRate == 0) FrameRate = 60;
+            SpotTutorial ??= new SpotTutorial();
+            PhotoMoveTotem ??= [true];
+        }
+    }
+
+    /// <summary>The login bonuses that are due and not shown yet.</summary>
+    public sealed class TempLoginBonus : appSettingBase
+    {
+        private const string FileName = "$TEMPLB$";
+
+        public U_LoginBonus[] LoginBonusState = [];
+
+        public void Save() => LocalTable.Save(this, FileName, true);
+
+        public void Load() => LocalTable.Load(this, FileName, true);
+
+        public override void Setup() => LoginBonusState ??= [];
+
+        public void Remove(int login_bonus_id)
+        {
+            LoginBonusState = [.. LoginBonusState.Where(b => b.login_bonus_id != login_bonus_id)];
+            Save();
+        }
+    }
+}

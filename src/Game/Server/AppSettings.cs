@@ -1,0 +1,51 @@
+using System.Security.Cryptography;
+using Rokkaku.Game.Server.Storage;
+using Rokkaku.Platform.Objects;
+using Rokkaku.Rules.MasterData;
+using Rokkaku.Rules.State;
+
+namespace Rokkaku.Game.Server;
+
+/// <summary>The tables of this client's player. Some of them live in the stored options.</summary>
+public sealed partial class AppSettings(MasterDatabase master, TimeProvider clock) : PlayerState(master, clock)
+{
+    private const string UuidKey = "rokkaku_uuid";
+
+    public Option option { get; } = new();
+
+    public TempLoginBonus tempLoginBonus { get; } = new();
+
+    public override SpotTutorial SpotTutorial => option.SpotTutorial;
+
+    public override int[] CurrentStorycard { get => option.CurrentStorycard; set => option.CurrentStorycard = value; }
+
+    public override int[] FloorCount { get => option.FloorCount; set => option.FloorCount = value; }
+
+    /// <summary>The install id that was kept apart, or a new one.</summary>
+    public static string NewUUID()
+    {
+        if (ReadUuid() is { } kept) return kept;
+        SaveData.Load();
+        return SaveData.Access.UUID;
+    }
+
+    private static string? ReadUuid()
+    {
+        var text = World.Current.Preferences.GetString(UuidKey);
+        try
+        {
+            return text == "" ? null : LocalTable.Crypt.Decrypt(text);
+        }
+        catch (Exception broken) when (broken is FormatException or CryptographicException)
+        {
+            return null;
+        }
+    }
+
+    private static void KeepUuid(string uuid)
+    {
+        if (ReadUuid() == uuid) return;
+        World.Current.Preferences.SetString(UuidKey, LocalTable.Crypt.Encrypt(uuid));
+        World.Current.Preferences.Save();
+    }
+}

@@ -1,0 +1,25 @@
+using Rokkaku.Platform.Objects;
+
+namespace Rokkaku.Game.Server;
+
+/// <summary>Notices at a later time. A desktop shows none for a program that has ended, so they are only noted here.</summary>
+public static class LocalNotification
+{
+    public sealed record Notice(int Id, DateTime Due, string Text, string Channel);
+
+    public static IReadOnlyList<Notice> Pending => Notices;
+
+    private static List<Notice> Notices
+    {
+        get
+        {
+            var services = World.Current.Services;
+            if (!services.TryGetValue(typeof(Notice), out var list)) services[typeof(Notice)] = list = new List<Notice>();
+            return (List<Notice>)list;
+        }
+    }
+
+    public static void Send(int id, int seconds, string text, string channel) => Notices.Add(new Notice(id, DateTime.Now.AddSeconds(seconds), text, channel));
+
+    public static void CancelAll() => Notices.Clear();
+}

@@ -1,0 +1,95 @@
+using System.Text;
+using Rokkaku.Platform.Objects;
+using Rokkaku.Rules.Ciphers;
+using Rokkaku.Rules.Json;
+using Rokkaku.Rules.State;
+
+namespace Rokkaku.Game.Server.Storage;
+
+/// <summary>Keeps tables as files of their own, enciphered or plain. What can't be read starts with its first content.</summary>
+public static class LocalTable
+{
+    private const string PlainEnding = ".json", EncipheredEnding = ".dat", TemporaryEnding = ".$$$";
+    private const int SaveRetryCount = 10;
+
+    /// <summary>One cipher for all local files.</summary>
+    public static CryptManager Crypt
+    {
+        get
+        {
+            var services = World.Current.Services;
+            if (services.GetValueOrDefault(typeof(CryptManager)) is not CryptManager crypt) services[typeof(CryptManager)] = crypt = ClientSettings.Ciphers.CreateTransport();
+            return crypt;
+        }
+    }
+
+    private static string Folder => World.Current.DataFolder;
+
+    /// <summary>Also takes up what an interrupted save left behind.</summary>
+    public static bool Exist(string filename, bool encrypt)
+    {
+        var stored = StoredPath(filename, encrypt);
+        if (File.Exists(stored)) return true;
+        if (!File.Exists(TemporaryPath(filename))) return false;
+        try
+        {
+            File.Move(TemporaryPath(filename), stored);
+            return true;
+        }
+        catch (IOException)
+        {
+            return false;
+        }
+    }
+
+    public static void Save(PlayerState.appSettingBase table, string filename, bool encrypt)
+    {
+        var text = JsonFields.WriteText<object>(table, indented: true);
+        if (encrypt) text = Crypt.Encrypt(text);
+        for (var left = SaveRetryCount; ; left--)
+        {
+            try
+            {
+                Directory.CreateDirectory(Folder);
+                File.WriteAllText(TemporaryPath(filename), text + "\n");
+                // One step: there is always a whole file of that name.
+                File.Move(TemporaryPath(filename), StoredPath(filename, encrypt), overwrite: true);
+                return;
+            }
+            catch (Exception failure) when (failure is IOException or UnauthorizedAccessException)
+            {
+                if (left > 1) continue;
+                World.Current.Log($"{filename} could not be saved: {failure.Message}");
+                return;
+            }
+        }
+    }
+
+    public static void Load(PlayerState.appSettingBase table, string filename, bool decrypt)
+    {
+        if (!Exist(filename, decrypt))
+        {
+            table.Setup();
+            return;
+        }
+        try
+        {
+            var text = File.ReadAllText(StoredPath(filename, decrypt));
+            if (decrypt) text = Crypt.Decrypt(text.Trim());
+            JsonFields.ReadInto(table, Encoding.UTF8.GetBytes(text));
+            table.Fixup(text);
+            table.Fixup();
+        }
+        catch (Exception failure) when (failure is IOException or UnauthorizedAccessException or FormatException or JsonProblemException or System.Security.Cryptography.CryptographicException)
+        {
+            table.Setup();
+        }
+    }
+
+    private static string StoredPath(string name, bool enciphered) => Path.Combine(Folder, enciphered ? WithEnding(name, EncipheredEnding) : name);
+
+    private static string TemporaryPath(string name) => Path.Combine(Folder, WithEnding(name, TemporaryEnding));
+
+    private static string WithEnding(string name, string ending) =>
+        name.EndsWith(PlainEnding, StringComparison.Ordinal) ? name[..^PlainEnding.Length] + ending : name + ending;
+}

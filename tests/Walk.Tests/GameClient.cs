@@ -1,0 +1,82 @@
+using System.Text;
+using Rokkaku.Game;
+using Rokkaku.Game.MasterData;
+using Rokkaku.Game.Server;
+using Rokkaku.GameServer.Tests.Support;
+using Rokkaku.Platform.Assets;
+using Rokkaku.Platform.Objects;
+using Rokkaku.Platform.Templates;
+using Xunit;
+
+namespace Rokkaku.Walk.Tests;
+
+/// <summary>The game without a window, at its title, with a server to talk to.</summary>
+internal sealed class GameClient
+{
+    private const string Dialog = """
+        <Object><CommonDialog buttonRoot="Two; One" button="A/B; B/B; C/B; D/B; E/B; F/B" buttonText="T; T; T" buttonAnim="A; A; A" />
+          <Object name="Two" /><Object name="One" /><Object name="T"><Label /></Object>
+          <Object name="A"><Animator /><Object name="B"><Button /></Object></Object><Object name="B"><Object name="B"><Button /></Object></Object>
+          <Object name="C"><Object name="B"><Button /></Object></Object><Object name="D"><Object name="B"><Button /></Object></Object>
+          <Object name="E"><Object name="B"><Button /></Object></Object><Object name="F"><Object name="B"><Button /></Object></Object>
+        </Object>
+        """;
+
+    public GameClient(TestServer server, string dataFolder)
+    {
+        World = World.Current = new World(3) { DataFolder = dataFolder, Log = Log.Add };
+        AssetKinds.Register(World.Assets, new TypeNames(typeof(GameAssembly).Assembly));
+        Add("apiserver.json", $$"""{"url": "{{server.Address}}"}""");
+        Add("ciphers.json", File.ReadAllText(Path.Combine(server.Content, "settings/ciphers.json")));
+        Add("CommonDialog.xml", Dialog);
+        Add("TextBuiltInJPN.json", """[{"key": "ConnectionError", "value": "no line: {0}"}]""");
+        World.LoadScene("TitleScene");
+        World.Step(0);
+        AppClient.CreateInstance();
+        ResourceManager.CreateInstance();
+    }
+
+    public World World { get; }
+
+    public List<string> Log { get; } = [];
+
+    public void Until(Func<bool> condition, string what)
+    {
+        var end = DateTime.Now.AddSeconds(20);
+        while (!condition())
+        {
+            Assert.True(DateTime.Now < end, $"waited in vain for {what}; {string.Join("; ", Log)}");
+            World.Step(1 / 60f);
+            Thread.Sleep(1);
+        }
+    }
+
+    public T Send<T>(T request) where T : WebApiManager.ApiBase
+    {
+        Until(() => request.IsDone, typeof(T).Name);
+        return request;
+    }
+
+    /// <summary>What the start button does.</summary>
+    public void Start()
+    {
+        Until(() => AppClient.IsApiStartDone, "the server's welcome");
+        Until(() => { ResourceManager.IsReadyToSetupMaster = true; return AppClient.IsDataReady; }, "the master data");
+    }
+
+    public void Register(string name)
+    {
+        ResourceManager.PlayerData.Name = name;
+        Assert.Equal(Rules.Wire.WebApiStatus.OK, Send(WebApiManager.StartApiRegist()).StatusCode);
+        EnterGame();
+    }
+
+    public void EnterGame()
+    {
+        ResourceManager.Instance.StartRoutine(ResourceManager.Instance.CoSetupPlayerData());
+        Until(() => ResourceManager.IsPlayerDataReady, "the player");
+        Until(() => AppClient.ReqWebApiDate == AppClient.ReqWebApiDateState.Done, "the day's news");
+    }
+
+    private void Add(string file, string text) => World.Assets.Add(new AssetSource(file, [new AssetFile(file, () => Encoding.UTF8.GetBytes(text))]));
+}

@@ -1,0 +1,111 @@
+using Rokkaku.Game.MasterData;
+using Rokkaku.Game.Server;
+using Rokkaku.GameServer.Tests.Support;
+using Rokkaku.Rules.Wire;
+using Xunit;
+
+namespace Rokkaku.Walk.Tests;
+
+/// <summary>The real client against the real server.</summary>
+public sealed class WalkTests : IDisposable
+{
+    private readonly TestServer server = new();
+    private readonly string folder = Directory.CreateTempSubdirectory("rokkaku-client-").FullName;
+
+    public void Dispose()
+    {
+        server.Dispose();
+        Directory.Delete(folder, recursive: true);
+    }
+
+    [Fact]
+    public void ANewPlayerRegistersAndTheNextStartGoesStraightThrough()
+    {
+        var game = new GameClient(server, folder);
+        game.Start();
+        Assert.False(WebApiManager.IsAuthorized);
+        game.Register("ろくすけ");
+        Assert.True(WebApiManager.IsAuthorized);
+        Assert.Equal("ろくすけ", ResourceManager.PlayerData.Name);
+        Assert.Contains(TestMaster.Leader, AppClient.GetPlayerUnitAll());
+        var id = WebApiManager.PublicId;
+
+        var again = new GameClient(server, folder);
+        again.Start();
+        again.EnterGame();
+        Assert.Equal((id, "ろくすけ"), (WebApiManager.PublicId, ResourceManager.PlayerData.Name));
+    }
+
+    [Fact]
+    public void ABattleIsPaidAndTheClientKnowsWhatTheServerKnows()
+    {
+        var game = new GameClient(server, folder);
+        game.Start();
+        game.Register("ろく");
+        var coins = ResourceManager.PlayerData.Coins;
+        var start = WebApiManager.CreateApiPuzzleStart();
+        (start.enemy_id, start.story_card_id, start.mission_id, start.unit_id_list) = (TestMaster.Enemy, TestMaster.Story, 11, TestMaster.LineUp);
+        start.Post();
+        Assert.True(WebApiManager.IsInPuzzle);
+        Assert.Equal(WebApiStatus.OK, game.Send(start).StatusCode);
+        server.Clock.Time += TimeSpan.FromSeconds(60);
+        var result = WebApiManager.CreateApiPuzzleResult();
+        (result.win_flag, result.score, result.reduce_hp, result.delete_count, result.combo) = (1, 6000, 100, 40, 12);
+        (result.delete_piece_leader, result.delete_block) = (50, 50);
+        result.Post();
+        Assert.Equal(WebApiStatus.OK, game.Send(result).StatusCode);
+        var seen = ResourceManager.PlayerData.Coins;
+        Assert.True(seen > coins);
+        game.EnterGame();
+        Assert.Equal(seen, ResourceManager.PlayerData.Coins);
+    }
+
+    [Fact]
+    public void WithoutAServerTheDialogWaitsAndThenTheGameGoesOn()
+    {
+        var game = new GameClient(server, folder);
+        game.Start();
+        game.Register("ろく");
+        server.Restart();
+        var date = WebApiManager.StartApiDate();
+        game.Until(() => AppClient.Instance is { IsDialogActive: true, IsDialogLoading: false }, "the connection dialog");
+        Assert.False(date.IsDone);
+        // A test server comes back at another door.
+        WebApiManager.BaseURL = server.Address;
+        AppClient.Instance.CloseDialog(0);
+        Assert.Equal(WebApiStatus.OK, game.Send(date).StatusCode);
+        Assert.NotEqual(0ul, WebApiManager.errorCount);
+    }
+
+    [Fact]
+    public void AnExpiredSessionIsRenewedWithoutAWord()
+    {
+        var game = new GameClient(server, folder);
+        game.Start();
+        game.Register("ろく");
+        server.Clock.Time += TimeSpan.FromHours(13);
+        var cookie = WebApiManager.Cookie;
+        Assert.Equal(WebApiStatus.OK, game.Send(WebApiManager.StartApiPlayer()).StatusCode);
+        Assert.NotEqual(cookie, WebApiManager.Cookie);
+        Assert.False(AppClient.Instance.IsDialogActive);
+    }
+
+    [Theory]
+    [InlineData("webview_ssid=a; path=/", null)]
+    [InlineData("webview_ssid=a, ssid=b; path=/", "ssid=b; path=/")]
+    [InlineData("ssid=b", "ssid=b")]
+    [InlineData(null, null)]
+    public void ACookieIsFoundByItsWholeName(string? header, string? found) =>
+        Assert.Equal(found, WebApiManager.FindCookie(header, "ssid="));
+
+    [Theory]
+    [InlineData(470, 1, "", WebApiReact.PopupDialog)]
+    [InlineData(470, 2, "", WebApiReact.None)]
+    [InlineData(503, 3, "api/transfer/execute.json", WebApiReact.PopupDialog)]
+    [InlineData(503, 3, "api/base/start.json", WebApiReact.None)]
+    [InlineData(430, 1, "", WebApiReact.None)]
+    [InlineData(404, 0, "", WebApiReact.Default)]
+    [InlineData(451, 7, "", WebApiReact.PopupDialog)]
+    public void RefusalsAreAnsweredByTheirStatus(int status, int error, string url, WebApiReact reaction) =>
+        Assert.Equal(reaction, WebApiManager.ReactionTo(status, error, url));
+}
