@@ -1,4 +1,5 @@
-using System.Numerics;
+using System.Runtime.CompilerServices;
+using System.Runtime.InteropServices;
 using Rokkaku.Platform.Graphics;
 using Rokkaku.Platform.Objects;
 using Rokkaku.Platform.Ui;
@@ -9,35 +10,20 @@ namespace Rokkaku.Platform.Drawing;
 internal sealed class CanvasRenderer(Painter painter)
 {
     private static readonly Material MaskShape = new() { Cut = 0.5f };
-
-    /// <summary>The room towards the viewer that a figure takes up with all its parts.</summary>
-    private const float FigureThickness = 0.1f;
-
-    private Matrix4x4 camera;
-    private int figures;
+    private readonly ConditionalWeakTable<Canvas, DrawList> lists = [];
+    private readonly Stack<float> alphas = new();
     private int layers;
-    private Canvas canvas = null!;
 
     public void Draw(Canvas canvas, int layers)
     {
-        this.canvas = canvas;
         this.layers = layers;
-        camera = painter.Batcher.Camera;
-        painter.IsOnCanvas = true;
-        painter.Alpha = AlphaAround(canvas.Node.Parent);
-        if (HasSolids(canvas.Node))
-        {
-            painter.Batcher.Depth = DepthUse.TestAndWrite;
-            painter.IsDrawingSolids = true;
-            Walk(canvas.Node);
-            StepForward(0);
-        }
-        painter.IsDrawingSolids = false;
-        painter.Batcher.Depth = DepthUse.Test;
-        Walk(canvas.Node);
-        StepForward(0);
-        painter.Alpha = 1;
-        painter.IsOnCanvas = false;
+        var list = lists.GetValue(canvas, static c => new DrawList(c));
+        list.Refresh();
+        var alpha = AlphaAround(canvas.Node.Parent);
+        painter.BeginCanvas();
+        if (list.Solids.Count > 0) Draw(list.Solids, alpha, true);
+        Draw(list.All, alpha, false);
+        painter.EndCanvas();
     }
 
     private static float AlphaAround(Node? node)
@@ -47,52 +33,36 @@ internal sealed class CanvasRenderer(Painter painter)
         return alpha;
     }
 
-    private static bool HasSolids(Node node)
+    private void Draw(List<DrawStep> steps, float alpha, bool areSolid)
     {
-        if (!node.IsActive) return false;
-        foreach (var component in node.Components)
-            if (component is Drawable { IsActive: true, IsSolid: true }) return true;
-        foreach (var child in node.Children)
-            if (HasSolids(child)) return true;
-        return false;
+        painter.Alpha = alpha;
+        painter.IsDrawingSolids = areSolid;
+        painter.Batcher.Depth = areSolid ? DepthUse.TestAndWrite : DepthUse.Test;
+        foreach (ref readonly var step in CollectionsMarshal.AsSpan(steps)) Take(step);
+        painter.DrawWaiting();
+        painter.FiguresPassed = 0;
+        painter.IsDrawingSolids = false;
+        painter.Alpha = 1;
     }
 
-    private void Walk(Node node)
+    private void Take(in DrawStep step)
     {
-        if (!node.IsActive) return;
-        var outerAlpha = painter.Alpha;
-        Drawable? shape = null;
-        Mask? mask = null;
-        foreach (var component in node.Components)
+        if (step.Kind == DrawList.StepKind.Draw)
         {
-            if (!component.IsActive) continue;
-            if (component is CanvasGroup group) painter.Alpha *= group.Alpha;
-            else if (component is Mask found) mask = found;
-            else if (component is Canvas { OverridesSorting: true } nested && nested != canvas) return;
+            if (painter.Alpha > 0 && (layers & 1 << step.Component.Node.Layer) != 0) painter.DrawInOrder(Unsafe.As<Drawable>(step.Component));
+            return;
         }
-        if (painter.Alpha > 0)
+        painter.DrawWaiting();
+        switch (step.Kind)
         {
-            foreach (var component in node.Components)
-            {
-                if (component is not Drawable { IsActive: true } drawable) continue;
-                shape ??= drawable;
-                if (mask is { ShowsPicture: false } || (layers & 1 << node.Layer) == 0) continue;
-                if (painter.IsDrawingSolids ? drawable.IsSolid : !drawable.IsSolid || drawable.HasSoftEdges) drawable.Draw(painter);
-                if (drawable.HasSoftEdges) StepForward(figures + 1);
-            }
-            if (mask is not null) Mask(node, shape);
-            foreach (var child in node.Children) Walk(child);
-            if (mask is not null) painter.Batcher.PopMask();
+            case DrawList.StepKind.Group:
+                alphas.Push(painter.Alpha);
+                painter.Alpha *= ((CanvasGroup)step.Component).Alpha;
+                break;
+            case DrawList.StepKind.EndGroup: painter.Alpha = alphas.Pop(); break;
+            case DrawList.StepKind.Mask: Mask(step.Component.Node, step.Shape); break;
+            case DrawList.StepKind.EndMask: painter.Batcher.PopMask(); break;
         }
-        painter.Alpha = outerAlpha;
-    }
-
-    // What comes later in the tree lies in front, also of figures at the same depth.
-    private void StepForward(int passed)
-    {
-        if (figures == passed) return;
-        figures = passed;
-        painter.Batcher.Camera = Matrix4x4.CreateTranslation(painter.Forward * (-FigureThickness * passed)) * camera;
     }
 
     private void Mask(Node node, Drawable? shape)

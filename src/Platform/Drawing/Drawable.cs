@@ -13,16 +13,21 @@ public abstract class Drawable : Component
     /// <summary>Where cameras draw it: higher ones later, whatever their distance.</summary>
     public int SortingOrder { get; set; }
 
-    /// <summary>Solid things are drawn first and hide by depth what lies behind them.</summary>
-    public virtual bool IsSolid => false;
+    /// <summary>
+    /// Solid things hide by depth what lies behind them. They are asked to draw twice: first with all that is solid, see
+    /// Painter.IsDrawingSolids, then in their turn.
+    /// </summary>
+    public virtual bool CanBeSolid => false;
 
-    /// <summary>A solid thing that is drawn once more among the others, so that its cut edges are soft.</summary>
-    public virtual bool HasSoftEdges => false;
+    internal virtual bool IsFigure => false;
 
     /// <summary>The material's own copy of this drawable, made when first asked for, so that changing it changes nothing else.</summary>
     public Material OwnMaterial() => Material = Material is null || Material == Material.Plain || !isOwn ? Own() : Material;
 
     private bool isOwn;
+
+    /// <summary>Whether nothing behind it can be seen through it, below groups of that opacity.</summary>
+    internal bool IsOpaque(float alpha) => Tint.A * alpha * (Material?.White.A ?? 1) >= 1;
 
     protected internal abstract void Draw(Painter painter);
 

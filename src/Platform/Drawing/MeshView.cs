@@ -11,10 +11,10 @@ public sealed class MeshView : Drawable
 
     public bool IsTransparent { get; set; }
 
-    public override bool IsSolid => !IsTransparent;
+    public override bool CanBeSolid => true;
 
     protected internal override void Draw(Painter painter)
     {
-        if (Mesh is not null) painter.Batcher.Draw(Mesh, Sprite?.GetPicture(painter.Device) ?? painter.Device.White, Node.WorldMatrix, painter.Fade(Tint), Material);
+        if (Mesh is not null && painter.IsDrawingSolids != IsTransparent) painter.Batcher.Draw(Mesh, Sprite?.GetPicture(painter.Device) ?? painter.Device.White, Node.WorldMatrix, painter.Fade(Tint), Material);
     }
 }

@@ -5,7 +5,7 @@ using Rokkaku.Platform.Text;
 namespace Rokkaku.Platform.Drawing;
 
 /// <summary>What a drawable draws with.</summary>
-public sealed class Painter(Device device)
+public sealed partial class Painter(Device device)
 {
     public Device Device { get; } = device;
 
@@ -18,11 +18,6 @@ public sealed class Painter(Device device)
 
     /// <summary>Where the camera looks along, for what turns towards it.</summary>
     public Vector3 Forward { get; internal set; } = Vector3.UnitZ;
-
-    internal bool IsOnCanvas { get; set; }
-
-    /// <summary>The least way towards the viewer that the depth can tell, for parts that lie on each other.</summary>
-    public Vector3 StepNearer(float scale) => Forward * (IsOnCanvas ? -0.002f : -0.01f * scale);
 
     /// <summary>Now only what is solid is drawn, with depth.</summary>
     public bool IsDrawingSolids { get; internal set; }

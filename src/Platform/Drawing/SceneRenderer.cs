@@ -12,10 +12,8 @@ public sealed class SceneRenderer
     private readonly World world;
     private readonly Painter painter;
     private readonly CanvasRenderer canvasRenderer;
-    private readonly List<(Drawable Drawable, float Distance)> seen = [];
-    private List<Drawable> loose = [];
-    private List<Camera> cameras = [];
-    private List<Canvas> canvases = [];
+    private readonly LooseThings loose;
+    private readonly List<Camera> cameras = [];
     private int knownTree = -1;
 
     public SceneRenderer(World world, Device device)
@@ -23,6 +21,7 @@ public sealed class SceneRenderer
         this.world = world;
         painter = new Painter(device);
         canvasRenderer = new CanvasRenderer(painter);
+        loose = new LooseThings(world, painter);
         world.Drawing += Draw;
     }
 
@@ -47,10 +46,11 @@ public sealed class SceneRenderer
     {
         if (knownTree == world.TreeVersion) return;
         knownTree = world.TreeVersion;
-        cameras = [.. world.FindAll<Camera>().OrderBy(static c => c.Order)];
-        canvases = Canvas.InOrder(world);
-        loose = world.FindAll<Drawable>();
-        loose.RemoveAll(static d => d.GetInParents<Canvas>(true) is not null);
+        cameras.Clear();
+        world.Collect(cameras);
+        // Stable, and there are few.
+        for (var i = 1; i < cameras.Count; i++)
+            for (var at = i; at > 0 && cameras[at].Order < cameras[at - 1].Order; at--) (cameras[at], cameras[at - 1]) = (cameras[at - 1], cameras[at]);
     }
 
     private void Draw(Camera camera)
@@ -62,55 +62,24 @@ public sealed class SceneRenderer
         painter.Forward = camera.Node.Forward;
         if (camera.Background is { } colour) painter.Device.Clear(colour);
         else painter.Device.ClearDepth();
-        DrawSolids(camera);
-        CollectSeen(camera);
-        var next = 0;
-        foreach (var canvas in canvases)
+        loose.Begin(camera);
+        foreach (var canvas in CanvasOrder.Of(world).Canvases)
         {
             if (canvas.RootCanvas.Camera != camera || !canvas.IsActive) continue;
             // Loose things of a lower order lie behind the canvas, the rest before it.
-            while (next < seen.Count && seen[next].Drawable.SortingOrder < canvas.EffectiveOrder) seen[next++].Drawable.Draw(painter);
+            loose.DrawBelow(canvas.EffectiveOrder);
             painter.Device.ClearDepth();
             canvasRenderer.Draw(canvas, camera.CullingMask);
         }
-        while (next < seen.Count) seen[next++].Drawable.Draw(painter);
+        loose.DrawBelow(int.MaxValue);
     }
-
-    private void DrawSolids(Camera camera)
-    {
-        painter.Batcher.Depth = DepthUse.TestAndWrite;
-        painter.IsDrawingSolids = true;
-        foreach (var drawable in loose)
-            if (drawable.IsActive && drawable.IsSolid && camera.Sees(drawable.Node.Layer)) drawable.Draw(painter);
-        painter.Batcher.Depth = DepthUse.Test;
-        painter.IsDrawingSolids = false;
-    }
-
-    private void CollectSeen(Camera camera)
-    {
-        seen.Clear();
-        Vector3 eye = camera.Node.Position, forward = camera.Node.Forward;
-        foreach (var drawable in loose)
-            if (drawable.IsActive && (!drawable.IsSolid || drawable.HasSoftEdges) && camera.Sees(drawable.Node.Layer)) seen.Add((drawable, Vector3.Dot(drawable.Node.Position - eye, forward)));
-        // Insertion keeps equals in tree order, and is quick for what was in order in the last frame too.
-        for (var i = 1; i < seen.Count; i++)
-        {
-            var item = seen[i];
-            var at = i;
-            for (; at > 0 && IsBefore(item, seen[at - 1]); at--) seen[at] = seen[at - 1];
-            seen[at] = item;
-        }
-    }
-
-    private static bool IsBefore((Drawable Drawable, float Distance) a, (Drawable Drawable, float Distance) b) =>
-        a.Drawable.SortingOrder != b.Drawable.SortingOrder ? a.Drawable.SortingOrder < b.Drawable.SortingOrder : a.Distance > b.Distance;
 
     private void DrawOverlays()
     {
         const float depth = 5000;
         painter.Batcher.Viewport = new Rect(0, 0, world.Screen.Width, world.Screen.Height);
         painter.Forward = Vector3.UnitZ;
-        foreach (var canvas in canvases)
+        foreach (var canvas in CanvasOrder.Of(world).Canvases)
         {
             if (canvas.RootCanvas.Camera is not null || !canvas.IsActive) continue;
             var size = canvas.RootCanvas.Node.UseRect().Size;

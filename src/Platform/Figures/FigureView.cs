@@ -80,9 +80,9 @@ public sealed class FigureView : Drawable
     /// <summary>Seconds of the movement.</summary>
     public float Length => player?.Length ?? 0;
 
-    public override bool IsSolid => Tint.A * (Material?.White.A ?? 1) >= 1;
+    public override bool CanBeSolid => true;
 
-    public override bool HasSoftEdges => IsSolid;
+    internal override bool IsFigure => true;
 
     public bool HasMovement(string movement) => World.Assets.Load<FigureMovements>(FigureMovements.AssetName)?.Clips.ContainsKey(movement) ?? false;
 
@@ -123,19 +123,15 @@ public sealed class FigureView : Drawable
     {
         var tint = painter.Fade(Tint);
         if (skin is null || bones is not { IsActive: true } || tint.A <= 0) return;
-        var isSolid = tint.A * (Material?.White.A ?? 1) >= 1;
-        if (painter.IsDrawingSolids && !isSolid) return;
+        var isOpaque = IsOpaque(painter.Alpha);
+        if (painter.IsDrawingSolids && !isOpaque) return;
         var place = bones.WorldMatrix;
         if (Offset != default) place.Translation += Vector3.TransformNormal(Offset, Node.WorldMatrix);
-        var shown = mood == 0 && blinking.IsClosed ? blink : mood;
-        if (painter.IsDrawingSolids || isSolid)
-        {
-            skin.Draw(painter, rig!, shown, place, tint, Material, painter.IsDrawingSolids);
-            return;
-        }
+        // What is solid is drawn once more with soft edges.
+        var isCut = painter.IsDrawingSolids || !isOpaque;
         var depth = painter.Batcher.Depth;
-        painter.Batcher.Depth = DepthUse.TestAndWrite;
-        skin.Draw(painter, rig!, shown, place, tint, Material, true);
+        if (isCut) painter.Batcher.Depth = DepthUse.TestAndWrite;
+        skin.Draw(painter, rig!, mood == 0 && blinking.IsClosed ? blink : mood, place, tint, Material, isCut);
         painter.Batcher.Depth = depth;
     }
 

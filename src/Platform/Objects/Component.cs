@@ -102,6 +102,7 @@ public abstract class Component : IMortal
     {
         if (IsActive == active || IsGone) return;
         IsActive = active;
+        World.TreeVersion++;
         if (active) Enabled();
         else Disabled();
     }

@@ -59,7 +59,7 @@ public sealed partial class Node
         return null;
     }
 
-    private void Collect<T>(List<T> found, bool includeInactive) where T : class
+    internal void Collect<T>(List<T> found, bool includeInactive) where T : class
     {
         if (IsDoomed || (!IsActive && !includeInactive)) return;
         foreach (var component in components)

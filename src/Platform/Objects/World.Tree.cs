@@ -50,8 +50,14 @@ public sealed partial class World
     public List<T> FindAll<T>(bool includeInactive = false) where T : class
     {
         var found = new List<T>();
-        foreach (var root in roots) found.AddRange(root.GetAllInChildren<T>(includeInactive));
+        Collect(found, includeInactive);
         return found;
+    }
+
+    /// <summary>Like FindAll, into a list that is used again.</summary>
+    internal void Collect<T>(List<T> found, bool includeInactive = false) where T : class
+    {
+        foreach (var root in roots) root.Collect(found, includeInactive);
     }
 
     internal void AddRoot(Node node)

@@ -45,7 +45,7 @@ public sealed class BackKey
     private Component? Frontmost()
     {
         screens.RemoveAll(static s => s.IsGone);
-        var order = Canvas.InOrder(world);
+        var order = CanvasOrder.Of(world).Canvases;
         Component? front = null;
         var highest = -1;
         foreach (var screen in screens)

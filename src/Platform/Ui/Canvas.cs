@@ -13,11 +13,22 @@ public sealed class Canvas : Component
     private Camera? camera;
     private Vector2 fitted;
     private float fittedDistance;
+    private Canvas? outer;
+    private int seenTree = -1;
+    private bool overridesSorting;
 
     public int SortingOrder { get; set; }
 
     /// <summary>Within another canvas: takes its own place in the order.</summary>
-    public bool OverridesSorting { get; set; }
+    public bool OverridesSorting
+    {
+        get => overridesSorting;
+        set
+        {
+            overridesSorting = value;
+            if (Node is not null) World.TreeVersion++;
+        }
+    }
 
     public float PlaneDistance { get; set; } = 100;
 
@@ -27,26 +38,27 @@ public sealed class Canvas : Component
         set => camera = value;
     }
 
-    public bool IsRoot => Node.Parent?.GetInParents<Canvas>(true) is null;
+    public bool IsRoot => Outer is null;
 
-    public Canvas RootCanvas => Node.Parent?.GetInParents<Canvas>(true)?.RootCanvas ?? this;
+    public Canvas RootCanvas => Outer?.RootCanvas ?? this;
 
     /// <summary>The order that counts: its own, or that of the canvas around it.</summary>
-    public int EffectiveOrder => IsRoot || OverridesSorting ? SortingOrder : Node.Parent!.GetInParents<Canvas>(true)!.EffectiveOrder;
+    public int EffectiveOrder => Outer is null || OverridesSorting ? SortingOrder : Outer.EffectiveOrder;
 
-    /// <summary>All canvases that draw for themselves, the frontmost last.</summary>
-    public static List<Canvas> InOrder(World world)
+    private Canvas? Outer
     {
-        var canvases = world.FindAll<Canvas>();
-        canvases.RemoveAll(static c => !c.IsOn || !c.IsRoot && !c.OverridesSorting);
-        // Stable, so that equals stay in tree order.
-        return [.. canvases.OrderBy(static c => c.RootCanvas.Camera is null ? 1 : 0).ThenBy(static c => c.EffectiveOrder).ThenByDescending(static c => c.Node.Position.Z)];
+        get
+        {
+            if (seenTree == World.TreeVersion) return outer;
+            seenTree = World.TreeVersion;
+            return outer = Node.Parent?.GetInParents<Canvas>(true);
+        }
     }
 
     /// <summary>The frontmost touchable picture at a pixel.</summary>
     public static Graphic? Hit(World world, Vector2 screen)
     {
-        var canvases = InOrder(world);
+        var canvases = CanvasOrder.Of(world).Canvases;
         for (var i = canvases.Count - 1; i >= 0; i--)
             if (canvases[i].Hit(canvases[i].Node, screen) is { } hit) return hit;
         return null;

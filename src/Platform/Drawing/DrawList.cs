@@ -1,0 +1,76 @@
+using Rokkaku.Platform.Objects;
+using Rokkaku.Platform.Ui;
+
+namespace Rokkaku.Platform.Drawing;
+
+/// <summary>What one canvas draws, in the order of the tree, kept until the tree changes.</summary>
+internal sealed class DrawList(Canvas canvas)
+{
+    private readonly List<DrawStep> all = [], solids = [];
+    private int knownTree = -1;
+
+    internal enum StepKind { Draw, Group, EndGroup, Mask, EndMask }
+
+    public List<DrawStep> All => all;
+
+    /// <summary>The same with only those things that can be solid.</summary>
+    public List<DrawStep> Solids => solids;
+
+    public void Refresh()
+    {
+        if (knownTree == canvas.World.TreeVersion) return;
+        knownTree = canvas.World.TreeVersion;
+        all.Clear();
+        solids.Clear();
+        Add(canvas.Node);
+    }
+
+    private void Add(Node node)
+    {
+        if (!node.IsActive || IsOwnCanvas(node)) return;
+        var group = Active<CanvasGroup>(node);
+        var mask = Active<Mask>(node);
+        if (group is not null) Begin(new DrawStep(StepKind.Group, group), out _);
+        var shape = AddDrawables(node, mask is not { ShowsPicture: false });
+        var start = (All: 0, Solids: 0);
+        if (mask is not null) Begin(new DrawStep(StepKind.Mask, mask) { Shape = shape }, out start);
+        var children = node.Children;
+        for (var i = 0; i < children.Count; i++) Add(children[i]);
+        if (mask is not null) End(StepKind.EndMask, mask, start);
+        if (group is not null) End(StepKind.EndGroup, group, default);
+    }
+
+    private bool IsOwnCanvas(Node node) => node != canvas.Node && Active<Canvas>(node) is { OverridesSorting: true };
+
+    private Drawable? AddDrawables(Node node, bool areShown)
+    {
+        Drawable? first = null;
+        var components = node.Components;
+        for (var i = 0; i < components.Count; i++)
+        {
+            if (components[i] is not Drawable { IsActive: true } drawable) continue;
+            first ??= drawable;
+            if (!areShown) continue;
+            all.Add(new DrawStep(StepKind.Draw, drawable));
+            if (drawable.CanBeSolid) solids.Add(new DrawStep(StepKind.Draw, drawable));
+        }
+        return first;
+    }
+
+    private void Begin(DrawStep step, out (int All, int Solids) start)
+    {
+        start = (all.Count, solids.Count);
+        all.Add(step);
+        solids.Add(step);
+    }
+
+    // Masks without anything solid in them cost nothing in the first pass.
+    private void End(StepKind kind, Component component, (int All, int Solids) start)
+    {
+        all.Add(new DrawStep(kind, component));
+        if (kind == StepKind.EndMask && solids.Count == start.Solids + 1) solids.RemoveAt(start.Solids);
+        else solids.Add(new DrawStep(kind, component));
+    }
+
+    private static T? Active<T>(Node node) where T : Component => node.Get<T>() is { IsActive: true } found ? found : null;
+}

@@ -1,0 +1,75 @@
+using System.Numerics;
+using Rokkaku.Platform.Cameras;
+using Rokkaku.Platform.Graphics;
+using Rokkaku.Platform.Objects;
+using Rokkaku.Platform.Ui;
+
+namespace Rokkaku.Platform.Drawing;
+
+/// <summary>What hangs below no canvas: drawn by the cameras, far to near.</summary>
+internal sealed class LooseThings(World world, Painter painter)
+{
+    private readonly List<(Drawable Drawable, SortingGroup? Group, int GroupPlace)> things = [];
+    private readonly List<((int Order, float Nearness, int Place, int, float, int) Key, Drawable Drawable)> seen = [];
+    private int knownTree = -1;
+    private int next;
+
+    /// <summary>Draws what is solid, and puts the rest in order.</summary>
+    public void Begin(Camera camera)
+    {
+        Refresh();
+        DrawSolids(camera);
+        Collect(camera);
+        next = 0;
+    }
+
+    /// <summary>Draws what is left of lower order.</summary>
+    public void DrawBelow(int order)
+    {
+        while (next < seen.Count && seen[next].Key.Order < order) seen[next++].Drawable.Draw(painter);
+    }
+
+    private void Refresh()
+    {
+        if (knownTree == world.TreeVersion) return;
+        knownTree = world.TreeVersion;
+        things.Clear();
+        for (var i = 0; i < world.Roots.Count; i++) Add(world.Roots[i], null, 0);
+    }
+
+    private void Add(Node node, SortingGroup? group, int place)
+    {
+        if (!node.IsActive || node.Get<Canvas>() is not null) return;
+        if (group is null && node.Get<SortingGroup>() is { IsActive: true } own) (group, place) = (own, things.Count);
+        var components = node.Components;
+        for (var i = 0; i < components.Count; i++)
+            if (components[i] is Drawable { IsActive: true } drawable) things.Add((drawable, group, place));
+        var children = node.Children;
+        for (var i = 0; i < children.Count; i++) Add(children[i], group, place);
+    }
+
+    private void DrawSolids(Camera camera)
+    {
+        painter.Batcher.Depth = DepthUse.TestAndWrite;
+        painter.IsDrawingSolids = true;
+        foreach (var (drawable, _, _) in things)
+            if (drawable.CanBeSolid && camera.Sees(drawable.Node.Layer)) drawable.Draw(painter);
+        painter.IsDrawingSolids = false;
+        painter.Batcher.Depth = DepthUse.Test;
+    }
+
+    private void Collect(Camera camera)
+    {
+        seen.Clear();
+        Vector3 eye = camera.Node.Position, forward = camera.Node.Forward;
+        for (var i = 0; i < things.Count; i++)
+        {
+            var (drawable, group, place) = things[i];
+            if (!camera.Sees(drawable.Node.Layer)) continue;
+            var nearness = Vector3.Dot(eye - drawable.Node.Position, forward);
+            seen.Add((group is null ? (drawable.SortingOrder, nearness, i, 0, 0, i)
+                : (group.SortingOrder, Vector3.Dot(eye - group.Node.Position, forward), place, drawable.SortingOrder, nearness, i), drawable));
+        }
+        seen.Sort(static (a, b) => a.Key.CompareTo(b.Key));
+    }
+}

@@ -1,0 +1,52 @@
+using Rokkaku.Platform.Objects;
+
+namespace Rokkaku.Platform.Ui;
+
+/// <summary>All canvases of a world that draw for themselves, the frontmost last. Drawing, touches and the back key go by it.</summary>
+internal sealed class CanvasOrder
+{
+    private readonly World world;
+    private readonly List<Canvas> canvases = [];
+    private readonly List<(bool IsOverlay, int Order, float Nearness, int Place)> keys = [];
+    private int knownTree = -1;
+
+    private CanvasOrder(World world) => this.world = world;
+
+    /// <summary>Put in order anew whenever it is asked for: canvases move and change their order without a change of the tree.</summary>
+    public List<Canvas> Canvases
+    {
+        get
+        {
+            if (knownTree != world.TreeVersion) Collect();
+            for (var i = 0; i < canvases.Count; i++) keys[i] = KeyOf(canvases[i], keys[i].Place);
+            for (var i = 1; i < canvases.Count; i++)
+                for (var at = i; at > 0 && keys[at].CompareTo(keys[at - 1]) < 0; at--)
+                {
+                    (keys[at], keys[at - 1]) = (keys[at - 1], keys[at]);
+                    (canvases[at], canvases[at - 1]) = (canvases[at - 1], canvases[at]);
+                }
+            return canvases;
+        }
+    }
+
+    public static CanvasOrder Of(World world)
+    {
+        if (world.Services.GetValueOrDefault(typeof(CanvasOrder)) is CanvasOrder known) return known;
+        var made = new CanvasOrder(world);
+        world.Services[typeof(CanvasOrder)] = made;
+        return made;
+    }
+
+    private static (bool, int, float, int) KeyOf(Canvas canvas, int place) =>
+        (canvas.RootCanvas.Camera is null, canvas.EffectiveOrder, -canvas.Node.Position.Z, place);
+
+    private void Collect()
+    {
+        knownTree = world.TreeVersion;
+        canvases.Clear();
+        keys.Clear();
+        world.Collect(canvases);
+        canvases.RemoveAll(static c => !c.IsOn || !c.IsRoot && !c.OverridesSorting);
+        for (var i = 0; i < canvases.Count; i++) keys.Add((false, 0, 0, i));
+    }
+}
