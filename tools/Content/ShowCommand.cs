@@ -26,6 +26,8 @@ internal static class ShowCommand
         foreach (var folder in ContentFolders.All()) world.Assets.Add(AssetSource.FromFolder(folder));
         foreach (var archive in PackCommand.Run(Console.Error.WriteLine).Archives) world.Assets.Add(AssetSource.FromArchive(archive));
         using var loop = new GameLoop(world, new WindowOptions { Title = name, Width = file is null ? 0 : 640, Height = file is null ? 0 : 1138, IsSynchronised = file is null });
+        // What templates look up at run time.
+        foreach (var manager in (string[])["UIManager", "ImageFontValueTextures", "ImageFontValueMaterials"]) world.Assets.Load<Template>(manager)?.Instantiate();
         if (!Place(world, name)) return 1;
         foreach (var mistake in content.Mistakes) Console.Error.WriteLine(mistake);
         if (file is null) loop.Run();

@@ -108,6 +108,8 @@ public sealed class ScrollView : Component, IDragHandler, IScrollHandler
         if (Bar is not { } bar) return;
         var (low, high) = Range();
         bar.Node.SetActive(high.Y - low.Y > 1);
+        var seen = Node.UseRect().Size.Y;
+        bar.HandlePart = seen / Math.Max(seen + high.Y - low.Y, 1);
         bar.Share = Math.Clamp(NormalizedPosition.Y, 0, 1);
     }
 

@@ -6,7 +6,7 @@ namespace Rokkaku.Platform.Ui;
 /// <summary>A handle on a line. Tells every change, also those that code makes.</summary>
 public sealed class Slider : Selectable, IDragHandler
 {
-    private float value;
+    private float value, handlePart;
 
     public float Min { get; set; }
 
@@ -18,6 +18,18 @@ public sealed class Slider : Selectable, IDragHandler
 
     /// <summary>Moved along the own rectangle.</summary>
     public Node? Handle { get; set; }
+
+    /// <summary>How much of the line the handle covers, for scroll bars; 0 leaves it its own size.</summary>
+    public float HandlePart
+    {
+        get => handlePart;
+        set
+        {
+            if (MathF.Abs(value - handlePart) < 0.001f) return;
+            handlePart = value;
+            Place();
+        }
+    }
 
     /// <summary>Stretched from the start to the handle.</summary>
     public Node? Fill { get; set; }
@@ -74,12 +86,15 @@ public sealed class Slider : Selectable, IDragHandler
 
     private void Place()
     {
-        var end = IsVertical ? new Vector2(0.5f, Share) : new Vector2(Share, 0.5f);
         if (Handle?.UseRect() is { } handle)
         {
-            handle.AnchorMin = handle.AnchorMax = end;
+            var start = Share * (1 - handlePart);
+            handle.AnchorMin = OnLine(start);
+            handle.AnchorMax = OnLine(start + handlePart);
             handle.AnchoredPosition = Vector2.Zero;
         }
         if (Fill?.UseRect() is { } fill) fill.AnchorMax = IsVertical ? fill.AnchorMax with { Y = Share } : fill.AnchorMax with { X = Share };
     }
+
+    private Vector2 OnLine(float share) => IsVertical ? new Vector2(0.5f, share) : new Vector2(share, 0.5f);
 }

@@ -41,7 +41,7 @@ public sealed class CommonDialog : Component
     public IEnumerator<Wait?> SetInfo(DialogInfo shown)
     {
         info = shown;
-        if (titleText is not null) titleText.Text = shown.GetTitleText();
+        ShowTitle(shown.GetTitleText());
         if (descText is not null) descText.Text = shown.GetDescText();
         foreach (var one in button) one.RemoveAllListeners();
         Array.Clear(animNames);
@@ -106,6 +106,14 @@ public sealed class CommonDialog : Component
     protected override void Update()
     {
         if (InputManager.IsBackKeyFor(this)) Press(0);
+    }
+
+    // Without a title its ribbon goes too.
+    private void ShowTitle(string title)
+    {
+        if (titleText is null) return;
+        titleText.Text = title;
+        titleText.Node.Parent?.SetActive(title != "");
     }
 
     private void SetButton(int place, int n)

@@ -1,0 +1,19 @@
+using System.Globalization;
+using Rokkaku.Platform.Ui;
+
+namespace Rokkaku.Game.Framework.Ui;
+
+/// <summary>Tells on the corner of something how much waits there.</summary>
+public sealed class Badge : EngineBehaviour
+{
+    private const int Most = 99;
+
+    public Label? Label;
+
+    /// <summary>Nothing waiting hides it.</summary>
+    public void Show(int waiting)
+    {
+        Node.SetActive(waiting > 0);
+        if (Label is not null) Label.Text = waiting > Most ? $"{Most}+" : waiting.ToString(CultureInfo.InvariantCulture);
+    }
+}

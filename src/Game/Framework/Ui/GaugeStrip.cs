@@ -1,0 +1,20 @@
+namespace Rokkaku.Game.Framework.Ui;
+
+/// <summary>The strip of paper in a gauge that grows by its scale: it changes its length, and its ends stay round.</summary>
+public sealed class GaugeStrip : EngineBehaviour
+{
+    /// <summary>The length at which both ends meet.</summary>
+    public float Least = 18;
+
+    protected override void Started() => Fit();
+
+    protected override void LateUpdate() => Fit();
+
+    private void Fit()
+    {
+        if (Node.Parent is not { Rect: { } whole, LocalScale.X: > 0.0001f and var share }) return;
+        Node.LocalScale = Node.LocalScale with { X = 1 / share };
+        var rect = Node.UseRect();
+        rect.SizeDelta = rect.SizeDelta with { X = Math.Max(Least, whole.Size.X * share) };
+    }
+}
