@@ -28,12 +28,16 @@ public sealed class WalkTests : IDisposable
         Assert.True(WebApiManager.IsAuthorized);
         Assert.Equal("ろくすけ", ResourceManager.PlayerData.Name);
         Assert.Contains(TestMaster.Leader, AppClient.GetPlayerUnitAll());
+        Assert.Equal(WebApiStatus.OK, game.Send(WebApiManager.StartApiTutorialProgress(300)).StatusCode);
+        AppClient.SpotTutorial.SetFlag(Rules.State.SpotTutorial.Id.Shop);
+        game.Send(WebApiManager.StartApiPlayer());
         var id = WebApiManager.PublicId;
 
         var again = new GameClient(server, folder);
         again.Start();
         again.EnterGame();
-        Assert.Equal((id, "ろくすけ"), (WebApiManager.PublicId, ResourceManager.PlayerData.Name));
+        Assert.Equal((id, "ろくすけ", 300), (WebApiManager.PublicId, ResourceManager.PlayerData.Name, AppClient.AppOptions.TutorialStep));
+        Assert.True(AppClient.SpotTutorial.Check(Rules.State.SpotTutorial.Id.Shop));
     }
 
     [Fact]
@@ -56,6 +60,8 @@ public sealed class WalkTests : IDisposable
         Assert.Equal(WebApiStatus.OK, game.Send(result).StatusCode);
         var seen = ResourceManager.PlayerData.Coins;
         Assert.True(seen > coins);
+        // The home scene does this; until then the day may change without a word.
+        WebApiManager.IsInPuzzle = false;
         game.EnterGame();
         Assert.Equal(seen, ResourceManager.PlayerData.Coins);
     }
@@ -72,8 +78,13 @@ public sealed class WalkTests : IDisposable
         Assert.False(date.IsDone);
         // A test server comes back at another door.
         WebApiManager.BaseURL = server.Address;
-        AppClient.Instance.CloseDialog(0);
-        Assert.Equal(WebApiStatus.OK, game.Send(date).StatusCode);
+        // Whatever else was under way has failed too, and asks after the first one.
+        game.Until(() =>
+        {
+            AppClient.Instance.CloseDialog(0);
+            return date.IsDone;
+        }, "the day's news");
+        Assert.Equal(WebApiStatus.OK, date.StatusCode);
         Assert.NotEqual(0ul, WebApiManager.errorCount);
     }
 

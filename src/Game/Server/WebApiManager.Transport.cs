@@ -42,6 +42,7 @@ public sealed partial class WebApiManager
             if (Receive(webApi, request, reply, url) is { } problem)
             {
                 webreqErrorCount++;
+                World.Log($"{url}: {problem}");
                 yield return StartRoutine(CoConnectionError(problem));
                 continue;
             }

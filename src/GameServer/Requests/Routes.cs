@@ -5,6 +5,7 @@ using Rokkaku.GameServer.Requests.Challenge;
 using Rokkaku.GameServer.Requests.Puzzle;
 using Rokkaku.GameServer.Requests.ScoreAttack;
 using Rokkaku.GameServer.Requests.Tower;
+using Rokkaku.GameServer.Requests.Tutorial;
 using Rokkaku.GameServer.Transport;
 using Rokkaku.Rules.MasterData;
 
@@ -24,6 +25,9 @@ public static class Routes
         Route.Of<Nothing, PlayerReply>("api/base/player.json", Access.Read, PlayerRequest.Answer),
         Route.Of<Nothing, DateReply>(Date, Access.Change, DateRequest.Answer),
         Route.Of<Nothing, IntervalReply>("api/base/interval.json", Access.Change, IntervalRequest.Answer),
+
+        Route.Of<TutorialProgressRequest, Envelope>("api/tutorial/progress.json", Access.Change, TutorialProgressRequest.Answer),
+        Route.Of<TutorialSpotRequest, Envelope>("api/tutorial/spot.json", Access.Change, TutorialSpotRequest.Answer),
 
         Route.Of("api/puzzle/start.json", Access.Change, BattleStart.Of(BattleMode.Standard)),
         Route.Of("api/puzzle/scoreattackstart.json", Access.Change, BattleStart.Of(BattleMode.ScoreAttack)),

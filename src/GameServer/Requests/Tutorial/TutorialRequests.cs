@@ -1,0 +1,28 @@
+using Rokkaku.GameServer.Transport;
+
+namespace Rokkaku.GameServer.Requests.Tutorial;
+
+/// <summary>Notes how far the player has been led.</summary>
+public class TutorialProgressRequest
+{
+    public int tutorial_progress;
+
+    internal static Envelope Answer(Call call, TutorialProgressRequest body)
+    {
+        // Steps only go on; 9999 ends them.
+        call.Player.Player.tutorial_progress = Math.Clamp(body.tutorial_progress, call.Player.Player.tutorial_progress, 9999);
+        return new Envelope();
+    }
+}
+
+/// <summary>Notes what help the player has seen, one bit each.</summary>
+public class TutorialSpotRequest
+{
+    public ulong tutorial_spot;
+
+    internal static Envelope Answer(Call call, TutorialSpotRequest body)
+    {
+        call.Player.Player.tutorial_spot = body.tutorial_spot;
+        return new Envelope();
+    }
+}
