@@ -2,6 +2,7 @@ using System.Globalization;
 using Rokkaku.Game;
 using Rokkaku.Platform;
 using Rokkaku.Platform.Assets;
+using Rokkaku.Platform.Cameras;
 using Rokkaku.Platform.Drawing;
 using Rokkaku.Platform.Objects;
 using Rokkaku.Platform.Templates;
@@ -45,7 +46,17 @@ internal static class ShowCommand
         cloth.Rect!.AnchorMax = System.Numerics.Vector2.One;
         cloth.Rect.SizeDelta = default;
         cloth.Add<Image>().Tint = Colour.TryParse("#54807F", out var teal) ? teal : Colour.White;
-        return world.Assets.Load<Template>(name)?.Instantiate(canvas) is not null;
+        if (world.Assets.Load<Template>(name)?.Instantiate(canvas) is not { } shown) return false;
+        if (shown.GetInChildren<Camera>() is not null) LeaveCanvas(shown, canvas);
+        return true;
+    }
+
+    // What brings a camera is a part of the world, under the usual light.
+    private static void LeaveCanvas(Node shown, Node canvas)
+    {
+        shown.SetParent(null);
+        canvas.DestroyNow();
+        shown.World.AmbientLight = new Colour(0.5f, 0.5f, 0.5f);
     }
 
     // Several moments stand side by side in one picture.

@@ -17,7 +17,7 @@ public sealed class BoxCollider : Component
         distance = float.MaxValue;
         foreach (var box in world.FindAll<BoxCollider>())
         {
-            if ((layers & 1 << box.Node.Layer) == 0 || box.Hit(ray) is not { } hit || hit >= distance) continue;
+            if (!box.IsActive || (layers & 1 << box.Node.Layer) == 0 || box.Hit(ray) is not { } hit || hit >= distance) continue;
             (nearest, distance) = (box, hit);
         }
         return nearest;

@@ -1,4 +1,5 @@
 using System.Numerics;
+using Rokkaku.Platform.Drawing;
 using Rokkaku.Platform.Objects;
 
 namespace Rokkaku.Platform.Cameras;
@@ -30,6 +31,9 @@ public sealed class Camera : Component
     /// <summary>Fills the background; without one the camera draws on what is there.</summary>
     public Colour? Background;
 
+    /// <summary>Draws into this instead of the window.</summary>
+    public PictureTarget? Target { get; set; }
+
     /// <summary>Replaces the projection that follows from the fields above.</summary>
     public Matrix4x4? ProjectionOverride { get; set; }
 
@@ -37,7 +41,7 @@ public sealed class Camera : Component
     {
         get
         {
-            var size = World.Screen.Size;
+            var size = Target?.Size ?? World.Screen.Size;
             return new Vector4(Viewport.X * size.X, Viewport.Y * size.Y, Viewport.Z * size.X, Viewport.W * size.Y);
         }
     }

@@ -2,10 +2,22 @@ using Rokkaku.Platform.Graphics;
 
 namespace Rokkaku.Platform.Drawing;
 
-/// <summary>A solid shape with one picture on it.</summary>
+/// <summary>
+/// A solid shape with one picture on it: boxes and free quads.
+/// <code>
+/// &lt;MeshView Sprite="wall"&gt;&lt;Boxes&gt;&lt;Item Size="4 3 4" IsInside="true" Faces="Back, Left, Right" /&gt;&lt;/Boxes&gt;&lt;/MeshView&gt;
+/// </code>
+/// </summary>
 public sealed class MeshView : Drawable
 {
-    public Mesh? Mesh { get; set; }
+    private Mesh? mesh, own;
+
+    /// <summary>A mesh that code has made, in place of the described one.</summary>
+    public Mesh? Mesh { get => mesh; set => mesh = value; }
+
+    public MeshBox[] Boxes { get; set; } = [];
+
+    public MeshQuad[] Quads { get; set; } = [];
 
     public Sprite? Sprite { get; set; }
 
@@ -13,8 +25,19 @@ public sealed class MeshView : Drawable
 
     public override bool CanBeSolid => true;
 
+    /// <summary>Takes up changed boxes and quads.</summary>
+    public void Rebuild()
+    {
+        own?.Dispose();
+        own = null;
+    }
+
+    protected override void Destroyed() => Rebuild();
+
     protected internal override void Draw(Painter painter)
     {
-        if (Mesh is not null && painter.IsDrawingSolids != IsTransparent) painter.Batcher.Draw(Mesh, Sprite?.GetPicture(painter.Device) ?? painter.Device.White, Node.WorldMatrix, painter.Fade(Tint), Material);
+        if (painter.IsDrawingSolids == IsTransparent || (mesh is null && Boxes.Length + Quads.Length == 0)) return;
+        var shape = mesh ?? (own ??= MeshBuilder.Make(painter.Device, Boxes, Quads));
+        painter.Batcher.Draw(shape, Sprite?.GetPicture(painter.Device) ?? painter.Device.White, Node.WorldMatrix, painter.Fade(Tint), Material);
     }
 }

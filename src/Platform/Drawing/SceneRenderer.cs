@@ -14,6 +14,7 @@ public sealed class SceneRenderer
     private readonly CanvasRenderer canvasRenderer;
     private readonly LooseThings loose;
     private readonly List<Camera> cameras = [];
+    private DirectionalLight? lamp;
     private int knownTree = -1;
 
     public SceneRenderer(World world, Device device)
@@ -22,6 +23,7 @@ public sealed class SceneRenderer
         painter = new Painter(device);
         canvasRenderer = new CanvasRenderer(painter);
         loose = new LooseThings(world, painter);
+        world.Services[typeof(SceneRenderer)] = this;
         world.Drawing += Draw;
     }
 
@@ -33,10 +35,18 @@ public sealed class SceneRenderer
         Refresh();
         var device = painter.Device;
         device.Begin(world.Screen.Width, world.Screen.Height);
-        device.Clear(Colour.Black);
-        device.Batcher.Light = device.Batcher.Light with { Ambient = world.AmbientLight };
+        device.Batcher.Light = lamp is { IsActive: true } ? new Light(lamp.Node.Forward, lamp.Colour, world.AmbientLight) : Light.Even with { Ambient = world.AmbientLight };
+        // Pictures first: the window may show them.
         foreach (var camera in cameras)
-            if (camera.IsActive) Draw(camera);
+            if (camera is { IsActive: true, Target.Target: { } target })
+            {
+                device.Target = target;
+                Draw(camera);
+            }
+        device.Target = null;
+        device.Clear(Colour.Black);
+        foreach (var camera in cameras)
+            if (camera is { IsActive: true, Target: null }) Draw(camera);
         DrawOverlays();
         device.Batcher.Flush();
     }
@@ -46,6 +56,7 @@ public sealed class SceneRenderer
     {
         if (knownTree == world.TreeVersion) return;
         knownTree = world.TreeVersion;
+        lamp = world.Find<DirectionalLight>();
         cameras.Clear();
         world.Collect(cameras);
         // Stable, and there are few.

@@ -46,6 +46,9 @@ public sealed class Sprite : IAsset
 
     public Vector2 Size => PixelSize / Scale;
 
+    /// <summary>A copy of its pixels; null for a picture that is only in graphics memory.</summary>
+    public SKBitmap? ReadPixels() => read?.Invoke();
+
     public Picture GetPicture(Device device)
     {
         if (picture is not null) return picture;

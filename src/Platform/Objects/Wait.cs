@@ -13,6 +13,9 @@ public abstract class Wait
 
     public static Wait While(Func<bool> condition) => new Condition(condition, false);
 
+    /// <summary>Work on another thread. Look at the task itself for its result or failure.</summary>
+    public static Wait For(Task work) => new Condition(() => work.IsCompleted, true);
+
     /// <summary>Asked once per frame, from the frame after the one in which the wait began.</summary>
     protected internal abstract bool IsOver(Routine routine);
 

@@ -1,5 +1,6 @@
 using System.Collections;
 using Rokkaku.Platform.Assets;
+using Rokkaku.Platform.Drawing;
 using Rokkaku.Platform.Objects;
 
 namespace Rokkaku.Platform.Templates;
@@ -17,7 +18,8 @@ internal sealed class ConstantPlan(object? value) : ValuePlan
 
 internal sealed class AssetPlan(Type type, string name) : ValuePlan
 {
-    public override object? Make(BuildPlace place) => place.Assets.Load(type, name);
+    public override object? Make(BuildPlace place) =>
+        place.Assets.Load(type, name) ?? (place.Node.World.IsDeveloperBuild ? MissingPicture.For(type) : null);
 }
 
 /// <summary>A node or component inside the template, by its path from the template's root, or from the own node ("./Label").</summary>

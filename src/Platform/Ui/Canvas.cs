@@ -60,8 +60,17 @@ public sealed class Canvas : Component
     {
         var canvases = CanvasOrder.Of(world).Canvases;
         for (var i = canvases.Count - 1; i >= 0; i--)
-            if (canvases[i].Hit(canvases[i].Node, screen) is { } hit) return hit;
+            if (canvases[i].Hit(canvases[i].Node, canvases[i].ScreenToWorld(screen), null) is { } hit) return hit;
         return null;
+    }
+
+    /// <summary>All touchable pictures at a pixel, the frontmost first.</summary>
+    public static List<Graphic> HitAll(World world, Vector2 screen)
+    {
+        var hits = new List<Graphic>();
+        var canvases = CanvasOrder.Of(world).Canvases;
+        for (var i = canvases.Count - 1; i >= 0; i--) canvases[i].Hit(canvases[i].Node, canvases[i].ScreenToWorld(screen), hits);
+        return hits;
     }
 
     /// <summary>The world point under a pixel, in the plane of this canvas.</summary>
@@ -118,16 +127,17 @@ public sealed class Canvas : Component
         Node.LocalScale = new Vector3(scale);
     }
 
-    // Later pictures lie on earlier ones, so the search goes backwards.
-    private Graphic? Hit(Node node, Vector2 screen)
+    // Later pictures lie on earlier ones, so the search goes backwards. It ends at the first hit, or collects all.
+    private Graphic? Hit(Node node, Vector3 world, List<Graphic>? all)
     {
         if (!node.IsActive || (node != Node && node.Get<Canvas>() is { OverridesSorting: true })) return null;
+        if (node.LocalScale.X == 0 || node.LocalScale.Y == 0) return null;
         if (node.Get<CanvasGroup>() is { IsOn: true, BlocksTouches: false }) return null;
-        var world = ScreenToWorld(screen);
         if (node.Get<Mask>() is { IsOn: true } && !node.UseRect().Contains(world)) return null;
         for (var i = node.Children.Count - 1; i >= 0; i--)
-            if (Hit(node.Children[i], screen) is { } hit) return hit;
-        var own = node.Get<Graphic>();
-        return own is { IsOn: true, IsTouchable: true } && own.Contains(world) ? own : null;
+            if (Hit(node.Children[i], world, all) is { } hit) return hit;
+        if (node.Get<Graphic>() is not { IsOn: true, IsTouchable: true } own || !own.Contains(world)) return null;
+        all?.Add(own);
+        return all is null ? own : null;
     }
 }

@@ -11,6 +11,7 @@ public sealed class Image : Graphic
 {
     private Sprite? sprite;
     private Sprite? overrideSprite;
+    private Material? shadow;
 
     public Sprite? Sprite
     {
@@ -36,16 +37,29 @@ public sealed class Image : Graphic
     /// <summary>Left to right.</summary>
     public bool IsMirrored { get; set; }
 
+    /// <summary>Repeats the picture in its own size instead of stretching it.</summary>
+    public bool IsTiled { get; set; }
+
+    /// <summary>Draws the shape below the picture, shifted by ShadowOffset; none while it is clear.</summary>
+    public Colour ShadowColour { get; set; } = Colour.Clear;
+
+    public Vector2 ShadowOffset { get; set; } = new(10, -10);
+
     public void SetNativeSize()
     {
         if (OverrideSprite is { } shown) Node.UseRect().Size = shown.Size;
     }
 
-    protected internal override void Draw(Painter painter) => Draw(painter, Material);
+    protected internal override void Draw(Painter painter)
+    {
+        if (ShadowColour.A > 0) DrawShadow(painter);
+        Draw(painter, Material);
+    }
 
-    internal void Draw(Painter painter, Material? material)
+    internal void Draw(Painter painter, Material? material, Vector2 shift = default)
     {
         var area = Area;
+        area = area with { X = area.X + shift.X, Y = area.Y + shift.Y };
         var tint = painter.Fade(Tint);
         if (tint.A <= 0 || area.Width <= 0 || area.Height <= 0) return;
         if (OverrideSprite is not { } shown)
@@ -61,8 +75,24 @@ public sealed class Image : Graphic
         var picture = shown.GetPicture(painter.Device);
         if (KeepsAspect) area = Inside(area, shown.Size);
         if (Fill == ImageFill.Clockwise) DrawPie(painter, picture, area, tint, material);
+        else if (IsTiled) DrawTiles(painter, picture, shown.Size, area, tint, material);
         else if (shown.Border != default) DrawSlices(painter, picture, shown, area, tint, material);
         else painter.Batcher.Draw(picture, Node.WorldMatrix, Cut(area), Part(), tint, material);
+    }
+
+    private void DrawShadow(Painter painter)
+    {
+        shadow ??= new Material();
+        if (shadow.GetColour("_ShadowColor") != ShadowColour) shadow.SetColour("_ShadowColor", ShadowColour);
+        Draw(painter, shadow, ShadowOffset);
+    }
+
+    private void DrawTiles(Painter painter, Picture picture, Vector2 size, Rect area, Colour tint, Material? material)
+    {
+        var cut = Cut(area);
+        for (var y = area.Y; y < area.Top; y += size.Y)
+            for (var x = area.X; x < area.Right; x += size.X)
+                DrawWithin(painter, picture, new Rect(x, y, size.X, size.Y), Rect.Unit, cut, tint, material);
     }
 
     private static Rect Inside(Rect area, Vector2 size)

@@ -27,6 +27,12 @@ public sealed class PointerSystem
     /// <summary>The frontmost object at a pixel.</summary>
     public Node? Hit(Vector2 screen) => Canvas.Hit(world, screen)?.Node;
 
+    /// <summary>All objects at a pixel, the frontmost first.</summary>
+    public List<Node> HitAll(Vector2 screen) => [.. Canvas.HitAll(world, screen).Select(static g => g.Node)];
+
+    /// <summary>Clicks an object as if it had been tapped.</summary>
+    public static void Click(Node node) => node.GetInParents<IPointerClickHandler>()?.OnPointerClick(new PointerEvent { Over = node });
+
     private void Step()
     {
         var input = world.Input;

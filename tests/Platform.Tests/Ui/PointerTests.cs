@@ -109,6 +109,37 @@ public class PointerTests
         Assert.Equal(600, content.Rect.AnchoredPosition.Y, 0.5f);
     }
 
+    [Fact]
+    public void APageOfNoSizeIsNotHitAndAllUnderAPointAreFound()
+    {
+        var page = new Node("Page", canvas);
+        page.UseRect().Size = new Vector2(600, 600);
+        Button below = MakeButton(canvas, 0, 0, 100, 100), above = MakeButton(page, 0, 0, 100, 100);
+        page.SetAsLastSibling();
+        Assert.Equal([above.Node, below.Node], pointers.HitAll(new Vector2(160, 284)));
+        page.LocalScale = Vector3.Zero;
+        Assert.Same(below.Node, pointers.Hit(new Vector2(160, 284)));
+    }
+
+    [Fact]
+    public void ATriggerHearsTheTouchAndLetsTheListBeDragged()
+    {
+        var heard = "";
+        var list = new Node("List", canvas).Add<DragTrigger>();
+        list.Dragged += _ => heard += "drag ";
+        var trigger = MakeButton(list.Node, 0, 0, 100, 100).Node.Add<EventTrigger>();
+        trigger.Node.Get<Button>()!.Destroy();
+        world.Step(Frame);
+        trigger.Pressed += _ => heard += "down ";
+        trigger.Clicked += _ => heard += "click ";
+        Tap(160, 284);
+        Touch(TouchPhase.Began, 160, 284);
+        Touch(TouchPhase.Moved, 160, 300);
+        Touch(TouchPhase.Moved, 160, 310);
+        Touch(TouchPhase.Ended, 160, 310);
+        Assert.Equal("down click down drag ", heard);
+    }
+
     private static Button MakeButton(Node parent, float x, float y, float width, float height)
     {
         var node = new Node("Button", parent);

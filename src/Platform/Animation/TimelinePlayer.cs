@@ -1,0 +1,68 @@
+using Rokkaku.Platform.Objects;
+
+namespace Rokkaku.Platform.Animation;
+
+/// <summary>Plays one long clip over its tree from any moment on, and tells how far it is.</summary>
+public sealed class TimelinePlayer : Component
+{
+    private readonly RestValues rest = new();
+    private ClipPlayback? playback;
+    private Clip? timeline;
+    private float time;
+
+    public Clip? Timeline
+    {
+        get => timeline;
+        set
+        {
+            timeline = value;
+            playback = null;
+        }
+    }
+
+    public bool PlaysOnStart { get; set; }
+
+    public bool IsPlaying { get; private set; }
+
+    /// <summary>Seconds, up to the duration; one that loops starts again from 0.</summary>
+    public float Time
+    {
+        get => time;
+        set
+        {
+            time = value;
+            if (IsActive) Playback?.Pose(time, 1);
+        }
+    }
+
+    public float Duration => timeline?.Length ?? 0;
+
+    private ClipPlayback? Playback => playback ??= timeline is null ? null : new ClipPlayback(timeline, this, rest);
+
+    public void Play()
+    {
+        IsPlaying = true;
+        Playback?.Pose(time, 1);
+    }
+
+    public void Stop() => IsPlaying = false;
+
+    protected override void Enabled()
+    {
+        if (!PlaysOnStart) return;
+        time = 0;
+        Play();
+    }
+
+    protected override void Animate()
+    {
+        if (!IsPlaying || Playback is not { } shown) return;
+        // A call at the very start counts as not made yet.
+        var from = time == 0 ? -1e-6f : time;
+        var to = time + World.DeltaTime;
+        shown.Pose(to, 1);
+        shown.Call(from, to);
+        IsPlaying = timeline!.IsLooping || to < Duration;
+        time = IsPlaying && to >= Duration && Duration > 0 ? to % Duration : Math.Min(to, Duration);
+    }
+}

@@ -1,0 +1,62 @@
+using System.Numerics;
+using Rokkaku.Platform.Graphics;
+
+namespace Rokkaku.Platform.Drawing;
+
+/// <summary>Makes a mesh from its description.</summary>
+internal sealed class MeshBuilder
+{
+    // Each face with the ways to its right and up, for somebody who stands before it.
+    private static readonly (MeshFaces Face, Vector3 Right, Vector3 Up)[] Sides =
+    [
+        (MeshFaces.Front, Vector3.UnitX, Vector3.UnitY), (MeshFaces.Back, -Vector3.UnitX, Vector3.UnitY),
+        (MeshFaces.Left, -Vector3.UnitZ, Vector3.UnitY), (MeshFaces.Right, Vector3.UnitZ, Vector3.UnitY),
+        (MeshFaces.Top, Vector3.UnitX, Vector3.UnitZ), (MeshFaces.Bottom, Vector3.UnitX, -Vector3.UnitZ),
+    ];
+
+    private readonly List<MeshVertex> vertices = [];
+    private readonly List<uint> indices = [];
+
+    public static Mesh Make(Device device, MeshBox[] boxes, MeshQuad[] quads)
+    {
+        var builder = new MeshBuilder();
+        foreach (var box in boxes) builder.Add(box);
+        foreach (var quad in quads)
+            if (quad.Corners is [var a, var b, var c, var d]) builder.Add(a, b, c, d, quad.Repeat, quad.Part);
+        return device.AddMesh([.. builder.vertices], [.. builder.indices]);
+    }
+
+    private void Add(MeshBox box)
+    {
+        foreach (var (face, right, up) in Sides)
+        {
+            if (!box.Faces.HasFlag(face)) continue;
+            Vector3 across = right * box.Size / 2, high = up * box.Size / 2;
+            var middle = box.At - Vector3.Cross(right, up) * box.Size / 2;
+            // From inside, left and right change places.
+            if (box.IsInside) across = -across;
+            Add(middle - across - high, middle - across + high, middle + across + high, middle + across - high, box.Repeat, box.Part);
+        }
+    }
+
+    private void Add(Vector3 a, Vector3 b, Vector3 c, Vector3 d, Vector2 repeat, Vector4 part)
+    {
+        var normal = Vector3.Normalize(Vector3.Cross(b - a, d - a));
+        for (var y = 0; y < repeat.Y; y++)
+            for (var x = 0; x < repeat.X; x++)
+            {
+                // The last one may be cut off.
+                Vector2 from = new Vector2(x, y) / repeat, to = Vector2.Min(new Vector2(x + 1, y + 1) / repeat, Vector2.One);
+                var shown = (to - from) * repeat;
+                var first = (uint)vertices.Count;
+                Corner(from.X, from.Y, 0, 0);
+                Corner(from.X, to.Y, 0, shown.Y);
+                Corner(to.X, to.Y, shown.X, shown.Y);
+                Corner(to.X, from.Y, shown.X, 0);
+                indices.AddRange([first, first + 1, first + 2, first + 2, first + 3, first]);
+            }
+
+        void Corner(float right, float up, float u, float v) => vertices.Add(new MeshVertex(
+            Vector3.Lerp(Vector3.Lerp(a, d, right), Vector3.Lerp(b, c, right), up), normal, new Vector2(part.X + u * part.Z, part.Y + v * part.W)));
+    }
+}

@@ -1,0 +1,34 @@
+using Rokkaku.Platform.Assets;
+using Rokkaku.Platform.Figures;
+using SkiaSharp;
+
+namespace Rokkaku.Platform.Drawing;
+
+/// <summary>Stands in developer builds where a template names a picture or figure that isn't there: a board that nobody overlooks.</summary>
+internal static class MissingPicture
+{
+    private const int Side = 64, Check = 16;
+
+    private static readonly Sprite Board = new("missing", Side, Side, Paint);
+
+    private static readonly Figure Doll = new("missing", new FigureSheet
+    {
+        Name = "missing",
+        Joints = [new FigureJoint("hips", null, 0, 0)],
+        Parts = [new FigurePart("hips", 0, 0, Side, Side, Side / 2, Side)],
+    }, Board);
+
+    /// <summary>Null for kinds of assets that cannot be seen.</summary>
+    public static IAsset? For(Type type) => type == typeof(Sprite) ? Board : type == typeof(Figure) ? Doll : null;
+
+    private static SKBitmap Paint()
+    {
+        var picture = new SKBitmap(Side, Side);
+        using var canvas = new SKCanvas(picture);
+        using var paint = new SKPaint { Color = SKColors.Magenta };
+        canvas.Clear(SKColors.Black);
+        for (var y = 0; y < Side; y += Check)
+            for (var x = y % (2 * Check); x < Side; x += 2 * Check) canvas.DrawRect(x, y, Check, Check, paint);
+        return picture;
+    }
+}

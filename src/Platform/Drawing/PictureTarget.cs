@@ -1,0 +1,39 @@
+using System.Numerics;
+using Rokkaku.Platform.Graphics;
+using Rokkaku.Platform.Objects;
+using SkiaSharp;
+
+namespace Rokkaku.Platform.Drawing;
+
+/// <summary>A picture that a camera draws into instead of the window. Without graphics it stays empty.</summary>
+public sealed class PictureTarget : IDisposable
+{
+    private readonly Device? device;
+
+    public PictureTarget(World world, int width, int height)
+    {
+        Size = new Vector2(width, height);
+        device = (world.Services.GetValueOrDefault(typeof(SceneRenderer)) as SceneRenderer)?.Painter.Device;
+        Target = device?.AddTarget(width, height);
+        Sprite = Target is null ? new Sprite("target", width, height, () => new SKBitmap(width, height)) : new Sprite("target", Target.Picture);
+    }
+
+    public Vector2 Size { get; }
+
+    /// <summary>Shows what was drawn last.</summary>
+    public Sprite Sprite { get; }
+
+    internal RenderTarget? Target { get; }
+
+    /// <summary>The pixels as they are now.</summary>
+    public SKBitmap Read()
+    {
+        if (device is null) return new SKBitmap((int)Size.X, (int)Size.Y);
+        device.Target = Target;
+        var pixels = device.Read();
+        device.Target = null;
+        return pixels;
+    }
+
+    public void Dispose() => Target?.Dispose();
+}

@@ -1,0 +1,32 @@
+using Rokkaku.Platform.Graphics;
+using Rokkaku.Platform.Objects;
+using SkiaSharp;
+
+namespace Rokkaku.Platform.Drawing;
+
+/// <summary>Takes what the window shows. Wait for the end of the frame first, or a part of the frame is still missing.</summary>
+public static class ScreenCopy
+{
+    /// <summary>An area in pixels from the lower left corner; without one all of it. Without a window it is empty.</summary>
+    public static SKBitmap Read(World world, Rect? area = null)
+    {
+        var whole = new Rect(0, 0, world.Screen.Width, world.Screen.Height);
+        var wanted = area is { } part ? whole.Overlap(part) : whole;
+        return DeviceOf(world)?.Read(wanted) ?? new SKBitmap(Math.Max(1, (int)wanted.Width), Math.Max(1, (int)wanted.Height));
+    }
+
+    /// <summary>The same as a picture to show; release it when it has served.</summary>
+    public static Sprite ReadSprite(World world, Rect? area = null)
+    {
+        var pixels = Read(world, area);
+        return new Sprite("screen", pixels.Width, pixels.Height, pixels.Copy);
+    }
+
+    public static byte[] ToPng(this SKBitmap picture)
+    {
+        using var data = picture.Encode(SKEncodedImageFormat.Png, 100);
+        return data.ToArray();
+    }
+
+    private static Device? DeviceOf(World world) => (world.Services.GetValueOrDefault(typeof(SceneRenderer)) as SceneRenderer)?.Painter.Device;
+}

@@ -1,0 +1,19 @@
+using Rokkaku.Platform.Objects;
+
+namespace Rokkaku.Platform.Ui;
+
+/// <summary>Lets code listen to touches on any object. Drags go on to whoever handles them further up; see DragTrigger.</summary>
+public sealed class EventTrigger : Component, IPointerDownHandler, IPointerUpHandler, IPointerEnterHandler, IPointerExitHandler, IPointerClickHandler
+{
+    public event Action<PointerEvent>? Pressed, Released, Entered, Left, Clicked;
+
+    public void OnPointerDown(PointerEvent pointer) => Pressed?.Invoke(pointer);
+
+    public void OnPointerUp(PointerEvent pointer) => Released?.Invoke(pointer);
+
+    public void OnPointerEnter(PointerEvent pointer) => Entered?.Invoke(pointer);
+
+    public void OnPointerExit(PointerEvent pointer) => Left?.Invoke(pointer);
+
+    public void OnPointerClick(PointerEvent pointer) => Clicked?.Invoke(pointer);
+}
