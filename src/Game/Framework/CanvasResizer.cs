@@ -23,7 +23,9 @@ public sealed class CanvasResizer : EngineBehaviour
 
     protected override void Created()
     {
-        if (Get<Canvas>() is not null) scaler = Node.GetOrAdd<CanvasScaler>();
+        if (Get<Canvas>() is null) return;
+        scaler = Node.GetOrAdd<CanvasScaler>();
+        if (Node.Layer == 0) Node.Layer = (int)SortingLayerSetter.ESortingLayer.UI;
     }
 
     protected override void Enabled() => UpdateScaler();

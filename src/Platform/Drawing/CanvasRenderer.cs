@@ -12,11 +12,9 @@ internal sealed class CanvasRenderer(Painter painter)
     private static readonly Material MaskShape = new() { Cut = 0.5f };
     private readonly ConditionalWeakTable<Canvas, DrawList> lists = [];
     private readonly Stack<float> alphas = new();
-    private int layers;
 
-    public void Draw(Canvas canvas, int layers)
+    public void Draw(Canvas canvas)
     {
-        this.layers = layers;
         var list = lists.GetValue(canvas, static c => new DrawList(c));
         list.Refresh();
         var alpha = AlphaAround(canvas.Node.Parent);
@@ -49,7 +47,7 @@ internal sealed class CanvasRenderer(Painter painter)
     {
         if (step.Kind == DrawList.StepKind.Draw)
         {
-            if (painter.Alpha > 0 && (layers & 1 << step.Component.Node.Layer) != 0) painter.DrawInOrder(Unsafe.As<Drawable>(step.Component));
+            if (painter.Alpha > 0) painter.DrawInOrder(Unsafe.As<Drawable>(step.Component));
             return;
         }
         painter.DrawWaiting();

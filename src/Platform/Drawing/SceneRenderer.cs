@@ -76,11 +76,12 @@ public sealed class SceneRenderer
         loose.Begin(camera);
         foreach (var canvas in CanvasOrder.Of(world).Canvases)
         {
-            if (canvas.RootCanvas.Camera != camera || !canvas.IsActive) continue;
+            // A canvas is seen whole, by its own layer: what comes below it later needs none.
+            if (canvas.RootCanvas.Camera != camera || !canvas.IsActive || !camera.Sees(canvas.RootCanvas.Node.Layer)) continue;
             // Loose things of a lower order lie behind the canvas, the rest before it.
             loose.DrawBelow(canvas.EffectiveOrder);
             painter.Device.ClearDepth();
-            canvasRenderer.Draw(canvas, camera.CullingMask);
+            canvasRenderer.Draw(canvas);
         }
         loose.DrawBelow(int.MaxValue);
     }
@@ -96,7 +97,7 @@ public sealed class SceneRenderer
             var size = canvas.RootCanvas.Node.UseRect().Size;
             painter.Batcher.Camera = Matrix4x4.CreateOrthographicOffCenterLeftHanded(-size.X / 2, size.X / 2, -size.Y / 2, size.Y / 2, -depth, depth);
             painter.Device.ClearDepth();
-            canvasRenderer.Draw(canvas, -1);
+            canvasRenderer.Draw(canvas);
         }
     }
 }

@@ -1,0 +1,20 @@
+using Rokkaku.Game.Framework.Audio;
+
+namespace Rokkaku.Game.Framework.Samples;
+
+/// <summary>A scene that only shows its templates: it opens from black, with music.</summary>
+public sealed class SampleScene : SceneBase
+{
+    protected override void PostInit()
+    {
+        stateMachine = Node.Add<StateMachine>();
+        stateMachine.Reset(1);
+        stateMachine.RegisterState(0, "Open", _ => Open(), null, null);
+    }
+
+    private void Open()
+    {
+        PlayBgm(SoundId.BGM_01_Title);
+        UIManager.FadeController?.StartState(FadeController.EState.FadeIn, false, FadeController.DEFAULT_SPEED);
+    }
+}
