@@ -1,8 +1,8 @@
 using Rokkaku.Game.Framework.Audio;
 using Rokkaku.Game.Framework.Ui;
 using Rokkaku.Game.MasterData;
+using Rokkaku.Game.Server;
 using Rokkaku.Platform.Objects;
-using Rokkaku.Platform.Templates;
 
 namespace Rokkaku.Game.Framework.Samples;
 
@@ -30,16 +30,11 @@ public sealed class SampleStage : EngineBehaviour
     private IEnumerator<Wait?> CoAsk()
     {
         isBusy = true;
-        if (ResourceManager.LoadAsset<Template>("CommonDialog")?.Instantiate().Get<CommonDialog>() is { } dialog)
-        {
-            var info = new DialogInfo("まくを あける？", "おきゃくさまが まっています。\nはくしゅを しますか？");
-            info.SetButtonText(1, "する！", true);
-            dialog.SetActive(true);
-            dialog.StartRoutine(dialog.SetInfo(info));
-            yield return Wait.While(() => dialog.IsActive);
-            if (dialog.result == 1) Applaud();
-            dialog.Node.Destroy();
-        }
+        var info = new DialogInfo("まくを あける？", "おきゃくさまが まっています。\nはくしゅを しますか？");
+        info.SetButtonText(1, "する！", true);
+        AppClient.Instance.OpenDialog(info, 0, false);
+        yield return Wait.While(() => AppClient.Instance.IsDialogActive);
+        if (AppClient.Instance.DialogResult == 1) Applaud();
         isBusy = false;
     }
 
@@ -54,6 +49,8 @@ public sealed class SampleStage : EngineBehaviour
     private IEnumerator<Wait?> CoLeave()
     {
         isBusy = true;
+        // Other scenes wait for the master data, which the title's start button asks for.
+        ResourceManager.IsReadyToSetupMaster = true;
         UIManager.FadeController?.StartState(FadeController.EState.FadeOutAndLoading, false, FadeController.DEFAULT_SPEED);
         yield return Wait.While(() => UIManager.FadeController is { CurrentState: not FadeController.EState.Black });
         Engine.SceneBase?.LoadLevel(NextScene);

@@ -1,0 +1,49 @@
+using System.Numerics;
+using Rokkaku.Platform.Objects;
+using Rokkaku.Platform.Ui;
+
+namespace Rokkaku.Game.Framework.Ui;
+
+/// <summary>Somebody comes up behind a window once it has landed, holds on to its edge, and ducks when a button sinks.</summary>
+public sealed class PeepingFace : EngineBehaviour
+{
+    private const float Delay = 0.22f, Hidden = -150, Ducked = -22, Quickness = 16;
+
+    /// <summary>How much lower the edge of the paper lies than that of the ribbon.</summary>
+    private const float EdgeDown = -27;
+
+    public Node? Face, Hands, Ribbon;
+
+    private Selectable[] buttons = [];
+    private Vector2 facePlace, handsPlace;
+    private float seconds, height;
+
+    protected override void Created()
+    {
+        buttons = [.. Node.GetAllInChildren<Selectable>(includeInactive: true)];
+        facePlace = Face?.UseRect().AnchoredPosition ?? default;
+        handsPlace = Hands?.UseRect().AnchoredPosition ?? default;
+    }
+
+    protected override void Enabled() => (seconds, height) = (0, Hidden);
+
+    // It also moves while the game's time stands.
+    protected override void LateUpdate()
+    {
+        seconds += World.RawDeltaTime;
+        var wanted = seconds < Delay ? Hidden : IsPressed() ? Ducked : 0;
+        height += (wanted - height) * (1 - MathF.Exp(-Quickness * World.RawDeltaTime));
+        var edge = Ribbon is { IsActiveSelf: false } ? EdgeDown : 0;
+        if (Face is not null) Face.UseRect().AnchoredPosition = facePlace + new Vector2(0, height + edge);
+        if (Hands is null) return;
+        Hands.SetActive(height > Hidden / 2);
+        Hands.UseRect().AnchoredPosition = handsPlace + new Vector2(0, edge);
+    }
+
+    private bool IsPressed()
+    {
+        foreach (var button in buttons)
+            if (button.State == SelectableState.Pressed) return true;
+        return false;
+    }
+}
