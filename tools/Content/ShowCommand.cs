@@ -1,18 +1,15 @@
 using System.Globalization;
 using Rokkaku.Game;
-using Rokkaku.Platform;
 using Rokkaku.Platform.Assets;
-using Rokkaku.Platform.Cameras;
 using Rokkaku.Platform.Drawing;
 using Rokkaku.Platform.Objects;
 using Rokkaku.Platform.Templates;
-using Rokkaku.Platform.Ui;
 using Rokkaku.Platform.Windowing;
 using SkiaSharp;
 
 namespace Rokkaku.Content;
 
-/// <summary>Shows a template in a window, or writes a picture of it at a chosen moment.</summary>
+/// <summary>Shows a template, figure, clip or picture in a window, or writes a picture of it at a chosen moment.</summary>
 internal static class ShowCommand
 {
     private const float Frame = 1 / 60f;
@@ -29,34 +26,11 @@ internal static class ShowCommand
         using var loop = new GameLoop(world, new WindowOptions { Title = name, Width = file is null ? 0 : 640, Height = file is null ? 0 : 1138, IsSynchronised = file is null });
         // What templates look up at run time.
         foreach (var manager in (string[])["UIManager", "ImageFontValueTextures", "ImageFontValueMaterials"]) world.Assets.Load<Template>(manager)?.Instantiate();
-        if (!Place(world, name)) return 1;
+        if (!Exhibit.Place(world, name)) return 1;
         foreach (var mistake in content.Mistakes) Console.Error.WriteLine(mistake);
         if (file is null) loop.Run();
         else Save(loop, file, moments.Length == 0 ? [0.5f] : moments);
         return 0;
-    }
-
-    private static bool Place(World world, string name)
-    {
-        var canvas = new Node("Canvas");
-        canvas.Add<CanvasScaler>();
-        canvas.Add<Canvas>();
-        var cloth = new Node("Cloth", canvas);
-        cloth.UseRect().AnchorMin = default;
-        cloth.Rect!.AnchorMax = System.Numerics.Vector2.One;
-        cloth.Rect.SizeDelta = default;
-        cloth.Add<Image>().Tint = Colour.TryParse("#54807F", out var teal) ? teal : Colour.White;
-        if (world.Assets.Load<Template>(name)?.Instantiate(canvas) is not { } shown) return false;
-        if (shown.GetInChildren<Camera>() is not null) LeaveCanvas(shown, canvas);
-        return true;
-    }
-
-    // What brings a camera is a part of the world, under the usual light.
-    private static void LeaveCanvas(Node shown, Node canvas)
-    {
-        shown.SetParent(null);
-        canvas.DestroyNow();
-        shown.World.AmbientLight = new Colour(0.5f, 0.5f, 0.5f);
     }
 
     // Several moments stand side by side in one picture.

@@ -1,3 +1,4 @@
+using Rokkaku.Platform.Assets;
 using Rokkaku.Platform.Objects;
 
 namespace Rokkaku.Platform.Templates;
@@ -61,12 +62,12 @@ internal sealed class NodePlan
     }
 
     /// <summary>Sets all values, once every object that they may refer to is there.</summary>
-    public void Fill(Node node, Assets.AssetStore assets, List<Node> scopes)
+    public void Fill(Node node, AssetStore assets, List<Node> scopes, List<Mistake>? missing = null)
     {
         if (TemplateName is not null) scopes.Add(node);
-        var place = new BuildPlace(assets, scopes, node);
+        var place = new BuildPlace(assets, scopes, node, missing);
         for (var i = 0; i < Components.Count; i++) Components[i].Fill(node.Components[i], place);
-        for (var i = 0; i < Children.Count; i++) Children[i].Fill(node.Children[i], assets, scopes);
+        for (var i = 0; i < Children.Count; i++) Children[i].Fill(node.Children[i], assets, scopes, missing);
         if (TemplateName is not null) scopes.RemoveAt(scopes.Count - 1);
     }
 }

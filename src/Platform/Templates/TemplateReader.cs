@@ -192,7 +192,8 @@ public sealed class TemplateReader(AssetStore assets, TypeNames types)
             return new ListPlan(type, itemType, [.. parts.Select(p => ReadText(itemType, p, where, item, outerScopes)).OfType<ValuePlan>()]);
         }
         if (typeof(IAsset).IsAssignableFrom(type)) return ReadAssetName(type, text, where, item);
-        if (type == typeof(Node) || typeof(Component).IsAssignableFrom(type)) return new ReferencePlan(type, text, outerScopes);
+        if (type == typeof(Node) || typeof(Component).IsAssignableFrom(type))
+            return new ReferencePlan(type, text, outerScopes, new Mistake(path, Line(where), item, $"the path of a {type.Name}, not \"{text}\""));
         if (Values.Parse(type, text) is { } value) return new ConstantPlan(value);
         Report(where, item, $"{Values.Describe(type)}, not \"{text}\"");
         return null;

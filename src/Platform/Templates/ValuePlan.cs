@@ -23,7 +23,7 @@ internal sealed class AssetPlan(Type type, string name) : ValuePlan
 }
 
 /// <summary>A node or component inside the template, by its path from the template's root, or from the own node ("./Label").</summary>
-internal sealed class ReferencePlan(Type type, string path, int outerScopes) : ValuePlan
+internal sealed class ReferencePlan(Type type, string path, int outerScopes, Mistake whenMissing) : ValuePlan
 {
     public string Path => path;
 
@@ -32,7 +32,9 @@ internal sealed class ReferencePlan(Type type, string path, int outerScopes) : V
         var start = path.StartsWith("./", StringComparison.Ordinal) ? place.Node : place.Scopes[^(1 + outerScopes)];
         var rest = path.StartsWith("./", StringComparison.Ordinal) ? path[2..] : path;
         var node = rest is "." or "" ? start : start.Find(rest) ?? start.FindDeep(rest);
-        return type == typeof(Node) ? node : node?.Components.FirstOrDefault(type.IsInstanceOfType);
+        object? found = type == typeof(Node) ? node : node?.Components.FirstOrDefault(type.IsInstanceOfType);
+        if (found is null) place.Missing?.Add(whenMissing);
+        return found;
     }
 }
 
@@ -61,4 +63,4 @@ internal sealed class RecordPlan(Type type, Dictionary<Member, ValuePlan> values
 }
 
 /// <summary>Where in the tree a value is being made.</summary>
-internal sealed record BuildPlace(AssetStore Assets, List<Node> Scopes, Node Node);
+internal sealed record BuildPlace(AssetStore Assets, List<Node> Scopes, Node Node, List<Mistake>? Missing);

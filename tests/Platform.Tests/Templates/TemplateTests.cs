@@ -71,6 +71,21 @@ public class TemplateTests
     }
 
     [Fact]
+    public void ReferencesThatLeadNowhereAreFoundWithoutWakingTheTemplate()
+    {
+        Add("Row", """
+            <Object>
+              <Sign Target="Label" />
+              <Sign Signs="Label; Lable" />
+              <Object name="Label"><Sign /></Object>
+            </Object>
+            """);
+        var mistake = Assert.Single(TemplateCheck.Run(assets.Load<Template>("Row")!, World.Current));
+        Assert.Equal((3, "Sign.Signs"), (mistake.Line, mistake.Item));
+        Assert.Empty(World.Current.Roots);
+    }
+
+    [Fact]
     public void ACloneHasItsOwnListsAndInnerReferences()
     {
         Add("Row", """<Object size="10 10"><Sign Target="Label" Numbers="1" /><Object name="Label" at="7 0" /></Object>""");

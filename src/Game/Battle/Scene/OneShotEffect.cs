@@ -1,36 +1,67 @@
 using System.Numerics;
 using Rokkaku.Game.Framework;
+using Rokkaku.Game.Framework.Audio;
 using Rokkaku.Platform.Animation;
 using Rokkaku.Platform.Drawing;
 
 namespace Rokkaku.Game.Battle.Scene;
 
-/// <summary>An effect that plays once and then switches its object off.</summary>
+/// <summary>
+/// An animation, particles or both, with an optional sound, that plays once and then switches its object off. It rests off until
+/// somebody plays it.
+/// </summary>
 public sealed class OneShotEffect : EngineBehaviour
 {
-    private Animator? animator;
-    private ParticleEmitter? particles;
-    private Vector3? lockPos;
+    /// <summary>Those below its object, unless set.</summary>
+    public ParticleEmitter? Particle;
+
+    public Animator? Anim;
+
+    /// <summary>The state to play; empty takes the default one.</summary>
+    public string AnimName = "";
+
+    /// <summary>Heard at every start; 0 is none.</summary>
+    public SoundId PlaySE;
+
+    /// <summary>Holds the effect at lockPos in the world, whatever its parents do.</summary>
+    public bool useLockPos;
+
+    public Vector3 lockPos;
+
+    private bool isWanted;
 
     /// <summary>Also before it ever played.</summary>
     public bool IsComplete => !Node.IsActiveSelf;
 
+    /// <summary>Passes of the animation.</summary>
+    public float GetAnimRate => Anim?.NormalizedTime() ?? 0;
+
     public void PlayEffect(float speed = 1)
     {
+        isWanted = true;
         Node.SetActive(false);
         Node.SetActive(true);
-        animator ??= GetInChildren<Animator>(true);
-        particles ??= GetInChildren<ParticleEmitter>(true);
-        if (animator is not null) animator.Speed = speed;
+        if (Anim is null) return;
+        Anim.Speed = speed;
+        if (AnimName != "") Anim.Play(AnimName, 0);
     }
 
-    /// <summary>Holds the effect at a place in the world, whatever its parents do.</summary>
-    public void SetLockPos(bool set, Vector3 position = default) => lockPos = set ? position : null;
+    public void SetLockPos(bool set, Vector3 position = default) => (useLockPos, lockPos) = (set, position);
+
+    protected override void Created()
+    {
+        if (Anim is null && Particle is null) (Anim, Particle) = (GetInChildren<Animator>(true), GetInChildren<ParticleEmitter>(true));
+        if (!isWanted) Node.SetActive(false);
+    }
+
+    protected override void Enabled()
+    {
+        if (PlaySE != 0) PlaySound(PlaySE);
+    }
 
     protected override void LateUpdate()
     {
-        if (lockPos is { } position) Node.Position = position;
-        var isPlaying = animator is not null ? animator.NormalizedTime() < 1 : particles is { IsAlive: true };
-        if (!isPlaying) Node.SetActive(false);
+        if (useLockPos) Node.Position = lockPos;
+        if (Anim?.NormalizedTime() >= 1 || Particle is { IsAlive: false }) Node.SetActive(false);
     }
 }

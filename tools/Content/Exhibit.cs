@@ -1,0 +1,93 @@
+using System.Numerics;
+using Rokkaku.Platform;
+using Rokkaku.Platform.Animation;
+using Rokkaku.Platform.Assets;
+using Rokkaku.Platform.Cameras;
+using Rokkaku.Platform.Drawing;
+using Rokkaku.Platform.Figures;
+using Rokkaku.Platform.Objects;
+using Rokkaku.Platform.Templates;
+using Rokkaku.Platform.Text;
+using Rokkaku.Platform.Ui;
+
+namespace Rokkaku.Content;
+
+/// <summary>Puts something from the content on a cloth, so that it can be looked at.</summary>
+internal static class Exhibit
+{
+    public static bool Place(World world, string name)
+    {
+        var canvas = new Node("Canvas");
+        canvas.Add<CanvasScaler>();
+        canvas.Add<Canvas>();
+        var cloth = AddSheet(canvas, "#54807F").UseRect();
+        (cloth.AnchorMin, cloth.AnchorMax, cloth.SizeDelta) = (Vector2.Zero, Vector2.One, Vector2.Zero);
+        switch (world.Assets.Load<IAsset>(name))
+        {
+            case Template template: PlaceTemplate(template, canvas); return true;
+            case Figure figure: PlaceFigure(figure, canvas); return true;
+            case Clip clip: PlaceClip(clip, canvas); return true;
+            case Sprite sprite: PlaceSprite(sprite, canvas); return true;
+            default: return false;
+        }
+    }
+
+    private static void PlaceTemplate(Template template, Node canvas)
+    {
+        var shown = template.Instantiate(canvas);
+        if (shown.GetInChildren<Camera>() is null) return;
+        // What brings a camera is a part of the world, under the usual light.
+        shown.SetParent(null);
+        canvas.DestroyNow();
+        shown.World.AmbientLight = new Colour(0.5f, 0.5f, 0.5f);
+    }
+
+    /// <summary>All its movements side by side.</summary>
+    private static void PlaceFigure(Figure figure, Node canvas)
+    {
+        const int columns = 4;
+        string[] movements = [.. canvas.World.Assets.Load<FigureMovements>(FigureMovements.AssetName)!.Clips.Keys];
+        for (var i = 0; i < movements.Length; i++)
+        {
+            var node = new Node(movements[i], canvas) { LocalPosition = new Vector3(i % columns * 155 - 232, 200 - i / columns * 300, 0), LocalScale = new Vector3(0.75f) };
+            node.Add(new FigureView { Figure = figure, Start = movements[i] });
+            var sign = new Node("Name", node) { LocalPosition = new Vector3(0, -30, 0) };
+            sign.UseRect().Size = new Vector2(180, 30);
+            sign.Add(new Label { Text = movements[i], Align = TextAlign.Centre });
+        }
+    }
+
+    /// <summary>Plain sheets stand for all objects that the clip moves.</summary>
+    private static void PlaceClip(Clip clip, Node canvas)
+    {
+        var stage = AddSheet(canvas, "#F7ECD8");
+        foreach (var path in clip.Tracks.Select(t => t.Target).Where(t => t != "").Distinct())
+            path.Split('/').Aggregate(stage, (parent, name) => parent.Find(name) ?? AddPart(parent, name));
+        stage.Add<CanvasGroup>();
+        stage.Add(new ClipPlayer { PlayOnStart = clip });
+    }
+
+    private static Node AddPart(Node parent, string name)
+    {
+        var part = AddSheet(parent, parent.Children.Count % 2 == 0 ? "#E9B44C" : "#C9653F");
+        part.Name = name;
+        part.LocalPosition = new Vector3(parent.Children.Count * 60 - 90, 60, 0);
+        part.Add<CanvasGroup>();
+        return part;
+    }
+
+    private static void PlaceSprite(Sprite sprite, Node canvas)
+    {
+        var image = AddSheet(canvas, "#FFFFFF").Get<Image>()!;
+        image.Sprite = sprite;
+        image.SetNativeSize();
+    }
+
+    private static Node AddSheet(Node canvas, string colour)
+    {
+        var node = new Node("Sheet", canvas);
+        node.UseRect().Size = new Vector2(200, 200);
+        node.Add<Image>().Tint = Colour.TryParse(colour, out var tint) ? tint : Colour.White;
+        return node;
+    }
+}
