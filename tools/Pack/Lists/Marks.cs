@@ -10,13 +10,17 @@ namespace Rokkaku.Pack.Lists;
 /// One line or file can stand for many: its name holds a mark, and the same mark in its text takes the same value.
 /// <code>
 /// {who}                     all characters of the art kit; {villain} and {panel} likewise
-/// {unit} or {unitId}        all units of the master tables: "hinoko_0001" and its id; {who} is then whom they show
+/// {unit} or {unitId}        all units of the master tables that players can have: "hinoko_0001" and its id; {who} is then whom they show
+/// {foe}                     the other ones, villains
+/// {item}                    what can be placed in rooms
 /// {1-7}, {001-012}, {a,b}   numbers, and the words themselves
 /// </code>
 /// </summary>
 internal sealed partial class Marks(string content)
 {
     private readonly Lazy<MasterUnit[]> units = new(() => MasterUnit.Read(Path.Combine(content, "master")));
+
+    private readonly Lazy<string[]> items = new(() => MasterUnit.ReadItems(Path.Combine(content, "master")));
 
     /// <summary>Name and text once for each value of the marks in the name.</summary>
     public IEnumerable<(string Name, string Text)> Expand(string name, string text = "")
@@ -27,6 +31,8 @@ internal sealed partial class Marks(string content)
 
     public MasterUnit? FindUnit(string id) => units.Value.FirstOrDefault(unit => unit.Id == id);
 
+    private static bool IsFoe(MasterUnit unit) => Villain.All.ContainsKey(unit.Who);
+
     private static string Fill(string text, (string Mark, string Value)[] values)
     {
         foreach (var (mark, value) in values) text = text.Replace($"{{{mark}}}", value);
@@ -35,7 +41,9 @@ internal sealed partial class Marks(string content)
 
     private IEnumerable<(string Mark, string Value)[]> ValuesOf(string mark) => mark switch
     {
-        "unit" or "unitId" => units.Value.Select(unit => ((string, string)[])[("unit", unit.Name), ("unitId", unit.Id), ("who", unit.Who)]),
+        "unit" or "unitId" => units.Value.Where(unit => !IsFoe(unit)).Select(unit => ((string, string)[])[("unit", unit.Name), ("unitId", unit.Id), ("who", unit.Who)]),
+        "foe" => units.Value.Where(IsFoe).Select(unit => ((string, string)[])[("foe", unit.Name), ("who", unit.Who)]),
+        "item" => Each(mark, items.Value),
         "who" => Each(mark, Troupe.Characters.Keys),
         "villain" => Each(mark, Villain.All.Keys),
         "panel" => Each(mark, Palette.Panels.Keys),

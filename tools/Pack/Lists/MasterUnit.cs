@@ -15,6 +15,10 @@ internal sealed record MasterUnit(string Id, string Name, string Who)
         return [.. Rows(folder, "m_unit").Select(row => row.GetProperty("UnitId").GetUInt64()).Where(id => files.ContainsKey(id / Carry)).Select(id => Of(id, files[id / Carry]))];
     }
 
+    /// <summary>What the names of the pictures of things for rooms start with.</summary>
+    public static string[] ReadItems(string folder) =>
+        [.. Rows(folder, "m_item").Concat(Rows(folder, "m_prm_item")).Select(row => row.GetProperty("File").GetString()!).Distinct()];
+
     private static MasterUnit Of(ulong id, string file) =>
         new(id.ToString(CultureInfo.InvariantCulture), string.Create(CultureInfo.InvariantCulture, $"{file}_{id % Carry:0000}"), file);
 
