@@ -108,6 +108,13 @@ public sealed class SceneTests : IDisposable
     }
 
     [WindowFact]
+    public void ACameraThatIsNotThereIsNone()
+    {
+        Assert.Null(CameraFeed.Open(world, CameraFeed.Count(world)));
+        Assert.Equal(0, CameraFeed.Count(new World(1)));
+    }
+
+    [WindowFact]
     public void WhatIsMissingIsSeenAndStopsNothing()
     {
         AssetKinds.Register(world.Assets, new TypeNames());

@@ -1,0 +1,99 @@
+using System.Numerics;
+using Rokkaku.Platform.Graphics;
+using Rokkaku.Platform.Objects;
+using SDL;
+using static SDL.SDL3;
+
+namespace Rokkaku.Platform.Drawing;
+
+/// <summary>The live image of a camera that is part of the computer. The system may ask the user first; until then no image comes.</summary>
+public sealed unsafe class CameraFeed : IDisposable
+{
+    private const int WantedWidth = 1280, WantedHeight = 720, WantedRate = 60;
+
+    private readonly Device device;
+    private SDL_Camera* camera;
+    private LivePicture? picture;
+    private byte[] pixels = [];
+
+    private CameraFeed(Device device, SDL_Camera* camera, bool isFrontFacing)
+    {
+        this.device = device;
+        this.camera = camera;
+        IsFrontFacing = isFrontFacing;
+    }
+
+    /// <summary>It looks at the player, who expects a mirror.</summary>
+    public bool IsFrontFacing { get; }
+
+    /// <summary>Null until the first image has come.</summary>
+    public Sprite? Sprite { get; private set; }
+
+    public Vector2 Size => Sprite?.PixelSize ?? default;
+
+    /// <summary>How many cameras there are. Without a window there are none.</summary>
+    public static int Count(World world)
+    {
+        if (DeviceOf(world) is null) return 0;
+        using var cameras = Find();
+        return cameras?.Count ?? 0;
+    }
+
+    /// <summary>Null when there is no such camera, or it can't be opened.</summary>
+    public static CameraFeed? Open(World world, int index = 0)
+    {
+        if (DeviceOf(world) is not { } device) return null;
+        using var cameras = Find();
+        if (cameras is null || index < 0 || index >= cameras.Count) return null;
+        var wanted = new SDL_CameraSpec
+        {
+            format = SDL_PixelFormat.SDL_PIXELFORMAT_ABGR8888,
+            width = WantedWidth,
+            height = WantedHeight,
+            framerate_numerator = WantedRate,
+            framerate_denominator = 1,
+        };
+        var position = SDL_GetCameraPosition(cameras[index]);
+        var camera = SDL_OpenCamera(cameras[index], &wanted);
+        if (camera != null) return new CameraFeed(device, camera, position != SDL_CameraPosition.SDL_CAMERA_POSITION_BACK_FACING);
+        world.Log("The camera can't be opened: " + SDL_GetError());
+        return null;
+    }
+
+    /// <summary>Takes up the newest image; false when none has come since the last call.</summary>
+    public bool Refresh()
+    {
+        if (camera == null) return false;
+        ulong time;
+        var frame = SDL_AcquireCameraFrame(camera, &time);
+        if (frame == null) return false;
+        Take(frame);
+        SDL_ReleaseCameraFrame(camera, frame);
+        return true;
+    }
+
+    public void Dispose()
+    {
+        if (camera != null) SDL_CloseCamera(camera);
+        camera = null;
+        picture?.Dispose();
+    }
+
+    private static Device? DeviceOf(World world) => (world.Services.GetValueOrDefault(typeof(SceneRenderer)) as SceneRenderer)?.Painter.Device;
+
+    private static SDLArray<SDL_CameraID>? Find() => SDL_InitSubSystem(SDL_InitFlags.SDL_INIT_CAMERA) ? SDL_GetCameras() : null;
+
+    private void Take(SDL_Surface* frame)
+    {
+        int width = frame->w, height = frame->h, row = width * 4;
+        if (picture is null || Size != new Vector2(width, height))
+        {
+            picture?.Dispose();
+            picture = device.AddLive(width, height);
+            Sprite = new Sprite("camera", picture.Picture);
+            pixels = new byte[row * height];
+        }
+        for (var y = 0; y < height; y++) new ReadOnlySpan<byte>((byte*)frame->pixels + y * frame->pitch, row).CopyTo(pixels.AsSpan(y * row));
+        picture.Write(pixels);
+    }
+}
