@@ -19,7 +19,7 @@ internal static class ShowCommand
         var file = rest.FirstOrDefault(r => r.EndsWith(".png", StringComparison.Ordinal));
         var moments = rest.Where(r => r != file).SelectMany(r => r.Split(',')).Select(r => float.Parse(r, CultureInfo.InvariantCulture)).Order().ToArray();
         var world = World.Current = new World(1) { IsDeveloperBuild = true };
-        var content = AssetKinds.Register(world.Assets, new TypeNames(typeof(GameAssembly).Assembly));
+        var content = AssetKinds.Register(world.Assets, new TypeNames(typeof(GameAssembly).Assembly, typeof(ShowCommand).Assembly));
         // Texts come from their own folders, so that mistakes name the file to mend.
         foreach (var folder in ContentFolders.All()) world.Assets.Add(AssetSource.FromFolder(folder));
         foreach (var archive in PackCommand.Run(Console.Error.WriteLine).Archives) world.Assets.Add(AssetSource.FromArchive(archive));

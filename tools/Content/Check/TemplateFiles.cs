@@ -13,7 +13,7 @@ internal static class TemplateFiles
         var world = new World(1) { Log = _ => { } };
         var log = new List<string>();
         world.Assets.Log = log.Add;
-        var xml = AssetKinds.Register(world.Assets, new TypeNames(typeof(GameAssembly).Assembly));
+        var xml = AssetKinds.Register(world.Assets, new TypeNames(typeof(GameAssembly).Assembly, typeof(ShowCommand).Assembly));
         var sources = folders.Select(AssetSource.FromFolder).ToArray();
         foreach (var source in sources.Concat(archives.Select(AssetSource.FromArchive))) world.Assets.Add(source);
         var names = sources.SelectMany(s => s.Files).Where(f => f.Kind == ".xml").Select(f => f.Name).Distinct().ToArray();

@@ -1,0 +1,35 @@
+using Rokkaku.Platform.Cameras;
+using Rokkaku.Platform.Drawing;
+using Rokkaku.Platform.Objects;
+using Rokkaku.Platform.Ui;
+
+namespace Rokkaku.Content.Samples;
+
+/// <summary>Shows what a second camera sees, then a copy of the whole window.</summary>
+public sealed class SampleBooth : Component
+{
+    private PictureTarget? target;
+
+    public Camera? Eye { get; set; }
+
+    public Image? Screen { get; set; }
+
+    public Image? Copy { get; set; }
+
+    protected override void Started()
+    {
+        target = new PictureTarget(World, 256, 256);
+        Eye!.Target = target;
+        Screen!.Sprite = target.Sprite;
+        StartRoutine(TakeCopy());
+    }
+
+    protected override void Destroyed() => target?.Dispose();
+
+    private IEnumerator<Wait?> TakeCopy()
+    {
+        yield return Wait.Seconds(0.2f);
+        yield return Wait.EndOfFrame;
+        Copy!.Sprite = ScreenCopy.ReadSprite(World);
+    }
+}

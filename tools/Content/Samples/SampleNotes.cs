@@ -1,0 +1,25 @@
+using Rokkaku.Platform.Objects;
+using Rokkaku.Platform.Ui;
+using Rokkaku.Platform.Web;
+
+namespace Rokkaku.Content.Samples;
+
+/// <summary>Counts its openings, writes the number into a file and fetches that like a page from the web.</summary>
+public sealed class SampleNotes : Component
+{
+    public Label? Told { get; set; }
+
+    protected override void Started() => StartRoutine(Fetch());
+
+    private IEnumerator<Wait?> Fetch()
+    {
+        var count = World.Preferences.GetInt("sample") + 1;
+        World.Preferences.SetInt("sample", count);
+        World.Preferences.Save();
+        var file = Path.Combine(World.DataFolder, "sample.txt");
+        yield return Wait.For(File.WriteAllTextAsync(file, $"{count} かいめ"));
+        using var request = new WebRequest(new Uri(file).AbsoluteUri) { Timeout = 60 };
+        yield return request.Send();
+        Told!.Text = request.Error ?? request.Text;
+    }
+}

@@ -1,0 +1,19 @@
+using Rokkaku.Platform.Cameras;
+using Rokkaku.Platform.Objects;
+using Rokkaku.Platform.Ui;
+
+namespace Rokkaku.Content.Samples;
+
+/// <summary>Names the box under the mouse.</summary>
+public sealed class SamplePointer : Component
+{
+    public Camera? Eye { get; set; }
+
+    public Label? Told { get; set; }
+
+    protected override void Update()
+    {
+        var at = World.Input.Pointer == default ? World.Screen.Size / 2 : World.Input.Pointer;
+        Told!.Text = BoxCollider.Cast(World, Eye!.ScreenRay(at), out var distance) is { } box ? $"{box.Node.Name} {distance:0.0}" : "-";
+    }
+}

@@ -1,0 +1,22 @@
+using Rokkaku.Game.Battle.Scene;
+using Rokkaku.Platform.Objects;
+
+namespace Rokkaku.Content.Samples;
+
+/// <summary>Plays an effect again and again.</summary>
+public sealed class SampleReplay : Component
+{
+    public OneShotEffect? Effect { get; set; }
+
+    protected override void Started() => StartRoutine(Replay());
+
+    private IEnumerator<Wait?> Replay()
+    {
+        while (Effect is { } effect)
+        {
+            effect.PlayEffect();
+            yield return Wait.Until(() => effect.IsComplete);
+            yield return Wait.Seconds(0.2f);
+        }
+    }
+}
