@@ -74,7 +74,7 @@ public sealed class ScreenManager : EngineSingleton<ScreenManager>
         IsScreenSizeChanged = (Screen.Width, Screen.Height) != (lastScreenWidth, lastScreenHeight);
         if (!IsScreenSizeChanged) return;
         (lastScreenWidth, lastScreenHeight) = (Screen.Width, Screen.Height);
-        foreach (var canvas in World.FindAll<CanvasResizer>()) canvas.UpdateScaler();
+        foreach (var canvas in World.FindAll<CanvasResizer>().Where(c => c.IsOn)) canvas.UpdateScaler();
     }
 
     private void CalcScreenSize()

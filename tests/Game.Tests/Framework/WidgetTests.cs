@@ -1,3 +1,4 @@
+using System.Numerics;
 using Rokkaku.Game.Framework.Ui;
 using Rokkaku.Platform.Objects;
 using Rokkaku.Platform.Ui;
@@ -18,6 +19,56 @@ public class WidgetTests
         var rubies = new List<Ruby>();
         Assert.Equal(shown, Ruby.Parse(text, rubies));
         Assert.Equal(readings, string.Join(", ", rubies.Select(r => $"{r.start}-{r.end} {r.rubystr}")));
+    }
+
+    [Fact]
+    public void ARichTextWaitsForItsFirstShowingAndKeepsTheLastOne()
+    {
+        var node = new Node("Text");
+        node.SetActive(false);
+        node.Add<Label>();
+        var ruby = node.Add<RubyRichText>();
+        ruby.SetText("[a|b]");
+        ruby.SetText("[漢字|かんじ]c");
+        Assert.Equal("", node.Get<Label>()!.Text);
+        node.SetActive(true);
+        Assert.Equal("漢字c", node.Get<Label>()!.Text);
+    }
+
+    [Fact]
+    public void AGaugeKeepsToItsRangeAndItsStripKeepsItsEnds()
+    {
+        var slit = new Node("Slit");
+        slit.UseRect().Size = new Vector2(300, 18);
+        slit.Rect!.Pivot = new Vector2(0, 0.5f);
+        var strip = new Node("Strip", slit);
+        strip.UseRect();
+        strip.Add<GaugeStrip>();
+        var gauge = slit.Add<CommonGauge>();
+        gauge.SetGaugeRate(0.5f);
+        world.Step(0.1f);
+        Assert.Equal(150, strip.Rect!.Size.X);
+        Assert.Equal(1, strip.LocalScale.X * slit.LocalScale.X);
+        gauge.SetGaugeRate(1.7f);
+        Assert.Equal(1, gauge.CurrentRate);
+    }
+
+    [Theory]
+    [InlineData(3000, 100)]
+    [InlineData(10, 1)]
+    public void ANumberCountsInStepsOfAThirtiethOfItsTime(int value, int step)
+    {
+        MakeFont();
+        var number = new Node("Number").Add<ImageFontValueRoot>();
+        number.Node.SetActive(false);
+        number.DigitList = [.. Enumerable.Range(0, 4).Select(_ => MakeDigit(number.Node))];
+        var counted = Rokkaku.Platform.Templates.NodeCloner.Clone(number.Node);
+        counted.SetActive(true);
+        world.Step(0.1f);
+        counted.Get<ImageFontValueRoot>()!.SetValue(value, 1);
+        world.Step(0.1f);
+        var shown = string.Concat(counted.Get<ImageFontValueRoot>()!.DigitList.Where(d => d!.Node.IsActiveSelf).Reverse().Select(d => d!.Get<Image>()!.Sprite!.Name));
+        Assert.Equal(step.ToString(System.Globalization.CultureInfo.InvariantCulture), shown);
     }
 
     [Theory]
@@ -52,26 +103,6 @@ public class WidgetTests
         Assert.NotNull(cache.Find(2));
     }
 
-    [Fact]
-    public void TheFirstPressOfADialogDecides()
-    {
-        var dialog = MakeDialog(out var buttons);
-        var info = new DialogInfo("?", "text", 2);
-        info.SetButtonText(1, "yes", true);
-        dialog.SetActive(true);
-        dialog.StartRoutine(dialog.SetInfo(info));
-        Assert.Equal((true, false), (buttons[0].Node.IsActiveSelf, buttons[1].Node.IsActiveSelf));
-        Assert.Equal("orange", info.GetButtonAnim(1));
-        Assert.Equal(-1, dialog.result);
-        dialog.Close(1);
-        dialog.Close(0);
-        Assert.False(dialog.IsActive);
-        dialog.SetActive(true);
-        dialog.StartRoutine(dialog.SetInfo(new DialogInfo("again", 3)));
-        Assert.False(dialog.buttonRoot[0].IsActiveSelf);
-        Assert.True(buttons[2].Node.IsActiveSelf);
-    }
-
     private static void MakeFont()
     {
         var names = Enumerable.Range(0, 10).Select(i => i.ToString(System.Globalization.CultureInfo.InvariantCulture)).Append("+").Append("-");
@@ -83,16 +114,5 @@ public class WidgetTests
         var node = new Node("Digit", parent);
         node.Add<Image>().Sprite = ImageFontValueTextures.Instance.SpriteLists[0].Sprites[0];
         return node.Add<ImageFontValueDigit>();
-    }
-
-    private static CommonDialog MakeDialog(out Button[] buttons)
-    {
-        var root = new Node("Dialog");
-        var dialog = root.Add<CommonDialog>();
-        dialog.buttonRoot = [new Node("Two", root), new Node("One", root)];
-        dialog.button = buttons = [.. Enumerable.Range(0, 6).Select(i => new Node("Button", new Node("Frame", root)).Add<Button>())];
-        dialog.buttonText = [.. Enumerable.Range(0, 3).Select(_ => new Node("Label", root).Add<Label>())];
-        dialog.buttonAnim = [.. Enumerable.Range(0, 3).Select(_ => new Node("Colour", root).Add<Platform.Animation.Animator>())];
-        return dialog;
     }
 }

@@ -145,7 +145,8 @@ public sealed class CommonDialog : Component
 
     private void Press(int id)
     {
-        if (anim is not null && anim.IsState("OUT")) return;
+        // The first press decides.
+        if (!IsActive || (anim is not null && anim.IsState("OUT"))) return;
         PlaySound(info is { ButtonCount: 2 } && id == 0 ? SoundId.SE_0030_Cancel : SoundId.SE_0010_OK);
         result = id;
         StartRoutine(CoClose());

@@ -58,9 +58,8 @@ public sealed class RubyRichText : EngineBehaviour
             // The lower corners: the fifth of the first letter, the third of the last.
             var x = (corners[ruby.start * 6 + 4].X + corners[ruby.end * 6 + 2].X) / 2;
             var line = block.Lines.First(l => ruby.start < l.End);
-            var model = (rubyTemplate ?? UIManager.Instance.rubyTextTemplate)?.Instantiate(Node);
-            var reading = RubyLabel.Make(model ?? Node, Node, label, ruby.rubystr, SIZE_RATIO);
-            model?.Destroy();
+            if ((rubyTemplate ?? UIManager.Instance.rubyTextTemplate)?.Instantiate(Node) is not { } copy) return;
+            var reading = RubyLabel.Dress(copy, label, ruby.rubystr, SIZE_RATIO);
             reading.Node.LocalPosition = new Vector3(x, line.Baseline + RISE * label.Size, 0);
             placed.Add(reading.Node);
         }

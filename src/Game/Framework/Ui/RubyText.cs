@@ -1,6 +1,6 @@
 using System.Numerics;
 using Rokkaku.Platform.Objects;
-using Rokkaku.Platform.Text;
+using Rokkaku.Platform.Templates;
 using Rokkaku.Platform.Ui;
 
 namespace Rokkaku.Game.Framework.Ui;
@@ -20,6 +20,7 @@ public sealed class RubyText : EngineBehaviour
     private Node? template;
     private string? queText;
     private Label? label;
+    private float raisedTo = float.NaN;
 
     public void SetText(string newText, int[]? size = null)
     {
@@ -55,6 +56,7 @@ public sealed class RubyText : EngineBehaviour
     protected override void LateUpdate()
     {
         if (label is null) return;
+        if (rubyInfo.Count == 0 && textOffsetY != 0) Raise(label);
         var corners = label.Fitted().Corners;
         for (var i = 0; i < placed.Count; i++)
         {
@@ -67,27 +69,19 @@ public sealed class RubyText : EngineBehaviour
         }
     }
 
+    // A text laid out anew has come down again.
+    private void Raise(Label text)
+    {
+        var corners = text.Fitted().Corners;
+        if (corners.Length == 0 || corners[0].Y == raisedTo) return;
+        foreach (ref var corner in text.Block.MoveCorners()) corner.Y += textOffsetY;
+        raisedTo = text.Block.Corners[0].Y;
+    }
+
     private Label Place(Ruby ruby)
     {
-        var reading = RubyLabel.Make(template!, Node, label!, ruby.rubystr, rubyFontScale);
+        var reading = RubyLabel.Dress(template!.Clone(Node), label!, ruby.rubystr, rubyFontScale);
         reading.Size = (int)reading.Size;
         return reading;
-    }
-}
-
-internal static class RubyLabel
-{
-    /// <summary>A reading that looks like its text, only smaller.</summary>
-    public static Label Make(Node template, Node parent, Label text, string reading, float scale)
-    {
-        var node = new Node("Ruby", parent) { Layer = parent.Layer };
-        node.UseRect().SizeDelta = new Vector2(400, 40);
-        var label = node.Add<Label>();
-        (label.Text, label.Size, label.Weight, label.Colour, label.LowerColour) = (reading, text.Size * scale, text.Weight, text.Colour, text.LowerColour);
-        (label.Align, label.Place, label.Wraps) = (TextAlign.Centre, TextPlace.Middle, false);
-        if (text.Block.Outline is { } rim) label.Block.Outline = rim with { Width = rim.Width * scale };
-        if (text.Block.Shadow is { } shadow) label.Block.Shadow = shadow with { Offset = shadow.Offset * scale };
-        if (template.Get<Label>() is { } own) label.Material = own.Material;
-        return label;
     }
 }

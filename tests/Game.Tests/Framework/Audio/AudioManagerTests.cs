@@ -21,7 +21,8 @@ public class AudioManagerTests
         _ = new XmlAssets(world.Assets, new TypeNames(typeof(AudioManager).Assembly));
         world.Assets.Log = _ => { };
         world.Assets.Reads(".cues", file => new BytesAsset(file.Name, file.Read));
-        world.Assets.Add(AssetSource.FromFolder(FindContent("builtin/framework")));
+        var files = AssetSource.FromFolder(FindContent("builtin/framework")).Files.Where(f => f.Name is "AudioManager" or "CommonCueSheet");
+        world.Assets.Add(new AssetSource("audio", files));
         audio = world.Assets.Load<Template>("AudioManager")!.Instantiate().Get<AudioManager>()!;
         audio.Master = world.Assets.Load<Template>("CommonCueSheet")!.Instantiate().Get<CueSheetMaster>();
         audio.Master!.Add(Sheet("Common", Enum.GetValues<SoundId>()));
