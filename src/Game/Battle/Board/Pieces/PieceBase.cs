@@ -1,147 +1,260 @@
 using System.Numerics;
 using Rokkaku.Game.Framework;
+using Rokkaku.Platform.Objects;
 using Rokkaku.Platform.Templates;
 using Rokkaku.Rules.Battle;
 
 namespace Rokkaku.Game.Battle.Board.Pieces;
 
-/// <summary>One tile of the board. It never moves by itself: its space pulls it.</summary>
-public sealed class PieceBase : EngineBehaviour
+/// <summary>One tile of the board. It never moves by itself: its space pulls it. Tiles are never destroyed in a battle, only used again.</summary>
+public sealed partial class PieceBase : EngineBehaviour
 {
     /// <summary>The look. Without one (no window) the piece does all the same in the same time.</summary>
     public Template? PieceTemplate;
+
+    /// <summary>Holds the look: its scale shows and hides the piece.</summary>
+    public Node? PieceRoot;
+
+    /// <summary>Parent of what plays once.</summary>
+    public Node? EffectRoot;
+
+    /// <summary>Parent of what marks the piece for longer, in front of it.</summary>
+    public Node? ConstEffRoot;
+    public int ConstEffOffset = 200;
+    public int BaseCanvasPriority = 10;
+
+    /// <summary>Read by the combo that lays out folds and pops.</summary>
     public float TotalFoldTime = 0.8f, MinFoldTime = 0.08f, OverKillFoldTimeMult = 0.5f, FoldEffectDelayOffset = 0.05f;
     public float FollowUpPopTime = 0.03f, FollowUpPopDelay = 0.1f;
-    public int BaseCanvasPriority = 10;
+
+    private const float DefaultSize = 98;
+
+    private PuzzleStage stage = null!;
+
+    public enum EState { NotVisible, Visible }
 
     public PieceType PieceType { get; private set; } = null!;
 
-    public PuzzleChara? CharaInfo => PieceType.Chara;
+    /// <summary>Owner and type when the piece's combo began to pop.</summary>
+    public PuzzleChara? RegisteredChara { get; private set; }
 
-    public PieceTypeData? PieceTypeData => PieceType.PieceData;
+    public PieceTypeData? RegisteredPieceType { get; private set; }
 
     public HexSpace? AssignedSpace { get; private set; }
 
+    /// <summary>The place on the board that it had before.</summary>
+    public Vector2 PrevPos { get; private set; } = new(-1);
+
+    /// <summary>Where the drag began.</summary>
+    public HexSpace? StartingSpace { get; private set; }
+
+    public float BasePieceSize { get; private set; } = DefaultSize;
+
+    /// <summary>Spaces a side, for pieces that have grown together.</summary>
     public float CurrentSize { get; private set; } = 1;
 
+    /// <summary>The wave of a shape in which it goes.</summary>
     public int ShapeOrder { get; private set; }
 
-    public int DistanceToTarget => 0;
+    /// <summary>A skill takes it.</summary>
+    public bool IsSkillPiece { get; private set; }
 
-    public bool IsVoid => false;
+    /// <summary>No combo with this piece leaves a bomb.</summary>
+    public bool BombNullifier { get; private set; }
 
-    public bool IsBlankType => false;
+    /// <summary>The enemy takes it: no gauge gains by it.</summary>
+    public bool ErasedByEnemy { get; private set; }
 
-    public bool IsBoxType => false;
+    /// <summary>It becomes the bomb when it pops.</summary>
+    public bool IsBombReserve { get; private set; }
 
-    public bool IsStandardType => true;
+    /// <summary>Its bomb has gone over to another piece.</summary>
+    public bool BombCanceled { get; private set; }
 
-    public bool CantMatch => false;
+    public bool IgnoreEraseEffect { get; private set; }
 
-    public bool CantMoveSpace => false;
+    /// <summary>Played once, when a skill takes the piece.</summary>
+    public Template? SkillEraseEffectTemplate { get; private set; }
 
-    public bool IsPlayingPieceEffect => false;
+    /// <summary>Its gain for joining a big group was paid.</summary>
+    public bool HasCountedSkill { get; private set; }
 
-    public bool CanSelect => true;
+    public bool IsInFollowUpCombo { get; private set; }
 
-    public bool IsVisible => true;
+    /// <summary>Seconds that a borrowed panel still lasts; 0 for good.</summary>
+    public float PanelDuration { get; private set; }
 
-    public bool IsPulsing => false;
+    public PuzzleChara? CharaInfo => PieceType.Chara;
 
-    public bool IsPulseWaiting => false;
+    public EPanelColor ColorType => PieceType.Color;
 
-    public bool IsFolding => false;
+    public PieceTypeData? PieceTypeData => PieceType.PieceData;
 
-    public bool IsFrameVisible => false;
+    public bool IsVoid => AssignedSpace is null || PieceType.IsVoid;
 
-    public bool IsInFollowUpCombo => false;
+    public bool IsStandardType => PieceType.IsStandardType;
 
-    public bool IsBombReserve => false;
+    public bool CantMatch => PieceType.CantMatch;
 
-    public bool BombNullifier => false;
+    public bool IsElementalType => PieceType.HasCategory(EPieceCategory.Elemental);
 
-    public bool BombCanceled => false;
+    public bool IsEnemyType => PieceType.HasCategory(EPieceCategory.Enemy);
 
-    public bool CheckEndDragOverride => false;
+    public bool IsBuffType => PieceType.HasCategory(EPieceCategory.Buff);
 
-    public Template? PieceTotemEffectTemplate => null;
+    public bool IsDeBuffType => PieceType.HasCategory(EPieceCategory.DeBuff);
 
-    public Template? SkillEraseEffectTemplate => null;
+    public bool IsBombType => PieceType.HasCategory(EPieceCategory.Bomb);
 
-    public bool CanMatchWith(PieceBase piece) => false;
+    public bool IsBoxType => PieceType.HasCategory(EPieceCategory.Box);
 
-    public void SetPanel(PuzzleChara? chara, PieceTypeData? type, bool resetSize) { }
+    public bool IsBlankType => PieceType.HasCategory(EPieceCategory.Blank);
+
+    public bool IsPowerType => PieceType.HasCategory(EPieceCategory.Power);
+
+    public bool IsSkillResistantType => PieceType.HasCategory(EPieceCategory.SkillResistant);
+
+    public bool IsCrystalType => PieceType.HasCategory(EPieceCategory.Crystal);
+
+    public bool IsShabonType => PieceType.HasCategory(EPieceCategory.Shabon);
+
+    public bool CantMoveSpace => IsVoid || IsBlankType || IsSkillResistantType || PieceType.BlocksGravity;
+
+    public bool IsPlayingPieceEffect => PieceType.IsPlayingEffect;
+
+    /// <summary>Takes a dropped piece in instead of giving way to it.</summary>
+    public bool CheckEndDragOverride => PieceType.CheckEndDragOverride;
+
+    public bool IsSkillEffectPlaying => PieceType.PieceVisual is { IsSkillEffectPlaying: true };
+
+    public bool IsEraseEffectPlaying => PieceType.PieceVisual is { IsEraseEffectPlaying: true };
+
+    public bool IsChangeEffectPlaying => PieceType.PieceVisual is { IsChangeEffectPlaying: true };
+
+    public bool IsRemoveEffectPlaying => PieceType.PieceVisual is { IsRemoveEffectPlaying: true };
+
+    public Template? PieceTotemEffectTemplate => PieceType.PieceTotemEffectTemplate;
+
+    public bool CanMatchWith(PieceBase piece) => PieceType.CanMatchWith(piece.PieceType);
+
+    /// <summary>Gives the piece its identity: a special type, else a character's plain piece, else nothing.</summary>
+    public void SetPanel(PuzzleChara? chara, PieceTypeData? type, bool resetSize)
+    {
+        PanelDuration = 0;
+        var isSpecial = type is { IsNormalPiece: false };
+        hasPanel = isSpecial || chara is not null;
+        ShowRoot();
+        if (isSpecial) PieceType.SetPieceType(type!, chara);
+        else if (chara is not null) PieceType.SetCharaType(chara);
+        else PieceType.SetVoid();
+        PieceType.ShowTotem(!isSpecial && chara is not null && IsInFollowUpCombo, false);
+        if (resetSize || isSpecial || chara is null) SetSize(1);
+        stage.CheckNewPiecePoolData(this);
+    }
 
     /// <summary>Only for the space that takes or loses the piece.</summary>
-    public void SetAssignedSpace(HexSpace? space) => AssignedSpace = space;
+    public void SetAssignedSpace(HexSpace? space)
+    {
+        if (AssignedSpace is { } old)
+        {
+            PrevPos = old.Position;
+            if (space is not null && space.Position != PrevPos) HasCountedSkill = false;
+        }
+        AssignedSpace = space;
+    }
 
-    public void SetStartingSpace(HexSpace space) { }
+    public void SetStartingSpace(HexSpace? space) => StartingSpace = space;
 
     public void SetPosition(Vector3 position) => Node.Position = position;
 
-    public float TouchDistance(Vector3 position) => 0;
+    /// <summary>How far a point lies from the piece, whatever its depth.</summary>
+    public float TouchDistance(Vector3 position)
+    {
+        var own = Node.Position;
+        return Vector2.Distance(new Vector2(position.X, position.Y), new Vector2(own.X, own.Y));
+    }
 
-    public void StartShow() { }
+    /// <summary>Back to what a piece in the pool is. Marks of bombs and groups stay.</summary>
+    public void ResetForReuse()
+    {
+        PanelDuration = 0;
+        SetCanvasPriority(BaseCanvasPriority);
+        IsHighlighted = false;
+        PieceType.ShowTotem(false, false);
+        SkillEraseEffectTemplate = null;
+        StartHide();
+        foldTimer = 0;
+        ShapeOrder = 0;
+        IsSkillPiece = ErasedByEnemy = IgnoreEraseEffect = false;
+    }
 
-    public void StartHide() { }
+    /// <summary>Remembers whose piece it is: what pops may have changed by then. What was remembered already stays.</summary>
+    public void RegisterPieceData()
+    {
+        RegisteredChara ??= CharaInfo;
+        RegisteredPieceType ??= PieceTypeData;
+    }
 
-    public void ResetForReuse() { }
+    public void ClearPieceData()
+    {
+        RegisteredChara = null;
+        RegisteredPieceType = null;
+    }
 
-    public void SetSize(float size) => CurrentSize = size;
+    /// <summary>Lends the panel for a time; then the piece is drawn anew.</summary>
+    public void SetPanelTimer(float seconds) => PanelDuration = seconds;
 
-    public void SetCanvasPriority(int prio) { }
+    public void SetSkillPiece(bool set) => IsSkillPiece = set;
 
-    public void SetDistanceValue(int val) { }
+    public void SetToBombNullifier(bool set) => BombNullifier = set;
 
-    public void SetTouchingPiece(bool set) { }
+    public void SetErasedByEnemy(bool set) => ErasedByEnemy = set;
 
-    public void ShowFrame(bool set) { }
+    public void SetBombReserve(bool set) => IsBombReserve = set;
 
-    public void SetToFollowUpCombo(bool set) { }
+    public void SetBombCancel(bool set) => BombCanceled = set;
 
-    public void SetDisabled(bool set) { }
+    public void SetIgnoreEraseEffect(bool set) => IgnoreEraseEffect = set;
 
-    public void ShowHint(bool set) { }
-
-    public void ShowPulse(bool set, float hideDelay, bool showAttack, bool playSound) { }
-
-    public void OverridePulseTime(float seconds) { }
-
-    public void SetFoldToPos(HexSpace? space) { }
-
-    public void SetFoldTime(float seconds) { }
-
-    public void RegisterPieceData() { }
-
-    public void SetSkillPiece(bool set) { }
-
-    public void SetToBombNullifier(bool set) { }
-
-    public void SetErasedByEnemy(bool set) { }
-
-    public void SetBombReserve(bool set) { }
-
-    public void SetBombCancel(bool set) { }
-
-    public void SetSkillEraseTemplate(Template? template) { }
+    public void SetSkillEraseTemplate(Template? template) => SkillEraseEffectTemplate = template;
 
     public void SetShapeOrder(int order) => ShapeOrder = order;
 
-    public void ResetSkillCounted() { }
+    public void ResetSkillCounted() => HasCountedSkill = false;
 
-    public void PlaySkillEraseEffect() { }
+    public void TickConstantEff() => PieceType.TickConstantEff();
 
-    public void PlayChangeEffect(float speed) { }
+    public void ProcMatchEff(ComboData combo) => PieceType.ProcMatchEff(combo);
 
-    public void SetTotemEffect(Template? template) { }
+    public void ProcPreMatchEff(ComboData combo, int index) => PieceType.ProcPreMatchEff(combo, index);
 
-    public void TickConstantEff() { }
+    public void ProcTapEff() => PieceType.ProcTapEff();
 
-    public void ProcMatchEff(ComboData combo) { }
+    public bool ProcOnOverridePieceEffect(PieceBase dropped) => PieceType.ProcOnOverridePieceEffect(dropped);
 
-    public void ProcPreMatchEff(ComboData combo, int index) { }
+    protected override void Created()
+    {
+        stage = GetInParents<PuzzleStage>(true) ?? World.Find<PuzzleStage>()!;
+        PieceRoot ??= new Node("PieceRoot", Node);
+        EffectRoot ??= new Node("EffectRoot", Node);
+        ConstEffRoot ??= new Node("ConstEffRoot", Node);
+        BasePieceSize = Node.Rect?.Size.X ?? DefaultSize;
+        Node.LocalPosition = Node.LocalPosition with { Z = 0 };
+        PieceType = Node.Add<PieceType>();
+        PieceType.Setup(stage, this);
+        SetCorner(0.5f);
+        SetCanvasPriority(BaseCanvasPriority);
+        StartHide();
+    }
 
-    public void ProcTapEff() { }
-
-    public bool ProcOnOverridePieceEffect(PieceBase dropped) => false;
+    protected override void Update()
+    {
+        var seconds = World.DeltaTime;
+        TickFold(seconds);
+        TickPop(seconds);
+        TickScale(seconds);
+        if (PanelDuration <= 0) return;
+        PanelDuration -= seconds;
+        if (PanelDuration <= 0) stage.ReAssignPieceChara(this, null, null, false);
+    }
 }

@@ -1,0 +1,155 @@
+using System.Globalization;
+using Rokkaku.Game.Framework.Audio;
+using Rokkaku.Platform.Objects;
+using Rokkaku.Rules.Battle;
+
+namespace Rokkaku.Game.Battle.Board.Pieces;
+
+/// <summary>Bombs that paint or erase an area.</summary>
+public sealed partial class PieceType
+{
+    private const int BombPriority = 100;
+    private const float BombFuse = 0.7f, MatchSoon = 0.0001f;
+
+    /// <summary>Long enough for a record that is still being filled.</summary>
+    private const float HeldPulse = 100;
+
+    private static readonly PieceTypeData PlainPiece = new();
+
+    private float ShapeOrderInterval => VisualData?.ShapeOrderInterval ?? 0.05f;
+
+    /// <summary>Paints its area in its owner's pieces, or in pieces of a type.</summary>
+    private IEnumerator<Wait?> ProcShapeBomb(PieceTypeData? paint)
+    {
+        BeginTap();
+        VisualModel?.PlayOpen();
+        Stage.AddBombPopCount();
+        Stage.ConditionCheckPieceErase(ParentPiece, PieceData);
+        yield return null;
+        ParentPiece.SetCanvasPriority(ParentPiece.BaseCanvasPriority + BombPriority);
+        yield return Wait.Seconds(BombFuse);
+        if (ParentPiece.AssignedSpace is { } centre)
+        {
+            PlaySound(SoundId.SE_0890_PieceAppear);
+            var owner = LastValidChara;
+            var area = Stage.GetBestShapeList(centre, TapShape, false, true, owner, PlainPiece);
+            area.RemoveAll(s => s.AssignedPiece is { } piece && !CanPaint(piece));
+            foreach (var space in area) Paint(space, owner, paint);
+            if (!Stage.IsAnySkillActive) Stage.RegisterComboDelay(MatchSoon);
+            Paint(ParentPiece, owner, paint);
+        }
+        ParentPiece.SetCanvasPriority(ParentPiece.BaseCanvasPriority);
+        IsPlayingEffect = false;
+    }
+
+    private bool CanPaint(PieceBase piece)
+    {
+        if (piece == ParentPiece) return true;
+        if (!piece.PieceType.DeletableByBomb || piece.IsPlayingPieceEffect) return false;
+        return Stage.IsFollowUpTime || Stage.GetAssignedCombo(piece.AssignedSpace!) is null or { IsSpecialChange: true };
+    }
+
+    private void Paint(HexSpace space, PuzzleChara? owner, PieceTypeData? paint)
+    {
+        if (space.AssignedPiece is null && Stage.GetFreePiece() is { } fresh) space.SetPiece(fresh, true, true);
+        if (space.AssignedPiece is not { } piece) return;
+        if (Stage.GetAssignedFollowUpCombo(space) is { IsDone: false, IsSpecialErase: false } combo) combo.CancelCombo();
+        if (piece != ParentPiece) Paint(piece, owner, paint);
+    }
+
+    private static void Paint(PieceBase piece, PuzzleChara? owner, PieceTypeData? paint)
+    {
+        piece.SetPanel(owner, paint, false);
+        piece.Appear();
+        piece.SetToBombNullifier(true);
+    }
+
+    private IEnumerator<Wait?> ProcEraseBomb()
+    {
+        BeginTap();
+        return EraseArea(true);
+    }
+
+    /// <summary>The last of so many taps erases.</summary>
+    private IEnumerator<Wait?> ProcChargeTapErase()
+    {
+        Stage.ResetComboTimer(true);
+        PlaySound(SoundId.SE_0860_Bomb);
+        chargeCount++;
+        VisualModel?.PlayAnim("State" + chargeCount.ToString(CultureInfo.InvariantCulture));
+        if (chargeCount < TapParamA) yield break;
+        Stage.ResetComboTimer(true);
+        IsPlayingEffect = true;
+        for (var steps = EraseArea(false); steps.MoveNext();) yield return steps.Current;
+    }
+
+    /// <summary>Takes the area away in waves, then lets it score as one combo.</summary>
+    private IEnumerator<Wait?> EraseArea(bool cancelsFirst)
+    {
+        ParentPiece.SetCanvasPriority(ParentPiece.BaseCanvasPriority + BombPriority);
+        var combo = OpenCombo();
+        PlaySound(SoundId.SE_0890_PieceAppear);
+        var area = Stage.GetBestShapeList(ParentPiece.AssignedSpace, TapShape, true, false, null, null);
+        area.RemoveAll(s => s.AssignedPiece is not { } piece || !CanErase(piece));
+        area = [.. area.OrderBy(static s => s.AssignedPiece!.ShapeOrder)];
+        var grown = FindGrownCombos(area);
+        if (cancelsFirst) Cancel(grown);
+        combo.SetSkillCombo(true);
+        combo.AddToBlockList(area);
+        combo.SetPulseTimer(ShapeOrderInterval * area.Count + HeldPulse);
+        var (effect, interval, wave) = (VisualData?.EraseEffect, ShapeOrderInterval, -1);
+        foreach (var space in area)
+        {
+            if (space.AssignedPiece is not { } piece) continue;
+            if (wave >= 0 && piece.ShapeOrder != wave) yield return Wait.Seconds(interval);
+            wave = piece.ShapeOrder;
+            EraseNow(piece, effect);
+        }
+        IsPlayingEffect = false;
+        if (!cancelsFirst) Cancel(grown);
+        CloseCombo(combo, TapParamB);
+    }
+
+    private bool CanErase(PieceBase piece)
+    {
+        if (piece == ParentPiece) return true;
+        if (!piece.PieceType.DeletableByBomb || piece.IsPlayingPieceEffect) return false;
+        return Stage.GetAssignedCombo(piece.AssignedSpace!) is not { } combo || (Stage.IsFollowUpTime && !combo.IsSpecialUse);
+    }
+
+    private static void EraseNow(PieceBase piece, Platform.Templates.Template? effect)
+    {
+        piece.SetSkillEraseTemplate(effect);
+        piece.PlaySkillEraseEffect();
+        piece.SetToBombNullifier(true);
+        piece.SetIgnoreEraseEffect(true);
+        piece.StartHide();
+    }
+
+    private List<ComboData> FindGrownCombos(List<HexSpace> area) =>
+        [.. area.Select(Stage.GetAssignedFollowUpCombo).OfType<ComboData>().Where(static c => !c.IsDone).Distinct()];
+
+    private static void Cancel(List<ComboData> combos)
+    {
+        foreach (var combo in combos)
+            if (combo is { IsSpecialUse: false, IsDone: false, IsFollowUpCombo: true }) combo.CancelCombo();
+    }
+
+    // Marked, so that nobody else takes it while it is filled.
+    private ComboData OpenCombo()
+    {
+        var combo = Stage.GetAvailableComboData();
+        combo.Reset();
+        combo.SetSpecialErase(true);
+        return combo;
+    }
+
+    private void CloseCombo(ComboData combo, float multiplier)
+    {
+        combo.SetSkillChara(LastValidChara);
+        combo.SetSkillMultiplier(multiplier);
+        Stage.RegisterCombo(combo, false);
+        combo.SetSpecialErase(false);
+        Stage.CheckPulseStart();
+    }
+}

@@ -1,0 +1,98 @@
+using System.Globalization;
+using Rokkaku.Platform.Objects;
+using Rokkaku.Rules.Battle;
+
+namespace Rokkaku.Game.Battle.Board.Pieces;
+
+/// <summary>What a special piece does when its group is found, and when the group pops.</summary>
+public sealed partial class PieceType
+{
+    private const float PreMatchInterval = 0.12f;
+
+    /// <summary>Its combo begins to pop.</summary>
+    public void ProcMatchEff(ComboData? combo)
+    {
+        switch (PieceData?.MatchEffectId)
+        {
+            case EPieceEffectType.ScoreBoost: ProcScoreBoost(combo, MatchParamB); break;
+            case EPieceEffectType.ScoreBoostSplit: ProcScoreBoost(combo, MatchParamA); break;
+            case EPieceEffectType.ChangeNormalPiece: TurnPlain(); break;
+            case EPieceEffectType.DurableOnMatch: ProcDurableOnMatch(combo); break;
+        }
+    }
+
+    /// <summary>A skill takes the piece. True: it survives.</summary>
+    public bool ProcOnSkillEffect()
+    {
+        if (PieceData is null) return false;
+        if (HasTransfrom)
+        {
+            workParamA = (int)ConstantParamA;
+            return false;
+        }
+        var endures = PieceData.MatchEffectId == EPieceEffectType.DurableOnMatch;
+        ProcMatchEff(ParentPiece.AssignedSpace is { } space ? Stage.GetAssignedCombo(space) : null);
+        return endures && MatchParamA > workParamA;
+    }
+
+    /// <summary>A combo with the piece was found; the pieces of one combo follow each other by index.</summary>
+    public void ProcPreMatchEff(ComboData combo, int index)
+    {
+        if (PieceData?.PreMatchEffectId == EPieceEffectType.ChangeOnPreMatch) StartRoutine(ProcChangeOnPreMatch(combo, index));
+        else if (PieceData?.PreMatchEffectId == EPieceEffectType.ChangeKeepOnPreMatch) StartRoutine(ProcChangeKeepOnPreMatch(combo));
+    }
+
+    private void ProcScoreBoost(ComboData? combo, float bonus)
+    {
+        if (!Stage.RuleDisablePowerUp)
+        {
+            combo?.AddBonusScoreCount((int)bonus);
+            Stage.AddAllSkillGauge(LastValidChara, MatchParamB);
+        }
+        TurnPlain();
+    }
+
+    private void TurnPlain()
+    {
+        Stage.ConditionCheckPieceErase(ParentPiece, PieceData);
+        Become(null);
+    }
+
+    private void ProcDurableOnMatch(ComboData? combo)
+    {
+        workParamA++;
+        var left = MatchParamA - workParamA;
+        if (left <= 0) return;
+        ParentPiece.ShowPulse(false, 0, false, false);
+        ParentPiece.OverridePulseTime(0);
+        ParentPiece.Appear();
+        ParentPiece.SetSkillEraseTemplate(null);
+        PlayPieceProcEffect(true);
+        combo?.RemovePieceFromCombo(ParentPiece);
+        VisualModel?.PlayAnim("State" + left.ToString(CultureInfo.InvariantCulture));
+    }
+
+    private IEnumerator<Wait?> ProcChangeOnPreMatch(ComboData combo, int index)
+    {
+        IsPlayingEffect = true;
+        Stage.ConditionCheckPieceErase(ParentPiece, PieceData);
+        Stage.AddPopCount(1, Chara, PieceData);
+        combo.RemovePieceFromCombo(ParentPiece);
+        yield return Wait.Seconds(index * PreMatchInterval);
+        PlayPieceProcEffect(true);
+        Become(GetPiece(PieceData!.PreMatchParamA));
+        IsPlayingEffect = false;
+    }
+
+    private IEnumerator<Wait?> ProcChangeKeepOnPreMatch(ComboData combo)
+    {
+        IsPlayingEffect = true;
+        Stage.ConditionCheckPieceErase(ParentPiece, PieceData);
+        Stage.AddPopCount(1, null, PieceData);
+        PlayPieceProcEffect(true);
+        Become(GetPiece(PieceData!.PreMatchParamA));
+        if (combo.IsFollowUpCombo) ParentPiece.SetToFollowUpCombo(true);
+        IsPlayingEffect = false;
+        yield return null;
+    }
+}

@@ -1,0 +1,100 @@
+using Rokkaku.Rules.Battle;
+
+namespace Rokkaku.Game.Battle.Board.Pieces;
+
+/// <summary>What the board asks. A piece without a type is as plain as can be.</summary>
+public sealed partial class PieceType
+{
+    private int reqTotemSizeSqr;
+
+    /// <summary>Whose piece it is for a match.</summary>
+    public PuzzleChara? MatchChara => Chara ?? (HasColor ? LastValidChara : null);
+
+    public bool IsVoid => Chara is null && Color == EPanelColor.None && PieceData is null;
+
+    public bool IsStandardType => Color is >= EPanelColor.Red and <= EPanelColor.White && PieceData is null or { PieceCategory: EPieceCategory.Normal };
+
+    public bool CantMatch => PieceData is { CanMatchNormal: false, MatchesWithSelf: false, MatchablePieceId: 0 };
+
+    public bool HasColor => PieceData?.HasColor ?? true;
+
+    public bool CanDrag => PieceData?.CanDrag ?? true;
+
+    public bool HasGravity => PieceData?.HasGravity ?? true;
+
+    public bool BlocksGravity => PieceData?.BlocksGravity ?? false;
+
+    public bool MatchesWithSelf => PieceData?.MatchesWithSelf ?? true;
+
+    public bool CanMatchNormal => PieceData?.CanMatchNormal ?? true;
+
+    public bool CanOverride => PieceData?.CanOverride ?? true;
+
+    public bool DeletableByBomb => PieceData?.DeletableByBomb ?? true;
+
+    public bool ScoreOnNormalErase => PieceData?.ScoreOnNormalErase ?? true;
+
+    public bool ScoreOnSkillErase => PieceData?.ScoreOnSkillErase ?? true;
+
+    public bool LeaveAtRush => PieceData?.LeaveAtRush ?? true;
+
+    public int MatchablePieceId => PieceData?.MatchablePieceId ?? 0;
+
+    public float ConstantParamA => (PieceData?.ConstantParamA ?? 0) / 100f;
+
+    public float ConstantParamB => (PieceData?.ConstantParamB ?? 0) / 100f;
+
+    public float MatchParamA => (PieceData?.MatchParamA ?? 0) / 100f;
+
+    public float MatchParamB => (PieceData?.MatchParamB ?? 0) / 100f;
+
+    public float TapParamA => (PieceData?.TapParamA ?? 0) / 100f;
+
+    public float TapParamB => (PieceData?.TapParamB ?? 0) / 100f;
+
+    public float PreMatchParamA => (PieceData?.PreMatchParamA ?? 0) / 100f;
+
+    public float PreMatchParamB => (PieceData?.PreMatchParamB ?? 0) / 100f;
+
+    public bool IsReqTotemSize => PieceData is { ConstantEffectId: EPieceEffectType.ReqTotemSize };
+
+    /// <summary>The square that it asks for, in spaces a side.</summary>
+    public int GetReqTotemSize => IsReqTotemSize ? (int)ConstantParamA : 0;
+
+    /// <summary>A skill that takes it turns it into something else.</summary>
+    public bool HasTransfrom => PieceData is { ConstantEffectId: EPieceEffectType.Durable };
+
+    public bool HasTapEffect() => PieceData?.TapEffectId is >= EPieceEffectType.ShapeBomb and <= EPieceEffectType.ChargeTapErase;
+
+    public bool HasCategory(EPieceCategory category) => Has(PieceData, category);
+
+    public static bool IsNone(PieceTypeData? data) => data is { PieceCategory: EPieceCategory.None };
+
+    public static bool Has(PieceTypeData? data, EPieceCategory category) =>
+        data is not null && (data.PieceCategory == category || data.PieceCategory2 == category);
+
+    public bool CanMatchWith(PieceType other)
+    {
+        if (IsPlayingEffect || other.IsPlayingEffect || CantMatch || other.CantMatch) return false;
+        var isPlain = CanMatchNormal && other.CanMatchNormal;
+        return (isPlain && MatchChara is { } chara && chara == other.MatchChara) || MatchesById(other);
+    }
+
+    /// <summary>The same owner, or the same type.</summary>
+    public bool IsSameAs(PuzzleChara? chara, PieceTypeData? data)
+    {
+        if (IsVoid) return false;
+        if (IsNone(data)) data = null;
+        if (data is { PieceCategory: not EPieceCategory.Normal } && PieceData is not null) return PieceData == data;
+        return (chara is not null && Chara == chara) || (data is not null && PieceData == data);
+    }
+
+    public bool IsExactSameAs(PuzzleChara? chara, PieceTypeData? data) =>
+        !IsVoid && Chara == chara && PieceData == (IsNone(data) ? null : data);
+
+    private bool MatchesById(PieceType other) =>
+        PieceData is { } mine && other.PieceData is { } its
+        && ((mine.MatchesWithSelf && mine.PieceTypeId == its.PieceTypeId)
+            || (mine.MatchablePieceId != 0 && mine.MatchablePieceId == its.PieceTypeId)
+            || (its.MatchablePieceId != 0 && its.MatchablePieceId == mine.PieceTypeId));
+}

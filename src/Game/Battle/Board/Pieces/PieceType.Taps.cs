@@ -1,0 +1,123 @@
+using System.Numerics;
+using Rokkaku.Game.Framework.Audio;
+using Rokkaku.Platform.Objects;
+using Rokkaku.Rules.Battle;
+
+namespace Rokkaku.Game.Battle.Board.Pieces;
+
+/// <summary>What a special piece does when it is tapped, but for those that go off over an area.</summary>
+public sealed partial class PieceType
+{
+    private const float BubbleInterval = 0.075f, ReturnPause = 0.8f;
+
+    /// <summary>Between a bubble's burst and what comes out.</summary>
+    private const float bubbleChangeDelay = 0.3f;
+
+    public void ProcTapEff()
+    {
+        if (TapRoutine() is not { } routine) return;
+        if (!IsPlayingEffect) StartRoutine(routine);
+        Stage.HideHint(true);
+    }
+
+    public void PlayBubbleBombEffect(float delay)
+    {
+        if (PieceData?.TapEffectId == EPieceEffectType.BubbleBomb) StartRoutine(PlayBubble(delay, false));
+        else if (PieceData?.TapEffectId == EPieceEffectType.BubbleChangeBomb) StartRoutine(PlayBubble(delay, true));
+    }
+
+    public void PlayAllChangeBombEffect(float delay) => StartRoutine(PlayAllChangeBomb(delay));
+
+    private IEnumerator<Wait?>? TapRoutine() => PieceData?.TapEffectId switch
+    {
+        EPieceEffectType.ShapeBomb => ProcShapeBomb(null),
+        EPieceEffectType.PieceReturn => ProcPieceReturn(),
+        EPieceEffectType.BubbleBomb or EPieceEffectType.BubbleChangeBomb => ProcBubbleBomb(),
+        EPieceEffectType.EraseBomb => ProcEraseBomb(),
+        EPieceEffectType.AllChangeBomb => ProcAllChangeBomb(),
+        EPieceEffectType.ChainBasedOnCharge => ProcChainBasedOnCharge(),
+        EPieceEffectType.ShapeBombChange => ProcShapeBomb(GetPiece((int)TapParamA)),
+        EPieceEffectType.ChargeTapErase => ProcChargeTapErase(),
+        _ => null,
+    };
+
+    private void BeginTap()
+    {
+        Stage.ResetComboTimer(true);
+        PlaySound(SoundId.SE_0860_Bomb);
+        IsPlayingEffect = true;
+    }
+
+    private IEnumerator<Wait?> ProcPieceReturn()
+    {
+        IsPlayingEffect = true;
+        PlayProcEffectOrChange(true);
+        Stage.ConditionCheckPieceErase(ParentPiece, PieceData);
+        yield return Wait.Seconds(ReturnPause);
+        IsPlayingEffect = false;
+        Become(null);
+    }
+
+    // The tapped bubble is the first of its cluster and stays busy until it has burst itself.
+    private IEnumerator<Wait?> ProcBubbleBomb()
+    {
+        if (ParentPiece.AssignedSpace is not { } own) yield break;
+        BeginTap();
+        var cluster = Stage.GetConnectedSameHexList(own, EPieceCategory.Shabon);
+        for (var i = 0; i < cluster.Count; i++) cluster[i].AssignedPiece?.PieceType.PlayBubbleBombEffect(i * BubbleInterval);
+        Stage.WaitAutoAttack(cluster.Count * BubbleInterval + bubbleChangeDelay);
+    }
+
+    private IEnumerator<Wait?> PlayBubble(float delay, bool changes)
+    {
+        IsPlayingEffect = true;
+        yield return Wait.Seconds(delay);
+        Stage.ResetComboTimer(true);
+        if (HasPieceProcEffect) PlayPieceProcEffect(true);
+        else PieceVisual?.PlayChangeEffect(1);
+        Stage.ConditionCheckPieceErase(ParentPiece, PieceData);
+        yield return Wait.Seconds(bubbleChangeDelay);
+        IsPlayingEffect = false;
+        Become(changes ? GetPiece(PieceData!.TapParamA) : null);
+    }
+
+    private IEnumerator<Wait?> ProcAllChangeBomb()
+    {
+        if (ParentPiece.AssignedSpace is not { } own) yield break;
+        BeginTap();
+        var pieces = new List<PieceBase>();
+        Stage.GetPieceList(pieces);
+        pieces = [.. pieces.Where(p => p.AssignedSpace is not null && p.PieceTypeData == PieceData).OrderBy(p => Vector2.Distance(p.AssignedSpace!.Position, own.Position))];
+        for (var i = 0; i < pieces.Count; i++) pieces[i].PieceType.PlayAllChangeBombEffect(i * BubbleInterval);
+        Stage.WaitAutoAttack(pieces.Count * BubbleInterval + bubbleChangeDelay);
+    }
+
+    private IEnumerator<Wait?> PlayAllChangeBomb(float delay)
+    {
+        IsPlayingEffect = true;
+        yield return Wait.Seconds(delay);
+        Stage.ResetComboTimer(true);
+        PieceVisual?.PlayChangeEffect(1);
+        PlayPieceProcEffect(true);
+        Stage.ConditionCheckPieceErase(ParentPiece, PieceData);
+        yield return Wait.Seconds(bubbleChangeDelay);
+        IsPlayingEffect = false;
+        Become(GetPiece(PieceData!.TapParamA));
+    }
+
+    /// <summary>Pops alone, and counts for as many pieces as its charge says.</summary>
+    private IEnumerator<Wait?> ProcChainBasedOnCharge()
+    {
+        BeginTap();
+        var bonus = Math.Max(1, (int)MathF.Ceiling(chargeCount) - 1);
+        var combo = OpenCombo();
+        combo.SetSkillCombo(true);
+        combo.AddToBlockList(ParentPiece.AssignedSpace);
+        combo.AddBonusScoreCount(bonus);
+        combo.AddBonusCoinCount(bonus);
+        combo.SetPulseTimer(HeldPulse);
+        CloseCombo(combo, TapParamB);
+        IsPlayingEffect = false;
+        yield break;
+    }
+}
