@@ -22,5 +22,10 @@ public sealed class PuzzleChara
     public EPanelColor ColorType;
     public bool UseSecondaryColor;
     public Sprite? CharaSprite;
-    public Sprite? TotemSprite;
+
+    /// <summary>Of pieces that have grown together: two spaces a side, and more.</summary>
+    public Sprite? TotemSprite, LargeTotemSprite;
+
+    /// <summary>The piece when its group was found, and in the player's hand.</summary>
+    public Sprite? JoySprite, StartledSprite;
 }

@@ -67,7 +67,7 @@ public sealed partial class PieceType
     private IEnumerator<Wait?> ProcEraseBomb()
     {
         BeginTap();
-        return EraseArea(true);
+        for (var steps = EraseArea(true); steps.MoveNext();) yield return steps.Current;
     }
 
     /// <summary>The last of so many taps erases.</summary>

@@ -1,0 +1,32 @@
+using System.Globalization;
+using Rokkaku.Game.Framework;
+using Rokkaku.Platform.Drawing;
+using Rokkaku.Platform.Ui;
+
+namespace Rokkaku.Game.Battle.Board.Pieces;
+
+/// <summary>A crystal in its owner's colour, with the size of the square that it asks for.</summary>
+public sealed class PieceCrystal : EngineBehaviour
+{
+    public SpriteView? SpriteImage, TextSpriteImage;
+
+    /// <summary>By colour of the owner; the secondary ones for those who use the other set.</summary>
+    public Sprite?[] SpriteList = [], SpriteListSecondary = [], TextSpriteList = [], TextSpriteListSecondary = [];
+    public Label? Counter;
+    public PieceVisualModel? VisualModel;
+
+    private PuzzleChara? charaCache;
+
+    protected override void Update()
+    {
+        if (VisualModel is not { } model || SpriteImage is null || model.CharaInfo == charaCache) return;
+        charaCache = model.CharaInfo;
+        if (charaCache is not { } chara) return;
+        SpriteImage.Sprite = Pick(chara, SpriteList, SpriteListSecondary);
+        if (TextSpriteImage is not null) TextSpriteImage.Sprite = Pick(chara, TextSpriteList, TextSpriteListSecondary);
+        if (Counter is not null) Counter.Text = (model.ParentOrb?.PieceType.GetReqTotemSize ?? 0).ToString(CultureInfo.InvariantCulture);
+    }
+
+    private static Sprite? Pick(PuzzleChara chara, Sprite?[] first, Sprite?[] second) =>
+        (chara.UseSecondaryColor ? second : first).ElementAtOrDefault((int)chara.ColorType);
+}

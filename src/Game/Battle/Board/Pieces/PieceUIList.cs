@@ -1,0 +1,75 @@
+using System.Numerics;
+using Rokkaku.Game.Framework;
+using Rokkaku.Game.MasterData;
+using Rokkaku.Platform.Objects;
+using Rokkaku.Platform.Templates;
+
+namespace Rokkaku.Game.Battle.Board.Pieces;
+
+/// <summary>The row that shows which pieces skills have ordered.</summary>
+public sealed class PieceUIList : EngineBehaviour
+{
+    private const string PlainTemplate = "Piece_Base_UI";
+
+    /// <summary>The slots in order.</summary>
+    public Node[] PieceList = [];
+
+    private readonly Dictionary<int, Template?> templateList = [];
+    private readonly List<PuzzleStage.SpawnChara> shown = [];
+    private PieceUIVisualData?[] visualList = [];
+    private PuzzleStage.SpawnChara?[] memList = [];
+
+    /// <summary>Brings the row in step: what stays moves up, and only what is new is made.</summary>
+    public void UpdateSpawnList(IReadOnlyList<PuzzleStage.SpawnChara> list)
+    {
+        shown.Clear();
+        foreach (var entry in list)
+            if (FindTemplate(entry) is not null) shown.Add(entry);
+        for (var i = 0; i < Math.Min(shown.Count, PieceList.Length); i++) Place(i, shown[i]);
+        for (var i = shown.Count; i < PieceList.Length; i++) Clear(i);
+    }
+
+    protected override void Created()
+    {
+        visualList = new PieceUIVisualData?[PieceList.Length];
+        memList = new PuzzleStage.SpawnChara?[PieceList.Length];
+    }
+
+    private void Place(int slot, PuzzleStage.SpawnChara entry)
+    {
+        if (memList[slot] == entry) return;
+        var from = Array.IndexOf(memList, entry, slot + 1);
+        // Without a free slot at or behind this one there is no room for a newcomer.
+        if (from < 0 && (slot = Array.IndexOf(memList, null, slot)) < 0) return;
+        Clear(slot);
+        memList[slot] = entry;
+        if (from >= 0) (visualList[slot], visualList[from], memList[from]) = (visualList[from], null, null);
+        visualList[slot] ??= Make(slot, entry);
+        if (visualList[slot]?.Node is not { } preview) return;
+        preview.SetParent(PieceList[slot]);
+        preview.LocalPosition = Vector3.Zero;
+    }
+
+    private PieceUIVisualData? Make(int slot, PuzzleStage.SpawnChara entry)
+    {
+        var visual = InstantiateTemplate(FindTemplate(entry), PieceList[slot])?.GetInChildren<PieceUIVisualData>(true);
+        visual?.SetPieceInfo(entry.chara, entry.type);
+        return visual;
+    }
+
+    private void Clear(int slot)
+    {
+        visualList[slot]?.Node.Destroy();
+        (visualList[slot], memList[slot]) = (null, null);
+    }
+
+    // A failed load is remembered, too.
+    private Template? FindTemplate(PuzzleStage.SpawnChara entry)
+    {
+        var special = entry.type is { IsNormalPiece: false } type ? type : null;
+        var key = special?.PieceTypeId ?? 0;
+        if (!templateList.TryGetValue(key, out var template))
+            templateList[key] = template = ResourceManager.LoadAsset<Template>(special is null ? PlainTemplate : special.VisualTemplate + "_UI");
+        return template;
+    }
+}

@@ -1,0 +1,27 @@
+using Rokkaku.Game.Framework;
+using Rokkaku.Platform.Drawing;
+using Rokkaku.Platform.Ui;
+using Rokkaku.Rules.Battle;
+
+namespace Rokkaku.Game.Battle.Board.Pieces;
+
+/// <summary>A small piece in the row of those that are to come.</summary>
+public sealed class PieceUIVisualData : EngineBehaviour
+{
+    public Image? ColorOverrideImage, FaceOverideImage;
+
+    /// <summary>By colour of the owner; the second for those who use the other set.</summary>
+    public Sprite?[] ColorImageList = [], ColorImage2List = [];
+
+    public void SetPieceInfo(PuzzleChara? chara, PieceTypeData? piece)
+    {
+        if (FaceOverideImage is { } face)
+        {
+            face.Node.SetActive(chara is not null);
+            if (chara is not null) face.OverrideSprite = chara.CharaSprite;
+        }
+        if (ColorOverrideImage is null || chara is null || ColorImageList.Length == 0 || piece is { IsNormalPiece: false, HasColor: false }) return;
+        var pictures = chara.UseSecondaryColor && ColorImage2List.Length > 0 ? ColorImage2List : ColorImageList;
+        ColorOverrideImage.OverrideSprite = pictures.ElementAtOrDefault((int)chara.ColorType);
+    }
+}

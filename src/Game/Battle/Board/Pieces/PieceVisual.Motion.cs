@@ -1,0 +1,149 @@
+using System.Globalization;
+using System.Numerics;
+using Rokkaku.Game.Framework.Audio;
+using Rokkaku.Platform.Objects;
+using Rokkaku.Platform.Templates;
+
+namespace Rokkaku.Game.Battle.Board.Pieces;
+
+/// <summary>How the look moves: it folds over, turns round, grows, and gives like rubber when it lands or is taken.</summary>
+public sealed partial class PieceVisual
+{
+    private const float GrowTime = 0.2f, LabelTime = 1;
+    private const float SpringStrength = 900, SpringDrag = 17;
+
+    private static bool fold1;
+
+    /// <summary>Takes the squash of the spring.</summary>
+    public Node? Soft;
+
+    private Vector3 fromScale = Vector3.One, fromLocalPos;
+    private float growLeft, sizeUpKillTimer, squash, squashSpeed, foldDuration, wantedScale = 1, pieceScale = 1;
+    private bool wasHeld, showTotemEffect;
+    private Template? totemEffectTemplate;
+    private Node? totemEffect;
+
+    public Vector3 ToScale { get; private set; } = Vector3.One;
+
+    public Vector3 ToLocalPos { get; private set; }
+
+    public void SetTotemSoundDisable(bool set) => IsTotemSoundDisable = set;
+
+    /// <summary>Turns the piece round to the look of the fever, or back.</summary>
+    public void ShowTotem(bool set, bool force)
+    {
+        if (set && (!IsTotemState || force))
+        {
+            ShowPulse(false);
+            ShowHint(false);
+            if (!IsTotemState || Anim is null || !(Anim.IsState("PieceFlip") || Anim.IsState("PieceTotemLoop"))) Flip();
+            IsTotemState = true;
+            Refresh();
+            ShowTotemEffect();
+        }
+        else if (!set && (IsTotemState || force))
+        {
+            IsTotemState = false;
+            ShowNormal();
+            Play("PieceIdle", 1);
+            ShowTotemEffect();
+        }
+    }
+
+    public void SetTotemEffect(Template? template)
+    {
+        showTotemEffect = template is not null;
+        if (template is not null && template != totemEffectTemplate)
+        {
+            totemEffect?.Destroy();
+            totemEffect = InstantiateTemplate(template, Node);
+            totemEffectTemplate = template;
+        }
+        ShowTotemEffect();
+    }
+
+    /// <summary>Rolls over towards a neighbour.</summary>
+    public void PlayFold(Vector2 direction, float time)
+    {
+        var state = direction.X < 0 ? "PieceRollLeft" : direction.X > 0 ? "PieceRollRight" : direction.Y < 0 ? "PieceRollUp" : "PieceRollDown";
+        if (foldDuration == 0) foldDuration = Anim?.ClipLength("PieceRollDown") ?? 0;
+        Play(state, foldDuration / (time <= 0 ? 0.01f : time));
+        fold1 = !fold1;
+        PlaySound(fold1 ? SoundId.SE_0810_Fold1 : SoundId.SE_0820_Fold2);
+    }
+
+    /// <summary>Where the look belongs now, and how large it is; it gets there in a moment.</summary>
+    public void SetScaleAndPos(Vector3 position, Vector3 scale)
+    {
+        if (ToScale == scale && ToLocalPos == position) return;
+        (fromScale, fromLocalPos) = (Node.LocalScale, Node.LocalPosition);
+        (ToScale, ToLocalPos) = (scale, position);
+        if (!IsTotemSoundDisable && scale.X >= 2) PlaySound(scale.X >= 4 ? SoundId.SE_0980_SizeUp3 : scale.X >= 3 ? SoundId.SE_0970_SizeUp2 : SoundId.SE_0960_SizeUp1);
+        SizeUpEffect?.SetActive(false);
+        if (fromScale.X < scale.X && scale.X > 1) ShowSizeUp(scale.X);
+        growLeft = scale.X == 1 ? 0 : GrowTime;
+        if (growLeft == 0) (Node.LocalScale, Node.LocalPosition) = (scale, position);
+        Refresh();
+    }
+
+    /// <summary>Nearer or farther, as a whole; it swells to it like rubber.</summary>
+    public void SetPieceScale(float scale) => wantedScale = scale;
+
+    /// <summary>Pushed flat so far, then springs back.</summary>
+    public void Bounce(float strength) => squashSpeed += strength * 30;
+
+    private void Flip()
+    {
+        Play("PieceFlip", 1);
+        if (!IsTotemSoundDisable) PlaySound(SoundId.SE_0950_Fever);
+    }
+
+    private void Play(string state, float speed)
+    {
+        if (Anim is null) return;
+        Anim.Speed = speed;
+        Anim.Play(state);
+    }
+
+    private void ShowTotemEffect() => totemEffect.OrNull()?.SetActive(showTotemEffect && IsTotemState);
+
+    private void ShowSizeUp(float size)
+    {
+        SizeUpEffect?.SetActive(true);
+        if (SizeUpText is not null) SizeUpText.Text = "サイズ" + size.ToString(CultureInfo.InvariantCulture);
+        sizeUpKillTimer = LabelTime;
+        Play("PieceFlip", 1);
+    }
+
+    private void TickSizeUp()
+    {
+        if (growLeft > 0)
+        {
+            growLeft = Math.Max(0, growLeft - World.DeltaTime);
+            var share = 1 - growLeft / GrowTime;
+            Node.LocalScale = Vector3.Lerp(fromScale, ToScale, share);
+            Node.LocalPosition = Vector3.Lerp(fromLocalPos, ToLocalPos, share);
+            if (growLeft == 0) Bounce(0.25f);
+        }
+        if (sizeUpKillTimer <= 0) return;
+        sizeUpKillTimer -= World.DeltaTime;
+        if (sizeUpKillTimer <= 0) SizeUpEffect?.SetActive(false);
+    }
+
+    private void MoveSpring()
+    {
+        if (Soft is null || (squash == 0 && squashSpeed == 0 && pieceScale == wantedScale)) return;
+        pieceScale += (wantedScale - pieceScale) * Math.Min(1, World.DeltaTime * 35);
+        if (Math.Abs(pieceScale - wantedScale) < 0.005f) pieceScale = wantedScale;
+        // Small steps, so that a slow frame doesn't throw the spring off.
+        for (var left = Math.Min(World.DeltaTime, 0.1f); left > 0; left -= 0.008f)
+        {
+            var step = Math.Min(left, 0.008f);
+            squashSpeed += (-squash * SpringStrength - squashSpeed * SpringDrag) * step;
+            squash += squashSpeed * step;
+        }
+        if (Math.Abs(squash) < 0.002f && Math.Abs(squashSpeed) < 0.05f) squash = squashSpeed = 0;
+        var flat = Math.Clamp(squash, -0.25f, 0.25f);
+        Soft.LocalScale = new Vector3((1 + flat) * pieceScale, (1 - flat) * pieceScale, 1);
+    }
+}

@@ -1,0 +1,212 @@
+using System.Numerics;
+using Rokkaku.Game.Framework;
+using Rokkaku.Platform;
+using Rokkaku.Platform.Animation;
+using Rokkaku.Platform.Drawing;
+using Rokkaku.Platform.Objects;
+using Rokkaku.Platform.Ui;
+using Rokkaku.Rules.Battle;
+
+namespace Rokkaku.Game.Battle.Board.Pieces;
+
+/// <summary>
+/// How a piece looks. It changes nothing on the board. Parts are switched by themselves and never by their objects, so that the
+/// drawing can keep its lists while pieces come and go.
+/// </summary>
+public sealed partial class PieceVisual : EngineBehaviour
+{
+    public Animator? Anim;
+
+    /// <summary>The owner's colour, for what shows no face.</summary>
+    public SpriteView? BGMesh;
+    public SpriteView?[] CharaMesh = [];
+    public SpriteView? Shadow, Frame, CoverImage, HintImage, PulseImage, DisableImage;
+    public Sprite? RestShadow, HeldShadow;
+
+    /// <summary>Backgrounds by colour: at rest and lit by the fever.</summary>
+    public Sprite?[] PanelBaseSprites = [], PanelFollowUpSprites = [];
+    public Colour DisabledTint = new(0.74f, 0.68f, 0.66f, 1);
+    public Node? SizeUpEffect;
+    public Label? SizeUpText;
+
+    private Sprite? charaTexture, baseTexture;
+    private bool isShown = true, isInSight = true, showsIcons = true, showsFever;
+
+    public PieceBase ParentPiece { get; private set; } = null!;
+
+    public PuzzleChara? CharaInfo { get; private set; }
+
+    public EPanelColor ColorType { get; private set; }
+
+    public bool IsTotemState { get; private set; }
+
+    public bool IsTotemSoundDisable { get; private set; }
+
+    public bool ShowingPulse { get; private set; }
+
+    public bool ShowingHint { get; private set; }
+
+    public bool ShowingDisable { get; private set; }
+
+    public bool IsAnimDone => Anim is null || Anim.NormalizedTime() >= 1;
+
+    public bool IsFlipping => Anim is { } anim && anim.IsState("PieceFlip") && anim.NormalizedTime() < 0.8f;
+
+    public void SetParent(PieceBase piece) => ParentPiece = piece;
+
+    /// <summary>Takes up who the piece is.</summary>
+    public void SetPieceType(PieceType type)
+    {
+        (CharaInfo, ColorType) = (type.Chara, type.Color);
+        IsTotemState = IsTotemSoundDisable = false;
+        charaTexture = baseTexture = null;
+        showsIcons = CharaInfo is not null;
+        SetTotemEffect(null);
+        SetAura();
+        ShowNormal();
+    }
+
+    public void ShowNormal()
+    {
+        showsFever = false;
+        Refresh();
+    }
+
+    public void ShowFever()
+    {
+        showsFever = true;
+        Refresh();
+    }
+
+    public void SetCharaTexture(Sprite? picture)
+    {
+        charaTexture = picture;
+        showsIcons |= picture is not null;
+        Refresh();
+    }
+
+    public void SetBGTexture(Sprite? picture)
+    {
+        baseTexture = picture;
+        Refresh();
+    }
+
+    public void SetCoverTexture(Sprite? picture)
+    {
+        if (CoverImage is not null) CoverImage.Sprite = picture;
+        Refresh();
+    }
+
+    public void SetDisableTexture(Sprite? picture)
+    {
+        if (DisableImage is not null) DisableImage.Sprite = picture;
+        Refresh();
+    }
+
+    public void SetCharaIconsVisible(bool set)
+    {
+        showsIcons = set;
+        Refresh();
+    }
+
+    /// <summary>Pieces above the rim of the tray are not seen.</summary>
+    public void SetModelVisible(bool set)
+    {
+        if (isInSight == set) return;
+        isInSight = set;
+        Refresh();
+    }
+
+    public void SetPieceVisible(bool set)
+    {
+        if (isShown == set) return;
+        isShown = set;
+        Refresh();
+    }
+
+    public void SetDisabled(bool set)
+    {
+        if (ShowingDisable == set) return;
+        ShowingDisable = set;
+        Refresh();
+    }
+
+    public void ShowPulse(bool set)
+    {
+        set &= !IsTotemState;
+        if (ShowingPulse == set) return;
+        ShowingPulse = set;
+        if (set) Bounce(0.12f);
+        Refresh();
+    }
+
+    public void ShowHint(bool set)
+    {
+        set &= !IsTotemState;
+        if (ShowingHint == set) return;
+        ShowingHint = set;
+        Refresh();
+    }
+
+    public void ShowFrame(bool set)
+    {
+        if (Frame is not null) Frame.IsOn = set && isShown && isInSight;
+    }
+
+    protected override void Update()
+    {
+        var isHeld = ParentPiece.IsHighlighted;
+        if (isHeld != wasHeld)
+        {
+            wasHeld = isHeld;
+            if (isHeld) Bounce(0.2f);
+            Refresh();
+        }
+        MoveSpring();
+        TickSizeUp();
+        TickAura();
+        if (ShowingHint && HintImage is not null) HintImage.Tint = Colour.White with { A = 0.55f + 0.45f * MathF.Sin((float)World.Time * 5) };
+    }
+
+    private void Refresh()
+    {
+        var shows = isShown && isInSight;
+        var face = FindFace(out var side);
+        foreach (var mesh in CharaMesh)
+        {
+            if (mesh is null) continue;
+            mesh.Sprite = face;
+            mesh.IsOn = shows && face is not null;
+            mesh.Tint = ShowingDisable ? DisabledTint : Colour.White;
+            mesh.Node.LocalScale = new Vector3(1f / side, 1f / side, 1);
+        }
+        Set(BGMesh, baseTexture ?? (face is null && ColorType != EPanelColor.None ? Background() : null), shows);
+        Set(Shadow, wasHeld ? HeldShadow : RestShadow, shows);
+        Set(CoverImage, CoverImage?.Sprite, shows);
+        Set(HintImage, HintImage?.Sprite, shows && ShowingHint);
+        Set(PulseImage, PulseImage?.Sprite, shows && (ShowingPulse || IsTotemState));
+        Set(DisableImage, DisableImage?.Sprite, shows && ShowingDisable);
+        if (!shows && Frame is not null) Frame.IsOn = false;
+    }
+
+    // It laughs when its group has been found and is startled in the player's hand; grown ones show more of the figure.
+    private Sprite? FindFace(out int side)
+    {
+        side = 1;
+        if (!showsIcons) return null;
+        if (charaTexture is not null || CharaInfo is not { } chara) return charaTexture;
+        if (wasHeld) return chara.StartledSprite ?? chara.CharaSprite;
+        if (!ShowingPulse && !IsTotemState) return chara.CharaSprite;
+        if (IsTotemState && ParentPiece.CurrentSize >= 2) side = ParentPiece.CurrentSize >= 3 && chara.LargeTotemSprite is not null ? 3 : 2;
+        return (side == 3 ? chara.LargeTotemSprite : side == 2 ? chara.TotemSprite : chara.JoySprite) ?? chara.CharaSprite;
+    }
+
+    private Sprite? Background() => (showsFever ? PanelFollowUpSprites : PanelBaseSprites).ElementAtOrDefault((int)ColorType);
+
+    private static void Set(SpriteView? view, Sprite? picture, bool shows)
+    {
+        if (view is null) return;
+        view.Sprite = picture;
+        view.IsOn = shows && picture is not null;
+    }
+}
