@@ -41,6 +41,9 @@ public static class StageBook
         ["cake"] = new((-30, -46, 30, 8), Food.Cake),
     };
 
+    /// <summary>The head above the edge of a window (y = 0), with the tallest hats and the longest beards.</summary>
+    private static readonly Box PeepingField = (-150, -330, 150, 160);
+
     /// <summary>The flags of the fever gauge; the lit ones lie over the others and are shown from the left.</summary>
     private static readonly (string Name, string Words)[] Buntings = [("bunting", ""), ("bunting_fever", "フィーバータイム！☆"), ("bunting_rush", "おまけのラッシュ！☆")];
 
@@ -55,8 +58,8 @@ public static class StageBook
             Things[$"logo_{letter.Panel}"] = new((-100, -150, 100, 100), () => Logo.One(letter));
         foreach (string name in Troupe.Characters.Keys)
         {
-            Things[$"peeping_{name}"] = new((-100, -190, 100, 20), () => People.Peeping(name).Behind);
-            Things[$"peeping_{name}_plead"] = new((-100, -190, 100, 20), () => People.Peeping(name, "plead").Behind);
+            Things[$"peeping_{name}"] = new(PeepingField, () => People.Peeping(name).Behind);
+            Things[$"peeping_{name}_plead"] = new(PeepingField, () => People.Peeping(name, "plead").Behind);
             Things[$"hands_{name}"] = new((-110, -60, 110, 10), () => People.Peeping(name).Before);
         }
         for (int i = 0; i < Gauges.Flags.Count; i++)
