@@ -4,6 +4,7 @@ var benches = new Dictionary<string, Action>
 {
     ["rules"] = RulesBench.Run,
     ["engine"] = EngineBench.Run,
+    ["board"] = BoardBench.Run,
     ["server"] = ServerBench.Run,
 };
 

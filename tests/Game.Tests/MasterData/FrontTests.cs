@@ -6,6 +6,7 @@ using Xunit;
 
 namespace Rokkaku.Game.Tests.MasterData;
 
+[Collection("Master data")]
 public class FrontTests
 {
     [Fact]

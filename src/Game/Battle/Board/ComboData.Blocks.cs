@@ -49,6 +49,9 @@ public sealed partial class ComboData
         maxSize = 0;
     }
 
+    /// <summary>A popped piece has gone from its space; the space stays with the combo.</summary>
+    public void ForgetPiece(PieceBase piece) => pieceList.Remove(piece);
+
     private void Mark(PieceBase piece)
     {
         var type = piece.PieceType;

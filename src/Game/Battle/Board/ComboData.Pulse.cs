@@ -160,6 +160,6 @@ public sealed partial class ComboData
             ClearCombo();
             stage.HideHint(true);
         }
-        else errorTime -= seconds;
+        else ErrorTime -= seconds;
     }
 }

@@ -9,7 +9,7 @@ namespace Rokkaku.Game.Battle.Board;
 /// </summary>
 public sealed partial class ComboData
 {
-    private const float ResetPause = 0.05f;
+    private const float ResetPause = 0.05f, MaxErrorTime = 3;
 
     private readonly PuzzleStage stage;
     private readonly List<HexSpace> blockList = [];
@@ -19,9 +19,6 @@ public sealed partial class ComboData
 
     /// <summary>Where the damage is shown.</summary>
     private Vector3 scorePos;
-
-    /// <summary>While a combo can't clear although its time is over.</summary>
-    private float errorTime = 3;
 
     public ComboData(PuzzleStage stage)
     {
@@ -42,6 +39,9 @@ public sealed partial class ComboData
     public float PulseTimer { get; private set; }
 
     public bool IsFixedPulseTimer { get; private set; }
+
+    /// <summary>Runs down while a combo can't clear although its time is over.</summary>
+    public float ErrorTime { get; private set; } = MaxErrorTime;
 
     public bool WasCanceled { get; private set; }
 
@@ -98,7 +98,7 @@ public sealed partial class ComboData
         SkillScoreMultiplier = 1;
         CalculatedScore = 0;
         processedScore = false;
-        errorTime = 3;
+        ErrorTime = MaxErrorTime;
         maxSize = unScoreableCount = bonusScoreCount = bonusCoinCount = 0;
         prevShapeData = new ShapeData();
     }

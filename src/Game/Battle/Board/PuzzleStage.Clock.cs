@@ -83,7 +83,7 @@ public sealed partial class PuzzleStage
     private void PassTime(float seconds)
     {
         showTimeUp |= battleTimer > 0 && battleTimer <= seconds;
-        battleTimer -= seconds;
+        battleTimer = Math.Max(battleTimer - seconds, 0);
     }
 
     private void UpdateAttackGauge(float time, float max)

@@ -107,10 +107,10 @@ public sealed partial class PuzzleStage
     private static bool TakesDroppedPiece(HexSpace target, PieceBase piece) =>
         target.AssignedPiece is { CheckEndDragOverride: true } taker && taker.ProcOnOverridePieceEffect(piece);
 
-    private static void Replace(PieceBase piece, HexSpace origin, HexSpace target)
+    private void Replace(PieceBase piece, HexSpace origin, HexSpace target)
     {
         target.AssignedPiece?.SetPanel(null, null, true);
-        target.AssignedPiece?.StartHide();
+        Displace(target.AssignedPiece);
         origin.SetPiece(null);
         target.SetPiece(null);
         target.SetPiece(piece);
@@ -127,7 +127,7 @@ public sealed partial class PuzzleStage
     {
         var freed = TakesDroppedPiece(target, piece) ? piece : target.AssignedPiece;
         if (freed != piece) target.SetPiece(piece);
-        freed?.StartHide();
+        Displace(freed);
         if (freed is not null) reuseList.Add(freed);
         if (reuseList.Count == 0) return;
         SpawnPiece(origin, IsTutorial ? GetSpawnChara() : TakeSpawn());
@@ -136,13 +136,23 @@ public sealed partial class PuzzleStage
 
     private void DragDown(PieceBase piece, HexSpace target)
     {
-        foreach (var combo in comboList)
-            if (!combo.IsDone) combo.CommitPieceList(false);
-        FillLane(stackLane, GetSpaceAt(new Vector2(target.X, gridHeight - 1), true)!, Upwards);
-        stackLane.RemoveAll(s => s.Y < target.Y);
-        StackRow(stackLane);
+        // Pieces that pop stay where they are until their combo is done.
+        if (!IsNormalComboInRow(target.X))
+        {
+            FillLane(stackLane, GetSpaceAt(new Vector2(target.X, gridHeight - 1), true)!, Upwards);
+            stackLane.RemoveAll(s => s.Y < target.Y);
+            StackRow(stackLane);
+        }
         if (TakesDroppedPiece(target, piece)) return;
-        target.AssignedPiece?.StartHide();
+        Displace(target.AssignedPiece);
         target.SetPiece(piece);
+    }
+
+    // It may be one that has just popped: its combo must not hold on to what will soon lie elsewhere.
+    private void Displace(PieceBase? piece)
+    {
+        if (piece is null) return;
+        piece.StartHide();
+        foreach (var combo in comboList) combo.ForgetPiece(piece);
     }
 }

@@ -82,6 +82,8 @@ public sealed partial class PuzzleStage
     /// <param name="isSpecial">A skill starts it.</param>
     public void TryStartFollowUp(bool isSpecial)
     {
+        // The combos of an ending fever pay too, but don't start the next one.
+        if (IsWaitFollowUpEnd && !isSpecial) return;
         if (PauseGameTime || !IsFollowUpCharged || IsRushTime || IsGameTimeOver) return;
         StartSpawnMode();
         PlayFeverStart();

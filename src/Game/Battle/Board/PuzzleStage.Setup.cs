@@ -112,7 +112,7 @@ public sealed partial class PuzzleStage
     protected override void Created()
     {
         PuzzleScene = Engine.IsInstanced ? Engine.SceneBase as PuzzleScene : null;
-        HexRootObject = InstantiateTemplate(HexListTemplate, SpawnArea ?? Node) ?? new Node("Board", SpawnArea ?? Node);
+        HexRootObject = InstantiateTemplate(HexListTemplate, SpawnArea ?? Node) ?? SpawnArea ?? Node;
         HexList = [.. HexRootObject.GetAllInChildren<HexSpace>(true)];
         foreach (var space in HexList) space.Setup(this);
         foreach (var shape in SquareShapeList) shape.LoadShape();

@@ -3,7 +3,6 @@ using Rokkaku.Game.Battle.Scene;
 using Rokkaku.Game.Battle.Skills;
 using Rokkaku.Game.Framework;
 using Rokkaku.Platform;
-using Rokkaku.Platform.Windowing;
 using Rokkaku.Rules.Battle;
 
 namespace Rokkaku.Game.Battle.Board;
@@ -91,7 +90,7 @@ public sealed partial class PuzzleStage : EngineBehaviour
 
     protected override void Update()
     {
-        if (!IsPaused && !BlocksControls && InputManager.GetKeyUp(Key.Escape)) PauseGame(false);
+        if (!IsPaused && !BlocksControls && InputManager.IsBackKeyFor(this)) PauseGame(false);
         GameTick = 0;
         if (IsPaused || BlockPause) return;
         if (SoundBuffer > 0) SoundBuffer -= Engine.GameDeltaTime;

@@ -1,0 +1,76 @@
+using Rokkaku.Rules.Battle;
+using Rokkaku.Rules.MasterData;
+using Rokkaku.Rules.State;
+using Rokkaku.Rules.Wire;
+
+namespace Rokkaku.Game.Tests.Battle.Board;
+
+/// <summary>A small set of master data for battles without the game's own content.</summary>
+internal static class BoardMaster
+{
+    public const int Bomb = 101, Blocker = 102, Hanger = 103;
+
+    public static readonly ulong[] Units = [10010000, 10020000, 10030000, 10040000, 10050000, 10060000];
+
+    // Leader 1001, sub 777, the others 500 to 503.
+    private static readonly ulong[] Attacks = [1001, 777, 500, 501, 502, 503];
+
+    public static PlayerState Make()
+    {
+        var master = new MasterDatabase();
+        master.Setup(new MasterReply
+        {
+            m_unit = [.. Units.Select((id, i) => new UnitInfo { UnitId = id, AtkMin = Attacks[i], UnitPanelColorType = (EPanelColor)(i + 1) })],
+            m_unit_level = [new() { UnitLevel = 1, Next = 100 }, new() { UnitLevel = 2 }],
+            m_global_setting = new GlobalSettings { BattleTime = 9000, BattleOverKillCutOffTime = 100, StandardBombPieceId = Bomb },
+            m_enemy_rule_set = [Rules()],
+            m_shape = [.. Squares(), Shape(90, false, [(0, 0), (-1, 0), (1, 0), (0, -1), (0, 1)])],
+            m_piece_type = [.. Pieces()],
+            m_score_config = Scores(),
+        });
+        var state = new PlayerState(master, TimeProvider.System);
+        state.Load(new PlayerSnapshot { u_unit = [.. Units.Select(id => new U_Unit { unit_id = id })] });
+        return state;
+    }
+
+    private static EnemyRuleSet Rules() => new()
+    {
+        RuleSetId = 1, RuleMinBlockCount = 400, BombCreationCount = 600, FollowUpActiveCount = 3000, FollowUpCounterRotRate = 100,
+        FollowUpActiveTime = 1000, FollowUpBonusTime = 50, FollowUpDelayTime = 100,
+    };
+
+    private static ScoreConfig Scores() => new()
+    {
+        StandardMatchCoefficient = 150, FollowUpSizeCoefficient = 200, BaseDamageAdd = 10, FeverDamageMultiplier = 130, RushDamageMultiplier = 200,
+        LeaderCharaMultiplier = 120, SubCharaMultiplier = 80, OtherCharaMultiplier = 50,
+        MatchPieceNumMultiplier = [0, 0, 0, 0, 100, 120, 140, 160, 180, 200],
+        SizeScoreTable = [0, 100, 250, 500, 900, 1400, 2000],
+        SameSizeMultiplier = [0, 100, 120, 150],
+        ComboBonusTable = [.. Enumerable.Range(0, 21).Select(i => new ComboBonusData { ComboScoreBonus = Math.Max(100, 95 + (5 * i)), ComboEndTime = 500 - (10 * i) })],
+        ChainCoin = [0, 0, 0, 0, 4, 5, 6, 7, 8, 9, 10],
+        OverKillTime = [.. Enumerable.Range(0, 91).Select(i => 500 + (10 * i))],
+    };
+
+    private static IEnumerable<PieceTypeData> Pieces()
+    {
+        yield return Piece(Bomb, EPieceCategory.Bomb, p => (p.HasColor, p.CanDrag, p.CanMatchNormal, p.TapEffectId, p.TapShapeId) = (true, true, true, EPieceEffectType.ShapeBomb, 90));
+        yield return Piece(Blocker, EPieceCategory.Elemental, p => (p.HasGravity, p.BlocksGravity) = (false, true));
+        yield return Piece(Hanger, EPieceCategory.Elemental, p => p.HasGravity = false);
+    }
+
+    private static PieceTypeData Piece(int id, EPieceCategory category, Action<PieceTypeData> change)
+    {
+        var piece = new PieceTypeData { PieceTypeId = id, PieceCategory = category, HasGravity = true, DeletableByBomb = true };
+        change(piece);
+        return piece;
+    }
+
+    private static IEnumerable<Shape> Squares() => Enumerable.Range(2, 5).Select(side => Shape(
+        side, true, [.. Enumerable.Range(0, side * side).Select(i => (i % side, i / side))]));
+
+    private static Shape Shape(int id, bool isSquare, (int X, int Y)[] offsets) => new()
+    {
+        ShapeId = id, IsSquare = isSquare, MaxProcessCount = offsets.Length,
+        List = [.. offsets.Select(o => new ShapeOffset { x = o.X, y = o.Y })], OrderNo = new int[offsets.Length],
+    };
+}

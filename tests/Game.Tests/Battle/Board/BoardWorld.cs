@@ -1,0 +1,141 @@
+using System.Numerics;
+using Rokkaku.Game.Battle.Board;
+using Rokkaku.Game.Battle.Board.Pieces;
+using Rokkaku.Game.Battle.Scene;
+using Rokkaku.Game.Framework;
+using Rokkaku.Game.MasterData;
+using Rokkaku.Game.Server;
+using Rokkaku.Platform.Objects;
+using Rokkaku.Platform.Windowing;
+using Rokkaku.Rules.Battle;
+using Rokkaku.Rules.State;
+
+namespace Rokkaku.Game.Tests.Battle.Board;
+
+/// <summary>A battle without a window: a seed, steps of 1/60 s, and a finger.</summary>
+internal sealed class BoardWorld
+{
+    public const float Step = 1 / 60f;
+
+    private const int Pitch = 100;
+    private static readonly Vector2 ScreenSize = new(640, 1138);
+
+    private int fingers;
+
+    public BoardWorld(int seed, PlayerState state, ulong bossLife = 100_000)
+    {
+        World = World.Current = new World(seed) { Log = static _ => { } };
+        (World.Screen.Width, World.Screen.Height) = ((int)ScreenSize.X, (int)ScreenSize.Y);
+        // The application starts with an empty player of its own.
+        AppClient.CreateInstance();
+        ResourceManager.Use(state);
+        for (var i = 0; i < BoardMaster.Units.Length; i++) ResourceManager.PlayerData.UseCharaIDs[i] = BoardMaster.Units[i];
+        InputManager.IsEnabled = true;
+        Stage = MakeStage();
+        Charas = [.. BoardMaster.Units.Select(MakeChara)];
+        Stage.Setup(Charas);
+        Stage.SetBossInfo(new StageInfo { EnemyData = new EnemyData { RuleSetId = 1, OverrideHp = bossLife } });
+    }
+
+    public World World { get; }
+
+    public PuzzleStage Stage { get; }
+
+    public PuzzleChara[] Charas { get; }
+
+    /// <summary>Called after every frame.</summary>
+    public Action? Watch { get; set; }
+
+    /// <summary>The first fill, up to where the player may begin.</summary>
+    public BoardWorld Start()
+    {
+        Run(600, () => Stage.IsGameReady());
+        Stage.StartFirstSpawn();
+        Run(600, () => !Stage.IsSettingUpGame);
+        Stage.StartGame();
+        return this;
+    }
+
+    public void Tick()
+    {
+        World.Step(Step);
+        Watch?.Invoke();
+        World.Input.NextFrame(World.RealTime);
+    }
+
+    public void Tick(int frames)
+    {
+        for (var i = 0; i < frames; i++) Tick();
+    }
+
+    /// <summary>Goes on until something is so. False when it never was.</summary>
+    public bool Run(int frames, Func<bool> until)
+    {
+        for (var i = 0; i < frames && !until(); i++) Tick();
+        return until();
+    }
+
+    public HexSpace At(int column, int row) => Stage.GetSpaceAt(new Vector2(column, row), true)!;
+
+    /// <summary>Picks the piece of a space up, carries it to another and lets go.</summary>
+    public void Drag(HexSpace from, HexSpace to, int frames = 4)
+    {
+        Vector2 start = PixelOf(from), end = PixelOf(to);
+        var finger = ++fingers;
+        World.Input.Touch(finger, TouchPhase.Began, start);
+        Tick();
+        for (var i = 1; i <= frames; i++)
+        {
+            World.Input.Touch(finger, TouchPhase.Moved, Vector2.Lerp(start, end, (float)i / frames));
+            Tick();
+        }
+        World.Input.Touch(finger, TouchPhase.Ended, end);
+        Tick(2);
+    }
+
+    public void Tap(HexSpace space) => Drag(space, space, 1);
+
+    /// <summary>Changes a piece where it lies. No character and no type leave the space empty.</summary>
+    public void Put(HexSpace space, PuzzleChara? chara, PieceTypeData? type)
+    {
+        var piece = space.AssignedPiece;
+        if (chara is null && type is null)
+        {
+            piece?.SetPanel(null, null, true);
+            piece?.StartHide();
+            space.SetPiece(null);
+            return;
+        }
+        piece ??= Stage.GetFreePiece()!;
+        piece.ResetForReuse();
+        space.SetPiece(null);
+        space.SetPiece(piece, true, true);
+        piece.SetPanel(chara, type, true);
+        piece.StartShow();
+    }
+
+    private static Vector2 PixelOf(HexSpace space) => new Vector2(space.Node.Position.X, space.Node.Position.Y) + (ScreenSize / 2);
+
+    private static PuzzleChara MakeChara(ulong unit) => new()
+    {
+        Chara = ResourceManager.CharacterDatabase.GetUnitData(unit),
+        ColorType = ResourceManager.CharacterDatabase.GetUnitData(unit)!.UnitPanelColorType,
+    };
+
+    private static PuzzleStage MakeStage()
+    {
+        var root = new Node("Stage");
+        root.SetActive(false);
+        var stage = root.Add(new PuzzleStage { SquareShapeList = [.. new[] { 6, 5, 4, 3, 2 }.Select(id => new PuzzleStage.ComboShapes { ShapeID = id })] });
+        stage.TouchArea = new Node("Touch", root) { LocalPosition = new Vector3(-3 * Pitch, -3.5f * Pitch, 0) };
+        stage.TouchArea.UseRect().Size = new Vector2(6 * Pitch);
+        for (var i = 0; i < 36; i++)
+        {
+            var at = new Vector2(i % 6, i / 6);
+            var node = new Node($"Space {at.X} {at.Y}", root) { LocalPosition = new Vector3((at.X - 2.5f) * Pitch, (2 - at.Y) * Pitch, 0) };
+            node.Add(new HexSpace { Position = at });
+        }
+        root.SetActive(true);
+        return stage;
+    }
+}

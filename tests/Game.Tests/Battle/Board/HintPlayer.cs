@@ -1,0 +1,38 @@
+using Rokkaku.Game.Battle.Board;
+
+namespace Rokkaku.Game.Tests.Battle.Board;
+
+/// <summary>Plays whole battles by itself: does what the hint says, and something else when that doesn't help.</summary>
+internal sealed class HintPlayer(BoardWorld board, int seed)
+{
+    private readonly Random random = new(seed);
+    private readonly PuzzleStage stage = board.Stage;
+
+    /// <summary>Frames between two moves.</summary>
+    public int Pause { get; init; } = 12;
+
+    /// <summary>Plays until the battle is over. False when it never ended.</summary>
+    public bool Play(int maxFrames)
+    {
+        var last = board.World.Frame + maxFrames;
+        while (!IsOver && board.World.Frame < last)
+        {
+            if (stage.ClearState == PuzzleStage.EClearState.Playing && !stage.IsGameTimeOver) Move();
+            for (var i = 0; i < Pause && !IsOver; i++) board.Tick();
+        }
+        return IsOver;
+    }
+
+    private bool IsOver => stage.ClearState is PuzzleStage.EClearState.ClearWait or PuzzleStage.EClearState.LostWait;
+
+    private void Move()
+    {
+        stage.GetAutoMatchSuggestion(out var from, out var to);
+        // The place next to the group may be the piece itself, or one that doesn't give way.
+        if (from is null || to is null || from == to || random.Next(8) == 0) (from, to) = (AnySpace(), AnySpace());
+        if (random.Next(10) == 0) board.Tap(from);
+        else board.Drag(from, to);
+    }
+
+    private HexSpace AnySpace() => stage.HexList[random.Next(stage.HexList.Length)];
+}
