@@ -1,4 +1,3 @@
-using Rokkaku.Game.Battle.Board;
 using Xunit;
 
 namespace Rokkaku.Game.Tests.Battle.Board;
@@ -10,25 +9,31 @@ public class BoardCaseTests
     {
         ["a drop replaces, and the origin's column falls"] = new(
             "abcdef cdefab efabcd abcdef cdefab efabcd", "0,5>2,3 60",
-            "fbcdef adefab cfabcd ebedef adefab cfabcd") { Next = "f" },
+            "fbcdef adefab cfabcd ebedef adefab cfabcd")
+        { Next = "f" },
         ["carried up its own column, a piece leaves a new one behind"] = new(
             "abcdef cdefab efabcd abcdef cdefab efabcd", "2,5>2,1 60",
-            "abcdef cdafab efabcd abcdef cdefab effbcd") { Next = "f" },
+            "abcdef cdafab efabcd abcdef cdefab effbcd")
+        { Next = "f" },
         ["carried down, the column falls into the gap"] = new(
             "abcdef cdefab efabcd abcdef cdefab efabcd", "3,1>3,3 60",
-            "abcaef cdedab efabcd abcfef cdefab efabcd") { Next = "a" },
+            "abcaef cdedab efabcd abcfef cdefab efabcd")
+        { Next = "a" },
         ["nothing falls past a blocker"] = new(
             "abcdef .defab bfabcd #bcdef cdefab .fabcd", "60",
-            "fbcdef adefab bfabcd #bcdef .defab cfabcd") { Next = "f" },
+            "fbcdef adefab bfabcd #bcdef .defab cfabcd")
+        { Next = "f" },
         ["what only hangs lets the others by"] = new(
             "abcdef .defab bfabcd =bcdef cdefab .fabcd", "60",
-            "ebcdef fdefab afabcd =bcdef bdefab cfabcd") { Next = "fe" },
+            "ebcdef fdefab afabcd =bcdef bdefab cfabcd")
+        { Next = "fe" },
         ["a piece dropped on a combo's piece springs back"] = new(
             "abcdef cdefab efabcd abcdef cdefab aaaacd", "2 4,2>1,5 2",
             "?????? ?????? ????c? ?????? ?????? ??????", "combos 1"),
         ["four in a line pay once they have folded"] = new(
             "abcdef cdefab efabcd abcdef cdefab aaabcd", "0,3>3,5 120",
-            "bcdeef fbcdab adefcd cfabef ebcdab cdefcd", "score 1756 chain 1 combos 1 popped 4 live 0") { Next = "fedcb" },
+            "bcdeef fbcdab adefcd cfabef ebcdab cdefcd", "score 1756 chain 1 combos 1 popped 4 live 0")
+        { Next = "fedcb" },
         ["three are too few, and corners don't touch"] = new(
             "abcdef cdefab efabcd bbcdef adafab aabbcd", "60",
             "abcdef cdefab efabcd bbcdef adafab aabbcd", "combos 0"),
@@ -46,7 +51,8 @@ public class BoardCaseTests
             "abcdef cdafab eaaacd abadef cdefab efabcd", "combos 1 bombs 0"),
         ["a full gauge starts the fever with the damage that follows"] = new(
             "abcdef cdefab efabcd abcdef cdefab aaabcd", "0,3>3,5 100",
-            "?????? ?????? ?????? ?????? ?????? ??????", "fever 10 missing 3") { Change = s => s.FollowUpActiveCount = 3 },
+            "?????? ?????? ?????? ?????? ?????? ??????", "fever 10 missing 3")
+        { Change = s => s.FollowUpActiveCount = 3 },
     };
 
     public static TheoryData<string> Names => [.. Cases.Keys];

@@ -35,14 +35,26 @@ internal static class BoardMaster
 
     private static EnemyRuleSet Rules() => new()
     {
-        RuleSetId = 1, RuleMinBlockCount = 400, BombCreationCount = 600, FollowUpActiveCount = 3000, FollowUpCounterRotRate = 100,
-        FollowUpActiveTime = 1000, FollowUpBonusTime = 50, FollowUpDelayTime = 100,
+        RuleSetId = 1,
+        RuleMinBlockCount = 400,
+        BombCreationCount = 600,
+        FollowUpActiveCount = 3000,
+        FollowUpCounterRotRate = 100,
+        FollowUpActiveTime = 1000,
+        FollowUpBonusTime = 50,
+        FollowUpDelayTime = 100,
     };
 
     private static ScoreConfig Scores() => new()
     {
-        StandardMatchCoefficient = 150, FollowUpSizeCoefficient = 200, BaseDamageAdd = 10, FeverDamageMultiplier = 130, RushDamageMultiplier = 200,
-        LeaderCharaMultiplier = 120, SubCharaMultiplier = 80, OtherCharaMultiplier = 50,
+        StandardMatchCoefficient = 150,
+        FollowUpSizeCoefficient = 200,
+        BaseDamageAdd = 10,
+        FeverDamageMultiplier = 130,
+        RushDamageMultiplier = 200,
+        LeaderCharaMultiplier = 120,
+        SubCharaMultiplier = 80,
+        OtherCharaMultiplier = 50,
         MatchPieceNumMultiplier = [0, 0, 0, 0, 100, 120, 140, 160, 180, 200],
         SizeScoreTable = [0, 100, 250, 500, 900, 1400, 2000],
         SameSizeMultiplier = [0, 100, 120, 150],
@@ -70,7 +82,10 @@ internal static class BoardMaster
 
     private static Shape Shape(int id, bool isSquare, (int X, int Y)[] offsets) => new()
     {
-        ShapeId = id, IsSquare = isSquare, MaxProcessCount = offsets.Length,
-        List = [.. offsets.Select(o => new ShapeOffset { x = o.X, y = o.Y })], OrderNo = new int[offsets.Length],
+        ShapeId = id,
+        IsSquare = isSquare,
+        MaxProcessCount = offsets.Length,
+        List = [.. offsets.Select(o => new ShapeOffset { x = o.X, y = o.Y })],
+        OrderNo = new int[offsets.Length],
     };
 }

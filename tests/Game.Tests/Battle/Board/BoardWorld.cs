@@ -1,6 +1,5 @@
 using System.Numerics;
 using Rokkaku.Game.Battle.Board;
-using Rokkaku.Game.Battle.Board.Pieces;
 using Rokkaku.Game.Battle.Scene;
 using Rokkaku.Game.Framework;
 using Rokkaku.Game.MasterData;
