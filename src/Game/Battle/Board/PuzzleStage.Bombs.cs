@@ -68,8 +68,6 @@ public sealed partial class PuzzleStage
         CheckBoxProcCondition();
     }
 
-    public void CheckBoxProcCondition() { }
-
     private void ReserveBomb(ComboData combo)
     {
         if (Tutorial is { NoBombs: true } || IsRushTime || combo.IsFollowUpCombo || IsGameTimeOver || !combo.CanCreateBomb()) return;

@@ -30,6 +30,9 @@ public sealed partial class PuzzleBoss : EngineBehaviour
     private StageInfo info = new();
     private int displayIndex;
 
+    /// <summary>When its special attacks set in.</summary>
+    public List<AttackCondition> Conditions { get; } = [];
+
     public ulong Life { get; private set; }
 
     public ulong MaxLife { get; private set; }
@@ -78,7 +81,18 @@ public sealed partial class PuzzleBoss : EngineBehaviour
 
     public void SetVisible(bool set) => Node.SetActive(set);
 
-    public void TickBossAction(float gameTick) => attackTimer -= gameTick;
+    public void TickBossAction(float gameTick)
+    {
+        attackTimer -= gameTick;
+        stage?.ConditionCheckBossTick(gameTick);
+    }
+
+    /// <summary>News from the stage for the conditions of its attacks.</summary>
+    public void Tell<T>(T news, Action<AttackCondition, T> check)
+    {
+        for (var i = 0; i < Conditions.Count; i++)
+            if (!Conditions[i].IsLimitReached) check(Conditions[i], news);
+    }
 
     public void PlayDead() => Animator?.Play("Die");
 

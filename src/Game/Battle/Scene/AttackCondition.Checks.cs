@@ -1,0 +1,137 @@
+using Rokkaku.Game.Battle.Board;
+using Rokkaku.Game.Battle.Board.Pieces;
+using Rokkaku.Rules.Battle;
+using static Rokkaku.Rules.Battle.EConditionType;
+
+namespace Rokkaku.Game.Battle.Scene;
+
+/// <summary>Which event counts for which condition. Whole kinds that nobody waits for cost one comparison.</summary>
+public sealed partial class AttackCondition
+{
+    public void CheckGameTickCondition(float gameTick)
+    {
+        if (Type != BattleTimePass) return;
+        ParamCountA = Stage!.RemainingTime;
+        IsConditionReady |= ParamCountA <= Stage.MaxBattleTime * A;
+    }
+
+    public void CheckBossTickCondition(float gameTick)
+    {
+        Count(Type == PlayerNoAttack, gameTick);
+        if (!IsAny(JammaCountSec, JamaMinDuratoin)) return;
+        ParamCountA = CountJammers();
+        if (Type == JammaCountSec ? ParamCountA >= A : ParamCountA < A) CountB(true, gameTick);
+        else ParamCountB = 0;
+    }
+
+    public void CheckHPCondition()
+    {
+        var boss = Stage!.BossPortrait;
+        IsConditionReady |= (Type == HPLwrTha && boss.Life < A * boss.MaxLife) || (Type == HPGreTha && boss.Life > A * boss.MaxLife);
+        if (Type != PlayerNoAttack) return;
+        ParamCountA = 0;
+        IsConditionReady = false;
+    }
+
+    public void CheckComboBreakCondition() => Count(Type == ComboBreakCnt);
+
+    public void CheckEXSkillCondition() => Count(Type == EXSkillCnt);
+
+    public void CheckJankenLost() => Count(Type == LostJankenCnt);
+
+    public void CheckBoxProcCondition() => Count(Type == ProcBoxCnt);
+
+    public void CheckEnterFever(bool isSpecial) => Count(Type == EnterFeverCnt || (Type == EnterNormalFever && !isSpecial));
+
+    public void CheckSkillBanCondition() => IsConditionReady |= Type == SkillUsedUp && Stage!.IsSkillBanned(0) && Stage.IsSkillBanned(1);
+
+    public void CheckLeaderSkillCondition() => CheckSkill(LeaderSkillCnt, Stage!.MainCharaInfo);
+
+    public void CheckSubSkillCondition() => CheckSkill(SubSkillCnt, Stage!.SubCharaInfo);
+
+    public void CheckTotemAtkCondition(ulong dmg)
+    {
+        Count(Type == PlayerHitCnt || (Type == TotemDmgLesTha && dmg < B) || (IsAny(TotemDmgGreTha, AllDmgGreTha) && dmg >= B));
+        IsConditionReady |= dmg == 0 && (Type == TotemSizeLesThaSingle || (Type == TotemSizeLesThaTotal && ParamCountB < B));
+        if (IsAny(TotemSizeGreThaSingle, TotemSizeLesThaSingle)) ParamCountB = 0;
+    }
+
+    public void CheckNormalPlayerAtkCondition(ComboData data)
+    {
+        var (score, isNormal) = (data.CalculatedScore, !data.IsFollowUpCombo);
+        Count(Type == PlayerHitCnt || (Type == NormalDmgLesTha && isNormal && score < B)
+            || (Type == NormalDmgGreTha && isNormal && score >= B) || (Type == AllDmgGreTha && score >= B));
+    }
+
+    public void CheckTotemSizeCondition(ComboData data)
+    {
+        if (Type is < TotemSizeGreThaSingle or > TotemSizeLesThaTotal) return;
+        ParamCountB += CountLarger(data);
+        if (ParamCountB >= B) IsConditionReady = IsAny(TotemSizeGreThaSingle, TotemSizeGreThaTotal);
+    }
+
+    /// <summary>Once in each fever.</summary>
+    public void CheckTotemSizeConditionInstant(ComboData data)
+    {
+        var fever = Stage!.BattleResult.FeverCount;
+        if (Type != TotemSizeGreThaInstant || ConditionCounter == fever) return;
+        ParamCountB = CountLarger(data);
+        if (ParamCountB < B) return;
+        IsConditionReady = true;
+        ConditionCounter = fever;
+    }
+
+    public void CheckPieceEraseCondition(PieceBase? piece, PieceTypeData? type)
+    {
+        if (piece is null or { ErasedByEnemy: true } || type is null) return;
+        CountB(Type == PieceTypeEraseCnt ? type.PieceTypeId == A : Type == PieceCategoryEraseCnt && PieceType.Has(type, (EPieceCategory)A));
+    }
+
+    public void CheckPieceSingleEraseCondition(PieceBase? piece, PieceTypeData? type)
+    {
+        if (piece is null or { ErasedByEnemy: true }) return;
+        var chara = piece.RegisteredChara ?? piece.CharaInfo;
+        var hasColour = type?.HasColor ?? true;
+        Count(Type switch
+        {
+            PieceOtherEraseCnt => hasColour && Stage!.IsOtherChara(chara),
+            PieceLeaderEraseCnt => hasColour && Stage!.IsMainChara(chara),
+            PiecePartnerEraseCnt => hasColour && Stage!.IsSubChara(chara),
+            PieceCharaIDEraseCnt => hasColour && chara?.Chara is { } unit && unit.UnitId / 10000 == B,
+            PieceEraseCnt => true,
+            SelfPieceEraseCnt => IsSelf(chara),
+            PartnerPieceEraseCnt => IsPartner(chara),
+            _ => false,
+        });
+    }
+
+    public void CheckSkillGaugeChange(PuzzleChara chara, float prevAmount, float newAmount)
+    {
+        if (Type == SkillGaugeReduced) Count(newAmount < prevAmount, prevAmount - newAmount);
+        else if (Type == SkillGaugeIncreased) Count(newAmount > prevAmount, newAmount - prevAmount);
+        else if ((Type == SelfSkillChargeCnt && IsSelf(chara)) || (Type == PartnerSkillChargeCnt && IsPartner(chara)))
+        {
+            var mark = B * (chara.Skill?.SkillActivateCount ?? 0);
+            Count(prevAmount < mark && newAmount >= mark);
+        }
+    }
+
+    private void CheckSkill(EConditionType own, PuzzleChara user) => Count(
+        Type == own || Type == TotalSkillCnt || (Type == SelfSkillCnt && IsSelf(user)) || (Type == PartnerSkillCnt && IsPartner(user)));
+
+    private int CountJammers()
+    {
+        var count = 0;
+        foreach (var piece in Stage!.PieceList)
+            if (!piece.IsVoid && (piece.IsEnemyType || piece.IsBlankType)) count++;
+        return count;
+    }
+
+    private int CountLarger(ComboData data)
+    {
+        var count = 0;
+        foreach (var space in data.BlockList)
+            if (space.AssignedPiece is { } piece && piece.CurrentSize > A) count++;
+        return count;
+    }
+}

@@ -1,0 +1,90 @@
+using Rokkaku.Game.Battle.Board;
+using Rokkaku.Rules.Battle;
+
+namespace Rokkaku.Game.Battle.Scene;
+
+/// <summary>Counts the battle's events until something may happen: an attack of the enemy, or a passive skill.</summary>
+public sealed partial class AttackCondition
+{
+    public PuzzleStage? Stage { get; private set; }
+
+    public EnemyAttackCondition? Condition { get; private set; }
+
+    public float ParamCountA { get; private set; }
+
+    public float ParamCountB { get; private set; }
+
+    /// <summary>Battle seconds from being ready to happening: first the one, then the other.</summary>
+    public float Delay { get; private set; }
+
+    public float CountDown { get; private set; }
+
+    /// <summary>Whose skill it is; some conditions ask for him or his partner.</summary>
+    public PuzzleChara? SelfChara { get; private set; }
+
+    /// <summary>The fever that was counted last.</summary>
+    public int ConditionCounter { get; private set; }
+
+    public bool IsConditionReady { get; private set; }
+
+    /// <summary>How often it has happened.</summary>
+    public int ActionCount { get; set; }
+
+    public bool IsLimitReached => Condition is null || ActionCount >= Condition.ActionLimit;
+
+    private EConditionType Type => Condition?.ConditionType ?? EConditionType.None;
+
+    private float A => Condition?.fConditionParamA ?? 0;
+
+    private float B => Condition?.fConditionParamB ?? 0;
+
+    public void SetCondition(EnemyAttackCondition condition, PuzzleStage stage)
+    {
+        (Condition, Stage) = (condition, stage);
+        Reset();
+        ActionCount = 0;
+    }
+
+    public void SetChara(PuzzleChara? chara) => SelfChara = chara;
+
+    public void Reset()
+    {
+        IsConditionReady = false;
+        ParamCountA = ParamCountB = 0;
+        Delay = Condition?.fConditionDelay ?? 0;
+        CountDown = Condition?.fConditionCountDown ?? 0;
+    }
+
+    public void ResetFreeBattle() => ConditionCounter = ActionCount = 0;
+
+    public bool CanProcessCondition() => Condition is not null && IsConditionReady && Delay <= 0 && CountDown <= 0;
+
+    public void TickCondition()
+    {
+        if (Stage is null || !IsConditionReady) return;
+        if (Delay > 0) Delay = Math.Max(0, Delay - Stage.GameTick);
+        else if (CountDown > 0) CountDown = Math.Max(0, CountDown - Stage.GameTick);
+    }
+
+    private bool IsAny(EConditionType a, EConditionType b) => Type == a || Type == b;
+
+    private bool IsSelf(PuzzleChara? chara) => SelfChara is not null && SelfChara == chara;
+
+    private bool IsPartner(PuzzleChara? chara) =>
+        SelfChara is not null && chara is not null && chara != SelfChara && Stage!.IsMainOrSubChara(SelfChara) && Stage.IsMainOrSubChara(chara);
+
+    /// <summary>Something more of what is counted to A.</summary>
+    private void Count(bool counts, float amount = 1)
+    {
+        if (!counts) return;
+        ParamCountA += amount;
+        if (ParamCountA >= A) IsConditionReady = true;
+    }
+
+    private void CountB(bool counts, float amount = 1)
+    {
+        if (!counts) return;
+        ParamCountB += amount;
+        if (ParamCountB >= B) IsConditionReady = true;
+    }
+}
