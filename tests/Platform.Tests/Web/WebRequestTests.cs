@@ -1,0 +1,122 @@
+using System.Net;
+using System.Text;
+using Rokkaku.Platform.Objects;
+using WebRequest = Rokkaku.Platform.Web.WebRequest;
+
+namespace Rokkaku.Platform.Tests.Web;
+
+public sealed class WebRequestTests : IDisposable
+{
+    private readonly World world = World.Current = new World(1);
+    private readonly HttpListener server = new();
+    private readonly string address;
+
+    public WebRequestTests()
+    {
+        for (var port = 20000 + Environment.ProcessId % 20000; ; port++)
+        {
+            address = $"http://127.0.0.1:{port}/";
+            server.Prefixes.Clear();
+            server.Prefixes.Add(address);
+            try
+            {
+                server.Start();
+                break;
+            }
+            catch (HttpListenerException)
+            {
+                // Somebody else has that port.
+            }
+        }
+        _ = Serve();
+    }
+
+    [Fact]
+    public void ItSendsItsOwnHeadersAndGivesTheReplyAsItIs()
+    {
+        using var post = new WebRequest(address + "echo", Encoding.UTF8.GetBytes("からだ"));
+        post.SetHeader("X-Request-Id", "7");
+        post.SetHeader("Cookie", "ssid=own");
+        Await(post);
+        Assert.Equal((200, false, "POST /echo 7 ssid=own からだ"), (post.Status, post.HasFailed, post.Text));
+        Assert.Equal("ssid=1, webview_ssid=2", post.GetHeader("set-cookie"));
+        Assert.Equal((null, "gzip"), (post.Error, post.GetHeader("Content-Encoding")));
+        using var get = new WebRequest(address + "echo");
+        Await(get);
+        // Nobody kept the cookies of the first reply.
+        Assert.Equal("GET /echo   ", get.Text);
+    }
+
+    [Fact]
+    public void FailuresAreToldApart()
+    {
+        using WebRequest refused = new(address + "refuse"), late = new(address + "wait") { Timeout = 0.2f }, nobody = new("http://127.0.0.1:1/"), lost = new("file:///nowhere/at/all");
+        foreach (var request in (WebRequest[])[refused, late, nobody, lost]) Await(request);
+        Assert.Equal((503, null, true), (refused.Status, refused.Error, refused.HasFailed));
+        Assert.All((WebRequest[])[late, nobody, lost], request => Assert.True(request is { Status: 0, Error.Length: > 0, HasFailed: true }));
+    }
+
+    [Fact]
+    public void FilesAreFetchedLikePages()
+    {
+        var file = Path.GetTempFileName();
+        File.WriteAllText(file, "なかみ");
+        using var request = new WebRequest(new Uri(file).AbsoluteUri);
+        Await(request);
+        File.Delete(file);
+        Assert.Equal(("なかみ", 200, 1f), (request.Text, request.Status, request.Progress));
+    }
+
+    public void Dispose() => server.Close();
+
+    /// <summary>In a routine, as the game does it.</summary>
+    private void Await(WebRequest request)
+    {
+        var isOver = false;
+        IEnumerator<Wait?> Flow()
+        {
+            yield return request.Send();
+            isOver = true;
+        }
+        new Node("Caller").Add<Caller>().StartRoutine(Flow());
+        for (var i = 0; i < 2000 && !isOver; i++)
+        {
+            world.Step(0.01f);
+            Thread.Sleep(5);
+        }
+        Assert.True(isOver);
+    }
+
+    private async Task Serve()
+    {
+        while (server.IsListening)
+        {
+            HttpListenerContext call;
+            try
+            {
+                call = await server.GetContextAsync();
+            }
+            catch (Exception closed) when (closed is HttpListenerException or ObjectDisposedException)
+            {
+                return;
+            }
+            _ = Answer(call);
+        }
+    }
+
+    private static async Task Answer(HttpListenerContext call)
+    {
+        var (request, reply) = (call.Request, call.Response);
+        if (request.RawUrl == "/wait") await Task.Delay(3000);
+        if (request.RawUrl == "/refuse") reply.StatusCode = 503;
+        using var body = new StreamReader(request.InputStream);
+        // Packed or not is the caller's business.
+        reply.Headers["Content-Encoding"] = "gzip";
+        reply.Headers.Add("Set-Cookie", "ssid=1");
+        reply.Headers.Add("Set-Cookie", "webview_ssid=2");
+        var text = $"{request.HttpMethod} {request.RawUrl} {request.Headers["X-Request-Id"]} {request.Headers["Cookie"]} {await body.ReadToEndAsync()}";
+        reply.Close(Encoding.UTF8.GetBytes(text), false);
+    }
+
+    private sealed class Caller : Component;
+}
