@@ -15,6 +15,8 @@ internal sealed class RunningGame : IDisposable
 {
     private readonly Arguments arguments;
     private readonly LogFile log;
+    private readonly string content = Folders.FindContent();
+    private readonly PackedContent packed;
     private readonly World world = World.Current = new World();
     private readonly GameLoop loop;
     private readonly AudioDevice? sound;
@@ -23,7 +25,8 @@ internal sealed class RunningGame : IDisposable
     public RunningGame(Arguments arguments, LogFile log)
     {
         (this.arguments, this.log) = (arguments, log);
-        server = new ServerAddress(log);
+        packed = new PackedContent(PackedContent.FolderFor(content));
+        server = new ServerAddress(content, packed, log);
 #if DEBUG
         world.IsDeveloperBuild = true;
 #endif
@@ -49,24 +52,24 @@ internal sealed class RunningGame : IDisposable
         server.Dispose();
     }
 
-    /// <summary>False when the player closed the window meanwhile.</summary>
+    /// <summary>Packs and starts the server side by side, under a picture that moves. False when the player closed the window meanwhile.</summary>
     private bool Prepare()
     {
-        var content = Folders.FindContent();
         var screen = new Node("Packing").Add<PackingScreen>();
-        var packing = Task.Run(() => Load(Packer.Run(content, PackedContent.FolderFor(content), screen.Tell)));
-        while (!packing.IsCompleted && !loop.Window.IsClosing) loop.Step();
-        if (!packing.IsCompleted) return false;
+        var builtIn = Task.Run(() => Pack(screen.Tell));
+        var address = Task.Run(server.Start);
+        var both = Task.WhenAll(address, builtIn);
+        while (!both.IsCompleted && !loop.Window.IsClosing) loop.Step();
+        if (!both.IsCompleted) return false;
         screen.Node.Destroy();
         GameSetup.Prepare(world);
-        foreach (var source in packing.GetAwaiter().GetResult()) world.Assets.Add(source);
+        foreach (var source in both.GetAwaiter().GetResult()) world.Assets.Add(source);
         return true;
     }
 
-    private AssetSource[] Load(PackedContent packed)
+    private AssetSource Pack(Action<float> tell)
     {
-        foreach (var mistake in packed.Mistakes) log.Write(mistake.ToString());
-        var builtIn = AssetSource.FromArchive(packed.BuiltIn);
-        return [server.Find(builtIn, packed), builtIn];
+        foreach (var mistake in Packer.Run(content, packed.Folder, tell).Mistakes) log.Write(mistake.ToString());
+        return AssetSource.FromArchive(packed.BuiltIn);
     }
 }

@@ -7,7 +7,7 @@ namespace Rokkaku;
 /// <summary>Waits for the first scene and writes a picture of it.</summary>
 internal static class Screenshot
 {
-    private const double Patience = 60;
+    private const double Patience = 120;
 
     /// <summary>False when the scene doesn't come.</summary>
     public static bool Take(GameLoop loop, double after, string file)

@@ -6,29 +6,27 @@ using Rokkaku.Platform.Assets;
 namespace Rokkaku;
 
 /// <summary>The address setting, content/builtin/apiserver.json: "local" stands for a game server inside this program.</summary>
-internal sealed class ServerAddress(LogFile log) : IDisposable
+internal sealed class ServerAddress(string content, PackedContent packed, LogFile log) : IDisposable
 {
-    private const string Setting = "apiserver", Local = "local";
+    private const string Setting = "apiserver.json", Local = "local";
 
     private GameServerHost? server;
 
-    /// <summary>
-    /// The setting with a real address, to be added before the built-in content. Starts the server where it is asked for.
-    /// </summary>
-    public AssetSource Find(AssetSource builtIn, PackedContent packed)
+    /// <summary>Starts the server if it is asked for. Gives the setting with its address, which goes before that of the content.</summary>
+    public AssetSource Start()
     {
-        if (builtIn.Files.FirstOrDefault(file => file.Name == Setting) is not { } setting) return new AssetSource(Setting, []);
-        using var text = JsonDocument.Parse(setting.Read());
-        if (text.RootElement.GetProperty("url").GetString() != Local) return new AssetSource(Setting, [setting]);
+        var file = Path.Combine(content, "builtin", Setting);
+        using var setting = JsonDocument.Parse(File.ReadAllBytes(file));
+        if (setting.RootElement.GetProperty("url").GetString() != Local) return new AssetSource(Setting, []);
         server = GameServerHost.Start(new GameServerOptions
         {
             DataFolder = Folders.DefaultData,
-            ContentFolder = Folders.FindContent(),
+            ContentFolder = content,
             BundleFolder = packed.BundleFolder,
             PagePictures = packed.PagePictures,
             Log = log.Write,
         });
-        return new AssetSource(Setting, [new AssetFile(setting.Path, () => JsonSerializer.SerializeToUtf8Bytes(new { url = server.Address }))]);
+        return new AssetSource(Setting, [new AssetFile(file, () => JsonSerializer.SerializeToUtf8Bytes(new { url = server.Address }))]);
     }
 
     public void Dispose() => server?.Dispose();

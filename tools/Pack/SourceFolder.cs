@@ -29,7 +29,7 @@ internal sealed class SourceFolder(string folder, Kits kits, bool isPages = fals
     public Part[] ReadParts()
     {
         var parts = new SortedDictionary<string, Part>(StringComparer.Ordinal);
-        foreach (var part in isPages ? PictureParts() : PictureParts().Concat(FigureParts()).Concat(MovementParts()).Concat(SoundParts()).Concat(FileParts()))
+        foreach (var part in isPages ? PictureParts() : PictureParts().Concat(FigureParts()).Concat(SharedParts()).Concat(SoundParts()).Concat(FileParts()))
             parts.TryAdd(part.Path, part);
         return [.. parts.Values];
     }
@@ -69,12 +69,12 @@ internal sealed class SourceFolder(string folder, Kits kits, bool isPages = fals
             () => FigureBook.Names.Contains(name) ? CutOut(name) : list.Missing<byte[]>(name, "there is no such figure")));
     }
 
-    /// <summary>What all figures share is there from the start.</summary>
-    private IEnumerable<Part> MovementParts()
+    /// <summary>What the game needs from its first moment on, though it lies elsewhere: how all figures move, and the keys that it shares with the server.</summary>
+    private IEnumerable<Part> SharedParts()
     {
         if (Name != PackedContent.BuiltInName) yield break;
-        var poses = File.ReadAllBytes(Path.Combine(folder, "..", "figures", "poses.json"));
-        yield return new($"{FigureMovements.AssetName}.poses", Key.Of(poses), 1, () => poses);
+        yield return CopyOf($"{FigureMovements.AssetName}.poses", File.ReadAllBytes(Path.Combine(folder, "../figures/poses.json")));
+        yield return CopyOf("ciphers.json", File.ReadAllBytes(Path.Combine(folder, "../settings/ciphers.json")));
     }
 
     private static byte[] CutOut(string name)

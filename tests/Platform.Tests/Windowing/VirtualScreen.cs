@@ -29,10 +29,16 @@ public static partial class VirtualScreen
         })!;
         AppDomain.CurrentDomain.ProcessExit += (_, _) => process.Kill();
         if (process.StandardOutput.ReadLine() is not { Length: > 0 } display) return "No window can open: Xvfb doesn't start.";
-        // The window library reads the process's own environment, which .NET only copies.
-        SetVariable("DISPLAY", ":" + display, 1);
-        SetVariable("SDL_VIDEO_DRIVER", "x11", 1);
+        Set("DISPLAY", ":" + display);
+        Set("SDL_VIDEO_DRIVER", "x11");
         return null;
+    }
+
+    // The window library reads the process's own environment, which .NET only copies; programs that we start get the copy.
+    private static void Set(string name, string value)
+    {
+        SetVariable(name, value, 1);
+        Environment.SetEnvironmentVariable(name, value);
     }
 
     private static string? FindServer() =>

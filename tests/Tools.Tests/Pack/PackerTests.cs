@@ -17,6 +17,7 @@ public sealed class PackerTests : IDisposable
     {
         Write("figures/recipes.json", "{}");
         Write("figures/poses.json", "{}");
+        Write("settings/ciphers.json", "{}");
         Write("sound/cues.json", "{}");
         Write("pages/pictures.json", """{ "dots": "page_dot" }""");
         Write("builtin/texts/Words.json", """{ "a": "b" }""");
@@ -58,7 +59,7 @@ public sealed class PackerTests : IDisposable
     public void OnlyWhatHasChangedIsMadeAgain()
     {
         var packed = Run();
-        Assert.Equal(12, steps);
+        Assert.Equal(13, steps);
         Run();
         Assert.Equal(0, steps);
         var cast = File.ReadAllBytes(packed.Bundles.Single());
