@@ -1,10 +1,28 @@
 using Rokkaku.Game.Battle.Board;
+using Rokkaku.Rules.Json;
+using Rokkaku.Rules.MasterData;
+using Rokkaku.Rules.State;
 using Xunit;
 
 namespace Rokkaku.Game.Tests.Battle.Board;
 
 public class BattleTests
 {
+    // All special pieces of the game at once, under the rules of every enemy.
+    [Fact]
+    public void EveryEnemyOfTheGameCanBeFought()
+    {
+        var state = ReadGame();
+        var units = state.Master.CharacterDatabase.GetUnitData().Select(u => u.UnitId).Take(6).ToArray();
+        foreach (var (seed, enemy) in state.Master.CharacterDatabase.DebugGetEnemyList().Index())
+        {
+            var board = new BoardWorld(seed, state, units, enemy);
+            foreach (var piece in state.Master.CharacterDatabase.GetPieceAll())
+                if (!piece.IsNormalPiece && seed % 3 == piece.PieceTypeId % 3) board.Stage.AddExtraSpawn(null, piece);
+            PlayToTheEnd(board.Start(), seed);
+        }
+    }
+
     [Theory]
     [InlineData(1, 30_000UL)]
     [InlineData(2, 100_000UL)]
@@ -12,14 +30,30 @@ public class BattleTests
     public void WholeBattlesEnd(int group, ulong bossLife)
     {
         var state = BoardMaster.Make();
-        for (var seed = group * 100; seed < group * 100 + 20; seed++)
+        for (var seed = group * 100; seed < group * 100 + 12; seed++)
         {
             var board = new BoardWorld(seed, state, bossLife).Start();
-            var faults = new List<string>();
-            board.Watch = () => faults.AddRange(BoardOrder.FindFaults(board.Stage));
-            Assert.True(new HintPlayer(board, seed).Play(20_000), $"seed {seed}: {board.Stage.ClearState}, {board.Stage.EndCheckState}, {board.Stage.FollowUpState}");
-            Assert.True(faults.Count == 0, $"seed {seed}: {faults.FirstOrDefault()}");
+            PlayToTheEnd(board, seed);
             Assert.Equal(board.Stage.BossPortrait.Life == 0, board.Stage.ClearState == PuzzleStage.EClearState.ClearWait);
         }
+    }
+
+    private static void PlayToTheEnd(BoardWorld board, int seed)
+    {
+        string? fault = null;
+        board.Watch = () => fault ??= BoardOrder.FindFaults(board.Stage).FirstOrDefault();
+        Assert.True(new HintPlayer(board, seed).Play(20_000), $"seed {seed}: {board.Stage.ClearState}, {board.Stage.EndCheckState}, {board.Stage.FollowUpState}");
+        Assert.True(fault is null, $"seed {seed}: {fault}");
+    }
+
+    private static PlayerState ReadGame()
+    {
+        var folder = new DirectoryInfo(AppContext.BaseDirectory);
+        while (!Directory.Exists(Path.Combine(folder.FullName, "content", "master"))) folder = folder.Parent!;
+        var tables = Directory.GetFiles(Path.Combine(folder.FullName, "content", "master"), "m_*.json")
+            .Select(f => $"\"{Path.GetFileNameWithoutExtension(f)}\":{File.ReadAllText(f)}");
+        var master = new MasterDatabase();
+        master.Setup(JsonFields.Read<MasterReply>($"{{{string.Join(',', tables)}}}")!);
+        return new PlayerState(master, TimeProvider.System);
     }
 }

@@ -22,18 +22,23 @@ internal sealed class BoardWorld
     private int fingers;
 
     public BoardWorld(int seed, PlayerState state, ulong bossLife = 100_000)
+        : this(seed, state, BoardMaster.Units, new EnemyData { RuleSetId = 1, OverrideHp = bossLife })
+    {
+    }
+
+    public BoardWorld(int seed, PlayerState state, ulong[] units, EnemyData enemy)
     {
         World = World.Current = new World(seed) { Log = static _ => { } };
         (World.Screen.Width, World.Screen.Height) = ((int)ScreenSize.X, (int)ScreenSize.Y);
         // The application starts with an empty player of its own.
         AppClient.CreateInstance();
         ResourceManager.Use(state);
-        for (var i = 0; i < BoardMaster.Units.Length; i++) ResourceManager.PlayerData.UseCharaIDs[i] = BoardMaster.Units[i];
+        units.CopyTo(ResourceManager.PlayerData.UseCharaIDs, 0);
         InputManager.IsEnabled = true;
         Stage = MakeStage();
-        Charas = [.. BoardMaster.Units.Select(MakeChara)];
+        Charas = [.. units.Select(MakeChara)];
         Stage.Setup(Charas);
-        Stage.SetBossInfo(new StageInfo { EnemyData = new EnemyData { RuleSetId = 1, OverrideHp = bossLife } });
+        Stage.SetBossInfo(new StageInfo { EnemyData = enemy });
     }
 
     public World World { get; }
