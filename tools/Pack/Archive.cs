@@ -3,64 +3,79 @@ using System.IO.Compression;
 namespace Rokkaku.Pack;
 
 /// <summary>
-/// A packed source: a zip file that keeps its files as they are, each with its key as comment. Equal contents give equal
-/// files, so that nobody downloads a bundle again that was only packed again.
+/// A packed source: a zip file that keeps its files as they are. Equal contents give equal archives, so that nobody downloads a
+/// bundle again that was only packed again. What its files were made from stands in a list of its own.
 /// </summary>
 internal sealed class Archive
 {
     private static readonly DateTimeOffset NoTime = new(1980, 1, 1, 0, 0, 0, TimeSpan.Zero);
 
-    private readonly Dictionary<string, string> keys;
+    private readonly string list;
+    private readonly Dictionary<string, (string Key, string Likeness)> last;
 
-    public Archive(string file, Part[] parts)
+    public Archive(string file, string list, Part[] parts)
     {
-        (File, Parts) = (file, parts);
-        keys = ReadKeys(file);
-        Missing = [.. parts.Where(part => keys.GetValueOrDefault(part.Path) != part.Key)];
+        (File, this.list, Parts) = (file, list, parts);
+        last = ReadLast();
+        Missing = [.. parts.Where(part => last.GetValueOrDefault(part.Path).Key != part.Key)];
     }
 
     public string File { get; }
 
     public Part[] Parts { get; }
 
-    /// <summary>What it doesn't hold, or not in its last state.</summary>
+    /// <summary>What it doesn't hold, or perhaps not in its last state.</summary>
     public Part[] Missing { get; }
 
-    public bool HasChanged => Missing.Length > 0 || keys.Count != Parts.Length || !System.IO.File.Exists(File);
+    public bool HasChanged => Missing.Length > 0 || last.Count != Parts.Length || !System.IO.File.Exists(File);
+
+    /// <summary>The last state of a picture that would come out the same, or null.</summary>
+    public byte[]? Recall(Part part)
+    {
+        if (part.Likeness is null || !last.TryGetValue(part.Path, out var known) || known.Likeness != part.Likeness.Value) return null;
+        using var archive = ZipFile.OpenRead(File);
+        using var source = archive.GetEntry(part.Path)!.Open();
+        using var bytes = new MemoryStream();
+        source.CopyTo(bytes);
+        return bytes.ToArray();
+    }
 
     /// <summary>Writes it anew; what was not made again comes from its last state.</summary>
     public void Write(IReadOnlyDictionary<Part, byte[]> made)
     {
+        var parts = Parts.Except(Missing.Where(part => !made.ContainsKey(part))).ToArray();
         var draft = File + ".new";
-        using (var last = keys.Count > 0 ? ZipFile.OpenRead(File) : null)
+        using (var old = last.Count > 0 ? ZipFile.OpenRead(File) : null)
         using (var archive = new ZipArchive(System.IO.File.Create(draft), ZipArchiveMode.Create))
         {
-            foreach (var part in Parts.Except(Missing.Where(part => !made.ContainsKey(part))))
+            foreach (var part in parts)
             {
-                using var source = made.TryGetValue(part, out var bytes) ? new MemoryStream(bytes) : last!.GetEntry(part.Path)!.Open();
-                Add(archive, part, source);
+                using var source = made.TryGetValue(part, out var bytes) ? new MemoryStream(bytes) : old!.GetEntry(part.Path)!.Open();
+                Add(archive, part.Path, source);
             }
         }
         System.IO.File.Move(draft, File, overwrite: true);
+        System.IO.File.WriteAllLines(list, parts.Select(part => $"{part.Key} {(made.ContainsKey(part) ? part.Likeness?.Value : last[part.Path].Likeness)} {part.Path}"));
     }
 
-    private static void Add(ZipArchive archive, Part part, Stream source)
+    private static void Add(ZipArchive archive, string path, Stream source)
     {
-        var entry = archive.CreateEntry(part.Path, CompressionLevel.NoCompression);
-        (entry.LastWriteTime, entry.Comment) = (NoTime, part.Key);
+        var entry = archive.CreateEntry(path, CompressionLevel.NoCompression);
+        entry.LastWriteTime = NoTime;
         using var target = entry.Open();
         source.CopyTo(target);
     }
 
     // A missing or broken file is as good as an empty one.
-    private static Dictionary<string, string> ReadKeys(string file)
+    private Dictionary<string, (string, string)> ReadLast()
     {
         try
         {
-            using var archive = ZipFile.OpenRead(file);
-            return archive.Entries.ToDictionary(entry => entry.FullName, entry => entry.Comment);
+            using var archive = ZipFile.OpenRead(File);
+            return System.IO.File.ReadLines(list).Select(line => line.Split(' ', 3)).Where(words => archive.GetEntry(words[2]) is not null)
+                .ToDictionary(words => words[2], words => (words[0], words[1]));
         }
-        catch (Exception failure) when (failure is IOException or InvalidDataException)
+        catch (Exception failure) when (failure is IOException or InvalidDataException or IndexOutOfRangeException)
         {
             return [];
         }

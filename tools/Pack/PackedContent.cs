@@ -28,5 +28,8 @@ public sealed record PackedContent(string Folder)
         Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.Create),
         "rokkaku", "packed", Key.Of(Path.GetFullPath(content))[..8]);
 
+    /// <summary>Says what the files of an archive were made from.</summary>
+    internal string ListOf(string archive) => Path.Combine(Folder, Path.GetFileName(archive) + ".list");
+
     internal string FileOf(string source) => source == BuiltInName ? Path.Combine(Folder, source) : Path.Combine(BundleFolder, source);
 }

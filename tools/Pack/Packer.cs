@@ -15,12 +15,14 @@ public static class Packer
         var kits = new Kits(content);
         SourceFolder[] sources = [new(Path.Combine(content, "builtin"), kits), .. BundlesOf(content).Select(folder => new SourceFolder(folder, kits))];
         var pages = new SourceFolder(Path.Combine(content, "pages"), kits, isPages: true);
-        Archive[] game = [.. sources.Select(source => new Archive(packed.FileOf(source.Name), source.ReadParts()))];
-        Archive[] archives = [.. game, new(packed.PagePictures, pages.ReadParts())];
-        var made = Make([.. archives.SelectMany(archive => archive.Missing)], progress);
+        Archive[] game = [.. sources.Select(source => Open(packed.FileOf(source.Name), source))];
+        Archive[] archives = [.. game, Open(packed.PagePictures, pages)];
+        var made = Make(archives, progress);
         Parallel.ForEach(archives.Where(archive => archive.HasChanged), archive => archive.Write(made));
         foreach (var old in packed.Bundles.Except(archives.Select(archive => archive.File)).ToArray()) File.Delete(old);
         return packed with { Mistakes = [.. sources.Append(pages).SelectMany(source => source.Mistakes), .. Doubles(game)] };
+
+        Archive Open(string file, SourceFolder source) => new(file, packed.ListOf(file), source.ReadParts());
     }
 
     /// <summary>The game knows assets by name alone: the first of two would hide the second.</summary>
@@ -35,15 +37,16 @@ public static class Packer
         return Directory.Exists(folder) ? Directory.EnumerateDirectories(folder).Order(StringComparer.Ordinal) : [];
     }
 
-    private static ConcurrentDictionary<Part, byte[]> Make(Part[] parts, Action<float>? progress)
+    private static ConcurrentDictionary<Part, byte[]> Make(Archive[] archives, Action<float>? progress)
     {
         var made = new ConcurrentDictionary<Part, byte[]>();
-        float done = 0, all = parts.Sum(part => part.Effort);
         // The longest first, one by one, so that no core ends long after the others.
-        Parallel.ForEach(Partitioner.Create(parts.OrderByDescending(part => part.Effort), EnumerablePartitionerOptions.NoBuffering), part =>
+        var work = archives.SelectMany(archive => archive.Missing.Select(part => (Archive: archive, Part: part))).OrderByDescending(step => step.Part.Effort).ToArray();
+        float done = 0, all = work.Sum(step => step.Part.Effort);
+        Parallel.ForEach(Partitioner.Create(work, EnumerablePartitionerOptions.NoBuffering), step =>
         {
-            if (part.Make() is { } bytes) made[part] = bytes;
-            lock (made) progress?.Invoke((done += part.Effort) / all);
+            if ((step.Archive.Recall(step.Part) ?? step.Part.Make()) is { } bytes) made[step.Part] = bytes;
+            lock (made) progress?.Invoke((done += step.Part.Effort) / all);
         });
         return made;
     }

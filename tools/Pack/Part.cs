@@ -5,4 +5,8 @@ namespace Rokkaku.Pack;
 /// <param name="Key">Stands for everything that it is made from: with the same key it would come out the same.</param>
 /// <param name="Effort">How long it takes to make, beside a copy.</param>
 /// <param name="Make">Null when it can't be made; that is reported as a mistake of the content.</param>
-internal sealed record Part(string Path, string Key, int Effort, Func<byte[]?> Make);
+internal sealed record Part(string Path, string Key, int Effort, Func<byte[]?> Make)
+{
+    /// <summary>Tells a picture by its vectors, which are soon written: most changes of the art kit change few of them.</summary>
+    public Lazy<string>? Likeness { get; init; }
+}

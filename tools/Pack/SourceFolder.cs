@@ -51,7 +51,11 @@ internal sealed class SourceFolder(string folder, Kits kits, bool isPages = fals
     private Part PictureOf(string name, PictureEntry entry, string source, Func<string?>? draw = null)
     {
         var form = string.Join(' ', ((float[])[entry.Scale, .. entry.Borders, .. entry.Pivot]).Select(number => number.ToString(CultureInfo.InvariantCulture)));
-        return new(name + (isPages ? ".png" : ".sprite"), Key.Of(kits.ArtKey, source, form), PictureEffort, () => (draw is null ? source : draw()) is { } vectors ? Paint(vectors, entry) : null);
+        var vectors = new Lazy<string?>(draw ?? (() => source));
+        return new(name + (isPages ? ".png" : ".sprite"), Key.Of(kits.ArtKey, source, form), PictureEffort, () => vectors.Value is { } text ? Paint(text, entry) : null)
+        {
+            Likeness = new(() => Key.Of(form, vectors.Value ?? "")),
+        };
     }
 
     private byte[] Paint(string vectors, PictureEntry entry)
