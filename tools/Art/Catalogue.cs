@@ -27,6 +27,7 @@ public static class Catalogue
         Entries["uikit"] = WidgetSheet.Draw;
         Entries["grain"] = () => new(SheetParts.Wall(ScreenWidth, ScreenHeight, "#FFFFFF")) { Grain = Picture.ScreenGrain };
         Entries["dimmed"] = () => new(Light.Dimmed());
+        Entries["curtain"] = () => new(Drapery.Closed());
         foreach (var (name, scene) in Scenes.All)
             Entries[name] = () => scene().Whole;
         foreach (string name in Icon.Names)

@@ -47,6 +47,20 @@ public static class Drapery
             + Paper.Cut(band, Gold, 1.6, shadow: (3, 2, .4), crayon: .2) + Group(Tassel(), X(gathered * 1.05), tie + 8 * k, k);
     }
 
+    /// <summary>The closed curtain between two scenes.</summary>
+    public static string Closed()
+    {
+        const double Fold = 32;
+        string folds = Repeat((int)(ScreenWidth / Fold) + 1, i => Each([(0, DarkFold, 7), (13, LightFold, 6)], fold =>
+        {
+            var (shift, colour, width) = fold;
+            double x = i * Fold + shift;
+            return Pencil.Line([(x, -4), (x + 3, ScreenHeight * .4), (x - 2, ScreenHeight * .8), (x + 1, ScreenHeight)], colour, width, .38, .05);
+        }));
+        string hem = Each([34, 52], up => Pencil.Line([(-4, ScreenHeight - up), (ScreenWidth + 4, ScreenHeight - up)], Gold, up == 34 ? 9 : 3, 1, .01));
+        return Paper.Cut(RoundBox(-14, -14, ScreenWidth + 28, ScreenHeight + 28, 0), Curtain, 0, Paper.NoLine, inside: folds + hem, dim: .2);
+    }
+
     private static string SideFolds(Func<double, double> place, double width, double height, double tie, double gathered)
     {
         int count = (int)Math.Round(width / 17);

@@ -12,8 +12,9 @@ public static class Controls
     public static string Slit(double width, double height, string colour = "#6A4A3A")
     {
         var slit = RoundBox(0, 0, width, height, height / 2);
-        string shade = Xml($"""<path d="M-5 -9h{width + 10}v{height * .3 + 8}h-{width + 10}z" fill="#2E1A16" opacity=".6"/>""");
-        return Paper.Bordered(slit, Edge, 3.6) + Paper.Flat(slit, colour) + Clip(slit, Light.Blur(shade, (-5, -9, width + 5, height * .3), 2));
+        double deep = Math.Min(width, height) * .3;
+        string shade = Xml($"""<path d="M-5 -9h{width + 10}v{deep + 8}h-{width + 10}z" fill="#2E1A16" opacity=".6"/>""");
+        return Paper.Bordered(slit, Edge, 3.6) + Paper.Flat(slit, colour) + Clip(slit, Light.Blur(shade, (-5, -9, width + 5, deep), 2));
     }
 
     /// <summary>Awake or asleep.</summary>
