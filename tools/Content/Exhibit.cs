@@ -1,4 +1,5 @@
 using System.Numerics;
+using Rokkaku.Game.Server;
 using Rokkaku.Platform;
 using Rokkaku.Platform.Animation;
 using Rokkaku.Platform.Assets;
@@ -34,6 +35,8 @@ internal static class Exhibit
 
     private static void PlaceTemplate(Template template, Node canvas)
     {
+        // Nobody asks a server on behalf of something that is only looked at.
+        AppClient.CreateInstance().Node.SetActive(false);
         var shown = template.Instantiate(canvas);
         if (shown.GetInChildren<Camera>() is null) return;
         // What brings a camera is a part of the world, under the usual light.

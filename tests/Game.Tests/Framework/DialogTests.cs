@@ -22,22 +22,12 @@ public class DialogTests
     {
         GameSetup.Prepare(world);
         world.Assets.Log = _ => { };
-        foreach (var folder in (string[])["framework", "widgets"]) world.Assets.Add(AssetSource.FromFolder(Path.Combine(ContentFolder, folder)));
+        foreach (var folder in (string[])["framework", "widgets"]) world.Assets.Add(AssetSource.FromFolder(Path.Combine(GameFiles.Content, "builtin", folder)));
         // No server, no cameras: only the dialog.
         AppClient.Instance.Node.SetActive(false);
         InputManager.IsEnabled = true;
         dialog = world.Assets.Load<Template>("CommonDialog")!.Instantiate().Get<CommonDialog>()!;
         dialog.Get<CanvasResizer>()!.IsOn = false;
-    }
-
-    private static string ContentFolder
-    {
-        get
-        {
-            var at = new DirectoryInfo(AppContext.BaseDirectory);
-            while (!Directory.Exists(Path.Combine(at.FullName, "content"))) at = at.Parent!;
-            return Path.Combine(at.FullName, "content", "builtin");
-        }
     }
 
     [Fact]

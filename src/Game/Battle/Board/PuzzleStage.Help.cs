@@ -1,4 +1,4 @@
-using Rokkaku.Game.Battle.Scene;
+using Rokkaku.Game.Framework.Ui;
 using Rokkaku.Game.MasterData;
 using Rokkaku.Platform.Drawing;
 using Rokkaku.Platform.Objects;

@@ -48,9 +48,7 @@ public class BattleTests
 
     private static PlayerState ReadGame()
     {
-        var folder = new DirectoryInfo(AppContext.BaseDirectory);
-        while (!Directory.Exists(Path.Combine(folder.FullName, "content", "master"))) folder = folder.Parent!;
-        var tables = Directory.GetFiles(Path.Combine(folder.FullName, "content", "master"), "m_*.json")
+        var tables = Directory.GetFiles(Path.Combine(GameFiles.Content, "master"), "m_*.json")
             .Select(f => $"\"{Path.GetFileNameWithoutExtension(f)}\":{File.ReadAllText(f)}");
         var master = new MasterDatabase();
         master.Setup(JsonFields.Read<MasterReply>($"{{{string.Join(',', tables)}}}")!);

@@ -1,7 +1,9 @@
 using System.Numerics;
 using Rokkaku.Game.Battle.Board;
 using Rokkaku.Game.Framework;
+using Rokkaku.Game.Framework.Ui;
 using Rokkaku.Game.MasterData;
+using Rokkaku.Platform.Assets;
 using Rokkaku.Rules.Battle;
 using Xunit;
 using static Rokkaku.Game.Battle.Board.PuzzleStage.EClearState;
@@ -220,6 +222,31 @@ public class StageTests
         Assert.All(flick.List, p => Assert.Equal(2, p.AssignedSpace!.X));
         GestureManager.ResetSwipe();
         Assert.Null(board.Stage.FindFlickList([.. board.Stage.PieceList], EDragDir.None));
+    }
+
+    [Fact]
+    public void HelpWindowsWaitForOneAnotherWhileTheBoardStandsStill()
+    {
+        var board = new BoardWorld(1, BoardMaster.Make()).Start();
+        var (world, stage) = (board.World, board.Stage);
+        GameSetup.Prepare(world);
+        foreach (var folder in (string[])["framework", "widgets"]) world.Assets.Add(AssetSource.FromFolder(Path.Combine(GameFiles.Content, "builtin", folder)));
+        var types = new[] { BoardMaster.Bomb, BoardMaster.Blocker }.Select(id => ResourceManager.CharacterDatabase.GetPiece(id)!).ToArray();
+        foreach (var type in types) type.HelpTextKey = "Help" + type.PieceTypeId;
+        foreach (var type in types) stage.ShowPopupTutorial(type);
+        foreach (var type in types)
+        {
+            Assert.True(board.Run(200, () => world.Find<TutorialPopup>() is { } shown && shown.Text!.Text == type.HelpTextKey));
+            var time = stage.RemainingTime;
+            board.Tick(60);
+            Assert.Equal((0, time, true), (world.TimeScale, stage.RemainingTime, stage.BlockPause));
+            var popup = world.Find<TutorialPopup>()!;
+            popup.ButtonClicked(popup.BackButton!);
+            Assert.True(board.Run(60, () => !popup.IsShowing));
+        }
+        Assert.True(board.Run(60, () => !stage.BlockPause));
+        Assert.Equal(1, world.TimeScale);
+        Assert.Equal(1, world.Preferences.GetInt(types[0].HelpTextKey));
     }
 
     private static BoardWorld StartFever()
