@@ -50,14 +50,12 @@ public sealed partial class PuzzleStage
         }
         var progress = mission.progress;
         progress.param.CopyTo(progressCopy.param, 0);
-        var wasCleared = progress.mission_clear;
-        ResourceManager.StoryCardDatabase.UpdateMissionWithResult(mission, BattleResult, !BattleResult.IsVictory);
-        var isCleared = progress.mission_clear;
-        ShowTexts(mission.Description, isCleared
+        var cards = ResourceManager.StoryCardDatabase;
+        cards.UpdateMissionWithResult(mission, BattleResult, !BattleResult.IsVictory);
+        ShowTexts(mission.Description, cards.CheckMission(mission, false) != 0
             ? ResourceManager.TextDatabase.GetCommonText("MissionProgressCleared")
             : $"{progress.param[0]}/{mission.Param[0]}");
         progressCopy.param.CopyTo(progress.param, 0);
-        progress.mission_clear = wasCleared;
     }
 
     // Captions that don't change are written once a battle.

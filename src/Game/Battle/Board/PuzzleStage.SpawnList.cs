@@ -117,7 +117,7 @@ public sealed partial class PuzzleStage
         StartSpawnMode();
     }
 
-    private void UpdateSpwanUIList() { }
+    private void UpdateSpwanUIList() => PieceUIList?.UpdateSpawnList(extraSpawnList);
 
     private IEnumerator<Wait?> SetupSpawnList()
     {

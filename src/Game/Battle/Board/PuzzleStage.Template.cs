@@ -1,3 +1,4 @@
+using Rokkaku.Game.Battle.Board.Pieces;
 using Rokkaku.Game.Battle.Scene;
 using Rokkaku.Game.Framework;
 using Rokkaku.Game.Framework.Ui;
@@ -26,6 +27,9 @@ public sealed partial class PuzzleStage
     public float AlertThresh = 10;
     public float PostSkillSpawnPause = 0.1f, MidSkillDropDelay = 0.1f;
     public float SkillBGMRate = 0.4f;
+
+    /// <summary>Shows what else may fall.</summary>
+    public PieceUIList? PieceUIList;
 
     // Who stands on the stage.
     public Template? BossPortraitTemplate;

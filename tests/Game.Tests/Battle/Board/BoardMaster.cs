@@ -27,9 +27,11 @@ internal static class BoardMaster
             m_shape = [.. Squares(), Shape(90, false, [(0, 0), (-1, 0), (1, 0), (0, -1), (0, 1)])],
             m_piece_type = [.. Pieces()],
             m_score_config = Scores(),
+            m_mission = [new() { MissionId = 5, MissionType = MissionTypeId.DeleteBlock, Param1 = 10 }],
+            m_story_card = [new() { StoryCardId = 1, MissionIds = [new() { MissionId = 5 }] }],
         });
         var state = new PlayerState(master, TimeProvider.System);
-        state.Load(new PlayerSnapshot { u_unit = [.. Units.Select(id => new U_Unit { unit_id = id })] });
+        state.Load(new PlayerSnapshot { u_unit = [.. Units.Select(id => new U_Unit { unit_id = id })], u_story_card_set = new() { story_card_id = 1, mission_id = 5 } });
         return state;
     }
 

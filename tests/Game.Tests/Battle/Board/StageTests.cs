@@ -4,6 +4,8 @@ using Rokkaku.Game.Framework;
 using Rokkaku.Game.Framework.Ui;
 using Rokkaku.Game.MasterData;
 using Rokkaku.Platform.Assets;
+using Rokkaku.Platform.Objects;
+using Rokkaku.Platform.Ui;
 using Rokkaku.Rules.Battle;
 using Xunit;
 using static Rokkaku.Game.Battle.Board.PuzzleStage.EClearState;
@@ -247,6 +249,21 @@ public class StageTests
         Assert.True(board.Run(60, () => !stage.BlockPause));
         Assert.Equal(1, world.TimeScale);
         Assert.Equal(1, world.Preferences.GetInt(types[0].HelpTextKey));
+    }
+
+    [Fact]
+    public void TheMissionIsShownAsFarAsThisBattleHasCome()
+    {
+        var board = new BoardWorld(1, BoardMaster.Make()).Start();
+        var label = board.Stage.MissionProgress = new Node("Mission").Add<Label>();
+        Fill(board, "abcdef", "cdefab", "efabcd", "abcdef", "cdefab", "aaaacd");
+        Assert.True(board.Run(200, () => board.Stage.BattleResult.TotalPopCount == 4));
+        board.Tick();
+        Assert.Equal("4/10", label.Text);
+        Assert.Equal(0, ResourceManager.StoryCardDatabase.GetMission(5)!.progress.param[0]);
+        board.Stage.AddPopCount(6, board.Charas[0], null);
+        board.Tick();
+        Assert.Equal("MissionProgressCleared", label.Text);
     }
 
     private static BoardWorld StartFever()
