@@ -1,4 +1,5 @@
 using Rokkaku.Game.Battle.Board;
+using Rokkaku.Game.Battle.Scene;
 using Rokkaku.Rules.Json;
 using Rokkaku.Rules.MasterData;
 using Rokkaku.Rules.State;
@@ -16,7 +17,7 @@ public class BattleTests
         var units = state.Master.CharacterDatabase.GetUnitData().Select(u => u.UnitId).Take(6).ToArray();
         foreach (var (seed, enemy) in state.Master.CharacterDatabase.DebugGetEnemyList().Index())
         {
-            var board = new BoardWorld(seed, state, units, enemy);
+            var board = new BoardWorld(seed, state, units, new StageInfo { EnemyData = enemy });
             foreach (var piece in state.Master.CharacterDatabase.GetPieceAll())
                 if (!piece.IsNormalPiece && seed % 3 == piece.PieceTypeId % 3) board.Stage.AddExtraSpawn(null, piece);
             PlayToTheEnd(board.Start(), seed);
@@ -36,6 +37,20 @@ public class BattleTests
             PlayToTheEnd(board, seed);
             Assert.Equal(board.Stage.BossPortrait.Life == 0, board.Stage.ClearState == PuzzleStage.EClearState.ClearWait);
         }
+    }
+
+    [Fact]
+    public void ASeedRepeatsABattleExactly()
+    {
+        var state = BoardMaster.Make();
+        var runs = new[] { 7, 7, 8 }.Select(seed =>
+        {
+            var board = new BoardWorld(seed, state).Start();
+            PlayToTheEnd(board, seed);
+            return (board.World.Frame, board.Stage.BattleResult.Score, board.Stage.BattleResult.TotalPopCount);
+        }).ToArray();
+        Assert.Equal(runs[0], runs[1]);
+        Assert.NotEqual(runs[0], runs[2]);
     }
 
     private static void PlayToTheEnd(BoardWorld board, int seed)

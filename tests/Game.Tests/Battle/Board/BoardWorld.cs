@@ -4,6 +4,7 @@ using Rokkaku.Game.Battle.Scene;
 using Rokkaku.Game.Framework;
 using Rokkaku.Game.MasterData;
 using Rokkaku.Game.Server;
+using Rokkaku.Platform.Assets;
 using Rokkaku.Platform.Objects;
 using Rokkaku.Platform.Windowing;
 using Rokkaku.Rules.Battle;
@@ -22,14 +23,17 @@ internal sealed class BoardWorld
     private int fingers;
 
     public BoardWorld(int seed, PlayerState state, ulong bossLife = 100_000)
-        : this(seed, state, BoardMaster.Units, new EnemyData { RuleSetId = 1, OverrideHp = bossLife })
+        : this(seed, state, BoardMaster.Units, new StageInfo { EnemyData = new EnemyData { RuleSetId = 1, OverrideHp = bossLife } })
     {
     }
 
-    public BoardWorld(int seed, PlayerState state, ulong[] units, EnemyData enemy)
+    public BoardWorld(int seed, PlayerState state, ulong[] units, StageInfo info, params AssetFile[] files)
     {
         World = World.Current = new World(seed) { Log = static _ => { } };
         (World.Screen.Width, World.Screen.Height) = ((int)ScreenSize.X, (int)ScreenSize.Y);
+        GameSetup.Prepare(World);
+        World.Assets.Log = static _ => { };
+        World.Assets.Add(new AssetSource("Board", files));
         // The application starts with an empty player of its own.
         AppClient.CreateInstance();
         ResourceManager.Use(state);
@@ -38,7 +42,7 @@ internal sealed class BoardWorld
         Stage = MakeStage();
         Charas = [.. units.Select(MakeChara)];
         Stage.Setup(Charas);
-        Stage.SetBossInfo(new StageInfo { EnemyData = enemy });
+        Stage.SetBossInfo(info);
     }
 
     public World World { get; }

@@ -1,5 +1,6 @@
 using System.Numerics;
 using Rokkaku.Game.Battle.Board;
+using Rokkaku.Game.Battle.Scene;
 using Rokkaku.Game.Framework;
 using Rokkaku.Game.Framework.Ui;
 using Rokkaku.Game.MasterData;
@@ -231,7 +232,6 @@ public class StageTests
     {
         var board = new BoardWorld(1, BoardMaster.Make()).Start();
         var (world, stage) = (board.World, board.Stage);
-        GameSetup.Prepare(world);
         foreach (var folder in (string[])["framework", "widgets"]) world.Assets.Add(AssetSource.FromFolder(Path.Combine(GameFiles.Content, "builtin", folder)));
         var types = new[] { BoardMaster.Bomb, BoardMaster.Blocker }.Select(id => ResourceManager.CharacterDatabase.GetPiece(id)!).ToArray();
         foreach (var type in types) type.HelpTextKey = "Help" + type.PieceTypeId;
@@ -264,6 +264,23 @@ public class StageTests
         board.Stage.AddPopCount(6, board.Charas[0], null);
         board.Tick();
         Assert.Equal("MissionProgressCleared", label.Text);
+    }
+
+    [Fact]
+    public void PracticeStartsAgainUntilItsRoundsAreOver()
+    {
+        var rounds = new AssetFile("FreeBattleUI.xml", () => "<Object><FreeBattleUI RecordLimit=\"2\" /></Object>"u8.ToArray());
+        var info = new StageInfo { EnemyData = new EnemyData { RuleSetId = 1, OverrideHp = 100, TimeLimit = 1000 }, IsFreeBattle = true };
+        var board = new BoardWorld(2, BoardMaster.Make(), BoardMaster.Units, info, rounds).Start();
+        var stage = board.Stage;
+        foreach (var round in (int[])[1, 2])
+        {
+            Fill(board, "abcdef", "cdefab", "efabcd", "abcdef", "cdefab", "aaaacd");
+            Assert.True(board.Run(1200, () => stage.FreeBattleUI!.RecordCount == round));
+            Assert.InRange(stage.FreeBattleUI!.Records[^1].Score, 1756UL, 10_000UL);
+            Assert.Equal(round == 1, board.Run(120, () => stage.RemainingTime > 9));
+        }
+        Assert.Equal((Playing, true, 100UL), (stage.ClearState, stage.BlockMatching, stage.BossPortrait.Life));
     }
 
     private static BoardWorld StartFever()
