@@ -2,7 +2,7 @@ using System.IO.Compression;
 
 namespace Rokkaku.Platform.Assets;
 
-/// <summary>A set of files: a folder, or an archive in memory.</summary>
+/// <summary>A set of files: a folder or an archive.</summary>
 public sealed class AssetSource(string name, IEnumerable<AssetFile> files)
 {
     public string Name { get; } = name;
@@ -20,8 +20,10 @@ public sealed class AssetSource(string name, IEnumerable<AssetFile> files)
     public static AssetSource FromArchive(string name, byte[] bytes) => FromArchive(name, new MemoryStream(bytes, writable: false));
 
     /// <summary>Reads from the file what is asked for, when it is asked for.</summary>
-    public static AssetSource FromArchive(string file) =>
-        FromArchive(Path.GetFileName(file), new FileStream(file, FileMode.Open, FileAccess.Read, FileShare.Read | FileShare.Delete));
+    public static AssetSource FromArchive(string file) => FromArchive(file, Path.GetFileName(file));
+
+    public static AssetSource FromArchive(string file, string name) =>
+        FromArchive(name, new FileStream(file, FileMode.Open, FileAccess.Read, FileShare.Read | FileShare.Delete));
 
     private static AssetSource FromArchive(string name, Stream stream)
     {

@@ -179,7 +179,7 @@ public sealed partial class AssetBundleManager : EngineSingleton<AssetBundleMana
     {
         try
         {
-            var source = AssetSource.FromArchive(name, File.ReadAllBytes(file));
+            var source = AssetSource.FromArchive(file, name);
             bundleDic[name] = source;
             World.Assets.Add(source, isFirst: true);
         }
