@@ -13,6 +13,8 @@ public sealed partial class PuzzleStage
     /// <summary>Whose pieces leave when the rush begins.</summary>
     private const int CharaLeavingRush = 3;
 
+    private const int NoPieceType = -1;
+
     private float winTimer;
     private Node? defeatBG, defeatHPBreak;
 
@@ -70,8 +72,7 @@ public sealed partial class PuzzleStage
     {
         var combo = GetAvailableComboData();
         combo.Reset();
-        foreach (var piece in pieceList)
-            if (piece.CharaInfo == chara && !IsInComboList(piece)) combo.AddToBlockList(piece.AssignedSpace);
+        AddFreePieces(combo, chara, NoPieceType);
         if (!combo.IsDone)
         {
             RegisterCombo(combo, false);

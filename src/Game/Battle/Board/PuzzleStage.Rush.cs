@@ -48,20 +48,24 @@ public sealed partial class PuzzleStage
         if (finalSkillCombo is { IsDone: false }) return;
         var index = IsGaugeLeft(0) ? 0 : IsGaugeLeft(1) ? 1 : -1;
         if (index < 0) return;
-        var combo = finalSkillCombo = GetAvailableComboData();
-        combo.Reset();
-        var bomb = ResourceManager.GlobalDatabase.GetGlobalSettings().StandardBombPieceId;
-        foreach (var piece in pieceList)
-            if (piece.CharaInfo == CharaList[index] && piece.PieceTypeData?.PieceTypeId != bomb && !IsInComboList(piece))
-                combo.AddToBlockList(piece.AssignedSpace);
-        if (!combo.IsDone)
+        finalSkillCombo = GetAvailableComboData();
+        finalSkillCombo.Reset();
+        AddFreePieces(finalSkillCombo, CharaList[index], ResourceManager.GlobalDatabase.GetGlobalSettings().StandardBombPieceId);
+        if (!finalSkillCombo.IsDone)
         {
-            RegisterCombo(combo, false);
-            combo.StartStandardPulse();
-            combo.SetProjectileCombo((Models.ElementAtOrDefault(index)?.Node ?? Node).Position);
+            RegisterCombo(finalSkillCombo, false);
+            finalSkillCombo.StartStandardPulse();
+            finalSkillCombo.SetProjectileCombo((Models.ElementAtOrDefault(index)?.Node ?? Node).Position);
         }
         SetSkillGauge((ECharaRank)index, 0);
         PlaySound(SoundId.SE_1070_LastBonus);
+    }
+
+    private void AddFreePieces(ComboData combo, PuzzleChara chara, int exceptType)
+    {
+        foreach (var piece in pieceList)
+            if (piece.CharaInfo == chara && piece.PieceTypeData?.PieceTypeId != exceptType && !IsInComboList(piece))
+                combo.AddToBlockList(piece.AssignedSpace);
     }
 
     private bool IsGaugeLeft(int index) =>

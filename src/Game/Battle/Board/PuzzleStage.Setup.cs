@@ -8,6 +8,7 @@ using Rokkaku.Platform.Drawing;
 using Rokkaku.Platform.Objects;
 using Rokkaku.Platform.Templates;
 using Rokkaku.Rules.Battle;
+using Rokkaku.Rules.MasterData;
 
 namespace Rokkaku.Game.Battle.Board;
 
@@ -180,21 +181,23 @@ public sealed partial class PuzzleStage
 
     private void SetupStickers()
     {
+        var items = ResourceManager.ItemDatabase;
         foreach (var row in Server.AppClient.GetPlayerStickerSet(ResourceManager.PlayerData.DeckID, StageInfo.StoryCard))
-        {
-            var items = ResourceManager.ItemDatabase;
-            if (items.GetSticker(row.sticker_id) is not { PassiveSkillSetId: not 0 } sticker) continue;
-            if (!items.CanStickerActivate(sticker, MainCharaInfo.Chara, SubCharaInfo.Chara)) continue;
-            var template = ResourceManager.CharacterDatabase.GetPassiveSkill(sticker.PassiveSkillSetId)?.SkillTemplateName;
-            if (InstantiateTemplate(LoadTemplate(template) ?? LoadTemplate("General_en0_skill"), SkillRoot ?? Node)
-                ?.GetInChildren<PuzzleSkillBase>(true) is not { } skill) continue;
-            skill.SetPuzzleStage(this, sticker);
-            PassiveSkillList.Add(skill);
-            if (!sticker.IsEXStikcer || StickerBuff is not null) continue;
-            StickerBuff = InstantiateTemplate(StickerBuffTemplate, StickerBuffRoot)?.GetInChildren<StickerBuff>(true);
-            StickerBuff?.Setup(sticker);
-            StickerBuff?.HideAfterLoad();
-        }
+            if (items.GetSticker(row.sticker_id) is { PassiveSkillSetId: not 0 } sticker
+                && items.CanStickerActivate(sticker, MainCharaInfo.Chara, SubCharaInfo.Chara)) BindSticker(sticker);
+    }
+
+    private void BindSticker(StickerInfo sticker)
+    {
+        var template = ResourceManager.CharacterDatabase.GetPassiveSkill(sticker.PassiveSkillSetId)?.SkillTemplateName;
+        if (InstantiateTemplate(LoadTemplate(template) ?? LoadTemplate("General_en0_skill"), SkillRoot ?? Node)
+            ?.GetInChildren<PuzzleSkillBase>(true) is not { } skill) return;
+        skill.SetPuzzleStage(this, sticker);
+        PassiveSkillList.Add(skill);
+        if (!sticker.IsEXStikcer || StickerBuff is not null) return;
+        StickerBuff = InstantiateTemplate(StickerBuffTemplate, StickerBuffRoot)?.GetInChildren<StickerBuff>(true);
+        StickerBuff?.Setup(sticker);
+        StickerBuff?.HideAfterLoad();
     }
 
     private void ResetDisplays()

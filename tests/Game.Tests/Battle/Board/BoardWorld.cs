@@ -6,6 +6,7 @@ using Rokkaku.Game.MasterData;
 using Rokkaku.Game.Server;
 using Rokkaku.Platform.Assets;
 using Rokkaku.Platform.Objects;
+using Rokkaku.Platform.Templates;
 using Rokkaku.Platform.Windowing;
 using Rokkaku.Rules.Battle;
 using Rokkaku.Rules.State;
@@ -20,6 +21,8 @@ internal sealed class BoardWorld
     private const int Pitch = 100;
     private static readonly Vector2 ScreenSize = new(640, 1138);
 
+    private static readonly AssetFile IdleSkill = new("General_en0_skill.xml", static () => "<Object><PuzzleSkillBase /></Object>"u8.ToArray());
+
     private int fingers;
 
     public BoardWorld(int seed, PlayerState state, ulong bossLife = 100_000)
@@ -33,7 +36,7 @@ internal sealed class BoardWorld
         (World.Screen.Width, World.Screen.Height) = ((int)ScreenSize.X, (int)ScreenSize.Y);
         GameSetup.Prepare(World);
         World.Assets.Log = static _ => { };
-        World.Assets.Add(new AssetSource("Board", files));
+        World.Assets.Add(new AssetSource("Board", [IdleSkill, .. files]));
         // The application starts with an empty player of its own.
         AppClient.CreateInstance();
         ResourceManager.Use(state);
@@ -41,6 +44,7 @@ internal sealed class BoardWorld
         InputManager.IsEnabled = true;
         Stage = MakeStage();
         Charas = [.. units.Select(MakeChara)];
+        Charas[0].SkillTemplate = Charas[1].SkillTemplate = World.Assets.Load<Template>(IdleSkill.Name);
         Stage.Setup(Charas);
         Stage.SetBossInfo(info);
     }

@@ -283,6 +283,21 @@ public class StageTests
         Assert.Equal((Playing, true, 100UL), (stage.ClearState, stage.BlockMatching, stage.BossPortrait.Life));
     }
 
+    [Fact]
+    public void AFullGaugeIsNotLostWhenTimeIsOver()
+    {
+        var board = new BoardWorld(1, BoardMaster.Make()).Start();
+        Fill(board, "abcdef", "cdefab", "efabcd", "abcdef", "cdefab", "aaaacd");
+        Assert.True(board.Run(200, () => board.Stage.BattleResult.Score > 0));
+        Assert.Equal([12f, 4f], board.Stage.SkillCount);
+        Fill(board, "abcdef", "cdefab", "efabcd", "abcdef", "cdefab", "efabcd");
+        board.Stage.SetBattleTime(0);
+        Assert.True(board.Run(60, () => board.Stage.SkillCount[0] == 0));
+        var last = Assert.Single(board.Stage.ComboList, c => !c.IsDone);
+        Assert.Equal((6, board.Charas[0]), (last.BlockList.Count, last.GetPrimaryComboCharacter()));
+        Assert.True(board.Run(300, () => board.Stage.BattleResult.TotalPopCount >= 10));
+    }
+
     private static BoardWorld StartFever()
     {
         var board = new BoardWorld(1, BoardMaster.Make());
