@@ -1,6 +1,8 @@
 using System.Numerics;
 using Rokkaku.Game.Framework.Ui;
+using Rokkaku.Platform.Assets;
 using Rokkaku.Platform.Objects;
+using Rokkaku.Platform.Templates;
 using Rokkaku.Platform.Ui;
 using Xunit;
 
@@ -36,6 +38,25 @@ public class WidgetTests
     }
 
     [Fact]
+    public void ACaptionShownAgainForgetsThatItWasToGo()
+    {
+        GameSetup.Prepare(world);
+        world.Assets.Log = _ => { };
+        world.Assets.Add(AssetSource.FromFolder(Path.Combine(GameFiles.Content, "builtin", "widgets")));
+        var caption = world.Assets.Load<Template>("Caption")!.Instantiate().Get<CutinText>()!;
+        caption.Show("a", 0.3f);
+        world.Step(2, 0.1f);
+        caption.Show("b", 0);
+        world.Step(10, 0.1f);
+        Assert.Equal(("b", true), (caption.Text!.Text, caption.Node.IsActiveSelf));
+        caption.Hide();
+        world.Step(1, 0.1f);
+        Assert.True(caption.Node.IsActiveSelf);
+        world.Step(3, 0.1f);
+        Assert.False(caption.Node.IsActiveSelf);
+    }
+
+    [Fact]
     public void AGaugeKeepsToItsRangeAndItsStripKeepsItsEnds()
     {
         var slit = new Node("Slit");
@@ -62,7 +83,7 @@ public class WidgetTests
         var number = new Node("Number").Add<ImageFontValueRoot>();
         number.Node.SetActive(false);
         number.DigitList = [.. Enumerable.Range(0, 4).Select(_ => MakeDigit(number.Node))];
-        var counted = Rokkaku.Platform.Templates.NodeCloner.Clone(number.Node);
+        var counted = NodeCloner.Clone(number.Node);
         counted.SetActive(true);
         world.Step(0.1f);
         counted.Get<ImageFontValueRoot>()!.SetValue(value, 1);
@@ -84,7 +105,7 @@ public class WidgetTests
         (number.CenterAlignment, number.DigitSpace, number.ShowsPlusSign) = (true, 20, plus);
         // The places count when the number is made, as they do on a template.
         number.Node.SetActive(false);
-        var made = Rokkaku.Platform.Templates.NodeCloner.Clone(number.Node);
+        var made = NodeCloner.Clone(number.Node);
         made.SetActive(true);
         var clone = made.Get<ImageFontValueRoot>()!;
         world.Step(0.1f);
