@@ -64,6 +64,8 @@ internal sealed class RunningGame : IDisposable
         screen.Node.Destroy();
         GameSetup.Prepare(world);
         foreach (var source in both.GetAwaiter().GetResult()) world.Assets.Add(source);
+        using var icon = world.Assets.Load<Sprite>("window_icon")?.ReadPixels();
+        if (icon is not null) loop.Window.Icon = icon;
         return true;
     }
 
