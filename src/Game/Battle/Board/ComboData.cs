@@ -26,9 +26,9 @@ public sealed partial class ComboData
         Reset();
     }
 
-    public IReadOnlyList<HexSpace> BlockList => blockList;
+    public List<HexSpace> BlockList => blockList;
 
-    public IReadOnlyList<PieceBase> PieceList => pieceList;
+    public List<PieceBase> PieceList => pieceList;
 
     /// <summary>Grows on the board while the fever lasts and pops at its end.</summary>
     public bool IsFollowUpCombo { get; private set; }

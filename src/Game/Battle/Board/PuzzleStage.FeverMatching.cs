@@ -54,7 +54,7 @@ public sealed partial class PuzzleStage
         CountLesson(combo);
     }
 
-    public static EMatchState CheckFullMatch(IReadOnlyList<HexSpace> blocks, List<HexSpace> group)
+    public static EMatchState CheckFullMatch(List<HexSpace> blocks, List<HexSpace> group)
     {
         var shared = 0;
         foreach (var space in group)
