@@ -34,13 +34,17 @@ internal static class ShowCommand
     }
 
     // Several moments stand side by side in one picture.
-    private static void Save(GameLoop loop, string file, float[] moments)
+    internal static void Save(GameLoop loop, string file, float[] moments, Action? everyFrame = null)
     {
         var shots = new List<SKBitmap>();
         float time = 0;
         foreach (var moment in moments)
         {
-            for (; time < moment; time += Frame) loop.Step(Frame);
+            for (; time < moment; time += Frame)
+            {
+                everyFrame?.Invoke();
+                loop.Step(Frame);
+            }
             loop.World.Step(0);
             shots.Add(loop.Device.Read());
         }

@@ -19,6 +19,8 @@ public static partial class Portraits
         ["chara_icon"] = name => OfPiece(BoardPiece.Draw(Troupe.Characters[name], shadow: false)),
         ["chara_icon_joy"] = name => OfPiece(BoardPiece.Draw(Troupe.Characters[name], "joy", lit: 1, shadow: false)),
         ["chara_icon_startled"] = name => OfPiece(BoardPiece.Draw(Troupe.Characters[name], "startled", lit: .3, shadow: false)),
+        ["grown"] = name => OfGrown(name, 2),
+        ["grown_large"] = name => OfGrown(name, 3),
         ["totem_icon"] = name => Thing(TotemOf(name), (-8, -8, 108, 108)),
         ["bust"] = name => Thing(Bust.Draw(Troupe.Characters[name]), Bust.Field),
         ["portrait"] = name => Thing(People.Shoulders(name), Shoulders),
@@ -42,6 +44,13 @@ public static partial class Portraits
     /// <summary>A board piece or a part of one, with a margin around its field.</summary>
     internal static Picture OfPiece(string drawing, double margin = 0) =>
         Thing(drawing, new Box(-BoardPiece.Field / 2, -BoardPiece.Field / 2, BoardPiece.Field / 2, BoardPiece.Field / 2).Grown(margin));
+
+    /// <summary>Several pieces grown together, with room for the shadow.</summary>
+    private static Picture OfGrown(string name, int side)
+    {
+        double reach = BoardPiece.Field / 2 * side * 1.045 + 10;
+        return Thing(Scenery.GrownPiece.Draw(name, side), new Box(-reach, -reach, reach, reach));
+    }
 
     [System.Text.RegularExpressions.GeneratedRegex("^(?<whole>figure_)?(?<who>[a-z]+)(_[0-9]{4})?(_(?<what>[a-z_]+))?$")]
     private static partial System.Text.RegularExpressions.Regex Form();

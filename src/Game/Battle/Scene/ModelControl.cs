@@ -1,7 +1,10 @@
 using System.Numerics;
 using Rokkaku.Game.Battle.Board;
 using Rokkaku.Game.Framework;
+using Rokkaku.Game.MasterData;
+using Rokkaku.Platform;
 using Rokkaku.Platform.Animation;
+using Rokkaku.Platform.Figures;
 using Rokkaku.Platform.Objects;
 
 namespace Rokkaku.Game.Battle.Scene;
@@ -9,7 +12,16 @@ namespace Rokkaku.Game.Battle.Scene;
 /// <summary>A character or enemy that stands on the battle's stage, with its totem.</summary>
 public sealed class ModelControl : EngineBehaviour
 {
+    private const float FlashTime = 0.5f;
+
     public Animator? Animator;
+    public FigureView? Figure;
+
+    /// <summary>Whose figure it shows: that of the unit, or its totem's.</summary>
+    public string FigureSuffix = "_figure";
+
+    private Colour flash;
+    private float flashLeft;
 
     /// <summary>Where the totem's attack comes from.</summary>
     public Node? TotemAttackRoot;
@@ -30,7 +42,24 @@ public sealed class ModelControl : EngineBehaviour
     /// <summary>The totem has done what it began.</summary>
     public bool TotemPrioActionDone => CurrentAction != EMotion.Action || Animator is null || Animator.NormalizedTime() >= 1;
 
-    public void SetChara(ulong unitId, PuzzleChara chara) => Chara = chara;
+    public void SetChara(ulong unitId, PuzzleChara chara)
+    {
+        Chara = chara;
+        SetFigure(unitId);
+    }
+
+    public void SetFigure(ulong unitId)
+    {
+        if (Figure is not null && ResourceManager.LoadAsset<Figure>(ResourceManager.CharacterDatabase.GetUnitName(unitId) + FigureSuffix) is { } figure) Figure.Figure = figure;
+    }
+
+    /// <summary>A blow: it flinches and glows in a colour for a moment.</summary>
+    public void PlayHit(Colour colour)
+    {
+        (flash, flashLeft) = (colour, FlashTime);
+        Figure?.Play("hit", 0);
+        Play("Hit");
+    }
 
     public void SetVisible(bool set) => Node.SetActive(set);
 
@@ -41,6 +70,7 @@ public sealed class ModelControl : EngineBehaviour
         if (action == CurrentAction && !force) return;
         CurrentAction = action;
         Play(action.ToString());
+        Figure?.Play(MovementOf(action));
     }
 
     public void SetNextAction(EMotion action) => SetCurrentAction(action, EMotion.None, false);
@@ -63,6 +93,25 @@ public sealed class ModelControl : EngineBehaviour
     public void PlayShake() => Play("BossShake");
 
     public Vector3 AttackPosition => (TotemAttackRoot ?? Node).Position;
+
+    protected override void Update()
+    {
+        if (Figure is not { } figure) return;
+        // Short movements go back to what it does otherwise.
+        if (figure.Movement is "hit" or "attack" && figure.NormalizedTime >= 1) figure.Play(MovementOf(CurrentAction == EMotion.Action ? EMotion.Base : CurrentAction));
+        if (flashLeft <= 0) return;
+        flashLeft = Math.Max(0, flashLeft - World.DeltaTime);
+        figure.Added = flash with { A = flash.A * flashLeft / FlashTime };
+    }
+
+    private static string MovementOf(EMotion action) => action switch
+    {
+        EMotion.Action => "attack",
+        EMotion.Charge => "charge",
+        EMotion.Rush => "rush",
+        EMotion.Win => "win",
+        _ => "wait",
+    };
 
     private void Play(string state)
     {

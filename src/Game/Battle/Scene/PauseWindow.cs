@@ -1,10 +1,15 @@
 using Rokkaku.Game.Framework;
+using Rokkaku.Game.Framework.Audio;
+using Rokkaku.Platform.Objects;
 
 namespace Rokkaku.Game.Battle.Scene;
 
 /// <summary>While it shows, time stands.</summary>
 public class PauseWindow : EngineBehaviour
 {
+    /// <summary>What is shown; the component itself stays awake.</summary>
+    public Node? Window;
+
     public bool IsShowing { get; protected set; }
 
     public bool BlocksControls => IsShowing;
@@ -16,11 +21,23 @@ public class PauseWindow : EngineBehaviour
     {
         IsShowing = true;
         World.TimeScale = 0;
+        Window?.SetActive(true);
+        RegisterButtons(Window);
     }
 
     public virtual void Hide()
     {
         IsShowing = false;
         World.TimeScale = 1;
+        Window?.SetActive(false);
+    }
+
+    public override bool ButtonClicked(ButtonBase button)
+    {
+        if (!IsShowing) return false;
+        RequestQuit = button.ButtonID == EButtonID.Stage_Pause_Retire;
+        PlaySound(RequestQuit ? SoundId.SE_0030_Cancel : SoundId.SE_0010_OK);
+        Hide();
+        return true;
     }
 }

@@ -4,6 +4,7 @@ using Rokkaku.Game.Battle.Skills;
 using Rokkaku.Game.Framework;
 using Rokkaku.Game.Framework.Audio;
 using Rokkaku.Game.MasterData;
+using Rokkaku.Platform;
 using Rokkaku.Platform.Animation;
 using Rokkaku.Platform.Drawing;
 using Rokkaku.Platform.Objects;
@@ -59,6 +60,8 @@ public sealed partial class PuzzleBoss : EngineBehaviour
         var enemy = info.EnemyData;
         MaxLife = enemy.OverrideHp != 0 ? enemy.OverrideHp : ResourceManager.CharacterDatabase.GetEnemyHPData(ResourceManager.PlayerData.EnemyLevel);
         Life = MaxLife;
+        Model1?.SetFigure(enemy.VisualId1);
+        Model2?.SetFigure(enemy.VisualId2);
     }
 
     /// <summary>Who can't be beaten keeps all life.</summary>
@@ -106,6 +109,8 @@ public sealed partial class PuzzleBoss : EngineBehaviour
 
     private void ShowHit(bool isTotem)
     {
-        if (Animator is { } animator && animator.HasState("Hit")) animator.Play(isTotem && animator.HasState("HitTotem") ? "HitTotem" : "Hit");
+        var colour = isTotem ? new Colour(0.9f, 0.2f, 0.1f, 0.7f) : new Colour(1, 1, 1, 0.75f);
+        Model1?.PlayHit(colour);
+        Model2?.PlayHit(colour);
     }
 }

@@ -1,14 +1,76 @@
+using Rokkaku.Game.Battle.Board;
 using Rokkaku.Game.Framework;
+using Rokkaku.Game.Framework.Audio;
+using Rokkaku.Platform.Objects;
 
 namespace Rokkaku.Game.Battle.Scene;
 
-/// <summary>The battle's scene: starts the stage and leaves when the battle is over.</summary>
+/// <summary>The battle's scene: from the curtain to the card that tells who has won.</summary>
 public sealed class PuzzleScene : SceneBase
 {
+    private const string HomeScene = "HomeScene";
+    private const float SignTime = 0.9f;
+
     public PauseWindow? PauseWindow;
     public FreeBattleUI? FreeBattlePause;
+
+    private PuzzleStage stage = null!;
+    private BattleSigns? signs;
 
     public void ReshowBattleIntro() { }
 
     public bool CheckBattleIntroDone() => true;
+
+    protected override void PostInit()
+    {
+        stage = World.Find<PuzzleStage>()!;
+        signs = stage.GetInChildren<BattleSigns>(true);
+        PauseWindow = stage.GetInChildren<PauseWindow>(true);
+        StartRoutine(CoBattle());
+    }
+
+    private IEnumerator<Wait?> CoBattle()
+    {
+        stage.Setup(BattleCast.Make());
+        stage.SetBossInfo(BattleCast.MakeStage());
+        signs?.Setup(stage);
+        yield return Wait.Until(stage.IsGameReady);
+        PlayBgm(stage.BossPortrait.IsBoss ? SoundId.BGM_09_BattleBoss : SoundId.BGM_05_Battle);
+        UIManager.FadeController?.StartState(FadeController.EState.FadeIn, false, FadeController.DEFAULT_SPEED);
+        stage.PlayCharaFlyin();
+        yield return Wait.Until(stage.IsFlyinDone);
+        stage.ShowModels(true);
+        stage.StartFirstSpawn();
+        yield return Wait.While(() => stage.IsSettingUpGame);
+        yield return StartRoutine(CoCallStart());
+        stage.StartGame();
+        yield return Wait.Until(() => IsOver);
+        yield return StartRoutine(CoLeave());
+    }
+
+    private bool IsOver => PauseWindow is { RequestQuit: true } || stage.ClearState is PuzzleStage.EClearState.ClearWait or PuzzleStage.EClearState.LostWait;
+
+    private IEnumerator<Wait?> CoCallStart()
+    {
+        PlaySound(SoundId.SE_0520_Ready);
+        signs?.Call("よーい");
+        yield return Wait.Seconds(SignTime);
+        PlaySound(SoundId.SE_0530_Start);
+        signs?.Call("はじめ！");
+    }
+
+    private IEnumerator<Wait?> CoLeave()
+    {
+        if (PauseWindow is not { RequestQuit: true } && signs?.Result is { } card)
+        {
+            AudioManager.Instance.StopBGM();
+            PlaySound(stage.BattleResult.IsVictory ? SoundId.SE_0580_Win : SoundId.SE_0590_Lose);
+            card.Show(stage.BattleResult);
+            yield return Wait.Until(() => card.IsDone);
+        }
+        World.TimeScale = 1;
+        UIManager.FadeController?.StartState(FadeController.EState.FadeOutAndLoading, false, FadeController.DEFAULT_SPEED);
+        yield return Wait.While(() => UIManager.FadeController is { CurrentState: not FadeController.EState.Black });
+        LoadLevel(PrevSceneName.Length > 0 && PrevSceneName != World.SceneName ? PrevSceneName : HomeScene);
+    }
 }

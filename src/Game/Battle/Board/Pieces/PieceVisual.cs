@@ -180,7 +180,7 @@ public sealed partial class PieceVisual : EngineBehaviour
             mesh.Tint = ShowingDisable ? DisabledTint : Colour.White;
             mesh.Node.LocalScale = new Vector3(1f / side, 1f / side, 1);
         }
-        Set(BGMesh, baseTexture ?? (face is null && ColorType != EPanelColor.None ? Background() : null), shows);
+        Set(BGMesh, baseTexture ?? ((face is null || charaTexture is not null) && ColorType != EPanelColor.None ? Background() : null), shows);
         Set(Shadow, wasHeld ? HeldShadow : RestShadow, shows);
         Set(CoverImage, CoverImage?.Sprite, shows);
         Set(HintImage, HintImage?.Sprite, shows && ShowingHint);

@@ -1,0 +1,68 @@
+using Rokkaku.Game.Battle.Board;
+using Rokkaku.Game.MasterData;
+using Rokkaku.Platform.Assets;
+using Rokkaku.Platform.Drawing;
+using Rokkaku.Platform.Templates;
+using Rokkaku.Rules.MasterData;
+using Rokkaku.Rules.Progress;
+
+namespace Rokkaku.Game.Battle.Scene;
+
+/// <summary>Who plays: the six of the player, with their pictures, and the enemy, as the player's profile has them.</summary>
+internal static class BattleCast
+{
+    private const string PlainSkill = "General_en0_skill";
+
+    private static PlayerData Player => ResourceManager.PlayerData;
+
+    private static CharacterDatabase Characters => ResourceManager.CharacterDatabase;
+
+    public static PuzzleChara[] Make()
+    {
+        FillUp();
+        var cast = Player.UseCharaIDs.Select(Characters.GetUnitData).OfType<UnitInfo>().Select(MakeChara).ToArray();
+        for (var i = 0; i < Math.Min(2, cast.Length); i++)
+            cast[i].SkillTemplate = Load<Template>(cast[i].Chara!.FilePrefix + "_skill") ?? Load<Template>(PlainSkill);
+        if (cast is [{ Chara.PassiveSkillSet: { } passive } leader, ..] && (Load<Template>(passive.SkillTemplateName) ?? Load<Template>(PlainSkill)) is { } template)
+            leader.PassiveSkillTemplate.Add(template);
+        return cast;
+    }
+
+    public static StageInfo MakeStage()
+    {
+        var card = ResourceManager.Progress.Cards.GetCurrentCard();
+        return new StageInfo
+        {
+            EnemyData = Characters.GetEnemyData(Player.EnemyID) ?? Characters.DebugGetEnemyList().FirstOrDefault() ?? new(),
+            StoryCard = card,
+            IsScoreAttack = card?.IsScoreAttack ?? false,
+        };
+    }
+
+    // A battle without preparation takes whoever there is, each in a colour of their own.
+    private static void FillUp()
+    {
+        var ids = Player.UseCharaIDs;
+        var colours = ids.Select(Characters.GetUnitData).OfType<UnitInfo>().Select(u => u.UnitPanelColorType).ToHashSet();
+        var others = new Queue<UnitInfo>(Characters.GetUnitData().Where(u => colours.Add(u.UnitPanelColorType)));
+        for (var i = 0; i < ids.Length; i++)
+            if (Characters.GetUnitData(ids[i]) is null && others.TryDequeue(out var unit)) ids[i] = unit.UnitId;
+    }
+
+    private static PuzzleChara MakeChara(UnitInfo unit)
+    {
+        var who = Characters.GetUnitName(unit.UnitId);
+        return new PuzzleChara
+        {
+            Chara = unit,
+            ColorType = unit.UnitPanelColorType,
+            CharaSprite = Load<Sprite>(Characters.GetCharaIconName(unit.FilePrefix)),
+            JoySprite = Load<Sprite>(who + "_piece_joy"),
+            StartledSprite = Load<Sprite>(who + "_piece_startled"),
+            TotemSprite = Load<Sprite>(who + "_piece_grown"),
+            LargeTotemSprite = Load<Sprite>(who + "_piece_grown_large"),
+        };
+    }
+
+    private static T? Load<T>(string name) where T : class, IAsset => ResourceManager.LoadAsset<T>(name);
+}

@@ -1,0 +1,23 @@
+using Rokkaku.Game.Battle.Board;
+using Rokkaku.Game.Framework;
+using Rokkaku.Platform.Ui;
+
+namespace Rokkaku.Game.Battle.Scene;
+
+/// <summary>The lamp below the board: it comes on with the fever and goes out when the last group has left.</summary>
+public sealed class FeverLight : EngineBehaviour
+{
+    private const float Speed = 3.5f;
+
+    public PuzzleStage? Stage;
+
+    private float light;
+
+    protected override void LateUpdate()
+    {
+        var wanted = Stage is { IsFollowUpTime: true } ? 1 : 0;
+        if (light == wanted || Get<Image>() is not { } picture) return;
+        light = Math.Clamp(light + (wanted > light ? Speed : -Speed) * World.DeltaTime, 0, 1);
+        picture.Tint = picture.Tint with { A = light };
+    }
+}

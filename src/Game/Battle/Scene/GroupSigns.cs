@@ -1,0 +1,62 @@
+using System.Globalization;
+using System.Numerics;
+using Rokkaku.Game.Battle.Board;
+using Rokkaku.Game.Framework;
+using Rokkaku.Platform.Objects;
+using Rokkaku.Platform.Templates;
+using Rokkaku.Platform.Ui;
+
+namespace Rokkaku.Game.Battle.Scene;
+
+/// <summary>Puts a star with the number of its pieces on every group that was found.</summary>
+public sealed class GroupSigns : EngineBehaviour
+{
+    private const float Offset = 50;
+
+    public PuzzleStage? Stage;
+
+    /// <summary>Its first label takes the number.</summary>
+    public Template? Star;
+
+    private readonly List<Sign> signs = [];
+
+    protected override void LateUpdate()
+    {
+        if (Stage is not { } stage) return;
+        for (var i = 0; i < stage.ComboList.Count; i++)
+        {
+            if (i == signs.Count) signs.Add(Make());
+            var combo = stage.ComboList[i];
+            var count = combo is { IsDone: false, IsFollowUpCombo: false, IsEnemyCombo: false } ? combo.BlockList.Count : 0;
+            if (count != signs[i].Count) signs[i] = Show(signs[i], combo, count);
+        }
+    }
+
+    private Sign Make()
+    {
+        var node = InstantiateTemplate(Star, Node) ?? new Node("Star", Node);
+        node.SetActive(false);
+        return new Sign(node, node.GetInChildren<Label>(true), 0);
+    }
+
+    private static Sign Show(Sign sign, ComboData combo, int count)
+    {
+        sign.Star.SetActive(false);
+        if (count == 0) return sign with { Count = 0 };
+        if (sign.Number is { } number) number.Text = count.ToString(CultureInfo.InvariantCulture);
+        sign.Star.SetActive(true);
+        sign.Star.Position = CornerOf(combo) with { Z = sign.Star.Position.Z };
+        return sign with { Count = count };
+    }
+
+    // Where the group reaches farthest to the right, between its rows.
+    private static Vector3 CornerOf(ComboData combo)
+    {
+        var right = combo.BlockList[0].Node.Position;
+        foreach (var space in combo.BlockList)
+            if (space.Node.Position is var at && (at.X > right.X || (at.X == right.X && at.Y > right.Y))) right = at;
+        return right + new Vector3(Offset, -Offset, 0);
+    }
+
+    private readonly record struct Sign(Node Star, Label? Number, int Count);
+}

@@ -1,0 +1,60 @@
+using Rokkaku.Game.Battle.Board;
+using Rokkaku.Game.Framework;
+using Rokkaku.Game.MasterData;
+using Rokkaku.Platform.Drawing;
+using Rokkaku.Platform.Objects;
+using Rokkaku.Platform.Ui;
+
+namespace Rokkaku.Game.Battle.Scene;
+
+/// <summary>The card of the leader or the partner: the face, the totem, and the skill, which glows when it can be used.</summary>
+public sealed class TeamCard : EngineBehaviour
+{
+    public Image? Paper, Light, Portrait, Totem;
+    public Label? Name;
+    public Node? FullGauge;
+
+    private PuzzleStage? stage;
+    private Sprite? calm, joyful;
+    private int slot;
+    private bool isFull, isJoyful;
+
+    public void Setup(PuzzleStage battle, int index)
+    {
+        if (index >= battle.CharaList.Length || battle.CharaList[index].Chara is not { } unit) return;
+        (stage, slot) = (battle, index);
+        var colour = battle.CharaList[index].ColorType.ToString().ToLowerInvariant();
+        var who = ResourceManager.CharacterDatabase.GetUnitName(unit.UnitId);
+        (calm, joyful) = (Load(who + "_portrait"), Load(who + "_portrait_joy"));
+        Show(Paper, Load("battle_card_" + colour));
+        Show(Light, Load($"battle_card_{colour}_lit"));
+        Show(Portrait, calm);
+        Show(Totem, Load(ResourceManager.CharacterDatabase.GetTotemIconName(unit.UnitId)));
+        if (Name is not null) Name.Text = unit.CharacterName;
+        Refresh();
+    }
+
+    protected override void LateUpdate()
+    {
+        if (stage is not { } battle) return;
+        var full = battle.GetPlayerSkill(slot) is { SkillActivateCount: > 0 } skill && battle.SkillCount[slot] >= skill.SkillActivateCount && !battle.IsSkillBanned(slot);
+        var joy = battle.IsFollowUpTime || battle.IsRushTime;
+        if (full == isFull && joy == isJoyful) return;
+        (isFull, isJoyful) = (full, joy);
+        Refresh();
+    }
+
+    private void Refresh()
+    {
+        Light?.Node.SetActive(isFull);
+        FullGauge?.SetActive(isFull);
+        Show(Portrait, isJoyful ? joyful : calm);
+    }
+
+    private static Sprite? Load(string name) => ResourceManager.LoadAsset<Sprite>(name);
+
+    private static void Show(Image? image, Sprite? picture)
+    {
+        if (image is not null && picture is not null) image.Sprite = picture;
+    }
+}
