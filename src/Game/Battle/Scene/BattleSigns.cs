@@ -26,6 +26,7 @@ public sealed class BattleSigns : EngineBehaviour
     public Colour LifeColour = Colour.White, SavedColour = Colour.White;
 
     private PuzzleStage? stage;
+    private float longestRush;
     private (int Seconds, ulong Life, ulong Saved, int Fever) shown = (-1, ulong.MaxValue, 0, -1);
 
     public void Setup(PuzzleStage battle)
@@ -73,11 +74,17 @@ public sealed class BattleSigns : EngineBehaviour
         var isFever = battle.FollowUpTimer > 0;
         Switch(Flags, !isFever && !battle.IsRushTime, battle.FollowUpActiveCount <= 0 ? 0 : 1 - Math.Max(battle.FollowUpCounter, 0) / battle.FollowUpActiveCount);
         Switch(FeverFlags, isFever, battle.FollowUpActiveTime <= 0 ? 0 : battle.FollowUpTimer / battle.FollowUpActiveTime);
-        Switch(RushFlags, battle.IsRushTime, battle.MaxBattleTime <= 0 ? 0 : battle.RemainingTime / battle.MaxBattleTime);
+        Switch(RushFlags, battle.IsRushTime, RushShare(battle));
         var left = isFever ? (int)MathF.Ceiling(battle.FollowUpTimer) : battle.IsRushTime ? (int)MathF.Ceiling(battle.RemainingTime) : 0;
         if (left == shown.Fever) return;
         shown.Fever = left;
         Write(FeverNote, left > 0 ? $"あと {left}びょう" : "フィーバー");
+    }
+
+    private float RushShare(PuzzleStage battle)
+    {
+        longestRush = battle.IsRushTime ? Math.Max(longestRush, battle.RemainingTime) : 0;
+        return longestRush == 0 ? 0 : battle.RemainingTime / longestRush;
     }
 
     // The gauge lies on the lit half of its flags.

@@ -9,6 +9,9 @@ namespace Rokkaku.Game.Battle.Scene;
 /// <summary>The length of the chain, shown where the last group was found.</summary>
 public sealed class ComboPopup : EngineBehaviour
 {
+    /// <summary>How far from the middle it can be read.</summary>
+    private const float Reach = 190;
+
     public Label? Number;
     public Animator? Animator;
     public Node? SpecialImage;
@@ -21,7 +24,7 @@ public sealed class ComboPopup : EngineBehaviour
 
     public void ShowCombo(int count, Vector3 position)
     {
-        Node.Position = position;
+        Node.Position = position with { X = Math.Clamp(position.X, -Reach, Reach) };
         var isSpecial = SpecialCounts.Contains(count);
         if (Number is { } label) label.Text = count.ToString();
         SpecialImage?.SetActive(isSpecial);

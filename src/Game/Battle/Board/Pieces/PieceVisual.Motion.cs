@@ -19,7 +19,7 @@ public sealed partial class PieceVisual
 
     private Vector3 fromScale = Vector3.One, fromLocalPos;
     private float growLeft, sizeUpKillTimer, squash, squashSpeed, foldDuration, wantedScale = 1, pieceScale = 1;
-    private bool wasHeld, showTotemEffect;
+    private bool wasHeld, hasFolded, showTotemEffect;
     private Template? totemEffectTemplate;
     private Node? totemEffect;
 
@@ -68,6 +68,8 @@ public sealed partial class PieceVisual
         var state = direction.X < 0 ? "PieceRollLeft" : direction.X > 0 ? "PieceRollRight" : direction.Y < 0 ? "PieceRollUp" : "PieceRollDown";
         if (foldDuration == 0) foldDuration = Anim?.ClipLength("PieceRollDown") ?? 0;
         Play(state, foldDuration / (time <= 0 ? 0.01f : time));
+        hasFolded = true;
+        Refresh();
         fold1 = !fold1;
         PlaySound(fold1 ? SoundId.SE_0810_Fold1 : SoundId.SE_0820_Fold2);
     }
@@ -91,6 +93,13 @@ public sealed partial class PieceVisual
 
     /// <summary>Pushed flat so far, then springs back.</summary>
     public void Bounce(float strength) => squashSpeed += strength * 30;
+
+    // Whoever comes next on this piece stands where it belongs.
+    private void Unfold()
+    {
+        if (hasFolded) Play("PieceIdle", 1);
+        hasFolded = false;
+    }
 
     private void Flip()
     {

@@ -10,8 +10,8 @@ using Rokkaku.Rules.Battle;
 namespace Rokkaku.Game.Battle.Board.Pieces;
 
 /// <summary>
-/// How a piece looks. It changes nothing on the board. Parts are switched by themselves and never by their objects, so that the
-/// drawing can keep its lists while pieces come and go.
+/// How a piece looks. It changes nothing on the board. Nothing is switched off while pieces come and go, so that the drawing can
+/// keep its lists.
 /// </summary>
 public sealed partial class PieceVisual : EngineBehaviour
 {
@@ -61,6 +61,7 @@ public sealed partial class PieceVisual : EngineBehaviour
         IsTotemState = IsTotemSoundDisable = false;
         charaTexture = baseTexture = null;
         showsIcons = CharaInfo is not null;
+        Unfold();
         SetTotemEffect(null);
         SetAura();
         ShowNormal();
@@ -150,7 +151,7 @@ public sealed partial class PieceVisual : EngineBehaviour
 
     public void ShowFrame(bool set)
     {
-        if (Frame is not null) Frame.IsOn = set && isShown && isInSight;
+        Set(Frame, Frame?.Sprite, set && isShown && isInSight);
     }
 
     protected override void Update()
@@ -175,18 +176,17 @@ public sealed partial class PieceVisual : EngineBehaviour
         foreach (var mesh in CharaMesh)
         {
             if (mesh is null) continue;
-            mesh.Sprite = face;
-            mesh.IsOn = shows && face is not null;
+            mesh.Sprite = shows ? face : null;
             mesh.Tint = ShowingDisable ? DisabledTint : Colour.White;
             mesh.Node.LocalScale = new Vector3(1f / side, 1f / side, 1);
         }
         Set(BGMesh, baseTexture ?? ((face is null || charaTexture is not null) && ColorType != EPanelColor.None ? Background() : null), shows);
-        Set(Shadow, wasHeld ? HeldShadow : RestShadow, shows);
+        Set(Shadow, wasHeld ? HeldShadow : RestShadow, shows && !hasFolded);
         Set(CoverImage, CoverImage?.Sprite, shows);
         Set(HintImage, HintImage?.Sprite, shows && ShowingHint);
-        Set(PulseImage, PulseImage?.Sprite, shows && (ShowingPulse || IsTotemState));
+        Set(PulseImage, PulseImage?.Sprite, shows && !hasFolded && (ShowingPulse || IsTotemState));
         Set(DisableImage, DisableImage?.Sprite, shows && ShowingDisable);
-        if (!shows && Frame is not null) Frame.IsOn = false;
+        if (!shows) ShowFrame(false);
     }
 
     // It laughs when its group has been found and is startled in the player's hand; grown ones show more of the figure.
@@ -203,10 +203,11 @@ public sealed partial class PieceVisual : EngineBehaviour
 
     private Sprite? Background() => (showsFever ? PanelFollowUpSprites : PanelBaseSprites).ElementAtOrDefault((int)ColorType);
 
+    // Invisible by its tint, not switched off: the tree stays as it is.
     private static void Set(SpriteView? view, Sprite? picture, bool shows)
     {
         if (view is null) return;
         view.Sprite = picture;
-        view.IsOn = shows && picture is not null;
+        view.Tint = view.Tint with { A = shows ? 1 : 0 };
     }
 }

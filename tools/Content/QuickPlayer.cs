@@ -1,0 +1,33 @@
+using Rokkaku.Game.Framework;
+using Rokkaku.Game.MasterData;
+using Rokkaku.Game.Server;
+using Rokkaku.Platform.Objects;
+
+namespace Rokkaku.Content;
+
+/// <summary>Registers a player and opens a scene that lies behind the title.</summary>
+internal sealed class QuickPlayer : Component
+{
+    public string Scene = "";
+    public ulong Enemy;
+
+    protected override void Started() => StartRoutine(CoEnter());
+
+    private IEnumerator<Wait?> CoEnter()
+    {
+        Engine.Setup();
+        yield return Wait.Until(() => Engine.HasSetup && AppClient.IsApiStartDone);
+        while (!AppClient.IsDataReady)
+        {
+            ResourceManager.IsReadyToSetupMaster = true;
+            yield return null;
+        }
+        ResourceManager.PlayerData.Name = "おためし";
+        var registration = WebApiManager.StartApiRegist();
+        yield return Wait.Until(() => registration.IsDone);
+        ResourceManager.Instance.StartRoutine(ResourceManager.Instance.CoSetupPlayerData());
+        yield return Wait.Until(() => ResourceManager.IsPlayerDataReady);
+        ResourceManager.PlayerData.SetEnemyID(Enemy);
+        World.LoadScene(Scene);
+    }
+}
