@@ -1,0 +1,129 @@
+using System.Numerics;
+using Rokkaku.Game.Framework;
+using Rokkaku.Platform.Cameras;
+using Rokkaku.Platform.Objects;
+using Rokkaku.Platform.Ui;
+
+namespace Rokkaku.Game.Characters;
+
+/// <summary>
+/// Turns pages that stand side by side: they follow the finger and snap to a page when it lifts; a quick swipe turns exactly one. Its
+/// owner calls Update each frame and places the row of pages by Offset.
+/// </summary>
+public sealed class FlickCtl
+{
+    private const float FLICK_SLIDE_SPEED = 6;
+    private const float DragUnits = 600, SlowStep = 0.01f, Swipe = 0.05f;
+
+    private readonly Camera cam;
+    private readonly int maxPage;
+    private readonly float pageWidth;
+    private readonly Vector2[] touchmv = new Vector2[5];
+    private int touchmi;
+    private bool began, flick;
+    private Vector2 prevPos;
+    private float intr, ax, bx;
+    private Vector3 offset;
+
+    public FlickCtl(Camera cam, int maxPage, float pageWidth, IEnumerable<Node>? pages = null)
+    {
+        (this.cam, this.maxPage) = (cam, maxPage);
+        this.pageWidth = pageWidth > 0 ? pageWidth : EngineConfig.ScreenInfo.VirtualGameMaxWidth;
+        foreach (var page in pages ?? []) SetPointerDownTrigger(page);
+    }
+
+    public Vector3 Offset => offset;
+
+    public int CurrentPage { get; private set; }
+
+    /// <summary>How far the row is from the current page; positive towards the one before.</summary>
+    public float CurrentXOdd => offset.X + pageWidth * CurrentPage;
+
+    /// <summary>The pages were dragged since the finger came down.</summary>
+    public bool IsMoved { get; private set; }
+
+    public bool IsInterpolating => intr > 0;
+
+    public bool DisableFlick { get; set; }
+
+    /// <summary>A touch on this object may move the pages.</summary>
+    public void SetPointerDownTrigger(Node page) => page.GetOrAdd<EventTrigger>().Pressed += OnPointerDown;
+
+    public void OnPointerDown(PointerEvent pointer) => began = true;
+
+    /// <summary>The touch belongs to something else from now on.</summary>
+    public void Cancel() => began = flick = false;
+
+    public void Reset(int page)
+    {
+        Cancel();
+        ChangeCurrentPage(page, true);
+    }
+
+    public void ChangeCurrentPage(int page, bool immediate)
+    {
+        CurrentPage = page;
+        intr = immediate ? 0 : 1;
+        (ax, bx) = (offset.X, -pageWidth * page);
+        if (immediate) offset.X = bx;
+    }
+
+    /// <summary>True when the pages have moved.</summary>
+    public bool Update()
+    {
+        var moved = intr <= 0 && Follow();
+        if (intr <= 0) return moved;
+        intr = Math.Max(0, intr - Engine.GameDeltaTime * FLICK_SLIDE_SPEED);
+        offset.X = ax + (bx - ax) * MathF.Sin((1 - intr) * MathF.PI / 2);
+        return true;
+    }
+
+    private bool Follow()
+    {
+        var isDown = !DisableFlick && InputManager.InputCount == 1 && !InputManager.IsInputEnded(0, true) && !InputManager.IsInputCanceled(0, true);
+        if (!isDown)
+        {
+            Release();
+            return false;
+        }
+        var rect = cam.PixelRect;
+        var at = (InputManager.GetPosition(0) - new Vector2(rect.X, rect.Y)) / new Vector2(rect.Z, rect.W);
+        var moved = flick && Drag(at);
+        if (!flick)
+        {
+            Array.Fill(touchmv, at);
+            flick = began;
+        }
+        prevPos = at;
+        return moved;
+    }
+
+    private bool Drag(Vector2 at)
+    {
+        var step = at.X - prevPos.X;
+        if (MathF.Abs(step) < SlowStep)
+        {
+            // Where the finger was slow or rested: a swipe is measured from there.
+            touchmi = (touchmi + 1) % touchmv.Length;
+            touchmv[touchmi] = at;
+            return false;
+        }
+        IsMoved = true;
+        offset.X += step * DragUnits;
+        return true;
+    }
+
+    private void Release()
+    {
+        began = false;
+        if (flick)
+        {
+            flick = false;
+            var swipe = prevPos.X - touchmv.Average(p => p.X);
+            ChangeCurrentPage(MathF.Abs(swipe) < Swipe ? Nearest() : Math.Clamp(CurrentPage - MathF.Sign(swipe), 0, maxPage - 1), false);
+        }
+        IsMoved = false;
+    }
+
+    private int Nearest() => Math.Clamp((int)MathF.Floor(-offset.X / pageWidth + 0.5f), 0, maxPage - 1);
+}

@@ -1,0 +1,76 @@
+using System.Text;
+using AngleSharp.Dom;
+using AngleSharp.Html.Parser;
+
+namespace Rokkaku.Game.Framework.Pages;
+
+public enum PageBlockKind { Title, Heading, Text, Item, Picture, Line }
+
+/// <summary>A piece of a page. Its text has the marks of rich text; a picture has its address.</summary>
+public sealed record PageBlock(PageBlockKind Kind, string Text);
+
+/// <summary>Reads the simple pages of the server: headings, text, lists, pictures, links.</summary>
+public static class PageText
+{
+    private const string LinkColour = "#37618F";
+
+    public static List<PageBlock> Read(string html)
+    {
+        var blocks = new List<PageBlock>();
+        if (new HtmlParser().ParseDocument(html).Body is { } body) Read(body, blocks);
+        return blocks;
+    }
+
+    private static void Read(IElement parent, List<PageBlock> blocks)
+    {
+        foreach (var node in parent.ChildNodes)
+        {
+            if (node is IText loose) Add(blocks, PageBlockKind.Text, Tidy(loose.Data));
+            if (node is not IElement element) continue;
+            switch (element.LocalName)
+            {
+                case "h1": Add(blocks, PageBlockKind.Title, Inline(element)); break;
+                case "h2" or "h3" or "h4": Add(blocks, PageBlockKind.Heading, Inline(element)); break;
+                case "li": Add(blocks, PageBlockKind.Item, Inline(element)); break;
+                case "img": blocks.Add(new PageBlock(PageBlockKind.Picture, element.GetAttribute("src") ?? "")); break;
+                case "hr": blocks.Add(new PageBlock(PageBlockKind.Line, "")); break;
+                case "script" or "style": break;
+                case "p" or "a" or "b" or "strong" or "span": ReadParagraph(element, blocks); break;
+                default: Read(element, blocks); break;
+            }
+        }
+    }
+
+    // A picture inside a paragraph stands for itself.
+    private static void ReadParagraph(IElement element, List<PageBlock> blocks)
+    {
+        foreach (var picture in element.QuerySelectorAll("img")) blocks.Add(new PageBlock(PageBlockKind.Picture, picture.GetAttribute("src") ?? ""));
+        Add(blocks, PageBlockKind.Text, element.LocalName == "a" ? Link(element) : Inline(element));
+    }
+
+    private static void Add(List<PageBlock> blocks, PageBlockKind kind, string text)
+    {
+        if (text.Trim() is { Length: > 0 } trimmed) blocks.Add(new PageBlock(kind, trimmed));
+    }
+
+    private static string Inline(IElement element)
+    {
+        var text = new StringBuilder();
+        foreach (var node in element.ChildNodes)
+            text.Append(node switch
+            {
+                IText words => Tidy(words.Data),
+                IElement { LocalName: "br" } => "\n",
+                IElement { LocalName: "a" } link => Link(link),
+                IElement { LocalName: "b" or "strong" } strong => $"<b>{Inline(strong)}</b>",
+                IElement other => Inline(other),
+                _ => "",
+            });
+        return text.ToString();
+    }
+
+    private static string Link(IElement link) => $"<link={link.GetAttribute("href")}><color={LinkColour}>{Inline(link)}</color></link>";
+
+    private static string Tidy(string text) => string.Join(' ', text.Split((char[]?)null, StringSplitOptions.RemoveEmptyEntries)) is { Length: > 0 } words
+        ? (char.IsWhiteSpace(text[0]) ? " " : "") + words + (char.IsWhiteSpace(text[^1]) ? " " : "") : "";
+}

@@ -1,0 +1,148 @@
+using System.Numerics;
+using Rokkaku.Game.Server;
+using Rokkaku.Platform;
+using Rokkaku.Platform.Drawing;
+using Rokkaku.Platform.Objects;
+using Rokkaku.Platform.Text;
+using Rokkaku.Platform.Ui;
+using Rokkaku.Platform.Web;
+using SkiaSharp;
+
+namespace Rokkaku.Game.Framework.Pages;
+
+/// <summary>Shows a page of the server on paper, with a way back through what was read.</summary>
+public sealed class PageView : Component
+{
+    private const float Timeout = 60;
+    private const float Indent = 26;
+
+    public ScrollView? Scroll;
+
+    /// <summary>The pieces of the page go here, one below the other.</summary>
+    public Node? Content;
+
+    /// <summary>Shown while a page is on its way.</summary>
+    public Node? Spinner;
+
+    private readonly Dictionary<string, string> headers = [];
+    private readonly Stack<string> history = [];
+    private string address = "";
+    private Routine? loading;
+
+    /// <summary>The page is there (true), or could not be had.</summary>
+    public event Action<bool>? Finished;
+
+    /// <summary>A link that is no page.</summary>
+    public event Action<string>? Called;
+
+    public bool CanGoBack => history.Count > 0;
+
+    /// <summary>Goes with every page of the game server, and with no other.</summary>
+    public void SetHeaderField(string key, string value) => headers[key] = value;
+
+    public void Load(string url)
+    {
+        if (address != "") history.Push(address);
+        Show(url);
+    }
+
+    public void GoBack()
+    {
+        if (history.TryPop(out var url)) Show(url);
+    }
+
+    /// <summary>Follows a link of the page.</summary>
+    public void Follow(string link)
+    {
+        if (!Uri.TryCreate(new Uri(address), link, out var target)) return;
+        if (IsOurs(target.ToString())) Load(target.ToString());
+        else Called?.Invoke(link);
+    }
+
+    private static bool IsOurs(string url) => WebApiManager.BaseURL != "" && url.StartsWith(WebApiManager.BaseURL, StringComparison.Ordinal);
+
+    private void Show(string url)
+    {
+        address = url;
+        loading?.Stop();
+        loading = StartRoutine(CoLoad(url));
+    }
+
+    private IEnumerator<Wait?> CoLoad(string url)
+    {
+        Spinner?.SetActive(true);
+        using var request = Send(url);
+        yield return request;
+        Spinner?.SetActive(false);
+        if (!request.HasFailed) Fill(PageText.Read(request.Text), new Uri(url));
+        Finished?.Invoke(!request.HasFailed);
+    }
+
+    private WebRequest Send(string url)
+    {
+        var request = new WebRequest(url) { Timeout = Timeout };
+        if (IsOurs(url))
+            foreach (var (key, value) in headers) request.SetHeader(key, value);
+        return request.Send();
+    }
+
+    private void Fill(List<PageBlock> blocks, Uri page)
+    {
+        if (Content is null) return;
+        foreach (var old in Content.Children.ToArray()) old.DestroyNow();
+        foreach (var block in blocks)
+        {
+            if (block.Kind == PageBlockKind.Picture) StartRoutine(CoPicture(AddPiece(0), new Uri(page, block.Text).ToString()));
+            else if (block.Kind == PageBlockKind.Line) AddPiece(2).Add<Image>().Tint = new Colour(0.77f, 0.6f, 0.42f, 0.6f);
+            else AddText(block);
+        }
+        if (Scroll is not null) Scroll.NormalizedPosition = Vector2.One;
+    }
+
+    private Node AddPiece(float height)
+    {
+        var node = new Node("Piece", Content) { Layer = Content!.Layer };
+        node.UseRect().SizeDelta = new Vector2(Content.UseRect().Size.X, height);
+        return node;
+    }
+
+    private void AddText(PageBlock block)
+    {
+        var node = AddPiece(10);
+        var isItem = block.Kind == PageBlockKind.Item;
+        var label = node.Add<Label>();
+        (label.Size, label.Weight) = block.Kind switch { PageBlockKind.Title => (28, 900), PageBlockKind.Heading => (23, 900), _ => (20, 800) };
+        label.Colour = Colour.TryParse(block.Kind == PageBlockKind.Heading ? "#9F3733" : "#4E342B", out var ink) ? ink : Colour.Black;
+        label.Align = block.Kind == PageBlockKind.Title ? TextAlign.Centre : TextAlign.Left;
+        label.LineSpacing = 1.15f;
+        label.Text = isItem ? "・" + block.Text : block.Text;
+        node.Rect!.SizeDelta = new Vector2(Content!.UseRect().Size.X - (isItem ? Indent : 0), 10);
+        node.Rect.SizeDelta = node.Rect.SizeDelta with { Y = label.Fitted().Measured.Y + (block.Kind == PageBlockKind.Text ? 8 : 12) };
+        if (label.Links.Count == 0) return;
+        label.IsTouchable = true;
+        node.Add<PageLink>().View = this;
+    }
+
+    private IEnumerator<Wait?> CoPicture(Node node, string url)
+    {
+        using var request = Send(url);
+        yield return request;
+        var png = request.Body;
+        if (request.HasFailed || SKBitmap.DecodeBounds(png) is not { Width: > 0 } size) yield break;
+        var width = Math.Min(node.UseRect().Size.X, size.Width);
+        node.UseRect().SizeDelta = new Vector2(node.UseRect().Size.X, width * size.Height / size.Width);
+        var image = node.Add<Image>();
+        (image.Sprite, image.KeepsAspect) = (new Sprite(url, size.Width, size.Height, () => SKBitmap.Decode(png)), true);
+    }
+}
+
+/// <summary>Lets the links in a text be pressed.</summary>
+public sealed class PageLink : Component, IPointerClickHandler
+{
+    public PageView? View { get; set; }
+
+    public void OnPointerClick(PointerEvent pointer)
+    {
+        if (Get<Label>()?.FindLink(pointer.Position) is { } link) View?.Follow(link);
+    }
+}

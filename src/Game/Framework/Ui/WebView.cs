@@ -1,0 +1,77 @@
+using Rokkaku.Game.Framework.Pages;
+using Rokkaku.Game.Server;
+using Rokkaku.Platform.Objects;
+using Rokkaku.Platform.Windowing;
+
+namespace Rokkaku.Game.Framework.Ui;
+
+/// <summary>Shows pages of the server in a window, and tells when that may be closed.</summary>
+public sealed class WebView : EngineBehaviour
+{
+    private const string Ext = "ext://", Help = "help://";
+
+    public PageView? View;
+
+    public bool IsPageFinished { get; private set; }
+
+    public bool CanGoBack => View.OrNull()?.CanGoBack ?? false;
+
+    /// <param name="closeAction">Run when the view closes by itself.</param>
+    /// <param name="html">Not used: the page always comes from its address.</param>
+    /// <param name="afterSec">The window may close so long after the page is there.</param>
+    /// <param name="limitSec">It may close then in any case; 0 is at once.</param>
+    public void Open(string url, Action? closeAction, string html, float afterSec, float limitSec)
+    {
+        if (View is null)
+        {
+            closeAction?.Invoke();
+            return;
+        }
+        View.Called += Call;
+        View.Finished += isThere => StartRoutine(CoFinish(isThere ? afterSec : 0));
+        View.Node.SetActive(true);
+        View.Load(url);
+        StartRoutine(CoFinish(limitSec));
+    }
+
+    public void Close() => View?.Node.SetActive(false);
+
+    public void GoBack() => View?.GoBack();
+
+    public void SetHeaderField(string key, string value) => View?.SetHeaderField(key, value);
+
+    /// <summary>Pages are never kept.</summary>
+    public void CleanCache() { }
+
+    /// <summary>The address that an "ext" link means. Pages write "https//host" behind the mark, or a whole address.</summary>
+    internal static string? ReadExternal(string link)
+    {
+        var target = link[Ext.Length..];
+        var slashes = target.IndexOf("//", StringComparison.Ordinal);
+        if (slashes > 0 && target[slashes - 1] != ':') target = target[..slashes] + ":" + target[slashes..];
+        return WebApiManager.IsWebAddress(target) ? target : null;
+    }
+
+    /// <summary>The page of a "help" link: a number, and nothing that leads elsewhere.</summary>
+    internal static string? ReadHelp(string link)
+    {
+        var page = link[Help.Length..];
+        return page.EndsWith(".html", StringComparison.Ordinal) && page.Length > 5 && page[..^5].All(char.IsAsciiDigit) ? "webview/help/detail/" + page : null;
+    }
+
+    private void Call(string link)
+    {
+        if (link.StartsWith(Ext, StringComparison.Ordinal)) Window.OpenAddress(ReadExternal(link) ?? "");
+        else if (link.StartsWith(Help, StringComparison.Ordinal))
+        {
+            if (ReadHelp(link) is { } page) View?.Load(WebApiManager.BaseURL + page);
+        }
+        else if (WebApiManager.IsWebAddress(link)) Window.OpenAddress(link);
+    }
+
+    private IEnumerator<Wait?> CoFinish(float seconds)
+    {
+        if (seconds > 0) yield return Wait.Seconds(seconds);
+        IsPageFinished = true;
+    }
+}

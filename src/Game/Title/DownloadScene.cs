@@ -1,0 +1,86 @@
+using Rokkaku.Game.Framework;
+using Rokkaku.Game.Framework.Audio;
+using Rokkaku.Game.Framework.Resources;
+using Rokkaku.Game.MasterData;
+using Rokkaku.Game.Server;
+using Rokkaku.Platform.Objects;
+using Rokkaku.Platform.Templates;
+using Rokkaku.Platform.Windowing;
+
+namespace Rokkaku.Game.Title;
+
+/// <summary>Between title and home: brings all content up to date.</summary>
+public sealed class DownloadScene : SceneBase
+{
+    private const float Breath = 0.5f;
+
+    /// <summary>The window for a download, and that for when there is nothing to download.</summary>
+    public Template?[] DownloadWindows = [];
+
+    private bool is_reboot;
+
+    public static DownloadScene? Instance { get; private set; }
+
+    protected override void Started()
+    {
+        Instance = this;
+        base.Started();
+    }
+
+    protected override void Enabled() => KeepAwake(true);
+
+    protected override void Disabled() => KeepAwake(false);
+
+    protected override void Destroyed()
+    {
+        base.Destroyed();
+        if (Instance == this) Instance = null;
+    }
+
+    protected override void PostInit() => StartRoutine(CoDownload());
+
+    private void KeepAwake(bool keeps)
+    {
+        if (World.Services.GetValueOrDefault(typeof(Window)) is Window window) window.IsKeptAwake = keeps;
+    }
+
+    private IEnumerator<Wait?> CoDownload()
+    {
+        UIManager.FadeController?.StartState(FadeController.EState.Black, true, 1);
+        var size = AssetBundleManager.DownloadSize;
+        is_reboot = ResourceManager.AssetBundleReboot && size > 0;
+        var window = InstantiateTemplate(DownloadWindows[size > 0 ? 0 : 1], Node)!.Get<DownloadWindow>()!;
+        window.SetType(size > 0 ? 0 : 1);
+        yield return StartRoutine(CoFade(FadeController.EState.FadeIn, FadeController.EState.None));
+        window.StartDownload(null);
+        yield return Wait.Until(() => window.IsDone);
+        yield return StartRoutine(ResourceManager.Instance.CoUpdateTextTable());
+        yield return Wait.Seconds(Breath);
+        if (is_reboot) yield return StartRoutine(CoReboot());
+        else yield return StartRoutine(CoGoHome());
+    }
+
+    private IEnumerator<Wait?> CoReboot()
+    {
+        AssetBundleManager.Unload();
+        yield return StartRoutine(CoFade(FadeController.EState.FadeOut, FadeController.EState.Black));
+        AudioManager.Instance.StopBGM();
+        World.Assets.Unload();
+        AppClient.Instance.SetRestart();
+    }
+
+    private IEnumerator<Wait?> CoGoHome()
+    {
+        yield return StartRoutine(CoFade(FadeController.EState.FadeOutAndLoading, FadeController.EState.Black));
+        AudioManager.Instance.StopBGM();
+        World.Assets.Unload();
+        LoadLevel("HomeScene");
+    }
+
+    private static IEnumerator<Wait?> CoFade(FadeController.EState request, FadeController.EState end)
+    {
+        var fade = UIManager.FadeController;
+        fade?.StartState(request, false, 1);
+        yield return Wait.Until(() => fade is null || fade.CurrentState == end);
+    }
+}

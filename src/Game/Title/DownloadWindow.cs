@@ -1,0 +1,151 @@
+using System.Globalization;
+using System.Numerics;
+using Rokkaku.Game.Characters;
+using Rokkaku.Game.Framework;
+using Rokkaku.Game.Framework.Audio;
+using Rokkaku.Game.Framework.Resources;
+using Rokkaku.Game.Framework.Ui;
+using Rokkaku.Game.MasterData;
+using Rokkaku.Platform.Objects;
+using Rokkaku.Platform.Ui;
+
+namespace Rokkaku.Game.Title;
+
+/// <summary>Shows how far the download is, and introduces five characters meanwhile.</summary>
+public sealed class DownloadWindow : Component
+{
+    public static readonly float PAGE_WIDTH = 640;
+    private static readonly ulong[] units = [10010000, 20010000, 30010000, 40010000, 50010000];
+
+    public CommonGauge? progressBar;
+    public Label? progressText;
+    public Node? loadingTicker;
+
+    /// <summary>One child for each character, a page width apart.</summary>
+    public Node? charaRoot;
+    public Label? charaNameText, charaDescText;
+    public PageDots? pageDots;
+
+    /// <summary>Back, and on.</summary>
+    public ButtonEx[] arrowButton = [];
+
+    private FlickCtl? flickCtl;
+    private RubyRichText? rubyNameText;
+    private Vector3 charaPos;
+    private int page;
+    private string progressRateFormat = "F1";
+
+    public bool IsDone { get; private set; }
+
+    public bool IsError { get; private set; }
+
+    public float Progress { get; private set; }
+
+    private int maxpages => units.Length;
+
+    /// <summary>0 shows a decimal.</summary>
+    public void SetType(int n) => progressRateFormat = n == 0 ? "F1" : "F0";
+
+    /// <summary>Fetches these bundles, or all.</summary>
+    public void StartDownload(string[]? bundleNames) => StartRoutine(CoDownload(bundleNames));
+
+    protected override void Started()
+    {
+        Show(0);
+        loadingTicker?.SetActive(false);
+        rubyNameText = charaNameText?.Node.GetOrAdd<RubyRichText>();
+        page = World.Random.Next(maxpages);
+        StartRoutine(CoSetup());
+    }
+
+    protected override void Update()
+    {
+        if (flickCtl?.Update() != true) return;
+        PlacePages();
+        if (flickCtl.CurrentPage != page) TurnTo(flickCtl.CurrentPage);
+    }
+
+    private IEnumerator<Wait?> CoSetup()
+    {
+        yield return null;
+        yield return Wait.Until(() => ResourceManager.IsMasterDataReady);
+        if (charaRoot is null || Engine.UiCamera is not { } camera) yield break;
+        flickCtl = new FlickCtl(camera, maxpages, PAGE_WIDTH, charaRoot.Children);
+        flickCtl.ChangeCurrentPage(page, true);
+        charaPos = charaRoot.LocalPosition;
+        PlacePages();
+        ShowPage();
+        if (arrowButton.Length < 2) yield break;
+        arrowButton[0].onLongPress = () => Step(-1);
+        arrowButton[1].onLongPress = () => Step(1);
+    }
+
+    private IEnumerator<Wait?> CoDownload(string[]? bundleNames)
+    {
+        Show(0);
+        loadingTicker?.SetActive(true);
+        (IsDone, IsError) = (false, false);
+        yield return Wait.Until(() => AssetBundleManager.Initialized);
+        var names = bundleNames ?? AssetBundleManager.GetAllAssetBundleNames();
+        do
+        {
+            IsError = false;
+            // Each try counts from the start, or the bar would run past its end.
+            var progress = new DownloadProgress([.. names.Select(AssetBundleManager.GetAssetBundleSize)]);
+            AssetBundleManager.DownloadAssetBundle(names, (share, fileIndex, isComplete, error) => Report(progress, share, fileIndex, isComplete, error));
+            yield return Wait.Until(() => IsDone || IsError);
+        }
+        while (!IsDone);
+    }
+
+    private void Report(DownloadProgress progress, float share, int fileIndex, bool isComplete, string error)
+    {
+        if (error == "" && !isComplete)
+        {
+            if (progress.Report(fileIndex, share) is var all && !float.IsNaN(all)) Show(all);
+            return;
+        }
+        Show(share);
+        loadingTicker?.SetActive(false);
+        if (error == "") IsDone = true;
+        else IsError = true;
+    }
+
+    private void Show(float rate)
+    {
+        Progress = rate;
+        progressBar?.SetGaugeRate(rate);
+        if (progressText is not null) progressText.Text = (rate * 100).ToString(progressRateFormat, CultureInfo.InvariantCulture) + "%";
+    }
+
+    private void Step(int by)
+    {
+        if (page + by < 0 || page + by >= maxpages) return;
+        flickCtl?.ChangeCurrentPage(page + by, false);
+        TurnTo(page + by);
+    }
+
+    private void TurnTo(int to)
+    {
+        page = to;
+        ShowPage();
+        AudioManager.Instance.PlaySound(SoundId.SE_0090_SlideUI, false, 0, 0);
+    }
+
+    private void ShowPage()
+    {
+        if (arrowButton.Length > 1)
+        {
+            arrowButton[0].Node.SetActive(page > 0);
+            arrowButton[1].Node.SetActive(page < maxpages - 1);
+        }
+        pageDots?.Show(page, maxpages);
+        rubyNameText?.SetText(ResourceManager.CharacterDatabase.GetCharacterRubyName(units[page]));
+        if (charaDescText is not null) charaDescText.Text = ResourceManager.CharacterDatabase.GetCharacterDesc(units[page]) ?? "";
+    }
+
+    private void PlacePages()
+    {
+        if (charaRoot is not null && flickCtl is not null) charaRoot.LocalPosition = charaPos + flickCtl.Offset;
+    }
+}

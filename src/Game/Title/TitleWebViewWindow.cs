@@ -1,0 +1,96 @@
+using Rokkaku.Game.Framework;
+using Rokkaku.Game.Framework.Audio;
+using Rokkaku.Game.Framework.Ui;
+using Rokkaku.Game.Server;
+using Rokkaku.Platform.Animation;
+using Rokkaku.Platform.Objects;
+using Rokkaku.Platform.Ui;
+using Rokkaku.Rules.Wire;
+
+namespace Rokkaku.Game.Title;
+
+/// <summary>A page at the title, with a line above it and a way back.</summary>
+public sealed class TitleWebViewWindow : EngineBehaviour
+{
+    public Label? Title;
+    public Animator? Anim;
+    public WebView? WebView;
+    public ButtonBase? BackButton;
+
+    private bool isWaiting;
+
+    /// <summary>Somebody wants the page closed; the title scene does it.</summary>
+    public Action? Closing { get; set; }
+
+    public bool IsVisible => Node.IsActiveSelf;
+
+    public void ShowWindow()
+    {
+        PlaySound(SoundId.SE_0050_Open);
+        Node.SetActive(true);
+    }
+
+    public void HideWindow()
+    {
+        PlaySound(SoundId.SE_0060_Close);
+        StartRoutine(CoHide());
+    }
+
+    public void SetData(string url, string title, Action closeAction)
+    {
+        if (Title is not null) Title.Text = title;
+        WebView?.Open(url, closeAction, "", 0, 0);
+    }
+
+    public IEnumerator<Wait?> SetTwitterTransfer(string url, string title)
+    {
+        isWaiting = true;
+        yield return StartRoutine(CoOpen(WebApiManager.StartWebViewTwitter(WebApiManager.TwitterLink.Transfer), url, title));
+        isWaiting = false;
+    }
+
+    public IEnumerator<Wait?> SetServiceEnd(string url, string title) => CoOpen(WebApiManager.StartWebViewServiceEnd(), url, title);
+
+    public override bool ButtonClicked(ButtonBase button)
+    {
+        if (isWaiting || button.ButtonID != EButtonID.Common_Back) return false;
+        PlaySound(SoundId.SE_0030_Cancel);
+        Closing?.Invoke();
+        return false;
+    }
+
+    protected override void Created() => RegisterButtons(Node);
+
+    protected override void Started() => Node.SetActive(false);
+
+    protected override void Enabled() => BackKey.Of(World).SignOn(this);
+
+    protected override void Update()
+    {
+        if (InputManager.IsBackKeyFor(this) && BackButton is not null) ButtonClicked(BackButton);
+    }
+
+    private IEnumerator<Wait?> CoOpen(WebApiManager.WebViewPage request, string url, string title)
+    {
+        if (Title is not null) Title.Text = title;
+        yield return Wait.Until(() => request.IsDone);
+        if (request.StatusCode == WebApiStatus.OK)
+            foreach (var pair in request.GetHeaderFields().Chunk(2)) WebView?.SetHeaderField(pair[0], pair[1]);
+        if (WebView is { Node.IsActive: true }) SetData(url, title, () => StartRoutine(CoBackNextFrame()));
+    }
+
+    private IEnumerator<Wait?> CoBackNextFrame()
+    {
+        yield return null;
+        if (BackButton is not null) ButtonClicked(BackButton);
+    }
+
+    private IEnumerator<Wait?> CoHide()
+    {
+        WebView?.Close();
+        Anim?.Play("OUT");
+        yield return null;
+        yield return Wait.Until(() => Anim is null || Anim.NormalizedTime() >= 1);
+        Node.SetActive(false);
+    }
+}
