@@ -1,0 +1,59 @@
+using System.Numerics;
+using Rokkaku.Game.Characters;
+using Rokkaku.Game.Framework;
+using Rokkaku.Platform.Cameras;
+using Rokkaku.Platform.Objects;
+using Rokkaku.Platform.Windowing;
+using Xunit;
+
+namespace Rokkaku.Game.Tests.Framework;
+
+public class FlickTests
+{
+    private const float Frame = 1 / 60f;
+    private readonly World world = World.Current = new World(1) { Log = _ => { } };
+    private readonly FlickCtl pager;
+
+    public FlickTests()
+    {
+        InputManager.IsEnabled = true;
+        pager = new FlickCtl(new Node("Camera").Add<Camera>(), 3, 740);
+        world.Step(Frame);
+    }
+
+    [Theory]
+    [InlineData(1, -0.6f, true, 2)]
+    [InlineData(1, -0.4f, true, 1)]
+    [InlineData(0, 0.5f, true, 0)]
+    [InlineData(1, -0.1f, false, 2)]
+    [InlineData(1, 0.9f, false, 0)]
+    [InlineData(2, -0.2f, false, 2)]
+    public void ASlowHandSnapsToTheNearestPageAndAQuickOneTurnsOne(int from, float pages, bool rests, int to)
+    {
+        pager.Reset(from);
+        pager.OnPointerDown(null!);
+        Touch(TouchPhase.Began, 0.5f);
+        var way = pages * 740 / 600;
+        for (var i = 1; i <= 4; i++) Touch(TouchPhase.Moved, 0.5f + way * i / 4);
+        for (var i = 0; rests && i < 6; i++) Touch(TouchPhase.Moved, 0.5f + way + i * 0.0001f);
+        Touch(TouchPhase.Ended, 0.5f + way);
+        for (var i = 0; i < 30; i++) Step();
+        Assert.Equal(to, pager.CurrentPage);
+        Assert.Equal(-740 * to, pager.Offset.X, 0.01f);
+    }
+
+    private void Touch(TouchPhase phase, float share)
+    {
+        world.Input.NextFrame(world.RealTime);
+        world.Input.Touch(0, phase, new Vector2(share, 0.5f) * world.Screen.Size);
+        world.Step(Frame);
+        pager.Update();
+    }
+
+    private void Step()
+    {
+        world.Input.NextFrame(world.RealTime);
+        world.Step(Frame);
+        pager.Update();
+    }
+}

@@ -1,0 +1,49 @@
+using Rokkaku.Game.Framework.Pages;
+using Rokkaku.Game.Framework.Ui;
+using Rokkaku.Game.Title;
+using Xunit;
+
+namespace Rokkaku.Game.Tests.Framework;
+
+public class PageTests
+{
+    [Fact]
+    public void APageBecomesPieces()
+    {
+        var blocks = PageText.Read("""
+            <h1>おしらせ</h1><p>きょうは<br>はれ。 <a href="detail/1.html">つづき</a></p>
+            <ul><li><b>一つ</b>め</li></ul><img src="../pictures/a.png"><hr><script>no()</script>
+            """);
+        Assert.Equal(
+            [
+                new(PageBlockKind.Title, "おしらせ"),
+                new(PageBlockKind.Text, "きょうは\nはれ。 <link=detail/1.html><color=#37618F>つづき</color></link>"),
+                new(PageBlockKind.Item, "<b>一つ</b>め"),
+                new(PageBlockKind.Picture, "../pictures/a.png"),
+                new PageBlock(PageBlockKind.Line, ""),
+            ],
+            blocks);
+    }
+
+    [Theory]
+    [InlineData("ext://https//example.com/a//b", "https://example.com/a//b")]
+    [InlineData("ext://https://example.com", "https://example.com")]
+    [InlineData("ext://file///etc/passwd", null)]
+    public void OnlyWebAddressesLeadOutside(string link, string? address) => Assert.Equal(address, WebView.ReadExternal(link));
+
+    [Theory]
+    [InlineData("help://12.html", "webview/help/detail/12.html")]
+    [InlineData("help://../../api.html", null)]
+    [InlineData("help://12.html?x=1", null)]
+    public void HelpLinksAreNumbers(string link, string? page) => Assert.Equal(page, WebView.ReadHelp(link));
+
+    [Fact]
+    public void BundlesCountByTheirSize()
+    {
+        var progress = new DownloadProgress([100, 300, 0, 100]);
+        Assert.Equal(0.1f, progress.Report(0, 0.5f), 0.0001f);
+        Assert.Equal(0.5f, progress.Report(1, 0.5f), 0.0001f);
+        Assert.Equal(0.9f, progress.Report(3, 0.5f), 0.0001f);
+        Assert.True(float.IsNaN(new DownloadProgress([0, 0]).Report(1, 1)));
+    }
+}
