@@ -5,13 +5,16 @@ namespace Rokkaku;
 /// <summary>What the program is asked for when it starts.</summary>
 internal sealed record Arguments
 {
-    public const string Usage = "Usage: [--screenshot FILE.png] [--after SECONDS]";
+    public const string Usage = "Usage: [--screenshot FILE.png] [--after SECONDS] [--scene NAME]";
 
     /// <summary>Writes a picture of the window there and ends.</summary>
     public string? Screenshot { get; init; }
 
     /// <summary>How long the first scene has stood when the picture is taken.</summary>
     public double After { get; init; } = 3;
+
+    /// <summary>The scene to begin with; developers may start anywhere.</summary>
+    public string Scene { get; init; } = Game.GameSetup.FirstScene;
 
     /// <summary>Null when they can't be understood.</summary>
     public static Arguments? Read(string[] words)
@@ -22,6 +25,7 @@ internal sealed record Arguments
             switch (pair)
             {
                 case ["--screenshot", var file]: arguments = arguments with { Screenshot = file }; break;
+                case ["--scene", var scene]: arguments = arguments with { Scene = scene }; break;
                 case ["--after", var text] when double.TryParse(text, CultureInfo.InvariantCulture, out var seconds): arguments = arguments with { After = seconds }; break;
                 default: return null;
             }

@@ -39,7 +39,7 @@ internal sealed class RunningGame : IDisposable
     public int Run()
     {
         if (!Prepare()) return 0;
-        world.LoadScene(GameSetup.FirstScene);
+        world.LoadScene(arguments.Scene);
         if (arguments.Screenshot is { } file) return Screenshot.Take(loop, arguments.After, file) ? 0 : 1;
         loop.Run();
         return 0;
