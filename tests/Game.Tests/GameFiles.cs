@@ -1,6 +1,10 @@
+using Rokkaku.Rules.Json;
+using Rokkaku.Rules.MasterData;
+using Rokkaku.Rules.State;
+
 namespace Rokkaku.Game.Tests;
 
-/// <summary>Where the game's own content lies.</summary>
+/// <summary>The game's own content.</summary>
 internal static class GameFiles
 {
     public static string Content
@@ -11,5 +15,15 @@ internal static class GameFiles
             while (!Directory.Exists(Path.Combine(at.FullName, "content"))) at = at.Parent!;
             return Path.Combine(at.FullName, "content");
         }
+    }
+
+    /// <summary>A player without anything, who knows the game's tables.</summary>
+    public static PlayerState ReadTables()
+    {
+        var tables = Directory.GetFiles(Path.Combine(Content, "master"), "m_*.json")
+            .Select(f => $"\"{Path.GetFileNameWithoutExtension(f)}\":{File.ReadAllText(f)}");
+        var master = new MasterDatabase();
+        master.Setup(JsonFields.Read<MasterReply>($"{{{string.Join(',', tables)}}}")!);
+        return new PlayerState(master, TimeProvider.System);
     }
 }

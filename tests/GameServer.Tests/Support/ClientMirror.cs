@@ -31,6 +31,9 @@ internal sealed class ClientMirror
 
     public PlayerState State { get; }
 
+    /// <summary>The cards that stay, in the order in which they are offered.</summary>
+    public IEnumerable<StoryCardInfo> Story => master.StoryCardDatabase.GetCardAll().Where(card => card.IsPermanent);
+
     public StoryCardInfo CardOf(int id) => master.StoryCardDatabase.GetCardById(id)!;
 
     /// <summary>The step that the game would fight for next.</summary>

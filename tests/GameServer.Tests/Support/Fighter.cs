@@ -23,10 +23,10 @@ internal sealed class Fighter(TestServer server, TestClient client, int seed)
 
     public static BattleMode ModeOf(StoryCardInfo card) => CardProgress.ModeOf(card);
 
-    public JsonObject Start(StoryCardInfo card, int mission, int loop = 0, ulong[]? units = null, int coinBoost = 0) =>
+    public JsonObject Start(StoryCardInfo card, int mission, int loop = 0, ulong[]? units = null, int coinBoost = 0, ulong enemy = TestMaster.Enemy) =>
         client.Post($"api/puzzle/{Names[ModeOf(card)]}start.json", JsonFields.WriteText(new StartBody
         {
-            enemy_id = TestMaster.Enemy,
+            enemy_id = enemy,
             story_card_id = card.Id,
             mission_id = mission,
             bingcard_id = card.Id,

@@ -8,12 +8,12 @@ internal sealed class TestServer : IDisposable
     private readonly string folder = Directory.CreateTempSubdirectory("rokkaku-server-").FullName;
     private GameServerHost? host;
 
-    public TestServer()
+    /// <summary>A server for a small game of its own, or for the real one.</summary>
+    public TestServer(bool isRealGame = false)
     {
-        Write(CipherSettings.FileName, """
-            {"TransportKey": "abcdefghi", "TransportIv": "0123456789abcdef", "SavePassword": "p", "SaveSalt": "saltsalt"}
-            """);
-        TestMaster.WriteTo(this);
+        Content = isRealGame ? Folders.FindContent() : Path.Combine(folder, "content");
+        if (!isRealGame)
+            WriteSmallGame();
         Ciphers = CipherSettings.Parse(File.ReadAllText(Path.Combine(Content, CipherSettings.FileName)));
     }
 
@@ -23,7 +23,7 @@ internal sealed class TestServer : IDisposable
 
     public List<string> Log { get; } = [];
 
-    public string Content => Path.Combine(folder, "content");
+    public string Content { get; }
 
     public string Data => Path.Combine(folder, "data");
 
@@ -50,6 +50,14 @@ internal sealed class TestServer : IDisposable
     {
         host?.Stop();
         Directory.Delete(folder, recursive: true);
+    }
+
+    private void WriteSmallGame()
+    {
+        Write(CipherSettings.FileName, """
+            {"TransportKey": "abcdefghi", "TransportIv": "0123456789abcdef", "SavePassword": "p", "SaveSalt": "saltsalt"}
+            """);
+        TestMaster.WriteTo(this);
     }
 
     private GameServerHost Start() => GameServerHost.Start(new GameServerOptions

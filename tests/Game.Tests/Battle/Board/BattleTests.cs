@@ -1,8 +1,5 @@
 using Rokkaku.Game.Battle.Board;
 using Rokkaku.Game.Battle.Scene;
-using Rokkaku.Rules.Json;
-using Rokkaku.Rules.MasterData;
-using Rokkaku.Rules.State;
 using Xunit;
 
 namespace Rokkaku.Game.Tests.Battle.Board;
@@ -13,7 +10,7 @@ public class BattleTests
     [Fact]
     public void EveryEnemyOfTheGameCanBeFought()
     {
-        var state = ReadGame();
+        var state = GameFiles.ReadTables();
         var units = state.Master.CharacterDatabase.GetUnitData().Select(u => u.UnitId).Take(6).ToArray();
         foreach (var (seed, enemy) in state.Master.CharacterDatabase.DebugGetEnemyList().Index())
         {
@@ -59,14 +56,5 @@ public class BattleTests
         board.Watch = () => fault ??= BoardOrder.FindFaults(board.Stage).FirstOrDefault();
         Assert.True(new HintPlayer(board, seed).Play(20_000), $"seed {seed}: {board.Stage.ClearState}, {board.Stage.EndCheckState}, {board.Stage.FollowUpState}");
         Assert.True(fault is null, $"seed {seed}: {fault}");
-    }
-
-    private static PlayerState ReadGame()
-    {
-        var tables = Directory.GetFiles(Path.Combine(GameFiles.Content, "master"), "m_*.json")
-            .Select(f => $"\"{Path.GetFileNameWithoutExtension(f)}\":{File.ReadAllText(f)}");
-        var master = new MasterDatabase();
-        master.Setup(JsonFields.Read<MasterReply>($"{{{string.Join(',', tables)}}}")!);
-        return new PlayerState(master, TimeProvider.System);
     }
 }

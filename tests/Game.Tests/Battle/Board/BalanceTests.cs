@@ -1,0 +1,42 @@
+using Rokkaku.Game.Battle.Board;
+using Rokkaku.Game.Battle.Scene;
+using Rokkaku.Rules.State;
+using Rokkaku.Rules.Wire;
+using Xunit;
+
+namespace Rokkaku.Game.Tests.Battle.Board;
+
+/// <summary>How hard the game's own battles are for somebody who only does what the hints say.</summary>
+public class BalanceTests
+{
+    private const int Battles = 10;
+
+    private static readonly ulong[] LineUp = [10010000, 10050000, 20010000, 30010000, 40010000, 50010000];
+
+    [Theory]
+    [InlineData(101, 1, 180, 9, 10)] // The first battle is won with time to think.
+    [InlineData(304, 1, 300, 0, 6)] // The end of the first book is hard without practice,
+    [InlineData(304, 20, 180, 8, 10)] // and easy with friends who have some.
+    [InlineData(2406, 10, 100, 0, 2)] // Nobody takes the last page by surprise,
+    [InlineData(2406, 50, 100, 7, 10)] // but it can be reached.
+    public void TheStoryGrowsWithItsPlayers(int mission, int level, int pause, int least, int most)
+    {
+        var state = GameFiles.ReadTables();
+        state.Load(new PlayerSnapshot { u_unit = [.. LineUp.Select(id => new U_Unit { unit_id = id, unit_exp = ExpOf(state, level) })] });
+        Assert.InRange(Enumerable.Range(0, Battles).Count(seed => IsWon(state, mission, pause, seed)), least, most);
+    }
+
+    private static ulong ExpOf(PlayerState state, int level) =>
+        level == 1 ? 0 : state.Master.CharacterDatabase.GetCharacterExpDataByLevel(level - 1)!.Next;
+
+    private static bool IsWon(PlayerState state, int mission, int pause, int seed)
+    {
+        var (characters, cards) = (state.Master.CharacterDatabase, state.Master.StoryCardDatabase);
+        var step = cards.GetCardAll().SelectMany(card => card.MissionIds ?? []).First(s => s.MissionId == mission);
+        var enemy = characters.GetEnemyData(step.EnemyId)!;
+        enemy.OverrideHp = characters.GetEnemyHPData(step.EnemyLevel);
+        var board = new BoardWorld(seed, state, LineUp, new StageInfo { EnemyData = enemy }).Start();
+        Assert.True(new HintPlayer(board, seed) { Pause = pause }.Play(20_000));
+        return board.Stage.ClearState == PuzzleStage.EClearState.ClearWait;
+    }
+}
