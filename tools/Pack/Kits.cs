@@ -22,8 +22,12 @@ internal sealed class Kits(string content)
     /// <summary>A cue sheet by its name, "Chara30010001" for that of a unit; null when there is none.</summary>
     public byte[]? Play(string sheet)
     {
-        if (sounds.Value.Names.Contains(sheet)) return sounds.Value.Make(sheet);
-        if (!sheet.StartsWith(UnitSheet, StringComparison.Ordinal) || Marks.FindUnit(sheet[UnitSheet.Length..]) is not { Who: var who }) return null;
-        return Troupe.Characters.TryGetValue(who, out var recipe) ? sounds.Value.MakeCharacter(who, recipe.Totem) : null;
+        if (VoicesOf(sheet) is var (who, totem)) return sounds.Value.MakeCharacter(who, totem);
+        return sounds.Value.Names.Contains(sheet) ? sounds.Value.Make(sheet) : null;
     }
+
+    /// <summary>Who is heard on the sheet of a unit; all versions of a character sound alike.</summary>
+    public (string Who, string Totem)? VoicesOf(string sheet) =>
+        sheet.StartsWith(UnitSheet, StringComparison.Ordinal) && Marks.FindUnit(sheet[UnitSheet.Length..]) is { Who: var who } && Troupe.Characters.TryGetValue(who, out var recipe)
+            ? (who, recipe.Totem) : null;
 }

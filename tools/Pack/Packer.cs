@@ -40,13 +40,16 @@ public static class Packer
     private static ConcurrentDictionary<Part, byte[]> Make(Archive[] archives, Action<float>? progress)
     {
         var made = new ConcurrentDictionary<Part, byte[]>();
-        // The longest first, one by one, so that no core ends long after the others.
-        var work = archives.SelectMany(archive => archive.Missing.Select(part => (Archive: archive, Part: part))).OrderByDescending(step => step.Part.Effort).ToArray();
-        float done = 0, all = work.Sum(step => step.Part.Effort);
-        Parallel.ForEach(Partitioner.Create(work, EnumerablePartitionerOptions.NoBuffering), step =>
+        // What many share is made once; the longest first, one by one, so that no core ends long after the others.
+        var work = archives.SelectMany(archive => archive.Missing.Select(part => (Archive: archive, Part: part)))
+            .GroupBy(step => step.Part.Key).OrderByDescending(same => same.First().Part.Effort).ToArray();
+        float done = 0, all = work.Sum(same => same.First().Part.Effort);
+        Parallel.ForEach(Partitioner.Create(work, EnumerablePartitionerOptions.NoBuffering), same =>
         {
-            if ((step.Archive.Recall(step.Part) ?? step.Part.Make()) is { } bytes) made[step.Part] = bytes;
-            lock (made) progress?.Invoke((done += step.Part.Effort) / all);
+            var (archive, first) = same.First();
+            if ((archive.Recall(first) ?? first.Make()) is { } bytes)
+                foreach (var (_, part) in same) made[part] = bytes;
+            lock (made) progress?.Invoke((done += first.Effort) / all);
         });
         return made;
     }

@@ -52,7 +52,8 @@ internal sealed class SourceFolder(string folder, Kits kits, bool isPages = fals
     {
         var form = string.Join(' ', ((float[])[entry.Scale, .. entry.Borders, .. entry.Pivot]).Select(number => number.ToString(CultureInfo.InvariantCulture)));
         var vectors = new Lazy<string?>(draw ?? (() => source));
-        return new(name + (isPages ? ".png" : ".sprite"), Key.Of(kits.ArtKey, source, form), PictureEffort, () => vectors.Value is { } text ? Paint(text, entry) : null)
+        var kind = isPages ? ".png" : ".sprite";
+        return new(name + kind, Key.Of(kits.ArtKey, source, form, kind), PictureEffort, () => vectors.Value is { } text ? Paint(text, entry) : null)
         {
             Likeness = new(() => Key.Of(form, vectors.Value ?? "")),
         };
@@ -90,7 +91,7 @@ internal sealed class SourceFolder(string folder, Kits kits, bool isPages = fals
     private IEnumerable<Part> SoundParts()
     {
         var list = new ListFile(Path.Combine(folder, Sounds), kits.Marks, Mistakes);
-        return list.ReadNames().Select(name => new Part($"{name}.cues", Key.Of(kits.SoundKey, name), SoundEffort,
+        return list.ReadNames().Select(name => new Part($"{name}.cues", Key.Of(kits.SoundKey, kits.VoicesOf(name)?.ToString() ?? name), SoundEffort,
             () => kits.Play(name) ?? list.Missing<byte[]>(name, "there is no such cue sheet")));
     }
 

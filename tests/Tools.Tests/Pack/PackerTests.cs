@@ -59,7 +59,7 @@ public sealed class PackerTests : IDisposable
     public void OnlyWhatHasChangedIsMadeAgain()
     {
         var packed = Run();
-        Assert.Equal(13, steps);
+        Assert.Equal(10, steps);
         Run();
         Assert.Equal(0, steps);
         var cast = File.ReadAllBytes(packed.Bundles.Single());
