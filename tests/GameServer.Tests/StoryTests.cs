@@ -41,12 +41,27 @@ public sealed class StoryTests : IDisposable
         Assert.Empty(server.Log);
     }
 
+    [Theory]
+    [InlineData(70)]
+    [InlineData(101)]
+    [InlineData(201)]
+    [InlineData(301)]
+    public void TheOtherStagesAreOpenFromTheFirstDay(int id)
+    {
+        var card = mirror.CardOf(id);
+        for (var i = 0; i < (card.IsChainBattle ? 1 : 6); i++)
+            Win(card, mirror.StepOf(card));
+        if (!card.IsScoreAttack)
+            mirror.AssertEqualsSnapshot();
+        Assert.Empty(server.Log);
+    }
+
     private void Win(StoryCardInfo card, MissionIndex step)
     {
         server.Clock.Time += TimeSpan.FromMinutes(30);
         client.Login();
         mirror.State.player.Stamina = 5;
-        var reply = fighter.Start(card, step.MissionId, units: TestMaster.LineUp, enemy: step.EnemyId);
+        var reply = fighter.Start(card, step.MissionId, mirror.LoopOf(card.Id), TestMaster.LineUp, enemy: step.EnemyId);
         Assert.Equal((200, 0), Outcome(reply));
         mirror.Begin(card, reply);
         var result = fighter.MakeUp(isVictory: true);
