@@ -1,5 +1,5 @@
+using System.Diagnostics;
 using System.Globalization;
-using System.Numerics;
 using System.Text.Json;
 using Rokkaku.Game;
 using Rokkaku.Game.Battle.Board;
@@ -18,7 +18,7 @@ internal static class PlayCommand
     {
         var file = rest.FirstOrDefault(r => r.EndsWith(".png", StringComparison.Ordinal));
         var enemy = rest.Select(r => r.Split('=')).FirstOrDefault(r => r[0] == "enemy")?[1] ?? "0";
-        var moments = rest.Where(r => r != file && !r.StartsWith("enemy", StringComparison.Ordinal)).SelectMany(r => r.Split(',')).Select(r => float.Parse(r, CultureInfo.InvariantCulture)).Order().ToArray();
+        var moments = rest.Where(r => r != file && r != "measure" && !r.StartsWith("enemy", StringComparison.Ordinal)).SelectMany(r => r.Split(',')).Select(r => float.Parse(r, CultureInfo.InvariantCulture)).Order().ToArray();
         var world = World.Current = new World(1) { IsDeveloperBuild = true };
         world.Failed = (failure, place) => Console.Error.WriteLine($"{place}: {failure}");
         world.Log = Console.Error.WriteLine;
@@ -36,7 +36,8 @@ internal static class PlayCommand
         };
         world.LoadScene(GameSetup.FirstScene);
         foreach (var mistake in content.Mistakes) Console.Error.WriteLine(mistake);
-        if (file is null) loop.Run();
+        if (rest.Contains("measure")) Measure(loop, new Finger(world).Move);
+        else if (file is null) loop.Run();
         else
         {
             // Moments count from the opening of the scene.
@@ -46,29 +47,24 @@ internal static class PlayCommand
         return 0;
     }
 
-    /// <summary>Does what the hint says, like a hand: down, across, up.</summary>
-    private sealed class Finger(World world)
+    /// <summary>A minute of battle without the drawing: processor time and memory of a frame.</summary>
+    private static void Measure(GameLoop loop, Action everyFrame)
     {
-        private const int Steps = 16, Pause = 26;
-
-        private HexSpace? from, to;
-        private int step, touch;
-
-        public void Move()
+        const int opening = 600, minute = 3600;
+        while (loop.World.SceneName != "PuzzleScene") loop.Step();
+        loop.Renderer.IsOff = true;
+        var (times, memory) = (new double[minute], new long[minute]);
+        for (var i = -opening; i < minute; i++)
         {
-            if (world.Find<PuzzleStage>() is not { ClearState: PuzzleStage.EClearState.Playing } stage) return;
-            if (step++ == 0) stage.GetAutoMatchSuggestion(out from, out to);
-            if (step == 1 && (from is null || to is null || from == to)) (from, to) = (stage.HexList[world.Random.Next(36)], stage.HexList[world.Random.Next(36)]);
-            if (step == 1) world.Input.Touch(++touch, TouchPhase.Began, At(from!, from!, 0));
-            else if (step < Steps) world.Input.Touch(touch, TouchPhase.Moved, At(from!, to!, step / (Steps - 1f)));
-            else if (step == Steps) world.Input.Touch(touch, TouchPhase.Ended, At(from!, to!, 1));
-            else if (step > Steps + Pause) step = 0;
+            everyFrame();
+            var (start, before) = (Stopwatch.GetTimestamp(), GC.GetAllocatedBytesForCurrentThread());
+            loop.World.Step(1 / 60f);
+            if (i >= 0) (times[i], memory[i]) = (Stopwatch.GetElapsedTime(start).TotalMilliseconds, GC.GetAllocatedBytesForCurrentThread() - before);
+            loop.World.Input.NextFrame(loop.World.RealTime);
         }
-
-        private Vector2 At(HexSpace a, HexSpace b, float share)
-        {
-            var place = Vector3.Lerp(a.Node.Position, b.Node.Position, share);
-            return world.Screen.Size / 2 + new Vector2(place.X, place.Y) * world.Screen.Width / 640f;
-        }
+        Array.Sort(times);
+        var result = loop.World.Find<PuzzleStage>()!.BattleResult;
+        Console.WriteLine(string.Create(CultureInfo.InvariantCulture,
+            $"{result.TotalPopCount} pieces, {result.FeverCount} fevers; a frame takes {times[minute / 2]:0.00} ms at the median, {times[minute * 99 / 100]:0.00} ms at the 99th percentile, {memory.Average():0} bytes"));
     }
 }

@@ -28,6 +28,7 @@ internal sealed class QuickPlayer : Component
         ResourceManager.Instance.StartRoutine(ResourceManager.Instance.CoSetupPlayerData());
         yield return Wait.Until(() => ResourceManager.IsPlayerDataReady);
         ResourceManager.PlayerData.SetEnemyID(Enemy);
+        ResourceManager.PlayerData.SetEnemyLevel(ResourceManager.CharacterDatabase.GetEnemyData(Enemy)?.LevelMax ?? 1);
         World.LoadScene(Scene);
     }
 }

@@ -43,8 +43,10 @@ internal static class ShowCommand
             for (; time < moment; time += Frame)
             {
                 everyFrame?.Invoke();
+                loop.Renderer.IsOff = time < moment - 2 * Frame;
                 loop.Step(Frame);
             }
+            loop.Renderer.IsOff = false;
             loop.World.Step(0);
             shots.Add(loop.Device.Read());
         }

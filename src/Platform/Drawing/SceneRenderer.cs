@@ -29,9 +29,13 @@ public sealed class SceneRenderer
 
     public Painter Painter => painter;
 
+    /// <summary>Lets frames pass unseen, for whoever only wants a later one.</summary>
+    public bool IsOff { get; set; }
+
     /// <summary>Draws the world once more, for instance into a target.</summary>
     public void Draw()
     {
+        if (IsOff) return;
         Refresh();
         var device = painter.Device;
         device.Begin(world.Screen.Width, world.Screen.Height);

@@ -22,6 +22,7 @@ public static partial class Portraits
         ["grown"] = name => OfGrown(name, 2),
         ["grown_large"] = name => OfGrown(name, 3),
         ["totem_icon"] = name => Thing(TotemOf(name), (-8, -8, 108, 108)),
+        ["totem_grown"] = GrownTotem,
         ["bust"] = name => Thing(Bust.Draw(Troupe.Characters[name]), Bust.Field),
         ["portrait"] = name => Thing(People.Shoulders(name), Shoulders),
         ["portrait_joy"] = name => Thing(People.Shoulders(name, "joy"), Shoulders),
@@ -44,6 +45,14 @@ public static partial class Portraits
     /// <summary>A board piece or a part of one, with a margin around its field.</summary>
     internal static Picture OfPiece(string drawing, double margin = 0) =>
         Thing(drawing, new Box(-BoardPiece.Field / 2, -BoardPiece.Field / 2, BoardPiece.Field / 2, BoardPiece.Field / 2).Grown(margin));
+
+    /// <summary>The totem too large for the theatre.</summary>
+    private static Picture GrownTotem(string name)
+    {
+        const double Size = 4.2, Margin = 14;
+        var totem = Beasts.Grown(name, Size);
+        return Thing(Light.Cast(totem.Shapes, 8, 9, .42, 3) + totem.Picture, (-Margin, -Margin, 100 * Size + Margin, 100 * Size + Margin));
+    }
 
     /// <summary>Several pieces grown together, with room for the shadow.</summary>
     private static Picture OfGrown(string name, int side)

@@ -20,11 +20,18 @@ public sealed class ComboPopup : EngineBehaviour
     public List<int> SpecialCounts = [];
     public float HideAnimDuration = 0.3f;
 
+    /// <summary>Where it waits for the next group after a moment, so that it covers no piece.</summary>
+    public Vector2 RestPlace;
+    public float StayTime = 0.45f;
+
+    private float stay;
+
     public bool IsPlayingHide { get; private set; }
 
     public void ShowCombo(int count, Vector3 position)
     {
         Node.Position = position with { X = Math.Clamp(position.X, -Reach, Reach) };
+        stay = StayTime;
         var isSpecial = SpecialCounts.Contains(count);
         if (Number is { } label) label.Text = count.ToString();
         SpecialImage?.SetActive(isSpecial);
@@ -37,6 +44,13 @@ public sealed class ComboPopup : EngineBehaviour
     {
         Play("OUT", secondsLeft > 0 ? HideAnimDuration / secondsLeft : 1, secondsLeft > 0 ? 0 : 1);
         IsPlayingHide = true;
+    }
+
+    protected override void Update()
+    {
+        if ((stay -= World.DeltaTime) > 0 || IsPlayingHide) return;
+        var at = Node.Position;
+        Node.Position = Vector3.Lerp(at, new Vector3(RestPlace, at.Z), Math.Min(1, World.DeltaTime * 9));
     }
 
     private void Play(string state, float speed, float time = 0)

@@ -1,5 +1,6 @@
 using Rokkaku.Game.Battle.Board;
 using Rokkaku.Game.Framework;
+using Rokkaku.Platform.Objects;
 using Rokkaku.Platform.Ui;
 
 namespace Rokkaku.Game.Battle.Scene;
@@ -11,12 +12,16 @@ public sealed class FeverLight : EngineBehaviour
 
     public PuzzleStage? Stage;
 
+    /// <summary>The totem holds on to the rim meanwhile.</summary>
+    public Node? Claws;
+
     private float light;
 
     protected override void LateUpdate()
     {
-        var wanted = Stage is { IsFollowUpTime: true } ? 1 : 0;
+        var wanted = Stage is { IsFollowUpTime: true } or { IsWaitFollowUpEnd: true } ? 1 : 0;
         if (light == wanted || Get<Image>() is not { } picture) return;
+        Claws?.SetActive(wanted > 0);
         light = Math.Clamp(light + (wanted > light ? Speed : -Speed) * World.DeltaTime, 0, 1);
         picture.Tint = picture.Tint with { A = light };
     }

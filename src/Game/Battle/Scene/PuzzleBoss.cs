@@ -110,6 +110,8 @@ public sealed partial class PuzzleBoss : EngineBehaviour
     private void ShowHit(bool isTotem)
     {
         var colour = isTotem ? new Colour(0.9f, 0.2f, 0.1f, 0.7f) : new Colour(1, 1, 1, 0.55f);
+        if (isTotem) stage?.PlayShakeStrong();
+        else stage?.PlayShakeWeak();
         Model1?.PlayHit(colour);
         Model2?.PlayHit(colour);
     }

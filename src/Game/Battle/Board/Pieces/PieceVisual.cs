@@ -181,7 +181,7 @@ public sealed partial class PieceVisual : EngineBehaviour
             mesh.Node.LocalScale = new Vector3(1f / side, 1f / side, 1);
         }
         Set(BGMesh, baseTexture ?? ((face is null || charaTexture is not null) && ColorType != EPanelColor.None ? Background() : null), shows);
-        Set(Shadow, wasHeld ? HeldShadow : RestShadow, shows && !hasFolded);
+        Set(Shadow, wasHeld ? HeldShadow : RestShadow, shows && side == 1);
         Set(CoverImage, CoverImage?.Sprite, shows);
         Set(HintImage, HintImage?.Sprite, shows && ShowingHint);
         Set(PulseImage, PulseImage?.Sprite, shows && !hasFolded && (ShowingPulse || IsTotemState));

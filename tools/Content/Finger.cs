@@ -1,0 +1,50 @@
+using System.Numerics;
+using Rokkaku.Game.Battle.Board;
+using Rokkaku.Platform.Objects;
+using Rokkaku.Platform.Windowing;
+
+namespace Rokkaku.Content;
+
+/// <summary>Plays the board like a hand: down, across, up. It does what the hint says, and in a fever lets groups grow.</summary>
+internal sealed class Finger(World world)
+{
+    private const int Steps = 16, Pause = 26;
+
+    private HexSpace? from, to;
+    private int step, touch;
+
+    public void Move()
+    {
+        if (world.Find<PuzzleStage>() is not { ClearState: PuzzleStage.EClearState.Playing } stage) return;
+        if (step++ == 0) Choose(stage);
+        if (step == 1) world.Input.Touch(++touch, TouchPhase.Began, At(0));
+        else if (step < Steps) world.Input.Touch(touch, TouchPhase.Moved, At((step - 1) / (Steps - 2f)));
+        else if (step == Steps) world.Input.Touch(touch, TouchPhase.Ended, At(1));
+        else if (step > Steps + Pause) step = 0;
+    }
+
+    private void Choose(PuzzleStage stage)
+    {
+        if (stage.IsFollowUpTime) ChooseGrowth(stage);
+        else stage.GetAutoMatchSuggestion(out from, out to);
+        if (from is null || to is null || from == to) (from, to) = (stage.HexList[world.Random.Next(36)], stage.HexList[world.Random.Next(36)]);
+    }
+
+    private void ChooseGrowth(PuzzleStage stage)
+    {
+        (from, to) = (null, null);
+        foreach (var combo in stage.ComboList.Where(c => c is { IsDone: false, IsFollowUpCombo: true }))
+        {
+            from = stage.HexList.FirstOrDefault(s => !stage.IsInComboList(s) && s.AssignedPiece?.CharaInfo == combo.GetMajorityComboCharacter());
+            to = stage.HexList.Where(s => s != from && !stage.IsInComboList(s)).MaxBy(s => combo.BlockList.Count(b => b.IsNextTo(s)));
+            if (from is not null) return;
+        }
+        stage.GetAutoMatchSuggestion(out from, out to);
+    }
+
+    private Vector2 At(float share)
+    {
+        var place = Vector3.Lerp(from!.Node.Position, to!.Node.Position, share);
+        return world.Screen.Size / 2 + new Vector2(place.X, place.Y) * world.Screen.Width / 640f;
+    }
+}
