@@ -47,8 +47,6 @@ public sealed class TitlePages(Component owner, Func<Template?> template)
         webView = EngineBehaviour.InstantiateUiTemplate(template(), true)?.Get<TitleWebViewWindow>();
         if (webView is null) yield break;
         webView.Closing = CloseWebView;
-        // It hides itself when it starts.
-        yield return null;
         webView.ShowWindow();
         yield return Wait.Seconds(0.1f);
     }

@@ -2,7 +2,6 @@ using Rokkaku.Game.Framework;
 using Rokkaku.Game.Framework.Audio;
 using Rokkaku.Game.Framework.Ui;
 using Rokkaku.Game.Server;
-using Rokkaku.Platform.Animation;
 using Rokkaku.Platform.Objects;
 using Rokkaku.Platform.Ui;
 using Rokkaku.Rules.Wire;
@@ -10,30 +9,22 @@ using Rokkaku.Rules.Wire;
 namespace Rokkaku.Game.Title;
 
 /// <summary>A page at the title, with a line above it and a way back.</summary>
-public sealed class TitleWebViewWindow : EngineBehaviour
+public sealed class TitleWebViewWindow : ModalWindow
 {
     public Label? Title;
-    public Animator? Anim;
     public WebView? WebView;
-    public ButtonBase? BackButton;
 
     private bool isWaiting;
 
     /// <summary>Somebody wants the page closed; the title scene does it.</summary>
     public Action? Closing { get; set; }
 
-    public bool IsVisible => Node.IsActiveSelf;
+    public bool IsVisible => IsShowing;
 
-    public void ShowWindow()
+    public override void HideWindow()
     {
-        PlaySound(SoundId.SE_0050_Open);
-        Node.SetActive(true);
-    }
-
-    public void HideWindow()
-    {
-        PlaySound(SoundId.SE_0060_Close);
-        StartRoutine(CoHide());
+        WebView?.Close();
+        base.HideWindow();
     }
 
     public void SetData(string url, string title, Action closeAction)
@@ -51,23 +42,11 @@ public sealed class TitleWebViewWindow : EngineBehaviour
 
     public IEnumerator<Wait?> SetServiceEnd(string url, string title) => CoOpen(WebApiManager.StartWebViewServiceEnd(), url, title);
 
-    public override bool ButtonClicked(ButtonBase button)
+    protected override void Press(ButtonBase button)
     {
-        if (isWaiting || button.ButtonID != EButtonID.Common_Back) return false;
+        if (isWaiting || button.ButtonID != EButtonID.Common_Back) return;
         PlaySound(SoundId.SE_0030_Cancel);
         Closing?.Invoke();
-        return false;
-    }
-
-    protected override void Created() => RegisterButtons(Node);
-
-    protected override void Started() => Node.SetActive(false);
-
-    protected override void Enabled() => BackKey.Of(World).SignOn(this);
-
-    protected override void Update()
-    {
-        if (InputManager.IsBackKeyFor(this) && BackButton is not null) ButtonClicked(BackButton);
     }
 
     private IEnumerator<Wait?> CoOpen(WebApiManager.WebViewPage request, string url, string title)
@@ -83,14 +62,5 @@ public sealed class TitleWebViewWindow : EngineBehaviour
     {
         yield return null;
         if (BackButton is not null) ButtonClicked(BackButton);
-    }
-
-    private IEnumerator<Wait?> CoHide()
-    {
-        WebView?.Close();
-        Anim?.Play("OUT");
-        yield return null;
-        yield return Wait.Until(() => Anim is null || Anim.NormalizedTime() >= 1);
-        Node.SetActive(false);
     }
 }

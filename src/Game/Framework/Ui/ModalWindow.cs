@@ -1,0 +1,72 @@
+using Rokkaku.Game.Framework.Audio;
+using Rokkaku.Platform.Animation;
+using Rokkaku.Platform.Objects;
+using Rokkaku.Platform.Ui;
+
+namespace Rokkaku.Game.Framework.Ui;
+
+/// <summary>A window above everything else of its scene. It is hidden until somebody shows it, and leaves by its own animation.</summary>
+public abstract class ModalWindow : EngineBehaviour
+{
+    /// <summary>Has IN and OUT, as the template Modal does.</summary>
+    public Animator? Anim;
+
+    /// <summary>The button that the back key presses.</summary>
+    public ButtonBase? BackButton;
+
+    private Routine? hiding;
+    private bool wasShown;
+
+    /// <summary>Until the window has gone, its way out included.</summary>
+    public bool IsShowing => Node.IsActiveSelf;
+
+    /// <summary>On its way out; its buttons do nothing any more.</summary>
+    public bool IsClosing { get; private set; }
+
+    public virtual void ShowWindow()
+    {
+        hiding?.Stop();
+        (wasShown, IsClosing) = (true, false);
+        PlaySound(SoundId.SE_0050_Open);
+        Node.SetActive(true);
+        Anim?.Play("IN");
+    }
+
+    public virtual void HideWindow()
+    {
+        if (IsClosing || !Node.IsActive) return;
+        hiding = StartRoutine(CoHide());
+    }
+
+    public sealed override bool ButtonClicked(ButtonBase button)
+    {
+        if (!IsClosing) Press(button);
+        return false;
+    }
+
+    protected abstract void Press(ButtonBase button);
+
+    protected override void Created() => RegisterButtons(Node);
+
+    protected override void Started()
+    {
+        if (!wasShown) Node.SetActive(false);
+    }
+
+    protected override void Enabled() => BackKey.Of(World).SignOn(this);
+
+    protected override void Update()
+    {
+        if (BackButton is { } button && InputManager.IsBackKeyFor(this)) ButtonClicked(button);
+    }
+
+    private IEnumerator<Wait?> CoHide()
+    {
+        IsClosing = true;
+        PlaySound(SoundId.SE_0060_Close);
+        Anim?.Play("OUT");
+        yield return null;
+        yield return Wait.Until(() => Anim is null || Anim.NormalizedTime() >= 1);
+        Node.SetActive(false);
+    }
+}
