@@ -8,13 +8,15 @@ public sealed class FontBook
     private static readonly string[] Families = ["M PLUS 1", "M PLUS 1p", "M PLUS 2"];
     private static readonly string[] Japanese = ["ja"];
 
+    [ThreadStatic] private static FontBook? installed;
+
     private readonly Dictionary<int, FontFace> faces = [];
     private readonly Dictionary<(int Letter, int Weight), FontFace> substitutes = [];
     private readonly Dictionary<string, FontFace> shared = [];
     private bool hasWarned;
 
-    /// <summary>The fonts of this computer.</summary>
-    public static FontBook Installed { get; } = new();
+    /// <summary>The fonts of this computer. Shaping letters keeps notes in the font, so each thread has a book of its own.</summary>
+    public static FontBook Installed => installed ??= new();
 
     public Action<string> Log { get; set; } = Console.Error.WriteLine;
 
