@@ -138,7 +138,7 @@ public sealed partial class PuzzleStage
         for (; folloUpRotTimer <= 0; steps++)
         {
             folloUpRotTimer += FollowUpCounterRotRate;
-            if (Tutorial is { FollowUpMult: > 0 and var mult }) folloUpRotTimer *= mult;
+            if (folloUpRotTimer > 0 && Tutorial is { FollowUpMult: > 0 and var mult }) folloUpRotTimer *= mult;
         }
         if (Tutorial is { AllowRot: false }) steps = 0;
         if (followUpCounter > 0) followUpCounter = Math.Min(followUpCounter + steps, FollowUpActiveCount);

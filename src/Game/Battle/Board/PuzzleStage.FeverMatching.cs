@@ -162,6 +162,7 @@ public sealed partial class PuzzleStage
     private bool StartFollowUpCombo(List<HexSpace> group, bool registerOnly)
     {
         var combo = GetAvailableComboData();
+        combo.Reset();
         FindSizePieces(group);
         foreach (var piece in reqPieceCountList)
         {
@@ -172,7 +173,6 @@ public sealed partial class PuzzleStage
             registerWorkList.Remove(space);
             return false;
         }
-        combo.Reset();
         combo.AddToBlockList(group);
         RegisterFollowUpCombo(combo, registerOnly);
         return true;

@@ -32,6 +32,7 @@ public sealed partial class PuzzleStage
             return;
         }
         // A skill that stops time but lets the player go on: combos stand still, too.
+        if (PauseGameTime) TickFreeCombos();
         var isFeverMoving = !PauseGameTime && TickTime();
         if (IsFollowUpTime && !isFeverMoving) SetSpeed(feverGaugeEffect, 0);
         if (IsProcessingFollowUpEnd || IsFeverStartShowing) TickFeverDisplay();
@@ -59,6 +60,13 @@ public sealed partial class PuzzleStage
     {
         for (var i = 0; i < comboList.Count; i++)
             if (withFollowUp || !comboList[i].IsFollowUpCombo) comboList[i].TickData();
+    }
+
+    // Records that are done become free again, however long time stands.
+    private void TickFreeCombos()
+    {
+        foreach (var combo in comboList)
+            if (combo.IsDone) combo.TickData();
     }
 
     // Whether it was the fever's time that went on.

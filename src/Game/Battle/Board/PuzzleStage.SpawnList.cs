@@ -98,7 +98,8 @@ public sealed partial class PuzzleStage
             ETypeSelection.Me => self,
             ETypeSelection.Him => partner,
             ETypeSelection.ExcludingMe => PickWithout(self),
-            ETypeSelection.ExcludingHim => PickWithout(partner),
+            // Seen from the four others it is the sub who is left out.
+            ETypeSelection.ExcludingHim => PickWithout(IsSubChara(self) ? MainCharaInfo : SubCharaInfo),
             ETypeSelection.Leader => MainCharaInfo,
             ETypeSelection.Sub => SubCharaInfo,
             ETypeSelection.Them => PickWithout(MainCharaInfo, SubCharaInfo),

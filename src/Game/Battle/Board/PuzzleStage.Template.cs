@@ -25,7 +25,10 @@ public sealed partial class PuzzleStage
     public float TouchAdjust;
     public float HintTime = 5;
     public float AlertThresh = 10;
-    public float PostSkillSpawnPause = 0.1f, MidSkillDropDelay = 0.1f;
+    public float PostSkillSpawnPause = 0.1f;
+
+    /// <summary>From when a skill's pieces pop until new ones fall while it still works; not before their combo has let go of its spaces.</summary>
+    public float MidSkillDropDelay = 0.3f;
     public float SkillBGMRate = 0.4f;
 
     /// <summary>Shows what else may fall.</summary>

@@ -97,6 +97,8 @@ public sealed partial class PuzzleBoss : EngineBehaviour
             if (!Conditions[i].IsLimitReached) check(Conditions[i], news);
     }
 
+    public void DelayAttack(float seconds) => attackTimer += seconds;
+
     public void PlayDead() => Animator?.Play("Die");
 
     public void ShowBossAura() => Model1?.SetAuraSize(Model1.BaseAuraSize);

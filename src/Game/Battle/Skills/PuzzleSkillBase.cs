@@ -1,34 +1,56 @@
 using Rokkaku.Game.Battle.Board;
-using Rokkaku.Game.Battle.Board.Pieces;
 using Rokkaku.Game.Battle.Scene;
 using Rokkaku.Game.Framework;
-using Rokkaku.Game.MasterData;
 using Rokkaku.Rules.Battle;
 using Rokkaku.Rules.MasterData;
 
 namespace Rokkaku.Game.Battle.Skills;
 
-/// <summary>A skill of a character, a sticker or the enemy. It holds its cost and what it wants to hear of.</summary>
-public class PuzzleSkillBase : EngineBehaviour
+/// <summary>
+/// A skill of a character, a sticker or the enemy: what it is, and what the board may ask while it runs. Its kind decides what it does;
+/// each family of kinds has a file of its own.
+/// </summary>
+public sealed partial class PuzzleSkillBase : EngineBehaviour
 {
+    /// <summary>The owner's place in the team: 0 the leader, 1 the partner.</summary>
     public int CharaRank;
     public SkillGaugeLv? SkillLevel;
 
     public enum ESkillState { None, Cutin, Intro, Active }
 
-    public PuzzleStage? Stage { get; private set; }
+    public PuzzleStage Stage { get; private set; } = null!;
 
+    /// <summary>Whose skill it is. Enemies and most stickers have nobody.</summary>
     public PuzzleChara? CharaInfo { get; private set; }
+
+    public EnemyData? EnemyInfo { get; private set; }
+
+    public EnemySkillData? EnemySkillInfo { get; private set; }
 
     public StickerInfo? Sticker { get; private set; }
 
     public SkillSet? SkillSet { get; private set; }
 
-    /// <summary>The row of its level.</summary>
+    /// <summary>The row of its level. Enemies have none.</summary>
     public SkillData? SkillData { get; private set; }
 
     /// <summary>When a passive skill sets in.</summary>
     public AttackCondition? Condition { get; private set; }
+
+    /// <summary>It has taken the place of the character's own.</summary>
+    public bool IsOverrideSkill { get; private set; }
+
+    public bool IsPassiveSkill => SkillSet is { IsPassiveSkill: true } && !IsOverrideSkill;
+
+    public bool IsPlayerSkill => SkillData is not null;
+
+    public bool IsSingleUse => SkillSet is { SkillStyleId: ESkillStyleType.SingleUse };
+
+    public bool IsBoostSkill => SkillSet is { SkillStyleId: ESkillStyleType.Boost };
+
+    public bool IsFeverSkill => SkillSet is { SkillStyleId: ESkillStyleType.Fever };
+
+    public bool KeepOnRush => SkillSet is { KeepOnRush: true };
 
     /// <summary>The gauge is full at this amount.</summary>
     public int SkillActivateCount => SkillData?.ActivateCount ?? 0;
@@ -38,8 +60,6 @@ public class PuzzleSkillBase : EngineBehaviour
     /// <summary>Not idle: from the cut-in to the end.</summary>
     public bool IsRunning => State != ESkillState.None;
 
-    public bool IsIntroPlaying => State is ESkillState.Cutin or ESkillState.Intro;
-
     /// <summary>What it does is done; only then it may start again.</summary>
     public bool IsInactive { get; private set; } = true;
 
@@ -48,99 +68,36 @@ public class PuzzleSkillBase : EngineBehaviour
 
     public int SkillUseCount { get; private set; }
 
-    public bool IsSingleUse => SkillSet is { SkillStyleId: ESkillStyleType.SingleUse };
+    /// <summary>It waits for a tap.</summary>
+    public bool IsSkillInputing { get; private set; }
 
-    public bool KeepOnRush => SkillSet is { KeepOnRush: true };
+    /// <summary>The player goes on while it runs.</summary>
+    public bool AllowNormalInput { get; private set; }
 
-    /// <summary>It waits for a tap or a flick.</summary>
-    public bool IsSkillInputing { get; set; }
-
-    public bool DisableTapPiece { get; set; }
+    public bool DisableTapPiece { get; private set; }
 
     /// <summary>Pieces stay greyed out until it says otherwise.</summary>
-    public bool ControlDisableState { get; set; }
-
-    public bool AllowNormalInput { get; set; }
+    public bool ControlDisableState { get; private set; }
 
     public bool IsCancelSkill { get; private set; }
 
-    public float DisplayTime { get; set; }
+    /// <summary>What the gauge shows while the skill runs: the time left, of how much.</summary>
+    public float DisplayTime { get; private set; }
 
-    public float DisplayTimeMax { get; set; }
+    public float DisplayTimeMax { get; private set; }
 
-    public bool PoolMatchData { get; set; }
+    /// <summary>What it wants to hear of: matches, combos that pop, touches, new pieces, other skills, the rush.</summary>
+    public bool PoolMatchData { get; private set; }
 
-    public bool PoolComboData { get; set; }
+    public bool PoolComboData { get; private set; }
 
-    public bool PoolTouchPieceData { get; set; }
+    public bool PoolTouchPieceData { get; private set; }
 
-    public bool PoolNewPieceData { get; set; }
+    public bool PoolNewPieceData { get; private set; }
 
-    public bool PoolSkillActivation { get; set; }
+    public bool PoolSkillActivation { get; private set; }
 
-    public bool ProcOnEnterRush { get; set; }
-
-    public void SetPuzzleStage(PuzzleStage stage, PuzzleChara chara, SkillSet? passive = null)
-    {
-        (Stage, CharaInfo) = (stage, chara);
-        SkillSet = passive ?? chara.Chara?.SkillSet;
-        SkillData = passive is not null ? passive.SkillData.FirstOrDefault() : chara.Chara is { } unit ? ResourceManager.Progress.Units.GetSkillData(unit) : null;
-        if (passive is not null) Wait(passive);
-    }
-
-    public void SetPuzzleStage(PuzzleStage stage, StickerInfo sticker)
-    {
-        (Stage, Sticker) = (stage, sticker);
-        SkillSet = ResourceManager.CharacterDatabase.GetPassiveSkill(sticker.PassiveSkillSetId);
-        SkillData = SkillSet?.SkillData.ElementAtOrDefault(sticker.PassiveLvParam - 1) ?? SkillSet?.SkillData.FirstOrDefault();
-        if (sticker.IsEXStikcer) CharaInfo = Array.Find(stage.CharaList[..2], c => c.Chara?.UnitId == (ulong)sticker.TargetUnitId);
-        if (SkillSet is not null) Wait(SkillSet);
-    }
-
-    public void SetOverrideSkill(int skillId) { }
-
-    public void ResetSkill()
-    {
-        SkillUseCount = 0;
-        Condition?.Reset();
-        Condition?.ResetFreeBattle();
-        if (Condition is null && CharaInfo is not null) Stage?.BanSkill(CharaInfo, false, false);
-    }
-
-    /// <summary>The skill begins. No kind does anything yet, so it is over at once.</summary>
-    public void StartCutIn()
-    {
-        SkillUseCount++;
-        WasActive = true;
-        if (Condition is null) Stage?.CheckSkillUseRuleBan(this);
-    }
+    public bool ProcOnEnterRush { get; private set; }
 
     public void CancelSkill() => IsCancelSkill = true;
-
-    public void ProcessMatchData(ComboData combo, PuzzleStage.EMatchState state) { }
-
-    public void ProcessComboData(ComboData combo) { }
-
-    public void ProcessTouchPieceData(PieceBase piece, bool isMovablePiece) { }
-
-    public void ProcessNewPieceData(PieceBase piece) { }
-
-    public void ProcessSkillData(PuzzleSkillBase skill) { }
-
-    public void ProcessOnEnterRush() { }
-
-    private void Wait(SkillSet skill)
-    {
-        Condition = new AttackCondition();
-        Condition.SetChara(CharaInfo);
-        Condition.SetCondition(
-            new EnemyAttackCondition
-            {
-                ConditionType = skill.ConditionType,
-                ConditionParamA = SkillData?.ConditionParamA ?? 0,
-                ConditionParamB = SkillData?.ConditionParamB ?? 0,
-                ActionLimit = SkillData?.ActivateCount ?? 0,
-            },
-            Stage!);
-    }
 }

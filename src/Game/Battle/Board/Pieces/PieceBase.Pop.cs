@@ -129,7 +129,9 @@ public sealed partial class PieceBase
         PlayPopEffects();
         AssignedSpace?.SetPieceToFollowUpCombo(false);
         if (stage.IsRushTime) IsBombReserve = false;
-        if (!(IsSkillPiece && PieceType.HasTransfrom)) Leave();
+        // Such a block only breaks: it stays, and becomes something else.
+        if (IsSkillPiece && PieceType.HasTransfrom) Appear();
+        else Leave();
         ClearPieceData();
         ErasedByEnemy = false;
         ShowPulse(false, 0, false, false);

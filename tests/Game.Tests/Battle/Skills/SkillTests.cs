@@ -1,0 +1,173 @@
+using Rokkaku.Game.Battle.Scene;
+using Rokkaku.Game.Battle.Skills;
+using Rokkaku.Game.MasterData;
+using Rokkaku.Game.Tests.Battle.Board;
+using Rokkaku.Platform.Objects;
+using Rokkaku.Rules.Battle;
+using Rokkaku.Rules.MasterData;
+using Xunit;
+using static Rokkaku.Rules.Battle.ESkillType;
+
+namespace Rokkaku.Game.Tests.Battle.Skills;
+
+/// <summary>Every skill of the game's data, started in a battle.</summary>
+public class SkillTests
+{
+    private const int MaxFrames = 1200;
+
+    private static readonly ulong[] LineUp = [10010000, 10050000, 20010000, 30010000, 40010000, 50010000];
+
+    public static TheoryData<ulong> Units => [.. Data.GetUnitData().Where(u => u.SkillSetId != 0).Select(u => u.UnitId)];
+
+    public static TheoryData<int> EnemySkills => [.. Data.DebugGetEnemyList().SelectMany(e => e.SkillData).Select(s => s.EnemySkillSetId).Distinct()];
+
+    private static CharacterDatabase Data => GameFiles.ReadTables().Master.CharacterDatabase;
+
+    [Theory]
+    [MemberData(nameof(Units))]
+    public void ACharactersSkillDoesWhatItSays(ulong unit)
+    {
+        var board = Start([unit, .. LineUp.Where(u => u != unit).Take(5)]);
+        var skill = board.Charas[0].Skill!;
+        var expected = Expect(board, skill, board.Charas[0].Chara!.SkillSet!);
+        board.Stage.SetSkillGauge(ECharaRank.Main, skill.SkillActivateCount);
+        Assert.True(board.Stage.ActivateSkill(ECharaRank.Main));
+        board.Watch = () => TapOnce(board, skill);
+        Assert.True(board.Run(MaxFrames, expected));
+        if (skill.PoolComboData) StartFever(board);
+        AssertEnds(board, skill);
+        Assert.Equal(1, board.Stage.BattleResult.MainSkillCount);
+    }
+
+    [Theory]
+    [MemberData(nameof(EnemySkills))]
+    public void AnEnemysSkillDoesWhatItSays(int set)
+    {
+        var board = Start(LineUp);
+        var enemy = ResourceManager.CharacterDatabase.DebugGetEnemyList().First(e => e.SkillData.Any(s => s.EnemySkillSetId == set));
+        var skill = new Node("Skill", board.Stage.Node).Add<PuzzleSkillBase>();
+        skill.SetPuzzleStage(board.Stage, enemy, enemy.SkillData.First(s => s.EnemySkillSetId == set));
+        board.Stage.BossPortrait.SetLife(board.Stage.BossPortrait.MaxLife / 2);
+        board.Stage.SetSkillGauge(ECharaRank.Main, 12);
+        var expected = Expect(board, skill, skill.SkillSet!);
+        skill.StartCutIn();
+        Assert.True(board.Run(MaxFrames, expected));
+        AssertEnds(board, skill);
+        Assert.Equal(0UL, board.Stage.BattleResult.Score);
+    }
+
+    [Fact]
+    public void MatchesPayAtOnceWhileTheClockStands()
+    {
+        var board = StopTime(20050000);
+        var time = board.Stage.RemainingTime;
+        var score = 0UL;
+        foreach (var row in (int[])[5, 0])
+        {
+            Line(board, row);
+            Assert.True(board.Run(90, () => board.Stage.BattleResult.Score > score));
+            score = board.Stage.BattleResult.Score;
+        }
+        Assert.Equal(time, board.Stage.RemainingTime);
+        Assert.True(board.Run(600, () => board.Stage.RemainingTime < time));
+    }
+
+    [Fact]
+    public void KeptMatchesPopTogetherWhenTimeGoesOn()
+    {
+        var board = StopTime(30060001);
+        foreach (var row in (int[])[5, 0])
+        {
+            Line(board, row);
+            board.Tick(60);
+        }
+        Assert.Equal((0, 0UL), (board.Stage.BattleResult.TotalPopCount, board.Stage.BattleResult.Score));
+        Assert.True(board.Run(600, () => board.Stage.BattleResult.Score > 0));
+        Assert.Equal((8, 1), (board.Stage.BattleResult.TotalPopCount, board.Stage.BattleResult.TotalCobmo));
+    }
+
+    private static BoardWorld StopTime(ulong unit)
+    {
+        var board = Start([unit, .. LineUp.Take(5)]);
+        foreach (var space in board.Stage.HexList) board.Put(space, board.Charas[(space.X + 2 * space.Y) % 6], null);
+        board.Stage.SetSkillGauge(ECharaRank.Main, 100);
+        Assert.True(board.Stage.ActivateSkill(ECharaRank.Main));
+        Assert.True(board.Run(200, () => board.Stage.PauseGameTime));
+        return board;
+    }
+
+    private static void Line(BoardWorld board, int row)
+    {
+        for (var x = 0; x < 4; x++) board.Put(board.At(x, row), board.Charas[row == 5 ? 0 : 1], null);
+    }
+
+    private static BoardWorld Start(ulong[] units)
+    {
+        var enemy = new EnemyData { RuleSetId = 1, OverrideHp = 1_000_000_000 };
+        return new BoardWorld(5, GameFiles.ReadTables(), units, new StageInfo { EnemyData = enemy }).Start();
+    }
+
+    private static void TapOnce(BoardWorld board, PuzzleSkillBase skill)
+    {
+        if (!skill.IsSkillInputing) return;
+        board.Watch = null;
+        board.Tap(board.At(2, 2));
+    }
+
+    private static void StartFever(BoardWorld board)
+    {
+        board.Stage.CountFollowUpGauge(board.Stage.FollowUpActiveCount, null, default, 1, false, false);
+        board.Stage.TryStartFollowUp(true);
+    }
+
+    private static void AssertEnds(BoardWorld board, PuzzleSkillBase skill)
+    {
+        Assert.True(board.Run(MaxFrames * 2, () => skill is { IsRunning: false, IsInactive: true }));
+        board.Tick(60);
+        Assert.False(board.Stage.PauseGameTime || board.Stage.BlockMatching || board.Stage.BlockOtherSkills);
+        Assert.Empty(BoardOrder.FindFaults(board.Stage));
+    }
+
+    // What must be seen while the skill runs.
+    private static Func<bool> Expect(BoardWorld board, PuzzleSkillBase skill, SkillSet set)
+    {
+        var stage = board.Stage;
+        var (time, life, gauges) = (stage.RemainingTime, stage.BossPortrait.Life, stage.SkillCount.ToArray());
+        var type = ResourceManager.CharacterDatabase.GetPiece(set.PieceType);
+        var before = CountChanged();
+        var cells = ResourceManager.ShapeDatabase.GetShape(skill.SkillData?.ShapeIdA ?? 0)?.List.Length ?? 1;
+        if (set.SkillRangeType != ESkillRangeType.Range_Static) cells = Math.Min(cells, 4);
+        return set.SkillType switch
+        {
+            >= Erase and < Become_Target_Piece when set.SkillTargetType == ESkillTargetType.Enemy_Use_Pieces => () => !skill.IsRunning,
+            Erase_And_Change_Area => () => stage.BattleResult.Score > 0 && Enumerable.Range(0, 6).All(x => board.At(x, 5).AssignedPiece!.CharaInfo == skill.CharaInfo),
+            >= Erase and < Become_Target_Piece => () => stage.BattleResult.Score > 0 && stage.BattleResult.TotalPopCount >= cells,
+            Change_Then_Lower => () => skill.IsInactive && Lie(5),
+            Change_Then_Raise => () => skill.IsInactive && Lie(0),
+            Copy_Panels_AtoB => () => skill.IsInactive && Enumerable.Range(0, 6).All(y => board.At(0, y).AssignedPiece!.CharaInfo == board.At(5, y).AssignedPiece!.CharaInfo),
+            TransferArea_4_Times_4_Others => () => stage.PieceList.Count(p => stage.IsOtherChara(p.CharaInfo)) > before,
+            >= Transfer_RepickArea and < Heal_Enemy => () => CountChanged() > before,
+            Stop_Time_Pool or Stop_Time_ActiveMatch or Stop_Time_ActiveMatch_AddTime => () => stage is { PauseGameTime: true, GameTick: 0 },
+            Enter_Fever or Enter_Fever_Change => () => stage.FollowUpTimer > 0 && skill.AllowNormalInput,
+            Boost_Totem => () => skill.PoolComboData,
+            Paralyze_To_Enemy => () => skill.IsInactive,
+            Skill_Gauge_Change => () => !gauges.SequenceEqual(stage.SkillCount) && skill.IsInactive,
+            Heal_Enemy => () => stage.BossPortrait.Life > life,
+            Pass_GameTime => () => stage.RemainingTime < time - 2,
+            Cancel_Player_Skill => () => skill.PoolSkillActivation,
+            Swap_Leader_Sub_Skill => () => stage.SkillCount[1] > gauges[1] && stage.SkillCount[0] == 0,
+            Shake_Screen => () => skill is { IsRunning: true, AllowNormalInput: true },
+            _ => () => false,
+        };
+
+        int CountChanged() => type is null ? 0 : stage.PieceList.Count(p => !p.IsVoid
+            && p.PieceType.IsSameAs(stage.GetCharaPieceType(skill.CharaInfo, type), type));
+
+        // Column by column the pieces of the owner reach from that edge on.
+        bool Lie(int edge) => Enumerable.Range(0, 6).All(x =>
+        {
+            var column = Enumerable.Range(0, 6).Select(y => board.At(x, Math.Abs(edge - y)).AssignedPiece?.CharaInfo == skill.CharaInfo).ToArray();
+            return column.Skip(column.TakeWhile(own => own).Count()).All(own => !own);
+        });
+    }
+}
