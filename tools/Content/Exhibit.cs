@@ -1,5 +1,5 @@
 using System.Numerics;
-using Rokkaku.Game.Server;
+using Rokkaku.Game.Framework;
 using Rokkaku.Platform;
 using Rokkaku.Platform.Animation;
 using Rokkaku.Platform.Assets;
@@ -19,8 +19,8 @@ internal static class Exhibit
     public static bool Place(World world, string name)
     {
         var canvas = new Node("Canvas");
-        canvas.Add<CanvasScaler>();
         canvas.Add<Canvas>();
+        canvas.Add<CanvasResizer>();
         var cloth = AddSheet(canvas, "#54807F").UseRect();
         (cloth.AnchorMin, cloth.AnchorMax, cloth.SizeDelta) = (Vector2.Zero, Vector2.One, Vector2.Zero);
         switch (world.Assets.Load<IAsset>(name))
@@ -35,13 +35,13 @@ internal static class Exhibit
 
     private static void PlaceTemplate(Template template, Node canvas)
     {
-        // Nobody asks a server on behalf of something that is only looked at.
-        AppClient.CreateInstance().Node.SetActive(false);
         var shown = template.Instantiate(canvas);
+        if (shown.Get<Canvas>() is not null) shown.SetParent(null);
         if (shown.GetInChildren<Camera>() is null) return;
         // What brings a camera is a part of the world, under the usual light.
         shown.SetParent(null);
         canvas.DestroyNow();
+        Engine.SetEnbaleMainCamera(false);
         shown.World.AmbientLight = new Colour(0.5f, 0.5f, 0.5f);
     }
 

@@ -1,5 +1,7 @@
 using System.Globalization;
 using Rokkaku.Game;
+using Rokkaku.Game.Framework;
+using Rokkaku.Game.Server;
 using Rokkaku.Platform.Assets;
 using Rokkaku.Platform.Drawing;
 using Rokkaku.Platform.Objects;
@@ -14,6 +16,9 @@ internal static class ShowCommand
 {
     private const float Frame = 1 / 60f;
 
+    /// <summary>Before a picture is taken, so many seconds are drawn: some things show what the window showed before.</summary>
+    private const float Drawn = 0.15f;
+
     public static int Run(string name, string[] rest)
     {
         var file = rest.FirstOrDefault(r => r.EndsWith(".png", StringComparison.Ordinal));
@@ -24,13 +29,22 @@ internal static class ShowCommand
         foreach (var folder in ContentFolders.All()) world.Assets.Add(AssetSource.FromFolder(folder));
         foreach (var archive in PackCommand.Run(Console.Error.WriteLine).Archives) world.Assets.Add(AssetSource.FromArchive(archive));
         using var loop = new GameLoop(world, new WindowOptions { Title = name, Width = file is null ? 0 : 640, Height = file is null ? 0 : 1138, IsSynchronised = file is null });
-        // What templates look up at run time.
-        foreach (var manager in (string[])["UIManager", "ImageFontValueTextures", "ImageFontValueMaterials"]) world.Assets.Load<Template>(manager)?.Instantiate();
+        StartEngine(loop);
         if (!Exhibit.Place(world, name)) return 1;
         foreach (var mistake in content.Mistakes) Console.Error.WriteLine(mistake);
         if (file is null) loop.Run();
         else Save(loop, file, moments.Length == 0 ? [0.5f] : moments);
         return 0;
+    }
+
+    /// <summary>Things look as they do in the game only among its managers and cameras.</summary>
+    private static void StartEngine(GameLoop loop)
+    {
+        // Nobody asks a server on behalf of something that is only looked at.
+        AppClient.CreateInstance().Node.SetActive(false);
+        Engine.Setup();
+        loop.Step(0);
+        UIManager.FadeController?.StartState(FadeController.EState.None, true, FadeController.DEFAULT_SPEED);
     }
 
     // Several moments stand side by side in one picture.
@@ -43,7 +57,7 @@ internal static class ShowCommand
             for (; time < moment; time += Frame)
             {
                 everyFrame?.Invoke();
-                loop.Renderer.IsOff = time < moment - 2 * Frame;
+                loop.Renderer.IsOff = time < moment - Drawn;
                 loop.Step(Frame);
             }
             loop.Renderer.IsOff = false;

@@ -5,7 +5,7 @@ using Rokkaku.Platform.Ui;
 
 namespace Rokkaku.Content.Samples;
 
-/// <summary>Shows what a second camera sees, then a copy of the whole window.</summary>
+/// <summary>Shows what a second camera sees, and again and again a copy of the whole window.</summary>
 public sealed class SampleBooth : Component
 {
     private PictureTarget? target;
@@ -28,8 +28,12 @@ public sealed class SampleBooth : Component
 
     private IEnumerator<Wait?> TakeCopy()
     {
-        yield return Wait.Seconds(0.2f);
-        yield return Wait.EndOfFrame;
-        Copy!.Sprite = ScreenCopy.ReadSprite(World);
+        while (true)
+        {
+            yield return Wait.Seconds(0.1f);
+            yield return Wait.EndOfFrame;
+            Copy!.Sprite?.Release();
+            Copy.Sprite = ScreenCopy.ReadSprite(World);
+        }
     }
 }
