@@ -3,7 +3,7 @@ namespace Rokkaku;
 /// <summary>The user's own folder for what the game keeps.</summary>
 internal static class DataFolder
 {
-    private static readonly string Root = Path.Combine(
+    public static readonly string Root = Path.Combine(
         Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.Create), "rokkaku");
 
     public static string PathOf(string name)

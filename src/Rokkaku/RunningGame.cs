@@ -17,7 +17,7 @@ internal sealed class RunningGame : IDisposable
     private readonly LogFile log;
     private readonly string content = Folders.FindContent();
     private readonly PackedContent packed;
-    private readonly World world = World.Current = new World();
+    private readonly World world = World.Current = new World { DataFolder = DataFolder.Root };
     private readonly GameLoop loop;
     private readonly AudioDevice? sound;
     private readonly ServerAddress server;
