@@ -11,8 +11,12 @@ public sealed class HomeDoor : EngineBehaviour
 {
     public Label? PlayerName, Coins, Diamonds, Stamina;
 
+    private PlayerData? player;
+    private int stamina;
+
     public void Show(PlayerData player)
     {
+        (this.player, stamina) = (player, player.Stamina);
         Write(PlayerName, player.Name ?? "");
         Write(Coins, player.Coins.ToString("N0", CultureInfo.InvariantCulture));
         Write(Diamonds, player.Diamonds.ToString("N0", CultureInfo.InvariantCulture));
@@ -28,6 +32,12 @@ public sealed class HomeDoor : EngineBehaviour
     }
 
     protected override void Created() => RegisterButtons(Node);
+
+    // Stamina comes back while the player stays.
+    protected override void Update()
+    {
+        if (player is not null && player.Stamina != stamina) Show(player);
+    }
 
     private static void Write(Label? label, string text)
     {

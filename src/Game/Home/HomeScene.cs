@@ -3,13 +3,17 @@ using Rokkaku.Game.Framework.Audio;
 using Rokkaku.Game.MasterData;
 using Rokkaku.Game.Server;
 using Rokkaku.Platform.Objects;
+using Rokkaku.Rules.MasterData;
+using Rokkaku.Rules.Wire;
 
 namespace Rokkaku.Game.Home;
 
 /// <summary>The door of the house: who has come in, what they own, and the way into the battle.</summary>
 public sealed class HomeScene : SceneBase
 {
-    private enum State { Wait, Main, Battle }
+    private const string BattleScene = "PuzzleScene";
+
+    private Routine? leaving;
 
     public static HomeScene? Instance { get; private set; }
 
@@ -25,40 +29,48 @@ public sealed class HomeScene : SceneBase
         if (Instance == this) Instance = null;
     }
 
-    protected override void PostInit()
-    {
-        stateMachine = Node.Add<StateMachine>();
-        stateMachine.Reset(3);
-        stateMachine.RegisterState((int)State.Wait, nameof(State.Wait), null, TickWait, null);
-        stateMachine.RegisterState((int)State.Main, nameof(State.Main), EnterMain, null, null);
-        stateMachine.RegisterState((int)State.Battle, nameof(State.Battle), EnterBattle, TickBattle, null);
-    }
+    protected override void PostInit() => StartRoutine(CoWelcome());
 
     /// <summary>Leaves for the battle, once.</summary>
     public void GoToBattle()
     {
-        if (stateMachine?.CurrentStateId == (int)State.Main) stateMachine.ReserveState((int)State.Battle);
+        if (leaving is null or { IsGone: true }) leaving = StartRoutine(CoGoToBattle());
     }
 
-    private static void TickWait(StateMachine machine)
+    private IEnumerator<Wait?> CoWelcome()
     {
-        if (ResourceManager.IsPlayerDataReady) machine.ReserveState((int)State.Main);
-    }
-
-    private void EnterMain(StateMachine machine)
-    {
+        yield return Wait.Until(() => ResourceManager.IsPlayerDataReady);
+        // There are no pages yet that lead through the gains of a battle, so the player is read anew.
+        if (PrevSceneName == BattleScene) yield return StartRoutine(ResourceManager.Instance.CoReadPlayer());
         WebApiManager.IsInPuzzle = false;
         World.Find<HomeDoor>(includeInactive: true)?.Show(ResourceManager.PlayerData);
         PlayBgm(SoundId.BGM_02_Main);
         UIManager.FadeController?.StartState(FadeController.EState.FadeIn, false, 1);
     }
 
-    private void EnterBattle(StateMachine machine) => UIManager.FadeController?.StartState(FadeController.EState.FadeOutAndLoading, false, 1);
-
-    private void TickBattle(StateMachine machine)
+    /// <summary>The next step of the story, with the player's deck. The server says whether it may begin.</summary>
+    private IEnumerator<Wait?> CoGoToBattle()
     {
-        if (machine.CurrentState!.Step > 0 || UIManager.FadeController is { CurrentState: not FadeController.EState.Black }) return;
-        machine.CurrentState.Step = 1;
-        LoadLevel("PuzzleScene");
+        var (player, card) = (ResourceManager.PlayerData, FindCard());
+        var step = ResourceManager.StoryCardDatabase.GetMissionIndex(card, card.progress.mission_idx)!;
+        AppClient.SetCurrentStoryCard(card);
+        (player.EnemyID, player.EnemyLevel, player.EnemyDispLevel) = (step.EnemyId, step.EnemyLevel, step.EnemyLevel);
+        player.PopulateOtherCharas();
+        var start = WebApiManager.CreateApiPuzzleStart();
+        start.Fill(player);
+        (start.story_card_id, start.mission_id) = (card.Id, step.MissionId);
+        start.Post();
+        yield return Wait.Until(() => start.IsDone);
+        if (start.StatusCode != WebApiStatus.OK) yield break;
+        player.SetStamina(player.Stamina - card.UseStamina);
+        AppClient.SaveSettings(player, false);
+        UIManager.FadeController?.StartState(FadeController.EState.FadeOutAndLoading, false, 1);
+        yield return Wait.While(() => UIManager.FadeController is { CurrentState: not FadeController.EState.Black });
+        LoadLevel(BattleScene);
     }
+
+    /// <summary>The card that the player has come to; at the end of the story the last one.</summary>
+    private static StoryCardInfo FindCard() =>
+        ResourceManager.StoryCardDatabase.GetCurrentCard() is { IsPermanent: true } card ? card
+        : Array.FindLast(ResourceManager.StoryCardDatabase.GetCardAll(), other => other.IsPermanent)!;
 }

@@ -88,7 +88,7 @@ public sealed partial class ResourceManager
         FontCharacters = load.GetAsset<TextAsset>()?.Text ?? "";
     }
 
-    /// <summary>Logs in and takes the player's rows. With a session it asks until they have come: nobody enters the game without them.</summary>
+    /// <summary>Logs in and takes the player's rows: nobody enters the game without them.</summary>
     public IEnumerator<Wait?> CoSetupPlayerData()
     {
         AppClient.TempLoginBonus.Load();
@@ -97,6 +97,13 @@ public sealed partial class ResourceManager
             var auth = WebApiManager.StartApiAuth();
             yield return Wait.Until(() => auth.IsDone);
         }
+        yield return StartRoutine(CoReadPlayer());
+        isPlayerDataReady = true;
+    }
+
+    /// <summary>Takes the player's rows anew. With a session it asks until they have come.</summary>
+    public IEnumerator<Wait?> CoReadPlayer()
+    {
         while (WebApiManager.IsAuthorized && !AppClient.IsRestart)
         {
             var player = WebApiManager.StartApiPlayer();
@@ -111,7 +118,6 @@ public sealed partial class ResourceManager
             yield return Wait.Seconds(RetryPause);
         }
         UpdateUserData();
-        isPlayerDataReady = true;
     }
 
     public static void UpdateUserData()

@@ -6,7 +6,7 @@ using Rokkaku.Platform.Objects;
 namespace Rokkaku.Game.Battle.Scene;
 
 /// <summary>The battle's scene: from the curtain to the card that tells who has won.</summary>
-public sealed class PuzzleScene : SceneBase
+public sealed partial class PuzzleScene : SceneBase
 {
     private const string HomeScene = "HomeScene";
     private const float SignTime = 0.9f;
@@ -59,15 +59,23 @@ public sealed class PuzzleScene : SceneBase
         signs?.Call("はじめ！");
     }
 
+    /// <summary>Books the battle, then tells the player how it went.</summary>
+    private IEnumerator<Wait?> CoFinish()
+    {
+        AudioManager.Instance.StopBGM();
+        var score = stage.BattleResult.Score;
+        Award();
+        yield return StartRoutine(EndBattleApi());
+        if (isErrorRetire || signs?.Result is not { } card) yield break;
+        PlaySound(stage.BattleResult.IsVictory ? SoundId.SE_0580_Win : SoundId.SE_0590_Lose);
+        card.Show(stage.BattleResult, score);
+        yield return Wait.Until(() => card.IsDone);
+    }
+
     private IEnumerator<Wait?> CoLeave()
     {
-        if (PauseWindow is not { RequestQuit: true } && signs?.Result is { } card)
-        {
-            AudioManager.Instance.StopBGM();
-            PlaySound(stage.BattleResult.IsVictory ? SoundId.SE_0580_Win : SoundId.SE_0590_Lose);
-            card.Show(stage.BattleResult);
-            yield return Wait.Until(() => card.IsDone);
-        }
+        if (PauseWindow is not { RequestQuit: true }) yield return StartRoutine(CoFinish());
+        if (PauseWindow is { RequestQuit: true } || isErrorRetire) yield return StartRoutine(RetireBattleApi());
         World.TimeScale = 1;
         UIManager.FadeController?.StartState(FadeController.EState.FadeOutAndLoading, false, FadeController.DEFAULT_SPEED);
         yield return Wait.While(() => UIManager.FadeController is { CurrentState: not FadeController.EState.Black });

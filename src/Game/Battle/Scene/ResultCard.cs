@@ -16,14 +16,16 @@ public sealed class ResultCard : EngineBehaviour
 
     public bool IsDone { get; private set; }
 
-    public void Show(BattleResultData result)
+    /// <param name="result">The record of the battle.</param>
+    /// <param name="score">Without what the victory has added.</param>
+    public void Show(BattleResultData result, ulong score)
     {
         Node.SetActive(true);
         RegisterButtons(Node);
         WonRoot?.SetActive(result.IsVictory);
         LostRoot?.SetActive(!result.IsVictory);
         Write(Title, result.IsVictory ? "だいしょうり！" : "ざんねん…");
-        Write(Score, $"{result.Score:n0}");
+        Write(Score, $"{score:n0}");
         Write(Chain, $"{result.MaxCombo}");
         Write(Coins, $"{result.CoinGain:n0}");
     }

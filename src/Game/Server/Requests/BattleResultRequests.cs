@@ -1,24 +1,14 @@
+using System.Security.Cryptography;
+using System.Text;
 using Rokkaku.Game.MasterData;
-using Rokkaku.Rules.State;
+using Rokkaku.Rules.Battle;
 using Rokkaku.Rules.Wire;
 
 namespace Rokkaku.Game.Server;
 
-/// <summary>A battle begins with a start request and ends with its result or its retire; each mode has its own.</summary>
+/// <summary>A battle that was won or lost ends with its result; each mode has its own.</summary>
 public sealed partial class WebApiManager
 {
-    public static ApiPuzzleStart CreateApiPuzzleStart() => Request<ApiPuzzleStart>();
-
-    public static ApiPuzzleStartScoreAttack CreateApiPuzzleStartScoreAttack() => Request<ApiPuzzleStartScoreAttack>();
-
-    public static ApiPuzzleStartBingo CreateApiPuzzleStartBingo() => Request<ApiPuzzleStartBingo>();
-
-    public static ApiPuzzleStartChain CreateApiPuzzleStartChain() => Request<ApiPuzzleStartChain>();
-
-    public static ApiPuzzleStartEventChain CreateApiPuzzleStartEventChain() => Request<ApiPuzzleStartEventChain>();
-
-    public static ApiPuzzleStartTower CreateApiPuzzleStartTower() => Request<ApiPuzzleStartTower>();
-
     public static ApiPuzzleResult CreateApiPuzzleResult() => Request<ApiPuzzleResult>();
 
     public static ApiPuzzleResultScoreAttack CreateApiPuzzleResultScoreAttack() => Request<ApiPuzzleResultScoreAttack>();
@@ -28,16 +18,6 @@ public sealed partial class WebApiManager
     public static ApiPuzzleResultChain CreateApiPuzzleResultChain() => Request<ApiPuzzleResultChain>();
 
     public static ApiPuzzleResultTower CreateApiPuzzleResultTower() => Request<ApiPuzzleResultTower>();
-
-    public static ApiPuzzleRetire CreateApiPuzzleRetire() => Request<ApiPuzzleRetire>();
-
-    public static ApiPuzzleRetireScoreAttack CreateApiPuzzleRetireScoreAttack() => Request<ApiPuzzleRetireScoreAttack>();
-
-    public static ApiPuzzleRetireBingo CreateApiPuzzleRetireBingo() => Request<ApiPuzzleRetireBingo>();
-
-    public static ApiPuzzleRetireChain CreateApiPuzzleRetireChain() => Request<ApiPuzzleRetireChain>();
-
-    public static ApiPuzzleRetireTower CreateApiPuzzleRetireTower() => Request<ApiPuzzleRetireTower>();
 
     /// <summary>The reply to the last battle of a mode, for the pages that show what it brought.</summary>
     public static StandardResult? GetPuzzleResultResponse() => Find<ApiPuzzleResult>()?.ResponseData;
@@ -49,84 +29,6 @@ public sealed partial class WebApiManager
     public static ChainResult? GetPuzzleResultChainResponse() => Find<ApiPuzzleResultChain>()?.ResponseData;
 
     public static TowerResult? GetPuzzleResultTowerResponse() => Find<ApiPuzzleResultTower>()?.ResponseData;
-
-    public abstract class PuzzleStart(string url) : ApiBase<StartResponse>
-    {
-        public ulong enemy_id;
-        public int boost_type_1, boost_type_2, boost_type_3, boost_type_4;
-        public int team_power;
-
-        /// <summary>Leader, sub, then the others in their order.</summary>
-        public ulong[] unit_id_list = [];
-
-        public override void Post()
-        {
-            IsInPuzzle = true;
-            Post(url);
-        }
-
-        protected override void Merge(StartResponse reply)
-        {
-            (BattlePartyFlag, ChallengeClearCount) = (reply.party_open_flag, reply.challenge_count);
-            (DailyChallengeInfo, WeeklyChallengeInfo, EventChallengeInfo) = (reply.daily_challenge_info, reply.weekly_challenge_info, reply.event_challenge_info);
-        }
-
-        protected override void Refused(StartResponse reply) => IsInPuzzle = false;
-    }
-
-    public abstract class StoryCardStart(string url) : PuzzleStart(url)
-    {
-        public int story_card_id, mission_id;
-    }
-
-    public sealed class ApiPuzzleStart() : StoryCardStart("api/puzzle/start.json");
-
-    public sealed class ApiPuzzleStartScoreAttack() : StoryCardStart("api/puzzle/scoreattackstart.json")
-    {
-        protected override void Merge(StartResponse reply)
-        {
-            base.Merge(reply);
-            if (!AppClient.CheckBeginnersGuide(SpotTutorial.Id.BeginnersGuideScoreAttack)) AppClient.SetBeginnersGuide(SpotTutorial.Id.BeginnersGuideScoreAttack);
-        }
-    }
-
-    public sealed class ApiPuzzleStartBingo() : PuzzleStart("api/puzzle/bingstart.json")
-    {
-        public int bingcard_id;
-    }
-
-    public sealed class ApiPuzzleStartChain() : PuzzleStart("api/puzzle/chainstart.json")
-    {
-        public int chain_card_id;
-    }
-
-    public sealed class ApiPuzzleStartEventChain() : PuzzleStart("api/puzzle/eventchainstart.json")
-    {
-        public int chain_card_id;
-    }
-
-    public sealed class ApiPuzzleStartTower() : PuzzleStart("api/puzzle/towerstart.json")
-    {
-        public int tower_card_id, tower_card_mission_id, loop_count;
-
-        protected override void Merge(StartResponse reply)
-        {
-            base.Merge(reply);
-            AppClient.LoadPlayerEventPoint(reply.u_event_point, true);
-        }
-    }
-
-    public sealed class StartResponse : ResponseBase
-    {
-        public bool party_open_flag;
-        public int challenge_count = ChallengeClearCount;
-        public U_Player? u_player;
-        public U_StoryCardSet? u_story_card_set;
-        public ChallengeCountInfo? daily_challenge_info = DailyChallengeInfo;
-        public ChallengeCountInfo? weekly_challenge_info = WeeklyChallengeInfo;
-        public ChallengeCountInfo? event_challenge_info = EventChallengeInfo;
-        public U_EventPoint[]? u_event_point;
-    }
 
     /// <summary>What happened in a battle.</summary>
     public abstract class PuzzleResult<T>(string url) : ApiBase<T> where T : BattleRewards, new()
@@ -144,6 +46,23 @@ public sealed partial class WebApiManager
         public FeverCreateBlockList[] fever_create_block_list = [];
         public DeletePieceTypeIdList[] delete_piece_type_id_list = [];
         public DeletePieceCategoryList[] delete_piece_category_list = [];
+
+        /// <summary>Takes the body from the record of the battle.</summary>
+        public virtual void Fill(BattleResultData record)
+        {
+            (win_flag, rush_time, reduce_hp) = (record.IsVictory ? 1 : 0, record.EnteredRush ? 1 : 0, (int)(record.RemainingEnemyHPRate * 100));
+            (score, get_coin) = (record.Score, record.CoinGain);
+            (fever_max_damage, fever_sum_damage) = (record.FeverMaxDamage, record.FeverSumDamage);
+            (normal_max_damage, normal_sum_damage) = (record.NormalMaxDamage, record.NormalSumDamage);
+            (leader_skill_count, sub_skill_count, fever_mode_count) = (record.MainSkillCount, record.SubSkillCount, record.FeverCount);
+            (delete_block, delete_bomb, combo, delete_count) = (record.TotalPopCount, record.BombPopCount, record.MaxCombo, record.TotalCobmo);
+            (delete_piece_leader, delete_piece_sub) = (record.MainPopCount, record.SubPopCount);
+            delete_piece_other = record.CharaPopCount - record.MainPopCount - record.SubPopCount;
+            (chain_info, shape_bonus_info) = ([.. record.ChainInfo], [.. record.ShapeInfo]);
+            (create_block_list, fever_create_block_list) = ([.. record.SizePopCount], [.. record.SizePopPerFeverCount]);
+            delete_piece_type_id_list = [.. record.PiecePopList.Select(p => new DeletePieceTypeIdList { piece_type_id = p.Key, count = p.Value })];
+            delete_piece_category_list = [.. record.PieceCategoryPopList.Select(p => new DeletePieceCategoryList { piece_category = p.Key, count = p.Value })];
+        }
 
         public override void Post() => Post(url);
 
@@ -174,17 +93,17 @@ public sealed partial class WebApiManager
 
     public sealed class ApiPuzzleResultScoreAttack() : PuzzleResult<ScoreAttackResult>("api/puzzle/scoreattackresult.json")
     {
-        /// <summary>A digest of the team and these numbers, see <see cref="Sign"/>.</summary>
+        /// <summary>A digest of the team and the main numbers.</summary>
         public string ex_str = "";
 
-        public string GetDataString() => string.Concat(
-            score, leader_skill_count, sub_skill_count, fever_mode_count, delete_block, delete_bomb, combo, delete_count,
-            (object)delete_piece_leader + "" + delete_piece_sub + delete_piece_other);
+        public string GetDataString() =>
+            $"{score}{leader_skill_count}{sub_skill_count}{fever_mode_count}{delete_block}{delete_bomb}{combo}{delete_count}"
+            + $"{delete_piece_leader}{delete_piece_sub}{delete_piece_other}";
 
-        public void Sign(IEnumerable<ulong> units)
+        public override void Fill(BattleResultData record)
         {
-            var text = string.Concat(units) + GetDataString();
-            ex_str = Convert.ToHexStringLower(System.Security.Cryptography.MD5.HashData(System.Text.Encoding.UTF8.GetBytes(text)));
+            base.Fill(record);
+            ex_str = Convert.ToHexStringLower(MD5.HashData(Encoding.UTF8.GetBytes(record.GetDataString() + GetDataString())));
         }
 
         protected override void MergeMode(ScoreAttackResult reply)
@@ -260,35 +179,5 @@ public sealed partial class WebApiManager
         public U_TowerCard[]? u_tower_card;
         public U_TowerCardClear[]? u_tower_card_clear;
         public U_TowerCardClearUnit[]? u_tower_card_clear_unit;
-    }
-
-    public abstract class PuzzleRetire(string url) : ApiBase<RetireResponse>
-    {
-        public override void Post() => Post(url);
-
-        protected override void Merge(RetireResponse reply)
-        {
-            CurrentParty = new PartyInfo(reply.party_info ?? CurrentParty);
-            AppClient.LoadPlayerPartyDecoItem(reply.u_party_deco_item);
-            AppClient.LoadPlayerPartySticker(reply.u_party_sticker);
-            AppClient.LoadPlayerData(ResourceManager.PlayerData);
-        }
-    }
-
-    public sealed class ApiPuzzleRetire() : PuzzleRetire("api/puzzle/retire.json");
-
-    public sealed class ApiPuzzleRetireScoreAttack() : PuzzleRetire("api/puzzle/scoreattackretire.json");
-
-    public sealed class ApiPuzzleRetireBingo() : PuzzleRetire("api/puzzle/bingretire.json");
-
-    public sealed class ApiPuzzleRetireChain() : PuzzleRetire("api/puzzle/chainretire.json");
-
-    public sealed class ApiPuzzleRetireTower() : PuzzleRetire("api/puzzle/towerretire.json");
-
-    public sealed class RetireResponse : ResponseBase
-    {
-        public PartyInfo? party_info;
-        public U_PartyDecoItem? u_party_deco_item;
-        public U_PartySticker[]? u_party_sticker;
     }
 }

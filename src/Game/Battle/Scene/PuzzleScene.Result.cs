@@ -1,0 +1,106 @@
+using Rokkaku.Game.MasterData;
+using Rokkaku.Game.Server;
+using Rokkaku.Platform.Objects;
+using Rokkaku.Rules.Battle;
+using Rokkaku.Rules.MasterData;
+using Rokkaku.Rules.Progress;
+using Rokkaku.Rules.Wire;
+
+namespace Rokkaku.Game.Battle.Scene;
+
+/// <summary>
+/// The end of a battle for the player's books: what it is worth, reckoned here as the server does, and the request that
+/// reports it. A battle that the server has not opened, as when developers begin with this scene, is reported to nobody.
+/// </summary>
+public sealed partial class PuzzleScene
+{
+    /// <summary>The server takes the result for impossible, or knows no such battle: it counts as left.</summary>
+    private bool isErrorRetire;
+
+    private static PlayerData Player => ResourceManager.PlayerData;
+
+    private static StoryCardInfo? Card => ResourceManager.StoryCardDatabase.GetCurrentCard();
+
+    private BattleResultData Record => stage.BattleResult;
+
+    private void Award()
+    {
+        var (master, boss) = (ResourceManager.Master, stage.BossPortrait);
+        var step = Card is { } card ? ResourceManager.StoryCardDatabase.GetMissionIndex(card, card.progress.mission_idx) : null;
+        Record.RemainingEnemyHPRate = boss.MaxLife == 0 ? 0 : 1 - (float)boss.Life / boss.MaxLife;
+        if (Record.IsVictory) Record.Score += stage.StageInfo.EnemyData.BonusScore;
+        Record.WasParty = WebApiManager.BattlePartyFlag;
+        (Record.CoinPrev, Record.PointPrev) = (Player.Coins, Player.ShoppingPoint);
+        Record.PointGain = BattleAward.PointsOf(master.GlobalSettings, Record.IsVictory);
+        Record.CoinGain = Record.IsVictory
+            ? BattleAward.CoinsOf(master, step?.EnemyCoin ?? 0, AppClient.GetMansionLevel(), Record.RushCoin, Player.BoostItem2, Record.WasParty)
+            : 0;
+        Player.AddCoins(Record.CoinGain);
+        Player.AddShoppingPoint(Record.PointGain);
+        AwardExp(step?.EnemyExp ?? 0);
+        Player.LastBattleResult = Record;
+        AppClient.SaveSettings(Player, false);
+    }
+
+    private void AwardExp(int enemyExp)
+    {
+        var units = stage.CharaList;
+        (Record.CharaExpPrev, Record.CharaExpGain) = (new ulong[units.Length], new ulong[units.Length]);
+        Record.CharaPopList = [.. units.Select(unit => unit.PopCount)];
+        for (var slot = 0; slot < units.Length; slot++)
+        {
+            if (units[slot].Chara is not { } unit) continue;
+            Record.CharaExpPrev[slot] = unit.variant.Exp;
+            if (!CanGrow(unit)) continue;
+            Record.CharaExpGain[slot] = BattleAward.ExpOf(
+                ResourceManager.Master.GlobalSettings, enemyExp, slot, Record.IsVictory ? null : Record.RemainingEnemyHPRate, Record.WasParty);
+            ResourceManager.CharacterDatabase.SetUnitExp(unit.UnitId, unit.variant.Exp + Record.CharaExpGain[slot]);
+        }
+    }
+
+    private IEnumerator<Wait?> EndBattleApi() => Card switch
+    {
+        { IsScoreAttack: true } => CoReport(WebApiManager.CreateApiPuzzleResultScoreAttack()),
+        { IsBingoCard: true } => CoReport(WebApiManager.CreateApiPuzzleResultBingo()),
+        { IsChainCard: true } => CoReport(WebApiManager.CreateApiPuzzleResultChain()),
+        { IsTowerCard: true } => CoReport(WebApiManager.CreateApiPuzzleResultTower()),
+        _ => CoReport(WebApiManager.CreateApiPuzzleResult()),
+    };
+
+    private IEnumerator<Wait?> CoReport<T>(WebApiManager.PuzzleResult<T> request) where T : WebApiManager.BattleRewards, new()
+    {
+        if (!WebApiManager.IsInPuzzle) yield break;
+        request.Fill(Record);
+        request.Post();
+        yield return Wait.Until(() => request.IsDone);
+        isErrorRetire = request is { StatusCode: WebApiStatus.PuzzleException, ErrorCode: 2 or 3 or 4 };
+        if (request.StatusCode == WebApiStatus.OK) TakeGains();
+    }
+
+    /// <summary>The reply has brought the server's own numbers.</summary>
+    private void TakeGains()
+    {
+        Record.PointGain = Player.ShoppingPoint - Record.PointPrev;
+        for (var slot = 0; slot < stage.CharaList.Length; slot++)
+            if (stage.CharaList[slot].Chara is { } unit && CanGrow(unit)) Record.CharaExpGain![slot] = unit.variant.Exp - Record.CharaExpPrev![slot];
+    }
+
+    private IEnumerator<Wait?> RetireBattleApi()
+    {
+        (Record.IsVictory, Record.IsRetire) = (false, true);
+        Player.LastBattleResult = Record;
+        if (isErrorRetire || !WebApiManager.IsInPuzzle) yield break;
+        WebApiManager.PuzzleRetire request = Card switch
+        {
+            { IsScoreAttack: true } => WebApiManager.CreateApiPuzzleRetireScoreAttack(),
+            { IsBingoCard: true } => WebApiManager.CreateApiPuzzleRetireBingo(),
+            { IsChainCard: true } => WebApiManager.CreateApiPuzzleRetireChain(),
+            { IsTowerCard: true } => WebApiManager.CreateApiPuzzleRetireTower(),
+            _ => WebApiManager.CreateApiPuzzleRetire(),
+        };
+        request.Post();
+        yield return Wait.Until(() => request.IsDone);
+    }
+
+    private static bool CanGrow(UnitInfo unit) => AppClient.GetPlayerUnit(unit.UnitId) != 0 && unit.variant.Level < unit.variant.MaxLevel;
+}
