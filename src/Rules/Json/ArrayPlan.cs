@@ -2,9 +2,14 @@ using System.Text.Json;
 
 namespace Rokkaku.Rules.Json;
 
-internal sealed class ArrayPlan<T> : JsonPlan<T?[]>
+internal sealed class ArrayPlan(Type type) : JsonPlan
 {
-    public override bool TryRead(ref Utf8JsonReader reader, JsonPlace place, out T?[]? value)
+    private readonly JsonPlan plan = Of(type);
+
+    /// <summary>Stands where a number or a flag is missing.</summary>
+    private readonly object? empty = type.IsValueType ? Activator.CreateInstance(type) : null;
+
+    public override bool TryRead(ref Utf8JsonReader reader, JsonPlace place, out object? value)
     {
         value = null;
         if (reader.TokenType == JsonTokenType.Null)
@@ -23,7 +28,7 @@ internal sealed class ArrayPlan<T> : JsonPlan<T?[]>
         return true;
     }
 
-    public override void Write(Utf8JsonWriter writer, T?[]? value)
+    public override void Write(Utf8JsonWriter writer, object? value)
     {
         if (value is null)
         {
@@ -32,25 +37,26 @@ internal sealed class ArrayPlan<T> : JsonPlan<T?[]>
         }
 
         writer.WriteStartArray();
-        foreach (var item in value)
+        foreach (var item in (Array)value)
         {
-            JsonPlan<T>.Instance.Write(writer, item);
+            plan.Write(writer, item);
         }
 
         writer.WriteEndArray();
     }
 
-    private static T?[] ReadItems(ref Utf8JsonReader reader, JsonPlace place)
+    private Array ReadItems(ref Utf8JsonReader reader, JsonPlace place)
     {
-        var plan = JsonPlan<T>.Instance;
-        var items = new List<T?>();
+        var items = new List<object?>();
         while (reader.Read() && reader.TokenType != JsonTokenType.EndArray)
         {
             place.At(items.Count);
             plan.TryRead(ref reader, place, out var item);
-            items.Add(item);
+            items.Add(item ?? empty);
         }
 
-        return [.. items];
+        var array = Array.CreateInstance(type, items.Count);
+        Array.Copy(items.ToArray(), array, array.Length);
+        return array;
     }
 }

@@ -1,16 +1,19 @@
+using System.Globalization;
 using System.Text.Json;
 
 namespace Rokkaku.Rules.Json;
 
-internal sealed class EnumPlan<T> : JsonPlan<T>
-    where T : struct, Enum
+internal sealed class EnumPlan(Type type) : JsonPlan
 {
-    public override bool TryRead(ref Utf8JsonReader reader, JsonPlace place, out T value)
+    private static readonly JsonPlan Number = Of(typeof(long));
+
+    public override bool TryRead(ref Utf8JsonReader reader, JsonPlace place, out object? value)
     {
-        var fits = JsonPlan<long>.Instance.TryRead(ref reader, place, out var number);
-        value = (T)Enum.ToObject(typeof(T), number);
+        var fits = Number.TryRead(ref reader, place, out var number);
+        value = fits ? Enum.ToObject(type, number!) : null;
         return fits;
     }
 
-    public override void Write(Utf8JsonWriter writer, T value) => writer.WriteNumberValue(Convert.ToInt64(value));
+    public override void Write(Utf8JsonWriter writer, object? value) =>
+        writer.WriteNumberValue(Convert.ToInt64(value, CultureInfo.InvariantCulture));
 }

@@ -2,9 +2,9 @@ using System.Text.Json;
 
 namespace Rokkaku.Rules.Json;
 
-internal sealed class FlagPlan : JsonPlan<bool>
+internal sealed class FlagPlan : JsonPlan
 {
-    public override bool TryRead(ref Utf8JsonReader reader, JsonPlace place, out bool value)
+    public override bool TryRead(ref Utf8JsonReader reader, JsonPlace place, out object? value)
     {
         value = reader.TokenType == JsonTokenType.True;
         return reader.TokenType switch
@@ -15,5 +15,5 @@ internal sealed class FlagPlan : JsonPlan<bool>
         };
     }
 
-    public override void Write(Utf8JsonWriter writer, bool value) => writer.WriteBooleanValue(value);
+    public override void Write(Utf8JsonWriter writer, object? value) => writer.WriteBooleanValue((bool)value!);
 }

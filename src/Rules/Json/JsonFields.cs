@@ -19,7 +19,7 @@ public static class JsonFields
     /// all problems are collected, unknown keys among them, and what fits is read.
     /// </summary>
     public static T? Read<T>(ReadOnlySpan<byte> utf8, List<JsonProblem>? problems = null) =>
-        Read(JsonPlan<T>.Instance, utf8, problems);
+        Read(JsonPlan.Of(typeof(T)), utf8, problems) is T value ? value : default;
 
     public static T? Read<T>(string text) => Read<T>(Encoding.UTF8.GetBytes(text));
 
@@ -40,7 +40,7 @@ public static class JsonFields
         using var stream = new MemoryStream();
         using (var writer = new Utf8JsonWriter(stream, indented ? Lined : Plain))
         {
-            JsonPlan<T>.Instance.Write(writer, value);
+            JsonPlan.Of(typeof(T)).Write(writer, value);
         }
 
         return stream.ToArray();
@@ -66,11 +66,11 @@ public static class JsonFields
 
     public static string WriteText<T>(T? value, bool indented = false) => Encoding.UTF8.GetString(Write(value, indented));
 
-    private static T? Read<T>(JsonPlan<T> plan, ReadOnlySpan<byte> utf8, List<JsonProblem>? problems)
+    private static object? Read(JsonPlan plan, ReadOnlySpan<byte> utf8, List<JsonProblem>? problems)
     {
         var place = new JsonPlace(problems is not null);
         var reader = new Utf8JsonReader(utf8.StartsWith("\uFEFF"u8) ? utf8[3..] : utf8);
-        T? value = default;
+        object? value = null;
         try
         {
             reader.Read();

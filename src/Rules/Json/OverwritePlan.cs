@@ -3,7 +3,7 @@ using System.Text.Json;
 namespace Rokkaku.Rules.Json;
 
 /// <summary>Reads a text over a record that already exists.</summary>
-internal sealed class OverwritePlan(object target) : JsonPlan<object>
+internal sealed class OverwritePlan(object target) : JsonPlan
 {
     public override bool TryRead(ref Utf8JsonReader reader, JsonPlace place, out object? value)
     {

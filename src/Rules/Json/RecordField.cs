@@ -1,18 +1,33 @@
 using System.Reflection;
+using System.Text;
 using System.Text.Json;
 
 namespace Rokkaku.Rules.Json;
 
-internal abstract class RecordField(FieldInfo info)
+internal sealed class RecordField(FieldInfo info)
 {
+    private readonly byte[] key = Encoding.UTF8.GetBytes(info.Name);
+    private JsonPlan? plan;
+    private JsonEncodedText? writtenKey;
+
     public string Name => info.Name;
 
-    public JsonEncodedText Key { get; } = JsonEncodedText.Encode(info.Name);
+    /// <summary>Found when first used, for a record may hold others of its own type.</summary>
+    private JsonPlan Plan => plan ??= JsonPlan.Of(info.FieldType);
 
-    public static RecordField Create(FieldInfo field) =>
-        (RecordField)Activator.CreateInstance(typeof(RecordField<>).MakeGenericType(field.FieldType), field)!;
+    public bool IsAt(ref Utf8JsonReader reader) => reader.ValueTextEquals(key);
 
-    public abstract void Read(ref Utf8JsonReader reader, JsonPlace place, object record);
+    public void Read(ref Utf8JsonReader reader, JsonPlace place, object record)
+    {
+        if (Plan.TryRead(ref reader, place, out var value))
+        {
+            info.SetValue(record, value);
+        }
+    }
 
-    public abstract void Write(Utf8JsonWriter writer, object record);
+    public void Write(Utf8JsonWriter writer, object record)
+    {
+        writer.WritePropertyName(writtenKey ??= JsonEncodedText.Encode(info.Name));
+        Plan.Write(writer, info.GetValue(record));
+    }
 }

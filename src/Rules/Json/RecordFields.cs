@@ -11,7 +11,7 @@ internal sealed class RecordFields
 
     private readonly RecordField[] fields;
 
-    private RecordFields(Type type) => fields = [.. Declared(type).Select(RecordField.Create)];
+    private RecordFields(Type type) => fields = Array.ConvertAll(Declared(type), info => new RecordField(info));
 
     public static RecordFields Of(Type type) => Known.GetOrAdd(type, static type => new RecordFields(type));
 
@@ -56,12 +56,17 @@ internal sealed class RecordFields
         }
     }
 
-    private static IEnumerable<FieldInfo> Declared(Type? type) => type is null
-        ? []
-        : Declared(type.BaseType).Concat(type
-            .GetFields(BindingFlags.Public | BindingFlags.Instance | BindingFlags.DeclaredOnly)
-            .Where(field => !field.IsInitOnly)
-            .OrderBy(field => field.MetadataToken));
+    private static FieldInfo[] Declared(Type? type)
+    {
+        if (type is null)
+        {
+            return [];
+        }
+
+        var own = type.GetFields(BindingFlags.Public | BindingFlags.Instance | BindingFlags.DeclaredOnly);
+        Array.Sort(own, (field, other) => field.MetadataToken.CompareTo(other.MetadataToken));
+        return [.. Declared(type.BaseType), .. Array.FindAll(own, field => !field.IsInitOnly)];
+    }
 
     private static void SkipUnknown(ref Utf8JsonReader reader, JsonPlace place)
     {
@@ -81,7 +86,7 @@ internal sealed class RecordFields
         {
             next = next >= fields.Length ? 0 : next;
             var field = fields[next++];
-            if (reader.ValueTextEquals(field.Key.EncodedUtf8Bytes))
+            if (field.IsAt(ref reader))
             {
                 return field;
             }

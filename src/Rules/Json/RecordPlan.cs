@@ -2,10 +2,9 @@ using System.Text.Json;
 
 namespace Rokkaku.Rules.Json;
 
-internal sealed class RecordPlan<T> : JsonPlan<T>
-    where T : class, new()
+internal sealed class RecordPlan(Type type) : JsonPlan
 {
-    public override bool TryRead(ref Utf8JsonReader reader, JsonPlace place, out T? value)
+    public override bool TryRead(ref Utf8JsonReader reader, JsonPlace place, out object? value)
     {
         value = null;
         if (reader.TokenType == JsonTokenType.Null)
@@ -18,12 +17,12 @@ internal sealed class RecordPlan<T> : JsonPlan<T>
             return Misfit(ref reader, place, "a record in braces");
         }
 
-        value = new T();
-        RecordFields.Of(typeof(T)).ReadInto(ref reader, place, value);
+        value = Activator.CreateInstance(type)!;
+        RecordFields.Of(type).ReadInto(ref reader, place, value);
         return true;
     }
 
-    public override void Write(Utf8JsonWriter writer, T? value)
+    public override void Write(Utf8JsonWriter writer, object? value)
     {
         if (value is null)
         {

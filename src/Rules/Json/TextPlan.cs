@@ -2,9 +2,9 @@ using System.Text.Json;
 
 namespace Rokkaku.Rules.Json;
 
-internal sealed class TextPlan : JsonPlan<string>
+internal sealed class TextPlan : JsonPlan
 {
-    public override bool TryRead(ref Utf8JsonReader reader, JsonPlace place, out string? value)
+    public override bool TryRead(ref Utf8JsonReader reader, JsonPlace place, out object? value)
     {
         value = null;
         if (reader.TokenType is not (JsonTokenType.String or JsonTokenType.Null))
@@ -16,5 +16,5 @@ internal sealed class TextPlan : JsonPlan<string>
         return true;
     }
 
-    public override void Write(Utf8JsonWriter writer, string? value) => writer.WriteStringValue(value);
+    public override void Write(Utf8JsonWriter writer, object? value) => writer.WriteStringValue((string?)value);
 }
