@@ -40,10 +40,21 @@ internal static class RulesBench
     private static void MeasureSnapshot(MasterDatabase master)
     {
         var text = JsonFields.Write(FullSnapshot.Of(master));
-        var player = new PlayerState(master, TimeProvider.System);
+        var player = new PlayerState(new MasterDatabase(), TimeProvider.System);
+        Figure.Print("player, new", Figure.Time(() => Start(player, master)), "ms", "before the snapshot is asked for");
         var beside = $"below 10; {text.Length / 1024} KiB of rows";
         Figure.Print("snapshot, first", Figure.Time(() => Merge(player, text)), "ms", beside);
         Figure.Print("snapshot, again", Figure.Median(() => Merge(player, text)), "ms", beside);
+    }
+
+    /// <summary>As the game does, which has its master data before it knows who plays.</summary>
+    private static void Start(PlayerState player, MasterDatabase master)
+    {
+        player.SetMaster(master);
+        foreach (var (table, _) in player.Tables)
+        {
+            table.Setup();
+        }
     }
 
     private static void Merge(PlayerState player, byte[] text) => player.Load(JsonFields.Read<PlayerSnapshot>(text)!);

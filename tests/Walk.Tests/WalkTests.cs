@@ -41,6 +41,25 @@ public sealed class WalkTests : IDisposable
     }
 
     [Fact]
+    public void AnotherPlayerOfTheSameRunInheritsNothing()
+    {
+        var game = new GameClient(server, folder);
+        game.Start();
+        game.Register("ろく");
+        var foreign = ResourceManager.CharacterDatabase.GetUnitData().First(unit => !AppClient.GetPlayerUnitAll().Contains(unit.UnitId));
+        ResourceManager.CharacterDatabase.SetUnitExp(foreign.UnitId, 1000000);
+        AppClient.SetCharacterRoom(207, foreign.UnitId);
+        AppClient.OpenMansionRoom(207);
+        WebApiManager.Logout();
+        AppClient.AppOptions.Uuid = Guid.NewGuid().ToString();
+        game.Register("はち");
+        Assert.Equal("はち", ResourceManager.PlayerData.Name);
+        Assert.Equal((0, 0UL), (foreign.variant.Level, foreign.variant.Exp));
+        Assert.Null(AppClient.GetCharacterRoom(207));
+        Assert.True(AppClient.MansionStatus.IsLocked(207));
+    }
+
+    [Fact]
     public void ABattleIsPaidAndTheClientKnowsWhatTheServerKnows()
     {
         var game = new GameClient(server, folder);

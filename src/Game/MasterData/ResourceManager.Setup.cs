@@ -65,6 +65,7 @@ public sealed partial class ResourceManager
         AssetBundleManager.SetURL(reply.base_url_assetbundle, $"AssetBundles/{folder}{AssetBundleManager.PlatformFolderForAssetBundles}/", 1);
         var master = new MasterDatabase(texts) { BundleVersion = WebApiManager.AssetBundleVersion };
         yield return StartRoutine(CoSetupTables(master, MasterSetup.Tables(master), reply));
+        master.CharacterDatabase.TransferPieceHelpData(World.Preferences.Has, World.Preferences.Delete, World.Preferences.SetInt);
         yield return StartRoutine(CoSetupTables(master, MasterSetup.Texts(master), null));
         yield return StartRoutine(CoSetupFontCharacters());
         master.Finish();
@@ -91,6 +92,7 @@ public sealed partial class ResourceManager
     /// <summary>Logs in and takes the player's rows: nobody enters the game without them.</summary>
     public IEnumerator<Wait?> CoSetupPlayerData()
     {
+        AppClient.AppSettings.Load();
         AppClient.TempLoginBonus.Load();
         if (AppClient.AppOptions.Uuid is { Length: > 0 })
         {
@@ -111,7 +113,7 @@ public sealed partial class ResourceManager
             if (player.StatusCode == WebApiStatus.OK)
             {
                 AppClient.LoadUserData(player.ResponseData.Rows);
-                AppClient.AppOptions.Load(player.ResponseData.Rows);
+                AppClient.SaveOptions();
                 if (AppClient.ReqWebApiDate == AppClient.ReqWebApiDateState.None) AppClient.ReqWebApiDate = AppClient.ReqWebApiDateState.Start;
                 break;
             }
@@ -124,6 +126,7 @@ public sealed partial class ResourceManager
     {
         AppClient.LoadPlayerData(PlayerData);
         AppClient.LoadCharacterData();
+        Progress.Cards.SetupMissions();
     }
 
     public void OnLogout()

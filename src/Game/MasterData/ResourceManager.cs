@@ -16,7 +16,10 @@ public sealed partial class ResourceManager
 
     public static PlayerProgress Progress => Instance.rows.Progress;
 
-    public static PlayerData PlayerData => Instance.playerData ??= new PlayerData(Progress, TimeProvider.System, Random);
+    public static PlayerData PlayerData => Instance.playerData ??= new PlayerData(Progress, TimeProvider.System, Random)
+    {
+        BanSupportCharaList = GameSettingsManager.Instance.BanSupportCharaList,
+    };
 
     /// <summary>The server's time, as far as the client knows it.</summary>
     public static Func<DateTime> CurrentDateTime { get; set; } = () => Server.WebApiManager.IsInstanced && Server.AppClient.CurrentDateTime is { Ticks: > 0 } time ? time : DateTime.Now;

@@ -10,7 +10,6 @@ public sealed partial class AppSettings
     public sealed class Option : appSettingOption
     {
         private const string FileName = "AppOptions.json";
-        private const int RoomsOfAFloor = 8, Floors = 3;
 
         public string Uuid = "";
         public long PublicId;
@@ -45,16 +44,6 @@ public sealed partial class AppSettings
         {
             LocalTable.Load(this, FileName, true);
             Complete();
-        }
-
-        /// <summary>Takes the selected card and the floors of the mansion from the player's rows.</summary>
-        public void Load(PlayerSnapshot reply)
-        {
-            if (reply.u_story_card_set is { } card) CurrentStorycard = [card.story_card_id, card.mission_id];
-            foreach (var floor in (reply.u_room ?? []).Where(r => r.is_release).GroupBy(r => r.room_no / 100).Where(f => f.Key is >= 1 and <= Floors))
-                if (floor.Count() >= RoomsOfAFloor) FloorCount[0] = Math.Max(FloorCount[0], Math.Min(floor.Key + 1, Floors));
-            FloorCount[1] = FloorCount[0];
-            Save();
         }
 
         public override void Setup() => Reset(NewUUID(), 0, null);

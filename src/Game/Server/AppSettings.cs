@@ -21,6 +21,25 @@ public sealed partial class AppSettings(MasterDatabase master, TimeProvider cloc
 
     public override int[] FloorCount { get => option.FloorCount; set => option.FloorCount = value; }
 
+    /// <summary>
+    /// Forgets who has played so far. Each table starts with what an older release has left in its file, and else with its
+    /// first content.
+    /// </summary>
+    public void Load()
+    {
+        Progress.Reset();
+        foreach (var (table, file) in Tables) LocalTable.Load(table, file, false);
+        player.Complete();
+    }
+
+    /// <summary>Forgets the install and what older releases have left.</summary>
+    public void DeleteLocalSaveData()
+    {
+        foreach (var (_, file) in Tables) LocalTable.Delete(file);
+        World.Current.Preferences.Delete(UuidKey);
+        option.Uuid = "";
+    }
+
     /// <summary>The install id that was kept apart, or a new one.</summary>
     public static string NewUUID()
     {

@@ -19,6 +19,7 @@ public static class Values
         if (type.IsEnum) return ParseEnum(type, text);
         if (type == typeof(int)) return int.TryParse(text, NumberStyles.Integer, CultureInfo.InvariantCulture, out var i) ? i : null;
         if (type == typeof(long)) return long.TryParse(text, NumberStyles.Integer, CultureInfo.InvariantCulture, out var l) ? l : null;
+        if (type == typeof(ulong)) return ulong.TryParse(text, NumberStyles.None, CultureInfo.InvariantCulture, out var u) ? u : null;
         return ParseNumbers(text) is { } numbers ? FromNumbers(type, numbers) : null;
     }
 
@@ -29,7 +30,7 @@ public static class Values
         if (type.IsEnum) return "one of " + string.Join(", ", Enum.GetNames(type).Take(40));
         if (type == typeof(bool)) return "true or false";
         if (type == typeof(Colour)) return "a colour like #F7ECD8 or #F7ECD880";
-        if (type == typeof(int) || type == typeof(long)) return "a whole number";
+        if (type == typeof(int) || type == typeof(long) || type == typeof(ulong)) return "a whole number";
         if (type == typeof(float) || type == typeof(double)) return "a number";
         if (type == typeof(Vector2)) return "two numbers";
         if (type == typeof(Vector3)) return "three numbers";

@@ -58,21 +58,21 @@ public sealed partial class CharacterDatabase
         excludePairs.Clear();
         foreach (var name in nameTable.info)
         {
-            foreach (var same in name.SameCharaIds.Where(id => nameTable.Find(id) is not null))
+            foreach (var same in Array.FindAll(name.SameCharaIds, id => nameTable.Find(id) is not null))
             {
-                AddSameChara(name.CharaId, same);
-                AddSameChara(same, name.CharaId);
+                Add(excludePairs, name.CharaId, same);
+                Add(excludePairs, same, name.CharaId);
             }
         }
     }
 
-    private void AddSameChara(ulong id, ulong same)
+    private static void Add<T>(Dictionary<ulong, List<T>> lists, ulong id, T item)
     {
-        if (!excludePairs.TryGetValue(id, out var list))
+        if (!lists.TryGetValue(id, out var list))
         {
-            excludePairs[id] = list = [];
+            lists[id] = list = [];
         }
 
-        list.Add(same);
+        list.Add(item);
     }
 }

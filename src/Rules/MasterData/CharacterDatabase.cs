@@ -6,7 +6,7 @@ namespace Rokkaku.Rules.MasterData;
 public sealed partial class CharacterDatabase(MasterDatabase master)
 {
     private readonly MasterTable<ulong, UnitInfo> unitTable = new(unit => unit.UnitId);
-    private ILookup<ulong, UnitInfo> unitsByCharacter = Array.Empty<UnitInfo>().ToLookup(unit => unit.UnitId);
+    private readonly Dictionary<ulong, List<UnitInfo>> unitsByCharacter = [];
 
     public void SetupUnit(string json)
     {
@@ -26,7 +26,8 @@ public sealed partial class CharacterDatabase(MasterDatabase master)
     /// <summary>The unit of exactly this unit id.</summary>
     public UnitInfo? GetUnitData(ulong unit_id) => unitTable.Find(unit_id);
 
-    public UnitInfo[] GetUnitDataByCharaId(ulong chara_id) => [.. unitsByCharacter[CharacterId.Of(chara_id)]];
+    public UnitInfo[] GetUnitDataByCharaId(ulong chara_id) =>
+        [.. unitsByCharacter.GetValueOrDefault(CharacterId.Of(chara_id)) ?? []];
 
     /// <summary>The units that a player owns, in the player's order.</summary>
     public List<UnitInfo> GetBattleUnitList(IEnumerable<ulong> owned) => [.. owned.Select(GetUnitData).OfType<UnitInfo>()];
@@ -47,7 +48,11 @@ public sealed partial class CharacterDatabase(MasterDatabase master)
 
     private void Adopt()
     {
-        Array.ForEach(unitTable.info, unit => unit.Database = this);
-        unitsByCharacter = unitTable.info.ToLookup(unit => unit.UnitId / CharacterId.CARRY);
+        unitsByCharacter.Clear();
+        foreach (var unit in unitTable.info)
+        {
+            unit.Database = this;
+            Add(unitsByCharacter, unit.UnitId / CharacterId.CARRY, unit);
+        }
     }
 }

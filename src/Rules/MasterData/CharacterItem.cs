@@ -26,6 +26,6 @@ public class CharacterItem
     public void Set(ulong unitId, U_CharaItem[] rows)
     {
         var id = unitId / CharacterId.CARRY;
-        Set(id, rows.Where(row => (ulong)row.chara_id == id).Select(row => row.item_id));
+        Set(id, Array.ConvertAll(Array.FindAll(rows, row => (ulong)row.chara_id == id), row => row.item_id));
     }
 }

@@ -22,6 +22,6 @@ public class CharacterName
 
     public string Desc => Description;
 
-    internal IEnumerable<ulong> SameCharaIds =>
-        new[] { SameCharaId1, SameCharaId2, SameCharaId3 }.Where(id => id > 0).Select(id => (ulong)id);
+    /// <summary>Characters that are the same person; 0 for none.</summary>
+    internal ulong[] SameCharaIds => [(ulong)SameCharaId1, (ulong)SameCharaId2, (ulong)SameCharaId3];
 }

@@ -6,16 +6,24 @@ public static class BingoLines
     public const int Side = 5;
     public const int Count = (2 * Side) + 2;
 
-    private static readonly int[][] Squares =
-    [
-        .. Enumerable.Range(0, Side).Select(row => Line(row * Side, 1)),
-        .. Enumerable.Range(0, Side).Select(column => Line(column, Side)),
-        Line(0, Side + 1),
-        Line(Side - 1, Side - 1),
-    ];
-
     /// <summary>Whether all five squares of a line are done.</summary>
-    public static bool IsComplete(int line, Func<int, bool> isDone) => Array.TrueForAll(Squares[line], square => isDone(square));
+    public static bool IsComplete(int line, Predicate<int> isDone)
+    {
+        var (first, step) = line switch
+        {
+            < Side => (line * Side, 1),
+            < 2 * Side => (line - Side, Side),
+            2 * Side => (0, Side + 1),
+            _ => (Side - 1, Side - 1),
+        };
+        for (var n = 0; n < Side; n++)
+        {
+            if (!isDone(first + (n * step)))
+            {
+                return false;
+            }
+        }
 
-    private static int[] Line(int first, int step) => [.. Enumerable.Range(0, Side).Select(n => first + (n * step))];
+        return true;
+    }
 }

@@ -69,41 +69,44 @@ public sealed partial class PlayerCards(MasterDatabase master, IPlayerRecords re
     private void SetupCard(StoryCardInfo card)
     {
         var progress = Of(card);
-        var count = card.GetMissionCount();
-        var steps = (card.MissionIds ?? []).Select(step => Load(card, step.MissionId)).ToList();
-        var beaten = steps.FindLastIndex(step => step.IsBeaten) + 1;
-        progress.mission_unlock_count = Math.Min(beaten + 1, count);
-        progress.mission_clear_count = steps.Count(step => step.Mission.mission_clear);
+        var steps = card.MissionIds ?? [];
+        var saved = Array.ConvertAll(steps, step => records.GetMissionProgress(card.Id, step.MissionId));
+        var missions = Array.ConvertAll(steps, step => Of(Database.AddMission(step.MissionId)));
+        for (var step = 0; step < steps.Length; step++)
+        {
+            Load(missions[step], saved[step]);
+        }
+
+        progress.mission_unlock_count = Math.Min(Array.FindLastIndex(saved, IsBeaten) + 2, steps.Length);
+        progress.mission_clear_count = Array.FindAll(missions, mission => mission.mission_clear).Length;
         progress.card_clear = card.IsTowerBattle
             ? records.HasPlayerTowerCardClear(card.Id)
-            : steps.TrueForAll(step => step.IsBeaten);
-        progress.mission_idx = PresentStep(card, progress, steps.ConvertAll(step => step.Mission));
+            : Array.TrueForAll(saved, IsBeaten);
+        progress.mission_idx = PresentStep(card, progress, missions);
         if (card.IsBingo || card.IsEventBingo)
         {
             UpdateBingoProgress(card);
         }
     }
 
+    private static bool IsBeaten(MissionProgress? saved) => saved?.EnemyClear == true;
+
     /// <summary>Missions that cards share keep what another card has cleared.</summary>
-    private (MissionInfo.Progress Mission, bool IsBeaten) Load(StoryCardInfo card, int missionId)
+    private static void Load(MissionInfo.Progress mission, MissionProgress? saved)
     {
-        var progress = Of(Database.AddMission(missionId));
-        var saved = records.GetMissionProgress(card.Id, missionId);
+        mission.param = saved is { Param.Length: > 0 } ? saved.Param : new long[5];
         if (saved is not null)
         {
-            progress.enemy_clear = saved.EnemyClear;
-            progress.mission_clear = saved.MissionClear;
+            mission.enemy_clear = saved.EnemyClear;
+            mission.mission_clear = saved.MissionClear;
         }
-
-        progress.param = saved is { Param.Length: > 0 } ? saved.Param : new long[5];
-        return (progress, saved?.EnemyClear ?? false);
     }
 
     /// <summary>
     /// The step that the player has chosen, if it is open; else the first mission left on a beaten card, or the last
     /// open step.
     /// </summary>
-    private int PresentStep(StoryCardInfo card, StoryCardInfo.Progress progress, List<MissionInfo.Progress> steps)
+    private int PresentStep(StoryCardInfo card, StoryCardInfo.Progress progress, MissionInfo.Progress[] missions)
     {
         var chosen = card.Id == records.GetCurrentStoryCardId()
             ? card.GetMissionMass(records.GetCurrentStoryCardMissionId())
@@ -114,7 +117,7 @@ public sealed partial class PlayerCards(MasterDatabase master, IPlayerRecords re
         }
 
         var left = progress.card_clear && (!card.IsTowerCard || card.LoopLimit < 1)
-            ? steps.FindIndex(step => !step.mission_clear)
+            ? Array.FindIndex(missions, mission => !mission.mission_clear)
             : -1;
         return left >= 0 ? left : progress.mission_unlock_count - 1;
     }

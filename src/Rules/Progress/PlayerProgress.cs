@@ -20,4 +20,11 @@ public sealed class PlayerProgress
     public PlayerUnits Units { get; }
 
     public PlayerCards Cards { get; }
+
+    /// <summary>Forgets everything, as for another player.</summary>
+    public void Reset()
+    {
+        Units.Reset();
+        Cards.ResetMissionProgress();
+    }
 }

@@ -18,6 +18,8 @@ public sealed class PlayerUnits(CharacterDatabase characters)
         return variant;
     }
 
+    public void Reset() => variants.Clear();
+
     /// <summary>Takes over what the server knows of a unit; levels follow from the totals of experience.</summary>
     public void Set(ulong unit_id, int maxLevel, ulong exp, int skillExp, int approachExp, int secondRank)
     {

@@ -12,7 +12,7 @@ public partial class PlayerState
 
         public CharacterItem[]? items;
 
-        public override void Setup() => items ??= [];
+        public override void Setup() => items = [];
 
         /// <summary>Drops items of old kinds; without any left the table is empty.</summary>
         public override void Fixup()
@@ -26,7 +26,7 @@ public partial class PlayerState
         }
 
         public void Load(U_CharaItem[]? rows, ulong[] units) =>
-            items = [.. units.Select(unit_id => new CharacterItem(unit_id, rows ?? []))];
+            items = Array.ConvertAll(units, unit_id => new CharacterItem(unit_id, rows ?? []));
 
         /// <summary>Finds by the id of a character or of one of its units.</summary>
         public CharacterItem? FindData(ulong id)

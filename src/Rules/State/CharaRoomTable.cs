@@ -9,7 +9,7 @@ public partial class PlayerState
     {
         public CharacterRoom[]? rooms;
 
-        public override void Setup() => rooms ??= [];
+        public override void Setup() => rooms = [];
 
         public CharacterRoom[] GetAll() => rooms ?? [];
 

@@ -13,6 +13,8 @@ public partial class PlayerState
 
         public bool IsInitialized => list is not null;
 
+        public override void Setup() => list = null;
+
         public void Load(U_Unit[]? rows) => list = [.. (rows ?? []).Select(row => new Info(row))];
 
         /// <summary>Lists all units, without any progress, if nothing is known yet.</summary>

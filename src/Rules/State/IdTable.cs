@@ -20,17 +20,19 @@ public abstract class IdTable<TRow, TId>
     /// <summary>Takes the rows of a reply; true when an update brought an id that was not there.</summary>
     public bool Setup(TRow[]? rows, bool add)
     {
-        var before = GetAll();
-        if (rows is not null)
+        var ids = new List<TId>(add ? GetAll() : []);
+        var known = ids.Count;
+        foreach (var id in Array.ConvertAll(rows ?? [], IdOf))
         {
-            var ids = rows.Select(IdOf);
-            Ids = add && rows.Length > 0 ? [.. before, .. ids.Distinct().Except(before)]
-                : add ? Ids
-                : [.. ids.Where(IsKeptByReplace)];
+            if (add ? !ids.Contains(id) : IsKeptByReplace(id))
+            {
+                ids.Add(id);
+            }
         }
 
-        Ids ??= Defaults;
-        return add && rows?.Length > 0 && Ids.Length > before.Length;
+        var isChanged = add ? ids.Count > known : rows is not null;
+        Ids = isChanged ? ids.ToArray() : Ids ?? Defaults;
+        return add && isChanged;
     }
 
     protected bool Append(TId id)

@@ -29,7 +29,11 @@ public partial class PlayerState
         /// <summary>Raised when a room, given by its number, changes its state in play.</summary>
         public event Action<int, RoomStatus>? RoomChanged;
 
-        public override void Setup() => Fixup();
+        public override void Setup()
+        {
+            (Exp, Level, Rooms) = (0, 0, null);
+            Fixup();
+        }
 
         public override void Fixup()
         {
@@ -47,6 +51,8 @@ public partial class PlayerState
             {
                 Set(row.room_no, row.is_release ? RoomStatus.Opened : RoomStatus.Unlocked);
             }
+
+            CheckFloor();
         }
 
         public RoomStatus Room(int room_no) => RoomIndex(room_no) is { } index ? Known[index] : RoomStatus.Locked;
@@ -92,7 +98,7 @@ public partial class PlayerState
         {
             Exp = owner.Master.MansionDatabase.GetMansionExpTable()[^1].Next;
             Level = owner.Master.MansionDatabase.GetMansionLevelByExp(Exp);
-            foreach (var room_no in AllRooms)
+            foreach (var room_no in Enumerable.Range(1, MAX_FLOORS).SelectMany(RoomsOf))
             {
                 Change(room_no, RoomStatus.Opened);
             }
@@ -100,10 +106,8 @@ public partial class PlayerState
             CheckFloor();
         }
 
-        private static IEnumerable<int> AllRooms =>
-            from floor in Enumerable.Range(1, MAX_FLOORS)
-            from room in Enumerable.Range(1, MAX_ROOMS_PER_FLOOR)
-            select (floor * 100) + room;
+        private static int[] RoomsOf(int floor) =>
+            [.. Enumerable.Range((floor * 100) + 1, MAX_ROOMS_PER_FLOOR)];
 
         private RoomStatus[] Known => Rooms ??= new RoomStatus[MAX_FLOORS * MAX_ROOMS_PER_FLOOR];
 
@@ -157,6 +161,6 @@ public partial class PlayerState
             owner.FloorCount[0] = Math.Max(owner.FloorCount[0], Floor);
         }
 
-        private bool IsFull(int floor) => AllRooms.Where(room_no => room_no / 100 == floor).All(IsOpened);
+        private bool IsFull(int floor) => Array.TrueForAll(RoomsOf(floor), IsOpened);
     }
 }

@@ -13,7 +13,7 @@ public partial class PlayerState
         private MissionProgress[]? indexed;
         private Dictionary<(int Card, int Mission), MissionProgress> byMission = [];
 
-        public override void Setup() => progress ??= [];
+        public override void Setup() => progress = [];
 
         public MissionProgress[] GetAll() => progress ?? [];
 

@@ -63,8 +63,8 @@ public partial class PlayerState
         /// <summary>A player of whom nothing is known yet.</summary>
         public override void Setup()
         {
-            Stamina = FirstStamina;
-            (Name, Greetings, Birthday) = ("", "", "");
+            LoadPlayer(new U_Player { player_name = "", greetings = "", birthday = "", stamina = FirstStamina }, true);
+            (DeckID, LeaderCharaID, SubCharaID, FavoriteCharaID) = (0, 0, 0, 0);
             Complete();
         }
 

@@ -61,6 +61,19 @@ public partial class PlayerState
     /// <summary>The floors of the mansion that are open, and once more the same.</summary>
     public virtual int[] FloorCount { get; set; } = [1, 1];
 
+    /// <summary>The tables that have a first content, with the files that older releases kept them in.</summary>
+    public IReadOnlyList<(appSettingBase Table, string File)> Tables =>
+    [
+        (player, "PlayerSettings.json"),
+        (characters, "CharacterData.json"),
+        (missionProgressTable, "MissionProgress.json"),
+        (storycardScoreTable, "StoryCardScore.json"),
+        (charaItemTable, "CharacterItems.json"),
+        (charaRoomTable, "CharacterRooms.json"),
+        (prmRoomTable, "PrmRooms.json"),
+        (mansionStatus, "MansionRooms.json"),
+    ];
+
     internal DateTime Now => clock.GetLocalNow().DateTime;
 
     /// <summary>Goes on with new master data.</summary>
@@ -74,7 +87,7 @@ public partial class PlayerState
     /// <summary>Takes a whole snapshot into every table.</summary>
     public void Load(PlayerSnapshot rows)
     {
-        LoadSelection(rows);
+        CurrentStorycard = rows.u_story_card_set is { } chosen ? [chosen.story_card_id, chosen.mission_id] : CurrentStorycard;
         player.Load(rows);
         characters.Load(rows.u_unit);
         LoadCharacterData();
@@ -85,6 +98,7 @@ public partial class PlayerState
         prmRoomTable.Load(rows.u_prm_room);
         prmRoomTable.Load(rows.u_prm_room_item, Master.ItemDatabase);
         mansionStatus.Load(rows.u_player, rows.u_room);
+        FloorCount[1] = FloorCount[0];
         CurrentParty = new PartyInfo(rows.party_info ?? new PartyInfo());
         Progress.Cards.SetupMissions();
     }
@@ -146,20 +160,5 @@ public partial class PlayerState
         missionProgressTable.Load(rows.u_story_card);
         missionProgressTable.Load(rows.u_bingcard, false, Master.StoryCardDatabase);
         missionProgressTable.Load(player.TowerCard.GetAll(), false, Master.StoryCardDatabase);
-    }
-
-    /// <summary>Takes the chosen card and the floors that are full, and with them the next one.</summary>
-    private void LoadSelection(PlayerSnapshot rows)
-    {
-        if (rows.u_story_card_set is { } chosen)
-        {
-            CurrentStorycard = [chosen.story_card_id, chosen.mission_id];
-        }
-
-        var full = (rows.u_room ?? []).Where(room => room.is_release).GroupBy(room => room.room_no / 100)
-            .Where(floor => floor.Key is >= 1 and <= MansionStatus.MAX_FLOORS && floor.Count() >= MansionStatus.MAX_ROOMS_PER_FLOOR)
-            .Select(floor => Math.Min(floor.Key + 1, MansionStatus.MAX_FLOORS));
-        var open = full.Append(FloorCount[0]).Max();
-        FloorCount = [open, open];
     }
 }

@@ -14,7 +14,7 @@ public partial class PlayerState
         /// <summary>Raised for each room in which a talk waits: what was kept of its earlier talks no longer holds.</summary>
         public event Action<int>? TalkChanged;
 
-        public override void Setup() => rooms ??= [];
+        public override void Setup() => rooms = [];
 
         public void Load(U_PrmRoom[]? rows)
         {

@@ -10,7 +10,7 @@ public partial class PlayerState
     {
         public StoryCardScoreInfo[]? score;
 
-        public override void Setup() => score ??= [];
+        public override void Setup() => score = [];
 
         public StoryCardScoreInfo[] GetAll() => score ?? [];
 

@@ -13,15 +13,17 @@ public partial class PlayerState
         /// <summary>Drops units that the master data lacks or keeps for enemies, and sorts.</summary>
         public void Fixup(CharacterDatabase characters)
         {
-            Ids = Array.FindAll(GetAll(), id => characters.GetUnitData(id) is { Rarity: not UnitRarityId.Enemy });
-            Sort(characters);
+            var units = Array.FindAll(
+                Array.ConvertAll(GetAll(), characters.GetUnitData), unit => unit is { Rarity: not UnitRarityId.Enemy });
+            Array.Sort(units, (unit, other) => unit!.OrderNo.CompareTo(other!.OrderNo));
+            Ids = Array.ConvertAll(units, unit => unit!.UnitId);
         }
 
         public void Set(ulong unit_id, CharacterDatabase characters)
         {
             if (characters.GetUnitData(unit_id) is not null && Append(unit_id))
             {
-                Sort(characters);
+                Fixup(characters);
             }
         }
 
@@ -30,15 +32,12 @@ public partial class PlayerState
             if (Find(unit_id) != 0)
             {
                 Ids = Array.FindAll(GetAll(), id => id != unit_id);
-                Sort(characters);
+                Fixup(characters);
             }
         }
 
         public void ResetToMinimum() => Ids = Defaults;
 
         protected override ulong IdOf(U_Unit row) => row.unit_id;
-
-        private void Sort(CharacterDatabase characters) =>
-            Ids = [.. GetAll().OrderBy(id => characters.GetUnitData(id)?.OrderNo)];
     }
 }

@@ -86,6 +86,15 @@ public static class LocalTable
         }
     }
 
+    /// <summary>Deletes a plain table and all that bears its name; an enciphered one stands by itself and stays.</summary>
+    public static void Delete(string filename)
+    {
+        if (!File.Exists(StoredPath(filename, false))) return;
+        File.Delete(StoredPath(filename, false));
+        File.Delete(StoredPath(filename, true));
+        File.Delete(TemporaryPath(filename));
+    }
+
     private static string StoredPath(string name, bool enciphered) => Path.Combine(Folder, enciphered ? WithEnding(name, EncipheredEnding) : name);
 
     private static string TemporaryPath(string name) => Path.Combine(Folder, WithEnding(name, TemporaryEnding));
