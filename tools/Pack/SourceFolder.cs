@@ -74,12 +74,17 @@ internal sealed class SourceFolder(string folder, Kits kits, bool isPages = fals
             () => FigureBook.Names.Contains(name) ? CutOut(name) : list.Missing<byte[]>(name, "there is no such figure")));
     }
 
-    /// <summary>What the game needs from its first moment on, though it lies elsewhere: how all figures move, and the keys that it shares with the server.</summary>
+    /// <summary>
+    /// What the game needs from its first moment on, though it lies elsewhere: how all figures move, the keys that it shares with the
+    /// server, and the texts among the master tables, which the server doesn't send.
+    /// </summary>
     private IEnumerable<Part> SharedParts()
     {
         if (Name != PackedContent.BuiltInName) yield break;
         yield return CopyOf($"{FigureMovements.AssetName}.poses", File.ReadAllBytes(Path.Combine(folder, "../figures/poses.json")));
         yield return CopyOf("ciphers.json", File.ReadAllBytes(Path.Combine(folder, "../settings/ciphers.json")));
+        foreach (var texts in Directory.EnumerateFiles(Path.Combine(folder, "../master"), "*.json").Where(file => !Path.GetFileName(file).StartsWith("m_", StringComparison.Ordinal)))
+            yield return CopyOf(Path.GetFileName(texts), File.ReadAllBytes(texts));
     }
 
     private static byte[] CutOut(string name)

@@ -14,7 +14,7 @@ namespace Rokkaku.Game.MasterData;
 public sealed partial class ResourceManager
 {
     private const string LangSuffix = "JPN";
-    private const float RetryPause = 1;
+    private const float RetryPause = 1, PlayerRetryPause = 2;
 
     private bool isTextTableReady, isTextTableLoading, isMasterDataReady, isMasterDataLoading, isPlayerDataReady;
     private TextDatabase texts = new();
@@ -93,6 +93,7 @@ public sealed partial class ResourceManager
     public IEnumerator<Wait?> CoSetupPlayerData()
     {
         AppClient.AppSettings.Load();
+        isPlayerDataReady = false;
         AppClient.TempLoginBonus.Load();
         if (AppClient.AppOptions.Uuid is { Length: > 0 })
         {
@@ -106,7 +107,7 @@ public sealed partial class ResourceManager
     /// <summary>Takes the player's rows anew. With a session it asks until they have come.</summary>
     public IEnumerator<Wait?> CoReadPlayer()
     {
-        while (WebApiManager.IsAuthorized && !AppClient.IsRestart)
+        while (WebApiManager.IsAuthorized && !AppClient.IsRestart && !WebApiManager.ServiceOver)
         {
             var player = WebApiManager.StartApiPlayer();
             yield return Wait.Until(() => player.IsDone);
@@ -117,7 +118,7 @@ public sealed partial class ResourceManager
                 if (AppClient.ReqWebApiDate == AppClient.ReqWebApiDateState.None) AppClient.ReqWebApiDate = AppClient.ReqWebApiDateState.Start;
                 break;
             }
-            yield return Wait.Seconds(RetryPause);
+            yield return Wait.Seconds(PlayerRetryPause);
         }
         UpdateUserData();
     }

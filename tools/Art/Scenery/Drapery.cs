@@ -48,17 +48,23 @@ public static class Drapery
     }
 
     /// <summary>The closed curtain between two scenes.</summary>
-    public static string Closed()
+    public static string Closed() => Hang(ScreenWidth + 14, ScreenHeight, 0);
+
+    /// <summary>The left half of a curtain that parts; the right one is its mirror image.</summary>
+    public static string Half(double height) => Hang(ScreenWidth / 2 + 2, height, 2.5, (5, 5, .5));
+
+    /// <summary>Hangs down in straight folds from the upper left corner.</summary>
+    private static string Hang(double right, double height, double edge, Shadow? shadow = null)
     {
         const double Fold = 32;
-        string folds = Repeat((int)(ScreenWidth / Fold) + 1, i => Each([(0, DarkFold, 7), (13, LightFold, 6)], fold =>
+        string folds = Repeat((int)(right / Fold) + 1, i => Each([(0, DarkFold, 7), (13, LightFold, 6)], fold =>
         {
             var (shift, colour, width) = fold;
             double x = i * Fold + shift;
-            return Pencil.Line([(x, -4), (x + 3, ScreenHeight * .4), (x - 2, ScreenHeight * .8), (x + 1, ScreenHeight)], colour, width, .38, .05);
+            return Pencil.Line([(x, -4), (x + 3, height * .4), (x - 2, height * .8), (x + 1, height)], colour, width, .38, .05);
         }));
-        string hem = Each([34, 52], up => Pencil.Line([(-4, ScreenHeight - up), (ScreenWidth + 4, ScreenHeight - up)], Gold, up == 34 ? 9 : 3, 1, .01));
-        return Paper.Cut(RoundBox(-14, -14, ScreenWidth + 28, ScreenHeight + 28, 0), Curtain, 0, Paper.NoLine, inside: folds + hem, dim: .2);
+        string hem = Each([34, 52], up => Pencil.Line([(-4, height - up), (right, height - up)], Gold, up == 34 ? 9 : 3, 1, .01));
+        return Paper.Cut(RoundBox(-14, -14, right + 14, height + (edge == 0 ? 28 : 14), 0), Curtain, edge, Paper.NoLine, inside: folds + hem, dim: .2, shadow: shadow);
     }
 
     private static string SideFolds(Func<double, double> place, double width, double height, double tie, double gathered)

@@ -37,18 +37,18 @@ internal static class TitleScreen
 
     /// <summary>Everybody wants to be in the picture, even he.</summary>
     private static string Company(string away) => People.Standing("nami", 98, 880, .96) + People.Standing("momo", 548, 884, .95)
-        + Light.FloorShade(326, 880, 130) + Crate() + Group(Villain.Draw("crumple", Temper.Vain), 330, 880 - CrateHeight, 1.42)
+        + Light.FloorShade(326, 880, 130) + Group(Crate(), 330, 880) + Group(Villain.Draw("crumple", Temper.Vain), 330, 880 - CrateHeight, 1.42)
         + People.Standing("nemuru", 112, 990, .9) + People.Standing("komugi", 236, 996, .88)
         + (away == "moegi" ? Group(Props.Of("can"), 528, 962, .95) : People.Standing("moegi", 506, 992, .9))
         + People.Standing("hinoko", 372, 1004, 1.04, mood: "joy", movement: "win")
         + Group(Beasts.Of("moegi", 60, true), 584, 1012) + Group(Beasts.Of("hinoko", 62), 444, 1016) + Group(Beasts.Of("komugi", 58), 302, 1018);
 
     /// <summary>He has brought something to stand on, so that nobody hides his smile.</summary>
-    private static string Crate()
+    internal static string Crate()
     {
-        string boards = Each([18, 36], y => Pencil.Line([(200, 880 - CrateHeight + y), (330, 881 - CrateHeight + y), (460, 880 - CrateHeight + y)], "#8A6446", 2, .7, .02));
-        return Paper.Cut(RoundBox(214, 880 - CrateHeight, 232, CrateHeight, 5), "#C08A58", 2.6, crayon: .3, inside: boards, shadow: (3, 4, .4))
-            + Each([228, 432], x => Bits.Pin(x, 890 - CrateHeight, 3) + Bits.Pin(x, 870, 3));
+        string boards = Each([18, 36], y => Pencil.Line([(-130, y - CrateHeight), (0, y + 1 - CrateHeight), (130, y - CrateHeight)], "#8A6446", 2, .7, .02));
+        return Paper.Cut(RoundBox(-116, -CrateHeight, 232, CrateHeight, 5), "#C08A58", 2.6, crayon: .3, inside: boards, shadow: (3, 4, .4))
+            + Each([-102, 102], x => Bits.Pin(x, 10 - CrateHeight, 3) + Bits.Pin(x, -10, 3));
     }
 
     /// <summary>The front of the stage with its footlights.</summary>
