@@ -11,6 +11,7 @@ public sealed class GameWorld : IDisposable
 {
     private static readonly TimeSpan Japan = TimeSpan.FromHours(9);
 
+    private readonly FileStream ownership;
     private readonly Task<MasterContent> master;
 
     public GameWorld(GameServerOptions options)
@@ -18,6 +19,7 @@ public sealed class GameWorld : IDisposable
         Options = options;
         Ciphers = CipherSettings.Parse(File.ReadAllText(Path.Combine(options.ContentFolder, CipherSettings.FileName)));
         Directory.CreateDirectory(options.DataFolder);
+        ownership = TakeOwnership(Path.Combine(options.DataFolder, "in-use"));
         Store = new Database(Path.Combine(options.DataFolder, "game.db"));
         Accounts = new Accounts(this);
         Players = new PlayerStore(Store);
@@ -49,5 +51,22 @@ public sealed class GameWorld : IDisposable
     {
         ((IAsyncResult)master).AsyncWaitHandle.WaitOne();
         Store.Dispose();
+        ownership.Dispose();
+    }
+
+    /// <summary>
+    /// Players are held in memory, so two servers on the same data would undo each other's changes. The system lets go of
+    /// the file when a server is killed.
+    /// </summary>
+    private static FileStream TakeOwnership(string file)
+    {
+        try
+        {
+            return new FileStream(file, FileMode.OpenOrCreate, FileAccess.ReadWrite, FileShare.None);
+        }
+        catch (IOException)
+        {
+            throw new IOException($"Another game or game server uses the data in {Path.GetDirectoryName(file)}.");
+        }
     }
 }

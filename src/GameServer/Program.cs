@@ -5,7 +5,8 @@ var arguments = new Dictionary<string, string>();
 for (var i = 0; i + 1 < args.Length; i += 2)
     arguments[args[i]] = args[i + 1];
 
-if (args.Length % 2 != 0 || arguments.Keys.Any(name => name is not ("--port" or "--data" or "--packed" or "--certificate")))
+if (args.Length % 2 != 0 || arguments.Keys.Any(name => name is not ("--port" or "--data" or "--packed" or "--certificate"))
+    || !ushort.TryParse(arguments.GetValueOrDefault("--port", "8080"), out var port))
 {
     Console.Error.WriteLine("Usage: [--port N] [--data FOLDER] [--packed FOLDER] [--certificate FILE]");
     return 2;
@@ -18,7 +19,7 @@ using var interrupt = PosixSignalRegistration.Create(PosixSignal.SIGINT, Stop);
 using var terminate = PosixSignalRegistration.Create(PosixSignal.SIGTERM, Stop);
 using var host = GameServerHost.Start(new GameServerOptions
 {
-    Port = int.Parse(arguments.GetValueOrDefault("--port", "8080"), System.Globalization.CultureInfo.InvariantCulture),
+    Port = port,
     DataFolder = arguments.GetValueOrDefault("--data") ?? Folders.DefaultData,
     ContentFolder = Folders.FindContent(),
     BundleFolder = packed is null ? null : Path.Combine(packed, "bundles"),

@@ -37,8 +37,8 @@ public sealed class BattleTests : IDisposable
         for (var battle = 0; battle < 44; battle++)
         {
             server.Clock.Time += TimeSpan.FromMinutes(30);
-            if (battle == 20)
-                server.Restart();
+            if (battle % 11 == 10)
+                server.Kill();
             client.Login();
             mirror.State.player.Stamina = 5;
             var card = mirror.CardOf(cards[battle % cards.Length]);

@@ -76,7 +76,8 @@ internal sealed class BattleEnd
         var seconds = (Call.Now - DateText.Parse(Battle.started)).TotalSeconds;
         var isWhole = Battle.mode != BattleMode.ScoreAttack || Result.ex_str == ResultCheck.DigestOf(Result, Battle.unit_ids);
         // A practice battle has no end of its own, it is only left.
-        if (Card.IsFreeBattle || !isWhole || !ResultCheck.IsPossible(Result, seconds))
+        var bonus = Master.CharacterDatabase.GetEnemyData(Battle.enemy_id)?.BonusScore ?? 0;
+        if (Card.IsFreeBattle || !isWhole || !ResultCheck.IsPossible(Result, seconds, bonus))
             throw BattleRefusal.Result();
     }
 
@@ -104,10 +105,10 @@ internal sealed class BattleEnd
     private void GiveExp()
     {
         float? lostShare = Result.IsVictory ? null : Result.reduce_hp / 100f;
-        for (var slot = 0; slot < Battle.unit_ids.Length; slot++)
+        // An enemy's own people may fill up the line-up, and so stand in it twice.
+        foreach (var (unit, slot) in Battle.unit_ids.Select((unit, slot) => (unit, slot)).DistinctBy(place => place.unit))
         {
             var exp = BattleAward.ExpOf(Master.GlobalSettings, Step.EnemyExp, slot, lostShare, Battle.is_party);
-            var unit = Battle.unit_ids[slot];
             if (exp > 0 && Rows.Units.Edit(row => row.unit_id == unit) is { } row)
                 UnitRows.AddExp(Master.CharacterDatabase, row, exp);
         }

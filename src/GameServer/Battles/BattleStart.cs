@@ -1,5 +1,6 @@
 using Rokkaku.GameServer.Economy;
 using Rokkaku.GameServer.Players;
+using Rokkaku.GameServer.Requests.Tutorial;
 using Rokkaku.GameServer.Transport;
 using Rokkaku.Rules.MasterData;
 using Rokkaku.Rules.Wire;
@@ -70,7 +71,7 @@ internal sealed class BattleStart(Call call, StartBody body, BattleMode mode)
         var isRight = master.CharacterDatabase.GetEnemyData(body.enemy_id) is not null
             && (step.EnemyId == body.enemy_id
                 || (step.EnemyId == 0 && (enemies.Length == 0 || enemies.Any(enemy => enemy.EnemyId == body.enemy_id)))
-                || master.GlobalSettings.IsTutorialEnemy(body.enemy_id));
+                || (master.GlobalSettings.IsTutorialEnemy(body.enemy_id) && call.Player.Player.tutorial_progress < TutorialProgressRequest.Ended));
         if (!isRight)
             throw BattleRefusal.Card(mode);
     }
@@ -78,7 +79,7 @@ internal sealed class BattleStart(Call call, StartBody body, BattleMode mode)
     private void CheckUnits(StoryCardInfo card)
     {
         var units = body.unit_id_list ?? [];
-        if (units.Length != LineUp || !Owns(units[0]) || !Owns(units[1]) || !units.Skip(2).All(CanJoin))
+        if (units.Length != LineUp || units[0] == units[1] || !Owns(units[0]) || !Owns(units[1]) || !units.Skip(2).All(CanJoin))
             throw BattleRefusal.Card(mode);
         if (mode == BattleMode.Chain && !ChainProgress.CanFight(call.Player, card, units[0], units[1]))
             throw BattleRefusal.Card(mode);

@@ -12,22 +12,30 @@ internal static class ResultCheck
 {
     /// <summary>Clocks differ, and a request needs a moment.</summary>
     private const double SecondsAllowed = 10;
+
+    /// <summary>A battle can pause for as long as the player likes; nobody plays one for longer than this.</summary>
+    private const double LongestPlay = 600;
     private const int MostPiecesASecond = 150;
     private const int MostCombosASecond = 30;
+    private const ulong MostDamageAPiece = 1_000_000;
 
-    public static bool IsPossible(ResultBody result, double seconds)
+    /// <param name="result">What the client tells.</param>
+    /// <param name="seconds">How long ago the battle began.</param>
+    /// <param name="bonusScore">What a victory over this enemy adds to the score.</param>
+    public static bool IsPossible(ResultBody result, double seconds, ulong bonusScore)
     {
-        var time = Math.Max(0, seconds) + SecondsAllowed;
+        var time = Math.Clamp(seconds, 0, LongestPlay) + SecondsAllowed;
+        var mostDamage = (ulong)(time * MostPiecesASecond) * MostDamageAPiece;
         return result.win_flag is 0 or 1 && result.rush_time is 0 or 1 && result.reduce_hp is >= 0 and <= 100
-            && Counts(result).All(count => count >= 0)
-            && result.delete_block <= time * MostPiecesASecond
+            && Counts(result).All(count => count >= 0 && count <= time * MostPiecesASecond)
             && (long)result.delete_piece_leader + result.delete_piece_sub + result.delete_piece_other <= result.delete_block
             && result.delete_count <= time * MostCombosASecond && result.combo <= result.delete_count
-            && (result.chain_info ?? []).Sum(chain => (long)chain.count) <= result.delete_count
-            && (result.shape_bonus_info ?? []).Sum(shape => (long)shape.count) <= result.delete_count
+            && (result.chain_info ?? []).Sum(chain => (long)chain.count) <= result.delete_block
+            && (result.shape_bonus_info ?? []).Sum(shape => (long)shape.count) <= result.delete_block
             && (result.rush_time == 1 || result.chain_info is null or [])
-            && result.fever_max_damage <= result.fever_sum_damage && result.normal_max_damage <= result.normal_sum_damage
-            && result.score <= long.MaxValue;
+            && result.fever_max_damage <= result.fever_sum_damage && result.fever_sum_damage <= mostDamage
+            && result.normal_max_damage <= result.normal_sum_damage && result.normal_sum_damage <= mostDamage
+            && result.score <= result.fever_sum_damage + result.normal_sum_damage + (result.IsVictory ? bonusScore : 0);
     }
 
     /// <summary>The digest of a score attack. It holds no secret, so it only shows that the numbers came whole.</summary>

@@ -29,8 +29,9 @@ public sealed class Accounts(GameWorld world)
         }
     }
 
-    public static void Add(Session session, long player, string install, DateTimeOffset now) =>
-        session.Run("INSERT INTO account VALUES($1, $2, $3)", player, Digest(install), now.ToUnixTimeSeconds());
+    /// <summary>False when the install has got an account in the meantime.</summary>
+    public static bool Add(Session session, long player, string install, DateTimeOffset now) =>
+        session.Run("INSERT INTO account VALUES($1, $2, $3) ON CONFLICT(install) DO NOTHING", player, Digest(install), now.ToUnixTimeSeconds()) > 0;
 
     /// <summary>Logs a player in; the answer is the secret of the session cookie.</summary>
     public async Task<string> LoginAsync(long player)

@@ -75,7 +75,7 @@ public sealed class Reception(GameWorld world)
 
     private async Task<SealedReply> LookAsync(Route route, RequestHeaders headers, Login login, byte[] body)
     {
-        RefuseExpired(login);
+        RefuseExpired(headers, login);
         var call = new Call(world, headers) { PlayerId = login.Player, Before = await world.Players.ReadAsync(login.Player) };
         var reply = await route.AnswerAsync(call, body);
         return Seal(Complete(reply, call, DayChanged(call)));
@@ -88,7 +88,7 @@ public sealed class Reception(GameWorld world)
         // A reply that got lost is sent again, to a login that has run out meanwhile too.
         if (world.Players.FindAnswer(login.Player, request) is { } answered)
             return SealedReply.Of(crypt.Value!, answered);
-        RefuseExpired(login);
+        RefuseExpired(headers, login);
 
         var call = new Call(world, headers) { PlayerId = login.Player, Before = world.Players.Load(login.Player) };
         var reply = Complete(await route.AnswerAsync(call, body), call, route.Path != Routes.Date && DayChanged(call));
@@ -109,10 +109,10 @@ public sealed class Reception(GameWorld world)
 
     private static bool DayChanged(Call call) => call.Before.LastDay != LoginDays.DayOf(call.Now);
 
-    private void RefuseExpired(Login login)
+    private void RefuseExpired(RequestHeaders headers, Login login)
     {
         if (login.Expires <= world.UtcNow)
-            throw Refusal.Expired();
+            throw Unknown(headers);
     }
 
     /// <summary>Asks for a new login only where one can succeed.</summary>

@@ -54,6 +54,8 @@ internal sealed class Fighter(TestServer server, TestClient client, int seed)
         {
             win_flag = isVictory ? 1 : 0,
             score = (ulong)random.Next(1000, 12000),
+            normal_max_damage = 3000,
+            normal_sum_damage = 12000,
             leader_skill_count = random.Next(4),
             fever_mode_count = random.Next(4),
             delete_piece_leader = leader,

@@ -7,6 +7,7 @@ internal sealed class TestServer : IDisposable
 {
     private readonly string folder = Directory.CreateTempSubdirectory("rokkaku-server-").FullName;
     private GameServerHost? host;
+    private int kills;
 
     /// <summary>A server for a small game of its own, or for the real one.</summary>
     public TestServer(bool isRealGame = false)
@@ -25,7 +26,7 @@ internal sealed class TestServer : IDisposable
 
     public string Content { get; }
 
-    public string Data => Path.Combine(folder, "data");
+    public string Data => Path.Combine(folder, $"data{kills}");
 
     public string PagePictures => Path.Combine(folder, "pictures");
 
@@ -42,6 +43,17 @@ internal sealed class TestServer : IDisposable
     {
         host?.Stop();
         host = null;
+    }
+
+    /// <summary>Goes on with the files that a server leaves which is killed at this moment.</summary>
+    public void Kill()
+    {
+        var left = Directory.GetFiles(Data, "game.db*").ToDictionary(file => Path.GetFileName(file), File.ReadAllBytes);
+        Restart();
+        kills++;
+        Directory.CreateDirectory(Data);
+        foreach (var (name, bytes) in left)
+            File.WriteAllBytes(Path.Combine(Data, name), bytes);
     }
 
     public TestClient Connect(string install) => new(() => Address, Ciphers, install);

@@ -30,8 +30,8 @@ public class RegistRequest
         var tables = call.Player.Changes();
         return call.World.Store.WriteAsync(session =>
         {
-            Accounts.Add(session, id, install, call.World.UtcNow);
-            PlayerStore.WriteTables(session, id, tables);
+            if (Accounts.Add(session, id, install, call.World.UtcNow))
+                PlayerStore.WriteTables(session, id, tables);
         });
     }
 }

@@ -1,0 +1,46 @@
+using Rokkaku.Game.Battle.Scene;
+using Rokkaku.Game.Server;
+using Rokkaku.Game.Tests;
+using Rokkaku.Game.Tests.Battle.Board;
+using Rokkaku.GameServer.Battles;
+using Rokkaku.Rules.Battle;
+using Rokkaku.Rules.Json;
+using Rokkaku.Rules.Wire;
+using Xunit;
+
+namespace Rokkaku.Walk.Tests;
+
+/// <summary>Battles as they are really played, seen with the server's eyes.</summary>
+public sealed class PlayedBattleTests
+{
+    private static readonly ulong[] LineUp = [10010000, 10050000, 20010000, 30010000, 40010000, 50010000];
+
+    [Theory]
+    [InlineData(0, 1)]
+    [InlineData(0, 50)]
+    [InlineData(1, 50)]
+    [InlineData(2, 50)]
+    public void TheServerBelievesThemAndFindsTheSameCoins(int pieces, int level)
+    {
+        var state = GameFiles.ReadTables();
+        var characters = state.Master.CharacterDatabase;
+        var exp = level == 1 ? 0 : characters.GetCharacterExpDataByLevel(level - 1)!.Next;
+        state.Load(new PlayerSnapshot { u_unit = [.. LineUp.Select(id => new U_Unit { unit_id = id, unit_exp = exp })] });
+        foreach (var (seed, enemy) in characters.DebugGetEnemyList().Where((_, n) => n % 5 == pieces).Index())
+        {
+            enemy.OverrideHp = 20_000;
+            var board = new BoardWorld(seed, state, LineUp, new StageInfo { EnemyData = enemy });
+            foreach (var piece in characters.GetPieceAll().Where(piece => !piece.IsNormalPiece && piece.PieceTypeId % 3 == pieces))
+                board.Stage.AddExtraSpawn(null, piece);
+            Assert.True(new HintPlayer(board.Start(), seed).Play(20_000));
+            var request = new WebApiManager.ApiPuzzleResult();
+            request.Fill(board.Stage.BattleResult);
+            var told = JsonFields.WriteText<object>(request);
+            var result = JsonFields.Read<ResultBody>(told)!;
+            Assert.True(ResultCheck.IsPossible(result, board.World.Frame * BoardWorld.Step, enemy.BonusScore), told);
+            Assert.Equal(
+                board.Stage.BattleResult.RushCoin,
+                BattleAward.RushCoinsOf(state.Master.BattleDatabase.GetScoreConfig(), result.chain_info!, result.shape_bonus_info!));
+        }
+    }
+}
