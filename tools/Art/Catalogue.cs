@@ -47,6 +47,8 @@ public static class Catalogue
         Entries["piece_shadow_held"] = () => Portraits.OfPiece(BoardPiece.HeldShadow(), 50);
         foreach (string name in SpecialPieces.Names)
             Entries[$"piece_{name}"] = () => Portraits.OfPiece(SpecialPieces.Of(name));
+        foreach (string name in SpecialPieces.Names.Where(n => n.EndsWith("_cover", StringComparison.Ordinal) || n.EndsWith("_thing", StringComparison.Ordinal)))
+            Entries[$"piece_{name}_whole"] = () => Portraits.OfPiece(SpecialPieces.Whole(name));
         foreach (string name in Stickers.Names)
             Entries[$"sticker_{name}"] = () => Picture.Thing(Stickers.Of(name), (-64, -56, 64, 60));
         foreach (var (name, draw) in Furniture.All)

@@ -1,5 +1,6 @@
 using System.Numerics;
 using Rokkaku.Game.Framework;
+using Rokkaku.Game.Framework.Ui;
 using Rokkaku.Platform;
 using Rokkaku.Platform.Animation;
 using Rokkaku.Platform.Assets;
@@ -37,6 +38,7 @@ internal static class Exhibit
     {
         var shown = template.Instantiate(canvas);
         if (shown.Get<Canvas>() is not null) shown.SetParent(null);
+        shown.Get<ModalWindow>()?.ShowWindow();
         if (shown.GetInChildren<Camera>() is null) return;
         // What brings a camera is a part of the world, under the usual light.
         shown.SetParent(null);

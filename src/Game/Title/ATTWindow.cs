@@ -9,18 +9,23 @@ namespace Rokkaku.Game.Title;
 /// <summary>Tells what the game would like to know about its use. Nothing asks on a desktop, so it stays hidden.</summary>
 public sealed class ATTWindow : ModalWindow
 {
-    public Label? Text;
+    public Label? TitleText, Text, BtnText;
 
-    public void ShowWindow(bool isFirst)
+    public void ShowWindow(bool isFirst) => ShowWindow();
+
+    protected override void Created()
     {
+        base.Created();
+        if (TitleText is not null) TitleText.Text = AppText.BuiltIn("IosBeforeAttWindowTitle");
         if (Text is not null) Text.Text = AppText.BuiltIn("IosBeforeAttWindowDesc");
-        ShowWindow();
+        if (BtnText is not null) BtnText.Text = AppText.BuiltIn("IosBeforeAttWindowDetailButton");
     }
 
     protected override void Press(ButtonBase button)
     {
-        if (button.ButtonID != EButtonID.Common_Window_Ok) return;
+        if (button.ButtonID is not (EButtonID.Title_ATTDetail or EButtonID.Common_Window_Ok)) return;
         PlaySound(SoundId.SE_0010_OK);
-        HideWindow();
+        if (button.ButtonID == EButtonID.Common_Window_Ok) HideWindow();
+        else if (Engine.SceneBase is TitleScene title) StartRoutine(title.ShowATTDetail());
     }
 }

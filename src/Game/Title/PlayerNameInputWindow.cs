@@ -1,6 +1,8 @@
+using System.Text;
 using Rokkaku.Game.Framework;
 using Rokkaku.Game.Framework.Audio;
 using Rokkaku.Game.Framework.Ui;
+using Rokkaku.Game.MasterData;
 using Rokkaku.Platform.Objects;
 using Rokkaku.Platform.Ui;
 
@@ -36,12 +38,18 @@ public sealed class PlayerNameInputWindow : ModalWindow
         else HideWindow();
     }
 
-    /// <summary>Whether the name will do. A name of spaces would be none to see.</summary>
+    /// <summary>Whether the name will do. One of spaces only would leave nothing to read.</summary>
     public bool NameCheck()
     {
-        if (Name.Trim() != "" && (NameInput is not { Limit: > 0 } input || Name.Length <= input.Limit)) return true;
-        PlaySound(SoundId.SE_0040_Buzzer);
-        return false;
+        var isFit = !string.IsNullOrWhiteSpace(Name) && NameInput is { } input && (input.Limit == 0 || Name.EnumerateRunes().Count() <= input.Limit);
+        if (!isFit) PlaySound(SoundId.SE_0040_Buzzer);
+        return isFit;
+    }
+
+    protected override void Created()
+    {
+        base.Created();
+        if (NameInput is not null) NameInput.Accepts = CanBeShown;
     }
 
     protected override void Press(ButtonBase button)
@@ -50,4 +58,8 @@ public sealed class PlayerNameInputWindow : ModalWindow
         PlaySound(SoundId.SE_0010_OK);
         HideWindow();
     }
+
+    // Other players' games must be able to write it, too.
+    private static bool CanBeShown(Rune letter) =>
+        ResourceManager.FontCharacters == "" || ResourceManager.FontCharacters.Contains(letter.ToString(), StringComparison.Ordinal);
 }

@@ -1,6 +1,7 @@
 using Rokkaku.Game.Framework;
 using Rokkaku.Game.Framework.Audio;
 using Rokkaku.Game.Framework.Ui;
+using Rokkaku.Platform.Objects;
 
 namespace Rokkaku.Game.Title;
 
@@ -18,9 +19,25 @@ public sealed class TermsOfServiceWindow : ModalWindow
 
     protected override void Press(ButtonBase button)
     {
-        if (button.ButtonID is not (EButtonID.Common_Window_No or EButtonID.Common_Window_Ok)) return;
-        Accepted = button.ButtonID == EButtonID.Common_Window_Ok;
-        PlaySound(Accepted ? SoundId.SE_0010_OK : SoundId.SE_0030_Cancel);
+        switch (button.ButtonID)
+        {
+            case EButtonID.Common_Window_No: Answer(false); break;
+            case EButtonID.Common_Window_Ok: Answer(true); break;
+            case EButtonID.Title_TermsOfService: Open(title => title.ShowTerms()); break;
+            case EButtonID.Title_PrivacyPolicy: Open(title => title.ShowPrivacy()); break;
+        }
+    }
+
+    private void Answer(bool accepts)
+    {
+        Accepted = accepts;
+        PlaySound(accepts ? SoundId.SE_0010_OK : SoundId.SE_0030_Cancel);
         HideWindow();
+    }
+
+    private void Open(Func<TitleScene, IEnumerator<Wait?>> page)
+    {
+        PlaySound(SoundId.SE_0010_OK);
+        if (Engine.SceneBase is TitleScene title) StartRoutine(page(title));
     }
 }

@@ -53,8 +53,7 @@ public sealed class TitleWebViewWindow : ModalWindow
     {
         if (Title is not null) Title.Text = title;
         yield return Wait.Until(() => request.IsDone);
-        if (request.StatusCode == WebApiStatus.OK)
-            foreach (var pair in request.GetHeaderFields().Chunk(2)) WebView?.SetHeaderField(pair[0], pair[1]);
+        if (request.StatusCode == WebApiStatus.OK) WebView?.SetHeaderFields(request.GetHeaderFields());
         if (WebView is { Node.IsActive: true }) SetData(url, title, () => StartRoutine(CoBackNextFrame()));
     }
 

@@ -73,7 +73,7 @@ public sealed class RichText
         if (index < 0) return false;
         var (_, value, start) = open[index];
         open.RemoveAt(index);
-        if (name == "link") links.Add(new TextLink(start, text.Length, value));
+        if (name == "link") links.Add(new TextLink(start, text.Length, value, text.ToString(start, text.Length - start)));
         // Inner marks close first; the outer one must not cover them.
         else runs.Insert(0, Run(name, value, start));
         return true;

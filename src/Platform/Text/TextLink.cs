@@ -1,4 +1,4 @@
 namespace Rokkaku.Platform.Text;
 
 /// <summary>Letters of a text that lead somewhere.</summary>
-public readonly record struct TextLink(int Start, int End, string Id);
+public readonly record struct TextLink(int Start, int End, string Id, string Text);

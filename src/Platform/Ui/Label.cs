@@ -66,12 +66,12 @@ public class Label : Graphic
     public Vector2 ShadowOffset { get => Block.Shadow?.Offset ?? Vector2.Zero; set => Block.Shadow = new TextShadow(ShadowColour, value); }
 
     /// <summary>The link at a pixel of the window, or null.</summary>
-    public string? FindLink(Vector2 screen)
+    public TextLink? FindLink(Vector2 screen)
     {
         if (Links.Count == 0 || GetInParents<Canvas>() is not { } canvas) return null;
         var local = Node.ToLocal(canvas.ScreenToWorld(screen));
         var letter = Fitted().Find(new Vector2(local.X, local.Y));
-        return letter < 0 ? null : Links.Where(l => letter >= l.Start && letter < l.End).Select(l => l.Id).FirstOrDefault();
+        return letter < 0 ? null : Links.Where(l => letter >= l.Start && letter < l.End).Cast<TextLink?>().FirstOrDefault();
     }
 
     /// <summary>The text laid out into the rectangle as it is now.</summary>

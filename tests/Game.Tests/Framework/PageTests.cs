@@ -34,7 +34,7 @@ public class PageTests
     [Theory]
     [InlineData("help://12.html", "webview/help/detail/12.html")]
     [InlineData("help://../../api.html", null)]
-    [InlineData("help://12.html?x=1", null)]
+    [InlineData("help://12.html?t=../x", "webview/help/detail/12.html")]
     public void HelpLinksAreNumbers(string link, string? page) => Assert.Equal(page, WebView.ReadHelp(link));
 
     [Fact]

@@ -32,8 +32,8 @@ public sealed partial class PuzzleStage
         {
             var timeScale = World.TimeScale == 0 ? 1 : World.TimeScale;
             World.TimeScale = 0;
-            if (picture?.GetAsset<Sprite>() is { } sprite) popup.SetImage(sprite);
             popup.ShowMenu(ResourceManager.TextDatabase.GetCommonText(key));
+            if (picture?.GetAsset<Sprite>() is { } sprite) popup.SetImage(sprite);
             while (popup.IsShowing) yield return null;
             World.TimeScale = timeScale;
             popup.Node.Destroy();

@@ -143,6 +143,6 @@ public sealed class PageLink : Component, IPointerClickHandler
 
     public void OnPointerClick(PointerEvent pointer)
     {
-        if (Get<Label>()?.FindLink(pointer.Position) is { } link) View?.Follow(link);
+        if (Get<Label>()?.FindLink(pointer.Position) is { } link) View?.Follow(link.Id);
     }
 }

@@ -35,7 +35,7 @@ public abstract class ModalWindow : EngineBehaviour
     public virtual void HideWindow()
     {
         if (IsClosing || !Node.IsActive) return;
-        hiding = StartRoutine(CoHide());
+        hiding = StartRoutine(CoHide(destroys: false));
     }
 
     public sealed override bool ButtonClicked(ButtonBase button)
@@ -57,16 +57,17 @@ public abstract class ModalWindow : EngineBehaviour
 
     protected override void Update()
     {
-        if (BackButton is { } button && InputManager.IsBackKeyFor(this)) ButtonClicked(button);
+        if (BackButton is { } button && InputManager.IsBackKeyFor(this)) button.onReleased?.Invoke();
     }
 
-    private IEnumerator<Wait?> CoHide()
+    protected IEnumerator<Wait?> CoHide(bool destroys)
     {
         IsClosing = true;
         PlaySound(SoundId.SE_0060_Close);
         Anim?.Play("OUT");
         yield return null;
         yield return Wait.Until(() => Anim is null || Anim.NormalizedTime() >= 1);
-        Node.SetActive(false);
+        if (destroys) Node.Destroy();
+        else Node.SetActive(false);
     }
 }

@@ -7,7 +7,7 @@ namespace Rokkaku.Game.Framework.Ui;
 /// <summary>Somebody comes up behind a window once it has landed, holds on to its edge, and ducks when a button sinks.</summary>
 public sealed class PeepingFace : EngineBehaviour
 {
-    private const float Delay = 0.22f, Hidden = -150, Ducked = -22, Quickness = 16;
+    private const float Delay = 0.22f, Hidden = -190, Ducked = -22, Quickness = 16;
 
     /// <summary>How much lower the edge of the paper lies than that of the ribbon.</summary>
     private const float EdgeDown = -27;

@@ -8,7 +8,7 @@ using Rokkaku.Platform.Ui;
 namespace Rokkaku.Game.Framework.Ui;
 
 /// <summary>Explains something, with a picture if there is one, until the player has read it. Moves also while the game's time stands.</summary>
-public sealed class TutorialPopup : EngineBehaviour
+public sealed partial class TutorialPopup : EngineBehaviour
 {
     public Animator? Anim;
     public Node? ImageRoot, TextRoot, BGBlackRoot;
@@ -64,7 +64,7 @@ public sealed class TutorialPopup : EngineBehaviour
 
     public override bool ButtonClicked(ButtonBase button)
     {
-        if (button.ButtonID != EButtonID.Common_Window_Ok) return false;
+        if (IsOpenWebViewWindow || button.ButtonID != EButtonID.Common_Window_Ok) return false;
         PlaySound(SoundId.SE_0010_OK);
         waitingButton = false;
         return false;

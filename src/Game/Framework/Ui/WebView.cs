@@ -30,7 +30,8 @@ public sealed class WebView : EngineBehaviour
         View.Called += Call;
         View.Finished += isThere => StartRoutine(CoFinish(isThere ? afterSec : 0));
         View.Node.SetActive(true);
-        View.Load(url);
+        if (!url.StartsWith(Help, StringComparison.Ordinal)) View.Load(url);
+        else Call(url);
         StartRoutine(CoFinish(limitSec));
     }
 
@@ -38,7 +39,11 @@ public sealed class WebView : EngineBehaviour
 
     public void GoBack() => View?.GoBack();
 
-    public void SetHeaderField(string key, string value) => View?.SetHeaderField(key, value);
+    /// <summary>Names and values in turn.</summary>
+    public void SetHeaderFields(IEnumerable<string> fields)
+    {
+        foreach (var pair in fields.Chunk(2)) View?.SetHeaderField(pair[0], pair[1]);
+    }
 
     /// <summary>Pages are never kept.</summary>
     public void CleanCache() { }
@@ -52,10 +57,10 @@ public sealed class WebView : EngineBehaviour
         return WebApiManager.IsWebAddress(target) ? target : null;
     }
 
-    /// <summary>The page of a "help" link: a number, and nothing that leads elsewhere.</summary>
+    /// <summary>The page of a "help" link: a number, and nothing that leads elsewhere. Behind "?" stand words for whoever shows it.</summary>
     internal static string? ReadHelp(string link)
     {
-        var page = link[Help.Length..];
+        var page = link[Help.Length..].Split('?')[0];
         return page.EndsWith(".html", StringComparison.Ordinal) && page.Length > 5 && page[..^5].All(char.IsAsciiDigit) ? "webview/help/detail/" + page : null;
     }
 
