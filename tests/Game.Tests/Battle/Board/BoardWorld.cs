@@ -45,6 +45,7 @@ internal sealed class BoardWorld
         Stage = MakeStage();
         Charas = [.. units.Select(MakeChara)];
         Charas[0].SkillTemplate = Charas[1].SkillTemplate = World.Assets.Load<Template>(IdleSkill.Name);
+        if (Charas[0].Chara!.PassiveSkillSet is not null) Charas[0].PassiveSkillTemplate.Add(Charas[0].SkillTemplate!);
         Stage.Setup(Charas);
         Stage.SetBossInfo(info);
     }

@@ -23,6 +23,9 @@ public class SkillTests
 
     private static CharacterDatabase Data => GameFiles.ReadTables().Master.CharacterDatabase;
 
+    public static TheoryData<int> PassiveSkills =>
+        [.. Data.GetUnitData().Select(u => u.PassiveSkillSetId).Concat(GameFiles.ReadTables().Master.ItemDatabase.GetStickerAll().Select(s => s.PassiveSkillSetId)).Where(id => id != 0).Distinct()];
+
     [Theory]
     [MemberData(nameof(Units))]
     public void ACharactersSkillDoesWhatItSays(ulong unit)
@@ -54,6 +57,36 @@ public class SkillTests
         Assert.True(board.Run(MaxFrames, expected));
         AssertEnds(board, skill);
         Assert.Equal(0UL, board.Stage.BattleResult.Score);
+    }
+
+    [Theory]
+    [MemberData(nameof(PassiveSkills))]
+    public void APassiveSkillDoesWhatItSays(int set)
+    {
+        var board = Start(LineUp);
+        var skill = new Node("Skill", board.Stage.Node).Add<PuzzleSkillBase>();
+        skill.SetPuzzleStage(board.Stage, board.Charas[0], ResourceManager.CharacterDatabase.GetPassiveSkill(set));
+        var expected = Expect(board, skill, skill.SkillSet!);
+        skill.StartCutIn();
+        Assert.True(board.Run(120, expected));
+        AssertEnds(board, skill);
+    }
+
+    // The beginner's night gets stronger with every skill.
+    [Fact]
+    public void APassiveSkillSetsInWhenItsConditionIsMet()
+    {
+        var board = Start([10020001, .. LineUp.Take(5)]);
+        board.Stage.SetBlockFeverGauge(true);
+        foreach (var use in (ulong[])[1, 2])
+        {
+            board.Stage.SetSkillGauge(ECharaRank.Main, 100);
+            Assert.True(board.Stage.ActivateSkill(ECharaRank.Main));
+            Assert.True(board.Run(600, () => board.Stage.SkillBuffDamage == 60 * use));
+            board.Tick(60);
+        }
+        board.Stage.ProcOnRushSkills();
+        Assert.Equal(60UL, board.Stage.SkillBuffDamage);
     }
 
     [Fact]
@@ -156,6 +189,13 @@ public class SkillTests
             Pass_GameTime => () => stage.RemainingTime < time - 2,
             Cancel_Player_Skill => () => skill.PoolSkillActivation,
             Swap_Leader_Sub_Skill => () => stage.SkillCount[1] > gauges[1] && stage.SkillCount[0] == 0,
+            All_PowerBuff => () => stage.AllBuffDamage > 0,
+            Normal_PowerBuff => () => stage.NormalBuffDamage > 0,
+            Skill_PowerBuff => () => stage.SkillBuffDamage > 0,
+            Totem_PowerBuff => () => stage.TotemBuffDamage > 0,
+            Sticker_Transfer => () => CountChanged() > before,
+            Sticker_Erase => () => stage.BattleResult.Score > 0 && stage.BattleResult.TotalPopCount >= cells,
+            Sticker_ChangeSkill_Charge => () => stage.SkillCount[1] > gauges[1],
             Shake_Screen => () => skill is { IsRunning: true, AllowNormalInput: true },
             _ => () => false,
         };

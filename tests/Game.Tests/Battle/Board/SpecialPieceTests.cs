@@ -1,0 +1,92 @@
+using Rokkaku.Game.Battle.Board;
+using Rokkaku.Game.Battle.Scene;
+using Rokkaku.Game.MasterData;
+using Rokkaku.Rules.Battle;
+using Xunit;
+using static Rokkaku.Rules.Battle.EPieceEffectType;
+
+namespace Rokkaku.Game.Tests.Battle.Board;
+
+/// <summary>Every special piece of the game's data does its work in a battle.</summary>
+public class SpecialPieceTests
+{
+    private static readonly ulong[] LineUp = [10010000, 10050000, 20010000, 30010000, 40010000, 50010000];
+
+    public static TheoryData<int> Pieces =>
+        [.. GameFiles.ReadTables().Master.CharacterDatabase.GetPieceAll().Where(p => !p.IsNormalPiece).Select(p => p.PieceTypeId)];
+
+    [Theory]
+    [MemberData(nameof(Pieces))]
+    public void DoesWhatItIsFor(int id)
+    {
+        var board = new BoardWorld(3, GameFiles.ReadTables(), LineUp, new StageInfo { EnemyData = new EnemyData { RuleSetId = 1, OverrideHp = 1_000_000_000 } }).Start();
+        var type = ResourceManager.CharacterDatabase.GetPiece(id)!;
+        // No two neighbours are alike.
+        foreach (var space in board.Stage.HexList) board.Put(space, board.Charas[(space.X + 2 * space.Y) % 6], null);
+        board.Put(board.At(2, 4), board.Charas[0], type);
+        Assert.True(Try(board, type));
+        Assert.Empty(BoardOrder.FindFaults(board.Stage));
+    }
+
+    private static bool Try(BoardWorld board, PieceTypeData type)
+    {
+        var piece = board.At(2, 4).AssignedPiece!;
+        var result = board.Stage.BattleResult;
+        switch (type)
+        {
+            case { ConstantEffectId: ChargeWithColor }:
+                // Counts as many pieces as it has taken in characters, and fewer than four are worth nothing.
+                foreach (var x in (int[])[0, 1, 4, 5])
+                {
+                    board.Drag(board.At(x, 1), board.At(2, 4));
+                    board.Tick(30);
+                }
+                board.Tap(piece.AssignedSpace!);
+                return board.Run(120, () => result.Score > 0);
+            case { TapEffectId: ShapeBomb }:
+                board.Tap(board.At(2, 4));
+                return board.Run(60, () => CountAround(board, board.Charas[0]) == 4);
+            case { TapEffectId: EraseBomb }:
+                board.Tap(board.At(2, 4));
+                return board.Run(120, () => result is { Score: > 0, TotalPopCount: >= 4 });
+            case { TapEffectId: BubbleBomb }:
+                board.Tap(board.At(2, 4));
+                return board.Run(60, () => piece is { PieceTypeData: null, IsStandardType: true });
+            case { ConstantEffectId: Durable }:
+                for (var i = 0; i < 3; i++) PopBeside(board);
+                return board.Run(60, () => piece.PieceTypeData?.PieceTypeId == 10);
+            case { ConstantEffectId: MatchNum }:
+                board.Put(board.At(1, 4), null, type);
+                board.Put(board.At(3, 4), null, type);
+                return board.Run(60, () => piece.PieceTypeData is null);
+            case { ConstantEffectId: not None }:
+                return board.Run(60 * 21, () => piece.PieceTypeData != type);
+            default:
+                return Match(board, type);
+        }
+    }
+
+    // Those that live through a match or more pop in the end.
+    private static bool Match(BoardWorld board, PieceTypeData type)
+    {
+        var piece = board.At(2, 4).AssignedPiece!;
+        for (var i = 0; i < 3 && piece.PieceTypeData == type; i++)
+        {
+            foreach (var x in (int[])[0, 1, 3]) board.Put(board.At(x, piece.AssignedSpace!.Y), board.Charas[0], type.CanMatchNormal ? null : type);
+            board.Run(200, () => board.Stage.ComboList.Any(c => !c.IsDone));
+            if (!board.Run(200, () => !board.Stage.IsProcessingAttacks)) return false;
+            board.Tick(60);
+        }
+        return piece.PieceTypeData != type && board.Stage.BattleResult.TotalPopCount >= 4;
+    }
+
+    private static void PopBeside(BoardWorld board)
+    {
+        for (var y = 2; y < 6; y++) board.Put(board.At(3, y), board.Charas[1], null);
+        board.Run(200, () => board.Stage.ComboList.Any(c => !c.IsDone));
+        board.Run(200, () => !board.Stage.IsProcessingAttacks);
+    }
+
+    private static int CountAround(BoardWorld board, PuzzleChara chara) =>
+        board.Stage.HexList.Count(s => s.IsNextTo(board.At(2, 4)) && s.AssignedPiece?.CharaInfo == chara);
+}
