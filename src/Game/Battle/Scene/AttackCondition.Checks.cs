@@ -66,16 +66,18 @@ public sealed partial class AttackCondition
     public void CheckTotemSizeCondition(ComboData data)
     {
         if (Type is < TotemSizeGreThaSingle or > TotemSizeLesThaTotal) return;
-        ParamCountB += CountLarger(data);
-        if (ParamCountB >= B) IsConditionReady = IsAny(TotemSizeGreThaSingle, TotemSizeGreThaTotal);
+        ParamCountB += data.GetSizeGreaterThan((int)A);
+        if (IsAny(TotemSizeLesThaSingle, TotemSizeLesThaTotal)) IsConditionReady = ParamCountB < B;
+        else IsConditionReady |= ParamCountB >= B;
     }
 
-    /// <summary>Once in each fever.</summary>
+    /// <summary>Once in each fever; what was counted in earlier ones is forgotten.</summary>
     public void CheckTotemSizeConditionInstant(ComboData data)
     {
         var fever = Stage!.BattleResult.FeverCount;
         if (Type != TotemSizeGreThaInstant || ConditionCounter == fever) return;
-        ParamCountB = CountLarger(data);
+        if (ConditionCounter < fever - 1) (ParamCountB, ConditionCounter) = (0, fever - 1);
+        ParamCountB += data.GetSizeGreaterThan((int)A);
         if (ParamCountB < B) return;
         IsConditionReady = true;
         ConditionCounter = fever;
@@ -124,14 +126,6 @@ public sealed partial class AttackCondition
         var count = 0;
         foreach (var piece in Stage!.PieceList)
             if (!piece.IsVoid && (piece.IsEnemyType || piece.IsBlankType)) count++;
-        return count;
-    }
-
-    private int CountLarger(ComboData data)
-    {
-        var count = 0;
-        foreach (var space in data.BlockList)
-            if (space.AssignedPiece is { } piece && piece.CurrentSize > A) count++;
         return count;
     }
 }

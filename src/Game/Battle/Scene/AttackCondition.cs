@@ -62,8 +62,13 @@ public sealed partial class AttackCondition
     public void TickCondition()
     {
         if (Stage is null || !IsConditionReady) return;
-        if (Delay > 0) Delay = Math.Max(0, Delay - Stage.GameTick);
-        else if (CountDown > 0) CountDown = Math.Max(0, CountDown - Stage.GameTick);
+        if (Delay > Stage.GameTick)
+        {
+            Delay -= Stage.GameTick;
+            return;
+        }
+        Delay = 0;
+        CountDown = Math.Max(0, CountDown - Stage.GameTick);
     }
 
     private bool IsAny(EConditionType a, EConditionType b) => Type == a || Type == b;

@@ -1,6 +1,8 @@
 using System.Numerics;
 using Rokkaku.Game.Battle.Board;
 using Rokkaku.Game.Framework;
+using Rokkaku.Game.Framework.Audio;
+using Rokkaku.Rules.Battle;
 
 namespace Rokkaku.Game.Battle.Scene;
 
@@ -14,13 +16,24 @@ public sealed class EnemyAttackProjectile : EngineBehaviour
     private Vector3 start;
     private HexSpace? target;
     private float time;
+    private bool isAttack, hasArrived;
+    private PuzzleChara? changeChara;
+    private PieceTypeData? changeType;
 
     /// <summary>Free for the next flight.</summary>
     public bool IsDone => target is null;
 
+    /// <summary>Turns the piece that it hits into another one.</summary>
+    public void StartAttack(Vector3 start, HexSpace target, PuzzleChara? chara, PieceTypeData? type)
+    {
+        StartFlyTo(start, target);
+        (isAttack, changeChara, changeType) = (true, chara, type);
+    }
+
     public void StartFlyTo(Vector3 start, HexSpace target)
     {
         (this.start, this.target, time) = (start, target, 0);
+        isAttack = hasArrived = false;
         Node.SetActive(true);
         Node.Position = start;
     }
@@ -30,8 +43,22 @@ public sealed class EnemyAttackProjectile : EngineBehaviour
         if (target is null) return;
         time += Engine.GameDeltaTime;
         Node.Position = Vector3.Lerp(start, target.Node.Position, Math.Min(time / TravelTime, 1));
+        if (time >= TravelTime && !hasArrived) Arrive(target);
         if (time < TravelTime + PostArriveTime) return;
         target = null;
         Node.SetActive(false);
+    }
+
+    // What the player holds or has matched is safe.
+    private void Arrive(HexSpace space)
+    {
+        hasArrived = true;
+        if (!isAttack) PlaySound(SoundId.SE_1010_TotemCharge);
+        if (!isAttack || stage is null) return;
+        stage.PlayShake();
+        if (space.AssignedPiece is not { IsStandardType: true } piece || piece == stage.TouchPiece || stage.GetAssignedCombo(space) is not null) return;
+        stage.ReAssignPieceChara(piece, changeChara, changeType, true);
+        stage.Models.ElementAtOrDefault(0)?.PlayShake();
+        PlaySound(SoundId.SE_0900_Jamming1);
     }
 }

@@ -21,10 +21,6 @@ public sealed partial class PuzzleBoss : EngineBehaviour
     public Sprite? BossIcon1, BossIcon2;
     public bool IsBoss;
 
-    /// <summary>Seconds until the next attack, and frames taken off it at once.</summary>
-    public float attackTimer;
-    public int specialFrame;
-
     public PuzzleSkillBase?[]? bossSkills;
 
     private PuzzleStage? stage;
@@ -44,15 +40,13 @@ public sealed partial class PuzzleBoss : EngineBehaviour
 
     public ModelControl? Model2 => EnemyCount == 1 ? null : ModelDouble2;
 
-    public bool IsNormalBossAttack => false;
-
     public bool IsAttackAnimDone => Model1 is not { CurrentAction: ModelControl.EMotion.Action } model || model.TotemPrioActionDone;
 
     public bool IsDefeatAnimDone => Animator is null || !Animator.IsState("Die") || Animator.NormalizedTime() >= 1;
 
-    public bool IsPlayingSkill => Array.Exists(bossSkills ?? [], s => s is { IsRunning: true, AllowNormalInput: false });
+    public bool IsPlayingSkill => Array.Exists(bossSkills ?? [], static s => s is { IsRunning: true, AllowNormalInput: false });
 
-    public bool IsSkillIntroPLaying => false;
+    public bool IsSkillIntroPLaying => Array.Exists(bossSkills ?? [], static s => s is { IsRunning: true, IsIntroPlaying: true });
 
     public void SetupBoss(PuzzleStage stage, StageInfo info)
     {
@@ -62,6 +56,7 @@ public sealed partial class PuzzleBoss : EngineBehaviour
         Life = MaxLife;
         Model1?.SetFigure(enemy.VisualId1);
         Model2?.SetFigure(enemy.VisualId2);
+        SetupAttacks();
     }
 
     /// <summary>Who can't be beaten keeps all life.</summary>
@@ -84,20 +79,12 @@ public sealed partial class PuzzleBoss : EngineBehaviour
 
     public void SetVisible(bool set) => Node.SetActive(set);
 
-    public void TickBossAction(float gameTick)
-    {
-        attackTimer -= gameTick;
-        stage?.ConditionCheckBossTick(gameTick);
-    }
-
     /// <summary>News from the stage for the conditions of its attacks.</summary>
     public void Tell<T>(T news, Action<AttackCondition, T> check)
     {
         for (var i = 0; i < Conditions.Count; i++)
             if (!Conditions[i].IsLimitReached) check(Conditions[i], news);
     }
-
-    public void DelayAttack(float seconds) => attackTimer += seconds;
 
     public void PlayDead() => Animator?.Play("Die");
 

@@ -18,7 +18,7 @@ public class BalanceTests
     [InlineData(304, 1, 300, 0, 6)] // The end of the first book is hard without practice,
     [InlineData(304, 20, 180, 8, 10)] // and easy with friends who have some.
     [InlineData(2406, 10, 100, 0, 2)] // Nobody takes the last page by surprise,
-    [InlineData(2406, 50, 100, 7, 10)] // but it can be reached.
+    [InlineData(2406, 50, 80, 7, 10)] // but it can be reached.
     public void TheStoryGrowsWithItsPlayers(int mission, int level, int pause, int least, int most)
     {
         var state = GameFiles.ReadTables();
@@ -36,7 +36,7 @@ public class BalanceTests
         var enemy = characters.GetEnemyData(step.EnemyId)!;
         enemy.OverrideHp = characters.GetEnemyHPData(step.EnemyLevel);
         var board = new BoardWorld(seed, state, LineUp, new StageInfo { EnemyData = enemy }).Start();
-        Assert.True(new HintPlayer(board, seed) { Pause = pause }.Play(20_000));
+        Assert.True(new HintPlayer(board, seed) { Pause = pause, UsesSkills = true }.Play(40_000));
         return board.Stage.ClearState == PuzzleStage.EClearState.ClearWait;
     }
 }

@@ -17,7 +17,7 @@ public class BattleTests
             var board = new BoardWorld(seed, state, units, new StageInfo { EnemyData = enemy });
             foreach (var piece in state.Master.CharacterDatabase.GetPieceAll())
                 if (!piece.IsNormalPiece && seed % 3 == piece.PieceTypeId % 3) board.Stage.AddExtraSpawn(null, piece);
-            PlayToTheEnd(board.Start(), seed);
+            PlayToTheEnd(board.Start(), seed, true);
         }
     }
 
@@ -50,11 +50,11 @@ public class BattleTests
         Assert.NotEqual(runs[0], runs[2]);
     }
 
-    private static void PlayToTheEnd(BoardWorld board, int seed)
+    private static void PlayToTheEnd(BoardWorld board, int seed, bool usesSkills = false)
     {
         string? fault = null;
         board.Watch = () => fault ??= BoardOrder.FindFaults(board.Stage).FirstOrDefault();
-        Assert.True(new HintPlayer(board, seed).Play(20_000), $"seed {seed}: {board.Stage.ClearState}, {board.Stage.EndCheckState}, {board.Stage.FollowUpState}");
+        Assert.True(new HintPlayer(board, seed) { UsesSkills = usesSkills }.Play(40_000), $"seed {seed}: {board.Stage.ClearState}, {board.Stage.EndCheckState}, {board.Stage.FollowUpState}");
         Assert.True(fault is null, $"seed {seed}: {fault}");
     }
 }

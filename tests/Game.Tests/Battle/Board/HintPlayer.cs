@@ -1,4 +1,5 @@
 using Rokkaku.Game.Battle.Board;
+using Rokkaku.Game.Battle.Skills;
 
 namespace Rokkaku.Game.Tests.Battle.Board;
 
@@ -10,6 +11,9 @@ internal sealed class HintPlayer(BoardWorld board, int seed)
 
     /// <summary>Frames between two moves.</summary>
     public int Pause { get; init; } = 12;
+
+    /// <summary>Presses the skill buttons as soon as they light up.</summary>
+    public bool UsesSkills { get; init; }
 
     /// <summary>Plays until the battle is over. False when it never ended.</summary>
     public bool Play(int maxFrames)
@@ -27,6 +31,8 @@ internal sealed class HintPlayer(BoardWorld board, int seed)
 
     private void Move()
     {
+        foreach (var rank in (ECharaRank[])[ECharaRank.Main, ECharaRank.Sub])
+            if (UsesSkills && stage.IsSkillReady(stage.CharaList[(int)rank]) && !stage.IsSkillBanned((int)rank)) stage.ActivateSkill(rank);
         stage.GetAutoMatchSuggestion(out var from, out var to);
         // The place next to the group may be the piece itself, or one that doesn't give way.
         if (from is null || to is null || from == to || random.Next(8) == 0) (from, to) = (AnySpace(), AnySpace());

@@ -1,0 +1,174 @@
+using Rokkaku.Game.Battle.Board.Pieces;
+using Rokkaku.Game.Battle.Skills;
+using Rokkaku.Game.Framework.Audio;
+using Rokkaku.Game.MasterData;
+using Rokkaku.Platform.Objects;
+using Rokkaku.Platform.Templates;
+using Rokkaku.Rules.Battle;
+
+namespace Rokkaku.Game.Battle.Scene;
+
+/// <summary>When the enemy attacks: once at the start, when something has happened, and otherwise in its own rhythm.</summary>
+public sealed partial class PuzzleBoss
+{
+    private const string PlainSkill = "General_en0_skill";
+    private const float SpawnDelay = 0.3f;
+
+    private readonly List<EnemyAttackProjectile> attackList = [];
+    private int attackIndex, attackCounter;
+    private bool usedStartAttack;
+
+    /// <summary>Battle seconds since the last attack of its rhythm; skills take some off.</summary>
+    public float attackTimer;
+
+    /// <summary>Ticks for which it uses no skill.</summary>
+    public int specialFrame;
+
+    /// <summary>It throws pieces; until they have landed.</summary>
+    public bool IsNormalBossAttack { get; private set; }
+
+    /// <summary>Seconds until the attack that it is winding up for; 0 when there is none.</summary>
+    public float TimeToAttack { get; private set; }
+
+    public void TickBossAction(float gameTick)
+    {
+        if (Life == 0 || stage is null) return;
+        stage.ConditionCheckBossTick(gameTick);
+        if (!usedStartAttack) usedStartAttack = PlayAttackType(info.EnemyData.InitialEnemyAttackType);
+        else
+        {
+            if (specialFrame > 0) specialFrame--;
+            if (!AttackByCondition()) AttackByPattern(gameTick);
+        }
+    }
+
+    public void DelayAttack(float seconds) => attackTimer -= seconds;
+
+    protected override void Update()
+    {
+        foreach (var skill in bossSkills ?? [])
+        {
+            if (skill is not { IsRunning: false, WasActive: true }) continue;
+            skill.WasActive = false;
+            UserOf(skill)?.SetCurrentAction(ModelControl.EMotion.Base, ModelControl.EMotion.None, false);
+            stage!.StartSpawnMode();
+        }
+    }
+
+    private void SetupAttacks()
+    {
+        (attackIndex, attackCounter, attackTimer, usedStartAttack) = (0, 0, 0, false);
+        bossSkills = [.. info.EnemyData.SkillData.Select(MakeSkill)];
+        Conditions.Clear();
+        foreach (var row in info.EnemyData.AttackConditions)
+        {
+            var condition = new AttackCondition();
+            condition.SetCondition(row, stage!);
+            Conditions.Add(condition);
+        }
+    }
+
+    private PuzzleSkillBase? MakeSkill(EnemySkillData data, int slot)
+    {
+        string?[] names = [ResourceManager.CharacterDatabase.GetSkill(data.EnemySkillSetId)?.SkillTemplateName, .. info.EnemyData.GetSkillTemplateNames(slot), PlainSkill];
+        var template = names.Select(static name => ResourceManager.LoadAsset<Template>(name)).FirstOrDefault(static found => found is not null);
+        var skill = InstantiateTemplate(template, Node)?.GetInChildren<PuzzleSkillBase>(true);
+        skill?.SetPuzzleStage(stage!, info.EnemyData, data);
+        return skill;
+    }
+
+    private ModelControl? UserOf(PuzzleSkillBase skill) => skill.EnemySkillInfo is { VisualUser: 2 } ? Model2 : Model1;
+
+    // One that can't happen yet holds back those behind it.
+    private bool AttackByCondition()
+    {
+        foreach (var condition in Conditions)
+        {
+            condition.TickCondition();
+            if (!condition.CanProcessCondition()) continue;
+            if (!PlayAttackType(condition.Condition!.ActionId)) return false;
+            condition.Reset();
+            condition.ActionCount++;
+            return true;
+        }
+        return false;
+    }
+
+    private void AttackByPattern(float gameTick)
+    {
+        if (info.EnemyData.AttackPatterns is not { Length: > 0 } patterns) return;
+        attackTimer += gameTick;
+        var attack = patterns[attackIndex];
+        var left = attack.fDelay + attack.fCountDown - attackTimer;
+        TimeToAttack = attackTimer < attack.fDelay ? 0 : Math.Max(left, 0);
+        if (left > 0 || !PlayAttackType(attack.EnemyAttackType)) return;
+        attackTimer -= attack.fDelay + attack.fCountDown;
+        if (++attackCounter < attack.RepeatCount) return;
+        attackIndex = (attackIndex + 1) % patterns.Length;
+        attackCounter = 0;
+    }
+
+    /// <summary>False: not now, it will be tried again.</summary>
+    private bool PlayAttackType(EEnemyAttackType type)
+    {
+        var enemy = info.EnemyData;
+        return type switch
+        {
+            EEnemyAttackType.Standard => ThrowPieces(enemy.AttackPieceType, enemy.AttackPower, Model1),
+            EEnemyAttackType.Standard2 => ThrowPieces(enemy.AttackPieceType2, enemy.AttackPower2, Model2 ?? Model1),
+            >= EEnemyAttackType.Skill1 and <= EEnemyAttackType.Skill3 => PlaySkill(type - EEnemyAttackType.Skill1),
+            >= EEnemyAttackType.Skill4 => PlaySkill(type - EEnemyAttackType.Skill4 + 3),
+            _ => true,
+        };
+    }
+
+    private bool IsHeldBack => stage!.IsAnySkillActive || stage.IsFollowUpTime || stage.IsWaitFollowUpEnd;
+
+    private bool ThrowPieces(int type, int count, ModelControl? model)
+    {
+        if (IsHeldBack || IsNormalBossAttack) return false;
+        IsNormalBossAttack = true;
+        StartRoutine(CoThrow(ResourceManager.CharacterDatabase.GetPiece(type), count, model));
+        return true;
+    }
+
+    private IEnumerator<Wait?> CoThrow(PieceTypeData? type, int count, ModelControl? model)
+    {
+        model?.SetCurrentAction(ModelControl.EMotion.Action, ModelControl.EMotion.None, false);
+        yield return null;
+        yield return Wait.Until(() => model is not { TotemPrioActionDone: false });
+        model?.SetNextAction(ModelControl.EMotion.Base);
+        var chara = stage!.GetCharaPieceType(null, type);
+        var targets = stage.PieceList.Where(CanHit).ToList();
+        attackList.Clear();
+        for (; count > 0 && targets.Count > 0; count--)
+        {
+            var target = targets[World.Random.Next(targets.Count)];
+            targets.Remove(target);
+            var thrown = stage.GetEnemyAttackProjectile();
+            thrown.StartAttack(Node.Position, target.AssignedSpace!, chara, type);
+            attackList.Add(thrown);
+        }
+        yield return Wait.Until(() => attackList.TrueForAll(static p => p.IsDone));
+        IsNormalBossAttack = false;
+        stage.StartSpawnMode();
+    }
+
+    private bool CanHit(PieceBase piece) =>
+        piece is { IsStandardType: true, IsVoid: false } && piece != stage!.TouchPiece && !stage.IsInComboList(piece);
+
+    private bool PlaySkill(int slot)
+    {
+        if (IsHeldBack || specialFrame > 0) return false;
+        if (SkillAt(slot) is not { } skill) return true;
+        PlaySound(SoundId.SE_0910_Jamming2);
+        stage!.SetAllDisabled(true);
+        UserOf(skill)?.SetCurrentAction(ModelControl.EMotion.Charge, ModelControl.EMotion.None, false);
+        stage.FinishCurrentCombos();
+        stage.SetStopSpawnTimer(0);
+        stage.SetSpawnDelay(SpawnDelay, true);
+        skill.StartCutIn();
+        stage.CheckSkillPoolData(skill);
+        return true;
+    }
+}

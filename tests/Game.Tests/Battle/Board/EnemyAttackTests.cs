@@ -1,0 +1,61 @@
+using Rokkaku.Game.Battle.Scene;
+using Rokkaku.Rules.Battle;
+using Xunit;
+
+namespace Rokkaku.Game.Tests.Battle.Board;
+
+public class EnemyAttackTests
+{
+    private static readonly ulong[] LineUp = [10010000, 10050000, 20010000, 30010000, 40010000, 50010000];
+
+    // Twice after 5 s each, then its skill; a delay comes on top.
+    [Fact]
+    public void AnEnemyAttacksInItsRhythm()
+    {
+        var board = Start(new EnemyData
+        {
+            AttackPieceType = 22,
+            AttackPower = 2,
+            AttackPatterns = [new() { EnemyAttackType = EEnemyAttackType.Standard, Delay = 300, RepeatCount = 2, CountDown = 200 }, new() { EnemyAttackType = EEnemyAttackType.Skill1, Delay = 500 }],
+            SkillData = [new() { EnemySkillSetId = 913, ParamA = 1000 }],
+        });
+        Assert.True(board.Run(299, () => board.Stage.BossPortrait.TimeToAttack is > 0 and < 0.1f));
+        Assert.True(board.Run(100, () => CountInk(board) == 2));
+        board.Stage.BossPortrait.DelayAttack(2);
+        board.Tick(300);
+        Assert.Equal(2, CountInk(board));
+        Assert.True(board.Run(200, () => CountInk(board) == 4));
+        var time = board.Stage.RemainingTime;
+        Assert.True(board.Run(600, () => board.Stage.RemainingTime < time - 10));
+    }
+
+    [Fact]
+    public void AnEnemyThatIsHurtAttacksOutOfTurn()
+    {
+        var board = Start(new EnemyData
+        {
+            OverrideHp = 1000,
+            SkillData = [new() { EnemySkillSetId = 911, ParamB = 20 }],
+            AttackConditions = [new() { ConditionType = EConditionType.HPLwrTha, ConditionParamA = 50, ActionId = EEnemyAttackType.Skill1, ActionLimit = 1, ConditionCountDown = 100 }],
+        });
+        var boss = board.Stage.BossPortrait;
+        boss.AddDamage(600, false);
+        board.Tick(50);
+        Assert.Equal(400UL, boss.Life);
+        Assert.True(board.Run(200, () => boss.Life == 600));
+        boss.AddDamage(300, false);
+        Assert.False(board.Run(300, () => boss.Life > 300));
+    }
+
+    private static int CountInk(BoardWorld board) => board.Stage.PieceList.Count(static p => p.PieceTypeData?.PieceTypeId == 22);
+
+    private static BoardWorld Start(EnemyData enemy)
+    {
+        enemy.RuleSetId = 1;
+        if (enemy.OverrideHp == 0) enemy.OverrideHp = 1_000_000;
+        var board = new BoardWorld(4, GameFiles.ReadTables(), LineUp, new StageInfo { EnemyData = enemy }).Start();
+        // Nothing matches by itself.
+        foreach (var space in board.Stage.HexList) board.Put(space, board.Charas[(space.X + 2 * space.Y) % 6], null);
+        return board;
+    }
+}
