@@ -54,6 +54,8 @@ internal sealed class Archive
                 Add(archive, part.Path, source);
             }
         }
+        // Whoever is stopped between the two leaves no list that speaks of other files.
+        System.IO.File.Delete(list);
         System.IO.File.Move(draft, File, overwrite: true);
         System.IO.File.WriteAllLines(list, parts.Select(part => $"{part.Key} {(made.ContainsKey(part) ? part.Likeness?.Value : last[part.Path].Likeness)} {part.Path}"));
     }

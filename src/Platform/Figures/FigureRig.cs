@@ -21,6 +21,7 @@ public sealed class FigureRig
     private readonly int[] _parents;
     private readonly int[] _values;
     private readonly (int Thigh, int Shin)[] _legs;
+    private readonly LooseEnd[] _loose;
 
     public FigureRig(FigureSheet sheet, FigurePose stand)
     {
@@ -30,6 +31,10 @@ public sealed class FigureRig
         _parents = [.. sheet.Joints.Select(joint => joint.Parent is null ? -1 : IndexOf(joint.Parent))];
         _values = [.. sheet.Joints.Select(joint => FigurePose.Names.ToList().IndexOf(joint.Follows ?? joint.Name))];
         _legs = sheet.Legs is null ? [] : [(IndexOf("legU_n"), IndexOf("legL_n")), (IndexOf("legU_f"), IndexOf("legL_f"))];
+        _loose = [.. from part in sheet.Parts
+                     let joint = IndexOf(part.Joint)
+                     where sheet.Joints[joint].Kind == JointKind.Loose
+                     select new LooseEnd(joint, part.Middle(0.5f, sheet.Scale), part.Middle(1, sheet.Scale))];
     }
 
     /// <summary>The result of the last pose.</summary>
@@ -50,6 +55,20 @@ public sealed class FigureRig
             _joints[i] = Shape(_sheet.Joints[i].Kind, squash, height) * Matrix3x2.CreateRotation(float.DegreesToRadians(_angles[i]))
                 * Matrix3x2.CreateTranslation(_sheet.Joints[i].X, _sheet.Joints[i].Y) * (_parents[i] < 0 ? figure : _joints[_parents[i]]);
         return _joints;
+    }
+
+    /// <summary>Lets what is loose swing behind the last pose.</summary>
+    public void Swing(float seconds)
+    {
+        foreach (ref var end in _loose.AsSpan())
+            _joints[end.Joint] = end.Swing(_joints[end.Joint], seconds);
+    }
+
+    /// <summary>What is loose hangs still, as if the figure had never moved.</summary>
+    public void Rest()
+    {
+        foreach (ref var end in _loose.AsSpan())
+            end.Rest();
     }
 
     private float Angle(FigureJoint joint, int value, FigurePose pose) =>

@@ -139,6 +139,7 @@ public sealed class FigureView : Drawable
     {
         if (skin is null && figure is not null) Dress(figure);
         if (Movement == "") Play(Start, 0);
+        rig?.Rest();
         Pose(0);
     }
 
@@ -165,6 +166,7 @@ public sealed class FigureView : Drawable
         if (player is null || rig is null) return;
         player.Advance(seconds);
         rig.Pose(player.Pose);
+        rig.Swing(seconds);
         var wanted = Mood == "" ? player.Pose.Face : Mood;
         if (wanted != shownFace)
         {

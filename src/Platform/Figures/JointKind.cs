@@ -9,4 +9,7 @@ public enum JointKind
 
     /// <summary>Keeps its shape while the figure is pressed flat.</summary>
     Round,
+
+    /// <summary>Hangs loosely, as hair does: it comes after its parent and swings. Nothing hangs on it.</summary>
+    Loose,
 }

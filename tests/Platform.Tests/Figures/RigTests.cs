@@ -52,6 +52,40 @@ public class RigTests
         Assert.Equal(new Vector2(-12, -50), middle);
     }
 
+    [Fact]
+    public void LooseHairComesLateSwingsBeyondAndHangsStillAgain()
+    {
+        var sheet = new FigureSheet
+        {
+            Name = "girl",
+            Joints = [new("head", null, 0, -100), new("hair", "head", 0, 0, Kind: JointKind.Loose)],
+            Parts = [new("hair", 0, 0, 10, 60, 5, 0)],
+        };
+        var (rig, pose) = (new FigureRig(sheet, new FigurePose()), new FigurePose());
+        rig.Pose(pose);
+        rig.Swing(0);
+        pose["x"] = 30;
+        var tips = Enumerable.Range(0, 300).Select(_ =>
+        {
+            rig.Pose(pose);
+            rig.Swing(1 / 60f);
+            return Vector2.Transform(new Vector2(0, 60), rig.Joints[1]).X;
+        }).ToArray();
+        Assert.InRange(tips[0], 0, 10);
+        Assert.InRange(tips.Max(), 32, 54);
+        Assert.Equal(30, tips[^1], 0.1f);
+    }
+
+    [Fact]
+    public void ACapeLiesOnTheGroundWhenItsOwnerSits()
+    {
+        var sheet = new FigureSheet { Name = "count", Joints = [new("back", null, 0, -40, Kind: JointKind.Loose)], Parts = [new("back", 0, 0, 10, 60, 5, 0)] };
+        var rig = new FigureRig(sheet, new FigurePose());
+        rig.Pose(new FigurePose());
+        rig.Swing(0);
+        Assert.Equal(0, Vector2.Transform(new Vector2(0, 60), rig.Joints[0]).Y, 0.001f);
+    }
+
     /// <summary>Where a point of a joint's drawing lies when the figure takes a pose.</summary>
     private static Func<string, float, float, Vector2> Pose(FigureSheet sheet, params (string Joint, float Angle)[] angles)
     {

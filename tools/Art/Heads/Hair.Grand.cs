@@ -3,6 +3,9 @@ namespace Rokkaku.Art.Heads;
 /// <summary>Hair that enters a room before its owner.</summary>
 public static partial class Hair
 {
+    /// <summary>Around it the tower sways, and whatever stands on it.</summary>
+    internal static readonly Spot TowerFoot = (0, -40);
+
     /// <summary>A diva's tower, wound like spun sugar.</summary>
     private static HeadPart Tower(string colour, string accent)
     {
@@ -20,7 +23,7 @@ public static partial class Hair
         string strands = Pencil.Strands([[(-34, 10), (-38, -14), (-20, -36), (10, -44)], [(-29, 4), (-30, -14), (-14, -30), (8, -37)],
             [(38, -10), (30, -30), (12, -42)]], dark, 1.5, .6) + Pencil.Line([(-39, -20), (-24, -38), (-2, -46)], light, 3.6, .6, .5);
         var curl = Blob([(-33, 16, 1), (-40, 26), (-34, 37), (-24, 34), (-25, 26), (-31, 27, 1), (-30, 22)]);
-        return new(back + Paper.Cut(cap, colour), Fringe(fringe, colour, strands) + Paper.Cut(curl, colour, 1.2, shadow: (1.5, 1, .25)), [.. shapes, cap]);
+        return new(Paper.Cut(cap, colour), Fringe(fringe, colour, strands) + Paper.Cut(curl, colour, 1.2, shadow: (1.5, 1, .25)), [.. shapes, cap]) { Loose = [new(TowerFoot, back)] };
     }
 
     /// <summary>A bald head with a fuse: the barber gave up.</summary>
@@ -117,7 +120,8 @@ public static partial class Hair
         string strands = Pencil.Strands([[(-6, -50), (-34, -32), (-46, 4), (-44, 38)], [(-4, -50), (-26, -32), (-36, 4), (-36, 38)], [(0, -50), (-16, -30), (-19, -6)],
                 [(3, -50), (-4, -28), (-5, -6)], [(6, -50), (10, -28), (10, -6)], [(9, -50), (24, -30), (26, -6)], [(12, -50), (40, -30), (46, 4), (45, 34)]], light, 1.5, .5)
             + Pencil.Line([(-46, -12), (-30, -23), (4, -27), (34, -23), (46, -14)], Lighter(colour, .62), 5, .55, .4);
-        return new(Paper.Cut(back, colour, inside: falling) + (length < 120 ? "" : PaperTie()), Fringe(fringe, colour, strands), back);
+        string sheet = Paper.Cut(back, colour, inside: falling) + (length < 120 ? "" : PaperTie());
+        return new("", Fringe(fringe, colour, strands), back) { Loose = [new((0, -30), sheet)] };
     }
 
     private static string PaperTie() => Paper.Cut(Blob([(-55, 92, 1), (0, 97), (54, 91, 1), (54, 101, 1), (0, 107), (-55, 102, 1)]), "#FFFDF6", 1.3, "#C9A57A",

@@ -41,7 +41,7 @@ public static partial class Hair
         string strands = Pencil.Strands([[(-4, -52), (-30, -36), (-44, -4), (-40, 20)], [(-2, -52), (-20, -30), (-26, 0)], [(0, -52), (-6, -30), (-12, -4)],
                 [(3, -52), (10, -30), (8, -8)], [(6, -52), (28, -34), (30, -6)], [(9, -52), (42, -34), (48, -4)], [(-22, -50), (-48, -28), (-52, -8)]], dark, 1.6, .6)
             + Pencil.Line([(-44, -26), (-24, -40), (6, -43), (34, -33)], light, 5, .5, .5);
-        return new(Paper.Cut(cap, colour, crayon: .25) + sprout, Fringe(fringe, colour, strands), cap, left, right);
+        return new(Paper.Cut(cap, colour, crayon: .25), Fringe(fringe, colour, strands), cap, left, right) { Loose = [new(stalk[0], sprout)] };
     }
 
     private static string Leaf(Outline leaf, Spot[] vein) => Paper.Cut(leaf, "#94C26B", 1.7, inside: Pencil.Line(vein, "#4F7F34", 1.5, .8), crayon: .3);
@@ -59,7 +59,7 @@ public static partial class Hair
         string strands = Pencil.Strands([[(-8, -48), (-34, -30), (-44, 4), (-38, 40)], [(-4, -48), (-28, -28), (-37, 4), (-35, 36)], [(0, -48), (-14, -30), (-16, -6)],
                 [(4, -48), (8, -30), (5, -14)], [(8, -48), (24, -32), (26, -8)], [(12, -48), (38, -30), (46, 0), (46, 26)]], dark, 1.5, .6)
             + Pencil.Line([(-45, 0), (-43, -12), (-32, -18)], light, 4, .8, .5) + Pencil.Line([(-18, -19), (8, -21), (32, -18)], light, 4, .8, .5);
-        return new(Paper.Cut(back, colour, inside: falling, crayon: .25), Fringe(fringe, colour, strands), back);
+        return new("", Fringe(fringe, colour, strands), back) { Loose = [new((0, -30), Paper.Cut(back, colour, inside: falling, crayon: .25))] };
     }
 
     private static HeadPart Curls(string colour, string accent)
@@ -86,13 +86,13 @@ public static partial class Hair
             [(-44, -20), (-58, -14), (-66, 8)]], dark, 1.9, .55) + Pencil.Line([(-60, -45), (-78, -41), (-90, -26)], light, 4, .7, .5);
         string rightInside = Pencil.Strands([[(48, -34), (70, -34), (80, -12), (92, 8)], [(48, -28), (62, -22), (70, 0), (74, 14)]], dark, 1.9, .55)
             + Pencil.Line([(60, -43), (74, -39), (81, -27)], light, 3.6, .7, .5);
-        string tails = Paper.Cut(left, colour, inside: leftInside, crayon: .2) + Paper.Cut(right, colour, inside: rightInside, crayon: .2);
+        Strand[] tails = [new((-42, -26), Paper.Cut(left, colour, inside: leftInside, crayon: .2)), new((46, -29), Paper.Cut(right, colour, inside: rightInside, crayon: .2))];
         var cap = Blob([(-36, 28, 1), (-46, 14), (-50, -10), (-40, -38), (-12, -53), (20, -52), (42, -38), (50, -10), (46, 12, 1), (20, 0), (-20, 20)]);
         string bands = Paper.Cut(Ellipse(-45, -26, 8, 10, 24), accent, 1.4, lineWidth: 1) + Paper.Cut(Ellipse(47, -29, 6.6, 9, -24), accent, 1.4, lineWidth: 1);
         string front = TwinFringe(colour, dark, light);
         return Drawing.Small
-            ? new(Paper.Cut(cap, colour), tails + front, cap, left, right)
-            : new(tails + Paper.Cut(cap, colour) + bands, front, cap, left, right);
+            ? new(Paper.Cut(cap, colour), Each(tails, tail => tail.Drawing) + front, cap, left, right)
+            : new(Paper.Cut(cap, colour) + bands, front, cap, left, right) { Loose = tails };
     }
 
     private static string TwinFringe(string colour, string dark, string light)

@@ -29,7 +29,8 @@ public static partial class Hats
             + Paper.Cut(body, colour, 1.5) + Bits.Dot(6, -143, 2, Ink) + Bits.Dot(5.4, -143.7, .7, "#fff")
             + Paper.Cut(Blob([(-9, -139, 1), (2, -141), (4, -134), (-6, -130)]), Darker(colour, .18), .8, lineWidth: .8)
             + Pencil.Line([(2, -152), (0, -159), (-5, -161)], Darker(colour, .25), 2, 1);
-        return new(bird + Paper.Cut(nest, "#B98A56", 1.5, inside: twigs, shadow: (1.5, 1.2, .3)), front, nest, body, tail);
+        string home = bird + Paper.Cut(nest, "#B98A56", 1.5, inside: twigs, shadow: (1.5, 1.2, .3));
+        return new("", front, nest, body, tail) { Loose = [new(Hair.TowerFoot, home)] };
     }
 
     /// <summary>Swan Lake, two thousand performances.</summary>

@@ -3,10 +3,15 @@ using Rokkaku.Art.Puppets;
 
 namespace Rokkaku.Art.Heads;
 
-/// <summary>A whole head around 0, 0: what lies behind the body, the layers over it, and the outlines that cast its shadow.</summary>
-public sealed record Head(string Back, HeadLayer[] Layers, Outline[] Shapes)
+/// <summary>
+/// A whole head around 0, 0: what lies behind the body, first what swings and then what stays, the layers over it, and the outlines
+/// that cast its shadow.
+/// </summary>
+public sealed record Head(Strand[] Loose, string Steady, HeadLayer[] Layers, Outline[] Shapes)
 {
     private const string Warmth = "#C9653F";
+
+    public string Back => Each(Loose, strand => strand.Drawing) + Steady;
 
     public string Front => Each(Layers, layer => layer.Drawing);
 
@@ -22,8 +27,12 @@ public sealed record Head(string Back, HeadLayer[] Layers, Outline[] Shapes)
             new(Skin(recipe, face, beard)), new(Features(recipe, beard), Moody: true), new(hair.Front),
             new(Eyebrows.Of(recipe.Brows.Kind, recipe.Brows.Colour, recipe.Brows.Width), Moody: true), new(hat.Front), new(Drops(recipe), Moody: true)];
         Outline[] shapes = [.. hair.Shapes, face, .. hat.Shapes];
-        return new(hair.Back + hat.Back, layers, beard.Shape is { } shape ? [.. shapes, shape] : shapes);
+        return new(Together(hair.Loose.Concat(hat.Loose)), hair.Back + hat.Back, layers, beard.Shape is { } shape ? [.. shapes, shape] : shapes);
     }
+
+    /// <summary>What has the same root swings as one: somebody lives on top of the tower.</summary>
+    private static Strand[] Together(IEnumerable<Strand> strands) =>
+        [.. strands.GroupBy(strand => strand.Root, (root, same) => new Strand(root, Each(same, strand => strand.Drawing)))];
 
     private static string Skin(Recipe recipe, Outline face, Beard beard)
     {

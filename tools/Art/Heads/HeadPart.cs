@@ -1,4 +1,8 @@
 namespace Rokkaku.Art.Heads;
 
 /// <summary>Hair or a hat: what lies behind the whole body, what lies before the face, and the outlines that cast its shadow.</summary>
-public sealed record HeadPart(string Back = "", string Front = "", params Outline[] Shapes);
+public sealed record HeadPart(string Back = "", string Front = "", params Outline[] Shapes)
+{
+    /// <summary>What hangs or stands behind all that, and swings.</summary>
+    public Strand[] Loose { get; init; } = [];
+}

@@ -10,14 +10,19 @@ namespace Rokkaku.Art.Puppets;
 /// </summary>
 public sealed partial class Puppet
 {
+    /// <summary>Its middle, from the neck.</summary>
+    private static readonly Spot Face = (4, -38);
+
     private readonly Recipe _recipe;
     private readonly Build _build;
     private readonly Outfit _outfit;
+    private readonly Head _head;
 
     private Puppet(Recipe recipe)
     {
         _recipe = recipe;
         _build = Build.Of(recipe.Build);
+        _head = Head.Draw(recipe, Height(recipe));
         _outfit = Clothes.Dress(recipe.Dress.Kind, recipe.Dress.Colour, recipe.Dress.Accent, recipe.Skin, _build);
     }
 
@@ -43,13 +48,18 @@ public sealed partial class Puppet
     {
         Name = name,
         Joints = [Joint("hips", null, 0, 0), Joint("skirt", "hips", 0, 0, JointKind.Skirt), Joint("chest", "hips", 0, 0), Hanging(),
-            Joint("head", "chest", 2, 2 - _build.Torso - _build.Neck), new(FigureSheet.FaceJoint, "head", 4, -38), .. Arm("n", -20), .. Arm("f", 19), .. Leg("n", -10), .. Leg("f", 11)],
+            Joint("head", "chest", 2, 2 - _build.Torso - _build.Neck), new(FigureSheet.FaceJoint, "head", (float)Face.X, (float)Face.Y),
+            .. LooseHair().Select(hair => hair.Joint), .. Arm("n", -20), .. Arm("f", 19), .. Leg("n", -10), .. Leg("f", 11)],
         Stance = _recipe.Stance,
         Legs = new((float)_build.Thigh, (float)_build.Shin, (float)_outfit.Swing, (float)_outfit.Drop),
     };
 
     /// <summary>Capes and bags hang from the shoulders: they take little part when the chest leans.</summary>
-    private FigureJoint Hanging() => new("back", "chest", 0, -(float)_build.Torso, Sway: -.7f, Follows: "chest");
+    private FigureJoint Hanging() => new("back", "chest", 0, -(float)_build.Torso, Sway: -.7f, Kind: JointKind.Loose, Follows: "chest");
+
+    private IEnumerable<(FigureJoint Joint, FigureLayer Layer)> LooseHair() => _head.Loose.Select((strand, i) => (
+        Joint($"hair{i}", "head", Face.X + strand.Root.X, Face.Y + strand.Root.Y, JointKind.Loose),
+        new FigureLayer($"hair{i}", Group(strand.Drawing, -strand.Root.X, -strand.Root.Y))));
 
     private IEnumerable<FigureJoint> Arm(string side, double x)
     {
@@ -68,16 +78,15 @@ public sealed partial class Puppet
     /// <summary>A poncho or a sheet hides the shoulders: then the near arm lies below it, otherwise over the head.</summary>
     private IEnumerable<FigureLayer> Layers()
     {
-        var head = Head.Draw(_recipe, Height(_recipe));
-        var face = head.Layers.Select(layer => new FigureLayer("head", OnTheNeck(layer.Drawing), layer.Moody));
+        var face = _head.Layers.Select(layer => new FigureLayer("head", OnTheNeck(layer.Drawing), layer.Moody));
         var nearArm = ArmLayers("n");
         return [
-            new("back", _outfit.Back == "" ? "" : Group(_outfit.Back, 0, _build.Torso)), new("head", OnTheNeck(head.Back)), .. ArmLayers("f"),
+            new("back", _outfit.Back == "" ? "" : Group(_outfit.Back, 0, _build.Torso)), .. LooseHair().Select(hair => hair.Layer), new("head", OnTheNeck(_head.Steady)), .. ArmLayers("f"),
             new("hips", _outfit.Tail), .. LegLayers("f"), .. LegLayers("n"), new("skirt", _outfit.Hips),
             new("chest", Neck() + _outfit.Chest), .. _outfit.Over is { } over ? [.. nearArm, new("chest", over), .. face] : face.Concat(nearArm)];
     }
 
-    private static string OnTheNeck(string drawing) => drawing == "" ? "" : Group(drawing, 4, -38);
+    private static string OnTheNeck(string drawing) => drawing == "" ? "" : Group(drawing, Face.X, Face.Y);
 
     private string Neck() => _build.Neck == 0 ? "" : Paper.Cut(Limb(14 + _build.Neck, 7, 8).Move(1, -_build.Torso - 8 - _build.Neck),
         Mix(_recipe.Skin, "#C9653F", .16), 1.2, Paper.NoLine);

@@ -1,4 +1,5 @@
 using Rokkaku.Art.Faces;
+using Rokkaku.Platform.Figures;
 
 namespace Rokkaku.Art.Villains;
 
@@ -11,7 +12,8 @@ internal sealed class CrumpledTest(VillainRecipe recipe, Temper temper) : Marion
     protected override void Build()
     {
         Joint("chest", null, 0, -60);
-        Add("chest", Cape());
+        Joint("cape", "chest", 0, -170, kind: JointKind.Loose);
+        Add("cape", Cape());
         Boots(-32, 32, "#6B4A6E");
         Joint("armU_n", "chest", 84, -104);
         AddMoody("armU_n", Beaten ? "" : Scraps.Accordion([(84, -104), (118, -100), (122, -74), (98, -62)], 9, "#D6D0E2", "#BDB5CE"));

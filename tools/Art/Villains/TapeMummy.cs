@@ -1,3 +1,5 @@
+using Rokkaku.Platform.Figures;
+
 namespace Rokkaku.Art.Villains;
 
 /// <summary>Has been looking for the end of the tape since he was one.</summary>
@@ -14,7 +16,9 @@ internal sealed class TapeMummy(VillainRecipe recipe, Temper temper) : Marionett
         Joint("chest", null, 0, -56);
         string rings = Pencil.Stripes((-14, 0, 14, 46), Winding, 6, 2.2, .7);
         Arm("n", (40, -128), (-46, 134), (46, 40), 11, Colour, Colour, inside: rings, handSize: 1.1);
-        Add("chest", Trunk() + LostEnd() + ButtonAndFeather());
+        Add("chest", Trunk() + ButtonAndFeather());
+        Joint("end", "chest", 42, -100, kind: JointKind.Loose);
+        Add("end", LostEnd());
         Joint("head", "chest", 0, -134);
         Add("head", Head());
         Eyes("head", new(-42, 6, -192, 18) { Lid = "#8A7488", Brow = "#FFF3CF", BrowWidth = 7, Iris = "#E0A23A" });
