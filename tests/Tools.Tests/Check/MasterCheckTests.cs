@@ -15,7 +15,8 @@ public sealed class MasterCheckTests : IDisposable
             [
               {"MissionId": 1, "MissionType": 1, "Param1": 1},
               {"MissionId": 1, "MissionType": 18, "Param1": 5, "RewardId2": 77},
-              {"MissionId": 3, "Mission": 1}
+              {"MissionId": 3, "Mission": 1},
+              {"MissionId": 4, "MissionType": 99, "Param1": 1}
             ]
             """);
         Write("m_product", """
@@ -23,9 +24,12 @@ public sealed class MasterCheckTests : IDisposable
               "ed_date": "2030-01-01 00:00:00"},
              {"product_id": 5, "op_date": "soon", "ed_date": "2030-01-01 00:00:00"}]
             """);
+        Write("m_explore", """[{"ExploreId": 1, "BackgroundNameId": 7, "EndTime": 1}]""");
+        Write("m_enemy", """[{"EnemyId": 1, "SkillData": [{}, {}]}]""");
+        Write("EnemyBattleTalk", """[{"EnemyId": 1, "Talk": [{"Text": "Ha!"}]}]""");
         Write("m_units", "[]");
 
-        var found = MasterCheck.Run(folder).Select(mistake => $"{mistake.File}:{mistake.Line} {mistake.Item} {mistake.Field}").ToArray();
+        var found = MasterCheck.Run(folder, new HashSet<string> { "enemy_bg_7" }).Select(mistake => $"{mistake.File}:{mistake.Line} {mistake.Item} {mistake.Field}").ToArray();
 
         string[] expected =
         [
@@ -34,8 +38,11 @@ public sealed class MasterCheckTests : IDisposable
             "content/master/m_mission.json:3 MissionId 1 MissionType",
             "content/master/m_mission.json:3 MissionId 1 RewardId2",
             "content/master/m_mission.json:4  [2].Mission",
+            "content/master/m_mission.json:5 MissionId 4 MissionType",
             "content/master/m_product.json:2 product_id 4 ed_date",
             "content/master/m_product.json:3 product_id 5 op_date",
+            "content/master/m_explore.json:1 ExploreId 1 BackgroundNameId",
+            "content/master/m_enemy.json:1 EnemyId 1 SkillData",
             "content/master/m_units.json:1  ",
             "content/master/m_unit.json:0  ",
         ];

@@ -63,15 +63,19 @@ internal sealed class BattleRules(TableFiles files) : TableRules(files)
         Expect(shape.OrderNo.Length == shape.List.Length, shape, nameof(shape.OrderNo), $"{shape.List.Length} entries, one a place");
     }
 
-    /// <summary>Pieces 1 to 8 stand for whose pieces a skill means.</summary>
+    /// <summary>Pieces 1 to 8 stand for whose pieces a skill means, and behave like those without a type.</summary>
     private void CheckPieces(PieceTypeData[] pieces)
     {
         ExpectIds("m_piece_type", pieces, piece => (ulong)piece.PieceTypeId, "skills name characters by it", Enumerable.Range(1, 8).Select(id => (ulong)id));
         foreach (var piece in pieces.Where(piece => piece.PieceTypeId is >= 1 and <= 8))
         {
             Expect(piece.PieceCategory == EPieceCategory.Normal, piece, nameof(piece.PieceCategory), $"{(int)EPieceCategory.Normal}, a normal piece");
+            Expect(IsPlain(piece), piece, nameof(piece.HasColor), "true, as all that lets a plain piece be moved, matched, erased and counted");
         }
     }
+
+    private static bool IsPlain(PieceTypeData piece) =>
+        piece is { HasColor: true, CanDrag: true, HasGravity: true, CanMatchNormal: true, CanOverride: true, DeletableByBomb: true, ScoreOnNormalErase: true, ScoreOnSkillErase: true };
 
     private void CheckScores()
     {
@@ -82,7 +86,7 @@ internal sealed class BattleRules(TableFiles files) : TableRules(files)
         Expect(Tables.m_combo_bonus?.ComboBonusTable.Length > 0, "m_combo_bonus", "entries of ComboBonusTable");
         Expect(Tables.m_over_kill_time?.OverKillTime.Length > 0, "m_over_kill_time", "entries of OverKillTime");
         Expect(Tables.m_coin_chain?.ChainCoin.Length > 0, "m_coin_chain", "entries of ChainCoin");
-        Expect(Tables.m_score_config is { StandardMatchCoefficient: > 0, LeaderCharaMultiplier: > 0, SubCharaMultiplier: > 0 }, "m_score_config", "StandardMatchCoefficient, LeaderCharaMultiplier and SubCharaMultiplier above 0");
+        Expect(Tables.m_score_config is { StandardMatchCoefficient: > 0, FeverDamageMultiplier: > 0, LeaderCharaMultiplier: > 0, SubCharaMultiplier: > 0 }, "m_score_config", "StandardMatchCoefficient, FeverDamageMultiplier, LeaderCharaMultiplier and SubCharaMultiplier above 0");
     }
 
     private void CheckSettings(GlobalSettings settings)

@@ -40,7 +40,6 @@ internal sealed class CardRules(TableFiles files) : TableRules(files)
     {
         var previous = Array.Find(Cards, other => other.Id == card.PrevId);
         Expect(card.PrevId < 1 || previous?.GroupId == card.GroupId, card, nameof(card.PrevId), $"a card of group {card.GroupId}");
-        Expect(Enum.IsDefined(card.CardType), card, nameof(card.CardType), "a kind of card");
         Expect(Array.FindAll(Cards, other => other.Id == card.Id).Length == 1, card, nameof(card.StoryCardId), "an id that no card of another kind has");
     }
 
@@ -63,7 +62,6 @@ internal sealed class CardRules(TableFiles files) : TableRules(files)
     private void CheckMission(MissionInfo mission)
     {
         Expect(mission.MissionType is not (MissionTypeId.GetRushCoin or MissionTypeId.GetRushCoinAttr), mission, nameof(mission.MissionType), "no mission of rush coins, which the server can't count");
-        Expect(Enum.IsDefined(mission.MissionType), mission, nameof(mission.MissionType), "a kind of mission");
         Expect(mission.MissionType == MissionTypeId.None || mission.Param1 > 0, mission, nameof(mission.Param1), "a goal above 0");
     }
 

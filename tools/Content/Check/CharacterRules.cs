@@ -29,7 +29,6 @@ internal sealed class CharacterRules(TableFiles files) : TableRules(files)
         Expect(unit.UnitId / GroupSize is >= 1 and <= LastGroup, unit, nameof(unit.UnitId), $"a group from 1 to {LastGroup} in front");
         Expect((Tables.m_chara ?? []).Any(chara => chara.CharaId == unit.UnitId / CharacterId.CARRY), unit, nameof(unit.UnitId), "a character of m_chara");
         Expect(unit.UnitPanelColorIndex >= 0, unit, nameof(unit.UnitPanelColorType), "a colour from 1 to 9");
-        Expect(Enum.IsDefined(unit.Rarity), unit, nameof(unit.Rarity), "a rarity from 0 to 6");
         Expect(unit.AtkMin > 0, unit, nameof(unit.AtkMin), "some attack");
         var levels = Array.Find(Tables.m_skill_level ?? [], curve => curve.SkillLevelId == unit.SkillLevelId)?.MaxLevel ?? 1;
         Expect(unit.SkillLvData.Length >= levels, unit, nameof(unit.SkillLvData), $"{levels} rows, one a skill level");
@@ -47,7 +46,9 @@ internal sealed class CharacterRules(TableFiles files) : TableRules(files)
         }
 
         var rank = Array.Find(Tables.m_secondrank_opentable ?? [], row => row.UnitId == unit.UnitId)?.SecondRankMaxParam ?? 0;
-        foreach (var type in (Tables.m_secondrank_type ?? []).Where(type => type.Rarity == (int)unit.Rarity && type.SecondRank <= rank && type.AddExStickerId > 0))
+        var ranks = Array.FindAll(Tables.m_secondrank_type ?? [], type => type.Rarity == (int)unit.Rarity && type.SecondRank <= rank);
+        Expect(ranks.Length == rank, unit, nameof(unit.Rarity), $"a rarity for which m_secondrank_type has {rank} ranks; one without a row would cost nothing");
+        foreach (var type in ranks.Where(type => type.AddExStickerId > 0))
         {
             CheckReward(unit, (ulong)type.AddExStickerId + ExStickerRewards);
         }

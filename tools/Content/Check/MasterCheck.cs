@@ -3,16 +3,25 @@ namespace Rokkaku.Content.Check;
 /// <summary>Checks the master tables against each other and against what the game relies on.</summary>
 public static class MasterCheck
 {
-    public static Mistake[] Run(string folder)
+    /// <param name="folder">Holds the tables.</param>
+    /// <param name="assets">The names of all pictures and templates; without them what rows say of them is taken on trust.</param>
+    public static Mistake[] Run(string folder, IReadOnlySet<string>? assets = null)
     {
         var files = new TableFiles(folder);
         KeyRules.Check(files);
         ReferenceRules.Check(files);
         DateRules.Check(files);
+        ValueRules.Check(files);
         new CharacterRules(files).Check();
         new BattleRules(files).Check();
         new CardRules(files).Check();
         new ThingRules(files).Check();
+        new TalkRules(files).Check();
+        if (assets is not null)
+        {
+            new AssetRules(files, assets).Check();
+        }
+
         return files.Mistakes;
     }
 }

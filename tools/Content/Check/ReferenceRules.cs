@@ -5,7 +5,7 @@ namespace Rokkaku.Content.Check;
 /// <summary>What a row names must be there: the game has no answer to a row that is not.</summary>
 internal static class ReferenceRules
 {
-    /// <summary>A line is a field and where its value must stand; 0 names nothing, and ! forbids it.</summary>
+    /// <summary>A line is a field and where its value must stand; 0 or an empty text names nothing, and ! forbids it.</summary>
     private const string References = """
         m_unit.SkillSetId! m_skill_set.SkillSetId
         m_unit.SkillLevelId! m_skill_level.SkillLevelId
@@ -31,10 +31,17 @@ internal static class ReferenceRules
         m_enemy.AttackPieceType m_piece_type.PieceTypeId
         m_enemy.AttackPieceType2 m_piece_type.PieceTypeId
         m_enemy.SkillData.EnemySkillSetId m_skill_set.SkillSetId
+        m_enemy.SkillData.ShapeIdA m_shape.ShapeId
+        m_enemy.SkillData.ShapeIdB m_shape.ShapeId
         m_enemy_rule_set.SkillOverwriteMain m_skill_set.SkillSetId
         m_enemy_rule_set.SkillOverwriteSub m_skill_set.SkillSetId
         m_coin_shape_bonus.ShapeCoinBonus.ShapeId! m_shape.ShapeId
         m_piece_type.MatchablePieceId m_piece_type.PieceTypeId
+        m_piece_type.ConstantShapeId m_shape.ShapeId
+        m_piece_type.MatchShapeId m_shape.ShapeId
+        m_piece_type.TapShapeId m_shape.ShapeId
+        m_piece_type.PreMatchShapeId m_shape.ShapeId
+        m_piece_type.HelpTextKey TextCommonJPN.key
         m_global_setting.StandardBombPieceId! m_piece_type.PieceTypeId
         m_global_setting.TutorialEnemy1Id! m_enemy.EnemyId
         m_global_setting.TutorialEnemy2Id! m_enemy.EnemyId
@@ -52,6 +59,7 @@ internal static class ReferenceRules
         m_tower_card.MissionIds.MissionId! m_mission.MissionId
         m_tower_card.MissionIds.EnemyId! m_enemy.EnemyId
         m_tower_card.RewardId# m_reward.RewardId
+        m_tower_card.event_point_id m_event_point.event_point_id
         m_mission.RewardId# m_reward.RewardId
         m_mission.TalkBefore TheaterParam.CinemaId
         m_mission.TalkAfter TheaterParam.CinemaId
@@ -76,13 +84,25 @@ internal static class ReferenceRules
         m_challenge.reward_management_id3 m_reward_management.RewardManagementId
         m_challenge.prev_challenge_id m_challenge.challenge_id
         m_challenge_event.reward_management_id1! m_reward_management.RewardManagementId
+        m_challenge_event.reward_management_id2 m_reward_management.RewardManagementId
+        m_challenge_event.reward_management_id3 m_reward_management.RewardManagementId
+        m_challenge_event.prev_challenge_event_id m_challenge_event.challenge_event_id
+        m_mansion_level.Reward# m_reward.RewardId
+        m_global_setting.GashaSkillMaxRewardId m_reward.RewardId
+        m_global_setting.GashaSkillMaxRewardIdSilver m_reward.RewardId
+        m_global_setting.GashaSkillMaxRewardIdGold m_reward.RewardId
+        m_global_setting.GashaSkillMaxRewardIdPR m_reward.RewardId
         m_login_bonus.reward.reward_management_id1! m_reward_management.RewardManagementId
         m_login_bonus.reward.reward_management_id2 m_reward_management.RewardManagementId
         m_login_bonus.reward.reward_management_id3 m_reward_management.RewardManagementId
+        m_item_drop.UnitId# m_unit.UnitId
+        m_photo.unit.unit_id! m_unit.UnitId
         m_drop_reward.DropId! m_item_drop.DropId
         m_drop_reward.RewardId! m_reward.RewardId
         m_every_score_reward.MissionId! m_mission.MissionId
         m_every_score_reward.RewardManagementId! m_reward_management.RewardManagementId
+        m_score_attack_follow_ranking.MissionId! m_mission.MissionId
+        m_score_attack_follow_ranking.RewardId# m_reward.RewardId
         m_score_attack_ranking.MissionId! m_mission.MissionId
         m_score_attack_ranking.RewardId# m_reward.RewardId
         m_gasha.gasha_ticket_id m_gasha_ticket.gasha_ticket_id
@@ -92,12 +112,17 @@ internal static class ReferenceRules
         m_gasha_box.gasha_id! m_gasha.gasha_id
         m_gasha_box.unit_id! m_unit.UnitId
         m_gasha_category.gasha_id! m_gasha.gasha_id
+        m_gasha_lottery.gasha_id! m_gasha.gasha_id
         m_gasha_lottery.gasha_category_id! m_gasha_category.gasha_category_id
         m_gasha_lottery.unit_id! m_unit.UnitId
         m_gasha_stamp.gasha_id! m_gasha.gasha_id
+        m_gasha_stamp.reward_management_id_multi m_reward_management.RewardManagementId
+        m_gasha_stamp_fixed_category.gasha_stamp_id! m_gasha_stamp.gasha_stamp_id
         m_gasha_stamp_lottery.gasha_stamp_fixed_category_id! m_gasha_stamp_fixed_category.gasha_stamp_fixed_category_id
         m_gasha_stamp_lottery.unit_id! m_unit.UnitId
         m_gasha_step.gasha_id! m_gasha.gasha_id
+        m_gasha_step.gasha_ticket_id_specific m_gasha_ticket.gasha_ticket_id
+        m_gasha_step.reward_management_id_multi m_reward_management.RewardManagementId
         m_gasha_step_category.gasha_step_id! m_gasha_step.gasha_step_id
         m_gasha_step_lottery.gasha_step_category_id! m_gasha_step_category.gasha_step_category_id
         m_gasha_step_lottery.unit_id! m_unit.UnitId
@@ -122,13 +147,14 @@ internal static class ReferenceRules
 
     private static void Check(TableFiles files, FieldPath from, string to, bool isNeeded)
     {
-        var known = to.Split('|').SelectMany(path => new FieldPath(path).Values(files)).Select(found => Number(found.Value)).ToHashSet();
+        var known = to.Split('|').SelectMany(path => new FieldPath(path).Values(files)).Select(found => Name(found.Value)).ToHashSet();
         foreach (var (row, field, value) in from.Values(files))
         {
-            var id = Number(value);
-            files.Expect((id == 0 && !isNeeded) || known.Contains(id), row, field, $"a value of {to.Replace("|", " or ")}, found {id}");
+            var id = Name(value);
+            files.Expect((id is "0" or "" && !isNeeded) || known.Contains(id), row, field, $"a value of {to.Replace("|", " or ")}, found {id}");
         }
     }
 
-    private static decimal Number(object value) => Convert.ToDecimal(value, CultureInfo.InvariantCulture);
+    /// <summary>Ids of all number types, and of lists of names, compare as their digits.</summary>
+    private static string Name(object value) => value as string ?? Convert.ToDecimal(value, CultureInfo.InvariantCulture).ToString(CultureInfo.InvariantCulture);
 }

@@ -26,7 +26,9 @@ internal sealed class ThingRules(TableFiles files) : TableRules(files)
         CheckRewards();
         CheckMansion(Tables.m_mansion_level ?? []);
         Expect(Tables.m_mansion_level is { Length: > 0 }, "m_mansion_level", "levels");
-        Array.ForEach(Tables.m_challenge ?? [], CheckChallenge);
+        Array.ForEach(Tables.m_challenge ?? [], challenge => Expect(challenge.challenge_period is >= (int)ChallengePeriod.Permanent and <= (int)ChallengePeriod.Daily, challenge, nameof(challenge.challenge_period), "1 (for good), 2 (weekly) or 3 (daily)"));
+        Array.ForEach(Tables.m_challenge ?? [], challenge => CheckChallenge(challenge, challenge.challenge_type));
+        Array.ForEach(Tables.m_challenge_event ?? [], challenge => CheckChallenge(challenge, challenge.challenge_type));
         Array.ForEach(Tables.m_item ?? [], item => Expect(item.File.Length > 0, item, nameof(item.File), "the name of its pictures"));
         Array.ForEach(Tables.m_item ?? [], item => Expect(item.Bits.All(bit => bit is '0' or '1'), item, nameof(item.Bits), "only 0 and 1"));
     }
@@ -48,7 +50,6 @@ internal sealed class ThingRules(TableFiles files) : TableRules(files)
         var things = Things();
         foreach (var reward in (Tables.m_reward ?? []).Concat(Tables.m_reward_management ?? []))
         {
-            Expect(Enum.IsDefined(reward.RewardType), reward, nameof(reward.RewardType), "a kind of reward");
             Expect(reward.Num > 0, reward, nameof(reward.Num), "at least 1");
             Expect(!things.TryGetValue(reward.RewardType, out var ids) || ids.Contains(reward.MiscId), reward, nameof(reward.MiscId), $"the id of a thing of the kind {reward.RewardType}, found {reward.MiscId}");
         }
@@ -75,12 +76,8 @@ internal sealed class ThingRules(TableFiles files) : TableRules(files)
     }
 
     /// <summary>What a battle tells the server lacks rush coins, so challenges can't count them.</summary>
-    private void CheckChallenge(M_Challenge challenge)
-    {
-        var type = (ChallengeTypeId)challenge.challenge_type;
-        Expect(Enum.IsDefined(type) && type != ChallengeTypeId.GetRushCoin, challenge, nameof(challenge.challenge_type), "a kind of challenge that the server can count");
-        Expect(challenge.challenge_period is >= (int)ChallengePeriod.Permanent and <= (int)ChallengePeriod.Daily, challenge, nameof(challenge.challenge_period), "1 (for good), 2 (weekly) or 3 (daily)");
-    }
+    private void CheckChallenge(object challenge, int type) =>
+        Expect(Enum.IsDefined((ChallengeTypeId)type) && type != (int)ChallengeTypeId.GetRushCoin, challenge, nameof(M_Challenge.challenge_type), "a kind of challenge that the server can count");
 
     private void CheckMansion(MansionExp[] levels)
     {

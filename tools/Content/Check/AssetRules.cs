@@ -1,0 +1,49 @@
+using Rokkaku.Rules.Battle;
+using Rokkaku.Rules.MasterData;
+
+namespace Rokkaku.Content.Check;
+
+/// <summary>The pictures and templates that the rows name are among the packed ones; the game would show a magenta board.</summary>
+internal sealed class AssetRules(TableFiles files, IReadOnlySet<string> assets) : TableRules(files)
+{
+    public override void Check()
+    {
+        ExpectAll(Tables.m_unit, nameof(UnitInfo.UnitId), PicturesOf);
+        ExpectAll(Tables.m_item, nameof(ItemInfo.File), item => [item.File, item.IconName, item.ThumbnailName]);
+        ExpectAll(Tables.m_prm_item, nameof(ItemInfo.File), item => [item.File, item.IconName, item.ThumbnailName]);
+        ExpectAll(Tables.m_sticker, nameof(StickerInfo.StickerId), sticker => [sticker.IconName]);
+        ExpectAll(Tables.m_approach_item, nameof(ApproachItemInfo.IconId), gift => [new ApproachItemInfo(gift).IconName]);
+        ExpectAll(Tables.m_treasure_box, nameof(TreasureBoxInfo.icon_id), box => [box.IconName]);
+        ExpectAll(Tables.m_event_point, nameof(EventPointInfo.icon_id), point => [point.IconName]);
+        ExpectAll(Tables.m_enemy, nameof(EnemyData.BackGroundId), enemy => [enemy.BGTextureName]);
+        ExpectAll(Tables.m_explore, nameof(ExploreData.BackgroundNameId), place => [place.BannerName]);
+        ExpectAll(Tables.TheaterParam, nameof(CinemaData.BackGroundId), scene => scene.BackGroundId.Select((_, index) => scene.GetBGTextureName(index)));
+        ExpectAll(Tables.m_piece_type, nameof(PieceTypeData.VisualTemplate), piece => [piece.VisualTemplate]);
+        ExpectAll(Tables.m_passive_skill_set, nameof(SkillSet.SkillTemplateName), skill => [skill.SkillTemplateName]);
+        ExpectCards();
+    }
+
+    private void ExpectCards()
+    {
+        StoryCardInfo[] flat = [.. Tables.m_story_card ?? [], .. Tables.m_bingcard ?? [], .. Tables.m_chain_card ?? []];
+        ExpectAll(flat, nameof(StoryCardInfo.BackgroundNameId), card => [card.BackgroundName]);
+        ExpectAll(Tables.m_tower_card, nameof(StoryCardInfo.BackgroundNameId), card => [card.towerFloorBgName, card.towerRoofBgName]);
+        ExpectAll([.. flat, .. Tables.m_tower_card ?? []], nameof(StoryCardInfo.BannerNameId), card => [card.BannerName]);
+    }
+
+    private IEnumerable<string> PicturesOf(UnitInfo unit)
+    {
+        var chara = Array.Find(Tables.m_chara ?? [], chara => chara.CharaId == unit.UnitId / CharacterId.CARRY);
+        var start = $"{chara?.File}_{unit.UnitId % CharacterId.CARRY:0000}";
+        return unit.HasTotem ? [start + "_chara_icon", start + "_cutin", start + "_totem_icon"] : [start + "_chara_icon", start + "_cutin"];
+    }
+
+    private void ExpectAll<TRow>(TRow[]? rows, string field, Func<TRow, IEnumerable<string>> names) where TRow : class
+    {
+        foreach (var row in rows ?? [])
+        {
+            var missing = names(row).Where(name => name.Length > 0).Except(assets).ToArray();
+            Expect(missing.Length == 0, row, field, $"pictures or templates that are there, not {string.Join(", ", missing)}");
+        }
+    }
+}

@@ -1,0 +1,42 @@
+using Rokkaku.Rules.MasterData;
+
+namespace Rokkaku.Content.Check;
+
+/// <summary>Whoever appears moves and speaks: without a line a balloon would stay away, and a conversation end early.</summary>
+internal sealed class TalkRules(TableFiles files) : TableRules(files)
+{
+    public override void Check()
+    {
+        var units = Tables.m_unit ?? [];
+        ulong[] all = [.. units.Select(unit => unit.UnitId)];
+        ExpectIds(nameof(Tables.CharaAnimationData), Tables.CharaAnimationData, row => row.CharaID, "the motions of this unit", all);
+        ExpectIds(nameof(Tables.CharacterBattleTalk), Tables.CharacterBattleTalk, row => row.UnitId, "what this unit says in battles", all);
+        ulong[] friends = [.. units.Where(unit => unit.HasTotem).Select(unit => unit.UnitId)];
+        CheckRooms(nameof(Tables.CharaBondsTalk), Tables.CharaBondsTalk, Tables.CharaTalkPattern, friends);
+        CheckRooms(nameof(Tables.PremiumBondsTalk), Tables.PremiumBondsTalk, Tables.PremiumTalkPattern, friends);
+        CheckEnemies();
+    }
+
+    /// <summary>Friends talk in rooms, and any of them may be the one to begin or to answer.</summary>
+    private void CheckRooms(string table, CharacterBondsTalk[]? rows, CharacterTalkPattern[]? patterns, ulong[] friends)
+    {
+        ExpectIds(table, rows, row => row.UnitId, "what this unit says in rooms", friends);
+        var needed = (patterns ?? []).SelectMany(pattern => new[] { pattern.Category1, pattern.Category2, pattern.Category3 }).Where(category => category > 0).ToArray();
+        foreach (var row in rows ?? [])
+        {
+            var missing = needed.Except(row.Talk.Select(line => line.Category)).ToArray();
+            Expect(missing.Length == 0, row, nameof(row.Talk), $"a line of each category, and none has {string.Join(", ", missing)}");
+        }
+    }
+
+    /// <summary>A villain's line is found by the place of the skill that it announces.</summary>
+    private void CheckEnemies()
+    {
+        var lines = (Tables.EnemyBattleTalk ?? []).ToLookup(row => row.EnemyId, row => row.Talk.Length);
+        foreach (var enemy in Tables.m_enemy ?? [])
+        {
+            var count = lines[enemy.EnemyId].FirstOrDefault();
+            Expect(count >= enemy.SkillData.Length, enemy, nameof(enemy.SkillData), $"as many lines in EnemyBattleTalk as skills, found {count}");
+        }
+    }
+}
