@@ -1,3 +1,4 @@
+using System.Numerics;
 using System.Text;
 using Rokkaku.Platform.Objects;
 using Rokkaku.Platform.Windowing;
@@ -6,9 +7,9 @@ namespace Rokkaku.Platform.Ui;
 
 /// <summary>
 /// One line to type in, also with an input method: what is still being converted stands underlined at the caret. A tap gives it the
-/// focus; Enter, the back key or a tap elsewhere take it away.
+/// focus, a second one or a drag chooses letters; Enter, the back key or a tap elsewhere take the focus away.
 /// </summary>
-public sealed class InputField : Selectable, IPointerClickHandler
+public sealed partial class InputField : Selectable, IPointerClickHandler, IDragHandler
 {
     private readonly TextEditor editor = new();
     private InputMarks? marks;
@@ -64,12 +65,24 @@ public sealed class InputField : Selectable, IPointerClickHandler
 
     public void OnPointerClick(PointerEvent pointer)
     {
+        // Whoever has chosen letters keeps them.
+        if (!IsInteractable() || pointer.IsDragging) return;
+        Focus();
+        if (World.Input is { TouchCount: > 0 } input && input.GetTouch(0).TapCount == 2) editor.ChooseAll();
+        else MoveTo(pointer.Position, false);
+    }
+
+    public void OnBeginDrag(PointerEvent pointer)
+    {
         if (!IsInteractable()) return;
         Focus();
-        if (!composition.IsEmpty || Label is null || GetInParents<Canvas>() is not { } canvas) return;
-        editor.Caret = InputMarks.Find(Label, canvas.ScreenToWorld(pointer.Position));
-        Refresh();
+        MoveTo(pointer.PressPosition, false);
+        MoveTo(pointer.Position, true);
     }
+
+    public void OnDrag(PointerEvent pointer) => MoveTo(pointer.Position, true);
+
+    public void OnEndDrag(PointerEvent pointer) { }
 
     protected override void Enabled()
     {
@@ -88,46 +101,14 @@ public sealed class InputField : Selectable, IPointerClickHandler
 
     protected override void LateUpdate()
     {
-        if (IsFocused) marks?.Show(editor.Caret, composition, World.RealTime);
+        if (IsFocused) marks?.Show(editor, composition, World.RealTime);
     }
 
-    private void TakeKeys(Input input)
+    private void MoveTo(Vector2 pixel, bool chooses)
     {
-        var isChanged = !IsReadOnly && input.Typed != "" && editor.Insert(input.Typed);
-        var wasComposing = !composition.IsEmpty;
-        composition = IsReadOnly ? Composition.None : input.Composition;
-        // While letters are being converted, the keys belong to the input method.
-        if (composition.IsEmpty && !wasComposing)
-        {
-            isChanged |= input.IsHeld(Key.Control) ? UseClipboard(input) : !IsReadOnly && Edit(input);
-            Move(input);
-            if (input.IsPressed(Key.Enter))
-            {
-                if (isChanged) Tell();
-                Unfocus(true);
-                return;
-            }
-        }
-        if (isChanged) Tell();
-        else Refresh();
-    }
-
-    private bool Edit(Input input) =>
-        (input.IsTyped(Key.Backspace) && editor.Backspace()) | (input.IsTyped(Key.Delete) && editor.Delete());
-
-    private bool UseClipboard(Input input)
-    {
-        if (input.Host is not { } host) return false;
-        if (input.IsPressed(Key.C)) host.Clipboard = Text;
-        return !IsReadOnly && input.IsTyped(Key.V) && editor.Insert(host.Clipboard);
-    }
-
-    private void Move(Input input)
-    {
-        if (input.IsTyped(Key.Left)) editor.Move(-1);
-        if (input.IsTyped(Key.Right)) editor.Move(1);
-        if (input.IsTyped(Key.Home)) editor.Caret = 0;
-        if (input.IsTyped(Key.End)) editor.Caret = Text.Length;
+        if (!IsFocused || !composition.IsEmpty || Label is null || GetInParents<Canvas>() is not { } canvas) return;
+        editor.MoveTo(InputMarks.Find(Label, canvas.ScreenToWorld(pixel)), chooses);
+        Refresh();
     }
 
     private bool IsTappedElsewhere()

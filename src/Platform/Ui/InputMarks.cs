@@ -4,13 +4,13 @@ using Rokkaku.Platform.Windowing;
 
 namespace Rokkaku.Platform.Ui;
 
-/// <summary>The caret of a text field and the lines below what is being converted. They keep the caret in view, too.</summary>
+/// <summary>The caret of a text field, the colour on chosen letters and the lines below those being converted. They keep the caret in view, too.</summary>
 internal sealed class InputMarks
 {
-    private const float CaretWidth = 2.5f, LineHeight = 1.5f, WorkingLineHeight = 3, HalfBlink = 0.5f;
+    private const float CaretWidth = 2.5f, LineHeight = 1.5f, WorkingLineHeight = 3, HalfBlink = 0.5f, ChosenShade = 0.25f;
 
     private readonly Label label;
-    private readonly Image caret, line, working;
+    private readonly Image caret, line, working, chosen;
     private readonly float home;
     private int place;
     private double movedAt;
@@ -24,6 +24,7 @@ internal sealed class InputMarks
         caret = Make("Caret", colour);
         line = Make("Line", colour);
         working = Make("Working", colour);
+        chosen = Make("Chosen", colour.WithAlpha(ChosenShade));
     }
 
     /// <summary>The place between two letters that is nearest to a point.</summary>
@@ -36,8 +37,9 @@ internal sealed class InputMarks
         return place;
     }
 
-    public void Show(int at, Composition composition, double time)
+    public void Show(TextEditor editor, Composition composition, double time)
     {
+        var at = editor.Caret;
         var end = at + composition.Text.Length;
         // Input methods count whole letters.
         int from = at + Chars(composition.Text, composition.Start), to = at + Chars(composition.Text, composition.Start + composition.Length);
@@ -48,6 +50,8 @@ internal sealed class InputMarks
         Set(caret, new Rect(box.X - CaretWidth / 2, box.Y, CaretWidth, box.Height), (time - movedAt) % (2 * HalfBlink) < HalfBlink);
         Underline(line, text, at, end, LineHeight);
         Underline(working, text, from, to, WorkingLineHeight);
+        var (first, last) = editor.Chosen;
+        Set(chosen, box with { X = text.GetBox(first).X, Width = text.GetBox(last).X - text.GetBox(first).X }, last > first);
         KeepInView(box.X);
         TellSystem(box);
     }
@@ -57,6 +61,7 @@ internal sealed class InputMarks
         caret.Node.SetActive(false);
         line.Node.SetActive(false);
         working.Node.SetActive(false);
+        chosen.Node.SetActive(false);
         entryArea = default;
         Shift(0);
     }

@@ -57,6 +57,9 @@ public interface IPointerClickHandler
 
 public interface IDragHandler
 {
+    /// <summary>Whether it moves by itself: a touch then catches it, and presses nothing that lies on it.</summary>
+    bool IsMoving => false;
+
     void OnBeginDrag(PointerEvent pointer);
 
     void OnDrag(PointerEvent pointer);

@@ -54,6 +54,12 @@ public sealed class PointerSystem
         if (!IsOn) return;
         pointer.Over = Hit(touch.Position);
         pointer.Pressed = pointer.Over;
+        if (pointer.Over?.GetInParents<IDragHandler>() is { IsMoving: true } moving)
+        {
+            (pointer.IsDragging, pointer.Dragged) = (true, moving);
+            moving.OnBeginDrag(pointer);
+            return;
+        }
         Enter(pointer, pointer.Over);
         pointer.Over?.GetInParents<IPointerDownHandler>()?.OnPointerDown(pointer);
     }

@@ -6,7 +6,7 @@ namespace Rokkaku.Platform.Ui;
 /// <summary>Moves a content larger than itself: by finger with run-out and soft ends, by wheel, by code.</summary>
 public sealed class ScrollView : Component, IDragHandler, IScrollHandler
 {
-    private const float Braking = 0.135f, Softness = 0.1f, WheelStep = 60;
+    private const float Braking = 0.135f, Softness = 0.1f, WheelStep = 60, Crawl = 60;
     private Vector2 velocity;
     private bool isDragged;
     private Vector2 last;
@@ -23,6 +23,9 @@ public sealed class ScrollView : Component, IDragHandler, IScrollHandler
     public event Action? Scrolled;
 
     public Vector2 Velocity => velocity;
+
+    // What has nearly come to rest is no trouble to hit.
+    public bool IsMoving => velocity.Length() > Crawl;
 
     /// <summary>0 to 1, upward and to the right: 1 is the top.</summary>
     public Vector2 NormalizedPosition
@@ -49,7 +52,7 @@ public sealed class ScrollView : Component, IDragHandler, IScrollHandler
 
     public void StopMoving() => velocity = Vector2.Zero;
 
-    public void OnBeginDrag(PointerEvent pointer) => isDragged = true;
+    public void OnBeginDrag(PointerEvent pointer) => (isDragged, velocity) = (true, Vector2.Zero);
 
     public void OnDrag(PointerEvent pointer)
     {

@@ -2,23 +2,21 @@ using System.Text;
 
 namespace Rokkaku.Platform.Ui;
 
-/// <summary>One line of text with a caret. Letters that take two chars are never torn apart.</summary>
+/// <summary>One line of text with a caret and chosen letters. Letters that take two chars are never torn apart.</summary>
 public sealed class TextEditor
 {
-    private int caret;
+    // What is chosen lies between these two.
+    private int caret, start;
 
     public string Text { get; private set; } = "";
 
-    /// <summary>The place before the letter of that number.</summary>
-    public int Caret
-    {
-        get => caret;
-        set
-        {
-            caret = Math.Clamp(value, 0, Text.Length);
-            if (IsInsideLetter(caret)) caret--;
-        }
-    }
+    /// <summary>The place before the letter of that number. Setting it chooses nothing.</summary>
+    public int Caret { get => caret; set => MoveTo(value, false); }
+
+    /// <summary>The first chosen letter and the one after the last; both are the caret while there are none.</summary>
+    public (int From, int To) Chosen => (Math.Min(caret, start), Math.Max(caret, start));
+
+    public string ChosenText => Text[Chosen.From..Chosen.To];
 
     /// <summary>Most letters; 0 is as many as there are.</summary>
     public int Limit { get; set; }
@@ -32,10 +30,16 @@ public sealed class TextEditor
         Caret = text.Length;
     }
 
-    /// <summary>Puts in what is allowed and still fits; false when that is nothing.</summary>
+    public void ChooseAll()
+    {
+        start = 0;
+        caret = Text.Length;
+    }
+
+    /// <summary>Puts what is allowed and still fits in place of what is chosen; false when that is nothing.</summary>
     public bool Insert(string text)
     {
-        var room = Limit > 0 ? Limit - Text.EnumerateRunes().Count() : int.MaxValue;
+        var room = Limit > 0 ? Limit - Count(Text) + Count(ChosenText) : int.MaxValue;
         var taken = new StringBuilder();
         foreach (var letter in text.EnumerateRunes())
         {
@@ -45,28 +49,51 @@ public sealed class TextEditor
             room--;
         }
         if (taken.Length == 0) return false;
+        RemoveChosen();
         Text = Text.Insert(caret, taken.ToString());
         Caret += taken.Length;
         return true;
     }
 
-    /// <summary>Takes away the letter before the caret.</summary>
+    /// <summary>Takes away what is chosen, else the letter before the caret.</summary>
     public bool Backspace()
     {
-        if (caret == 0) return false;
-        Move(-1);
-        return Delete();
+        if (caret == start) Move(-1, true);
+        return RemoveChosen();
     }
 
-    /// <summary>Takes away the letter after the caret.</summary>
+    /// <summary>Takes away what is chosen, else the letter after the caret.</summary>
     public bool Delete()
     {
-        if (caret == Text.Length) return false;
-        Text = Text.Remove(caret, IsInsideLetter(caret + 1) ? 2 : 1);
+        if (caret == start) Move(1, true);
+        return RemoveChosen();
+    }
+
+    public bool RemoveChosen()
+    {
+        var (from, to) = Chosen;
+        if (from == to) return false;
+        Text = Text.Remove(from, to - from);
+        Caret = from;
         return true;
     }
 
-    public void Move(int way) => Caret = way > 0 && IsInsideLetter(caret + 1) ? caret + 2 : caret + way;
+    /// <summary>A letter to the left or right; out of chosen ones to their end.</summary>
+    public void Move(int way, bool chooses)
+    {
+        if (!chooses && caret != start) Caret = way > 0 ? Chosen.To : Chosen.From;
+        else MoveTo(way > 0 && IsInsideLetter(caret + 1) ? caret + 2 : caret + way, chooses);
+    }
+
+    /// <summary>Moves the caret, and chooses what lies on its way.</summary>
+    public void MoveTo(int place, bool chooses)
+    {
+        caret = Math.Clamp(place, 0, Text.Length);
+        if (IsInsideLetter(caret)) caret--;
+        if (!chooses) start = caret;
+    }
+
+    private static int Count(string text) => text.EnumerateRunes().Count();
 
     private bool IsInsideLetter(int place) =>
         place > 0 && place < Text.Length && char.IsLowSurrogate(Text[place]) && char.IsHighSurrogate(Text[place - 1]);

@@ -70,6 +70,33 @@ public class InputFieldTests
     }
 
     [Fact]
+    public void ChosenLettersAreCutReplacedAndMakeRoom()
+    {
+        (field.Text, field.Limit) = ("あいうえ", 4);
+        field.Focus();
+        Do(i => { i.Press(Key.Shift); i.Press(Key.Left); });
+        Do(i => i.Press(Key.Left));
+        Do(i => { i.Release(Key.Shift); i.Type("漢字"); });
+        Assert.Equal("あい漢字", field.Text);
+        Do(i => { i.Press(Key.Control); i.Press(Key.A); });
+        Do(i => { i.Press(Key.Control); i.Press(Key.X); });
+        Assert.Equal(("", "あい漢字"), (field.Text, host.Clipboard));
+    }
+
+    [Fact]
+    public void ADragChoosesAndWhatIsConvertedTakesThePlaceOfTheChosen()
+    {
+        field.Text = "abc";
+        var row = field.Node.GetInParents<Canvas>()!.WorldToScreen(field.Node.Position).Y;
+        Do(i => i.Touch(0, TouchPhase.Began, new Vector2(500, row)));
+        Do(i => i.Touch(0, TouchPhase.Moved, new Vector2(300, row)));
+        Do(i => i.Touch(0, TouchPhase.Moved, new Vector2(130, row)));
+        Do(i => i.Touch(0, TouchPhase.Ended, new Vector2(130, row)));
+        Do(i => i.Compose(new Composition("か", 0, 1)));
+        Assert.Equal(("", "か"), (field.Text, field.Label!.Text));
+    }
+
+    [Fact]
     public void AReadOnlyFieldCanBeCopiedButNotChanged()
     {
         field.Text = "0012";

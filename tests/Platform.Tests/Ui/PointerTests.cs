@@ -101,8 +101,14 @@ public class PointerTests
         Touch(TouchPhase.Began, 160, 284 + 50);
         for (var y = 10; y <= 100; y += 10) Touch(TouchPhase.Moved, 160, 334 + y);
         Touch(TouchPhase.Ended, 160, 434);
-        Assert.Equal(0, clicks);
-        world.Step(240, Frame);
+        var place = content.Rect.AnchoredPosition.Y;
+        world.Step(3, Frame);
+        Assert.True(content.Rect.AnchoredPosition.Y > place + 10);
+        // A finger laid on it holds it, and presses nothing.
+        Tap(160, 434);
+        place = content.Rect.AnchoredPosition.Y;
+        world.Step(60, Frame);
+        Assert.Equal((0, place), (clicks, content.Rect.AnchoredPosition.Y));
         Assert.InRange(content.Rect.AnchoredPosition.Y, 160, 600);
         scroll.NormalizedPosition = new Vector2(0, 0);
         world.Step(Frame);

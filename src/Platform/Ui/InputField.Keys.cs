@@ -1,0 +1,48 @@
+using Rokkaku.Platform.Windowing;
+
+namespace Rokkaku.Platform.Ui;
+
+public sealed partial class InputField
+{
+    private void TakeKeys(Input input)
+    {
+        var isChanged = !IsReadOnly && input.Typed != "" && editor.Insert(input.Typed);
+        var wasComposing = !composition.IsEmpty;
+        composition = IsReadOnly ? Composition.None : input.Composition;
+        if (!composition.IsEmpty) isChanged |= editor.RemoveChosen();
+        // While letters are being converted, the keys belong to the input method.
+        else if (!wasComposing)
+        {
+            isChanged |= input.IsHeld(Key.Control) ? UseShortcut(input) : !IsReadOnly && Remove(input);
+            Move(input, input.IsHeld(Key.Shift));
+            if (input.IsPressed(Key.Enter))
+            {
+                if (isChanged) Tell();
+                Unfocus(true);
+                return;
+            }
+        }
+        if (isChanged) Tell();
+        else Refresh();
+    }
+
+    private bool Remove(Input input) =>
+        (input.IsTyped(Key.Backspace) && editor.Backspace()) | (input.IsTyped(Key.Delete) && editor.Delete());
+
+    private bool UseShortcut(Input input)
+    {
+        if (input.IsPressed(Key.A)) editor.ChooseAll();
+        if (input.Host is not { } host) return false;
+        if (input.IsPressed(Key.C) || input.IsPressed(Key.X)) host.Clipboard = editor.ChosenText is { Length: > 0 } chosen ? chosen : Text;
+        if (IsReadOnly) return false;
+        return (input.IsPressed(Key.X) && editor.RemoveChosen()) | (input.IsTyped(Key.V) && editor.Insert(host.Clipboard));
+    }
+
+    private void Move(Input input, bool chooses)
+    {
+        if (input.IsTyped(Key.Left)) editor.Move(-1, chooses);
+        if (input.IsTyped(Key.Right)) editor.Move(1, chooses);
+        if (input.IsTyped(Key.Home)) editor.MoveTo(0, chooses);
+        if (input.IsTyped(Key.End)) editor.MoveTo(Text.Length, chooses);
+    }
+}
