@@ -1,4 +1,6 @@
+using System.Runtime.InteropServices;
 using Rokkaku;
+using Rokkaku.Platform.Windowing;
 
 if (Arguments.Read(args) is not { } arguments)
 {
@@ -6,6 +8,8 @@ if (Arguments.Read(args) is not { } arguments)
     return 2;
 }
 
+using var interrupt = PosixSignalRegistration.Create(PosixSignal.SIGINT, Close);
+using var terminate = PosixSignalRegistration.Create(PosixSignal.SIGTERM, Close);
 using var log = new LogFile(DataFolder.PathOf("log.txt"));
 try
 {
@@ -18,4 +22,11 @@ catch (Exception failure)
     Console.Error.WriteLine($"Rokkaku can't go on: {failure.Message}");
     Console.Error.WriteLine($"More about it stands in {log.Path}");
     return 1;
+}
+
+// The server and the player's files are closed in order.
+static void Close(PosixSignalContext signal)
+{
+    signal.Cancel = true;
+    Window.Close();
 }

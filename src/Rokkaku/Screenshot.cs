@@ -19,7 +19,7 @@ internal static class Screenshot
             loop.Step();
         }
         Console.WriteLine(FormattableString.Invariant($"{Engine.SceneName} after {loop.Window.Time:0.0} s"));
-        for (start = loop.Window.Time; loop.Window.Time < start + after;) loop.Step();
+        for (start = loop.Window.Time; loop.Window.Time < start + after && !loop.Window.IsClosing;) loop.Step();
         loop.World.Step(0);
         using var picture = loop.Device.Read();
         using var target = File.Create(file);

@@ -1,16 +1,15 @@
 using System.Diagnostics;
+using System.Globalization;
 using Rokkaku.Platform.Tests.Windowing;
 using SkiaSharp;
 
 namespace Rokkaku.Tests;
 
-public sealed class FirstSceneTests : IDisposable
+public sealed class FirstSceneTests(PlayersFolder folder) : IClassFixture<PlayersFolder>
 {
     private const int Colours = 200;
 
-    private readonly DirectoryInfo data = Directory.CreateTempSubdirectory();
-
-    public void Dispose() => data.Delete(true);
+    private readonly DirectoryInfo data = folder.Data;
 
     [WindowFact]
     public void ANewPlayerSeesTheFirstScene()
@@ -24,15 +23,39 @@ public sealed class FirstSceneTests : IDisposable
         Assert.True(seen.Pixels.Distinct().Count() > Colours, "There is nothing to be seen. " + said);
     }
 
-    /// <summary>Runs the built game with a data folder of its own. Tells what it said, and its log.</summary>
+    [WindowFact]
+    public void TheGameEndsWhenItIsToldTo()
+    {
+        using var game = Start("--screenshot", Path.Combine(data.FullName, "last.png"), "--after", "600");
+        Assert.StartsWith("TitleScene after ", game.StandardOutput.ReadLine());
+        using var told = Process.Start("kill", [game.Id.ToString(CultureInfo.InvariantCulture)]);
+        var hasEnded = game.WaitForExit(TimeSpan.FromSeconds(30));
+        game.Kill();
+        Assert.True(hasEnded);
+    }
+
+    /// <summary>Runs the built game to its end. Tells what it said, and its log.</summary>
     private string Run(params string[] arguments)
     {
-        var start = new ProcessStartInfo("dotnet", [Path.Combine(AppContext.BaseDirectory, "Rokkaku.Rokkaku.dll"), .. arguments]) { RedirectStandardOutput = true, RedirectStandardError = true };
-        (start.Environment["XDG_DATA_HOME"], start.Environment["SDL_AUDIO_DRIVER"]) = (data.FullName, "dummy");
-        using var game = Process.Start(start)!;
+        using var game = Start(arguments);
         var errors = game.StandardError.ReadToEndAsync();
         var said = game.StandardOutput.ReadToEnd() + errors.Result;
         var log = Path.Combine(data.FullName, "rokkaku", "log.txt");
         return File.Exists(log) ? said + File.ReadAllText(log) : said;
     }
+
+    private Process Start(params string[] arguments)
+    {
+        var start = new ProcessStartInfo("dotnet", [Path.Combine(AppContext.BaseDirectory, "Rokkaku.Rokkaku.dll"), .. arguments]) { RedirectStandardOutput = true, RedirectStandardError = true };
+        (start.Environment["XDG_DATA_HOME"], start.Environment["SDL_AUDIO_DRIVER"]) = (data.FullName, "dummy");
+        return Process.Start(start)!;
+    }
+}
+
+/// <summary>The data of one player, packed content included: only the first start has to make that.</summary>
+public sealed class PlayersFolder : IDisposable
+{
+    public DirectoryInfo Data { get; } = Directory.CreateTempSubdirectory();
+
+    public void Dispose() => Data.Delete(true);
 }

@@ -112,6 +112,13 @@ public sealed unsafe partial class Window : ITextHost, IDisposable
         Input.Compose(Composition.None);
     }
 
+    /// <summary>As if somebody had closed the window. From any thread.</summary>
+    public static void Close()
+    {
+        var quit = new SDL_Event { type = (uint)SDL_EventType.SDL_EVENT_QUIT };
+        SDL_PushEvent(&quit);
+    }
+
     public void Resize(int width, int height)
     {
         SDL_SetWindowSize(window, width, height);
