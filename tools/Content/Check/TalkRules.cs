@@ -12,6 +12,7 @@ internal sealed class TalkRules(TableFiles files) : TableRules(files)
         ExpectIds(nameof(Tables.CharaAnimationData), Tables.CharaAnimationData, row => row.CharaID, "the motions of this unit", all);
         ExpectIds(nameof(Tables.CharacterBattleTalk), Tables.CharacterBattleTalk, row => row.UnitId, "what this unit says in battles", all);
         ulong[] friends = [.. units.Where(unit => unit.HasTotem).Select(unit => unit.UnitId)];
+        ExpectIds(nameof(Tables.APRVoiceText), Tables.APRVoiceText, row => row.UnitId, "what this unit says to gifts", friends);
         CheckRooms(nameof(Tables.CharaBondsTalk), Tables.CharaBondsTalk, Tables.CharaTalkPattern, friends);
         CheckRooms(nameof(Tables.PremiumBondsTalk), Tables.PremiumBondsTalk, Tables.PremiumTalkPattern, friends);
         CheckEnemies();
