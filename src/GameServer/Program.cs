@@ -17,19 +17,27 @@ var packed = arguments.GetValueOrDefault("--packed");
 using var end = new ManualResetEventSlim();
 using var interrupt = PosixSignalRegistration.Create(PosixSignal.SIGINT, Stop);
 using var terminate = PosixSignalRegistration.Create(PosixSignal.SIGTERM, Stop);
-using var host = GameServerHost.Start(new GameServerOptions
+try
 {
-    Port = port,
-    DataFolder = arguments.GetValueOrDefault("--data") ?? Folders.DefaultData,
-    ContentFolder = Folders.FindContent(),
-    BundleFolder = packed is null ? null : Path.Combine(packed, "bundles"),
-    PagePictures = packed is null ? null : Path.Combine(packed, "pages"),
-    CertificateFile = arguments.GetValueOrDefault("--certificate"),
-    Log = Console.Error.WriteLine,
-});
-Console.WriteLine(host.Address);
-end.Wait();
-return 0;
+    using var host = GameServerHost.Start(new GameServerOptions
+    {
+        Port = port,
+        DataFolder = arguments.GetValueOrDefault("--data") ?? Folders.DefaultData,
+        ContentFolder = Folders.FindContent(),
+        BundleFolder = packed is null ? null : Path.Combine(packed, "bundles"),
+        PagePictures = packed is null ? null : Path.Combine(packed, "pages"),
+        CertificateFile = arguments.GetValueOrDefault("--certificate"),
+        Log = Console.Error.WriteLine,
+    });
+    Console.WriteLine(host.Address);
+    end.Wait();
+    return 0;
+}
+catch (IOException failure)
+{
+    Console.Error.WriteLine($"The game server can't run: {failure.Message}");
+    return 1;
+}
 
 void Stop(PosixSignalContext signal)
 {
