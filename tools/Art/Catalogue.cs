@@ -35,8 +35,8 @@ public static class Catalogue
         foreach (var (name, panel) in Panels)
         {
             Entries[$"stage_{name}"] = () => new(CharacterStage.Draw(panel), Height: CharacterStage.Height);
-            Entries[$"cutin_back_{name}"] = () => new(CutIn.Back(panel));
-            Entries[$"cutin_front_{name}"] = () => new(CutIn.Front(panel));
+            Entries[$"cutin_back_{name}"] = () => Picture.Thing(CutIn.Back(panel), CutIn.Field);
+            Entries[$"cutin_front_{name}"] = () => Picture.Thing(CutIn.Front(panel), CutIn.Field);
         }
         foreach (var (name, panel) in Panels)
         {

@@ -10,13 +10,14 @@ internal sealed class Finger(World world)
 {
     private const int Steps = 16, Pause = 26;
 
-    private HexSpace? from, to;
+    private Component? from, to;
     private int step, touch;
 
     public void Move()
     {
         if (world.Find<PuzzleStage>() is not { ClearState: PuzzleStage.EClearState.Playing } stage) return;
         if (step++ == 0) Choose(stage);
+        if (step == 1) Console.Error.WriteLine($"{from} {from?.Node.Name} {At(0)} hit {(world.Services[typeof(Rokkaku.Platform.Ui.PointerSystem)] as Rokkaku.Platform.Ui.PointerSystem)!.Hit(At(0))?.Name} {stage.TouchState} {stage.IsAnySkillActive} {stage.IsPaused} {stage.BlocksControls} {stage.GetPlayerSkill(0)?.IsInactive}");
         if (step == 1) world.Input.Touch(++touch, TouchPhase.Began, At(0));
         else if (step < Steps) world.Input.Touch(touch, TouchPhase.Moved, At((step - 1) / (Steps - 2f)));
         else if (step == Steps) world.Input.Touch(touch, TouchPhase.Ended, At(1));
@@ -25,9 +26,23 @@ internal sealed class Finger(World world)
 
     private void Choose(PuzzleStage stage)
     {
-        if (stage.IsFollowUpTime) ChooseGrowth(stage);
-        else stage.GetAutoMatchSuggestion(out from, out to);
-        if (from is null || to is null || from == to) (from, to) = (stage.HexList[world.Random.Next(36)], stage.HexList[world.Random.Next(36)]);
+        if (FindFullSkill(stage) is { } skill) (from, to) = (skill, skill);
+        else if (stage.IsFollowUpTime) ChooseGrowth(stage);
+        else TakeHint(stage);
+        if (from is null || to is null || (from == to && from is HexSpace)) (from, to) = (stage.HexList[world.Random.Next(36)], stage.HexList[world.Random.Next(36)]);
+    }
+
+    private void TakeHint(PuzzleStage stage)
+    {
+        stage.GetAutoMatchSuggestion(out var best, out var place);
+        (from, to) = (best, place);
+    }
+
+    private static Component? FindFullSkill(PuzzleStage stage)
+    {
+        for (var i = 0; i < stage.SkillButton.Length; i++)
+            if (!stage.IsFollowUpTime && !stage.IsRushTime && stage.IsSkillReady(stage.CharaList[i])) return stage.SkillButton[i];
+        return null;
     }
 
     private void ChooseGrowth(PuzzleStage stage)
@@ -35,11 +50,12 @@ internal sealed class Finger(World world)
         (from, to) = (null, null);
         foreach (var combo in stage.ComboList.Where(c => c is { IsDone: false, IsFollowUpCombo: true }))
         {
-            from = stage.HexList.FirstOrDefault(s => !stage.IsInComboList(s) && s.AssignedPiece?.CharaInfo == combo.GetMajorityComboCharacter());
-            to = stage.HexList.Where(s => s != from && !stage.IsInComboList(s)).MaxBy(s => combo.BlockList.Count(b => b.IsNextTo(s)));
+            var member = stage.HexList.FirstOrDefault(s => !stage.IsInComboList(s) && s.AssignedPiece?.CharaInfo == combo.GetMajorityComboCharacter());
+            from = member;
+            to = stage.HexList.Where(s => s != member && !stage.IsInComboList(s)).MaxBy(s => combo.BlockList.Count(b => b.IsNextTo(s)));
             if (from is not null) return;
         }
-        stage.GetAutoMatchSuggestion(out from, out to);
+        TakeHint(stage);
     }
 
     private Vector2 At(float share)

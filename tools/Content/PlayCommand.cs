@@ -17,8 +17,8 @@ internal static class PlayCommand
     public static int Run(string[] rest)
     {
         var file = rest.FirstOrDefault(r => r.EndsWith(".png", StringComparison.Ordinal));
-        var enemy = rest.Select(r => r.Split('=')).FirstOrDefault(r => r[0] == "enemy")?[1] ?? "0";
-        var moments = rest.Where(r => r != file && r != "measure" && !r.StartsWith("enemy", StringComparison.Ordinal)).SelectMany(r => r.Split(',')).Select(r => float.Parse(r, CultureInfo.InvariantCulture)).Order().ToArray();
+        var situation = new Situation(rest);
+        var moments = rest.Where(r => r != file && r != "measure" && !Situation.IsWord(r)).SelectMany(r => r.Split(',')).Select(r => float.Parse(r, CultureInfo.InvariantCulture)).Order().ToArray();
         var world = World.Current = new World(1) { IsDeveloperBuild = true };
         world.Failed = (failure, place) => Console.Error.WriteLine($"{place}: {failure}");
         world.Log = Console.Error.WriteLine;
@@ -31,18 +31,24 @@ internal static class PlayCommand
         var build = world.BuildScene!;
         world.BuildScene = name =>
         {
-            if (name == GameSetup.FirstScene) new Node("Start").Add(new QuickPlayer { Scene = "PuzzleScene", Enemy = ulong.Parse(enemy, CultureInfo.InvariantCulture) });
+            if (name == GameSetup.FirstScene) new Node("Start").Add(new QuickPlayer { Scene = "PuzzleScene", Enemy = situation.Enemy });
             else build(name);
         };
         world.LoadScene(GameSetup.FirstScene);
         foreach (var mistake in content.Mistakes) Console.Error.WriteLine(mistake);
-        if (rest.Contains("measure")) Measure(loop, new Finger(world).Move);
+        var finger = new Finger(world);
+        void Play()
+        {
+            situation.Apply(world);
+            finger.Move();
+        }
+        if (rest.Contains("measure")) Measure(loop, Play);
         else if (file is null) loop.Run();
         else
         {
             // Moments count from the opening of the scene.
             while (world.SceneName != "PuzzleScene") loop.Step();
-            ShowCommand.Save(loop, file, moments.Length == 0 ? [6] : moments, new Finger(world).Move);
+            ShowCommand.Save(loop, file, moments.Length == 0 ? [6] : moments, Play);
         }
         return 0;
     }

@@ -5,6 +5,9 @@ namespace Rokkaku.Art.Scenery;
 /// <summary>The band of paper on which the owner of a skill sweeps in: it takes colour and edge from the sign of the panel.</summary>
 public static class CutIn
 {
+    /// <summary>Wider than the screen, because it overshoots and drifts.</summary>
+    public static readonly Box Field = (-30, 295, ScreenWidth + 30, 985);
+
     private static readonly Outline Band = Scalloped(388, 886);
 
     /// <summary>On white paper, white would not be seen: it turns to a cool grey.</summary>

@@ -28,6 +28,7 @@ public static class StageBook
         ["smooth_king"] = new((-150, -280, 150, 24), SmoothKing.Draw),
         ["burst"] = Round(380, () => RushScreen.Burst((0, 0))),
         ["swing"] = new((-90, -170, 170, 60), () => RushScreen.Swing((0, 0), 128)),
+        ["balloon_beside"] = new((-80, -15, 268, 107), () => Speech.Balloon(254, 92, [], (-66, 56))),
         ["claw"] = new((-40, -42, 40, 46), FeverScreen.Claw),
         ["carpet_roll"] = Round(112, () => DownloadScreen.Roll(0, 0, 40)),
         ["battle_button"] = new((-124, -150, 124, 130), () => Footer.BattleButton()),

@@ -1,4 +1,5 @@
 using Rokkaku.Game.Framework;
+using Rokkaku.Game.Framework.Ui;
 using Rokkaku.Game.MasterData;
 using Rokkaku.Platform.Animation;
 using Rokkaku.Platform.Drawing;
@@ -8,15 +9,18 @@ using Rokkaku.Rules.MasterData;
 
 namespace Rokkaku.Game.Battle.Scene;
 
-/// <summary>Somebody sweeps across the screen on a band and says a line.</summary>
+/// <summary>Somebody sweeps across the screen on a band, says a line and names the skill.</summary>
 public sealed class UICutIn : EngineBehaviour
 {
     public Animator? Anim;
-    public Image? Figure, Back, Front;
-    public Label? Text;
+    public Image? Figure, Totem, Back, Front;
+    public Label? Text, Name;
+    public RubyText? Skill;
 
-    /// <summary>A tap ends it.</summary>
+    /// <summary>A tap ends it. Whoever has seen it once needn't wait for it again.</summary>
     public bool allowSkip;
+
+    private bool isSkipped;
 
     public bool IsPlaying { get; private set; }
 
@@ -25,16 +29,24 @@ public sealed class UICutIn : EngineBehaviour
     {
         Node.SetActive(true);
         StopAllRoutines();
-        IsPlaying = true;
+        (IsPlaying, isSkipped) = (true, false);
         if (Text is not null) Text.Text = talk?.Text ?? "";
-        if (model?.Chara is { Chara: { } unit } chara)
-        {
-            var colour = chara.ColorType.ToString().ToLowerInvariant();
-            Show(Figure, $"{unit.FilePrefix}_cutin");
-            Show(Back, $"battle_cutin_back_{colour}");
-            Show(Front, $"battle_cutin_front_{colour}");
-        }
+        if (model?.Chara is { Chara: { } unit } chara) Introduce(unit, chara.ColorType.ToString().ToLowerInvariant());
         StartRoutine(CoPlay(showDelay, hideDelay, ready));
+    }
+
+    protected override void Update() => isSkipped |= allowSkip && IsPlaying && InputManager.IsInputBegan(0, true);
+
+    private void Introduce(UnitInfo unit, string colour)
+    {
+        Show(Back, "battle_cutin_back_" + colour);
+        Show(Front, "battle_cutin_front_" + colour);
+        Show(Figure, unit.FilePrefix + "_cutin");
+        Show(Totem, ResourceManager.CharacterDatabase.GetUnitName(unit.UnitId) + "_totem_grown");
+        // Everybody has a height of their own.
+        Figure?.SetNativeSize();
+        if (Name is not null) Name.Text = unit.CharacterName;
+        Skill?.SetText(unit.SkillRubyName);
     }
 
     private IEnumerator<Wait?> CoPlay(float showDelay, float hideDelay, Func<bool>? ready)
@@ -42,11 +54,12 @@ public sealed class UICutIn : EngineBehaviour
         if (showDelay > 0) yield return Wait.Seconds(showDelay);
         if (ready is not null) yield return Wait.Until(ready);
         Anim?.Play("IN");
-        yield return Wait.Seconds(hideDelay);
+        for (var left = hideDelay; left > 0 && !isSkipped; left -= World.DeltaTime) yield return null;
         Anim?.Play("OUT");
         yield return null;
         yield return Wait.Until(() => Anim is null || Anim.NormalizedTime() >= 1);
         IsPlaying = false;
+        allowSkip = true;
         Node.SetActive(false);
     }
 

@@ -1,0 +1,31 @@
+using System.Globalization;
+using Rokkaku.Game.Battle.Board;
+using Rokkaku.Game.Battle.Skills;
+using Rokkaku.Platform.Objects;
+
+namespace Rokkaku.Content;
+
+/// <summary>How a battle that is looked at begins: "enemy=30350000 life=0.1 full" meets the King nearly beaten, with all gauges full.</summary>
+internal sealed class Situation(string[] words)
+{
+    private bool isSet;
+
+    public ulong Enemy => (ulong)Number("enemy", 0);
+
+    public static bool IsWord(string word) => word.Contains('=') || word == "full";
+
+    /// <summary>Called every frame; sets everything once the player may touch the board.</summary>
+    public void Apply(World world)
+    {
+        if (isSet || world.Find<PuzzleStage>() is not { ClearState: PuzzleStage.EClearState.Playing } stage) return;
+        isSet = true;
+        stage.BossPortrait.SetLife((ulong)(stage.BossPortrait.MaxLife * Number("life", 1)));
+        if (Number("time", 0) is > 0 and var seconds) stage.SetBattleTime((float)seconds);
+        if (!words.Contains("full")) return;
+        for (var i = ECharaRank.Main; i < ECharaRank.Num; i++) stage.SetSkillGauge(i, float.MaxValue);
+        stage.CountFollowUpGauge(int.MaxValue, null, default, 1, false, false);
+    }
+
+    private double Number(string name, double usual) =>
+        words.FirstOrDefault(w => w.StartsWith(name + "=", StringComparison.Ordinal)) is { } word ? double.Parse(word[(name.Length + 1)..], CultureInfo.InvariantCulture) : usual;
+}
