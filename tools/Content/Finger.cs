@@ -17,7 +17,6 @@ internal sealed class Finger(World world)
     {
         if (world.Find<PuzzleStage>() is not { ClearState: PuzzleStage.EClearState.Playing } stage) return;
         if (step++ == 0) Choose(stage);
-        if (step == 1) Console.Error.WriteLine($"{from} {from?.Node.Name} {At(0)} hit {(world.Services[typeof(Rokkaku.Platform.Ui.PointerSystem)] as Rokkaku.Platform.Ui.PointerSystem)!.Hit(At(0))?.Name} {stage.TouchState} {stage.IsAnySkillActive} {stage.IsPaused} {stage.BlocksControls} {stage.GetPlayerSkill(0)?.IsInactive}");
         if (step == 1) world.Input.Touch(++touch, TouchPhase.Began, At(0));
         else if (step < Steps) world.Input.Touch(touch, TouchPhase.Moved, At((step - 1) / (Steps - 2f)));
         else if (step == Steps) world.Input.Touch(touch, TouchPhase.Ended, At(1));

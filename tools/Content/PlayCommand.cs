@@ -37,24 +37,21 @@ internal static class PlayCommand
         world.LoadScene(GameSetup.FirstScene);
         foreach (var mistake in content.Mistakes) Console.Error.WriteLine(mistake);
         var finger = new Finger(world);
-        void Play()
-        {
-            situation.Apply(world);
-            finger.Move();
-        }
-        if (rest.Contains("measure")) Measure(loop, Play);
+        if (file is not null || rest.Contains("measure")) world.ReadingInput += finger.Move;
+        world.ReadingInput += () => situation.Apply(world);
+        if (rest.Contains("measure")) Measure(loop);
         else if (file is null) loop.Run();
         else
         {
             // Moments count from the opening of the scene.
             while (world.SceneName != "PuzzleScene") loop.Step();
-            ShowCommand.Save(loop, file, moments.Length == 0 ? [6] : moments, Play);
+            ShowCommand.Save(loop, file, moments.Length == 0 ? [6] : moments);
         }
         return 0;
     }
 
     /// <summary>A minute of battle without the drawing: processor time and memory of a frame.</summary>
-    private static void Measure(GameLoop loop, Action everyFrame)
+    private static void Measure(GameLoop loop)
     {
         const int opening = 600, minute = 3600;
         while (loop.World.SceneName != "PuzzleScene") loop.Step();
@@ -62,7 +59,6 @@ internal static class PlayCommand
         var (times, memory) = (new double[minute], new long[minute]);
         for (var i = -opening; i < minute; i++)
         {
-            everyFrame();
             var (start, before) = (Stopwatch.GetTimestamp(), GC.GetAllocatedBytesForCurrentThread());
             loop.World.Step(1 / 60f);
             if (i >= 0) (times[i], memory[i]) = (Stopwatch.GetElapsedTime(start).TotalMilliseconds, GC.GetAllocatedBytesForCurrentThread() - before);

@@ -48,7 +48,7 @@ internal static class ShowCommand
     }
 
     // Several moments stand side by side in one picture.
-    internal static void Save(GameLoop loop, string file, float[] moments, Action? everyFrame = null)
+    internal static void Save(GameLoop loop, string file, float[] moments)
     {
         var shots = new List<SKBitmap>();
         float time = 0;
@@ -56,7 +56,6 @@ internal static class ShowCommand
         {
             for (; time < moment; time += Frame)
             {
-                everyFrame?.Invoke();
                 loop.Renderer.IsOff = time < moment - Drawn;
                 loop.Step(Frame);
             }
