@@ -48,6 +48,25 @@ public static class People
             Each([-1, 1], side => Group(hand, side * 78, -27, (-1.08 * side, 1.08))));
     }
 
+    /// <summary>In the air, with a toy mallet that has just come down at the right.</summary>
+    public static string WithMallet(string name)
+    {
+        var leap = new Dictionary<string, float>
+        {
+            ["armU_f"] = -72,
+            ["armL_f"] = -22,
+            ["armU_n"] = -70,
+            ["armL_n"] = -22,
+            ["chest"] = 10,
+            ["head"] = -13,
+            ["legU_n"] = 52,
+            ["legL_n"] = 34,
+            ["legU_f"] = -34,
+            ["legL_f"] = 66,
+        };
+        return Puppet.Draw((Posed(name, false, leap) with { Prop = new("hammer", "f", 92, 1.06f) }).In("joy"));
+    }
+
     private static Recipe Posed(string name, bool prop, Dictionary<string, float>? angles)
     {
         var recipe = Troupe.Characters[name];

@@ -1,4 +1,3 @@
-using Rokkaku.Art.Bodies;
 using Rokkaku.Art.Faces;
 using Rokkaku.Art.Totems;
 
@@ -27,6 +26,9 @@ public static partial class Portraits
         ["portrait"] = name => Thing(People.Shoulders(name), Shoulders),
         ["portrait_joy"] = name => Thing(People.Shoulders(name, "joy"), Shoulders),
         ["cutin"] = CutIn,
+        ["mallet"] = WithMallet,
+        ["totem_rising"] = name => Thing(RisingTotem.Draw(name), RisingTotem.Field),
+        ["totem_cry"] = name => Thing(RisingTotem.Cry(name), RisingTotem.CryField),
     };
 
     private static readonly Box Shoulders = (-120, -170, 120, 100);
@@ -72,13 +74,21 @@ public static partial class Portraits
         return Light.Cast(totem.Shapes, 3, 2.4, .4) + totem.Picture;
     }
 
-    /// <summary>With an arm in the air, down to the waist: the rest is hidden by the band on which he sweeps in.</summary>
+    /// <summary>With an arm in the air, down to the chest: the rest is hidden by the band on which he sweeps in.</summary>
     private static Picture CutIn(string name)
     {
-        const double Reach = 150, TallestHat = 170, Waist = 8;
-        var recipe = Troupe.Characters[name];
+        const double Reach = 150, TallestHat = 170, Chest = 76;
+        double neck = -Puppet.Height(Troupe.Characters[name]);
         var angles = new Dictionary<string, float> { ["armU_f"] = -126, ["armL_f"] = -26, ["armU_n"] = 30, ["armL_n"] = -80, ["chest"] = -3, ["head"] = 4 };
-        return Thing(People.Actor(name, prop: false, angles: angles), (-Reach, -Puppet.Height(recipe) - TallestHat, Reach, -Build.Of(recipe.Build).Leg - Waist));
+        return Thing(People.Actor(name, prop: false, angles: angles), (-Reach, neck - TallestHat, Reach, neck + Chest));
+    }
+
+    /// <summary>Large people are drawn smaller: all fit under the same curtain.</summary>
+    private static Picture WithMallet(string name)
+    {
+        const double Usual = 210;
+        double size = Math.Min(1, Usual / (Puppet.Height(Troupe.Characters[name]) + 103));
+        return Thing(Group(People.WithMallet(name), scale: size), (-120, -260, 260, 80));
     }
 
     /// <summary>The whole figure as it usually stands, in a mood, or in a movement.</summary>

@@ -1,4 +1,3 @@
-using Rokkaku.Art.Faces;
 using Rokkaku.Art.Puppets;
 using Rokkaku.Art.Scenery;
 using Rokkaku.Art.Villains;
@@ -18,8 +17,8 @@ internal static class FeverScreen
         new("light", Glow(), (0, 0, ScreenWidth, BattleParts.StageHeight)),
         new("wings", Clip(RoundBox(0, -20, ScreenWidth, 328, 0), Wing(-1) + Wing(1)), (0, 0, ScreenWidth, 308)),
         new("drape", Drapery.Above(46)),
-        new("totem", Totem()),
-        new("cry", Cry()),
+        new("totem", Clip(RoundBox(0, -60, ScreenWidth, 372, 0), RisingTotem.Draw("hinoko"))),
+        new("cry", RisingTotem.Cry("hinoko")),
         new("cloth", BattleParts.ClothDots() + Group(BattleParts.Pause(), 594, 966)),
         new("tray", LitTray(), Board.Field),
         new("pieces", Pieces()),
@@ -41,27 +40,6 @@ internal static class FeverScreen
         return Paper.Cut(Polygon([Tip(0), Tip(.8, -.1), Tip(1), Tip(.8, .1)]), colour, 2.6, shadow: (3, 4, .35), crayon: .2,
             inside: Pencil.Line([Tip(0), Tip(1)], Darker(colour, .25), 2, .6, .1), lit: .3, step: 7);
     });
-
-    /// <summary>The stage is not big enough any more, and neither is the screen. He crows: the beak stands open.</summary>
-    private static string Totem()
-    {
-        const double Size = 6.7, X = -186, Y = -22;
-        string face = Eyes.Bead(71, 27.4, 3.9, 4.6, "#E08A3A") + Pencil.Line([(64.6, 20.8), (70, 21.6), (76, 25)], "#7A2320", 1.7, 1) + FaceMarks.Blush(64.4, 34, 2.6, Red, .5);
-        var totem = Beasts.Grown("hinoko", Size, face: face, without: [0, 1, 2, 3, 5]);
-        Outline Part(params Spot[] points) => Polygon(points.Select(p => p * Size));
-        Outline upper = Part((79, 20), (96, 24), (79, 29)), lower = Part((79, 29), (91, 34.5), (77.5, 36));
-        string beak = Light.Cast([upper, lower], 8, 9, .4, 3) + Paper.Cut(lower, "#E3A93C", 3.2, lineWidth: 1.5, crayon: .2)
-            + Paper.Cut(upper, "#F6C95A", 3.2, lineWidth: 1.5, crayon: .2, inside: Paper.Flat(Part((79, 25), (96, 24), (79, 29)), "#B9772A", .4));
-        return Light.Patch(300, 150, 150, 120, "#FFF3B8", 30, .95) + Clip(RoundBox(0, -20, ScreenWidth, 328, 0), Group(Light.Cast(totem.Shapes, 8, 9, .42, 3), X, Y))
-            + Clip(RoundBox(0, -60, ScreenWidth, 372, 0), Group(beak + totem.Picture, X, Y));
-    }
-
-    private static string Cry()
-    {
-        (string Letter, double X, double Y, double Size, double Turn)[] letters = [
-            ("コ", 448, 104, 27, -14), ("ケ", 478, 92, 31, -8), ("コ", 508, 90, 31, 2), ("ッ", 470, 134, 25, -6), ("コ", 500, 132, 34, -2), ("ー", 530, 140, 32, 6)];
-        return Each(letters, l => Group(Text.Write(l.Letter, 0, 0, l.Size, "#FFFDF4", outline: "#A8332A", outlineWidth: l.Size * .13), l.X, l.Y, turn: l.Turn));
-    }
 
     /// <summary>The lamp below the board is on.</summary>
     private static string LitTray() => Board.Tray("#C98A45", true,

@@ -1,4 +1,3 @@
-using Rokkaku.Art.Faces;
 using Rokkaku.Art.Icons;
 using Rokkaku.Art.Puppets;
 using Rokkaku.Art.Scenery;
@@ -61,25 +60,11 @@ internal static class RushScreen
     private static string Company()
     {
         var flat = new Platform.Figures.FigurePose { ["s"] = .55f };
-        var hitter = Troupe.Characters["hinoko"] with { Prop = new("hammer", "f", 92, 1.06f) };
-        var jump = new Dictionary<string, float>(hitter.Stance)
-        {
-            ["armU_f"] = -72,
-            ["armL_f"] = -22,
-            ["armU_n"] = -70,
-            ["armL_n"] = -22,
-            ["chest"] = 10,
-            ["head"] = -13,
-            ["legU_n"] = 52,
-            ["legL_n"] = 34,
-            ["legU_f"] = -34,
-            ["legL_f"] = 66,
-        };
         return People.Standing("nami", 74, 306, .56, mood: "joy", prop: false,
                 angles: new() { ["armU_n"] = 112, ["armL_n"] = 34, ["armU_f"] = -112, ["armL_f"] = -34, ["head"] = -4 })
             + Light.FloorShade(370, 306, 140) + Group(Villain.Draw("crumple", Temper.Dazed, flat), 366, 306, .98) + Shreds()
             + Group(CrumpledTest.Crown(), 560, 196, .8, 38) + Swing((290, 166), 128)
-            + Group(Puppet.Draw((hitter with { Stance = jump }).In("joy")), 238, 250, 1.04);
+            + Group(People.WithMallet("hinoko"), 238, 250, 1.04);
     }
 
     /// <summary>Scraps of him.</summary>

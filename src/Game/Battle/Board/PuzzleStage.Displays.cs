@@ -44,7 +44,7 @@ public sealed partial class PuzzleStage
         var coins = BattleResult.RushCoin;
         if (showCoins == coins) return;
         showCoins = Math.Clamp((int)(showCoins + (coins - showCoins) * CoinEase) + 1, 0, coins);
-        ShowNumber(CoinText, (ulong)showCoins, "");
+        ShowNumber(CoinText, (ulong)showCoins, "+0");
     }
 
     private void EaseLife()

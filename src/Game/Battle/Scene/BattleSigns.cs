@@ -11,6 +11,9 @@ namespace Rokkaku.Game.Battle.Scene;
 /// <summary>What the signs around the board say. Each text is written anew only when it has changed.</summary>
 public sealed class BattleSigns : EngineBehaviour
 {
+    /// <summary>Of a row of flags: how many, and how much of the picture lies beside them.</summary>
+    private const float FlagCount = 10, Margin = 0.037f, Rounding = 0.3f;
+
     public Label? Seconds, EnemyName, LifeNote, FeverNote;
     public Node? Clock, SleepingClock;
 
@@ -49,7 +52,9 @@ public sealed class BattleSigns : EngineBehaviour
     private void ShowTime(PuzzleStage battle)
     {
         var sleeps = battle.FollowUpTimer > 0;
-        if (Clock is not null && Clock.IsActiveSelf == sleeps) Clock.SetActive(!sleeps);
+        // In the rush the hits are counted in its place.
+        var ticks = !sleeps && !battle.IsRushTime;
+        if (Clock is not null && Clock.IsActiveSelf != ticks) Clock.SetActive(ticks);
         if (SleepingClock is not null && SleepingClock.IsActiveSelf != sleeps) SleepingClock.SetActive(sleeps);
         var seconds = (int)MathF.Ceiling(battle.RemainingTime);
         if (seconds == shown.Seconds) return;
@@ -87,9 +92,10 @@ public sealed class BattleSigns : EngineBehaviour
         return longestRush == 0 ? 0 : battle.RemainingTime / longestRush;
     }
 
-    // The gauge lies on the lit half of its flags.
+    // The gauge lies on the lit half of its flags, and a flag is lit or not.
     private static void Switch(CommonGauge? gauge, bool shows, float share)
     {
+        share = share <= 0 ? 0 : Margin + (1 - 2 * Margin) * MathF.Round(share * FlagCount + Rounding) / FlagCount;
         if (gauge?.Node.Parent is not { } flags) return;
         if (flags.IsActiveSelf != shows) flags.SetActive(shows);
         if (!shows || gauge.CurrentRate == share) return;

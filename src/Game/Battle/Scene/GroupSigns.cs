@@ -11,7 +11,7 @@ namespace Rokkaku.Game.Battle.Scene;
 /// <summary>Puts a star with the number of its pieces on every group that was found.</summary>
 public sealed class GroupSigns : EngineBehaviour
 {
-    private const float Offset = 50;
+    private const float Offset = 50, Edge = 284;
 
     public PuzzleStage? Stage;
 
@@ -55,7 +55,7 @@ public sealed class GroupSigns : EngineBehaviour
         var right = combo.BlockList[0].Node.Position;
         foreach (var space in combo.BlockList)
             if (space.Node.Position is var at && (at.X > right.X || (at.X == right.X && at.Y > right.Y))) right = at;
-        return right + new Vector3(Offset, -Offset, 0);
+        return right with { X = Math.Min(right.X + Offset, Edge), Y = right.Y - Offset };
     }
 
     private readonly record struct Sign(Node Star, Label? Number, int Count);

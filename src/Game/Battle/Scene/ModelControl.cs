@@ -58,7 +58,7 @@ public sealed class ModelControl : EngineBehaviour
     {
         (flash, flashLeft) = (colour, FlashTime);
         Figure?.Play("hit", 0);
-        Play("Hit");
+        Play(Animator is { } animator && (animator.IsState("Rush") || animator.IsState("RushHit")) ? "RushHit" : "Hit");
     }
 
     public void SetVisible(bool set) => Node.SetActive(set);

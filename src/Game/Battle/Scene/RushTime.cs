@@ -1,21 +1,41 @@
+using System.Globalization;
 using Rokkaku.Game.Battle.Board;
 using Rokkaku.Game.Framework;
 using Rokkaku.Game.Framework.Audio;
 using Rokkaku.Platform.Animation;
+using Rokkaku.Platform.Drawing;
 using Rokkaku.Platform.Objects;
+using Rokkaku.Platform.Ui;
 
 namespace Rokkaku.Game.Battle.Scene;
 
-/// <summary>How the extra time after a win looks. What it does is the board's matter.</summary>
+/// <summary>How the extra time after a win looks: the leader hits the villain with a toy mallet. What it does is the board's matter.</summary>
 public sealed class RushTime : EngineBehaviour
 {
-    /// <summary>Shown while the rush runs; its gauge runs with it.</summary>
-    public Node? Effects;
+    /// <summary>The squeak rises by half a tone, in cents, after so many blows.</summary>
+    private const int HalfTone = 100, BlowsOfTone = 3;
+
+    public PuzzleStage? Stage;
+
+    /// <summary>Shown while the rush runs.</summary>
+    public Node?[] Effects = [];
     public Animator? Gauge;
-    public OneShotEffect? Intro, Hit;
+    public OneShotEffect? Intro;
+
+    /// <summary>The leader's mallet comes down.</summary>
+    public ClipPlayer? Swing;
+
+    /// <summary>The partner, who cheers.</summary>
+    public ModelControl? Friend;
+
+    /// <summary>They leap out of the villain at each hit.</summary>
+    public ParticleEmitter?[] Coins = [];
+    public Label? Count;
+    public ClipPlayer? CountJump;
 
     private ModelControl? leader, sub;
     private PuzzleBoss? boss;
+    private int blows, before, shown = -1;
 
     public PuzzleChara? MainChara { get; private set; }
 
@@ -29,13 +49,25 @@ public sealed class RushTime : EngineBehaviour
         leader?.SetCurrentAction(ModelControl.EMotion.Rush, ModelControl.EMotion.None, true);
         sub?.SetCurrentAction(ModelControl.EMotion.Rush, ModelControl.EMotion.None, true);
         PlaySound(SoundId.SE_1030_RushTimeStart);
+        PlayBgm(SoundId.BGM_07_BattleOverKill);
         Intro?.PlayEffect();
         if (Gauge is { } gauge) gauge.Speed = seconds > 0 ? 1 / seconds : 1;
     }
 
-    public void StartRushTime() => Effects?.SetActive(true);
+    public void StartRushTime()
+    {
+        blows = 0;
+        before = Pops;
+        foreach (var effect in Effects) effect?.SetActive(true);
+        if (sub?.Chara is { Chara: { } unit }) Friend?.SetFigure(unit.UnitId);
+        Friend?.SetCurrentAction(ModelControl.EMotion.Win, ModelControl.EMotion.None, true);
+        boss?.Animator?.Play("Rush");
+    }
 
-    public void EndRushEffects() => Effects?.SetActive(false);
+    public void EndRushEffects()
+    {
+        foreach (var effect in Effects) effect?.SetActive(false);
+    }
 
     /// <summary>The villain falls. Returns how many seconds that takes.</summary>
     public float EndRushTime()
@@ -50,13 +82,30 @@ public sealed class RushTime : EngineBehaviour
 
     public void PlayHitEffect()
     {
-        Hit?.PlayEffect();
-        PlaySound(SoundId.SE_1050_RushHit);
+        AudioManager.Instance.PlaySound(SoundId.SE_1050_RushHit, false, blows++ / BlowsOfTone * HalfTone, 0);
+        Restart(Swing);
+        foreach (var coins in Coins) coins?.Play();
     }
 
     /// <summary>The player doesn't want to wait: the gauge runs out at once.</summary>
     public void CancelRushGauge()
     {
         if (Gauge is { } gauge) gauge.Speed *= 15;
+    }
+
+    // Every piece that leaves is a hit.
+    protected override void LateUpdate()
+    {
+        if (Count is not { IsActive: true } label || Pops - before is var hits && hits == shown) return;
+        shown = hits;
+        label.Text = hits.ToString(CultureInfo.InvariantCulture);
+        Restart(CountJump);
+    }
+
+    private int Pops => Stage?.BattleResult.TotalPopCount ?? 0;
+
+    private static void Restart(ClipPlayer? player)
+    {
+        if (player is { PlayOnStart: { } clip }) player.Play(clip);
     }
 }

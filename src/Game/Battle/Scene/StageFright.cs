@@ -4,29 +4,35 @@ using Rokkaku.Game.Framework;
 
 namespace Rokkaku.Game.Battle.Scene;
 
-/// <summary>Before a grown totem the villain shrinks into the corner; when he has lost he is only dazed.</summary>
+/// <summary>Where the villain stands: before a grown totem he shrinks into the corner, and in the rush he lies under the mallet, dazed.</summary>
 public sealed class StageFright : EngineBehaviour
 {
     private const float Speed = 7;
 
     public PuzzleStage? Stage;
-    public Vector2 Corner = new(186, 0);
-    public float CornerSize = 0.65f;
+    public Vector2 Corner = new(186, 0), Anvil = new(36, -4);
+    public float CornerSize = 0.65f, AnvilSize = 1.18f;
 
-    private Vector3 home;
-    private float fear;
+    private Vector3 home, place;
+    private float size = 1;
 
     protected override void Started() => home = Node.LocalPosition;
 
     protected override void LateUpdate()
     {
         if (Stage is not { } stage) return;
-        var wanted = stage.IsFollowUpTime || stage.IsWaitFollowUpEnd ? 1 : 0;
-        if (stage.BossPortrait.Model1?.Figure is { } figure) figure.Mood = wanted > 0 ? "scared" : stage.IsRushTime ? "dazed" : "";
-        if (fear == wanted) return;
-        fear += (wanted - fear) * Math.Min(1, World.DeltaTime * Speed);
-        if (Math.Abs(fear - wanted) < 0.002f) fear = wanted;
-        Node.LocalPosition = home + new Vector3(Corner * fear, 0);
-        Node.LocalScale = new Vector3(float.Lerp(1, CornerSize, fear));
+        var isAfraid = stage.IsFollowUpTime || stage.IsWaitFollowUpEnd;
+        if (stage.BossPortrait.Model1?.Figure is { } figure) figure.Mood = isAfraid ? "scared" : stage.IsRushTime ? "dazed" : "";
+        Approach(isAfraid ? Corner : stage.IsRushTime ? Anvil : Vector2.Zero, isAfraid ? CornerSize : stage.IsRushTime ? AnvilSize : 1);
+    }
+
+    private void Approach(Vector2 wantedPlace, float wantedSize)
+    {
+        var wanted = new Vector3(wantedPlace, 0);
+        if (place == wanted && size == wantedSize) return;
+        var share = Math.Min(1, World.DeltaTime * Speed);
+        (place, size) = Math.Abs(wantedSize - size) < 0.002f ? (wanted, wantedSize) : (Vector3.Lerp(place, wanted, share), float.Lerp(size, wantedSize, share));
+        Node.LocalPosition = home + place;
+        Node.LocalScale = new Vector3(size);
     }
 }

@@ -11,13 +11,17 @@ namespace Rokkaku.Game.Battle.Scene;
 public sealed class TeamCard : EngineBehaviour
 {
     public Image? Paper, Light, Portrait, Totem;
-    public Label? Name;
+    public Label? Name, Note;
     public Node? FullGauge;
 
     private PuzzleStage? stage;
     private Sprite? calm, joyful;
     private int slot;
-    private bool isFull, isJoyful;
+    private bool isFull;
+    private EMoment moment;
+
+    /// <summary>What the player had better do now.</summary>
+    private enum EMoment { Match, Grow, Hit }
 
     public void Setup(PuzzleStage battle, int index)
     {
@@ -30,7 +34,7 @@ public sealed class TeamCard : EngineBehaviour
         Show(Light, Load($"battle_card_{colour}_lit"));
         Show(Portrait, calm);
         Show(Totem, Load(ResourceManager.CharacterDatabase.GetTotemIconName(unit.UnitId)));
-        if (Name is not null) Name.Text = unit.CharacterName;
+        if (Name is not null) (Name.Text, Name.OutlineColour) = (unit.CharacterName, PanelInk.Of(battle.CharaList[index].ColorType));
         Refresh();
     }
 
@@ -38,17 +42,21 @@ public sealed class TeamCard : EngineBehaviour
     {
         if (stage is not { } battle) return;
         var full = battle.GetPlayerSkill(slot) is { SkillActivateCount: > 0 } skill && battle.SkillCount[slot] >= skill.SkillActivateCount && !battle.IsSkillBanned(slot);
-        var joy = battle.IsFollowUpTime || battle.IsRushTime;
-        if (full == isFull && joy == isJoyful) return;
-        (isFull, isJoyful) = (full, joy);
+        var now = battle.IsRushTime ? EMoment.Hit : battle.IsFollowUpTime ? EMoment.Grow : EMoment.Match;
+        if (full == isFull && now == moment) return;
+        (isFull, moment) = (full, now);
         Refresh();
     }
 
     private void Refresh()
     {
-        Light?.Node.SetActive(isFull);
-        FullGauge?.SetActive(isFull);
-        Show(Portrait, isJoyful ? joyful : calm);
+        var cheers = moment != EMoment.Match;
+        // The leader also says what to do while the skills rest.
+        var glows = moment == EMoment.Hit ? slot == 0 : isFull || (cheers && slot == 0);
+        Light?.Node.SetActive(glows);
+        FullGauge?.SetActive(glows);
+        if (Note is not null) Note.Text = moment == EMoment.Hit ? "たたけ たたけ！" : isFull || !cheers ? "スキル つかえる！" : "そだてて いっきに！";
+        Show(Portrait, cheers ? joyful : calm);
     }
 
     private static Sprite? Load(string name) => ResourceManager.LoadAsset<Sprite>(name);

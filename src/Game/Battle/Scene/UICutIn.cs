@@ -5,6 +5,7 @@ using Rokkaku.Platform.Animation;
 using Rokkaku.Platform.Drawing;
 using Rokkaku.Platform.Objects;
 using Rokkaku.Platform.Ui;
+using Rokkaku.Rules.Battle;
 using Rokkaku.Rules.MasterData;
 
 namespace Rokkaku.Game.Battle.Scene;
@@ -12,6 +13,8 @@ namespace Rokkaku.Game.Battle.Scene;
 /// <summary>Somebody sweeps across the screen on a band, says a line and names the skill.</summary>
 public sealed class UICutIn : EngineBehaviour
 {
+    private const int LongestLine = 10;
+
     public Animator? Anim;
     public Image? Figure, Totem, Back, Front;
     public Label? Text, Name;
@@ -30,23 +33,24 @@ public sealed class UICutIn : EngineBehaviour
         Node.SetActive(true);
         StopAllRoutines();
         (IsPlaying, isSkipped) = (true, false);
-        if (Text is not null) Text.Text = talk?.Text ?? "";
-        if (model?.Chara is { Chara: { } unit } chara) Introduce(unit, chara.ColorType.ToString().ToLowerInvariant());
+        if (Text is not null) Text.Text = InTwoLines(talk?.Text ?? "");
+        if (model?.Chara is { Chara: { } unit } chara) Introduce(unit, chara.ColorType);
         StartRoutine(CoPlay(showDelay, hideDelay, ready));
     }
 
     protected override void Update() => isSkipped |= allowSkip && IsPlaying && InputManager.IsInputBegan(0, true);
 
-    private void Introduce(UnitInfo unit, string colour)
+    private void Introduce(UnitInfo unit, EPanelColor panel)
     {
+        var colour = panel.ToString().ToLowerInvariant();
         Show(Back, "battle_cutin_back_" + colour);
         Show(Front, "battle_cutin_front_" + colour);
         Show(Figure, unit.FilePrefix + "_cutin");
         Show(Totem, ResourceManager.CharacterDatabase.GetUnitName(unit.UnitId) + "_totem_grown");
-        // Everybody has a height of their own.
-        Figure?.SetNativeSize();
         if (Name is not null) Name.Text = unit.CharacterName;
-        Skill?.SetText(unit.SkillRubyName);
+        if (Skill is null) return;
+        if (Skill.Get<Label>() is { } label) label.OutlineColour = PanelInk.Of(panel);
+        Skill.SetText(unit.SkillRubyName);
     }
 
     private IEnumerator<Wait?> CoPlay(float showDelay, float hideDelay, Func<bool>? ready)
@@ -61,6 +65,14 @@ public sealed class UICutIn : EngineBehaviour
         IsPlaying = false;
         allowSkip = true;
         Node.SetActive(false);
+    }
+
+    // The phrases of a line stay whole: it breaks at the gap nearest to its middle, and rather at a comma than at a space.
+    private static string InTwoLines(string text)
+    {
+        var gap = Enumerable.Range(0, text.Length).Where(i => text[i] is ' ' or '、' or '！').DefaultIfEmpty(0)
+            .MinBy(i => Math.Abs(2 * i - text.Length) + (text[i] == ' ' ? 6 : 0));
+        return text.Length <= LongestLine || gap == 0 ? text : text[..(gap + 1)].TrimEnd() + "\n" + text[(gap + 1)..].TrimStart();
     }
 
     private static void Show(Image? image, string picture)

@@ -6,15 +6,17 @@ using Rokkaku.Platform.Ui;
 
 namespace Rokkaku.Game.Battle.Scene;
 
-/// <summary>The leader's totem, grown too large for the theatre.</summary>
-public sealed class GrownTotem : EngineBehaviour
+/// <summary>A picture of the battle's leader or of his totem, found when it is first shown.</summary>
+public sealed class LeaderPicture : EngineBehaviour
 {
     public PuzzleStage? Stage;
+
+    /// <summary>The end of its name, as "mallet" in "hinoko_mallet".</summary>
+    public string Kind = "";
 
     protected override void Enabled()
     {
         if (Stage is not { CharaList.Length: > 0 } stage || stage.MainCharaInfo.Chara is not { } unit || Get<Image>() is not { } image) return;
-        var name = ResourceManager.CharacterDatabase.GetUnitName(unit.UnitId) + "_totem_grown";
-        if (ResourceManager.LoadAsset<Sprite>(name) is { } totem) image.Sprite = totem;
+        image.Sprite = ResourceManager.LoadAsset<Sprite>($"{ResourceManager.CharacterDatabase.GetUnitName(unit.UnitId)}_{Kind}");
     }
 }
