@@ -1,3 +1,5 @@
+using Rokkaku.Platform.Drawing;
+using Rokkaku.Platform.Objects;
 using Rokkaku.Rules.Battle;
 using Rokkaku.Rules.MasterData;
 using Rokkaku.Rules.Progress;
@@ -38,6 +40,11 @@ public static class StoryCardFront
         public int ChainBattleClearCount => Cards.GetChainBattleClearCount(card);
 
         public void UpdateBingoProgress() => Cards.UpdateBingoProgress(card);
+
+        /// <summary>Hands over the banner; events without one of their own have the plain one.</summary>
+        public IEnumerator<Wait?> LoadBannerSprite(Action<Sprite?> cb) => CoLoad(cb, card.BannerName, card.PlainBannerName);
+
+        public IEnumerator<Wait?> LoadBackgroundSprite(Action<Sprite?> cb) => CoLoad(cb, card.BackgroundName);
     }
 
     extension(StoryCardDatabase database)
@@ -70,5 +77,19 @@ public static class StoryCardFront
 
         public void UpdateMissionWithResult(MissionInfo mission, BattleResultData? battleResult, bool ingame) =>
             Cards.UpdateMissionWithResult(mission, battleResult, ingame);
+    }
+
+    /// <summary>Hands over the first of the pictures that is there, or none.</summary>
+    private static IEnumerator<Wait?> CoLoad(Action<Sprite?> cb, params string[] names)
+    {
+        Sprite? picture = null;
+        for (var i = 0; i < names.Length && picture is null; i++)
+        {
+            var load = ResourceManager.LoadAssetAsync<Sprite>(names[i])!;
+            yield return Wait.Until(() => load.IsDone);
+            picture = load.GetAsset<Sprite>();
+        }
+
+        cb(picture);
     }
 }

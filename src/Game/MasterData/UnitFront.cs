@@ -1,3 +1,4 @@
+using Rokkaku.Game.Server;
 using Rokkaku.Rules.Battle;
 using Rokkaku.Rules.MasterData;
 using Rokkaku.Rules.Progress;
@@ -31,6 +32,11 @@ public static class UnitFront
         public int CurrentApproachLevel => Units.Of(unit).ApproachLevel;
 
         public int MaxApproachLevel => Units.Of(unit).ApproachMaxLevel;
+
+        /// <summary>How many gifts the unit has had today, and which.</summary>
+        public int ApproachCount => WebApiManager.GetApproachCount(unit.UnitId);
+
+        public int[]? ApproachCountIds => WebApiManager.GetApproachCountIds(unit.UnitId);
 
         /// <summary>The level that belongs to the last rate of affection that was asked for.</summary>
         public int TempApproachLevel => Units.Of(unit).TempApproachLevel;
