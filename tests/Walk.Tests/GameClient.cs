@@ -1,11 +1,13 @@
 using System.Text;
 using Rokkaku.Game;
+using Rokkaku.Game.Framework;
 using Rokkaku.Game.MasterData;
 using Rokkaku.Game.Server;
+using Rokkaku.Game.Tests;
 using Rokkaku.GameServer.Tests.Support;
 using Rokkaku.Platform.Assets;
 using Rokkaku.Platform.Objects;
-using Rokkaku.Platform.Templates;
+using Rokkaku.Platform.Ui;
 using Xunit;
 
 namespace Rokkaku.Walk.Tests;
@@ -22,15 +24,22 @@ internal sealed class GameClient
         </Object>
         """;
 
-    public GameClient(TestServer server, string dataFolder)
+    /// <summary>Without screens, or with those of the real game: they wait for somebody who presses their buttons.</summary>
+    public GameClient(TestServer server, string dataFolder, bool hasScreens = false)
     {
         World = World.Current = new World(3) { DataFolder = dataFolder, Log = Log.Add };
-        AssetKinds.Register(World.Assets, new TypeNames(typeof(GameAssembly).Assembly));
+        GameSetup.Prepare(World);
         Add("apiserver.json", $$"""{"url": "{{server.Address}}"}""");
         Add("ciphers.json", File.ReadAllText(Path.Combine(server.Content, "settings/ciphers.json")));
+        if (hasScreens)
+        {
+            foreach (var folder in (string[])["builtin", "bundles/home"]) World.Assets.Add(AssetSource.FromFolder(Path.Combine(GameFiles.Content, folder)));
+            World.LoadScene(GameSetup.FirstScene);
+            return;
+        }
         Add("CommonDialog.xml", Dialog);
         Add("TextBuiltInJPN.json", """[{"key": "ConnectionError", "value": "no line: {0}"}]""");
-        World.LoadScene("TitleScene");
+        World.LoadScene(GameSetup.FirstScene);
         World.Step(0);
         AppClient.CreateInstance();
         ResourceManager.CreateInstance();
@@ -55,6 +64,23 @@ internal sealed class GameClient
     {
         Until(() => request.IsDone, typeof(T).Name);
         return request;
+    }
+
+    /// <summary>Waits for a screen and presses a button of it until something happens.</summary>
+    public void Press<T>(EButtonID id, Func<T, bool> hasWorked) where T : EngineBehaviour => Until(() =>
+    {
+        if (World.Find<T>() is not { } screen) return false;
+        var button = screen.Node.GetAllInChildren<ButtonBase>().Find(b => b.ButtonID == id);
+        button?.OnPointerDown(new PointerEvent());
+        button?.OnPointerUp(new PointerEvent());
+        return hasWorked(screen);
+    }, $"the button {id} of {typeof(T).Name}");
+
+    public void Answer(int button)
+    {
+        Until(() => AppClient.Instance is { IsDialogActive: true, IsDialogLoading: false }, "a question");
+        AppClient.Instance.CloseDialog(button);
+        Until(() => !AppClient.Instance.IsDialogActive, "the end of the question");
     }
 
     /// <summary>What the start button does.</summary>

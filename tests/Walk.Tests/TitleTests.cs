@@ -1,0 +1,77 @@
+using Rokkaku.Game.Framework;
+using Rokkaku.Game.Home;
+using Rokkaku.Game.Title;
+using Rokkaku.GameServer.Tests.Support;
+using Xunit;
+
+namespace Rokkaku.Walk.Tests;
+
+/// <summary>The way in, button by button.</summary>
+public sealed class TitleTests : IDisposable
+{
+    private readonly TestServer server = new();
+    private readonly string folder = Directory.CreateTempSubdirectory("rokkaku-title-").FullName;
+
+    public void Dispose()
+    {
+        server.Dispose();
+        Directory.Delete(folder, recursive: true);
+    }
+
+    [Fact]
+    public void ANewPlayerGetsHomeAndTheNextStartAsksNothing()
+    {
+        var game = StartGame();
+        Accept(game);
+        GiveName(game, "ろくすけ");
+        Assert.Equal("ろくすけ", NameAtHome(game));
+
+        Assert.Equal("ろくすけ", NameAtHome(StartGame()));
+    }
+
+    [Fact]
+    public void ARefusedNameComesBackToBeMended()
+    {
+        var game = StartGame();
+        Accept(game);
+        GiveName(game, "ろ\u0001く");
+        game.Answer(0);
+        game.Until(() => game.World.Find<PlayerNameInputWindow>() is not null, "the name window");
+        Assert.Equal("ろ\u0001く", game.World.Find<PlayerNameInputWindow>()!.Name);
+        GiveName(game, "ろく");
+        Assert.Equal("ろく", NameAtHome(game));
+    }
+
+    [Fact]
+    public void WhoDeclinesTheTermsIsBackAtTheMenu()
+    {
+        var game = StartGame();
+        game.Press<TermsOfServiceWindow>(EButtonID.Common_Window_No, window => window.IsClosing);
+        game.Until(() => game.World.Find<TitleMenu>() is { StartPressed: false }, "the menu");
+        game.Press<TitleMenu>(EButtonID.Title_Start, menu => menu.StartPressed);
+        Accept(game);
+    }
+
+    private GameClient StartGame()
+    {
+        var game = new GameClient(server, folder, hasScreens: true);
+        game.Press<TitleMenu>(EButtonID.Title_Start, menu => menu.StartPressed);
+        return game;
+    }
+
+    private static void Accept(GameClient game) => game.Press<TermsOfServiceWindow>(EButtonID.Common_Window_Ok, window => window.Accepted);
+
+    private static void GiveName(GameClient game, string name)
+    {
+        game.Until(() => game.World.Find<PlayerNameInputWindow>() is { IsClosing: false }, "the name window");
+        game.World.Find<PlayerNameInputWindow>()!.Name = name;
+        game.Press<PlayerNameInputWindow>(EButtonID.Common_Window_Ok, window => window.IsClosing);
+        game.Answer(1);
+    }
+
+    private static string? NameAtHome(GameClient game)
+    {
+        game.Until(() => game.World.SceneName == "HomeScene" && game.World.Find<HomeDoor>()?.PlayerName is { Text: not "" }, "the door of the house");
+        return game.World.Find<HomeDoor>()!.PlayerName!.Text;
+    }
+}
