@@ -18,6 +18,8 @@ internal sealed class RunningGame : IDisposable
     private readonly string content = Folders.FindContent();
     private readonly PackedContent packed;
     private readonly World world = World.Current = new World { DataFolder = DataFolder.Root };
+    private readonly PackingScreen packing;
+    private readonly Task<AssetSource[]> sources;
     private readonly GameLoop loop;
     private readonly AudioDevice? sound;
     private readonly ServerAddress server;
@@ -32,6 +34,9 @@ internal sealed class RunningGame : IDisposable
 #endif
         world.Log = world.Assets.Log = log.Write;
         world.Failed = (failure, place) => log.Write($"{place}: {failure}");
+        packing = new Node("Packing").Add<PackingScreen>();
+        // Both need no window, and opening one takes as long.
+        sources = Task.WhenAll(Task.Run(server.Start), Task.Run(() => Pack(packing.Tell)));
         loop = new GameLoop(world, new WindowOptions());
         sound = AudioDevice.Open(world.GetMixer());
     }
@@ -52,18 +57,14 @@ internal sealed class RunningGame : IDisposable
         server.Dispose();
     }
 
-    /// <summary>Packs and starts the server side by side, under a picture that moves. False when the player closed the window meanwhile.</summary>
+    /// <summary>Waits for pack and server under a picture that moves. False when the player closed the window meanwhile.</summary>
     private bool Prepare()
     {
-        var screen = new Node("Packing").Add<PackingScreen>();
-        var builtIn = Task.Run(() => Pack(screen.Tell));
-        var address = Task.Run(server.Start);
-        var both = Task.WhenAll(address, builtIn);
-        while (!both.IsCompleted && !loop.Window.IsClosing) loop.Step();
-        if (!both.IsCompleted) return false;
-        screen.Node.Destroy();
+        while (!sources.IsCompleted && !loop.Window.IsClosing) loop.Step();
+        if (!sources.IsCompleted) return false;
+        packing.Node.Destroy();
         GameSetup.Prepare(world);
-        foreach (var source in both.GetAwaiter().GetResult()) world.Assets.Add(source);
+        foreach (var source in sources.GetAwaiter().GetResult()) world.Assets.Add(source);
         using var icon = world.Assets.Load<Sprite>("window_icon")?.ReadPixels();
         if (icon is not null) loop.Window.Icon = icon;
         return true;
