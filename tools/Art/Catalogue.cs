@@ -53,7 +53,7 @@ public static class Catalogue
             Entries[$"sticker_{name}"] = () => Picture.Thing(Stickers.Of(name), (-64, -56, 64, 60));
         foreach (var (name, draw) in Furniture.All)
             Entries[$"furniture_{name}"] = () => Picture.Thing(draw(), (-60, -158, 60, 14));
-        foreach (var (name, thing) in Interior.All)
+        foreach (var (name, thing) in Interior.All.Concat(FestivalFurniture.All).Concat(NightFurniture.All).Concat(HallFurniture.All))
             Entries[$"furniture_{name}"] = () => Picture.Thing(thing.Draw(), thing.Field);
         foreach (string name in Posters.Names)
             Entries[$"poster_{name}"] = () => Picture.Thing(Posters.Of(name), (-6, -16, Posters.Width + 10, Posters.Height + 10));

@@ -135,8 +135,8 @@ public static class Interior
         + Bits.Oval(x, -61, 8.4, 2.4, "#A9C06A") + Pencil.Line([(x, -68), (x + 5, -78), (x - 4, -88), (x + 3, -99)], "#FFFFFF", 3, .8, .4);
 
     /// <summary>A round one, 450 wide.</summary>
-    public static string Rug(double x, double y) => Cut(Plate(x, y, 226, .195), "#8FB37E", 2.8, shadow: (2, 2, .3),
-        inside: Xml($"""<ellipse cx="{x}" cy="{y}" rx="196" ry="35" fill="none" stroke="{Cream}" stroke-width="5" stroke-dasharray="14 9"/>""") + Bits.Oval(x, y, 150, 25, "#BFDA9F"));
+    public static string Rug(double x, double y, string colour = "#8FB37E", string middle = "#BFDA9F") => Cut(Plate(x, y, 226, .195), colour, 2.8, shadow: (2, 2, .3),
+        inside: Xml($"""<ellipse cx="{x}" cy="{y}" rx="196" ry="35" fill="none" stroke="{Cream}" stroke-width="5" stroke-dasharray="14 9"/>""") + Bits.Oval(x, y, 150, 25, middle));
 
     /// <summary>The one lamp that is lit; it hangs from (x, y).</summary>
     public static string Lamp(double x, double y) => Group(Light.Patch(0, 48, 150, 90, "#FFE9A0", 40, .65) + """<path d="M0 0V22" stroke="#5B3F34" stroke-width="3.4"/>"""
