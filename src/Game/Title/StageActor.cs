@@ -3,7 +3,7 @@ using Rokkaku.Platform.Objects;
 
 namespace Rokkaku.Game.Title;
 
-/// <summary>Somebody on the title's stage: walks in, and now and then does something while waiting.</summary>
+/// <summary>Somebody on a stage or in a room: walks in, and now and then does something while waiting.</summary>
 public sealed class StageActor : Component
 {
     private const float ShortestRest = 3, LongestRest = 9, Looks = 180;

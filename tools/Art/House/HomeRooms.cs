@@ -35,7 +35,7 @@ internal static class HomeRooms
     private static Room Of(string who, string pattern, string picture, params Thing[] furniture)
     {
         var panel = Panels[Troupe.Characters[who].Panel];
-        return new(new(Mix(panel.Base, panel.Light, .45), pattern), Mix("#D9A46A", panel.Light, .3), Mix(panel.Base, panel.Dark, .4), [.. furniture, new(-8, 256, Doll(who), 30)])
+        return new(new(Mix(panel.Base, panel.Light, .45), pattern), Mix("#D9A46A", panel.Light, .3), Mix(panel.Base, panel.Dark, .4), [.. furniture, Living(-8, 256, Doll(who))])
         {
             OnBack = Group(Furniture.Window(), 40, 128),
             OnLeft = Group(Furniture.Picture(picture), 60, 88),
@@ -45,18 +45,20 @@ internal static class HomeRooms
     /// <summary>Somebody could still move in.</summary>
     private static Room Free() => Ground()[1];
 
+    private static Thing Living(double angle, double radius, string drawing) => new(angle, radius, drawing, 30) { Lives = true };
+
     private static string Doll(string who, double size = .48, string mood = "", string movement = "") => Group(People.Actor(who, mood, movement), scale: size);
 
     private static Room[] Upper() => [
         new(new("#A9C98F", "leaves"), "#C9B487", "#6F9E5C",
-            new(-15, 205, Furniture.Sunflower(84), 12), new(14, 205, Furniture.Plant(height: 66), 14), new(-1, 246, Doll("moegi"), 30),
+            new(-15, 205, Furniture.Sunflower(84), 12), new(14, 205, Furniture.Plant(height: 66), 14), Living(-1, 246, Doll("moegi")),
             new(16, 262, Beasts.Of("moegi", 42, true), 18), new(-17, 266, Furniture.Plant("#86B07C", 34, Blue), 10))
         {
             OnBack = Group(Furniture.Window(56, 62), 67, 138),
             OnLeft = Group(Furniture.Picture("gift", 28), 62, 92),
             OnRight = Group(Furniture.Picture("heart", 28), 55, 92),
         },
-        new(new("#D9A3B5", "dots"), "#B98A8E", "#B0607E", new(15, 210, Furniture.Mirror(), 26), new(-9, 254, Doll("tome", .5), 30))
+        new(new("#D9A3B5", "dots"), "#B98A8E", "#B0607E", new(15, 210, Furniture.Mirror(), 26), Living(-9, 254, Doll("tome", .5)))
         {
             OnRight = Group(Furniture.Picture("music"), 62, 80),
         },
@@ -66,11 +68,11 @@ internal static class HomeRooms
         }];
 
     private static Room[] Middle() => [
-        new(new("#EFCB77", "stripes"), "#D9A46A", "#C98A3A", new(-14, 244, Doll("komugi", .47), 30), new(11, 262, Furniture.Table(76, 30, top: Loaves()), 40))
+        new(new("#EFCB77", "stripes"), "#D9A46A", "#C98A3A", Living(-14, 244, Doll("komugi", .47)), new(11, 262, Furniture.Table(76, 30, top: Loaves()), 40))
         {
             OnBack = Group(Furniture.Oven(), 66, 168),
         },
-        new(new("#E5A06E", "hex"), "#C98A5A", "#B5623E", new(15, 214, Furniture.Bicycle(), 34), new(-9, 258, Doll("rinko", .46), 30))
+        new(new("#E5A06E", "hex"), "#C98A5A", "#B5623E", new(15, 214, Furniture.Bicycle(), 34), Living(-9, 258, Doll("rinko", .46)))
         {
             OnRight = Group(Furniture.Picture("ranking", 32), 74, 78),
         },
@@ -80,7 +82,7 @@ internal static class HomeRooms
         }];
 
     private static Room[] Ground() => [
-        new(new("#C9745F", "dots"), "#C99A62", "#9F3F38", new(11, 222, Furniture.Sofa(width: 92), 46), new(-10, 262, Doll("hinoko", .56, "joy", "win"), 30),
+        new(new("#C9745F", "dots"), "#C99A62", "#9F3F38", new(11, 222, Furniture.Sofa(width: 92), 46), Living(-10, 262, Doll("hinoko", .56, "joy", "win")),
             new(15, 270, Beasts.Of("komugi", 44, true), 20))
         {
             OnBack = Group(Furniture.Fireplace(), 67, 169),

@@ -1,7 +1,11 @@
 namespace Rokkaku.Art.House;
 
 /// <summary>What stands in a room: degrees from its middle, distance from the axis, and how wide its shadow is.</summary>
-public readonly record struct Thing(double Angle, double Radius, string Drawing, double Shade);
+public readonly record struct Thing(double Angle, double Radius, string Drawing, double Shade)
+{
+    /// <summary>Somebody who moves in the game, and so is missing in the picture of the house.</summary>
+    public bool Lives { get; init; }
+}
 
 /// <summary>One eighth of a floor. What hangs on its three walls is drawn in the measures of the wall.</summary>
 public sealed record Room(Wallpaper Wall, string Floor, string Curtain, params Thing[] Things)

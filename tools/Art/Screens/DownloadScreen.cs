@@ -47,7 +47,7 @@ internal static class DownloadScreen
             inside: folds + Hem(20, 7) + Hem(32, 2.6), shadow: (4, 6, .5), step: 8);
     }
 
-    private static string Hand(double x, double y, int seed)
+    internal static string Hand(double x, double y, int seed)
     {
         var (hand, shape) = Crumpling.Crumple(x, y, 20, 18, seed, "#E2DBE2", false);
         return Light.Cast(shape, 3, 2.4, .45) + hand;

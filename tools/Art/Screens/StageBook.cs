@@ -30,6 +30,7 @@ public static class StageBook
         ["swing"] = new((-90, -170, 170, 60), () => RushScreen.Swing((0, 0), 128)),
         ["balloon_beside"] = new((-80, -15, 268, 107), () => Speech.Balloon(254, 92, [], (-66, 56))),
         ["claw"] = new((-40, -42, 40, 46), FeverScreen.Claw),
+        ["king_hand"] = Round(70, () => DownloadScreen.Hand(0, 0, 5)),
         ["carpet_roll"] = Round(112, () => DownloadScreen.Roll(0, 0, 40)),
         ["battle_button"] = new((-124, -150, 124, 130), () => Footer.BattleButton()),
         ["way_card"] = new((-12, -12, 110, 134), () => Footer.Way("", "")),
