@@ -62,8 +62,8 @@ public sealed class ParticleEmitter : Drawable
         {
             if (!IsActive) return false;
             if (isEmitting || particles.Count > 0) return true;
-            foreach (var child in Node.Children)
-                if (child.GetInChildren<ParticleEmitter>() is { IsAlive: true }) return true;
+            for (var i = 0; i < Node.Children.Count; i++)
+                if (Node.Children[i].GetInChildren<ParticleEmitter>() is { IsAlive: true }) return true;
             return false;
         }
     }

@@ -43,7 +43,8 @@ internal sealed class InputMarks
         var end = at + composition.Text.Length;
         // Input methods count whole letters.
         int from = at + Chars(composition.Text, composition.Start), to = at + Chars(composition.Text, composition.Start + composition.Length);
-        var inside = composition.IsEmpty ? at : composition.Length > 0 ? to : from;
+        // An input method that tells no place writes on at the end.
+        var inside = composition.Length > 0 ? to : composition.Start > 0 ? from : end;
         if (inside != place) (place, movedAt) = (inside, time);
         var text = label.Fitted();
         var box = text.GetBox(inside);

@@ -55,7 +55,8 @@ public sealed class LayoutGroup : Component
     protected override void LateUpdate()
     {
         var sizes = 0;
-        foreach (var child in Node.Children) sizes = HashCode.Combine(sizes, child.Rect?.Size, child.IsActiveSelf);
+        // By number: the list's enumerator would be garbage in every frame.
+        for (var i = 0; i < Node.Children.Count; i++) sizes = HashCode.Combine(sizes, Node.Children[i].Rect?.Size, Node.Children[i].IsActiveSelf);
         sizes = HashCode.Combine(sizes, Node.Rect?.Size);
         if (World.TreeVersion == seenTree && sizes == seenSizes) return;
         (seenTree, seenSizes) = (World.TreeVersion, sizes);

@@ -82,7 +82,7 @@ public sealed class ImageFontValueRoot : EngineBehaviour
 
     public override void BatchUpdate()
     {
-        foreach (var slot in Slots) slot.BatchUpdate();
+        foreach (var slot in DigitList) slot?.BatchUpdate();
     }
 
     protected override void Created()
