@@ -17,12 +17,18 @@ internal static class PackCommand
     /// <summary>Says each tenth of the work, and the mistakes that it found.</summary>
     public static PackedContent Run(Action<string> say)
     {
+        var packed = Make(say);
+        foreach (var mistake in packed.Mistakes) Console.Error.WriteLine(mistake);
+        return packed;
+    }
+
+    /// <summary>The same without a word about mistakes.</summary>
+    public static PackedContent Make(Action<string> say)
+    {
         var tenths = 0;
-        var packed = Packer.Run(ContentFolders.Root, PackedContent.FolderFor(ContentFolders.Root), done =>
+        return Packer.Run(ContentFolders.Root, PackedContent.FolderFor(ContentFolders.Root), done =>
         {
             if ((int)(done * 10) > tenths) say($"{(tenths = (int)(done * 10)) * 10} %");
         });
-        foreach (var mistake in packed.Mistakes) Console.Error.WriteLine(mistake);
-        return packed;
     }
 }

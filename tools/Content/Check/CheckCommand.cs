@@ -1,5 +1,3 @@
-using Rokkaku.Platform.Assets;
-
 namespace Rokkaku.Content.Check;
 
 /// <summary>Checks all content and lists every mistake.</summary>
@@ -7,16 +5,19 @@ internal static class CheckCommand
 {
     public static int Run()
     {
-        var packed = PackCommand.Run(Console.Error.WriteLine);
-        var assets = packed.Archives.Select(AssetSource.FromArchive).SelectMany(archive => archive.Files).Select(file => file.Name).ToHashSet();
+        var packed = PackCommand.Make(Console.Error.WriteLine);
+        var folders = ContentFolders.All().ToArray();
         string[] mistakes =
         [
-            .. packed.Mistakes.Select(m => m.ToString()),
-            .. MasterCheck.Run(Path.Combine(ContentFolders.Root, "master"), assets).Select(m => m.ToString()),
-            .. TemplateFiles.Check(ContentFolders.All(), packed.Archives).Select(m => m.ToString()),
+            .. MasterCheck.Run(Path.Combine(ContentFolders.Root, "master")).Select(m => m.ToString()),
+            .. packed.Mistakes.Concat(TextFiles.Check(folders)).Concat(TemplateFiles.Check(folders, packed.Archives))
+                .Select(InProject).OrderBy(m => m.File, StringComparer.Ordinal).ThenBy(m => m.Line).Select(m => m.ToString()),
         ];
         Array.ForEach(mistakes, Console.WriteLine);
         Console.WriteLine(mistakes.Length == 0 ? "No mistakes." : $"{mistakes.Length} mistakes.");
         return mistakes.Length == 0 ? 0 : 1;
     }
+
+    private static Platform.Assets.Mistake InProject(Platform.Assets.Mistake mistake) =>
+        Path.IsPathRooted(mistake.File) ? mistake with { File = Path.GetRelativePath(Path.Combine(ContentFolders.Root, ".."), mistake.File) } : mistake;
 }

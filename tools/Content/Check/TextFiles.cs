@@ -1,0 +1,37 @@
+using System.Text.Json;
+using System.Xml;
+using System.Xml.Linq;
+
+namespace Rokkaku.Content.Check;
+
+/// <summary>Finds files that can't be read at all.</summary>
+internal static class TextFiles
+{
+    // The pack step reads these and tells more about them.
+    private static readonly string[] Lists = ["pictures.json", "figures.json", "sounds.json"];
+
+    private static readonly JsonDocumentOptions Lenient = new() { CommentHandling = JsonCommentHandling.Skip, AllowTrailingCommas = true };
+
+    public static IEnumerable<Platform.Assets.Mistake> Check(IEnumerable<string> folders) => folders
+        .SelectMany(folder => Directory.EnumerateFiles(folder, "*", SearchOption.AllDirectories))
+        .Where(file => !Lists.Contains(Path.GetFileName(file)))
+        .Select(Check).OfType<Platform.Assets.Mistake>();
+
+    private static Platform.Assets.Mistake? Check(string file)
+    {
+        try
+        {
+            if (Path.GetExtension(file) == ".json") JsonDocument.Parse(File.ReadAllBytes(file), Lenient).Dispose();
+            else if (Path.GetExtension(file) == ".xml") XDocument.Load(file);
+            return null;
+        }
+        catch (JsonException failure)
+        {
+            return new(file, (int)(failure.LineNumber ?? 0) + 1, "JSON", failure.Message.Split(" LineNumber")[0]);
+        }
+        catch (XmlException failure)
+        {
+            return new(file, failure.LineNumber, "XML", failure.Message);
+        }
+    }
+}
