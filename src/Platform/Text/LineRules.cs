@@ -6,6 +6,9 @@ namespace Rokkaku.Platform.Text;
 /// <summary>Where a Japanese line may end: anywhere but within a Latin word or number, before a closing sign or after an opening one.</summary>
 internal static class LineRules
 {
+    /// <summary>From this share of its width on a line rather ends at a pause than within a phrase.</summary>
+    public const float WellFilled = 0.6f;
+
     private static readonly SearchValues<char> NeverFirst = SearchValues.Create(
         "、。，．,.・：；:;？！?!‼⁇⁈⁉ヽヾゝゞ々ー～〜…‥）)］]｝}」』】〕〉》〙〗”’％%‰℃°ぁぃぅぇぉっゃゅょゎゕゖァィゥェォッャュョヮヵヶ");
 
@@ -19,6 +22,9 @@ internal static class LineRules
         if (last is ' ' or '　' or '-') return true;
         return !NeverFirst.Contains(first) && !NeverLast.Contains(last) && !(IsWord(last) && IsWord(first));
     }
+
+    /// <summary>Whether a reader pauses after this letter.</summary>
+    public static bool IsPause(char letter) => letter is ' ' or '　' or '、' or '。' or '！' or '？' or '!' or '?';
 
     private static bool IsWord(char letter) => letter < 0x2E80 && !char.IsWhiteSpace(letter) && !char.IsSurrogate(letter);
 

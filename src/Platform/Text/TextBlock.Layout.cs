@@ -138,22 +138,26 @@ public sealed partial class TextBlock
     {
         lines.Clear();
         var limit = wraps && area.Width > 0 ? area.Width + 0.01f : float.PositiveInfinity;
-        int start = 0, better = 0;
+        int start = 0, better = 0, best = 0;
         float width = 0;
         for (var i = 0; i < text.Length; i++)
         {
             if (text[i] == '\n')
             {
                 EndLine(start, i);
-                (start, better, width) = (i + 1, 0, 0);
+                (start, better, best, width) = (i + 1, 0, 0, 0);
                 continue;
             }
-            if (i > start && LineRules.CanStart(text, i)) better = i;
+            if (i > start && LineRules.CanStart(text, i))
+            {
+                better = i;
+                if (width > limit * LineRules.WellFilled && LineRules.IsPause(text[i - 1])) best = i;
+            }
             width += advances[i] * fittedSize;
             if (width <= limit || i == start || text[i] == ' ') continue;
-            var end = better > start ? better : i;
+            var end = best > start ? best : better > start ? better : i;
             EndLine(start, end);
-            (start, better, width, i) = (end, 0, 0, end - 1);
+            (start, better, best, width, i) = (end, 0, 0, 0, end - 1);
         }
         EndLine(start, text.Length);
         measured = new Vector2(0, fittedSize * (1 + (lines.Count - 1) * LinePitch * lineSpacing));

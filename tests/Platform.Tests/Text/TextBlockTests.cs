@@ -11,6 +11,7 @@ public class TextBlockTests
     [InlineData("あいうえ「おか」", "あいうえ|「おか」")]
     [InlineData("あいう\nえ\n", "あいう|え|")]
     [InlineData("あいう word つ", "あいう |word つ")]
+    [InlineData("ぼくは そらをとぶ", "ぼくは |そらをとぶ")]
     [InlineData("あいきゃっきゃっ", "あいきゃっ|きゃっ")]
     [InlineData("っっっっっっっ", "っっっっっ|っっ")]
     public void LinesBreakWhereJapaneseAllows(string text, string lines)
