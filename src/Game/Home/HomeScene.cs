@@ -9,7 +9,7 @@ using Rokkaku.Rules.Wire;
 namespace Rokkaku.Game.Home;
 
 /// <summary>The door of the house: who has come in, what they own, and the way into the battle.</summary>
-public sealed class HomeScene : SceneBase
+public sealed partial class HomeScene : SceneBase
 {
     private const string BattleScene = "PuzzleScene";
 

@@ -1,0 +1,51 @@
+using Rokkaku.Game.Framework;
+using Rokkaku.Game.Framework.Ui;
+using Rokkaku.Game.Home;
+using Rokkaku.Platform.Objects;
+using Rokkaku.Platform.Text;
+using Rokkaku.Rules.State;
+using Xunit;
+using static Rokkaku.Rules.State.SpotTutorial.Id;
+
+namespace Rokkaku.Game.Tests.Home;
+
+public class SpotHelpTests
+{
+    private readonly World world = Screens.Open();
+
+    [Fact]
+    public void AHelpIsMarkedAsSoonAsItOpensAndOnlyOneOpens()
+    {
+        var home = new Node("HomeSceneRoot").Add<HomeScene>();
+        world.Step(Screens.Frame);
+        var page = new Node("Page");
+        var seen = new SpotTutorial();
+        var sent = new List<ulong>();
+        seen.Changed += sent.Add;
+
+        seen.Open(Shop, page);
+        Assert.True(seen.Check(Shop));
+        seen.Open(Explore, page);
+        Assert.False(seen.Check(Explore));
+        world.Step(60, Screens.Frame);
+        Screens.Press(page.GetInChildren<TutorialPopup>()!, EButtonID.Common_Window_Ok);
+        world.Step(60, Screens.Frame);
+        Assert.False(home.IsActiveHelp);
+
+        // Asked for again it opens, but there is nothing to tell the server; some are marked by whoever opens them.
+        seen.Open(Shop, page);
+        Assert.True(home.IsActiveHelp);
+        world.Step(60, Screens.Frame);
+        Screens.PressBack(world);
+        world.Step(60, Screens.Frame);
+        seen.Open(LimitRelease, page, mark: false);
+        Assert.True(home.IsActiveHelp);
+        Assert.Equal([1ul << (int)Shop], sent);
+    }
+
+    [Theory]
+    [InlineData("help://7.html?t=ものがたり", "ものがたり")]
+    [InlineData("help://7.html?a=1&t=一&t=二", "二")]
+    [InlineData("help://7.html", "くわしく")]
+    public void ALinkTitlesItsWindow(string id, string title) => Assert.Equal(title, TutorialPopup.TitleOf(new TextLink(0, 4, id, "くわしく")));
+}

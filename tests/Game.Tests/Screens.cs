@@ -1,0 +1,50 @@
+using Rokkaku.Game.Framework;
+using Rokkaku.Game.Server;
+using Rokkaku.Platform.Assets;
+using Rokkaku.Platform.Objects;
+using Rokkaku.Platform.Templates;
+using Rokkaku.Platform.Ui;
+using Rokkaku.Platform.Windowing;
+
+namespace Rokkaku.Game.Tests;
+
+/// <summary>A world in which the game's own windows work: no server, no cameras, no pictures.</summary>
+internal static class Screens
+{
+    public const float Frame = 1 / 60f;
+
+    public static World Open()
+    {
+        var world = World.Current = new World(1) { Log = _ => { } };
+        GameSetup.Prepare(world);
+        world.Assets.Log = _ => { };
+        world.Assets.Add(AssetSource.FromFolder(Path.Combine(GameFiles.Content, "builtin")));
+        AppClient.Instance.Node.SetActive(false);
+        InputManager.IsEnabled = true;
+        return world;
+    }
+
+    public static T Make<T>(World world, string template) where T : Component
+    {
+        var made = world.Assets.Load<Template>(template)!.Instantiate();
+        if (made.Get<CanvasResizer>() is { } resizer) resizer.IsOn = false;
+        return made.Get<T>()!;
+    }
+
+    /// <summary>Presses the button that does this, if it shows.</summary>
+    public static void Press(Component window, EButtonID id)
+    {
+        var button = window.Node.GetAllInChildren<ButtonBase>().Find(b => b.ButtonID == id);
+        button!.OnPointerDown(new PointerEvent());
+        button.OnPointerUp(new PointerEvent());
+    }
+
+    public static void PressBack(World world)
+    {
+        world.Input.NextFrame(world.RealTime);
+        world.Input.Press(Key.Escape);
+        world.Input.Release(Key.Escape);
+        world.Step(Frame);
+        world.Input.NextFrame(world.RealTime);
+    }
+}
