@@ -32,6 +32,11 @@ public sealed class Preferences
         numbers.Remove(name);
     }
 
+    public void DeleteAll(string beginning)
+    {
+        foreach (var name in texts.Keys.Concat(numbers.Keys).Where(n => n.StartsWith(beginning, StringComparison.Ordinal)).ToArray()) Delete(name);
+    }
+
     /// <summary>Writes the file anew and puts it in the place of the old one, so that one of both is always whole.</summary>
     public void Save()
     {

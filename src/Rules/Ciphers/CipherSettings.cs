@@ -13,6 +13,10 @@ public sealed class CipherSettings
     public required string SavePassword { get; init; }
     public required string SaveSalt { get; init; }
 
+    /// <summary>For bundles that are handed out enciphered; the game's own are not.</summary>
+    public string BundlePassword { get; init; } = "";
+    public string BundleSalt { get; init; } = "";
+
     public static CipherSettings Parse(string json) =>
         JsonSerializer.Deserialize<CipherSettings>(json) ?? throw new JsonException("The cipher settings are empty.");
 

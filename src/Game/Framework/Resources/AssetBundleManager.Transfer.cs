@@ -21,20 +21,13 @@ public sealed partial class AssetBundleManager
                 continue;
             }
             Unload(name);
-            var problem = -1L;
-            if (!isKnown)
-            {
-                var at = fileIndex;
-                yield return StartRoutine(CoFetch(name, crc, share => update?.Invoke(share, at, false, ""), code => problem = code));
-            }
-            if (problem >= 0)
-            {
-                if (OnWebRequestError is null) yield break;
-                yield return StartRoutine(OnWebRequestError(problem));
-                continue;
-            }
-            if (Cache.Find(name).LastOrDefault() is { } file) Open(name, file);
-            fileIndex++;
+            var (problem, at) = (-1L, fileIndex);
+            if (!isKnown) yield return StartRoutine(CoFetch(name, crc, share => update?.Invoke(share, at, false, ""), code => problem = code));
+            // An older copy must not pass for the new one.
+            if (problem < 0 && Open(name) is { } deciphering) yield return StartRoutine(deciphering);
+            if (bundleDic.ContainsKey(name)) fileIndex++;
+            else if (OnWebRequestError is null) yield break;
+            else yield return StartRoutine(OnWebRequestError(Math.Max(0, problem)));
         }
         WriteCachedNames();
         CalcDownloadSize();
@@ -69,13 +62,11 @@ public sealed partial class AssetBundleManager
             yield return null;
         }
         var bytes = request.Body;
-        if (request.HasFailed || crc != 0 && BundleChecksum.Of(bytes) != crc)
+        if (request.HasFailed || crc != 0 && BundleChecksum.Of(bytes) != crc || !Cache.Store(name, ver, crc, bytes))
         {
             failed(request.Status);
             yield break;
         }
-        Cache.Delete(name);
-        Cache.Store(name, ver, crc, bytes);
         if (crc == 0) yield break;
         World.Preferences.SetString(VERSION_KEY_PREFIX + name, TextOf(crc));
         World.Preferences.Save();
@@ -83,18 +74,15 @@ public sealed partial class AssetBundleManager
 
     private IEnumerator<Wait?> CoLoad(string[] names, OnLoadComplete? cb)
     {
-        foreach (var name in names)
+        foreach (var name in names.Where(n => !bundleDic.ContainsKey(n)))
         {
+            if (Open(name) is { } deciphering) yield return StartRoutine(deciphering);
             while (!bundleDic.ContainsKey(name))
             {
-                if (Cache.Find(name).LastOrDefault() is { } file)
-                {
-                    Open(name, file);
-                    if (bundleDic.ContainsKey(name)) break;
-                }
-                var problem = -1L;
+                var problem = 0L;
                 yield return StartRoutine(CoFetch(name, 0, _ => { }, code => problem = code));
-                if (problem < 0) continue;
+                if (Open(name) is { } fetched) yield return StartRoutine(fetched);
+                if (bundleDic.ContainsKey(name)) break;
                 cb?.Invoke(false, problem.ToString(CultureInfo.InvariantCulture));
                 if (OnWebRequestError is null) yield break;
                 yield return StartRoutine(OnWebRequestError(problem));

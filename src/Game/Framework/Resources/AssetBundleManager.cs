@@ -121,7 +121,7 @@ public sealed partial class AssetBundleManager : EngineSingleton<AssetBundleMana
         var isCleared = Instance.Cache.Clear();
         if (isCleared)
         {
-            foreach (var name in Instance.ReadCachedNames().Union(Instance.extraInfo.bundles.Select(b => b.name))) World.Current.Preferences.Delete(VERSION_KEY_PREFIX + name);
+            World.Current.Preferences.DeleteAll(VERSION_KEY_PREFIX);
             World.Current.Preferences.Save();
             CalcDownloadSize();
         }
@@ -168,27 +168,11 @@ public sealed partial class AssetBundleManager : EngineSingleton<AssetBundleMana
         foreach (var name in KeptBundles.Union(ReadCachedNames()))
         {
             if (bundleDic.ContainsKey(name) || !IsPlainName(name)) continue;
-            if (Cache.Find(name).LastOrDefault() is { } file) Open(name, file);
-            else World.Preferences.Delete(VERSION_KEY_PREFIX + name);
+            if (Cache.Find(name).LastOrDefault() is null) World.Preferences.Delete(VERSION_KEY_PREFIX + name);
+            else if (Open(name) is { } deciphering) yield return StartRoutine(deciphering);
             if (Utils.CheckCoroutineReturnTiming(0.02f)) yield return null;
         }
         isReady = baseLoadComplete = true;
-    }
-
-    private void Open(string name, string file)
-    {
-        try
-        {
-            var source = AssetSource.FromArchive(file, name);
-            bundleDic[name] = source;
-            World.Assets.Add(source, isFirst: true);
-        }
-        catch (Exception broken) when (broken is InvalidDataException or IOException)
-        {
-            World.Log($"The bundle {name} is unreadable: {broken.Message}");
-            File.Delete(file);
-            World.Preferences.Delete(VERSION_KEY_PREFIX + name);
-        }
     }
 
     private string[] ReadCachedNames()

@@ -11,26 +11,31 @@ public sealed class BundleCache(string folder)
 
     public string? Find(string name, uint version, uint crc) => File.Exists(PathOf(name, version, crc)) ? PathOf(name, version, crc) : null;
 
-    /// <summary>Keeps a bundle; whoever reads the folder meets it whole or not at all.</summary>
-    public string Store(string name, uint version, uint crc, byte[] bytes)
+    /// <summary>Keeps a bundle in place of its older ones; whoever reads the folder meets it whole or not at all. False when it can't be written.</summary>
+    public bool Store(string name, uint version, uint crc, byte[] bytes) => Try(() =>
     {
         Directory.CreateDirectory(folder);
         var path = PathOf(name, version, crc);
         File.WriteAllBytes(path + ".new", bytes);
+        Delete(name);
         File.Move(path + ".new", path, overwrite: true);
-        return path;
-    }
+    });
 
     public void Delete(string name)
     {
         foreach (var file in Find(name).ToArray()) File.Delete(file);
     }
 
-    public bool Clear()
+    public bool Clear() => Try(() =>
+    {
+        if (Directory.Exists(folder)) Directory.Delete(folder, recursive: true);
+    });
+
+    private static bool Try(Action change)
     {
         try
         {
-            if (Directory.Exists(folder)) Directory.Delete(folder, recursive: true);
+            change();
             return true;
         }
         catch (Exception failure) when (failure is IOException or UnauthorizedAccessException)

@@ -1,0 +1,28 @@
+using System.Security.Cryptography;
+using System.Text;
+using Org.BouncyCastle.Crypto.Engines;
+using Org.BouncyCastle.Crypto.Modes;
+using Org.BouncyCastle.Crypto.Paddings;
+using Org.BouncyCastle.Crypto.Parameters;
+
+namespace Rokkaku.Game.Framework.Resources;
+
+/// <summary>Enciphers whole bundles. It is the older sibling of AES, with blocks as long as the key, which the runtime lacks.</summary>
+public sealed class AESCryption(string password, string salt)
+{
+    private const int KEY_SIZE = 256, BLOCK_SIZE = 256;
+    private const int Iterations = 1000;
+
+    /// <summary>What makers of such bundles use.</summary>
+    public byte[] Encryption(byte[] data) => Run(true, data);
+
+    public byte[] Decryption(byte[] data) => Run(false, data);
+
+    private byte[] Run(bool enciphers, byte[] data)
+    {
+        var secret = Rfc2898DeriveBytes.Pbkdf2(Encoding.UTF8.GetBytes(password), Encoding.UTF8.GetBytes(salt), Iterations, HashAlgorithmName.SHA1, (KEY_SIZE + BLOCK_SIZE) / 8);
+        var cipher = new PaddedBufferedBlockCipher(new CbcBlockCipher(new RijndaelEngine(BLOCK_SIZE)), new Pkcs7Padding());
+        cipher.Init(enciphers, new ParametersWithIV(new KeyParameter(secret[..(KEY_SIZE / 8)]), secret[(KEY_SIZE / 8)..]));
+        return cipher.DoFinal(data);
+    }
+}

@@ -1,0 +1,53 @@
+using Rokkaku.Game.Server;
+using Rokkaku.Platform.Assets;
+using Rokkaku.Platform.Objects;
+
+namespace Rokkaku.Game.Framework.Resources;
+
+/// <summary>Opens what lies in the cache. Some bundles are only a wrapping: inside lies the real one, enciphered.</summary>
+public sealed partial class AssetBundleManager
+{
+    /// <summary>With the bundle's name behind it, it marks a wrapping. What is wrapped has the bundle's name.</summary>
+    internal const string CRYPTO_SIGN = "____cryptosign____";
+
+    /// <summary>Lends out a cached bundle, unless it is missing or broken. What it returns is still to be done, by the caller.</summary>
+    private IEnumerator<Wait?>? Open(string name)
+    {
+        if (Cache.Find(name).LastOrDefault() is not { } file) return null;
+        try
+        {
+            var source = AssetSource.FromArchive(file, name);
+            if (source.Files.Any(f => f.Name == CRYPTO_SIGN + name) && source.Files.FirstOrDefault(f => f.Name == name) is { } wrapped)
+                return CoDecipher(name, file, wrapped);
+            Lend(name, source);
+        }
+        catch (Exception broken) when (broken is InvalidDataException or IOException)
+        {
+            Discard(name, file, broken);
+        }
+        return null;
+    }
+
+    private IEnumerator<Wait?> CoDecipher(string name, string file, AssetFile wrapped)
+    {
+        var cipher = new AESCryption(ClientSettings.Ciphers.BundlePassword, ClientSettings.Ciphers.BundleSalt);
+        var work = Task.Run(() => AssetSource.FromArchive(name, cipher.Decryption(wrapped.Read())));
+        yield return Wait.Until(() => work.IsCompleted);
+        if (work.IsCompletedSuccessfully) Lend(name, work.Result);
+        else Discard(name, file, work.Exception!.InnerException!);
+    }
+
+    private void Lend(string name, AssetSource source)
+    {
+        bundleDic[name] = source;
+        World.Assets.Add(source, isFirst: true);
+    }
+
+    /// <summary>The next download fetches it anew.</summary>
+    private void Discard(string name, string file, Exception broken)
+    {
+        World.Log($"The bundle {name} is unreadable: {broken.Message}");
+        File.Delete(file);
+        World.Preferences.Delete(VERSION_KEY_PREFIX + name);
+    }
+}

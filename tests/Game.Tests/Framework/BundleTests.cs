@@ -1,0 +1,142 @@
+using System.IO.Compression;
+using System.Text;
+using Rokkaku.Game.Framework.Resources;
+using Rokkaku.Game.Server;
+using Rokkaku.Platform.Assets;
+using Rokkaku.Platform.Objects;
+using Rokkaku.Rules.Ciphers;
+using Rokkaku.Rules.Json;
+using Xunit;
+
+namespace Rokkaku.Game.Tests.Framework;
+
+/// <summary>Bundles from a folder that stands for the server.</summary>
+public sealed class BundleTests : IDisposable
+{
+    private readonly string folder = Directory.CreateTempSubdirectory("rokkaku-bundles-").FullName;
+    private readonly World world = Screens.Open();
+    private readonly List<string> reports = [];
+    private readonly AssetBundleManager.ExtraInfo index = new();
+    private readonly List<string> told = [];
+    private int errors;
+
+    public BundleTests()
+    {
+        world.Log = told.Add;
+        world.DataFolder = Path.Combine(folder, "client");
+        world.Assets.Add(AssetSource.FromFolder(Path.Combine(GameFiles.Content, "settings")));
+    }
+
+    public void Dispose() => Directory.Delete(folder, recursive: true);
+
+    [Fact]
+    public void OnlyWhatHasChangedIsFetchedAndAClearedCacheCountsInFull()
+    {
+        Publish("one", Pack(("First.txt", "1")));
+        Publish("two", Pack(("Second.txt", "2")));
+        Connect();
+        var all = AssetBundleManager.DownloadSize;
+        Download("one", "two");
+        Assert.Equal(("1", "2", 0), (Read("First"), Read("Second"), AssetBundleManager.DownloadSize));
+
+        Publish("two", Pack(("Second.txt", "two")));
+        // Whoever asked for it would be told so.
+        File.Delete(Path.Combine(folder, "one"));
+        Connect();
+        Until(() => AssetBundleManager.DownloadSize == new FileInfo(Path.Combine(folder, "two")).Length);
+        Download("one", "two");
+        Assert.Equal(("1", "two", 0), (Read("First"), Read("Second"), errors));
+        Assert.Equal("1 0 False", reports[0]);
+
+        world.Assets.Log = _ => { };
+        AssetBundleManager.ClearCache();
+        world.Step(2, Screens.Frame);
+        Assert.True(AssetBundleManager.DownloadSize >= all);
+        Assert.Null(world.Assets.TryLoad<TextAsset>("First"));
+    }
+
+    [Fact]
+    public void ABundleThatCannotBeDecipheredIsFetchedAgain()
+    {
+        var keys = ClientSettings.Ciphers;
+        var wrapped = new AESCryption(keys.BundlePassword, keys.BundleSalt).Encryption(Pack(("Secret.txt", "ひみつ")));
+        (string, byte[]) sign = (AssetBundleManager.CRYPTO_SIGN + "safe.txt", []);
+        Publish("safe", Pack(sign, ("safe.bytes", wrapped[..^32])));
+        Connect(() => Publish("safe", Pack(sign, ("safe.bytes", wrapped))));
+        Download("safe");
+        Assert.Equal((1, "ひみつ"), (errors, Read("Secret")));
+    }
+
+    [Fact]
+    public void TheCipherIsTheOneOfTheBundleMakers()
+    {
+        var cipher = new AESCryption("password", "saltsalt");
+        var text = Encoding.UTF8.GetBytes("paper theatre");
+        Assert.Equal("u+Qhyqipz3Wg+nSnpjE5FUPXJukscH7TJAbkvBtqAZg=", Convert.ToBase64String(cipher.Encryption(text)));
+        Assert.Equal(text, cipher.Decryption(cipher.Encryption(text)));
+    }
+
+    private static byte[] Pack(params (string Name, byte[] Bytes)[] files)
+    {
+        using var packed = new MemoryStream();
+        using (var archive = new ZipArchive(packed, ZipArchiveMode.Create))
+            foreach (var (name, bytes) in files)
+            {
+                using var entry = archive.CreateEntry(name).Open();
+                entry.Write(bytes);
+            }
+        return packed.ToArray();
+    }
+
+    private static byte[] Pack((string Name, string Text) file) => Pack([(file.Name, Encoding.UTF8.GetBytes(file.Text))]);
+
+    private void Publish(string name, byte[] bundle)
+    {
+        var crc = BundleChecksum.Of(bundle);
+        index.bundles = [.. index.bundles.Where(b => b.name != name), new() { name = name, size = bundle.Length, crc = crc }];
+        File.WriteAllBytes(Path.Combine(folder, name), bundle);
+        File.WriteAllText(Path.Combine(folder, name + ".manifest"), $"Version: 1\r\nCRC: {crc}\r\n");
+        File.WriteAllText(Path.Combine(folder, "Android.json"), JsonFields.WriteText(index));
+    }
+
+    private void Connect(Action? mend = null)
+    {
+        // The game brings an answer of its own first.
+        world.Step(Screens.Frame);
+        AssetBundleManager.Initialize(_ => Answer(mend));
+        AssetBundleManager.SetURL($"file://{folder}/", "", 1);
+        Until(() => AssetBundleManager.Initialized);
+    }
+
+    private IEnumerator<Wait?> Answer(Action? mend)
+    {
+        errors++;
+        mend?.Invoke();
+        yield return null;
+    }
+
+    private void Download(params string[] names)
+    {
+        var isDone = false;
+        reports.Clear();
+        AssetBundleManager.DownloadAssetBundle(names, (progress, file, isComplete, _) =>
+        {
+            reports.Add(FormattableString.Invariant($"{progress} {file} {isComplete}"));
+            isDone = isComplete;
+        });
+        Until(() => isDone);
+    }
+
+    private void Until(Func<bool> condition)
+    {
+        var end = DateTime.Now.AddSeconds(10);
+        while (!condition())
+        {
+            Assert.True(DateTime.Now < end, string.Join("; ", told));
+            world.Step(Screens.Frame);
+            Thread.Sleep(1);
+        }
+    }
+
+    private string? Read(string name) => world.Assets.Load<TextAsset>(name)?.Text;
+}
