@@ -14,7 +14,7 @@ namespace Rokkaku.Game.Framework.Pages;
 public sealed class PageView : Component
 {
     private const float Timeout = 60;
-    private const float Indent = 26;
+    private const float Indent = 22;
 
     public ScrollView? Scroll;
 
@@ -108,16 +108,33 @@ public sealed class PageView : Component
 
     private void AddText(PageBlock block)
     {
-        var node = AddPiece(10);
-        var isItem = block.Kind == PageBlockKind.Item;
+        var piece = AddPiece(0);
+        if (block.Kind != PageBlockKind.Item)
+        {
+            Write(piece, block);
+            return;
+        }
+        var words = new Node("Words", piece) { Layer = piece.Layer };
+        var rect = words.UseRect();
+        rect.AnchorMin = rect.AnchorMax = rect.Pivot = new Vector2(0, 1);
+        (rect.AnchoredPosition, rect.SizeDelta) = (new Vector2(Indent, 0), piece.Rect!.SizeDelta - new Vector2(Indent, 0));
+        Write(words, block);
+        Write(piece, block with { Text = "・" });
+        piece.Rect.SizeDelta = piece.Rect.SizeDelta with { Y = rect.SizeDelta.Y };
+    }
+
+    /// <summary>Writes a text into an object, which becomes as high as the text needs.</summary>
+    private void Write(Node node, PageBlock block)
+    {
         var label = node.Add<Label>();
         (label.Size, label.Weight) = block.Kind switch { PageBlockKind.Title => (28, 900), PageBlockKind.Heading => (23, 900), _ => (20, 800) };
         label.Colour = Colour.TryParse(block.Kind == PageBlockKind.Heading ? "#9F3733" : "#4E342B", out var ink) ? ink : Colour.Black;
         label.Align = block.Kind == PageBlockKind.Title ? TextAlign.Centre : TextAlign.Left;
+        // A heading belongs to what follows it.
+        label.Place = block.Kind == PageBlockKind.Heading ? TextPlace.Bottom : TextPlace.Top;
         label.LineSpacing = 1.15f;
-        label.Text = isItem ? "・" + block.Text : block.Text;
-        node.Rect!.SizeDelta = new Vector2(Content!.UseRect().Size.X - (isItem ? Indent : 0), 10);
-        node.Rect.SizeDelta = node.Rect.SizeDelta with { Y = label.Fitted().Measured.Y + (block.Kind == PageBlockKind.Text ? 8 : 12) };
+        label.Text = block.Text;
+        node.Rect!.SizeDelta = node.Rect.SizeDelta with { Y = label.Fitted().Measured.Y + (block.Kind == PageBlockKind.Heading ? 20 : 8) };
         if (label.Links.Count == 0) return;
         label.IsTouchable = true;
         node.Add<PageLink>().View = this;
