@@ -96,15 +96,21 @@ internal static class ResultScreen
     {
         var recipe = Troupe.Characters[row.Who];
         var panel = Panels[recipe.Panel];
-        var card = RoundBox(0, 0, width, height, 15);
         bool up = row.Rises;
         double top = Head.Draw(recipe, Puppet.Height(recipe)).Shapes.Min(s => s.Box.Top), size = up ? .74 : Math.Min(.74, 108 / (50 - top));
-        return (up ? Light.Glow(card, "#FFC845", 14, 1, 12) + Light.Glow(card, "#FFF0B0", 5, 1, 8) : "")
-            + Paper.Cut(card, up ? Mix(panel.Base, panel.Light, .4) : Mix(panel.Base, PaperCream, .6), up ? 4 : 3, lineWidth: 1.4, inset: 3,
-                inside: Light.Rays(56, 66, 400, 18, "#FFFDF2", up ? .4 : .22), edgeColour: up ? "#FFF3C4" : Edge, shadow: (4, 4, .4), crayon: .12)
+        return MemberCard(width, height, panel, up)
             + Clip(RoundPolygon([(3, -60), (140, -60), (140, height - 3), (3, height - 3)], 12), Group(People.Shoulders(row.Who, up ? "joy" : ""), 60, height - 43 * size - 8, size))
             + (up ? RisingWords(row, recipe.Name, panel.Dark, width - 15) : Words(row, recipe.Name, width - 15))
             + Group(Gauges.Gauge(panel.Base, width - 138, row.Part, 17, full: up), 124, up ? 86 : 82);
+    }
+
+    /// <summary>The card alone; that of somebody who rises a level shines.</summary>
+    internal static string MemberCard(double width, double height, Panel panel, bool up)
+    {
+        var card = RoundBox(0, 0, width, height, 15);
+        return (up ? Light.Glow(card, "#FFC845", 14, 1, 12) + Light.Glow(card, "#FFF0B0", 5, 1, 8) : "")
+            + Paper.Cut(card, up ? Mix(panel.Base, panel.Light, .4) : Mix(panel.Base, PaperCream, .6), up ? 4 : 3, lineWidth: 1.4, inset: 3,
+                inside: Light.Rays(56, 66, 400, 18, "#FFFDF2", up ? .4 : .22), edgeColour: up ? "#FFF3C4" : Edge, shadow: (4, 4, .4), crayon: .12);
     }
 
     private static string Words(Row row, string name, double right) => Text.Write(name, 124, 35, name.Length < 6 ? 19 : 16, anchor: Anchor.Start)

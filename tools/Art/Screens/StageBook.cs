@@ -43,6 +43,8 @@ public static class StageBook
         ["lantern"] = Round(90, () => Icon.Lantern()),
         ["lantern_off"] = Round(90, () => Icon.Lantern(lit: 0)),
         ["score_leaf"] = new((-10, -8, 60, 84), () => ResultScreen.BlankLeaf(0, 50, 64)),
+        ["level_ribbon"] = new((-48, -34, 206, 70), () => Cards.Ribbon(158, 36, "レベルアップ！", "#E8924A", 19)),
+        ["foot_cloth"] = new((0, 960, ScreenWidth, ScreenHeight), () => Drapery.Below()),
         ["cake"] = new((-30, -46, 30, 8), Food.Cake),
     };
 
@@ -84,6 +86,8 @@ public static class StageBook
                 Things[$"wallpaper_{pattern}_{name}"] = new((0, 0, 135, Tower.FloorHeight), () => wall.Draw(135));
                 Things[$"room_{pattern}_{name}"] = new(DollHouse.RoomField, () => DollHouse.Shell(new(wall, Mix("#D9A46A", panel.Light, .3), "")));
             }
+            Things[$"result_card_{name}"] = new((-36, -36, 336, 148), () => ResultScreen.MemberCard(300, 112, panel, false));
+            Things[$"result_card_{name}_lit"] = new((-36, -36, 336, 148), () => ResultScreen.MemberCard(300, 112, panel, true));
             Things[$"team_card_{name}"] = new((-18, -18, 340, 134), () => BattleParts.MemberCard(322, 116, panel, false));
             Things[$"team_card_{name}_lit"] = new((-44, -44, 366, 160), () => BattleParts.MemberCard(322, 116, panel, true));
         }

@@ -25,7 +25,7 @@ public sealed class BattleSigns : EngineBehaviour
     public CommonGauge? Flags, FeverFlags, RushFlags;
     public CutinText? Announcement;
     public TeamCard?[] Cards = [];
-    public ResultCard? Result;
+    public ResultPage? Result;
     public Colour LifeColour = Colour.White, SavedColour = Colour.White;
 
     private PuzzleStage? stage;

@@ -66,10 +66,9 @@ public sealed partial class PuzzleScene : SceneBase
         var score = stage.BattleResult.Score;
         Award();
         yield return StartRoutine(EndBattleApi());
-        if (isErrorRetire || signs?.Result is not { } card) yield break;
-        PlaySound(stage.BattleResult.IsVictory ? SoundId.SE_0580_Win : SoundId.SE_0590_Lose);
-        card.Show(stage.BattleResult, score);
-        yield return Wait.Until(() => card.IsDone);
+        if (isErrorRetire || signs?.Result is not { } page) yield break;
+        page.Show(stage, score);
+        yield return Wait.Until(() => page.IsDone);
     }
 
     private IEnumerator<Wait?> CoLeave()

@@ -1,0 +1,125 @@
+using System.Globalization;
+using Rokkaku.Game.Battle.Board;
+using Rokkaku.Game.Framework;
+using Rokkaku.Game.Framework.Audio;
+using Rokkaku.Game.MasterData;
+using Rokkaku.Platform.Figures;
+using Rokkaku.Platform.Objects;
+using Rokkaku.Platform.Ui;
+
+namespace Rokkaku.Game.Battle.Scene;
+
+/// <summary>The curtain call: who has won, the score on paper leaves, and what everybody has learnt. The first tap shows all at once.</summary>
+public sealed class ResultPage : EngineBehaviour
+{
+    private const float CurtainTime = 0.9f, LearningTime = 0.8f, RiseTime = 0.45f;
+
+    public Label? Title, Coins, Chain, Fevers;
+    public ScoreLeaves? Score;
+
+    /// <summary>The six on the stage and on their cards, in the order of the battle.</summary>
+    public FigureView?[] Company = [];
+    public ResultRow?[] Rows = [];
+    public FigureView? Villain;
+
+    /// <summary>Smoothed out, the King is a sheet of paper; all others only change their mind.</summary>
+    public Node? SmoothKing;
+
+    /// <summary>Only for a victory.</summary>
+    public Node? Confetti;
+    public Node? Next;
+
+    private bool isHurried;
+
+    public bool IsDone { get; private set; }
+
+    /// <param name="stage">With the record of the battle.</param>
+    /// <param name="score">Without what the victory has added.</param>
+    public void Show(PuzzleStage stage, ulong score)
+    {
+        Node.SetActive(true);
+        RegisterButtons(Node);
+        var result = stage.BattleResult;
+        Write(Title, result.IsVictory ? "しょうり！" : "ざんねん…");
+        Write(Coins, "+" + result.CoinGain.ToString("n0", CultureInfo.InvariantCulture));
+        Write(Chain, result.MaxCombo.ToString(CultureInfo.InvariantCulture));
+        Write(Fevers, result.FeverCount.ToString(CultureInfo.InvariantCulture));
+        Confetti?.SetActive(result.IsVictory);
+        Next?.SetActive(false);
+        for (var i = 0; i < stage.CharaList.Length; i++) Enter(stage, i);
+        ShowVillain(stage);
+        StartRoutine(CoCount(score));
+        StartRoutine(CoPlayMusic(result.IsVictory));
+    }
+
+    public override bool ButtonClicked(ButtonBase button)
+    {
+        if (!IsDone) PlaySound(SoundId.SE_0010_OK);
+        return IsDone = true;
+    }
+
+    protected override void Update() => isHurried |= InputManager.IsInputBegan(0, true);
+
+    private void Enter(PuzzleStage stage, int slot)
+    {
+        var (chara, result) = (stage.CharaList[slot], stage.BattleResult);
+        if (chara.Chara is not { } unit) return;
+        Rows.ElementAtOrDefault(slot)?.Setup(chara, result.CharaExpPrev?[slot] ?? 0, result.CharaExpGain?[slot] ?? 0);
+        if (Company.ElementAtOrDefault(slot) is not { } figure) return;
+        figure.Figure = ResourceManager.LoadAsset<Figure>(ResourceManager.CharacterDatabase.GetUnitName(unit.UnitId) + "_figure");
+        figure.Play(result.IsVictory ? slot % 2 == 0 ? "win" : "happy" : "lose");
+    }
+
+    private void ShowVillain(PuzzleStage stage)
+    {
+        var name = ResourceManager.CharacterDatabase.GetUnitName(stage.StageInfo.EnemyData.VisualId1);
+        var isSmooth = stage.BattleResult.IsVictory && name == "crumple";
+        SmoothKing?.SetActive(isSmooth);
+        if (Villain is null) return;
+        Villain.Node.SetActive(!isSmooth);
+        Villain.Figure = ResourceManager.LoadAsset<Figure>(name + "_figure");
+        Villain.Mood = "vain";
+        Villain.Play("happy");
+    }
+
+    private IEnumerator<Wait?> CoCount(ulong score)
+    {
+        for (var left = CurtainTime; left > 0 && !isHurried; left -= World.DeltaTime) yield return null;
+        PlaySound(SoundId.SE_2102_BattleCommon_0002);
+        Score?.Turn(score);
+        while (Score is { IsDone: false })
+        {
+            if (isHurried) Score.Finish();
+            yield return null;
+        }
+        if (Array.Exists(Rows, row => row is { Gained: > 0 })) PlaySound(SoundId.SE_0130_GainExp);
+        for (var time = 0f; time < LearningTime && !isHurried; time += World.DeltaTime)
+        {
+            foreach (var row in Rows) row?.Learn(time / LearningTime);
+            yield return null;
+        }
+        foreach (var row in Rows)
+        {
+            row?.Learn(1);
+            if (row is not { Rises: true }) continue;
+            row.Rise();
+            PlaySound(SoundId.SE_0140_LvUp);
+            for (var left = RiseTime; left > 0 && !isHurried; left -= World.DeltaTime) yield return null;
+        }
+        Next?.SetActive(true);
+    }
+
+    private IEnumerator<Wait?> CoPlayMusic(bool isVictory)
+    {
+        var jingle = isVictory ? SoundId.SE_0580_Win : SoundId.SE_0590_Lose;
+        PlaySound(jingle);
+        yield return null;
+        yield return Wait.While(() => AudioManager.Instance.IsPlayingSound(jingle));
+        PlayBgm(isVictory ? SoundId.BGM_04_Result : SoundId.BGM_10_ResultLose);
+    }
+
+    private static void Write(Label? label, string text)
+    {
+        if (label is not null) label.Text = text;
+    }
+}

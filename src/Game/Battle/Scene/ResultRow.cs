@@ -1,0 +1,72 @@
+using System.Globalization;
+using Rokkaku.Game.Battle.Board;
+using Rokkaku.Game.Framework;
+using Rokkaku.Game.Framework.Ui;
+using Rokkaku.Game.MasterData;
+using Rokkaku.Platform.Animation;
+using Rokkaku.Platform.Drawing;
+using Rokkaku.Platform.Objects;
+using Rokkaku.Platform.Ui;
+
+namespace Rokkaku.Game.Battle.Scene;
+
+/// <summary>What one character has learnt in the battle. Who rises a level steps forward, shines and laughs.</summary>
+public sealed class ResultRow : EngineBehaviour
+{
+    public Image? Paper, Portrait;
+    public Label? Name, Level, Gain;
+    public CommonGauge? Gauge;
+    public Node? Ribbon;
+    public ClipPlayer? Jump;
+
+    private string who = "", colour = "";
+    private ulong before;
+    private int highest;
+
+    public ulong Gained { get; private set; }
+
+    public bool Rises => LevelOf(before + Gained).Level > LevelOf(before).Level;
+
+    public void Setup(PuzzleChara chara, ulong before, ulong gained)
+    {
+        var unit = chara.Chara!;
+        (this.before, Gained, highest) = (before, gained, unit.variant.MaxLevel);
+        (who, colour) = (ResourceManager.CharacterDatabase.GetUnitName(unit.UnitId) ?? "", chara.ColorType.ToString().ToLowerInvariant());
+        if (Name is not null) Name.Text = unit.CharacterName;
+        if (Gain is not null) Gain.Text = "+" + gained.ToString("n0", CultureInfo.InvariantCulture);
+        Show(Paper, "battle_result_card_" + colour);
+        Show(Portrait, who + "_portrait");
+        Ribbon?.SetActive(false);
+        Learn(0);
+    }
+
+    /// <param name="share">How much of the gain is in the gauge already.</param>
+    public void Learn(float share)
+    {
+        var (level, part) = LevelOf(before + (ulong)(Gained * share));
+        if (Level is not null) Level.Text = level.ToString(CultureInfo.InvariantCulture);
+        Gauge?.SetGaugeRate(part);
+    }
+
+    public void Rise()
+    {
+        Show(Paper, $"battle_result_card_{colour}_lit");
+        Show(Portrait, who + "_portrait_joy");
+        Ribbon?.SetActive(true);
+        Node.SetAsLastSibling();
+        if (Jump is { Clips: [{ } clip, ..] }) Jump.Play(clip);
+    }
+
+    private (int Level, float Part) LevelOf(ulong experience)
+    {
+        var levels = ResourceManager.CharacterDatabase;
+        if (levels.GetCharacterExpDataByExp(experience) is not { } row || row.Level >= highest) return (Math.Max(highest, 1), 1);
+        var from = levels.GetCharacterExpDataByLevel(row.Level - 1)?.Next ?? 0;
+        return (row.Level, row.Next > from ? (experience - from) / (float)(row.Next - from) : 1);
+    }
+
+    private static void Show(Image? image, string picture)
+    {
+        if (image is not null) image.Sprite = ResourceManager.LoadAsset<Sprite>(picture);
+    }
+}

@@ -1,0 +1,64 @@
+using System.Numerics;
+using Rokkaku.Game.Framework;
+using Rokkaku.Platform.Objects;
+using Rokkaku.Platform.Ui;
+
+namespace Rokkaku.Game.Battle.Scene;
+
+/// <summary>A number on paper leaves that flip from the right; each comes to rest a moment after its neighbour.</summary>
+public sealed class ScoreLeaves : EngineBehaviour
+{
+    private const float FirstRest = 0.4f, Step = 0.12f, FlipTime = 0.07f;
+
+    /// <summary>The width of a leaf and of a comma: the row stays in the middle.</summary>
+    private const float LeafWidth = 54, CommaWidth = 12;
+
+    /// <summary>From the units on; each has a Label below it.</summary>
+    public Node?[] Leaves = [];
+
+    /// <summary>Before each three digits.</summary>
+    public Node?[] Commas = [];
+
+    private ulong number;
+    private int count;
+    private float time = float.MaxValue;
+
+    public bool IsDone => time >= FirstRest + Step * count;
+
+    public void Turn(ulong value)
+    {
+        (number, time) = (value, 0);
+        count = Math.Min(value.ToString().Length, Leaves.Length);
+        for (var i = 0; i < Leaves.Length; i++) Leaves[i]?.SetActive(i < count);
+        for (var i = 0; i < Commas.Length; i++) Commas[i]?.SetActive(3 * (i + 1) < count);
+        Node.LocalPosition = Node.LocalPosition with { X = (count * LeafWidth + (count - 1) / 3 * CommaWidth) / 2 };
+        Show();
+    }
+
+    public void Finish()
+    {
+        time = FirstRest + Step * count;
+        Show();
+    }
+
+    protected override void Update()
+    {
+        if (IsDone) return;
+        time += World.DeltaTime;
+        Show();
+    }
+
+    private void Show()
+    {
+        var rest = number;
+        for (var i = 0; i < count; i++, rest /= 10)
+        {
+            var left = FirstRest + Step * i - time;
+            var digit = left <= 0 ? rest % 10 : (rest + (ulong)(left / FlipTime)) % 10;
+            if (Leaves[i]?.GetInChildren<Label>() is not { } label) continue;
+            label.Text = ((char)('0' + digit)).ToString();
+            // A leaf in the air shows its edge.
+            label.Node.LocalScale = new Vector3(1, left <= 0 ? 1 : 0.35f + 0.65f * MathF.Abs(MathF.Sin(left / FlipTime * MathF.PI)), 1);
+        }
+    }
+}
