@@ -1,5 +1,7 @@
 using System.Numerics;
 using Rokkaku.Game.Battle.Board;
+using Rokkaku.Game.Framework;
+using Rokkaku.Game.Framework.Ui;
 using Rokkaku.Platform.Objects;
 using Rokkaku.Platform.Windowing;
 
@@ -25,7 +27,7 @@ internal sealed class Finger(World world)
 
     private void Choose(PuzzleStage stage)
     {
-        if (FindFullSkill(stage) is { } skill) (from, to) = (skill, skill);
+        if ((FindHelp() ?? FindFullSkill(stage)) is { } button) (from, to) = (button, button);
         else if (stage.IsFollowUpTime) ChooseGrowth(stage);
         else TakeHint(stage);
         if (from is null || to is null || (from == to && from is HexSpace)) (from, to) = (stage.HexList[world.Random.Next(36)], stage.HexList[world.Random.Next(36)]);
@@ -37,7 +39,10 @@ internal sealed class Finger(World world)
         (from, to) = (best, place);
     }
 
-    private static Component? FindFullSkill(PuzzleStage stage)
+    /// <summary>A special piece is explained when it first comes.</summary>
+    private ButtonBase? FindHelp() => world.Find<TutorialPopup>() is { IsShowing: true } popup ? popup.BackButton : null;
+
+    private static ButtonBase? FindFullSkill(PuzzleStage stage)
     {
         for (var i = 0; i < stage.SkillButton.Length; i++)
             if (!stage.IsFollowUpTime && !stage.IsRushTime && stage.IsSkillReady(stage.CharaList[i])) return stage.SkillButton[i];

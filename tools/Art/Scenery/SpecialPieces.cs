@@ -58,7 +58,7 @@ public static class SpecialPieces
     }
 
     /// <summary>Somebody's homework is in the way.</summary>
-    private static string Scrap()
+    internal static string Scrap()
     {
         var (ball, shape) = Crumpling.Crumple(0, 3, 27, 25, 7, "#E2DBE2");
         return Light.Cast(shape, 3, 2.4, .45) + ball;

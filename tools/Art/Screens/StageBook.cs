@@ -43,6 +43,7 @@ public static class StageBook
         ["lantern"] = Round(90, () => Icon.Lantern()),
         ["lantern_off"] = Round(90, () => Icon.Lantern(lit: 0)),
         ["score_leaf"] = new((-10, -8, 60, 84), () => ResultScreen.BlankLeaf(0, 50, 64)),
+        ["paper_ball"] = Round(72, SpecialPieces.Scrap),
         ["level_ribbon"] = new((-48, -34, 206, 70), () => Cards.Ribbon(158, 36, "レベルアップ！", "#E8924A", 19)),
         ["foot_cloth"] = new((0, 960, ScreenWidth, ScreenHeight), () => Drapery.Below()),
         ["cake"] = new((-30, -46, 30, 8), Food.Cake),

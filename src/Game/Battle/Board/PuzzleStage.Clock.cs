@@ -115,7 +115,7 @@ public sealed partial class PuzzleStage
     {
         if (alertObj is null) return;
         alertObj.SetActive(time > 0 && time <= AlertThresh && !IsAnySkillActive && !IsSettingUpGame);
-        if (alertObj.IsActive) alertAnim?.SetFloat("Speed", (1 - time / AlertThresh) * 2 + 1);
+        if (alertObj.IsActive) SetSpeed(alertAnim, (1 - time / AlertThresh) * 2 + 1);
     }
 
     private void MakeTimeDisplays()

@@ -36,6 +36,9 @@ internal static class BattleCast
             EnemyData = Characters.GetEnemyData(Player.EnemyID) ?? Characters.DebugGetEnemyList().FirstOrDefault() ?? new(),
             StoryCard = card,
             IsScoreAttack = card?.IsScoreAttack ?? false,
+            IsFreeBattle = card?.IsFreeBattle ?? false,
+            IsChainBattle = card?.IsChainCard ?? false,
+            IsBingo = card?.IsBingoCard ?? false,
         };
     }
 

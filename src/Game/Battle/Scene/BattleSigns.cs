@@ -1,6 +1,7 @@
 using System.Globalization;
 using Rokkaku.Game.Battle.Board;
 using Rokkaku.Game.Framework;
+using Rokkaku.Game.Framework.Audio;
 using Rokkaku.Game.Framework.Ui;
 using Rokkaku.Platform;
 using Rokkaku.Platform.Objects;
@@ -14,8 +15,17 @@ public sealed class BattleSigns : EngineBehaviour
     /// <summary>Of a row of flags: how many, and how much of the picture lies beside them.</summary>
     private const float FlagCount = 10, Margin = 0.037f, Rounding = 0.3f;
 
+    /// <summary>The last seconds can be heard.</summary>
+    private const int HurrySeconds = 10;
+
     public Label? Seconds, EnemyName, LifeNote, FeverNote;
     public Node? Clock, SleepingClock;
+
+    /// <summary>What the battle is about; its sign hangs only when there is something to say.</summary>
+    public Label? Mission;
+
+    /// <summary>Seconds until the villain strikes, beside him.</summary>
+    public Label? Threat;
 
     /// <summary>Life that is left once the collected damage falls.</summary>
     public CommonGauge? SafeLife;
@@ -30,6 +40,7 @@ public sealed class BattleSigns : EngineBehaviour
 
     private PuzzleStage? stage;
     private float longestRush;
+    private int threat;
     private (int Seconds, ulong Life, ulong Saved, int Fever) shown = (-1, ulong.MaxValue, 0, -1);
 
     public void Setup(PuzzleStage battle)
@@ -47,6 +58,17 @@ public sealed class BattleSigns : EngineBehaviour
         ShowTime(battle);
         ShowLife(battle);
         ShowFever(battle);
+        Show(Mission?.Node.Parent, Mission is { Text.Length: > 0 } && !battle.IsRushTime);
+        ShowThreat((int)MathF.Ceiling(battle.IsFollowUpTime || battle.IsRushTime ? 0 : battle.BossPortrait.TimeToAttack));
+    }
+
+    private void ShowThreat(int seconds)
+    {
+        if (seconds == threat) return;
+        if (threat == 0) PlaySound(SoundId.SE_1080_Warning);
+        threat = seconds;
+        Write(Threat, seconds.ToString(CultureInfo.InvariantCulture));
+        Show(Threat?.Node.Parent, seconds > 0);
     }
 
     private void ShowTime(PuzzleStage battle)
@@ -54,12 +76,13 @@ public sealed class BattleSigns : EngineBehaviour
         var sleeps = battle.FollowUpTimer > 0;
         // In the rush the hits are counted in its place.
         var ticks = !sleeps && !battle.IsRushTime;
-        if (Clock is not null && Clock.IsActiveSelf != ticks) Clock.SetActive(ticks);
-        if (SleepingClock is not null && SleepingClock.IsActiveSelf != sleeps) SleepingClock.SetActive(sleeps);
+        Show(Clock, ticks);
+        Show(SleepingClock, sleeps);
         var seconds = (int)MathF.Ceiling(battle.RemainingTime);
         if (seconds == shown.Seconds) return;
         shown.Seconds = seconds;
         Write(Seconds, seconds.ToString(CultureInfo.InvariantCulture));
+        if (ticks && seconds is > 0 and <= HurrySeconds && battle.ClearState == PuzzleStage.EClearState.Playing) PlaySound(SoundId.SE_0540_CountDown);
     }
 
     private void ShowLife(PuzzleStage battle)
@@ -68,7 +91,7 @@ public sealed class BattleSigns : EngineBehaviour
         var saved = battle.IsFollowUpTime || battle.IsWaitFollowUpEnd ? battle.FollowUpDamage : 0;
         if (boss.Life == shown.Life && saved == shown.Saved) return;
         (shown.Life, shown.Saved) = (boss.Life, saved);
-        if (SavedLife is not null && SavedLife.IsActiveSelf != saved > 0) SavedLife.SetActive(saved > 0);
+        Show(SavedLife, saved > 0);
         if (boss.MaxLife > 0) SafeLife?.SetGaugeRate(boss.Life > saved ? (boss.Life - saved) / (float)boss.MaxLife : 0);
         Write(LifeNote, saved > 0 ? $"ためた ちから {saved:n0}" : $"{boss.Life:n0} / {boss.MaxLife:n0}");
         if (LifeNote is not null) LifeNote.Colour = saved > 0 ? SavedColour : LifeColour;
@@ -97,10 +120,15 @@ public sealed class BattleSigns : EngineBehaviour
     {
         share = share <= 0 ? 0 : Margin + (1 - 2 * Margin) * MathF.Round(share * FlagCount + Rounding) / FlagCount;
         if (gauge?.Node.Parent is not { } flags) return;
-        if (flags.IsActiveSelf != shows) flags.SetActive(shows);
+        Show(flags, shows);
         if (!shows || gauge.CurrentRate == share) return;
         // It fills and empties flag by flag in a moment, not at once.
         gauge.SetGaugeRate(gauge.CurrentRate + (share - gauge.CurrentRate) * Math.Min(1, gauge.World.DeltaTime * 10));
+    }
+
+    private static void Show(Node? sign, bool shows)
+    {
+        if (sign is not null && sign.IsActiveSelf != shows) sign.SetActive(shows);
     }
 
     private static void Write(Label? label, string text)

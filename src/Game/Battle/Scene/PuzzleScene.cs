@@ -10,6 +10,7 @@ public sealed partial class PuzzleScene : SceneBase
 {
     private const string HomeScene = "HomeScene";
     private const float SignTime = 0.9f;
+    private const int UsualGroup = 4;
 
     public PauseWindow? PauseWindow;
     public FreeBattleUI? FreeBattlePause;
@@ -53,7 +54,8 @@ public sealed partial class PuzzleScene : SceneBase
     private IEnumerator<Wait?> CoCallStart()
     {
         PlaySound(SoundId.SE_0520_Ready);
-        signs?.Call("よーい");
+        // Some villains need larger groups than others.
+        signs?.Call(stage.RuleMinBlockCount == UsualGroup ? "よーい" : $"{stage.RuleMinBlockCount}こ そろえて！");
         yield return Wait.Seconds(SignTime);
         PlaySound(SoundId.SE_0530_Start);
         signs?.Call("はじめ！");

@@ -30,7 +30,7 @@ public sealed class ResultRow : EngineBehaviour
     public void Setup(PuzzleChara chara, ulong before, ulong gained)
     {
         var unit = chara.Chara!;
-        (this.before, Gained, highest) = (before, gained, unit.variant.MaxLevel);
+        (this.before, Gained, highest) = (before, gained, unit.variant.MaxLevel > 0 ? unit.variant.MaxLevel : int.MaxValue);
         (who, colour) = (ResourceManager.CharacterDatabase.GetUnitName(unit.UnitId) ?? "", chara.ColorType.ToString().ToLowerInvariant());
         if (Name is not null) Name.Text = unit.CharacterName;
         if (Gain is not null) Gain.Text = "+" + gained.ToString("n0", CultureInfo.InvariantCulture);
@@ -60,7 +60,7 @@ public sealed class ResultRow : EngineBehaviour
     private (int Level, float Part) LevelOf(ulong experience)
     {
         var levels = ResourceManager.CharacterDatabase;
-        if (levels.GetCharacterExpDataByExp(experience) is not { } row || row.Level >= highest) return (Math.Max(highest, 1), 1);
+        if (levels.GetCharacterExpDataByExp(experience) is not { } row || row.Level >= highest) return (highest, 1);
         var from = levels.GetCharacterExpDataByLevel(row.Level - 1)?.Next ?? 0;
         return (row.Level, row.Next > from ? (experience - from) / (float)(row.Next - from) : 1);
     }

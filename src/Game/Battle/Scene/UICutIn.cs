@@ -3,6 +3,7 @@ using Rokkaku.Game.Framework.Ui;
 using Rokkaku.Game.MasterData;
 using Rokkaku.Platform.Animation;
 using Rokkaku.Platform.Drawing;
+using Rokkaku.Platform.Figures;
 using Rokkaku.Platform.Objects;
 using Rokkaku.Platform.Ui;
 using Rokkaku.Rules.Battle;
@@ -20,6 +21,9 @@ public sealed class UICutIn : EngineBehaviour
     public Label? Text, Name;
     public RubyText? Skill;
 
+    /// <summary>Takes the figure of an enemy instead.</summary>
+    public FigureView? Villain;
+
     /// <summary>A tap ends it. Whoever has seen it once needn't wait for it again.</summary>
     public bool allowSkip;
 
@@ -35,6 +39,11 @@ public sealed class UICutIn : EngineBehaviour
         (IsPlaying, isSkipped) = (true, false);
         if (Text is not null) Text.Text = InTwoLines(talk?.Text ?? "");
         if (model?.Chara is { Chara: { } unit } chara) Introduce(unit, chara.ColorType);
+        else if (Villain is not null && model?.Figure is { Figure: { } enemy })
+        {
+            Villain.Figure = enemy;
+            Villain.Play("charge", 0);
+        }
         StartRoutine(CoPlay(showDelay, hideDelay, ready));
     }
 

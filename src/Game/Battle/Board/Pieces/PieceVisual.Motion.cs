@@ -10,6 +10,7 @@ namespace Rokkaku.Game.Battle.Board.Pieces;
 public sealed partial class PieceVisual
 {
     private const float GrowTime = 0.2f, LabelTime = 1;
+    private const float HeldTilt = -7;
     private const float SpringStrength = 900, SpringDrag = 17;
 
     private static bool fold1;
@@ -154,5 +155,7 @@ public sealed partial class PieceVisual
         if (Math.Abs(squash) < 0.002f && Math.Abs(squashSpeed) < 0.05f) squash = squashSpeed = 0;
         var flat = Math.Clamp(squash, -0.25f, 0.25f);
         Soft.LocalScale = new Vector3((1 + flat) * pieceScale, (1 - flat) * pieceScale, 1);
+        // Whoever is lifted hangs askew.
+        Soft.LocalAngles = new Vector3(0, 0, wasHeld ? HeldTilt * (pieceScale - 1) / (wantedScale - 1) : 0);
     }
 }

@@ -1,0 +1,19 @@
+using Rokkaku.Game.Battle.Board;
+using Rokkaku.Game.Framework;
+using Rokkaku.Platform.Drawing;
+
+namespace Rokkaku.Game.Battle.Scene;
+
+/// <summary>Marks the place that the piece in the hand has left.</summary>
+public sealed class HeldPlace : EngineBehaviour
+{
+    public PuzzleStage? Stage;
+
+    protected override void LateUpdate()
+    {
+        if (Get<SpriteView>() is not { } hole) return;
+        var left = Stage is { IsDraggingSpace: true, TouchPiece.AssignedSpace: { } space } ? space : null;
+        if (left is not null) Node.Position = left.Node.Position with { Z = Node.Position.Z };
+        if (hole.Tint.A > 0 != left is not null) hole.Tint = hole.Tint with { A = left is null ? 0 : 1 };
+    }
+}
