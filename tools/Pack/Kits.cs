@@ -1,4 +1,5 @@
 using Rokkaku.Art;
+using Rokkaku.Art.Craft;
 using Rokkaku.Art.Puppets;
 using Rokkaku.Pack.Lists;
 using Rokkaku.Sound.Cues;
@@ -12,6 +13,9 @@ internal sealed class Kits(string content)
 
     // Made when it is first needed: most starts need it not.
     private readonly Lazy<CueSheetMaker> sounds = new(() => CueSheetMaker.Load(Path.Combine(content, "sound")));
+
+    /// <summary>The one that this machine has for words.</summary>
+    public string Font { get; } = Fonts.OfWeight(Fonts.Black).FamilyName;
 
     public string ArtKey { get; } = Key.Of(Key.OfCode(typeof(Catalogue).Assembly), Key.OfFolder(Path.Combine(content, "figures")));
 

@@ -7,6 +7,6 @@ namespace Rokkaku.Pack;
 /// <param name="Make">Null when it can't be made; that is reported as a mistake of the content.</param>
 internal sealed record Part(string Path, string Key, int Effort, Func<byte[]?> Make)
 {
-    /// <summary>Tells a picture by its vectors, which are soon written: most changes of the art kit change few of them.</summary>
+    /// <summary>Tells a picture or a figure by its vectors, which are soon written: most changes of the art kit change few of them.</summary>
     public Lazy<string>? Likeness { get; init; }
 }

@@ -53,9 +53,9 @@ internal sealed class SourceFolder(string folder, Kits kits, bool isPages = fals
         var form = string.Join(' ', ((float[])[entry.Scale, .. entry.Borders, .. entry.Pivot]).Select(number => number.ToString(CultureInfo.InvariantCulture)));
         var vectors = new Lazy<string?>(draw ?? (() => source));
         var kind = isPages ? ".png" : ".sprite";
-        return new(name + kind, Key.Of(kits.ArtKey, source, form, kind), PictureEffort, () => vectors.Value is { } text ? Paint(text, entry) : null)
+        return new(name + kind, Key.Of(kits.ArtKey, kits.Font, source, form, kind), PictureEffort, () => vectors.Value is { } text ? Paint(text, entry) : null)
         {
-            Likeness = new(() => Key.Of(form, vectors.Value ?? "")),
+            Likeness = new(() => Key.Of(kits.Font, form, vectors.Value ?? "")),
         };
     }
 
@@ -70,8 +70,15 @@ internal sealed class SourceFolder(string folder, Kits kits, bool isPages = fals
     private IEnumerable<Part> FigureParts()
     {
         var list = new ListFile(Path.Combine(folder, Figures), kits.Marks, Mistakes);
-        return list.ReadNames().Select(name => new Part($"{name}_figure.figure", Key.Of(kits.ArtKey, "figure", name), FigureEffort,
-            () => FigureBook.Names.Contains(name) ? CutOut(name) : list.Missing<byte[]>(name, "there is no such figure")));
+        return list.ReadNames().Select(name =>
+        {
+            var isKnown = FigureBook.Names.Contains(name);
+            return new Part($"{name}_figure.figure", Key.Of(kits.ArtKey, "figure", name), FigureEffort,
+                () => isKnown ? CutOut(name) : list.Missing<byte[]>(name, "there is no such figure"))
+            {
+                Likeness = isKnown ? new Lazy<string>(() => Key.Of(FigureBook.Describe(name))) : null,
+            };
+        });
     }
 
     /// <summary>

@@ -23,12 +23,20 @@ public static class FigureBook
     }
 
     /// <summary>A figure in parts with all its moods.</summary>
-    public static CutFigure Cut(string name, double scale = UsualScale) => FigureCutter.Cut(["", .. MoodsOf(name)], mood => Make(name, mood), scale);
+    public static CutFigure Cut(string name, double scale = UsualScale) => FigureCutter.Cut(MoodsOf(name), mood => Make(name, mood), scale);
 
-    private static IReadOnlyList<string> MoodsOf(string name)
+    /// <summary>All that is drawn for a figure, as text: with the same text it would be cut into the same parts.</summary>
+    public static string Describe(string name)
+    {
+        Drawing.Restart();
+        return Each(MoodsOf(name).Select(mood => Make(name, mood)), figure =>
+            figure.Skeleton.ToJson() + Each(figure.Layers, layer => $"{layer.Joint} {layer.Moody} {layer.Drawing}\n"));
+    }
+
+    private static string[] MoodsOf(string name)
     {
         if (name.EndsWith(TotemEnd))
-            return [];
-        return Troupe.Characters.ContainsKey(name) ? [.. Moods.Names, FigureSheet.Blink] : Villain.Moods;
+            return [""];
+        return Troupe.Characters.ContainsKey(name) ? ["", .. Moods.Names, FigureSheet.Blink] : ["", .. Villain.Moods];
     }
 }
