@@ -12,6 +12,7 @@ namespace Rokkaku.Art;
 /// <summary>Everything that can be drawn by name: sheets and screens by their own, single things as "icon_coin", layers of screens as "home_landscape".</summary>
 public static class Catalogue
 {
+    private static readonly Box StickerField = (-64, -56, 64, 60);
     private static readonly OrderedDictionary<string, Func<Picture>> Entries = [];
 
     static Catalogue()
@@ -32,6 +33,8 @@ public static class Catalogue
             Entries[name] = () => scene().Whole;
         foreach (string name in Icon.Names)
             Entries[$"icon_{name}"] = () => Picture.Thing(Icon.Of(name), Around(Icon.Field));
+        foreach (var (name, draw) in Icon.Belongings)
+            Entries[name] = () => Picture.Thing(draw(), Around(Icon.Field + 4));
         foreach (var (name, panel) in Panels)
         {
             Entries[$"stage_{name}"] = () => new(CharacterStage.Draw(panel), Height: CharacterStage.Height);
@@ -50,7 +53,11 @@ public static class Catalogue
         foreach (string name in SpecialPieces.Names.Where(n => n.EndsWith("_cover", StringComparison.Ordinal) || n.EndsWith("_thing", StringComparison.Ordinal)))
             Entries[$"piece_{name}_whole"] = () => Portraits.OfPiece(SpecialPieces.Whole(name));
         foreach (string name in Stickers.Names)
-            Entries[$"sticker_{name}"] = () => Picture.Thing(Stickers.Of(name), (-64, -56, 64, 60));
+        {
+            Entries[$"sticker_{name}"] = () => Picture.Thing(Stickers.Of(name), StickerField);
+            Entries[$"sticker_{name}_shiny"] = () => Picture.Thing(Stickers.Shiny(name), (-70, -62, 70, 66));
+            Entries[$"sticker_{name}_paper"] = () => Picture.Thing(Stickers.OnPaper(name), StickerField);
+        }
         foreach (var (name, draw) in Furniture.All)
             Entries[$"furniture_{name}"] = () => Picture.Thing(draw(), (-60, -158, 60, 14));
         foreach (var (name, thing) in Interior.All.Concat(FestivalFurniture.All).Concat(NightFurniture.All).Concat(HallFurniture.All))

@@ -16,12 +16,12 @@ public static partial class Icon
             + Slip(Ellipse(0, -12, 3.6, 3), Gold, null, 1.2);
     }
 
-    private static string Treasure()
+    private static string Treasure(string wood = Brown, string top = "#B37A4C", string metal = Gold)
     {
         var lid = Blob([(-20, -2, 1), (-19, -12), (-10, -17), (10, -17), (19, -12), (20, -2, 1)]);
-        string bands = Each([-16, 11], x => Bar(x, -20, 5, 40, Gold));
-        return Slip(RoundBox(-19, -3, 38, 20, 3), Brown, Low, inside: Firm([(-20, 9), (20, 9)], "#6E4526", 1.1) + bands)
-            + Slip(lid, "#B37A4C", (1.2, .9, .4), inside: Firm([(-20, -9), (20, -9)], "#7A4B28", 1.1) + bands)
+        string bands = Each([-16, 11], x => Bar(x, -20, 5, 40, metal));
+        return Slip(RoundBox(-19, -3, 38, 20, 3), wood, Low, inside: Firm([(-20, 9), (20, 9)], Darker(wood, .35), 1.1) + bands)
+            + Slip(lid, top, (1.2, .9, .4), inside: Firm([(-20, -9), (20, -9)], Darker(top, .35), 1.1) + bands)
             + Slip(RoundPolygon([(-5, -6), (5, -6), (5, 3), (0, 7), (-5, 3)], 1.6), PaleGold, (1, .8, .4), 1.2, DarkGold)
             + Dot(0, -1, 1.7, Ink) + $"""<path d="M0 -1V3" stroke="{Ink}" stroke-width="1.8" stroke-linecap="round"/>""";
     }

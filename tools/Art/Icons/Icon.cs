@@ -25,7 +25,7 @@ public static partial class Icon
         ["boost4"] = new("ブースト4", () => Boost("4", "#6E86C4", "#39487E")),
         ["orb"] = new("オーブ", Orb),
         ["present"] = new("プレゼント", Present),
-        ["treasure"] = new("たからばこ", Treasure),
+        ["treasure"] = new("たからばこ", () => Treasure()),
         ["challenge"] = new("チャレンジ", TestPaper),
         ["ranking"] = new("ランキング", Podium),
         ["expedition"] = new("えんせい", Balloon),

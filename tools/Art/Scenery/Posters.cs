@@ -18,6 +18,14 @@ public static class Posters
         ["fireworks"] = new("don", "proud", "blue", "とくてん", "夜空の 大花火", "一番の名が 空に かかる"),
         ["bread"] = new("komugi", "joy", "yellow", "まいにち", "焼きたて プレゼント", "手ぶらでは 帰さないよ"),
         ["farewell"] = new("raita", "joy", "black", "おしまい", "また いつか", "あかりは おれが けすっしょ"),
+        ["search"] = new("sumi", "joy", "orange", "ものがたり", "しっぱい団を さがせ", "『追』。…『友』？"),
+        ["mountain"] = new("momo", "joy", "purple", "ものがたり", "くしゃくしゃ山へ", "主役は さいごですわ"),
+        ["practice"] = new("tsurumi", "joy", "pink", "いつでも", "けいこ場", "アン、ドゥ、よろしい"),
+        ["cleaning"] = new("buku", "joy", "blue", "まいにち", "朝昼晩の おそうじ", "ごみは どこに いる かな？"),
+        ["contest"] = new("tome", "joy", "black", "さいこう点", "大音量コンテスト", "耳せんは 自由だよ！"),
+        ["bingo"] = new("komugi", "joy", "orange", "ビンゴ", "パン屋の ビンゴ", "そろったら 焼きたてだよ"),
+        ["winning"] = new("rinko", "joy", "green", "かちぬき", "かちぬき かみしばい", "止まりかた 知らないっす！"),
+        ["tower"] = new("sheet", "joy", "white", "のぼる", "かみの 塔", "上は くらくないよね〜？"),
     };
 
     public static IEnumerable<string> Names => All.Keys;

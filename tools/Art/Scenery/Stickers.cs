@@ -6,7 +6,7 @@ using static Rokkaku.Art.Craft.Paper;
 namespace Rokkaku.Art.Scenery;
 
 /// <summary>Stickers for deck cards, around 0, 0. A thick white rim tells them from figures.</summary>
-public static class Stickers
+public static partial class Stickers
 {
     private const double UsualRim = 5.4;
     private const string White = "#FFFEFA";
@@ -22,11 +22,38 @@ public static class Stickers
         ["berry"] = Strawberry,
         ["cat"] = Cat,
         ["lolly"] = Lollipop,
+        ["candyfloss"] = CandyFloss,
+        ["name_tag"] = NameTag,
+        ["dream_ticket"] = DreamTicket,
+        ["photo"] = LaughingPhoto,
+        ["ribbon"] = Ribbon,
+        ["tooth"] = Tooth,
+        ["stamp"] = Stamp,
+        ["notebook"] = Notebook,
     };
 
     public static IReadOnlyList<string> Names => Motifs.Keys;
 
     public static string Of(string name, double rim = UsualRim) => Cut(Motifs[name](), rim);
+
+    /// <summary>With a rim of foil, in which all colours play.</summary>
+    public static string Shiny(string name)
+    {
+        string id = Drawing.NewId("g");
+        Spot[] sparkles = [(-46, -34), (48, -22), (40, 40), (-44, 36)];
+        return $"""
+            <linearGradient id="{id}" x1="0" y1="0" x2="1" y2="1"><stop offset="0" stop-color="#F9B8C8"/><stop offset=".3" stop-color="#FCE7A6"/><stop offset=".55" stop-color="#B5E0C0"/><stop offset=".78" stop-color="#A9CDEE"/><stop offset="1" stop-color="#D0B5E6"/></linearGradient>
+            """ + Cut(Motifs[name](), UsualRim + 1.6, $"url(#{id})") + Each(sparkles, (s, i) => Bits.Sparkle(s.X, s.Y, 10 - i % 2 * 3, "#FFFFFF"));
+    }
+
+    /// <summary>On a small doily: it does nothing but look nice.</summary>
+    public static string OnPaper(string name)
+    {
+        string colour = Lighter(Panels.GetAt(Motifs.IndexOf(name) % Panels.Count).Value.Light, .3);
+        var doily = Star(0, 0, 53, .92, 5, 18);
+        return Paper.Cut(doily, "#FFFDF4", 2.4, "#C9B79A", shadow: (2.4, 2.2, .36)) + Paper.Cut(Ellipse(0, 0, 42), colour, 0, NoLine, crayon: .2)
+            + Repeat(18, i => Bits.Dot(46.4 * Math.Cos(i * Math.PI / 9), 46.4 * Math.Sin(i * Math.PI / 9), 1.7, "#E0CDB0")) + Group(Of(name, 4), scale: .74);
+    }
 
     /// <summary>Somebody's totem.</summary>
     public static string Animal(string who)
@@ -53,11 +80,11 @@ public static class Stickers
         return Light.Cast(tape, 1.6, 1.6, .28, 0) + $"""<g opacity=".9">{Flat(tape, colour)}{Clip(tape, print)}</g>""";
     }
 
-    private static string Cut(Motif motif, double rim)
+    private static string Cut(Motif motif, double rim, string colour = White)
     {
         string path = Each(motif.Shapes, s => s.ToString());
         return Light.Cast(motif.Shapes, 2.4, 2.2, .36, rim)
-            + Xml($"""<path d="{path}" fill="{White}" stroke="{White}" stroke-width="{rim * 2}" stroke-linejoin="round"/>""") + motif.Picture;
+            + Xml($"""<path d="{path}" fill="{colour}" stroke="{colour}" stroke-width="{rim * 2}" stroke-linejoin="round"/>""") + motif.Picture;
     }
 
     private static Motif Rainbow()

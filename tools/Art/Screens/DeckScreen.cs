@@ -1,3 +1,4 @@
+using Rokkaku.Art.Icons;
 using Rokkaku.Art.Puppets;
 using Rokkaku.Art.Scenery;
 using Rokkaku.Art.Widgets;
@@ -14,6 +15,16 @@ internal static class DeckScreen
 
     private static readonly (int Column, int Row)[] LeaderReach = [(1, 2), (1, 3), (2, 2), (2, 3), (3, 2), (3, 3), (4, 2), (4, 3)];
     private static readonly (int Column, int Row)[] SubReach = [.. Enumerable.Range(0, 6).SelectMany(row => new[] { (2, row), (3, row) })];
+
+    /// <summary>What is printed on the cards.</summary>
+    public static readonly OrderedDictionary<string, Func<string>> Boards = new()
+    {
+        ["white"] = () => Flat(Picture, "#FFFDF6") + Bits.Dots((0, 0, CardWidth, CardHeight), "#F0E4CE", 3, 34),
+        ["waves"] = () => Flat(Picture, "#A9CFE0") + Patterns.Of("sea", (0, 0, CardWidth, CardHeight), "#FFFDF4", 36, .75, 3.4),
+        ["stars"] = () => Flat(Picture, "#565B98") + Patterns.Of("star", (0, 0, CardWidth, CardHeight), "#F7D774", 46, .85),
+        ["festival"] = () => Flat(Picture, "#FFF6E4") + Repeat(9, i => Flat(RoundBox(i * 68 - 8, 0, 34, CardHeight, 0), "#E58A7C"))
+            + Repeat(5, i => Group(Icon.Lantern(i % 2 == 0 ? Red : Orange), 62 + i * 114, 62, 1.3)),
+    };
 
     public static Scene Scene() => new(
         new("cloth", Gingham(), (0, 0, ScreenWidth, ScreenHeight)),
@@ -38,11 +49,19 @@ internal static class DeckScreen
     /// <summary>The empty card with its landscape.</summary>
     private static string Card()
     {
-        var card = RoundBox(0, 0, CardWidth, CardHeight, 22);
         var hill = Blob([(0, 426, 1), (140, 402), (300, 420), (450, 398), (590, 420, 1), (590, 536, 1), (0, 536, 1)]);
         string land = Light.Radial(290, 306, 420, [(0, "#FDF3D4"), (.5, "#BFE0DC"), (1, "#7FBAC4")], 10, 6, 560, 520)
             + Patterns.Of("flower", (16, 16, 570, 516), "#FFFDF4", 30, .32) + Hanging.Cloud(100, 266, 1.1) + Hanging.Cloud(498, 232, 1.2)
             + Cut(hill, "#F4A99A", 2.6, inside: Bits.Dots((10, 396, 570, 526), "#FFF3E4", 5, 34, .8), shadow: (-3, 4, .3), crayon: .15);
+        return Card(land);
+    }
+
+    /// <summary>A card as players can choose it for their stickers.</summary>
+    public static string Board(string name) => Card(Boards[name]());
+
+    private static string Card(string land)
+    {
+        var card = RoundBox(0, 0, CardWidth, CardHeight, 22);
         return Cut(card.Turn(1.6, 290, 266), Kraft, 3, shadow: (5, 6, .45), crayon: .2) + Cut(card, "#FFFBF0", 3.4, NoLine, shadow: (5, 6, .45))
             + Clip(Picture, land) + Pencil.Inside(Picture, "#8E7A5E", 1.5, 1, .5, 3, 7);
     }

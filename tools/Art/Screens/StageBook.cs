@@ -62,6 +62,10 @@ public static class StageBook
             Things[name] = new((-16, -16, 411, 60), () => Gauges.Garland(395, 10, 0, words));
             Things[$"{name}_lit"] = new((-16, -16, 411, 60), () => Gauges.Garland(395, 10, 10, words));
         }
+        foreach (string board in DeckScreen.Boards.Keys)
+            Things[$"board_{board}"] = new((-24, -22, 608, 564), () => DeckScreen.Board(board));
+        foreach (string page in StoryScreen.Pages.Keys)
+            Things[$"page_{page}"] = new((20, 198, 620, 792), () => StoryScreen.Page(page));
         foreach (var letter in Logo.Letters)
             Things[$"logo_{letter.Panel}"] = new((-100, -150, 100, 100), () => Logo.One(letter));
         foreach (string name in Troupe.Characters.Keys)

@@ -57,11 +57,12 @@ public static class StoryMap
             + $"""<path d="{steps}" stroke="#B98F5C" stroke-width="2.4" stroke-dasharray="3 11" stroke-linecap="round" fill="none" opacity=".8"/>""";
     }
 
-    /// <summary>Sky, hills, trees and sheep; the villain is at home on his mountain.</summary>
-    public static string Land()
+    /// <summary>Sky, hills, trees and sheep; a villain is at home on the mountain. The King is about to have a party.</summary>
+    public static string Land(string who = "crumple", bool isParty = true)
     {
         (double X, double Y, double Size)[] wood = [(44, 478, .9), (78, 486, .7), (118, 480, 1), (330, 516, .7), (622, 500, .9)];
-        return Sky() + Mountain() + Hill("#A9C79A", (0, 470, 1), (90, 452), (220, 470), (330, 498), (470, 490), (640, 474, 1))
+        return Sky() + Mountain() + (isParty ? Party() : "") + Light.FloorShade(404, 396, 80)
+            + Group(Villain.Draw(who, Temper.Vain), 404, 398, isParty ? .64 : .57) + Hill("#A9C79A", (0, 470, 1), (90, 452), (220, 470), (330, 498), (470, 490), (640, 474, 1))
             + Each(wood, t => Landscape.Tree(t.X, t.Y, t.Size, "#6F9E72"))
             + Hill("#8DB585", (0, 560, 1), (120, 580), (260, 600), (420, 618), (540, 640), (640, 620, 1))
             + Hill("#78A676", (0, 664, 1), (140, 648), (300, 656), (430, 636), (640, 652, 1))
@@ -78,7 +79,11 @@ public static class StoryMap
     private static string Hill(string colour, params Spot[] ridge) =>
         Cut(Blob([(0, 800, 1), .. ridge, (640, 800, 1)]), colour, 2.6, crayon: .14, shadow: (-4, 5, .32), step: 9);
 
-    /// <summary>His home: yesterday's homework; and a party for one.</summary>
+    /// <summary>The light of an hour that is not noon.</summary>
+    public static string Hour(string colour, double depth) => depth == 0 ? "" : Xml($"""<path d="M0 150H640V810H0Z" fill="{colour}" opacity="{depth}" style="mix-blend-mode:multiply"/>""")
+        + (Brightness(colour) > 130 ? "" : Light.Patch(404, 330, 84, 70, "#FFE9A0", 34, .34) + Each<Spot>([(70, 250), (150, 226), (232, 280), (300, 232), (520, 236), (586, 300), (100, 340)], p => Bits.Sparkle(p.X, p.Y, 9, "#FFF3B8")));
+
+    /// <summary>Yesterday's homework.</summary>
     private static string Mountain()
     {
         (double X, double Y, double RadiusX, double RadiusY, int Seed)[] rocks = [(540, 452, 92, 70, 4), (280, 452, 84, 60, 8), (404, 474, 150, 96, 3)];
@@ -86,9 +91,12 @@ public static class StoryMap
         {
             var (rock, shape) = Crumpling.Crumple(r.X, r.Y, r.RadiusX, r.RadiusY, r.Seed, "#DDD6DF");
             return Light.Cast(shape, -3, 5, .3, 3) + rock;
-        }) + Group(Gauges.Garland(296, 9, 9, sag: 24, rise: 38), 40, 256) + Balloon(516, 318, Red) + Balloon(552, 318, Yellow) + Balloon(534, 292, Blue)
-            + BirthdayTable() + Light.FloorShade(404, 396, 80) + Group(Villain.Draw("crumple", Temper.Vain), 404, 398, .64);
+        });
     }
+
+    /// <summary>For one.</summary>
+    private static string Party() => Group(Gauges.Garland(296, 9, 9, sag: 24, rise: 38), 40, 256)
+        + Balloon(516, 318, Red) + Balloon(552, 318, Yellow) + Balloon(534, 292, Blue) + BirthdayTable();
 
     private static string Balloon(double x, double y, string colour) => Xml($"""<path d="M{x} {y + 18}Q{x + 4} {y + 50} 535 392" stroke="{Edge}" stroke-width="1.6" fill="none"/>""")
         + Cut(Blob([(x, y - 19), (x + 15, y - 4), (x, y + 18), (x - 15, y - 4)]), colour, 1.8, shadow: (2, 2, .3), lit: .35, crayon: .2);

@@ -18,9 +18,35 @@ internal static class StoryScreen
 
     private static readonly Outline Picture = RoundBox(26, 204, 588, 582, 20);
 
+    private const string Morning = "#FFE2A8";
+    private const string Evening = "#F2A27E";
+    private const string Night = "#626DC0";
+
+    /// <summary>Who is at home in each story, and the light of its hour.</summary>
+    public static readonly OrderedDictionary<string, (string Who, string Colour, double Depth)> Pages = new()
+    {
+        ["opening"] = ("crumple", Morning, .4),
+        ["balloons"] = ("tenchi", Morning, 0),
+        ["tests"] = ("baribari", Evening, .3),
+        ["notice"] = ("baribari", Morning, .6),
+        ["staples"] = ("gachin", Night, .8),
+        ["cranes"] = ("tsumori", "#D8E6FF", .7),
+        ["edge"] = ("hashikko", Evening, .5),
+        ["soiree"] = ("betarina", Night, .7),
+        ["homework"] = ("yamazumi", Evening, .7),
+        ["zero"] = ("crumple", Evening, .4),
+        ["practice"] = ("tsumori", Morning, 0),
+        ["sweeping"] = ("crumple", Morning, .7),
+        ["tidying"] = ("hashikko", Morning, 0),
+        ["scrubbing"] = ("gachin", Night, .75),
+        ["contest"] = ("tenchi", Night, .8),
+        ["bread"] = ("betarina", Morning, .5),
+        ["winning"] = ("yamazumi", "#FFD6E0", .6),
+    };
+
     public static Scene Scene() => new(
         new("book", Book(), (0, 0, ScreenWidth, ScreenHeight)),
-        new("map", Map(), (20, 198, 620, 792)),
+        new("map", Map(StoryMap.Land()), (20, 198, 620, 792)),
         new("stones", Stones()),
         new("pawn", Pawn(Places.Single(p => p.State == PlaceState.Now))),
         new("title", Title()),
@@ -37,12 +63,19 @@ internal static class StoryScreen
         + Repeat(4, i => Cut(RoundBox(-20 - i, 90 + i * 2, 680 - i * 8, 896, 10), i % 2 == 0 ? "#E8D6B4" : "#F3E6CC", 1.4, NoLine, shadow: (1, 1.4, .25)))
         + Cut(RoundBox(14, 94, 612, 916, 12), PaperCream, 2.6, NoLine, shadow: (3, 4, .4), lit: .4, dim: .02);
 
-    private static string Map()
+    /// <summary>The map of a story by its name.</summary>
+    public static string Page(string name)
+    {
+        var (who, colour, depth) = Pages[name];
+        return Map(StoryMap.Land(who, false), StoryMap.Hour(colour, depth));
+    }
+
+    private static string Map(string land, string hour = "")
     {
         const string Wall = "#F3E2C4";
         Spot[] road = [(20, 742), .. Places.Select(p => new Spot(p.X, p.Y)), (300, 430), (360, 404)];
-        return Bordered(Picture, Edge, 7) + Clip(Picture, StoryMap.Land() + StoryMap.Road(road) + Landscape.House(150, 672, 1.1, Wall, "#C9705C")
-                + Landscape.House(288, 664, .95, Wall, "#6E93AE") + Landscape.Tree(52, 664, 1) + Landscape.Tree(420, 656, .9))
+        return Bordered(Picture, Edge, 7) + Clip(Picture, land + StoryMap.Road(road) + Landscape.House(150, 672, 1.1, Wall, "#C9705C")
+                + Landscape.House(288, 664, .95, Wall, "#6E93AE") + Landscape.Tree(52, 664, 1) + Landscape.Tree(420, 656, .9) + hour)
             + Pencil.Inside(Picture, "#B58A66", 1.6, 1, .6, 3, 7);
     }
 

@@ -1,0 +1,83 @@
+using static Rokkaku.Art.Craft.Bits;
+using static Rokkaku.Art.Craft.Paper;
+using static Rokkaku.Art.Craft.Pencil;
+
+namespace Rokkaku.Art.Icons;
+
+/// <summary>Gifts, chests and coupons: not signs of the game's menus, but things that the player has.</summary>
+public static partial class Icon
+{
+    public static readonly OrderedDictionary<string, Func<string>> Belongings = new()
+    {
+        ["gift_apple"] = CandyApple,
+        ["gift_bread"] = Bread,
+        ["gift_shell"] = Shell,
+        ["gift_pillow"] = Pillow,
+        ["gift_roses"] = Roses,
+        ["gift_brush"] = Brush,
+        ["gift_mittens"] = Mittens,
+        ["gift_dove"] = Dove,
+        ["gift_dummy"] = Dummy,
+        ["gift_string"] = Strings,
+        ["chest_iron"] = () => Treasure("#7D8490", "#98A0AC", "#C9CED6"),
+        ["chest_copper"] = () => Treasure("#A5653F", "#C07C50", "#E9B48A"),
+        ["chest_silver"] = () => Treasure("#9AA6B8", "#BAC4D2", "#F1F4F8"),
+        ["chest_gold"] = () => Treasure("#C98F2E", "#E3AE4A", PaleGold),
+        ["chest_rainbow"] = () => Treasure("#8F6DB3", "#E88CA6", "#FCE7A6"),
+        ["coupon_coin"] = () => Ticket(Green, Coin(10)),
+        ["coupon_lottery"] = () => Ticket(Red, Digits("福", 17, outline: "#9F3733")),
+        ["coupon_first"] = () => Ticket("#7FB2D6", Group(Present(), scale: .5)),
+        ["coupon_sparkling"] = () => Ticket(Purple, Slip(Star(0, 0, 10), PaleGold, null, 1)),
+        ["coupon_tower"] = () => Ticket(Teal, Flat(Polygon([(-6, 9), (-5, -3), (-8, -3), (0, -11), (8, -3), (5, -3), (6, 9)]), "#FFFDF4") + Flat(RoundBox(-1.8, 1, 3.6, 8, 1.8), Teal)),
+    };
+
+    private static string CandyApple() => Rope([(0, 6), (0, 19)], "#D9B880", 3)
+        + Slip(Blob([(0, -12, 1), (12, -16), (18, -4), (10, 10), (0, 9, 1), (-10, 10), (-18, -4), (-12, -16)]), "#D8433C", Low, lit: .5) + Firm([(-10, -7), (-6, -11)], "#FFFFFF", 3.4, .8);
+
+    private static string Bread()
+    {
+        var loaf = Blob([(-20, 8), (-17, -6), (0, -13), (17, -6), (20, 8), (0, 13)]);
+        return Slip(loaf, "#D9964E", Low, lit: .5, inside: Each([-10, 0, 10], x => Firm([(x - 3, -9), (x + 3, 3)], "#FBE2B4", 4)))
+            + Each([-8, 4], x => Line([(x, -15), (x + 3, -18), (x - 1, -21)], "#FFFFFF", 2, .8, .4));
+    }
+
+    private static string Shell()
+    {
+        var shell = Blob([(-4, 17, 1), (-20, 2), (-17, -10), (-8, -16), (0, -18), (8, -16), (17, -10), (20, 2), (4, 17, 1)]);
+        return Slip(RoundBox(-8, 12, 16, 7, 2), "#F0A0B4", Low) + Slip(shell, "#FCD6DD", Low, inside: Each([-16, -8, 0, 8, 16], x => Firm([(x * .2, 16), (x, -18)], "#E48CA2", 1.7)))
+            + Dot(0, 15, 3, "#FFFDF8");
+    }
+
+    private static string Pillow() => Slip(Blob([(-21, -12, 1), (0, -9), (21, -12, 1), (18, 0), (21, 13, 1), (0, 10), (-21, 13, 1), (-18, 0)]), "#C8B0DF", Low, lit: .4)
+        + Group(Signs.Of("moon", "#FFF6D8", 17));
+
+    private static string Roses()
+    {
+        string flowers = Each<Spot>([(-9, -9), (9, -9), (0, -15), (0, -4)], p => Slip(Ellipse(p.X, p.Y, 7.4), "#D8475A", null, 1.2)
+            + Line([(p.X - 3, p.Y), (p.X, p.Y - 3), (p.X + 3, p.Y), (p.X, p.Y + 2), (p.X - 1, p.Y)], "#F9B8BE", 1.6, .9, .1));
+        return Each<Spot>([(-17, -3), (17, -3)], p => Slip(Ellipse(p.X, p.Y, 6, 3.6, p.X * 2), Green, null, 1.1)) + flowers
+            + Slip(Polygon([(-15, -2), (15, -2), (4, 21), (-4, 21)]), "#FFF6E4", Low) + Slip(RoundBox(-7, 9, 14, 4, 2), Pink, null, 1);
+    }
+
+    private static string Brush() => Group(Slip(RoundBox(-3, -22, 6, 29, 2.6), "#B98050", Low) + Slip(RoundBox(-4, 5, 8, 5, 1), Gold, null, 1)
+        + Slip(Blob([(-4, 10, 1), (4, 10, 1), (5, 15), (0, 24, 1), (-5, 15)]), "#3A3444", null, 1.1), turn: 32);
+
+    private static string Mittens()
+    {
+        static string Mitten(int side) => Group(Slip(Blob([(-8, 8, 1), (-9, -8), (0, -17), (9, -8), (9, -3, 1), (14, -6), (15, 1), (8, 8, 1)]), Red, Low, crayon: .4)
+            + Group(Signs.Of("snow", "#FFFDF4", 11), 0, -5) + Slip(RoundBox(-10, 7, 19, 7, 3), "#FFFDF4", null, 1.2), side * 9.5, side * 1.6, (side * .8, .8), side * 10);
+        return Mitten(-1) + Mitten(1);
+    }
+
+    /// <summary>However often one waves the wand.</summary>
+    private static string Dove() => Slip(Blob([(-21, -2, 1), (-9, -2), (1, -9), (11, -13), (17, -8), (15, 3), (4, 12), (-8, 8)]), "#FFFDF8", Low, line: "#B9B6C4")
+        + Slip(Blob([(-8, 0), (-4, -19, 1), (7, -9), (6, 3)]), "#EFF1F8", (1, .8, .3), 1.2, "#B9B6C4") + Slip(Polygon([(16, -9), (22, -6), (16, -5)]), Orange, null, .8) + Dot(12, -8, 1.6, Ink)
+        + Firm([(2, 12), (1, 18)], Orange, 1.8) + Firm([(6, 11), (6, 17)], Orange, 1.8);
+
+    private static string Dummy() => Xml($"""<circle cx="0" cy="11" r="8" fill="none" stroke="{Edge}" stroke-width="7"/><circle cx="0" cy="11" r="8" fill="none" stroke="{Gold}" stroke-width="4"/>""")
+        + Slip(Blob([(-6, -7), (-8, -17), (0, -21), (8, -17), (6, -7)]), "#F6DCC0", Low) + Slip(Blob([(-19, -2), (-11, -8), (0, -5), (11, -8), (19, -2), (10, 6), (0, 4), (-10, 6)]), Gold, Low, lit: .5);
+
+    /// <summary>Wound up, as new strings come.</summary>
+    private static string Strings() => Slip(RoundBox(-19, -19, 38, 38, 3), "#EFE0C4", Low) + Each([14, 11, 8], r => Xml($"""<circle cx="0" cy="-2" r="{r}" fill="none" stroke="#B98A3C" stroke-width="1.5"/>"""))
+        + Firm([(11, 8), (16, 14)], "#B98A3C", 1.5) + Flat(Ellipse(0, -2, 7.4), "#EFE0C4") + Text.Write("弦", 0, 2, 11, "#7A4E2C");
+}
