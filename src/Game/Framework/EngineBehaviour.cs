@@ -1,6 +1,9 @@
 using Rokkaku.Game.Framework.Audio;
+using Rokkaku.Platform.Figures;
 using Rokkaku.Platform.Objects;
 using Rokkaku.Platform.Templates;
+using Rokkaku.Platform.Ui;
+using Rokkaku.Platform.Windowing;
 
 namespace Rokkaku.Game.Framework;
 
@@ -58,8 +61,20 @@ public abstract partial class EngineBehaviour : Component
     public static Node? InstantiateSceneTemplate(Template? template) => InstantiateTemplate(template, Engine.SceneRoot, true);
 
     /// <summary>Under the UI of the scene, or under the one that stays.</summary>
-    public static Node? InstantiateUiTemplate(Template? template, bool sceneUI) =>
-        InstantiateTemplate(template, sceneUI ? UIManager.Instance.SceneUI : UIManager.Instance.PersistantUI, true);
+    public static Node? InstantiateUiTemplate(Template? template, bool sceneUI)
+    {
+        var made = InstantiateTemplate(template, sceneUI ? UIManager.Instance.SceneUI : UIManager.Instance.PersistantUI, true);
+        PreparePictures(made);
+        return made;
+    }
+
+    /// <summary>Lets all cores unpack what a new tree is about to show.</summary>
+    protected static void PreparePictures(Node? made)
+    {
+        if (World.Current.Services.GetValueOrDefault(typeof(Window)) is null) return;
+        foreach (var image in made?.GetAllInChildren<Image>() ?? []) image.Sprite?.Prepare();
+        foreach (var figure in made?.GetAllInChildren<FigureView>() ?? []) figure.Figure?.Picture.Prepare();
+    }
 
     public static Node? InstantiateSystemUiTemplate(Template? template) => InstantiateTemplate(template, UIManager.Instance.SystemUIRoot, true);
 

@@ -14,7 +14,7 @@ public sealed class DownloadScene : SceneBase
 {
     private const float Breath = 0.5f;
 
-    /// <summary>The window for a download, and that for when there is nothing to download.</summary>
+    /// <summary>The window for a download, and that for when there is nothing to download: nobody sees that one.</summary>
     public Template?[] DownloadWindows = [];
 
     private bool is_reboot;
@@ -51,13 +51,14 @@ public sealed class DownloadScene : SceneBase
         is_reboot = ResourceManager.AssetBundleReboot && size > 0;
         var window = InstantiateTemplate(DownloadWindows[size > 0 ? 0 : 1], Node)!.Get<DownloadWindow>()!;
         window.SetType(size > 0 ? 0 : 1);
-        yield return StartRoutine(CoFade(FadeController.EState.FadeIn, FadeController.EState.None));
+        // With nothing to fetch the screen stays dark for the moment that it takes to look.
+        if (size > 0) yield return StartRoutine(CoFade(FadeController.EState.FadeIn, FadeController.EState.None));
         window.StartDownload(null);
         yield return Wait.Until(() => window.IsDone);
         yield return StartRoutine(ResourceManager.Instance.CoUpdateTextTable());
-        yield return Wait.Seconds(Breath);
+        if (size > 0) yield return Wait.Seconds(Breath);
         if (is_reboot) yield return StartRoutine(CoReboot());
-        else yield return StartRoutine(CoGoHome());
+        else yield return StartRoutine(CoGoHome(size > 0));
     }
 
     private IEnumerator<Wait?> CoReboot()
@@ -69,9 +70,9 @@ public sealed class DownloadScene : SceneBase
         AppClient.Instance.SetRestart();
     }
 
-    private IEnumerator<Wait?> CoGoHome()
+    private IEnumerator<Wait?> CoGoHome(bool isLit)
     {
-        yield return StartRoutine(CoFade(FadeController.EState.FadeOutAndLoading, FadeController.EState.Black));
+        if (isLit) yield return StartRoutine(CoFade(FadeController.EState.FadeOutAndLoading, FadeController.EState.Black));
         AudioManager.Instance.StopBGM();
         World.Assets.Unload();
         LoadLevel("HomeScene");

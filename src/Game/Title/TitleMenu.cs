@@ -49,6 +49,7 @@ public sealed class TitleMenu : EngineBehaviour
             BGAsset = InstantiateTemplate(load.GetAsset<Template>(), BGRoot);
             if (BGAsset is not null) break;
         }
+        PreparePictures(BGAsset);
         Anim?.Play("in");
         BGAsset?.Get<Animator>()?.Play("in");
     }

@@ -13,6 +13,7 @@ public sealed class Sprite : IAsset
 {
     private readonly Func<SKBitmap>? read;
     private Picture? picture;
+    private Task<SKBitmap>? pixels;
 
     public Sprite(string name, int width, int height, Func<SKBitmap> read, float scale = 1)
     {
@@ -49,10 +50,17 @@ public sealed class Sprite : IAsset
     /// <summary>A copy of its pixels; null for a picture that is only in graphics memory.</summary>
     public SKBitmap? ReadPixels() => read?.Invoke();
 
+    /// <summary>Unpacks it on another core already, for what will be drawn in a moment.</summary>
+    public void Prepare()
+    {
+        if (picture is null && read is not null) pixels ??= Task.Run(read);
+    }
+
     public Picture GetPicture(Device device)
     {
         if (picture is not null) return picture;
-        using var bitmap = read!();
+        using var bitmap = pixels?.GetAwaiter().GetResult() ?? read!();
+        pixels = null;
         return picture = device.Add(bitmap);
     }
 
@@ -61,6 +69,6 @@ public sealed class Sprite : IAsset
     {
         if (read is null) return;
         picture?.Dispose();
-        picture = null;
+        (picture, pixels) = (null, null);
     }
 }
