@@ -33,6 +33,7 @@ public sealed partial class TitleScene
 
     public void ShowContactWindow()
     {
+        contactWindow ??= Make<ContactUsWindow>();
         if (contactWindow is not null) Open(CoContact(contactWindow));
     }
 

@@ -66,7 +66,7 @@ public sealed partial class TitleScene
         machine.ReserveState((int)State.End);
     }
 
-    private void EnterTerms(StateMachine machine) => termsOfSevice?.ShowWindow();
+    private void EnterTerms(StateMachine machine) => (termsOfSevice ??= Make<TermsOfServiceWindow>())?.ShowWindow();
 
     private void TickTerms(StateMachine machine)
     {
@@ -103,18 +103,19 @@ public sealed partial class TitleScene
     /// <summary>Until the player is content with the name; what was typed stays.</summary>
     private IEnumerator<Wait?> CoAskName()
     {
-        if (playerNameInput is null) yield break;
+        var window = playerNameInput ??= Make<PlayerNameInputWindow>();
+        if (window is null) yield break;
         do
         {
-            playerNameInput.ShowWindow(0);
-            yield return Wait.While(() => playerNameInput.IsShowing);
-            var question = new DialogInfo("名前確認", AppText.Common("PlayerNameConfirm", playerNameInput.Name));
+            window.ShowWindow(0);
+            yield return Wait.While(() => window.IsShowing);
+            var question = new DialogInfo("名前確認", AppText.Common("PlayerNameConfirm", window.Name));
             question.SetButtonText(0, "いいえ");
             question.SetButtonText(1, "はい", true);
             yield return StartRoutine(CoAsk(question));
         }
         while (AppClient.Instance.DialogResult != 1);
-        AppClient.SavePlayerName(playerNameInput.Name);
+        AppClient.SavePlayerName(window.Name);
         AppClient.LoadPlayerData(ResourceManager.PlayerData);
     }
 

@@ -56,15 +56,8 @@ public sealed partial class TitleScene : SceneBase
 
     private void EnterSetup(StateMachine machine) => StartRoutine(CoSetup(machine));
 
-    /// <summary>Makes the windows, one a frame, then opens the curtain.</summary>
     private IEnumerator<Wait?> CoSetup(StateMachine machine)
     {
-        contactWindow = Make<ContactUsWindow>();
-        yield return null;
-        termsOfSevice = Make<TermsOfServiceWindow>();
-        yield return null;
-        playerNameInput = Make<PlayerNameInputWindow>();
-        yield return null;
         titleMenu = InstantiateUiTemplate(ResourceManager.LoadAsset<Template>("Title_Base"), true)?.Get<TitleMenu>();
         if (titleMenu is not null) yield return StartRoutine(titleMenu.CoLoadBG(AppClient.AppOptions.TitleBGAsset));
         UIManager.FadeController?.StartState(FadeController.EState.FadeIn, true, 1);
@@ -72,6 +65,7 @@ public sealed partial class TitleScene : SceneBase
         machine.ReserveState((int)State.Main);
     }
 
+    /// <summary>Windows are made when they are first needed; most players never see them.</summary>
     private T? Make<T>() where T : ModalWindow => InstantiateUiTemplate(GetUiTemplate(typeof(T).Name), true)?.Get<T>();
 
     private void EnterEnd(StateMachine machine) => UIManager.FadeController?.StartState(FadeController.EState.FadeOut, true, 1);

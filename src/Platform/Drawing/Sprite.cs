@@ -13,7 +13,7 @@ public sealed class Sprite : IAsset
 {
     private readonly Func<SKBitmap>? read;
     private Picture? picture;
-    private Task<SKBitmap>? pixels;
+    private Task<Pixels>? pixels;
 
     public Sprite(string name, int width, int height, Func<SKBitmap> read, float scale = 1)
     {
@@ -53,15 +53,15 @@ public sealed class Sprite : IAsset
     /// <summary>Unpacks it on another core already, for what will be drawn in a moment.</summary>
     public void Prepare()
     {
-        if (picture is null && read is not null) pixels ??= Task.Run(read);
+        if (picture is null && read is not null) pixels ??= Task.Run(Unpack);
     }
 
     public Picture GetPicture(Device device)
     {
         if (picture is not null) return picture;
-        using var bitmap = pixels?.GetAwaiter().GetResult() ?? read!();
+        picture = device.Add(pixels?.GetAwaiter().GetResult() ?? Unpack());
         pixels = null;
-        return picture = device.Add(bitmap);
+        return picture;
     }
 
     /// <summary>Frees the graphics memory; the next drawing takes the picture up again.</summary>
@@ -70,5 +70,11 @@ public sealed class Sprite : IAsset
         if (read is null) return;
         picture?.Dispose();
         (picture, pixels) = (null, null);
+    }
+
+    private Pixels Unpack()
+    {
+        using var bitmap = read!();
+        return Pixels.Of(bitmap);
     }
 }

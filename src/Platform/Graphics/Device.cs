@@ -64,11 +64,10 @@ public sealed unsafe class Device : IDisposable
     /// Takes a picture into graphics memory. Small ones share textures and so draw calls; one that is repeated over a surface
     /// needs a texture of its own.
     /// </summary>
-    public Picture Add(SKBitmap bitmap, bool isRepeated = false)
-    {
-        var pixels = Pixels.Of(bitmap);
-        return !isRepeated && Atlas.Fits(pixels.Width, pixels.Height) ? atlas.Add(pixels) : AddAlone(pixels, isRepeated);
-    }
+    public Picture Add(SKBitmap bitmap, bool isRepeated = false) => Add(Pixels.Of(bitmap), isRepeated);
+
+    internal Picture Add(Pixels pixels, bool isRepeated = false) =>
+        !isRepeated && Atlas.Fits(pixels.Width, pixels.Height) ? atlas.Add(pixels) : AddAlone(pixels, isRepeated);
 
     /// <summary>Reads a PNG or another common kind of picture.</summary>
     public Picture Add(Stream file, bool isRepeated = false)
