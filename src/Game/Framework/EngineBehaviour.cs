@@ -69,11 +69,11 @@ public abstract partial class EngineBehaviour : Component
     }
 
     /// <summary>Lets all cores unpack what a new tree is about to show.</summary>
-    protected static void PreparePictures(Node? made)
+    protected static void PreparePictures(Node? made, bool includeInactive = false)
     {
         if (World.Current.Services.GetValueOrDefault(typeof(Window)) is null) return;
-        foreach (var image in made?.GetAllInChildren<Image>() ?? []) image.Sprite?.Prepare();
-        foreach (var figure in made?.GetAllInChildren<FigureView>() ?? []) figure.Figure?.Picture.Prepare();
+        foreach (var image in made?.GetAllInChildren<Image>(includeInactive) ?? []) image.Sprite?.Prepare();
+        foreach (var figure in made?.GetAllInChildren<FigureView>(includeInactive) ?? []) figure.Figure?.Picture.Prepare();
     }
 
     public static Node? InstantiateSystemUiTemplate(Template? template) => InstantiateTemplate(template, UIManager.Instance.SystemUIRoot, true);

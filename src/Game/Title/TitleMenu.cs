@@ -49,7 +49,7 @@ public sealed class TitleMenu : EngineBehaviour
             BGAsset = InstantiateTemplate(load.GetAsset<Template>(), BGRoot);
             if (BGAsset is not null) break;
         }
-        PreparePictures(BGAsset);
+        PreparePictures(BGAsset, includeInactive: true);
         Anim?.Play("in");
         BGAsset?.Get<Animator>()?.Play("in");
     }

@@ -60,7 +60,7 @@ public sealed partial class TitleScene : SceneBase
     {
         titleMenu = InstantiateUiTemplate(ResourceManager.LoadAsset<Template>("Title_Base"), true)?.Get<TitleMenu>();
         if (titleMenu is not null) yield return StartRoutine(titleMenu.CoLoadBG(AppClient.AppOptions.TitleBGAsset));
-        UIManager.FadeController?.StartState(FadeController.EState.FadeIn, true, 1);
+        UIManager.FadeController?.StartState(FadeController.EState.FadeIn, true, 3);
         PlayBgm(SoundId.BGM_01_Title);
         machine.ReserveState((int)State.Main);
     }
