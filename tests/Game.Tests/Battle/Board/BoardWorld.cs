@@ -127,6 +127,12 @@ internal sealed class BoardWorld
         piece.StartShow();
     }
 
+    /// <summary>Fills the board with the six characters, "a" to "f", row by row.</summary>
+    public void Fill(params string[] rows)
+    {
+        foreach (var space in Stage.HexList) Put(space, Charas[rows[space.Y][space.X] - 'a'], null);
+    }
+
     private static Vector2 PixelOf(HexSpace space) => new Vector2(space.Node.Position.X, space.Node.Position.Y) + (ScreenSize / 2);
 
     private static PuzzleChara MakeChara(ulong unit) => new()

@@ -1,0 +1,75 @@
+using Rokkaku.Game.Battle.Board;
+using Rokkaku.Game.Battle.Scene;
+using Rokkaku.Platform.Assets;
+using Rokkaku.Rules.Battle;
+using Xunit;
+using static Rokkaku.Game.Battle.Board.PuzzleStage.EClearState;
+
+namespace Rokkaku.Game.Tests.Battle.Board;
+
+public class EndTests
+{
+    // Steps that take no time are not seen.
+    [Theory]
+    [InlineData(0f, 20f, true, new[] { RushTimeWait, RushTimeStart, Playing, RushTimeEndWait, Clear, ClearWait })]
+    [InlineData(0f, 0.5f, true, new[] { ClearPrepare, Clear, ClearWait })]
+    [InlineData(-1f, 20f, true, new[] { ClearPrepare, Clear, ClearWait })]
+    [InlineData(0f, 0f, false, new[] { LostShow, LostWait })]
+    public void ABattleEndsStepByStep(float fixedRush, float timeLeft, bool isBeaten, PuzzleStage.EClearState[] states)
+    {
+        var board = new BoardWorld(5, BoardMaster.Make()).Start();
+        board.Stage.RuleFixedRushTime = fixedRush;
+        board.Stage.SetBattleTime(timeLeft);
+        if (isBeaten) board.Stage.BossPortrait.SetLife(0);
+        var seen = new List<PuzzleStage.EClearState> { Playing };
+        board.Run(3000, () =>
+        {
+            if (board.Stage.ClearState != seen[^1]) seen.Add(board.Stage.ClearState);
+            return board.Stage.ClearState is ClearWait or LostWait;
+        });
+        Assert.Equal(states, seen.Skip(1));
+        Assert.Equal(isBeaten, board.Stage.BattleResult.IsVictory);
+    }
+
+    [Fact]
+    public void TheRushIsAsLongAsTheTimeLeftSays()
+    {
+        var board = new BoardWorld(5, BoardMaster.Make()).Start();
+        board.Stage.BossPortrait.SetLife(0);
+        board.Stage.SetBattleTime(10.4f);
+        Assert.True(board.Run(600, () => board.Stage.IsRushTime));
+        Assert.Equal(6.1f, board.Stage.RemainingTime, 0.02f);
+    }
+
+    [Fact]
+    public void PracticeStartsAgainUntilItsRoundsAreOver()
+    {
+        var rounds = new AssetFile("FreeBattleUI.xml", () => "<Object><FreeBattleUI RecordLimit=\"2\" /></Object>"u8.ToArray());
+        var info = new StageInfo { EnemyData = new EnemyData { RuleSetId = 1, OverrideHp = 100, TimeLimit = 1000 }, IsFreeBattle = true };
+        var board = new BoardWorld(2, BoardMaster.Make(), BoardMaster.Units, info, rounds).Start();
+        var stage = board.Stage;
+        foreach (var round in (int[])[1, 2])
+        {
+            board.Fill("abcdef", "cdefab", "efabcd", "abcdef", "cdefab", "aaaacd");
+            Assert.True(board.Run(1200, () => stage.FreeBattleUI!.RecordCount == round));
+            Assert.InRange(stage.FreeBattleUI!.Records[^1].Score, 1756UL, 10_000UL);
+            Assert.Equal(round == 1, board.Run(120, () => stage.RemainingTime > 9));
+        }
+        Assert.Equal((Playing, true, 100UL), (stage.ClearState, stage.BlockMatching, stage.BossPortrait.Life));
+    }
+
+    [Fact]
+    public void AFullGaugeIsNotLostWhenTimeIsOver()
+    {
+        var board = new BoardWorld(1, BoardMaster.Make()).Start();
+        board.Fill("abcdef", "cdefab", "efabcd", "abcdef", "cdefab", "aaaacd");
+        Assert.True(board.Run(200, () => board.Stage.BattleResult.Score > 0));
+        Assert.Equal([12f, 4f], board.Stage.SkillCount);
+        board.Fill("abcdef", "cdefab", "efabcd", "abcdef", "cdefab", "efabcd");
+        board.Stage.SetBattleTime(0);
+        Assert.True(board.Run(60, () => board.Stage.SkillCount[0] == 0));
+        var last = Assert.Single(board.Stage.ComboList, c => !c.IsDone);
+        Assert.Equal((6, board.Charas[0]), (last.BlockList.Count, last.GetPrimaryComboCharacter()));
+        Assert.True(board.Run(300, () => board.Stage.BattleResult.TotalPopCount >= 10));
+    }
+}

@@ -1,0 +1,76 @@
+using Xunit;
+
+namespace Rokkaku.Game.Tests.Battle.Board;
+
+public class FeverTests
+{
+    [Fact]
+    public void SquaresGrowTogetherInAFeverAndPayBySize()
+    {
+        var board = StartFever();
+        board.Fill("aaabcd", "aaadab", "aaabcd", "adcdef", "adefab", "efabcd");
+        board.Stage.AddComboCount(2, default);
+        board.Stage.SetAllBuffDamage(1229 - ScoreTests.PowerOfSix);
+        board.Stage.RegisterFollowUpPieces(false);
+        var combo = Assert.Single(board.Stage.ComboList, c => !c.IsDone);
+        Assert.Equal((11, 3f), (combo.BlockList.Count, combo.MaxTotemSize));
+        Assert.Equal(3, board.At(0, 0).AssignedPiece!.CurrentSize);
+        Assert.Equal(8, combo.BlockList.Count(s => !s.AssignedPiece!.IsVisible));
+        Assert.Equal(6.2f, combo.GetShapeBonus(), 0.0001f);
+        Assert.Equal(16_763UL, combo.CalculateScore());
+    }
+
+    [Fact]
+    public void WhatTouchesAFeverComboJoinsItAndLengthensTheFever()
+    {
+        var board = StartFever();
+        board.Stage.FollowUpMatchAddTime = 2;
+        board.Fill("abcdef", "cdefab", "efabcd", "abcdef", "cdefab", "aaaacd");
+        board.Stage.RegisterFollowUpPieces(false);
+        board.Stage.SetFollowUpTime(5);
+        board.Stage.SetBattleTime(30);
+        foreach (var (x, y) in new[] { (0, 4), (0, 3), (1, 4) }) board.Put(board.At(x, y), board.Charas[0], null);
+        board.Stage.RegisterFollowUpPieces(false);
+        Assert.Equal(7, Assert.Single(board.Stage.ComboList, c => !c.IsDone).BlockList.Count);
+        Assert.Equal((6.5f, 36f, 2), (board.Stage.FollowUpTimer, board.Stage.RemainingTime, board.Stage.ComboCount));
+        // The same group again changes nothing.
+        board.Stage.RegisterFollowUpPieces(false);
+        Assert.Equal((6.5f, 2), (board.Stage.FollowUpTimer, board.Stage.ComboCount));
+    }
+
+    [Fact]
+    public void AGroupBetweenTwoFeverCombosMakesThemOne()
+    {
+        var board = StartFever();
+        board.Fill("abcdef", "cdefab", "efabcd", "aaaaef", "cdefab", "aaaacd");
+        board.Stage.RegisterFollowUpPieces(false);
+        Assert.Equal(2, board.Stage.ComboList.Count(c => !c.IsDone));
+        board.Put(board.At(1, 4), board.Charas[0], null);
+        board.Stage.RegisterFollowUpPieces(false);
+        Assert.Equal(10, Assert.Single(board.Stage.ComboList, c => !c.IsDone).BlockList.Count);
+        Assert.Empty(BoardOrder.FindFaults(board.Stage));
+    }
+
+    [Fact]
+    public void AFeverStopsTheClockAndEndsInOneBlow()
+    {
+        var board = StartFever();
+        board.Fill("abcdef", "cdefab", "efabcd", "abcdef", "cdefab", "aaaacd");
+        board.Stage.SetBattleTime(0.3f);
+        board.Tick(300);
+        Assert.Equal(0.3f, board.Stage.RemainingTime);
+        Assert.Equal(0UL, board.Stage.BattleResult.Score);
+        Assert.True(board.Run(1200, () => board.Stage.BattleResult.FeverSumDamage > 0));
+        Assert.Equal(board.Stage.BattleResult.Score, board.Stage.BattleResult.FeverMaxDamage);
+    }
+
+    private static BoardWorld StartFever()
+    {
+        var board = new BoardWorld(1, BoardMaster.Make());
+        board.Stage.FollowUpActiveCount = 0;
+        board.Start();
+        board.Stage.TryStartFollowUp(false);
+        Assert.Equal(10, board.Stage.FollowUpTimer);
+        return board;
+    }
+}

@@ -1,0 +1,69 @@
+using Rokkaku.Game.Battle.Board;
+using Rokkaku.Game.MasterData;
+using Rokkaku.Rules.Battle;
+using Xunit;
+
+namespace Rokkaku.Game.Tests.Battle.Board;
+
+public class ScoreTests
+{
+    internal const ulong PowerOfSix = 1171;
+
+    // Wider numbers would give 2,444,442 and 221,481,481.
+    [Theory]
+    [InlineData(1229, 120, 110, 2433)]
+    [InlineData(1_234_567, 120, 110, 2_444_443)]
+    [InlineData(98_765_432, 130, 115, 221_481_456)]
+    public void ScoresAreComputedInSingleSteps(ulong power, int pieceFactor, int chainFactor, ulong score)
+    {
+        var board = new BoardWorld(1, BoardMaster.Make()).Start();
+        var config = ResourceManager.BattleDatabase.GetScoreConfig();
+        config.MatchPieceNumMultiplier[5] = pieceFactor;
+        config.ComboBonusTable = [new(), new ComboBonusData { ComboScoreBonus = chainFactor, ComboEndTime = 500 }];
+        board.Stage.SetAllBuffDamage(power - PowerOfSix);
+        Assert.Equal(score, MakeCombo(board, 5).CalculateScore());
+    }
+
+    [Theory]
+    [InlineData(0.01f, 0u, 0u, 17)]
+    [InlineData(0.0001f, 0u, 0u, 1)]
+    [InlineData(0, 1757u, 0u, 0)]
+    [InlineData(0, 1756u, 0u, 1756)]
+    [InlineData(0, 0u, 1u, 1)]
+    public void TheEnemysRulesBendTheDamage(float factor, uint least, uint forced, ulong dealt)
+    {
+        var board = new BoardWorld(1, BoardMaster.Make()).Start();
+        (board.Stage.RuleNormalDamageMult, board.Stage.RuleMinDamage, board.Stage.RuleForceDamage) = (factor, least, forced);
+        Assert.Equal(dealt, board.Stage.CheckDamageRules(MakeCombo(board, 4).CalculateScore(), false, false));
+    }
+
+    [Fact]
+    public void ACombosDamageComesAfterItsLastPieceHasFolded()
+    {
+        var board = new BoardWorld(1, BoardMaster.Make()).Start();
+        board.Fill("abcdef", "cdefab", "efabcd", "abcdef", "cdefab", "aaabcd");
+        board.Drag(board.At(0, 3), board.At(3, 5));
+        Assert.True(board.Run(5, () => board.Stage.ComboList.Any(c => c.IsPulsing)));
+        // Whoever gets stronger now is too late.
+        board.Stage.SetAllBuffDamage(1_000_000);
+        var pops = new List<int>();
+        for (var frame = 1; board.Stage.BattleResult.Score == 0 && frame < 200; frame++)
+        {
+            board.Tick();
+            while (pops.Count < board.Stage.BattleResult.TotalPopCount) pops.Add(frame);
+        }
+        Assert.Equal(1756UL, board.Stage.BattleResult.Score);
+        // The first three roll over for 0.2 s after 0.1, 0.35 and 0.6 s.
+        Assert.Equal([18, 33, 48, 60], pops.Select(f => f / 3 * 3));
+    }
+
+    private static ComboData MakeCombo(BoardWorld board, int pieces)
+    {
+        board.Fill("abcdef", "cdefab", "efabcd", "abcdef", "cdefab", "efabcd");
+        var combo = board.Stage.GetAvailableComboData();
+        combo.Reset();
+        for (var i = 0; i < pieces; i++) combo.AddToBlockList(board.At(i, 0));
+        board.Stage.RegisterCombo(combo, false);
+        return combo;
+    }
+}
