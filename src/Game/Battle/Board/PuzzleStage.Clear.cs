@@ -42,7 +42,7 @@ public sealed partial class PuzzleStage
 
     public void StartWin()
     {
-        EndResult(true);
+        BattleResult.IsVictory = true;
         updateMission = true;
         alertAnim?.Play("Pause");
         CancelAllSkills();
@@ -62,7 +62,7 @@ public sealed partial class PuzzleStage
     public void StartLost()
     {
         if (ClearState > EClearState.RushTimeEndWait || IsAnySkillActive || IsProcessingAttacks || !BossPortrait.IsAttackAnimDone) return;
-        EndResult(false);
+        BattleResult.IsVictory = false;
         alertAnim?.Play("Pause");
         ClearState = EClearState.Lost;
     }
@@ -98,12 +98,6 @@ public sealed partial class PuzzleStage
     public void HideAllPieces()
     {
         foreach (var piece in pieceList) piece.StartHide();
-    }
-
-    private void EndResult(bool isVictory)
-    {
-        BattleResult.IsVictory = isVictory;
-        BattleResult.RemainingEnemyHPRate = BossPortrait.MaxLife == 0 ? 0 : (float)BossPortrait.Life / BossPortrait.MaxLife;
     }
 
     private EClearState TickRushWait()

@@ -5,7 +5,7 @@ namespace Rokkaku.Game.Battle.Board;
 /// <summary>Who hesitates is shown a group that lacks one piece, and a piece for it.</summary>
 public sealed partial class PuzzleStage
 {
-    private static readonly Vector2[] Sides = [new(-1, 0), new(1, 0), new(0, -1), new(0, 1)];
+    internal static readonly Vector2[] Sides = [new(-1, 0), new(1, 0), new(0, -1), new(0, 1)];
 
     private readonly List<HexSpace> noHint = [];
     private bool idleSpawned;

@@ -64,6 +64,16 @@ public class FeverTests
         Assert.Equal(board.Stage.BattleResult.Score, board.Stage.BattleResult.FeverMaxDamage);
     }
 
+    [Fact]
+    public void AMergedSquareFoldsAsOnePieceButCountsAsAllOfThem()
+    {
+        var board = StartFever();
+        board.Fill("aaabcd", "aaadab", "aaaecd", "bdcdef", "cdefab", "efabcd");
+        board.Stage.RegisterFollowUpPieces(false);
+        Assert.True(board.Run(1800, () => board.Stage.BattleResult.TotalPopCount >= 9));
+        Assert.Equal([(1, 8), (3, 1)], board.Stage.BattleResult.SizePopCount.Select(s => (s.size, s.count)).Order());
+    }
+
     private static BoardWorld StartFever()
     {
         var board = new BoardWorld(1, BoardMaster.Make());

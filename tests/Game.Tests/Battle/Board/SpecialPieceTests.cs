@@ -53,7 +53,11 @@ public class SpecialPieceTests
                 board.Tap(board.At(2, 4));
                 return board.Run(60, () => piece is { PieceTypeData: null, IsStandardType: true });
             case { ConstantEffectId: Durable }:
-                for (var i = 0; i < 3; i++) PopBeside(board);
+                // A group that pops elsewhere at the same time makes its neighbour count no more than once.
+                PopBeside(board, 3, 5);
+                if (piece.PieceTypeData != type) return false;
+                PopBeside(board, 3);
+                PopBeside(board, 3);
                 return board.Run(60, () => piece.PieceTypeData?.PieceTypeId == 10);
             case { ConstantEffectId: MatchNum }:
                 board.Put(board.At(1, 4), null, type);
@@ -80,9 +84,10 @@ public class SpecialPieceTests
         return piece.PieceTypeData != type && board.Stage.BattleResult.TotalPopCount >= 4;
     }
 
-    private static void PopBeside(BoardWorld board)
+    private static void PopBeside(BoardWorld board, params int[] columns)
     {
-        for (var y = 2; y < 6; y++) board.Put(board.At(3, y), board.Charas[1], null);
+        foreach (var x in columns)
+            for (var y = 2; y < 6; y++) board.Put(board.At(x, y), board.Charas[1], null);
         board.Run(200, () => board.Stage.ComboList.Any(c => !c.IsDone));
         board.Run(200, () => !board.Stage.IsProcessingAttacks);
     }

@@ -1,4 +1,3 @@
-using System.Numerics;
 using Rokkaku.Game.Framework.Audio;
 using Rokkaku.Platform.Objects;
 
@@ -7,8 +6,6 @@ namespace Rokkaku.Game.Battle.Board.Pieces;
 /// <summary>A block that breaks when enough pops beside it, and leaves a bomb.</summary>
 public sealed partial class PieceType
 {
-    private static readonly Vector2[] Sides = [new(-1, 0), new(1, 0), new(0, -1), new(0, 1)];
-
     private readonly List<HexSpace> adjacentSpaces = [], countedSpaces = [];
 
     private IEnumerator<Wait?> TickDurableEff()
@@ -40,7 +37,7 @@ public sealed partial class PieceType
     private void FindSides(HexSpace space)
     {
         adjacentSpaces.Clear();
-        foreach (var side in Sides)
+        foreach (var side in PuzzleStage.Sides)
             if (Stage.GetSpaceAt(space.Position + side) is { } found) adjacentSpaces.Add(found);
     }
 
