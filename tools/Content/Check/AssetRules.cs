@@ -13,6 +13,7 @@ internal sealed class AssetRules(TableFiles files, IReadOnlySet<string> assets) 
         ExpectAll(Tables.m_prm_item, nameof(ItemInfo.File), item => [item.File, item.IconName, item.ThumbnailName]);
         ExpectAll(Tables.m_sticker, nameof(StickerInfo.StickerId), sticker => [sticker.IconName]);
         ExpectAll(Tables.m_approach_item, nameof(ApproachItemInfo.IconId), gift => [new ApproachItemInfo(gift).IconName]);
+        ExpectAll(Tables.m_gasha_ticket, "icon_id", ticket => [$"ui_icon_gasha_ticket_{ticket.icon_id:00}"]);
         ExpectAll(Tables.m_treasure_box, nameof(TreasureBoxInfo.icon_id), box => [box.IconName]);
         ExpectAll(Tables.m_event_point, nameof(EventPointInfo.icon_id), point => [point.IconName]);
         ExpectAll(Tables.m_enemy, nameof(EnemyData.BackGroundId), enemy => [enemy.BGTextureName]);
