@@ -29,6 +29,8 @@ public static class Catalogue
         Entries["grain"] = () => new(SheetParts.Wall(ScreenWidth, ScreenHeight, "#FFFFFF")) { Grain = Picture.ScreenGrain };
         Entries["dimmed"] = () => new(Light.Dimmed());
         Entries["curtain"] = () => new(Drapery.Closed());
+        Entries["foot_cloth"] = () => Picture.Thing(Drapery.Below(), (0, 960, ScreenWidth, ScreenHeight));
+        Entries["curtain_half"] = () => Picture.Thing(Drapery.Half(1012), (0, 0, 340, 1030));
         foreach (var (name, scene) in Scenes.All)
             Entries[name] = () => scene().Whole;
         foreach (string name in Icon.Names)
@@ -40,9 +42,11 @@ public static class Catalogue
             Entries[$"stage_{name}"] = () => new(CharacterStage.Draw(panel), Height: CharacterStage.Height);
             Entries[$"cutin_back_{name}"] = () => Picture.Thing(CutIn.Back(panel), CutIn.Field);
             Entries[$"cutin_front_{name}"] = () => Picture.Thing(CutIn.Front(panel), CutIn.Field);
-        }
-        foreach (var (name, panel) in Panels)
-        {
+            foreach (int rank in Enumerable.Range(1, Ranks.Highest))
+            {
+                Entries[$"parcel_open_{name}_{rank}"] = () => Picture.Thing(new OpenParcel(rank, panel.Base).FarSides(), OpenParcel.FarField);
+                Entries[$"parcel_open_{name}_{rank}_front"] = () => Picture.Thing(new OpenParcel(rank, panel.Base).NearSides(), OpenParcel.NearField);
+            }
             Entries[$"panel_{name}"] = () => Portraits.OfPiece(BoardPiece.Box(panel));
             Entries[$"panel_{name}_lit"] = () => Portraits.OfPiece(BoardPiece.Box(panel, 1));
         }
@@ -62,6 +66,8 @@ public static class Catalogue
             Entries[$"furniture_{name}"] = () => Picture.Thing(draw(), (-60, -158, 60, 14));
         foreach (var (name, thing) in Interior.All.Concat(FestivalFurniture.All).Concat(NightFurniture.All).Concat(HallFurniture.All))
             Entries[$"furniture_{name}"] = () => Picture.Thing(thing.Draw(), thing.Field);
+        foreach (string name in StoryMap.Sheets.Keys)
+            Entries[$"story_{name}"] = () => StoryScreen.Sheet(name);
         foreach (string name in Posters.Names)
             Entries[$"poster_{name}"] = () => Picture.Thing(Posters.Of(name), (-6, -16, Posters.Width + 10, Posters.Height + 10));
         foreach (string name in Villain.All.Keys)

@@ -38,7 +38,8 @@ public class VillainTests
     [InlineData("fierce", "attack")]
     [InlineData("dizzy", "hurt")]
     [InlineData("dazed", "dazed")]
-    [InlineData("joy", "")]
+    [InlineData("joy", "vain")]
+    [InlineData("blink", "")]
     public void The_mood_of_a_movement_finds_its_face(string asked, string shown) =>
         Assert.Equal(shown, (Villain.Make("crumple").Skeleton with { Moods = ["", .. Villain.Moods] }).MoodFor(asked));
 }

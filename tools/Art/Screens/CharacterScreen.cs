@@ -34,9 +34,11 @@ internal static class CharacterScreen
     private static string Perch()
     {
         var totem = Beasts.Grown(Who, 1.86, 2.8, pattern: 6);
-        return Hanging.Thread(470, 0, 500) + Hanging.Thread(606, 0, 500) + Cut(RoundBox(452, 498, 172, 15, 7), "#B98A56", 2.4, shadow: (3, 4, .4), crayon: .3)
-            + Group(Light.Cast(totem.Shapes, 6, 6, .4, 3) + totem.Picture, 445, 318) + Group(Cards.Chip("トーテム フクロウ", "#F5E6CB", 15, 150, 30), 463, 522);
+        return Group(Swing(), 538, 498) + Group(Light.Cast(totem.Shapes, 6, 6, .4, 3) + totem.Picture, 445, 318) + Group(Cards.Chip("トーテム フクロウ", "#F5E6CB", 15, 150, 30), 463, 522);
     }
+
+    /// <summary>A board on two threads from above; things stand on 0, 0.</summary>
+    public static string Swing() => Hanging.Thread(-68, -498, 2) + Hanging.Thread(68, -498, 2) + Cut(RoundBox(-86, 0, 172, 15, 7), "#B98A56", 2.4, shadow: (3, 4, .4), crayon: .3);
 
     /// <summary>The leaf of paper and the hexagon say the same.</summary>
     private static string RankSign() => Group(Ranks.Sample(Rank), 20, 82, turn: -3)

@@ -33,7 +33,7 @@ internal static class DeckScreen
         new("decoration", Group(StickersBehind() + People.Standing("momo", 390, 460, 1.06) + People.Standing("komugi", 192, 476, 1.36) + StickersInFront(), 13, 124, 1.06)),
         new("members", Group(Member(300, "komugi", true, 27, LeaderReach), 16, 704) + Group(Member(298, "momo", false, 22, SubReach), 326, 704)),
         new("powers", Group(Cards.Card(608, 190), 16, 790) + Powers() + Pencil.Line([(430, 806), (428, 884), (431, 966)], "#C98E62", 1.5, .6, .05)
-            + Text.Write("のり", 526, 824, 16, SoftInk, weight: 800) + Group(GluePot(14, 40), 494, 846) + Text.Write("あと すこし", 526, 960, 14.5, SoftInk, weight: 800)),
+            + Text.Write("のり", 526, 824, 16, SoftInk, weight: 800) + Group(GluePot(14 / 40.0) + Text.Write("14", 32, 54, 30) + Text.Write("/ 40", 32, 74, 14.5, SoftInk, weight: 800), 494, 846) + Text.Write("あと すこし", 526, 960, 14.5, SoftInk, weight: 800)),
         new("header", Header.Slim()),
         new("footer", Footer.Page([("sticker", "シール"), ("friends", "メンバー")], "これで いく！")));
 
@@ -94,12 +94,11 @@ internal static class DeckScreen
             + Each(powers, (p, i) => Group(Stickers.Of(p.Sticker, 7), 54, 850 + i * 38, p.Size) + Text.Write(p.Words, 82, 856 + i * 38, 16.5, anchor: Anchor.Start, weight: 800));
     }
 
-    /// <summary>How much still fits on the card.</summary>
-    private static string GluePot(int left, int full)
+    /// <summary>How much still fits on the card, from 0 to 1.</summary>
+    public static string GluePot(double left)
     {
-        double y = 88 * (1 - (double)left / full);
+        double y = 88 * (1 - left);
         string level = Xml($"""<path d="M-14 {y}Q16 {y - 5} 32 {y}T86 {y}V94H-14Z" fill="#9CCBE0"/>""");
-        return Cut(RoundBox(16, -12, 32, 18, 5), "#E8604C", 2.2, crayon: .2) + Cut(RoundBox(0, 0, 64, 88, 14), "#FFFDF4", 2.6, "#A9C2D0", inside: level, shadow: (3, 3, .35))
-            + Text.Write($"{left}", 32, 54, 30) + Text.Write($"/ {full}", 32, 74, 14.5, SoftInk, weight: 800);
+        return Cut(RoundBox(16, -12, 32, 18, 5), "#E8604C", 2.2, crayon: .2) + Cut(RoundBox(0, 0, 64, 88, 14), "#FFFDF4", 2.6, "#A9C2D0", inside: level, shadow: (3, 3, .35));
     }
 }

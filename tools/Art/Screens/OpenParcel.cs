@@ -9,6 +9,10 @@ internal sealed class OpenParcel(int rank, string colour)
     /// <summary>Where whoever was inside stands.</summary>
     public const double X = 320;
     private const double Y = 838;
+
+    /// <summary>Where the sides lie on the screen.</summary>
+    public static readonly Box FarField = (0, 380, ScreenWidth, 960), NearField = (0, 700, ScreenWidth, 1020);
+
     private const string Lining = "#A8623E";
 
     private readonly (string Definition, string Fill) _light = Light.Gradient(X, Y, 330, [(0, "#FFFEF4"), (.34, "#FFF0BC"), (.68, "#EDB873"), (1, "#A9655A")]);

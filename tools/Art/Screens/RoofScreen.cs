@@ -13,6 +13,9 @@ internal static class RoofScreen
     private const double Height = ScreenWidth;
     private const double Middle = Width / 2;
 
+    /// <summary>Colours of fireworks.</summary>
+    public static readonly string[] Warm = ["#F7D774", "#F4A594", "#FFF3DC"], Cold = ["#9CCBE0", "#C8B0DF", "#FFF3DC"];
+
     private sealed record Guest(string Who, double X, double Y, double Size, bool Flip = false, string Mood = "", string Movement = "", bool Prop = true);
 
     private static readonly Guest[] Guests = [
@@ -22,7 +25,7 @@ internal static class RoofScreen
 
     public static Scene Scene() => new(
         new("sky", Sky(), (0, 0, Width, Height)),
-        new("fireworks", Firework(292, 196, 96, ["#F7D774", "#F4A594", "#FFF3DC"]) + Firework(842, 214, 78, ["#9CCBE0", "#C8B0DF", "#FFF3DC"], 14)),
+        new("fireworks", Group(Firework(96, Warm), 292, 196) + Group(Firework(78, Cold, 14), 842, 214)),
         new("town", Clouds() + Town(286, 16, "#6C6A92", 3) + Town(312, 12, "#55597F", 8), (0, 180, Width, 420)),
         new("terrace", Terrace(), (0, 270, Width, Height)),
         new("lanterns", Poles() + LanternString(-1) + LanternString(1)),
@@ -45,15 +48,15 @@ internal static class RoofScreen
     }
 
     /// <summary>Cut from thin strips.</summary>
-    private static string Firework(double x, double y, double radius, string[] colours, int count = 16)
+    public static string Firework(double radius, string[] colours, int count = 16)
     {
         (double From, double To, double Width)[] rings = [(.3, .62, .05), (.66, 1, .035)];
-        return Light.Patch(x, y, radius * .8, radius * .8, colours[0], radius * .3, .28) + Each(rings, (ring, k) => Repeat(count, i =>
+        return Light.Patch(0, 0, radius * .8, radius * .8, colours[0], radius * .3, .28) + Each(rings, (ring, k) => Repeat(count, i =>
         {
             Spot At(double part, double aside = 0)
             {
                 var (sin, cos) = Math.SinCos((i + k * .5) * 2 * Math.PI / count + aside);
-                return new(x + radius * part * cos, y + radius * part * sin);
+                return new(radius * part * cos, radius * part * sin);
             }
             return Cut(Polygon([At(ring.From), At(ring.To * .9, ring.Width), At(ring.To), At(ring.To * .9, -ring.Width)]), colours[(i + k) % colours.Length], 1.3, NoLine, lit: .3);
         }));
@@ -105,7 +108,7 @@ internal static class RoofScreen
     }
 
     /// <summary>Dumplings and a cake on a checked cloth.</summary>
-    private static string Treats()
+    public static string Treats()
     {
         const string CottonPencil = "#C9A57A";
         string[] dumplings = ["#9CC27A", "#FFFBF0", "#F4B3C0"];

@@ -10,7 +10,7 @@ namespace Rokkaku.Art.Screens;
 /// <summary>
 /// Single things of the screens by name, because the game moves, lights or counts them one by one. Most lie around 0, 0; each tells its field.
 /// </summary>
-public static class StageBook
+public static partial class StageBook
 {
     private sealed record Thing(Box Field, Func<string> Draw);
 
@@ -37,15 +37,13 @@ public static class StageBook
         ["neighbour_left"] = Round(100, () => Footer.Neighbour(true, "")),
         ["neighbour_right"] = Round(100, () => Footer.Neighbour(false, "")),
         ["crate"] = new((-130, -66, 134, 14), TitleScreen.Crate),
-        ["curtain_half"] = new((0, 0, 340, 1030), () => Drapery.Half(1012)),
         ["floor_shade"] = new((-70, -20, 70, 20), () => Light.FloorShade(0, 0)),
         ["footlight"] = new((-36, -36, 36, 24), TitleScreen.Footlight),
         ["lantern"] = Round(90, () => Icon.Lantern()),
         ["lantern_off"] = Round(90, () => Icon.Lantern(lit: 0)),
         ["score_leaf"] = new((-10, -8, 60, 84), () => ResultScreen.BlankLeaf(0, 50, 64)),
-        ["paper_ball"] = Round(72, SpecialPieces.Scrap),
+        ["paper_ball"] = Round(80, SpecialPieces.Scrap),
         ["level_ribbon"] = new((-48, -34, 206, 70), () => Cards.Ribbon(158, 36, "レベルアップ！", "#E8924A", 19)),
-        ["foot_cloth"] = new((0, 960, ScreenWidth, ScreenHeight), () => Drapery.Below()),
         ["cake"] = new((-30, -46, 30, 8), Food.Cake),
     };
 
@@ -57,6 +55,7 @@ public static class StageBook
 
     static StageBook()
     {
+        AddPages();
         foreach (var (name, words) in Buntings)
         {
             Things[name] = new((-16, -16, 411, 60), () => Gauges.Garland(395, 10, 0, words));
@@ -91,8 +90,8 @@ public static class StageBook
                 Things[$"wallpaper_{pattern}_{name}"] = new((0, 0, 135, Tower.FloorHeight), () => wall.Draw(135));
                 Things[$"room_{pattern}_{name}"] = new(DollHouse.RoomField, () => DollHouse.Shell(new(wall, Mix("#D9A46A", panel.Light, .3), "")));
             }
-            Things[$"result_card_{name}"] = new((-36, -36, 336, 148), () => ResultScreen.MemberCard(300, 112, panel, false));
-            Things[$"result_card_{name}_lit"] = new((-36, -36, 336, 148), () => ResultScreen.MemberCard(300, 112, panel, true));
+            Things[$"result_card_{name}"] = new((-44, -44, 344, 156), () => ResultScreen.MemberCard(300, 112, panel, false));
+            Things[$"result_card_{name}_lit"] = new((-44, -44, 344, 156), () => ResultScreen.MemberCard(300, 112, panel, true));
             Things[$"team_card_{name}"] = new((-18, -18, 340, 134), () => BattleParts.MemberCard(322, 116, panel, false));
             Things[$"team_card_{name}_lit"] = new((-44, -44, 366, 160), () => BattleParts.MemberCard(322, 116, panel, true));
         }

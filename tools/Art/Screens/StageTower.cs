@@ -20,9 +20,13 @@ internal static class StageTower
         ["legU_f"] = -16,
     };
 
-    public static string Draw(string drummer = "hinoko") => Legs() + Curtain() + Drum()
-        + Group(People.Actor(drummer, "joy", prop: false, angles: Drumming), -32, -190, .62)
-        + Pencil.Rope([(4, -264), (32, -246)], "#E3B878", 4.6) + Pencil.Rope([(-67, -268), (-50, -302)], "#E3B878", 4.6) + Rail() + Roof();
+    public static string Draw(string drummer = "hinoko") => Behind() + Group(People.Actor(drummer, "joy", prop: false, angles: Drumming), -32, -190, .62)
+        + Pencil.Rope([(4, -264), (32, -246)], "#E3B878", 4.6) + Pencil.Rope([(-67, -268), (-50, -302)], "#E3B878", 4.6) + Before();
+
+    /// <summary>What stands behind the drummer.</summary>
+    public static string Behind() => Legs() + Curtain() + Drum();
+
+    public static string Before() => Rail() + Roof();
 
     private static string Legs() => Light.FloorShade(0, 2, 150, .4)
         + Each([-1, 1], m => Cut(RoundPolygon([(m * 92 - 9, 0), (m * 78 - 8, -330), (m * 78 + 8, -330), (m * 92 + 9, 0)], 3), RedWood, 2.4, shadow: (3, 4, .35), crayon: .25))

@@ -29,8 +29,13 @@ public static class StoryMap
         [PlaceState.Shut] = ("#C9B592", "#8A7558"),
     };
 
-    /// <summary>A place one can stand on; its state is told by a sign as well as by colour.</summary>
-    public static string Stone(PlaceState state, int number)
+    /// <summary>When the page turns, sheet after sheet stands up, with one villain's mountain behind the hills.</summary>
+    public static readonly OrderedDictionary<string, Func<string>> Sheets = new(
+        Villain.All.Keys.Select(who => KeyValuePair.Create($"mountain_{who}", () => Mountain(who, isParty: false)))
+            .Concat([new("sky", Sky), new("hills", Hills), new("pasture", Pasture), new("meadow", Meadow)]));
+
+    /// <summary>A place one can stand on; its state is told by a sign as well as by colour. Without a number one can write on it.</summary>
+    public static string Stone(PlaceState state, int? number = null)
     {
         var (colour, dark) = Looks[state];
         Outline Flagstone(double down) => Hexagon(.74).Resize((1, .62)).Move(0, down);
@@ -38,12 +43,12 @@ public static class StoryMap
             + Cut(Flagstone(0), colour, 0, lineWidth: 1.3, inset: 2.6, lit: .35, crayon: .2) + Sign(state, number, dark);
     }
 
-    private static string Sign(PlaceState state, int number, string dark) => state switch
+    private static string Sign(PlaceState state, int? number, string dark) => state switch
     {
         PlaceState.Gold => Xml($"""<path d="{Star(0, 0, 19, .52).Resize((1, .7))}" fill="#FFF8DC" stroke="{dark}" stroke-width="1.4" stroke-linejoin="round"/>"""),
         PlaceState.Shut => Cut(RoundBox(-9, -5, 18, 13, 3.5), dark, 0, lineWidth: .8) + $"""<path d="M-5 -5V-9A5 5 0 0 1 5 -9V-5" stroke="{dark}" stroke-width="3.4" fill="none"/>""",
-        PlaceState.Won => Text.Write($"{number}", 0, 9, 25, "#FFFDF4", outline: dark, outlineWidth: 2.6),
-        PlaceState.Open => Text.Write($"{number}", 0, 9, 25),
+        PlaceState.Won when number != null => Text.Write($"{number}", 0, 9, 25, "#FFFDF4", outline: dark, outlineWidth: 2.6),
+        PlaceState.Open when number != null => Text.Write($"{number}", 0, 9, 25),
         _ => "",
     };
 
@@ -58,16 +63,19 @@ public static class StoryMap
     }
 
     /// <summary>Sky, hills, trees and sheep; a villain is at home on the mountain. The King is about to have a party.</summary>
-    public static string Land(string who = "crumple", bool isParty = true)
+    public static string Land(string who = "crumple", bool isParty = true) => Sky() + Mountain(who, isParty) + Hills() + Pasture() + Meadow();
+
+    private static string Hills()
     {
         (double X, double Y, double Size)[] wood = [(44, 478, .9), (78, 486, .7), (118, 480, 1), (330, 516, .7), (622, 500, .9)];
-        return Sky() + Mountain() + (isParty ? Party() : "") + Light.FloorShade(404, 396, 80)
-            + Group(Villain.Draw(who, Temper.Vain), 404, 398, isParty ? .64 : .57) + Hill("#A9C79A", (0, 470, 1), (90, 452), (220, 470), (330, 498), (470, 490), (640, 474, 1))
-            + Each(wood, t => Landscape.Tree(t.X, t.Y, t.Size, "#6F9E72"))
-            + Hill("#8DB585", (0, 560, 1), (120, 580), (260, 600), (420, 618), (540, 640), (640, 620, 1))
-            + Hill("#78A676", (0, 664, 1), (140, 648), (300, 656), (430, 636), (640, 652, 1))
-            + Sheep(88, 600, 1) + Sheep(236, 628, -1) + Sheep(566, 706, -1) + Meadow() + Brook();
+        return Hill("#A9C79A", (0, 470, 1), (90, 452), (220, 470), (330, 498), (470, 490), (640, 474, 1))
+            + Each(wood, t => Landscape.Tree(t.X, t.Y, t.Size, "#6F9E72"));
     }
+
+    private static string Pasture() => Hill("#8DB585", (0, 560, 1), (120, 580), (260, 600), (420, 618), (540, 640), (640, 620, 1)) + Sheep(88, 600, 1) + Sheep(236, 628, -1);
+
+    private static string Meadow() => Hill("#78A676", (0, 664, 1), (140, 648), (300, 656), (430, 636), (640, 652, 1))
+        + Sheep(566, 706, -1) + Brook();
 
     private static string Sky()
     {
@@ -77,21 +85,21 @@ public static class StoryMap
     }
 
     private static string Hill(string colour, params Spot[] ridge) =>
-        Cut(Blob([(0, 800, 1), .. ridge, (640, 800, 1)]), colour, 2.6, crayon: .14, shadow: (-4, 5, .32), step: 9);
+        Cut(Blob([(0, 800, 1), .. ridge, (640, 800, 1)]), colour, 2.6, inside: Flowers(), crayon: .14, shadow: (-4, 5, .32), step: 9);
 
     /// <summary>The light of an hour that is not noon.</summary>
     public static string Hour(string colour, double depth) => depth == 0 ? "" : Xml($"""<path d="M0 150H640V810H0Z" fill="{colour}" opacity="{depth}" style="mix-blend-mode:multiply"/>""")
         + (Brightness(colour) > 130 ? "" : Light.Patch(404, 330, 84, 70, "#FFE9A0", 34, .34) + Each<Spot>([(70, 250), (150, 226), (232, 280), (300, 232), (520, 236), (586, 300), (100, 340)], p => Bits.Sparkle(p.X, p.Y, 9, "#FFF3B8")));
 
     /// <summary>Yesterday's homework.</summary>
-    private static string Mountain()
+    private static string Mountain(string who, bool isParty)
     {
         (double X, double Y, double RadiusX, double RadiusY, int Seed)[] rocks = [(540, 452, 92, 70, 4), (280, 452, 84, 60, 8), (404, 474, 150, 96, 3)];
         return Each(rocks, r =>
         {
             var (rock, shape) = Crumpling.Crumple(r.X, r.Y, r.RadiusX, r.RadiusY, r.Seed, "#DDD6DF");
             return Light.Cast(shape, -3, 5, .3, 3) + rock;
-        });
+        }) + (isParty ? Party() : "") + Light.FloorShade(404, 396, 80) + Group(Villain.Draw(who, Temper.Vain), 404, 398, isParty ? .64 : .57);
     }
 
     /// <summary>For one.</summary>
@@ -115,7 +123,7 @@ public static class StoryMap
             + Cut(wool, "#FFFBF0", 1.8, "#C9B79A", shadow: (2, 2, .3)) + Cut(Ellipse(x + side * 16, y - 5, 7, 8.4), "#6B5652", 1.4) + Bits.DotEye(x + side * 18, y - 6, 1.6);
     }
 
-    private static string Meadow()
+    private static string Flowers()
     {
         const string Grass = "#4F7F48";
         string[] flowers = [Cream, "#F4A594", "#FCE7A6"];

@@ -85,11 +85,19 @@ internal static class StoryScreen
         return (p.State == PlaceState.Now ? Light.Patch(p.X, p.Y, 44, 24, "#FFE27A", 9, .9) : "") + Group(StoryMap.Stone(p.State, i + 1), p.X, p.Y, p.Size);
     });
 
+    /// <summary>One sheet of the picture, cut like the whole.</summary>
+    public static Art.Picture Sheet(string name) => Art.Picture.Thing(Clip(Picture, StoryMap.Sheets[name]()), Picture.Box);
+
     /// <summary>The player: a pawn with the leader on it.</summary>
     private static string Pawn(Place place) =>
-        Group(Cut(Plate(0, 0, 30, .4), "#E3AE62", 2.2, shadow: (3, 3, .4), crayon: .2), place.X, place.Y - 2)
+        Group(PawnFoot(), place.X, place.Y - 2)
         + Group(People.Actor("hinoko", "joy", "walk", false), place.X, place.Y - 2, (-.6, .6))
-        + Group(Cut(RoundPolygon([(-14, -16), (14, -16), (0, 6)], 4), "#E8604C", 2.6, shadow: (2, 2, .4)), place.X, place.Y - 143);
+        + Group(Pointer(), place.X, place.Y - 143);
+
+    public static string PawnFoot() => Cut(Plate(0, 0, 30, .4), "#E3AE62", 2.2, shadow: (3, 3, .4), crayon: .2);
+
+    /// <summary>Bobs over the player.</summary>
+    public static string Pointer() => Cut(RoundPolygon([(-14, -16), (14, -16), (0, 6)], 4), "#E8604C", 2.6, shadow: (2, 2, .4));
 
     /// <summary>As books have it: a title and two lines.</summary>
     private static string Title() => Group(Cards.Chip("だい 3わ", Teal, 18, 92, 32), 38, 106)

@@ -1,0 +1,34 @@
+using Rokkaku.Art.Icons;
+using Rokkaku.Art.Scenery;
+
+namespace Rokkaku.Art.Screens;
+
+/// <summary>What lies, hangs and glows on the pages around the battle.</summary>
+public static partial class StageBook
+{
+    private static readonly OrderedDictionary<string, Thing> OnPages = new()
+    {
+        ["pawn_foot"] = Round(80, StoryScreen.PawnFoot),
+        ["pointer"] = Round(50, StoryScreen.Pointer),
+        ["perch"] = new((-98, -504, 98, 30), CharacterScreen.Swing),
+        ["glue_pot"] = new((-10, -20, 74, 100), () => DeckScreen.GluePot(0)),
+        ["glue_pot_full"] = new((-10, -20, 74, 100), () => DeckScreen.GluePot(1)),
+        ["firework_warm"] = Round(240, () => RoofScreen.Firework(96, RoofScreen.Warm)),
+        ["firework_cold"] = Round(240, () => RoofScreen.Firework(96, RoofScreen.Cold, 14)),
+        ["drum_tower"] = new((-160, -352, 160, 32), StageTower.Behind),
+        ["drum_tower_front"] = new((-146, -400, 150, -176), StageTower.Before),
+        ["treats"] = new((-80, -110, 80, 22), RoofScreen.Treats),
+        ["lantern_cream"] = Round(90, () => Icon.Lantern("#F3E2C4", 1, "")),
+        ["tape_plain"] = new((-56, -20, 56, 22), () => Stickers.Tape(96, Orange)),
+        ["tape_star"] = new((-56, -20, 56, 22), () => Stickers.Tape(96, "#7FB2D6", "star")),
+        ["tape_flower"] = new((-56, -20, 56, 22), () => Stickers.Tape(96, "#A9CF8E", "flower")),
+    };
+
+    private static void AddPages()
+    {
+        foreach (var (name, thing) in OnPages)
+            Things[name] = thing;
+        foreach (var state in Enum.GetValues<PlaceState>())
+            Things[$"stone_{state.ToString().ToLowerInvariant()}"] = Round(100, () => StoryMap.Stone(state));
+    }
+}
