@@ -31,9 +31,9 @@ internal sealed class PackingScreen : Component
 
     private Image Build()
     {
-        Node.Add<CanvasScaler>();
+        Node.Add<CanvasScaler>().Expands = true;
         Node.Add<Canvas>();
-        var cloth = Add<Image>("Cloth", default, new Vector2(2000));
+        var cloth = Add<Image>("Cloth", default, new Vector2(5000));
         cloth.Tint = Parse("#54807F");
         Add<Image>("Sheet", default, new Vector2(612, 302)).Sprite = Draw("sheet_500x190");
         Write("えほんを ひらいて います", 44, 34);

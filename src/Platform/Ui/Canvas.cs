@@ -11,8 +11,7 @@ namespace Rokkaku.Platform.Ui;
 public sealed class Canvas : Component
 {
     private Camera? camera;
-    private Vector2 fitted;
-    private float fittedDistance;
+    private (Vector2 Size, float Scale) fitted;
     private Canvas? outer;
     private int seenTree = -1;
     private bool overridesSorting;
@@ -99,33 +98,27 @@ public sealed class Canvas : Component
     public void Fit()
     {
         if (!IsRoot) return;
-        var pixels = ViewSize;
-        if (Camera is { } eye) FitToCamera(eye, pixels);
-        else if (fitted != pixels) SetSize(pixels / PixelsPerUnit, 1);
-        fitted = pixels;
+        var size = ViewSize / PixelsPerUnit;
+        var scale = 1f;
+        if (Camera is { } eye)
+        {
+            Node.Position = eye.Node.Position + eye.Node.Forward * PlaneDistance;
+            scale = ViewHeight(eye) / size.Y;
+        }
+        if (fitted == (size, scale)) return;
+        fitted = (size, scale);
+        var rect = Node.UseRect();
+        rect.AnchorMin = rect.AnchorMax = rect.Pivot = new Vector2(0.5f);
+        rect.SizeDelta = size;
+        Node.LocalScale = new Vector3(scale);
     }
 
     protected override void Enabled() => Fit();
 
     protected override void LateUpdate() => Fit();
 
-    private void FitToCamera(Camera eye, Vector2 pixels)
-    {
-        Node.Position = eye.Node.Position + eye.Node.Forward * PlaneDistance;
-        if (fitted == pixels && fittedDistance == PlaneDistance) return;
-        fittedDistance = PlaneDistance;
-        var size = pixels / PixelsPerUnit;
-        var height = eye.IsOrthographic ? eye.OrthographicSize * 2 : 2 * PlaneDistance * MathF.Tan(eye.FieldOfView * MathF.PI / 360);
-        SetSize(size, height / size.Y);
-    }
-
-    private void SetSize(Vector2 size, float scale)
-    {
-        var rect = Node.UseRect();
-        rect.AnchorMin = rect.AnchorMax = rect.Pivot = new Vector2(0.5f);
-        rect.SizeDelta = size;
-        Node.LocalScale = new Vector3(scale);
-    }
+    private float ViewHeight(Camera eye) =>
+        eye.IsOrthographic ? eye.OrthographicSize * 2 : 2 * PlaneDistance * MathF.Tan(eye.FieldOfView * MathF.PI / 360);
 
     // Later pictures lie on earlier ones, so the search goes backwards. It ends at the first hit, or collects all.
     private Graphic? Hit(Node node, Vector3 world, List<Graphic>? all)

@@ -80,6 +80,12 @@ public class PointerTests
         var left = MakeButton(canvas, -300, 0, 60, 60);
         Assert.Same(left.Node, pointers.Hit(new Vector2(80 + 5, 284.5f)));
         Assert.Null(pointers.Hit(new Vector2(5, 284.5f)));
+        // It still fills the view when only the camera or the scaler has changed.
+        eye.OrthographicSize = 854;
+        canvas.Get<CanvasScaler>()!.Reference = new Vector2(320, 569);
+        world.Step(Frame);
+        Assert.Equal(1708, canvas.Rect!.Size.Y * canvas.LocalScale.Y, 0.1f);
+        Assert.Equal(320, canvas.Rect.Size.X, 0.1f);
     }
 
     [Fact]
