@@ -28,6 +28,7 @@ public static class Catalogue
         Entries["uikit"] = WidgetSheet.Draw;
         Entries["grain"] = () => new(SheetParts.Wall(ScreenWidth, ScreenHeight, "#FFFFFF")) { Grain = Picture.ScreenGrain };
         Entries["dimmed"] = () => new(Light.Dimmed());
+        Entries["foot_cloth"] = () => Picture.Thing(Drapery.Below(), (0, 960, ScreenWidth, ScreenHeight));
         Entries["curtain"] = () => new(Drapery.Closed());
         Entries["foot_cloth"] = () => Picture.Thing(Drapery.Below(), (0, 960, ScreenWidth, ScreenHeight));
         Entries["curtain_half"] = () => Picture.Thing(Drapery.Half(1012), (0, 0, 340, 1030));

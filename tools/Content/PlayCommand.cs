@@ -4,6 +4,7 @@ using System.Text.Json;
 using Rokkaku.Game;
 using Rokkaku.Game.Battle.Board;
 using Rokkaku.GameServer;
+using Rokkaku.Platform;
 using Rokkaku.Platform.Assets;
 using Rokkaku.Platform.Drawing;
 using Rokkaku.Platform.Objects;
@@ -27,7 +28,8 @@ internal static class PlayCommand
         world.Assets.Add(new AssetSource("server", [new AssetFile("apiserver.json", () => JsonSerializer.SerializeToUtf8Bytes(new { url = server.Address }))]));
         foreach (var folder in ContentFolders.All()) world.Assets.Add(AssetSource.FromFolder(folder));
         foreach (var archive in PackCommand.Run(Console.Error.WriteLine).Archives) world.Assets.Add(AssetSource.FromArchive(archive));
-        using var loop = new GameLoop(world, new WindowOptions { Width = file is null ? 0 : 640, Height = file is null ? 0 : 1138, IsSynchronised = file is null });
+        var isPlayed = file is null && !rest.Contains("measure");
+        using var loop = new GameLoop(world, new WindowOptions { Width = isPlayed ? 0 : situation.Size.Width, Height = isPlayed ? 0 : situation.Size.Height, IsSynchronised = isPlayed });
         var build = world.BuildScene!;
         world.BuildScene = name =>
         {
@@ -37,36 +39,54 @@ internal static class PlayCommand
         world.LoadScene(GameSetup.FirstScene);
         foreach (var mistake in content.Mistakes) Console.Error.WriteLine(mistake);
         var finger = new Finger(world);
-        if (file is not null || rest.Contains("measure")) world.ReadingInput += finger.Move;
+        if (!isPlayed) world.ReadingInput += finger.Move;
         world.ReadingInput += () => situation.Apply(world);
         if (rest.Contains("measure")) Measure(loop);
-        else if (file is null) loop.Run();
+        else if (isPlayed) loop.Run();
         else
         {
             // Moments count from the opening of the scene.
             while (world.SceneName != "PuzzleScene") loop.Step();
-            ShowCommand.Save(loop, file, moments.Length == 0 ? [6] : moments);
+            ShowCommand.Save(loop, file!, moments.Length == 0 ? [6] : moments);
         }
         return 0;
     }
 
-    /// <summary>A minute of battle without the drawing: processor time and memory of a frame.</summary>
+    /// <summary>A minute of battle without the drawing, then some seconds with it: what a frame costs.</summary>
     private static void Measure(GameLoop loop)
     {
-        const int opening = 600, minute = 3600;
+        const int opening = 600, minute = 3600, drawn = 300;
         while (loop.World.SceneName != "PuzzleScene") loop.Step();
         loop.Renderer.IsOff = true;
-        var (times, memory) = (new double[minute], new long[minute]);
-        for (var i = -opening; i < minute; i++)
+        Run(loop, opening, loop.World.Step);
+        var (times, memory) = Run(loop, minute, loop.World.Step);
+        var result = loop.World.Find<PuzzleStage>()!.BattleResult;
+        Console.WriteLine(string.Create(CultureInfo.InvariantCulture,
+            $"{result.TotalPopCount} pieces, {result.FeverCount} fevers; a frame takes {times[minute / 2]:0.00} ms at the median, {times[minute * 99 / 100]:0.00} ms at the 99th percentile, {memory:0} bytes"));
+        loop.Renderer.IsOff = false;
+        var work = Environment.CpuUsage.TotalTime;
+        (times, _) = Run(loop, drawn, seconds =>
+        {
+            loop.Step(seconds);
+            // Waits until all of it is there.
+            loop.Device.Read(new Rect(0, 0, 1, 1)).Dispose();
+        });
+        Console.WriteLine(string.Create(CultureInfo.InvariantCulture, $"drawn, {times[drawn / 2]:0.0} ms at the median, {times[drawn * 9 / 10]:0.0} ms at the 90th percentile; all processors together work {(Environment.CpuUsage.TotalTime - work).TotalMilliseconds / drawn:0.0} ms"));
+    }
+
+    private static (double[] Times, double Memory) Run(GameLoop loop, int frames, Action<float> step)
+    {
+        var times = new double[frames];
+        long memory = 0;
+        for (var i = 0; i < frames; i++)
         {
             var (start, before) = (Stopwatch.GetTimestamp(), GC.GetAllocatedBytesForCurrentThread());
-            loop.World.Step(1 / 60f);
-            if (i >= 0) (times[i], memory[i]) = (Stopwatch.GetElapsedTime(start).TotalMilliseconds, GC.GetAllocatedBytesForCurrentThread() - before);
+            step(1 / 60f);
+            times[i] = Stopwatch.GetElapsedTime(start).TotalMilliseconds;
+            memory += GC.GetAllocatedBytesForCurrentThread() - before;
             loop.World.Input.NextFrame(loop.World.RealTime);
         }
         Array.Sort(times);
-        var result = loop.World.Find<PuzzleStage>()!.BattleResult;
-        Console.WriteLine(string.Create(CultureInfo.InvariantCulture,
-            $"{result.TotalPopCount} pieces, {result.FeverCount} fevers; a frame takes {times[minute / 2]:0.00} ms at the median, {times[minute * 99 / 100]:0.00} ms at the 99th percentile, {memory.Average():0} bytes"));
+        return (times, (double)memory / frames);
     }
 }

@@ -12,6 +12,11 @@ internal sealed class Situation(string[] words)
 
     public ulong Enemy => (ulong)Number("enemy", 0);
 
+    /// <summary>Of the window: "size=540x1170".</summary>
+    public (int Width, int Height) Size => Text("size")?.Split('x') is [var width, var height]
+        ? (int.Parse(width, CultureInfo.InvariantCulture), int.Parse(height, CultureInfo.InvariantCulture))
+        : (640, 1138);
+
     public static bool IsWord(string word) => word.Contains('=') || word == "full";
 
     /// <summary>Called every frame; sets everything once the player may touch the board.</summary>
@@ -26,6 +31,7 @@ internal sealed class Situation(string[] words)
         stage.CountFollowUpGauge(int.MaxValue, null, default, 1, false, false);
     }
 
-    private double Number(string name, double usual) =>
-        words.FirstOrDefault(w => w.StartsWith(name + "=", StringComparison.Ordinal)) is { } word ? double.Parse(word[(name.Length + 1)..], CultureInfo.InvariantCulture) : usual;
+    private double Number(string name, double usual) => Text(name) is { } value ? double.Parse(value, CultureInfo.InvariantCulture) : usual;
+
+    private string? Text(string name) => words.FirstOrDefault(w => w.StartsWith(name + "=", StringComparison.Ordinal))?[(name.Length + 1)..];
 }

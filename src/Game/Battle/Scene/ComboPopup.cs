@@ -49,8 +49,8 @@ public sealed class ComboPopup : EngineBehaviour
     protected override void Update()
     {
         if ((stay -= World.DeltaTime) > 0 || IsPlayingHide) return;
-        var at = Node.Position;
-        Node.Position = Vector3.Lerp(at, new Vector3(RestPlace, at.Z), Math.Min(1, World.DeltaTime * 9));
+        var at = Node.LocalPosition;
+        Node.LocalPosition = Vector3.Lerp(at, new Vector3(RestPlace, at.Z), Math.Min(1, World.DeltaTime * 9));
     }
 
     private void Play(string state, float speed, float time = 0)

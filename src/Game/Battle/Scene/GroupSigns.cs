@@ -45,17 +45,19 @@ public sealed class GroupSigns : EngineBehaviour
         if (count == 0) return sign with { Count = 0 };
         if (sign.Number is { } number) number.Text = count.ToString(CultureInfo.InvariantCulture);
         sign.Star.SetActive(true);
-        sign.Star.Position = CornerOf(combo) with { Z = sign.Star.Position.Z };
+        sign.Star.Position = RightmostOf(combo) with { Z = sign.Star.Position.Z };
+        var at = sign.Star.LocalPosition;
+        sign.Star.LocalPosition = at with { X = Math.Min(at.X + Offset, Edge), Y = at.Y - Offset };
         return sign with { Count = count };
     }
 
-    // Where the group reaches farthest to the right, between its rows.
-    private static Vector3 CornerOf(ComboData combo)
+    // Its star hangs below, between the rows.
+    private static Vector3 RightmostOf(ComboData combo)
     {
         var right = combo.BlockList[0].Node.Position;
         foreach (var space in combo.BlockList)
             if (space.Node.Position is var at && (at.X > right.X || (at.X == right.X && at.Y > right.Y))) right = at;
-        return right with { X = Math.Min(right.X + Offset, Edge), Y = right.Y - Offset };
+        return right;
     }
 
     private readonly record struct Sign(Node Star, Label? Number, int Count);

@@ -1,7 +1,6 @@
 using Rokkaku.Game.Battle.Board;
 using Rokkaku.Game.Framework;
 using Rokkaku.Game.MasterData;
-using Rokkaku.Platform.Drawing;
 using Rokkaku.Platform.Ui;
 
 namespace Rokkaku.Game.Battle.Scene;
@@ -16,7 +15,7 @@ public sealed class LeaderPicture : EngineBehaviour
 
     protected override void Enabled()
     {
-        if (Stage is not { CharaList.Length: > 0 } stage || stage.MainCharaInfo.Chara is not { } unit || Get<Image>() is not { } image) return;
-        image.Sprite = ResourceManager.LoadAsset<Sprite>($"{ResourceManager.CharacterDatabase.GetUnitName(unit.UnitId)}_{Kind}");
+        if (Stage is not { CharaList.Length: > 0 } stage || stage.MainCharaInfo.Chara is not { } unit) return;
+        Get<Image>().Show($"{ResourceManager.CharacterDatabase.GetUnitName(unit.UnitId)}_{Kind}");
     }
 }

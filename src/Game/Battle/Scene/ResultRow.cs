@@ -4,7 +4,6 @@ using Rokkaku.Game.Framework;
 using Rokkaku.Game.Framework.Ui;
 using Rokkaku.Game.MasterData;
 using Rokkaku.Platform.Animation;
-using Rokkaku.Platform.Drawing;
 using Rokkaku.Platform.Objects;
 using Rokkaku.Platform.Ui;
 
@@ -34,8 +33,8 @@ public sealed class ResultRow : EngineBehaviour
         (who, colour) = (ResourceManager.CharacterDatabase.GetUnitName(unit.UnitId) ?? "", chara.ColorType.ToString().ToLowerInvariant());
         if (Name is not null) Name.Text = unit.CharacterName;
         if (Gain is not null) Gain.Text = "+" + gained.ToString("n0", CultureInfo.InvariantCulture);
-        Show(Paper, "battle_result_card_" + colour);
-        Show(Portrait, who + "_portrait");
+        Paper.Show("battle_result_card_" + colour);
+        Portrait.Show(who + "_portrait");
         Ribbon?.SetActive(false);
         Learn(0);
     }
@@ -50,8 +49,8 @@ public sealed class ResultRow : EngineBehaviour
 
     public void Rise()
     {
-        Show(Paper, $"battle_result_card_{colour}_lit");
-        Show(Portrait, who + "_portrait_joy");
+        Paper.Show($"battle_result_card_{colour}_lit");
+        Portrait.Show(who + "_portrait_joy");
         Ribbon?.SetActive(true);
         Node.SetAsLastSibling();
         if (Jump is { Clips: [{ } clip, ..] }) Jump.Play(clip);
@@ -63,10 +62,5 @@ public sealed class ResultRow : EngineBehaviour
         if (levels.GetCharacterExpDataByExp(experience) is not { } row || row.Level >= highest) return (highest, 1);
         var from = levels.GetCharacterExpDataByLevel(row.Level - 1)?.Next ?? 0;
         return (row.Level, row.Next > from ? (experience - from) / (float)(row.Next - from) : 1);
-    }
-
-    private static void Show(Image? image, string picture)
-    {
-        if (image is not null) image.Sprite = ResourceManager.LoadAsset<Sprite>(picture);
     }
 }

@@ -1,7 +1,6 @@
 using Rokkaku.Game.Battle.Board;
 using Rokkaku.Game.Framework;
 using Rokkaku.Game.MasterData;
-using Rokkaku.Platform.Drawing;
 using Rokkaku.Platform.Objects;
 using Rokkaku.Platform.Ui;
 
@@ -15,7 +14,7 @@ public sealed class TeamCard : EngineBehaviour
     public Node? FullGauge;
 
     private PuzzleStage? stage;
-    private Sprite? calm, joyful;
+    private string face = "";
     private int slot;
     private bool isFull;
     private EMoment moment;
@@ -29,11 +28,10 @@ public sealed class TeamCard : EngineBehaviour
         (stage, slot) = (battle, index);
         var colour = battle.CharaList[index].ColorType.ToString().ToLowerInvariant();
         var who = ResourceManager.CharacterDatabase.GetUnitName(unit.UnitId);
-        (calm, joyful) = (Load(who + "_portrait"), Load(who + "_portrait_joy"));
-        Show(Paper, Load("battle_card_" + colour));
-        Show(Light, Load($"battle_card_{colour}_lit"));
-        Show(Portrait, calm);
-        Show(Totem, Load(ResourceManager.CharacterDatabase.GetTotemIconName(unit.UnitId)));
+        face = who + "_portrait";
+        Paper.Show("battle_card_" + colour);
+        Light.Show($"battle_card_{colour}_lit");
+        Totem.Show(ResourceManager.CharacterDatabase.GetTotemIconName(unit.UnitId));
         if (Name is not null) (Name.Text, Name.OutlineColour) = (unit.CharacterName, PanelInk.Of(battle.CharaList[index].ColorType));
         Refresh();
     }
@@ -56,13 +54,6 @@ public sealed class TeamCard : EngineBehaviour
         Light?.Node.SetActive(glows);
         FullGauge?.SetActive(glows);
         if (Note is not null) Note.Text = moment == EMoment.Hit ? "たたけ たたけ！" : isFull || !cheers ? "スキル つかえる！" : "そだてて いっきに！";
-        Show(Portrait, cheers ? joyful : calm);
-    }
-
-    private static Sprite? Load(string name) => ResourceManager.LoadAsset<Sprite>(name);
-
-    private static void Show(Image? image, Sprite? picture)
-    {
-        if (image is not null && picture is not null) image.Sprite = picture;
+        Portrait.Show(cheers ? face + "_joy" : face);
     }
 }

@@ -2,7 +2,6 @@ using Rokkaku.Game.Framework;
 using Rokkaku.Game.Framework.Ui;
 using Rokkaku.Game.MasterData;
 using Rokkaku.Platform.Animation;
-using Rokkaku.Platform.Drawing;
 using Rokkaku.Platform.Figures;
 using Rokkaku.Platform.Objects;
 using Rokkaku.Platform.Ui;
@@ -52,10 +51,10 @@ public sealed class UICutIn : EngineBehaviour
     private void Introduce(UnitInfo unit, EPanelColor panel)
     {
         var colour = panel.ToString().ToLowerInvariant();
-        Show(Back, "battle_cutin_back_" + colour);
-        Show(Front, "battle_cutin_front_" + colour);
-        Show(Figure, unit.FilePrefix + "_cutin");
-        Show(Totem, ResourceManager.CharacterDatabase.GetUnitName(unit.UnitId) + "_totem_grown");
+        Back.Show("battle_cutin_back_" + colour);
+        Front.Show("battle_cutin_front_" + colour);
+        Figure.Show(unit.FilePrefix + "_cutin");
+        Totem.Show(ResourceManager.CharacterDatabase.GetUnitName(unit.UnitId) + "_totem_grown");
         if (Name is not null) Name.Text = unit.CharacterName;
         if (Skill is null) return;
         if (Skill.Get<Label>() is { } label) label.OutlineColour = PanelInk.Of(panel);
@@ -82,10 +81,5 @@ public sealed class UICutIn : EngineBehaviour
         var gap = Enumerable.Range(0, text.Length).Where(i => text[i] is ' ' or '、' or '！').DefaultIfEmpty(0)
             .MinBy(i => Math.Abs(2 * i - text.Length) + (text[i] == ' ' ? 6 : 0));
         return text.Length <= LongestLine || gap == 0 ? text : text[..(gap + 1)].TrimEnd() + "\n" + text[(gap + 1)..].TrimStart();
-    }
-
-    private static void Show(Image? image, string picture)
-    {
-        if (image is not null && ResourceManager.LoadAsset<Sprite>(picture) is { } found) image.Sprite = found;
     }
 }

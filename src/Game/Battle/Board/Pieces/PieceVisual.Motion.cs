@@ -20,7 +20,7 @@ public sealed partial class PieceVisual
 
     private Vector3 fromScale = Vector3.One, fromLocalPos;
     private float growLeft, sizeUpKillTimer, squash, squashSpeed, foldDuration, wantedScale = 1, pieceScale = 1;
-    private bool wasHeld, hasFolded, showTotemEffect;
+    private bool wasHeld, wasRush, hasFolded, showTotemEffect;
     private Template? totemEffectTemplate;
     private Node? totemEffect;
 

@@ -156,17 +156,19 @@ public sealed partial class PieceVisual : EngineBehaviour
 
     protected override void Update()
     {
-        var isHeld = ParentPiece.IsHighlighted;
-        if (isHeld != wasHeld)
-        {
-            wasHeld = isHeld;
-            if (isHeld) Bounce(0.2f);
-            Refresh();
-        }
+        NoteMood(ParentPiece.IsHighlighted, ParentPiece.PieceType.Stage.IsRushTime);
         MoveSpring();
         TickSizeUp();
         TickAura();
         if (ShowingHint && HintImage is not null) HintImage.Tint = Colour.White with { A = 0.55f + 0.45f * MathF.Sin((float)World.Time * 5) };
+    }
+
+    private void NoteMood(bool isHeld, bool isRush)
+    {
+        if (isHeld == wasHeld && isRush == wasRush) return;
+        if (isHeld && !wasHeld) Bounce(0.2f);
+        (wasHeld, wasRush) = (isHeld, isRush);
+        Refresh();
     }
 
     private void Refresh()
@@ -189,14 +191,14 @@ public sealed partial class PieceVisual : EngineBehaviour
         if (!shows) ShowFrame(false);
     }
 
-    // It laughs when its group has been found and is startled in the player's hand; grown ones show more of the figure.
+    // It laughs when its group has been found and all through the rush, and is startled in the player's hand; grown ones show more of the figure.
     private Sprite? FindFace(out int side)
     {
         side = 1;
         if (!showsIcons) return null;
         if (charaTexture is not null || CharaInfo is not { } chara) return charaTexture;
         if (wasHeld) return chara.StartledSprite ?? chara.CharaSprite;
-        if (!ShowingPulse && !IsTotemState) return chara.CharaSprite;
+        if (!ShowingPulse && !IsTotemState && !wasRush) return chara.CharaSprite;
         if (IsTotemState && ParentPiece.CurrentSize >= 2) side = ParentPiece.CurrentSize >= 3 && chara.LargeTotemSprite is not null ? 3 : 2;
         return (side == 3 ? chara.LargeTotemSprite : side == 2 ? chara.TotemSprite : chara.JoySprite) ?? chara.CharaSprite;
     }

@@ -1,0 +1,15 @@
+using Rokkaku.Game.MasterData;
+using Rokkaku.Platform.Drawing;
+using Rokkaku.Platform.Ui;
+
+namespace Rokkaku.Game.Battle.Scene;
+
+/// <summary>The battle's pictures of whoever plays.</summary>
+internal static class Pictures
+{
+    /// <summary>Shows the picture of that name; without it the old one stays.</summary>
+    public static void Show(this Image? image, string name)
+    {
+        if (image is not null && ResourceManager.LoadAsset<Sprite>(name) is { } picture) image.Sprite = picture;
+    }
+}
