@@ -1,15 +1,46 @@
 using Rokkaku.Game.MasterData;
 using Rokkaku.Platform;
+using Rokkaku.Platform.Cameras;
+using Rokkaku.Platform.Objects;
 
 namespace Rokkaku.Game.Framework;
 
-/// <summary>The light of the 3D picture.</summary>
+public enum EnvMode { Default }
+
+/// <summary>The light of the 3D picture. Its shadow and blur are settings for scenes to come: nothing draws them.</summary>
 public sealed class EnvironmentController : EngineBehaviour
 {
     public Colour AmbientLight = new(0.5f, 0.5f, 0.5f);
+    public TiltShiftParams DefaultTiltShiftParams, TitleTiltShiftParams;
+
+    public EnvMode EnvMode { get; private set; }
+
+    public bool UsesShadow { get; private set; }
+
+    public DirectionalLight? ShadowLight { get; private set; }
+
+    /// <summary>The blur that belongs to the mode.</summary>
+    public TiltShiftParams TiltShift { get; private set; }
+
+    public void SetEnvMode(EnvMode mode, bool updateQuality)
+    {
+        EnvMode = mode;
+        UsesShadow = false;
+        TiltShift = DefaultTiltShiftParams;
+    }
+
+    protected override void Created() => SetEnvMode(EnvMode.Default, false);
+
+    protected override void Started() => StartRoutine(CoFindLight());
 
     protected override void Update()
     {
         if (ResourceManager.IsMasterDataReady) World.AmbientLight = AmbientLight;
+    }
+
+    private IEnumerator<Wait?> CoFindLight()
+    {
+        yield return Wait.Until(() => Engine.HasSetup);
+        ShadowLight = Get<DirectionalLight>();
     }
 }

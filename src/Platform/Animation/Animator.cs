@@ -42,20 +42,12 @@ public sealed class Animator : Component
     /// <summary>Starts a state at a share of its length. Without a layer, on every layer that has it.</summary>
     public void Play(string state, int layer = -1, float time = 0)
     {
-        var found = false;
-        for (var i = 0; i < Layers.Length; i++)
-            if ((layer < 0 || layer == i) && Layers[i].Motion.Find(state) is { } motion)
-            {
-                Layers[i].Play(motion, time);
-                found = true;
-            }
-        if (!found) PlayMissing(state, Math.Max(layer, 0));
+        if (!TryPlay(Hash(state), layer, time)) PlayMissing(state, Math.Max(layer, 0));
     }
 
     public void Play(int hash, int layer = -1, float time = 0)
     {
-        for (var i = 0; i < Layers.Length; i++)
-            if ((layer < 0 || layer == i) && Layers[i].Motion.Find(hash) is { } motion) Layers[i].Play(motion, time);
+        if (!TryPlay(hash, layer, time)) PlayMissing($"number {hash}", Math.Max(layer, 0));
     }
 
     /// <summary>Moves on by so many seconds now; 0 only sets the pose.</summary>
@@ -122,6 +114,18 @@ public sealed class Animator : Component
     }
 
     private AnimatorLayer? Layer(int index) => index >= 0 && index < Layers.Length ? Layers[index] : null;
+
+    private bool TryPlay(int hash, int layer, float time)
+    {
+        var found = false;
+        for (var i = 0; i < Layers.Length; i++)
+            if ((layer < 0 || layer == i) && Layers[i].Motion.Find(hash) is { } motion)
+            {
+                Layers[i].Play(motion, time);
+                found = true;
+            }
+        return found;
+    }
 
     private void PlayMissing(string state, int layer)
     {
