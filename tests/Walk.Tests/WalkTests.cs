@@ -108,6 +108,20 @@ public sealed class WalkTests : IDisposable
     }
 
     [Fact]
+    public void ADayThatChangesInABattleWaitsForItsEnd()
+    {
+        var game = new GameClient(server, folder);
+        game.Start();
+        game.Register("ろく");
+        (WebApiManager.IsInPuzzle, WebApiManager.IsDateChanged) = (true, true);
+        game.World.Step(30, 1 / 60f);
+        Assert.Equal((AppClient.ReqWebApiDateState.Start, true), (AppClient.ReqWebApiDate, WebApiManager.IsDateChanged));
+        WebApiManager.IsInPuzzle = false;
+        game.Until(() => AppClient.ReqWebApiDate == AppClient.ReqWebApiDateState.Done, "the day's news");
+        Assert.False(WebApiManager.IsDateChanged);
+    }
+
+    [Fact]
     public void AnExpiredSessionIsRenewedWithoutAWord()
     {
         var game = new GameClient(server, folder);

@@ -79,7 +79,8 @@ public sealed partial class AppClient : EngineSingleton<AppClient>
     protected override void Update()
     {
         TickStamina();
-        ElapsedTime += World.DeltaTime;
+        // The server's clock goes on while the game stands.
+        ElapsedTime += World.RawDeltaTime;
         if (isFade) Fade();
         else if (isRestart)
         {

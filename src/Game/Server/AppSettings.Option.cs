@@ -33,7 +33,10 @@ public sealed partial class AppSettings
         /// <summary>Starts anew for this install, keeping what the given preferences say.</summary>
         public void Reset(string uuid, long public_id, appSettingOption? opt)
         {
+            // Whoever follows what the player has seen goes on following.
+            var seen = SpotTutorial;
             CopyFrom(new Option());
+            (SpotTutorial, seen.flags) = (seen, 0);
             CopyFrom(opt ?? Defaults());
             (Uuid, PublicId) = (uuid, public_id);
             Save();

@@ -74,7 +74,8 @@ public sealed class PageView : Component
         using var request = Send(url);
         yield return request;
         Spinner?.SetActive(false);
-        if (!request.HasFailed) Fill(PageText.Read(request.Text), new Uri(url));
+        var blocks = request.HasFailed ? [] : PageText.Read(request.Text);
+        Fill(blocks.Count > 0 ? blocks : [new PageBlock(PageBlockKind.Title, "この ページは ひらけませんでした。")], new Uri(url));
         Finished?.Invoke(!request.HasFailed);
     }
 

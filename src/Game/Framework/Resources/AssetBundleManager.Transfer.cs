@@ -22,7 +22,7 @@ public sealed partial class AssetBundleManager
             }
             Unload(name);
             var (problem, at) = (-1L, fileIndex);
-            if (!isKnown) yield return StartRoutine(CoFetch(name, crc, share => update?.Invoke(share, at, false, ""), code => problem = code));
+            if (!isKnown) yield return StartRoutine(CoFetch(name, crc, 0, share => update?.Invoke(share, at, false, ""), code => problem = code));
             // An older copy must not pass for the new one.
             if (problem < 0 && Open(name) is { } deciphering) yield return StartRoutine(deciphering);
             if (bundleDic.ContainsKey(name)) fileIndex++;
@@ -53,9 +53,9 @@ public sealed partial class AssetBundleManager
     }
 
     /// <summary>Fetches a bundle into the cache. Its checksum is noted only once it has arrived whole.</summary>
-    private IEnumerator<Wait?> CoFetch(string name, uint crc, Action<float> progress, Action<long> failed)
+    private IEnumerator<Wait?> CoFetch(string name, uint crc, float timeout, Action<float> progress, Action<long> failed)
     {
-        using var request = new WebRequest(WithTime(baseURL + name)).Send();
+        using var request = new WebRequest(WithTime(baseURL + name)) { Timeout = timeout }.Send();
         while (!request.IsDone)
         {
             progress(request.Progress);
@@ -80,7 +80,7 @@ public sealed partial class AssetBundleManager
             while (!bundleDic.ContainsKey(name))
             {
                 var problem = 0L;
-                yield return StartRoutine(CoFetch(name, 0, _ => { }, code => problem = code));
+                yield return StartRoutine(CoFetch(name, 0, WEBREQUEST_TIMEOUT_SECONDS, _ => { }, code => problem = code));
                 if (Open(name) is { } fetched) yield return StartRoutine(fetched);
                 if (bundleDic.ContainsKey(name)) break;
                 cb?.Invoke(false, problem.ToString(CultureInfo.InvariantCulture));

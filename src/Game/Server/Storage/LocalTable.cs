@@ -36,7 +36,7 @@ public static class LocalTable
             File.Move(TemporaryPath(filename), stored);
             return true;
         }
-        catch (IOException)
+        catch (Exception failure) when (failure is IOException or UnauthorizedAccessException)
         {
             return false;
         }
