@@ -1,6 +1,14 @@
+using System.Numerics;
+using Rokkaku.Game.Framework;
+using Rokkaku.Game.Framework.Pages;
+using Rokkaku.Game.Framework.Ui;
 using Rokkaku.Game.MasterData;
 using Rokkaku.Game.Server;
+using Rokkaku.Game.Tests;
 using Rokkaku.GameServer.Tests.Support;
+using Rokkaku.Platform.Assets;
+using Rokkaku.Platform.Ui;
+using Rokkaku.Platform.Windowing;
 using Rokkaku.Rules.Wire;
 using Xunit;
 
@@ -119,6 +127,45 @@ public sealed class WalkTests : IDisposable
         WebApiManager.IsInPuzzle = false;
         game.Until(() => AppClient.ReqWebApiDate == AppClient.ReqWebApiDateState.Done, "the day's news");
         Assert.False(WebApiManager.IsDateChanged);
+    }
+
+    [Fact]
+    public void ALinkInAHelpWindowOpensItsPageAboveIt()
+    {
+        var game = new GameClient(server, folder);
+        game.Start();
+        game.Register("ろく");
+        server.Write("pages/webview/help/detail/1.html", "<h1>あそびかた</h1>");
+        game.World.Assets.Add(AssetSource.FromFolder(Path.Combine(GameFiles.Content, "builtin")));
+        var popup = Screens.Make<TutorialPopup>(game.World, "TutorialPopup");
+        popup.ShowMenu("<link=help://1.html?t=もっと>くわしく</link>");
+        game.World.Step(60, Screens.Frame);
+        _ = new PointerSystem(game.World);
+        foreach (var phase in (TouchPhase[])[TouchPhase.Began, TouchPhase.Ended])
+        {
+            game.World.Input.Touch(1, phase, Find(popup.Text!));
+            game.World.Step(Screens.Frame);
+            game.World.Input.NextFrame(game.World.RealTime);
+        }
+        Assert.True(popup.IsOpenWebViewWindow);
+        WebViewWindow page = popup.GetInChildren<WebViewWindow>(true)!;
+        game.Until(() => page.IsReady && page.GetInChildren<PageView>()!.Content!.Children.Count > 0, "the page");
+        Assert.Equal("もっと", page.Title!.Text);
+        // What lies below hears nothing until the page has gone.
+        Screens.Press(popup, EButtonID.Common_Window_Ok);
+        game.World.Step(60, Screens.Frame);
+        Assert.True(popup.IsShowing);
+        Screens.Press(page, EButtonID.Common_Back);
+        game.World.Step(60, Screens.Frame);
+        Assert.Equal((false, true), (popup.IsOpenWebViewWindow, popup.IsShowing));
+    }
+
+    private static Vector2 Find(Label text)
+    {
+        for (var y = 0; y < 1138; y += 10)
+            for (var x = 0; x < 640; x += 10)
+                if (text.FindLink(new Vector2(x, y)) is not null) return new Vector2(x, y);
+        throw new InvalidOperationException("There is no link to be seen.");
     }
 
     [Fact]
