@@ -1,5 +1,6 @@
 using Rokkaku.Game.Framework;
 using Rokkaku.Game.Home;
+using Rokkaku.Game.Server;
 using Rokkaku.Game.Title;
 using Rokkaku.GameServer.Tests.Support;
 using Xunit;
@@ -50,6 +51,19 @@ public sealed class TitleTests : IDisposable
         game.Until(() => game.World.Find<TitleMenu>() is { StartPressed: false }, "the menu");
         game.Press<TitleMenu>(EButtonID.Title_Start, menu => menu.StartPressed);
         Accept(game);
+    }
+
+    [Fact]
+    public void OnceTheServiceHasEndedTheStartButtonTellsSo()
+    {
+        var game = new GameClient(server, folder, hasScreens: true);
+        game.Until(() => game.World.Find<TitleMenu>() is not null, "the menu");
+        WebApiManager.ServiceOver = WebApiManager.ServiceHideBtns = true;
+        game.Press<TitleMenu>(EButtonID.Title_Start, pressed => pressed.StartPressed);
+        game.Until(() => game.World.Find<TitleWebViewWindow>() is not null, "the page about the end");
+        var menu = game.World.Find<TitleMenu>()!;
+        Assert.False(menu.StartPressed);
+        Assert.False(menu.ContactButton!.Node.IsActive);
     }
 
     private GameClient StartGame()

@@ -1,3 +1,4 @@
+using Rokkaku.Art.Faces;
 using Rokkaku.Art.House;
 using Rokkaku.Art.Icons;
 using Rokkaku.Art.Puppets;
@@ -30,6 +31,7 @@ public static partial class StageBook
         ["swing"] = new((-90, -170, 170, 60), () => RushScreen.Swing((0, 0), 128)),
         ["balloon_beside"] = new((-80, -15, 268, 107), () => Speech.Balloon(254, 92, [], (-66, 56))),
         ["claw"] = new((-40, -42, 40, 46), FeverScreen.Claw),
+        ["king_pupil"] = Round(30, () => Eyes.Bead(0, 0, 9.24, 11.44, "#C0693A")),
         ["king_hand"] = Round(70, () => DownloadScreen.Hand(0, 0, 5)),
         ["carpet_roll"] = Round(112, () => DownloadScreen.Roll(0, 0, 40)),
         ["battle_button"] = new((-124, -150, 124, 130), () => Footer.BattleButton()),

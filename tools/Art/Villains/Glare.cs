@@ -14,6 +14,7 @@ internal sealed record Glare(double Far, double Near, double Y, double Radius)
         [Temper.Dazed] = (1.62, 1.5, 1.1),
         [Temper.Grumpy] = (.84, 1.48, 1.6),
         [Temper.Vain] = (1.4, 1.72, 1.42),
+        [Temper.Watching] = (1.4, 1.72, 1.42),
         [Temper.Worry] = (1.72, 1.55, 1.12),
         [Temper.Bold] = (1.1, 1.55, 1.62),
         [Temper.Attack] = (.7, 1.42, 1.95),
@@ -61,9 +62,9 @@ internal sealed record Glare(double Far, double Near, double Y, double Radius)
     private string Look(double x, double half, Temper temper)
     {
         double iris = temper == Temper.Attack ? .3 : .42;
-        var (lidHeight, opacity) = temper switch { Temper.Vain => (1.05, .95), Temper.Worry => (.3, .6), _ => (.72, .6) };
+        var (lidHeight, opacity) = temper switch { Temper.Vain or Temper.Watching => (1.05, .95), Temper.Worry => (.3, .6), _ => (.72, .6) };
         return Bits.Oval(x, Y - Radius * 1.1, half * 1.25, Radius * lidHeight, Lid, opacity)
-            + Eyes.Bead(x - half * .3, Y + Radius * .22, half * iris, Radius * (iris + .1), Iris);
+            + (temper == Temper.Watching ? "" : Eyes.Bead(x - half * .3, Y + Radius * .22, half * iris, Radius * (iris + .1), Iris));
     }
 
     private string FourLashes(double x, double half) => Each<Spot>([(.45, .92), (.8, .66), (-.45, .92), (-.8, .66)], at =>

@@ -16,7 +16,7 @@ internal static class Jaws
             Temper.Hurt => Wobbling(w, h, dark),
             Temper.Scared or Temper.Dazed => Chattering(w, h, dark),
             Temper.Worry => Pencil.Line([(-w * .34, h * .16), (-w * .18, -h * .1), (0, h * .1), (w * .16, -h * .1), (w * .32, h * .14)], dark, Math.Max(2.6, w * .07), 1, .2),
-            Temper.Vain => Grinning(w, h, .34, dark),
+            Temper.Vain or Temper.Watching => Grinning(w, h, .34, dark),
             Temper.Bold => Grinning(w, h, .6, dark),
             _ => Grumbling(w, h, dark),
         }, x, y);

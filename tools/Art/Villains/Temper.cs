@@ -5,6 +5,9 @@ public enum Temper
 {
     Grumpy,
     Vain,
+
+    /// <summary>As vain, but the game puts in the pupils, which follow somebody.</summary>
+    Watching,
     Worry,
     Bold,
     Attack,

@@ -23,7 +23,7 @@ public static class Villain
     };
 
     /// <summary>The faces that a villain can change to, besides its usual one.</summary>
-    public static readonly IReadOnlyList<string> Moods = ["vain", "attack", "hurt", "scared", "dazed"];
+    public static readonly IReadOnlyList<string> Moods = ["vain", "watching", "attack", "hurt", "scared", "dazed"];
 
     /// <summary>What the common movements call them.</summary>
     internal static readonly Dictionary<string, string> MoodNames = new()

@@ -1,0 +1,32 @@
+using System.Numerics;
+using Rokkaku.Game.Framework;
+using Rokkaku.Platform.Figures;
+using Rokkaku.Platform.Objects;
+
+namespace Rokkaku.Game.Title;
+
+/// <summary>Lets somebody's eyes follow the finger. The figure wears a face without pupils: those are pictures that move on it.</summary>
+public sealed class Gaze : Component
+{
+    /// <summary>From this distance on they look aside as far as they can.</summary>
+    private const float Far = 300;
+
+    private const float Haste = 9;
+
+    public FigureView? Figure;
+    public Node? Pupils;
+    public Vector2 Reach = new(9, 5);
+
+    private Node? face;
+    private Vector2 look;
+
+    protected override void LateUpdate()
+    {
+        face ??= Figure?.Node.FindDeep("Face_Center");
+        if (face is null || Pupils is null) return;
+        var way = InputManager.GetGamePosition(World.Input.Pointer) - new Vector2(face.Position.X, face.Position.Y);
+        look += (way / Math.Max(way.Length(), Far) - look) * Math.Min(1, World.DeltaTime * Haste);
+        Pupils.Position = face.Position;
+        Pupils.LocalPosition += new Vector3(look * Reach, 0);
+    }
+}
