@@ -7,6 +7,7 @@ using Rokkaku.Game.Server;
 using Rokkaku.Game.Tests;
 using Rokkaku.GameServer.Tests.Support;
 using Rokkaku.Platform.Assets;
+using Rokkaku.Platform.Objects;
 using Rokkaku.Platform.Ui;
 using Rokkaku.Platform.Windowing;
 using Rokkaku.Rules.Wire;
@@ -166,6 +167,39 @@ public sealed class WalkTests : IDisposable
             for (var x = 0; x < 640; x += 10)
                 if (text.FindLink(new Vector2(x, y)) is not null) return new Vector2(x, y);
         throw new InvalidOperationException("There is no link to be seen.");
+    }
+
+    [Fact]
+    public void ConnectionDialogsLeaveTheAnswerOfAQuestionAlone()
+    {
+        var game = new GameClient(server, folder);
+        game.Start();
+        game.Register("ろく");
+        server.Restart();
+        var client = AppClient.Instance;
+        WebApiManager.StartApiDate();
+        WebApiManager.StartApiPlayer();
+        game.Until(() => WebApiManager.errorCount >= 2 && client is { IsDialogActive: true, IsDialogLoading: false }, "the first dialog");
+        client.OpenDialog(new DialogInfo("？"), 0, false);
+        var answer = -2;
+        client.StartRoutine(Read());
+        Close(0);
+        Close(1);
+        game.Until(() => client is { IsDialogActive: true, IsDialogLoading: false }, "the second dialog");
+        Assert.Equal(1, answer);
+
+        IEnumerator<Wait?> Read()
+        {
+            yield return Wait.While(() => client.IsDialogActive);
+            answer = client.DialogResult;
+        }
+
+        void Close(int button)
+        {
+            game.Until(() => !client.IsDialogLoading, "a dialog");
+            client.CloseDialog(button);
+            game.World.Step(3, Screens.Frame);
+        }
     }
 
     [Fact]

@@ -140,7 +140,7 @@ public sealed partial class ResourceManager
     /// <summary>Tells the player that a bundle could not be fetched; the transfer goes on when the dialog is closed.</summary>
     public static IEnumerator<Wait?> OnWebRequestError(long responseCode)
     {
-        yield return Wait.While(() => AppClient.Instance.IsDialogActive);
+        yield return Wait.Until(() => AppClient.Instance.IsDialogFree);
         AppClient.Instance.OpenDialog(new DialogInfo(AppText.BuiltIn("ConnectionError", responseCode), 1), -20, false);
         yield return Wait.While(() => AppClient.Instance.IsDialogActive);
     }

@@ -12,8 +12,12 @@ public sealed partial class AppClient
     private readonly Queue<(DialogInfo Info, float Oz, bool Unscaled)> dialogs = [];
     private CommonDialog? dialog;
     private bool isShowing;
+    private long closedFrame = -2;
 
     public bool IsDialogActive => isShowing;
+
+    /// <summary>Nobody asks anything, and whoever asked last has read the answer: notices wait for this.</summary>
+    public bool IsDialogFree => !isShowing && World.Frame > closedFrame + 1;
 
     public bool IsDialogLoading => isShowing && dialog is null;
 
@@ -35,7 +39,7 @@ public sealed partial class AppClient
     private IEnumerator<Wait?> CoShowDialogs()
     {
         while (dialogs.TryDequeue(out var next)) yield return StartRoutine(CoShow(next.Info, next.Oz, next.Unscaled));
-        isShowing = false;
+        (isShowing, closedFrame) = (false, World.Frame);
     }
 
     private IEnumerator<Wait?> CoShow(DialogInfo info, float oz, bool unscaled)

@@ -111,7 +111,7 @@ public sealed partial class WebApiManager
 
     private static IEnumerator<Wait?> CoDialog(string text)
     {
-        yield return Wait.While(() => AppClient.Instance.IsDialogActive);
+        yield return Wait.Until(() => AppClient.Instance.IsDialogFree);
         AppClient.Instance.OpenDialog(new DialogInfo(text, 1), DialogDepth, false);
         yield return Wait.While(() => AppClient.Instance.IsDialogActive);
     }
