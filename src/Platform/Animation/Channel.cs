@@ -1,5 +1,6 @@
 using System.Numerics;
 using Rokkaku.Platform.Assets;
+using Rokkaku.Platform.Drawing;
 using Rokkaku.Platform.Objects;
 using Rokkaku.Platform.Templates;
 
@@ -12,6 +13,9 @@ internal abstract class Channel
 
     /// <summary>Gives the value back that it had before any clip touched it.</summary>
     public abstract void Release();
+
+    /// <summary>What the first key that can't be taken should have been; null when all are well.</summary>
+    public abstract string? FindFault();
 
     /// <summary>Null when the tree has no such object or value.</summary>
     public static Channel? Bind(Track track, Node root, AssetStore? assets, RestValues rest)
@@ -71,6 +75,7 @@ internal sealed class RestValues
 
 internal sealed class Channel<T> : Channel where T : struct
 {
+    private readonly Track track;
     private readonly float[] times;
     private readonly T[] values;
     private readonly Ease[] eases;
@@ -81,7 +86,7 @@ internal sealed class Channel<T> : Channel where T : struct
 
     public Channel(Track track, Action<T> set, Func<T> get, Func<T, T, float, T>? mix, Func<T, T, T>? add, T rest)
     {
-        (this.set, this.get, this.mix, this.rest) = (set, get, mix, rest);
+        (this.track, this.set, this.get, this.mix, this.rest) = (track, set, get, mix, rest);
         times = [.. track.Keys.Select(k => k.Time)];
         eases = [.. track.Keys.Select(k => k.Ease)];
         values = [.. track.Keys.Select(k => Values.Parse(typeof(T), k.Value) is T v ? v : rest)];
@@ -95,6 +100,9 @@ internal sealed class Channel<T> : Channel where T : struct
     }
 
     public override void Release() => set(rest);
+
+    public override string? FindFault() =>
+        track.Keys.FirstOrDefault(k => Values.Parse(typeof(T), k.Value) is not T).Value is { } bad ? $"{Values.Describe(typeof(T))}, not \"{bad}\"" : null;
 
     private T At(float time)
     {
@@ -121,7 +129,7 @@ internal sealed class StepChannel : Channel
     {
         (this.track, this.member, this.component) = (track, member, component);
         this.rest = rest.Keep<object?>((component, track.Value), () => member.Get(component));
-        values = [.. track.Keys.Select(k => typeof(IAsset).IsAssignableFrom(member.Type) ? assets?.Load(member.Type, k.Value) : Values.Parse(member.Type, k.Value))];
+        values = [.. track.Keys.Select(k => Read(k.Value, assets))];
     }
 
     public override void Apply(float time, float weight)
@@ -138,4 +146,17 @@ internal sealed class StepChannel : Channel
         last = -1;
         member.Set(component, rest);
     }
+
+    public override string? FindFault()
+    {
+        var bad = Array.IndexOf(values, null);
+        if (bad < 0 || track.Keys[bad].Value == "") return null;
+        return $"{(IsAsset ? $"the name of a {member.Type.Name}" : Values.Describe(member.Type))}, not \"{track.Keys[bad].Value}\"";
+    }
+
+    private bool IsAsset => typeof(IAsset).IsAssignableFrom(member.Type);
+
+    private object? Read(string text, AssetStore? assets) =>
+        !IsAsset ? Values.Parse(member.Type, text)
+        : assets is null ? null : MissingPicture.OrAsset(component.World, assets, member.Type, text);
 }

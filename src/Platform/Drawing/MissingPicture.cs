@@ -1,10 +1,11 @@
 using Rokkaku.Platform.Assets;
 using Rokkaku.Platform.Figures;
+using Rokkaku.Platform.Objects;
 using SkiaSharp;
 
 namespace Rokkaku.Platform.Drawing;
 
-/// <summary>Stands in developer builds where a template names a picture or figure that isn't there: a board that nobody overlooks.</summary>
+/// <summary>Stands in developer builds where content names a picture or figure that isn't there: a board that nobody overlooks.</summary>
 internal static class MissingPicture
 {
     private const int Side = 64, Check = 16;
@@ -18,8 +19,9 @@ internal static class MissingPicture
         Parts = [new FigurePart("hips", 0, 0, Side, Side, Side / 2, Side)],
     }, Board);
 
-    /// <summary>Null for kinds of assets that cannot be seen.</summary>
-    public static IAsset? For(Type type) => type == typeof(Sprite) ? Board : type == typeof(Figure) ? Doll : null;
+    /// <summary>The asset, or what stands for it; null for kinds of assets that cannot be seen.</summary>
+    public static IAsset? OrAsset(World world, AssetStore assets, Type type, string name) =>
+        assets.Load(type, name) ?? (!world.IsDeveloperBuild ? null : type == typeof(Sprite) ? Board : type == typeof(Figure) ? Doll : null);
 
     private static SKBitmap Paint()
     {

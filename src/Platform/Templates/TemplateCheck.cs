@@ -12,11 +12,19 @@ public static class TemplateCheck
         var missing = new List<Mistake>();
         var root = template.Root.Build(world, null);
         template.Root.Fill(root, world.Assets, [], missing);
-        return missing.Concat(root.GetAllInChildren<Animator>(true).SelectMany(a => Check(a, template.Name)));
+        return missing.Concat(Players(root).SelectMany(p => p.Clips.OfType<Clip>().SelectMany(c => c.Tracks).Distinct().Select(t => Check(t, p.Node, template.Name))).OfType<Mistake>());
     }
 
-    private static IEnumerable<Mistake> Check(Animator animator, string template) =>
-        (animator.Motions?.Layers ?? []).SelectMany(l => l.States).SelectMany(s => s.Clip?.Tracks ?? []).Distinct()
-            .Where(t => Channel.Bind(t, animator.Node, null, new RestValues()) is null)
-            .Select(t => new Mistake(t.File, t.Line, $"Track {t.Target} {t.Value}", $"something that {template} has at \"{animator.Node}\""));
+    /// <summary>Whatever plays clips, with all that it may play.</summary>
+    private static IEnumerable<(Node Node, IEnumerable<Clip?> Clips)> Players(Node root) =>
+        root.GetAllInChildren<Animator>(true).Select(a => (a.Node, (a.Motions?.Layers ?? []).SelectMany(l => l.States).Select(s => s.Clip)))
+            .Concat(root.GetAllInChildren<ClipPlayer>(true).Select(p => (p.Node, p.Clips.Append(p.PlayOnStart))))
+            .Concat(root.GetAllInChildren<TimelinePlayer>(true).Select(p => (p.Node, Enumerable.Repeat(p.Timeline, 1))));
+
+    private static Mistake? Check(Track track, Node player, string template)
+    {
+        var channel = Channel.Bind(track, player, player.World.Assets, new RestValues());
+        var fault = channel is null ? $"something that {template} has at \"{player}\"" : channel.FindFault();
+        return fault is null ? null : new Mistake(track.File, track.Line, $"Track {track.Target} {track.Value}", fault);
+    }
 }

@@ -18,8 +18,7 @@ internal sealed class ConstantPlan(object? value) : ValuePlan
 
 internal sealed class AssetPlan(Type type, string name) : ValuePlan
 {
-    public override object? Make(BuildPlace place) =>
-        place.Assets.Load(type, name) ?? (place.Node.World.IsDeveloperBuild ? MissingPicture.For(type) : null);
+    public override object? Make(BuildPlace place) => MissingPicture.OrAsset(place.Node.World, place.Assets, type, name);
 }
 
 /// <summary>A node or component inside the template, by its path from the template's root, or from the own node ("./Label").</summary>
