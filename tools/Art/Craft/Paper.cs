@@ -48,11 +48,12 @@ public static class Paper
     private static string Bordered(string path, string colour, double width) =>
         Xml($"""<path d="{path}" fill="{colour}" stroke="{colour}" stroke-width="{width}" stroke-linejoin="round"/>""");
 
-    private static string Lit(string path, string colour, double lit, string below)
+    /// <summary>Lighter above, `below` at its foot; `rule` says how holes are filled.</summary>
+    internal static string Lit(string path, string colour, double lit, string below, string rule = "")
     {
         string id = Drawing.NewId("g");
         return $"""
-            <linearGradient id="{id}" x1="0" y1="0" x2="0" y2="1"><stop offset="0" stop-color="{Lighter(colour, lit)}"/><stop offset=".45" stop-color="{colour}"/><stop offset="1" stop-color="{below}"/></linearGradient><path d="{path}" fill="url(#{id})"/>
+            <linearGradient id="{id}" x1="0" y1="0" x2="0" y2="1"><stop offset="0" stop-color="{Lighter(colour, lit)}"/><stop offset=".45" stop-color="{colour}"/><stop offset="1" stop-color="{below}"/></linearGradient><path d="{path}" fill="url(#{id})"{rule}/>
             """;
     }
 

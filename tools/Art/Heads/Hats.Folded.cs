@@ -127,11 +127,11 @@ public static partial class Hats
         var ring = RoundBox(box.Left - Margin, box.Top - Margin, box.Width + 2 * Margin, box.Height + 2 * Margin, 2);
         string shade = Light.Blur(Xml($"""<path d="{ring}{hole}" fill="{Shade}" fill-rule="evenodd" opacity=".5" transform="translate(0 {Depth})"/>"""),
             (box.Left - Margin, box.Top - Margin, box.Right + Margin, box.Bottom + Margin + 4), Depth * .8);
-        string cut = Xml($"{sheet}{hole}"), gradient = Drawing.NewId("g"), clip = Drawing.NewId("c");
+        const string Rule = " fill-rule=\"evenodd\"";
+        string cut = Xml($"{sheet}{hole}"), paper = Paper.Lit(cut, colour, .18, Darker(colour, .1), Rule), clip = Drawing.NewId("c");
         return Clip(hole, shade)
-            + $"""<path d="{cut}" fill="{Edge}" fill-rule="evenodd" stroke="{Edge}" stroke-width="{2 * EdgeWidth}" stroke-linejoin="round"/>"""
-            + $"""<linearGradient id="{gradient}" x1="0" y1="0" x2="0" y2="1"><stop offset="0" stop-color="{Lighter(colour, .18)}"/><stop offset=".45" stop-color="{colour}"/><stop offset="1" stop-color="{Darker(colour, .1)}"/></linearGradient>"""
-            + $"""<path d="{cut}" fill="url(#{gradient})" fill-rule="evenodd"/><clipPath id="{clip}"><path d="{cut}" clip-rule="evenodd"/></clipPath>"""
+            + $"""<path d="{cut}" fill="{Edge}"{Rule} stroke="{Edge}" stroke-width="{2 * EdgeWidth}" stroke-linejoin="round"/>"""
+            + $"""{paper}<clipPath id="{clip}"><path d="{cut}" clip-rule="evenodd"/></clipPath>"""
             + $"""<g clip-path="url(#{clip})">{Pencil.Hatch(sheet, colour, crayon)}{inside}</g>"""
             + Pencil.Inside(sheet, PencilOf(colour), 1.2, 1.6, .75, 3);
     }

@@ -33,7 +33,9 @@ internal static class DeckScreen
         new("decoration", Group(StickersBehind() + People.Standing("momo", 390, 460, 1.06) + People.Standing("komugi", 192, 476, 1.36) + StickersInFront(), 13, 124, 1.06)),
         new("members", Group(Member(300, "komugi", true, 27, LeaderReach), 16, 704) + Group(Member(298, "momo", false, 22, SubReach), 326, 704)),
         new("powers", Group(Cards.Card(608, 190), 16, 790) + Powers() + Pencil.Line([(430, 806), (428, 884), (431, 966)], "#C98E62", 1.5, .6, .05)
-            + Text.Write("のり", 526, 824, 16, SoftInk, weight: 800) + Group(GluePot(14 / 40.0) + Text.Write("14", 32, 54, 30) + Text.Write("/ 40", 32, 74, 14.5, SoftInk, weight: 800), 494, 846) + Text.Write("あと すこし", 526, 960, 14.5, SoftInk, weight: 800)),
+            + Text.Write("のり", 526, 824, 16, SoftInk, weight: 800)
+            + Group(GluePot(14 / 40.0) + Text.Write("14", 32, 54, 30) + Text.Write("/ 40", 32, 74, 14.5, SoftInk, weight: 800), 494, 846)
+            + Text.Write("あと すこし", 526, 960, 14.5, SoftInk, weight: 800)),
         new("header", Header.Slim()),
         new("footer", Footer.Page([("sticker", "シール"), ("friends", "メンバー")], "これで いく！")));
 

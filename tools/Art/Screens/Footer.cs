@@ -19,7 +19,8 @@ public static class Footer
     /// <summary>What lies on the cloth of the home screen.</summary>
     public static string Home()
     {
-        (double X, string Icon, string Label, string Waiting)[] cards = [(10, "deck", "デッキ", ""), (116, "story", "おはなし", ""), (426, "shop", "ショップ", ""), (532, "draw", "くじ", "1")];
+        (double X, string Icon, string Label, string Waiting)[] cards =
+            [(10, "deck", "デッキ", ""), (116, "story", "おはなし", ""), (426, "shop", "ショップ", ""), (532, "draw", "くじ", "1")];
         return Each(cards, c => Group(Way(c.Icon, c.Label, c.Waiting), c.X, 1015)) + Group(BattleButton(), 320, 1040);
     }
 

@@ -43,8 +43,10 @@ internal static class HomeScreen
 
     private static string Ways()
     {
-        (string Icon, string Label, string Waiting)[] above = [("present", "プレゼント", "4"), ("challenge", "チャレンジ", "2"), ("ranking", "ランキング", ""), ("treasure", "たからばこ", "!")];
-        (double X, string Icon, string Label, string Waiting)[] below = [(42, "expedition", "えんせい", "!"), (124, "party", "パーティ", ""), (516, "photo", "しゃしん", ""), (598, "menu", "メニュー", "")];
+        (string Icon, string Label, string Waiting)[] above =
+            [("present", "プレゼント", "4"), ("challenge", "チャレンジ", "2"), ("ranking", "ランキング", ""), ("treasure", "たからばこ", "!")];
+        (double X, string Icon, string Label, string Waiting)[] below =
+            [(42, "expedition", "えんせい", "!"), (124, "party", "パーティ", ""), (516, "photo", "しゃしん", ""), (598, "menu", "メニュー", "")];
         return Each(above, (w, i) => Group(Buttons.Six(w.Icon, 32, w.Label, w.Waiting), 345 + i * 82, 156))
             + Each(below, w => Group(Buttons.Six(w.Icon, 32, w.Label, w.Waiting), w.X, 910)) + Group(Buttons.Arrow(180, 21), 23, 646) + Group(Buttons.Arrow(0, 21), 617, 646);
     }

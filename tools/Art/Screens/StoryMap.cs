@@ -88,8 +88,15 @@ public static class StoryMap
         Cut(Blob([(0, 800, 1), .. ridge, (640, 800, 1)]), colour, 2.6, inside: Flowers(), crayon: .14, shadow: (-4, 5, .32), step: 9);
 
     /// <summary>The light of an hour that is not noon.</summary>
-    public static string Hour(string colour, double depth) => depth == 0 ? "" : Xml($"""<path d="M0 150H640V810H0Z" fill="{colour}" opacity="{depth}" style="mix-blend-mode:multiply"/>""")
-        + (Brightness(colour) > 130 ? "" : Light.Patch(404, 330, 84, 70, "#FFE9A0", 34, .34) + Each<Spot>([(70, 250), (150, 226), (232, 280), (300, 232), (520, 236), (586, 300), (100, 340)], p => Bits.Sparkle(p.X, p.Y, 9, "#FFF3B8")));
+    public static string Hour(string colour, double depth)
+    {
+        const double Dusk = 130;
+        string air = Xml($"""<path d="M0 150H640V810H0Z" fill="{colour}" opacity="{depth}" style="mix-blend-mode:multiply"/>""");
+        return depth == 0 ? "" : Brightness(colour) > Dusk ? air : air + Light.Patch(404, 330, 84, 70, "#FFE9A0", 34, .34) + Stars();
+    }
+
+    private static string Stars() =>
+        Each<Spot>([(70, 250), (150, 226), (232, 280), (300, 232), (520, 236), (586, 300), (100, 340)], p => Bits.Sparkle(p.X, p.Y, 9, "#FFF3B8"));
 
     /// <summary>Yesterday's homework.</summary>
     private static string Mountain(string who, bool isParty)
