@@ -43,7 +43,7 @@ public sealed class BundleTests : IDisposable
         // Whoever asked for it would be told so.
         File.Delete(Path.Combine(folder, "one"));
         Connect();
-        Until(() => AssetBundleManager.DownloadSize == new FileInfo(Path.Combine(folder, "two")).Length);
+        Assert.Equal(new FileInfo(Path.Combine(folder, "two")).Length, AssetBundleManager.DownloadSize);
         Download("one", "two");
         Assert.Equal(("1", "two", 0), (Read("First"), Read("Second"), errors));
         Assert.Equal("1 0 False", reports[0]);
@@ -53,6 +53,20 @@ public sealed class BundleTests : IDisposable
         world.Step(2, Screens.Frame);
         Assert.True(AssetBundleManager.DownloadSize >= all);
         Assert.Null(world.Assets.TryLoad<TextAsset>("First"));
+    }
+
+    [Fact]
+    public void WhatTheServerNoLongerHasIsForgotten()
+    {
+        Publish("old", Pack(("First.txt", "1")));
+        Connect();
+        Download("old");
+        index.bundles = [];
+        Publish("new", Pack(("First.txt", "2")));
+        File.Delete(Path.Combine(folder, "old"));
+        Connect();
+        Download(AssetBundleManager.GetAllAssetBundleNames());
+        Assert.Equal(("2", 0), (Read("First"), errors));
     }
 
     [Fact]

@@ -59,6 +59,8 @@ public sealed partial class AssetBundleManager : EngineSingleton<AssetBundleMana
     public static void SetURL(string url, string subURL, uint version)
     {
         (Instance.assetBundleUrl, Instance.baseURL, Instance.ver) = (url, url + subURL, version);
+        // After a restart the old index must not decide what there is to download.
+        Instance.initialized = false;
         Instance.StartRoutine(Instance.CoSetupExtraInfo());
     }
 
@@ -144,9 +146,21 @@ public sealed partial class AssetBundleManager : EngineSingleton<AssetBundleMana
         {
             index.bundles = [.. index.bundles.Where(b => IsPlainName(b.name))];
             extraInfo = index;
+            ForgetOld();
             CalcDownloadSize();
         }
         initialized = true;
+    }
+
+    /// <summary>What the server no longer hands out would be asked for in vain at each download.</summary>
+    private void ForgetOld()
+    {
+        foreach (var name in bundleDic.Keys.Except(extraInfo.bundles.Select(b => b.name)).ToArray())
+        {
+            Unload(name);
+            Cache.Delete(name);
+            World.Preferences.Delete(VERSION_KEY_PREFIX + name);
+        }
     }
 
     private static ExtraInfo? TryRead(byte[] json)
