@@ -63,9 +63,12 @@ public static partial class Hats
         Spot[] tufts = [(-42, -24), (-28, -31), (-12, -35), (4, -36), (20, -34), (35, -28), (45, -20)];
         string fur = Pencil.Strands(tufts.Select(t => new[] { t, t + (1.5, 7) }), Darker(accent, .2), 1.7, .55);
         var weight = Drawing.Small ? Star(-54, -8, 12.5, .55, 4) : Star(-83, 3, 18, .55, 8);
-        return new("", Paper.Cut(cap, colour, inside: inside, shadow: OnTheHead, crayon: .35)
-            + Paper.Cut(band, "#FBF3E2", 1.4, "#C9B49A", inside: fur, shadow: (2.2, 1.4, .35))
-            + Paper.Cut(weight, accent, 2, shadow: (2, 1.5, .35)) + (Drawing.Small ? "" : SleepingFace()), cap, band, weight);
+        string front = Paper.Cut(cap, colour, inside: inside, shadow: OnTheHead, crayon: .35)
+            + Paper.Cut(band, "#FBF3E2", 1.4, "#C9B49A", inside: fur, shadow: (2.2, 1.4, .35));
+        string star = Paper.Cut(weight, accent, 2, shadow: (2, 1.5, .35));
+        return Drawing.Small
+            ? new("", front + star, cap, band, weight)
+            : new("", front, cap, band, weight) { Loose = [new((-83, -16), star + SleepingFace())] };
     }
 
     private static string SleepingFace() => Pencil.Line([(-89, 2), (-87, 4), (-85, 2)], Ink, 1.5) + Pencil.Line([(-81, 2), (-79, 4), (-77, 2)], Ink, 1.5)
