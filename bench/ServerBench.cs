@@ -8,8 +8,8 @@ namespace Rokkaku.Bench;
 /// </summary>
 internal static class ServerBench
 {
-    private static readonly TimeSpan Warmup = TimeSpan.FromSeconds(0.5);
-    private static readonly TimeSpan Measured = TimeSpan.FromSeconds(2);
+    private const int Turns = 8;
+    private static readonly TimeSpan Turn = TimeSpan.FromSeconds(0.3);
 
     public static void Run()
     {
@@ -28,25 +28,31 @@ internal static class ServerBench
     {
         var reply = clients[0].Post(path, bodyOf(0)).GetAwaiter().GetResult();
         using var bare = BareEndpoint.Start(reply);
-        var ours = Measure(clients, client => client.Address + path, bodyOf);
-        var theirs = Measure(clients, _ => bare.Address, bodyOf);
+        // By turns, so that whatever else the machine does hits both alike. The first turn warms up.
+        var (ourTimes, bareTimes) = (new List<double>(), new List<double>());
+        for (var turn = 0; turn <= Turns; turn++)
+        {
+            var (own, other) = (Send(clients, client => client.Address + path, bodyOf), Send(clients, _ => bare.Address, bodyOf));
+            if (turn == 0) continue;
+            ourTimes.AddRange(own);
+            bareTimes.AddRange(other);
+        }
+        var (ours, theirs) = (Sum(ourTimes), Sum(bareTimes));
         var title = $"{name}, {clients.Length} at once";
         Figure.Print(title, ours.Rate, "requests/s", FormattableString.Invariant($"bare endpoint {theirs.Rate:0}, ratio {ours.Rate / theirs.Rate:0.00}, {reply.Length} bytes"));
         Figure.Print("  median", ours.Median, "ms", FormattableString.Invariant($"bare endpoint {theirs.Median:0.00}"));
         Figure.Print("  99th percentile", ours.Late, "ms", FormattableString.Invariant($"bare endpoint {theirs.Late:0.00}"));
     }
 
-    private static (double Rate, double Median, double Late) Measure(ServerClient[] clients, Func<ServerClient, string> address, Func<int, string> bodyOf)
+    private static (double Rate, double Median, double Late) Sum(List<double> times)
     {
-        Send(clients, address, bodyOf, Warmup);
-        var times = Send(clients, address, bodyOf, Measured);
-        Array.Sort(times);
-        return (times.Length / Measured.TotalSeconds, times[times.Length / 2], times[times.Length * 99 / 100]);
+        times.Sort();
+        return (times.Count / (Turns * Turn.TotalSeconds), times[times.Count / 2], times[times.Count * 99 / 100]);
     }
 
-    private static double[] Send(ServerClient[] clients, Func<ServerClient, string> address, Func<int, string> bodyOf, TimeSpan duration)
+    private static double[] Send(ServerClient[] clients, Func<ServerClient, string> address, Func<int, string> bodyOf)
     {
-        var end = Stopwatch.GetTimestamp() + (long)(duration.TotalSeconds * Stopwatch.Frequency);
+        var end = Stopwatch.GetTimestamp() + (long)(Turn.TotalSeconds * Stopwatch.Frequency);
         var all = Task.WhenAll(clients.Select(client => Task.Run(() => SendUntil(client, address(client), bodyOf, end))));
         return [.. all.GetAwaiter().GetResult().SelectMany(times => times)];
     }

@@ -46,13 +46,5 @@ public sealed record ChallengeTask(
         DateText.Parse(row.op_date),
         DateText.Parse(row.ed_date, DateTime.MaxValue));
 
-    /// <summary>The day or week that a time belongs to.</summary>
-    public string PeriodOf(DateTime now) => Category switch
-    {
-        ChallengeCategory.Daily => Players.LoginDays.DayOf(now),
-        ChallengeCategory.Weekly => Players.LoginDays.DayOf(now.AddDays(-(((int)now.DayOfWeek + 6) % 7))),
-        _ => "",
-    };
-
     public bool IsOpen(DateTime now) => Start <= now && now <= End && (DayOfWeek == 0 || DayOfWeek % 7 == (int)now.DayOfWeek);
 }

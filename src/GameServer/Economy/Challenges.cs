@@ -11,6 +11,12 @@ internal sealed class Challenges(Call call)
 {
     private const int AlreadyTaken = 1;
 
+    private readonly string today = LoginDays.DayOf(call.Now);
+    private readonly string monday = LoginDays.DayOf(call.Now.AddDays(-(((int)call.Now.DayOfWeek + 6) % 7)));
+    private ChallengeTask[]? open;
+
+    private ChallengeTask[] Open => open ??= [.. call.World.Master.Challenges.Where(IsShown)];
+
     private RowList<ChallengeRow> Rows => call.Player.List<ChallengeRow>("challenge");
 
     /// <summary>Adds to all open challenges of a type that are about the subject, or about nothing special.</summary>
@@ -18,7 +24,7 @@ internal sealed class Challenges(Call call)
     {
         if (amount <= 0)
             return;
-        foreach (var task in Open().Where(task => task.Type == type && (isVictory || !task.NeedsVictory)))
+        foreach (var task in Open.Where(task => task.Type == type && (isVictory || !task.NeedsVictory)))
         {
             if (task.Subject != 0 && isSubject?.Invoke(task.Subject) != true)
                 continue;
@@ -30,22 +36,23 @@ internal sealed class Challenges(Call call)
     /// <summary>Takes the reward of a cleared challenge.</summary>
     public void Take(int id, ChallengeCategory category)
     {
-        var task = Open().FirstOrDefault(task => task.Id == id && task.Category == category);
+        var task = Open.FirstOrDefault(task => task.Id == id && task.Category == category);
         if (task is null || !IsCleared(task) || RowOf(task).get_flag)
             throw new Refusal(WebApiStatus.ChallengeException, AlreadyTaken, "この ごほうびは うけとれません。");
         Edit(task).get_flag = true;
+        open = null;
         foreach (var reward in task.Rewards.Where(reward => reward > 0))
             Rewards.GiveManaged(call, (ulong)reward);
     }
 
     public ChallengeCountInfo Count(ChallengeCategory category)
     {
-        var tasks = Open().Where(task => task.Category == category).ToArray();
+        var tasks = Open.Where(task => task.Category == category).ToArray();
         return new ChallengeCountInfo { total_count = tasks.Length, clear_count = tasks.Count(IsCleared) };
     }
 
     /// <summary>How many cleared challenges still hold their reward.</summary>
-    public int CountWaiting() => Open().Count(task => IsCleared(task) && !RowOf(task).get_flag);
+    public int CountWaiting() => Open.Count(task => IsCleared(task) && !RowOf(task).get_flag);
 
     public M_Challenge[] List(ChallengeCategory? category = null) =>
     [
@@ -63,11 +70,9 @@ internal sealed class Challenges(Call call)
            select Fill(row, task),
     ];
 
-    private IEnumerable<ChallengeTask> Open() => call.World.Master.Challenges.Where(IsShown);
-
     /// <summary>A challenge that follows another one appears when that has paid.</summary>
     private bool IsShown(ChallengeTask task) =>
-        task.IsOpen(call.Now) && (task.PrevId == 0 || RowOf(task with { Id = task.PrevId }).get_flag);
+        task.IsOpen(call.Now) && (task.PrevId == 0 || RowOf(task, task.PrevId).get_flag);
 
     private bool IsCleared(ChallengeTask task) => ProgressOf(task) >= task.Goal;
 
@@ -83,15 +88,26 @@ internal sealed class Challenges(Call call)
         _ => RowOf(task).progress,
     };
 
-    private ChallengeRow RowOf(ChallengeTask task) =>
-        Rows.Find(row => row.id == task.Id && row.is_event == task.IsEvent) is { } row && row.period == task.PeriodOf(call.Now)
+    private ChallengeRow RowOf(ChallengeTask task) => RowOf(task, task.Id);
+
+    /// <summary>The row of a challenge of the same kind as another one.</summary>
+    private ChallengeRow RowOf(ChallengeTask like, int id) =>
+        Rows.Find(row => row.id == id && row.is_event == like.IsEvent) is { } row && row.period == PeriodOf(like)
             ? row
             : new ChallengeRow();
+
+    /// <summary>The day or week that a challenge counts for now.</summary>
+    private string PeriodOf(ChallengeTask task) => task.Category switch
+    {
+        ChallengeCategory.Daily => today,
+        ChallengeCategory.Weekly => monday,
+        _ => "",
+    };
 
     private ChallengeRow Edit(ChallengeTask task)
     {
         var row = Rows.Edit(row => row.id == task.Id && row.is_event == task.IsEvent, () => new ChallengeRow { id = task.Id, is_event = task.IsEvent });
-        var period = task.PeriodOf(call.Now);
+        var period = PeriodOf(task);
         if (row.period != period)
             (row.period, row.progress, row.get_flag) = (period, 0, false);
         return row;

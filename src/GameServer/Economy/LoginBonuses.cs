@@ -19,12 +19,13 @@ internal static class LoginBonuses
         var shown = new List<M_LoginBonus>();
         foreach (var bonus in call.World.Master.Files.Rows<M_LoginBonus>("m_login_bonus").Where(bonus => IsOpen(bonus, call.Now)))
         {
-            var row = rows.Find(row => row.login_bonus_id == bonus.login_bonus_id);
-            if (row is null && bonus.login_bonus_type is Comeback or Subscription)
+            var count = rows.Find(row => row.login_bonus_id == bonus.login_bonus_id)?.login_cnt;
+            if (count is null && bonus.login_bonus_type is Comeback or Subscription)
                 continue;
-            row = rows.Edit(row => row.login_bonus_id == bonus.login_bonus_id, () => new U_LoginBonus { login_bonus_id = bonus.login_bonus_id });
-            bonus.pop_up_flag = isNewDay && Pay(call, bonus, row);
-            bonus.login_cnt = row.login_cnt;
+            bonus.login_cnt = count ?? 0;
+            bonus.pop_up_flag = isNewDay && Pay(call, bonus);
+            if (bonus.pop_up_flag)
+                rows.Edit(row => row.login_bonus_id == bonus.login_bonus_id, () => new U_LoginBonus { login_bonus_id = bonus.login_bonus_id }).login_cnt = bonus.login_cnt;
             shown.Add(bonus);
         }
 
@@ -32,13 +33,13 @@ internal static class LoginBonuses
     }
 
     /// <summary>Takes one more day; false when the days are over.</summary>
-    private static bool Pay(Call call, M_LoginBonus bonus, U_LoginBonus row)
+    private static bool Pay(Call call, M_LoginBonus bonus)
     {
         var days = (bonus.reward ?? []).Select(reward => reward.days_no).DefaultIfEmpty().Max();
-        if (row.login_cnt >= days && !bonus.loop_flag)
+        if (bonus.login_cnt >= days && !bonus.loop_flag)
             return false;
-        row.login_cnt = row.login_cnt >= days ? 1 : row.login_cnt + 1;
-        foreach (var reward in (bonus.reward ?? []).Where(reward => reward.days_no == row.login_cnt))
+        bonus.login_cnt = bonus.login_cnt >= days ? 1 : bonus.login_cnt + 1;
+        foreach (var reward in (bonus.reward ?? []).Where(reward => reward.days_no == bonus.login_cnt))
         {
             foreach (var id in new[] { reward.reward_management_id1, reward.reward_management_id2, reward.reward_management_id3 })
                 Rewards.GiveManaged(call, id);

@@ -15,16 +15,18 @@ public static class Stamina
 
     public static int Total(U_Player player) => player.stamina + player.stamina_over;
 
-    /// <summary>Adds the points that have come since the row was written.</summary>
+    /// <summary>Adds the points that have come since the row was written. A full row stays as it is.</summary>
     public static void Recover(U_Player player, DateTime now, int seconds)
     {
+        player.stamina_next_recovery_time = seconds;
+        if (player.stamina >= RecoveredByTime)
+            return;
         var next = DateText.Parse(player.stamina_recovery_date, now);
         for (; player.stamina < RecoveredByTime && next <= now; next = next.AddSeconds(seconds))
             player.stamina++;
-        if (player.stamina >= RecoveredByTime)
-            next = now.AddSeconds(seconds);
         player.stamina_recovery_date = DateText.Write(next);
-        player.stamina_next_recovery_time = (int)(next - now).TotalSeconds;
+        if (player.stamina < RecoveredByTime)
+            player.stamina_next_recovery_time = (int)(next - now).TotalSeconds;
     }
 
     /// <summary>The player's row with the points that have come by now.</summary>
@@ -39,6 +41,9 @@ public static class Stamina
     {
         var (player, now, seconds) = (Recovered(call), call.Now, SecondsEach(call));
         var total = Math.Clamp(Total(player) + points, 0, Most);
+        // The time towards the first missing point begins now.
+        if (player.stamina >= RecoveredByTime)
+            player.stamina_recovery_date = DateText.Write(now.AddSeconds(seconds));
         player.stamina = Math.Min(total, RecoveredByTime);
         player.stamina_over = total - player.stamina;
         Recover(player, now, seconds);

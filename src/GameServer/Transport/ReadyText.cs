@@ -30,7 +30,7 @@ public sealed class ReadyText
     public SealedReply Finish(CryptManager crypt, ReadOnlySpan<byte> end) =>
         new(text, ToBase64(crypt.Encrypt([.. rest, .. end], chain)));
 
-    private static byte[] ToBase64(ReadOnlySpan<byte> cipher)
+    internal static byte[] ToBase64(ReadOnlySpan<byte> cipher)
     {
         var all = GC.AllocateUninitializedArray<byte>(Base64.GetMaxEncodedToUtf8Length(cipher.Length));
         Base64.EncodeToUtf8(cipher, all, out _, out _);

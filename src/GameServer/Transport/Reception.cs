@@ -1,4 +1,5 @@
 using System.Buffers;
+using System.Buffers.Text;
 using System.Security.Cryptography;
 using System.Text;
 using Rokkaku.GameServer.Files;
@@ -125,30 +126,28 @@ public sealed class Reception(GameWorld world)
         return reply.Start is { } start ? start.Finish(crypt.Value!, text.AsSpan(1)) : SealedReply.Of(crypt.Value!, text);
     }
 
-    private byte[] Decipher(string body)
+    private byte[] Decipher(Span<byte> body)
     {
         try
         {
-            return crypt.Value!.Decrypt(Convert.FromBase64String(body));
+            return Base64.DecodeFromUtf8InPlace(body, out var length) == OperationStatus.Done
+                ? crypt.Value!.Decrypt(body[..length])
+                : throw Refusal.Malformed();
         }
-        catch (Exception failure) when (failure is FormatException or CryptographicException)
+        catch (CryptographicException)
         {
             throw Refusal.Malformed();
         }
     }
 
-    private static async Task<string> ReadBodyAsync(HttpRequest request)
+    /// <summary>Of a body without a length that is too long, only the beginning is read, which can't be deciphered.</summary>
+    private static async Task<byte[]> ReadBodyAsync(HttpRequest request)
     {
-        var buffer = new MemoryStream();
-        var part = new byte[8192];
-        for (int read; (read = await request.Body.ReadAsync(part)) > 0;)
-        {
-            if (buffer.Length + read > LongestBody)
-                throw Refusal.Malformed();
-            buffer.Write(part, 0, read);
-        }
-
-        return Encoding.ASCII.GetString(buffer.GetBuffer(), 0, (int)buffer.Length);
+        if (request.ContentLength > LongestBody)
+            throw Refusal.Malformed();
+        var body = new byte[request.ContentLength ?? LongestBody];
+        var length = await request.Body.ReadAtLeastAsync(body, body.Length, throwOnEndOfStream: false);
+        return body[..length];
     }
 
     private static async Task SendAsync(HttpContext http, SealedReply reply, string type)

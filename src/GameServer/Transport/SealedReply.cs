@@ -7,5 +7,5 @@ public readonly record struct SealedReply(byte[] Start, byte[] End)
 {
     public long Length => Start.Length + End.Length;
 
-    public static SealedReply Of(CryptManager crypt, ReadOnlySpan<byte> plain) => new ReadyText(crypt, []).Finish(crypt, plain);
+    public static SealedReply Of(CryptManager crypt, ReadOnlySpan<byte> plain) => new([], ReadyText.ToBase64(crypt.Encrypt(plain, crypt.Start)));
 }
