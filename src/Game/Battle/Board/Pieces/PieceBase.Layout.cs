@@ -104,14 +104,6 @@ public sealed partial class PieceBase
 
     public void SetTotemEffect(Platform.Templates.Template? template) => PieceType.SetTotemEffect(template);
 
-    /// <summary>The middle of what is seen, larger pieces included.</summary>
-    public Vector3 GetCenter()
-    {
-        var own = Node.Position;
-        var half = CurrentSize > 1 ? (CurrentSize - 1) * BasePieceSize * 0.5f : 0;
-        return own + new Vector3(half, -half, 0);
-    }
-
     /// <summary>How far right of and below the corner the look has its middle.</summary>
     internal static float MiddleOf(float size, float baseSize) => (0.5f * size + baseSize) * 0.5f * size;
 
