@@ -28,4 +28,7 @@ public sealed class PuzzleChara
 
     /// <summary>The piece when its group was found, and in the player's hand.</summary>
     public Sprite? JoySprite, StartledSprite;
+
+    /// <summary>What sweeps across the screen with a skill: the band behind and before, the figure, the totem.</summary>
+    public Sprite?[] CutInSprites = [];
 }

@@ -124,7 +124,12 @@ public sealed partial class PuzzleStage
 
     private void ShowFullGauge(int slot, bool set)
     {
-        if (set) PlaySound(SoundId.SE_0930_SkillOK);
+        if (set)
+        {
+            PlaySound(SoundId.SE_0930_SkillOK);
+            // It will be used soon.
+            foreach (var picture in CharaList[slot].CutInSprites) picture?.Prepare();
+        }
         skillMaxEffect.ElementAtOrDefault(slot)?.SetActive(set);
         skillLoopEffect.ElementAtOrDefault(slot)?.SetActive(set);
     }

@@ -21,8 +21,11 @@ internal static class BattleCast
     {
         FillUp();
         var cast = Player.UseCharaIDs.Select(Characters.GetUnitData).OfType<UnitInfo>().Select(MakeChara).ToArray();
-        for (var i = 0; i < Math.Min(2, cast.Length); i++)
-            cast[i].SkillTemplate = Load<Template>(cast[i].Chara!.FilePrefix + "_skill") ?? Load<Template>(PlainSkill);
+        foreach (var chara in cast.Take(2))
+        {
+            chara.SkillTemplate = Load<Template>(chara.Chara!.FilePrefix + "_skill") ?? Load<Template>(PlainSkill);
+            chara.CutInSprites = UICutIn.FindPictures(chara.Chara, chara.ColorType);
+        }
         if (cast is [{ Chara.PassiveSkillSet: { } passive } leader, ..] && (Load<Template>(passive.SkillTemplateName) ?? Load<Template>(PlainSkill)) is { } template)
             leader.PassiveSkillTemplate.Add(template);
         return cast;

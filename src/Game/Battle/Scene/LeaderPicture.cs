@@ -5,7 +5,7 @@ using Rokkaku.Platform.Ui;
 
 namespace Rokkaku.Game.Battle.Scene;
 
-/// <summary>A picture of the battle's leader or of his totem, found when it is first shown.</summary>
+/// <summary>A picture of the battle's leader or of his totem, found before the battle begins.</summary>
 public sealed class LeaderPicture : EngineBehaviour
 {
     public PuzzleStage? Stage;
@@ -13,9 +13,11 @@ public sealed class LeaderPicture : EngineBehaviour
     /// <summary>The end of its name, as "mallet" in "hinoko_mallet".</summary>
     public string Kind = "";
 
-    protected override void Enabled()
+    public void Find()
     {
         if (Stage is not { CharaList.Length: > 0 } stage || stage.MainCharaInfo.Chara is not { } unit) return;
-        Get<Image>().Show($"{ResourceManager.CharacterDatabase.GetUnitName(unit.UnitId)}_{Kind}");
+        var image = Get<Image>();
+        image.Show($"{ResourceManager.CharacterDatabase.GetUnitName(unit.UnitId)}_{Kind}");
+        image?.Sprite?.Prepare();
     }
 }

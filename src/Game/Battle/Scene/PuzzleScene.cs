@@ -34,6 +34,7 @@ public sealed partial class PuzzleScene : SceneBase
     {
         stage.Setup(BattleCast.Make());
         stage.SetBossInfo(BattleCast.MakeStage());
+        foreach (var picture in stage.Node.GetAllInChildren<LeaderPicture>(true)) picture.Find();
         signs?.Setup(stage);
         yield return Wait.Until(stage.IsGameReady);
         PlayBgm(stage.BossPortrait.IsBoss ? SoundId.BGM_09_BattleBoss : SoundId.BGM_05_Battle);

@@ -1,7 +1,9 @@
+using Rokkaku.Game.Battle.Board;
 using Rokkaku.Game.Framework;
 using Rokkaku.Game.Framework.Ui;
 using Rokkaku.Game.MasterData;
 using Rokkaku.Platform.Animation;
+using Rokkaku.Platform.Drawing;
 using Rokkaku.Platform.Figures;
 using Rokkaku.Platform.Objects;
 using Rokkaku.Platform.Ui;
@@ -37,7 +39,7 @@ public sealed class UICutIn : EngineBehaviour
         StopAllRoutines();
         (IsPlaying, isSkipped) = (true, false);
         if (Text is not null) Text.Text = InTwoLines(talk?.Text ?? "");
-        if (model?.Chara is { Chara: { } unit } chara) Introduce(unit, chara.ColorType);
+        if (model?.Chara is { Chara: not null } chara) Introduce(chara, chara.Chara);
         else if (Villain is not null && model?.Figure is { Figure: { } enemy })
         {
             Villain.Figure = enemy;
@@ -48,16 +50,21 @@ public sealed class UICutIn : EngineBehaviour
 
     protected override void Update() => isSkipped |= allowSkip && IsPlaying && InputManager.IsInputBegan(0, true);
 
-    private void Introduce(UnitInfo unit, EPanelColor panel)
+    /// <summary>Large pictures, so they are found before the battle begins.</summary>
+    public static Sprite?[] FindPictures(UnitInfo unit, EPanelColor panel)
     {
         var colour = panel.ToString().ToLowerInvariant();
-        Back.Show("battle_cutin_back_" + colour);
-        Front.Show("battle_cutin_front_" + colour);
-        Figure.Show(unit.FilePrefix + "_cutin");
-        Totem.Show(ResourceManager.CharacterDatabase.GetUnitName(unit.UnitId) + "_totem_grown");
+        string[] names = ["battle_cutin_back_" + colour, "battle_cutin_front_" + colour, unit.FilePrefix + "_cutin", ResourceManager.CharacterDatabase.GetUnitName(unit.UnitId) + "_totem_grown"];
+        return [.. names.Select(name => ResourceManager.LoadAsset<Sprite>(name))];
+    }
+
+    private void Introduce(PuzzleChara chara, UnitInfo unit)
+    {
+        foreach (var (image, picture) in new[] { Back, Front, Figure, Totem }.Zip(chara.CutInSprites))
+            if (image is not null && picture is not null) image.Sprite = picture;
         if (Name is not null) Name.Text = unit.CharacterName;
         if (Skill is null) return;
-        if (Skill.Get<Label>() is { } label) label.OutlineColour = PanelInk.Of(panel);
+        if (Skill.Get<Label>() is { } label) label.OutlineColour = PanelInk.Of(chara.ColorType);
         Skill.SetText(unit.SkillRubyName);
     }
 
