@@ -58,7 +58,7 @@ internal static class BattleCast
     private static PuzzleChara MakeChara(UnitInfo unit)
     {
         var who = Characters.GetUnitName(unit.UnitId);
-        return new PuzzleChara
+        var chara = new PuzzleChara
         {
             Chara = unit,
             ColorType = unit.UnitPanelColorType,
@@ -68,6 +68,9 @@ internal static class BattleCast
             TotemSprite = Load<Sprite>(who + "_piece_grown"),
             LargeTotemSprite = Load<Sprite>(who + "_piece_grown_large"),
         };
+        // Seen with the first moves.
+        foreach (var face in (Sprite?[])[chara.CharaSprite, chara.JoySprite, chara.StartledSprite]) face?.Prepare();
+        return chara;
     }
 
     private static T? Load<T>(string name) where T : class, IAsset => ResourceManager.LoadAsset<T>(name);
