@@ -161,7 +161,7 @@ public sealed partial class TextBlock
         }
         EndLine(start, text.Length);
         measured = new Vector2(0, fittedSize * (1 + (lines.Count - 1) * LinePitch * lineSpacing));
-        foreach (var line in lines) measured.X = Math.Max(measured.X, line.Width);
+        foreach (var line in lines) measured = new Vector2(Math.Max(measured.X, line.Width), measured.Y + GetExcess(line));
     }
 
     private void EndLine(int start, int end)
@@ -183,6 +183,8 @@ public sealed partial class TextBlock
         };
         for (var i = 0; i < lines.Count; i++)
         {
+            var excess = GetExcess(lines[i]);
+            top -= excess * (1 - Descent);
             var x = align switch
             {
                 TextAlign.Left => area.X,
@@ -191,7 +193,16 @@ public sealed partial class TextBlock
             };
             lines[i] = lines[i] with { X = x, Baseline = top - fittedSize * (1 - Descent + i * LinePitch * lineSpacing) };
             PlaceLetters(lines[i]);
+            top -= excess * Descent;
         }
+    }
+
+    /// <summary>The room that letters larger than the rest of the text take beyond a usual line.</summary>
+    private float GetExcess(TextLine line)
+    {
+        var largest = 1f;
+        for (var i = line.Start; i < line.End; i++) largest = Math.Max(largest, scales[i]);
+        return (largest - 1) * fittedSize;
     }
 
     private void PlaceLetters(TextLine line)

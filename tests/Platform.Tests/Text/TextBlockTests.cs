@@ -49,6 +49,16 @@ public class TextBlockTests
     }
 
     [Fact]
+    public void LargerLettersMakeRoomForThemselves()
+    {
+        var block = new TextBlock { Text = "あ\nい", Runs = [new TextRun(2, 3, null, 2)], Size = 20, Area = new Rect(0, 0, 100, 100) };
+
+        Assert.Equal(80, block.Corners[2].Y, 0.01f);
+        Assert.Equal(74, block.Corners[12].Y, 0.01f);
+        Assert.Equal(66, block.Measured.Y, 0.01f);
+    }
+
+    [Fact]
     public void MarksBecomeRunsAndLinks()
     {
         var rich = RichText.Parse("a<b>b<color=#FF0000>c</color></b><br><link=\"help://1\">d</link> 1 < 2 <x> <size=50%>e");
