@@ -8,6 +8,7 @@ using Rokkaku.Platform;
 using Rokkaku.Platform.Animation;
 using Rokkaku.Platform.Drawing;
 using Rokkaku.Platform.Objects;
+using Rokkaku.Rules.Battle;
 
 namespace Rokkaku.Game.Battle.Scene;
 
@@ -19,7 +20,6 @@ public sealed partial class PuzzleBoss : EngineBehaviour
     public ModelControl? ModelSingle, ModelDouble1, ModelDouble2;
     public Animator? Animator;
     public Sprite? BossIcon1, BossIcon2;
-    public bool IsBoss;
 
     public PuzzleSkillBase?[]? bossSkills;
 
@@ -33,6 +33,9 @@ public sealed partial class PuzzleBoss : EngineBehaviour
     public ulong Life { get; private set; }
 
     public ulong MaxLife { get; private set; }
+
+    /// <summary>The hard ones have music of their own.</summary>
+    public bool IsBoss => info.EnemyData.EnemyDifficultyType >= EEnemyDifficulty.Hard;
 
     public int EnemyCount => info.EnemyData.VisualId2 != 0 ? 2 : 1;
 

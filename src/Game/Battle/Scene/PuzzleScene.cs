@@ -17,6 +17,7 @@ public sealed partial class PuzzleScene : SceneBase
 
     private PuzzleStage stage = null!;
     private BattleSigns? signs;
+    private bool hasStarted;
 
     public void ReshowBattleIntro() { }
 
@@ -30,6 +31,16 @@ public sealed partial class PuzzleScene : SceneBase
         StartRoutine(CoBattle());
     }
 
+    private SoundId UsualMusic => stage.BossPortrait.IsBoss ? SoundId.BGM_09_BattleBoss : SoundId.BGM_05_Battle;
+
+    protected override void Update()
+    {
+        base.Update();
+        // A fever brings its own music, as long as time isn't running out.
+        if (hasStarted && stage is { ClearState: PuzzleStage.EClearState.Playing, IsRushTime: false } && stage.RemainingTime > stage.AlertThresh)
+            PlayBgm(stage.IsFollowUpTime ? SoundId.BGM_07_BattleOverKill : UsualMusic);
+    }
+
     private IEnumerator<Wait?> CoBattle()
     {
         stage.Setup(BattleCast.Make());
@@ -37,7 +48,7 @@ public sealed partial class PuzzleScene : SceneBase
         foreach (var picture in stage.Node.GetAllInChildren<LeaderPicture>(true)) picture.Find();
         signs?.Setup(stage);
         yield return Wait.Until(stage.IsGameReady);
-        PlayBgm(stage.BossPortrait.IsBoss ? SoundId.BGM_09_BattleBoss : SoundId.BGM_05_Battle);
+        PlayBgm(UsualMusic);
         UIManager.FadeController?.StartState(FadeController.EState.FadeIn, false, FadeController.DEFAULT_SPEED);
         stage.PlayCharaFlyin();
         yield return Wait.Until(stage.IsFlyinDone);
@@ -46,6 +57,7 @@ public sealed partial class PuzzleScene : SceneBase
         yield return Wait.While(() => stage.IsSettingUpGame);
         yield return StartRoutine(CoCallStart());
         stage.StartGame();
+        hasStarted = true;
         yield return Wait.Until(() => IsOver);
         yield return StartRoutine(CoLeave());
     }

@@ -15,6 +15,9 @@ public sealed class ResultPage : EngineBehaviour
     private const float CurtainTime = 0.9f, LearningTime = 0.8f, RiseTime = 0.45f;
 
     public Label? Title, Coins, Chain, Fevers;
+
+    /// <summary>After a defeat it says what helps against this villain.</summary>
+    public Label? Hint;
     public ScoreLeaves? Score;
 
     /// <summary>The six on the stage and on their cards, in the order of the battle.</summary>
@@ -44,6 +47,7 @@ public sealed class ResultPage : EngineBehaviour
         Write(Coins, "+" + result.CoinGain.ToString("n0", CultureInfo.InvariantCulture));
         Write(Chain, result.MaxCombo.ToString(CultureInfo.InvariantCulture));
         Write(Fevers, result.FeverCount.ToString(CultureInfo.InvariantCulture));
+        if (!result.IsVictory && stage.StageInfo.EnemyData.EnemyHintText is { Length: > 0 } hint) Write(Hint, hint);
         Confetti?.SetActive(result.IsVictory);
         Next?.SetActive(false);
         for (var i = 0; i < stage.CharaList.Length; i++) Enter(stage, i);

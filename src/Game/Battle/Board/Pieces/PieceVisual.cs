@@ -1,5 +1,6 @@
 using System.Numerics;
 using Rokkaku.Game.Framework;
+using Rokkaku.Game.Framework.Audio;
 using Rokkaku.Platform;
 using Rokkaku.Platform.Animation;
 using Rokkaku.Platform.Drawing;
@@ -146,6 +147,7 @@ public sealed partial class PieceVisual : EngineBehaviour
         set &= !IsTotemState;
         if (ShowingHint == set) return;
         ShowingHint = set;
+        if (set) PlaySound(SoundId.SE_1290_Attention);
         Refresh();
     }
 
@@ -166,6 +168,7 @@ public sealed partial class PieceVisual : EngineBehaviour
     private void NoteMood(bool isHeld, bool isRush)
     {
         if (isHeld == wasHeld && isRush == wasRush) return;
+        if (isHeld != wasHeld) PlaySound(isHeld ? SoundId.SE_2101_BattleCommon_0001 : SoundId.SE_2103_BattleCommon_0003);
         if (isHeld && !wasHeld) Bounce(0.2f);
         (wasHeld, wasRush) = (isHeld, isRush);
         Refresh();
