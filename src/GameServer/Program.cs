@@ -33,7 +33,7 @@ try
     end.Wait();
     return 0;
 }
-catch (IOException failure)
+catch (Exception failure) when (failure is IOException or System.Security.Cryptography.CryptographicException)
 {
     Console.Error.WriteLine($"The game server can't run: {failure.Message}");
     return 1;
