@@ -13,7 +13,7 @@ public sealed partial class HomeScene : SceneBase
 {
     private const string BattleScene = "PuzzleScene";
 
-    private Routine? leaving;
+    private bool isLeaving;
 
     public static HomeScene? Instance { get; private set; }
 
@@ -34,7 +34,9 @@ public sealed partial class HomeScene : SceneBase
     /// <summary>Leaves for the battle, once.</summary>
     public void GoToBattle()
     {
-        if (leaving is null or { IsGone: true }) leaving = StartRoutine(CoGoToBattle());
+        if (isLeaving) return;
+        isLeaving = true;
+        StartRoutine(CoGoToBattle());
     }
 
     private IEnumerator<Wait?> CoWelcome()
@@ -61,7 +63,8 @@ public sealed partial class HomeScene : SceneBase
         (start.story_card_id, start.mission_id) = (card.Id, step.MissionId);
         start.Post();
         yield return Wait.Until(() => start.IsDone);
-        if (start.StatusCode != WebApiStatus.OK) yield break;
+        isLeaving = start.StatusCode == WebApiStatus.OK;
+        if (!isLeaving) yield break;
         player.SetStamina(player.Stamina - card.UseStamina);
         AppClient.SaveSettings(player, false);
         UIManager.FadeController?.StartState(FadeController.EState.FadeOutAndLoading, false, 1);

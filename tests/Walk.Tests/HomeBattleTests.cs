@@ -1,0 +1,46 @@
+using Rokkaku.Game.Battle.Board;
+using Rokkaku.Game.Battle.Scene;
+using Rokkaku.Game.Framework;
+using Rokkaku.Game.Home;
+using Rokkaku.Game.MasterData;
+using Rokkaku.Game.Server;
+using Rokkaku.Game.Title;
+using Rokkaku.GameServer.Tests.Support;
+using Xunit;
+
+namespace Rokkaku.Walk.Tests;
+
+/// <summary>The real game from its home page through a battle and back.</summary>
+public sealed class HomeBattleTests : IDisposable
+{
+    private readonly TestServer server = new(isRealGame: true);
+    private readonly string folder = Directory.CreateTempSubdirectory("rokkaku-home-").FullName;
+
+    public void Dispose()
+    {
+        server.Dispose();
+        Directory.Delete(folder, recursive: true);
+    }
+
+    [Fact]
+    public void AWonBattleIsPaidAndLeadsOnInTheStory()
+    {
+        var first = new GameClient(server, folder);
+        first.Start();
+        first.Register("ろく");
+        var game = new GameClient(server, folder, hasScreens: true);
+        game.Press<TitleMenu>(EButtonID.Title_Start, menu => menu.StartPressed);
+        game.Until(() => game.World.Find<HomeDoor>()?.PlayerName is { Text: not "" }, "the door of the house");
+        var (coins, stamina) = (ResourceManager.PlayerData.Coins, ResourceManager.PlayerData.Stamina);
+
+        game.Press<HomeDoor>(EButtonID.Common_Window_Ok, _ => WebApiManager.IsInPuzzle);
+        game.Until(() => game.World.Find<PuzzleStage>() is not null, "the stage");
+        game.Until(() => game.World.Find<PuzzleStage>() is { ClearState: PuzzleStage.EClearState.Playing }, "the beginning");
+        game.World.Find<PuzzleStage>()!.AddTotalDamageFixed(1_000_000, false);
+        game.Press<ResultPage>(EButtonID.Common_Window_Ok, page => page.IsDone);
+        game.Until(() => game.World.Find<HomeDoor>()?.PlayerName is { Text: not "" }, "the way home");
+        Assert.True(ResourceManager.PlayerData.Coins > coins);
+        Assert.Equal(stamina - 1, ResourceManager.PlayerData.Stamina);
+        Assert.Equal(102, ResourceManager.StoryCardDatabase.GetCurrentMission()?.MissionId);
+    }
+}
