@@ -1,7 +1,6 @@
 using Rokkaku.Game.Framework.Ui;
 using Rokkaku.Platform.Objects;
 using Rokkaku.Platform.Templates;
-using Rokkaku.Platform.Ui;
 
 namespace Rokkaku.Content.Samples;
 
@@ -9,7 +8,7 @@ namespace Rokkaku.Content.Samples;
 public sealed class SampleQuestion : Component
 {
     public Template? Dialog;
-    public Label? Told;
+    public CutinText? Told;
 
     protected override void Started() => StartRoutine(Ask());
 
@@ -24,9 +23,9 @@ public sealed class SampleQuestion : Component
             dialog.SetActive(true);
             dialog.StartRoutine(dialog.SetInfo(info));
             yield return Wait.While(() => dialog.IsActive);
-            Told!.Text = dialog.result == 1 ? "すてました" : "やめました";
+            Told!.Show(dialog.result == 1 ? "すてました" : "やめました", 1);
             dialog.Node.Destroy();
-            yield return Wait.Seconds(1);
+            yield return Wait.Seconds(2);
         }
     }
 }
