@@ -9,6 +9,8 @@ namespace Rokkaku.Game.Battle.Scene;
 /// <summary>A number that flies up: blue for scores, yellow for coins.</summary>
 public sealed class DamagePopup : EngineBehaviour
 {
+    private const float HalfScreen = 314, DigitWidth = 25;
+
     public Label? Number;
     public Animator? Animator;
     public Colour ScoreColour = Colour.White, CoinColour = Colour.White;
@@ -31,7 +33,14 @@ public sealed class DamagePopup : EngineBehaviour
     {
         Node.SetActive(true);
         Node.Position = basePosition;
-        if (Number is { } label) (label.Text, label.Colour) = ($"{number:n0}", colour);
+        if (Number is { } label)
+        {
+            (label.Text, label.Colour) = ($"{number:n0}", colour);
+            // Large numbers stay on the screen.
+            var reach = Math.Max(0, HalfScreen - label.Text.Length * DigitWidth / 2 * Node.LocalScale.X);
+            var at = Node.LocalPosition;
+            Node.LocalPosition = at with { X = Math.Clamp(at.X, -reach, reach) };
+        }
         Animator?.Play(state);
     }
 }

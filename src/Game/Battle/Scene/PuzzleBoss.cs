@@ -101,7 +101,7 @@ public sealed partial class PuzzleBoss : EngineBehaviour
 
     private void ShowHit(bool isTotem)
     {
-        var colour = isTotem ? new Colour(0.9f, 0.2f, 0.1f, 0.55f) : new Colour(1, 1, 1, 0.32f);
+        var colour = isTotem ? new Colour(0.9f, 0.2f, 0.1f, 0.4f) : new Colour(1, 1, 1, 0.16f);
         if (isTotem) stage?.PlayShakeStrong();
         else stage?.PlayShakeWeak();
         Model1?.PlayHit(colour);
