@@ -36,9 +36,10 @@ public sealed class HomeBattleTests : IDisposable
         game.Press<HomeDoor>(EButtonID.Common_Window_Ok, _ => WebApiManager.IsInPuzzle);
         game.Until(() => game.World.Find<PuzzleStage>() is not null, "the stage");
         game.Until(() => game.World.Find<PuzzleStage>() is { ClearState: PuzzleStage.EClearState.Playing }, "the beginning");
+        Assert.Null(game.World.Find<HomeDoor>(includeInactive: true));
         game.World.Find<PuzzleStage>()!.AddTotalDamageFixed(1_000_000, false);
         game.Press<ResultPage>(EButtonID.Common_Window_Ok, page => page.IsDone);
-        game.Until(() => game.World.Find<HomeDoor>()?.PlayerName is { Text: not "" }, "the way home");
+        game.Until(() => game.World.SceneName == "HomeScene" && game.World.Find<HomeDoor>()?.PlayerName is { Text: not "" }, "the way home");
         Assert.True(ResourceManager.PlayerData.Coins > coins);
         Assert.Equal(stamina - 1, ResourceManager.PlayerData.Stamina);
         Assert.Equal(102, ResourceManager.StoryCardDatabase.GetCurrentMission()?.MissionId);

@@ -19,7 +19,7 @@ public abstract class SceneBase : EngineBehaviour
     protected StateMachine? stateMachine;
 
     /// <summary>The scene that was left last.</summary>
-    public static string PrevSceneName { get; private set; } = "";
+    public static string PrevSceneName => World.Current.PreviousSceneName;
 
     public string SceneName { get; private set; } = "";
 
@@ -31,14 +31,7 @@ public abstract class SceneBase : EngineBehaviour
     public void LoadLevel(string sceneName)
     {
         unloadAssets = true;
-        Load(sceneName);
-    }
-
-    /// <summary>For those who are no scene themselves.</summary>
-    internal static void Load(string sceneName)
-    {
-        PrevSceneName = World.Current.SceneName;
-        World.Current.LoadScene(sceneName);
+        World.LoadScene(sceneName);
     }
 
     public Template? GetSceneTemplate(string? key) => key is null ? null : sceneTemplateMap.GetValueOrDefault(key).Template;

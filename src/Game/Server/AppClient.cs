@@ -167,7 +167,7 @@ public sealed partial class AppClient : EngineSingleton<AppClient>
         if (!staysAtTitle)
         {
             StartAnew();
-            SceneBase.Load("TitleScene");
+            World.LoadScene("TitleScene");
             AudioManager.Instance.StopBGM();
         }
         IsDataReady = false;

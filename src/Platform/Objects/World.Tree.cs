@@ -10,6 +10,9 @@ public sealed partial class World
 
     public string SceneName { get; private set; } = "";
 
+    /// <summary>The scene that was left last.</summary>
+    public string PreviousSceneName { get; private set; } = "";
+
     /// <summary>At the end of this frame everything but the kept roots goes, and the named scene is built.</summary>
     public void LoadScene(string name) => nextScene = name;
 
@@ -93,7 +96,7 @@ public sealed partial class World
         foreach (var root in roots.ToArray())
             if (!kept.Contains(root)) root.End();
         Forget();
-        SceneName = name;
+        (PreviousSceneName, SceneName) = (SceneName, name);
         BuildScene?.Invoke(name);
     }
 }
