@@ -29,10 +29,12 @@ public sealed class PlayedBattleTests
         foreach (var (seed, enemy) in characters.DebugGetEnemyList().Where((_, n) => n % 5 == pieces).Index())
         {
             enemy.OverrideHp = 20_000;
-            var board = new BoardWorld(seed, state, LineUp, new StageInfo { EnemyData = enemy });
+            // Each leads once, with a skill of their own.
+            ulong[] units = [.. LineUp[(seed % 6)..], .. LineUp[..(seed % 6)]];
+            var board = new BoardWorld(seed, state, units, new StageInfo { EnemyData = enemy });
             foreach (var piece in characters.GetPieceAll().Where(piece => !piece.IsNormalPiece && piece.PieceTypeId % 3 == pieces))
                 board.Stage.AddExtraSpawn(null, piece);
-            Assert.True(new HintPlayer(board.Start(), seed).Play(20_000));
+            Assert.True(new HintPlayer(board.Start(), seed) { UsesSkills = true }.Play(40_000));
             var request = new WebApiManager.ApiPuzzleResult();
             request.Fill(board.Stage.BattleResult);
             var told = JsonFields.WriteText<object>(request);
