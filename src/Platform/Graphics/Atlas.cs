@@ -14,7 +14,7 @@ internal sealed class Atlas(GL gl) : IDisposable
     private readonly List<Page> pages = [];
     private readonly List<Texture> textures = [];
 
-    public static bool Fits(int width, int height) => Math.Max(width, height) <= PageSize / 2;
+    public static bool Fits(int width, int height) => Math.Max(width, height) <= PageSize / 4;
 
     public int UsedPages => pages.Count(page => page.Shelves.Used > 0);
 
@@ -60,8 +60,8 @@ internal sealed class Atlas(GL gl) : IDisposable
 
     private void AddPages()
     {
-        // Few at first: graphics memory costs time before the first frame.
-        var count = textures.Count == 0 ? 4 : 8;
+        // One at first: graphics memory costs time before the first frame.
+        var count = textures.Count == 0 ? 1 : 4;
         var texture = new Texture(gl, PageSize, PageSize, count, Levels);
         textures.Add(texture);
         for (var layer = 0; layer < count; layer++) pages.Add(new Page(texture, layer, new Shelves(PageSize)));
