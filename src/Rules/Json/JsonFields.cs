@@ -1,3 +1,4 @@
+using System.Buffers;
 using System.Text;
 using System.Text.Encodings.Web;
 using System.Text.Json;
@@ -10,9 +11,16 @@ namespace Rokkaku.Rules.Json;
 /// </summary>
 public static class JsonFields
 {
+    private const int FirstSize = 4096;
+    private const int LargestKept = 256 * 1024;
+
     private static readonly JsonWriterOptions Plain = new() { Encoder = JavaScriptEncoder.UnsafeRelaxedJsonEscaping };
 
     private static readonly JsonWriterOptions Lined = Plain with { Indented = true, NewLine = "\n" };
+
+    /// <summary>Where this thread writes its texts: a server writes thousands a second.</summary>
+    [ThreadStatic]
+    private static ArrayBufferWriter<byte>? texts;
 
     /// <summary>
     /// Reads a new value. Without a list for the problems the first one throws, and unknown keys are none. With it,
@@ -37,13 +45,16 @@ public static class JsonFields
     /// <summary>Writes a value; a record with the fields of its own class, whatever it is held as.</summary>
     public static byte[] Write<T>(T? value, bool indented = false)
     {
-        using var stream = new MemoryStream();
-        using (var writer = new Utf8JsonWriter(stream, indented ? Lined : Plain))
+        var buffer = texts ?? new ArrayBufferWriter<byte>(FirstSize);
+        buffer.ResetWrittenCount();
+        texts = null;
+        using (var writer = new Utf8JsonWriter(buffer, indented ? Lined : Plain))
         {
             JsonPlan.Of(typeof(T)).Write(writer, value);
         }
 
-        return stream.ToArray();
+        texts = buffer.Capacity <= LargestKept ? buffer : null;
+        return buffer.WrittenSpan.ToArray();
     }
 
     /// <summary>Writes one JSON record with the fields of all given ones, such as an envelope and its content.</summary>
