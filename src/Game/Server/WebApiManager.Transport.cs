@@ -28,7 +28,6 @@ public sealed partial class WebApiManager
     private IEnumerator<Wait?> CoPost(string url, ApiBase webApi)
     {
         yield return Wait.Until(() => isReady);
-        var icon = new Patience(this);
         var body = Encoding.UTF8.GetBytes(cipher!.Encrypt(JsonFields.WriteText<object>(webApi)));
         string? requestId = null;
         while (true)
@@ -36,9 +35,12 @@ public sealed partial class WebApiManager
             using var request = new WebRequest(BaseURL + url, body) { Timeout = WEBREQUEST_TIMEOUT_SECONDS };
             requestHeader.Build(request, requestId);
             requestId = requestHeader.GetHeaderValue(RequestHeader.Key.X_RequestId);
+            var icon = new Patience(this);
             yield return request.Send();
             var reply = request.HasFailed ? Task.FromException<byte[]>(new IOException(Describe(request))) : Task.Run(() => Open(request.Body, url));
             while (!reply.IsCompleted) yield return null;
+            // While the player reads a message, nothing is on its way.
+            icon.End();
             if (Receive(webApi, request, reply, url) is { } problem)
             {
                 webreqErrorCount++;
@@ -53,7 +55,6 @@ public sealed partial class WebApiManager
             if (!again) break;
             requestId = null;
         }
-        icon.End();
         webApi.IsBusy = false;
     }
 
