@@ -51,7 +51,8 @@ public static class Catalogue
             Entries[$"panel_{name}"] = () => Portraits.OfPiece(BoardPiece.Box(panel));
             Entries[$"panel_{name}_lit"] = () => Portraits.OfPiece(BoardPiece.Box(panel, 1));
         }
-        Entries["piece_shadow"] = () => Portraits.OfPiece(BoardPiece.Shadow(), 12);
+        // The piece hides the upper half.
+        Entries["piece_shadow"] = () => Picture.Thing(BoardPiece.Shadow(), (-61, 5, 61, 61)) with { Scale = 2 };
         Entries["piece_shadow_held"] = () => Portraits.OfPiece(BoardPiece.HeldShadow(), 50);
         foreach (string name in SpecialPieces.Names)
             Entries[$"piece_{name}"] = () => Portraits.OfPiece(SpecialPieces.Of(name));

@@ -33,7 +33,7 @@ internal static class PlayCommand
         var build = world.BuildScene!;
         world.BuildScene = name =>
         {
-            if (name == GameSetup.FirstScene) new Node("Start").Add(new QuickPlayer { Scene = "PuzzleScene", Enemy = situation.Enemy });
+            if (name == GameSetup.FirstScene) new Node("Start").Add(new QuickPlayer { Scene = "PuzzleScene", Enemy = situation.Enemy, Card = situation.Card });
             else build(name);
         };
         world.LoadScene(GameSetup.FirstScene);

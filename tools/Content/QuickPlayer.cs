@@ -11,6 +11,9 @@ internal sealed class QuickPlayer : Component
     public string Scene = "";
     public ulong Enemy;
 
+    /// <summary>The story card that the battle belongs to, 50 for practice; 0 keeps the player's own.</summary>
+    public int Card;
+
     protected override void Started() => StartRoutine(CoEnter());
 
     private IEnumerator<Wait?> CoEnter()
@@ -29,6 +32,7 @@ internal sealed class QuickPlayer : Component
         yield return Wait.Until(() => ResourceManager.IsPlayerDataReady);
         ResourceManager.PlayerData.SetEnemyID(Enemy);
         ResourceManager.PlayerData.SetEnemyLevel(ResourceManager.CharacterDatabase.GetEnemyData(Enemy)?.LevelMax ?? 1);
+        if (ResourceManager.StoryCardDatabase.GetCardById(Card) is { } card) AppClient.SetCurrentStoryCard(card);
         World.LoadScene(Scene);
     }
 }

@@ -12,6 +12,8 @@ internal sealed class Situation(string[] words)
 
     public ulong Enemy => (ulong)Number("enemy", 0);
 
+    public int Card => (int)Number("card", 0);
+
     /// <summary>Of the window: "size=540x1170".</summary>
     public (int Width, int Height) Size => Text("size")?.Split('x') is [var width, var height]
         ? (int.Parse(width, CultureInfo.InvariantCulture), int.Parse(height, CultureInfo.InvariantCulture))

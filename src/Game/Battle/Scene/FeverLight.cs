@@ -15,6 +15,9 @@ public sealed class FeverLight : EngineBehaviour
     /// <summary>The totem holds on to the rim meanwhile.</summary>
     public Node? Claws;
 
+    /// <summary>The same without light; it needn't be drawn below a full one.</summary>
+    public Image? Unlit;
+
     private float light;
 
     protected override void LateUpdate()
@@ -24,5 +27,6 @@ public sealed class FeverLight : EngineBehaviour
         Claws?.SetActive(wanted > 0);
         light = Math.Clamp(light + (wanted > light ? Speed : -Speed) * World.DeltaTime, 0, 1);
         picture.Tint = picture.Tint with { A = light };
+        if (Unlit is not null) Unlit.IsOn = light < 1;
     }
 }

@@ -62,7 +62,10 @@ public sealed partial class PuzzleScene : SceneBase
         yield return StartRoutine(CoLeave());
     }
 
-    private bool IsOver => PauseWindow is { RequestQuit: true } || stage.ClearState is PuzzleStage.EClearState.ClearWait or PuzzleStage.EClearState.LostWait;
+    private bool IsOver => PauseWindow is { RequestQuit: true } || IsPracticeOver
+        || stage.ClearState is PuzzleStage.EClearState.ClearWait or PuzzleStage.EClearState.LostWait;
+
+    private bool IsPracticeOver => stage is { BlockMatching: true, FreeBattleUI.IsFreeBattleOver: true };
 
     private IEnumerator<Wait?> CoCallStart()
     {
@@ -72,6 +75,13 @@ public sealed partial class PuzzleScene : SceneBase
         yield return Wait.Seconds(SignTime);
         PlaySound(SoundId.SE_0530_Start);
         signs?.Call("はじめ！");
+    }
+
+    /// <summary>Practice is neither won nor lost.</summary>
+    private IEnumerator<Wait?> CoThank()
+    {
+        signs?.Call("おつかれさま！");
+        yield return Wait.Seconds(2 * SignTime);
     }
 
     /// <summary>Books the battle, then tells the player how it went.</summary>
@@ -88,7 +98,7 @@ public sealed partial class PuzzleScene : SceneBase
 
     private IEnumerator<Wait?> CoLeave()
     {
-        if (PauseWindow is not { RequestQuit: true }) yield return StartRoutine(CoFinish());
+        if (PauseWindow is not { RequestQuit: true }) yield return StartRoutine(IsPracticeOver ? CoThank() : CoFinish());
         if (PauseWindow is { RequestQuit: true } || isErrorRetire) yield return StartRoutine(RetireBattleApi());
         World.TimeScale = 1;
         UIManager.FadeController?.StartState(FadeController.EState.FadeOutAndLoading, false, FadeController.DEFAULT_SPEED);
