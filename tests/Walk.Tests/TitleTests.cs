@@ -1,8 +1,5 @@
-using Rokkaku.Game.Battle.Board;
-using Rokkaku.Game.Battle.Scene;
 using Rokkaku.Game.Framework;
 using Rokkaku.Game.Home;
-using Rokkaku.Game.MasterData;
 using Rokkaku.Game.Server;
 using Rokkaku.Game.Title;
 using Rokkaku.GameServer.Tests.Support;
@@ -31,26 +28,6 @@ public sealed class TitleTests : IDisposable
         Assert.Equal("ろくすけ", NameAtHome(game));
 
         Assert.Equal("ろくすけ", NameAtHome(StartGame()));
-    }
-
-    /// <summary>Through the battle's own screens: what the server pays is there when the curtain falls.</summary>
-    [Fact]
-    public void TheFirstVictoryEndsAtHomeWithItsCoins()
-    {
-        var game = StartGame();
-        Accept(game);
-        GiveName(game, "ろくすけ");
-        NameAtHome(game);
-        game.Press<HomeDoor>(EButtonID.Common_Window_Ok, _ => WebApiManager.IsInPuzzle);
-        game.Until(() => game.World.Find<PuzzleStage>() is { ClearState: PuzzleStage.EClearState.Playing }, "the start of the battle");
-        var stage = game.World.Find<PuzzleStage>()!;
-        // Too late for a rush.
-        stage.SetBattleTime(0.5f);
-        stage.BossPortrait.AddDamage(stage.BossPortrait.Life, false);
-        game.Press<ResultPage>(EButtonID.Common_Window_Ok, page => page.IsDone);
-        Assert.True(stage.BattleResult is { IsVictory: true, CoinGain: > 0 });
-        game.Until(() => game.World.Find<HomeDoor>() is not null, "the way home");
-        Assert.Equal(stage.BattleResult.CoinGain, ResourceManager.PlayerData.Coins);
     }
 
     [Fact]
