@@ -100,7 +100,7 @@ public sealed class BattleSigns : EngineBehaviour
     private void ShowFever(PuzzleStage battle)
     {
         var isFever = battle.FollowUpTimer > 0;
-        Switch(Flags, !isFever && !battle.IsRushTime, battle.FollowUpActiveCount <= 0 ? 0 : 1 - Math.Max(battle.FollowUpCounter, 0) / battle.FollowUpActiveCount);
+        Switch(Flags, !isFever && !battle.IsRushTime, battle.FollowUpActiveCount <= 0 || battle.IsSettingUpGame ? 0 : 1 - Math.Max(battle.FollowUpCounter, 0) / battle.FollowUpActiveCount);
         Switch(FeverFlags, isFever, battle.FollowUpActiveTime <= 0 ? 0 : battle.FollowUpTimer / battle.FollowUpActiveTime);
         Switch(RushFlags, battle.IsRushTime, RushShare(battle));
         var left = isFever ? (int)MathF.Ceiling(battle.FollowUpTimer) : battle.IsRushTime ? (int)MathF.Ceiling(battle.RemainingTime) : 0;
