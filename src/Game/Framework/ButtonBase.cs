@@ -123,7 +123,7 @@ public class ButtonBase : Selectable
     protected override void Created()
     {
         animatorController = Get<Animator>();
-        if (animatorController is not null) animatorController.IsOn = true;
+        animatorController?.IsOn = true;
     }
 
     protected override void Enabled()

@@ -76,7 +76,7 @@ public sealed class Engine : EngineSingleton<Engine>
     public static void SetupScene()
     {
         if (MainCamera?.Camera is { } main) main.IsOn = true;
-        if (UiCamera is { } ui) ui.IsOn = true;
+        UiCamera?.IsOn = true;
         Instance.sceneRoot = World.Current.FindByTag(Tag.SceneRoot) ?? new Node("SceneRoot") { Tag = Tag.SceneRoot };
     }
 
@@ -92,7 +92,7 @@ public sealed class Engine : EngineSingleton<Engine>
     {
         if (!HasSetup) return;
         if (MainCamera?.Camera is { IsOn: false } main && !DisableMainCamera) main.IsOn = true;
-        if (UiCamera is { } ui) ui.CullingMask = DefaultUiCameraMask;
+        UiCamera?.CullingMask = DefaultUiCameraMask;
     }
 
     public static void SetEnbaleMainCamera(bool enable) => MainCamera?.SetActiveCamera(enable);

@@ -88,7 +88,7 @@ public sealed class MainCamera : EngineBehaviour
     public void SetActiveCamera(bool enable)
     {
         Engine.DisableMainCamera = !enable;
-        if (Camera is not null) Camera.IsOn = enable;
+        Camera?.IsOn = enable;
         IsOn = enable;
     }
 

@@ -34,6 +34,14 @@ public abstract class SceneBase : EngineBehaviour
         World.LoadScene(sceneName);
     }
 
+    /// <summary>Leaves for another scene behind the loading window.</summary>
+    public IEnumerator<Wait?> CoFadeTo(string sceneName)
+    {
+        UIManager.FadeController?.StartState(FadeController.EState.FadeOutAndLoading, false, FadeController.DEFAULT_SPEED);
+        yield return Wait.While(() => UIManager.FadeController is { CurrentState: not FadeController.EState.Black });
+        LoadLevel(sceneName);
+    }
+
     public Template? GetSceneTemplate(string? key) => key is null ? null : sceneTemplateMap.GetValueOrDefault(key).Template;
 
     public Template? GetUiTemplate(string? key) => key is null ? null : uiTemplateMap.GetValueOrDefault(key).Template;

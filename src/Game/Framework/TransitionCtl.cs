@@ -129,6 +129,6 @@ public sealed class TransitionCtl
     private void Show(float share)
     {
         fadeColor = fadeColor with { A = MathF.Sin(share * MathF.PI / 2) };
-        if (fadeImage is not null) fadeImage.Tint = fadeColor;
+        fadeImage?.Tint = fadeColor;
     }
 }

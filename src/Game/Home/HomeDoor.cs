@@ -17,10 +17,10 @@ public sealed class HomeDoor : EngineBehaviour
     public void Show(PlayerData player)
     {
         (this.player, stamina) = (player, player.Stamina);
-        Write(PlayerName, player.Name ?? "");
-        Write(Coins, player.Coins.ToString("N0", CultureInfo.InvariantCulture));
-        Write(Diamonds, player.Diamonds.ToString("N0", CultureInfo.InvariantCulture));
-        Write(Stamina, player.Stamina.ToString(CultureInfo.InvariantCulture));
+        PlayerName?.Text = player.Name ?? "";
+        Coins?.Text = player.Coins.ToString("N0", CultureInfo.InvariantCulture);
+        Diamonds?.Text = player.Diamonds.ToString("N0", CultureInfo.InvariantCulture);
+        Stamina?.Text = player.Stamina.ToString(CultureInfo.InvariantCulture);
     }
 
     public override bool ButtonClicked(ButtonBase button)
@@ -37,10 +37,5 @@ public sealed class HomeDoor : EngineBehaviour
     protected override void Update()
     {
         if (player is not null && player.Stamina != stamina) Show(player);
-    }
-
-    private static void Write(Label? label, string text)
-    {
-        if (label is not null) label.Text = text;
     }
 }

@@ -67,9 +67,7 @@ public sealed partial class HomeScene : SceneBase
         if (!isLeaving) yield break;
         player.SetStamina(player.Stamina - card.UseStamina);
         AppClient.SaveSettings(player, false);
-        UIManager.FadeController?.StartState(FadeController.EState.FadeOutAndLoading, false, 1);
-        yield return Wait.While(() => UIManager.FadeController is { CurrentState: not FadeController.EState.Black });
-        LoadLevel(BattleScene);
+        yield return StartRoutine(CoFadeTo(BattleScene));
     }
 
     /// <summary>The card that the player has come to; at the end of the story the last one.</summary>

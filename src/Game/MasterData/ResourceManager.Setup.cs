@@ -1,6 +1,5 @@
 using Rokkaku.Game.Framework;
 using Rokkaku.Game.Framework.Resources;
-using Rokkaku.Game.Framework.Ui;
 using Rokkaku.Game.Server;
 using Rokkaku.Platform.Assets;
 using Rokkaku.Platform.Objects;
@@ -138,12 +137,7 @@ public sealed partial class ResourceManager
     }
 
     /// <summary>Tells the player that a bundle could not be fetched; the transfer goes on when the dialog is closed.</summary>
-    public static IEnumerator<Wait?> OnWebRequestError(long responseCode)
-    {
-        yield return Wait.Until(() => AppClient.Instance.IsDialogFree);
-        AppClient.Instance.OpenDialog(new DialogInfo(AppText.BuiltIn("ConnectionError", responseCode), 1), -20, false);
-        yield return Wait.While(() => AppClient.Instance.IsDialogActive);
-    }
+    public static IEnumerator<Wait?> OnWebRequestError(long responseCode) => AppClient.CoTell(AppText.BuiltIn("ConnectionError", responseCode));
 
     protected override void Started() => AssetBundleManager.Initialize(OnWebRequestError);
 

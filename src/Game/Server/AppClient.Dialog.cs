@@ -9,6 +9,7 @@ namespace Rokkaku.Game.Server;
 /// <summary>The system's dialog. One is open at a time; the next one waits.</summary>
 public sealed partial class AppClient
 {
+    private const float NoticeDepth = -20;
     private readonly Queue<(DialogInfo Info, float Oz, bool Unscaled)> dialogs = [];
     private CommonDialog? dialog;
     private bool isShowing;
@@ -32,6 +33,21 @@ public sealed partial class AppClient
         if (isShowing) return;
         isShowing = true;
         StartRoutine(CoShowDialogs());
+    }
+
+    /// <summary>Ends with the answer in DialogResult.</summary>
+    public static IEnumerator<Wait?> CoAsk(DialogInfo question)
+    {
+        Instance.OpenDialog(question, 0, false);
+        yield return Wait.While(() => Instance.IsDialogActive);
+    }
+
+    /// <summary>A notice of what went wrong unasked: it waits until nobody else asks, and lies before all else.</summary>
+    public static IEnumerator<Wait?> CoTell(string text)
+    {
+        yield return Wait.Until(() => Instance.IsDialogFree);
+        Instance.OpenDialog(new DialogInfo(text, 1), NoticeDepth, false);
+        yield return Wait.While(() => Instance.IsDialogActive);
     }
 
     public void CloseDialog(int id) => dialog.OrNull()?.Close(id);

@@ -1,7 +1,6 @@
 using System.IO.Compression;
 using System.Text;
 using Rokkaku.Game.Framework;
-using Rokkaku.Game.Framework.Ui;
 using Rokkaku.Platform.Objects;
 using Rokkaku.Platform.Web;
 using Rokkaku.Platform.Windowing;
@@ -14,7 +13,6 @@ public sealed partial class WebApiManager
 {
     public const int WEBREQUEST_TIMEOUT_SECONDS = 90;
     public const float CONNECTING_ICON_INTERVAL = 1;
-    private const float DialogDepth = -20;
     private const int LongestDetail = 200;
 
     public static bool IsGzip(byte[] data) => data is [0x1F, 0x8B, 0x08, ..];
@@ -107,14 +105,7 @@ public sealed partial class WebApiManager
     private static IEnumerator<Wait?> CoConnectionError(string detail)
     {
         if (detail.Length > LongestDetail) detail = detail[..LongestDetail] + "...";
-        return CoDialog(AppText.BuiltIn("ConnectionError", detail));
-    }
-
-    private static IEnumerator<Wait?> CoDialog(string text)
-    {
-        yield return Wait.Until(() => AppClient.Instance.IsDialogFree);
-        AppClient.Instance.OpenDialog(new DialogInfo(text, 1), DialogDepth, false);
-        yield return Wait.While(() => AppClient.Instance.IsDialogActive);
+        return AppClient.CoTell(AppText.BuiltIn("ConnectionError", detail));
     }
 
     /// <summary>The session has run out: logs in again, then the request is sent once more.</summary>
@@ -133,7 +124,7 @@ public sealed partial class WebApiManager
         webapiErrorCount++;
         var reaction = WebApiReact.None;
         yield return StartRoutine(webApi.Response.OnError(r => reaction = r));
-        if (reaction.HasFlag(WebApiReact.PopupDialog)) yield return StartRoutine(CoDialog(MessageOf(webApi)));
+        if (reaction.HasFlag(WebApiReact.PopupDialog)) yield return StartRoutine(AppClient.CoTell(MessageOf(webApi)));
         yield return StartRoutine(CoFlowError(webApi));
         again(reaction.HasFlag(WebApiReact.Retry));
     }

@@ -16,9 +16,9 @@ public sealed class ATTWindow : ModalWindow
     protected override void Created()
     {
         base.Created();
-        if (TitleText is not null) TitleText.Text = AppText.BuiltIn("IosBeforeAttWindowTitle");
-        if (Text is not null) Text.Text = AppText.BuiltIn("IosBeforeAttWindowDesc");
-        if (BtnText is not null) BtnText.Text = AppText.BuiltIn("IosBeforeAttWindowDetailButton");
+        TitleText?.Text = AppText.BuiltIn("IosBeforeAttWindowTitle");
+        Text?.Text = AppText.BuiltIn("IosBeforeAttWindowDesc");
+        BtnText?.Text = AppText.BuiltIn("IosBeforeAttWindowDetailButton");
     }
 
     protected override void Press(ButtonBase button)

@@ -32,7 +32,7 @@ public sealed class CarpetParade : Component
         var step = (Window.Progress - shown) * Math.Min(1, World.DeltaTime * Haste);
         shown += step;
         Troupe.LocalPosition = Troupe.LocalPosition with { X = start + Way * shown };
-        if (Roll is not null) Roll.LocalAngles = Roll.LocalAngles with { Z = -shown * 1800 };
+        Roll?.LocalAngles = Roll.LocalAngles with { Z = -shown * 1800 };
         resting = MathF.Abs(step) > 0.00002f ? 0 : resting + World.DeltaTime;
         if (walks == resting < Patience) return;
         walks = !walks;

@@ -21,7 +21,7 @@ public sealed class ContactUsWindow : ModalWindow
 
     public override void ShowWindow()
     {
-        if (UserID is not null) UserID.Text = PublicId;
+        UserID?.Text = PublicId;
         base.ShowWindow();
     }
 

@@ -115,7 +115,7 @@ public sealed class DownloadWindow : Component
     {
         Progress = rate;
         progressBar?.SetGaugeRate(rate);
-        if (progressText is not null) progressText.Text = (rate * 100).ToString(progressRateFormat, CultureInfo.InvariantCulture) + "%";
+        progressText?.Text = (rate * 100).ToString(progressRateFormat, CultureInfo.InvariantCulture) + "%";
     }
 
     private void Step(int by)
@@ -141,7 +141,7 @@ public sealed class DownloadWindow : Component
         }
         pageDots?.Show(page, maxpages);
         rubyNameText?.SetText(ResourceManager.CharacterDatabase.GetCharacterRubyName(units[page]));
-        if (charaDescText is not null) charaDescText.Text = ResourceManager.CharacterDatabase.GetCharacterDesc(units[page]) ?? "";
+        charaDescText?.Text = ResourceManager.CharacterDatabase.GetCharacterDesc(units[page]) ?? "";
     }
 
     private void PlacePages()

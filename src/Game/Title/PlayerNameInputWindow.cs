@@ -21,7 +21,7 @@ public sealed class PlayerNameInputWindow : ModalWindow
         get => NameInput?.Text ?? "";
         set
         {
-            if (NameInput is not null) NameInput.Text = value;
+            NameInput?.Text = value;
         }
     }
 
@@ -49,7 +49,7 @@ public sealed class PlayerNameInputWindow : ModalWindow
     protected override void Created()
     {
         base.Created();
-        if (NameInput is not null) NameInput.Accepts = CanBeShown;
+        NameInput?.Accepts = CanBeShown;
     }
 
     protected override void Press(ButtonBase button)

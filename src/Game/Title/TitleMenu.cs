@@ -83,7 +83,7 @@ public sealed class TitleMenu : EngineBehaviour
     {
         RegisterButtons(Node);
         ShowLoading(false);
-        if (VerText is not null) VerText.Text = "v" + (Assembly.GetEntryAssembly()?.GetName().Version?.ToString(3) ?? "");
+        VerText?.Text = "v" + (Assembly.GetEntryAssembly()?.GetName().Version?.ToString(3) ?? "");
     }
 
     protected override void Update()

@@ -72,22 +72,16 @@ public sealed partial class TitleScene
 
     private IEnumerator<Wait?> CoExitApp()
     {
-        yield return StartRoutine(CoAsk(new DialogInfo(AppText.BuiltIn("Title_GameExit"))));
+        yield return StartRoutine(AppClient.CoAsk(new DialogInfo(AppText.BuiltIn("Title_GameExit"))));
         if (AppClient.Instance.DialogResult == 1) World.RequestQuit();
     }
 
     private IEnumerator<Wait?> CoClearCache()
     {
-        yield return StartRoutine(CoAsk(new DialogInfo(AppText.BuiltIn("CacheclearAnnounce"))));
+        yield return StartRoutine(AppClient.CoAsk(new DialogInfo(AppText.BuiltIn("CacheclearAnnounce"))));
         if (AppClient.Instance.DialogResult != 1) yield break;
         var isCleared = false;
         yield return StartRoutine(AssetBundleManager.CoClearCache(done => isCleared = done));
-        yield return StartRoutine(CoAsk(new DialogInfo(AppText.BuiltIn(isCleared ? "CacheclearDone" : "CacheclearFailed"), 1)));
-    }
-
-    private static IEnumerator<Wait?> CoAsk(DialogInfo question)
-    {
-        AppClient.Instance.OpenDialog(question, 0, false);
-        yield return Wait.While(() => AppClient.Instance.IsDialogActive);
+        yield return StartRoutine(AppClient.CoAsk(new DialogInfo(AppText.BuiltIn(isCleared ? "CacheclearDone" : "CacheclearFailed"), 1)));
     }
 }

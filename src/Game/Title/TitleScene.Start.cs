@@ -34,7 +34,7 @@ public sealed partial class TitleScene
     {
         if (!AppClient.AppOptions.IsExist)
         {
-            yield return StartRoutine(CoAsk(new DialogInfo(AppText.BuiltIn("StorageWarning"), 1)));
+            yield return StartRoutine(AppClient.CoAsk(new DialogInfo(AppText.BuiltIn("StorageWarning"), 1)));
             ReturnToMenu();
             yield break;
         }
@@ -56,7 +56,7 @@ public sealed partial class TitleScene
         var megabytes = AssetBundleManager.DownloadSize / Megabyte;
         if (megabytes > 0)
         {
-            yield return StartRoutine(CoAsk(new DialogInfo(AppText.Common("ConfirmDownload", megabytes.ToString(CultureInfo.InvariantCulture) + "MB"))));
+            yield return StartRoutine(AppClient.CoAsk(new DialogInfo(AppText.Common("ConfirmDownload", megabytes.ToString(CultureInfo.InvariantCulture) + "MB"))));
             if (AppClient.Instance.DialogResult != 1)
             {
                 ReturnToMenu();
@@ -112,7 +112,7 @@ public sealed partial class TitleScene
             var question = new DialogInfo("名前確認", AppText.Common("PlayerNameConfirm", window.Name));
             question.SetButtonText(0, "いいえ");
             question.SetButtonText(1, "はい", true);
-            yield return StartRoutine(CoAsk(question));
+            yield return StartRoutine(AppClient.CoAsk(question));
         }
         while (AppClient.Instance.DialogResult != 1);
         AppClient.SavePlayerName(window.Name);

@@ -29,7 +29,7 @@ public sealed class TitleWebViewWindow : ModalWindow
 
     public void SetData(string url, string title, Action closeAction)
     {
-        if (Title is not null) Title.Text = title;
+        Title?.Text = title;
         WebView?.Open(url, closeAction, "", 0, 0);
     }
 
@@ -51,7 +51,7 @@ public sealed class TitleWebViewWindow : ModalWindow
 
     private IEnumerator<Wait?> CoOpen(WebApiManager.WebViewPage request, string url, string title)
     {
-        if (Title is not null) Title.Text = title;
+        Title?.Text = title;
         yield return Wait.Until(() => request.IsDone);
         if (request.StatusCode == WebApiStatus.OK) WebView?.SetHeaderFields(request.GetHeaderFields());
         if (WebView is { Node.IsActive: true }) SetData(url, title, () => StartRoutine(CoBackNextFrame()));

@@ -17,7 +17,7 @@ internal static class LoginBonuses
     {
         var rows = call.Player.List<U_LoginBonus>("u_login_bonus");
         var shown = new List<M_LoginBonus>();
-        foreach (var bonus in call.World.Master.Files.Rows<M_LoginBonus>("m_login_bonus").Where(bonus => IsOpen(bonus, call.Now)))
+        foreach (var bonus in call.World.Master.Files.Rows<M_LoginBonus>("m_login_bonus").Where(bonus => DateText.IsBetween(call.Now, bonus.op_date, bonus.ed_date)))
         {
             var count = rows.Find(row => row.login_bonus_id == bonus.login_bonus_id)?.login_cnt;
             if (count is null && bonus.login_bonus_type is Comeback or Subscription)
@@ -47,7 +47,4 @@ internal static class LoginBonuses
 
         return true;
     }
-
-    private static bool IsOpen(M_LoginBonus bonus, DateTime now) =>
-        DateText.Parse(bonus.op_date) <= now && now <= DateText.Parse(bonus.ed_date, DateTime.MaxValue);
 }

@@ -40,7 +40,7 @@ internal sealed class Channel
     /// <summary>Lets go of the source and fades out.</summary>
     public void Release(float fadeSeconds)
     {
-        if (Source is not null) Source.Channel = null;
+        Source?.Channel = null;
         Source = null;
         target = 0;
         change = gain / Math.Max(1, fadeSeconds * Mixer.Rate);

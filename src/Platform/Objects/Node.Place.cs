@@ -25,7 +25,7 @@ public sealed partial class Node
         set
         {
             localPosition = value;
-            if (Rect is not null) Rect.LocalPosition = new Vector2(value.X, value.Y);
+            Rect?.LocalPosition = new Vector2(value.X, value.Y);
             MarkMoved();
         }
     }

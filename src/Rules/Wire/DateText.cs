@@ -15,5 +15,8 @@ public static class DateText
     public static DateTime Parse(string? text, DateTime otherwise = default) =>
         TryParse(text, out var date) ? date : otherwise;
 
+    /// <summary>What is offered from one date to another. Without an end it stays.</summary>
+    public static bool IsBetween(DateTime now, string? from, string? to) => Parse(from) <= now && now <= Parse(to, DateTime.MaxValue);
+
     public static string Write(DateTime date) => date.ToString(Format, CultureInfo.InvariantCulture);
 }

@@ -74,7 +74,7 @@ public sealed class HexSpace : EngineBehaviour
     {
         effectObj?.Destroy();
         effectObj = InstantiateTemplate(template, Node);
-        if (effectObj is not null) effectObj.LocalPosition = effectObj.LocalPosition with { Z = depthOffset };
+        effectObj?.LocalPosition = effectObj.LocalPosition with { Z = depthOffset };
     }
 
     public Node? GetEffectObject() => effectObj.OrNull();

@@ -91,13 +91,13 @@ public sealed partial class PuzzleStage
         if (max == 0)
         {
             TimeGauge?.SetGaugeRate(1);
-            if (TimeHand is not null) TimeHand.LocalAngles = default;
+            TimeHand?.LocalAngles = default;
             return;
         }
         time = Math.Max(time, 0);
         ShowCountDown(time);
         TimeGauge?.SetGaugeRate(time / max);
-        if (TimeHand is not null) TimeHand.LocalAngles = new(0, 0, time / max * 360);
+        TimeHand?.LocalAngles = new(0, 0, time / max * 360);
         if (time <= AlertThresh && !IsRushTime) PlayBgm(SoundId.BGM_06_BattleHurry);
         ShowAlert(time);
     }

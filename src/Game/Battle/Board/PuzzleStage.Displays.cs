@@ -55,10 +55,8 @@ public sealed partial class PuzzleStage
         if (change != 0) gauge.SetGaugeRate(Math.Abs(change) <= LifeSnap ? target : gauge.CurrentRate + change * LifeEase);
     }
 
-    private static void ShowNumber(Label? label, ulong number, string format)
-    {
-        if (label is not null) label.Text = number.ToString(format, CultureInfo.InvariantCulture);
-    }
+    private static void ShowNumber(Label? label, ulong number, string format) =>
+        label?.Text = number.ToString(format, CultureInfo.InvariantCulture);
 
     private void MakePopups()
     {

@@ -63,18 +63,15 @@ public sealed partial class PuzzleStage
     {
         if (missionTextSet) return;
         missionTextSet = true;
-        if (MissionText is not null) MissionText.Text = caption;
+        MissionText?.Text = caption;
         if (progress is not null) ShowProgress(progress);
     }
 
     private void ShowTexts(string caption, string progress)
     {
-        if (MissionText is not null) MissionText.Text = caption;
+        MissionText?.Text = caption;
         ShowProgress(progress);
     }
 
-    private void ShowProgress(string text)
-    {
-        if (MissionProgress is not null) MissionProgress.Text = text;
-    }
+    private void ShowProgress(string text) => MissionProgress?.Text = text;
 }

@@ -190,8 +190,7 @@ public sealed partial class PuzzleStage
     private void BindSticker(StickerInfo sticker)
     {
         var template = ResourceManager.CharacterDatabase.GetPassiveSkill(sticker.PassiveSkillSetId)?.SkillTemplateName;
-        if (InstantiateTemplate(LoadTemplate(template) ?? LoadTemplate("General_en0_skill"), SkillRoot ?? Node)
-            ?.GetInChildren<PuzzleSkillBase>(true) is not { } skill) return;
+        if (InstantiateTemplate(PuzzleSkillBase.FindTemplate(template), SkillRoot ?? Node)?.GetInChildren<PuzzleSkillBase>(true) is not { } skill) return;
         skill.SetPuzzleStage(this, sticker);
         PassiveSkillList.Add(skill);
         if (!sticker.IsEXStikcer || StickerBuff is not null) return;
@@ -237,8 +236,5 @@ public sealed partial class PuzzleStage
         return found;
     }
 
-    private static void SetSpeed(Animator? animator, float speed)
-    {
-        if (animator is not null) animator.Speed = speed;
-    }
+    private static void SetSpeed(Animator? animator, float speed) => animator?.Speed = speed;
 }

@@ -1,8 +1,8 @@
 using Rokkaku.Game.Battle.Board;
+using Rokkaku.Game.Battle.Skills;
 using Rokkaku.Game.MasterData;
 using Rokkaku.Platform.Assets;
 using Rokkaku.Platform.Drawing;
-using Rokkaku.Platform.Templates;
 using Rokkaku.Rules.MasterData;
 using Rokkaku.Rules.Progress;
 
@@ -11,8 +11,6 @@ namespace Rokkaku.Game.Battle.Scene;
 /// <summary>Who plays: the six of the player, with their pictures, and the enemy, as the player's profile has them.</summary>
 internal static class BattleCast
 {
-    private const string PlainSkill = "General_en0_skill";
-
     private static PlayerData Player => ResourceManager.PlayerData;
 
     private static CharacterDatabase Characters => ResourceManager.CharacterDatabase;
@@ -23,10 +21,10 @@ internal static class BattleCast
         var cast = Player.UseCharaIDs.Select(Characters.GetUnitData).OfType<UnitInfo>().Select(MakeChara).ToArray();
         foreach (var chara in cast.Take(2))
         {
-            chara.SkillTemplate = Load<Template>(chara.Chara!.FilePrefix + "_skill") ?? Load<Template>(PlainSkill);
+            chara.SkillTemplate = PuzzleSkillBase.FindTemplate(chara.Chara!.FilePrefix + "_skill");
             chara.CutInSprites = UICutIn.FindPictures(chara.Chara, chara.ColorType);
         }
-        if (cast is [{ Chara.PassiveSkillSet: { } passive } leader, ..] && (Load<Template>(passive.SkillTemplateName) ?? Load<Template>(PlainSkill)) is { } template)
+        if (cast is [{ Chara.PassiveSkillSet: { } passive } leader, ..] && PuzzleSkillBase.FindTemplate(passive.SkillTemplateName) is { } template)
             leader.PassiveSkillTemplate.Add(template);
         return cast;
     }

@@ -46,7 +46,7 @@ public sealed class BattleSigns : EngineBehaviour
     public void Setup(PuzzleStage battle)
     {
         stage = battle;
-        if (EnemyName is not null) EnemyName.Text = battle.StageInfo.EnemyData.Name;
+        EnemyName?.Text = battle.StageInfo.EnemyData.Name;
         for (var i = 0; i < Cards.Length; i++) Cards[i]?.Setup(battle, i);
     }
 
@@ -67,7 +67,7 @@ public sealed class BattleSigns : EngineBehaviour
         if (seconds == threat) return;
         if (threat == 0) PlaySound(SoundId.SE_1080_Warning);
         threat = seconds;
-        Write(Threat, seconds.ToString(CultureInfo.InvariantCulture));
+        Threat?.Text = seconds.ToString(CultureInfo.InvariantCulture);
         Show(Threat?.Node.Parent, seconds > 0);
     }
 
@@ -81,7 +81,7 @@ public sealed class BattleSigns : EngineBehaviour
         var seconds = (int)MathF.Ceiling(battle.RemainingTime);
         if (seconds == shown.Seconds) return;
         shown.Seconds = seconds;
-        Write(Seconds, seconds.ToString(CultureInfo.InvariantCulture));
+        Seconds?.Text = seconds.ToString(CultureInfo.InvariantCulture);
         if (ticks && seconds is > 0 and <= HurrySeconds && battle.ClearState == PuzzleStage.EClearState.Playing) PlaySound(SoundId.SE_0540_CountDown);
     }
 
@@ -93,8 +93,8 @@ public sealed class BattleSigns : EngineBehaviour
         (shown.Life, shown.Saved) = (boss.Life, saved);
         Show(SavedLife, saved > 0);
         if (boss.MaxLife > 0) SafeLife?.SetGaugeRate(boss.Life > saved ? (boss.Life - saved) / (float)boss.MaxLife : 0);
-        Write(LifeNote, saved > 0 ? $"ためた ちから {saved:n0}" : $"{boss.Life:n0} / {boss.MaxLife:n0}");
-        if (LifeNote is not null) LifeNote.Colour = saved > 0 ? SavedColour : LifeColour;
+        LifeNote?.Text = saved > 0 ? $"ためた ちから {saved:n0}" : $"{boss.Life:n0} / {boss.MaxLife:n0}";
+        LifeNote?.Colour = saved > 0 ? SavedColour : LifeColour;
     }
 
     private void ShowFever(PuzzleStage battle)
@@ -106,7 +106,7 @@ public sealed class BattleSigns : EngineBehaviour
         var left = isFever ? (int)MathF.Ceiling(battle.FollowUpTimer) : battle.IsRushTime ? (int)MathF.Ceiling(battle.RemainingTime) : 0;
         if (left == shown.Fever) return;
         shown.Fever = left;
-        Write(FeverNote, left > 0 ? $"あと {left}びょう" : "フィーバー");
+        FeverNote?.Text = left > 0 ? $"あと {left}びょう" : "フィーバー";
     }
 
     private float RushShare(PuzzleStage battle)
@@ -129,10 +129,5 @@ public sealed class BattleSigns : EngineBehaviour
     private static void Show(Node? sign, bool shows)
     {
         if (sign is not null && sign.IsActiveSelf != shows) sign.SetActive(shows);
-    }
-
-    private static void Write(Label? label, string text)
-    {
-        if (label is not null) label.Text = text;
     }
 }

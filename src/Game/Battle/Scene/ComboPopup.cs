@@ -33,7 +33,7 @@ public sealed class ComboPopup : EngineBehaviour
         Node.Position = position with { X = Math.Clamp(position.X, -Reach, Reach) };
         stay = StayTime;
         var isSpecial = SpecialCounts.Contains(count);
-        if (Number is { } label) label.Text = count.ToString();
+        Number?.Text = count.ToString();
         SpecialImage?.SetActive(isSpecial);
         Play(isSpecial ? "SpecialNum" : "NormalNum", 1);
         Play("IN", 1);

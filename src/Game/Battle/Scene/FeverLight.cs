@@ -27,6 +27,6 @@ public sealed class FeverLight : EngineBehaviour
         Claws?.SetActive(wanted > 0);
         light = Math.Clamp(light + (wanted > light ? Speed : -Speed) * World.DeltaTime, 0, 1);
         picture.Tint = picture.Tint with { A = light };
-        if (Unlit is not null) Unlit.IsOn = light < 1;
+        Unlit?.IsOn = light < 1;
     }
 }

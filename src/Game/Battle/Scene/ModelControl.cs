@@ -75,10 +75,7 @@ public sealed class ModelControl : EngineBehaviour
 
     public void SetNextAction(EMotion action) => SetCurrentAction(action, EMotion.None, false);
 
-    public void SetCharaAnimSpeed(float speed)
-    {
-        if (Animator is not null) Animator.Speed = speed;
-    }
+    public void SetCharaAnimSpeed(float speed) => Animator?.Speed = speed;
 
     public void SetAuraSize(float size) => AuraSize = size;
 

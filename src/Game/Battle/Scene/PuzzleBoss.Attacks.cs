@@ -3,7 +3,6 @@ using Rokkaku.Game.Battle.Skills;
 using Rokkaku.Game.Framework.Audio;
 using Rokkaku.Game.MasterData;
 using Rokkaku.Platform.Objects;
-using Rokkaku.Platform.Templates;
 using Rokkaku.Rules.Battle;
 
 namespace Rokkaku.Game.Battle.Scene;
@@ -11,7 +10,6 @@ namespace Rokkaku.Game.Battle.Scene;
 /// <summary>When the enemy attacks: once at the start, when something has happened, and otherwise in its own rhythm.</summary>
 public sealed partial class PuzzleBoss
 {
-    private const string PlainSkill = "General_en0_skill";
     private const float SpawnDelay = 0.3f;
 
     private readonly List<EnemyAttackProjectile> attackList = [];
@@ -70,9 +68,8 @@ public sealed partial class PuzzleBoss
 
     private PuzzleSkillBase? MakeSkill(EnemySkillData data, int slot)
     {
-        string?[] names = [ResourceManager.CharacterDatabase.GetSkill(data.EnemySkillSetId)?.SkillTemplateName, .. info.EnemyData.GetSkillTemplateNames(slot), PlainSkill];
-        var template = names.Select(static name => ResourceManager.LoadAsset<Template>(name)).FirstOrDefault(static found => found is not null);
-        var skill = InstantiateTemplate(template, Node)?.GetInChildren<PuzzleSkillBase>(true);
+        string?[] names = [ResourceManager.CharacterDatabase.GetSkill(data.EnemySkillSetId)?.SkillTemplateName, .. info.EnemyData.GetSkillTemplateNames(slot)];
+        var skill = InstantiateTemplate(PuzzleSkillBase.FindTemplate(names), Node)?.GetInChildren<PuzzleSkillBase>(true);
         skill?.SetPuzzleStage(stage!, info.EnemyData, data);
         return skill;
     }

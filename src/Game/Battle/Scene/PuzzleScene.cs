@@ -101,8 +101,6 @@ public sealed partial class PuzzleScene : SceneBase
         if (PauseWindow is not { RequestQuit: true }) yield return StartRoutine(IsPracticeOver ? CoThank() : CoFinish());
         if (PauseWindow is { RequestQuit: true } || isErrorRetire) yield return StartRoutine(RetireBattleApi());
         World.TimeScale = 1;
-        UIManager.FadeController?.StartState(FadeController.EState.FadeOutAndLoading, false, FadeController.DEFAULT_SPEED);
-        yield return Wait.While(() => UIManager.FadeController is { CurrentState: not FadeController.EState.Black });
-        LoadLevel(PrevSceneName.Length > 0 && PrevSceneName != World.SceneName ? PrevSceneName : HomeScene);
+        yield return StartRoutine(CoFadeTo(PrevSceneName.Length > 0 && PrevSceneName != World.SceneName ? PrevSceneName : HomeScene));
     }
 }

@@ -43,11 +43,11 @@ public sealed class ResultPage : EngineBehaviour
         Node.SetActive(true);
         RegisterButtons(Node);
         var result = stage.BattleResult;
-        Write(Title, result.IsVictory ? "しょうり！" : "ざんねん…");
-        Write(Coins, "+" + result.CoinGain.ToString("n0", CultureInfo.InvariantCulture));
-        Write(Chain, result.MaxCombo.ToString(CultureInfo.InvariantCulture));
-        Write(Fevers, result.FeverCount.ToString(CultureInfo.InvariantCulture));
-        if (!result.IsVictory && stage.StageInfo.EnemyData.EnemyHintText is { Length: > 0 } hint) Write(Hint, hint);
+        Title?.Text = result.IsVictory ? "しょうり！" : "ざんねん…";
+        Coins?.Text = "+" + result.CoinGain.ToString("n0", CultureInfo.InvariantCulture);
+        Chain?.Text = result.MaxCombo.ToString(CultureInfo.InvariantCulture);
+        Fevers?.Text = result.FeverCount.ToString(CultureInfo.InvariantCulture);
+        if (!result.IsVictory && stage.StageInfo.EnemyData.EnemyHintText is { Length: > 0 } hint) Hint?.Text = hint;
         Confetti?.SetActive(result.IsVictory);
         Next?.SetActive(false);
         for (var i = 0; i < stage.CharaList.Length; i++) Enter(stage, i);
@@ -120,10 +120,5 @@ public sealed class ResultPage : EngineBehaviour
         yield return null;
         yield return Wait.While(() => AudioManager.Instance.IsPlayingSound(jingle));
         PlayBgm(isVictory ? SoundId.BGM_04_Result : SoundId.BGM_10_ResultLose);
-    }
-
-    private static void Write(Label? label, string text)
-    {
-        if (label is not null) label.Text = text;
     }
 }

@@ -30,9 +30,9 @@ public sealed class ResultRow : EngineBehaviour
     {
         var unit = chara.Chara!;
         (this.before, Gained, highest) = (before, gained, unit.variant.MaxLevel > 0 ? unit.variant.MaxLevel : int.MaxValue);
-        (who, colour) = (ResourceManager.CharacterDatabase.GetUnitName(unit.UnitId) ?? "", chara.ColorType.ToString().ToLowerInvariant());
-        if (Name is not null) Name.Text = unit.CharacterName;
-        if (Gain is not null) Gain.Text = "+" + gained.ToString("n0", CultureInfo.InvariantCulture);
+        (who, colour) = (ResourceManager.CharacterDatabase.GetUnitName(unit.UnitId) ?? "", Pictures.NameOf(chara.ColorType));
+        Name?.Text = unit.CharacterName;
+        Gain?.Text = "+" + gained.ToString("n0", CultureInfo.InvariantCulture);
         Paper.Show("battle_result_card_" + colour);
         Portrait.Show(who + "_portrait");
         Ribbon?.SetActive(false);
@@ -43,7 +43,7 @@ public sealed class ResultRow : EngineBehaviour
     public void Learn(float share)
     {
         var (level, part) = LevelOf(before + (ulong)(Gained * share));
-        if (Level is not null) Level.Text = level.ToString(CultureInfo.InvariantCulture);
+        Level?.Text = level.ToString(CultureInfo.InvariantCulture);
         Gauge?.SetGaugeRate(part);
     }
 

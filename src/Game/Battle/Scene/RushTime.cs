@@ -51,7 +51,7 @@ public sealed class RushTime : EngineBehaviour
         PlaySound(SoundId.SE_1030_RushTimeStart);
         PlayBgm(SoundId.BGM_07_BattleOverKill);
         Intro?.PlayEffect();
-        if (Gauge is { } gauge) gauge.Speed = seconds > 0 ? 1 / seconds : 1;
+        Gauge?.Speed = seconds > 0 ? 1 / seconds : 1;
     }
 
     public void StartRushTime()

@@ -10,8 +10,5 @@ public sealed class SkillCounter : EngineBehaviour
 
     public void SetVisible(bool set) => Node.SetActive(set);
 
-    public void SetCount(int count, bool playLastOne)
-    {
-        if (Number is { } label) label.Text = count.ToString();
-    }
+    public void SetCount(int count, bool playLastOne) => Number?.Text = count.ToString();
 }

@@ -10,13 +10,7 @@ public sealed class SkillGaugeLv : EngineBehaviour
 
     public void SetVisible(bool set) => Node.SetActive(set);
 
-    public void SetLevel(int level)
-    {
-        if (Number is { } label) label.Text = level.ToString();
-    }
+    public void SetLevel(int level) => Number?.Text = level.ToString();
 
-    public void SetMaxLevel()
-    {
-        if (Number is { } label) label.Text = "MAX";
-    }
+    public void SetMaxLevel() => Number?.Text = "MAX";
 }

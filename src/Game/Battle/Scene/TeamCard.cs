@@ -26,7 +26,7 @@ public sealed class TeamCard : EngineBehaviour
     {
         if (index >= battle.CharaList.Length || battle.CharaList[index].Chara is not { } unit) return;
         (stage, slot) = (battle, index);
-        var colour = battle.CharaList[index].ColorType.ToString().ToLowerInvariant();
+        var colour = Pictures.NameOf(battle.CharaList[index].ColorType);
         var who = ResourceManager.CharacterDatabase.GetUnitName(unit.UnitId);
         face = who + "_portrait";
         Paper.Show("battle_card_" + colour);
@@ -53,7 +53,7 @@ public sealed class TeamCard : EngineBehaviour
         var glows = moment == EMoment.Hit ? slot == 0 : isFull || (cheers && slot == 0);
         Light?.Node.SetActive(glows);
         FullGauge?.SetActive(glows);
-        if (Note is not null) Note.Text = moment == EMoment.Hit ? "たたけ たたけ！" : isFull || !cheers ? "スキル つかえる！" : "そだてて いっきに！";
+        Note?.Text = moment == EMoment.Hit ? "たたけ たたけ！" : isFull || !cheers ? "スキル つかえる！" : "そだてて いっきに！";
         Portrait.Show(cheers ? face + "_joy" : face);
     }
 }

@@ -38,7 +38,7 @@ public sealed class UICutIn : EngineBehaviour
         Node.SetActive(true);
         StopAllRoutines();
         (IsPlaying, isSkipped) = (true, false);
-        if (Text is not null) Text.Text = InTwoLines(talk?.Text ?? "");
+        Text?.Text = InTwoLines(talk?.Text ?? "");
         if (model?.Chara is { Chara: not null } chara) Introduce(chara, chara.Chara);
         else if (Villain is not null && model?.Figure is { Figure: { } enemy })
         {
@@ -53,7 +53,7 @@ public sealed class UICutIn : EngineBehaviour
     /// <summary>Large pictures, so they are found before the battle begins.</summary>
     public static Sprite?[] FindPictures(UnitInfo unit, EPanelColor panel)
     {
-        var colour = panel.ToString().ToLowerInvariant();
+        var colour = Pictures.NameOf(panel);
         string[] names = ["battle_cutin_back_" + colour, "battle_cutin_front_" + colour, unit.FilePrefix + "_cutin", ResourceManager.CharacterDatabase.GetUnitName(unit.UnitId) + "_totem_grown"];
         return [.. names.Select(name => ResourceManager.LoadAsset<Sprite>(name))];
     }
@@ -62,7 +62,7 @@ public sealed class UICutIn : EngineBehaviour
     {
         foreach (var (image, picture) in new[] { Back, Front, Figure, Totem }.Zip(chara.CutInSprites))
             if (image is not null && picture is not null) image.Sprite = picture;
-        if (Name is not null) Name.Text = unit.CharacterName;
+        Name?.Text = unit.CharacterName;
         if (Skill is null) return;
         if (Skill.Get<Label>() is { } label) label.OutlineColour = PanelInk.Of(chara.ColorType);
         Skill.SetText(unit.SkillRubyName);

@@ -2,6 +2,7 @@ using System.Numerics;
 using Rokkaku.Game.Battle.Board.Pieces;
 using Rokkaku.Game.Battle.Scene;
 using Rokkaku.Game.Framework.Audio;
+using Rokkaku.Game.MasterData;
 using Rokkaku.Platform.Animation;
 using Rokkaku.Platform.Objects;
 using Rokkaku.Platform.Templates;
@@ -27,11 +28,16 @@ public sealed partial class PuzzleSkillBase
     /// <summary>Seconds between the waves of a shape, between two rounds, and until marked pieces change or pop.</summary>
     public float ShapeOrderInterval = 0.05f, LockOnInterval = 0.1f, ClearLockInterval = 0.2f;
 
+    private const string PlainTemplate = "General_en0_skill";
     private readonly Dictionary<Template, List<Node>> effects = [];
     private Node? introObj, duringObj, endingObj;
 
     /// <summary>Effects, changes and payouts that are still to come. What a kind does isn't done before.</summary>
     private int subRoutineCounter;
+
+    /// <summary>The first of these that there is. Skills without a template of their own look plain.</summary>
+    internal static Template? FindTemplate(params IEnumerable<string?> names) =>
+        names.Append(PlainTemplate).Select(static name => ResourceManager.LoadAsset<Template>(name)).FirstOrDefault(static found => found is not null);
 
     private Wait WaitForSubRoutines() => Wait.Until(() => subRoutineCounter < 1);
 

@@ -10,7 +10,7 @@ public sealed partial class AudioManager
     /// <summary>Takes over what the player has set.</summary>
     public void UpdateVolumes()
     {
-        if (BGMSource is not null) BGMSource.Player.Volume = Volumes[0];
+        BGMSource?.Player.Volume = Volumes[0];
         effects.SetVolume(Volumes[1]);
         effectLoops.SetVolume(Volumes[1]);
         voices.SetVolume(Volumes[2]);

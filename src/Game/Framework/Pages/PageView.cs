@@ -97,7 +97,7 @@ public sealed class PageView : Component
             else if (block.Kind == PageBlockKind.Line) AddPiece(2).Add<Image>().Tint = new Colour(0.77f, 0.6f, 0.42f, 0.6f);
             else AddText(block);
         }
-        if (Scroll is not null) Scroll.NormalizedPosition = Vector2.One;
+        Scroll?.NormalizedPosition = Vector2.One;
     }
 
     private Node AddPiece(float height)

@@ -32,8 +32,7 @@ public sealed class SampleStage : EngineBehaviour
         isBusy = true;
         var info = new DialogInfo("まくを あける？", "おきゃくさまが まっています。\nはくしゅを しますか？");
         info.SetButtonText(1, "する！", true);
-        AppClient.Instance.OpenDialog(info, 0, false);
-        yield return Wait.While(() => AppClient.Instance.IsDialogActive);
+        yield return StartRoutine(AppClient.CoAsk(info));
         if (AppClient.Instance.DialogResult == 1) Applaud();
         isBusy = false;
     }
@@ -51,9 +50,7 @@ public sealed class SampleStage : EngineBehaviour
         isBusy = true;
         // Other scenes wait for the master data, which the title's start button asks for.
         ResourceManager.IsReadyToSetupMaster = true;
-        UIManager.FadeController?.StartState(FadeController.EState.FadeOutAndLoading, false, FadeController.DEFAULT_SPEED);
-        yield return Wait.While(() => UIManager.FadeController is { CurrentState: not FadeController.EState.Black });
-        Engine.SceneBase?.LoadLevel(NextScene);
+        if (Engine.SceneBase is { } scene) yield return StartRoutine(scene.CoFadeTo(NextScene));
     }
 
     protected override void Update() => Applause?.BatchUpdate();

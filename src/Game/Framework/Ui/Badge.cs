@@ -14,6 +14,6 @@ public sealed class Badge : EngineBehaviour
     public void Show(int waiting)
     {
         Node.SetActive(waiting > 0);
-        if (Label is not null) Label.Text = waiting > Most ? $"{Most}+" : waiting.ToString(CultureInfo.InvariantCulture);
+        Label?.Text = waiting > Most ? $"{Most}+" : waiting.ToString(CultureInfo.InvariantCulture);
     }
 }

@@ -42,7 +42,7 @@ public sealed class CommonDialog : Component
     {
         info = shown;
         ShowTitle(shown.GetTitleText());
-        if (descText is not null) descText.Text = shown.GetDescText();
+        descText?.Text = shown.GetDescText();
         foreach (var one in button) one.RemoveAllListeners();
         Array.Clear(animNames);
         var hasTwo = shown.ButtonCount == 2;
@@ -80,7 +80,7 @@ public sealed class CommonDialog : Component
             scaler.Reference = new Vector2(ScreenManager.BaseGameHeight, ScreenManager.BaseGameWidth);
             scaler.Expands = true;
         }
-        if (bgRoot is not null) bgRoot.LocalScale = new Vector3(1.5f, 1, 1);
+        bgRoot?.LocalScale = new Vector3(1.5f, 1, 1);
     }
 
     /// <summary>Lets the dialog move while the game's time stands.</summary>

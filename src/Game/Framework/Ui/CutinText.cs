@@ -14,7 +14,7 @@ public sealed class CutinText : EngineBehaviour
     {
         if (Node.IsActiveSelf) StopAllRoutines();
         Node.SetActive(true);
-        if (Text is not null) Text.Text = text;
+        Text?.Text = text;
         Anim?.Play("IN");
         if (hideDelay > 0) StartRoutine(CoHideLater(hideDelay));
     }

@@ -33,10 +33,7 @@ public sealed class ImageFontValueDigit : EngineBehaviour
         if (Image is not null && Utils.IsValidIndex(colours, (int)color)) Image.Tint = colours[(int)color];
     }
 
-    public void SetAlpha(float alpha)
-    {
-        if (Image is not null) Image.Tint = Image.Tint.WithAlpha(alpha);
-    }
+    public void SetAlpha(float alpha) => Image?.Tint = Image.Tint.WithAlpha(alpha);
 
     public void SetBaseSpriteList(string spriteName) => pictures = ImageFontValueTextures.Instance.Find(spriteName);
 

@@ -7,10 +7,12 @@ namespace Rokkaku.Game.Framework.Ui;
 public sealed class LetterCount : EngineBehaviour
 {
     public Label? Label;
+    private string? counted;
 
     protected override void LateUpdate()
     {
-        if (Label is null || Get<InputField>() is not { } input) return;
-        Label.Text = string.Create(CultureInfo.InvariantCulture, $"{input.Text.EnumerateRunes().Count()} / {input.Limit}");
+        if (Get<InputField>() is not { } input || input.Text == counted) return;
+        counted = input.Text;
+        Label?.Text = string.Create(CultureInfo.InvariantCulture, $"{input.Text.EnumerateRunes().Count()} / {input.Limit}");
     }
 }

@@ -26,7 +26,7 @@ public sealed partial class TutorialPopup : EngineBehaviour
     {
         Node.SetActive(true);
         ImageRoot?.SetActive(false);
-        if (Text is not null) Text.Text = text;
+        Text?.Text = text;
         Anim?.Play("TutorialIn", 0);
         StopAllRoutines();
         StartRoutine(CoShow());
@@ -37,7 +37,7 @@ public sealed partial class TutorialPopup : EngineBehaviour
     public void SetImage(Sprite image)
     {
         ImageRoot?.SetActive(true);
-        if (Image is not null) Image.OverrideSprite = image;
+        Image?.OverrideSprite = image;
     }
 
     public void HideMenu()
@@ -50,17 +50,11 @@ public sealed partial class TutorialPopup : EngineBehaviour
         PlaySound(SoundId.SE_0060_Close);
     }
 
-    public void SetButtonText(string text)
-    {
-        if (BtnText is not null) BtnText.Text = text;
-    }
+    public void SetButtonText(string text) => BtnText?.Text = text;
 
     public void ShowBlackBG(bool set) => BGBlackRoot?.SetActive(set);
 
-    public void SetTextWindowLocalPos(Vector3 position)
-    {
-        if (TextRoot is not null) TextRoot.LocalPosition = position;
-    }
+    public void SetTextWindowLocalPos(Vector3 position) => TextRoot?.LocalPosition = position;
 
     public override bool ButtonClicked(ButtonBase button)
     {

@@ -21,7 +21,7 @@ public sealed class WebViewWindow : ModalWindow
     /// <param name="closeAction">What closing means for the opener; it runs Close.</param>
     public IEnumerator<Wait?> Open(string url, string titleText, Action? closeAction)
     {
-        if (Title is not null) Title.Text = titleText;
+        Title?.Text = titleText;
         closing = closeAction;
         ShowWindow();
         yield return null;

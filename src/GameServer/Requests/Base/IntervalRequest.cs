@@ -11,12 +11,11 @@ internal static class IntervalRequest
     {
         explore_count = call.Player.Explores.All.Count(row => DateText.Parse(row.end_time) <= call.Now),
         u_visit_player = new U_VisitPlayer(),
-        m_banner = [.. call.World.Master.Files.Rows<M_Banner>("m_banner").Where(banner => IsOpen(banner, call.Now)).Select(banner => Complete(banner, call))],
+        m_banner = [.. call.World.Master.Files.Rows<M_Banner>("m_banner")
+            .Where(banner => DateText.IsBetween(call.Now, banner.op_date, banner.ed_date))
+            .Select(banner => Complete(banner, call))],
         score_attack_ranking_info = ScoreRanking.Settle(call),
     };
-
-    private static bool IsOpen(M_Banner banner, DateTime now) =>
-        DateText.Parse(banner.op_date) <= now && now <= DateText.Parse(banner.ed_date, DateTime.MaxValue);
 
     /// <summary>The pictures lie on this server, under whatever address the client knows it.</summary>
     private static M_Banner Complete(M_Banner banner, Call call)

@@ -23,8 +23,8 @@ public sealed class PieceCrystal : EngineBehaviour
         charaCache = model.CharaInfo;
         if (charaCache is not { } chara) return;
         SpriteImage.Sprite = Pick(chara, SpriteList, SpriteListSecondary);
-        if (TextSpriteImage is not null) TextSpriteImage.Sprite = Pick(chara, TextSpriteList, TextSpriteListSecondary);
-        if (Counter is not null) Counter.Text = (model.ParentOrb?.PieceType.GetReqTotemSize ?? 0).ToString(CultureInfo.InvariantCulture);
+        TextSpriteImage?.Sprite = Pick(chara, TextSpriteList, TextSpriteListSecondary);
+        Counter?.Text = (model.ParentOrb?.PieceType.GetReqTotemSize ?? 0).ToString(CultureInfo.InvariantCulture);
     }
 
     private static Sprite? Pick(PuzzleChara chara, Sprite?[] first, Sprite?[] second) =>

@@ -120,7 +120,7 @@ public sealed partial class PieceVisual
     private void ShowSizeUp(float size)
     {
         SizeUpEffect?.SetActive(true);
-        if (SizeUpText is not null) SizeUpText.Text = "サイズ" + size.ToString(CultureInfo.InvariantCulture);
+        SizeUpText?.Text = "サイズ" + size.ToString(CultureInfo.InvariantCulture);
         sizeUpKillTimer = LabelTime;
         Play("PieceFlip", 1);
     }

@@ -95,13 +95,13 @@ public sealed partial class PieceVisual : EngineBehaviour
 
     public void SetCoverTexture(Sprite? picture)
     {
-        if (CoverImage is not null) CoverImage.Sprite = picture;
+        CoverImage?.Sprite = picture;
         Refresh();
     }
 
     public void SetDisableTexture(Sprite? picture)
     {
-        if (DisableImage is not null) DisableImage.Sprite = picture;
+        DisableImage?.Sprite = picture;
         Refresh();
     }
 

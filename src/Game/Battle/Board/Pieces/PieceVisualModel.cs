@@ -32,7 +32,7 @@ public sealed class PieceVisualModel : EngineBehaviour
     {
         (CharaInfo, ColorType) = (chara, chara.ColorType);
         foreach (var mesh in CharaMesh)
-            if (mesh is not null) mesh.Sprite = UseTotemSprite ? chara.TotemSprite : chara.CharaSprite;
+            mesh?.Sprite = UseTotemSprite ? chara.TotemSprite : chara.CharaSprite;
         SetCharaIconsVisible(true);
         ShowNormal();
     }
@@ -59,7 +59,7 @@ public sealed class PieceVisualModel : EngineBehaviour
     public void SetCharaIconsVisible(bool set)
     {
         foreach (var mesh in CharaMesh)
-            if (mesh is not null) mesh.IsOn = set;
+            mesh?.IsOn = set;
     }
 
     public void SetModelVisible(bool set)
@@ -84,6 +84,6 @@ public sealed class PieceVisualModel : EngineBehaviour
     private void ShowBackground(Sprite?[]? pictures)
     {
         foreach (var mesh in BGMesh)
-            if (mesh is not null) mesh.Sprite = pictures?.ElementAtOrDefault((int)ColorType);
+            mesh?.Sprite = pictures?.ElementAtOrDefault((int)ColorType);
     }
 }
