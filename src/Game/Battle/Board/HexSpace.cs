@@ -79,11 +79,9 @@ public sealed class HexSpace : EngineBehaviour
 
     public Node? GetEffectObject() => effectObj.OrNull();
 
-    public float TouchDistance(Vector3 point)
-    {
-        var own = Node.Position;
-        return Vector2.Distance(new Vector2(point.X, point.Y), new Vector2(own.X, own.Y));
-    }
+    public float TouchDistance(Vector3 point) => FlatDistance(point, Node.Position);
+
+    internal static float FlatDistance(Vector3 a, Vector3 b) => Vector2.Distance(new Vector2(a.X, a.Y), new Vector2(b.X, b.Y));
 
     public bool IsNextTo(HexSpace other) => Math.Abs(X - other.X) + Math.Abs(Y - other.Y) == 1;
 

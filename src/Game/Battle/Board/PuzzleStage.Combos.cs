@@ -41,30 +41,6 @@ public sealed partial class PuzzleStage
             if (comboList[i] is { IsDone: false, IsFollowUpCombo: false, IsSpecialUse: false } combo) combo.FinishComboImmediate();
     }
 
-    public bool SkillPoolsMatchData(int index) => GetPlayerSkill(index) is { PoolMatchData: true };
-
-    public bool SkillPoolsComboData(int index) => GetPlayerSkill(index) is { PoolComboData: true };
-
-    /// <summary>Tells the skills that want to know of a new match.</summary>
-    public void CheckMatchPoolData(ComboData combo, EMatchState state)
-    {
-        for (var i = 0; i < 2; i++)
-            if (SkillPoolsMatchData(i)) GetPlayerSkill(i)!.ProcessMatchData(combo, state);
-        foreach (var skill in PassiveSkillList)
-            if (skill.PoolMatchData) skill.ProcessMatchData(combo, state);
-        BossPortrait.CheckMatchPoolData(combo, state);
-    }
-
-    /// <summary>Tells the skills that want to know of a combo that pops.</summary>
-    public void CheckComboPoolData(ComboData combo)
-    {
-        for (var i = 0; i < 2; i++)
-            if (SkillPoolsComboData(i)) GetPlayerSkill(i)!.ProcessComboData(combo);
-        foreach (var skill in PassiveSkillList)
-            if (skill.PoolComboData) skill.ProcessComboData(combo);
-        BossPortrait.CheckComboPoolData(combo);
-    }
-
     public bool IsInComboList(PieceBase? piece) => IsInComboList(piece?.AssignedSpace);
 
     public bool IsInComboList(HexSpace? space)

@@ -11,7 +11,6 @@ namespace Rokkaku.Game.Battle.Board;
 /// <summary>Popped pieces fill a gauge; when it is full, the next damage starts the fever.</summary>
 public sealed partial class PuzzleStage
 {
-    private const SoundId FeverVoice = (SoundId)290001;
 
     private static readonly Vector3 TotemOffset = new(0, 70, 0);
 
@@ -148,7 +147,7 @@ public sealed partial class PuzzleStage
     {
         PlaySound(SoundId.SE_0940_FeverTimeStart);
         PlaySound(SoundId.SE_0990_TotemAppear);
-        if (MainCharaInfo.Chara is { HasVoice: true } unit) AudioManager.Instance.PlayVoice("Chara" + unit.UnitId, FeverVoice, false, false);
+        if (MainCharaInfo.Chara is { HasVoice: true } unit) AudioManager.Instance.PlayVoice("Chara" + unit.UnitId, SoundId.V_Fever, false, false);
         if (Models.ElementAtOrDefault(0) is not { } leader) return;
         leader.SetCurrentAction(ModelControl.EMotion.Charge, ModelControl.EMotion.None, true);
         leader.SetAuraSize(leader.BaseAuraSize);

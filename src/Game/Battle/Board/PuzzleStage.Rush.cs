@@ -1,3 +1,4 @@
+using Rokkaku.Game.Battle.Board.Pieces;
 using Rokkaku.Game.Battle.Scene;
 using Rokkaku.Game.Battle.Skills;
 using Rokkaku.Game.Framework.Audio;
@@ -27,17 +28,6 @@ public sealed partial class PuzzleStage
         RushTime?.CancelRushGauge();
     }
 
-    public bool SkillProcOnRush(int index) => GetPlayerSkill(index) is { ProcOnEnterRush: true };
-
-    public void ProcOnRushSkills()
-    {
-        for (var i = 0; i < 2; i++)
-            if (SkillProcOnRush(i)) GetPlayerSkill(i)!.ProcessOnEnterRush();
-        foreach (var skill in PassiveSkillList)
-            if (skill.ProcOnEnterRush) skill.ProcessOnEnterRush();
-        BossPortrait.CheckOnEnterRushSkill();
-    }
-
     public EnemyAttackProjectile GetRushAttackProjectile() => TakeProjectile(rushProjectileList, RushProjectileTemplate);
 
     public EnemyAttackProjectile GetEnemyAttackProjectile() => TakeProjectile(enemyProjectileList, EnemyProjectileTemplate);
@@ -50,7 +40,7 @@ public sealed partial class PuzzleStage
         if (index < 0) return;
         finalSkillCombo = GetAvailableComboData();
         finalSkillCombo.Reset();
-        AddFreePieces(finalSkillCombo, CharaList[index], ResourceManager.GlobalDatabase.GetGlobalSettings().StandardBombPieceId);
+        AddFreePieces(finalSkillCombo, CharaList[index], PieceType.StandardBombId);
         if (!finalSkillCombo.IsDone)
         {
             RegisterCombo(finalSkillCombo, false);

@@ -1,5 +1,4 @@
 using Rokkaku.Game.Battle.Board.Pieces;
-using Rokkaku.Game.MasterData;
 using Rokkaku.Rules.Battle;
 using static Rokkaku.Rules.Battle.ESkillTargetType;
 
@@ -101,6 +100,5 @@ public sealed partial class PuzzleStage
         };
     }
 
-    private static bool IsStandardBomb(PieceBase piece) =>
-        piece.PieceTypeData?.PieceTypeId == ResourceManager.GlobalDatabase.GetGlobalSettings().StandardBombPieceId;
+    private static bool IsStandardBomb(PieceBase piece) => piece.PieceTypeData?.PieceTypeId == PieceType.StandardBombId;
 }

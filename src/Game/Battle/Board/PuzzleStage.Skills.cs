@@ -1,4 +1,3 @@
-using Rokkaku.Game.Battle.Board.Pieces;
 using Rokkaku.Game.Battle.Scene;
 using Rokkaku.Game.Battle.Skills;
 
@@ -88,24 +87,6 @@ public sealed partial class PuzzleStage
     {
         for (var i = 0; i < Slots; i++) GetPlayerSkill(i)?.CancelSkill();
         foreach (var skill in PassiveSkillList) skill.CancelSkill();
-    }
-
-    public void CheckSkillPoolData(PuzzleSkillBase activated)
-    {
-        for (var i = 0; i < Slots; i++)
-            if (GetPlayerSkill(i) is { PoolSkillActivation: true } skill) skill.ProcessSkillData(activated);
-        for (var i = 0; i < PassiveSkillList.Count; i++)
-            if (PassiveSkillList[i].PoolSkillActivation) PassiveSkillList[i].ProcessSkillData(activated);
-        BossPortrait.CheckSkillPoolData(activated);
-    }
-
-    public void CheckNewPiecePoolData(PieceBase piece)
-    {
-        for (var i = 0; i < Slots; i++)
-            if (GetPlayerSkill(i) is { PoolNewPieceData: true } skill) skill.ProcessNewPieceData(piece);
-        for (var i = 0; i < PassiveSkillList.Count; i++)
-            if (PassiveSkillList[i].PoolNewPieceData) PassiveSkillList[i].ProcessNewPieceData(piece);
-        BossPortrait.CheckNewPiecePoolData(piece);
     }
 
     private bool CanUseSkills() =>

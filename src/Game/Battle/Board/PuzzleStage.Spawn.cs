@@ -77,10 +77,7 @@ public sealed partial class PuzzleStage
     /// <summary>An empty piece, so that the space can be worked on.</summary>
     public void ReassignVoidPiece(HexSpace space)
     {
-        if (space.AssignedPiece is not null || GetFreePiece() is not { } piece) return;
-        piece.SetPanel(null, null, true);
-        space.SetPiece(piece, true, true);
-        piece.StartShow();
+        if (space.AssignedPiece is null) FillVoid(space, null, null);
     }
 
     private void TickSpawnState()

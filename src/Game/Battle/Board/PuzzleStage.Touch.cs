@@ -92,15 +92,6 @@ public sealed partial class PuzzleStage
         return piece.PieceType.CanOverride && !IsInComboList(space);
     }
 
-    public void CheckTouchPiecePoolData(PieceBase piece, bool isMovablePiece)
-    {
-        for (var i = 0; i < 2; i++)
-            if (GetPlayerSkill(i) is { PoolTouchPieceData: true } skill) skill.ProcessTouchPieceData(piece, isMovablePiece);
-        foreach (var skill in PassiveSkillList)
-            if (skill.PoolTouchPieceData) skill.ProcessTouchPieceData(piece, isMovablePiece);
-        BossPortrait.CheckTouchPiecePoolData(piece, isMovablePiece);
-    }
-
     private Vector3 GetTouchPoint(int finger)
     {
         var at = InputManager.GetGamePosition(InputManager.GetPosition(finger));

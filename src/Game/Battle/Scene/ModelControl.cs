@@ -20,12 +20,12 @@ public sealed class ModelControl : EngineBehaviour
     /// <summary>Whose figure it shows: that of the unit, or its totem's.</summary>
     public string FigureSuffix = "_figure";
 
-    private Colour flash;
-    private float flashLeft;
-
     /// <summary>Where the totem's attack comes from.</summary>
     public Node? TotemAttackRoot;
     public float BaseAuraSize = 1;
+
+    private Colour flash;
+    private float flashLeft;
 
     public enum EMotion { None, Base, Action, Charge, Rush, Win, Invis }
 

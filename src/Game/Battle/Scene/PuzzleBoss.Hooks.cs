@@ -7,40 +7,25 @@ namespace Rokkaku.Game.Battle.Scene;
 /// <summary>Each skill hears only what it has asked for; the first empty slot ends the list.</summary>
 public sealed partial class PuzzleBoss
 {
-    public void CheckMatchPoolData(ComboData combo, PuzzleStage.EMatchState state)
-    {
-        for (var i = 0; SkillAt(i) is { } skill; i++)
-            if (skill.PoolMatchData) skill.ProcessMatchData(combo, state);
-    }
+    public void CheckMatchPoolData(ComboData combo, PuzzleStage.EMatchState state) =>
+        TellSkills((combo, state), static s => s.PoolMatchData, static (s, match) => s.ProcessMatchData(match.combo, match.state));
 
-    public void CheckComboPoolData(ComboData combo)
-    {
-        for (var i = 0; SkillAt(i) is { } skill; i++)
-            if (skill.PoolComboData) skill.ProcessComboData(combo);
-    }
+    public void CheckComboPoolData(ComboData combo) => TellSkills(combo, static s => s.PoolComboData, static (s, popping) => s.ProcessComboData(popping));
 
-    public void CheckTouchPiecePoolData(PieceBase piece, bool isMovablePiece)
-    {
-        for (var i = 0; SkillAt(i) is { } skill; i++)
-            if (skill.PoolTouchPieceData) skill.ProcessTouchPieceData(piece, isMovablePiece);
-    }
+    public void CheckTouchPiecePoolData(PieceBase piece, bool isMovablePiece) =>
+        TellSkills((piece, isMovablePiece), static s => s.PoolTouchPieceData, static (s, touch) => s.ProcessTouchPieceData(touch.piece, touch.isMovablePiece));
 
-    public void CheckNewPiecePoolData(PieceBase piece)
-    {
-        for (var i = 0; SkillAt(i) is { } skill; i++)
-            if (skill.PoolNewPieceData) skill.ProcessNewPieceData(piece);
-    }
+    public void CheckNewPiecePoolData(PieceBase piece) => TellSkills(piece, static s => s.PoolNewPieceData, static (s, made) => s.ProcessNewPieceData(made));
 
-    public void CheckSkillPoolData(PuzzleSkillBase activated)
-    {
-        for (var i = 0; SkillAt(i) is { } skill; i++)
-            if (skill.PoolSkillActivation) skill.ProcessSkillData(activated);
-    }
+    public void CheckSkillPoolData(PuzzleSkillBase activated) =>
+        TellSkills(activated, static s => s.PoolSkillActivation, static (s, other) => s.ProcessSkillData(other));
 
-    public void CheckOnEnterRushSkill()
+    public void CheckOnEnterRushSkill() => TellSkills(0, static s => s.ProcOnEnterRush, static (s, _) => s.ProcessOnEnterRush());
+
+    private void TellSkills<T>(T news, Func<PuzzleSkillBase, bool> wants, Action<PuzzleSkillBase, T> tell)
     {
         for (var i = 0; SkillAt(i) is { } skill; i++)
-            if (skill.ProcOnEnterRush) skill.ProcessOnEnterRush();
+            if (wants(skill)) tell(skill, news);
     }
 
     private PuzzleSkillBase? SkillAt(int index) => index < bossSkills?.Length ? bossSkills[index] : null;

@@ -27,6 +27,7 @@ public sealed partial class PieceBase
     /// <summary>Steps to where its combo folds to: the farther ones lie on top.</summary>
     public int DistanceToTarget { get; private set; }
 
+    /// <summary>Shown at the size of one space, growing from where it stands.</summary>
     public void StartShow()
     {
         state = EState.Visible;

@@ -1,6 +1,5 @@
 using System.Numerics;
 using Rokkaku.Game.Framework.Audio;
-using Rokkaku.Game.MasterData;
 using Rokkaku.Platform.Objects;
 
 namespace Rokkaku.Game.Battle.Board.Pieces;
@@ -130,7 +129,7 @@ public sealed partial class PieceBase
         AssignedSpace?.SetPieceToFollowUpCombo(false);
         if (stage.IsRushTime) IsBombReserve = false;
         // Such a block only breaks: it stays, and becomes something else.
-        if (IsSkillPiece && PieceType.HasTransfrom) Appear();
+        if (IsSkillPiece && PieceType.HasTransfrom) StartShow();
         else Leave();
         ClearPieceData();
         ErasedByEnemy = false;
@@ -177,20 +176,13 @@ public sealed partial class PieceBase
         {
             var owner = CharaInfo;
             ResetForReuse();
-            SetPanel(owner, ResourceManager.CharacterDatabase.GetPiece(ResourceManager.GlobalDatabase.GetGlobalSettings().StandardBombPieceId), true);
+            SetPanel(owner, PieceType.StandardBomb, true);
             IsBombReserve = false;
-            Appear();
+            StartShow();
             return;
         }
         BombNullifier = false;
         SetPanel(null, null, true);
         StartHide();
-    }
-
-    /// <summary>Shown at the size of one space, growing from where it stands.</summary>
-    internal void Appear()
-    {
-        state = EState.Visible;
-        SetSize(1);
     }
 }

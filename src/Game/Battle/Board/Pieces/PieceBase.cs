@@ -168,11 +168,7 @@ public sealed partial class PieceBase : EngineBehaviour
     public void SetPosition(Vector3 position) => Node.Position = position;
 
     /// <summary>How far a point lies from the piece, whatever its depth.</summary>
-    public float TouchDistance(Vector3 position)
-    {
-        var own = Node.Position;
-        return Vector2.Distance(new Vector2(position.X, position.Y), new Vector2(own.X, own.Y));
-    }
+    public float TouchDistance(Vector3 position) => HexSpace.FlatDistance(position, Node.Position);
 
     /// <summary>Back to what a piece in the pool is. Marks of bombs and groups stay.</summary>
     public void ResetForReuse()

@@ -60,7 +60,7 @@ public sealed partial class PieceType
     private static void Paint(PieceBase piece, PuzzleChara? owner, PieceTypeData? paint)
     {
         piece.SetPanel(owner, paint, false);
-        piece.Appear();
+        piece.StartShow();
         piece.SetToBombNullifier(true);
     }
 

@@ -13,7 +13,9 @@ public sealed partial class PieceType
     /// <summary>Where a piece that changes by falling came to rest first.</summary>
     public HexSpace? InitialSpace { get; private set; }
 
-    private PieceTypeData? BombType => ResourceManager.CharacterDatabase.GetPiece(ResourceManager.GlobalDatabase.GetGlobalSettings().StandardBombPieceId);
+    /// <summary>What large groups leave.</summary>
+    internal static int StandardBombId => ResourceManager.GlobalDatabase.GetGlobalSettings().StandardBombPieceId;
+    internal static PieceTypeData? StandardBomb => GetPiece(StandardBombId);
 
     public void StartConstantEffRoutine()
     {

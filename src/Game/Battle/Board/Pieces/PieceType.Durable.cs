@@ -31,7 +31,7 @@ public sealed partial class PieceType
         yield return Wait.Seconds(ChangePause);
         IsPlayingEffect = false;
         PlaySound(SoundId.SE_0870_Recovery);
-        Become(BombType);
+        Become(StandardBomb);
     }
 
     private void FindSides(HexSpace space)

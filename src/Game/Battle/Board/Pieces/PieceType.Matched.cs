@@ -65,7 +65,7 @@ public sealed partial class PieceType
         if (left <= 0) return;
         ParentPiece.ShowPulse(false, 0, false, false);
         ParentPiece.OverridePulseTime(0);
-        ParentPiece.Appear();
+        ParentPiece.StartShow();
         ParentPiece.SetSkillEraseTemplate(null);
         PlayPieceProcEffect(true);
         combo?.RemovePieceFromCombo(ParentPiece);

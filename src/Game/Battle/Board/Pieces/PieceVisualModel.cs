@@ -72,7 +72,9 @@ public sealed class PieceVisualModel : EngineBehaviour
     // Lower rows lie in front.
     protected override void Update()
     {
-        if (ParentOrb?.AssignedSpace is { } space) Node.LocalPosition = Node.LocalPosition with { Z = -RowDepth * space.Y - BasicLineOffset };
+        if (ParentOrb?.AssignedSpace is not { } space) return;
+        var depth = -RowDepth * space.Y - BasicLineOffset;
+        if (Node.LocalPosition.Z != depth) Node.LocalPosition = Node.LocalPosition with { Z = depth };
     }
 
     private IEnumerator<Wait?> SkipAppearing()
