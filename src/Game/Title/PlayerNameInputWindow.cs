@@ -25,11 +25,12 @@ public sealed class PlayerNameInputWindow : ModalWindow
         }
     }
 
-    /// <summary>What was typed before stays.</summary>
+    /// <summary>Ready to type in; what was typed before stays.</summary>
     public void ShowWindow(int button_id)
     {
         ShowWindow();
         for (var i = 0; i < ButtonRoot.Length; i++) ButtonRoot[i].SetActive(i == button_id);
+        NameInput?.Focus();
     }
 
     public void HideWindow(bool immediate)
