@@ -52,41 +52,41 @@ internal static class PlayCommand
         return 0;
     }
 
-    /// <summary>A minute of battle without the drawing, then some seconds with it: what a frame costs.</summary>
+    /// <summary>A battle without the drawing, then some seconds with it: what a frame costs.</summary>
     private static void Measure(GameLoop loop)
     {
-        const int opening = 600, minute = 3600, drawn = 300;
-        while (loop.World.SceneName != "PuzzleScene") loop.Step();
+        const int drawn = 300;
+        PuzzleStage? stage;
+        while ((stage = loop.World.Find<PuzzleStage>()) is not { ClearState: PuzzleStage.EClearState.Playing, IsSettingUpGame: false }) loop.Step();
         loop.Renderer.IsOff = true;
-        Run(loop, opening, loop.World.Step);
-        var (times, memory) = Run(loop, minute, loop.World.Step);
-        var result = loop.World.Find<PuzzleStage>()!.BattleResult;
+        var (times, memory) = Run(loop, loop.World.Step, _ => stage.ClearState is not (PuzzleStage.EClearState.Clear or PuzzleStage.EClearState.LostShow));
+        var result = stage.BattleResult;
         Console.WriteLine(string.Create(CultureInfo.InvariantCulture,
-            $"{result.TotalPopCount} pieces, {result.FeverCount} fevers; a frame takes {times[minute / 2]:0.00} ms at the median, {times[minute * 99 / 100]:0.00} ms at the 99th percentile, {memory:0} bytes"));
+            $"{times.Count} frames, {result.TotalPopCount} pieces, {result.FeverCount} fevers; a frame takes {times[times.Count / 2]:0.00} ms at the median, {times[times.Count * 99 / 100]:0.00} ms at the 99th percentile, {memory:0} bytes"));
         loop.Renderer.IsOff = false;
         var work = Environment.CpuUsage.TotalTime;
-        (times, _) = Run(loop, drawn, seconds =>
+        (times, _) = Run(loop, seconds =>
         {
             loop.Step(seconds);
             // Waits until all of it is there.
             loop.Device.Read(new Rect(0, 0, 1, 1)).Dispose();
-        });
+        }, frames => frames < drawn);
         Console.WriteLine(string.Create(CultureInfo.InvariantCulture, $"drawn, {times[drawn / 2]:0.0} ms at the median, {times[drawn * 9 / 10]:0.0} ms at the 90th percentile; all processors together work {(Environment.CpuUsage.TotalTime - work).TotalMilliseconds / drawn:0.0} ms"));
     }
 
-    private static (double[] Times, double Memory) Run(GameLoop loop, int frames, Action<float> step)
+    private static (List<double> Times, double Memory) Run(GameLoop loop, Action<float> step, Func<int, bool> goesOn)
     {
-        var times = new double[frames];
+        var times = new List<double>();
         long memory = 0;
-        for (var i = 0; i < frames; i++)
+        while (goesOn(times.Count))
         {
             var (start, before) = (Stopwatch.GetTimestamp(), GC.GetAllocatedBytesForCurrentThread());
             step(1 / 60f);
-            times[i] = Stopwatch.GetElapsedTime(start).TotalMilliseconds;
             memory += GC.GetAllocatedBytesForCurrentThread() - before;
+            times.Add(Stopwatch.GetElapsedTime(start).TotalMilliseconds);
             loop.World.Input.NextFrame(loop.World.RealTime);
         }
-        Array.Sort(times);
-        return (times, (double)memory / frames);
+        times.Sort();
+        return (times, (double)memory / times.Count);
     }
 }
