@@ -76,9 +76,7 @@ internal sealed class RestValues
 internal sealed class Channel<T> : Channel where T : struct
 {
     private readonly Track track;
-    private readonly float[] times;
     private readonly T[] values;
-    private readonly Ease[] eases;
     private readonly Action<T> set;
     private readonly Func<T> get;
     private readonly Func<T, T, float, T>? mix;
@@ -87,10 +85,9 @@ internal sealed class Channel<T> : Channel where T : struct
     public Channel(Track track, Action<T> set, Func<T> get, Func<T, T, float, T>? mix, Func<T, T, T>? add, T rest)
     {
         (this.track, this.set, this.get, this.mix, this.rest) = (track, set, get, mix, rest);
-        times = [.. track.Keys.Select(k => k.Time)];
-        eases = [.. track.Keys.Select(k => k.Ease)];
-        values = [.. track.Keys.Select(k => Values.Parse(typeof(T), k.Value) is T v ? v : rest)];
-        if (track.IsRelative && add is not null) values = [.. values.Select(v => add(rest, v))];
+        values = Array.ConvertAll(track.Read(typeof(T)), v => v is T read ? read : rest);
+        if (!track.IsRelative || add is null) return;
+        foreach (ref var value in values.AsSpan()) value = add(rest, value);
     }
 
     public override void Apply(float time, float weight)
@@ -102,16 +99,17 @@ internal sealed class Channel<T> : Channel where T : struct
     public override void Release() => set(rest);
 
     public override string? FindFault() =>
-        track.Keys.FirstOrDefault(k => Values.Parse(typeof(T), k.Value) is not T).Value is { } bad ? $"{Values.Describe(typeof(T))}, not \"{bad}\"" : null;
+        Array.IndexOf(track.Read(typeof(T)), null) is var bad and >= 0 ? $"{Values.Describe(typeof(T))}, not \"{track.Keys[bad].Value}\"" : null;
 
     private T At(float time)
     {
+        var keys = track.Keys;
         var next = 0;
-        while (next < times.Length && times[next] <= time) next++;
+        while (next < keys.Length && keys[next].Time <= time) next++;
         if (next == 0) return values[0];
-        if (next == times.Length || mix is null) return values[next - 1];
-        var share = (time - times[next - 1]) / (times[next] - times[next - 1]);
-        return mix(values[next - 1], values[next], eases[next].Apply(share));
+        if (next == keys.Length || mix is null) return values[next - 1];
+        var share = (time - keys[next - 1].Time) / (keys[next].Time - keys[next - 1].Time);
+        return mix(values[next - 1], values[next], keys[next].Ease.Apply(share));
     }
 }
 

@@ -1,4 +1,5 @@
 using Rokkaku.Platform.Assets;
+using Rokkaku.Platform.Templates;
 
 namespace Rokkaku.Platform.Animation;
 
@@ -21,7 +22,13 @@ public sealed class Clip : IAsset
 /// <param name="Target">Path from the player's object; empty is that object itself.</param>
 /// <param name="Value">At, Turn, Scale, Size or Active of the object, or "Component.Member".</param>
 /// <param name="IsRelative">Added to the value at rest (scales: multiplied), so that one clip serves many places.</param>
-public sealed record Track(string Target, string Value, IReadOnlyList<ClipKey> Keys, bool IsRelative, string File, int Line);
+public sealed record Track(string Target, string Value, ClipKey[] Keys, bool IsRelative, string File, int Line)
+{
+    private object?[]? values;
+
+    /// <summary>What the keys say, read once for all who play the clip. Null is what isn't of the type.</summary>
+    internal object?[] Read(Type type) => values ??= [.. Keys.Select(k => Values.Parse(type, k.Value))];
+}
 
 public readonly record struct ClipKey(float Time, string Value, Ease Ease);
 

@@ -103,7 +103,7 @@ public sealed class MotionReader(AssetStore assets)
             else Report(element, file, "keys", $"time: value; time: value, not \"{part}\"");
         }
         if (keys.Count == 0) Report(element, file, "Track", "at least one key");
-        return new Track(Text(element, "target"), Text(element, "value"), keys, Text(element, "relative") == "true", file, Line(element));
+        return new Track(Text(element, "target"), Text(element, "value"), [.. keys], Text(element, "relative") == "true", file, Line(element));
     }
 
     private float Number(XElement element, string name, float otherwise, string file)

@@ -29,7 +29,8 @@ public sealed class FigureRig
         _joints = new Matrix3x2[sheet.Joints.Length];
         _angles = new float[sheet.Joints.Length];
         _parents = [.. sheet.Joints.Select(joint => joint.Parent is null ? -1 : IndexOf(joint.Parent))];
-        _values = [.. sheet.Joints.Select(joint => FigurePose.Names.ToList().IndexOf(joint.Follows ?? joint.Name))];
+        var names = FigurePose.Names.ToList();
+        _values = [.. sheet.Joints.Select(joint => names.IndexOf(joint.Follows ?? joint.Name))];
         _legs = sheet.Legs is null ? [] : [(IndexOf("legU_n"), IndexOf("legL_n")), (IndexOf("legU_f"), IndexOf("legL_f"))];
         _loose = [.. from part in sheet.Parts
                      let joint = IndexOf(part.Joint)
@@ -40,7 +41,14 @@ public sealed class FigureRig
     /// <summary>The result of the last pose.</summary>
     public ReadOnlySpan<Matrix3x2> Joints => _joints;
 
-    public int IndexOf(string joint) => Array.FindIndex(_sheet.Joints, other => other.Name == joint);
+    /// <summary>Asked for every part of a figure.</summary>
+    public int IndexOf(string joint)
+    {
+        for (var i = 0; i < _sheet.Joints.Length; i++)
+            if (_sheet.Joints[i].Name == joint)
+                return i;
+        return -1;
+    }
 
     /// <summary>For each joint, the way from its own drawing to the figure's: the ground is y = 0, and y points down.</summary>
     public ReadOnlySpan<Matrix3x2> Pose(FigurePose pose)
