@@ -1,3 +1,5 @@
+using Rokkaku.Platform.Assets;
+
 namespace Rokkaku.Content.Check;
 
 /// <summary>Checks all content and lists every mistake.</summary>
@@ -7,9 +9,10 @@ internal static class CheckCommand
     {
         var packed = PackCommand.Make(Console.Error.WriteLine);
         var folders = ContentFolders.All().ToArray();
+        var assets = packed.Archives.SelectMany(archive => AssetSource.FromArchive(archive).Files).Select(file => file.Name).ToHashSet();
         string[] mistakes =
         [
-            .. MasterCheck.Run(Path.Combine(ContentFolders.Root, "master")).Select(m => m.ToString()),
+            .. MasterCheck.Run(Path.Combine(ContentFolders.Root, "master"), assets).Select(m => m.ToString()),
             .. packed.Mistakes.Concat(TextFiles.Check(folders)).Concat(TemplateFiles.Check(folders, packed.Archives))
                 .Select(InProject).OrderBy(m => m.File, StringComparer.Ordinal).ThenBy(m => m.Line).Select(m => m.ToString()),
         ];
