@@ -42,5 +42,5 @@ public readonly record struct Colour(float R, float G, float B, float A = 1)
         return true;
     }
 
-    private static uint Byte(float share) => (uint)(Math.Clamp(share, 0, 1) * 255 + 0.5f);
+    internal static uint Byte(float share) => (uint)(Math.Clamp(share, 0, 1) * 255 + 0.5f);
 }

@@ -99,7 +99,7 @@ public sealed class Engine : EngineSingleton<Engine>
 
     protected override void Started()
     {
-        if (World.Services.GetValueOrDefault(typeof(Window)) is Window window) window.TargetFrameRate = AppClient.AppOptions.FrameRate;
+        World.Service<Window>()?.TargetFrameRate = AppClient.AppOptions.FrameRate;
         World.Input.IsMultiTouch = false;
         if (!World.IsSeeded) World.Random = new Random((int)DateTime.Now.Ticks);
         (InitialScreenWidth, InitialScreenHeight) = (World.Screen.Width, World.Screen.Height);

@@ -71,7 +71,7 @@ public abstract partial class EngineBehaviour : Component
     /// <summary>Lets all cores unpack what a new tree is about to show.</summary>
     protected static void PreparePictures(Node? made, bool includeInactive = false)
     {
-        if (World.Current.Services.GetValueOrDefault(typeof(Window)) is null) return;
+        if (World.Current.Service<Window>() is null) return;
         foreach (var image in made?.GetAllInChildren<Image>(includeInactive) ?? []) image.Sprite?.Prepare();
         foreach (var figure in made?.GetAllInChildren<FigureView>(includeInactive) ?? []) figure.Figure?.Picture.Prepare();
     }

@@ -7,7 +7,7 @@ public abstract class EngineSingleton<T> : EngineBehaviour where T : EngineSingl
 {
     private static T? Stored
     {
-        get => World.Current.Services.GetValueOrDefault(typeof(T)) as T;
+        get => World.Current.Service<T>();
         set => World.Current.Services[typeof(T)] = value!;
     }
 

@@ -97,7 +97,7 @@ public sealed class InputManager : EngineSingleton<InputManager>
     private void Sample(ref InputInfo info, Touch touch)
     {
         var began = touch.Phase == TouchPhase.Began;
-        if (began) info.obstructedByUI = World.Services.GetValueOrDefault(typeof(PointerSystem)) is PointerSystem pointers && pointers.IsOverUi(touch);
+        if (began) info.obstructedByUI = World.Service<PointerSystem>()?.IsOverUi(touch) == true;
         info.inputState = StateOf(touch.Phase);
         info.deltaPosition = touch.Phase == TouchPhase.Moved ? touch.Position - info.position : default;
         info.touchDuration = began ? 0 : info.touchDuration + Engine.GameDeltaTime;

@@ -9,15 +9,7 @@ public static class LocalNotification
 
     public static IReadOnlyList<Notice> Pending => Notices;
 
-    private static List<Notice> Notices
-    {
-        get
-        {
-            var services = World.Current.Services;
-            if (!services.TryGetValue(typeof(Notice), out var list)) services[typeof(Notice)] = list = new List<Notice>();
-            return (List<Notice>)list;
-        }
-    }
+    private static List<Notice> Notices => World.Current.Service(static _ => new List<Notice>());
 
     public static void Send(int id, int seconds, string text, string channel) => Notices.Add(new Notice(id, DateTime.Now.AddSeconds(seconds), text, channel));
 

@@ -39,10 +39,7 @@ public sealed class DownloadScene : SceneBase
 
     protected override void PostInit() => StartRoutine(CoDownload());
 
-    private void KeepAwake(bool keeps)
-    {
-        if (World.Services.GetValueOrDefault(typeof(Window)) is Window window) window.IsKeptAwake = keeps;
-    }
+    private void KeepAwake(bool keeps) => World.Service<Window>()?.IsKeptAwake = keeps;
 
     private IEnumerator<Wait?> CoDownload()
     {

@@ -5,19 +5,7 @@ public sealed record AssetFile(string Path, Func<byte[]> Read)
 {
     public string Name { get; } = NameOf(Path);
 
-    public string Kind { get; } = KindOf(Path);
+    public string Kind { get; } = System.IO.Path.GetFileName(Path)[NameOf(Path).Length..].ToLowerInvariant();
 
-    private static string NameOf(string path)
-    {
-        var file = System.IO.Path.GetFileName(path);
-        var dot = file.IndexOf('.');
-        return dot < 0 ? file : file[..dot];
-    }
-
-    private static string KindOf(string path)
-    {
-        var file = System.IO.Path.GetFileName(path);
-        var dot = file.IndexOf('.');
-        return dot < 0 ? "" : file[dot..].ToLowerInvariant();
-    }
+    private static string NameOf(string path) => System.IO.Path.GetFileName(path).Split('.', 2)[0];
 }

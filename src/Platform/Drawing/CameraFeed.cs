@@ -79,7 +79,7 @@ public sealed unsafe class CameraFeed : IDisposable
         picture?.Dispose();
     }
 
-    private static Device? DeviceOf(World world) => (world.Services.GetValueOrDefault(typeof(SceneRenderer)) as SceneRenderer)?.Painter.Device;
+    private static Device? DeviceOf(World world) => world.Service<SceneRenderer>()?.Painter.Device;
 
     private static SDLArray<SDL_CameraID>? Find() => SDL_InitSubSystem(SDL_InitFlags.SDL_INIT_CAMERA) ? SDL_GetCameras() : null;
 

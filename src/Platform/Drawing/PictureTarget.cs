@@ -13,7 +13,7 @@ public sealed class PictureTarget : IDisposable
     public PictureTarget(World world, int width, int height)
     {
         Size = new Vector2(width, height);
-        device = (world.Services.GetValueOrDefault(typeof(SceneRenderer)) as SceneRenderer)?.Painter.Device;
+        device = world.Service<SceneRenderer>()?.Painter.Device;
         Target = device?.AddTarget(width, height);
         Sprite = Target is null ? new Sprite("target", width, height, () => new SKBitmap(width, height)) : new Sprite("target", Target.Picture);
     }

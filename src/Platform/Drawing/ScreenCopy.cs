@@ -28,5 +28,5 @@ public static class ScreenCopy
         return data.ToArray();
     }
 
-    private static Device? DeviceOf(World world) => (world.Services.GetValueOrDefault(typeof(SceneRenderer)) as SceneRenderer)?.Painter.Device;
+    private static Device? DeviceOf(World world) => world.Service<SceneRenderer>()?.Painter.Device;
 }

@@ -84,8 +84,6 @@ public sealed class FigureView : Drawable
 
     internal override bool IsFigure => true;
 
-    public bool HasMovement(string movement) => World.Assets.Load<FigureMovements>(FigureMovements.AssetName)?.Clips.ContainsKey(movement) ?? false;
-
     /// <summary>Starts a movement, or lets it go on if it plays already.</summary>
     public void Play(string movement)
     {

@@ -16,8 +16,6 @@ internal sealed class Atlas(GL gl) : IDisposable
 
     public static bool Fits(int width, int height) => Math.Max(width, height) <= PageSize / 4;
 
-    public int UsedPages => pages.Count(page => page.Shelves.Used > 0);
-
     public Picture Add(Pixels pixels)
     {
         int width = RoundUp(pixels.Width + 2 * Margin), height = RoundUp(pixels.Height + 2 * Margin);

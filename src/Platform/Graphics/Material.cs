@@ -64,8 +64,6 @@ public sealed class Material
         field = value;
         WhiteBytes = white.ToBytes();
         MixBytes = mix.ToBytes();
-        EffectBytes = Byte(cut) << 8 | Byte(glow) << 16 | (isAdded ? 0xFF000000 : 0);
+        EffectBytes = Colour.Byte(cut) << 8 | Colour.Byte(glow) << 16 | (isAdded ? 0xFF000000 : 0);
     }
-
-    private static uint Byte(float share) => (uint)(Math.Clamp(share, 0, 1) * 255 + 0.5f);
 }

@@ -112,8 +112,6 @@ public sealed partial class Node : IMortal
 
     public void SetAsLastSibling() => SiblingIndex = int.MaxValue;
 
-    public void SetAsFirstSibling() => SiblingIndex = 0;
-
     /// <summary>Sets the layer of the whole tree, inactive nodes included.</summary>
     public void SetLayer(int layer)
     {

@@ -29,8 +29,6 @@ public sealed class Routine : Wait, IMortal
     /// <summary>True once it has ended or was stopped; a halted one still stands.</summary>
     public bool IsGone => state is State.Ended or State.Stopped;
 
-    public bool IsHalted => state == State.Halted;
-
     internal double WaitingSince { get; private set; }
 
     /// <summary>Ends it for good. Whoever waits for it never goes on.</summary>

@@ -81,11 +81,11 @@ public sealed class UiRect
         corners[3] = node.ToWorld(new Vector3(max.X, min.Y, 0));
     }
 
-    /// <summary>Whether a world point lies on the rectangle, seen along its own z.</summary>
-    public bool Contains(Vector3 world)
+    /// <summary>Whether a world point lies on the rectangle or within a margin around it, seen along its own z.</summary>
+    public bool Contains(Vector3 world, float margin = 0)
     {
         var local = node.ToLocal(world);
-        Vector2 min = Min, max = Max;
+        Vector2 min = Min - new Vector2(margin), max = Max + new Vector2(margin);
         return local.X >= min.X && local.X <= max.X && local.Y >= min.Y && local.Y <= max.Y;
     }
 

@@ -42,6 +42,17 @@ public sealed partial class World
     /// <summary>The long-lived services, one of a kind.</summary>
     public Dictionary<Type, object> Services { get; } = [];
 
+    public T? Service<T>() where T : class => Services.GetValueOrDefault(typeof(T)) as T;
+
+    /// <summary>Makes it when it is first asked for.</summary>
+    public T Service<T>(Func<World, T> make) where T : class
+    {
+        if (Service<T>() is { } known) return known;
+        var made = make(this);
+        Services[typeof(T)] = made;
+        return made;
+    }
+
     public AssetStore Assets { get; set; } = new();
 
     public Screen Screen { get; } = new();

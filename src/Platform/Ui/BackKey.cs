@@ -15,13 +15,7 @@ public sealed class BackKey
 
     private BackKey(World world) => this.world = world;
 
-    public static BackKey Of(World world)
-    {
-        if (world.Services.GetValueOrDefault(typeof(BackKey)) is BackKey known) return known;
-        var made = new BackKey(world);
-        world.Services[typeof(BackKey)] = made;
-        return made;
-    }
+    public static BackKey Of(World world) => world.Service(static w => new BackKey(w));
 
     /// <summary>An open screen wants the key. It counts while the component is active, and is forgotten with it.</summary>
     public void SignOn(Component screen)

@@ -29,13 +29,7 @@ internal sealed class CanvasOrder
         }
     }
 
-    public static CanvasOrder Of(World world)
-    {
-        if (world.Services.GetValueOrDefault(typeof(CanvasOrder)) is CanvasOrder known) return known;
-        var made = new CanvasOrder(world);
-        world.Services[typeof(CanvasOrder)] = made;
-        return made;
-    }
+    public static CanvasOrder Of(World world) => world.Service(static w => new CanvasOrder(w));
 
     private static (bool, int, float, int) KeyOf(Canvas canvas, int place) =>
         (canvas.RootCanvas.Camera is null, canvas.EffectiveOrder, -canvas.Node.Position.Z, place);

@@ -14,11 +14,5 @@ public abstract class Graphic : Drawable
 
     protected Rect Area => Node.Rect is { } rect ? Rect.Between(rect.Min, rect.Max) : default;
 
-    public virtual bool Contains(Vector3 world)
-    {
-        if (Node.Rect is not { } rect) return false;
-        var local = Node.ToLocal(world);
-        Vector2 min = rect.Min - new Vector2(TouchMargin), max = rect.Max + new Vector2(TouchMargin);
-        return local.X >= min.X && local.X <= max.X && local.Y >= min.Y && local.Y <= max.Y;
-    }
+    public virtual bool Contains(Vector3 world) => Node.Rect?.Contains(world, TouchMargin) == true;
 }

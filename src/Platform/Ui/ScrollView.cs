@@ -50,8 +50,6 @@ public sealed class ScrollView : Component, IDragHandler, IScrollHandler
         set => Content!.UseRect().AnchoredPosition = new Vector2(IsHorizontal ? value.X : Position.X, IsVertical ? value.Y : Position.Y);
     }
 
-    public void StopMoving() => velocity = Vector2.Zero;
-
     public void OnBeginDrag(PointerEvent pointer) => (isDragged, velocity) = (true, Vector2.Zero);
 
     public void OnDrag(PointerEvent pointer)

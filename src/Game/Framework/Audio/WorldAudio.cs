@@ -6,9 +6,5 @@ namespace Rokkaku.Game.Framework.Audio;
 public static class WorldAudio
 {
     /// <summary>The one mixer of a running game. Whoever opens the window opens an <see cref="AudioDevice"/> on it.</summary>
-    public static Mixer GetMixer(this World world)
-    {
-        if (!world.Services.TryGetValue(typeof(Mixer), out var mixer)) world.Services[typeof(Mixer)] = mixer = new Mixer();
-        return (Mixer)mixer;
-    }
+    public static Mixer GetMixer(this World world) => world.Service(static _ => new Mixer());
 }

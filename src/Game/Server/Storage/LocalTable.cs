@@ -13,15 +13,7 @@ public static class LocalTable
     private const int SaveRetryCount = 10;
 
     /// <summary>One cipher for all local files.</summary>
-    public static CryptManager Crypt
-    {
-        get
-        {
-            var services = World.Current.Services;
-            if (services.GetValueOrDefault(typeof(CryptManager)) is not CryptManager crypt) services[typeof(CryptManager)] = crypt = ClientSettings.Ciphers.CreateTransport();
-            return crypt;
-        }
-    }
+    public static CryptManager Crypt => World.Current.Service(static _ => ClientSettings.Ciphers.CreateTransport());
 
     private static string Folder => World.Current.DataFolder;
 

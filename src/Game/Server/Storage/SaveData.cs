@@ -12,7 +12,7 @@ public static class SaveData
     /// <summary>The record that was loaded last.</summary>
     public static Body Access
     {
-        get => (Body)World.Current.Services[typeof(Body)];
+        get => World.Current.Service<Body>()!;
         private set => World.Current.Services[typeof(Body)] = value;
     }
 
