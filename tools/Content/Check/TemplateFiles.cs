@@ -6,7 +6,7 @@ using Rokkaku.Platform.Templates;
 namespace Rokkaku.Content.Check;
 
 /// <summary>Reads every template, clip and motion, builds the templates once, and lists all that is wrong with them.</summary>
-internal static class TemplateFiles
+public static class TemplateFiles
 {
     public static Platform.Assets.Mistake[] Check(IEnumerable<string> folders, IEnumerable<string> archives)
     {
@@ -16,7 +16,9 @@ internal static class TemplateFiles
         var sources = folders.Select(AssetSource.FromFolder).ToArray();
         foreach (var source in sources.Concat(archives.Select(AssetSource.FromArchive))) world.Assets.Add(source);
         var names = sources.SelectMany(s => s.Files).Where(f => f.Kind == ".xml").Select(f => f.Name).Distinct().ToArray();
-        var built = names.Select(name => world.Assets.TryLoad<Template>(name)).OfType<Template>().SelectMany(t => TemplateCheck.Run(t, world));
+        // All are read before anybody asks what was wrong with them.
+        Template[] templates = [.. names.Select(name => world.Assets.TryLoad<Template>(name)).OfType<Template>()];
+        Platform.Assets.Mistake[] built = [.. templates.SelectMany(template => TemplateCheck.Run(template, world))];
         return [.. xml.Mistakes.Concat(xml.MissingAssets(world.Assets)).Concat(built).Distinct()];
     }
 }
