@@ -16,7 +16,7 @@ public sealed class ResultPage : EngineBehaviour
 
     public Label? Title, Coins, Chain, Fevers;
 
-    /// <summary>After a defeat it says what helps against this villain.</summary>
+    /// <summary>How to see all at once; after a defeat rather what helps against this villain.</summary>
     public Label? Hint;
     public ScoreLeaves? Score;
 
@@ -32,7 +32,7 @@ public sealed class ResultPage : EngineBehaviour
     public Node? Confetti;
     public Node? Next;
 
-    private bool isHurried;
+    private bool isHurried, hasAdvice;
 
     public bool IsDone { get; private set; }
 
@@ -47,7 +47,8 @@ public sealed class ResultPage : EngineBehaviour
         Coins?.Text = "+" + result.CoinGain.ToString("n0", CultureInfo.InvariantCulture);
         Chain?.Text = result.MaxCombo.ToString(CultureInfo.InvariantCulture);
         Fevers?.Text = result.FeverCount.ToString(CultureInfo.InvariantCulture);
-        if (!result.IsVictory && stage.StageInfo.EnemyData.EnemyHintText is { Length: > 0 } hint) Hint?.Text = hint;
+        hasAdvice = !result.IsVictory && stage.StageInfo.EnemyData.EnemyHintText is { Length: > 0 };
+        if (hasAdvice) Hint?.Text = stage.StageInfo.EnemyData.EnemyHintText;
         Confetti?.SetActive(result.IsVictory);
         Next?.SetActive(false);
         for (var i = 0; i < stage.CharaList.Length; i++) Enter(stage, i);
@@ -110,6 +111,7 @@ public sealed class ResultPage : EngineBehaviour
             PlaySound(SoundId.SE_0140_LvUp);
             for (var left = RiseTime; left > 0 && !isHurried; left -= World.DeltaTime) yield return null;
         }
+        if (!hasAdvice) Hint?.Text = "";
         Next?.SetActive(true);
     }
 
