@@ -66,6 +66,9 @@ public sealed partial class PuzzleStage
         return null;
     }
 
+    /// <summary>A group glows on the board.</summary>
+    public bool HasLitGroup => comboList.Exists(static c => !c.IsDone && (c.IsPulsing || c.IsFollowUpCombo));
+
     public List<ComboData> GetAllActiveCombos() => comboList.FindAll(static c => !c.IsDone);
 
     public void GetAllActiveCombos(List<ComboData> result)

@@ -9,7 +9,7 @@ namespace Rokkaku.Game.Battle.Board.Pieces;
 /// <summary>How the look moves: it folds over, turns round, grows, and gives like rubber when it lands or is taken.</summary>
 public sealed partial class PieceVisual
 {
-    private const float GrowTime = 0.2f, LabelTime = 1;
+    private const float GrowTime = 0.2f, LabelTime = 1, StepTime = 0.1f;
     private const float HeldTilt = -7;
     private const float SpringStrength = 900, SpringDrag = 17;
 
@@ -19,7 +19,7 @@ public sealed partial class PieceVisual
     public Node? Soft;
 
     private Vector3 fromScale = Vector3.One, fromLocalPos;
-    private float growLeft, sizeUpKillTimer, squash, squashSpeed, foldDuration, wantedScale = 1, pieceScale = 1;
+    private float growLeft, sizeUpKillTimer, squash, squashSpeed, foldDuration, wantedScale = 1, pieceScale = 1, steppedBack;
     private bool wasHeld, wasRush, hasFolded, showTotemEffect;
     private Template? totemEffectTemplate;
     private Node? totemEffect;
@@ -138,6 +138,14 @@ public sealed partial class PieceVisual
         if (sizeUpKillTimer <= 0) return;
         sizeUpKillTimer -= World.DeltaTime;
         if (sizeUpKillTimer <= 0) SizeUpEffect?.SetActive(false);
+    }
+
+    private void StepBack()
+    {
+        var isBack = !ShowingPulse && !IsTotemState && !wasHeld && ParentPiece.PieceType.Stage.HasLitGroup;
+        if (steppedBack == (isBack ? 1 : 0)) return;
+        steppedBack = Math.Clamp(steppedBack + (isBack ? 1 : -1) * World.DeltaTime / StepTime, 0, 1);
+        Refresh();
     }
 
     private void MoveSpring()

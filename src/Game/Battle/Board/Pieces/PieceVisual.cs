@@ -27,6 +27,9 @@ public sealed partial class PieceVisual : EngineBehaviour
     /// <summary>Backgrounds by colour: at rest and lit by the fever.</summary>
     public Sprite?[] PanelBaseSprites = [], PanelFollowUpSprites = [];
     public Colour DisabledTint = new(0.74f, 0.68f, 0.66f, 1);
+
+    /// <summary>One thing glows at a time: while a group does, all others look like this.</summary>
+    public Colour SteppedBackTint = new(0.93f, 0.92f, 0.91f, 1);
     public Node? SizeUpEffect;
     public Label? SizeUpText;
 
@@ -160,6 +163,7 @@ public sealed partial class PieceVisual : EngineBehaviour
     {
         NoteMood(ParentPiece.IsHighlighted, ParentPiece.PieceType.Stage.IsRushTime);
         MoveSpring();
+        StepBack();
         TickSizeUp();
         TickAura();
         if (ShowingHint && HintImage is not null) HintImage.Tint = Colour.White with { A = 0.55f + 0.45f * MathF.Sin((float)World.Time * 5) };
@@ -182,7 +186,7 @@ public sealed partial class PieceVisual : EngineBehaviour
         {
             if (mesh is null) continue;
             mesh.Sprite = shows ? face : null;
-            mesh.Tint = ShowingDisable ? DisabledTint : Colour.White;
+            mesh.Tint = ShowingDisable ? DisabledTint : Colour.Mix(Colour.White, SteppedBackTint, steppedBack);
             mesh.Node.LocalScale = new Vector3(1f / side, 1f / side, 1);
         }
         Set(BGMesh, baseTexture ?? ((face is null || charaTexture is not null) && ColorType != EPanelColor.None ? Background() : null), shows);
