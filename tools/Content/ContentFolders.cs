@@ -1,4 +1,5 @@
 using Rokkaku.Art;
+using Rokkaku.Platform.Assets;
 
 namespace Rokkaku.Content;
 
@@ -14,5 +15,12 @@ internal static class ContentFolders
         var bundles = Path.Combine(Root, "bundles");
         if (!Directory.Exists(bundles)) yield break;
         foreach (var bundle in Directory.EnumerateDirectories(bundles).Order(StringComparer.Ordinal)) yield return bundle;
+    }
+
+    /// <summary>Lets a world find all of the content. Texts come from their own folders, so that mistakes name the file to mend.</summary>
+    public static void AddTo(AssetStore assets)
+    {
+        foreach (var folder in All()) assets.Add(AssetSource.FromFolder(folder));
+        foreach (var archive in PackCommand.Run(Console.Error.WriteLine).Archives) assets.Add(AssetSource.FromArchive(archive));
     }
 }

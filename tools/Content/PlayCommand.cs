@@ -17,19 +17,19 @@ internal static class PlayCommand
 {
     public static int Run(string[] rest)
     {
-        var file = rest.FirstOrDefault(r => r.EndsWith(".png", StringComparison.Ordinal));
         var situation = new Situation(rest);
-        var moments = rest.Where(r => r != file && r != "measure" && !Situation.IsWord(r)).SelectMany(r => r.Split(',')).Select(r => float.Parse(r, CultureInfo.InvariantCulture)).Order().ToArray();
+        var isMeasured = rest.Contains("measure");
+        var shots = new Shots([.. rest.Where(r => r != "measure" && !Situation.IsWord(r))], 6);
         var world = World.Current = new World(1) { IsDeveloperBuild = true };
         world.Failed = (failure, place) => Console.Error.WriteLine($"{place}: {failure}");
         world.Log = Console.Error.WriteLine;
         var content = GameSetup.Prepare(world);
         using var server = GameServerHost.Start(new GameServerOptions { DataFolder = world.DataFolder, ContentFolder = ContentFolders.Root, Log = Console.Error.WriteLine });
         world.Assets.Add(new AssetSource("server", [new AssetFile("apiserver.json", () => JsonSerializer.SerializeToUtf8Bytes(new { url = server.Address }))]));
-        foreach (var folder in ContentFolders.All()) world.Assets.Add(AssetSource.FromFolder(folder));
-        foreach (var archive in PackCommand.Run(Console.Error.WriteLine).Archives) world.Assets.Add(AssetSource.FromArchive(archive));
-        var isPlayed = file is null && !rest.Contains("measure");
-        using var loop = new GameLoop(world, new WindowOptions { Width = isPlayed ? 0 : situation.Size.Width, Height = isPlayed ? 0 : situation.Size.Height, IsSynchronised = isPlayed });
+        ContentFolders.AddTo(world.Assets);
+        var isPlayed = !shots.IsWanted && !isMeasured;
+        var (width, height) = isPlayed ? default : situation.Size;
+        using var loop = new GameLoop(world, new WindowOptions { Width = width, Height = height, IsSynchronised = isPlayed });
         var build = world.BuildScene!;
         world.BuildScene = name =>
         {
@@ -41,13 +41,13 @@ internal static class PlayCommand
         var finger = new Finger(world);
         if (!isPlayed) world.ReadingInput += finger.Move;
         world.ReadingInput += () => situation.Apply(world);
-        if (rest.Contains("measure")) Measure(loop);
+        if (isMeasured) Measure(loop);
         else if (isPlayed) loop.Run();
         else
         {
             // Moments count from the opening of the scene.
             while (world.SceneName != "PuzzleScene") loop.Step();
-            ShowCommand.Save(loop, file!, moments.Length == 0 ? [6] : moments);
+            shots.Take(loop);
         }
         return 0;
     }

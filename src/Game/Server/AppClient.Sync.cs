@@ -1,6 +1,7 @@
 using Rokkaku.Platform.Drawing;
 using Rokkaku.Platform.Objects;
 using Rokkaku.Platform.Web;
+using Rokkaku.Rules.MasterData;
 using Rokkaku.Rules.Wire;
 using SkiaSharp;
 
@@ -11,7 +12,7 @@ public sealed partial class AppClient
 {
     public const float WEBAPI_DATE_RETRY_INTERVAL = 10;
     public static readonly TimeSpan WEBAPI_INTERVAL_INTERVAL = TimeSpan.FromMinutes(15);
-    public static readonly DateTime BaseUnixTime = new(1970, 1, 1);
+    public static readonly DateTime BaseUnixTime = UnixTime.BaseUnixTime;
 
     private readonly Dictionary<int, Sprite> bannerTextures = [];
     private float dateRetryTimer;
@@ -45,7 +46,7 @@ public sealed partial class AppClient
 
     public static TimeSpan GetUnixTime(DateTime time) => time - BaseUnixTime;
 
-    public static long GetUnixSeconds(DateTime time) => (long)GetUnixTime(time).TotalSeconds;
+    public static long GetUnixSeconds(DateTime time) => UnixTime.SecondsOf(time);
 
     public int HomeBannerCount => bannerTextures.Count;
 

@@ -61,6 +61,8 @@ internal sealed class BattleEnd
         return new RetireReply();
     }
 
+    public U_Unit FindUnit(ulong unit) => Rows.Units.Find(row => row.unit_id == unit) ?? new U_Unit { unit_id = unit };
+
     private static OpenBattle Close(Call call, BattleMode mode)
     {
         var battle = call.Player.Record<OpenBattle>(Table);

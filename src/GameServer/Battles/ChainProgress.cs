@@ -32,7 +32,7 @@ internal static class ChainProgress
     private static int AddClear(BattleEnd battle)
     {
         var count = battle.Rows.ChainClears.All.Count(row => row.chain_card_id == battle.Card.Id) + 1;
-        var (leader, sub) = (FindUnit(battle, battle.Leader), FindUnit(battle, battle.Sub));
+        var (leader, sub) = (battle.FindUnit(battle.Leader), battle.FindUnit(battle.Sub));
         battle.Rows.ChainClears.Add(new U_ChainCardClear
         {
             chain_card_id = battle.Card.Id,
@@ -46,6 +46,4 @@ internal static class ChainProgress
         });
         return count;
     }
-
-    internal static U_Unit FindUnit(BattleEnd battle, ulong unit) => battle.Rows.Units.Find(row => row.unit_id == unit) ?? new U_Unit { unit_id = unit };
 }

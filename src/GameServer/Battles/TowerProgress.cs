@@ -44,7 +44,7 @@ internal static class TowerProgress
 
     private static void RememberDeck(BattleEnd battle)
     {
-        var (leader, sub) = (ChainProgress.FindUnit(battle, battle.Leader), ChainProgress.FindUnit(battle, battle.Sub));
+        var (leader, sub) = (battle.FindUnit(battle.Leader), battle.FindUnit(battle.Sub));
         var row = battle.Rows.TowerClearUnits.Edit(
             row => row.tower_card_id == battle.Card.Id && row.tower_card_mission_id == battle.Step.MissionId,
             () => new U_TowerCardClearUnit { tower_card_id = battle.Card.Id, tower_card_mission_id = battle.Step.MissionId });

@@ -1,7 +1,6 @@
 using System.Numerics;
 using Rokkaku.Game.Battle.Board;
 using Rokkaku.Game.Framework;
-using Rokkaku.Game.MasterData;
 using Rokkaku.Platform;
 using Rokkaku.Platform.Animation;
 using Rokkaku.Platform.Figures;
@@ -50,7 +49,7 @@ public sealed class ModelControl : EngineBehaviour
 
     public void SetFigure(ulong unitId)
     {
-        if (Figure is not null && ResourceManager.LoadAsset<Figure>(ResourceManager.CharacterDatabase.GetUnitName(unitId) + FigureSuffix) is { } figure) Figure.Figure = figure;
+        if (Figure is not null && Pictures.FigureOf(unitId, FigureSuffix) is { } figure) Figure.Figure = figure;
     }
 
     /// <summary>A blow: it flinches and glows in a colour for a moment.</summary>

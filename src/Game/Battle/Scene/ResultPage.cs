@@ -71,18 +71,18 @@ public sealed class ResultPage : EngineBehaviour
         if (chara.Chara is not { } unit) return;
         Rows.ElementAtOrDefault(slot)?.Setup(chara, result.CharaExpPrev?[slot] ?? 0, result.CharaExpGain?[slot] ?? 0);
         if (Company.ElementAtOrDefault(slot) is not { } figure) return;
-        figure.Figure = ResourceManager.LoadAsset<Figure>(ResourceManager.CharacterDatabase.GetUnitName(unit.UnitId) + "_figure");
+        figure.Figure = Pictures.FigureOf(unit.UnitId);
         figure.Play(result.IsVictory ? slot % 2 == 0 ? "win" : "happy" : "lose");
     }
 
     private void ShowVillain(PuzzleStage stage)
     {
-        var name = ResourceManager.CharacterDatabase.GetUnitName(stage.StageInfo.EnemyData.VisualId1);
-        var isSmooth = stage.BattleResult.IsVictory && name == "crumple";
+        var villain = stage.StageInfo.EnemyData.VisualId1;
+        var isSmooth = stage.BattleResult.IsVictory && ResourceManager.CharacterDatabase.GetUnitName(villain) == "crumple";
         SmoothKing?.SetActive(isSmooth);
         if (Villain is null) return;
         Villain.Node.SetActive(!isSmooth);
-        Villain.Figure = ResourceManager.LoadAsset<Figure>(name + "_figure");
+        Villain.Figure = Pictures.FigureOf(villain);
         Villain.Mood = "vain";
         Villain.Play("happy");
     }

@@ -16,15 +16,3 @@ public class TutorialProgressRequest
         return new Envelope();
     }
 }
-
-/// <summary>Notes what help the player has seen, one bit each.</summary>
-public class TutorialSpotRequest
-{
-    public ulong tutorial_spot;
-
-    internal static Envelope Answer(Call call, TutorialSpotRequest body)
-    {
-        call.Player.Player.tutorial_spot = body.tutorial_spot;
-        return new Envelope();
-    }
-}
