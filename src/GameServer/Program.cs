@@ -30,6 +30,7 @@ try
         Log = Console.Error.WriteLine,
     });
     Console.WriteLine(host.Address);
+    if (packed is null) Console.Error.WriteLine("Without --packed there is nothing to download, and only players who have it all can enter.");
     end.Wait();
     return 0;
 }

@@ -4,6 +4,7 @@ using Rokkaku.Game.Framework;
 using Rokkaku.Game.Home;
 using Rokkaku.Game.MasterData;
 using Rokkaku.Game.Server;
+using Rokkaku.Game.Tests;
 using Rokkaku.Game.Title;
 using Rokkaku.GameServer.Tests.Support;
 using Xunit;
@@ -37,6 +38,10 @@ public sealed class HomeBattleTests : IDisposable
         game.Until(() => game.World.Find<PuzzleStage>() is not null, "the stage");
         game.Until(() => game.World.Find<PuzzleStage>() is { ClearState: PuzzleStage.EClearState.Playing }, "the beginning");
         Assert.Null(game.World.Find<HomeDoor>(includeInactive: true));
+        Screens.PressBack(game.World);
+        Assert.True(game.World.Find<PuzzleStage>()!.IsPaused);
+        Screens.PressBack(game.World);
+        Assert.False(game.World.Find<PuzzleStage>()!.IsPaused);
         game.World.Find<PuzzleStage>()!.AddTotalDamageFixed(1_000_000, false);
         game.Press<ResultPage>(EButtonID.Common_Window_Ok, page => page.IsDone);
         game.Until(() => game.World.SceneName == "HomeScene" && game.World.Find<HomeDoor>()?.PlayerName is { Text: not "" }, "the way home");

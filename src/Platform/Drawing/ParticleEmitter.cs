@@ -54,6 +54,9 @@ public sealed class ParticleEmitter : Drawable
     /// <summary>The size at the end, as a share.</summary>
     public float EndSize { get; set; } = 1;
 
+    /// <summary>Goes on while the game's time stands.</summary>
+    public bool IsUnscaled { get; set; }
+
     public bool IsPaused { get; set; }
 
     public bool IsAlive
@@ -93,7 +96,7 @@ public sealed class ParticleEmitter : Drawable
     protected override void Animate()
     {
         if (IsPaused) return;
-        var delta = World.DeltaTime;
+        var delta = IsUnscaled ? World.RawDeltaTime : World.DeltaTime;
         Move(delta);
         if (!isEmitting) return;
         seconds += delta;

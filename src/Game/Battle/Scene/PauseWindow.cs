@@ -1,6 +1,7 @@
 using Rokkaku.Game.Framework;
 using Rokkaku.Game.Framework.Audio;
 using Rokkaku.Platform.Objects;
+using Rokkaku.Platform.Ui;
 
 namespace Rokkaku.Game.Battle.Scene;
 
@@ -23,6 +24,7 @@ public class PauseWindow : EngineBehaviour
         World.TimeScale = 0;
         Window?.SetActive(true);
         RegisterButtons(Window);
+        BackKey.Of(World).SignOn(this);
     }
 
     public virtual void Hide()
@@ -30,14 +32,25 @@ public class PauseWindow : EngineBehaviour
         IsShowing = false;
         World.TimeScale = 1;
         Window?.SetActive(false);
+        BackKey.Of(World).SignOff(this);
     }
 
     public override bool ButtonClicked(ButtonBase button)
     {
         if (!IsShowing) return false;
-        RequestQuit = button.ButtonID == EButtonID.Stage_Pause_Retire;
-        PlaySound(RequestQuit ? SoundId.SE_0030_Cancel : SoundId.SE_0010_OK);
-        Hide();
+        Leave(button.ButtonID == EButtonID.Stage_Pause_Retire);
         return true;
+    }
+
+    protected override void Update()
+    {
+        if (IsShowing && InputManager.IsBackKeyFor(this)) Leave(false);
+    }
+
+    private void Leave(bool quits)
+    {
+        RequestQuit = quits;
+        PlaySound(quits ? SoundId.SE_0030_Cancel : SoundId.SE_0010_OK);
+        Hide();
     }
 }

@@ -58,7 +58,8 @@ public sealed partial class PuzzleScene : SceneBase
         yield return StartRoutine(CoCallStart());
         stage.StartGame();
         hasStarted = true;
-        yield return Wait.Until(() => IsOver);
+        // Frame by frame: a wait as long as a battle would be logged as one that hangs.
+        while (!IsOver) yield return null;
         yield return StartRoutine(CoLeave());
     }
 
