@@ -17,6 +17,18 @@ public static class Catalogue
 
     static Catalogue()
     {
+        AddSheets();
+        AddIcons();
+        AddPanels();
+        AddPieces();
+        AddStickers();
+        AddHouse();
+        foreach (string name in Villain.All.Keys)
+            Entries[$"villain_{name}"] = () => Picture.Thing(Villain.Draw(name), (-215, -345, 215, 10));
+    }
+
+    private static void AddSheets()
+    {
         Entries["paper"] = PaperSheet.Draw;
         Entries["cast"] = CastSheet.Draw;
         Entries["busts"] = BustSheet.Draw;
@@ -28,16 +40,23 @@ public static class Catalogue
         Entries["uikit"] = WidgetSheet.Draw;
         Entries["grain"] = () => new(SheetParts.Wall(ScreenWidth, ScreenHeight, "#FFFFFF")) { Grain = Picture.ScreenGrain };
         Entries["dimmed"] = () => new(Light.Dimmed());
-        Entries["foot_cloth"] = () => Picture.Thing(Drapery.Below(), (0, 960, ScreenWidth, ScreenHeight));
         Entries["curtain"] = () => new(Drapery.Closed());
         Entries["foot_cloth"] = () => Picture.Thing(Drapery.Below(), (0, 960, ScreenWidth, ScreenHeight));
         Entries["curtain_half"] = () => Picture.Thing(Drapery.Half(1012), (0, 0, 340, 1030));
         foreach (var (name, scene) in Scenes.All)
             Entries[name] = () => scene().Whole;
+    }
+
+    private static void AddIcons()
+    {
         foreach (string name in Icon.Names)
             Entries[$"icon_{name}"] = () => Picture.Thing(Icon.Of(name), Around(Icon.Field));
         foreach (var (name, draw) in Icon.Belongings)
             Entries[name] = () => Picture.Thing(draw(), Around(Icon.Field + 4));
+    }
+
+    private static void AddPanels()
+    {
         foreach (var (name, panel) in Panels)
         {
             Entries[$"stage_{name}"] = () => new(CharacterStage.Draw(panel), Height: CharacterStage.Height);
@@ -51,6 +70,10 @@ public static class Catalogue
             Entries[$"panel_{name}"] = () => Portraits.OfPiece(BoardPiece.Box(panel));
             Entries[$"panel_{name}_lit"] = () => Portraits.OfPiece(BoardPiece.Box(panel, 1));
         }
+    }
+
+    private static void AddPieces()
+    {
         // The piece hides the upper half.
         Entries["piece_shadow"] = () => Picture.Thing(BoardPiece.Shadow(), (-61, 5, 61, 61)) with { Scale = 2 };
         Entries["piece_shadow_held"] = () => Portraits.OfPiece(BoardPiece.HeldShadow(), 50);
@@ -58,12 +81,20 @@ public static class Catalogue
             Entries[$"piece_{name}"] = () => Portraits.OfPiece(SpecialPieces.Of(name));
         foreach (string name in SpecialPieces.Names.Where(n => n.EndsWith("_cover", StringComparison.Ordinal) || n.EndsWith("_thing", StringComparison.Ordinal)))
             Entries[$"piece_{name}_whole"] = () => Portraits.OfPiece(SpecialPieces.Whole(name));
+    }
+
+    private static void AddStickers()
+    {
         foreach (string name in Stickers.Names)
         {
             Entries[$"sticker_{name}"] = () => Picture.Thing(Stickers.Of(name), StickerField);
             Entries[$"sticker_{name}_shiny"] = () => Picture.Thing(Stickers.Shiny(name), (-70, -62, 70, 66));
             Entries[$"sticker_{name}_paper"] = () => Picture.Thing(Stickers.OnPaper(name), StickerField);
         }
+    }
+
+    private static void AddHouse()
+    {
         foreach (var (name, draw) in Furniture.All)
             Entries[$"furniture_{name}"] = () => Picture.Thing(draw(), (-60, -158, 60, 14));
         foreach (var (name, thing) in Interior.All.Concat(FestivalFurniture.All).Concat(NightFurniture.All).Concat(HallFurniture.All))
@@ -72,8 +103,6 @@ public static class Catalogue
             Entries[$"story_{name}"] = () => StoryScreen.Sheet(name);
         foreach (string name in Posters.Names)
             Entries[$"poster_{name}"] = () => Picture.Thing(Posters.Of(name), (-6, -16, Posters.Width + 10, Posters.Height + 10));
-        foreach (string name in Villain.All.Keys)
-            Entries[$"villain_{name}"] = () => Picture.Thing(Villain.Draw(name), (-215, -345, 215, 10));
     }
 
     public static IEnumerable<string> Names => Entries.Keys.Concat(WidgetBook.Names).Concat(StageBook.Names).Concat(Scenes.PartNames).Concat(Portraits.Names);

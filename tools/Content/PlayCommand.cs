@@ -30,17 +30,9 @@ internal static class PlayCommand
         var isPlayed = !shots.IsWanted && !isMeasured;
         var (width, height) = isPlayed ? default : situation.Size;
         using var loop = new GameLoop(world, new WindowOptions { Width = width, Height = height, IsSynchronised = isPlayed });
-        var build = world.BuildScene!;
-        world.BuildScene = name =>
-        {
-            if (name == GameSetup.FirstScene) new Node("Start").Add(new QuickPlayer { Scene = "PuzzleScene", Enemy = situation.Enemy, Card = situation.Card });
-            else build(name);
-        };
-        world.LoadScene(GameSetup.FirstScene);
+        OpenBattle(world, situation);
         foreach (var mistake in content.Mistakes) Console.Error.WriteLine(mistake);
-        var finger = new Finger(world);
-        if (!isPlayed) world.ReadingInput += finger.Move;
-        world.ReadingInput += () => situation.Apply(world);
+        if (!isPlayed) world.ReadingInput += new Finger(world).Move;
         if (isMeasured) Measure(loop);
         else if (isPlayed) loop.Run();
         else
@@ -50,6 +42,18 @@ internal static class PlayCommand
             shots.Take(loop);
         }
         return 0;
+    }
+
+    private static void OpenBattle(World world, Situation situation)
+    {
+        var build = world.BuildScene!;
+        world.BuildScene = name =>
+        {
+            if (name == GameSetup.FirstScene) new Node("Start").Add(new QuickPlayer { Scene = "PuzzleScene", Enemy = situation.Enemy, Card = situation.Card });
+            else build(name);
+        };
+        world.ReadingInput += () => situation.Apply(world);
+        world.LoadScene(GameSetup.FirstScene);
     }
 
     /// <summary>A battle without the drawing, then some seconds with it: what a frame costs.</summary>

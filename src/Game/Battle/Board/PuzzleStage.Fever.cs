@@ -106,7 +106,7 @@ public sealed partial class PuzzleStage
         if (feverGaugeEffect is { } gauge && FollowUpActiveTime > 0)
         {
             gauge.Play("RushTimeGauge", -1, 1 - FollowUpTimer / FollowUpActiveTime);
-            gauge.Speed = FollowUpTimer > 0 ? feverGaugeAnimDuration / FollowUpTimer : 0;
+            gauge.Speed = FeverGaugeSpeed;
         }
         foreach (var combo in comboList)
             if (combo is { IsDone: false, IsFollowUpCombo: true }) combo.SetPulseTimer(followUpBuffer + FollowUpTimer);
@@ -154,11 +154,14 @@ public sealed partial class PuzzleStage
         leader.SetTotemScale(1);
     }
 
+    /// <summary>It runs out together with the fever.</summary>
+    private float FeverGaugeSpeed => FollowUpTimer > 0 ? feverGaugeAnimDuration / FollowUpTimer : 0;
+
     private void ShowFeverGauge()
     {
         if (feverGaugeEffect is not { } gauge) return;
         gauge.Node.SetActive(true);
-        gauge.Speed = FollowUpTimer > 0 ? feverGaugeAnimDuration / FollowUpTimer : 0;
+        gauge.Speed = FeverGaugeSpeed;
     }
 
     private void ShowFeverBackground(bool isFever)
