@@ -56,26 +56,26 @@ internal static class PlayCommand
         world.LoadScene(GameSetup.FirstScene);
     }
 
-    /// <summary>A battle without the drawing, then some seconds with it: what a frame costs.</summary>
+    /// <summary>Some seconds of a battle, then the rest of it without the drawing: what a frame costs.</summary>
     private static void Measure(GameLoop loop)
     {
         const int drawn = 300;
         PuzzleStage? stage;
         while ((stage = loop.World.Find<PuzzleStage>()) is not { ClearState: PuzzleStage.EClearState.Playing, IsSettingUpGame: false }) loop.Step();
-        loop.Renderer.IsOff = true;
-        var (times, memory) = Run(loop, loop.World.Step, _ => stage.ClearState is not (PuzzleStage.EClearState.Clear or PuzzleStage.EClearState.LostShow));
-        var result = stage.BattleResult;
-        Console.WriteLine(string.Create(CultureInfo.InvariantCulture,
-            $"{times.Count} frames, {result.TotalPopCount} pieces, {result.FeverCount} fevers; a frame takes {times[times.Count / 2]:0.00} ms at the median, {times[times.Count * 99 / 100]:0.00} ms at the 99th percentile, {memory:0} bytes"));
-        loop.Renderer.IsOff = false;
         var work = Environment.CpuUsage.TotalTime;
-        (times, _) = Run(loop, seconds =>
+        var (times, _) = Run(loop, seconds =>
         {
             loop.Step(seconds);
             // Waits until all of it is there.
             loop.Device.Read(new Rect(0, 0, 1, 1)).Dispose();
         }, frames => frames < drawn);
         Console.WriteLine(string.Create(CultureInfo.InvariantCulture, $"drawn, {times[drawn / 2]:0.0} ms at the median, {times[drawn * 9 / 10]:0.0} ms at the 90th percentile; all processors together work {(Environment.CpuUsage.TotalTime - work).TotalMilliseconds / drawn:0.0} ms"));
+        loop.Renderer.IsOff = true;
+        // Practice ends with its scene, without a victory or defeat.
+        (times, var memory) = Run(loop, loop.World.Step, _ => stage is { IsGone: false, ClearState: not (PuzzleStage.EClearState.Clear or PuzzleStage.EClearState.LostShow) });
+        var result = stage.BattleResult;
+        Console.WriteLine(string.Create(CultureInfo.InvariantCulture,
+            $"{times.Count} frames, {result.TotalPopCount} pieces, {result.FeverCount} fevers; a frame takes {times[times.Count / 2]:0.00} ms at the median, {times[times.Count * 99 / 100]:0.00} ms at the 99th percentile, {memory:0} bytes"));
     }
 
     private static (List<double> Times, double Memory) Run(GameLoop loop, Action<float> step, Func<int, bool> goesOn)
