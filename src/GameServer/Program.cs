@@ -30,7 +30,7 @@ try
         Log = Console.Error.WriteLine,
     });
     Console.WriteLine(host.Address);
-    if (packed is null) Console.Error.WriteLine("Without --packed there is nothing to download, and only players who have it all can enter.");
+    if (packed is null) Console.Error.WriteLine("No bundles to hand out: give --packed the folder that `dotnet run --project tools/Content -- pack` names.");
     end.Wait();
     return 0;
 }
