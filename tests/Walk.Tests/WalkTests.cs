@@ -215,6 +215,20 @@ public sealed class WalkTests : IDisposable
         Assert.False(AppClient.Instance.IsDialogActive);
     }
 
+    [Fact]
+    public void ALoginThatIsRefusedAsExpiredIsNotTriedForEver()
+    {
+        var game = new GameClient(server, folder);
+        game.Start();
+        var refusal = ClientSettings.Ciphers.CreateTransport().Encrypt("""{"date": "2030-01-01 00:00:00", "status_code": 432, "error_code": 4}""");
+        Directory.CreateDirectory(Path.Combine(folder, "api/base"));
+        File.WriteAllText(Path.Combine(folder, "api/base/auth.json"), refusal);
+        WebApiManager.BaseURL = $"file://{folder}/";
+        var auth = WebApiManager.StartApiAuth();
+        game.Answer(0);
+        Assert.Equal(4, game.Send(auth).ErrorCode);
+    }
+
     [Theory]
     [InlineData("webview_ssid=a; path=/", null)]
     [InlineData("webview_ssid=a, ssid=b; path=/", "ssid=b; path=/")]

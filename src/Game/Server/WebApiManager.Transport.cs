@@ -47,7 +47,8 @@ public sealed partial class WebApiManager
                 continue;
             }
             if (webApi.StatusCode == WebApiStatus.OK) break;
-            var isLoginOver = webApi is { StatusCode: WebApiStatus.PlayerException, ErrorCode: 4 };
+            // A login that is refused so would log in for ever.
+            var isLoginOver = webApi is not ApiAuth and { StatusCode: WebApiStatus.PlayerException, ErrorCode: 4 };
             var again = false;
             yield return StartRoutine(isLoginOver ? CoLogin(webApi, yes => again = yes) : CoRefused(webApi, yes => again = yes));
             if (!again) break;
