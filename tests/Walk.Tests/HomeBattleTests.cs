@@ -42,6 +42,9 @@ public sealed class HomeBattleTests : IDisposable
         Assert.True(game.World.Find<PuzzleStage>()!.IsPaused);
         Screens.PressBack(game.World);
         Assert.False(game.World.Find<PuzzleStage>()!.IsPaused);
+        ResourceManager.PlayerData.StaminaTimer = DateTime.Now.AddHours(-1);
+        game.World.Step(1 / 60f);
+        Assert.Equal(stamina - 1, ResourceManager.PlayerData.Stamina);
         game.World.Find<PuzzleStage>()!.AddTotalDamageFixed(1_000_000, false);
         game.Press<ResultPage>(EButtonID.Common_Window_Ok, page => page.IsDone);
         game.Until(() => game.World.SceneName == "HomeScene" && game.World.Find<HomeDoor>()?.PlayerName is { Text: not "" }, "the way home");

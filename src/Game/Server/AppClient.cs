@@ -103,9 +103,11 @@ public sealed partial class AppClient : EngineSingleton<AppClient>
         ResourceManager.Use(settings);
     }
 
+    // A battle has its own deck in the profile, so nothing is taken over from there until it is left.
     private static void TickStamina()
     {
-        if (!IsDataReady || !ResourceManager.IsPlayerDataReady || ResourceManager.PlayerData is not { Stamina: <= 4 } player) return;
+        if (!IsDataReady || !ResourceManager.IsPlayerDataReady || World.Current.SceneName == "PuzzleScene") return;
+        if (ResourceManager.PlayerData is not { Stamina: <= 4 } player) return;
         var before = player.Stamina;
         player.TickStaminaTimer();
         if (player.Stamina > before) SaveSettings(player, true);

@@ -5,7 +5,7 @@ namespace Rokkaku.Content.Check;
 
 /// <summary>
 /// Names a field of a table's rows, such as m_story_card.MissionIds.EnemyId: lists on the way are walked, and # stands
-/// for any number.
+/// for any ending, such as a number or a letter.
 /// </summary>
 internal sealed class FieldPath
 {
@@ -36,7 +36,7 @@ internal sealed class FieldPath
     }
 
     private static FieldInfo[] Fields(Type type, string name) => [.. JsonFields.KeysOf(type)
-        .Where(key => name.EndsWith('#') ? key.TrimEnd("0123456789".ToCharArray()) == name[..^1] && key.Length >= name.Length : key == name)
+        .Where(key => name.EndsWith('#') ? key.StartsWith(name[..^1], StringComparison.Ordinal) && key.Length >= name.Length : key == name)
         .Select(key => type.GetField(key)!)];
 
     private IEnumerable<(string Field, object Value)> Walk(object record, int depth) =>

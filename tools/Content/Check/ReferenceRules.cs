@@ -14,27 +14,26 @@ internal static class ReferenceRules
         m_unit.ApproachId! m_approach_type.ApproachId
         m_unit.AttrId m_chara_attr.AttrId
         m_unit.LeaderSkillShape m_shape.ShapeId
-        m_unit.SkillLvData.ShapeIdA m_shape.ShapeId
-        m_unit.SkillLvData.ShapeIdB m_shape.ShapeId
-        m_unit.SkillLvData.ShapeIdC m_shape.ShapeId
-        m_unit.SkillLvData.ShapeIdD m_shape.ShapeId
-        m_unit.SkillLvData.ShapeIdE m_shape.ShapeId
-        m_unit.SkillLvData.ShapeIdA2 m_shape.ShapeId
+        m_unit.SkillLvData.ShapeId# m_shape.ShapeId
         m_chara.SameCharaId# m_chara.CharaId
         m_secondrank_opentable.UnitId! m_unit.UnitId
         m_unit_skill_ticket.UnitSkillTicketId m_unit.UnitId
         m_skill_set.PieceType m_piece_type.PieceTypeId
+        m_skill_set.EffectPieceType m_piece_type.PieceTypeId
+        m_skill_set.SkillTargetPieceType m_piece_type.PieceTypeId
         m_passive_skill_set.PieceType m_piece_type.PieceTypeId
+        m_passive_skill_set.EffectPieceType m_piece_type.PieceTypeId
+        m_passive_skill_set.SkillTargetPieceType m_piece_type.PieceTypeId
+        m_passive_skill_set.SkillData.ShapeId# m_shape.ShapeId
         m_enemy.VisualId1! m_unit.UnitId
         m_enemy.VisualId2 m_unit.UnitId
         m_enemy.RuleSetId m_enemy_rule_set.RuleSetId
         m_enemy.AttackPieceType m_piece_type.PieceTypeId
         m_enemy.AttackPieceType2 m_piece_type.PieceTypeId
         m_enemy.SkillData.EnemySkillSetId m_skill_set.SkillSetId
-        m_enemy.SkillData.ShapeIdA m_shape.ShapeId
-        m_enemy.SkillData.ShapeIdB m_shape.ShapeId
-        m_enemy_rule_set.SkillOverwriteMain m_skill_set.SkillSetId
-        m_enemy_rule_set.SkillOverwriteSub m_skill_set.SkillSetId
+        m_enemy.SkillData.ShapeId# m_shape.ShapeId
+        m_enemy_rule_set.SkillOverwriteMain m_passive_skill_set.PassiveSkillSetId
+        m_enemy_rule_set.SkillOverwriteSub m_passive_skill_set.PassiveSkillSetId
         m_coin_shape_bonus.ShapeCoinBonus.ShapeId! m_shape.ShapeId
         m_piece_type.MatchablePieceId m_piece_type.PieceTypeId
         m_piece_type.ConstantShapeId m_shape.ShapeId
@@ -69,6 +68,7 @@ internal static class ReferenceRules
         m_bonus_group.UnitId# m_unit.UnitId
         m_sticker.PassiveSkillSetId m_passive_skill_set.PassiveSkillSetId
         m_sticker.TargetUnitId m_unit.UnitId
+        m_sticker.TargetId# m_chara_attr.AttrId
         m_approach_item.UnitId m_unit.UnitId
         m_approach_item.UnitId2 m_unit.UnitId
         m_approach_item.AttrId# m_chara_attr.AttrId
@@ -78,6 +78,7 @@ internal static class ReferenceRules
         m_product.reward_management_id# m_reward_management.RewardManagementId
         m_product.login_bonus_id m_login_bonus.login_bonus_id
         m_explore.lot.ExploreRewardGroupId! m_explore_reward.ExploreRewardGroupId
+        m_explore.AttrId m_chara_attr.AttrId
         m_explore_reward.RewardId! m_reward.RewardId
         m_challenge.reward_management_id1! m_reward_management.RewardManagementId
         m_challenge.reward_management_id2 m_reward_management.RewardManagementId
@@ -92,6 +93,7 @@ internal static class ReferenceRules
         m_global_setting.GashaSkillMaxRewardIdSilver m_reward.RewardId
         m_global_setting.GashaSkillMaxRewardIdGold m_reward.RewardId
         m_global_setting.GashaSkillMaxRewardIdPR m_reward.RewardId
+        m_global_setting.SurplusJewelReward# m_reward.RewardId
         m_login_bonus.reward.reward_management_id1! m_reward_management.RewardManagementId
         m_login_bonus.reward.reward_management_id2 m_reward_management.RewardManagementId
         m_login_bonus.reward.reward_management_id3 m_reward_management.RewardManagementId
