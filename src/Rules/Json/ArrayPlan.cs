@@ -9,6 +9,9 @@ internal sealed class ArrayPlan(Type type) : JsonPlan
     /// <summary>Stands where a number or a flag is missing.</summary>
     private readonly object? empty = type.IsValueType ? Activator.CreateInstance(type) : null;
 
+    /// <summary>Stands where anything is missing in a text that is checked, so that the check can go on.</summary>
+    private object Blank => type == typeof(string) ? "" : Activator.CreateInstance(type)!;
+
     public override bool TryRead(ref Utf8JsonReader reader, JsonPlace place, out object? value)
     {
         value = null;
@@ -51,8 +54,13 @@ internal sealed class ArrayPlan(Type type) : JsonPlan
         while (reader.Read() && reader.TokenType != JsonTokenType.EndArray)
         {
             place.At(items.Count);
-            plan.TryRead(ref reader, place, out var item);
-            items.Add(item ?? empty);
+            object? item = null;
+            if (!place.IsMissing(ref reader))
+            {
+                plan.TryRead(ref reader, place, out item);
+            }
+
+            items.Add(item ?? (place.IsStrict ? Blank : empty));
         }
 
         var array = Array.CreateInstance(type, items.Count);

@@ -24,7 +24,7 @@ public static class JsonFields
 
     /// <summary>
     /// Reads a new value. Without a list for the problems the first one throws, and unknown keys are none. With it,
-    /// all problems are collected, unknown keys among them, and what fits is read.
+    /// all problems are collected, unknown keys and nulls among them, and what fits is read.
     /// </summary>
     public static T? Read<T>(ReadOnlySpan<byte> utf8, List<JsonProblem>? problems = null) =>
         Read(JsonPlan.Of(typeof(T)), utf8, problems) is T value ? value : default;

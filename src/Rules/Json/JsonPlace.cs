@@ -1,9 +1,10 @@
 using System.Text;
+using System.Text.Json;
 
 namespace Rokkaku.Rules.Json;
 
 /// <summary>Where in a text the reader stands, as keys and indexes, and what did not fit so far.</summary>
-internal sealed class JsonPlace(bool reportsUnknownKeys)
+internal sealed class JsonPlace(bool isStrict)
 {
     /// <summary>The reader itself refuses deeper texts.</summary>
     private const int MaxDepth = 64;
@@ -13,7 +14,8 @@ internal sealed class JsonPlace(bool reportsUnknownKeys)
     private readonly List<JsonProblem> found = [];
     private int depth;
 
-    public bool ReportsUnknownKeys => reportsUnknownKeys;
+    /// <summary>Unknown keys and values left out as null are problems, too.</summary>
+    public bool IsStrict => isStrict;
 
     public void Enter() => depth++;
 
@@ -28,6 +30,18 @@ internal sealed class JsonPlace(bool reportsUnknownKeys)
     }
 
     public void Report(long position, string expected) => found.Add(new JsonProblem(Path(), position, 0, expected));
+
+    /// <summary>Reports a null where the text has to be complete.</summary>
+    public bool IsMissing(ref Utf8JsonReader reader)
+    {
+        if (!IsStrict || reader.TokenType != JsonTokenType.Null)
+        {
+            return false;
+        }
+
+        Report(reader.TokenStartIndex, "a value");
+        return true;
+    }
 
     /// <summary>Adds line numbers and hands all problems to the list, or throws the first where there is no list.</summary>
     public void HandOver(ReadOnlySpan<byte> utf8, List<JsonProblem>? problems)

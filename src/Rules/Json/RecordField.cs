@@ -19,7 +19,7 @@ internal sealed class RecordField(FieldInfo info)
 
     public void Read(ref Utf8JsonReader reader, JsonPlace place, object record)
     {
-        if (Plan.TryRead(ref reader, place, out var value))
+        if (!place.IsMissing(ref reader) && Plan.TryRead(ref reader, place, out var value))
         {
             info.SetValue(record, value);
         }

@@ -70,7 +70,7 @@ internal sealed class RecordFields
 
     private static void SkipUnknown(ref Utf8JsonReader reader, JsonPlace place)
     {
-        if (place.ReportsUnknownKeys)
+        if (place.IsStrict)
         {
             place.At(reader.GetString()!);
             place.Report(reader.TokenStartIndex, "a known key");

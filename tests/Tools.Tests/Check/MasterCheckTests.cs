@@ -25,7 +25,7 @@ public sealed class MasterCheckTests : IDisposable
              {"product_id": 5, "op_date": "soon", "ed_date": "2030-01-01 00:00:00"}]
             """);
         Write("m_explore", """[{"ExploreId": 1, "BackgroundNameId": 7, "EndTime": 1}]""");
-        Write("m_enemy", """[{"EnemyId": 1, "SkillData": [{}, {}]}]""");
+        Write("m_enemy", """[{"EnemyId": 1, "SkillData": [{}, {}], "AttackPatterns": null}, null]""");
         Write("EnemyBattleTalk", """[{"EnemyId": 1, "Talk": [{"Text": "Ha!"}]}]""");
         Write("m_units", "[]");
 
@@ -43,6 +43,8 @@ public sealed class MasterCheckTests : IDisposable
             "content/master/m_product.json:3 product_id 5 op_date",
             "content/master/m_explore.json:1 ExploreId 1 BackgroundNameId",
             "content/master/m_enemy.json:1 EnemyId 1 SkillData",
+            "content/master/m_enemy.json:1  [0].AttackPatterns",
+            "content/master/m_enemy.json:1  [1]",
             "content/master/m_units.json:1  ",
             "content/master/m_unit.json:0  ",
         ];

@@ -12,7 +12,7 @@ internal static class DateRules
     {
         foreach (var table in JsonFields.KeysOf(typeof(ContentTables)).Where(table => table.StartsWith("m_", StringComparison.Ordinal)))
         {
-            foreach (var row in files.RowsOf(table).Cast<object?>().OfType<object>())
+            foreach (var row in files.RowsOf(table).Cast<object>())
             {
                 CheckDates(files, row);
                 CheckSeconds(files, row);

@@ -25,7 +25,7 @@ internal sealed class FieldPath
 
     /// <summary>All values, each with its field and the row of the table that holds it.</summary>
     public IEnumerable<(object Row, string Field, object Value)> Values(TableFiles files) =>
-        from row in files.RowsOf(table).Cast<object?>().OfType<object>()
+        from row in files.RowsOf(table).Cast<object>()
         from found in Walk(row, 0)
         select (row, found.Field, found.Value);
 
@@ -48,7 +48,7 @@ internal sealed class FieldPath
     private static IEnumerable<object> Items(object? value) => value switch
     {
         null => [],
-        Array items => items.Cast<object?>().OfType<object>(),
+        Array items => items.Cast<object>(),
         _ => [value],
     };
 }

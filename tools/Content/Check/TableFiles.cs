@@ -84,7 +84,7 @@ public sealed class TableFiles
         var index = 0;
         foreach (var row in RowsOf(table))
         {
-            places.TryAdd(row ?? new object(), (table, index++));
+            places.TryAdd(row, (table, index++));
         }
     }
 }
