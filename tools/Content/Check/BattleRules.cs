@@ -32,10 +32,10 @@ internal sealed class BattleRules(TableFiles files) : TableRules(files)
         Expect(enemy.BackGroundId >= FirstPicture, enemy, nameof(enemy.BackGroundId), $"a picture from {FirstPicture} on");
     }
 
-    /// <summary>A rule set replaces nearly all rules of the board, so a factor left out would mean no damage at all.</summary>
+    /// <summary>A rule set replaces nearly all rules of the board, so a factor left out means no damage, and a count that single pieces match.</summary>
     private void CheckRuleSet(EnemyRuleSet rules)
     {
-        (string Field, int Value)[] factors =
+        (string Field, int Value)[] needed =
         [
             (nameof(rules.RuleNormalDamageMult), rules.RuleNormalDamageMult),
             (nameof(rules.RuleEraseSkillMult), rules.RuleEraseSkillMult),
@@ -43,9 +43,12 @@ internal sealed class BattleRules(TableFiles files) : TableRules(files)
             (nameof(rules.FollowUpDmgMultiplyer), rules.FollowUpDmgMultiplyer),
             (nameof(rules.FollowUpActiveCount), rules.FollowUpActiveCount),
             (nameof(rules.FollowUpActiveTime), rules.FollowUpActiveTime),
+            (nameof(rules.FollowUpCounterRotRate), rules.FollowUpCounterRotRate),
+            (nameof(rules.RuleMinBlockCount), rules.RuleMinBlockCount),
+            (nameof(rules.BombCreationCount), rules.BombCreationCount),
         ];
         Expect(rules.RuleMinBlockCount % 100 == 0, rules, nameof(rules.RuleMinBlockCount), "a whole number, in hundredths: 400 is 4");
-        Array.ForEach(factors, factor => Expect(factor.Value > 0, rules, factor.Field, "more than 0, in hundredths"));
+        Array.ForEach(needed, rule => Expect(rule.Value > 0, rules, rule.Field, "more than 0, in hundredths"));
     }
 
     private void CheckEnemyLevels(EnemyLevelToHP[] levels)

@@ -47,16 +47,21 @@ internal static class ReferenceRules
         m_global_setting.TutorialEnemy3Id! m_enemy.EnemyId
         m_story_card.MissionIds.MissionId! m_mission.MissionId
         m_story_card.MissionIds.EnemyId m_enemy.EnemyId
+        m_story_card.MissionIds.EnemyLevel m_enemy_level.EnemyLevel
+        m_story_card.CardLevel m_enemy_level.EnemyLevel
         m_story_card.RewardId# m_reward.RewardId
         m_story_card.event_point_id m_event_point.event_point_id
         m_bingcard.BingMassIds.MissionId! m_mission.MissionId
         m_bingcard.BingIds.EnemyId! m_enemy.EnemyId
+        m_bingcard.BingIds.EnemyLevel m_enemy_level.EnemyLevel
         m_bingcard.RewardId#! m_reward.RewardId
         m_chain_card.EnemyId! m_enemy.EnemyId
+        m_chain_card.EnemyLevel m_enemy_level.EnemyLevel
         m_chain_card.reward.RewardId! m_reward.RewardId
         m_chain_card.event_point_id m_event_point.event_point_id
         m_tower_card.MissionIds.MissionId! m_mission.MissionId
         m_tower_card.MissionIds.EnemyId! m_enemy.EnemyId
+        m_tower_card.MissionIds.EnemyLevel m_enemy_level.EnemyLevel
         m_tower_card.RewardId# m_reward.RewardId
         m_tower_card.event_point_id m_event_point.event_point_id
         m_mission.RewardId# m_reward.RewardId
