@@ -92,7 +92,12 @@ public sealed partial class PuzzleStage : EngineBehaviour
     {
         if (!IsPaused && !BlocksControls && InputManager.IsBackKeyFor(this)) PauseGame(false);
         GameTick = 0;
-        if (IsPaused || BlockPause) return;
+        if (IsPaused || BlockPause)
+        {
+            // The finger has gone to the window's buttons; the piece must not follow it there.
+            if (IsDraggingSpace) CancelDrag();
+            return;
+        }
         if (SoundBuffer > 0) SoundBuffer -= Engine.GameDeltaTime;
         UpdateFeverParticles();
         if (Tutorial is { PauseGame: true })

@@ -51,6 +51,13 @@ public class PauseWindow : EngineBehaviour
     {
         RequestQuit = quits;
         PlaySound(quits ? SoundId.SE_0030_Cancel : SoundId.SE_0010_OK);
+        StartRoutine(CoHide());
+    }
+
+    // The finger that presses a button still lies over the board in this frame, and would tap the piece behind it.
+    private IEnumerator<Wait?> CoHide()
+    {
+        yield return null;
         Hide();
     }
 }

@@ -93,16 +93,24 @@ internal sealed class BoardWorld
     /// <summary>Picks the piece of a space up, carries it to another and lets go.</summary>
     public void Drag(HexSpace from, HexSpace to, int frames = 4)
     {
-        Vector2 start = PixelOf(from), end = PixelOf(to);
-        var finger = ++fingers;
-        World.Input.Touch(finger, TouchPhase.Began, start);
-        Tick();
+        Hold(from);
         for (var i = 1; i <= frames; i++)
         {
-            World.Input.Touch(finger, TouchPhase.Moved, Vector2.Lerp(start, end, (float)i / frames));
+            World.Input.Touch(fingers, TouchPhase.Moved, Vector2.Lerp(PixelOf(from), PixelOf(to), (float)i / frames));
             Tick();
         }
-        World.Input.Touch(finger, TouchPhase.Ended, end);
+        Release(to);
+    }
+
+    public void Hold(HexSpace space)
+    {
+        World.Input.Touch(++fingers, TouchPhase.Began, PixelOf(space));
+        Tick();
+    }
+
+    public void Release(HexSpace space)
+    {
+        World.Input.Touch(fingers, TouchPhase.Ended, PixelOf(space));
         Tick(2);
     }
 

@@ -1,5 +1,6 @@
 using System.Numerics;
 using Rokkaku.Game.Battle.Board;
+using Rokkaku.Game.Battle.Scene;
 using Rokkaku.Game.Framework;
 using Rokkaku.Game.Framework.Ui;
 using Rokkaku.Game.MasterData;
@@ -104,6 +105,36 @@ public class StageTests
         Assert.True(board.Run(60, () => !stage.BlockPause));
         Assert.Equal(1, world.TimeScale);
         Assert.Equal(1, world.Preferences.GetInt(types[0].HelpTextKey));
+    }
+
+    [Fact]
+    public void AnInterruptedPieceDoesNotFollowTheFingerToTheButtonOfTheWindow()
+    {
+        var board = new BoardWorld(1, BoardMaster.Make()).Start();
+        board.World.Assets.Add(AssetSource.FromFolder(Path.Combine(GameFiles.Content, "builtin", "framework")));
+        board.World.Assets.Add(AssetSource.FromFolder(Path.Combine(GameFiles.Content, "builtin", "widgets")));
+        var (held, under) = (board.At(0, 0).AssignedPiece, board.At(3, 3).AssignedPiece);
+        board.Hold(board.At(0, 0));
+        board.Stage.ShowPopupTutorial(ResourceManager.CharacterDatabase.GetPiece(BoardMaster.Bomb)!);
+        Assert.True(board.Run(200, () => board.World.Find<TutorialPopup>() is not null));
+        board.Release(board.At(0, 0));
+        board.Tap(board.At(3, 3));
+        var popup = board.World.Find<TutorialPopup>()!;
+        Assert.True(board.Run(200, () => { popup.ButtonClicked(popup.BackButton!); return !board.Stage.BlockPause; }));
+        board.Tick(30);
+        Assert.Equal((held, under), (board.At(0, 0).AssignedPiece, board.At(3, 3).AssignedPiece));
+    }
+
+    [Fact]
+    public void ThePauseOutlastsTheTouchThatEndsIt()
+    {
+        var world = new BoardWorld(1, BoardMaster.Make()).World;
+        var window = new Node("Pause").Add<PauseWindow>();
+        window.ShowMenu(false, false);
+        window.ButtonClicked(new Node("Resume").Add<ButtonBase>());
+        Assert.True(window.BlocksControls);
+        world.Step(BoardWorld.Step);
+        Assert.Equal((false, 1), (window.BlocksControls, world.TimeScale));
     }
 
     [Fact]
