@@ -1,17 +1,25 @@
 using Rokkaku.Content;
 using Rokkaku.Content.Check;
 
-return args switch
+try
 {
-    ["draw", "list"] => DrawCommand.List(),
-    ["draw", var name, var file] => DrawCommand.Run(name, file),
-    ["sound", var name, var file] => SoundCommand.Run(name, file),
-    ["show", var name, .. var rest] => ShowCommand.Run(name, rest),
-    ["play", .. var rest] => PlayCommand.Run(rest),
-    ["pack"] => PackCommand.Run(),
-    ["check"] => CheckCommand.Run(),
-    _ => Help(),
-};
+    return args switch
+    {
+        ["draw", "list"] => DrawCommand.List(),
+        ["draw", var name, var file] => DrawCommand.Run(name, file),
+        ["sound", var name, var file] => SoundCommand.Run(name, file),
+        ["show", var name, .. var rest] => ShowCommand.Run(name, rest),
+        ["play", .. var rest] => PlayCommand.Run(rest),
+        ["pack"] => PackCommand.Run(),
+        ["check"] => CheckCommand.Run(),
+        _ => Help(),
+    };
+}
+catch (Exception error) when (error is DirectoryNotFoundException or UnauthorizedAccessException)
+{
+    Console.Error.WriteLine(error.Message);
+    return 1;
+}
 
 static int Help()
 {
