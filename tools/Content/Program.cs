@@ -15,9 +15,10 @@ try
         _ => Help(),
     };
 }
-catch (Exception error) when (error is DirectoryNotFoundException or UnauthorizedAccessException)
+// A folder that isn't there, or a book of figures or sounds that can't be read.
+catch (Exception failure) when (failure.GetBaseException() is DirectoryNotFoundException or UnauthorizedAccessException or FormatException)
 {
-    Console.Error.WriteLine(error.Message);
+    Console.Error.WriteLine(failure.GetBaseException().Message);
     return 1;
 }
 

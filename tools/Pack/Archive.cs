@@ -29,6 +29,9 @@ internal sealed class Archive
 
     public bool HasChanged => Missing.Length > 0 || last.Count != Parts.Length || !System.IO.File.Exists(File);
 
+    /// <summary>What people read of a part.</summary>
+    public string NameOf(Part part) => $"{Path.GetFileName(File)}/{part.Path}";
+
     /// <summary>The last state of a picture that would come out the same, or null.</summary>
     public byte[]? Recall(Part part)
     {

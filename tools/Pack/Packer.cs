@@ -17,17 +17,18 @@ public static class Packer
         var pages = new SourceFolder(Path.Combine(content, "pages"), kits, isPages: true);
         Archive[] game = [.. sources.Select(source => Open(packed.FileOf(source.Name), source))];
         Archive[] archives = [.. game, Open(packed.PagePictures, pages)];
-        var made = Make(archives, progress);
+        var failures = new ConcurrentBag<Mistake>();
+        var made = Make(archives, failures.Add, progress);
         Parallel.ForEach(archives.Where(archive => archive.HasChanged), archive => archive.Write(made));
         foreach (var old in packed.Bundles.Except(archives.Select(archive => archive.File)).ToArray()) File.Delete(old);
-        return packed with { Mistakes = [.. sources.Append(pages).SelectMany(source => source.Mistakes), .. Doubles(game)] };
+        return packed with { Mistakes = [.. sources.Append(pages).SelectMany(source => source.Mistakes), .. failures.DistinctBy(failure => failure.Expected), .. Doubles(game)] };
 
         Archive Open(string file, SourceFolder source) => new(file, packed.ListOf(file), source.ReadParts());
     }
 
     /// <summary>The game knows assets by name alone: the first of two would hide the second.</summary>
     private static IEnumerable<Mistake> Doubles(Archive[] game) => game
-        .SelectMany(archive => archive.Parts.Select(part => new AssetFile($"{Path.GetFileName(archive.File)}/{part.Path}", () => [])))
+        .SelectMany(archive => archive.Parts.Select(part => new AssetFile(archive.NameOf(part), () => [])))
         .GroupBy(file => file.Name).Where(files => files.Count() > 1)
         .Select(files => new Mistake(files.ElementAt(1).Path, 1, files.Key, $"a name of its own; {files.First().Path} has it too"));
 
@@ -37,7 +38,7 @@ public static class Packer
         return Directory.Exists(folder) ? Directory.EnumerateDirectories(folder).Order(StringComparer.Ordinal) : [];
     }
 
-    private static ConcurrentDictionary<Part, byte[]> Make(Archive[] archives, Action<float>? progress)
+    private static ConcurrentDictionary<Part, byte[]> Make(Archive[] archives, Action<Mistake> report, Action<float>? progress)
     {
         var made = new ConcurrentDictionary<Part, byte[]>();
         // What many share is made once; the longest first, one by one, so that no core ends long after the others.
@@ -47,11 +48,25 @@ public static class Packer
         Parallel.ForEach(Partitioner.Create(work, EnumerablePartitionerOptions.NoBuffering), same =>
         {
             var (archive, first) = same.First();
-            if ((archive.Recall(first) ?? first.Make()) is { } bytes)
+            if (Make(archive, first, report) is { } bytes)
                 foreach (var (_, part) in same) made[part] = bytes;
             lock (made) progress?.Invoke((done += first.Effort) / all);
         });
         return made;
+    }
+
+    /// <summary>One slip in a recipe or a score, of whatever kind, costs the things that it spoils and not the whole game.</summary>
+    private static byte[]? Make(Archive archive, Part part, Action<Mistake> report)
+    {
+        try
+        {
+            return archive.Recall(part) ?? part.Make();
+        }
+        catch (Exception failure)
+        {
+            report(new(archive.NameOf(part), 1, Path.GetFileNameWithoutExtension(part.Path), failure.GetBaseException().Message));
+            return null;
+        }
     }
 
     /// <summary>Two programs may start together; the second one waits and finds everything done.</summary>

@@ -26,12 +26,23 @@ public sealed class SoundKit(EffectBook effects, Dictionary<string, Piece> music
     /// <summary>How loud the game plays a sound.</summary>
     public double Volume(string name) => IsMusic(name) ? 1 : effects.Volume(name);
 
-    public Recording Render(string name) =>
-        new(IsMusic(name) ? Orchestra.Play(music[name]) : [effects.Render(name)]);
+    /// <exception cref="FormatException">There is no such sound, or its score has a mistake.</exception>
+    public Recording Render(string name)
+    {
+        if (!Names.Contains(name)) throw new FormatException($"nothing sounds by the name \"{name}\"");
+        return new(IsMusic(name) ? Orchestra.Play(music[name]) : [effects.Render(name)]);
+    }
 
     internal static T Read<T>(string path)
     {
         using var file = File.OpenRead(path);
-        return JsonSerializer.Deserialize<T>(file, Json) ?? throw new FormatException($"{path} is empty");
+        try
+        {
+            return JsonSerializer.Deserialize<T>(file, Json) ?? throw new JsonException("it is empty");
+        }
+        catch (JsonException failure)
+        {
+            throw new FormatException($"{path}: {failure.Message}");
+        }
     }
 }

@@ -52,13 +52,8 @@ public sealed class MasterCheckTests : IDisposable
         Assert.DoesNotContain("content/master/m_mission.json:2 MissionId 1 MissionId", found);
     }
 
-    /// <summary>Holds from the moment the game has master tables.</summary>
     [Fact]
-    public void TheGamesOwnTablesHaveNone()
-    {
-        var master = Path.Combine(GameServer.Folders.FindContent(), "master");
-        Assert.Empty(Directory.Exists(master) ? MasterCheck.Run(master) : []);
-    }
+    public void TheGamesOwnTablesHaveNone() => Assert.Empty(MasterCheck.Run(Path.Combine(GameServer.Folders.FindContent(), "master")));
 
     public void Dispose() => Directory.Delete(folder, true);
 

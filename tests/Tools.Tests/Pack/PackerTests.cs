@@ -89,7 +89,9 @@ public sealed class PackerTests : IDisposable
     [InlineData("pictures.json", "{\n \"a\": \"gone.svg\"\n}", 2, "a")]
     [InlineData("pictures.json", "{\n \"a\": }", 2, "pictures.json")]
     [InlineData("Words.txt", "also in the texts that are built in", 1, "Words")]
+    [InlineData("pictures.json", "{\n \"a\": null\n}", 2, "a")]
     [InlineData("figures.json", "[\"hinoko\",\n\"nobody\"]", 2, "nobody")]
+    [InlineData("broken.svg", "<svg", 1, "broken")]
     public void AMistakeInAListIsToldAndStopsNothing(string list, string text, int line, string item)
     {
         Write("bundles/cast/" + list, text);

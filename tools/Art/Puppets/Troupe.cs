@@ -24,7 +24,15 @@ public static class Troupe
     /// <summary>One chapter of the book of recipes.</summary>
     public static OrderedDictionary<string, T> ReadRecipes<T>(string chapter)
     {
-        using var book = JsonDocument.Parse(File.ReadAllBytes(ContentFolder.PathOf("figures", "recipes.json")));
-        return book.RootElement.GetProperty(chapter).Deserialize<OrderedDictionary<string, T>>(Options)!;
+        var path = ContentFolder.PathOf("figures", "recipes.json");
+        try
+        {
+            using var book = JsonDocument.Parse(File.ReadAllBytes(path));
+            return book.RootElement.GetProperty(chapter).Deserialize<OrderedDictionary<string, T>>(Options)!;
+        }
+        catch (JsonException failure)
+        {
+            throw new FormatException($"{path}: {failure.Message}");
+        }
     }
 }

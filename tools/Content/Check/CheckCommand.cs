@@ -12,14 +12,18 @@ internal static class CheckCommand
         var assets = packed.Archives.SelectMany(archive => AssetSource.FromArchive(archive).Files).Select(file => file.Name).ToHashSet();
         string[] mistakes =
         [
+            // What could not be made comes first: templates and rows that show it are often wrong for that alone.
+            .. Sort(packed.Mistakes),
+            .. Sort(TextFiles.Check(folders).Concat(TemplateFiles.Check(folders, packed.Archives))),
             .. MasterCheck.Run(Path.Combine(ContentFolders.Root, "master"), assets).Select(m => m.ToString()),
-            .. packed.Mistakes.Concat(TextFiles.Check(folders)).Concat(TemplateFiles.Check(folders, packed.Archives))
-                .Select(InProject).OrderBy(m => m.File, StringComparer.Ordinal).ThenBy(m => m.Line).Select(m => m.ToString()),
         ];
         Array.ForEach(mistakes, Console.WriteLine);
         Console.WriteLine(mistakes.Length == 0 ? "No mistakes." : $"{mistakes.Length} mistakes.");
         return mistakes.Length == 0 ? 0 : 1;
     }
+
+    private static IEnumerable<string> Sort(IEnumerable<Platform.Assets.Mistake> mistakes) =>
+        mistakes.Select(InProject).OrderBy(m => m.File, StringComparer.Ordinal).ThenBy(m => m.Line).Select(m => m.ToString());
 
     private static Platform.Assets.Mistake InProject(Platform.Assets.Mistake mistake) =>
         Path.IsPathRooted(mistake.File) ? mistake with { File = Path.GetRelativePath(Path.Combine(ContentFolders.Root, ".."), mistake.File) } : mistake;

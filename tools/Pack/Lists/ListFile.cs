@@ -30,7 +30,7 @@ internal sealed class ListFile
 
     /// <summary>Plain names, marks filled in.</summary>
     public IEnumerable<string> ReadNames() =>
-        Lines(JsonValueKind.Array, root => root.EnumerateArray().Select(line => (line.GetString()!, ""))).SelectMany(line => marks.Expand(line.Name)).Select(line => line.Name);
+        Lines(JsonValueKind.Array, root => root.EnumerateArray().Select(line => (line.GetString() ?? "", ""))).SelectMany(line => marks.Expand(line.Name)).Select(line => line.Name);
 
     public void Report(string item, string expected)
     {

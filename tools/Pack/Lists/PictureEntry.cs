@@ -16,7 +16,7 @@ internal sealed record PictureEntry
 {
     private const float UsualScale = 2;
 
-    private static readonly JsonSerializerOptions Form = new(JsonSerializerDefaults.Web) { UnmappedMemberHandling = JsonUnmappedMemberHandling.Disallow };
+    private static readonly JsonSerializerOptions Form = new(JsonSerializerDefaults.Web) { UnmappedMemberHandling = JsonUnmappedMemberHandling.Disallow, RespectNullableAnnotations = true };
 
     public required string Draw { get; init; }
 
@@ -44,7 +44,7 @@ internal sealed record PictureEntry
     public static PictureEntry Read(JsonElement value)
     {
         if (value.ValueKind == JsonValueKind.String) return new() { Draw = value.GetString()! };
-        var entry = value.Deserialize<PictureEntry>(Form)!;
+        var entry = value.Deserialize<PictureEntry>(Form) ?? throw new JsonException("a drawing is missing");
         if (entry.Borders.Length != 4 || entry.Pivot.Length != 2 || entry.Scale <= 0)
             throw new JsonException("border takes 1 or 4 numbers, pivot 2, scale one above 0");
         return entry;
