@@ -65,15 +65,6 @@ public sealed class GameServerHost : IDisposable
         });
         if (options.CertificateFile is not null)
             builder.WebHost.UseKestrelHttpsConfiguration();
-        builder.Services.AddSingleton<IHostLifetime, OwnersLifetime>();
         return builder.Build();
-    }
-
-    /// <summary>Signals are for the program around the server: taken here, they would end the server and leave the program standing.</summary>
-    private sealed class OwnersLifetime : IHostLifetime
-    {
-        public Task WaitForStartAsync(CancellationToken cancellationToken) => Task.CompletedTask;
-
-        public Task StopAsync(CancellationToken cancellationToken) => Task.CompletedTask;
     }
 }

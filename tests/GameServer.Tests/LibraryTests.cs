@@ -29,7 +29,10 @@ public sealed class LibraryTests : IDisposable
         Assert.Equal("letters", Get("AssetBundles/Android/fonts"));
 
         server.Write("bundles/fonts", "other letters");
+        // Somebody may be in the middle of a download.
+        var told = Get("AssetBundles/20250218/Android/fonts.manifest");
         var after = Index();
+        Assert.Equal($"CRC: {after["fonts"]}\n", told);
         Assert.NotEqual(before["fonts"], after["fonts"]);
         Assert.Equal(before["sounds_keep"], after["sounds_keep"]);
     }

@@ -32,6 +32,7 @@ public sealed class TransportTests : IDisposable
     [InlineData("")]
     [InlineData("   ")]
     [InlineData("なまえが とても とても ながい ひと")]
+    [InlineData("<size=900%>A")]
     public void ANameThatDoesNotFitIsAskedForAgain(string name)
     {
         using var client = server.Connect("install-a");

@@ -60,7 +60,7 @@ public sealed class PlayerNameInputWindow : ModalWindow
         HideWindow();
     }
 
-    // Other players' games must be able to write it, too.
-    private static bool CanBeShown(Rune letter) =>
-        ResourceManager.FontCharacters == "" || ResourceManager.FontCharacters.Contains(letter.ToString(), StringComparison.Ordinal);
+    // Other players' games must be able to write it, too, and "<" would begin a mark of rich text.
+    private static bool CanBeShown(Rune letter) => letter.Value != '<' &&
+        (ResourceManager.FontCharacters == "" || ResourceManager.FontCharacters.Contains(letter.ToString(), StringComparison.Ordinal));
 }

@@ -19,19 +19,14 @@ public sealed class BundleShelf(string folder)
     public (byte[]? Text, string? File) Find(string name)
     {
         if (name == IndexName)
-            return (JsonFields.Write(MakeIndex()), null);
+            return Refresh() is { Count: > 0 } all ? (JsonFields.Write(MakeIndex(all.Values)), null) : default;
         if (name.EndsWith(ManifestEnd, StringComparison.Ordinal))
-            return Look(name[..^ManifestEnd.Length]) is { } described ? (Encoding.ASCII.GetBytes($"CRC: {described.crc}\n"), null) : default;
-        return (null, Look(name)?.Path);
+            return Refresh().GetValueOrDefault(name[..^ManifestEnd.Length]) is { } bundle ? (Encoding.ASCII.GetBytes($"CRC: {bundle.crc}\n"), null) : default;
+        return (null, (bundles.Count == 0 ? Refresh() : bundles).GetValueOrDefault(name)?.Path);
     }
 
-    private BundleIndex MakeIndex()
-    {
-        var all = Refresh().Values.OrderBy(bundle => bundle.name, StringComparer.Ordinal).ToArray();
-        return new BundleIndex { bundles = all, dlsize = all.Sum(bundle => bundle.size) };
-    }
-
-    private Bundle? Look(string name) => (bundles.Count == 0 ? Refresh() : bundles).GetValueOrDefault(name);
+    private static BundleIndex MakeIndex(IEnumerable<Bundle> all) =>
+        new() { bundles = [.. all.OrderBy(bundle => bundle.name, StringComparer.Ordinal)], dlsize = all.Sum(bundle => bundle.size) };
 
     private Dictionary<string, Bundle> Refresh()
     {

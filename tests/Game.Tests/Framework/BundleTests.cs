@@ -56,6 +56,17 @@ public sealed class BundleTests : IDisposable
     }
 
     [Fact]
+    public void NobodyGoesOnWithoutAnyContent()
+    {
+        Connect(() => Publish("one", Pack(("First.txt", "1"))));
+        Assert.Equal(["one"], AssetBundleManager.GetAllAssetBundleNames());
+        Download("one");
+        File.Delete(Path.Combine(folder, "Android.json"));
+        Connect();
+        Assert.Equal(("1", 1), (Read("First"), errors));
+    }
+
+    [Fact]
     public void WhatTheServerNoLongerHasIsForgotten()
     {
         Publish("old", Pack(("First.txt", "1")));

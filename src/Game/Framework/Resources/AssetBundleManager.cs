@@ -140,16 +140,27 @@ public sealed partial class AssetBundleManager : EngineSingleton<AssetBundleMana
 
     private IEnumerator<Wait?> CoSetupExtraInfo()
     {
-        using var request = new WebRequest(baseURL + PlatformFolderForAssetBundles + ".json") { Timeout = WEBREQUEST_TIMEOUT_SECONDS };
-        yield return request.Send();
-        if (!request.HasFailed && TryRead(request.Body) is { } index)
+        var status = 0L;
+        while (true)
         {
-            index.bundles = [.. index.bundles.Where(b => IsPlainName(b.name))];
-            extraInfo = index;
-            ForgetOld();
-            CalcDownloadSize();
+            yield return StartRoutine(CoReadIndex(code => status = code));
+            // Without an index the content of the last run will do. Where there is none, no scene could follow the title.
+            if (extraInfo.bundles.Length + bundleDic.Count > 0 || OnWebRequestError is null) break;
+            yield return StartRoutine(OnWebRequestError(status));
         }
         initialized = true;
+    }
+
+    private IEnumerator<Wait?> CoReadIndex(Action<long> answered)
+    {
+        using var request = new WebRequest(baseURL + PlatformFolderForAssetBundles + ".json") { Timeout = WEBREQUEST_TIMEOUT_SECONDS };
+        yield return request.Send();
+        answered(request.Status);
+        if (request.HasFailed || TryRead(request.Body) is not { } index) yield break;
+        index.bundles = [.. index.bundles.Where(b => IsPlainName(b.name))];
+        extraInfo = index;
+        ForgetOld();
+        CalcDownloadSize();
     }
 
     /// <summary>What the server no longer hands out would be asked for in vain at each download.</summary>
