@@ -100,10 +100,8 @@ public sealed partial class ComboData
         foreach (var space in blockList) space.SetPieceToFollowUpCombo(false);
         foreach (var piece in pieceList)
         {
-            piece.ShowPulse(false, 0, false, false);
-            piece.OverridePulseTime(0);
             piece.SetToFollowUpCombo(false);
-            piece.StartShow();
+            piece.Stay();
         }
         PulseTimer = 0;
         if (!IsFollowUpCombo) DealScore();

@@ -27,7 +27,8 @@ public sealed partial class PuzzleStage
     public bool ProcTapEffect(PieceBase piece)
     {
         var isFeverEnding = FollowUpTimer <= 0 && DoesFollowUpComboExist;
-        if (isFeverEnding || IsAnySkillDisableTapPiece || !piece.PieceType.HasTapEffect() || piece.IsPlayingPieceEffect) return false;
+        var isPopping = GetAssignedCombo(piece.AssignedSpace) is { IsFollowUpCombo: false, IsSpecialUse: false };
+        if (isFeverEnding || isPopping || IsAnySkillDisableTapPiece || !piece.PieceType.HasTapEffect() || piece.IsPlayingPieceEffect) return false;
         TouchPiece = null;
         piece.ProcTapEff();
         return true;

@@ -19,13 +19,56 @@ public class SpecialPieceTests
     [MemberData(nameof(Pieces))]
     public void DoesWhatItIsFor(int id)
     {
-        var board = new BoardWorld(3, GameFiles.ReadTables(), LineUp, new StageInfo { EnemyData = new EnemyData { RuleSetId = 1, OverrideHp = 1_000_000_000 } }).Start();
+        var board = MakeBoard();
         var type = ResourceManager.CharacterDatabase.GetPiece(id)!;
-        // No two neighbours are alike.
-        foreach (var space in board.Stage.HexList) board.Put(space, board.Charas[(space.X + 2 * space.Y) % 6], null);
         board.Put(board.At(2, 4), board.Charas[0], type);
         Assert.True(Try(board, type));
         Assert.Empty(BoardOrder.FindFaults(board.Stage));
+    }
+
+    // What it holds open would keep the battle from ending.
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void ARocketThatIsLostOnItsWayLeavesNothingOpen(bool popsItself)
+    {
+        var board = MakeBoard();
+        var (space, rocket) = (board.At(2, 4), ResourceManager.CharacterDatabase.GetPiece(11)!);
+        board.Put(space, board.Charas[0], rocket);
+        var piece = space.AssignedPiece!;
+        if (popsItself)
+        {
+            foreach (var x in (int[])[0, 1, 3]) board.Put(board.At(x, 4), board.Charas[0], null);
+            Assert.True(board.Run(200, () => piece.IsFolding));
+            board.Tick(2);
+        }
+        board.Tap(space);
+        if (!popsItself) board.Stage.ReAssignPieceChara(piece, null, null, true);
+        Assert.True(board.Run(300, () => !board.Stage.IsProcessingAttacks));
+    }
+
+    [Fact]
+    public void ASurvivorCountsLaterForWhomItBelongsToThen()
+    {
+        var board = MakeBoard();
+        board.Put(board.At(2, 4), board.Charas[0], ResourceManager.CharacterDatabase.GetPiece(15)!);
+        var crystal = board.At(2, 4).AssignedPiece!;
+        foreach (var x in (int[])[0, 1, 3]) board.Put(board.At(x, 4), board.Charas[0], null);
+        Assert.True(board.Run(200, () => board.Charas[0].PopCount > 0));
+        Assert.True(board.Run(200, () => !board.Stage.IsProcessingAttacks));
+        crystal.SetPanel(board.Charas[1], null, true);
+        var before = board.Charas[0].PopCount;
+        foreach (var x in (int[])[0, 1, 3]) board.Put(board.At(x, crystal.AssignedSpace!.Y), board.Charas[1], null);
+        Assert.True(board.Run(200, () => crystal.IsVoid));
+        Assert.Equal(before, board.Charas[0].PopCount);
+    }
+
+    private static BoardWorld MakeBoard()
+    {
+        var board = new BoardWorld(3, GameFiles.ReadTables(), LineUp, new StageInfo { EnemyData = new EnemyData { RuleSetId = 1, OverrideHp = 1_000_000_000 } }).Start();
+        // No two neighbours are alike.
+        foreach (var space in board.Stage.HexList) board.Put(space, board.Charas[(space.X + 2 * space.Y) % 6], null);
+        return board;
     }
 
     private static bool Try(BoardWorld board, PieceTypeData type)

@@ -43,6 +43,16 @@ public sealed partial class PieceBase
         if (seconds <= 0) IsPulsing = false;
     }
 
+    /// <summary>Its pop is called off, and nothing of it is remembered.</summary>
+    public void Stay()
+    {
+        ShowPulse(false, 0, false, false);
+        OverridePulseTime(0);
+        StartShow();
+        ClearPieceData();
+        IsSkillPiece = IgnoreEraseEffect = false;
+    }
+
     public void ShowPulsePrepare(float startDelay, bool set, float hideDelay, bool showAttack, bool playSound) =>
         StartRoutine(PulsePrepareRoutine(startDelay, set, hideDelay, showAttack, playSound));
 
@@ -132,7 +142,7 @@ public sealed partial class PieceBase
         if (IsSkillPiece && PieceType.HasTransfrom) StartShow();
         else Leave();
         ClearPieceData();
-        ErasedByEnemy = false;
+        IsSkillPiece = ErasedByEnemy = IgnoreEraseEffect = false;
         ShowPulse(false, 0, false, false);
         ShowHint(false);
     }

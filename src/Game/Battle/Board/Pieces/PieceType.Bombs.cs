@@ -16,6 +16,8 @@ public sealed partial class PieceType
 
     private static readonly PieceTypeData PlainPiece = new();
 
+    private ComboData? openCombo;
+
     private float ShapeOrderInterval => VisualData?.ShapeOrderInterval ?? 0.05f;
 
     /// <summary>Paints its area in its owner's pieces, or in pieces of a type.</summary>
@@ -141,7 +143,14 @@ public sealed partial class PieceType
         var combo = Stage.GetAvailableComboData();
         combo.Reset();
         combo.SetSpecialErase(true);
-        return combo;
+        return openCombo = combo;
+    }
+
+    // The piece has become another before it was done: what it has taken so far pops.
+    private void LetGoOfCombo()
+    {
+        openCombo?.SetSpecialErase(false);
+        openCombo = null;
     }
 
     private void CloseCombo(ComboData combo, float multiplier)
@@ -149,7 +158,7 @@ public sealed partial class PieceType
         combo.SetSkillChara(LastValidChara);
         combo.SetSkillMultiplier(multiplier);
         Stage.RegisterCombo(combo, false);
-        combo.SetSpecialErase(false);
+        LetGoOfCombo();
         Stage.CheckPulseStart();
     }
 }

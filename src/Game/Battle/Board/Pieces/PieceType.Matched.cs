@@ -63,9 +63,7 @@ public sealed partial class PieceType
         workParamA++;
         var left = MatchParamA - workParamA;
         if (left <= 0) return;
-        ParentPiece.ShowPulse(false, 0, false, false);
-        ParentPiece.OverridePulseTime(0);
-        ParentPiece.StartShow();
+        ParentPiece.Stay();
         ParentPiece.SetSkillEraseTemplate(null);
         PlayPieceProcEffect(true);
         combo?.RemovePieceFromCombo(ParentPiece);

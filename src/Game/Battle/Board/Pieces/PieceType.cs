@@ -88,6 +88,7 @@ public sealed partial class PieceType : EngineBehaviour
     private void Forget(PieceTypeData? next)
     {
         StopAllRoutines();
+        LetGoOfCombo();
         IsPlayingEffect = CheckEndDragOverride = false;
         reqTotemSizeSqr = 0;
         PieceData = next;
