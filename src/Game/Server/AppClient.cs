@@ -103,14 +103,14 @@ public sealed partial class AppClient : EngineSingleton<AppClient>
         ResourceManager.Use(settings);
     }
 
-    // A battle has its own deck in the profile, so nothing is taken over from there until it is left.
+    // Battles stop this clock. The deck stays out of what is taken over: the profile may hold that of a tower.
     private static void TickStamina()
     {
         if (!IsDataReady || !ResourceManager.IsPlayerDataReady || World.Current.SceneName == "PuzzleScene") return;
         if (ResourceManager.PlayerData is not { Stamina: <= 4 } player) return;
         var before = player.Stamina;
         player.TickStaminaTimer();
-        if (player.Stamina > before) SaveSettings(player, true);
+        if (player.Stamina > before) SaveSettings(player, false);
     }
 
     private IEnumerator<Wait?> CoBoot()
