@@ -61,6 +61,7 @@ public sealed class TransitionCtl
     public void OutDirect()
     {
         state = State.OutCompleted;
+        fade?.SetActive(true);
         Show(1);
     }
 

@@ -51,7 +51,7 @@ public sealed unsafe partial class Window : ITextHost, IDisposable
 
     public bool IsFocused { get; private set; } = true;
 
-    /// <summary>Minimised or hidden: the game stands still.</summary>
+    /// <summary>Minimised or hidden.</summary>
     public bool IsPaused { get; private set; }
 
     /// <summary>Somebody asked to close the window.</summary>

@@ -16,6 +16,7 @@ public class WidgetTests
     [InlineData("[漢字|かんじ]とは", "漢字とは", "0-1 かんじ")]
     [InlineData("[a|x][bc|y]d", "abcd", "0-0 x, 1-2 y")]
     [InlineData("[ab", "[ab", "")]
+    [InlineData("[|x]a", "a", "")]
     public void ReadingsAreTakenOutOfTheText(string text, string shown, string readings)
     {
         var rubies = new List<Ruby>();

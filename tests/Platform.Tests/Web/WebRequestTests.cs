@@ -50,10 +50,10 @@ public sealed class WebRequestTests : IDisposable
     [Fact]
     public void FailuresAreToldApart()
     {
-        using WebRequest refused = new(address + "refuse"), late = new(address + "wait") { Timeout = 0.2f }, nobody = new("http://127.0.0.1:1/"), lost = new("file:///nowhere/at/all");
-        foreach (var request in (WebRequest[])[refused, late, nobody, lost]) Await(request);
+        using WebRequest refused = new(address + "refuse"), late = new(address + "wait") { Timeout = 0.2f }, nobody = new("http://127.0.0.1:1/"), lost = new("file:///nowhere/at/all"), strange = new("ftp://127.0.0.1/");
+        foreach (var request in (WebRequest[])[refused, late, nobody, lost, strange]) Await(request);
         Assert.Equal((503, null, true), (refused.Status, refused.Error, refused.HasFailed));
-        Assert.All((WebRequest[])[late, nobody, lost], request => Assert.True(request is { Status: 0, Error.Length: > 0, HasFailed: true }));
+        Assert.All((WebRequest[])[late, nobody, lost, strange], request => Assert.True(request is { Status: 0, Error.Length: > 0, HasFailed: true }));
     }
 
     [Fact]

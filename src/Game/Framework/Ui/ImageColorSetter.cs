@@ -11,6 +11,7 @@ public sealed class ImageColorSetter : EngineBehaviour
 
     public void SetColor(int index)
     {
+        if (!Utils.IsValidIndex(ColorList, index)) return;
         foreach (var image in ImageList) image.Tint = ColorList[index];
     }
 }

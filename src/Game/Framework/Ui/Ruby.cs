@@ -13,7 +13,8 @@ public readonly record struct Ruby(int start, int end, string rubystr)
             var bar = open < 0 ? -1 : text.IndexOf('|', open);
             var close = bar < 0 ? -1 : text.IndexOf(']', bar);
             if (close < 0) return text;
-            rubies.Add(new Ruby(open, bar - 2, text[(bar + 1)..close]));
+            // Without letters below it a reading has no place.
+            if (bar > open + 1) rubies.Add(new Ruby(open, bar - 2, text[(bar + 1)..close]));
             text = text[..open] + text[(open + 1)..bar] + text[(close + 1)..];
         }
     }
