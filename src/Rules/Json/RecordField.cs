@@ -8,7 +8,9 @@ internal sealed class RecordField(FieldInfo info)
 {
     private readonly byte[] key = Encoding.UTF8.GetBytes(info.Name);
     private JsonPlan? plan;
-    private JsonEncodedText? writtenKey;
+
+    /// <summary>A boxed <see cref="JsonEncodedText"/>: another thread sees all of it or none.</summary>
+    private object? writtenKey;
 
     public string Name => info.Name;
 
@@ -27,7 +29,7 @@ internal sealed class RecordField(FieldInfo info)
 
     public void Write(Utf8JsonWriter writer, object record)
     {
-        writer.WritePropertyName(writtenKey ??= JsonEncodedText.Encode(info.Name));
+        writer.WritePropertyName((JsonEncodedText)(writtenKey ??= JsonEncodedText.Encode(info.Name)));
         Plan.Write(writer, info.GetValue(record));
     }
 }

@@ -89,6 +89,30 @@ public class JsonFieldsTests
         Assert.Equal(line, thrown.Problem.Line);
     }
 
+    /// <summary>A server answers many at once, and its first replies are no worse than the others.</summary>
+    [Fact]
+    public void ThreadsMayBeTheFirstToWriteARecordTogether()
+    {
+        object[] records = [.. typeof(Enum).Assembly.GetExportedTypes().Where(type => type is { IsClass: true, IsGenericType: false })
+            .Select(type => Activator.CreateInstance(typeof(Unseen<>).MakeGenericType(type))!)];
+        using var start = new Barrier(4);
+        var texts = new string[start.ParticipantCount][];
+        Thread[] threads = [.. texts.Select((_, n) => new Thread(() => texts[n] = Array.ConvertAll(records, record =>
+        {
+            start.SignalAndWait();
+            return JsonFields.WriteText(record);
+        })))];
+        Array.ForEach(threads, thread => thread.Start());
+        Array.ForEach(threads, thread => thread.Join());
+
+        Assert.Equal("""{"id":0,"other":0,"last":0}""", Assert.Single(texts.SelectMany(text => text).Distinct()));
+    }
+
+    public class Unseen<T>
+    {
+        public int id, other, last;
+    }
+
     public class Base
     {
         public ulong id;
