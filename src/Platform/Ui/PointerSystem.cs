@@ -18,9 +18,6 @@ public sealed class PointerSystem
         world.SendingPointerEvents += Step;
     }
 
-    /// <summary>Off while a fade or a load must not be disturbed.</summary>
-    public bool IsOn { get; set; } = true;
-
     /// <summary>Whether a touch began over UI; settled when it starts.</summary>
     public bool IsOverUi(Touch touch) => pointers.TryGetValue(touch.Finger, out var pointer) && pointer.Pressed is not null;
 
@@ -44,14 +41,13 @@ public sealed class PointerSystem
             Move(pointer, touch);
             if (touch.IsOver) End(pointer, touch.Phase == TouchPhase.Cancelled);
         }
-        if (input.Wheel.Y != 0 && IsOn) Hit(input.Pointer)?.GetInParents<IScrollHandler>()?.OnScroll(input.Wheel.Y);
+        if (input.Wheel.Y != 0) Hit(input.Pointer)?.GetInParents<IScrollHandler>()?.OnScroll(input.Wheel.Y);
     }
 
     private void Begin(Touch touch)
     {
         var pointer = new PointerEvent { Id = touch.Finger, Position = touch.Position, PressPosition = touch.Position };
         pointers[touch.Finger] = pointer;
-        if (!IsOn) return;
         pointer.Over = Hit(touch.Position);
         pointer.Pressed = pointer.Over;
         if (pointer.Over?.GetInParents<IDragHandler>() is { IsMoving: true } moving)
@@ -68,7 +64,7 @@ public sealed class PointerSystem
     {
         pointer.Delta = touch.Position - pointer.Position;
         pointer.Position = touch.Position;
-        pointer.Over = IsOn ? Hit(touch.Position) : null;
+        pointer.Over = Hit(touch.Position);
         Enter(pointer, pointer.Over);
         if (pointer.IsDragging)
         {

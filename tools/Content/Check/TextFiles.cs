@@ -22,7 +22,7 @@ internal static class TextFiles
         try
         {
             if (Path.GetExtension(file) == ".json") JsonDocument.Parse(File.ReadAllBytes(file), Lenient).Dispose();
-            else if (Path.GetExtension(file) == ".xml") XDocument.Load(file);
+            else if (Path.GetExtension(file) is ".xml" or ".svg") XDocument.Load(file);
             return null;
         }
         catch (JsonException failure)
