@@ -73,10 +73,10 @@ internal sealed class SourceFolder(string folder, Kits kits, bool isPages = fals
         return list.ReadNames().Select(name =>
         {
             var isKnown = FigureBook.Names.Contains(name);
-            return new Part($"{name}_figure.figure", Key.Of(kits.ArtKey, "figure", name), FigureEffort,
+            return new Part($"{name}_figure.figure", Key.Of(kits.ArtKey, kits.Font, "figure", name), FigureEffort,
                 () => isKnown ? CutOut(name) : list.Missing<byte[]>(name, "there is no such figure"))
             {
-                Likeness = isKnown ? new Lazy<string>(() => Key.Of(FigureBook.Describe(name))) : null,
+                Likeness = isKnown ? new Lazy<string>(() => Key.Of(kits.Font, FigureBook.Describe(name))) : null,
             };
         });
     }

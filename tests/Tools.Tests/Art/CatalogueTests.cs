@@ -37,8 +37,7 @@ public class CatalogueTests
     [Fact]
     public void No_single_thing_is_cut_off_at_the_rim_of_its_picture()
     {
-        var names = WidgetBook.Names.Select(name => WidgetBook.Find(name) == null ? $"{name}_200x60" : name)
-            .Concat(StageBook.Names.Where(name => !name.StartsWith("wallpaper") && !name.StartsWith("room")));
+        var names = WidgetBook.Names.Concat(StageBook.Names.Where(name => !name.StartsWith("wallpaper") && !name.StartsWith("room")));
         Assert.Empty(names.AsParallel().Where(IsCutOff).ToArray());
     }
 

@@ -90,8 +90,8 @@ public static class WidgetBook
                 Fixed[$"digit_{Lower(kind)}_{name}"] = Whole(80, () => Group(Number.Of(digit, DigitSize, kind), 0, DigitSize * .365));
     }
 
-    /// <summary>Those of any size without their numbers.</summary>
-    public static IEnumerable<string> Names => Sized.Keys.Concat(Fixed.Keys);
+    /// <summary>Those of any size in one of them.</summary>
+    public static IEnumerable<string> Names => Sized.Keys.Select(name => name + "_200x60").Concat(Fixed.Keys);
 
     public static Picture? Find(string name)
     {
