@@ -5,6 +5,12 @@ namespace Rokkaku.Content.Check;
 /// <summary>Whoever appears moves and speaks: without a line a balloon would stay away, and a conversation end early.</summary>
 internal sealed class TalkRules(TableFiles files) : TableRules(files)
 {
+    /// <summary>In a pattern: any line will do.</summary>
+    private const int AnyLine = 1;
+
+    /// <summary>What somebody says who is alone in a premium room.</summary>
+    private const int Monologue = 33;
+
     public override void Check()
     {
         var units = Tables.m_unit ?? [];
@@ -14,19 +20,31 @@ internal sealed class TalkRules(TableFiles files) : TableRules(files)
         ulong[] friends = [.. units.Where(unit => unit.HasTotem).Select(unit => unit.UnitId)];
         ExpectIds(nameof(Tables.APRVoiceText), Tables.APRVoiceText, row => row.UnitId, "what this unit says to gifts", friends);
         CheckRooms(nameof(Tables.CharaBondsTalk), Tables.CharaBondsTalk, Tables.CharaTalkPattern, friends);
-        CheckRooms(nameof(Tables.PremiumBondsTalk), Tables.PremiumBondsTalk, Tables.PremiumTalkPattern, friends);
+        CheckRooms(nameof(Tables.PremiumBondsTalk), Tables.PremiumBondsTalk, Tables.PremiumTalkPattern, friends, Monologue);
+        CheckGifts();
         CheckEnemies();
     }
 
     /// <summary>Friends talk in rooms, and any of them may be the one to begin or to answer.</summary>
-    private void CheckRooms(string table, CharacterBondsTalk[]? rows, CharacterTalkPattern[]? patterns, ulong[] friends)
+    private void CheckRooms(string table, CharacterBondsTalk[]? rows, CharacterTalkPattern[]? patterns, ulong[] friends, params int[] always)
     {
         ExpectIds(table, rows, row => row.UnitId, "what this unit says in rooms", friends);
-        var needed = (patterns ?? []).SelectMany(pattern => new[] { pattern.Category1, pattern.Category2, pattern.Category3 }).Where(category => category > 0).ToArray();
+        var needed = (patterns ?? []).SelectMany(pattern => new[] { pattern.Category1, pattern.Category2, pattern.Category3 }).Where(category => category > AnyLine).Concat(always).ToArray();
         foreach (var row in rows ?? [])
         {
             var missing = needed.Except(row.Talk.Select(line => line.Category)).ToArray();
             Expect(missing.Length == 0, row, nameof(row.Talk), $"a line of each category, and none has {string.Join(", ", missing)}");
+        }
+    }
+
+    /// <summary>The answer to a gift is one of the lines of rooms, found by its place.</summary>
+    private void CheckGifts()
+    {
+        var lines = (Tables.CharaBondsTalk ?? []).ToLookup(row => row.UnitId, row => row.Talk.Length);
+        foreach (var answer in Tables.APRVoiceText ?? [])
+        {
+            var count = lines[answer.UnitId].FirstOrDefault();
+            Expect(answer.TalkId >= 0 && answer.TalkId < count, answer, nameof(answer.TalkId), $"the place of one of {count} lines in CharaBondsTalk, counted from 0");
         }
     }
 
