@@ -22,6 +22,9 @@ internal sealed class SourceFolder(string folder, Kits kits, bool isPages = fals
     private const string Pictures = "pictures.json", Figures = "figures.json", Sounds = "sounds.json";
     private const int PictureEffort = 20, FigureEffort = 60, SoundEffort = 300;
 
+    // Drawings that the list of pictures names: it tells their form, too.
+    private readonly HashSet<string> listed = [];
+
     public string Name { get; } = Path.GetFileName(folder);
 
     public List<Mistake> Mistakes { get; } = [];
@@ -30,7 +33,8 @@ internal sealed class SourceFolder(string folder, Kits kits, bool isPages = fals
     {
         var parts = new SortedDictionary<string, Part>(StringComparer.Ordinal);
         foreach (var part in isPages ? PictureParts() : PictureParts().Concat(FigureParts()).Concat(SharedParts()).Concat(SoundParts()).Concat(FileParts()))
-            parts.TryAdd(part.Path, part);
+            if (!parts.TryAdd(part.Path, part))
+                Mistakes.Add(new($"{Name}/{part.Path}", 1, Path.GetFileNameWithoutExtension(part.Path), "a name of its own; two things here have it"));
         return [.. parts.Values];
     }
 
@@ -42,7 +46,10 @@ internal sealed class SourceFolder(string folder, Kits kits, bool isPages = fals
             if (!entry.IsFile)
                 yield return PictureOf(name, entry, entry.Draw, () => Catalogue.Find(entry.Draw)?.Svg ?? list.Missing(name, $"there is no drawing \"{entry.Draw}\""));
             else if (File.Exists(Path.Combine(folder, entry.Draw)))
+            {
+                listed.Add(entry.Draw);
                 yield return PictureOf(name, entry, File.ReadAllText(Path.Combine(folder, entry.Draw)));
+            }
             else
                 list.Report(name, $"there is no file \"{entry.Draw}\" beside the list");
         }
@@ -112,7 +119,7 @@ internal sealed class SourceFolder(string folder, Kits kits, bool isPages = fals
         foreach (var file in Directory.EnumerateFiles(folder, "*", SearchOption.AllDirectories))
         {
             var place = Path.GetRelativePath(folder, file).Replace('\\', '/');
-            if (place is Pictures or Figures or Sounds || Path.GetFileName(file)[0] == '.') continue;
+            if (place is Pictures or Figures or Sounds || listed.Contains(place) || Path.GetFileName(file)[0] == '.') continue;
             if (place.EndsWith(".svg", StringComparison.Ordinal))
                 yield return PictureOf(Path.GetFileNameWithoutExtension(file), new() { Draw = place }, File.ReadAllText(file));
             else if (place.Contains('{'))

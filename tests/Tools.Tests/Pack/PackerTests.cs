@@ -91,6 +91,7 @@ public sealed class PackerTests : IDisposable
     [InlineData("Words.txt", "also in the texts that are built in", 1, "Words")]
     [InlineData("pictures.json", "{\n \"a\": null\n}", 2, "a")]
     [InlineData("figures.json", "[\"hinoko\",\n\"nobody\"]", 2, "nobody")]
+    [InlineData("pictures.json", "{\n \"a\": \"close\",\n \"a\": \"plus\"\n}", 1, "a")]
     [InlineData("broken.svg", "<svg", 1, "broken")]
     public void AMistakeInAListIsToldAndStopsNothing(string list, string text, int line, string item)
     {
