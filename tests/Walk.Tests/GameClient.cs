@@ -24,9 +24,14 @@ internal sealed class GameClient
         </Object>
         """;
 
+    /// <summary>A zip file without entries. Nobody gets past the title of a server that has no bundle at all.</summary>
+    private static readonly byte[] EmptyBundle = [0x50, 0x4B, 5, 6, .. new byte[18]];
+
     /// <summary>Without screens, or with those of the real game: they wait for somebody who presses their buttons.</summary>
     public GameClient(TestServer server, string dataFolder, bool hasScreens = false)
     {
+        Directory.CreateDirectory(server.Bundles);
+        File.WriteAllBytes(Path.Combine(server.Bundles, "nothing"), EmptyBundle);
         World = World.Current = new World(3) { DataFolder = dataFolder, Log = Log.Add };
         GameSetup.Prepare(World);
         Add("apiserver.json", $$"""{"url": "{{server.Address}}"}""");

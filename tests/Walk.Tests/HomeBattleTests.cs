@@ -41,7 +41,7 @@ public sealed class HomeBattleTests : IDisposable
         Screens.PressBack(game.World);
         Assert.True(game.World.Find<PuzzleStage>()!.IsPaused);
         Screens.PressBack(game.World);
-        Assert.False(game.World.Find<PuzzleStage>()!.IsPaused);
+        game.Until(() => !game.World.Find<PuzzleStage>()!.IsPaused, "the end of the pause");
         ResourceManager.PlayerData.StaminaTimer = DateTime.Now.AddHours(-1);
         game.World.Step(1 / 60f);
         Assert.Equal(stamina - 1, ResourceManager.PlayerData.Stamina);

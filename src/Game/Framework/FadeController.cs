@@ -28,6 +28,10 @@ public sealed class FadeController : EngineBehaviour
             case EState.FadeIn when loadingWindow is not null:
                 Play(EState.FadeOut, forceReset, speed);
                 break;
+            // Somebody leaves while the way in is still covered.
+            case EState.FadeOutAndLoading when loadingWindow is { IsShown: true }:
+                ShowLoading();
+                break;
             case EState.FadeOutAndLoading:
                 loadingWindow = UIManager.LoadingWindow;
                 Play(EState.FadeOut, forceReset, speed);

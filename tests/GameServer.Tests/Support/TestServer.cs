@@ -28,6 +28,8 @@ internal sealed class TestServer : IDisposable
 
     public string Data => Path.Combine(folder, $"data{kills}");
 
+    public string Bundles => Path.Combine(folder, "content", "bundles");
+
     public string PagePictures => Path.Combine(folder, "pictures");
 
     public string Address => (host ??= Start()).Address;
@@ -76,6 +78,7 @@ internal sealed class TestServer : IDisposable
     {
         ContentFolder = Content,
         DataFolder = Data,
+        BundleFolder = Bundles,
         PagePictures = PagePictures,
         Clock = Clock,
         Random = new Random(7),
