@@ -33,7 +33,8 @@ public static partial class Portraits
 
     private static readonly Box Shoulders = (-120, -170, 120, 100);
 
-    public static IEnumerable<string> Names => Troupe.Characters.Keys.SelectMany(name => Kinds.Keys.Select(kind => $"{name}_{kind}"));
+    /// <summary>The figures without their moods and movements.</summary>
+    public static IEnumerable<string> Names => Troupe.Characters.Keys.SelectMany(name => Kinds.Keys.Select(kind => $"{name}_{kind}").Prepend($"figure_{name}"));
 
     public static Picture? Find(string name)
     {
@@ -63,7 +64,7 @@ public static partial class Portraits
         return Thing(Scenery.GrownPiece.Draw(name, side), new Box(-reach, -reach, reach, reach));
     }
 
-    [System.Text.RegularExpressions.GeneratedRegex("^(?<whole>figure_)?(?<who>[a-z]+)(_[0-9]{4})?(_(?<what>[a-z_]+))?$")]
+    [System.Text.RegularExpressions.GeneratedRegex("^(?<whole>figure_)?(?<who>[a-z0-9]+)(_[0-9]{4})?(_(?<what>[a-z_]+))?$")]
     private static partial System.Text.RegularExpressions.Regex Form();
 
     private static Picture Thing(string drawing, Box shown) => Picture.Thing(drawing, shown) with { Scale = Sharpness };
