@@ -60,7 +60,12 @@ internal sealed class ArrayPlan(Type type) : JsonPlan
                 plan.TryRead(ref reader, place, out item);
             }
 
-            items.Add(item ?? (place.IsStrict ? Blank : empty));
+            item ??= place.IsStrict ? Blank : empty;
+            // A row that is null is none: whoever goes through a list must not stumble over it.
+            if (item is not null || type == typeof(string))
+            {
+                items.Add(item);
+            }
         }
 
         var array = Array.CreateInstance(type, items.Count);

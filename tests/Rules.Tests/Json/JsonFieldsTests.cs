@@ -18,7 +18,7 @@ public class JsonFieldsTests
             rate = 0.5f,
             on = true,
             counts = [1, -2],
-            inner = [new Row { id = 7 }, null],
+            inner = [new Row { id = 7 }],
         };
 
         var text = JsonFields.WriteText(row);
@@ -41,7 +41,7 @@ public class JsonFieldsTests
         var inner = new Row { id = 1, name = "old" };
         var row = new Row { id = 3, name = "kept", counts = counts, inner = [inner], on = true };
 
-        JsonFields.ReadInto(row, """{ "counts": [9], "else": {"id": [1]}, "inner": [{"id": 5}], "id": 4, "on": null }"""u8);
+        JsonFields.ReadInto(row, """{ "counts": [9], "else": {"id": [1]}, "inner": [null, {"id": 5}], "id": 4, "on": null }"""u8);
 
         Assert.Equal((4ul, "kept", true), (row.id, row.name, row.on));
         Assert.Equal([9], row.counts!);
