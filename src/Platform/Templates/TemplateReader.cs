@@ -188,7 +188,8 @@ public sealed class TemplateReader(AssetStore assets, TypeNames types)
     {
         if (ItemType(type) is { } itemType)
         {
-            var parts = text.Split(';', StringSplitOptions.TrimEntries | StringSplitOptions.RemoveEmptyEntries);
+            // An empty entry keeps its place: lists may be read by number.
+            var parts = text.Length == 0 ? [] : text.Split(';', StringSplitOptions.TrimEntries);
             return new ListPlan(type, itemType, [.. parts.Select(p => ReadText(itemType, p, where, item, outerScopes)).OfType<ValuePlan>()]);
         }
         if (typeof(IAsset).IsAssignableFrom(type)) return ReadAssetName(type, text, where, item);

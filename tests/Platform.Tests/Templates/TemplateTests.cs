@@ -29,7 +29,7 @@ public class TemplateTests
             """);
         Add("Window", """
             <Object size="420 262">
-              <Sign Target="Yes/Label" Signs="Yes; No" Place="3 4 5"><Row Weight="2.5" Words="a; b" /></Sign>
+              <Sign Target="Yes/Label" Signs="Yes; No" Place="3 4 5"><Row Weight="2.5" Words="; b" /></Sign>
               <Use template="Button" name="Yes" at="60 0"><Sign Text="yes" /><At path="Label"><Sign Text="はい" Target="No" /></At></Use>
               <Use template="Button" name="No" at="-60 0" active="false" />
             </Object>
