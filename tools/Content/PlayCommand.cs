@@ -4,6 +4,7 @@ using System.Text.Json;
 using Rokkaku.Game;
 using Rokkaku.Game.Battle.Board;
 using Rokkaku.GameServer;
+using Rokkaku.Pack;
 using Rokkaku.Platform;
 using Rokkaku.Platform.Assets;
 using Rokkaku.Platform.Drawing;
@@ -24,7 +25,14 @@ internal static class PlayCommand
         world.Failed = (failure, place) => Console.Error.WriteLine($"{place}: {failure}");
         world.Log = Console.Error.WriteLine;
         var content = GameSetup.Prepare(world);
-        using var server = GameServerHost.Start(new GameServerOptions { DataFolder = world.DataFolder, ContentFolder = ContentFolders.Root, Log = Console.Error.WriteLine });
+        using var server = GameServerHost.Start(new GameServerOptions
+        {
+            DataFolder = world.DataFolder,
+            ContentFolder = ContentFolders.Root,
+            // Nobody gets past the start without a list of bundles.
+            BundleFolder = new PackedContent(PackedContent.FolderFor(ContentFolders.Root)).BundleFolder,
+            Log = Console.Error.WriteLine,
+        });
         world.Assets.Add(new AssetSource("server", [new AssetFile("apiserver.json", () => JsonSerializer.SerializeToUtf8Bytes(new { url = server.Address }))]));
         ContentFolders.AddTo(world.Assets);
         var isPlayed = !shots.IsWanted && !isMeasured;
