@@ -11,5 +11,5 @@ public sealed record CueTable(Dictionary<string, Dictionary<string, string>> She
     public Dictionary<string, string> Of(string who, string totem) =>
         Character.ToDictionary(c => c.Key, c => c.Value.Replace("{who}", who).Replace("{totem}", totem));
 
-    public string? Find(string cue) => Sheets.Values.Select(s => s.GetValueOrDefault(cue)).FirstOrDefault(t => t is not null);
+    public string? Find(string cue) => Sheets.Values.Append(Character).Select(s => s.GetValueOrDefault(cue)).FirstOrDefault(t => t is not null);
 }
