@@ -12,8 +12,7 @@ public sealed class Preferences
     public Preferences(string file)
     {
         this.file = file;
-        if (Read() is not { } held) return;
-        (texts, numbers) = (held.Texts, held.Numbers);
+        if (Read() is { Texts: not null, Numbers: not null } held) (texts, numbers) = (held.Texts, held.Numbers);
     }
 
     public bool Has(string name) => texts.ContainsKey(name) || numbers.ContainsKey(name);

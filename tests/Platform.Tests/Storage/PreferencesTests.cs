@@ -24,11 +24,13 @@ public sealed class PreferencesTests : IDisposable
         Assert.Equal((1, "みなと", false, 7), (next.GetInt("tower"), next.GetString("name"), next.Has("old"), next.GetInt("old", 7)));
     }
 
-    [Fact]
-    public void ABrokenFileCountsAsNone()
+    [Theory]
+    [InlineData("{\"Texts\":")]
+    [InlineData("{}")]
+    public void ABrokenFileCountsAsNone(string text)
     {
         Directory.CreateDirectory(Path.GetDirectoryName(PathOfFile)!);
-        File.WriteAllText(PathOfFile, "{\"Texts\":");
+        File.WriteAllText(PathOfFile, text);
         var preferences = new Preferences(PathOfFile);
         Assert.False(preferences.Has("name"));
         preferences.SetString("name", "x");
