@@ -16,6 +16,11 @@ public sealed class Engine : EngineSingleton<Engine>
     public List<Template> EngineTemplates = [];
 
     private readonly Dictionary<string, Node> parents = [];
+    private MainCamera? mainCamera;
+    private Camera? uiCamera;
+    private Node? sceneRoot;
+    private SceneBase? sceneBase;
+    private string sceneName = "";
     private int defaultUiCameraMask;
     private bool hasSetup;
 
@@ -57,12 +62,6 @@ public sealed class Engine : EngineSingleton<Engine>
     public static bool DisableMainCamera { get; set; }
 
     public int UpdateCount { get; private set; }
-
-    private MainCamera? mainCamera;
-    private Camera? uiCamera;
-    private Node? sceneRoot;
-    private SceneBase? sceneBase;
-    private string sceneName = "";
 
     public static void Setup() => CreateInstance();
 

@@ -124,7 +124,7 @@ public abstract class SceneBase : EngineBehaviour
     {
         var load = ResourceManager.LoadAssetAsync<Template>(SceneName + "SceneAssets");
         while (load is { IsValid: true, IsDone: false }) yield return null;
-        // The list is data on a template: a sleeping copy is enough to read it.
+        // The list is data on a template, and a copy tells it.
         if (load?.GetAsset<Template>()?.Instantiate() is not { } list) yield break;
         if (list.Get<SceneAssets>() is { } assets)
         {

@@ -11,22 +11,20 @@ public sealed class UIManager : EngineSingleton<UIManager>
     public Template? rubyTextTemplate, tapParticleTemplate;
 
     private readonly List<TapParticle> tapList = [];
-    private Node? systemRoot, persistent, sceneUI;
-    private bool tappedFrame;
-    private float tapPositionScale;
-
-    public static FadeController? FadeController { get => Instance.fade.OrNull(); }
-
-    public static LoadingWindow? LoadingWindow { get => Instance.loading.OrNull(); }
-
-    public static ConnectingIcon? ConnectingIcon { get => Instance.connecting.OrNull(); }
-
-    public static Node? LoadingIcon { get => Instance.loadingIcon.OrNull(); }
-
+    private Node? systemRoot, persistent, sceneUI, loadingIcon;
     private FadeController? fade;
     private LoadingWindow? loading;
     private ConnectingIcon? connecting;
-    private Node? loadingIcon;
+    private bool tappedFrame;
+    private float tapPositionScale;
+
+    public static FadeController? FadeController => Instance.fade.OrNull();
+
+    public static LoadingWindow? LoadingWindow => Instance.loading.OrNull();
+
+    public static ConnectingIcon? ConnectingIcon => Instance.connecting.OrNull();
+
+    public static Node? LoadingIcon => Instance.loadingIcon.OrNull();
 
     public Node SystemUIRoot => systemRoot.OrNull() ?? (systemRoot = MakeKept("SystemUI"));
 
