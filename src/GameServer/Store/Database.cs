@@ -21,8 +21,7 @@ public sealed class Database : IDisposable
     public Database(string file)
     {
         connection = new SqliteConnectionStringBuilder { DataSource = file, Pooling = false }.ToString();
-        writer = new Session(connection);
-        Schema.Prepare(writer);
+        writer = Open(file);
         writing = Task.Factory.StartNew(WriteAll, TaskCreationOptions.LongRunning);
     }
 
@@ -51,6 +50,21 @@ public sealed class Database : IDisposable
         foreach (var reader in readers)
             reader.Dispose();
         writer.Dispose();
+    }
+
+    /// <summary>Whoever starts the server has to know which file to mend.</summary>
+    private Session Open(string file)
+    {
+        try
+        {
+            var session = new Session(connection);
+            Schema.Prepare(session);
+            return session;
+        }
+        catch (SqliteException failure)
+        {
+            throw new IOException($"The players in {file} can't be read: {failure.Message}", failure);
+        }
     }
 
     private void WriteAll()

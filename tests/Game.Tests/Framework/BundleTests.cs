@@ -67,6 +67,18 @@ public sealed class BundleTests : IDisposable
     }
 
     [Fact]
+    public void ACopyThatHasGoneBadIsReplacedWithoutAWord()
+    {
+        Publish("one", Pack(("First.txt", "1")));
+        Connect();
+        Download("one");
+        AssetBundleManager.Unload();
+        File.WriteAllText(Assert.Single(Directory.GetFiles(Path.Combine(folder, "client", "bundles"))), "broken");
+        Download("one");
+        Assert.Equal(("1", 0), (Read("First"), errors));
+    }
+
+    [Fact]
     public void WhatTheServerNoLongerHasIsForgotten()
     {
         Publish("old", Pack(("First.txt", "1")));

@@ -26,6 +26,8 @@ public sealed partial class AssetBundleManager
             // An older copy must not pass for the new one.
             if (problem < 0 && Open(name) is { } deciphering) yield return StartRoutine(deciphering);
             if (bundleDic.ContainsKey(name)) fileIndex++;
+            // A copy that has gone bad on this machine is no matter of the line: it is thrown away by now and gets fetched.
+            else if (isKnown) continue;
             else if (OnWebRequestError is null) yield break;
             else yield return StartRoutine(OnWebRequestError(Math.Max(0, problem)));
         }
