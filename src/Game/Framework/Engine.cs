@@ -15,7 +15,7 @@ public sealed class Engine : EngineSingleton<Engine>
     public List<Template> ManagerTemplates = [];
     public List<Template> EngineTemplates = [];
 
-    private readonly Dictionary<string, Node> parents = [];
+    private EnvironmentController? envController;
     private MainCamera? mainCamera;
     private Camera? uiCamera;
     private Node? sceneRoot;
@@ -32,7 +32,7 @@ public sealed class Engine : EngineSingleton<Engine>
 
     public static ScreenManager ScreenManager => ScreenManager.Instance;
 
-    public static EnvironmentController? EnvController { get; private set; }
+    public static EnvironmentController? EnvController => Instance.envController.OrNull();
 
     public static MainCamera? MainCamera => Instance.mainCamera.OrNull();
 
@@ -102,9 +102,10 @@ public sealed class Engine : EngineSingleton<Engine>
         World.Input.IsMultiTouch = false;
         if (!World.IsSeeded) World.Random = new Random((int)DateTime.Now.Ticks);
         (InitialScreenWidth, InitialScreenHeight) = (World.Screen.Width, World.Screen.Height);
-        foreach (var name in (string[])[EngineConfig.ManagerParentName, EngineConfig.SceneParentName, EngineConfig.DebugParentName]) parents[name] = new Node(name, Node);
-        foreach (var template in ManagerTemplates) InstantiateTemplate(template, parents[EngineConfig.ManagerParentName], true);
-        foreach (var template in EngineTemplates) InstantiateTemplate(template, parents[EngineConfig.SceneParentName], true);
+        Node managers = new(EngineConfig.ManagerParentName, Node), scene = new(EngineConfig.SceneParentName, Node);
+        _ = new Node(EngineConfig.DebugParentName, Node);
+        foreach (var template in ManagerTemplates) InstantiateTemplate(template, managers, true);
+        foreach (var template in EngineTemplates) InstantiateTemplate(template, scene, true);
         FindCameras();
         AppInitializer.Initialize();
         hasSetup = true;
@@ -114,7 +115,7 @@ public sealed class Engine : EngineSingleton<Engine>
 
     private void FindCameras()
     {
-        EnvController = World.Find<EnvironmentController>();
+        envController = World.Find<EnvironmentController>();
         mainCamera = World.FindByTag(Tag.MainCamera)?.Get<MainCamera>();
         uiCamera = World.FindByTag(Tag.UiCamera)?.Get<Camera>();
         defaultUiCameraMask = uiCamera?.CullingMask ?? -1;
