@@ -5,18 +5,18 @@ namespace Rokkaku.Platform.Figures;
 /// <summary>One movement: poses at key times, eased in and out between them.</summary>
 public sealed class FigureClip
 {
-    private readonly Key[] _keys;
+    private readonly Key[] keys;
 
     /// <summary>The angles are added to the figure's own stance; otherwise a missing one is that of the common stance.</summary>
-    private readonly bool _adds;
+    private readonly bool adds;
 
     internal FigureClip(JsonElement clip)
     {
         Title = clip.GetProperty("name").GetString()!;
         Loops = clip.GetProperty("loop").GetBoolean();
         Peak = clip.GetProperty("peak").GetSingle();
-        _adds = clip.TryGetProperty("add", out var adds) && adds.GetBoolean();
-        _keys = [.. clip.GetProperty("keys").EnumerateArray().Select(key => new Key(key))];
+        adds = clip.TryGetProperty("add", out var add) && add.GetBoolean();
+        keys = [.. clip.GetProperty("keys").EnumerateArray().Select(key => new Key(key))];
     }
 
     public string Title { get; }
@@ -26,7 +26,7 @@ public sealed class FigureClip
     /// <summary>The moment to show as a still.</summary>
     public float Peak { get; }
 
-    public float Length => _keys[^1].Time;
+    public float Length => keys[^1].Time;
 
     /// <summary>Writes the pose at a time into <paramref name="result"/>; <paramref name="own"/> is the figure's own stance.</summary>
     public void Pose(float time, FigurePose stand, FigurePose own, FigurePose result)
@@ -34,9 +34,9 @@ public sealed class FigureClip
         if (Loops)
             time %= Length;
         var at = LastKeyAt(time);
-        var (from, to) = (_keys[at], _keys[Math.Min(at + 1, _keys.Length - 1)]);
+        var (from, to) = (keys[at], keys[Math.Min(at + 1, keys.Length - 1)]);
         var blend = Ease(from == to ? 0 : (time - from.Time) / (to.Time - from.Time));
-        var rest = _adds ? own : stand;
+        var rest = adds ? own : stand;
         for (var i = 0; i < result.Values.Length; i++)
             result.Values[i] = float.Lerp(Value(from, i, rest), Value(to, i, rest), blend);
         result.Face = FaceAt(at);
@@ -45,7 +45,7 @@ public sealed class FigureClip
     private int LastKeyAt(float time)
     {
         var at = 0;
-        while (at + 1 < _keys.Length && _keys[at + 1].Time <= time + 1e-6f)
+        while (at + 1 < keys.Length && keys[at + 1].Time <= time + 1e-6f)
             at++;
         return at;
     }
@@ -54,14 +54,14 @@ public sealed class FigureClip
     {
         if (key.Values[index] is not { } value)
             return rest.Values[index];
-        return _adds && index != FigurePose.Squash ? rest.Values[index] + value : value;
+        return adds && index != FigurePose.Squash ? rest.Values[index] + value : value;
     }
 
     private string FaceAt(int at)
     {
-        while (at > 0 && _keys[at].Face is null)
+        while (at > 0 && keys[at].Face is null)
             at--;
-        return _keys[at].Face ?? "";
+        return keys[at].Face ?? "";
     }
 
     private static float Ease(float t)

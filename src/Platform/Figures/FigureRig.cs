@@ -14,38 +14,38 @@ public sealed class FigureRig
     /// <summary>A figure pressed flatter than this keeps its eyes and mouth round.</summary>
     private const float Flat = .8f;
 
-    private readonly FigureSheet _sheet;
-    private readonly FigurePose _stand;
-    private readonly Matrix3x2[] _joints;
-    private readonly float[] _angles;
-    private readonly int[] _parents;
-    private readonly int[] _values;
-    private readonly (int Thigh, int Shin)[] _legs;
-    private readonly LooseEnd[] _loose;
+    private readonly FigureSheet sheet;
+    private readonly FigurePose stand;
+    private readonly Matrix3x2[] joints;
+    private readonly float[] angles;
+    private readonly int[] parents;
+    private readonly int[] values;
+    private readonly (int Thigh, int Shin)[] legs;
+    private readonly LooseEnd[] loose;
 
     public FigureRig(FigureSheet sheet, FigurePose stand)
     {
-        (_sheet, _stand) = (sheet, stand);
-        _joints = new Matrix3x2[sheet.Joints.Length];
-        _angles = new float[sheet.Joints.Length];
-        _parents = [.. sheet.Joints.Select(joint => joint.Parent is null ? -1 : IndexOf(joint.Parent))];
+        (this.sheet, this.stand) = (sheet, stand);
+        joints = new Matrix3x2[sheet.Joints.Length];
+        angles = new float[sheet.Joints.Length];
+        parents = [.. sheet.Joints.Select(joint => joint.Parent is null ? -1 : IndexOf(joint.Parent))];
         var names = FigurePose.Names.ToList();
-        _values = [.. sheet.Joints.Select(joint => names.IndexOf(joint.Follows ?? joint.Name))];
-        _legs = sheet.Legs is null ? [] : [(IndexOf("legU_n"), IndexOf("legL_n")), (IndexOf("legU_f"), IndexOf("legL_f"))];
-        _loose = [.. from part in sheet.Parts
+        values = [.. sheet.Joints.Select(joint => names.IndexOf(joint.Follows ?? joint.Name))];
+        legs = sheet.Legs is null ? [] : [(IndexOf("legU_n"), IndexOf("legL_n")), (IndexOf("legU_f"), IndexOf("legL_f"))];
+        loose = [.. from part in sheet.Parts
                      let joint = IndexOf(part.Joint)
                      where sheet.Joints[joint].Kind == JointKind.Loose
                      select new LooseEnd(joint, part.Middle(0.5f, sheet.Scale), part.Middle(1, sheet.Scale))];
     }
 
     /// <summary>The result of the last pose.</summary>
-    public ReadOnlySpan<Matrix3x2> Joints => _joints;
+    public ReadOnlySpan<Matrix3x2> Joints => joints;
 
     /// <summary>Asked for every part of a figure.</summary>
     public int IndexOf(string joint)
     {
-        for (var i = 0; i < _sheet.Joints.Length; i++)
-            if (_sheet.Joints[i].Name == joint)
+        for (var i = 0; i < sheet.Joints.Length; i++)
+            if (sheet.Joints[i].Name == joint)
                 return i;
         return -1;
     }
@@ -53,46 +53,46 @@ public sealed class FigureRig
     /// <summary>For each joint, the way from its own drawing to the figure's: the ground is y = 0, and y points down.</summary>
     public ReadOnlySpan<Matrix3x2> Pose(FigurePose pose)
     {
-        for (var i = 0; i < _angles.Length; i++)
-            _angles[i] = Angle(_sheet.Joints[i], _values[i], pose);
+        for (var i = 0; i < angles.Length; i++)
+            angles[i] = Angle(sheet.Joints[i], values[i], pose);
         var height = StandOnTheGround();
         var (x, y, squash) = (pose.Values[FigurePose.Right], pose.Values[FigurePose.Down], pose.Values[FigurePose.Squash]);
         var figure = Matrix3x2.CreateTranslation(0, -height) * Matrix3x2.CreateScale(2 - squash, squash)
-            * Matrix3x2.CreateTranslation(_sheet.Mirrored ? -x : x, y);
-        for (var i = 0; i < _joints.Length; i++)
-            _joints[i] = Shape(_sheet.Joints[i].Kind, squash, height) * Matrix3x2.CreateRotation(float.DegreesToRadians(_angles[i]))
-                * Matrix3x2.CreateTranslation(_sheet.Joints[i].X, _sheet.Joints[i].Y) * (_parents[i] < 0 ? figure : _joints[_parents[i]]);
-        return _joints;
+            * Matrix3x2.CreateTranslation(sheet.Mirrored ? -x : x, y);
+        for (var i = 0; i < joints.Length; i++)
+            joints[i] = Shape(sheet.Joints[i].Kind, squash, height) * Matrix3x2.CreateRotation(float.DegreesToRadians(angles[i]))
+                * Matrix3x2.CreateTranslation(sheet.Joints[i].X, sheet.Joints[i].Y) * (parents[i] < 0 ? figure : joints[parents[i]]);
+        return joints;
     }
 
     /// <summary>Lets what is loose swing behind the last pose.</summary>
     public void Swing(float seconds)
     {
-        foreach (ref var end in _loose.AsSpan())
-            _joints[end.Joint] = end.Swing(_joints[end.Joint], seconds);
+        foreach (ref var end in loose.AsSpan())
+            joints[end.Joint] = end.Swing(joints[end.Joint], seconds);
     }
 
     /// <summary>What is loose hangs still, as if the figure had never moved.</summary>
     public void Rest()
     {
-        foreach (ref var end in _loose.AsSpan())
+        foreach (ref var end in loose.AsSpan())
             end.Rest();
     }
 
     private float Angle(FigureJoint joint, int value, FigurePose pose) =>
-        value < 0 ? joint.Rest : joint.Rest + (pose.Values[value] - _stand.Values[value]) * joint.Sway;
+        value < 0 ? joint.Rest : joint.Rest + (pose.Values[value] - stand.Values[value]) * joint.Sway;
 
     /// <summary>How high the hips are when a foot, or the seat, is on the ground. Under a long skirt the thighs swing less.</summary>
     private float StandOnTheGround()
     {
-        if (_sheet.Legs is not { } legs)
+        if (sheet.Legs is not { } lengths)
             return 0;
         var height = LowestSeat;
-        foreach (var (thigh, shin) in _legs)
+        foreach (var (thigh, shin) in legs)
         {
-            _angles[shin] += _angles[thigh] * (1 - legs.Swing);
-            _angles[thigh] *= legs.Swing;
-            height = Math.Max(height, legs.Thigh * Down(_angles[thigh]) + legs.Shin * Down(_angles[thigh] + _angles[shin]));
+            angles[shin] += angles[thigh] * (1 - lengths.Swing);
+            angles[thigh] *= lengths.Swing;
+            height = Math.Max(height, lengths.Thigh * Down(angles[thigh]) + lengths.Shin * Down(angles[thigh] + angles[shin]));
         }
         return height;
     }
@@ -101,7 +101,7 @@ public sealed class FigureRig
 
     private Matrix3x2 Shape(JointKind kind, float squash, float height) => kind switch
     {
-        JointKind.Skirt when (height + SkirtSlack) / _sheet.Legs!.Skirt is < 1 and var low
+        JointKind.Skirt when (height + SkirtSlack) / sheet.Legs!.Skirt is < 1 and var low
             => Matrix3x2.CreateScale(1 + (1 - low) * .25f, Math.Max(FlattestSkirt, low)),
         JointKind.Round when squash < Flat => Matrix3x2.CreateScale(1 / (2 - squash), 1 / squash),
         _ => Matrix3x2.Identity,

@@ -9,28 +9,28 @@ internal sealed class FigureSkin
 {
     private const uint Cut = 128 << 8;
 
-    private readonly Sprite _picture;
-    private readonly float _side;
-    private readonly Part[][] _moods;
+    private readonly Sprite sprite;
+    private readonly float side;
+    private readonly Part[][] moods;
 
     public FigureSkin(Figure figure, FigureRig rig)
     {
         var sheet = figure.Sheet;
-        _picture = figure.Picture;
+        sprite = figure.Picture;
         // Drawings of people look right, and yaw 0 looks left.
-        _side = sheet.Mirrored ? 1 : -1;
-        _moods = [.. sheet.Moods.Select(mood => sheet.Parts.Where(part => part.Mood is null || part.Mood == mood).Select(part => Read(part, rig, sheet.Scale)).ToArray())];
+        side = sheet.Mirrored ? 1 : -1;
+        moods = [.. sheet.Moods.Select(mood => sheet.Parts.Where(part => part.Mood is null || part.Mood == mood).Select(part => Read(part, rig, sheet.Scale)).ToArray())];
     }
 
     /// <summary>The way from the figure's drawing, y down, to its node.</summary>
-    public Vector3 Place(Vector2 point) => new(point.X * _side, -point.Y, 0);
+    public Vector3 Place(Vector2 point) => new(point.X * side, -point.Y, 0);
 
     public void Draw(Painter painter, FigureRig rig, int mood, in Matrix4x4 world, Colour tint, Material? material, bool isCut)
     {
-        var parts = _moods[mood];
-        var picture = _picture.GetPicture(painter.Device);
+        var parts = moods[mood];
+        var picture = sprite.GetPicture(painter.Device);
         var corners = painter.Batcher.Quads(picture, parts.Length, tint, material);
-        Vector3 right = new Vector3(world.M11, world.M12, world.M13) * _side, down = new(-world.M21, -world.M22, -world.M23);
+        Vector3 right = new Vector3(world.M11, world.M12, world.M13) * side, down = new(-world.M21, -world.M22, -world.M23);
         var nearer = painter.StepNearer(down.Length());
         var start = world.Translation;
         var joints = rig.Joints;
@@ -59,7 +59,7 @@ internal sealed class FigureSkin
 
     private Part Read(FigurePart part, FigureRig rig, float scale)
     {
-        var size = _picture.PixelSize;
+        var size = sprite.PixelSize;
         var area = new Rect(-part.PivotX / scale, -part.PivotY / scale, part.Width / scale, part.Height / scale);
         // Shares count from the lower edge, so the height is negative: parts are measured downwards.
         var share = new Rect(part.X / size.X, 1 - part.Y / size.Y, part.Width / size.X, -part.Height / size.Y);

@@ -23,12 +23,12 @@ internal struct LooseEnd(int joint, Vector2 weight, Vector2 hem)
     /// <summary>In radians: further out one would see that it is a single piece of paper.</summary>
     private const float Widest = 0.4f;
 
-    private Vector2? _place;
-    private Vector2 _speed;
+    private Vector2? place;
+    private Vector2 speed;
 
     public readonly int Joint => joint;
 
-    public void Rest() => (_place, _speed) = (null, default);
+    public void Rest() => (place, speed) = (null, default);
 
     /// <summary>Turns the joint, which has followed its parent stiffly, to where its weight has come by now.</summary>
     public Matrix3x2 Swing(in Matrix3x2 stiff, float seconds)
@@ -44,13 +44,12 @@ internal struct LooseEnd(int joint, Vector2 weight, Vector2 hem)
 
     private Vector2 Follow(Vector2 wanted, float seconds)
     {
-        var from = _place ?? wanted;
+        var from = place ?? wanted;
         // Solved for the end of the step: even a long one can't shake it up.
         var step = Pace * seconds;
-        _speed = (_speed + (wanted - from) * (Pace * step)) / (1 + 2 * Damping * step + step * step);
-        var place = from + _speed * seconds;
-        _place = place;
-        return place;
+        speed = (speed + (wanted - from) * (Pace * step)) / (1 + 2 * Damping * step + step * step);
+        place = from + speed * seconds;
+        return place.Value;
     }
 
     private readonly Matrix3x2 AboveGround(in Matrix3x2 joint)

@@ -19,7 +19,7 @@ public class MovementTests
 
     private static readonly Dictionary<string, float> Stance = new() { ["armU_n"] = 40 };
 
-    private readonly FigureMovements _movements = FigureMovements.Read(new MemoryStream(Encoding.UTF8.GetBytes(Book)));
+    private readonly FigureMovements movements = FigureMovements.Read(new MemoryStream(Encoding.UTF8.GetBytes(Book)));
 
     [Theory]
     [InlineData("hop", 0.5f, "armU_n", 130)]
@@ -31,12 +31,12 @@ public class MovementTests
     [InlineData("breathe", 1, "s", 0.5f)]               // but nobody is pressed twice
     [InlineData("breathe", 9, "armU_n", 40)]            // holds its end
     public void PosesBetweenKeys(string clip, float time, string joint, float angle) =>
-        Assert.Equal(angle, _movements.Pose(clip, time, Stance)[joint], 0.001f);
+        Assert.Equal(angle, movements.Pose(clip, time, Stance)[joint], 0.001f);
 
     [Theory]
     [InlineData("hop", 0.9f, "joy")]
     [InlineData("breathe", 1.9f, "")]
     [InlineData("breathe", 2, "sad")]
     public void AFaceStaysUntilTheNext(string clip, float time, string face) =>
-        Assert.Equal(face, _movements.Pose(clip, time).Face);
+        Assert.Equal(face, movements.Pose(clip, time).Face);
 }

@@ -5,8 +5,8 @@ public static class Drawing
 {
     private const double StandingFloor = 150;
 
-    [ThreadStatic] private static int _lastId;
-    [ThreadStatic] private static double _lowered;
+    [ThreadStatic] private static int lastId;
+    [ThreadStatic] private static double lowered;
 
     /// <summary>Bends every new shape: lets a tall hat duck under a low ceiling.</summary>
     [field: ThreadStatic]
@@ -17,15 +17,15 @@ public static class Drawing
     public static bool Small { get; set; }
 
     /// <summary>How far below the face the ground is: long hair ends before it.</summary>
-    public static double Floor { get => StandingFloor + _lowered; set => _lowered = value - StandingFloor; }
+    public static double Floor { get => StandingFloor + lowered; set => lowered = value - StandingFloor; }
 
     /// <summary>
     /// A new id. Every filter, gradient and clip path needs one of its own: the renderer keeps the result of a filter by its id.
     /// </summary>
-    public static string NewId(string prefix = "i") => $"{prefix}{++_lastId}";
+    public static string NewId(string prefix = "i") => $"{prefix}{++lastId}";
 
     /// <summary>Begins a new picture: its text is the same each time, whatever the thread drew before.</summary>
-    public static void Restart() => _lastId = 0;
+    public static void Restart() => lastId = 0;
 
     /// <summary>Makes a shape that keeps its form while all others are bent.</summary>
     public static T Unwarped<T>(Func<T> make)

@@ -3,23 +3,23 @@ namespace Rokkaku.Art.Craft;
 /// <summary>A smooth line between -1 and 1 that closes at its end: the pressure of a hand.</summary>
 internal sealed class Noise
 {
-    private readonly double[] _values;
+    private readonly double[] values;
 
     public Noise(int seed, int count = 12)
     {
         var scatter = new Scatter(seed);
-        _values = new double[count];
+        values = new double[count];
         for (int i = 0; i < count; i++)
-            _values[i] = scatter.Between(-1, 1);
+            values[i] = scatter.Between(-1, 1);
     }
 
     /// <summary>The value a part (0 to 1) of the way along.</summary>
     public double At(double part)
     {
-        double t = part % 1 * _values.Length;
+        double t = part % 1 * values.Length;
         int i = (int)t;
         double f = t - i;
         f = f * f * (3 - 2 * f);
-        return _values[i % _values.Length] * (1 - f) + _values[(i + 1) % _values.Length] * f;
+        return values[i % values.Length] * (1 - f) + values[(i + 1) % values.Length] * f;
     }
 }

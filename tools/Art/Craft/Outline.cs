@@ -5,13 +5,13 @@ namespace Rokkaku.Art.Craft;
 /// <summary>The outline of a piece of paper. Letters have further ones that belong to the same piece: holes, dots and strokes.</summary>
 public sealed class Outline(IReadOnlyList<Curve> curves, bool closed = true, IReadOnlyList<Outline>? others = null)
 {
-    private Box? _box;
+    private Box? box;
 
     public IReadOnlyList<Curve> Curves { get; } = curves;
     public bool Closed { get; } = closed;
     public IReadOnlyList<Outline> Others { get; } = others ?? [];
 
-    public Box Box => _box ??= Others.Aggregate(Box.Around(Spots(4)), (all, one) => all.With(one.Box));
+    public Box Box => box ??= Others.Aggregate(Box.Around(Spots(4)), (all, one) => all.With(one.Box));
 
     /// <summary>Every outline for itself, this one first.</summary>
     public IEnumerable<Outline> All => Others.Count == 0 ? [this] : [new Outline(Curves, Closed), .. Others];

@@ -9,8 +9,8 @@ public sealed class Scatter
     private const int Size = 624;
     private const int Middle = 397;
 
-    private readonly uint[] _state = new uint[Size];
-    private int _next = Size;
+    private readonly uint[] state = new uint[Size];
+    private int next = Size;
 
     public Scatter(int seed)
     {
@@ -21,7 +21,7 @@ public sealed class Scatter
             Stir(ref i, 1664525, key);
         for (int n = 1; n < Size; n++)
             Stir(ref i, 1566083941, (uint)-i);
-        _state[0] = 0x80000000;
+        state[0] = 0x80000000;
     }
 
     /// <summary>From 0 up to, but not including, 1.</summary>
@@ -57,25 +57,25 @@ public sealed class Scatter
 
     private void Fill(uint seed)
     {
-        _state[0] = seed;
+        state[0] = seed;
         for (int i = 1; i < Size; i++)
-            _state[i] = 1812433253 * (_state[i - 1] ^ _state[i - 1] >> 30) + (uint)i;
+            state[i] = 1812433253 * (state[i - 1] ^ state[i - 1] >> 30) + (uint)i;
     }
 
     private void Stir(ref int i, uint factor, uint add)
     {
-        _state[i] = (_state[i] ^ (_state[i - 1] ^ _state[i - 1] >> 30) * factor) + add;
+        state[i] = (state[i] ^ (state[i - 1] ^ state[i - 1] >> 30) * factor) + add;
         if (++i < Size)
             return;
-        _state[0] = _state[Size - 1];
+        state[0] = state[Size - 1];
         i = 1;
     }
 
     private uint Draw()
     {
-        if (_next == Size)
+        if (next == Size)
             Turn();
-        uint y = _state[_next++];
+        uint y = state[next++];
         y ^= y >> 11;
         y ^= y << 7 & 0x9D2C5680;
         y ^= y << 15 & 0xEFC60000;
@@ -86,9 +86,9 @@ public sealed class Scatter
     {
         for (int i = 0; i < Size; i++)
         {
-            uint y = _state[i] & 0x80000000 | _state[(i + 1) % Size] & 0x7FFFFFFF;
-            _state[i] = _state[(i + Middle) % Size] ^ y >> 1 ^ ((y & 1) == 0 ? 0 : 0x9908B0DF);
+            uint y = state[i] & 0x80000000 | state[(i + 1) % Size] & 0x7FFFFFFF;
+            state[i] = state[(i + Middle) % Size] ^ y >> 1 ^ ((y & 1) == 0 ? 0 : 0x9908B0DF);
         }
-        _next = 0;
+        next = 0;
     }
 }

@@ -8,21 +8,21 @@ namespace Rokkaku.Art.Craft;
 [InterpolatedStringHandler]
 public readonly struct SvgText(int literalLength, int formattedCount)
 {
-    private readonly StringBuilder _text = new(literalLength + formattedCount * 8);
+    private readonly StringBuilder text = new(literalLength + formattedCount * 8);
 
-    public void AppendLiteral(string text) => _text.Append(text);
+    public void AppendLiteral(string text) => this.text.Append(text);
 
-    public void AppendFormatted(string? text) => _text.Append(text);
+    public void AppendFormatted(string? text) => this.text.Append(text);
 
-    public void AppendFormatted(int number) => _text.Append(number);
+    public void AppendFormatted(int number) => text.Append(number);
 
-    public void AppendFormatted(double number) => Append(_text, number);
+    public void AppendFormatted(double number) => Append(text, number);
 
-    public void AppendFormatted(double number, string format) => _text.Append(number.ToString(format, CultureInfo.InvariantCulture));
+    public void AppendFormatted(double number, string format) => text.Append(number.ToString(format, CultureInfo.InvariantCulture));
 
-    public void AppendFormatted(Outline outline) => outline.AppendTo(_text);
+    public void AppendFormatted(Outline outline) => outline.AppendTo(text);
 
-    public override string ToString() => _text.ToString();
+    public override string ToString() => text.ToString();
 
     internal static void Append(StringBuilder text, double number)
     {

@@ -13,17 +13,17 @@ public sealed partial class Puppet
     /// <summary>Its middle, from the neck.</summary>
     private static readonly Spot Face = (4, -38);
 
-    private readonly Recipe _recipe;
-    private readonly Build _build;
-    private readonly Outfit _outfit;
-    private readonly Head _head;
+    private readonly Recipe recipe;
+    private readonly Build build;
+    private readonly Outfit outfit;
+    private readonly Head head;
 
     private Puppet(Recipe recipe)
     {
-        _recipe = recipe;
-        _build = Build.Of(recipe.Build);
-        _head = Head.Draw(recipe, Height(recipe));
-        _outfit = Clothes.Dress(recipe.Dress.Kind, recipe.Dress.Colour, recipe.Dress.Accent, recipe.Skin, _build);
+        this.recipe = recipe;
+        build = Build.Of(recipe.Build);
+        head = Head.Draw(recipe, Height(recipe));
+        outfit = Clothes.Dress(recipe.Dress.Kind, recipe.Dress.Colour, recipe.Dress.Accent, recipe.Skin, build);
     }
 
     public static PaperFigure Make(Recipe recipe, string name = "")
@@ -48,29 +48,29 @@ public sealed partial class Puppet
     {
         Name = name,
         Joints = [Joint("hips", null, 0, 0), Joint("skirt", "hips", 0, 0, JointKind.Skirt), Joint("chest", "hips", 0, 0), Hanging(),
-            Joint("head", "chest", 2, 2 - _build.Torso - _build.Neck), new(FigureSheet.FaceJoint, "head", (float)Face.X, (float)Face.Y),
+            Joint("head", "chest", 2, 2 - build.Torso - build.Neck), new(FigureSheet.FaceJoint, "head", (float)Face.X, (float)Face.Y),
             .. LooseHair().Select(hair => hair.Joint), .. Arm("n", -20), .. Arm("f", 19), .. Leg("n", -10), .. Leg("f", 11)],
-        Stance = _recipe.Stance,
-        Legs = new((float)_build.Thigh, (float)_build.Shin, (float)_outfit.Swing, (float)_outfit.Drop),
+        Stance = recipe.Stance,
+        Legs = new((float)build.Thigh, (float)build.Shin, (float)outfit.Swing, (float)outfit.Drop),
     };
 
     /// <summary>Capes and bags hang from the shoulders: they take little part when the chest leans.</summary>
-    private FigureJoint Hanging() => new("back", "chest", 0, -(float)_build.Torso, Sway: -.7f, Kind: JointKind.Loose, Follows: "chest");
+    private FigureJoint Hanging() => new("back", "chest", 0, -(float)build.Torso, Sway: -.7f, Kind: JointKind.Loose, Follows: "chest");
 
-    private IEnumerable<(FigureJoint Joint, FigureLayer Layer)> LooseHair() => _head.Loose.Select((strand, i) => (
+    private IEnumerable<(FigureJoint Joint, FigureLayer Layer)> LooseHair() => head.Loose.Select((strand, i) => (
         Joint($"hair{i}", "head", Face.X + strand.Root.X, Face.Y + strand.Root.Y, JointKind.Loose),
         new FigureLayer($"hair{i}", Group(strand.Drawing, -strand.Root.X, -strand.Root.Y))));
 
     private IEnumerable<FigureJoint> Arm(string side, double x)
     {
-        yield return Joint($"armU_{side}", "chest", x * _build.Width, 11 - _build.Torso);
+        yield return Joint($"armU_{side}", "chest", x * build.Width, 11 - build.Torso);
         yield return Joint($"armL_{side}", $"armU_{side}", 0, UpperArm);
-        if (_recipe.Prop?.Hand == side)
+        if (recipe.Prop?.Hand == side)
             yield return Joint("prop", $"armL_{side}", 1, LowerArm + 5);
     }
 
     private IEnumerable<FigureJoint> Leg(string side, double x) =>
-        [Joint($"legU_{side}", "hips", x * _build.Width * _outfit.LegSpread, 0), Joint($"legL_{side}", $"legU_{side}", 0, _build.Thigh)];
+        [Joint($"legU_{side}", "hips", x * build.Width * outfit.LegSpread, 0), Joint($"legL_{side}", $"legU_{side}", 0, build.Thigh)];
 
     private static FigureJoint Joint(string name, string? parent, double x, double y, JointKind kind = JointKind.Turns) =>
         new(name, parent, (float)x, (float)y, kind == JointKind.Turns ? Troupe.Movements.Stand[name] : 0, Kind: kind);
@@ -78,16 +78,16 @@ public sealed partial class Puppet
     /// <summary>A poncho or a sheet hides the shoulders: then the near arm lies below it, otherwise over the head.</summary>
     private IEnumerable<FigureLayer> Layers()
     {
-        var face = _head.Layers.Select(layer => new FigureLayer("head", OnTheNeck(layer.Drawing), layer.Moody));
+        var face = head.Layers.Select(layer => new FigureLayer("head", OnTheNeck(layer.Drawing), layer.Moody));
         var nearArm = ArmLayers("n");
         return [
-            new("back", _outfit.Back == "" ? "" : Group(_outfit.Back, 0, _build.Torso)), .. LooseHair().Select(hair => hair.Layer), new("head", OnTheNeck(_head.Steady)), .. ArmLayers("f"),
-            new("hips", _outfit.Tail), .. LegLayers("f"), .. LegLayers("n"), new("skirt", _outfit.Hips),
-            new("chest", Neck() + _outfit.Chest), .. _outfit.Over is { } over ? [.. nearArm, new("chest", over), .. face] : face.Concat(nearArm)];
+            new("back", outfit.Back == "" ? "" : Group(outfit.Back, 0, build.Torso)), .. LooseHair().Select(hair => hair.Layer), new("head", OnTheNeck(head.Steady)), .. ArmLayers("f"),
+            new("hips", outfit.Tail), .. LegLayers("f"), .. LegLayers("n"), new("skirt", outfit.Hips),
+            new("chest", Neck() + outfit.Chest), .. outfit.Over is { } over ? [.. nearArm, new("chest", over), .. face] : face.Concat(nearArm)];
     }
 
     private static string OnTheNeck(string drawing) => drawing == "" ? "" : Group(drawing, Face.X, Face.Y);
 
-    private string Neck() => _build.Neck == 0 ? "" : Paper.Cut(Limb(14 + _build.Neck, 7, 8).Move(1, -_build.Torso - 8 - _build.Neck),
-        Mix(_recipe.Skin, "#C9653F", .16), 1.2, Paper.NoLine);
+    private string Neck() => build.Neck == 0 ? "" : Paper.Cut(Limb(14 + build.Neck, 7, 8).Move(1, -build.Torso - 8 - build.Neck),
+        Mix(recipe.Skin, "#C9653F", .16), 1.2, Paper.NoLine);
 }

@@ -15,7 +15,7 @@ internal sealed class OpenParcel(int rank, string colour)
 
     private const string Lining = "#A8623E";
 
-    private readonly (string Definition, string Fill) _light = Light.Gradient(X, Y, 330, [(0, "#FFFEF4"), (.34, "#FFF0BC"), (.68, "#EDB873"), (1, "#A9655A")]);
+    private readonly (string Definition, string Fill) light = Light.Gradient(X, Y, 330, [(0, "#FFFEF4"), (.34, "#FFF0BC"), (.68, "#EDB873"), (1, "#A9655A")]);
 
     public static string Beams() => Repeat(13, i =>
     {
@@ -28,7 +28,7 @@ internal sealed class OpenParcel(int rank, string colour)
     });
 
     /// <summary>Lit from inside, and the cord that has come off.</summary>
-    public string FarSides() => _light.Definition + Each([-1, 1], side =>
+    public string FarSides() => light.Definition + Each([-1, 1], side =>
     {
         Spot At(double x, double y) => new(X + side * x, y);
         return Cord([At(120, 930), At(262, 880), At(292, 790), At(232, 706), At(276, 610), At(252, 520), At(286, 452), At(252, 410), At(232, 440)])
@@ -87,7 +87,7 @@ internal sealed class OpenParcel(int rank, string colour)
     private string Inner(Side side, double rolled)
     {
         Outline sheet = side.Sheet(rolled), tip = side.Rolled(rolled);
-        return Lifted(sheet) + Flat(sheet, _light.Fill) + Clip(sheet, side.Folds(rolled, Lining)) + Pencil.Inside(sheet, Lining, 1.6, 3, .5, 3, 7)
+        return Lifted(sheet) + Flat(sheet, light.Fill) + Clip(sheet, side.Folds(rolled, Lining)) + Pencil.Inside(sheet, Lining, 1.6, 3, .5, 3, 7)
             + Cut(tip, colour, 2.6, inside: Good(tip.Box), shadow: (3, 4, .45), crayon: .2);
     }
 

@@ -12,9 +12,9 @@ internal abstract class Marionette(VillainRecipe recipe, Temper temper)
     private const float LimbSway = .55f;
     private const float BodySway = .4f;
 
-    private readonly List<FigureJoint> _joints = [];
-    private readonly Dictionary<string, Spot> _places = [];
-    private readonly List<FigureLayer> _layers = [];
+    private readonly List<FigureJoint> joints = [];
+    private readonly Dictionary<string, Spot> places = [];
+    private readonly List<FigureLayer> layers = [];
 
     protected Temper Temper => temper;
 
@@ -35,7 +35,7 @@ internal abstract class Marionette(VillainRecipe recipe, Temper temper)
     public PaperFigure Make(string name)
     {
         Build();
-        return new(new FigureSheet { Name = name, Joints = [.. _joints], MoodNames = Villain.MoodNames, Mirrored = true }, [.. _layers]);
+        return new(new FigureSheet { Name = name, Joints = [.. joints], MoodNames = Villain.MoodNames, Mirrored = true }, [.. layers]);
     }
 
     protected abstract void Build();
@@ -44,16 +44,16 @@ internal abstract class Marionette(VillainRecipe recipe, Temper temper)
     protected void Joint(string name, string? parent, double x, double y, double rest = 0, string? follows = null, JointKind kind = JointKind.Turns)
     {
         var place = new Spot(x, y);
-        var from = parent == null ? place : place - _places[parent];
-        _places[name] = place;
-        _joints.Add(new(name, parent, (float)from.X, (float)from.Y, (float)rest, -Sway(follows ?? name), kind, follows));
+        var from = parent == null ? place : place - places[parent];
+        places[name] = place;
+        joints.Add(new(name, parent, (float)from.X, (float)from.Y, (float)rest, -Sway(follows ?? name), kind, follows));
     }
 
     /// <summary>A drawing that is the same in every temper.</summary>
-    protected void Add(string joint, string drawing) => _layers.Add(new(joint, AtJoint(joint, drawing)));
+    protected void Add(string joint, string drawing) => layers.Add(new(joint, AtJoint(joint, drawing)));
 
     /// <summary>A drawing that changes with the temper.</summary>
-    protected void AddMoody(string joint, string drawing) => _layers.Add(new(joint, AtJoint(joint, drawing), Moody: true));
+    protected void AddMoody(string joint, string drawing) => layers.Add(new(joint, AtJoint(joint, drawing), Moody: true));
 
     /// <summary>Eyes stay round when the figure is pressed flat. `moved` puts their drawing where `middle` is.</summary>
     protected void Eyes(string parent, Glare glare, Func<string, string>? moved = null, Spot? middle = null)
@@ -80,10 +80,10 @@ internal abstract class Marionette(VillainRecipe recipe, Temper temper)
         string upper = $"armU_{side}", lower = $"armL_{side}";
         Joint(upper, "chest", place.X, place.Y, angles.Upper);
         Joint(lower, upper, place.X, place.Y + lengths.Upper, angles.Lower);
-        _layers.Add(new(lower, item + Group(Scraps.Mitt(hand, handSize), 0, lengths.Lower + 2)
+        layers.Add(new(lower, item + Group(Scraps.Mitt(hand, handSize), 0, lengths.Lower + 2)
             + Paper.Cut(Limb(lengths.Lower, width * .92, width * .8), lowerColour ?? colour, 1.7, inside: inside, crayon: .25)
             + (cuff == null ? "" : Paper.Cut(RoundBox(-width, lengths.Lower - 6, width * 2, 9, 3.4), cuff, 1.2, lineWidth: 1))));
-        _layers.Add(new(upper, Paper.Cut(Limb(lengths.Upper, width, width * .92), colour, 1.8, inside: inside, shadow: (2, 1.6, .3), crayon: .25)
+        layers.Add(new(upper, Paper.Cut(Limb(lengths.Upper, width, width * .92), colour, 1.8, inside: inside, shadow: (2, 1.6, .3), crayon: .25)
             + Bits.Pin(0, 2, 2.6)));
     }
 
@@ -102,7 +102,7 @@ internal abstract class Marionette(VillainRecipe recipe, Temper temper)
     protected static string Turned(string drawing, double angle, double x, double y) =>
         drawing == "" || angle == 0 ? drawing : Xml($"""<g transform="rotate({angle} {x} {y})">{drawing}</g>""");
 
-    private string AtJoint(string joint, string drawing) => drawing == "" ? "" : Group(drawing, -_places[joint].X, -_places[joint].Y);
+    private string AtJoint(string joint, string drawing) => drawing == "" ? "" : Group(drawing, -places[joint].X, -places[joint].Y);
 
     private float Sway(string joint) =>
         recipe.Sway.TryGetValue(joint[..Math.Min(3, joint.Length)], out float own) ? own : joint.StartsWith("arm") || joint.StartsWith("leg") ? LimbSway : BodySway;
