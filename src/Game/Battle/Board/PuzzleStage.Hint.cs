@@ -55,7 +55,7 @@ public sealed partial class PuzzleStage
             {
                 from = autoMatchBaseList[i];
                 if (!registerBlockList.Contains(from) && registerBlockList[0].AssignedPiece!.CanMatchWith(from.AssignedPiece!)
-                    && FindPlaceAt(registerBlockList) is { } place)
+                    && CanMoveSpace(from, true) && FindPlaceAt(registerBlockList) is { } place)
                 {
                     to = place;
                     return registerBlockList;

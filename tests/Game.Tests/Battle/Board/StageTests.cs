@@ -7,6 +7,7 @@ using Rokkaku.Game.MasterData;
 using Rokkaku.Platform.Assets;
 using Rokkaku.Platform.Objects;
 using Rokkaku.Platform.Ui;
+using Rokkaku.Rules.Battle;
 using Xunit;
 
 namespace Rokkaku.Game.Tests.Battle.Board;
@@ -65,6 +66,11 @@ public class StageTests
         Assert.Equal(board.Charas[0], from!.AssignedPiece!.CharaInfo);
         Assert.DoesNotContain(from, group);
         Assert.Contains(group, s => s.IsNextTo(to!));
+        // A piece that is stuck can't complete anything.
+        var first = from;
+        board.Put(first, board.Charas[0], new PieceTypeData { PieceCategory = EPieceCategory.DeBuff, HasColor = true, HasGravity = true, CanMatchNormal = true });
+        board.Stage.GetAutoMatchSuggestion(out from, out _);
+        Assert.NotEqual(first, from);
         board.Put(board.At(1, 5), board.Charas[4], null);
         Assert.Empty(board.Stage.GetAutoMatchSuggestion(out from, out _));
         Assert.Null(from);
