@@ -105,8 +105,10 @@ public sealed partial class PuzzleStage
     private void ShowCountDown(float time)
     {
         if (CountDown is not { } animator) return;
-        animator.Node.SetActive(time <= CountDownTime);
-        if (time > CountDownTime) return;
+        // A number that stood there all through a fever would only hide the board.
+        var counts = time <= CountDownTime && (FollowUpTimer <= 0 || FollowUpTimePasses);
+        animator.Node.SetActive(counts);
+        if (!counts) return;
         var share = 1 - time / CountDownTime;
         if (share < 1 || animator.NormalizedTime() < 1) animator.Play("CountDown", -1, share);
     }

@@ -1,6 +1,7 @@
 using Rokkaku.Game.Battle.Board;
 using Rokkaku.Game.Battle.Skills;
 using Rokkaku.Game.MasterData;
+using Rokkaku.Game.Server;
 using Rokkaku.Platform.Assets;
 using Rokkaku.Platform.Drawing;
 using Rokkaku.Rules.MasterData;
@@ -36,6 +37,7 @@ internal static class BattleCast
         {
             EnemyData = Characters.GetEnemyData(Player.EnemyID) ?? Characters.DebugGetEnemyList().FirstOrDefault() ?? new(),
             StoryCard = card,
+            HighScore = card is null ? 0 : AppClient.GetStoryCardScore(card),
             IsScoreAttack = card?.IsScoreAttack ?? false,
             IsFreeBattle = card?.IsFreeBattle ?? false,
             IsChainBattle = card?.IsChainCard ?? false,
