@@ -9,20 +9,16 @@ public sealed class AssetStore
     private readonly List<AssetSource> sources = [];
     private readonly Dictionary<string, Entry> downloaded = [], builtIn = [];
     private readonly HashSet<string> missed = [];
-    private readonly Dictionary<string, Func<AssetFile, IEnumerable<IAsset>>> readers = [];
+    private readonly Dictionary<string, Func<AssetFile, IAsset>> readers = [];
 
     public Action<string> Log { get; set; } = Console.Error.WriteLine;
 
     public IReadOnlyList<AssetSource> Sources => sources;
 
-    /// <summary>How files with this ending (".png") become assets. One file may hold several.</summary>
-    public void Reads(string kind, Func<AssetFile, IEnumerable<IAsset>> reader) => readers[kind] = reader;
+    /// <summary>How files with this ending (".png") become assets.</summary>
+    public void Reads(string kind, Func<AssetFile, IAsset> reader) => readers[kind] = reader;
 
-    public void Reads(string kind, Func<AssetFile, IAsset> reader) => readers[kind] = file => [reader(file)];
-
-    /// <summary>
-    /// Adds a source. Files that hold several assets (atlases) are read now, all others when first asked for.
-    /// </summary>
+    /// <summary>Adds a source; its files are read when they are first asked for.</summary>
     /// <param name="isFirst">A download, which is asked before all that is built in.</param>
     public void Add(AssetSource source, bool isFirst = false)
     {
@@ -30,17 +26,14 @@ public sealed class AssetStore
         source.IsFirst = isFirst;
         var entries = isFirst ? downloaded : builtIn;
         foreach (var file in source.Files)
-        {
-            if (!readers.ContainsKey(file.Kind)) continue;
-            if (file.Kind.Contains("atlas")) foreach (var asset in Read(file)) entries.TryAdd(asset.Name, new Entry(file) { Asset = asset, IsRead = true });
-            else entries.TryAdd(file.Name, new Entry(file));
-        }
+            if (readers.ContainsKey(file.Kind)) entries.TryAdd(file.Name, new Entry(file));
     }
 
     /// <summary>Forgets a source with its assets; names that another source has too are found there again.</summary>
     public void Remove(AssetSource source)
     {
         if (!sources.Remove(source)) return;
+        Unload();
         var rest = sources.ToArray();
         sources.Clear();
         downloaded.Clear();
@@ -67,8 +60,9 @@ public sealed class AssetStore
     /// <summary>Drops what was read from files, to be read again when asked for.</summary>
     public void Unload()
     {
-        foreach (var entry in downloaded.Values.Concat(builtIn.Values).Where(e => !e.File.Kind.Contains("atlas")))
+        foreach (var entry in downloaded.Values.Concat(builtIn.Values))
         {
+            entry.Asset?.Release();
             entry.IsRead = false;
             entry.Asset = null;
         }
@@ -82,21 +76,21 @@ public sealed class AssetStore
         if (!entry.IsRead)
         {
             entry.IsRead = true;
-            entry.Asset = Read(entry.File).FirstOrDefault();
+            entry.Asset = Read(entry.File);
         }
         return entry.Asset;
     }
 
-    private IEnumerable<IAsset> Read(AssetFile file)
+    private IAsset? Read(AssetFile file)
     {
         try
         {
-            return [.. readers[file.Kind](file)];
+            return readers[file.Kind](file);
         }
         catch (Exception failure) when (failure is IOException or InvalidDataException or FormatException or System.Xml.XmlException)
         {
             Log($"{file.Path}: {failure.Message}");
-            return [];
+            return null;
         }
     }
 

@@ -4,4 +4,7 @@ namespace Rokkaku.Platform.Assets;
 public interface IAsset
 {
     string Name { get; }
+
+    /// <summary>Frees the graphics memory that it takes up. It can still be used, and takes it up again then.</summary>
+    void Release() { }
 }

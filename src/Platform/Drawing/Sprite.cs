@@ -64,7 +64,7 @@ public sealed class Sprite : IAsset
         return picture;
     }
 
-    /// <summary>Frees the graphics memory; the next drawing takes the picture up again.</summary>
+    /// <inheritdoc/>
     public void Release()
     {
         if (read is null) return;

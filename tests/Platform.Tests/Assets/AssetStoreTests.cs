@@ -1,0 +1,45 @@
+using Rokkaku.Platform.Assets;
+
+namespace Rokkaku.Platform.Tests.Assets;
+
+public class AssetStoreTests
+{
+    private readonly AssetStore store = new() { Log = _ => { } };
+    private readonly List<string> released = [];
+
+    public AssetStoreTests() => store.Reads(".thing", file => new Thing(file.Name, file.Path, released));
+
+    [Fact]
+    public void ADownloadHidesWhatIsBuiltInUntilItIsRemoved()
+    {
+        var download = Source("bundle", "a");
+        store.Add(Source("own", "a", "b"));
+        store.Add(download, isFirst: true);
+        Assert.Equal("bundle/a.thing", store.Load<Thing>("folder/a")!.Path);
+        Assert.Equal("own/a.thing", store.TryLoad<Thing>("a", builtInOnly: true)!.Path);
+        store.Remove(download);
+        Assert.Equal("own/a.thing", store.Load<Thing>("a")!.Path);
+        Assert.Null(store.Load<Thing>("c"));
+    }
+
+    [Fact]
+    public void WhatIsForgottenLeavesTheGraphicsMemory()
+    {
+        var source = Source("own", "a", "b", "c");
+        store.Add(source);
+        var first = store.Load<Thing>("a");
+        store.Unload();
+        Assert.NotSame(first, store.Load<Thing>("a"));
+        store.Load<Thing>("b");
+        store.Remove(source);
+        Assert.Equal(["a", "a", "b"], released);
+    }
+
+    private static AssetSource Source(string name, params string[] files) =>
+        new(name, [.. files.Select(file => new AssetFile($"{name}/{file}.thing", () => []))]);
+
+    private sealed record Thing(string Name, string Path, List<string> Released) : IAsset
+    {
+        public void Release() => Released.Add(Name);
+    }
+}
