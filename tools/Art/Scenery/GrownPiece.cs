@@ -23,21 +23,22 @@ public static class GrownPiece
             Xml($"""<path d="{outer}{inner}" fill="{panel.Dark}" fill-rule="evenodd" opacity="{opacity}" transform="translate(0 {down})"/>"""),
             (-50 * scale, -50 * scale, 50 * scale, 52 * scale), 2.2));
 
-        string box = Light.Cast(outer, 4, 4, .45, 2.6) + Paper.Cut(outer, frame, 3, lineWidth: 1.5, inset: 2, crayon: .3)
+        string rimLine = Xml($"""<path d="{inner}" fill="none" stroke="{Edge}" stroke-width="2.2"/>""");
+        string box = Light.Cast(outer, 4, 4, .45, 2.6) + Paper.Cut(outer, frame, 3, lineWidth: 1.5, inset: 2)
             + Clip(inner, Light.Radial(0, -8, 52 * scale, [(0, Mix(panel.Light, "#FFFDF2", .9)), (.55, Mix(panel.Light, "#FFE9A8", .3)), (1, Mix(panel.Light, panel.Base, .4))],
-                -50 * scale, -50 * scale, 100 * scale, 100 * scale) + Light.Rays(0, 6, 70 * scale, 16, "#FFFDF2", .5)) + Shaded(3, .6);
-        string front = Xml($"""<path d="{outer}{inner}" fill="{frame}" fill-rule="evenodd"/>""") + Pencil.Inside(outer, PencilOf(panel.Base), 1.5, 2, .7, 3)
-            + Xml($"""<path d="{inner}" fill="none" stroke="{Edge}" stroke-width="2.2"/>""");
-        return box + Clip(Room((-60, -54), (60, -54), (60, -22), (39, -19), (39, 20), (0, 39), (-39, 20), (-39, -19), (-60, -22)), Cheering(recipe, side))
+                -50 * scale, -50 * scale, 100 * scale, 100 * scale) + Light.Rays(0, 6, 70 * scale, 16, "#FFFDF2", .5)) + Shaded(3, .6) + rimLine;
+        string front = Xml($"""<path d="{outer}{inner}" fill="{frame}" fill-rule="evenodd"/>""") + Pencil.Inside(outer, PencilOf(panel.Base), 1.5, 2, .7, 3) + rimLine;
+        return box + Clip(Room((-60, -54), (60, -54), (60, -32), (39, -19), (39, 20), (0, 39), (-39, 20), (-39, -19), (-60, -32)), Cheering(recipe, side))
             + Clip(Room((-50, 4), (50, 4), (50, 50), (-50, 50)), Shaded(-2, .5) + front)
             + Group(Paper.Cut(Ellipse(0, 0, badge), panel.Dark, 2.2, lineWidth: 1, shadow: (2, 1.6, .35)) + Signs.Of(panel.Sign, Edge, badge * 1.36), 33 * scale, 27 * scale);
     }
 
-    /// <summary>From the waist up, arms in the air; wide hats make the figure smaller.</summary>
+    /// <summary>From the waist up, arms in the air; large hats make the figure smaller.</summary>
     private static string Cheering(Recipe recipe, int side)
     {
         var build = Build.Of(recipe.Build);
-        double hat = Head.Draw(recipe, Puppet.Height(recipe)).Shapes.Max(s => s.Box.Width), size = Math.Min(.54, 60 / hat) * side;
+        var head = Head.Draw(recipe, Puppet.Height(recipe)).Shapes;
+        double wide = head.Max(s => s.Box.Width), tall = head.Max(s => -s.Box.Top), size = Math.Min(.54, Math.Min(60 / wide, 55 / tall)) * side;
         var pose = Troupe.Movements.Pose("happy");
         pose["y"] = 0;
         return Group(Puppet.Draw(recipe, pose), 4 * side, 7 * side + (build.Leg + build.Torso + build.Neck + 36) * size, size);
