@@ -66,6 +66,52 @@ public sealed class TitleTests : IDisposable
         Assert.False(menu.ContactButton!.Node.IsActive);
     }
 
+    [Fact]
+    public void AFaultOfTheServerLeadsBackToTheTitleAndInAgain()
+    {
+        var newcomer = new GameClient(server, folder);
+        newcomer.Start();
+        newcomer.Register("ろく");
+        var game = StartGame();
+        NameAtHome(game);
+        game.Until(() => AppClient.WebApiIntervalCount > 0, "the last request on the way in");
+        Refuse("api/base/player.json", 500, 0);
+        WebApiManager.StartApiPlayer();
+        game.Answer(0);
+        WebApiManager.BaseURL = server.Address;
+        game.Until(() => game.World.Find<TitleMenu>() is not null, "the title");
+        game.Press<TitleMenu>(EButtonID.Title_Start, menu => menu.StartPressed);
+        Assert.Equal("ろく", NameAtHome(game));
+        Assert.False(AppClient.IsRestart);
+    }
+
+    [Fact]
+    public void ARefusalWithoutAWordIsNotAskedForAgainAtOnce()
+    {
+        var game = new GameClient(server, folder, hasScreens: true);
+        game.Until(() => AppClient.IsApiStartDone, "the server's welcome");
+        Refuse("api/base/master.json", 430, 1);
+        game.Press<TitleMenu>(EButtonID.Title_Start, menu => menu.StartPressed);
+        for (var frame = 0; frame < 300; frame++)
+        {
+            game.World.Step(1 / 60f);
+            Thread.Sleep(1);
+        }
+        Assert.InRange(WebApiManager.errorCount, 2ul, 6ul);
+        WebApiManager.BaseURL = server.Address;
+        Accept(game);
+    }
+
+    /// <summary>From now on a folder stands for the server, and has this answer only.</summary>
+    private void Refuse(string path, int status, int error)
+    {
+        var file = Path.Combine(folder, path);
+        Directory.CreateDirectory(Path.GetDirectoryName(file)!);
+        var reply = $$"""{"date": "2030-01-01 00:00:00", "status_code": {{status}}, "error_code": {{error}}}""";
+        File.WriteAllText(file, server.Ciphers.CreateTransport().Encrypt(reply));
+        WebApiManager.BaseURL = $"file://{folder}/";
+    }
+
     private GameClient StartGame()
     {
         var game = new GameClient(server, folder, hasScreens: true);

@@ -57,7 +57,8 @@ public sealed partial class ResourceManager
         AssetBundleManager.LoadFromCache();
         IsReadyToSetupMaster = force || !IsAtTitle;
         yield return Wait.Until(() => IsReadyToSetupMaster);
-        yield return StartRoutine(CoRequestMaster());
+        // A part of this routine: when that is stopped, nobody must go on asking.
+        for (var request = CoRequestMaster(); request.MoveNext();) yield return request.Current;
         if (WebApiManager.ServiceOver) yield break;
         var reply = WebApiManager.MasterResponse!;
         var folder = reply.asset_bundle_version == "" ? "" : reply.asset_bundle_version + "/";

@@ -174,6 +174,8 @@ public sealed partial class AppClient : EngineSingleton<AppClient>
         }
         IsDataReady = false;
         ResourceManager.Instance.OnLogout();
+        // Nobody has pressed a button: the server may say the same again.
+        if (staysAtTitle) yield return Wait.Seconds(RetryPause);
         coSetupMasterData = StartRoutine(ResourceManager.Instance.CoSetupMasterData(staysAtTitle));
         yield return coSetupMasterData;
         (intervalStart, WebApiIntervalCount) = (null, 0);

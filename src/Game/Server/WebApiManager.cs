@@ -18,7 +18,7 @@ public sealed partial class WebApiManager : EngineSingleton<WebApiManager>
     /// <summary>Brings the game back to the title when the server's answer leaves no other way.</summary>
     public delegate IEnumerator<Wait?> DelegateFlowError(WebApiStatus statusCode, int errorCode);
 
-    public static DelegateFlowError? OnFlowError { get; set; }
+    public static DelegateFlowError? OnFlowError { get => Instance.onFlowError; set => Instance.onFlowError = value; }
 
     /// <summary>Ends in a slash; paths are appended.</summary>
     public static string BaseURL { get => Instance.baseUrl; internal set => Instance.baseUrl = value; }
@@ -33,6 +33,7 @@ public sealed partial class WebApiManager : EngineSingleton<WebApiManager>
 
     private string baseUrl = "";
     private ulong webreqErrorCount, webapiErrorCount;
+    private DelegateFlowError? onFlowError;
 
     private readonly RequestHeader requestHeader = new();
 
