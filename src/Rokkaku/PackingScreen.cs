@@ -21,12 +21,15 @@ internal sealed class PackingScreen : Component
     private volatile float done;
     private Image? bar;
 
+    /// <summary>There was something to pack.</summary>
+    public bool HasPacked => done > 0;
+
     /// <summary>From any thread.</summary>
     public void Tell(float share) => done = share;
 
     protected override void Update()
     {
-        if (done > 0) (bar ??= Build()).FillAmount = done;
+        if (HasPacked) (bar ??= Build()).FillAmount = done;
     }
 
     private Image Build()

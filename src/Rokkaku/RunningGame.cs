@@ -62,6 +62,8 @@ internal sealed class RunningGame : IDisposable
     {
         while (!sources.IsCompleted && !loop.Window.IsClosing) loop.Step();
         if (!sources.IsCompleted) return false;
+        // The system gets back what the packing took: the game needs far less.
+        if (packing.HasPacked) GC.Collect(GC.MaxGeneration, GCCollectionMode.Aggressive, blocking: true, compacting: true);
         packing.Node.Destroy();
         GameSetup.Prepare(world);
         foreach (var source in sources.GetAwaiter().GetResult()) world.Assets.Add(source);
