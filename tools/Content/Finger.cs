@@ -64,7 +64,7 @@ internal sealed class Finger(World world)
 
     private Vector2 At(float share)
     {
-        var place = Vector3.Lerp(from!.Node.Position, to!.Node.Position, share);
-        return world.Screen.Size / 2 + new Vector2(place.X, place.Y) * world.Screen.Width / 640f;
+        var place = Engine.UiCamera!.WorldToScreen(Vector3.Lerp(from!.Node.Position, to!.Node.Position, share));
+        return new Vector2(place.X, place.Y);
     }
 }
