@@ -15,18 +15,18 @@ public sealed partial class HomeScene : SceneBase
 
     private bool isLeaving;
 
-    public static HomeScene? Instance { get; private set; }
+    public static HomeScene? Instance => World.Current.Service<HomeScene>();
 
     protected override void Started()
     {
-        Instance = this;
+        World.Services[typeof(HomeScene)] = this;
         base.Started();
     }
 
     protected override void Destroyed()
     {
         base.Destroyed();
-        if (Instance == this) Instance = null;
+        if (Instance == this) World.Services.Remove(typeof(HomeScene));
     }
 
     protected override void PostInit() => StartRoutine(CoWelcome());

@@ -19,23 +19,9 @@ public sealed class DownloadScene : SceneBase
 
     private bool is_reboot;
 
-    public static DownloadScene? Instance { get; private set; }
-
-    protected override void Started()
-    {
-        Instance = this;
-        base.Started();
-    }
-
     protected override void Enabled() => KeepAwake(true);
 
     protected override void Disabled() => KeepAwake(false);
-
-    protected override void Destroyed()
-    {
-        base.Destroyed();
-        if (Instance == this) Instance = null;
-    }
 
     protected override void PostInit() => StartRoutine(CoDownload());
 
