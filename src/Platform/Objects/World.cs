@@ -114,7 +114,7 @@ public sealed partial class World
         Current = this;
         Advance(seconds);
         ReadingInput?.Invoke();
-        SendingPointerEvents?.Invoke();
+        if (SendingPointerEvents is { } send) Try(send, "Pointer events");
         RunStarts();
         updating.Run(this);
         Routines.Step();
@@ -133,20 +133,14 @@ public sealed partial class World
     }
 
     /// <summary>Tells all components that the window was left or came back.</summary>
-    public void Pause(bool away)
-    {
-        foreach (var component in FindAll<Component>()) component.Paused(away);
-    }
+    public void Pause(bool away) => Tell(component => component.Paused(away));
 
     /// <summary>Whoever runs the world ends it after this frame.</summary>
     public bool IsQuitRequested { get; private set; }
 
     public void RequestQuit() => IsQuitRequested = true;
 
-    public void Quit()
-    {
-        foreach (var component in FindAll<Component>()) component.Quitting();
-    }
+    public void Quit() => Tell(static component => component.Quitting());
 
     internal void Register(Component component)
     {
@@ -192,21 +186,30 @@ public sealed partial class World
         RealTime += seconds;
     }
 
+    private void Tell(Action<Component> tell)
+    {
+        foreach (var component in FindAll<Component>()) Try(() => tell(component), component.GetType().Name);
+    }
+
+    private void Try(Action step, string where)
+    {
+        try
+        {
+            step();
+        }
+        catch (Exception failure)
+        {
+            Report(failure, where);
+        }
+    }
+
     // A first-activation hook may create more that have to start.
     private void RunStarts()
     {
         for (var i = 0; i < starting.Count; i++)
         {
             var component = starting[i];
-            if (!component.IsActive || component.WasStarted) continue;
-            try
-            {
-                component.RunStarted();
-            }
-            catch (Exception failure)
-            {
-                Report(failure, component.GetType().Name + ".Started");
-            }
+            if (component.IsActive && !component.WasStarted) Try(component.RunStarted, component.GetType().Name);
         }
         starting.RemoveAll(static c => c.WasStarted || c.IsGone);
     }

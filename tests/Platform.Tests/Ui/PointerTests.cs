@@ -51,6 +51,17 @@ public class PointerTests
     }
 
     [Fact]
+    public void AClickThatFailsIsToldAndTheGameGoesOn()
+    {
+        var told = new List<string>();
+        world.Failed = (failure, _) => told.Add(failure.Message);
+        MakeButton(canvas, 0, 0, 100, 100).Clicked += () => throw new InvalidOperationException("no");
+        Tap(160, 284);
+        Tap(160, 284);
+        Assert.Equal(["no", "no"], told);
+    }
+
+    [Fact]
     public void TheFrontmostCanvasTakesTheTouchWhicheverCameFirst()
     {
         var hits = "";
