@@ -3,8 +3,11 @@ namespace Rokkaku.Art.Scenery;
 /// <summary>Strips of paper whose upper edge repeats the sign of a panel: waves for the drop, flames, leaves and so on.</summary>
 public static class Crests
 {
-    private const double Left = -110;
-    private const double Right = 760;
+    private const double Start = -110;
+    private const double Width = 860;
+
+    /// <summary>Wide screens show as much more on both sides.</summary>
+    private const double Beyond = 100;
 
     /// <summary>
     /// One crest from 0 to 1 across; its tip is at 1, the valley below 0. There are `Many` times as many as waves, `High` times as high.
@@ -33,11 +36,13 @@ public static class Crests
         const double Deep = 260;
         var crest = Signs[panel.Sign];
         int many = (int)Math.Round(count * crest.Many);
-        double step = (Right - 10 - Left) / many;
+        double step = Width / many;
+        int more = (int)Math.Ceiling(Beyond / step);
+        double left = Start - more * step, right = Start + Width + more * step + 10;
         rise *= crest.High;
-        var edge = Enumerable.Range(0, many + 1).SelectMany(i => crest.Points.Select(p => new Spot(Left + (i + shift + p.X) * step, y - rise * p.Y, p.Corner)));
-        var strip = Blob([(Left, y + Deep, 1), (Left, y, 1), .. edge, (Right, y + Deep, 1)]);
+        var edge = Enumerable.Range(0, many + 2 * more + 1).SelectMany(i => crest.Points.Select(p => new Spot(left + (i + shift + p.X) * step, y - rise * p.Y, p.Corner)));
+        var strip = Blob([(left, y + Deep, 1), (left, y, 1), .. edge, (right, y + Deep, 1)]);
         return Light.Cast(strip, -5, 6, .35, 4) + Paper.Bordered(strip, Edge, 8) + Paper.Cut(strip, colour, 0, lineWidth: 1.6, inset: 3, step: 8, crayon: .12,
-            inside: Patterns.Of(crest.Pattern, (Left, y - rise, Right, y + Deep), Lighter(colour, .45), 19, .5, 1.6));
+            inside: Patterns.Of(crest.Pattern, (left, y - rise, right, y + Deep), Lighter(colour, .45), 19, .5, 1.6));
     }
 }

@@ -5,8 +5,11 @@ namespace Rokkaku.Art.Scenery;
 /// <summary>The band of paper on which the owner of a skill sweeps in: it takes colour and edge from the sign of the panel.</summary>
 public static class CutIn
 {
-    /// <summary>Wider than the screen, because it overshoots and drifts.</summary>
-    public static readonly Box Field = (-30, 295, ScreenWidth + 30, 985);
+    private const double Left = -208;
+    private const double Right = 848;
+
+    /// <summary>Wider than the widest screen, because it overshoots and drifts.</summary>
+    public static readonly Box Field = (-140, 282, ScreenWidth + 140, 998);
 
     private static readonly Outline Band = Scalloped(388, 886);
 
@@ -21,7 +24,7 @@ public static class CutIn
 
     private static string OnBand(Panel panel) => Tilted(Cut(Scalloped(366, 908), Yellow, 3, NoLine, shadow: (0, 10, .55))
         + Cut(Band, Mix(Mix(panel.Light, panel.Base, .1), "#FFFDF8", .66), 3, NoLine, shadow: (0, 4, .4),
-            inside: Patterns.Of(Crests.PatternOf(panel), (-120, 380, 760, 640), panel.Base, 17, .16) + Light.Rays(215, 590, 760, 26, "#FFFDF4", .8)));
+            inside: Patterns.Of(Crests.PatternOf(panel), (Left, 380, Right, 890), panel.Base, 17, .16) + Light.Rays(215, 590, 760, 26, "#FFFDF4", .8)));
 
     private static string BeforeBand(Panel panel) => Tilted(Clip(Band, Crests.Strip(panel, 768, 22, 6, Mix(panel.Base, panel.Light, .44), .1)
         + Crests.Strip(panel, 808, 20, 7, panel.Base, .55) + Crests.Strip(panel, 850, 18, 6, Mix(panel.Base, panel.Dark, .75), .2)));
@@ -32,9 +35,9 @@ public static class CutIn
     /// <summary>A strip with a scalloped edge above and below.</summary>
     private static Outline Scalloped(double top, double bottom)
     {
-        const int Count = 10;
-        const double Step = 880.0 / Count;
-        return Blob([(-120, top, 1), .. Enumerable.Range(0, Count).SelectMany(i => new Spot[] { (-120 + (i + .5) * Step, top - 12), (-120 + (i + 1) * Step, top, 1) }),
-            (760, bottom, 1), .. Enumerable.Range(0, Count).SelectMany(i => new Spot[] { (760 - (i + .5) * Step, bottom + 12), (760 - (i + 1) * Step, bottom, 1) })]);
+        const int Count = 12;
+        const double Step = (Right - Left) / Count;
+        return Blob([(Left, top, 1), .. Enumerable.Range(0, Count).SelectMany(i => new Spot[] { (Left + (i + .5) * Step, top - 12), (Left + (i + 1) * Step, top, 1) }),
+            (Right, bottom, 1), .. Enumerable.Range(0, Count).SelectMany(i => new Spot[] { (Right - (i + .5) * Step, bottom + 12), (Right - (i + 1) * Step, bottom, 1) })]);
     }
 }
