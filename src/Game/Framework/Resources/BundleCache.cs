@@ -15,10 +15,11 @@ public sealed class BundleCache(string folder)
     public bool Store(string name, uint version, uint crc, byte[] bytes) => Try(() =>
     {
         Directory.CreateDirectory(folder);
-        var path = PathOf(name, version, crc);
-        File.WriteAllBytes(path + ".new", bytes);
+        // One name for all versions: what an interrupted run leaves there is written over by the next one.
+        var arriving = Path.Combine(folder, name + ".new");
+        File.WriteAllBytes(arriving, bytes);
         Delete(name);
-        File.Move(path + ".new", path, overwrite: true);
+        File.Move(arriving, PathOf(name, version, crc), overwrite: true);
     });
 
     public void Delete(string name)
