@@ -20,7 +20,7 @@ public sealed class TitleMenu : EngineBehaviour
     /// <summary>Where the picture goes; it has an animator of its own.</summary>
     public Node? BGRoot;
 
-    public ButtonBase? ContactButton, CacheButton;
+    public ButtonBase? TakeOverButton, ContactButton, CacheButton;
     public Node? LoadingRoot;
     public Label? VerText, TimeText;
     public Animator? Anim;
@@ -59,6 +59,7 @@ public sealed class TitleMenu : EngineBehaviour
     /// <summary>The buttons at the side.</summary>
     public void ShowTakeOverButton(bool set)
     {
+        TakeOverButton?.Node.SetActive(set);
         ContactButton?.Node.SetActive(set);
         CacheButton?.Node.SetActive(set);
     }
@@ -72,6 +73,7 @@ public sealed class TitleMenu : EngineBehaviour
                 PlaySound(SoundId.SE_0010_OK);
                 StartPressed = true;
                 break;
+            case EButtonID.Title_TakeOver: Scene?.ShowTakeOverWindow(); break;
             case EButtonID.Title_Contact: Scene?.ShowContactWindow(); break;
             case EButtonID.Title_Cache: Scene?.ShowCacheWindow(); break;
             default: return false;

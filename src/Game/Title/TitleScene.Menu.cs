@@ -31,6 +31,9 @@ public sealed partial class TitleScene
 
     public void ShowCacheWindow() => Open(CoClearCache());
 
+    /// <summary>Moving an account to this machine isn't there yet; the button says so.</summary>
+    public void ShowTakeOverWindow() => Open(CoTell("TitleWindowTransitionLater"));
+
     public void ShowContactWindow()
     {
         contactWindow ??= Make<ContactUsWindow>();
@@ -82,6 +85,8 @@ public sealed partial class TitleScene
         if (AppClient.Instance.DialogResult != 1) yield break;
         var isCleared = false;
         yield return StartRoutine(AssetBundleManager.CoClearCache(done => isCleared = done));
-        yield return StartRoutine(AppClient.CoAsk(new DialogInfo(AppText.BuiltIn(isCleared ? "CacheclearDone" : "CacheclearFailed"), 1)));
+        yield return StartRoutine(CoTell(isCleared ? "CacheclearDone" : "CacheclearFailed"));
     }
+
+    private static IEnumerator<Wait?> CoTell(string text) => AppClient.CoAsk(new DialogInfo(AppText.BuiltIn(text), 1));
 }
