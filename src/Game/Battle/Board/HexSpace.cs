@@ -2,7 +2,6 @@ using System.Numerics;
 using Rokkaku.Game.Battle.Board.Pieces;
 using Rokkaku.Game.Framework;
 using Rokkaku.Game.Framework.Audio;
-using Rokkaku.Platform;
 using Rokkaku.Platform.Objects;
 using Rokkaku.Platform.Templates;
 
@@ -24,7 +23,6 @@ public sealed class HexSpace : EngineBehaviour
     public float AppearCheckOffset = -60;
 
     private PuzzleStage stage = null!;
-    private Rect touchRect;
     private float currentMoveSpeed;
     private bool playSound, checkSound;
     private Node? effectObj;
@@ -38,12 +36,7 @@ public sealed class HexSpace : EngineBehaviour
 
     public int Y { get => (int)Position.Y; set => Position.Y = value; }
 
-    public void Setup(PuzzleStage owner)
-    {
-        stage = owner;
-        touchRect = owner.TouchRect;
-        touchRect = touchRect with { Y = touchRect.Y + AppearCheckOffset };
-    }
+    public void Setup(PuzzleStage owner) => stage = owner;
 
     /// <summary>Takes a piece. It glides here from where it is, but for the axes that are locked.</summary>
     public void SetPiece(PieceBase? piece, bool lockX = false, bool lockY = false)
@@ -129,6 +122,6 @@ public sealed class HexSpace : EngineBehaviour
     private bool IsInSight(PieceBase piece)
     {
         var at = piece.Node.Position;
-        return touchRect.Contains(new Vector2(at.X, at.Y));
+        return stage.TouchRect.Contains(new Vector2(at.X, at.Y - AppearCheckOffset * Node.WorldScale.Y));
     }
 }

@@ -87,6 +87,8 @@ public sealed partial class PuzzleStage
     private void TickFeverDisplay()
     {
         SetAllDisabled(true);
+        // What the player holds stays in the hand, though its column settles and the board takes no drop.
+        if (IsDraggingSpace) UpdateDragLocation();
         if (FollowUpState == EFollowUpEnd.WaitLastProcess && !IsFeverStartShowing) ProcessAutoAttack();
     }
 

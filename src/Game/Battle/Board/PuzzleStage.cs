@@ -48,8 +48,9 @@ public sealed partial class PuzzleStage : EngineBehaviour
     /// <summary>Seconds until the next piece may be heard landing.</summary>
     public float SoundBuffer { get; set; }
 
-    public Rect TouchRect => TouchArea is { } area
-        ? new Rect(area.Position.X, area.Position.Y, area.Rect?.Size.X ?? 0, area.Rect?.Size.Y ?? 0)
+    /// <summary>The board as large as it is now: it shrinks on short screens.</summary>
+    public Rect TouchRect => TouchArea is { Rect.Size: var size } area
+        ? new Rect(area.Position.X, area.Position.Y, size.X * area.WorldScale.X, size.Y * area.WorldScale.Y)
         : default;
 
     private PauseWindow? PauseWindow => PuzzleScene?.PauseWindow;

@@ -162,6 +162,8 @@ internal sealed class BoardWorld
             var node = new Node($"Space {at.X} {at.Y}", root) { LocalPosition = new Vector3((at.X - 2.5f) * Pitch, (2 - at.Y) * Pitch, 0) };
             node.Add(new HexSpace { Position = at });
         }
+        // Most battles do without.
+        stage.FeverStartTemplate = World.Current.Assets.Load<Template>("FeverCall");
         root.SetActive(true);
         return stage;
     }

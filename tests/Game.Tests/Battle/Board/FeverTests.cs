@@ -1,3 +1,6 @@
+using Rokkaku.Game.Battle.Scene;
+using Rokkaku.Platform.Assets;
+using Rokkaku.Rules.Battle;
 using Xunit;
 
 namespace Rokkaku.Game.Tests.Battle.Board;
@@ -72,6 +75,25 @@ public class FeverTests
         board.Stage.RegisterFollowUpPieces(false);
         Assert.True(board.Run(1800, () => board.Stage.BattleResult.TotalPopCount >= 9));
         Assert.Equal([(1, 8), (3, 1)], board.Stage.BattleResult.SizePopCount.Select(s => (s.size, s.count)).Order());
+    }
+
+    [Fact]
+    public void ThePieceInTheHandStaysThereWhileTheFeverIsCalled()
+    {
+        var call = new AssetFile("FeverCall.xml", static () => "<Object active=\"false\"><OneShotEffect /></Object>"u8.ToArray());
+        var info = new StageInfo { EnemyData = new EnemyData { RuleSetId = 1, OverrideHp = 100_000 } };
+        var board = new BoardWorld(1, BoardMaster.Make(), BoardMaster.Units, info, call).Start();
+        board.Fill("abcdef", "cdefab", "efabcd", "abcdef", "cdefab", "efabcd");
+        board.Hold(board.At(2, 1));
+        var held = board.Stage.TouchPiece!;
+        // Its column has lost two pieces.
+        board.Put(board.At(2, 4), null, null);
+        board.Put(board.At(2, 5), null, null);
+        board.Stage.CountFollowUpGauge(30, null, default, 1, false, false);
+        board.Stage.TryStartFollowUp(false);
+        board.Tick(30);
+        Assert.Equal((true, board.At(2, 3)), (board.Stage.IsFeverStartShowing, held.AssignedSpace));
+        Assert.InRange(held.TouchDistance(board.At(2, 1).Node.Position), 0, 40);
     }
 
     private static BoardWorld StartFever()
