@@ -87,6 +87,16 @@ public class RoutineTests
     }
 
     [Fact]
+    public void TheLogNamesOnlyThoseThatStand()
+    {
+        (world.IsDeveloperBuild, world.Log) = (true, said.Add);
+        host.StartRoutine(After(host.StartRoutine(GoOn()), "never"));
+        host.StartRoutine(After(host.StartRoutine(SayLater(Wait.Until(static () => false), "never")), "never"));
+        world.Step(20 * 60, Frame);
+        Assert.Contains("SayLater", Assert.Single(said));
+    }
+
+    [Fact]
     public void TheEndOfTheFrameComesAfterDrawing()
     {
         world.Drawing += () => said.Add("drawn");
@@ -112,6 +122,11 @@ public class RoutineTests
     {
         yield return other;
         said.Add(word);
+    }
+
+    private static IEnumerator<Wait?> GoOn()
+    {
+        while (true) yield return null;
     }
 
     private IEnumerator<Wait?> Hide()
