@@ -1,12 +1,15 @@
 using Rokkaku.Game.Battle.Board;
 using Rokkaku.Game.Battle.Scene;
 using Rokkaku.Game.Framework;
+using Rokkaku.Game.Framework.Audio;
 using Rokkaku.Game.Home;
 using Rokkaku.Game.MasterData;
 using Rokkaku.Game.Server;
 using Rokkaku.Game.Tests;
 using Rokkaku.Game.Title;
 using Rokkaku.GameServer.Tests.Support;
+using Rokkaku.Platform.Assets;
+using Rokkaku.Platform.Audio;
 using Xunit;
 
 namespace Rokkaku.Walk.Tests;
@@ -34,10 +37,13 @@ public sealed class HomeBattleTests : IDisposable
         game.Until(() => game.World.Find<HomeDoor>()?.PlayerName is { Text: not "" }, "the door of the house");
         var (coins, stamina) = (ResourceManager.PlayerData.Coins, ResourceManager.PlayerData.Stamina);
 
+        // Sounds are there only once they are packed.
+        game.World.Assets.Add(new AssetSource("sounds", [new AssetFile("Battle.cues", () => [.. CueSheet.Mark, CueSheet.HeadSize, .. new byte[7]])]));
         game.Press<HomeDoor>(EButtonID.Common_Window_Ok, _ => WebApiManager.IsInPuzzle);
         game.Until(() => game.World.Find<PuzzleStage>() is not null, "the stage");
         game.Until(() => game.World.Find<PuzzleStage>() is { ClearState: PuzzleStage.EClearState.Playing }, "the beginning");
         Assert.Null(game.World.Find<HomeDoor>(includeInactive: true));
+        Assert.Contains(AudioManager.Instance.GetLoadedCueSheets(), sheet => sheet.Name == "Battle");
         Screens.PressBack(game.World);
         Assert.True(game.World.Find<PuzzleStage>()!.IsPaused);
         Screens.PressBack(game.World);

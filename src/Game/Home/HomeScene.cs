@@ -41,6 +41,7 @@ public sealed partial class HomeScene : SceneBase
 
     private IEnumerator<Wait?> CoWelcome()
     {
+        AudioManager.Instance.MatchCueSheets(["BuiltIn", "Common", "Home"]);
         yield return Wait.Until(() => ResourceManager.IsPlayerDataReady);
         // There are no pages yet that lead through the gains of a battle, so the player is read anew.
         if (PrevSceneName == BattleScene) yield return StartRoutine(ResourceManager.Instance.CoReadPlayer());

@@ -1,5 +1,6 @@
 using Rokkaku.Game.Battle.Board;
 using Rokkaku.Game.Battle.Skills;
+using Rokkaku.Game.Framework.Audio;
 using Rokkaku.Game.MasterData;
 using Rokkaku.Game.Server;
 using Rokkaku.Platform.Assets;
@@ -24,6 +25,7 @@ internal static class BattleCast
         {
             chara.SkillTemplate = PuzzleSkillBase.FindTemplate(chara.Chara!.FilePrefix + "_skill");
             chara.CutInSprites = UICutIn.FindPictures(chara.Chara, chara.ColorType);
+            AudioManager.Instance.LoadCharaAudio(chara.Chara.UnitId, false);
         }
         if (cast is [{ Chara.PassiveSkillSet: { } passive } leader, ..] && PuzzleSkillBase.FindTemplate(passive.SkillTemplateName) is { } template)
             leader.PassiveSkillTemplate.Add(template);

@@ -43,6 +43,7 @@ public sealed partial class PuzzleScene : SceneBase
 
     private IEnumerator<Wait?> CoBattle()
     {
+        AudioManager.Instance.MatchCueSheets(["BuiltIn", "Common", "Battle"]);
         stage.Setup(BattleCast.Make());
         stage.SetBossInfo(BattleCast.MakeStage());
         foreach (var picture in stage.Node.GetAllInChildren<LeaderPicture>(true)) picture.Find();
