@@ -1,3 +1,4 @@
+using Rokkaku.Game.Framework.Audio;
 using Rokkaku.Platform.Animation;
 using Rokkaku.Platform.Objects;
 using Rokkaku.Platform.Ui;
@@ -10,6 +11,8 @@ namespace Rokkaku.Game.Framework;
 /// </summary>
 public class ButtonBase : Selectable
 {
+    private const SoundId Tock = SoundId.SE_6001_BuiltinFx_0500;
+
     /// <summary>Seconds until a press counts as held.</summary>
     public static readonly float HOLD_THREASHOLD = 1;
 
@@ -37,6 +40,7 @@ public class ButtonBase : Selectable
     {
         base.OnPointerDown(pointer);
         if (!IsInteractable()) return;
+        if (AudioManager.IsInstanced) AudioManager.Instance.PlaySound(Tock, false, 0, 0);
         StartHold();
         onPressed?.Invoke();
         clickReserve = true;
