@@ -13,6 +13,9 @@ public sealed partial class PieceVisual
     private const float HeldTilt = -7;
     private const float SpringStrength = 900, SpringDrag = 17;
 
+    /// <summary>How much higher, in cents, folding sounds with every link of a chain. Both its notes stay in tune with the music.</summary>
+    private static readonly float[] ChainTones = [0, 200, 700, 1200, 1400, 1900, 2400];
+
     private static bool fold1;
 
     /// <summary>Takes the squash of the spring.</summary>
@@ -72,7 +75,8 @@ public sealed partial class PieceVisual
         hasFolded = true;
         Refresh();
         fold1 = !fold1;
-        PlaySound(fold1 ? SoundId.SE_0810_Fold1 : SoundId.SE_0820_Fold2);
+        var link = Math.Clamp(ParentPiece.PieceType.Stage.ComboCount - 1, 0, ChainTones.Length - 1);
+        AudioManager.Instance.PlaySound(fold1 ? SoundId.SE_0810_Fold1 : SoundId.SE_0820_Fold2, false, ChainTones[link], 0);
     }
 
     /// <summary>Where the look belongs now, and how large it is; it gets there in a moment.</summary>
