@@ -11,8 +11,6 @@ public sealed partial class PuzzleStage
 {
     private const float StepWait = 0.1f, BlowWait = 1, EmptyWait = 0.2f, BlowScale = 2;
 
-    private static readonly Vector3 BlowOffset = new(170, 50, 100);
-
     private float estimatedTime = 3, followUpDelayTime;
     private int followUpCount;
     private Node? followUpFinishEff;
@@ -135,22 +133,27 @@ public sealed partial class PuzzleStage
         FollowUpEndTimer = FollowUpDamage != 0 ? BlowWait : EmptyWait;
         estimatedTime = FollowUpEndTimer + 1;
         FollowUpState = EFollowUpEnd.Attack;
+        if (FollowUpDamage != 0) SendBlow();
+    }
+
+    /// <summary>What was collected sets off, and is there when the blow falls.</summary>
+    private void SendBlow()
+    {
+        PlaySound(SoundId.SE_1015_FeverFinishMotion);
+        if (followUpFinishEff is not { } effect || Models.ElementAtOrDefault(0) is not { } leader) return;
+        effect.SetActive(false);
+        effect.Position = leader.AttackPosition;
+        effect.LocalScale = new Vector3(0.9f * Math.Max(leader.AuraSize - leader.BaseAuraSize, 1));
+        effect.SetActive(true);
     }
 
     private void StartBlow()
     {
         if (!HasStepEnded()) return;
-        PlaySound(SoundId.SE_1015_FeverFinishMotion);
         if (Models.ElementAtOrDefault(0) is { } leader)
         {
             leader.SetCurrentAction(ModelControl.EMotion.Action, ModelControl.EMotion.None, true);
             leader.MoveTotemUp();
-            if (followUpFinishEff is { } effect)
-            {
-                effect.SetActive(false);
-                effect.Position = leader.AttackPosition + BlowOffset;
-                effect.LocalScale = new Vector3(0.9f * Math.Max(leader.AuraSize - leader.BaseAuraSize, 1));
-            }
             leader.HideAura();
         }
         estimatedTime = 1.1f;
@@ -160,7 +163,6 @@ public sealed partial class PuzzleStage
     private void Strike()
     {
         if (Models.ElementAtOrDefault(0) is { TotemPrioActionDone: false }) return;
-        followUpFinishEff?.SetActive(true);
         var dealt = AddTotalDamage(FollowUpDamage, false, true, false);
         if (dealt != 0) ShowScorePopup(dealt, (BossPortraitRoot ?? BossPortrait.Node).Position, BlowScale);
         updateMission = true;

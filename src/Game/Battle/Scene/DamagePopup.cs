@@ -9,7 +9,8 @@ namespace Rokkaku.Game.Battle.Scene;
 /// <summary>A number that flies up: blue for scores, yellow for coins.</summary>
 public sealed class DamagePopup : EngineBehaviour
 {
-    private const float HalfScreen = 314, DigitWidth = 25;
+    // A digit takes that much while the number swells.
+    private const float HalfScreen = 314, DigitWidth = 34;
 
     public Label? Number;
     public Animator? Animator;
