@@ -44,8 +44,15 @@ public sealed partial class PuzzleStage
         for (var i = 0; i < pieceList.Count; i++) pieceList[i].TickConstantEff();
     }
 
+    // What the player holds stays in the hand, though its column settles and the board takes no drop for now.
+    private void KeepInHand()
+    {
+        if (IsDraggingSpace) UpdateDragLocation();
+    }
+
     private void TickHeldBySkill()
     {
+        KeepInHand();
         TickCombos(false);
         if (IsAnySkillWaitingInput)
         {
@@ -87,8 +94,7 @@ public sealed partial class PuzzleStage
     private void TickFeverDisplay()
     {
         SetAllDisabled(true);
-        // What the player holds stays in the hand, though its column settles and the board takes no drop.
-        if (IsDraggingSpace) UpdateDragLocation();
+        KeepInHand();
         if (FollowUpState == EFollowUpEnd.WaitLastProcess && !IsFeverStartShowing) ProcessAutoAttack();
     }
 

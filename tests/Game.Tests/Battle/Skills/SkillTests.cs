@@ -105,6 +105,21 @@ public class SkillTests
         Assert.True(board.Run(600, () => board.Stage.RemainingTime < time));
     }
 
+    // The skill takes the board back for its last blow.
+    [Fact]
+    public void APieceStaysInTheHandWhenTimeGoesOn()
+    {
+        var board = StopTime(20050000);
+        board.Hold(board.At(2, 1));
+        var held = board.Stage.TouchPiece!;
+        Assert.True(board.Run(900, () => board.Stage.IsAnySkillActive));
+        foreach (var row in (int[])[4, 5]) board.Put(board.At(2, row), null, null);
+        board.Stage.StartSpawnMode();
+        board.Tick(20);
+        Assert.Equal((true, board.At(2, 3)), (board.Stage.IsAnySkillActive, held.AssignedSpace));
+        Assert.InRange(held.TouchDistance(board.At(2, 1).Node.Position), 0, 40);
+    }
+
     [Fact]
     public void KeptMatchesPopTogetherWhenTimeGoesOn()
     {
