@@ -1,4 +1,3 @@
-using Rokkaku.Game.Framework.Audio;
 using Rokkaku.Platform.Animation;
 using Rokkaku.Platform.Objects;
 using Rokkaku.Platform.Ui;
@@ -11,8 +10,6 @@ namespace Rokkaku.Game.Framework;
 /// </summary>
 public class ButtonBase : Selectable
 {
-    private const SoundId Tock = SoundId.SE_6001_BuiltinFx_0500;
-
     /// <summary>Seconds until a press counts as held.</summary>
     public static readonly float HOLD_THREASHOLD = 1;
 
@@ -40,7 +37,6 @@ public class ButtonBase : Selectable
     {
         base.OnPointerDown(pointer);
         if (!IsInteractable()) return;
-        if (AudioManager.IsInstanced) AudioManager.Instance.PlaySound(Tock, false, 0, 0);
         StartHold();
         onPressed?.Invoke();
         clickReserve = true;

@@ -1,4 +1,5 @@
 using System.Numerics;
+using Rokkaku.Game.Framework.Audio;
 using Rokkaku.Game.Server;
 using Rokkaku.Platform.Objects;
 using Rokkaku.Platform.Ui;
@@ -98,6 +99,8 @@ public sealed class InputManager : EngineSingleton<InputManager>
     {
         var began = touch.Phase == TouchPhase.Began;
         if (began) info.obstructedByUI = World.Service<PointerSystem>()?.IsOverUi(touch) == true;
+        // Whatever goes down under a finger knocks on wood.
+        if (began && World.Service<PointerSystem>()?.Hit(touch.Position)?.GetInParents<Selectable>() is { State: SelectableState.Pressed }) PlaySound(SoundId.SE_6001_BuiltinFx_0500);
         info.inputState = StateOf(touch.Phase);
         info.deltaPosition = touch.Phase == TouchPhase.Moved ? touch.Position - info.position : default;
         info.touchDuration = began ? 0 : info.touchDuration + Engine.GameDeltaTime;
