@@ -46,6 +46,9 @@ public sealed class HomeBattleTests : IDisposable
         Assert.Contains(AudioManager.Instance.GetLoadedCueSheets(), sheet => sheet.Name == "Battle");
         Screens.PressBack(game.World);
         Assert.True(game.World.Find<PuzzleStage>()!.IsPaused);
+        game.Press<PauseWindow>(EButtonID.Stage_Pause_Retire, _ => AppClient.Instance.IsDialogActive);
+        game.Answer(0);
+        game.World.Step(1 / 60f);
         Screens.PressBack(game.World);
         game.Until(() => !game.World.Find<PuzzleStage>()!.IsPaused, "the end of the pause");
         ResourceManager.PlayerData.StaminaTimer = DateTime.Now.AddHours(-1);

@@ -1,5 +1,8 @@
 using Rokkaku.Game.Framework;
 using Rokkaku.Game.Framework.Audio;
+using Rokkaku.Game.Framework.Ui;
+using Rokkaku.Game.Server;
+using Rokkaku.Platform.Animation;
 using Rokkaku.Platform.Objects;
 using Rokkaku.Platform.Ui;
 
@@ -11,6 +14,9 @@ public class PauseWindow : EngineBehaviour
     /// <summary>What is shown; the component itself stays awake.</summary>
     public Node? Window;
 
+    private bool isAsking;
+    private Routine? hiding;
+
     public bool IsShowing { get; protected set; }
 
     public bool BlocksControls => IsShowing;
@@ -18,11 +24,18 @@ public class PauseWindow : EngineBehaviour
     /// <summary>The player gives the battle up.</summary>
     public bool RequestQuit { get; protected set; }
 
+    private bool IsBusy => isAsking || hiding is { IsGone: false };
+
     public virtual void ShowMenu(bool immediate, bool isScoreAttack)
     {
+        if (isAsking) return;
+        StopRoutine(hiding);
         IsShowing = true;
         World.TimeScale = 0;
+        // It comes in anew also when it was on its way out.
+        Window?.SetActive(false);
         Window?.SetActive(true);
+        PlaySound(SoundId.SE_0050_Open);
         RegisterButtons(Window);
         BackKey.Of(World).SignOn(this);
     }
@@ -37,27 +50,47 @@ public class PauseWindow : EngineBehaviour
 
     public override bool ButtonClicked(ButtonBase button)
     {
-        if (!IsShowing) return false;
-        Leave(button.ButtonID == EButtonID.Stage_Pause_Retire);
+        if (!IsShowing || IsBusy) return false;
+        if (button.ButtonID == EButtonID.Stage_Pause_Retire) StartRoutine(CoAskToQuit());
+        else Leave();
         return true;
     }
 
     protected override void Update()
     {
-        if (IsShowing && InputManager.IsBackKeyFor(this)) Leave(false);
+        if (IsShowing && !IsBusy && InputManager.IsBackKeyFor(this)) Leave();
     }
 
-    private void Leave(bool quits)
+    private void Leave()
     {
-        RequestQuit = quits;
-        PlaySound(quits ? SoundId.SE_0030_Cancel : SoundId.SE_0010_OK);
-        StartRoutine(CoHide());
+        PlaySound(SoundId.SE_0010_OK);
+        hiding = StartRoutine(CoHide());
     }
 
-    // The finger that presses a button still lies over the board in this frame, and would tap the piece behind it.
+    /// <summary>A battle isn't lost by a slip of the finger.</summary>
+    private IEnumerator<Wait?> CoAskToQuit()
+    {
+        isAsking = true;
+        PlaySound(SoundId.SE_0010_OK);
+        var question = new DialogInfo("まくを おろす？", AppText.Common("BattleRetireConfirm"));
+        question.SetButtonText(0, "いいえ", true);
+        question.SetButtonText(1, "はい");
+        AppClient.Instance.OpenDialog(question, 0, true);
+        yield return Wait.While(() => AppClient.Instance.IsDialogActive);
+        isAsking = false;
+        if (AppClient.Instance.DialogResult != 1) yield break;
+        RequestQuit = true;
+        hiding = StartRoutine(CoHide());
+    }
+
+    // Time stands until it has gone: the finger that pressed its button would tap the piece behind it.
     private IEnumerator<Wait?> CoHide()
     {
+        PlaySound(SoundId.SE_0060_Close);
+        var animator = Window?.Get<Animator>();
+        animator?.Play("OUT");
         yield return null;
+        if (animator is not null) yield return Wait.Until(() => animator.NormalizedTime() >= 1);
         Hide();
     }
 }
