@@ -15,6 +15,7 @@ public sealed partial class PuzzleStage
     private PieceBase? swapPiece;
     private HexSpace? swapSpace;
     private float dragDuration;
+    private bool isLetGo;
 
     public APSCounter AllAPS { get; } = new();
 
@@ -30,8 +31,9 @@ public sealed partial class PuzzleStage
             EndDrag();
             return;
         }
-        var isReleased = InputManager.IsInputNone(0, true) || IsGameTimeOver;
-        UpdateDragLocation();
+        var isReleased = isLetGo || InputManager.IsInputNone(0, true) || IsGameTimeOver;
+        if (!isLetGo) UpdateDragLocation();
+        else if (!CanMoveToSpace(swapSpace)) swapSpace = null;
         if (isReleased) EndDrag();
     }
 
@@ -75,6 +77,17 @@ public sealed partial class PuzzleStage
         FrameTarget(null);
         swapSpace = null;
         dragDuration = 0;
+        isLetGo = false;
+    }
+
+    // The board takes no drop for now. Until then the piece stays in the hand, though its column settles; once let go it waits
+    // where it is, and doesn't follow the next touch.
+    private void KeepInHand()
+    {
+        if (!IsDraggingSpace || TouchPiece?.AssignedSpace is not { } own) return;
+        if (isLetGo) own.HasPieceReached = true;
+        else UpdateDragLocation();
+        isLetGo |= InputManager.IsInputNone(0, true);
     }
 
     private void FrameTarget(PieceBase? target)

@@ -44,12 +44,6 @@ public sealed partial class PuzzleStage
         for (var i = 0; i < pieceList.Count; i++) pieceList[i].TickConstantEff();
     }
 
-    // What the player holds stays in the hand, though its column settles and the board takes no drop for now.
-    private void KeepInHand()
-    {
-        if (IsDraggingSpace) UpdateDragLocation();
-    }
-
     private void TickHeldBySkill()
     {
         KeepInHand();

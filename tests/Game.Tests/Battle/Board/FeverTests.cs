@@ -78,7 +78,7 @@ public class FeverTests
     }
 
     [Fact]
-    public void ThePieceInTheHandStaysThereWhileTheFeverIsCalled()
+    public void ThePieceInTheHandWaitsWhileTheFeverIsCalled()
     {
         var call = new AssetFile("FeverCall.xml", static () => "<Object active=\"false\"><OneShotEffect /></Object>"u8.ToArray());
         var info = new StageInfo { EnemyData = new EnemyData { RuleSetId = 1, OverrideHp = 100_000 } };
@@ -94,6 +94,12 @@ public class FeverTests
         board.Tick(30);
         Assert.Equal((true, board.At(2, 3)), (board.Stage.IsFeverStartShowing, held.AssignedSpace));
         Assert.InRange(held.TouchDistance(board.At(2, 1).Node.Position), 0, 40);
+        // Let go, it is dropped there afterwards, whatever the hand does next.
+        board.Release(board.At(4, 3));
+        board.Hold(board.At(0, 0));
+        board.Stage.GetInChildren<OneShotEffect>(true)!.Node.SetActive(false);
+        board.Tick();
+        Assert.Equal(board.At(4, 3), held.AssignedSpace);
     }
 
     private static BoardWorld StartFever()
