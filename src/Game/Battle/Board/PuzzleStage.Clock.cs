@@ -125,7 +125,7 @@ public sealed partial class PuzzleStage
         alertObj = InstantiateTemplate(AlertTemplate, Node);
         alertObj?.SetActive(false);
         alertAnim = alertObj?.GetInChildren<Animator>(true);
-        var timeUp = InstantiateTemplate(TimeUpTemplate, Node);
+        var timeUp = InstantiateTemplate(TimeUpTemplate, BottomAreaRoot ?? Node);
         timeUpDisplay = timeUp?.GetInChildren<OneShotEffect>(true);
         timeUpBg = timeUp?.GetInChildren<Platform.Ui.CanvasGroup>(true)?.Node;
         timeUpDisplay?.Node.SetActive(false);

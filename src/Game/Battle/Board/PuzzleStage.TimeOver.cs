@@ -51,6 +51,7 @@ public sealed partial class PuzzleStage
     private void ShowTimeUp(bool finishesCombos)
     {
         if (finishesCombos) FinishCurrentCombos();
+        HideHint(true);
         PlaySound(SoundId.SE_0560_Timeup);
         timeUpBg?.SetActive(true);
         timeUpDisplay?.PlayEffect();

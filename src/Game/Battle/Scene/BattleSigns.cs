@@ -82,7 +82,7 @@ public sealed class BattleSigns : EngineBehaviour
         if (seconds == shown.Seconds) return;
         shown.Seconds = seconds;
         Seconds?.Text = seconds.ToString(CultureInfo.InvariantCulture);
-        if (ticks && seconds is > 0 and <= HurrySeconds && battle.ClearState == PuzzleStage.EClearState.Playing) PlaySound(SoundId.SE_0540_CountDown);
+        if (!sleeps && seconds is > 0 and <= HurrySeconds && battle.ClearState == PuzzleStage.EClearState.Playing) PlaySound(SoundId.SE_0540_CountDown);
     }
 
     private void ShowLife(PuzzleStage battle)
