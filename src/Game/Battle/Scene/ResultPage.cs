@@ -12,7 +12,7 @@ namespace Rokkaku.Game.Battle.Scene;
 /// <summary>The curtain call: who has won, the score on paper leaves, and what everybody has learnt. The first tap shows all at once.</summary>
 public sealed class ResultPage : EngineBehaviour
 {
-    private const float CurtainTime = 0.9f, LearningTime = 0.8f, RiseTime = 0.45f;
+    private const float FallTime = 0.36f, CurtainTime = FallTime + 0.9f, LearningTime = 0.8f, RiseTime = 0.45f;
 
     public Label? Title, Coins, Chain, Fevers;
 
@@ -118,6 +118,8 @@ public sealed class ResultPage : EngineBehaviour
     private IEnumerator<Wait?> CoPlayMusic(bool isVictory)
     {
         var jingle = isVictory ? SoundId.SE_0580_Win : SoundId.SE_0590_Lose;
+        PlaySound(SoundId.SE_2200_BattleCommon_0100);
+        yield return Wait.Seconds(FallTime);
         PlaySound(jingle);
         yield return null;
         yield return Wait.While(() => AudioManager.Instance.IsPlayingSound(jingle));
