@@ -31,7 +31,8 @@ public sealed partial class PuzzleScene : SceneBase
         StartRoutine(CoBattle());
     }
 
-    private SoundId UsualMusic => stage.BossPortrait.IsBoss ? SoundId.BGM_09_BattleBoss : SoundId.BGM_05_Battle;
+    // Practice goes on with the harder music from its second round.
+    private SoundId UsualMusic => stage.BossPortrait.IsBoss || stage.FreeBattleUI is { RecordCount: > 0 } ? SoundId.BGM_09_BattleBoss : SoundId.BGM_05_Battle;
 
     protected override void Update()
     {
