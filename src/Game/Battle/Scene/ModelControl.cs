@@ -69,7 +69,8 @@ public sealed class ModelControl : EngineBehaviour
         if (action == CurrentAction && !force) return;
         CurrentAction = action;
         Play(action.ToString());
-        Figure?.Play(MovementOf(action));
+        // Who is about to rest ends a blow first.
+        if (action != EMotion.Base || !IsInBlow) Figure?.Play(MovementOf(action));
     }
 
     public void SetNextAction(EMotion action) => SetCurrentAction(action, EMotion.None, false);
@@ -89,6 +90,8 @@ public sealed class ModelControl : EngineBehaviour
     public void PlayShake() => Play("BossShake");
 
     public Vector3 AttackPosition => (TotemAttackRoot ?? Node).Position;
+
+    private bool IsInBlow => Figure is { Movement: "hit" or "attack", NormalizedTime: < 1 };
 
     protected override void Update()
     {
