@@ -102,8 +102,12 @@ public sealed partial class PuzzleStage
             return;
         }
         dragDuration = 0;
-        if (SpawnState is ESpawnState.None or ESpawnState.Spawn) return;
-        if (!IsGameTimeOver) TickIdle();
+        if (SpawnState is ESpawnState.None or ESpawnState.Spawn)
+        {
+            // A quick finger that had to wait until the board is full would hold whatever lies under it by then.
+            if (!IsGameTimeOver) CheckPieceTouch(0);
+        }
+        else if (!IsGameTimeOver) TickIdle();
         else if (StageInfo.IsFreeBattle) ResetFreeBattle();
         else TickGameTimeOver();
     }

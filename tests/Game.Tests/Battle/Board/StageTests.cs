@@ -77,6 +77,18 @@ public class StageTests
     }
 
     [Fact]
+    public void APieceCanBeTakenWhileTheBoardFills()
+    {
+        var board = new BoardWorld(3, BoardMaster.Make()).Start();
+        board.Tick(60);
+        for (var row = 0; row < 6; row++) board.Put(board.At(0, row), null, null);
+        board.Stage.StartSpawnMode();
+        var piece = board.At(4, 3).AssignedPiece;
+        board.Hold(board.At(4, 3));
+        Assert.Equal((true, piece), (board.Stage.IsSpawning, board.Stage.TouchPiece));
+    }
+
+    [Fact]
     public void AFlickTakesTheLaneInItsDirection()
     {
         var board = new BoardWorld(1, BoardMaster.Make()).Start();
