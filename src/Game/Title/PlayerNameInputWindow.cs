@@ -3,6 +3,7 @@ using Rokkaku.Game.Framework;
 using Rokkaku.Game.Framework.Audio;
 using Rokkaku.Game.Framework.Ui;
 using Rokkaku.Game.MasterData;
+using Rokkaku.Platform.Animation;
 using Rokkaku.Platform.Objects;
 using Rokkaku.Platform.Ui;
 
@@ -12,6 +13,9 @@ namespace Rokkaku.Game.Title;
 public sealed class PlayerNameInputWindow : ModalWindow
 {
     public InputField? NameInput;
+
+    /// <summary>Shakes the field when the name won't do.</summary>
+    public ClipPlayer? Refusal;
 
     /// <summary>One group for each place that asks; only one shows.</summary>
     public Node[] ButtonRoot = [];
@@ -43,8 +47,11 @@ public sealed class PlayerNameInputWindow : ModalWindow
     public bool NameCheck()
     {
         var isFit = !string.IsNullOrWhiteSpace(Name) && NameInput is { } input && (input.Limit == 0 || Name.EnumerateRunes().Count() <= input.Limit);
-        if (!isFit) PlaySound(SoundId.SE_0040_Buzzer);
-        return isFit;
+        if (isFit) return true;
+        PlaySound(SoundId.SE_0040_Buzzer);
+        Refusal?.Play("FieldShakes");
+        NameInput?.Focus();
+        return false;
     }
 
     protected override void Created()

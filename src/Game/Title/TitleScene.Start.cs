@@ -70,7 +70,8 @@ public sealed partial class TitleScene
 
     private void TickTerms(StateMachine machine)
     {
-        if (termsOfSevice is { IsShowing: true }) return;
+        // The next window comes while this one goes, or the light would flicker.
+        if (termsOfSevice is { IsShowing: true, IsClosing: false }) return;
         if (termsOfSevice is { Accepted: true }) machine.ReserveState((int)State.NameInput);
         else
         {
@@ -108,7 +109,7 @@ public sealed partial class TitleScene
         do
         {
             window.ShowWindow(0);
-            yield return Wait.While(() => window.IsShowing);
+            yield return Wait.While(() => window is { IsShowing: true, IsClosing: false });
             var question = new DialogInfo("名前確認", AppText.Common("PlayerNameConfirm", window.Name));
             question.SetButtonText(0, "いいえ");
             question.SetButtonText(1, "はい", true);
