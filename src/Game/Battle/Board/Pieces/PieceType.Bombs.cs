@@ -25,6 +25,7 @@ public sealed partial class PieceType
     {
         BeginTap();
         VisualModel?.PlayOpen();
+        PieceVisual?.PlayFuse();
         Stage.AddBombPopCount();
         Stage.ConditionCheckPieceErase(ParentPiece, PieceData);
         yield return null;
@@ -33,6 +34,7 @@ public sealed partial class PieceType
         if (ParentPiece.AssignedSpace is { } centre)
         {
             PlaySound(SoundId.SE_0890_PieceAppear);
+            Stage.PlayShakeWeak();
             var owner = LastValidChara;
             var area = Stage.GetBestShapeList(centre, TapShape, false, true, owner, PlainPiece);
             area.RemoveAll(s => s.AssignedPiece is { } piece && !CanPaint(piece));
@@ -63,6 +65,7 @@ public sealed partial class PieceType
     {
         piece.SetPanel(owner, paint, false);
         piece.StartShow();
+        piece.PieceType.PieceVisual?.PlayChangeEffect(1);
         piece.SetToBombNullifier(true);
     }
 

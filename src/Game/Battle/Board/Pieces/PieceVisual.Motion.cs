@@ -79,6 +79,9 @@ public sealed partial class PieceVisual
         AudioManager.Instance.PlaySound(fold1 ? SoundId.SE_0810_Fold1 : SoundId.SE_0820_Fold2, false, ChainTones[link], 0);
     }
 
+    /// <summary>A bomb that is about to go off.</summary>
+    public void PlayFuse() => Play("PieceFuse", 1);
+
     /// <summary>Where the look belongs now, and how large it is; it gets there in a moment.</summary>
     public void SetScaleAndPos(Vector3 position, Vector3 scale)
     {
