@@ -12,7 +12,7 @@ namespace Rokkaku.Game.Battle.Scene;
 /// <summary>The curtain call: who has won, the score on paper leaves, and what everybody has learnt. The first tap shows all at once.</summary>
 public sealed class ResultPage : EngineBehaviour
 {
-    private const float FallTime = 0.36f, CurtainTime = FallTime + 0.9f, LearningTime = 0.8f, RiseTime = 0.45f;
+    private const float FallTime = 0.36f, RibbonTime = 0.45f, CardsTime = 0.45f, LearningTime = 0.8f, RiseTime = 0.45f;
 
     public Label? Title, Coins, Chain, Fevers;
 
@@ -89,14 +89,17 @@ public sealed class ResultPage : EngineBehaviour
 
     private IEnumerator<Wait?> CoCount(ulong score)
     {
-        for (var left = CurtainTime; left > 0 && !isHurried; left -= World.DeltaTime) yield return null;
+        yield return StartRoutine(CoRest(FallTime + RibbonTime));
         PlaySound(SoundId.SE_2102_BattleCommon_0002);
+        yield return StartRoutine(CoRest(CardsTime));
         Score?.Turn(score);
+        var leaves = AudioManager.Instance.PlaySound(SoundId.SE_0120_CountUp_1, true, 0, 0);
         while (Score is { IsDone: false })
         {
             if (isHurried) Score.Finish();
             yield return null;
         }
+        AudioManager.Instance.StopLoopSound(leaves);
         if (Array.Exists(Rows, row => row is { Gained: > 0 })) PlaySound(SoundId.SE_0130_GainExp);
         for (var time = 0f; time < LearningTime && !isHurried; time += World.DeltaTime)
         {
@@ -109,10 +112,15 @@ public sealed class ResultPage : EngineBehaviour
             if (row is not { Rises: true }) continue;
             row.Rise();
             PlaySound(SoundId.SE_0140_LvUp);
-            for (var left = RiseTime; left > 0 && !isHurried; left -= World.DeltaTime) yield return null;
+            yield return StartRoutine(CoRest(RiseTime));
         }
         if (!hasAdvice) Hint?.Text = "";
         Next?.SetActive(true);
+    }
+
+    private IEnumerator<Wait?> CoRest(float seconds)
+    {
+        for (; seconds > 0 && !isHurried; seconds -= World.DeltaTime) yield return null;
     }
 
     private IEnumerator<Wait?> CoPlayMusic(bool isVictory)
