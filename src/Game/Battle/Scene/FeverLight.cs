@@ -18,6 +18,9 @@ public sealed class FeverLight : EngineBehaviour
     /// <summary>The same without light; it needn't be drawn below a full one.</summary>
     public Image? Unlit;
 
+    /// <summary>The stage behind the totem. It is there at once, and fades with the lamp.</summary>
+    public CanvasGroup? Scenery;
+
     private float light;
 
     protected override void LateUpdate()
@@ -28,5 +31,7 @@ public sealed class FeverLight : EngineBehaviour
         light = Math.Clamp(light + (wanted > light ? Speed : -Speed) * World.DeltaTime, 0, 1);
         picture.Tint = picture.Tint with { A = light };
         Unlit?.IsOn = light < 1;
+        Scenery?.Node.SetActive(light > 0);
+        Scenery?.Alpha = wanted > 0 ? 1 : light;
     }
 }
