@@ -18,10 +18,12 @@ public sealed partial class PuzzleScene : SceneBase
     private PuzzleStage stage = null!;
     private BattleSigns? signs;
     private bool hasStarted;
+    private Routine? calling;
 
-    public void ReshowBattleIntro() { }
+    /// <summary>The next round of a practice begins like the first.</summary>
+    public void ReshowBattleIntro() => calling = StartRoutine(CoCallStart());
 
-    public bool CheckBattleIntroDone() => true;
+    public bool CheckBattleIntroDone() => calling is not { IsGone: false };
 
     protected override void PostInit()
     {
