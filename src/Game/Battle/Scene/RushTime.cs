@@ -15,10 +15,15 @@ public sealed class RushTime : EngineBehaviour
     /// <summary>The squeak rises by half a tone, in cents, after so many blows.</summary>
     private const int HalfTone = 100, BlowsOfTone = 3;
 
+    private const float FadeTime = 0.25f;
+
     public PuzzleStage? Stage;
 
     /// <summary>Shown while the rush runs.</summary>
     public Node?[] Effects = [];
+
+    /// <summary>It comes and goes more softly than they do.</summary>
+    public CanvasGroup? Scenery;
     public Animator? Gauge;
     public OneShotEffect? Intro;
 
@@ -59,6 +64,7 @@ public sealed class RushTime : EngineBehaviour
         blows = 0;
         before = Pops;
         foreach (var effect in Effects) effect?.SetActive(true);
+        if (Scenery is not null) StartRoutine(CoFade(Scenery, 0, 1));
         if (sub?.Chara is { Chara: { } unit }) Friend?.SetFigure(unit.UnitId);
         Friend?.SetCurrentAction(ModelControl.EMotion.Win, ModelControl.EMotion.None, true);
         boss?.Animator?.Play("Rush");
@@ -67,6 +73,7 @@ public sealed class RushTime : EngineBehaviour
     public void EndRushEffects()
     {
         foreach (var effect in Effects) effect?.SetActive(false);
+        if (Scenery is { Node.IsActiveSelf: true }) StartRoutine(CoFade(Scenery, 1, 0));
     }
 
     /// <summary>The villain falls. Returns how many seconds that takes.</summary>
@@ -100,6 +107,18 @@ public sealed class RushTime : EngineBehaviour
         shown = hits;
         label.Text = hits.ToString(CultureInfo.InvariantCulture);
         Restart(CountJump);
+    }
+
+    private IEnumerator<Wait?> CoFade(CanvasGroup scenery, float from, float to)
+    {
+        scenery.Node.SetActive(true);
+        for (var time = 0f; time < FadeTime; time += World.DeltaTime)
+        {
+            scenery.Alpha = float.Lerp(from, to, time / FadeTime);
+            yield return null;
+        }
+        scenery.Alpha = to;
+        scenery.Node.SetActive(to > 0);
     }
 
     private int Pops => Stage?.BattleResult.TotalPopCount ?? 0;
