@@ -32,6 +32,7 @@ public sealed partial class PuzzleStage
         var index = Math.Max(Array.IndexOf(enemy.SkillData, skill), 0);
         var talk = ResourceManager.CharacterDatabase.GetEnemyBattleTalk(enemy.EnemyId, (EEnemyBattleTalkType)index);
         enemyCutin?.Activate((skill.VisualUser == 2 ? BossPortrait.Model2 : null) ?? BossPortrait.Model1, talk, 0, CutInTime, null);
+        BossPortrait.Grumble();
         if (skill.SkillName.Length > 0) cutInEnemyText?.Show(skill.SkillName, NameTime);
     }
 

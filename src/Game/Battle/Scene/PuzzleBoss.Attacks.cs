@@ -131,6 +131,7 @@ public sealed partial class PuzzleBoss
 
     private IEnumerator<Wait?> CoThrow(PieceTypeData? type, int count, ModelControl? model)
     {
+        Grumble();
         model?.SetCurrentAction(ModelControl.EMotion.Action, ModelControl.EMotion.None, false);
         yield return null;
         yield return Wait.Until(() => model is not { TotemPrioActionDone: false });

@@ -67,9 +67,11 @@ public sealed partial class PuzzleBoss : EngineBehaviour
 
     public void AddDamage(ulong damage, bool isTotem)
     {
-        if (damage >= Life && Life > 0 && !info.IsForScore) PlaySound(SoundId.SE_0550_BeatDown);
+        var falls = damage >= Life && Life > 0 && !info.IsForScore;
+        if (falls) PlaySound(SoundId.SE_0550_BeatDown);
         SetLife(damage >= Life ? 0 : Life - damage);
         ShowHit(isTotem);
+        if (isTotem || falls) Complain();
         stage?.ConditionCheckEnemyHp();
     }
 

@@ -57,6 +57,7 @@ public sealed partial class PuzzleScene : SceneBase
         stage.PlayCharaFlyin();
         yield return Wait.Until(stage.IsFlyinDone);
         stage.ShowModels(true);
+        stage.BossPortrait.Grumble();
         stage.StartFirstSpawn();
         yield return Wait.While(() => stage.IsSettingUpGame);
         yield return StartRoutine(CoCallStart());
