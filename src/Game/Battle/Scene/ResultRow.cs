@@ -3,6 +3,7 @@ using Rokkaku.Game.Battle.Board;
 using Rokkaku.Game.Framework;
 using Rokkaku.Game.Framework.Ui;
 using Rokkaku.Game.MasterData;
+using Rokkaku.Platform;
 using Rokkaku.Platform.Animation;
 using Rokkaku.Platform.Objects;
 using Rokkaku.Platform.Ui;
@@ -12,11 +13,16 @@ namespace Rokkaku.Game.Battle.Scene;
 /// <summary>What one character has learnt in the battle. Who rises a level steps forward, shines and laughs.</summary>
 public sealed class ResultRow : EngineBehaviour
 {
+    private const float OutlineWidth = 2.6f;
+
     public Image? Paper, Portrait;
     public Label? Name, Level, Gain;
     public CommonGauge? Gauge;
     public Node? Ribbon;
     public ClipPlayer? Jump;
+
+    /// <summary>Of the words on the strong colours of who has risen.</summary>
+    public Colour LitColour = Colour.White, LitOutline = Colour.White;
 
     private string who = "", colour = "";
     private ulong before;
@@ -51,6 +57,7 @@ public sealed class ResultRow : EngineBehaviour
     {
         Paper.Show($"battle_result_card_{colour}_lit");
         Portrait.Show(who + "_portrait_joy");
+        foreach (var word in Node.GetAllInChildren<Label>()) (word.Colour, word.OutlineColour, word.OutlineWidth) = (LitColour, LitOutline, OutlineWidth);
         Ribbon?.SetActive(true);
         Node.SetAsLastSibling();
         if (Jump is { Clips: [{ } clip, ..] }) Jump.Play(clip);
