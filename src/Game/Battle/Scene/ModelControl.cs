@@ -19,6 +19,10 @@ public sealed class ModelControl : EngineBehaviour
     /// <summary>Whose figure it shows: that of the unit, or its totem's.</summary>
     public string FigureSuffix = "_figure";
 
+    /// <summary>Figures that would reach out of their stage are shown in another size.</summary>
+    public string[] Tall = [];
+    public float TallSize = 1;
+
     /// <summary>Where the totem's attack comes from.</summary>
     public Node? TotemAttackRoot;
     public float BaseAuraSize = 1;
@@ -49,7 +53,9 @@ public sealed class ModelControl : EngineBehaviour
 
     public void SetFigure(ulong unitId)
     {
-        if (Figure is not null && Pictures.FigureOf(unitId, FigureSuffix) is { } figure) Figure.Figure = figure;
+        if (Figure is null || Pictures.FigureOf(unitId, FigureSuffix) is not { } figure) return;
+        Figure.Figure = figure;
+        if (Tall.Contains(figure.Name)) Figure.Node.LocalScale = new Vector3(TallSize);
     }
 
     /// <summary>A blow: it flinches and glows in a colour for a moment.</summary>
