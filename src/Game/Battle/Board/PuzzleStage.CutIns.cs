@@ -10,7 +10,7 @@ namespace Rokkaku.Game.Battle.Board;
 /// <summary>Who uses a skill sweeps across the screen with a line.</summary>
 public sealed partial class PuzzleStage
 {
-    private const float CutInTime = 1.2f, NameTime = 1.4f;
+    private const float CutInTime = 1.2f, NameTime = 1.1f;
 
     private UICutIn? playerCutin, enemyCutin;
     private CutinText? cutInEnemyText;
