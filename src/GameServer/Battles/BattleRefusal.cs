@@ -10,7 +10,7 @@ internal static class BattleRefusal
     private const int NotOpen = 3;
     private const int NoStamina = 6;
 
-    public static Refusal Stamina() => new(WebApiStatus.PlayerException, NoStamina, "スタミナが たりません。すこし 休むと もどってきます。");
+    public static Refusal Stamina() => new(WebApiStatus.PlayerException, NoStamina, "スタミナが たりません。\nすこし 休むと もどってきます。");
 
     /// <summary>The card or the line-up is not one that the player can fight with.</summary>
     public static Refusal Card(BattleMode mode) => new(StatusOf(mode), 1, "この カードでは いま あそべません。");

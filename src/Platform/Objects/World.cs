@@ -10,6 +10,8 @@ namespace Rokkaku.Platform.Objects;
 /// </summary>
 public sealed partial class World
 {
+    private static readonly Lazy<string> scratch = new(MakeScratchFolder);
+
     [ThreadStatic]
     private static World? current;
 
@@ -65,8 +67,8 @@ public sealed partial class World
     /// <summary>The caller chose the random numbers: a run must repeat exactly.</summary>
     public bool IsSeeded { get; }
 
-    /// <summary>Where the game keeps its own files. The program sets it; a test has a place of its own.</summary>
-    public string DataFolder { get; set; } = Path.Combine(Path.GetTempPath(), "rokkaku-" + Guid.NewGuid().ToString("N"));
+    /// <summary>Where the game keeps its own files. The program sets it; a test has a place of its own, which goes when the tests end.</summary>
+    public string DataFolder { get => field ??= Path.Combine(scratch.Value, Guid.NewGuid().ToString("N")); set; }
 
     public Preferences Preferences => preferences ??= new Preferences(Path.Combine(DataFolder, "preferences.json"));
 
@@ -231,5 +233,12 @@ public sealed partial class World
         updating.Forget();
         animating.Forget();
         late.Forget();
+    }
+
+    private static string MakeScratchFolder()
+    {
+        var folder = Directory.CreateTempSubdirectory("rokkaku-").FullName;
+        AppDomain.CurrentDomain.ProcessExit += (_, _) => Directory.Delete(folder, recursive: true);
+        return folder;
     }
 }
