@@ -3,16 +3,14 @@ using System.Globalization;
 namespace Rokkaku;
 
 /// <summary>What went wrong in this run and the one before, for whoever looks into it.</summary>
-internal sealed class LogFile : IDisposable
+internal sealed class LogFile
 {
-    private readonly StreamWriter writer;
     private readonly HashSet<string> written = [];
 
     public LogFile(string path)
     {
         Path = path;
         if (File.Exists(path)) File.Move(path, path + ".old", overwrite: true);
-        writer = new StreamWriter(path) { AutoFlush = true };
     }
 
     public string Path { get; }
@@ -21,8 +19,16 @@ internal sealed class LogFile : IDisposable
     public void Write(string message)
     {
         lock (written)
-            if (written.Add(message)) writer.WriteLine(string.Create(CultureInfo.InvariantCulture, $"{DateTime.Now:yyyy-MM-dd HH:mm:ss} {message}"));
+        {
+            if (!written.Add(message)) return;
+            try
+            {
+                File.AppendAllText(Path, string.Create(CultureInfo.InvariantCulture, $"{DateTime.Now:yyyy-MM-dd HH:mm:ss} {message}\n"));
+            }
+            catch (IOException)
+            {
+                // On a full disk the game goes on without its log, and can still say what is wrong.
+            }
+        }
     }
-
-    public void Dispose() => writer.Dispose();
 }

@@ -10,7 +10,7 @@ if (Arguments.Read(args) is not { } arguments)
 
 using var interrupt = PosixSignalRegistration.Create(PosixSignal.SIGINT, Close);
 using var terminate = PosixSignalRegistration.Create(PosixSignal.SIGTERM, Close);
-using var log = new LogFile(DataFolder.PathOf("log.txt"));
+var log = new LogFile(DataFolder.PathOf("log.txt"));
 try
 {
     using var game = new RunningGame(arguments, log);
