@@ -138,7 +138,8 @@ public sealed partial class ResourceManager
     }
 
     /// <summary>Tells the player that a bundle could not be fetched; the transfer goes on when the dialog is closed.</summary>
-    public static IEnumerator<Wait?> OnWebRequestError(long responseCode) => AppClient.CoTell(AppText.BuiltIn("ConnectionError", responseCode));
+    public static IEnumerator<Wait?> OnWebRequestError(long responseCode) =>
+        AppClient.CoTell(responseCode == AssetBundleManager.NoSpace ? AppText.BuiltIn("StorageWarning") : AppText.BuiltIn("ConnectionError", responseCode));
 
     protected override void Started() => AssetBundleManager.Initialize(OnWebRequestError);
 

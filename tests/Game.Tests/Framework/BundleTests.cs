@@ -19,6 +19,7 @@ public sealed class BundleTests : IDisposable
     private readonly AssetBundleManager.ExtraInfo index = new();
     private readonly List<string> told = [];
     private int errors;
+    private long lastError;
 
     public BundleTests()
     {
@@ -76,6 +77,18 @@ public sealed class BundleTests : IDisposable
         File.WriteAllText(Assert.Single(Directory.GetFiles(Path.Combine(folder, "client", "bundles"))), "broken");
         Download("one");
         Assert.Equal(("1", 0), (Read("First"), errors));
+    }
+
+    [Fact]
+    public void ABundleThatCannotBeKeptIsNotBlamedOnTheLine()
+    {
+        Publish("one", Pack(("First.txt", "1")));
+        var inTheWay = Path.Combine(folder, "client", "bundles");
+        Connect(() => File.Delete(inTheWay));
+        Directory.CreateDirectory(Path.GetDirectoryName(inTheWay)!);
+        File.WriteAllText(inTheWay, "");
+        Download("one");
+        Assert.Equal(("1", AssetBundleManager.NoSpace), (Read("First"), lastError));
     }
 
     [Fact]
@@ -140,13 +153,14 @@ public sealed class BundleTests : IDisposable
     {
         // The game brings an answer of its own first.
         world.Step(Screens.Frame);
-        AssetBundleManager.Initialize(_ => Answer(mend));
+        AssetBundleManager.Initialize(code => Answer(code, mend));
         AssetBundleManager.SetURL($"file://{folder}/", "", 1);
         Until(() => AssetBundleManager.Initialized);
     }
 
-    private IEnumerator<Wait?> Answer(Action? mend)
+    private IEnumerator<Wait?> Answer(long code, Action? mend)
     {
+        lastError = code;
         errors++;
         mend?.Invoke();
         yield return null;

@@ -7,6 +7,9 @@ namespace Rokkaku.Game.Framework.Resources;
 
 public sealed partial class AssetBundleManager
 {
+    /// <summary>What is told, like a server's status, when this machine can't keep a bundle.</summary>
+    public const long NoSpace = 507;
+
     private IEnumerator<Wait?> CoDownload(string[] names, OnDownloadProgressUpdate? update)
     {
         for (var fileIndex = 0; fileIndex < names.Length;)
@@ -64,9 +67,14 @@ public sealed partial class AssetBundleManager
             yield return null;
         }
         var bytes = request.Body;
-        if (request.HasFailed || crc != 0 && BundleChecksum.Of(bytes) != crc || !Cache.Store(name, ver, crc, bytes))
+        if (request.HasFailed || crc != 0 && BundleChecksum.Of(bytes) != crc)
         {
             failed(request.Status);
+            yield break;
+        }
+        if (!Cache.Store(name, ver, crc, bytes))
+        {
+            failed(NoSpace);
             yield break;
         }
         if (crc == 0) yield break;
