@@ -14,7 +14,7 @@ internal static class BattleChallenges
         [
             (PlayCount, 1), (ClearCount, isVictory ? 1 : 0), (TotalScore, (long)record.Score), (TotalDelete, record.TotalPopCount),
             (TotalBomb, record.BombPopCount), (TotalFever, record.FeverCount), (TotalSkillUsed, record.SkillUseCount), (TotalCoins, coins),
-            (MaxCombo, record.MaxCombo), (DeleteCount, record.TotalCobmo),
+            (GetRushCoin, record.RushCoin), (MaxCombo, record.MaxCombo), (DeleteCount, record.TotalCobmo),
             (ClearCountHard, isVictory && battle.Card.GroupId == (int)StoryCardGroupId.Hard ? 1 : 0),
             (PlayCountEvent, battle.Card.CardType >= StoryCardType.Event ? 1 : 0),
         ];

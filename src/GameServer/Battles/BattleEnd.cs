@@ -18,6 +18,8 @@ internal sealed class BattleEnd
         Battle = battle;
         Result = result;
         Record = result.ToRecord(battle.unit_ids);
+        // Reckoned again instead of believed: it is paid, and missions count it.
+        Record.RushCoin = BattleAward.RushCoinsOf(Master.BattleDatabase.GetScoreConfig(), Record.ChainInfo, Record.ShapeInfo);
         Card = Master.StoryCardDatabase.GetCardById(battle.card_id) ?? throw BattleRefusal.Result();
         Step = Array.Find(Card.MissionIds ?? [], step => step.MissionId == battle.mission_id) ?? throw BattleRefusal.Result();
     }
@@ -100,8 +102,7 @@ internal sealed class BattleEnd
     {
         if (!Result.IsVictory)
             return 0;
-        var rush = BattleAward.RushCoinsOf(Master.BattleDatabase.GetScoreConfig(), Result.chain_info ?? [], Result.shape_bonus_info ?? []);
-        return BattleAward.CoinsOf(Master, Step.EnemyCoin, Rows.Player.mansion_level, rush, Battle.is_coin_boosted, Battle.is_party);
+        return BattleAward.CoinsOf(Master, Step.EnemyCoin, Rows.Player.mansion_level, Record.RushCoin, Battle.is_coin_boosted, Battle.is_party);
     }
 
     private void GiveExp()

@@ -59,6 +59,8 @@ public class ResultBody
             MainPopCount = delete_piece_leader,
             SubPopCount = delete_piece_sub,
             CharaPopCount = delete_piece_leader + delete_piece_sub + delete_piece_other,
+            ChainInfo = [.. chain_info ?? []],
+            ShapeInfo = [.. shape_bonus_info ?? []],
             SizePopCount = [.. create_block_list ?? []],
             SizePopPerFeverCount = [.. fever_create_block_list ?? []],
         };

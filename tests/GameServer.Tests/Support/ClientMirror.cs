@@ -52,6 +52,7 @@ internal sealed class ClientMirror
 
     public void Finish(StoryCardInfo card, BattleResultData result, JsonObject reply)
     {
+        result.RushCoin = BattleAward.RushCoinsOf(master.BattleDatabase.GetScoreConfig(), result.ChainInfo, result.ShapeInfo);
         reply.Remove("u_bingcard_clear");
         var rows = JsonFields.Read<PlayerSnapshot>(reply.ToJsonString())!;
         State.player.LoadPlayer(rows.u_player, true);

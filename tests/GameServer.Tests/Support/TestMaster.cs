@@ -106,7 +106,7 @@ internal static class TestMaster
         ],
         m_mission =
         [
-            Mission(11, MissionTypeId.Score, 5000, 1), Mission(12, MissionTypeId.PlayCount, 2, 2), Mission(21, MissionTypeId.DeleteBomb, 10, 1),
+            Mission(11, MissionTypeId.Score, 5000, 1), Mission(12, MissionTypeId.PlayCount, 2, 2), Mission(21, MissionTypeId.GetRushCoin, 15, 1),
             Mission(31, MissionTypeId.None, 0, 0), Mission(71, MissionTypeId.PlayCount, 1, 4), Mission(72, MissionTypeId.FeverMode, 2, 4),
             .. Enumerable.Range(0, 25).Select(n => Mission(6100 + n, n % 2 == 0 ? MissionTypeId.DeleteBlock : MissionTypeId.Combo, (n + 1) * 60, 1)),
         ],
