@@ -65,7 +65,7 @@ internal sealed class GameClient
         }
     }
 
-    public T Send<T>(T request) where T : WebApiManager.ApiBase
+    public T Send<T>(T request) where T : ApiCall
     {
         Until(() => request.IsDone, typeof(T).Name);
         return request;

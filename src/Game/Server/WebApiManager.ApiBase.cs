@@ -1,4 +1,3 @@
-using Rokkaku.Platform.Objects;
 using Rokkaku.Rules.Json;
 using Rokkaku.Rules.Wire;
 
@@ -6,50 +5,36 @@ namespace Rokkaku.Game.Server;
 
 public sealed partial class WebApiManager
 {
-    /// <summary>A request. Its public fields are its body. Post it, wait until it is done, then look at the status.</summary>
-    public abstract class ApiBase
+    public interface IPosts
     {
-        public bool IsBusy { get; internal set; }
-
-        public bool IsDone => !IsBusy;
-
-        public abstract ResponseBase Response { get; }
-
-        public WebApiStatus StatusCode => (WebApiStatus)Response.status_code;
-
-        public int ErrorCode => Response.error_code;
-
-        public string? ReasonPhrase => Response.reason_phrase;
-
-        public DialogMessage? DialogMessage => Response.dialog_message;
-
-        public DateTime ServerTime => Response.ServerTime;
-
-        public abstract void Post();
-
-        /// <summary>Takes a reply in; an unreadable one throws and changes nothing.</summary>
-        internal abstract WebApiStatus Receive(byte[] json, string url);
-
-        protected void Post(string url) => Instance.Post(url, this);
+        void Post();
     }
 
-    public abstract class ApiBase<T> : ApiBase where T : ResponseBase, new()
+    /// <summary>A request that holds its own body.</summary>
+    public abstract class ApiBase<T> : ApiCall, IPosts where T : ResponseBase, new()
     {
         public T ResponseData { get; private set; } = new();
 
-        public override ResponseBase Response => ResponseData;
+        internal override ApiResponse Reply => ResponseData;
+
+        internal override object Body => this;
+
+        public abstract void Post();
 
         // Each reply is read into a new object: what an older one said does not show through.
-        internal override WebApiStatus Receive(byte[] json, string url)
+        internal override void Receive(byte[] json, string url)
         {
             var reply = new T();
-            reply.Read(json, url);
+            reply.Read(json);
+            if (reply.HasEnvelope) KeepEnvelope(reply);
             ResponseData = reply;
-            if (reply.HasEnvelope) reply.KeepEnvelope();
             if (reply.status_code == (int)WebApiStatus.OK) Merge(reply);
             else Refused(reply);
-            return (WebApiStatus)reply.status_code;
         }
+
+        internal override WebApiReact React(string url) => ResponseData.React ?? base.React(url);
+
+        protected void Post(string url) => Instance.Post(url, this);
 
         /// <summary>Takes the rows of a good reply into the client's state.</summary>
         protected virtual void Merge(T reply) { }
@@ -59,47 +44,24 @@ public sealed partial class WebApiManager
         protected void Forget() => ResponseData = new T();
     }
 
-    /// <summary>The envelope of a reply; the rest are the fields of its kind.</summary>
-    public class ResponseBase
+    public class ResponseBase : ApiResponse
     {
-        public string? date;
-        public int status_code;
-        public string? reason_phrase;
-        public int error_code;
-        public bool date_changed_flag;
-        public DialogMessage? dialog_message;
-        public string? error_message;
-        public string? base_url_apple_review;
-        public string? url_store;
-
-        public DateTime ServerTime { get; private set; }
-
         internal virtual bool HasEnvelope => true;
 
-        protected string Url { get; private set; } = "";
+        /// <summary>What happens after a refusal, if not the usual.</summary>
+        internal virtual WebApiReact? React => null;
 
-        internal virtual void Read(byte[] json, string url)
-        {
-            Url = url;
-            JsonFields.ReadInto(this, json);
-            if (DateText.Parse(date, default) is { Ticks: > 0 } time) ServerTime = time;
-            else throw new FormatException("The reply has no date.");
-        }
+        internal virtual void Read(byte[] json) => JsonFields.ReadInto(this, json);
+    }
 
-        internal void KeepEnvelope()
-        {
-            LastServerTime = ServerTime;
-            AppClient.ResetElaspsedTime();
-            IsDateChanged |= date_changed_flag;
-            (LastErrorCode, LastDialogMessage, LastErrorMessage) = (error_code, dialog_message, error_message);
-        }
-
-        /// <summary>What happens after a refusal.</summary>
-        public virtual IEnumerator<Wait?> OnError(Action<WebApiReact> react)
-        {
-            react(ReactionTo(status_code, error_code, Url));
-            yield break;
-        }
+    internal static void KeepEnvelope(ApiResponse reply)
+    {
+        var time = DateText.Parse(reply.date, default);
+        if (time.Ticks == 0) throw new FormatException("The reply has no date.");
+        LastServerTime = time;
+        AppClient.ResetElaspsedTime();
+        IsDateChanged |= reply.date_changed_flag;
+        (LastErrorCode, LastDialogMessage, LastErrorMessage) = (reply.error_code, reply.dialog_message, reply.error_message);
     }
 
     internal static WebApiReact ReactionTo(int status, int error, string url) => (status, error) switch

@@ -17,16 +17,25 @@ public sealed partial class WebApiManager
 
     public static bool IsGzip(byte[] data) => data is [0x1F, 0x8B, 0x08, ..];
 
-    internal void Post(string url, ApiBase webApi)
+    /// <summary>Sends a request; its fields must not change until it is done.</summary>
+    public static ApiCall<TResponse> Post<TResponse>(ApiRequest<TResponse> request)
+        where TResponse : ApiResponse, new()
+    {
+        var call = new ApiCall<TResponse>(request);
+        Instance.Post(request.Path, call);
+        return call;
+    }
+
+    internal void Post(string url, ApiCall webApi)
     {
         webApi.IsBusy = true;
         StartRoutine(CoPost(url, webApi));
     }
 
-    private IEnumerator<Wait?> CoPost(string url, ApiBase webApi)
+    private IEnumerator<Wait?> CoPost(string url, ApiCall webApi)
     {
         yield return Wait.Until(() => isReady);
-        var body = Encoding.UTF8.GetBytes(cipher!.Encrypt(JsonFields.WriteText<object>(webApi)));
+        var body = Encoding.UTF8.GetBytes(cipher!.Encrypt(JsonFields.WriteText(webApi.Body)));
         string? requestId = null;
         while (true)
         {
@@ -50,7 +59,7 @@ public sealed partial class WebApiManager
             // A login that is refused so would log in for ever.
             var isLoginOver = webApi is not ApiAuth and { StatusCode: WebApiStatus.PlayerException, ErrorCode: 4 };
             var again = false;
-            yield return StartRoutine(isLoginOver ? CoLogin(webApi, yes => again = yes) : CoRefused(webApi, yes => again = yes));
+            yield return StartRoutine(isLoginOver ? CoLogin(webApi, yes => again = yes) : CoRefused(webApi, url, yes => again = yes));
             if (!again) break;
             requestId = null;
         }
@@ -71,7 +80,7 @@ public sealed partial class WebApiManager
     }
 
     /// <summary>Hands the reply over; tells what was wrong with it, if anything.</summary>
-    private static string? Receive(ApiBase webApi, WebRequest request, Task<byte[]> reply, string url)
+    private static string? Receive(ApiCall webApi, WebRequest request, Task<byte[]> reply, string url)
     {
         try
         {
@@ -110,33 +119,32 @@ public sealed partial class WebApiManager
     }
 
     /// <summary>The session has run out: logs in again, then the request is sent once more.</summary>
-    private IEnumerator<Wait?> CoLogin(ApiBase webApi, Action<bool> again)
+    private IEnumerator<Wait?> CoLogin(ApiCall webApi, Action<bool> again)
     {
         var auth = new ApiAuth();
         auth.Post();
         yield return Wait.Until(() => auth.IsDone);
         var isLost = auth is { StatusCode: WebApiStatus.PlayerException, ErrorCode: 38 or 3 };
-        if (!AppClient.IsRestart && !IsAtTitle && isLost) yield return RunFlowError(webApi.Response);
+        if (!AppClient.IsRestart && !IsAtTitle && isLost) yield return RunFlowError(webApi.Reply);
         again(!AppClient.IsRestart && auth.StatusCode == WebApiStatus.OK);
     }
 
-    private IEnumerator<Wait?> CoRefused(ApiBase webApi, Action<bool> again)
+    private IEnumerator<Wait?> CoRefused(ApiCall webApi, string url, Action<bool> again)
     {
         webapiErrorCount++;
-        var reaction = WebApiReact.None;
-        yield return StartRoutine(webApi.Response.OnError(r => reaction = r));
+        var reaction = webApi.React(url);
         if (reaction.HasFlag(WebApiReact.PopupDialog)) yield return StartRoutine(AppClient.CoTell(MessageOf(webApi)));
         yield return StartRoutine(CoFlowError(webApi));
         again(reaction.HasFlag(WebApiReact.Retry));
     }
 
-    private static string MessageOf(ApiBase webApi) =>
+    private static string MessageOf(ApiCall webApi) =>
         webApi.DialogMessage is { } message && (message.header is { Length: > 0 } || message.body is { Length: > 0 })
             ? message.body ?? "" : $"({webApi.StatusCode}-{webApi.ErrorCode})\n";
 
-    private IEnumerator<Wait?> CoFlowError(ApiBase webApi)
+    private IEnumerator<Wait?> CoFlowError(ApiCall webApi)
     {
-        var reply = webApi.Response;
+        var reply = webApi.Reply;
         var (status, error) = (reply.status_code, reply.error_code);
         if (status == 430 && error == 2 && reply.url_store is { } store) Window.OpenAddress(store);
         if (status == 430 && error == 1 && IsWebAddress(reply.base_url_apple_review)) BaseURL = reply.base_url_apple_review!;
@@ -155,7 +163,7 @@ public sealed partial class WebApiManager
 
     private static bool IsAtTitle => World.Current.SceneName == "TitleScene";
 
-    private Wait? RunFlowError(ResponseBase reply) =>
+    private Wait? RunFlowError(ApiResponse reply) =>
         OnFlowError is { } hook ? StartRoutine(hook((WebApiStatus)reply.status_code, reply.error_code)) : null;
 
     /// <summary>Only a whole http or https address may be opened or taken up.</summary>

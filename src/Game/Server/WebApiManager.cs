@@ -11,7 +11,7 @@ namespace Rokkaku.Game.Server;
 /// <summary>The client of the game server: sends every request, keeps the session and what the server says beside the player's rows.</summary>
 public sealed partial class WebApiManager : EngineSingleton<WebApiManager>
 {
-    private readonly Dictionary<Type, ApiBase> requests = [];
+    private readonly Dictionary<Type, ApiCall> requests = [];
     private CryptManager? cipher;
     private bool isReady;
 
@@ -49,7 +49,7 @@ public sealed partial class WebApiManager : EngineSingleton<WebApiManager>
     }
 
     /// <summary>The one request of its class, which is used again and again.</summary>
-    internal static T Request<T>() where T : ApiBase, new()
+    internal static T Request<T>() where T : ApiCall, new()
     {
         var requests = Instance.requests;
         if (!requests.TryGetValue(typeof(T), out var request)) requests[typeof(T)] = request = new T();
@@ -57,7 +57,7 @@ public sealed partial class WebApiManager : EngineSingleton<WebApiManager>
     }
 
     /// <summary>The same, if it was ever made.</summary>
-    internal static T? Find<T>() where T : ApiBase => Instance.requests.GetValueOrDefault(typeof(T)) as T;
+    internal static T? Find<T>() where T : ApiCall => Instance.requests.GetValueOrDefault(typeof(T)) as T;
 
     protected override void Started()
     {

@@ -1,9 +1,8 @@
-using Rokkaku.GameServer.Transport;
 using Rokkaku.Rules.Wire;
 
 namespace Rokkaku.GameServer.Battles;
 
-public class RetireReply : Envelope
+public class RetireReply : ApiResponse
 {
     public PartyInfo? party_info;
     public U_PartyDecoItem? u_party_deco_item;

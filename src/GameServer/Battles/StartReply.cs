@@ -1,9 +1,8 @@
-using Rokkaku.GameServer.Transport;
 using Rokkaku.Rules.Wire;
 
 namespace Rokkaku.GameServer.Battles;
 
-public class StartReply : Envelope
+public class StartReply : ApiResponse
 {
     public bool party_open_flag;
     public int challenge_count;

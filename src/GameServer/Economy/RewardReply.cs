@@ -1,10 +1,9 @@
-using Rokkaku.GameServer.Transport;
 using Rokkaku.Rules.Wire;
 
 namespace Rokkaku.GameServer.Economy;
 
 /// <summary>What every reply has that brings rewards: the counters, and each table that a reward can change.</summary>
-public class RewardReply : Envelope
+public class RewardReply : ApiResponse
 {
     public string box_hash = "";
     public int box_count;

@@ -1,10 +1,10 @@
+using Rokkaku.Rules.Wire;
 using Rokkaku.GameServer.Battles;
 using Rokkaku.GameServer.Requests.Base;
 using Rokkaku.GameServer.Requests.Chain;
 using Rokkaku.GameServer.Requests.Challenge;
 using Rokkaku.GameServer.Requests.Puzzle;
 using Rokkaku.GameServer.Requests.ScoreAttack;
-using Rokkaku.GameServer.Requests.Tower;
 using Rokkaku.GameServer.Requests.Tutorial;
 using Rokkaku.GameServer.Transport;
 using Rokkaku.Rules.MasterData;
@@ -18,16 +18,16 @@ public static class Routes
 
     public static IEnumerable<Route> All =>
     [
-        Route.Of<Nothing, Envelope>("api/base/start.json", Access.Open, StartRequest.Answer),
-        Route.Of<RegistRequest, Envelope>("api/base/regist.json", Access.Open, RegistRequest.AnswerAsync),
+        Route.Of<Nothing, ApiResponse>("api/base/start.json", Access.Open, StartRequest.Answer),
+        Route.Of<RegistRequest, ApiResponse>("api/base/regist.json", Access.Open, RegistRequest.AnswerAsync),
         Route.Of<Nothing, AuthReply>("api/base/auth.json", Access.Open, AuthRequest.AnswerAsync),
         Route.Of<Nothing, MasterTablesReply>("api/base/master.json", Access.Open, MasterRequest.Answer),
         Route.Of<Nothing, PlayerReply>("api/base/player.json", Access.Read, PlayerRequest.Answer),
         Route.Of<Nothing, DateReply>(Date, Access.Change, DateRequest.Answer),
         Route.Of<Nothing, IntervalReply>("api/base/interval.json", Access.Change, IntervalRequest.Answer),
 
-        Route.Of<TutorialProgressRequest, Envelope>("api/tutorial/progress.json", Access.Change, TutorialProgressRequest.Answer),
-        Route.Of<TutorialSpotRequest, Envelope>("api/tutorial/spot.json", Access.Change, TutorialSpotRequest.Answer),
+        Route.Of<TutorialProgressRequest, ApiResponse>("api/tutorial/progress.json", Access.Change, TutorialProgressRequest.Answer),
+        Route.Of<TutorialSpotRequest, ApiResponse>("api/tutorial/spot.json", Access.Change, TutorialSpotRequest.Answer),
 
         Route.Of("api/puzzle/start.json", Access.Change, BattleStart.Of(BattleMode.Standard)),
         Route.Of("api/puzzle/scoreattackstart.json", Access.Change, BattleStart.Of(BattleMode.ScoreAttack)),
@@ -49,7 +49,6 @@ public static class Routes
         Route.Of<Nothing, RankingReply>("api/scoreattack/ranking.json", Access.Read, RankingRequest.Answer),
         Route.Of<ChainSetRequest, ChainSetReply>("api/chain/set.json", Access.Change, ChainSetRequest.Answer),
         Route.Of<ChainResetRequest, ChainResetReply>("api/chain/reset.json", Access.Change, ChainResetRequest.Answer),
-        Route.Of<TowerResetRequest, TowerResetReply>("api/tower/reset.json", Access.Change, TowerResetRequest.Answer),
 
         Route.Of<ChallengeListRequest, ChallengeListReply>("api/challenge/list.json", Access.Read, ChallengeListRequest.Answer),
         Route.Of<ChallengeListRequest, ChallengeListReply>("api/challenge/towerlist.json", Access.Read, ChallengeListRequest.AnswerTower),
@@ -57,6 +56,7 @@ public static class Routes
         Route.Of("api/challenge/dailyget.json", Access.Change, ChallengeGetRequest.Of(ChallengeCategory.Daily)),
         Route.Of("api/challenge/weeklyget.json", Access.Change, ChallengeGetRequest.Of(ChallengeCategory.Weekly)),
         Route.Of("api/challenge/eventget.json", Access.Change, ChallengeGetRequest.Of(ChallengeCategory.Event)),
+        .. Route.All,
     ];
 
     private static Route Retire(string path, BattleMode mode) =>

@@ -28,5 +28,11 @@ public sealed class Call(GameWorld world, RequestHeaders headers)
     /// <summary>Rows beside the player's own that are stored in the same transaction.</summary>
     public Action<Session>? Also { get; private set; }
 
+    /// <summary>The first part of a long reply, made before.</summary>
+    public ReadyText? Start { get; set; }
+
+    /// <summary>Cookies that go out with the reply.</summary>
+    public List<string> Cookies { get; } = [];
+
     public void Store(Action<Session> change) => Also += change;
 }

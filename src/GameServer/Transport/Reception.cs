@@ -61,9 +61,9 @@ public sealed class Reception(GameWorld world)
     {
         var call = new Call(world, headers);
         var reply = await route.AnswerAsync(call, body);
-        foreach (var cookie in reply.Cookies)
+        foreach (var cookie in call.Cookies)
             http.Response.Headers.Append("Set-Cookie", cookie);
-        return Seal(Complete(reply, call, dayChanged: false));
+        return Seal(Complete(reply, call, dayChanged: false), call.Start);
     }
 
     private async Task<SealedReply> ForPlayerAsync(Route route, RequestHeaders headers, byte[] body)
@@ -79,7 +79,7 @@ public sealed class Reception(GameWorld world)
         RefuseExpired(headers, login);
         var call = new Call(world, headers) { PlayerId = login.Player, Before = await world.Players.ReadAsync(login.Player) };
         var reply = await route.AnswerAsync(call, body);
-        return Seal(Complete(reply, call, DayChanged(call)));
+        return Seal(Complete(reply, call, DayChanged(call)), call.Start);
     }
 
     private async Task<SealedReply> ChangeAsync(Route route, RequestHeaders headers, Login login, byte[] body)
@@ -98,7 +98,7 @@ public sealed class Reception(GameWorld world)
         return SealedReply.Of(crypt.Value!, text);
     }
 
-    private static Envelope Complete(Envelope reply, Call call, bool dayChanged)
+    private static ApiResponse Complete(ApiResponse reply, Call call, bool dayChanged)
     {
         reply.date = DateText.Write(call.Now);
         reply.status_code = (int)WebApiStatus.OK;
@@ -120,10 +120,10 @@ public sealed class Reception(GameWorld world)
     private Refusal Unknown(RequestHeaders headers) =>
         world.Accounts.FindByInstall(headers.Install) is null ? Refusal.NoAccount() : Refusal.Expired();
 
-    private SealedReply Seal(Envelope reply)
+    private SealedReply Seal(ApiResponse reply, ReadyText? start = null)
     {
         var text = JsonFields.Write(reply);
-        return reply.Start is { } start ? start.Finish(crypt.Value!, text.AsSpan(1)) : SealedReply.Of(crypt.Value!, text);
+        return start is not null ? start.Finish(crypt.Value!, text.AsSpan(1)) : SealedReply.Of(crypt.Value!, text);
     }
 
     private byte[] Decipher(Span<byte> body)

@@ -22,7 +22,7 @@ public sealed class Refusal(WebApiStatus status, int code, string? message = nul
 
     public static Refusal Malformed() => new(WebApiStatus.BadRequest, 1, "おくられた ないようを よみとれませんでした。");
 
-    public Envelope ToReply(DateTime now) => new()
+    public ApiResponse ToReply(DateTime now) => new()
     {
         date = DateText.Write(now),
         status_code = (int)status,

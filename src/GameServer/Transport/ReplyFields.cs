@@ -1,3 +1,4 @@
+using Rokkaku.Rules.Wire;
 using System.Collections.Concurrent;
 using System.Reflection;
 using Rokkaku.GameServer.Economy;
@@ -14,9 +15,9 @@ internal static class ReplyFields
     private static readonly ConcurrentDictionary<Type, FieldInfo[]> Known = [];
     private static readonly Dictionary<string, FieldInfo> CounterFields = typeof(Counters).GetFields().ToDictionary(field => field.Name);
 
-    public static void Complete(Envelope reply, Call call)
+    public static void Complete(ApiResponse reply, Call call)
     {
-        var fields = Known.GetOrAdd(reply.GetType(), type => [.. type.GetFields().Where(field => field.DeclaringType != typeof(Envelope))]);
+        var fields = Known.GetOrAdd(reply.GetType(), type => [.. type.GetFields().Where(field => field.DeclaringType != typeof(ApiResponse))]);
         if (fields.Length == 0)
             return;
         Stamina.Recovered(call);

@@ -1,19 +1,55 @@
+using System.Reflection;
 using Rokkaku.Rules.Json;
+using Rokkaku.Rules.Wire;
 
 namespace Rokkaku.GameServer.Transport;
 
 /// <summary>A path of the server and who answers it.</summary>
-public sealed record Route(string Path, Access Access, Func<Call, byte[], ValueTask<Envelope>> AnswerAsync)
+public sealed record Route(string Path, Access Access, Func<Call, byte[], ValueTask<ApiResponse>> AnswerAsync)
 {
+    /// <summary>One for each path of each request that an answer stands for.</summary>
+    public static IEnumerable<Route> All =>
+        from type in typeof(Route).Assembly.GetTypes()
+        from method in type.GetMethods(BindingFlags.Static | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly)
+        let answer = method.GetCustomAttribute<AnswerAttribute>()
+        where answer is not null
+        from request in typeof(ApiRequest).Assembly.GetTypes()
+        where !request.IsAbstract && method.GetParameters()[1].ParameterType.IsAssignableFrom(request)
+        from variant in ApiPathAttribute.Of(request).Index()
+        where variant.Item != ""
+        select new Route(variant.Item, answer.Access, (call, body) => AnswerAsyncBy(method, call, Read(request, variant.Index, body)));
+
     public static Route Of<TBody, TReply>(string path, Access access, Func<Call, TBody, TReply> answer)
         where TBody : class, new()
-        where TReply : Envelope =>
-        new(path, access, (call, body) => ValueTask.FromResult<Envelope>(answer(call, Read<TBody>(body))));
+        where TReply : ApiResponse =>
+        new(path, access, (call, body) => ValueTask.FromResult<ApiResponse>(answer(call, Read<TBody>(body))));
 
     public static Route Of<TBody, TReply>(string path, Access access, Func<Call, TBody, Task<TReply>> answer)
         where TBody : class, new()
-        where TReply : Envelope =>
+        where TReply : ApiResponse =>
         new(path, access, async (call, body) => await answer(call, Read<TBody>(body)));
+
+    private static async ValueTask<ApiResponse> AnswerAsyncBy(MethodInfo method, Call call, ApiRequest request) =>
+        method.Invoke(null, BindingFlags.DoNotWrapExceptions, null, [call, request], null) switch
+        {
+            Task<ApiResponse> later => await later,
+            var reply => (ApiResponse)reply!,
+        };
+
+    private static ApiRequest Read(Type type, int variant, byte[] body)
+    {
+        var request = (ApiRequest)Activator.CreateInstance(type)!;
+        request.Variant = variant;
+        try
+        {
+            JsonFields.ReadInto(request, body);
+        }
+        catch (JsonProblemException)
+        {
+            throw Refusal.Malformed();
+        }
+        return request;
+    }
 
     private static TBody Read<TBody>(byte[] body)
         where TBody : class

@@ -36,14 +36,6 @@ public sealed partial class WebApiManager
         return request;
     }
 
-    public static ApiTowerReset StartApiTowerReset(int tower_card_id, int loop_count)
-    {
-        var request = Request<ApiTowerReset>();
-        (request.tower_card_id, request.loop_count) = (tower_card_id, loop_count);
-        request.Post();
-        return request;
-    }
-
     public static ApiChallengeTowerList StartApiChallengeTowerList(int tower_card_id)
     {
         var request = Request<ApiChallengeTowerList>();
@@ -120,27 +112,6 @@ public sealed partial class WebApiManager
         {
             public U_ChainCardClear[]? u_chain_card_clear;
             public U_ChainUnitSet[]? u_chain_unit_set;
-        }
-    }
-
-    public sealed class ApiTowerReset : ApiBase<ApiTowerReset.TowerResetResponse>
-    {
-        public int tower_card_id, loop_count;
-
-        public override void Post() => Post("api/tower/reset.json");
-
-        protected override void Merge(TowerResetResponse reply)
-        {
-            AppClient.LoadPlayerTowerCard(reply.u_tower_card, false);
-            AppClient.LoadPlayerTowerCardClearUnit(reply.u_tower_card_clear_unit, false);
-            AppClient.LoadPlayerData(ResourceManager.PlayerData);
-        }
-
-        public sealed class TowerResetResponse : ResponseBase
-        {
-            public U_StoryCardSet? u_story_card_set;
-            public U_TowerCard[]? u_tower_card;
-            public U_TowerCardClearUnit[]? u_tower_card_clear_unit;
         }
     }
 

@@ -45,7 +45,7 @@ public sealed partial class WebApiManager
 
         internal override bool HasEnvelope => false;
 
-        internal override void Read(byte[] json, string url)
+        internal override void Read(byte[] json)
         {
             (html, cookie, datetime, status_code) = (Encoding.UTF8.GetString(json), WebViewCookie, DateTime.Now, 200);
         }

@@ -1,5 +1,4 @@
 using Rokkaku.Game.MasterData;
-using Rokkaku.Platform.Objects;
 using Rokkaku.Rules.Wire;
 
 namespace Rokkaku.Game.Server;
@@ -32,11 +31,7 @@ public sealed partial class WebApiManager
     /// <summary>Failures are silent: whoever asks tries again.</summary>
     public class QuietResponse : ResponseBase
     {
-        public override IEnumerator<Wait?> OnError(Action<WebApiReact> react)
-        {
-            react(WebApiReact.None);
-            yield break;
-        }
+        internal override WebApiReact? React => WebApiReact.None;
     }
 
     public sealed class ApiDate : ApiBase<ApiDate.DateResponse>

@@ -1,5 +1,4 @@
 using Rokkaku.Game.MasterData;
-using Rokkaku.Platform.Objects;
 using Rokkaku.Rules.Json;
 using Rokkaku.Rules.MasterData;
 using Rokkaku.Rules.Wire;
@@ -25,7 +24,7 @@ public sealed partial class WebApiManager
         return Send<ApiMaster>();
     }
 
-    private static T Send<T>() where T : ApiBase, new()
+    private static T Send<T>() where T : ApiCall, IPosts, new()
     {
         var request = Request<T>();
         request.Post();
@@ -53,12 +52,8 @@ public sealed partial class WebApiManager
         {
             public long public_id;
 
-            public override IEnumerator<Wait?> OnError(Action<WebApiReact> react)
-            {
-                // At the title an unknown install is a new player, not an error.
-                react(status_code == 432 && error_code == 1 && IsAtTitle ? WebApiReact.None : WebApiReact.PopupDialog);
-                yield break;
-            }
+            // At the title an unknown install is a new player, not an error.
+            internal override WebApiReact? React => status_code == 432 && error_code == 1 && IsAtTitle ? WebApiReact.None : WebApiReact.PopupDialog;
         }
     }
 
@@ -102,9 +97,9 @@ public sealed partial class WebApiManager
         {
             public MasterReply Tables { get; private set; } = new();
 
-            internal override void Read(byte[] json, string url)
+            internal override void Read(byte[] json)
             {
-                base.Read(json, url);
+                base.Read(json);
                 if (status_code == 200) JsonFields.ReadInto(Tables, json);
             }
         }
@@ -143,9 +138,9 @@ public sealed partial class WebApiManager
         {
             public PlayerSnapshot Rows { get; private set; } = new();
 
-            internal override void Read(byte[] json, string url)
+            internal override void Read(byte[] json)
             {
-                base.Read(json, url);
+                base.Read(json);
                 JsonFields.ReadInto(Rows, json);
             }
         }

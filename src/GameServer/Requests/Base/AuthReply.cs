@@ -1,8 +1,8 @@
-using Rokkaku.GameServer.Transport;
+using Rokkaku.Rules.Wire;
 
 namespace Rokkaku.GameServer.Requests.Base;
 
-public class AuthReply : Envelope
+public class AuthReply : ApiResponse
 {
     public long public_id;
 }

@@ -9,6 +9,7 @@ internal static class AuthRequest
     {
         var player = call.World.Accounts.FindByInstall(call.Headers.Install) ?? throw Refusal.NoAccount();
         var token = await call.World.Accounts.LoginAsync(player);
-        return new AuthReply { public_id = player, Cookies = [$"ssid={token}; Path=/; HttpOnly"] };
+        call.Cookies.Add($"ssid={token}; Path=/; HttpOnly");
+        return new AuthReply { public_id = player };
     }
 }

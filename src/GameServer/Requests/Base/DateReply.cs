@@ -1,9 +1,8 @@
-using Rokkaku.GameServer.Transport;
 using Rokkaku.Rules.Wire;
 
 namespace Rokkaku.GameServer.Requests.Base;
 
-public class DateReply : Envelope
+public class DateReply : ApiResponse
 {
     public int this_month_charge;
     public string box_hash = "";

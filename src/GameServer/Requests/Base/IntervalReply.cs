@@ -1,9 +1,8 @@
-using Rokkaku.GameServer.Transport;
 using Rokkaku.Rules.Wire;
 
 namespace Rokkaku.GameServer.Requests.Base;
 
-public class IntervalReply : Envelope
+public class IntervalReply : ApiResponse
 {
     public string box_hash = "";
     public int box_count;

@@ -13,9 +13,9 @@ internal static class MasterRequest
         var master = call.World.Master;
         var settings = master.Settings;
         var updated = DateText.Write(master.LastUpdated);
+        call.Start = Tables(call);
         return new MasterTablesReply
         {
-            Start = Tables(call),
             master_last_updated = updated,
             master_op_date = updated,
             base_url_assetbundle = call.Headers.BaseAddress,

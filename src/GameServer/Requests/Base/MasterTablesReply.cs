@@ -1,9 +1,9 @@
-using Rokkaku.GameServer.Transport;
+using Rokkaku.Rules.Wire;
 
 namespace Rokkaku.GameServer.Requests.Base;
 
 /// <summary>What goes with the master tables.</summary>
-public class MasterTablesReply : Envelope
+public class MasterTablesReply : ApiResponse
 {
     public string master_last_updated = "";
     public string master_op_date = "";

@@ -1,10 +1,9 @@
-using Rokkaku.GameServer.Transport;
 using Rokkaku.Rules.Wire;
 
 namespace Rokkaku.GameServer.Requests.Base;
 
 /// <summary>The part of a player's snapshot that time changes too; the stored tables go before it as they are.</summary>
-public class PlayerReply : Envelope
+public class PlayerReply : ApiResponse
 {
     public string transfer_code = "";
     public int this_month_charge;

@@ -11,10 +11,11 @@ internal static class PlayerRequest
 {
     private static readonly (string Name, byte[] Empty)[] Tables = [.. FindTables()];
 
-    public static PlayerReply Answer(Call call, Nothing body) => new()
+    public static PlayerReply Answer(Call call, Nothing body)
     {
-        Start = call.Before.Snapshot(tables => new ReadyText(call.World.Ciphers.CreateTransport(), Join(tables))),
-    };
+        call.Start = call.Before.Snapshot(tables => new ReadyText(call.World.Ciphers.CreateTransport(), Join(tables)));
+        return new PlayerReply();
+    }
 
     private static IEnumerable<(string Name, byte[] Empty)> FindTables()
     {

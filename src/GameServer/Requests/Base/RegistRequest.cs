@@ -11,7 +11,7 @@ public class RegistRequest
 
     public string? player_name;
 
-    internal static async Task<Envelope> AnswerAsync(Call call, RegistRequest body)
+    internal static async Task<ApiResponse> AnswerAsync(Call call, RegistRequest body)
     {
         var install = call.Headers.Install;
         if (install is "" or "0")
@@ -20,7 +20,7 @@ public class RegistRequest
             throw new Refusal(WebApiStatus.PlayerException, NameRefused, "その なまえは つかえません。べつの なまえを いれてください。");
         if (call.World.Accounts.FindByInstall(install) is null)
             await AddAsync(call, install, body.player_name!);
-        return new Envelope();
+        return new ApiResponse();
     }
 
     private static Task AddAsync(Call call, string install, string name)

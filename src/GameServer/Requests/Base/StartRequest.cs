@@ -1,3 +1,4 @@
+using Rokkaku.Rules.Wire;
 using Rokkaku.GameServer.Transport;
 
 namespace Rokkaku.GameServer.Requests.Base;
@@ -5,5 +6,5 @@ namespace Rokkaku.GameServer.Requests.Base;
 /// <summary>Tells a client that has just started that it may go on.</summary>
 internal static class StartRequest
 {
-    public static Envelope Answer(Call call, Nothing body) => new();
+    public static ApiResponse Answer(Call call, Nothing body) => new();
 }

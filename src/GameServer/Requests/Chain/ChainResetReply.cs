@@ -1,9 +1,8 @@
-using Rokkaku.GameServer.Transport;
 using Rokkaku.Rules.Wire;
 
 namespace Rokkaku.GameServer.Requests.Chain;
 
-public class ChainResetReply : Envelope
+public class ChainResetReply : ApiResponse
 {
     public U_ChainCardClear[]? u_chain_card_clear;
     public U_ChainUnitSet[]? u_chain_unit_set;

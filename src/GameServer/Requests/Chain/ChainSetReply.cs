@@ -1,9 +1,8 @@
-using Rokkaku.GameServer.Transport;
 using Rokkaku.Rules.Wire;
 
 namespace Rokkaku.GameServer.Requests.Chain;
 
-public class ChainSetReply : Envelope
+public class ChainSetReply : ApiResponse
 {
     public U_ChainUnitSet[]? u_chain_unit_set;
 }

@@ -1,9 +1,8 @@
-using Rokkaku.GameServer.Transport;
 using Rokkaku.Rules.Wire;
 
 namespace Rokkaku.GameServer.Requests.Puzzle;
 
-public class UnitRankingReply : Envelope
+public class UnitRankingReply : ApiResponse
 {
     public UnitRankingList[]? unit_ranking_list;
 }

@@ -1,3 +1,4 @@
+using Rokkaku.Rules.Wire;
 using Rokkaku.GameServer.Transport;
 
 namespace Rokkaku.GameServer.Requests.Tutorial;
@@ -9,10 +10,10 @@ public class TutorialProgressRequest
 
     public int tutorial_progress;
 
-    internal static Envelope Answer(Call call, TutorialProgressRequest body)
+    internal static ApiResponse Answer(Call call, TutorialProgressRequest body)
     {
         // Steps only go on.
         call.Player.Player.tutorial_progress = Math.Clamp(body.tutorial_progress, call.Player.Player.tutorial_progress, Ended);
-        return new Envelope();
+        return new ApiResponse();
     }
 }

@@ -1,3 +1,4 @@
+using Rokkaku.Rules.Wire;
 using Rokkaku.GameServer.Transport;
 
 namespace Rokkaku.GameServer.Requests.Tutorial;
@@ -7,9 +8,9 @@ public class TutorialSpotRequest
 {
     public ulong tutorial_spot;
 
-    internal static Envelope Answer(Call call, TutorialSpotRequest body)
+    internal static ApiResponse Answer(Call call, TutorialSpotRequest body)
     {
         call.Player.Player.tutorial_spot = body.tutorial_spot;
-        return new Envelope();
+        return new ApiResponse();
     }
 }

@@ -1,9 +1,7 @@
-using Rokkaku.Rules.Wire;
-
-namespace Rokkaku.GameServer.Transport;
+namespace Rokkaku.Rules.Wire;
 
 /// <summary>What every reply carries; a reply with more derives from it.</summary>
-public class Envelope
+public class ApiResponse
 {
     public string? date;
     public int status_code;
@@ -14,10 +12,4 @@ public class Envelope
     public string? error_message;
     public string? base_url_apple_review;
     public string? url_store;
-
-    /// <summary>The first part of a long reply, made before.</summary>
-    internal ReadyText? Start { get; init; }
-
-    /// <summary>Cookies that go out with the reply.</summary>
-    internal string[] Cookies { get; init; } = [];
 }

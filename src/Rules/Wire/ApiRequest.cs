@@ -1,0 +1,13 @@
+namespace Rokkaku.Rules.Wire;
+
+/// <summary>What a client asks of the server: its public fields are the body, and the reply's class belongs to it.</summary>
+public abstract class ApiRequest
+{
+    /// <summary>Which of its paths a request takes that has several; never sent.</summary>
+    public int Variant { get; set; }
+
+    public virtual string Path => ApiPathAttribute.Of(GetType())[Variant];
+}
+
+public abstract class ApiRequest<TResponse> : ApiRequest
+    where TResponse : ApiResponse, new();
