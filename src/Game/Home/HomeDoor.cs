@@ -1,13 +1,14 @@
 using System.Globalization;
 using Rokkaku.Game.Framework;
 using Rokkaku.Game.Framework.Audio;
+using Rokkaku.Game.MasterData;
 using Rokkaku.Platform.Ui;
 using Rokkaku.Rules.Progress;
 
 namespace Rokkaku.Game.Home;
 
 /// <summary>The plain page behind the door.</summary>
-public sealed class HomeDoor : EngineBehaviour
+public sealed class HomeDoor : PageBase
 {
     public Label? PlayerName, Coins, Diamonds, Stamina;
 
@@ -32,6 +33,8 @@ public sealed class HomeDoor : EngineBehaviour
     }
 
     protected override void Created() => RegisterButtons(Node);
+
+    protected override void Enabled() => Show(ResourceManager.PlayerData);
 
     // Stamina comes back while the player stays.
     protected override void Update()

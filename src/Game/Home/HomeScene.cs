@@ -3,6 +3,7 @@ using Rokkaku.Game.Framework.Audio;
 using Rokkaku.Game.MasterData;
 using Rokkaku.Game.Server;
 using Rokkaku.Platform.Objects;
+using Rokkaku.Platform.Templates;
 using Rokkaku.Rules.MasterData;
 using Rokkaku.Rules.Wire;
 
@@ -29,6 +30,12 @@ public sealed partial class HomeScene : SceneBase
         if (Instance == this) World.Services.Remove(typeof(HomeScene));
     }
 
+    protected override void Update()
+    {
+        base.Update();
+        transition?.Update();
+    }
+
     protected override void PostInit() => StartRoutine(CoWelcome());
 
     /// <summary>Leaves for the battle, once.</summary>
@@ -42,13 +49,14 @@ public sealed partial class HomeScene : SceneBase
     private IEnumerator<Wait?> CoWelcome()
     {
         AudioManager.Instance.MatchCueSheets(["BuiltIn", "Common", "Home"]);
+        transition = new TransitionCtl(InstantiateTemplate(ResourceManager.LoadAsset<Template>("PageFade"), Node)?.Find("Shade"));
         yield return Wait.Until(() => ResourceManager.IsPlayerDataReady);
         // There are no pages yet that lead through the gains of a battle, so the player is read anew.
         if (PrevSceneName == BattleScene) yield return StartRoutine(ResourceManager.Instance.CoReadPlayer());
         WebApiManager.IsInPuzzle = false;
-        World.Find<HomeDoor>(includeInactive: true)?.Show(ResourceManager.PlayerData);
-        PlayBgm(SoundId.BGM_02_Main);
+        yield return StartRoutine(CoEnter(PageId.Mansion));
         UIManager.FadeController?.StartState(FadeController.EState.FadeIn, false, 1);
+        StartRoutine(CoServePages());
     }
 
     /// <summary>The next step of the story, with the player's deck. The server says whether it may begin.</summary>

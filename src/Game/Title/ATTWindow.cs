@@ -7,7 +7,7 @@ using Rokkaku.Platform.Ui;
 namespace Rokkaku.Game.Title;
 
 /// <summary>Tells what the game would like to know about its use. Nothing asks on a desktop, so it stays hidden.</summary>
-public sealed class ATTWindow : ModalWindow
+public sealed class ATTWindow : StandingWindow
 {
     public Label? TitleText, Text, BtnText;
 

@@ -10,7 +10,7 @@ using Rokkaku.Platform.Windowing;
 namespace Rokkaku.Game.Title;
 
 /// <summary>Tells players their number and leads to the page where they can write to us.</summary>
-public sealed class ContactUsWindow : ModalWindow
+public sealed class ContactUsWindow : StandingWindow
 {
     public InputField? UserID;
 

@@ -10,7 +10,7 @@ using Rokkaku.Platform.Ui;
 namespace Rokkaku.Game.Title;
 
 /// <summary>Asks for the player's name: at the title, and again in the menu of the home scene.</summary>
-public sealed class PlayerNameInputWindow : ModalWindow
+public sealed class PlayerNameInputWindow : StandingWindow
 {
     public InputField? NameInput;
 

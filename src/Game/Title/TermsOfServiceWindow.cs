@@ -6,7 +6,7 @@ using Rokkaku.Platform.Objects;
 namespace Rokkaku.Game.Title;
 
 /// <summary>Asks a new player to accept the terms, and shows them on wish.</summary>
-public sealed class TermsOfServiceWindow : ModalWindow
+public sealed class TermsOfServiceWindow : StandingWindow
 {
     /// <summary>The player agreed in the last showing.</summary>
     public bool Accepted { get; private set; }

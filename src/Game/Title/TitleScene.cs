@@ -66,7 +66,7 @@ public sealed partial class TitleScene : SceneBase
     }
 
     /// <summary>Windows are made when they are first needed; most players never see them.</summary>
-    private T? Make<T>() where T : ModalWindow => InstantiateUiTemplate(GetUiTemplate(typeof(T).Name), true)?.Get<T>();
+    private T? Make<T>() where T : StandingWindow => InstantiateUiTemplate(GetUiTemplate(typeof(T).Name), true)?.Get<T>();
 
     private void EnterEnd(StateMachine machine) => UIManager.FadeController?.StartState(FadeController.EState.FadeOut, true, 1);
 

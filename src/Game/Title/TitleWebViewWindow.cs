@@ -9,7 +9,7 @@ using Rokkaku.Rules.Wire;
 namespace Rokkaku.Game.Title;
 
 /// <summary>A page at the title, with a line above it and a way back.</summary>
-public sealed class TitleWebViewWindow : ModalWindow
+public sealed class TitleWebViewWindow : StandingWindow
 {
     public Label? Title;
     public WebView? WebView;

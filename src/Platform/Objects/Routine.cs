@@ -123,7 +123,7 @@ public sealed class Routine : Wait, IMortal
     private void WarnOnce()
     {
         // One that still runs moves on each frame, or names itself.
-        if (wait is Routine { state: State.Running }) return;
+        if (wait is Routine { state: State.Running } or { IsPatient: true }) return;
         if (hasWarned || !World.IsDeveloperBuild || World.RealTime - waitingRealTime < 15) return;
         hasWarned = true;
         World.Log($"{Owner.Node}: {Owner.GetType().Name}.{Name} has waited 15 s for one condition");

@@ -19,6 +19,9 @@ public abstract class Wait
     /// <summary>Asked once per frame, from the frame after the one in which the wait began.</summary>
     protected internal abstract bool IsOver(Routine routine);
 
+    /// <summary>It may take long, as when a player is asked: nothing to warn of.</summary>
+    protected internal virtual bool IsPatient => false;
+
     private sealed class FrameEnd : Wait
     {
         protected internal override bool IsOver(Routine routine) => false;

@@ -5,69 +5,87 @@ using Rokkaku.Platform.Ui;
 
 namespace Rokkaku.Game.Framework.Ui;
 
-/// <summary>A window above everything else of its scene. It is hidden until somebody shows it, and leaves by its own animation.</summary>
+/// <summary>
+/// A window above everything else. <see cref="Windows"/> opens it, and it is destroyed when it has left. Buttons named Ok, No and Close
+/// close it by themselves; a window binds those that do something else.
+/// </summary>
 public abstract class ModalWindow : EngineBehaviour
 {
-    /// <summary>Has IN and OUT, as the template Modal does.</summary>
-    public Animator? Anim;
+    private const int OrderStep = 4;
 
-    /// <summary>The button that the back key presses.</summary>
-    public ButtonBase? BackButton;
+    private Animator? anim;
 
-    private Routine? hiding;
-    private bool wasShown;
+    private enum Button { Ok, No, Close }
 
-    /// <summary>Until the window has gone, its way out included.</summary>
-    public bool IsShowing => Node.IsActiveSelf;
+    /// <summary>1 for yes, 0 for no, -1 while there is none.</summary>
+    public int Answer { get; private set; } = -1;
+
+    /// <summary>It has come in.</summary>
+    public bool IsReady => !IsClosing && HasMoved;
 
     /// <summary>On its way out; its buttons do nothing any more.</summary>
     public bool IsClosing { get; private set; }
 
-    public virtual void ShowWindow()
+    protected override bool HearsButtons => !IsClosing;
+
+    private bool HasMoved => anim is null || anim.NormalizedTime() >= 1;
+
+    public void Close(int answer = 0)
     {
-        hiding?.Stop();
-        (wasShown, IsClosing) = (true, false);
+        if (IsClosing) return;
+        (IsClosing, Answer) = (true, answer);
+        Leave();
+        PlaySound(SoundId.SE_0060_Close);
+        anim?.Play("OUT");
+        StartRoutine(CoLeave());
+    }
+
+    internal void LieAbove(List<ModalWindow> others)
+    {
+        var highest = others.Where(w => w != this).Max(static w => w.Get<CanvasResizer>()?.OrderInLayerOffset) ?? -OrderStep;
+        Get<CanvasResizer>()?.OrderInLayerOffset = highest + OrderStep;
+    }
+
+    /// <summary>Windows does it; others only to show a window without its game.</summary>
+    public void Open()
+    {
         PlaySound(SoundId.SE_0050_Open);
-        Node.SetActive(true);
-        Anim?.Play("IN");
+        anim?.Play("IN");
+        Enter();
     }
 
-    public virtual void HideWindow()
+    /// <summary>The window is told what it is about, and not yet seen: the place to fill it.</summary>
+    protected virtual void Enter() { }
+
+    /// <summary>It is about to go.</summary>
+    protected virtual void Leave() { }
+
+    /// <summary>The back key. A window with several leaves goes back one.</summary>
+    protected virtual void Back()
     {
-        if (IsClosing || !Node.IsActive) return;
-        hiding = StartRoutine(CoHide(destroys: false));
+        PlaySound(SoundId.SE_0030_Cancel);
+        Close();
     }
 
-    public sealed override bool ButtonClicked(ButtonBase button)
+    protected override void Created()
     {
-        if (!IsClosing) Press(button);
-        return false;
-    }
-
-    protected abstract void Press(ButtonBase button);
-
-    protected override void Created() => RegisterButtons(Node);
-
-    protected override void Started()
-    {
-        if (!wasShown) Node.SetActive(false);
+        anim = Get<Animator>();
+        // Windows also move while the game's time stands.
+        foreach (var animator in Node.GetAllInChildren<Animator>(includeInactive: true)) animator.IsUnscaled = true;
+        Bind<Button>(Node, button => Close(button == Button.Ok ? 1 : 0));
     }
 
     protected override void Enabled() => BackKey.Of(World).SignOn(this);
 
     protected override void Update()
     {
-        if (BackButton is { } button && InputManager.IsBackKeyFor(this)) button.onReleased?.Invoke();
+        if (InputManager.IsBackKeyFor(this) && !IsClosing) Back();
     }
 
-    protected IEnumerator<Wait?> CoHide(bool destroys)
+    private IEnumerator<Wait?> CoLeave()
     {
-        IsClosing = true;
-        PlaySound(SoundId.SE_0060_Close);
-        Anim?.Play("OUT");
         yield return null;
-        yield return Wait.Until(() => Anim is null || Anim.NormalizedTime() >= 1);
-        if (destroys) Node.Destroy();
-        else Node.SetActive(false);
+        yield return Wait.Until(() => HasMoved);
+        Node.Destroy();
     }
 }

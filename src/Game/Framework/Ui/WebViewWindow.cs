@@ -5,7 +5,7 @@ using Rokkaku.Platform.Ui;
 namespace Rokkaku.Game.Framework.Ui;
 
 /// <summary>A page of the server in a window of its own. The way back leads through the pages that were read, then out.</summary>
-public sealed class WebViewWindow : ModalWindow
+public sealed class WebViewWindow : StandingWindow
 {
     /// <summary>An empty page, asked for only to learn the header fields of the session.</summary>
     public const int EMPTY_WEBVIEW_NEWS_ID = 206;

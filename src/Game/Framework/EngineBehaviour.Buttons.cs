@@ -1,0 +1,42 @@
+using Rokkaku.Game.Framework.Audio;
+using Rokkaku.Platform.Objects;
+using Rokkaku.Platform.Ui;
+
+namespace Rokkaku.Game.Framework;
+
+public abstract partial class EngineBehaviour
+{
+    private SoundId tone;
+
+    /// <summary>Off while the screen is on its way out, for example.</summary>
+    protected virtual bool HearsButtons => true;
+
+    /// <summary>Makes a button of each object below a root that is named like a value of the enumeration.</summary>
+    protected void Bind<TEnum>(Node? root, Action<TEnum> pressed) where TEnum : struct, Enum
+    {
+        foreach (var button in Enum.GetValues<TEnum>())
+            if (root?.FindDeep(button.ToString()) is { } node) Bind(node, () => pressed(button));
+    }
+
+    /// <summary>A button does what it was bound to last, and answers with a sound.</summary>
+    protected void Bind(Node button, Action pressed)
+    {
+        if (button.Get<Button>() is { } plain)
+        {
+            plain.RemoveAllListeners();
+            plain.Clicked += () => Press(button, pressed);
+        }
+        else button.GetOrAdd<ButtonBase>().onReleased = () => Press(button, pressed);
+    }
+
+    /// <summary>Another sound than usual for the button that is being answered.</summary>
+    protected void AnswerWith(SoundId sound) => tone = sound;
+
+    private void Press(Node button, Action pressed)
+    {
+        if (!HearsButtons) return;
+        tone = button.Name is "Close" or "Back" or "No" or "Cancel" ? SoundId.SE_0030_Cancel : SoundId.SE_0010_OK;
+        pressed();
+        PlaySound(tone);
+    }
+}

@@ -1,0 +1,23 @@
+using Rokkaku.Game.MasterData;
+using Rokkaku.Platform.Drawing;
+using Rokkaku.Platform.Objects;
+using Rokkaku.Platform.Ui;
+
+namespace Rokkaku.Game.Framework.Ui;
+
+/// <summary>Fills what a template has by the names of its parts; a part that isn't there is left out.</summary>
+public static class NodeParts
+{
+    public static void SetText(this Node node, string part, string? text) => node.FindDeep(part)?.GetInChildren<Label>(includeInactive: true)?.Text = text ?? "";
+
+    public static void SetPicture(this Node node, string part, string? sprite) => node.SetPicture(part, ResourceManager.LoadAsset<Sprite>(sprite));
+
+    public static void SetPicture(this Node node, string part, Sprite? sprite)
+    {
+        if (node.FindDeep(part)?.GetInChildren<Image>(includeInactive: true) is not { } image) return;
+        image.Sprite = sprite;
+        image.IsOn = sprite is not null;
+    }
+
+    public static void Show(this Node node, string part, bool shows = true) => node.FindDeep(part)?.SetActive(shows);
+}

@@ -1,0 +1,90 @@
+using System.Numerics;
+using Rokkaku.Game.MasterData;
+using Rokkaku.Platform.Objects;
+using Rokkaku.Platform.Templates;
+using Rokkaku.Platform.Ui;
+
+namespace Rokkaku.Game.Framework.Ui;
+
+/// <summary>
+/// Shows data as the rows of a scrolled list (the widget List). Only as many rows are made as fit into the view; they are filled anew as
+/// they are scrolled in. Several stand side by side where there is room.
+/// <code>
+/// presents = new RowList&lt;Present&gt;(Node.FindDeep("List"), "PresentRow", (row, present) =&gt; row.SetText("Title", present.Name));
+/// presents.Show(all);
+/// </code>
+/// </summary>
+public sealed class RowList<T>
+{
+    private readonly ScrollView? view;
+    private readonly LayoutGroup? layout;
+    private readonly Template? template;
+    private readonly Action<Node, T> fill;
+    private readonly List<(Node Node, int Item)> rows = [];
+    private IReadOnlyList<T> items = [];
+    private Vector2 size, step;
+    private int columns = 1;
+
+    public RowList(Node? list, string rowTemplate, Action<Node, T> fill)
+    {
+        this.fill = fill;
+        view = list?.GetInChildren<ScrollView>(includeInactive: true);
+        layout = view?.Content?.Get<LayoutGroup>();
+        template = ResourceManager.LoadAsset<Template>(rowTemplate);
+        layout?.IsOn = false;
+        view?.Scrolled += Place;
+    }
+
+    public IReadOnlyList<T> Items => items;
+
+    /// <summary>Shows these; called again, also what has changed about them. The list stays where it is.</summary>
+    public void Show(IReadOnlyList<T> shown)
+    {
+        items = shown;
+        if (view?.Content is not { } content || layout is null || template is null) return;
+        if (rows.Count == 0) Measure(content, layout);
+        var lines = (items.Count + columns - 1) / columns;
+        var rect = content.UseRect();
+        rect.Size = rect.Size with { Y = Math.Max(0, layout.Padding.Y + layout.Padding.W + lines * step.Y - layout.Spacing.Y) };
+        for (var i = 0; i < rows.Count; i++) rows[i] = (rows[i].Node, -1);
+        Place();
+    }
+
+    public void ScrollToTop() => view?.NormalizedPosition = Vector2.One;
+
+    private void Measure(Node content, LayoutGroup layout)
+    {
+        var first = template!.Instantiate(content);
+        size = first.UseRect().Size;
+        var room = content.UseRect().Size.X - layout.Padding.X - layout.Padding.Z;
+        columns = Math.Max(1, (int)((room + layout.Spacing.X + 0.5f) / (size.X + layout.Spacing.X)));
+        if (layout.Stretches && columns == 1) size.X = room;
+        step = size + layout.Spacing;
+        var lines = (int)(view!.Node.UseRect().Size.Y / step.Y) + 2;
+        rows.Add((first, -1));
+        while (rows.Count < lines * columns) rows.Add((template.Instantiate(content), -1));
+    }
+
+    private void Place()
+    {
+        if (rows.Count == 0) return;
+        var scrolled = view!.Content!.UseRect().AnchoredPosition.Y - layout!.Padding.Y;
+        var first = Math.Max(0, (int)(scrolled / step.Y)) * columns;
+        for (var i = first; i < first + rows.Count; i++) Place(i);
+    }
+
+    // An item keeps its row as long as it is in view.
+    private void Place(int item)
+    {
+        var (row, shown) = rows[item % rows.Count];
+        row.SetActive(item < items.Count);
+        if (item >= items.Count || shown == item) return;
+        rows[item % rows.Count] = (row, item);
+        var rect = row.UseRect();
+        rect.AnchorMin = rect.AnchorMax = new Vector2(0, 1);
+        rect.SizeDelta = size;
+        var at = new Vector2(layout!.Padding.X + item % columns * step.X, layout.Padding.Y + item / columns * step.Y);
+        rect.AnchoredPosition = new Vector2(at.X + size.X * rect.Pivot.X, -at.Y - size.Y * (1 - rect.Pivot.Y));
+        fill(row, items[item]);
+    }
+}

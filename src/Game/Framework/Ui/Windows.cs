@@ -1,0 +1,47 @@
+using Rokkaku.Game.MasterData;
+using Rokkaku.Platform.Objects;
+using Rokkaku.Platform.Templates;
+
+namespace Rokkaku.Game.Framework.Ui;
+
+/// <summary>
+/// Opens windows, each above what is open already. The template has the name of the class:
+/// <code>
+/// var terms = Windows.Ask&lt;TermsOfServiceWindow&gt;();
+/// yield return terms;
+/// if (terms.Answer == 1) …
+/// </code>
+/// </summary>
+public static class Windows
+{
+    /// <param name="prepare">Tells the window what it is about, before it is seen.</param>
+    /// <param name="template">When one class has several looks.</param>
+    public static Asked<T> Ask<T>(Action<T>? prepare = null, string? template = null) where T : ModalWindow
+    {
+        var window = EngineBehaviour.InstantiateUiTemplate(ResourceManager.LoadAsset<Template>(template ?? typeof(T).Name), true)?.Get<T>();
+        if (window is null) return new Asked<T>(null);
+        window.LieAbove(World.Current.FindAll<ModalWindow>());
+        prepare?.Invoke(window);
+        window.Open();
+        return new Asked<T>(window);
+    }
+
+    /// <summary>The open window of that class.</summary>
+    public static T? Find<T>() where T : ModalWindow => World.Current.FindAll<T>().Find(static w => !w.IsClosing);
+
+    public static bool IsOpen<T>() where T : ModalWindow => Find<T>() is not null;
+}
+
+/// <summary>A window that was asked for. As something to wait for it is over as soon as the window is on its way out, or was never there.</summary>
+public sealed class Asked<T>(T? window) : Wait where T : ModalWindow
+{
+    /// <summary>Can be read also after its end.</summary>
+    public T? Window => window;
+
+    /// <summary>What the window was closed with: 1 for yes, 0 for no, -1 when there was no answer.</summary>
+    public int Answer => window?.Answer ?? -1;
+
+    protected override bool IsPatient => true;
+
+    protected override bool IsOver(Routine routine) => window is null || window.IsGone || window.IsClosing;
+}

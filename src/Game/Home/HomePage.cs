@@ -1,0 +1,43 @@
+using Rokkaku.Game.Framework.Audio;
+
+namespace Rokkaku.Game.Home;
+
+/// <summary>What the home scene has to know of a page.</summary>
+/// <param name="Template">Its root carries the page's class.</param>
+/// <param name="Music">None keeps what is playing.</param>
+/// <param name="Waits">Shown only once it is ready; others are seen while they build.</param>
+public sealed record HomePage(string Template, SoundId Music = SoundId.BGM_02_Main, bool Waits = false)
+{
+    private static readonly Dictionary<PageId, HomePage> Pages = new()
+    {
+        [PageId.Mansion] = new("HomeDoor"),
+        [PageId.Rooftop] = new("PartyHome", SoundId.BGM_12_PartyFloor, Waits: true),
+        [PageId.BattlePrepare] = new("BattlePreparation"),
+        [PageId.BattleResult] = new("Result", SoundId.None),
+        [PageId.BattleResultUnit] = new("ResultUnitLevelUP", SoundId.None),
+        [PageId.DeckSelect] = new("CharacterSelectTop"),
+        [PageId.StickerSelect] = new("StickerSelect"),
+        [PageId.CharacterSelect] = new("CharacterSelect02", Waits: true),
+        [PageId.CharacterCatalog] = new("CharacterCatalog", Waits: true),
+        [PageId.CharacterGacha] = new("CharacterGasya", SoundId.BGM_03_Gasha, Waits: true),
+        [PageId.FurnitureGacha] = new("FurnitureGasya"),
+        [PageId.Help] = new("Help"),
+        [PageId.Other] = new("Other"),
+        [PageId.FriendList] = new("FriendList"),
+        [PageId.FriendApply] = new("FriendApplyApprove"),
+        [PageId.TreasureBox] = new("TreasureBox"),
+        [PageId.ShopMenu] = new("ShopMenu"),
+        [PageId.PremiumRoomList] = new("PremiumRoomList", SoundId.BGM_11_PremiumFloor),
+        [PageId.PremiumRoom] = new("PremiumRoom001", SoundId.BGM_11_PremiumFloor, Waits: true),
+        [PageId.PremiumShop] = new("PremiumRoom001", SoundId.BGM_11_PremiumFloor),
+        [PageId.EnterReservation] = new("EnterReservation", SoundId.BGM_11_PremiumFloor),
+        [PageId.Explore] = new("Explore"),
+        [PageId.ExplorePrepare] = new("ExplorePreparation"),
+        [PageId.ExploreResult] = new("ExploreCompleted"),
+        [PageId.CottageList] = new("Villa", SoundId.BGM_11_PremiumFloor),
+        [PageId.PhotoMenu] = new("PhotoMenu"),
+        [PageId.Opdemo] = new("OPdemo", SoundId.None),
+    };
+
+    public static HomePage Of(PageId id) => Pages[id];
+}

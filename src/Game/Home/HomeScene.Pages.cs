@@ -1,0 +1,93 @@
+using Rokkaku.Game.Framework;
+using Rokkaku.Game.MasterData;
+using Rokkaku.Game.Server;
+using Rokkaku.Platform.Objects;
+using Rokkaku.Platform.Templates;
+
+namespace Rokkaku.Game.Home;
+
+/// <summary>One page at a time. Pages are made when they are first wanted and kept.</summary>
+public sealed partial class HomeScene
+{
+    private readonly Dictionary<PageId, PageBase> pages = [];
+    private TransitionCtl? transition;
+    private bool reloads;
+
+    public PageBase? Current { get; private set; }
+
+    public PageId CurrentId { get; private set; }
+
+    /// <param name="reload">Makes the current page anew.</param>
+    public void RegisterNextPage(PageId id, bool reload = false)
+    {
+        Current?.Selected = id;
+        reloads = reload;
+    }
+
+    /// <summary>Follows the wishes of the pages, for as long as the scene lasts.</summary>
+    private IEnumerator<Wait?> CoServePages()
+    {
+        while (true)
+        {
+            yield return null;
+            if (Current is { IsSelected: true }) yield return StartRoutine(CoChange(Current, Current.Selected));
+        }
+    }
+
+    private IEnumerator<Wait?> CoChange(PageBase left, PageId id)
+    {
+        if (!Exists(id))
+        {
+            yield return StartRoutine(AppClient.CoTell(AppText.Common("NotYet" + id)));
+            left.Selected = PageId.None;
+            yield break;
+        }
+        transition!.Out(true);
+        yield return Wait.Until(() => transition.IsOutCompleted);
+        while (left.IsPending) yield return null;
+        if (reloads) Discard(CurrentId);
+        reloads = false;
+        yield return StartRoutine(CoEnter(id));
+        transition.In(true);
+        yield return Wait.Until(() => transition.IsInCompleted);
+        Current!.OpenSpotTutorial();
+    }
+
+    private static bool Exists(PageId id) => ResourceManager.LoadAsset<Template>(HomePage.Of(id).Template) is not null;
+
+    private IEnumerator<Wait?> CoEnter(PageId id)
+    {
+        var page = HomePage.Of(id);
+        var entered = pages.GetValueOrDefault(id) ?? Make(id, page);
+        if (entered is null) yield break;
+        LeaveCurrent();
+        entered.SetActive(true);
+        (entered.Previous, Current, CurrentId) = (CurrentId, entered, id);
+        if (page.Music != Framework.Audio.SoundId.None) PlayBgm(page.Music);
+        while (page.Waits && !entered.IsReady) yield return null;
+    }
+
+    private PageBase? Make(PageId id, HomePage page)
+    {
+        var made = InstantiateTemplate(ResourceManager.LoadAsset<Template>(page.Template), Node)?.Get<PageBase>();
+        if (made is null) return null;
+        PreparePictures(made.Node);
+        return pages[id] = made;
+    }
+
+    private void LeaveCurrent()
+    {
+        if (Current is not { } left) return;
+        if (left.DiscardCache) Discard(CurrentId);
+        else if (left.Exists())
+        {
+            left.SetActive(false);
+            left.Leave();
+        }
+    }
+
+    private void Discard(PageId id)
+    {
+        if (pages.Remove(id, out var page)) page.Node.Destroy();
+    }
+}

@@ -1,0 +1,41 @@
+using Rokkaku.Game.Framework;
+
+namespace Rokkaku.Game.Home;
+
+/// <summary>
+/// A page of the house. It never changes pages itself: it sets Selected, and the home scene carries that out. Enabled runs at each visit,
+/// Started only before the first.
+/// </summary>
+public abstract class PageBase : EngineBehaviour
+{
+    /// <summary>Its lists and pictures are there. Pages that the table marks are not shown before.</summary>
+    public bool IsReady { get; protected set; }
+
+    /// <summary>The page that is wanted next.</summary>
+    public PageId Selected { get; set; }
+
+    public bool IsSelected => Selected != PageId.None;
+
+    /// <summary>The page from which the player came.</summary>
+    public PageId Previous { get; internal set; }
+
+    /// <summary>Made anew at each visit.</summary>
+    public bool DiscardCache { get; protected set; }
+
+    /// <summary>Holds the change to another page, behind the fade.</summary>
+    public bool IsPending { get; protected set; }
+
+    protected override bool HearsButtons => !IsSelected;
+
+    public virtual void SetActive(bool active)
+    {
+        Node.SetActive(active);
+        if (active) Selected = PageId.None;
+    }
+
+    /// <summary>Another page has taken its place.</summary>
+    public virtual void Leave() { }
+
+    /// <summary>The page has come in: the place for the help of the first visit.</summary>
+    public virtual void OpenSpotTutorial() { }
+}

@@ -1,0 +1,50 @@
+using Rokkaku.Game.Framework.Ui;
+using Rokkaku.Platform.Objects;
+using Rokkaku.Platform.Templates;
+using Rokkaku.Platform.Ui;
+using Xunit;
+
+namespace Rokkaku.Game.Tests.Framework;
+
+public class ListTests
+{
+    private readonly World world = Screens.Open();
+
+    [Fact]
+    public void ALongListKeepsToAFewRowsThatFollowTheScrolling()
+    {
+        var list = world.Assets.Load<Template>("List")!.Instantiate();
+        var rows = new RowList<int>(list, "ListRow", (row, number) => row.SetText("Title", $"{number}"));
+        var view = list.GetInChildren<ScrollView>()!;
+        string Shown() => string.Join(' ', view.Content!.Children.Where(r => r.IsActive).Select(r => int.Parse(r.Find("Title")!.Get<Label>()!.Text)).Order());
+
+        rows.Show([.. Enumerable.Range(0, 500)]);
+        world.Step(Screens.Frame);
+        Assert.StartsWith("0 1 2 3 4 5 6", Shown());
+        Assert.InRange(view.Content!.Children.Count, 7, 9);
+        view.NormalizedPosition = default;
+        world.Step(2, Screens.Frame);
+        Assert.EndsWith("496 497 498 499", Shown());
+        rows.Show([7, 8]);
+        world.Step(60, Screens.Frame);
+        Assert.Equal("7 8", Shown());
+    }
+
+    [Theory]
+    [InlineData(0, 3, 1, "1 2 3 3")]
+    [InlineData(0, 600, 0.05f, "200 400 600 600")]
+    [InlineData(10, 4, 1, "9 8 7 6")]
+    public void ANumberCountsByOneAFrameAtLeastAndStopsAtItsValue(int from, int to, float seconds, string shown)
+    {
+        var label = new Node("Number").Add<Label>();
+        var digits = new UIDigits(label, from, "0");
+        var seen = new List<string>();
+        for (var i = 0; i < 4; i++)
+        {
+            world.Step(Screens.Frame);
+            digits.Update(to, seconds);
+            seen.Add(label.Text);
+        }
+        Assert.Equal(shown, string.Join(' ', seen));
+    }
+}
