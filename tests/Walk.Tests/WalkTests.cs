@@ -63,7 +63,7 @@ public sealed class WalkTests : IDisposable
         AppClient.AppOptions.Uuid = Guid.NewGuid().ToString();
         game.Register("はち");
         Assert.Equal("はち", ResourceManager.PlayerData.Name);
-        Assert.Equal((0, 0UL), (foreign.variant.Level, foreign.variant.Exp));
+        Assert.Equal((1, 0UL), (foreign.variant.Level, foreign.variant.Exp));
         Assert.Null(AppClient.GetCharacterRoom(207));
         Assert.True(AppClient.MansionStatus.IsLocked(207));
     }

@@ -75,7 +75,6 @@ public sealed partial class HomeScene : SceneBase
         isLeaving = start.StatusCode == WebApiStatus.OK;
         if (!isLeaving) yield break;
         player.SetStamina(player.Stamina - card.UseStamina);
-        AppClient.SaveSettings(player, false);
         yield return StartRoutine(CoFadeTo(BattleScene));
     }
 

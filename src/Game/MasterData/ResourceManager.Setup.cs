@@ -120,14 +120,7 @@ public sealed partial class ResourceManager
             }
             yield return Wait.Seconds(PlayerRetryPause);
         }
-        UpdateUserData();
-    }
-
-    public static void UpdateUserData()
-    {
-        AppClient.LoadPlayerData(PlayerData);
-        AppClient.LoadCharacterData();
-        Progress.Cards.SetupMissions();
+        PlayerData.SetBattleData(isTowerBattle: false);
     }
 
     public void OnLogout()

@@ -73,7 +73,7 @@ public sealed partial class AppClient
 
     public static Rules.State.ChainUnitSetInfo? GetPlayerChainUnitSet(int chain_card_id) => PlayerSettings.ChainUnitSet.Find(chain_card_id);
 
-    public static void LoadPlayerTowerCard(U_TowerCard[]? u_tower_card, bool _add) => PlayerSettings.LoadTowerCard(u_tower_card, _add);
+    public static void LoadPlayerTowerCard(U_TowerCard[]? u_tower_card, bool _add) => PlayerSettings.TowerCard.Setup(u_tower_card, _add, PlayerSettings.TowerCardClear, AppSettings.Master.StoryCardDatabase);
 
     public static TowerCardInfo[] GetPlayerTowerCardAll() => PlayerSettings.TowerCard.GetAll();
 

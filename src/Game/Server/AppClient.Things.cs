@@ -108,11 +108,11 @@ public sealed partial class AppClient
 
     public static U_PartyPoint? GetPlayerPartyPoint() => PlayerSettings.PartyPoint;
 
-    public static void LoadPlayerPartyDecoItem(U_PartyDecoItem? u_party_deco_item) => PlayerSettings.LoadPartyDecoItem(u_party_deco_item);
+    public static void LoadPlayerPartyDecoItem(U_PartyDecoItem? u_party_deco_item) => PlayerSettings.PartyDecoItem = u_party_deco_item ?? new();
 
     public static U_PartyDecoItem? GetPlayerPartyDecoItem() => PlayerSettings.PartyDecoItem;
 
-    public static void LoadPlayerPartyInviteUnit(U_PartyInviteUnit? u_party_invite_unit) => PlayerSettings.LoadPartyInviteUnit(u_party_invite_unit);
+    public static void LoadPlayerPartyInviteUnit(U_PartyInviteUnit? u_party_invite_unit) => PlayerSettings.PartyInviteUnit = u_party_invite_unit is null ? new() : new(u_party_invite_unit);
 
     public static U_PartyInviteUnit? GetPlayerPartyInviteUnit() => PlayerSettings.PartyInviteUnit;
 }

@@ -16,12 +16,10 @@ public sealed partial class AppClient
 
     public static void LoadPlayer(U_Player? u_player, bool isUpdateCoin) => PlayerSettings.LoadPlayer(u_player, isUpdateCoin);
 
-    public static void LoadPlayerData(PlayerData data, bool isTowerBattle = false) => AppSettings.LoadPlayerData(data, isTowerBattle);
-
-    public static void LoadCharacterData() => AppSettings.LoadCharacterData();
-
-    /// <summary>Takes over what screens have changed in the profile.</summary>
-    public static void SaveSettings(PlayerData data, bool save_chara_id) => AppSettings.SaveSettings(data, save_chara_id);
+    /// <summary>Nothing to do any more: the profile reads the rows. It goes with the last request that calls it.</summary>
+    public static void LoadPlayerData(PlayerData data)
+    {
+    }
 
     public static void SavePlayerName(string name) => PlayerSettings.Name = name;
 

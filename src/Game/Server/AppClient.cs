@@ -103,14 +103,11 @@ public sealed partial class AppClient : EngineSingleton<AppClient>
         ResourceManager.Use(settings);
     }
 
-    // Battles stop this clock. The deck stays out of what is taken over: the profile may hold that of a tower.
+    // Battles stop this clock.
     private static void TickStamina()
     {
         if (!IsDataReady || !ResourceManager.IsPlayerDataReady || World.Current.SceneName == "PuzzleScene") return;
-        if (ResourceManager.PlayerData is not { Stamina: <= 4 } player) return;
-        var before = player.Stamina;
-        player.TickStaminaTimer();
-        if (player.Stamina > before) SaveSettings(player, false);
+        ResourceManager.PlayerData.TickStaminaTimer();
     }
 
     private IEnumerator<Wait?> CoBoot()

@@ -49,19 +49,19 @@ public sealed partial class WebApiManager
 
     public static MasterReply? MasterResponse { get => Session.MasterResponse; set => Session.MasterResponse = value; }
 
-    public static int PresentBoxCount { get => Session.PresentBoxCount; set => Session.PresentBoxCount = value; }
+    public static int PresentBoxCount { get => AppClient.AppSettings.Counts.PresentBoxCount; set => AppClient.AppSettings.Counts.PresentBoxCount = value; }
 
-    public static int ChallengeClearCount { get => Session.ChallengeClearCount; set => Session.ChallengeClearCount = value; }
+    public static int ChallengeClearCount { get => AppClient.AppSettings.Counts.ChallengeClearCount; set => AppClient.AppSettings.Counts.ChallengeClearCount = value; }
 
-    public static ChallengeCountInfo? DailyChallengeInfo { get => Session.DailyChallengeInfo; set => Session.DailyChallengeInfo = value; }
+    public static ChallengeCountInfo? DailyChallengeInfo { get => AppClient.AppSettings.Counts.DailyChallengeInfo; set => AppClient.AppSettings.Counts.DailyChallengeInfo = value; }
 
-    public static ChallengeCountInfo? WeeklyChallengeInfo { get => Session.WeeklyChallengeInfo; set => Session.WeeklyChallengeInfo = value; }
+    public static ChallengeCountInfo? WeeklyChallengeInfo { get => AppClient.AppSettings.Counts.WeeklyChallengeInfo; set => AppClient.AppSettings.Counts.WeeklyChallengeInfo = value; }
 
-    public static ChallengeCountInfo? EventChallengeInfo { get => Session.EventChallengeInfo; set => Session.EventChallengeInfo = value; }
+    public static ChallengeCountInfo? EventChallengeInfo { get => AppClient.AppSettings.Counts.EventChallengeInfo; set => AppClient.AppSettings.Counts.EventChallengeInfo = value; }
 
-    public static int GoodsCampaignRewardCount { get => Session.GoodsCampaignRewardCount; set => Session.GoodsCampaignRewardCount = value; }
+    public static int GoodsCampaignRewardCount { get => AppClient.AppSettings.Counts.GoodsCampaignRewardCount; set => AppClient.AppSettings.Counts.GoodsCampaignRewardCount = value; }
 
-    public static int ExploreCount { get => Session.ExploreCount; set => Session.ExploreCount = value; }
+    public static int ExploreCount { get => AppClient.AppSettings.Counts.ExploreCount; set => AppClient.AppSettings.Counts.ExploreCount = value; }
 
     public static ExploreInfo[]? ExploreInfoTable { get => Session.ExploreInfoTable; set => Session.ExploreInfoTable = value; }
 
@@ -135,13 +135,6 @@ public sealed partial class WebApiManager
         public string MansionTemplateIdentifier = "";
         public bool IsShopOpen;
         public MasterReply? MasterResponse;
-        public int PresentBoxCount;
-        public int ChallengeClearCount;
-        public ChallengeCountInfo? DailyChallengeInfo;
-        public ChallengeCountInfo? WeeklyChallengeInfo;
-        public ChallengeCountInfo? EventChallengeInfo;
-        public int GoodsCampaignRewardCount;
-        public int ExploreCount;
         public ExploreInfo[]? ExploreInfoTable;
         public bool IsPhotoOpen;
         public DateTime PhotoLimitDate;

@@ -116,8 +116,7 @@ public sealed partial class TitleScene
             yield return StartRoutine(AppClient.CoAsk(question));
         }
         while (AppClient.Instance.DialogResult != 1);
-        AppClient.SavePlayerName(window.Name);
-        AppClient.LoadPlayerData(ResourceManager.PlayerData);
+        ResourceManager.PlayerData.Name = window.Name;
     }
 
     private void ReturnToMenu()

@@ -41,6 +41,11 @@ public sealed partial class PlayerData
     /// <summary>Which characters never join which leaders.</summary>
     public BanList[] BanSupportCharaList { get; set; } = [];
 
+    /// <summary>Takes the selected deck; towers have one of their own.</summary>
+    public void SetBattleData(bool isTowerBattle) => (DeckID, useCharaIds[0], useCharaIds[1]) = isTowerBattle
+        ? (player.TowerDeckID, player.TowerLeaderCharaID, player.TowerSubCharaID)
+        : (player.DeckID, player.LeaderCharaID, player.SubCharaID);
+
     public void SetDeckID(int id) => DeckID = id;
 
     public void SetLeaderCharaID(ulong id) => useCharaIds[0] = id;

@@ -15,33 +15,33 @@ public sealed partial class PlayerData
     public const int MaxBondsTicket = 99999;
     public const int MaxBoostTicket = 99;
 
-    public int Coins { get; set; }
+    public int Coins { get => player.Coins; set => player.Coins = value; }
 
-    public int Diamonds { get; set; }
+    public int Diamonds { get => player.Diamonds; set => player.Diamonds = value; }
 
-    public int PaidDiamonds { get; set; }
+    public int PaidDiamonds { get => player.PaidDiamonds; set => player.PaidDiamonds = value; }
 
     public int TotalDiamonds => Diamonds + PaidDiamonds;
 
-    public int ShoppingPoint { get; set; }
+    public int ShoppingPoint { get => player.ShoppingPoint; set => player.ShoppingPoint = value; }
 
-    public int GoldTicket { get; set; }
+    public int GoldTicket { get => player.GoldTicket; set => player.GoldTicket = value; }
 
-    public int SilverTicket { get; set; }
+    public int SilverTicket { get => player.SilverTicket; set => player.SilverTicket = value; }
 
-    public int SkillTicket { get; set; }
+    public int SkillTicket { get => player.SkillTicket; set => player.SkillTicket = value; }
 
-    public int LevelTicket { get; set; }
+    public int LevelTicket { get => player.LevelTicket; set => player.LevelTicket = value; }
 
-    public int BondsTicket { get; set; }
+    public int BondsTicket { get => player.BondsTicket; set => player.BondsTicket = value; }
 
-    public int BoostTicket1 { get; set; }
+    public int BoostTicket1 { get => player.BoostTicket1; set => player.BoostTicket1 = value; }
 
-    public int BoostTicket2 { get; set; }
+    public int BoostTicket2 { get => player.BoostTicket2; set => player.BoostTicket2 = value; }
 
-    public int BoostTicket3 { get; set; }
+    public int BoostTicket3 { get => player.BoostTicket3; set => player.BoostTicket3 = value; }
 
-    public int BoostTicket4 { get; set; }
+    public int BoostTicket4 { get => player.BoostTicket4; set => player.BoostTicket4 = value; }
 
     public void AddCoins(int value) => Coins += value;
 

@@ -3,19 +3,25 @@ namespace Rokkaku.Rules.Progress;
 /// <summary>Stamina, which the local clock brings back between the replies of the server.</summary>
 public sealed partial class PlayerData
 {
+    private const float UsualRecoveryTime = 300;
+
     /// <summary>Up to here time recovers it.</summary>
     public const int MaxHeart = StaminaRecovery.MaxHeart;
 
     /// <summary>Up to here things can raise it.</summary>
     public const int MaxStamina = 104;
 
-    public int Stamina { get; set; }
+    public int Stamina { get => player.Stamina; set => player.Stamina = value; }
 
     /// <summary>Seconds for one point.</summary>
-    public float StaminaRecoveryTime { get; set; }
+    public float StaminaRecoveryTime => Master.GlobalSettings.StaminaRecoveryTime is var seconds and > 0 ? seconds : UsualRecoveryTime;
 
     /// <summary>When the time towards the next point began, by the local clock.</summary>
-    public DateTime StaminaTimer { get; set; }
+    public DateTime StaminaTimer
+    {
+        get => DateTime.FromBinary(player.StaminaTimer);
+        set => player.StaminaTimer = value.ToBinary();
+    }
 
     /// <summary>Seconds that have passed towards the next point.</summary>
     public float RemainingTime => (float)(Now - StaminaTimer).TotalSeconds;

@@ -5,11 +5,12 @@ namespace Rokkaku.Rules.Progress;
 /// <summary>What one player has made of the units, cards and missions of the master data.</summary>
 public sealed class PlayerProgress
 {
-    public PlayerProgress(MasterDatabase master, IPlayerRecords records)
+    /// <param name="units">What has been made of the units so far.</param>
+    public PlayerProgress(MasterDatabase master, IPlayerRecords records, PlayerUnits? units = null)
     {
         Master = master;
         Records = records;
-        Units = new PlayerUnits(master.CharacterDatabase);
+        Units = new PlayerUnits(master.CharacterDatabase, units);
         Cards = new PlayerCards(master, records);
     }
 

@@ -1,53 +1,45 @@
 using Rokkaku.Rules.Battle;
 using Rokkaku.Rules.MasterData;
+using Rokkaku.Rules.Wire;
 
 namespace Rokkaku.Rules.Progress;
 
-/// <summary>A player's progress with each unit. Units without any stand at 0.</summary>
-public sealed class PlayerUnits(CharacterDatabase characters)
+/// <summary>How far a player has raised each unit, owned or not. The totals are kept, levels follow from the master data.</summary>
+public sealed class PlayerUnits
 {
+    private readonly CharacterDatabase characters;
     private readonly Dictionary<ulong, UnitInfo.Variant> variants = [];
 
-    public UnitInfo.Variant Of(UnitInfo unit)
+    /// <param name="characters">The units that there are.</param>
+    /// <param name="earlier">What has been made of them so far, maybe with other master data.</param>
+    public PlayerUnits(CharacterDatabase characters, PlayerUnits? earlier = null)
     {
-        if (!variants.TryGetValue(unit.UnitId, out var variant))
+        this.characters = characters;
+        foreach (var (id, variant) in earlier?.variants ?? [])
         {
-            variants[unit.UnitId] = variant = new UnitInfo.Variant();
+            variants[id] = variant;
+            Complete(id, variant);
         }
-
-        return variant;
     }
+
+    public UnitInfo.Variant Of(UnitInfo unit) => Of(unit.UnitId);
 
     public void Reset() => variants.Clear();
 
-    /// <summary>Takes over what the server knows of a unit; levels follow from the totals of experience.</summary>
-    public void Set(ulong unit_id, int maxLevel, ulong exp, int skillExp, int approachExp, int secondRank)
+    /// <summary>Takes over what the server knows of a unit.</summary>
+    public void Set(U_Unit row)
     {
-        if (characters.GetUnitData(unit_id) is not { } unit)
-        {
-            return;
-        }
-
-        var variant = Of(unit);
-        variant.Exp = exp;
-        variant.Level = characters.GetCharacterLevelByExp(exp);
-        variant.MaxLevel = maxLevel == 0 ? characters.GetCharacterNextMaxLevel(0) : maxLevel;
-        variant.SkillExp = skillExp;
-        variant.SkillLevel = characters.GetSkillLevel(unit.SkillLevelId, skillExp);
-        variant.SkillMaxLevel = characters.GetSkillMaxLevel(unit.SkillLevelId);
-        variant.ApproachExp = approachExp;
-        variant.ApproachLevel = characters.GetApproachLevel(unit.ApproachId, approachExp);
-        variant.ApproachMaxLevel = characters.GetApproachMaxLevel(unit.ApproachId);
-        variant.SecondRank = secondRank;
+        var variant = Of(row.unit_id);
+        (variant.Exp, variant.MaxLevel, variant.SecondRank) = (row.unit_exp, row.max_release_level, row.second_rank);
+        (variant.SkillExp, variant.ApproachExp) = (row.skill_exp, row.approach_exp);
+        Complete(row.unit_id, variant);
     }
 
     public void SetUnitExp(ulong unit_id, ulong exp)
     {
-        if (characters.GetUnitData(unit_id) is { } unit)
-        {
-            Of(unit).Exp = exp;
-            Of(unit).Level = characters.GetCharacterLevelByExp(exp);
-        }
+        var variant = Of(unit_id);
+        variant.Exp = exp;
+        Complete(unit_id, variant);
     }
 
     public ulong GetAttackPower(UnitInfo unit) => unit.GetAttackPower(Of(unit).Level, Of(unit).SecondRank);
@@ -62,5 +54,32 @@ public sealed class PlayerUnits(CharacterDatabase characters)
         var variant = Of(unit);
         return characters.GetApproachExpRate(
             unit.ApproachId, exp < 0 ? variant.ApproachExp : exp, out variant.TempApproachLevel);
+    }
+
+    private UnitInfo.Variant Of(ulong unit_id)
+    {
+        if (!variants.TryGetValue(unit_id, out var variant))
+        {
+            variants[unit_id] = variant = new UnitInfo.Variant();
+            Complete(unit_id, variant);
+        }
+
+        return variant;
+    }
+
+    /// <summary>Units that the master data lacks keep their totals until it has them.</summary>
+    private void Complete(ulong unit_id, UnitInfo.Variant variant)
+    {
+        if (characters.GetUnitData(unit_id) is not { } unit)
+        {
+            return;
+        }
+
+        variant.Level = characters.GetCharacterLevelByExp(variant.Exp);
+        variant.MaxLevel = variant.MaxLevel == 0 ? characters.GetCharacterNextMaxLevel(0) : variant.MaxLevel;
+        variant.SkillLevel = characters.GetSkillLevel(unit.SkillLevelId, variant.SkillExp);
+        variant.SkillMaxLevel = characters.GetSkillMaxLevel(unit.SkillLevelId);
+        variant.ApproachLevel = characters.GetApproachLevel(unit.ApproachId, variant.ApproachExp);
+        variant.ApproachMaxLevel = characters.GetApproachMaxLevel(unit.ApproachId);
     }
 }

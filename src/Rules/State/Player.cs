@@ -1,4 +1,3 @@
-using Rokkaku.Rules.Progress;
 using Rokkaku.Rules.Wire;
 
 namespace Rokkaku.Rules.State;
@@ -81,21 +80,7 @@ public partial class PlayerState
             LeaderCharaID = LeaderCharaID == 0 ? DefaultUnit.Leader : LeaderCharaID;
             SubCharaID = SubCharaID == 0 ? DefaultUnit.Sub : SubCharaID;
             FavoriteCharaID = FavoriteCharaID == 0 ? DefaultUnit.Leader : FavoriteCharaID;
-            LoadLists(new PlayerSnapshot(), false);
-            LoadParty(new PlayerSnapshot());
-        }
-
-        /// <summary>Takes a whole snapshot.</summary>
-        public void Load(PlayerSnapshot rows)
-        {
-            LoadPlayer(rows.u_player, true);
-            UnitSet.Setup(rows.u_unit_set, false);
-            UnitSetTower.Setup(rows.u_unit_set_tower, false);
-            LoadSelectDeck(rows.u_select_deck);
-            LoadSelectDeckTower(rows.u_select_deck_tower);
-            LoadUnitFavorite(rows.u_unit_favorite);
-            LoadLists(rows, false);
-            LoadParty(rows);
+            owner.Take(new PlayerSnapshot(), Taking.Whole);
         }
 
         /// <summary>Takes the profile. The next point of stamina comes when the row says.</summary>
@@ -119,23 +104,6 @@ public partial class PlayerState
             (TutorialProgress, TutorialGashadecideFlag) = (row.tutorial_progress, row.tutorial_gashadecide_flag);
         }
 
-        /// <summary>Takes over what screens have changed ahead of the server.</summary>
-        public void SetData(PlayerData data, bool save_chara_id)
-        {
-            (Exp, Coins, Diamonds, PaidDiamonds) = (data.Exp, data.Coins, data.Diamonds, data.PaidDiamonds);
-            (Stamina, StaminaTimer) = (data.Stamina, data.StaminaTimer.ToBinary());
-            (ShoppingPoint, GoldTicket, SilverTicket) = (data.ShoppingPoint, data.GoldTicket, data.SilverTicket);
-            (SkillTicket, LevelTicket, BondsTicket) = (data.SkillTicket, data.LevelTicket, data.BondsTicket);
-            (BoostTicket1, BoostTicket2) = (data.BoostTicket1, data.BoostTicket2);
-            (BoostTicket3, BoostTicket4) = (data.BoostTicket3, data.BoostTicket4);
-            (BadgeId, Greetings, Like, HighestScore) = (data.BadgeId, data.Greetings, data.Like, data.HighestScore);
-            (TutorialProgress, TutorialGashadecideFlag) = (data.TutorialProgress, data.TutorialGashadecideFlag);
-            if (save_chara_id)
-            {
-                (DeckID, LeaderCharaID, SubCharaID) = (data.DeckID, data.LeaderCharaID, data.SubCharaID);
-            }
-        }
-
         /// <summary>Selects a deck; its units follow if the deck is known.</summary>
         public void LoadSelectDeck(U_SelectDeck? row)
         {
@@ -157,64 +125,6 @@ public partial class PlayerState
         }
 
         public void LoadUnitFavorite(U_UnitFavorite? row) => FavoriteCharaID = row?.unit_id ?? FavoriteCharaID;
-
-        /// <summary>Takes the lists of owned things that a reply brings.</summary>
-        public void LoadLists(PlayerSnapshot rows, bool add)
-        {
-            LoadUnits(rows.u_unit, add);
-            UnitOrbs.Setup(rows.u_unit_orb, add);
-            UnitSkillTickets.Setup(rows.u_unit_skill_ticket, add);
-            Items.Setup(rows.u_item, add);
-            PrmItems.Setup(rows.u_prm_item, add);
-            Tickets.Setup(rows.u_gasha_ticket, add);
-            TreasureBox.Setup(rows.u_treasure_box, add);
-            EventPoint.Setup(rows.u_event_point, add);
-            EventShopReward.Setup(rows.u_event_shop_reward, add);
-            ApproachItem.Setup(rows.u_approach_item, add);
-            Badge.Setup(rows.u_badge, add);
-            Sticker.Setup(rows.u_sticker, add);
-            StickerSet.Setup(rows.u_sticker_set, add);
-            StickerSetTower.Setup(rows.u_sticker_set_tower, add);
-            Products.Setup(rows.u_product);
-            LoadCards(rows, add);
-        }
-
-        public void LoadUnits(U_Unit[]? rows, bool add)
-        {
-            if (Units.Setup(rows, add))
-            {
-                owner.Guide.SetOnce(SpotTutorial.Id.BeginnersGuideUnits);
-            }
-
-            Units.Fixup(owner.Master.CharacterDatabase);
-        }
-
-        public void LoadTowerCard(U_TowerCard[]? rows, bool add) =>
-            TowerCard.Setup(rows, add, TowerCardClear, owner.Master.StoryCardDatabase);
-
-        /// <summary>The party's records; its point card stays where a reply lacks it.</summary>
-        public void LoadParty(PlayerSnapshot rows)
-        {
-            PartyPoint = rows.u_party_point ?? PartyPoint;
-            LoadPartyDecoItem(rows.u_party_deco_item);
-            LoadPartyInviteUnit(rows.u_party_invite_unit);
-            PartySticker.Setup(rows.u_party_sticker);
-        }
-
-        public void LoadPartyDecoItem(U_PartyDecoItem? row) => PartyDecoItem = row ?? new U_PartyDecoItem();
-
-        public void LoadPartyInviteUnit(U_PartyInviteUnit? row) =>
-            PartyInviteUnit = row is null ? new U_PartyInviteUnit() : new U_PartyInviteUnit(row);
-
-        private void LoadCards(PlayerSnapshot rows, bool add)
-        {
-            ChainCard.Setup(rows.u_chain_card, add);
-            ChainCardClear.Setup(rows.u_chain_card_clear, add);
-            ChainUnitSet.Setup(rows.u_chain_unit_set);
-            TowerCardClear.Setup(rows.u_tower_card_clear, add);
-            TowerCardClearUnit.Setup(rows.u_tower_card_clear_unit, add);
-            LoadTowerCard(rows.u_tower_card, add);
-        }
 
         private DateTime StartOfStamina(int nextRecovery) =>
             owner.Now.AddSeconds(nextRecovery - owner.Master.GlobalSettings.StaminaRecoveryTime);

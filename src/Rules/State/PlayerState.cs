@@ -20,6 +20,7 @@ public partial class PlayerState
         this.clock = clock;
         Progress = new PlayerProgress(master, this);
         player = new Player(this);
+        characters = new Characters(this);
         mansionStatus = new MansionStatus(this);
         Guide = new GuideSteps(this);
     }
@@ -32,7 +33,7 @@ public partial class PlayerState
 
     public Player player { get; }
 
-    public Characters characters { get; } = new();
+    public Characters characters { get; }
 
     public MissionProgressTable missionProgressTable { get; } = new();
 
@@ -49,6 +50,8 @@ public partial class PlayerState
     public MansionStatus mansionStatus { get; }
 
     public PresentBox presentBox { get; } = new();
+
+    public HomeCounts Counts { get; } = new();
 
     public GuideSteps Guide { get; }
 
@@ -79,8 +82,7 @@ public partial class PlayerState
     /// <summary>Goes on with new master data.</summary>
     public void SetMaster(MasterDatabase master)
     {
-        Progress = new PlayerProgress(master, this);
-        LoadCharacterData();
+        Progress = new PlayerProgress(master, this, Progress.Units);
         Progress.Cards.SetupMissions();
     }
 
@@ -88,30 +90,24 @@ public partial class PlayerState
     public void Load(PlayerSnapshot rows)
     {
         CurrentStorycard = rows.u_story_card_set is { } chosen ? [chosen.story_card_id, chosen.mission_id] : CurrentStorycard;
-        player.Load(rows);
-        characters.Load(rows.u_unit);
-        LoadCharacterData();
-        LoadMissions(rows);
-        storycardScoreTable.Load(rows.u_story_card_highest_score);
+        CurrentParty = new PartyInfo();
+        Take(rows, Taking.Whole | Taking.Mansion);
         charaItemTable.Load(rows.u_chara_item, player.Units.GetAll());
-        charaRoomTable.Load(rows.u_room);
-        prmRoomTable.Load(rows.u_prm_room);
-        prmRoomTable.Load(rows.u_prm_room_item, Master.ItemDatabase);
-        mansionStatus.Load(rows.u_player, rows.u_room);
+        LoadMissions(rows);
         FloorCount[1] = FloorCount[0];
-        CurrentParty = new PartyInfo(rows.party_info ?? new PartyInfo());
         Progress.Cards.SetupMissions();
     }
 
     /// <summary>Takes units and how far the player has raised them; of others the progress stays as it was.</summary>
     public void LoadPlayerUnits(U_Unit[]? u_unit, bool _add)
     {
-        player.LoadUnits(u_unit, _add);
-        if (u_unit is not null)
+        if (player.Units.Setup(u_unit, _add))
         {
-            characters.Load(u_unit);
-            LoadCharacterData();
+            Guide.SetOnce(SpotTutorial.Id.BeginnersGuideUnits);
         }
+
+        player.Units.Fixup(Master.CharacterDatabase);
+        Array.ForEach(u_unit ?? [], Progress.Units.Set);
     }
 
     /// <summary>Takes the squares of bingo cards, with which their missions count on.</summary>
@@ -121,30 +117,6 @@ public partial class PlayerState
     /// <inheritdoc cref="LoadMissionProgress(U_BingCard[], bool)"/>
     public void LoadMissionProgress(U_TowerCard[]? u_tower_card, bool _add) =>
         Follow(missionProgressTable.Load(u_tower_card, _add, Master.StoryCardDatabase));
-
-    /// <summary>Brings the progress of units up to date with the table.</summary>
-    public void LoadCharacterData()
-    {
-        characters.InitializeData(Master.CharacterDatabase);
-        foreach (var unit in characters.list!)
-        {
-            Progress.Units.Set(unit.Id, unit.MaxLevel, unit.Exp, unit.SkillExp, unit.ApproachExp, unit.SecondRank);
-        }
-    }
-
-    /// <summary>Takes over what screens have changed ahead of the server.</summary>
-    public void SaveSettings(PlayerData data, bool save_chara_id)
-    {
-        player.SetData(data, save_chara_id);
-        characters.SetData(Master.CharacterDatabase, Progress.Units);
-    }
-
-    /// <summary>Fills the profile that screens show.</summary>
-    public void LoadPlayerData(PlayerData data, bool isTowerBattle = false)
-    {
-        data.SetPlayerData(player);
-        data.SetBattleData(player, isTowerBattle);
-    }
 
     private void Follow(MissionProgress[] appended)
     {

@@ -15,21 +15,17 @@ internal sealed class ClientMirror
     private readonly TestClient client;
     private readonly TestClock clock;
     private readonly MasterDatabase master = new();
-    private readonly PlayerCards cards;
-    private readonly PlayerUnits units;
 
     public ClientMirror(TestClient client, TestClock clock)
     {
         (this.client, this.clock) = (client, clock);
         master.Setup(JsonFields.Read<MasterReply>(client.Post("api/base/master.json").ToJsonString())!);
-        units = new PlayerUnits(master.CharacterDatabase);
         State = Load();
-        TakeUnits(State, units);
-        cards = new PlayerCards(master, new ClientRecords(State));
-        cards.SetupMissions();
     }
 
     public PlayerState State { get; }
+
+    private PlayerCards Cards => State.Progress.Cards;
 
     /// <summary>The cards that stay, in the order in which they are offered.</summary>
     public IEnumerable<StoryCardInfo> Story => master.StoryCardDatabase.GetCardAll().Where(card => card.IsPermanent);
@@ -37,7 +33,7 @@ internal sealed class ClientMirror
     public StoryCardInfo CardOf(int id) => master.StoryCardDatabase.GetCardById(id)!;
 
     /// <summary>The step that the game would fight for next.</summary>
-    public MissionIndex StepOf(StoryCardInfo card) => card.MissionIds![Math.Max(0, cards.Of(card).mission_idx)];
+    public MissionIndex StepOf(StoryCardInfo card) => card.MissionIds![Math.Max(0, Cards.Of(card).mission_idx)];
 
     public int LoopOf(int tower) => State.player.TowerCardClear.GetLoopCount(tower);
 
@@ -55,15 +51,10 @@ internal sealed class ClientMirror
         result.RushCoin = BattleAward.RushCoinsOf(master.BattleDatabase.GetScoreConfig(), result.ChainInfo, result.ShapeInfo);
         reply.Remove("u_bingcard_clear");
         var rows = JsonFields.Read<PlayerSnapshot>(reply.ToJsonString())!;
-        State.player.LoadPlayer(rows.u_player, true);
-        State.LoadPlayerUnits(rows.u_unit, true);
-        TakeUnits(State, units);
-        State.player.LoadLists(rows, true);
-        State.player.LoadParty(rows);
-        State.storycardScoreTable.Load(rows.u_story_card_highest_score);
+        State.Take(rows);
         Count(card, result, rows);
         State.CurrentStorycard = [rows.u_story_card_set!.story_card_id, rows.u_story_card_set.mission_id];
-        cards.SetupMissions();
+        Cards.SetupMissions();
     }
 
     /// <summary>A new session would see the very same.</summary>
@@ -71,9 +62,7 @@ internal sealed class ClientMirror
     {
         var fresh = Load();
         fresh.player.StaminaTimer = State.player.StaminaTimer;
-        var freshUnits = new PlayerUnits(master.CharacterDatabase);
-        TakeUnits(fresh, freshUnits);
-        Assert.Equal(Describe(fresh, freshUnits), Describe(State, units));
+        Assert.Equal(Describe(fresh), Describe(State));
     }
 
     private void Count(StoryCardInfo card, BattleResultData result, PlayerSnapshot rows)
@@ -90,11 +79,11 @@ internal sealed class ClientMirror
 
     private void CountStep(StoryCardInfo card, BattleResultData result)
     {
-        cards.UpdateCurrentMission(card, result);
-        cards.Of(cards.GetCurrentMission(card)!).enemy_clear |= result.IsVictory;
-        cards.UpdateMission(card, result.IsVictory);
-        var mission = cards.Of(cards.GetCurrentMission(card)!);
-        var held = State.missionProgressTable.FindData(card.Id, cards.GetCurrentMissionId(card))!;
+        Cards.UpdateCurrentMission(card, result);
+        Cards.Of(Cards.GetCurrentMission(card)!).enemy_clear |= result.IsVictory;
+        Cards.UpdateMission(card, result.IsVictory);
+        var mission = Cards.Of(Cards.GetCurrentMission(card)!);
+        var held = State.missionProgressTable.FindData(card.Id, Cards.GetCurrentMissionId(card))!;
         (held.MissionClear, held.EnemyClear) = (mission.mission_clear, mission.enemy_clear);
     }
 
@@ -105,14 +94,7 @@ internal sealed class ClientMirror
         return state;
     }
 
-    /// <summary>The table only holds the units of the last reply; what they have reached is kept with the characters.</summary>
-    private static void TakeUnits(PlayerState state, PlayerUnits units)
-    {
-        foreach (var unit in state.characters.list ?? [])
-            units.Set(unit.Id, unit.MaxLevel, unit.Exp, unit.SkillExp, unit.ApproachExp, unit.SecondRank);
-    }
-
-    private string Describe(PlayerState state, PlayerUnits units)
+    private string Describe(PlayerState state)
     {
         foreach (var chain in state.player.ChainCard.GetAll())
             chain.Reset();
@@ -123,7 +105,7 @@ internal sealed class ClientMirror
         return string.Join('\n',
         [
 .. JsonNode.Parse(JsonFields.WriteTogether(state.player))!.AsObject().Select(field => $"{field.Key}: {field.Value?.ToJsonString()}"),
-            .. state.player.Units.GetAll().Select(id => JsonFields.WriteText(units.Of(master.CharacterDatabase.GetUnitData(id)!))),
+            .. state.player.Units.GetAll().Select(id => JsonFields.WriteText(state.Progress.Units.Of(master.CharacterDatabase.GetUnitData(id)!))),
             string.Join(", ", state.storycardScoreTable.GetAll().Select(row => row.highest_score)),
             string.Join(", ", state.CurrentStorycard),
             .. missions,

@@ -1,6 +1,7 @@
 using Rokkaku.Rules.Battle;
 using Rokkaku.Rules.MasterData;
 using Rokkaku.Rules.Progress;
+using Rokkaku.Rules.State;
 using Xunit;
 
 namespace Rokkaku.Rules.Tests.Progress;
@@ -24,7 +25,7 @@ public class PlayerDataTests
     public void Spending_below_the_maximum_starts_the_clock()
     {
         var data = Of(new MasterReply(), new FakeRecords());
-        (data.Stamina, data.StaminaRecoveryTime) = (6, 300);
+        data.Stamina = 6;
         data.AddStamina(-2);
         Assert.Equal(4, data.Stamina);
         Assert.InRange(data.StaminaMaxRecoveryTime, 290, 300);
@@ -116,6 +117,10 @@ public class PlayerDataTests
     private static UnitInfo Unit(int id, ulong attack, EPanelColor colour = EPanelColor.Red) =>
         new() { UnitId = (ulong)id * 10000, AtkMin = attack, UnitPanelColorType = colour };
 
-    private static PlayerData Of(MasterReply reply, FakeRecords records, int seed = 1) =>
-        new(new PlayerProgress(MasterData.Masters.Of(reply), records), TimeProvider.System, new Random(seed));
+    private static PlayerData Of(MasterReply reply, FakeRecords records, int seed = 1)
+    {
+        var master = MasterData.Masters.Of(reply);
+        var player = new PlayerState(master, TimeProvider.System).player;
+        return new(new PlayerProgress(master, records), player, TimeProvider.System, new Random(seed));
+    }
 }

@@ -31,15 +31,15 @@ public class CardProgressTests
     [Fact]
     public void UpdatesOfATowerKeepFloorsAndLoopsApart()
     {
-        state.player.LoadTowerCard([Floor(61, 1), Floor(62, 1)], true);
-        state.player.LoadTowerCard([Floor(62, 1, 5)], true);
+        state.Take(new PlayerSnapshot { u_tower_card = [Floor(61, 1), Floor(62, 1)] });
+        state.Take(new PlayerSnapshot { u_tower_card = [Floor(62, 1, 5)] });
         state.player.TowerCardClear.Setup([Clear(1), Clear(3)], true);
 
         Assert.Equal([0, 5], state.player.TowerCard.Find(StateFixture.Tower).Select(floor => floor.progress));
         Assert.Equal(4, state.player.TowerCardClear.GetLoopCount(StateFixture.Tower));
         Assert.Equal(1, state.player.TowerCardClear.GetLoopCount(1));
 
-        state.player.LoadTowerCard(null, true);
+        state.Take(new PlayerSnapshot());
         Assert.Empty(state.player.TowerCard.GetAll());
         state.player.TowerCardClear.Setup(null, false);
         Assert.Empty(state.player.TowerCardClear.GetAll());

@@ -1,4 +1,4 @@
-using Rokkaku.Rules.Progress;
+using Rokkaku.Rules.MasterData;
 using Rokkaku.Rules.State;
 using Rokkaku.Rules.Wire;
 using Xunit;
@@ -35,19 +35,25 @@ public class PlayerTests
     }
 
     [Fact]
-    public void ProfileOfTheScreensGoesOutAndComesBack()
+    public void UnitsThatAReplyDoesNotNameKeepTheirProgressThroughNewMasterData()
     {
-        var data = new PlayerData(state.Progress, TimeProvider.System, new Random(1));
-        state.player.LoadPlayer(new U_Player { player_name = "みなと", coin = 5, stamina = 3, equip_badge_id = 9 }, true);
-        state.LoadPlayerData(data);
-        Assert.Equal(("みなと", 5, 3, 9ul, 300f), (data.Name, data.Coins, data.Stamina, data.BadgeId, data.StaminaRecoveryTime));
+        state.Load(new PlayerSnapshot { u_unit = [Unit(10010000, 700), Unit(20010000, 40)] });
 
-        data.AddCoins(7);
-        data.SetLeaderCharaID(20010000);
-        state.SaveSettings(data, false);
-        Assert.Equal((12, 0ul), (state.player.Coins, state.player.LeaderCharaID));
-        state.SaveSettings(data, true);
-        Assert.Equal(20010000ul, state.player.LeaderCharaID);
+        state.Take(new Reply { u_unit = [Unit(20010000, 90)], u_player = new U_Player { coin = 5 } });
+        state.SetMaster(StateFixture.Master());
+
+        Assert.Equal((700ul, 6), (Progress(10010000).Exp, Progress(10010000).Level));
+        Assert.Equal(90ul, Progress(20010000).Exp);
+        Assert.Equal(5, state.player.Coins);
+    }
+
+    [Fact]
+    public void GainsThatAScreenAddsItselfLeaveTheCoinsAlone()
+    {
+        state.Take(new Reply { u_player = new U_Player { coin = 5 }, box_count = 3, box_hash = "a" });
+        state.Take(new Reply { u_player = new U_Player { coin = 9, stamina = 2 }, box_count = 4 }, Taking.KeepCoins);
+
+        Assert.Equal((5, 2, 3), (state.player.Coins, state.player.Stamina, state.Counts.PresentBoxCount));
     }
 
     [Fact]
@@ -72,7 +78,7 @@ public class PlayerTests
 
         Assert.True(state.Guide.Check(BeginnersGuideUnits));
         Assert.Equal([10050000, 20010000], state.player.Units.GetAll());
-        Assert.Equal(50ul, state.Progress.Units.Of(state.Master.CharacterDatabase.GetUnitData(20010000)!).Exp);
+        Assert.Equal(50ul, Progress(20010000).Exp);
     }
 
     [Fact]
@@ -110,7 +116,17 @@ public class PlayerTests
         Assert.Equal(100100, owned.GetRandomWallpaper(items, new Random(1)));
     }
 
+    private UnitInfo.Variant Progress(ulong id) => state.Progress.Units.Of(state.Master.CharacterDatabase.GetUnitData(id)!);
+
     private static U_Unit Unit(ulong id, ulong exp = 0) => new() { unit_id = id, unit_exp = exp };
 
     private static U_TreasureBox Box(int id, int num) => new() { treasure_box_id = id, treasure_box_num = num };
+
+    private sealed class Reply
+    {
+        public string? box_hash;
+        public int box_count;
+        public U_Player? u_player;
+        public U_Unit[]? u_unit;
+    }
 }

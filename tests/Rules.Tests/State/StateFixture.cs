@@ -13,7 +13,7 @@ internal static class StateFixture
 
     public static PlayerState NewPlayer() => new(Master(), new FixedClock());
 
-    private static MasterDatabase Master()
+    public static MasterDatabase Master()
     {
         var master = new MasterDatabase();
         master.Setup(new MasterReply

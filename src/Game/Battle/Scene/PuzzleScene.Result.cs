@@ -39,7 +39,6 @@ public sealed partial class PuzzleScene
         Player.AddShoppingPoint(Record.PointGain);
         AwardExp(step?.EnemyExp ?? 0);
         Player.LastBattleResult = Record;
-        AppClient.SaveSettings(Player, false);
     }
 
     private void AwardExp(int enemyExp)

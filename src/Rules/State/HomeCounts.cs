@@ -1,0 +1,13 @@
+using Rokkaku.Rules.Wire;
+
+namespace Rokkaku.Rules.State;
+
+/// <summary>What waits for the player, as the badges and banners of the home show it.</summary>
+public class HomeCounts
+{
+    public int PresentBoxCount;
+    public int ChallengeClearCount;
+    public int GoodsCampaignRewardCount;
+    public int ExploreCount;
+    public ChallengeCountInfo? DailyChallengeInfo, WeeklyChallengeInfo, EventChallengeInfo;
+}
