@@ -69,9 +69,9 @@ internal sealed class SourceFolder(string folder, Kits kits, bool isPages = fals
     private byte[] Paint(string vectors, PictureEntry entry)
     {
         using var picture = Draw.Bitmap(vectors, entry.Scale);
-        if (isPages) return Png.Of(picture);
+        if (isPages) return Pixels.ToPng(picture);
         var edges = entry.Borders;
-        return SpriteFile.Write(Png.Of(picture), entry.Scale, new Vector2(entry.Pivot[0], entry.Pivot[1]), new Vector4(edges[0], edges[1], edges[2], edges[3]));
+        return SpriteFile.Write(Pixels.ToFile(picture), entry.Scale, new Vector2(entry.Pivot[0], entry.Pivot[1]), new Vector4(edges[0], edges[1], edges[2], edges[3]));
     }
 
     private IEnumerable<Part> FigureParts()
@@ -104,7 +104,7 @@ internal sealed class SourceFolder(string folder, Kits kits, bool isPages = fals
     private static byte[] CutOut(string name)
     {
         using var figure = FigureBook.Cut(name);
-        return FigureFile.Write(figure.Sheet, Png.Of(figure.Picture));
+        return FigureFile.Write(figure.Sheet, Pixels.ToPng(figure.Picture));
     }
 
     private IEnumerable<Part> SoundParts()

@@ -20,7 +20,7 @@ internal sealed class Channel
 
     public bool IsReleased => Source is null;
 
-    private int End => isLooping ? Cue!.LoopEnd : Cue!.Frames;
+    private int End => isLooping ? Cue!.LoopEnd : Cue!.Wave.Frames;
 
     /// <param name="mute">It runs for its source, but isn't heard.</param>
     public void Start(AudioSource by, long now, bool mute)
@@ -49,6 +49,7 @@ internal sealed class Channel
     /// <summary>Moves on, and adds what sounds to the output unless that is empty.</summary>
     public void Run(Span<float> output, int frames)
     {
+        if (!output.IsEmpty && !Cue!.Wave.IsReady((int)(position + frames * speed) + 1)) return;
         if (Source is { } by)
         {
             by.Status = AudioStatus.Playing;
@@ -82,7 +83,7 @@ internal sealed class Channel
         target = isMute ? 0 : Cue!.Volume * by.Volume;
         var angle = (Math.Clamp(by.Pan, -1, 1) + 1) * MathF.PI / 4;
         (left, right) = (MathF.Cos(angle), MathF.Sin(angle));
-        if (Cue!.Channels == 2) (left, right) = (MathF.Min(1, left * MathF.Sqrt(2)), MathF.Min(1, right * MathF.Sqrt(2)));
+        if (Cue!.Wave.Channels == 2) (left, right) = (MathF.Min(1, left * MathF.Sqrt(2)), MathF.Min(1, right * MathF.Sqrt(2)));
     }
 
     private void Skip(int frames)
@@ -93,8 +94,8 @@ internal sealed class Channel
 
     private void Add(Span<float> output)
     {
-        var samples = Cue!.Samples;
-        int channels = Cue.Channels, last = Cue.Frames - 1;
+        var samples = Cue!.Wave.Samples;
+        int channels = Cue.Wave.Channels, last = Cue.Wave.Frames - 1;
         for (var i = 0; i < output.Length; i += 2, position += speed)
         {
             gain += Math.Clamp(target - gain, -change, change);

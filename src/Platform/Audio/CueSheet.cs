@@ -3,16 +3,15 @@ namespace Rokkaku.Platform.Audio;
 /// <summary>
 /// An ordered list of cues. As bytes, numbers little-endian:
 /// <code>
-/// "CUES", int where the list of cues starts; then all samples: 16 bit, 44100 frames a second; then the list:
+/// "CUES", int where the list of cues starts; then all sounds, packed as <see cref="PackedWave"/> tells; then the list:
 /// int count, and for each cue
 ///     string name       its length as one byte, then UTF-8
 ///     byte   category   0 effect, 1 voice, 2 music
-///     byte   channels   1 or 2
 ///     float  volume
 ///     int    loop start, loop end, in frames
-///     int    where its samples start, int their length, in bytes
+///     int    where its sound starts, int its length, in bytes
 /// </code>
-/// Places count from the start of the sheet. Cues may share their samples.
+/// Places count from the start of the sheet. Cues may share a sound.
 /// </summary>
 public sealed class CueSheet : Assets.IAsset
 {
@@ -40,7 +39,7 @@ public sealed class CueSheet : Assets.IAsset
     /// <summary>None while it loads.</summary>
     public IReadOnlyList<Cue> Cues => cues.IsCompletedSuccessfully ? cues.Result : [];
 
-    /// <summary>The bytes must stay as they are, for they are played from.</summary>
+    /// <summary>The bytes must stay as they are, for sounds are unpacked from them.</summary>
     /// <exception cref="InvalidDataException">They hold no cue sheet.</exception>
     public static CueSheet Read(string name, byte[] bytes) => new(name, ReadCues(name, bytes));
 
@@ -65,7 +64,8 @@ public sealed class CueSheet : Assets.IAsset
             if (!reader.ReadBytes(Mark.Length).AsSpan().SequenceEqual(Mark)) throw new InvalidDataException("it has another mark");
             reader.BaseStream.Position = reader.ReadInt32();
             var cues = new Cue[reader.ReadInt32()];
-            for (var i = 0; i < cues.Length; i++) cues[i] = ReadCue(reader, bytes);
+            var waves = new Dictionary<(int, int), Waveform>();
+            for (var i = 0; i < cues.Length; i++) cues[i] = ReadCue(reader, bytes, waves);
             return cues;
         }
         catch (Exception failure) when (failure is IOException or ArgumentException or OverflowException)
@@ -74,16 +74,15 @@ public sealed class CueSheet : Assets.IAsset
         }
     }
 
-    private static Cue ReadCue(BinaryReader reader, byte[] bytes)
+    private static Cue ReadCue(BinaryReader reader, byte[] bytes, Dictionary<(int, int), Waveform> waves)
     {
         var name = reader.ReadString();
         var category = (CueCategory)reader.ReadByte();
-        var channels = reader.ReadByte();
         var volume = reader.ReadSingle();
         var (loopStart, loopEnd) = (reader.ReadInt32(), reader.ReadInt32());
-        var cue = new Cue(name, category, channels, volume, loopStart, loopEnd, bytes.AsMemory(reader.ReadInt32(), reader.ReadInt32()));
-        if (channels is not (1 or 2) || loopStart < 0 || loopStart >= loopEnd || loopEnd > cue.Frames)
-            throw new InvalidDataException($"the cue {name} can't be played");
-        return cue;
+        var place = (Start: reader.ReadInt32(), Length: reader.ReadInt32());
+        if (!waves.TryGetValue(place, out var wave)) waves[place] = wave = new(new PackedWave(bytes.AsMemory(place.Start, place.Length)));
+        if (loopStart < 0 || loopStart >= loopEnd || loopEnd > wave.Frames) throw new InvalidDataException($"the cue {name} can't be played");
+        return new(name, category, volume, loopStart, loopEnd, wave);
     }
 }

@@ -6,7 +6,7 @@ namespace Rokkaku.Platform.Audio;
 /// </summary>
 public sealed class Mixer
 {
-    public const int Rate = 44100;
+    public const int Rate = 48000;
 
     /// <summary>Effects and voices that sound at once.</summary>
     public const int EffectLimit = 16;
@@ -48,6 +48,7 @@ public sealed class Mixer
             source.Channel?.Release(StolenFade);
             source.Status = source.Cue is null ? AudioStatus.Error : AudioStatus.Preparing;
             if (source.Cue is null) return;
+            if (HasDevice) source.Cue.Wave.Prepare();
             var isRepeated = !source.Loop && IsRepeated(source);
             if (source.Cue.Category != CueCategory.Music) MakeRoom();
             source.Channel = FindFree();

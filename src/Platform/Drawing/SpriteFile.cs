@@ -7,7 +7,7 @@ namespace Rokkaku.Platform.Drawing;
 
 /// <summary>
 /// Reads and writes pictures with what belongs to them (".sprite"): "SPRT", then as floats the scale, pivot (2) and border (4), then
-/// the picture as PNG. A plain ".png" has one pixel for each unit and its pivot in the middle.
+/// the picture as PNG or WebP. A plain ".png" has one pixel for each unit and its pivot in the middle.
 /// </summary>
 public static class SpriteFile
 {
@@ -19,13 +19,13 @@ public static class SpriteFile
         assets.Reads(".png", file => ReadPicture(file.Name, file.Read()));
     }
 
-    public static byte[] Write(byte[] png, float scale, Vector2 pivot, Vector4 border)
+    public static byte[] Write(byte[] picture, float scale, Vector2 pivot, Vector4 border)
     {
         using var stream = new MemoryStream();
         using var writer = new BinaryWriter(stream, Encoding.UTF8);
         writer.Write("SPRT"u8);
         foreach (var number in (ReadOnlySpan<float>)[scale, pivot.X, pivot.Y, border.X, border.Y, border.Z, border.W]) writer.Write(number);
-        writer.Write(png);
+        writer.Write(picture);
         writer.Flush();
         return stream.ToArray();
     }
@@ -35,9 +35,9 @@ public static class SpriteFile
         if (!bytes.AsSpan().StartsWith("SPRT"u8)) throw new InvalidDataException("This is no sprite.");
         var head = new float[7];
         Buffer.BlockCopy(bytes, 4, head, 0, 7 * sizeof(float));
-        var png = bytes.AsMemory(HeadSize);
-        var size = SizeOf(png);
-        return new Sprite(name, size.Width, size.Height, () => Decode(png), head[0])
+        var picture = bytes.AsMemory(HeadSize);
+        var size = SizeOf(picture);
+        return new Sprite(name, size.Width, size.Height, () => Decode(picture), head[0])
         {
             Pivot = new Vector2(head[1], head[2]),
             Border = new Vector4(head[3], head[4], head[5], head[6]),
@@ -50,12 +50,12 @@ public static class SpriteFile
         return new Sprite(name, size.Width, size.Height, () => Decode(png), scale);
     }
 
-    private static SKImageInfo SizeOf(ReadOnlyMemory<byte> png)
+    private static SKImageInfo SizeOf(ReadOnlyMemory<byte> picture)
     {
-        using var data = SKData.CreateCopy(png.Span);
+        using var data = SKData.CreateCopy(picture.Span);
         using var codec = SKCodec.Create(data) ?? throw new InvalidDataException("This is no picture.");
         return codec.Info;
     }
 
-    private static SKBitmap Decode(ReadOnlyMemory<byte> png) => SKBitmap.Decode(png.Span) ?? throw new InvalidDataException("This is no picture.");
+    private static SKBitmap Decode(ReadOnlyMemory<byte> picture) => SKBitmap.Decode(picture.Span) ?? throw new InvalidDataException("This is no picture.");
 }

@@ -1,4 +1,3 @@
-using System.Runtime.InteropServices;
 using Rokkaku.Platform.Audio;
 
 namespace Rokkaku.Platform.Tests.Audio;
@@ -52,8 +51,8 @@ public class MixerTests
         Mix(100);
         source.Stop(0.1f);
         Assert.Equal(AudioStatus.Stop, source.Status);
-        var tail = Mix(4410);
-        Assert.True(tail[0] > tail[2205 * 2] && tail[2205 * 2] > 0);
+        var tail = Mix(Mixer.Rate / 10);
+        Assert.True(tail[0] > tail[2205 * 2] && tail[Mixer.Rate / 20 * 2] > 0);
         Assert.All(Mix(100), x => Assert.Equal(0, x));
     }
 
@@ -70,7 +69,7 @@ public class MixerTests
     {
         var cue = Tone(seconds: 1);
         Play(cue);
-        var once = Mix(441)[0];
+        var once = Mix(Mixer.Rate / 100)[0];
         var second = Play(cue);
         Assert.Equal(once, Mix(2000)[0]);
         Assert.Equal(AudioStatus.Playing, second.Status);
@@ -115,7 +114,7 @@ public class MixerTests
     private static Cue Tone(double seconds) => Cue([.. Enumerable.Repeat((short)16000, (int)(seconds * Mixer.Rate))]);
 
     private static Cue Cue(short[] samples) =>
-        new("Tone", CueCategory.Effect, 1, 1, 0, samples.Length, MemoryMarshal.AsBytes<short>(samples).ToArray());
+        new("Tone", CueCategory.Effect, 1, 0, samples.Length, new(1, samples));
 
     private AudioSource Play(Cue cue, float volume = 1, float pan = 0)
     {

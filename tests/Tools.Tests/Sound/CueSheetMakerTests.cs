@@ -1,4 +1,3 @@
-using System.Runtime.InteropServices;
 using Rokkaku.Art;
 using Rokkaku.Art.Puppets;
 using Rokkaku.Game.Framework.Audio;
@@ -46,8 +45,8 @@ public class CueSheetMakerTests
 
         Assert.Equal(cues.Keys, sheet.Cues.Select(c => c.Name));
         Assert.Equal([CueCategory.Effect, CueCategory.Effect, CueCategory.Voice, CueCategory.Effect], sheet.Cues.Select(c => c.Category));
-        Assert.Equal(8820, sheet.Find("SE_2")!.LoopEnd);
+        Assert.Equal(9600, sheet.Find("SE_2")!.LoopEnd);
         Assert.Equal([0.31f, 0.4f], [sheet.Find("SE_1")!.Volume, sheet.Find("V_1")!.Volume]);
-        Assert.Equal(maker.Render("tick")!.ToSamples().Max(), MemoryMarshal.Cast<byte, short>(sheet.Find("SE_3")!.Data.Span).ToArray().Max(), 1.0);
+        Assert.Same(sheet.Find("SE_1")!.Wave, sheet.Find("SE_3")!.Wave);
     }
 }

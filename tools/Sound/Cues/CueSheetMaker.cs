@@ -8,7 +8,10 @@ public sealed class CueSheetMaker(SoundKit kit, CueTable table)
 {
     private readonly ConcurrentDictionary<string, Lazy<Made>> made = [];
 
-    private sealed record Made(byte[] Samples, int Channels, float Volume);
+    private sealed record Made(byte[] Sound, float Volume)
+    {
+        public int Frames { get; } = new PackedWave(Sound).Frames;
+    }
 
     /// <summary>The shared sheets.</summary>
     public IEnumerable<string> Names => table.Sheets.Keys;
@@ -28,15 +31,15 @@ public sealed class CueSheetMaker(SoundKit kit, CueTable table)
     private byte[] Write(Dictionary<string, string> cues)
     {
         var sounds = cues.Values.Distinct().AsParallel().ToDictionary(text => text, Find);
-        using var sheet = new MemoryStream(sounds.Values.Sum(s => s.Samples.Length) + 100 * cues.Count);
+        using var sheet = new MemoryStream(sounds.Values.Sum(s => s.Sound.Length) + 100 * cues.Count);
         using var writer = new BinaryWriter(sheet);
         writer.Write(CueSheet.Mark);
-        writer.Write(CueSheet.HeadSize + sounds.Values.Sum(s => s.Samples.Length));
+        writer.Write(CueSheet.HeadSize + sounds.Values.Sum(s => s.Sound.Length));
         var places = new Dictionary<string, int>();
         foreach (var (text, sound) in sounds)
         {
             places[text] = (int)sheet.Position;
-            writer.Write(sound.Samples);
+            writer.Write(sound.Sound);
         }
         writer.Write(cues.Count);
         foreach (var (name, text) in cues) WriteCue(writer, name, CategoryOf(name, text), sounds[text], places[text]);
@@ -47,12 +50,11 @@ public sealed class CueSheetMaker(SoundKit kit, CueTable table)
     {
         writer.Write(name);
         writer.Write((byte)category);
-        writer.Write((byte)sound.Channels);
         writer.Write(sound.Volume);
         writer.Write(0);
-        writer.Write(sound.Samples.Length / sizeof(short) / sound.Channels);
+        writer.Write(sound.Frames);
         writer.Write(place);
-        writer.Write(sound.Samples.Length);
+        writer.Write(sound.Sound.Length);
     }
 
     // Sheets share sounds.
@@ -60,8 +62,9 @@ public sealed class CueSheetMaker(SoundKit kit, CueTable table)
 
     private Made MakeSound(string text)
     {
-        var (sound, volume) = CueScore.Parse(text).Render(kit);
-        return new(sound.ToBytes(), sound.Channels, (float)volume);
+        var score = CueScore.Parse(text);
+        var (sound, volume) = score.Render(kit);
+        return new(WavePacker.Pack(sound, loops: score.Loop is not null || kit.IsMusic(text)), (float)volume);
     }
 
     private CueCategory CategoryOf(string name, string text) =>

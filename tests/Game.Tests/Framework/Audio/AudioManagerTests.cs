@@ -1,4 +1,3 @@
-using System.Runtime.InteropServices;
 using Rokkaku.Game.Framework.Audio;
 using Rokkaku.Game.Server;
 using Rokkaku.Platform.Assets;
@@ -112,8 +111,8 @@ public class AudioManagerTests
 
     private static CueSheet Sheet(string name, params SoundId[] sounds)
     {
-        var second = MemoryMarshal.AsBytes<short>(new short[Mixer.Rate]).ToArray();
-        return new(name, [.. sounds.Select(s => new Cue($"{s}", CueCategory.Effect, 1, 1, 0, Mixer.Rate, second))]);
+        var second = new Waveform(1, new short[Mixer.Rate]);
+        return new(name, [.. sounds.Select(s => new Cue($"{s}", CueCategory.Effect, 1, 0, Mixer.Rate, second))]);
     }
 
     private static string FindContent(string folder)

@@ -1,0 +1,117 @@
+using System.Buffers.Binary;
+using Concentus;
+using Concentus.Enums;
+
+namespace Rokkaku.Platform.Audio;
+
+/// <summary>
+/// A sound as Opus packs it, a tenth of its size. As bytes, numbers little-endian:
+/// <code>
+/// byte channels; int frames; int lead: how many frames come out before the first that counts;
+/// then the packets of 20 ms, each behind its length as a ushort
+/// </code>
+/// </summary>
+public sealed class PackedWave
+{
+    /// <summary>Frames to hand in before and after a sound, so that it begins and ends as it should.</summary>
+    public const int Margin = Mixer.Rate / 10;
+
+    private const int HeadSize = 9, PacketFrames = Mixer.Rate / 50, SeamFrames = Mixer.Rate / 200, BitsPerChannel = 64000, LongestPacket = 1275;
+
+    private readonly ReadOnlyMemory<byte> packets;
+    private readonly int lead;
+
+    // Everybody hears the same, whatever else is installed.
+    static PackedWave() => OpusCodecFactory.AttemptToUseNativeLibrary = false;
+
+    /// <exception cref="InvalidDataException">They hold no such sound.</exception>
+    public PackedWave(ReadOnlyMemory<byte> bytes)
+    {
+        if (bytes.Length < HeadSize) throw new InvalidDataException("a sound is too short");
+        var head = bytes.Span;
+        Channels = head[0];
+        Frames = BinaryPrimitives.ReadInt32LittleEndian(head[1..]);
+        lead = BinaryPrimitives.ReadInt32LittleEndian(head[5..]);
+        packets = bytes[HeadSize..];
+        if (Channels is not (1 or 2) || Frames <= 0 || lead < 0 || (long)lead + Frames > (long)CountPackets() * PacketFrames)
+            throw new InvalidDataException("a sound has another length than it says");
+    }
+
+    public int Channels { get; }
+
+    public int Frames { get; }
+
+    /// <param name="samples">At the mixer's rate, with a <see cref="Margin"/> at both ends: the other end of a loop, or silence.</param>
+    public static byte[] Pack(short[] samples, int channels)
+    {
+        var encoder = OpusCodecFactory.CreateEncoder(Mixer.Rate, channels, OpusApplication.OPUS_APPLICATION_AUDIO);
+        (encoder.Bitrate, encoder.UseVBR, encoder.SignalType) = (BitsPerChannel * channels, true, OpusSignal.OPUS_SIGNAL_MUSIC);
+        using var bytes = new MemoryStream();
+        using var writer = new BinaryWriter(bytes);
+        writer.Write((byte)channels);
+        writer.Write(samples.Length / channels - 2 * Margin);
+        writer.Write(Margin + encoder.Lookahead);
+        var step = PacketFrames * channels;
+        var packet = new byte[LongestPacket];
+        Array.Resize(ref samples, (samples.Length + step - 1) / step * step);
+        for (var at = 0; at < samples.Length; at += step)
+        {
+            var length = encoder.Encode(samples.AsSpan(at, step), PacketFrames, packet, packet.Length);
+            writer.Write((ushort)length);
+            writer.Write(packet, 0, length);
+        }
+        return bytes.ToArray();
+    }
+
+    /// <param name="into">Room for all samples.</param>
+    /// <param name="ready">Told again and again how many frames are there.</param>
+    internal void Unpack(Span<short> into, Action<int> ready)
+    {
+        var decoder = OpusCodecFactory.CreateDecoder(Mixer.Rate, Channels);
+        Span<short> part = new short[PacketFrames * Channels], before = new short[SeamFrames * Channels];
+        var at = -lead;
+        for (var rest = packets.Span; at < Frames; ready(Math.Min(at, Frames)))
+        {
+            decoder.Decode(Next(ref rest), part, PacketFrames, false);
+            Join(part, at * Channels, before, into);
+            at += PacketFrames;
+        }
+    }
+
+    /// <summary>
+    /// Packing changes a wave a little, at its end in another way than at its start. The end turns into what came out before the start,
+    /// so that a loop goes on without a click.
+    /// </summary>
+    private static void Join(ReadOnlySpan<short> part, int at, Span<short> before, Span<short> into)
+    {
+        for (var i = Math.Max(0, -before.Length - at); i < part.Length && at + i < into.Length; i++)
+        {
+            int place = at + i, left = into.Length - place;
+            if (place < 0) before[^-place] = part[i];
+            else if (left > before.Length) into[place] = part[i];
+            else into[place] = (short)(before[^left] + (part[i] - before[^left]) * left / before.Length);
+        }
+    }
+
+    private static ReadOnlySpan<byte> Next(ref ReadOnlySpan<byte> rest)
+    {
+        var length = BinaryPrimitives.ReadUInt16LittleEndian(rest);
+        var packet = rest.Slice(sizeof(ushort), length);
+        rest = rest[(sizeof(ushort) + length)..];
+        return packet;
+    }
+
+    private int CountPackets()
+    {
+        var count = 0;
+        try
+        {
+            for (var rest = packets.Span; !rest.IsEmpty; count++) Next(ref rest);
+        }
+        catch (ArgumentOutOfRangeException)
+        {
+            throw new InvalidDataException("a sound breaks off");
+        }
+        return count;
+    }
+}

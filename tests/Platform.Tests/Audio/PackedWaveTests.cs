@@ -1,0 +1,26 @@
+using Rokkaku.Platform.Audio;
+
+namespace Rokkaku.Platform.Tests.Audio;
+
+public class PackedWaveTests
+{
+    [Theory]
+    [InlineData(1)]
+    [InlineData(2)]
+    public void A_packed_loop_sounds_as_before_and_has_no_seam(int channels)
+    {
+        // 100 whole waves, and no whole number of packets.
+        var loop = Enumerable.Range(0, 10900).Select(i => (short)(10000 * Math.Sin(Math.Tau * i / 109))).ToArray();
+        var withMargins = Enumerable.Range(-PackedWave.Margin, loop.Length + 2 * PackedWave.Margin).Select(i => loop[(i + loop.Length) % loop.Length]);
+        var bytes = PackedWave.Pack([.. withMargins.SelectMany(sample => Enumerable.Repeat(sample, channels))], channels);
+        Assert.InRange(bytes.Length, 1, loop.Length * channels * sizeof(short) / 4);
+
+        var wave = new Waveform(new PackedWave(bytes));
+        SpinWait.SpinUntil(() => wave.IsReady(wave.Frames));
+
+        Assert.Equal(loop.Length, wave.Frames);
+        var heard = wave.Samples.ToArray().Where((_, i) => i % channels == channels - 1).ToArray();
+        Assert.All(heard.Zip(loop), pair => Assert.InRange(pair.First, pair.Second - 300, pair.Second + 300));
+        Assert.InRange(heard[0] - heard[^1], 400, 750); // a step of the wave
+    }
+}
