@@ -27,7 +27,7 @@ public sealed partial class PuzzleStage
     public float GameTick { get; private set; }
 
     /// <summary>A skill has stopped the clock.</summary>
-    public bool PauseGameTime { get; private set; }
+    public bool PauseGameTime => Loans.ClockStands.Value;
 
     /// <summary>A defeated enemy ends the battle as the end of time does.</summary>
     public bool IsGameTimeOver
@@ -40,8 +40,6 @@ public sealed partial class PuzzleStage
     }
 
     private bool IsTimeUpShowing => timeUpDisplay is { IsComplete: false };
-
-    public void SetGameTimePause(bool set) => PauseGameTime = set;
 
     public void SetBattleTime(float seconds)
     {

@@ -26,9 +26,9 @@ public sealed partial class PuzzleStage
 
     public bool IsFollowUpCharged => followUpCounter <= 0;
 
-    public float FollowUpAddRate { get; private set; } = 1;
+    public float FollowUpAddRate => Loans.FollowUpAddRate.Value;
 
-    public bool BlockFeverGauge { get; private set; }
+    public bool BlockFeverGauge => Loans.FeverGaugeBlocked.Value;
 
     /// <summary>Seconds left of the fever.</summary>
     public float FollowUpTimer { get; private set; }
@@ -51,10 +51,6 @@ public sealed partial class PuzzleStage
     public bool IsFeverStartShowing => feverStart is { IsComplete: false };
 
     public void SetFollowUpActiveTime(float seconds) => FollowUpActiveTime = seconds;
-
-    public void SetFolloUpAddRate(float rate) => FollowUpAddRate = rate;
-
-    public void SetBlockFeverGauge(bool set) => BlockFeverGauge = set;
 
     public static bool HasTotemChara(PuzzleChara? chara) => chara is not null;
 

@@ -47,7 +47,7 @@ public sealed partial class PuzzleStage
         SetSkillGauge(ECharaRank.Sub, 0);
         if (FreeBattleUI is not { IsFreeBattleOver: false })
         {
-            BlockMatching = true;
+            Loans.MatchingBlocked.Own = true;
             return;
         }
         StartResult();

@@ -15,9 +15,9 @@ public sealed partial class PuzzleStage
     private Node?[] skillMaxEffect = [], skillLoopEffect = [];
 
     /// <summary>Of every gain.</summary>
-    public float SkillAddRate { get; private set; } = 1;
+    public float SkillAddRate => Loans.SkillAddRate.Value;
 
-    public bool BlockSkillCharge { get; private set; }
+    public bool BlockSkillCharge => Loans.SkillChargeBlocked.Value;
 
     public float[] SkillCount => skillCounter;
 
@@ -25,10 +25,6 @@ public sealed partial class PuzzleStage
 
     public bool IsSkillReady(PuzzleChara chara) =>
         SlotOf(chara) is var slot and >= 0 && chara.Skill is { } skill && skillCounter[slot] >= skill.SkillActivateCount;
-
-    public void SetSkillAddRate(float rate) => SkillAddRate = rate;
-
-    public void SetBlockSkillCharge(bool set) => BlockSkillCharge = set;
 
     public void SetSkillGauge(ECharaRank type, float count)
     {

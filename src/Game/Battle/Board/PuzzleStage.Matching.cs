@@ -12,9 +12,7 @@ public sealed partial class PuzzleStage
     private enum ESearch { Normal, Single, Clumps, Hint, Fever, FeverSpecial }
 
     /// <summary>While set nothing matches.</summary>
-    public bool BlockMatching { get; private set; }
-
-    public void SetBlockMatching(bool set) => BlockMatching = set;
+    public bool BlockMatching => Loans.MatchingBlocked.Value;
 
     /// <param name="registerOnly">The combos don't count for the chain.</param>
     public void RegisterCombos(bool registerOnly)

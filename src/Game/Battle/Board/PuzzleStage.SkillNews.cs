@@ -3,51 +3,31 @@ using Rokkaku.Game.Battle.Skills;
 
 namespace Rokkaku.Game.Battle.Board;
 
-/// <summary>What skills hear of the board while they have asked for it: first the leader's and the partner's, then the passive ones, then the enemy's.</summary>
+/// <summary>What skills hear of the board while they want to: first the leader's and the partner's, then the passive ones, then the enemy's.</summary>
 public sealed partial class PuzzleStage
 {
-    public void CheckMatchPoolData(ComboData combo, EMatchState state)
-    {
-        TellSkills((combo, state), static s => s.PoolMatchData, static (s, match) => s.ProcessMatchData(match.combo, match.state));
-        BossPortrait.CheckMatchPoolData(combo, state);
-    }
+    /// <summary>What skills have changed for a while.</summary>
+    public StageLoans Loans { get; } = new();
+
+    public void CheckMatchPoolData(ComboData combo, EMatchState state) => TellSkills((combo, state), static (hears, match) => hears.Match?.Invoke(match.combo, match.state));
 
     /// <summary>A combo pops.</summary>
-    public void CheckComboPoolData(ComboData combo)
-    {
-        TellSkills(combo, static s => s.PoolComboData, static (s, popping) => s.ProcessComboData(popping));
-        BossPortrait.CheckComboPoolData(combo);
-    }
+    public void CheckComboPoolData(ComboData combo) => TellSkills(combo, static (hears, popping) => hears.Combo?.Invoke(popping));
 
-    public void CheckTouchPiecePoolData(PieceBase piece, bool isMovablePiece)
-    {
-        TellSkills((piece, isMovablePiece), static s => s.PoolTouchPieceData, static (s, touch) => s.ProcessTouchPieceData(touch.piece, touch.isMovablePiece));
-        BossPortrait.CheckTouchPiecePoolData(piece, isMovablePiece);
-    }
+    public void CheckTouchPiecePoolData(PieceBase piece, bool isMovablePiece) =>
+        TellSkills((piece, isMovablePiece), static (hears, touch) => hears.Touch?.Invoke(touch.piece, touch.isMovablePiece));
 
-    public void CheckNewPiecePoolData(PieceBase piece)
-    {
-        TellSkills(piece, static s => s.PoolNewPieceData, static (s, made) => s.ProcessNewPieceData(made));
-        BossPortrait.CheckNewPiecePoolData(piece);
-    }
+    public void CheckNewPiecePoolData(PieceBase piece) => TellSkills(piece, static (hears, made) => hears.NewPiece?.Invoke(made));
 
-    public void CheckSkillPoolData(PuzzleSkillBase activated)
-    {
-        TellSkills(activated, static s => s.PoolSkillActivation, static (s, other) => s.ProcessSkillData(other));
-        BossPortrait.CheckSkillPoolData(activated);
-    }
+    public void CheckSkillPoolData(PuzzleSkillBase activated) => TellSkills(activated, static (hears, other) => hears.Skill?.Invoke(other));
 
-    public void ProcOnRushSkills()
-    {
-        TellSkills(0, static s => s.ProcOnEnterRush, static (s, _) => s.ProcessOnEnterRush());
-        BossPortrait.CheckOnEnterRushSkill();
-    }
+    public void ProcOnRushSkills() => TellSkills(0, static (hears, _) => hears.Rush?.Invoke());
 
-    private void TellSkills<T>(T news, Func<PuzzleSkillBase, bool> wants, Action<PuzzleSkillBase, T> tell)
+    private void TellSkills<T>(T news, Action<SkillHooks, T> tell)
     {
         for (var i = 0; i < Slots; i++)
-            if (GetPlayerSkill(i) is { } skill && wants(skill)) tell(skill, news);
-        for (var i = 0; i < PassiveSkillList.Count; i++)
-            if (wants(PassiveSkillList[i])) tell(PassiveSkillList[i], news);
+            if (GetPlayerSkill(i) is { } skill) tell(skill.Hooks, news);
+        for (var i = 0; i < PassiveSkillList.Count; i++) tell(PassiveSkillList[i].Hooks, news);
+        for (var i = 0; BossPortrait.SkillAt(i) is { } skill; i++) tell(skill.Hooks, news);
     }
 }

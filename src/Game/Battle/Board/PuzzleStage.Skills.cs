@@ -9,10 +9,10 @@ public sealed partial class PuzzleStage
     private const float SkillSpawnDelay = 0.5f;
 
     /// <summary>Raises the buffs that count as damage.</summary>
-    public float StickerBuffMult { get; private set; }
+    public float StickerBuffMult => Loans.StickerBuffMult.Value;
 
     /// <summary>No skill may start.</summary>
-    public bool BlockOtherSkills { get; private set; }
+    public bool BlockOtherSkills => Loans.SkillsBlocked.Value;
 
     public PuzzleChara MainCharaInfo => CharaList[0];
 
@@ -48,10 +48,6 @@ public sealed partial class PuzzleStage
     public bool SkillAllowsNormalInput(int index) => GetPlayerSkill(index) is { IsRunning: true, AllowNormalInput: true };
 
     public bool SkillControlsDisable(int index) => GetPlayerSkill(index) is { ControlDisableState: true };
-
-    public void SetBlockOtherSkills(bool set) => BlockOtherSkills = set;
-
-    public void SetStickerBuffMult(float value) => StickerBuffMult = value;
 
     /// <summary>The player presses a skill's button.</summary>
     public bool ActivateSkill(ECharaRank type)

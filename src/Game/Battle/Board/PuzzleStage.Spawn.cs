@@ -21,7 +21,7 @@ public sealed partial class PuzzleStage
     /// <summary>Seconds for which nothing spawns.</summary>
     public float StopSpawnTimer { get; private set; }
 
-    public bool IsStoppingSpawn => StopSpawnTimer > 0;
+    public bool IsStoppingSpawn => StopSpawnTimer > 0 || Loans.SpawnStopped.Value;
 
     public bool IsQueuedSpawnDelay => spawnDelayCounter > 0;
 
@@ -30,7 +30,7 @@ public sealed partial class PuzzleStage
     /// <summary>Lets the columns settle and starts to fill them.</summary>
     public void StartSpawnMode()
     {
-        if (StopSpawnTimer > 0 || IsProcessingFollowUpEnd) return;
+        if (IsStoppingSpawn || IsProcessingFollowUpEnd) return;
         SpawnState = ESpawnState.Spawn;
         reuseList.Clear();
         foreach (var piece in pieceList)

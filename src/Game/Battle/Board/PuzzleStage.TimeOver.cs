@@ -42,7 +42,7 @@ public sealed partial class PuzzleStage
         else if (!IsTimeUpShowing && IsRushTime) StartLastMatches();
         else if (!IsTimeUpShowing && !IsWaitFollowUpEnd && !IsFollowUpTime && !IsProcessingPieceEffects)
         {
-            SetBlockSkillCharge(true);
+            Loans.SkillChargeBlocked.Own = true;
             ProcFinalSkills();
             if (IsBoardStill()) EndCheckState = EEndCheckState.ProcSkills;
         }
@@ -60,7 +60,7 @@ public sealed partial class PuzzleStage
 
     private void StartLastMatches()
     {
-        SetBlockSkillCharge(true);
+        Loans.SkillChargeBlocked.Own = true;
         checkRespawn = true;
         timeOverWait = RespawnWait;
         EndCheckState = EEndCheckState.ProcMatching;
@@ -75,7 +75,7 @@ public sealed partial class PuzzleStage
 
     private void TickLastSkills(bool makesPlain)
     {
-        SetBlockSkillCharge(true);
+        Loans.SkillChargeBlocked.Own = true;
         if (!IsBoardStill() || BossPortrait.IsNormalBossAttack) return;
         ProcAllBombs();
         if (makesPlain) AssignAllStandardPieces();

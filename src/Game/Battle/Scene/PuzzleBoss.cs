@@ -49,6 +49,9 @@ public sealed partial class PuzzleBoss : EngineBehaviour
 
     public bool IsPlayingSkill => Array.Exists(bossSkills ?? [], static s => s is { IsRunning: true, AllowNormalInput: false });
 
+    /// <summary>The first empty slot ends the list.</summary>
+    public PuzzleSkillBase? SkillAt(int index) => index < bossSkills?.Length ? bossSkills[index] : null;
+
     public bool IsSkillIntroPLaying => Array.Exists(bossSkills ?? [], static s => s is { IsRunning: true, IsIntroPlaying: true });
 
     public void SetupBoss(PuzzleStage stage, StageInfo info)

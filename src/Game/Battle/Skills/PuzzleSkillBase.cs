@@ -1,20 +1,39 @@
 using Rokkaku.Game.Battle.Board;
 using Rokkaku.Game.Battle.Scene;
 using Rokkaku.Game.Framework;
+using Rokkaku.Game.Framework.Audio;
+using Rokkaku.Game.MasterData;
+using Rokkaku.Platform.Objects;
+using Rokkaku.Platform.Templates;
 using Rokkaku.Rules.Battle;
 using Rokkaku.Rules.MasterData;
 
 namespace Rokkaku.Game.Battle.Skills;
 
 /// <summary>
-/// A skill of a character, a sticker or the enemy: what it is, and what the board may ask while it runs. Its kind decides what it does;
-/// each family of kinds has a file of its own.
+/// A skill of a character, a sticker or the enemy: whose it is, and its course from the cut-in over the intro to its end. What it does
+/// in between is a <see cref="SkillUse"/> of its kind.
 /// </summary>
-public sealed partial class PuzzleSkillBase : EngineBehaviour
+public sealed class PuzzleSkillBase : EngineBehaviour
 {
+    private const string PlainTemplate = "General_en0_skill";
+    private const float MatchPause = 0.12f;
+
+    /// <summary>Shown when it begins, while it runs, and when it ends.</summary>
+    public Template? IntroTemplate, DuringTemplate, EndingTemplate;
+
     /// <summary>The owner's place in the team: 0 the leader, 1 the partner.</summary>
     public int CharaRank;
     public SkillGaugeLv? SkillLevel;
+
+    private SkillIntro intro = null!;
+    private SkillRow row = null!;
+    private SkillUse? use;
+    private IDisposable? softMusic, partnerBan;
+    private int shownLevel;
+
+    /// <summary>Seconds for which the skill stays active.</summary>
+    private float effectTimer;
 
     public enum ESkillState { None, Cutin, Intro, Active }
 
@@ -61,7 +80,7 @@ public sealed partial class PuzzleSkillBase : EngineBehaviour
     public bool IsRunning => State != ESkillState.None;
 
     /// <summary>What it does is done; only then it may start again.</summary>
-    public bool IsInactive { get; private set; } = true;
+    public bool IsInactive { get; internal set; } = true;
 
     /// <summary>It has run, and the stage hasn't looked after it yet.</summary>
     public bool WasActive { get; set; }
@@ -69,15 +88,15 @@ public sealed partial class PuzzleSkillBase : EngineBehaviour
     public int SkillUseCount { get; private set; }
 
     /// <summary>It waits for a tap.</summary>
-    public bool IsSkillInputing { get; private set; }
+    public bool IsSkillInputing { get; internal set; }
 
     /// <summary>The player goes on while it runs.</summary>
-    public bool AllowNormalInput { get; private set; }
+    public bool AllowNormalInput { get; internal set; }
 
-    public bool DisableTapPiece { get; private set; }
+    public bool DisableTapPiece { get; internal set; }
 
     /// <summary>Pieces stay greyed out until it says otherwise.</summary>
-    public bool ControlDisableState { get; private set; }
+    public bool ControlDisableState { get; internal set; }
 
     public bool IsCancelSkill { get; private set; }
 
@@ -86,18 +105,302 @@ public sealed partial class PuzzleSkillBase : EngineBehaviour
 
     public float DisplayTimeMax { get; private set; }
 
-    /// <summary>What it wants to hear of: matches, combos that pop, touches, new pieces, other skills, the rush.</summary>
-    public bool PoolMatchData { get; private set; }
+    public bool IsIntroPlaying => State == ESkillState.Cutin || intro.IsShowing;
 
-    public bool PoolComboData { get; private set; }
+    /// <summary>What it wants to hear of.</summary>
+    public SkillHooks Hooks { get; } = new();
 
-    public bool PoolTouchPieceData { get; private set; }
+    internal SkillEffects Effects { get; private set; } = null!;
 
-    public bool PoolNewPieceData { get; private set; }
+    /// <summary>What a use leaves for the next one.</summary>
+    internal SkillMemory Memory { get; private set; } = new();
 
-    public bool PoolSkillActivation { get; private set; }
+    internal SkillIntro During { get; private set; } = null!;
 
-    public bool ProcOnEnterRush { get; private set; }
+    internal SkillIntro Ending { get; private set; } = null!;
+
+    internal PuzzleSkillBase? Partner => Stage.GetPlayerSkill(Stage.IsMainChara(CharaInfo) ? 1 : 0);
+
+    /// <summary>The first of these that there is. Skills without a template of their own look plain.</summary>
+    internal static Template? FindTemplate(params IEnumerable<string?> names) =>
+        names.Append(PlainTemplate).Select(static name => ResourceManager.LoadAsset<Template>(name)).FirstOrDefault(static found => found is not null);
+
+    /// <summary>A character's own skill, or with a set one of its passive ones.</summary>
+    public void SetPuzzleStage(PuzzleStage stage, PuzzleChara chara, SkillSet? passive = null)
+    {
+        (Stage, CharaInfo) = (stage, chara);
+        var own = chara.Chara is { } unit ? ResourceManager.Progress.Units.GetSkillData(unit) : null;
+        Bind(passive ?? chara.Chara?.SkillSet, passive is null ? own : passive.SkillData.FirstOrDefault());
+    }
+
+    public void SetPuzzleStage(PuzzleStage stage, EnemyData enemy, EnemySkillData info)
+    {
+        (Stage, EnemyInfo, EnemySkillInfo) = (stage, enemy, info);
+        Bind(ResourceManager.CharacterDatabase.GetSkill(info.EnemySkillSetId), null);
+    }
+
+    /// <summary>The special stickers act for one character.</summary>
+    public void SetPuzzleStage(PuzzleStage stage, StickerInfo sticker)
+    {
+        (Stage, Sticker) = (stage, sticker);
+        if (sticker.IsEXStikcer)
+        {
+            CharaRank = Math.Max(0, Array.FindIndex(stage.CharaList, 0, 2, c => c.Chara?.UnitId == (ulong)sticker.TargetUnitId));
+            var owner = stage.CharaList[CharaRank];
+            CharaInfo = owner.Chara?.UnitId == (ulong)sticker.TargetUnitId ? owner : null;
+        }
+        var skill = ResourceManager.CharacterDatabase.GetPassiveSkill(sticker.PassiveSkillSetId);
+        Bind(skill, skill?.SkillData.ElementAtOrDefault(sticker.PassiveLvParam - 1) ?? skill?.SkillData.FirstOrDefault());
+        (Effects.ShapeOrderInterval, Effects.ClearLockInterval) = (0, 0.2f);
+    }
+
+    /// <summary>The enemy's rules put another skill in the place of the character's, with effects of its own if it has some.</summary>
+    public void SetOverrideSkill(int skillId)
+    {
+        if (ResourceManager.CharacterDatabase.GetPassiveSkill(skillId) is not { } skill) return;
+        IsOverrideSkill = true;
+        if (skill.SkillTemplateName.Length > 0 && InstantiateTemplate(ResourceManager.LoadAsset<Template>(skill.SkillTemplateName), Node) is { } made)
+            Effects = made.GetInChildren<SkillEffects>(true) ?? Effects;
+        Bind(skill, skill.SkillData.FirstOrDefault());
+    }
+
+    /// <summary>A practice battle begins anew.</summary>
+    public void ResetSkill()
+    {
+        EndUse();
+        SkillUseCount = 0;
+        Memory = new SkillMemory();
+        Condition?.Reset();
+        Condition?.ResetFreeBattle();
+        SkillLevel?.SetLevel(1);
+        HideExProc();
+        if (Condition is null && CharaInfo is not null) Stage.BanSkill(CharaInfo, false, false);
+    }
 
     public void CancelSkill() => IsCancelSkill = true;
+
+    public void StartCutIn()
+    {
+        IsCancelSkill = IsInactive = false;
+        AllowNormalInput = IsPassiveSkill;
+        WasActive = true;
+        DisplayTimeMax = DisplayTime = 1;
+        SkillUseCount++;
+        if (!IsPassiveSkill) ShowCutIn();
+        State = ESkillState.Cutin;
+    }
+
+    /// <summary>It stays active for so many seconds more, counted by battle time while the player goes on.</summary>
+    internal void SetEffectTime(float seconds) => effectTimer = seconds;
+
+    /// <summary>The player goes on; the gauge shows what is left of the time.</summary>
+    internal void LetPlay(float seconds)
+    {
+        AllowNormalInput = true;
+        effectTimer = DisplayTime = DisplayTimeMax = seconds;
+    }
+
+    /// <summary>Of a time that doesn't run with the battle's.</summary>
+    internal void ShowTimeLeft(float seconds) => effectTimer = DisplayTime = seconds;
+
+    internal void PlayCharaSound(SoundId sound)
+    {
+        if (CharaInfo?.Chara is { } unit && !IsPassiveSkill) AudioManager.Instance.PlaySound("Chara" + unit.UnitId, sound, false, 0, 0);
+    }
+
+    internal void PlayCharaVoice(SoundId voice, bool endsLast)
+    {
+        if (CharaInfo?.Chara is { HasVoice: true } unit && !IsPassiveSkill) AudioManager.Instance.PlayVoice("Chara" + unit.UnitId, voice, false, endsLast);
+    }
+
+    /// <summary>The special sticker's banner, if it is this sticker's.</summary>
+    internal void ShowExProc(bool withTimer) => Banner?.Activate(withTimer);
+
+    internal void HideExProc()
+    {
+        if (Banner is { IsHiding: false } banner) banner.Hide();
+    }
+
+    protected override void Created()
+    {
+        Effects = GetInChildren<SkillEffects>(true) ?? Node.Add<SkillEffects>();
+        (intro, During, Ending) = (new SkillIntro(Node, IntroTemplate), new SkillIntro(Node, DuringTemplate), new SkillIntro(Node, EndingTemplate));
+    }
+
+    protected override void Started() => StartRoutine(Prepare());
+
+    protected override void Update()
+    {
+        switch (State)
+        {
+            case ESkillState.None: TickBoostLevel(); break;
+            case ESkillState.Cutin: TickCutIn(); break;
+            case ESkillState.Intro: TickIntro(); break;
+            case ESkillState.Active: TickActive(); break;
+        }
+    }
+
+    protected override void Destroyed()
+    {
+        EndUse();
+        GiveBack();
+    }
+
+    private StickerBuff? Banner => Sticker is { IsEXStikcer: true } && Stage.StickerBuff is { } banner && banner.Sticker == Sticker ? banner : null;
+
+    private void Bind(SkillSet? skill, SkillData? level)
+    {
+        (SkillSet, SkillData) = (skill, level);
+        row = new SkillRow(this);
+        Effects.SkillLevel = CharaInfo?.Chara is { } unit ? Array.IndexOf(unit.SkillLvData, level) + 1 : 1;
+        if (IsPassiveSkill) Await(skill!);
+        SkillLevel?.SetVisible(IsBoostSkill);
+        SkillLevel?.SetLevel(1);
+    }
+
+    private void Await(SkillSet skill)
+    {
+        Condition = new AttackCondition();
+        Condition.SetChara(CharaInfo);
+        Condition.SetCondition(
+            new EnemyAttackCondition
+            {
+                ConditionType = skill.ConditionType,
+                ConditionParamA = SkillData?.ConditionParamA ?? 0,
+                ConditionParamB = SkillData?.ConditionParamB ?? 0,
+                ActionLimit = SkillData?.ActivateCount ?? 0,
+            },
+            Stage);
+    }
+
+    private IEnumerator<Wait?> Prepare()
+    {
+        foreach (var scene in (SkillIntro[])[intro, During, Ending])
+        {
+            yield return null;
+            scene.Prepare();
+        }
+    }
+
+    private void ShowCutIn()
+    {
+        Stage.CancelDrag();
+        PlaySound(SoundId.SE_0841_SkillStart);
+        if (CharaInfo is { } chara)
+        {
+            Stage.ShowPlayerCutin(chara);
+            softMusic = Stage.Loans.MusicRate.Borrow(Stage.SkillBGMRate);
+            PlayCharaVoice(SoundId.V_TalkSkill, true);
+            BanPartner();
+        }
+        else if (EnemyInfo is not null && EnemySkillInfo is not null) Stage.ShowEnemyCutin(EnemyInfo, EnemySkillInfo);
+    }
+
+    // Two fever skills at once would undo each other.
+    private void BanPartner()
+    {
+        if (!IsFeverSkill || Partner is not { IsFeverSkill: true, CharaInfo: { } partner } other || Stage.IsSkillBanned(other.CharaRank)) return;
+        Stage.BanSkill(partner, true, true);
+        partnerBan = new Undo(() => Stage.BanSkill(partner, false, true));
+    }
+
+    private void TickCutIn()
+    {
+        var isShowing = !IsPassiveSkill && (IsPlayerSkill ? Stage.IsPlayerCutinActive : Stage.IsEnemyCutinActive);
+        if (isShowing) return;
+        if (IsCancelSkill)
+        {
+            DisplayTimeMax = DisplayTime = 0;
+            IsInactive = true;
+            EndSkill();
+        }
+        else StartIntro();
+    }
+
+    private void StartIntro()
+    {
+        State = ESkillState.Intro;
+        if (intro.Show()) Stage.StopBGAnimations(true);
+        PlayCharaSound(SoundId.SE_Skill);
+        PlayCharaVoice(SoundId.V_Skill, false);
+    }
+
+    // The board comes to rest first.
+    private void TickIntro()
+    {
+        if (Stage.IsQueuedSpawnDelay || Stage.IsSpawning || !Stage.AllPiecesStable() || !intro.IsDone) return;
+        if (intro.IsShowing) Stage.StopBGAnimations(false);
+        intro.Hide();
+        if (!IsPassiveSkill) CancelNormalCombos();
+        Activate();
+    }
+
+    private void CancelNormalCombos()
+    {
+        foreach (var combo in Stage.GetAllActiveCombos())
+            if (combo is { IsDone: false, IsFollowUpCombo: false, IsSpecialUse: false }) combo.CancelCombo();
+    }
+
+    private void Activate()
+    {
+        State = ESkillState.Active;
+        effectTimer = DisplayTimeMax = DisplayTime = 1;
+        During.Show();
+        use = SkillUse.Begin(this);
+        IsInactive = use is null;
+        use?.Start();
+    }
+
+    private void TickActive()
+    {
+        if (effectTimer <= 0)
+        {
+            During.Hide();
+            EndSkill();
+        }
+        else if (!IsSkillInputing)
+        {
+            effectTimer -= AllowNormalInput ? Stage.GameTick : Engine.GameDeltaTime;
+            DisplayTime = AllowNormalInput ? effectTimer : 0;
+        }
+    }
+
+    private void EndSkill()
+    {
+        IsSkillInputing = AllowNormalInput = false;
+        State = ESkillState.None;
+        GiveBack();
+        if (!IsPassiveSkill) Stage.CheckSkillUseRuleBan(this);
+        if (!Stage.IsFollowUpTime && !Stage.IsWaitFollowUpEnd) StartRoutine(CoBlockMatching());
+    }
+
+    private void GiveBack()
+    {
+        softMusic?.Dispose();
+        partnerBan?.Dispose();
+    }
+
+    // A kind may go on to listen when its skill is over.
+    private void EndUse()
+    {
+        StopAllRoutines();
+        use?.End();
+        use = null;
+    }
+
+    private IEnumerator<Wait?> CoBlockMatching()
+    {
+        using var pause = Stage.Loans.MatchingBlocked.Borrow(true);
+        yield return Wait.Seconds(MatchPause);
+    }
+
+    private void TickBoostLevel()
+    {
+        if (!IsBoostSkill || SkillLevel is not { } badge) return;
+        var (level, highest) = SkillGrowth.LevelOf(this, row);
+        if (level == shownLevel) return;
+        shownLevel = level;
+        if (level == highest) badge.SetMaxLevel();
+        else badge.SetLevel(level);
+    }
 }

@@ -37,7 +37,7 @@ public class SkillTests
         Assert.True(board.Stage.ActivateSkill(ECharaRank.Main));
         board.Watch = () => TapOnce(board, skill);
         Assert.True(board.Run(MaxFrames, expected));
-        if (skill.PoolComboData) StartFever(board);
+        if (skill.Hooks.Combo is not null) StartFever(board);
         AssertEnds(board, skill);
         Assert.Equal(1, board.Stage.BattleResult.MainSkillCount);
     }
@@ -77,7 +77,7 @@ public class SkillTests
     public void APassiveSkillSetsInWhenItsConditionIsMet()
     {
         var board = Start([10020001, .. LineUp.Take(5)]);
-        board.Stage.SetBlockFeverGauge(true);
+        board.Stage.Loans.FeverGaugeBlocked.Own = true;
         foreach (var use in (ulong[])[1, 2])
         {
             board.Stage.SetSkillGauge(ECharaRank.Main, 100);
@@ -197,12 +197,12 @@ public class SkillTests
             >= Transfer_RepickArea and < Heal_Enemy => () => CountChanged() > before,
             Stop_Time_Pool or Stop_Time_ActiveMatch or Stop_Time_ActiveMatch_AddTime => () => stage is { PauseGameTime: true, GameTick: 0 },
             Enter_Fever or Enter_Fever_Change => () => stage.FollowUpTimer > 0 && skill.AllowNormalInput,
-            Boost_Totem => () => skill.PoolComboData,
+            Boost_Totem => () => skill.Hooks.Combo is not null,
             Paralyze_To_Enemy => () => skill.IsInactive,
             Skill_Gauge_Change => () => !gauges.SequenceEqual(stage.SkillCount) && skill.IsInactive,
             Heal_Enemy => () => stage.BossPortrait.Life > life,
             Pass_GameTime => () => stage.RemainingTime < time - 2,
-            Cancel_Player_Skill => () => skill.PoolSkillActivation,
+            Cancel_Player_Skill => () => skill.Hooks.Skill is not null,
             Swap_Leader_Sub_Skill => () => stage.SkillCount[1] > gauges[1] && stage.SkillCount[0] == 0,
             All_PowerBuff => () => stage.AllBuffDamage > 0,
             Normal_PowerBuff => () => stage.NormalBuffDamage > 0,

@@ -1,0 +1,330 @@
+using System.Numerics;
+using Rokkaku.Game.Battle.Board;
+using Rokkaku.Game.Battle.Board.Pieces;
+using Rokkaku.Game.Framework.Audio;
+using Rokkaku.Platform.Objects;
+using Rokkaku.Rules.Battle;
+using static Rokkaku.Rules.Battle.ESkillRangeType;
+using static Rokkaku.Rules.Battle.ESkillTargetType;
+using static Rokkaku.Rules.Battle.ESkillType;
+
+namespace Rokkaku.Game.Battle.Skills;
+
+/// <summary>Skills that erase pieces. Each round makes a combo of its own, which pays with the skill's factor.</summary>
+internal sealed class EraseKinds(PuzzleSkillBase skill) : SkillSteps(skill)
+{
+    private const int MaxRetries = 6, MaxGrowth = 4, BlankPriority = 6;
+    private const float PoolTime = 5, BlankPause = 0.7f, RestorePause = 0.5f, BlankStep = 0.01f;
+
+    protected override IEnumerator<Wait?>? Find(ESkillType kind) => kind switch
+    {
+        Erase => Erases(Pop(ParamA, ShapeDataA, ParamB)),
+        Erase_And_Boost_Enemy => Erases(Pop(ParamA, ShapeDataA, ParamB, struck: ChargeFor(Aim.Find(Piece_Enemy)))),
+        Erase_And_Boost_Piece => Erases(Pop(ParamA, ShapeDataA, ParamB, struck: ChargeFor(Aim.OfType(ChangePieceType)))),
+        Erase_Piece_ExtraErase => Erases(
+            Pop(1, ShapeDataA, ParamA, struck: Note(Aim.Find(TypeOf(ParamC), TargetPieceType))),
+            Then(() => Pop(Noted.Count > 0 ? 1 : 0, ShapeDataB, ParamB, effect: Effects.SpecialEffect))),
+
+        // The same again and again.
+        Erase_Repeat => Erases(PopSame()),
+        Erase_Repeat_Singular_Overlap => Erases(PopTogether(ParamB, true)),
+        Erase_Restore => Erases(PopTogether(1, false), Rest(RestorePause), Restore()),
+        Erase_With_Drop => Act([PopAndDrop()], false, LongEnd, Stage.PostSkillSpawnPause + LongEnd),
+        Erase_Repeat_Spawn => Erases(PopAndRefill(ParamA, ShapeDataA, ParamB)),
+        Erase_Repeat_Spawn_Combo => Erases(PopAndRefill(Math.Min(ParamD, (int)ParamA + (int)(ParamC * Stage.ComboCount)), ShapeDataA, ParamB)),
+        Erase_PriorityArea_Spawn => Erases(PopAt(TypeOf(ParamD), ParamA, ParamC, ParamB, refills: true)),
+
+        // As many rounds, as strong or as large as the battle says.
+        PoolEnemyPiece_Erase => ErasesOpenly(Collect(PoolTime, found => Pop((int)ParamA + RoundUp(ParamB * found), ShapeDataA, ParamC))),
+        AddEnemyPiece_Erase => ErasesOpenly(
+            Pop(Math.Min(ParamC, (int)ParamA + RoundUp(0.5f * Count(Enemy_And_Blank))), ShapeDataA, ParamB, basis: (int)ParamA)),
+        Erase_Add_From_OtherPieces => ErasesOpenly(Pop(RoundsByFreeSpaces(), ShapeDataA, ParamB, basis: (int)ParamA)),
+        Erase_Add_From_Combo => ErasesOpenly(
+            Pop(Math.Min(ParamD, (int)ParamA + (int)(ParamC * Stage.ComboCount)), ShapeDataA, ParamB, basis: (int)ParamA, pause: 0)),
+        Erase_Time_Increment => ErasesOpenly(Pop(1, ShapeDataA, ParamB * MathF.Pow(ParamC, SkillGrowth.TimeStep(Skill, ParamA)))),
+        Erase_Count_Increment => ErasesOpenly(Pop((int)ParamA + Math.Clamp(UsesBefore, 0, MaxGrowth) * (int)ParamC, ShapeDataA, ParamB)),
+        Erase_Area_Increment => ErasesOpenly(Pop(1, GrownShape(), ParamB)),
+        Erase_Area_Increment_Loop => Act([Pop(1, NextShape(), ParamB)], false, LongEnd, Stage.PostSkillSpawnPause + LongEnd),
+        Erase_BasedOn_SkillGauge => IsPartnerCharged()
+            ? ErasesOpenly(ShowDuring(), Pop(ParamA, ShapeDataA, ParamB))
+            : ErasesOpenly(ShowEnding(), Pop(ParamC, ShapeDataB, ParamD)),
+
+        // Single pieces, those of one type first.
+        Erase_Priority_Piece => Erases(LineUp(ShapeDataA, false, null, Piece_All), PopSingles(ParamA, ParamC, ParamB)),
+        Erase_Priority_AllPiece => Erases(LineUp(ShapeDataA, false, null, Standard_Erase), PopSingles(ParamA, ParamC, ParamB)),
+        Erase_Than_Change_Priorities => Erases(
+            LineUp(ShapeDataA, false, TypeOf(ParamD), null), PopSingles(ParamA, ParamB, ParamB),
+            LineUp(ShapeDataB, FillVoids, TypeOf(ParamE), null), TurnSingles(ParamC, Changed)),
+
+        // Something else changes, too.
+        Erase_And_Change_Area => Erases(PopAndTurnAreas()),
+        Erase_And_Populate => Erases(Pop(1, ShapeDataA, ParamB, 2), Popped(), Turn(1, ShapeDataB, Changed)),
+        Transfer_And_Erase => Erases(Turn(1, ShapeDataA, Changed), AimAnew(), Pop(1, ShapeDataB, ParamB, 2)),
+        Erase_And_Change_Diff_Area => Erases(AimAt(TypeOf(ParamC)), Turn(1, ShapeDataA, Changed), AimAnew(), Pop(1, ShapeDataB, ParamB, 2)),
+        Erase_And_Spawn_From_PieceType => Erases(
+            Pop(ParamA, ShapeDataA, ParamB, struck: Note(Aim.Find(TypeOf(ParamC)))), Popped(), AimAt(TypeOf(ParamE)),
+            Then(() => Turn(ParamD <= 0 ? 0 : Noted.Count / ParamD, ShapeDataB, Changed, range: Random_In_Range_NoOverLap))),
+        Erase_Than_RandomTransfer_Count => Act(
+            [Pop(1, ShapeDataA, ParamB, struck: Note([.. Aim.Find(TypeOf(ParamC)), .. Aim.OfType(EffectPieceType)])), Popped(), AimAt(TypeOf(ParamA)),
+            Then(() => Turn(Math.Min(ParamE, RoundUp(ParamD * Noted.Count) + 2), ShapeDataB, Changed, basis: 2, extra: Effects.SpecialEffect, range: Range_Random))],
+            true, LongEnd, LongEnd),
+        Erase_MultiTime_Change => Act([PopWhileItHits()], true, LongEnd, LongEnd),
+        Erase_AroundPiece_ChangePice => Erases(
+            LineUp(() => [Aim.Find(TypeOf(ParamD), TargetPieceType), Aim.Left]), Around(ParamA, ShapeDataA, (area, _, _) => Burst(area, ParamB)), Popped(), AimAt(TypeOf(ParamC), fits: false),
+            Turn(ParamE, ShapeDataB, Changed, range: Random_In_Range_NoOverLap)),
+
+        // What has popped comes back.
+        Transfer_Erase_BringBack => Erases(
+            AimAt(TypeOf(ParamD), TargetPieceType), Turn(ParamA, ShapeDataA, Changed), AimAnew(), Pop(ParamC, ShapeDataB, ParamB, struck: Remember), Restore(Effects.SpecialEffect)),
+        Erase_And_Change_Same_Area => Erases(Pop(ParamA, ShapeDataA, ParamB, struck: Remember), BringBack(_ => Changed)),
+        Erase_Change_BasedOnType => Act(
+            [Pop(ParamA, ShapeDataA, ParamB, struck: Remember), BringBackByType(Aim.Find(TypeOf(ParamD), TargetPieceType))], true, LongEnd, LongEnd),
+
+        // The longest groups.
+        Erase_Long_Chains => ErasesOpenly(Turn(ParamA, ShapeDataA, Changed), PopLongest()),
+        Erase_LongChain_Recover => ErasesOpenly(Turn(ParamA, ShapeDataA, Changed), PopLongest(), BringBack(_ => Effected, ParamD)),
+
+        // Other pieces fall for a while.
+        Erase_Stop_Spawn => Erases(Ban(Changed.Chara), Pop(1, ShapeDataA, ParamB, 2, struck: OrderByRows), PlayOn(ParamA)),
+        Erase_Stop_Spawn_AllOthers => Erases(PopCrowds(), PlayOn(ParamA)),
+        Erase_AddSpawnType => ErasesOpenly(Favour(Changed, ParamD), Pop(ParamA, ShapeDataA, ParamB), PlayOn(ParamC)),
+
+        // Pieces move.
+        Erase_And_Blank_Left => Act([PopToBlanks(new Vector2(1, 0))], true, AtOnce, AtOnce),
+        Erase_And_Blank_Up => Act([PopToBlanks(new Vector2(0, 1))], true, AtOnce, Stage.PostSkillSpawnPause + AtOnce),
+        Erase_Then_Left => Erases(Calm(), Pop(ParamA, ShapeDataA, ParamB), Popped(), Gather(new Vector2(-1, 0), Changed)),
+
+        Erase_Touch_Area => Changes(TapAreas(Noted.AddRange), Now(() => Burst([.. Noted.Distinct()], ParamB))),
+
+        // Their numbers stand here, but they only change pieces.
+        Become_Target_Piece => Changes(Turn(ParamA, ShapeDataA, Changed)),
+        Transfer_Pass_Time => Changes(Now(Effects.PlayOnScreen), Turn(ParamA, ShapeDataA, Changed), Now(() => Stage.AddAttackTime(-ParamC))),
+        Transfer_Around_Chain => Changes(Turn(ParamA, ShapeDataA, Changed), AimAnew(), TurnAroundLongest()),
+        _ => null,
+    };
+
+    private Action<List<PieceBase>> ChargeFor(List<PieceBase> paid) => struck =>
+    {
+        var gain = ParamC * struck.Count(paid.Contains);
+        if (Skill.IsPlayerSkill && gain > 0) Stage.AddSkillGauge((ECharaRank)Skill.CharaRank, gain, true);
+    };
+
+    /// <summary>Fewer with every space that isn't somebody else's.</summary>
+    private int RoundsByFreeSpaces()
+    {
+        var free = Stage.HexList.Length - Count(Piece_Excluding_Me) + Count(Enemy_And_Blank);
+        if (free < 1 && (int)ParamE != 0) return (int)ParamE;
+        return (int)ParamA + (int)((int)ParamC / MathF.Pow(2, RoundUp(ParamD * free)));
+    }
+
+    private bool IsPartnerCharged()
+    {
+        var slot = Stage.IsMainChara(Me) ? 1 : 0;
+        return Stage.GetPlayerSkill(slot) is { SkillActivateCount: > 0 and var cost } && Stage.SkillCount[slot] / cost >= ParamE;
+    }
+
+    private IEnumerator<Wait?> ShowDuring()
+    {
+        Skill.PlayCharaSound(SoundId.SE_Skill_during);
+        yield return Wait.Until(() => Skill.During.IsDone);
+        Skill.During.Hide();
+    }
+
+    private void OrderByRows(List<PieceBase> pieces)
+    {
+        pieces.Sort((a, b) => RankOf(a).CompareTo(RankOf(b)));
+        foreach (var (i, piece) in pieces.Index()) piece.SetShapeOrder(i);
+
+        int RankOf(PieceBase piece) => piece.AssignedSpace is { } space ? space.X + space.Y * Stage.GridWidth : 0;
+    }
+
+    /// <summary>New pieces fall in while it still erases.</summary>
+    private IEnumerator<Wait?> PopAndDrop()
+    {
+        var combos = new List<ComboData>();
+        for (var i = 0; i < (int)ParamA; i++)
+        {
+            yield return Do(Aim.Pick(ShapeDataA));
+            if (Aim.Picked.Count == 0) continue;
+            combos.Add(Burst(Aim.Picked, ParamB));
+            combos[^1].SetSpecialErase(true);
+            Beside(FillUp(combos[^1].PulseTimer - PulseAdd + Stage.MidSkillDropDelay));
+            yield return LockOn;
+        }
+        foreach (var combo in combos) combo.SetSpecialErase(false);
+    }
+
+    private IEnumerator<Wait?> FillUp(float delay)
+    {
+        yield return Wait.Seconds(delay);
+        Stage.RePopulateBlocks();
+    }
+
+    /// <summary>The same spaces again and again, dealt anew in between.</summary>
+    private IEnumerator<Wait?> PopSame()
+    {
+        yield return Do(Aim.Pick(ShapeDataA));
+        var spaces = Aim.Picked.ConvertAll(static p => (Space: p.AssignedSpace!, Order: p.ShapeOrder));
+        for (var i = (int)ParamA; i > 0; i--)
+        {
+            var pieces = new List<PieceBase>();
+            foreach (var (space, order) in spaces)
+            {
+                if (space.AssignedPiece is not { } piece) continue;
+                piece.SetShapeOrder(order);
+                pieces.Add(piece);
+            }
+            yield return Wait.Seconds(Burst(pieces, ParamB).PulseTimer - PulseAdd + BlankStep);
+            if (i > 1)
+                foreach (var (space, _) in spaces) Stage.ReAssignPieceChara(space.AssignedPiece, null, null, false);
+            yield return LockOn;
+        }
+    }
+
+    /// <summary>Several picks pop as one combo.</summary>
+    /// <param name="mustAdd">A pick without a new piece is made again, but not for ever.</param>
+    private IEnumerator<Wait?> PopTogether(float factor, bool mustAdd)
+    {
+        var combo = OpenCombo();
+        var retries = 0;
+        for (var i = 0; i < (int)ParamA; i++)
+        {
+            yield return Do(Aim.Pick(ShapeDataA));
+            if (mustAdd && Aim.Picked.Count > 0 && combo.BlockMatchCount(Aim.Picked) == Aim.Picked.Count && retries++ < MaxRetries)
+            {
+                i--;
+                continue;
+            }
+            if (Aim.Picked.Count == 0) continue;
+            retries = 0;
+            Remember(Aim.Picked);
+            Effects.PlayOnEnemy(Stage.BossPortrait.GetDisplayPos(), Effects.PlayOnPieces(Aim.Picked));
+            Gather(combo, Aim.Picked, HoldTime);
+            yield return LockOn;
+        }
+        yield return Settled;
+        combo.SetAllPiecePulseTime(PopEarly);
+        Release(combo, PopEarly, factor, 2);
+    }
+
+    /// <summary>Erases one area and puts other pieces into a second one; both are picked first, and may overlap.</summary>
+    private IEnumerator<Wait?> PopAndTurnAreas()
+    {
+        yield return Do(Aim.Pick(ShapeDataA));
+        var erased = Aim.Picked;
+        yield return Do(Aim.Pick(ShapeDataB, FillVoids));
+        var changed = Aim.Picked;
+        Burst(erased, ParamB, 2);
+        yield return Do(Popped());
+        changed.RemoveAll(p => IsThere(p) && erased.Contains(p));
+        Change(changed, Changed);
+    }
+
+    /// <summary>Again and again for as long as it strikes a piece of one type; then somebody else's pieces change for each time.</summary>
+    private IEnumerator<Wait?> PopWhileItHits()
+    {
+        var (hits, count) = (true, 0);
+        for (; hits && count < (int)ParamD; count++)
+        {
+            var wanted = Aim.Find(TypeOf(ParamC), TargetPieceType);
+            yield return Do(Aim.Pick(ShapeDataA));
+            hits = Aim.Picked.Exists(wanted.Contains);
+            Burst(Aim.Picked, hits ? ParamE : ParamB, effect: hits ? Effects.SpecialEffect : null);
+            yield return LockOn;
+            yield return Do(Refill());
+        }
+        Aim.At(Piece_Me_Exclude_Enemy, TargetPieceType, false);
+        yield return Do(Turn(RoundUp(ParamA * (count - 1)), null, Both, range: Anywhere));
+    }
+
+    /// <summary>The four helpers' largest crowds pop, and stay away for a while.</summary>
+    private IEnumerator<Wait?> PopCrowds()
+    {
+        var crowds = Stage.CharaList.Where(Stage.IsOtherChara).Reverse().OrderByDescending(Stage.GetCharaPieceCount).Take((int)ParamC).Reverse().ToList();
+        foreach (var chara in crowds) yield return Do(Ban(chara));
+        Aim.At(Piece_Them);
+        foreach (var chara in crowds)
+        {
+            yield return Do(Aim.Pick(ShapeDataA));
+            Aim.Picked.RemoveAll(p => p.CharaInfo != chara);
+            if (Aim.Picked.Count == 0) continue;
+            Burst(Aim.Picked, ParamB);
+            yield return LockOn;
+        }
+    }
+
+    /// <summary>Finds all groups that stand now; the longest pop, and what has only just formed is let go.</summary>
+    private IEnumerator<Wait?> PopLongest()
+    {
+        yield return Do(Rest(2 * Effects.LockOnInterval));
+        foreach (var piece in Stage.PieceList) piece.PieceType.SetTotemSoundDisable(true);
+        Borrow(() => Unmute(Stage.PieceList));
+        var before = Stage.GetActiveComboList();
+        StopSpawn();
+        Stage.RegisterCombos(true);
+        var combos = Stage.GetActiveComboList().OrderByDescending(static c => c.BlockList.Count).ToList();
+        foreach (var combo in combos.Take((int)ParamC))
+        {
+            var pieces = new List<PieceBase>();
+            Stage.HexToPieceList(pieces, combo.BlockList);
+            Remember(pieces);
+            foreach (var piece in pieces)
+                if (Stage.GetAssignedFollowUpCombo(piece.AssignedSpace) is { } fever) Stage.ResetFollowUpCombo(fever);
+            Burst(pieces, ParamB, into: combo);
+            yield return LockOn;
+        }
+        foreach (var combo in combos.Skip((int)ParamC).Except(before)) combo.CancelCombo();
+    }
+
+    private static void Unmute(IReadOnlyList<PieceBase> pieces)
+    {
+        foreach (var piece in pieces) piece.PieceType.SetTotemSoundDisable(false);
+    }
+
+    private IEnumerator<Wait?> BringBackByType(List<PieceBase> special)
+    {
+        var (first, both) = (Changed, Both);
+        return BringBack(piece => special.Contains(piece) ? both : first);
+    }
+
+    private IEnumerator<Wait?> TurnAroundLongest()
+    {
+        if (Stage.GetMatchClumps().FirstOrDefault() is not { } longest) yield break;
+        var around = longest.list.SelectMany(space => Aim.Around(space, ShapeDataB, FillVoids, Aim.Left)).Distinct().ToList();
+        Aim.KeepOffCombos(around);
+        Change(around, Effected);
+    }
+
+    /// <summary>What pops becomes blank, and glides to the edge of the board for a while; the pieces that it passes step back.</summary>
+    private IEnumerator<Wait?> PopToBlanks(Vector2 direction)
+    {
+        yield return Do(Aim.Pick(ShapeDataA));
+        var blanks = Aim.Picked;
+        yield return Wait.Seconds(Burst(blanks, ParamB, 2).PulseTimer - PulseAdd + BlankStep);
+        foreach (var piece in blanks) piece.StartHide();
+        yield return Wait.Seconds(BlankPause);
+        var look = Changed;
+        foreach (var piece in blanks) piece.SetPanel(look.Chara, look.Type, true);
+        // Blanks stop one another; others would change places for ever.
+        for (var steps = 2 * Math.Max(Stage.GridWidth, Stage.GridHeight); steps > 0 && Shift(blanks, direction); steps--)
+            yield return Wait.Seconds(BlankStep);
+        foreach (var piece in blanks)
+        {
+            piece.StartShow();
+            piece.SetPanelTimer(ParamA);
+            piece.SetCanvasPriority(piece.BaseCanvasPriority + BlankPriority);
+        }
+    }
+
+    private bool Shift(List<PieceBase> pieces, Vector2 direction)
+    {
+        var hasMoved = false;
+        foreach (var piece in pieces)
+        {
+            if (piece.AssignedSpace is not { } own || Stage.GetSpaceAt(own.Position + direction) is not { } next) continue;
+            Swap(own, next);
+            hasMoved = true;
+        }
+        return hasMoved;
+    }
+}

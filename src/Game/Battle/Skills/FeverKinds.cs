@@ -1,0 +1,250 @@
+using Rokkaku.Game.Battle.Board;
+using Rokkaku.Game.Framework.Ui;
+using Rokkaku.Platform.Objects;
+using Rokkaku.Rules.Battle;
+using static Rokkaku.Rules.Battle.ESkillType;
+
+namespace Rokkaku.Game.Battle.Skills;
+
+/// <summary>Skills that start a fever of their own length and stay until it is over, and those that change the one that runs.</summary>
+internal sealed class FeverKinds(PuzzleSkillBase skill) : SkillSteps(skill)
+{
+    private const float PopSoon = 0.5f, PopNow = 0.01f, MarkDepth = -1000;
+
+    /// <summary>Combos that were boosted, or fevers that came back.</summary>
+    private int counter;
+    private bool isFilled;
+    private List<HexSpace> toFill = [];
+
+    protected override IEnumerator<Wait?>? Find(ESkillType kind) => kind switch
+    {
+        Enter_Fever => EnterFever(ParamA, Strengthen),
+        Enter_Fever_Change => EnterFever(ParamA, Strengthen, Turn(1, ShapeDataA, Both)),
+        Enter_Fever_Change_2Area => EnterFever(ParamA, Strengthen, Turn(1, ShapeDataA, Changed), Turn(1, ShapeDataB, Effected)),
+        Enter_Fever_Change_2Area_2Dmg => EnterFever(ParamA, StrengthenPartner, Turn(1, ShapeDataA, Changed), Turn(1, ShapeDataB, Effected)),
+        Enter_Fever_EraseSizeImmediate => EnterFever(ParamE, PopLarge, Turn(1, ShapeDataA, Changed), Turn(1, ShapeDataB, Effected)),
+        Enter_Fever_EraseShapeImmediate => EnterFever(ParamE, PopShapes, Turn(1, ShapeDataA, Changed), Turn(1, ShapeDataB, Effected)),
+        Enter_Fever_Area_Encore => EnterFever(ParamE, FillArea, Turn(1, ShapeDataA, Changed)),
+        Enter_Fever_Enemy => EnterEnemysFever(),
+
+        Fever_Encore_Base => SplitFever(3, 0.3f, 0.3f, null),
+        Fever_Encore => SplitFever((int)ParamC, ParamA, ParamD, Strengthen),
+        Fever_Erase_Size_Immediate => ChangeFever(),
+        _ => null,
+    };
+
+    private bool IsFever => Stage.IsFollowUpTime || Stage.IsWaitFollowUpEnd;
+
+    /// <param name="share">Of a fever's usual length.</param>
+    private IEnumerator<Wait?> EnterFever(float share, Action<ComboData> onMatch, params IEnumerator<Wait?>[] changes)
+    {
+        var usualLength = Stage.FollowUpActiveTime;
+        Borrow(() => Stage.SetFollowUpActiveTime(usualLength));
+        yield return Do(Begin(share * usualLength, true));
+        Borrow(Stage.Loans.SkillAddRate.Borrow(ParamC));
+        MarkArea();
+        Skill.Hooks.Match = (combo, _) => onMatch(combo);
+        yield return Wait.While(() => Stage.IsFeverStartShowing);
+        Aim.Renew();
+        foreach (var change in changes) yield return Do(change);
+        yield return Settled;
+        Skill.LetPlay(share * usualLength + ShortEnd);
+        yield return Do(PlayEncores(share * usualLength));
+        yield return Do(EndFever());
+    }
+
+    /// <summary>Leaves a longer or shorter fever behind for the rest of the battle.</summary>
+    private IEnumerator<Wait?> EnterEnemysFever()
+    {
+        yield return Do(Begin(ParamA * Stage.FollowUpActiveTime, false));
+        yield return Wait.While(() => Stage.IsFeverStartShowing);
+        Skill.SetEffectTime(LongEnd);
+    }
+
+    /// <summary>Many short fevers in place of the one that runs; the last blow comes at the end.</summary>
+    private IEnumerator<Wait?> SplitFever(int count, float share, float gaugeRate, Action<ComboData>? onMatch)
+    {
+        if (!IsFever) yield break;
+        var usualLength = Stage.FollowUpActiveTime;
+        Borrow(() => Stage.SetFollowUpActiveTime(usualLength));
+        Borrow(Stage.Loans.SkillAddRate.Borrow(gaugeRate));
+        Skill.SetEffectTime(HoldTime);
+        yield return Do(ShowScreen());
+        if (onMatch is not null) Skill.Hooks.Match = (combo, _) => onMatch(combo);
+        for (var i = 0; i < count && IsFever; i++)
+        {
+            yield return Do(BeginAgain(share * usualLength));
+            yield return Do(PlayUntil(() => Stage.IsFollowUpChargeEnd));
+        }
+        yield return Do(EndFever());
+    }
+
+    private IEnumerator<Wait?> ChangeFever()
+    {
+        if (!IsFever) yield break;
+        Borrow(Stage.Loans.SkillAddRate.Borrow(ParamD));
+        Skill.SetEffectTime(HoldTime);
+        yield return Do(ShowScreen());
+        Stage.SetFollowUpDelayTime(0);
+        Skill.Hooks.Match = (combo, _) =>
+        {
+            if (combo.IsSpecialErase) return;
+            combo.MergeVisualPieces();
+            combo.SetSkillMultiplier(ParamB);
+            if (combo.MaxTotemSize >= ParamA) combo.SetPulseTimer(PopNow);
+        };
+        Skill.AllowNormalInput = true;
+        yield return Do(EndFever());
+    }
+
+    private IEnumerator<Wait?> ShowScreen()
+    {
+        Effects.PlayOnScreen();
+        yield return null;
+        yield return Wait.While(() => Effects.IsScreenShowing);
+    }
+
+    private IEnumerator<Wait?> Begin(float length, bool isSpecial)
+    {
+        Skill.SetEffectTime(HoldTime);
+        yield return Do(ShowScreen());
+        if (Stage.IsFollowUpTime) yield return Do(PayRunningFever());
+        else
+        {
+            Stage.CountFollowUpGauge(Stage.FollowUpActiveCount, null, default, 1, false, false);
+            Stage.TryStartFollowUp(isSpecial);
+        }
+        Stage.SetFollowUpActiveTime(length);
+        Stage.SetFollowUpTime(length);
+        Stage.StartSpawnMode();
+        yield return Wait.Until(Stage.AllPiecesStable);
+    }
+
+    // What has grown so far pops first. Nobody else moves combos on while the skill holds the board.
+    private IEnumerator<Wait?> PayRunningFever()
+    {
+        yield return Wait.While(() => Stage.IsProcessingPieceEffects);
+        Stage.RegisterCombos(false);
+        Stage.AttackAllFollowUp();
+        Stage.FinishCurrentCombos();
+        for (var combos = Stage.GetActiveComboList(); combos.Count > 0; combos = Stage.GetActiveComboList())
+        {
+            foreach (var combo in combos.FindAll(static c => c.IsFollowUpCombo)) combo.TickData();
+            yield return null;
+        }
+    }
+
+    /// <summary>The fever that was about to end goes on; all its damage waits for the last blow.</summary>
+    private IEnumerator<Wait?> BeginAgain(float length)
+    {
+        Stage.ResetFollowUpState();
+        Stage.SetFollowUpDelayTime(0);
+        Stage.SetFollowUpActiveTime(length);
+        Stage.SetFollowUpTime(length);
+        Stage.StartSpawnMode();
+        Skill.LetPlay(length + ShortEnd);
+        yield return Wait.Until(Stage.AllPiecesStable);
+    }
+
+    private IEnumerator<Wait?> EndFever()
+    {
+        yield return Do(PlayUntil(static () => false));
+        Skill.AllowNormalInput = false;
+        Skill.SetEffectTime(HoldTime);
+        yield return Do(ShowEnding());
+        Skill.SetEffectTime(LongEnd);
+        yield return Wait.Seconds(LongEnd);
+    }
+
+    // Two skills at once are too much to look at.
+    private IEnumerator<Wait?> PlayUntil(Func<bool> isOver)
+    {
+        while (IsFever && !isOver())
+        {
+            Skill.ShowTimeLeft(Math.Max(Stage.FollowUpTimer, ShortEnd));
+            if (Skill.Partner is { IsRunning: true }) Skill.During.Hide();
+            else Skill.During.Show();
+            yield return null;
+        }
+    }
+
+    // What combos are worth.
+
+    private void Strengthen(ComboData combo)
+    {
+        if (!combo.IsSpecialErase) combo.SetSkillMultiplier(ParamB);
+    }
+
+    private void StrengthenPartner(ComboData combo)
+    {
+        var partner = Stage.IsMainChara(Me) ? Stage.SubCharaInfo : Stage.MainCharaInfo;
+        if (!combo.IsSpecialErase) combo.SetSkillMultiplier(combo.GetPrimaryComboCharacter() == partner ? ParamD : ParamB);
+    }
+
+    /// <summary>Large pieces pop at once, each worth more than the one before.</summary>
+    private void PopLarge(ComboData combo)
+    {
+        if (combo.IsSpecialUse || combo.IsFixedPulseTimer) return;
+        combo.MergeVisualPieces();
+        combo.SetSkillMultiplier(ParamB);
+        if (combo.MaxTotemSize < ParamA) return;
+        combo.SetSkillMultiplier(ParamB + ParamD * ++counter);
+        combo.SetPulseTimer(PopSoon);
+        combo.SetFixedPulseTimer(true);
+    }
+
+    private void PopShapes(ComboData combo)
+    {
+        if (combo.IsSpecialErase || Skill.Partner is { IsRunning: true }) return;
+        combo.MergeVisualPieces();
+        combo.SetSkillMultiplier(ParamB);
+        if (!Array.Exists([ShapeDataC, ShapeDataD, ShapeDataE], s => Stage.FitsComboShape(s, combo.BlockList, false, false) || Stage.FitsComboShape(s, combo.BlockList, true, false))) return;
+        combo.SetSkillMultiplier(ParamB + ParamD * ++counter);
+        combo.SetPulseTimer(PopNow);
+    }
+
+    // An area that one combo has to fill, so that the fever comes back.
+
+    private void FillArea(ComboData combo)
+    {
+        if (combo.IsSpecialUse) return;
+        combo.MergeVisualPieces();
+        combo.SetSkillMultiplier(ParamA + ParamB * counter);
+        if (isFilled || toFill.Count == 0 || !toFill.TrueForAll(combo.ContainsBlock)) return;
+        isFilled = true;
+        Effects.PlayOnPlayer(PlaceOf(Skill.CharaRank));
+        foreach (var space in toFill) space.GetEffectObject()?.GetInChildren<RootSwapper>(true)?.SetRoot(1);
+    }
+
+    private IEnumerator<Wait?> PlayEncores(float length)
+    {
+        if (Skill.SkillSet!.SkillType != Enter_Fever_Area_Encore) yield break;
+        Stage.SetFollowUpDelayTime(0);
+        yield return Do(PlayUntil(() => Stage.IsFollowUpChargeEnd));
+        while (isFilled && IsFever && ++counter < (int)ParamD && Stage.BossPortrait.Life > 0)
+        {
+            isFilled = false;
+            Effects.PlayOnScreen();
+            MarkArea();
+            yield return Do(BeginAgain(length));
+            yield return Do(PlayUntil(() => Stage.IsFollowUpChargeEnd));
+        }
+        Unmark();
+    }
+
+    private void MarkArea()
+    {
+        if (Skill.SkillSet!.SkillType != Enter_Fever_Area_Encore) return;
+        Unmark();
+        var shape = counter switch { 0 => ShapeDataB, 1 => ShapeDataC, 2 => ShapeDataD, 3 => ShapeDataE, _ => null };
+        toFill = Stage.GetBestShapeList(Stage.GetSpaceAt(default, true), shape, false, false);
+        foreach (var space in toFill) space.ShowHexEffect(Effects.SpecialEffect, MarkDepth);
+        Borrow(Unmark);
+    }
+
+    private void Unmark()
+    {
+        foreach (var space in toFill) space.ShowHexEffect(null, MarkDepth);
+        toFill = [];
+    }
+}

@@ -1,0 +1,163 @@
+using System.Numerics;
+using Rokkaku.Game.Battle.Board;
+using Rokkaku.Game.Battle.Board.Pieces;
+using Rokkaku.Platform.Objects;
+using Rokkaku.Rules.Battle;
+using static Rokkaku.Rules.Battle.ESkillTargetType;
+using static Rokkaku.Rules.Battle.ESkillType;
+
+namespace Rokkaku.Game.Battle.Skills;
+
+/// <summary>Skills that change pieces and move them to an edge, into an order or into a shape.</summary>
+internal sealed class MoveKinds(PuzzleSkillBase skill) : SkillSteps(skill)
+{
+    private const float SettleTime = 0.5f, CollectStep = 0.01f;
+
+    private static readonly Vector2 Down = new(0, 1), Up = new(0, -1), Left = new(-1, 0), Right = new(1, 0);
+
+    protected override IEnumerator<Wait?>? Find(ESkillType kind) => kind switch
+    {
+        Change_Then_Lower => Moves(Calm(), TurnSome(Changed), Announce(), Gather(Down, Changed)),
+        Change_Then_Raise => Moves(Calm(), TurnSome(Changed), Announce(), Gather(Up, Changed)),
+        Transfer_Twice_Then_Lower => Moves(Calm(), Spare(Changed), TurnSome(Both), Gather(Down, new Look(null, EffectPieceType))),
+        Transfer_Twice_Then_Right => Moves(Calm(), Spare(Changed), TurnSome(Both), Gather(Right, new Look(Me, null))),
+        Transfer_PriorityPiece_Then_Lower => Moves(Calm(), Spare(Changed), TurnAndMakeUp(), Then(() => Slide(Down, FindAll(IsPrecious)))),
+        TransferLeft_Then_Change => Moves(Calm(), SlideThenTurn()),
+        Arrange_Lower_Change => Moves(SinkTargets(), Turn(ParamA, ShapeDataA, Changed)),
+        ChangePrioriy_ThanLower => Moves(
+            Calm(), LineUp(() => [Aim.Find(TypeOf(ParamD), TargetPieceType), Aim.Left]),
+            Around(ParamA, ShapeDataA, (area, _, _) => Change(area, Changed), FillVoids), Then(() => Slide(Down, Aim.Find(TypeOf(ParamC), TargetPieceType)))),
+        Change_Than_CollectToShape => Moves(Calm(), TurnSome(Both), Announce(), Collect()),
+        Transfer_Then_OrderToLower => Moves(Calm(), Sort(SinkBelowOthers)),
+        Sort_Than_DropResrve => Moves(Favour(Effected, ParamD), Calm(), Sort(SinkPartlyChanged), PlayOn(ParamC)),
+        Raise_Change_AddSpawn => Moves(Favour(Effected, ParamB), Calm(), Raise(), AimAnew(), Turn(ParamA, ShapeDataA, Changed), PlayOn(ParamC)),
+        Raise_Change2_AddSpawn => Moves(
+            Favour(Effected, ParamB), Calm(), Raise(), AimAnew(),
+            Turn(ParamA, ShapeDataA, Changed with { First = LookOf(FindPiece((int)ParamE)) }), PlayOn(ParamC)),
+        _ => null,
+    };
+
+    private IEnumerator<Wait?> Announce() => Now(Effects.PlayOnScreen);
+
+    private IEnumerator<Wait?> Raise() => Then(() => Slide(Up, Aim.Find(TypeOf(ParamD), TargetPieceType)));
+
+    /// <summary>What is so already doesn't count.</summary>
+    private IEnumerator<Wait?> Spare(Look look) => Now(() => Aim.Left.RemoveAll(p => p.PieceType.IsExactSameAs(look.Chara, look.Type)));
+
+    private IEnumerator<Wait?> TurnSome(Look look)
+    {
+        Aim.Trim(Aim.Left, (int)ParamA);
+        ChangeAtOnce(Aim.Left, look);
+        yield return Wait.Seconds(SettleTime);
+    }
+
+    /// <summary>For half of the targets that are missing, the owner's own pieces become better ones.</summary>
+    private IEnumerator<Wait?> TurnAndMakeUp()
+    {
+        var missing = (int)ParamA - Aim.Left.Count;
+        var own = Aim.Find(Piece_Me_ExcludeBomb).FindAll(p => !p.PieceType.IsExactSameAs(Me, EffectPieceType) && !Aim.Left.Contains(p));
+        Aim.Trim(own, RoundUp(missing * 0.5f));
+        ChangeAtOnce(own, Effected);
+        yield return Do(TurnSome(Changed));
+    }
+
+    private bool IsPrecious(PieceBase piece) =>
+        piece.PieceType.IsExactSameAs(Changed.Chara, Changed.Type) || piece.PieceType.IsExactSameAs(Me, EffectPieceType);
+
+    private IEnumerator<Wait?> SlideThenTurn()
+    {
+        Aim.Trim(Aim.Left, (int)ParamA);
+        var (movers, passed) = (Aim.Left.ToList(), LookOf(TargetPieceType));
+        Mark(movers);
+        yield return ClearLock;
+        yield return Do(Slide(Left, movers, (_, other) => other.PieceType.IsSameAs(passed.Chara, passed.Type)));
+        yield return ClearLock;
+        ChangeAtOnce(movers, Changed);
+        yield return Settled;
+        Unmark(movers);
+    }
+
+    /// <summary>The targets become heavy, and sink until they lie on one another.</summary>
+    private IEnumerator<Wait?> SinkTargets()
+    {
+        var targets = Aim.Left.ToList();
+        foreach (var piece in targets)
+        {
+            piece.SetDisabled(false);
+            piece.SetPanel(Effected.Chara, Effected.Type, false);
+        }
+        yield return Wait.Seconds(SettleTime);
+        Effects.PlayOnScreen();
+        yield return Do(Slide(Down, targets, (_, other) => other.PieceTypeData == EffectPieceType));
+        yield return LockOn;
+    }
+
+    /// <summary>Character by character, from the owner over the helpers to the partner, pieces sink.</summary>
+    private IEnumerator<Wait?> Sort(Func<List<PieceBase>, bool, IEnumerator<Wait?>> sink)
+    {
+        var owner = Me ?? Stage.MainCharaInfo;
+        PuzzleChara[] order = [owner, .. Stage.CharaList.Skip((int)ECharaRank.Num), Stage.IsMainChara(owner) ? Stage.SubCharaInfo : Stage.MainCharaInfo];
+        foreach (var chara in order.Take((int)ParamA))
+        {
+            var pieces = Aim.Left.FindAll(p => p.CharaInfo == chara);
+            if (pieces.Count == 0) continue;
+            Mark(pieces);
+            yield return LockOn;
+            yield return Do(sink(pieces, chara == owner));
+            Unmark(pieces);
+            foreach (var piece in pieces) piece.SetDisabled(true);
+            yield return ClearLock;
+        }
+    }
+
+    private IEnumerator<Wait?> SinkBelowOthers(List<PieceBase> pieces, bool isOwn)
+    {
+        if (isOwn) Change(pieces, Changed, null, FirstLook);
+        yield return Settled;
+        yield return Do(Slide(Down, pieces, static (mover, other) => other.CanMatchWith(mover)));
+    }
+
+    private IEnumerator<Wait?> SinkPartlyChanged(List<PieceBase> pieces, bool isOwn)
+    {
+        List<PieceBase> changed = [.. pieces];
+        Aim.Trim(changed, (int)ParamB);
+        Change(changed, Changed, null, FirstLook);
+        yield return Settled;
+        yield return Do(Slide(Down, pieces));
+    }
+
+    /// <summary>Pieces of a kind go straight to the nearest place of a shape, past one another.</summary>
+    private IEnumerator<Wait?> Collect()
+    {
+        var shape = Stage.GetBestShapeList(Stage.GetSpaceAt(default, true), ShapeDataB, true, false);
+        var pieces = Aim.Find(TypeOf(ParamC), TargetPieceType);
+        for (var steps = 2 * (Stage.GridWidth + Stage.GridHeight); steps > 0 && CollectOnce(pieces, shape); steps--)
+            yield return Wait.Seconds(CollectStep);
+    }
+
+    private bool CollectOnce(List<PieceBase> pieces, List<HexSpace> shape)
+    {
+        var hasMoved = false;
+        foreach (var piece in pieces)
+        {
+            if (piece.AssignedSpace is not { } own || shape.Contains(own) || !Stage.CanMoveSpace(own, false) || FindNearest(own, shape) is not { } goal) continue;
+            var step = new Vector2(Math.Sign(goal.X - own.X), Math.Sign(goal.Y - own.Y));
+            for (var at = own; at != goal;)
+            {
+                if (Stage.GetSpaceAt(at.Position + step, true) is not { } next) break;
+                at = next;
+                if (!Stage.CanMoveSpace(at, false) || (at.AssignedPiece is { } other && pieces.Contains(other))) continue;
+                Swap(own, at);
+                hasMoved = true;
+                break;
+            }
+        }
+        return hasMoved;
+    }
+
+    // In the same column or row; of two as near the one in the column.
+    private static HexSpace? FindNearest(HexSpace from, List<HexSpace> shape) => shape
+        .Where(s => s.X == from.X || s.Y == from.Y)
+        .OrderBy(s => Math.Abs(s.X - from.X) + Math.Abs(s.Y - from.Y)).ThenBy(s => s.X == from.X ? 0 : 1)
+        .FirstOrDefault();
+}

@@ -1,0 +1,208 @@
+using System.Numerics;
+using Rokkaku.Game.Battle.Board;
+using Rokkaku.Game.Battle.Board.Pieces;
+using Rokkaku.Platform.Objects;
+using Rokkaku.Platform.Templates;
+using Rokkaku.Rules.Battle;
+
+namespace Rokkaku.Game.Battle.Skills;
+
+/// <summary>What every skill can do with pieces: let them pop, turn them into others, slide them over the board.</summary>
+internal abstract class PieceWork(PuzzleSkillBase skill) : SkillUse(skill)
+{
+    /// <summary>Pieces pop before their combo pays, which lasts longer than that.</summary>
+    protected const float PopEarly = 0.1f, PulseAdd = 0.25f;
+
+    /// <summary>From one look of a piece to the next.</summary>
+    protected const float FirstLook = 0.1f;
+
+    private const float SlideStep = 0.01f;
+
+    /// <summary>Those that this use has made and not yet seen pop.</summary>
+    protected List<ComboData> Combos { get; } = [];
+
+    /// <summary>The pieces of the skill's two piece types. Types that mean anybody draw somebody once.</summary>
+    protected Look Changed => field ??= LookOf(ChangePieceType);
+
+    protected Look Effected => field ??= LookOf(EffectPieceType);
+
+    /// <summary>First the one, then the other, which they keep.</summary>
+    protected Look Both => Effected with { First = Changed };
+
+    /// <summary>Draws anew when the type means anybody.</summary>
+    protected Look LookOf(PieceTypeData? type) => new(Stage.GetCharaPieceType(Me, type), type);
+
+    protected Vector3 PlaceOf(int slot) => (Stage.Models.ElementAtOrDefault(slot)?.Node ?? Skill.Node).Position;
+
+    /// <param name="fromSkill">Also while the skill of that gauge runs.</param>
+    protected void ChargeGauge(int slot, float amount, bool fromSkill = false)
+    {
+        Stage.AddSkillGaugeRaw((ECharaRank)slot, amount, fromSkill);
+        Effects.PlayOnPlayer(PlaceOf(slot));
+    }
+
+    // Pieces that pop.
+
+    protected ComboData OpenCombo(ComboData? combo = null)
+    {
+        combo ??= Stage.GetAvailableComboData();
+        Combos.Add(combo);
+        combo.Reset();
+        combo.SetSkillCombo(true);
+        combo.SetSkillChara(Me);
+        combo.SetEnemyCombo(!Skill.IsPlayerSkill);
+        return combo;
+    }
+
+    /// <summary>Lets pieces pop where they are, as one combo. Only a player's skill is paid for it.</summary>
+    /// <param name="show">Which effects play on them; returns the seconds until the last one.</param>
+    protected ComboData Burst(
+        List<PieceBase> pieces, float factor, float scale = 1, Template? effect = null, Func<List<PieceBase>, float>? show = null, ComboData? into = null)
+    {
+        var combo = OpenCombo(into);
+        var last = (show ?? Effects.PlayOnPieces)(pieces);
+        var delay = last + Effects.ClearLockInterval;
+        Gather(combo, pieces, delay - PopEarly);
+        Effects.PlayOnEnemy(Stage.BossPortrait.GetDisplayPos(), last);
+        Release(combo, delay, factor, scale, effect);
+        return combo;
+    }
+
+    /// <summary>Pieces join a combo and pulse until they pop.</summary>
+    protected static void Gather(ComboData combo, List<PieceBase> pieces, float popTime)
+    {
+        foreach (var piece in pieces)
+        {
+            combo.AddToBlockList(piece.AssignedSpace);
+            piece.SetFoldToPos(piece.AssignedSpace);
+            piece.ShowPulse(true, popTime, false, false);
+            piece.SetDisabled(false);
+        }
+    }
+
+    protected void Release(ComboData combo, float delay, float factor, float scale, Template? effect = null)
+    {
+        combo.SetAllPieceDeleteEffect(effect ?? Effects.DeleteEffect);
+        combo.SetPulseTimer(delay + PulseAdd);
+        combo.SetPulsing(true);
+        if (!Skill.IsPlayerSkill) return;
+        combo.SetSkillMultiplier(factor);
+        Beside(Pay(combo, delay, scale));
+    }
+
+    // Pieces that turn into others.
+
+    protected void Change(List<PieceBase> pieces, Look look, Template? effect = null, float early = 0) => Change(pieces, _ => look, effect, early);
+
+    /// <summary>Marks pieces; once the effects have played they change.</summary>
+    protected void Change(List<PieceBase> pieces, Func<PieceBase, Look?> lookOf, Template? effect = null, float early = 0)
+    {
+        var changes = new List<(PieceBase Piece, Look Look)>();
+        foreach (var piece in pieces)
+            if (lookOf(piece) is { } look) changes.Add((piece, look));
+        pieces = changes.ConvertAll(static c => c.Piece);
+        var delay = Effects.PlayOnPieces(pieces) + Effects.ClearLockInterval;
+        Mark(pieces, effect);
+        if (changes.Exists(static c => c.Look.First is not null))
+            Beside(Land(delay - FirstLook, [.. changes.Where(static c => c.Look.First is not null).Select(static c => (c.Piece, c.Look.First!))]));
+        Beside(Land(delay - early, changes));
+    }
+
+    /// <summary>Without any warning.</summary>
+    protected void ChangeAtOnce(List<PieceBase> pieces, Look look, float delay = 0)
+    {
+        if (look.First is { } first) Beside(Land(delay, pieces.ConvertAll(p => (p, first))));
+        Beside(Land(look.First is null ? delay : delay + FirstLook, pieces.ConvertAll(p => (p, look))));
+    }
+
+    protected void Mark(List<PieceBase> pieces, Template? effect = null)
+    {
+        foreach (var piece in pieces)
+        {
+            piece.SetSkillEraseTemplate(effect ?? Effects.ChangeEffect);
+            if (Skill.IsPassiveSkill) continue;
+            piece.ShowPulse(true, HoldTime, false, false);
+            piece.SetDisabled(false);
+        }
+    }
+
+    /// <summary>Their mark goes, whatever became of them.</summary>
+    protected static void Unmark(List<PieceBase> pieces)
+    {
+        foreach (var piece in pieces)
+        {
+            piece.OverridePulseTime(0);
+            piece.ShowPulse(false, 0, false, false);
+        }
+    }
+
+    // Pieces that slide.
+
+    /// <summary>Step by step the movers go to the edge of the board, each past those that it may pass, and take the place of the next other piece.</summary>
+    protected IEnumerator<Wait?> Slide(Vector2 direction, List<PieceBase> movers, Func<PieceBase, PieceBase, bool> passes)
+    {
+        // Movers that don't let one another pass would change places for ever.
+        for (var steps = 2 * (Stage.GridWidth + Stage.GridHeight); steps > 0 && SlideOnce(direction, movers, passes); steps--)
+            yield return Wait.Seconds(SlideStep);
+    }
+
+    protected IEnumerator<Wait?> Slide(Vector2 direction, List<PieceBase> movers) => Slide(direction, movers, (_, other) => movers.Contains(other));
+
+    /// <summary>All pieces that look so.</summary>
+    protected List<PieceBase> FindAll(Predicate<PieceBase> test)
+    {
+        var found = new List<PieceBase>();
+        Stage.GetPieceList(found);
+        return found.FindAll(p => p.AssignedSpace is not null && test(p));
+    }
+
+    protected static void Swap(HexSpace one, HexSpace other)
+    {
+        var (first, second) = (one.AssignedPiece, other.AssignedPiece);
+        one.SetPiece(null);
+        other.SetPiece(null);
+        one.SetPiece(second);
+        other.SetPiece(first);
+    }
+
+    private bool SlideOnce(Vector2 direction, List<PieceBase> movers, Func<PieceBase, PieceBase, bool> passes)
+    {
+        var hasMoved = false;
+        foreach (var piece in movers)
+        {
+            if (piece.AssignedSpace is not { } own || !Stage.CanMoveSpace(own, false)) continue;
+            var next = own;
+            do next = Stage.GetSpaceAt(next.Position + direction, true);
+            while (next is not null && (!Stage.CanMoveSpace(next, false) || (next.AssignedPiece is { } other && passes(piece, other))));
+            if (next is null) continue;
+            Swap(own, next);
+            hasMoved = true;
+        }
+        return hasMoved;
+    }
+
+    private IEnumerator<Wait?> Pay(ComboData combo, float delay, float scale)
+    {
+        var position = Stage.BossPortrait.GetDisplayPos();
+        yield return Wait.Seconds(delay);
+        yield return Wait.Until(() => combo.IsAllPulsingDone);
+        if (combo.IsDone) yield break;
+        Stage.AddComboCount(1, combo.GetCenterPos());
+        combo.ProcessScoreAndCoins(position, scale);
+    }
+
+    private IEnumerator<Wait?> Land(float delay, List<(PieceBase Piece, Look Look)> changes)
+    {
+        yield return Wait.Seconds(delay);
+        foreach (var (piece, look) in changes)
+        {
+            // Thrown off the board meanwhile.
+            if (piece.AssignedSpace is null) continue;
+            // A bomb that a combo was about to leave goes over to another of its pieces.
+            if (Skill.IsPassiveSkill && piece.IsBombReserve) Stage.GetAssignedCombo(piece.AssignedSpace)?.ChangeBombPiece();
+            Stage.ReAssignPieceChara(piece, look.Chara, look.Type, false);
+        }
+        if (Skill.IsPlayerSkill) yield break;
+        foreach (var model in Stage.Models.Take(2)) model?.PlayShake();
+    }
+}

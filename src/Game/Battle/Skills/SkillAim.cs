@@ -1,0 +1,146 @@
+using Rokkaku.Game.Battle.Board;
+using Rokkaku.Game.Battle.Board.Pieces;
+using Rokkaku.Game.Framework;
+using Rokkaku.Platform.Objects;
+using Rokkaku.Rules.Battle;
+using static Rokkaku.Rules.Battle.ESkillRangeType;
+
+namespace Rokkaku.Game.Battle.Skills;
+
+/// <summary>The pieces that one use of a skill may touch, and those of the current round.</summary>
+internal sealed class SkillAim(PuzzleSkillBase skill, SkillRow row)
+{
+    private const int MaxRetries = 6;
+
+    private readonly PuzzleStage stage = skill.Stage;
+
+    /// <summary>All candidates, and those that no round has used up yet.</summary>
+    public List<PieceBase> All { get; set; } = [];
+
+    public List<PieceBase> Left { get; set; } = [];
+
+    /// <summary>What the last pick has found, in the order of the shape.</summary>
+    public List<PieceBase> Picked { get; private set; } = [];
+
+    /// <summary>Looks at the board anew: the skill's own targets.</summary>
+    public void Renew() => At(skill.SkillSet?.SkillTargetType ?? ESkillTargetType.None, row.TargetPieceType);
+
+    public void At(ESkillTargetType type, PieceTypeData? also = null, bool fits = true)
+    {
+        All = Find(type, also);
+        Left = [.. All];
+        if (fits) FitToBoard(Left, row.ShapeDataA);
+    }
+
+    /// <summary>Passive skills leave the player's hand and combos alone.</summary>
+    public List<PieceBase> Find(ESkillTargetType type, PieceTypeData? also = null)
+    {
+        var found = stage.GetSkillTargetList(type, also, skill.CharaInfo);
+        if (skill.IsPassiveSkill) found.RemoveAll(p => p == stage.TouchPiece || stage.GetAssignedCombo(p.AssignedSpace) is { IsFollowUpCombo: false });
+        return found;
+    }
+
+    /// <summary>The pieces of one type, whatever the skill aims at.</summary>
+    public List<PieceBase> OfType(PieceTypeData? type) => Find(ESkillTargetType.None, type);
+
+    /// <summary>An area around a random piece must not reach beyond the board.</summary>
+    public void FitToBoard(List<PieceBase> pieces, Shape? shape)
+    {
+        if (skill.SkillSet?.SkillRangeType == Range_Random) stage.AdjustTargetListToShape(pieces, shape);
+    }
+
+    /// <summary>Finds the pieces of the next round. Only a range that asks for a tap takes time.</summary>
+    /// <param name="range">In place of the skill's own.</param>
+    public IEnumerator<Wait?> Pick(Shape? shape, bool fillVoids = false, ESkillRangeType range = None)
+    {
+        if (range == None) range = skill.SkillSet?.SkillRangeType ?? None;
+        if (range is Exclude_Point_Tap or Line1_Flick) yield break;
+        Picked = [];
+        if (range == Range_Tap) yield return skill.StartRoutine(WaitForTap(shape, fillVoids));
+        // A passive skill may fall on what the player is matching.
+        for (var i = skill.IsPassiveSkill ? MaxRetries : 0; i >= 0 && Picked.Count == 0 && (Left.Count > 0 || fillVoids); i--)
+        {
+            Place(range, shape, fillVoids);
+            KeepOffCombos(Picked);
+        }
+    }
+
+    /// <summary>The pieces of a shape around a space that are among the given ones. Fresh pieces in empty spaces have no look yet, and always stay.</summary>
+    public List<PieceBase> Around(HexSpace? centre, Shape? shape, bool fillVoids, List<PieceBase> among)
+    {
+        var found = new List<PieceBase>();
+        foreach (var space in stage.GetBestShapeList(centre, shape, true, fillVoids))
+            if (space.AssignedPiece is { } piece && ((fillVoids && piece.IsVoid) || among.Contains(piece))) found.Add(piece);
+        return found;
+    }
+
+    public PieceBase TakeAny(List<PieceBase> pieces)
+    {
+        var index = skill.World.Random.Next(pieces.Count);
+        var taken = pieces[index];
+        pieces.RemoveAt(index);
+        return taken;
+    }
+
+    /// <summary>Leaves any so many of them.</summary>
+    public void Trim(List<PieceBase> pieces, int count)
+    {
+        while (pieces.Count > Math.Max(0, count)) TakeAny(pieces);
+    }
+
+    /// <summary>A piece of the first list that still has one.</summary>
+    public PieceBase? TakeAnyOf(params ReadOnlySpan<List<PieceBase>> lists)
+    {
+        foreach (var pieces in lists)
+            if (pieces.Count > 0) return TakeAny(pieces);
+        return null;
+    }
+
+    /// <summary>What the player is matching stays his; groups of the fever give their pieces up.</summary>
+    public void KeepOffCombos(List<PieceBase> pieces)
+    {
+        pieces.RemoveAll(stage.IsInNormalComboList);
+        foreach (var piece in pieces)
+            if (stage.GetAssignedFollowUpCombo(piece.AssignedSpace) is { } combo) stage.ResetFollowUpCombo(combo);
+    }
+
+    private IEnumerator<Wait?> WaitForTap(Shape? shape, bool fillVoids)
+    {
+        if (Left.Count == 0) yield break;
+        skill.IsSkillInputing = true;
+        foreach (var piece in Left) piece.SetDisabled(false);
+        PieceBase? tapped = null;
+        while (!skill.IsCancelSkill && (tapped = GatherTap()) is null) yield return null;
+        skill.IsSkillInputing = false;
+        if (tapped?.AssignedSpace is not { } space) yield break;
+        Picked = Around(space, shape, fillVoids, Left);
+        KeepOffCombos(Picked);
+    }
+
+    private PieceBase? GatherTap() => InputManager.IsInputEnded(0, true) ? stage.FindTouchPiece(Left, 0) : null;
+
+    private void Place(ESkillRangeType range, Shape? shape, bool fillVoids)
+    {
+        var origin = stage.GetSpaceAt(default, true);
+        switch (range)
+        {
+            case None: Picked = [.. Left]; break;
+            case Anywhere when Left.Count > 0: Picked = [TakeAny(Left)]; break;
+            case Range_Static: Picked = Around(origin, shape, fillVoids, Left); break;
+            case Range_Random or Range_Random_Overflow when Left.Count > 0:
+                Picked = Around(TakeAny(Left).AssignedSpace, shape, fillVoids, All);
+                break;
+            case Random_In_Range or Random_In_Range_NoOverLap: PickOne(Around(origin, shape, fillVoids, Left)); break;
+            case Random_Range_In_Range or Random_Range_In_Range_NoOverlap:
+                PickOne(Around(origin, shape, false, Left));
+                if (Picked.Count > 0) Picked = Around(Picked[0].AssignedSpace, row.ShapeDataA2, fillVoids, Left);
+                break;
+        }
+        if (range is Random_In_Range_NoOverLap or Random_Range_In_Range_NoOverlap) Left.RemoveAll(Picked.Contains);
+    }
+
+    private void PickOne(List<PieceBase> pieces)
+    {
+        if (pieces.Count > 0) Picked = [TakeAny(pieces)];
+    }
+}

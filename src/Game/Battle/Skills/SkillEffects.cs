@@ -1,0 +1,113 @@
+using System.Numerics;
+using Rokkaku.Game.Battle.Board.Pieces;
+using Rokkaku.Game.Battle.Scene;
+using Rokkaku.Game.Framework;
+using Rokkaku.Game.Framework.Audio;
+using Rokkaku.Platform.Drawing;
+using Rokkaku.Platform.Objects;
+using Rokkaku.Platform.Templates;
+
+namespace Rokkaku.Game.Battle.Skills;
+
+/// <summary>What a skill shows where it acts. Its template sets what it has; what is missing is left out.</summary>
+public sealed class SkillEffects : EngineBehaviour
+{
+    /// <summary>At every piece, or else once over all of them.</summary>
+    public Template? SpaceEffect, AreaEffect;
+
+    /// <summary>Over the screen; at somebody of the team; at the enemy.</summary>
+    public Template? ScreenEffect, PlayerEffect, EnemyEffect;
+
+    /// <summary>Played by pieces that the skill erases or changes, and by those for which it has something special.</summary>
+    public Template? DeleteEffect, ChangeEffect, SpecialEffect, SpecialEffect2;
+
+    /// <summary>Laid over pieces that it covers.</summary>
+    public Sprite? TextureEffect;
+
+    /// <summary>Of the area effect, by the level of the skill.</summary>
+    public Vector3[] AreaOffset = [Vector3.Zero];
+    public float[] AreaScale = [1];
+    public bool PlayGenericSounds = true;
+
+    /// <summary>Seconds between the waves of a shape, between two rounds, and until marked pieces change or pop.</summary>
+    public float ShapeOrderInterval = 0.05f, LockOnInterval = 0.1f, ClearLockInterval = 0.2f;
+
+    private readonly Dictionary<Template, List<Node>> pools = [];
+
+    internal int SkillLevel { get; set; } = 1;
+
+    /// <summary>Effects that wait for their turn.</summary>
+    internal int Waiting { get; private set; }
+
+    internal bool IsScreenShowing => ScreenEffect is not null && pools.TryGetValue(ScreenEffect, out var pool) && pool[0].IsActive;
+
+    /// <returns>Seconds until the last effect starts.</returns>
+    internal float PlayOnPieces(List<PieceBase> pieces) => SpaceEffect is null ? PlayOnArea(pieces) : PlayOnSpaces(pieces);
+
+    /// <summary>Wave by wave.</summary>
+    internal float PlayOnSpaces(List<PieceBase> pieces)
+    {
+        if (SpaceEffect is null || pieces.Count == 0) return 0;
+        foreach (var piece in pieces) Play(SpaceEffect, ShapeOrderInterval * piece.ShapeOrder, piece.Node.Position, SoundId.SE_0842_SkillHitMulti);
+        return ShapeOrderInterval * pieces.Max(static p => p.ShapeOrder);
+    }
+
+    internal float PlayOnArea(List<PieceBase> pieces)
+    {
+        if (AreaEffect is null || pieces.Count == 0) return 0;
+        var middle = pieces.Aggregate(Vector3.Zero, static (sum, piece) => sum + piece.Node.Position) / pieces.Count;
+        Play(AreaEffect, ShapeOrderInterval, middle + ByLevel(AreaOffset), SoundId.SE_0843_SkillHitSingle, ByLevel(AreaScale));
+        return ShapeOrderInterval;
+    }
+
+    internal void PlayOnScreen() => Play(ScreenEffect, 0, Vector3.Zero, SoundId.SE_0843_SkillHitSingle);
+
+    internal void PlayOnPlayer(Vector3 place, float delay = 0) => Play(PlayerEffect, delay, place, null);
+
+    /// <summary>Before or behind the enemy, as the place says.</summary>
+    internal void PlayOnEnemy(Vector3 place, float delay = 0)
+    {
+        if (EnemyEffect is not null) StartRoutine(CoPlay(EnemyEffect, delay, place, null, 1, place.Z));
+    }
+
+    // A frame each, so that the battle doesn't stutter when they are first seen.
+    protected override void Started() => StartRoutine(Prepare());
+
+    private IEnumerator<Wait?> Prepare()
+    {
+        foreach (var template in (Template?[])[SpaceEffect, AreaEffect, ScreenEffect, PlayerEffect, EnemyEffect])
+        {
+            if (template is null) continue;
+            yield return null;
+            PreparePictures(Take(template), true);
+        }
+    }
+
+    private T ByLevel<T>(T[] values) => values[Math.Clamp(SkillLevel - 1, 0, values.Length - 1)];
+
+    private void Play(Template? template, float delay, Vector3 place, SoundId? sound, float scale = 1)
+    {
+        if (template is not null) StartRoutine(CoPlay(template, delay, place, sound, scale, null));
+    }
+
+    private IEnumerator<Wait?> CoPlay(Template template, float delay, Vector3 place, SoundId? sound, float scale, float? depth)
+    {
+        Waiting++;
+        if (delay > 0) yield return Wait.Seconds(delay);
+        var effect = Take(template);
+        effect.Position = place with { Z = depth ?? effect.Position.Z };
+        effect.LocalScale = new Vector3(scale, scale, 1);
+        effect.GetOrAdd<OneShotEffect>().PlayEffect();
+        if (sound is { } heard && PlayGenericSounds) PlaySound(heard);
+        Waiting--;
+    }
+
+    private Node Take(Template template)
+    {
+        if (!pools.TryGetValue(template, out var pool)) pools[template] = pool = [];
+        if (pool.Find(static e => !e.IsActive) is { } free) return free;
+        pool.Add(template.Instantiate(Node));
+        pool[^1].GetOrAdd<OneShotEffect>();
+        return pool[^1];
+    }
+}

@@ -1,0 +1,25 @@
+using static Rokkaku.Rules.Battle.ESkillType;
+
+namespace Rokkaku.Game.Battle.Skills;
+
+/// <summary>Skills that grow with the battle or with every use. A badge on the gauge shows how far they will be when they are used next.</summary>
+internal static class SkillGrowth
+{
+    public static (int Level, int Highest) LevelOf(PuzzleSkillBase skill, SkillRow row)
+    {
+        var (level, highest) = skill.SkillSet!.SkillType switch
+        {
+            Erase_Time_Increment => (TimeStep(skill, row.ParamA) + 1, row.ParamA <= 0 ? 1 : (int)(1 / row.ParamA)),
+            Transfer_Multi_Area_Boost => (skill.SkillUseCount + 1, (int)row.ParamE),
+            _ => (skill.SkillUseCount + 1, (int)row.ParamC),
+        };
+        return (Math.Min(level, highest), highest);
+    }
+
+    /// <summary>How many such shares of the battle have passed.</summary>
+    public static int TimeStep(PuzzleSkillBase skill, float share)
+    {
+        var (all, left) = (skill.Stage.MaxBattleTime, skill.Stage.RemainingTime);
+        return share <= 0 || all <= 0 ? 0 : (int)((all - left) / (all * share));
+    }
+}

@@ -1,0 +1,375 @@
+using System.Numerics;
+using Rokkaku.Game.Battle.Board.Pieces;
+using Rokkaku.Game.Framework;
+using Rokkaku.Game.Framework.Audio;
+using Rokkaku.Platform.Objects;
+using Rokkaku.Platform.Templates;
+using Rokkaku.Rules.Battle;
+
+namespace Rokkaku.Game.Battle.Skills;
+
+/// <summary>
+/// The steps of which most kinds are made. A step that finds no piece passes at once. What one step has found others can use: the pieces
+/// noted or remembered, and the queue of single pieces and centres.
+/// </summary>
+internal abstract class SkillSteps(PuzzleSkillBase skill) : PieceWork(skill)
+{
+    private const float BasePause = 0.4f, ArrivalPause = 0.4f;
+
+    private readonly List<(PieceBase Piece, Look Look)> remembered = [];
+    private List<PieceBase>[] queue = [];
+
+    /// <summary>Pieces of a wanted kind that popped.</summary>
+    protected List<PieceBase> Noted { get; } = [];
+
+    /// <summary>Single pieces taken from the queue so far, and areas that had pieces to turn.</summary>
+    protected int Taken { get; private set; }
+
+    protected int Rounds { get; private set; }
+
+    protected int UsesBefore => Skill.SkillUseCount - 1;
+
+    protected static ESkillTargetType TypeOf(float number) => (ESkillTargetType)(int)number;
+
+    protected static int RoundUp(float number) => (int)MathF.Ceiling(number);
+
+    protected int Count(ESkillTargetType type) => Aim.Find(type).Count;
+
+    /// <summary>The area of this use: the next one with every use, up to the last.</summary>
+    protected Shape? GrownShape() => ShapeAt(Math.Min(UsesBefore, (int)ParamC - 1));
+
+    /// <summary>The same, from the beginning after the last.</summary>
+    protected Shape? NextShape() => ShapeAt((int)ParamC == 0 ? UsesBefore : UsesBefore % (int)ParamC);
+
+    // Areas.
+
+    /// <summary>Round by round the pieces of an area pop, each time as a combo.</summary>
+    /// <param name="basis">So many rounds look plainer than those that were earned, which begin after a pause.</param>
+    /// <param name="struck">Sees the pieces of each round before they pop.</param>
+    protected IEnumerator<Wait?> Pop(
+        float rounds, Shape? shape, float factor, float scale = 1, int basis = 0, float pause = BasePause,
+        Action<List<PieceBase>>? struck = null, Template? effect = null)
+    {
+        for (var i = 0; i < (int)rounds; i++)
+        {
+            yield return Do(Aim.Pick(shape));
+            if (Aim.Picked.Count == 0) continue;
+            struck?.Invoke(Aim.Picked);
+            Burst(Aim.Picked, factor, scale, i < basis ? Effects.ChangeEffect : effect);
+            yield return LockOn;
+            if (i + 1 == basis) yield return Wait.Seconds(pause);
+        }
+    }
+
+    /// <summary>The same, but the board fills up in between.</summary>
+    protected IEnumerator<Wait?> PopAndRefill(float rounds, Shape? shape, float factor)
+    {
+        for (var i = 0; i < (int)rounds; i++)
+        {
+            yield return Do(Pop(1, shape, factor));
+            if (Aim.Picked.Count > 0 && i + 1 < (int)rounds) yield return Do(Refill());
+        }
+    }
+
+    /// <summary>Round by round the pieces of an area turn into others.</summary>
+    protected IEnumerator<Wait?> Turn(
+        float rounds, Shape? shape, Look look, float early = 0, int basis = int.MaxValue, float pause = BasePause,
+        Template? extra = null, ESkillRangeType range = ESkillRangeType.None) =>
+        TurnEach(rounds, shape, _ => look, early, basis, pause, extra, range);
+
+    /// <param name="lookOf">Null leaves a piece alone.</param>
+    /// <param name="early">Seconds by which they turn sooner than after the usual pause.</param>
+    /// <param name="extra">What the earned rounds look like.</param>
+    protected IEnumerator<Wait?> TurnEach(
+        float rounds, Shape? shape, Func<PieceBase, Look?> lookOf, float early = 0, int basis = int.MaxValue, float pause = BasePause,
+        Template? extra = null, ESkillRangeType range = ESkillRangeType.None)
+    {
+        for (var i = 0; i < (int)rounds; i++)
+        {
+            yield return Do(Aim.Pick(shape, FillVoids, range));
+            if (Aim.Picked.Count == 0) continue;
+            Change(Aim.Picked, lookOf, i < basis ? null : extra ?? Effects.DeleteEffect, early);
+            Rounds++;
+            yield return LockOn;
+            if (i + 1 == basis) yield return Wait.Seconds(pause);
+        }
+    }
+
+    /// <summary>Pieces of one type draw the areas to them, and count more, while there are any.</summary>
+    protected IEnumerator<Wait?> PopAt(ESkillTargetType type, float rounds, float factor, float otherFactor, Action<List<PieceBase>>? struck = null, bool refills = false)
+    {
+        for (var i = 0; i < (int)rounds; i++)
+        {
+            Aim.Renew();
+            var first = Aim.Find(type, TargetPieceType);
+            if (first.Count > 0) Aim.Left = first;
+            yield return Do(Pop(1, ShapeDataA, first.Count > 0 ? factor : otherFactor, struck: struck));
+            if (refills && Aim.Picked.Count > 0 && i + 1 < (int)rounds) yield return Do(Refill());
+        }
+    }
+
+    // Single pieces, and areas around them.
+
+    /// <summary>Lines up the pieces of an area that are of certain kinds, one kind after the other. No kind means the skill's own targets.</summary>
+    protected IEnumerator<Wait?> LineUp(Shape? shape, bool fillVoids, params ESkillTargetType?[] kinds)
+    {
+        var groups = new List<List<PieceBase>>();
+        var all = new List<PieceBase>();
+        foreach (var kind in kinds)
+        {
+            if (kind is { } type) Aim.At(type, TargetPieceType);
+            else Aim.Renew();
+            yield return Do(Aim.Pick(shape, fillVoids));
+            groups.Add(Aim.Picked.FindAll(p => !groups.Exists(g => g.Contains(p))));
+            all.AddRange(Aim.All.Except(all));
+        }
+        Aim.All = all;
+        queue = [.. groups];
+    }
+
+    /// <summary>Lines up these, one list after the other.</summary>
+    protected IEnumerator<Wait?> LineUp(Func<List<PieceBase>[]> lists) => Now(() =>
+    {
+        queue = lists();
+        for (var i = 1; i < queue.Length; i++) queue[i] = queue[i].FindAll(p => !queue.Take(i).Any(g => g.Contains(p)));
+    });
+
+    /// <summary>Pieces of the queue pop one by one.</summary>
+    /// <param name="factors">Of each kind that was lined up. Kinds without a factor stay.</param>
+    protected IEnumerator<Wait?> PopSingles(float count, params float[] factors)
+    {
+        for (var i = 0; i < (int)count && TakeNext(factors.Length) is var (piece, kind); i++)
+        {
+            Burst([piece], factors[kind], show: kind == 0 && factors.Length > 1 && factors[0] != factors[1] ? Effects.PlayOnArea : Effects.PlayOnSpaces);
+            yield return LockOn;
+        }
+    }
+
+    /// <summary>Pieces of the queue turn into others one by one.</summary>
+    protected IEnumerator<Wait?> TurnSingles(float count, Look look, Template? effect = null)
+    {
+        for (var i = 0; i < (int)count && TakeNext() is var (piece, _); i++)
+        {
+            Change([piece], look, effect, FirstLook);
+            yield return LockOn;
+        }
+    }
+
+    /// <summary>Around pieces of the queue something happens to an area.</summary>
+    /// <param name="act">Gets the pieces, their centre and its kind.</param>
+    protected IEnumerator<Wait?> Around(float rounds, Shape? shape, Action<List<PieceBase>, PieceBase, int> act, bool fillVoids = false)
+    {
+        for (var i = 0; i < (int)rounds && TakeNext() is var (centre, kind); i++)
+        {
+            var area = Aim.Around(centre.AssignedSpace, shape, fillVoids, Aim.All);
+            Aim.KeepOffCombos(area);
+            if (area.Count == 0) continue;
+            act(area, centre, kind);
+            yield return LockOn;
+        }
+    }
+
+    /// <summary>An area pops around each of the centres in turn. One that has popped with an earlier one has had its turn.</summary>
+    /// <param name="together">Centres also pop with their neighbours.</param>
+    protected IEnumerator<Wait?> PopAround(List<PieceBase> centres, Shape? shape, float factor, float pause, bool together = false, int atMost = int.MaxValue)
+    {
+        foreach (var centre in centres.Take(atMost))
+        {
+            if (centre.AssignedSpace is not { } space || Stage.GetAssignedCombo(space) is not null) continue;
+            var area = Aim.Around(space, shape, false, Aim.All);
+            if (!together) area.RemoveAll(p => p != centre && centres.Contains(p));
+            Aim.KeepOffCombos(area);
+            if (area.Count == 0) continue;
+            Burst(area, factor);
+            yield return Wait.Seconds(pause);
+        }
+    }
+
+    // What popped.
+
+    /// <summary>Counts the pieces of a kind that a round strikes.</summary>
+    protected Action<List<PieceBase>> Note(List<PieceBase> wanted) => struck => Noted.AddRange(struck.Where(p => wanted.Contains(p) && !Noted.Contains(p)));
+
+    protected Action<List<PieceBase>> RememberThose(IEnumerable<PieceBase> wanted) => struck => Remember([.. struck.Intersect(wanted)]);
+
+    protected void Remember(List<PieceBase> pieces)
+    {
+        foreach (var piece in pieces)
+            if (!piece.IsVoid && !remembered.Exists(r => r.Piece == piece)) remembered.Add((piece, new Look(piece.CharaInfo, piece.PieceTypeData)));
+    }
+
+    /// <summary>What the last step has erased is gone.</summary>
+    protected IEnumerator<Wait?> Popped()
+    {
+        yield return Settled;
+        yield return Wait.Until(() => Combos.TrueForAll(static c => c.IsDone));
+        Combos.Clear();
+        yield return LockOn;
+    }
+
+    /// <summary>The pieces that were remembered and have popped come back, as something else.</summary>
+    /// <param name="share">So many of them.</param>
+    protected IEnumerator<Wait?> BringBack(Func<PieceBase, Look> lookOf, float share = 1, Template? effect = null)
+    {
+        yield return Do(Popped());
+        var gone = remembered.Select(static r => r.Piece).Where(static p => !IsThere(p)).ToList();
+        Aim.Trim(gone, RoundUp(share * gone.Count));
+        Change(gone, lookOf, effect);
+    }
+
+    /// <summary>They come back as they were.</summary>
+    protected IEnumerator<Wait?> Restore(Template? effect = null) => BringBack(piece => remembered.Find(r => r.Piece == piece).Look, 1, effect);
+
+    protected static bool IsThere(PieceBase piece) => piece is { IsVoid: false, IsVisible: true };
+
+    // Time.
+
+    /// <summary>What has to be known first is worked out when its turn comes.</summary>
+    protected IEnumerator<Wait?> Then(Func<IEnumerator<Wait?>> step)
+    {
+        yield return Settled;
+        yield return Do(step());
+    }
+
+    protected IEnumerator<Wait?> Rest(float seconds)
+    {
+        yield return Settled;
+        yield return Wait.Seconds(seconds);
+    }
+
+    protected IEnumerator<Wait?> AimAt(ESkillTargetType type, PieceTypeData? also = null, bool fits = true) => Now(() => Aim.At(type, also, fits));
+
+    protected IEnumerator<Wait?> AimAnew()
+    {
+        yield return Settled;
+        Aim.Renew();
+    }
+
+    /// <summary>Fills the board in the middle of the skill, and aims anew.</summary>
+    protected IEnumerator<Wait?> Refill()
+    {
+        yield return Do(Popped());
+        LetSpawn(0);
+        Stage.StartSpawnMode();
+        yield return null;
+        yield return Wait.Until(() => Stage.AllPiecesStable() && !Stage.IsSpawning);
+        Stage.SetAllDisabled(true);
+        StopSpawn();
+        Aim.Renew();
+    }
+
+    /// <summary>While the player goes on, the enemy's and blank pieces that come are counted.</summary>
+    protected IEnumerator<Wait?> Collect(float seconds, Func<int, IEnumerator<Wait?>> then)
+    {
+        var found = 0;
+        Skill.Hooks.NewPiece = piece => found += Aim.Find(ESkillTargetType.Enemy_And_Blank).Contains(piece) ? 1 : 0;
+        yield return Do(PlayOn(seconds));
+        Skill.Hooks.NewPiece = null;
+        Aim.Renew();
+        yield return Do(then(found));
+    }
+
+    /// <summary>Targets that come while the skill works change, too, no more than so many with those of the queue.</summary>
+    protected IEnumerator<Wait?> TurnArrivals(float atMost, Look look) => Now(() => Skill.Hooks.NewPiece = piece =>
+    {
+        if (Taken >= (int)atMost || piece.PieceType.IsSameAs(look.Chara, look.Type)) return;
+        if (!Aim.Find(Skill.SkillSet!.SkillTargetType, TargetPieceType).Contains(piece)) return;
+        Taken++;
+        Beside(TurnArrival(piece, look));
+    });
+
+    /// <summary>Time stands while taps choose pieces of the first area; then something happens to the second one around each.</summary>
+    protected IEnumerator<Wait?> TapAreas(Action<List<PieceBase>> act)
+    {
+        var choosable = Aim.Around(Stage.GetSpaceAt(default, true), ShapeDataA, false, Aim.Find(Skill.SkillSet!.SkillTargetType, TargetPieceType));
+        var chosen = new List<PieceBase>();
+        var still = StandStill();
+        Stage.ResetAllFollowUpCombos();
+        Skill.LetPlay(ParamC);
+        Skill.ControlDisableState = Skill.DisableTapPiece = true;
+        foreach (var piece in Stage.PieceList) Offer(piece, choosable.Contains(piece));
+        Skill.Hooks.Touch = (piece, _) =>
+        {
+            Stage.HideHint(true);
+            Stage.CancelDrag();
+            if (!choosable.Contains(piece) || chosen.Contains(piece) || piece.AssignedSpace?.IsPieceNearSpace() != true || Stage.IsInComboList(piece)) return;
+            chosen.Add(piece);
+            piece.PieceType.PlaySpecialPieceEffect(null);
+            piece.ShowPulse(true, HoldTime, false, false);
+        };
+        for (var left = ParamC; left > 0 && chosen.Count < Math.Min((int)ParamA, choosable.Count) && !Skill.IsCancelSkill; left -= Engine.GameDeltaTime)
+        {
+            Skill.ShowTimeLeft(left);
+            yield return null;
+        }
+        Skill.Hooks.Touch = null;
+        Skill.AllowNormalInput = Skill.DisableTapPiece = false;
+        Skill.SetEffectTime(HoldTime);
+        Stage.CancelDrag();
+        still.Dispose();
+        foreach (var piece in choosable) piece.PieceType.PlaySpecialPieceEffect(null);
+        Unmark(chosen);
+        foreach (var piece in chosen)
+        {
+            var area = Aim.Around(piece.AssignedSpace, ShapeDataB, FillVoids, Aim.All);
+            Aim.KeepOffCombos(area);
+            act(area);
+            yield return LockOn;
+        }
+    }
+
+    protected IEnumerator<Wait?> ShowEnding()
+    {
+        Skill.During.Hide();
+        if (!Skill.Ending.Show()) yield break;
+        Skill.PlayCharaSound(SoundId.SE_Skill_end);
+        Skill.PlayCharaVoice(SoundId.V_SkillEnd, false);
+        yield return Wait.Until(() => Skill.Ending.IsDone);
+        Skill.Ending.Hide();
+    }
+
+    // Moves.
+
+    /// <summary>Groups of a fever give their pieces up before these move.</summary>
+    protected IEnumerator<Wait?> Calm() => Now(() =>
+    {
+        Stage.ResetAllFollowUpCombos();
+        Aim.KeepOffCombos(Aim.Left);
+    });
+
+    /// <summary>All pieces that look so gather at an edge.</summary>
+    protected IEnumerator<Wait?> Gather(Vector2 direction, Look look) => Then(() => Slide(direction, FindAll(p => p.PieceType.IsSameAs(look.Chara, look.Type))));
+
+    private void Offer(PieceBase piece, bool isChoosable)
+    {
+        piece.SetDisabled(!isChoosable);
+        if (isChoosable) piece.PieceType.PlaySpecialPieceEffect(Effects.SpecialEffect);
+    }
+
+    // Nobody can match the piece until it has changed.
+    private IEnumerator<Wait?> TurnArrival(PieceBase piece, Look look)
+    {
+        var hold = Stage.GetAvailableComboData();
+        hold.Reset();
+        hold.AddToBlockList(piece.AssignedSpace);
+        hold.SetSpecialChange(true);
+        yield return Wait.Seconds(ArrivalPause);
+        Change([piece], look);
+        yield return Wait.Seconds(Effects.ClearLockInterval + FirstLook);
+        hold.SetSpecialChange(false);
+        hold.CancelCombo();
+    }
+
+    private Shape? ShapeAt(int use) => use switch { 1 => ShapeDataB, 2 => ShapeDataC, 3 => ShapeDataD, 4 => ShapeDataE, _ => ShapeDataA };
+
+    private (PieceBase Piece, int Kind)? TakeNext(int kinds = int.MaxValue)
+    {
+        for (var i = 0; i < Math.Min(kinds, queue.Length); i++)
+        {
+            if (queue[i].Count == 0) continue;
+            Taken++;
+            return (Aim.TakeAny(queue[i]), i);
+        }
+        return null;
+    }
+}

@@ -1,0 +1,308 @@
+using System.Numerics;
+using Rokkaku.Game.Battle.Board;
+using Rokkaku.Game.Battle.Board.Pieces;
+using Rokkaku.Game.Framework;
+using Rokkaku.Platform.Objects;
+using Rokkaku.Rules.Battle;
+using static Rokkaku.Rules.Battle.ESkillType;
+
+namespace Rokkaku.Game.Battle.Skills;
+
+/// <summary>Skills that work on the enemy, on time and on the gauges, and those of villains: they cover, shoot, shift and copy.</summary>
+internal sealed class SupportKinds(PuzzleSkillBase skill) : SkillSteps(skill)
+{
+    private const float SwapTime = 0.25f, AfterFever = 0.2f, LineTime = 50, TapPause = 0.05f, LimitedStep = 0.15f, SettleTime = 0.5f;
+
+    private static readonly Vector2 Up = new(0, -1), Down = new(0, 1);
+
+    private Vector3 InFrontOfBoss => Stage.BossPortrait.Node.Position + new Vector3(0, 0, -100);
+
+    protected override IEnumerator<Wait?>? Find(ESkillType kind) => kind switch
+    {
+        Heal_Enemy => Act([Now(Heal)], false, ShortEnd, null),
+        Paralyze_To_Enemy => Act([Now(Paralyze)], false, LongEnd, null),
+        Pass_GameTime => Erases(Now(PassTime)),
+        Shake_Screen => Shake(),
+
+        Skill_Gauge_Change => Charge(ofCost: true, 0, 1),
+        Skill_Gauge_Change_Leader => Charge(ofCost: true, 0),
+        Skill_Gauge_Change_Sub => Charge(ofCost: true, 1),
+        Skill_Gauge_Change_Current => Charge(ofCost: false, 0, 1),
+        Skill_Gauge_Change_Leader_Current => Charge(ofCost: false, 0),
+        Skill_Gauge_Change_Sub_Current => Charge(ofCost: false, 1),
+        Swap_Leader_Sub_Skill => SwapGauges(),
+
+        Cancel_Player_Skill => LieInWait(),
+        Boost_Totem => BoostNextFever(),
+        Destroy_Adjacent_Pieces => Listen(TakeNeighbours),
+        Destroy_Return_Pieces => Listen(combo => Skill.StartRoutine(ReturnPieces(combo))),
+
+        Shoot_Bullet => Moves(Shoot()),
+        Move_Spaces => Act([MoveLines()], false, AtOnce, null),
+        Cover_With_Texture => Act([Cover()], false, ShortEnd, null),
+
+        Copy_Panels_AtoB => Changes(Copy(static _ => false)),
+        Copy_Panels_AtoB_Change => Changes(Copy(p => p.PieceType.IsExactSameAs(Changed.Chara, null))),
+        Copy_Panels_AtoB_Change_Limit => Changes(Copy(p => p.PieceType.IsExactSameAs(Changed.Chara, null), (int)ParamA), Rest(Effects.ClearLockInterval)),
+        Copy_Panels_AtoB_Change_Special => Changes(Copy(p => p.PieceType.IsSameAs(Changed.Chara, Changed.Type))),
+        Lower_Panels_And_Copy_AtoB => Moves(
+            Calm(), LineUp(() => [Aim.Find(TypeOf(ParamC), TargetPieceType)]), Now(() => Aim.At(ESkillTargetType.Everything)),
+            Around(ParamA, ShapeDataC, (area, _, _) => ChangeAtOnce(area, Changed), FillVoids), Rest(SettleTime), Now(Effects.PlayOnScreen),
+            Gather(Down, Changed), AimAnew(), Copy(static _ => false)),
+        _ => null,
+    };
+
+    private void Heal()
+    {
+        Stage.HealBoss((ulong)Math.Max(0, ParamB * Stage.BossPortrait.MaxLife));
+        Effects.PlayOnEnemy(InFrontOfBoss);
+    }
+
+    private void Paralyze()
+    {
+        Stage.BossPortrait.DelayAttack(ParamA);
+        Effects.PlayOnEnemy(InFrontOfBoss);
+    }
+
+    private void PassTime()
+    {
+        Stage.AddAttackTime(-ParamA);
+        Effects.PlayOnPlayer((Stage.TimeGauge?.Node ?? Stage.Node).Position);
+    }
+
+    private IEnumerator<Wait?> Shake()
+    {
+        Skill.LetPlay(ParamA);
+        PlayShake();
+        for (var left = ParamA; left > 0; left -= Engine.GameDeltaTime)
+        {
+            if (Stage.IsShakeComplete()) PlayShake();
+            yield return null;
+        }
+    }
+
+    private void PlayShake()
+    {
+        switch ((int)ParamB)
+        {
+            case 0: Stage.PlayShakeWeak(); break;
+            case 1: Stage.PlayShake(); break;
+            case 2: Stage.PlayShakeStrong(); break;
+        }
+    }
+
+    // Gauges.
+
+    /// <summary>By a share of what the skill costs, or of what the gauge holds.</summary>
+    private IEnumerator<Wait?> Charge(bool ofCost, params int[] slots)
+    {
+        foreach (var slot in slots) ChargeGauge(slot, ParamB * (ofCost ? Stage.GetPlayerSkill(slot)?.SkillActivateCount ?? 0 : Stage.SkillCount[slot]));
+        Skill.SetEffectTime(AtOnce);
+        yield break;
+    }
+
+    /// <summary>What is full of the one becomes as full of the other.</summary>
+    private IEnumerator<Wait?> SwapGauges()
+    {
+        var (main, sub) = (Stage.GetPlayerSkill(0)?.SkillActivateCount ?? 0, Stage.GetPlayerSkill(1)?.SkillActivateCount ?? 0);
+        var (mainRate, subRate) = (ShareOf(Stage.SkillCount[0], main), ShareOf(Stage.SkillCount[1], sub));
+        Effects.PlayOnPlayer(PlaceOf(0));
+        yield return Wait.Seconds(SwapTime);
+        Stage.SetSkillGauge(ECharaRank.Sub, mainRate * sub);
+        Stage.SetSkillGauge(ECharaRank.Main, subRate * main);
+        yield return ClearLock;
+        Skill.SetEffectTime(AtOnce);
+    }
+
+    private static float ShareOf(float amount, int cost) => cost == 0 ? 0 : Math.Min(1, amount / cost);
+
+    // What lasts.
+
+    /// <summary>Undoes the player's skills for a while, and rests after each.</summary>
+    private IEnumerator<Wait?> LieInWait()
+    {
+        var restsUntil = 0d;
+        Skill.AllowNormalInput = true;
+        Skill.SetEffectTime(AtOnce);
+        Skill.Hooks.Skill = other =>
+        {
+            if (!other.IsPlayerSkill || Skill.World.Time < restsUntil) return;
+            other.CancelSkill();
+            Effects.PlayOnPlayer(PlaceOf(Skill.CharaRank));
+            restsUntil = Skill.World.Time + ParamC;
+        };
+        yield return Do(Stage.WaitForGameTime(ParamA, Skill, true));
+    }
+
+    /// <summary>The combos of the next fever count more.</summary>
+    private IEnumerator<Wait?> BoostNextFever()
+    {
+        Skill.SetEffectTime(ShortEnd);
+        Skill.Hooks.Combo = combo =>
+        {
+            if (combo.IsFollowUpCombo) combo.SetSkillMultiplier(ParamB);
+        };
+        Effects.PlayOnPlayer(PlaceOf(0));
+        yield return Wait.Until(() => Stage.IsFollowUpTime || Skill.IsCancelSkill);
+        yield return Wait.While(() => Stage.IsFollowUpTime && !Skill.IsCancelSkill);
+        yield return Wait.Seconds(AfterFever);
+    }
+
+    /// <summary>For a while something happens to every combo that begins to pop.</summary>
+    private IEnumerator<Wait?> Listen(Action<ComboData> act)
+    {
+        Skill.Hooks.Combo = act;
+        Skill.LetPlay(ParamA + LongEnd);
+        yield return Do(Stage.WaitForGameTime(ParamA, Skill, true));
+    }
+
+    private void TakeNeighbours(ComboData combo)
+    {
+        combo.SetSkillChara(Me);
+        combo.SetSkillCombo(true);
+        combo.SetEnemyCombo(!Skill.IsPlayerSkill);
+        var neighbours = combo.BlockList.SelectMany(space => PuzzleStage.Sides.Select(side => Stage.GetSpaceAt(space.Position + side)))
+            .Select(static s => s?.AssignedPiece).OfType<PieceBase>().Where(static p => p is { IsVisible: true, IsInFollowUpCombo: false }).Distinct().ToList();
+        Aim.KeepOffCombos(neighbours);
+        foreach (var piece in neighbours)
+        {
+            piece.SetSkillEraseTemplate(Effects.DeleteEffect);
+            combo.AddToBlockList(piece.AssignedSpace);
+        }
+        Effects.PlayOnPieces([.. combo.BlockList.Select(static s => s.AssignedPiece).OfType<PieceBase>()]);
+    }
+
+    private IEnumerator<Wait?> ReturnPieces(ComboData combo)
+    {
+        combo.SetEnemyCombo(!Skill.IsPlayerSkill);
+        var pieces = combo.BlockList.Select(static s => s.AssignedPiece).OfType<PieceBase>().Select(static p => (Piece: p, p.CharaInfo, p.PieceTypeData)).ToList();
+        yield return Wait.Until(() => combo.IsDone);
+        yield return Wait.Until(() => Stage.SpawnState == PuzzleStage.ESpawnState.Wait);
+        foreach (var (piece, chara, type) in pieces)
+        {
+            if (piece.AssignedSpace is null) continue;
+            piece.SetSkillEraseTemplate(Effects.ChangeEffect);
+            Stage.ReAssignPieceChara(piece, chara, type, false);
+        }
+    }
+
+    // Things that fly, shift and cover.
+
+    private IEnumerator<Wait?> Shoot()
+    {
+        for (var i = 0; i < (int)ParamA; i++)
+        {
+            yield return Do(Aim.Pick(ShapeDataA));
+            if (Aim.Picked.Find(p => p.AssignedSpace!.Y == Stage.GridHeight - 1) is not { } start) continue;
+            Beside(Fly(start.AssignedSpace!));
+            if (Skill.SkillSet is { SkillRangeType: ESkillRangeType.Range_Tap }) yield return Wait.Seconds(TapPause);
+        }
+    }
+
+    /// <summary>One bullet: upwards, and to a side where it can't go on, as often as it may. All on its way pops together.</summary>
+    private IEnumerator<Wait?> Fly(HexSpace at)
+    {
+        var combo = OpenCombo();
+        var direction = Up;
+        Gather(combo, [at.AssignedPiece!], LineTime);
+        for (var turns = (int)ParamC; ;)
+        {
+            yield return LockOn;
+            if (NextOf(at, direction) is { } next)
+            {
+                at = next;
+                if (Stage.IsInComboList(at)) continue;
+                if (at.AssignedPiece is { } piece) Gather(combo, [piece], LineTime);
+                else combo.AddToBlockList(at);
+            }
+            else if (turns-- > 0 && TurnAt(at, direction) is { } aside) direction = aside;
+            else break;
+        }
+        var delay = Effects.ClearLockInterval;
+        combo.SetAllPiecePulseTime(delay - PopEarly);
+        Effects.PlayOnEnemy(Stage.BossPortrait.GetDisplayPos(), delay);
+        Release(combo, delay, ParamB, 1);
+        Stage.SetStopSpawnTimer(delay + Stage.PostSkillSpawnPause);
+        yield return Wait.Seconds(delay + PopEarly);
+    }
+
+    private HexSpace? NextOf(HexSpace space, Vector2 direction) =>
+        Stage.GetSpaceAt(space.Position + direction) is { AssignedPiece: not { IsElementalType: true } } next ? next : null;
+
+    private Vector2? TurnAt(HexSpace space, Vector2 direction)
+    {
+        var side = new Vector2(direction.Y, direction.X) * (Skill.World.Random.Next(2) == 0 ? 1 : -1);
+        return NextOf(space, side) is not null ? side : NextOf(space, -side) is not null ? -side : null;
+    }
+
+    /// <summary>Whole rows or columns go round the board.</summary>
+    private IEnumerator<Wait?> MoveLines()
+    {
+        for (var i = 0; i < (int)ParamC; i++)
+        {
+            yield return Do(Aim.Pick(ShapeDataA));
+            if (Aim.Picked.Count < 2) continue;
+            var (first, second) = (Aim.Picked[0].AssignedSpace!, Aim.Picked[1].AssignedSpace!);
+            var line = Stage.GetRowList(first, (first.X != second.X ? Vector2.UnitX : Vector2.UnitY) * (ParamA > 0 ? 1 : -1));
+            // A gap goes round with the others.
+            var pieces = line.ConvertAll(static s => s.AssignedPiece);
+            Aim.Left.RemoveAll(pieces.Contains);
+            yield return Wait.Seconds(Effects.PlayOnPieces([.. pieces.OfType<PieceBase>()]));
+            for (var move = 1; move <= (int)ParamB; move++)
+            {
+                foreach (var space in line) space.SetPiece(null);
+                for (var k = 0; k < pieces.Count; k++) line[(k + move) % line.Count].SetPiece(pieces[k]);
+                yield return LockOn;
+            }
+            yield return ClearLock;
+        }
+    }
+
+    /// <summary>What lies under it is dealt anew when the time is up.</summary>
+    private IEnumerator<Wait?> Cover()
+    {
+        for (var i = 0; i < (int)ParamA; i++)
+        {
+            yield return Do(Aim.Pick(ShapeDataA));
+            if (Aim.Picked.Count == 0) continue;
+            var pieces = Aim.Picked;
+            yield return Wait.Seconds(Effects.PlayOnPieces(pieces));
+            foreach (var piece in pieces)
+            {
+                piece.SetSkillEraseTemplate(Effects.ChangeEffect);
+                if (Effects.ChangeEffect is null) piece.PlayChangeEffect(1);
+                else piece.PlaySkillEraseEffect();
+                piece.SetPanelTimer(ParamC);
+            }
+            yield return LockOn;
+        }
+    }
+
+    /// <summary>The pieces of one area appear in another as well, each at the place with the same number.</summary>
+    /// <param name="isSpecial">These appear as something else, the first few one after the other.</param>
+    private IEnumerator<Wait?> Copy(Predicate<PieceBase> isSpecial, int atMost = 0)
+    {
+        yield return Do(Aim.Pick(ShapeDataA));
+        var sources = Aim.Picked.ConvertAll(static p => (Piece: p, Order: p.ShapeOrder, Look: new Look(p.CharaInfo, p.PieceTypeData)));
+        Stage.GetPieceList(Aim.Left, true);
+        yield return Do(Aim.Pick(ShapeDataB, FillVoids));
+        var copies = Aim.Picked.ConvertAll(static p => (Piece: p, Order: p.ShapeOrder));
+        sources.RemoveAll(a => !copies.Exists(b => b.Order == a.Order));
+        copies.RemoveAll(b => !sources.Exists(a => a.Order == b.Order));
+        Effects.PlayOnPieces(sources.ConvertAll(static a => a.Piece));
+        Effects.PlayOnScreen();
+        foreach (var (piece, order, _) in sources) piece.ShowPulsePrepare(Effects.ShapeOrderInterval * order, true, HoldTime, false, false);
+        yield return Wait.Seconds(sources.Select(a => Effects.ShapeOrderInterval * a.Order).DefaultIfEmpty().Max() + Effects.LockOnInterval + Effects.ClearLockInterval);
+        var found = 0;
+        foreach (var (source, order, look) in sources)
+        {
+            var becomesOther = isSpecial(source) && (atMost == 0 || found < atMost);
+            if (becomesOther) found++;
+            var pieces = copies.FindAll(b => b.Order == order).ConvertAll(static b => b.Piece);
+            foreach (var piece in pieces) piece.SetSkillEraseTemplate(Effects.ChangeEffect);
+            ChangeAtOnce(pieces, becomesOther ? look with { Type = EffectPieceType } : look, becomesOther && atMost > 0 ? found * LimitedStep : 0);
+        }
+        yield return Settled;
+        Unmark(sources.ConvertAll(static a => a.Piece));
+    }
+}
