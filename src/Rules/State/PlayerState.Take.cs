@@ -1,3 +1,4 @@
+using System.Reflection;
 using Rokkaku.Rules.Wire;
 
 namespace Rokkaku.Rules.State;
@@ -15,7 +16,7 @@ public partial class PlayerState
         Row<ChallengeCountInfo>("weekly_challenge_info", (state, row) => state.Counts.WeeklyChallengeInfo = row ?? state.Counts.WeeklyChallengeInfo),
         Row<ChallengeCountInfo>("event_challenge_info", (state, row) => state.Counts.EventChallengeInfo = row ?? state.Counts.EventChallengeInfo),
         Row<PartyInfo>("party_info", (state, row) => state.CurrentParty = new PartyInfo(row ?? state.CurrentParty)),
-        new("u_player", (state, row, how) => state.player.LoadPlayer((U_Player?)row, !how.HasFlag(Taking.KeepCoins))),
+        new("u_player", (state, row, how) => state.player.LoadPlayer((U_Player?)row, how != Taking.KeepCoins)),
         Row<U_PartyPoint>("u_party_point", (state, row) => state.player.PartyPoint = row ?? state.player.PartyPoint),
         Rows<U_Unit>("u_unit", state => state.LoadPlayerUnits),
         Rows<U_UnitOrb>("u_unit_orb", state => state.player.UnitOrbs.Setup),
@@ -53,7 +54,9 @@ public partial class PlayerState
     ];
 
     /// <summary>Takes whatever a good reply says of the player. Progress on story cards is left to the pages that show it.</summary>
-    public void Take(object reply, Taking how = Taking.Update)
+    /// <param name="reply">Any record; its fields are known by their names.</param>
+    /// <param name="usual">How fields are taken that don't say it themselves.</param>
+    public void Take(object reply, Taking usual = Taking.Update)
     {
         if (Read(reply, "box_hash") is string { Length: > 0 } && Read(reply, "box_count") is int presents)
         {
@@ -64,11 +67,19 @@ public partial class PlayerState
         {
             if (reply.GetType().GetField(step.Name) is { } field)
             {
-                step.Take(this, field.GetValue(reply), how);
+                TakeField(step, field, reply, field.GetCustomAttribute<TakenAttribute>()?.How ?? usual);
             }
         }
+    }
 
-        if (how.HasFlag(Taking.Mansion))
+    private void TakeField(Step step, FieldInfo field, object reply, Taking how)
+    {
+        if (how != Taking.Never)
+        {
+            step.Take(this, field.GetValue(reply), how);
+        }
+
+        if (how == Taking.Mansion)
         {
             mansionStatus.Load((U_Player?)Read(reply, "u_player"), (U_Room[]?)Read(reply, "u_room"));
         }
@@ -81,7 +92,7 @@ public partial class PlayerState
 
     /// <summary>A list of rows, which an update changes and adds to.</summary>
     private static Step Rows<T>(string name, Func<PlayerState, Action<T[]?, bool>> setup) =>
-        new(name, (state, rows, how) => setup(state)((T[]?)rows, !how.HasFlag(Taking.Whole)));
+        new(name, (state, rows, how) => setup(state)((T[]?)rows, how != Taking.Whole));
 
     private sealed record Step(string Name, Action<PlayerState, object?, Taking> Take);
 }

@@ -91,7 +91,8 @@ public partial class PlayerState
     {
         CurrentStorycard = rows.u_story_card_set is { } chosen ? [chosen.story_card_id, chosen.mission_id] : CurrentStorycard;
         CurrentParty = new PartyInfo();
-        Take(rows, Taking.Whole | Taking.Mansion);
+        Take(rows, Taking.Whole);
+        mansionStatus.Load(rows.u_player, rows.u_room);
         charaItemTable.Load(rows.u_chara_item, player.Units.GetAll());
         LoadMissions(rows);
         FloorCount[1] = FloorCount[0];

@@ -51,7 +51,7 @@ public class PlayerTests
     public void GainsThatAScreenAddsItselfLeaveTheCoinsAlone()
     {
         state.Take(new Reply { u_player = new U_Player { coin = 5 }, box_count = 3, box_hash = "a" });
-        state.Take(new Reply { u_player = new U_Player { coin = 9, stamina = 2 }, box_count = 4 }, Taking.KeepCoins);
+        state.Take(new Gain { u_player = new U_Player { coin = 9, stamina = 2 } });
 
         Assert.Equal((5, 2, 3), (state.player.Coins, state.player.Stamina, state.Counts.PresentBoxCount));
     }
@@ -121,6 +121,12 @@ public class PlayerTests
     private static U_Unit Unit(ulong id, ulong exp = 0) => new() { unit_id = id, unit_exp = exp };
 
     private static U_TreasureBox Box(int id, int num) => new() { treasure_box_id = id, treasure_box_num = num };
+
+    private sealed class Gain
+    {
+        [Taken(Taking.KeepCoins)]
+        public U_Player? u_player;
+    }
 
     private sealed class Reply
     {

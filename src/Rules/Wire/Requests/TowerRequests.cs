@@ -6,11 +6,14 @@ public sealed class ApiTowerReset : ApiRequest<ApiTowerReset.Response>
 {
     public int tower_card_id, loop_count;
 
-    /// <summary>Both lists are the whole of their tables.</summary>
     public sealed class Response : ApiResponse
     {
         public U_StoryCardSet? u_story_card_set;
+
+        [Taken(Taking.Whole)]
         public U_TowerCard[]? u_tower_card;
+
+        [Taken(Taking.Whole)]
         public U_TowerCardClearUnit[]? u_tower_card_clear_unit;
     }
 }
