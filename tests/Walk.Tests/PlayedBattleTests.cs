@@ -1,4 +1,4 @@
-using Rokkaku.Game.Battle.Scene;
+using Rokkaku.Game.Battle;
 using Rokkaku.Game.Server;
 using Rokkaku.Game.Tests;
 using Rokkaku.Game.Tests.Battle.Board;
@@ -31,7 +31,7 @@ public sealed class PlayedBattleTests
             enemy.OverrideHp = 20_000;
             // Each leads once, with a skill of their own.
             ulong[] units = [.. LineUp[(seed % 6)..], .. LineUp[..(seed % 6)]];
-            var board = new BoardWorld(seed, state, units, new StageInfo { EnemyData = enemy });
+            var board = new BoardWorld(seed, state, units, new BattlePlan { Enemy = enemy });
             foreach (var piece in characters.GetPieceAll().Where(piece => !piece.IsNormalPiece && piece.PieceTypeId % 3 == pieces))
                 board.Stage.AddExtraSpawn(null, piece);
             Assert.True(new HintPlayer(board.Start(), seed) { UsesSkills = true }.Play(40_000));

@@ -1,3 +1,4 @@
+using Rokkaku.Game.Battle;
 using Rokkaku.Game.Framework;
 using Rokkaku.Game.MasterData;
 using Rokkaku.Game.Server;
@@ -30,9 +31,10 @@ internal sealed class QuickPlayer : Component
         yield return Wait.Until(() => registration.IsDone);
         ResourceManager.Instance.StartRoutine(ResourceManager.Instance.CoSetupPlayerData());
         yield return Wait.Until(() => ResourceManager.IsPlayerDataReady);
-        ResourceManager.PlayerData.SetEnemyID(Enemy);
-        ResourceManager.PlayerData.SetEnemyLevel(ResourceManager.CharacterDatabase.GetEnemyData(Enemy)?.LevelMax ?? 1);
-        if (ResourceManager.StoryCardDatabase.GetCardById(Card) is { } card) AppClient.SetCurrentStoryCard(card);
-        World.LoadScene(Scene);
+        var cards = ResourceManager.StoryCardDatabase;
+        var card = cards.GetCardById(Card) ?? cards.GetCurrentCard() ?? Array.Find(cards.GetCardAll(), first => first.IsPermanent)!;
+        var enemy = ResourceManager.CharacterDatabase.GetEnemyData(Enemy);
+        var plan = BattlePlan.Of(card, enemy: enemy);
+        World.LoadScene(Scene, enemy is null ? plan : plan with { Level = enemy.LevelMax });
     }
 }

@@ -27,19 +27,19 @@ public abstract class SceneBase : EngineBehaviour
 
     public bool HasStarted { get; private set; }
 
-    /// <summary>Leaves for another scene. Callers fade to black first.</summary>
-    public void LoadLevel(string sceneName)
+    /// <summary>Leaves for another scene, and says what it is about. Callers fade to black first.</summary>
+    public void LoadLevel(string sceneName, object? argument = null)
     {
         unloadAssets = true;
-        World.LoadScene(sceneName);
+        World.LoadScene(sceneName, argument);
     }
 
     /// <summary>Leaves for another scene behind the loading window.</summary>
-    public IEnumerator<Wait?> CoFadeTo(string sceneName)
+    public IEnumerator<Wait?> CoFadeTo(string sceneName, object? argument = null)
     {
         UIManager.FadeController?.StartState(FadeController.EState.FadeOutAndLoading, false, FadeController.DEFAULT_SPEED);
         yield return Wait.While(() => UIManager.FadeController is { CurrentState: not FadeController.EState.Black });
-        LoadLevel(sceneName);
+        LoadLevel(sceneName, argument);
     }
 
     public Template? GetSceneTemplate(string? key) => key is null ? null : sceneTemplateMap.GetValueOrDefault(key).Template;

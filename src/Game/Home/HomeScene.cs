@@ -1,3 +1,5 @@
+using Rokkaku.Game.Battle;
+using Rokkaku.Game.Battle.Scene;
 using Rokkaku.Game.Framework;
 using Rokkaku.Game.Framework.Audio;
 using Rokkaku.Game.MasterData;
@@ -5,7 +7,6 @@ using Rokkaku.Game.Server;
 using Rokkaku.Platform.Objects;
 using Rokkaku.Platform.Templates;
 using Rokkaku.Rules.MasterData;
-using Rokkaku.Rules.Wire;
 
 namespace Rokkaku.Game.Home;
 
@@ -62,20 +63,10 @@ public sealed partial class HomeScene : SceneBase
     /// <summary>The next step of the story, with the player's deck. The server says whether it may begin.</summary>
     private IEnumerator<Wait?> CoGoToBattle()
     {
-        var (player, card) = (ResourceManager.PlayerData, FindCard());
-        var step = ResourceManager.StoryCardDatabase.GetMissionIndex(card, card.progress.mission_idx)!;
+        var card = FindCard();
         AppClient.SetCurrentStoryCard(card);
-        (player.EnemyID, player.EnemyLevel, player.EnemyDispLevel) = (step.EnemyId, step.EnemyLevel, step.EnemyLevel);
-        player.PopulateOtherCharas();
-        var start = WebApiManager.CreateApiPuzzleStart();
-        start.Fill(player);
-        (start.story_card_id, start.mission_id) = (card.Id, step.MissionId);
-        start.Post();
-        yield return Wait.Until(() => start.IsDone);
-        isLeaving = start.StatusCode == WebApiStatus.OK;
-        if (!isLeaving) yield break;
-        player.SetStamina(player.Stamina - card.UseStamina);
-        yield return StartRoutine(CoFadeTo(BattleScene));
+        yield return StartRoutine(PuzzleScene.CoEnter(this, BattlePlan.Of(card)));
+        isLeaving = false;
     }
 
     /// <summary>The card that the player has come to; at the end of the story the last one.</summary>

@@ -4,6 +4,7 @@ public sealed partial class World
 {
     private readonly HashSet<Node> kept = [];
     private string? nextScene;
+    private object? nextArgument;
 
     /// <summary>Builds the objects of a scene when it is loaded.</summary>
     public Action<string>? BuildScene { get; set; }
@@ -13,8 +14,11 @@ public sealed partial class World
     /// <summary>The scene that was left last.</summary>
     public string PreviousSceneName { get; private set; } = "";
 
+    /// <summary>What the scene is about, as whoever opened it said.</summary>
+    public object? SceneArgument { get; private set; }
+
     /// <summary>At the end of this frame everything but the kept roots goes, and the named scene is built.</summary>
-    public void LoadScene(string name) => nextScene = name;
+    public void LoadScene(string name, object? argument = null) => (nextScene, nextArgument) = (name, argument);
 
     /// <summary>Lets a root stay when the scene changes.</summary>
     public void Keep(Node root)
@@ -96,7 +100,7 @@ public sealed partial class World
         foreach (var root in roots.ToArray())
             if (!kept.Contains(root)) root.End();
         Forget();
-        (PreviousSceneName, SceneName) = (SceneName, name);
+        (PreviousSceneName, SceneName, SceneArgument) = (SceneName, name, nextArgument);
         BuildScene?.Invoke(name);
     }
 }

@@ -1,5 +1,4 @@
 using Rokkaku.Game.Framework.Audio;
-using Rokkaku.Game.MasterData;
 
 namespace Rokkaku.Game.Battle.Board;
 
@@ -23,7 +22,7 @@ public sealed partial class PuzzleStage
 
     public void SetTotemBuffDamage(ulong value) => TotemBuffDamage = value;
 
-    public ulong GetAttackDamage(ulong added) => ResourceManager.PlayerData.CalculateCharaAtkPower(true, !IsTutorial, added);
+    public ulong GetAttackDamage(ulong added) => StageInfo.Plan.Power.With(added, !IsTutorial);
 
     /// <param name="addToFollowUp">The fever collects the damage for its last blow.</param>
     /// <param name="isFollowUp">It is that blow.</param>

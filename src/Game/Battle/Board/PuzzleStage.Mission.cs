@@ -34,7 +34,7 @@ public sealed partial class PuzzleStage
 
     private void CopyMission()
     {
-        if (ResourceManager.StoryCardDatabase.GetCurrentMission() is not { } mission) return;
+        if (StageInfo.Plan.Mission is not { } mission) return;
         missionCopy = mission.MakeCopy();
         progressCopy = new MissionInfo.Progress { param = new long[missionCopy.progress.param.Length] };
     }

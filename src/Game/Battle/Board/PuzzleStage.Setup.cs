@@ -32,8 +32,6 @@ public sealed partial class PuzzleStage
         for (var i = 0; i < Math.Min(PassiveCharas, charaList.Length); i++) BindPassives(i, charaList[i]);
         foreach (var chara in charaList) spawnCharaList.Add(new SpawnChara(chara));
         StartResult();
-        CopyMission();
-        UpdateMissionText();
         RushTime?.SetMainChara(MainCharaInfo);
         StartRoutine(SetupSpawnList());
     }
@@ -42,6 +40,7 @@ public sealed partial class PuzzleStage
     public void SetBossInfo(StageInfo info)
     {
         StageInfo = info;
+        CopyMission();
         IsSettingUpGame = true;
         RuleSet = ResourceManager.CharacterDatabase.GetEnemyRuleSet(info.EnemyData.RuleSetId);
         if (RuleSet is not null) ReadRules(RuleSet);
@@ -159,7 +158,7 @@ public sealed partial class PuzzleStage
     {
         if (SkillOverwriteMain > 0) GetPlayerSkill(0)?.SetOverrideSkill(SkillOverwriteMain);
         if (SkillOverwriteSub > 0) GetPlayerSkill(1)?.SetOverrideSkill(SkillOverwriteSub);
-        if (ResourceManager.PlayerData.BoostItem4 && GetPlayerSkill(0) is { } skill) SetSkillGauge(ECharaRank.Main, skill.SkillActivateCount);
+        if (StageInfo.Plan.Boosts[3] > 0 && GetPlayerSkill(0) is { } skill) SetSkillGauge(ECharaRank.Main, skill.SkillActivateCount);
         if (RuleSkillUseLimit > 0 && RuleSkillUseLimitMain == 0) RuleSkillUseLimitMain = RuleSkillUseLimit;
         if (RuleSkillUseLimit > 0 && RuleSkillUseLimitSub == 0) RuleSkillUseLimitSub = RuleSkillUseLimit;
         if (RuleSkillUseLimitMain != 0) SetCharactetSkillLimit(0, RuleSkillUseLimitMain);
@@ -176,15 +175,13 @@ public sealed partial class PuzzleStage
     {
         var settings = ResourceManager.GlobalDatabase.GetGlobalSettings();
         var limit = StageInfo.EnemyData.TimeLimit != 0 ? StageInfo.EnemyData.TimeLimit / 100f : settings.fBattleTime;
-        return ResourceManager.PlayerData.BoostItem3 ? limit + settings.fBattleBoostTime : limit;
+        return StageInfo.Plan.Boosts[2] > 0 ? limit + settings.fBattleBoostTime : limit;
     }
 
     private void SetupStickers()
     {
-        var items = ResourceManager.ItemDatabase;
-        foreach (var row in Server.AppClient.GetPlayerStickerSet(ResourceManager.PlayerData.DeckID, StageInfo.StoryCard))
-            if (items.GetSticker(row.sticker_id) is { PassiveSkillSetId: not 0 } sticker
-                && items.CanStickerActivate(sticker, MainCharaInfo.Chara, SubCharaInfo.Chara)) BindSticker(sticker);
+        foreach (var sticker in StageInfo.Plan.Stickers)
+            if (sticker.PassiveSkillSetId != 0 && ResourceManager.ItemDatabase.CanStickerActivate(sticker, MainCharaInfo.Chara, SubCharaInfo.Chara)) BindSticker(sticker);
     }
 
     private void BindSticker(StickerInfo sticker)

@@ -24,7 +24,7 @@ public sealed partial class PuzzleStage : EngineBehaviour
 
     public BattleResultData BattleResult { get; private set; } = new();
 
-    public StageInfo StageInfo { get; private set; } = new();
+    public StageInfo StageInfo { get; private set; } = new(new BattlePlan());
 
     /// <summary>Present only in a lesson.</summary>
     public PuzzleTutorial? Tutorial { get; private set; }

@@ -3,12 +3,10 @@ using Rokkaku.Game.Battle.Board;
 using Rokkaku.Game.Battle.Skills;
 using Rokkaku.Game.Framework;
 using Rokkaku.Game.Framework.Audio;
-using Rokkaku.Game.MasterData;
 using Rokkaku.Platform;
 using Rokkaku.Platform.Animation;
 using Rokkaku.Platform.Drawing;
 using Rokkaku.Platform.Objects;
-using Rokkaku.Rules.Battle;
 
 namespace Rokkaku.Game.Battle.Scene;
 
@@ -24,7 +22,7 @@ public sealed partial class PuzzleBoss : EngineBehaviour
     public PuzzleSkillBase?[]? bossSkills;
 
     private PuzzleStage? stage;
-    private StageInfo info = new();
+    private StageInfo info = new(new BattlePlan());
     private int displayIndex;
 
     /// <summary>When its special attacks set in.</summary>
@@ -34,8 +32,8 @@ public sealed partial class PuzzleBoss : EngineBehaviour
 
     public ulong MaxLife { get; private set; }
 
-    /// <summary>The hard ones have music of their own.</summary>
-    public bool IsBoss => info.EnemyData.EnemyDifficultyType >= EEnemyDifficulty.Hard;
+    /// <summary>Has music of its own, and is announced.</summary>
+    public bool IsBoss => info.Plan.IsBoss;
 
     public int EnemyCount => info.EnemyData.VisualId2 != 0 ? 2 : 1;
 
@@ -58,8 +56,7 @@ public sealed partial class PuzzleBoss : EngineBehaviour
     {
         (this.stage, this.info) = (stage, info);
         var enemy = info.EnemyData;
-        MaxLife = enemy.OverrideHp != 0 ? enemy.OverrideHp : ResourceManager.CharacterDatabase.GetEnemyHPData(ResourceManager.PlayerData.EnemyLevel);
-        Life = MaxLife;
+        Life = MaxLife = info.BossHP;
         Model1?.SetFigure(enemy.VisualId1);
         Model2?.SetFigure(enemy.VisualId2);
         SetupAttacks();

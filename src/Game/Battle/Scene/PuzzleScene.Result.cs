@@ -19,25 +19,24 @@ public sealed partial class PuzzleScene
 
     private static PlayerData Player => ResourceManager.PlayerData;
 
-    private static StoryCardInfo? Card => ResourceManager.StoryCardDatabase.GetCurrentCard();
+    private StoryCardInfo? Card => plan.Card;
 
     private BattleResultData Record => stage.BattleResult;
 
     private void Award()
     {
         var (master, boss) = (ResourceManager.Master, stage.BossPortrait);
-        var step = Card is { } card ? ResourceManager.StoryCardDatabase.GetMissionIndex(card, card.progress.mission_idx) : null;
         Record.RemainingEnemyHPRate = boss.MaxLife == 0 ? 0 : 1 - (float)boss.Life / boss.MaxLife;
-        if (Record.IsVictory) Record.Score += stage.StageInfo.EnemyData.BonusScore;
-        Record.WasParty = WebApiManager.BattlePartyFlag;
+        if (Record.IsVictory) Record.Score += plan.Enemy.BonusScore;
+        Record.WasParty = plan.IsParty;
         (Record.CoinPrev, Record.PointPrev) = (Player.Coins, Player.ShoppingPoint);
         Record.PointGain = BattleAward.PointsOf(master.GlobalSettings, Record.IsVictory);
         Record.CoinGain = Record.IsVictory
-            ? BattleAward.CoinsOf(master, step?.EnemyCoin ?? 0, AppClient.GetMansionLevel(), Record.RushCoin, Player.BoostItem2, Record.WasParty)
+            ? BattleAward.CoinsOf(master, plan.Step?.EnemyCoin ?? 0, AppClient.GetMansionLevel(), Record.RushCoin, plan.Boosts[1] > 0, Record.WasParty)
             : 0;
         Player.AddCoins(Record.CoinGain);
         Player.AddShoppingPoint(Record.PointGain);
-        AwardExp(step?.EnemyExp ?? 0);
+        AwardExp(plan.Step?.EnemyExp ?? 0);
         Player.LastBattleResult = Record;
     }
 

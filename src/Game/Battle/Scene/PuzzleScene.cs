@@ -1,7 +1,9 @@
 using Rokkaku.Game.Battle.Board;
 using Rokkaku.Game.Framework;
 using Rokkaku.Game.Framework.Audio;
+using Rokkaku.Game.Server;
 using Rokkaku.Platform.Objects;
+using Rokkaku.Rules.Wire;
 
 namespace Rokkaku.Game.Battle.Scene;
 
@@ -15,10 +17,22 @@ public sealed partial class PuzzleScene : SceneBase
     public PauseWindow? PauseWindow;
     public FreeBattleUI? FreeBattlePause;
 
+    private BattlePlan plan = null!;
     private PuzzleStage stage = null!;
     private BattleSigns? signs;
     private bool hasStarted;
     private Routine? calling;
+
+    /// <summary>Asks the server for a battle, and leaves for it. When it is refused, the server has said why.</summary>
+    public static IEnumerator<Wait?> CoEnter(SceneBase from, BattlePlan plan)
+    {
+        var start = BattleRequests.MakeStart(plan);
+        start.Post();
+        yield return Wait.Until(() => start.IsDone);
+        if (start.StatusCode != WebApiStatus.OK) yield break;
+        Player.SetStamina(Player.Stamina - (plan.Card?.UseStamina ?? 0));
+        yield return from.StartRoutine(from.CoFadeTo("PuzzleScene", plan with { IsParty = WebApiManager.BattlePartyFlag }));
+    }
 
     /// <summary>The next round of a practice begins like the first.</summary>
     public void ReshowBattleIntro() => calling = StartRoutine(CoCallStart());
@@ -33,8 +47,7 @@ public sealed partial class PuzzleScene : SceneBase
         StartRoutine(CoBattle());
     }
 
-    // Practice goes on with the harder music from its second round.
-    private SoundId UsualMusic => stage.BossPortrait.IsBoss || stage.FreeBattleUI is { RecordCount: > 0 } ? SoundId.BGM_09_BattleBoss : SoundId.BGM_05_Battle;
+    private SoundId UsualMusic => stage.BossPortrait.IsBoss ? SoundId.BGM_09_BattleBoss : SoundId.BGM_05_Battle;
 
     protected override void Update()
     {
@@ -47,8 +60,10 @@ public sealed partial class PuzzleScene : SceneBase
     private IEnumerator<Wait?> CoBattle()
     {
         AudioManager.Instance.MatchCueSheets(["BuiltIn", "Common", "Battle"]);
-        stage.Setup(BattleCast.Make());
-        stage.SetBossInfo(BattleCast.MakeStage());
+        plan = World.SceneArgument as BattlePlan ?? BattlePlan.ForDevelopers();
+        Player.LastBattleResult = null;
+        stage.Setup(BattleCast.Make(plan));
+        stage.SetBossInfo(new StageInfo(plan));
         foreach (var picture in stage.Node.GetAllInChildren<LeaderPicture>(true)) picture.Find();
         signs?.Setup(stage);
         yield return Wait.Until(stage.IsGameReady);

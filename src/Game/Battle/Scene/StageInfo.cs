@@ -1,16 +1,47 @@
+using Rokkaku.Game.MasterData;
 using Rokkaku.Rules.Battle;
 using Rokkaku.Rules.MasterData;
 
 namespace Rokkaku.Game.Battle.Scene;
 
-/// <summary>Which battle it is.</summary>
-public sealed class StageInfo
+/// <summary>Which battle it is, as the stage asks.</summary>
+public sealed class StageInfo(BattlePlan plan)
 {
-    public EnemyData EnemyData = new();
-    public StoryCardInfo? StoryCard;
-    public ulong HighScore;
-    public bool IsTutorial, IsFreeBattle, IsScoreAttack, IsChainBattle, IsBingo;
+    public BattlePlan Plan => plan;
+
+    public EnemyData EnemyData => plan.Enemy;
+
+    public StoryCardInfo? StoryCard => plan.Card;
+
+    public int Level => plan.Level;
+
+    public ulong HighScore => IsScoreAttack ? plan.HighScore : 0;
+
+    /// <summary>Towers grow with each time that they are climbed.</summary>
+    public ulong BossHP
+    {
+        get => field != 0 ? field : field = UsualHP + (UsualHP * (ulong)((StoryCard?.LoopHpInc ?? 0) * (plan.Loop - 1)) / 100);
+        private set;
+    }
+
+    public bool IsTutorial => EnemyData.EnemyId != 0 && ResourceManager.GlobalDatabase.GetGlobalSettings().IsTutorialEnemy(EnemyData.EnemyId);
+
+    public bool IsFreeBattle => StoryCard is { IsFreeBattle: true };
+
+    /// <summary>Squares of a bingo are fought for the score, too.</summary>
+    public bool IsScoreAttack => StoryCard is { IsScoreAttack: true } || IsBingo;
+
+    public bool IsBingo => StoryCard is { IsBingo: true } or { IsEventBingo: true };
+
+    public bool IsChainBattle => StoryCard is { IsChainBattle: true };
+
+    public bool IsTowerBattle => StoryCard is { IsTowerBattle: true };
 
     /// <summary>The enemy can't be beaten: the score is what counts.</summary>
     public bool IsForScore => IsScoreAttack || IsFreeBattle;
+
+    private ulong UsualHP => EnemyData.OverrideHp != 0 ? EnemyData.OverrideHp : ResourceManager.CharacterDatabase.GetEnemyHPData(Level);
+
+    /// <summary>Lessons have an enemy of their own strength.</summary>
+    public void OverrideBossHP(ulong hp) => BossHP = hp;
 }

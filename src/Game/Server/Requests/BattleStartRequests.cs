@@ -1,4 +1,4 @@
-using Rokkaku.Rules.Progress;
+using Rokkaku.Game.Battle;
 using Rokkaku.Rules.State;
 using Rokkaku.Rules.Wire;
 
@@ -28,13 +28,12 @@ public sealed partial class WebApiManager
         /// <summary>Leader, sub, then the others in their order.</summary>
         public ulong[] unit_id_list = [];
 
-        /// <summary>Takes enemy, boosts and team from the set-up of the next battle.</summary>
-        public void Fill(PlayerData player)
+        public virtual void Fill(BattlePlan plan)
         {
-            enemy_id = player.EnemyID;
-            (boost_type_1, boost_type_2, boost_type_3, boost_type_4) = (player.BoostStat1, player.BoostStat2, player.BoostStat3, player.BoostStat4);
-            team_power = unchecked((int)player.CalculateCharaAtkPower(withMansionBuff: true, withOthers: true, addDamage: 0));
-            unit_id_list = [.. player.UseCharaIDs];
+            enemy_id = plan.Enemy.EnemyId;
+            (boost_type_1, boost_type_2, boost_type_3, boost_type_4) = (plan.Boosts[0], plan.Boosts[1], plan.Boosts[2], plan.Boosts[3]);
+            team_power = unchecked((int)plan.Power.With(0));
+            unit_id_list = plan.UnitIds;
         }
 
         public override void Post()
@@ -55,6 +54,12 @@ public sealed partial class WebApiManager
     public abstract class StoryCardStart(string url) : PuzzleStart(url)
     {
         public int story_card_id, mission_id;
+
+        public override void Fill(BattlePlan plan)
+        {
+            base.Fill(plan);
+            (story_card_id, mission_id) = (plan.Card?.Id ?? 0, plan.Step?.MissionId ?? 0);
+        }
     }
 
     public sealed class ApiPuzzleStart() : StoryCardStart("api/puzzle/start.json");
@@ -71,21 +76,45 @@ public sealed partial class WebApiManager
     public sealed class ApiPuzzleStartBingo() : PuzzleStart("api/puzzle/bingstart.json")
     {
         public int bingcard_id;
+
+        public override void Fill(BattlePlan plan)
+        {
+            base.Fill(plan);
+            bingcard_id = plan.Card!.Id;
+        }
     }
 
     public sealed class ApiPuzzleStartChain() : PuzzleStart("api/puzzle/chainstart.json")
     {
         public int chain_card_id;
+
+        public override void Fill(BattlePlan plan)
+        {
+            base.Fill(plan);
+            chain_card_id = plan.Card!.Id;
+        }
     }
 
     public sealed class ApiPuzzleStartEventChain() : PuzzleStart("api/puzzle/eventchainstart.json")
     {
         public int chain_card_id;
+
+        public override void Fill(BattlePlan plan)
+        {
+            base.Fill(plan);
+            chain_card_id = plan.Card!.Id;
+        }
     }
 
     public sealed class ApiPuzzleStartTower() : PuzzleStart("api/puzzle/towerstart.json")
     {
         public int tower_card_id, tower_card_mission_id, loop_count;
+
+        public override void Fill(BattlePlan plan)
+        {
+            base.Fill(plan);
+            (tower_card_id, tower_card_mission_id, loop_count) = (plan.Card!.Id, plan.Step?.MissionId ?? 0, plan.Loop);
+        }
 
         protected override void Merge(StartResponse reply)
         {

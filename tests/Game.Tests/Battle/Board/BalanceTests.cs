@@ -1,5 +1,5 @@
+using Rokkaku.Game.Battle;
 using Rokkaku.Game.Battle.Board;
-using Rokkaku.Game.Battle.Scene;
 using Rokkaku.Rules.State;
 using Rokkaku.Rules.Wire;
 using Xunit;
@@ -35,7 +35,7 @@ public class BalanceTests
         var step = cards.GetCardAll().SelectMany(card => card.MissionIds ?? []).First(s => s.MissionId == mission);
         var enemy = characters.GetEnemyData(step.EnemyId)!;
         enemy.OverrideHp = characters.GetEnemyHPData(step.EnemyLevel);
-        var board = new BoardWorld(seed, state, LineUp, new StageInfo { EnemyData = enemy }).Start();
+        var board = new BoardWorld(seed, state, LineUp, new BattlePlan { Enemy = enemy }).Start();
         Assert.True(new HintPlayer(board, seed) { Pause = pause, UsesSkills = true }.Play(40_000));
         return board.Stage.ClearState == PuzzleStage.EClearState.ClearWait;
     }

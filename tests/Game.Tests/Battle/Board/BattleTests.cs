@@ -1,5 +1,5 @@
+using Rokkaku.Game.Battle;
 using Rokkaku.Game.Battle.Board;
-using Rokkaku.Game.Battle.Scene;
 using Xunit;
 
 namespace Rokkaku.Game.Tests.Battle.Board;
@@ -14,7 +14,7 @@ public class BattleTests
         var units = state.Master.CharacterDatabase.GetUnitData().Select(u => u.UnitId).Take(6).ToArray();
         foreach (var (seed, enemy) in state.Master.CharacterDatabase.DebugGetEnemyList().Index())
         {
-            var board = new BoardWorld(seed, state, units, new StageInfo { EnemyData = enemy });
+            var board = new BoardWorld(seed, state, units, new BattlePlan { Enemy = enemy });
             foreach (var piece in state.Master.CharacterDatabase.GetPieceAll())
                 if (!piece.IsNormalPiece && seed % 3 == piece.PieceTypeId % 3) board.Stage.AddExtraSpawn(null, piece);
             PlayToTheEnd(board.Start(), seed, true);

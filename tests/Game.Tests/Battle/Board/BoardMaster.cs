@@ -10,6 +10,8 @@ internal static class BoardMaster
 {
     public const int Bomb = 101, Blocker = 102, Hanger = 103;
 
+    public const int Mission = 5;
+
     public static readonly ulong[] Units = [10010000, 10020000, 10030000, 10040000, 10050000, 10060000];
 
     // Leader 1001, sub 777, the others 500 to 503.
@@ -27,11 +29,11 @@ internal static class BoardMaster
             m_shape = [.. Squares(), Shape(90, false, [(0, 0), (-1, 0), (1, 0), (0, -1), (0, 1)])],
             m_piece_type = [.. Pieces()],
             m_score_config = Scores(),
-            m_mission = [new() { MissionId = 5, MissionType = MissionTypeId.DeleteBlock, Param1 = 10 }],
-            m_story_card = [new() { StoryCardId = 1, MissionIds = [new() { MissionId = 5 }] }],
+            m_mission = [new() { MissionId = Mission, MissionType = MissionTypeId.DeleteBlock, Param1 = 10 }],
+            m_story_card = [new() { StoryCardId = 1, MissionIds = [new() { MissionId = Mission }] }],
         });
         var state = new PlayerState(master, TimeProvider.System);
-        state.Load(new PlayerSnapshot { u_unit = [.. Units.Select(id => new U_Unit { unit_id = id })], u_story_card_set = new() { story_card_id = 1, mission_id = 5 } });
+        state.Load(new PlayerSnapshot { u_unit = [.. Units.Select(id => new U_Unit { unit_id = id })], u_story_card_set = new() { story_card_id = 1, mission_id = Mission } });
         return state;
     }
 

@@ -1,4 +1,5 @@
 using System.Numerics;
+using Rokkaku.Game.Battle;
 using Rokkaku.Game.Battle.Board;
 using Rokkaku.Game.Battle.Scene;
 using Rokkaku.Game.Framework;
@@ -26,11 +27,11 @@ internal sealed class BoardWorld
     private int fingers;
 
     public BoardWorld(int seed, PlayerState state, ulong bossLife = 100_000)
-        : this(seed, state, BoardMaster.Units, new StageInfo { EnemyData = new EnemyData { RuleSetId = 1, OverrideHp = bossLife } })
+        : this(seed, state, BoardMaster.Units, new BattlePlan { Step = new(BoardMaster.Mission, new()), Enemy = new EnemyData { RuleSetId = 1, OverrideHp = bossLife } })
     {
     }
 
-    public BoardWorld(int seed, PlayerState state, ulong[] units, StageInfo info, params AssetFile[] files)
+    public BoardWorld(int seed, PlayerState state, ulong[] units, BattlePlan plan, params AssetFile[] files)
     {
         World = World.Current = new World(seed) { Log = static _ => { } };
         (World.Screen.Width, World.Screen.Height) = ((int)ScreenSize.X, (int)ScreenSize.Y);
@@ -40,14 +41,13 @@ internal sealed class BoardWorld
         // The application starts with an empty player of its own.
         AppClient.CreateInstance();
         ResourceManager.Use(state);
-        units.CopyTo(ResourceManager.PlayerData.UseCharaIDs, 0);
         InputManager.IsEnabled = true;
         Stage = MakeStage();
         Charas = [.. units.Select(MakeChara)];
         Charas[0].SkillTemplate = Charas[1].SkillTemplate = World.Assets.Load<Template>(IdleSkill.Name);
         if (Charas[0].Chara!.PassiveSkillSet is not null) Charas[0].PassiveSkillTemplate.Add(Charas[0].SkillTemplate!);
         Stage.Setup(Charas);
-        Stage.SetBossInfo(info);
+        Stage.SetBossInfo(new StageInfo(plan.WithTeam(units)));
     }
 
     public World World { get; }

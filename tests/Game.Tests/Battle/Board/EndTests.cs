@@ -1,7 +1,8 @@
+using Rokkaku.Game.Battle;
 using Rokkaku.Game.Battle.Board;
-using Rokkaku.Game.Battle.Scene;
 using Rokkaku.Platform.Assets;
 using Rokkaku.Rules.Battle;
+using Rokkaku.Rules.MasterData;
 using Xunit;
 using static Rokkaku.Game.Battle.Board.PuzzleStage.EClearState;
 
@@ -45,7 +46,7 @@ public class EndTests
     public void PracticeStartsAgainUntilItsRoundsAreOver()
     {
         var rounds = new AssetFile("FreeBattleUI.xml", () => "<Object><FreeBattleUI RecordLimit=\"2\" /></Object>"u8.ToArray());
-        var info = new StageInfo { EnemyData = new EnemyData { RuleSetId = 1, OverrideHp = 100, TimeLimit = 1000 }, IsFreeBattle = true };
+        var info = new BattlePlan { Enemy = new EnemyData { RuleSetId = 1, OverrideHp = 100, TimeLimit = 1000 }, Card = new StoryCardInfo { CardType = StoryCardType.FreeBattle } };
         var board = new BoardWorld(2, BoardMaster.Make(), BoardMaster.Units, info, rounds).Start();
         var stage = board.Stage;
         foreach (var round in (int[])[1, 2])

@@ -1,4 +1,4 @@
-using Rokkaku.Game.Battle.Scene;
+using Rokkaku.Game.Battle;
 using Rokkaku.Rules.Battle;
 using Xunit;
 
@@ -53,7 +53,7 @@ public class EnemyAttackTests
     {
         enemy.RuleSetId = 1;
         if (enemy.OverrideHp == 0) enemy.OverrideHp = 1_000_000;
-        var board = new BoardWorld(4, GameFiles.ReadTables(), LineUp, new StageInfo { EnemyData = enemy }).Start();
+        var board = new BoardWorld(4, GameFiles.ReadTables(), LineUp, new BattlePlan { Enemy = enemy }).Start();
         // Nothing matches by itself.
         foreach (var space in board.Stage.HexList) board.Put(space, board.Charas[(space.X + 2 * space.Y) % 6], null);
         return board;

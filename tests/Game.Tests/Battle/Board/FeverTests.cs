@@ -1,3 +1,4 @@
+using Rokkaku.Game.Battle;
 using Rokkaku.Game.Battle.Scene;
 using Rokkaku.Platform.Assets;
 using Rokkaku.Rules.Battle;
@@ -81,7 +82,7 @@ public class FeverTests
     public void ThePieceInTheHandWaitsWhileTheFeverIsCalled()
     {
         var call = new AssetFile("FeverCall.xml", static () => "<Object active=\"false\"><OneShotEffect /></Object>"u8.ToArray());
-        var info = new StageInfo { EnemyData = new EnemyData { RuleSetId = 1, OverrideHp = 100_000 } };
+        var info = new BattlePlan { Enemy = new EnemyData { RuleSetId = 1, OverrideHp = 100_000 } };
         var board = new BoardWorld(1, BoardMaster.Make(), BoardMaster.Units, info, call).Start();
         board.Fill("abcdef", "cdefab", "efabcd", "abcdef", "cdefab", "efabcd");
         board.Hold(board.At(2, 1));

@@ -1,5 +1,5 @@
+using Rokkaku.Game.Battle;
 using Rokkaku.Game.Battle.Board;
-using Rokkaku.Game.Battle.Scene;
 using Rokkaku.Game.MasterData;
 using Rokkaku.Rules.Battle;
 using Xunit;
@@ -65,7 +65,7 @@ public class SpecialPieceTests
 
     private static BoardWorld MakeBoard()
     {
-        var board = new BoardWorld(3, GameFiles.ReadTables(), LineUp, new StageInfo { EnemyData = new EnemyData { RuleSetId = 1, OverrideHp = 1_000_000_000 } }).Start();
+        var board = new BoardWorld(3, GameFiles.ReadTables(), LineUp, new BattlePlan { Enemy = new EnemyData { RuleSetId = 1, OverrideHp = 1_000_000_000 } }).Start();
         // No two neighbours are alike.
         foreach (var space in board.Stage.HexList) board.Put(space, board.Charas[(space.X + 2 * space.Y) % 6], null);
         return board;

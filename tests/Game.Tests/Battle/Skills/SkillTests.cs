@@ -1,4 +1,4 @@
-using Rokkaku.Game.Battle.Scene;
+using Rokkaku.Game.Battle;
 using Rokkaku.Game.Battle.Skills;
 using Rokkaku.Game.MasterData;
 using Rokkaku.Game.Tests.Battle.Board;
@@ -152,7 +152,7 @@ public class SkillTests
     private static BoardWorld Start(ulong[] units)
     {
         var enemy = new EnemyData { RuleSetId = 1, OverrideHp = 1_000_000_000 };
-        return new BoardWorld(5, GameFiles.ReadTables(), units, new StageInfo { EnemyData = enemy }).Start();
+        return new BoardWorld(5, GameFiles.ReadTables(), units, new BattlePlan { Enemy = enemy }).Start();
     }
 
     private static void TapOnce(BoardWorld board, PuzzleSkillBase skill)

@@ -1,0 +1,85 @@
+using Rokkaku.Game.MasterData;
+using Rokkaku.Game.Server;
+using Rokkaku.Rules.Battle;
+using Rokkaku.Rules.MasterData;
+using Rokkaku.Rules.Progress;
+
+namespace Rokkaku.Game.Battle;
+
+/// <summary>
+/// A battle as it was settled before it began: whoever starts one makes its plan, and it goes with the scene. Stage and
+/// result read nothing else, so no reply that comes in meanwhile can change a battle in play.
+/// </summary>
+public sealed record BattlePlan
+{
+    public StoryCardInfo? Card { get; init; }
+
+    /// <summary>The step of the card, with what its enemy is worth.</summary>
+    public MissionIndex? Step { get; init; }
+
+    public EnemyData Enemy { get; init; } = new();
+
+    public int Level { get; init; }
+
+    /// <summary>Leader, sub, then the others; a place that nobody takes is 0.</summary>
+    public ulong[] UnitIds { get; init; } = [];
+
+    public BattlePower Power { get; init; }
+
+    /// <summary>For score, coins, time and the leader's skill.</summary>
+    public int[] Boosts { get; init; } = [0, 0, 0, 0];
+
+    /// <summary>Towers have decks of their own.</summary>
+    public int DeckId { get; init; }
+
+    public StickerInfo[] Stickers { get; init; } = [];
+
+    /// <summary>The score to beat.</summary>
+    public ulong HighScore { get; init; }
+
+    /// <summary>How often a tower has been begun, this time included.</summary>
+    public int Loop { get; init; } = 1;
+
+    /// <summary>A party on the roof makes it worth more; the server says so when it begins.</summary>
+    public bool IsParty { get; init; }
+
+    public MissionInfo? Mission => Step is { } step ? ResourceManager.StoryCardDatabase.GetMission(step.MissionId) : null;
+
+    /// <summary>Has music of its own, and is announced.</summary>
+    public bool IsBoss => Card is { IsBingoCard: false } card && Step is { } step && ResourceManager.StoryCardDatabase.IsEnemyBoss(card, step);
+
+    /// <summary>The present step of a card with the player's deck; four more are drawn to join it.</summary>
+    /// <param name="card">The card.</param>
+    /// <param name="boosts">Those that the player pays for.</param>
+    /// <param name="enemy">For cards on which the player chooses.</param>
+    public static BattlePlan Of(StoryCardInfo card, int[]? boosts = null, EnemyData? enemy = null)
+    {
+        var step = ResourceManager.StoryCardDatabase.GetMissionIndex(card, card.progress.mission_idx);
+        enemy ??= ResourceManager.CharacterDatabase.GetEnemyData(step?.EnemyId ?? 0) ?? new();
+        var player = ResourceManager.PlayerData;
+        player.EnemyID = enemy.EnemyId;
+        player.PopulateOtherCharas();
+        return new BattlePlan { Card = card, Step = step, Enemy = enemy, Level = step?.EnemyLevel ?? 1, Boosts = boosts ?? [0, 0, 0, 0], DeckId = player.DeckID }.WithTeam(player.UseCharaIDs);
+    }
+
+    /// <summary>For a battle that nobody has prepared.</summary>
+    public static BattlePlan ForDevelopers()
+    {
+        const ulong usualEnemy = 30350000;
+        const int usualLevel = 10;
+        var (characters, cards) = (ResourceManager.CharacterDatabase, ResourceManager.StoryCardDatabase);
+        var chosen = characters.GetEnemyData(AppClient.AppOptions.EnemyOverrideID);
+        var card = cards.GetCurrentCard() ?? Array.Find(cards.GetCardAll(), first => first.IsPermanent) ?? new();
+        return Of(card, enemy: chosen ?? characters.GetEnemyData(usualEnemy)) with { Level = chosen?.LevelMin ?? usualLevel };
+    }
+
+    /// <summary>Settles who plays, and with them everything that their deck, card and boosts bring.</summary>
+    public BattlePlan WithTeam(ulong[] unitIds) => this with
+    {
+        UnitIds = [.. unitIds],
+        Power = BattlePower.Of(ResourceManager.Progress, [.. unitIds.Select(ResourceManager.CharacterDatabase.GetUnitData)], Card?.Id ?? 0, Boosts[0] > 0),
+        Stickers = [.. AppClient.GetPlayerStickerSet(DeckId, Card).Select(row => ResourceManager.ItemDatabase.GetSticker(row.sticker_id)).OfType<StickerInfo>()],
+        HighScore = Card is null ? 0 : AppClient.GetStoryCardScore(Card),
+        Loop = Card is { IsTowerCard: true } ? Math.Max(1, ResourceManager.Progress.Records.GetPlayerTowerCardLoopCount(Card.Id)) : 1,
+    };
+}

@@ -1,0 +1,49 @@
+using Rokkaku.Rules.MasterData;
+
+namespace Rokkaku.Rules.Progress;
+
+/// <summary>How strong a team is, with everything that counts for it. Every step cuts its fraction off.</summary>
+/// <param name="Pair">Of leader and sub.</param>
+/// <param name="Others">Of those that join them.</param>
+/// <param name="Base">What every team has.</param>
+/// <param name="Boost">The factor of a boost; 0 without one.</param>
+/// <param name="MansionPercent">What the level of the mansion adds.</param>
+public readonly record struct BattlePower(ulong Pair, ulong Others, ulong Base, float Boost, int MansionPercent)
+{
+    private const int OthersCount = 4;
+
+    /// <summary>The power of leader, sub and up to four others on a card.</summary>
+    public static BattlePower Of(PlayerProgress progress, IReadOnlyList<UnitInfo?> units, int cardId, bool isBoosted)
+    {
+        var (master, score) = (progress.Master, progress.Master.BattleDatabase.GetScoreConfig());
+        var others = units.Skip(2).Take(OthersCount).Aggregate(0UL, (sum, unit) => sum + Alone(progress, unit, cardId));
+        return new BattlePower(
+            (PowerOf(units.ElementAtOrDefault(0), score.fLeaderCharaMultiplier) + PowerOf(units.ElementAtOrDefault(1), score.fSubCharaMultiplier)) / 2,
+            (ulong)(score.fOtherCharaMultiplier * others) / OthersCount,
+            score.BaseDamageAdd,
+            isBoosted ? master.GlobalSettings.fScoreBoost : 0,
+            master.MansionDatabase.GetMansionExpDataByLevel(progress.Records.GetMansionLevel())?.PowerBonus ?? 0);
+
+        ulong PowerOf(UnitInfo? unit, float multiplier) => Alone(progress, unit, cardId, multiplier);
+    }
+
+    /// <summary>The power of one unit with its bonus on a card.</summary>
+    public static ulong Alone(PlayerProgress progress, UnitInfo? unit, int cardId, float multiplier = 1)
+    {
+        if (unit is null)
+        {
+            return 0;
+        }
+
+        var bonus = progress.Master.StoryCardDatabase.GetBonusUnit(cardId)?.GetUnitBonus(unit.UnitId) ?? 0;
+        return (ulong)((1 + (bonus / 100f)) * progress.Units.GetAttackPower(unit) * multiplier);
+    }
+
+    /// <summary>What a hit is worth to which skills and signs have added something.</summary>
+    public ulong With(ulong added, bool withOthers = true, bool withMansion = true)
+    {
+        var power = Pair + (withOthers ? Others : 0) + added + Base;
+        power = Boost > 0 ? (ulong)(Boost * power) : power;
+        return withMansion ? (ulong)((MansionPercent + 100) / 100f * power) : power;
+    }
+}
