@@ -36,9 +36,9 @@ public sealed class WalkTests : IDisposable
         game.Register("ろくすけ");
         Assert.True(WebApiManager.IsAuthorized);
         Assert.Equal("ろくすけ", ResourceManager.PlayerData.Name);
-        Assert.Contains(TestMaster.Leader, AppClient.GetPlayerUnitAll());
+        Assert.Contains(TestMaster.Leader, AppClient.Player.Units.GetAll());
         Assert.Equal(WebApiStatus.OK, game.Send(WebApiManager.StartApiTutorialProgress(300)).StatusCode);
-        AppClient.SpotTutorial.SetFlag(Rules.State.SpotTutorial.Id.Shop);
+        AppClient.AppSettings.SpotTutorial.SetFlag(Rules.State.SpotTutorial.Id.Shop);
         game.Send(WebApiManager.StartApiPlayer());
         var id = WebApiManager.PublicId;
 
@@ -46,7 +46,7 @@ public sealed class WalkTests : IDisposable
         again.Start();
         again.EnterGame();
         Assert.Equal((id, "ろくすけ", 300), (WebApiManager.PublicId, ResourceManager.PlayerData.Name, AppClient.AppOptions.TutorialStep));
-        Assert.True(AppClient.SpotTutorial.Check(Rules.State.SpotTutorial.Id.Shop));
+        Assert.True(AppClient.AppSettings.SpotTutorial.Check(Rules.State.SpotTutorial.Id.Shop));
     }
 
     [Fact]
@@ -55,17 +55,17 @@ public sealed class WalkTests : IDisposable
         var game = new GameClient(server, folder);
         game.Start();
         game.Register("ろく");
-        var foreign = ResourceManager.CharacterDatabase.GetUnitData().First(unit => !AppClient.GetPlayerUnitAll().Contains(unit.UnitId));
+        var foreign = ResourceManager.CharacterDatabase.GetUnitData().First(unit => !AppClient.Player.Units.GetAll().Contains(unit.UnitId));
         ResourceManager.CharacterDatabase.SetUnitExp(foreign.UnitId, 1000000);
-        AppClient.SetCharacterRoom(207, foreign.UnitId);
-        AppClient.OpenMansionRoom(207);
+        AppClient.AppSettings.charaRoomTable.SetData(207, foreign.UnitId);
+        AppClient.AppSettings.mansionStatus.Open(207);
         WebApiManager.Logout();
         AppClient.AppOptions.Uuid = Guid.NewGuid().ToString();
         game.Register("はち");
         Assert.Equal("はち", ResourceManager.PlayerData.Name);
         Assert.Equal((1, 0UL), (foreign.variant.Level, foreign.variant.Exp));
-        Assert.Null(AppClient.GetCharacterRoom(207));
-        Assert.True(AppClient.MansionStatus.IsLocked(207));
+        Assert.Null(AppClient.AppSettings.charaRoomTable.FindData(207));
+        Assert.True(AppClient.AppSettings.mansionStatus.IsLocked(207));
     }
 
     [Fact]

@@ -78,8 +78,8 @@ public sealed record BattlePlan
     {
         UnitIds = [.. unitIds],
         Power = BattlePower.Of(ResourceManager.Progress, [.. unitIds.Select(ResourceManager.CharacterDatabase.GetUnitData)], Card?.Id ?? 0, Boosts[0] > 0),
-        Stickers = [.. AppClient.GetPlayerStickerSet(DeckId, Card).Select(row => ResourceManager.ItemDatabase.GetSticker(row.sticker_id)).OfType<StickerInfo>()],
-        HighScore = Card is null ? 0 : AppClient.GetStoryCardScore(Card),
+        Stickers = [.. AppClient.Player.StickerSets(Card?.IsTowerCard == true).FindAll(DeckId).Select(row => ResourceManager.ItemDatabase.GetSticker(row.sticker_id)).OfType<StickerInfo>()],
+        HighScore = Card?.HighestScore ?? 0,
         Loop = Card is { IsTowerCard: true } ? Math.Max(1, ResourceManager.Progress.Records.GetPlayerTowerCardLoopCount(Card.Id)) : 1,
     };
 }

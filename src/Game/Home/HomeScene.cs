@@ -64,7 +64,7 @@ public sealed partial class HomeScene : SceneBase
     private IEnumerator<Wait?> CoGoToBattle()
     {
         var card = FindCard();
-        AppClient.SetCurrentStoryCard(card);
+        AppClient.AppSettings.SetCurrentStoryCard(card);
         yield return StartRoutine(PuzzleScene.CoEnter(this, BattlePlan.Of(card)));
         isLeaving = false;
     }

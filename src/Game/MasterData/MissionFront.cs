@@ -20,8 +20,6 @@ public static class MissionFront
 
         public MissionInfo MakeCopy() => Cards.MakeCopy(mission);
 
-        public void ResetProgress() => Cards.Of(mission).param[0] = 0;
-
         private string FormatProgress(string key) => string.Format(
             ResourceManager.TextDatabase.GetCommonText(key), Cards.Of(mission).param[0], mission.Param1);
     }

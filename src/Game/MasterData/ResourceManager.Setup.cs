@@ -113,8 +113,8 @@ public sealed partial class ResourceManager
             yield return Wait.Until(() => player.IsDone);
             if (player.StatusCode == WebApiStatus.OK)
             {
-                AppClient.LoadUserData(player.ResponseData.Rows);
-                AppClient.SaveOptions();
+                AppClient.AppSettings.Load(player.ResponseData.Rows);
+                AppClient.AppOptions.Save();
                 if (AppClient.ReqWebApiDate == AppClient.ReqWebApiDateState.None) AppClient.ReqWebApiDate = AppClient.ReqWebApiDateState.Start;
                 break;
             }

@@ -21,9 +21,6 @@ public sealed partial class ResourceManager
         BanSupportCharaList = GameSettingsManager.Instance.BanSupportCharaList,
     };
 
-    /// <summary>The server's time, as far as the client knows it.</summary>
-    public static Func<DateTime> CurrentDateTime { get; set; } = () => Server.WebApiManager.IsInstanced && Server.AppClient.CurrentDateTime is { Ticks: > 0 } time ? time : DateTime.Now;
-
     public static Random Random => World.Current.Random;
 
     /// <summary>The texts of the master data; before those stand, the built-in ones.</summary>

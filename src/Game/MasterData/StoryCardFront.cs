@@ -1,3 +1,4 @@
+using Rokkaku.Game.Server;
 using Rokkaku.Platform.Drawing;
 using Rokkaku.Platform.Objects;
 using Rokkaku.Rules.Battle;
@@ -17,7 +18,7 @@ public static class StoryCardFront
     {
         public StoryCardInfo.Progress progress => Cards.Of(card);
 
-        public bool IsActive => card.IsActiveAt(UnixTime.SecondsOf(ResourceManager.CurrentDateTime()));
+        public bool IsActive => card.IsActiveAt(UnixTime.SecondsOf(AppClient.CurrentDateTime));
 
         public bool IsRecommend => Cards.Of(card).IsRecommend;
 
@@ -27,6 +28,9 @@ public static class StoryCardFront
 
         public bool IsCompleted => Cards.IsCompleted(card);
 
+        /// <summary>The best score on the card's first mission.</summary>
+        public ulong HighestScore => Records.GetStoryCardScoreInfo(card.Id, card.MissionIds?.FirstOrDefault()?.MissionId ?? 0)?.highest_score ?? 0;
+
         public int CurrentMissionId => Cards.GetCurrentMissionId(card);
 
         public bool[] BingoCleared => Cards.Of(card).BingoCleared;
@@ -34,8 +38,6 @@ public static class StoryCardFront
         public int BingoProgress => Cards.Of(card).BingoProgress;
 
         public int ChainBattleMaxClearCount => Records.GetPlayerChainCardMaxClearCount(card.Id);
-
-        public int EventChainClearCount => Records.GetPlayerChainCardMaxClearCount(card.Id);
 
         public int ChainBattleClearCount => Cards.GetChainBattleClearCount(card);
 
@@ -60,11 +62,7 @@ public static class StoryCardFront
         /// <param name="forGroupSelect">One card of each group, with recommendations.</param>
         /// <param name="isLose">The last battle was lost.</param>
         public List<StoryCardInfo> GetCardForSelect(bool forGroupSelect, bool isLose) =>
-            Cards.GetCardForSelect(forGroupSelect, ResourceManager.CurrentDateTime(), isLose);
-
-        public void SetupMissions() => Cards.SetupMissions();
-
-        public void ResetMissionProgress() => Cards.ResetMissionProgress();
+            Cards.GetCardForSelect(forGroupSelect, AppClient.CurrentDateTime, isLose);
 
         public int CheckMission(MissionInfo mission, bool set) => Cards.CheckMission(mission, set);
 

@@ -1,3 +1,4 @@
+using Rokkaku.Game.Server;
 using Rokkaku.Rules.MasterData;
 using Rokkaku.Rules.Wire;
 
@@ -20,30 +21,20 @@ public static class ThingsFront
         public string Name => ResourceManager.RewardDatabase.GetRewardName(reward);
     }
 
-    extension(ItemDatabase items)
-    {
-        public int GetRandomWallpaper() => items.GetRandomWallpaper(ResourceManager.Random);
-
-        public int GetRandomFurniture() => items.GetRandomFurniture(ResourceManager.Random);
-    }
-
     extension(GachaDatabase draws)
     {
-        public GachaInfo[] GetActiveGachaAll() => draws.GetActiveGachaAll(ResourceManager.CurrentDateTime());
-
-        public GachaInfo[] GetActiveGachaByType(GachaType gacha_type) =>
-            draws.GetActiveGachaByType(gacha_type, ResourceManager.CurrentDateTime());
+        public GachaInfo[] GetActiveGachaAll() => draws.GetActiveGachaAll(AppClient.CurrentDateTime);
     }
 
     extension(ProductDatabase products)
     {
-        public M_Product[] GetActiveProductAll() => products.GetActiveProductAll(ResourceManager.CurrentDateTime());
+        public M_Product[] GetActiveProductAll() => products.GetActiveProductAll(AppClient.CurrentDateTime);
     }
 
     extension(ChallengeDatabase challenges)
     {
         /// <param name="today">Only those of events that run now.</param>
         public ChallengeInfo[] GetEventChallenges(bool today) =>
-            today ? challenges.GetEventChallenges(ResourceManager.CurrentDateTime()) : challenges.GetEventChallenges();
+            today ? challenges.GetEventChallenges(AppClient.CurrentDateTime) : challenges.GetEventChallenges();
     }
 }

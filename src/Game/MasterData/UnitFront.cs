@@ -38,9 +38,6 @@ public static class UnitFront
 
         public int[]? ApproachCountIds => WebApiManager.GetApproachCountIds(unit.UnitId);
 
-        /// <summary>The level that belongs to the last rate of affection that was asked for.</summary>
-        public int TempApproachLevel => Units.Of(unit).TempApproachLevel;
-
         /// <summary>The row of a skill level; below 1 that of the present one.</summary>
         public SkillData GetSkillData(int level) => Units.GetSkillData(unit, level);
 
@@ -69,8 +66,5 @@ public static class UnitFront
 
         public CharacterTalk? GetCharacterBondsTalk(ulong unit_id) =>
             characters.GetCharacterBondsTalk(unit_id, ResourceManager.Random);
-
-        public CharacterTalk? GetPremiumBondsTalk(ulong unit_id) =>
-            characters.GetPremiumBondsTalk(unit_id, ResourceManager.Random);
     }
 }

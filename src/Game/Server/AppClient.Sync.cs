@@ -1,7 +1,6 @@
 using Rokkaku.Platform.Drawing;
 using Rokkaku.Platform.Objects;
 using Rokkaku.Platform.Web;
-using Rokkaku.Rules.MasterData;
 using Rokkaku.Rules.Wire;
 using SkiaSharp;
 
@@ -12,7 +11,6 @@ public sealed partial class AppClient
 {
     public const float WEBAPI_DATE_RETRY_INTERVAL = 10;
     public static readonly TimeSpan WEBAPI_INTERVAL_INTERVAL = TimeSpan.FromMinutes(15);
-    public static readonly DateTime BaseUnixTime = UnixTime.BaseUnixTime;
 
     private readonly Dictionary<int, Sprite> bannerTextures = [];
     private float dateRetryTimer;
@@ -31,22 +29,14 @@ public sealed partial class AppClient
     /// <summary>Interval replies since the start.</summary>
     public static int WebApiIntervalCount { get => Instance.intervalCount; private set => Instance.intervalCount = value; }
 
-    /// <summary>The server's time of the last reply.</summary>
-    public static DateTime CurrentDateTime => WebApiManager.LastServerTime;
-
-    public static TimeSpan CurrentUnixTime => GetUnixTime(CurrentDateTime);
-
-    public static long CurrentUnixSeconds => GetUnixSeconds(CurrentDateTime);
+    /// <summary>The server's time of the last reply; without one the time here.</summary>
+    public static DateTime CurrentDateTime => WebApiManager.IsInstanced && WebApiManager.LastServerTime is { Ticks: > 0 } time ? time : DateTime.Now;
 
     private float elapsedTime;
     private ReqWebApiDateState reqDate;
     private int reqInterval, intervalCount;
 
     public static void ResetElaspsedTime() => ElapsedTime = 0;
-
-    public static TimeSpan GetUnixTime(DateTime time) => time - BaseUnixTime;
-
-    public static long GetUnixSeconds(DateTime time) => UnixTime.SecondsOf(time);
 
     public int HomeBannerCount => bannerTextures.Count;
 

@@ -2,9 +2,8 @@ using Rokkaku.Game.Framework;
 using Rokkaku.Game.Framework.Audio;
 using Rokkaku.Game.MasterData;
 using Rokkaku.Platform.Objects;
-using Rokkaku.Platform.Templates;
-using Rokkaku.Platform.Windowing;
 using Rokkaku.Rules.MasterData;
+using Rokkaku.Rules.State;
 using Rokkaku.Rules.Wire;
 
 namespace Rokkaku.Game.Server;
@@ -19,8 +18,10 @@ public sealed partial class AppClient : EngineSingleton<AppClient>
     private Routine? coSetupMasterData;
     private bool isQuit, isFade, isRestart, isVersionException1;
 
-    /// <summary>The rows of the player of this session.</summary>
+    /// <summary>All that is held of the player of this session; what they own stands in <see cref="Player"/>.</summary>
     public static AppSettings AppSettings => Instance.appSettings;
+
+    public static PlayerState.Player Player => AppSettings.player;
 
     public static AppSettings.Option AppOptions => AppSettings.option;
 
@@ -36,17 +37,11 @@ public sealed partial class AppClient : EngineSingleton<AppClient>
     /// <summary>Texts and master data are there.</summary>
     public static bool IsDataReady { get => Instance.isDataReady; private set => Instance.isDataReady = value; }
 
-    public static bool IsBackButton => InputManager.GetKeyUp(Key.Escape);
-
-    public static Template? RubyTextTemplate => UIManager.Instance.rubyTextTemplate;
-
     /// <summary>The root of fades within scenes.</summary>
     public static Node? fadeRoot { get; private set; }
 
     private bool restarts, isApiStartDone, isDataReady;
     private int restartCount;
-
-    public static void SaveOptions() => AppOptions.Save();
 
     public void SetRestart() => SetRestart(WebApiStatus.OK, 0);
 

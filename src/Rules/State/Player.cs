@@ -124,6 +124,12 @@ public partial class PlayerState
             }
         }
 
+        /// <summary>Towers have decks of their own.</summary>
+        public UnitSetList UnitSets(bool is_tower) => is_tower ? UnitSetTower : UnitSet;
+
+        /// <inheritdoc cref="UnitSets"/>
+        public StickerSetList StickerSets(bool is_tower) => is_tower ? StickerSetTower : StickerSet;
+
         public void LoadUnitFavorite(U_UnitFavorite? row) => FavoriteCharaID = row?.unit_id ?? FavoriteCharaID;
 
         private DateTime StartOfStamina(int nextRecovery) =>

@@ -27,6 +27,9 @@ public partial class PlayerState : IPlayerRecords
 
     public int GetCurrentStoryCardMissionId() => CurrentStorycard[1];
 
+    /// <summary>Chooses a card, at the mission that the player has come to.</summary>
+    public void SetCurrentStoryCard(StoryCardInfo card) => CurrentStorycard = [card.Id, Progress.Cards.GetCurrentMissionId(card)];
+
     public MissionProgress? GetMissionProgress(int card_id, int mission_id) =>
         missionProgressTable.FindData(card_id, mission_id);
 

@@ -32,7 +32,7 @@ public sealed partial class PuzzleScene
         (Record.CoinPrev, Record.PointPrev) = (Player.Coins, Player.ShoppingPoint);
         Record.PointGain = BattleAward.PointsOf(master.GlobalSettings, Record.IsVictory);
         Record.CoinGain = Record.IsVictory
-            ? BattleAward.CoinsOf(master, plan.Step?.EnemyCoin ?? 0, AppClient.GetMansionLevel(), Record.RushCoin, plan.Boosts[1] > 0, Record.WasParty)
+            ? BattleAward.CoinsOf(master, plan.Step?.EnemyCoin ?? 0, AppClient.AppSettings.mansionStatus.Level, Record.RushCoin, plan.Boosts[1] > 0, Record.WasParty)
             : 0;
         Player.AddCoins(Record.CoinGain);
         Player.AddShoppingPoint(Record.PointGain);
@@ -100,5 +100,5 @@ public sealed partial class PuzzleScene
         yield return Wait.Until(() => request.IsDone);
     }
 
-    private static bool CanGrow(UnitInfo unit) => AppClient.GetPlayerUnit(unit.UnitId) != 0 && unit.variant.Level < unit.variant.MaxLevel;
+    private static bool CanGrow(UnitInfo unit) => AppClient.Player.Units.Find(unit.UnitId) != 0 && unit.variant.Level < unit.variant.MaxLevel;
 }

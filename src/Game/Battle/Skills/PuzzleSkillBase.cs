@@ -129,7 +129,7 @@ public sealed class PuzzleSkillBase : EngineBehaviour
     public void SetPuzzleStage(PuzzleStage stage, PuzzleChara chara, SkillSet? passive = null)
     {
         (Stage, CharaInfo) = (stage, chara);
-        var own = chara.Chara is { } unit ? ResourceManager.Progress.Units.GetSkillData(unit) : null;
+        var own = chara.Chara is { } unit ? unit.CurrentSkill : null;
         Bind(passive ?? chara.Chara?.SkillSet, passive is null ? own : passive.SkillData.FirstOrDefault());
     }
 
