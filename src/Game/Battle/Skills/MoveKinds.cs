@@ -42,7 +42,7 @@ internal sealed class MoveKinds(PuzzleSkillBase skill) : SkillSteps(skill)
     private IEnumerator<Wait?> Raise() => Then(() => Slide(Up, Aim.Find(TypeOf(ParamD), TargetPieceType)));
 
     /// <summary>What is so already doesn't count.</summary>
-    private IEnumerator<Wait?> Spare(Look look) => Now(() => Aim.Left.RemoveAll(p => p.PieceType.IsExactSameAs(look.Chara, look.Type)));
+    private IEnumerator<Wait?> Spare(Look look) => Now(() => Aim.Left.RemoveAll(p => IsExactly(p, look)));
 
     private IEnumerator<Wait?> TurnSome(Look look)
     {
@@ -55,14 +55,13 @@ internal sealed class MoveKinds(PuzzleSkillBase skill) : SkillSteps(skill)
     private IEnumerator<Wait?> TurnAndMakeUp()
     {
         var missing = (int)ParamA - Aim.Left.Count;
-        var own = Aim.Find(Piece_Me_ExcludeBomb).FindAll(p => !p.PieceType.IsExactSameAs(Me, EffectPieceType) && !Aim.Left.Contains(p));
+        var own = Aim.Find(Piece_Me_ExcludeBomb).FindAll(p => !IsExactly(p, Effected) && !Aim.Left.Contains(p));
         Aim.Trim(own, RoundUp(missing * 0.5f));
         ChangeAtOnce(own, Effected);
         yield return Do(TurnSome(Changed));
     }
 
-    private bool IsPrecious(PieceBase piece) =>
-        piece.PieceType.IsExactSameAs(Changed.Chara, Changed.Type) || piece.PieceType.IsExactSameAs(Me, EffectPieceType);
+    private bool IsPrecious(PieceBase piece) => IsExactly(piece, Changed) || IsExactly(piece, Effected);
 
     private IEnumerator<Wait?> SlideThenTurn()
     {

@@ -32,6 +32,10 @@ internal abstract class PieceWork(PuzzleSkillBase skill) : SkillUse(skill)
     /// <summary>Draws anew when the type means anybody.</summary>
     protected Look LookOf(PieceTypeData? type) => new(Stage.GetCharaPieceType(Me, type), type);
 
+    /// <summary>A type without a character may have taken anybody's.</summary>
+    protected static bool IsExactly(PieceBase piece, Look look) =>
+        look.Chara is null ? piece.PieceTypeData is { } type && type == look.Type : piece.PieceType.IsExactSameAs(look.Chara, look.Type);
+
     protected Vector3 PlaceOf(int slot) => (Stage.Models.ElementAtOrDefault(slot)?.Node ?? Skill.Node).Position;
 
     /// <param name="fromSkill">Also while the skill of that gauge runs.</param>

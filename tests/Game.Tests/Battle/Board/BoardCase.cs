@@ -8,7 +8,7 @@ namespace Rokkaku.Game.Tests.Battle.Board;
 
 /// <summary>
 /// A case as text. The board is six rows of six signs: a to f are the characters, a the leader and b the partner; a dot is empty, B the bomb,
-/// # a piece that nothing falls past, = one that stays but lets others by. Moves are "column,row>column,row" or "tap column,row" or a number of
+/// # a piece that nothing falls past, = one that stays but lets others by, E the enemy's, X a box, _ a hole, * a strong piece. Moves are "column,row>column,row" or "tap column,row" or a number of
 /// frames to wait. In the expected board ? is anything.
 /// </summary>
 internal sealed record BoardCase(string Board, string Moves, string Expected, string Numbers = "")
@@ -52,14 +52,19 @@ internal sealed record BoardCase(string Board, string Moves, string Expected, st
         Assert.Empty(BoardOrder.FindFaults(board.Stage));
     }
 
-    private void Fill(BoardWorld board)
+    public static void Fill(BoardWorld board, string rows)
     {
-        var signs = string.Concat(Board.Where(c => !char.IsWhiteSpace(c)));
+        var signs = string.Concat(rows.Where(c => !char.IsWhiteSpace(c)));
         for (var i = 0; i < 36; i++)
         {
             var (chara, type) = Read(board, signs[i]);
             board.Put(board.At(i % 6, i / 6), chara, type);
         }
+    }
+
+    private void Fill(BoardWorld board)
+    {
+        Fill(board, Board);
         board.Stage.SetSpawnList([.. Next.Select(sign => new PuzzleStage.SpawnChara(Read(board, sign).Chara, Read(board, sign).Type))]);
     }
 
@@ -81,12 +86,16 @@ internal sealed record BoardCase(string Board, string Moves, string Expected, st
         'B' => (board.Charas[0], Type(BoardMaster.Bomb)),
         '#' => (null, Type(BoardMaster.Blocker)),
         '=' => (null, Type(BoardMaster.Hanger)),
+        'E' => (null, Type(BoardMaster.Enemy)),
+        'X' => (board.Charas[0], Type(BoardMaster.Box)),
+        '_' => (null, Type(BoardMaster.Blank)),
+        '*' => (board.Charas[0], Type(BoardMaster.Power)),
         _ => (board.Charas[sign - 'a'], null),
     };
 
     private static PieceTypeData? Type(int id) => ResourceManager.CharacterDatabase.GetPiece(id);
 
-    private static string[] Show(BoardWorld board) =>
+    public static string[] Show(BoardWorld board) =>
         [.. Enumerable.Range(0, 6).Select(y => string.Concat(Enumerable.Range(0, 6).Select(x => SignOf(board, x, y))))];
 
     private static char SignOf(BoardWorld board, int x, int y) => board.At(x, y).AssignedPiece switch
@@ -95,6 +104,10 @@ internal sealed record BoardCase(string Board, string Moves, string Expected, st
         { PieceTypeData.PieceTypeId: BoardMaster.Bomb } => 'B',
         { PieceTypeData.PieceTypeId: BoardMaster.Blocker } => '#',
         { PieceTypeData.PieceTypeId: BoardMaster.Hanger } => '=',
+        { PieceTypeData.PieceTypeId: BoardMaster.Enemy } => 'E',
+        { PieceTypeData.PieceTypeId: BoardMaster.Box } => 'X',
+        { PieceTypeData.PieceTypeId: BoardMaster.Blank } => '_',
+        { PieceTypeData.PieceTypeId: BoardMaster.Power } => '*',
         var piece => (char)('a' + Array.IndexOf(board.Charas, piece.CharaInfo)),
     };
 }

@@ -8,7 +8,10 @@ namespace Rokkaku.Game.Tests.Battle.Board;
 /// <summary>A small set of master data for battles without the game's own content.</summary>
 internal static class BoardMaster
 {
-    public const int Bomb = 101, Blocker = 102, Hanger = 103;
+    public const int Bomb = 101, Blocker = 102, Hanger = 103, Enemy = 104, Box = 105, Blank = 106, Power = 107;
+
+    /// <summary>Areas for skills: one space, it and its right neighbour, a cross; whole rows and columns of the board from the first on.</summary>
+    public const int Spot = 60, Pair = 61, Cross = 90, Row = 70, Column = 80;
 
     public const int Mission = 5;
 
@@ -26,7 +29,7 @@ internal static class BoardMaster
             m_unit_level = [new() { UnitLevel = 1, Next = 100 }, new() { UnitLevel = 2 }],
             m_global_setting = new GlobalSettings { BattleTime = 9000, BattleOverKillCutOffTime = 100, StandardBombPieceId = Bomb },
             m_enemy_rule_set = [Rules()],
-            m_shape = [.. Squares(), Shape(90, false, [(0, 0), (-1, 0), (1, 0), (0, -1), (0, 1)])],
+            m_shape = [.. Squares(), .. Areas()],
             m_piece_type = [.. Pieces()],
             m_score_config = Scores(),
             m_mission = [new() { MissionId = Mission, MissionType = MissionTypeId.DeleteBlock, Param1 = 10 }],
@@ -72,6 +75,11 @@ internal static class BoardMaster
         yield return Piece(Bomb, EPieceCategory.Bomb, p => (p.HasColor, p.CanDrag, p.CanMatchNormal, p.TapEffectId, p.TapShapeId) = (true, true, true, EPieceEffectType.ShapeBomb, 90));
         yield return Piece(Blocker, EPieceCategory.Elemental, p => (p.HasGravity, p.BlocksGravity) = (false, true));
         yield return Piece(Hanger, EPieceCategory.Elemental, p => p.HasGravity = false);
+        yield return Piece(Enemy, EPieceCategory.Enemy, static p => p.ScoreOnSkillErase = true);
+        yield return Piece(Box, EPieceCategory.Box, static p => (p.HasColor, p.CanDrag, p.ScoreOnSkillErase) = (true, true, true));
+        yield return Piece(Blank, EPieceCategory.Blank, static _ => { });
+        yield return Piece(Power, EPieceCategory.Power, static p => (p.HasColor, p.CanDrag, p.CanMatchNormal, p.ScoreOnSkillErase) = (true, true, true, true));
+        for (var who = 1; who <= 8; who++) yield return Piece(who, EPieceCategory.Normal, static _ => { });
     }
 
     private static PieceTypeData Piece(int id, EPieceCategory category, Action<PieceTypeData> change)
@@ -83,6 +91,25 @@ internal static class BoardMaster
 
     private static IEnumerable<Shape> Squares() => Enumerable.Range(2, 5).Select(side => Shape(
         side, true, [.. Enumerable.Range(0, side * side).Select(i => (i % side, i / side))]));
+
+    private static IEnumerable<Shape> Areas()
+    {
+        yield return Shape(Spot, false, [(0, 0)]);
+        yield return Shape(Pair, false, [(0, 0), (1, 0)]);
+        yield return Shape(Cross, false, [(0, 0), (-1, 0), (1, 0), (0, -1), (0, 1)]);
+        for (var i = 0; i < 6; i++)
+        {
+            yield return Line(Row + i, x => (x, i));
+            yield return Line(Column + i, y => (i, y));
+        }
+    }
+
+    private static Shape Line(int id, Func<int, (int X, int Y)> at)
+    {
+        var line = Shape(id, false, [.. Enumerable.Range(0, 6).Select(at)]);
+        line.OrderNo = [.. Enumerable.Range(0, 6)];
+        return line;
+    }
 
     private static Shape Shape(int id, bool isSquare, (int X, int Y)[] offsets) => new()
     {

@@ -1,0 +1,124 @@
+using System.Globalization;
+using Rokkaku.Game.Battle.Board;
+using Rokkaku.Game.Battle.Skills;
+using Rokkaku.Game.Tests.Battle.Board;
+using Rokkaku.Platform.Objects;
+using Rokkaku.Rules.Battle;
+
+namespace Rokkaku.Game.Tests.Battle.Skills;
+
+/// <summary>
+/// What a kind does to a board, as text. The row: t its targets, r its range, p, e and x its piece types, A to E its numbers, a to e its areas
+/// (f the second area of a range). The boards are those of <see cref="BoardCase"/>, with a stroke between two rows. Numbers are pairs: a sign
+/// and how many of it lie on the board, or one of the names below.
+/// </summary>
+internal sealed record SkillCase(ESkillType Kind, string Row, string After, string Numbers = "", string Before = SkillCase.Plain)
+{
+    /// <summary>Nothing matches.</summary>
+    public const string Plain = "abcdef/cdefab/efabcd/abcdef/cdefab/efabcd";
+
+    private const int MaxFrames = 1500;
+
+    private static readonly Dictionary<string, Func<PuzzleStage, double>> Values = new()
+    {
+        ["popped"] = s => s.BattleResult.TotalPopCount,
+        ["combos"] = s => s.BattleResult.TotalCobmo,
+        ["score"] = s => s.BattleResult.Score,
+        ["leader"] = s => s.SkillCount[0],
+        ["sub"] = s => s.SkillCount[1],
+        ["time"] = s => Math.Round(s.RemainingTime),
+        ["life"] = s => s.BossPortrait.Life,
+        ["buff"] = s => s.AllBuffDamage + s.NormalBuffDamage + s.SkillBuffDamage + s.TotemBuffDamage,
+    };
+
+    /// <summary>How often the skill is used; the last time counts.</summary>
+    public int Uses { get; init; } = 1;
+
+    public Action<BoardWorld>? Change { get; init; }
+
+    /// <summary>What the player does while the skill lets him.</summary>
+    public Action<BoardWorld>? Meanwhile { get; init; }
+
+    public static SkillSet ReadRow(ESkillType kind, string row)
+    {
+        var level = new SkillData { ActivateCount = 12 };
+        var set = new SkillSet { SkillType = kind, SkillTargetType = ESkillTargetType.Everything, IgnoreBlank = true, SkillData = [level] };
+        foreach (var word in row.Split(' ', StringSplitOptions.RemoveEmptyEntries))
+        {
+            var number = float.Parse(word.AsSpan(1), CultureInfo.InvariantCulture);
+            var (whole, hundredths) = ((int)number, (int)MathF.Round(number * 100));
+            switch (word[0])
+            {
+                case 't': set.SkillTargetType = (ESkillTargetType)whole; break;
+                case 'r': set.SkillRangeType = (ESkillRangeType)whole; break;
+                case 'p': set.PieceType = whole; break;
+                case 'e': set.EffectPieceType = whole; break;
+                case 'x': set.SkillTargetPieceType = whole; break;
+                case 'A': level.ParamA = hundredths; break;
+                case 'B': level.ParamB = hundredths; break;
+                case 'C': level.ParamC = hundredths; break;
+                case 'D': level.ParamD = hundredths; break;
+                case 'E': level.ParamE = hundredths; break;
+                case 'a': level.ShapeIdA = whole; break;
+                case 'b': level.ShapeIdB = whole; break;
+                case 'c': level.ShapeIdC = whole; break;
+                case 'd': level.ShapeIdD = whole; break;
+                case 'f': level.ShapeIdA2 = whole; break;
+                default: throw new FormatException(word);
+            }
+        }
+        return set;
+    }
+
+    /// <summary>Uses the skill on the board, up to the moment in which it has done its work.</summary>
+    public PuzzleSkillBase Play(BoardWorld board)
+    {
+        BoardCase.Fill(board, Before.Replace("/", ""));
+        Change?.Invoke(board);
+        var skill = Bind(board);
+        for (var use = 0; use < Uses; use++)
+        {
+            if (use > 0) BoardCase.Fill(board, Before.Replace("/", ""));
+            Start(board, skill);
+            board.Run(MaxFrames, () => skill.IsInactive);
+            if (use + 1 < Uses) board.Run(MaxFrames, () => !skill.IsRunning);
+        }
+        return skill;
+    }
+
+    /// <summary>Stickers act by themselves; all others are the leader's.</summary>
+    public PuzzleSkillBase Bind(BoardWorld board)
+    {
+        var set = ReadRow(Kind, Row);
+        var leader = board.Charas[0];
+        var isSticker = Kind >= ESkillType.All_PowerBuff && Kind is not (ESkillType.Override_Player_Janken or ESkillType.Override_Player_Batting);
+        if (isSticker) set.PassiveSkillSetId = 1;
+        var skill = isSticker ? new Node("Skill", board.Stage.Node).Add<PuzzleSkillBase>() : leader.Skill!;
+        skill.SetPuzzleStage(board.Stage, leader, set);
+        if (isSticker) board.Stage.PassiveSkillList.Add(skill);
+        return skill;
+    }
+
+    public void Start(BoardWorld board, PuzzleSkillBase skill)
+    {
+        if (skill.IsPassiveSkill) board.Stage.ActivatePassiveSkill(skill);
+        else board.Stage.ActivateSkill(ECharaRank.Main);
+        board.Watch = () =>
+        {
+            if (Meanwhile is null || (!skill.AllowNormalInput && skill.Hooks.Combo is null)) return;
+            board.Watch = null;
+            Meanwhile(board);
+        };
+    }
+
+    /// <summary>The board, but for what may be anything.</summary>
+    public string Mask(BoardWorld board) => string.Concat(string.Join('/', BoardCase.Show(board)).Take(After.Length).Select((sign, i) => After[i] == '?' ? '?' : sign));
+
+    public string Count(BoardWorld board)
+    {
+        var signs = string.Concat(BoardCase.Show(board));
+        var names = Numbers.Split(' ', StringSplitOptions.RemoveEmptyEntries).Where((_, i) => i % 2 == 0);
+        return string.Join(' ', names.Select(name =>
+            $"{name} {(name.Length == 1 ? signs.Count(c => c == name[0]) : Values[name](board.Stage)).ToString(CultureInfo.InvariantCulture)}"));
+    }
+}
