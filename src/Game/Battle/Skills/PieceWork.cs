@@ -60,15 +60,17 @@ internal abstract class PieceWork(PuzzleSkillBase skill) : SkillUse(skill)
 
     /// <summary>Lets pieces pop where they are, as one combo. Only a player's skill is paid for it.</summary>
     /// <param name="show">Which effects play on them; returns the seconds until the last one.</param>
+    /// <param name="damage">In place of what the pieces would be worth, and of all they would charge.</param>
     protected ComboData Burst(
-        List<PieceBase> pieces, float factor, float scale = 1, Template? effect = null, Func<List<PieceBase>, float>? show = null, ComboData? into = null)
+        List<PieceBase> pieces, float factor, float scale = 1, Template? effect = null, Func<List<PieceBase>, float>? show = null, ComboData? into = null, ulong? damage = null)
     {
         var combo = OpenCombo(into);
+        if (damage is not null) combo.SetEnemyCombo(true);
         var last = (show ?? Effects.PlayOnPieces)(pieces);
         var delay = last + Effects.ClearLockInterval;
         Gather(combo, pieces, delay - PopEarly);
         Effects.PlayOnEnemy(Stage.BossPortrait.GetDisplayPos(), last);
-        Release(combo, delay, factor, scale, effect);
+        Release(combo, delay, factor, scale, effect, damage);
         return combo;
     }
 
@@ -84,14 +86,22 @@ internal abstract class PieceWork(PuzzleSkillBase skill) : SkillUse(skill)
         }
     }
 
-    protected void Release(ComboData combo, float delay, float factor, float scale, Template? effect = null)
+    protected void Release(ComboData combo, float delay, float factor, float scale, Template? effect = null, ulong? damage = null)
     {
         combo.SetAllPieceDeleteEffect(effect ?? Effects.DeleteEffect);
         combo.SetPulseTimer(delay + PulseAdd);
         combo.SetPulsing(true);
-        if (!Skill.IsPlayerSkill) return;
+        if (damage is { } sure) Beside(Hit(sure, delay));
+        if (damage is not null || !Skill.IsPlayerSkill) return;
         combo.SetSkillMultiplier(factor);
         Beside(Pay(combo, delay, scale));
+    }
+
+    /// <summary>Damage that no rule changes.</summary>
+    protected IEnumerator<Wait?> Hit(ulong damage, float delay)
+    {
+        yield return Wait.Seconds(delay);
+        Stage.ShowScorePopup(Stage.AddTotalDamageFixed(damage, true), Stage.BossPortrait.GetDisplayPos(), 1);
     }
 
     // Pieces that turn into others.

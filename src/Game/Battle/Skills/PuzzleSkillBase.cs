@@ -72,7 +72,7 @@ public sealed class PuzzleSkillBase : EngineBehaviour
     public bool KeepOnRush => SkillSet is { KeepOnRush: true };
 
     /// <summary>The gauge is full at this amount.</summary>
-    public int SkillActivateCount => SkillData?.ActivateCount ?? 0;
+    public int SkillActivateCount => GameKinds.CostOf(this) ?? SkillData?.ActivateCount ?? 0;
 
     public ESkillState State { get; private set; }
 
@@ -118,6 +118,9 @@ public sealed class PuzzleSkillBase : EngineBehaviour
     internal SkillIntro During { get; private set; } = null!;
 
     internal SkillIntro Ending { get; private set; } = null!;
+
+    /// <summary>The little game that some skills play.</summary>
+    internal Node Panel => field ??= GameKinds.MakePanel(this);
 
     internal PuzzleSkillBase? Partner => Stage.GetPlayerSkill(Stage.IsMainChara(CharaInfo) ? 1 : 0);
 
@@ -280,6 +283,7 @@ public sealed class PuzzleSkillBase : EngineBehaviour
             yield return null;
             scene.Prepare();
         }
+        if (GameKinds.Has(this)) _ = Panel;
     }
 
     private void ShowCutIn()

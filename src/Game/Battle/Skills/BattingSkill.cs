@@ -1,0 +1,58 @@
+using Rokkaku.Game.Framework;
+using Rokkaku.Platform.Animation;
+using Rokkaku.Platform.Drawing;
+
+namespace Rokkaku.Game.Battle.Skills;
+
+/// <summary>A ball comes flying, and a tap hits it as long as it is in the ring. It plays what the skill tells it.</summary>
+public sealed class BattingSkill : EngineBehaviour
+{
+    /// <summary>Has a state for each way to throw, named like it. Its clips open and close the moment for a hit.</summary>
+    public Animator? ThrowAnim;
+
+    /// <summary>Shown while they play.</summary>
+    public Animator? HomeRunRoot, StrikeRoot;
+    public BattingTiming? Timing;
+
+    /// <summary>For the gauge of a skill that the game has replaced.</summary>
+    public Sprite? GaugeSprite;
+
+    public enum ThrowType { Straight = 1, Shake, Rotation }
+
+    public bool IsAnimDone => ThrowAnim is null || ThrowAnim.NormalizedTime() >= 1;
+
+    public bool IsResultDone => (Shown(HomeRunRoot) ?? Shown(StrikeRoot)) is not { } shown || shown.NormalizedTime() >= 1;
+
+    public bool CheckBat() => Timing is { CanBat: true };
+
+    /// <param name="duration">Seconds until the ball is past.</param>
+    public void Throw(ThrowType type, float duration)
+    {
+        Node.SetActive(true);
+        Timing?.FailBat();
+        if (ThrowAnim is not { } animator) return;
+        animator.Play(type.ToString(), -1, 0);
+        animator.Speed = animator.StateLength() / Math.Max(duration, 0.01f);
+    }
+
+    public void PlayHomeRun() => ShowResult(HomeRunRoot);
+
+    public void PlayStrike() => ShowResult(StrikeRoot);
+
+    public void ResetBall()
+    {
+        HomeRunRoot?.Node.SetActive(false);
+        StrikeRoot?.Node.SetActive(false);
+        Node.SetActive(false);
+    }
+
+    private static Animator? Shown(Animator? root) => root is { Node.IsActive: true } ? root : null;
+
+    private void ShowResult(Animator? root)
+    {
+        root?.Node.SetActive(true);
+        if (ThrowAnim is not { } animator) return;
+        animator.Play(nameof(ThrowType.Straight), -1, 0);
+        animator.Speed = 0;
+    }
+}

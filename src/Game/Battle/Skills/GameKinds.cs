@@ -1,0 +1,124 @@
+using Rokkaku.Game.Framework;
+using Rokkaku.Game.Framework.Audio;
+using Rokkaku.Game.MasterData;
+using Rokkaku.Platform.Objects;
+using Rokkaku.Platform.Templates;
+using Rokkaku.Platform.Ui;
+using Rokkaku.Rules.Battle;
+using static Rokkaku.Game.Battle.Skills.RockPaperScissorSkill;
+using static Rokkaku.Rules.Battle.ESkillType;
+
+namespace Rokkaku.Game.Battle.Skills;
+
+/// <summary>Skills that play a little game with the enemy. Who wins hits him, who loses pays with the gauges, or gains a little by them.</summary>
+internal sealed class GameKinds(PuzzleSkillBase skill) : SkillSteps(skill)
+{
+    private const float TimeToChoose = 10, ShowTime = 0.5f, ResultTime = 1.5f, ResultPause = 0.1f;
+    private const int MostHits = 3;
+
+    public static bool Has(PuzzleSkillBase skill) =>
+        skill.SkillSet?.SkillType is Enemy_Janken or Enemy_Batting or Override_Player_Janken or Override_Player_Batting;
+
+    /// <summary>Games that take the place of a skill have a price of their own.</summary>
+    public static int? CostOf(PuzzleSkillBase skill) =>
+        skill.SkillSet?.SkillType is Override_Player_Janken or Override_Player_Batting && skill.SkillData is { ParamE: >= 100 and var cost } ? cost / 100 : null;
+
+    public static Node MakePanel(PuzzleSkillBase skill)
+    {
+        var isJanken = skill.SkillSet?.SkillType is Enemy_Janken or Override_Player_Janken;
+        var template = ResourceManager.LoadAsset<Template>(isJanken ? "SkillRockPaperScissors" : "BattingBattleTap");
+        var root = skill.Stage.BottomAreaRoot ?? skill.Node;
+        var panel = EngineBehaviour.InstantiateTemplate(template, root) ?? new Node("Game", root);
+        var sign = isJanken ? panel.GetOrAdd<RockPaperScissorSkill>().GaugeSprite : panel.GetOrAdd<BattingSkill>().GaugeSprite;
+        if (skill.IsOverrideSkill && sign is not null) skill.Stage.SkillGauge.ElementAtOrDefault(skill.CharaRank)?.GetInChildren<Image>(true)?.Sprite = sign;
+        panel.SetActive(false);
+        return panel;
+    }
+
+    protected override IEnumerator<Wait?>? Find(ESkillType kind) => kind switch
+    {
+        Enemy_Janken => Erases(PlayJanken(isTrick: false)),
+        Override_Player_Janken => Erases(PlayJanken(isTrick: true)),
+        Enemy_Batting => Erases(PlayBatting(false)),
+        Override_Player_Batting => Erases(PlayBatting(true), ShowEnding()),
+        _ => null,
+    };
+
+    /// <param name="isTrick">All three hands are the same, and win.</param>
+    private IEnumerator<Wait?> PlayJanken(bool isTrick)
+    {
+        var panel = Skill.Panel.Get<RockPaperScissorSkill>()!;
+        var hand = isTrick ? (ERockPaperScissor)Skill.World.Random.Next(3) : ERockPaperScissor.None;
+        int result;
+        do
+        {
+            panel.Show(hand);
+            for (var left = TimeToChoose; left > 0 && panel.Selected == ERockPaperScissor.None; left -= Engine.GameDeltaTime) yield return null;
+            var isLate = panel.Selected == ERockPaperScissor.None;
+            if (isLate) panel.SetSelected(isTrick ? hand : ERockPaperScissor.Rock);
+            result = isTrick ? 1 : isLate ? -1 : Skill.World.Random.Next(-1, 2);
+            panel.ShowEnemyHand(result);
+            if (result < 0) Stage.ConditionCheckJankenLost();
+            yield return Wait.Seconds(ShowTime);
+            panel.ShowWinLose();
+            yield return Wait.Seconds(ResultTime);
+            if (result != 0) continue;
+            panel.ReshowPrep();
+            yield return Wait.Seconds(ShowTime);
+        }
+        while (result == 0);
+        panel.Hide();
+        if (isTrick) yield return Do(ShowEnding());
+        if (result < 0) ChargeBoth(ParamC, false);
+        else yield return Do(PopAndHit());
+    }
+
+    private IEnumerator<Wait?> PopAndHit()
+    {
+        for (var i = 0; i < (int)ParamA; i++)
+        {
+            yield return Do(Aim.Pick(ShapeDataA));
+            if (Aim.Picked.Count == 0) continue;
+            Burst(Aim.Picked, 1, damage: (ulong)Math.Max(0, ParamB));
+            yield return LockOn;
+        }
+    }
+
+    /// <summary>Up to three balls, each faster than the one before. The first miss ends it.</summary>
+    private IEnumerator<Wait?> PlayBatting(bool isOwn)
+    {
+        var panel = Skill.Panel.Get<BattingSkill>()!;
+        for (var hits = 0; hits < MostHits && Stage.BossPortrait.Life > 0; hits++)
+        {
+            panel.Throw(ThrowOf(hits), ParamC - ParamD * hits);
+            do yield return null;
+            while (!panel.IsAnimDone && !InputManager.IsInputBegan(0, true));
+            var isHit = !panel.IsAnimDone && panel.CheckBat();
+            if (isHit) panel.PlayHomeRun();
+            else panel.PlayStrike();
+            yield return Wait.Seconds(ResultPause);
+            yield return Wait.Until(() => panel.IsResultDone);
+            yield return Wait.Seconds(ResultPause);
+            panel.ResetBall();
+            if (!isHit)
+            {
+                ChargeBoth(ParamB, isOwn);
+                yield break;
+            }
+            yield return Do(Hit((ulong)Math.Max(0, ParamA), ResultPause));
+            yield return LockOn;
+        }
+    }
+
+    private BattingSkill.ThrowType ThrowOf(int hits)
+    {
+        var shape = hits switch { 0 => ShapeDataA, 1 => ShapeDataB, _ => ShapeDataC };
+        return (BattingSkill.ThrowType)(shape is { OrderNo: [var first, ..] } && first is >= 1 and <= 3 ? first : Skill.World.Random.Next(1, 4));
+    }
+
+    private void ChargeBoth(float share, bool fromSkill)
+    {
+        AudioManager.Instance.PlaySound(SoundId.SE_1010_TotemCharge, false, 0, 0);
+        for (var slot = 0; slot < (int)ECharaRank.Num; slot++) ChargeGauge(slot, share * (Stage.GetPlayerSkill(slot)?.SkillActivateCount ?? 0), fromSkill);
+    }
+}
