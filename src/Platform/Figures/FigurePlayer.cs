@@ -25,6 +25,9 @@ public sealed class FigurePlayer
 
     public float Length => clip?.Length ?? 0;
 
+    /// <summary>The share of the movement at which it is at its best.</summary>
+    public float PeakTime => Length > 0 ? clip!.Peak / Length : 0;
+
     /// <summary>Starts a movement at a share of its length; false when nobody knows it.</summary>
     public bool Play(string movement, float time)
     {

@@ -77,6 +77,9 @@ public sealed class FigureView : Drawable
     /// <summary>Passes of the movement, counting on past 1; a missing movement is done at once.</summary>
     public float NormalizedTime => player?.NormalizedTime ?? 1;
 
+    /// <summary>The share of the movement at which it is at its best: a blow lands, a shout is out.</summary>
+    public float PeakTime => player?.PeakTime ?? 0;
+
     /// <summary>Seconds of the movement.</summary>
     public float Length => player?.Length ?? 0;
 

@@ -14,22 +14,27 @@ public sealed class AttackProjectile : EngineBehaviour
     public float TravelTime = 0.45f;
 
     private Vector3 start, target;
-    private float time;
+    private ModelControl? model;
+    private float time, size = 1;
+    private bool isHeard;
 
     public bool IsVisible => Node.IsActiveSelf;
 
     public PuzzleChara? Chara { get; private set; }
 
-    public void SetChara(PuzzleChara chara, PieceBase colours, ModelControl? target) => Chara = chara;
+    public void SetChara(PuzzleChara chara, PieceBase colours, ModelControl? target) => (Chara, model) = (chara, target);
 
-    public void SetSize(float size) => Node.LocalScale = new Vector3(Math.Min(size, MaxSize));
+    public void SetSize(float size)
+    {
+        this.size = size;
+        Node.LocalScale = new Vector3(Math.Min(size, MaxSize));
+    }
 
     public void StartEffect(Vector3 start, Vector3 target, PuzzleBoss boss, bool playSound)
     {
-        (this.start, this.target, time) = (start, target, 0);
+        (this.start, this.target, time, isHeard) = (start, target, 0, playSound);
         Node.SetActive(true);
         Node.Position = start;
-        if (playSound) PlaySound(SoundId.SE_1010_TotemCharge);
     }
 
     protected override void Update()
@@ -37,6 +42,15 @@ public sealed class AttackProjectile : EngineBehaviour
         time += Engine.GameDeltaTime;
         var way = Math.Min(time / TravelTime, 1);
         Node.Position = Vector3.Lerp(start, target, way * way) + new Vector3(0, MathF.Sin(way * MathF.PI) * 60, 0);
-        if (way >= 1) Node.SetActive(false);
+        if (way >= 1) Land();
+    }
+
+    // Aura and totem grow with what they get, large shots more than their share.
+    private void Land()
+    {
+        Node.SetActive(false);
+        if (isHeard) PlaySound(SoundId.SE_1010_TotemCharge);
+        model?.SetAuraSize(model.AuraSize + (size * size * 0.1f) + ((size - 1) * 0.5f));
+        model?.SetTotemScale(model.TotemScale + (size * size * 0.01f) + ((size - 1) * 0.05f));
     }
 }

@@ -1,34 +1,36 @@
 using System.Numerics;
 using Rokkaku.Game.Battle.Board;
+using Rokkaku.Game.Characters;
 using Rokkaku.Game.Framework;
+using Rokkaku.Game.Framework.Audio;
 using Rokkaku.Platform;
 using Rokkaku.Platform.Animation;
-using Rokkaku.Platform.Figures;
 using Rokkaku.Platform.Objects;
+using Rokkaku.Rules.MasterData;
 
 namespace Rokkaku.Game.Battle.Scene;
 
-/// <summary>A character or enemy that stands on the battle's stage, with its totem.</summary>
+/// <summary>Somebody who takes part in a battle: on the stage, or as the card with the totem.</summary>
 public sealed class ModelControl : EngineBehaviour
 {
-    private const float FlashTime = 0.5f;
+    private const float FlashTime = 0.5f, MaxAuraSize = 6, MaxTotemSize = 1.5f;
 
     public Animator? Animator;
-    public FigureView? Figure;
-
-    /// <summary>Whose figure it shows: that of the unit, or its totem's.</summary>
-    public string FigureSuffix = "_figure";
+    public CharaController? Body;
 
     /// <summary>Figures that would reach out of their stage are shown in another size.</summary>
     public string[] Tall = [];
     public float TallSize = 1;
 
+    /// <summary>Grows with what the fever brings it.</summary>
+    public Node? Totem;
+
     /// <summary>Where the totem's attack comes from.</summary>
     public Node? TotemAttackRoot;
     public float BaseAuraSize = 1;
 
-    private Colour flash;
-    private float flashLeft;
+    private bool isFresh;
+    private Vector3 totemSize;
 
     public enum EMotion { None, Base, Action, Charge, Rush, Win, Invis }
 
@@ -36,14 +38,21 @@ public sealed class ModelControl : EngineBehaviour
 
     public EMotion CurrentAction { get; private set; } = EMotion.Base;
 
+    /// <summary>Follows when the present one has ended.</summary>
     public EMotion NextAction { get; private set; }
 
     public bool IsLoadComplete => true;
 
     public float AuraSize { get; private set; } = 1;
 
-    /// <summary>The totem has done what it began.</summary>
-    public bool TotemPrioActionDone => CurrentAction != EMotion.Action || Animator is null || Animator.NormalizedTime() >= 1;
+    public float TotemScale { get; private set; } = 1;
+
+    public bool CurrentActionDone => Body is { IsActiveAndPlaying: true } body ? body.IsMotionDone : Animator is null || Animator.NormalizedTime() >= 1;
+
+    /// <summary>What it began has had its effect.</summary>
+    public bool TotemPrioActionDone => Body is not { IsActiveAndPlaying: true } body || body.IsSpecialTimingDone || body.IsMotionDone;
+
+    public Vector3 AttackPosition => (TotemAttackRoot ?? Node).Position;
 
     public void SetChara(ulong unitId, PuzzleChara chara)
     {
@@ -53,16 +62,16 @@ public sealed class ModelControl : EngineBehaviour
 
     public void SetFigure(ulong unitId)
     {
-        if (Figure is null || Pictures.FigureOf(unitId, FigureSuffix) is not { } figure) return;
-        Figure.Figure = figure;
-        if (Tall.Contains(figure.Name)) Figure.Node.LocalScale = new Vector3(TallSize);
+        if (Body is not { } body) return;
+        body.Show(unitId);
+        if (body.Figure?.Figure is { } figure && Tall.Contains(figure.Name)) body.Node.LocalScale = new Vector3(TallSize);
     }
 
     /// <summary>A blow: it flinches and glows in a colour for a moment.</summary>
     public void PlayHit(Colour colour)
     {
-        (flash, flashLeft) = (colour, FlashTime);
-        Figure?.Play("hit", 0);
+        Body?.PlayColorFlash(FlashTime, colour);
+        Body?.PlayMotion(ECharaMotion.Hit, 0);
         Play(Animator is { } animator && (animator.IsState("Rush") || animator.IsState("RushHit")) ? "RushHit" : "Hit");
     }
 
@@ -71,51 +80,56 @@ public sealed class ModelControl : EngineBehaviour
     /// <param name="force">Starts the motion again if it runs already.</param>
     public void SetCurrentAction(EMotion action, EMotion nextAction, bool force)
     {
-        NextAction = nextAction;
         if (action == CurrentAction && !force) return;
-        CurrentAction = action;
+        (CurrentAction, NextAction, isFresh) = (action, nextAction, true);
         Play(action.ToString());
+        Body?.SetVisible(action != EMotion.Invis);
         // Who is about to rest ends a blow first.
-        if (action != EMotion.Base || !IsInBlow) Figure?.Play(MovementOf(action));
+        if (action != EMotion.Base || Body is not { CurrentMotion: ECharaMotion.Hit or ECharaMotion.Atk, IsMotionDone: false }) Body?.PlayMotion(MotionOf(action));
+        if (action is EMotion.Action or EMotion.Rush && Chara is { Chara: { HasVoice: true } unit }) AudioManager.Instance.PlayVoice("Chara" + unit.UnitId, SoundId.V_Attack, false, false);
+        if (action == EMotion.Action) PlaySound(SoundId.SE_1200_CharaMotion);
     }
 
-    public void SetNextAction(EMotion action) => SetCurrentAction(action, EMotion.None, false);
+    public void SetNextAction(EMotion action) => NextAction = action;
 
-    public void SetCharaAnimSpeed(float speed) => Animator?.Speed = speed;
+    public void SetCharaAnimSpeed(float speed)
+    {
+        Animator?.Speed = speed;
+        Body?.SetPlaySpeed(speed);
+    }
 
-    public void SetAuraSize(float size) => AuraSize = size;
+    public void SetAuraSize(float size) => AuraSize = Math.Min(size, MaxAuraSize);
 
     public void HideAura() => AuraSize = 0;
 
-    public void SetTotemScale(float scale) => TotemScale = scale;
-
-    public float TotemScale { get; private set; } = 1;
+    public void SetTotemScale(float scale)
+    {
+        TotemScale = Math.Min(scale, MaxTotemSize);
+        Totem?.LocalScale = totemSize * TotemScale;
+    }
 
     public void MoveTotemUp() => Play("TotemUp");
 
     public void PlayShake() => Play("BossShake");
 
-    public Vector3 AttackPosition => (TotemAttackRoot ?? Node).Position;
-
-    private bool IsInBlow => Figure is { Movement: "hit" or "attack", NormalizedTime: < 1 };
+    protected override void Created() => totemSize = Totem?.LocalScale ?? Vector3.One;
 
     protected override void Update()
     {
-        if (Figure is not { } figure) return;
         // Short movements go back to what it does otherwise.
-        if (figure.Movement is "hit" or "attack" && figure.NormalizedTime >= 1) figure.Play(MovementOf(CurrentAction == EMotion.Action ? EMotion.Base : CurrentAction));
-        if (flashLeft <= 0) return;
-        flashLeft = Math.Max(0, flashLeft - World.DeltaTime);
-        figure.Added = flash with { A = flash.A * flashLeft / FlashTime };
+        if (Body is { CurrentMotion: ECharaMotion.Hit or ECharaMotion.Atk, IsMotionDone: true }) Body.PlayMotion(MotionOf(CurrentAction == EMotion.Action ? EMotion.Base : CurrentAction));
+        if (NextAction == EMotion.None) return;
+        if (isFresh) isFresh = false;
+        else if (CurrentActionDone) SetCurrentAction(NextAction, EMotion.None, false);
     }
 
-    private static string MovementOf(EMotion action) => action switch
+    private static ECharaMotion MotionOf(EMotion action) => action switch
     {
-        EMotion.Action => "attack",
-        EMotion.Charge => "charge",
-        EMotion.Rush => "rush",
-        EMotion.Win => "win",
-        _ => "wait",
+        EMotion.Action => ECharaMotion.Atk,
+        EMotion.Charge => ECharaMotion.Charge,
+        EMotion.Rush => ECharaMotion.Rush,
+        EMotion.Win => ECharaMotion.Win,
+        _ => ECharaMotion.BattleWait,
     };
 
     private void Play(string state)

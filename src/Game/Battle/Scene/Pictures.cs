@@ -1,6 +1,5 @@
 using Rokkaku.Game.MasterData;
 using Rokkaku.Platform.Drawing;
-using Rokkaku.Platform.Figures;
 using Rokkaku.Platform.Ui;
 using Rokkaku.Rules.Battle;
 
@@ -11,10 +10,6 @@ internal static class Pictures
 {
     /// <summary>A panel's colour as the names of pictures have it.</summary>
     public static string NameOf(EPanelColor panel) => panel.ToString().ToLowerInvariant();
-
-    /// <summary>The unit itself, or what else of it has a figure, like "_totem_figure".</summary>
-    public static Figure? FigureOf(ulong unitId, string suffix = "_figure") =>
-        ResourceManager.LoadAsset<Figure>(ResourceManager.CharacterDatabase.GetUnitName(unitId) + suffix);
 
     /// <summary>Shows the picture of that name; without it the old one stays.</summary>
     public static void Show(this Image? image, string name)

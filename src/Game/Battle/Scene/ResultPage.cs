@@ -1,5 +1,6 @@
 using System.Globalization;
 using Rokkaku.Game.Battle.Board;
+using Rokkaku.Game.Characters;
 using Rokkaku.Game.Framework;
 using Rokkaku.Game.Framework.Audio;
 using Rokkaku.Game.MasterData;
@@ -71,7 +72,7 @@ public sealed class ResultPage : EngineBehaviour
         if (chara.Chara is not { } unit) return;
         Rows.ElementAtOrDefault(slot)?.Setup(chara, result.CharaExpPrev?[slot] ?? 0, result.CharaExpGain?[slot] ?? 0);
         if (Company.ElementAtOrDefault(slot) is not { } figure) return;
-        figure.Figure = Pictures.FigureOf(unit.UnitId);
+        figure.Figure = CharaController.FigureOf(unit.UnitId);
         figure.Play(result.IsVictory ? slot % 2 == 0 ? "win" : "happy" : "lose");
     }
 
@@ -82,7 +83,7 @@ public sealed class ResultPage : EngineBehaviour
         SmoothKing?.SetActive(isSmooth);
         if (Villain is null) return;
         Villain.Node.SetActive(!isSmooth);
-        Villain.Figure = Pictures.FigureOf(villain);
+        Villain.Figure = CharaController.FigureOf(villain);
         Villain.Mood = "vain";
         Villain.Play("happy");
     }

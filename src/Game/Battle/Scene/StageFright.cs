@@ -22,7 +22,7 @@ public sealed class StageFright : EngineBehaviour
     {
         if (Stage is not { } stage) return;
         var isAfraid = stage.IsFollowUpTime || stage.IsWaitFollowUpEnd;
-        if (stage.BossPortrait.Model1?.Figure is { } figure) figure.Mood = isAfraid ? "scared" : stage.IsRushTime ? "dazed" : "";
+        if (stage.BossPortrait.Model1?.Body is { } body) body.Mood = isAfraid ? "scared" : stage.IsRushTime ? "dazed" : "";
         Approach(isAfraid ? Corner : stage.IsRushTime ? Anvil : Vector2.Zero, isAfraid ? CornerSize : stage.IsRushTime ? AnvilSize : 1);
     }
 

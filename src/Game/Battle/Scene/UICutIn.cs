@@ -40,7 +40,7 @@ public sealed class UICutIn : EngineBehaviour
         (IsPlaying, isSkipped) = (true, false);
         Text?.Text = InTwoLines(talk?.Text ?? "");
         if (model?.Chara is { Chara: not null } chara) Introduce(chara, chara.Chara);
-        else if (Villain is not null && model?.Figure is { Figure: { } enemy })
+        else if (Villain is not null && model?.Body?.Figure is { Figure: { } enemy })
         {
             Villain.Figure = enemy;
             Villain.Play("charge", 0);

@@ -1,0 +1,68 @@
+using System.Text;
+using Rokkaku.Game.Characters;
+using Rokkaku.Platform;
+using Rokkaku.Platform.Assets;
+using Rokkaku.Platform.Drawing;
+using Rokkaku.Platform.Figures;
+using Rokkaku.Platform.Objects;
+using Rokkaku.Rules.MasterData;
+using SkiaSharp;
+using Xunit;
+
+namespace Rokkaku.Game.Tests.Characters;
+
+public class CharaControllerTests
+{
+    private const string Book = """
+        { "stand": {"s": 1}, "clips": {
+          "wait": {"name": "", "loop": true, "peak": 0, "keys": [{"t": 0}, {"t": 2}]},
+          "attack": {"name": "", "loop": false, "peak": 0.4, "keys": [{"t": 0}, {"t": 1}]} } }
+        """;
+
+    private readonly World world = World.Current = new World(1) { Log = static _ => { } };
+    private readonly CharaController chara;
+
+    public CharaControllerTests()
+    {
+        FigureFile.Register(world.Assets);
+        world.Assets.Add(new AssetSource("test", [new AssetFile("movements.poses", () => Encoding.UTF8.GetBytes(Book))]));
+        var sheet = new FigureSheet { Name = "doll", Joints = [new FigureJoint("chest", null, 0, 0)] };
+        var node = new Node("Doll");
+        node.Add(new FigureView { Figure = new Figure("doll", sheet, new Sprite("doll", 1, 1, () => new SKBitmap(1, 1))) });
+        chara = node.Add(new CharaController { ReturnsToRest = true });
+    }
+
+    [Fact]
+    public void AMotionHasItsMomentAndThenTheOtherGoesOn()
+    {
+        chara.PlayMotion(ECharaMotion.Atk);
+        Assert.Equal((true, false, false), (chara.IsPlayingSuccessfully, chara.IsSpecialTimingDone, chara.IsMotionDone));
+        world.Step(5, 0.1f);
+        Assert.Equal((true, false), (chara.IsSpecialTimingDone, chara.IsMotionDone));
+        world.Step(7, 0.1f);
+        Assert.Equal(ECharaMotion.Wait, chara.CurrentMotion);
+        chara.PlayMotion(ECharaMotion.Sad);
+        Assert.Equal((false, true), (chara.IsPlayingSuccessfully, chara.IsMotionDone));
+    }
+
+    [Fact]
+    public void AFlashIsStrongestInTheMiddleAndLeavesNothing()
+    {
+        chara.PlayColorFlash(1, Colour.White);
+        var strengths = Enumerable.Range(0, 10).Select(_ =>
+        {
+            world.Step(0.1f);
+            return chara.Figure!.Added.A;
+        }).ToArray();
+        Assert.Equal(4, Array.IndexOf(strengths, strengths.Max()));
+        Assert.Equal(0, strengths[^1], 0.001f);
+    }
+
+    [Fact]
+    public void SomebodyUnknownIsDoneWithEverything()
+    {
+        var nobody = new Node("Nobody").Add<CharaController>();
+        nobody.PlayMotion(ECharaMotion.Win);
+        Assert.Equal((false, true, true), (nobody.IsPlayingSuccessfully, nobody.IsMotionDone, nobody.IsSpecialTimingDone));
+    }
+}
