@@ -1,4 +1,4 @@
-using Rokkaku.GameServer.Battles;
+using Rokkaku.Rules.Wire.Requests;
 using Rokkaku.GameServer.Tests.Support;
 using Rokkaku.Rules.MasterData;
 using Xunit;
@@ -93,11 +93,11 @@ public sealed class BattleRulesTests : IDisposable
     [Fact]
     public void ResultsThatNoBattleCanHaveEndIt()
     {
-        Action<ResultBody>[] tricks =
+        Action<PuzzleResult>[] tricks =
         [
             result => result.delete_count = -1,
             result => result.delete_block = 1_000_000,
-            result => result.chain_info![0].count = 50_000,
+            result => result.chain_info[0].count = 50_000,
             result => result.win_flag = 2,
             result => result.reduce_hp = 101,
         ];
@@ -128,7 +128,7 @@ public sealed class BattleRulesTests : IDisposable
     {
         var text = "123456" + "5" + "0000000000";
         var expected = Convert.ToHexStringLower(System.Security.Cryptography.MD5.HashData(System.Text.Encoding.ASCII.GetBytes(text)));
-        Assert.Equal(expected, ResultCheck.DigestOf(new ResultBody { score = 5 }, [1, 2, 3, 4, 5, 6]));
+        Assert.Equal(expected, new ApiPuzzleResultScoreAttack { score = 5 }.DigestOf([1, 2, 3, 4, 5, 6]));
     }
 
     [Fact]

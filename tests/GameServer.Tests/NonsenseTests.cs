@@ -1,6 +1,7 @@
-using Rokkaku.GameServer.Requests;
 using Rokkaku.GameServer.Tests.Support;
 using Rokkaku.GameServer.Transport;
+using Rokkaku.Rules.Wire;
+using Rokkaku.Rules.Wire.Requests;
 using Xunit;
 using static Rokkaku.GameServer.Tests.Support.TestClient;
 
@@ -12,8 +13,7 @@ public sealed class NonsenseTests : IDisposable
     /// <summary>Every field of every request.</summary>
     private static readonly string[] Fields =
     [
-        .. typeof(GameServerHost).Assembly.GetTypes()
-            .Where(type => type.Name.EndsWith("Request", StringComparison.Ordinal) || type.Name.EndsWith("Body", StringComparison.Ordinal))
+        .. typeof(ApiRequest).Assembly.GetTypes().Where(type => type.IsSubclassOf(typeof(ApiRequest)))
             .SelectMany(type => type.GetFields()).Where(field => !field.IsStatic).Select(field => field.Name).Distinct(),
     ];
 
@@ -37,10 +37,10 @@ public sealed class NonsenseTests : IDisposable
     public void WhatIsRefusedLeavesNoTrace(string value)
     {
         using var client = server.Connect("install-a").Register();
-        client.Post(Routes.Date);
+        client.Post(new ApiDate());
         var body = $"{{{string.Join(',', Fields.Select(field => $"\"{field}\":{value}"))}}}";
         var before = Snapshot(client);
-        foreach (var route in Routes.All.Where(route => route.Access != Access.Open))
+        foreach (var route in Route.All.Where(route => route.Access != Access.Open))
         {
             var status = Status(client.Post(route.Path, body));
             var after = Snapshot(client);

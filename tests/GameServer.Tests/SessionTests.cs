@@ -87,7 +87,7 @@ public sealed class SessionTests : IDisposable
                 fighter.Start(card, 31);
                 var result = fighter.MakeUp(isVictory: true);
                 result.score = points;
-                result.ex_str = Battles.ResultCheck.DigestOf(result, TestMaster.LineUp);
+                result.ex_str = result.DigestOf(TestMaster.LineUp);
                 Assert.Equal(200, Status(fighter.End(card, result)));
             }
         }

@@ -18,35 +18,38 @@ public abstract class ApiCall
 
     public DialogMessage? DialogMessage => Reply.dialog_message;
 
-    public DateTime ServerTime => DateText.Parse(Reply.date, default);
+    public DateTime ServerTime => DateText.Parse(Reply.date);
+
+    internal abstract ApiRequest Request { get; }
 
     internal abstract ApiResponse Reply { get; }
 
-    /// <summary>What is sent: its public fields.</summary>
-    internal abstract object Body { get; }
-
     /// <summary>Takes a reply in; an unreadable one throws and changes nothing.</summary>
-    internal abstract void Receive(byte[] json, string url);
-
-    /// <summary>What happens after a refusal.</summary>
-    internal virtual WebApiReact React(string url) => WebApiManager.ReactionTo(Reply.status_code, Reply.error_code, url);
+    internal abstract void Receive(byte[] text);
 }
 
 public sealed class ApiCall<TResponse>(ApiRequest<TResponse> request) : ApiCall
     where TResponse : ApiResponse, new()
 {
-    public TResponse Response { get; private set; } = new();
+    public TResponse Response { get; private set; } = request.NewResponse();
+
+    internal override ApiRequest Request => request;
 
     internal override ApiResponse Reply => Response;
 
-    internal override object Body => request;
-
-    internal override void Receive(byte[] json, string url)
+    internal override void Receive(byte[] text)
     {
-        var reply = new TResponse();
-        JsonFields.ReadInto(reply, json);
-        WebApiManager.KeepEnvelope(reply);
+        // Read into a new object: what an older reply said does not show through.
+        var reply = request.NewResponse();
+        if (reply is PageResponse page)
+        {
+            page.Take(text);
+            Response = reply;
+            return;
+        }
+        JsonFields.ReadInto(reply, text);
+        WebApiManager.Session.KeepEnvelope(reply);
         Response = reply;
-        if (StatusCode == WebApiStatus.OK) ReplyHooks.Run(request, reply);
+        if (StatusCode == WebApiStatus.OK) WebApiManager.Take(request, reply);
     }
 }

@@ -2,69 +2,99 @@ using Rokkaku.Game.Framework;
 using Rokkaku.Game.MasterData;
 using Rokkaku.Platform.Assets;
 using Rokkaku.Platform.Objects;
-using Rokkaku.Rules.Ciphers;
 using Rokkaku.Rules.Json;
 using Rokkaku.Rules.Wire;
+using Rokkaku.Rules.Wire.Requests;
 
 namespace Rokkaku.Game.Server;
 
-/// <summary>The client of the game server: sends every request, keeps the session and what the server says beside the player's rows.</summary>
-public sealed partial class WebApiManager : EngineSingleton<WebApiManager>
+/// <summary>The client of the game server: every request goes out here and is answered here.</summary>
+public sealed class WebApiManager : EngineSingleton<WebApiManager>
 {
-    private readonly Dictionary<Type, ApiCall> requests = [];
-    private CryptManager? cipher;
+    private readonly Session session = new();
+    private readonly Dictionary<Type, ApiResponse> replies = [];
+    private ApiTransport transport = null!;
+    private ApiErrors errors = null!;
     private bool isReady;
 
-    /// <summary>Brings the game back to the title when the server's answer leaves no other way.</summary>
-    public delegate IEnumerator<Wait?> DelegateFlowError(WebApiStatus statusCode, int errorCode);
+    public static Session Session => Instance.session;
 
-    public static DelegateFlowError? OnFlowError { get => Instance.onFlowError; set => Instance.onFlowError = value; }
+    /// <summary>Brings the game back to the title when the server's answer leaves no other way.</summary>
+    public static ApiErrors.DelegateFlowError? OnFlowError { get => Instance.errors.OnFlowError; set => Instance.errors.OnFlowError = value; }
 
     /// <summary>Ends in a slash; paths are appended.</summary>
-    public static string BaseURL { get => Instance.baseUrl; internal set => Instance.baseUrl = value; }
-
-    /// <summary>The first label of the host's name.</summary>
-    public static string URLTag => BaseURL.Split('.')[0].Split('/')[^1];
+    public static string BaseURL { get => Instance.transport.BaseUrl; internal set => Instance.transport.BaseUrl = value; }
 
     /// <summary>Posts that start from now on show no connecting icon.</summary>
     public static bool DisableConnectingIcon { get; set; }
 
-    public static ulong errorCount => Instance.webreqErrorCount + Instance.webapiErrorCount;
+    public static ulong errorCount => Instance.errors.Count;
 
-    private string baseUrl = "";
-    private ulong webreqErrorCount, webapiErrorCount;
-    private DelegateFlowError? onFlowError;
-
-    private readonly RequestHeader requestHeader = new();
-
-    public static void Logout()
+    /// <summary>Sends a request; its fields must not change until it is done. One that lacks what it needs is done at once, with status 0.</summary>
+    public static ApiCall<TResponse> Post<TResponse>(ApiRequest<TResponse> request)
+        where TResponse : ApiResponse, new()
     {
-        PublicId = 0;
-        Cookie = null;
+        var call = new ApiCall<TResponse>(request);
+        if (!request.IsComplete) return call;
+        call.IsBusy = true;
+        Session.IsInPuzzle |= request is PuzzleStart;
+        Instance.StartRoutine(Instance.CoPost(call));
+        return call;
     }
 
-    public static void UpdateAdId()
+    /// <summary>The last good reply of its kind, for pages that show it later.</summary>
+    public static TResponse? LastReply<TResponse>()
+        where TResponse : ApiResponse => Instance.replies.GetValueOrDefault(typeof(TResponse)) as TResponse;
+
+    public static void Logout() => (Session.PublicId, Session.Cookie) = (0, null);
+
+    /// <summary>Only a whole http or https address may be opened or taken up.</summary>
+    public static bool IsWebAddress(string? address) =>
+        Uri.TryCreate(address, UriKind.Absolute, out var uri) && (uri.Scheme == Uri.UriSchemeHttp || uri.Scheme == Uri.UriSchemeHttps);
+
+    /// <summary>What every good reply changes: the player's rows, then what its request needs beside them.</summary>
+    internal static void Take(ApiRequest request, ApiResponse reply)
     {
-        if (Instance.isReady) Instance.requestHeader.Setup();
+        Instance.replies[reply.GetType()] = reply;
+        AppClient.AppSettings.Take(reply);
+        ReplyHooks.Run(request, reply);
     }
 
-    /// <summary>The one request of its class, which is used again and again.</summary>
-    internal static T Request<T>() where T : ApiCall, new()
+    protected override void Created()
     {
-        var requests = Instance.requests;
-        if (!requests.TryGetValue(typeof(T), out var request)) requests[typeof(T)] = request = new T();
-        return (T)request;
+        transport = new ApiTransport(session);
+        errors = new ApiErrors(this);
     }
-
-    /// <summary>The same, if it was ever made.</summary>
-    internal static T? Find<T>() where T : ApiCall => Instance.requests.GetValueOrDefault(typeof(T)) as T;
 
     protected override void Started()
     {
-        requestHeader.Setup();
-        cipher = ClientSettings.Ciphers.CreateTransport();
-        if (ResourceManager.LoadAsset<TextAsset>("apiserver") is { } file) baseUrl = JsonFields.Read<ApiServerInfo>(file.Text)?.url ?? baseUrl;
+        if (ResourceManager.LoadAsset<TextAsset>("apiserver") is { } file) BaseURL = JsonFields.Read<ApiServerInfo>(file.Text)?.url ?? BaseURL;
         isReady = true;
+    }
+
+    private IEnumerator<Wait?> CoPost(ApiCall call)
+    {
+        yield return Wait.Until(() => isReady);
+        var letter = transport.Write(call.Request);
+        while (true)
+        {
+            var icon = new Patience(this);
+            yield return StartRoutine(letter.CoSend(call));
+            // While the player reads a message, nothing is on its way.
+            icon.End();
+            if (letter.Problem is { } problem)
+            {
+                yield return StartRoutine(errors.CoConnectionError(call, problem));
+                continue;
+            }
+            if (call.StatusCode == WebApiStatus.OK) break;
+            var again = false;
+            yield return StartRoutine(errors.CoRefused(call, yes => again = yes));
+            if (!again) break;
+            letter.Renew();
+        }
+        if (call.StatusCode != WebApiStatus.OK && call.Request is PuzzleStart) Session.IsInPuzzle = false;
+        call.IsBusy = false;
     }
 
     private sealed class ApiServerInfo

@@ -4,6 +4,7 @@ using Rokkaku.GameServer.Transport;
 using Rokkaku.Rules.Battle;
 using Rokkaku.Rules.MasterData;
 using Rokkaku.Rules.Wire;
+using Rokkaku.Rules.Wire.Requests;
 
 namespace Rokkaku.GameServer.Battles;
 
@@ -12,7 +13,7 @@ internal sealed class BattleEnd
 {
     public const string Table = "open_battle";
 
-    private BattleEnd(Call call, OpenBattle battle, ResultBody result)
+    private BattleEnd(Call call, OpenBattle battle, PuzzleResult result)
     {
         Call = call;
         Battle = battle;
@@ -28,7 +29,7 @@ internal sealed class BattleEnd
 
     public OpenBattle Battle { get; }
 
-    public ResultBody Result { get; }
+    public PuzzleResult Result { get; }
 
     public BattleResultData Record { get; }
 
@@ -45,27 +46,20 @@ internal sealed class BattleEnd
     public ulong Sub => Battle.unit_ids[1];
 
     /// <summary>Takes the result of one mode; the card's own progress comes first, then what all battles have in common.</summary>
-    public static Func<Call, ResultBody, TReply> Of<TReply>(BattleMode mode, Action<BattleEnd, TReply> advance)
-        where TReply : ResultReply, new() =>
-        (call, body) =>
-        {
-            var end = new BattleEnd(call, Close(call, mode), body);
-            end.CheckResult();
-            var reply = new TReply();
-            advance(end, reply);
-            end.Award(reply);
-            return reply;
-        };
-
-    public static RetireReply Retire(Call call, BattleMode mode)
+    public static TReply Of<TReply>(Call call, BattleMode mode, PuzzleResult result, Action<BattleEnd, TReply> advance)
+        where TReply : BattleResponse, new()
     {
-        Close(call, mode);
-        return new RetireReply();
+        var end = new BattleEnd(call, Close(call, mode), result);
+        end.CheckResult();
+        var reply = new TReply();
+        advance(end, reply);
+        end.Award(reply);
+        return reply;
     }
 
     public U_Unit FindUnit(ulong unit) => Rows.Units.Find(row => row.unit_id == unit) ?? new U_Unit { unit_id = unit };
 
-    private static OpenBattle Close(Call call, BattleMode mode)
+    public static OpenBattle Close(Call call, BattleMode mode)
     {
         var battle = call.Player.Record<OpenBattle>(Table);
         var begun = battle.mode == BattleMode.EventChain ? BattleMode.Chain : battle.mode;
@@ -78,14 +72,14 @@ internal sealed class BattleEnd
     private void CheckResult()
     {
         var seconds = (Call.Now - DateText.Parse(Battle.started)).TotalSeconds;
-        var isWhole = Battle.mode != BattleMode.ScoreAttack || Result.ex_str == ResultCheck.DigestOf(Result, Battle.unit_ids);
+        var isWhole = Result is not ApiPuzzleResultScoreAttack attack || attack.ex_str == attack.DigestOf(Battle.unit_ids);
         // A practice battle has no end of its own, it is only left.
         var bonus = Master.CharacterDatabase.GetEnemyData(Battle.enemy_id)?.BonusScore ?? 0;
         if (Card.IsFreeBattle || !isWhole || !ResultCheck.IsPossible(Result, seconds, bonus))
             throw BattleRefusal.Result();
     }
 
-    private void Award(ResultReply reply)
+    private void Award(BattleResponse reply)
     {
         var coins = CoinsWon();
         GiveExp();

@@ -1,3 +1,4 @@
+using Rokkaku.Rules.Battle;
 using Rokkaku.GameServer.Transport;
 using Rokkaku.Rules.Wire;
 

@@ -1,23 +1,24 @@
 using Rokkaku.GameServer.Economy;
 using Rokkaku.GameServer.Players;
-using Rokkaku.GameServer.Requests.Tutorial;
+using Rokkaku.GameServer.Requests;
 using Rokkaku.GameServer.Transport;
+using Rokkaku.Rules.Battle;
 using Rokkaku.Rules.MasterData;
 using Rokkaku.Rules.Wire;
+using Rokkaku.Rules.Wire.Requests;
 
 namespace Rokkaku.GameServer.Battles;
 
 /// <summary>Begins a battle: checks card, enemy and line-up, takes the price and remembers what was begun.</summary>
-internal sealed class BattleStart(Call call, StartBody body, BattleMode mode)
+internal sealed class BattleStart(Call call, PuzzleStart body)
 {
     private const int LineUp = 6;
 
     private readonly MasterDatabase master = call.World.Master.Data;
     private readonly CardProgress progress = new(call.Player, call.World.Master.Data.StoryCardDatabase);
+    private readonly BattleMode mode = body.Mode;
 
-    public static Func<Call, StartBody, StartReply> Of(BattleMode mode) => (call, body) => new BattleStart(call, body, mode).Open();
-
-    private StartReply Open()
+    public PuzzleStart.Response Open()
     {
         var card = FindCard();
         var step = FindStep(card);
@@ -25,31 +26,19 @@ internal sealed class BattleStart(Call call, StartBody body, BattleMode mode)
         CheckUnits(card);
         Pay(card);
         Remember(card, step);
-        return new StartReply { party_open_flag = Counters.IsPartyOpen(call) };
+        return new() { party_open_flag = Counters.IsPartyOpen(call) };
     }
 
-    private StoryCardInfo FindCard()
-    {
-        var id = mode switch
-        {
-            BattleMode.Bingo => body.bingcard_id,
-            BattleMode.Chain or BattleMode.EventChain => body.chain_card_id,
-            BattleMode.Tower => body.tower_card_id,
-            _ => body.story_card_id,
-        };
-        return master.StoryCardDatabase.GetCardById(id) is { } card && CardProgress.ModeOf(card) == mode && progress.IsOpen(card, call.Now)
+    private StoryCardInfo FindCard() =>
+        master.StoryCardDatabase.GetCardById(body.CardId) is { } card && card.BattleMode == mode && progress.IsOpen(card, call.Now)
             ? card
             : throw BattleRefusal.Card(mode);
-    }
 
     private MissionIndex FindStep(StoryCardInfo card)
     {
-        var mission = mode switch
-        {
-            BattleMode.Tower => body.tower_card_mission_id,
-            BattleMode.Standard or BattleMode.ScoreAttack => body.mission_id,
-            _ => card.MissionIds?.FirstOrDefault()?.MissionId ?? 0,
-        };
+        var mission = mode is BattleMode.Standard or BattleMode.ScoreAttack or BattleMode.Tower
+            ? body.MissionId
+            : card.MissionIds?.FirstOrDefault()?.MissionId ?? 0;
         var isOpen = mode switch
         {
             BattleMode.Tower => IsNextFloor(card, mission),
@@ -61,8 +50,8 @@ internal sealed class BattleStart(Call call, StartBody body, BattleMode mode)
 
     /// <summary>A tower is climbed floor by floor; one without loops is climbed once.</summary>
     private bool IsNextFloor(StoryCardInfo card, int mission) =>
-        body.loop_count == progress.LoopOf(card)
-        && (card.LoopLimit > 0 || body.loop_count == 1)
+        body.LoopCount == progress.LoopOf(card)
+        && (card.LoopLimit > 0 || body.LoopCount == 1)
         && card.GetMissionMass(mission) == progress.LastBeaten(card) + 1;
 
     private void CheckEnemy(StoryCardInfo card, MissionIndex step)
@@ -71,14 +60,14 @@ internal sealed class BattleStart(Call call, StartBody body, BattleMode mode)
         var isRight = master.CharacterDatabase.GetEnemyData(body.enemy_id) is not null
             && (step.EnemyId == body.enemy_id
                 || (step.EnemyId == 0 && (enemies.Length == 0 || enemies.Any(enemy => enemy.EnemyId == body.enemy_id)))
-                || (master.GlobalSettings.IsTutorialEnemy(body.enemy_id) && call.Player.Player.tutorial_progress < TutorialProgressRequest.Ended));
+                || (master.GlobalSettings.IsTutorialEnemy(body.enemy_id) && call.Player.Player.tutorial_progress < TutorialAnswers.Ended));
         if (!isRight)
             throw BattleRefusal.Card(mode);
     }
 
     private void CheckUnits(StoryCardInfo card)
     {
-        var units = body.unit_id_list ?? [];
+        var units = body.unit_id_list;
         if (units.Length != LineUp || units[0] == units[1] || !Owns(units[0]) || !Owns(units[1]) || !units.Skip(2).All(CanJoin))
             throw BattleRefusal.Card(mode);
         if (mode == BattleMode.Chain && !ChainProgress.CanFight(call.Player, card, units[0], units[1]))
@@ -115,9 +104,9 @@ internal sealed class BattleStart(Call call, StartBody body, BattleMode mode)
         battle.mode = mode;
         battle.card_id = card.Id;
         battle.mission_id = step.MissionId;
-        battle.loop_count = body.loop_count;
+        battle.loop_count = body.LoopCount;
         battle.enemy_id = body.enemy_id;
-        battle.unit_ids = body.unit_id_list!;
+        battle.unit_ids = body.unit_id_list;
         battle.is_coin_boosted = !card.IsFreeBattle && body.boost_type_2 > 0;
         battle.is_party = Counters.IsPartyOpen(call);
         battle.started = DateText.Write(call.Now);

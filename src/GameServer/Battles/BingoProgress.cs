@@ -1,13 +1,14 @@
 using System.Globalization;
 using Rokkaku.Rules.Progress;
 using Rokkaku.Rules.Wire;
+using Rokkaku.Rules.Wire.Requests;
 
 namespace Rokkaku.GameServer.Battles;
 
 /// <summary>Bingo cards: a battle counts for all squares that are still open, and the n-th finished line pays the n-th reward.</summary>
 internal static class BingoProgress
 {
-    public static void Advance(BattleEnd battle, BingoResultReply reply)
+    public static void Advance(BattleEnd battle, ApiPuzzleResultBingo.Response reply)
     {
         var before = CountLines(battle);
         foreach (var square in battle.Card.BingMassIds.Where(square => !IsClear(battle, square.BingMassId)))

@@ -6,16 +6,6 @@ namespace Rokkaku.GameServer.Battles;
 /// <summary>Which steps of a card are open to a player.</summary>
 internal sealed class CardProgress(PlayerRows rows, StoryCardDatabase cards)
 {
-    public static BattleMode ModeOf(StoryCardInfo card) => card switch
-    {
-        { IsScoreAttack: true } => BattleMode.ScoreAttack,
-        { IsBingo: true } or { IsEventBingo: true } => BattleMode.Bingo,
-        { IsChainBattle: true } => BattleMode.Chain,
-        { IsEventChain: true } => BattleMode.EventChain,
-        { IsTowerBattle: true } => BattleMode.Tower,
-        _ => BattleMode.Standard,
-    };
-
     /// <summary>A card opens when the last enemy of the one before it is beaten.</summary>
     public bool IsOpen(StoryCardInfo card, DateTime now) =>
         card.IsOffered(UnixTime.SecondsOf(now))

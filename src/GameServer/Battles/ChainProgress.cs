@@ -1,6 +1,8 @@
+using Rokkaku.Rules.Battle;
 using Rokkaku.GameServer.Players;
 using Rokkaku.Rules.MasterData;
 using Rokkaku.Rules.Wire;
+using Rokkaku.Rules.Wire.Requests;
 
 namespace Rokkaku.GameServer.Battles;
 
@@ -16,7 +18,7 @@ internal static class ChainProgress
             || row.sub_unit_id == leader || row.sub_unit_id == sub);
     }
 
-    public static void Advance(BattleEnd battle, ChainResultReply reply)
+    public static void Advance(BattleEnd battle, ApiPuzzleResultChain.Response reply)
     {
         if (!battle.Result.IsVictory)
             return;

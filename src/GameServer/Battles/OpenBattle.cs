@@ -1,3 +1,4 @@
+using Rokkaku.Rules.Battle;
 namespace Rokkaku.GameServer.Battles;
 
 /// <summary>The battle that a player has begun. Its end names no card, so only this tells what it was about.</summary>

@@ -1,6 +1,4 @@
-using System.Globalization;
-using System.Security.Cryptography;
-using System.Text;
+using Rokkaku.Rules.Wire.Requests;
 
 namespace Rokkaku.GameServer.Battles;
 
@@ -22,7 +20,7 @@ internal static class ResultCheck
     /// <param name="result">What the client tells.</param>
     /// <param name="seconds">How long ago the battle began.</param>
     /// <param name="bonusScore">What a victory over this enemy adds to the score.</param>
-    public static bool IsPossible(ResultBody result, double seconds, ulong bonusScore)
+    public static bool IsPossible(PuzzleResult result, double seconds, ulong bonusScore)
     {
         var time = Math.Clamp(seconds, 0, LongestPlay) + SecondsAllowed;
         var mostDamage = (ulong)(time * MostPiecesASecond) * MostDamageAPiece;
@@ -30,35 +28,23 @@ internal static class ResultCheck
             && Counts(result).All(count => count >= 0 && count <= time * MostPiecesASecond)
             && (long)result.delete_piece_leader + result.delete_piece_sub + result.delete_piece_other <= result.delete_block
             && result.delete_count <= time * MostCombosASecond && result.combo <= result.delete_count
-            && (result.chain_info ?? []).Sum(chain => (long)chain.count) <= result.delete_block
-            && (result.shape_bonus_info ?? []).Sum(shape => (long)shape.count) <= result.delete_block
-            && (result.rush_time == 1 || result.chain_info is null or [])
+            && result.chain_info.Sum(chain => (long)chain.count) <= result.delete_block
+            && result.shape_bonus_info.Sum(shape => (long)shape.count) <= result.delete_block
+            && (result.rush_time == 1 || result.chain_info is [])
             && result.fever_max_damage <= result.fever_sum_damage && result.fever_sum_damage <= mostDamage
             && result.normal_max_damage <= result.normal_sum_damage && result.normal_sum_damage <= mostDamage
             && result.score <= result.fever_sum_damage + result.normal_sum_damage + (result.IsVictory ? bonusScore : 0);
     }
 
-    /// <summary>The digest of a score attack. It holds no secret, so it only shows that the numbers came whole.</summary>
-    public static string DigestOf(ResultBody result, ulong[] units)
-    {
-        object[] numbers =
-        [
-            result.score, result.leader_skill_count, result.sub_skill_count, result.fever_mode_count, result.delete_block, result.delete_bomb,
-            result.combo, result.delete_count, result.delete_piece_leader, result.delete_piece_sub, result.delete_piece_other,
-        ];
-        var text = string.Concat(units) + string.Concat(numbers.Select(number => Convert.ToString(number, CultureInfo.InvariantCulture)));
-        return Convert.ToHexStringLower(MD5.HashData(Encoding.UTF8.GetBytes(text)));
-    }
-
-    private static IEnumerable<int> Counts(ResultBody result) =>
+    private static IEnumerable<int> Counts(PuzzleResult result) =>
     [
         result.leader_skill_count, result.sub_skill_count, result.fever_mode_count, result.delete_block, result.delete_bomb,
         result.combo, result.delete_count, result.delete_piece_leader, result.delete_piece_sub, result.delete_piece_other,
-        .. (result.chain_info ?? []).SelectMany(row => new[] { row.num, row.count }),
-        .. (result.shape_bonus_info ?? []).Select(row => row.count),
-        .. (result.create_block_list ?? []).Select(row => row.count),
-        .. (result.fever_create_block_list ?? []).SelectMany(row => row.block_list ?? []).Select(row => row.count),
-        .. (result.delete_piece_type_id_list ?? []).Select(row => row.count),
-        .. (result.delete_piece_category_list ?? []).Select(row => row.count),
+        .. result.chain_info.SelectMany(row => new[] { row.num, row.count }),
+        .. result.shape_bonus_info.Select(row => row.count),
+        .. result.create_block_list.Select(row => row.count),
+        .. result.fever_create_block_list.SelectMany(row => row.block_list ?? []).Select(row => row.count),
+        .. result.delete_piece_type_id_list.Select(row => row.count),
+        .. result.delete_piece_category_list.Select(row => row.count),
     ];
 }

@@ -2,13 +2,14 @@ using Rokkaku.GameServer.Economy;
 using Rokkaku.GameServer.Rankings;
 using Rokkaku.Rules.MasterData;
 using Rokkaku.Rules.Wire;
+using Rokkaku.Rules.Wire.Requests;
 
 namespace Rokkaku.GameServer.Battles;
 
 /// <summary>Score attacks: only the best score stays, and each step up to it has paid once.</summary>
 internal static class ScoreAttackProgress
 {
-    public static void Advance(BattleEnd battle, ScoreAttackResultReply reply)
+    public static void Advance(BattleEnd battle, ApiPuzzleResultScoreAttack.Response reply)
     {
         reply.is_over = !battle.Card.IsOffered(UnixTime.SecondsOf(battle.Call.Now));
         StandardProgress.Row(battle).clear_flag = true;

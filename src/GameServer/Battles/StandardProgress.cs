@@ -2,13 +2,14 @@ using Rokkaku.GameServer.Players;
 using Rokkaku.GameServer.Rankings;
 using Rokkaku.Rules.MasterData;
 using Rokkaku.Rules.Wire;
+using Rokkaku.Rules.Wire.Requests;
 
 namespace Rokkaku.GameServer.Battles;
 
 /// <summary>Story cards: each step has an enemy to beat and a mission to clear, and a beaten step opens the next.</summary>
 internal static class StandardProgress
 {
-    public static void Advance(BattleEnd battle, StandardResultReply reply)
+    public static void Advance(BattleEnd battle, ApiPuzzleResult.Response reply)
     {
         var progress = new CardProgress(battle.Rows, battle.Master.StoryCardDatabase);
         var wasWhole = progress.IsWholeBeaten(battle.Card);

@@ -1,11 +1,12 @@
 using Rokkaku.Rules.Wire;
+using Rokkaku.Rules.Wire.Requests;
 
 namespace Rokkaku.GameServer.Battles;
 
 /// <summary>Towers: floor by floor to the roof. A round tower begins again there, a little stronger.</summary>
 internal static class TowerProgress
 {
-    public static void Advance(BattleEnd battle, TowerResultReply reply)
+    public static void Advance(BattleEnd battle, ApiPuzzleResultTower.Response reply)
     {
         var row = Floor(battle);
         // Beyond its last paid loop a tower is climbed for the view.

@@ -1,5 +1,4 @@
 using Rokkaku.GameServer.Transport;
-using Rokkaku.Rules.Json;
 
 namespace Rokkaku.GameServer.Players;
 
@@ -9,10 +8,6 @@ public sealed class PlayerTables(IReadOnlyDictionary<string, byte[]> texts, byte
     public static readonly PlayerTables None = new(new Dictionary<string, byte[]>(), []);
 
     private ReadyText? snapshot;
-
-    public string? LastDay { get; } = texts.TryGetValue(PlayerRows.LoginTable, out var login)
-        ? JsonFields.Read<LoginDays>(login)?.last_day
-        : null;
 
     public byte[]? Find(string name) => texts.GetValueOrDefault(name);
 

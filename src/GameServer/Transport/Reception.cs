@@ -4,7 +4,6 @@ using System.Security.Cryptography;
 using System.Text;
 using Rokkaku.GameServer.Files;
 using Rokkaku.GameServer.Players;
-using Rokkaku.GameServer.Requests;
 using Rokkaku.Rules.Ciphers;
 using Rokkaku.Rules.Json;
 using Rokkaku.Rules.Wire;
@@ -20,7 +19,7 @@ public sealed class Reception(GameWorld world)
     private const int LongestBody = 256 * 1024;
     private const string PageEnd = ".html";
 
-    private readonly Dictionary<string, Route> routes = Routes.All.ToDictionary(route => route.Path);
+    private readonly Dictionary<string, Route> routes = Route.All.ToDictionary(route => route.Path);
     private readonly ThreadLocal<CryptManager> crypt = new(world.Ciphers.CreateTransport);
 
     public async Task AnswerAsync(HttpContext http)
@@ -92,7 +91,7 @@ public sealed class Reception(GameWorld world)
         RefuseExpired(headers, login);
 
         var call = new Call(world, headers) { PlayerId = login.Player, Before = world.Players.Load(login.Player) };
-        var reply = Complete(await route.AnswerAsync(call, body), call, route.Path != Routes.Date && DayChanged(call));
+        var reply = Complete(await route.AnswerAsync(call, body), call, DayChanged(call));
         var text = JsonFields.Write(reply);
         await world.Players.SaveAsync(login.Player, call.Before, call.Player, request, text, call.Also);
         return SealedReply.Of(crypt.Value!, text);
@@ -108,7 +107,7 @@ public sealed class Reception(GameWorld world)
         return reply;
     }
 
-    private static bool DayChanged(Call call) => call.Before.LastDay != LoginDays.DayOf(call.Now);
+    private static bool DayChanged(Call call) => call.Player.LoginDays.last_day != LoginDays.DayOf(call.Now);
 
     private void RefuseExpired(RequestHeaders headers, Login login)
     {

@@ -15,19 +15,9 @@ public sealed record Route(string Path, Access Access, Func<Call, byte[], ValueT
         where answer is not null
         from request in typeof(ApiRequest).Assembly.GetTypes()
         where !request.IsAbstract && method.GetParameters()[1].ParameterType.IsAssignableFrom(request)
-        from variant in ApiPathAttribute.Of(request).Index()
+        from variant in ApiPathAttribute.PathsOf(request).Index()
         where variant.Item != ""
         select new Route(variant.Item, answer.Access, (call, body) => AnswerAsyncBy(method, call, Read(request, variant.Index, body)));
-
-    public static Route Of<TBody, TReply>(string path, Access access, Func<Call, TBody, TReply> answer)
-        where TBody : class, new()
-        where TReply : ApiResponse =>
-        new(path, access, (call, body) => ValueTask.FromResult<ApiResponse>(answer(call, Read<TBody>(body))));
-
-    public static Route Of<TBody, TReply>(string path, Access access, Func<Call, TBody, Task<TReply>> answer)
-        where TBody : class, new()
-        where TReply : ApiResponse =>
-        new(path, access, async (call, body) => await answer(call, Read<TBody>(body)));
 
     private static async ValueTask<ApiResponse> AnswerAsyncBy(MethodInfo method, Call call, ApiRequest request) =>
         method.Invoke(null, BindingFlags.DoNotWrapExceptions, null, [call, request], null) switch
@@ -48,19 +38,8 @@ public sealed record Route(string Path, Access Access, Func<Call, byte[], ValueT
         {
             throw Refusal.Malformed();
         }
+        foreach (var list in type.GetFields().Where(field => field.FieldType.IsArray && field.GetValue(request) is null))
+            list.SetValue(request, Array.CreateInstance(list.FieldType.GetElementType()!, 0));
         return request;
-    }
-
-    private static TBody Read<TBody>(byte[] body)
-        where TBody : class
-    {
-        try
-        {
-            return JsonFields.Read<TBody>(body) ?? throw Refusal.Malformed();
-        }
-        catch (JsonProblemException)
-        {
-            throw Refusal.Malformed();
-        }
     }
 }

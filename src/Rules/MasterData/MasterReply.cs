@@ -3,8 +3,8 @@ using Rokkaku.Rules.Wire;
 
 namespace Rokkaku.Rules.MasterData;
 
-/// <summary>The master tables as the server sends them; the fields are the keys of its reply.</summary>
-public class MasterReply
+/// <summary>What goes with the master tables.</summary>
+public class MasterHead : ApiResponse
 {
     public string master_last_updated = "";
     public string master_op_date = "";
@@ -13,10 +13,14 @@ public class MasterReply
     public bool is_reboot;
     public string title_template_dn = "";
     public string bg_template_dn = "";
-    public string url_store = "";
     public string url_review = "";
     public string url_support = "";
     public bool is_shop_open;
+}
+
+/// <summary>The master tables as the server sends them; the fields are the keys of its reply.</summary>
+public class MasterReply : MasterHead
+{
     public M_ProductLimit[]? m_product_limit;
     public M_Product[]? m_product;
     public GlobalSettings? m_global_setting;

@@ -1,3 +1,4 @@
+using Rokkaku.Rules.Battle;
 using static Rokkaku.Rules.MasterData.StoryCardType;
 
 namespace Rokkaku.Rules.MasterData;
@@ -33,4 +34,14 @@ public partial class StoryCardInfo
     public bool IsChainBattle => CardType is ChainBattle1 or ChainBattle2;
 
     public bool IsTowerBattle => CardType is TowerBattle1 or TowerBattle2;
+
+    public BattleMode BattleMode => this switch
+    {
+        { IsScoreAttack: true } => BattleMode.ScoreAttack,
+        { IsBingo: true } or { IsEventBingo: true } => BattleMode.Bingo,
+        { IsChainBattle: true } => BattleMode.Chain,
+        { IsEventChain: true } => BattleMode.EventChain,
+        { IsTowerBattle: true } => BattleMode.Tower,
+        _ => BattleMode.Standard,
+    };
 }

@@ -6,7 +6,12 @@ namespace Rokkaku.Rules.Wire;
 [AttributeUsage(AttributeTargets.Class)]
 public sealed class ApiPathAttribute(params string[] paths) : Attribute
 {
-    public static string[] Of(Type request) => request.GetCustomAttribute<ApiPathAttribute>()?.paths ?? [];
-
     private readonly string[] paths = paths;
+
+    /// <summary>A refusal shows no message; whoever asked goes on without the answer.</summary>
+    public bool IsQuiet { get; init; }
+
+    public static string[] PathsOf(Type request) => Of(request)?.paths ?? [];
+
+    public static ApiPathAttribute? Of(Type request) => request.GetCustomAttribute<ApiPathAttribute>();
 }

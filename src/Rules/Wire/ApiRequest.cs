@@ -6,8 +6,15 @@ public abstract class ApiRequest
     /// <summary>Which of its paths a request takes that has several; never sent.</summary>
     public int Variant { get; set; }
 
-    public virtual string Path => ApiPathAttribute.Of(GetType())[Variant];
+    public virtual string Path => ApiPathAttribute.PathsOf(GetType())[Variant];
+
+    /// <summary>One that lacks a path or a text it needs is not sent.</summary>
+    public virtual bool IsComplete => Path != "";
 }
 
 public abstract class ApiRequest<TResponse> : ApiRequest
-    where TResponse : ApiResponse, new();
+    where TResponse : ApiResponse, new()
+{
+    /// <summary>An empty reply, to be read into.</summary>
+    public virtual TResponse NewResponse() => new();
+}

@@ -1,22 +1,23 @@
 namespace Rokkaku.Rules.Wire;
 
-/// <summary>All rows of one player, as the server sends them at the start of a session.</summary>
-public class PlayerSnapshot
+/// <summary>The part of a player's snapshot that time changes too.</summary>
+public class PlayerHead : ChallengeResponse
 {
     public string? transfer_code;
     public int this_month_charge;
-    public int challenge_count;
     public int goods_promotion_reward_count;
     public bool event_shop_limit_flag;
     public U_Player? u_player;
+    public PartyInfo? party_info;
+}
+
+/// <summary>All rows of one player, as the server sends them at the start of a session.</summary>
+public class PlayerSnapshot : PlayerHead
+{
     public U_UnitFavorite? u_unit_favorite;
     public U_SelectDeck? u_select_deck;
     public U_SelectDeck? u_select_deck_tower;
     public U_StoryCardSet? u_story_card_set;
-    public ChallengeCountInfo? daily_challenge_info;
-    public ChallengeCountInfo? weekly_challenge_info;
-    public ChallengeCountInfo? event_challenge_info;
-    public PartyInfo? party_info;
     public U_PartyPoint? u_party_point;
     public U_PartyDecoItem? u_party_deco_item;
     public U_PartyInviteUnit? u_party_invite_unit;

@@ -1,56 +1,37 @@
 using System.Text.Json.Nodes;
-using Rokkaku.GameServer.Battles;
 using Rokkaku.Rules.Json;
 using Rokkaku.Rules.MasterData;
 using Rokkaku.Rules.Wire;
+using Rokkaku.Rules.Wire.Requests;
 
 namespace Rokkaku.GameServer.Tests.Support;
 
 /// <summary>Fights battles by request, with results that a seed makes up.</summary>
 internal sealed class Fighter(TestServer server, TestClient client, int seed)
 {
-    private static readonly Dictionary<BattleMode, string> Names = new()
-    {
-        [BattleMode.Standard] = "",
-        [BattleMode.ScoreAttack] = "scoreattack",
-        [BattleMode.Bingo] = "bing",
-        [BattleMode.Chain] = "chain",
-        [BattleMode.EventChain] = "eventchain",
-        [BattleMode.Tower] = "tower",
-    };
-
     private readonly Random random = new(seed);
 
-    public static BattleMode ModeOf(StoryCardInfo card) => CardProgress.ModeOf(card);
-
-    public JsonObject Start(StoryCardInfo card, int mission, int loop = 0, ulong[]? units = null, int coinBoost = 0, ulong enemy = TestMaster.Enemy) =>
-        client.Post($"api/puzzle/{Names[ModeOf(card)]}start.json", JsonFields.WriteText(new StartBody
-        {
-            enemy_id = enemy,
-            story_card_id = card.Id,
-            mission_id = mission,
-            bingcard_id = card.Id,
-            chain_card_id = card.Id,
-            tower_card_id = card.Id,
-            tower_card_mission_id = mission,
-            loop_count = loop,
-            boost_type_2 = coinBoost,
-            unit_id_list = units ?? TestMaster.LineUp,
-        }));
-
-    /// <summary>Lets the time of a battle pass and reports how it went.</summary>
-    public JsonObject End(StoryCardInfo card, ResultBody result, string? requestId = null)
+    public JsonObject Start(StoryCardInfo card, int mission, int loop = 0, ulong[]? units = null, int coinBoost = 0, ulong enemy = TestMaster.Enemy)
     {
-        server.Clock.Time += TimeSpan.FromSeconds(60);
-        return client.Post($"api/puzzle/{EndNameOf(card)}result.json", JsonFields.WriteText(result), requestId);
+        var start = PuzzleStart.Of(card, mission, loop);
+        (start.enemy_id, start.boost_type_2, start.unit_id_list) = (enemy, coinBoost, units ?? TestMaster.LineUp);
+        return client.Post(start);
     }
 
-    public JsonObject Retire(StoryCardInfo card) => client.Post($"api/puzzle/{EndNameOf(card)}retire.json");
+    /// <summary>Lets the time of a battle pass and reports how it went.</summary>
+    public JsonObject End(StoryCardInfo card, PuzzleResult result, string? requestId = null)
+    {
+        server.Clock.Time += TimeSpan.FromSeconds(60);
+        return client.Post(PuzzleResult.Of(card.BattleMode).Path, JsonFields.WriteText<object>(result), requestId);
+    }
 
-    public ResultBody MakeUp(bool isVictory, ulong[]? units = null)
+    public JsonObject Retire(StoryCardInfo card) => client.Post(PuzzleRetire.Of(card.BattleMode));
+
+    /// <summary>A result with every field that any mode has.</summary>
+    public ApiPuzzleResultScoreAttack MakeUp(bool isVictory, ulong[]? units = null)
     {
         var (leader, sub, other) = (random.Next(60), random.Next(60), random.Next(100));
-        var result = new ResultBody
+        var result = new ApiPuzzleResultScoreAttack
         {
             win_flag = isVictory ? 1 : 0,
             score = (ulong)random.Next(1000, 12000),
@@ -69,9 +50,7 @@ internal sealed class Fighter(TestServer server, TestClient client, int seed)
             rush_time = isVictory ? 1 : 0,
             chain_info = isVictory ? [new ChainInfo { num = 3, count = 4 }, new ChainInfo { num = 5, count = 1 }] : [],
         };
-        result.ex_str = ResultCheck.DigestOf(result, units ?? TestMaster.LineUp);
+        result.ex_str = result.DigestOf(units ?? TestMaster.LineUp);
         return result;
     }
-
-    private static string EndNameOf(StoryCardInfo card) => Names[card.IsEventChain ? BattleMode.Chain : ModeOf(card)];
 }

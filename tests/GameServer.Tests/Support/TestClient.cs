@@ -1,5 +1,7 @@
 using System.Text.Json.Nodes;
 using Rokkaku.Rules.Ciphers;
+using Rokkaku.Rules.Json;
+using Rokkaku.Rules.Wire;
 using Xunit;
 
 namespace Rokkaku.GameServer.Tests.Support;
@@ -15,6 +17,8 @@ internal sealed class TestClient(Func<string> address, CipherSettings ciphers, s
     public string? Cookie { get; set; }
 
     public string MasterLastUpdated { get; set; } = "2000-01-01 00:00:00";
+
+    public JsonObject Post(ApiRequest request) => Post(request.Path, JsonFields.WriteText<object>(request));
 
     public JsonObject Post(string path, string body = "{}", string? requestId = null) =>
         Open(Send(path, crypt.Encrypt(body), requestId));

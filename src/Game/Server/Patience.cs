@@ -1,0 +1,31 @@
+using Rokkaku.Game.Framework;
+using Rokkaku.Platform.Objects;
+
+namespace Rokkaku.Game.Server;
+
+/// <summary>Shows the connecting icon once a request takes long, and gives back only what it showed.</summary>
+internal sealed class Patience
+{
+    private const float CONNECTING_ICON_INTERVAL = 1;
+
+    private readonly Routine? waiting;
+    private bool isShown;
+
+    public Patience(WebApiManager manager)
+    {
+        if (!WebApiManager.DisableConnectingIcon) waiting = manager.StartRoutine(CoShow());
+    }
+
+    public void End()
+    {
+        waiting?.Stop();
+        if (isShown) UIManager.ConnectingIcon?.SetActive(false);
+    }
+
+    private IEnumerator<Wait?> CoShow()
+    {
+        yield return Wait.Seconds(CONNECTING_ICON_INTERVAL);
+        isShown = UIManager.ConnectingIcon is not null;
+        UIManager.ConnectingIcon?.SetActive(true);
+    }
+}

@@ -1,0 +1,42 @@
+using Rokkaku.Game.MasterData;
+using Rokkaku.Rules.MasterData;
+using Rokkaku.Rules.State;
+using Rokkaku.Rules.Wire;
+using Rokkaku.Rules.Wire.Requests;
+
+namespace Rokkaku.Game.Server;
+
+/// <summary>Battles and challenges.</summary>
+internal static class CardReplies
+{
+    private const int FirstBattleStep = 400, AfterFirstBattleStep = 500;
+
+    [OnReply]
+    internal static void Take(PuzzleStart request, PuzzleStart.Response reply) => WebApiManager.Session.BattlePartyFlag = reply.party_open_flag;
+
+    [OnReply]
+    internal static void Take(ApiPuzzleStartScoreAttack request, ApiResponse reply) => AppClient.AppSettings.Guide.SetOnce(SpotTutorial.Id.BeginnersGuideScoreAttack);
+
+    [OnReply]
+    internal static void Take(ApiPuzzleResult request, ApiResponse reply)
+    {
+        if (AppClient.AppOptions.TutorialStep == FirstBattleStep) WebApiManager.Post(new ApiTutorialProgress { tutorial_progress = AfterFirstBattleStep });
+    }
+
+    [OnReply]
+    internal static void Take(ApiChallengeList request, ApiChallengeList.Response reply)
+    {
+        ResourceManager.ChallengeDatabase.SetupChallenge(reply.m_challenge);
+        ResourceManager.ChallengeDatabase.SetupEvent(reply.m_challenge_event);
+        AppClient.AppSettings.Guide.SetOnce(SpotTutorial.Id.BeginnersGuideChallenge);
+    }
+
+    [OnReply]
+    internal static void Take(ApiChallengeGet request, ApiChallengeGet.Response reply)
+    {
+        var isEvent = request.Category == ChallengeCategory.Event;
+        if (reply.m_challenge is not null && !isEvent) ResourceManager.ChallengeDatabase.SetupChallenge(reply.m_challenge, request.Category);
+        if (reply.m_challenge_event is not null && isEvent) ResourceManager.ChallengeDatabase.SetupEvent(reply.m_challenge_event);
+        AppClient.AppSettings.Guide.SetOnce(SpotTutorial.Id.BeginnersGuideChallengeReward);
+    }
+}

@@ -1,0 +1,53 @@
+using Rokkaku.Rules.MasterData;
+using Rokkaku.Rules.Wire;
+using Rokkaku.Rules.Wire.Requests;
+
+namespace Rokkaku.Game.Server;
+
+/// <summary>From the start of the game to a running session.</summary>
+internal static class SessionReplies
+{
+    private const int TutorialEnded = 9999;
+
+    private static Session Session => WebApiManager.Session;
+
+    [OnReply]
+    internal static void Take(ApiAuth request, ApiAuth.Response reply) => Session.PublicId = AppClient.AppOptions.PublicId = reply.public_id;
+
+    [OnReply]
+    internal static void Take(ApiRegist request, ApiResponse reply) =>
+        AppClient.AppOptions.TutorialStep = Math.Min(AppClient.AppOptions.TutorialStep, 1);
+
+    [OnReply]
+    internal static void Take(ApiMaster request, MasterReply reply)
+    {
+        if (Session.MasterLastUpdated == Session.DefaultMasterLastUpdated || Session.MasterResponse is null) Session.MasterResponse = reply;
+        else Session.MasterResponse.Merge(reply);
+        (Session.MasterLastUpdated, Session.MasterOpDate) = (reply.master_last_updated, reply.master_op_date);
+        Session.AssetBundleVersion = long.TryParse(reply.asset_bundle_version, out var version) ? version : 0;
+        var options = AppClient.AppOptions;
+        Session.IsReboot = reply.is_reboot || options.TitleBGAsset != reply.title_template_dn;
+        Session.TitleTemplateIdentifier = options.TitleBGAsset = reply.title_template_dn;
+        (Session.MansionTemplateIdentifier, Session.IsShopOpen) = (reply.bg_template_dn, reply.is_shop_open);
+        options.Save();
+    }
+
+    [OnReply]
+    internal static void Take(ApiPlayer request, PlayerSnapshot reply)
+    {
+        (Session.TransferCode, Session.EventShopLimitFlag, Session.ExploreInfoTable) = (reply.transfer_code, reply.event_shop_limit_flag, reply.explore_info);
+        if (reply.u_player is { } player) TakeTutorial(player);
+    }
+
+    private static void TakeTutorial(U_Player player)
+    {
+        var options = AppClient.AppOptions;
+        if (player.tutorial_progress != 0) options.TutorialStep = player.tutorial_progress;
+        else
+        {
+            if (options.TutorialStep == 0) options.TutorialStep = TutorialEnded;
+            WebApiManager.Post(new ApiTutorialProgress { tutorial_progress = options.TutorialStep });
+        }
+        AppClient.SpotTutorial.flags = player.tutorial_spot;
+    }
+}

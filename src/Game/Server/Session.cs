@@ -1,0 +1,66 @@
+using Rokkaku.Rules.MasterData;
+using Rokkaku.Rules.Wire;
+
+namespace Rokkaku.Game.Server;
+
+/// <summary>What the server tells beside the player's rows. It lives as long as the program.</summary>
+public sealed class Session
+{
+    /// <summary>Asks for all master data.</summary>
+    public const string DefaultMasterLastUpdated = "2000-01-01 00:00:00";
+
+    public long PublicId;
+    public string? Cookie, WebViewCookie;
+    public bool IsDateChanged;
+    public DateTime LastServerTime;
+    public int LastErrorCode;
+    public DialogMessage? LastDialogMessage;
+    public string? LastErrorMessage;
+    public bool ServiceOver, ServiceHideBtns;
+
+    public string MasterLastUpdated = DefaultMasterLastUpdated, MasterOpDate = DefaultMasterLastUpdated;
+    public long AssetBundleVersion;
+    public bool IsReboot;
+    public string TitleTemplateIdentifier = "", MansionTemplateIdentifier = "";
+    public bool IsShopOpen;
+    public MasterReply? MasterResponse;
+
+    public ExploreInfo[]? ExploreInfoTable;
+    public bool IsPhotoOpen;
+    public DateTime PhotoLimitDate;
+    public U_VisitPlayer? GuestPlayer;
+    public M_Banner[] HomeBanners = [], ShopBanners = [];
+    public ScoreAttackRankingInfo[]? ScoreAttackRankingPopup;
+    public ForceNewsIds[]? ForceNewsIdTable;
+
+    public int LoginDaysCount, LikeCount, AddApproachCount, AddExploreCountNum;
+    public bool PassportUpdateFlag, EventShopLimitFlag, BattlePartyFlag, IsInPuzzle;
+    public string? TransferCode, TransferToken, GashaToken;
+
+    private readonly Dictionary<ulong, U_ApproachCount> approachCounts = [];
+
+    public bool IsAuthorized => PublicId != 0 && Cookie is not null;
+
+    public LoginBonuses Bonuses { get; } = new();
+
+    /// <summary>How often a character has been given something today.</summary>
+    public int GetApproachCount(ulong unit_id) => approachCounts.GetValueOrDefault(unit_id)?.approach_count ?? 0;
+
+    public int[]? GetApproachCountIds(ulong unit_id) => approachCounts.GetValueOrDefault(unit_id)?.approach_item_id_list;
+
+    internal void SetApproachCount(U_ApproachCount[]? list, bool reset)
+    {
+        if (reset) approachCounts.Clear();
+        foreach (var row in list ?? []) approachCounts[row.unit_id] = new U_ApproachCount(row);
+    }
+
+    internal void KeepEnvelope(ApiResponse reply)
+    {
+        var time = DateText.Parse(reply.date);
+        if (time.Ticks == 0) throw new FormatException("The reply has no date.");
+        LastServerTime = time;
+        AppClient.ResetElaspsedTime();
+        IsDateChanged |= reply.date_changed_flag;
+        (LastErrorCode, LastDialogMessage, LastErrorMessage) = (reply.error_code, reply.dialog_message, reply.error_message);
+    }
+}

@@ -1,8 +1,0 @@
-using Rokkaku.Rules.Wire;
-
-namespace Rokkaku.GameServer.Requests.Base;
-
-public class AuthReply : ApiResponse
-{
-    public long public_id;
-}

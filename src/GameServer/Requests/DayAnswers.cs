@@ -1,0 +1,53 @@
+using Rokkaku.GameServer.Economy;
+using Rokkaku.GameServer.Players;
+using Rokkaku.GameServer.Rankings;
+using Rokkaku.GameServer.Transport;
+using Rokkaku.Rules.MasterData;
+using Rokkaku.Rules.Wire;
+using Rokkaku.Rules.Wire.Requests;
+
+namespace Rokkaku.GameServer.Requests;
+
+/// <summary>What a new day brings, and what comes up in its course.</summary>
+internal static class DayAnswers
+{
+    [Answer]
+    internal static ApiDate.Response Answer(Call call, ApiDate request)
+    {
+        var days = call.Player.LoginDays;
+        var today = LoginDays.DayOf(call.Now);
+        var isNewDay = days.last_day != today;
+        if (isNewDay)
+        {
+            days.last_day = today;
+            days.count++;
+            new Challenges(call).Count(ChallengeTypeId.LoginCount, 1);
+        }
+
+        return new()
+        {
+            u_login = new U_Login { login_cnt = days.count },
+            m_login_bonus = LoginBonuses.Visit(call, isNewDay),
+        };
+    }
+
+    [Answer]
+    internal static ApiInterval.Response Answer(Call call, ApiInterval request) => new()
+    {
+        explore_count = call.Player.Explores.All.Count(row => DateText.Parse(row.end_time) <= call.Now),
+        photo_ed_date = "2000-01-01 00:00:00",
+        u_visit_player = new U_VisitPlayer(),
+        m_banner = [.. call.World.Master.Files.Rows<M_Banner>("m_banner")
+            .Where(banner => DateText.IsBetween(call.Now, banner.op_date, banner.ed_date))
+            .Select(banner => Complete(banner, call))],
+        score_attack_ranking_info = ScoreRanking.Settle(call),
+    };
+
+    /// <summary>The pictures lie on this server, under whatever address the client knows it.</summary>
+    private static M_Banner Complete(M_Banner banner, Call call)
+    {
+        if (!Uri.IsWellFormedUriString(banner.banner_url, UriKind.Absolute))
+            banner.banner_url = call.Headers.BaseAddress + banner.banner_url?.TrimStart('/');
+        return banner;
+    }
+}

@@ -1,0 +1,50 @@
+using Rokkaku.GameServer.Players;
+using Rokkaku.GameServer.Transport;
+using Rokkaku.Rules.Wire;
+using Rokkaku.Rules.Wire.Requests;
+
+namespace Rokkaku.GameServer.Requests;
+
+/// <summary>From the start of a client to its session.</summary>
+internal static class LoginAnswers
+{
+    private const int NameRefused = 2;
+
+    [Answer(Access.Open)]
+    internal static ApiResponse Answer(Call call, ApiStart request) => new();
+
+    /// <summary>An install that has an account keeps it.</summary>
+    [Answer(Access.Open)]
+    internal static async Task<ApiResponse> AnswerAsync(Call call, ApiRegist request)
+    {
+        var install = call.Headers.Install;
+        if (install is "" or "0")
+            throw Refusal.NoAccount();
+        if (!PlayerName.IsFit(request.player_name))
+            throw new Refusal(WebApiStatus.PlayerException, NameRefused, "その なまえは つかえません。べつの なまえを いれてください。");
+        if (call.World.Accounts.FindByInstall(install) is null)
+            await AddAsync(call, install, request.player_name);
+        return new ApiResponse();
+    }
+
+    [Answer(Access.Open)]
+    internal static async Task<ApiResponse> AnswerAsync(Call call, ApiAuth request)
+    {
+        var player = call.World.Accounts.FindByInstall(call.Headers.Install) ?? throw Refusal.NoAccount();
+        var token = await call.World.Accounts.LoginAsync(player);
+        call.Cookies.Add($"ssid={token}; Path=/; HttpOnly");
+        return new ApiAuth.Response { public_id = player };
+    }
+
+    private static Task AddAsync(Call call, string install, string name)
+    {
+        var id = call.World.Accounts.NewId();
+        NewPlayer.Fill(call.Player, name, call.Now, call.World.Master.Data);
+        var tables = call.Player.Changes();
+        return call.World.Store.WriteAsync(session =>
+        {
+            if (Accounts.Add(session, id, install, call.World.UtcNow))
+                PlayerStore.WriteTables(session, id, tables);
+        });
+    }
+}

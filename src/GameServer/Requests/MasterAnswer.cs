@@ -1,0 +1,42 @@
+using Rokkaku.GameServer.Transport;
+using Rokkaku.Rules.MasterData;
+using Rokkaku.Rules.Wire;
+using Rokkaku.Rules.Wire.Requests;
+
+namespace Rokkaku.GameServer.Requests;
+
+/// <summary>Sends the master tables: all to a client that has none, else what has changed.</summary>
+internal static class MasterAnswer
+{
+    private static readonly DateTime Never = new(2000, 1, 1);
+
+    [Answer(Access.Open)]
+    internal static MasterHead Answer(Call call, ApiMaster request)
+    {
+        var master = call.World.Master;
+        var settings = master.Settings;
+        var updated = DateText.Write(master.LastUpdated);
+        call.Start = Tables(call);
+        return new MasterHead
+        {
+            master_last_updated = updated,
+            master_op_date = updated,
+            base_url_assetbundle = call.Headers.BaseAddress,
+            asset_bundle_version = settings.asset_bundle_version,
+            title_template_dn = settings.title_template_dn,
+            bg_template_dn = settings.bg_template_dn,
+            url_review = settings.url_review,
+            url_support = settings.url_support,
+            is_shop_open = settings.is_shop_open,
+        };
+    }
+
+    private static ReadyText Tables(Call call)
+    {
+        var asked = DateText.Parse(call.Headers.MasterLastUpdated, Never);
+        if (asked <= Never)
+            return call.World.Master.Everything;
+        using var crypt = call.World.Ciphers.CreateTransport();
+        return call.World.Master.ChangedSince(asked, crypt);
+    }
+}

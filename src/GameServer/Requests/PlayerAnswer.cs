@@ -1,0 +1,44 @@
+using System.Reflection;
+using System.Text;
+using Rokkaku.GameServer.Players;
+using Rokkaku.GameServer.Transport;
+using Rokkaku.Rules.Json;
+using Rokkaku.Rules.Wire;
+using Rokkaku.Rules.Wire.Requests;
+
+namespace Rokkaku.GameServer.Requests;
+
+/// <summary>Sends all that a player has: the stored tables as they are, and what time changes too.</summary>
+internal static class PlayerAnswer
+{
+    private static readonly (string Name, byte[] Empty)[] Tables =
+    [
+        .. typeof(PlayerSnapshot).GetFields()
+            .Where(field => field.DeclaringType == typeof(PlayerSnapshot))
+            .Select(field => (field.Name, EmptyTextOf(field))),
+    ];
+
+    [Answer(Access.Read)]
+    internal static PlayerHead Answer(Call call, ApiPlayer request)
+    {
+        call.Start = call.Before.Snapshot(tables => new ReadyText(call.World.Ciphers.CreateTransport(), Join(tables)));
+        return new PlayerHead();
+    }
+
+    private static byte[] EmptyTextOf(FieldInfo field) =>
+        field.FieldType.IsArray ? "[]"u8.ToArray() : JsonFields.Write(Activator.CreateInstance(field.FieldType));
+
+    private static byte[] Join(PlayerTables tables)
+    {
+        var text = new MemoryStream();
+        text.WriteByte((byte)'{');
+        foreach (var (name, empty) in Tables)
+        {
+            text.Write(Encoding.ASCII.GetBytes($"\"{name}\":"));
+            text.Write(tables.Find(name) ?? empty);
+            text.WriteByte((byte)',');
+        }
+
+        return text.ToArray();
+    }
+}

@@ -1,0 +1,25 @@
+using Rokkaku.GameServer.Transport;
+using Rokkaku.Rules.Wire;
+using Rokkaku.Rules.Wire.Requests;
+
+namespace Rokkaku.GameServer.Requests;
+
+internal static class TutorialAnswers
+{
+    internal const int Ended = 9999;
+
+    [Answer]
+    internal static ApiResponse Answer(Call call, ApiTutorialProgress request)
+    {
+        // Steps only go on.
+        call.Player.Player.tutorial_progress = Math.Clamp(request.tutorial_progress, call.Player.Player.tutorial_progress, Ended);
+        return new();
+    }
+
+    [Answer]
+    internal static ApiResponse Answer(Call call, ApiTutorialSpot request)
+    {
+        call.Player.Player.tutorial_spot = request.tutorial_spot;
+        return new();
+    }
+}

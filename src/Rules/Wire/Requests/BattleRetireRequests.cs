@@ -1,0 +1,56 @@
+using Rokkaku.Rules.Battle;
+
+namespace Rokkaku.Rules.Wire.Requests;
+
+/// <summary>Ends a battle that the player has left; each mode has its own.</summary>
+public abstract class PuzzleRetire : ApiRequest<PuzzleRetire.Response>
+{
+    public abstract BattleMode Mode { get; }
+
+    /// <summary>Chains of events end as other chains do.</summary>
+    public static PuzzleRetire Of(BattleMode mode) => mode switch
+    {
+        BattleMode.ScoreAttack => new ApiPuzzleRetireScoreAttack(),
+        BattleMode.Bingo => new ApiPuzzleRetireBingo(),
+        BattleMode.Chain or BattleMode.EventChain => new ApiPuzzleRetireChain(),
+        BattleMode.Tower => new ApiPuzzleRetireTower(),
+        _ => new ApiPuzzleRetire(),
+    };
+
+    public sealed class Response : ApiResponse
+    {
+        public PartyInfo? party_info;
+        public U_PartyDecoItem? u_party_deco_item;
+        public U_PartySticker[]? u_party_sticker;
+    }
+}
+
+[ApiPath("api/puzzle/retire.json")]
+public sealed class ApiPuzzleRetire : PuzzleRetire
+{
+    public override BattleMode Mode => BattleMode.Standard;
+}
+
+[ApiPath("api/puzzle/scoreattackretire.json")]
+public sealed class ApiPuzzleRetireScoreAttack : PuzzleRetire
+{
+    public override BattleMode Mode => BattleMode.ScoreAttack;
+}
+
+[ApiPath("api/puzzle/bingretire.json")]
+public sealed class ApiPuzzleRetireBingo : PuzzleRetire
+{
+    public override BattleMode Mode => BattleMode.Bingo;
+}
+
+[ApiPath("api/puzzle/chainretire.json")]
+public sealed class ApiPuzzleRetireChain : PuzzleRetire
+{
+    public override BattleMode Mode => BattleMode.Chain;
+}
+
+[ApiPath("api/puzzle/towerretire.json")]
+public sealed class ApiPuzzleRetireTower : PuzzleRetire
+{
+    public override BattleMode Mode => BattleMode.Tower;
+}

@@ -1,0 +1,110 @@
+using Rokkaku.Rules.Battle;
+using Rokkaku.Rules.MasterData;
+
+namespace Rokkaku.Rules.Wire.Requests;
+
+/// <summary>Begins a battle; each mode has its own.</summary>
+public abstract class PuzzleStart : ApiRequest<PuzzleStart.Response>
+{
+    public ulong enemy_id;
+    public int boost_type_1, boost_type_2, boost_type_3, boost_type_4;
+    public int team_power;
+
+    /// <summary>Leader, sub, then the others in their order.</summary>
+    public ulong[] unit_id_list = [];
+
+    public abstract BattleMode Mode { get; }
+
+    public abstract int CardId { get; }
+
+    /// <summary>0 where the card has only one.</summary>
+    public virtual int MissionId => 0;
+
+    public virtual int LoopCount => 0;
+
+    public int[] Boosts => [boost_type_1, boost_type_2, boost_type_3, boost_type_4];
+
+    /// <summary>The request for a card, with everything still to be filled that does not name the card.</summary>
+    public static PuzzleStart Of(StoryCardInfo card, int mission, int loop) => card.BattleMode switch
+    {
+        BattleMode.ScoreAttack => new ApiPuzzleStartScoreAttack { story_card_id = card.Id, mission_id = mission },
+        BattleMode.Bingo => new ApiPuzzleStartBingo { bingcard_id = card.Id },
+        BattleMode.Chain => new ApiPuzzleStartChain { chain_card_id = card.Id },
+        BattleMode.EventChain => new ApiPuzzleStartEventChain { chain_card_id = card.Id },
+        BattleMode.Tower => new ApiPuzzleStartTower { tower_card_id = card.Id, tower_card_mission_id = mission, loop_count = loop },
+        _ => new ApiPuzzleStart { story_card_id = card.Id, mission_id = mission },
+    };
+
+    public sealed class Response : ChallengeResponse
+    {
+        public bool party_open_flag;
+        public U_Player? u_player;
+        public U_StoryCardSet? u_story_card_set;
+        public U_EventPoint[]? u_event_point;
+    }
+}
+
+public abstract class StoryCardStart : PuzzleStart
+{
+    public int story_card_id, mission_id;
+
+    public override int CardId => story_card_id;
+
+    public override int MissionId => mission_id;
+}
+
+[ApiPath("api/puzzle/start.json")]
+public sealed class ApiPuzzleStart : StoryCardStart
+{
+    public override BattleMode Mode => BattleMode.Standard;
+}
+
+[ApiPath("api/puzzle/scoreattackstart.json")]
+public sealed class ApiPuzzleStartScoreAttack : StoryCardStart
+{
+    public override BattleMode Mode => BattleMode.ScoreAttack;
+}
+
+[ApiPath("api/puzzle/bingstart.json")]
+public sealed class ApiPuzzleStartBingo : PuzzleStart
+{
+    public int bingcard_id;
+
+    public override BattleMode Mode => BattleMode.Bingo;
+
+    public override int CardId => bingcard_id;
+}
+
+[ApiPath("api/puzzle/chainstart.json")]
+public sealed class ApiPuzzleStartChain : PuzzleStart
+{
+    public int chain_card_id;
+
+    public override BattleMode Mode => BattleMode.Chain;
+
+    public override int CardId => chain_card_id;
+}
+
+[ApiPath("api/puzzle/eventchainstart.json")]
+public sealed class ApiPuzzleStartEventChain : PuzzleStart
+{
+    public int chain_card_id;
+
+    public override BattleMode Mode => BattleMode.EventChain;
+
+    public override int CardId => chain_card_id;
+}
+
+[ApiPath("api/puzzle/towerstart.json")]
+public sealed class ApiPuzzleStartTower : PuzzleStart
+{
+    public int tower_card_id, tower_card_mission_id, loop_count;
+
+    public override BattleMode Mode => BattleMode.Tower;
+
+    public override int CardId => tower_card_id;
+
+    public override int MissionId => tower_card_mission_id;
+
+    public override int LoopCount => loop_count;
+}

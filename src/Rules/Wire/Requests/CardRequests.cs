@@ -1,0 +1,108 @@
+using Rokkaku.Rules.MasterData;
+
+namespace Rokkaku.Rules.Wire.Requests;
+
+/// <summary>Asks for the ranking of the score attack that runs, and for that of the last one.</summary>
+[ApiPath("api/scoreattack/ranking.json")]
+public sealed class ApiScoreAttackRanking : ApiRequest<ApiScoreAttackRanking.Response>
+{
+    public sealed class Response : ApiResponse
+    {
+        public RankingInfo? ranking_info, prev_ranking_info;
+    }
+}
+
+/// <summary>Asks with which pairs others have cleared a mission.</summary>
+[ApiPath("api/puzzle/unitranking.json")]
+public sealed class ApiPuzzleUnitRanking : ApiRequest<ApiPuzzleUnitRanking.Response>
+{
+    public int story_card_id, mission_id;
+
+    public sealed class Response : ApiResponse
+    {
+        public UnitRankingList[]? unit_ranking_list;
+    }
+}
+
+/// <summary>Chooses who fights for the next link of a chain.</summary>
+[ApiPath("api/chain/set.json")]
+public sealed class ApiChainSet : ApiRequest<ApiChainSet.Response>
+{
+    public int chain_card_id;
+    public ulong leader_unit_id, sub_unit_id;
+
+    public sealed class Response : ApiResponse
+    {
+        public U_ChainUnitSet[]? u_chain_unit_set;
+    }
+}
+
+/// <summary>Lets a chain begin anew. The best one stays on record.</summary>
+[ApiPath("api/chain/reset.json")]
+public sealed class ApiChainReset : ApiRequest<ApiChainReset.Response>
+{
+    public int chain_card_id;
+
+    public sealed class Response : ApiResponse
+    {
+        [WholeTable]
+        public U_ChainCardClear[]? u_chain_card_clear;
+        public U_ChainUnitSet[]? u_chain_unit_set;
+    }
+}
+
+/// <summary>Leads the player back to the first floor of a tower's present loop.</summary>
+[ApiPath("api/tower/reset.json")]
+public sealed class ApiTowerReset : ApiRequest<ApiTowerReset.Response>
+{
+    public int tower_card_id, loop_count;
+
+    public sealed class Response : ApiResponse
+    {
+        public U_StoryCardSet? u_story_card_set;
+        [WholeTable]
+        public U_TowerCard[]? u_tower_card;
+        [WholeTable]
+        public U_TowerCardClearUnit[]? u_tower_card_clear_unit;
+    }
+}
+
+/// <summary>Asks for the player's challenges.</summary>
+[ApiPath("api/challenge/list.json")]
+public sealed class ApiChallengeList : ApiRequest<ApiChallengeList.Response>
+{
+    public sealed class Response : ApiResponse
+    {
+        public M_Challenge[]? m_challenge;
+        public M_ChallengeEvent[]? m_challenge_event;
+    }
+}
+
+/// <summary>Asks for those that are about a tower.</summary>
+[ApiPath("api/challenge/towerlist.json")]
+public sealed class ApiChallengeTowerList : ApiRequest<ApiChallengeList.Response>
+{
+    public int tower_card_id;
+}
+
+/// <summary>Takes the reward of a cleared challenge. The variants are those of <see cref="ChallengeCategory"/>.</summary>
+[ApiPath("api/challenge/eventget.json", "api/challenge/dailyget.json", "api/challenge/weeklyget.json", "api/challenge/get.json")]
+public sealed class ApiChallengeGet : ApiRequest<ApiChallengeGet.Response>
+{
+    public int challenge_id, challenge_event_type_id;
+
+    public ChallengeCategory Category => (ChallengeCategory)Variant;
+
+    public static ApiChallengeGet Of(ChallengeInfo challenge) => new()
+    {
+        Variant = (int)challenge.Category,
+        challenge_id = challenge.challenge_id,
+        challenge_event_type_id = challenge.challenge_event_type_id,
+    };
+
+    public sealed class Response : RewardResponse
+    {
+        public M_Challenge[]? m_challenge;
+        public M_ChallengeEvent[]? m_challenge_event;
+    }
+}
