@@ -1,3 +1,4 @@
+using Rokkaku.Rules.Wire.Requests;
 using System.Text;
 using Rokkaku.Game;
 using Rokkaku.Game.Framework;
@@ -98,7 +99,7 @@ internal sealed class GameClient
     public void Register(string name)
     {
         ResourceManager.PlayerData.Name = name;
-        Assert.Equal(Rules.Wire.WebApiStatus.OK, Send(WebApiManager.StartApiRegist()).StatusCode);
+        Assert.Equal(Rules.Wire.WebApiStatus.OK, Send(WebApiManager.Post(new ApiRegist { player_name = ResourceManager.PlayerData.Name ?? "" })).StatusCode);
         EnterGame();
     }
 

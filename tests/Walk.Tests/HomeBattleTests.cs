@@ -39,7 +39,7 @@ public sealed class HomeBattleTests : IDisposable
 
         // Sounds are there only once they are packed.
         game.World.Assets.Add(new AssetSource("sounds", [new AssetFile("Battle.cues", () => [.. CueSheet.Mark, CueSheet.HeadSize, .. new byte[7]])]));
-        game.Press<HomeDoor>(EButtonID.Common_Window_Ok, _ => WebApiManager.IsInPuzzle);
+        game.Press<HomeDoor>(EButtonID.Common_Window_Ok, _ => WebApiManager.Session.IsInPuzzle);
         game.Until(() => game.World.Find<PuzzleStage>() is not null, "the stage");
         game.Until(() => game.World.Find<PuzzleStage>() is { ClearState: PuzzleStage.EClearState.Playing }, "the beginning");
         Assert.Null(game.World.Find<HomeDoor>(includeInactive: true));

@@ -1,11 +1,11 @@
 using Rokkaku.Game.Battle;
-using Rokkaku.Game.Server;
 using Rokkaku.Game.Tests;
 using Rokkaku.Game.Tests.Battle.Board;
 using Rokkaku.GameServer.Battles;
 using Rokkaku.Rules.Battle;
 using Rokkaku.Rules.Json;
 using Rokkaku.Rules.Wire;
+using Rokkaku.Rules.Wire.Requests;
 using Xunit;
 
 namespace Rokkaku.Walk.Tests;
@@ -35,14 +35,12 @@ public sealed class PlayedBattleTests
             foreach (var piece in characters.GetPieceAll().Where(piece => !piece.IsNormalPiece && piece.PieceTypeId % 3 == pieces))
                 board.Stage.AddExtraSpawn(null, piece);
             Assert.True(new HintPlayer(board.Start(), seed) { UsesSkills = true }.Play(40_000));
-            var request = new WebApiManager.ApiPuzzleResult();
-            request.Fill(board.Stage.BattleResult);
-            var told = JsonFields.WriteText<object>(request);
-            var result = JsonFields.Read<ResultBody>(told)!;
-            Assert.True(ResultCheck.IsPossible(result, board.World.Frame * BoardWorld.Step, enemy.BonusScore), told);
+            var result = new ApiPuzzleResult();
+            result.Fill(board.Stage.BattleResult);
+            Assert.True(ResultCheck.IsPossible(result, board.World.Frame * BoardWorld.Step, enemy.BonusScore), JsonFields.WriteText<object>(result));
             Assert.Equal(
                 board.Stage.BattleResult.RushCoin,
-                BattleAward.RushCoinsOf(state.Master.BattleDatabase.GetScoreConfig(), result.chain_info!, result.shape_bonus_info!));
+                BattleAward.RushCoinsOf(state.Master.BattleDatabase.GetScoreConfig(), result.chain_info, result.shape_bonus_info));
         }
     }
 }

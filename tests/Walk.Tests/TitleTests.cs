@@ -1,3 +1,4 @@
+using Rokkaku.Rules.Wire.Requests;
 using Rokkaku.Game.Framework;
 using Rokkaku.Game.Home;
 using Rokkaku.Game.Server;
@@ -58,7 +59,7 @@ public sealed class TitleTests : IDisposable
     {
         var game = new GameClient(server, folder, hasScreens: true);
         game.Until(() => game.World.Find<TitleMenu>() is not null, "the menu");
-        WebApiManager.ServiceOver = WebApiManager.ServiceHideBtns = true;
+        WebApiManager.Session.ServiceOver = WebApiManager.Session.ServiceHideBtns = true;
         game.Press<TitleMenu>(EButtonID.Title_Start, pressed => pressed.StartPressed);
         game.Until(() => game.World.Find<TitleWebViewWindow>() is not null, "the page about the end");
         var menu = game.World.Find<TitleMenu>()!;
@@ -76,7 +77,7 @@ public sealed class TitleTests : IDisposable
         NameAtHome(game);
         game.Until(() => AppClient.WebApiIntervalCount > 0, "the last request on the way in");
         Refuse("api/base/player.json", 500, 0);
-        WebApiManager.StartApiPlayer();
+        WebApiManager.Post(new ApiPlayer());
         game.Answer(0);
         WebApiManager.BaseURL = server.Address;
         game.Until(() => game.World.Find<TitleMenu>() is not null, "the title");

@@ -11,6 +11,7 @@ using Rokkaku.Platform.Objects;
 using Rokkaku.Platform.Ui;
 using Rokkaku.Platform.Windowing;
 using Rokkaku.Rules.Wire;
+using Rokkaku.Rules.Wire.Requests;
 using Xunit;
 
 namespace Rokkaku.Walk.Tests;
@@ -32,20 +33,20 @@ public sealed class WalkTests : IDisposable
     {
         var game = new GameClient(server, folder);
         game.Start();
-        Assert.False(WebApiManager.IsAuthorized);
+        Assert.False(WebApiManager.Session.IsAuthorized);
         game.Register("ろくすけ");
-        Assert.True(WebApiManager.IsAuthorized);
+        Assert.True(WebApiManager.Session.IsAuthorized);
         Assert.Equal("ろくすけ", ResourceManager.PlayerData.Name);
         Assert.Contains(TestMaster.Leader, AppClient.Player.Units.GetAll());
-        Assert.Equal(WebApiStatus.OK, game.Send(WebApiManager.StartApiTutorialProgress(300)).StatusCode);
+        Assert.Equal(WebApiStatus.OK, game.Send(WebApiManager.Post(new ApiTutorialProgress { tutorial_progress = 300 })).StatusCode);
         AppClient.AppSettings.SpotTutorial.SetFlag(Rules.State.SpotTutorial.Id.Shop);
-        game.Send(WebApiManager.StartApiPlayer());
-        var id = WebApiManager.PublicId;
+        game.Send(WebApiManager.Post(new ApiPlayer()));
+        var id = WebApiManager.Session.PublicId;
 
         var again = new GameClient(server, folder);
         again.Start();
         again.EnterGame();
-        Assert.Equal((id, "ろくすけ", 300), (WebApiManager.PublicId, ResourceManager.PlayerData.Name, AppClient.AppOptions.TutorialStep));
+        Assert.Equal((id, "ろくすけ", 300), (WebApiManager.Session.PublicId, ResourceManager.PlayerData.Name, AppClient.AppOptions.TutorialStep));
         Assert.True(AppClient.AppSettings.SpotTutorial.Check(Rules.State.SpotTutorial.Id.Shop));
     }
 
@@ -75,21 +76,24 @@ public sealed class WalkTests : IDisposable
         game.Start();
         game.Register("ろく");
         var coins = ResourceManager.PlayerData.Coins;
-        var start = WebApiManager.CreateApiPuzzleStart();
-        (start.enemy_id, start.story_card_id, start.mission_id, start.unit_id_list) = (TestMaster.Enemy, TestMaster.Story, 11, TestMaster.LineUp);
-        start.Post();
-        Assert.True(WebApiManager.IsInPuzzle);
+        var start = WebApiManager.Post(new ApiPuzzleStart
+        {
+            enemy_id = TestMaster.Enemy,
+            story_card_id = TestMaster.Story,
+            mission_id = 11,
+            unit_id_list = TestMaster.LineUp,
+        });
+        Assert.True(WebApiManager.Session.IsInPuzzle);
         Assert.Equal(WebApiStatus.OK, game.Send(start).StatusCode);
         server.Clock.Time += TimeSpan.FromSeconds(60);
-        var result = WebApiManager.CreateApiPuzzleResult();
+        var result = new ApiPuzzleResult();
         (result.win_flag, result.score, result.normal_sum_damage, result.reduce_hp, result.delete_count, result.combo) = (1, 6000, 6000, 100, 40, 12);
         (result.delete_piece_leader, result.delete_block) = (50, 50);
-        result.Post();
-        Assert.Equal(WebApiStatus.OK, game.Send(result).StatusCode);
+        Assert.Equal(WebApiStatus.OK, game.Send(WebApiManager.Post(result)).StatusCode);
         var seen = ResourceManager.PlayerData.Coins;
         Assert.True(seen > coins);
         // The home scene does this; until then the day may change without a word.
-        WebApiManager.IsInPuzzle = false;
+        WebApiManager.Session.IsInPuzzle = false;
         game.EnterGame();
         Assert.Equal(seen, ResourceManager.PlayerData.Coins);
     }
@@ -101,7 +105,7 @@ public sealed class WalkTests : IDisposable
         game.Start();
         game.Register("ろく");
         server.Restart();
-        var date = WebApiManager.StartApiDate();
+        var date = WebApiManager.Post(new ApiDate());
         game.Until(() => AppClient.Instance is { IsDialogActive: true, IsDialogLoading: false }, "the connection dialog");
         Assert.False(date.IsDone);
         // A test server comes back at another door.
@@ -122,12 +126,12 @@ public sealed class WalkTests : IDisposable
         var game = new GameClient(server, folder);
         game.Start();
         game.Register("ろく");
-        (WebApiManager.IsInPuzzle, WebApiManager.IsDateChanged) = (true, true);
+        (WebApiManager.Session.IsInPuzzle, WebApiManager.Session.IsDateChanged) = (true, true);
         game.World.Step(30, 1 / 60f);
-        Assert.Equal((AppClient.ReqWebApiDateState.Start, true), (AppClient.ReqWebApiDate, WebApiManager.IsDateChanged));
-        WebApiManager.IsInPuzzle = false;
+        Assert.Equal((AppClient.ReqWebApiDateState.Start, true), (AppClient.ReqWebApiDate, WebApiManager.Session.IsDateChanged));
+        WebApiManager.Session.IsInPuzzle = false;
         game.Until(() => AppClient.ReqWebApiDate == AppClient.ReqWebApiDateState.Done, "the day's news");
-        Assert.False(WebApiManager.IsDateChanged);
+        Assert.False(WebApiManager.Session.IsDateChanged);
     }
 
     [Fact]
@@ -177,8 +181,8 @@ public sealed class WalkTests : IDisposable
         game.Register("ろく");
         server.Restart();
         var client = AppClient.Instance;
-        WebApiManager.StartApiDate();
-        WebApiManager.StartApiPlayer();
+        WebApiManager.Post(new ApiDate());
+        WebApiManager.Post(new ApiPlayer());
         game.Until(() => WebApiManager.errorCount >= 2 && client is { IsDialogActive: true, IsDialogLoading: false }, "the first dialog");
         client.OpenDialog(new DialogInfo("？"), 0, false);
         var answer = -2;
@@ -209,9 +213,9 @@ public sealed class WalkTests : IDisposable
         game.Start();
         game.Register("ろく");
         server.Clock.Time += TimeSpan.FromHours(13);
-        var cookie = WebApiManager.Cookie;
-        Assert.Equal(WebApiStatus.OK, game.Send(WebApiManager.StartApiPlayer()).StatusCode);
-        Assert.NotEqual(cookie, WebApiManager.Cookie);
+        var cookie = WebApiManager.Session.Cookie;
+        Assert.Equal(WebApiStatus.OK, game.Send(WebApiManager.Post(new ApiPlayer())).StatusCode);
+        Assert.NotEqual(cookie, WebApiManager.Session.Cookie);
         Assert.False(AppClient.Instance.IsDialogActive);
     }
 
@@ -224,7 +228,7 @@ public sealed class WalkTests : IDisposable
         Directory.CreateDirectory(Path.Combine(folder, "api/base"));
         File.WriteAllText(Path.Combine(folder, "api/base/auth.json"), refusal);
         WebApiManager.BaseURL = $"file://{folder}/";
-        var auth = WebApiManager.StartApiAuth();
+        var auth = WebApiManager.Post(new ApiAuth());
         game.Answer(0);
         Assert.Equal(4, game.Send(auth).ErrorCode);
     }
@@ -235,7 +239,7 @@ public sealed class WalkTests : IDisposable
     [InlineData("ssid=b", "ssid=b")]
     [InlineData(null, null)]
     public void ACookieIsFoundByItsWholeName(string? header, string? found) =>
-        Assert.Equal(found, WebApiManager.FindCookie(header, "ssid="));
+        Assert.Equal(found, ApiTransport.FindCookie(header, "ssid="));
 
     [Theory]
     [InlineData(470, 1, "", WebApiReact.PopupDialog)]
@@ -246,5 +250,5 @@ public sealed class WalkTests : IDisposable
     [InlineData(404, 0, "", WebApiReact.Default)]
     [InlineData(451, 7, "", WebApiReact.PopupDialog)]
     public void RefusalsAreAnsweredByTheirStatus(int status, int error, string url, WebApiReact reaction) =>
-        Assert.Equal(reaction, WebApiManager.ReactionTo(status, error, url));
+        Assert.Equal(reaction, ApiErrors.ReactionTo(status, error, url));
 }

@@ -1,3 +1,4 @@
+using Rokkaku.Rules.Wire.Requests;
 using Rokkaku.Game.Battle;
 using Rokkaku.Game.Framework;
 using Rokkaku.Game.MasterData;
@@ -27,7 +28,7 @@ internal sealed class QuickPlayer : Component
             yield return null;
         }
         ResourceManager.PlayerData.Name = "おためし";
-        var registration = WebApiManager.StartApiRegist();
+        var registration = WebApiManager.Post(new ApiRegist { player_name = ResourceManager.PlayerData.Name ?? "" });
         yield return Wait.Until(() => registration.IsDone);
         ResourceManager.Instance.StartRoutine(ResourceManager.Instance.CoSetupPlayerData());
         yield return Wait.Until(() => ResourceManager.IsPlayerDataReady);

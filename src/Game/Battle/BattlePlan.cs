@@ -3,6 +3,7 @@ using Rokkaku.Game.Server;
 using Rokkaku.Rules.Battle;
 using Rokkaku.Rules.MasterData;
 using Rokkaku.Rules.Progress;
+using Rokkaku.Rules.Wire.Requests;
 
 namespace Rokkaku.Game.Battle;
 
@@ -60,6 +61,17 @@ public sealed record BattlePlan
         player.EnemyID = enemy.EnemyId;
         player.PopulateOtherCharas();
         return new BattlePlan { Card = card, Step = step, Enemy = enemy, Level = step?.EnemyLevel ?? 1, Boosts = boosts ?? [0, 0, 0, 0], DeckId = player.DeckID }.WithTeam(player.UseCharaIDs);
+    }
+
+    /// <summary>What asks the server for this battle.</summary>
+    public PuzzleStart MakeStart()
+    {
+        var start = PuzzleStart.Of(Card ?? new(), Step?.MissionId ?? 0, Loop);
+        start.enemy_id = Enemy.EnemyId;
+        (start.boost_type_1, start.boost_type_2, start.boost_type_3, start.boost_type_4) = (Boosts[0], Boosts[1], Boosts[2], Boosts[3]);
+        start.team_power = unchecked((int)Power.With(0));
+        start.unit_id_list = UnitIds;
+        return start;
     }
 
     /// <summary>For a battle that nobody has prepared.</summary>

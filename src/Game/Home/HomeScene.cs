@@ -54,7 +54,7 @@ public sealed partial class HomeScene : SceneBase
         yield return Wait.Until(() => ResourceManager.IsPlayerDataReady);
         // There are no pages yet that lead through the gains of a battle, so the player is read anew.
         if (PrevSceneName == BattleScene) yield return StartRoutine(ResourceManager.Instance.CoReadPlayer());
-        WebApiManager.IsInPuzzle = false;
+        WebApiManager.Session.IsInPuzzle = false;
         yield return StartRoutine(CoEnter(PageId.Mansion));
         UIManager.FadeController?.StartState(FadeController.EState.FadeIn, false, 1);
         StartRoutine(CoServePages());

@@ -6,6 +6,7 @@ using Rokkaku.Platform.Objects;
 using Rokkaku.Rules.Json;
 using Rokkaku.Rules.MasterData;
 using Rokkaku.Rules.Wire;
+using Rokkaku.Rules.Wire.Requests;
 
 namespace Rokkaku.Game.MasterData;
 
@@ -59,11 +60,11 @@ public sealed partial class ResourceManager
         yield return Wait.Until(() => IsReadyToSetupMaster);
         // A part of this routine: when that is stopped, nobody must go on asking.
         for (var request = CoRequestMaster(); request.MoveNext();) yield return request.Current;
-        if (WebApiManager.ServiceOver) yield break;
-        var reply = WebApiManager.MasterResponse!;
+        if (WebApiManager.Session.ServiceOver) yield break;
+        var reply = WebApiManager.Session.MasterResponse!;
         var folder = reply.asset_bundle_version == "" ? "" : reply.asset_bundle_version + "/";
         AssetBundleManager.SetURL(reply.base_url_assetbundle, $"AssetBundles/{folder}{AssetBundleManager.PlatformFolderForAssetBundles}/", 1);
-        var master = new MasterDatabase(texts) { BundleVersion = WebApiManager.AssetBundleVersion };
+        var master = new MasterDatabase(texts) { BundleVersion = WebApiManager.Session.AssetBundleVersion };
         yield return StartRoutine(CoSetupTables(master, MasterSetup.Tables(master), reply));
         master.CharacterDatabase.TransferPieceHelpData(World.Preferences.Has, World.Preferences.Delete, World.Preferences.SetInt);
         yield return StartRoutine(CoSetupTables(master, MasterSetup.Texts(master), null));
@@ -97,7 +98,7 @@ public sealed partial class ResourceManager
         AppClient.TempLoginBonus.Load();
         if (AppClient.AppOptions.Uuid is { Length: > 0 })
         {
-            var auth = WebApiManager.StartApiAuth();
+            var auth = WebApiManager.Post(new ApiAuth());
             yield return Wait.Until(() => auth.IsDone);
         }
         yield return StartRoutine(CoReadPlayer());
@@ -107,13 +108,13 @@ public sealed partial class ResourceManager
     /// <summary>Takes the player's rows anew. With a session it asks until they have come.</summary>
     public IEnumerator<Wait?> CoReadPlayer()
     {
-        while (WebApiManager.IsAuthorized && !AppClient.IsRestart && !WebApiManager.ServiceOver)
+        while (WebApiManager.Session.IsAuthorized && !AppClient.IsRestart && !WebApiManager.Session.ServiceOver)
         {
-            var player = WebApiManager.StartApiPlayer();
+            var player = WebApiManager.Post(new ApiPlayer());
             yield return Wait.Until(() => player.IsDone);
             if (player.StatusCode == WebApiStatus.OK)
             {
-                AppClient.AppSettings.Load(player.ResponseData.Rows);
+                AppClient.AppSettings.Load(player.Response);
                 AppClient.AppOptions.Save();
                 if (AppClient.ReqWebApiDate == AppClient.ReqWebApiDateState.None) AppClient.ReqWebApiDate = AppClient.ReqWebApiDateState.Start;
                 break;
@@ -140,11 +141,11 @@ public sealed partial class ResourceManager
     {
         while (true)
         {
-            var master = WebApiManager.StartApiMaster(false);
+            var master = WebApiManager.Post(new ApiMaster());
             yield return Wait.Until(() => master.IsDone);
-            var isGood = master.StatusCode == WebApiStatus.OK && !WebApiManager.ServiceOver;
-            assetbundleReboot = isGood && WebApiManager.IsReboot;
-            if (isGood || WebApiManager.ServiceOver) yield break;
+            var isGood = master.StatusCode == WebApiStatus.OK && !WebApiManager.Session.ServiceOver;
+            assetbundleReboot = isGood && WebApiManager.Session.IsReboot;
+            if (isGood || WebApiManager.Session.ServiceOver) yield break;
             yield return Wait.Seconds(RetryPause);
         }
     }

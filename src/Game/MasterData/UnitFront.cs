@@ -34,9 +34,9 @@ public static class UnitFront
         public int MaxApproachLevel => Units.Of(unit).ApproachMaxLevel;
 
         /// <summary>How many gifts the unit has had today, and which.</summary>
-        public int ApproachCount => WebApiManager.GetApproachCount(unit.UnitId);
+        public int ApproachCount => WebApiManager.Session.GetApproachCount(unit.UnitId);
 
-        public int[]? ApproachCountIds => WebApiManager.GetApproachCountIds(unit.UnitId);
+        public int[]? ApproachCountIds => WebApiManager.Session.GetApproachCountIds(unit.UnitId);
 
         /// <summary>The row of a skill level; below 1 that of the present one.</summary>
         public SkillData GetSkillData(int level) => Units.GetSkillData(unit, level);

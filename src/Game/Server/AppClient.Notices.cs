@@ -24,7 +24,7 @@ public sealed partial class AppClient
             LocalNotification.Send(StaminaMaxId, seconds, AppText.BuiltIn("LocalNotifyStaminaMax"), AppText.BuiltIn("LocalNotifyStaminaMaxName"));
         if (!AppOptions.ExploreCompleteNotify) return;
         var now = CurrentDateTime.AddSeconds(ElapsedTime);
-        foreach (var (explore, k) in (WebApiManager.ExploreInfoTable ?? []).Select((e, k) => (e, k)))
+        foreach (var (explore, k) in (WebApiManager.Session.ExploreInfoTable ?? []).Select((e, k) => (e, k)))
         {
             if (ResourceManager.ExploreDatabase.GetExploreData(explore.explore_id) is not { } place) continue;
             var left = (int)(DateText.Parse(explore.end_time, now) - now).TotalSeconds;

@@ -2,6 +2,7 @@ using Rokkaku.Platform.Drawing;
 using Rokkaku.Platform.Objects;
 using Rokkaku.Platform.Web;
 using Rokkaku.Rules.Wire;
+using Rokkaku.Rules.Wire.Requests;
 using SkiaSharp;
 
 namespace Rokkaku.Game.Server;
@@ -30,7 +31,7 @@ public sealed partial class AppClient
     public static int WebApiIntervalCount { get => Instance.intervalCount; private set => Instance.intervalCount = value; }
 
     /// <summary>The server's time of the last reply; without one the time here.</summary>
-    public static DateTime CurrentDateTime => WebApiManager.IsInstanced && WebApiManager.LastServerTime is { Ticks: > 0 } time ? time : DateTime.Now;
+    public static DateTime CurrentDateTime => WebApiManager.IsInstanced && WebApiManager.Session.LastServerTime is { Ticks: > 0 } time ? time : DateTime.Now;
 
     private float elapsedTime;
     private ReqWebApiDateState reqDate;
@@ -46,12 +47,12 @@ public sealed partial class AppClient
     {
         switch (ReqWebApiDate)
         {
-            case ReqWebApiDateState.Start when !WebApiManager.IsInPuzzle:
+            case ReqWebApiDateState.Start when !WebApiManager.Session.IsInPuzzle:
                 ReqWebApiDate = ReqWebApiDateState.Wait;
                 StartRoutine(CoDate());
                 break;
             case ReqWebApiDateState.None or ReqWebApiDateState.Done:
-                if (WebApiManager.IsDateChanged) ReqWebApiDate = ReqWebApiDateState.Start;
+                if (WebApiManager.Session.IsDateChanged) ReqWebApiDate = ReqWebApiDateState.Start;
                 else if (dateRetryTimer > 0 && (dateRetryTimer -= World.DeltaTime) <= 0) ReqWebApiDate = ReqWebApiDateState.Start;
                 break;
         }
@@ -61,7 +62,7 @@ public sealed partial class AppClient
     {
         if (ReqWebApiInterval >= 1)
         {
-            if (World.SceneName is not ("HomeScene" or "PuzzleScene") || WebApiManager.IsInPuzzle) return;
+            if (World.SceneName is not ("HomeScene" or "PuzzleScene") || WebApiManager.Session.IsInPuzzle) return;
             ReqWebApiInterval = -1;
             StartRoutine(CoInterval());
         }
@@ -74,9 +75,9 @@ public sealed partial class AppClient
 
     private IEnumerator<Wait?> CoDate()
     {
-        WebApiManager.IsDateChanged = false;
-        WebApiManager.EnableUpdateFriendFollowerIds = WebApiManager.EnableUpdateFriendIds = true;
-        var date = WebApiManager.StartApiDate();
+        WebApiManager.Session.IsDateChanged = false;
+        WebApiManager.Session.EnableUpdateFriendFollowerIds = WebApiManager.Session.EnableUpdateFriendIds = true;
+        var date = WebApiManager.Post(new ApiDate());
         yield return Wait.Until(() => date.IsDone);
         if (date.StatusCode == WebApiStatus.OK)
         {
@@ -92,10 +93,10 @@ public sealed partial class AppClient
 
     private IEnumerator<Wait?> CoInterval()
     {
-        var interval = WebApiManager.StartApiInterval();
+        var interval = WebApiManager.Post(new ApiInterval());
         yield return Wait.Until(() => interval.IsDone);
         ReqWebApiInterval = 0;
-        if (interval.StatusCode == WebApiStatus.OK) StartRoutine(CoDownloadBanners(interval.ResponseData.m_banner ?? []));
+        if (interval.StatusCode == WebApiStatus.OK) StartRoutine(CoDownloadBanners(interval.Response.m_banner ?? []));
         intervalStart = DateTime.Now;
         WebApiIntervalCount++;
     }
@@ -105,7 +106,7 @@ public sealed partial class AppClient
         foreach (var banner in banners)
         {
             if (bannerTextures.ContainsKey(banner.banner_id) || !WebApiManager.IsWebAddress(banner.banner_url)) continue;
-            using var request = new WebRequest(banner.banner_url!) { Timeout = WebApiManager.WEBREQUEST_TIMEOUT_SECONDS };
+            using var request = new WebRequest(banner.banner_url!) { Timeout = ApiTransport.WEBREQUEST_TIMEOUT_SECONDS };
             yield return request.Send();
             if (request.HasFailed) continue;
             var png = request.Body;

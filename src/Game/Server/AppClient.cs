@@ -5,6 +5,7 @@ using Rokkaku.Platform.Objects;
 using Rokkaku.Rules.MasterData;
 using Rokkaku.Rules.State;
 using Rokkaku.Rules.Wire;
+using Rokkaku.Rules.Wire.Requests;
 
 namespace Rokkaku.Game.Server;
 
@@ -94,7 +95,7 @@ public sealed partial class AppClient : EngineSingleton<AppClient>
 
     private static void Follow(AppSettings settings)
     {
-        settings.SpotTutorial.Changed += flags => WebApiManager.StartApiTutorialSpot(flags);
+        settings.SpotTutorial.Changed += flags => WebApiManager.Post(new ApiTutorialSpot { tutorial_spot = flags });
         ResourceManager.Use(settings);
     }
 
@@ -121,12 +122,12 @@ public sealed partial class AppClient : EngineSingleton<AppClient>
     {
         while (true)
         {
-            var start = WebApiManager.StartApiStart();
+            var start = WebApiManager.Post(new ApiStart());
             yield return Wait.Until(() => start.IsDone);
-            if (start.StatusCode == WebApiStatus.OK || start is { StatusCode: WebApiStatus.VersionException, ErrorCode: 1 } || WebApiManager.ServiceOver) break;
+            if (start.StatusCode == WebApiStatus.OK || start is { StatusCode: WebApiStatus.VersionException, ErrorCode: 1 } || WebApiManager.Session.ServiceOver) break;
             yield return Wait.Seconds(RetryPause);
         }
-        WebApiManager.ServiceOver = false;
+        WebApiManager.Session.ServiceOver = false;
         IsApiStartDone = true;
     }
 

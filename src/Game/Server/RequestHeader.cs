@@ -40,9 +40,9 @@ public sealed class RequestHeader
         X_AdId, X_RequestId, X_AppVersion, X_Encryption, X_PublicId, X_MasterLastUpdated, X_MasterOpDate, Cookie,
     }
 
-    public static string GetHeaderKey(Key key) => keys[(int)key];
-
     public string GetHeaderValue(Key key) => values[(int)key] ?? "";
+
+    public string[] GetFields() => [.. Enumerable.Range((int)Key.X_Platform, 12).SelectMany(key => (string[])[keys[key], GetHeaderValue((Key)key)])];
 
     public void Build(WebRequest request, string? request_id)
     {

@@ -34,8 +34,11 @@ public sealed class Session
     public ForceNewsIds[]? ForceNewsIdTable;
 
     public int LoginDaysCount, LikeCount, AddApproachCount, AddExploreCountNum;
-    public bool PassportUpdateFlag, EventShopLimitFlag, BattlePartyFlag, IsInPuzzle;
+    public bool PassportUpdateFlag, EventShopLimitFlag, IsInPuzzle;
     public string? TransferCode, TransferToken, GashaToken;
+
+    /// <summary>Who follows whom may have changed since it was last asked for.</summary>
+    public bool EnableUpdateFriendIds = true, EnableUpdateFriendFollowerIds = true;
 
     private readonly Dictionary<ulong, U_ApproachCount> approachCounts = [];
 

@@ -48,6 +48,12 @@ public sealed class WebApiManager : EngineSingleton<WebApiManager>
 
     public static void Logout() => (Session.PublicId, Session.Cookie) = (0, null);
 
+    /// <summary>
+    /// The header fields for a view that loads pages by itself, name and value in turn. They hold the install id, the only
+    /// secret of a login: they are for pages of the game server alone.
+    /// </summary>
+    public static string[] GetHeaderFields() => Instance.transport.Header.GetFields();
+
     /// <summary>Only a whole http or https address may be opened or taken up.</summary>
     public static bool IsWebAddress(string? address) =>
         Uri.TryCreate(address, UriKind.Absolute, out var uri) && (uri.Scheme == Uri.UriSchemeHttp || uri.Scheme == Uri.UriSchemeHttps);

@@ -47,7 +47,7 @@ public sealed partial class TitleScene
 
     private void TickMain(StateMachine machine)
     {
-        if (WebApiManager.ServiceHideBtns) titleMenu?.ShowTakeOverButton(false);
+        if (WebApiManager.Session.ServiceHideBtns) titleMenu?.ShowTakeOverButton(false);
         if (ShowingSubMenu) return;
         if (titleMenu is { StartPressed: true }) TickStart(machine);
         else if (IsBackButtonOn()) ShowExitApp();

@@ -6,6 +6,7 @@ using Rokkaku.Game.MasterData;
 using Rokkaku.Game.Server;
 using Rokkaku.Platform.Objects;
 using Rokkaku.Rules.Wire;
+using Rokkaku.Rules.Wire.Requests;
 
 namespace Rokkaku.Game.Title;
 
@@ -18,7 +19,7 @@ public sealed partial class TitleScene
 
     private void TickStart(StateMachine machine)
     {
-        if (WebApiManager.ServiceOver) TellServiceEnd();
+        if (WebApiManager.Session.ServiceOver) TellServiceEnd();
         else if (start is null or { IsGone: true }) start = StartRoutine(CoStartGame(machine));
     }
 
@@ -48,7 +49,7 @@ public sealed partial class TitleScene
         else yield return StartRoutine(CoLeave(machine));
     }
 
-    private static bool HasPlayer => WebApiManager.IsAuthorized && ResourceManager.IsPlayerDataReady;
+    private static bool HasPlayer => WebApiManager.Session.IsAuthorized && ResourceManager.IsPlayerDataReady;
 
     /// <summary>Goes on to the download, but asks before a large one.</summary>
     private IEnumerator<Wait?> CoLeave(StateMachine machine)
@@ -84,11 +85,11 @@ public sealed partial class TitleScene
 
     private IEnumerator<Wait?> CoRegister(StateMachine machine)
     {
-        WebApiManager.ApiRegist regist;
+        ApiCall regist;
         do
         {
             yield return StartRoutine(CoAskName());
-            regist = WebApiManager.StartApiRegist();
+            regist = WebApiManager.Post(new ApiRegist { player_name = ResourceManager.PlayerData.Name ?? "" });
             yield return Wait.Until(() => regist.IsDone);
         }
         while (regist is { StatusCode: WebApiStatus.PlayerException, ErrorCode: 2 });

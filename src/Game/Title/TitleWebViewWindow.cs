@@ -36,11 +36,11 @@ public sealed class TitleWebViewWindow : StandingWindow
     public IEnumerator<Wait?> SetTwitterTransfer(string url, string title)
     {
         isWaiting = true;
-        yield return StartRoutine(CoOpen(WebApiManager.StartWebViewTwitter(WebApiManager.TwitterLink.Transfer), url, title));
+        yield return StartRoutine(CoOpen(WebApiManager.Post(new WebViewTwitter(TwitterLink.Transfer)), url, title));
         isWaiting = false;
     }
 
-    public IEnumerator<Wait?> SetServiceEnd(string url, string title) => CoOpen(WebApiManager.StartWebViewServiceEnd(), url, title);
+    public IEnumerator<Wait?> SetServiceEnd(string url, string title) => CoOpen(WebApiManager.Post(new WebViewServiceEnd()), url, title);
 
     protected override void Press(ButtonBase button)
     {
@@ -49,11 +49,11 @@ public sealed class TitleWebViewWindow : StandingWindow
         Closing?.Invoke();
     }
 
-    private IEnumerator<Wait?> CoOpen(WebApiManager.WebViewPage request, string url, string title)
+    private IEnumerator<Wait?> CoOpen(ApiCall request, string url, string title)
     {
         Title?.Text = title;
         yield return Wait.Until(() => request.IsDone);
-        if (request.StatusCode == WebApiStatus.OK) WebView?.SetHeaderFields(request.GetHeaderFields());
+        if (request.StatusCode == WebApiStatus.OK) WebView?.SetHeaderFields(WebApiManager.GetHeaderFields());
         if (WebView is { Node.IsActive: true }) SetData(url, title, () => StartRoutine(CoBackNextFrame()));
     }
 

@@ -9,9 +9,9 @@ public partial class PlayerState
     /// <summary>Every field that a reply can bring, in the order in which they are taken: some look at earlier ones.</summary>
     private static readonly Step[] Steps =
     [
-        Row<int>("challenge_count", (state, count) => state.Counts.ChallengeClearCount = count),
-        Row<int>("goods_promotion_reward_count", (state, count) => state.Counts.GoodsCampaignRewardCount = count),
-        Row<int>("explore_count", (state, count) => state.Counts.ExploreCount = count),
+        Row<int>("challenge_count", (state, count) => state.Counts.ChallengeClearCount = count == ChallengeResponse.Untold ? state.Counts.ChallengeClearCount : count),
+        Row<int>("goods_promotion_reward_count", (state, count) => state.Counts.GoodsCampaignRewardCount = count == ChallengeResponse.Untold ? state.Counts.GoodsCampaignRewardCount : count),
+        Row<int>("explore_count", (state, count) => state.Counts.ExploreCount = count == ChallengeResponse.Untold ? state.Counts.ExploreCount : count),
         Row<ChallengeCountInfo>("daily_challenge_info", (state, row) => state.Counts.DailyChallengeInfo = row ?? state.Counts.DailyChallengeInfo),
         Row<ChallengeCountInfo>("weekly_challenge_info", (state, row) => state.Counts.WeeklyChallengeInfo = row ?? state.Counts.WeeklyChallengeInfo),
         Row<ChallengeCountInfo>("event_challenge_info", (state, row) => state.Counts.EventChallengeInfo = row ?? state.Counts.EventChallengeInfo),
@@ -67,10 +67,14 @@ public partial class PlayerState
         {
             if (reply.GetType().GetField(step.Name) is { } field)
             {
-                TakeField(step, field, reply, field.GetCustomAttribute<TakenAttribute>()?.How ?? usual);
+                TakeField(step, field, reply, HowOf(field, reply) ?? usual);
             }
         }
     }
+
+    private static Taking? HowOf(FieldInfo field, object reply) =>
+        (field.GetCustomAttribute<TakenAttribute>()
+            ?? (field.FieldType == typeof(U_Player) ? reply.GetType().GetCustomAttribute<TakenAttribute>() : null))?.How;
 
     private void TakeField(Step step, FieldInfo field, object reply, Taking how)
     {

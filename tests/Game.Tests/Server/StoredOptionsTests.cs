@@ -59,8 +59,8 @@ public sealed class StoredOptionsTests : IDisposable
     public void ADueBonusIsRefreshedAndKeptUntilItWasShown()
     {
         M_LoginBonus Bonus(int count) => new() { login_bonus_id = 3, login_bonus_type = 1, login_cnt = count, pop_up_flag = true };
-        WebApiManager.LoadLoginBonus([Bonus(1)], true, false);
-        WebApiManager.LoadLoginBonus([Bonus(2)], true, false);
+        WebApiManager.Session.Bonuses.LoadLoginBonus([Bonus(1)], true, false);
+        WebApiManager.Session.Bonuses.LoadLoginBonus([Bonus(2)], true, false);
         var later = new AppSettings.TempLoginBonus();
         later.Load();
         Assert.Equal((3, 2), (later.LoginBonusState.Single().login_bonus_id, later.LoginBonusState.Single().login_cnt));

@@ -5,6 +5,7 @@ using Rokkaku.Rules.Battle;
 using Rokkaku.Rules.MasterData;
 using Rokkaku.Rules.Progress;
 using Rokkaku.Rules.Wire;
+using Rokkaku.Rules.Wire.Requests;
 
 namespace Rokkaku.Game.Battle.Scene;
 
@@ -56,23 +57,15 @@ public sealed partial class PuzzleScene
         }
     }
 
-    private IEnumerator<Wait?> EndBattleApi() => Card switch
+    private IEnumerator<Wait?> EndBattleApi()
     {
-        { IsScoreAttack: true } => CoReport(WebApiManager.CreateApiPuzzleResultScoreAttack()),
-        { IsBingoCard: true } => CoReport(WebApiManager.CreateApiPuzzleResultBingo()),
-        { IsChainCard: true } => CoReport(WebApiManager.CreateApiPuzzleResultChain()),
-        { IsTowerCard: true } => CoReport(WebApiManager.CreateApiPuzzleResultTower()),
-        _ => CoReport(WebApiManager.CreateApiPuzzleResult()),
-    };
-
-    private IEnumerator<Wait?> CoReport<T>(WebApiManager.PuzzleResult<T> request) where T : WebApiManager.BattleRewards, new()
-    {
-        if (!WebApiManager.IsInPuzzle) yield break;
-        request.Fill(Record);
-        request.Post();
-        yield return Wait.Until(() => request.IsDone);
-        isErrorRetire = request is { StatusCode: WebApiStatus.PuzzleException, ErrorCode: 2 or 3 or 4 };
-        if (request.StatusCode == WebApiStatus.OK) TakeGains();
+        if (!WebApiManager.Session.IsInPuzzle) yield break;
+        var result = PuzzleResult.Of(Card?.BattleMode ?? BattleMode.Standard);
+        result.Fill(Record);
+        var call = WebApiManager.Post(result);
+        yield return Wait.Until(() => call.IsDone);
+        isErrorRetire = call is { StatusCode: WebApiStatus.PuzzleException, ErrorCode: 2 or 3 or 4 };
+        if (call.StatusCode == WebApiStatus.OK) TakeGains();
     }
 
     /// <summary>The reply has brought the server's own numbers.</summary>
@@ -87,17 +80,9 @@ public sealed partial class PuzzleScene
     {
         (Record.IsVictory, Record.IsRetire) = (false, true);
         Player.LastBattleResult = Record;
-        if (isErrorRetire || !WebApiManager.IsInPuzzle) yield break;
-        WebApiManager.PuzzleRetire request = Card switch
-        {
-            { IsScoreAttack: true } => WebApiManager.CreateApiPuzzleRetireScoreAttack(),
-            { IsBingoCard: true } => WebApiManager.CreateApiPuzzleRetireBingo(),
-            { IsChainCard: true } => WebApiManager.CreateApiPuzzleRetireChain(),
-            { IsTowerCard: true } => WebApiManager.CreateApiPuzzleRetireTower(),
-            _ => WebApiManager.CreateApiPuzzleRetire(),
-        };
-        request.Post();
-        yield return Wait.Until(() => request.IsDone);
+        if (isErrorRetire || !WebApiManager.Session.IsInPuzzle) yield break;
+        var retire = WebApiManager.Post(PuzzleRetire.Of(Card?.BattleMode ?? BattleMode.Standard));
+        yield return Wait.Until(() => retire.IsDone);
     }
 
     private static bool CanGrow(UnitInfo unit) => AppClient.Player.Units.Find(unit.UnitId) != 0 && unit.variant.Level < unit.variant.MaxLevel;

@@ -26,12 +26,11 @@ public sealed partial class PuzzleScene : SceneBase
     /// <summary>Asks the server for a battle, and leaves for it. When it is refused, the server has said why.</summary>
     public static IEnumerator<Wait?> CoEnter(SceneBase from, BattlePlan plan)
     {
-        var start = BattleRequests.MakeStart(plan);
-        start.Post();
+        var start = WebApiManager.Post(plan.MakeStart());
         yield return Wait.Until(() => start.IsDone);
         if (start.StatusCode != WebApiStatus.OK) yield break;
         Player.SetStamina(Player.Stamina - (plan.Card?.UseStamina ?? 0));
-        yield return from.StartRoutine(from.CoFadeTo("PuzzleScene", plan with { IsParty = WebApiManager.BattlePartyFlag }));
+        yield return from.StartRoutine(from.CoFadeTo("PuzzleScene", plan with { IsParty = start.Response.party_open_flag }));
     }
 
     /// <summary>The next round of a practice begins like the first.</summary>

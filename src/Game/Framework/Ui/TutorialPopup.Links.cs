@@ -44,8 +44,8 @@ public sealed partial class TutorialPopup : IPointerClickHandler
     /// <summary>Pages of the server want to know who reads them.</summary>
     private static IEnumerator<Wait?> CoIntroduce(WebViewWindow window)
     {
-        var request = WebApiManager.StartWebViewNews(WebViewWindow.EMPTY_WEBVIEW_NEWS_ID);
+        var request = WebApiManager.Post(new WebViewNews(WebViewWindow.EMPTY_WEBVIEW_NEWS_ID));
         yield return Wait.Until(() => request.IsDone);
-        if (request.StatusCode == WebApiStatus.OK) window.WebView?.SetHeaderFields(request.GetHeaderFields());
+        if (request.StatusCode == WebApiStatus.OK) window.WebView?.SetHeaderFields(WebApiManager.GetHeaderFields());
     }
 }

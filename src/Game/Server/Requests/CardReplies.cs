@@ -12,9 +12,6 @@ internal static class CardReplies
     private const int FirstBattleStep = 400, AfterFirstBattleStep = 500;
 
     [OnReply]
-    internal static void Take(PuzzleStart request, PuzzleStart.Response reply) => WebApiManager.Session.BattlePartyFlag = reply.party_open_flag;
-
-    [OnReply]
     internal static void Take(ApiPuzzleStartScoreAttack request, ApiResponse reply) => AppClient.AppSettings.Guide.SetOnce(SpotTutorial.Id.BeginnersGuideScoreAttack);
 
     [OnReply]

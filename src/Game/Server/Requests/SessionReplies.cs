@@ -48,6 +48,6 @@ internal static class SessionReplies
             if (options.TutorialStep == 0) options.TutorialStep = TutorialEnded;
             WebApiManager.Post(new ApiTutorialProgress { tutorial_progress = options.TutorialStep });
         }
-        AppClient.SpotTutorial.flags = player.tutorial_spot;
+        AppClient.AppSettings.SpotTutorial.flags = player.tutorial_spot;
     }
 }

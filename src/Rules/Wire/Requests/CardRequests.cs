@@ -45,7 +45,7 @@ public sealed class ApiChainReset : ApiRequest<ApiChainReset.Response>
 
     public sealed class Response : ApiResponse
     {
-        [WholeTable]
+        [Taken(Taking.Whole)]
         public U_ChainCardClear[]? u_chain_card_clear;
         public U_ChainUnitSet[]? u_chain_unit_set;
     }
@@ -60,9 +60,9 @@ public sealed class ApiTowerReset : ApiRequest<ApiTowerReset.Response>
     public sealed class Response : ApiResponse
     {
         public U_StoryCardSet? u_story_card_set;
-        [WholeTable]
+        [Taken(Taking.Whole)]
         public U_TowerCard[]? u_tower_card;
-        [WholeTable]
+        [Taken(Taking.Whole)]
         public U_TowerCardClearUnit[]? u_tower_card_clear_unit;
     }
 }
