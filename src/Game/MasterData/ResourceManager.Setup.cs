@@ -121,7 +121,6 @@ public sealed partial class ResourceManager
             }
             yield return Wait.Seconds(PlayerRetryPause);
         }
-        PlayerData.SetBattleData(isTowerBattle: false);
     }
 
     public void OnLogout()

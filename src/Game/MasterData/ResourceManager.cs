@@ -16,10 +16,7 @@ public sealed partial class ResourceManager
 
     public static PlayerProgress Progress => Instance.rows.Progress;
 
-    public static PlayerData PlayerData => Instance.playerData ??= new PlayerData(Progress, Instance.rows.player, TimeProvider.System, Random)
-    {
-        BanSupportCharaList = GameSettingsManager.Instance.BanSupportCharaList,
-    };
+    public static PlayerData PlayerData => Instance.playerData ??= new PlayerData(Master, Instance.rows.player, TimeProvider.System);
 
     public static Random Random => World.Current.Random;
 

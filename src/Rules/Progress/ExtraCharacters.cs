@@ -16,10 +16,10 @@ public sealed class ExtraCharacters(CharacterDatabase characters, BanList[] bans
     private List<UnitInfo> joinable = [];
     private List<UnitInfo> guests = [];
 
-    /// <summary>Fills the slots behind the pair; those for which nobody is left stay 0.</summary>
-    public void Populate(ulong[] slots, ulong enemyId, IPlayerRecords player)
+    /// <summary>The team of leader and sub; places for which nobody is left stay 0.</summary>
+    public ulong[] Join(ulong leader, ulong sub, ulong enemyId, IPlayerRecords player)
     {
-        UnitInfo[] pair = [.. slots.Take(FirstExtra).Select(characters.GetUnitData).OfType<UnitInfo>()];
+        UnitInfo[] pair = [.. new[] { leader, sub }.Select(characters.GetUnitData).OfType<UnitInfo>()];
         var enemies = GetVisuals(enemyId);
         GatherPools(pair, enemies, player);
         team.Clear();
@@ -29,10 +29,8 @@ public sealed class ExtraCharacters(CharacterDatabase characters, BanList[] bans
             Array.ForEach([owned, joinable], pool => RemoveSpecialBan(team[^1].UnitId, pool));
         }
 
-        for (var slot = FirstExtra; slot < SlotCount; slot++)
-        {
-            slots[slot] = team.ElementAtOrDefault(pair.Length + slot - FirstExtra)?.UnitId ?? 0;
-        }
+        var others = Enumerable.Range(pair.Length, SlotCount - FirstExtra).Select(place => team.ElementAtOrDefault(place)?.UnitId ?? 0);
+        return [leader, sub, .. others];
     }
 
     public void RemoveSpecialBan(ulong baseUnit, List<UnitInfo> list)

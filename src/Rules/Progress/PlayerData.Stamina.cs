@@ -14,7 +14,7 @@ public sealed partial class PlayerData
     public int Stamina { get => player.Stamina; set => player.Stamina = value; }
 
     /// <summary>Seconds for one point.</summary>
-    public float StaminaRecoveryTime => Master.GlobalSettings.StaminaRecoveryTime is var seconds and > 0 ? seconds : UsualRecoveryTime;
+    public float StaminaRecoveryTime => master.GlobalSettings.StaminaRecoveryTime is var seconds and > 0 ? seconds : UsualRecoveryTime;
 
     /// <summary>When the time towards the next point began, by the local clock.</summary>
     public DateTime StaminaTimer

@@ -6,12 +6,10 @@ namespace Rokkaku.Rules.Progress;
 
 /// <summary>
 /// The profile of a player as screens show and change it between the replies of the server. It keeps nothing of that
-/// itself, but reads and writes the player's rows. Beside them stands the battle that comes next.
+/// itself, but reads and writes the player's rows.
 /// </summary>
-public sealed partial class PlayerData(PlayerProgress progress, PlayerState.Player player, TimeProvider clock, Random random)
+public sealed partial class PlayerData(MasterDatabase master, PlayerState.Player player, TimeProvider clock)
 {
-    private MasterDatabase Master => progress.Master;
-
     public string Name { get => player.Name ?? ""; set => player.Name = value; }
 
     public ulong Exp { get => player.Exp; set => player.Exp = value; }

@@ -124,6 +124,11 @@ public partial class PlayerState
             }
         }
 
+        /// <summary>The deck that goes into the next battle. Towers have one of their own.</summary>
+        public U_UnitSet SelectedDeck(bool is_tower) => is_tower
+            ? new(TowerDeckID, TowerLeaderCharaID, TowerSubCharaID)
+            : new(DeckID, LeaderCharaID, SubCharaID);
+
         /// <summary>Towers have decks of their own.</summary>
         public UnitSetList UnitSets(bool is_tower) => is_tower ? UnitSetTower : UnitSet;
 

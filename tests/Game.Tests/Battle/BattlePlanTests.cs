@@ -1,6 +1,5 @@
 using Rokkaku.Game.Battle;
 using Rokkaku.Game.Battle.Scene;
-using Rokkaku.Game.MasterData;
 using Rokkaku.Game.Tests.Battle.Board;
 using Rokkaku.Rules.Battle;
 using Rokkaku.Rules.MasterData;
@@ -21,9 +20,6 @@ public class BattlePlanTests
         var stage = new BoardWorld(1, state, units, new BattlePlan { Enemy = enemy, Level = 5 }).Start().Stage;
         var before = (stage.GetAttackDamage(10), stage.BossPortrait.MaxLife);
         state.Load(new PlayerSnapshot { u_unit = [.. units.Select(id => new U_Unit { unit_id = id, unit_exp = 1_000_000 })] });
-        ResourceManager.PlayerData.SetEnemyLevel(50);
-        ResourceManager.PlayerData.SetBoost([1, 1, 1, 1]);
-        ResourceManager.PlayerData.SetLeaderCharaID(0);
         Assert.Equal(before, (stage.GetAttackDamage(10), stage.BossPortrait.MaxLife));
     }
 

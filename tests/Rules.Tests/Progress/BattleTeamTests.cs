@@ -1,0 +1,82 @@
+using Rokkaku.Rules.Battle;
+using Rokkaku.Rules.MasterData;
+using Rokkaku.Rules.Progress;
+using Xunit;
+
+namespace Rokkaku.Rules.Tests.Progress;
+
+public class BattleTeamTests
+{
+    [Fact]
+    public void The_power_of_a_team_cuts_every_fraction()
+    {
+        var master = MasterData.Masters.Of(new MasterReply
+        {
+            m_unit = [Unit(1, 1000), Unit(2, 501), Unit(3, 101), Unit(4, 100), Unit(5, 100), Unit(6, 100)],
+            m_score_config = new()
+            {
+                LeaderCharaMultiplier = 120,
+                SubCharaMultiplier = 80,
+                OtherCharaMultiplier = 50,
+                BaseDamageAdd = 10,
+            },
+            m_mansion_level = [new() { MansionLevel = 2, PowerBonus = 3 }],
+            m_global_setting = new() { ScoreBoost = 150 },
+            m_bonus_group = [new() { StoryCardId = 9, UnitId1 = 10000, Param1 = 50 }],
+        });
+        var progress = new PlayerProgress(master, new FakeRecords { MansionLevel = 2 });
+        var team = master.CharacterDatabase.GetUnitData();
+
+        var power = BattlePower.Of(progress, team, 0, isBoosted: false);
+        Assert.Equal((810UL, 860UL), (power.With(0, false, false), power.With(0, true, false)));
+        power = BattlePower.Of(progress, team, 0, isBoosted: true);
+        Assert.Equal((1290UL, 1328UL), (power.With(0, true, false), power.With(0)));
+
+        Assert.Equal(1500UL, BattlePower.Alone(progress, team[0], 9));
+    }
+
+    [Fact]
+    public void Four_join_the_pair_with_other_colours_and_characters()
+    {
+        var colours = Enum.GetValues<EPanelColor>()[1..];
+        UnitInfo[] units = [.. Enumerable.Range(1, 27).Select(id => Unit(id, 1, colours[id % colours.Length]))];
+        var records = new FakeRecords { Units = [.. units[..14].Select(unit => unit.UnitId)] };
+        Array.ForEach(units[14..], unit => unit.CanJoinAsExtra = true);
+        var reply = new MasterReply
+        {
+            m_unit = units,
+            m_chara = [.. units.Select(unit => new CharacterName { CharaId = unit.UnitId / 10000, SameCharaId1 = unit.UnitId == 10000 ? 5 : 0 })],
+            m_enemy = [new() { EnemyId = 1, VisualId1 = 30000 }],
+        };
+        for (var seed = 0; seed < 200; seed++)
+        {
+            var team = Join(reply, records, seed, new BanList { CharaId = 2, BanIdList = [6] })
+                .Select(id => Array.Find(units, unit => unit.UnitId == id)!).ToArray();
+            Assert.Equal(6, team.DistinctBy(unit => unit.UnitPanelColorType).Count());
+            Assert.DoesNotContain(team, unit => unit.UnitId is 30000 or 50000 or 60000);
+        }
+    }
+
+    [Fact]
+    public void A_guest_may_repeat_one_colour_and_enemies_fill_the_rest()
+    {
+        var reply = new MasterReply
+        {
+            m_unit =
+            [
+                Unit(1, 1, EPanelColor.Red), Unit(2, 1, EPanelColor.Blue), Unit(3, 1, EPanelColor.Red), Unit(4, 1, EPanelColor.Red),
+                Unit(8, 1, EPanelColor.Red), Unit(9, 1, EPanelColor.Red),
+            ],
+            m_enemy = [new() { EnemyId = 1, VisualId1 = 80000, VisualId2 = 90000 }],
+        };
+        var team = Join(reply, new FakeRecords { Units = [30000, 40000], PartyGuests = [30000, 40000] }, 1);
+        Assert.Contains(team[2], new ulong[] { 30000, 40000 });
+        Assert.Equal([80000, 90000, 80000], team[3..]);
+    }
+
+    private static ulong[] Join(MasterReply reply, FakeRecords records, int seed, params BanList[] bans) =>
+        new ExtraCharacters(MasterData.Masters.Of(reply).CharacterDatabase, bans, new Random(seed)).Join(10000, 20000, 1, records);
+
+    private static UnitInfo Unit(int id, ulong attack, EPanelColor colour = EPanelColor.Red) =>
+        new() { UnitId = (ulong)id * 10000, AtkMin = attack, UnitPanelColorType = colour };
+}
