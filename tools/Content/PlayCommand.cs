@@ -32,16 +32,19 @@ internal static class PlayCommand
             // Nobody gets past the start without a list of bundles.
             BundleFolder = new PackedContent(PackedContent.FolderFor(ContentFolders.Root)).BundleFolder,
             Log = Console.Error.WriteLine,
+            Clock = new Session.Clock(),
+            SessionLifetime = TimeSpan.FromDays(9),
         });
         world.Assets.Add(new AssetSource("server", [new AssetFile("apiserver.json", () => JsonSerializer.SerializeToUtf8Bytes(new { url = server.Address }))]));
         ContentFolders.AddTo(world.Assets);
-        var isPlayed = !shots.IsWanted && !isMeasured;
+        var isPlayed = !shots.IsWanted && !isMeasured && situation.Battles == 0;
         var (width, height) = isPlayed ? default : situation.Size;
         using var loop = new GameLoop(world, new WindowOptions { Width = width, Height = height, IsSynchronised = isPlayed });
         OpenBattle(world, situation);
         foreach (var mistake in content.Mistakes) Console.Error.WriteLine(mistake);
         if (!isPlayed) world.ReadingInput += new Finger(world).Move;
-        if (isMeasured) Measure(loop);
+        if (situation.Battles > 0) new Session(loop, situation.Battles, rest).Run();
+        else if (isMeasured) Measure(loop);
         else if (isPlayed) loop.Run();
         else
         {
@@ -57,10 +60,10 @@ internal static class PlayCommand
         var build = world.BuildScene!;
         world.BuildScene = name =>
         {
-            if (name == GameSetup.FirstScene) new Node("Start").Add(new QuickPlayer { Scene = "PuzzleScene", Enemy = situation.Enemy, Card = situation.Card });
+            if (name == GameSetup.FirstScene) new Node("Start").Add(new QuickPlayer { Scene = situation.Battles > 0 ? "HomeScene" : "PuzzleScene", Enemy = situation.Enemy, Card = situation.Card });
             else build(name);
         };
-        world.ReadingInput += () => situation.Apply(world);
+        if (situation.Battles == 0) world.ReadingInput += () => situation.Apply(world);
         world.LoadScene(GameSetup.FirstScene);
     }
 

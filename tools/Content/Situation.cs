@@ -14,6 +14,9 @@ internal sealed class Situation(string[] words)
 
     public int Card => (int)Number("card", 0);
 
+    /// <summary>How many to play one after the other, from the home page.</summary>
+    public int Battles => (int)Number("battles", 0);
+
     /// <summary>Of the window: "size=540x1170".</summary>
     public (int Width, int Height) Size => Text("size")?.Split('x') is [var width, var height]
         ? (int.Parse(width, CultureInfo.InvariantCulture), int.Parse(height, CultureInfo.InvariantCulture))

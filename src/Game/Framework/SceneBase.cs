@@ -31,6 +31,7 @@ public abstract class SceneBase : EngineBehaviour
     public void LoadLevel(string sceneName, object? argument = null)
     {
         unloadAssets = true;
+        World.Assets.ReleaseUnused();
         World.LoadScene(sceneName, argument);
     }
 
@@ -63,7 +64,6 @@ public abstract class SceneBase : EngineBehaviour
         if (!unloadAssets) return;
         unloadAssets = false;
         UIManager.Instance.ClearSceneUI();
-        GC.Collect();
     }
 
     protected override void Destroyed()
@@ -87,6 +87,8 @@ public abstract class SceneBase : EngineBehaviour
         Engine.SetSceneBase(this);
         SceneName = Node.Name.Length > RootSuffix.Length ? Node.Name[..^RootSuffix.Length] : "";
         HasPreLoaded = false;
+        // The screen is black, and the last scene is gone.
+        GC.Collect();
         yield return StartRoutine(CoLoad());
         PostInit();
     }
@@ -118,6 +120,14 @@ public abstract class SceneBase : EngineBehaviour
             yield return null;
         }
         HasStarted = true;
+        StartRoutine(CoForgetLastScene());
+    }
+
+    /// <summary>Once this scene has been seen, what only the last one showed leaves the graphics memory.</summary>
+    private IEnumerator<Wait?> CoForgetLastScene()
+    {
+        yield return Wait.Seconds(1);
+        World.Assets.ReleaseUnused();
     }
 
     private IEnumerator<Wait?> CoLoadAssetList()

@@ -44,12 +44,14 @@ public sealed partial class HomeScene
         }
         transition!.Out(true);
         yield return Wait.Until(() => transition.IsOutCompleted);
+        World.Assets.ReleaseUnused();
         while (left.IsPending) yield return null;
         if (reloads) Discard(CurrentId);
         reloads = false;
         yield return StartRoutine(CoEnter(id));
         transition.In(true);
         yield return Wait.Until(() => transition.IsInCompleted);
+        World.Assets.ReleaseUnused();
         Current!.OpenSpotTutorial();
     }
 

@@ -68,6 +68,15 @@ public sealed class AssetStore
         }
     }
 
+    /// <summary>
+    /// Frees the graphics memory of what nobody has drawn since the last call. Whoever draws it again takes it up again: so call it
+    /// when a scene or page is left, and once more when the next one stands.
+    /// </summary>
+    public void ReleaseUnused()
+    {
+        foreach (var entry in downloaded.Values.Concat(builtIn.Values)) entry.Asset?.ReleaseUnused();
+    }
+
     private IAsset? Find(string name, bool builtInOnly = false)
     {
         Entry? entry = null;

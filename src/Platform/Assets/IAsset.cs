@@ -7,4 +7,7 @@ public interface IAsset
 
     /// <summary>Frees the graphics memory that it takes up. It can still be used, and takes it up again then.</summary>
     void Release() { }
+
+    /// <summary>The same if it hasn't been drawn since the last call.</summary>
+    void ReleaseUnused() { }
 }

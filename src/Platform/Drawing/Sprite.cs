@@ -14,6 +14,7 @@ public sealed class Sprite : IAsset
     private readonly Func<SKBitmap>? read;
     private Picture? picture;
     private Task<Pixels>? pixels;
+    private bool isUsed;
 
     public Sprite(string name, int width, int height, Func<SKBitmap> read, float scale = 1)
     {
@@ -53,11 +54,13 @@ public sealed class Sprite : IAsset
     /// <summary>Unpacks it on another core already, for what will be drawn in a moment.</summary>
     public void Prepare()
     {
+        isUsed = true;
         if (picture is null && read is not null) pixels ??= Task.Run(Unpack);
     }
 
     public Picture GetPicture(Device device)
     {
+        isUsed = true;
         if (picture is not null) return picture;
         picture = device.Add(pixels?.GetAwaiter().GetResult() ?? Unpack());
         pixels = null;
@@ -70,6 +73,13 @@ public sealed class Sprite : IAsset
         if (read is null) return;
         picture?.Dispose();
         (picture, pixels) = (null, null);
+    }
+
+    /// <inheritdoc/>
+    public void ReleaseUnused()
+    {
+        if (!isUsed) Release();
+        isUsed = false;
     }
 
     private Pixels Unpack()

@@ -7,4 +7,6 @@ namespace Rokkaku.Platform.Figures;
 public sealed record Figure(string Name, FigureSheet Sheet, Sprite Picture) : IAsset
 {
     public void Release() => Picture.Release();
+
+    public void ReleaseUnused() => Picture.ReleaseUnused();
 }

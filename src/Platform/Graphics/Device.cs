@@ -22,6 +22,9 @@ public sealed unsafe class Device : IDisposable
 
     public Batcher Batcher { get; }
 
+    /// <summary>Graphics memory that pictures take up.</summary>
+    public long TextureBytes => Texture.InUse;
+
     /// <summary>A white picture for plain areas.</summary>
     public Picture White { get; }
 

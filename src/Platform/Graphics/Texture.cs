@@ -15,6 +15,8 @@ public sealed unsafe class Texture : IDisposable
         this.gl = gl;
         (Width, Height, Levels) = (width, height, levels);
         Handle = gl.GenTexture();
+        for (var level = 0; level < levels; level++) Bytes += (long)Math.Max(width >> level, 1) * Math.Max(height >> level, 1) * layers * sizeof(uint);
+        InUse += Bytes;
         Bind();
         for (var level = 0; level < levels; level++)
         {
@@ -39,7 +41,16 @@ public sealed unsafe class Texture : IDisposable
 
     internal uint Handle { get; }
 
-    public void Dispose() => gl.DeleteTexture(Handle);
+    /// <summary>What all textures take up together.</summary>
+    internal static long InUse { get; private set; }
+
+    private long Bytes { get; }
+
+    public void Dispose()
+    {
+        InUse -= Bytes;
+        gl.DeleteTexture(Handle);
+    }
 
     internal void Bind() => gl.BindTexture(TextureTarget.Texture2DArray, Handle);
 

@@ -1,0 +1,66 @@
+using System.Diagnostics;
+using System.Globalization;
+using Rokkaku.Game.Battle.Scene;
+using Rokkaku.Game.Framework;
+using Rokkaku.Game.Home;
+using Rokkaku.Game.Server;
+using Rokkaku.Platform.Drawing;
+
+namespace Rokkaku.Content;
+
+/// <summary>Plays battle after battle from the home page and tells what memory the game takes at home.</summary>
+internal sealed class Session(GameLoop loop, int battles, string[] situation)
+{
+    /// <summary>Most frames pass undrawn; what is shown is still drawn sooner or later.</summary>
+    private const int DrawnEvery = 15, HomeFrames = 240;
+
+    private Situation next = new(situation);
+    private int played, framesAtHome;
+
+    /// <summary>How far the server's clock is ahead: a rest brings back the stamina.</summary>
+    public static TimeSpan Rest { get; private set; }
+
+    public void Run()
+    {
+        for (long frame = 0; played <= battles; frame++)
+        {
+            loop.Renderer.IsOff = frame % DrawnEvery != 0;
+            loop.Step(1 / 60f);
+            if (AppClient.IsInstanced && AppClient.Instance is { IsDialogActive: true, IsDialogLoading: false }) AppClient.Instance.CloseDialog(0);
+            if (loop.World.Find<HomeDoor>() is { } door) Leave(door);
+            else Play();
+        }
+    }
+
+    private void Leave(HomeDoor door)
+    {
+        if (++framesAtHome != HomeFrames) return;
+        GC.Collect();
+        using var process = Process.GetCurrentProcess();
+        Console.WriteLine(string.Create(CultureInfo.InvariantCulture,
+            $"after {played++} battles {process.WorkingSet64 / 1e6:0} MB, of them {GC.GetTotalMemory(false) / 1e6:0} MB of objects and {loop.Device.TextureBytes / 1e6:0} MB of pictures"));
+        Rest += TimeSpan.FromMinutes(30);
+        next = new Situation(situation);
+        Press(door);
+    }
+
+    private void Play()
+    {
+        framesAtHome = 0;
+        next.Apply(loop.World);
+        if (loop.World.Find<ResultPage>() is { IsActive: true, IsDone: false } page) Press(page);
+    }
+
+    private static void Press(EngineBehaviour screen)
+    {
+        var button = screen.Node.GetAllInChildren<ButtonBase>().Find(b => b.ButtonID == EButtonID.Common_Window_Ok);
+        button?.OnPointerDown(new());
+        button?.OnPointerUp(new());
+    }
+
+    /// <summary>A clock that jumps with the rests.</summary>
+    public sealed class Clock : TimeProvider
+    {
+        public override DateTimeOffset GetUtcNow() => base.GetUtcNow() + Rest;
+    }
+}
