@@ -1,3 +1,4 @@
+using Rokkaku.Art.Puppets;
 using Rokkaku.Platform.Assets;
 
 namespace Rokkaku.Content.Check;
@@ -14,12 +15,19 @@ internal static class CheckCommand
         [
             // What could not be made comes first: templates and rows that show it are often wrong for that alone.
             .. Sort(packed.Mistakes),
-            .. Sort(TextFiles.Check(folders).Concat(TemplateFiles.Check(folders, packed.Archives))),
+            .. Sort(TextFiles.Check(folders).Concat(TemplateFiles.Check(folders, packed.Archives)).Concat(CheckCode(folders, assets))),
             .. MasterCheck.Run(Path.Combine(ContentFolders.Root, "master"), assets).Select(m => m.ToString()),
         ];
         Array.ForEach(mistakes, Console.WriteLine);
         Console.WriteLine(mistakes.Length == 0 ? "No mistakes." : $"{mistakes.Length} mistakes.");
         return mistakes.Length == 0 ? 0 : 1;
+    }
+
+    private static IEnumerable<Platform.Assets.Mistake> CheckCode(string[] folders, HashSet<string> assets)
+    {
+        var texts = Directory.EnumerateFiles(ContentFolders.Root, "Text*JPN.json", SearchOption.AllDirectories).SelectMany(CodeNames.ReadTexts);
+        var states = CodeNames.ReadStates(folders).Concat(Troupe.Movements.Clips.Keys).Concat(assets);
+        return new CodeNames(texts.ToHashSet(), assets, states.ToHashSet()).Check(Path.Combine(ContentFolders.Root, "../src/Game"));
     }
 
     private static IEnumerable<string> Sort(IEnumerable<Platform.Assets.Mistake> mistakes) =>

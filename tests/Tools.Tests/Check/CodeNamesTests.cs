@@ -1,0 +1,32 @@
+using Rokkaku.Content.Check;
+using Xunit;
+
+namespace Rokkaku.Tools.Tests.Check;
+
+public sealed class CodeNamesTests : IDisposable
+{
+    private readonly string folder = Directory.CreateTempSubdirectory().FullName;
+
+    public void Dispose() => Directory.Delete(folder, true);
+
+    [Theory]
+    [InlineData("""AppText.Common("Hello", "Nobody")""", true)]
+    [InlineData("""AppText.Common("Helo")""", false)]
+    [InlineData("""ResourceManager.LoadAsset<Sprite>($"{who}_icon")""", true)]
+    [InlineData("""ResourceManager.LoadAsset<Sprite>(who + "_icom")""", false)]
+    [InlineData("""ResourceManager.LoadAssetAsync<Template>(Name)""", true)]
+    [InlineData("""ResourceManager.LoadAssetAsync<Template>(OldName)""", false)]
+    [InlineData("""animator.Play(isOpen ? "IN" : "OUT", 0)""", true)]
+    [InlineData("""animator?.Play(isOpen ? "IN" : "OTU")""", false)]
+    [InlineData("""animator.Play(Find(a, b))""", true)]
+    public void NamesInCodeMustBeThere(string call, bool isRight)
+    {
+        File.WriteAllText(Path.Combine(folder, "Some.cs"), $"""
+            private const string Name = "Window";
+            private const string OldName = "Widow";
+            var x = {call};
+            """);
+        var found = new CodeNames(new HashSet<string> { "Hello" }, new HashSet<string> { "hinoko_icon", "Window" }, new HashSet<string> { "IN", "OUT" }).Check(folder);
+        Assert.Equal(isRight ? [] : [3], found.Select(mistake => mistake.Line));
+    }
+}

@@ -1,0 +1,82 @@
+using System.Text.Json;
+using System.Text.RegularExpressions;
+using System.Xml.Linq;
+
+namespace Rokkaku.Content.Check;
+
+/// <summary>
+/// What the game's code names in quotes is there: texts, assets and states of animations. Of a name that is put together the quoted parts
+/// have to fit some name.
+/// </summary>
+public sealed partial class CodeNames(IReadOnlySet<string> texts, IReadOnlySet<string> assets, IReadOnlySet<string> states)
+{
+    /// <summary>States of displays that the content does without so far. Who makes one takes its states out here.</summary>
+    private static readonly string[] Unseen = ["Pause", "FeverGauge", "RushTimeGauge", "Loop", "ON", "OFF"];
+
+    public static IEnumerable<string> ReadTexts(string file)
+    {
+        using var texts = JsonDocument.Parse(File.ReadAllBytes(file));
+        return [.. texts.RootElement.EnumerateArray().Select(text => text.GetProperty("key").GetString()!)];
+    }
+
+    public static IEnumerable<string> ReadStates(IEnumerable<string> folders) => folders
+        .SelectMany(folder => Directory.EnumerateFiles(folder, "*Motions*.xml", SearchOption.AllDirectories))
+        .SelectMany(file => XDocument.Load(file).Descendants("State")).Select(state => state.Attribute("name")?.Value ?? "").Concat(Unseen);
+
+    public IEnumerable<Platform.Assets.Mistake> Check(string folder) => Directory.EnumerateFiles(folder, "*.cs", SearchOption.AllDirectories)
+        .Where(file => !file.Contains($"{Path.DirectorySeparatorChar}obj{Path.DirectorySeparatorChar}")).SelectMany(file => Check(file, File.ReadAllText(file)));
+
+    private IEnumerable<Platform.Assets.Mistake> Check(string file, string code)
+    {
+        var constants = Constant().Matches(code).ToLookup(match => match.Groups[1].Value, match => match.Groups[2].Value);
+        return Find(TextCall(), texts, "a text that is there").Concat(Find(AssetCall(), assets, "an asset that is there")).Concat(Find(StateCall(), states, "a state or movement that is there"));
+
+        IEnumerable<Platform.Assets.Mistake> Find(Regex call, IReadOnlySet<string> known, string expected) =>
+            from match in call.Matches(code)
+            from choice in Choice().Split(FirstArgument(code, match.Index + match.Length))
+            let pattern = PatternOf(choice.Trim(), constants)
+            where pattern.Any(char.IsLetter) && !known.Any(name => Regex.IsMatch(name, $"^(?:{pattern})$"))
+            select new Platform.Assets.Mistake(file, code.AsSpan(0, match.Index).Count('\n') + 1, choice.Trim(), expected);
+    }
+
+    /// <summary>Up to its comma or closing bracket.</summary>
+    private static string FirstArgument(string code, int start)
+    {
+        var depth = 0;
+        var isQuoted = false;
+        for (var at = start; at < code.Length; at++)
+        {
+            if (code[at] == '"') isQuoted = !isQuoted;
+            if (isQuoted) continue;
+            if (depth == 0 && code[at] is ',' or ')') return code[start..at];
+            depth += code[at] switch { '(' or '[' or '{' => 1, ')' or ']' or '}' => -1, _ => 0 };
+        }
+        return "";
+    }
+
+    /// <summary>Of a sum like prefix + "_icon" the quoted parts, with anything between them.</summary>
+    private static string PatternOf(string sum, ILookup<string, string> constants) => string.Concat(sum.Split(" + ").Select(part =>
+        Quoted().Match(part) is { Success: true } quoted ? Hole().Replace(Regex.Escape(quoted.Groups[1].Value), ".*")
+        : constants[part].FirstOrDefault() is { } constant ? Regex.Escape(constant) : ".*"));
+
+    [GeneratedRegex("""AppText\.(?:BuiltIn|Common)\(|\.(?:Has|Get)(?:BuiltIn|Common)Text\(""")]
+    private static partial Regex TextCall();
+
+    [GeneratedRegex("""\bLoad(?:Asset|AssetAsync|Resource)?<\w+>\(""")]
+    private static partial Regex AssetCall();
+
+    [GeneratedRegex("""\.Play(?:Anim)?\(""")]
+    private static partial Regex StateCall();
+
+    [GeneratedRegex("""const string (\w+) = "([^"]*)";""")]
+    private static partial Regex Constant();
+
+    [GeneratedRegex(""" \? | : """)]
+    private static partial Regex Choice();
+
+    [GeneratedRegex("""^\$?"([^"]*)"$""")]
+    private static partial Regex Quoted();
+
+    [GeneratedRegex("""\\\{[^}]*\}""")]
+    private static partial Regex Hole();
+}
