@@ -21,7 +21,8 @@ public sealed class PackerTests : IDisposable
         Write("sound/cues.json", "{}");
         Write("pages/pictures.json", """{ "dots": "page_dot" }""");
         Write("builtin/texts/Words.json", """{ "a": "b" }""");
-        Write("builtin/pictures.json", """{ "dots": { "draw": "page_dot", "scale": 3, "border": [1, 2, 3, 4], "pivot": [0.5, 0] }, "{big,small}_rank_{1-2}": "rank_{1-2}" }""");
+        Write("builtin/pictures.json", """{ "dots": { "draw": "page_dot", "scale": 3, "border": [1, 2, 3, 4], "pivot": [0.5, 0] }, "{big,small}_rank_{1-2}": "rank_{1-2}", "gift_{m_gift.Id:00}": "{Draw}" }""");
+        Write("master/m_gift.json", """[{ "Id": 3, "Draw": "page_dot" }, { "Id": 4 }]""");
         Write("master/m_chara.json", """[{ "CharaId": 3001, "File": "hinoko" }]""");
         Write("master/m_unit.json", """[{ "UnitId": 30010001 }, { "UnitId": 30010002 }]""");
         Write("bundles/cast/{unit}_root.xml", """<Object><Object name="{who} {unitId}" /></Object>""");
@@ -40,7 +41,7 @@ public sealed class PackerTests : IDisposable
 
         var dots = assets.Load<Sprite>("dots")!;
         Assert.Equal((new(30, 30), new(1, 2, 3, 4), new(0.5f, 0)), (dots.Size, dots.Border, dots.Pivot));
-        Assert.All((string[])["big_rank_1", "big_rank_2", "small_rank_1", "small_rank_2"], name => Assert.NotNull(assets.Load<Sprite>(name)));
+        Assert.All((string[])["big_rank_1", "big_rank_2", "small_rank_1", "small_rank_2", "gift_03"], name => Assert.NotNull(assets.Load<Sprite>(name)));
         Assert.Equal(new(10, 6), assets.Load<Sprite>("Square")!.Size);
         Assert.Equal("hinoko 30010002", assets.Load<Template>("hinoko_0002_root")!.Instantiate().Children[0].Name);
         Assert.NotEmpty(assets.Load<Figure>("hinoko_totem_figure")!.Sheet.Parts);
@@ -59,7 +60,7 @@ public sealed class PackerTests : IDisposable
     public void OnlyWhatHasChangedIsMadeAgain()
     {
         var packed = Run();
-        Assert.Equal(10, steps);
+        Assert.Equal(11, steps);
         Run();
         Assert.Equal(0, steps);
         var cast = File.ReadAllBytes(packed.Bundles.Single());

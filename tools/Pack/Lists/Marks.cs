@@ -13,6 +13,7 @@ namespace Rokkaku.Pack.Lists;
 /// {unit} or {unitId}        all units of the master tables that players can have: "hinoko_0001" and its id; {who} is then whom they show
 /// {foe}                     the other ones, villains
 /// {item}                    what can be placed in rooms
+/// {m_gift.Id:000}           a field of all rows of a master table; {Draw} and the like are then what such a row says
 /// {1-7}, {001-012}, {a,b}   numbers, and the words themselves
 /// </code>
 /// </summary>
@@ -26,7 +27,7 @@ internal sealed partial class Marks(string content)
     public IEnumerable<(string Name, string Text)> Expand(string name, string text = "")
     {
         var mark = Mark().Match(name);
-        return mark.Success ? ValuesOf(mark.Groups[1].Value).SelectMany(values => Expand(Fill(name, values), Fill(text, values))) : [(name, text)];
+        return mark.Success ? ValuesOf(mark.Groups[1].Value, text).SelectMany(values => Expand(Fill(name, values), Fill(text, values))) : [(name, text)];
     }
 
     public MasterUnit? FindUnit(string id) => units.Value.FirstOrDefault(unit => unit.Id == id);
@@ -39,7 +40,7 @@ internal sealed partial class Marks(string content)
         return text;
     }
 
-    private IEnumerable<(string Mark, string Value)[]> ValuesOf(string mark) => mark switch
+    private IEnumerable<(string Mark, string Value)[]> ValuesOf(string mark, string text) => mark switch
     {
         "unit" or "unitId" => units.Value.Where(unit => !IsFoe(unit)).Select(unit => ((string, string)[])[("unit", unit.Name), ("unitId", unit.Id), ("who", unit.Who)]),
         "foe" => units.Value.Where(IsFoe).Select(unit => ((string, string)[])[("foe", unit.Name), ("who", unit.Who)]),
@@ -47,6 +48,8 @@ internal sealed partial class Marks(string content)
         "who" => Each(mark, Troupe.Characters.Keys),
         "villain" => Each(mark, Villain.All.Keys),
         "panel" => Each(mark, Palette.Panels.Keys),
+        _ when Field().Match(mark) is { Success: true } field => MasterRows.Read(Path.Combine(content, "master"), field.Groups[1].Value)
+            .Select(row => MasterRows.Fill(row, mark, field.Groups[2].Value, field.Groups[3].Value, text)).OfType<(string, string)[]>(),
         _ when Range().Match(mark) is { Success: true } range => Each(mark, Numbers(range.Groups[1].Value, range.Groups[2].Value)),
         _ => Each(mark, mark.Split(',')),
     };
@@ -61,6 +64,9 @@ internal sealed partial class Marks(string content)
 
     [GeneratedRegex(@"\{([^{}]+)\}")]
     private static partial Regex Mark();
+
+    [GeneratedRegex(@"^(m_\w+)\.(\w+):?(0*)$")]
+    private static partial Regex Field();
 
     [GeneratedRegex("^([0-9]+)-([0-9]+)$")]
     private static partial Regex Range();

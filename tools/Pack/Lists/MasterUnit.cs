@@ -1,5 +1,4 @@
 using System.Globalization;
-using System.Text.Json;
 
 namespace Rokkaku.Pack.Lists;
 
@@ -11,22 +10,14 @@ internal sealed record MasterUnit(string Id, string Name, string Who)
 
     public static MasterUnit[] Read(string folder)
     {
-        var files = Rows(folder, "m_chara").ToDictionary(row => row.GetProperty("CharaId").GetUInt64(), row => row.GetProperty("File").GetString()!);
-        return [.. Rows(folder, "m_unit").Select(row => row.GetProperty("UnitId").GetUInt64()).Where(id => files.ContainsKey(id / Carry)).Select(id => Of(id, files[id / Carry]))];
+        var files = MasterRows.Read(folder, "m_chara").ToDictionary(row => row.GetProperty("CharaId").GetUInt64(), row => row.GetProperty("File").GetString()!);
+        return [.. MasterRows.Read(folder, "m_unit").Select(row => row.GetProperty("UnitId").GetUInt64()).Where(id => files.ContainsKey(id / Carry)).Select(id => Of(id, files[id / Carry]))];
     }
 
     /// <summary>What the names of the pictures of things for rooms start with.</summary>
     public static string[] ReadItems(string folder) =>
-        [.. Rows(folder, "m_item").Concat(Rows(folder, "m_prm_item")).Select(row => row.GetProperty("File").GetString()!).Distinct()];
+        [.. MasterRows.Read(folder, "m_item").Concat(MasterRows.Read(folder, "m_prm_item")).Select(row => row.GetProperty("File").GetString()!).Distinct()];
 
     private static MasterUnit Of(ulong id, string file) =>
         new(id.ToString(CultureInfo.InvariantCulture), string.Create(CultureInfo.InvariantCulture, $"{file}_{id % Carry:0000}"), file);
-
-    private static JsonElement[] Rows(string folder, string table)
-    {
-        var file = Path.Combine(folder, table + ".json");
-        if (!File.Exists(file)) return [];
-        using var rows = JsonDocument.Parse(File.ReadAllBytes(file));
-        return [.. rows.RootElement.Clone().EnumerateArray()];
-    }
 }
