@@ -1,5 +1,6 @@
 using Rokkaku.Rules.MasterData;
 using Rokkaku.Rules.Wire;
+using Rokkaku.Rules.Wire.Requests;
 
 namespace Rokkaku.Game.Server;
 
@@ -40,7 +41,10 @@ public sealed class Session
     /// <summary>Who follows whom may have changed since it was last asked for.</summary>
     public bool EnableUpdateFriendIds = true, EnableUpdateFriendFollowerIds = true;
 
+    internal long IdBeforeTransfer;
+
     private readonly Dictionary<ulong, U_ApproachCount> approachCounts = [];
+    private ApiCall<ApiFriendFollowerIds.Response>? followers;
 
     public bool IsAuthorized => PublicId != 0 && Cookie is not null;
 
@@ -50,6 +54,14 @@ public sealed class Session
     public int GetApproachCount(ulong unit_id) => approachCounts.GetValueOrDefault(unit_id)?.approach_count ?? 0;
 
     public int[]? GetApproachCountIds(ulong unit_id) => approachCounts.GetValueOrDefault(unit_id)?.approach_item_id_list;
+
+    /// <summary>Who follows the player: asked for once, and again when somebody was sent away or a new day has come.</summary>
+    public ApiCall<ApiFriendFollowerIds.Response> AskFollowers()
+    {
+        if (followers is not null && !EnableUpdateFriendFollowerIds) return followers;
+        EnableUpdateFriendFollowerIds = false;
+        return followers = WebApiManager.Post(new ApiFriendFollowerIds());
+    }
 
     internal void SetApproachCount(U_ApproachCount[]? list, bool reset)
     {

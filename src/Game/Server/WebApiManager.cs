@@ -4,7 +4,6 @@ using Rokkaku.Platform.Assets;
 using Rokkaku.Platform.Objects;
 using Rokkaku.Rules.Json;
 using Rokkaku.Rules.Wire;
-using Rokkaku.Rules.Wire.Requests;
 
 namespace Rokkaku.Game.Server;
 
@@ -37,7 +36,7 @@ public sealed class WebApiManager : EngineSingleton<WebApiManager>
         var call = new ApiCall<TResponse>(request);
         if (!request.IsComplete) return call;
         call.IsBusy = true;
-        Session.IsInPuzzle |= request is PuzzleStart;
+        RequestHooks.Run<OnPostAttribute>(request);
         Instance.StartRoutine(Instance.CoPost(call));
         return call;
     }
@@ -63,7 +62,7 @@ public sealed class WebApiManager : EngineSingleton<WebApiManager>
     {
         Instance.replies[reply.GetType()] = reply;
         AppClient.AppSettings.Take(reply);
-        ReplyHooks.Run(request, reply);
+        RequestHooks.Run<OnReplyAttribute>(request, reply);
     }
 
     protected override void Created()
@@ -99,7 +98,7 @@ public sealed class WebApiManager : EngineSingleton<WebApiManager>
             if (!again) break;
             letter.Renew();
         }
-        if (call.StatusCode != WebApiStatus.OK && call.Request is PuzzleStart) Session.IsInPuzzle = false;
+        if (call.StatusCode != WebApiStatus.OK) RequestHooks.Run<OnRefusalAttribute>(call.Request);
         call.IsBusy = false;
     }
 

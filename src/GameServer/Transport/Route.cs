@@ -17,7 +17,7 @@ public sealed record Route(string Path, Access Access, Func<Call, byte[], ValueT
         where !request.IsAbstract && method.GetParameters()[1].ParameterType.IsAssignableFrom(request)
         from variant in ApiPathAttribute.PathsOf(request).Index()
         where variant.Item != ""
-        select new Route(variant.Item, answer.Access, (call, body) => AnswerAsyncBy(method, call, Read(request, variant.Index, body)));
+        select new Route(variant.Item.TrimStart('/'), answer.Access, (call, body) => AnswerAsyncBy(method, call, Read(request, variant.Index, body)));
 
     private static async ValueTask<ApiResponse> AnswerAsyncBy(MethodInfo method, Call call, ApiRequest request) =>
         method.Invoke(null, BindingFlags.DoNotWrapExceptions, null, [call, request], null) switch

@@ -1,9 +1,10 @@
 using Rokkaku.Rules.Wire;
+using Rokkaku.Rules.Wire.Requests;
 
 namespace Rokkaku.Rules.MasterData;
 
 /// <summary>All rows that tell of draws, under the keys of the replies that bring them.</summary>
-public class GashaRows
+public class GashaRows : GashaTokenResponse
 {
     public M_Gasha[]? m_gasha;
     public M_GashaBox[]? m_gasha_box;

@@ -1,5 +1,6 @@
 using System.Reflection;
 using Rokkaku.Rules.Wire;
+using Rokkaku.Rules.Wire.Requests;
 
 namespace Rokkaku.Rules.State;
 
@@ -58,7 +59,7 @@ public partial class PlayerState
     /// <param name="usual">How fields are taken that don't say it themselves.</param>
     public void Take(object reply, Taking usual = Taking.Update)
     {
-        if (Read(reply, "box_hash") is string { Length: > 0 } && Read(reply, "box_count") is int presents)
+        if (reply is not FurnitureResponse && Read(reply, "box_hash") is string { Length: > 0 } && Read(reply, "box_count") is int presents)
         {
             Counts.PresentBoxCount = presents;
         }

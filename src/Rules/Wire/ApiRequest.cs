@@ -6,7 +6,7 @@ public abstract class ApiRequest
     /// <summary>Which of its paths a request takes that has several; never sent.</summary>
     public int Variant { get; set; }
 
-    public virtual string Path => ApiPathAttribute.PathsOf(GetType())[Variant];
+    public virtual string Path => ApiPathAttribute.PathsOf(GetType()).ElementAtOrDefault(Variant) ?? "";
 
     /// <summary>One that lacks a path or a text it needs is not sent.</summary>
     public virtual bool IsComplete => Path != "";

@@ -11,6 +11,12 @@ internal static class CardReplies
 {
     private const int FirstBattleStep = 400, AfterFirstBattleStep = 500;
 
+    [OnPost]
+    internal static void Prepare(PuzzleStart request) => WebApiManager.Session.IsInPuzzle = true;
+
+    [OnRefusal]
+    internal static void Refuse(PuzzleStart request) => WebApiManager.Session.IsInPuzzle = false;
+
     [OnReply]
     internal static void Take(ApiPuzzleStartScoreAttack request, ApiResponse reply) => AppClient.AppSettings.Guide.SetOnce(SpotTutorial.Id.BeginnersGuideScoreAttack);
 

@@ -1,0 +1,50 @@
+namespace Rokkaku.Rules.Wire.Requests;
+
+/// <summary>Asks for the presents that wait.</summary>
+[ApiPath("api/box/list.json")]
+public sealed class ApiBoxList : ApiRequest<ApiBoxList.Response>
+{
+    public sealed class Response : ApiResponse
+    {
+        public U_Box[]? u_box;
+    }
+}
+
+/// <summary>Asks for the presents that were taken.</summary>
+[ApiPath("api/box/history.json")]
+public sealed class ApiBoxHistory : ApiRequest<ApiBoxHistory.Response>
+{
+    public sealed class Response : ApiResponse
+    {
+        public U_Box[]? u_box_history;
+    }
+}
+
+/// <summary>Takes presents out of their box.</summary>
+[ApiPath("api/box/get.json")]
+public sealed class ApiBoxGet : ApiRequest<ApiBoxGet.Response>
+{
+    public ulong[] box_no_list = [];
+
+    [Taken(Taking.Mansion)]
+    public sealed class Response : MansionResponse
+    {
+        /// <summary>Those that were really taken.</summary>
+        public ulong[]? get_box_no_list;
+    }
+}
+
+/// <summary>Opens treasure boxes of one kind.</summary>
+[ApiPath("api/treasurebox/open.json", "api/treasurebox/openmulti.json")]
+public sealed class ApiTreasureBoxOpen : ApiRequest<ApiTreasureBoxOpen.Response>
+{
+    public int treasure_box_id, lottery_num;
+
+    public static ApiTreasureBoxOpen Of(int treasure_box_id, int count) =>
+        new() { Variant = count > 1 ? 1 : 0, treasure_box_id = treasure_box_id, lottery_num = count };
+
+    public sealed class Response : ThingsResponse
+    {
+        public TreasureBoxGetInfo[]? treasure_box_get_info;
+    }
+}

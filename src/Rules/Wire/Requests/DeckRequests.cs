@@ -1,0 +1,88 @@
+namespace Rokkaku.Rules.Wire.Requests;
+
+/// <summary>A deck of a tower: its card, and the loop that the player is in.</summary>
+public abstract class TowerDeckRequest<TResponse> : ApiRequest<TResponse>
+    where TResponse : ApiResponse, new()
+{
+    public int deck_id, tower_card_id, loop_count;
+}
+
+/// <summary>Chooses who leads a deck, and who stands beside.</summary>
+[ApiPath("api/unit/set.json")]
+public sealed class ApiUnitSet : ApiRequest<ApiUnitSet.Response>
+{
+    public int deck_id;
+    public ulong leader_unit_id, sub_unit_id;
+
+    public sealed class Response : ApiResponse
+    {
+        public U_UnitSet[]? u_unit_set;
+    }
+}
+
+[ApiPath("api/unit/towerset.json")]
+public sealed class ApiUnitTowerSet : TowerDeckRequest<ApiUnitTowerSet.Response>
+{
+    public ulong leader_unit_id, sub_unit_id;
+
+    public sealed class Response : ApiResponse
+    {
+        public U_UnitSet[]? u_unit_set_tower;
+    }
+}
+
+/// <summary>Chooses a deck.</summary>
+[ApiPath("api/deck/set.json")]
+public sealed class ApiDeckSet : ApiRequest<ApiDeckSet.Response>
+{
+    public int deck_id;
+
+    public sealed class Response : ApiResponse
+    {
+        public U_SelectDeck? u_select_deck;
+    }
+}
+
+[ApiPath("api/deck/towerset.json")]
+public sealed class ApiDeckTowerSet : TowerDeckRequest<ApiDeckTowerSet.Response>
+{
+    public sealed class Response : ApiResponse
+    {
+        public U_SelectDeck? u_select_deck_tower;
+    }
+}
+
+/// <summary>Sticks stickers on the card of a deck: all that shall be there.</summary>
+[ApiPath("api/sticker/set.json")]
+public sealed class ApiStickerSet : ApiRequest<ApiStickerSet.Response>
+{
+    public const int MAX_STICKER_LIST = 20;
+
+    public int deck_id;
+    public StickerList[] sticker_list = [];
+
+    public static ApiStickerSet Of(int deck_id, IEnumerable<StickerList> stickers) => new() { deck_id = deck_id, sticker_list = Copy(stickers) };
+
+    /// <summary>As many as one request takes; the screen may go on changing its own.</summary>
+    internal static StickerList[] Copy(IEnumerable<StickerList> stickers) =>
+        [.. stickers.Take(MAX_STICKER_LIST).Select(sticker => new StickerList(sticker))];
+
+    public sealed class Response : ApiResponse
+    {
+        public U_StickerSet[]? u_sticker_set;
+    }
+}
+
+[ApiPath("api/sticker/towerset.json")]
+public sealed class ApiStickerTowerSet : TowerDeckRequest<ApiStickerTowerSet.Response>
+{
+    public StickerList[] sticker_list = [];
+
+    public static ApiStickerTowerSet Of(int deck_id, int tower_card_id, int loop_count, IEnumerable<StickerList> stickers) =>
+        new() { deck_id = deck_id, tower_card_id = tower_card_id, loop_count = loop_count, sticker_list = ApiStickerSet.Copy(stickers) };
+
+    public sealed class Response : ApiResponse
+    {
+        public U_StickerSet[]? u_sticker_set_tower;
+    }
+}

@@ -1,0 +1,107 @@
+namespace Rokkaku.Rules.Wire.Requests;
+
+/// <summary>A request about another player.</summary>
+public abstract class FriendRequest<TResponse> : ApiRequest<TResponse>
+    where TResponse : ApiResponse, new()
+{
+    public long public_id;
+}
+
+[ApiPath("api/friend/follow.json")]
+public sealed class ApiFriendFollow : FriendRequest<ApiResponse>;
+
+[ApiPath("api/friend/unfollow.json")]
+public sealed class ApiFriendUnfollow : FriendRequest<ApiResponse>;
+
+/// <summary>Sends a follower away.</summary>
+[ApiPath("api/friend/unfollower.json")]
+public sealed class ApiFriendUnfollower : FriendRequest<ApiResponse>;
+
+/// <summary>Asks whom the player follows.</summary>
+[ApiPath("api/friend/followids.json")]
+public sealed class ApiFriendFollowIds : ApiRequest<ApiFriendFollowIds.Response>
+{
+    public sealed class Response : ApiResponse
+    {
+        public int follow_count;
+        public long[]? follow_ids;
+    }
+}
+
+/// <summary>Asks who follows the player.</summary>
+[ApiPath("api/friend/followerids.json")]
+public sealed class ApiFriendFollowerIds : ApiRequest<ApiFriendFollowerIds.Response>
+{
+    public sealed class Response : ApiResponse
+    {
+        public int follower_count;
+        public long[]? follower_ids;
+    }
+}
+
+/// <summary>Asks for both.</summary>
+[ApiPath("api/friend/ids.json")]
+public sealed class ApiFriendIds : ApiRequest<ApiFriendIds.Response>
+{
+    public sealed class Response : ApiResponse
+    {
+        public int follow_count, follower_count;
+        public long[]? follow_ids, follower_ids;
+    }
+}
+
+[ApiPath("api/friend/followlist.json")]
+public sealed class ApiFriendFollowList : ApiRequest<ApiFriendFollowList.Response>
+{
+    public long[] follow_ids = [];
+
+    public sealed class Response : ApiResponse
+    {
+        public VisitPlayer[]? u_follow;
+    }
+}
+
+[ApiPath("api/friend/followerlist.json")]
+public sealed class ApiFriendFollowerList : ApiRequest<ApiFriendFollowerList.Response>
+{
+    public long[] follower_ids = [];
+
+    public sealed class Response : ApiResponse
+    {
+        public VisitPlayer[]? u_follower;
+    }
+}
+
+[ApiPath("api/friend/list.json")]
+public sealed class ApiFriendList : ApiRequest<ApiFriendList.Response>
+{
+    public long[] follow_ids = [], follower_ids = [];
+
+    public sealed class Response : ApiResponse
+    {
+        public VisitPlayer[]? u_follow, u_follower;
+    }
+}
+
+[ApiPath("api/friend/search.json")]
+public sealed class ApiFriendSearch : FriendRequest<ApiFriendSearch.Response>
+{
+    public sealed class Response : ApiResponse
+    {
+        public VisitPlayer? search_player;
+    }
+}
+
+/// <summary>Asks how somebody lives.</summary>
+[ApiPath("api/friend/room.json")]
+public sealed class ApiFriendRoom : FriendRequest<ApiFriendRoom.Response>
+{
+    public sealed class Response : ApiResponse
+    {
+        public VisitPlayerRoom? player_room;
+    }
+}
+
+/// <summary>Likes the room of somebody.</summary>
+[ApiPath("api/friend/like.json")]
+public sealed class ApiFriendLike : FriendRequest<ChallengeResponse>;

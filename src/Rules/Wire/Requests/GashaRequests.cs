@@ -1,0 +1,89 @@
+using Rokkaku.Rules.MasterData;
+
+namespace Rokkaku.Rules.Wire.Requests;
+
+/// <summary>Asks which draws are on offer.</summary>
+[ApiPath("api/gasha/list.json")]
+public sealed class ApiGashaList : ApiRequest<GashaRows>;
+
+/// <summary>Draws. The path tells the type, how it is paid, and whether it is one or ten; pairs without a path are not sent.</summary>
+[ApiPath(
+    "api/gasha/normalcoin.json", "api/gasha/normalcoinmulti.json", "api/gasha/normaldia.json", "api/gasha/normaldiamulti.json",
+    "api/gasha/normalpaiddia.json", "api/gasha/normalpaiddiamulti.json", "api/gasha/normalticket.json", "api/gasha/normalticketmulti.json",
+    "api/gasha/premiumcoin.json", "api/gasha/premiumcoinmulti.json", "api/gasha/premiumdia.json", "api/gasha/premiumdiamulti.json",
+    "api/gasha/premiumpaiddia.json", "api/gasha/premiumpaiddiamulti.json", "api/gasha/premiumticket.json", "api/gasha/premiumticketmulti.json",
+    "api/gasha/boxcoin.json", "", "api/gasha/boxdia.json", "",
+    "api/gasha/boxpaiddia.json", "", "api/gasha/boxticket.json", "",
+    "", "", "", "api/gasha/stepdiamulti.json",
+    "", "api/gasha/steppaiddiamulti.json", "", "api/gasha/stepticketmulti.json",
+    "", "", "api/gasha/stampdia.json", "api/gasha/stampdiamulti.json",
+    "api/gasha/stamppaiddia.json", "api/gasha/stamppaiddiamulti.json", "api/gasha/stampticket.json", "api/gasha/stampticketmulti.json")]
+public sealed class ApiGasha : ApiRequest<ApiGasha.Response>
+{
+    private static readonly GachaType[] types = [GachaType.Normal, GachaType.Premium, GachaType.Box, GachaType.StepUp, GachaType.Stamp];
+    private static readonly int kinds = Enum.GetValues<GachaKind>().Length;
+
+    public int gasha_id;
+
+    /// <summary>0 for all other ways to pay.</summary>
+    public int gasha_ticket_id;
+
+    /// <summary>Where a step-up or stamp draw stands, and the how-manieth draw of it this is.</summary>
+    public int step, count;
+    public string? gasha_token;
+
+    public GachaType Type => types[Variant / kinds];
+
+    public GachaKind Kind => (GachaKind)(Variant % kinds);
+
+    public static ApiGasha Of(GachaInfo info, GachaKindInfo kind)
+    {
+        var row = Array.IndexOf(types, info.Type);
+        return new()
+        {
+            Variant = row < 0 ? row : row * kinds + (int)kind.kind,
+            gasha_id = info.Id,
+            gasha_ticket_id = kind.id,
+            step = info.u_gasha?.step ?? 0,
+            count = (info.u_gasha?.count ?? 0) + 1,
+        };
+    }
+
+    public sealed class Response : RewardResponse
+    {
+        public string? gasha_token;
+        public U_Gasha[]? u_gasha;
+        public U_GashaBox[]? u_gasha_box;
+        public UnitGetInfo[]? unit_get_info;
+    }
+}
+
+/// <summary>A reply that hands out the token for the next draw.</summary>
+public class GashaTokenResponse : ApiResponse
+{
+    public string? gasha_token;
+}
+
+/// <summary>Asks for the draw with which a new player begins.</summary>
+[ApiPath("api/tutorial/gashalist.json")]
+public sealed class ApiTutorialGashaList : ApiRequest<GashaRows>;
+
+/// <summary>Draws as often as one likes: nothing is given before the decision.</summary>
+[ApiPath("api/tutorial/gashaboxticket.json")]
+public sealed class ApiTutorialGashaBoxTicket : ApiRequest<ApiTutorialGashaBoxTicket.Response>
+{
+    public int gasha_id, gasha_ticket_id;
+    public string? gasha_token;
+
+    public sealed class Response : GashaTokenResponse
+    {
+        public ulong unit_id;
+    }
+}
+
+/// <summary>Keeps whom the last of these draws brought.</summary>
+[ApiPath("api/tutorial/gashadecide.json")]
+public sealed class ApiTutorialGashaDecide : ApiRequest<GashaTokenResponse>
+{
+    public string? gasha_token;
+}

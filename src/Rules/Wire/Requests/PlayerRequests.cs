@@ -1,0 +1,48 @@
+namespace Rokkaku.Rules.Wire.Requests;
+
+[ApiPath("api/player/name.json")]
+public sealed class ApiPlayerName : ApiRequest<ApiResponse>
+{
+    public string player_name = "";
+
+    public override bool IsComplete => player_name != "";
+}
+
+[ApiPath("api/player/greetings.json")]
+public sealed class ApiPlayerGreetings : ApiRequest<ApiResponse>
+{
+    public string greetings = "";
+
+    public override bool IsComplete => greetings != "";
+}
+
+/// <summary>Tells the birthday, once: eight digits.</summary>
+[ApiPath("api/player/birthday.json")]
+public sealed class ApiPlayerBirthday : ApiRequest<ApiResponse>
+{
+    public string birthday = "";
+
+    public override bool IsComplete => birthday != "";
+}
+
+/// <summary>Buys stamina for diamonds.</summary>
+[ApiPath("api/player/stamina.json")]
+public sealed class ApiPlayerStamina : ApiRequest<ApiPlayerStamina.Response>
+{
+    public sealed class Response : ApiResponse
+    {
+        public U_Player? u_player;
+    }
+}
+
+/// <summary>Wears a badge; 0 takes it off.</summary>
+[ApiPath("/api/badge/set.json")]
+public sealed class ApiBadgeSet : ApiRequest<ApiBadgeSet.Response>
+{
+    public ulong badge_id;
+
+    public sealed class Response : ApiResponse
+    {
+        public U_Player? u_player;
+    }
+}

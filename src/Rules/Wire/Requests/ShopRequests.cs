@@ -1,0 +1,70 @@
+namespace Rokkaku.Rules.Wire.Requests;
+
+/// <summary>The reply to a purchase of furniture. It says nothing new of the present box.</summary>
+public class FurnitureResponse : MansionResponse;
+
+/// <summary>Buys furniture for the rooms.</summary>
+[ApiPath("api/item/purchase.json")]
+public sealed class ApiItemPurchase : ApiRequest<FurnitureResponse>
+{
+    public int[] item_id_list = [];
+}
+
+/// <summary>Buys furniture for the premium rooms.</summary>
+[ApiPath("api/prmitem/purchase.json")]
+public sealed class ApiPrmItemPurchase : ApiRequest<FurnitureResponse>
+{
+    public int[] prm_item_id_list = [];
+}
+
+/// <summary>Asks what event points can be exchanged for.</summary>
+[ApiPath("api/eventshop/list.json")]
+public sealed class ApiEventShopList : ApiRequest<ApiEventShopList.Response>
+{
+    public sealed class Response : ApiResponse
+    {
+        public M_EventShop[]? m_event_shop;
+    }
+}
+
+/// <summary>Exchanges event points.</summary>
+[ApiPath("api/eventshop/purchase.json")]
+public sealed class ApiEventShopPurchase : ApiRequest<ApiEventShopPurchase.Response>
+{
+    public int event_shop_id, event_shop_reward_id, event_point_id, purchase_num;
+
+    public sealed class Response : RewardResponse
+    {
+        public U_EventShopReward[]? u_event_shop_reward;
+    }
+}
+
+/// <summary>Asks for the diamonds on sale.</summary>
+[ApiPath("api/product/list.json", IsQuiet = true)]
+public sealed class ApiProductList : ApiRequest<ApiProductList.Response>
+{
+    public sealed class Response : ApiResponse
+    {
+        public M_Product[]? m_product;
+    }
+}
+
+/// <summary>Takes what was paid for at the store. Its receipt counts once.</summary>
+[ApiPath("api/product/purchase.json")]
+public sealed class ApiProductPurchase : ApiRequest<ApiProductPurchase.Response>
+{
+    public int product_id;
+    public string receipt = "";
+
+    public sealed class Response : RewardResponse
+    {
+        public U_Product[]? u_product;
+    }
+}
+
+/// <summary>Tells why the store has refused a purchase.</summary>
+[ApiPath("api/shop/errorlog.json", IsQuiet = true)]
+public sealed class ApiShopErrorlog : ApiRequest<ApiResponse>
+{
+    public string error_log = "";
+}

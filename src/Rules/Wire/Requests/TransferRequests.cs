@@ -1,0 +1,67 @@
+namespace Rokkaku.Rules.Wire.Requests;
+
+/// <summary>Asks for a new code with which the account can move to another device.</summary>
+[ApiPath("api/transfer/publish.json")]
+public sealed class ApiTransferPublish : ApiRequest<ApiTransferPublish.Response>
+{
+    public sealed class Response : ApiResponse
+    {
+        public string? transfer_code;
+    }
+}
+
+/// <summary>Shows whose account a code belongs to.</summary>
+[ApiPath("api/transfer/confirm.json")]
+public sealed class ApiTransferConfirm : ApiRequest<ApiTransferConfirm.Response>
+{
+    public long public_id;
+    public string transfer_code = "";
+
+    public sealed class Response : ApiResponse
+    {
+        public string? token;
+        public string? player_name;
+        public int mansion_level, free_dia, dia;
+    }
+}
+
+/// <summary>Takes the account over to this device.</summary>
+[ApiPath("api/transfer/execute.json")]
+public sealed class ApiTransferExecute : ApiRequest<ApiResponse>
+{
+    public long public_id;
+    public string transfer_code = "";
+    public string? token;
+}
+
+public sealed class AppleResponse : ApiResponse
+{
+    public bool apple_is_login;
+}
+
+/// <summary>What the platform tells of an account there.</summary>
+public abstract class AppleRequest : ApiRequest<AppleResponse>
+{
+    public string authorizationCode = "", identityToken = "";
+}
+
+[ApiPath("api/transfer/appleregist.json")]
+public sealed class ApiTransferAppleRegist : AppleRequest;
+
+[ApiPath("api/transfer/applechange.json")]
+public sealed class ApiTransferAppleChange : AppleRequest;
+
+[ApiPath("api/transfer/applestatus.json")]
+public sealed class ApiTransferAppleStatus : ApiRequest<AppleResponse>;
+
+[ApiPath("api/transfer/applecancel.json")]
+public sealed class ApiTransferAppleCancel : ApiRequest<AppleResponse>;
+
+[ApiPath("api/twitter/status.json")]
+public sealed class ApiTwitterStatus : ApiRequest<ApiTwitterStatus.Response>
+{
+    public sealed class Response : ChallengeResponse
+    {
+        public bool is_login;
+    }
+}
