@@ -41,7 +41,7 @@ public sealed class HomeBattleTests : IDisposable
         game.World.Assets.Add(new AssetSource("sounds", [new AssetFile("Battle.cues", () => [.. CueSheet.Mark, CueSheet.HeadSize, .. new byte[7]])]));
         game.Press<HomeDoor>(EButtonID.Common_Window_Ok, _ => WebApiManager.Session.IsInPuzzle);
         game.Until(() => game.World.Find<PuzzleStage>() is not null, "the stage");
-        game.Until(() => game.World.Find<PuzzleStage>() is { ClearState: PuzzleStage.EClearState.Playing }, "the beginning");
+        game.Until(() => game.World.Find<PuzzleStage>() is { End.ClearState: EClearState.Playing }, "the beginning");
         Assert.Null(game.World.Find<HomeDoor>(includeInactive: true));
         Assert.Contains(AudioManager.Instance.GetLoadedCueSheets(), sheet => sheet.Name == "Battle");
         Screens.PressBack(game.World);
@@ -54,7 +54,7 @@ public sealed class HomeBattleTests : IDisposable
         ResourceManager.PlayerData.StaminaTimer = DateTime.Now.AddHours(-1);
         game.World.Step(1 / 60f);
         Assert.Equal(stamina - 1, ResourceManager.PlayerData.Stamina);
-        game.World.Find<PuzzleStage>()!.AddTotalDamageFixed(1_000_000, false);
+        game.World.Find<PuzzleStage>()!.Score.AddTotalDamageFixed(1_000_000, false);
         game.Press<ResultPage>(EButtonID.Common_Window_Ok, page => page.IsDone);
         game.Until(() => game.World.SceneName == "HomeScene" && game.World.Find<HomeDoor>()?.PlayerName is { Text: not "" }, "the way home");
         Assert.True(ResourceManager.PlayerData.Coins > coins);

@@ -33,7 +33,7 @@ public sealed class PlayedBattleTests
             ulong[] units = [.. LineUp[(seed % 6)..], .. LineUp[..(seed % 6)]];
             var board = new BoardWorld(seed, state, units, new BattlePlan { Enemy = enemy });
             foreach (var piece in characters.GetPieceAll().Where(piece => !piece.IsNormalPiece && piece.PieceTypeId % 3 == pieces))
-                board.Stage.AddExtraSpawn(null, piece);
+                board.Stage.Queue.AddExtraSpawn(null, piece);
             Assert.True(new HintPlayer(board.Start(), seed) { UsesSkills = true }.Play(40_000));
             var result = new ApiPuzzleResult();
             result.Fill(board.Stage.BattleResult);

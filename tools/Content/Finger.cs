@@ -17,7 +17,7 @@ internal sealed class Finger(World world)
 
     public void Move()
     {
-        if (world.Find<PuzzleStage>() is not { ClearState: PuzzleStage.EClearState.Playing } stage) return;
+        if (world.Find<PuzzleStage>() is not { End.ClearState: EClearState.Playing } stage) return;
         if (step++ == 0) Choose(stage);
         if (step == 1) world.Input.Touch(++touch, TouchPhase.Began, At(0));
         else if (step < Steps) world.Input.Touch(touch, TouchPhase.Moved, At((step - 1) / (Steps - 2f)));
@@ -28,14 +28,14 @@ internal sealed class Finger(World world)
     private void Choose(PuzzleStage stage)
     {
         if ((FindHelp() ?? FindFullSkill(stage)) is { } button) (from, to) = (button, button);
-        else if (stage.IsFollowUpTime) ChooseGrowth(stage);
+        else if (stage.Fever.IsFollowUpTime) ChooseGrowth(stage);
         else TakeHint(stage);
-        if (from is null || to is null || (from == to && from is HexSpace)) (from, to) = (stage.HexList[world.Random.Next(36)], stage.HexList[world.Random.Next(36)]);
+        if (from is null || to is null || (from == to && from is HexSpace)) (from, to) = (stage.Board.HexList[world.Random.Next(36)], stage.Board.HexList[world.Random.Next(36)]);
     }
 
     private void TakeHint(PuzzleStage stage)
     {
-        stage.GetAutoMatchSuggestion(out var best, out var place);
+        stage.Hint.GetAutoMatchSuggestion(out var best, out var place);
         (from, to) = (best, place);
     }
 
@@ -44,19 +44,19 @@ internal sealed class Finger(World world)
 
     private static ButtonBase? FindFullSkill(PuzzleStage stage)
     {
-        for (var i = 0; i < stage.SkillButton.Length; i++)
-            if (!stage.IsFollowUpTime && !stage.IsRushTime && stage.IsSkillReady(stage.CharaList[i])) return stage.SkillButton[i];
+        for (var i = 0; i < stage.View.Skills.SkillButton.Length; i++)
+            if (!stage.Fever.IsFollowUpTime && !stage.Rush.IsRushTime && stage.Gauges.IsSkillReady(stage.CharaList[i])) return stage.View.Skills.SkillButton[i];
         return null;
     }
 
     private void ChooseGrowth(PuzzleStage stage)
     {
         (from, to) = (null, null);
-        foreach (var combo in stage.ComboList.Where(c => c is { IsDone: false, IsFollowUpCombo: true }))
+        foreach (var combo in stage.Combos.ComboList.Where(c => c is { IsDone: false, IsFollowUpCombo: true }))
         {
-            var member = stage.HexList.FirstOrDefault(s => !stage.IsInComboList(s) && s.AssignedPiece?.CharaInfo == combo.GetMajorityComboCharacter());
+            var member = stage.Board.HexList.FirstOrDefault(s => !stage.Combos.IsInComboList(s) && s.AssignedPiece?.CharaInfo == combo.GetMajorityComboCharacter());
             from = member;
-            to = stage.HexList.Where(s => s != member && !stage.IsInComboList(s)).MaxBy(s => combo.BlockList.Count(b => b.IsNextTo(s)));
+            to = stage.Board.HexList.Where(s => s != member && !stage.Combos.IsInComboList(s)).MaxBy(s => combo.BlockList.Count(b => b.IsNextTo(s)));
             if (from is not null) return;
         }
         TakeHint(stage);

@@ -72,7 +72,7 @@ internal static class PlayCommand
     {
         const int drawn = 300;
         PuzzleStage? stage;
-        while ((stage = loop.World.Find<PuzzleStage>()) is not { ClearState: PuzzleStage.EClearState.Playing, IsSettingUpGame: false }) loop.Step();
+        while ((stage = loop.World.Find<PuzzleStage>()) is not { End.ClearState: EClearState.Playing, IsSettingUpGame: false }) loop.Step();
         var work = Environment.CpuUsage.TotalTime;
         var (times, _) = Run(loop, seconds =>
         {
@@ -83,7 +83,7 @@ internal static class PlayCommand
         Console.WriteLine(string.Create(CultureInfo.InvariantCulture, $"drawn, {times[drawn / 2]:0.0} ms at the median, {times[drawn * 9 / 10]:0.0} ms at the 90th percentile; all processors together work {(Environment.CpuUsage.TotalTime - work).TotalMilliseconds / drawn:0.0} ms"));
         loop.Renderer.IsOff = true;
         // Practice ends with its scene, without a victory or defeat.
-        (times, var memory) = Run(loop, loop.World.Step, _ => stage is { IsGone: false, ClearState: not (PuzzleStage.EClearState.Clear or PuzzleStage.EClearState.LostShow) });
+        (times, var memory) = Run(loop, loop.World.Step, _ => stage is { IsGone: false, End.ClearState: not (EClearState.Clear or EClearState.LostShow) });
         var result = stage.BattleResult;
         Console.WriteLine(string.Create(CultureInfo.InvariantCulture,
             $"{times.Count} frames, {result.TotalPopCount} pieces, {result.FeverCount} fevers; a frame takes {times[times.Count / 2]:0.00} ms at the median, {times[times.Count * 99 / 100]:0.00} ms at the 99th percentile, {memory:0} bytes"));

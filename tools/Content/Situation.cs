@@ -27,13 +27,13 @@ internal sealed class Situation(string[] words)
     /// <summary>Called every frame; sets everything once the player may touch the board.</summary>
     public void Apply(World world)
     {
-        if (isSet || world.Find<PuzzleStage>() is not { ClearState: PuzzleStage.EClearState.Playing } stage) return;
+        if (isSet || world.Find<PuzzleStage>() is not { End.ClearState: EClearState.Playing } stage) return;
         isSet = true;
         stage.BossPortrait.SetLife((ulong)(stage.BossPortrait.MaxLife * Number("life", 1)));
-        if (Number("time", 0) is > 0 and var seconds) stage.SetBattleTime((float)seconds);
+        if (Number("time", 0) is > 0 and var seconds) stage.Clock.SetBattleTime((float)seconds);
         if (!words.Contains("full")) return;
-        for (var i = ECharaRank.Main; i < ECharaRank.Num; i++) stage.SetSkillGauge(i, float.MaxValue);
-        stage.CountFollowUpGauge(int.MaxValue, null, default, 1, false, false);
+        for (var i = ECharaRank.Main; i < ECharaRank.Num; i++) stage.Gauges.SetSkillGauge(i, float.MaxValue);
+        stage.Fever.CountFollowUpGauge(int.MaxValue, null, default, 1, false, false);
     }
 
     private double Number(string name, double usual) => Text(name) is { } value ? double.Parse(value, CultureInfo.InvariantCulture) : usual;

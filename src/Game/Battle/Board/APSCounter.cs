@@ -1,27 +1,24 @@
 namespace Rokkaku.Game.Battle.Board;
 
-public sealed partial class PuzzleStage
+/// <summary>Counts drags per second of battle time.</summary>
+public sealed class APSCounter
 {
-    /// <summary>Counts drags per second of battle time.</summary>
-    public sealed class APSCounter
+    private float timer = 1, seconds;
+    private int pending, total;
+
+    public float CurrentAPS { get; private set; }
+
+    public void CountUp() => pending++;
+
+    public void TickAPS(float gameTick)
     {
-        private float timer = 1, seconds;
-        private int pending, total;
-
-        public float CurrentAPS { get; private set; }
-
-        public void CountUp() => pending++;
-
-        public void TickAPS(float gameTick)
-        {
-            var counted = gameTick > 0 ? pending : 0;
-            pending = 0;
-            if (gameTick <= 0) return;
-            total += counted;
-            timer -= gameTick;
-            if (timer > 0) return;
-            timer++;
-            CurrentAPS = total / ++seconds;
-        }
+        var counted = gameTick > 0 ? pending : 0;
+        pending = 0;
+        if (gameTick <= 0) return;
+        total += counted;
+        timer -= gameTick;
+        if (timer > 0) return;
+        timer++;
+        CurrentAPS = total / ++seconds;
     }
 }

@@ -7,7 +7,7 @@ public sealed partial class ComboData
 {
     private readonly List<PieceBase> bombPieceList = [];
 
-    public bool CanCreateBomb() => blockList.Count >= Math.Max(stage.BombCreationCount, 1)
+    public bool CanCreateBomb() => blockList.Count >= Math.Max(stage.Rules.BombCreationCount, 1)
         && !AnyPiece(static p => p.BombNullifier || !p.PieceType.HasColor);
 
     /// <summary>A skill has changed pieces: the bomb goes to one that still belongs to the combo's character.</summary>
@@ -27,7 +27,7 @@ public sealed partial class ComboData
             }
             else if (piece.CharaInfo == majority) bombPieceList.Add(piece);
         }
-        if (hasMoved && bombPieceList.Count > 0 && bombPieceList.Count >= stage.BombCreationCount)
+        if (hasMoved && bombPieceList.Count > 0 && bombPieceList.Count >= stage.Rules.BombCreationCount)
             bombPieceList[stage.World.Random.Next(bombPieceList.Count)].SetBombReserve(true);
     }
 

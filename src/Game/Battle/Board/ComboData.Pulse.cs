@@ -14,10 +14,10 @@ public sealed partial class ComboData
 
     public void StartStandardPulse()
     {
-        stage.CheckComboPoolData(this);
+        stage.News.CheckComboPoolData(this);
         // An effect may take pieces out of the combo.
         matchingList.Clear();
-        stage.HexToPieceList(matchingList, blockList);
+        stage.Board.HexToPieceList(matchingList, blockList);
         foreach (var piece in matchingList)
         {
             piece.RegisterPieceData();
@@ -47,7 +47,7 @@ public sealed partial class ComboData
     {
         CommitPieceList(false);
         var coins = CalculateCoins();
-        if (coins != 0) stage.AddCoins(coins);
+        if (coins != 0) stage.Score.AddCoins(coins);
         ShowCoin(coins, scale);
         CalculatedScore = CalculateScore();
         (scorePos, scoreScale) = (position, scale);
@@ -69,14 +69,14 @@ public sealed partial class ComboData
     public void DealScore()
     {
         if (CalculatedScore == 0) return;
-        CalculatedScore = stage.AddTotalDamage(CalculatedScore, IsFollowUpCombo, false, IsSkillCombo);
-        if (IsFollowUpCombo) stage.ConditionCheckTotemSize(this);
+        CalculatedScore = stage.Score.AddTotalDamage(CalculatedScore, IsFollowUpCombo, false, IsSkillCombo);
+        if (IsFollowUpCombo) stage.News.ConditionCheckTotemSize(this);
         else
         {
             ShowDamage(CalculatedScore, scorePos, scoreScale);
-            stage.ConditionCheckNormalPlayerAtk(this);
+            stage.News.ConditionCheckNormalPlayerAtk(this);
         }
-        stage.TryStartFollowUp(false);
+        stage.Fever.TryStartFollowUp(false);
         CalculatedScore = 0;
     }
 
@@ -90,7 +90,7 @@ public sealed partial class ComboData
         pieceList.Clear();
         resetTime = ClearedPause;
         prevShapeData = new ShapeData();
-        if (!stage.IsAnySkillActive && !WasCanceled) stage.RePopulateBlocks();
+        if (!stage.Skills.IsAnySkillActive && !WasCanceled) stage.Board.RePopulateBlocks();
     }
 
     /// <summary>Lets the pieces go. A normal combo still pays what its pulse has earned.</summary>
@@ -133,7 +133,7 @@ public sealed partial class ComboData
         foreach (var piece in pieceList)
         {
             if (piece.AssignedSpace is not { } space) continue;
-            projectile = stage.GetRushAttackProjectile();
+            projectile = stage.View.GetRushAttackProjectile();
             piece.SetFoldToPos(space);
             piece.OverridePulseTime(projectile.TravelTime);
             projectile.StartFlyTo(start, space);
@@ -146,7 +146,7 @@ public sealed partial class ComboData
     private void EndPulse(float seconds)
     {
         if (IsEnemyCombo)
-            foreach (var model in stage.Models.Take(2)) model?.PlayShake();
+            foreach (var model in stage.View.Models.Take(2)) model?.PlayShake();
         if (IsFollowUpCombo)
         {
             StartStandardPulse();
@@ -156,7 +156,7 @@ public sealed partial class ComboData
         else if (IsDone || IsEnemyCombo || processedScore)
         {
             ClearCombo();
-            stage.HideHint(true);
+            stage.Hint.HideHint(true);
         }
         else ErrorTime -= seconds;
     }

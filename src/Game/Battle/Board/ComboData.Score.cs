@@ -21,10 +21,10 @@ public sealed partial class ComboData
     }
 
     public ulong CalculateStandardScore() => Calculate(
-        stage.AllBuffDamage + (IsFollowUpCombo ? stage.TotemBuffDamage : stage.NormalBuffDamage), stage.RuleNormalDamageMult);
+        stage.Score.AllBuffDamage + (IsFollowUpCombo ? stage.Score.TotemBuffDamage : stage.Score.NormalBuffDamage), stage.Rules.RuleNormalDamageMult);
 
     public ulong CalculateSkillScore() => Calculate(
-        stage.AllBuffDamage + stage.SkillBuffDamage + (IsFollowUpCombo ? stage.TotemBuffDamage : 0), stage.RuleEraseSkillMult);
+        stage.Score.AllBuffDamage + stage.Score.SkillBuffDamage + (IsFollowUpCombo ? stage.Score.TotemBuffDamage : 0), stage.Rules.RuleEraseSkillMult);
 
     /// <summary>What the shapes of a fever combo are worth; pieces outside them count as squares of one.</summary>
     public float GetShapeBonus()
@@ -35,16 +35,16 @@ public sealed partial class ComboData
         for (var i = 0; i < shapes.Count; i++)
         {
             singles -= shapes[i].List.Length;
-            if (shapes[i].Side >= stage.RuleMinTotemSize && shapes.IndexOf(shapes[i]) == i)
+            if (shapes[i].Side >= stage.Rules.RuleMinTotemSize && shapes.IndexOf(shapes[i]) == i)
                 sum += SizeScore(shapes[i].Side) * SameSize(shapes.Count(s => s == shapes[i]));
         }
-        return stage.RuleMinTotemSize <= 1 ? sum + SizeScore(1) * SameSize(singles) : sum;
+        return stage.Rules.RuleMinTotemSize <= 1 ? sum + SizeScore(1) * SameSize(singles) : sum;
     }
 
     /// <summary>Coins are paid in rush time only, and only then combos are noted.</summary>
     public int CalculateCoins()
     {
-        if (!stage.IsRushTime || Config.ChainCoin.Length == 0) return 0;
+        if (!stage.Rush.IsRushTime || Config.ChainCoin.Length == 0) return 0;
         var result = stage.BattleResult;
         var size = Math.Min(pieceList.Count + bonusCoinCount, Config.ChainCoin.Length - 1);
         var entry = result.ChainInfo.Find(c => c.num == size);
@@ -55,14 +55,14 @@ public sealed partial class ComboData
 
     public void ShowDamage(ulong score, Vector3 position, float scale)
     {
-        if (score != 0 && pieceList.Count > 0) stage.ShowScorePopup(score, position, scale);
+        if (score != 0 && pieceList.Count > 0) stage.View.Numbers.ShowScorePopup(score, position, scale);
     }
 
     public void ShowDamage(ulong score, float scale) => ShowDamage(score, stage.BossPortrait.GetDisplayPos(), scale);
 
     public void ShowCoin(int coins, Vector3 position, float scale)
     {
-        if (coins >= 1 && pieceList.Count > 0) stage.ShowCoinPopup(coins, position, scale);
+        if (coins >= 1 && pieceList.Count > 0) stage.View.Numbers.ShowCoinPopup(coins, position, scale);
     }
 
     public void ShowCoin(int coins, float scale)
@@ -72,8 +72,8 @@ public sealed partial class ComboData
 
     private ulong Calculate(ulong buff, float ruleFactor)
     {
-        if (stage.StickerBuffMult != 0) buff = (ulong)((stage.StickerBuffMult + 1) * buff);
-        var power = (float)stage.GetAttackDamage(buff);
+        if (stage.Score.StickerBuffMult != 0) buff = (ulong)((stage.Score.StickerBuffMult + 1) * buff);
+        var power = (float)stage.Score.GetAttackDamage(buff);
         var score = (ulong)(IsFollowUpCombo ? ScoreInFever(power) : ScoreOfGroup(power));
         if (ruleFactor <= 0 || score == 0) return score;
         return Math.Max((ulong)(ruleFactor * score), 1);
@@ -82,24 +82,24 @@ public sealed partial class ComboData
     private float ScoreInFever(float power)
     {
         var score = GetShapeBonus() * power;
-        score = stage.GetCurrentComboBonus() * score;
+        score = stage.Chain.GetCurrentComboBonus() * score;
         score = Config.fFollowUpSizeCoefficient * score;
         score *= SkillScoreMultiplier;
         score = RushFactor * score;
-        return stage.FollowUpDmgMultiplyer * score;
+        return stage.Rules.FollowUpDmgMultiplyer * score;
     }
 
     private float ScoreOfGroup(float power)
     {
         var score = PieceFactor * power;
-        score *= stage.GetCurrentComboBonus();
+        score *= stage.Chain.GetCurrentComboBonus();
         score *= Config.fStandardMatchCoefficient;
         score *= SkillScoreMultiplier;
-        score = (stage.IsFollowUpTime ? Config.fFeverDamageMultiplier : 1) * score;
+        score = (stage.Fever.IsFollowUpTime ? Config.fFeverDamageMultiplier : 1) * score;
         return RushFactor * score;
     }
 
-    private float RushFactor => stage.IsRushTime ? Config.fRushDamageMultiplier : 1;
+    private float RushFactor => stage.Rush.IsRushTime ? Config.fRushDamageMultiplier : 1;
 
     private float PieceFactor =>
         Config.MatchPieceNumMultiplier is { Length: > 0 } table ? table[Math.Clamp(CountedPieces, 0, table.Length - 1)] / 100f : 1;

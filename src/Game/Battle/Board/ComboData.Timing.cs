@@ -74,7 +74,7 @@ public sealed partial class ComboData
         if (pieceList.Count == 0) return 0;
         FindFoldOrder();
         var first = foldOrder[0].Piece;
-        var total = first.TotalFoldTime * (stage.IsRushTime ? first.OverKillFoldTimeMult : 1);
+        var total = first.TotalFoldTime * (stage.Rush.IsRushTime ? first.OverKillFoldTimeMult : 1);
         var fold = Math.Max(total / foldOrder.Count, first.MinFoldTime);
         var delay = 0f;
         for (var i = 0; i < foldOrder.Count; i++)

@@ -15,7 +15,7 @@ public sealed partial class ComboData
     {
         if (!IsFollowUpCombo || PulseTimer <= 0 || IsDone) return;
         var spaces = new List<HexSpace>(blockList);
-        stage.OrderList(spaces);
+        stage.Shapes.OrderList(spaces);
         foreach (var space in spaces)
             if (space.AssignedPiece is { IsInFollowUpCombo: false } piece) piece.SetToFollowUpCombo(true);
         var groups = GroupByMatch(spaces);
@@ -31,7 +31,7 @@ public sealed partial class ComboData
         prevShapeData = best;
         foreach (var group in groups) ShowSingly(group);
         foreach (var square in best.ShapeSpaceList) ShowAsOne(square);
-        stage.ConditionCheckTotemSizeInstant(this);
+        stage.News.ConditionCheckTotemSizeInstant(this);
     }
 
     public void HideBigSizePieces()
@@ -44,12 +44,12 @@ public sealed partial class ComboData
     {
         if (maxSize >= 1 && side < maxSize) return maxSize;
         maxSize = 0;
-        stage.OrderList(spaces);
+        stage.Shapes.OrderList(spaces);
         foreach (var group in GroupByMatch(spaces))
         {
             var reversed = new List<HexSpace>(group);
             reversed.Reverse();
-            if (stage.CheckSquareShape(group, out _, side) || stage.CheckSquareShape(reversed, out _, side)) return maxSize = side;
+            if (stage.Shapes.CheckSquareShape(group, out _, side) || stage.Shapes.CheckSquareShape(reversed, out _, side)) return maxSize = side;
         }
         return 0;
     }
@@ -79,9 +79,9 @@ public sealed partial class ComboData
         foreach (var group in groups)
         {
             var rest = new List<HexSpace>(group);
-            if (order >= 2) stage.OrderListInverse(rest);
+            if (order >= 2) stage.Shapes.OrderListInverse(rest);
             if (order % 2 == 1) rest.Reverse();
-            for (var square = new List<HexSpace>(rest); stage.CheckSquareShape(square, out var shape, 0); square = [.. rest])
+            for (var square = new List<HexSpace>(rest); stage.Shapes.CheckSquareShape(square, out var shape, 0); square = [.. rest])
             {
                 found.Add(shape!, square);
                 foreach (var space in square) rest.Remove(space);
@@ -134,11 +134,11 @@ public sealed partial class ComboData
 
         public float TotalSize { get; private set; }
 
-        public List<PuzzleStage.ComboShapes> ShapeList { get; } = [];
+        public List<ComboShapes> ShapeList { get; } = [];
 
         public List<List<HexSpace>> ShapeSpaceList { get; } = [];
 
-        public void Add(PuzzleStage.ComboShapes shape, List<HexSpace> spaces)
+        public void Add(ComboShapes shape, List<HexSpace> spaces)
         {
             BlockCount++;
             TotalSize += spaces.Count * spaces.Count;

@@ -84,7 +84,7 @@ public sealed partial class ComboData
     public bool IsAllPulsingDone => IsDone || !AnyPiece(static p => p.IsPulseWaiting);
 
     public bool IsAllFoldingDone => IsDone
-        || (IsAllPulsingDone && (stage.IsFollowUpTime || stage.IsWaitFollowUpEnd || !AnyPiece(static p => p.IsFolding)));
+        || (IsAllPulsingDone && (stage.Fever.IsFollowUpTime || stage.FeverEnd.IsWaitFollowUpEnd || !AnyPiece(static p => p.IsFolding)));
 
     public void Reset()
     {

@@ -3,22 +3,19 @@ using Rokkaku.Rules.Battle;
 
 namespace Rokkaku.Game.Battle.Board;
 
-public sealed partial class PuzzleStage
+/// <summary>The board's reference to a shape of the master data.</summary>
+public sealed class ComboShapes
 {
-    /// <summary>The stage's reference to a shape of the master data.</summary>
-    public sealed class ComboShapes
-    {
-        public ulong ChainScore;
-        public int ShapeID;
+    public ulong ChainScore;
+    public int ShapeID;
 
-        public Shape? Shape { get; private set; }
+    public Shape? Shape { get; private set; }
 
-        public bool IsSquare => Shape?.IsSquare ?? false;
+    public bool IsSquare => Shape?.IsSquare ?? false;
 
-        public ShapeOffset[] List => Shape?.List ?? [];
+    public ShapeOffset[] List => Shape?.List ?? [];
 
-        public int Side => (int)MathF.Sqrt(List.Length);
+    public int Side => (int)MathF.Sqrt(List.Length);
 
-        public void LoadShape() => Shape = ResourceManager.ShapeDatabase.GetShape(ShapeID);
-    }
+    public void LoadShape() => Shape = ResourceManager.ShapeDatabase.GetShape(ShapeID);
 }

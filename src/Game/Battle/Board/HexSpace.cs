@@ -1,7 +1,6 @@
 using System.Numerics;
 using Rokkaku.Game.Battle.Board.Pieces;
 using Rokkaku.Game.Framework;
-using Rokkaku.Game.Framework.Audio;
 using Rokkaku.Platform.Objects;
 using Rokkaku.Platform.Templates;
 
@@ -14,7 +13,8 @@ public sealed class HexSpace : EngineBehaviour
     public const float MoveSpeedAcceleration = 7800;
 
     private const float NearDistance = 150;
-    private const float SoundPause = 0.1f;
+
+    internal static readonly Vector2[] Sides = [new(-1, 0), new(1, 0), new(0, -1), new(0, 1)];
 
     /// <summary>Column from the left, row from the top.</summary>
     public Vector2 Position;
@@ -87,7 +87,7 @@ public sealed class HexSpace : EngineBehaviour
 
     private void Glide(PieceBase piece, float seconds)
     {
-        var gain = MoveSpeedAcceleration * seconds * (stage.IsRushTime ? 2 : 1);
+        var gain = MoveSpeedAcceleration * seconds * (stage.Rush.IsRushTime ? 2 : 1);
         currentMoveSpeed = Math.Min(MaxMoveSpeed, currentMoveSpeed + gain);
         Vector3 at = piece.Node.Position, own = Node.Position;
         var way = new Vector3(own.X - at.X, own.Y - at.Y, 0);
@@ -104,11 +104,7 @@ public sealed class HexSpace : EngineBehaviour
     {
         currentMoveSpeed = 0;
         HasPieceReached = true;
-        if (playSound && stage.SoundBuffer <= 0)
-        {
-            PlaySound(SoundId.SE_0800_PieceLanding);
-            stage.SoundBuffer = SoundPause;
-        }
+        if (playSound) stage.Board.HearLanding();
         playSound = checkSound = false;
         Snap(piece);
     }
@@ -122,6 +118,6 @@ public sealed class HexSpace : EngineBehaviour
     private bool IsInSight(PieceBase piece)
     {
         var at = piece.Node.Position;
-        return stage.TouchRect.Contains(new Vector2(at.X, at.Y - AppearCheckOffset * Node.WorldScale.Y));
+        return stage.Board.TouchRect.Contains(new Vector2(at.X, at.Y - AppearCheckOffset * Node.WorldScale.Y));
     }
 }

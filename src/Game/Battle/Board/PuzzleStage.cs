@@ -1,43 +1,109 @@
-using Rokkaku.Game.Battle.Board.Pieces;
 using Rokkaku.Game.Battle.Scene;
 using Rokkaku.Game.Battle.Skills;
+using Rokkaku.Game.Framework.Audio;
 using Rokkaku.Game.Framework;
-using Rokkaku.Platform;
+using Rokkaku.Game.MasterData;
+using Rokkaku.Platform.Objects;
+using Rokkaku.Platform.Templates;
 using Rokkaku.Rules.Battle;
 
 namespace Rokkaku.Game.Battle.Board;
 
-/// <summary>The battle: owns the board, its pieces, the characters and the clock, and moves all of them on once a frame.</summary>
-public sealed partial class PuzzleStage : EngineBehaviour
+/// <summary>The battle: who is there, and in which order everything moves on once a frame. Each matter has its own owner.</summary>
+public sealed class PuzzleStage : EngineBehaviour
 {
-    private readonly List<PieceBase> pieceList = [];
-    private readonly List<ComboData> comboList = [];
+    public Template? BossPortraitTemplate;
+    public Node? BossPortraitRoot, SkillRoot;
+
+    public PuzzleStage()
+    {
+        (Queue, Spawner, Gravity, Shapes) = (new(this), new(this), new(this), new(this));
+        (Combos, Matcher, FeverMatcher, Chain, Hint, Hand) = (new(this), new(this), new(this), new(this), new(this), new(this));
+        (Clock, TimeOver, End, Practice, Rush) = (new(this), new(this), new(this), new(this), new(this));
+        (Fever, FeverEnd, Gauges, Skills, Targets) = (new(this), new(this), new(this), new(this), new(this));
+        (Score, News, Help) = (new(this), new(this), new(this));
+    }
+
+    public BattleRules Rules { get; internal set; } = new();
+
+    public StageView View { get; private set; } = null!;
+
+    // The board: spaces and pieces, what comes next, how it fills, falls and forms squares.
+    public Board Board { get; private set; } = null!;
+
+    public SpawnQueue Queue { get; }
+
+    public Spawner Spawner { get; }
+
+    public Gravity Gravity { get; }
+
+    public BoardShapes Shapes { get; }
+
+    // What the player does with it.
+    public Hand Hand { get; }
+
+    public Hint Hint { get; }
+
+    public Matcher Matcher { get; }
+
+    public FeverMatcher FeverMatcher { get; }
+
+    public Combos Combos { get; }
+
+    public Chain Chain { get; }
+
+    public Scoring Score { get; }
+
+    public Fever Fever { get; }
+
+    public FeverEnd FeverEnd { get; }
+
+    // Skills.
+    public SkillSlots Skills { get; }
+
+    public SkillGauges Gauges { get; }
+
+    /// <summary>What skills have changed for a while.</summary>
+    public StageLoans Loans { get; } = new();
+
+    public SkillTargets Targets { get; }
+
+    public BattleNews News { get; }
+
+    public PieceHelp Help { get; }
+
+    // Time, and the end.
+    public BattleClock Clock { get; }
+
+    public TimeOver TimeOver { get; }
+
+    public BattleEnd End { get; }
+
+    public Rush Rush { get; }
+
+    public Practice Practice { get; }
 
     public PuzzleScene? PuzzleScene { get; private set; }
+
+    public StageInfo StageInfo { get; private set; } = new(new BattlePlan());
 
     public PuzzleBoss BossPortrait { get; private set; } = null!;
 
     /// <summary>Leader, partner, then the others.</summary>
     public PuzzleChara[] CharaList { get; private set; } = [];
 
+    public PuzzleChara MainCharaInfo => CharaList[0];
+
+    public PuzzleChara SubCharaInfo => CharaList[1];
+
     public List<PuzzleSkillBase> PassiveSkillList { get; } = [];
 
     public BattleResultData BattleResult { get; private set; } = new();
-
-    public StageInfo StageInfo { get; private set; } = new(new BattlePlan());
 
     /// <summary>Present only in a lesson.</summary>
     public PuzzleTutorial? Tutorial { get; private set; }
 
     public bool IsTutorial => Tutorial is not null;
-
-    public HexSpace[] HexList { get; private set; } = [];
-
-    /// <summary>Every piece ever made; a battle destroys none.</summary>
-    public IReadOnlyList<PieceBase> PieceList => pieceList;
-
-    /// <summary>The combos of now and the free records.</summary>
-    public IReadOnlyList<ComboData> ComboList => comboList;
 
     public bool IsSettingUpGame { get; private set; }
 
@@ -45,30 +111,80 @@ public sealed partial class PuzzleStage : EngineBehaviour
 
     public bool BlocksControls => PauseWindow is { } window && (window.BlocksControls || window.RequestQuit);
 
-    /// <summary>Seconds until the next piece may be heard landing.</summary>
-    public float SoundBuffer { get; set; }
-
-    /// <summary>The board as large as it is now: it shrinks on short screens.</summary>
-    public Rect TouchRect => TouchArea is { Rect.Size: var size } area
-        ? new Rect(area.Position.X, area.Position.Y, size.X * area.WorldScale.X, size.Y * area.WorldScale.Y)
-        : default;
-
     private PauseWindow? PauseWindow => PuzzleScene?.PauseWindow;
 
-    public void SetAllDisabled(bool set)
+    private bool CanOthersAct => !IsSettingUpGame && !Clock.IsGameTimeOver && !Skills.IsAnySkillActive && !Clock.PauseGameTime;
+
+    public bool IsMainChara(PuzzleChara? chara) => chara is not null && chara == CharaList[0];
+
+    public bool IsSubChara(PuzzleChara? chara) => chara is not null && chara == CharaList[1];
+
+    public bool IsMainOrSubChara(PuzzleChara? chara) => IsMainChara(chara) || IsSubChara(chara);
+
+    public bool IsOtherChara(PuzzleChara? chara) => chara is not null && !IsMainOrSubChara(chara);
+
+    /// <summary>Binds the six characters with their skills and starts to queue the first pieces.</summary>
+    public void Setup(PuzzleChara[] charaList)
     {
-        foreach (var piece in pieceList) piece.SetDisabled(set);
+        CharaList = charaList;
+        Skills.Bind(charaList);
+        StartResult();
+        View.RushTime?.SetMainChara(MainCharaInfo);
+        StartRoutine(Queue.SetupSpawnList());
     }
+
+    /// <summary>Reads who the enemy is and by which rules it is fought.</summary>
+    public void SetBossInfo(StageInfo info)
+    {
+        StageInfo = info;
+        View.Mission.CopyMission();
+        IsSettingUpGame = true;
+        Rules = BattleRules.Read(ResourceManager.CharacterDatabase.GetEnemyRuleSet(info.EnemyData.RuleSetId));
+        Skills.ReadRules();
+        if (info.IsTutorial) SetupTutorial();
+        if (info.IsFreeBattle) Practice.Setup();
+        Clock.Setup();
+        BossPortrait.SetVisible(true);
+        BossPortrait.SetupBoss(this, info);
+        if (!Rules.RuleIgnoreSticker && !info.IsChainBattle) Skills.BindStickers();
+        View.Setup(info);
+    }
+
+    public bool IsGameReady() => Queue.IsReady && View.IsLoadComplete()
+        && BossPortrait is { Model1: null or { IsLoadComplete: true }, Model2: null or { IsLoadComplete: true } }
+        && !AudioManager.Instance.IsLoadingCueSheets;
+
+    /// <summary>Empties the board and fills it with the queue.</summary>
+    public void StartFirstSpawn()
+    {
+        Spawner.IsFirstSpawn = true;
+        Fever.Reset();
+        Board.Clear();
+        Combos.Clear();
+        Hand.Reset();
+        View.CalmDown();
+        Spawner.StartSpawnMode();
+    }
+
+    public void StartGame()
+    {
+        End.StartGame();
+        IsSettingUpGame = false;
+        Clock.SetBattleTime(Clock.MaxBattleTime);
+    }
+
+    public void StartResult() =>
+        BattleResult = new BattleResultData { CharaIds = [.. CharaList.Select(c => c.Chara?.UnitId ?? 0)] };
 
     public void PauseGame(bool immediate)
     {
-        if (IsTutorial || BlockPause || PauseWindow is { RequestQuit: true }) return;
-        if (ClearState != EClearState.Playing)
+        if (IsTutorial || Help.BlockPause || PauseWindow is { RequestQuit: true }) return;
+        if (End.ClearState != EClearState.Playing)
         {
-            PlaySound(Framework.Audio.SoundId.SE_0040_Buzzer);
+            PlaySound(SoundId.SE_0040_Buzzer);
             return;
         }
-        PlaySound(Framework.Audio.SoundId.SE_0010_OK);
+        PlaySound(SoundId.SE_0010_OK);
         PauseWindow?.ShowMenu(immediate, StageInfo.StoryCard?.IsScoreAttack ?? false);
     }
 
@@ -77,11 +193,22 @@ public sealed partial class PuzzleStage : EngineBehaviour
         switch (button.ButtonID)
         {
             case EButtonID.Stage_Pause: PauseGame(false); break;
-            case EButtonID.Stage_Special: ActivateSkill(ECharaRank.Main); break;
-            case EButtonID.Stage_Special_Sub: ActivateSkill(ECharaRank.Sub); break;
-            case EButtonID.Stage_Skip_Rush: SkipRush(); break;
+            case EButtonID.Stage_Special: Skills.ActivateSkill(ECharaRank.Main); break;
+            case EButtonID.Stage_Special_Sub: Skills.ActivateSkill(ECharaRank.Sub); break;
+            case EButtonID.Stage_Skip_Rush: Rush.SkipRush(); break;
         }
         return false;
+    }
+
+    protected override void Created()
+    {
+        PuzzleScene = Engine.IsInstanced ? Engine.SceneBase as PuzzleScene : null;
+        (Board, View) = (StagePart.Find<Board>(this), StagePart.Find<StageView>(this));
+        Board.MakeSpaces();
+        BossPortrait = StagePart.Make<PuzzleBoss>(BossPortraitTemplate, BossPortraitRoot ?? Node);
+        BossPortrait.SetVisible(false);
+        View.MakeDisplays();
+        RegisterButtons(Node);
     }
 
     protected override void Paused(bool away)
@@ -92,49 +219,110 @@ public sealed partial class PuzzleStage : EngineBehaviour
     protected override void Update()
     {
         if (!IsPaused && !BlocksControls && InputManager.IsBackKeyFor(this)) PauseGame(false);
-        GameTick = 0;
-        if (IsPaused || BlockPause)
+        Clock.StartFrame();
+        if (IsPaused || Help.BlockPause)
         {
             // The finger has gone to the window's buttons; the piece must not follow it there.
-            if (IsDraggingSpace) CancelDrag();
-            return;
+            if (Hand.IsDraggingSpace) Hand.CancelDrag();
         }
-        if (SoundBuffer > 0) SoundBuffer -= Engine.GameDeltaTime;
-        UpdateFeverParticles();
-        if (Tutorial is { PauseGame: true })
-        {
-            SetSpeed(CountDown, 0);
-            EndDrag();
-        }
+        else if (Tutorial is { PauseGame: true }) Hand.EndDrag();
         else TickBattle();
     }
 
     private void TickBattle()
     {
-        UpdateStopSpawnTimer();
-        UpdateTotalDamage();
-        UpdateCoins();
-        UpdateCombo();
-        gameTimeUpdated = false;
-        TickSpawnState();
-        TickSkillState();
-        TickTouchState();
-        TickClearState();
-        if (gameTimeUpdated) ConditionCheckGameTick(GameTick);
-        SetSpeed(CountDown, gameTimeUpdated ? timerRate : 0);
-        if (ClearState == EClearState.Playing && CanOthersAct) TickOthers();
-        AllAPS.TickAPS(GameTick);
-        (IsFollowUpTime ? TotemAPS : NormalAPS).TickAPS(GameTick);
-        if (updateMission) UpdateMissionText();
-        updateMission = false;
+        Spawner.UpdateStopSpawnTimer();
+        Chain.Tick();
+        if (Spawner.TickSpawnState()) IsSettingUpGame = false;
+        Skills.TickSkillState();
+        if (End.ClearState == EClearState.Playing) TickPlaying();
+        End.TickClearState();
+        if (Clock.HasMoved) News.ConditionCheckGameTick(Clock.GameTick);
+        if (End.ClearState == EClearState.Playing && CanOthersAct) TickOthers();
+        Hand.TickAPS(Clock.GameTick);
+        View.Tick();
     }
 
-    private bool CanOthersAct => !IsSettingUpGame && !IsGameTimeOver && !IsAnySkillActive && !PauseGameTime;
+    private void TickPlaying()
+    {
+        for (var i = 0; i < Board.PieceList.Count; i++) Board.PieceList[i].TickConstantEff();
+        if (Skills.IsAnySkillActive || (Clock.PauseGameTime && !Skills.IsAnySkillAllowingInput))
+        {
+            TickHeldBySkill();
+            return;
+        }
+        // A skill that stops time but lets the player go on: combos stand still, too.
+        if (Clock.PauseGameTime) Combos.TickDone();
+        else TickTime();
+        if (FeverEnd.IsProcessingFollowUpEnd || View.Fever.IsFeverStartShowing) TickFeverDisplay();
+        else TickHand();
+    }
+
+    private void TickHeldBySkill()
+    {
+        Hand.KeepInHand();
+        Combos.Tick(false);
+        if (!Skills.IsAnySkillWaitingInput) return;
+        Clock.UpdateGameTime();
+        if (Clock.RemainingTime <= 0) Skills.CancelAllSkills();
+    }
+
+    private void TickTime()
+    {
+        Combos.Tick(true);
+        if (IsSettingUpGame) return;
+        if (Fever.FollowUpTimer > 0)
+        {
+            Fever.TickFollowUpTime();
+            return;
+        }
+        FeverEnd.CheckFollowUpEnd();
+        if (FeverEnd.FollowUpState == EFollowUpEnd.None && !Clock.IsGameTimeOver) Clock.UpdateGameTime();
+    }
+
+    private void TickFeverDisplay()
+    {
+        Board.SetAllDisabled(true);
+        Hand.KeepInHand();
+        if (FeverEnd.FollowUpState == EFollowUpEnd.WaitLastProcess && !View.Fever.IsFeverStartShowing) Matcher.ProcessAutoAttack();
+    }
+
+    private void TickHand()
+    {
+        Matcher.ProcessAutoAttack();
+        if (Hand.IsDraggingSpace)
+        {
+            if (!Skills.DoSkillsDisableControls) Board.SetAllDisabled(false);
+            Hand.TickDrag();
+        }
+        else if (Spawner.SpawnState is ESpawnState.None or ESpawnState.Spawn)
+        {
+            // A quick finger that had to wait until the board is full would hold whatever lies under it by then.
+            if (!Clock.IsGameTimeOver) Hand.CheckPieceTouch(0);
+        }
+        else if (!Clock.IsGameTimeOver) TickIdle();
+        else if (StageInfo.IsFreeBattle) Practice.ResetFreeBattle();
+        else TimeOver.TickGameTimeOver();
+    }
+
+    private void TickIdle()
+    {
+        TimeOver.Reset();
+        if (!Skills.DoSkillsDisableControls) Board.SetAllDisabled(false);
+        Hint.TickIdle();
+        Hand.CheckPieceTouch(0);
+    }
 
     private void TickOthers()
     {
-        if (gameTimeUpdated && !IsRushTime) BossPortrait.TickBossAction(GameTick);
+        if (Clock.HasMoved && !Rush.IsRushTime) BossPortrait.TickBossAction(Clock.GameTick);
         // The boss may have begun a skill.
-        if (CanOthersAct) TickPassiveSkills(false);
+        if (CanOthersAct) Skills.TickPassiveSkills(false);
+    }
+
+    private void SetupTutorial()
+    {
+        Tutorial = InstantiateTemplate(ResourceManager.LoadAsset<Template>("PuzzleTutorial"), Node, true)?.GetInChildren<PuzzleTutorial>(true);
+        Tutorial?.Setup(this, StageInfo);
     }
 }

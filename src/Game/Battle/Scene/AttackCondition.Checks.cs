@@ -11,8 +11,8 @@ public sealed partial class AttackCondition
     public void CheckGameTickCondition(float gameTick)
     {
         if (Type != BattleTimePass) return;
-        ParamCountA = Stage!.RemainingTime;
-        IsConditionReady |= ParamCountA <= Stage.MaxBattleTime * A;
+        ParamCountA = Stage!.Clock.RemainingTime;
+        IsConditionReady |= ParamCountA <= Stage.Clock.MaxBattleTime * A;
     }
 
     public void CheckBossTickCondition(float gameTick)
@@ -43,7 +43,7 @@ public sealed partial class AttackCondition
 
     public void CheckEnterFever(bool isSpecial) => Count(Type == EnterFeverCnt || (Type == EnterNormalFever && !isSpecial));
 
-    public void CheckSkillBanCondition() => IsConditionReady |= Type == SkillUsedUp && Stage!.IsSkillBanned(0) && Stage.IsSkillBanned(1);
+    public void CheckSkillBanCondition() => IsConditionReady |= Type == SkillUsedUp && Stage!.Gauges.IsSkillBanned(0) && Stage.Gauges.IsSkillBanned(1);
 
     public void CheckLeaderSkillCondition() => CheckSkill(LeaderSkillCnt, Stage!.MainCharaInfo);
 
@@ -124,7 +124,7 @@ public sealed partial class AttackCondition
     private int CountJammers()
     {
         var count = 0;
-        foreach (var piece in Stage!.PieceList)
+        foreach (var piece in Stage!.Board.PieceList)
             if (!piece.IsVoid && (piece.IsEnemyType || piece.IsBlankType)) count++;
         return count;
     }

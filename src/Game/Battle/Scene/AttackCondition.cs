@@ -62,13 +62,13 @@ public sealed partial class AttackCondition
     public void TickCondition()
     {
         if (Stage is null || !IsConditionReady) return;
-        if (Delay > Stage.GameTick)
+        if (Delay > Stage.Clock.GameTick)
         {
-            Delay -= Stage.GameTick;
+            Delay -= Stage.Clock.GameTick;
             return;
         }
         Delay = 0;
-        CountDown = Math.Max(0, CountDown - Stage.GameTick);
+        CountDown = Math.Max(0, CountDown - Stage.Clock.GameTick);
     }
 
     private bool IsAny(EConditionType a, EConditionType b) => Type == a || Type == b;

@@ -58,8 +58,8 @@ public sealed class BattleSigns : EngineBehaviour
         ShowTime(battle);
         ShowLife(battle);
         ShowFever(battle);
-        Show(Mission?.Node.Parent, Mission is { Text.Length: > 0 } && !battle.IsRushTime);
-        ShowThreat((int)MathF.Ceiling(battle.IsFollowUpTime || battle.IsRushTime ? 0 : battle.BossPortrait.TimeToAttack));
+        Show(Mission?.Node.Parent, Mission is { Text.Length: > 0 } && !battle.Rush.IsRushTime);
+        ShowThreat((int)MathF.Ceiling(battle.Fever.IsFollowUpTime || battle.Rush.IsRushTime ? 0 : battle.BossPortrait.TimeToAttack));
     }
 
     private void ShowThreat(int seconds)
@@ -73,22 +73,22 @@ public sealed class BattleSigns : EngineBehaviour
 
     private void ShowTime(PuzzleStage battle)
     {
-        var sleeps = battle.FollowUpTimer > 0;
+        var sleeps = battle.Fever.FollowUpTimer > 0;
         // In the rush the hits are counted in its place.
-        var ticks = !sleeps && !battle.IsRushTime;
+        var ticks = !sleeps && !battle.Rush.IsRushTime;
         Show(Clock, ticks);
         Show(SleepingClock, sleeps);
-        var seconds = (int)MathF.Ceiling(battle.RemainingTime);
+        var seconds = (int)MathF.Ceiling(battle.Clock.RemainingTime);
         if (seconds == shown.Seconds) return;
         shown.Seconds = seconds;
         Seconds?.Text = seconds.ToString(CultureInfo.InvariantCulture);
-        if (!sleeps && seconds is > 0 and <= HurrySeconds && battle.ClearState == PuzzleStage.EClearState.Playing) PlaySound(SoundId.SE_0540_CountDown);
+        if (!sleeps && seconds is > 0 and <= HurrySeconds && battle.End.ClearState == EClearState.Playing) PlaySound(SoundId.SE_0540_CountDown);
     }
 
     private void ShowLife(PuzzleStage battle)
     {
         var boss = battle.BossPortrait;
-        var saved = battle.IsFollowUpTime || battle.IsWaitFollowUpEnd ? battle.FollowUpDamage : 0;
+        var saved = battle.Fever.IsFollowUpTime || battle.FeverEnd.IsWaitFollowUpEnd ? battle.Fever.FollowUpDamage : 0;
         if (boss.Life == shown.Life && saved == shown.Saved) return;
         (shown.Life, shown.Saved) = (boss.Life, saved);
         Show(SavedLife, saved > 0);
@@ -99,11 +99,11 @@ public sealed class BattleSigns : EngineBehaviour
 
     private void ShowFever(PuzzleStage battle)
     {
-        var isFever = battle.FollowUpTimer > 0;
-        Switch(Flags, !isFever && !battle.IsRushTime, battle.FollowUpActiveCount <= 0 || battle.IsSettingUpGame ? 0 : 1 - Math.Max(battle.FollowUpCounter, 0) / battle.FollowUpActiveCount);
-        Switch(FeverFlags, isFever, battle.FollowUpActiveTime <= 0 ? 0 : battle.FollowUpTimer / battle.FollowUpActiveTime);
-        Switch(RushFlags, battle.IsRushTime, RushShare(battle));
-        var left = isFever ? (int)MathF.Ceiling(battle.FollowUpTimer) : battle.IsRushTime ? (int)MathF.Ceiling(battle.RemainingTime) : 0;
+        var isFever = battle.Fever.FollowUpTimer > 0;
+        Switch(Flags, !isFever && !battle.Rush.IsRushTime, battle.Rules.FollowUpActiveCount <= 0 || battle.IsSettingUpGame ? 0 : 1 - Math.Max(battle.Fever.FollowUpCounter, 0) / battle.Rules.FollowUpActiveCount);
+        Switch(FeverFlags, isFever, battle.Fever.FollowUpActiveTime <= 0 ? 0 : battle.Fever.FollowUpTimer / battle.Rules.FollowUpActiveTime);
+        Switch(RushFlags, battle.Rush.IsRushTime, RushShare(battle));
+        var left = isFever ? (int)MathF.Ceiling(battle.Fever.FollowUpTimer) : battle.Rush.IsRushTime ? (int)MathF.Ceiling(battle.Clock.RemainingTime) : 0;
         if (left == shown.Fever) return;
         shown.Fever = left;
         FeverNote?.Text = left > 0 ? $"あと {left}びょう" : "フィーバー";
@@ -111,8 +111,8 @@ public sealed class BattleSigns : EngineBehaviour
 
     private float RushShare(PuzzleStage battle)
     {
-        longestRush = battle.IsRushTime ? Math.Max(longestRush, battle.RemainingTime) : 0;
-        return longestRush == 0 ? 0 : battle.RemainingTime / longestRush;
+        longestRush = battle.Rush.IsRushTime ? Math.Max(longestRush, battle.Clock.RemainingTime) : 0;
+        return longestRush == 0 ? 0 : battle.Clock.RemainingTime / longestRush;
     }
 
     // The gauge lies on the lit half of its flags, and a flag is lit or not.

@@ -55,10 +55,10 @@ public sealed class EnemyAttackProjectile : EngineBehaviour
         hasArrived = true;
         if (!isAttack) PlaySound(SoundId.SE_1010_TotemCharge);
         if (!isAttack || stage is null) return;
-        stage.PlayShake();
-        if (space.AssignedPiece is not { IsStandardType: true } piece || piece == stage.TouchPiece || stage.GetAssignedCombo(space) is not null) return;
-        stage.ReAssignPieceChara(piece, changeChara, changeType, true);
-        stage.Models.ElementAtOrDefault(0)?.PlayShake();
+        stage.View.PlayShake();
+        if (space.AssignedPiece is not { IsStandardType: true } piece || piece == stage.Hand.TouchPiece || stage.Combos.GetAssignedCombo(space) is not null) return;
+        stage.Board.ReAssignPieceChara(piece, changeChara, changeType, true);
+        stage.View.Models.ElementAtOrDefault(0)?.PlayShake();
         PlaySound(SoundId.SE_0900_Jamming1);
     }
 }

@@ -25,7 +25,7 @@ public sealed class FeverLight : EngineBehaviour
 
     protected override void LateUpdate()
     {
-        var wanted = Stage is { IsFollowUpTime: true } or { IsWaitFollowUpEnd: true } ? 1 : 0;
+        var wanted = Stage is { Fever.IsFollowUpTime: true } or { FeverEnd.IsWaitFollowUpEnd: true } ? 1 : 0;
         if (light == wanted || Get<Image>() is not { } picture) return;
         Claws?.SetActive(wanted > 0);
         light = Math.Clamp(light + (wanted > light ? Speed : -Speed) * World.DeltaTime, 0, 1);

@@ -23,10 +23,10 @@ public sealed class GroupSigns : EngineBehaviour
     protected override void LateUpdate()
     {
         if (Stage is not { } stage) return;
-        for (var i = 0; i < stage.ComboList.Count; i++)
+        for (var i = 0; i < stage.Combos.ComboList.Count; i++)
         {
             if (i == signs.Count) signs.Add(Make());
-            var combo = stage.ComboList[i];
+            var combo = stage.Combos.ComboList[i];
             var count = combo is { IsDone: false, IsFollowUpCombo: false, IsEnemyCombo: false } ? combo.BlockList.Count : 0;
             if (count != signs[i].Count) signs[i] = Show(signs[i], combo, count);
         }

@@ -12,7 +12,7 @@ public sealed class HeldPlace : EngineBehaviour
     protected override void LateUpdate()
     {
         if (Get<SpriteView>() is not { } hole) return;
-        var left = Stage is { IsDraggingSpace: true, TouchPiece.AssignedSpace: { } space } ? space : null;
+        var left = Stage is { Hand.IsDraggingSpace: true, Hand.TouchPiece.AssignedSpace: { } space } ? space : null;
         if (left is not null) Node.Position = left.Node.Position with { Z = Node.Position.Z };
         if (hole.Tint.A > 0 != left is not null) hole.Tint = hole.Tint with { A = left is null ? 0 : 1 };
     }

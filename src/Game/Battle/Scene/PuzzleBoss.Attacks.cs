@@ -31,7 +31,7 @@ public sealed partial class PuzzleBoss
     public void TickBossAction(float gameTick)
     {
         if (Life == 0 || stage is null) return;
-        stage.ConditionCheckBossTick(gameTick);
+        stage.News.ConditionCheckBossTick(gameTick);
         if (!usedStartAttack) usedStartAttack = PlayAttackType(info.EnemyData.InitialEnemyAttackType);
         else
         {
@@ -49,7 +49,7 @@ public sealed partial class PuzzleBoss
             if (skill is not { IsRunning: false, WasActive: true }) continue;
             skill.WasActive = false;
             UserOf(skill)?.SetCurrentAction(ModelControl.EMotion.Base, ModelControl.EMotion.None, false);
-            stage!.StartSpawnMode();
+            stage!.Spawner.StartSpawnMode();
         }
     }
 
@@ -119,7 +119,7 @@ public sealed partial class PuzzleBoss
         };
     }
 
-    private bool IsHeldBack => stage!.IsAnySkillActive || stage.IsFollowUpTime || stage.IsWaitFollowUpEnd;
+    private bool IsHeldBack => stage!.Skills.IsAnySkillActive || stage.Fever.IsFollowUpTime || stage.FeverEnd.IsWaitFollowUpEnd;
 
     private bool ThrowPieces(int type, int count, ModelControl? model)
     {
@@ -136,37 +136,37 @@ public sealed partial class PuzzleBoss
         yield return null;
         yield return Wait.Until(() => model is not { TotemPrioActionDone: false });
         model?.SetNextAction(ModelControl.EMotion.Base);
-        var chara = stage!.GetCharaPieceType(null, type);
-        var targets = stage.PieceList.Where(CanHit).ToList();
+        var chara = stage!.Queue.GetCharaPieceType(null, type);
+        var targets = stage.Board.PieceList.Where(CanHit).ToList();
         attackList.Clear();
         for (; count > 0 && targets.Count > 0; count--)
         {
             var target = targets[World.Random.Next(targets.Count)];
             targets.Remove(target);
-            var thrown = stage.GetEnemyAttackProjectile();
+            var thrown = stage.View.GetEnemyAttackProjectile();
             thrown.StartAttack(Node.Position, target.AssignedSpace!, chara, type);
             attackList.Add(thrown);
         }
         yield return Wait.Until(() => attackList.TrueForAll(static p => p.IsDone));
         IsNormalBossAttack = false;
-        stage.StartSpawnMode();
+        stage.Spawner.StartSpawnMode();
     }
 
     private bool CanHit(PieceBase piece) =>
-        piece is { IsStandardType: true, IsVoid: false } && piece != stage!.TouchPiece && !stage.IsInComboList(piece);
+        piece is { IsStandardType: true, IsVoid: false } && piece != stage!.Hand.TouchPiece && !stage.Combos.IsInComboList(piece);
 
     private bool PlaySkill(int slot)
     {
         if (IsHeldBack || specialFrame > 0) return false;
         if (SkillAt(slot) is not { } skill) return true;
         PlaySound(SoundId.SE_0910_Jamming2);
-        stage!.SetAllDisabled(true);
+        stage!.Board.SetAllDisabled(true);
         UserOf(skill)?.SetCurrentAction(ModelControl.EMotion.Charge, ModelControl.EMotion.None, false);
-        stage.FinishCurrentCombos();
-        stage.SetStopSpawnTimer(0);
-        stage.SetSpawnDelay(SpawnDelay, true);
+        stage.Combos.FinishCurrentCombos();
+        stage.Spawner.SetStopSpawnTimer(0);
+        stage.Spawner.SetSpawnDelay(SpawnDelay, true);
         skill.StartCutIn();
-        stage.CheckSkillPoolData(skill);
+        stage.News.CheckSkillPoolData(skill);
         return true;
     }
 }

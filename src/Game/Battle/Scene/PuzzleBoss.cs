@@ -72,7 +72,7 @@ public sealed partial class PuzzleBoss : EngineBehaviour
         SetLife(damage >= Life ? 0 : Life - damage);
         ShowHit(isTotem);
         if (isTotem || falls) Complain();
-        stage?.ConditionCheckEnemyHp();
+        stage?.News.ConditionCheckEnemyHp();
     }
 
     public Vector3 GetDisplayPos()
@@ -104,8 +104,8 @@ public sealed partial class PuzzleBoss : EngineBehaviour
     private void ShowHit(bool isTotem)
     {
         var colour = isTotem ? new Colour(0.9f, 0.2f, 0.1f, 0.4f) : new Colour(1, 1, 1, 0.16f);
-        if (isTotem) stage?.PlayShakeStrong();
-        else stage?.PlayShakeWeak();
+        if (isTotem) stage?.View.PlayShakeStrong();
+        else stage?.View.PlayShakeWeak();
         Model1?.PlayHit(colour);
         Model2?.PlayHit(colour);
     }

@@ -52,8 +52,8 @@ public sealed partial class PuzzleScene : SceneBase
     {
         base.Update();
         // A fever brings its own music, as long as time isn't running out.
-        if (hasStarted && stage is { ClearState: PuzzleStage.EClearState.Playing, IsRushTime: false } && stage.RemainingTime > stage.AlertThresh)
-            PlayBgm(stage.IsFollowUpTime ? SoundId.BGM_07_BattleOverKill : UsualMusic);
+        if (hasStarted && stage is { End.ClearState: EClearState.Playing, Rush.IsRushTime: false } && stage.Clock.RemainingTime > stage.View.Clock.AlertThresh)
+            PlayBgm(stage.Fever.IsFollowUpTime ? SoundId.BGM_07_BattleOverKill : UsualMusic);
     }
 
     private IEnumerator<Wait?> CoBattle()
@@ -68,9 +68,9 @@ public sealed partial class PuzzleScene : SceneBase
         yield return Wait.Until(stage.IsGameReady);
         PlayBgm(UsualMusic);
         UIManager.FadeController?.StartState(FadeController.EState.FadeIn, false, FadeController.DEFAULT_SPEED);
-        stage.PlayCharaFlyin();
-        yield return Wait.Until(stage.IsFlyinDone);
-        stage.ShowModels(true);
+        stage.View.PlayCharaFlyin();
+        yield return Wait.Until(stage.View.IsFlyinDone);
+        stage.View.ShowModels(true);
         stage.BossPortrait.Grumble();
         stage.StartFirstSpawn();
         yield return Wait.While(() => stage.IsSettingUpGame);
@@ -83,15 +83,15 @@ public sealed partial class PuzzleScene : SceneBase
     }
 
     private bool IsOver => PauseWindow is { RequestQuit: true } || IsPracticeOver
-        || stage.ClearState is PuzzleStage.EClearState.ClearWait or PuzzleStage.EClearState.LostWait;
+        || stage.End.ClearState is EClearState.ClearWait or EClearState.LostWait;
 
-    private bool IsPracticeOver => stage is { BlockMatching: true, FreeBattleUI.IsFreeBattleOver: true };
+    private bool IsPracticeOver => stage is { Matcher.BlockMatching: true, Practice.FreeBattleUI.IsFreeBattleOver: true };
 
     private IEnumerator<Wait?> CoCallStart()
     {
         PlaySound(SoundId.SE_0520_Ready);
         // Some villains need larger groups than others.
-        signs?.Call(stage.RuleMinBlockCount == UsualGroup ? "よーい" : $"{stage.RuleMinBlockCount}こ そろえて！");
+        signs?.Call(stage.Rules.RuleMinBlockCount == UsualGroup ? "よーい" : $"{stage.Rules.RuleMinBlockCount}こ そろえて！");
         yield return Wait.Seconds(SignTime);
         PlaySound(SoundId.SE_0530_Start);
         signs?.Call("はじめ！");

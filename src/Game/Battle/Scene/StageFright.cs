@@ -21,9 +21,9 @@ public sealed class StageFright : EngineBehaviour
     protected override void LateUpdate()
     {
         if (Stage is not { } stage) return;
-        var isAfraid = stage.IsFollowUpTime || stage.IsWaitFollowUpEnd;
-        if (stage.BossPortrait.Model1?.Body is { } body) body.Mood = isAfraid ? "scared" : stage.IsRushTime ? "dazed" : "";
-        Approach(isAfraid ? Corner : stage.IsRushTime ? Anvil : Vector2.Zero, isAfraid ? CornerSize : stage.IsRushTime ? AnvilSize : 1);
+        var isAfraid = stage.Fever.IsFollowUpTime || stage.FeverEnd.IsWaitFollowUpEnd;
+        if (stage.BossPortrait.Model1?.Body is { } body) body.Mood = isAfraid ? "scared" : stage.Rush.IsRushTime ? "dazed" : "";
+        Approach(isAfraid ? Corner : stage.Rush.IsRushTime ? Anvil : Vector2.Zero, isAfraid ? CornerSize : stage.Rush.IsRushTime ? AnvilSize : 1);
     }
 
     private void Approach(Vector2 wantedPlace, float wantedSize)

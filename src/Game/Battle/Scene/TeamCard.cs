@@ -39,8 +39,8 @@ public sealed class TeamCard : EngineBehaviour
     protected override void LateUpdate()
     {
         if (stage is not { } battle) return;
-        var full = battle.GetPlayerSkill(slot) is { SkillActivateCount: > 0 } skill && battle.SkillCount[slot] >= skill.SkillActivateCount && !battle.IsSkillBanned(slot);
-        var now = battle.IsRushTime ? EMoment.Hit : battle.IsFollowUpTime ? EMoment.Grow : EMoment.Match;
+        var full = battle.Skills.GetPlayerSkill(slot) is { SkillActivateCount: > 0 } skill && battle.Gauges.SkillCount[slot] >= skill.SkillActivateCount && !battle.Gauges.IsSkillBanned(slot);
+        var now = battle.Rush.IsRushTime ? EMoment.Hit : battle.Fever.IsFollowUpTime ? EMoment.Grow : EMoment.Match;
         if (full == isFull && now == moment) return;
         (isFull, moment) = (full, now);
         Refresh();

@@ -29,9 +29,9 @@ internal sealed class EraseKinds(PuzzleSkillBase skill) : SkillSteps(skill)
         Erase_Repeat => Erases(PopSame()),
         Erase_Repeat_Singular_Overlap => Erases(PopTogether(ParamB, true)),
         Erase_Restore => Erases(PopTogether(1, false), Rest(RestorePause), Restore()),
-        Erase_With_Drop => Act([PopAndDrop()], false, LongEnd, Stage.PostSkillSpawnPause + LongEnd),
+        Erase_With_Drop => Act([PopAndDrop()], false, LongEnd, Stage.Skills.PostSkillSpawnPause + LongEnd),
         Erase_Repeat_Spawn => Erases(PopAndRefill(ParamA, ShapeDataA, ParamB)),
-        Erase_Repeat_Spawn_Combo => Erases(PopAndRefill(Math.Min(ParamD, (int)ParamA + (int)(ParamC * Stage.ComboCount)), ShapeDataA, ParamB)),
+        Erase_Repeat_Spawn_Combo => Erases(PopAndRefill(Math.Min(ParamD, (int)ParamA + (int)(ParamC * Stage.Chain.ComboCount)), ShapeDataA, ParamB)),
         Erase_PriorityArea_Spawn => Erases(PopAt(TypeOf(ParamD), ParamA, ParamC, ParamB, refills: true)),
 
         // As many rounds, as strong or as large as the battle says.
@@ -40,11 +40,11 @@ internal sealed class EraseKinds(PuzzleSkillBase skill) : SkillSteps(skill)
             Pop(Math.Min(ParamC, (int)ParamA + RoundUp(0.5f * Count(Enemy_And_Blank))), ShapeDataA, ParamB, basis: (int)ParamA)),
         Erase_Add_From_OtherPieces => ErasesOpenly(Pop(RoundsByFreeSpaces(), ShapeDataA, ParamB, basis: (int)ParamA)),
         Erase_Add_From_Combo => ErasesOpenly(
-            Pop(Math.Min(ParamD, (int)ParamA + (int)(ParamC * Stage.ComboCount)), ShapeDataA, ParamB, basis: (int)ParamA, pause: 0)),
+            Pop(Math.Min(ParamD, (int)ParamA + (int)(ParamC * Stage.Chain.ComboCount)), ShapeDataA, ParamB, basis: (int)ParamA, pause: 0)),
         Erase_Time_Increment => ErasesOpenly(Pop(1, ShapeDataA, ParamB * MathF.Pow(ParamC, SkillGrowth.TimeStep(Skill, ParamA)))),
         Erase_Count_Increment => ErasesOpenly(Pop((int)ParamA + Math.Clamp(UsesBefore, 0, MaxGrowth) * (int)ParamC, ShapeDataA, ParamB)),
         Erase_Area_Increment => ErasesOpenly(Pop(1, GrownShape(), ParamB)),
-        Erase_Area_Increment_Loop => Act([Pop(1, NextShape(), ParamB)], false, LongEnd, Stage.PostSkillSpawnPause + LongEnd),
+        Erase_Area_Increment_Loop => Act([Pop(1, NextShape(), ParamB)], false, LongEnd, Stage.Skills.PostSkillSpawnPause + LongEnd),
         Erase_BasedOn_SkillGauge => IsPartnerCharged()
             ? ErasesOpenly(ShowDuring(), Pop(ParamA, ShapeDataA, ParamB))
             : ErasesOpenly(ShowEnding(), Pop(ParamC, ShapeDataB, ParamD)),
@@ -91,14 +91,14 @@ internal sealed class EraseKinds(PuzzleSkillBase skill) : SkillSteps(skill)
 
         // Pieces move.
         Erase_And_Blank_Left => Act([PopToBlanks(new Vector2(1, 0))], true, AtOnce, AtOnce),
-        Erase_And_Blank_Up => Act([PopToBlanks(new Vector2(0, 1))], true, AtOnce, Stage.PostSkillSpawnPause + AtOnce),
+        Erase_And_Blank_Up => Act([PopToBlanks(new Vector2(0, 1))], true, AtOnce, Stage.Skills.PostSkillSpawnPause + AtOnce),
         Erase_Then_Left => Erases(Calm(), Pop(ParamA, ShapeDataA, ParamB), Popped(), Gather(new Vector2(-1, 0), Changed)),
 
         Erase_Touch_Area => Changes(TapAreas(Noted.AddRange), Now(() => Burst([.. Noted.Distinct()], ParamB))),
 
         // Their numbers stand here, but they only change pieces.
         Become_Target_Piece => Changes(Turn(ParamA, ShapeDataA, Changed)),
-        Transfer_Pass_Time => Changes(Now(Effects.PlayOnScreen), Turn(ParamA, ShapeDataA, Changed), Now(() => Stage.AddAttackTime(-ParamC))),
+        Transfer_Pass_Time => Changes(Now(Effects.PlayOnScreen), Turn(ParamA, ShapeDataA, Changed), Now(() => Stage.Clock.AddAttackTime(-ParamC))),
         Transfer_Around_Chain => Changes(Turn(ParamA, ShapeDataA, Changed), AimAnew(), TurnAroundLongest()),
         _ => null,
     };
@@ -106,13 +106,13 @@ internal sealed class EraseKinds(PuzzleSkillBase skill) : SkillSteps(skill)
     private Action<List<PieceBase>> ChargeFor(List<PieceBase> paid) => struck =>
     {
         var gain = ParamC * struck.Count(paid.Contains);
-        if (Skill.IsPlayerSkill && gain > 0) Stage.AddSkillGauge((ECharaRank)Skill.CharaRank, gain, true);
+        if (Skill.IsPlayerSkill && gain > 0) Stage.Gauges.AddSkillGauge((ECharaRank)Skill.CharaRank, gain, true);
     };
 
     /// <summary>Fewer with every space that isn't somebody else's.</summary>
     private int RoundsByFreeSpaces()
     {
-        var free = Stage.HexList.Length - Count(Piece_Excluding_Me) + Count(Enemy_And_Blank);
+        var free = Stage.Board.HexList.Length - Count(Piece_Excluding_Me) + Count(Enemy_And_Blank);
         if (free < 1 && (int)ParamE != 0) return (int)ParamE;
         return (int)ParamA + (int)((int)ParamC / MathF.Pow(2, RoundUp(ParamD * free)));
     }
@@ -120,7 +120,7 @@ internal sealed class EraseKinds(PuzzleSkillBase skill) : SkillSteps(skill)
     private bool IsPartnerCharged()
     {
         var slot = Stage.IsMainChara(Me) ? 1 : 0;
-        return Stage.GetPlayerSkill(slot) is { SkillActivateCount: > 0 and var cost } && Stage.SkillCount[slot] / cost >= ParamE;
+        return Stage.Skills.GetPlayerSkill(slot) is { SkillActivateCount: > 0 and var cost } && Stage.Gauges.SkillCount[slot] / cost >= ParamE;
     }
 
     private IEnumerator<Wait?> ShowDuring()
@@ -135,7 +135,7 @@ internal sealed class EraseKinds(PuzzleSkillBase skill) : SkillSteps(skill)
         pieces.Sort((a, b) => RankOf(a).CompareTo(RankOf(b)));
         foreach (var (i, piece) in pieces.Index()) piece.SetShapeOrder(i);
 
-        int RankOf(PieceBase piece) => piece.AssignedSpace is { } space ? space.X + space.Y * Stage.GridWidth : 0;
+        int RankOf(PieceBase piece) => piece.AssignedSpace is { } space ? space.X + space.Y * Stage.Board.GridWidth : 0;
     }
 
     /// <summary>New pieces fall in while it still erases.</summary>
@@ -148,7 +148,7 @@ internal sealed class EraseKinds(PuzzleSkillBase skill) : SkillSteps(skill)
             if (Aim.Picked.Count == 0) continue;
             combos.Add(Burst(Aim.Picked, ParamB));
             combos[^1].SetSpecialErase(true);
-            Beside(FillUp(combos[^1].PulseTimer - PulseAdd + Stage.MidSkillDropDelay));
+            Beside(FillUp(combos[^1].PulseTimer - PulseAdd + Stage.Skills.MidSkillDropDelay));
             yield return LockOn;
         }
         foreach (var combo in combos) combo.SetSpecialErase(false);
@@ -157,7 +157,7 @@ internal sealed class EraseKinds(PuzzleSkillBase skill) : SkillSteps(skill)
     private IEnumerator<Wait?> FillUp(float delay)
     {
         yield return Wait.Seconds(delay);
-        Stage.RePopulateBlocks();
+        Stage.Board.RePopulateBlocks();
     }
 
     /// <summary>The same spaces again and again, dealt anew in between.</summary>
@@ -176,7 +176,7 @@ internal sealed class EraseKinds(PuzzleSkillBase skill) : SkillSteps(skill)
             }
             yield return Wait.Seconds(Burst(pieces, ParamB).PulseTimer - PulseAdd + BlankStep);
             if (i > 1)
-                foreach (var (space, _) in spaces) Stage.ReAssignPieceChara(space.AssignedPiece, null, null, false);
+                foreach (var (space, _) in spaces) Stage.Board.ReAssignPieceChara(space.AssignedPiece, null, null, false);
             yield return LockOn;
         }
     }
@@ -240,7 +240,7 @@ internal sealed class EraseKinds(PuzzleSkillBase skill) : SkillSteps(skill)
     /// <summary>The four helpers' largest crowds pop, and stay away for a while.</summary>
     private IEnumerator<Wait?> PopCrowds()
     {
-        var crowds = Stage.CharaList.Where(Stage.IsOtherChara).Reverse().OrderByDescending(Stage.GetCharaPieceCount).Take((int)ParamC).Reverse().ToList();
+        var crowds = Stage.CharaList.Where(Stage.IsOtherChara).Reverse().OrderByDescending(Stage.Board.GetCharaPieceCount).Take((int)ParamC).Reverse().ToList();
         foreach (var chara in crowds) yield return Do(Ban(chara));
         Aim.At(Piece_Them);
         foreach (var chara in crowds)
@@ -257,19 +257,19 @@ internal sealed class EraseKinds(PuzzleSkillBase skill) : SkillSteps(skill)
     private IEnumerator<Wait?> PopLongest()
     {
         yield return Do(Rest(2 * Effects.LockOnInterval));
-        foreach (var piece in Stage.PieceList) piece.PieceType.SetTotemSoundDisable(true);
-        Borrow(() => Unmute(Stage.PieceList));
-        var before = Stage.GetActiveComboList();
+        foreach (var piece in Stage.Board.PieceList) piece.PieceType.SetTotemSoundDisable(true);
+        Borrow(() => Unmute(Stage.Board.PieceList));
+        var before = Stage.Combos.GetActiveComboList();
         StopSpawn();
-        Stage.RegisterCombos(true);
-        var combos = Stage.GetActiveComboList().OrderByDescending(static c => c.BlockList.Count).ToList();
+        Stage.Matcher.RegisterCombos(true);
+        var combos = Stage.Combos.GetActiveComboList().OrderByDescending(static c => c.BlockList.Count).ToList();
         foreach (var combo in combos.Take((int)ParamC))
         {
             var pieces = new List<PieceBase>();
-            Stage.HexToPieceList(pieces, combo.BlockList);
+            Stage.Board.HexToPieceList(pieces, combo.BlockList);
             Remember(pieces);
             foreach (var piece in pieces)
-                if (Stage.GetAssignedFollowUpCombo(piece.AssignedSpace) is { } fever) Stage.ResetFollowUpCombo(fever);
+                if (Stage.Combos.GetAssignedFollowUpCombo(piece.AssignedSpace) is { } fever) Stage.Combos.ResetFollowUpCombo(fever);
             Burst(pieces, ParamB, into: combo);
             yield return LockOn;
         }
@@ -289,7 +289,7 @@ internal sealed class EraseKinds(PuzzleSkillBase skill) : SkillSteps(skill)
 
     private IEnumerator<Wait?> TurnAroundLongest()
     {
-        if (Stage.GetMatchClumps().FirstOrDefault() is not { } longest) yield break;
+        if (Stage.Matcher.GetMatchClumps().FirstOrDefault() is not { } longest) yield break;
         var around = longest.list.SelectMany(space => Aim.Around(space, ShapeDataB, FillVoids, Aim.Left)).Distinct().ToList();
         Aim.KeepOffCombos(around);
         Change(around, Effected);
@@ -306,7 +306,7 @@ internal sealed class EraseKinds(PuzzleSkillBase skill) : SkillSteps(skill)
         var look = Changed;
         foreach (var piece in blanks) piece.SetPanel(look.Chara, look.Type, true);
         // Blanks stop one another; others would change places for ever.
-        for (var steps = 2 * Math.Max(Stage.GridWidth, Stage.GridHeight); steps > 0 && Shift(blanks, direction); steps--)
+        for (var steps = 2 * Math.Max(Stage.Board.GridWidth, Stage.Board.GridHeight); steps > 0 && Shift(blanks, direction); steps--)
             yield return Wait.Seconds(BlankStep);
         foreach (var piece in blanks)
         {
@@ -321,7 +321,7 @@ internal sealed class EraseKinds(PuzzleSkillBase skill) : SkillSteps(skill)
         var hasMoved = false;
         foreach (var piece in pieces)
         {
-            if (piece.AssignedSpace is not { } own || Stage.GetSpaceAt(own.Position + direction) is not { } next) continue;
+            if (piece.AssignedSpace is not { } own || Stage.Board.GetSpaceAt(own.Position + direction) is not { } next) continue;
             Swap(own, next);
             hasMoved = true;
         }

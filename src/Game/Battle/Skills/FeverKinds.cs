@@ -33,18 +33,18 @@ internal sealed class FeverKinds(PuzzleSkillBase skill) : SkillSteps(skill)
         _ => null,
     };
 
-    private bool IsFever => Stage.IsFollowUpTime || Stage.IsWaitFollowUpEnd;
+    private bool IsFever => Stage.Fever.IsFollowUpTime || Stage.FeverEnd.IsWaitFollowUpEnd;
 
     /// <param name="share">Of a fever's usual length.</param>
     private IEnumerator<Wait?> EnterFever(float share, Action<ComboData> onMatch, params IEnumerator<Wait?>[] changes)
     {
-        var usualLength = Stage.FollowUpActiveTime;
-        Borrow(() => Stage.SetFollowUpActiveTime(usualLength));
+        var usualLength = Stage.Rules.FollowUpActiveTime;
+        Borrow(() => Stage.Fever.SetFollowUpActiveTime(usualLength));
         yield return Do(Begin(share * usualLength, true));
         Borrow(Stage.Loans.SkillAddRate.Borrow(ParamC));
         MarkArea();
         Skill.Hooks.Match = (combo, _) => onMatch(combo);
-        yield return Wait.While(() => Stage.IsFeverStartShowing);
+        yield return Wait.While(() => Stage.View.Fever.IsFeverStartShowing);
         Aim.Renew();
         foreach (var change in changes) yield return Do(change);
         yield return Settled;
@@ -56,8 +56,8 @@ internal sealed class FeverKinds(PuzzleSkillBase skill) : SkillSteps(skill)
     /// <summary>Leaves a longer or shorter fever behind for the rest of the battle.</summary>
     private IEnumerator<Wait?> EnterEnemysFever()
     {
-        yield return Do(Begin(ParamA * Stage.FollowUpActiveTime, false));
-        yield return Wait.While(() => Stage.IsFeverStartShowing);
+        yield return Do(Begin(ParamA * Stage.Rules.FollowUpActiveTime, false));
+        yield return Wait.While(() => Stage.View.Fever.IsFeverStartShowing);
         Skill.SetEffectTime(LongEnd);
     }
 
@@ -65,8 +65,8 @@ internal sealed class FeverKinds(PuzzleSkillBase skill) : SkillSteps(skill)
     private IEnumerator<Wait?> SplitFever(int count, float share, float gaugeRate, Action<ComboData>? onMatch)
     {
         if (!IsFever) yield break;
-        var usualLength = Stage.FollowUpActiveTime;
-        Borrow(() => Stage.SetFollowUpActiveTime(usualLength));
+        var usualLength = Stage.Rules.FollowUpActiveTime;
+        Borrow(() => Stage.Fever.SetFollowUpActiveTime(usualLength));
         Borrow(Stage.Loans.SkillAddRate.Borrow(gaugeRate));
         Skill.SetEffectTime(HoldTime);
         yield return Do(ShowScreen());
@@ -74,7 +74,7 @@ internal sealed class FeverKinds(PuzzleSkillBase skill) : SkillSteps(skill)
         for (var i = 0; i < count && IsFever; i++)
         {
             yield return Do(BeginAgain(share * usualLength));
-            yield return Do(PlayUntil(() => Stage.IsFollowUpChargeEnd));
+            yield return Do(PlayUntil(() => Stage.FeverEnd.IsFollowUpChargeEnd));
         }
         yield return Do(EndFever());
     }
@@ -85,7 +85,7 @@ internal sealed class FeverKinds(PuzzleSkillBase skill) : SkillSteps(skill)
         Borrow(Stage.Loans.SkillAddRate.Borrow(ParamD));
         Skill.SetEffectTime(HoldTime);
         yield return Do(ShowScreen());
-        Stage.SetFollowUpDelayTime(0);
+        Stage.FeverEnd.SetFollowUpDelayTime(0);
         Skill.Hooks.Match = (combo, _) =>
         {
             if (combo.IsSpecialErase) return;
@@ -108,26 +108,26 @@ internal sealed class FeverKinds(PuzzleSkillBase skill) : SkillSteps(skill)
     {
         Skill.SetEffectTime(HoldTime);
         yield return Do(ShowScreen());
-        if (Stage.IsFollowUpTime) yield return Do(PayRunningFever());
+        if (Stage.Fever.IsFollowUpTime) yield return Do(PayRunningFever());
         else
         {
-            Stage.CountFollowUpGauge(Stage.FollowUpActiveCount, null, default, 1, false, false);
-            Stage.TryStartFollowUp(isSpecial);
+            Stage.Fever.CountFollowUpGauge(Stage.Rules.FollowUpActiveCount, null, default, 1, false, false);
+            Stage.Fever.TryStartFollowUp(isSpecial);
         }
-        Stage.SetFollowUpActiveTime(length);
-        Stage.SetFollowUpTime(length);
-        Stage.StartSpawnMode();
-        yield return Wait.Until(Stage.AllPiecesStable);
+        Stage.Fever.SetFollowUpActiveTime(length);
+        Stage.Fever.SetFollowUpTime(length);
+        Stage.Spawner.StartSpawnMode();
+        yield return Wait.Until(Stage.Board.AllPiecesStable);
     }
 
     // What has grown so far pops first. Nobody else moves combos on while the skill holds the board.
     private IEnumerator<Wait?> PayRunningFever()
     {
-        yield return Wait.While(() => Stage.IsProcessingPieceEffects);
-        Stage.RegisterCombos(false);
-        Stage.AttackAllFollowUp();
-        Stage.FinishCurrentCombos();
-        for (var combos = Stage.GetActiveComboList(); combos.Count > 0; combos = Stage.GetActiveComboList())
+        yield return Wait.While(() => Stage.Board.IsProcessingPieceEffects);
+        Stage.Matcher.RegisterCombos(false);
+        Stage.Combos.AttackAllFollowUp();
+        Stage.Combos.FinishCurrentCombos();
+        for (var combos = Stage.Combos.GetActiveComboList(); combos.Count > 0; combos = Stage.Combos.GetActiveComboList())
         {
             foreach (var combo in combos.FindAll(static c => c.IsFollowUpCombo)) combo.TickData();
             yield return null;
@@ -137,13 +137,13 @@ internal sealed class FeverKinds(PuzzleSkillBase skill) : SkillSteps(skill)
     /// <summary>The fever that was about to end goes on; all its damage waits for the last blow.</summary>
     private IEnumerator<Wait?> BeginAgain(float length)
     {
-        Stage.ResetFollowUpState();
-        Stage.SetFollowUpDelayTime(0);
-        Stage.SetFollowUpActiveTime(length);
-        Stage.SetFollowUpTime(length);
-        Stage.StartSpawnMode();
+        Stage.FeverEnd.ResetFollowUpState();
+        Stage.FeverEnd.SetFollowUpDelayTime(0);
+        Stage.Fever.SetFollowUpActiveTime(length);
+        Stage.Fever.SetFollowUpTime(length);
+        Stage.Spawner.StartSpawnMode();
         Skill.LetPlay(length + ShortEnd);
-        yield return Wait.Until(Stage.AllPiecesStable);
+        yield return Wait.Until(Stage.Board.AllPiecesStable);
     }
 
     private IEnumerator<Wait?> EndFever()
@@ -161,7 +161,7 @@ internal sealed class FeverKinds(PuzzleSkillBase skill) : SkillSteps(skill)
     {
         while (IsFever && !isOver())
         {
-            Skill.ShowTimeLeft(Math.Max(Stage.FollowUpTimer, ShortEnd));
+            Skill.ShowTimeLeft(Math.Max(Stage.Fever.FollowUpTimer, ShortEnd));
             if (Skill.Partner is { IsRunning: true }) Skill.During.Hide();
             else Skill.During.Show();
             yield return null;
@@ -198,7 +198,7 @@ internal sealed class FeverKinds(PuzzleSkillBase skill) : SkillSteps(skill)
         if (combo.IsSpecialErase || Skill.Partner is { IsRunning: true }) return;
         combo.MergeVisualPieces();
         combo.SetSkillMultiplier(ParamB);
-        if (!Array.Exists([ShapeDataC, ShapeDataD, ShapeDataE], s => Stage.FitsComboShape(s, combo.BlockList, false, false) || Stage.FitsComboShape(s, combo.BlockList, true, false))) return;
+        if (!Array.Exists([ShapeDataC, ShapeDataD, ShapeDataE], s => Stage.Shapes.FitsComboShape(s, combo.BlockList, false, false) || Stage.Shapes.FitsComboShape(s, combo.BlockList, true, false))) return;
         combo.SetSkillMultiplier(ParamB + ParamD * ++counter);
         combo.SetPulseTimer(PopNow);
     }
@@ -219,15 +219,15 @@ internal sealed class FeverKinds(PuzzleSkillBase skill) : SkillSteps(skill)
     private IEnumerator<Wait?> PlayEncores(float length)
     {
         if (Skill.SkillSet!.SkillType != Enter_Fever_Area_Encore) yield break;
-        Stage.SetFollowUpDelayTime(0);
-        yield return Do(PlayUntil(() => Stage.IsFollowUpChargeEnd));
+        Stage.FeverEnd.SetFollowUpDelayTime(0);
+        yield return Do(PlayUntil(() => Stage.FeverEnd.IsFollowUpChargeEnd));
         while (isFilled && IsFever && ++counter < (int)ParamD && Stage.BossPortrait.Life > 0)
         {
             isFilled = false;
             Effects.PlayOnScreen();
             MarkArea();
             yield return Do(BeginAgain(length));
-            yield return Do(PlayUntil(() => Stage.IsFollowUpChargeEnd));
+            yield return Do(PlayUntil(() => Stage.FeverEnd.IsFollowUpChargeEnd));
         }
         Unmark();
     }
@@ -237,7 +237,7 @@ internal sealed class FeverKinds(PuzzleSkillBase skill) : SkillSteps(skill)
         if (Skill.SkillSet!.SkillType != Enter_Fever_Area_Encore) return;
         Unmark();
         var shape = counter switch { 0 => ShapeDataB, 1 => ShapeDataC, 2 => ShapeDataD, 3 => ShapeDataE, _ => null };
-        toFill = Stage.GetBestShapeList(Stage.GetSpaceAt(default, true), shape, false, false);
+        toFill = Stage.Shapes.GetBestShapeList(Stage.Board.GetSpaceAt(default, true), shape, false, false);
         foreach (var space in toFill) space.ShowHexEffect(Effects.SpecialEffect, MarkDepth);
         Borrow(Unmark);
     }

@@ -27,10 +27,10 @@ internal sealed class GameKinds(PuzzleSkillBase skill) : SkillSteps(skill)
     {
         var isJanken = skill.SkillSet?.SkillType is Enemy_Janken or Override_Player_Janken;
         var template = ResourceManager.LoadAsset<Template>(isJanken ? "SkillRockPaperScissors" : "BattingBattleTap");
-        var root = skill.Stage.BottomAreaRoot ?? skill.Node;
+        var root = skill.Stage.View.BottomAreaRoot ?? skill.Node;
         var panel = EngineBehaviour.InstantiateTemplate(template, root) ?? new Node("Game", root);
         var sign = isJanken ? panel.GetOrAdd<RockPaperScissorSkill>().GaugeSprite : panel.GetOrAdd<BattingSkill>().GaugeSprite;
-        if (skill.IsOverrideSkill && sign is not null) skill.Stage.SkillGauge.ElementAtOrDefault(skill.CharaRank)?.GetInChildren<Image>(true)?.Sprite = sign;
+        if (skill.IsOverrideSkill && sign is not null) skill.Stage.View.Skills.SkillGauge.ElementAtOrDefault(skill.CharaRank)?.GetInChildren<Image>(true)?.Sprite = sign;
         panel.SetActive(false);
         return panel;
     }
@@ -58,7 +58,7 @@ internal sealed class GameKinds(PuzzleSkillBase skill) : SkillSteps(skill)
             if (isLate) panel.SetSelected(isTrick ? hand : ERockPaperScissor.Rock);
             result = isTrick ? 1 : isLate ? -1 : Skill.World.Random.Next(-1, 2);
             panel.ShowEnemyHand(result);
-            if (result < 0) Stage.ConditionCheckJankenLost();
+            if (result < 0) Stage.News.ConditionCheckJankenLost();
             yield return Wait.Seconds(ShowTime);
             panel.ShowWinLose();
             yield return Wait.Seconds(ResultTime);
@@ -119,6 +119,6 @@ internal sealed class GameKinds(PuzzleSkillBase skill) : SkillSteps(skill)
     private void ChargeBoth(float share, bool fromSkill)
     {
         AudioManager.Instance.PlaySound(SoundId.SE_1010_TotemCharge, false, 0, 0);
-        for (var slot = 0; slot < (int)ECharaRank.Num; slot++) ChargeGauge(slot, share * (Stage.GetPlayerSkill(slot)?.SkillActivateCount ?? 0), fromSkill);
+        for (var slot = 0; slot < (int)ECharaRank.Num; slot++) ChargeGauge(slot, share * (Stage.Skills.GetPlayerSkill(slot)?.SkillActivateCount ?? 0), fromSkill);
     }
 }

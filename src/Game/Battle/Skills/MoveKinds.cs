@@ -128,9 +128,9 @@ internal sealed class MoveKinds(PuzzleSkillBase skill) : SkillSteps(skill)
     /// <summary>Pieces of a kind go straight to the nearest place of a shape, past one another.</summary>
     private IEnumerator<Wait?> Collect()
     {
-        var shape = Stage.GetBestShapeList(Stage.GetSpaceAt(default, true), ShapeDataB, true, false);
+        var shape = Stage.Shapes.GetBestShapeList(Stage.Board.GetSpaceAt(default, true), ShapeDataB, true, false);
         var pieces = Aim.Find(TypeOf(ParamC), TargetPieceType);
-        for (var steps = 2 * (Stage.GridWidth + Stage.GridHeight); steps > 0 && CollectOnce(pieces, shape); steps--)
+        for (var steps = 2 * (Stage.Board.GridWidth + Stage.Board.GridHeight); steps > 0 && CollectOnce(pieces, shape); steps--)
             yield return Wait.Seconds(CollectStep);
     }
 
@@ -139,13 +139,13 @@ internal sealed class MoveKinds(PuzzleSkillBase skill) : SkillSteps(skill)
         var hasMoved = false;
         foreach (var piece in pieces)
         {
-            if (piece.AssignedSpace is not { } own || shape.Contains(own) || !Stage.CanMoveSpace(own, false) || FindNearest(own, shape) is not { } goal) continue;
+            if (piece.AssignedSpace is not { } own || shape.Contains(own) || !Stage.Hand.CanMoveSpace(own, false) || FindNearest(own, shape) is not { } goal) continue;
             var step = new Vector2(Math.Sign(goal.X - own.X), Math.Sign(goal.Y - own.Y));
             for (var at = own; at != goal;)
             {
-                if (Stage.GetSpaceAt(at.Position + step, true) is not { } next) break;
+                if (Stage.Board.GetSpaceAt(at.Position + step, true) is not { } next) break;
                 at = next;
-                if (!Stage.CanMoveSpace(at, false) || (at.AssignedPiece is { } other && pieces.Contains(other))) continue;
+                if (!Stage.Hand.CanMoveSpace(at, false) || (at.AssignedPiece is { } other && pieces.Contains(other))) continue;
                 Swap(own, at);
                 hasMoved = true;
                 break;

@@ -30,18 +30,18 @@ internal abstract class PieceWork(PuzzleSkillBase skill) : SkillUse(skill)
     protected Look Both => Effected with { First = Changed };
 
     /// <summary>Draws anew when the type means anybody.</summary>
-    protected Look LookOf(PieceTypeData? type) => new(Stage.GetCharaPieceType(Me, type), type);
+    protected Look LookOf(PieceTypeData? type) => new(Stage.Queue.GetCharaPieceType(Me, type), type);
 
     /// <summary>A type without a character may have taken anybody's.</summary>
     protected static bool IsExactly(PieceBase piece, Look look) =>
         look.Chara is null ? piece.PieceTypeData is { } type && type == look.Type : piece.PieceType.IsExactSameAs(look.Chara, look.Type);
 
-    protected Vector3 PlaceOf(int slot) => (Stage.Models.ElementAtOrDefault(slot)?.Node ?? Skill.Node).Position;
+    protected Vector3 PlaceOf(int slot) => (Stage.View.Models.ElementAtOrDefault(slot)?.Node ?? Skill.Node).Position;
 
     /// <param name="fromSkill">Also while the skill of that gauge runs.</param>
     protected void ChargeGauge(int slot, float amount, bool fromSkill = false)
     {
-        Stage.AddSkillGaugeRaw((ECharaRank)slot, amount, fromSkill);
+        Stage.Gauges.AddSkillGaugeRaw((ECharaRank)slot, amount, fromSkill);
         Effects.PlayOnPlayer(PlaceOf(slot));
     }
 
@@ -49,7 +49,7 @@ internal abstract class PieceWork(PuzzleSkillBase skill) : SkillUse(skill)
 
     protected ComboData OpenCombo(ComboData? combo = null)
     {
-        combo ??= Stage.GetAvailableComboData();
+        combo ??= Stage.Combos.GetAvailableComboData();
         Combos.Add(combo);
         combo.Reset();
         combo.SetSkillCombo(true);
@@ -101,7 +101,7 @@ internal abstract class PieceWork(PuzzleSkillBase skill) : SkillUse(skill)
     protected IEnumerator<Wait?> Hit(ulong damage, float delay)
     {
         yield return Wait.Seconds(delay);
-        Stage.ShowScorePopup(Stage.AddTotalDamageFixed(damage, true), Stage.BossPortrait.GetDisplayPos(), 1);
+        Stage.View.Numbers.ShowScorePopup(Stage.Score.AddTotalDamageFixed(damage, true), Stage.BossPortrait.GetDisplayPos(), 1);
     }
 
     // Pieces that turn into others.
@@ -156,7 +156,7 @@ internal abstract class PieceWork(PuzzleSkillBase skill) : SkillUse(skill)
     protected IEnumerator<Wait?> Slide(Vector2 direction, List<PieceBase> movers, Func<PieceBase, PieceBase, bool> passes)
     {
         // Movers that don't let one another pass would change places for ever.
-        for (var steps = 2 * (Stage.GridWidth + Stage.GridHeight); steps > 0 && SlideOnce(direction, movers, passes); steps--)
+        for (var steps = 2 * (Stage.Board.GridWidth + Stage.Board.GridHeight); steps > 0 && SlideOnce(direction, movers, passes); steps--)
             yield return Wait.Seconds(SlideStep);
     }
 
@@ -166,7 +166,7 @@ internal abstract class PieceWork(PuzzleSkillBase skill) : SkillUse(skill)
     protected List<PieceBase> FindAll(Predicate<PieceBase> test)
     {
         var found = new List<PieceBase>();
-        Stage.GetPieceList(found);
+        Stage.Board.GetPieceList(found);
         return found.FindAll(p => p.AssignedSpace is not null && test(p));
     }
 
@@ -184,10 +184,10 @@ internal abstract class PieceWork(PuzzleSkillBase skill) : SkillUse(skill)
         var hasMoved = false;
         foreach (var piece in movers)
         {
-            if (piece.AssignedSpace is not { } own || !Stage.CanMoveSpace(own, false)) continue;
+            if (piece.AssignedSpace is not { } own || !Stage.Hand.CanMoveSpace(own, false)) continue;
             var next = own;
-            do next = Stage.GetSpaceAt(next.Position + direction, true);
-            while (next is not null && (!Stage.CanMoveSpace(next, false) || (next.AssignedPiece is { } other && passes(piece, other))));
+            do next = Stage.Board.GetSpaceAt(next.Position + direction, true);
+            while (next is not null && (!Stage.Hand.CanMoveSpace(next, false) || (next.AssignedPiece is { } other && passes(piece, other))));
             if (next is null) continue;
             Swap(own, next);
             hasMoved = true;
@@ -201,7 +201,7 @@ internal abstract class PieceWork(PuzzleSkillBase skill) : SkillUse(skill)
         yield return Wait.Seconds(delay);
         yield return Wait.Until(() => combo.IsAllPulsingDone);
         if (combo.IsDone) yield break;
-        Stage.AddComboCount(1, combo.GetCenterPos());
+        Stage.Chain.AddComboCount(1, combo.GetCenterPos());
         combo.ProcessScoreAndCoins(position, scale);
     }
 
@@ -213,10 +213,10 @@ internal abstract class PieceWork(PuzzleSkillBase skill) : SkillUse(skill)
             // Thrown off the board meanwhile.
             if (piece.AssignedSpace is null) continue;
             // A bomb that a combo was about to leave goes over to another of its pieces.
-            if (Skill.IsPassiveSkill && piece.IsBombReserve) Stage.GetAssignedCombo(piece.AssignedSpace)?.ChangeBombPiece();
-            Stage.ReAssignPieceChara(piece, look.Chara, look.Type, false);
+            if (Skill.IsPassiveSkill && piece.IsBombReserve) Stage.Combos.GetAssignedCombo(piece.AssignedSpace)?.ChangeBombPiece();
+            Stage.Board.ReAssignPieceChara(piece, look.Chara, look.Type, false);
         }
         if (Skill.IsPlayerSkill) yield break;
-        foreach (var model in Stage.Models.Take(2)) model?.PlayShake();
+        foreach (var model in Stage.View.Models.Take(2)) model?.PlayShake();
     }
 }

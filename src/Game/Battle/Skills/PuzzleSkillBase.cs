@@ -122,7 +122,7 @@ public sealed class PuzzleSkillBase : EngineBehaviour
     /// <summary>The little game that some skills play.</summary>
     internal Node Panel => field ??= GameKinds.MakePanel(this);
 
-    internal PuzzleSkillBase? Partner => Stage.GetPlayerSkill(Stage.IsMainChara(CharaInfo) ? 1 : 0);
+    internal PuzzleSkillBase? Partner => Stage.Skills.GetPlayerSkill(Stage.IsMainChara(CharaInfo) ? 1 : 0);
 
     /// <summary>The first of these that there is. Skills without a template of their own look plain.</summary>
     internal static Template? FindTemplate(params IEnumerable<string?> names) =>
@@ -177,7 +177,7 @@ public sealed class PuzzleSkillBase : EngineBehaviour
         Condition?.ResetFreeBattle();
         SkillLevel?.SetLevel(1);
         HideExProc();
-        if (Condition is null && CharaInfo is not null) Stage.BanSkill(CharaInfo, false, false);
+        if (Condition is null && CharaInfo is not null) Stage.Gauges.BanSkill(CharaInfo, false, false);
     }
 
     public void CancelSkill() => IsCancelSkill = true;
@@ -249,7 +249,7 @@ public sealed class PuzzleSkillBase : EngineBehaviour
         GiveBack();
     }
 
-    private StickerBuff? Banner => Sticker is { IsEXStikcer: true } && Stage.StickerBuff is { } banner && banner.Sticker == Sticker ? banner : null;
+    private StickerBuff? Banner => Sticker is { IsEXStikcer: true } && Stage.View.Skills.StickerBuff is { } banner && banner.Sticker == Sticker ? banner : null;
 
     private void Bind(SkillSet? skill, SkillData? level)
     {
@@ -288,29 +288,29 @@ public sealed class PuzzleSkillBase : EngineBehaviour
 
     private void ShowCutIn()
     {
-        Stage.CancelDrag();
+        Stage.Hand.CancelDrag();
         PlaySound(SoundId.SE_0841_SkillStart);
         if (CharaInfo is { } chara)
         {
-            Stage.ShowPlayerCutin(chara);
-            softMusic = Stage.Loans.MusicRate.Borrow(Stage.SkillBGMRate);
+            Stage.View.Skills.ShowPlayerCutin(chara);
+            softMusic = Stage.Loans.MusicRate.Borrow(Stage.View.SkillBGMRate);
             PlayCharaVoice(SoundId.V_TalkSkill, true);
             BanPartner();
         }
-        else if (EnemyInfo is not null && EnemySkillInfo is not null) Stage.ShowEnemyCutin(EnemyInfo, EnemySkillInfo);
+        else if (EnemyInfo is not null && EnemySkillInfo is not null) Stage.View.Skills.ShowEnemyCutin(EnemyInfo, EnemySkillInfo);
     }
 
     // Two fever skills at once would undo each other.
     private void BanPartner()
     {
-        if (!IsFeverSkill || Partner is not { IsFeverSkill: true, CharaInfo: { } partner } other || Stage.IsSkillBanned(other.CharaRank)) return;
-        Stage.BanSkill(partner, true, true);
-        partnerBan = new Undo(() => Stage.BanSkill(partner, false, true));
+        if (!IsFeverSkill || Partner is not { IsFeverSkill: true, CharaInfo: { } partner } other || Stage.Gauges.IsSkillBanned(other.CharaRank)) return;
+        Stage.Gauges.BanSkill(partner, true, true);
+        partnerBan = new Undo(() => Stage.Gauges.BanSkill(partner, false, true));
     }
 
     private void TickCutIn()
     {
-        var isShowing = !IsPassiveSkill && (IsPlayerSkill ? Stage.IsPlayerCutinActive : Stage.IsEnemyCutinActive);
+        var isShowing = !IsPassiveSkill && (IsPlayerSkill ? Stage.View.Skills.IsPlayerCutinActive : Stage.View.Skills.IsEnemyCutinActive);
         if (isShowing) return;
         if (IsCancelSkill)
         {
@@ -324,7 +324,7 @@ public sealed class PuzzleSkillBase : EngineBehaviour
     private void StartIntro()
     {
         State = ESkillState.Intro;
-        if (intro.Show()) Stage.StopBGAnimations(true);
+        if (intro.Show()) Stage.View.StopBGAnimations(true);
         PlayCharaSound(SoundId.SE_Skill);
         PlayCharaVoice(SoundId.V_Skill, false);
     }
@@ -332,8 +332,8 @@ public sealed class PuzzleSkillBase : EngineBehaviour
     // The board comes to rest first.
     private void TickIntro()
     {
-        if (Stage.IsQueuedSpawnDelay || Stage.IsSpawning || !Stage.AllPiecesStable() || !intro.IsDone) return;
-        if (intro.IsShowing) Stage.StopBGAnimations(false);
+        if (Stage.Spawner.IsQueuedSpawnDelay || Stage.Spawner.IsSpawning || !Stage.Board.AllPiecesStable() || !intro.IsDone) return;
+        if (intro.IsShowing) Stage.View.StopBGAnimations(false);
         intro.Hide();
         if (!IsPassiveSkill) CancelNormalCombos();
         Activate();
@@ -341,7 +341,7 @@ public sealed class PuzzleSkillBase : EngineBehaviour
 
     private void CancelNormalCombos()
     {
-        foreach (var combo in Stage.GetAllActiveCombos())
+        foreach (var combo in Stage.Combos.GetAllActiveCombos())
             if (combo is { IsDone: false, IsFollowUpCombo: false, IsSpecialUse: false }) combo.CancelCombo();
     }
 
@@ -364,7 +364,7 @@ public sealed class PuzzleSkillBase : EngineBehaviour
         }
         else if (!IsSkillInputing)
         {
-            effectTimer -= AllowNormalInput ? Stage.GameTick : Engine.GameDeltaTime;
+            effectTimer -= AllowNormalInput ? Stage.Clock.GameTick : Engine.GameDeltaTime;
             DisplayTime = AllowNormalInput ? effectTimer : 0;
         }
     }
@@ -374,8 +374,8 @@ public sealed class PuzzleSkillBase : EngineBehaviour
         IsSkillInputing = AllowNormalInput = false;
         State = ESkillState.None;
         GiveBack();
-        if (!IsPassiveSkill) Stage.CheckSkillUseRuleBan(this);
-        if (!Stage.IsFollowUpTime && !Stage.IsWaitFollowUpEnd) StartRoutine(CoBlockMatching());
+        if (!IsPassiveSkill) Stage.Gauges.CheckSkillUseRuleBan(this);
+        if (!Stage.Fever.IsFollowUpTime && !Stage.FeverEnd.IsWaitFollowUpEnd) StartRoutine(CoBlockMatching());
     }
 
     private void GiveBack()

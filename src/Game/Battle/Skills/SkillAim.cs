@@ -35,8 +35,8 @@ internal sealed class SkillAim(PuzzleSkillBase skill, SkillRow row)
     /// <summary>Passive skills leave the player's hand and combos alone.</summary>
     public List<PieceBase> Find(ESkillTargetType type, PieceTypeData? also = null)
     {
-        var found = stage.GetSkillTargetList(type, also, skill.CharaInfo);
-        if (skill.IsPassiveSkill) found.RemoveAll(p => p == stage.TouchPiece || stage.GetAssignedCombo(p.AssignedSpace) is { IsFollowUpCombo: false });
+        var found = stage.Targets.GetSkillTargetList(type, also, skill.CharaInfo);
+        if (skill.IsPassiveSkill) found.RemoveAll(p => p == stage.Hand.TouchPiece || stage.Combos.GetAssignedCombo(p.AssignedSpace) is { IsFollowUpCombo: false });
         return found;
     }
 
@@ -46,7 +46,7 @@ internal sealed class SkillAim(PuzzleSkillBase skill, SkillRow row)
     /// <summary>An area around a random piece must not reach beyond the board.</summary>
     public void FitToBoard(List<PieceBase> pieces, Shape? shape)
     {
-        if (skill.SkillSet?.SkillRangeType == Range_Random) stage.AdjustTargetListToShape(pieces, shape);
+        if (skill.SkillSet?.SkillRangeType == Range_Random) stage.Targets.AdjustTargetListToShape(pieces, shape);
     }
 
     /// <summary>Finds the pieces of the next round. Only a range that asks for a tap takes time.</summary>
@@ -69,7 +69,7 @@ internal sealed class SkillAim(PuzzleSkillBase skill, SkillRow row)
     public List<PieceBase> Around(HexSpace? centre, Shape? shape, bool fillVoids, List<PieceBase> among)
     {
         var found = new List<PieceBase>();
-        foreach (var space in stage.GetBestShapeList(centre, shape, true, fillVoids))
+        foreach (var space in stage.Shapes.GetBestShapeList(centre, shape, true, fillVoids))
             if (space.AssignedPiece is { } piece && ((fillVoids && piece.IsVoid) || among.Contains(piece))) found.Add(piece);
         return found;
     }
@@ -99,9 +99,9 @@ internal sealed class SkillAim(PuzzleSkillBase skill, SkillRow row)
     /// <summary>What the player is matching stays his; groups of the fever give their pieces up.</summary>
     public void KeepOffCombos(List<PieceBase> pieces)
     {
-        pieces.RemoveAll(stage.IsInNormalComboList);
+        pieces.RemoveAll(stage.Combos.IsInNormalComboList);
         foreach (var piece in pieces)
-            if (stage.GetAssignedFollowUpCombo(piece.AssignedSpace) is { } combo) stage.ResetFollowUpCombo(combo);
+            if (stage.Combos.GetAssignedFollowUpCombo(piece.AssignedSpace) is { } combo) stage.Combos.ResetFollowUpCombo(combo);
     }
 
     private IEnumerator<Wait?> WaitForTap(Shape? shape, bool fillVoids)
@@ -117,11 +117,11 @@ internal sealed class SkillAim(PuzzleSkillBase skill, SkillRow row)
         KeepOffCombos(Picked);
     }
 
-    private PieceBase? GatherTap() => InputManager.IsInputEnded(0, true) ? stage.FindTouchPiece(Left, 0) : null;
+    private PieceBase? GatherTap() => InputManager.IsInputEnded(0, true) ? stage.Hand.FindTouchPiece(Left, 0) : null;
 
     private void Place(ESkillRangeType range, Shape? shape, bool fillVoids)
     {
-        var origin = stage.GetSpaceAt(default, true);
+        var origin = stage.Board.GetSpaceAt(default, true);
         switch (range)
         {
             case None: Picked = [.. Left]; break;

@@ -19,7 +19,7 @@ internal static class SkillGrowth
     /// <summary>How many such shares of the battle have passed.</summary>
     public static int TimeStep(PuzzleSkillBase skill, float share)
     {
-        var (all, left) = (skill.Stage.MaxBattleTime, skill.Stage.RemainingTime);
+        var (all, left) = (skill.Stage.Clock.MaxBattleTime, skill.Stage.Clock.RemainingTime);
         return share <= 0 || all <= 0 ? 0 : (int)((all - left) / (all * share));
     }
 }

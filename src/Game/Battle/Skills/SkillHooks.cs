@@ -7,7 +7,7 @@ namespace Rokkaku.Game.Battle.Skills;
 public sealed class SkillHooks
 {
     /// <summary>A group was found, or joined one that waits for the end of the fever.</summary>
-    public Action<ComboData, PuzzleStage.EMatchState>? Match;
+    public Action<ComboData, EMatchState>? Match;
 
     /// <summary>A combo begins to pop.</summary>
     public Action<ComboData>? Combo;

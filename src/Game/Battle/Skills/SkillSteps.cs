@@ -175,7 +175,7 @@ internal abstract class SkillSteps(PuzzleSkillBase skill) : PieceWork(skill)
     {
         foreach (var centre in centres.Take(atMost))
         {
-            if (centre.AssignedSpace is not { } space || Stage.GetAssignedCombo(space) is not null) continue;
+            if (centre.AssignedSpace is not { } space || Stage.Combos.GetAssignedCombo(space) is not null) continue;
             var area = Aim.Around(space, shape, false, Aim.All);
             if (!together) area.RemoveAll(p => p != centre && centres.Contains(p));
             Aim.KeepOffCombos(area);
@@ -250,10 +250,10 @@ internal abstract class SkillSteps(PuzzleSkillBase skill) : PieceWork(skill)
     {
         yield return Do(Popped());
         LetSpawn(0);
-        Stage.StartSpawnMode();
+        Stage.Spawner.StartSpawnMode();
         yield return null;
-        yield return Wait.Until(() => Stage.AllPiecesStable() && !Stage.IsSpawning);
-        Stage.SetAllDisabled(true);
+        yield return Wait.Until(() => Stage.Board.AllPiecesStable() && !Stage.Spawner.IsSpawning);
+        Stage.Board.SetAllDisabled(true);
         StopSpawn();
         Aim.Renew();
     }
@@ -281,18 +281,18 @@ internal abstract class SkillSteps(PuzzleSkillBase skill) : PieceWork(skill)
     /// <summary>Time stands while taps choose pieces of the first area; then something happens to the second one around each.</summary>
     protected IEnumerator<Wait?> TapAreas(Action<List<PieceBase>> act)
     {
-        var choosable = Aim.Around(Stage.GetSpaceAt(default, true), ShapeDataA, false, Aim.Find(Skill.SkillSet!.SkillTargetType, TargetPieceType));
+        var choosable = Aim.Around(Stage.Board.GetSpaceAt(default, true), ShapeDataA, false, Aim.Find(Skill.SkillSet!.SkillTargetType, TargetPieceType));
         var chosen = new List<PieceBase>();
         var still = StandStill();
-        Stage.ResetAllFollowUpCombos();
+        Stage.Combos.ResetAllFollowUpCombos();
         Skill.LetPlay(ParamC);
         Skill.ControlDisableState = Skill.DisableTapPiece = true;
-        foreach (var piece in Stage.PieceList) Offer(piece, choosable.Contains(piece));
+        foreach (var piece in Stage.Board.PieceList) Offer(piece, choosable.Contains(piece));
         Skill.Hooks.Touch = (piece, _) =>
         {
-            Stage.HideHint(true);
-            Stage.CancelDrag();
-            if (!choosable.Contains(piece) || chosen.Contains(piece) || piece.AssignedSpace?.IsPieceNearSpace() != true || Stage.IsInComboList(piece)) return;
+            Stage.Hint.HideHint(true);
+            Stage.Hand.CancelDrag();
+            if (!choosable.Contains(piece) || chosen.Contains(piece) || piece.AssignedSpace?.IsPieceNearSpace() != true || Stage.Combos.IsInComboList(piece)) return;
             chosen.Add(piece);
             piece.PieceType.PlaySpecialPieceEffect(null);
             piece.ShowPulse(true, HoldTime, false, false);
@@ -305,7 +305,7 @@ internal abstract class SkillSteps(PuzzleSkillBase skill) : PieceWork(skill)
         Skill.Hooks.Touch = null;
         Skill.AllowNormalInput = Skill.DisableTapPiece = false;
         Skill.SetEffectTime(HoldTime);
-        Stage.CancelDrag();
+        Stage.Hand.CancelDrag();
         still.Dispose();
         foreach (var piece in choosable) piece.PieceType.PlaySpecialPieceEffect(null);
         Unmark(chosen);
@@ -333,7 +333,7 @@ internal abstract class SkillSteps(PuzzleSkillBase skill) : PieceWork(skill)
     /// <summary>Groups of a fever give their pieces up before these move.</summary>
     protected IEnumerator<Wait?> Calm() => Now(() =>
     {
-        Stage.ResetAllFollowUpCombos();
+        Stage.Combos.ResetAllFollowUpCombos();
         Aim.KeepOffCombos(Aim.Left);
     });
 
@@ -349,7 +349,7 @@ internal abstract class SkillSteps(PuzzleSkillBase skill) : PieceWork(skill)
     // Nobody can match the piece until it has changed.
     private IEnumerator<Wait?> TurnArrival(PieceBase piece, Look look)
     {
-        var hold = Stage.GetAvailableComboData();
+        var hold = Stage.Combos.GetAvailableComboData();
         hold.Reset();
         hold.AddToBlockList(piece.AssignedSpace);
         hold.SetSpecialChange(true);

@@ -88,10 +88,10 @@ internal abstract class SkillUse(PuzzleSkillBase skill) : SkillRow(skill)
     // Frames: what the board does meanwhile, and how long the skill lasts when its steps are done.
 
     /// <summary>Nothing falls in until all is over.</summary>
-    protected IEnumerator<Wait?> Erases(params IEnumerator<Wait?>[] steps) => Act(steps, true, LongEnd, Stage.PostSkillSpawnPause + LongEnd);
+    protected IEnumerator<Wait?> Erases(params IEnumerator<Wait?>[] steps) => Act(steps, true, LongEnd, Stage.Skills.PostSkillSpawnPause + LongEnd);
 
     /// <summary>New pieces may fall in between.</summary>
-    protected IEnumerator<Wait?> ErasesOpenly(params IEnumerator<Wait?>[] steps) => Act(steps, false, ShortEnd, Stage.PostSkillSpawnPause + ShortEnd);
+    protected IEnumerator<Wait?> ErasesOpenly(params IEnumerator<Wait?>[] steps) => Act(steps, false, ShortEnd, Stage.Skills.PostSkillSpawnPause + ShortEnd);
 
     protected IEnumerator<Wait?> Changes(params IEnumerator<Wait?>[] steps) => Act(steps, false, ShortEnd, null);
 
@@ -113,12 +113,12 @@ internal abstract class SkillUse(PuzzleSkillBase skill) : SkillRow(skill)
     {
         yield return Settled;
         hasPlayedOn = true;
-        LetSpawn(Stage.PostSkillSpawnPause);
+        LetSpawn(Stage.Skills.PostSkillSpawnPause);
         // An enemy has done his part; what he changed stays for a while.
         if (Skill.IsPlayerSkill) Skill.LetPlay(seconds + ShortEnd);
         else Skill.SetEffectTime(ShortEnd);
-        Stage.SetIdleCharaAction(Me);
-        yield return Do(Stage.WaitForGameTime(seconds, Skill, true));
+        Stage.View.SetIdleCharaAction(Me);
+        yield return Do(Stage.Clock.WaitForGameTime(seconds, Skill, true));
         Skill.AllowNormalInput = Skill.IsPassiveSkill;
         if (Skill.IsRunning) Skill.SetEffectTime(HoldTime);
     }
@@ -136,14 +136,14 @@ internal abstract class SkillUse(PuzzleSkillBase skill) : SkillRow(skill)
     protected void LetSpawn(float seconds)
     {
         spawnStop?.Dispose();
-        Stage.SetStopSpawnTimer(seconds);
+        Stage.Spawner.SetStopSpawnTimer(seconds);
     }
 
     /// <summary>Battle time stands, no other skill starts and nothing matches until it is disposed.</summary>
     protected IDisposable StandStill(bool blocksMatching = true)
     {
-        Stage.StopTimeEffect(true, Me);
-        List<IDisposable> loans = [Stage.Loans.ClockStands.Borrow(true), Stage.Loans.SkillsBlocked.Borrow(true), new Undo(() => Stage.StopTimeEffect(false, Me))];
+        Stage.View.StopTimeEffect(true, Me);
+        List<IDisposable> loans = [Stage.Loans.ClockStands.Borrow(true), Stage.Loans.SkillsBlocked.Borrow(true), new Undo(() => Stage.View.StopTimeEffect(false, Me))];
         if (blocksMatching) loans.Add(Stage.Loans.MatchingBlocked.Borrow(true));
         return Borrow(() => loans.ForEach(static loan => loan.Dispose()));
     }
@@ -151,8 +151,8 @@ internal abstract class SkillUse(PuzzleSkillBase skill) : SkillRow(skill)
     /// <summary>The character does not fall for as long as the skill works.</summary>
     protected IEnumerator<Wait?> Ban(PuzzleChara? chara) => Now(() =>
     {
-        Stage.BanCharaSpawn(chara);
-        Borrow(() => Stage.UnBanCharaSpawn(chara));
+        Stage.Queue.BanCharaSpawn(chara);
+        Borrow(() => Stage.Queue.UnBanCharaSpawn(chara));
     });
 
     /// <summary>Such a piece falls more often for as long as the skill works.</summary>
@@ -160,8 +160,8 @@ internal abstract class SkillUse(PuzzleSkillBase skill) : SkillRow(skill)
     {
         for (var i = 0; i < (int)count; i++)
         {
-            Stage.AddExtraSpawn(look.Chara, look.Type);
-            Borrow(() => Stage.RemoveExtraSpawn(look.Chara, look.Type));
+            Stage.Queue.AddExtraSpawn(look.Chara, look.Type);
+            Borrow(() => Stage.Queue.RemoveExtraSpawn(look.Chara, look.Type));
         }
     });
 

@@ -13,10 +13,10 @@ internal sealed class StickerKinds(PuzzleSkillBase skill) : SkillSteps(skill)
 
     protected override IEnumerator<Wait?>? Find(ESkillType kind) => kind switch
     {
-        All_PowerBuff => Buff(() => Stage.AllBuffDamage, Stage.SetAllBuffDamage),
-        Normal_PowerBuff => Buff(() => Stage.NormalBuffDamage, Stage.SetNormalBuffDamage),
-        Skill_PowerBuff => Buff(() => Stage.SkillBuffDamage, Stage.SetSkillBuffDamage),
-        Totem_PowerBuff => Buff(() => Stage.TotemBuffDamage, Stage.SetTotemBuffDamage),
+        All_PowerBuff => Buff(() => Stage.Score.AllBuffDamage, Stage.Score.SetAllBuffDamage),
+        Normal_PowerBuff => Buff(() => Stage.Score.NormalBuffDamage, Stage.Score.SetNormalBuffDamage),
+        Skill_PowerBuff => Buff(() => Stage.Score.SkillBuffDamage, Stage.Score.SetSkillBuffDamage),
+        Totem_PowerBuff => Buff(() => Stage.Score.TotemBuffDamage, Stage.Score.SetTotemBuffDamage),
 
         Sticker_Transfer => Quickly(Turn(ParamA, ShapeDataA, Changed)),
         Sticker_Transfer_Twice => Quickly(Turn(ParamA, ShapeDataA, Both)),
@@ -53,8 +53,8 @@ internal sealed class StickerKinds(PuzzleSkillBase skill) : SkillSteps(skill)
     {
         Skill.SetEffectTime(HoldTime);
         Skill.ShowExProc(false);
-        Stage.SetStopSpawnTimer(Effects.ClearLockInterval + ShortEnd);
-        Stage.AddFollowUpEndPassive();
+        Stage.Spawner.SetStopSpawnTimer(Effects.ClearLockInterval + ShortEnd);
+        Stage.FeverEnd.AddFollowUpEndPassive();
         foreach (var step in steps) yield return Do(step);
         yield return Settled;
         Skill.SetEffectTime(0);
@@ -64,7 +64,7 @@ internal sealed class StickerKinds(PuzzleSkillBase skill) : SkillSteps(skill)
     {
         Skill.SetEffectTime(HoldTime);
         Skill.ShowExProc(true);
-        Stage.AddFollowUpEndPassive();
+        Stage.FeverEnd.AddFollowUpEndPassive();
         foreach (var step in steps) yield return Do(step);
         yield return Do(PlayOn(seconds));
         Skill.HideExProc();
@@ -76,7 +76,7 @@ internal sealed class StickerKinds(PuzzleSkillBase skill) : SkillSteps(skill)
     {
         var whose = (int)ParamA;
         for (var i = 0; i < (int)ECharaRank.Num; i++)
-            if (whose == 2 || (whose == 0) == (i == Skill.CharaRank)) ChargeGauge(i, ParamB * (Stage.GetPlayerSkill(i)?.SkillActivateCount ?? 0));
+            if (whose == 2 || (whose == 0) == (i == Skill.CharaRank)) ChargeGauge(i, ParamB * (Stage.Skills.GetPlayerSkill(i)?.SkillActivateCount ?? 0));
     }
 
     private Look? Recolour(PieceBase piece) =>

@@ -54,7 +54,7 @@ internal sealed class SupportKinds(PuzzleSkillBase skill) : SkillSteps(skill)
 
     private void Heal()
     {
-        Stage.HealBoss((ulong)Math.Max(0, ParamB * Stage.BossPortrait.MaxLife));
+        Stage.Score.HealBoss((ulong)Math.Max(0, ParamB * Stage.BossPortrait.MaxLife));
         Effects.PlayOnEnemy(InFrontOfBoss);
     }
 
@@ -66,8 +66,8 @@ internal sealed class SupportKinds(PuzzleSkillBase skill) : SkillSteps(skill)
 
     private void PassTime()
     {
-        Stage.AddAttackTime(-ParamA);
-        Effects.PlayOnPlayer((Stage.TimeGauge?.Node ?? Stage.Node).Position);
+        Stage.Clock.AddAttackTime(-ParamA);
+        Effects.PlayOnPlayer((Stage.View.Clock.TimeGauge?.Node ?? Stage.Node).Position);
     }
 
     private IEnumerator<Wait?> Shake()
@@ -76,7 +76,7 @@ internal sealed class SupportKinds(PuzzleSkillBase skill) : SkillSteps(skill)
         PlayShake();
         for (var left = ParamA; left > 0; left -= Engine.GameDeltaTime)
         {
-            if (Stage.IsShakeComplete()) PlayShake();
+            if (Stage.View.IsShakeComplete()) PlayShake();
             yield return null;
         }
     }
@@ -85,9 +85,9 @@ internal sealed class SupportKinds(PuzzleSkillBase skill) : SkillSteps(skill)
     {
         switch ((int)ParamB)
         {
-            case 0: Stage.PlayShakeWeak(); break;
-            case 1: Stage.PlayShake(); break;
-            case 2: Stage.PlayShakeStrong(); break;
+            case 0: Stage.View.PlayShakeWeak(); break;
+            case 1: Stage.View.PlayShake(); break;
+            case 2: Stage.View.PlayShakeStrong(); break;
         }
     }
 
@@ -96,7 +96,7 @@ internal sealed class SupportKinds(PuzzleSkillBase skill) : SkillSteps(skill)
     /// <summary>By a share of what the skill costs, or of what the gauge holds.</summary>
     private IEnumerator<Wait?> Charge(bool ofCost, params int[] slots)
     {
-        foreach (var slot in slots) ChargeGauge(slot, ParamB * (ofCost ? Stage.GetPlayerSkill(slot)?.SkillActivateCount ?? 0 : Stage.SkillCount[slot]));
+        foreach (var slot in slots) ChargeGauge(slot, ParamB * (ofCost ? Stage.Skills.GetPlayerSkill(slot)?.SkillActivateCount ?? 0 : Stage.Gauges.SkillCount[slot]));
         Skill.SetEffectTime(AtOnce);
         yield break;
     }
@@ -104,12 +104,12 @@ internal sealed class SupportKinds(PuzzleSkillBase skill) : SkillSteps(skill)
     /// <summary>What is full of the one becomes as full of the other.</summary>
     private IEnumerator<Wait?> SwapGauges()
     {
-        var (main, sub) = (Stage.GetPlayerSkill(0)?.SkillActivateCount ?? 0, Stage.GetPlayerSkill(1)?.SkillActivateCount ?? 0);
-        var (mainRate, subRate) = (ShareOf(Stage.SkillCount[0], main), ShareOf(Stage.SkillCount[1], sub));
+        var (main, sub) = (Stage.Skills.GetPlayerSkill(0)?.SkillActivateCount ?? 0, Stage.Skills.GetPlayerSkill(1)?.SkillActivateCount ?? 0);
+        var (mainRate, subRate) = (ShareOf(Stage.Gauges.SkillCount[0], main), ShareOf(Stage.Gauges.SkillCount[1], sub));
         Effects.PlayOnPlayer(PlaceOf(0));
         yield return Wait.Seconds(SwapTime);
-        Stage.SetSkillGauge(ECharaRank.Sub, mainRate * sub);
-        Stage.SetSkillGauge(ECharaRank.Main, subRate * main);
+        Stage.Gauges.SetSkillGauge(ECharaRank.Sub, mainRate * sub);
+        Stage.Gauges.SetSkillGauge(ECharaRank.Main, subRate * main);
         yield return ClearLock;
         Skill.SetEffectTime(AtOnce);
     }
@@ -131,7 +131,7 @@ internal sealed class SupportKinds(PuzzleSkillBase skill) : SkillSteps(skill)
             Effects.PlayOnPlayer(PlaceOf(Skill.CharaRank));
             restsUntil = Skill.World.Time + ParamC;
         };
-        yield return Do(Stage.WaitForGameTime(ParamA, Skill, true));
+        yield return Do(Stage.Clock.WaitForGameTime(ParamA, Skill, true));
     }
 
     /// <summary>The combos of the next fever count more.</summary>
@@ -143,8 +143,8 @@ internal sealed class SupportKinds(PuzzleSkillBase skill) : SkillSteps(skill)
             if (combo.IsFollowUpCombo) combo.SetSkillMultiplier(ParamB);
         };
         Effects.PlayOnPlayer(PlaceOf(0));
-        yield return Wait.Until(() => Stage.IsFollowUpTime || Skill.IsCancelSkill);
-        yield return Wait.While(() => Stage.IsFollowUpTime && !Skill.IsCancelSkill);
+        yield return Wait.Until(() => Stage.Fever.IsFollowUpTime || Skill.IsCancelSkill);
+        yield return Wait.While(() => Stage.Fever.IsFollowUpTime && !Skill.IsCancelSkill);
         yield return Wait.Seconds(AfterFever);
     }
 
@@ -153,7 +153,7 @@ internal sealed class SupportKinds(PuzzleSkillBase skill) : SkillSteps(skill)
     {
         Skill.Hooks.Combo = act;
         Skill.LetPlay(ParamA + LongEnd);
-        yield return Do(Stage.WaitForGameTime(ParamA, Skill, true));
+        yield return Do(Stage.Clock.WaitForGameTime(ParamA, Skill, true));
     }
 
     private void TakeNeighbours(ComboData combo)
@@ -161,7 +161,7 @@ internal sealed class SupportKinds(PuzzleSkillBase skill) : SkillSteps(skill)
         combo.SetSkillChara(Me);
         combo.SetSkillCombo(true);
         combo.SetEnemyCombo(!Skill.IsPlayerSkill);
-        var neighbours = combo.BlockList.SelectMany(space => PuzzleStage.Sides.Select(side => Stage.GetSpaceAt(space.Position + side)))
+        var neighbours = combo.BlockList.SelectMany(space => HexSpace.Sides.Select(side => Stage.Board.GetSpaceAt(space.Position + side)))
             .Select(static s => s?.AssignedPiece).OfType<PieceBase>().Where(static p => p is { IsVisible: true, IsInFollowUpCombo: false }).Distinct().ToList();
         Aim.KeepOffCombos(neighbours);
         foreach (var piece in neighbours)
@@ -177,12 +177,12 @@ internal sealed class SupportKinds(PuzzleSkillBase skill) : SkillSteps(skill)
         combo.SetEnemyCombo(!Skill.IsPlayerSkill);
         var pieces = combo.BlockList.Select(static s => s.AssignedPiece).OfType<PieceBase>().Select(static p => (Piece: p, p.CharaInfo, p.PieceTypeData)).ToList();
         yield return Wait.Until(() => combo.IsDone);
-        yield return Wait.Until(() => Stage.SpawnState == PuzzleStage.ESpawnState.Wait);
+        yield return Wait.Until(() => Stage.Spawner.SpawnState == ESpawnState.Wait);
         foreach (var (piece, chara, type) in pieces)
         {
             if (piece.AssignedSpace is null) continue;
             piece.SetSkillEraseTemplate(Effects.ChangeEffect);
-            Stage.ReAssignPieceChara(piece, chara, type, false);
+            Stage.Board.ReAssignPieceChara(piece, chara, type, false);
         }
     }
 
@@ -193,7 +193,7 @@ internal sealed class SupportKinds(PuzzleSkillBase skill) : SkillSteps(skill)
         for (var i = 0; i < (int)ParamA; i++)
         {
             yield return Do(Aim.Pick(ShapeDataA));
-            if (Aim.Picked.Find(p => p.AssignedSpace!.Y == Stage.GridHeight - 1) is not { } start) continue;
+            if (Aim.Picked.Find(p => p.AssignedSpace!.Y == Stage.Board.GridHeight - 1) is not { } start) continue;
             Beside(Fly(start.AssignedSpace!));
             if (Skill.SkillSet is { SkillRangeType: ESkillRangeType.Range_Tap }) yield return Wait.Seconds(TapPause);
         }
@@ -211,7 +211,7 @@ internal sealed class SupportKinds(PuzzleSkillBase skill) : SkillSteps(skill)
             if (NextOf(at, direction) is { } next)
             {
                 at = next;
-                if (Stage.IsInComboList(at)) continue;
+                if (Stage.Combos.IsInComboList(at)) continue;
                 if (at.AssignedPiece is { } piece) Gather(combo, [piece], LineTime);
                 else combo.AddToBlockList(at);
             }
@@ -222,12 +222,12 @@ internal sealed class SupportKinds(PuzzleSkillBase skill) : SkillSteps(skill)
         combo.SetAllPiecePulseTime(delay - PopEarly);
         Effects.PlayOnEnemy(Stage.BossPortrait.GetDisplayPos(), delay);
         Release(combo, delay, ParamB, 1);
-        Stage.SetStopSpawnTimer(delay + Stage.PostSkillSpawnPause);
+        Stage.Spawner.SetStopSpawnTimer(delay + Stage.Skills.PostSkillSpawnPause);
         yield return Wait.Seconds(delay + PopEarly);
     }
 
     private HexSpace? NextOf(HexSpace space, Vector2 direction) =>
-        Stage.GetSpaceAt(space.Position + direction) is { AssignedPiece: not { IsElementalType: true } } next ? next : null;
+        Stage.Board.GetSpaceAt(space.Position + direction) is { AssignedPiece: not { IsElementalType: true } } next ? next : null;
 
     private Vector2? TurnAt(HexSpace space, Vector2 direction)
     {
@@ -243,7 +243,7 @@ internal sealed class SupportKinds(PuzzleSkillBase skill) : SkillSteps(skill)
             yield return Do(Aim.Pick(ShapeDataA));
             if (Aim.Picked.Count < 2) continue;
             var (first, second) = (Aim.Picked[0].AssignedSpace!, Aim.Picked[1].AssignedSpace!);
-            var line = Stage.GetRowList(first, (first.X != second.X ? Vector2.UnitX : Vector2.UnitY) * (ParamA > 0 ? 1 : -1));
+            var line = Stage.Board.GetRowList(first, (first.X != second.X ? Vector2.UnitX : Vector2.UnitY) * (ParamA > 0 ? 1 : -1));
             // A gap goes round with the others.
             var pieces = line.ConvertAll(static s => s.AssignedPiece);
             Aim.Left.RemoveAll(pieces.Contains);
@@ -284,7 +284,7 @@ internal sealed class SupportKinds(PuzzleSkillBase skill) : SkillSteps(skill)
     {
         yield return Do(Aim.Pick(ShapeDataA));
         var sources = Aim.Picked.ConvertAll(static p => (Piece: p, Order: p.ShapeOrder, Look: new Look(p.CharaInfo, p.PieceTypeData)));
-        Stage.GetPieceList(Aim.Left, true);
+        Stage.Board.GetPieceList(Aim.Left, true);
         yield return Do(Aim.Pick(ShapeDataB, FillVoids));
         var copies = Aim.Picked.ConvertAll(static p => (Piece: p, Order: p.ShapeOrder));
         sources.RemoveAll(a => !copies.Exists(b => b.Order == a.Order));

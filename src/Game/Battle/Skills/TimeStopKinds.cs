@@ -3,7 +3,6 @@ using Rokkaku.Game.Battle.Board.Pieces;
 using Rokkaku.Game.Framework;
 using Rokkaku.Platform.Objects;
 using Rokkaku.Rules.Battle;
-using static Rokkaku.Game.Battle.Board.PuzzleStage;
 using static Rokkaku.Rules.Battle.ESkillType;
 
 namespace Rokkaku.Game.Battle.Skills;
@@ -42,7 +41,7 @@ internal sealed class TimeStopKinds(PuzzleSkillBase skill) : SkillSteps(skill)
         Stop_Time_ActiveMatch_EraseArea => StopTime(() => OnPlainMatch(ParamD, ParamC, Widen)),
 
         Stop_Time_Pool => StopTime(() => Pool(1), ReleasePool),
-        Stop_Time_Pool_2 => Stage.IsFollowUpTime ? StopTime(() => OnMatch(PaySpecial)) : StopTime(() => Pool(ParamB), ReleasePool),
+        Stop_Time_Pool_2 => Stage.Fever.IsFollowUpTime ? StopTime(() => OnMatch(PaySpecial)) : StopTime(() => Pool(ParamB), ReleasePool),
         Pooled_Encore => Encore(),
         Pooled_Encore_Change => Encore(),
 
@@ -73,7 +72,7 @@ internal sealed class TimeStopKinds(PuzzleSkillBase skill) : SkillSteps(skill)
         if (release is not null) yield return Do(release());
         yield return Settled;
         still.Dispose();
-        Stage.TryStartFollowUp(false);
+        Stage.Fever.TryStartFollowUp(false);
         Skill.SetEffectTime(ResumeTime);
         yield return Wait.Seconds(ResumeTime);
     }
@@ -121,7 +120,7 @@ internal sealed class TimeStopKinds(PuzzleSkillBase skill) : SkillSteps(skill)
     private void OnPlainMatch(float skillRate, float feverRate, Action<ComboData> act)
     {
         SetRates(skillRate, feverRate);
-        Stage.ResetAllFollowUpCombos();
+        Stage.Combos.ResetAllFollowUpCombos();
         Skill.Hooks.Match = (combo, state) =>
         {
             if (combo.IsFollowUpCombo)
@@ -137,11 +136,11 @@ internal sealed class TimeStopKinds(PuzzleSkillBase skill) : SkillSteps(skill)
     private void MakePlain(ComboData combo)
     {
         List<HexSpace> spaces = [.. combo.BlockList];
-        Stage.ResetFollowUpCombo(combo);
-        var plain = Stage.GetAvailableComboData();
+        Stage.Combos.ResetFollowUpCombo(combo);
+        var plain = Stage.Combos.GetAvailableComboData();
         plain.Reset();
         plain.AddToBlockList(spaces);
-        Stage.RegisterCombo(plain, false);
+        Stage.Matcher.RegisterCombo(plain, false);
     }
 
     private void PayAtOnce(ComboData combo, EMatchState state)
@@ -187,7 +186,7 @@ internal sealed class TimeStopKinds(PuzzleSkillBase skill) : SkillSteps(skill)
         var targets = Aim.Find(Skill.SkillSet!.SkillTargetType, TargetPieceType);
         var more = combo.BlockList.Where(s => s.AssignedPiece?.PieceType.IsSameAs(core.Chara, core.Type) == true)
             .SelectMany(s => Aim.Around(s, ShapeDataA, false, targets)).Select(static p => p.AssignedSpace!)
-            .Where(s => !combo.ContainsBlock(s) && Stage.GetAssignedCombo(s) is null).Distinct().ToList();
+            .Where(s => !combo.ContainsBlock(s) && Stage.Combos.GetAssignedCombo(s) is null).Distinct().ToList();
         combo.AddToBlockList(more);
     }
 
@@ -211,8 +210,8 @@ internal sealed class TimeStopKinds(PuzzleSkillBase skill) : SkillSteps(skill)
         pool.SetSpecialChange(true);
         pool.SetCheckMatching(true);
         Skill.Hooks.Match = (combo, _) => Keep(combo, true);
-        if (!Stage.IsFollowUpTime) return;
-        var running = Stage.GetAllActiveCombos().FindAll(static c => c.IsFollowUpCombo);
+        if (!Stage.Fever.IsFollowUpTime) return;
+        var running = Stage.Combos.GetAllActiveCombos().FindAll(static c => c.IsFollowUpCombo);
         pool.SetFollowUpCombo(true);
         pool.SetPulseTimer(ParamA + HoldTime);
         foreach (var combo in running) Keep(combo, false);
@@ -221,18 +220,18 @@ internal sealed class TimeStopKinds(PuzzleSkillBase skill) : SkillSteps(skill)
     private void Keep(ComboData combo, bool countsForChain)
     {
         if (combo == pool || pool is null) return;
-        Stage.SetStopSpawnTimer(SpawnPause);
+        Stage.Spawner.SetStopSpawnTimer(SpawnPause);
         var before = pool.BlockList.Count;
         List<HexSpace> spaces = [.. combo.BlockList];
         combo.ClearCombo();
         combo.Reset();
         pool.AddToBlockList(spaces);
-        foreach (var piece in Stage.PieceList)
+        foreach (var piece in Stage.Board.PieceList)
             if (pool.ContainsBlock(piece.AssignedSpace)) piece.ShowPulse(true, HoldTime, false, false);
             else piece.ShowPulse(false, 0, false, false);
         if (!pool.IsFollowUpCombo) return;
         pool.MergeVisualPieces();
-        if (countsForChain && pool.BlockList.Count > before) Stage.AddComboCount(1, pool.GetCenterPos());
+        if (countsForChain && pool.BlockList.Count > before) Stage.Chain.AddComboCount(1, pool.GetCenterPos());
     }
 
     private IEnumerator<Wait?> ReleasePool()
@@ -245,12 +244,12 @@ internal sealed class TimeStopKinds(PuzzleSkillBase skill) : SkillSteps(skill)
             space.AssignedPiece?.SetBombReserve(false);
         }
         if (!pool.IsFollowUpCombo && pool.CanCreateBomb()) pool.BlockList[0].AssignedPiece?.SetBombReserve(true);
-        if (Stage.IsFollowUpTime)
+        if (Stage.Fever.IsFollowUpTime)
         {
             pool.SetSkillCombo(false);
-            Stage.AttackAllFollowUp();
+            Stage.Combos.AttackAllFollowUp();
         }
-        else if (pool.BlockList.Count > 0) Stage.AddComboCount(1, pool.GetCenterPos());
+        else if (pool.BlockList.Count > 0) Stage.Chain.AddComboCount(1, pool.GetCenterPos());
         pool = null;
         yield break;
     }
@@ -274,16 +273,16 @@ internal sealed class TimeStopKinds(PuzzleSkillBase skill) : SkillSteps(skill)
             Effects.PlayOnScreen();
             yield return Do(ClearBoard());
         }
-        Stage.StartSpawnMode();
-        yield return Wait.Until(Stage.AllPiecesStable);
+        Stage.Spawner.StartSpawnMode();
+        yield return Wait.Until(Stage.Board.AllPiecesStable);
         yield return Do(ShowEnding());
         Aim.Renew();
         if (Skill.SkillSet!.SkillType == Pooled_Encore_Change) yield return Do(Turn(counter, ShapeDataA, Changed));
         yield return Settled;
         still.Dispose();
-        Stage.TryStartFollowUp(false);
+        Stage.Fever.TryStartFollowUp(false);
         Skill.SetEffectTime(ShortEnd);
-        Stage.SetStopSpawnTimer(Stage.PostSkillSpawnPause + ShortEnd);
+        Stage.Spawner.SetStopSpawnTimer(Stage.Skills.PostSkillSpawnPause + ShortEnd);
         yield return Wait.Seconds(ShortEnd);
     }
 
@@ -293,7 +292,7 @@ internal sealed class TimeStopKinds(PuzzleSkillBase skill) : SkillSteps(skill)
 
     private void OpenStage()
     {
-        var running = Stage.GetAllActiveCombos().FindAll(static c => c.IsFollowUpCombo);
+        var running = Stage.Combos.GetAllActiveCombos().FindAll(static c => c.IsFollowUpCombo);
         pool = OpenCombo();
         pool.SetSpecialChange(true);
         pool.SetCheckMatching(true);
@@ -321,7 +320,7 @@ internal sealed class TimeStopKinds(PuzzleSkillBase skill) : SkillSteps(skill)
         Unmark(pieces);
         pool!.SetCheckMatching(false);
         Burst(pieces, ParamB, 2, into: pool);
-        Stage.CancelDrag();
+        Stage.Hand.CancelDrag();
     }
 
     private IEnumerator<Wait?> ClearBoard()
@@ -333,10 +332,10 @@ internal sealed class TimeStopKinds(PuzzleSkillBase skill) : SkillSteps(skill)
             piece.SetPanel(null, null, true);
             piece.ResetForReuse();
         }
-        Stage.SetStopSpawnTimer(0);
-        Stage.StartSpawnMode();
+        Stage.Spawner.SetStopSpawnTimer(0);
+        Stage.Spawner.StartSpawnMode();
         yield return null;
-        yield return Wait.Until(() => Stage.AllPiecesStable() && !Stage.IsSpawning);
+        yield return Wait.Until(() => Stage.Board.AllPiecesStable() && !Stage.Spawner.IsSpawning);
     }
 
     // Taps that match.
@@ -352,7 +351,7 @@ internal sealed class TimeStopKinds(PuzzleSkillBase skill) : SkillSteps(skill)
     {
         SetRates(skillRate, feverRate);
         BlockMatching();
-        Stage.ResetAllFollowUpCombos();
+        Stage.Combos.ResetAllFollowUpCombos();
         Skill.Hooks.Match = (combo, state) =>
         {
             if (combo.IsSpecialUse) popped?.Invoke(combo.BlockList.Count);
@@ -360,7 +359,7 @@ internal sealed class TimeStopKinds(PuzzleSkillBase skill) : SkillSteps(skill)
         };
         Skill.Hooks.Touch = (piece, isMovable) =>
         {
-            Stage.CancelDrag();
+            Stage.Hand.CancelDrag();
             if (isMovable && InputManager.IsInputBegan(0, true) && isMeant(piece)) Tap(piece, popped);
         };
         if (veils) Veil();
@@ -368,10 +367,10 @@ internal sealed class TimeStopKinds(PuzzleSkillBase skill) : SkillSteps(skill)
 
     private void Tap(PieceBase piece, Action<int>? popped)
     {
-        if (piece.AssignedSpace?.IsPieceNearSpace() != true || Stage.IsInComboList(piece)) return;
-        if (Stage.RegisterComboForPiece(piece, 1) is not { BlockList.Count: > 0 } group) return;
+        if (piece.AssignedSpace?.IsPieceNearSpace() != true || Stage.Combos.IsInComboList(piece)) return;
+        if (Stage.Matcher.RegisterComboForPiece(piece, 1) is not { BlockList.Count: > 0 } group) return;
         var size = group.BlockList.Count;
-        Stage.HideHint(true);
+        Stage.Hint.HideHint(true);
         group.SetBaseSkillPopTime(TapPopTime);
         MakeOwn(group);
         group.StartStandardPulse();
@@ -388,10 +387,10 @@ internal sealed class TimeStopKinds(PuzzleSkillBase skill) : SkillSteps(skill)
     private void Veil()
     {
         Skill.Hooks.NewPiece = static piece => SetVeil(piece, true);
-        foreach (var piece in Stage.PieceList) SetVeil(piece, true);
+        foreach (var piece in Stage.Board.PieceList) SetVeil(piece, true);
         Borrow(() =>
         {
-            foreach (var piece in Stage.PieceList) SetVeil(piece, false);
+            foreach (var piece in Stage.Board.PieceList) SetVeil(piece, false);
         });
     }
 
@@ -408,13 +407,13 @@ internal sealed class TimeStopKinds(PuzzleSkillBase skill) : SkillSteps(skill)
         if (!Skill.ControlDisableState)
             Borrow(() =>
             {
-                foreach (var piece in Stage.PieceList) piece.PieceType.PlaySpecialPieceEffect(null);
+                foreach (var piece in Stage.Board.PieceList) piece.PieceType.PlaySpecialPieceEffect(null);
             });
         Skill.ControlDisableState = true;
-        Stage.HideHint(true);
-        foreach (var piece in Stage.PieceList)
+        Stage.Hint.HideHint(true);
+        foreach (var piece in Stage.Board.PieceList)
         {
-            var canMove = Stage.CanMoveSpace(piece.AssignedSpace, true);
+            var canMove = Stage.Hand.CanMoveSpace(piece.AssignedSpace, true);
             var isOpen = !piece.IsVoid && isMeant(piece) && !piece.CantMatch && canMove;
             piece.SetDisabled(!isOpen && (canMove || !piece.PieceType.HasTapEffect()));
             piece.PieceType.PlaySpecialPieceEffect(isOpen ? Effects.SpecialEffect : null);
@@ -426,14 +425,14 @@ internal sealed class TimeStopKinds(PuzzleSkillBase skill) : SkillSteps(skill)
     {
         matchingBlock!.Dispose();
         StopSpawn();
-        Stage.RegisterCombos(onlyThat);
+        Stage.Matcher.RegisterCombos(onlyThat);
         BlockMatching();
-        var groups = Stage.GetActiveComboList().OrderByDescending(static c => c.BlockList.Count).ToList();
+        var groups = Stage.Combos.GetActiveComboList().OrderByDescending(static c => c.BlockList.Count).ToList();
         if (groups.FirstOrDefault() is { } largest)
         {
             var pieces = new List<PieceBase>();
-            Stage.HexToPieceList(pieces, largest.BlockList);
-            Stage.ResetFollowUpCombo(largest);
+            Stage.Board.HexToPieceList(pieces, largest.BlockList);
+            Stage.Combos.ResetFollowUpCombo(largest);
             Burst(pieces, ParamB, 2, into: largest);
             if (onlyThat) Charge(pieces.Count);
         }
@@ -441,7 +440,7 @@ internal sealed class TimeStopKinds(PuzzleSkillBase skill) : SkillSteps(skill)
             foreach (var group in groups.Skip(1)) group.CancelCombo();
         yield return LockOn;
         yield return Settled;
-        LetSpawn(Stage.PostSkillSpawnPause);
+        LetSpawn(Stage.Skills.PostSkillSpawnPause);
     }
 
     private IEnumerator<Wait?> PopLargestAndTurn()
@@ -449,7 +448,7 @@ internal sealed class TimeStopKinds(PuzzleSkillBase skill) : SkillSteps(skill)
         yield return Do(PopLargest(true));
         yield return Do(Refill());
         yield return Do(Turn(counter, ShapeDataA, Changed));
-        LetSpawn(Stage.PostSkillSpawnPause);
+        LetSpawn(Stage.Skills.PostSkillSpawnPause);
     }
 
     /// <summary>Large groups charge far more than small ones. Each whole step is seen.</summary>
@@ -465,6 +464,6 @@ internal sealed class TimeStopKinds(PuzzleSkillBase skill) : SkillSteps(skill)
     private void Reserve(int pieces)
     {
         if ((int)ParamE < 1) return;
-        for (counter += pieces; counter >= (int)ParamE; counter -= (int)ParamE) Stage.AddToSpawnList(new SpawnChara(Changed.Chara, EffectPieceType));
+        for (counter += pieces; counter >= (int)ParamE; counter -= (int)ParamE) Stage.Queue.AddToSpawnList(new SpawnChara(Changed.Chara, EffectPieceType));
     }
 }

@@ -46,7 +46,7 @@ internal sealed class TransferKinds(PuzzleSkillBase skill) : SkillSteps(skill)
             LineUp(() => [Aim.Find(Piece_Him_Excluding_Bomb)]), TurnSingles(ParamD, Effected, Effects.DeleteEffect),
             Then(() => Turn(Math.Max(ParamA - (int)(ParamB * Count(Piece_Me)), ParamC), ShapeDataA, Changed))),
         Transfer_Add_From_Combo => Changes(
-            Turn(Math.Min(ParamD, (int)ParamA + (int)(ParamC * Stage.ComboCount)), ShapeDataA, Changed, basis: (int)ParamA, pause: 0)),
+            Turn(Math.Min(ParamD, (int)ParamA + (int)(ParamC * Stage.Chain.ComboCount)), ShapeDataA, Changed, basis: (int)ParamA, pause: 0)),
         TransferTwice_AddFromJama => Changes(
             Turn(ParamA, ShapeDataA, Both), AimAnew(),
             Then(() => Turn(Math.Min(ParamC, RoundUp(ParamB * Count(Enemy_And_Blank))), ShapeDataA, Changed, FirstLook, 0))),
@@ -56,8 +56,8 @@ internal sealed class TransferKinds(PuzzleSkillBase skill) : SkillSteps(skill)
 
         // One thing or the other.
         Transfer_Random_WithRate => IsLucky()
-            ? Changes(Turn(ParamA, ShapeDataA, Changed with { First = LookOf(FindPiece((int)PuzzleStage.ETypeSelection.Me)) }))
-            : Changes(Turn(ParamC, ShapeDataA, Effected with { First = LookOf(FindPiece((int)PuzzleStage.ETypeSelection.Him)) })),
+            ? Changes(Turn(ParamA, ShapeDataA, Changed with { First = LookOf(FindPiece((int)ETypeSelection.Me)) }))
+            : Changes(Turn(ParamC, ShapeDataA, Effected with { First = LookOf(FindPiece((int)ETypeSelection.Him)) })),
         TransferRandom_Types => IsLucky()
             ? Changes(AimAt(TypeOf(ParamD), TargetPieceType), Turn(ParamA, ShapeDataA, Changed))
             : Changes(AimAt(TypeOf(ParamE), TargetPieceType), Turn(ParamC, ShapeDataB, Effected)),
@@ -172,18 +172,18 @@ internal sealed class TransferKinds(PuzzleSkillBase skill) : SkillSteps(skill)
 
     private IEnumerator<Wait?> BanForGood(PuzzleChara? chara) => Now(() =>
     {
-        Stage.BanCharaSpawn(chara);
-        if (Me is not null) Stage.BanSkill(Me, true, false);
+        Stage.Queue.BanCharaSpawn(chara);
+        if (Me is not null) Stage.Gauges.BanSkill(Me, true, false);
     });
 
     private IEnumerator<Wait?> FavourForGood(Look look, bool untilRush = false) => Now(() =>
     {
-        Stage.AddExtraSpawn(look.Chara, null);
-        if (untilRush) Skill.Hooks.Rush = () => Stage.RemoveExtraSpawn(look.Chara, null);
+        Stage.Queue.AddExtraSpawn(look.Chara, null);
+        if (untilRush) Skill.Hooks.Rush = () => Stage.Queue.RemoveExtraSpawn(look.Chara, null);
     });
 
     private IEnumerator<Wait?> Reserve(Look look) => Now(() =>
-        Stage.SetSpawnList([.. Enumerable.Repeat(new PuzzleStage.SpawnChara(look.Chara, look.Type), Math.Max(0, (int)ParamB))]));
+        Stage.Queue.SetSpawnList([.. Enumerable.Repeat(new SpawnChara(look.Chara, look.Type), Math.Max(0, (int)ParamB))]));
 
     /// <summary>An area that would fall on what was changed already is picked anew, but not for ever.</summary>
     private IEnumerator<Wait?> TurnElsewhere(Func<Look> deal)
@@ -256,7 +256,7 @@ internal sealed class TransferKinds(PuzzleSkillBase skill) : SkillSteps(skill)
     {
         foreach (var space in spaces.Reverse().ToArray())
         {
-            if (FillVoids) Stage.ReassignVoidPiece(space);
+            if (FillVoids) Stage.Spawner.ReassignVoidPiece(space);
             if (space.AssignedPiece is not { } piece || !(piece.IsVoid || Aim.All.Contains(piece))) continue;
             List<PieceBase> one = [piece];
             Aim.KeepOffCombos(one);
@@ -274,9 +274,9 @@ internal sealed class TransferKinds(PuzzleSkillBase skill) : SkillSteps(skill)
     /// <summary>The longest group changes hands, and keeps its types.</summary>
     private IEnumerator<Wait?> TurnLongest()
     {
-        if (Stage.GetMatchClumps().FirstOrDefault() is not { } longest || longest.list.Count < Stage.RuleMinBlockCount) yield break;
+        if (Stage.Matcher.GetMatchClumps().FirstOrDefault() is not { } longest || longest.list.Count < Stage.Rules.RuleMinBlockCount) yield break;
         var pieces = new List<PieceBase>();
-        Stage.HexToPieceList(pieces, longest.list);
+        Stage.Board.HexToPieceList(pieces, longest.list);
         Change(pieces, p => new Look(Changed.Chara, p.PieceTypeData));
     }
 

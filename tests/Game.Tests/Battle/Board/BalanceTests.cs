@@ -37,6 +37,6 @@ public class BalanceTests
         enemy.OverrideHp = characters.GetEnemyHPData(step.EnemyLevel);
         var board = new BoardWorld(seed, state, LineUp, new BattlePlan { Enemy = enemy }).Start();
         Assert.True(new HintPlayer(board, seed) { Pause = pause, UsesSkills = true }.Play(40_000));
-        return board.Stage.ClearState == PuzzleStage.EClearState.ClearWait;
+        return board.Stage.End.ClearState == EClearState.ClearWait;
     }
 }

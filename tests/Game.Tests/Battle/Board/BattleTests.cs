@@ -16,7 +16,7 @@ public class BattleTests
         {
             var board = new BoardWorld(seed, state, units, new BattlePlan { Enemy = enemy });
             foreach (var piece in state.Master.CharacterDatabase.GetPieceAll())
-                if (!piece.IsNormalPiece && seed % 3 == piece.PieceTypeId % 3) board.Stage.AddExtraSpawn(null, piece);
+                if (!piece.IsNormalPiece && seed % 3 == piece.PieceTypeId % 3) board.Stage.Queue.AddExtraSpawn(null, piece);
             PlayToTheEnd(board.Start(), seed, true);
         }
     }
@@ -32,7 +32,7 @@ public class BattleTests
         {
             var board = new BoardWorld(seed, state, bossLife).Start();
             PlayToTheEnd(board, seed);
-            Assert.Equal(board.Stage.BossPortrait.Life == 0, board.Stage.ClearState == PuzzleStage.EClearState.ClearWait);
+            Assert.Equal(board.Stage.BossPortrait.Life == 0, board.Stage.End.ClearState == EClearState.ClearWait);
         }
     }
 
@@ -54,7 +54,7 @@ public class BattleTests
     {
         string? fault = null;
         board.Watch = () => fault ??= BoardOrder.FindFaults(board.Stage).FirstOrDefault();
-        Assert.True(new HintPlayer(board, seed) { UsesSkills = usesSkills }.Play(40_000), $"seed {seed}: {board.Stage.ClearState}, {board.Stage.EndCheckState}, {board.Stage.FollowUpState}");
+        Assert.True(new HintPlayer(board, seed) { UsesSkills = usesSkills }.Play(40_000), $"seed {seed}: {board.Stage.End.ClearState}, {board.Stage.TimeOver.EndCheckState}, {board.Stage.FeverEnd.FollowUpState}");
         Assert.True(fault is null, $"seed {seed}: {fault}");
     }
 }

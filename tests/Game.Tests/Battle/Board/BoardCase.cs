@@ -21,13 +21,13 @@ internal sealed record BoardCase(string Board, string Moves, string Expected, st
     private static readonly Dictionary<string, Func<PuzzleStage, double>> Values = new()
     {
         ["score"] = s => s.BattleResult.Score,
-        ["chain"] = s => s.ComboCount,
+        ["chain"] = s => s.Chain.ComboCount,
         ["combos"] = s => s.BattleResult.TotalCobmo,
         ["popped"] = s => s.BattleResult.TotalPopCount,
-        ["missing"] = s => s.FollowUpCounter,
-        ["bombs"] = s => s.PieceList.Count(p => p.PieceTypeData?.PieceTypeId == BoardMaster.Bomb && p.AssignedSpace is not null),
-        ["fever"] = s => Math.Ceiling(s.FollowUpTimer),
-        ["live"] = s => s.ComboList.Count(c => !c.IsDone),
+        ["missing"] = s => s.Fever.FollowUpCounter,
+        ["bombs"] = s => s.Board.PieceList.Count(p => p.PieceTypeData?.PieceTypeId == BoardMaster.Bomb && p.AssignedSpace is not null),
+        ["fever"] = s => Math.Ceiling(s.Fever.FollowUpTimer),
+        ["live"] = s => s.Combos.ComboList.Count(c => !c.IsDone),
     };
 
     public BoardWorld Play()
@@ -65,7 +65,7 @@ internal sealed record BoardCase(string Board, string Moves, string Expected, st
     private void Fill(BoardWorld board)
     {
         Fill(board, Board);
-        board.Stage.SetSpawnList([.. Next.Select(sign => new PuzzleStage.SpawnChara(Read(board, sign).Chara, Read(board, sign).Type))]);
+        board.Stage.Queue.SetSpawnList([.. Next.Select(sign => new SpawnChara(Read(board, sign).Chara, Read(board, sign).Type))]);
     }
 
     private static void Do(BoardWorld board, string move)

@@ -52,7 +52,7 @@ public class BoardCaseTests
         ["a full gauge starts the fever with the damage that follows"] = new(
             "abcdef cdefab efabcd abcdef cdefab aaabcd", "0,3>3,5 100",
             "?????? ?????? ?????? ?????? ?????? ??????", "fever 10 missing 3")
-        { Change = s => s.FollowUpActiveCount = 3 },
+        { Change = s => s.Rules = s.Rules with { FollowUpActiveCount = 3 } },
     };
 
     public static TheoryData<string> Names => [.. Cases.Keys];

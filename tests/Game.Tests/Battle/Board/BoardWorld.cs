@@ -88,7 +88,7 @@ internal sealed class BoardWorld
         return until();
     }
 
-    public HexSpace At(int column, int row) => Stage.GetSpaceAt(new Vector2(column, row), true)!;
+    public HexSpace At(int column, int row) => Stage.Board.GetSpaceAt(new Vector2(column, row), true)!;
 
     /// <summary>Picks the piece of a space up, carries it to another and lets go.</summary>
     public void Drag(HexSpace from, HexSpace to, int frames = 4)
@@ -127,7 +127,7 @@ internal sealed class BoardWorld
             space.SetPiece(null);
             return;
         }
-        piece ??= Stage.GetFreePiece()!;
+        piece ??= Stage.Spawner.GetFreePiece()!;
         piece.ResetForReuse();
         space.SetPiece(null);
         space.SetPiece(piece, true, true);
@@ -138,7 +138,7 @@ internal sealed class BoardWorld
     /// <summary>Fills the board with the six characters, "a" to "f", row by row.</summary>
     public void Fill(params string[] rows)
     {
-        foreach (var space in Stage.HexList) Put(space, Charas[rows[space.Y][space.X] - 'a'], null);
+        foreach (var space in Stage.Board.HexList) Put(space, Charas[rows[space.Y][space.X] - 'a'], null);
     }
 
     private static Vector2 PixelOf(HexSpace space) => new Vector2(space.Node.Position.X, space.Node.Position.Y) + (ScreenSize / 2);
@@ -153,17 +153,18 @@ internal sealed class BoardWorld
     {
         var root = new Node("Stage");
         root.SetActive(false);
-        var stage = root.Add(new PuzzleStage { SquareShapeList = [.. new[] { 6, 5, 4, 3, 2 }.Select(id => new PuzzleStage.ComboShapes { ShapeID = id })] });
-        stage.TouchArea = new Node("Touch", root) { LocalPosition = new Vector3(-3 * Pitch, -3.5f * Pitch, 0) };
-        stage.TouchArea.UseRect().Size = new Vector2(6 * Pitch);
+        var area = new Node("Touch", root) { LocalPosition = new Vector3(-3 * Pitch, -3.5f * Pitch, 0) };
+        area.UseRect().Size = new Vector2(6 * Pitch);
+        root.Add(new Game.Battle.Board.Board { TouchArea = area, SquareShapeList = [.. new[] { 6, 5, 4, 3, 2 }.Select(id => new ComboShapes { ShapeID = id })] });
+        // Most battles do without.
+        root.Add(new FeverView { FeverStartTemplate = World.Current.Assets.Load<Template>("FeverCall") });
+        var stage = root.Add(new PuzzleStage());
         for (var i = 0; i < 36; i++)
         {
             var at = new Vector2(i % 6, i / 6);
             var node = new Node($"Space {at.X} {at.Y}", root) { LocalPosition = new Vector3((at.X - 2.5f) * Pitch, (2 - at.Y) * Pitch, 0) };
             node.Add(new HexSpace { Position = at });
         }
-        // Most battles do without.
-        stage.FeverStartTemplate = World.Current.Assets.Load<Template>("FeverCall");
         root.SetActive(true);
         return stage;
     }

@@ -4,7 +4,7 @@ using Rokkaku.Platform.Assets;
 using Rokkaku.Rules.Battle;
 using Rokkaku.Rules.MasterData;
 using Xunit;
-using static Rokkaku.Game.Battle.Board.PuzzleStage.EClearState;
+using static Rokkaku.Game.Battle.Board.EClearState;
 
 namespace Rokkaku.Game.Tests.Battle.Board;
 
@@ -16,17 +16,17 @@ public class EndTests
     [InlineData(0f, 0.5f, true, new[] { ClearPrepare, Clear, ClearWait })]
     [InlineData(-1f, 20f, true, new[] { ClearPrepare, Clear, ClearWait })]
     [InlineData(0f, 0f, false, new[] { LostShow, LostWait })]
-    public void ABattleEndsStepByStep(float fixedRush, float timeLeft, bool isBeaten, PuzzleStage.EClearState[] states)
+    public void ABattleEndsStepByStep(float fixedRush, float timeLeft, bool isBeaten, EClearState[] states)
     {
         var board = new BoardWorld(5, BoardMaster.Make()).Start();
-        board.Stage.RuleFixedRushTime = fixedRush;
-        board.Stage.SetBattleTime(timeLeft);
+        board.Stage.Rules = board.Stage.Rules with { RuleFixedRushTime = fixedRush };
+        board.Stage.Clock.SetBattleTime(timeLeft);
         if (isBeaten) board.Stage.BossPortrait.SetLife(0);
-        var seen = new List<PuzzleStage.EClearState> { Playing };
+        var seen = new List<EClearState> { Playing };
         board.Run(3000, () =>
         {
-            if (board.Stage.ClearState != seen[^1]) seen.Add(board.Stage.ClearState);
-            return board.Stage.ClearState is ClearWait or LostWait;
+            if (board.Stage.End.ClearState != seen[^1]) seen.Add(board.Stage.End.ClearState);
+            return board.Stage.End.ClearState is ClearWait or LostWait;
         });
         Assert.Equal(states, seen.Skip(1));
         Assert.Equal(isBeaten, board.Stage.BattleResult.IsVictory);
@@ -37,9 +37,9 @@ public class EndTests
     {
         var board = new BoardWorld(5, BoardMaster.Make()).Start();
         board.Stage.BossPortrait.SetLife(0);
-        board.Stage.SetBattleTime(10.4f);
-        Assert.True(board.Run(600, () => board.Stage.IsRushTime));
-        Assert.Equal(6.1f, board.Stage.RemainingTime, 0.02f);
+        board.Stage.Clock.SetBattleTime(10.4f);
+        Assert.True(board.Run(600, () => board.Stage.Rush.IsRushTime));
+        Assert.Equal(6.1f, board.Stage.Clock.RemainingTime, 0.02f);
     }
 
     [Fact]
@@ -52,11 +52,11 @@ public class EndTests
         foreach (var round in (int[])[1, 2])
         {
             board.Fill("abcdef", "cdefab", "efabcd", "abcdef", "cdefab", "aaaacd");
-            Assert.True(board.Run(1200, () => stage.FreeBattleUI!.RecordCount == round));
-            Assert.InRange(stage.FreeBattleUI!.Records[^1].Score, 1756UL, 10_000UL);
-            Assert.Equal(round == 1, board.Run(120, () => stage.RemainingTime > 9));
+            Assert.True(board.Run(1200, () => stage.Practice.FreeBattleUI!.RecordCount == round));
+            Assert.InRange(stage.Practice.FreeBattleUI!.Records[^1].Score, 1756UL, 10_000UL);
+            Assert.Equal(round == 1, board.Run(120, () => stage.Clock.RemainingTime > 9));
         }
-        Assert.Equal((Playing, true, 100UL), (stage.ClearState, stage.BlockMatching, stage.BossPortrait.Life));
+        Assert.Equal((Playing, true, 100UL), (stage.End.ClearState, stage.Matcher.BlockMatching, stage.BossPortrait.Life));
     }
 
     [Fact]
@@ -65,11 +65,11 @@ public class EndTests
         var board = new BoardWorld(1, BoardMaster.Make()).Start();
         board.Fill("abcdef", "cdefab", "efabcd", "abcdef", "cdefab", "aaaacd");
         Assert.True(board.Run(200, () => board.Stage.BattleResult.Score > 0));
-        Assert.Equal([12f, 4f], board.Stage.SkillCount);
+        Assert.Equal([12f, 4f], board.Stage.Gauges.SkillCount);
         board.Fill("abcdef", "cdefab", "efabcd", "abcdef", "cdefab", "efabcd");
-        board.Stage.SetBattleTime(0);
-        Assert.True(board.Run(60, () => board.Stage.SkillCount[0] == 0));
-        var last = Assert.Single(board.Stage.ComboList, c => !c.IsDone);
+        board.Stage.Clock.SetBattleTime(0);
+        Assert.True(board.Run(60, () => board.Stage.Gauges.SkillCount[0] == 0));
+        var last = Assert.Single(board.Stage.Combos.ComboList, c => !c.IsDone);
         Assert.Equal((6, board.Charas[0]), (last.BlockList.Count, last.GetPrimaryComboCharacter()));
         Assert.True(board.Run(300, () => board.Stage.BattleResult.TotalPopCount >= 10));
     }

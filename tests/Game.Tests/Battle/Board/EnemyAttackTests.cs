@@ -25,8 +25,8 @@ public class EnemyAttackTests
         board.Tick(300);
         Assert.Equal(2, CountInk(board));
         Assert.True(board.Run(200, () => CountInk(board) == 4));
-        var time = board.Stage.RemainingTime;
-        Assert.True(board.Run(600, () => board.Stage.RemainingTime < time - 10));
+        var time = board.Stage.Clock.RemainingTime;
+        Assert.True(board.Run(600, () => board.Stage.Clock.RemainingTime < time - 10));
     }
 
     [Fact]
@@ -47,7 +47,7 @@ public class EnemyAttackTests
         Assert.False(board.Run(300, () => boss.Life > 300));
     }
 
-    private static int CountInk(BoardWorld board) => board.Stage.PieceList.Count(static p => p.PieceTypeData?.PieceTypeId == 22);
+    private static int CountInk(BoardWorld board) => board.Stage.Board.PieceList.Count(static p => p.PieceTypeData?.PieceTypeId == 22);
 
     private static BoardWorld Start(EnemyData enemy)
     {
@@ -55,7 +55,7 @@ public class EnemyAttackTests
         if (enemy.OverrideHp == 0) enemy.OverrideHp = 1_000_000;
         var board = new BoardWorld(4, GameFiles.ReadTables(), LineUp, new BattlePlan { Enemy = enemy }).Start();
         // Nothing matches by itself.
-        foreach (var space in board.Stage.HexList) board.Put(space, board.Charas[(space.X + 2 * space.Y) % 6], null);
+        foreach (var space in board.Stage.Board.HexList) board.Put(space, board.Charas[(space.X + 2 * space.Y) % 6], null);
         return board;
     }
 }

@@ -13,10 +13,10 @@ public class FeverTests
     {
         var board = StartFever();
         board.Fill("aaabcd", "aaadab", "aaabcd", "adcdef", "adefab", "efabcd");
-        board.Stage.AddComboCount(2, default);
-        board.Stage.SetAllBuffDamage(1229 - ScoreTests.PowerOfSix);
-        board.Stage.RegisterFollowUpPieces(false);
-        var combo = Assert.Single(board.Stage.ComboList, c => !c.IsDone);
+        board.Stage.Chain.AddComboCount(2, default);
+        board.Stage.Score.SetAllBuffDamage(1229 - ScoreTests.PowerOfSix);
+        board.Stage.FeverMatcher.RegisterFollowUpPieces(false);
+        var combo = Assert.Single(board.Stage.Combos.ComboList, c => !c.IsDone);
         Assert.Equal((11, 3f), (combo.BlockList.Count, combo.MaxTotemSize));
         Assert.Equal(3, board.At(0, 0).AssignedPiece!.CurrentSize);
         Assert.Equal(8, combo.BlockList.Count(s => !s.AssignedPiece!.IsVisible));
@@ -28,18 +28,18 @@ public class FeverTests
     public void WhatTouchesAFeverComboJoinsItAndLengthensTheFever()
     {
         var board = StartFever();
-        board.Stage.FollowUpMatchAddTime = 2;
+        board.Stage.Rules = board.Stage.Rules with { FollowUpMatchAddTime = 2 };
         board.Fill("abcdef", "cdefab", "efabcd", "abcdef", "cdefab", "aaaacd");
-        board.Stage.RegisterFollowUpPieces(false);
-        board.Stage.SetFollowUpTime(5);
-        board.Stage.SetBattleTime(30);
+        board.Stage.FeverMatcher.RegisterFollowUpPieces(false);
+        board.Stage.Fever.SetFollowUpTime(5);
+        board.Stage.Clock.SetBattleTime(30);
         foreach (var (x, y) in new[] { (0, 4), (0, 3), (1, 4) }) board.Put(board.At(x, y), board.Charas[0], null);
-        board.Stage.RegisterFollowUpPieces(false);
-        Assert.Equal(7, Assert.Single(board.Stage.ComboList, c => !c.IsDone).BlockList.Count);
-        Assert.Equal((6.5f, 36f, 2), (board.Stage.FollowUpTimer, board.Stage.RemainingTime, board.Stage.ComboCount));
+        board.Stage.FeverMatcher.RegisterFollowUpPieces(false);
+        Assert.Equal(7, Assert.Single(board.Stage.Combos.ComboList, c => !c.IsDone).BlockList.Count);
+        Assert.Equal((6.5f, 36f, 2), (board.Stage.Fever.FollowUpTimer, board.Stage.Clock.RemainingTime, board.Stage.Chain.ComboCount));
         // The same group again changes nothing.
-        board.Stage.RegisterFollowUpPieces(false);
-        Assert.Equal((6.5f, 2), (board.Stage.FollowUpTimer, board.Stage.ComboCount));
+        board.Stage.FeverMatcher.RegisterFollowUpPieces(false);
+        Assert.Equal((6.5f, 2), (board.Stage.Fever.FollowUpTimer, board.Stage.Chain.ComboCount));
     }
 
     [Fact]
@@ -47,11 +47,11 @@ public class FeverTests
     {
         var board = StartFever();
         board.Fill("abcdef", "cdefab", "efabcd", "aaaaef", "cdefab", "aaaacd");
-        board.Stage.RegisterFollowUpPieces(false);
-        Assert.Equal(2, board.Stage.ComboList.Count(c => !c.IsDone));
+        board.Stage.FeverMatcher.RegisterFollowUpPieces(false);
+        Assert.Equal(2, board.Stage.Combos.ComboList.Count(c => !c.IsDone));
         board.Put(board.At(1, 4), board.Charas[0], null);
-        board.Stage.RegisterFollowUpPieces(false);
-        Assert.Equal(10, Assert.Single(board.Stage.ComboList, c => !c.IsDone).BlockList.Count);
+        board.Stage.FeverMatcher.RegisterFollowUpPieces(false);
+        Assert.Equal(10, Assert.Single(board.Stage.Combos.ComboList, c => !c.IsDone).BlockList.Count);
         Assert.Empty(BoardOrder.FindFaults(board.Stage));
     }
 
@@ -60,9 +60,9 @@ public class FeverTests
     {
         var board = StartFever();
         board.Fill("abcdef", "cdefab", "efabcd", "abcdef", "cdefab", "aaaacd");
-        board.Stage.SetBattleTime(0.3f);
+        board.Stage.Clock.SetBattleTime(0.3f);
         board.Tick(300);
-        Assert.Equal(0.3f, board.Stage.RemainingTime);
+        Assert.Equal(0.3f, board.Stage.Clock.RemainingTime);
         Assert.Equal(0UL, board.Stage.BattleResult.Score);
         Assert.True(board.Run(1200, () => board.Stage.BattleResult.FeverSumDamage > 0));
         Assert.Equal(board.Stage.BattleResult.Score, board.Stage.BattleResult.FeverMaxDamage);
@@ -73,7 +73,7 @@ public class FeverTests
     {
         var board = StartFever();
         board.Fill("aaabcd", "aaadab", "aaaecd", "bdcdef", "cdefab", "efabcd");
-        board.Stage.RegisterFollowUpPieces(false);
+        board.Stage.FeverMatcher.RegisterFollowUpPieces(false);
         Assert.True(board.Run(1800, () => board.Stage.BattleResult.TotalPopCount >= 9));
         Assert.Equal([(1, 8), (3, 1)], board.Stage.BattleResult.SizePopCount.Select(s => (s.size, s.count)).Order());
     }
@@ -86,14 +86,14 @@ public class FeverTests
         var board = new BoardWorld(1, BoardMaster.Make(), BoardMaster.Units, info, call).Start();
         board.Fill("abcdef", "cdefab", "efabcd", "abcdef", "cdefab", "efabcd");
         board.Hold(board.At(2, 1));
-        var held = board.Stage.TouchPiece!;
+        var held = board.Stage.Hand.TouchPiece!;
         // Its column has lost two pieces.
         board.Put(board.At(2, 4), null, null);
         board.Put(board.At(2, 5), null, null);
-        board.Stage.CountFollowUpGauge(30, null, default, 1, false, false);
-        board.Stage.TryStartFollowUp(false);
+        board.Stage.Fever.CountFollowUpGauge(30, null, default, 1, false, false);
+        board.Stage.Fever.TryStartFollowUp(false);
         board.Tick(30);
-        Assert.Equal((true, board.At(2, 3)), (board.Stage.IsFeverStartShowing, held.AssignedSpace));
+        Assert.Equal((true, board.At(2, 3)), (board.Stage.View.Fever.IsFeverStartShowing, held.AssignedSpace));
         Assert.InRange(held.TouchDistance(board.At(2, 1).Node.Position), 0, 40);
         // Let go, it is dropped there afterwards, whatever the hand does next.
         board.Release(board.At(4, 3));
@@ -106,10 +106,10 @@ public class FeverTests
     private static BoardWorld StartFever()
     {
         var board = new BoardWorld(1, BoardMaster.Make());
-        board.Stage.FollowUpActiveCount = 0;
+        board.Stage.Rules = board.Stage.Rules with { FollowUpActiveCount = 0 };
         board.Start();
-        board.Stage.TryStartFollowUp(false);
-        Assert.Equal(10, board.Stage.FollowUpTimer);
+        board.Stage.Fever.TryStartFollowUp(false);
+        Assert.Equal(10, board.Stage.Fever.FollowUpTimer);
         return board;
     }
 }

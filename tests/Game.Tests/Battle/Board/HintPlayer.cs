@@ -21,24 +21,24 @@ internal sealed class HintPlayer(BoardWorld board, int seed)
         var last = board.World.Frame + maxFrames;
         while (!IsOver && board.World.Frame < last)
         {
-            if (stage.ClearState == PuzzleStage.EClearState.Playing && !stage.IsGameTimeOver) Move();
+            if (stage.End.ClearState == EClearState.Playing && !stage.Clock.IsGameTimeOver) Move();
             for (var i = 0; i < Pause && !IsOver; i++) board.Tick();
         }
         return IsOver;
     }
 
-    private bool IsOver => stage.ClearState is PuzzleStage.EClearState.ClearWait or PuzzleStage.EClearState.LostWait;
+    private bool IsOver => stage.End.ClearState is EClearState.ClearWait or EClearState.LostWait;
 
     private void Move()
     {
         foreach (var rank in (ECharaRank[])[ECharaRank.Main, ECharaRank.Sub])
-            if (UsesSkills && stage.IsSkillReady(stage.CharaList[(int)rank]) && !stage.IsSkillBanned((int)rank)) stage.ActivateSkill(rank);
-        stage.GetAutoMatchSuggestion(out var from, out var to);
+            if (UsesSkills && stage.Gauges.IsSkillReady(stage.CharaList[(int)rank]) && !stage.Gauges.IsSkillBanned((int)rank)) stage.Skills.ActivateSkill(rank);
+        stage.Hint.GetAutoMatchSuggestion(out var from, out var to);
         // The place next to the group may be the piece itself, or one that doesn't give way.
         if (from is null || to is null || from == to || random.Next(8) == 0) (from, to) = (AnySpace(), AnySpace());
         if (random.Next(10) == 0) board.Tap(from);
         else board.Drag(from, to);
     }
 
-    private HexSpace AnySpace() => stage.HexList[random.Next(stage.HexList.Length)];
+    private HexSpace AnySpace() => stage.Board.HexList[random.Next(stage.Board.HexList.Length)];
 }

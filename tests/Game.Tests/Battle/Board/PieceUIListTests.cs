@@ -14,18 +14,18 @@ public class PieceUIListTests
         var board = new BoardWorld(1, BoardMaster.Make()).Start();
         board.World.Assets.Add(AssetSource.FromFolder(Path.Combine(GameFiles.Content, "bundles", "battle", "previews")));
         var slots = new[] { new Node("First"), new Node("Second"), new Node("Third") };
-        board.Stage.PieceUIList = new Node("Row").Add(new PieceUIList { PieceList = slots });
+        board.Stage.View.PieceUIList = new Node("Row").Add(new PieceUIList { PieceList = slots });
         var unknown = ResourceManager.CharacterDatabase.GetPiece(BoardMaster.Blocker)!;
         unknown.VisualTemplate = "Nothing";
-        foreach (var chara in board.Charas.Take(2)) board.Stage.AddExtraSpawn(chara, null);
-        board.Stage.AddExtraSpawn(null, unknown);
-        foreach (var chara in board.Charas.Skip(2)) board.Stage.AddExtraSpawn(chara, null);
+        foreach (var chara in board.Charas.Take(2)) board.Stage.Queue.AddExtraSpawn(chara, null);
+        board.Stage.Queue.AddExtraSpawn(null, unknown);
+        foreach (var chara in board.Charas.Skip(2)) board.Stage.Queue.AddExtraSpawn(chara, null);
         var shown = slots.Select(s => s.Children.Single()).ToArray();
-        board.Stage.RemoveExtraSpawn(board.Charas[0], null);
+        board.Stage.Queue.RemoveExtraSpawn(board.Charas[0], null);
         board.Tick();
         Assert.Equal([shown[1], shown[2]], slots.Take(2).Select(s => s.Children.Single()));
         Assert.DoesNotContain(slots[2].Children.Single(), shown);
-        board.Stage.ClearExtraSpwan();
+        board.Stage.Queue.ClearExtraSpwan();
         board.Tick();
         Assert.All(slots, s => Assert.Empty(s.Children));
     }

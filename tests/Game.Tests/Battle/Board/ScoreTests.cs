@@ -20,7 +20,7 @@ public class ScoreTests
         var config = ResourceManager.BattleDatabase.GetScoreConfig();
         config.MatchPieceNumMultiplier[5] = pieceFactor;
         config.ComboBonusTable = [new(), new ComboBonusData { ComboScoreBonus = chainFactor, ComboEndTime = 500 }];
-        board.Stage.SetAllBuffDamage(power - PowerOfSix);
+        board.Stage.Score.SetAllBuffDamage(power - PowerOfSix);
         Assert.Equal(score, MakeCombo(board, 5).CalculateScore());
     }
 
@@ -33,8 +33,8 @@ public class ScoreTests
     public void TheEnemysRulesBendTheDamage(float factor, uint least, uint forced, ulong dealt)
     {
         var board = new BoardWorld(1, BoardMaster.Make()).Start();
-        (board.Stage.RuleNormalDamageMult, board.Stage.RuleMinDamage, board.Stage.RuleForceDamage) = (factor, least, forced);
-        Assert.Equal(dealt, board.Stage.CheckDamageRules(MakeCombo(board, 4).CalculateScore(), false, false));
+        board.Stage.Rules = board.Stage.Rules with { RuleNormalDamageMult = factor, RuleMinDamage = least, RuleForceDamage = forced };
+        Assert.Equal(dealt, board.Stage.Score.CheckDamageRules(MakeCombo(board, 4).CalculateScore(), false, false));
     }
 
     [Fact]
@@ -43,9 +43,9 @@ public class ScoreTests
         var board = new BoardWorld(1, BoardMaster.Make()).Start();
         board.Fill("abcdef", "cdefab", "efabcd", "abcdef", "cdefab", "aaabcd");
         board.Drag(board.At(0, 3), board.At(3, 5));
-        Assert.True(board.Run(5, () => board.Stage.ComboList.Any(c => c.IsPulsing)));
+        Assert.True(board.Run(5, () => board.Stage.Combos.ComboList.Any(c => c.IsPulsing)));
         // Whoever gets stronger now is too late.
-        board.Stage.SetAllBuffDamage(1_000_000);
+        board.Stage.Score.SetAllBuffDamage(1_000_000);
         var pops = new List<int>();
         for (var frame = 1; board.Stage.BattleResult.Score == 0 && frame < 200; frame++)
         {
@@ -60,10 +60,10 @@ public class ScoreTests
     private static ComboData MakeCombo(BoardWorld board, int pieces)
     {
         board.Fill("abcdef", "cdefab", "efabcd", "abcdef", "cdefab", "efabcd");
-        var combo = board.Stage.GetAvailableComboData();
+        var combo = board.Stage.Combos.GetAvailableComboData();
         combo.Reset();
         for (var i = 0; i < pieces; i++) combo.AddToBlockList(board.At(i, 0));
-        board.Stage.RegisterCombo(combo, false);
+        board.Stage.Matcher.RegisterCombo(combo, false);
         return combo;
     }
 }

@@ -43,8 +43,8 @@ public class SpecialPieceTests
             board.Tick(2);
         }
         board.Tap(space);
-        if (!popsItself) board.Stage.ReAssignPieceChara(piece, null, null, true);
-        Assert.True(board.Run(300, () => !board.Stage.IsProcessingAttacks));
+        if (!popsItself) board.Stage.Board.ReAssignPieceChara(piece, null, null, true);
+        Assert.True(board.Run(300, () => !board.Stage.Combos.IsProcessingAttacks));
     }
 
     [Fact]
@@ -55,7 +55,7 @@ public class SpecialPieceTests
         var crystal = board.At(2, 4).AssignedPiece!;
         foreach (var x in (int[])[0, 1, 3]) board.Put(board.At(x, 4), board.Charas[0], null);
         Assert.True(board.Run(200, () => board.Charas[0].PopCount > 0));
-        Assert.True(board.Run(200, () => !board.Stage.IsProcessingAttacks));
+        Assert.True(board.Run(200, () => !board.Stage.Combos.IsProcessingAttacks));
         crystal.SetPanel(board.Charas[1], null, true);
         var before = board.Charas[0].PopCount;
         foreach (var x in (int[])[0, 1, 3]) board.Put(board.At(x, crystal.AssignedSpace!.Y), board.Charas[1], null);
@@ -67,7 +67,7 @@ public class SpecialPieceTests
     {
         var board = new BoardWorld(3, GameFiles.ReadTables(), LineUp, new BattlePlan { Enemy = new EnemyData { RuleSetId = 1, OverrideHp = 1_000_000_000 } }).Start();
         // No two neighbours are alike.
-        foreach (var space in board.Stage.HexList) board.Put(space, board.Charas[(space.X + 2 * space.Y) % 6], null);
+        foreach (var space in board.Stage.Board.HexList) board.Put(space, board.Charas[(space.X + 2 * space.Y) % 6], null);
         return board;
     }
 
@@ -120,8 +120,8 @@ public class SpecialPieceTests
         for (var i = 0; i < 3 && piece.PieceTypeData == type; i++)
         {
             foreach (var x in (int[])[0, 1, 3]) board.Put(board.At(x, piece.AssignedSpace!.Y), board.Charas[0], type.CanMatchNormal ? null : type);
-            board.Run(200, () => board.Stage.ComboList.Any(c => !c.IsDone));
-            if (!board.Run(200, () => !board.Stage.IsProcessingAttacks)) return false;
+            board.Run(200, () => board.Stage.Combos.ComboList.Any(c => !c.IsDone));
+            if (!board.Run(200, () => !board.Stage.Combos.IsProcessingAttacks)) return false;
             board.Tick(60);
         }
         return piece.PieceTypeData != type && board.Stage.BattleResult.TotalPopCount >= 4;
@@ -131,10 +131,10 @@ public class SpecialPieceTests
     {
         foreach (var x in columns)
             for (var y = 2; y < 6; y++) board.Put(board.At(x, y), board.Charas[1], null);
-        board.Run(200, () => board.Stage.ComboList.Any(c => !c.IsDone));
-        board.Run(200, () => !board.Stage.IsProcessingAttacks);
+        board.Run(200, () => board.Stage.Combos.ComboList.Any(c => !c.IsDone));
+        board.Run(200, () => !board.Stage.Combos.IsProcessingAttacks);
     }
 
     private static int CountAround(BoardWorld board, PuzzleChara chara) =>
-        board.Stage.HexList.Count(s => s.IsNextTo(board.At(2, 4)) && s.AssignedPiece?.CharaInfo == chara);
+        board.Stage.Board.HexList.Count(s => s.IsNextTo(board.At(2, 4)) && s.AssignedPiece?.CharaInfo == chara);
 }

@@ -20,7 +20,7 @@ public class StageTests
     public void RulesThatAllowNoQuietOpeningDontHoldTheBattleUp(int blockCount)
     {
         var board = new BoardWorld(3, BoardMaster.Make());
-        board.Stage.RuleMinBlockCount = blockCount;
+        board.Stage.Rules = board.Stage.Rules with { RuleMinBlockCount = blockCount };
         Assert.True(board.Run(600, board.Stage.IsGameReady));
     }
 
@@ -30,7 +30,7 @@ public class StageTests
         for (var seed = 0; seed < 40; seed++)
         {
             var board = new BoardWorld(seed, BoardMaster.Make()).Start();
-            Assert.True(board.Stage.GetMatchClumps()[0].list.Count < 4, $"seed {seed}");
+            Assert.True(board.Stage.Matcher.GetMatchClumps()[0].list.Count < 4, $"seed {seed}");
         }
     }
 
@@ -39,20 +39,20 @@ public class StageTests
     {
         var board = new BoardWorld(1, BoardMaster.Make()).Start();
         var stage = board.Stage;
-        stage.BanCharaSpawn(board.Charas[0]);
-        stage.BanCharaSpawn(board.Charas[0]);
-        stage.UnBanCharaSpawn(board.Charas[0]);
-        Assert.DoesNotContain(stage.SpawnCharaList, s => s.chara == board.Charas[0]);
-        foreach (var chara in board.Charas) stage.BanCharaSpawn(chara);
-        Assert.Contains(stage.GetSpawnChara().chara, board.Charas);
+        stage.Queue.BanCharaSpawn(board.Charas[0]);
+        stage.Queue.BanCharaSpawn(board.Charas[0]);
+        stage.Queue.UnBanCharaSpawn(board.Charas[0]);
+        Assert.DoesNotContain(stage.Queue.SpawnCharaList, s => s.chara == board.Charas[0]);
+        foreach (var chara in board.Charas) stage.Queue.BanCharaSpawn(chara);
+        Assert.Contains(stage.Queue.GetSpawnChara().chara, board.Charas);
     }
 
     [Fact]
     public void LanesGoRoundTheBoard()
     {
         var board = new BoardWorld(1, BoardMaster.Make());
-        Assert.Equal([4, 5, 0, 1, 2, 3], board.Stage.GetRowList(board.At(4, 2), new Vector2(1, 0)).Select(s => s.X));
-        Assert.Equal([5, 4, 3, 2, 1, 0], board.Stage.GetRowList(board.At(3, 5), new Vector2(0, -1)).Select(s => s.Y));
+        Assert.Equal([4, 5, 0, 1, 2, 3], board.Stage.Board.GetRowList(board.At(4, 2), new Vector2(1, 0)).Select(s => s.X));
+        Assert.Equal([5, 4, 3, 2, 1, 0], board.Stage.Board.GetRowList(board.At(3, 5), new Vector2(0, -1)).Select(s => s.Y));
         Assert.False(board.At(0, 2).IsNextTo(board.At(5, 2)));
     }
 
@@ -61,7 +61,7 @@ public class StageTests
     {
         var board = new BoardWorld(1, BoardMaster.Make()).Start();
         board.Fill("abcdef", "cdefab", "efabcd", "abcdef", "cdefab", "aaabcd");
-        var group = board.Stage.GetAutoMatchSuggestion(out var from, out var to);
+        var group = board.Stage.Hint.GetAutoMatchSuggestion(out var from, out var to);
         Assert.Equal([(0, 5), (1, 5), (2, 5)], group.Select(s => (s.X, s.Y)));
         Assert.Equal(board.Charas[0], from!.AssignedPiece!.CharaInfo);
         Assert.DoesNotContain(from, group);
@@ -69,10 +69,10 @@ public class StageTests
         // A piece that is stuck can't complete anything.
         var first = from;
         board.Put(first, board.Charas[0], new PieceTypeData { PieceCategory = EPieceCategory.DeBuff, HasColor = true, HasGravity = true, CanMatchNormal = true });
-        board.Stage.GetAutoMatchSuggestion(out from, out _);
+        board.Stage.Hint.GetAutoMatchSuggestion(out from, out _);
         Assert.NotEqual(first, from);
         board.Put(board.At(1, 5), board.Charas[4], null);
-        Assert.Empty(board.Stage.GetAutoMatchSuggestion(out from, out _));
+        Assert.Empty(board.Stage.Hint.GetAutoMatchSuggestion(out from, out _));
         Assert.Null(from);
     }
 
@@ -82,10 +82,10 @@ public class StageTests
         var board = new BoardWorld(3, BoardMaster.Make()).Start();
         board.Tick(60);
         for (var row = 0; row < 6; row++) board.Put(board.At(0, row), null, null);
-        board.Stage.StartSpawnMode();
+        board.Stage.Spawner.StartSpawnMode();
         var piece = board.At(4, 3).AssignedPiece;
         board.Hold(board.At(4, 3));
-        Assert.Equal((true, piece), (board.Stage.IsSpawning, board.Stage.TouchPiece));
+        Assert.Equal((true, piece), (board.Stage.Spawner.IsSpawning, board.Stage.Hand.TouchPiece));
     }
 
     [Fact]
@@ -94,11 +94,11 @@ public class StageTests
         var board = new BoardWorld(1, BoardMaster.Make()).Start();
         GestureManager.CreateInstance();
         board.Drag(board.At(2, 3), board.At(2, 1));
-        var flick = board.Stage.FindFlickList([.. board.Stage.PieceList], EDragDir.None)!;
+        var flick = board.Stage.Hand.FindFlickList([.. board.Stage.Board.PieceList], EDragDir.None)!;
         Assert.Equal(EDirection.Up, flick.Direciton);
         Assert.All(flick.List, p => Assert.Equal(2, p.AssignedSpace!.X));
         GestureManager.ResetSwipe();
-        Assert.Null(board.Stage.FindFlickList([.. board.Stage.PieceList], EDragDir.None));
+        Assert.Null(board.Stage.Hand.FindFlickList([.. board.Stage.Board.PieceList], EDragDir.None));
     }
 
     [Fact]
@@ -109,18 +109,18 @@ public class StageTests
         foreach (var folder in (string[])["framework", "widgets"]) world.Assets.Add(AssetSource.FromFolder(Path.Combine(GameFiles.Content, "builtin", folder)));
         var types = new[] { BoardMaster.Bomb, BoardMaster.Blocker }.Select(id => ResourceManager.CharacterDatabase.GetPiece(id)!).ToArray();
         foreach (var type in types) type.HelpTextKey = "Help" + type.PieceTypeId;
-        foreach (var type in types) stage.ShowPopupTutorial(type);
+        foreach (var type in types) stage.Help.ShowPopupTutorial(type);
         foreach (var type in types)
         {
             Assert.True(board.Run(200, () => world.Find<TutorialPopup>() is { } shown && shown.Text!.Text == type.HelpTextKey));
-            var time = stage.RemainingTime;
+            var time = stage.Clock.RemainingTime;
             board.Tick(60);
-            Assert.Equal((0, time, true), (world.TimeScale, stage.RemainingTime, stage.BlockPause));
+            Assert.Equal((0, time, true), (world.TimeScale, stage.Clock.RemainingTime, stage.Help.BlockPause));
             var popup = world.Find<TutorialPopup>()!;
             popup.ButtonClicked(popup.BackButton!);
             Assert.True(board.Run(60, () => !popup.IsShowing));
         }
-        Assert.True(board.Run(60, () => !stage.BlockPause));
+        Assert.True(board.Run(60, () => !stage.Help.BlockPause));
         Assert.Equal(1, world.TimeScale);
         Assert.Equal(1, world.Preferences.GetInt(types[0].HelpTextKey));
     }
@@ -133,12 +133,12 @@ public class StageTests
         board.World.Assets.Add(AssetSource.FromFolder(Path.Combine(GameFiles.Content, "builtin", "widgets")));
         var (held, under) = (board.At(0, 0).AssignedPiece, board.At(3, 3).AssignedPiece);
         board.Hold(board.At(0, 0));
-        board.Stage.ShowPopupTutorial(ResourceManager.CharacterDatabase.GetPiece(BoardMaster.Bomb)!);
+        board.Stage.Help.ShowPopupTutorial(ResourceManager.CharacterDatabase.GetPiece(BoardMaster.Bomb)!);
         Assert.True(board.Run(200, () => board.World.Find<TutorialPopup>() is not null));
         board.Release(board.At(0, 0));
         board.Tap(board.At(3, 3));
         var popup = board.World.Find<TutorialPopup>()!;
-        Assert.True(board.Run(200, () => { popup.ButtonClicked(popup.BackButton!); return !board.Stage.BlockPause; }));
+        Assert.True(board.Run(200, () => { popup.ButtonClicked(popup.BackButton!); return !board.Stage.Help.BlockPause; }));
         board.Tick(30);
         Assert.Equal((held, under), (board.At(0, 0).AssignedPiece, board.At(3, 3).AssignedPiece));
     }
@@ -159,14 +159,14 @@ public class StageTests
     public void TheMissionIsShownAsFarAsThisBattleHasCome()
     {
         var board = new BoardWorld(1, BoardMaster.Make()).Start();
-        var label = board.Stage.MissionProgress = new Node("Mission").Add<Label>();
+        var label = board.Stage.View.Mission.MissionProgress = new Node("Mission").Add<Label>();
         board.Fill("abcdef", "cdefab", "efabcd", "abcdef", "cdefab", "aaaacd");
         Assert.True(board.Run(200, () => board.Stage.BattleResult.TotalPopCount == 4));
-        board.Tick();
+        board.Tick(15);
         Assert.Equal("4/10", label.Text);
         Assert.Equal(0, ResourceManager.StoryCardDatabase.GetMission(5)!.progress.param[0]);
-        board.Stage.AddPopCount(6, board.Charas[0], null);
-        board.Tick();
+        board.Stage.Score.AddPopCount(6, board.Charas[0], null);
+        board.Tick(15);
         Assert.Equal("MissionProgressCleared", label.Text);
     }
 }

@@ -24,11 +24,11 @@ internal sealed record SkillCase(ESkillType Kind, string Row, string After, stri
         ["popped"] = s => s.BattleResult.TotalPopCount,
         ["combos"] = s => s.BattleResult.TotalCobmo,
         ["score"] = s => s.BattleResult.Score,
-        ["leader"] = s => s.SkillCount[0],
-        ["sub"] = s => s.SkillCount[1],
-        ["time"] = s => Math.Round(s.RemainingTime),
+        ["leader"] = s => s.Gauges.SkillCount[0],
+        ["sub"] = s => s.Gauges.SkillCount[1],
+        ["time"] = s => Math.Round(s.Clock.RemainingTime),
         ["life"] = s => s.BossPortrait.Life,
-        ["buff"] = s => s.AllBuffDamage + s.NormalBuffDamage + s.SkillBuffDamage + s.TotemBuffDamage,
+        ["buff"] = s => s.Score.AllBuffDamage + s.Score.NormalBuffDamage + s.Score.SkillBuffDamage + s.Score.TotemBuffDamage,
     };
 
     /// <summary>How often the skill is used; the last time counts.</summary>
@@ -101,8 +101,8 @@ internal sealed record SkillCase(ESkillType Kind, string Row, string After, stri
 
     public void Start(BoardWorld board, PuzzleSkillBase skill)
     {
-        if (skill.IsPassiveSkill) board.Stage.ActivatePassiveSkill(skill);
-        else board.Stage.ActivateSkill(ECharaRank.Main);
+        if (skill.IsPassiveSkill) board.Stage.Skills.ActivatePassiveSkill(skill);
+        else board.Stage.Skills.ActivateSkill(ECharaRank.Main);
         board.Watch = () =>
         {
             if (Meanwhile is null || (!skill.AllowNormalInput && skill.Hooks.Combo is null)) return;

@@ -32,7 +32,7 @@ public class SkillKindTests
         new(Erase_Area_Increment, "r2 B1 C2 a70 b75 c72", "abcdef/cdefab/efabcd/abcdef/cdefab/......", "popped 18 sub 12") { Uses = 3 },
         new(Erase_Add_From_OtherPieces, "r1 A1 B1 C8 D0.25", "", "popped 3"),
         new(Erase_Long_Chains, "r2 p1 A1 B1 C1 a75", "abcdef/cdefab/efabcd/abcdef/cdef.b/......", "popped 7 sub 7"),
-        new(Erase_Add_From_Combo, "r1 A1 B1 C0.5 D3", "", "popped 3") { Change = static b => b.Stage.AddComboCount(7, default) },
+        new(Erase_Add_From_Combo, "r1 A1 B1 C0.5 D3", "", "popped 3") { Change = static b => b.Stage.Chain.AddComboCount(7, default) },
         new(Transfer_And_Erase, "r2 p1 B1 a75 b70", "....../cdefab/efabcd/abcdef/cdefab/aaaaaa", "popped 6 sub 8"),
         new(Erase_And_Boost_Enemy, "r2 A1 B1 C2 a75", "abcdef/cdefab/efabcd/abcdef/cdefab/......", "popped 6 leader 6 sub 8", "abcdef/cdefab/efabcd/abcdef/cdefab/EfEbEd"),
         new(Erase_And_Boost_Piece, "r2 p6 A1 B1 C2 a75", "abcdef/cdefab/efabcd/abcdef/cdefab/......", "popped 6 leader 2 sub 8"),
@@ -43,7 +43,7 @@ public class SkillKindTests
         new(Erase_And_Spawn_From_PieceType, "r2 p1 A1 B1 C5 D1 E7 a75 b70", "??????/cdefab/efabcd/abcdef/cdefab/......", "popped 6 sub 8 a 6 b 5"),
         new(Erase_Repeat_Spawn, "r2 A2 B1 a75", "??????/abcdef/cdefab/efabcd/abcdef/......", "popped 12 sub 12"),
         new(Erase_Than_Change_Priorities, "t3 p1 A3 B1 C2 D11 E5", "", "popped 3 sub 3 a 7 b 4", "abcdef/cdefab/efabcd/abcdef/cdefab/EfEbEd"),
-        new(Erase_Repeat_Spawn_Combo, "r2 A1 B1 C0.5 D2 a75", "??????/abcdef/cdefab/efabcd/abcdef/......", "popped 12 sub 12") { Change = static b => b.Stage.AddComboCount(5, default) },
+        new(Erase_Repeat_Spawn_Combo, "r2 A1 B1 C0.5 D2 a75", "??????/abcdef/cdefab/efabcd/abcdef/......", "popped 12 sub 12") { Change = static b => b.Stage.Chain.AddComboCount(5, default) },
         new(Erase_AroundPiece_ChangePice, "p1 A1 B1 C6 D11 E2 a90 b70", "aacdef/cd.fab/e...cd/ab.def/cdefab/efabcd", "popped 5 sub 7", "abcdef/cdefab/efEbcd/abcdef/cdefab/efabcd"),
         new(Transfer_Around_Chain, "r2 p1 e2 A1 a75 b60", "abcdef/cdefab/efabcd/abcdef/cdefbb/bbbbbb"),
         new(Erase_And_Change_Same_Area, "r2 p1 A1 B1 a75", "abcdef/cdefab/efabcd/abcdef/cdefab/aaaaaa", "popped 6 sub 8"),
@@ -78,7 +78,7 @@ public class SkillKindTests
         new(TransferToPiece_EraseArea_Num, "r0 p107 A2 B1 C1 a90", "", "a 5 b 5 * 1"),
         new(Transfer_Count_Increment_Priority, "t5 r1 p1 A7 B0 C1", "", "b 0"),
         new(Transfer_PowerUp_CountBaseOther, "t9 r1 p1 e107 A4 B0.5 C1 D2", "", "a 7 b 4 * 2"),
-        new(Transfer_Add_From_Combo, "t7 r1 p1 A1 C0.5 D3", "", "a 9") { Change = static b => b.Stage.AddComboCount(7, default) },
+        new(Transfer_Add_From_Combo, "t7 r1 p1 A1 C0.5 D3", "", "a 9") { Change = static b => b.Stage.Chain.AddComboCount(7, default) },
         new(Transfer_Area_Increment_Loop, "r2 p1 C2 a75 b70", "abcdef/cdefab/efabcd/abcdef/cdefab/aaaaaa") { Uses = 3 },
         new(Erase_Near_Piece_Transfer_Area, "t11 r0 p1 A1 B1 C1 a90 b70", "abcdef/cd.fab/e...cd/ab.def/cdefab/efabcd", "popped 5 sub 7", "abcdef/cdefab/efEbcd/abcdef/cdefab/efabcd"),
         new(Spawn_Upto_Than_Erase, "t4 r1 p1 A8 B1 b60", "", "a 0"),
@@ -148,10 +148,10 @@ public class SkillKindTests
         new(Boost_Totem, "B2", Plain) { Meanwhile = StartFever },
         new(Cover_With_Texture, "r2 A1 C9 a75", Plain),
         new(Copy_Panels_AtoB, "r2 a80 b85", "abcdea/cdefac/efabce/abcdea/cdefac/efabce"),
-        new(Swap_Leader_Sub_Skill, "", Plain, "leader 3") { Change = static b => b.Stage.SetSkillGauge(ECharaRank.Sub, 3) },
-        new(Skill_Gauge_Change_Current, "B-0.5", Plain, "sub 4") { Change = static b => b.Stage.SetSkillGauge(ECharaRank.Sub, 8) },
-        new(Skill_Gauge_Change_Leader_Current, "B-0.5", Plain, "sub 8") { Change = static b => b.Stage.SetSkillGauge(ECharaRank.Sub, 8) },
-        new(Skill_Gauge_Change_Sub_Current, "B-0.5", Plain, "sub 4") { Change = static b => b.Stage.SetSkillGauge(ECharaRank.Sub, 8) },
+        new(Swap_Leader_Sub_Skill, "", Plain, "leader 3") { Change = static b => b.Stage.Gauges.SetSkillGauge(ECharaRank.Sub, 3) },
+        new(Skill_Gauge_Change_Current, "B-0.5", Plain, "sub 4") { Change = static b => b.Stage.Gauges.SetSkillGauge(ECharaRank.Sub, 8) },
+        new(Skill_Gauge_Change_Leader_Current, "B-0.5", Plain, "sub 8") { Change = static b => b.Stage.Gauges.SetSkillGauge(ECharaRank.Sub, 8) },
+        new(Skill_Gauge_Change_Sub_Current, "B-0.5", Plain, "sub 4") { Change = static b => b.Stage.Gauges.SetSkillGauge(ECharaRank.Sub, 8) },
         new(Copy_Panels_AtoB_Change, "r2 p1 e105 a80 b85", "abcdeX/cdefac/efabce/abcdeX/cdefac/efabce"),
         new(Copy_Panels_AtoB_Change_Limit, "r2 p1 e105 A1 a80 b85", "abcdeX/cdefac/efabce/abcdea/cdefac/efabce"),
         new(Copy_Panels_AtoB_Change_Special, "r2 p1 e107 a80 b85", "abcde*/cdefac/efabce/abcde*/cdefac/efabce"),
@@ -205,16 +205,16 @@ public class SkillKindTests
         new(Sticker_BanSpawn, "p1 C1", Plain, "time 89"),
 
         // Nobody plays: the time to choose runs out, and the ball goes past.
-        new(Enemy_Janken, "r2 A1 B1000 C-0.25 a75", Plain, "leader 0 sub 5") { Change = static b => b.Stage.SetSkillGauge(ECharaRank.Sub, 8) },
+        new(Enemy_Janken, "r2 A1 B1000 C-0.25 a75", Plain, "leader 0 sub 5") { Change = static b => b.Stage.Gauges.SetSkillGauge(ECharaRank.Sub, 8) },
         new(Override_Player_Janken, "r2 A1 B1000 E12 a75", "abcdef/cdefab/efabcd/abcdef/cdefab/......", "popped 6 sub 0 life 999000"),
-        new(Enemy_Batting, "A1000 B-0.25 C1 D0.1", Plain, "leader 0 sub 5") { Change = static b => b.Stage.SetSkillGauge(ECharaRank.Sub, 8) },
+        new(Enemy_Batting, "A1000 B-0.25 C1 D0.1", Plain, "leader 0 sub 5") { Change = static b => b.Stage.Gauges.SetSkillGauge(ECharaRank.Sub, 8) },
         new(Override_Player_Batting, "A1000 B0.25 C1 D0.1 E12", Plain, "leader 3 sub 3"),
     ];
 
     private static void Match(BoardWorld board)
     {
         for (var x = 0; x < 4; x++) board.Put(board.At(x, 5), board.Charas[0], null);
-        board.Stage.RegisterCombos(false);
+        board.Stage.Matcher.RegisterCombos(false);
     }
 
     private static void Tap(BoardWorld board)
@@ -225,8 +225,8 @@ public class SkillKindTests
 
     private static void StartFever(BoardWorld board)
     {
-        board.Stage.CountFollowUpGauge(board.Stage.FollowUpActiveCount, null, default, 1, false, false);
-        board.Stage.TryStartFollowUp(true);
+        board.Stage.Fever.CountFollowUpGauge(board.Stage.Rules.FollowUpActiveCount, null, default, 1, false, false);
+        board.Stage.Fever.TryStartFollowUp(true);
     }
 
     public static TheoryData<ESkillType> Kinds => [.. Cases.Select(static c => c.Kind)];
@@ -261,7 +261,7 @@ public class SkillKindTests
     {
         var board = new BoardWorld(1, BoardMaster.Make(), 1_000_000).Start();
         var stage = board.Stage;
-        var feverTime = stage.FollowUpActiveTime;
+        var feverTime = stage.Rules.FollowUpActiveTime;
         BoardCase.Fill(board, skillCase.Before.Replace("/", ""));
         skillCase.Change?.Invoke(board);
         var skill = skillCase.Bind(board);
@@ -269,7 +269,7 @@ public class SkillKindTests
         board.Run(MaxFrames, () => skill.State == PuzzleSkillBase.ESkillState.Active);
         if (end != EEnd.ByItself) board.Tick(5);
         if (end == EEnd.ByVictory) stage.BossPortrait.SetLife(0);
-        if (end == EEnd.ByTheClock) stage.SetBattleTime(0.01f);
+        if (end == EEnd.ByTheClock) stage.Clock.SetBattleTime(0.01f);
         if (end == EEnd.InThePause) stage.Node.DestroyNow();
         else if (!board.Run(MaxFrames, () => skill is { IsRunning: false, IsInactive: true })) yield return "runs on";
         board.Tick(20);
@@ -278,11 +278,11 @@ public class SkillKindTests
         if (loans.MatchingBlocked.Value || loans.SkillsBlocked.Value || loans.FeverGaugeBlocked.Value || loans.SpawnStopped.Value) yield return "something is blocked";
         if (end is EEnd.ByItself && loans.SkillChargeBlocked.Value) yield return "the gauges are blocked";
         if ((loans.SkillAddRate.Value, loans.FollowUpAddRate.Value, loans.StickerBuffMult.Value, loans.MusicRate.Value) != (1, 1, 0, 1)) yield return "a rate";
-        if (stage.FollowUpActiveTime != feverTime && skillCase.Kind != Enter_Fever_Enemy) yield return "the length of a fever";
+        if (stage.Rules.FollowUpActiveTime != feverTime && skillCase.Kind != Enter_Fever_Enemy) yield return "the length of a fever";
         var isForGood = skillCase.Kind is TransferToPiece_Erase_SingleUse or Transfer_BanReplace_Other_SingleUse or Transfer_BanReplace_Other_SingleUse_RuchCancel;
-        if (!isForGood && (stage.SpawnCharaList.Count, stage.ExtraSpawnList.Count) != (6, 0)) yield return "what falls";
+        if (!isForGood && (stage.Queue.SpawnCharaList.Count, stage.Queue.ExtraSpawnList.Count) != (6, 0)) yield return "what falls";
         if (end == EEnd.InThePause) yield break;
-        if (end == EEnd.ByItself) stage.SetBattleTime(0.01f);
-        if (!board.Run(3 * MaxFrames, () => stage.ClearState != Game.Battle.Board.PuzzleStage.EClearState.Playing)) yield return "the battle doesn't end";
+        if (end == EEnd.ByItself) stage.Clock.SetBattleTime(0.01f);
+        if (!board.Run(3 * MaxFrames, () => stage.End.ClearState != Game.Battle.Board.EClearState.Playing)) yield return "the battle doesn't end";
     }
 }

@@ -33,8 +33,8 @@ public class SkillTests
         var board = Start([unit, .. LineUp.Where(u => u != unit).Take(5)]);
         var skill = board.Charas[0].Skill!;
         var expected = Expect(board, skill, board.Charas[0].Chara!.SkillSet!);
-        board.Stage.SetSkillGauge(ECharaRank.Main, skill.SkillActivateCount);
-        Assert.True(board.Stage.ActivateSkill(ECharaRank.Main));
+        board.Stage.Gauges.SetSkillGauge(ECharaRank.Main, skill.SkillActivateCount);
+        Assert.True(board.Stage.Skills.ActivateSkill(ECharaRank.Main));
         board.Watch = () => TapOnce(board, skill);
         Assert.True(board.Run(MaxFrames, expected));
         if (skill.Hooks.Combo is not null) StartFever(board);
@@ -51,7 +51,7 @@ public class SkillTests
         var skill = new Node("Skill", board.Stage.Node).Add<PuzzleSkillBase>();
         skill.SetPuzzleStage(board.Stage, enemy, enemy.SkillData.First(s => s.EnemySkillSetId == set));
         board.Stage.BossPortrait.SetLife(board.Stage.BossPortrait.MaxLife / 2);
-        board.Stage.SetSkillGauge(ECharaRank.Main, 12);
+        board.Stage.Gauges.SetSkillGauge(ECharaRank.Main, 12);
         var expected = Expect(board, skill, skill.SkillSet!);
         skill.StartCutIn();
         Assert.True(board.Run(MaxFrames, expected));
@@ -80,20 +80,20 @@ public class SkillTests
         board.Stage.Loans.FeverGaugeBlocked.Own = true;
         foreach (var use in (ulong[])[1, 2])
         {
-            board.Stage.SetSkillGauge(ECharaRank.Main, 100);
-            Assert.True(board.Stage.ActivateSkill(ECharaRank.Main));
-            Assert.True(board.Run(600, () => board.Stage.SkillBuffDamage == 60 * use));
+            board.Stage.Gauges.SetSkillGauge(ECharaRank.Main, 100);
+            Assert.True(board.Stage.Skills.ActivateSkill(ECharaRank.Main));
+            Assert.True(board.Run(600, () => board.Stage.Score.SkillBuffDamage == 60 * use));
             board.Tick(60);
         }
-        board.Stage.ProcOnRushSkills();
-        Assert.Equal(60UL, board.Stage.SkillBuffDamage);
+        board.Stage.News.ProcOnRushSkills();
+        Assert.Equal(60UL, board.Stage.Score.SkillBuffDamage);
     }
 
     [Fact]
     public void MatchesPayAtOnceWhileTheClockStands()
     {
         var board = StopTime(20050000);
-        var time = board.Stage.RemainingTime;
+        var time = board.Stage.Clock.RemainingTime;
         var score = 0UL;
         foreach (var row in (int[])[5, 0])
         {
@@ -101,8 +101,8 @@ public class SkillTests
             Assert.True(board.Run(90, () => board.Stage.BattleResult.Score > score));
             score = board.Stage.BattleResult.Score;
         }
-        Assert.Equal(time, board.Stage.RemainingTime);
-        Assert.True(board.Run(600, () => board.Stage.RemainingTime < time));
+        Assert.Equal(time, board.Stage.Clock.RemainingTime);
+        Assert.True(board.Run(600, () => board.Stage.Clock.RemainingTime < time));
     }
 
     // The skill takes the board back for its last blow.
@@ -111,12 +111,12 @@ public class SkillTests
     {
         var board = StopTime(20050000);
         board.Hold(board.At(2, 1));
-        var held = board.Stage.TouchPiece!;
-        Assert.True(board.Run(900, () => board.Stage.IsAnySkillActive));
+        var held = board.Stage.Hand.TouchPiece!;
+        Assert.True(board.Run(900, () => board.Stage.Skills.IsAnySkillActive));
         foreach (var row in (int[])[4, 5]) board.Put(board.At(2, row), null, null);
-        board.Stage.StartSpawnMode();
+        board.Stage.Spawner.StartSpawnMode();
         board.Tick(20);
-        Assert.Equal((true, board.At(2, 3)), (board.Stage.IsAnySkillActive, held.AssignedSpace));
+        Assert.Equal((true, board.At(2, 3)), (board.Stage.Skills.IsAnySkillActive, held.AssignedSpace));
         Assert.InRange(held.TouchDistance(board.At(2, 1).Node.Position), 0, 40);
     }
 
@@ -137,10 +137,10 @@ public class SkillTests
     private static BoardWorld StopTime(ulong unit)
     {
         var board = Start([unit, .. LineUp.Take(5)]);
-        foreach (var space in board.Stage.HexList) board.Put(space, board.Charas[(space.X + 2 * space.Y) % 6], null);
-        board.Stage.SetSkillGauge(ECharaRank.Main, 100);
-        Assert.True(board.Stage.ActivateSkill(ECharaRank.Main));
-        Assert.True(board.Run(200, () => board.Stage.PauseGameTime));
+        foreach (var space in board.Stage.Board.HexList) board.Put(space, board.Charas[(space.X + 2 * space.Y) % 6], null);
+        board.Stage.Gauges.SetSkillGauge(ECharaRank.Main, 100);
+        Assert.True(board.Stage.Skills.ActivateSkill(ECharaRank.Main));
+        Assert.True(board.Run(200, () => board.Stage.Clock.PauseGameTime));
         return board;
     }
 
@@ -164,15 +164,15 @@ public class SkillTests
 
     private static void StartFever(BoardWorld board)
     {
-        board.Stage.CountFollowUpGauge(board.Stage.FollowUpActiveCount, null, default, 1, false, false);
-        board.Stage.TryStartFollowUp(true);
+        board.Stage.Fever.CountFollowUpGauge(board.Stage.Rules.FollowUpActiveCount, null, default, 1, false, false);
+        board.Stage.Fever.TryStartFollowUp(true);
     }
 
     private static void AssertEnds(BoardWorld board, PuzzleSkillBase skill)
     {
         Assert.True(board.Run(MaxFrames * 2, () => skill is { IsRunning: false, IsInactive: true }));
         board.Tick(60);
-        Assert.False(board.Stage.PauseGameTime || board.Stage.BlockMatching || board.Stage.BlockOtherSkills);
+        Assert.False(board.Stage.Clock.PauseGameTime || board.Stage.Matcher.BlockMatching || board.Stage.Skills.BlockOtherSkills);
         Assert.Empty(BoardOrder.FindFaults(board.Stage));
     }
 
@@ -180,7 +180,7 @@ public class SkillTests
     private static Func<bool> Expect(BoardWorld board, PuzzleSkillBase skill, SkillSet set)
     {
         var stage = board.Stage;
-        var (time, life, gauges) = (stage.RemainingTime, stage.BossPortrait.Life, stage.SkillCount.ToArray());
+        var (time, life, gauges) = (stage.Clock.RemainingTime, stage.BossPortrait.Life, stage.Gauges.SkillCount.ToArray());
         var type = ResourceManager.CharacterDatabase.GetPiece(set.PieceType);
         var before = CountChanged();
         var cells = ResourceManager.ShapeDatabase.GetShape(skill.SkillData?.ShapeIdA ?? 0)?.List.Length ?? 1;
@@ -193,30 +193,30 @@ public class SkillTests
             Change_Then_Lower => () => skill.IsInactive && Lie(5),
             Change_Then_Raise => () => skill.IsInactive && Lie(0),
             Copy_Panels_AtoB => () => skill.IsInactive && Enumerable.Range(0, 6).All(y => board.At(0, y).AssignedPiece!.CharaInfo == board.At(5, y).AssignedPiece!.CharaInfo),
-            TransferArea_4_Times_4_Others => () => stage.PieceList.Count(p => stage.IsOtherChara(p.CharaInfo)) > before,
+            TransferArea_4_Times_4_Others => () => stage.Board.PieceList.Count(p => stage.IsOtherChara(p.CharaInfo)) > before,
             >= Transfer_RepickArea and < Heal_Enemy => () => CountChanged() > before,
-            Stop_Time_Pool or Stop_Time_ActiveMatch or Stop_Time_ActiveMatch_AddTime => () => stage is { PauseGameTime: true, GameTick: 0 },
-            Enter_Fever or Enter_Fever_Change => () => stage.FollowUpTimer > 0 && skill.AllowNormalInput,
+            Stop_Time_Pool or Stop_Time_ActiveMatch or Stop_Time_ActiveMatch_AddTime => () => stage is { Clock.PauseGameTime: true, Clock.GameTick: 0 },
+            Enter_Fever or Enter_Fever_Change => () => stage.Fever.FollowUpTimer > 0 && skill.AllowNormalInput,
             Boost_Totem => () => skill.Hooks.Combo is not null,
             Paralyze_To_Enemy => () => skill.IsInactive,
-            Skill_Gauge_Change => () => !gauges.SequenceEqual(stage.SkillCount) && skill.IsInactive,
+            Skill_Gauge_Change => () => !gauges.SequenceEqual(stage.Gauges.SkillCount) && skill.IsInactive,
             Heal_Enemy => () => stage.BossPortrait.Life > life,
-            Pass_GameTime => () => stage.RemainingTime < time - 2,
+            Pass_GameTime => () => stage.Clock.RemainingTime < time - 2,
             Cancel_Player_Skill => () => skill.Hooks.Skill is not null,
-            Swap_Leader_Sub_Skill => () => stage.SkillCount[1] > gauges[1] && stage.SkillCount[0] == 0,
-            All_PowerBuff => () => stage.AllBuffDamage > 0,
-            Normal_PowerBuff => () => stage.NormalBuffDamage > 0,
-            Skill_PowerBuff => () => stage.SkillBuffDamage > 0,
-            Totem_PowerBuff => () => stage.TotemBuffDamage > 0,
+            Swap_Leader_Sub_Skill => () => stage.Gauges.SkillCount[1] > gauges[1] && stage.Gauges.SkillCount[0] == 0,
+            All_PowerBuff => () => stage.Score.AllBuffDamage > 0,
+            Normal_PowerBuff => () => stage.Score.NormalBuffDamage > 0,
+            Skill_PowerBuff => () => stage.Score.SkillBuffDamage > 0,
+            Totem_PowerBuff => () => stage.Score.TotemBuffDamage > 0,
             Sticker_Transfer => () => CountChanged() > before,
             Sticker_Erase => () => stage.BattleResult.Score > 0 && stage.BattleResult.TotalPopCount >= cells,
-            Sticker_ChangeSkill_Charge => () => stage.SkillCount[1] > gauges[1],
+            Sticker_ChangeSkill_Charge => () => stage.Gauges.SkillCount[1] > gauges[1],
             Shake_Screen => () => skill is { IsRunning: true, AllowNormalInput: true },
             _ => () => false,
         };
 
-        int CountChanged() => type is null ? 0 : stage.PieceList.Count(p => !p.IsVoid
-            && p.PieceType.IsSameAs(stage.GetCharaPieceType(skill.CharaInfo, type), type));
+        int CountChanged() => type is null ? 0 : stage.Board.PieceList.Count(p => !p.IsVoid
+            && p.PieceType.IsSameAs(stage.Queue.GetCharaPieceType(skill.CharaInfo, type), type));
 
         // Column by column the pieces of the owner reach from that edge on.
         bool Lie(int edge) => Enumerable.Range(0, 6).All(x =>

@@ -91,7 +91,7 @@ public sealed partial class PieceBase
         SetCorner(0.5f);
         if (set && !HasCountedSkill && PieceType.PieceVisual is not { IsTotemState: true })
         {
-            stage.AddAllSkillGauge(CharaInfo, stage.FollowUpMatchSkillAdd);
+            stage.Gauges.AddAllSkillGauge(CharaInfo, stage.Rules.FollowUpMatchSkillAdd);
             HasCountedSkill = true;
         }
         PieceType.ShowTotem(set, set);

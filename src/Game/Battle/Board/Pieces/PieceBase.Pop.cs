@@ -137,7 +137,7 @@ public sealed partial class PieceBase
         CountErase();
         PlayPopEffects();
         AssignedSpace?.SetPieceToFollowUpCombo(false);
-        if (stage.IsRushTime) IsBombReserve = false;
+        if (stage.Rush.IsRushTime) IsBombReserve = false;
         // Such a block only breaks: it stays, and becomes something else.
         if (IsSkillPiece && PieceType.HasTransfrom) StartShow();
         else Leave();
@@ -152,15 +152,15 @@ public sealed partial class PieceBase
         var count = 0;
         if (!IsInFollowUpCombo && !ErasedByEnemy)
         {
-            stage.AddAllSkillGauge(CharaInfo, 1);
+            stage.Gauges.AddAllSkillGauge(CharaInfo, 1);
             count = (int)(CurrentSize * CurrentSize);
         }
-        stage.CountFollowUpGauge(count, RegisteredChara, PopPosition(), CurrentSize, ShowAttack, PlaySound);
-        stage.AddPopCount(1, RegisteredChara, RegisteredPieceType);
-        stage.AddSizePopCount((int)CurrentSize);
+        stage.Fever.CountFollowUpGauge(count, RegisteredChara, PopPosition(), CurrentSize, ShowAttack, PlaySound);
+        stage.Score.AddPopCount(1, RegisteredChara, RegisteredPieceType);
+        stage.Score.AddSizePopCount((int)CurrentSize);
         ShowAttack = false;
-        stage.ConditionCheckPieceErase(this, PieceTypeData);
-        stage.ConditionCheckPieceSingleErase(this, RegisteredPieceType);
+        stage.News.ConditionCheckPieceErase(this, PieceTypeData);
+        stage.News.ConditionCheckPieceSingleErase(this, RegisteredPieceType);
     }
 
     private Vector3 PopPosition()

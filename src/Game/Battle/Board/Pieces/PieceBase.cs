@@ -149,7 +149,7 @@ public sealed partial class PieceBase : EngineBehaviour
         else PieceType.SetVoid();
         PieceType.ShowTotem(!isSpecial && chara is not null && IsInFollowUpCombo, false);
         if (resetSize || isSpecial || chara is null) SetSize(1);
-        stage.CheckNewPiecePoolData(this);
+        stage.News.CheckNewPiecePoolData(this);
     }
 
     /// <summary>Only for the space that takes or loses the piece.</summary>
@@ -251,6 +251,6 @@ public sealed partial class PieceBase : EngineBehaviour
         TickScale(seconds);
         if (PanelDuration <= 0) return;
         PanelDuration -= seconds;
-        if (PanelDuration <= 0) stage.ReAssignPieceChara(this, null, null, false);
+        if (PanelDuration <= 0) stage.Board.ReAssignPieceChara(this, null, null, false);
     }
 }

@@ -26,20 +26,20 @@ public sealed partial class PieceType
         BeginTap();
         VisualModel?.PlayOpen();
         PieceVisual?.PlayFuse();
-        Stage.AddBombPopCount();
-        Stage.ConditionCheckPieceErase(ParentPiece, PieceData);
+        Stage.Score.AddBombPopCount();
+        Stage.News.ConditionCheckPieceErase(ParentPiece, PieceData);
         yield return null;
         ParentPiece.SetCanvasPriority(ParentPiece.BaseCanvasPriority + BombPriority);
         yield return Wait.Seconds(BombFuse);
         if (ParentPiece.AssignedSpace is { } centre)
         {
             PlaySound(SoundId.SE_0890_PieceAppear);
-            Stage.PlayShakeWeak();
+            Stage.View.PlayShakeWeak();
             var owner = LastValidChara;
-            var area = Stage.GetBestShapeList(centre, TapShape, false, true, owner, PlainPiece);
+            var area = Stage.Shapes.GetBestShapeList(centre, TapShape, false, true, owner, PlainPiece);
             area.RemoveAll(s => s.AssignedPiece is { } piece && !CanPaint(piece));
             foreach (var space in area) Paint(space, owner, paint);
-            if (!Stage.IsAnySkillActive) Stage.RegisterComboDelay(MatchSoon);
+            if (!Stage.Skills.IsAnySkillActive) Stage.Matcher.RegisterComboDelay(MatchSoon);
             Paint(ParentPiece, owner, paint);
         }
         ParentPiece.SetCanvasPriority(ParentPiece.BaseCanvasPriority);
@@ -50,14 +50,14 @@ public sealed partial class PieceType
     {
         if (piece == ParentPiece) return true;
         if (!piece.PieceType.DeletableByBomb || piece.IsPlayingPieceEffect) return false;
-        return Stage.IsFollowUpTime || Stage.GetAssignedCombo(piece.AssignedSpace!) is null or { IsSpecialChange: true };
+        return Stage.Fever.IsFollowUpTime || Stage.Combos.GetAssignedCombo(piece.AssignedSpace!) is null or { IsSpecialChange: true };
     }
 
     private void Paint(HexSpace space, PuzzleChara? owner, PieceTypeData? paint)
     {
-        if (space.AssignedPiece is null && Stage.GetFreePiece() is { } fresh) space.SetPiece(fresh, true, true);
+        if (space.AssignedPiece is null && Stage.Spawner.GetFreePiece() is { } fresh) space.SetPiece(fresh, true, true);
         if (space.AssignedPiece is not { } piece) return;
-        if (Stage.GetAssignedFollowUpCombo(space) is { IsDone: false, IsSpecialErase: false } combo) combo.CancelCombo();
+        if (Stage.Combos.GetAssignedFollowUpCombo(space) is { IsDone: false, IsSpecialErase: false } combo) combo.CancelCombo();
         if (piece != ParentPiece) Paint(piece, owner, paint);
     }
 
@@ -78,12 +78,12 @@ public sealed partial class PieceType
     /// <summary>The last of so many taps erases.</summary>
     private IEnumerator<Wait?> ProcChargeTapErase()
     {
-        Stage.ResetComboTimer(true);
+        Stage.Chain.ResetComboTimer(true);
         PlaySound(SoundId.SE_0860_Bomb);
         chargeCount++;
         VisualModel?.PlayAnim("State" + chargeCount.ToString(CultureInfo.InvariantCulture));
         if (chargeCount < TapParamA) yield break;
-        Stage.ResetComboTimer(true);
+        Stage.Chain.ResetComboTimer(true);
         IsPlayingEffect = true;
         for (var steps = EraseArea(false); steps.MoveNext();) yield return steps.Current;
     }
@@ -94,7 +94,7 @@ public sealed partial class PieceType
         ParentPiece.SetCanvasPriority(ParentPiece.BaseCanvasPriority + BombPriority);
         var combo = OpenCombo();
         PlaySound(SoundId.SE_0890_PieceAppear);
-        var area = Stage.GetBestShapeList(ParentPiece.AssignedSpace, TapShape, true, false, null, null);
+        var area = Stage.Shapes.GetBestShapeList(ParentPiece.AssignedSpace, TapShape, true, false, null, null);
         area.RemoveAll(s => s.AssignedPiece is not { } piece || !CanErase(piece));
         area = [.. area.OrderBy(static s => s.AssignedPiece!.ShapeOrder)];
         var grown = FindGrownCombos(area);
@@ -119,7 +119,7 @@ public sealed partial class PieceType
     {
         if (piece == ParentPiece) return true;
         if (!piece.PieceType.DeletableByBomb || piece.IsPlayingPieceEffect) return false;
-        return Stage.GetAssignedCombo(piece.AssignedSpace!) is not { } combo || (Stage.IsFollowUpTime && !combo.IsSpecialUse);
+        return Stage.Combos.GetAssignedCombo(piece.AssignedSpace!) is not { } combo || (Stage.Fever.IsFollowUpTime && !combo.IsSpecialUse);
     }
 
     private static void EraseNow(PieceBase piece, Platform.Templates.Template? effect)
@@ -132,7 +132,7 @@ public sealed partial class PieceType
     }
 
     private List<ComboData> FindGrownCombos(List<HexSpace> area) =>
-        [.. area.Select(Stage.GetAssignedFollowUpCombo).OfType<ComboData>().Where(static c => !c.IsDone).Distinct()];
+        [.. area.Select(Stage.Combos.GetAssignedFollowUpCombo).OfType<ComboData>().Where(static c => !c.IsDone).Distinct()];
 
     private static void Cancel(List<ComboData> combos)
     {
@@ -143,7 +143,7 @@ public sealed partial class PieceType
     // Marked, so that nobody else takes it while it is filled.
     private ComboData OpenCombo()
     {
-        var combo = Stage.GetAvailableComboData();
+        var combo = Stage.Combos.GetAvailableComboData();
         combo.Reset();
         combo.SetSpecialErase(true);
         return openCombo = combo;
@@ -160,8 +160,8 @@ public sealed partial class PieceType
     {
         combo.SetSkillChara(LastValidChara);
         combo.SetSkillMultiplier(multiplier);
-        Stage.RegisterCombo(combo, false);
+        Stage.Matcher.RegisterCombo(combo, false);
         LetGoOfCombo();
-        Stage.CheckPulseStart();
+        Stage.Combos.CheckPulseStart();
     }
 }

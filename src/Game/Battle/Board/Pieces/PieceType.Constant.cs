@@ -37,7 +37,7 @@ public sealed partial class PieceType
         if (PieceData is not { ConstantEffectId: EPieceEffectType.FallAndTimeChange }) return;
         var space = ParentPiece.AssignedSpace;
         if (InitialSpace is null && space is { HasPieceReached: true }) InitialSpace = space;
-        if (InitialSpace is null || space is null || space == InitialSpace || Stage.IsAnySkillActive || Stage.IsInComboList(space)) return;
+        if (InitialSpace is null || space is null || space == InitialSpace || Stage.Skills.IsAnySkillActive || Stage.Combos.IsInComboList(space)) return;
         if (space.Y > InitialSpace.Y)
         {
             PlayProcEffectOrChange(false);
@@ -75,7 +75,7 @@ public sealed partial class PieceType
 
     private void Become(PieceTypeData? type) => ParentPiece.SetPanel(LastValidChara, type, false);
 
-    private Routine WaitBattleTime(float seconds) => StartRoutine(Stage.WaitForGameTime(seconds, null, false));
+    private Routine WaitBattleTime(float seconds) => StartRoutine(Stage.Clock.WaitForGameTime(seconds, null, false));
 
     private void PlayProcEffectOrChange(bool lockPos)
     {
@@ -86,7 +86,7 @@ public sealed partial class PieceType
     private void Vanish()
     {
         ParentPiece.SetPanel(null, null, false);
-        if (!Stage.IsQueuedSpawnDelay) Stage.SetSpawnDelay(RefillDelay, false);
+        if (!Stage.Spawner.IsQueuedSpawnDelay) Stage.Spawner.SetSpawnDelay(RefillDelay, false);
     }
 
     private IEnumerator<Wait?> TickTimeChangeEff()
@@ -147,7 +147,7 @@ public sealed partial class PieceType
     // All of it must have landed.
     private List<PieceBase>? FindFullGroup(HexSpace own)
     {
-        var spaces = Stage.GetConnectedSameHexList(own, EPieceCategory.None);
+        var spaces = Stage.Board.GetConnectedSameHexList(own, EPieceCategory.None);
         if (spaces.Count < ConstantParamA || !spaces.TrueForAll(static s => s.IsPieceNearSpace())) return null;
         return [.. spaces.Select(static s => s.AssignedPiece).OfType<PieceBase>().Distinct()];
     }
@@ -156,7 +156,7 @@ public sealed partial class PieceType
     {
         IsPlayingEffect = true;
         PieceVisual?.PlayRemoveEffect();
-        Stage.ConditionCheckPieceErase(ParentPiece, PieceData);
+        Stage.News.ConditionCheckPieceErase(ParentPiece, PieceData);
         yield return Wait.Seconds(ChangePause);
         IsPlayingEffect = false;
         PlaySound(SoundId.SE_0870_Recovery);

@@ -27,7 +27,7 @@ public sealed partial class PieceType
         IsPlayingEffect = true;
         ParentPiece.PlayChangeEffect(1);
         if (HasPieceEraseEffect) PlayPieceEraseEffect();
-        Stage.ConditionCheckPieceErase(ParentPiece, PieceData);
+        Stage.News.ConditionCheckPieceErase(ParentPiece, PieceData);
         yield return Wait.Seconds(ChangePause);
         IsPlayingEffect = false;
         PlaySound(SoundId.SE_0870_Recovery);
@@ -37,8 +37,8 @@ public sealed partial class PieceType
     private void FindSides(HexSpace space)
     {
         adjacentSpaces.Clear();
-        foreach (var side in PuzzleStage.Sides)
-            if (Stage.GetSpaceAt(space.Position + side) is { } found) adjacentSpaces.Add(found);
+        foreach (var side in HexSpace.Sides)
+            if (Stage.Board.GetSpaceAt(space.Position + side) is { } found) adjacentSpaces.Add(found);
     }
 
     // A space counts once while it pops, whichever of the popping groups holds it, and again when it pops the next time.
@@ -59,7 +59,7 @@ public sealed partial class PieceType
 
     private bool IsInPoppingCombo(HexSpace side, HexSpace own)
     {
-        foreach (var combo in Stage.ComboList)
+        foreach (var combo in Stage.Combos.ComboList)
             if (combo is { IsDone: false, IsPulsing: true } && combo.ContainsBlock(side) && !combo.ContainsBlock(own)) return true;
         return false;
     }

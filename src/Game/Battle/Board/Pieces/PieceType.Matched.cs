@@ -31,7 +31,7 @@ public sealed partial class PieceType
             return false;
         }
         var endures = PieceData.MatchEffectId == EPieceEffectType.DurableOnMatch;
-        ProcMatchEff(ParentPiece.AssignedSpace is { } space ? Stage.GetAssignedCombo(space) : null);
+        ProcMatchEff(ParentPiece.AssignedSpace is { } space ? Stage.Combos.GetAssignedCombo(space) : null);
         return endures && MatchParamA > workParamA;
     }
 
@@ -44,17 +44,17 @@ public sealed partial class PieceType
 
     private void ProcScoreBoost(ComboData? combo, float bonus)
     {
-        if (!Stage.RuleDisablePowerUp)
+        if (!Stage.Rules.RuleDisablePowerUp)
         {
             combo?.AddBonusScoreCount((int)bonus);
-            Stage.AddAllSkillGauge(LastValidChara, MatchParamB);
+            Stage.Gauges.AddAllSkillGauge(LastValidChara, MatchParamB);
         }
         TurnPlain();
     }
 
     private void TurnPlain()
     {
-        Stage.ConditionCheckPieceErase(ParentPiece, PieceData);
+        Stage.News.ConditionCheckPieceErase(ParentPiece, PieceData);
         Become(null);
     }
 
@@ -73,8 +73,8 @@ public sealed partial class PieceType
     private IEnumerator<Wait?> ProcChangeOnPreMatch(ComboData combo, int index)
     {
         IsPlayingEffect = true;
-        Stage.ConditionCheckPieceErase(ParentPiece, PieceData);
-        Stage.AddPopCount(1, Chara, PieceData);
+        Stage.News.ConditionCheckPieceErase(ParentPiece, PieceData);
+        Stage.Score.AddPopCount(1, Chara, PieceData);
         combo.RemovePieceFromCombo(ParentPiece);
         yield return Wait.Seconds(index * PreMatchInterval);
         PlayPieceProcEffect(true);
@@ -85,8 +85,8 @@ public sealed partial class PieceType
     private IEnumerator<Wait?> ProcChangeKeepOnPreMatch(ComboData combo)
     {
         IsPlayingEffect = true;
-        Stage.ConditionCheckPieceErase(ParentPiece, PieceData);
-        Stage.AddPopCount(1, null, PieceData);
+        Stage.News.ConditionCheckPieceErase(ParentPiece, PieceData);
+        Stage.Score.AddPopCount(1, null, PieceData);
         PlayPieceProcEffect(true);
         Become(GetPiece(PieceData!.PreMatchParamA));
         if (combo.IsFollowUpCombo) ParentPiece.SetToFollowUpCombo(true);

@@ -17,7 +17,7 @@ public sealed partial class PieceType
     {
         if (TapRoutine() is not { } routine) return;
         if (!IsPlayingEffect) StartRoutine(routine);
-        Stage.HideHint(true);
+        Stage.Hint.HideHint(true);
     }
 
     public void PlayBubbleBombEffect(float delay)
@@ -43,7 +43,7 @@ public sealed partial class PieceType
 
     private void BeginTap()
     {
-        Stage.ResetComboTimer(true);
+        Stage.Chain.ResetComboTimer(true);
         PlaySound(SoundId.SE_0860_Bomb);
         IsPlayingEffect = true;
     }
@@ -52,7 +52,7 @@ public sealed partial class PieceType
     {
         IsPlayingEffect = true;
         PlayProcEffectOrChange(true);
-        Stage.ConditionCheckPieceErase(ParentPiece, PieceData);
+        Stage.News.ConditionCheckPieceErase(ParentPiece, PieceData);
         yield return Wait.Seconds(ReturnPause);
         IsPlayingEffect = false;
         Become(null);
@@ -63,19 +63,19 @@ public sealed partial class PieceType
     {
         if (ParentPiece.AssignedSpace is not { } own) yield break;
         BeginTap();
-        var cluster = Stage.GetConnectedSameHexList(own, EPieceCategory.Shabon);
+        var cluster = Stage.Board.GetConnectedSameHexList(own, EPieceCategory.Shabon);
         for (var i = 0; i < cluster.Count; i++) cluster[i].AssignedPiece?.PieceType.PlayBubbleBombEffect(i * BubbleInterval);
-        Stage.WaitAutoAttack(cluster.Count * BubbleInterval + bubbleChangeDelay);
+        Stage.Matcher.WaitAutoAttack(cluster.Count * BubbleInterval + bubbleChangeDelay);
     }
 
     private IEnumerator<Wait?> PlayBubble(float delay, bool changes)
     {
         IsPlayingEffect = true;
         yield return Wait.Seconds(delay);
-        Stage.ResetComboTimer(true);
+        Stage.Chain.ResetComboTimer(true);
         if (HasPieceProcEffect) PlayPieceProcEffect(true);
         else PieceVisual?.PlayChangeEffect(1);
-        Stage.ConditionCheckPieceErase(ParentPiece, PieceData);
+        Stage.News.ConditionCheckPieceErase(ParentPiece, PieceData);
         yield return Wait.Seconds(bubbleChangeDelay);
         IsPlayingEffect = false;
         Become(changes ? GetPiece(PieceData!.TapParamA) : null);
@@ -86,20 +86,20 @@ public sealed partial class PieceType
         if (ParentPiece.AssignedSpace is not { } own) yield break;
         BeginTap();
         var pieces = new List<PieceBase>();
-        Stage.GetPieceList(pieces);
+        Stage.Board.GetPieceList(pieces);
         pieces = [.. pieces.Where(p => p.AssignedSpace is not null && p.PieceTypeData == PieceData).OrderBy(p => Vector2.Distance(p.AssignedSpace!.Position, own.Position))];
         for (var i = 0; i < pieces.Count; i++) pieces[i].PieceType.PlayAllChangeBombEffect(i * BubbleInterval);
-        Stage.WaitAutoAttack(pieces.Count * BubbleInterval + bubbleChangeDelay);
+        Stage.Matcher.WaitAutoAttack(pieces.Count * BubbleInterval + bubbleChangeDelay);
     }
 
     private IEnumerator<Wait?> PlayAllChangeBomb(float delay)
     {
         IsPlayingEffect = true;
         yield return Wait.Seconds(delay);
-        Stage.ResetComboTimer(true);
+        Stage.Chain.ResetComboTimer(true);
         PieceVisual?.PlayChangeEffect(1);
         PlayPieceProcEffect(true);
-        Stage.ConditionCheckPieceErase(ParentPiece, PieceData);
+        Stage.News.ConditionCheckPieceErase(ParentPiece, PieceData);
         yield return Wait.Seconds(bubbleChangeDelay);
         IsPlayingEffect = false;
         Become(GetPiece(PieceData!.TapParamA));

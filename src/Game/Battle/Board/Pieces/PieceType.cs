@@ -115,6 +115,6 @@ public sealed partial class PieceType : EngineBehaviour
     {
         var key = data.HelpTextKey;
         if (key.Length > 0 && ResourceManager.TextDatabase.HasCommonText(key) && World.Preferences.GetInt(key) != 1)
-            Stage.ShowPopupTutorial(data);
+            Stage.Help.ShowPopupTutorial(data);
     }
 }

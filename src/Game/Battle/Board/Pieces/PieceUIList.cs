@@ -15,12 +15,12 @@ public sealed class PieceUIList : EngineBehaviour
     public Node[] PieceList = [];
 
     private readonly Dictionary<int, Template?> templateList = [];
-    private readonly List<PuzzleStage.SpawnChara> shown = [];
+    private readonly List<SpawnChara> shown = [];
     private PieceUIVisualData?[] visualList = [];
-    private PuzzleStage.SpawnChara?[] memList = [];
+    private SpawnChara?[] memList = [];
 
     /// <summary>Brings the row in step: what stays moves up, and only what is new is made.</summary>
-    public void UpdateSpawnList(IReadOnlyList<PuzzleStage.SpawnChara> list)
+    public void UpdateSpawnList(IReadOnlyList<SpawnChara> list)
     {
         shown.Clear();
         foreach (var entry in list)
@@ -32,10 +32,10 @@ public sealed class PieceUIList : EngineBehaviour
     protected override void Created()
     {
         visualList = new PieceUIVisualData?[PieceList.Length];
-        memList = new PuzzleStage.SpawnChara?[PieceList.Length];
+        memList = new SpawnChara?[PieceList.Length];
     }
 
-    private void Place(int slot, PuzzleStage.SpawnChara entry)
+    private void Place(int slot, SpawnChara entry)
     {
         if (memList[slot] == entry) return;
         var from = Array.IndexOf(memList, entry, slot + 1);
@@ -50,7 +50,7 @@ public sealed class PieceUIList : EngineBehaviour
         preview.LocalPosition = Vector3.Zero;
     }
 
-    private PieceUIVisualData? Make(int slot, PuzzleStage.SpawnChara entry)
+    private PieceUIVisualData? Make(int slot, SpawnChara entry)
     {
         var visual = InstantiateTemplate(FindTemplate(entry), PieceList[slot])?.GetInChildren<PieceUIVisualData>(true);
         visual?.SetPieceInfo(entry.chara, entry.type);
@@ -64,7 +64,7 @@ public sealed class PieceUIList : EngineBehaviour
     }
 
     // A failed load is remembered, too.
-    private Template? FindTemplate(PuzzleStage.SpawnChara entry)
+    private Template? FindTemplate(SpawnChara entry)
     {
         var special = entry.type is { IsNormalPiece: false } type ? type : null;
         var key = special?.PieceTypeId ?? 0;

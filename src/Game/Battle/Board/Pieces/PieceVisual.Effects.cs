@@ -78,7 +78,7 @@ public sealed partial class PieceVisual
     // Nothing flies about while a skill introduces itself.
     private void TickAura()
     {
-        if (AuraParticle is not { IsActive: true } aura || aura.IsPaused == ParentPiece.PieceType.Stage.IsPlayingSkillIntro) return;
+        if (AuraParticle is not { IsActive: true } aura || aura.IsPaused == ParentPiece.PieceType.Stage.Skills.IsPlayingSkillIntro) return;
         aura.IsPaused = !aura.IsPaused;
         if (aura.IsPaused) aura.Stop(true);
         else aura.Play();

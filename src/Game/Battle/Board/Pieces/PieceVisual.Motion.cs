@@ -75,7 +75,7 @@ public sealed partial class PieceVisual
         hasFolded = true;
         Refresh();
         fold1 = !fold1;
-        var link = Math.Clamp(ParentPiece.PieceType.Stage.ComboCount - 1, 0, ChainTones.Length - 1);
+        var link = Math.Clamp(ParentPiece.PieceType.Stage.Chain.ComboCount - 1, 0, ChainTones.Length - 1);
         AudioManager.Instance.PlaySound(fold1 ? SoundId.SE_0810_Fold1 : SoundId.SE_0820_Fold2, false, ChainTones[link], 0);
     }
 
@@ -149,7 +149,7 @@ public sealed partial class PieceVisual
 
     private void StepBack()
     {
-        var isBack = !ShowingPulse && !IsTotemState && !wasHeld && ParentPiece.PieceType.Stage.HasLitGroup;
+        var isBack = !ShowingPulse && !IsTotemState && !wasHeld && ParentPiece.PieceType.Stage.Combos.HasLitGroup;
         if (steppedBack == (isBack ? 1 : 0)) return;
         steppedBack = Math.Clamp(steppedBack + (isBack ? 1 : -1) * World.DeltaTime / StepTime, 0, 1);
         Refresh();

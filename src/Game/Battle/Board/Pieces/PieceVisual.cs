@@ -161,7 +161,7 @@ public sealed partial class PieceVisual : EngineBehaviour
 
     protected override void Update()
     {
-        NoteMood(ParentPiece.IsHighlighted, ParentPiece.PieceType.Stage.IsRushTime);
+        NoteMood(ParentPiece.IsHighlighted, ParentPiece.PieceType.Stage.Rush.IsRushTime);
         MoveSpring();
         StepBack();
         TickSizeUp();

@@ -1,0 +1,113 @@
+using Rokkaku.Game.Battle.Scene;
+using Rokkaku.Game.Framework;
+
+namespace Rokkaku.Game.Battle.Board;
+
+/// <summary>Win and loss, and the steps from there to where the scene takes over.</summary>
+public sealed class BattleEnd(PuzzleStage stage)
+{
+    private const float WinWait = 0.3f, RushWait = 1;
+
+    private float timer;
+
+    public EClearState ClearState { get; private set; }
+
+    public void StartGame() => ClearState = EClearState.Playing;
+
+    public void TickClearState()
+    {
+        if (ClearState is EClearState.Prepare or EClearState.Playing or EClearState.ClearWait or EClearState.LostWait) return;
+        stage.Board.SetAllDisabled(true);
+        ClearState = ClearState switch
+        {
+            EClearState.RushTimeWait => TickRushWait(),
+            EClearState.RushTimeStart => TickRushStart(),
+            EClearState.RushTimeEnd => TickRushEnd(),
+            EClearState.RushTimeEndWait => HasWaited() ? EClearState.Clear : ClearState,
+            EClearState.ClearPrepare => TickClearPrepare(),
+            EClearState.Clear => EClearState.ClearWait,
+            EClearState.Lost => EClearState.LostShow,
+            _ => stage.View.Clock.IsTimeUpShowing ? ClearState : EClearState.LostWait,
+        };
+    }
+
+    public void StartWin()
+    {
+        stage.BattleResult.IsVictory = true;
+        stage.Skills.CancelAllSkills();
+        stage.View.ShowDefeat();
+        timer = WinWait;
+        if (stage.Rush.CanEnterRush()) EnterRush();
+        else if (stage.Rush.IsRushTime) LeaveRush();
+        else
+        {
+            stage.BossPortrait.PlayDead();
+            ClearState = EClearState.ClearPrepare;
+        }
+    }
+
+    /// <summary>Waits, to be asked again, while anything still moves or attacks.</summary>
+    public void StartLost()
+    {
+        if (ClearState > EClearState.RushTimeEndWait || stage.Skills.IsAnySkillActive || stage.Combos.IsProcessingAttacks || !stage.BossPortrait.IsAttackAnimDone) return;
+        stage.BattleResult.IsVictory = false;
+        ClearState = EClearState.Lost;
+    }
+
+    private void EnterRush()
+    {
+        stage.Queue.SetSpawnList([]);
+        stage.News.ProcOnRushSkills();
+        stage.Combos.ResetAllFollowUpCombos();
+        stage.Fever.Cancel();
+        stage.BossPortrait.ChangeModelAction(ModelControl.EMotion.Base, ModelControl.EMotion.None, false);
+        stage.View.HideLife();
+        timer = RushWait;
+        ClearState = EClearState.RushTimeWait;
+        stage.BattleResult.EnteredRush = true;
+    }
+
+    private void LeaveRush()
+    {
+        stage.View.Clock.HideTimeUp();
+        stage.View.RushTime?.EndRushEffects();
+        ClearState = EClearState.RushTimeEnd;
+    }
+
+    private EClearState TickRushWait()
+    {
+        if (!HasWaited()) return EClearState.RushTimeWait;
+        stage.Rush.Start();
+        return EClearState.RushTimeStart;
+    }
+
+    private EClearState TickRushStart()
+    {
+        if (stage.View.RushTime is { IsIntroDone: false }) return EClearState.RushTimeStart;
+        stage.Rush.DismissChara();
+        stage.View.RushTime?.StartRushTime();
+        stage.Spawner.SetStopSpawnTimer(0);
+        return EClearState.Playing;
+    }
+
+    private EClearState TickRushEnd()
+    {
+        if (stage.View.Clock.IsTimeUpShowing) return EClearState.RushTimeEnd;
+        timer = stage.View.RushTime?.EndRushTime() ?? 0;
+        return EClearState.RushTimeEndWait;
+    }
+
+    private EClearState TickClearPrepare()
+    {
+        if (timer > 0)
+        {
+            if (HasWaited()) stage.View.HideLife();
+            return EClearState.ClearPrepare;
+        }
+        if (!stage.BossPortrait.IsDefeatAnimDone) return EClearState.ClearPrepare;
+        stage.BossPortrait.SetVisible(false);
+        return EClearState.Clear;
+    }
+
+    private bool HasWaited() => (timer -= Engine.GameDeltaTime) <= 0;
+}

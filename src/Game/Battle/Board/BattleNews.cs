@@ -1,0 +1,80 @@
+using Rokkaku.Game.Battle.Skills;
+using Rokkaku.Game.Battle.Board.Pieces;
+using Rokkaku.Game.Battle.Scene;
+using Rokkaku.Rules.Battle;
+
+namespace Rokkaku.Game.Battle.Board;
+
+/// <summary>
+/// Tells what happens to all who wait for it. Conditions hear the passive skills first, then the enemy; skills begin with the leader's and the partner's.
+/// </summary>
+public sealed class BattleNews(PuzzleStage stage)
+{
+    public void ConditionCheckGameTick(float gameTick) => Tell(gameTick, static (c, tick) => c.CheckGameTickCondition(tick));
+
+    public void ConditionCheckBossTick(float gameTick) => Tell(gameTick, static (c, tick) => c.CheckBossTickCondition(tick));
+
+    public void ConditionCheckEnemyHp() => Tell(0, static (c, _) => c.CheckHPCondition());
+
+    public void ConditionCheckComboBreak() => Tell(0, static (c, _) => c.CheckComboBreakCondition());
+
+    public void ConditionCheckTotemAtk(ulong dmg) => Tell(dmg, static (c, d) => c.CheckTotemAtkCondition(d));
+
+    public void ConditionCheckLeaderSkill() => Tell(0, static (c, _) => c.CheckLeaderSkillCondition());
+
+    public void ConditionCheckSubSkill() => Tell(0, static (c, _) => c.CheckSubSkillCondition());
+
+    public void ConditionCheckEXSkill() => Tell(0, static (c, _) => c.CheckEXSkillCondition());
+
+    public void ConditionCheckSkillBan() => Tell(0, static (c, _) => c.CheckSkillBanCondition());
+
+    public void ConditionCheckPieceErase(PieceBase piece, PieceTypeData? pieceType) =>
+        Tell((piece, pieceType), static (c, p) => c.CheckPieceEraseCondition(p.piece, p.pieceType));
+
+    public void ConditionCheckPieceSingleErase(PieceBase piece, PieceTypeData? pieceType) =>
+        Tell((piece, pieceType), static (c, p) => c.CheckPieceSingleEraseCondition(p.piece, p.pieceType));
+
+    public void ConditionCheckNormalPlayerAtk(ComboData data) => Tell(data, static (c, d) => c.CheckNormalPlayerAtkCondition(d));
+
+    public void ConditionCheckTotemSize(ComboData data) => Tell(data, static (c, d) => c.CheckTotemSizeCondition(d));
+
+    public void ConditionCheckTotemSizeInstant(ComboData data) => Tell(data, static (c, d) => c.CheckTotemSizeConditionInstant(d));
+
+    public void ConditionCheckSkillGaugeChange(PuzzleChara chara, float prevAmount, float newAmount) =>
+        Tell((chara, prevAmount, newAmount), static (c, g) => c.CheckSkillGaugeChange(g.chara, g.prevAmount, g.newAmount));
+
+    public void ConditionCheckEnterFever(bool isSpecial) => Tell(isSpecial, static (c, special) => c.CheckEnterFever(special));
+
+    public void ConditionCheckJankenLost() => Tell(0, static (c, _) => c.CheckJankenLost());
+
+    public void CheckBoxProcCondition() => Tell(0, static (c, _) => c.CheckBoxProcCondition());
+
+    public void CheckMatchPoolData(ComboData combo, EMatchState state) => TellSkills((combo, state), static (hears, match) => hears.Match?.Invoke(match.combo, match.state));
+
+    /// <summary>A combo pops.</summary>
+    public void CheckComboPoolData(ComboData combo) => TellSkills(combo, static (hears, popping) => hears.Combo?.Invoke(popping));
+
+    public void CheckTouchPiecePoolData(PieceBase piece, bool isMovablePiece) =>
+        TellSkills((piece, isMovablePiece), static (hears, touch) => hears.Touch?.Invoke(touch.piece, touch.isMovablePiece));
+
+    public void CheckNewPiecePoolData(PieceBase piece) => TellSkills(piece, static (hears, made) => hears.NewPiece?.Invoke(made));
+
+    public void CheckSkillPoolData(PuzzleSkillBase activated) => TellSkills(activated, static (hears, other) => hears.Skill?.Invoke(other));
+
+    public void ProcOnRushSkills() => TellSkills(0, static (hears, _) => hears.Rush?.Invoke());
+
+    private void TellSkills<T>(T news, Action<SkillHooks, T> tell)
+    {
+        for (var i = 0; i < SkillSlots.Slots; i++)
+            if (stage.Skills.GetPlayerSkill(i) is { } skill) tell(skill.Hooks, news);
+        for (var i = 0; i < stage.PassiveSkillList.Count; i++) tell(stage.PassiveSkillList[i].Hooks, news);
+        for (var i = 0; stage.BossPortrait.SkillAt(i) is { } skill; i++) tell(skill.Hooks, news);
+    }
+
+    private void Tell<T>(T news, Action<AttackCondition, T> check)
+    {
+        for (var i = 0; i < stage.PassiveSkillList.Count; i++)
+            if (stage.PassiveSkillList[i].Condition is { IsLimitReached: false } condition) check(condition, news);
+        stage.BossPortrait.Tell(news, check);
+    }
+}

@@ -1,0 +1,106 @@
+using System.Numerics;
+using Rokkaku.Rules.Battle;
+
+namespace Rokkaku.Game.Battle.Board;
+
+/// <summary>Areas of the board, and the squares that pieces form.</summary>
+public sealed class BoardShapes(PuzzleStage stage)
+{
+    private readonly List<HexSpace> fitsComboCheckList = [];
+
+    /// <summary>Row by row from the top.</summary>
+    public void OrderList(List<HexSpace> spaces) => Order(spaces, stage.Board.gridWidth);
+
+    /// <summary>Row by row from the bottom; within a row still from the left.</summary>
+    public void OrderListInverse(List<HexSpace> spaces) => Order(spaces, -stage.Board.gridWidth);
+
+    /// <summary>
+    /// Whether a shape lies in the spaces. The walk goes against the offsets, so a shape fits when it is turned by half.
+    /// </summary>
+    /// <param name="fixShape">Leaves only the spaces of the shape in the list.</param>
+    public bool FitsComboShape(Shape? shape, List<HexSpace> spaces, bool swapXY, bool fixShape)
+    {
+        if (shape is null || spaces.Count < shape.List.Length) return false;
+        for (var i = 0; i < spaces.Count; i++)
+        {
+            if (!WalkShape(shape.List, spaces, spaces[i], swapXY)) continue;
+            if (fixShape)
+            {
+                spaces.Clear();
+                spaces.AddRange(fitsComboCheckList);
+            }
+            return true;
+        }
+        return false;
+    }
+
+    /// <summary>The first square that fits; the list then holds its spaces.</summary>
+    /// <param name="side">0 for any size.</param>
+    public bool CheckSquareShape(List<HexSpace> spaces, out ComboShapes? shape, int side)
+    {
+        foreach (var entry in stage.Board.SquareShapeList)
+        {
+            if (entry.List.Length > spaces.Count || !entry.IsSquare || (side > 0 && entry.Side != side)) continue;
+            if (!FitsComboShape(entry.Shape, spaces, false, true)) continue;
+            OrderList(spaces);
+            shape = entry;
+            return true;
+        }
+        shape = null;
+        return false;
+    }
+
+    /// <summary>The spaces of a shape around a space. What lies off the board is left out.</summary>
+    /// <param name="assignOrder">The pieces take over in which wave each is reached.</param>
+    /// <param name="fillVoids">Empty spaces get a new piece of the given look.</param>
+    public List<HexSpace> GetBestShapeList(
+        HexSpace? start, Shape? shape, bool assignOrder, bool fillVoids, PuzzleChara? voidChara = null, PieceTypeData? voidPiece = null)
+    {
+        var found = new List<HexSpace>();
+        if (start is null || shape is null) return found;
+        for (var i = 0; i < shape.List.Length; i++)
+        {
+            var at = start.Position + new Vector2(shape.List[i].x, shape.List[i].y);
+            if (stage.Board.GetSpaceAt(at, true) is not { } space || found.Contains(space)) continue;
+            if (fillVoids && space.AssignedPiece is null) stage.Spawner.FillVoid(space, voidChara, voidPiece);
+            space.AssignedPiece?.SetShapeOrder(assignOrder ? shape.OrderNo.ElementAtOrDefault(i) : 0);
+            found.Add(space);
+        }
+        return found;
+    }
+
+    private bool WalkShape(ShapeOffset[] offsets, List<HexSpace> spaces, HexSpace start, bool swapXY)
+    {
+        fitsComboCheckList.Clear();
+        fitsComboCheckList.Add(start);
+        for (var i = 0; i < offsets.Length - 1; i++)
+        {
+            var (x, y) = (offsets[i].x - offsets[i + 1].x, offsets[i].y - offsets[i + 1].y);
+            var last = fitsComboCheckList[^1];
+            var next = FindAt(spaces, last.X + (swapXY ? y : x), last.Y + (swapXY ? x : y));
+            // A step that can't be made leaves the path too short.
+            if (next is null || fitsComboCheckList.Contains(next)) return false;
+            fitsComboCheckList.Add(next);
+        }
+        return true;
+    }
+
+    private static HexSpace? FindAt(List<HexSpace> spaces, int x, int y)
+    {
+        foreach (var space in spaces)
+            if (space.X == x && space.Y == y) return space;
+        return null;
+    }
+
+    // Few spaces, no two with the same key.
+    private static void Order(List<HexSpace> spaces, int rowKey)
+    {
+        for (var i = 1; i < spaces.Count; i++)
+        {
+            var space = spaces[i];
+            var j = i;
+            for (; j > 0 && spaces[j - 1].X + spaces[j - 1].Y * rowKey > space.X + space.Y * rowKey; j--) spaces[j] = spaces[j - 1];
+            spaces[j] = space;
+        }
+    }
+}

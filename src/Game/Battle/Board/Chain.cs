@@ -1,0 +1,68 @@
+using System.Numerics;
+using Rokkaku.Game.Framework;
+using Rokkaku.Game.MasterData;
+using Rokkaku.Rules.Battle;
+
+namespace Rokkaku.Game.Battle.Board;
+
+/// <summary>Combos that follow one another in time make a chain, which raises their scores.</summary>
+public sealed class Chain(PuzzleStage stage)
+{
+    private static readonly ComboBonusData NoBonus = new() { ComboScoreBonus = 100 };
+
+    public int ComboCount { get; private set; }
+
+    /// <summary>Seconds until the chain breaks.</summary>
+    public float ComboTimer { get; private set; }
+
+    /// <summary>Other things happen; the chain waits for them.</summary>
+    public bool IsHeld => stage.Fever.IsFollowUpTime || stage.FeverEnd.IsProcessingFollowUpEnd || stage.Skills.IsAnySkillActive
+        || stage.Rush.IsRushTime || stage.Clock.PauseGameTime || stage.Spawner.IsStoppingSpawn;
+
+    private ComboBonusData ChainEntry
+    {
+        get
+        {
+            var table = ResourceManager.BattleDatabase.GetScoreConfig().ComboBonusTable;
+            return table.Length == 0 ? NoBonus : table[Math.Min(ComboCount, table.Length - 1)];
+        }
+    }
+
+    public void AddComboCount(int count, Vector3 position)
+    {
+        ComboCount += count;
+        stage.BattleResult.TotalCobmo += count;
+        stage.BattleResult.MaxCombo = Math.Max(stage.BattleResult.MaxCombo, ComboCount);
+        stage.View.Numbers.ShowChain(ComboCount, position);
+        ResetComboTimer(false);
+    }
+
+    /// <param name="checkTime">A chain whose time has run out breaks first.</param>
+    public void ResetComboTimer(bool checkTime)
+    {
+        if (checkTime && ComboTimer <= 0) BreakChain();
+        ComboTimer = ChainEntry.ComboEndTime / 100f;
+    }
+
+    public float GetCurrentComboBonus()
+    {
+        if (ComboTimer > 0) return ChainEntry.ComboScoreBonus / 100f;
+        BreakChain();
+        return 1;
+    }
+
+    public void Tick()
+    {
+        if (IsHeld) return;
+        if (ComboTimer <= 0) BreakChain();
+        else ComboTimer -= Engine.GameDeltaTime;
+    }
+
+    public void Reset() => (ComboCount, ComboTimer) = (0, 0);
+
+    private void BreakChain()
+    {
+        if (ComboCount > 0) stage.News.ConditionCheckComboBreak();
+        ComboCount = 0;
+    }
+}

@@ -1,0 +1,73 @@
+using Rokkaku.Game.Battle.Scene;
+using Rokkaku.Game.Framework.Audio;
+using Rokkaku.Game.Framework.Ui;
+using Rokkaku.Platform.Animation;
+using Rokkaku.Platform.Objects;
+using Rokkaku.Platform.Templates;
+using Rokkaku.Platform.Ui;
+
+namespace Rokkaku.Game.Battle.Board;
+
+/// <summary>The clock, the last seconds, and the call when time is up.</summary>
+public sealed class ClockView : StagePart
+{
+    private const float CountDownTime = 5;
+
+    /// <summary>Seconds from which on everything hurries.</summary>
+    public float AlertThresh = 10;
+
+    public Template? AlertTemplate, TimeUpTemplate;
+    public Animator? CountDown;
+    public CommonGauge? TimeGauge;
+
+    private Animator? alert;
+    private OneShotEffect? timeUp;
+    private Node? timeUpScenery;
+
+    public bool IsTimeUpShowing => timeUp is { IsComplete: false };
+
+    public void MakeDisplays()
+    {
+        alert = MakeHidden<Animator>(AlertTemplate, null);
+        var made = InstantiateTemplate(TimeUpTemplate, stage.View.BottomAreaRoot ?? Node);
+        timeUp = made?.GetInChildren<OneShotEffect>(true);
+        timeUpScenery = made?.GetInChildren<CanvasGroup>(true)?.Node;
+        timeUp?.Node.SetActive(false);
+        CountDown?.Speed = 0;
+    }
+
+    public void ShowTimeUp()
+    {
+        PlaySound(SoundId.SE_0560_Timeup);
+        timeUpScenery?.SetActive(true);
+        timeUp?.PlayEffect();
+    }
+
+    public void HideTimeUp() => timeUpScenery?.SetActive(false);
+
+    public void Tick()
+    {
+        var isPlaying = stage.End.ClearState == EClearState.Playing;
+        var (time, max) = (stage.Clock.RemainingTime, stage.Clock.MaxBattleTime);
+        ShowAlert(isPlaying && time > 0 && time <= AlertThresh && !stage.Skills.IsAnySkillActive && !stage.IsSettingUpGame, time);
+        if (!isPlaying || max <= 0) return;
+        TimeGauge?.SetGaugeRate(time / max);
+        ShowCountDown(time);
+        if (time <= AlertThresh && !stage.Rush.IsRushTime) PlayBgm(SoundId.BGM_06_BattleHurry);
+    }
+
+    private void ShowCountDown(float time)
+    {
+        if (CountDown is not { } animator) return;
+        // A number that stood there all through a fever would only hide the board.
+        var counts = time <= CountDownTime && (stage.Fever.FollowUpTimer <= 0 || stage.Rules.FollowUpTimePasses);
+        animator.Node.SetActive(counts);
+        if (counts) animator.Play("CountDown", -1, 1 - time / CountDownTime);
+    }
+
+    private void ShowAlert(bool set, float time)
+    {
+        alert?.Node.SetActive(set);
+        if (set) alert?.Speed = (1 - time / AlertThresh) * 2 + 1;
+    }
+}

@@ -1,0 +1,177 @@
+using Rokkaku.Game.Battle.Board.Pieces;
+
+namespace Rokkaku.Game.Battle.Board;
+
+/// <summary>The combos on the board: who is in one, when they start to pop.</summary>
+public sealed class Combos(PuzzleStage stage)
+{
+    /// <summary>A group glows on the board.</summary>
+    public bool HasLitGroup => ComboList.Exists(static c => !c.IsDone && (c.IsPulsing || c.IsFollowUpCombo));
+
+    /// <summary>Some combo isn't done, or a piece still works.</summary>
+    public bool IsProcessingAttacks => ComboList.Exists(static c => !c.IsDone) || stage.Board.IsProcessingPieceEffects;
+
+    public bool DoesFollowUpComboExist
+    {
+        get
+        {
+            foreach (var combo in ComboList)
+                if (combo is { IsDone: false, IsFollowUpCombo: true }) return true;
+            return false;
+        }
+    }
+
+    /// <summary>The combos of now and the free records.</summary>
+    public List<ComboData> ComboList { get; } = [];
+
+    /// <summary>A free record, to be reset and filled.</summary>
+    public ComboData GetAvailableComboData()
+    {
+        foreach (var combo in ComboList)
+            if (combo.IsReady) return combo;
+        var made = new ComboData(stage);
+        ComboList.Add(made);
+        return made;
+    }
+
+    /// <summary>Starts the waiting combos. True when there was one.</summary>
+    public bool CheckPulseStart()
+    {
+        var hasStarted = false;
+        for (var i = 0; i < ComboList.Count; i++)
+        {
+            if (ComboList[i] is not { IsDone: false, IsPulsing: false, IsFollowUpCombo: false, IsSpecialUse: false } combo) continue;
+            StartComboPulse(combo);
+            hasStarted = true;
+        }
+        return hasStarted;
+    }
+
+    public void StartComboPulse(ComboData combo)
+    {
+        combo.StartStandardPulse();
+        ReserveBomb(combo);
+    }
+
+    public void FinishCurrentCombos()
+    {
+        CheckPulseStart();
+        for (var i = 0; i < ComboList.Count; i++)
+            if (ComboList[i] is { IsDone: false, IsFollowUpCombo: false, IsSpecialUse: false } combo) combo.FinishComboImmediate();
+    }
+
+    public bool IsInComboList(PieceBase? piece) => IsInComboList(piece?.AssignedSpace);
+
+    public bool IsInComboList(HexSpace? space)
+    {
+        foreach (var combo in ComboList)
+            if (combo.ContainsBlock(space)) return true;
+        return false;
+    }
+
+    public bool IsInNormalComboList(PieceBase? piece) => IsInNormalComboList(piece?.AssignedSpace);
+
+    public bool IsInNormalComboList(HexSpace? space)
+    {
+        foreach (var combo in ComboList)
+            if (combo is { IsDone: false, IsFollowUpCombo: false } && combo.ContainsBlock(space)) return true;
+        return false;
+    }
+
+    public ComboData? GetAssignedCombo(HexSpace? space)
+    {
+        foreach (var combo in ComboList)
+            if (!combo.IsDone && combo.ContainsBlock(space)) return combo;
+        return null;
+    }
+
+    public List<ComboData> GetAllActiveCombos() => ComboList.FindAll(static c => !c.IsDone);
+
+    public void GetAllActiveCombos(List<ComboData> result)
+    {
+        result.Clear();
+        foreach (var combo in ComboList)
+            if (!combo.IsDone) result.Add(combo);
+    }
+
+    public List<ComboData> GetActiveComboList() => GetAllActiveCombos();
+
+    public List<ComboData> GetActiveNormalCombos() => ComboList.FindAll(static c => c is { IsDone: false, IsPulsing: true, IsFollowUpCombo: false });
+
+    public ComboData? GetAssignedFollowUpCombo(HexSpace? space)
+    {
+        foreach (var combo in ComboList)
+            if (combo is { IsDone: false, IsFollowUpCombo: true } && combo.ContainsBlock(space)) return combo;
+        return null;
+    }
+
+    public ComboData? GetAssignedFollowUpCombo(PieceBase? piece)
+    {
+        foreach (var combo in ComboList)
+            if (piece is not null && combo is { IsDone: false, IsFollowUpCombo: true } && combo.ContainsPiece(piece)) return combo;
+        return null;
+    }
+
+    public bool IsInFollowUpCombo(HexSpace space) => space.AssignedPiece is { IsInFollowUpCombo: true };
+
+    public bool IsInFollowUpCombo(PieceBase piece) => GetAssignedFollowUpCombo(piece) is not null;
+
+    /// <summary>Lets the fever's combos pop one after the other.</summary>
+    public void AttackAllFollowUp()
+    {
+        var start = 0f;
+        foreach (var combo in ComboList)
+        {
+            if (combo is not { IsDone: false, IsFollowUpCombo: true }) continue;
+            combo.SetPulseTimer(start + 0.01f);
+            start += combo.GetFollowUpPopTime() + stage.Board.PieceList[0].FollowUpPopDelay;
+        }
+    }
+
+    public void ResetFollowUpCombo(ComboData combo)
+    {
+        if (combo is { IsDone: false, IsFollowUpCombo: true }) combo.CancelCombo();
+    }
+
+    public void ResetFollowUpCombos(IReadOnlyList<ComboData> combos)
+    {
+        for (var i = 0; i < combos.Count; i++) ResetFollowUpCombo(combos[i]);
+    }
+
+    public void ResetAllFollowUpCombos() => ResetFollowUpCombos(ComboList);
+
+    /// <summary>Pieces of the column pop: it neither falls nor fills.</summary>
+    public bool IsNormalComboInRow(int column)
+    {
+        foreach (var combo in ComboList)
+            if (combo is { IsDone: false, IsFollowUpCombo: false, IsSpecialUse: false } && combo.ContainsSpaceAt(column)) return true;
+        return false;
+    }
+
+    public void Tick(bool withFollowUp)
+    {
+        for (var i = 0; i < ComboList.Count; i++)
+            if (withFollowUp || !ComboList[i].IsFollowUpCombo) ComboList[i].TickData();
+    }
+
+    /// <summary>Records that are done become free again, however long time stands.</summary>
+    public void TickDone()
+    {
+        foreach (var combo in ComboList)
+            if (combo.IsDone) combo.TickData();
+    }
+
+    public void Clear()
+    {
+        foreach (var combo in ComboList) combo.Reset();
+        ComboList.Clear();
+    }
+
+    // Large combos leave a bomb.
+    private void ReserveBomb(ComboData combo)
+    {
+        if (stage.Tutorial is { NoBombs: true } || stage.Rush.IsRushTime || combo.IsFollowUpCombo || stage.Clock.IsGameTimeOver || !combo.CanCreateBomb()) return;
+        var touched = combo.ContainsBlock(stage.Hand.TouchPiece?.AssignedSpace) ? stage.Hand.TouchPiece : null;
+        (combo.MergeToSpace?.AssignedPiece ?? touched ?? combo.PieceList.FirstOrDefault())?.SetBombReserve(true);
+    }
+}

@@ -1,0 +1,151 @@
+using Rokkaku.Game.Framework;
+
+namespace Rokkaku.Game.Battle.Board;
+
+/// <summary>The end of a fever: the last matches, all its combos one after the other, and one blow with everything collected.</summary>
+public sealed class FeverEnd(PuzzleStage stage)
+{
+    private const float StepWait = 0.1f, BlowWait = 1, EmptyWait = 0.2f;
+
+    private float estimatedTime = 3, followUpDelayTime;
+
+    /// <summary>Fevers that are over.</summary>
+    public int FollowUpCount { get; private set; }
+
+    public EFollowUpEnd FollowUpState { get; private set; }
+
+    public float FollowUpEndTimer { get; private set; }
+
+    public bool IsWaitFollowUpEnd => FollowUpState > EFollowUpEnd.None;
+
+    public bool IsProcessingFollowUpEnd => IsWaitFollowUpEnd && stage.Fever.FollowUpTimer <= 0;
+
+    public bool IsFollowUpChargeEnd => FollowUpState > EFollowUpEnd.WaitCharge;
+
+    public void SetFollowUpDelayTime(float seconds) => followUpDelayTime = seconds;
+
+    public void SetFollowUpEndTimer(float seconds) => FollowUpEndTimer = seconds;
+
+    /// <summary>Begins the end anew.</summary>
+    public void ResetFollowUpState()
+    {
+        followUpDelayTime = stage.Rules.FollowUpDelayTime;
+        FollowUpState = EFollowUpEnd.WaitLastProcess;
+        FollowUpEndTimer = 0;
+        estimatedTime = 3;
+    }
+
+    public void Cancel() => FollowUpState = EFollowUpEnd.None;
+
+    /// <summary>A sticker still works: its pieces may match once more.</summary>
+    public void AddFollowUpEndPassive()
+    {
+        FollowUpEndTimer = 0.5f;
+        if (FollowUpState == EFollowUpEnd.WaitFlip) FollowUpState = EFollowUpEnd.WaitLastProcess;
+    }
+
+    public void CheckFollowUpEnd()
+    {
+        if (followUpDelayTime > 0) ConsumeDelay();
+        switch (FollowUpState)
+        {
+            case EFollowUpEnd.WaitLastProcess: WaitLastProcess(); break;
+            case EFollowUpEnd.WaitFlip: WaitFlip(); break;
+            case EFollowUpEnd.WaitCharge: WaitCharge(); break;
+            case EFollowUpEnd.Attack: StartBlow(); break;
+            case EFollowUpEnd.AttackEffect: Strike(); break;
+            case EFollowUpEnd.EndWait: WaitAfterBlow(); break;
+            case EFollowUpEnd.End: LeaveFever(); break;
+        }
+    }
+
+    // The end takes battle time, spread over its length.
+    private void ConsumeDelay()
+    {
+        var frame = Engine.GameDeltaTime;
+        var part = estimatedTime > 0 ? Math.Min(followUpDelayTime, frame * followUpDelayTime / estimatedTime) : followUpDelayTime;
+        followUpDelayTime -= part;
+        if (frame > 0) stage.Clock.Spend(part);
+    }
+
+    private bool HasStepEnded() => (FollowUpEndTimer -= Engine.GameDeltaTime) <= 0;
+
+    private void WaitLastProcess()
+    {
+        estimatedTime = 0.2f * stage.Combos.ComboList.Count(static c => !c.IsDone) + 3.1f;
+        if (stage.Board.IsProcessingPieceEffects) FollowUpEndTimer = StepWait;
+        else if (HasStepEnded())
+        {
+            stage.Matcher.RegisterCombos(false);
+            FollowUpState = EFollowUpEnd.WaitFlip;
+        }
+    }
+
+    private void WaitFlip()
+    {
+        if (stage.Board.PieceList.Exists(static p => p.IsVisible && p.PieceType.IsFlipping)) FollowUpEndTimer = StepWait;
+        else if (HasStepEnded())
+        {
+            stage.Combos.AttackAllFollowUp();
+            stage.Combos.FinishCurrentCombos();
+            FollowUpState = EFollowUpEnd.WaitCharge;
+        }
+    }
+
+    private void WaitCharge()
+    {
+        if (stage.Combos.ComboList.Exists(static c => !c.IsDone))
+        {
+            stage.Combos.CheckPulseStart();
+            return;
+        }
+        foreach (var piece in stage.Board.PieceList) piece.SetCanvasPriority(piece.BaseCanvasPriority);
+        foreach (var space in stage.Board.HexList) space.SetPieceToFollowUpCombo(false);
+        FollowUpEndTimer = stage.Fever.FollowUpDamage != 0 ? BlowWait : EmptyWait;
+        estimatedTime = FollowUpEndTimer + 1;
+        FollowUpState = EFollowUpEnd.Attack;
+        if (stage.Fever.FollowUpDamage != 0) stage.View.Fever.SendBlow();
+    }
+
+    private void StartBlow()
+    {
+        if (!HasStepEnded()) return;
+        stage.View.Fever.StartBlow();
+        estimatedTime = 1.1f;
+        FollowUpState = EFollowUpEnd.AttackEffect;
+    }
+
+    private void Strike()
+    {
+        if (!stage.View.Fever.HasBlowFallen) return;
+        var dealt = stage.Score.AddTotalDamage(stage.Fever.FollowUpDamage, false, true, false);
+        if (dealt != 0) stage.View.Fever.ShowBlow(dealt);
+        estimatedTime = FollowUpEndTimer = 1;
+        FollowUpState = EFollowUpEnd.EndWait;
+    }
+
+    private void WaitAfterBlow()
+    {
+        var hasEnded = HasStepEnded();
+        estimatedTime = Math.Max(FollowUpEndTimer, 0);
+        if (!hasEnded) return;
+        FollowUpState = EFollowUpEnd.End;
+    }
+
+    private void LeaveFever()
+    {
+        foreach (var piece in stage.Board.PieceList)
+        {
+            piece.SetSize(1);
+            piece.SetCanvasPriority(piece.BaseCanvasPriority);
+            piece.ShowPulse(false, 0, false, false);
+            piece.ResetSkillCounted();
+        }
+        stage.View.Fever.End();
+        stage.BossPortrait.attackTimer -= 0.1f;
+        stage.BossPortrait.specialFrame += 2;
+        FollowUpState = EFollowUpEnd.None;
+        stage.Spawner.StartSpawnMode();
+        FollowUpCount++;
+    }
+}

@@ -1,0 +1,218 @@
+using Rokkaku.Game.Battle.Board.Pieces;
+
+namespace Rokkaku.Game.Battle.Board;
+
+/// <summary>During a fever groups stay on the board, grow and swallow one another.</summary>
+public sealed class FeverMatcher(PuzzleStage stage)
+{
+    private readonly GroupFinder finder = new(stage);
+    private readonly List<ComboData> registerFollowIndexList = [], registerFollowBanList = [];
+    private readonly List<PieceBase> reqPieceCountList = [];
+    private readonly List<HexSpace> mergeTotalList = [], followUpGroup = [];
+
+    private bool IsFeverMatchingOver => stage.Matcher.BlockMatching || (stage.FeverEnd.FollowUpState >= EFollowUpEnd.WaitFlip && stage.Fever.FollowUpTimer <= 0);
+
+    public void RegisterFollowUpPieces(bool registerOnly)
+    {
+        if (IsFeverMatchingOver) return;
+        finder.FindCandidates(ESearch.Fever);
+        SortOutCombos();
+        for (var i = 0; i < finder.Candidates.Count;)
+        {
+            finder.GrowGroup(finder.Candidates[i]);
+            followUpGroup.Clear();
+            followUpGroup.AddRange(finder.Group);
+            var before = finder.Candidates.Count;
+            if (PlaceGroup(followUpGroup, registerOnly) || finder.Candidates.Count == before)
+                foreach (var space in followUpGroup) finder.Candidates.Remove(space);
+        }
+        stage.Matcher.RemoveNullifiers();
+        RegisterSpecialPiecesAtFollowUp(registerOnly);
+    }
+
+    /// <summary>Special pieces without a character pop as ever.</summary>
+    public void RegisterSpecialPiecesAtFollowUp(bool registerOnly)
+    {
+        if (IsFeverMatchingOver) return;
+        finder.FindCandidates(ESearch.FeverSpecial);
+        if (finder.Candidates.Count == 0) return;
+        SortOutCombos();
+        stage.Matcher.RegisterGroups(finder, registerOnly);
+        stage.Matcher.RemoveNullifiers();
+    }
+
+    public void RegisterFollowUpCombo(ComboData combo, bool registerOnly)
+    {
+        combo.SetFollowUpCombo(true);
+        combo.CommitPieceList(true);
+        combo.SetPulseTimer(stage.Fever.FollowUpTimer + Fever.PopBuffer);
+        Matcher.ChekcPreMatchPieces(combo);
+        if (combo.IsDone) return;
+        stage.News.CheckMatchPoolData(combo, EMatchState.None);
+        if (combo.IsDone) return;
+        combo.StartFollowUpPulse();
+        if (!registerOnly) stage.Chain.AddComboCount(1, combo.GetCenterPos());
+        stage.Matcher.CountLesson(combo);
+    }
+
+    public static EMatchState CheckFullMatch(List<HexSpace> blocks, List<HexSpace> group)
+    {
+        var shared = 0;
+        foreach (var space in group)
+            if (blocks.Contains(space)) shared++;
+        if (shared == 0) return EMatchState.None;
+        return shared == group.Count && shared == blocks.Count ? EMatchState.Full : EMatchState.Partial;
+    }
+
+    /// <summary>Lets a fever combo take a group over that touches it, with all other fever combos that the group touches.</summary>
+    public EMatchState CheckMergeCombos(ComboData combo, List<HexSpace> group)
+    {
+        var state = CheckFullMatch(combo.BlockList, group);
+        if (state != EMatchState.Partial) return state;
+        FindMergeSet(combo, group);
+        if (!HasRequiredSizes(combo)) return EMatchState.Retry;
+        var before = combo.BlockList.Count;
+        foreach (var space in mergeTotalList)
+            if (!combo.ContainsBlock(space)) Merge(combo, space);
+        return combo.BlockList.Count > before ? EMatchState.Partial : EMatchState.Full;
+    }
+
+    // Fever combos may take groups, unless they share a space with a combo that pops.
+    private void SortOutCombos()
+    {
+        registerFollowIndexList.Clear();
+        registerFollowBanList.Clear();
+        for (var i = 0; i < stage.Combos.ComboList.Count; i++)
+        {
+            var combo = stage.Combos.ComboList[i];
+            if (combo.IsDone || combo.IsCheckMatching) continue;
+            if (!combo.IsFollowUpCombo) BanSharedCombos(combo);
+            else if (combo.BlockList.Count >= stage.Rules.RuleMinBlockCount) registerFollowIndexList.Add(combo);
+            else
+            {
+                RemoveCandidates(combo);
+                combo.CancelCombo();
+            }
+        }
+        foreach (var combo in registerFollowBanList)
+            if (registerFollowIndexList.Remove(combo)) RemoveCandidates(combo);
+    }
+
+    private void BanSharedCombos(ComboData normal)
+    {
+        foreach (var space in normal.BlockList)
+            if (stage.Combos.GetAssignedFollowUpCombo(space) is { } combo && !registerFollowBanList.Contains(combo)) registerFollowBanList.Add(combo);
+        RemoveCandidates(normal);
+    }
+
+    private void RemoveCandidates(ComboData combo)
+    {
+        foreach (var space in combo.BlockList) finder.Candidates.Remove(space);
+    }
+
+    // False when the group must be grown again without the pieces that have left the candidates.
+    private bool PlaceGroup(List<HexSpace> group, bool registerOnly)
+    {
+        foreach (var combo in registerFollowIndexList)
+        {
+            if (combo.IsDone) continue;
+            var before = combo.BlockList.Count;
+            var state = CheckMergeCombos(combo, group);
+            if (state == EMatchState.Retry) return false;
+            if (state == EMatchState.None) continue;
+            GrowCombo(combo, state, combo.BlockList.Count - before, registerOnly);
+            return true;
+        }
+        return group.Count < stage.Rules.RuleMinBlockCount || StartFollowUpCombo(group, registerOnly);
+    }
+
+    private void GrowCombo(ComboData combo, EMatchState state, int gained, bool registerOnly)
+    {
+        Matcher.ChekcPreMatchPieces(combo);
+        if (state == EMatchState.Partial)
+        {
+            if (!registerOnly) stage.Chain.AddComboCount(1, combo.GetCenterPos());
+            if (gained > 0)
+            {
+                stage.Fever.SetFollowUpTime(stage.Fever.FollowUpTimer + stage.Rules.FollowUpBonusTime * gained);
+                stage.Clock.AddAttackTime(stage.Rules.FollowUpMatchAddTime * gained);
+            }
+            combo.MergeVisualPieces();
+        }
+        stage.News.CheckMatchPoolData(combo, state);
+    }
+
+    private bool StartFollowUpCombo(List<HexSpace> group, bool registerOnly)
+    {
+        var combo = stage.Combos.GetAvailableComboData();
+        combo.Reset();
+        FindSizePieces(group);
+        foreach (var piece in reqPieceCountList)
+        {
+            var space = piece.AssignedSpace!;
+            var found = piece.PieceType.CheckReqTotemSizeEffect(group, combo);
+            if (found == 1) break;
+            if (group.Contains(space)) continue;
+            finder.Candidates.Remove(space);
+            return false;
+        }
+        combo.AddToBlockList(group);
+        RegisterFollowUpCombo(combo, registerOnly);
+        return true;
+    }
+
+    private void FindMergeSet(ComboData combo, List<HexSpace> group)
+    {
+        mergeTotalList.Clear();
+        foreach (var space in combo.BlockList)
+            if (!group.Contains(space)) mergeTotalList.Add(space);
+        foreach (var space in group)
+        {
+            if (stage.Combos.GetAssignedFollowUpCombo(space) is not { } other) AddOnce(mergeTotalList, space);
+            else
+                foreach (var block in other.BlockList) AddOnce(mergeTotalList, block);
+        }
+    }
+
+    private static void AddOnce(List<HexSpace> list, HexSpace space)
+    {
+        if (!list.Contains(space)) list.Add(space);
+    }
+
+    // Pieces that want a large square leave the candidates when it isn't there.
+    private bool HasRequiredSizes(ComboData combo)
+    {
+        FindSizePieces(mergeTotalList);
+        for (var i = 0; i < reqPieceCountList.Count; i++)
+        {
+            var piece = reqPieceCountList[i];
+            var space = piece.AssignedSpace!;
+            if (piece.PieceType.CheckReqTotemSizeEffect(mergeTotalList, combo) == 1) return true;
+            if (mergeTotalList.Contains(space)) continue;
+            finder.Candidates.Remove(space);
+            foreach (var other in reqPieceCountList.Skip(i + 1))
+                if (other.PieceType.GetReqTotemSize == piece.PieceType.GetReqTotemSize) finder.Candidates.Remove(other.AssignedSpace!);
+            return false;
+        }
+        return true;
+    }
+
+    private void FindSizePieces(List<HexSpace> spaces)
+    {
+        reqPieceCountList.Clear();
+        foreach (var space in spaces)
+            if (space.AssignedPiece is { PieceType.IsReqTotemSize: true } piece) reqPieceCountList.Add(piece);
+        reqPieceCountList.Sort(static (a, b) => b.PieceType.GetReqTotemSize.CompareTo(a.PieceType.GetReqTotemSize));
+    }
+
+    private void Merge(ComboData combo, HexSpace space)
+    {
+        if (stage.Combos.GetAssignedFollowUpCombo(space) is { } other && other != combo)
+        {
+            other.CancelCombo();
+            other.Reset();
+        }
+        combo.SetPulseTimer(stage.Fever.FollowUpTimer + Fever.PopBuffer);
+        if (space.AssignedPiece is not null) combo.AddToBlockList(space);
+    }
+}

@@ -1,0 +1,84 @@
+using System.Numerics;
+using Rokkaku.Game.Battle.Scene;
+using Rokkaku.Game.Framework.Audio;
+using Rokkaku.Platform.Objects;
+using Rokkaku.Platform.Templates;
+
+namespace Rokkaku.Game.Battle.Board;
+
+/// <summary>How a fever looks and sounds: its call, its scenery, the blow at its end.</summary>
+public sealed class FeverView : StagePart
+{
+    private const float BlowScale = 2;
+
+    public Template? FeverStartTemplate, FollowUpFinishTemplate;
+    public Node? BGFeverTime;
+
+    private OneShotEffect? call;
+    private Node? blow;
+
+    /// <summary>The fever's time begins after its call.</summary>
+    public bool IsFeverStartShowing => call is { IsComplete: false };
+
+    /// <summary>The leader's totem has struck.</summary>
+    public bool HasBlowFallen => Leader is not { TotemPrioActionDone: false };
+
+    private ModelControl? Leader => stage.View.Models.ElementAtOrDefault(0);
+
+    public void MakeDisplays()
+    {
+        BGFeverTime?.SetActive(false);
+        blow = InstantiateTemplate(FollowUpFinishTemplate, stage.Board.SpawnArea ?? Node);
+        blow?.SetActive(false);
+        call = InstantiateTemplate(FeverStartTemplate, stage.View.BottomAreaRoot ?? Node, true)?.GetInChildren<OneShotEffect>(true);
+        call?.SetLockPos(true, new Vector3(0, 0, call.Node.Position.Z));
+        call?.Node.SetActive(false);
+    }
+
+    public void Start()
+    {
+        PlaySound(SoundId.SE_0940_FeverTimeStart);
+        PlaySound(SoundId.SE_0990_TotemAppear);
+        if (stage.MainCharaInfo.Chara is { HasVoice: true } unit) AudioManager.Instance.PlayVoice("Chara" + unit.UnitId, SoundId.V_Fever, false, false);
+        call?.PlayEffect();
+        ShowScenery(true);
+        if (Leader is not { } leader) return;
+        leader.SetCurrentAction(ModelControl.EMotion.Charge, ModelControl.EMotion.None, true);
+        leader.SetAuraSize(leader.BaseAuraSize);
+        leader.SetTotemScale(1);
+    }
+
+    /// <summary>What was collected sets off, and is there when the blow falls.</summary>
+    public void SendBlow()
+    {
+        PlaySound(SoundId.SE_1015_FeverFinishMotion);
+        if (blow is not { } effect || Leader is not { } leader) return;
+        effect.SetActive(false);
+        effect.Position = leader.AttackPosition;
+        effect.LocalScale = new Vector3(0.9f * Math.Max(leader.AuraSize - leader.BaseAuraSize, 1));
+        effect.SetActive(true);
+    }
+
+    public void StartBlow()
+    {
+        if (Leader is not { } leader) return;
+        leader.SetCurrentAction(ModelControl.EMotion.Action, ModelControl.EMotion.None, true);
+        leader.MoveTotemUp();
+        leader.HideAura();
+    }
+
+    public void ShowBlow(ulong damage) => stage.View.Numbers.ShowScorePopup(damage, (stage.BossPortraitRoot ?? stage.BossPortrait.Node).Position, BlowScale);
+
+    public void End()
+    {
+        Leader?.SetNextAction(ModelControl.EMotion.Base);
+        blow?.SetActive(false);
+        ShowScenery(false);
+    }
+
+    private void ShowScenery(bool isFever)
+    {
+        BGFeverTime?.SetActive(isFever);
+        stage.View.ShowBackground(!isFever);
+    }
+}

@@ -1,0 +1,85 @@
+using System.Numerics;
+using Rokkaku.Game.Battle.Board.Pieces;
+
+namespace Rokkaku.Game.Battle.Board;
+
+/// <summary>Pieces fall to the lowest free space of their column, past those that stay and onto those that block.</summary>
+public sealed class Gravity(PuzzleStage stage)
+{
+    private static readonly Vector2 Upwards = new(0, -1);
+
+    private readonly List<int> stackBlockSpaces = [];
+    private readonly List<HexSpace> stackLane = [], stackRowList = [];
+
+    private int Height => stage.Board.gridHeight;
+
+    public void ReOrderPieces()
+    {
+        foreach (var combo in stage.Combos.ComboList)
+            if (!combo.IsDone) combo.CommitPieceList(false);
+        foreach (var space in stage.Board.HexList)
+        {
+            if (space.Y != Height - 1 || stage.Combos.IsNormalComboInRow(space.X)) continue;
+            stage.Board.FillLane(stackLane, space, Upwards);
+            StackRow(stackLane);
+        }
+    }
+
+    /// <summary>Lets what lies from a space on downwards fall.</summary>
+    public void SettleBelow(HexSpace top)
+    {
+        stage.Board.FillLane(stackLane, stage.Board.GetSpaceAt(top.Position with { Y = Height - 1 }, true)!, Upwards);
+        stackLane.RemoveAll(s => s.Y < top.Y);
+        StackRow(stackLane);
+    }
+
+    // The lane runs from the bottom up.
+    private void StackRow(List<HexSpace> lane)
+    {
+        stackBlockSpaces.Clear();
+        for (var i = lane.Count - 1; i >= 0; i--)
+        {
+            if (lane[i].AssignedPiece is not { } piece || Falls(lane[i], piece)) continue;
+            if (piece.PieceType is { HasGravity: false, BlocksGravity: true }) stackBlockSpaces.Add(lane[i].Y);
+            lane.RemoveAt(i);
+        }
+        var lowest = Height;
+        for (var i = stackBlockSpaces.Count - 1; i >= 0; i--)
+        {
+            StackSegment(lane, stackBlockSpaces[i], lowest);
+            lowest = stackBlockSpaces[i];
+        }
+        StackSegment(lane, -1, lowest);
+    }
+
+    private bool Falls(HexSpace space, PieceBase piece) =>
+        stage.Combos.GetAssignedCombo(space) is not ({ IsFollowUpCombo: true } or { IsSpecialUse: true })
+        && piece.PieceType.HasGravity && !piece.IsPlayingPieceEffect;
+
+    private void StackSegment(List<HexSpace> lane, int above, int below)
+    {
+        stackRowList.Clear();
+        foreach (var space in lane)
+            if (space.Y > above && space.Y < below) stackRowList.Add(space);
+        StackRowPieces(stackRowList);
+    }
+
+    private void StackRowPieces(List<HexSpace> spaces)
+    {
+        for (var i = 0; i < spaces.Count - 1; i++)
+        {
+            if (spaces[i].AssignedPiece is not null) continue;
+            var next = spaces.FindIndex(i + 1, static s => s.AssignedPiece is not null);
+            if (next < 0) break;
+            Drop(spaces[next], spaces[i]);
+        }
+    }
+
+    private void Drop(HexSpace from, HexSpace to)
+    {
+        var piece = from.AssignedPiece!;
+        if (piece != stage.Hand.TouchPiece) piece.SetCanvasPriority(piece.BaseCanvasPriority);
+        from.SetPiece(null);
+        to.SetPiece(piece);
+    }
+}

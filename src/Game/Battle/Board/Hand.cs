@@ -1,0 +1,310 @@
+using System.Numerics;
+using Rokkaku.Game.Battle.Board.Pieces;
+using Rokkaku.Game.Framework;
+
+namespace Rokkaku.Game.Battle.Board;
+
+/// <summary>The finger: what lies under it, the piece that follows it, and what happens where that is let go.</summary>
+public sealed class Hand(PuzzleStage stage)
+{
+    private const float TouchReach = 65;
+    private const float MinFlick = 80;
+    private const float MinDragDistance = 40, TapDistance = 60, TapDuration = 0.2f;
+    private const int FramePriority = 3;
+
+    private static readonly Vector3 HoldOffset = new(20, -25, 0);
+
+    private readonly List<PieceBase> touchBaseList = [];
+
+    private PieceBase? swapPiece;
+    private HexSpace? swapSpace;
+    private float dragDuration;
+    private bool isLetGo;
+
+    public ETouchState TouchState { get; private set; }
+
+    /// <summary>The piece that was picked up last.</summary>
+    public PieceBase? TouchPiece { get; private set; }
+
+    public bool IsDraggingSpace => TouchState == ETouchState.Drag;
+
+    public APSCounter AllAPS { get; } = new();
+
+    public APSCounter NormalAPS { get; } = new();
+
+    public APSCounter TotemAPS { get; } = new();
+
+    public void TickAPS(float seconds)
+    {
+        AllAPS.TickAPS(seconds);
+        (stage.Fever.IsFollowUpTime ? TotemAPS : NormalAPS).TickAPS(seconds);
+    }
+
+    /// <summary>No piece is the one that was touched last.</summary>
+    public void Forget() => TouchPiece = null;
+
+    public void ForgetUnlessHeld()
+    {
+        if (TouchState == ETouchState.Wait) TouchPiece = null;
+    }
+
+    /// <summary>Nothing is held, and nothing was.</summary>
+    public void Reset()
+    {
+        TouchPiece?.SetTouchingPiece(false);
+        TouchPiece = null;
+        TouchState = ETouchState.Wait;
+    }
+
+    public bool CheckPieceTouch(int finger)
+    {
+        if (InputManager.IsInputNone(finger, true) || stage.Tutorial is { BlockControl: true } || stage.BlocksControls) return false;
+        return RefreshTouchStart(finger, null);
+    }
+
+    /// <summary>Picks a piece up: the given one, or the one under the finger.</summary>
+    public bool RefreshTouchStart(int finger, PieceBase? start)
+    {
+        if (start is null)
+        {
+            stage.Board.GetPieceList(touchBaseList);
+            start = FindTouchPiece(touchBaseList, finger);
+        }
+        if (start is null) return false;
+        if (!CanMoveSpace(start.AssignedSpace, true))
+        {
+            if (InputManager.IsInputEnded(finger, true)) ProcTapEffect(start);
+            stage.News.CheckTouchPiecePoolData(start, false);
+            return false;
+        }
+        start.SetStartingSpace(start.AssignedSpace!);
+        TouchPiece = start;
+        dragDuration = 0;
+        start.SetTouchingPiece(true);
+        (swapPiece, swapSpace) = (null, null);
+        TouchState = ETouchState.Drag;
+        stage.News.CheckTouchPiecePoolData(start, true);
+        return true;
+    }
+
+    public PieceBase? FindTouchPiece(List<PieceBase> pieces, int finger)
+    {
+        var point = GetTouchPoint(finger);
+        if (!stage.Board.TouchRect.Contains(new Vector2(point.X, point.Y))) return null;
+        PieceBase? nearest = null;
+        var reach = TouchReach;
+        foreach (var piece in pieces)
+        {
+            if (!piece.CanSelect || piece.AssignedSpace is null) continue;
+            var distance = piece.TouchDistance(point);
+            if (distance <= reach) (nearest, reach) = (piece, distance);
+        }
+        return nearest;
+    }
+
+    public HexSpace? FindTouchSpace(int finger)
+    {
+        var point = GetTouchPoint(finger);
+        HexSpace? nearest = null;
+        var reach = TouchReach;
+        foreach (var space in stage.Board.HexList)
+        {
+            var distance = space.TouchDistance(point);
+            if (distance <= reach) (nearest, reach) = (space, distance);
+        }
+        return nearest;
+    }
+
+    /// <summary>Whether the piece of a space may be moved, by hand or otherwise.</summary>
+    public bool CanMoveSpace(HexSpace? space, bool isDrag)
+    {
+        if (space?.AssignedPiece is not { } piece) return space is not null;
+        return !piece.CantMoveSpace && !piece.IsInFollowUpCombo && !piece.IsPlayingPieceEffect
+            && (!isDrag || piece.PieceType.CanDrag) && !stage.Combos.IsInComboList(space);
+    }
+
+    /// <summary>Whether a dragged piece may take the place of this one.</summary>
+    public bool CanMoveToSpace(HexSpace? space)
+    {
+        if (space is null || (stage.Tutorial?.FixedSwapSpace is { } only && only != space)) return false;
+        if (space.AssignedPiece is not { IsVoid: false } piece) return true;
+        return piece.PieceType.CanOverride && !stage.Combos.IsInComboList(space);
+    }
+
+    /// <summary>The lane that was flicked, if the finger has just swiped over one of the pieces.</summary>
+    public FlickData? FindFlickList(List<PieceBase> pieces, EDragDir limit)
+    {
+        if (GestureManager.IsSwiping || GestureManager.GetSwipeRange() < MinFlick) return null;
+        var way = Vector3.Normalize(GestureManager.SwipeVector);
+        if (limit == EDragDir.Vertical) way.X = 0;
+        if (limit == EDragDir.Horizontal) way.Y = 0;
+        if (FindTouchPiece(pieces, 0)?.AssignedSpace is not { } space) return null;
+        // The swipe points against the finger.
+        var (direction, step) = Math.Abs(way.X) > Math.Abs(way.Y)
+            ? way.X > 0 ? (EDirection.Left, new Vector2(1, 0)) : (EDirection.Right, new Vector2(-1, 0))
+            : way.Y > 0 ? (EDirection.Down, new Vector2(0, 1)) : (EDirection.Up, new Vector2(0, -1));
+        var lane = new List<PieceBase>();
+        stage.Board.HexToPieceList(lane, stage.Board.GetRowList(space, step));
+        return new FlickData(lane, direction);
+    }
+
+    public void TickDrag()
+    {
+        dragDuration += Engine.GameDeltaTime;
+        if (TouchPiece?.AssignedSpace is null || stage.BlocksControls || stage.Tutorial is { BlockControl: true })
+        {
+            EndDrag();
+            return;
+        }
+        var isReleased = isLetGo || InputManager.IsInputNone(0, true) || stage.Clock.IsGameTimeOver;
+        if (!isLetGo) UpdateDragLocation();
+        else if (!CanMoveToSpace(swapSpace)) swapSpace = null;
+        if (isReleased) EndDrag();
+    }
+
+    public void UpdateDragLocation()
+    {
+        if (TouchPiece is not { AssignedSpace: { } own } piece) return;
+        var at = InputManager.GetGamePosition(InputManager.GetPosition(0));
+        piece.SetPosition(new Vector3(at.X, at.Y, piece.Node.Position.Z) + HoldOffset);
+        own.HasPieceReached = true;
+        swapSpace = GetSwapSpace();
+        FrameTarget(swapSpace?.AssignedPiece);
+    }
+
+    public HexSpace? GetSwapSpace()
+    {
+        if (TouchPiece is not { AssignedSpace: { } own } piece || own.TouchDistance(piece.Node.Position) < MinDragDistance) return null;
+        if (FindTouchSpace(0) is not { } space) return null;
+        if (space.AssignedPiece is not { } target) return space;
+        return target != piece && !target.IsBlankType && CanMoveToSpace(space) ? space : null;
+    }
+
+    public void EndDrag()
+    {
+        TouchPiece?.SetTouchingPiece(false);
+        if (TouchPiece is { AssignedSpace: { } origin } piece && IsDraggingSpace)
+        {
+            AllAPS.CountUp();
+            (stage.Fever.IsFollowUpTime ? TotemAPS : NormalAPS).CountUp();
+            if (swapSpace is { } target) DropPiece(piece, origin, target);
+            else ReleasePiece(piece, origin);
+        }
+        CancelDrag();
+    }
+
+    /// <summary>Lets go; every piece glides back to its space.</summary>
+    public void CancelDrag()
+    {
+        TouchPiece?.SetTouchingPiece(false);
+        foreach (var space in stage.Board.HexList) space.HasPieceReached = false;
+        TouchState = ETouchState.Wait;
+        FrameTarget(null);
+        swapSpace = null;
+        dragDuration = 0;
+        isLetGo = false;
+    }
+
+    /// <summary>A tapped piece does what its type does then.</summary>
+    public bool ProcTapEffect(PieceBase piece)
+    {
+        var isFeverEnding = stage.Fever.FollowUpTimer <= 0 && stage.Combos.DoesFollowUpComboExist;
+        var isPopping = stage.Combos.GetAssignedCombo(piece.AssignedSpace) is { IsFollowUpCombo: false, IsSpecialUse: false };
+        if (isFeverEnding || isPopping || stage.Skills.IsAnySkillDisableTapPiece || !piece.PieceType.HasTapEffect() || piece.IsPlayingPieceEffect) return false;
+        TouchPiece = null;
+        piece.ProcTapEff();
+        return true;
+    }
+
+    private Vector3 GetTouchPoint(int finger)
+    {
+        var at = InputManager.GetGamePosition(InputManager.GetPosition(finger));
+        return new Vector3(at.X, at.Y - stage.Board.TouchAdjust, 0);
+    }
+
+    /// <summary>
+    /// The board takes no drop for now. Until then the piece stays in the hand, though its column settles; once let go it waits
+    /// where it is, and doesn't follow the next touch.
+    /// </summary>
+    public void KeepInHand()
+    {
+        if (!IsDraggingSpace || TouchPiece?.AssignedSpace is not { } own) return;
+        if (isLetGo) own.HasPieceReached = true;
+        else UpdateDragLocation();
+        isLetGo |= InputManager.IsInputNone(0, true);
+    }
+
+    private void FrameTarget(PieceBase? target)
+    {
+        if (target != swapPiece) swapPiece?.ShowFrame(false);
+        swapPiece = target;
+        if (target is not { IsFrameVisible: false, AssignedSpace.HasPieceReached: true }) return;
+        target.ShowFrame(true);
+        target.SetCanvasPriority(target.BaseCanvasPriority + FramePriority);
+    }
+
+    private void DropPiece(PieceBase piece, HexSpace origin, HexSpace target)
+    {
+        FrameTarget(null);
+        if (target.X == origin.X) DragOnSameLane(piece, origin, target);
+        else if (!TakesDroppedPiece(target, piece)) Replace(piece, origin, target);
+        TouchState = ETouchState.Wait;
+        stage.Matcher.RegisterCombos(false);
+        stage.Hint.HideHint(true);
+    }
+
+    private void ReleasePiece(PieceBase piece, HexSpace origin)
+    {
+        var distance = origin.TouchDistance(piece.Node.Position);
+        if (distance < TapDistance || dragDuration < TapDuration) ProcTapEffect(piece);
+        // The farther it was pulled, the faster it springs back.
+        origin.SetMoveSpeed(distance / 15 * HexSpace.MoveSpeedAcceleration * Engine.GameDeltaTime);
+    }
+
+    private static bool TakesDroppedPiece(HexSpace target, PieceBase piece) =>
+        target.AssignedPiece is { CheckEndDragOverride: true } taker && taker.ProcOnOverridePieceEffect(piece);
+
+    private void Replace(PieceBase piece, HexSpace origin, HexSpace target)
+    {
+        target.AssignedPiece?.SetPanel(null, null, true);
+        Displace(target.AssignedPiece);
+        origin.SetPiece(null);
+        target.SetPiece(null);
+        target.SetPiece(piece);
+    }
+
+    private void DragOnSameLane(PieceBase piece, HexSpace origin, HexSpace target)
+    {
+        origin.SetPiece(null);
+        if (target.Y < origin.Y) DragUp(piece, origin, target);
+        else DragDown(piece, target);
+    }
+
+    private void DragUp(PieceBase piece, HexSpace origin, HexSpace target)
+    {
+        var freed = TakesDroppedPiece(target, piece) ? piece : target.AssignedPiece;
+        if (freed != piece) target.SetPiece(piece);
+        Displace(freed);
+        if (freed is not null) stage.Spawner.Reuse(freed);
+        if (!stage.Spawner.HasReused) return;
+        stage.Spawner.SpawnPiece(origin, stage.IsTutorial ? stage.Queue.GetSpawnChara() : stage.Queue.TakeSpawn());
+        origin.SetMoveSpeed(HexSpace.MaxMoveSpeed * 0.5f);
+    }
+
+    private void DragDown(PieceBase piece, HexSpace target)
+    {
+        // Pieces that pop stay where they are until their combo is done.
+        if (!stage.Combos.IsNormalComboInRow(target.X)) stage.Gravity.SettleBelow(target);
+        if (TakesDroppedPiece(target, piece)) return;
+        Displace(target.AssignedPiece);
+        target.SetPiece(piece);
+    }
+
+    // It may be one that has just popped: its combo must not hold on to what will soon lie elsewhere.
+    private void Displace(PieceBase? piece)
+    {
+        if (piece is null) return;
+        piece.StartHide();
+        foreach (var combo in stage.Combos.ComboList) combo.ForgetPiece(piece);
+    }
+}

@@ -1,0 +1,141 @@
+using Rokkaku.Game.Battle.Board.Pieces;
+using Rokkaku.Game.Framework;
+using Rokkaku.Platform.Objects;
+
+namespace Rokkaku.Game.Battle.Board;
+
+/// <summary>Makes combos of the groups that match.</summary>
+public sealed class Matcher(PuzzleStage stage)
+{
+    private readonly GroupFinder finder = new(stage);
+    private float autoAttackDelay;
+
+    /// <summary>While set nothing matches.</summary>
+    public bool BlockMatching => stage.Loans.MatchingBlocked.Value;
+
+    /// <param name="registerOnly">The combos don't count for the chain.</param>
+    public void RegisterCombos(bool registerOnly)
+    {
+        if (stage.Fever.FollowUpTimer > 0 || stage.FeverEnd.FollowUpState == EFollowUpEnd.WaitLastProcess) stage.FeverMatcher.RegisterFollowUpPieces(registerOnly);
+        else RegisterComboPieces(registerOnly);
+        stage.Spawner.StartSpawnMode();
+    }
+
+    public void RegisterComboPieces(bool registerOnly)
+    {
+        if (BlockMatching || stage.FeverEnd.IsWaitFollowUpEnd) return;
+        finder.FindCandidates(ESearch.Normal);
+        finder.RemoveNormalCombos();
+        RegisterGroups(finder, registerOnly);
+        RemoveNullifiers();
+    }
+
+    public void RegisterComboDelay(float seconds) => stage.StartRoutine(CoRegisterLater(seconds));
+
+    /// <summary>The one group around a piece, if it is large enough.</summary>
+    public ComboData? RegisterComboForPiece(PieceBase root, int minMatch)
+    {
+        finder.FindCandidates(ESearch.Single, root.AssignedSpace);
+        finder.RemoveNormalCombos();
+        if (root.AssignedSpace is { } space && finder.Candidates.Contains(space))
+        {
+            finder.GrowGroup(space);
+            if (finder.Group.Count >= minMatch) return RegisterGroup(finder.Group, false);
+        }
+        RemoveNullifiers();
+        return null;
+    }
+
+    /// <summary>Every connected group, the largest first. Registers nothing.</summary>
+    public List<ClumpMatchList> GetMatchClumps()
+    {
+        finder.FindCandidates(ESearch.Clumps);
+        for (var i = 0; i < stage.Combos.ComboList.Count; i++) RemoveFromClumps(stage.Combos.ComboList[i]);
+        var clumps = new List<ClumpMatchList>();
+        while (finder.Candidates.Count > 0)
+        {
+            finder.TakeGroup();
+            clumps.Add(new ClumpMatchList([.. finder.Group]));
+        }
+        clumps.Sort(static (a, b) => b.list.Count.CompareTo(a.list.Count));
+        return clumps;
+    }
+
+    /// <summary>Registers a filled record. Special pieces and skills may take its pieces away meanwhile.</summary>
+    public void RegisterCombo(ComboData combo, bool registerOnly)
+    {
+        combo.CommitPieceList(false);
+        if (stage.Hand.TouchPiece?.AssignedSpace is { } touched && combo.ContainsBlock(touched)) combo.SetMergeToSpace(touched);
+        ChekcPreMatchPieces(combo);
+        if (combo.IsDone) return;
+        stage.News.CheckMatchPoolData(combo, EMatchState.None);
+        if (combo.IsDone) return;
+        if (!registerOnly) stage.Chain.AddComboCount(1, combo.GetCenterPos());
+        CountLesson(combo);
+    }
+
+    public void WaitAutoAttack(float seconds) => autoAttackDelay = seconds;
+
+    public void ProcessAutoAttack()
+    {
+        autoAttackDelay -= Engine.GameDeltaTime;
+        if (stage.Clock.IsGameTimeOver || autoAttackDelay > 0 || stage.Combos.CheckPulseStart()) return;
+        if (stage.Fever.IsFollowUpTime) stage.FeverMatcher.RegisterFollowUpPieces(false);
+        else RegisterComboPieces(false);
+    }
+
+    public void RemoveNullifiers()
+    {
+        foreach (var piece in stage.Board.PieceList)
+            if (piece.BombNullifier && !stage.Combos.IsInComboList(piece)) piece.SetToBombNullifier(false);
+    }
+
+    /// <summary>Makes combos of all groups among the candidates.</summary>
+    public void RegisterGroups(GroupFinder finder, bool registerOnly)
+    {
+        while (finder.Candidates.Count > 0)
+        {
+            finder.TakeGroup();
+            if (finder.Group.Count >= stage.Rules.RuleMinBlockCount) RegisterGroup(finder.Group, registerOnly);
+        }
+    }
+
+    private ComboData RegisterGroup(List<HexSpace> group, bool registerOnly)
+    {
+        var combo = stage.Combos.GetAvailableComboData();
+        combo.Reset();
+        combo.AddToBlockList(group);
+        RegisterCombo(combo, registerOnly);
+        return combo;
+    }
+
+    /// <summary>Special pieces act before their group pops.</summary>
+    public static void ChekcPreMatchPieces(ComboData combo)
+    {
+        if (combo.IsSpecialErase) return;
+        var order = 0;
+        for (var i = combo.BlockList.Count - 1; i >= 0; i--)
+            if (i < combo.BlockList.Count && combo.BlockList[i].AssignedPiece is { } piece) piece.ProcPreMatchEff(combo, order++);
+    }
+
+    public void CountLesson(ComboData combo)
+    {
+        if (stage.Tutorial is { } lesson && stage.Hand.TouchPiece?.AssignedSpace is { } touched && combo.ContainsBlock(touched)) lesson.AddMatchCount(1);
+    }
+
+    private void RemoveFromClumps(ComboData combo)
+    {
+        if (combo.IsDone || combo.IsCheckMatching || (combo.IsFollowUpCombo && combo.BlockList.Count >= stage.Rules.RuleMinBlockCount)) return;
+        foreach (var space in combo.BlockList) finder.Candidates.Remove(space);
+        if (combo.IsFollowUpCombo) combo.CancelCombo();
+    }
+
+    private IEnumerator<Wait?> CoRegisterLater(float seconds)
+    {
+        yield return Wait.Seconds(seconds);
+        RegisterCombos(false);
+    }
+}
+
+/// <summary>One connected group.</summary>
+public sealed record ClumpMatchList(List<HexSpace> list);

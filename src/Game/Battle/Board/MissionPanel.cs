@@ -1,0 +1,91 @@
+using System.Globalization;
+using Rokkaku.Game.MasterData;
+using Rokkaku.Platform.Ui;
+using Rokkaku.Rules.MasterData;
+
+namespace Rokkaku.Game.Battle.Board;
+
+/// <summary>The panel that says what this battle is about and how far the player has come.</summary>
+public sealed class MissionPanel : StagePart
+{
+    private const double Pause = 0.2;
+
+    public Label? MissionText, MissionProgress;
+
+    private MissionInfo? missionCopy;
+    private MissionInfo.Progress progressCopy = new();
+    private bool missionTextSet;
+    private double next;
+
+    /// <summary>Looks several times a second.</summary>
+    public void Tick()
+    {
+        if (World.Time < next) return;
+        next = World.Time + Pause;
+        UpdateMissionText();
+    }
+
+    public void UpdateMissionText()
+    {
+        var texts = ResourceManager.TextDatabase;
+        if (stage.IsTutorial) SetMissionText("", "");
+        else if (stage.StageInfo.IsFreeBattle)
+        {
+            SetMissionText(texts.GetCommonText("BattleAnnouncePracticemode"), null);
+            ShowProgress($"{stage.Practice.FreeBattleUI?.RecordCount ?? 0}/{stage.Practice.FreeBattleUI?.RecordLimit ?? 0}");
+        }
+        else if (stage.StageInfo is { IsChainBattle: true, StoryCard: { } card })
+        {
+            SetMissionText(texts.GetCommonText("ChainBattleLabel"), null);
+            var cleared = card.ChainBattleClearCount + (stage.BattleResult.IsVictory ? 1 : 0);
+            ShowProgress(string.Format(CultureInfo.InvariantCulture, texts.GetCommonText("ChainBattleInfo"), cleared, card.BattleCount));
+        }
+        else if (stage.StageInfo.IsBingo) SetMissionText(texts.GetCommonText("BingCardMissionInfo"), "");
+        else if (stage.StageInfo.IsScoreAttack)
+            SetMissionText(texts.GetCommonText("BattleAnnounceHighscore"), stage.StageInfo.HighScore.ToString("n0", CultureInfo.InvariantCulture));
+        else ShowMission();
+    }
+
+    public void CopyMission()
+    {
+        if (stage.StageInfo.Plan.Mission is not { } mission) return;
+        missionCopy = mission.MakeCopy();
+        progressCopy = new MissionInfo.Progress { param = new long[missionCopy.progress.param.Length] };
+    }
+
+    // The battle so far is counted onto the copy, and taken off again.
+    private void ShowMission()
+    {
+        if (MissionText is null && MissionProgress is null) return;
+        if (missionCopy is not { } mission)
+        {
+            ShowTexts("", "");
+            return;
+        }
+        var progress = mission.progress;
+        progress.param.CopyTo(progressCopy.param, 0);
+        var cards = ResourceManager.StoryCardDatabase;
+        cards.UpdateMissionWithResult(mission, stage.BattleResult, !stage.BattleResult.IsVictory);
+        ShowTexts(mission.Description, cards.CheckMission(mission, false) != 0
+            ? ResourceManager.TextDatabase.GetCommonText("MissionProgressCleared")
+            : $"{progress.param[0]}/{mission.Param[0]}");
+        progressCopy.param.CopyTo(progress.param, 0);
+    }
+
+    // Captions that don't change are written once a battle.
+    private void SetMissionText(string caption, string? progress)
+    {
+        if (missionTextSet) return;
+        missionTextSet = true;
+        MissionText?.Text = caption;
+        if (progress is not null) ShowProgress(progress);
+    }
+
+    private void ShowTexts(string caption, string progress)
+    {
+        MissionText?.Text = caption;
+        ShowProgress(progress);
+    }
+
+    private void ShowProgress(string text) => MissionProgress?.Text = text;
+}

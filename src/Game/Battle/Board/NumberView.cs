@@ -1,0 +1,104 @@
+using System.Globalization;
+using System.Numerics;
+using Rokkaku.Game.Battle.Scene;
+using Rokkaku.Game.Framework.Ui;
+using Rokkaku.Platform.Objects;
+using Rokkaku.Platform.Templates;
+using Rokkaku.Platform.Ui;
+
+namespace Rokkaku.Game.Battle.Board;
+
+/// <summary>The running numbers: score, coins, the enemy's life, the chain, and those that fly up.</summary>
+public sealed class NumberView : StagePart
+{
+    private const int PopupCount = 15;
+    private const double ScoreEase = 0.15;
+    private const float LifeEase = 0.15f, LifeSnap = 0.01f, CoinEase = 0.05f;
+
+    private static readonly Vector3 ChainOffset = new(0, 0, -1150);
+
+    public CommonGauge? BossHPGauge;
+    public Label? TotalScoreLabel, TotalScoreAttackLable, CoinText;
+    public Template? DamageTemplate, ComboTemplate;
+    public Node? PopUpRoot;
+
+    private readonly List<DamagePopup> popups = [];
+    private ComboPopup? chain;
+    private ulong score;
+    private int coins;
+
+    public void MakeDisplays()
+    {
+        for (var i = 0; i < PopupCount && DamageTemplate is not null; i++) MakePopup();
+        chain = InstantiateTemplate(ComboTemplate, PopUpRoot ?? Node)?.GetInChildren<ComboPopup>(true);
+        chain?.StartHide(0);
+    }
+
+    public void ShowScorePopup(ulong damage, Vector3 position, float scale) => TakePopup(position, scale)?.ShowBlue(damage);
+
+    public void ShowCoinPopup(int gain, Vector3 position, float scale) => TakePopup(position, scale)?.ShowYellow((ulong)gain);
+
+    public void ShowChain(int count, Vector3 position) => chain?.ShowCombo(count, position + ChainOffset);
+
+    public void Tick()
+    {
+        if (stage.End.ClearState is EClearState.ClearWait or EClearState.LostWait) return;
+        EaseScore(stage.BattleResult.Score);
+        EaseCoins(stage.BattleResult.RushCoin);
+        EaseLife();
+        if (chain is not null) TickChain(chain);
+    }
+
+    private void EaseScore(ulong now)
+    {
+        if (score == now) return;
+        // Whole numbers: floats would stop short of large scores.
+        score = score > now ? now : Math.Min(now, score + (ulong)((now - score) * ScoreEase) + 1);
+        ShowNumber(stage.StageInfo.IsForScore && TotalScoreAttackLable is not null ? TotalScoreAttackLable : TotalScoreLabel, score, "n0");
+    }
+
+    private void EaseCoins(int now)
+    {
+        if (coins == now) return;
+        coins = Math.Clamp((int)(coins + (now - coins) * CoinEase) + 1, 0, now);
+        ShowNumber(CoinText, (ulong)coins, "+0");
+    }
+
+    private void EaseLife()
+    {
+        if (BossHPGauge is not { } gauge) return;
+        var target = stage.BossPortrait.MaxLife == 0 ? 0 : (float)stage.BossPortrait.Life / stage.BossPortrait.MaxLife;
+        var change = target - gauge.CurrentRate;
+        if (change != 0) gauge.SetGaugeRate(Math.Abs(change) <= LifeSnap ? target : gauge.CurrentRate + change * LifeEase);
+    }
+
+    // It fades as the chain runs out, and comes back when that is held.
+    private void TickChain(ComboPopup popup)
+    {
+        var (count, time) = (stage.Chain.ComboCount, stage.Chain.ComboTimer);
+        if (stage.Chain.IsHeld)
+        {
+            if (popup.IsPlayingHide && count > 0) popup.ShowCombo(count, popup.Node.Position);
+        }
+        else if (time < popup.HideAnimDuration && !popup.IsPlayingHide) popup.StartHide(Math.Max(time, 0));
+    }
+
+    private static void ShowNumber(Label? label, ulong number, string format) =>
+        label?.Text = number.ToString(format, CultureInfo.InvariantCulture);
+
+    private DamagePopup? MakePopup()
+    {
+        if (MakeHidden<DamagePopup>(DamageTemplate, PopUpRoot) is not { } popup) return null;
+        popups.Add(popup);
+        return popup;
+    }
+
+    private DamagePopup? TakePopup(Vector3 position, float scale)
+    {
+        if ((popups.Find(static p => !p.IsVisible) ?? MakePopup()) is not { } popup) return null;
+        popup.basePosition = position;
+        popup.Node.LocalScale = new Vector3(scale / Node.LocalScale.X);
+        popup.Node.SetAsLastSibling();
+        return popup;
+    }
+}

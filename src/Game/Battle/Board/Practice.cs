@@ -1,0 +1,80 @@
+using Rokkaku.Game.Battle.Scene;
+using Rokkaku.Game.Battle.Skills;
+using Rokkaku.Game.Framework.Audio;
+using Rokkaku.Game.MasterData;
+using Rokkaku.Platform.Templates;
+
+namespace Rokkaku.Game.Battle.Board;
+
+/// <summary>A practice battle starts again at the end of its time until its rounds are used up.</summary>
+public sealed class Practice(PuzzleStage stage)
+{
+    private EEndCheckState state;
+
+    public FreeBattleUI? FreeBattleUI { get; internal set; }
+
+    public void Setup() =>
+        FreeBattleUI = ResourceManager.LoadAsset<Template>("FreeBattleUI")?.Instantiate(stage.View.FreeBattleRoot).GetInChildren<FreeBattleUI>(true);
+
+    public void ResetFreeBattle()
+    {
+        stage.Board.SetAllDisabled(true);
+        if (stage.Fever.FollowUpTimer > TimeOver.FeverCutOff) stage.Fever.SetFollowUpTime(TimeOver.FeverCutOff);
+        switch (state)
+        {
+            case EEndCheckState.TimeUp: EndRound(); break;
+            case EEndCheckState.End: StartNextRound(); break;
+            case EEndCheckState.Restart: WaitForIntro(); break;
+        }
+    }
+
+    private void EndRound()
+    {
+        stage.Spawner.SetStopSpawnTimer(1);
+        if (stage.Clock.TakeTimeUp())
+        {
+            stage.TimeOver.ShowTimeUp(true);
+            stage.Board.AssignAllStandardPieces();
+            return;
+        }
+        if (stage.View.Clock.IsTimeUpShowing || stage.FeverEnd.IsWaitFollowUpEnd || stage.Fever.IsFollowUpTime
+            || stage.Board.IsProcessingPieceEffects || !stage.TimeOver.IsBoardStill()) return;
+        var result = stage.BattleResult;
+        FreeBattleUI?.AddRecord(result.Score, result.FeverCount, result.MaxCombo);
+        stage.PuzzleScene?.FreeBattlePause?.AddRecord(result.Score, result.FeverCount, result.MaxCombo);
+        state = EEndCheckState.End;
+    }
+
+    private void StartNextRound()
+    {
+        stage.Gauges.SetSkillGauge(ECharaRank.Main, 0);
+        stage.Gauges.SetSkillGauge(ECharaRank.Sub, 0);
+        if (FreeBattleUI is not { IsFreeBattleOver: false })
+        {
+            stage.Loans.MatchingBlocked.Own = true;
+            return;
+        }
+        stage.StartResult();
+        stage.Chain.Reset();
+        stage.Skills.ResetAll();
+        stage.Score.ResetBuffs();
+        stage.Queue.ClearBanList();
+        stage.Queue.ClearExtraSpwan();
+        stage.Queue.SetupNoMatchSpawnList();
+        stage.Spawner.SetStopSpawnTimer(0);
+        stage.StartFirstSpawn();
+        stage.PuzzleScene?.ReshowBattleIntro();
+        state = EEndCheckState.Restart;
+    }
+
+    private void WaitForIntro()
+    {
+        stage.Spawner.IsFirstSpawn = true;
+        if (stage.PuzzleScene?.CheckBattleIntroDone() == false) return;
+        stage.Clock.SetBattleTime(stage.Clock.MaxBattleTime);
+        AudioManager.Instance.StopBGM();
+        AudioManager.Instance.PlayBGM(SoundId.BGM_09_BattleBoss);
+        stage.Spawner.IsFirstSpawn = false;
+        state = EEndCheckState.TimeUp;
+    }
+}

@@ -1,0 +1,60 @@
+using Rokkaku.Game.Framework.Audio;
+using Rokkaku.Game.MasterData;
+
+namespace Rokkaku.Game.Battle.Board;
+
+/// <summary>The extra time after a win: scores count more, combos pay coins, gauges stand still.</summary>
+public sealed class Rush(PuzzleStage stage)
+{
+    /// <summary>Whose pieces leave when the rush begins.</summary>
+    private const int CharaLeavingRush = 3;
+
+    private const int NoPieceType = -1;
+
+    public bool IsRushTime { get; private set; }
+
+    public bool CanEnterRush()
+    {
+        if (IsRushTime || stage.Tutorial is { AllowRush: false } || stage.Rules.RuleFixedRushTime < 0) return false;
+        return stage.Rules.RuleFixedRushTime > 0 || stage.Clock.RemainingTime >= ResourceManager.GlobalDatabase.GetGlobalSettings().fBattleOverKillCutOffTime;
+    }
+
+    public void Start()
+    {
+        stage.Clock.StartRush(GetRushLength());
+        IsRushTime = true;
+        stage.View.StartRush(stage.Clock.RemainingTime);
+    }
+
+    /// <summary>One character leaves: its free pieces go as one combo, and no new ones come.</summary>
+    public void DismissChara()
+    {
+        if (stage.CharaList.ElementAtOrDefault(CharaLeavingRush) is not { } chara) return;
+        var combo = stage.Combos.GetAvailableComboData();
+        combo.Reset();
+        stage.Board.AddFreePieces(combo, chara, NoPieceType);
+        if (!combo.IsDone)
+        {
+            stage.Matcher.RegisterCombo(combo, false);
+            combo.StartStandardPulse();
+        }
+        stage.Combos.FinishCurrentCombos();
+        stage.Queue.BanCharaSpawn(chara);
+    }
+
+    public void SkipRush()
+    {
+        if (!IsRushTime) return;
+        stage.PlaySound(SoundId.SE_0010_OK);
+        stage.Clock.SetBattleTime(0);
+        stage.View.RushTime?.CancelRushGauge();
+    }
+
+    private float GetRushLength()
+    {
+        if (stage.Tutorial is { } lesson) return lesson.OverrideRushTime;
+        if (stage.Rules.RuleFixedRushTime > 0) return stage.Rules.RuleFixedRushTime;
+        var lengths = ResourceManager.BattleDatabase.GetScoreConfig().OverKillTime;
+        return lengths.Length == 0 ? 0 : lengths[Math.Min((int)MathF.Ceiling(stage.Clock.RemainingTime), lengths.Length - 1)] / 100f;
+    }
+}

@@ -1,0 +1,144 @@
+using Rokkaku.Game.Framework.Audio;
+using Rokkaku.Rules.Battle;
+using Rokkaku.Rules.Wire;
+
+namespace Rokkaku.Game.Battle.Board;
+
+/// <summary>Scores are damage: what reaches the enemy, and what is noted of it and of all that pops.</summary>
+public sealed class Scoring(PuzzleStage stage)
+{
+    /// <summary>Power that skills add to every score, or to one kind.</summary>
+    public ulong AllBuffDamage { get; private set; }
+
+    public ulong NormalBuffDamage { get; private set; }
+
+    public ulong SkillBuffDamage { get; private set; }
+
+    public ulong TotemBuffDamage { get; private set; }
+
+    /// <summary>Raises the buffs that count as damage.</summary>
+    public float StickerBuffMult => stage.Loans.StickerBuffMult.Value;
+
+    public void SetAllBuffDamage(ulong value) => AllBuffDamage = value;
+
+    public void SetNormalBuffDamage(ulong value) => NormalBuffDamage = value;
+
+    public void SetSkillBuffDamage(ulong value) => SkillBuffDamage = value;
+
+    public void SetTotemBuffDamage(ulong value) => TotemBuffDamage = value;
+
+    public void ResetBuffs() => AllBuffDamage = NormalBuffDamage = SkillBuffDamage = TotemBuffDamage = 0;
+
+    public ulong GetAttackDamage(ulong added) => stage.StageInfo.Plan.Power.With(added, !stage.IsTutorial);
+
+    /// <param name="addToFollowUp">The fever collects the damage for its last blow.</param>
+    /// <param name="isFollowUp">It is that blow.</param>
+    public ulong AddTotalDamage(ulong damage, bool addToFollowUp, bool isFollowUp, bool isSkill)
+    {
+        damage = CheckDamageRules(damage, addToFollowUp, isFollowUp);
+        if (addToFollowUp)
+        {
+            stage.Fever.Collect(damage);
+            return damage;
+        }
+        if (isFollowUp) NoteFeverDamage(damage);
+        else NoteNormalDamage(damage);
+        if (stage.Tutorial is { BossImmunity: true }) damage = Math.Min(damage, Math.Max(stage.BossPortrait.Life, 1) - 1);
+        HitBoss(damage, isFollowUp);
+        return damage;
+    }
+
+    public ulong CheckDamageRules(ulong damage, bool addToFollowUp, bool isFollowUp)
+    {
+        var isChainTooShort = stage.Chain.ComboCount < stage.Rules.RuleMinComboDamage && !isFollowUp;
+        if (!addToFollowUp && (isChainTooShort || damage < stage.Rules.RuleMinDamage)) return 0;
+        return damage != 0 && stage.Rules.RuleForceDamage != 0 && !isFollowUp ? stage.Rules.RuleForceDamage : damage;
+    }
+
+    /// <summary>Damage of a skill that no rule changes.</summary>
+    public ulong AddTotalDamageFixed(ulong damage, bool isSkill)
+    {
+        NoteNormalDamage(damage);
+        HitBoss(damage, false);
+        return damage;
+    }
+
+    public void HealBoss(ulong amount)
+    {
+        if (stage.BossPortrait.Life != 0) stage.BossPortrait.SetLife(stage.BossPortrait.Life + amount);
+    }
+
+    public void AddCoins(int coins)
+    {
+        stage.BattleResult.RushCoin += coins;
+    }
+
+    public void AddPopCount(int count, PuzzleChara? chara, PieceTypeData? data)
+    {
+        stage.BattleResult.TotalPopCount += count;
+        if (chara is not null)
+        {
+            chara.PopCount += count;
+            if (stage.IsMainChara(chara)) stage.BattleResult.MainPopCount += count;
+            if (stage.IsSubChara(chara)) stage.BattleResult.SubPopCount += count;
+            stage.BattleResult.CharaPopCount += count;
+        }
+        if (data is not null)
+        {
+            Count(stage.BattleResult.PiecePopList, data.PieceTypeId, count);
+            Count(stage.BattleResult.PieceCategoryPopList, (int)data.PieceCategory, count);
+            Count(stage.BattleResult.PieceCategoryPopList, (int)data.PieceCategory2, count);
+        }
+    }
+
+    public void AddSizePopCount(int size)
+    {
+        if (!CountSize(stage.BattleResult.SizePopCount, size)) stage.BattleResult.SizePopCount.Add(new CreateBlockList { size = size, count = 1 });
+        var fever = stage.BattleResult.SizePopPerFeverCount.Find(f => f.fever_count == stage.FeverEnd.FollowUpCount);
+        if (fever is null) stage.BattleResult.SizePopPerFeverCount.Add(fever = new FeverCreateBlockList { fever_count = stage.FeverEnd.FollowUpCount });
+        if (!CountSize(fever.block_list ?? [], size)) fever.block_list = [.. fever.block_list ?? [], new CreateBlockList { size = size, count = 1 }];
+    }
+
+    public void AddBombPopCount()
+    {
+        stage.BattleResult.BombPopCount++;
+        stage.News.CheckBoxProcCondition();
+    }
+
+    private void NoteFeverDamage(ulong damage)
+    {
+        stage.PlaySound(SoundId.SE_1020_FeverFinish);
+        stage.News.ConditionCheckTotemAtk(damage);
+        stage.BattleResult.FeverSumDamage += damage;
+        stage.BattleResult.FeverMaxDamage = Math.Max(stage.BattleResult.FeverMaxDamage, damage);
+        stage.BattleResult.Score += damage;
+    }
+
+    private void NoteNormalDamage(ulong damage)
+    {
+        stage.PlaySound(SoundId.SE_0835_Damage);
+        stage.BattleResult.NormalSumDamage += damage;
+        stage.BattleResult.NormalMaxDamage = Math.Max(stage.BattleResult.NormalMaxDamage, damage);
+        stage.BattleResult.Score += damage;
+    }
+
+    private void HitBoss(ulong damage, bool isTotem)
+    {
+        stage.BossPortrait.AddDamage(damage, isTotem);
+        if (stage.Rush.IsRushTime) stage.View.RushTime?.PlayHitEffect();
+    }
+
+    private static bool CountSize(IReadOnlyList<CreateBlockList> sizes, int size)
+    {
+        for (var i = 0; i < sizes.Count; i++)
+            if (sizes[i].size == size)
+            {
+                sizes[i].count++;
+                return true;
+            }
+        return false;
+    }
+
+    private static void Count(OrderedDictionary<int, int> counts, int key, int count) =>
+        counts[key] = counts.TryGetValue(key, out var before) ? before + count : count;
+}

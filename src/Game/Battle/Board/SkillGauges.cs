@@ -1,0 +1,88 @@
+using Rokkaku.Game.Battle.Skills;
+using Rokkaku.Game.MasterData;
+
+namespace Rokkaku.Game.Battle.Board;
+
+/// <summary>The gauges of the leader's and the partner's skill, their bans and how often they may be used.</summary>
+public sealed class SkillGauges(PuzzleStage stage)
+{
+    private readonly float[] skillCounter = new float[SkillSlots.Slots];
+    private readonly bool[] skillBan = new bool[SkillSlots.Slots];
+
+    /// <summary>Of every gain.</summary>
+    public float SkillAddRate => stage.Loans.SkillAddRate.Value;
+
+    public bool BlockSkillCharge => stage.Loans.SkillChargeBlocked.Value;
+
+    public float[] SkillCount => skillCounter;
+
+    public bool IsSkillBanned(int index) => skillBan[index];
+
+    public bool IsSkillReady(PuzzleChara chara) =>
+        SlotOf(chara) is var slot and >= 0 && chara.Skill is { } skill && skillCounter[slot] >= skill.SkillActivateCount;
+
+    public void SetSkillGauge(ECharaRank type, float count)
+    {
+        if (stage.Rush.IsRushTime || (count > 0 && BlockSkillCharge)) return;
+        var slot = (int)type;
+        var cost = stage.Skills.GetPlayerSkill(slot)?.SkillActivateCount ?? 0;
+        var isReady = stage.Skills.GetPlayerSkill(slot) is not null && count >= cost && !skillBan[slot];
+        var hasFilled = isReady && skillCounter[slot] < cost;
+        skillCounter[slot] = Math.Clamp(count, 0, cost);
+        stage.View.Skills.ShowGauge(slot, cost == 0 ? 0 : skillCounter[slot] / cost, isReady && cost > 0);
+        if (hasFilled) stage.View.Skills.ShowFull(slot);
+    }
+
+    /// <param name="fromSkill">Also while the skill of that gauge runs.</param>
+    public void AddSkillGauge(ECharaRank type, float count, bool fromSkill) => AddSkillGaugeRaw(type, count * stage.Rules.RuleSkillGaugeRate, fromSkill);
+
+    /// <summary>Whatever the enemy's rules say.</summary>
+    public void AddSkillGaugeRaw(ECharaRank type, float count, bool fromSkill)
+    {
+        if (stage.Tutorial is { NoSkills: true } || (!fromSkill && stage.Skills.IsSkillActive((int)type))) return;
+        Gain(type, SkillAddRate * count);
+    }
+
+    /// <summary>A piece pays into both gauges, more into that of its own character.</summary>
+    public void AddAllSkillGauge(PuzzleChara? chara, float count)
+    {
+        if (stage.Tutorial is { NoSkills: true }) return;
+        var settings = ResourceManager.GlobalDatabase.GetGlobalSettings();
+        var main = settings.SkillChargeMain == 0 ? 3 : settings.fSkillChargeMain;
+        var other = settings.SkillChargeOther == 0 ? 1 : settings.fSkillChargeOther;
+        for (var i = 0; i < SkillSlots.Slots; i++)
+            if (stage.Skills.GetPlayerSkill(i) is { IsRunning: false })
+                Gain((ECharaRank)i, (chara == stage.CharaList[i] ? main : other) * count * SkillAddRate * stage.Rules.RuleSkillGaugeRate);
+    }
+
+    /// <param name="temporary">It keeps its gauge, and nobody is told.</param>
+    public void BanSkill(PuzzleChara chara, bool set, bool temporary)
+    {
+        if (SlotOf(chara) is var slot and >= 0)
+        {
+            skillBan[slot] = set;
+            if (set && !temporary) SetSkillGauge((ECharaRank)slot, 0);
+            stage.View.Skills.ShowBan(slot, set, !set && IsSkillReady(chara));
+        }
+        if (!temporary) stage.News.ConditionCheckSkillBan();
+    }
+
+    /// <summary>Shows how often the enemy's rules let the skill be used yet, and bans it when that is never.</summary>
+    public void CheckSkillUseRuleBan(PuzzleSkillBase skill)
+    {
+        if (skill.CharaInfo is not { } chara || SlotOf(chara) is not (var slot and >= 0) || LimitOf(slot) is not (var limit and not 0)) return;
+        if (skill.SkillUseCount >= limit) BanSkill(chara, true, false);
+        else stage.View.Skills.ShowUses(slot, (skill.IsSingleUse ? 1 : limit) - skill.SkillUseCount);
+    }
+
+    private int SlotOf(PuzzleChara chara) => stage.IsMainChara(chara) ? 0 : stage.IsSubChara(chara) ? 1 : -1;
+
+    private int LimitOf(int slot) => slot == 0 ? stage.Rules.RuleSkillUseLimitMain : stage.Rules.RuleSkillUseLimitSub;
+
+    private void Gain(ECharaRank type, float amount)
+    {
+        var before = skillCounter[(int)type];
+        SetSkillGauge(type, before + amount);
+        if (stage.CharaList.Length > (int)type) stage.News.ConditionCheckSkillGaugeChange(stage.CharaList[(int)type], before, skillCounter[(int)type]);
+    }
+}

@@ -1,0 +1,215 @@
+using Rokkaku.Game.Battle.Skills;
+using Rokkaku.Game.MasterData;
+using Rokkaku.Platform.Templates;
+using Rokkaku.Rules.MasterData;
+
+namespace Rokkaku.Game.Battle.Board;
+
+/// <summary>The skills of this battle: starts them, and answers what those that run allow.</summary>
+public sealed class SkillSlots(PuzzleStage stage)
+{
+    private const int PassiveCharas = 3;
+    public const int Slots = (int)ECharaRank.Num;
+    private const float SkillSpawnDelay = 0.5f;
+    /// <summary>After a skill nothing falls for so long.</summary>
+    public float PostSkillSpawnPause { get; } = 0.1f;
+
+    /// <summary>From when a skill's pieces pop until new ones fall while it still works; not before their combo has let go of its spaces.</summary>
+    public float MidSkillDropDelay { get; } = 0.3f;
+
+    /// <summary>No skill may start.</summary>
+    public bool BlockOtherSkills => stage.Loans.SkillsBlocked.Value;
+
+    /// <summary>Holds the board: a skill runs that doesn't let the player go on.</summary>
+    public bool IsAnySkillActive => AnySkill(static s => s is { IsRunning: true, AllowNormalInput: false }) || stage.BossPortrait.IsPlayingSkill;
+
+    public bool IsAnySkillRunning => AnySkill(static s => s.IsRunning) || stage.BossPortrait.IsPlayingSkill;
+
+    public bool IsAnySkillWaitingInput => AnySkill(static s => s is { IsRunning: true, IsSkillInputing: true });
+
+    public bool IsAnySkillAllowingInput => AnySkill(static s => s is { IsRunning: true, AllowNormalInput: true });
+
+    public bool IsAnySkillDisableTapPiece => AnySkill(static s => s is { IsRunning: true, DisableTapPiece: true }) || stage.BossPortrait.IsPlayingSkill;
+
+    public bool IsPlayingSkillIntro => AnySkill(static s => s is { IsRunning: true, IsIntroPlaying: true }) || stage.BossPortrait.IsSkillIntroPLaying;
+
+    public bool DoSkillsDisableControls => SkillControlsDisable(0) || SkillControlsDisable(1);
+
+    public PuzzleSkillBase? GetPlayerSkill(int index) => index < stage.CharaList.Length ? stage.CharaList[index].Skill : null;
+
+    public bool IsSkillActive(int index) => GetPlayerSkill(index) is { IsRunning: true };
+
+    public bool IsSkillWaitingInput(int index) => GetPlayerSkill(index) is { IsRunning: true, IsSkillInputing: true };
+
+    public bool SkillAllowsNormalInput(int index) => GetPlayerSkill(index) is { IsRunning: true, AllowNormalInput: true };
+
+    public bool SkillControlsDisable(int index) => GetPlayerSkill(index) is { ControlDisableState: true };
+
+    /// <summary>The player presses a skill's button.</summary>
+    public bool ActivateSkill(ECharaRank type)
+    {
+        var slot = (int)type;
+        if (!CanUseSkills() || GetPlayerSkill(slot) is not { IsInactive: true } skill || stage.Gauges.IsSkillBanned(slot)) return false;
+        stage.Hand.Forget();
+        stage.Combos.FinishCurrentCombos();
+        stage.Spawner.SetStopSpawnTimer(0);
+        stage.Spawner.SetSpawnDelay(SkillSpawnDelay, true);
+        skill.StartCutIn();
+        stage.View.StartSkill(slot);
+        stage.Gauges.SetSkillGauge(type, 0);
+        stage.News.CheckSkillPoolData(skill);
+        CountSkill(slot);
+        stage.Board.SetAllDisabled(true);
+        return true;
+    }
+
+    public bool ActivatePassiveSkill(PuzzleSkillBase? skill)
+    {
+        if (stage.Tutorial is { BlockSkills: true } || stage.FeverEnd.IsProcessingFollowUpEnd || stage.Rush.IsRushTime || BlockOtherSkills || skill is not { IsInactive: true, WasActive: false }) return false;
+        skill.StartCutIn();
+        stage.News.CheckSkillPoolData(skill);
+        if (skill.Sticker is { IsEXStikcer: true }) stage.News.ConditionCheckEXSkill();
+        return true;
+    }
+
+    public void CancelAllSkills()
+    {
+        for (var i = 0; i < Slots; i++) GetPlayerSkill(i)?.CancelSkill();
+        foreach (var skill in stage.PassiveSkillList) skill.CancelSkill();
+    }
+
+    /// <summary>The skills of the leader and the partner, and those of the first three that always work.</summary>
+    public void Bind(PuzzleChara[] charas)
+    {
+        for (var i = 0; i < Math.Min(Slots, charas.Length); i++) BindSkill(i, charas[i]);
+        for (var i = 0; i < Math.Min(PassiveCharas, charas.Length); i++) BindPassives(i, charas[i]);
+    }
+
+    /// <summary>What the enemy's rules and the player's boosts make of the skills.</summary>
+    public void ReadRules()
+    {
+        if (stage.Rules.SkillOverwriteMain > 0) GetPlayerSkill(0)?.SetOverrideSkill(stage.Rules.SkillOverwriteMain);
+        if (stage.Rules.SkillOverwriteSub > 0) GetPlayerSkill(1)?.SetOverrideSkill(stage.Rules.SkillOverwriteSub);
+        if (stage.StageInfo.Plan.Boosts[3] > 0 && GetPlayerSkill(0) is { } leader) stage.Gauges.SetSkillGauge(ECharaRank.Main, leader.SkillActivateCount);
+        for (var i = 0; i < Slots; i++)
+            if (GetPlayerSkill(i) is { } skill) stage.Gauges.CheckSkillUseRuleBan(skill);
+    }
+
+    public void BindStickers()
+    {
+        foreach (var sticker in stage.StageInfo.Plan.Stickers)
+            if (sticker.PassiveSkillSetId != 0 && ResourceManager.ItemDatabase.CanStickerActivate(sticker, stage.MainCharaInfo.Chara, stage.SubCharaInfo.Chara))
+                BindSticker(sticker);
+    }
+
+    /// <summary>Before another round.</summary>
+    public void ResetAll()
+    {
+        for (var i = 0; i < Slots; i++) GetPlayerSkill(i)?.ResetSkill();
+        foreach (var skill in stage.PassiveSkillList) skill.ResetSkill();
+    }
+
+    /// <summary>Looks after the skills that have just ended.</summary>
+    public void TickSkillState()
+    {
+        for (var i = 0; i < Slots; i++)
+            if (GetPlayerSkill(i) is { IsRunning: false, WasActive: true } skill) EndSkill(skill, i);
+        for (var i = 0; i < stage.PassiveSkillList.Count; i++)
+        {
+            if (stage.PassiveSkillList[i] is not { IsRunning: false, WasActive: true } skill) continue;
+            skill.WasActive = false;
+            if (skill.Condition is not { } condition) continue;
+            condition.Reset();
+            condition.ActionCount++;
+        }
+    }
+
+    /// <param name="all">Starts every skill that is ready instead of one a frame.</param>
+    public void TickPassiveSkills(bool all)
+    {
+        var hasStarted = false;
+        for (var i = 0; i < stage.PassiveSkillList.Count; i++)
+        {
+            var skill = stage.PassiveSkillList[i];
+            if ((stage.Rush.IsRushTime && !skill.KeepOnRush) || skill.Condition is not { } condition) continue;
+            condition.TickCondition();
+            if ((all || !hasStarted) && condition.CanProcessCondition()) hasStarted |= ActivatePassiveSkill(skill);
+        }
+    }
+
+    private void BindSkill(int index, PuzzleChara chara)
+    {
+        if (MakeSkill(chara.SkillTemplate) is { } skill)
+        {
+            chara.Skill = skill;
+            skill.SkillLevel = stage.View.Skills.SkillLevelList.ElementAtOrDefault(index);
+            skill.SetPuzzleStage(stage, chara);
+            skill.CharaRank = index;
+            stage.Gauges.SetSkillGauge((ECharaRank)index, 0);
+        }
+        if (chara.Chara is { } unit) stage.View.Models.ElementAtOrDefault(index)?.SetChara(unit.UnitId, chara);
+    }
+
+    private void BindPassives(int index, PuzzleChara chara)
+    {
+        foreach (var template in chara.PassiveSkillTemplate)
+        {
+            if (MakeSkill(template) is not { } skill) continue;
+            skill.SetPuzzleStage(stage, chara, chara.Chara?.PassiveSkillSet);
+            skill.CharaRank = index;
+            chara.PassiveSkills.Add(skill);
+            stage.PassiveSkillList.Add(skill);
+        }
+    }
+
+    private void BindSticker(StickerInfo sticker)
+    {
+        var template = ResourceManager.CharacterDatabase.GetPassiveSkill(sticker.PassiveSkillSetId)?.SkillTemplateName;
+        if (MakeSkill(PuzzleSkillBase.FindTemplate(template)) is not { } skill) return;
+        skill.SetPuzzleStage(stage, sticker);
+        stage.PassiveSkillList.Add(skill);
+        if (sticker.IsEXStikcer) stage.View.Skills.MakeBanner(sticker);
+    }
+
+    private PuzzleSkillBase? MakeSkill(Template? template) =>
+        template?.Instantiate(stage.SkillRoot ?? stage.Node).GetInChildren<PuzzleSkillBase>(true);
+
+    private bool CanUseSkills() =>
+        stage is { BlocksControls: false, End.ClearState: EClearState.Playing, Clock.RemainingTime: > 0, BossPortrait.Life: > 0, Tutorial: not { BlockSkills: true } }
+        && stage.Hand.TouchState == ETouchState.Wait && !IsAnySkillActive && !BlockOtherSkills && !stage.FeverEnd.IsProcessingFollowUpEnd && !stage.Rush.IsRushTime;
+
+    private void CountSkill(int slot)
+    {
+        stage.BattleResult.SkillUseCount++;
+        if (slot == 0)
+        {
+            stage.News.ConditionCheckLeaderSkill();
+            stage.BattleResult.MainSkillCount++;
+        }
+        else
+        {
+            stage.News.ConditionCheckSubSkill();
+            stage.BattleResult.SubSkillCount++;
+        }
+        stage.Hint.HideHint(true);
+    }
+
+    private void EndSkill(PuzzleSkillBase skill, int slot)
+    {
+        stage.Gauges.SetSkillGauge((ECharaRank)slot, stage.Gauges.SkillCount[slot]);
+        skill.WasActive = false;
+        if (stage.Rush.IsRushTime || stage.End.ClearState != EClearState.Playing || stage.FeverEnd.IsProcessingFollowUpEnd) return;
+        stage.View.SetIdleCharaAction(stage.CharaList[slot]);
+        stage.Spawner.StartSpawnMode();
+    }
+
+    // Asked many times a frame.
+    private bool AnySkill(Func<PuzzleSkillBase, bool> test)
+    {
+        for (var i = 0; i < Slots; i++)
+            if (GetPlayerSkill(i) is { } skill && test(skill)) return true;
+        for (var i = 0; i < stage.PassiveSkillList.Count; i++)
+            if (test(stage.PassiveSkillList[i])) return true;
+        return false;
+    }
+}

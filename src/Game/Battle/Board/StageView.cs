@@ -1,0 +1,221 @@
+using System.Numerics;
+using Rokkaku.Game.Battle.Board.Pieces;
+using Rokkaku.Game.Battle.Scene;
+using Rokkaku.Game.Framework.Audio;
+using Rokkaku.Game.MasterData;
+using Rokkaku.Platform.Animation;
+using Rokkaku.Platform.Drawing;
+using Rokkaku.Platform.Objects;
+using Rokkaku.Platform.Templates;
+using Rokkaku.Platform.Ui;
+using Rokkaku.Rules.Battle;
+
+namespace Rokkaku.Game.Battle.Board;
+
+/// <summary>
+/// Who and what stands on the stage around the board. It hears what happened and shows it; the battle plays without any of it, and a missing display counts as done.
+/// </summary>
+public sealed class StageView : StagePart
+{
+    private const float FrontDepth = -300;
+
+    private static readonly Vector3 TotemOffset = new(0, 70, 0);
+
+    /// <summary>Music while a skill begins.</summary>
+    public float SkillBGMRate = 0.4f;
+
+    /// <summary>The leader and the partner.</summary>
+    public ModelControl?[] Models = [];
+    public Animator? IntroAnim, RootAnimator;
+
+    /// <summary>For one villain, and for two.</summary>
+    public Node? IntroRoot1, IntroRoot2;
+    public Node?[] ScoreAttackDisableRoots = [], ScoreAttackEnableRoots = [];
+    public Template? AttackProjectileTemplate, EnemyProjectileTemplate, RushProjectileTemplate, DefeatBGTemplate, DefeatHPBreakTemplate;
+    public Node? BossHPRoot, BottomAreaRoot, BGTemplateRoot, DefeatBGRoot, DefeatHPBreakRoot, FreeBattleRoot;
+    public Image? BGImage;
+    public RushTime? RushTime;
+
+    /// <summary>Shows what else may fall.</summary>
+    public PieceUIList? PieceUIList;
+
+    private readonly List<AttackProjectile> shots = [];
+    private readonly List<EnemyAttackProjectile> enemyShots = [], rushShots = [];
+    private Animator[] scenery = [];
+    private Node? background, defeat, lifeBreak;
+    private float modelDepth;
+
+    public NumberView Numbers { get; private set; } = null!;
+
+    public ClockView Clock { get; private set; } = null!;
+
+    public FeverView Fever { get; private set; } = null!;
+
+    public SkillView Skills { get; private set; } = null!;
+
+    public MissionPanel Mission { get; private set; } = null!;
+
+    public void MakeDisplays()
+    {
+        (Numbers, Clock, Fever) = (Find<NumberView>(stage), Find<ClockView>(stage), Find<FeverView>(stage));
+        (Skills, Mission) = (Find<SkillView>(stage), Find<MissionPanel>(stage));
+        Clock.MakeDisplays();
+        Fever.MakeDisplays();
+        Numbers.MakeDisplays();
+        Skills.MakeDisplays();
+    }
+
+    /// <summary>Who the enemy is, and where.</summary>
+    public void Setup(StageInfo info)
+    {
+        foreach (var root in ScoreAttackDisableRoots) if (info.IsForScore) root?.SetActive(false);
+        foreach (var root in ScoreAttackEnableRoots) if (info.IsForScore) root?.SetActive(true);
+        if (info.IsForScore) HideLife();
+        IntroRoot1?.SetActive(stage.BossPortrait.EnemyCount == 1);
+        IntroRoot2?.SetActive(stage.BossPortrait.EnemyCount == 2);
+        SetupBackground(info.EnemyData);
+    }
+
+    /// <summary>At the end of a frame.</summary>
+    public void Tick()
+    {
+        Numbers.Tick();
+        Clock.Tick();
+        Skills.Tick();
+        Mission.Tick();
+    }
+
+    public bool IsLoadComplete() => Array.TrueForAll(Models, static m => m is null or { IsLoadComplete: true });
+
+    public void ShowModels(bool set)
+    {
+        foreach (var model in Models) model?.SetVisible(set);
+        stage.BossPortrait.SetVisible(set);
+    }
+
+    public void PlayCharaFlyin()
+    {
+        IntroAnim?.Play("Start");
+        ShowModels(false);
+        foreach (var animator in scenery) animator.Play("IN");
+        PlaySound(SoundId.SE_0510_CharaLanding);
+    }
+
+    public bool IsFlyinDone() => IntroAnim is null || IntroAnim.NormalizedTime() >= 1;
+
+    /// <summary>Everybody waits for the first piece.</summary>
+    public void CalmDown()
+    {
+        foreach (var model in Models) model?.SetCurrentAction(ModelControl.EMotion.Base, ModelControl.EMotion.None, true);
+        stage.BossPortrait.ChangeModelAction(ModelControl.EMotion.Base, ModelControl.EMotion.None, true);
+        stage.BossPortrait.ShowBossAura();
+    }
+
+    public void HideLife() => BossHPRoot?.SetActive(false);
+
+    public void ShowBackground(bool set)
+    {
+        if (background is not null) BGTemplateRoot?.SetActive(set);
+        else BGImage?.Node.SetActive(set);
+        foreach (var animator in scenery)
+            if (set) animator.Play("Loop");
+    }
+
+    /// <summary>The villain is beaten.</summary>
+    public void ShowDefeat()
+    {
+        defeat ??= InstantiateTemplate(DefeatBGTemplate, DefeatBGRoot);
+        if (!stage.StageInfo.IsForScore) lifeBreak ??= InstantiateTemplate(DefeatHPBreakTemplate, DefeatHPBreakRoot);
+    }
+
+    public void StartRush(float seconds)
+    {
+        HideLife();
+        if (Skills.StickerBuff is { IsHiding: false } banner) banner.Hide();
+        RushTime?.StartRushTimeIntro(Models.ElementAtOrDefault(0), Models.ElementAtOrDefault(1), stage.BossPortrait, seconds);
+    }
+
+    public void StartSkill(int slot)
+    {
+        if (Models.ElementAtOrDefault(slot) is not { } model) return;
+        if (!stage.Fever.IsFollowUpTime) model.SetTotemScale(1);
+        model.SetCurrentAction(ModelControl.EMotion.Charge, ModelControl.EMotion.None, false);
+    }
+
+    public void SetIdleCharaAction(PuzzleChara? chara)
+    {
+        if (!stage.IsMainOrSubChara(chara) || stage.Rush.IsRushTime || stage.End.ClearState != EClearState.Playing) return;
+        var slot = stage.IsMainChara(chara) ? 0 : 1;
+        var action = slot == 0 && stage.Fever.IsFollowUpTime ? ModelControl.EMotion.Charge : ModelControl.EMotion.Base;
+        Models.ElementAtOrDefault(slot)?.SetCurrentAction(action, ModelControl.EMotion.None, false);
+    }
+
+    public void PlayShake() => RootAnimator?.Play("Shake");
+
+    public void PlayShakeWeak() => RootAnimator?.Play("ShakeWeak");
+
+    public void PlayShakeStrong() => RootAnimator?.Play("ShakeStrong");
+
+    public bool IsShakeComplete() => RootAnimator is null || RootAnimator.NormalizedTime() >= 1;
+
+    public void StopBGAnimations(bool set)
+    {
+        var speed = set ? 0 : 1;
+        if (stage.Fever.IsFollowUpTime && Fever.BGFeverTime is { } fever)
+            foreach (var animator in fever.GetAllInChildren<Animator>(true)) animator.Speed = speed;
+        foreach (var animator in scenery) animator.Speed = speed;
+    }
+
+    /// <summary>Time stands for all but one character, who steps forward.</summary>
+    public void StopTimeEffect(bool set, PuzzleChara? moveChara)
+    {
+        StopBGAnimations(set);
+        var speed = set ? 0 : 1;
+        var mover = stage.IsMainChara(moveChara) ? 0 : 1;
+        Models.ElementAtOrDefault(1 - mover)?.SetCharaAnimSpeed(speed);
+        if (Models.ElementAtOrDefault(mover) is { } model)
+        {
+            var at = model.Node.LocalPosition;
+            if (set) modelDepth = at.Z;
+            model.Node.LocalPosition = at with { Z = set ? FrontDepth : modelDepth };
+        }
+        stage.BossPortrait.Model1?.SetCharaAnimSpeed(speed);
+        stage.BossPortrait.Model2?.SetCharaAnimSpeed(speed);
+    }
+
+    public EnemyAttackProjectile GetRushAttackProjectile() => TakeProjectile(rushShots, RushProjectileTemplate);
+
+    public EnemyAttackProjectile GetEnemyAttackProjectile() => TakeProjectile(enemyShots, EnemyProjectileTemplate);
+
+    /// <summary>What a piece gave flies to the leader's totem.</summary>
+    public void PlayTotemAttackProjectile(PuzzleChara chara, Vector3 position, float size, bool playSound)
+    {
+        if (AttackProjectileTemplate is null || Models.ElementAtOrDefault(0) is not { } leader) return;
+        var shot = shots.Find(static p => !p.IsVisible);
+        if (shot is null) shots.Add(shot = Make<AttackProjectile>(AttackProjectileTemplate, stage.Board.SpawnArea ?? Node));
+        shot.SetChara(chara, stage.Board.PieceList[0], leader);
+        shot.SetSize(size);
+        shot.StartEffect(position, leader.Node.Position + TotemOffset, stage.BossPortrait, playSound);
+    }
+
+    private void SetupBackground(EnemyData enemy)
+    {
+        if (BGTemplateRoot is not null && enemy.IsBGTemplate)
+        {
+            background = InstantiateTemplate(ResourceManager.LoadAsset<Template>(enemy.BGTextureName), BGTemplateRoot);
+            scenery = [.. background?.GetAllInChildren<Animator>(true) ?? []];
+            BGImage?.Node.SetActive(false);
+        }
+        else if (BGImage is not null && ResourceManager.LoadAsset<Sprite>(enemy.BGTextureName) is { } picture) BGImage.Sprite = picture;
+    }
+
+    private EnemyAttackProjectile TakeProjectile(List<EnemyAttackProjectile> pool, Template? template)
+    {
+        foreach (var free in pool)
+            if (free.IsDone) return free;
+        var made = Make<EnemyAttackProjectile>(template, stage.Board.Root);
+        made.stage = stage;
+        pool.Add(made);
+        return made;
+    }
+}

@@ -1,0 +1,150 @@
+using Rokkaku.Game.Battle.Board.Pieces;
+using Rokkaku.Game.Battle.Skills;
+using Rokkaku.Game.Framework.Audio;
+using Rokkaku.Game.Framework;
+
+namespace Rokkaku.Game.Battle.Board;
+
+/// <summary>Once time is over or the enemy beaten, everything on the board plays out before the battle is decided.</summary>
+public sealed class TimeOver(PuzzleStage stage)
+{
+    /// <summary>Seconds that are left of a fever then.</summary>
+    public const float FeverCutOff = 0.5f;
+
+    private const float RespawnWait = 0.1f;
+
+    private bool checkRespawn;
+    private float wait;
+    private ComboData? finalSkillCombo;
+
+    public EEndCheckState EndCheckState { get; private set; }
+
+    /// <summary>There is time again.</summary>
+    public void Reset() => EndCheckState = EEndCheckState.TimeUp;
+
+    public void TickGameTimeOver()
+    {
+        stage.Spawner.SetStopSpawnTimer(1);
+        stage.Board.SetAllDisabled(true);
+        if (stage.Fever.FollowUpTimer > FeverCutOff) stage.Fever.SetFollowUpTime(FeverCutOff);
+        switch (EndCheckState)
+        {
+            case EEndCheckState.TimeUp: TickTimeUp(); break;
+            case EEndCheckState.ProcSkills: TickLastSkills(); break;
+            case EEndCheckState.ProcBombs: TickLastBombs(); break;
+            case EEndCheckState.ProcMatching: TickLastMatches(); break;
+            case EEndCheckState.End: Decide(); break;
+        }
+    }
+
+    public void ShowTimeUp(bool finishesCombos)
+    {
+        if (finishesCombos) stage.Combos.FinishCurrentCombos();
+        stage.Hint.HideHint(true);
+        stage.View.Clock.ShowTimeUp();
+    }
+
+    public bool IsBoardStill()
+    {
+        if (!stage.Combos.IsProcessingAttacks) return true;
+        stage.Combos.CheckPulseStart();
+        return false;
+    }
+
+    private void TickTimeUp()
+    {
+        if (stage.Clock.TakeTimeUp()) ShowTimeUp(!stage.Rush.CanEnterRush());
+        else if (stage.View.Clock.IsTimeUpShowing) return;
+        else if (stage.Rush.IsRushTime) StartLastMatches();
+        else if (!stage.FeverEnd.IsWaitFollowUpEnd && !stage.Fever.IsFollowUpTime && !stage.Board.IsProcessingPieceEffects)
+        {
+            stage.Loans.SkillChargeBlocked.Own = true;
+            ProcFinalSkills();
+            if (IsBoardStill()) EndCheckState = EEndCheckState.ProcSkills;
+        }
+    }
+
+    /// <summary>A full gauge is not lost at the end of time: its character's pieces leave in one last combo.</summary>
+    private void ProcFinalSkills()
+    {
+        if (finalSkillCombo is { IsDone: false }) return;
+        var index = IsGaugeLeft(0) ? 0 : IsGaugeLeft(1) ? 1 : -1;
+        if (index < 0) return;
+        finalSkillCombo = stage.Combos.GetAvailableComboData();
+        finalSkillCombo.Reset();
+        stage.Board.AddFreePieces(finalSkillCombo, stage.CharaList[index], PieceType.StandardBombId);
+        if (!finalSkillCombo.IsDone)
+        {
+            stage.Matcher.RegisterCombo(finalSkillCombo, false);
+            finalSkillCombo.StartStandardPulse();
+            finalSkillCombo.SetProjectileCombo((stage.View.Models.ElementAtOrDefault(index)?.Node ?? stage.Node).Position);
+        }
+        stage.Gauges.SetSkillGauge((ECharaRank)index, 0);
+        stage.PlaySound(SoundId.SE_1070_LastBonus);
+    }
+
+    private bool IsGaugeLeft(int index) => stage.Gauges.IsSkillReady(stage.CharaList[index]) && !stage.Gauges.IsSkillBanned(index);
+
+    private void StartLastMatches()
+    {
+        stage.Loans.SkillChargeBlocked.Own = true;
+        checkRespawn = true;
+        wait = RespawnWait;
+        EndCheckState = EEndCheckState.ProcMatching;
+    }
+
+    private void TickLastSkills()
+    {
+        stage.Loans.SkillChargeBlocked.Own = true;
+        if (!IsBoardStill() || stage.BossPortrait.IsNormalBossAttack) return;
+        ProcAllBombs();
+        if (stage.Rush.CanEnterRush()) stage.Board.AssignAllStandardPieces();
+        EndCheckState = EEndCheckState.ProcBombs;
+    }
+
+    private void ProcAllBombs()
+    {
+        foreach (var piece in stage.Board.PieceList.FindAll(static p => p.IsBoxType))
+        {
+            stage.Hand.ProcTapEffect(piece);
+            stage.PlaySound(SoundId.SE_1070_LastBonus);
+        }
+    }
+
+    private void TickLastBombs()
+    {
+        if (!IsBoardStill()) return;
+        if (stage.Rush.CanEnterRush()) EndCheckState = EEndCheckState.End;
+        else StartLastMatches();
+    }
+
+    private void TickLastMatches()
+    {
+        if (!IsBoardStill())
+        {
+            checkRespawn = true;
+            wait = RespawnWait;
+        }
+        else if (!checkRespawn) MatchOnceMore();
+        else if (wait > 0) wait -= Engine.GameDeltaTime;
+        else
+        {
+            stage.Spawner.SetStopSpawnTimer(0);
+            stage.Spawner.StartSpawnMode();
+            checkRespawn = false;
+        }
+    }
+
+    private void MatchOnceMore()
+    {
+        if (!stage.Board.AllPiecesStable()) return;
+        stage.Matcher.RegisterComboPieces(false);
+        if (!stage.Combos.ComboList.Exists(static c => !c.IsDone)) EndCheckState = EEndCheckState.End;
+    }
+
+    private void Decide()
+    {
+        if (stage.BossPortrait.Life == 0 || stage.StageInfo.IsForScore) stage.End.StartWin();
+        else stage.End.StartLost();
+    }
+}
