@@ -38,8 +38,9 @@ internal sealed class BoardWorld
         GameSetup.Prepare(World);
         World.Assets.Log = static _ => { };
         World.Assets.Add(new AssetSource("Board", [IdleSkill, .. files]));
-        // The application starts with an empty player of its own.
+        // The application starts with an empty player of its own. It needs no server here.
         AppClient.CreateInstance();
+        AppClient.Instance.IsOn = false;
         ResourceManager.Use(state);
         InputManager.IsEnabled = true;
         Stage = MakeStage();
