@@ -63,8 +63,11 @@ public sealed class CharaController : EngineBehaviour
         PlayMotion(Resting, 0);
     }
 
-    public static Figure? FigureOf(ulong unitId, bool isTotem = false) =>
-        ResourceManager.LoadAsset<Figure>(ResourceManager.CharacterDatabase.GetUnitName(unitId) + (isTotem ? "_totem_figure" : "_figure"));
+    public static Figure? FigureOf(ulong unitId, bool isTotem = false)
+    {
+        var name = ResourceManager.CharacterDatabase.GetUnitName(unitId);
+        return ResourceManager.LoadAsset<Figure>(isTotem ? name + "_totem_figure" : name + "_figure");
+    }
 
     /// <summary>Starts a motion, or lets it go on if it plays already.</summary>
     public void PlayMotion(ECharaMotion motion)
