@@ -107,7 +107,7 @@ internal sealed class BattleEnd
         {
             var exp = BattleAward.ExpOf(Master.GlobalSettings, Step.EnemyExp, slot, lostShare, Battle.is_party);
             if (exp > 0 && Rows.Units.Edit(row => row.unit_id == unit) is { } row)
-                UnitRows.AddExp(Master.CharacterDatabase, row, exp);
+                UnitRows.AddExp(Call, row, exp);
         }
     }
 }

@@ -12,6 +12,9 @@ internal sealed class Counters
     public int box_count;
     public int challenge_count;
     public int goods_promotion_reward_count;
+
+    /// <summary>What the house has gained with this request.</summary>
+    public int mansion_exp;
     public ChallengeCountInfo? daily_challenge_info;
     public ChallengeCountInfo? weekly_challenge_info;
     public ChallengeCountInfo? event_challenge_info;
@@ -30,6 +33,7 @@ internal sealed class Counters
             weekly_challenge_info = challenges.Count(Rules.MasterData.ChallengeCategory.Weekly),
             event_challenge_info = challenges.Count(Rules.MasterData.ChallengeCategory.Event),
             party_info = PartyOf(call),
+            mansion_exp = call.MansionExp,
         };
     }
 

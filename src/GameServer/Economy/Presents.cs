@@ -9,6 +9,7 @@ namespace Rokkaku.GameServer.Economy;
 internal static class Presents
 {
     private const int DaysKept = 30;
+    private const int MostRemembered = 100;
 
     public static void Add(Call call, RewardInfo reward)
     {
@@ -27,4 +28,22 @@ internal static class Presents
 
     public static IEnumerable<U_Box> Waiting(PlayerRows rows, DateTime now) =>
         rows.Presents.All.Where(row => DateText.Parse(row.expiry_date) > now);
+
+    public static RowList<U_Box> Taken(PlayerRows rows) => rows.List<U_Box>("u_box_history");
+
+    /// <summary>Takes out those that still wait; the answer tells which.</summary>
+    public static ulong[] Take(Call call, ulong[] numbers)
+    {
+        var presents = Waiting(call.Player, call.Now).Where(present => numbers.Contains(present.box_no)).ToArray();
+        foreach (var present in presents)
+        {
+            Rewards.Give(call, (RewardTypeId)present.reward_type, present.misc_id, present.num);
+            (present.expiry_date, present.updated_at) = (null, DateText.Write(call.Now));
+            Taken(call.Player).Add(present);
+        }
+
+        call.Player.Presents.RemoveAll(presents.Contains);
+        Taken(call.Player).KeepLast(MostRemembered);
+        return [.. presents.Select(present => present.box_no)];
+    }
 }

@@ -8,20 +8,53 @@ namespace Rokkaku.GameServer.Economy;
 /// <summary>The characters that a player owns.</summary>
 internal static class UnitRows
 {
-    /// <summary>Adds a character; one that is there already brings an orb instead.</summary>
     public static void Give(Call call, ulong unitId, int num)
     {
-        var master = call.World.Master.Data.CharacterDatabase;
-        if (num < 1 || master.GetUnitData(unitId) is null)
+        if (call.World.Master.Data.CharacterDatabase.GetUnitData(unitId) is null)
             return;
-        if (call.Player.Units.Find(row => row.unit_id == unitId) is null)
+        for (var copy = 0; copy < num; copy++)
+            Draw(call, unitId);
+    }
+
+    /// <summary>
+    /// Adds a character. One that is there already learns by it and brings orbs, or a reward when she has learnt everything.
+    /// </summary>
+    public static UnitGetInfo Draw(Call call, ulong unitId, int orbs = 1)
+    {
+        var master = call.World.Master.Data.CharacterDatabase;
+        if (call.Player.Units.Edit(row => row.unit_id == unitId) is not { } row)
         {
             call.Player.Units.Add(Create(master, unitId, call.Now));
-            num--;
+            return new() { unit_id = unitId, before_skill_level = 1, after_skill_level = 1, is_first_time = true };
         }
 
-        AddOrbs(call.Player, unitId, num);
+        var (unit, info) = (master.GetUnitData(unitId)!, new UnitGetInfo { unit_id = unitId, before_skill_level = row.skill_level, before_skill_exp = row.skill_exp });
+        row.overlap_num++;
+        info.is_level_max = IsSkillFull(master, unit, row);
+        if (info.is_level_max)
+            Rewards.Give(call, call.World.Master.Data.GlobalSettings.GashaSkillMaxRewardIds?.ElementAtOrDefault((int)unit.Rarity) ?? 0);
+        else
+            AddSkillExp(master, row, master.GetSkillExpOfCopy(unit.SkillLevelId));
+        (info.after_skill_level, info.after_skill_exp) = (row.skill_level, row.skill_exp);
+        info.orb_count = master.GetSecondrankOpenTable(unitId) is null ? 0 : orbs;
+        AddOrbs(call.Player, unitId, info.orb_count);
+        return info;
     }
+
+    public static bool Owns(PlayerRows rows, ulong unitId) => rows.Units.Find(row => row.unit_id == unitId) is not null;
+
+    public static bool IsSkillFull(CharacterDatabase master, UnitInfo unit, U_Unit row) => row.skill_exp >= FullSkillExp(master, unit);
+
+    /// <summary>Adds up to the beginning of the last level.</summary>
+    public static void AddSkillExp(CharacterDatabase master, U_Unit row, long exp)
+    {
+        var unit = master.GetUnitData(row.unit_id)!;
+        row.skill_exp = (int)Math.Min(row.skill_exp + exp, Math.Max(row.skill_exp, FullSkillExp(master, unit)));
+        row.skill_level = master.GetSkillLevel(unit.SkillLevelId, row.skill_exp);
+    }
+
+    private static int FullSkillExp(CharacterDatabase master, UnitInfo unit) =>
+        master.GetSkillExpForLevel(unit.SkillLevelId, master.GetSkillMaxLevel(unit.SkillLevelId) - 1);
 
     public static U_Unit Create(CharacterDatabase master, ulong unitId, DateTime now) => new()
     {
@@ -42,12 +75,14 @@ internal static class UnitRows
     }
 
     /// <summary>Adds experience up to the beginning of the highest level that is open.</summary>
-    public static void AddExp(CharacterDatabase master, U_Unit row, ulong exp)
+    public static void AddExp(Call call, U_Unit row, ulong exp)
     {
+        var (master, before) = (call.World.Master.Data.CharacterDatabase, row.unit_level);
         var most = master.GetCharacterExpDataByLevel(row.max_release_level - 1)?.Next ?? 0;
         if (row.unit_exp >= most)
             return;
         row.unit_exp = Math.Min(row.unit_exp + exp, most);
         row.unit_level = master.GetCharacterLevelByExp(row.unit_exp);
+        new Challenges(call).Count(ChallengeTypeId.LevelupCount, row.unit_level - before);
     }
 }

@@ -49,6 +49,12 @@ public sealed class RowList<TRow>(byte[]? stored) : IPlayerTable
         changed.RemoveAll(which);
     }
 
+    public void KeepLast(int count)
+    {
+        var old = rows[..Math.Max(0, rows.Count - count)];
+        RemoveAll(old.Contains);
+    }
+
     byte[]? IPlayerTable.TextToStore() => isChanged ? JsonFields.Write(rows.ToArray()) : null;
 
     private void Mark(TRow row)

@@ -20,7 +20,7 @@ internal static class LoginAnswers
         var install = call.Headers.Install;
         if (install is "" or "0")
             throw Refusal.NoAccount();
-        if (!PlayerName.IsFit(request.player_name))
+        if (!PlayerText.IsFit(request.player_name, ApiPlayerName.LongestName))
             throw new Refusal(WebApiStatus.PlayerException, NameRefused, "その なまえは つかえません。べつの なまえを いれてください。");
         if (call.World.Accounts.FindByInstall(install) is null)
             await AddAsync(call, install, request.player_name);

@@ -28,6 +28,9 @@ public sealed class Call(GameWorld world, RequestHeaders headers)
     /// <summary>Rows beside the player's own that are stored in the same transaction.</summary>
     public Action<Session>? Also { get; private set; }
 
+    /// <summary>The experience that the house has gained with this request.</summary>
+    public int MansionExp { get; set; }
+
     /// <summary>The first part of a long reply, made before.</summary>
     public ReadyText? Start { get; set; }
 

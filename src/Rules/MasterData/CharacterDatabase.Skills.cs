@@ -42,6 +42,9 @@ public sealed partial class CharacterDatabase
         return index < 0 ? curve.MaxLevel : index + 1;
     }
 
+    /// <summary>What a second copy of a character teaches her.</summary>
+    public int GetSkillExpOfCopy(int tableId) => skillExpTable.Find(tableId)?.SkillExp ?? 0;
+
     public int GetSkillMaxLevel(int tableId) => skillExpTable.Find(tableId)?.MaxLevel ?? 1;
 
     /// <summary>The total at which a level is left; 0 for the last level.</summary>

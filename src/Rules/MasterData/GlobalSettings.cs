@@ -96,6 +96,16 @@ public class GlobalSettings
 
     public int GetStickerCost(UnitRarityId rarity) => StickerCost?.ElementAtOrDefault((int)rarity) ?? 0;
 
+    /// <summary>What an orb too many is worth.</summary>
+    public int GetSurplusJewelReward(UnitRarityId rarity) => rarity switch
+    {
+        UnitRarityId.PR => SurplusJewelRewardPR,
+        UnitRarityId.GR => SurplusJewelRewardGR,
+        UnitRarityId.SR => SurplusJewelRewardSR,
+        UnitRarityId.BR => SurplusJewelRewardBR,
+        _ => 0,
+    };
+
     /// <summary>Fills in defaults, and the arrays that the data didn't bring.</summary>
     internal void Complete()
     {

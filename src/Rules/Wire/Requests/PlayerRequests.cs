@@ -3,6 +3,8 @@ namespace Rokkaku.Rules.Wire.Requests;
 [ApiPath("api/player/name.json")]
 public sealed class ApiPlayerName : ApiRequest<ApiResponse>
 {
+    public const int LongestName = 12;
+
     public string player_name = "";
 
     public override bool IsComplete => player_name != "";
@@ -11,6 +13,8 @@ public sealed class ApiPlayerName : ApiRequest<ApiResponse>
 [ApiPath("api/player/greetings.json")]
 public sealed class ApiPlayerGreetings : ApiRequest<ApiResponse>
 {
+    public const int LongestGreetings = 30;
+
     public string greetings = "";
 
     public override bool IsComplete => greetings != "";

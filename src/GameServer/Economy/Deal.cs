@@ -1,0 +1,48 @@
+using Rokkaku.GameServer.Transport;
+using Rokkaku.Rules.MasterData;
+using Rokkaku.Rules.Wire;
+
+namespace Rokkaku.GameServer.Economy;
+
+/// <summary>
+/// Something for something: whatever a player buys, exchanges or raises goes through here. A refusal at any point undoes
+/// the whole request, so the steps can stand in any order.
+/// </summary>
+/// <param name="call">The request.</param>
+/// <param name="status">With which refusals are told: each feature has its own.</param>
+internal sealed class Deal(Call call, WebApiStatus status)
+{
+    private const int Impossible = 1;
+    private const int TooExpensive = 2;
+    private const int Over = 3;
+
+    public Deal Check(bool isRight, string message, int code = Impossible) => isRight ? this : throw new Refusal(status, code, message);
+
+    /// <summary>What a request names must be there.</summary>
+    public T Need<T>(T? thing)
+        where T : class => thing ?? throw new Refusal(status, Impossible, "みつかりませんでした。");
+
+    public Deal Within(string? from, string? to) => Check(DateText.IsBetween(call.Now, from, to), "おわって しまいました。", Over);
+
+    public Deal Pay(RewardTypeId type, int num, ulong id = 0) =>
+        Check(Holdings.Take(call.Player, type, id, num), Lacking(type), TooExpensive);
+
+    /// <summary>Takes only diamonds that were bought.</summary>
+    public Deal PayBoughtDiamonds(int num)
+    {
+        var player = call.Player.Player;
+        Check(num >= 0 && player.dia >= num, "かった ダイヤが たりません。", TooExpensive);
+        player.dia -= num;
+        return this;
+    }
+
+    private static string Lacking(RewardTypeId type) => type switch
+    {
+        RewardTypeId.Coin => "コインが たりません。",
+        RewardTypeId.Dia => "ダイヤが たりません。",
+        RewardTypeId.Point or RewardTypeId.EventPoint or RewardTypeId.PartyPoint => "ポイントが たりません。",
+        RewardTypeId.Orb => "たまが たりません。",
+        RewardTypeId.InviteCard => "しょうたいじょうが たりません。",
+        _ => "チケットが たりません。",
+    };
+}

@@ -1,0 +1,22 @@
+using Rokkaku.GameServer.Players;
+using Rokkaku.GameServer.Transport;
+
+namespace Rokkaku.GameServer.Economy;
+
+/// <summary>Furniture is owned once, and the house grows with each new piece.</summary>
+internal static class Furniture
+{
+    public static bool Owns(PlayerRows rows, int id) =>
+        rows.Items.Find(row => row.item_id == id) is not null || rows.PremiumItems.Find(row => row.prm_item_id == id) is not null;
+
+    public static void Give(Call call, int id)
+    {
+        if (Owns(call.Player, id) || call.World.Master.Data.ItemDatabase.GetInfo(id) is not { } item)
+            return;
+        if (item.IsPremium)
+            call.Player.PremiumItems.Add(new() { prm_item_id = id });
+        else
+            call.Player.Items.Add(new() { item_id = id });
+        Mansion.Grow(call, (ulong)Math.Max(0, item.MansionExp));
+    }
+}

@@ -1,0 +1,85 @@
+using Rokkaku.GameServer.Players;
+using Rokkaku.Rules.MasterData;
+using static Rokkaku.Rules.MasterData.RewardTypeId;
+
+namespace Rokkaku.GameServer.Economy;
+
+/// <summary>What a player has of everything that is counted. Rewards add to it, prices take from it.</summary>
+internal static class Holdings
+{
+    private const int MostCoins = 99_999_999;
+    private const int MostDiamonds = 999_999;
+    private const int MostTickets = 99_999;
+    private const int MostPremiumTickets = 999_999;
+    private const int MostBoostTickets = 99;
+
+    public static void Add(PlayerRows rows, RewardTypeId type, ulong id, int num)
+    {
+        ref var held = ref CountOf(rows, type, id);
+        held = (int)Math.Min((long)held + num, MostOf(type));
+    }
+
+    /// <summary>False, and nothing taken, when the player has less.</summary>
+    public static bool Take(PlayerRows rows, RewardTypeId type, ulong id, int num) => type switch
+    {
+        _ when num < 0 => false,
+        _ when num == 0 => true,
+        Dia => Purse.TakeDiamonds(rows.Player, num),
+        EventPoint => TakeEventPoints(rows, (int)id, num),
+        _ => TakeCounted(ref CountOf(rows, type, id), num),
+    };
+
+    private static bool TakeEventPoints(PlayerRows rows, int id, int num)
+    {
+        var has = EventPoints.Has(rows, id, num);
+        if (has)
+            EventPoints.Spend(rows, id, num);
+        return has;
+    }
+
+    private static bool TakeCounted(ref int held, int num)
+    {
+        if (held < num)
+            return false;
+        held -= num;
+        return true;
+    }
+
+    private static ref int CountOf(PlayerRows rows, RewardTypeId type, ulong id)
+    {
+        var (player, key) = (rows.Player, (int)id);
+        switch (type)
+        {
+            case Coin: return ref player.coin;
+            case Dia: return ref player.free_dia;
+            case Point: return ref player.shopping_point;
+            case GoldTicket: return ref player.gold_ticket;
+            case SilverTicket: return ref player.silver_ticket;
+            case SkillTicket: return ref player.skill_ticket;
+            case LevelTicket: return ref player.level_ticket;
+            case BondsTicket: return ref player.bonds_ticket;
+            case BoostTicket1: return ref player.boost_ticket_1;
+            case BoostTicket2: return ref player.boost_ticket_2;
+            case BoostTicket3: return ref player.boost_ticket_3;
+            case BoostTicket4: return ref player.boost_ticket_4;
+            case PartyPoint: return ref rows.PartyPoint.party_point;
+            case InviteCard: return ref rows.PartyPoint.invite_card;
+            case Orb: return ref rows.Orbs.Edit(row => row.unit_id == id, () => new() { unit_id = id }).orb_count;
+            case GachaTicket: return ref rows.Tickets.Edit(row => row.gasha_ticket_id == key, () => new() { gasha_ticket_id = key }).gasha_ticket_num;
+            case TreasureBox: return ref rows.TreasureBoxes.Edit(row => row.treasure_box_id == key, () => new() { treasure_box_id = key }).treasure_box_num;
+            case UnitSkillTicket: return ref rows.UnitSkillTickets.Edit(row => row.unit_skill_ticket_id == id, () => new() { unit_skill_ticket_id = id }).unit_skill_ticket_num;
+            case ApproachItem: return ref rows.ApproachItems.Edit(row => row.approach_item_id == key, () => new() { approach_item_id = key }).approach_item_num;
+            default: throw new InvalidOperationException($"{type} is not counted.");
+        }
+    }
+
+    private static int MostOf(RewardTypeId type) => type switch
+    {
+        Coin or Point => MostCoins,
+        Dia => MostDiamonds,
+        GoldTicket or SilverTicket => MostPremiumTickets,
+        BoostTicket1 or BoostTicket2 or BoostTicket3 or BoostTicket4 => MostBoostTickets,
+        SkillTicket or LevelTicket or BondsTicket => MostTickets,
+        _ => int.MaxValue,
+    };
+}

@@ -1,0 +1,38 @@
+using Rokkaku.GameServer.Economy;
+using Rokkaku.GameServer.Transport;
+using Rokkaku.Rules.MasterData;
+using Rokkaku.Rules.Wire;
+using Rokkaku.Rules.Wire.Requests;
+
+namespace Rokkaku.GameServer.Requests;
+
+/// <summary>The present box and the treasure boxes.</summary>
+internal static class BoxAnswers
+{
+    private const int MostBoxes = 10;
+
+    [Answer(Access.Read)]
+    internal static ApiBoxList.Response Answer(Call call, ApiBoxList request) => new() { u_box = [.. Presents.Waiting(call.Player, call.Now)] };
+
+    /// <summary>The last one first.</summary>
+    [Answer(Access.Read)]
+    internal static ApiBoxHistory.Response Answer(Call call, ApiBoxHistory request) => new() { u_box_history = [.. Presents.Taken(call.Player).All.Reverse()] };
+
+    [Answer]
+    internal static ApiBoxGet.Response Answer(Call call, ApiBoxGet request) => new() { get_box_no_list = Presents.Take(call, request.box_no_list) };
+
+    [Answer]
+    internal static ApiTreasureBoxOpen.Response Answer(Call call, ApiTreasureBoxOpen request)
+    {
+        var deal = new Deal(call, WebApiStatus.TreasureBoxException);
+        var box = deal.Need(call.World.Master.Data.RewardDatabase.GetTreasureBox(request.treasure_box_id));
+        deal.Check(request.lottery_num is >= 1 and <= MostBoxes && box.reward is { Length: > 0 }, "その かずは ひらけません。")
+            .Within(box.op_date, box.ed_date)
+            .Pay(RewardTypeId.TreasureBox, request.lottery_num, (ulong)request.treasure_box_id);
+        return new() { treasure_box_get_info = [.. Enumerable.Range(0, request.lottery_num).Select(_ => Find(call, box)).OfType<TreasureBoxGetInfo>()] };
+    }
+
+    /// <summary>Each of its rewards is as likely as the others.</summary>
+    private static TreasureBoxGetInfo? Find(Call call, TreasureBoxInfo box) =>
+        FoundThings.Give(call, call.World.Master.Data.RewardDatabase.GetManagementReward(box.reward![call.Random.Next(box.reward.Length)].reward_management_id));
+}

@@ -1,0 +1,94 @@
+using Rokkaku.GameServer.Economy;
+using Rokkaku.GameServer.Players;
+using Rokkaku.GameServer.Transport;
+using Rokkaku.Rules.Wire;
+using Rokkaku.Rules.Wire.Requests;
+
+namespace Rokkaku.GameServer.Requests;
+
+/// <summary>Decks and the stickers on their cards. Towers have decks of their own.</summary>
+internal static class DeckAnswers
+{
+    private const int MostDecks = 10;
+
+    [Answer]
+    internal static ApiUnitSet.Response Answer(Call call, ApiUnitSet request)
+    {
+        CheckPair(call, request.deck_id, request.leader_unit_id, request.sub_unit_id);
+        Set(call.Player.Decks, request.deck_id, request.leader_unit_id, request.sub_unit_id);
+        return new();
+    }
+
+    /// <summary>Nobody stands in two decks of a tower.</summary>
+    [Answer]
+    internal static ApiUnitTowerSet.Response Answer(Call call, ApiUnitTowerSet request)
+    {
+        CheckPair(call, request.deck_id, request.leader_unit_id, request.sub_unit_id);
+        CheckUnused(call, request.deck_id, request.tower_card_id, request.loop_count);
+        ulong[] pair = [request.leader_unit_id, request.sub_unit_id];
+        Deal(call).Check(
+            call.Player.TowerDecks.Find(row => row.deck_id != request.deck_id && (pair.Contains(row.leader_unit_id) || pair.Contains(row.sub_unit_id))) is null,
+            "べつの デッキに います。");
+        Set(call.Player.TowerDecks, request.deck_id, request.leader_unit_id, request.sub_unit_id);
+        return new();
+    }
+
+    [Answer]
+    internal static ApiDeckSet.Response Answer(Call call, ApiDeckSet request)
+    {
+        Deal(call).Need(call.Player.Decks.Find(row => row.deck_id == request.deck_id));
+        call.Player.SelectDeck.deck_id = request.deck_id;
+        return new();
+    }
+
+    [Answer]
+    internal static ApiDeckTowerSet.Response Answer(Call call, ApiDeckTowerSet request)
+    {
+        Deal(call).Need(call.Player.TowerDecks.Find(row => row.deck_id == request.deck_id));
+        call.Player.SelectDeckTower.deck_id = request.deck_id;
+        return new();
+    }
+
+    [Answer]
+    internal static ApiStickerSet.Response Answer(Call call, ApiStickerSet request)
+    {
+        Stick(call, call.Player.StickerSets, request.deck_id, request.sticker_list);
+        return new();
+    }
+
+    [Answer]
+    internal static ApiStickerTowerSet.Response Answer(Call call, ApiStickerTowerSet request)
+    {
+        CheckUnused(call, request.deck_id, request.tower_card_id, request.loop_count);
+        Stick(call, call.Player.TowerStickerSets, request.deck_id, request.sticker_list);
+        return new();
+    }
+
+    private static Deal Deal(Call call) => new(call, WebApiStatus.DeckException);
+
+    private static void CheckPair(Call call, int deck, ulong leader, ulong sub)
+    {
+        var characters = call.World.Master.Data.CharacterDatabase;
+        Deal(call)
+            .Check(deck is >= 1 and <= MostDecks, "その デッキは ありません。")
+            .Check(UnitRows.Owns(call.Player, leader) && UnitRows.Owns(call.Player, sub) && !characters.IsSameChara(leader, characters.GetNameId(sub)), "この ふたりでは くめません。");
+    }
+
+    /// <summary>A deck that has fought in this round of a tower stays as it was.</summary>
+    private static void CheckUnused(Call call, int deck, int tower, int loop) => Deal(call).Check(
+        call.Player.TowerClearUnits.Find(row => row.deck_id == deck && row.tower_card_id == tower && row.loop_count == loop) is null,
+        "この デッキは もう たたかいました。");
+
+    private static void Set(RowList<U_UnitSet> decks, int deck, ulong leader, ulong sub) =>
+        decks.Edit(row => row.deck_id == deck, () => new U_UnitSet(deck)).Set(deck, leader, sub);
+
+    private static void Stick(Call call, RowList<U_StickerSet> held, int deck, StickerList[] stickers)
+    {
+        new Deal(call, WebApiStatus.StickerException)
+            .Check(deck is >= 1 and <= MostDecks && stickers.Length <= ApiStickerSet.MAX_STICKER_LIST, "シールが おおすぎます。")
+            .Check(stickers.All(sticker => call.Player.Stickers.Find(row => row.sticker_id == sticker.sticker_id) is not null) && stickers.DistinctBy(sticker => sticker.sticker_id).Count() == stickers.Length, "その シールは もっていません。");
+        held.RemoveAll(row => row.deck_id == deck);
+        foreach (var sticker in stickers)
+            held.Add(new U_StickerSet(deck, sticker.sticker_id, sticker.priority, sticker.x, sticker.y, sticker.scale, sticker.rotate));
+    }
+}

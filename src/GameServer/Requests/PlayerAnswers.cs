@@ -1,0 +1,69 @@
+using System.Globalization;
+using Rokkaku.GameServer.Economy;
+using Rokkaku.GameServer.Players;
+using Rokkaku.GameServer.Transport;
+using Rokkaku.Rules.MasterData;
+using Rokkaku.Rules.Wire;
+using Rokkaku.Rules.Wire.Requests;
+
+namespace Rokkaku.GameServer.Requests;
+
+/// <summary>What players say of themselves, and their stamina.</summary>
+internal static class PlayerAnswers
+{
+    private const int NameRefused = 2;
+    private const int BirthdayKnown = 35;
+
+    [Answer]
+    internal static ApiResponse Answer(Call call, ApiPlayerName request)
+    {
+        Check(PlayerText.IsFit(request.player_name, ApiPlayerName.LongestName), "その なまえは つかえません。");
+        call.Player.Player.player_name = request.player_name;
+        return new();
+    }
+
+    [Answer]
+    internal static ApiResponse Answer(Call call, ApiPlayerGreetings request)
+    {
+        Check(PlayerText.IsFit(request.greetings, ApiPlayerGreetings.LongestGreetings), "その あいさつは つかえません。");
+        call.Player.Player.greetings = request.greetings;
+        return new();
+    }
+
+    [Answer]
+    internal static ApiResponse Answer(Call call, ApiPlayerBirthday request)
+    {
+        if (call.Player.Player.birthday is { Length: > 0 })
+            throw new Refusal(WebApiStatus.PlayerException, BirthdayKnown, "たんじょうびは もう きまっています。");
+        var isDate = DateTime.TryParseExact(request.birthday, "yyyyMMdd", CultureInfo.InvariantCulture, DateTimeStyles.None, out var day);
+        Check(isDate && day <= call.Now && day.Year > 1900, "その 日づけは ありません。");
+        call.Player.Player.birthday = request.birthday;
+        return new();
+    }
+
+    [Answer]
+    internal static ApiPlayerStamina.Response Answer(Call call, ApiPlayerStamina request)
+    {
+        var settings = call.World.Master.Data.GlobalSettings;
+        new Deal(call, WebApiStatus.PlayerException)
+            .Check(Stamina.Total(Stamina.Recovered(call)) < Stamina.RecoveredByTime, "スタミナは いっぱいです。")
+            .Pay(RewardTypeId.Dia, settings.StaminaRecoveryPrice);
+        Stamina.Add(call, settings.StaminaRecoveryAmount);
+        return new();
+    }
+
+    [Answer]
+    internal static ApiBadgeSet.Response Answer(Call call, ApiBadgeSet request)
+    {
+        new Deal(call, WebApiStatus.BadgeException)
+            .Check(request.badge_id == 0 || call.Player.Badges.Find(row => row.badge_id == request.badge_id) is not null, "その バッジは もっていません。");
+        call.Player.Player.equip_badge_id = request.badge_id;
+        return new();
+    }
+
+    private static void Check(bool isFit, string message)
+    {
+        if (!isFit)
+            throw new Refusal(WebApiStatus.PlayerException, NameRefused, message);
+    }
+}

@@ -1,0 +1,81 @@
+using Rokkaku.GameServer.Economy;
+using Rokkaku.GameServer.Transport;
+using Rokkaku.Rules.MasterData;
+using Rokkaku.Rules.Wire;
+using Rokkaku.Rules.Wire.Requests;
+
+namespace Rokkaku.GameServer.Requests;
+
+/// <summary>Raises characters.</summary>
+internal static class UnitAnswers
+{
+    [Answer]
+    internal static UnitResponse Answer(Call call, ApiUnitLevel request)
+    {
+        var (deal, characters, row, unit) = Find(call, request.unit_id);
+        var next = characters.GetCharacterNextMaxLevel(row.max_release_level);
+        deal.Check(row.unit_level >= row.max_release_level && next > row.max_release_level && next <= unit.GetFinalMaxLevel(row.second_rank), "まだ ひらけません。")
+            .Pay(RewardTypeId.Coin, (int)(characters.GetCharacterExpDataByLevel(row.max_release_level)?.Coin ?? 0));
+        row.max_release_level = next;
+        return new();
+    }
+
+    [Answer]
+    internal static UnitResponse Answer(Call call, ApiUnitLevelTicket request)
+    {
+        var (deal, _, row, _) = Find(call, request.unit_id);
+        deal.Check(request.use_num > 0 && row.unit_level < row.max_release_level, "いまは つかえません。")
+            .Pay(RewardTypeId.LevelTicket, request.use_num);
+        UnitRows.AddExp(call, row, (ulong)request.use_num * (ulong)call.World.Master.Data.GlobalSettings.LevelTicketExp);
+        return new();
+    }
+
+    [Answer]
+    internal static ApiUnitSkillTicket.Response Answer(Call call, ApiUnitSkillTicket request)
+    {
+        var (deal, characters, row, unit) = Find(call, request.unit_id);
+        var (settings, common, own) = (call.World.Master.Data.GlobalSettings, request.use_num, request.use_unit_skill_ticket_num);
+        deal.Check(common >= 0 && own >= 0 && (common > 0 || own > 0) && !UnitRows.IsSkillFull(characters, unit, row), "いまは つかえません。")
+            .Pay(RewardTypeId.SkillTicket, common)
+            .Pay(RewardTypeId.UnitSkillTicket, own, request.unit_id);
+        UnitRows.AddSkillExp(characters, row, ((long)common * settings.SkillTicketExp) + ((long)own * settings.LimitedSkillTicketExp));
+        return new();
+    }
+
+    [Answer]
+    internal static RewardResponse Answer(Call call, ApiUnitRank request)
+    {
+        var (deal, characters, row, unit) = Find(call, request.unit_id);
+        deal.Check(row.second_rank < characters.GetSecondrankMaxParam(request.unit_id), "これいじょうは あがりません。");
+        var rank = deal.Need(characters.GetSecondrankType(unit.Rarity, row.second_rank + 1));
+        deal.Pay(RewardTypeId.Orb, rank.UseOrb, request.unit_id);
+        row.second_rank++;
+        if (rank.AddExStickerId > 0)
+            Rewards.Give(call, RewardTypeId.Sticker, (ulong)rank.AddExStickerId, 1);
+        return new();
+    }
+
+    [Answer]
+    internal static RewardResponse Answer(Call call, ApiUnitOrbExchange request)
+    {
+        var (deal, _, _, unit) = Find(call, request.unit_id);
+        var reward = deal.Need(call.World.Master.Data.RewardDatabase.GetReward(call.World.Master.Data.GlobalSettings.GetSurplusJewelReward(unit.Rarity)));
+        deal.Check(request.exchange_num > 0, "その かずは かえられません。").Pay(RewardTypeId.Orb, request.exchange_num, request.unit_id);
+        Rewards.Give(call, reward.RewardType, reward.MiscId, reward.Num * request.exchange_num);
+        return new();
+    }
+
+    [Answer]
+    internal static ApiUnitFavorite.Response Answer(Call call, ApiUnitFavorite request)
+    {
+        Find(call, request.unit_id);
+        call.Player.Favorite.unit_id = request.unit_id;
+        return new() { u_unit_favorite = call.Player.Favorite };
+    }
+
+    private static (Deal Deal, CharacterDatabase Characters, U_Unit Row, UnitInfo Unit) Find(Call call, ulong unit)
+    {
+        var (deal, characters) = (new Deal(call, WebApiStatus.UnitException), call.World.Master.Data.CharacterDatabase);
+        return (deal, characters, deal.Need(call.Player.Units.Edit(row => row.unit_id == unit)), deal.Need(characters.GetUnitData(unit)));
+    }
+}
