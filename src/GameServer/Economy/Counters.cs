@@ -13,6 +13,8 @@ internal sealed class Counters
     public int challenge_count;
     public int goods_promotion_reward_count;
 
+    public int this_month_charge;
+
     /// <summary>What the house has gained with this request.</summary>
     public int mansion_exp;
     public ChallengeCountInfo? daily_challenge_info;
@@ -34,6 +36,7 @@ internal sealed class Counters
             event_challenge_info = challenges.Count(Rules.MasterData.ChallengeCategory.Event),
             party_info = PartyOf(call),
             mansion_exp = call.MansionExp,
+            this_month_charge = DiamondShop.ChargeOf(call),
         };
     }
 

@@ -32,6 +32,10 @@ internal static class LoginBonuses
         return [.. shown];
     }
 
+    /// <summary>Lets a bonus run that isn't for everybody, from its first day on.</summary>
+    public static void Begin(Call call, int bonus) =>
+        call.Player.List<U_LoginBonus>("u_login_bonus").Edit(row => row.login_bonus_id == bonus, () => new U_LoginBonus { login_bonus_id = bonus }).login_cnt = 0;
+
     /// <summary>Takes one more day; false when the days are over.</summary>
     private static bool Pay(Call call, M_LoginBonus bonus)
     {

@@ -31,6 +31,9 @@ public sealed class MasterContent
             .. Files.Rows<M_Challenge>("m_challenge").Select(ChallengeTask.Of),
             .. Files.Rows<M_ChallengeEvent>("m_challenge_event").Select(ChallengeTask.Of),
         ];
+        Draws = ReadDraws();
+        EventShops = Files.Rows<M_EventShop>("m_event_shop");
+        ProductLimits = Files.Rows<M_ProductLimit>("m_product_limit");
         Drops = Files.Rows<M_ItemDrop>("m_item_drop");
         DropRewards = Files.Rows<DropReward>("m_drop_reward");
         EveryScoreRewards = Files.Rows<EveryScoreReward>("m_every_score_reward");
@@ -46,6 +49,13 @@ public sealed class MasterContent
     public MasterDatabase Data { get; } = new();
 
     public ChallengeTask[] Challenges { get; }
+
+    /// <summary>What is on offer at the draws. Clients get it with their lists.</summary>
+    public GashaRows Draws { get; }
+
+    public M_EventShop[] EventShops { get; }
+
+    public M_ProductLimit[] ProductLimits { get; }
 
     public M_ItemDrop[] Drops { get; }
 
@@ -63,6 +73,14 @@ public sealed class MasterContent
     /// <summary>Only the rows that have changed since a client last asked.</summary>
     public ReadyText ChangedSince(DateTime time, CryptManager crypt) =>
         new(crypt, Join(time >= LastUpdated ? _ => null : history.ChangedSince(time)));
+
+    private GashaRows ReadDraws()
+    {
+        var rows = new GashaRows();
+        foreach (var table in JsonFields.KeysOf(typeof(GashaRows)).Where(name => name.StartsWith("m_", StringComparison.Ordinal)))
+            JsonFields.ReadField(rows, table, Files.Find(table) ?? "[]"u8);
+        return rows;
+    }
 
     /// <summary>The tables as the beginning of a reply.</summary>
     private static byte[] Join(Func<string, byte[]?> find)

@@ -24,8 +24,11 @@ internal static class DayAnswers
             new Challenges(call).Count(ChallengeTypeId.LoginCount, 1);
         }
 
+        var extras = DiamondShop.Extras(call);
         return new()
         {
+            add_approach_count = extras.Gifts,
+            add_explore_count_num = extras.Expeditions,
             u_login = new U_Login { login_cnt = days.count },
             m_login_bonus = LoginBonuses.Visit(call, isNewDay),
         };
@@ -34,7 +37,7 @@ internal static class DayAnswers
     [Answer]
     internal static ApiInterval.Response Answer(Call call, ApiInterval request) => new()
     {
-        explore_count = call.Player.Explores.All.Count(row => DateText.Parse(row.end_time) <= call.Now),
+        explore_count = ExploreAnswers.CountBack(call),
         photo_ed_date = "2000-01-01 00:00:00",
         u_visit_player = new U_VisitPlayer(),
         m_banner = [.. call.World.Master.Files.Rows<M_Banner>("m_banner")

@@ -44,6 +44,27 @@ internal static class Schema
             wins INTEGER NOT NULL,
             PRIMARY KEY(card, mission, leader, sub)) WITHOUT ROWID;
         """,
+        """
+        CREATE TABLE receipt(number TEXT PRIMARY KEY, player INTEGER NOT NULL) WITHOUT ROWID;
+        CREATE TABLE follow(
+            player INTEGER NOT NULL,
+            friend INTEGER NOT NULL,
+            since INTEGER NOT NULL,
+            PRIMARY KEY(player, friend)) WITHOUT ROWID;
+        CREATE INDEX follower ON follow(friend);
+        CREATE TABLE liked(
+            number INTEGER PRIMARY KEY AUTOINCREMENT,
+            player INTEGER NOT NULL,
+            friend INTEGER NOT NULL,
+            day TEXT NOT NULL,
+            UNIQUE(player, friend, day));
+        CREATE INDEX liked_friend ON liked(friend);
+        CREATE TABLE transfer(
+            player INTEGER PRIMARY KEY,
+            code BLOB NOT NULL,
+            tries INTEGER NOT NULL,
+            day TEXT NOT NULL);
+        """,
     ];
 
     /// <summary>Brings the file to the newest step; each is taken whole or not at all.</summary>

@@ -38,8 +38,8 @@ public sealed record Route(string Path, Access Access, Func<Call, byte[], ValueT
         {
             throw Refusal.Malformed();
         }
-        foreach (var list in type.GetFields().Where(field => field.FieldType.IsArray && field.GetValue(request) is null))
-            list.SetValue(request, Array.CreateInstance(list.FieldType.GetElementType()!, 0));
+        foreach (var field in type.GetFields().Where(field => !field.FieldType.IsValueType && field.GetValue(request) is null))
+            field.SetValue(request, field.FieldType.IsArray ? Array.CreateInstance(field.FieldType.GetElementType()!, 0) : "");
         return request;
     }
 }

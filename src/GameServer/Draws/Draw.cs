@@ -1,0 +1,156 @@
+using Rokkaku.GameServer.Economy;
+using Rokkaku.GameServer.Players;
+using Rokkaku.GameServer.Transport;
+using Rokkaku.Rules.MasterData;
+using Rokkaku.Rules.Wire;
+using Rokkaku.Rules.Wire.Requests;
+
+namespace Rokkaku.GameServer.Draws;
+
+/// <summary>One draw: paid by what its path names, drawn from what is on offer, and counted.</summary>
+internal sealed class Draw
+{
+    private const int Many = 10;
+
+    private readonly Call call;
+    private readonly ApiGasha request;
+    private readonly Deal deal;
+    private readonly M_Gasha gasha;
+    private readonly U_Gasha state;
+    private readonly M_GashaStep? step;
+    private readonly M_GashaStamp? stamp;
+
+    public Draw(Call call, ApiGasha request)
+    {
+        (this.call, this.request, deal) = (call, request, new Deal(call, WebApiStatus.GashaException));
+        gasha = deal.Need(Array.Find(Rows.m_gasha!, row => row.gasha_id == request.gasha_id && row.gasha_type == (int)request.Type));
+        state = States(call).Edit(row => row.gasha_id == gasha.gasha_id, () => StateOf(gasha));
+        step = Array.Find(Rows.m_gasha_step!, row => row.gasha_id == gasha.gasha_id && row.step == state.step);
+        stamp = Array.Find(Rows.m_gasha_stamp!, row => row.gasha_id == gasha.gasha_id && row.step == state.step);
+    }
+
+    private GashaRows Rows => call.World.Master.Draws;
+
+    private bool IsMany => request.Kind is GachaKind.Coin10 or GachaKind.Dia10 or GachaKind.PaidDia10 or GachaKind.Ticket10;
+
+    private bool HasSteps => request.Type is GachaType.StepUp or GachaType.Stamp;
+
+    public static RowList<U_Gasha> States(Call call) => call.Player.List<U_Gasha>("u_gasha");
+
+    public static RowList<U_GashaBox> Boxes(Call call) => call.Player.List<U_GashaBox>("u_gasha_box");
+
+    /// <summary>How a draw stands for somebody who has never tried it.</summary>
+    public static U_Gasha StateOf(M_Gasha gasha) => new() { gasha_id = gasha.gasha_id, step = 1, remaining_loop_count = gasha.loop_count };
+
+    public ApiGasha.Response Run()
+    {
+        DrawToken.Check(call, request.gasha_token);
+        deal.Within(gasha.op_date, gasha.ed_date)
+            .Check(gasha.limit_count == 0 || state.count < gasha.limit_count, "もう ひけません。")
+            .Check(!HasSteps || gasha.loop_count == 0 || state.remaining_loop_count > 0, "もう ひけません。")
+            .Check(!HasSteps || (request.step == state.step && request.count == state.count + 1), "ならびが かわりました。\nもういちど ひらいてください。");
+        Pay();
+        var boxes = new List<U_GashaBox>();
+        var units = DrawUnits(boxes);
+        deal.Check(units.Length == (IsMany ? Many : 1), "いまは なにも はいっていません。");
+        var infos = units.Select(unit => UnitRows.Draw(call, unit, gasha.orb_count)).ToArray();
+        state.count++;
+        Advance();
+        return new() { unit_get_info = infos, gasha_token = DrawToken.Next(call), u_gasha_box = [.. boxes] };
+    }
+
+    private void Pay()
+    {
+        var price = PriceOf(request.Kind);
+        deal.Check(price > 0, "その はらいかたは できません。");
+        if (request.Kind is GachaKind.PaidDia or GachaKind.PaidDia10)
+            deal.PayBoughtDiamonds(price);
+        else
+            deal.Pay(request.Kind switch
+            {
+                GachaKind.Coin or GachaKind.Coin10 => RewardTypeId.Coin,
+                GachaKind.Dia or GachaKind.Dia10 => RewardTypeId.Dia,
+                _ => RewardTypeId.GachaTicket,
+            }, price, (ulong)request.gasha_ticket_id);
+    }
+
+    /// <summary>0 for what isn't offered. Diamonds and tickets of a draw in steps go by the step.</summary>
+    private int PriceOf(GachaKind kind) => kind switch
+    {
+        GachaKind.Coin => gasha.consume_coin,
+        GachaKind.Coin10 => gasha.consume_coin_multi,
+        GachaKind.Dia => gasha.consume_dia,
+        GachaKind.Dia10 => step?.consume_dia_multi ?? gasha.consume_dia_multi,
+        GachaKind.PaidDia => gasha.consume_purchase_dia,
+        GachaKind.PaidDia10 => gasha.consume_purchase_dia_multi,
+        _ => TicketPrice(request.gasha_ticket_id),
+    };
+
+    private int TicketPrice(int ticket) => ticket switch
+    {
+        < 1 => 0,
+        _ when ticket == step?.gasha_ticket_id_specific => step.consume_ticket_multi_specific,
+        _ when ticket == gasha.gasha_ticket_id => IsMany ? gasha.consume_ticket_multi : gasha.consume_ticket,
+        _ when ticket == gasha.gasha_ticket_id_specific => IsMany ? gasha.consume_ticket_multi_specific : gasha.consume_ticket_specific,
+        _ => 0,
+    };
+
+    private ulong[] DrawUnits(List<U_GashaBox> boxes)
+    {
+        var (pool, count) = (new DrawPool(Rows, call.Random), IsMany ? Many : 1);
+        return request.Type switch
+        {
+            GachaType.Box => DrawBox(pool, boxes),
+            GachaType.StepUp => pool.FromStep(deal.Need(step), count),
+            GachaType.Stamp => pool.FromStamp(IsMany ? stamp : null, gasha.gasha_id, count),
+            _ => pool.FromCategories(gasha.gasha_id, count),
+        };
+    }
+
+    private ulong[] DrawBox(DrawPool pool, List<U_GashaBox> boxes)
+    {
+        var left = LeftInBox();
+        if (pool.FromBox(left) is not { } drawn)
+            return [];
+        var row = Boxes(call).Edit(row => row.gasha_box_id == drawn.gasha_box_id, () => new U_GashaBox { gasha_id = gasha.gasha_id, gasha_box_id = drawn.gasha_box_id });
+        row.unit_count++;
+        // The client takes one unit out for each row.
+        boxes.Add(new U_GashaBox { gasha_id = row.gasha_id, gasha_box_id = row.gasha_box_id, unit_count = row.unit_count });
+        if (left.Sum(part => part.Left) == 1)
+            Refill();
+        return [drawn.unit_id];
+    }
+
+    private (M_GashaBox Row, int Left)[] LeftInBox() =>
+    [
+        .. Rows.m_gasha_box!.Where(row => row.gasha_id == gasha.gasha_id)
+            .Select(row => (row, row.unit_count - (Boxes(call).Find(drawn => drawn.gasha_box_id == row.gasha_box_id)?.unit_count ?? 0))),
+    ];
+
+    /// <summary>An empty box pays, and is filled again as often as it says.</summary>
+    private void Refill()
+    {
+        Rewards.GiveManaged(call, (ulong)gasha.reward_management_id_box);
+        if (gasha.loop_count > 0 && --state.remaining_loop_count < 1)
+            return;
+        Boxes(call).RemoveAll(row => row.gasha_id == gasha.gasha_id);
+    }
+
+    /// <summary>Ten at once bring one more thing, and lead to the next step.</summary>
+    private void Advance()
+    {
+        if (!IsMany)
+            return;
+        Rewards.GiveManaged(call, (ulong)Math.Max(0, step?.reward_management_id_multi ?? stamp?.reward_management_id_multi ?? gasha.reward_management_id_multi));
+        if (!HasSteps)
+            return;
+        var last = request.Type == GachaType.StepUp
+            ? Rows.m_gasha_step!.Where(row => row.gasha_id == gasha.gasha_id).Max(row => row.step)
+            : Rows.m_gasha_stamp!.Where(row => row.gasha_id == gasha.gasha_id).Max(row => row.step);
+        state.step++;
+        if (state.step <= last)
+            return;
+        state.step = 1;
+        state.remaining_loop_count--;
+    }
+}

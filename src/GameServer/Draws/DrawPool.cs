@@ -1,0 +1,58 @@
+using Rokkaku.Rules.MasterData;
+using Rokkaku.Rules.Wire;
+
+namespace Rokkaku.GameServer.Draws;
+
+/// <summary>
+/// Who comes out of a draw, and how likely: first a category by its weight, then anybody of it. The page that shows the odds
+/// reckons the same way.
+/// </summary>
+internal sealed class DrawPool(GashaRows rows, Random random)
+{
+    public ulong[] FromCategories(int gasha, int count) => Draw(
+        count,
+        rows.m_gasha_category!.Where(row => row.gasha_id == gasha).Select(row => (row.gasha_category_id, row.weight)),
+        id => rows.m_gasha_lottery!.Where(row => row.gasha_category_id == id).Select(row => row.unit_id));
+
+    /// <summary>Some steps promise that a few come from better categories.</summary>
+    public ulong[] FromStep(M_GashaStep step, int count) =>
+        [.. FromStep(step, count - step.fixed_num, isFixed: false), .. FromStep(step, step.fixed_num, isFixed: true)];
+
+    public ulong[] FromStamp(M_GashaStamp? stamp, int gasha, int count)
+    {
+        var promised = stamp?.fixed_num ?? 0;
+        return
+        [
+            .. FromCategories(gasha, count - promised),
+            .. Draw(
+                promised,
+                rows.m_gasha_stamp_fixed_category!.Where(row => row.gasha_stamp_id == stamp?.gasha_stamp_id).Select(row => (row.gasha_stamp_fixed_category_id, row.weight)),
+                id => rows.m_gasha_stamp_lottery!.Where(row => row.gasha_stamp_fixed_category_id == id).Select(row => row.unit_id)),
+        ];
+    }
+
+    /// <summary>Each copy that is left in a box is as likely as the others.</summary>
+    public M_GashaBox? FromBox(IEnumerable<(M_GashaBox Row, int Left)> box)
+    {
+        var copies = box.SelectMany(part => Enumerable.Repeat(part.Row, part.Left)).ToArray();
+        return copies.Length == 0 ? null : copies[random.Next(copies.Length)];
+    }
+
+    private ulong[] FromStep(M_GashaStep step, int count, bool isFixed) => Draw(
+        count,
+        rows.m_gasha_step_category!.Where(row => row.gasha_step_id == step.gasha_step_id && row.fixed_flag == isFixed).Select(row => (row.gasha_step_category_id, row.weight)),
+        id => rows.m_gasha_step_lottery!.Where(row => row.gasha_step_category_id == id).Select(row => row.unit_id));
+
+    private ulong[] Draw(int count, IEnumerable<(int Id, int Weight)> categories, Func<int, IEnumerable<ulong>> unitsOf)
+    {
+        var parts = categories.Select(category => (Units: unitsOf(category.Id).ToArray(), category.Weight)).Where(part => part.Units.Length > 0).ToArray();
+        return parts.Length == 0 ? [] : [.. Enumerable.Range(0, Math.Max(0, count)).Select(_ => DrawOne(parts))];
+    }
+
+    private ulong DrawOne((ulong[] Units, int Weight)[] parts)
+    {
+        var lot = random.Next(parts.Sum(part => part.Weight));
+        var drawn = parts.First(part => (lot -= part.Weight) < 0).Units;
+        return drawn[random.Next(drawn.Length)];
+    }
+}

@@ -1,0 +1,92 @@
+using System.Globalization;
+using Rokkaku.GameServer.Transport;
+using Rokkaku.Rules.MasterData;
+using Rokkaku.Rules.Wire;
+
+namespace Rokkaku.GameServer.Economy;
+
+/// <summary>What players buy with money: diamonds, bags of things, and subscriptions that bring something every day.</summary>
+internal sealed class DiamondShop(Call call)
+{
+    /// <summary>Who doesn't tell an age is taken for a grown-up, as the game says when it asks.</summary>
+    private const int GrownUp = 20;
+
+    public static IEnumerable<M_Product> Open(Call call) =>
+        call.World.Master.Data.ProductDatabase.GetProductAll().Where(product => DateText.IsBetween(call.Now, product.op_date, product.ed_date));
+
+    /// <summary>What a player has spent this month.</summary>
+    public static int ChargeOf(Call call) => Month(call).price;
+
+    /// <summary>More gifts a day and more expeditions for subscribers.</summary>
+    public static (int Gifts, int Expeditions) Extras(Call call)
+    {
+        var running = Open(call).Where(product => IsRunning(call, product)).ToArray();
+        return (running.Sum(product => product.add_approach_count), running.Sum(product => product.add_explore_count_num));
+    }
+
+    public void Buy(int productId, string receipt)
+    {
+        var deal = new Deal(call, WebApiStatus.ProductException);
+        var product = deal.Need(Open(call).FirstOrDefault(product => product.product_id == productId));
+        var row = call.Player.Products.Edit(row => row.product_id == productId, () => new U_Product { product_id = productId });
+        deal.Check(receipt is { Length: >= 8 and <= 128 }, "レシートが ありません。")
+            .Check(product.purchase_limit_num < 1 || row.purchase_num < product.purchase_limit_num, "もう かえません。")
+            .Check(!IsRunning(call, product), "まだ つづいています。")
+            .Check(Month(call).price + product.price <= LimitOf(AgeOf(call.Player.Player)), "こんげつは もう かえません。");
+        UseReceipt(receipt);
+        row.purchase_num++;
+        Month(call).price += product.price;
+        Deliver(product, row);
+    }
+
+    private static bool IsRunning(Call call, M_Product product) => product.login_bonus_id > 0
+        && call.Player.Products.Find(row => row.product_id == product.product_id) is { } row
+        && DateText.Parse(row.purchase_possible_date) > call.Now;
+
+    private static MonthlyCharge Month(Call call)
+    {
+        var (held, month) = (call.Player.Record<MonthlyCharge>("monthly_charge"), call.Now.ToString("yyyy-MM", CultureInfo.InvariantCulture));
+        if (held.month != month)
+            (held.month, held.price) = (month, 0);
+        return held;
+    }
+
+    private void Deliver(M_Product product, U_Product row)
+    {
+        var player = call.Player.Player;
+        player.dia = (int)Math.Min((long)player.dia + product.num, int.MaxValue / 2);
+        Rewards.Give(call, RewardTypeId.Dia, 0, product.free_num);
+        foreach (var reward in new[] { product.reward_management_id1, product.reward_management_id2, product.reward_management_id3 })
+            Rewards.GiveManaged(call, reward);
+        if (product.login_bonus_id < 1)
+            return;
+        row.purchase_possible_date = DateText.Write(call.Now.Date.AddDays(product.purchase_limit_day));
+        LoginBonuses.Begin(call, product.login_bonus_id);
+    }
+
+    /// <summary>Counts once, whoever shows it: the database refuses a second time, and with it all that the request has done.</summary>
+    private void UseReceipt(string receipt)
+    {
+        if (call.World.Store.Read(session => session.Find<long>("SELECT 1 FROM receipt WHERE number = $1", receipt)) != 0)
+            throw new Refusal(WebApiStatus.ProductException, 1, "この レシートは もう つかわれました。");
+        call.Store(session => session.Run("INSERT INTO receipt VALUES($1, $2)", receipt, call.PlayerId));
+    }
+
+    private int LimitOf(int age) => call.World.Master.ProductLimits
+        .Where(limit => limit.start_age <= age && (limit.end_age == 0 || age <= limit.end_age))
+        .Select(limit => limit.limit_price).DefaultIfEmpty(int.MaxValue).Min();
+
+    private int AgeOf(U_Player player)
+    {
+        if (!DateTime.TryParseExact(player.birthday, "yyyyMMdd", CultureInfo.InvariantCulture, DateTimeStyles.None, out var birth))
+            return GrownUp;
+        var age = call.Now.Year - birth.Year;
+        return birth.AddYears(age) > call.Now ? age - 1 : age;
+    }
+
+    private sealed class MonthlyCharge
+    {
+        public string? month;
+        public int price;
+    }
+}

@@ -1,0 +1,115 @@
+using Rokkaku.GameServer.Economy;
+using Rokkaku.GameServer.Transport;
+using Rokkaku.Rules.MasterData;
+using Rokkaku.Rules.Wire;
+using Rokkaku.Rules.Wire.Requests;
+
+namespace Rokkaku.GameServer.Requests;
+
+/// <summary>Expeditions: characters go, time passes, and they bring something home.</summary>
+internal static class ExploreAnswers
+{
+    private const int Short = 1;
+
+    [Answer(Access.Read)]
+    internal static ExploreResponse Answer(Call call, ApiExploreList request) => Show(call);
+
+    [Answer]
+    internal static ExploreResponse Answer(Call call, ApiExploreStart request)
+    {
+        var deal = Deal(call);
+        var place = deal.Need(Array.Find(Offered(call), place => place.ExploreId == request.explore_id));
+        ulong[] party = [.. new[] { request.unit_id1, request.unit_id2, request.unit_id3, request.unit_id4, request.unit_id5 }.Where(unit => unit != 0)];
+        var slots = call.World.Master.Data.GlobalSettings.ExploreCountNum + DiamondShop.Extras(call).Expeditions;
+        deal.Check(request.explore_num >= 1 && request.explore_num <= slots && Find(call, request.explore_num) is null, "そこは あいていません。")
+            .Check(party.Length == place.StartNum && party.All(unit => UnitRows.Owns(call.Player, unit)) && AreStrangers(call, party), "この みんなでは いけません。")
+            .Check(!party.Intersect(call.Player.Explores.All.SelectMany(PartyOf)).Any(), "もう でかけています。");
+        call.Player.Explores.Add(new ExploreInfo
+        {
+            explore_id = request.explore_id,
+            explore_num = request.explore_num,
+            end_time = DateText.Write(call.Now.AddHours(place.GoalHour)),
+            unit_id1 = request.unit_id1,
+            unit_id2 = request.unit_id2,
+            unit_id3 = request.unit_id3,
+            unit_id4 = request.unit_id4,
+            unit_id5 = request.unit_id5,
+        });
+        return Show(call);
+    }
+
+    [Answer]
+    internal static ApiExploreResult.Response Answer(Call call, ApiExploreResult request)
+    {
+        var deal = Deal(call);
+        var explore = deal.Need(Find(call, request.explore_num));
+        deal.Check(IsBack(call, explore), "まだ かえっていません。");
+        call.Player.Explores.RemoveAll(row => row == explore);
+        return new()
+        {
+            explore_count = CountBack(call),
+            explore_get_info = [.. Bring(call, explore).Select(row => FoundThings.Give(call, call.World.Master.Data.RewardDatabase.GetReward(row.RewardId))).OfType<TreasureBoxGetInfo>()],
+        };
+    }
+
+    [Answer]
+    internal static ApiResponse Answer(Call call, ApiExploreRetire request)
+    {
+        var explore = Deal(call).Need(Find(call, request.explore_num));
+        call.Player.Explores.RemoveAll(row => row == explore);
+        return new();
+    }
+
+    /// <summary>How many are back and wait.</summary>
+    internal static int CountBack(Call call) => call.Player.Explores.All.Count(row => IsBack(call, row));
+
+    private static Deal Deal(Call call) => new(call, WebApiStatus.ExploreException);
+
+    private static bool IsBack(Call call, ExploreInfo explore) => DateText.Parse(explore.end_time) <= call.Now;
+
+    private static ExploreInfo? Find(Call call, int place) => call.Player.Explores.Find(row => row.explore_num == place);
+
+    private static ulong[] PartyOf(ExploreInfo explore) =>
+        [.. new[] { explore.unit_id1, explore.unit_id2, explore.unit_id3, explore.unit_id4, explore.unit_id5 }.Where(unit => unit != 0)];
+
+    private static bool AreStrangers(Call call, ulong[] party)
+    {
+        var characters = call.World.Master.Data.CharacterDatabase;
+        return !party.Where((unit, place) => party[..place].Any(other => characters.IsSameChara(unit, characters.GetNameId(other)))).Any();
+    }
+
+    private static ExploreResponse Show(Call call)
+    {
+        var places = Offered(call);
+        return new()
+        {
+            explore_info = [.. call.Player.Explores.All],
+            u_explore_spot_short = [.. places.Where(place => place.ExploreType == Short).Select(place => new U_ExploreSpotShort { explore_id = place.ExploreId })],
+            u_explore_spot_long = [.. places.Where(place => place.ExploreType != Short).Select(place => new U_ExploreSpotLong { explore_id = place.ExploreId })],
+            m_explore = places,
+        };
+    }
+
+    private static ExploreData[] Offered(Call call)
+    {
+        var now = (ulong)(UnixTime.SecondsOf(call.Now) - UnixTime.JapanSeconds);
+        return Array.FindAll(call.World.Master.Data.ExploreDatabase.GetExploreDataAll(), place => place.StartTime <= now && now <= place.EndTime);
+    }
+
+    /// <summary>So many things of each kind as the place says, and maybe one more for everybody who knows her way about there.</summary>
+    private static IEnumerable<ExploreRewardData> Bring(Call call, ExploreInfo explore)
+    {
+        var master = call.World.Master.Data;
+        if (master.ExploreDatabase.GetExploreData(explore.explore_id) is not { LotData.Length: > 0 } place)
+            return [];
+        var guides = PartyOf(explore).Count(unit => master.CharacterDatabase.GetUnitData(unit)?.AttrId.Contains(place.AttrId) == true);
+        var more = Enumerable.Range(0, guides).Count(_ => call.Random.Next(100) < place.LotBonus);
+        return place.LotData.SelectMany(lot => Draw(call, lot.ExploreRewardGroupId, lot.LotMaxIds)).Concat(Draw(call, place.LotData[^1].ExploreRewardGroupId, more));
+    }
+
+    private static IEnumerable<ExploreRewardData> Draw(Call call, int group, int count)
+    {
+        var rewards = Array.FindAll(call.World.Master.Data.ExploreDatabase.GetExploreRewardDataAll(), row => row.ExploreRewardGroupId == group);
+        return rewards.Length == 0 ? [] : [.. Enumerable.Range(0, count).Select(_ => rewards[call.Random.Next(rewards.Length)])];
+    }
+}

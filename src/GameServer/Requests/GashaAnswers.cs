@@ -1,0 +1,78 @@
+using Rokkaku.GameServer.Draws;
+using Rokkaku.GameServer.Economy;
+using Rokkaku.GameServer.Transport;
+using Rokkaku.Rules.MasterData;
+using Rokkaku.Rules.Wire;
+using Rokkaku.Rules.Wire.Requests;
+
+namespace Rokkaku.GameServer.Requests;
+
+internal static class GashaAnswers
+{
+    [Answer]
+    internal static GashaRows Answer(Call call, ApiGashaList request)
+    {
+        var (all, states) = (call.World.Master.Draws, Draw.States(call));
+        var open = Array.FindAll(all.m_gasha!, row => row.gasha_type != (int)GachaType.Tutorial && DateText.IsBetween(call.Now, row.op_date, row.ed_date));
+        return new()
+        {
+            gasha_token = DrawToken.Next(call),
+            m_gasha = open,
+            m_gasha_box = all.m_gasha_box,
+            m_gasha_category = all.m_gasha_category,
+            m_gasha_lottery = all.m_gasha_lottery,
+            m_gasha_stamp = all.m_gasha_stamp,
+            m_gasha_stamp_fixed_category = all.m_gasha_stamp_fixed_category,
+            m_gasha_stamp_lottery = all.m_gasha_stamp_lottery,
+            m_gasha_step = all.m_gasha_step,
+            m_gasha_step_category = all.m_gasha_step_category,
+            m_gasha_step_lottery = all.m_gasha_step_lottery,
+            u_gasha = [.. open.Select(row => states.Find(state => state.gasha_id == row.gasha_id) ?? Draw.StateOf(row))],
+            u_gasha_box = [.. Draw.Boxes(call).All],
+        };
+    }
+
+    [Answer]
+    internal static ApiGasha.Response Answer(Call call, ApiGasha request) => new Draw(call, request).Run();
+
+    [Answer]
+    internal static GashaRows Answer(Call call, ApiTutorialGashaList request)
+    {
+        var gasha = First(call);
+        return new() { gasha_token = DrawToken.Next(call), m_gasha = [gasha], m_gasha_box = Boxes(call, gasha) };
+    }
+
+    /// <summary>Nothing is taken or given before the decision.</summary>
+    [Answer]
+    internal static ApiTutorialGashaBoxTicket.Response Answer(Call call, ApiTutorialGashaBoxTicket request)
+    {
+        DrawToken.Check(call, request.gasha_token);
+        var (gasha, deal) = (First(call), new Deal(call, WebApiStatus.TutorialException));
+        deal.Check(gasha.gasha_id == request.gasha_id && gasha.gasha_ticket_id == request.gasha_ticket_id && !call.Player.Player.tutorial_gashadecide_flag, "もう ひけません。");
+        var box = deal.Need(new DrawPool(call.World.Master.Draws, call.Random).FromBox(Boxes(call, gasha).Select(row => (row, row.unit_count))));
+        Drawn(call).unit_id = box.unit_id;
+        return new() { unit_id = box.unit_id, gasha_token = DrawToken.Next(call) };
+    }
+
+    [Answer]
+    internal static GashaTokenResponse Answer(Call call, ApiTutorialGashaDecide request)
+    {
+        DrawToken.Check(call, request.gasha_token);
+        var (gasha, unit) = (First(call), Drawn(call).unit_id);
+        new Deal(call, WebApiStatus.TutorialException)
+            .Check(unit != 0 && !call.Player.Player.tutorial_gashadecide_flag, "まだ きめられません。")
+            .Pay(RewardTypeId.GachaTicket, gasha.consume_ticket, (ulong)gasha.gasha_ticket_id);
+        UnitRows.Draw(call, unit);
+        call.Player.Favorite.unit_id = unit;
+        call.Player.Player.tutorial_gashadecide_flag = true;
+        return new() { gasha_token = DrawToken.Next(call) };
+    }
+
+    /// <summary>The draw with which a new player begins.</summary>
+    private static M_Gasha First(Call call) => new Deal(call, WebApiStatus.TutorialException)
+        .Need(Array.Find(call.World.Master.Draws.m_gasha!, row => row.gasha_type == (int)GachaType.Tutorial));
+
+    private static M_GashaBox[] Boxes(Call call, M_Gasha gasha) => Array.FindAll(call.World.Master.Draws.m_gasha_box!, row => row.gasha_id == gasha.gasha_id);
+
+    private static U_UnitFavorite Drawn(Call call) => call.Player.Record<U_UnitFavorite>("tutorial_gasha");
+}

@@ -1,0 +1,96 @@
+using Rokkaku.GameServer.Economy;
+using Rokkaku.GameServer.Transport;
+using Rokkaku.Rules.MasterData;
+using Rokkaku.Rules.Wire;
+using Rokkaku.Rules.Wire.Requests;
+
+namespace Rokkaku.GameServer.Requests;
+
+/// <summary>Furniture, the exchange of event points, and the store.</summary>
+internal static class ShopAnswers
+{
+    private const int LongestError = 200;
+    private const int MostErrors = 20;
+    private const int OrbExchange = 2;
+    private const int OrbsForABreak = 5;
+    private const int MostOrbsToFill = 15;
+
+    [Answer]
+    internal static FurnitureResponse Answer(Call call, ApiItemPurchase request) => Buy(call, WebApiStatus.ItemException, request.item_id_list, isPremium: false);
+
+    [Answer]
+    internal static FurnitureResponse Answer(Call call, ApiPrmItemPurchase request) => Buy(call, WebApiStatus.PrmItemException, request.prm_item_id_list, isPremium: true);
+
+    [Answer(Access.Read)]
+    internal static ApiEventShopList.Response Answer(Call call, ApiEventShopList request) =>
+        new() { m_event_shop = Array.FindAll(call.World.Master.EventShops, shop => DateText.IsBetween(call.Now, shop.op_date, shop.ed_date)) };
+
+    [Answer]
+    internal static ApiEventShopPurchase.Response Answer(Call call, ApiEventShopPurchase request)
+    {
+        var deal = new Deal(call, WebApiStatus.EventShopException);
+        var shop = deal.Need(Array.Find(call.World.Master.EventShops, shop => shop.event_shop_id == request.event_shop_id));
+        var line = deal.Need(Array.Find(shop.reward ?? [], line => line.event_shop_reward_id == request.event_shop_reward_id));
+        var reward = deal.Need(call.World.Master.Data.RewardDatabase.GetManagementReward(line.reward_management_id));
+        var taken = call.Player.EventShopRewards.Edit(row => row.event_shop_reward_id == line.event_shop_reward_id, () => new() { event_shop_reward_id = line.event_shop_reward_id });
+        deal.Within(shop.op_date, shop.ed_date)
+            .Check(request.purchase_num is > 0 and < 1000, "その かずは かえられません。")
+            .Check(line.max_purchase_num < 1 || taken.purchase_num + request.purchase_num <= line.max_purchase_num, "もう かえられません。");
+        if (shop.event_shop_category_id == OrbExchange)
+            deal.Check(request.purchase_num == 1 && CanFill(call, reward.MiscId), "いまは かえられません。").Pay(RewardTypeId.SkillTicket, line.price1);
+        else
+            deal.Check(line.price1 > 0, "いまは かえられません。").Pay(RewardTypeId.EventPoint, line.price1 * request.purchase_num, (ulong)shop.event_point_id1);
+        taken.purchase_num += request.purchase_num;
+        for (var copy = 0; copy < request.purchase_num; copy++)
+            Rewards.Give(call, reward);
+        return new();
+    }
+
+    [Answer(Access.Read)]
+    internal static ApiProductList.Response Answer(Call call, ApiProductList request) => new() { m_product = [.. DiamondShop.Open(call)] };
+
+    [Answer]
+    internal static ApiProductPurchase.Response Answer(Call call, ApiProductPurchase request)
+    {
+        new DiamondShop(call).Buy(request.product_id, request.receipt);
+        return new();
+    }
+
+    /// <summary>Kept beside the player for whoever looks into a complaint.</summary>
+    [Answer]
+    internal static ApiResponse Answer(Call call, ApiShopErrorlog request)
+    {
+        var errors = call.Player.List<StoreError>("store_error");
+        errors.Add(new() { date = DateText.Write(call.Now), text = request.error_log[..Math.Min(request.error_log.Length, LongestError)] });
+        errors.KeepLast(MostErrors);
+        return new();
+    }
+
+    /// <summary>Only what is missing to the next break.</summary>
+    private static bool CanFill(Call call, ulong unit) =>
+        call.Player.Orbs.Find(row => row.unit_id == unit) is { } orbs && orbs.orb_count % OrbsForABreak != 0 && orbs.total_orb_count < MostOrbsToFill;
+
+    private static FurnitureResponse Buy(Call call, WebApiStatus status, int[] ids, bool isPremium)
+    {
+        var deal = new Deal(call, status).Check(ids.Length > 0 && ids.Distinct().Count() == ids.Length, "なにも えらばれていません。");
+        foreach (var id in ids)
+        {
+            var item = deal.Need(call.World.Master.Data.ItemDatabase.GetInfo(id));
+            deal.Check(item.IsPremium == isPremium && item.Price!.Any(price => price > 0) && item.StartTime <= UnixTime.SecondsOf(call.Now), "これは うっていません。")
+                .Check(!Furniture.Owns(call.Player, id), "もう もっています。")
+                .Check(item.OpenLv <= call.Player.Player.mansion_level, "おうちの レベルが たりません。")
+                .Pay(RewardTypeId.Point, item.Price![0])
+                .Pay(RewardTypeId.SilverTicket, item.Price[1])
+                .Pay(RewardTypeId.GoldTicket, item.Price[2]);
+            Furniture.Give(call, id);
+        }
+
+        return new();
+    }
+
+    private sealed class StoreError
+    {
+        public string? date;
+        public string? text;
+    }
+}
