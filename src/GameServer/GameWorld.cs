@@ -1,4 +1,5 @@
 using Rokkaku.GameServer.Files;
+using Rokkaku.GameServer.Friends;
 using Rokkaku.GameServer.Master;
 using Rokkaku.GameServer.Players;
 using Rokkaku.GameServer.Store;
@@ -23,8 +24,14 @@ public sealed class GameWorld : IDisposable
         Store = new Database(Path.Combine(options.DataFolder, "game.db"));
         Accounts = new Accounts(this);
         Players = new PlayerStore(Store);
+        Transfers = new Transfers(this);
         Library = new Library(options);
-        master = Task.Run(() => new MasterContent(this));
+        master = Task.Run(() =>
+        {
+            var content = new MasterContent(this);
+            Neighbours.MoveIn(this, content);
+            return content;
+        });
     }
 
     public GameServerOptions Options { get; }
@@ -39,6 +46,8 @@ public sealed class GameWorld : IDisposable
     public Accounts Accounts { get; }
 
     public PlayerStore Players { get; }
+
+    public Transfers Transfers { get; }
 
     public Library Library { get; }
 

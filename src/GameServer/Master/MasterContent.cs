@@ -1,5 +1,6 @@
 using System.Text;
 using Rokkaku.GameServer.Economy;
+using Rokkaku.GameServer.Friends;
 using Rokkaku.GameServer.Transport;
 using Rokkaku.Rules.Ciphers;
 using Rokkaku.Rules.Json;
@@ -22,6 +23,7 @@ public sealed class MasterContent
         var folder = world.Options.ContentFolder;
         Files = new MasterFiles(Path.Combine(folder, "master"));
         Settings = ReadSettings(Path.Combine(folder, ServerSettings.FileName));
+        Neighbours = Friends.Neighbours.Read(folder);
         var text = Join(Files.Find);
         Data.Setup(JsonFields.Read<MasterReply>([.. text.AsSpan(0, text.Length - 1), (byte)'}'])!);
         using var crypt = world.Ciphers.CreateTransport();
@@ -45,6 +47,8 @@ public sealed class MasterContent
     public MasterFiles Files { get; }
 
     public ServerSettings Settings { get; }
+
+    internal Neighbours[] Neighbours { get; }
 
     public MasterDatabase Data { get; } = new();
 

@@ -12,4 +12,7 @@ public class ServerSettings
     public string url_review = "";
     public string url_support = "";
     public bool is_shop_open;
+
+    /// <summary>What visitors may leave.</summary>
+    public int[] visit_rewards = [];
 }

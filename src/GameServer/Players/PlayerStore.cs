@@ -28,17 +28,18 @@ public sealed class PlayerStore(Database store)
         return Load(player);
     }
 
+    /// <summary>
+    /// For a look at another player from within somebody's turn: it waits for nobody, so two who look at each other can't
+    /// lock each other out.
+    /// </summary>
+    public PlayerTables Peek(long player) => Recall(player) ?? Read(player);
+
     /// <summary>For the one whose turn it is.</summary>
     public PlayerTables Load(long player)
     {
         if (Recall(player) is { } tables)
             return tables;
-        return Remember(player, store.Read(session => new PlayerTables(
-            session.Query(
-                "SELECT name, rows FROM player_table WHERE player = $1",
-                row => KeyValuePair.Create(row.GetString(0), row.GetFieldValue<byte[]>(1)),
-                player).ToDictionary(),
-            [.. session.Query("SELECT request FROM answered WHERE player = $1 ORDER BY number", row => row.GetFieldValue<byte[]>(0), player)])));
+        return Remember(player, Read(player));
     }
 
     /// <summary>The reply that a request got before, for the one whose turn it is.</summary>
@@ -70,6 +71,13 @@ public sealed class PlayerStore(Database store)
         foreach (var (name, text) in tables)
             session.Run("INSERT OR REPLACE INTO player_table VALUES($1, $2, $3)", player, name, text);
     }
+
+    private PlayerTables Read(long player) => store.Read(session => new PlayerTables(
+        session.Query(
+            "SELECT name, rows FROM player_table WHERE player = $1",
+            row => KeyValuePair.Create(row.GetString(0), row.GetFieldValue<byte[]>(1)),
+            player).ToDictionary(),
+        [.. session.Query("SELECT request FROM answered WHERE player = $1 ORDER BY number", row => row.GetFieldValue<byte[]>(0), player)]));
 
     private PlayerTables? Recall(long player)
     {

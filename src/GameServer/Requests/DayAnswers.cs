@@ -1,4 +1,5 @@
 using Rokkaku.GameServer.Economy;
+using Rokkaku.GameServer.Friends;
 using Rokkaku.GameServer.Players;
 using Rokkaku.GameServer.Rankings;
 using Rokkaku.GameServer.Transport;
@@ -21,12 +22,15 @@ internal static class DayAnswers
         {
             days.last_day = today;
             days.count++;
+            BondsAnswers.Given(call).RemoveAll(_ => true);
             new Challenges(call).Count(ChallengeTypeId.LoginCount, 1);
         }
 
         var extras = DiamondShop.Extras(call);
         return new()
         {
+            like = Likes.TakeIn(call),
+            u_approach_count = [.. BondsAnswers.Given(call).All],
             add_approach_count = extras.Gifts,
             add_explore_count_num = extras.Expeditions,
             u_login = new U_Login { login_cnt = days.count },
@@ -35,16 +39,20 @@ internal static class DayAnswers
     }
 
     [Answer]
-    internal static ApiInterval.Response Answer(Call call, ApiInterval request) => new()
+    internal static ApiInterval.Response Answer(Call call, ApiInterval request)
     {
-        explore_count = ExploreAnswers.CountBack(call),
-        photo_ed_date = "2000-01-01 00:00:00",
-        u_visit_player = new U_VisitPlayer(),
-        m_banner = [.. call.World.Master.Files.Rows<M_Banner>("m_banner")
-            .Where(banner => DateText.IsBetween(call.Now, banner.op_date, banner.ed_date))
-            .Select(banner => Complete(banner, call))],
-        score_attack_ranking_info = ScoreRanking.Settle(call),
-    };
+        Guests.Come(call);
+        return new()
+        {
+            explore_count = ExploreAnswers.CountBack(call),
+            photo_ed_date = PhotoAnswers.Open(call).Select(photo => photo.ed_date).Max() ?? "2000-01-01 00:00:00",
+            u_visit_player = Visits.Announce(call),
+            m_banner = [.. call.World.Master.Files.Rows<M_Banner>("m_banner")
+                .Where(banner => DateText.IsBetween(call.Now, banner.op_date, banner.ed_date))
+                .Select(banner => Complete(banner, call))],
+            score_attack_ranking_info = ScoreRanking.Settle(call),
+        };
+    }
 
     /// <summary>The pictures lie on this server, under whatever address the client knows it.</summary>
     private static M_Banner Complete(M_Banner banner, Call call)

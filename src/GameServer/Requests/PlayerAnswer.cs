@@ -22,7 +22,7 @@ internal static class PlayerAnswer
     internal static PlayerHead Answer(Call call, ApiPlayer request)
     {
         call.Start = call.Before.Snapshot(tables => new ReadyText(call.World.Ciphers.CreateTransport(), Join(tables)));
-        return new PlayerHead();
+        return new PlayerHead { transfer_code = call.World.Transfers.CodeOf(call.PlayerId) };
     }
 
     private static byte[] EmptyTextOf(FieldInfo field) =>

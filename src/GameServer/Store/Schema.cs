@@ -61,7 +61,7 @@ internal static class Schema
         CREATE INDEX liked_friend ON liked(friend);
         CREATE TABLE transfer(
             player INTEGER PRIMARY KEY,
-            code BLOB NOT NULL,
+            code TEXT NOT NULL,
             tries INTEGER NOT NULL,
             day TEXT NOT NULL);
         """,

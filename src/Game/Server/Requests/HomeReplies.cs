@@ -21,6 +21,10 @@ internal static class HomeReplies
     [OnPost]
     internal static void Prepare(ApiTutorialGashaDecide request) => request.gasha_token = Session.GashaToken;
 
+    [OnPost]
+    internal static void Prepare(ApiPartyStickerSet request) =>
+        request.sticker_list = [.. request.sticker_list.Take(ResourceManager.Master.GlobalSettings.PartyStickerLimit)];
+
     [OnReply]
     internal static void Take(ApiGasha request, ApiGasha.Response reply) => Session.GashaToken = reply.gasha_token;
 

@@ -1,0 +1,49 @@
+using Rokkaku.GameServer.Transport;
+using Rokkaku.Rules.State;
+using Rokkaku.Rules.Wire;
+
+namespace Rokkaku.GameServer.Economy;
+
+/// <summary>Who lives where. Nobody has two places in rooms and cottages; the premium rooms are visited, and count by themselves.</summary>
+internal sealed class Residents(Call call)
+{
+    public const int Places = 6;
+
+    public static bool IsCottage(int room) => room > PremiumRoomInfo.LastPremiumRoom;
+
+    public static ulong[] UnitsOf(U_PrmRoom room) => [room.unit_id1, room.unit_id2, room.unit_id3, room.unit_id4, room.unit_id5, room.unit_id6];
+
+    public static void SetUnits(U_PrmRoom room, IReadOnlyList<ulong> units)
+    {
+        ulong At(int place) => units.ElementAtOrDefault(place);
+        (room.unit_id1, room.unit_id2, room.unit_id3) = (At(0), At(1), At(2));
+        (room.unit_id4, room.unit_id5, room.unit_id6) = (At(3), At(4), At(5));
+    }
+
+    /// <summary>Nobody lives there any more, and nobody comes to see them.</summary>
+    public static void Empty(U_Room room) => (room.unit_id, room.roommate_unit_id, room.visit_unit_id, room.bonds_event_id) = (0, 0, 0, 0);
+
+    /// <summary>Takes somebody out of the room and the cottage where she lives.</summary>
+    public void Leave(ulong unit)
+    {
+        if (unit == 0)
+            return;
+        if (call.Player.Rooms.Edit(room => room.unit_id == unit) is { } own)
+            Empty(own);
+        if (call.Player.Rooms.Edit(room => room.roommate_unit_id == unit) is { } shared)
+            shared.roommate_unit_id = 0;
+        if (call.Player.PremiumRooms.Edit(room => IsCottage(room.prm_room_no) && UnitsOf(room).Contains(unit)) is { } cottage)
+            SetUnits(cottage, [.. UnitsOf(cottage).Select(other => other == unit ? 0 : other)]);
+    }
+
+    /// <summary>Takes somebody out of the other premium rooms, where those behind move up.</summary>
+    public void LeavePremium(ulong unit, int except)
+    {
+        if (unit != 0 && call.Player.PremiumRooms.Edit(room => !IsCottage(room.prm_room_no) && room.prm_room_no != except && UnitsOf(room).Contains(unit)) is { } room)
+            SetUnits(room, [.. UnitsOf(room).Where(other => other != unit)]);
+    }
+
+    public bool LivesSomewhere(ulong unit) => unit != 0
+        && (call.Player.Rooms.Find(room => room.unit_id == unit || room.roommate_unit_id == unit) is not null
+            || call.Player.PremiumRooms.Find(room => IsCottage(room.prm_room_no) && UnitsOf(room).Contains(unit)) is not null);
+}

@@ -1,0 +1,35 @@
+using Rokkaku.GameServer.Players;
+using Rokkaku.GameServer.Transport;
+
+namespace Rokkaku.GameServer.Friends;
+
+/// <summary>Players like each other's rooms, once a day. Whoever is liked takes it in when her own day begins.</summary>
+internal static class Likes
+{
+    public static void Give(Call call, long friend) => call.Store(session => session.Run(
+        "INSERT OR IGNORE INTO liked(player, friend, day) VALUES($1, $2, $3)", call.PlayerId, friend, LoginDays.DayOf(call.Now)));
+
+    /// <summary>Adds those that have come since; the answer tells how many.</summary>
+    public static int TakeIn(Call call)
+    {
+        var seen = SeenOf(call.Player);
+        var (count, last) = Since(call, call.PlayerId, seen.number);
+        seen.number = Math.Max(seen.number, last);
+        call.Player.Player.like += count;
+        return count;
+    }
+
+    public static int TotalOf(Call call, long player, PlayerRows rows) => rows.Player.like + Since(call, player, SeenOf(rows).number).Count;
+
+    private static Seen SeenOf(PlayerRows rows) => rows.Record<Seen>("likes_seen");
+
+    private static (int Count, long Last) Since(Call call, long player, long number) => call.World.Store.Read(session => session.Query(
+        "SELECT COUNT(*), COALESCE(MAX(number), 0) FROM liked WHERE friend = $1 AND number > $2",
+        row => (row.GetInt32(0), row.GetInt64(1)),
+        player, number))[0];
+
+    private sealed class Seen
+    {
+        public long number;
+    }
+}

@@ -1,0 +1,73 @@
+using System.Security.Cryptography;
+using Rokkaku.GameServer.Master;
+using Rokkaku.GameServer.Players;
+using Rokkaku.GameServer.Transport;
+using Rokkaku.Rules.Json;
+using Rokkaku.Rules.MasterData;
+using Rokkaku.Rules.Wire;
+
+namespace Rokkaku.GameServer.Friends;
+
+/// <summary>
+/// A few players who belong to the server, so that nobody is alone in a new house. They have accounts as others do, but
+/// nobody can log in to them.
+/// </summary>
+internal sealed class Neighbours
+{
+    public const string FileName = "settings/neighbours.json";
+
+    public long id;
+    public string name = "", greetings = "";
+    public int level, likes;
+    public ulong badge, unit, score;
+    public int[] items = [];
+
+    public static Neighbours[] Read(string contentFolder) =>
+        Path.Combine(contentFolder, FileName) is var file && File.Exists(file) ? JsonFields.Read<Neighbours[]>(File.ReadAllBytes(file)) ?? [] : [];
+
+    /// <summary>Those who haven't got an account yet get one, and a place in the rankings.</summary>
+    public static void MoveIn(GameWorld world, MasterContent master)
+    {
+        foreach (var neighbour in master.Neighbours)
+        {
+            var rows = neighbour.Furnish(world.Now, master.Data);
+            world.Store.WriteAsync(session =>
+            {
+                if (session.Find<long>("SELECT 1 FROM account WHERE player = $1", neighbour.id) == 0 && Accounts.Add(session, neighbour.id, Convert.ToHexString(RandomNumberGenerator.GetBytes(32)), world.UtcNow))
+                    PlayerStore.WriteTables(session, neighbour.id, rows.Changes());
+                foreach (var card in master.Data.StoryCardDatabase.GetCardAllByType(StoryCardType.ScoreAttack))
+                    session.Run("INSERT OR IGNORE INTO score VALUES($1, $2, $3, $4)", card.Id, neighbour.id, (long)neighbour.score, JsonFields.Write(neighbour.ToRanking()));
+            }).Wait();
+        }
+    }
+
+    /// <summary>They are polite: whom they are followed by, they follow.</summary>
+    public static void Answer(Call call, long friend)
+    {
+        if (Array.Exists(call.World.Master.Neighbours, neighbour => neighbour.id == friend))
+            call.Store(session => Follows.Add(session, friend, call.PlayerId, call.World.UtcNow));
+    }
+
+    private PlayerRows Furnish(DateTime now, MasterDatabase master)
+    {
+        var rows = new PlayerRows(PlayerTables.None);
+        NewPlayer.Fill(rows, name, now, master);
+        (rows.Player.greetings, rows.Player.mansion_level, rows.Player.equip_badge_id) = (greetings, level, badge);
+        (rows.Player.highest_score, rows.Player.like, rows.Favorite.unit_id) = (score, likes, unit);
+        foreach (var item in items)
+            rows.CharaItems.Add(new U_CharaItem { chara_id = (int)(unit / CharacterId.CARRY), item_id = item });
+        return rows;
+    }
+
+    private RankingList ToRanking() => new()
+    {
+        public_id = id,
+        player_name = name,
+        mansion_level = level,
+        equip_badge_id = badge,
+        unit_id = unit,
+        leader_unit_id = unit,
+        highest_score = score,
+        like = likes,
+    };
+}

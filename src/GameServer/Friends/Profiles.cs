@@ -1,0 +1,49 @@
+using Rokkaku.GameServer.Players;
+using Rokkaku.GameServer.Transport;
+using Rokkaku.Rules.MasterData;
+using Rokkaku.Rules.Wire;
+
+namespace Rokkaku.GameServer.Friends;
+
+/// <summary>Players as others see them.</summary>
+internal sealed class Profiles(Call call)
+{
+    private readonly HashSet<long> follows = [.. Follows.Of(call)];
+    private readonly HashSet<long> followers = [.. Follows.FollowersOf(call)];
+
+    public static bool Exists(Call call, long player) =>
+        call.World.Store.Read(session => session.Find<long>("SELECT 1 FROM account WHERE player = $1", player)) != 0;
+
+    /// <summary>In the given order, without those that aren't there.</summary>
+    public VisitPlayer[] Show(IEnumerable<long> players) => [.. players.Take(100).Select(Show).OfType<VisitPlayer>()];
+
+    public VisitPlayer? Show(long player)
+    {
+        if (!Exists(call, player))
+            return null;
+        var rows = RowsOf(player);
+        return new()
+        {
+            public_id = player,
+            player_name = rows.Player.player_name,
+            mansion_level = rows.Player.mansion_level,
+            equip_badge_id = rows.Player.equip_badge_id,
+            greetings = rows.Player.greetings,
+            like = Likes.TotalOf(call, player, rows),
+            highest_score = rows.Player.highest_score,
+            unit_id = rows.Favorite.unit_id,
+            is_follow = follows.Contains(player),
+            is_follower = followers.Contains(player),
+        };
+    }
+
+    /// <summary>The favourite's room.</summary>
+    public VisitPlayerRoom ShowRoom(long player)
+    {
+        var rows = RowsOf(player);
+        var unit = rows.Favorite.unit_id;
+        return new() { unit_id = unit, item_id_list = [.. rows.CharaItems.All.Where(row => (ulong)row.chara_id == unit / CharacterId.CARRY).Select(row => row.item_id)] };
+    }
+
+    private PlayerRows RowsOf(long player) => new(call.World.Players.Peek(player));
+}

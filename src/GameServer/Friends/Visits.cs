@@ -1,0 +1,59 @@
+using Rokkaku.GameServer.Economy;
+using Rokkaku.GameServer.Transport;
+using Rokkaku.Rules.Wire;
+using Rokkaku.Rules.Wire.Requests;
+
+namespace Rokkaku.GameServer.Friends;
+
+/// <summary>Now and then another player is announced at the door, and leaves something when she is received.</summary>
+internal static class Visits
+{
+    private const int HoursBetween = 4;
+    private const int AnyEvent = 1;
+
+    /// <summary>Who stands at the door; number 0 for nobody.</summary>
+    public static U_VisitPlayer Announce(Call call)
+    {
+        var door = DoorOf(call);
+        if (door.visitor == 0 && DateText.Parse(door.next) <= call.Now)
+            door.visitor = Choose(call);
+        return Show(call, door.visitor);
+    }
+
+    public static ApiVisitEvent.Response Receive(Call call)
+    {
+        var door = DoorOf(call);
+        if (door.visitor == 0 || new Profiles(call) is var profiles && profiles.Show(door.visitor) is not { } visitor)
+            throw new Refusal(WebApiStatus.VisitException, 1, "いまは だれも いません。");
+        (door.visitor, door.next) = (0, DateText.Write(call.Now.AddHours(HoursBetween)));
+        var rewards = call.World.Master.Settings.visit_rewards;
+        var reward = rewards.Length == 0 ? 0 : rewards[call.Random.Next(rewards.Length)];
+        Rewards.GiveManaged(call, (ulong)reward);
+        return new()
+        {
+            reward_management_id = reward,
+            visit_player = visitor,
+            visit_player_room = profiles.ShowRoom(visitor.public_id),
+            u_visit_player = Show(call, 0),
+        };
+    }
+
+    private static U_VisitPlayer Show(Call call, long visitor) => visitor == 0
+        ? new()
+        : new() { visit_public_id = visitor, visit_event_id = AnyEvent, unit_id = new Profiles(call).ShowRoom(visitor).unit_id };
+
+    /// <summary>Friends come, and those from next door.</summary>
+    private static long Choose(Call call)
+    {
+        long[] known = [.. Follows.Of(call).Union(Follows.FollowersOf(call)).Union(call.World.Master.Neighbours.Select(neighbour => neighbour.id))];
+        return known.Length == 0 ? 0 : known[call.Random.Next(known.Length)];
+    }
+
+    private static Door DoorOf(Call call) => call.Player.Record<Door>("visit");
+
+    private sealed class Door
+    {
+        public long visitor;
+        public string? next;
+    }
+}

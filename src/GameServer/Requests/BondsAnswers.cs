@@ -1,0 +1,79 @@
+using Rokkaku.GameServer.Economy;
+using Rokkaku.GameServer.Transport;
+using Rokkaku.Rules.MasterData;
+using Rokkaku.Rules.Wire;
+using Rokkaku.Rules.Wire.Requests;
+
+namespace Rokkaku.GameServer.Requests;
+
+/// <summary>Affection: events in the rooms, and gifts.</summary>
+internal static class BondsAnswers
+{
+    private const int MostGifts = 20;
+
+    [Answer]
+    internal static BondsResponse Answer(Call call, ApiBondsEvent request)
+    {
+        var deal = new Deal(call, WebApiStatus.BondsException);
+        var (room, level) = (deal.Need(call.Player.Rooms.Edit(room => room.room_no == request.room_no)), deal.Need(Guests.LevelOf(call)));
+        deal.Check(room.bonds_event_id > 0 && (room.roommate_unit_id | room.visit_unit_id) != 0, "いまは だれも きていません。");
+        (room.bonds_event_id, room.visit_unit_id) = (0, 0);
+        return Pay(call, level.TalkCoin, level.TalkExp);
+    }
+
+    [Answer]
+    internal static BondsResponse Answer(Call call, ApiPrmBondsEvent request)
+    {
+        var deal = new Deal(call, WebApiStatus.PrmBondsException);
+        var (room, level) = (deal.Need(call.Player.PremiumRooms.Edit(room => room.prm_room_no == request.prm_room_no)), deal.Need(Guests.LevelOf(call)));
+        deal.Check(room.prm_bonds_event_id > 0, "いまは だれも きていません。");
+        room.prm_bonds_event_id = 0;
+        return Pay(call, level.PRMTalkCoin, level.PRMTalkExp);
+    }
+
+    [Answer]
+    internal static ApiRoomApproachItem.Response Answer(Call call, ApiRoomApproachItem request)
+    {
+        var (deal, characters, gifts) = (new Deal(call, WebApiStatus.ApproachItemException), call.World.Master.Data.CharacterDatabase, request.approach_item_ids);
+        var row = deal.Need(call.Player.Units.Edit(row => row.unit_id == request.unit_id));
+        var unit = deal.Need(characters.GetUnitData(request.unit_id));
+        var given = Given(call).Edit(count => count.unit_id == request.unit_id, () => new U_ApproachCount { unit_id = request.unit_id });
+        var most = call.World.Master.Data.GlobalSettings.ApproachCount + DiamondShop.Extras(call).Gifts;
+        deal.Check(gifts.Length is > 0 and <= MostGifts && given.approach_count + gifts.Length <= most, "きょうは もう じゅうぶんです。");
+        var before = characters.GetApproachLevel(unit.ApproachId, row.approach_exp);
+        foreach (var gift in gifts)
+        {
+            deal.Pay(RewardTypeId.ApproachItem, 1, (ulong)gift);
+            row.approach_exp += Joy(deal.Need(call.World.Master.Data.ItemDatabase.GetApproachItem(gift)), unit);
+        }
+
+        row.approach_exp = Math.Clamp(row.approach_exp, 0, unit.ApproachExpData?.ApproachExp.Max() ?? 0);
+        for (var level = before + 1; level <= characters.GetApproachLevel(unit.ApproachId, row.approach_exp); level++)
+            Rewards.Give(call, (int)(unit.ApproachExpData?.GetRewardId(unit.UnitId, level) ?? 0));
+        given.approach_count += gifts.Length;
+        given.approach_item_id_list = [.. given.approach_item_id_list ?? [], .. gifts];
+        return new();
+    }
+
+    /// <summary>What each character has been given today.</summary>
+    internal static Players.RowList<U_ApproachCount> Given(Call call) => call.Player.List<U_ApproachCount>("u_approach_count");
+
+    private static BondsResponse Pay(Call call, int coins, ulong exp)
+    {
+        Rewards.Give(call, RewardTypeId.Coin, 0, coins);
+        Mansion.Grow(call, exp);
+        new Challenges(call).Count(ChallengeTypeId.BondsEventCount, 1);
+        return new() { coin = coins };
+    }
+
+    /// <summary>One character loves a gift and one can't stand it; others go by what they are like.</summary>
+    private static int Joy(ApproachItemInfo gift, UnitInfo unit)
+    {
+        if (gift.UnitId == unit.UnitId)
+            return gift.UnitApproachUp;
+        if (gift.UnitId2 == unit.UnitId)
+            return gift.UnitApproachDown;
+        var taste = Array.FindIndex(gift.AttrId, attr => attr != 0 && unit.AttrId.Contains(attr));
+        return taste < 0 ? gift.BasePoint : gift.ApproachUp[taste];
+    }
+}

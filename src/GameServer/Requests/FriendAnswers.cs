@@ -1,0 +1,102 @@
+using Rokkaku.GameServer.Economy;
+using Rokkaku.GameServer.Friends;
+using Rokkaku.GameServer.Transport;
+using Rokkaku.Rules.MasterData;
+using Rokkaku.Rules.Wire;
+using Rokkaku.Rules.Wire.Requests;
+
+namespace Rokkaku.GameServer.Requests;
+
+internal static class FriendAnswers
+{
+    private const int Nobody = 1;
+    private const int TooMany = 2;
+
+    [Answer]
+    internal static ApiResponse Answer(Call call, ApiFriendFollow request)
+    {
+        var settings = call.World.Master.Data.GlobalSettings;
+        Check(call, request.public_id);
+        if (Follows.Of(call) is var follows && follows.Length >= settings.FollowCountMax && !follows.Contains(request.public_id))
+            throw new Refusal(WebApiStatus.FriendException, TooMany, "これいじょう フォロー できません。");
+        if (Follows.CountFollowers(call, request.public_id) >= settings.FollowerCountMax && !follows.Contains(request.public_id))
+            throw new Refusal(WebApiStatus.FriendException, TooMany, "その ひとは もう たくさんの ひとに フォロー されています。");
+        Follows.Add(call, request.public_id);
+        Neighbours.Answer(call, request.public_id);
+        return new();
+    }
+
+    [Answer]
+    internal static ApiResponse Answer(Call call, ApiFriendUnfollow request)
+    {
+        Follows.Remove(call, call.PlayerId, request.public_id);
+        return new();
+    }
+
+    [Answer]
+    internal static ApiResponse Answer(Call call, ApiFriendUnfollower request)
+    {
+        Follows.Remove(call, request.public_id, call.PlayerId);
+        return new();
+    }
+
+    [Answer(Access.Read)]
+    internal static ApiFriendFollowIds.Response Answer(Call call, ApiFriendFollowIds request)
+    {
+        var ids = Follows.Of(call);
+        return new() { follow_count = ids.Length, follow_ids = ids };
+    }
+
+    [Answer(Access.Read)]
+    internal static ApiFriendFollowerIds.Response Answer(Call call, ApiFriendFollowerIds request)
+    {
+        var ids = Follows.FollowersOf(call);
+        return new() { follower_count = ids.Length, follower_ids = ids };
+    }
+
+    [Answer(Access.Read)]
+    internal static ApiFriendIds.Response Answer(Call call, ApiFriendIds request)
+    {
+        var (follows, followers) = (Follows.Of(call), Follows.FollowersOf(call));
+        return new() { follow_count = follows.Length, follow_ids = follows, follower_count = followers.Length, follower_ids = followers };
+    }
+
+    [Answer(Access.Read)]
+    internal static ApiFriendFollowList.Response Answer(Call call, ApiFriendFollowList request) => new() { u_follow = new Profiles(call).Show(request.follow_ids) };
+
+    [Answer(Access.Read)]
+    internal static ApiFriendFollowerList.Response Answer(Call call, ApiFriendFollowerList request) => new() { u_follower = new Profiles(call).Show(request.follower_ids) };
+
+    [Answer(Access.Read)]
+    internal static ApiFriendList.Response Answer(Call call, ApiFriendList request)
+    {
+        var profiles = new Profiles(call);
+        return new() { u_follow = profiles.Show(request.follow_ids), u_follower = profiles.Show(request.follower_ids) };
+    }
+
+    /// <summary>Nobody of that number is an answer, too.</summary>
+    [Answer(Access.Read)]
+    internal static ApiFriendSearch.Response Answer(Call call, ApiFriendSearch request) => new() { search_player = new Profiles(call).Show(request.public_id) };
+
+    [Answer(Access.Read)]
+    internal static ApiFriendRoom.Response Answer(Call call, ApiFriendRoom request)
+    {
+        Check(call, request.public_id, maySelf: true);
+        return new() { player_room = new Profiles(call).ShowRoom(request.public_id) };
+    }
+
+    [Answer]
+    internal static ChallengeResponse Answer(Call call, ApiFriendLike request)
+    {
+        Check(call, request.public_id);
+        Likes.Give(call, request.public_id);
+        new Challenges(call).Count(ChallengeTypeId.LikeCount, 1);
+        return new();
+    }
+
+    private static void Check(Call call, long friend, bool maySelf = false)
+    {
+        if ((friend == call.PlayerId && !maySelf) || !Profiles.Exists(call, friend))
+            throw new Refusal(WebApiStatus.FriendException, Nobody, "その プレイヤーは みつかりません。");
+    }
+}

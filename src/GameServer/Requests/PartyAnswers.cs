@@ -1,0 +1,101 @@
+using Rokkaku.GameServer.Economy;
+using Rokkaku.GameServer.Transport;
+using Rokkaku.Rules.MasterData;
+using Rokkaku.Rules.Wire;
+using Rokkaku.Rules.Wire.Requests;
+
+namespace Rokkaku.GameServer.Requests;
+
+/// <summary>
+/// The party on the roof. Who ends one early keeps the rest of its time, up to a limit, for the next one: the stock counts
+/// its minutes.
+/// </summary>
+internal static class PartyAnswers
+{
+    private const string NoParty = "2000-01-01 00:00:00";
+
+    [Answer(Access.Read)]
+    internal static PartyResponse Answer(Call call, ApiPartyList request) => new();
+
+    [Answer]
+    internal static ApiPartyDecoItem.Response Answer(Call call, ApiPartyDecoItem request)
+    {
+        Decoration(call, request.party_deco_item_id);
+        call.Player.PartyDecoItem.party_deco_item_id = request.party_deco_item_id;
+        return new();
+    }
+
+    [Answer]
+    internal static ApiPartyStickerSet.Response Answer(Call call, ApiPartyStickerSet request)
+    {
+        var stickers = request.sticker_list;
+        Deal(call)
+            .Check(stickers.Length <= call.World.Master.Data.GlobalSettings.PartyStickerLimit, "シールが おおすぎます。")
+            .Check(stickers.All(sticker => call.Player.Stickers.Find(row => row.sticker_id == sticker.sticker_id) is not null), "その シールは もっていません。");
+        call.Player.PartyStickers.RemoveAll(_ => true);
+        foreach (var sticker in stickers)
+            call.Player.PartyStickers.Add(sticker);
+        return new();
+    }
+
+    [Answer]
+    internal static PartyGuestsResponse Answer(Call call, ApiPartyInvite request)
+    {
+        Invite(call, request.Guests);
+        return new();
+    }
+
+    [Answer]
+    internal static ApiPartyReinvite.Response Answer(Call call, ApiPartyReinvite request)
+    {
+        Deal(call).Check(Counters.IsPartyOpen(call), "いまは パーティーが ありません。").Pay(RewardTypeId.InviteCard, call.World.Master.Data.GlobalSettings.UseInviteCard);
+        Invite(call, request.Guests);
+        return new();
+    }
+
+    [Answer]
+    internal static ApiPartyStart.Response Answer(Call call, ApiPartyStart request)
+    {
+        var (settings, party, rows) = (call.World.Master.Data.GlobalSettings, call.Player.Party, call.Player);
+        var deal = Deal(call).Check(!Counters.IsPartyOpen(call), "パーティーは もう はじまっています。").Pay(RewardTypeId.PartyPoint, settings.UsePartyPoint);
+        if (rows.PartyInviteUnit.unit_id1 != 0)
+            deal.Pay(RewardTypeId.InviteCard, settings.UseInviteCard);
+        if (rows.PartyDecoItem.party_deco_item_id > 0)
+        {
+            var decoration = Decoration(call, rows.PartyDecoItem.party_deco_item_id);
+            deal.Pay(RewardTypeId.Point, decoration.UseDecoPoint);
+            Mansion.Grow(call, (ulong)Math.Max(0, decoration.MansionExp));
+        }
+
+        (party.ed_date, party.invite_stock) = (DateText.Write(call.Now.AddMinutes(settings.PartyAddTime + party.invite_stock)), 0);
+        return new();
+    }
+
+    [Answer]
+    internal static PartyResponse Answer(Call call, ApiPartyRetire request)
+    {
+        var party = call.Player.Party;
+        Deal(call).Check(Counters.IsPartyOpen(call), "いまは パーティーが ありません。");
+        var left = (int)(party.EndTime - call.Now).TotalMinutes;
+        (party.ed_date, party.invite_stock) = (NoParty, Math.Min(left, call.World.Master.Data.GlobalSettings.PartyStockTime * 60));
+        call.Player.PartyStickers.RemoveAll(_ => true);
+        return new();
+    }
+
+    private static Deal Deal(Call call) => new(call, WebApiStatus.PartyException);
+
+    private static PartyDecoItemInfo Decoration(Call call, int id)
+    {
+        var now = (ulong)(UnixTime.SecondsOf(call.Now) - UnixTime.JapanSeconds);
+        return Deal(call).Need(Array.Find(call.World.Master.Data.ItemDatabase.GetPartyDecoItemAll(), item => item.PartyDecoItemId == id && item.StartTime <= now && now <= item.EndTime));
+    }
+
+    private static void Invite(Call call, ulong[] guests)
+    {
+        ulong[] coming = [.. guests.Where(unit => unit != 0)];
+        Deal(call).Check(coming.Distinct().Count() == coming.Length && coming.All(unit => UnitRows.Owns(call.Player, unit)), "その ひとは よべません。");
+        var row = call.Player.PartyInviteUnit;
+        (row.unit_id1, row.unit_id2, row.unit_id3, row.unit_id4, row.unit_id5) = (guests[0], guests[1], guests[2], guests[3], guests[4]);
+        (row.unit_id6, row.unit_id7, row.unit_id8, row.unit_id9, row.unit_id10) = (guests[5], guests[6], guests[7], guests[8], guests[9]);
+    }
+}

@@ -1,0 +1,19 @@
+using Rokkaku.GameServer.Friends;
+using Rokkaku.GameServer.Transport;
+using Rokkaku.Rules.Wire;
+using Rokkaku.Rules.Wire.Requests;
+
+namespace Rokkaku.GameServer.Requests;
+
+/// <summary>Visitors, and with whom one can be photographed.</summary>
+internal static class PhotoAnswers
+{
+    [Answer]
+    internal static ApiVisitEvent.Response Answer(Call call, ApiVisitEvent request) => Visits.Receive(call);
+
+    [Answer(Access.Read)]
+    internal static ApiPhotoList.Response Answer(Call call, ApiPhotoList request) => new() { m_photo = [.. Open(call)] };
+
+    internal static IEnumerable<M_Photo> Open(Call call) =>
+        call.World.Master.Files.Rows<M_Photo>("m_photo").Where(photo => DateText.IsBetween(call.Now, photo.op_date, photo.ed_date));
+}

@@ -1,0 +1,138 @@
+using Rokkaku.GameServer.Economy;
+using Rokkaku.GameServer.Transport;
+using Rokkaku.Rules.MasterData;
+using Rokkaku.Rules.Wire;
+using Rokkaku.Rules.Wire.Requests;
+
+namespace Rokkaku.GameServer.Requests;
+
+/// <summary>Rooms, who lives in them and how they are furnished.</summary>
+internal static class RoomAnswers
+{
+    private const int SkillToShare = 5;
+    private const int MostFurniture = 20;
+    private const int NoItem = 100000;
+
+    /// <summary>A room has a row once the house is large enough for it.</summary>
+    [Answer]
+    internal static RoomResponse Answer(Call call, ApiRoomRelease request)
+    {
+        Room(call, request.room_no).is_release = true;
+        return new();
+    }
+
+    [Answer]
+    internal static RoomResponse Answer(Call call, ApiRoomUnit request)
+    {
+        var (residents, deal, rows) = (new Residents(call), Deal(call), request.room_unit_list);
+        ulong[] units = [.. rows.Select(row => row.unit_id).Where(unit => unit != 0)];
+        deal.Check(units.Distinct().Count() == units.Length && rows.DistinctBy(row => row.room_no).Count() == rows.Length, "おなじ ひとが 二へやに います。")
+            .Check(units.All(unit => UnitRows.Owns(call.Player, unit)), "その ひとは いません。")
+            .Check(request.Variant == 1 || !units.Any(residents.LivesSomewhere), "もう すんでいる ところが あります。");
+        foreach (var row in rows)
+            Residents.Empty(OpenRoom(call, row.room_no));
+        foreach (var unit in units)
+            residents.Leave(unit);
+        foreach (var row in rows)
+            Room(call, row.room_no).unit_id = row.unit_id;
+        return new();
+    }
+
+    [Answer]
+    internal static RoomResponse Answer(Call call, ApiRoomRoommate request)
+    {
+        var (residents, deal, room, mate) = (new Residents(call), Deal(call), OpenRoom(call, request.room_no), request.roommate_unit_id);
+        if (mate != 0)
+        {
+            deal.Check(mate != room.unit_id && UnitRows.Owns(call.Player, mate), "その ひとは いません。")
+                .Check(call.Player.Units.Find(row => row.unit_id == room.unit_id)?.skill_level >= SkillToShare, "まだ いっしょに すめません。")
+                .Check(request.Variant == 1 || !residents.LivesSomewhere(mate), "もう すんでいる ところが あります。");
+            residents.Leave(mate);
+        }
+
+        (room.roommate_unit_id, room.visit_unit_id) = (mate, 0);
+        room.bonds_event_id = mate == 0 ? 0 : room.bonds_event_id;
+        return new();
+    }
+
+    [Answer]
+    internal static ApiRoomItem.Response Answer(Call call, ApiRoomItem request)
+    {
+        CheckFurniture(call, WebApiStatus.RoomException, [.. request.item_id_list.Where(item => item != NoItem)]);
+        Deal(call).Check(call.Player.Units.Find(row => row.unit_id / CharacterId.CARRY == request.chara_id) is not null, "その ひとは いません。");
+        call.Player.CharaItems.RemoveAll(row => row.chara_id == request.chara_id);
+        foreach (var item in request.item_id_list.Where(item => item != NoItem))
+            call.Player.CharaItems.Add(new U_CharaItem { chara_id = (int)request.chara_id, item_id = item });
+        return new();
+    }
+
+    [Answer]
+    internal static PrmRoomResponse Answer(Call call, ApiPrmRoomRelease request)
+    {
+        PremiumRoom(call, request.prm_room_no).is_release = true;
+        return new();
+    }
+
+    [Answer]
+    internal static ApiPrmRoomItem.Response Answer(Call call, ApiPrmRoomItem request)
+    {
+        CheckFurniture(call, WebApiStatus.PrmRoomException, request.prm_item_id_list);
+        OpenPremiumRoom(call, request.prm_room_no);
+        call.Player.PremiumRoomItems.RemoveAll(row => row.prm_room_no == request.prm_room_no);
+        foreach (var item in request.prm_item_id_list)
+            call.Player.PremiumRoomItems.Add(new U_PrmRoomItem { prm_room_no = request.prm_room_no, prm_item_id = item });
+        return new();
+    }
+
+    /// <summary>A premium room takes its list whole; of a cottage only the places change that are named.</summary>
+    [Answer]
+    internal static PrmRoomResponse Answer(Call call, ApiPrmRoomUnitReserve request)
+    {
+        var (residents, deal) = (new Residents(call), new Deal(call, WebApiStatus.PrmRoomException));
+        foreach (var rows in request.prm_room_unit_list.GroupBy(row => row.prm_room_no))
+        {
+            ulong[] units = [.. rows.Select(row => row.unit_id).Where(unit => unit != 0)];
+            deal.Check(units.Distinct().Count() == units.Length && units.All(unit => UnitRows.Owns(call.Player, unit)), "その ひとは いません。")
+                .Check(rows.All(row => row.position_num is >= 1 and <= Residents.Places), "その ばしょは ありません。");
+            foreach (var unit in units)
+            {
+                if (Residents.IsCottage(rows.Key))
+                    residents.Leave(unit);
+                else
+                    residents.LeavePremium(unit, rows.Key);
+            }
+
+            var room = OpenPremiumRoom(call, rows.Key);
+            var places = Residents.IsCottage(rows.Key) ? Residents.UnitsOf(room) : new ulong[Residents.Places];
+            foreach (var row in rows)
+                places[row.position_num - 1] = row.unit_id;
+            Residents.SetUnits(room, places);
+        }
+
+        return new();
+    }
+
+    private static Deal Deal(Call call) => new(call, WebApiStatus.RoomException);
+
+    private static U_Room Room(Call call, int number) => Deal(call).Need(call.Player.Rooms.Edit(room => room.room_no == number));
+
+    private static U_Room OpenRoom(Call call, int number)
+    {
+        var room = Room(call, number);
+        Deal(call).Check(room.is_release, "まだ ひらいていません。");
+        return room;
+    }
+
+    private static U_PrmRoom PremiumRoom(Call call, int number) =>
+        new Deal(call, WebApiStatus.PrmRoomException).Need(call.Player.PremiumRooms.Edit(room => room.prm_room_no == number));
+
+    private static U_PrmRoom OpenPremiumRoom(Call call, int number)
+    {
+        var room = PremiumRoom(call, number);
+        new Deal(call, WebApiStatus.PrmRoomException).Check(room.is_release, "まだ ひらいていません。");
+        return room;
+    }
+
+    private static void CheckFurniture(Call call, WebApiStatus status, int[] items) => new Deal(call, status)
+        .Check(items.Length <= MostFurniture && items.Distinct().Count() == items.Length && items.All(item => Furniture.Owns(call.Player, item)), "その かぐは もっていません。");
+}

@@ -1,0 +1,51 @@
+using Rokkaku.GameServer.Players;
+using Rokkaku.GameServer.Transport;
+using Rokkaku.Rules.Wire;
+using Rokkaku.Rules.Wire.Requests;
+
+namespace Rokkaku.GameServer.Requests;
+
+/// <summary>Moves an account to another device. Accounts of other makers can't be linked here, and the replies say so.</summary>
+internal static class TransferAnswers
+{
+    [Answer]
+    internal static ApiTransferPublish.Response Answer(Call call, ApiTransferPublish request) => new() { transfer_code = call.World.Transfers.Publish(call) };
+
+    [Answer(Access.Open)]
+    internal static async Task<ApiResponse> AnswerAsync(Call call, ApiTransferConfirm request)
+    {
+        var token = await call.World.Transfers.ConfirmAsync(call, request.public_id, request.transfer_code);
+        var player = new PlayerRows(call.World.Players.Peek(request.public_id)).Player;
+        return new ApiTransferConfirm.Response
+        {
+            token = token,
+            player_name = player.player_name,
+            mansion_level = player.mansion_level,
+            free_dia = player.free_dia,
+            dia = player.dia,
+        };
+    }
+
+    [Answer(Access.Open)]
+    internal static async Task<ApiResponse> AnswerAsync(Call call, ApiTransferExecute request)
+    {
+        await call.World.Transfers.ExecuteAsync(call, request.public_id, request.transfer_code, request.token!);
+        return new ApiResponse();
+    }
+
+    [Answer(Access.Open)]
+    internal static AppleResponse Answer(Call call, ApiTransferAppleRegist request) =>
+        throw new Refusal(WebApiStatus.TransferCodeException, 2, "ここでは つかえません。");
+
+    [Answer(Access.Read)]
+    internal static AppleResponse Answer(Call call, ApiTransferAppleChange request) => new();
+
+    [Answer(Access.Read)]
+    internal static AppleResponse Answer(Call call, ApiTransferAppleStatus request) => new();
+
+    [Answer(Access.Read)]
+    internal static AppleResponse Answer(Call call, ApiTransferAppleCancel request) => new();
+
+    [Answer(Access.Read)]
+    internal static ApiTwitterStatus.Response Answer(Call call, ApiTwitterStatus request) => new();
+}
