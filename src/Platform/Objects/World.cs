@@ -21,6 +21,7 @@ public sealed partial class World
     private readonly ComponentList animating = new(static c => c.RunAnimate());
     private readonly ComponentList late = new(static c => c.RunLateUpdate());
     private readonly List<IMortal> doomed = [];
+    private bool hasGone;
 
     private Preferences? preferences;
     private readonly System.Diagnostics.Stopwatch clock = System.Diagnostics.Stopwatch.StartNew();
@@ -173,10 +174,11 @@ public sealed partial class World
         doomed.Add(component);
     }
 
+    // The lists may be in the middle of their frame: they let go at its end.
     internal void DestroyNow(Node node)
     {
         node.End();
-        Forget();
+        hasGone = true;
     }
 
     private void Advance(float seconds)
@@ -218,7 +220,7 @@ public sealed partial class World
 
     private void EndDoomed()
     {
-        if (doomed.Count == 0) return;
+        if (doomed.Count == 0 && !hasGone) return;
         for (var i = 0; i < doomed.Count; i++)
         {
             if (doomed[i] is Node node) node.End();
@@ -230,6 +232,7 @@ public sealed partial class World
 
     private void Forget()
     {
+        hasGone = false;
         updating.Forget();
         animating.Forget();
         late.Forget();

@@ -49,6 +49,18 @@ public class NodeTests
     }
 
     [Fact]
+    public void WhatEndsInTheMiddleOfAnUpdateStopsNobodyElse()
+    {
+        var first = new Node("first");
+        first.Add<Probe>();
+        new Node("second").Add<Killer>().Victim = first;
+        var last = new Node("last").Add<Probe>();
+        world.Step(2, 0.1f);
+        Assert.False(first.Exists());
+        Assert.Equal("created enabled started update update", last.Said);
+    }
+
+    [Fact]
     public void ChangingTheSceneKeepsOnlyKeptRoots()
     {
         var kept = new Node("kept");
@@ -100,6 +112,13 @@ public class NodeTests
 
     private static void AssertNear(Vector3 wanted, Vector3 found) =>
         Assert.True(Vector3.Distance(wanted, found) < 0.01f, $"{found} is not {wanted}");
+
+    private sealed class Killer : Component
+    {
+        public Node? Victim;
+
+        protected override void Update() => Victim?.DestroyNow();
+    }
 
     private sealed class Probe : Component
     {

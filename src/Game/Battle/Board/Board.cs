@@ -188,6 +188,8 @@ public sealed class Board : StagePart
 
     private void ReAssignPiece(PieceBase piece, PuzzleChara? chara, PieceTypeData? type, bool noEffect)
     {
+        // It has popped before its change came.
+        if (piece.AssignedSpace is null) return;
         if (stage.Combos.GetAssignedFollowUpCombo(piece.AssignedSpace) is { } combo) stage.Combos.ResetFollowUpCombo(combo);
         var eraseEffect = piece.SkillEraseEffectTemplate;
         piece.ResetForReuse();
@@ -200,6 +202,7 @@ public sealed class Board : StagePart
         }
         else if (!noEffect && !isRandom) piece.PlayChangeEffect(1);
         piece.SetPanel(look.chara, look.type, true);
+        piece.ClearPieceData();
         piece.StartShow();
         stage.Hand.ForgetUnlessHeld();
         stage.Matcher.WaitAutoAttack(ChangeMatchDelay);

@@ -87,16 +87,7 @@ public sealed class Combos(PuzzleStage stage)
 
     public List<ComboData> GetAllActiveCombos() => ComboList.FindAll(static c => !c.IsDone);
 
-    public void GetAllActiveCombos(List<ComboData> result)
-    {
-        result.Clear();
-        foreach (var combo in ComboList)
-            if (!combo.IsDone) result.Add(combo);
-    }
-
     public List<ComboData> GetActiveComboList() => GetAllActiveCombos();
-
-    public List<ComboData> GetActiveNormalCombos() => ComboList.FindAll(static c => c is { IsDone: false, IsPulsing: true, IsFollowUpCombo: false });
 
     public ComboData? GetAssignedFollowUpCombo(HexSpace? space)
     {
@@ -111,10 +102,6 @@ public sealed class Combos(PuzzleStage stage)
             if (piece is not null && combo is { IsDone: false, IsFollowUpCombo: true } && combo.ContainsPiece(piece)) return combo;
         return null;
     }
-
-    public bool IsInFollowUpCombo(HexSpace space) => space.AssignedPiece is { IsInFollowUpCombo: true };
-
-    public bool IsInFollowUpCombo(PieceBase piece) => GetAssignedFollowUpCombo(piece) is not null;
 
     /// <summary>Lets the fever's combos pop one after the other.</summary>
     public void AttackAllFollowUp()

@@ -24,8 +24,6 @@ public sealed class FeverEnd(PuzzleStage stage)
 
     public void SetFollowUpDelayTime(float seconds) => followUpDelayTime = seconds;
 
-    public void SetFollowUpEndTimer(float seconds) => FollowUpEndTimer = seconds;
-
     /// <summary>Begins the end anew.</summary>
     public void ResetFollowUpState()
     {

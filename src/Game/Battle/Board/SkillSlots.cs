@@ -39,10 +39,6 @@ public sealed class SkillSlots(PuzzleStage stage)
 
     public bool IsSkillActive(int index) => GetPlayerSkill(index) is { IsRunning: true };
 
-    public bool IsSkillWaitingInput(int index) => GetPlayerSkill(index) is { IsRunning: true, IsSkillInputing: true };
-
-    public bool SkillAllowsNormalInput(int index) => GetPlayerSkill(index) is { IsRunning: true, AllowNormalInput: true };
-
     public bool SkillControlsDisable(int index) => GetPlayerSkill(index) is { ControlDisableState: true };
 
     /// <summary>The player presses a skill's button.</summary>

@@ -85,8 +85,9 @@ public sealed class UICutIn : EngineBehaviour
     // The phrases of a line stay whole: it breaks at the gap nearest to its middle, and rather at a comma than at a space.
     private static string InTwoLines(string text)
     {
+        if (text.Length <= LongestLine) return text;
         var gap = Enumerable.Range(0, text.Length).Where(i => text[i] is ' ' or '、' or '！').DefaultIfEmpty(0)
             .MinBy(i => Math.Abs(2 * i - text.Length) + (text[i] == ' ' ? 6 : 0));
-        return text.Length <= LongestLine || gap == 0 ? text : text[..(gap + 1)].TrimEnd() + "\n" + text[(gap + 1)..].TrimStart();
+        return gap == 0 ? text : text[..(gap + 1)].TrimEnd() + "\n" + text[(gap + 1)..].TrimStart();
     }
 }

@@ -46,7 +46,11 @@ public sealed partial class PieceType
         else InitialSpace = space;
     }
 
-    public void PlayMatchNumEff() => StartRoutine(PlayMatchNum());
+    public void PlayMatchNumEff()
+    {
+        // Every piece of the group may find it.
+        if (!IsPlayingEffect) StartRoutine(PlayMatchNum());
+    }
 
     /// <summary>A charge piece takes in what is dropped on it.</summary>
     public bool ProcOnOverridePieceEffect(PieceBase dropped)

@@ -1,0 +1,43 @@
+using Rokkaku.Game.Tests.Battle.Skills;
+using Rokkaku.Rules.Battle;
+using Xunit;
+
+namespace Rokkaku.Game.Tests.Battle.Board;
+
+/// <summary>Skills and stickers change pieces at any moment, also in the middle of a pop.</summary>
+public class ChangedPieceTests
+{
+    [Fact]
+    public void APieceThatChangesWhileItsComboPopsStaysAndCountsForItsNewOwner()
+    {
+        var board = new BoardWorld(1, BoardMaster.Make()).Start();
+        board.Fill("abcdef", "cdefab", "efabcd", "abcdef", "cdefab", "aaaacd");
+        var piece = board.At(3, 5).AssignedPiece!;
+        Assert.True(board.Run(200, () => piece.IsPulseWaiting));
+        board.Stage.Board.ReAssignPieceChara(piece, board.Charas[4], null, true);
+        Assert.True(board.Run(200, () => !board.Stage.Combos.IsProcessingAttacks));
+        foreach (var x in (int[])[0, 1, 2]) board.Put(board.At(x, piece.AssignedSpace!.Y), board.Charas[4], null);
+        Assert.True(board.Run(200, () => board.Charas[4].PopCount > 0 && !board.Stage.Combos.IsProcessingAttacks));
+        Assert.Equal((3, 4), (board.Charas[0].PopCount, board.Charas[4].PopCount));
+    }
+
+    [Fact]
+    public void APieceThatHasPoppedDoesntComeBackWithALateChange()
+    {
+        var board = new BoardWorld(1, BoardMaster.Make()).Start();
+        var space = board.At(2, 2);
+        var piece = space.AssignedPiece!;
+        board.Put(space, null, null);
+        board.Stage.Board.ReAssignPieceChara([piece], board.Charas[0], null, false);
+        Assert.False(piece.IsVisible);
+    }
+
+    [Fact]
+    public void TheHolesOfASkillCloseSoonAfterItsEnd()
+    {
+        var board = new BoardWorld(1, BoardMaster.Make()).Start();
+        var skill = new SkillCase(ESkillType.Erase, "r2 A1 B1 a75", "").Play(board);
+        Assert.True(board.Run(60, () => !skill.IsRunning));
+        Assert.True(board.Run(15, () => Array.TrueForAll(board.Stage.Board.HexList, static s => s.AssignedPiece is { IsVoid: false })));
+    }
+}
