@@ -24,7 +24,10 @@ public static class Catalogue
         AddStickers();
         AddHouse();
         foreach (string name in Villain.All.Keys)
+        {
             Entries[$"villain_{name}"] = () => Picture.Thing(Villain.Draw(name), (-215, -345, 215, 10));
+            Entries[$"villain_{name}_tea"] = () => Picture.Thing(PauseScreen.Host(name), (-215, -345, 215, 10));
+        }
     }
 
     private static void AddSheets()
@@ -61,6 +64,7 @@ public static class Catalogue
         {
             Entries[$"stage_{name}"] = () => new(CharacterStage.Draw(panel), Height: CharacterStage.Height);
             Entries[$"cutin_back_{name}"] = () => Picture.Thing(CutIn.Back(panel), CutIn.Field);
+            Entries[$"helper_{name}"] = () => Picture.Thing(WarningScreen.Helper(panel), WarningScreen.HelperField);
             Entries[$"cutin_front_{name}"] = () => Picture.Thing(CutIn.Front(panel), CutIn.Field);
             foreach (int rank in Enumerable.Range(1, Ranks.Highest))
             {

@@ -27,6 +27,9 @@ public static partial class Portraits
         ["portrait_joy"] = name => Thing(People.Shoulders(name, "joy"), Shoulders),
         ["cutin"] = CutIn,
         ["mallet"] = WithMallet,
+        ["tea"] = name => Thing(Screens.PauseScreen.Guest(name), Screens.PauseScreen.GuestField),
+        ["cup"] = name => Thing(Screens.PauseScreen.Cup(name), Screens.PauseScreen.CupField),
+        ["behind"] = name => Thing(Screens.TalkScreen.Spectator(name), Screens.TalkScreen.SpectatorField),
         ["totem_rising"] = name => Thing(RisingTotem.Draw(name), RisingTotem.Field),
         ["totem_cry"] = name => Thing(RisingTotem.Cry(name), RisingTotem.CryField),
     };

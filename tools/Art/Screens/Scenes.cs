@@ -23,6 +23,10 @@ public static class Scenes
         ["room"] = RoomScreen.Scene,
         ["roof"] = RoofScreen.Scene,
         ["cutin"] = CutInScreen.Scene,
+        ["talk"] = TalkScreen.Scene,
+        ["warning"] = WarningScreen.Scene,
+        ["pause"] = PauseScreen.Scene,
+        ["lesson"] = LessonScreen.Scene,
     };
 
     public static IEnumerable<string> PartNames =>

@@ -14,6 +14,28 @@ public static class Speech
             + Each(lines, (line, i) => Text.Fit(line, width / 2, height / 2 + size * .36 + (i - (lines.Count - 1) / 2.0) * size * 1.42, size, width - 26, weight: 800));
     }
 
+    /// <summary>A villain's balloon has been torn out of something.</summary>
+    public static string Torn(double width, double height, Spot to)
+    {
+        var chance = new Scatter(3);
+        Spot[] corners = [(0, 0), (width, 0), (width, height), (0, height)];
+        var balloon = Polygon(corners.SelectMany((a, n) => Tear(a, corners[(n + 1) % 4], chance)));
+        double x = to.X + (width / 2 - to.X) * .4;
+        var tail = Polygon([(x - 17, height - 8), to, (x + 17, height - 8)]);
+        return Light.Cast([balloon, tail], 5, 5, .42, 3) + Paper.Bordered(balloon, "#FFFEF8", 6) + Paper.Bordered(tail, "#FFFEF8", 6) + Paper.Flat(tail, "#F0E2E2")
+            + Paper.Cut(balloon, "#F3E6E4", 0, "#8A6A8E", 1.5, 4, lit: .3, dim: .05);
+    }
+
+    /// <summary>One edge of it, without its last corner.</summary>
+    private static IEnumerable<Spot> Tear(Spot a, Spot b, Scatter chance)
+    {
+        double length = Spot.Distance(a, b);
+        int count = (int)Math.Round(length / 17);
+        Spot inwards = ((a.Y - b.Y) / length, (b.X - a.X) / length);
+        return Enumerable.Range(0, count).Select(i =>
+            Spot.Between(a, b, (double)i / count) + inwards * (i == 0 ? 0 : i % 2 == 1 ? chance.Between(3, 8) : -chance.Between(0, 2))).ToArray();
+    }
+
     /// <summary>The tail grows out of the edge that is nearest to whoever speaks.</summary>
     private static Outline Tail(double width, double height, Spot to, double root)
     {

@@ -1,0 +1,39 @@
+using Rokkaku.Art.Bodies;
+using Rokkaku.Art.Faces;
+using Rokkaku.Art.Puppets;
+
+namespace Rokkaku.Art.Screens;
+
+/// <summary>The first battle is a lesson; the teacher is seven and has borrowed the glasses.</summary>
+internal static class LessonScreen
+{
+    private const string Lit = "#FFF3C4", Aim = "#FFC845";
+
+    private static readonly Box Cell = (-64, -64, 64, 64), TeacherField = (-130, -250, 130, 0);
+
+    public static Scene Scene() => new([.. BattleScreen.Scene(.3, .62).Layers,
+        new("dimmed", Light.Dimmed(640, .6)),
+        new("rim", Rim(Lit, 15), Cell),
+        new("aim", Light.Glow(Hexagon(1.1), Aim, 13, .95, 7) + Rim("#FFFDF4", 17) + Rim("#E8924A", 4.6, """ stroke-dasharray="11 12" """), (-84, -84, 84, 84)),
+        new("step", Paper.Cut(RoundPolygon([(-15, 9), (0, -7), (15, 9), (15, 19), (0, 4), (-15, 19)], 2.4), Lit, 1.8, "#C98E62", shadow: (3, 3, .4)), (-24, -16, 24, 30)),
+        new("light", Light.Glow(RoundBox(-60, -60, 120, 120, 30), Aim, 12, .9, 6) + Xml($"""<path d="{RoundBox(-60, -60, 120, 120, 30)}" fill="none" stroke="#FFFDF4" stroke-width="8"/>"""), (-104, -104, 104, 104)),
+        new("teacher", Teacher("joy"), TeacherField),
+        new("teacher_startled", Teacher("startled"), TeacherField),
+        new("pointer", Paper.Cut(RoundBox(-6, 10, 12, 420, 5), "#C98E52", 2.2, crayon: .3, shadow: (14, 7, .42)) + Gloves.Pointing(), (-60, -116, 60, 440)),
+        new("hand", Hands.Of(Troupe.Characters["hinoko"].Skin, -4, 1.9), (-22, -20, 26, 28))]);
+
+    /// <summary>One arm reaches for the pointer, which is longer than she is.</summary>
+    private static string Teacher(string mood)
+    {
+        var recipe = Troupe.Characters["hinoko"] with
+        {
+            Glasses = new("round", "#5A4A52"),
+            Prop = null,
+            Stance = new() { ["armU_f"] = -66, ["armL_f"] = -34, ["armU_n"] = 52, ["armL_n"] = -100 },
+        };
+        return Puppet.Draw(recipe.In(mood));
+    }
+
+    private static string Rim(string colour, double width, string extra = "") =>
+        Xml($"""<path d="{Hexagon(1.07)}" fill="none" stroke="{colour}" stroke-width="{width}" stroke-linejoin="round" stroke-linecap="round"{extra}/>""");
+}

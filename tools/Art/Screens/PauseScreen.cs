@@ -1,0 +1,51 @@
+using Rokkaku.Art.Bodies;
+using Rokkaku.Art.Icons;
+using Rokkaku.Art.Puppets;
+using Rokkaku.Art.Scenery;
+using Rokkaku.Art.Villains;
+using Rokkaku.Art.Widgets;
+
+namespace Rokkaku.Art.Screens;
+
+/// <summary>Time stands still, so hero and villain have tea. The ribbon of the window is their table.</summary>
+internal static class PauseScreen
+{
+    /// <summary>Around the place of the feet.</summary>
+    public static readonly Box GuestField = (-180, -330, 180, 0), CupField = (-44, -78, 44, 14);
+
+    public static Scene Scene() => new([.. BattleScreen.Scene(.3, .62).Layers,
+        new("sign", Hanging.Thread(282, 0, 132) + Hanging.Thread(370, 0, 132)
+            + Paper.Cut(RoundBox(242, 130, 168, 58, 10), "#E3BE8A", 3, shadow: (5, 5, .45), crayon: .3, lineWidth: 1.4, inset: 3.6) + Text.Write("おちゃの 時間", 326, 167, 21), (230, 0, 422, 200)),
+        new("dimmed", Light.Dimmed(560)),
+        new("guests", Group(Guest("hinoko"), 202, 488) + Group(Host("crumple"), 424, 456)),
+        new("window", Group(Cards.Window((540, 446), "ひとやすみ", false), 50, 430)),
+        new("cups", Group(Cup("hinoko"), 242, 406) + Group(Snack(), 300, 406) + Group(VillainsCup(), 374, 406)),
+        new("snack", Snack(), (-44, -46, 44, 12)),
+        new("cup", VillainsCup(), CupField)]);
+
+    /// <summary>The leader, both arms on the table.</summary>
+    public static string Guest(string who) =>
+        Group(People.Actor(who, "joy", prop: false, angles: new() { ["armU_f"] = -16, ["armL_f"] = -30, ["head"] = 5 }), scale: Size(who));
+
+    /// <summary>The villain is a good host.</summary>
+    public static string Host(string villain) =>
+        Group(Villain.Draw(villain, Temper.Vain, Troupe.Movements.Stand.With(new Dictionary<string, float> { ["armU_f"] = 150, ["armL_f"] = 0 })), scale: .98);
+
+    /// <summary>The leader's cup, in the leader's hands.</summary>
+    public static string Cup(string who) => Cup(Teal, 0)
+        + Each([1, -1], side => Group(Hands.Of(Troupe.Characters[who].Skin, -6, 1.5), side * 21, -20, (side, 1), -side * 70));
+
+    private static string VillainsCup() => Cup(Purple, 0);
+
+    private static string Cup(string colour, double x) => Each([2.0, 13], steam => Pencil.Line([(steam, -37), (steam + 7, -45), (steam + 2, -53), (steam + 11, -62)], "#FFFDF4", 3.4, .85, .4))
+        + Paper.Cut(RoundPolygon([(-19, -32), (19, -32), (15, 0), (-15, 0)], 4).Move(x, 0), colour, 2.2, crayon: .25, shadow: (3, 2.4, .38),
+            inside: """<path d="M-20 -14H20" stroke="#FFFDF4" stroke-width="5"/>""")
+        + Bits.Oval(x, -31, 15.4, 4.2, Edge) + Bits.Oval(x, -30.6, 13, 3, "#A9C06A");
+
+    /// <summary>Two rice balls on a plate.</summary>
+    private static string Snack() => Paper.Cut(Ellipse(0, -3, 32, 6.4), "#FFFDF4", 2, "#C9A57A", shadow: (3, 2.4, .38))
+        + Group(Icon.Of("stamina", 31), -11, -17) + Group(Icon.Of("stamina", 31), 12, -16);
+
+    /// <summary>Everybody reaches the table.</summary>
+    private static double Size(string who) => Math.Clamp(1.24 * 136 / Puppet.Height(Troupe.Characters[who]), .8, 1.45);
+}

@@ -1,0 +1,63 @@
+using Rokkaku.Art.Villains;
+using Rokkaku.Art.Widgets;
+
+namespace Rokkaku.Art.Screens;
+
+/// <summary>A boss doesn't enter, it tears the page; below it stands who is on our side.</summary>
+internal static class WarningScreen
+{
+    private const double X = 320, Y = 346;
+    private const int Flaps = 15;
+
+    /// <summary>Of the card for one of those who help.</summary>
+    public static readonly Box HelperField = (-10, -10, 154, 142);
+
+    public static Scene Scene() => new([.. BattleScreen.Scene(.3, .62).Layers,
+        new("dimmed", Light.Dimmed(346, .62)),
+        new("hole", Hole(), (-80, 0, 720, 700)),
+        new("boss", Group(Villain.Draw("yamazumi"), X + 20, 590, 1.56)),
+        new("tape", Group(Tape(), 320, 578, turn: -2.6), (-80, 520, 720, 636)),
+        new("balloon", Group(Speech.Torn(492, 84, (264, -26)), 74, 642), (50, 600, 590, 750)),
+        new("weight", Weight(), (-26, -22, 26, 22)),
+        new("bolt", Group(Paper.Slip(RoundPolygon([(2, -13), (-8, 2), (-1, 2), (-4, 13), (8, -3), (1, -3), (5, -13)], 1), "#F7CB4E", (1, .8, .4), 1.1, DarkGold), 0, 0, 1.5), (-18, -26, 18, 26))]);
+
+    /// <summary>The card behind a helper, in the colour of the panel.</summary>
+    public static string Helper(Panel panel) => Paper.Cut(RoundBox(0, 0, 140, 128, 15), Mix(panel.Base, PaperCream, .42), 2.6, lineWidth: 1.3, inset: 3, crayon: .14,
+        inside: Light.Rays(70, 52, 180, 18, "#FFFDF2", .35), shadow: (3, 3, .38));
+
+    /// <summary>Torn open from behind: what one looks into, and the flaps round it.</summary>
+    private static string Hole()
+    {
+        var chance = new Scatter(5);
+        Spot[] rim = [.. Enumerable.Range(0, Flaps).Select(i =>
+        {
+            double angle = 2 * Math.PI * (i + chance.Between(-.22, .22)) / Flaps, reach = chance.Between(.93, 1.07);
+            return new Spot(X + 250 * reach * Math.Cos(angle), Y + 222 * reach * Math.Sin(angle));
+        })];
+        string flaps = Repeat(Flaps, i => Flap(rim[i], rim[(i + 1) % Flaps], chance));
+        var hole = Polygon(rim);
+        return flaps + Light.Cast(hole, 0, 5, .6, 2)
+            + Clip(hole, Light.Radial(X, Y + 30, 330, [(0, "#FFE3A0"), (.4, "#F08A4E"), (1, "#8E2B2B")], 0, 60, ScreenWidth, 640) + Light.Rays(X, Y + 40, 420, 20, "#FFF0B8", .3));
+    }
+
+    private static string Flap(Spot a, Spot b, Scatter chance)
+    {
+        var away = Spot.Between(a, b) - new Spot(X, Y);
+        double reach = chance.Between(1.2, 1.42), lean = chance.Between(-.12, .12);
+        Spot tip = (X + away.X * reach - away.Y * lean, Y + away.Y * reach + away.X * lean);
+        return Paper.Cut(RoundPolygon([a, b, tip], 7), "#F6E9D2", 3, BrownPencil, shadow: (7, 7, .5), lit: .2, dim: .16,
+            inside: Pencil.Line([Spot.Between(a, b, .3), tip], "#C9A57A", 1.4, .6) + Pencil.Line([Spot.Between(a, b, .7), tip], "#C9A57A", 1.4, .5));
+    }
+
+    /// <summary>The theatre only has this one roll.</summary>
+    private static string Tape()
+    {
+        string stripes = Each([-388, -344, -300, 268, 312, 356], x => Xml($"""<path d="M{x} 40L{x + 26} -40h22L{x + 22} 40Z" fill="#4A2A3E"/>"""));
+        return Paper.Cut(RoundBox(-380, -23, 760, 46, 3), Yellow, 2.8, crayon: .2, lineWidth: 1.2, shadow: (7, 6, .5), inside: stripes);
+    }
+
+    /// <summary>Strength.</summary>
+    private static string Weight() => Group(Paper.Slip(RoundBox(-12, -3, 24, 6, 2), "#8C98A8", null, 1.4)
+        + Each([-1, 1], side => Paper.Slip(RoundBox(side * 20.5 - 3, -7, 6, 14, 2.4), "#6E5A6E", null, 1.4)
+            + Paper.Slip(Hexagon(.28, 8).Resize((.62, 1.06)).Move(side * 13.5, 0), "#5B5159", null, 1.5)), turn: -24);
+}
