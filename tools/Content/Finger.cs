@@ -1,5 +1,6 @@
 using System.Numerics;
 using Rokkaku.Game.Battle.Board;
+using Rokkaku.Game.Characters;
 using Rokkaku.Game.Framework;
 using Rokkaku.Game.Framework.Ui;
 using Rokkaku.Platform.Objects;
@@ -10,19 +11,28 @@ namespace Rokkaku.Content;
 /// <summary>Plays the board like a hand: down, across, up. It does what the hint says, and in a fever lets groups grow.</summary>
 internal sealed class Finger(World world)
 {
-    private const int Steps = 16, Pause = 26;
+    private const int Steps = 16, Pause = 26, Reading = 100;
 
     private Component? from, to;
-    private int step, touch;
+    private int step, touch, listened;
 
     public void Move()
     {
+        if (world.Find<TalkBalloon>() is not null) Listen();
         if (world.Find<PuzzleStage>() is not { End.ClearState: EClearState.Playing } stage) return;
         if (step++ == 0) Choose(stage);
         if (step == 1) world.Input.Touch(++touch, TouchPhase.Began, At(0));
         else if (step < Steps) world.Input.Touch(touch, TouchPhase.Moved, At((step - 1) / (Steps - 2f)));
         else if (step == Steps) world.Input.Touch(touch, TouchPhase.Ended, At(1));
         else if (step > Steps + Pause) step = 0;
+    }
+
+    /// <summary>Reads what is said, and taps on.</summary>
+    private void Listen()
+    {
+        var (time, place) = (++listened % Reading, new Vector2(world.Screen.Width, world.Screen.Height) / 2);
+        if (time == 0) world.Input.Touch(++touch, TouchPhase.Began, place);
+        if (time == 1 && listened > 1) world.Input.Touch(touch, TouchPhase.Ended, place);
     }
 
     private void Choose(PuzzleStage stage)

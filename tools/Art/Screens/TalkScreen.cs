@@ -29,6 +29,7 @@ internal static class TalkScreen
         new("rinko", Clip(Opening, Group(People.Actor("rinko", "startled", prop: false), 480, Floor, (-1.4, 1.4)))),
         new("drape", Clip(Opening, Group(Drapery.Above(62, 7, 560), 40, 136)), (52, 130, 588, 214)),
         new("lights", Lights(), (0, 800, ScreenWidth, 946)),
+        new("more", Paper.Cut(RoundPolygon([(-10, -7), (10, -7), (0, 8)], 3), "#E8924A", 1.8, shadow: (2, 1.6, .35)), (-16, -14, 16, 16)),
         new("balloon_left", Group(Speech.Balloon(352, 122, [], (120, 190)), 72, 244), (40, 214, 460, 460)),
         new("balloon_right", Group(Speech.Balloon(316, 122, [], (190, 176)), 262, 374), (230, 344, 606, 574)),
         new("torn_left", Group(Speech.Torn(352, 122, (120, 190)), 72, 244), (40, 214, 460, 460)),

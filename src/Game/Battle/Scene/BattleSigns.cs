@@ -34,6 +34,10 @@ public sealed class BattleSigns : EngineBehaviour
     /// <summary>The flags: a gauge for the fever, then what is left of it, then of the rush.</summary>
     public CommonGauge? Flags, FeverFlags, RushFlags;
     public CutinText? Announcement;
+
+    /// <summary>The title of the villain's chapter.</summary>
+    public CutinText? Chapter;
+    public BattleIntroInfo? Intro;
     public TeamCard?[] Cards = [];
     public ResultPage? Result;
     public Colour LifeColour = Colour.White, SavedColour = Colour.White;

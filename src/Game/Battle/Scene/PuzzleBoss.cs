@@ -1,6 +1,7 @@
 using System.Numerics;
 using Rokkaku.Game.Battle.Board;
 using Rokkaku.Game.Battle.Skills;
+using Rokkaku.Game.Characters;
 using Rokkaku.Game.Framework;
 using Rokkaku.Game.Framework.Audio;
 using Rokkaku.Platform;
@@ -71,7 +72,7 @@ public sealed partial class PuzzleBoss : EngineBehaviour
         if (falls) PlaySound(SoundId.SE_0550_BeatDown);
         SetLife(damage >= Life ? 0 : Life - damage);
         ShowHit(isTotem);
-        if (isTotem || falls) Complain();
+        if (isTotem || falls) VillainVoice.Complain(info.EnemyData.VisualId1);
         stage?.News.ConditionCheckEnemyHp();
     }
 
@@ -90,6 +91,8 @@ public sealed partial class PuzzleBoss : EngineBehaviour
         for (var i = 0; i < Conditions.Count; i++)
             if (!Conditions[i].IsLimitReached) check(Conditions[i], news);
     }
+
+    public void Grumble() => VillainVoice.Grumble(info.EnemyData.VisualId1);
 
     public void PlayDead() => Animator?.Play("Die");
 

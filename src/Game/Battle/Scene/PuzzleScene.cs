@@ -1,17 +1,18 @@
 using Rokkaku.Game.Battle.Board;
 using Rokkaku.Game.Framework;
 using Rokkaku.Game.Framework.Audio;
+using Rokkaku.Game.MasterData;
 using Rokkaku.Game.Server;
 using Rokkaku.Platform.Objects;
 using Rokkaku.Rules.Wire;
 
 namespace Rokkaku.Game.Battle.Scene;
 
-/// <summary>The battle's scene: from the curtain to the card that tells who has won.</summary>
-public sealed partial class PuzzleScene : SceneBase
+/// <summary>The battle's scene, from the first word to the last. What it is about is the plan that it was opened with.</summary>
+public sealed class PuzzleScene : SceneBase
 {
     private const string HomeScene = "HomeScene";
-    private const float SignTime = 0.9f;
+    private const float SignTime = 0.9f, ChapterTime = 1.8f;
     private const int UsualGroup = 4;
 
     public PauseWindow? PauseWindow;
@@ -19,9 +20,18 @@ public sealed partial class PuzzleScene : SceneBase
 
     private BattlePlan plan = null!;
     private PuzzleStage stage = null!;
+    private BattleReport report = null!;
     private BattleSigns? signs;
     private bool hasStarted;
     private Routine? calling;
+
+    private SoundId UsualMusic => stage.BossPortrait.IsBoss ? SoundId.BGM_09_BattleBoss : SoundId.BGM_05_Battle;
+
+    private bool IsQuit => PauseWindow is { RequestQuit: true };
+
+    private bool IsPracticeOver => stage is { Matcher.BlockMatching: true, Practice.FreeBattleUI.IsFreeBattleOver: true };
+
+    private bool IsOver => IsQuit || IsPracticeOver || stage.End.ClearState is EClearState.ClearWait or EClearState.LostWait;
 
     /// <summary>Asks the server for a battle, and leaves for it. When it is refused, the server has said why.</summary>
     public static IEnumerator<Wait?> CoEnter(SceneBase from, BattlePlan plan)
@@ -29,7 +39,8 @@ public sealed partial class PuzzleScene : SceneBase
         var start = WebApiManager.Post(plan.MakeStart());
         yield return Wait.Until(() => start.IsDone);
         if (start.StatusCode != WebApiStatus.OK) yield break;
-        Player.SetStamina(Player.Stamina - (plan.Card?.UseStamina ?? 0));
+        var player = ResourceManager.PlayerData;
+        player.SetStamina(player.Stamina - (plan.Card?.UseStamina ?? 0));
         yield return from.StartRoutine(from.CoFadeTo("PuzzleScene", plan with { IsParty = start.Response.party_open_flag }));
     }
 
@@ -38,15 +49,7 @@ public sealed partial class PuzzleScene : SceneBase
 
     public bool CheckBattleIntroDone() => calling is not { IsGone: false };
 
-    protected override void PostInit()
-    {
-        stage = World.Find<PuzzleStage>()!;
-        signs = stage.GetInChildren<BattleSigns>(true);
-        PauseWindow = stage.GetInChildren<PauseWindow>(true);
-        StartRoutine(CoBattle());
-    }
-
-    private SoundId UsualMusic => stage.BossPortrait.IsBoss ? SoundId.BGM_09_BattleBoss : SoundId.BGM_05_Battle;
+    protected override void PostInit() => StartRoutine(CoBattle());
 
     protected override void Update()
     {
@@ -58,34 +61,50 @@ public sealed partial class PuzzleScene : SceneBase
 
     private IEnumerator<Wait?> CoBattle()
     {
+        Prepare();
+        if (World.SceneArgument is not BattlePlan) yield return StartRoutine(report.CoOpen());
+        yield return Wait.Until(stage.IsGameReady);
+        UIManager.FadeController?.StartState(FadeController.EState.FadeIn, false, FadeController.DEFAULT_SPEED);
+        yield return StartRoutine(CinemaController.CoShow(this, plan.Mission?.TalkBefore ?? 0, plan.UnitIds));
+        yield return StartRoutine(CoIntroduce());
+        stage.StartGame();
+        hasStarted = true;
+        // Frame by frame: a wait as long as a battle would be logged as one that hangs.
+        while (!IsOver) yield return null;
+        yield return StartRoutine(IsQuit ? report.CoLeave() : IsPracticeOver ? CoThank() : CoFinish());
+        World.TimeScale = 1;
+        yield return StartRoutine(CoFadeTo(PrevSceneName.Length > 0 && PrevSceneName != World.SceneName ? PrevSceneName : HomeScene));
+    }
+
+    private void Prepare()
+    {
         AudioManager.Instance.MatchCueSheets(["BuiltIn", "Common", "Battle"]);
+        ResourceManager.PlayerData.LastBattleResult = null;
         plan = World.SceneArgument as BattlePlan ?? BattlePlan.ForDevelopers();
-        Player.LastBattleResult = null;
+        stage = World.Find<PuzzleStage>()!;
+        report = new BattleReport(plan, stage);
+        signs = stage.GetInChildren<BattleSigns>(true);
+        PauseWindow = stage.GetInChildren<PauseWindow>(true);
         stage.Setup(BattleCast.Make(plan));
         stage.SetBossInfo(new StageInfo(plan));
         foreach (var picture in stage.Node.GetAllInChildren<LeaderPicture>(true)) picture.Find();
         signs?.Setup(stage);
-        yield return Wait.Until(stage.IsGameReady);
+    }
+
+    /// <summary>Everybody comes in, the first pieces fall, and the start is called.</summary>
+    private IEnumerator<Wait?> CoIntroduce()
+    {
         PlayBgm(UsualMusic);
-        UIManager.FadeController?.StartState(FadeController.EState.FadeIn, false, FadeController.DEFAULT_SPEED);
         stage.View.PlayCharaFlyin();
         yield return Wait.Until(stage.View.IsFlyinDone);
         stage.View.ShowModels(true);
         stage.BossPortrait.Grumble();
         stage.StartFirstSpawn();
         yield return Wait.While(() => stage.IsSettingUpGame);
+        if (signs?.Intro is { } intro) yield return StartRoutine(intro.CoShow(stage));
+        if (plan.Enemy.StageText is { Length: > 0 } chapter) signs?.Chapter?.Show(chapter, ChapterTime);
         yield return StartRoutine(CoCallStart());
-        stage.StartGame();
-        hasStarted = true;
-        // Frame by frame: a wait as long as a battle would be logged as one that hangs.
-        while (!IsOver) yield return null;
-        yield return StartRoutine(CoLeave());
     }
-
-    private bool IsOver => PauseWindow is { RequestQuit: true } || IsPracticeOver
-        || stage.End.ClearState is EClearState.ClearWait or EClearState.LostWait;
-
-    private bool IsPracticeOver => stage is { Matcher.BlockMatching: true, Practice.FreeBattleUI.IsFreeBattleOver: true };
 
     private IEnumerator<Wait?> CoCallStart()
     {
@@ -97,30 +116,24 @@ public sealed partial class PuzzleScene : SceneBase
         signs?.Call("はじめ！");
     }
 
-    /// <summary>Practice is neither won nor lost.</summary>
+    /// <summary>Practice is neither won nor lost, only left.</summary>
     private IEnumerator<Wait?> CoThank()
     {
         signs?.Call("おつかれさま！");
         yield return Wait.Seconds(2 * SignTime);
+        yield return StartRoutine(report.CoLeave());
     }
 
-    /// <summary>Books the battle, then tells the player how it went.</summary>
+    /// <summary>Books the battle, lets the cast have the last word, and tells the player how it went.</summary>
     private IEnumerator<Wait?> CoFinish()
     {
         AudioManager.Instance.StopBGM();
         var score = stage.BattleResult.Score;
-        Award();
-        yield return StartRoutine(EndBattleApi());
-        if (isErrorRetire || signs?.Result is not { } page) yield break;
-        page.Show(stage, score);
-        yield return Wait.Until(() => page.IsDone);
-    }
-
-    private IEnumerator<Wait?> CoLeave()
-    {
-        if (PauseWindow is not { RequestQuit: true }) yield return StartRoutine(IsPracticeOver ? CoThank() : CoFinish());
-        if (PauseWindow is { RequestQuit: true } || isErrorRetire) yield return StartRoutine(RetireBattleApi());
-        World.TimeScale = 1;
-        yield return StartRoutine(CoFadeTo(PrevSceneName.Length > 0 && PrevSceneName != World.SceneName ? PrevSceneName : HomeScene));
+        report.Reckon();
+        yield return StartRoutine(report.CoSend());
+        if (stage.BattleResult.IsVictory) yield return StartRoutine(CinemaController.CoShow(this, plan.Mission?.TalkAfter ?? 0, plan.UnitIds));
+        signs?.Result?.Show(stage, score);
+        while (signs?.Result is { IsDone: false }) yield return null;
+        if (report.IsRefused) yield return StartRoutine(report.CoLeave());
     }
 }

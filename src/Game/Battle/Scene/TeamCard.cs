@@ -1,4 +1,5 @@
 using Rokkaku.Game.Battle.Board;
+using Rokkaku.Game.Characters;
 using Rokkaku.Game.Framework;
 using Rokkaku.Game.MasterData;
 using Rokkaku.Platform.Objects;

@@ -1,7 +1,7 @@
 using Rokkaku.Platform;
 using Rokkaku.Rules.Battle;
 
-namespace Rokkaku.Game.Battle.Scene;
+namespace Rokkaku.Game.Characters;
 
 /// <summary>The dark partner of each panel's colour: the rim of light letters on it.</summary>
 internal static class PanelInk

@@ -1,0 +1,89 @@
+using Rokkaku.Game.Battle.Board;
+using Rokkaku.Game.MasterData;
+using Rokkaku.Game.Server;
+using Rokkaku.Platform.Objects;
+using Rokkaku.Rules.Battle;
+using Rokkaku.Rules.MasterData;
+using Rokkaku.Rules.Progress;
+using Rokkaku.Rules.Wire;
+using Rokkaku.Rules.Wire.Requests;
+
+namespace Rokkaku.Game.Battle.Scene;
+
+/// <summary>
+/// A battle and the server: that it begins, what it was worth, that it was left. The record tells what is won as the server reckons it;
+/// the player's purse changes only with the reply, so a refused result leaves nothing behind. What the server has not opened, as when
+/// developers begin with a battle, is reported to nobody.
+/// </summary>
+internal sealed class BattleReport(BattlePlan plan, PuzzleStage stage)
+{
+    private static PlayerData Player => ResourceManager.PlayerData;
+
+    private BattleResultData Record => stage.BattleResult;
+
+    private BattleMode Mode => plan.Card?.BattleMode ?? BattleMode.Standard;
+
+    /// <summary>The server takes the result for impossible, or knows no such battle: it counts as left.</summary>
+    public bool IsRefused { get; private set; }
+
+    /// <summary>For a battle that nobody has opened yet. Whatever the server says, it goes on.</summary>
+    public IEnumerator<Wait?> CoOpen()
+    {
+        var start = WebApiManager.Post(plan.MakeStart());
+        yield return Wait.Until(() => start.IsDone);
+    }
+
+    public void Reckon()
+    {
+        var (master, boss) = (ResourceManager.Master, stage.BossPortrait);
+        Record.RemainingEnemyHPRate = boss.MaxLife == 0 ? 0 : 1 - (float)boss.Life / boss.MaxLife;
+        if (Record.IsVictory) Record.Score += plan.Enemy.BonusScore;
+        Record.WasParty = plan.IsParty;
+        (Record.CoinPrev, Record.PointPrev) = (Player.Coins, Player.ShoppingPoint);
+        Record.PointGain = BattleAward.PointsOf(master.GlobalSettings, Record.IsVictory);
+        if (Record.IsVictory)
+        {
+            Record.CoinBoostRate = plan.Boosts[1] > 0 ? master.GlobalSettings.CoinBoost / 100f : 0;
+            Record.CoinGain = BattleAward.CoinsOf(master, plan.Step?.EnemyCoin ?? 0, AppClient.AppSettings.mansionStatus.Level, Record.RushCoin, plan.Boosts[1] > 0, Record.WasParty);
+        }
+        Record.CharaPopList = [.. stage.CharaList.Select(chara => chara.PopCount)];
+        Record.CharaExpPrev = [.. stage.CharaList.Select(chara => chara.Chara?.variant.Exp ?? 0)];
+        Record.CharaExpGain = [.. stage.CharaList.Select((chara, slot) => CanGrow(chara.Chara) ? ExpOf(slot) : 0)];
+        Player.LastBattleResult = Record;
+    }
+
+    public IEnumerator<Wait?> CoSend()
+    {
+        if (!WebApiManager.Session.IsInPuzzle) yield break;
+        var result = PuzzleResult.Of(Mode);
+        result.Fill(Record);
+        var call = WebApiManager.Post(result);
+        yield return Wait.Until(() => call.IsDone);
+        IsRefused = call is { StatusCode: WebApiStatus.PuzzleException, ErrorCode: 2 or 3 or 4 };
+        if (call.StatusCode == WebApiStatus.OK) TakeGains();
+        else (Record.CoinGain, Record.PointGain, Record.CharaExpGain) = (0, 0, new ulong[stage.CharaList.Length]);
+    }
+
+    /// <summary>The battle was left, or counts as left.</summary>
+    public IEnumerator<Wait?> CoLeave()
+    {
+        (Record.IsVictory, Record.IsRetire) = (false, true);
+        Player.LastBattleResult = Record;
+        if (IsRefused || !WebApiManager.Session.IsInPuzzle) yield break;
+        var retire = WebApiManager.Post(PuzzleRetire.Of(Mode));
+        yield return Wait.Until(() => retire.IsDone);
+    }
+
+    private ulong ExpOf(int slot) => BattleAward.ExpOf(
+        ResourceManager.Master.GlobalSettings, plan.Step?.EnemyExp ?? 0, slot, Record.IsVictory ? null : Record.RemainingEnemyHPRate, Record.WasParty);
+
+    /// <summary>The reply has brought the server's own numbers.</summary>
+    private void TakeGains()
+    {
+        Record.PointGain = Player.ShoppingPoint - Record.PointPrev;
+        for (var slot = 0; slot < stage.CharaList.Length; slot++)
+            if (stage.CharaList[slot].Chara is { } unit && CanGrow(unit)) Record.CharaExpGain![slot] = unit.variant.Exp - Record.CharaExpPrev![slot];
+    }
+
+    private static bool CanGrow(UnitInfo? unit) => unit is not null && AppClient.Player.Units.Find(unit.UnitId) != 0 && unit.variant.Level < unit.variant.MaxLevel;
+}

@@ -1,0 +1,101 @@
+using Rokkaku.Game.Framework;
+using Rokkaku.Game.Framework.Audio;
+using Rokkaku.Game.MasterData;
+using Rokkaku.Platform;
+using Rokkaku.Platform.Drawing;
+using Rokkaku.Platform.Objects;
+using Rokkaku.Platform.Ui;
+using Rokkaku.Rules.MasterData;
+
+namespace Rokkaku.Game.Characters;
+
+/// <summary>
+/// What somebody says, letter by letter, with the name on the corner. Friends have round balloons, those who mean no good torn ones,
+/// and a threat trembles. The first tap shows the whole line, the next one ends it.
+/// </summary>
+public sealed class TalkBalloon : EngineBehaviour
+{
+    private const float LettersASecond = 30, Trembling = 1.4f;
+
+    public Image? Paper;
+    public Sprite? Round, Torn;
+    public Label? Text, Name;
+    public Image? Plate;
+
+    /// <summary>Bobs while it waits for a tap.</summary>
+    public Node? More;
+
+    private static readonly string[] Unfriendly = ["Enemy", "Negative", "Threat"];
+
+    private string line = "";
+    private int shown;
+    private bool isThreat;
+
+    /// <summary>All of the line can be read.</summary>
+    public bool IsWhole => shown >= line.Length;
+
+    /// <summary>Opens the balloon with a line.</summary>
+    public void Say(ulong speaker, CharacterTalk talk)
+    {
+        var isTorn = Unfriendly.Contains(talk.Window);
+        isThreat = talk.Window == "Threat";
+        Node.SetActive(false);
+        Node.SetActive(true);
+        Paper?.Sprite = isTorn ? Torn : Round;
+        Name?.Text = ResourceManager.CharacterDatabase.GetCharacterName(speaker);
+        Plate?.Node.SetActive(Name is { Text.Length: > 0 });
+        Plate?.Tint = PlateOf(speaker);
+        (line, shown) = (talk.Text.Replace("<hr>", "", StringComparison.Ordinal), 0);
+        More?.SetActive(false);
+        Write(0);
+        PlaySound(isTorn ? SoundId.SE_1230_TalkCutIn3 : talk.Window is "Positive" or "Ally" ? SoundId.SE_1220_TalkCutIn2 : SoundId.SE_1210_TalkCutIn1);
+        Speak(speaker, line);
+    }
+
+    public void ShowAll() => Write(line.Length);
+
+    /// <summary>Until the player has read it, or until something else ends it.</summary>
+    public IEnumerator<Wait?> CoWait(Func<bool>? ends = null)
+    {
+        for (var time = 0f; !IsWhole && ends?.Invoke() != true; time += World.DeltaTime)
+        {
+            Write((int)(time * LettersASecond));
+            yield return null;
+            if (IsTapped) ShowAll();
+        }
+        More?.SetActive(true);
+        yield return null;
+        while (!IsTapped && ends?.Invoke() != true) yield return null;
+        More?.SetActive(false);
+    }
+
+    /// <summary>How a line sounds follows from its end: cheerful, asking, or plain.</summary>
+    public static void Speak(ulong speaker, string line)
+    {
+        var isLoud = line.EndsWith('！');
+        if (ResourceManager.CharacterDatabase.GetUnitData(speaker) is { HasVoice: true })
+        {
+            AudioManager.Instance.LoadCharaAudio(speaker, false);
+            AudioManager.Instance.PlayVoice($"Chara{speaker}", isLoud ? SoundId.V_TalkWin : line.Length > 0 && line[^1] is '？' or '…' ? SoundId.V_SkillEnd : SoundId.V_TalkSkill, false, true);
+        }
+        else if (isLoud) VillainVoice.Grumble(speaker);
+        else VillainVoice.Complain(speaker);
+    }
+
+    private static bool IsTapped => InputManager.IsInputBegan(0, true);
+
+    protected override void LateUpdate()
+    {
+        if (isThreat) Paper?.Node.LocalRotation = System.Numerics.Quaternion.CreateFromAxisAngle(System.Numerics.Vector3.UnitZ, float.DegreesToRadians(MathF.Sin((float)World.Time * 50) * Trembling));
+    }
+
+    // The letters to come hold their places, or the line would wander.
+    private void Write(int letters)
+    {
+        shown = Math.Min(letters, line.Length);
+        Text?.Text = IsWhole ? line : $"{line[..shown]}<color=#00000000>{line[shown..]}</color>";
+    }
+
+    private static Colour PlateOf(ulong speaker) =>
+        ResourceManager.CharacterDatabase.GetUnitData(speaker) is { } unit ? PanelInk.Of(unit.UnitPanelColorType) : Colour.Black;
+}
