@@ -25,7 +25,7 @@ public static class Scenes
         ["cutin"] = CutInScreen.Scene,
         ["talk"] = TalkScreen.Scene,
         ["warning"] = WarningScreen.Scene,
-        ["pause"] = PauseScreen.Scene,
+        ["teatime"] = PauseScreen.Scene,
         ["lesson"] = LessonScreen.Scene,
     };
 
