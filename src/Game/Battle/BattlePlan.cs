@@ -47,7 +47,8 @@ public sealed record BattlePlan
     public MissionInfo? Mission => Step is { } step ? ResourceManager.StoryCardDatabase.GetMission(step.MissionId) : null;
 
     /// <summary>Has music of its own, and is announced.</summary>
-    public bool IsBoss => Card is { IsBingoCard: false } card && Step is { } step && ResourceManager.StoryCardDatabase.IsEnemyBoss(card, step);
+    public bool IsBoss => Card is { IsBingoCard: false } card
+        && (Enemy.EnemyDifficultyType == EEnemyDifficulty.Special || (Step is { } step && step.MissionId == card.LastMissionId));
 
     /// <summary>The present step of a card with the player's deck; four more are drawn to join it.</summary>
     /// <param name="card">The card.</param>

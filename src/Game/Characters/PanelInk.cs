@@ -10,6 +10,8 @@ internal static class PanelInk
     private static readonly Colour[] Inks =
         [.. new[] { "#2F282F", "#7A2B28", "#8A4516", "#8A6118", "#3A5F2D", "#27486E", "#4A3469", "#9A4964", "#7F7264", "#2F282F" }.Select(Read)];
 
+    public static readonly Colour Villain = Read("#6B4A6E");
+
     public static Colour Of(EPanelColor panel) => Inks[(int)panel];
 
     private static Colour Read(string ink) => Colour.TryParse(ink, out var colour) ? colour : Colour.Black;

@@ -97,5 +97,5 @@ public sealed class TalkBalloon : EngineBehaviour
     }
 
     private static Colour PlateOf(ulong speaker) =>
-        ResourceManager.CharacterDatabase.GetUnitData(speaker) is { } unit ? PanelInk.Of(unit.UnitPanelColorType) : Colour.Black;
+        ResourceManager.CharacterDatabase.GetUnitData(speaker) is { } unit && !VillainVoice.IsVillain(speaker) ? PanelInk.Of(unit.UnitPanelColorType) : PanelInk.Villain;
 }

@@ -13,9 +13,12 @@ public static class VillainVoice
 
     public static void Complain(ulong villain) => Say(villain, SoundId.SE_2191_BattleCommon_0091);
 
+    public static bool IsVillain(ulong unitId) => PlaceOf(unitId) >= 0;
+
+    private static int PlaceOf(ulong villain) => Array.IndexOf(Speakers, ResourceManager.CharacterDatabase.GetUnitName(villain));
+
     private static void Say(ulong villain, SoundId first)
     {
-        var speaker = Array.IndexOf(Speakers, ResourceManager.CharacterDatabase.GetUnitName(villain));
-        if (speaker >= 0) AudioManager.Instance.PlayVoice(first + speaker, false);
+        if (IsVillain(villain)) AudioManager.Instance.PlayVoice(first + PlaceOf(villain), false);
     }
 }

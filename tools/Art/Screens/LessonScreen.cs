@@ -9,7 +9,7 @@ internal static class LessonScreen
 {
     private const string Lit = "#FFF3C4", Aim = "#FFC845";
 
-    private static readonly Box Cell = (-64, -64, 64, 64), TeacherField = (-130, -250, 130, 0);
+    private static readonly Box Cell = (-64, -64, 64, 64), TeacherField = (-150, -290, 150, 26);
 
     public static Scene Scene() => new([.. BattleScreen.Scene(.3, .62).Layers,
         new("dimmed", Light.Dimmed(640, .6)),
@@ -19,7 +19,7 @@ internal static class LessonScreen
         new("light", Light.Glow(RoundBox(-60, -60, 120, 120, 30), Aim, 12, .9, 6) + Xml($"""<path d="{RoundBox(-60, -60, 120, 120, 30)}" fill="none" stroke="#FFFDF4" stroke-width="8"/>"""), (-104, -104, 104, 104)),
         new("teacher", Teacher("joy"), TeacherField),
         new("teacher_startled", Teacher("startled"), TeacherField),
-        new("pointer", Paper.Cut(RoundBox(-6, 10, 12, 420, 5), "#C98E52", 2.2, crayon: .3, shadow: (14, 7, .42)) + Gloves.Pointing(), (-60, -116, 60, 440)),
+        new("pointer", Paper.Cut(RoundBox(-6, 10, 12, 420, 5), "#C98E52", 2.2, crayon: .3, shadow: (14, 7, .42)) + Gloves.Pointing(), (-86, -132, 72, 476)),
         new("hand", Hands.Of(Troupe.Characters["hinoko"].Skin, -4, 1.9), (-22, -20, 26, 28))]);
 
     /// <summary>One arm reaches for the pointer, which is longer than she is.</summary>

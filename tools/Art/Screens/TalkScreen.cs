@@ -21,10 +21,10 @@ internal static class TalkScreen
     public static Scene Scene() => new(
         new("night", Xml($"""<rect width="{ScreenWidth}" height="{ScreenHeight}" fill="{Dark}"/>""")
             + Light.Radial(320, 500, 740, [(0, "#D98A5E"), (.45, "#84454A"), (.78, "#4A283A"), (1, Dark)]), (0, 0, ScreenWidth, ScreenHeight)),
-        new("frame", Frame(), (0, 30, ScreenWidth, 940)),
+        new("frame", Frame(), (-40, 6, ScreenWidth + 40, 990)),
         new("town", Clip(Opening, Town()), OpeningField),
         new("boards", Clip(Opening, Landscape.Boards(726, 840, "#C99A70")), (52, 706, 588, 818)),
-        new("disc", Disc(182, 98), (20, 770, 300, 830)),
+        new("disc", Disc(182, 98), (8, 762, 306, 852)),
         new("villain", Clip(Opening, Group(Villain.Draw("baribari"), 178, Floor, (-1.16, 1.16)))),
         new("rinko", Clip(Opening, Group(People.Actor("rinko", "startled", prop: false), 480, Floor, (-1.4, 1.4)))),
         new("drape", Clip(Opening, Group(Drapery.Above(62, 7, 560), 40, 136)), (52, 130, 588, 214)),
