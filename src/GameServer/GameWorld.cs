@@ -23,7 +23,7 @@ public sealed class GameWorld : IDisposable
         ownership = TakeOwnership(Path.Combine(options.DataFolder, "in-use"));
         Store = new Database(Path.Combine(options.DataFolder, "game.db"));
         Accounts = new Accounts(this);
-        Players = new PlayerStore(Store);
+        Players = new PlayerStore(Store, options.Clock);
         Transfers = new Transfers(this);
         Library = new Library(options);
         master = Task.Run(() =>

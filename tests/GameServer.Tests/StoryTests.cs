@@ -65,6 +65,7 @@ public sealed class StoryTests : IDisposable
         Assert.Equal((200, 0), Outcome(reply));
         mirror.Begin(card, reply);
         var result = fighter.MakeUp(isVictory: true);
+        result.normal_sum_damage = Math.Max(result.normal_sum_damage, mirror.HealthOf(card, step));
         reply = fighter.End(card, result);
         Assert.Equal((200, 0), Outcome(reply));
         mirror.Finish(card, result.ToRecord(TestMaster.LineUp), reply);

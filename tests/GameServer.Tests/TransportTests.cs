@@ -1,6 +1,11 @@
+using System.Net;
+using System.Net.Sockets;
+using System.Text;
 using System.Text.Json.Nodes;
+using Microsoft.Data.Sqlite;
 using Rokkaku.GameServer.Tests.Support;
 using Rokkaku.GameServer.Transport;
+using Rokkaku.Rules.Wire.Requests;
 using Xunit;
 using static Rokkaku.GameServer.Tests.Support.TestClient;
 
@@ -65,10 +70,11 @@ public sealed class TransportTests : IDisposable
     public void ARequestSentAgainGetsItsFirstReplyAlsoWhenTheLoginHasRunOutAndAfterARestart()
     {
         using var client = server.Connect("install-a").Register();
+        server.Clock.Time += TimeSpan.FromHours(10);
         var first = client.Post(Date, requestId: "77");
         Assert.Equal(1, (int)first["u_login"]!["login_cnt"]!);
 
-        server.Clock.Time += TimeSpan.FromHours(26);
+        server.Clock.Time += TimeSpan.FromHours(16);
         server.Restart();
         Assert.Equal(first.ToJsonString(), client.Post(Date, requestId: "77").ToJsonString());
         Assert.Equal((432, 4), Outcome(client.Post(Date, requestId: "78")));
@@ -102,6 +108,51 @@ public sealed class TransportTests : IDisposable
         Assert.Equal(400, Status(client.Post("api/nowhere.json")));
         Assert.Equal(before, client.Post("api/base/player.json").ToJsonString());
         Assert.Empty(server.Log);
+    }
+
+    [Fact]
+    public void WhatCantBeStoredIsSentAgainAndDoneOnce()
+    {
+        using var client = server.Connect("install-a").Register();
+        using var disk = new SqliteConnection($"Data Source={Path.Combine(server.Data, "game.db")};Pooling=False");
+        disk.Open();
+        Run(disk, "CREATE TRIGGER disk_full BEFORE INSERT ON answered BEGIN SELECT RAISE(ABORT, 'no room'); END");
+        using var body = server.Ciphers.CreateTransport();
+        using (var lost = client.Send(Date, body.Encrypt("{}"), requestId: "5"))
+            Assert.Equal(HttpStatusCode.ServiceUnavailable, lost.StatusCode);
+        Run(disk, "DROP TRIGGER disk_full");
+
+        Assert.Equal(1, (int)client.Post(Date, requestId: "5")["u_login"]!["login_cnt"]!);
+    }
+
+    [Fact]
+    public void HelpThatWasSeenIsForgottenByNoBodyWithoutIt()
+    {
+        using var client = server.Connect("install-a").Register();
+        client.Post(new ApiTutorialSpot { tutorial_spot = 6 });
+        Assert.Equal(400, Status(client.Post("api/tutorial/spot.json")));
+        Assert.Equal(6, (int)client.Post("api/base/player.json")["u_player"]!["tutorial_spot"]!);
+    }
+
+    [Theory]
+    [InlineData("ZZ")]
+    [InlineData("")]
+    [InlineData("-1")]
+    [InlineData("7FFFFFFFF")]
+    [InlineData("FFFFFFFFFFFFFFFFFF")]
+    public void ABrokenChunkIsRefusedWithoutAWord(string size)
+    {
+        using var line = new TcpClient("127.0.0.1", new Uri(server.Address).Port);
+        line.GetStream().Write(Encoding.ASCII.GetBytes($"POST /{Date} HTTP/1.1\r\nHost: a\r\nTransfer-Encoding: chunked\r\n\r\n{size}\r\nabc\r\n"));
+        using var reply = new StreamReader(line.GetStream());
+        Assert.StartsWith("HTTP/1.1 ", reply.ReadLine());
+        Assert.Empty(server.Log);
+    }
+
+    private static void Run(SqliteConnection disk, string sql)
+    {
+        using var command = new SqliteCommand(sql, disk);
+        command.ExecuteNonQuery();
     }
 
     private const string Date = "api/base/date.json";

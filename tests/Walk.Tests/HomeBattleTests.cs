@@ -54,7 +54,9 @@ public sealed class HomeBattleTests : IDisposable
         ResourceManager.PlayerData.StaminaTimer = DateTime.Now.AddHours(-1);
         game.World.Step(1 / 60f);
         Assert.Equal(stamina - 1, ResourceManager.PlayerData.Stamina);
-        game.World.Find<PuzzleStage>()!.Score.AddTotalDamageFixed(1_000_000, false);
+        server.Clock.Time += TimeSpan.FromSeconds(60);
+        var stage = game.World.Find<PuzzleStage>()!;
+        stage.Score.AddTotalDamageFixed(stage.BossPortrait.Life, false);
         game.Press<ResultPage>(EButtonID.Common_Window_Ok, page => page.IsDone);
         game.Until(() => game.World.SceneName == "HomeScene" && game.World.Find<HomeDoor>()?.PlayerName is { Text: not "" }, "the way home");
         Assert.True(ResourceManager.PlayerData.Coins > coins);

@@ -4,6 +4,8 @@ using Rokkaku.Game.Tests.Battle.Board;
 using Rokkaku.GameServer.Battles;
 using Rokkaku.Rules.Battle;
 using Rokkaku.Rules.Json;
+using Rokkaku.Rules.MasterData;
+using Rokkaku.Rules.State;
 using Rokkaku.Rules.Wire;
 using Rokkaku.Rules.Wire.Requests;
 using Xunit;
@@ -13,34 +15,61 @@ namespace Rokkaku.Walk.Tests;
 /// <summary>Battles as they are really played, seen with the server's eyes.</summary>
 public sealed class PlayedBattleTests
 {
-    private static readonly ulong[] LineUp = [10010000, 10050000, 20010000, 30010000, 40010000, 50010000];
+    private const int Battles = 8;
 
+    private readonly PlayerState state = GameFiles.ReadTables();
+
+    /// <summary>Any step of any card, with people of any strength, every special piece and all boosts.</summary>
     [Theory]
-    [InlineData(0, 1)]
-    [InlineData(0, 50)]
-    [InlineData(1, 50)]
-    [InlineData(2, 50)]
-    public void TheServerBelievesThemAndFindsTheSameCoins(int pieces, int level)
+    [InlineData(1)]
+    [InlineData(2)]
+    [InlineData(3)]
+    [InlineData(4)]
+    public void TheServerBelievesThemAndFindsTheSameCoins(int start)
     {
-        var state = GameFiles.ReadTables();
-        var characters = state.Master.CharacterDatabase;
-        var exp = level == 1 ? 0 : characters.GetCharacterExpDataByLevel(level - 1)!.Next;
-        state.Load(new PlayerSnapshot { u_unit = [.. LineUp.Select(id => new U_Unit { unit_id = id, unit_exp = exp })] });
-        foreach (var (seed, enemy) in characters.DebugGetEnemyList().Where((_, n) => n % 5 == pieces).Index())
+        var random = new Random(start);
+        for (var n = 0; n < Battles; n++)
         {
-            enemy.OverrideHp = 20_000;
-            // Each leads once, with a skill of their own.
-            ulong[] units = [.. LineUp[(seed % 6)..], .. LineUp[..(seed % 6)]];
-            var board = new BoardWorld(seed, state, units, new BattlePlan { Enemy = enemy });
-            foreach (var piece in characters.GetPieceAll().Where(piece => !piece.IsNormalPiece && piece.PieceTypeId % 3 == pieces))
+            var plan = MakePlan(random);
+            var board = new BoardWorld(n, state, plan.UnitIds, plan);
+            foreach (var piece in state.Master.CharacterDatabase.GetPieceAll().Where(piece => !piece.IsNormalPiece && piece.PieceTypeId % 6 == n % 6))
                 board.Stage.Queue.AddExtraSpawn(null, piece);
-            Assert.True(new HintPlayer(board.Start(), seed) { UsesSkills = true }.Play(40_000));
-            var result = new ApiPuzzleResult();
-            result.Fill(board.Stage.BattleResult);
-            Assert.True(ResultCheck.IsPossible(result, board.World.Frame * BoardWorld.Step, enemy.BonusScore), JsonFields.WriteText<object>(result));
-            Assert.Equal(
-                board.Stage.BattleResult.RushCoin,
-                BattleAward.RushCoinsOf(state.Master.BattleDatabase.GetScoreConfig(), result.chain_info, result.shape_bonus_info));
+            new HintPlayer(board.Start(), n) { UsesSkills = true, Pause = random.Next(6, 40) }.Play(40_000);
+            Check(board, plan);
         }
+    }
+
+    private BattlePlan MakePlan(Random random)
+    {
+        var (characters, cards) = (state.Master.CharacterDatabase, state.Master.StoryCardDatabase);
+        var units = characters.GetUnitData().Where(unit => unit.Rarity != UnitRarityId.Enemy).ToArray();
+        var exp = characters.GetCharacterExpDataByLevel(random.Next(1, characters.GetCharacterFinalMaxLevel()))!.Next;
+        state.Load(new PlayerSnapshot { u_unit = [.. units.Select(unit => new U_Unit { unit_id = unit.UnitId, unit_exp = exp, skill_exp = random.Next(3000) })] });
+        var steps = cards.GetCardAll().Where(card => !card.IsFreeBattle).SelectMany(card => (card.MissionIds ?? []).Select(step => (card, step))).ToArray();
+        var (card, step) = steps[random.Next(steps.Length)];
+        var enemies = characters.DebugGetEnemyList();
+        return new BattlePlan
+        {
+            Card = card,
+            Step = step,
+            Enemy = characters.GetEnemyData(step.EnemyId) ?? enemies[random.Next(enemies.Length)],
+            Level = step.EnemyLevel,
+            Loop = random.Next(1, 4),
+            Boosts = [.. Enumerable.Range(0, 4).Select(_ => random.Next(2))],
+            UnitIds = [.. units.OrderBy(_ => random.Next()).DistinctBy(unit => unit.UnitPanelColorType).Take(6).Select(unit => unit.UnitId)],
+        };
+    }
+
+    private void Check(BoardWorld board, BattlePlan plan)
+    {
+        var (stage, result) = (board.Stage, new ApiPuzzleResult());
+        stage.BattleResult.RemainingEnemyHPRate = 1 - ((float)stage.BossPortrait.Life / stage.BossPortrait.MaxLife);
+        result.Fill(stage.BattleResult);
+        var check = new ResultCheck(
+            board.World.Frame * BoardWorld.Step, stage.StageInfo.Plan.Power.With(0), stage.StageInfo.IsForScore ? 0 : stage.StageInfo.BossHP, plan.Enemy.BonusScore);
+        Assert.True(check.IsPossible(result), $"{check} {JsonFields.WriteText<object>(result)}");
+        Assert.Equal(
+            stage.BattleResult.RushCoin,
+            BattleAward.RushCoinsOf(state.Master.BattleDatabase.GetScoreConfig(), result.chain_info, result.shape_bonus_info));
     }
 }

@@ -87,7 +87,7 @@ public sealed class WalkTests : IDisposable
         Assert.Equal(WebApiStatus.OK, game.Send(start).StatusCode);
         server.Clock.Time += TimeSpan.FromSeconds(60);
         var result = new ApiPuzzleResult();
-        (result.win_flag, result.score, result.normal_sum_damage, result.reduce_hp, result.delete_count, result.combo) = (1, 6000, 6000, 100, 40, 12);
+        (result.win_flag, result.score, result.normal_sum_damage, result.reduce_hp, result.delete_count, result.combo) = (1, 6000, 10_000, 100, 40, 12);
         (result.delete_piece_leader, result.delete_block) = (50, 50);
         Assert.Equal(WebApiStatus.OK, game.Send(WebApiManager.Post(result)).StatusCode);
         var seen = ResourceManager.PlayerData.Coins;

@@ -3,6 +3,7 @@ using Rokkaku.GameServer.Players;
 using Rokkaku.GameServer.Transport;
 using Rokkaku.Rules.Battle;
 using Rokkaku.Rules.MasterData;
+using Rokkaku.Rules.Progress;
 using Rokkaku.Rules.Wire;
 using Rokkaku.Rules.Wire.Requests;
 
@@ -71,12 +72,24 @@ internal sealed class BattleEnd
 
     private void CheckResult()
     {
-        var seconds = (Call.Now - DateText.Parse(Battle.started)).TotalSeconds;
         var isWhole = Result is not ApiPuzzleResultScoreAttack attack || attack.ex_str == attack.DigestOf(Battle.unit_ids);
         // A practice battle has no end of its own, it is only left.
-        var bonus = Master.CharacterDatabase.GetEnemyData(Battle.enemy_id)?.BonusScore ?? 0;
-        if (Card.IsFreeBattle || !isWhole || !ResultCheck.IsPossible(Result, seconds, bonus))
+        if (Card.IsFreeBattle || !isWhole || !MakeCheck().IsPossible(Result))
             throw BattleRefusal.Result();
+    }
+
+    private ResultCheck MakeCheck()
+    {
+        var (characters, raised) = (Master.CharacterDatabase, new PlayerUnits(Master.CharacterDatabase));
+        foreach (var unit in Rows.Units.All)
+            raised.Set(unit);
+        var team = Battle.unit_ids.Select(characters.GetUnitData).ToArray();
+        var power = BattlePower.Of(Master, raised, Rows.Player.mansion_level, team, Card.Id, Battle.is_score_boosted).With(0);
+        var enemy = characters.GetEnemyData(Battle.enemy_id) ?? new();
+        // Lessons have enemies of their own strength, and against others only the score counts.
+        var isToBeat = !Card.IsScoreAttack && !Card.IsBingoCard && !Master.GlobalSettings.IsTutorialEnemy(enemy.EnemyId);
+        var health = isToBeat ? characters.GetEnemyHP(enemy, Step.EnemyLevel, Card, Battle.loop_count) : 0;
+        return new ResultCheck((Call.Now - DateText.Parse(Battle.started)).TotalSeconds, power, health, enemy.BonusScore);
     }
 
     private void Award(BattleResponse reply)

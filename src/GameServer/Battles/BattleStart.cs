@@ -107,6 +107,7 @@ internal sealed class BattleStart(Call call, PuzzleStart body)
         battle.loop_count = body.LoopCount;
         battle.enemy_id = body.enemy_id;
         battle.unit_ids = body.unit_id_list;
+        battle.is_score_boosted = !card.IsFreeBattle && body.boost_type_1 > 0;
         battle.is_coin_boosted = !card.IsFreeBattle && body.boost_type_2 > 0;
         battle.is_party = Counters.IsPartyOpen(call);
         battle.started = DateText.Write(call.Now);

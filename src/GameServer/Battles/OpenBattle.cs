@@ -11,7 +11,7 @@ public class OpenBattle
     public int loop_count;
     public ulong enemy_id;
     public ulong[] unit_ids = [];
-    public bool is_coin_boosted;
+    public bool is_score_boosted, is_coin_boosted;
     public bool is_party;
     public string started = "";
 }

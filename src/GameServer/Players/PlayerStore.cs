@@ -3,10 +3,13 @@ using Rokkaku.GameServer.Store;
 namespace Rokkaku.GameServer.Players;
 
 /// <summary>Loads and saves players; those seen last stay in memory.</summary>
-public sealed class PlayerStore(Database store)
+public sealed class PlayerStore(Database store, TimeProvider clock)
 {
     private const int MostRemembered = 2_000;
     private const int MostAnswers = 32;
+
+    /// <summary>Nobody asks for a lost reply any more after this time.</summary>
+    private static readonly TimeSpan AnswersKept = TimeSpan.FromDays(1);
 
     private readonly SemaphoreSlim[] turns = [.. Enumerable.Range(0, 1021).Select(_ => new SemaphoreSlim(1))];
     private readonly Dictionary<long, PlayerTables> remembered = [];
@@ -55,11 +58,16 @@ public sealed class PlayerStore(Database store)
             return;
         byte[][] answered = [.. before.Answered, request];
         var forgotten = answered[..Math.Max(0, answered.Length - MostAnswers)];
+        var now = clock.GetUtcNow();
         await store.WriteAsync(session =>
         {
             WriteTables(session, player, changes);
             also?.Invoke(session);
-            session.Run("INSERT INTO answered(player, request, reply) VALUES($1, $2, $3)", player, request, reply);
+            session.Run("INSERT INTO answered(player, request, reply, created) VALUES($1, $2, $3, $4)", player, request, reply, now.ToUnixTimeSeconds());
+            // The numbers rise with the time, so this looks at no row that stays but the first.
+            session.Run(
+                "DELETE FROM answered WHERE number < (SELECT number FROM answered WHERE created >= $1 ORDER BY number LIMIT 1)",
+                (now - AnswersKept).ToUnixTimeSeconds());
             foreach (var old in forgotten)
                 session.Run("DELETE FROM answered WHERE player = $1 AND request = $2", player, old);
         });

@@ -1,4 +1,5 @@
 using Rokkaku.GameServer.Transport;
+using Rokkaku.Rules.State;
 using Rokkaku.Rules.Wire;
 using Rokkaku.Rules.Wire.Requests;
 
@@ -19,6 +20,8 @@ internal static class TutorialAnswers
     [Answer]
     internal static ApiResponse Answer(Call call, ApiTutorialSpot request)
     {
+        if (request.tutorial_spot >> Enum.GetValues<SpotTutorial.Id>().Length != 0)
+            throw Refusal.Malformed();
         call.Player.Player.tutorial_spot = request.tutorial_spot;
         return new();
     }

@@ -25,6 +25,9 @@ public sealed class Database : IDisposable
         writing = Task.Factory.StartNew(WriteAll, TaskCreationOptions.LongRunning);
     }
 
+    /// <summary>Only such a failure lasts; a full or busy disk can do the same a moment later.</summary>
+    public static bool IsDamage(SqliteException failure) => failure.SqliteErrorCode is 11 or 26;
+
     public T Read<T>(Func<Session, T> query)
     {
         if (!readers.TryTake(out var reader))
@@ -63,8 +66,17 @@ public sealed class Database : IDisposable
         }
         catch (SqliteException failure)
         {
-            throw new IOException($"The players in {file} can't be read: {failure.Message}", failure);
+            throw new IOException(Describe(file, failure), failure);
         }
+    }
+
+    private static string Describe(string file, SqliteException failure)
+    {
+        const int full = 13, noRoomForJournal = 4874;
+        return failure.SqliteErrorCode == full || failure.SqliteExtendedErrorCode == noRoomForJournal
+            ? $"The disk is full: there is no room to work with the players in {file}. They are safe; make room and start again."
+            : IsDamage(failure) ? $"The players in {file} are damaged: {failure.Message}"
+            : $"The players in {file} can't be opened: {failure.Message}";
     }
 
     private void WriteAll()

@@ -65,6 +65,7 @@ internal static class Schema
             tries INTEGER NOT NULL,
             day TEXT NOT NULL);
         """,
+        "ALTER TABLE answered ADD COLUMN created INTEGER NOT NULL DEFAULT 0;",
     ];
 
     /// <summary>Brings the file to the newest step; each is taken whole or not at all.</summary>

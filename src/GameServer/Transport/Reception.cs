@@ -2,8 +2,10 @@ using System.Buffers;
 using System.Buffers.Text;
 using System.Security.Cryptography;
 using System.Text;
+using Microsoft.Data.Sqlite;
 using Rokkaku.GameServer.Files;
 using Rokkaku.GameServer.Players;
+using Rokkaku.GameServer.Store;
 using Rokkaku.Rules.Ciphers;
 using Rokkaku.Rules.Json;
 using Rokkaku.Rules.Wire;
@@ -48,6 +50,13 @@ public sealed class Reception(GameWorld world)
         catch (Refusal refusal)
         {
             return Seal(refusal.ToReply(world.Now));
+        }
+        catch (SqliteException failure) when (!Database.IsDamage(failure))
+        {
+            // To the client this is a broken line: it asks the player and sends the same request with the same id.
+            world.Options.Log($"{path}: {failure.Message}");
+            http.Response.StatusCode = StatusCodes.Status503ServiceUnavailable;
+            return Seal(new Refusal(WebApiStatus.InternalServerError, 0).ToReply(world.Now));
         }
         catch (Exception failure) when (failure is not BadHttpRequestException)
         {
@@ -145,8 +154,16 @@ public sealed class Reception(GameWorld world)
         if (request.ContentLength > LongestBody)
             throw Refusal.Malformed();
         var body = new byte[request.ContentLength ?? LongestBody];
-        var length = await request.Body.ReadAtLeastAsync(body, body.Length, throwOnEndOfStream: false);
-        return body[..length];
+        try
+        {
+            var length = await request.Body.ReadAtLeastAsync(body, body.Length, throwOnEndOfStream: false);
+            return body[..length];
+        }
+        catch (Exception broken) when (broken is not BadHttpRequestException)
+        {
+            // A chunk of a size that no number holds.
+            throw Refusal.Malformed();
+        }
     }
 
     private static async Task SendAsync(HttpContext http, SealedReply reply, string type)

@@ -59,6 +59,13 @@ public sealed partial class CharacterDatabase
         ? rows[Math.Clamp(level, 0, rows.Length - 1)].Hp
         : 0;
 
+    /// <summary>The hit points that an enemy begins with. Towers grow with each time that they are climbed.</summary>
+    public ulong GetEnemyHP(EnemyData enemy, int level, StoryCardInfo? card, int loop)
+    {
+        var usual = enemy.OverrideHp != 0 ? enemy.OverrideHp : GetEnemyHPData(level);
+        return usual + (usual * (ulong)((card?.LoopHpInc ?? 0) * Math.Max(0, loop - 1)) / 100);
+    }
+
     public int GetMaxEnemyLevel() => enemyHPTable.Last?.EnemyLevel ?? 0;
 
     public EnemyRuleSet? GetEnemyRuleSet(int id) => enemyRuleTable.Find(id);

@@ -13,30 +13,38 @@ public readonly record struct BattlePower(ulong Pair, ulong Others, ulong Base, 
     private const int OthersCount = 4;
 
     /// <summary>The power of leader, sub and up to four others on a card.</summary>
-    public static BattlePower Of(PlayerProgress progress, IReadOnlyList<UnitInfo?> units, int cardId, bool isBoosted)
+    public static BattlePower Of(PlayerProgress progress, IReadOnlyList<UnitInfo?> units, int cardId, bool isBoosted) =>
+        Of(progress.Master, progress.Units, progress.Records.GetMansionLevel(), units, cardId, isBoosted);
+
+    /// <inheritdoc cref="Of(PlayerProgress, IReadOnlyList{UnitInfo?}, int, bool)"/>
+    public static BattlePower Of(
+        MasterDatabase master, PlayerUnits raised, int mansionLevel, IReadOnlyList<UnitInfo?> units, int cardId, bool isBoosted)
     {
-        var (master, score) = (progress.Master, progress.Master.BattleDatabase.GetScoreConfig());
-        var others = units.Skip(2).Take(OthersCount).Aggregate(0UL, (sum, unit) => sum + Alone(progress, unit, cardId));
+        var score = master.BattleDatabase.GetScoreConfig();
+        var others = units.Skip(2).Take(OthersCount).Aggregate(0UL, (sum, unit) => sum + PowerOf(unit, 1));
         return new BattlePower(
             (PowerOf(units.ElementAtOrDefault(0), score.fLeaderCharaMultiplier) + PowerOf(units.ElementAtOrDefault(1), score.fSubCharaMultiplier)) / 2,
             (ulong)(score.fOtherCharaMultiplier * others) / OthersCount,
             score.BaseDamageAdd,
             isBoosted ? master.GlobalSettings.fScoreBoost : 0,
-            master.MansionDatabase.GetMansionExpDataByLevel(progress.Records.GetMansionLevel())?.PowerBonus ?? 0);
+            master.MansionDatabase.GetMansionExpDataByLevel(mansionLevel)?.PowerBonus ?? 0);
 
-        ulong PowerOf(UnitInfo? unit, float multiplier) => Alone(progress, unit, cardId, multiplier);
+        ulong PowerOf(UnitInfo? unit, float multiplier) => Alone(master, raised, unit, cardId, multiplier);
     }
 
     /// <summary>The power of one unit with its bonus on a card.</summary>
-    public static ulong Alone(PlayerProgress progress, UnitInfo? unit, int cardId, float multiplier = 1)
+    public static ulong Alone(PlayerProgress progress, UnitInfo? unit, int cardId) =>
+        Alone(progress.Master, progress.Units, unit, cardId, 1);
+
+    private static ulong Alone(MasterDatabase master, PlayerUnits raised, UnitInfo? unit, int cardId, float multiplier)
     {
         if (unit is null)
         {
             return 0;
         }
 
-        var bonus = progress.Master.StoryCardDatabase.GetBonusUnit(cardId)?.GetUnitBonus(unit.UnitId) ?? 0;
-        return (ulong)((1 + (bonus / 100f)) * progress.Units.GetAttackPower(unit) * multiplier);
+        var bonus = master.StoryCardDatabase.GetBonusUnit(cardId)?.GetUnitBonus(unit.UnitId) ?? 0;
+        return (ulong)((1 + (bonus / 100f)) * raised.GetAttackPower(unit) * multiplier);
     }
 
     /// <summary>What a hit is worth to which skills and signs have added something.</summary>

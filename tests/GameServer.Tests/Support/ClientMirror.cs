@@ -35,6 +35,9 @@ internal sealed class ClientMirror
     /// <summary>The step that the game would fight for next.</summary>
     public MissionIndex StepOf(StoryCardInfo card) => card.MissionIds![Math.Max(0, Cards.Of(card).mission_idx)];
 
+    public ulong HealthOf(StoryCardInfo card, MissionIndex step) =>
+        master.CharacterDatabase.GetEnemyHP(master.CharacterDatabase.GetEnemyData(step.EnemyId)!, step.EnemyLevel, card, LoopOf(card.Id));
+
     public int LoopOf(int tower) => State.player.TowerCardClear.GetLoopCount(tower);
 
     /// <summary>Stands on the card and pays what the game takes by itself when a battle begins.</summary>

@@ -76,7 +76,8 @@ internal static class TestMaster
         m_unit_level = [.. Enumerable.Range(1, 30).Select(n => new CharacterExp { UnitLevel = n, Next = n == 30 ? 0 : (ulong)(n * n * 100), Coin = n % 5 == 0 ? 100UL : 0 })],
         m_mansion_level = [new MansionExp { MansionLevel = 1, Next = 1000, Coin = 10, RoomNo = 101 }],
         m_enemy = [new EnemyData { EnemyId = Enemy, VisualId1 = Leader, BonusScore = 50 }],
-        m_score_config = new ScoreConfig(),
+        m_score_config = new ScoreConfig { BaseDamageAdd = 100 },
+        m_enemy_level = [new EnemyLevelToHP { Hp = 10_000 }],
         m_coin_chain = new ScoreConfig { ChainCoin = [0, 0, 0, 1, 2, 5] },
         m_story_card =
         [

@@ -17,10 +17,9 @@ public sealed class StageInfo(BattlePlan plan)
 
     public ulong HighScore => IsScoreAttack ? plan.HighScore : 0;
 
-    /// <summary>Towers grow with each time that they are climbed.</summary>
     public ulong BossHP
     {
-        get => field != 0 ? field : field = UsualHP + (UsualHP * (ulong)((StoryCard?.LoopHpInc ?? 0) * (plan.Loop - 1)) / 100);
+        get => field != 0 ? field : field = ResourceManager.CharacterDatabase.GetEnemyHP(plan.Enemy, Level, StoryCard, plan.Loop);
         private set;
     }
 
@@ -39,8 +38,6 @@ public sealed class StageInfo(BattlePlan plan)
 
     /// <summary>The enemy can't be beaten: the score is what counts.</summary>
     public bool IsForScore => IsScoreAttack || IsFreeBattle;
-
-    private ulong UsualHP => EnemyData.OverrideHp != 0 ? EnemyData.OverrideHp : ResourceManager.CharacterDatabase.GetEnemyHPData(Level);
 
     /// <summary>Lessons have an enemy of their own strength.</summary>
     public void OverrideBossHP(ulong hp) => BossHP = hp;

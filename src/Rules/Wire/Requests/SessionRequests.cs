@@ -85,5 +85,6 @@ public sealed class ApiTutorialProgress : ApiRequest<ApiResponse>
 [ApiPath("api/tutorial/spot.json", IsQuiet = true)]
 public sealed class ApiTutorialSpot : ApiRequest<ApiResponse>
 {
-    public ulong tutorial_spot;
+    /// <summary>More bits than there is help: a body without this field is no good one, and clears nothing.</summary>
+    public ulong tutorial_spot = ulong.MaxValue;
 }
