@@ -46,6 +46,9 @@ public sealed class HomeBattleTests : IDisposable
         Assert.Contains(AudioManager.Instance.GetLoadedCueSheets(), sheet => sheet.Name == "Battle");
         Screens.PressBack(game.World);
         Assert.True(game.World.Find<PuzzleStage>()!.IsPaused);
+        // A line that breaks meanwhile is told, too, though the game's time stands.
+        AppClient.Instance.StartRoutine(AppClient.CoTell("…"));
+        game.Answer(0);
         game.Press<PauseWindow>(EButtonID.Stage_Pause_Retire, _ => AppClient.Instance.IsDialogActive);
         game.Answer(0);
         game.World.Step(1 / 60f);

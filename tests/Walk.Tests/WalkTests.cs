@@ -184,7 +184,7 @@ public sealed class WalkTests : IDisposable
         WebApiManager.Post(new ApiDate());
         WebApiManager.Post(new ApiPlayer());
         game.Until(() => WebApiManager.errorCount >= 2 && client is { IsDialogActive: true, IsDialogLoading: false }, "the first dialog");
-        client.OpenDialog(new DialogInfo("？"), 0, false);
+        client.OpenDialog(new DialogInfo("？"));
         var answer = -2;
         client.StartRoutine(Read());
         Close(0);

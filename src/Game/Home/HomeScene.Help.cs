@@ -37,7 +37,7 @@ public sealed partial class HomeScene
             yield return Wait.Until(() => load is not { IsValid: true, IsDone: false });
             if (load?.GetAsset<Sprite>() is { } picture) popup.SetImage(picture);
         }
-        yield return Wait.While(() => popup.Exists() && popup.IsShowing);
+        yield return Wait.ForPlayer(() => !popup.Exists() || !popup.IsShowing);
         popup.OrNull()?.Node.Destroy();
     }
 }

@@ -57,7 +57,7 @@ public sealed partial class ResourceManager
         yield return Wait.Until(() => isTextTableReady);
         AssetBundleManager.LoadFromCache();
         IsReadyToSetupMaster = force || !IsAtTitle;
-        yield return Wait.Until(() => IsReadyToSetupMaster);
+        yield return Wait.ForPlayer(() => IsReadyToSetupMaster);
         // A part of this routine: when that is stopped, nobody must go on asking.
         for (var request = CoRequestMaster(); request.MoveNext();) yield return request.Current;
         if (WebApiManager.Session.ServiceOver) yield break;

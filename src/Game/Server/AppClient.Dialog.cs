@@ -10,7 +10,7 @@ namespace Rokkaku.Game.Server;
 public sealed partial class AppClient
 {
     private const float NoticeDepth = -20;
-    private readonly Queue<(DialogInfo Info, float Oz, bool Unscaled)> dialogs = [];
+    private readonly Queue<(DialogInfo Info, float Oz)> dialogs = [];
     private CommonDialog? dialog;
     private bool isShowing;
     private long closedFrame = -2;
@@ -26,10 +26,9 @@ public sealed partial class AppClient
     public int DialogResult { get; private set; }
 
     /// <param name="oz">Moves the dialog in depth; negative is nearer.</param>
-    /// <param name="unscaled">It moves while the game's time stands.</param>
-    public void OpenDialog(DialogInfo info, float oz, bool unscaled)
+    public void OpenDialog(DialogInfo info, float oz = 0)
     {
-        dialogs.Enqueue((info, oz, unscaled));
+        dialogs.Enqueue((info, oz));
         if (isShowing) return;
         isShowing = true;
         StartRoutine(CoShowDialogs());
@@ -38,27 +37,27 @@ public sealed partial class AppClient
     /// <summary>Ends with the answer in DialogResult.</summary>
     public static IEnumerator<Wait?> CoAsk(DialogInfo question)
     {
-        Instance.OpenDialog(question, 0, false);
-        yield return Wait.While(() => Instance.IsDialogActive);
+        Instance.OpenDialog(question);
+        yield return Wait.ForPlayer(() => !Instance.IsDialogActive);
     }
 
     /// <summary>A notice of what went wrong unasked: it waits until nobody else asks, and lies before all else.</summary>
     public static IEnumerator<Wait?> CoTell(string text)
     {
-        yield return Wait.Until(() => Instance.IsDialogFree);
-        Instance.OpenDialog(new DialogInfo(text, 1), NoticeDepth, false);
-        yield return Wait.While(() => Instance.IsDialogActive);
+        yield return Wait.ForPlayer(() => Instance.IsDialogFree);
+        Instance.OpenDialog(new DialogInfo(text, 1), NoticeDepth);
+        yield return Wait.ForPlayer(() => !Instance.IsDialogActive);
     }
 
     public void CloseDialog(int id) => dialog.OrNull()?.Close(id);
 
     private IEnumerator<Wait?> CoShowDialogs()
     {
-        while (dialogs.TryDequeue(out var next)) yield return StartRoutine(CoShow(next.Info, next.Oz, next.Unscaled));
+        while (dialogs.TryDequeue(out var next)) yield return StartRoutine(CoShow(next.Info, next.Oz));
         (isShowing, closedFrame) = (false, World.Frame);
     }
 
-    private IEnumerator<Wait?> CoShow(DialogInfo info, float oz, bool unscaled)
+    private IEnumerator<Wait?> CoShow(DialogInfo info, float oz)
     {
         var load = ResourceManager.LoadAssetAsync<Template>("CommonDialog");
         yield return Wait.Until(() => load!.IsDone);
@@ -70,11 +69,10 @@ public sealed partial class AppClient
             yield break;
         }
         KeepAcrossScenes(dialog.Node);
-        if (unscaled) dialog.SetAnimationUnscaled();
         dialog.SetActive(true);
         yield return dialog.StartRoutine(dialog.SetInfo(info));
         if (oz != 0 && dialog.Node.Find("Root") is { } root) root.LocalPosition += new Vector3(0, 0, oz);
-        yield return Wait.Until(() => dialog is not { IsGone: false, IsActive: true });
+        yield return Wait.ForPlayer(() => dialog is not { IsGone: false, IsActive: true });
         DialogResult = dialog.OrNull()?.result ?? -1;
         dialog.OrNull()?.Node.Destroy();
         dialog = null;

@@ -39,7 +39,7 @@ public sealed class TitlePages(Component owner, Func<Template?> template)
         yield return owner.StartRoutine(CoMake());
         if (webView is null) yield break;
         yield return webView.StartRoutine(fill(webView));
-        yield return Wait.While(() => webView.Exists());
+        yield return Wait.ForPlayer(() => !webView.Exists());
     }
 
     private IEnumerator<Wait?> CoMake()
@@ -55,7 +55,7 @@ public sealed class TitlePages(Component owner, Func<Template?> template)
     {
         if (!webView.Exists()) yield break;
         webView!.HideWindow();
-        yield return Wait.While(() => webView.OrNull()?.IsVisible ?? false);
+        yield return Wait.ForPlayer(() => !(webView.OrNull()?.IsVisible ?? false));
         webView.OrNull()?.Node.Destroy();
         webView = null;
     }

@@ -70,7 +70,7 @@ public sealed partial class TitleScene
     private static IEnumerator<Wait?> CoContact(ContactUsWindow window)
     {
         window.ShowWindow();
-        yield return Wait.While(() => window.IsShowing);
+        yield return Wait.ForPlayer(() => !window.IsShowing);
     }
 
     private IEnumerator<Wait?> CoExitApp()

@@ -110,7 +110,7 @@ public sealed partial class TitleScene
         do
         {
             window.ShowWindow(0);
-            yield return Wait.While(() => window is { IsShowing: true, IsClosing: false });
+            yield return Wait.ForPlayer(() => window is not { IsShowing: true, IsClosing: false });
             var question = new DialogInfo("名前確認", AppText.Common("PlayerNameConfirm", window.Name));
             question.SetButtonText(0, "いいえ");
             question.SetButtonText(1, "はい", true);

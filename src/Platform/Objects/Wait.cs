@@ -13,6 +13,9 @@ public abstract class Wait
 
     public static Wait While(Func<bool> condition) => new Condition(condition, false);
 
+    /// <summary>Waits for a player, who may take all day.</summary>
+    public static Wait ForPlayer(Func<bool> hasActed) => new Condition(hasActed, true, isPatient: true);
+
     /// <summary>Work on another thread. Look at the task itself for its result or failure.</summary>
     public static Wait For(Task work) => new Condition(() => work.IsCompleted, true);
 
@@ -34,8 +37,10 @@ public abstract class Wait
             routine.World.Time - routine.WaitingSince >= seconds - 5e-7;
     }
 
-    private sealed class Condition(Func<bool> test, bool wanted) : Wait
+    private sealed class Condition(Func<bool> test, bool wanted, bool isPatient = false) : Wait
     {
+        protected internal override bool IsPatient => isPatient;
+
         protected internal override bool IsOver(Routine routine) => test() == wanted;
     }
 }

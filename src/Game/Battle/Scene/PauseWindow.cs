@@ -75,8 +75,7 @@ public class PauseWindow : EngineBehaviour
         var question = new DialogInfo("まくを おろす？", AppText.Common("BattleRetireConfirm"));
         question.SetButtonText(0, "いいえ", true);
         question.SetButtonText(1, "はい");
-        AppClient.Instance.OpenDialog(question, 0, true);
-        yield return Wait.While(() => AppClient.Instance.IsDialogActive);
+        yield return StartRoutine(AppClient.CoAsk(question));
         isAsking = false;
         if (AppClient.Instance.DialogResult != 1) yield break;
         RequestQuit = true;

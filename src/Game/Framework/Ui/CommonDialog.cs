@@ -83,15 +83,15 @@ public sealed class CommonDialog : Component
         bgRoot?.LocalScale = new Vector3(1.5f, 1, 1);
     }
 
-    /// <summary>Lets the dialog move while the game's time stands.</summary>
-    public void SetAnimationUnscaled()
-    {
-        foreach (var animator in Node.GetAllInChildren<Animator>(includeInactive: true)) animator.IsUnscaled = true;
-    }
-
     public void PlaySound(SoundId se)
     {
         if (AudioManager.Instance.IsReady) AudioManager.Instance.PlaySound(se, false, 0, 0);
+    }
+
+    // A broken line is told in the middle of a pause, too, when the game's time stands.
+    protected override void Created()
+    {
+        foreach (var animator in Node.GetAllInChildren<Animator>(includeInactive: true)) animator.IsUnscaled = true;
     }
 
     protected override void Started()

@@ -83,7 +83,7 @@ public sealed partial class TutorialPopup : EngineBehaviour
     {
         yield return Wait.Until(() => HasMoved);
         waitingButton = true;
-        yield return Wait.While(() => waitingButton);
+        yield return Wait.ForPlayer(() => !waitingButton);
         HideMenu();
     }
 
