@@ -1,4 +1,6 @@
+using System.Text;
 using Rokkaku.Art;
+using Rokkaku.Pack;
 using Rokkaku.Platform.Assets;
 
 namespace Rokkaku.Content;
@@ -20,7 +22,12 @@ internal static class ContentFolders
     /// <summary>Lets a world find all of the content. Texts come from their own folders, so that mistakes name the file to mend.</summary>
     public static void AddTo(AssetStore assets)
     {
-        foreach (var folder in All()) assets.Add(AssetSource.FromFolder(folder));
+        foreach (var folder in All()) assets.Add(Read(folder));
         foreach (var archive in PackCommand.Run(Console.Error.WriteLine).Archives) assets.Add(AssetSource.FromArchive(archive));
     }
+
+    /// <summary>The files of a folder as the pack step hands them on.</summary>
+    public static AssetSource Read(string folder) => new(Path.GetFileName(folder), AssetSource.FromFolder(folder).Files.SelectMany(file => MarkedFile.Is(file.Path)
+        ? MarkedFile.Read(Root, file.Path).Select(one => new AssetFile(one.Path, () => Encoding.UTF8.GetBytes(one.Text)))
+        : [file]));
 }

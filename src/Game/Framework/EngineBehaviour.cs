@@ -1,4 +1,5 @@
 using Rokkaku.Game.Framework.Audio;
+using Rokkaku.Platform.Drawing;
 using Rokkaku.Platform.Figures;
 using Rokkaku.Platform.Objects;
 using Rokkaku.Platform.Templates;
@@ -73,6 +74,8 @@ public abstract partial class EngineBehaviour : Component
     {
         if (World.Current.Service<Window>() is null) return;
         foreach (var image in made?.GetAllInChildren<Image>(includeInactive) ?? []) image.Sprite?.Prepare();
+        foreach (var view in made?.GetAllInChildren<SpriteView>(includeInactive) ?? []) view.Sprite?.Prepare();
+        foreach (var emitter in made?.GetAllInChildren<ParticleEmitter>(includeInactive) ?? []) emitter.Sprite?.Prepare();
         foreach (var figure in made?.GetAllInChildren<FigureView>(includeInactive) ?? []) figure.Figure?.Picture.Prepare();
     }
 

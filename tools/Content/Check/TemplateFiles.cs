@@ -13,7 +13,7 @@ public static class TemplateFiles
         var world = new World(1) { Log = _ => { } };
         world.Assets.Log = _ => { };
         var xml = AssetKinds.Register(world.Assets, new TypeNames(typeof(GameAssembly).Assembly, typeof(ShowCommand).Assembly));
-        var sources = folders.Select(AssetSource.FromFolder).ToArray();
+        var sources = folders.Select(ContentFolders.Read).ToArray();
         foreach (var source in sources.Concat(archives.Select(AssetSource.FromArchive))) world.Assets.Add(source);
         var names = sources.SelectMany(s => s.Files).Where(f => f.Kind == ".xml").Select(f => f.Name).Distinct().ToArray();
         // All are read before anybody asks what was wrong with them.

@@ -7,7 +7,7 @@ using Rokkaku.Platform.Drawing;
 namespace Rokkaku.Game.Battle.Scene;
 
 /// <summary>
-/// An animation, particles or both, with an optional sound, that plays once and then switches its object off. It rests off until
+/// An animation, a clip, particles, with an optional sound, that play once and then switch their object off. It rests off until
 /// somebody plays it.
 /// </summary>
 public sealed class OneShotEffect : EngineBehaviour
@@ -16,6 +16,9 @@ public sealed class OneShotEffect : EngineBehaviour
     public ParticleEmitter? Particle;
 
     public Animator? Anim;
+
+    /// <summary>That of its own object: the clip that tells how long it lasts.</summary>
+    private ClipPlayer? clip;
 
     /// <summary>The state to play; empty takes the default one.</summary>
     public string AnimName = "";
@@ -50,7 +53,8 @@ public sealed class OneShotEffect : EngineBehaviour
 
     protected override void Created()
     {
-        if (Anim is null && Particle is null) (Anim, Particle) = (GetInChildren<Animator>(true), GetInChildren<ParticleEmitter>(true));
+        clip = Get<ClipPlayer>();
+        if (Anim is null && Particle is null && clip is null) (Anim, Particle) = (GetInChildren<Animator>(true), GetInChildren<ParticleEmitter>(true));
         if (!isWanted) Node.SetActive(false);
     }
 
@@ -62,6 +66,6 @@ public sealed class OneShotEffect : EngineBehaviour
     protected override void LateUpdate()
     {
         if (useLockPos) Node.Position = lockPos;
-        if (Anim?.NormalizedTime() >= 1 || Particle is { IsAlive: false }) Node.SetActive(false);
+        if (Anim?.NormalizedTime() >= 1 || Particle is { IsAlive: false } || clip is { IsPlaying: false }) Node.SetActive(false);
     }
 }

@@ -75,7 +75,7 @@ public sealed class SkillEffects : EngineBehaviour
 
     private IEnumerator<Wait?> Prepare()
     {
-        foreach (var template in (Template?[])[SpaceEffect, AreaEffect, ScreenEffect, PlayerEffect, EnemyEffect])
+        foreach (var template in (Template?[])[SpaceEffect, AreaEffect, ScreenEffect, PlayerEffect, EnemyEffect, DeleteEffect, ChangeEffect])
         {
             if (template is null) continue;
             yield return null;

@@ -1,0 +1,50 @@
+using Rokkaku.Game.Battle.Board;
+using Rokkaku.Game.Battle.Board.Pieces;
+using Rokkaku.Game.Framework;
+using Rokkaku.Platform.Drawing;
+
+namespace Rokkaku.Game.Battle.Scene;
+
+/// <summary>
+/// An effect has got hold of the piece on which it plays: that is a little smaller, so that the paper shows round it. Once the piece leaves
+/// or is somebody else's, the paper goes with it.
+/// </summary>
+public sealed class PieceGrip : EngineBehaviour
+{
+    private const float Reach = 40;
+
+    public float Size = 0.78f;
+
+    /// <summary>What the piece wears meanwhile, one picture for each panel colour.</summary>
+    public SpriteView? Dress;
+    public Sprite?[] Dresses = [];
+
+    private PieceBase? piece;
+    private PuzzleChara? owner;
+
+    protected override void Enabled()
+    {
+        piece = FindPiece();
+        owner = piece?.CharaInfo;
+        piece?.PieceType.SetPieceScale(Size);
+        if (Dress is not null) Dress.Sprite = piece is null ? null : Dresses.ElementAtOrDefault((int)piece.PieceType.Color);
+    }
+
+    protected override void Disabled()
+    {
+        if (piece is { IsGone: false, IsHighlighted: false }) piece.PieceType.SetPieceScale(1);
+        piece = null;
+    }
+
+    protected override void LateUpdate()
+    {
+        if (piece is not null && (!piece.IsVisible || piece.CharaInfo != owner)) Node.SetActive(false);
+    }
+
+    private PieceBase? FindPiece()
+    {
+        if (GetInParents<PuzzleStage>() is not { } stage) return null;
+        var here = Node.Position;
+        return Array.Find(stage.Board.HexList, s => Math.Abs(s.Node.Position.X - here.X) < Reach && Math.Abs(s.Node.Position.Y - here.Y) < Reach)?.AssignedPiece;
+    }
+}

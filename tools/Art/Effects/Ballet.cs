@@ -1,0 +1,35 @@
+using Rokkaku.Art.Puppets;
+using Rokkaku.Art.Totems;
+using static Rokkaku.Art.Effects.Pleats;
+
+namespace Rokkaku.Art.Effects;
+
+/// <summary>ツルミ先生: posture!</summary>
+internal static class Ballet
+{
+    /// <summary>A snowflake cut from folded paper, worn round the waist.</summary>
+    public static string Tutu(double radius = 62)
+    {
+        const int Folds = 12;
+        Spot Place(double reach, double fold) => At(reach * radius, fold * 360 / Folds);
+        var rim = Enumerable.Range(0, Folds).SelectMany(i => (Spot[])[Place(.88, i) with { Corner = true }, Place(.98, i + .22), Place(1.02, i + .5), Place(.98, i + .78)]);
+        string Hole(double reach, double fold, double size) => Ellipse(Place(reach, fold).X, Place(reach, fold).Y, radius * size).ToString();
+        string holes = Repeat(Folds, i => Hole(.9, i + .5, .042) + Hole(.8, i + .24, .028) + Hole(.8, i + .76, .028) + Hole(.66, i, .034)
+            + Polygon([Place(.83, i + .5), Place(.73, i + .64), Place(.6, i + .5), Place(.73, i + .36)]));
+        return Holed(Blob(rim), Ellipse(0, 0, radius * .5), "#FBFCFC", $"""<path d="{holes}" fill="#7F9AB0"/>""");
+    }
+
+    public static string Feather(double size = 1, double turn = 0)
+    {
+        var p = Blob([(0, 22, 1), (-9, 8), (-8, -12), (3, -26, 1), (9, -10), (8, 9)]);
+        return Group(Paper.Cut(p, "#FFFFFF", 1.5, line: "#9FB0C0", lineWidth: .9, shadow: (2, 1.8, .35),
+            inside: Pencil.Line([(0, 24), (1, 0), (2, -20)], "#9FB0C0", 1.4, .8)), scale: size, turn: turn);
+    }
+
+    /// <summary>Somebody's totem in the air.</summary>
+    public static string Folded(string who)
+    {
+        var totem = Totem.Of(Troupe.Characters[who].Totem, Troupe.Characters[who].Panel);
+        return Group(Light.Cast(totem.Shapes, 8, 6, .35) + totem.Picture, -50, -50);
+    }
+}

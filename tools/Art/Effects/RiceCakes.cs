@@ -1,0 +1,31 @@
+using Rokkaku.Art.Faces;
+using Rokkaku.Art.Heads;
+
+namespace Rokkaku.Art.Effects;
+
+/// <summary>ダイダイ: Mochi.</summary>
+internal static class RiceCakes
+{
+    /// <summary>A dummy for every mouth.</summary>
+    public static string Dummy() =>
+        Xml($"""<circle cy="12" r="9" fill="none" stroke="{Edge}" stroke-width="7.4"/><circle cy="12" r="9" fill="none" stroke="#F2A35C" stroke-width="4"/>""")
+            + Paper.Cut(Blob([(-15, -3), (-10, -10), (0, -7), (10, -10), (15, -3), (10, 6), (0, 8), (-10, 6)]), "#8FC7E0", 1.7, lineWidth: 1, shadow: (2, 1.6, .4),
+            lit: .4) + Paper.Cut(Ellipse(0, 0, 5), "#FFFDF4", 1.2, lineWidth: .8);
+
+    /// <summary>It stands on 0, 0.</summary>
+    public static string Mikan(double size = .42) => Group(Hats.Of("mikan", "#EC8B41", "#94C26B").Front, -size, 13 * size, size);
+
+    /// <summary>A cushion of rice cake; h = how far somebody is being pulled out of it.</summary>
+    public static string Rice(double pulled = 0, double width = 50)
+    {
+        var p = Blob([(-width, 44), (-width * .92, 26), (-width * .5, 20 - pulled * .2), (-20, 22 - pulled), (0, 24 - pulled * 1.05), (20, 22 - pulled),
+            (width * .5, 20 - pulled * .2), (width * .92, 26), (width, 44), (width * .6, 56), (0, 59), (-width * .6, 56)]);
+        return Paper.Cut(p, "#FFFDF8", 2, line: "#D3C3AC", lineWidth: 1.3, shadow: (3, 2.8, .4), warm: "#E0B48A",
+            inside: """<ellipse cx="-22" cy="33" rx="13" ry="5" fill="#fff"/>""" + FaceMarks.Blush(26, 44, 8, opacity: .2));
+    }
+
+    /// <summary>Threads of rice cake between a piece and where it was.</summary>
+    public static string Stringy(double length) =>
+        Each([-28, -9, 12, 30], x => Pencil.Line([(x, 24), (x * .45, 24 + length * .5), (x * 1.05, 26 + length)], "#E3D5BF", 10, 1, .3, ends: (1, 1))
+            + Pencil.Line([(x, 24), (x * .45, 24 + length * .5), (x * 1.05, 26 + length)], "#FFFDF8", 7, 1, .3, ends: (1, 1)));
+}
