@@ -22,7 +22,7 @@ internal sealed class Situation(string[] words)
         ? (int.Parse(width, CultureInfo.InvariantCulture), int.Parse(height, CultureInfo.InvariantCulture))
         : (640, 1138);
 
-    public static bool IsWord(string word) => word.Contains('=') || word == "full";
+    public static bool IsWord(string word) => word.Contains('=') || word is "full" or "pause";
 
     /// <summary>Called every frame; sets everything once the player may touch the board.</summary>
     public void Apply(World world)
@@ -31,6 +31,7 @@ internal sealed class Situation(string[] words)
         isSet = true;
         stage.BossPortrait.SetLife((ulong)(stage.BossPortrait.MaxLife * Number("life", 1)));
         if (Number("time", 0) is > 0 and var seconds) stage.Clock.SetBattleTime((float)seconds);
+        if (words.Contains("pause")) stage.PauseGame(false);
         if (!words.Contains("full")) return;
         for (var i = ECharaRank.Main; i < ECharaRank.Num; i++) stage.Gauges.SetSkillGauge(i, float.MaxValue);
         stage.Fever.CountFollowUpGauge(int.MaxValue, null, default, 1, false, false);

@@ -18,6 +18,9 @@ public sealed class ClipPlayer : Component
 
     public float Speed = 1;
 
+    /// <summary>Goes on while the game's time stands.</summary>
+    public bool IsUnscaled;
+
     public Clip? Playing { get; private set; }
 
     public bool IsPlaying => Playing is { } clip && (clip.IsLooping || seconds < clip.Length);
@@ -54,7 +57,7 @@ public sealed class ClipPlayer : Component
     {
         if (!IsPlaying) return;
         var from = seconds == 0 ? -1e-6f : seconds;
-        seconds += World.DeltaTime * Speed;
+        seconds += (IsUnscaled ? World.RawDeltaTime : World.DeltaTime) * Speed;
         playback!.Pose(seconds, 1);
         playback.Call(from, seconds);
     }

@@ -1,18 +1,44 @@
+using System.Globalization;
 using Rokkaku.Game.Framework;
+using Rokkaku.Platform.Ui;
 
 namespace Rokkaku.Game.Battle.Scene;
 
-/// <summary>The rounds of a practice battle.</summary>
+/// <summary>The rounds of a practice battle, the best first. The battle ends once all have been played.</summary>
 public sealed class FreeBattleUI : EngineBehaviour
 {
-    public int RecordLimit = 3;
-    public List<Record> Records = [];
+    public int RecordLimit = 10;
 
-    public int RecordCount => Records.Count;
+    /// <summary>Score, fevers and longest chain of each row.</summary>
+    public Label?[] Scores = [], Fevers = [], Combos = [];
+
+    private readonly List<Record> records = [];
+
+    public IReadOnlyList<Record> Records => records;
+
+    public int RecordCount => records.Count;
 
     public bool IsFreeBattleOver => RecordCount >= RecordLimit;
 
-    public void AddRecord(ulong score, int feverCount, int maxCombo) => Records.Add(new Record(score, feverCount, maxCombo));
+    public void AddRecord(ulong score, int feverCount, int maxCombo)
+    {
+        records.Add(new Record(score, feverCount, maxCombo));
+        records.Sort(static (a, b) => b.Score.CompareTo(a.Score));
+        Show();
+    }
+
+    protected override void Created() => Show();
+
+    private void Show()
+    {
+        for (var row = 0; row < Scores.Length; row++)
+        {
+            Record? record = row < records.Count ? records[row] : null;
+            Scores[row]?.Text = record?.Score.ToString("n0", CultureInfo.InvariantCulture) ?? "";
+            Fevers.ElementAtOrDefault(row)?.Text = record?.FeverCount.ToString(CultureInfo.InvariantCulture) ?? "";
+            Combos.ElementAtOrDefault(row)?.Text = record?.MaxCombo.ToString(CultureInfo.InvariantCulture) ?? "";
+        }
+    }
 
     public readonly record struct Record(ulong Score, int FeverCount, int MaxCombo);
 }

@@ -84,11 +84,15 @@ public sealed class PuzzleScene : SceneBase
         stage = World.Find<PuzzleStage>()!;
         report = new BattleReport(plan, stage);
         signs = stage.GetInChildren<BattleSigns>(true);
-        PauseWindow = stage.GetInChildren<PauseWindow>(true);
+        var pauses = stage.Node.GetAllInChildren<PauseWindow>(true);
+        // Practice has a window of its own, with its best rounds.
+        PauseWindow = plan.Card is { IsFreeBattle: true } ? pauses.LastOrDefault() : pauses.FirstOrDefault();
+        FreeBattlePause = PauseWindow?.GetInChildren<FreeBattleUI>(true);
         stage.Setup(BattleCast.Make(plan));
         stage.SetBossInfo(new StageInfo(plan));
         foreach (var picture in stage.Node.GetAllInChildren<LeaderPicture>(true)) picture.Find();
         signs?.Setup(stage);
+        PauseWindow?.Setup(stage);
     }
 
     /// <summary>Everybody comes in, the first pieces fall, and the start is called.</summary>

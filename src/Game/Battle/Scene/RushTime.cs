@@ -41,6 +41,7 @@ public sealed class RushTime : EngineBehaviour
     private ModelControl? leader, sub;
     private PuzzleBoss? boss;
     private int blows, before, shown = -1;
+    private (int Sound, int Voice) loops = (-1, -1);
 
     public PuzzleChara? MainChara { get; private set; }
 
@@ -68,6 +69,22 @@ public sealed class RushTime : EngineBehaviour
         if (sub?.Chara is { Chara: { } unit }) Friend?.SetFigure(unit.UnitId);
         Friend?.SetCurrentAction(ModelControl.EMotion.Win, ModelControl.EMotion.None, true);
         boss?.Animator?.Play("Rush");
+        ResumeLoops();
+    }
+
+    /// <summary>The rhythm of the mallet and the leader's shouts stand still with the game.</summary>
+    public void PauseLoops()
+    {
+        AudioManager.Instance.StopLoopSound(loops.Sound);
+        AudioManager.Instance.StopLoopVoice(loops.Voice);
+        loops = (-1, -1);
+    }
+
+    public void ResumeLoops()
+    {
+        if (Stage is not { Rush.IsRushTime: true } || loops.Sound >= 0) return;
+        loops.Sound = AudioManager.Instance.PlaySound(SoundId.SE_1040_RushLoop, true, 0, 0);
+        if (MainChara is { Chara: { HasVoice: true } unit }) loops.Voice = AudioManager.Instance.PlayVoice("Chara" + unit.UnitId, SoundId.V_RushLoop, true, false);
     }
 
     public void EndRushEffects()
@@ -79,6 +96,7 @@ public sealed class RushTime : EngineBehaviour
     /// <summary>The villain falls. Returns how many seconds that takes.</summary>
     public float EndRushTime()
     {
+        PauseLoops();
         leader?.SetCurrentAction(ModelControl.EMotion.Base, ModelControl.EMotion.None, false);
         sub?.SetCurrentAction(ModelControl.EMotion.Base, ModelControl.EMotion.None, false);
         PlaySound(SoundId.SE_1060_RushTimeFinish);

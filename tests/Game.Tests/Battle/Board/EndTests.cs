@@ -53,7 +53,7 @@ public class EndTests
         {
             board.Fill("abcdef", "cdefab", "efabcd", "abcdef", "cdefab", "aaaacd");
             Assert.True(board.Run(1200, () => stage.Practice.FreeBattleUI!.RecordCount == round));
-            Assert.InRange(stage.Practice.FreeBattleUI!.Records[^1].Score, 1756UL, 10_000UL);
+            Assert.InRange(stage.Practice.FreeBattleUI!.Records.Min(record => record.Score), 1756UL, 10_000UL);
             Assert.Equal(round == 1, board.Run(120, () => stage.Clock.RemainingTime > 9));
         }
         Assert.Equal((Playing, true, 100UL), (stage.End.ClearState, stage.Matcher.BlockMatching, stage.BossPortrait.Life));

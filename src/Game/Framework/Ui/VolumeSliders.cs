@@ -1,0 +1,47 @@
+using Rokkaku.Game.Framework.Audio;
+using Rokkaku.Game.Server;
+using Rokkaku.Platform.Ui;
+
+namespace Rokkaku.Game.Framework.Ui;
+
+/// <summary>Music, effects and voices, each as loud as the player likes it. Heard at once, kept once the sliders are gone.</summary>
+public sealed class VolumeSliders : EngineBehaviour
+{
+    public Slider? BGMSlider, SESlider, VoiceSlider;
+
+    private bool isDirty;
+
+    protected override void Created()
+    {
+        Slider?[] sliders = [BGMSlider, SESlider, VoiceSlider];
+        for (var i = 0; i < sliders.Length; i++)
+        {
+            var kind = i;
+            sliders[i]?.Changed += volume => Change(kind, volume);
+        }
+        SESlider?.Released += () => PlaySound(SoundId.SE_0070_Toggle);
+        VoiceSlider?.Released += () => AudioManager.Instance.PlayVoice(SoundId.SE_0070_Toggle, false);
+    }
+
+    protected override void Enabled()
+    {
+        var volumes = AppClient.AppOptions.Volume!;
+        BGMSlider?.Value = volumes[0];
+        SESlider?.Value = volumes[1];
+        VoiceSlider?.Value = volumes[2];
+        isDirty = false;
+    }
+
+    protected override void Disabled()
+    {
+        if (isDirty) AppClient.AppOptions.Save();
+        isDirty = false;
+    }
+
+    private void Change(int kind, float volume)
+    {
+        AppClient.AppOptions.Volume![kind] = volume;
+        AudioManager.Instance.UpdateVolumes();
+        isDirty = true;
+    }
+}
