@@ -31,12 +31,13 @@ internal static class Screens
         return made.Get<T>()!;
     }
 
-    /// <summary>Presses the button that does this, if it shows.</summary>
-    public static void Press(Component window, EButtonID id)
+    /// <summary>Presses the button of that name, if it shows.</summary>
+    public static bool Press(Component screen, string name)
     {
-        var button = window.Node.GetAllInChildren<ButtonBase>().Find(b => b.ButtonID == id);
-        button!.OnPointerDown(new PointerEvent());
-        button.OnPointerUp(new PointerEvent());
+        var button = screen.Node.GetAllInChildren<ButtonBase>().Find(b => b.Node.Name == name);
+        button?.OnPointerDown(new PointerEvent());
+        button?.OnPointerUp(new PointerEvent());
+        return button is not null;
     }
 
     public static void PressBack(World world)

@@ -2,13 +2,13 @@ using Rokkaku.Rules.Wire.Requests;
 using System.Text;
 using Rokkaku.Game;
 using Rokkaku.Game.Framework;
+using Rokkaku.Game.Framework.Ui;
 using Rokkaku.Game.MasterData;
 using Rokkaku.Game.Server;
 using Rokkaku.Game.Tests;
 using Rokkaku.GameServer.Tests.Support;
 using Rokkaku.Platform.Assets;
 using Rokkaku.Platform.Objects;
-using Rokkaku.Platform.Ui;
 using Xunit;
 
 namespace Rokkaku.Walk.Tests;
@@ -16,14 +16,7 @@ namespace Rokkaku.Walk.Tests;
 /// <summary>The game without a window, at its title, with a server to talk to.</summary>
 internal sealed class GameClient
 {
-    private const string Dialog = """
-        <Object><CommonDialog buttonRoot="Two; One" button="A/B; B/B; C/B; D/B; E/B; F/B" buttonText="T; T; T" buttonAnim="A; A; A" />
-          <Object name="Two" /><Object name="One" /><Object name="T"><Label /></Object>
-          <Object name="A"><Animator /><Object name="B"><Button /></Object></Object><Object name="B"><Object name="B"><Button /></Object></Object>
-          <Object name="C"><Object name="B"><Button /></Object></Object><Object name="D"><Object name="B"><Button /></Object></Object>
-          <Object name="E"><Object name="B"><Button /></Object></Object><Object name="F"><Object name="B"><Button /></Object></Object>
-        </Object>
-        """;
+    private const string Dialog = "<Object><CommonDialog /></Object>";
 
     /// <summary>A zip file without entries. Nobody gets past the title of a server that has no bundle at all.</summary>
     private static readonly byte[] EmptyBundle = [0x50, 0x4B, 5, 6, .. new byte[18]];
@@ -73,20 +66,20 @@ internal sealed class GameClient
     }
 
     /// <summary>Waits for a screen and presses a button of it until something happens.</summary>
-    public void Press<T>(EButtonID id, Func<T, bool> hasWorked) where T : EngineBehaviour => Until(() =>
+    public void Press<T>(string button, Func<T, bool> hasWorked) where T : EngineBehaviour => Until(() =>
     {
         if (World.Find<T>() is not { } screen) return false;
-        var button = screen.Node.GetAllInChildren<ButtonBase>().Find(b => b.ButtonID == id);
-        button?.OnPointerDown(new PointerEvent());
-        button?.OnPointerUp(new PointerEvent());
+        Screens.Press(screen, button);
         return hasWorked(screen);
-    }, $"the button {id} of {typeof(T).Name}");
+    }, $"the button {button} of {typeof(T).Name}");
+
+    /// <summary>The open window of that class.</summary>
+    public static T? FindWindow<T>() where T : ModalWindow => Game.Framework.Ui.Windows.Find<T>();
 
     public void Answer(int button)
     {
-        Until(() => AppClient.Instance is { IsDialogActive: true, IsDialogLoading: false }, "a question");
-        AppClient.Instance.CloseDialog(button);
-        Until(() => !AppClient.Instance.IsDialogActive, "the end of the question");
+        Until(() => FindWindow<CommonDialog>() is not null, "a question");
+        FindWindow<CommonDialog>()!.Close(button);
     }
 
     /// <summary>What the start button does.</summary>

@@ -1,6 +1,6 @@
 using Rokkaku.Game.Battle.Board;
 using Rokkaku.Game.Battle.Scene;
-using Rokkaku.Game.Framework;
+using Rokkaku.Game.Framework.Ui;
 using Rokkaku.Game.Framework.Audio;
 using Rokkaku.Game.Home;
 using Rokkaku.Game.MasterData;
@@ -33,13 +33,13 @@ public sealed class HomeBattleTests : IDisposable
         first.Start();
         first.Register("ろく");
         var game = new GameClient(server, folder, hasScreens: true);
-        game.Press<TitleMenu>(EButtonID.Title_Start, menu => menu.StartPressed);
+        game.Press<TitleMenu>("Start", menu => menu.Chosen is not null);
         game.Until(() => game.World.Find<HomeDoor>()?.PlayerName is { Text: not "" }, "the door of the house");
         var (coins, stamina) = (ResourceManager.PlayerData.Coins, ResourceManager.PlayerData.Stamina);
 
         // Sounds are there only once they are packed.
         game.World.Assets.Add(new AssetSource("sounds", [new AssetFile("Battle.cues", () => [.. CueSheet.Mark, CueSheet.HeadSize, .. new byte[7]])]));
-        game.Press<HomeDoor>(EButtonID.Common_Window_Ok, _ => WebApiManager.Session.IsInPuzzle);
+        game.Press<HomeDoor>("Battle", _ => WebApiManager.Session.IsInPuzzle);
         game.Until(() => game.World.Find<PuzzleStage>() is not null, "the stage");
         game.Until(() => game.World.Find<PuzzleStage>() is { End.ClearState: EClearState.Playing }, "the beginning");
         Assert.Null(game.World.Find<HomeDoor>(includeInactive: true));
@@ -47,9 +47,9 @@ public sealed class HomeBattleTests : IDisposable
         Screens.PressBack(game.World);
         Assert.True(game.World.Find<PuzzleStage>()!.IsPaused);
         // A line that breaks meanwhile is told, too, though the game's time stands.
-        AppClient.Instance.StartRoutine(AppClient.CoTell("…"));
+        Game.Framework.Ui.Windows.Tell("…");
         game.Answer(0);
-        game.Press<PauseWindow>(EButtonID.Stage_Pause_Retire, _ => AppClient.Instance.IsDialogActive);
+        game.Press<PauseWindow>("GiveUp", _ => GameClient.FindWindow<CommonDialog>() is not null);
         game.Answer(0);
         game.World.Step(1 / 60f);
         Screens.PressBack(game.World);
@@ -60,7 +60,7 @@ public sealed class HomeBattleTests : IDisposable
         server.Clock.Time += TimeSpan.FromSeconds(60);
         var stage = game.World.Find<PuzzleStage>()!;
         stage.Score.AddTotalDamageFixed(stage.BossPortrait.Life, false);
-        game.Press<ResultPage>(EButtonID.Common_Window_Ok, page => page.IsDone);
+        game.Press<ResultPage>("Next", page => page.IsDone);
         game.Until(() => game.World.SceneName == "HomeScene" && game.World.Find<HomeDoor>()?.PlayerName is { Text: not "" }, "the way home");
         Assert.True(ResourceManager.PlayerData.Coins > coins);
         Assert.Equal(stamina - 1, ResourceManager.PlayerData.Stamina);

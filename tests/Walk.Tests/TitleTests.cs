@@ -1,5 +1,5 @@
 using Rokkaku.Rules.Wire.Requests;
-using Rokkaku.Game.Framework;
+using Rokkaku.Game.Framework.Ui;
 using Rokkaku.Game.Home;
 using Rokkaku.Game.Server;
 using Rokkaku.Game.Title;
@@ -38,7 +38,7 @@ public sealed class TitleTests : IDisposable
         Accept(game);
         GiveName(game, "ろ\u0001く");
         game.Answer(0);
-        game.Until(() => game.World.Find<PlayerNameInputWindow>() is not null, "the name window");
+        game.Until(() => GameClient.FindWindow<PlayerNameInputWindow>() is not null, "the name window");
         Assert.Equal("ろ\u0001く", game.World.Find<PlayerNameInputWindow>()!.Name);
         GiveName(game, "ろく");
         Assert.Equal("ろく", NameAtHome(game));
@@ -48,9 +48,9 @@ public sealed class TitleTests : IDisposable
     public void WhoDeclinesTheTermsIsBackAtTheMenu()
     {
         var game = StartGame();
-        game.Press<TermsOfServiceWindow>(EButtonID.Common_Window_No, window => window.IsClosing);
-        game.Until(() => game.World.Find<TitleMenu>() is { StartPressed: false }, "the menu");
-        game.Press<TitleMenu>(EButtonID.Title_Start, menu => menu.StartPressed);
+        game.Press<TermsOfServiceWindow>("No", window => window.IsClosing);
+        game.Until(() => game.World.Find<TitleMenu>() is { Chosen: null }, "the menu");
+        game.Press<TitleMenu>("Start", menu => menu.Chosen is not null);
         Accept(game);
     }
 
@@ -60,11 +60,10 @@ public sealed class TitleTests : IDisposable
         var game = new GameClient(server, folder, hasScreens: true);
         game.Until(() => game.World.Find<TitleMenu>() is not null, "the menu");
         WebApiManager.Session.ServiceOver = WebApiManager.Session.ServiceHideBtns = true;
-        game.Press<TitleMenu>(EButtonID.Title_Start, pressed => pressed.StartPressed);
-        game.Until(() => game.World.Find<TitleWebViewWindow>() is not null, "the page about the end");
+        game.Press<TitleMenu>("Start", pressed => pressed.Chosen is not null);
+        game.Until(() => game.World.Find<WebViewWindow>() is not null, "the page about the end");
         var menu = game.World.Find<TitleMenu>()!;
-        Assert.False(menu.StartPressed);
-        Assert.False(menu.ContactButton!.Node.IsActive);
+        Assert.False(menu.Doors!.IsActive);
     }
 
     [Fact]
@@ -81,7 +80,7 @@ public sealed class TitleTests : IDisposable
         game.Answer(0);
         WebApiManager.BaseURL = server.Address;
         game.Until(() => game.World.Find<TitleMenu>() is not null, "the title");
-        game.Press<TitleMenu>(EButtonID.Title_Start, menu => menu.StartPressed);
+        game.Press<TitleMenu>("Start", menu => menu.Chosen is not null);
         Assert.Equal("ろく", NameAtHome(game));
         Assert.False(AppClient.IsRestart);
     }
@@ -92,7 +91,7 @@ public sealed class TitleTests : IDisposable
         var game = new GameClient(server, folder, hasScreens: true);
         game.Until(() => AppClient.IsApiStartDone, "the server's welcome");
         Refuse("api/base/master.json", 430, 1);
-        game.Press<TitleMenu>(EButtonID.Title_Start, menu => menu.StartPressed);
+        game.Press<TitleMenu>("Start", menu => menu.Chosen is not null);
         for (var frame = 0; frame < 300; frame++)
         {
             game.World.Step(1 / 60f);
@@ -116,17 +115,17 @@ public sealed class TitleTests : IDisposable
     private GameClient StartGame()
     {
         var game = new GameClient(server, folder, hasScreens: true);
-        game.Press<TitleMenu>(EButtonID.Title_Start, menu => menu.StartPressed);
+        game.Press<TitleMenu>("Start", menu => menu.Chosen is not null);
         return game;
     }
 
-    private static void Accept(GameClient game) => game.Press<TermsOfServiceWindow>(EButtonID.Common_Window_Ok, window => window.Accepted);
+    private static void Accept(GameClient game) => game.Press<TermsOfServiceWindow>("Ok", window => window.Answer == 1);
 
     private static void GiveName(GameClient game, string name)
     {
         game.Until(() => game.World.Find<PlayerNameInputWindow>() is { IsClosing: false }, "the name window");
         game.World.Find<PlayerNameInputWindow>()!.Name = name;
-        game.Press<PlayerNameInputWindow>(EButtonID.Common_Window_Ok, window => window.IsClosing);
+        game.Press<PlayerNameInputWindow>("Ok", _ => GameClient.FindWindow<CommonDialog>() is not null);
         game.Answer(1);
     }
 

@@ -1,5 +1,4 @@
 using System.Numerics;
-using Rokkaku.Game.Framework;
 using Rokkaku.Game.Framework.Pages;
 using Rokkaku.Game.Framework.Ui;
 using Rokkaku.Game.MasterData;
@@ -7,7 +6,6 @@ using Rokkaku.Game.Server;
 using Rokkaku.Game.Tests;
 using Rokkaku.GameServer.Tests.Support;
 using Rokkaku.Platform.Assets;
-using Rokkaku.Platform.Objects;
 using Rokkaku.Platform.Ui;
 using Rokkaku.Platform.Windowing;
 using Rokkaku.Rules.Wire;
@@ -106,14 +104,14 @@ public sealed class WalkTests : IDisposable
         game.Register("ろく");
         server.Restart();
         var date = WebApiManager.Post(new ApiDate());
-        game.Until(() => AppClient.Instance is { IsDialogActive: true, IsDialogLoading: false }, "the connection dialog");
+        game.Until(() => GameClient.FindWindow<CommonDialog>() is not null, "the connection dialog");
         Assert.False(date.IsDone);
         // A test server comes back at another door.
         WebApiManager.BaseURL = server.Address;
         // Whatever else was under way has failed too, and asks after the first one.
         game.Until(() =>
         {
-            AppClient.Instance.CloseDialog(0);
+            GameClient.FindWindow<CommonDialog>()?.Close();
             return date.IsDone;
         }, "the day's news");
         Assert.Equal(WebApiStatus.OK, date.StatusCode);
@@ -142,8 +140,7 @@ public sealed class WalkTests : IDisposable
         game.Register("ろく");
         server.Write("pages/webview/help/detail/1.html", "<h1>あそびかた</h1>");
         game.World.Assets.Add(AssetSource.FromFolder(Path.Combine(GameFiles.Content, "builtin")));
-        var popup = Screens.Make<TutorialPopup>(game.World, "TutorialPopup");
-        popup.ShowMenu("<link=help://1.html?t=もっと>くわしく</link>");
+        var popup = TutorialPopup.Show("<link=help://1.html?t=もっと>くわしく</link>").Window!;
         game.World.Step(60, Screens.Frame);
         _ = new PointerSystem(game.World);
         foreach (var phase in (TouchPhase[])[TouchPhase.Began, TouchPhase.Ended])
@@ -152,17 +149,9 @@ public sealed class WalkTests : IDisposable
             game.World.Step(Screens.Frame);
             game.World.Input.NextFrame(game.World.RealTime);
         }
-        Assert.True(popup.IsOpenWebViewWindow);
-        WebViewWindow page = popup.GetInChildren<WebViewWindow>(true)!;
+        var page = GameClient.FindWindow<WebViewWindow>()!;
         game.Until(() => page.IsReady && page.GetInChildren<PageView>()!.Content!.Children.Count > 0, "the page");
-        Assert.Equal("もっと", page.Title!.Text);
-        // What lies below hears nothing until the page has gone.
-        Screens.Press(popup, EButtonID.Common_Window_Ok);
-        game.World.Step(60, Screens.Frame);
-        Assert.True(popup.IsShowing);
-        Screens.Press(page, EButtonID.Common_Back);
-        game.World.Step(60, Screens.Frame);
-        Assert.Equal((false, true), (popup.IsOpenWebViewWindow, popup.IsShowing));
+        Assert.Equal("もっと", page.Node.FindDeep("Ribbon")!.GetInChildren<Label>()!.Text);
     }
 
     private static Vector2 Find(Label text)
@@ -171,39 +160,6 @@ public sealed class WalkTests : IDisposable
             for (var x = 0; x < 640; x += 10)
                 if (text.FindLink(new Vector2(x, y)) is not null) return new Vector2(x, y);
         throw new InvalidOperationException("There is no link to be seen.");
-    }
-
-    [Fact]
-    public void ConnectionDialogsLeaveTheAnswerOfAQuestionAlone()
-    {
-        var game = new GameClient(server, folder);
-        game.Start();
-        game.Register("ろく");
-        server.Restart();
-        var client = AppClient.Instance;
-        WebApiManager.Post(new ApiDate());
-        WebApiManager.Post(new ApiPlayer());
-        game.Until(() => WebApiManager.errorCount >= 2 && client is { IsDialogActive: true, IsDialogLoading: false }, "the first dialog");
-        client.OpenDialog(new DialogInfo("？"));
-        var answer = -2;
-        client.StartRoutine(Read());
-        Close(0);
-        Close(1);
-        game.Until(() => client is { IsDialogActive: true, IsDialogLoading: false }, "the second dialog");
-        Assert.Equal(1, answer);
-
-        IEnumerator<Wait?> Read()
-        {
-            yield return Wait.While(() => client.IsDialogActive);
-            answer = client.DialogResult;
-        }
-
-        void Close(int button)
-        {
-            game.Until(() => !client.IsDialogLoading, "a dialog");
-            client.CloseDialog(button);
-            game.World.Step(3, Screens.Frame);
-        }
     }
 
     [Fact]
@@ -216,7 +172,7 @@ public sealed class WalkTests : IDisposable
         var cookie = WebApiManager.Session.Cookie;
         Assert.Equal(WebApiStatus.OK, game.Send(WebApiManager.Post(new ApiPlayer())).StatusCode);
         Assert.NotEqual(cookie, WebApiManager.Session.Cookie);
-        Assert.False(AppClient.Instance.IsDialogActive);
+        Assert.Null(GameClient.FindWindow<CommonDialog>());
     }
 
     [Fact]

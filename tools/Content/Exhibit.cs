@@ -38,7 +38,6 @@ internal static class Exhibit
     {
         var shown = template.Instantiate(canvas);
         if (shown.Get<Canvas>() is not null) shown.SetParent(null);
-        shown.Get<StandingWindow>()?.ShowWindow();
         shown.Get<ModalWindow>()?.Open();
         if (shown.GetInChildren<Camera>() is null) return;
         // What brings a camera is a part of the world, under the usual light.

@@ -50,7 +50,7 @@ internal sealed class Finger(World world)
     }
 
     /// <summary>A special piece is explained when it first comes.</summary>
-    private ButtonBase? FindHelp() => world.Find<TutorialPopup>() is { IsShowing: true } popup ? popup.BackButton : null;
+    private ButtonBase? FindHelp() => world.Find<TutorialPopup>() is { IsClosing: false } popup ? popup.GetInChildren<ButtonBase>() : null;
 
     private static ButtonBase? FindFullSkill(PuzzleStage stage)
     {

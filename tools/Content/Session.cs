@@ -1,9 +1,9 @@
 using System.Diagnostics;
 using System.Globalization;
 using Rokkaku.Game.Battle.Scene;
+using Rokkaku.Game.Framework.Ui;
 using Rokkaku.Game.Framework;
 using Rokkaku.Game.Home;
-using Rokkaku.Game.Server;
 using Rokkaku.Platform.Drawing;
 
 namespace Rokkaku.Content;
@@ -26,7 +26,7 @@ internal sealed class Session(GameLoop loop, int battles, string[] situation)
         {
             loop.Renderer.IsOff = frame % DrawnEvery != 0;
             loop.Step(1 / 60f);
-            if (AppClient.IsInstanced && AppClient.Instance is { IsDialogActive: true, IsDialogLoading: false }) AppClient.Instance.CloseDialog(0);
+            Game.Framework.Ui.Windows.Find<CommonDialog>()?.Close();
             if (loop.World.Find<HomeDoor>() is { } door) Leave(door);
             else Play();
         }

@@ -13,6 +13,8 @@ public sealed class CanvasResizer : EngineBehaviour
 
     private CanvasScaler? scaler;
 
+    public int Order => (int)UiLayer + OrderInLayerOffset;
+
     public void UpdateScaler()
     {
         if (scaler is null) return;
@@ -35,7 +37,7 @@ public sealed class CanvasResizer : EngineBehaviour
         if (Get<Canvas>() is not { } canvas) return;
         canvas.Camera = Engine.UiCamera;
         canvas.PlaneDistance = -EngineConfig.UiCameraZ - (int)UiLayer - LayerOffset;
-        canvas.SortingOrder = (int)UiLayer + OrderInLayerOffset;
+        canvas.SortingOrder = Order;
         UpdateScaler();
     }
 }

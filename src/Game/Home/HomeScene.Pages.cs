@@ -1,4 +1,5 @@
 using Rokkaku.Game.Framework;
+using Rokkaku.Game.Framework.Ui;
 using Rokkaku.Game.MasterData;
 using Rokkaku.Game.Server;
 using Rokkaku.Platform.Objects;
@@ -38,7 +39,7 @@ public sealed partial class HomeScene
     {
         if (!Exists(id))
         {
-            yield return StartRoutine(AppClient.CoTell(AppText.Common("NotYet" + id)));
+            yield return Windows.Tell(AppText.Common("NotYet" + id));
             left.Selected = PageId.None;
             yield break;
         }

@@ -1,4 +1,7 @@
-using Rokkaku.Platform.Objects;
+using Rokkaku.Game.Framework.Ui;
+using Rokkaku.Game.MasterData;
+using Rokkaku.Game.Server;
+using Rokkaku.Platform.Drawing;
 using Rokkaku.Rules.State;
 
 namespace Rokkaku.Game.Home;
@@ -8,13 +11,17 @@ public static class SpotHelp
 {
     /// <summary>Opens the help of a screen; while another one is open it does nothing.</summary>
     /// <param name="seen">The help as it was seen so far; most are marked as soon as they open.</param>
-    public static void Open(this SpotTutorial seen, SpotTutorial.Id id, Node? parent, bool mark = true) =>
-        seen.OpenDialog(id, parent, id is not (SpotTutorial.Id.RoomCharaSellect or SpotTutorial.Id.Challenge), mark);
-
-    public static void OpenDialog(this SpotTutorial seen, SpotTutorial.Id id, Node? parent, bool use_image, bool mark)
+    public static void Open(this SpotTutorial seen, SpotTutorial.Id id, bool mark = true)
     {
-        if (HomeScene.Instance is not { IsActiveHelp: false } home) return;
-        home.OpenHelpDialog("SpotTutorial" + id, parent, use_image);
+        if (Windows.IsOpen<TutorialPopup>()) return;
+        var hasPicture = id is not (SpotTutorial.Id.RoomCharaSellect or SpotTutorial.Id.Challenge);
+        TutorialPopup.Show(AppText.Common("SpotTutorial" + id), hasPicture ? ResourceManager.LoadAsset<Sprite>("SpotTutorial" + id) : null);
         if (mark && !seen.Check(id)) seen.SetFlag(id);
+    }
+
+    /// <summary>The help of the first visit.</summary>
+    public static void OpenOnce(this SpotTutorial seen, SpotTutorial.Id id)
+    {
+        if (!seen.Check(id)) seen.Open(id);
     }
 }

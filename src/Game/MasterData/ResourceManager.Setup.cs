@@ -1,5 +1,6 @@
 using Rokkaku.Game.Framework;
 using Rokkaku.Game.Framework.Resources;
+using Rokkaku.Game.Framework.Ui;
 using Rokkaku.Game.Server;
 using Rokkaku.Platform.Assets;
 using Rokkaku.Platform.Objects;
@@ -131,8 +132,10 @@ public sealed partial class ResourceManager
     }
 
     /// <summary>Tells the player that a bundle could not be fetched; the transfer goes on when the dialog is closed.</summary>
-    public static IEnumerator<Wait?> OnWebRequestError(long responseCode) =>
-        AppClient.CoTell(responseCode == AssetBundleManager.NoSpace ? AppText.BuiltIn("StorageWarning") : AppText.BuiltIn("ConnectionError", responseCode));
+    public static IEnumerator<Wait?> OnWebRequestError(long responseCode)
+    {
+        yield return Windows.Tell(responseCode == AssetBundleManager.NoSpace ? AppText.BuiltIn("StorageWarning") : AppText.BuiltIn("ConnectionError", responseCode));
+    }
 
     protected override void Started() => AssetBundleManager.Initialize(OnWebRequestError);
 

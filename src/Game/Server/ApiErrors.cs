@@ -1,3 +1,4 @@
+using Rokkaku.Game.Framework.Ui;
 using Rokkaku.Platform.Objects;
 using Rokkaku.Platform.Windowing;
 using Rokkaku.Rules.Wire;
@@ -33,7 +34,7 @@ public sealed class ApiErrors(WebApiManager manager)
         Count++;
         World.Current.Log($"{call.Request.Path}: {detail}");
         if (detail.Length > LongestDetail) detail = detail[..LongestDetail] + "...";
-        return AppClient.CoTell(AppText.BuiltIn("ConnectionError", detail));
+        yield return Windows.Tell(AppText.BuiltIn("ConnectionError", detail));
     }
 
     /// <summary>Ends with whether the request shall be sent once more.</summary>
@@ -58,7 +59,7 @@ public sealed class ApiErrors(WebApiManager manager)
     {
         Count++;
         var reaction = ReactionTo(call);
-        if (reaction.HasFlag(WebApiReact.PopupDialog)) yield return manager.StartRoutine(AppClient.CoTell(MessageOf(call)));
+        if (reaction.HasFlag(WebApiReact.PopupDialog)) yield return Windows.Tell(MessageOf(call));
         yield return manager.StartRoutine(CoFlowError(call));
         again(reaction.HasFlag(WebApiReact.Retry));
     }

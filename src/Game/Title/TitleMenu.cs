@@ -20,7 +20,9 @@ public sealed class TitleMenu : EngineBehaviour
     /// <summary>Where the picture goes; it has an animator of its own.</summary>
     public Node? BGRoot;
 
-    public ButtonBase? TakeOverButton, ContactButton, CacheButton;
+    /// <summary>The buttons at the upper edge.</summary>
+    public Node? Doors;
+
     public Node? LoadingRoot;
     public Label? VerText, TimeText;
     public Animator? Anim;
@@ -28,15 +30,15 @@ public sealed class TitleMenu : EngineBehaviour
     private Node? BGAsset;
     private DateTime setTime;
 
-    /// <summary>The start button counts as pressed until the player is back at the menu.</summary>
-    public bool StartPressed { get; private set; }
+    public enum Button { Start, TakeOver, Contact, Cache }
+
+    /// <summary>What was pressed; the title takes it away once that is done. Until then nothing else can be pressed.</summary>
+    public Button? Chosen { get; set; }
+
+    protected override bool HearsButtons => Chosen is null;
 
     /// <summary>The menu has come up far enough to be used.</summary>
     public bool IsAnimDone => Anim is null || Anim.NormalizedTime() >= Answering;
-
-    private static TitleScene? Scene => Engine.SceneBase as TitleScene;
-
-    public void ResetStatus() => StartPressed = false;
 
     /// <summary>Shows the picture of that name, or the usual one, and starts the show.</summary>
     public IEnumerator<Wait?> CoLoadBG(string? asset)
@@ -56,40 +58,22 @@ public sealed class TitleMenu : EngineBehaviour
 
     public void ShowLoading(bool set) => LoadingRoot?.SetActive(set);
 
-    /// <summary>The buttons at the side.</summary>
-    public void ShowTakeOverButton(bool set)
-    {
-        TakeOverButton?.Node.SetActive(set);
-        ContactButton?.Node.SetActive(set);
-        CacheButton?.Node.SetActive(set);
-    }
-
-    public override bool ButtonClicked(ButtonBase button)
-    {
-        if (StartPressed) return false;
-        switch (button.ButtonID)
-        {
-            case EButtonID.Title_Start when IsAnimDone:
-                PlaySound(SoundId.SE_0010_OK);
-                StartPressed = true;
-                break;
-            case EButtonID.Title_TakeOver: Scene?.ShowTakeOverWindow(); break;
-            case EButtonID.Title_Contact: Scene?.ShowContactWindow(); break;
-            case EButtonID.Title_Cache: Scene?.ShowCacheWindow(); break;
-            default: return false;
-        }
-        return true;
-    }
-
     protected override void Created()
     {
-        RegisterButtons(Node);
+        Bind<Button>(Node, Press);
         ShowLoading(false);
         VerText?.Text = "v" + (Assembly.GetEntryAssembly()?.GetName().Version?.ToString(3) ?? "");
     }
 
+    private void Press(Button button)
+    {
+        if (button != Button.Start || IsAnimDone) Chosen = button;
+        else AnswerWith(SoundId.None);
+    }
+
     protected override void Update()
     {
+        Doors?.SetActive(!WebApiManager.Session.ServiceHideBtns);
         if (TimeText is null || setTime == AppClient.CurrentDateTime) return;
         setTime = AppClient.CurrentDateTime;
         TimeText.Text = setTime.ToString("yyyy/MM/dd HH:mm", CultureInfo.InvariantCulture);

@@ -1,3 +1,4 @@
+using System.Globalization;
 using Rokkaku.Game.Framework;
 using Rokkaku.Game.Framework.Audio;
 using Rokkaku.Game.Framework.Resources;
@@ -6,39 +7,28 @@ using Rokkaku.Game.MasterData;
 using Rokkaku.Game.Server;
 using Rokkaku.Platform.Objects;
 using Rokkaku.Platform.Templates;
+using Rokkaku.Rules.Wire;
+using Rokkaku.Rules.Wire.Requests;
 
 namespace Rokkaku.Game.Title;
 
-/// <summary>The first scene: its menu waits for the start button, which leads a player with an account on to the download.</summary>
-public sealed partial class TitleScene : SceneBase
+/// <summary>The first scene: whoever presses start goes on to the download, newcomers by way of the terms and their name.</summary>
+public sealed class TitleScene : SceneBase
 {
     private const string BundleMasterKey = "BundleMaster";
+    private const long Megabyte = 1 << 20;
 
     /// <summary>The generation of the downloaded content: a higher one than at the last start drops what lies on the machine.</summary>
     public int bundleMasterVer = 1;
 
-    private TitlePages pages = null!;
-    private TitleMenu? titleMenu;
-    private ContactUsWindow? contactWindow;
-    private TermsOfServiceWindow? termsOfSevice;
-    private PlayerNameInputWindow? playerNameInput;
+    private TitleMenu menu = null!;
+    private bool isLeaving;
 
-    public enum State { Setup, Main, TermsOfService, NameInput, End }
-
-    protected override void Created() => pages = new TitlePages(this, () => GetUiTemplate("TitleWebViewWindow"));
+    private static bool HasPlayer => WebApiManager.Session.IsAuthorized && ResourceManager.IsPlayerDataReady;
 
     protected override void Started() => StartRoutine(CoBegin());
 
-    protected override void PostInit()
-    {
-        stateMachine = Node.Add<StateMachine>();
-        stateMachine.Reset(5);
-        stateMachine.RegisterState((int)State.Setup, nameof(State.Setup), EnterSetup, null, null);
-        stateMachine.RegisterState((int)State.Main, nameof(State.Main), null, TickMain, null);
-        stateMachine.RegisterState((int)State.TermsOfService, nameof(State.TermsOfService), EnterTerms, TickTerms, null);
-        stateMachine.RegisterState((int)State.NameInput, nameof(State.NameInput), EnterName, null, null);
-        stateMachine.RegisterState((int)State.End, nameof(State.End), EnterEnd, TickEnd, null);
-    }
+    protected override void PostInit() => StartRoutine(CoTitle());
 
     private IEnumerator<Wait?> CoBegin()
     {
@@ -54,26 +44,121 @@ public sealed partial class TitleScene : SceneBase
         World.Preferences.Save();
     }
 
-    private void EnterSetup(StateMachine machine) => StartRoutine(CoSetup(machine));
-
-    private IEnumerator<Wait?> CoSetup(StateMachine machine)
+    private IEnumerator<Wait?> CoTitle()
     {
-        titleMenu = InstantiateUiTemplate(ResourceManager.LoadAsset<Template>("Title_Base"), true)?.Get<TitleMenu>();
-        if (titleMenu is not null) yield return StartRoutine(titleMenu.CoLoadBG(AppClient.AppOptions.TitleBGAsset));
+        if (InstantiateUiTemplate(ResourceManager.LoadAsset<Template>("Title_Base"), true)?.Get<TitleMenu>() is not { } made) yield break;
+        menu = made;
+        yield return StartRoutine(menu.CoLoadBG(AppClient.AppOptions.TitleBGAsset));
         UIManager.FadeController?.StartState(FadeController.EState.FadeIn, true, 3);
         PlayBgm(SoundId.BGM_01_Title);
-        machine.ReserveState((int)State.Main);
+        while (!isLeaving)
+        {
+            menu.Chosen = null;
+            while (menu.Chosen is null && !IsBackButtonOn()) yield return null;
+            yield return StartRoutine(CoDo(menu.Chosen));
+        }
+        UIManager.FadeController?.StartState(FadeController.EState.FadeOut, true, 1);
+        yield return Wait.Until(() => UIManager.FadeController is not { CurrentState: not FadeController.EState.Black });
+        LoadLevel("DownloadScene");
     }
 
-    /// <summary>Windows are made when they are first needed; most players never see them.</summary>
-    private T? Make<T>() where T : StandingWindow => InstantiateUiTemplate(GetUiTemplate(typeof(T).Name), true)?.Get<T>();
-
-    private void EnterEnd(StateMachine machine) => UIManager.FadeController?.StartState(FadeController.EState.FadeOut, true, 1);
-
-    private void TickEnd(StateMachine machine)
+    private IEnumerator<Wait?> CoDo(TitleMenu.Button? chosen) => chosen switch
     {
-        if (machine.CurrentState!.Step > 0 || UIManager.FadeController is { CurrentState: not FadeController.EState.Black }) return;
-        machine.CurrentState.Step = 1;
-        LoadLevel("DownloadScene");
+        TitleMenu.Button.Start => CoStartOrEnd(),
+        // Moving an account to this machine isn't there yet; the button says so.
+        TitleMenu.Button.TakeOver => CoWaitFor(Windows.Tell(AppText.BuiltIn("TitleWindowTransitionLater"))),
+        TitleMenu.Button.Contact => CoWaitFor(Windows.Ask<ContactUsWindow>()),
+        TitleMenu.Button.Cache => CoClearCache(),
+        _ => CoExitApp(),
+    };
+
+    private static IEnumerator<Wait?> CoWaitFor(Wait window)
+    {
+        yield return window;
+    }
+
+    /// <summary>The way into the game, until somebody says that there is none any more.</summary>
+    private IEnumerator<Wait?> CoStartOrEnd()
+    {
+        var start = StartRoutine(CoStart());
+        while (!start.IsGone && !WebApiManager.Session.ServiceOver) yield return null;
+        menu.ShowLoading(false);
+        WebApiManager.DisableConnectingIcon = false;
+        if (!WebApiManager.Session.ServiceOver) yield break;
+        start.Stop();
+        isLeaving = false;
+        menu.Chosen = null;
+        yield return WebViewWindow.Show("webview/service/serviceend.html", AppText.BuiltIn("TItleWindowImportantNotices"), WebApiManager.Post(new WebViewServiceEnd()));
+    }
+
+    private IEnumerator<Wait?> CoStart()
+    {
+        if (!AppClient.AppOptions.IsExist)
+        {
+            yield return Windows.Tell(AppText.BuiltIn("StorageWarning"));
+            yield break;
+        }
+        menu.ShowLoading(true);
+        WebApiManager.DisableConnectingIcon = ResourceManager.IsReadyToSetupMaster = true;
+        yield return Wait.Until(() => ResourceManager.IsMasterDataReady);
+        if (!HasPlayer) yield return StartRoutine(ResourceManager.Instance.CoSetupPlayerData());
+        yield return Wait.Until(() => AssetBundleManager.Initialized);
+        menu.ShowLoading(false);
+        WebApiManager.DisableConnectingIcon = false;
+        if (!HasPlayer)
+        {
+            var terms = Windows.Ask<TermsOfServiceWindow>();
+            yield return terms;
+            if (terms.Answer == 1) yield return StartRoutine(CoRegister());
+        }
+        if (HasPlayer) yield return StartRoutine(CoAgreeToDownload());
+    }
+
+    /// <summary>Asks for a name until the server takes one.</summary>
+    private IEnumerator<Wait?> CoRegister()
+    {
+        var name = "";
+        ApiCall regist;
+        do
+        {
+            var asked = Windows.Ask<PlayerNameInputWindow>(window => window.Name = name);
+            yield return asked;
+            name = asked.Window?.Name ?? "";
+            ResourceManager.PlayerData.Name = name;
+            regist = WebApiManager.Post(new ApiRegist { player_name = ResourceManager.PlayerData.Name ?? "" });
+            yield return Wait.Until(() => regist.IsDone);
+        }
+        while (regist is { StatusCode: WebApiStatus.PlayerException, ErrorCode: 2 });
+        if (regist.StatusCode != WebApiStatus.OK) yield break;
+        AppClient.AppOptions.Reset(AppClient.AppOptions.Uuid, 0, null);
+        yield return StartRoutine(ResourceManager.Instance.CoSetupPlayerData());
+    }
+
+    /// <summary>A large download is asked for.</summary>
+    private IEnumerator<Wait?> CoAgreeToDownload()
+    {
+        isLeaving = true;
+        var megabytes = AssetBundleManager.DownloadSize / Megabyte;
+        if (megabytes == 0) yield break;
+        var agreed = Windows.Ask(new DialogInfo(AppText.Common("ConfirmDownload", megabytes.ToString(CultureInfo.InvariantCulture) + "MB")));
+        yield return agreed;
+        isLeaving = agreed.Answer == 1;
+    }
+
+    private IEnumerator<Wait?> CoExitApp()
+    {
+        var sure = Windows.Ask(new DialogInfo(AppText.BuiltIn("Title_GameExit")));
+        yield return sure;
+        if (sure.Answer == 1) World.RequestQuit();
+    }
+
+    private static IEnumerator<Wait?> CoClearCache()
+    {
+        var sure = Windows.Ask(new DialogInfo(AppText.BuiltIn("CacheclearAnnounce")));
+        yield return sure;
+        if (sure.Answer != 1) yield break;
+        var isCleared = false;
+        yield return AssetBundleManager.Instance.StartRoutine(AssetBundleManager.CoClearCache(done => isCleared = done));
+        yield return Windows.Tell(AppText.BuiltIn(isCleared ? "CacheclearDone" : "CacheclearFailed"));
     }
 }

@@ -1,4 +1,3 @@
-using Rokkaku.Game.Framework;
 using Rokkaku.Game.Framework.Ui;
 using Rokkaku.Game.Home;
 using Rokkaku.Platform.Objects;
@@ -16,30 +15,27 @@ public class SpotHelpTests
     [Fact]
     public void AHelpIsMarkedAsSoonAsItOpensAndOnlyOneOpens()
     {
-        var home = new Node("HomeSceneRoot").Add<HomeScene>();
-        world.Step(Screens.Frame);
-        var page = new Node("Page");
         var seen = new SpotTutorial();
         var sent = new List<ulong>();
         seen.Changed += sent.Add;
 
-        seen.Open(Shop, page);
+        seen.Open(Shop);
         Assert.True(seen.Check(Shop));
-        seen.Open(Explore, page);
+        seen.Open(Explore);
         Assert.False(seen.Check(Explore));
         world.Step(60, Screens.Frame);
-        Screens.Press(page.GetInChildren<TutorialPopup>()!, EButtonID.Common_Window_Ok);
+        Screens.Press(Windows.Find<TutorialPopup>()!, "Ok");
         world.Step(60, Screens.Frame);
-        Assert.False(home.IsActiveHelp);
+        Assert.False(Windows.IsOpen<TutorialPopup>());
 
         // Asked for again it opens, but there is nothing to tell the server; some are marked by whoever opens them.
-        seen.Open(Shop, page);
-        Assert.True(home.IsActiveHelp);
+        seen.Open(Shop);
+        Assert.True(Windows.IsOpen<TutorialPopup>());
         world.Step(60, Screens.Frame);
         Screens.PressBack(world);
         world.Step(60, Screens.Frame);
-        seen.Open(LimitRelease, page, mark: false);
-        Assert.True(home.IsActiveHelp);
+        seen.Open(LimitRelease, mark: false);
+        Assert.True(Windows.IsOpen<TutorialPopup>());
         Assert.Equal([1ul << (int)Shop], sent);
     }
 

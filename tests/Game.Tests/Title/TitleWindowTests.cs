@@ -1,5 +1,4 @@
-using Rokkaku.Game.Framework;
-using Rokkaku.Game.Title;
+using Rokkaku.Game.Framework.Ui;
 using Rokkaku.Platform.Objects;
 using Xunit;
 
@@ -17,33 +16,22 @@ public class TitleWindowTests
     [InlineData(" 　", false)]
     public void ANameCanBeReadAndFits(string name, bool isTaken)
     {
-        var window = Screens.Make<PlayerNameInputWindow>(world, "PlayerNameInputWindow");
-        world.Step(Screens.Frame);
-        Assert.False(window.IsShowing);
-        window.ShowWindow(0);
-        window.Name = name;
-        Screens.Press(window, EButtonID.Common_Window_Ok);
-        world.Step(30, Screens.Frame);
-        Assert.Equal(!isTaken, window.IsShowing);
-        // Shown again, after a refusal for example, it still has the name.
-        window.ShowWindow(0);
-        Assert.Equal((name, true, false), (window.Name, window.IsShowing, window.IsClosing));
+        var window = Windows.Ask<PlayerNameInputWindow>(asked => asked.Name = name).Window!;
+        Screens.Press(window, "Ok");
+        Assert.Equal(isTaken, Windows.IsOpen<CommonDialog>());
     }
 
     [Fact]
-    public void TermsAreAcceptedByTheirButtonAloneAndForThisShowingOnly()
+    public void ANameIsTakenOnlyOnceThePlayerIsSure()
     {
-        var window = Screens.Make<TermsOfServiceWindow>(world, "TermsOfServiceWindow");
-        window.ShowWindow();
-        Screens.Press(window, EButtonID.Common_Window_Ok);
-        // On its way out it doesn't hear a change of mind.
-        Screens.Press(window, EButtonID.Common_Window_No);
-        world.Step(30, Screens.Frame);
-        Assert.Equal((true, false), (window.Accepted, window.IsShowing));
-        window.ShowWindow();
-        world.Step(Screens.Frame);
-        Screens.PressBack(world);
-        world.Step(30, Screens.Frame);
-        Assert.Equal((false, false), (window.Accepted, window.IsShowing));
+        var asked = Windows.Ask<PlayerNameInputWindow>(window => window.Name = "ろく");
+        for (var answer = 0; answer <= 1; answer++)
+        {
+            Screens.Press(asked.Window!, "Ok");
+            Windows.Find<CommonDialog>()!.Close(answer);
+            world.Step(2, Screens.Frame);
+            Assert.Equal(answer == 1 ? 1 : -1, asked.Answer);
+        }
+        Assert.Equal("ろく", asked.Window!.Name);
     }
 }

@@ -13,8 +13,8 @@ public sealed partial class CodeNames(IReadOnlySet<string> texts, IReadOnlySet<s
     /// <summary>States of displays that the content does without so far. Who makes one takes its states out here.</summary>
     private static readonly string[] Unseen = ["Loop", "ON", "OFF", "Wait", "Chosen", "Duck"];
 
-    /// <summary>Templates that are still to be made; the game does without them.</summary>
-    private static readonly string[] Unmade = ["PuzzleTutorial", "SkillRockPaperScissors", "BattingBattleTap"];
+    /// <summary>Templates and pictures that are still to be made; the game does without them.</summary>
+    private static readonly string[] Unmade = ["PuzzleTutorial", "SkillRockPaperScissors", "BattingBattleTap", "SpotTutorial.*"];
 
     public static IEnumerable<string> ReadTexts(string file)
     {

@@ -2,7 +2,6 @@ using Rokkaku.Game.Framework.Ui;
 using Rokkaku.Game.MasterData;
 using Rokkaku.Platform.Drawing;
 using Rokkaku.Platform.Objects;
-using Rokkaku.Platform.Templates;
 using Rokkaku.Rules.Battle;
 
 namespace Rokkaku.Game.Battle.Board;
@@ -24,21 +23,14 @@ public sealed class PieceHelp(PuzzleStage stage)
         preferences.SetInt(key, 1);
         pendingHelp++;
         while (stage.IsPaused) yield return null;
-        var template = ResourceManager.LoadAssetAsync<Template>("TutorialPopup");
-        var picture = ResourceManager.LoadAssetAsync<Sprite>(key);
-        while (template is { IsDone: false } || picture is { IsDone: false }) yield return null;
         if (previous is not null) yield return previous;
-        if (Framework.EngineBehaviour.InstantiateUiTemplate(template?.GetAsset<Template>(), true)?.GetInChildren<TutorialPopup>(true) is { } popup)
-        {
-            var timeScale = stage.World.TimeScale == 0 ? 1 : stage.World.TimeScale;
-            stage.World.TimeScale = 0;
-            popup.ShowMenu(ResourceManager.TextDatabase.GetCommonText(key));
-            if (picture?.GetAsset<Sprite>() is { } sprite) popup.SetImage(sprite);
-            while (popup.IsShowing) yield return null;
-            stage.World.TimeScale = timeScale;
-            popup.Node.Destroy();
-        }
-        else preferences.Delete(key);
+        var timeScale = stage.World.TimeScale == 0 ? 1 : stage.World.TimeScale;
+        stage.World.TimeScale = 0;
+        var help = TutorialPopup.Show(ResourceManager.TextDatabase.GetCommonText(key), ResourceManager.LoadAsset<Sprite>(key));
+        // Until it has gone, or the finger that pressed its button would tap the piece behind it.
+        while (help.Window.Exists()) yield return null;
+        stage.World.TimeScale = timeScale;
+        if (help.Window is null) preferences.Delete(key);
         pendingHelp--;
     }
 }

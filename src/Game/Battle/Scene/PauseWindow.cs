@@ -107,9 +107,10 @@ public sealed class PauseWindow : EngineBehaviour
         var question = new DialogInfo("まくを おろす？", AppText.Common("BattleRetireConfirm"));
         question.SetButtonText(0, "いいえ", true);
         question.SetButtonText(1, "はい");
-        yield return StartRoutine(AppClient.CoAsk(question));
+        var sure = Windows.Ask(question);
+        yield return sure;
         isAsking = false;
-        if (AppClient.Instance.DialogResult != 1) yield break;
+        if (sure.Answer != 1) yield break;
         RequestQuit = true;
         hiding = StartRoutine(CoHide());
     }

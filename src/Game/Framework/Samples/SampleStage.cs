@@ -1,7 +1,6 @@
 using Rokkaku.Game.Framework.Audio;
 using Rokkaku.Game.Framework.Ui;
 using Rokkaku.Game.MasterData;
-using Rokkaku.Game.Server;
 using Rokkaku.Platform.Objects;
 
 namespace Rokkaku.Game.Framework.Samples;
@@ -32,8 +31,9 @@ public sealed class SampleStage : EngineBehaviour
         isBusy = true;
         var info = new DialogInfo("まくを あける？", "おきゃくさまが まっています。\nはくしゅを しますか？");
         info.SetButtonText(1, "する！", true);
-        yield return StartRoutine(AppClient.CoAsk(info));
-        if (AppClient.Instance.DialogResult == 1) Applaud();
+        var clap = Windows.Ask(info);
+        yield return clap;
+        if (clap.Answer == 1) Applaud();
         isBusy = false;
     }
 

@@ -16,9 +16,9 @@ public sealed class DialogInfo
     public DialogInfo(string titleText, string descText, int buttonNum)
     {
         (this.titleText, this.descText) = (titleText, descText);
-        buttonText = new string[buttonNum];
-        Array.Fill(buttonText, "");
-        buttonHigh = new bool[buttonNum];
+        // What goes on is the one to press, unless somebody says otherwise.
+        buttonText = buttonNum == 2 ? ["いいえ", "はい"] : ["わかった"];
+        buttonHigh = buttonNum == 2 ? [false, true] : [true];
     }
 
     public int ButtonCount => buttonText.Length;
@@ -26,10 +26,7 @@ public sealed class DialogInfo
     /// <summary>A character whose icon stands beside the text; 0 for none.</summary>
     public ulong UnitIconId { get; set; }
 
-    /// <summary>Without a text the button keeps the one that it has.</summary>
     public void SetButtonText(int n, string text, bool high = false) => (buttonText[n], buttonHigh[n]) = (text, high);
-
-    public void SetButton(int n, string text) => SetButtonText(n, text);
 
     public string GetTitleText() => titleText;
 
@@ -38,7 +35,4 @@ public sealed class DialogInfo
     public string GetButtonText(int n) => buttonText[n];
 
     public bool IsButtonHilight(int n) => buttonHigh[n];
-
-    /// <summary>The colour of a button, as its animator calls it.</summary>
-    public string GetButtonAnim(int n) => buttonHigh[n] ? "orange" : "yellow";
 }

@@ -35,6 +35,7 @@ public abstract class ModalWindow : EngineBehaviour
         if (IsClosing) return;
         (IsClosing, Answer) = (true, answer);
         Leave();
+        BackKey.Of(World).SignOff(this);
         PlaySound(SoundId.SE_0060_Close);
         anim?.Play("OUT");
         StartRoutine(CoLeave());
@@ -42,8 +43,9 @@ public abstract class ModalWindow : EngineBehaviour
 
     internal void LieAbove(List<ModalWindow> others)
     {
-        var highest = others.Where(w => w != this).Max(static w => w.Get<CanvasResizer>()?.OrderInLayerOffset) ?? -OrderStep;
-        Get<CanvasResizer>()?.OrderInLayerOffset = highest + OrderStep;
+        if (Get<CanvasResizer>() is not { } own) return;
+        var highest = others.Where(w => w != this).Select(static w => w.Get<CanvasResizer>()?.Order).Max() ?? 0;
+        own.OrderInLayerOffset += Math.Max(0, highest + OrderStep - own.Order);
     }
 
     /// <summary>Windows does it; others only to show a window without its game.</summary>

@@ -20,10 +20,12 @@ public sealed class PeepingFace : EngineBehaviour
 
     protected override void Created()
     {
-        buttons = [.. Node.GetAllInChildren<Selectable>(includeInactive: true)];
         facePlace = Face?.UseRect().AnchoredPosition ?? default;
         handsPlace = Hands?.UseRect().AnchoredPosition ?? default;
     }
+
+    // Windows make their buttons when they open.
+    protected override void Started() => buttons = [.. Node.GetAllInChildren<Selectable>(includeInactive: true)];
 
     protected override void Enabled() => (seconds, height) = (0, Hidden);
 

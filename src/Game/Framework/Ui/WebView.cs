@@ -16,23 +16,17 @@ public sealed class WebView : EngineBehaviour
 
     public bool CanGoBack => View.OrNull()?.CanGoBack ?? false;
 
-    /// <param name="closeAction">Run when the view closes by itself.</param>
-    /// <param name="html">Not used: the page always comes from its address.</param>
     /// <param name="afterSec">The window may close so long after the page is there.</param>
     /// <param name="limitSec">It may close then in any case; 0 is at once.</param>
-    public void Open(string url, Action? closeAction, string html, float afterSec, float limitSec)
+    public void Open(string url, float afterSec, float limitSec)
     {
-        if (View is null)
-        {
-            closeAction?.Invoke();
-            return;
-        }
+        StartRoutine(CoFinish(limitSec));
+        if (View is null) return;
         View.Called += Call;
         View.Finished += isThere => StartRoutine(CoFinish(isThere ? afterSec : 0));
         View.Node.SetActive(true);
         if (!url.StartsWith(Help, StringComparison.Ordinal)) View.Load(url);
         else Call(url);
-        StartRoutine(CoFinish(limitSec));
     }
 
     public void Close() => View?.Node.SetActive(false);
@@ -44,9 +38,6 @@ public sealed class WebView : EngineBehaviour
     {
         foreach (var pair in fields.Chunk(2)) View?.SetHeaderField(pair[0], pair[1]);
     }
-
-    /// <summary>Pages are never kept.</summary>
-    public void CleanCache() { }
 
     /// <summary>The address that an "ext" link means. Pages write "https//host" behind the mark, or a whole address.</summary>
     internal static string? ReadExternal(string link)

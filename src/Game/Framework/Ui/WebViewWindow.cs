@@ -1,46 +1,58 @@
 using Rokkaku.Game.Framework.Audio;
+using Rokkaku.Game.Server;
 using Rokkaku.Platform.Objects;
-using Rokkaku.Platform.Ui;
+using Rokkaku.Rules.Wire;
 
 namespace Rokkaku.Game.Framework.Ui;
 
 /// <summary>A page of the server in a window of its own. The way back leads through the pages that were read, then out.</summary>
-public sealed class WebViewWindow : StandingWindow
+public sealed class WebViewWindow : ModalWindow
 {
     /// <summary>An empty page, asked for only to learn the header fields of the session.</summary>
     public const int EMPTY_WEBVIEW_NEWS_ID = 206;
 
-    public Label? Title;
+    /// <summary>Seconds from the page to the moment when the window may be closed, and until that moment in any case.</summary>
+    public float pageFinishedAfterSec, pageFinishedLimitSec;
+
     public WebView? WebView;
 
-    private Action? closing;
+    private string address = "";
+    private ApiCall? session;
 
-    /// <summary>The page was asked for; from then on the window may be closed.</summary>
-    public bool IsReady { get; private set; }
+    private enum Button { Back }
 
-    /// <param name="closeAction">What closing means for the opener; it runs Close.</param>
-    public IEnumerator<Wait?> Open(string url, string titleText, Action? closeAction)
+    /// <param name="page">Of the game server, or a whole address.</param>
+    /// <param name="session">For pages that want to know who reads them: a request whose header fields they get.</param>
+    public static Asked<WebViewWindow> Show(string page, string title, ApiCall? session = null) => Windows.Ask<WebViewWindow>(window =>
     {
-        Title?.Text = titleText;
-        closing = closeAction;
-        ShowWindow();
-        yield return null;
-        yield return Wait.Until(() => Anim is null || Anim.NormalizedTime() >= 1);
-        WebView?.Open(url, closeAction, "", 0, 0);
-        IsReady = true;
+        window.address = page.Contains("://", StringComparison.Ordinal) ? page : WebApiManager.BaseURL + page;
+        window.session = session;
+        window.Node.SetText("Ribbon", title);
+    });
+
+    protected override void Enter()
+    {
+        Bind<Button>(Node, _ => Back());
+        StartRoutine(CoOpen());
     }
 
-    public IEnumerator<Wait?> Close()
+    protected override void Leave() => WebView?.Close();
+
+    protected override void Back()
     {
-        WebView?.Close();
-        yield return StartRoutine(CoHide(destroys: true));
+        if (WebView is { CanGoBack: true })
+        {
+            PlaySound(SoundId.SE_0030_Cancel);
+            WebView.GoBack();
+        }
+        else if (WebView is null or { IsPageFinished: true }) base.Back();
+        else AnswerWith(SoundId.None);
     }
 
-    protected override void Press(ButtonBase button)
+    private IEnumerator<Wait?> CoOpen()
     {
-        if (!IsReady || button.ButtonID != EButtonID.Common_Back) return;
-        PlaySound(SoundId.SE_0030_Cancel);
-        if (WebView is { CanGoBack: true }) WebView.GoBack();
-        else closing?.Invoke();
+        while (session is { IsDone: false } || !IsReady) yield return null;
+        if (session is { StatusCode: WebApiStatus.OK }) WebView?.SetHeaderFields(WebApiManager.GetHeaderFields());
+        if (address != "") WebView?.Open(address, pageFinishedAfterSec, pageFinishedLimitSec);
     }
 }

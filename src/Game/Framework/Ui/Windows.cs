@@ -16,20 +16,28 @@ public static class Windows
 {
     /// <param name="prepare">Tells the window what it is about, before it is seen.</param>
     /// <param name="template">When one class has several looks.</param>
-    public static Asked<T> Ask<T>(Action<T>? prepare = null, string? template = null) where T : ModalWindow
-    {
-        var window = EngineBehaviour.InstantiateUiTemplate(ResourceManager.LoadAsset<Template>(template ?? typeof(T).Name), true)?.Get<T>();
-        if (window is null) return new Asked<T>(null);
-        window.LieAbove(World.Current.FindAll<ModalWindow>());
-        prepare?.Invoke(window);
-        window.Open();
-        return new Asked<T>(window);
-    }
+    public static Asked<T> Ask<T>(Action<T>? prepare = null, string? template = null) where T : ModalWindow =>
+        new(Open(template ?? typeof(T).Name, true, prepare));
 
-    /// <summary>The open window of that class.</summary>
-    public static T? Find<T>() where T : ModalWindow => World.Current.FindAll<T>().Find(static w => !w.IsClosing);
+    /// <summary>A question or notice: `yield return` it, and look at its Answer. It stays when the scene changes.</summary>
+    public static Asked<CommonDialog> Ask(DialogInfo question) =>
+        new(Open<CommonDialog>(nameof(CommonDialog), false, dialog => dialog.Info = question));
+
+    public static Asked<CommonDialog> Tell(string notice) => Ask(new DialogInfo(notice, 1));
+
+    /// <summary>The open window of that class, the upmost of several.</summary>
+    public static T? Find<T>() where T : ModalWindow => World.Current.FindAll<T>().FindLast(static w => !w.IsClosing);
 
     public static bool IsOpen<T>() where T : ModalWindow => Find<T>() is not null;
+
+    private static T? Open<T>(string template, bool leavesWithScene, Action<T>? prepare) where T : ModalWindow
+    {
+        var window = EngineBehaviour.InstantiateUiTemplate(ResourceManager.LoadAsset<Template>(template), leavesWithScene)?.Get<T>();
+        window?.LieAbove(World.Current.FindAll<ModalWindow>());
+        if (window is not null) prepare?.Invoke(window);
+        window?.Open();
+        return window;
+    }
 }
 
 /// <summary>A window that was asked for. As something to wait for it is over as soon as the window is on its way out, or was never there.</summary>

@@ -117,8 +117,8 @@ public class StageTests
             board.Tick(60);
             Assert.Equal((0, time, true), (world.TimeScale, stage.Clock.RemainingTime, stage.Help.BlockPause));
             var popup = world.Find<TutorialPopup>()!;
-            popup.ButtonClicked(popup.BackButton!);
-            Assert.True(board.Run(60, () => !popup.IsShowing));
+            popup.Close();
+            Assert.True(board.Run(60, () => popup.IsGone));
         }
         Assert.True(board.Run(60, () => !stage.Help.BlockPause));
         Assert.Equal(1, world.TimeScale);
@@ -138,7 +138,7 @@ public class StageTests
         board.Release(board.At(0, 0));
         board.Tap(board.At(3, 3));
         var popup = board.World.Find<TutorialPopup>()!;
-        Assert.True(board.Run(200, () => { popup.ButtonClicked(popup.BackButton!); return !board.Stage.Help.BlockPause; }));
+        Assert.True(board.Run(200, () => { popup.Close(); return !board.Stage.Help.BlockPause; }));
         board.Tick(30);
         Assert.Equal((held, under), (board.At(0, 0).AssignedPiece, board.At(3, 3).AssignedPiece));
     }

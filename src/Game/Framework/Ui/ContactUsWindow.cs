@@ -1,0 +1,31 @@
+using System.Globalization;
+using Rokkaku.Game.Server;
+using Rokkaku.Platform.Ui;
+using Rokkaku.Platform.Windowing;
+
+namespace Rokkaku.Game.Framework.Ui;
+
+/// <summary>Tells players their number and leads to the page where they can write to us.</summary>
+public sealed class ContactUsWindow : ModalWindow
+{
+    public InputField? UserID;
+
+    /// <summary>Where players write to us: a page of the game server, or a whole address.</summary>
+    public string AndroidURL = "";
+
+    private enum Button { Copy, Write }
+
+    private static string PublicId => AppClient.AppOptions.PublicId.ToString(CultureInfo.InvariantCulture);
+
+    protected override void Enter()
+    {
+        UserID?.Text = PublicId;
+        Bind<Button>(Node, Press);
+    }
+
+    private void Press(Button button)
+    {
+        if (button == Button.Write) Window.OpenAddress(WebApiManager.IsWebAddress(AndroidURL) ? AndroidURL : WebApiManager.BaseURL + AndroidURL);
+        else if (World.Input.Host is { } host) host.Clipboard = PublicId;
+    }
+}

@@ -1,0 +1,69 @@
+using System.Text;
+using Rokkaku.Game.Framework.Audio;
+using Rokkaku.Game.MasterData;
+using Rokkaku.Game.Server;
+using Rokkaku.Platform.Animation;
+using Rokkaku.Platform.Objects;
+using Rokkaku.Platform.Ui;
+
+namespace Rokkaku.Game.Framework.Ui;
+
+/// <summary>Asks for the player's name until it will do and the player is sure: at the title, and again in the menu of the house.</summary>
+public sealed class PlayerNameInputWindow : ModalWindow
+{
+    public InputField? NameInput;
+
+    /// <summary>Shakes the field when the name won't do.</summary>
+    public ClipPlayer? Refusal;
+
+    private enum Button { Ok }
+
+    /// <summary>There is a way back without a name.</summary>
+    public bool CanCancel { get; set; }
+
+    public string Name
+    {
+        get => NameInput?.Text ?? "";
+        set => NameInput?.Text = value;
+    }
+
+    /// <summary>Whether the name will do. One of spaces only would leave nothing to read.</summary>
+    public bool NameCheck() =>
+        !string.IsNullOrWhiteSpace(Name) && NameInput is { } input && (input.Limit == 0 || Name.EnumerateRunes().Count() <= input.Limit);
+
+    protected override void Enter()
+    {
+        NameInput?.Accepts = CanBeShown;
+        NameInput?.Focus();
+        Node.Show("No", CanCancel);
+        Bind<Button>(Node, _ => Confirm());
+    }
+
+    protected override void Back()
+    {
+        if (CanCancel) base.Back();
+    }
+
+    // Other players' games must be able to write it, too, and "<" would begin a mark of rich text.
+    private static bool CanBeShown(Rune letter) => letter.Value != '<' &&
+        (ResourceManager.FontCharacters == "" || ResourceManager.FontCharacters.Contains(letter.ToString(), StringComparison.Ordinal));
+
+    private void Confirm()
+    {
+        if (NameCheck()) StartRoutine(CoConfirm());
+        else
+        {
+            AnswerWith(SoundId.SE_0040_Buzzer);
+            Refusal?.Play("FieldShakes");
+            NameInput?.Focus();
+        }
+    }
+
+    private IEnumerator<Wait?> CoConfirm()
+    {
+        var sure = Windows.Ask(new DialogInfo("名前確認", AppText.Common("PlayerNameConfirm", Name)));
+        yield return sure;
+        if (sure.Answer == 1) Close(1);
+        else NameInput?.Focus();
+    }
+}
