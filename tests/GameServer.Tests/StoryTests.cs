@@ -1,7 +1,5 @@
 using Rokkaku.GameServer.Tests.Support;
-using Rokkaku.Rules.MasterData;
 using Xunit;
-using static Rokkaku.GameServer.Tests.Support.TestClient;
 
 namespace Rokkaku.GameServer.Tests;
 
@@ -32,7 +30,7 @@ public sealed class StoryTests : IDisposable
         foreach (var card in mirror.Story)
         {
             foreach (var step in card.MissionIds!)
-                Win(card, step);
+                fighter.Win(mirror, card, step);
             mirror.AssertEqualsSnapshot();
         }
 
@@ -50,24 +48,9 @@ public sealed class StoryTests : IDisposable
     {
         var card = mirror.CardOf(id);
         for (var i = 0; i < (card.IsChainBattle ? 1 : 6); i++)
-            Win(card, mirror.StepOf(card));
+            fighter.Win(mirror, card, mirror.StepOf(card));
         if (!card.IsScoreAttack)
             mirror.AssertEqualsSnapshot();
         Assert.Empty(server.Log);
-    }
-
-    private void Win(StoryCardInfo card, MissionIndex step)
-    {
-        server.Clock.Time += TimeSpan.FromMinutes(30);
-        client.Login();
-        mirror.State.player.Stamina = 5;
-        var reply = fighter.Start(card, step.MissionId, mirror.LoopOf(card.Id), TestMaster.LineUp, enemy: step.EnemyId);
-        Assert.Equal((200, 0), Outcome(reply));
-        mirror.Begin(card, reply);
-        var result = fighter.MakeUp(isVictory: true);
-        result.normal_sum_damage = Math.Max(result.normal_sum_damage, mirror.HealthOf(card, step));
-        reply = fighter.End(card, result);
-        Assert.Equal((200, 0), Outcome(reply));
-        mirror.Finish(card, result.ToRecord(TestMaster.LineUp), reply);
     }
 }

@@ -58,12 +58,14 @@ internal static class BondsAnswers
     /// <summary>What each character has been given today.</summary>
     internal static Players.RowList<U_ApproachCount> Given(Call call) => call.Player.List<U_ApproachCount>("u_approach_count");
 
+    /// <summary>The game adds the coins that it is told: those of a new level of the house, too.</summary>
     private static BondsResponse Pay(Call call, int coins, ulong exp)
     {
+        var before = call.Player.Player.coin;
         Rewards.Give(call, RewardTypeId.Coin, 0, coins);
         Mansion.Grow(call, exp);
         new Challenges(call).Count(ChallengeTypeId.BondsEventCount, 1);
-        return new() { coin = coins };
+        return new() { coin = call.Player.Player.coin - before };
     }
 
     /// <summary>One character loves a gift and one can't stand it; others go by what they are like.</summary>

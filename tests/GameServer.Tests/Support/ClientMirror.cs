@@ -65,6 +65,8 @@ internal sealed class ClientMirror
     {
         var fresh = Load();
         fresh.player.StaminaTimer = State.player.StaminaTimer;
+        // These two come with the first replies at home.
+        (fresh.Counts.PresentBoxCount, fresh.Counts.ExploreCount) = (State.Counts.PresentBoxCount, State.Counts.ExploreCount);
         Assert.Equal(Describe(fresh), Describe(State));
     }
 
@@ -107,10 +109,13 @@ internal sealed class ClientMirror
             .Select(row => $"{row.CardId}/{row.MissionId}: {row.Param[0]} {row.MissionClear} {row.EnemyClear} {row.LoopCount}").Order();
         return string.Join('\n',
         [
-.. JsonNode.Parse(JsonFields.WriteTogether(state.player))!.AsObject().Select(field => $"{field.Key}: {field.Value?.ToJsonString()}"),
+            .. JsonNode.Parse(JsonFields.WriteTogether(state.player))!.AsObject().Select(field => $"{field.Key}: {field.Value?.ToJsonString()}"),
             .. state.player.Units.GetAll().Select(id => JsonFields.WriteText(state.Progress.Units.Of(master.CharacterDatabase.GetUnitData(id)!))),
             string.Join(", ", state.storycardScoreTable.GetAll().Select(row => row.highest_score)),
             string.Join(", ", state.CurrentStorycard),
+            JsonFields.WriteText(state.Counts),
+            JsonFields.WriteText(state.CurrentParty),
+            JsonFields.WriteText(state.prmRoomTable.rooms),
             .. missions,
         ]);
     }

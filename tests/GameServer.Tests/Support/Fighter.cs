@@ -3,6 +3,7 @@ using Rokkaku.Rules.Json;
 using Rokkaku.Rules.MasterData;
 using Rokkaku.Rules.Wire;
 using Rokkaku.Rules.Wire.Requests;
+using Xunit;
 
 namespace Rokkaku.GameServer.Tests.Support;
 
@@ -16,6 +17,22 @@ internal sealed class Fighter(TestServer server, TestClient client, int seed)
         var start = PuzzleStart.Of(card, mission, loop);
         (start.enemy_id, start.boost_type_2, start.unit_id_list) = (enemy, coinBoost, units ?? TestMaster.LineUp);
         return client.Post(start);
+    }
+
+    /// <summary>Comes back some time later, and wins.</summary>
+    public void Win(ClientMirror mirror, StoryCardInfo card, MissionIndex step)
+    {
+        server.Clock.Time += TimeSpan.FromMinutes(30);
+        client.Login();
+        mirror.State.player.Stamina = 5;
+        var reply = Start(card, step.MissionId, mirror.LoopOf(card.Id), TestMaster.LineUp, enemy: step.EnemyId);
+        Assert.Equal((200, 0), TestClient.Outcome(reply));
+        mirror.Begin(card, reply);
+        var result = MakeUp(isVictory: true);
+        result.normal_sum_damage = Math.Max(result.normal_sum_damage, mirror.HealthOf(card, step));
+        reply = End(card, result);
+        Assert.Equal((200, 0), TestClient.Outcome(reply));
+        mirror.Finish(card, result.ToRecord(TestMaster.LineUp), reply);
     }
 
     /// <summary>Lets the time of a battle pass and reports how it went.</summary>

@@ -20,6 +20,15 @@ internal sealed class TestClient(Func<string> address, CipherSettings ciphers, s
 
     public JsonObject Post(ApiRequest request) => Post(request.Path, JsonFields.WriteText<object>(request));
 
+    /// <summary>The same with the reply that the game reads.</summary>
+    public T Ask<T>(ApiRequest<T> request)
+        where T : ApiResponse, new()
+    {
+        var reply = request.NewResponse();
+        JsonFields.ReadInto(reply, System.Text.Encoding.UTF8.GetBytes(Post(request).ToJsonString()));
+        return reply;
+    }
+
     public JsonObject Post(string path, string body = "{}", string? requestId = null) =>
         Open(Send(path, crypt.Encrypt(body), requestId));
 

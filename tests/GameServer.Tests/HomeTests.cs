@@ -1,0 +1,123 @@
+using Rokkaku.GameServer.Draws;
+using Rokkaku.GameServer.Tests.Support;
+using Rokkaku.Rules.MasterData;
+using Rokkaku.Rules.Wire;
+using Rokkaku.Rules.Wire.Requests;
+using Xunit;
+
+namespace Rokkaku.GameServer.Tests;
+
+/// <summary>What home must never get wrong: odds, money and whose account it is.</summary>
+public sealed class HomeTests : IDisposable
+{
+    private const int Big = 5;
+    private readonly TestServer server = new(isRealGame: true);
+
+    public void Dispose() => server.Dispose();
+
+    [Fact]
+    public void DrawsKeepTheOddsThatTheGameShows()
+    {
+        const int draws = 60_000;
+        var rows = server.Connect("install-a").Register().Ask(new ApiGashaList());
+        foreach (var gasha in rows.m_gasha!.Where(row => row.gasha_type is (int)GachaType.Normal or (int)GachaType.Premium))
+        {
+            var drawn = new DrawPool(rows, new Random(1)).FromCategories(gasha.gasha_id, draws).CountBy(unit => unit).ToDictionary();
+            foreach (var category in rows.m_gasha_category!.Where(row => row.gasha_id == gasha.gasha_id))
+            {
+                var units = rows.m_gasha_lottery!.Where(row => row.gasha_category_id == category.gasha_category_id).ToArray();
+                foreach (var unit in units)
+                    Assert.InRange(drawn.GetValueOrDefault(unit.unit_id) / (double)draws, (category.weight / 10000.0 / units.Length) - 0.006, (category.weight / 10000.0 / units.Length) + 0.006);
+            }
+        }
+    }
+
+    [Fact]
+    public void BoughtDiamondsPayTheirOwnDrawsAndAReceiptCountsOnce()
+    {
+        using var client = server.Connect("install-a").Register();
+        var purchase = new ApiProductPurchase { product_id = Big, receipt = "receipt-1" };
+        var (bought, given) = (client.Ask(purchase).u_player!.dia, client.Ask(new ApiPlayer()).u_player!.free_dia);
+        Assert.Equal(434, client.Ask(purchase).status_code);
+        Assert.Equal(434, server.Connect("install-b").Register().Ask(purchase).status_code);
+
+        var list = client.Ask(new ApiGashaList());
+        var premium = new GachaInfo(Array.Find(list.m_gasha!, row => row.gasha_type == (int)GachaType.Premium)!);
+        var draw = ApiGasha.Of(premium, new GachaKindInfo { kind = GachaKind.PaidDia });
+        Assert.Equal(451, client.Ask(draw).status_code);
+        draw.gasha_token = list.gasha_token;
+        var reply = client.Ask(draw);
+        Assert.Equal((bought - premium.PaidDia, given), (reply.u_player!.dia, reply.u_player.free_dia));
+        Assert.Single(reply.unit_get_info!);
+        // The token was for one draw.
+        Assert.Equal(451, client.Ask(draw).status_code);
+    }
+
+    [Fact]
+    public void ChildrenSpendNoMoreThanTheirMonthAllows()
+    {
+        using var client = server.Connect("install-a").Register();
+        Assert.Equal(200, client.Ask(new ApiPlayerBirthday { birthday = "20150401" }).status_code);
+        Assert.Equal((432, 35), client.Ask(new ApiPlayerBirthday { birthday = "19900401" }) is var again ? (again.status_code, again.error_code) : default);
+        Assert.Equal(434, client.Ask(new ApiProductPurchase { product_id = Big, receipt = "receipt-1" }).status_code);
+        Assert.Equal(200, client.Ask(new ApiProductPurchase { product_id = 1, receipt = "receipt-1" }).status_code);
+    }
+
+    [Fact]
+    public void AnAccountMovesWithItsCodeAndLeavesTheOldDevice()
+    {
+        using var old = server.Connect("install-old").Register("ろく");
+        using var other = server.Connect("install-new");
+        var id = (long)old.Post(new ApiAuth())["public_id"]!;
+        old.Ask(new ApiTransferPublish());
+        var code = old.Ask(new ApiTransferPublish()).transfer_code!;
+        Assert.Equal(code, old.Ask(new ApiPlayer()).transfer_code);
+
+        Assert.Equal(433, other.Ask(new ApiTransferConfirm { public_id = id, transfer_code = "wrong" }).status_code);
+        var pass = other.Ask(new ApiTransferConfirm { public_id = id, transfer_code = code });
+        var execute = new ApiTransferExecute { public_id = id, transfer_code = code, token = pass.token };
+        Assert.Equal(433, server.Connect("install-thief").Ask(execute).status_code);
+        pass = other.Ask(new ApiTransferConfirm { public_id = id, transfer_code = code });
+        execute.token = pass.token;
+        Assert.Equal(200, other.Ask(execute).status_code);
+        Assert.Equal(200, other.Ask(execute).status_code);
+
+        Assert.Equal("ろく", other.Login().Ask(new ApiPlayer()).u_player!.player_name);
+        Assert.Equal(432, old.Ask(new ApiPlayer()).status_code);
+        Assert.Equal((432, 1), old.Ask(new ApiAuth()) is var login ? (login.status_code, login.error_code) : default);
+    }
+
+    [Fact]
+    public void AnExpeditionIsBackWhenItsTimeHasComeAndNotASecondEarlier()
+    {
+        using var client = server.Connect("install-a").Register();
+        var start = new ApiExploreStart { explore_id = 1, explore_num = 1, unit_id1 = TestMaster.Leader };
+        var end = DateText.Parse(client.Ask(start).explore_info!.Single().end_time);
+        Assert.Equal(472, client.Ask(start).status_code);
+        server.Clock.Time += end - DateText.Parse(client.Ask(new ApiDate()).date) - TimeSpan.FromSeconds(1);
+        Assert.Equal(472, client.Ask(new ApiExploreResult { explore_num = 1 }).status_code);
+        server.Clock.Time += TimeSpan.FromSeconds(1);
+        Assert.NotEmpty(client.Ask(new ApiExploreResult { explore_num = 1 }).explore_get_info!);
+    }
+
+    /// <summary>Two who like and follow each other at the same moment wait for nobody, and nothing is lost.</summary>
+    [Fact]
+    public void PlayersMeetWithoutLockingEachOtherOut()
+    {
+        var players = Enumerable.Range(0, 2).Select(n => server.Connect($"install-{n}").Register()).ToArray();
+        long[] ids = [.. players.Select(player => (long)player.Post(new ApiAuth())["public_id"]!)];
+        Parallel.For(0, 40, n =>
+        {
+            var (me, friend) = (players[n % 2], ids[1 - (n % 2)]);
+            lock (me)
+            {
+                Assert.Equal(200, me.Ask(new ApiFriendFollow { public_id = friend }).status_code);
+                Assert.Equal(200, me.Ask(new ApiFriendLike { public_id = friend }).status_code);
+                Assert.Equal(200, me.Ask(new ApiPlayerGreetings { greetings = $"{n}" }).status_code);
+            }
+        });
+        server.Clock.Time += TimeSpan.FromDays(1);
+        Assert.All(players, player => Assert.Equal((1, 1), player.Login().Ask(new ApiDate()) is var day ? (day.like, day.u_player!.like) : default));
+        Assert.All(players, player => Assert.Equal(1, player.Ask(new ApiFriendFollowerIds()).follower_count));
+    }
+}

@@ -1,0 +1,44 @@
+using Rokkaku.Rules.Json;
+using Rokkaku.Rules.MasterData;
+using Rokkaku.Rules.Wire;
+using Rokkaku.Rules.Wire.Requests;
+using Xunit;
+
+namespace Rokkaku.Rules.Tests.Wire;
+
+public sealed class RequestTests
+{
+    [Theory]
+    [InlineData(GachaType.Premium, GachaKind.Dia10, "api/gasha/premiumdiamulti.json")]
+    [InlineData(GachaType.Premium, GachaKind.PaidDia10, "api/gasha/premiumpaiddiamulti.json")]
+    [InlineData(GachaType.StepUp, GachaKind.Dia10, "api/gasha/stepdiamulti.json")]
+    [InlineData(GachaType.Stamp, GachaKind.Ticket, "api/gasha/stampticket.json")]
+    [InlineData(GachaType.Box, GachaKind.Coin10, "")]
+    [InlineData(GachaType.StepUp, GachaKind.Coin, "")]
+    [InlineData(GachaType.Tutorial, GachaKind.Coin, "")]
+    public void ADrawGoesWhereItsTypeAndPriceBelong(GachaType type, GachaKind kind, string path)
+    {
+        var request = ApiGasha.Of(new GachaInfo { Type = type }, new GachaKindInfo { kind = kind });
+        Assert.Equal((path, path != ""), (request.Path, request.IsComplete));
+    }
+
+    [Fact]
+    public void BodiesHoldWhatTheServerNeedsAndNothingElse()
+    {
+        Assert.Equal("{}", JsonFields.WriteText<object>(new ApiBoxList()));
+        Assert.Equal("{\"room_no\":101,\"roommate_unit_id\":5}", JsonFields.WriteText<object>(new ApiRoomRoommate { Variant = 1, room_no = 101, roommate_unit_id = 5 }));
+        Assert.Equal(
+            [(3, 1, 7UL), (3, 2, 8UL)],
+            ApiPrmRoomUnitReserve.Of(3, [7, 8]).prm_room_unit_list.Select(row => (row.prm_room_no, row.position_num, row.unit_id)));
+        Assert.Equal([1, 2, 3, 0, 0, 0, 0, 0, 0, 0], new ApiPartyInvite { Guests = [1, 2, 3] }.Guests);
+    }
+
+    [Fact]
+    public void AStickerListIsCutAndTheScreenGoesOnWithItsOwn()
+    {
+        var stickers = Enumerable.Range(0, 25).Select(n => new StickerList { sticker_id = n }).ToArray();
+        var request = ApiStickerSet.Of(1, stickers);
+        stickers[0].x = 5;
+        Assert.Equal((20, 0), (request.sticker_list.Length, request.sticker_list[0].x));
+    }
+}
