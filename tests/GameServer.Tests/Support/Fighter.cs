@@ -47,7 +47,7 @@ internal sealed class Fighter(TestServer server, TestClient client, int seed)
     /// <summary>A result with every field that any mode has.</summary>
     public ApiPuzzleResultScoreAttack MakeUp(bool isVictory, ulong[]? units = null)
     {
-        var (leader, sub, other) = (random.Next(60), random.Next(60), random.Next(100));
+        var (leader, sub, other) = (random.Next(20, 60), random.Next(20, 60), random.Next(20, 100));
         var result = new ApiPuzzleResultScoreAttack
         {
             win_flag = isVictory ? 1 : 0,
