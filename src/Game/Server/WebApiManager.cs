@@ -45,7 +45,11 @@ public sealed class WebApiManager : EngineSingleton<WebApiManager>
     public static TResponse? LastReply<TResponse>()
         where TResponse : ApiResponse => Instance.replies.GetValueOrDefault(typeof(TResponse)) as TResponse;
 
-    public static void Logout() => (Session.PublicId, Session.Cookie) = (0, null);
+    public static void Logout()
+    {
+        (Session.PublicId, Session.Cookie) = (0, null);
+        Instance.replies.Clear();
+    }
 
     /// <summary>
     /// The header fields for a view that loads pages by itself, name and value in turn. They hold the install id, the only

@@ -1,0 +1,84 @@
+using Rokkaku.Game.MasterData;
+using Rokkaku.Game.Server;
+using Rokkaku.GameServer.Tests.Support;
+using Rokkaku.Rules.MasterData;
+using Rokkaku.Rules.State;
+using Rokkaku.Rules.Wire;
+using Rokkaku.Rules.Wire.Requests;
+using Xunit;
+
+namespace Rokkaku.Walk.Tests;
+
+/// <summary>What the game does around the requests of home, with the real server and its content.</summary>
+public sealed class HomeRequestTests : IDisposable
+{
+    private readonly TestServer server = new(isRealGame: true);
+    private readonly string folder = Directory.CreateTempSubdirectory("rokkaku-client-").FullName;
+    private readonly GameClient game;
+
+    public HomeRequestTests()
+    {
+        game = new GameClient(server, folder);
+        game.Start();
+        game.Register("ろく");
+    }
+
+    public void Dispose()
+    {
+        server.Dispose();
+        Directory.Delete(folder, recursive: true);
+    }
+
+    [Fact]
+    public void TokensGoAlongAndPresentsAreCounted()
+    {
+        Assert.True(AppClient.AppSettings.Counts.PresentBoxCount > 0);
+        var presents = Ask(new ApiBoxList()).u_box!;
+        Ask(new ApiBoxGet { box_no_list = [.. presents.Select(present => present.box_no)] });
+        Assert.Equal(0, AppClient.AppSettings.Counts.PresentBoxCount);
+        Assert.True(AppClient.AppSettings.Guide.Check(SpotTutorial.Id.BeginnersGuidePresentBox));
+
+        Ask(new ApiProductPurchase { product_id = 5, receipt = "receipt-1" });
+        var database = new GachaDatabase();
+        database.SetupGacha(Ask(new ApiGashaList()));
+        var premium = database.GetGachaAll().First(gacha => gacha.Type == GachaType.Premium);
+        for (var draw = 0; draw < 2; draw++)
+        {
+            var diamonds = ResourceManager.PlayerData.TotalDiamonds;
+            Assert.Equal(10, Ask(ApiGasha.Of(premium, new GachaKindInfo { kind = GachaKind.Dia10 })).unit_get_info!.Length);
+            Assert.Equal(diamonds - premium.Dia10, ResourceManager.PlayerData.TotalDiamonds);
+        }
+    }
+
+    [Fact]
+    public void FollowersAreAskedForOnceUntilOneIsSentAway()
+    {
+        Ask(new ApiFriendFollow { public_id = 10000001 });
+        var first = game.Send(WebApiManager.Session.AskFollowers());
+        Assert.Equal(1, first.Response.follower_count);
+        Assert.Same(first, WebApiManager.Session.AskFollowers());
+        Ask(new ApiFriendUnfollower { public_id = 10000001 });
+        Assert.Equal(0, game.Send(WebApiManager.Session.AskFollowers()).Response.follower_count);
+    }
+
+    [Fact]
+    public void ARefusedTakeOverLeavesTheAccountAsItWas()
+    {
+        var id = WebApiManager.Session.PublicId;
+        var execute = WebApiManager.Post(new ApiTransferExecute { public_id = 10000001, transfer_code = "guess" });
+        game.Answer(0);
+        Assert.Equal(WebApiStatus.TransferCodeException, game.Send(execute).StatusCode);
+        Assert.Equal((id, id), (WebApiManager.Session.PublicId, AppClient.AppOptions.PublicId));
+    }
+
+    [Fact]
+    public void ARequestWithoutItsTextIsNotSent() => Assert.True(WebApiManager.Post(new ApiPlayerGreetings()) is { IsDone: true, StatusCode: 0 });
+
+    private T Ask<T>(ApiRequest<T> request)
+        where T : ApiResponse, new()
+    {
+        var call = game.Send(WebApiManager.Post(request));
+        Assert.Equal(WebApiStatus.OK, call.StatusCode);
+        return call.Response;
+    }
+}
