@@ -96,6 +96,10 @@ public sealed class SessionTests : IDisposable
         var info = last.Post("api/scoreattack/ranking.json")["ranking_info"]!;
         Assert.Equal(["に", "さん", "いち"], info["ranking_list"]!.AsArray().Select(row => (string)row!["player_name"]!));
         Assert.Equal(3, (int)info["player_ranking"]!["ranking"]!);
+        last.Post("api/friend/follow.json", $$"""{"public_id": {{info["ranking_list"]![0]!["public_id"]}}}""");
+        info = last.Post("api/scoreattack/ranking.json")["ranking_info"]!;
+        Assert.Equal([1, 2], info["follow_ranking_list"]!.AsArray().Select(row => (int)row!["ranking"]!));
+        Assert.Equal(2, (int)info["player_ranking"]!["follow_ranking"]!);
         Assert.Equal((int)RankingStatus.None, (int)last.Post("api/scoreattack/ranking.json")["prev_ranking_info"]!["ranking_status"]!);
         Assert.Single(last.Post("api/puzzle/unitranking.json", """{"story_card_id": 300, "mission_id": 31}""")["unit_ranking_list"]!.AsArray());
     }

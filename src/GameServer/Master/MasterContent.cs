@@ -40,6 +40,7 @@ public sealed class MasterContent
         DropRewards = Files.Rows<DropReward>("m_drop_reward");
         EveryScoreRewards = Files.Rows<EveryScoreReward>("m_every_score_reward");
         RankingRewards = Files.Rows<M_ScoreAttackRanking>("m_score_attack_ranking");
+        FollowRankingRewards = Files.Rows<M_ScoreAttackFollowRanking>("m_score_attack_follow_ranking");
         history = new MasterHistory(world.Store, Files, EmptyTexts.Keys);
         LastUpdated = history.Update(world.Now);
     }
@@ -68,6 +69,8 @@ public sealed class MasterContent
     public EveryScoreReward[] EveryScoreRewards { get; }
 
     public M_ScoreAttackRanking[] RankingRewards { get; }
+
+    public M_ScoreAttackFollowRanking[] FollowRankingRewards { get; }
 
     public DateTime LastUpdated { get; }
 

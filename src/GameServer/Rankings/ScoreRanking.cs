@@ -45,6 +45,7 @@ internal static class ScoreRanking
                 continue;
             settled.Add(new U_StoryCardSet { story_card_id = card.Id });
             Pay(call, card, rank);
+            FollowRanking.Pay(call, card);
             results.Add(new ScoreAttackRankingInfo { ranking = rank, story_card_info = Describe(card) });
         }
 
@@ -65,24 +66,27 @@ internal static class ScoreRanking
     private static M_ScoreAttackRanking[] RewardsOf(Call call, StoryCardInfo card) =>
         Array.FindAll(call.World.Master.RankingRewards, row => card.GetMissionMass(row.MissionId) >= 0);
 
-    private static int? RankOf(Call call, int card) => call.World.Store.Read(session => ScoreOf(session, card, call.PlayerId) is { } own
+    private static int? RankOf(Call call, int card) => call.World.Store.Read(session => ScoreOf<RankingList>(session, card, call.PlayerId) is { } own
         ? RankOf(session, card, own.highest_score)
         : (int?)null);
 
     private static int RankOf(Session session, int card, ulong score) =>
         (int)session.Find<long>("SELECT COUNT(*) FROM score WHERE card = $1 AND score > $2", card, (long)score) + 1;
 
-    private static RankingList? ScoreOf(Session session, int card, long player) =>
+    internal static TRow? ScoreOf<TRow>(Session session, int card, long player)
+        where TRow : RankingList =>
         session.Find<byte[]>("SELECT profile FROM score WHERE card = $1 AND player = $2", card, player) is { } text
-            ? JsonFields.Read<RankingList>(text)
+            ? JsonFields.Read<TRow>(text)
             : null;
 
     private static RankingInfo Show(Session session, Call call, StoryCardInfo card, bool isPrevious)
     {
-        var own = ScoreOf(session, card.Id, call.PlayerId);
+        var own = ScoreOf<RankingList>(session, card.Id, call.PlayerId);
         var rank = own is null ? 0 : RankOf(session, card.Id, own.highest_score);
         var info = JsonFields.Read<RankingCardInfo>(JsonFields.Write(card))!;
         info.m_score_attack_ranking = RewardsOf(call, card);
+        info.m_score_attack_follow_ranking = FollowRanking.RewardsOf(call, card);
+        var friends = FollowRanking.Show(call, card.Id);
         return new RankingInfo
         {
             ranking_status = isPrevious ? RankingStatus.Result : RankingStatus.Open,
@@ -91,10 +95,12 @@ internal static class ScoreRanking
             {
                 highest_score = own?.highest_score ?? 0,
                 ranking = rank,
+                follow_ranking = friends.First(row => row.public_id == call.PlayerId).ranking,
                 leader_unit_id = own?.leader_unit_id ?? 0,
                 sub_unit_id = own?.sub_unit_id ?? 0,
                 entry_flag = own is not null,
             },
+            follow_ranking_list = friends,
             ranking_list = List<RankingList>(session, card.Id, 0, Top),
             around_ranking_list = List<AroundRankingList>(session, card.Id, Math.Max(0, rank - 1 - Around), (2 * Around) + 1),
         };

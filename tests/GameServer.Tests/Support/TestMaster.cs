@@ -55,6 +55,8 @@ internal static class TestMaster
         {
             UnitLvMax = 50,
             StaminaRecoveryTime = 300,
+            FollowCountMax = 10,
+            FollowerCountMax = 10,
             BasePoints = 10,
             PointBonus = 150,
             CoinBoost = 150,

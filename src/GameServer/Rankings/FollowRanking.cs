@@ -1,0 +1,54 @@
+using Rokkaku.GameServer.Economy;
+using Rokkaku.GameServer.Friends;
+using Rokkaku.GameServer.Transport;
+using Rokkaku.Rules.MasterData;
+using Rokkaku.Rules.Wire;
+
+namespace Rokkaku.GameServer.Rankings;
+
+/// <summary>A score attack among friends: the player with all whom she follows. What they reach together pays.</summary>
+internal static class FollowRanking
+{
+    /// <summary>The best first; who has not taken part stands at the end.</summary>
+    public static FollowRankingList[] Show(Call call, int card)
+    {
+        var profiles = new Profiles(call);
+        var rows = Follows.Of(call).Append(call.PlayerId)
+            .Select(player => Find(call, card, player) ?? Absent(profiles.Show(player)))
+            .OfType<FollowRankingList>().OrderByDescending(row => row.highest_score).ThenBy(row => row.public_id).ToArray();
+        foreach (var row in rows)
+            row.ranking = rows.Count(other => other.highest_score > row.highest_score) + 1;
+        return rows;
+    }
+
+    /// <summary>The highest goal first, as the game reads them.</summary>
+    public static M_ScoreAttackFollowRanking[] RewardsOf(Call call, StoryCardInfo card) =>
+        [.. call.World.Master.FollowRankingRewards.Where(row => card.GetMissionMass(row.MissionId) >= 0).Reverse()];
+
+    public static void Pay(Call call, StoryCardInfo card)
+    {
+        var total = (ulong)Show(call, card.Id).Sum(row => (decimal)row.highest_score);
+        foreach (var goal in RewardsOf(call, card).Where(goal => (ulong)goal.Param1 <= total))
+        {
+            foreach (var reward in new[] { goal.RewardId1, goal.RewardId2, goal.RewardId3 })
+                Rewards.Give(call, reward);
+        }
+    }
+
+    private static FollowRankingList? Find(Call call, int card, long player)
+    {
+        var row = call.World.Store.Read(session => ScoreRanking.ScoreOf<FollowRankingList>(session, card, player));
+        row?.entry_flag = true;
+        return row;
+    }
+
+    private static FollowRankingList? Absent(VisitPlayer? player) => player is null ? null : new()
+    {
+        public_id = player.public_id,
+        player_name = player.player_name,
+        mansion_level = player.mansion_level,
+        equip_badge_id = player.equip_badge_id,
+        unit_id = player.unit_id,
+        like = player.like,
+    };
+}
