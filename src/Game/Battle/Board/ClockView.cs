@@ -28,7 +28,7 @@ public sealed class ClockView : StagePart
 
     public void MakeDisplays()
     {
-        alert = MakeHidden<Animator>(AlertTemplate, null);
+        alert = MakeHidden<Animator>(AlertTemplate, stage.View.BottomAreaRoot);
         var made = InstantiateTemplate(TimeUpTemplate, stage.View.BottomAreaRoot ?? Node);
         timeUp = made?.GetInChildren<OneShotEffect>(true);
         timeUpScenery = made?.GetInChildren<CanvasGroup>(true)?.Node;

@@ -1,16 +1,36 @@
+using System.Globalization;
 using Rokkaku.Game.Framework;
+using Rokkaku.Game.Framework.Audio;
+using Rokkaku.Platform.Animation;
 using Rokkaku.Platform.Ui;
 
 namespace Rokkaku.Game.Battle.Scene;
 
-/// <summary>The level badge of a skill.</summary>
+/// <summary>The level badge of a skill that grows with each use.</summary>
 public sealed class SkillGaugeLv : EngineBehaviour
 {
+    private const int Greatest = int.MaxValue;
+
     public Label? Number;
+    public ClipPlayer? Jump;
+
+    private int level = 1;
 
     public void SetVisible(bool set) => Node.SetActive(set);
 
-    public void SetLevel(int level) => Number?.Text = level.ToString();
+    public void SetLevel(int now) => Show(now, now.ToString(CultureInfo.InvariantCulture), SoundId.SE_1000_TotemShoot);
 
-    public void SetMaxLevel() => Number?.Text = "MAX";
+    public void SetMaxLevel() => Show(Greatest, "MAX", SoundId.SE_0990_TotemAppear);
+
+    // Only a rise is celebrated.
+    private void Show(int now, string text, SoundId sound)
+    {
+        Number?.Text = text;
+        if (now > level && Node.IsActive)
+        {
+            PlaySound(sound);
+            if (Jump is { PlayOnStart: { } clip } jump) jump.Play(clip);
+        }
+        level = now;
+    }
 }

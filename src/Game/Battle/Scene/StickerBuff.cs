@@ -1,28 +1,64 @@
 using Rokkaku.Game.Framework;
+using Rokkaku.Game.Framework.Audio;
+using Rokkaku.Platform.Animation;
+using Rokkaku.Platform.Objects;
+using Rokkaku.Platform.Ui;
 using Rokkaku.Rules.MasterData;
 
 namespace Rokkaku.Game.Battle.Scene;
 
-/// <summary>The banner of the special sticker.</summary>
+/// <summary>The banner of the special sticker: it comes when its skill begins, and stays as a small sign while that lasts.</summary>
 public sealed class StickerBuff : EngineBehaviour
 {
+    private const float ShowTime = 1.5f;
+
+    public Image?[] Icons = [];
+    public Label? Name;
+    public Animator? Animator;
+
+    private bool hasTimer;
+
     public StickerInfo? Sticker { get; private set; }
 
     public bool IsHiding { get; private set; }
 
-    public void Setup(StickerInfo sticker) => Sticker = sticker;
+    public void Setup(StickerInfo sticker)
+    {
+        Sticker = sticker;
+        Name?.Text = sticker.Name ?? "";
+        foreach (var icon in Icons) icon.Show(sticker.IconName);
+    }
 
-    public void HideAfterLoad() => Hide();
+    public void HideAfterLoad()
+    {
+        IsHiding = true;
+        Node.SetActive(false);
+    }
 
+    /// <param name="withTimer">It stays until it is hidden.</param>
     public void Activate(bool withTimer)
     {
-        IsHiding = false;
+        (IsHiding, hasTimer) = (false, withTimer);
         Node.SetActive(true);
+        StopAllRoutines();
+        PlaySound(SoundId.SE_2102_BattleCommon_0002);
+        Animator?.Play(withTimer ? "Buff_time_IN" : "Buff_ex_IN");
+        if (!withTimer) StartRoutine(CoLeave(ShowTime));
     }
 
     public void Hide()
     {
+        if (!Node.IsActive || IsHiding) return;
+        StopAllRoutines();
+        StartRoutine(CoLeave(0));
+    }
+
+    private IEnumerator<Wait?> CoLeave(float delay)
+    {
         IsHiding = true;
+        if (delay > 0) yield return Wait.Seconds(delay);
+        Animator?.Play(hasTimer ? "Buff_time_OUT" : "Buff_ex_OUT");
+        yield return Wait.Until(() => Animator is null || Animator.NormalizedTime() >= 1);
         Node.SetActive(false);
     }
 }

@@ -155,6 +155,18 @@ public class StageTests
         Assert.Equal((false, 1), (window.BlocksControls, world.TimeScale));
     }
 
+    [Theory]
+    [InlineData(0, false)]
+    [InlineData(2, false)]
+    [InlineData(-1, true)]
+    public void AnEnemyMayForbidASkill(int limit, bool isBanned)
+    {
+        var board = new BoardWorld(1, BoardMaster.Make()).Start();
+        board.Stage.Rules = board.Stage.Rules with { RuleSkillUseLimitMain = limit };
+        board.Stage.Skills.ReadRules();
+        Assert.Equal(isBanned, board.Stage.Gauges.IsSkillBanned(0));
+    }
+
     [Fact]
     public void TheMissionIsShownAsFarAsThisBattleHasCome()
     {
