@@ -15,6 +15,7 @@ public sealed partial class PuzzleBoss
     private readonly List<EnemyAttackProjectile> attackList = [];
     private int attackIndex, attackCounter;
     private bool usedStartAttack;
+    private float timeToPattern;
 
     /// <summary>Battle seconds since the last attack of its rhythm; skills take some off.</summary>
     public float attackTimer;
@@ -26,7 +27,16 @@ public sealed partial class PuzzleBoss
     public bool IsNormalBossAttack { get; private set; }
 
     /// <summary>Seconds until the attack that it is winding up for; 0 when there is none.</summary>
-    public float TimeToAttack { get; private set; }
+    public float TimeToAttack
+    {
+        get
+        {
+            var soonest = timeToPattern;
+            foreach (var condition in Conditions)
+                if (condition is { IsConditionReady: true, IsLimitReached: false, Delay: <= 0, CountDown: > 0 } && (soonest <= 0 || condition.CountDown < soonest)) soonest = condition.CountDown;
+            return Life == 0 ? 0 : soonest;
+        }
+    }
 
     public void TickBossAction(float gameTick)
     {
@@ -97,7 +107,7 @@ public sealed partial class PuzzleBoss
         attackTimer += gameTick;
         var attack = patterns[attackIndex];
         var left = attack.fDelay + attack.fCountDown - attackTimer;
-        TimeToAttack = attackTimer < attack.fDelay ? 0 : Math.Max(left, 0);
+        timeToPattern = attackTimer < attack.fDelay ? 0 : Math.Max(left, 0);
         if (left > 0 || !PlayAttackType(attack.EnemyAttackType)) return;
         attackTimer -= attack.fDelay + attack.fCountDown;
         if (++attackCounter < attack.RepeatCount) return;

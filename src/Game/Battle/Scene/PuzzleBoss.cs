@@ -4,6 +4,7 @@ using Rokkaku.Game.Battle.Skills;
 using Rokkaku.Game.Characters;
 using Rokkaku.Game.Framework;
 using Rokkaku.Game.Framework.Audio;
+using Rokkaku.Game.MasterData;
 using Rokkaku.Platform;
 using Rokkaku.Platform.Animation;
 using Rokkaku.Platform.Drawing;
@@ -60,6 +61,7 @@ public sealed partial class PuzzleBoss : EngineBehaviour
         Life = MaxLife = info.BossHP;
         Model1?.SetFigure(enemy.VisualId1);
         Model2?.SetFigure(enemy.VisualId2);
+        (BossIcon1, BossIcon2) = (IconOf(enemy.VisualId1), IconOf(enemy.VisualId2));
         SetupAttacks();
     }
 
@@ -103,6 +105,9 @@ public sealed partial class PuzzleBoss : EngineBehaviour
         Model1?.SetCurrentAction(action, next, force);
         Model2?.SetCurrentAction(action, next, force);
     }
+
+    private static Sprite? IconOf(ulong villain) =>
+        villain == 0 ? null : ResourceManager.LoadAsset<Sprite>("piece_villain_" + ResourceManager.CharacterDatabase.GetUnitName(villain));
 
     private void ShowHit(bool isTotem)
     {

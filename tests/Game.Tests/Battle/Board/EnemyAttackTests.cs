@@ -42,6 +42,7 @@ public class EnemyAttackTests
         boss.AddDamage(600, false);
         board.Tick(50);
         Assert.Equal(400UL, boss.Life);
+        Assert.InRange(boss.TimeToAttack, 0.01f, 1);
         Assert.True(board.Run(200, () => boss.Life == 600));
         boss.AddDamage(300, false);
         Assert.False(board.Run(300, () => boss.Life > 300));
