@@ -30,6 +30,8 @@ internal static class TalkScreen
         new("drape", Clip(Opening, Group(Drapery.Above(62, 7, 560), 40, 136)), (52, 130, 588, 214)),
         new("lights", Lights(), (0, 800, ScreenWidth, 946)),
         new("more", Paper.Cut(RoundPolygon([(-10, -7), (10, -7), (0, 8)], 3), "#E8924A", 1.8, shadow: (2, 1.6, .35)), (-16, -14, 16, 16)),
+        new("words", Group(Speech.Balloon(336, 62, [], (262, 94), root: 11), 150, 70), (120, 40, 516, 184)),
+        new("words_torn", Group(Speech.Torn(336, 62, (196, 92)), 150, 70), (120, 40, 516, 184)),
         new("balloon_left", Group(Speech.Balloon(352, 122, [], (120, 190)), 72, 244), (40, 214, 460, 460)),
         new("balloon_right", Group(Speech.Balloon(316, 122, [], (190, 176)), 262, 374), (230, 344, 606, 574)),
         new("torn_left", Group(Speech.Torn(352, 122, (120, 190)), 72, 244), (40, 214, 460, 460)),

@@ -1,4 +1,5 @@
 using System.Globalization;
+using System.Numerics;
 using Rokkaku.Game.Battle.Board;
 using Rokkaku.Game.Characters;
 using Rokkaku.Game.Framework;
@@ -7,13 +8,14 @@ using Rokkaku.Game.MasterData;
 using Rokkaku.Platform.Figures;
 using Rokkaku.Platform.Objects;
 using Rokkaku.Platform.Ui;
+using Rokkaku.Rules.MasterData;
 
 namespace Rokkaku.Game.Battle.Scene;
 
 /// <summary>The curtain call: who has won, the score on paper leaves, and what everybody has learnt. The first tap shows all at once.</summary>
 public sealed class ResultPage : EngineBehaviour
 {
-    private const float FallTime = 0.36f, RibbonTime = 0.45f, CardsTime = 0.45f, LearningTime = 0.8f, RiseTime = 0.45f;
+    private const float FallTime = 0.36f, RibbonTime = 0.45f, CardsTime = 0.45f, LearningTime = 0.8f, RiseTime = 0.45f, WordsTime = 2.6f;
 
     public Label? Title, Coins, Chain, Fevers;
 
@@ -28,6 +30,9 @@ public sealed class ResultPage : EngineBehaviour
 
     /// <summary>Smoothed out, the King is a sheet of paper; all others only change their mind.</summary>
     public Node? SmoothKing;
+
+    /// <summary>The winners have the last word.</summary>
+    public TalkBalloon? Words;
 
     /// <summary>Only for a victory.</summary>
     public Node? Confetti;
@@ -44,7 +49,7 @@ public sealed class ResultPage : EngineBehaviour
         Node.SetActive(true);
         RegisterButtons(Node);
         var result = stage.BattleResult;
-        Title?.Text = result.IsVictory ? "しょうり！" : "ざんねん…";
+        Title?.Text = TitleOf(stage.StageInfo, result.IsVictory, score);
         Coins?.Text = "+" + result.CoinGain.ToString("n0", CultureInfo.InvariantCulture);
         Chain?.Text = result.MaxCombo.ToString(CultureInfo.InvariantCulture);
         Fevers?.Text = result.FeverCount.ToString(CultureInfo.InvariantCulture);
@@ -56,6 +61,7 @@ public sealed class ResultPage : EngineBehaviour
         ShowVillain(stage);
         StartRoutine(CoCount(score));
         StartRoutine(CoPlayMusic(result.IsVictory));
+        StartRoutine(CoTalk(stage));
     }
 
     public override bool ButtonClicked(ButtonBase button)
@@ -79,13 +85,38 @@ public sealed class ResultPage : EngineBehaviour
     private void ShowVillain(PuzzleStage stage)
     {
         var villain = stage.StageInfo.EnemyData.VisualId1;
-        var isSmooth = stage.BattleResult.IsVictory && ResourceManager.CharacterDatabase.GetUnitName(villain) == "crumple";
+        // Whoever fights for the score beats nobody.
+        var isSmooth = stage.BattleResult.IsVictory && !stage.StageInfo.IsForScore && ResourceManager.CharacterDatabase.GetUnitName(villain) == "crumple";
         SmoothKing?.SetActive(isSmooth);
         if (Villain is null) return;
         Villain.Node.SetActive(!isSmooth);
         Villain.Figure = CharaController.FigureOf(villain);
         Villain.Mood = "vain";
         Villain.Play("happy");
+    }
+
+    private static string TitleOf(StageInfo info, bool isVictory, ulong score) =>
+        info.IsForScore ? score > info.HighScore && !info.IsBingo ? "しんきろく！" : "そこまで！"
+        : isVictory ? "しょうり！" : "ざんねん…";
+
+    /// <summary>Leader and sub after a victory, the villains after a defeat.</summary>
+    private IEnumerator<Wait?> CoTalk(PuzzleStage stage)
+    {
+        yield return Wait.Seconds(FallTime + RibbonTime);
+        var (enemy, characters) = (stage.StageInfo.EnemyData, ResourceManager.CharacterDatabase);
+        ulong[] speakers = stage.BattleResult.IsVictory ? [.. stage.CharaList.Take(2).Select(chara => chara.Chara?.UnitId ?? 0)] : [enemy.VisualId1, enemy.VisualId2];
+        foreach (var (place, speaker) in speakers.Index())
+        {
+            var line = !stage.BattleResult.IsVictory ? characters.GetCharacterBattleTalk(speaker, EBattleTalkType.EnemyWin)
+                : characters.GetCharacterWinTalkList(speaker) is { Count: > 0 } lines ? lines[World.Random.Next(lines.Count)] : null;
+            if (line is null || Words is null) continue;
+            // The leader stands on the right.
+            Words.Paper?.Node.LocalScale = new Vector3(place == 0 ? 1 : -1, 1, 1);
+            Words.Say(speaker, line);
+            Words.ShowAll();
+            yield return Wait.Seconds(WordsTime);
+            Words.Node.SetActive(false);
+        }
     }
 
     private IEnumerator<Wait?> CoCount(ulong score)
