@@ -28,7 +28,12 @@ public sealed partial class AppSettings
 
         public bool IsExist => LocalTable.Exist(FileName, true);
 
-        public void Save() => LocalTable.Save(this, FileName, true);
+        /// <summary>The install id, which is the way to the account, is always kept in two places.</summary>
+        public void Save()
+        {
+            LocalTable.Save(this, FileName, true);
+            KeepUuid(Uuid);
+        }
 
         /// <summary>Starts anew for this install, keeping what the given preferences say.</summary>
         public void Reset(string uuid, long public_id, appSettingOption? opt)
@@ -62,14 +67,16 @@ public sealed partial class AppSettings
 
         public override void Fixup()
         {
-            if (string.IsNullOrEmpty(Uuid))
-            {
-                Uuid = NewUUID();
-                Save();
-                SaveData.Delete();
-            }
             if (CurrentStorycard is [var card]) CurrentStorycard = [card, 0];
-            KeepUuid(Uuid);
+            // Of two that differ this one may be damaged and still look good; the other one would not.
+            if (IsUuid(Uuid) && (ReadUuid() ?? Uuid) == Uuid)
+            {
+                KeepUuid(Uuid);
+                return;
+            }
+            Uuid = NewUUID();
+            Save();
+            SaveData.Delete();
         }
 
         private static appSettingOption Defaults() => new()

@@ -48,12 +48,15 @@ public sealed partial class AppSettings(MasterDatabase master, TimeProvider cloc
         return SaveData.Access.UUID;
     }
 
+    /// <summary>Damage in a file never makes another id of it that looks like one.</summary>
+    private static bool IsUuid(string? text) => Guid.TryParseExact(text, "D", out _);
+
     private static string? ReadUuid()
     {
         var text = World.Current.Preferences.GetString(UuidKey);
         try
         {
-            return text == "" ? null : LocalTable.Crypt.Decrypt(text);
+            return text != "" && LocalTable.Crypt.Decrypt(text) is { } kept && IsUuid(kept) ? kept : null;
         }
         catch (Exception broken) when (broken is FormatException or CryptographicException)
         {
@@ -63,7 +66,7 @@ public sealed partial class AppSettings(MasterDatabase master, TimeProvider cloc
 
     private static void KeepUuid(string uuid)
     {
-        if (ReadUuid() == uuid) return;
+        if (!IsUuid(uuid) || ReadUuid() == uuid) return;
         World.Current.Preferences.SetString(UuidKey, LocalTable.Crypt.Encrypt(uuid));
         World.Current.Preferences.Save();
     }

@@ -93,6 +93,8 @@ public sealed class TitleScene : SceneBase
 
     private IEnumerator<Wait?> CoStart()
     {
+        // Maybe there is room by now.
+        if (!AppClient.AppOptions.IsExist) AppClient.AppOptions.Save();
         if (!AppClient.AppOptions.IsExist)
         {
             yield return Windows.Tell(AppText.BuiltIn("StorageWarning"));

@@ -36,12 +36,23 @@ public sealed class Preferences
         foreach (var name in texts.Keys.Concat(numbers.Keys).Where(n => n.StartsWith(beginning, StringComparison.Ordinal)).ToArray()) Delete(name);
     }
 
-    /// <summary>Writes the file anew and puts it in the place of the old one, so that one of both is always whole.</summary>
-    public void Save()
+    /// <summary>
+    /// Writes the file anew and puts it in the place of the old one, so that one of both is always whole. Where there is no
+    /// room the values live on in memory, and the next save tries again.
+    /// </summary>
+    public bool Save()
     {
-        Directory.CreateDirectory(Path.GetDirectoryName(file)!);
-        File.WriteAllBytes(file + ".new", JsonSerializer.SerializeToUtf8Bytes(new Held(texts, numbers)));
-        File.Move(file + ".new", file, overwrite: true);
+        try
+        {
+            Directory.CreateDirectory(Path.GetDirectoryName(file)!);
+            File.WriteAllBytes(file + ".new", JsonSerializer.SerializeToUtf8Bytes(new Held(texts, numbers)));
+            File.Move(file + ".new", file, overwrite: true);
+            return true;
+        }
+        catch (Exception failure) when (failure is IOException or UnauthorizedAccessException)
+        {
+            return false;
+        }
     }
 
     private Held? Read()

@@ -23,13 +23,14 @@ public sealed class StoredOptionsTests : IDisposable
     [Fact]
     public void AnOldRecordFromAnInterruptedSaveIsCompleted()
     {
-        var text = """{"Uuid": "u", "UnitSort": [3, 1], "CurrentStorycard": [7], "ParallaxEffect": true}""";
+        var install = AppSettings.NewUUID();
+        var text = $$"""{"Uuid": "{{install}}", "UnitSort": [3, 1], "CurrentStorycard": [7], "ParallaxEffect": true}""";
         File.Delete(Stored);
         File.WriteAllText(Path.Combine(world.DataFolder, "AppOptions.$$$"), LocalTable.Crypt.Encrypt(text) + "\n");
         var option = new AppSettings.Option();
         Assert.True(option.IsExist);
         option.Load();
-        Assert.Equal(("u", true, true, 60), (option.Uuid, option.ParallaxEffect, option.ExploreCompleteNotify, option.FrameRate));
+        Assert.Equal((install, true, true, 60), (option.Uuid, option.ParallaxEffect, option.ExploreCompleteNotify, option.FrameRate));
         Assert.Equal([3, 1, 0, 0], option.UnitSort!);
         Assert.Equal([7, 0], option.CurrentStorycard);
         Assert.Equal([1f, 1, 1], option.Volume!);
@@ -40,12 +41,17 @@ public sealed class StoredOptionsTests : IDisposable
     {
         var option = new AppSettings.Option();
         option.Load();
-        option.Load();
         var install = option.Uuid;
-        File.WriteAllText(Stored, "?");
+        Assert.Equal(36, install.Length);
         var next = new AppSettings.Option();
-        next.Load();
-        Assert.Equal((36, install), (install.Length, next.Uuid));
+        string[] damaged = ["?", With(install[..^1]), With((install[0] == 'a' ? 'b' : 'a') + install[1..])];
+        foreach (var text in damaged)
+        {
+            File.WriteAllText(Stored, text);
+            next = new AppSettings.Option();
+            next.Load();
+            Assert.Equal(install, next.Uuid);
+        }
 
         ulong told = 0;
         next.SpotTutorial.Changed += flags => told = flags;
@@ -68,6 +74,22 @@ public sealed class StoredOptionsTests : IDisposable
         later.Load();
         Assert.Empty(later.LoginBonusState);
     }
+
+    [Fact]
+    public void WithoutRoomOnTheDiskTheGameGoesOnInMemory()
+    {
+        Directory.Delete(world.DataFolder, recursive: true);
+        File.WriteAllText(world.DataFolder, "no folder can be made here");
+        var option = new AppSettings.Option { FrameRate = 30 };
+        option.Load();
+        Assert.Equal((36, false), (option.Uuid.Length, option.IsExist));
+        File.Delete(world.DataFolder);
+        option.Save();
+        Assert.True(option.IsExist);
+        Assert.Equal(option.Uuid, AppSettings.NewUUID());
+    }
+
+    private static string With(string install) => LocalTable.Crypt.Encrypt($$"""{"Uuid": "{{install}}"}""");
 
     private string Stored => Path.Combine(world.DataFolder, "AppOptions.dat");
 }
