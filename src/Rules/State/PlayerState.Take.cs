@@ -88,6 +88,11 @@ public partial class PlayerState
         {
             mansionStatus.Load((U_Player?)Read(reply, "u_player"), (U_Room[]?)Read(reply, "u_room"));
         }
+        else if (how == Taking.Update && reply is not MansionResponse && Read(reply, step.Name) is U_Player player)
+        {
+            // A reward was a piece of furniture. Replies that tell of the growth leave it to their screens.
+            mansionStatus.SetExp(player.mansion_exp);
+        }
     }
 
     private static object? Read(object reply, string name) => reply.GetType().GetField(name)?.GetValue(reply);

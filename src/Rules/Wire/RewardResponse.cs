@@ -37,13 +37,15 @@ public class RewardResponse : ThingsResponse
     public U_Unit[]? u_unit;
     public U_Item[]? u_item;
     public U_PrmItem[]? u_prm_item;
+
+    /// <summary>New furniture makes the house grow, and a larger house has more rooms.</summary>
+    public U_Room[]? u_room;
+    public U_PrmRoom[]? u_prm_room;
 }
 
-/// <summary>A reply with which the house may grow, too.</summary>
+/// <summary>A reply after which the screen shows how the house grows.</summary>
 public class MansionResponse : RewardResponse
 {
     /// <summary>The experience that was gained, not the total.</summary>
     public int mansion_exp;
-    public U_Room[]? u_room;
-    public U_PrmRoom[]? u_prm_room;
 }

@@ -116,6 +116,8 @@ internal sealed class ClientMirror
             JsonFields.WriteText(state.Counts),
             JsonFields.WriteText(state.CurrentParty),
             JsonFields.WriteText(state.prmRoomTable.rooms),
+            JsonFields.WriteText(state.mansionStatus),
+            string.Join(", ", state.charaRoomTable.GetAll().OrderBy(room => room.Room).Select(room => (room.Room, room.Id, room.Guest, room.Event))),
             .. missions,
         ]);
     }

@@ -30,7 +30,7 @@ internal sealed class Walker
         var fighter = new Fighter(server, client, seed);
         foreach (var card in mirror.Story.Take(2 * seed))
             Array.ForEach(card.MissionIds!, step => fighter.Win(mirror, card, step));
-        ideas = [Day, Presents, Challenges, Draw, Draw, BuyDiamonds, BuyFurniture, Exchange, OpenBoxes, Explore, Raise, Raise, Deck, Stick, Settle, Furnish, Gift, Meet, Friends, Party, Profile];
+        ideas = [Day, Presents, Challenges, Draw, Draw, BuyDiamonds, BuyFurniture, Exchange, OpenBoxes, Explore, Raise, Raise, Deck, Stick, Settle, Furnish, Gift, Meet, Meet, Friends, Party, Profile];
     }
 
     public long Id { get; }
@@ -72,6 +72,9 @@ internal sealed class Walker
         if (reply.status_code != 200)
             return null;
         State.Take(reply);
+        // The screens that asked show how the house grows, and let it grow then.
+        if (reply is FurnitureResponse or BondsResponse && (MansionResponse)(object)reply is { mansion_exp: > 0 and var exp })
+            State.mansionStatus.AddExp((ulong)exp);
         Granted.Add(request.GetType());
         return reply;
     }
@@ -195,14 +198,27 @@ internal sealed class Walker
     private void Settle()
     {
         var room = random.Next(101, 109);
-        Ask(new ApiRoomRelease { room_no = room });
-        if (Chance(70))
-            Ask(new ApiRoomUnit { Variant = 1, room_unit_list = [new() { room_no = room, unit_id = AnyUnit() }] });
-        else
-            Ask(new ApiRoomRoommate { Variant = 1, room_no = room, roommate_unit_id = AnyUnit() });
+        if (Ask(new ApiRoomRelease { room_no = room }) is not null)
+            State.mansionStatus.Open(room);
+        var unit = AnyUnit();
+        if (Chance(70) ? Ask(new ApiRoomUnit { Variant = 1, room_unit_list = [new() { room_no = room, unit_id = unit }] }) is not null
+            : Ask(new ApiRoomRoommate { Variant = 1, room_no = room, roommate_unit_id = unit }) is not null)
+            MoveOut(unit, room);
         var premium = Pick([1, 2, 1001]);
         Ask(new ApiPrmRoomRelease { prm_room_no = premium });
         Ask(ApiPrmRoomUnitReserve.Of(premium, Own.Units.GetAll().Where(_ => Chance(30)).Take(7)));
+    }
+
+    /// <summary>The reply names the rooms that are left, but the game never empties one by it: its screens have done so.</summary>
+    private void MoveOut(ulong unit, int except)
+    {
+        foreach (var room in State.charaRoomTable.GetAll().Where(room => room.Room != except))
+        {
+            if (room.Id == unit)
+                State.charaRoomTable.SetData(room.Room, 0);
+            else if (room.Guest == unit && room.Event == 0)
+                State.charaRoomTable.SetGuest(room.Room, 0, false);
+        }
     }
 
     private void Furnish()
@@ -221,7 +237,8 @@ internal sealed class Walker
     // The game shows the coins of these events, and adds them then.
     private void Meet()
     {
-        Own.Coins += Ask(new ApiBondsEvent { room_no = random.Next(101, 109) })?.coin ?? 0;
+        foreach (var room in State.charaRoomTable.GetAll().Where(room => room.Event > 0 || Chance(10)))
+            Own.Coins += Ask(new ApiBondsEvent { room_no = room.Room })?.coin ?? 0;
         Own.Coins += Ask(new ApiPrmBondsEvent { prm_room_no = 1 })?.coin ?? 0;
         Ask(new ApiVisitEvent());
         Ask(new ApiPhotoList());
