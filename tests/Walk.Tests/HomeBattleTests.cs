@@ -34,15 +34,15 @@ public sealed class HomeBattleTests : IDisposable
         first.Register("ろく");
         var game = new GameClient(server, folder, hasScreens: true);
         game.Press<TitleMenu>("Start", menu => menu.Chosen is not null);
-        game.Until(() => game.World.Find<HomeDoor>()?.PlayerName is { Text: not "" }, "the door of the house");
+        game.Until(() => game.World.Find<UIHeader>()?.PlayerName is { Text: not "" }, "the door of the house");
         var (coins, stamina) = (ResourceManager.PlayerData.Coins, ResourceManager.PlayerData.Stamina);
 
         // Sounds are there only once they are packed.
         game.World.Assets.Add(new AssetSource("sounds", [new AssetFile("Battle.cues", () => [.. CueSheet.Mark, CueSheet.HeadSize, .. new byte[7]])]));
-        game.Press<HomeDoor>("Battle", _ => WebApiManager.Session.IsInPuzzle);
+        game.Press<HomeFrame>("Battle", _ => WebApiManager.Session.IsInPuzzle);
         game.Until(() => game.World.Find<PuzzleStage>() is not null, "the stage");
         game.Until(() => game.World.Find<PuzzleStage>() is { End.ClearState: EClearState.Playing }, "the beginning");
-        Assert.Null(game.World.Find<HomeDoor>(includeInactive: true));
+        Assert.Null(game.World.Find<Mansion>(includeInactive: true));
         Assert.Contains(AudioManager.Instance.GetLoadedCueSheets(), sheet => sheet.Name == "Battle");
         Screens.PressBack(game.World);
         Assert.True(game.World.Find<PuzzleStage>()!.IsPaused);
@@ -61,7 +61,7 @@ public sealed class HomeBattleTests : IDisposable
         var stage = game.World.Find<PuzzleStage>()!;
         stage.Score.AddTotalDamageFixed(stage.BossPortrait.Life, false);
         game.Press<ResultPage>("Next", page => page.IsDone);
-        game.Until(() => game.World.SceneName == "HomeScene" && game.World.Find<HomeDoor>()?.PlayerName is { Text: not "" }, "the way home");
+        game.Until(() => game.World.SceneName == "HomeScene" && game.World.Find<UIHeader>()?.PlayerName is { Text: not "" }, "the way home");
         Assert.True(ResourceManager.PlayerData.Coins > coins);
         Assert.Equal(stamina - 1, ResourceManager.PlayerData.Stamina);
         Assert.Equal(102, ResourceManager.StoryCardDatabase.GetCurrentMission()?.MissionId);

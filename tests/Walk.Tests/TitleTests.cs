@@ -131,7 +131,7 @@ public sealed class TitleTests : IDisposable
 
     private static string? NameAtHome(GameClient game)
     {
-        game.Until(() => game.World.SceneName == "HomeScene" && game.World.Find<HomeDoor>()?.PlayerName is { Text: not "" }, "the door of the house");
-        return game.World.Find<HomeDoor>()!.PlayerName!.Text;
+        game.Until(() => game.World.SceneName == "HomeScene" && game.World.Find<UIHeader>()?.PlayerName is { Text: not "" }, "the door of the house");
+        return game.World.Find<UIHeader>()!.PlayerName!.Text;
     }
 }

@@ -42,14 +42,16 @@ internal static class PlayCommand
         using var loop = new GameLoop(world, new WindowOptions { Width = width, Height = height, IsSynchronised = isPlayed });
         OpenBattle(world, situation);
         foreach (var mistake in content.Mistakes) Console.Error.WriteLine(mistake);
-        if (!isPlayed) world.ReadingInput += new Finger(world).Move;
+        if (!isPlayed && !situation.IsAtHome) world.ReadingInput += new Finger(world).Move;
+        var scene = situation.IsAtHome ? "HomeScene" : "PuzzleScene";
         if (situation.Battles > 0) new Session(loop, situation.Battles, rest).Run();
         else if (isMeasured) Measure(loop);
         else if (isPlayed) loop.Run();
         else
         {
             // Moments count from the opening of the scene.
-            while (world.SceneName != "PuzzleScene") loop.Step();
+            while (world.SceneName != scene) loop.Step();
+            if (situation.IsAtHome) world.ReadingInput += new Taps(world, situation.Taps).Press;
             shots.Take(loop);
         }
         return 0;
@@ -60,7 +62,7 @@ internal static class PlayCommand
         var build = world.BuildScene!;
         world.BuildScene = name =>
         {
-            if (name == GameSetup.FirstScene) new Node("Start").Add(new QuickPlayer { Scene = situation.Battles > 0 ? "HomeScene" : "PuzzleScene", Enemy = situation.Enemy, Card = situation.Card });
+            if (name == GameSetup.FirstScene) new Node("Start").Add(new QuickPlayer { Scene = situation.Battles > 0 || situation.IsAtHome ? "HomeScene" : "PuzzleScene", Enemy = situation.Enemy, Card = situation.Card });
             else build(name);
         };
         if (situation.Battles == 0) world.ReadingInput += () => situation.Apply(world);

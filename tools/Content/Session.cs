@@ -27,12 +27,12 @@ internal sealed class Session(GameLoop loop, int battles, string[] situation)
             loop.Renderer.IsOff = frame % DrawnEvery != 0;
             loop.Step(1 / 60f);
             Game.Framework.Ui.Windows.Find<CommonDialog>()?.Close();
-            if (loop.World.Find<HomeDoor>() is { } door) Leave(door);
+            if (loop.World.Find<Mansion>() is not null) Leave();
             else Play();
         }
     }
 
-    private void Leave(HomeDoor door)
+    private void Leave()
     {
         if (++framesAtHome != HomeFrames) return;
         GC.Collect();
@@ -41,7 +41,7 @@ internal sealed class Session(GameLoop loop, int battles, string[] situation)
             $"after {played++} battles {process.WorkingSet64 / 1e6:0} MB, of them {GC.GetTotalMemory(false) / 1e6:0} MB of objects and {loop.Device.TextureBytes / 1e6:0} MB of pictures"));
         Rest += TimeSpan.FromMinutes(30);
         next = new Situation(situation);
-        Press(door);
+        HomeScene.Instance?.OnClicked(HomeScene.ButtonId.Battle);
     }
 
     private void Play()

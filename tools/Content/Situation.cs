@@ -17,12 +17,18 @@ internal sealed class Situation(string[] words)
     /// <summary>How many to play one after the other, from the home page.</summary>
     public int Battles => (int)Number("battles", 0);
 
+    /// <summary>To look at the house in place of a battle: "home tap=MenuWindow:2,Close:4" also presses these buttons at these seconds.</summary>
+    public bool IsAtHome => words.Contains("home");
+
+    public IEnumerable<(string Button, float Seconds)> Taps => (Text("tap")?.Split(',') ?? []).Select(tap => tap.Split(':'))
+        .Select(tap => (tap[0], float.Parse(tap[1], CultureInfo.InvariantCulture)));
+
     /// <summary>Of the window: "size=540x1170".</summary>
     public (int Width, int Height) Size => Text("size")?.Split('x') is [var width, var height]
         ? (int.Parse(width, CultureInfo.InvariantCulture), int.Parse(height, CultureInfo.InvariantCulture))
         : (640, 1138);
 
-    public static bool IsWord(string word) => word.Contains('=') || word is "full" or "pause";
+    public static bool IsWord(string word) => word.Contains('=') || word is "full" or "pause" or "home";
 
     /// <summary>Called every frame; sets everything once the player may touch the board.</summary>
     public void Apply(World world)

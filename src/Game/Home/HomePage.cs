@@ -5,12 +5,13 @@ namespace Rokkaku.Game.Home;
 /// <summary>What the home scene has to know of a page.</summary>
 /// <param name="Template">Its root carries the page's class.</param>
 /// <param name="Music">None keeps what is playing.</param>
+/// <param name="View">The header and footer; the usual ones when there is none.</param>
 /// <param name="Waits">Shown only once it is ready; others are seen while they build.</param>
-public sealed record HomePage(string Template, SoundId Music = SoundId.BGM_02_Main, bool Waits = false)
+public sealed record HomePage(string Template, SoundId Music = SoundId.BGM_02_Main, HomeView? View = null, bool Waits = false)
 {
     private static readonly Dictionary<PageId, HomePage> Pages = new()
     {
-        [PageId.Mansion] = new("HomeDoor"),
+        [PageId.Mansion] = new("Mansion03", View: HomeView.Home),
         [PageId.Rooftop] = new("PartyHome", SoundId.BGM_12_PartyFloor, Waits: true),
         [PageId.BattlePrepare] = new("BattlePreparation"),
         [PageId.BattleResult] = new("Result", SoundId.None),

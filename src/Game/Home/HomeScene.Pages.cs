@@ -1,7 +1,5 @@
 using Rokkaku.Game.Framework;
-using Rokkaku.Game.Framework.Ui;
 using Rokkaku.Game.MasterData;
-using Rokkaku.Game.Server;
 using Rokkaku.Platform.Objects;
 using Rokkaku.Platform.Templates;
 
@@ -12,7 +10,10 @@ public sealed partial class HomeScene
 {
     private readonly Dictionary<PageId, PageBase> pages = [];
     private TransitionCtl? transition;
-    private bool reloads;
+    private HomeFrame? frame;
+    private bool reloads, isChanging;
+
+    public HomeFrame? Frame => frame.OrNull();
 
     public PageBase? Current { get; private set; }
 
@@ -31,7 +32,8 @@ public sealed partial class HomeScene
         while (true)
         {
             yield return null;
-            if (Current is { IsSelected: true }) yield return StartRoutine(CoChange(Current, Current.Selected));
+            isChanging = Current is { IsSelected: true };
+            if (isChanging) yield return StartRoutine(CoChange(Current!, Current!.Selected));
         }
     }
 
@@ -39,11 +41,12 @@ public sealed partial class HomeScene
     {
         if (!Exists(id))
         {
-            yield return Windows.Tell(AppText.Common("NotYet" + id));
+            yield return TellNotYet(id.ToString());
             left.Selected = PageId.None;
             yield break;
         }
         transition!.Out(true);
+        frame?.Show(HomeView.None);
         yield return Wait.Until(() => transition.IsOutCompleted);
         World.Assets.ReleaseUnused();
         while (left.IsPending) yield return null;
@@ -51,6 +54,7 @@ public sealed partial class HomeScene
         reloads = false;
         yield return StartRoutine(CoEnter(id));
         transition.In(true);
+        frame?.Show(HomePage.Of(id).View ?? HomeView.Page());
         yield return Wait.Until(() => transition.IsInCompleted);
         World.Assets.ReleaseUnused();
         Current!.OpenSpotTutorial();

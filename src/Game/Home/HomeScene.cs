@@ -14,6 +14,7 @@ namespace Rokkaku.Game.Home;
 public sealed partial class HomeScene : SceneBase
 {
     private const string BattleScene = "PuzzleScene";
+    private const int TrainingGroup = 30110;
 
     private bool isLeaving;
 
@@ -35,42 +36,43 @@ public sealed partial class HomeScene : SceneBase
     {
         base.Update();
         transition?.Update();
+        if (IsBackButtonOn()) OnClicked(ButtonId.Back);
     }
 
     protected override void PostInit() => StartRoutine(CoWelcome());
 
-    /// <summary>Leaves for the battle, once.</summary>
-    public void GoToBattle()
-    {
-        if (isLeaving) return;
-        isLeaving = true;
-        StartRoutine(CoGoToBattle());
-    }
-
     private IEnumerator<Wait?> CoWelcome()
     {
         AudioManager.Instance.MatchCueSheets(["BuiltIn", "Common", "Home"]);
-        transition = new TransitionCtl(InstantiateTemplate(ResourceManager.LoadAsset<Template>("PageFade"), Node)?.Find("Shade"));
         yield return Wait.Until(() => ResourceManager.IsPlayerDataReady);
+        transition = new TransitionCtl(InstantiateTemplate(ResourceManager.LoadAsset<Template>("PageFade"), Node)?.Find("Shade"));
+        frame = InstantiateTemplate(ResourceManager.LoadAsset<Template>("HeaderFooter"), Node)?.Get<HomeFrame>();
+        frame?.Serve(OnClicked);
         // There are no pages yet that lead through the gains of a battle, so the player is read anew.
         if (PrevSceneName == BattleScene) yield return StartRoutine(ResourceManager.Instance.CoReadPlayer());
         WebApiManager.Session.IsInPuzzle = false;
         yield return StartRoutine(CoEnter(PageId.Mansion));
         UIManager.FadeController?.StartState(FadeController.EState.FadeIn, false, 1);
+        frame?.Show(HomePage.Of(CurrentId).View ?? HomeView.Page());
         StartRoutine(CoServePages());
     }
 
     /// <summary>The next step of the story, with the player's deck. The server says whether it may begin.</summary>
-    private IEnumerator<Wait?> CoGoToBattle()
+    private IEnumerator<Wait?> CoBattle()
     {
+        isLeaving = true;
         var card = FindCard();
         AppClient.AppSettings.SetCurrentStoryCard(card);
         yield return StartRoutine(PuzzleScene.CoEnter(this, BattlePlan.Of(card)));
         isLeaving = false;
     }
 
-    /// <summary>The card that the player has come to; at the end of the story the last one.</summary>
-    private static StoryCardInfo FindCard() =>
-        ResourceManager.StoryCardDatabase.GetCurrentCard() is { IsPermanent: true } card ? card
-        : Array.FindLast(ResourceManager.StoryCardDatabase.GetCardAll(), other => other.IsPermanent)!;
+    /// <summary>The card that the player has come to, or the next open one of the story; when all is told, the last.</summary>
+    private static StoryCardInfo FindCard()
+    {
+        var story = ResourceManager.StoryCardDatabase;
+        if (story.GetCurrentCard() is { IsPermanent: true } current && current.GroupId != TrainingGroup) return current;
+        var isStory = (StoryCardInfo card) => card.IsPermanent && card.GroupId != TrainingGroup;
+        return story.GetCardForSelect(false, false).Find(card => isStory(card) && !card.IsCleared) ?? Array.FindLast(story.GetCardAll(), card => isStory(card))!;
+    }
 }

@@ -36,6 +36,12 @@ public abstract class PageBase : EngineBehaviour
     /// <summary>Another page has taken its place.</summary>
     public virtual void Leave() { }
 
+    /// <summary>A button of header or footer, or the back key. A page that wants another page after it hears no more.</summary>
+    public virtual void OnClicked(HomeScene.ButtonId id)
+    {
+        if (id == HomeScene.ButtonId.Back) Selected = PageId.Mansion;
+    }
+
     /// <summary>The page has come in: the place for the help of the first visit.</summary>
     public virtual void OpenSpotTutorial() { }
 }

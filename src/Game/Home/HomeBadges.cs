@@ -1,0 +1,34 @@
+using Rokkaku.Game.Framework;
+using Rokkaku.Game.Framework.Ui;
+using Rokkaku.Game.Server;
+using Rokkaku.Platform.Objects;
+
+namespace Rokkaku.Game.Home;
+
+/// <summary>Tells on the doors of the house what waits behind them, and hides those that aren't open yet.</summary>
+public sealed class HomeBadges : EngineBehaviour
+{
+    private readonly List<(Badge Badge, Func<int> Count)> badges = [];
+
+    protected override void Created()
+    {
+        var counts = AppClient.AppSettings.Counts;
+        Add("PresentBox", () => counts.PresentBoxCount);
+        Add("Challenge", () => counts.ChallengeClearCount);
+        Add("ExploreButton", () => counts.ExploreCount);
+    }
+
+    protected override void Update()
+    {
+        foreach (var (badge, count) in badges) badge.Show(count());
+        Node.Show("PhotoButton", Features.IsEnablePhoto && WebApiManager.Session.IsPhotoOpen);
+        Node.Show("PartyButton", Features.IsEnableParty);
+        Node.Show("ExploreButton", Features.IsEnableExplore);
+        Node.Show("RankingButton", Features.IsEnableScoreRanking);
+    }
+
+    private void Add(string button, Func<int> count)
+    {
+        if (Node.FindDeep(button)?.GetInChildren<Badge>(true) is { } badge) badges.Add((badge, count));
+    }
+}

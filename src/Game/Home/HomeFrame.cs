@@ -1,0 +1,90 @@
+using System.Numerics;
+using Rokkaku.Game.Framework;
+using Rokkaku.Game.Framework.Audio;
+using Rokkaku.Game.Framework.Ui;
+using Rokkaku.Game.MasterData;
+using Rokkaku.Platform.Objects;
+using Rokkaku.Platform.Templates;
+
+namespace Rokkaku.Game.Home;
+
+/// <summary>Header and footer of the house. Their parts slide in as a view needs them: those of the header from above, the others from below.</summary>
+public sealed class HomeFrame : EngineBehaviour
+{
+    private const float Quickness = 5, Way = 220;
+
+    public Node? Header, Footer, Ways, Main;
+
+    private readonly List<Part> parts = [];
+    private Action<HomeScene.ButtonId> pressed = _ => { };
+
+    public HomeView View { get; private set; } = HomeView.None;
+
+    /// <summary>Still: nothing slides.</summary>
+    public bool IsIdle => parts.TrueForAll(static p => p.Share == (p.IsWanted ? 1 : 0));
+
+    /// <summary>All buttons answer to this.</summary>
+    public void Serve(Action<HomeScene.ButtonId> answer)
+    {
+        pressed = answer;
+        Bind(Node, answer);
+    }
+
+    public void Show(HomeView view)
+    {
+        if (view == View) return;
+        View = view;
+        foreach (var part in parts) part.IsWanted = view.Parts.Contains(part.Node.Name);
+        // What leaves keeps its buttons until it is out of sight.
+        if (view.Parts.Length > 0) ShowWays(view);
+        PlaySound(SoundId.SE_0090_SlideUI);
+    }
+
+    protected override void Created()
+    {
+        foreach (var (side, way) in ((Node?, float)[])[(Header, Way), (Footer, -Way)])
+            foreach (var node in side?.Children ?? []) parts.Add(new Part(node, way));
+        foreach (var part in parts) part.Move(0);
+    }
+
+    protected override void LateUpdate()
+    {
+        foreach (var part in parts) part.Move(World.DeltaTime * Quickness);
+    }
+
+    private void ShowWays(HomeView view)
+    {
+        foreach (var old in Ways?.Children.ToArray() ?? []) old.DestroyNow();
+        var template = ResourceManager.LoadAsset<Template>("ButtonSix");
+        foreach (var way in view.Ways)
+        {
+            if (template?.Instantiate(Ways) is not { } button) continue;
+            button.Name = way.Id.ToString();
+            button.SetPicture("Icon", way.Icon);
+            button.SetText("Label", way.Label);
+            Bind(button, () => pressed(way.Id));
+        }
+        Main?.SetActive(view.Main != "");
+        Main?.SetText("Label", view.Main);
+    }
+
+    private sealed class Part(Node node, float way)
+    {
+        private readonly Vector2 place = node.UseRect().AnchoredPosition;
+
+        public Node Node => node;
+
+        public bool IsWanted { get; set; }
+
+        public float Share { get; private set; }
+
+        public void Move(float step)
+        {
+            var wanted = IsWanted ? 1 : 0;
+            if (step > 0 && Share == wanted) return;
+            Share = Share < wanted ? Math.Min(wanted, Share + step) : Math.Max(wanted, Share - step);
+            node.SetActive(Share > 0);
+            node.UseRect().AnchoredPosition = place + new Vector2(0, way * (1 - Share) * (1 - Share));
+        }
+    }
+}

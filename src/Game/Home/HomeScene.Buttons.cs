@@ -1,0 +1,95 @@
+using Rokkaku.Game.Framework.Audio;
+using Rokkaku.Game.Framework.Ui;
+using Rokkaku.Game.MasterData;
+using Rokkaku.Game.Server;
+using Rokkaku.Platform.Objects;
+
+namespace Rokkaku.Game.Home;
+
+/// <summary>What the buttons of header and footer do. The page is asked first.</summary>
+public sealed partial class HomeScene
+{
+    private static readonly Dictionary<ButtonId, PageId> Ways = new()
+    {
+        [ButtonId.TreasureBox] = PageId.TreasureBox,
+        [ButtonId.ExploreButton] = PageId.Explore,
+        [ButtonId.PartyButton] = PageId.Rooftop,
+        [ButtonId.PhotoButton] = PageId.PhotoMenu,
+        [ButtonId.FurnitureShop] = PageId.ShopMenu,
+        [ButtonId.Team] = PageId.DeckSelect,
+        [ButtonId.Gacha] = PageId.CharacterGacha,
+        [ButtonId.VillaButton] = PageId.CottageList,
+        [ButtonId.PremiumRoomButton] = PageId.PremiumRoomList,
+    };
+
+    private static readonly Dictionary<ButtonId, string> WindowNames = new()
+    {
+        [ButtonId.Plus] = "DiaPurchaseWindow",
+        [ButtonId.HeartPlus] = "DiaConsumptionWindow",
+        [ButtonId.StoryCard] = "StoryCardWindow",
+        [ButtonId.MenuWindow] = "MenuWindow",
+        [ButtonId.PresentBox] = "PresentBoxWindow",
+        [ButtonId.Challenge] = "ChallengeWindow",
+        [ButtonId.RankingButton] = "RankingWindow",
+    };
+
+    /// <summary>The buttons, each named so in its template. What a page or the scene doesn't know does nothing.</summary>
+    public enum ButtonId
+    {
+        Plus, HeartPlus, StoryCard, MenuWindow, PresentBox, Challenge, RankingButton, TreasureBox, ExploreButton, FollowTab, FollowersTab, SearchTab,
+        QuestionButton, PartyButton, PhotoButton, Back, FurnitureShop, Makeover, CharaChange, Place, SwitchItem, Buy, Character, Setup, CharDetail,
+        CharaCatalog, CharProfile, Gacha, CharacterGacha, FurnitureGacha, SpecificCommercialTransactions, Battle, BattleStart, BattleBanner, BattleNext,
+        BattleOk, BattleReturn, FriendList, FriendApply, ProfileButton, LikeButton, FavoriteButton, GuestButton, ShareButton, SaveImageButton, SortButton,
+        ItemList, VillaButton, PremiumRoomButton, PremiumShop, EnterReservation, LivingTogether, GiftButton, ResetButton, StickerSet, CharaCatalog2,
+        StickerCatalog, FilterButton, AutoSetButton, CharaFilterButton, Team,
+    }
+
+    /// <summary>Also for the back key, and for pages that press a button themselves.</summary>
+    public void OnClicked(ButtonId id)
+    {
+        if (Current is not { IsSelected: false } page || isChanging || isLeaving || Windows.IsOpen<ModalWindow>()) return;
+        page.OnClicked(id);
+        if (page.IsSelected) return;
+        if (Ways.TryGetValue(id, out var way)) page.Selected = way;
+        else if (WindowNames.TryGetValue(id, out var window)) Open(window);
+        else if (id == ButtonId.Battle) StartRoutine(CoBattle());
+        else if (id == ButtonId.Back && CurrentId == PageId.Mansion) StartRoutine(CoReturnToTitle());
+    }
+
+    /// <summary>A window by its template. One that isn't there yet says so itself.</summary>
+    public static Asked<ModalWindow> Open(string window)
+    {
+        var asked = Windows.Ask<ModalWindow>(null, window);
+        if (asked.Window is null) TellNotYet(window);
+        return asked;
+    }
+
+    private static Asked<CommonDialog> TellNotYet(string what)
+    {
+        var own = "NotYet" + what;
+        return Windows.Tell(ResourceManager.TextDatabase.HasCommonText(own) ? ResourceManager.TextDatabase.GetCommonText(own) : AppText.Common("NotYet"));
+    }
+
+    private IEnumerator<Wait?> CoReturnToTitle()
+    {
+        var sure = Windows.Ask(new DialogInfo(AppText.BuiltIn("GoTitleConfirm")));
+        yield return sure;
+        if (sure.Answer == 1) GobackTitle();
+    }
+
+    /// <summary>Leaves for the title at once.</summary>
+    public void GobackTitle()
+    {
+        if (isLeaving) return;
+        isLeaving = true;
+        StartRoutine(CoGoTitle());
+    }
+
+    private static IEnumerator<Wait?> CoGoTitle()
+    {
+        Framework.UIManager.FadeController?.StartState(Framework.FadeController.EState.FadeOut, false, 1);
+        yield return Wait.While(() => Framework.UIManager.FadeController is { CurrentState: not Framework.FadeController.EState.Black });
+        AudioManager.Instance.StopBGM();
+        AppClient.Instance.SetRestart();
+    }
+}

@@ -1,0 +1,19 @@
+namespace Rokkaku.Game.Home;
+
+/// <summary>What of header and footer a view shows. Parts are the children of Header and Footer in HeaderFooter.xml.</summary>
+/// <param name="Ways">The six-sided buttons of the footer, from the left.</param>
+/// <param name="Main">What the page is for, on the orange button at the right.</param>
+public sealed record HomeView(string[] Parts, HomeWay[] Ways, string Main = "")
+{
+    public static readonly HomeView None = new([], []);
+
+    public static readonly HomeView Home = new(["HomeHeader", "Events", "Doors", "HomeFooter"], []);
+
+    private static readonly HomeWay Back = new(HomeScene.ButtonId.Back, "icon_back", "もどる");
+
+    /// <summary>The slim header, the way back, and what else the page offers. Main answers as BattleOk.</summary>
+    public static HomeView Page(string main = "", params HomeWay[] ways) => new(["PageHeader", "PageFooter"], [Back, .. ways], main);
+}
+
+/// <param name="Icon">A picture; the button answers to the page's OnClicked.</param>
+public sealed record HomeWay(HomeScene.ButtonId Id, string Icon, string Label);

@@ -1,0 +1,55 @@
+using Rokkaku.Game.Framework;
+using Rokkaku.Game.Framework.Ui;
+using Rokkaku.Game.Server;
+using Rokkaku.Platform.Drawing;
+using Rokkaku.Platform.Objects;
+using Rokkaku.Platform.Ui;
+using Rokkaku.Platform.Web;
+using Rokkaku.Rules.Wire;
+using SkiaSharp;
+
+namespace Rokkaku.Game.Home;
+
+/// <summary>The notes that the server hangs up, one after the other. A tap opens the page that tells more.</summary>
+public sealed class UIBanner : EngineBehaviour
+{
+    private const float Seconds = 5;
+
+    public Image? Picture;
+
+    private readonly List<(Sprite Sprite, M_Banner Banner)> notes = [];
+    private int shown;
+
+    protected override void Started()
+    {
+        Picture?.IsOn = false;
+        Bind(Node, Open);
+        StartRoutine(CoShow());
+    }
+
+    private IEnumerator<Wait?> CoShow()
+    {
+        // They come with the day's news.
+        while (WebApiManager.Session.HomeBanners.Length == 0) yield return null;
+        foreach (var banner in WebApiManager.Session.HomeBanners)
+        {
+            using var request = new WebRequest(WebApiManager.IsWebAddress(banner.banner_url) ? banner.banner_url! : WebApiManager.BaseURL + banner.banner_url).Send();
+            yield return request;
+            if (!request.HasFailed && Read(banner.banner_url!, request.Body) is { } sprite) notes.Add((sprite, banner));
+        }
+        for (; notes.Count > 0; shown = (shown + 1) % notes.Count)
+        {
+            (Picture!.Sprite, Picture.IsOn) = (notes[shown].Sprite, true);
+            yield return Wait.Seconds(Seconds);
+        }
+    }
+
+    private static Sprite? Read(string name, byte[] png) =>
+        SKBitmap.DecodeBounds(png) is { Width: > 0 } size ? new Sprite(name, size.Width, size.Height, () => SKBitmap.Decode(png)) : null;
+
+    private void Open()
+    {
+        if (notes.Count == 0 || !int.TryParse(notes[shown].Banner.url_scheme, out var page)) return;
+        WebViewWindow.Show($"webview/news/detail/{page}.html", AppText.Common("MenuButtonAnnounce"), WebApiManager.Post(new WebViewNews(page)));
+    }
+}

@@ -1,0 +1,61 @@
+using System.Globalization;
+using Rokkaku.Game.Framework;
+using Rokkaku.Game.Framework.Ui;
+using Rokkaku.Game.MasterData;
+using Rokkaku.Game.Server;
+using Rokkaku.Platform.Objects;
+using Rokkaku.Platform.Ui;
+using Rokkaku.Rules.Progress;
+
+namespace Rokkaku.Game.Home;
+
+/// <summary>What the player is and owns, as it changes. Both headers have one.</summary>
+public sealed class UIHeader : EngineBehaviour
+{
+    public Label? PlayerName, Coins, Diamonds, Stamina, StaminaTime, Rank, NextRank;
+    public CommonGauge? Experience;
+
+    private UIDigits coins = null!, diamonds = null!;
+    private (int Stamina, int Seconds) shownStamina = (-1, -1);
+    private (ulong Exp, ulong Unit, string Name) shownPlayer = (ulong.MaxValue, 0, "");
+
+    private static PlayerData Player => ResourceManager.PlayerData;
+
+    protected override void Created()
+    {
+        coins = new UIDigits(Coins, Player.Coins);
+        diamonds = new UIDigits(Diamonds, Player.TotalDiamonds);
+    }
+
+    protected override void Update()
+    {
+        coins.Update(Player.Coins);
+        diamonds.Update(Player.TotalDiamonds);
+        ShowStamina();
+        var exp = AppClient.AppSettings.mansionStatus.Exp;
+        if (shownPlayer == (exp, Player.FavoriteCharaID, Player.Name)) return;
+        shownPlayer = (exp, Player.FavoriteCharaID, Player.Name);
+        ShowPlayer(exp);
+    }
+
+    private void ShowStamina()
+    {
+        var seconds = Player.Stamina < PlayerData.MaxHeart ? Math.Max(0, (int)MathF.Ceiling(Player.StaminaNextRecoveryTime)) : 0;
+        if (shownStamina == (Player.Stamina, seconds)) return;
+        shownStamina = (Player.Stamina, seconds);
+        Stamina?.Text = $"{Player.Stamina}/{PlayerData.MaxHeart}";
+        StaminaTime?.Text = seconds > 0 ? string.Create(CultureInfo.InvariantCulture, $"あと {seconds / 60}:{seconds % 60:00}") : "";
+    }
+
+    private void ShowPlayer(ulong exp)
+    {
+        var mansion = ResourceManager.MansionDatabase;
+        var next = mansion.GetMansionNextByExp(exp);
+        PlayerName?.Text = Player.Name;
+        Rank?.Text = mansion.GetMansionLevelByExp(exp).ToString(CultureInfo.InvariantCulture);
+        // The last level has nothing above it.
+        NextRank?.Text = next > exp ? $"つぎまで {next - exp}" : "";
+        Experience?.SetGaugeRate(mansion.GetMansionExpRate(exp));
+        if (ResourceManager.CharacterDatabase.GetUnitData(Player.FavoriteCharaID) is { } favourite) Node.SetPicture("Face", favourite.FilePrefix + "_chara_icon");
+    }
+}
