@@ -1,4 +1,6 @@
+using System.Globalization;
 using System.IO.Compression;
+using Rokkaku.Rules.Ciphers;
 
 namespace Rokkaku.Pack;
 
@@ -60,7 +62,15 @@ internal sealed class Archive
         // Whoever is stopped between the two leaves no list that speaks of other files.
         System.IO.File.Delete(list);
         System.IO.File.Move(draft, File, overwrite: true);
-        System.IO.File.WriteAllLines(list, parts.Select(part => $"{part.Key} {(made.ContainsKey(part) ? part.Likeness?.Value : last[part.Path].Likeness)} {part.Path}"));
+        System.IO.File.WriteAllLines(
+            list, parts.Select(part => $"{part.Key} {(made.ContainsKey(part) ? part.Likeness?.Value : last[part.Path].Likeness)} {part.Path}").Prepend(Checksum()));
+    }
+
+    /// <summary>Damage on the disk would else show only where the game reads, at every start again.</summary>
+    private string Checksum()
+    {
+        using var bytes = System.IO.File.OpenRead(File);
+        return BundleChecksum.Of(bytes).ToString(CultureInfo.InvariantCulture);
     }
 
     private static void Add(ZipArchive archive, string path, Stream source)
@@ -76,8 +86,12 @@ internal sealed class Archive
     {
         try
         {
+            var lines = System.IO.File.ReadAllLines(list);
+            // Lists of older packs have no checksum.
+            var isSealed = lines is [var first, ..] && !first.Contains(' ');
+            if (isSealed && lines[0] != Checksum()) return [];
             using var archive = ZipFile.OpenRead(File);
-            return System.IO.File.ReadLines(list).Select(line => line.Split(' ', 3)).Where(words => archive.GetEntry(words[2]) is not null)
+            return lines.Skip(isSealed ? 1 : 0).Select(line => line.Split(' ', 3)).Where(words => archive.GetEntry(words[2]) is not null)
                 .ToDictionary(words => words[2], words => (words[0], words[1]));
         }
         catch (Exception failure) when (failure is IOException or InvalidDataException or IndexOutOfRangeException)

@@ -50,7 +50,7 @@ public abstract partial class EngineBehaviour : Component
     public void PlayBgm(SoundId bgm)
     {
         var audio = AudioManager.Instance;
-        if (audio.LastPlayedBGM == bgm) return;
+        if (audio.LastPlayedBGM == bgm && audio.IsPlayingBGM) return;
         audio.StopBGM();
         audio.PlayBGM(bgm);
     }

@@ -12,7 +12,7 @@ namespace Rokkaku.Game.Title;
 /// <summary>Between title and home: brings all content up to date.</summary>
 public sealed class DownloadScene : SceneBase
 {
-    private const float Breath = 0.5f;
+    private const float Breath = 0.5f, Patience = 1;
 
     /// <summary>The window for a download, and that for when there is nothing to download: nobody sees that one.</summary>
     public Template?[] DownloadWindows = [];
@@ -37,6 +37,10 @@ public sealed class DownloadScene : SceneBase
         // With nothing to fetch the screen stays dark for the moment that it takes to look.
         if (size > 0) yield return StartRoutine(CoFade(FadeController.EState.FadeIn, FadeController.EState.None));
         window.StartDownload(null);
+        var fetching = World.RealTime;
+        yield return Wait.Until(() => window.IsDone || World.RealTime - fetching > Patience);
+        // A damaged bundle comes anew without a question; nobody looks at a dark screen for that long.
+        if (size == 0 && !window.IsDone) UIManager.FadeController?.StartState(FadeController.EState.BlackAndLoading, false, 1);
         yield return Wait.Until(() => window.IsDone);
         yield return StartRoutine(ResourceManager.Instance.CoUpdateTextTable());
         if (size > 0) yield return Wait.Seconds(Breath);

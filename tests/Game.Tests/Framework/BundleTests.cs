@@ -74,7 +74,25 @@ public sealed class BundleTests : IDisposable
         Connect();
         Download("one");
         AssetBundleManager.Unload();
-        File.WriteAllText(Assert.Single(Directory.GetFiles(Path.Combine(folder, "client", "bundles"))), "broken");
+        var copy = Assert.Single(Directory.GetFiles(Path.Combine(folder, "client", "bundles")));
+        var bytes = File.ReadAllBytes(copy);
+        // No archive looks at its own dates.
+        bytes[10] ^= 1;
+        File.WriteAllBytes(copy, bytes);
+        Connect();
+        Assert.Equal(0, AssetBundleManager.DownloadSize);
+        Download("one");
+        Assert.Equal(("1", 0), (Read("First"), errors));
+    }
+
+    [Fact]
+    public void ABundleWhoseManifestGotLostIsNotFetchedTwice()
+    {
+        Publish("one", Pack(("First.txt", "1")));
+        Connect();
+        File.Delete(Path.Combine(folder, "one.manifest"));
+        Download("one");
+        File.Delete(Path.Combine(folder, "one"));
         Download("one");
         Assert.Equal(("1", 0), (Read("First"), errors));
     }

@@ -74,7 +74,9 @@ public sealed class PackerTests : IDisposable
         Assert.Equal(0, steps);
         Assert.Equal(cast, File.ReadAllBytes(packed.Bundles.Single()));
 
-        File.WriteAllText(packed.Bundles.Single(), "broken");
+        byte[] damaged = [.. cast];
+        damaged[100] ^= 1;
+        File.WriteAllBytes(packed.Bundles.Single(), damaged);
         Run();
         Assert.Equal(4, steps);
         Assert.Equal(cast, File.ReadAllBytes(packed.Bundles.Single()));

@@ -16,6 +16,7 @@ public sealed partial class AssetBundleManager
         if (Cache.Find(name).LastOrDefault() is not { } file) return null;
         try
         {
+            if (!BundleCache.IsWhole(file)) throw new InvalidDataException("it has changed on the disk");
             var source = AssetSource.FromArchive(file, name);
             if (source.Files.Any(f => f.Name == CRYPTO_SIGN + name) && source.Files.FirstOrDefault(f => f.Name == name) is { } wrapped)
                 return CoDecipher(name, file, wrapped);
@@ -43,11 +44,10 @@ public sealed partial class AssetBundleManager
         World.Assets.Add(source, isFirst: true);
     }
 
-    /// <summary>The next download fetches it anew.</summary>
+    /// <summary>The next download fetches it anew. Nobody is asked first: what was noted of it stays, so it counts as there.</summary>
     private void Discard(string name, string file, Exception broken)
     {
         World.Log($"The bundle {name} is unreadable: {broken.Message}");
         File.Delete(file);
-        World.Preferences.Delete(VERSION_KEY_PREFIX + name);
     }
 }

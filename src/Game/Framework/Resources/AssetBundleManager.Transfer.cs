@@ -15,7 +15,8 @@ public sealed partial class AssetBundleManager
         for (var fileIndex = 0; fileIndex < names.Length;)
         {
             var name = names[fileIndex];
-            uint crc = 0;
+            // Should the manifest get lost, the index knows the same.
+            var crc = extraInfo.bundles.FirstOrDefault(b => b.name == name)?.crc ?? 0;
             yield return StartRoutine(CoReadManifest(name, found => crc = found));
             var isKnown = crc != 0 && World.Preferences.GetString(VERSION_KEY_PREFIX + name) == TextOf(crc) && Cache.Find(name, ver, crc) is not null;
             if (isKnown && bundleDic.ContainsKey(name))

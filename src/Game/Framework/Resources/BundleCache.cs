@@ -1,4 +1,5 @@
 using System.Globalization;
+using Rokkaku.Rules.Ciphers;
 
 namespace Rokkaku.Game.Framework.Resources;
 
@@ -10,6 +11,14 @@ public sealed class BundleCache(string folder)
         : [];
 
     public string? Find(string name, uint version, uint crc) => File.Exists(PathOf(name, version, crc)) ? PathOf(name, version, crc) : null;
+
+    /// <summary>Whether a file still has the checksum that its name tells; 0 tells none.</summary>
+    public static bool IsWhole(string file)
+    {
+        var told = file[(file.LastIndexOf('.') + 1)..];
+        using var bytes = File.OpenRead(file);
+        return told == "0" || told == BundleChecksum.Of(bytes).ToString(CultureInfo.InvariantCulture);
+    }
 
     /// <summary>Keeps a bundle in place of its older ones; whoever reads the folder meets it whole or not at all. False when it can't be written.</summary>
     public bool Store(string name, uint version, uint crc, byte[] bytes) => Try(() =>

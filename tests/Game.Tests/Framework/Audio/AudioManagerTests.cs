@@ -40,6 +40,15 @@ public class AudioManagerTests
     }
 
     [Fact]
+    public void Music_that_was_stopped_comes_back()
+    {
+        audio.PlayBGM(SoundId.BGM_01_Title);
+        audio.StopBGM();
+        audio.PlayBgm(SoundId.BGM_01_Title);
+        Assert.True(audio.IsPlayingBGM);
+    }
+
+    [Fact]
     public void Sources_are_used_in_turn_and_know_what_they_play()
     {
         var first = SoundId.SE_2101_BattleCommon_0001;
