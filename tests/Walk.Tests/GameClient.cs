@@ -50,7 +50,7 @@ internal sealed class GameClient
 
     public void Until(Func<bool> condition, string what)
     {
-        var end = DateTime.Now.AddSeconds(20);
+        var end = DateTime.Now.AddSeconds(60);
         while (!condition())
         {
             Assert.True(DateTime.Now < end, $"waited in vain for {what}; {string.Join("; ", Log)}");

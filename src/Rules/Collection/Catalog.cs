@@ -1,0 +1,49 @@
+using Rokkaku.Rules.MasterData;
+
+namespace Rokkaku.Rules.Collection;
+
+/// <summary>All characters that there are, owned or not, below headings that follow from the order.</summary>
+public static class Catalog
+{
+    private const ulong Book = 10_000_000;
+    private const int HighestSkill = 5;
+
+    /// <summary>Headings without a unit stay, but for colours that nobody has.</summary>
+    public static UnitGroup[] Group(UnitSort sort, IEnumerable<UnitInfo> units, UnitSortId key)
+    {
+        var all = units.Where(unit => unit.Rarity != UnitRarityId.Enemy).OrderBy(unit => unit.OrderNo);
+        var byHeading = sort.Order(all, key).ToLookup(unit => HeadingOf(sort, unit, key));
+        var headings = HeadingsOf(key).Where(heading => key != UnitSortId.Color || byHeading.Contains(heading));
+        return [.. headings.Select(heading => new UnitGroup("charalist_" + heading, [.. byHeading[heading]]))];
+    }
+
+    private static IEnumerable<string> HeadingsOf(UnitSortId key) => key switch
+    {
+        UnitSortId.Level => ["levelersort_1", "unowned"],
+        UnitSortId.Power => ["powersort_1", "unowned"],
+        UnitSortId.Rarity => Number("realitysort_", 0, 1, 2, 3),
+        UnitSortId.SkillLevel => [.. Number("skillsort_", 5, 4, 3, 2, 1), "unowned"],
+        UnitSortId.Color => Number("colorsort_", 1, 2, 3, 4, 5, 6, 7, 8, 9),
+        UnitSortId.RankUp => Number("rankupsort_", 1, 3, 2),
+        UnitSortId.Bonus => Number("bonussort_", 1, 2),
+        _ => Number("numbersort_", 1, 2, 3, 4, 5),
+    };
+
+    private static string HeadingOf(UnitSort sort, UnitInfo unit, UnitSortId key) => key switch
+    {
+        UnitSortId.Level => sort.IsOwned(unit) ? "levelersort_1" : "unowned",
+        UnitSortId.Power => sort.IsOwned(unit) ? "powersort_1" : "unowned",
+        UnitSortId.Rarity => $"realitysort_{UnitRarityId.PR - unit.Rarity}",
+        UnitSortId.SkillLevel => sort.IsOwned(unit) ? $"skillsort_{Math.Min(HighestSkill, sort.SkillLevelOf(unit))}" : "unowned",
+        UnitSortId.Color => $"colorsort_{unit.UnitPanelColorIndex + 1}",
+        UnitSortId.RankUp => $"rankupsort_{RankHeading(sort, unit)}",
+        UnitSortId.Bonus => $"bonussort_{(sort.HasBonus(unit) ? 1 : 2)}",
+        _ => $"numbersort_{unit.UnitId / Book}",
+    };
+
+    private static int RankHeading(UnitSort sort, UnitInfo unit) =>
+        !sort.HasNextRank(unit) ? 2 : sort.CanRankUp(unit) ? 1 : 3;
+
+    private static string[] Number(string heading, params int[] numbers) =>
+        Array.ConvertAll(numbers, number => heading + number);
+}

@@ -1,0 +1,39 @@
+using Rokkaku.Rules.MasterData;
+
+namespace Rokkaku.Rules.Collection;
+
+/// <summary>The kinds of skills by which a list of characters can be narrowed; it is stored as a number.</summary>
+[Flags]
+public enum SkillFilter
+{
+    None = 0,
+    SelfChange = 1 << 0,
+    PartnerChange = 1 << 1,
+    SupportChange = 1 << 2,
+    BoxChange = 1 << 3,
+    IntensifiedChange = 1 << 4,
+    Delete = 1 << 5,
+    Powerup = 1 << 6,
+    Copy = 1 << 7,
+    Fever = 1 << 8,
+    TimeStop = 1 << 9,
+    PanelChange = 1 << 10,
+    PanelMove = 1 << 11,
+    ChangeOjama = 1 << 12,
+    CounterOjama = 1 << 13,
+}
+
+public static class SkillFilters
+{
+    /// <summary>Attributes of the skill stand behind those of the character.</summary>
+    private const int FirstSkillAttribute = 15;
+
+    /// <summary>The attribute that each kind stands for, in the order of the kinds.</summary>
+    private static readonly int[] Attributes =
+        [1001, 1002, 1007, 1005, 1004, 1006, 1003, 1010, 1011, 1008, 1013, 1014, 1009, 1012];
+
+    /// <summary>Whether the skill of a unit is of every chosen kind.</summary>
+    public static bool Fits(this SkillFilter filter, UnitInfo unit) => Attributes.Index()
+        .Where(kind => filter.HasFlag((SkillFilter)(1 << kind.Index)))
+        .All(kind => Array.IndexOf(unit.AttrId, kind.Item, Math.Min(FirstSkillAttribute, unit.AttrId.Length)) >= 0);
+}

@@ -1,0 +1,61 @@
+using Rokkaku.Rules.MasterData;
+using Rokkaku.Rules.Progress;
+using Rokkaku.Rules.State;
+
+namespace Rokkaku.Rules.Collection;
+
+/// <summary>Orders a player's characters for the lists that choose some, and for the catalogue of all.</summary>
+/// <param name="state">The player.</param>
+/// <param name="bonusUnits">Those with a bonus on a card of now, see <see cref="FindBonusUnits"/>.</param>
+public sealed class UnitSort(PlayerState state, IReadOnlySet<ulong> bonusUnits)
+{
+    private PlayerUnits Units => state.Progress.Units;
+
+    /// <summary>The units that the score attacks of a time give a bonus to.</summary>
+    public static HashSet<ulong> FindBonusUnits(StoryCardDatabase cards, DateTime now) =>
+    [
+        .. cards.GetCardAll().Where(card => card.IsScoreAttack && card.IsActiveAt(UnixTime.SecondsOf(now)))
+            .SelectMany(card => cards.GetBonusUnit(card.Id)?.UnitId ?? []).Where(unit => unit != 0),
+    ];
+
+    /// <summary>Unknown ids are left out. Keys that only part the list keep the order in which it came.</summary>
+    public UnitInfo[] Sort(IEnumerable<ulong> ids, UnitSortId key)
+    {
+        var known = ids.Select(state.Master.CharacterDatabase.GetUnitData).OfType<UnitInfo>();
+        return key switch
+        {
+            UnitSortId.RankUp => [.. known.OrderByDescending(CanRankUp)],
+            UnitSortId.Bonus => [.. known.OrderByDescending(HasBonus)],
+            _ => [.. Order(known, key)],
+        };
+    }
+
+    /// <summary>Enough orbs for the next rank.</summary>
+    public bool CanRankUp(UnitInfo unit) =>
+        OrbsForNextRank(unit) is > 0 and var needed && OrbsOf(unit) >= needed;
+
+    public bool IsOwned(UnitInfo unit) => state.player.Units.Find(unit.UnitId) != 0;
+
+    public bool HasBonus(UnitInfo unit) => bonusUnits.Contains(unit.UnitId);
+
+    internal bool HasNextRank(UnitInfo unit) =>
+        OrbsForNextRank(unit) > 0 && state.Master.CharacterDatabase.GetSecondrankOpenTable(unit.UnitId) is not null;
+
+    private int OrbsForNextRank(UnitInfo unit) =>
+        state.Master.CharacterDatabase.GetSecondrankTypeNextOrbCount(unit, Units.Of(unit).SecondRank);
+
+    internal IEnumerable<UnitInfo> Order(IEnumerable<UnitInfo> units, UnitSortId key) => key switch
+    {
+        UnitSortId.Level => units.OrderByDescending(unit => Units.Of(unit).Level).ThenBy(unit => unit.OrderNo),
+        UnitSortId.Rarity => units.OrderByDescending(unit => unit.Rarity)
+            .ThenByDescending(unit => Units.Of(unit).SecondRank).ThenBy(unit => unit.OrderNo),
+        UnitSortId.SkillLevel => units.OrderByDescending(unit => Units.Of(unit).SkillLevel).ThenBy(unit => unit.OrderNo),
+        UnitSortId.Power => units.OrderByDescending(Units.GetAttackPower).ThenBy(unit => unit.OrderNo),
+        UnitSortId.Color => units.OrderBy(unit => unit.UnitPanelColorIndex).ThenBy(unit => unit.OrderNo),
+        _ => units,
+    };
+
+    internal int SkillLevelOf(UnitInfo unit) => Units.Of(unit).SkillLevel;
+
+    private int OrbsOf(UnitInfo unit) => state.player.UnitOrbs.Find(unit.UnitId)?.orb_count ?? 0;
+}

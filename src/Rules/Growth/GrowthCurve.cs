@@ -1,0 +1,24 @@
+using Rokkaku.Rules.MasterData;
+
+namespace Rokkaku.Rules.Growth;
+
+/// <summary>How experience turns into levels, for characters and for their skills.</summary>
+/// <param name="LevelOf">The level of a total.</param>
+/// <param name="StartOf">The total at which a level begins.</param>
+/// <param name="RangeOf">What a level takes.</param>
+/// <param name="RateOf">How far a total has come within its level, from 0 to 1.</param>
+public sealed record GrowthCurve(
+    Func<double, int> LevelOf, Func<int, double> StartOf, Func<int, double> RangeOf, Func<double, float> RateOf)
+{
+    public static GrowthCurve OfCharacters(CharacterDatabase characters) => new(
+        total => characters.GetCharacterLevelByExp((ulong)total),
+        level => characters.GetCharacterExpDataByLevel(level - 1)?.Next ?? 0,
+        level => characters.GetCharacterExpRange(level),
+        total => characters.GetCharacterExpRate((ulong)total));
+
+    public static GrowthCurve OfSkill(CharacterDatabase characters, UnitInfo unit) => new(
+        total => characters.GetSkillLevel(unit.SkillLevelId, (int)total),
+        level => characters.GetSkillExpForLevel(unit.SkillLevelId, level - 1),
+        level => characters.GetSkillExpRange(unit.SkillLevelId, level),
+        total => characters.GetCharacterSkillExpRate(unit.SkillLevelId, (int)total));
+}

@@ -1,0 +1,64 @@
+using Rokkaku.Rules.Battle;
+using Rokkaku.Rules.Collection;
+using Rokkaku.Rules.MasterData;
+using Rokkaku.Rules.State;
+using Rokkaku.Rules.Wire;
+using Xunit;
+using static Rokkaku.Rules.Collection.UnitSortId;
+
+namespace Rokkaku.Rules.Tests.Collection;
+
+public class CollectionTests
+{
+    private readonly PlayerState state = new(
+        MasterData.Masters.Of(new MasterReply
+        {
+            m_unit = [Unit(1, 30, EPanelColor.Blue), Unit(2, 10, EPanelColor.Red), Unit(3, 20, EPanelColor.Red), Unit(4, 40, EPanelColor.None)],
+            m_unit_level = [new() { UnitLevel = 1, Next = 100 }, new() { UnitLevel = 2, Next = 0 }],
+            m_secondrank_opentable = [new() { UnitId = 10_000_000, SecondRankMaxParam = 1 }, new() { UnitId = 30_000_000, SecondRankMaxParam = 1 }],
+            m_secondrank_type = [new() { Rarity = (int)UnitRarityId.SR, SecondRank = 1, UseOrb = 5 }],
+        }),
+        TimeProvider.System);
+
+    public CollectionTests() => state.Take(new PlayerSnapshot
+    {
+        u_unit = [new U_Unit { unit_id = 10_000_000, unit_exp = 150 }, new U_Unit { unit_id = 20_000_000 }],
+        u_unit_orb = [new U_UnitOrb { unit_id = 30_000_000, orb_count = 5 }],
+    });
+
+    [Theory]
+    [InlineData(Number, "4 3 2 1")]
+    [InlineData(Level, "1 2 3 4")]
+    [InlineData(Power, "2 3 1 4")]
+    [InlineData(Color, "4 2 3 1")]
+    [InlineData(RankUp, "3 4 2 1")]
+    [InlineData(Bonus, "2 4 3 1")]
+    public void EachKeyHasItsOrder(UnitSortId key, string order) =>
+        Assert.Equal(order, Names(Sort.Sort([40_000_000, 99, 30_000_000, 20_000_000, 10_000_000], key)));
+
+    [Theory]
+    [InlineData(Number, "numbersort_1: 1, numbersort_2: 2, numbersort_3: 3, numbersort_4: 4, numbersort_5: ")]
+    [InlineData(Level, "levelersort_1: 1 2, unowned: 3 4")]
+    [InlineData(Color, "colorsort_1: 2 3, colorsort_5: 1")]
+    [InlineData(RankUp, "rankupsort_1: 3, rankupsort_3: 1, rankupsort_2: 2 4")]
+    [InlineData(Bonus, "bonussort_1: 2, bonussort_2: 3 1 4")]
+    public void TheCatalogueHasHeadings(UnitSortId key, string groups) => Assert.Equal(
+        groups,
+        string.Join(", ", Catalog.Group(Sort, state.Master.CharacterDatabase.GetUnitData(), key).Select(group => $"{group.TextKey["charalist_".Length..]}: {Names(group.Units)}")));
+
+    [Theory]
+    [InlineData(SkillFilter.None, true)]
+    [InlineData(SkillFilter.SelfChange | SkillFilter.TimeStop, true)]
+    [InlineData(SkillFilter.SelfChange | SkillFilter.Copy, false)]
+    [InlineData(SkillFilter.Fever, false)]
+    public void AUnitNeedsEveryChosenKindOfSkill(SkillFilter filter, bool fits) =>
+        // The first places tell of the character, whatever stands there.
+        Assert.Equal(fits, filter.Fits(new UnitInfo { AttrId = [1011, .. new int[14], 1008, 1001] }));
+
+    private UnitSort Sort => new(state, new HashSet<ulong> { 20_000_000 });
+
+    private static string Names(IEnumerable<UnitInfo> units) => string.Join(' ', units.Select(unit => unit.UnitId / 10_000_000));
+
+    private static UnitInfo Unit(ulong number, ulong order, EPanelColor colour) =>
+        new() { UnitId = number * 10_000_000, OrderNo = order, UnitPanelColorType = colour, Rarity = UnitRarityId.SR, AtkMin = 7 };
+}

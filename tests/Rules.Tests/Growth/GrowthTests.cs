@@ -1,0 +1,116 @@
+using Rokkaku.Rules.Growth;
+using Rokkaku.Rules.MasterData;
+using Rokkaku.Rules.State;
+using Rokkaku.Rules.Wire;
+using Xunit;
+
+namespace Rokkaku.Rules.Tests.Growth;
+
+public class GrowthTests
+{
+    private const ulong Id = 10010000;
+
+    [Theory]
+    [InlineData(CountChoice.UsualHaste, 0, 1)]
+    [InlineData(CountChoice.UsualHaste, 1, 3)]
+    [InlineData(CountChoice.UsualHaste, 9, 11)]
+    [InlineData(CountChoice.GreatHaste, 1, 9)]
+    [InlineData(CountChoice.GreatHaste, 2, 31)]
+    public void AHeldArrowHurries(int haste, float seconds, int step)
+    {
+        var choice = new CountChoice(100, haste);
+        choice.More(seconds);
+        Assert.Equal(step, choice.Count);
+        choice.Less(2);
+        Assert.Equal(0, choice.Count);
+    }
+
+    [Theory]
+    [InlineData(250)]
+    [InlineData(300)]
+    public void NoTicketGoesBeyondTheCap(int startOfCap)
+    {
+        var (state, unit) = Make([(ulong)startOfCap, 1000, 9000], cap: 2);
+        state.player.LevelTicket = 20;
+        foreach (var held in (float[])[0, 2])
+        {
+            var tickets = new LevelTickets(state, unit);
+            tickets.Tickets.Set(2);
+            tickets.More(held);
+            Assert.Equal((3, 2, 0f, false), (tickets.Tickets.Count, tickets.Level, tickets.Rate, tickets.CanMore));
+        }
+    }
+
+    [Fact]
+    public void OwnSkillTicketsThatReachTheCapLeaveTheCommonOnes()
+    {
+        var (state, unit) = Make([100]);
+        state.player.SkillTicket = 50;
+        state.player.UnitSkillTickets.Set(Id, 9);
+        var tickets = new SkillTickets(state, unit);
+
+        tickets.More(tickets.Own, 2);
+        tickets.More(tickets.Common, 2);
+
+        // 500 lead to the last level, 200 each.
+        Assert.Equal((3, 0, 3, true), (tickets.Own.Count, tickets.Common.Count, tickets.Level, tickets.IsAtCap));
+    }
+
+    [Fact]
+    public void TheBarStopsAtACapThatCanBeRaisedAndElseRunsOn()
+    {
+        var (state, _) = Make([100, 300, 600, 1000]);
+        var curve = GrowthCurve.OfCharacters(state.Master.CharacterDatabase);
+        var capped = new ExpClimb(curve, 50, 700, cap: 3);
+        var reached = 0;
+        for (var frame = 0; !capped.IsDone && frame < 200; frame++)
+        {
+            reached += capped.Step(1 / 60f) ? 1 : 0;
+        }
+
+        Assert.Equal((3, 0f, 2), (capped.Level, capped.Rate, reached));
+        var free = new ExpClimb(curve, 50, 700);
+        Assert.True(free.Finish());
+        Assert.Equal((4, 0.25f, true), (free.Level, free.Rate, free.IsDone));
+        Assert.True(new ExpClimb(curve, 50, 50).IsDone);
+    }
+
+    [Fact]
+    public void OrbsPayForTheNextRankAndAreTradedAfterTheLast()
+    {
+        var (state, unit) = Make([100]);
+        state.player.UnitOrbs.Setup([new U_UnitOrb { unit_id = Id, orb_count = 5 }], false);
+        var rank = new RankBreak(state, unit);
+        Assert.Equal((RankBreakStatus.Possible, 0), (rank.Status, rank.Remaining));
+        state.player.UnitOrbs.Setup([new U_UnitOrb { unit_id = Id, orb_count = 4 }], false);
+        Assert.Equal((RankBreakStatus.Short, -1), (rank.Status, rank.Remaining));
+        state.Progress.Units.Of(unit).SecondRank = 1;
+        Assert.Equal((RankBreakStatus.Complete, 30), (rank.Status, rank.TradedForOrb));
+    }
+
+    [Fact]
+    public void CapsCostWhatStandsAtTheirLevel()
+    {
+        var (state, unit) = Make([100, 200, 300, 400], cap: 2);
+        Assert.Equal(new CapUnlock(2, 4, 1000), CapUnlock.Of(state.Progress, unit));
+        Assert.Equal(3000, CapUnlock.CoinsFor(state.Progress, [unit, unit, unit]));
+    }
+
+    /// <summary>A unit in a world with these levels; every second one is a cap.</summary>
+    private static (PlayerState State, UnitInfo Unit) Make(ulong[] levels, int cap = 0)
+    {
+        var master = MasterData.Masters.Of(new MasterReply
+        {
+            m_global_setting = new() { UnitLvMax = 50, LevelTicketExp = 100, SkillTicketExp = 100, LimitedSkillTicketExp = 200, SurplusJewelRewardSR = 8 },
+            m_unit = [new() { UnitId = Id, Rarity = UnitRarityId.SR, SkillLevelId = 1 }],
+            m_unit_level = [.. levels.Select((next, n) => new CharacterExp { UnitLevel = n + 1, Next = next, Coin = n % 2 == 1 ? 1000ul : 0 })],
+            m_skill_level = [new() { SkillLevelId = 1, MaxLevel = 3, ExpForNextLevel = [200, 500] }],
+            m_secondrank_opentable = [new() { UnitId = Id, SecondRankMaxParam = 1 }],
+            m_secondrank_type = [new() { Rarity = (int)UnitRarityId.SR, SecondRank = 1, UseOrb = 5 }],
+            m_reward = [new() { RewardId = 8, Num = 30 }],
+        });
+        var state = new PlayerState(master, TimeProvider.System);
+        state.Take(new PlayerSnapshot { u_unit = [new U_Unit { unit_id = Id, max_release_level = cap }] });
+        return (state, master.CharacterDatabase.GetUnitData(Id)!);
+    }
+}
