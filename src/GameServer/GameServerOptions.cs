@@ -1,3 +1,6 @@
+using Rokkaku.GameServer.Players;
+using Rokkaku.Rules.MasterData;
+
 namespace Rokkaku.GameServer;
 
 public sealed class GameServerOptions
@@ -28,6 +31,9 @@ public sealed class GameServerOptions
     public Random Random { get; init; } = Random.Shared;
 
     public TimeSpan SessionLifetime { get; init; } = TimeSpan.FromHours(12);
+
+    /// <summary>Gives new players more than usual, for trying things out.</summary>
+    public Action<PlayerRows, MasterDatabase>? Outfit { get; init; }
 
     /// <summary>Told of failures that no player can mend.</summary>
     public Action<string> Log { get; init; } = _ => { };

@@ -2,7 +2,6 @@ using Rokkaku.Art.Effects;
 using Rokkaku.Art.Games;
 using Rokkaku.Art.House;
 using Rokkaku.Art.Icons;
-using Rokkaku.Art.Pages;
 using Rokkaku.Art.Puppets;
 using Rokkaku.Art.Scenery;
 using Rokkaku.Art.Screens;
@@ -106,19 +105,31 @@ public static class Catalogue
             Entries[$"furniture_{name}"] = () => Picture.Thing(draw(), (-60, -158, 60, 14));
         foreach (var (name, thing) in Interior.All.Concat(FestivalFurniture.All).Concat(NightFurniture.All).Concat(HallFurniture.All))
             Entries[$"furniture_{name}"] = () => Picture.Thing(thing.Draw(), thing.Field);
+        foreach (var (name, room) in HomeRooms.ByOwner)
+        {
+            Entries[$"home_shell_{name}"] = () => Picture.Thing(HouseParts.Shell(room), HouseParts.ShellField);
+            Entries[$"home_things_{name}"] = () => Picture.Thing(HouseParts.Things(room), HouseParts.ThingsField);
+            Entries[$"home_curtain_{name}"] = () => Picture.Thing(HouseParts.Curtain(room.Curtain), HouseParts.CurtainField);
+        }
+        Entries["home_shell_card"] = () => Picture.Thing(HouseParts.Cardboard(), HouseParts.ShellField);
+        foreach (var (i, colour) in DollHouse.Plates.Index())
+            Entries[$"home_edge_{i}"] = () => Picture.Thing(DollHouse.Edge(0, colour, i > 0), HouseParts.EdgeField);
+        Entries["home_roof"] = () => Picture.Thing(Rooftop.Terrace(), HouseParts.RoofField);
+        foreach (var (name, drawing) in Rooftop.Things)
+            Entries[$"home_roof_{name}"] = () => Picture.Thing(drawing, (-60, -90, 60, 12));
         foreach (string name in StoryMap.Sheets.Keys)
             Entries[$"story_{name}"] = () => StoryScreen.Sheet(name);
         foreach (string name in Posters.Names)
             Entries[$"poster_{name}"] = () => Picture.Thing(Posters.Of(name), (-6, -16, Posters.Width + 10, Posters.Height + 10));
     }
 
-    public static IEnumerable<string> Names => Entries.Keys.Concat(WidgetBook.Names).Concat(StageBook.Names).Concat(Scenes.PartNames).Concat(Portraits.Names).Concat(EffectBook.Names).Concat(GameBook.Names).Concat(PageBook.Names);
+    public static IEnumerable<string> Names => Entries.Keys.Concat(WidgetBook.Names).Concat(StageBook.Names).Concat(Scenes.PartNames).Concat(Portraits.Names).Concat(EffectBook.Names).Concat(GameBook.Names);
 
     /// <summary>The picture of that name, or null.</summary>
     public static Picture? Find(string name)
     {
         Drawing.Restart();
-        return Entries.TryGetValue(name, out var draw) ? draw() : WidgetBook.Find(name) ?? StageBook.Find(name) ?? Portraits.Find(name) ?? EffectBook.Find(name) ?? GameBook.Find(name) ?? PageBook.Find(name) ?? Scenes.Part(name);
+        return Entries.TryGetValue(name, out var draw) ? draw() : WidgetBook.Find(name) ?? StageBook.Find(name) ?? Portraits.Find(name) ?? EffectBook.Find(name) ?? GameBook.Find(name) ?? Scenes.Part(name);
     }
 
     private static Box Around(double size) => new(-size / 2, -size / 2, size / 2, size / 2);

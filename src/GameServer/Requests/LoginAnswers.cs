@@ -40,6 +40,7 @@ internal static class LoginAnswers
     {
         var id = call.World.Accounts.NewId();
         NewPlayer.Fill(call.Player, name, call.Now, call.World.Master.Data);
+        call.World.Options.Outfit?.Invoke(call.Player, call.World.Master.Data);
         var tables = call.Player.Changes();
         return call.World.Store.WriteAsync(session =>
         {

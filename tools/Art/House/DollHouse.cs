@@ -4,7 +4,7 @@ namespace Rokkaku.Art.House;
 internal static class DollHouse
 {
     private const double SlabHeight = 13;
-    private const string Boards = "#DDB37C";
+    public const string Boards = "#DDB37C";
 
     /// <summary>A room is open up to this angle, then its curtain closes.</summary>
     private const double Open = 48;
@@ -18,6 +18,9 @@ internal static class DollHouse
         return Slab(floor, colours[floor], floor > 0)
             + Each(seen, r => Math.Abs(r.Angle) < 67.5 ? Inside(r.Angle, floor, r.Room) : DrawnCurtain(r.Angle, floor, r.Room.Curtain)) + Posts(floor, turn);
     }) + Slab(floors.Length, colours[floors.Length], true);
+
+    /// <summary>The colours of the floor plates, from below.</summary>
+    public static readonly string[] Plates = ["#B5694E", Teal, "#D9A24A", "#C9607A"];
 
     /// <summary>Those who live behind the open curtains.</summary>
     public static string People(Room[][] floors, double turn = 0) => Each(floors, (rooms, floor) =>
@@ -86,10 +89,12 @@ internal static class DollHouse
     private static string Slab(int floor, string colour, bool lace)
     {
         double height = floor * Tower.FloorHeight;
-        return (lace ? Lace(height, colour) : "")
-            + Paper.Cut(Tower.Rim(Tower.Radius + 5, height, height - SlabHeight), colour, 2.2, shadow: (3, 3, .4), crayon: .25, lineWidth: 1.1, inset: 2.4, step: 6)
-            + Paper.Cut(Tower.Disc(Tower.Radius + 5, height), Boards, 2, Paper.NoLine, lit: .2, dim: .05);
+        return Edge(height, colour, lace) + Paper.Cut(Tower.Disc(Tower.Radius + 5, height), Boards, 2, Paper.NoLine, lit: .2, dim: .05);
     }
+
+    /// <summary>The front edge of a floor plate alone.</summary>
+    public static string Edge(double height, string colour, bool lace) => (lace ? Lace(height, colour) : "")
+        + Paper.Cut(Tower.Rim(Tower.Radius + 5, height, height - SlabHeight), colour, 2.2, shadow: (3, 3, .4), crayon: .25, lineWidth: 1.1, inset: 2.4, step: 6);
 
     private static string Lace(double height, string colour)
     {

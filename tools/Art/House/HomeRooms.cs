@@ -31,6 +31,16 @@ internal static class HomeRooms
 
     private static Room[] Around(Room[] seen, params Room[] others) => [seen[0], seen[1], .. others, seen[2]];
 
+    /// <summary>Each owner's room, with "free" for one that nobody lives in.</summary>
+    public static IReadOnlyDictionary<string, Room> ByOwner { get; } = Owned();
+
+    private static Dictionary<string, Room> Owned()
+    {
+        string[] owners = ["hinoko", "free", "don", "moko", "free", "tsurumi", "raita", "sheet", "komugi", "rinko", "buku", "sumi", "free", "harry", "doron", "nami",
+            "moegi", "tome", "momo", "free", "daidai", "free", "free", "nemuru"];
+        return owners.Zip(Floors().SelectMany(floor => floor)).DistinctBy(room => room.First).ToDictionary(room => room.First, room => room.Second);
+    }
+
     /// <summary>A room in the colours of its owner's panel.</summary>
     private static Room Of(string who, string pattern, string picture, params Thing[] furniture)
     {

@@ -15,6 +15,14 @@ internal static class Rooftop
         new(106, 170, Furniture.Phonograph(), 20), new(62, 232, Beasts.Of("momo", 50), 22), new(-78, 236, Beasts.Of("hinoko", 46), 18),
         new(-42, 150, Group(People.Actor("raita", "joy", "win", false), scale: .42), 30) { Lives = true }, new(24, 216, Group(People.Actor("momo", "joy"), scale: .44), 30) { Lives = true }];
 
+    /// <summary>The roof without those who are on it.</summary>
+    public static string Terrace() =>
+        Paper.Cut(Tower.Disc(Tower.Radius + 5, Height), DollHouse.Boards, 2, Paper.NoLine, lit: .2, dim: .05) + Fence() + DanceFloor() + Confetti() + Garland();
+
+    /// <summary>What stands on it, by the name that the game puts it there with.</summary>
+    public static readonly IReadOnlyList<(string Name, string Drawing)> Things =
+        [("treats", Guests[0].Drawing), ("music", Guests[1].Drawing), ("rabbit", Guests[2].Drawing), ("rooster", Guests[3].Drawing)];
+
     public static string Draw(double turn = 0) => Fence() + DanceFloor() + Confetti() + Garland() + Place(turn, lives: false);
 
     public static string Dancers(double turn = 0) => Place(turn, lives: true);

@@ -10,7 +10,7 @@ internal static class HomeScreen
     public static Scene Scene(double turn = 0) => new(
         new("landscape", Landscapes(), (0, 0, ScreenWidth, ScreenHeight)),
         new("turntable", Turntable(), (0, 780, ScreenWidth, 970)),
-        new("house", DollHouse.Draw(HomeRooms.Floors(), ["#B5694E", Teal, "#D9A24A", "#C9607A"], turn) + Rooftop.Draw(turn), (0, 200, ScreenWidth, 920)),
+        new("house", DollHouse.Draw(HomeRooms.Floors(), DollHouse.Plates, turn) + Rooftop.Draw(turn), (0, 200, ScreenWidth, 920)),
         new("people", DollHouse.People(HomeRooms.Floors(), turn) + Rooftop.Dancers(turn)
             + (turn == 0 ? Group(Speech.Balloon(120, 42, ["おかえりっ！"], (-14, 58), 18), 302, 731) : "")),
         new("drape", Drapery.Above(Header.HomeHeight), (0, 0, ScreenWidth, Header.HomeHeight + 24)),

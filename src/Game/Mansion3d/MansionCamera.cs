@@ -1,0 +1,141 @@
+using System.Numerics;
+using Rokkaku.Game.Framework;
+using Rokkaku.Platform.Cameras;
+using Rokkaku.Platform.Objects;
+
+namespace Rokkaku.Game.Mansion3d;
+
+/// <summary>
+/// Circles the house with the finger and comes to rest before one of its eight sides. It looks from far above without perspective, as the
+/// house is drawn: what is farther away lies higher.
+/// </summary>
+public sealed class MansionCamera : EngineBehaviour
+{
+    public const float Distance = 1000;
+
+    /// <summary>How much higher a unit of distance lies.</summary>
+    private const float Tilt = 0.19f;
+
+    /// <summary>The ground lies this far below the middle of the screen.</summary>
+    private const float GroundBelow = 269;
+
+    private const float Side = TowerShape.RoomAngle, DegreesAcross = 140, Settling = 6, SpinFades = 1, SpinSpeed = 1040, LeastSpin = 0.05f, Still = 0.01f;
+    private const int Samples = 5;
+
+    /// <summary>The picture behind the house; it fills windows of any shape.</summary>
+    public Node? Landscape;
+
+    private readonly Queue<float> path = new();
+    private Camera? view;
+    private bool isDragging;
+    private float firstX, lastX, spin, settleFrom, settleTo, settled = 1;
+
+    /// <summary>Where it stands; 180 looks at the first room of each floor.</summary>
+    public float Direction { get; private set; } = 180;
+
+    public bool IsMoving => isDragging || spin != 0 || settled < 1;
+
+    /// <summary>Somebody else has the finger.</summary>
+    public bool IsHeld { get; set; }
+
+    /// <summary>A touch that didn't turn the house, in units from the middle of the screen.</summary>
+    public Action<Vector2>? Tapped { get; set; }
+
+    /// <summary>Goes on to the next side.</summary>
+    public void Turn(int sides)
+    {
+        if (!IsMoving) Settle(Nearest(Direction, 0) + (sides * Side));
+    }
+
+    protected override void Created()
+    {
+        view = Get<Camera>();
+        Place();
+    }
+
+    protected override void Update()
+    {
+        var isTouched = InputManager.InputCount == 1 && !IsHeld;
+        if (isTouched && InputManager.IsInputBegan(0, false)) Begin();
+        else if (isDragging && isTouched && !InputManager.IsInputEnded(0, false)) Drag();
+        else if (isDragging) Release();
+        if (isDragging) return;
+        if (spin != 0) Spin();
+        else if (settled < 1) GoOnSettling();
+    }
+
+    protected override void LateUpdate() => Place();
+
+    private float FingerX => InputManager.GetPosition(0).X / World.Screen.Width;
+
+    private void Begin()
+    {
+        (isDragging, spin, settled) = (true, 0, 1);
+        lastX = firstX = FingerX;
+        path.Clear();
+    }
+
+    private void Drag()
+    {
+        var x = FingerX;
+        Direction += (x - lastX) * DegreesAcross;
+        lastX = x;
+        path.Enqueue(x);
+        if (path.Count > Samples) path.Dequeue();
+    }
+
+    private void Release()
+    {
+        isDragging = false;
+        if (MathF.Abs(lastX - firstX) < Still) Tapped?.Invoke(InputManager.GetGamePosition(InputManager.GetPosition(0)));
+        spin = path.Count == 0 ? 0 : lastX - path.Average();
+        if (MathF.Abs(spin) >= LeastSpin) return;
+        spin = 0;
+        Settle(Nearest(Direction, 0));
+    }
+
+    private void Spin()
+    {
+        var before = spin;
+        Direction += World.DeltaTime * spin * SpinSpeed;
+        spin = spin > 0 ? Math.Max(0, spin - (World.DeltaTime * SpinFades)) : Math.Min(0, spin + (World.DeltaTime * SpinFades));
+        if (spin == 0) Settle(Nearest(Direction, before));
+    }
+
+    /// <summary>The side that a turn ends at: it rather goes on than back.</summary>
+    internal static float Nearest(float direction, float speed)
+    {
+        var lower = MathF.Floor(direction / Side) * Side;
+        var beyond = direction - lower;
+        if (beyond == 0) return direction;
+        var isUpper = speed > 0 ? beyond >= Side / 4 : beyond > (speed < 0 ? Side * 3 / 4 : Side / 2);
+        return isUpper ? lower + Side : lower;
+    }
+
+    private void Settle(float direction) => (settleFrom, settleTo, settled) = (Direction, direction, direction == Direction ? 1 : 0);
+
+    private void GoOnSettling()
+    {
+        settled = Math.Min(1, settled + (World.DeltaTime * Settling / 2));
+        Direction = float.Lerp(settleFrom, settleTo, MathF.Sin(settled * MathF.PI / 2));
+        if (settled < 1) return;
+        Direction = ((settleTo % 360) + 360) % 360;
+        PlaySound(Framework.Audio.SoundId.SE_0090_SlideUI);
+    }
+
+    private void Place()
+    {
+        var (sin, cos) = MathF.SinCos(Direction * MathF.PI / 180);
+        Node.LocalPosition = new Vector3(-sin * Distance, GroundBelow, -cos * Distance);
+        Node.LocalAngles = new Vector3(0, Direction, 0);
+        if (view is null) return;
+        view.IsOrthographic = true;
+        view.OrthographicSize = Engine.UiCamera?.OrthographicSize ?? EngineConfig.HEIGHT_16_9 / 2f;
+        view.ProjectionOverride = null;
+        var fromAbove = Matrix4x4.Identity;
+        (fromAbove.M32, fromAbove.M42) = (Tilt, -Tilt * Distance);
+        view.ProjectionOverride = fromAbove * view.Projection;
+        var high = 2 * view.OrthographicSize;
+        Landscape?.LocalScale = Vector3.One * Math.Max(high / EngineConfig.HEIGHT_16_9, high * view.Aspect / EngineConfig.WIDTH);
+    }
+}

@@ -1,0 +1,86 @@
+using System.Numerics;
+using Rokkaku.Game.Framework;
+using Rokkaku.Platform;
+using Rokkaku.Platform.Objects;
+using Rokkaku.Platform.Templates;
+
+namespace Rokkaku.Game.Mansion3d;
+
+/// <summary>The doll's house: its rooms in three floors, and those who dance on its roof.</summary>
+public sealed class MansionScene : EngineBehaviour
+{
+    public MansionCamera? Camera;
+    public Template? RoomTemplate;
+
+    /// <summary>What stands on the roof turns with it. Each holds the angle and the distance from the axis as its x and y.</summary>
+    public Node? Roof;
+
+    private readonly List<MansionRoom> rooms = [];
+    private readonly List<(Node Node, Vector3 Place)> guests = [];
+    private float shown = float.NaN;
+
+    public IReadOnlyList<MansionRoom> Rooms => rooms;
+
+    /// <summary>The room on the first floor that looks at us.</summary>
+    public MansionRoom? Front => rooms.Find(static r => r.Id / 100 == 1 && MathF.Abs(r.Angle) < TowerShape.RoomAngle / 2);
+
+    /// <summary>Takes up who has moved in or out.</summary>
+    public void Refresh()
+    {
+        foreach (var room in rooms) room.Show();
+        shown = float.NaN;
+    }
+
+    /// <summary>The room at a point, in units from the middle of the screen.</summary>
+    public MansionRoom? RoomAt(Vector2 point)
+    {
+        const float ground = -269;
+        var open = rooms.Where(static r => MathF.Abs(r.Angle) < TowerShape.RoomAngle);
+        return open.FirstOrDefault(room =>
+        {
+            var floor = ground + ((room.Id / 100) - 1) * TowerShape.FloorHeight - 45;
+            var left = TowerShape.Radius * MathF.Sin((room.Angle - TowerShape.RoomAngle / 2) * MathF.PI / 180);
+            var right = TowerShape.Radius * MathF.Sin((room.Angle + TowerShape.RoomAngle / 2) * MathF.PI / 180);
+            return point.X >= left && point.X < right && point.Y >= floor && point.Y < floor + TowerShape.FloorHeight;
+        });
+    }
+
+    protected override void Created()
+    {
+        for (var floor = 1; floor <= TowerShape.Floors; floor++)
+            for (var place = 1; place <= TowerShape.RoomsPerFloor; place++)
+                if (InstantiateTemplate(RoomTemplate, Node)?.Get<MansionRoom>() is { } room)
+                {
+                    room.Setup((floor * 100) + place);
+                    rooms.Add(room);
+                }
+        foreach (var guest in Roof?.Children ?? []) guests.Add((guest, guest.LocalPosition));
+        PreparePictures(Node);
+    }
+
+    // The light is in the drawings.
+    protected override void Enabled() => Light(Colour.White);
+
+    protected override void Disabled() => Light(new Colour(0.5f, 0.5f, 0.5f));
+
+    private void Light(Colour ambient) => World.Find<EnvironmentController>()?.AmbientLight = ambient;
+
+    protected override void LateUpdate()
+    {
+        if (Camera is null || Camera.Direction == shown) return;
+        shown = Camera.Direction;
+        var towardsUs = Quaternion.CreateFromAxisAngle(Vector3.UnitY, shown * MathF.PI / 180);
+        foreach (var room in rooms) room.Face(AngleOf((room.Id % 100) - 1), towardsUs);
+        foreach (var (node, place) in guests) node.LocalPosition = OnRoof(place.X + AngleOf(0), place.Y);
+    }
+
+    /// <summary>Between -180 and 180.</summary>
+    private float AngleOf(int place) => MathF.IEEERemainder((place * TowerShape.RoomAngle) + shown - 180, 360);
+
+    // They stand before the picture of the roof, so they are placed as they are seen.
+    private static Vector3 OnRoof(float angle, float radius)
+    {
+        var (sin, cos) = MathF.SinCos(angle * MathF.PI / 180);
+        return new Vector3(radius * sin, -radius * cos * 0.19f, -cos * 10);
+    }
+}

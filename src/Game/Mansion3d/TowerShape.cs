@@ -1,0 +1,75 @@
+using System.Numerics;
+using Rokkaku.Platform.Drawing;
+
+namespace Rokkaku.Game.Mansion3d;
+
+/// <summary>
+/// The measures of the house: a round tower of eight rooms a floor, one unit for one unit of its drawings. A place in a room is told by its
+/// angle from the middle of the room, clockwise as seen from before it, its distance from the axis, and its height.
+/// </summary>
+internal static class TowerShape
+{
+    public const float Radius = 290, WallRadius = 176, FloorHeight = 170, RoomAngle = 360f / RoomsPerFloor;
+    public const int Floors = 3, RoomsPerFloor = 8;
+
+    private const float Half = RoomAngle / 2;
+    private const int Boards = 8;
+
+    // Where the parts lie on the picture of a shell.
+    private const float Side = Radius - WallRadius, Back = 135, Wide = (2 * Side) + Back, FloorTop = FloorHeight + 4, FloorDeep = 60, PostLeft = Wide + 4, PostWide = 8;
+
+    /// <summary>In the room's own space, whose +z leads out of the house.</summary>
+    public static Vector3 At(float angle, float radius, float height = 0)
+    {
+        var (sin, cos) = MathF.SinCos(angle * MathF.PI / 180);
+        return new Vector3(-radius * sin, height, radius * cos);
+    }
+
+    /// <summary>Three walls, the floor, and the edge of the wall on the right.</summary>
+    public static MeshQuad[] Shell { get; } =
+    [
+        Wall(At(-Half, Radius), At(-Half, WallRadius), 0, Side),
+        Wall(At(-Half, WallRadius), At(Half, WallRadius), Side, Back),
+        Wall(At(Half, WallRadius), At(Half, Radius), Side + Back, Side),
+        Wall(At(Half - 0.8f, Radius), At(Half + 0.8f, Radius), PostLeft, PostWide),
+        .. Enumerable.Range(0, Boards).Select(static i => Board(i)),
+    ];
+
+    /// <summary>Closes the whole front.</summary>
+    public static MeshQuad[] Curtain { get; } = [.. Enumerable.Range(0, Boards).Select(static i =>
+    {
+        var left = BoardAngle(i);
+        return new MeshQuad { Corners = Upright(At(left, Radius - 1), At(left + BoardWide, Radius - 1)), Part = new Vector4((float)i / Boards, 0, 1f / Boards, 1) };
+    })];
+
+    private const float BoardWide = RoomAngle / Boards;
+
+    private static float BoardAngle(int i) => (BoardWide * i) - Half;
+
+    private static MeshQuad Wall(Vector3 left, Vector3 right, float x, float width) => new() { Corners = Upright(left, right), Part = Part(x, 0, width, FloorHeight) };
+
+    private static Vector3[] Upright(Vector3 left, Vector3 right)
+    {
+        var up = new Vector3(0, FloorHeight, 0);
+        return [left, left + up, right + up, right];
+    }
+
+    private static MeshQuad Board(int i)
+    {
+        float left = BoardAngle(i), right = left + BoardWide;
+        return new()
+        {
+            Corners = [At(left, Radius), AtWall(left), AtWall(right), At(right, Radius)],
+            Part = Part(Wide * i / Boards, FloorTop, Wide / Boards, FloorDeep),
+        };
+    }
+
+    /// <summary>The foot of the back wall, which is straight.</summary>
+    private static Vector3 AtWall(float angle) => At(angle, WallRadius * MathF.Cos(Half * MathF.PI / 180) / MathF.Cos(angle * MathF.PI / 180));
+
+    private static Vector4 Part(float x, float y, float width, float height)
+    {
+        const float pictureWide = PostLeft + PostWide, pictureHigh = FloorTop + FloorDeep;
+        return new Vector4(x / pictureWide, 1 - ((y + height) / pictureHigh), width / pictureWide, height / pictureHigh);
+    }
+}

@@ -1,0 +1,61 @@
+namespace Rokkaku.Art.House;
+
+/// <summary>The house in the pieces from which the game builds the one that turns.</summary>
+internal static class HouseParts
+{
+    private const double Side = Tower.Radius - Tower.WallRadius, Back = 135, Wide = 2 * Side + Back, Gap = 4, Floor = 60, Post = 8;
+
+    /// <summary>Where the parts of a shell lie; the game cuts them out by the same numbers.</summary>
+    public static readonly Box ShellField = (0, 0, Wide + Gap + Post, Tower.FloorHeight + Gap + Floor);
+
+    /// <summary>What stands in a room, around the middle of its floor.</summary>
+    public static readonly Box ThingsField = (-124, -176, 124, 24);
+
+    public static readonly Box EdgeField = (Tower.MiddleX - 304, Tower.GroundY - 4, Tower.MiddleX + 304, Tower.GroundY + 96);
+
+    public static readonly Box RoofField = (8, 206, 632, 398);
+
+    public static readonly Box CurtainField = (0, 0, 222, Tower.FloorHeight);
+
+    private const double Middle = 230;
+
+    /// <summary>The three walls side by side, the boards of the floor below them, and the edge of the wall to the neighbour.</summary>
+    public static string Shell(Room room) => Group(Wall(room.Wall.Draw(Side) + room.OnLeft, Side, .1)) + Group(Wall(room.Wall.Draw(Back) + room.OnBack, Back), Side)
+        + Group(Wall(room.Wall.Draw(Side) + room.OnRight, Side, .1), Side + Back) + Group(Boards(room.Floor), 0, Tower.FloorHeight + Gap)
+        + Paper.Cut(RoundBox(Wide + Gap + 1, 0, Post - 2, Tower.FloorHeight, 1.5), "#F3DFB8", 0, "#B98A5A", .8, 1);
+
+    /// <summary>Cardboard, with the lines along which a room will be cut out.</summary>
+    public static string Cardboard()
+    {
+        static string Dashes(double x, double width) => Xml($"""<rect x="{x + 12}" y="14" width="{width - 24}" height="134" rx="6" fill="none" stroke="#A98C66" stroke-width="2.4" stroke-dasharray="9 7"/>""");
+        return Shell(new(new("#CDB28A", "", "#CDB28A"), "#C2A274", "")) + Dashes(0, Side) + Dashes(Side, Back) + Dashes(Side + Back, Side);
+    }
+
+    public static string Things(Room room)
+    {
+        var origin = Tower.At(0, Middle);
+        return Each(room.Things.Where(thing => !thing.Lives), thing =>
+        {
+            var at = Tower.At(thing.Angle, thing.Radius) - (origin.X, origin.Y);
+            return Light.FloorShade(at.X, at.Y, thing.Shade) + Group(thing.Drawing, at.X, at.Y);
+        });
+    }
+
+    public static string Curtain(string colour)
+    {
+        double width = CurtainField.Width;
+        string folds = Repeat(15, i => Pencil.Firm([(i * 16, 0), (i * 16, Tower.FloorHeight)], Darker(colour, .5), 2.4, .5)
+            + Pencil.Firm([(i * 16 + 7, 0), (i * 16 + 7, Tower.FloorHeight)], Lighter(colour, .5), 2.2, .5));
+        return Clip(RoundBox(0, 0, width, Tower.FloorHeight, 0), Paper.Flat(RoundBox(0, 0, width, Tower.FloorHeight, 0), colour, 1) + folds);
+    }
+
+    private static string Wall(string drawing, double width, double shade = 0) => Clip(RoundBox(0, 0, width, Tower.FloorHeight, 0),
+        drawing + (shade > 0 ? Xml($"""<rect width="{width}" height="{Tower.FloorHeight}" fill="{Shade}" opacity="{shade}"/>""") : ""));
+
+    private static string Boards(string colour)
+    {
+        string gaps = Repeat(7, i => Xml($"M{Wide * (i + 1) / 8} 0v{Floor}"));
+        return Xml($"""<rect width="{Wide}" height="{Floor}" fill="{colour}"/>""")
+            + $"""<path d="{gaps}" stroke="#8F6240" stroke-width="1.6" opacity=".45"/>""" + Xml($"""<rect width="{Wide}" height="14" fill="{Shade}" opacity=".12"/>""");
+    }
+}

@@ -1,0 +1,50 @@
+using Rokkaku.GameServer.Players;
+using Rokkaku.Rules.MasterData;
+
+namespace Rokkaku.Content;
+
+/// <summary>A player who has come far: everybody and everything, in a house full of friends.</summary>
+internal static class Riches
+{
+    private const int Floors = 3, RoomsPerFloor = 8, Pieces = 25;
+
+    public static void Give(PlayerRows rows, MasterDatabase master)
+    {
+        var player = rows.Player;
+        (player.coin, player.free_dia, player.dia, player.shopping_point, player.stamina) = (1_284_500, 1_240, 300, 4_200, 5);
+        (player.gold_ticket, player.silver_ticket, player.skill_ticket, player.level_ticket, player.bonds_ticket) = (12, 34, 56, 78, 9);
+        (player.boost_ticket_1, player.boost_ticket_2, player.boost_ticket_3, player.boost_ticket_4) = (5, 4, 3, 2);
+        (player.mansion_level, player.mansion_exp) = (27, (master.MansionDatabase.GetMansionExpDataByLevel(26)?.Next ?? 0) + 120);
+        (rows.PartyPoint.party_point, rows.PartyPoint.invite_card) = (90, 5);
+        var units = Array.FindAll(master.CharacterDatabase.GetUnitData(), unit => unit.SkillLevelId > 0);
+        foreach (var (i, unit) in units.Index()) Raise(rows, unit.UnitId, i);
+        GiveThings(rows, master.ItemDatabase);
+        // One owner for each character; a few rooms are still free.
+        var owners = new Queue<ulong>(units.DistinctBy(unit => CharacterId.Of(unit.UnitId)).Select(unit => unit.UnitId));
+        for (var floor = 1; floor <= Floors; floor++)
+            for (var place = 1; place <= RoomsPerFloor; place++)
+            {
+                var room = rows.Rooms.Edit(row => row.room_no == (floor * 100) + place, () => new() { room_no = (floor * 100) + place });
+                (room.is_release, room.unit_id) = (place != 4 && owners.Count > 0, place == 4 || !owners.TryDequeue(out var owner) ? 0 : owner);
+            }
+    }
+
+    private static void Raise(PlayerRows rows, ulong unit, int i)
+    {
+        var row = rows.Units.Edit(row => row.unit_id == unit, () => new() { unit_id = unit, max_release_level = 20, skill_level = 1, created_at = "2026-01-01 00:00:00" });
+        row.unit_exp = (ulong)(i * 40);
+        row.skill_level = 1 + (i % 5);
+        row.approach_exp = i * 10;
+        rows.Orbs.Edit(orb => orb.unit_id == unit, () => new() { unit_id = unit }).orb_count = i % 12;
+    }
+
+    private static void GiveThings(PlayerRows rows, ItemDatabase things)
+    {
+        foreach (var item in things.GetItemAll()) rows.Items.Edit(row => row.item_id == item.ItemId, () => new() { item_id = item.ItemId });
+        foreach (var item in things.GetPrmItemAll()) rows.PremiumItems.Edit(row => row.prm_item_id == item.ItemId, () => new() { prm_item_id = item.ItemId });
+        foreach (var sticker in things.GetStickerAll()) rows.Stickers.Edit(row => row.sticker_id == sticker.StickerId, () => new() { sticker_id = sticker.StickerId });
+        foreach (var badge in things.GetBadgeAll()) rows.Badges.Edit(row => row.badge_id == badge.BadgeId, () => new() { badge_id = badge.BadgeId });
+        foreach (var gift in things.GetApproachItemAll()) rows.ApproachItems.Edit(row => row.approach_item_id == gift.Id, () => new() { approach_item_id = gift.Id }).approach_item_num = Pieces;
+        foreach (var ticket in things.GetTicketAll()) rows.Tickets.Edit(row => row.gasha_ticket_id == ticket.Id, () => new() { gasha_ticket_id = ticket.Id }).gasha_ticket_num = Pieces;
+    }
+}
