@@ -58,7 +58,7 @@ public sealed record BattlePlan
     {
         var step = ResourceManager.StoryCardDatabase.GetMissionIndex(card, card.progress.mission_idx);
         enemy ??= ResourceManager.CharacterDatabase.GetEnemyData(step?.EnemyId ?? 0) ?? new();
-        var deck = AppClient.Player.SelectedDeck(card.IsTowerCard);
+        var deck = AppClient.Player.DeckFor(card);
         var extras = new ExtraCharacters(ResourceManager.CharacterDatabase, GameSettingsManager.Instance.BanSupportCharaList, ResourceManager.Random);
         var team = extras.Join(deck.leader_unit_id, deck.sub_unit_id, enemy.EnemyId, ResourceManager.Progress.Records);
         return new BattlePlan { Card = card, Step = step, Enemy = enemy, Level = step?.EnemyLevel ?? 1, Boosts = boosts ?? [0, 0, 0, 0], DeckId = deck.deck_id }.WithTeam(team);

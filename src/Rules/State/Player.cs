@@ -1,3 +1,4 @@
+using Rokkaku.Rules.MasterData;
 using Rokkaku.Rules.Wire;
 
 namespace Rokkaku.Rules.State;
@@ -124,9 +125,10 @@ public partial class PlayerState
             }
         }
 
-        /// <summary>The deck that goes into the next battle. Towers have one of their own.</summary>
-        public U_UnitSet SelectedDeck(bool is_tower) => is_tower
-            ? new(TowerDeckID, TowerLeaderCharaID, TowerSubCharaID)
+        /// <summary>The deck that fights for a card: towers have decks of their own, and each chain a pair.</summary>
+        public U_UnitSet DeckFor(StoryCardInfo card) =>
+            card.IsTowerCard ? new(TowerDeckID, TowerLeaderCharaID, TowerSubCharaID)
+            : card.IsChainCard && ChainUnitSet.Find(card.Id) is { } pair ? new(DeckID, pair.leader_unit_id, pair.sub_unit_id)
             : new(DeckID, LeaderCharaID, SubCharaID);
 
         /// <summary>Towers have decks of their own.</summary>

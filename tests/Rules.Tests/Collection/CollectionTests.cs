@@ -55,6 +55,20 @@ public class CollectionTests
         // The first places tell of the character, whatever stands there.
         Assert.Equal(fits, filter.Fits(new UnitInfo { AttrId = [1011, .. new int[14], 1008, 1001] }));
 
+    [Fact]
+    public void NobodyStandsBesideThemselvesButTwoCanChangePlaces()
+    {
+        var pair = new PairChoice(state.Progress, 0, 0);
+        Assert.True(pair.Choose(10_000_000));
+        Assert.Equal(1, pair.Current);
+        Assert.True(pair.IsBarred(10_000_001));
+        Assert.False(pair.Choose(10_000_001));
+        Assert.True(pair.Choose(20_000_000));
+        Assert.Equal((10_000_000UL, 20_000_000UL, true), (pair.Leader, pair.Sub, pair.IsComplete));
+        Assert.True(pair.Choose(10_000_000));
+        Assert.Equal((20_000_000UL, 10_000_000UL, 1), (pair.Leader, pair.Sub, pair.Current));
+    }
+
     private UnitSort Sort => new(state, new HashSet<ulong> { 20_000_000 });
 
     private static string Names(IEnumerable<UnitInfo> units) => string.Join(' ', units.Select(unit => unit.UnitId / 10_000_000));
