@@ -39,6 +39,7 @@ internal static class PlayCommand
         world.Assets.Add(new AssetSource("server", [new AssetFile("apiserver.json", () => JsonSerializer.SerializeToUtf8Bytes(new { url = server.Address }))]));
         ContentFolders.AddTo(world.Assets);
         var isPlayed = !shots.IsWanted && !isMeasured && situation.Battles == 0;
+        situation.IsPlayed = isPlayed;
         var (width, height) = isPlayed ? default : situation.Size;
         using var loop = new GameLoop(world, new WindowOptions { Width = width, Height = height, IsSynchronised = isPlayed });
         OpenBattle(world, situation);
@@ -50,8 +51,8 @@ internal static class PlayCommand
         else if (isPlayed) loop.Run();
         else
         {
-            // Moments count from the opening of the scene.
-            while (world.SceneName != scene) loop.Step();
+            // Moments count from the opening of the scene, or from a skill that is looked at.
+            while (situation.TriesSkill ? !situation.IsSet : world.SceneName != scene) loop.Step();
             if (situation.IsAtHome) world.ReadingInput += new Taps(world, situation.Taps).Press;
             shots.Take(loop);
         }
@@ -63,7 +64,11 @@ internal static class PlayCommand
         var build = world.BuildScene!;
         world.BuildScene = name =>
         {
-            if (name == GameSetup.FirstScene) new Node("Start").Add(new QuickPlayer { Scene = situation.Battles > 0 || situation.IsAtHome ? "HomeScene" : "PuzzleScene", Enemy = situation.Enemy, Card = situation.Card });
+            if (name == GameSetup.FirstScene)
+            {
+                var scene = situation.Battles > 0 || situation.IsAtHome ? "HomeScene" : "PuzzleScene";
+                new Node("Start").Add(new QuickPlayer { Scene = scene, Enemy = situation.Enemy, Card = situation.Card, Invite = situation.Invite });
+            }
             else build(name);
         };
         if (situation.Battles == 0) world.ReadingInput += () => situation.Apply(world);

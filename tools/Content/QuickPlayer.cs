@@ -16,6 +16,9 @@ internal sealed class QuickPlayer : Component
     /// <summary>The story card that the battle belongs to, 50 for practice; 0 keeps the player's own.</summary>
     public int Card;
 
+    /// <summary>Changes the battle before it begins.</summary>
+    public Func<BattlePlan, BattlePlan> Invite = static plan => plan;
+
     protected override void Started() => StartRoutine(CoEnter());
 
     private IEnumerator<Wait?> CoEnter()
@@ -36,6 +39,6 @@ internal sealed class QuickPlayer : Component
         var card = cards.GetCardById(Card) ?? cards.GetCurrentCard() ?? Array.Find(cards.GetCardAll(), first => first.IsPermanent)!;
         var enemy = ResourceManager.CharacterDatabase.GetEnemyData(Enemy);
         var plan = BattlePlan.Of(card, enemy: enemy);
-        World.LoadScene(Scene, enemy is null ? plan : plan with { Level = enemy.LevelMax });
+        World.LoadScene(Scene, Invite(enemy is null ? plan : plan with { Level = enemy.LevelMax }));
     }
 }

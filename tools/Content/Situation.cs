@@ -1,14 +1,26 @@
 using System.Globalization;
+using Rokkaku.Game.Battle;
 using Rokkaku.Game.Battle.Board;
 using Rokkaku.Game.Battle.Skills;
 using Rokkaku.Platform.Objects;
 
 namespace Rokkaku.Content;
 
-/// <summary>How a battle that is looked at begins: "enemy=30350000 life=0.1 full" meets the King nearly beaten, with all gauges full.</summary>
+/// <summary>
+/// How a battle that is looked at begins: "enemy=30350000 life=0.1 full" meets the King nearly beaten, with all gauges full;
+/// "skill=花火大会" or "skill=85 row=r6,A2,a302" uses a skill at once, "board=abcdef/…" on this board, row by row, with a for the leader's pieces.
+/// </summary>
 internal sealed class Situation(string[] words)
 {
-    private bool isSet;
+    private readonly TriedSkill? skill = Find(words, "skill") is { } name ? new TriedSkill(name, Find(words, "row") ?? "") : null;
+
+    /// <summary>The player may touch the board, and all is as it was asked for.</summary>
+    public bool IsSet { get; private set; }
+
+    /// <summary>Somebody sits before the window.</summary>
+    public bool IsPlayed { get; set; }
+
+    public bool TriesSkill => skill is not null;
 
     public ulong Enemy => (ulong)Number("enemy", 0);
 
@@ -36,17 +48,40 @@ internal sealed class Situation(string[] words)
     /// <summary>Called every frame; sets everything once the player may touch the board.</summary>
     public void Apply(World world)
     {
-        if (isSet || world.Find<PuzzleStage>() is not { End.ClearState: EClearState.Playing } stage) return;
-        isSet = true;
+        if (world.Find<PuzzleStage>() is not { End.ClearState: EClearState.Playing } stage) return;
+        if (!IsSet) Set(stage);
+        else if (IsPlayed) skill?.Refill(stage);
+    }
+
+    /// <summary>Who has the skill that is looked at comes along.</summary>
+    public BattlePlan Invite(BattlePlan plan) => skill?.Invite(plan) ?? plan;
+
+    private void Set(PuzzleStage stage)
+    {
+        IsSet = true;
         stage.BossPortrait.SetLife((ulong)(stage.BossPortrait.MaxLife * Number("life", 1)));
         if (Number("time", 0) is > 0 and var seconds) stage.Clock.SetBattleTime((float)seconds);
         if (words.Contains("pause")) stage.PauseGame(false);
-        if (!words.Contains("full")) return;
+        if (Text("board") is { } board) Lay(stage, board.Replace("/", ""));
+        if (words.Contains("full")) Fill(stage);
+        skill?.Begin(stage);
+    }
+
+    private static void Fill(PuzzleStage stage)
+    {
         for (var i = ECharaRank.Main; i < ECharaRank.Num; i++) stage.Gauges.SetSkillGauge(i, float.MaxValue);
         stage.Fever.CountFollowUpGauge(int.MaxValue, null, default, 1, false, false);
     }
 
+    private static void Lay(PuzzleStage stage, string signs)
+    {
+        foreach (var space in stage.Board.HexList)
+            if (signs.ElementAtOrDefault(6 * space.Y + space.X) is >= 'a' and <= 'f' and var sign) space.AssignedPiece?.SetPanel(stage.CharaList[sign - 'a'], null, true);
+    }
+
     private double Number(string name, double usual) => Text(name) is { } value ? double.Parse(value, CultureInfo.InvariantCulture) : usual;
 
-    private string? Text(string name) => words.FirstOrDefault(w => w.StartsWith(name + "=", StringComparison.Ordinal))?[(name.Length + 1)..];
+    private string? Text(string name) => Find(words, name);
+
+    private static string? Find(string[] words, string name) => words.FirstOrDefault(w => w.StartsWith(name + "=", StringComparison.Ordinal))?[(name.Length + 1)..];
 }

@@ -18,9 +18,12 @@ internal static class PlayingHands
                 (x + radius + 1, y - radius * (.7 - lid)), (x - radius - 1, y - radius * (1.1 - lid))]), "#F1CDA8")));
     }
 
-    public static string Rock(string sleeve) => Cloth(Fist(), 2, (3, 2.6, .38)) + Each([-25, 25, -8.6, 8.6], x => Finger(x, -38 + Math.Abs(x) * .1, 30, 17.4))
-        + Finger(-27, -21, 41, 18, 82, (2.4, 2, .36)) + Looking(-11, -49, 8.4, 1.4, .5) + Looking(10, -49, 8.4, 1.4, .5)
-        + Pencil.Line([(-22, -62), (-12, -60), (-3, -55)], Brow, 4.4, 1, .2) + Pencil.Line([(20, -63), (10, -60), (2, -55)], Brow, 4.4, 1, .2) + Cuff(sleeve);
+    public static string Rock(string sleeve) => Closed(sleeve) + Looking(-11, -49, 8.4, 1.4, .5) + Looking(10, -49, 8.4, 1.4, .5)
+        + Pencil.Line([(-22, -62), (-12, -60), (-3, -55)], Brow, 4.4, 1, .2) + Pencil.Line([(20, -63), (10, -60), (2, -55)], Brow, 4.4, 1, .2);
+
+    /// <summary>The same hand at work: it holds something and has no face.</summary>
+    public static string Closed(string sleeve = "#D8574A") => Cloth(Fist(), 2, (3, 2.6, .38)) + Each([-25, 25, -8.6, 8.6], x => Finger(x, -38 + Math.Abs(x) * .1, 30, 17.4))
+        + Finger(-27, -21, 41, 18, 82, (2.4, 2, .36)) + Cuff(sleeve);
 
     public static string Scissors(string sleeve) => Finger(-12, -44, 56, 18.4, -18) + Finger(11, -44, 56, 18.4, 18) + Cloth(Fist(-58), 1.8) + Finger(25, -28, 24, 17)
         + Finger(8.6, -27, 24, 17) + Finger(-26, -18, 41, 18, 82, (2.4, 2, .36)) + Looking(-28.6, -92, 8.4, 2.4) + Looking(27.6, -92, 8.4, -2.4)

@@ -42,10 +42,13 @@ public static class BoardPiece
     public static string HeldShadow() => Light.Cast(Hexagon(), 17, 7, .55, 2, -3);
 
     /// <summary>The head as it is drawn small, its hat ducking under the rim of the box.</summary>
-    private static Head SmallHead(Recipe recipe)
+    private static Head SmallHead(Recipe recipe) => LowHead(recipe, (46.3 + recipe.Crop.Y) / recipe.Crop.Size, true);
+
+    /// <summary>A head whose hat ducks under a ceiling so far above the face.</summary>
+    internal static Head LowHead(Recipe recipe, double room, bool isSmall)
     {
-        double room = (46.3 + recipe.Crop.Y) / recipe.Crop.Size, ground = Puppet.Height(recipe);
-        Drawing.Small = true;
+        double ground = Puppet.Height(recipe);
+        Drawing.Small = isSmall;
         try
         {
             double top = recipe.Extra?.Kind == "nightcap" ? 104 : 1 - Head.Draw(recipe, ground).Shapes.Min(shape => shape.Box.Top);

@@ -25,12 +25,12 @@ public static class People
         Light.FloorShade(x, y + 2, 46 * size * Math.Sqrt(Build.Of(Troupe.Characters[name].Build).Width))
         + Group(Actor(name, mood, movement, prop, angles), x, y, (flip ? -size : size, size));
 
-    /// <summary>Head and shoulders, the face around 0, 0.</summary>
-    public static string Shoulders(string name, string mood = "")
+    /// <summary>Head and shoulders, the face around 0, 0. Hats duck under a ceiling, when there is one.</summary>
+    public static string Shoulders(string name, string mood = "", double? ceiling = null)
     {
         var recipe = Troupe.Characters[name].In(mood);
         var build = Build.Of(recipe.Build);
-        var head = Head.Draw(recipe, Puppet.Height(recipe));
+        var head = ceiling is { } room ? BoardPiece.LowHead(recipe, room, recipe.Extra?.Kind is "captain" or "tophat") : Head.Draw(recipe, Puppet.Height(recipe));
         double size = build.Width < 1 ? 1.25 : 1.1;
         string chest = Clothes.Dress(recipe.Dress.Kind, recipe.Dress.Colour, recipe.Dress.Accent, recipe.Skin, build).Chest;
         return Light.Cast(head.Shapes, 4, 4, .4) + head.Back + Group(chest, -2, 24 + build.Torso * size, size) + head.Front;

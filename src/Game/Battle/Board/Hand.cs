@@ -81,6 +81,7 @@ public sealed class Hand(PuzzleStage stage)
         TouchPiece = start;
         dragDuration = 0;
         start.SetTouchingPiece(true);
+        stage.Hint.StepBack();
         (swapPiece, swapSpace) = (null, null);
         TouchState = ETouchState.Drag;
         stage.News.CheckTouchPiecePoolData(start, true);

@@ -14,6 +14,9 @@ public sealed class HexSpace : EngineBehaviour
 
     private const float NearDistance = 150;
 
+    /// <summary>The speed after a fall past the whole board.</summary>
+    private const float HardLanding = 3000;
+
     internal static readonly Vector2[] Sides = [new(-1, 0), new(1, 0), new(0, -1), new(0, 1)];
 
     /// <summary>Column from the left, row from the top.</summary>
@@ -102,6 +105,7 @@ public sealed class HexSpace : EngineBehaviour
 
     private void Land(PieceBase piece)
     {
+        piece.Land(currentMoveSpeed / HardLanding);
         currentMoveSpeed = 0;
         HasPieceReached = true;
         if (playSound) stage.Board.HearLanding();

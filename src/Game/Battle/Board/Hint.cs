@@ -41,6 +41,13 @@ public sealed class Hint(PuzzleStage stage)
         foreach (var space in stage.Board.HexList) space.AssignedPiece?.ShowHint(space == from || group.Contains(space));
     }
 
+    /// <summary>The player has taken a piece and wants to see the board.</summary>
+    public void StepBack()
+    {
+        HintTimer = Math.Min(HintTimer, IdleRefillTime);
+        HideHint(false);
+    }
+
     public void HideHint(bool resetTimer)
     {
         if (resetTimer)

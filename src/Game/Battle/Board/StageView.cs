@@ -36,6 +36,11 @@ public sealed class StageView : StagePart
     public Image? BGImage;
     public RushTime? RushTime;
 
+    public BattleSigns? Signs;
+
+    /// <summary>Who has the last word jumps.</summary>
+    public Clip? CardJump;
+
     /// <summary>Shows what else may fall.</summary>
     public PieceUIList? PieceUIList;
 
@@ -140,6 +145,13 @@ public sealed class StageView : StagePart
         if (Models.ElementAtOrDefault(slot) is not { } model) return;
         if (!stage.Fever.IsFollowUpTime) model.SetTotemScale(1);
         model.SetCurrentAction(ModelControl.EMotion.Charge, ModelControl.EMotion.None, false);
+    }
+
+    /// <summary>The pieces of a full gauge go up as a firework.</summary>
+    public void ShowLastBonus(int slot)
+    {
+        Signs?.Call("さいごの ひとはな！");
+        if (CardJump is { } jump) Models.ElementAtOrDefault(slot)?.Get<ClipPlayer>()?.Play(jump);
     }
 
     public void SetIdleCharaAction(PuzzleChara? chara)

@@ -25,7 +25,7 @@ public sealed class TimeOver(PuzzleStage stage)
     public void TickGameTimeOver()
     {
         stage.Spawner.SetStopSpawnTimer(1);
-        stage.Board.SetAllDisabled(true);
+        foreach (var piece in stage.Board.PieceList) piece.SetDisabled(!IsLastBonus(piece));
         if (stage.Fever.FollowUpTimer > FeverCutOff) stage.Fever.SetFollowUpTime(FeverCutOff);
         switch (EndCheckState)
         {
@@ -78,10 +78,13 @@ public sealed class TimeOver(PuzzleStage stage)
             stage.Matcher.RegisterCombo(finalSkillCombo, false);
             finalSkillCombo.StartStandardPulse();
             finalSkillCombo.SetProjectileCombo((stage.View.Models.ElementAtOrDefault(index)?.Node ?? stage.Node).Position);
+            stage.View.ShowLastBonus(index);
         }
         stage.Gauges.SetSkillGauge((ECharaRank)index, 0);
         stage.PlaySound(SoundId.SE_1070_LastBonus);
     }
+
+    private bool IsLastBonus(PieceBase piece) => finalSkillCombo is { IsDone: false } bonus && bonus.ContainsPiece(piece);
 
     private bool IsGaugeLeft(int index) => stage.Gauges.IsSkillReady(stage.CharaList[index]) && !stage.Gauges.IsSkillBanned(index);
 

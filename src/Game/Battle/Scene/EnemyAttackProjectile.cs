@@ -2,6 +2,7 @@ using System.Numerics;
 using Rokkaku.Game.Battle.Board;
 using Rokkaku.Game.Framework;
 using Rokkaku.Game.Framework.Audio;
+using Rokkaku.Platform.Objects;
 using Rokkaku.Rules.Battle;
 
 namespace Rokkaku.Game.Battle.Scene;
@@ -12,6 +13,9 @@ public sealed class EnemyAttackProjectile : EngineBehaviour
     public float TravelTime = 0.5f;
     public float PostArriveTime = 0.2f;
     public PuzzleStage? stage;
+
+    /// <summary>What it lights where it arrives.</summary>
+    public Node? Firework;
 
     private Vector3 start;
     private HexSpace? target;
@@ -34,6 +38,7 @@ public sealed class EnemyAttackProjectile : EngineBehaviour
     {
         (this.start, this.target, time) = (start, target, 0);
         isAttack = hasArrived = false;
+        Firework?.SetActive(false);
         Node.SetActive(true);
         Node.Position = start;
     }
@@ -54,6 +59,7 @@ public sealed class EnemyAttackProjectile : EngineBehaviour
     {
         hasArrived = true;
         if (!isAttack) PlaySound(SoundId.SE_1010_TotemCharge);
+        Firework?.SetActive(true);
         if (!isAttack || stage is null) return;
         stage.View.PlayShake();
         if (space.AssignedPiece is not { IsStandardType: true } piece || piece == stage.Hand.TouchPiece || stage.Combos.GetAssignedCombo(space) is not null) return;

@@ -169,6 +169,8 @@ public sealed partial class PuzzleBoss
     {
         if (IsHeldBack || specialFrame > 0) return false;
         if (SkillAt(slot) is not { } skill) return true;
+        // It may still listen to the board.
+        if (!skill.IsInactive) return false;
         PlaySound(SoundId.SE_0910_Jamming2);
         stage!.Board.SetAllDisabled(true);
         UserOf(skill)?.SetCurrentAction(ModelControl.EMotion.Charge, ModelControl.EMotion.None, false);

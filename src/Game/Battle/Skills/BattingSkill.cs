@@ -1,6 +1,8 @@
+using Rokkaku.Game.Characters;
 using Rokkaku.Game.Framework;
 using Rokkaku.Platform.Animation;
 using Rokkaku.Platform.Drawing;
+using Rokkaku.Rules.MasterData;
 
 namespace Rokkaku.Game.Battle.Skills;
 
@@ -13,6 +15,7 @@ public sealed class BattingSkill : EngineBehaviour
     /// <summary>Shown while they play.</summary>
     public Animator? HomeRunRoot, StrikeRoot;
     public BattingTiming? Timing;
+    public CharaController? Batter;
 
     /// <summary>For the gauge of a skill that the game has replaced.</summary>
     public Sprite? GaugeSprite;
@@ -35,22 +38,29 @@ public sealed class BattingSkill : EngineBehaviour
         animator.Speed = animator.StateLength() / Math.Max(duration, 0.01f);
     }
 
-    public void PlayHomeRun() => ShowResult(HomeRunRoot);
+    public void PlayHomeRun() => ShowResult(HomeRunRoot, ECharaMotion.Atk);
 
-    public void PlayStrike() => ShowResult(StrikeRoot);
+    public void PlayStrike() => ShowResult(StrikeRoot, ECharaMotion.Sad);
 
     public void ResetBall()
     {
         HomeRunRoot?.Node.SetActive(false);
         StrikeRoot?.Node.SetActive(false);
+    }
+
+    public void Hide()
+    {
+        ResetBall();
         Node.SetActive(false);
     }
 
     private static Animator? Shown(Animator? root) => root is { Node.IsActive: true } ? root : null;
 
-    private void ShowResult(Animator? root)
+    private void ShowResult(Animator? root, ECharaMotion motion)
     {
+        Batter?.PlayMotion(motion);
         root?.Node.SetActive(true);
+        root?.Play("Shown", -1, 0);
         if (ThrowAnim is not { } animator) return;
         animator.Play(nameof(ThrowType.Straight), -1, 0);
         animator.Speed = 0;

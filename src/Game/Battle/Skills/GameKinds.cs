@@ -1,3 +1,4 @@
+using Rokkaku.Game.Characters;
 using Rokkaku.Game.Framework;
 using Rokkaku.Game.Framework.Audio;
 using Rokkaku.Game.MasterData;
@@ -31,6 +32,7 @@ internal sealed class GameKinds(PuzzleSkillBase skill) : SkillSteps(skill)
         var panel = EngineBehaviour.InstantiateTemplate(template, root) ?? new Node("Game", root);
         var sign = isJanken ? panel.GetOrAdd<RockPaperScissorSkill>().GaugeSprite : panel.GetOrAdd<BattingSkill>().GaugeSprite;
         if (skill.IsOverrideSkill && sign is not null) skill.Stage.View.Skills.SkillGauge.ElementAtOrDefault(skill.CharaRank)?.GetInChildren<Image>(true)?.Sprite = sign;
+        panel.GetInChildren<CharaController>(true)?.Show((skill.CharaInfo ?? skill.Stage.MainCharaInfo).Chara?.UnitId ?? 0);
         panel.SetActive(false);
         return panel;
     }
@@ -48,6 +50,7 @@ internal sealed class GameKinds(PuzzleSkillBase skill) : SkillSteps(skill)
     private IEnumerator<Wait?> PlayJanken(bool isTrick)
     {
         var panel = Skill.Panel.Get<RockPaperScissorSkill>()!;
+        var leave = Borrow(panel.Hide);
         var hand = isTrick ? (ERockPaperScissor)Skill.World.Random.Next(3) : ERockPaperScissor.None;
         int result;
         do
@@ -67,7 +70,7 @@ internal sealed class GameKinds(PuzzleSkillBase skill) : SkillSteps(skill)
             yield return Wait.Seconds(ShowTime);
         }
         while (result == 0);
-        panel.Hide();
+        leave.Dispose();
         if (isTrick) yield return Do(ShowEnding());
         if (result < 0) ChargeBoth(ParamC, false);
         else yield return Do(PopAndHit());
@@ -88,6 +91,7 @@ internal sealed class GameKinds(PuzzleSkillBase skill) : SkillSteps(skill)
     private IEnumerator<Wait?> PlayBatting(bool isOwn)
     {
         var panel = Skill.Panel.Get<BattingSkill>()!;
+        Borrow(panel.Hide);
         for (var hits = 0; hits < MostHits && Stage.BossPortrait.Life > 0; hits++)
         {
             panel.Throw(ThrowOf(hits), ParamC - ParamD * hits);

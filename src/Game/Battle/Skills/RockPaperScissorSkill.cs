@@ -1,9 +1,11 @@
+using Rokkaku.Game.Characters;
 using Rokkaku.Game.Framework;
 using Rokkaku.Game.Framework.Audio;
 using Rokkaku.Platform.Animation;
 using Rokkaku.Platform.Drawing;
 using Rokkaku.Platform.Objects;
 using Rokkaku.Platform.Ui;
+using Rokkaku.Rules.MasterData;
 
 namespace Rokkaku.Game.Battle.Skills;
 
@@ -22,6 +24,12 @@ public sealed class RockPaperScissorSkill : EngineBehaviour
     public Animator?[] Hands = [];
     public Image?[] PlayerHandImg = [];
     public Image? EnemyHandImg;
+
+    /// <summary>The player's hand, large, when it is known who wins.</summary>
+    public Image? ChosenHandImg;
+
+    /// <summary>Would like to know already.</summary>
+    public CharaController? Totem;
     public Sprite?[] HandImgs = [];
 
     /// <summary>Puffs up where a hand becomes another one.</summary>
@@ -50,7 +58,8 @@ public sealed class RockPaperScissorSkill : EngineBehaviour
             PlayerHandImg.ElementAtOrDefault(i)?.Sprite = HandImgs.ElementAtOrDefault(i);
             if (Hands[i] is not { } animator) continue;
             animator.Speed = 1;
-            animator.Play("Wait", -1, 0);
+            // They take turns.
+            animator.Play("Wait", -1, (float)i / Hands.Length);
         }
         hurry?.Stop();
         hurry = StartRoutine(Hurry());
@@ -69,13 +78,16 @@ public sealed class RockPaperScissorSkill : EngineBehaviour
     {
         hurry?.Stop();
         winLoseType = winLose;
-        EnemyHandImg?.Sprite = HandImgs.ElementAtOrDefault((int)GetEnemyHand(allSet == ERockPaperScissor.None ? Selected : allSet, winLose));
+        var hand = allSet == ERockPaperScissor.None ? Selected : allSet;
+        ChosenHandImg?.Sprite = HandImgs.ElementAtOrDefault((int)hand);
+        EnemyHandImg?.Sprite = HandImgs.ElementAtOrDefault((int)GetEnemyHand(hand, winLose));
         Panel?.Play("Open");
     }
 
     public void ShowWinLose()
     {
         Panel?.Play(winLoseType switch { 0 => "Draw", > 0 => "Win", _ => "Lose" });
+        Totem?.PlayMotion(winLoseType switch { 0 => ECharaMotion.Wait, > 0 => ECharaMotion.Happy, _ => ECharaMotion.Sad });
         PlaySound(winLoseType switch { 0 => SoundId.SE_0900_Jamming1, > 0 => SoundId.SE_0150_Happy, _ => SoundId.SE_0910_Jamming2 });
     }
 
@@ -106,7 +118,11 @@ public sealed class RockPaperScissorSkill : EngineBehaviour
     {
         yield return Wait.Seconds(TrickTime);
         foreach (var image in PlayerHandImg) image?.Sprite = HandImgs.ElementAtOrDefault((int)allSet);
-        foreach (var smoke in Smoke) smoke?.Play();
+        foreach (var smoke in Smoke)
+        {
+            smoke?.Node.SetActive(true);
+            smoke?.Play();
+        }
     }
 
     private IEnumerator<Wait?> HideSoon()

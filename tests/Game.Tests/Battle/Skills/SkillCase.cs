@@ -1,4 +1,5 @@
 using System.Globalization;
+using Rokkaku.Content;
 using Rokkaku.Game.Battle.Board;
 using Rokkaku.Game.Battle.Skills;
 using Rokkaku.Game.Tests.Battle.Board;
@@ -8,9 +9,8 @@ using Rokkaku.Rules.Battle;
 namespace Rokkaku.Game.Tests.Battle.Skills;
 
 /// <summary>
-/// What a kind does to a board, as text. The row: t its targets, r its range, p, e and x its piece types, A to E its numbers, a to e its areas
-/// (f the second area of a range). The boards are those of <see cref="BoardCase"/>, with a stroke between two rows. Numbers are pairs: a sign
-/// and how many of it lie on the board, or one of the names below.
+/// What a kind does to a board, as text. The row is a <see cref="SkillText"/>, the boards are those of <see cref="BoardCase"/>, with a stroke
+/// between two rows. Numbers are pairs: a sign and how many of it lie on the board, or one of the names below.
 /// </summary>
 internal sealed record SkillCase(ESkillType Kind, string Row, string After, string Numbers = "", string Before = SkillCase.Plain)
 {
@@ -39,37 +39,6 @@ internal sealed record SkillCase(ESkillType Kind, string Row, string After, stri
     /// <summary>What the player does while the skill lets him.</summary>
     public Action<BoardWorld>? Meanwhile { get; init; }
 
-    public static SkillSet ReadRow(ESkillType kind, string row)
-    {
-        var level = new SkillData { ActivateCount = 12 };
-        var set = new SkillSet { SkillType = kind, SkillTargetType = ESkillTargetType.Everything, IgnoreBlank = true, SkillData = [level] };
-        foreach (var word in row.Split(' ', StringSplitOptions.RemoveEmptyEntries))
-        {
-            var number = float.Parse(word.AsSpan(1), CultureInfo.InvariantCulture);
-            var (whole, hundredths) = ((int)number, (int)MathF.Round(number * 100));
-            switch (word[0])
-            {
-                case 't': set.SkillTargetType = (ESkillTargetType)whole; break;
-                case 'r': set.SkillRangeType = (ESkillRangeType)whole; break;
-                case 'p': set.PieceType = whole; break;
-                case 'e': set.EffectPieceType = whole; break;
-                case 'x': set.SkillTargetPieceType = whole; break;
-                case 'A': level.ParamA = hundredths; break;
-                case 'B': level.ParamB = hundredths; break;
-                case 'C': level.ParamC = hundredths; break;
-                case 'D': level.ParamD = hundredths; break;
-                case 'E': level.ParamE = hundredths; break;
-                case 'a': level.ShapeIdA = whole; break;
-                case 'b': level.ShapeIdB = whole; break;
-                case 'c': level.ShapeIdC = whole; break;
-                case 'd': level.ShapeIdD = whole; break;
-                case 'f': level.ShapeIdA2 = whole; break;
-                default: throw new FormatException(word);
-            }
-        }
-        return set;
-    }
-
     /// <summary>Uses the skill on the board, up to the moment in which it has done its work.</summary>
     public PuzzleSkillBase Play(BoardWorld board)
     {
@@ -89,7 +58,7 @@ internal sealed record SkillCase(ESkillType Kind, string Row, string After, stri
     /// <summary>Stickers act by themselves; all others are the leader's.</summary>
     public PuzzleSkillBase Bind(BoardWorld board)
     {
-        var set = ReadRow(Kind, Row);
+        var set = SkillText.Read(Kind, Row);
         var leader = board.Charas[0];
         var isSticker = Kind >= ESkillType.All_PowerBuff && Kind is not (ESkillType.Override_Player_Janken or ESkillType.Override_Player_Batting);
         if (isSticker) set.PassiveSkillSetId = 1;

@@ -7,10 +7,10 @@ namespace Rokkaku.Game.Battle.Board.Pieces;
 public sealed partial class PieceBase
 {
     private const int HeldPriority = 650, FramedPriority = 30;
-    private const float HeldScale = 1.4f;
+    private const float HeldScale = 1.4f, CornerPace = 22;
 
     private float positionOffset, imageScale, shownScale = -1;
-    private Vector2 corner;
+    private Vector2 corner, wantedCorner;
     private bool hasPanel, isRootShown = true;
     private EState state;
 
@@ -97,6 +97,9 @@ public sealed partial class PieceBase
         PieceType.ShowTotem(set, set);
     }
 
+    /// <param name="force">1 after a fall past the whole board.</param>
+    public void Land(float force) => PieceType.PieceVisual?.Land(force);
+
     public void SetDisabled(bool set) => PieceType.SetDisabled(set);
 
     public void ShowHint(bool set) => PieceType.ShowHint(set);
@@ -111,7 +114,18 @@ public sealed partial class PieceBase
     // The corner of the look, upper left, in sizes of the piece from its middle.
     private void SetCorner(float share)
     {
-        corner = new Vector2(-share, share) * BasePieceSize;
+        wantedCorner = new Vector2(-share, share) * BasePieceSize;
+        if (IsVisible) return;
+        corner = wantedCorner;
+        PlaceRoot();
+    }
+
+    // Taken and let go, it glides there from where it is seen.
+    private void TickCorner(float seconds)
+    {
+        if (corner == wantedCorner) return;
+        corner = Vector2.Lerp(corner, wantedCorner, Math.Min(1, CornerPace * seconds));
+        if (Vector2.DistanceSquared(corner, wantedCorner) < 0.25f) corner = wantedCorner;
         PlaceRoot();
     }
 

@@ -249,6 +249,7 @@ public sealed partial class PieceBase : EngineBehaviour
         TickFold(seconds);
         TickPop(seconds);
         TickScale(seconds);
+        TickCorner(seconds);
         if (PanelDuration <= 0) return;
         PanelDuration -= seconds;
         if (PanelDuration <= 0) stage.Board.ReAssignPieceChara(this, null, null, false);

@@ -102,6 +102,12 @@ public sealed partial class PieceVisual
     /// <summary>Pushed flat so far, then springs back.</summary>
     public void Bounce(float strength) => squashSpeed += strength * 30;
 
+    /// <summary>It gives, more the farther it fell.</summary>
+    public void Land(float force)
+    {
+        if (force > 0.05f) Bounce(0.1f + 0.2f * Math.Min(force, 1));
+    }
+
     // Whoever comes next on this piece stands where it belongs.
     private void Unfold()
     {

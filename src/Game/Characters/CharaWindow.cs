@@ -1,0 +1,27 @@
+using Rokkaku.Game.Battle.Scene;
+using Rokkaku.Game.Framework;
+using Rokkaku.Game.Framework.Ui;
+using Rokkaku.Game.MasterData;
+using Rokkaku.Platform.Ui;
+using Rokkaku.Rules.MasterData;
+
+namespace Rokkaku.Game.Characters;
+
+/// <summary>Somebody at their window, as they stand in every list of characters. Whoever hasn't moved in is a shadow behind paper.</summary>
+public sealed class CharaWindow : EngineBehaviour
+{
+    public Image? Ground, Person, Rank, Panel;
+    public Label? Words;
+
+    /// <param name="words">On the plate: a level, a name, whatever the list is sorted by.</param>
+    public void Show(UnitInfo unit, string words, bool isHere = true, bool isGlad = false)
+    {
+        var (who, panel) = (ResourceManager.CharacterDatabase.GetUnitName(unit.UnitId), unit.UnitPanelColorType.ToString().ToLowerInvariant());
+        Ground?.Node.SetActive(isHere);
+        Ground?.Show($"window_{panel}_{(int)unit.Rarity}");
+        Person?.Show(who + (!isHere ? "_behind_paper" : isGlad ? "_at_window_joy" : "_at_window"));
+        Rank?.Show($"ui_rank_{(int)unit.Rarity}");
+        Panel?.Show("window_sign_" + panel);
+        Words?.Text = words;
+    }
+}

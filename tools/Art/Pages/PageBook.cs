@@ -1,0 +1,102 @@
+using Rokkaku.Art.Puppets;
+using Rokkaku.Art.Widgets;
+
+namespace Rokkaku.Art.Pages;
+
+/// <summary>What the pages of the house are made of, by name.</summary>
+public static class PageBook
+{
+    private sealed record Part(Box Field, Func<string> Draw);
+
+    private static readonly Box Window = (-8, -34, CharacterWindow.Width + 8, CharacterWindow.Height + 10);
+    private static readonly Box Door = (-16, -44, MenuDoors.Width + 16, MenuDoors.Height + 24);
+
+    private static readonly OrderedDictionary<string, Part> Parts = new()
+    {
+        ["window_fox"] = new(Window, CharacterWindow.Fox),
+        ["window_plate"] = new((2, -6, 134, 38), CharacterWindow.Plate),
+
+        ["thick_card"] = new((-16, -12, 136, 126), () => MenuDoors.ThickCard(120, 100)),
+
+        ["calendar_sheet"] = new((-330, -330, 330, 340), Calendar.Sheet),
+        ["calendar_stamp"] = new((-70, -180, 170, 60), Calendar.Stamp),
+        ["calendar_step"] = Round(28, Calendar.Step),
+        ["flower_mark"] = Round(100, () => Calendar.FlowerMark()),
+
+        ["market"] = new((0, 0, ScreenWidth, ScreenHeight), Market.Street),
+        ["market_armchair"] = new((-170, -320, 170, 30), Market.Armchair),
+        ["market_tophat"] = new((-150, -430, 150, 40), Market.TopHat),
+        ["market_frame"] = new((-130, -340, 140, 30), Market.GoldenFrame),
+        ["market_gem"] = new((-200, -310, 200, 60), Market.GemHouse),
+        ["market_chest"] = new((-150, -270, 150, 30), () => Market.Chest(false)),
+        ["market_chest_lit"] = new((-230, -290, 230, 30), () => Market.Chest(true)),
+        ["market_news"] = new((-12, -60, 440, 106), Market.News),
+        ["wood_sign"] = new((-70, -8, 70, 54), () => Market.Sign("   ")),
+
+        ["practice_room"] = new((0, 0, PracticeRoom.Width, PracticeRoom.Height), PracticeRoom.Hall),
+        ["lesson_book"] = new((-48, -20, 48, 8), () => PracticeRoom.Book(false)),
+        ["lesson_book_pages"] = new((-48, -20, 48, 8), () => PracticeRoom.Book(true)),
+        ["rank_spark"] = Round(34, () => PracticeRoom.Spark(true)),
+        ["rank_spark_shining"] = Round(44, () => PracticeRoom.Spark(true, true)),
+        ["rank_spark_none"] = Round(34, () => PracticeRoom.Spark(false)),
+        ["wish_flower"] = Round(280, () => PracticeRoom.Wish()),
+
+        ["backstage_left"] = new((-20, 30, 340, 670), () => Backstage.Curtain(-1)),
+        ["backstage_right"] = new((300, 30, 660, 670), () => Backstage.Curtain(1)),
+
+        ["stamp_field"] = Round(136, () => StampCard.Field()),
+        ["stamp_field_lit"] = Round(170, () => StampCard.Field(isLit: true)),
+        ["stamp_paw"] = Round(130, () => StampCard.Stamped(false)),
+        ["stamp_paw_wet"] = Round(140, () => StampCard.Stamped(true)),
+        ["paw_print"] = Round(24, () => StampCard.Pawprint(8)),
+
+        ["toy_money"] = Round(72, () => Wares.ToyMoney()),
+        ["paper_boat_back"] = new((-110, -126, 110, 24), () => Wares.PaperBoat().Behind),
+        ["paper_boat"] = new((-110, -66, 110, 24), () => Wares.PaperBoat().Before),
+    };
+
+    static PageBook()
+    {
+        foreach (var (name, panel) in Panels)
+        {
+            Parts[$"window_sign_{name}"] = Round(32, () => CharacterWindow.Sign(panel));
+            foreach (int rank in Enumerable.Range(1, Ranks.Highest))
+                Parts[$"window_{name}_{rank}"] = new(Window, () => CharacterWindow.Ground(panel, rank));
+            Parts[$"calendar_day_{name}"] = Round(168, () => Calendar.Day(panel.Base));
+            Parts[$"calendar_day_{name}_today"] = Round(210, () => Calendar.Day(panel.Base, isToday: true));
+            Parts[$"calendar_day_{name}_over"] = Round(168, () => Calendar.Day(panel.Base, isOver: true));
+        }
+        foreach (string name in Troupe.Characters.Keys)
+        {
+            Parts[$"{name}_at_window"] = new(Window, () => CharacterWindow.Person(name));
+            Parts[$"{name}_at_window_joy"] = new(Window, () => CharacterWindow.Person(name, "joy"));
+            Parts[$"{name}_behind_paper"] = new(Window, () => CharacterWindow.Shadow(name));
+            Parts[$"{name}_medal"] = new((-62, -82, 62, 46), () => CharacterWindow.Medal(name));
+            Parts[$"{name}_marble"] = Round(112, () => CharacterWindow.Marble(name));
+            Parts[$"{name}_shoes"] = new((-60, -36, 60, 16), () => Backstage.Shoes(name));
+        }
+        foreach (string name in MenuDoors.All.Keys)
+            Parts[$"menu_{name}"] = new(Door, MenuDoors.All[name]);
+        foreach (var (i, (count, wide)) in (((int Count, int Wide)[])[(1, 1), (3, 2), (6, 3), (12, 5), (20, 6), (32, 8)]).Index())
+        {
+            Parts[$"diamonds_{i + 1}"] = new((-110, -110, 110, 16), () => Wares.Heap(count, wide, false));
+            Parts[$"diamonds_{i + 1}_paid"] = new((-110, -110, 110, 16), () => Wares.Heap(count, wide, true));
+        }
+        for (int ring = 0; ring < 5; ring++)
+        {
+            int n = ring;
+            Parts[$"idea_flower_{n + 1}"] = Round(540, () => PracticeRoom.FlowerRing(n));
+        }
+        for (int rank = 1; rank <= Ranks.Highest; rank++)
+        {
+            int n = rank;
+            Parts[$"stamp_field_{n}"] = Round(136, () => StampCard.Field(n));
+        }
+    }
+
+    public static IEnumerable<string> Names => Parts.Keys;
+
+    public static Picture? Find(string name) => Parts.TryGetValue(name, out var part) ? Picture.Thing(part.Draw(), part.Field) : null;
+
+    private static Part Round(double size, Func<string> draw) => new((-size / 2, -size / 2, size / 2, size / 2), draw);
+}

@@ -1,0 +1,79 @@
+namespace Rokkaku.Art.Pages;
+
+/// <summary>Where people grow: a mirror, a rail, a floor that has seen two thousand swans; and the flower of a bright idea.</summary>
+internal static class PracticeRoom
+{
+    /// <summary>540 x 402 from 0, 0.</summary>
+    public const double Width = 540, Height = 402;
+
+    private static readonly string[] Blossom = ["#A83A5E", "#E0708E", "#F8B8C6", "#F2C54E", "#FFF8DC"];
+
+    public static string Hall()
+    {
+        const double Floor = Height * .79;
+        string gaps = Each(Enumerable.Range(-9, 19), i => Xml($"M{Width / 2 + i * 40} {Height * .77}L{Width / 2 + i * 62} {Height + 8}"));
+        return Xml($"""<rect width="{Width}" height="{Height}" fill="#7FAFA4"/>""") + Repeat(14, i => Xml($"""<path d="M{10 + i * 38} 0V{Floor}" stroke="#9CC4B8" stroke-width="13" opacity=".5"/>"""))
+            + Mirror(Floor - 22) + Paper.Cut(RoundBox(-10, Floor - 10, Width + 20, 14, 2), "#F2E4C4", 1.4, "#B98A5A")
+            + Paper.Cut(RoundBox(-10, Floor, Width + 20, Height, 0), "#D9A872", 0, Paper.NoLine, crayon: .12, inside: $"""<path d="{gaps}" stroke="#8F6240" stroke-width="1.7" opacity=".5"/>""")
+            + Each([26, 336, Width - 30], x => Paper.Cut(RoundBox(x, Floor - 78, 8, 26, 3), "#8A6446", 1.3))
+            + Paper.Cut(RoundBox(-10, Floor - 84, Width + 20, 10, 5), "#C98E52", 1.8, shadow: (5, 4, .35), crayon: .25);
+    }
+
+    private static string Mirror(double low)
+    {
+        var glass = Blob([(74, low, 1), (74, 110), (112, 46), (190, 22), (268, 46), (306, 110), (306, low, 1)]);
+        var (definition, fill) = Light.Gradient(190, 150, 230, [(0, "#FFFDF0"), (.6, "#E4F0EA"), (1, "#B9D8D6")]);
+        string Shine(double x, double width) => Paper.Flat(Polygon([(x, -20), (x + width, -20), (x + width - 190, 400), (x - 190, 400)]), "#FFFFFF", .5);
+        return Light.Cast(glass, 5, 5, .35, 9) + Paper.Bordered(glass, Edge, 19) + Paper.Bordered(glass, Gold, 14) + Pencil.Inside(glass, DarkGold, 1.4, -6, .7, 3)
+            + definition + Paper.Flat(glass, fill) + Clip(glass, Shine(250, 26) + Shine(296, 10));
+    }
+
+    /// <summary>A training book lying flat, its back or its pages to the front; it stands on 0, 0.</summary>
+    public static string Book(bool showsPages)
+    {
+        string inside = showsPages
+            ? Paper.Flat(RoundBox(-44, -11.6, 82, 8.2, 0), "#FFF6E2") + Pencil.Line([(-42, -9), (37, -9)], "#D9BD92", .8) + Pencil.Line([(-42, -6.3), (37, -6.3)], "#D9BD92", .8)
+            : Paper.Flat(RoundBox(-33, -17, 4, 19, 0), "#F7D774") + Paper.Flat(RoundBox(29, -17, 4, 19, 0), "#F7D774") + Paper.Flat(RoundBox(-13, -11.4, 26, 7.6, 2), "#FFF6E2")
+                + Paper.Flat(Star(0, -7.5, 3.4), "#3F6B30");
+        return Paper.Cut(RoundBox(-42, -15, 84, 15, showsPages ? 3 : 5), Green, 1.7, shadow: (2, 1.8, .36), lineWidth: .9, crayon: .2, inside: inside);
+    }
+
+    /// <summary>One for each time that a rank was broken; all of them together shine.</summary>
+    public static string Spark(bool isThere, bool isShining = false)
+    {
+        var spark = Star(0, 0, 11, .42, 1.5, 4);
+        if (!isThere)
+            return Paper.Bordered(spark, Edge, 2.6) + Paper.Flat(spark, "#CDB287");
+        return (isShining ? Light.Glow(spark, "#FFC845", 4.4, .9, 2) : "") + Paper.Cut(spark, "#F7CB4E", 1.7, "#8E5218", .9, lit: .5, shadow: (1.6, 1.3, .35));
+    }
+
+    /// <summary>One ring of the folded flower, counted from outside; its light comes from the middle.</summary>
+    public static string FlowerRing(int ring, double radius = 250, int petals = 24)
+    {
+        const double Core = .4;
+        double step = (1 - Core) / Blossom.Length, outer = 1 - ring * step, low = Math.Max(.06, 1 - (ring + 1.55) * step);
+        string colour = Blossom[ring];
+        var sides = Petals(radius, petals, outer, low, ring % 2).ToArray();
+        return Light.Cast([.. sides.Select(s => s.Whole)], radius * .012 + 1, radius * .014 + 1, .4, 2) + Each(sides, s => Paper.Bordered(s.Whole, Edge, 4))
+            + Each(sides, s => Paper.Flat(s.Whole, Lighter(colour, .14)) + Paper.Flat(s.Shaded, Darker(colour, .16), .75));
+    }
+
+    /// <summary>The flower that isn't there yet.</summary>
+    public static string Wish(double radius = 122)
+    {
+        string Ring(double outer, double low, int ring) => Each(Petals(radius, 18, outer, low, ring), s =>
+            Xml($"""<path d="{s.Whole}" fill="#FFF3C4" fill-opacity=".07" stroke="#FFF3C4" stroke-width="{2.2 - ring * .4}" stroke-dasharray="6 4.4" stroke-linecap="round"/>"""));
+        return Light.Patch(0, 0, radius * .8, radius * .8, "#FFE9A8", radius * .3, .3) + Ring(1, .6, 0) + Ring(.7, .3, 1);
+    }
+
+    private static IEnumerable<(Outline Whole, Outline Shaded)> Petals(double radius, int count, double outer, double low, int ring)
+    {
+        double half = 180.0 / count, middle = outer - (outer - low) * .34;
+        for (int i = 0; i < count; i++)
+        {
+            double angle = i * 2 * half + ring * half;
+            Spot foot = Effects.Pleats.At(radius * low, angle), tip = Effects.Pleats.At(radius * outer, angle), side = Effects.Pleats.At(radius * middle, angle + half * .96);
+            yield return (RoundPolygon([foot, Effects.Pleats.At(radius * middle, angle - half * .96), tip, side], radius * .012), Polygon([foot, tip, side]));
+        }
+    }
+}

@@ -1,0 +1,43 @@
+using Rokkaku.Art.Icons;
+
+namespace Rokkaku.Art.Pages;
+
+/// <summary>What shops are full of.</summary>
+internal static class Wares
+{
+    /// <summary>The play money of the shops; the King wanted to be on it.</summary>
+    public static string ToyMoney(double width = 60)
+    {
+        double k = width / 60;
+        string inside = """<rect x="-26" y="-12.8" width="52" height="25.6" fill="none" stroke="#7FA06A" stroke-width="1.3"/>""";
+        return Group(Paper.Slip(RoundBox(-30, -16.8, 60, 33.6, 3), "#DCE8C6", Paper.Low, line: "#7FA06A", inside: inside)
+            + Paper.Cut(Blob([(0, -10), (9, -7), (11, 1), (7, 9), (-5, 10), (-11, 3), (-9, -6)]), "#EDE6EE", 1, "#8E8098", .8)
+            + Paper.Flat(RoundPolygon([(-6, -8), (-7, -14), (-3, -11), (0, -15.4), (3, -11), (7, -14), (6, -8)], .6), Gold) + Bits.Dot(-3.4, -1, 1.4, Ink) + Bits.Dot(3.8, -1, 1.4, Ink)
+            + Pencil.Line([(-3, 4.6), (0, 3.4), (3.4, 4.8)], Ink, 1.2) + Text.Write("6", -21, 5, 13, "#5F8A4C") + Text.Write("6", 21, 5, 13, "#5F8A4C"), scale: k);
+    }
+
+    /// <summary>Diamonds thrown on a heap, bought or given; its foot is 0, 0.</summary>
+    public static string Heap(int count, int wide, bool isPaid, double size = 30)
+    {
+        var chance = new Scatter(count);
+        var gems = new List<Spot>();
+        for (double y = 0; gems.Count < count; y -= size * .52, wide = Math.Max(1, wide - 1))
+        {
+            int row = Math.Min(wide, count - gems.Count);
+            for (int i = 0; i < row; i++)
+                gems.Add(((i - (row - 1) / 2.0) * size * .74 + chance.Between(-2, 2), y + chance.Between(-2, 2)));
+        }
+        return Each(gems.OrderBy(g => g.Y), g => Group(Icon.Of(isPaid ? "diamond_paid" : "diamond"), g.X, g.Y - size * .36, size / 48, chance.Between(-24, 24)));
+    }
+
+    /// <summary>Folded from one sheet, 200 wide, floating on 0: what lies behind its load, and before it.</summary>
+    public static (string Behind, string Before) PaperBoat(string band = Blue)
+    {
+        const string Pencils = "#A9B7C0", White = "#FFFDF4";
+        var hull = Polygon([(-100, -58), (-46, -34), (46, -34), (100, -58), (66, 12), (-66, 12)]);
+        return (Paper.Cut(Polygon([(-46, -30), (0, -118), (46, -30)]), Darker(White, .08), 2.6, Pencils, crayon: .2, shadow: (4, 4, .35),
+                inside: Pencil.Line([(0, -118), (0, -30)], Pencils, 1.6, .7)),
+            Paper.Cut(hull, White, 3, Pencils, 1.5, 3, crayon: .2, shadow: (5, 5, .4), inside: Paper.Flat(Polygon([(-92, -40), (92, -40), (84, -22), (-84, -22)]), band)
+                + Patterns.Of("sea", hull.Box, "#C9DDE8", 16, .6) + Paper.Flat(Polygon([(0, -34), (46, -34), (100, -58), (66, 12), (0, 12)]), "#8FA6B4", .16)));
+    }
+}
