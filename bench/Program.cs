@@ -6,6 +6,7 @@ var benches = new Dictionary<string, Action>
     ["engine"] = EngineBench.Run,
     ["board"] = BoardBench.Run,
     ["server"] = ServerBench.Run,
+    ["battles"] = ManyBattlesBench.Run,
 };
 
 if (args is [var name] && benches.TryGetValue(name, out var run)) run();

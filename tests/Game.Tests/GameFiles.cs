@@ -1,3 +1,4 @@
+using Rokkaku.Platform.Assets;
 using Rokkaku.Rules.Json;
 using Rokkaku.Rules.MasterData;
 using Rokkaku.Rules.State;
@@ -16,6 +17,10 @@ internal static class GameFiles
             return Path.Combine(at.FullName, "content");
         }
     }
+
+    /// <summary>What a battle shows, without its pictures.</summary>
+    public static AssetSource[] Battle { get; } =
+        [.. new[] { "builtin/framework", "builtin/widgets", "bundles/battle" }.Select(folder => AssetSource.FromFolder(Path.Combine(Content, folder)))];
 
     /// <summary>A player without anything, who knows the game's tables.</summary>
     public static PlayerState ReadTables()

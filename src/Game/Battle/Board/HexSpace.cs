@@ -45,6 +45,8 @@ public sealed class HexSpace : EngineBehaviour
     public void SetPiece(PieceBase? piece, bool lockX = false, bool lockY = false)
     {
         AssignedPiece?.SetAssignedSpace(null);
+        // Nobody lies on two spaces.
+        if (piece?.AssignedSpace is { } left && left != this) left.AssignedPiece = null;
         AssignedPiece = piece;
         currentMoveSpeed = 0;
         HasPieceReached = lockX && lockY;

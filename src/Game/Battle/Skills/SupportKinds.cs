@@ -244,14 +244,15 @@ internal sealed class SupportKinds(PuzzleSkillBase skill) : SkillSteps(skill)
             if (Aim.Picked.Count < 2) continue;
             var (first, second) = (Aim.Picked[0].AssignedSpace!, Aim.Picked[1].AssignedSpace!);
             var line = Stage.Board.GetRowList(first, (first.X != second.X ? Vector2.UnitX : Vector2.UnitY) * (ParamA > 0 ? 1 : -1));
-            // A gap goes round with the others.
             var pieces = line.ConvertAll(static s => s.AssignedPiece);
             Aim.Left.RemoveAll(pieces.Contains);
             yield return Wait.Seconds(Effects.PlayOnPieces([.. pieces.OfType<PieceBase>()]));
-            for (var move = 1; move <= (int)ParamB; move++)
+            for (var move = 0; move < (int)ParamB; move++)
             {
+                // A gap goes round with the others. What has fallen since the last move goes on from where it is.
+                pieces = line.ConvertAll(static s => s.AssignedPiece);
                 foreach (var space in line) space.SetPiece(null);
-                for (var k = 0; k < pieces.Count; k++) line[(k + move) % line.Count].SetPiece(pieces[k]);
+                for (var k = 0; k < pieces.Count; k++) line[(k + 1) % line.Count].SetPiece(pieces[k]);
                 yield return LockOn;
             }
             yield return ClearLock;

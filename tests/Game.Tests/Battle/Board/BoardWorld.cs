@@ -32,30 +32,44 @@ internal sealed class BoardWorld
     }
 
     public BoardWorld(int seed, PlayerState state, ulong[] units, BattlePlan plan, params AssetFile[] files)
+        : this(seed, state, new AssetSource("Board", [IdleSkill, .. files]))
+    {
+        Stage = MakeStage();
+        Charas = [.. units.Select(MakeChara)];
+        Charas[0].SkillTemplate = Charas[1].SkillTemplate = World.Assets.Load<Template>(IdleSkill.Name);
+        if (Charas[0].Chara!.PassiveSkillSet is not null) Charas[0].PassiveSkillTemplate.Add(Charas[0].SkillTemplate!);
+        Begin(plan.WithTeam(units));
+    }
+
+    /// <summary>The game's own stage with all that it shows, and the skills of its people.</summary>
+    public BoardWorld(int seed, PlayerState state, BattlePlan plan)
+        : this(seed, state, GameFiles.Battle)
+    {
+        plan = plan.WithTeam(plan.UnitIds);
+        Stage = World.Assets.Load<Template>("PuzzleStage")!.Instantiate().Get<PuzzleStage>()!;
+        Charas = BattleCast.Make(plan);
+        Begin(plan);
+    }
+
+    private BoardWorld(int seed, PlayerState state, params AssetSource[] sources)
     {
         World = World.Current = new World(seed) { Log = static _ => { } };
         (World.Screen.Width, World.Screen.Height) = ((int)ScreenSize.X, (int)ScreenSize.Y);
         GameSetup.Prepare(World);
         World.Assets.Log = static _ => { };
-        World.Assets.Add(new AssetSource("Board", [IdleSkill, .. files]));
+        foreach (var source in sources) World.Assets.Add(source);
         // The application starts with an empty player of its own. It needs no server here.
         AppClient.CreateInstance();
         AppClient.Instance.IsOn = false;
         ResourceManager.Use(state);
         InputManager.IsEnabled = true;
-        Stage = MakeStage();
-        Charas = [.. units.Select(MakeChara)];
-        Charas[0].SkillTemplate = Charas[1].SkillTemplate = World.Assets.Load<Template>(IdleSkill.Name);
-        if (Charas[0].Chara!.PassiveSkillSet is not null) Charas[0].PassiveSkillTemplate.Add(Charas[0].SkillTemplate!);
-        Stage.Setup(Charas);
-        Stage.SetBossInfo(new StageInfo(plan.WithTeam(units)));
     }
 
     public World World { get; }
 
-    public PuzzleStage Stage { get; }
+    public PuzzleStage Stage { get; } = null!;
 
-    public PuzzleChara[] Charas { get; }
+    public PuzzleChara[] Charas { get; } = [];
 
     /// <summary>Called after every frame.</summary>
     public Action? Watch { get; set; }
@@ -140,6 +154,12 @@ internal sealed class BoardWorld
     public void Fill(params string[] rows)
     {
         foreach (var space in Stage.Board.HexList) Put(space, Charas[rows[space.Y][space.X] - 'a'], null);
+    }
+
+    private void Begin(BattlePlan plan)
+    {
+        Stage.Setup(Charas);
+        Stage.SetBossInfo(new StageInfo(plan));
     }
 
     private static Vector2 PixelOf(HexSpace space) => new Vector2(space.Node.Position.X, space.Node.Position.Y) + (ScreenSize / 2);

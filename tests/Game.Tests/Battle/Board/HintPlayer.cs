@@ -27,7 +27,8 @@ internal sealed class HintPlayer(BoardWorld board, int seed)
         return IsOver;
     }
 
-    private bool IsOver => stage.End.ClearState is EClearState.ClearWait or EClearState.LostWait;
+    // Practice ends with its last round.
+    private bool IsOver => stage.End.ClearState is EClearState.ClearWait or EClearState.LostWait || stage.Practice.FreeBattleUI is { IsFreeBattleOver: true };
 
     private void Move()
     {

@@ -1,0 +1,14 @@
+using Xunit;
+
+namespace Rokkaku.Game.Tests.Battle.Board;
+
+/// <summary>A few of the thousand that `bench -- battles` plays.</summary>
+public class ManyBattlesTests
+{
+    [Fact]
+    public void NoBattleHangsOrFails()
+    {
+        var battles = new ManyBattles();
+        Assert.Empty(Enumerable.Range(0, 8).Select(seed => battles.Play(seed * 37)).OfType<string>());
+    }
+}
