@@ -105,10 +105,27 @@ public static class EffectBook
         ["feather"] = Round(60, () => Ballet.Feather()),
         ["paper_crane"] = new((-64, -64, 64, 70), () => Ballet.Folded("tsurumi")),
         ["baton"] = new((-16, -94, 16, 28), () => Props.Of("stick")),
+
+        ["cardboard"] = Round(84, Changes.Cardboard),
+        ["pins"] = Round(62, Changes.Pins),
+        ["wrap_left"] = new((-60, -36, 20, 66), () => Changes.Wrap(-1)),
+        ["wrap_right"] = new((-20, -36, 60, 66), () => Changes.Wrap(1)),
+        ["knot"] = Round(76, Changes.Knot),
+        ["fuse"] = new((-12, -86, 48, -26), Changes.Fuse),
+        ["hammock_posts"] = new((-106, -50, 106, 46), Changes.HammockPosts),
+        ["hammock"] = new((-96, -24, 96, 116), Changes.Hammock),
+        ["standstill"] = new((0, 0, ScreenWidth, 308), Changes.Standstill),
+        ["ribbon_round"] = new((0, 300, ScreenWidth, 936), Changes.Ribbon),
+        ["muscle"] = new((-22, -80, 74, 34), Changes.Muscle),
+        ["mark"] = Round(112, () => Changes.Mark(false)),
+        ["mark_filled"] = Round(130, () => Changes.Mark(true)),
+        ["tracing"] = new((-130, -170, 130, 196), Changes.Tracing),
     };
 
     static EffectBook()
     {
+        foreach (var (name, panel) in Panels)
+            Parts[$"back_{name}"] = Round(110, () => Changes.Back(panel));
         foreach (var (name, panel) in Panels)
             Parts[$"frizz_{name}"] = new((-72, -76, 72, 14), () => Lightning.Frizz(panel));
     }

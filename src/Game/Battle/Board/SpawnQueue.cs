@@ -61,6 +61,13 @@ public sealed class SpawnQueue(PuzzleStage stage)
         if (!isBanned) spawnCharaList.Add(new SpawnChara(chara));
     }
 
+    public bool IsBanned(PuzzleChara chara)
+    {
+        for (var i = 0; i < banCharaCounters.Length; i++)
+            if (stage.CharaList[i] == chara) return banCharaCounters[i] > 0;
+        return false;
+    }
+
     public void ClearBanList()
     {
         Array.Clear(banCharaCounters);

@@ -15,7 +15,7 @@ public sealed class GroupSigns : EngineBehaviour
 
     public PuzzleStage? Stage;
 
-    /// <summary>Its first label takes the number.</summary>
+    /// <summary>Its first label takes the number; "Muscle" is there while something makes all blows stronger.</summary>
     public Template? Star;
 
     private readonly List<Sign> signs = [];
@@ -36,14 +36,15 @@ public sealed class GroupSigns : EngineBehaviour
     {
         var node = InstantiateTemplate(Star, Node) ?? new Node("Star", Node);
         node.SetActive(false);
-        return new Sign(node, node.GetInChildren<Label>(true), 0);
+        return new Sign(node, node.GetInChildren<Label>(true), node.Find("Muscle"), 0);
     }
 
-    private static Sign Show(Sign sign, ComboData combo, int count)
+    private Sign Show(Sign sign, ComboData combo, int count)
     {
         sign.Star.SetActive(false);
         if (count == 0) return sign with { Count = 0 };
         if (sign.Number is { } number) number.Text = count.ToString(CultureInfo.InvariantCulture);
+        sign.Muscle?.SetActive(Stage is { Loans.StickerBuffMult.Value: > 0 });
         sign.Star.SetActive(true);
         sign.Star.Position = RightmostOf(combo) with { Z = sign.Star.Position.Z };
         var at = sign.Star.LocalPosition;
@@ -60,5 +61,5 @@ public sealed class GroupSigns : EngineBehaviour
         return right;
     }
 
-    private readonly record struct Sign(Node Star, Label? Number, int Count);
+    private readonly record struct Sign(Node Star, Label? Number, Node? Muscle, int Count);
 }

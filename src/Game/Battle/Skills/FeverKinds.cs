@@ -238,7 +238,7 @@ internal sealed class FeverKinds(PuzzleSkillBase skill) : SkillSteps(skill)
         Unmark();
         var shape = counter switch { 0 => ShapeDataB, 1 => ShapeDataC, 2 => ShapeDataD, 3 => ShapeDataE, _ => null };
         toFill = Stage.Shapes.GetBestShapeList(Stage.Board.GetSpaceAt(default, true), shape, false, false);
-        foreach (var space in toFill) space.ShowHexEffect(Effects.SpecialEffect, MarkDepth);
+        foreach (var space in toFill) space.ShowHexEffect(Effects.Mark, MarkDepth);
         Borrow(Unmark);
     }
 

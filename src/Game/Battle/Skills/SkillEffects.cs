@@ -21,6 +21,9 @@ public sealed class SkillEffects : EngineBehaviour
     /// <summary>Played by pieces that the skill erases or changes, and by those for which it has something special.</summary>
     public Template? DeleteEffect, ChangeEffect, SpecialEffect, SpecialEffect2;
 
+    /// <summary>Lies on what can be chosen and on places that are to be filled; without one the special effect does.</summary>
+    public Template? MarkEffect;
+
     /// <summary>Laid over pieces that it covers.</summary>
     public Sprite? TextureEffect;
 
@@ -35,6 +38,8 @@ public sealed class SkillEffects : EngineBehaviour
     private readonly Dictionary<Template, List<Node>> pools = [];
 
     internal int SkillLevel { get; set; } = 1;
+
+    internal Template? Mark => MarkEffect ?? SpecialEffect;
 
     /// <summary>Effects that wait for their turn.</summary>
     internal int Waiting { get; private set; }

@@ -343,7 +343,7 @@ internal abstract class SkillSteps(PuzzleSkillBase skill) : PieceWork(skill)
     private void Offer(PieceBase piece, bool isChoosable)
     {
         piece.SetDisabled(!isChoosable);
-        if (isChoosable) piece.PieceType.PlaySpecialPieceEffect(Effects.SpecialEffect);
+        if (isChoosable) piece.PieceType.PlaySpecialPieceEffect(Effects.Mark);
     }
 
     // Nobody can match the piece until it has changed.

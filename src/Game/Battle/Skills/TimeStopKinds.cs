@@ -416,7 +416,7 @@ internal sealed class TimeStopKinds(PuzzleSkillBase skill) : SkillSteps(skill)
             var canMove = Stage.Hand.CanMoveSpace(piece.AssignedSpace, true);
             var isOpen = !piece.IsVoid && isMeant(piece) && !piece.CantMatch && canMove;
             piece.SetDisabled(!isOpen && (canMove || !piece.PieceType.HasTapEffect()));
-            piece.PieceType.PlaySpecialPieceEffect(isOpen ? Effects.SpecialEffect : null);
+            piece.PieceType.PlaySpecialPieceEffect(isOpen ? Effects.Mark : null);
         }
     }
 

@@ -1,0 +1,25 @@
+using Rokkaku.Game.Battle.Board;
+using Rokkaku.Game.Framework;
+using Rokkaku.Platform.Objects;
+using Rokkaku.Platform.Ui;
+
+namespace Rokkaku.Game.Battle.Scene;
+
+/// <summary>Somebody has the day off: nobody of theirs falls in. They sleep in a hammock above the board.</summary>
+public sealed class DayOffSign : EngineBehaviour
+{
+    public PuzzleStage? Stage;
+    public Node? Hammock;
+    public Image? Sleeper;
+
+    private PuzzleChara? shown;
+
+    protected override void LateUpdate()
+    {
+        var away = Stage is { } stage ? Array.Find(stage.CharaList, stage.Queue.IsBanned) : null;
+        if (away == shown) return;
+        shown = away;
+        Hammock?.SetActive(away is not null);
+        if (away is not null) Sleeper?.Sprite = away.CharaSprite;
+    }
+}
