@@ -18,8 +18,11 @@ public sealed record HomePage(string Template, SoundId Music = SoundId.BGM_02_Ma
         [PageId.BattleResultUnit] = new("ResultUnitLevelUP", SoundId.None),
         [PageId.DeckSelect] = new("CharacterSelectTop"),
         [PageId.StickerSelect] = new("StickerSelect"),
-        [PageId.CharacterSelect] = new("CharacterSelect02", Waits: true),
-        [PageId.CharacterCatalog] = new("CharacterCatalog", Waits: true),
+        [PageId.CharacterSelect] = new(
+            "CharacterSelect02",
+            View: HomeView.Page("この ふたりで！", new HomeWay(HomeScene.ButtonId.CharaCatalog, "icon_friends", "なかま"), new HomeWay(HomeScene.ButtonId.SortButton, "icon_sort", "ならべる")),
+            Waits: true),
+        [PageId.CharacterCatalog] = new("CharacterCatalog", View: HomeView.Page("", new HomeWay(HomeScene.ButtonId.SortButton, "icon_sort", "ならべる")), Waits: true),
         [PageId.CharacterGacha] = new("CharacterGasya", SoundId.BGM_03_Gasha, Waits: true),
         [PageId.FurnitureGacha] = new("FurnitureGasya"),
         [PageId.Help] = new("Help"),

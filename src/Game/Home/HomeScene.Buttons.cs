@@ -16,7 +16,8 @@ public sealed partial class HomeScene
         [ButtonId.PartyButton] = PageId.Rooftop,
         [ButtonId.PhotoButton] = PageId.PhotoMenu,
         [ButtonId.FurnitureShop] = PageId.ShopMenu,
-        [ButtonId.Team] = PageId.DeckSelect,
+        // There is no page yet to choose among several decks.
+        [ButtonId.Team] = PageId.CharacterSelect,
         [ButtonId.Gacha] = PageId.CharacterGacha,
         [ButtonId.VillaButton] = PageId.CottageList,
         [ButtonId.PremiumRoomButton] = PageId.PremiumRoomList,

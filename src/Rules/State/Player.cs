@@ -105,6 +105,20 @@ public partial class PlayerState
             (TutorialProgress, TutorialGashadecideFlag) = (row.tutorial_progress, row.tutorial_gashadecide_flag);
         }
 
+        /// <summary>Takes decks. The selected one may have other people now.</summary>
+        public void LoadUnitSet(U_UnitSet[]? rows, bool add)
+        {
+            UnitSet.Setup(rows, add);
+            LoadSelectDeck(null);
+        }
+
+        /// <inheritdoc cref="LoadUnitSet"/>
+        public void LoadUnitSetTower(U_UnitSet[]? rows, bool add)
+        {
+            UnitSetTower.Setup(rows, add);
+            LoadSelectDeckTower(null);
+        }
+
         /// <summary>Selects a deck; its units follow if the deck is known.</summary>
         public void LoadSelectDeck(U_SelectDeck? row)
         {

@@ -65,6 +65,9 @@ public class PlayerTests
         state.player.LoadSelectDeck(new U_SelectDeck(7));
 
         Assert.Equal((7, 21ul, 22ul), (state.player.DeckID, state.player.LeaderCharaID, state.player.SubCharaID));
+
+        state.Take(new PlayerSnapshot { u_unit_set = [new(7, 23, 21)] });
+        Assert.Equal((23ul, 21ul), (state.player.LeaderCharaID, state.player.SubCharaID));
     }
 
     [Fact]

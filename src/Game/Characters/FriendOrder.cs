@@ -1,0 +1,38 @@
+using System.Globalization;
+using Rokkaku.Game.Framework.Ui;
+using Rokkaku.Game.MasterData;
+using Rokkaku.Game.Server;
+using Rokkaku.Platform.Objects;
+using Rokkaku.Rules.Collection;
+using Rokkaku.Rules.MasterData;
+
+namespace Rokkaku.Game.Characters;
+
+/// <summary>The order of one list of characters, which the player chooses and the game remembers.</summary>
+/// <param name="place">The list's own place in the options.</param>
+public sealed class FriendOrder(int place)
+{
+    public UnitSort Sort { get; } = new(AppClient.AppSettings, UnitSort.FindBonusUnits(ResourceManager.StoryCardDatabase, AppClient.CurrentDateTime));
+
+    public UnitSortId Key => (UnitSortId)AppClient.AppOptions.UnitSort![place];
+
+    /// <summary>What the list is about stands on everybody's plate.</summary>
+    public string WordsFor(UnitInfo unit) => Key switch
+    {
+        UnitSortId.Number => unit.CharacterName,
+        UnitSortId.SkillLevel => AppText.Common("charalist_iconskilllevel", unit.CurrentSkillLevel),
+        UnitSortId.Power => unit.AttackPower.ToString("N0", CultureInfo.InvariantCulture),
+        _ => AppText.Common("LevelPrefix", unit.variant.Level),
+    };
+
+    /// <summary>Asks for another order; ends with whether there is one.</summary>
+    public IEnumerator<Wait?> CoAsk(Action changed)
+    {
+        var ask = Windows.Ask<SortWindow>(window => window.Key = Key);
+        yield return ask;
+        if (ask.Window is not { } asked || asked.Key == Key) yield break;
+        AppClient.AppOptions.UnitSort![place] = (int)asked.Key;
+        AppClient.AppOptions.Save();
+        changed();
+    }
+}

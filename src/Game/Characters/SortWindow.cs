@@ -1,0 +1,33 @@
+using Rokkaku.Game.Framework.Audio;
+using Rokkaku.Game.Framework.Ui;
+using Rokkaku.Game.Server;
+using Rokkaku.Rules.Collection;
+
+namespace Rokkaku.Game.Characters;
+
+/// <summary>Asks by what a list of characters is ordered. However it is closed, what is marked then counts.</summary>
+public sealed class SortWindow : ModalWindow
+{
+    public UnitSortId Key { get; set; }
+
+    public static string NameOf(UnitSortId key) => AppText.Common($"charalist_sortbutton_{(int)key + 1}");
+
+    protected override void Enter()
+    {
+        Bind<UnitSortId>(Node, Choose);
+        for (var key = UnitSortId.Number; key < UnitSortId.MaxNum; key++) Node.FindDeep(key.ToString())?.SetText("Label", NameOf(key));
+        Mark();
+    }
+
+    private void Choose(UnitSortId key)
+    {
+        AnswerWith(SoundId.SE_0070_Toggle);
+        Key = key;
+        Mark();
+    }
+
+    private void Mark()
+    {
+        for (var key = UnitSortId.Number; key < UnitSortId.MaxNum; key++) Node.FindDeep(key.ToString())?.Show("Chosen", key == Key);
+    }
+}
