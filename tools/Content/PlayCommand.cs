@@ -67,7 +67,7 @@ internal static class PlayCommand
             if (name == GameSetup.FirstScene)
             {
                 var scene = situation.Battles > 0 || situation.IsAtHome ? "HomeScene" : "PuzzleScene";
-                new Node("Start").Add(new QuickPlayer { Scene = scene, Enemy = situation.Enemy, Card = situation.Card, Invite = situation.Invite });
+                new Node("Start").Add(new QuickPlayer { Scene = scene, Enemy = situation.Enemy, Card = situation.Card, Step = situation.Step, Invite = situation.Invite });
             }
             else build(name);
         };

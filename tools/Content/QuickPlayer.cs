@@ -19,6 +19,9 @@ internal sealed class QuickPlayer : Component
     /// <summary>Changes the battle before it begins.</summary>
     public Func<BattlePlan, BattlePlan> Invite = static plan => plan;
 
+    /// <summary>From 1 on; 0 takes the first.</summary>
+    public int Step;
+
     protected override void Started() => StartRoutine(CoEnter());
 
     private IEnumerator<Wait?> CoEnter()
@@ -38,7 +41,7 @@ internal sealed class QuickPlayer : Component
         var cards = ResourceManager.StoryCardDatabase;
         var card = cards.GetCardById(Card) ?? cards.GetCurrentCard() ?? Array.Find(cards.GetCardAll(), first => first.IsPermanent)!;
         var enemy = ResourceManager.CharacterDatabase.GetEnemyData(Enemy);
-        var plan = BattlePlan.Of(card, enemy: enemy);
+        var plan = BattlePlan.Of(card, enemy: enemy, step: card.MissionIds?.ElementAtOrDefault(Step - 1));
         World.LoadScene(Scene, Invite(enemy is null ? plan : plan with { Level = enemy.LevelMax }));
     }
 }

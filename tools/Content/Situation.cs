@@ -22,9 +22,12 @@ internal sealed class Situation(string[] words)
 
     public bool TriesSkill => skill is not null;
 
-    public ulong Enemy => (ulong)Number("enemy", 0);
+    /// <summary>"lesson=1" meets the enemy of the first lesson.</summary>
+    public ulong Enemy => Number("lesson", 0) is > 0 and var lesson ? 30350009 + (ulong)lesson : (ulong)Number("enemy", 0);
 
     public int Card => (int)Number("card", 0);
+
+    public int Step => (int)Number("step", 0);
 
     /// <summary>How many to play one after the other, from the home page.</summary>
     public int Battles => (int)Number("battles", 0);

@@ -54,9 +54,10 @@ public sealed record BattlePlan
     /// <param name="card">The card.</param>
     /// <param name="boosts">Those that the player pays for.</param>
     /// <param name="enemy">For cards on which the player chooses.</param>
-    public static BattlePlan Of(StoryCardInfo card, int[]? boosts = null, EnemyData? enemy = null)
+    /// <param name="step">Another step than the present one.</param>
+    public static BattlePlan Of(StoryCardInfo card, int[]? boosts = null, EnemyData? enemy = null, MissionIndex? step = null)
     {
-        var step = ResourceManager.StoryCardDatabase.GetMissionIndex(card, card.progress.mission_idx);
+        step ??= ResourceManager.StoryCardDatabase.GetMissionIndex(card, card.progress.mission_idx);
         enemy ??= ResourceManager.CharacterDatabase.GetEnemyData(step?.EnemyId ?? 0) ?? new();
         var deck = AppClient.Player.DeckFor(card);
         var extras = new ExtraCharacters(ResourceManager.CharacterDatabase, GameSettingsManager.Instance.BanSupportCharaList, ResourceManager.Random);

@@ -15,11 +15,15 @@ public sealed class CinemaModel : EngineBehaviour
     public float FaceHeight = 236;
     public float Largest = 1.42f, Least = 0.82f;
 
+    /// <summary>Figures with words on them, which nobody could read from the other side.</summary>
+    public string[] Written = [];
+
     public void Enter(ulong unitId, bool isTotem, float scale)
     {
         Node.SetActive(unitId != 0);
         if (unitId == 0 || Chara is not { } chara) return;
         chara.Show(unitId, isTotem);
+        if (chara.Figure?.Figure is { } shown && Written.Contains(shown.Name)) chara.Node.LocalRotation = Quaternion.Identity;
         var face = chara.Figure is { Figure: not null } figure ? FaceOf(figure) : 0;
         var size = face > 0 ? Math.Clamp(FaceHeight / face, Least, Largest) : 1;
         chara.Node.LocalScale = new Vector3(size * (scale == 0 ? 1 : scale));
