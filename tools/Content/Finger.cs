@@ -1,5 +1,6 @@
 using System.Numerics;
 using Rokkaku.Game.Battle.Board;
+using Rokkaku.Game.Battle.Lessons;
 using Rokkaku.Game.Characters;
 using Rokkaku.Game.Framework;
 using Rokkaku.Game.Framework.Ui;
@@ -18,7 +19,11 @@ internal sealed class Finger(World world)
 
     public void Move()
     {
-        if (world.Find<TalkBalloon>() is not null) Listen();
+        if (world.Find<TalkBalloon>() is not null || world.Find<LessonView>() is { Words.IsActive: true })
+        {
+            Listen();
+            return;
+        }
         if (world.Find<PuzzleStage>() is not { End.ClearState: EClearState.Playing } stage) return;
         if (step++ == 0) Choose(stage);
         if (step == 1) world.Input.Touch(++touch, TouchPhase.Began, At(0));
@@ -30,17 +35,20 @@ internal sealed class Finger(World world)
     /// <summary>Reads what is said, and taps on.</summary>
     private void Listen()
     {
-        var (time, place) = (++listened % Reading, new Vector2(world.Screen.Width, world.Screen.Height) / 2);
+        var time = ++listened % Reading;
+        if (time == 0) from = to = world.Find<LessonView>()?.Node.FindDeep("Ok")?.Get<ButtonBase>();
+        var place = from is ButtonBase ? At(0) : new Vector2(world.Screen.Width, world.Screen.Height) / 2;
         if (time == 0) world.Input.Touch(++touch, TouchPhase.Began, place);
         if (time == 1 && listened > 1) world.Input.Touch(touch, TouchPhase.Ended, place);
     }
 
     private void Choose(PuzzleStage stage)
     {
-        if ((FindHelp() ?? FindFullSkill(stage)) is { } button) (from, to) = (button, button);
+        if (stage.Tutorial is { MoveSpace: { } only, FixedSwapSpace: { } goal }) (from, to) = (only, goal);
+        else if ((FindHelp() ?? FindFullSkill(stage)) is { } button) (from, to) = (button, button);
         else if (stage.Fever.IsFollowUpTime) ChooseGrowth(stage);
         else TakeHint(stage);
-        if (from is null || to is null || (from == to && from is HexSpace)) (from, to) = (stage.Board.HexList[world.Random.Next(36)], stage.Board.HexList[world.Random.Next(36)]);
+        if (from is null || to is null || (from == to && from is HexSpace && stage.Tutorial is not { MoveSpace: not null })) (from, to) = (stage.Board.HexList[world.Random.Next(36)], stage.Board.HexList[world.Random.Next(36)]);
     }
 
     private void TakeHint(PuzzleStage stage)

@@ -1,6 +1,7 @@
 using Rokkaku.Art.Bodies;
 using Rokkaku.Art.Faces;
 using Rokkaku.Art.Puppets;
+using Rokkaku.Art.Widgets;
 
 namespace Rokkaku.Art.Screens;
 
@@ -17,10 +18,13 @@ internal static class LessonScreen
         new("aim", Light.Glow(Hexagon(1.1), Aim, 13, .95, 7) + Rim("#FFFDF4", 17) + Rim("#E8924A", 4.6, """ stroke-dasharray="11 12" """), (-84, -84, 84, 84)),
         new("step", Paper.Cut(RoundPolygon([(-15, 9), (0, -7), (15, 9), (15, 19), (0, 4), (-15, 19)], 2.4), Lit, 1.8, "#C98E62", shadow: (3, 3, .4)), (-24, -16, 24, 30)),
         new("light", Light.Glow(RoundBox(-60, -60, 120, 120, 30), Aim, 12, .9, 6) + Xml($"""<path d="{RoundBox(-60, -60, 120, 120, 30)}" fill="none" stroke="#FFFDF4" stroke-width="8"/>"""), (-104, -104, 104, 104)),
+        new("balloon", Speech.Balloon(318, 112, [], (-70, 40)), (-86, -36, 354, 148)),
+        new("words", Speech.Balloon(588, 190, [], (150, 246)), (-36, -36, 624, 286)),
+        new("four", Together(4), (-70, -70, 70, 70)),
+        new("six", Together(6), (-104, -70, 104, 70)),
         new("teacher", Teacher("joy"), TeacherField),
         new("teacher_startled", Teacher("startled"), TeacherField),
-        new("pointer", Paper.Cut(RoundBox(-6, 10, 12, 420, 5), "#C98E52", 2.2, crayon: .3, shadow: (14, 7, .42)) + Gloves.Pointing(), (-86, -132, 72, 476)),
-        new("hand", Hands.Of(Troupe.Characters["hinoko"].Skin, -4, 1.9), (-22, -20, 26, 28))]);
+        new("pointer", Paper.Cut(RoundBox(-6, 10, 12, 420, 5), "#C98E52", 2.2, crayon: .3, shadow: (14, 7, .42)) + Gloves.Pointing(), (-86, -132, 72, 476))]);
 
     /// <summary>One arm reaches for the pointer, which is longer than she is.</summary>
     private static string Teacher(string mood)
@@ -33,6 +37,13 @@ internal static class LessonScreen
         };
         return Puppet.Draw(recipe.In(mood));
     }
+
+    /// <summary>Pieces that touch; the last one has just come.</summary>
+    private static string Together(int count) => Repeat(count, i =>
+    {
+        int columns = count / 2;
+        return Group(BoardPiece.Draw(Troupe.Characters["hinoko"], "joy", .3), (i % columns - (columns - 1) / 2.0) * 66, (i / columns - .5) * 66, .66, i == count - 1 ? 8 : 0);
+    });
 
     private static string Rim(string colour, double width, string extra = "") =>
         Xml($"""<path d="{Hexagon(1.07)}" fill="none" stroke="{colour}" stroke-width="{width}" stroke-linejoin="round" stroke-linecap="round"{extra}/>""");

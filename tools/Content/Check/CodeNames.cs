@@ -14,7 +14,7 @@ public sealed partial class CodeNames(IReadOnlySet<string> texts, IReadOnlySet<s
     private static readonly string[] Unseen = ["Loop", "ON", "OFF", "Wait", "Chosen", "Duck"];
 
     /// <summary>Templates and pictures that are still to be made; the game does without them.</summary>
-    private static readonly string[] Unmade = ["PuzzleTutorial", "SpotTutorial.*"];
+    private static readonly string[] Unmade = ["SpotTutorial.*"];
 
     public static IEnumerable<string> ReadTexts(string file)
     {

@@ -31,7 +31,10 @@ public sealed class PuzzleScene : SceneBase
 
     private bool IsPracticeOver => stage is { Matcher.BlockMatching: true, Practice.FreeBattleUI.IsFreeBattleOver: true };
 
-    private bool IsOver => IsQuit || IsPracticeOver || stage.End.ClearState is EClearState.ClearWait or EClearState.LostWait;
+    private bool IsOver => IsQuit || IsPracticeOver || (stage.Tutorial is not { ShowResult: false } && stage.End.ClearState is EClearState.ClearWait or EClearState.LostWait);
+
+    /// <summary>The player has seen how the battle went; a lesson has a word to add.</summary>
+    public bool IsResultRead { get; private set; }
 
     /// <summary>Asks the server for a battle, and leaves for it. When it is refused, the server has said why.</summary>
     public static IEnumerator<Wait?> CoEnter(SceneBase from, BattlePlan plan)
@@ -62,10 +65,10 @@ public sealed class PuzzleScene : SceneBase
     private IEnumerator<Wait?> CoBattle()
     {
         Prepare();
-        if (World.SceneArgument is not BattlePlan) yield return StartRoutine(report.CoOpen());
+        if (World.SceneArgument is not BattlePlan || stage.Tutorial is { ProcessBattleResult: true }) yield return StartRoutine(report.CoOpen());
         yield return Wait.Until(stage.IsGameReady);
         UIManager.FadeController?.StartState(FadeController.EState.FadeIn, false, FadeController.DEFAULT_SPEED);
-        yield return StartRoutine(CinemaController.CoShow(this, plan.Mission?.TalkBefore ?? 0, plan.UnitIds));
+        if (!stage.IsTutorial) yield return StartRoutine(CinemaController.CoShow(this, plan.Mission?.TalkBefore ?? 0, plan.UnitIds));
         yield return StartRoutine(CoIntroduce());
         stage.StartGame();
         hasStarted = true;
@@ -105,6 +108,11 @@ public sealed class PuzzleScene : SceneBase
         stage.BossPortrait.Grumble();
         stage.StartFirstSpawn();
         yield return Wait.While(() => stage.IsSettingUpGame);
+        if (stage.Tutorial is { } lesson)
+        {
+            while (!lesson.IsIntroDone) yield return null;
+            yield break;
+        }
         if (signs?.Intro is { } intro) yield return StartRoutine(intro.CoShow(stage));
         if (plan.Enemy.StageText is { Length: > 0 } chapter) signs?.Chapter?.Show(chapter, ChapterTime);
         yield return StartRoutine(CoCallStart());
@@ -133,11 +141,16 @@ public sealed class PuzzleScene : SceneBase
     {
         AudioManager.Instance.StopBGM();
         var score = stage.BattleResult.Score;
-        report.Reckon();
-        yield return StartRoutine(report.CoSend());
-        if (stage.BattleResult.IsVictory) yield return StartRoutine(CinemaController.CoShow(this, plan.Mission?.TalkAfter ?? 0, plan.UnitIds));
+        if (stage.Tutorial is not { ProcessBattleResult: false })
+        {
+            report.Reckon();
+            yield return StartRoutine(report.CoSend());
+        }
+        if (stage.BattleResult.IsVictory && !stage.IsTutorial) yield return StartRoutine(CinemaController.CoShow(this, plan.Mission?.TalkAfter ?? 0, plan.UnitIds));
         signs?.Result?.Show(stage, score);
         while (signs?.Result is { IsDone: false }) yield return null;
+        IsResultRead = true;
+        while (stage.Tutorial is { IsDone: false }) yield return null;
         if (report.IsRefused) yield return StartRoutine(report.CoLeave());
     }
 }

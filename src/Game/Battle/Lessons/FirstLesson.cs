@@ -1,0 +1,81 @@
+using Rokkaku.Game.Battle.Board;
+using Rokkaku.Game.Battle.Scene;
+using Rokkaku.Game.Framework.Audio;
+using Rokkaku.Platform.Objects;
+using static Rokkaku.Game.Battle.Lessons.LessonView;
+
+namespace Rokkaku.Game.Battle.Lessons;
+
+/// <summary>Moving pieces, groups, bombs; then a battle that can be lost as often as one likes.</summary>
+internal sealed class FirstLesson : Lesson
+{
+    private static readonly int[] First = [5, 4, 5, 3, 3, 2, 1, 2, 0, 0, 1, 1, 5, 1, 4, 0, 5, 4, 4, 3, 2, 5, 1, 2, 2, 1, 4, 1, 3, 3, 5, 5, 2, 0, 2, 1];
+    private static readonly int[] Second = [5, 4, 1, 2, 3, 2, 3, 2, 0, 3, 1, 1, 1, 0, 4, 0, 0, 4, 4, 3, 0, 4, 5, 2, 0, 4, 3, 1, 0, 3, 1, 5, 2, 4, 2, 1];
+
+    public FirstLesson(PuzzleTutorial rules) : base(rules)
+    {
+        (rules.SpawnList, rules.NoSkills, rules.FollowUpMult, rules.HoldsTime) = (First, true, 0, true);
+    }
+
+    protected override string Name => "Tutrial100";
+
+    public override IEnumerator<Wait?> Co()
+    {
+        yield return Do(CoBegin());
+        yield return Do(CoTell("0010"));
+        yield return Do(CoTell("0020", about: Spot.Villain));
+        yield return Do(CoTell("0030", about: Spot.Pair));
+        yield return Do(CoTell("0040", "lesson_four"));
+        yield return Do(CoMove("0010", (3, 5), (3, 3), (2, 1), (3, 1), (3, 2)));
+        yield return Wait.Seconds(1.7f);
+        yield return Do(CoTell("0050", about: Spot.Life));
+        yield return Do(CoTell("0060", "lesson_six"));
+        yield return Do(CoTell("0070"));
+        Refill(Second);
+        yield return Wait.Until(() => IsAtRest);
+        yield return Do(CoMove("0020", (4, 4), (2, 2), (2, 1), (1, 2), (3, 2), (4, 2), (2, 3)));
+        yield return Wait.Seconds(2.2f);
+        yield return Do(CoTell("0080", about: Spot.Life));
+        yield return Do(CoTryBomb());
+        yield return Do(CoTell("0110"));
+        yield return Do(CoTell("0120", about: Spot.Clock));
+        yield return Do(CoTell("0130", about: Spot.Villain));
+        yield return Do(CoFight());
+        Rules.ShowResult = true;
+        yield return Wait.Until(() => Stage.PuzzleScene?.IsResultRead != false);
+        yield return Do(CoTell("0140"));
+        yield return Do(CoTell("0145", "icon_coin"));
+        Rules.IsDone = true;
+    }
+
+    private IEnumerator<Wait?> CoTryBomb()
+    {
+        if (Array.Find(Stage.Board.HexList, static space => space.AssignedPiece is { PieceTypeData: { } type } && type.PieceTypeId == Board.Pieces.PieceType.StandardBombId) is not { } bomb) yield break;
+        yield return Do(CoTell("0090", "piece_bomb_thing"));
+        yield return Do(CoTell("0100"));
+        Ask("0030");
+        LetPlay();
+        Rules.BossImmunity = true;
+        (Rules.MoveSpace, Rules.FixedSwapSpace) = (bomb, bomb);
+        View?.Light(Stage, [], bomb, bomb);
+        while (bomb.AssignedPiece is { PieceTypeData.PieceTypeId: var type, IsPlayingPieceEffect: false } && type == Board.Pieces.PieceType.StandardBombId) yield return null;
+        View?.Praise();
+        Rules.BlockControl = true;
+        yield return Wait.Seconds(1.6f);
+        Rules.BossImmunity = false;
+    }
+
+    private IEnumerator<Wait?> CoFight()
+    {
+        Ask("0040");
+        Rules.HoldsTime = false;
+        for (RestartBattle(); ; RestartBattle())
+        {
+            yield return Do(CoPlayWhile(() => Stage.BossPortrait.Life > 0 && Stage.End.ClearState != EClearState.LostWait));
+            if (Stage.BossPortrait.Life == 0) yield break;
+            yield return Do(CoTell("0150"));
+            AudioManager.Instance.StopBGM();
+            Rules.PlayBgm(SoundId.BGM_05_Battle);
+        }
+    }
+}

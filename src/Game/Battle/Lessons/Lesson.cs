@@ -1,0 +1,119 @@
+using System.Numerics;
+using Rokkaku.Game.Battle.Board;
+using Rokkaku.Game.Battle.Scene;
+using Rokkaku.Platform.Objects;
+
+namespace Rokkaku.Game.Battle.Lessons;
+
+/// <summary>What all lessons are made of: words, a thing to do, a move that must be made.</summary>
+internal abstract class Lesson(PuzzleTutorial rules)
+{
+    /// <summary>The start of the names of its texts.</summary>
+    protected abstract string Name { get; }
+
+    protected PuzzleTutorial Rules => rules;
+
+    protected PuzzleStage Stage => rules.Stage;
+
+    protected LessonView? View => rules.View;
+
+    protected bool IsAtRest => Stage.Spawner.SpawnState == ESpawnState.Wait && Stage.TimeOver.IsBoardStill();
+
+    public abstract IEnumerator<Wait?> Co();
+
+    protected Routine Do(IEnumerator<Wait?> steps) => rules.StartRoutine(steps);
+
+    /// <summary>The title, and then the board is there.</summary>
+    protected IEnumerator<Wait?> CoBegin()
+    {
+        Hold();
+        yield return Wait.Until(() => Stage.IsGameReady() && !Stage.IsSettingUpGame);
+        if (View is { } view) yield return Do(view.CoTitle(Name + "Title", Name + "TitleSub"));
+        rules.IsIntroDone = true;
+        yield return Wait.Until(() => Stage.End.ClearState == EClearState.Playing);
+    }
+
+    /// <summary>The board stands still until the player has read it.</summary>
+    /// <param name="text">The number of the text.</param>
+    /// <param name="picture">Hangs above the words.</param>
+    /// <param name="about">What lights up meanwhile.</param>
+    protected IEnumerator<Wait?> CoTell(string text, string picture = "", LessonView.Spot about = LessonView.Spot.None)
+    {
+        if (View is not { } view) yield break;
+        rules.PauseGame = true;
+        yield return Do(view.CoTell($"{Name}Text{text}", picture, about));
+        rules.PauseGame = false;
+    }
+
+    protected void Ask(string text) => View?.Ask($"{Name}ToDo{text}");
+
+    /// <summary>Nothing matches, and nobody may touch the board.</summary>
+    protected void Hold()
+    {
+        (rules.BlockControl, rules.MoveSpace, rules.FixedSwapSpace) = (true, null, null);
+        Stage.Loans.MatchingBlocked.Own = true;
+        if (Stage.Hand.IsDraggingSpace) Stage.Hand.CancelDrag();
+        View?.Unlight();
+    }
+
+    protected void LetPlay()
+    {
+        (rules.BlockControl, rules.MoveSpace, rules.FixedSwapSpace) = (false, null, null);
+        Stage.Loans.MatchingBlocked.Own = false;
+    }
+
+    /// <summary>One piece has to go to one place, beside those that light up.</summary>
+    protected IEnumerator<Wait?> CoMove(string text, (int X, int Y) from, (int X, int Y) to, params (int X, int Y)[] beside)
+    {
+        Ask(text);
+        LetPlay();
+        var group = beside.Select(At).ToArray();
+        (rules.MoveSpace, rules.FixedSwapSpace) = (At(from), At(to));
+        View?.Light(Stage, group, rules.MoveSpace, rules.FixedSwapSpace);
+        while (!Stage.Combos.IsInComboList(rules.FixedSwapSpace)) yield return null;
+        (rules.BlockControl, rules.MoveSpace, rules.FixedSwapSpace) = (true, null, null);
+        View?.Praise();
+    }
+
+    protected void Refill(int[] board)
+    {
+        Hold();
+        Stage.Spawner.SetRespawnList(board);
+    }
+
+    /// <summary>What the player is shown to do, as long as something is so.</summary>
+    protected IEnumerator<Wait?> CoPlayWhile(Func<bool> goesOn)
+    {
+        LetPlay();
+        while (goesOn())
+        {
+            if (!Stage.Hand.IsDraggingSpace && IsAtRest && Stage.Hint.GetAutoMatchSuggestion(out var best, out var place) is { Count: > 0 } && best is not null && place is not null) View?.Show(best, place);
+            else View?.HideHand();
+            yield return null;
+        }
+        View?.Unlight();
+    }
+
+    protected void RestartBattle()
+    {
+        Stage.End.StartGame();
+        Stage.BossPortrait.SetLife(Stage.BossPortrait.MaxLife);
+        Stage.Clock.SetBattleTime(Stage.Clock.MaxBattleTime);
+        Stage.Clock.TakeTimeUp();
+    }
+
+    /// <summary>The villain's life runs out by itself: this time it isn't about him.</summary>
+    protected IEnumerator<Wait?> CoDrain(Func<bool> until)
+    {
+        const ulong drop = 100;
+        rules.BossImmunity = false;
+        while (!until())
+        {
+            var life = Stage.BossPortrait.Life;
+            if (life > 0) Stage.BossPortrait.SetLife(life > drop ? life - drop : 0);
+            yield return null;
+        }
+    }
+
+    private HexSpace At((int X, int Y) place) => Stage.Board.GetSpaceAt(new Vector2(place.X, place.Y), true)!;
+}

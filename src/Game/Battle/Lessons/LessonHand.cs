@@ -1,0 +1,61 @@
+using System.Numerics;
+using Rokkaku.Game.Framework;
+using Rokkaku.Platform.Objects;
+
+namespace Rokkaku.Game.Battle.Lessons;
+
+/// <summary>A long stick with a hand at its end: it taps a piece twice, glides to its goal, rests, and begins again. The other end stays in the teacher's hand.</summary>
+public sealed class LessonHand : EngineBehaviour
+{
+    private const float TapTime = 0.6f, GlideTime = 0.8f, RestTime = 0.4f, TapDepth = 9;
+
+    /// <summary>Where the teacher holds it.</summary>
+    public Node? Grip;
+
+    /// <summary>They show the way.</summary>
+    public Node?[] Steps = [];
+
+    private Vector3 from, to;
+    private float time;
+
+    public void Guide(Vector3 start, Vector3 goal)
+    {
+        if (Node.IsActiveSelf && (start, goal) == (from, to)) return;
+        (from, to, time) = (start, goal, 0);
+        Node.SetActive(true);
+        for (var i = 0; i < Steps.Length; i++) ShowStep(Steps[i], 0.34f + (0.115f * i));
+        Place();
+    }
+
+    public void Rest()
+    {
+        Node.SetActive(false);
+        foreach (var step in Steps) step?.SetActive(false);
+    }
+
+    protected override void LateUpdate()
+    {
+        time = (time + World.RawDeltaTime) % (TapTime + GlideTime + RestTime);
+        Place();
+    }
+
+    private void Place()
+    {
+        var way = Math.Clamp((time - TapTime) / GlideTime, 0, 1);
+        var tap = time < TapTime ? MathF.Abs(MathF.Sin(time / TapTime * 2 * MathF.PI)) * TapDepth : 0;
+        var at = Vector3.Lerp(from, to, way * way * (3 - (2 * way)));
+        Node.Position = at with { Y = at.Y - tap, Z = Node.Position.Z };
+        if (Grip is null) return;
+        var stick = Grip.Position - Node.Position;
+        Node.LocalRotation = Quaternion.CreateFromAxisAngle(Vector3.UnitZ, MathF.Atan2(stick.X, -stick.Y));
+    }
+
+    private void ShowStep(Node? step, float share)
+    {
+        var way = to - from;
+        step?.SetActive(way.Length() > 1);
+        if (step is null) return;
+        step.Position = Vector3.Lerp(from, to, share) with { Z = step.Position.Z };
+        step.LocalRotation = Quaternion.CreateFromAxisAngle(Vector3.UnitZ, MathF.Atan2(-way.X, way.Y));
+    }
+}

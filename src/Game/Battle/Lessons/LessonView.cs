@@ -1,0 +1,154 @@
+using Rokkaku.Game.Battle.Board;
+using Rokkaku.Game.Battle.Scene;
+using Rokkaku.Game.Framework;
+using Rokkaku.Game.Framework.Audio;
+using Rokkaku.Game.Server;
+using Rokkaku.Platform.Animation;
+using Rokkaku.Platform.Objects;
+using Rokkaku.Platform.Ui;
+
+namespace Rokkaku.Game.Battle.Lessons;
+
+/// <summary>The teacher, what she says, and what she points at. She is seven and has borrowed the glasses.</summary>
+public sealed class LessonView : EngineBehaviour
+{
+    private const float TitleTime = 2, PraiseTime = 1.1f, HoldTint = 0.35f;
+
+    /// <summary>The sheet with the name of the lesson.</summary>
+    public Node? Card;
+    public Label? Title, Subtitle;
+
+    /// <summary>She comes near to explain; the picture hangs on strings.</summary>
+    public Node? Words, Dark, PictureCard;
+    public Label? Text;
+    public Image? Picture;
+
+    /// <summary>She stands aside while there is something to do.</summary>
+    public Node? Task, Good;
+    public Label? TaskText;
+    public Image? Teacher;
+
+    /// <summary>In the order of the enumeration, from the villain on.</summary>
+    public Node?[] Spots = [];
+    public LitWindows? Windows;
+    public Node?[] Rims = [];
+    public Node? Aim;
+    public LessonHand? Hand;
+
+    private bool isRead;
+    private PuzzleStage? stage;
+
+    public enum Spot { None, Villain, Pair, Leader, Life, Clock, Flags }
+
+    private enum Button { Ok }
+
+    public IEnumerator<Wait?> CoTitle(string title, string subtitle)
+    {
+        Title?.Text = AppText.Common(title);
+        Subtitle?.Text = AppText.Common(subtitle);
+        Card?.SetActive(true);
+        PlaySound(SoundId.SE_0520_Ready);
+        yield return Wait.Seconds(TitleTime);
+        Card?.SetActive(false);
+    }
+
+    /// <summary>Until the player has understood.</summary>
+    public IEnumerator<Wait?> CoTell(string text, string picture, Spot about)
+    {
+        Task?.SetActive(false);
+        Unlight();
+        Point(about);
+        Text?.Text = AppText.Common(text);
+        PictureCard?.SetActive(picture != "");
+        Picture.Show(picture);
+        Dark?.SetActive(about == Spot.None);
+        Words?.SetActive(true);
+        PlaySound(SoundId.SE_1220_TalkCutIn2);
+        isRead = Words is null;
+        BackKey.Of(World).SignOn(this);
+        while (!isRead) yield return null;
+        BackKey.Of(World).SignOff(this);
+        Words?.SetActive(false);
+        Unlight();
+    }
+
+    public void Ask(string text)
+    {
+        TaskText?.Text = AppText.Common(text);
+        Task?.SetActive(false);
+        Task?.SetActive(true);
+    }
+
+    public void Point(Spot spot)
+    {
+        for (var i = 0; i < Spots.Length; i++) Spots[i]?.SetActive(i == (int)spot - 1);
+    }
+
+    /// <summary>Everything else steps back: these wait, one has to come from here to there.</summary>
+    public void Light(PuzzleStage stage, HexSpace[] group, HexSpace from, HexSpace to)
+    {
+        this.stage = stage;
+        HexSpace[] lit = [.. group, from];
+        Windows?.Node.SetActive(true);
+        Windows?.Light(stage.Board.HexList.Select(space => (space.Node.Position, lit.Contains(space) || space == to)));
+        for (var i = 0; i < Rims.Length; i++)
+        {
+            Rims[i]?.SetActive(i < lit.Length);
+            if (i < lit.Length) Put(Rims[i], lit[i]);
+        }
+        Aim?.SetActive(true);
+        Put(Aim, to);
+        Hand?.Guide(from.Node.Position, to.Node.Position);
+    }
+
+    /// <summary>The hand alone, for somebody who could do it by now.</summary>
+    public void Show(HexSpace from, HexSpace to) => Hand?.Guide(from.Node.Position, to.Node.Position);
+
+    public void HideHand() => Hand?.Rest();
+
+    public void Unlight()
+    {
+        Point(Spot.None);
+        Windows?.Node.SetActive(false);
+        foreach (var rim in Rims) rim?.SetActive(false);
+        Aim?.SetActive(false);
+        Hand?.Rest();
+    }
+
+    /// <summary>Well done: she jumps, and her glasses slip.</summary>
+    public void Praise()
+    {
+        Unlight();
+        StartRoutine(CoPraise());
+    }
+
+    protected override void Created()
+    {
+        Bind<Button>(Node, _ => isRead = true);
+        // She also explains while the game's time stands.
+        foreach (var animator in Node.GetAllInChildren<Animator>(includeInactive: true)) animator.IsUnscaled = true;
+        foreach (var player in Node.GetAllInChildren<ClipPlayer>(includeInactive: true)) player.IsUnscaled = true;
+        Unlight();
+    }
+
+    protected override void Update()
+    {
+        if (Words is { IsActiveSelf: true } && InputManager.IsBackKeyFor(this)) isRead = true;
+        // Whoever holds the piece sees where it goes.
+        if (Windows is { IsActive: true } && stage is not null) Windows.Tint = Windows.Tint with { A = stage.Hand.IsDraggingSpace ? HoldTint : 0.78f };
+    }
+
+    private IEnumerator<Wait?> CoPraise()
+    {
+        Task?.SetActive(false);
+        PlaySound(SoundId.SE_0150_Happy);
+        Good?.SetActive(true);
+        yield return Wait.Seconds(PraiseTime);
+        Good?.SetActive(false);
+    }
+
+    private static void Put(Node? sign, HexSpace space)
+    {
+        if (sign is not null) sign.Position = space.Node.Position with { Z = sign.Position.Z };
+    }
+}

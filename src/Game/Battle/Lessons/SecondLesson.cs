@@ -1,0 +1,67 @@
+using Rokkaku.Game.Battle.Board;
+using Rokkaku.Game.Battle.Scene;
+using Rokkaku.Platform.Objects;
+using static Rokkaku.Game.Battle.Lessons.LessonView;
+
+namespace Rokkaku.Game.Battle.Lessons;
+
+/// <summary>The fever: fill the flags, let pieces grow, and strike once.</summary>
+internal sealed class SecondLesson : Lesson
+{
+    private static readonly int[] First = [5, 4, 5, 3, 3, 2, 1, 0, 3, 2, 0, 1, 5, 0, 0, 1, 3, 4, 4, 1, 2, 3, 0, 2, 2, 4, 5, 1, 3, 3, 5, 5, 2, 4, 0, 1];
+    private static readonly int[] Second = [0, 0, 5, 3, 3, 2, 1, 2, 3, 4, 1, 0, 5, 4, 0, 2, 0, 4, 4, 3, 0, 0, 1, 2, 2, 0, 2, 1, 3, 3, 5, 0, 2, 4, 0, 1];
+
+    public SecondLesson(PuzzleTutorial rules) : base(rules)
+    {
+        (rules.NoSkills, rules.NoBombs, rules.BossImmunity, rules.AllowRot, rules.HoldsTime) = (true, true, true, false, true);
+    }
+
+    protected override string Name => "Tutrial200";
+
+    private bool IsFever => Stage.Fever.IsFollowUpTime && !Stage.View.Fever.IsFeverStartShowing;
+
+    public override IEnumerator<Wait?> Co()
+    {
+        yield return Do(CoBegin());
+        yield return Do(CoTell("0010"));
+        while (Stage.Fever.FollowUpCounter > Stage.Rules.FollowUpActiveCount / 2)
+        {
+            Stage.Fever.CountFollowUpGauge(1, null, default, 1, false, false);
+            yield return null;
+        }
+        yield return Do(CoTell("0011", about: Spot.Flags));
+        yield return Do(CoTell("0012"));
+        Ask("0010");
+        Rules.FollowUpMult = 2;
+        yield return Do(CoPlayWhile(() => !IsFever));
+        (Rules.FollowUpMult, Rules.HoldsFever) = (1, true);
+        Hold();
+        yield return Do(CoTell("0013", "hinoko_totem_grown"));
+        yield return Do(CoTell("0014"));
+        Refill(First);
+        yield return Wait.Until(() => IsAtRest);
+        yield return Do(CoMove("0020", (4, 3), (2, 3), (1, 1), (1, 2), (2, 2)));
+        yield return Wait.Seconds(1.5f);
+        yield return Do(CoTell("0015", "hinoko_piece_grown"));
+        yield return Do(CoTell("0016"));
+        Refill(Second);
+        yield return Wait.Until(() => IsAtRest);
+        yield return Do(CoMove("0030", (4, 2), (3, 2), (2, 2), (2, 3), (3, 3)));
+        yield return Wait.Seconds(1.5f);
+        yield return Do(CoTell("0017", "hinoko_piece_grown_large"));
+        yield return Do(CoTell("0018", about: Spot.Flags));
+        yield return Do(CoTell("0019"));
+        Ask("0040");
+        Stage.Queue.SetSpawnList([.. Enumerable.Repeat(new SpawnChara(Stage.MainCharaInfo), 15)]);
+        Rules.HoldsFever = false;
+        yield return Do(CoPlayWhile(() => Stage.Fever.IsFollowUpTime || Stage.FeverEnd.IsWaitFollowUpEnd));
+        Hold();
+        View?.Praise();
+        yield return Do(CoDrain(() => Stage.End.ClearState is EClearState.ClearPrepare or EClearState.Clear or EClearState.ClearWait));
+        yield return Do(CoTell("0020"));
+        Rules.ShowResult = true;
+        yield return Wait.Until(() => Stage.PuzzleScene?.IsResultRead != false);
+        yield return Do(CoTell("0021", "icon_friends"));
+        Rules.IsDone = true;
+    }
+}

@@ -1,0 +1,81 @@
+using Rokkaku.Game.Battle.Board;
+using Rokkaku.Game.Battle.Scene;
+using Rokkaku.Game.Battle.Skills;
+using Rokkaku.Platform.Objects;
+using static Rokkaku.Game.Battle.Lessons.LessonView;
+
+namespace Rokkaku.Game.Battle.Lessons;
+
+/// <summary>The leader's skill, in the middle of a fever, and the rush that time left over brings.</summary>
+internal sealed class ThirdLesson : Lesson
+{
+    private static readonly int[] First = [5, 4, 0, 3, 3, 2, 1, 0, 4, 0, 4, 1, 5, 2, 0, 2, 3, 4, 4, 1, 0, 5, 1, 2, 2, 4, 0, 1, 3, 3, 5, 5, 2, 4, 0, 1];
+
+    public ThirdLesson(PuzzleTutorial rules) : base(rules)
+    {
+        (rules.SpawnList, rules.FollowUpMult, rules.AllowRush, rules.HoldsTime, rules.BossImmunity) = (First, 1.7f, true, true, true);
+    }
+
+    protected override string Name => "Tutrial400";
+
+    public override IEnumerator<Wait?> Co()
+    {
+        yield return Do(CoBegin());
+        Stage.Fever.CountFollowUpGauge((int)Stage.Rules.FollowUpActiveCount + 1, null, default, 1, false, false);
+        Stage.Fever.TryStartFollowUp(false);
+        yield return Wait.Seconds(0.3f);
+        yield return Wait.Until(() => !Stage.View.Fever.IsFeverStartShowing);
+        Rules.HoldsFever = true;
+        yield return Do(CoTell("0010"));
+        yield return Do(CoTell("0020", about: Spot.Leader));
+        while (Stage.Skills.GetPlayerSkill(0) is { } skill && Stage.Gauges.SkillCount[0] < skill.SkillActivateCount)
+        {
+            Stage.Gauges.AddSkillGauge(ECharaRank.Main, 2, true);
+            yield return null;
+        }
+        yield return Do(CoTell("0030", about: Spot.Leader));
+        yield return Do(CoUseSkill());
+        yield return Do(CoTell("0040", "hinoko_totem_grown"));
+        yield return Do(CoTell("0050"));
+        Ask("0020");
+        Rules.HoldsFever = false;
+        yield return Do(CoPlayWhile(() => Stage.Fever.IsFollowUpTime || Stage.FeverEnd.IsWaitFollowUpEnd));
+        View?.Praise();
+        Rules.HoldsTime = false;
+        yield return Do(CoDrain(() => Stage.Rush.IsRushTime));
+        yield return Wait.Until(() => Stage.End.ClearState == EClearState.Playing);
+        yield return Wait.Seconds(1);
+        yield return Do(CoExplainRush());
+        Ask("0030");
+        LetPlay();
+        Rules.ShowResult = true;
+        yield return Wait.Until(() => Stage.PuzzleScene?.IsResultRead != false);
+        yield return Do(CoTell("0090", "icon_coin"));
+        yield return Do(CoTell("0100"));
+        Rules.IsDone = true;
+    }
+
+    private IEnumerator<Wait?> CoUseSkill()
+    {
+        Ask("0010");
+        Rules.BlockSkills = false;
+        View?.Point(Spot.Leader);
+        while (!Stage.Skills.IsAnySkillActive) yield return null;
+        View?.Unlight();
+        Stage.Loans.MatchingBlocked.Own = false;
+        while (Stage.Skills.IsAnySkillActive) yield return null;
+        View?.Praise();
+        yield return Wait.Seconds(0.8f);
+    }
+
+    /// <summary>All of it stands still meanwhile.</summary>
+    private IEnumerator<Wait?> CoExplainRush()
+    {
+        var pace = Rules.World.TimeScale;
+        Rules.World.TimeScale = 0;
+        yield return Do(CoTell("0060"));
+        yield return Do(CoTell("0070"));
+        yield return Do(CoTell("0080", about: Spot.Villain));
+        Rules.World.TimeScale = pace;
+    }
+}
