@@ -5,6 +5,7 @@ using Rokkaku.Game.Characters;
 using Rokkaku.Game.Framework;
 using Rokkaku.Game.Framework.Ui;
 using Rokkaku.Platform.Objects;
+using Rokkaku.Platform.Ui;
 using Rokkaku.Platform.Windowing;
 
 namespace Rokkaku.Content;
@@ -35,9 +36,12 @@ internal sealed class Finger(World world)
     /// <summary>Reads what is said, and taps on.</summary>
     private void Listen()
     {
+        // A move that somebody interrupts is over.
+        if (step is > 0 and < Steps) world.Input.Touch(touch, TouchPhase.Ended, At(0));
+        step = 0;
         var time = ++listened % Reading;
-        if (time == 0) from = to = world.Find<LessonView>()?.Node.FindDeep("Ok")?.Get<ButtonBase>();
-        var place = from is ButtonBase ? At(0) : new Vector2(world.Screen.Width, world.Screen.Height) / 2;
+        if (time == 0) from = to = world.Find<LessonView>()?.Node.FindDeep("Ok")?.Get<Selectable>();
+        var place = from is Selectable ? At(0) : new Vector2(world.Screen.Width, world.Screen.Height) / 2;
         if (time == 0) world.Input.Touch(++touch, TouchPhase.Began, place);
         if (time == 1 && listened > 1) world.Input.Touch(touch, TouchPhase.Ended, place);
     }
@@ -45,6 +49,7 @@ internal sealed class Finger(World world)
     private void Choose(PuzzleStage stage)
     {
         if (stage.Tutorial is { MoveSpace: { } only, FixedSwapSpace: { } goal }) (from, to) = (only, goal);
+        else if (stage.Tutorial is { BlockControl: true, BlockSkills: false }) from = to = stage.View.Skills.SkillButton[0];
         else if ((FindHelp() ?? FindFullSkill(stage)) is { } button) (from, to) = (button, button);
         else if (stage.Fever.IsFollowUpTime) ChooseGrowth(stage);
         else TakeHint(stage);

@@ -17,7 +17,7 @@ internal static class LessonScreen
         new("rim", Rim(Lit, 15), Cell),
         new("aim", Light.Glow(Hexagon(1.1), Aim, 13, .95, 7) + Rim("#FFFDF4", 17) + Rim("#E8924A", 4.6, """ stroke-dasharray="11 12" """), (-84, -84, 84, 84)),
         new("step", Paper.Cut(RoundPolygon([(-15, 9), (0, -7), (15, 9), (15, 19), (0, 4), (-15, 19)], 2.4), Lit, 1.8, "#C98E62", shadow: (3, 3, .4)), (-24, -16, 24, 30)),
-        new("light", Light.Glow(RoundBox(-60, -60, 120, 120, 30), Aim, 12, .9, 6) + Xml($"""<path d="{RoundBox(-60, -60, 120, 120, 30)}" fill="none" stroke="#FFFDF4" stroke-width="8"/>"""), (-104, -104, 104, 104)),
+        new("light", Frame(), (-104, -104, 104, 104)),
         new("balloon", Speech.Balloon(318, 112, [], (-70, 40)), (-86, -36, 354, 148)),
         new("words", Speech.Balloon(588, 190, [], (150, 246)), (-36, -36, 624, 286)),
         new("four", Together(4), (-70, -70, 70, 70)),
@@ -44,6 +44,13 @@ internal static class LessonScreen
         int columns = count / 2;
         return Group(BoardPiece.Draw(Troupe.Characters["hinoko"], "joy", .3), (i % columns - (columns - 1) / 2.0) * 66, (i / columns - .5) * 66, .66, i == count - 1 ? 8 : 0);
     });
+
+    /// <summary>A ring of light around what she talks about.</summary>
+    private static string Frame()
+    {
+        string Ring(string colour, double width) => Xml($"""<path d="{RoundBox(-60, -60, 120, 120, 30)}" fill="none" stroke="{colour}" stroke-width="{width}"/>""");
+        return Light.Blur(Ring(Aim, 24), (-76, -76, 76, 76), 8) + Ring("#FFFDF4", 8) + Ring("#E8924A", 3);
+    }
 
     private static string Rim(string colour, double width, string extra = "") =>
         Xml($"""<path d="{Hexagon(1.07)}" fill="none" stroke="{colour}" stroke-width="{width}" stroke-linejoin="round" stroke-linecap="round"{extra}/>""");

@@ -41,8 +41,9 @@ internal sealed class FirstLesson : Lesson
         yield return Do(CoTell("0120", about: Spot.Clock));
         yield return Do(CoTell("0130", about: Spot.Villain));
         yield return Do(CoFight());
+        View?.Praise();
         Rules.ShowResult = true;
-        yield return Wait.Until(() => Stage.PuzzleScene?.IsResultRead != false);
+        while (Stage.PuzzleScene is { IsResultRead: false }) yield return null;
         yield return Do(CoTell("0140"));
         yield return Do(CoTell("0145", "icon_coin"));
         Rules.IsDone = true;

@@ -45,7 +45,7 @@ internal abstract class Lesson(PuzzleTutorial rules)
         rules.PauseGame = false;
     }
 
-    protected void Ask(string text) => View?.Ask($"{Name}ToDo{text}");
+    protected void Ask(string text, bool isHigh = false) => View?.Ask($"{Name}ToDo{text}", isHigh);
 
     /// <summary>Nothing matches, and nobody may touch the board.</summary>
     protected void Hold()

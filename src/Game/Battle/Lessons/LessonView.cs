@@ -1,3 +1,4 @@
+using System.Numerics;
 using Rokkaku.Game.Battle.Board;
 using Rokkaku.Game.Battle.Scene;
 using Rokkaku.Game.Framework;
@@ -12,7 +13,7 @@ namespace Rokkaku.Game.Battle.Lessons;
 /// <summary>The teacher, what she says, and what she points at. She is seven and has borrowed the glasses.</summary>
 public sealed class LessonView : EngineBehaviour
 {
-    private const float TitleTime = 2, PraiseTime = 1.1f, HoldTint = 0.35f;
+    private const float TitleTime = 2, PraiseTime = 1.1f, HoldTint = 0.35f, HighTask = 176;
 
     /// <summary>The sheet with the name of the lesson.</summary>
     public Node? Card;
@@ -72,8 +73,12 @@ public sealed class LessonView : EngineBehaviour
         Unlight();
     }
 
-    public void Ask(string text)
+    /// <summary>Stands aside with something to do.</summary>
+    /// <param name="text">The name of the text.</param>
+    /// <param name="isHigh">She leaves the cards below free.</param>
+    public void Ask(string text, bool isHigh = false)
     {
+        Task?.LocalPosition = new Vector3(0, isHigh ? HighTask : 0, 0);
         TaskText?.Text = AppText.Common(text);
         Task?.SetActive(false);
         Task?.SetActive(true);

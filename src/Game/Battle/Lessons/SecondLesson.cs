@@ -60,7 +60,7 @@ internal sealed class SecondLesson : Lesson
         yield return Do(CoDrain(() => Stage.End.ClearState is EClearState.ClearPrepare or EClearState.Clear or EClearState.ClearWait));
         yield return Do(CoTell("0020"));
         Rules.ShowResult = true;
-        yield return Wait.Until(() => Stage.PuzzleScene?.IsResultRead != false);
+        while (Stage.PuzzleScene is { IsResultRead: false }) yield return null;
         yield return Do(CoTell("0021", "icon_friends"));
         Rules.IsDone = true;
     }

@@ -49,7 +49,7 @@ internal sealed class ThirdLesson : Lesson
         Ask("0030");
         LetPlay();
         Rules.ShowResult = true;
-        yield return Wait.Until(() => Stage.PuzzleScene?.IsResultRead != false);
+        while (Stage.PuzzleScene is { IsResultRead: false }) yield return null;
         yield return Do(CoTell("0090", "icon_coin"));
         yield return Do(CoTell("0100"));
         Rules.IsDone = true;
@@ -57,7 +57,7 @@ internal sealed class ThirdLesson : Lesson
 
     private IEnumerator<Wait?> CoUseSkill()
     {
-        Ask("0010");
+        Ask("0010", isHigh: true);
         Rules.BlockSkills = false;
         View?.Point(Spot.Leader);
         while (!Stage.Skills.IsAnySkillActive) yield return null;
