@@ -15,7 +15,7 @@ internal static class LessonScreen
     public static Scene Scene() => new([.. BattleScreen.Scene(.3, .62).Layers,
         new("dimmed", Light.Dimmed(640, .6)),
         new("rim", Rim(Lit, 15), Cell),
-        new("aim", Light.Glow(Hexagon(1.1), Aim, 13, .95, 7) + Rim("#FFFDF4", 17) + Rim("#E8924A", 4.6, """ stroke-dasharray="11 12" """), (-84, -84, 84, 84)),
+        new("aim", Light.Blur(Rim(Aim, 30), (-70, -70, 70, 70), 9) + Rim("#FFFDF4", 17) + Rim("#E8924A", 4.6, """ stroke-dasharray="11 12" """), (-84, -84, 84, 84)),
         new("step", Paper.Cut(RoundPolygon([(-15, 9), (0, -7), (15, 9), (15, 19), (0, 4), (-15, 19)], 2.4), Lit, 1.8, "#C98E62", shadow: (3, 3, .4)), (-24, -16, 24, 30)),
         new("light", Frame(), (-104, -104, 104, 104)),
         new("balloon", Speech.Balloon(318, 112, [], (-70, 40)), (-86, -36, 354, 148)),
