@@ -9,6 +9,7 @@ public static class PageBook
     private sealed record Part(Box Field, Func<string> Draw);
 
     private static readonly Box Window = (-8, -34, CharacterWindow.Width + 8, CharacterWindow.Height + 10);
+    private static readonly Box Card = (-26, -22, Journeys.Width + 26, 286);
     private static readonly Box Door = (-16, -44, MenuDoors.Width + 16, MenuDoors.Height + 24);
 
     private static readonly OrderedDictionary<string, Part> Parts = new()
@@ -50,6 +51,29 @@ public static class PageBook
         ["stamp_paw_wet"] = Round(140, () => StampCard.Stamped(true)),
         ["paw_print"] = Round(24, () => StampCard.Pawprint(8)),
 
+        ["wood_shelf"] = new((-14, -12, 214, 30), DressingRoom.Shelf),
+        ["measure"] = new((-46, -344, 172, 20), DressingRoom.Measure),
+        ["measure_arm"] = new((-36, -40, 118, 18), DressingRoom.MeasureArm),
+        ["level_flap"] = new((-16, -14, 288, 202), DressingRoom.Flap),
+        ["hat_brim_back"] = new((-340, -44, 340, 56), () => DressingRoom.Brim().Behind),
+        ["hat_brim"] = new((-340, -12, 340, 56), () => DressingRoom.Brim().Before),
+        ["present_lid"] = new((-108, -100, 108, 18), DressingRoom.Lid),
+        ["bookmark"] = new((-24, -8, 24, 222), DressingRoom.Bookmark),
+
+        ["postcard_pond"] = new(Card, () => Journeys.Postcard(Journeys.Pond())),
+        ["postcard_pond_back"] = new(Card, () => Journeys.Postcard(Journeys.Pond(), true)),
+        ["postcard_shore"] = new(Card, () => Journeys.Postcard(Journeys.Shore())),
+        ["postcard_shore_back"] = new(Card, () => Journeys.Postcard(Journeys.Shore(), true)),
+        ["postcard_free"] = new((-22, -18, Journeys.Width + 22, 134), () => Journeys.Blank(true)),
+        ["postcard_locked"] = new((-22, -18, Journeys.Width + 22, 134), () => Journeys.Blank(false)),
+        ["suitcase"] = new((-52, -66, 52, 12), Journeys.Suitcase),
+        ["tower_floor"] = new((-24, -10, 360, 70), () => Journeys.Floor(false)),
+        ["tower_floor_climbed"] = new((-24, -10, 360, 70), () => Journeys.Floor(true)),
+        ["tower_flap_left"] = new((-54, -28, 10, 262), () => Journeys.Flap(-1)),
+        ["tower_flap_right"] = new((-10, -28, 54, 262), () => Journeys.Flap(1)),
+        ["bun"] = Round(96, () => Journeys.Bun(false)),
+        ["bun_baked"] = Round(96, () => Journeys.Bun(true)),
+
         ["toy_money"] = Round(72, () => Wares.ToyMoney()),
         ["paper_boat_back"] = new((-110, -126, 110, 24), () => Wares.PaperBoat().Behind),
         ["paper_boat"] = new((-110, -66, 110, 24), () => Wares.PaperBoat().Before),
@@ -59,6 +83,15 @@ public static class PageBook
     {
         foreach (var (name, panel) in Panels)
         {
+            foreach (bool isLit in (bool[])[false, true])
+            {
+                string ending = isLit ? "_lit" : "";
+                Parts[$"mirror_{name}{ending}"] = new((-40, -36, 340, 268), () => DressingRoom.Mirror(panel, isLit));
+                Parts[$"growth_row_{name}{ending}"] = new((-34, -32, 646, 114), () => DressingRoom.Row(panel, isLit));
+                Parts[$"loudspeaker_{name}{ending}"] = new((-26, -24, 172, 324), () => Journeys.Loudspeaker(panel, isLit));
+            }
+            Parts[$"wisp_{name}"] = Round(84, () => DressingRoom.Wisp(panel));
+            Parts[$"book_tab_{name}"] = new((-8, -8, 148, 54), () => DressingRoom.Divider(panel.Base));
             Parts[$"window_sign_{name}"] = Round(32, () => CharacterWindow.Sign(panel));
             foreach (int rank in Enumerable.Range(1, Ranks.Highest))
                 Parts[$"window_{name}_{rank}"] = new(Window, () => CharacterWindow.Ground(panel, rank));

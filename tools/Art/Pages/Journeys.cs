@@ -1,0 +1,86 @@
+using Rokkaku.Art.Scenery;
+
+namespace Rokkaku.Art.Pages;
+
+/// <summary>Postcards from those who are away, 588 wide; the tower of paper; what stands in a contest.</summary>
+internal static class Journeys
+{
+    public const double Width = 588;
+    private const string Brick = "#F3E2C4", Ground = "#B98A5A";
+
+    /// <summary>With a picture in it and a bar below for its name.</summary>
+    public static string Postcard(string picture, bool isBack = false, double height = 260, double bar = 62)
+    {
+        Outline card = RoundBox(0, 0, Width, height, 18), view = RoundBox(12, 12, Width - 24, height - bar - 12, 12);
+        return (isBack ? Light.Glow(card, "#FFC94A", 10, 1, 6) : "") + Paper.Cut(card, "#FFFBF0", 3, Paper.NoLine, shadow: (6, 7, .45), edgeColour: isBack ? "#FFE48A" : Edge)
+            + Clip(view, picture) + Pencil.Inside(view, "#8E7A5E", 1.4, 1, .5, 3, 7);
+    }
+
+    /// <summary>One that nobody has written yet.</summary>
+    public static string Blank(bool isFree, double height = 110) =>
+        Paper.Cut(RoundBox(0, 0, Width, height, 18), isFree ? "#FBF3E2" : "#DDD0BA", 3, Paper.NoLine, shadow: isFree ? (5, 6, .4) : (2, 3, .4), lit: .3, dim: .04)
+            + Xml($"""<path d="{RoundBox(12, 12, Width - 24, height - 24, 12)}" fill="none" stroke="{(isFree ? Ground : "#A08F7C")}" stroke-width="2.2" stroke-dasharray="9 7" stroke-linecap="round"/>""");
+
+    public static string Pond() => Light.Radial(420, 40, 430, [(0, "#FFF3CF"), (.4, "#F8D9A4"), (1, "#B9D3C6")], 0, 0, Width, 210) + Hanging.Cloud(96, 50, .8) + Hanging.Cloud(300, 34, .6)
+        + Paper.Cut(Blob([(-10, 92, 1), (90, 76), (220, 86), (380, 72), (600, 90, 1), (600, 130, 1), (-10, 130, 1)]), "#9CBB8E", 1.8, crayon: .2)
+        + Landscape.House(70, 92, .9, "#F3E2C4", "#C9705C") + Landscape.House(104, 94, .7, "#F3E2C4", "#6E93AE")
+        + Landscape.Tree(140, 92, .7) + Landscape.Tree(30, 92, .8) + Landscape.Tree(330, 92, .6) + Landscape.Tree(520, 92, .8)
+        + Paper.Cut(Blob([(-10, 98, 1), (150, 94), (330, 98), (600, 94, 1), (600, 170, 1), (-10, 170, 1)]), "#7FB6CE", 2, shadow: (-2, 3, .25),
+            inside: Patterns.Of("sea", (0, 92, Width, 170), "#DDF0F4", 13, .6))
+        + Paper.Cut(Blob([(-10, 160, 1), (130, 148), (320, 156), (470, 146), (600, 158, 1), (600, 220, 1), (-10, 220, 1)]), "#8DB585", 2.2, crayon: .2, shadow: (-3, 4, .3));
+
+    /// <summary>The sea, exactly where nobody looks.</summary>
+    public static string Shore() => Light.Radial(90, 60, 470, [(0, "#FFF6D8"), (.4, "#F9DDB0"), (1, "#A9CFCB")], 0, 0, Width, 210)
+        + Paper.Cut(Star(74, 56, 30, .9, 4, 14), "#FBE8BC", 1.8, "#D9AE6A", shadow: (2, 3, .2))
+        + Paper.Cut(Blob([(-10, 74, 1), (70, 72), (150, 76), (214, 98), (188, 126), (206, 160), (150, 210, 1), (-10, 210, 1)]), "#5FA3C4", 2, shadow: (2, 3, .25),
+            inside: Patterns.Of("sea", (0, 66, 230, 200), "#CFE8EF", 13, .7))
+        + Paper.Cut(RoundPolygon([(22, 78), (58, 78), (50, 90), (30, 90)], 2), "#C9705C", 1.4) + Paper.Cut(Polygon([(38, 76), (38, 50), (58, 74)]), "#FFFDF4", 1.4)
+        + Paper.Cut(Blob([(210, 100, 1), (330, 84), (470, 92), (600, 80, 1), (600, 210, 1), (150, 210, 1), (206, 158), (190, 126)]), "#EBCF97", 2.2, crayon: .18, shadow: (-2, 3, .3))
+        + Landscape.Tree(560, 96, .7) + Landscape.Tree(524, 94, .5) + Landscape.Tree(300, 96, .5) + Hanging.Cloud(420, 36, .8) + Hanging.Cloud(250, 28, .5);
+
+    /// <summary>Packed since yesterday; it stands on 0, 0.</summary>
+    public static string Suitcase() => Light.FloorShade(0, 2, 40) + Pencil.Rope([(-13, -46), (-12, -56), (12, -56), (13, -46)], "#6E4526", 4)
+        + Paper.Cut(RoundBox(-38, -47, 76, 47, 7), "#C9705C", 2.2, lineWidth: 1.2, shadow: (3, 3, .4), crayon: .3)
+        + Each([-22, 22], x => Xml($"""<path d="M{x} -46V-1" stroke="#8F3F3A" stroke-width="6"/>""") + Bits.Pin(x, -24, 2.6))
+        + Group(Paper.Cut(Star(0, 0, 9, .55), "#F7D774", 1.4, lineWidth: .7), 2, -23, turn: 12);
+
+    /// <summary>A floor of the tower that is folded flat, with a slit of a window and a little roof; 336 x 56 from 0, 0.</summary>
+    public static string Floor(bool isClimbed)
+    {
+        const double FloorWidth = 336;
+        var window = RoundBox(88, 18, 160, 33, 11);
+        var scallops = Enumerable.Range(0, 15).SelectMany(i => (Spot[])[(FloorWidth + 14 - i * 24.27 - 12, 15), (FloorWidth + 14 - (i + 1) * 24.27, 9, 1)]);
+        return Paper.Cut(RoundBox(0, 0, FloorWidth, 56, 3), Brick, 2.2, Ground, crayon: .14, shadow: (3, 3, .35)) + Paper.Bordered(window, Edge, 4.4)
+            + Paper.Flat(window, isClimbed ? "#FBE3A0" : "#4A3B48")
+            + Paper.Cut(Blob([(0, 0, 1), (FloorWidth, 0, 1), (FloorWidth + 14, 9, 1), .. scallops]), "#C9705C", 2, lineWidth: 1, shadow: (3, 3, .4), crayon: .3);
+    }
+
+    /// <summary>The front wall of the open floor, folded aside like the door of an Advent calendar.</summary>
+    public static string Flap(int side)
+    {
+        string window = RoundPolygon([(side * 13, 28), (side * 32, 22), (side * 32, 74), (side * 13, 70)], 7).ToString() + RoundPolygon([(side * 13, 116), (side * 32, 110), (side * 32, 162), (side * 13, 158)], 7);
+        return Paper.Cut(Polygon([(0, 2), (0, 224), (side * 44, 244), (side * 44, -16)]), Mix(Brick, "#C9A57A", .25), 2.6, Ground, shadow: (5, 6, .42), crayon: .16,
+            inside: $"""<path d="{window}" fill="#8FBDB8" stroke="{Edge}" stroke-width="4"/>""");
+    }
+
+    /// <summary>A loudspeaker one can stand on, 146 x 300 from 0, 0; there is room above for places and a prize.</summary>
+    public static string Loudspeaker(Panel panel, bool isOurs)
+    {
+        var box = RoundBox(0, 0, 146, 300, 9);
+        return (isOurs ? Light.Glow(box, "#FFC94A", 9, 1, 6) : "") + Paper.Cut(box, Darker(panel.Base, .3), 2.8, lineWidth: 1.3, inset: 3.4, shadow: (5, 5, .42), crayon: .25, edgeColour: isOurs ? "#FFE48A" : Edge)
+            + Cone(73, 150, 46, panel.Base) + Cone(18, 96, 9, panel.Base) + Cone(128, 96, 9, panel.Base) + Cone(73, 250, 36, panel.Base);
+    }
+
+    private static string Cone(double x, double y, double r, string colour) => Paper.Cut(Ellipse(x, y, r), Mix(colour, "#FFF3DC", .5), 1.8, lineWidth: 1, shadow: (2, 2, .35))
+        + Paper.Cut(Ellipse(x, y, r * .78), "#4A3B48", 0, lineWidth: .8) + Each([.64, .52, .4], k => Xml($"""<circle cx="{x}" cy="{y}" r="{r * k}" fill="none" stroke="#8E7A88" stroke-width="1.5" opacity=".7"/>"""))
+        + Paper.Cut(Ellipse(x, y, r * .24), colour, 1, lineWidth: .7);
+
+    /// <summary>A bun of the bingo, raw or baked; its number is laid on it.</summary>
+    public static string Bun(bool isBaked)
+    {
+        var (colour, pencil) = isBaked ? ("#DB9A4E", "#8A4E22") : ("#F8ECD4", "#C9A57A");
+        return Paper.Cut(Blob([(0, -36), (27, -29), (39, -6), (33, 20), (14, 31), (-14, 31), (-33, 20), (-39, -6), (-27, -29)]), colour, 2.2, pencil, 1.3, shadow: (3.4, 3, .42), crayon: isBaked ? .3 : .15,
+            inside: Paper.Flat(Blob([(0, -31), (21, -25), (30, -8), (22, 8), (0, 13), (-22, 8), (-30, -8), (-21, -25)]), isBaked ? "#EDBB6E" : "#FFFAEC", .8)
+                + Paper.Flat(Ellipse(-12, -22, 9, 4, -20), "#FFF9E4", .85));
+    }
+}
