@@ -6,7 +6,7 @@ namespace Rokkaku.Game.Battle.Board.Pieces;
 /// <summary>Where the look lies on the piece, how large it is and what it lies in front of.</summary>
 public sealed partial class PieceBase
 {
-    private const int HeldPriority = 650, FramedPriority = 30;
+    private const int HeldPriority = 650, FramedPriority = 30, MostSteps = 12;
     private const float HeldScale = 1.4f, CornerPace = 22;
 
     private float positionOffset, imageScale, shownScale = -1;
@@ -62,7 +62,8 @@ public sealed partial class PieceBase
     public void SetDistanceValue(int distance)
     {
         DistanceToTarget = distance;
-        SetCanvasPriority(distance * 100 - (int)(PieceType.PieceVisual?.Node.LocalPosition.Z ?? 0));
+        // Those far from all others would come to lie behind the camera.
+        SetCanvasPriority(Math.Min(distance, MostSteps) * 100 - (int)(PieceType.PieceVisual?.Node.LocalPosition.Z ?? 0));
     }
 
     public void SetTouchingPiece(bool set)
