@@ -74,6 +74,12 @@ public static class PageBook
         ["bun"] = Round(96, () => Journeys.Bun(false)),
         ["bun_baked"] = Round(96, () => Journeys.Bun(true)),
 
+        ["badge_place"] = Round(56, Neighbours.FreePlace),
+        ["tin_phone"] = new((-8, -6, 104, 42), () => Neighbours.TinPhone(true)),
+        ["tin_phone_slack"] = new((-8, -6, 104, 42), () => Neighbours.TinPhone(false)),
+        ["friends_roofs"] = new((0, 60, ScreenWidth, 330), Neighbours.Roofs),
+        ["photo_frame_stage"] = new((0, 0, 560, 560), Neighbours.PhotoStage),
+
         ["toy_money"] = Round(72, () => Wares.ToyMoney()),
         ["paper_boat_back"] = new((-110, -126, 110, 24), () => Wares.PaperBoat().Behind),
         ["paper_boat"] = new((-110, -66, 110, 24), () => Wares.PaperBoat().Before),
@@ -114,6 +120,11 @@ public static class PageBook
         {
             Parts[$"diamonds_{i + 1}"] = new((-110, -110, 110, 16), () => Wares.Heap(count, wide, false));
             Parts[$"diamonds_{i + 1}_paid"] = new((-110, -110, 110, 16), () => Wares.Heap(count, wide, true));
+        }
+        foreach (int rank in Enumerable.Range(1, 5))
+        {
+            Parts[$"badge_rosette_{rank}"] = new((-62, -62, 62, 78), () => Neighbours.Badge(rank, false));
+            Parts[$"badge_rosette_{rank}_lit"] = new((-72, -72, 72, 82), () => Neighbours.Badge(rank, true));
         }
         for (int ring = 0; ring < 5; ring++)
         {
