@@ -100,6 +100,18 @@ public sealed class HomeTests : IDisposable
         Assert.NotEmpty(client.Ask(new ApiExploreResult { explore_num = 1 }).explore_get_info!);
     }
 
+    [Theory]
+    [InlineData(3, false)]
+    [InlineData(20, true)]
+    public void WhoComesBackAfterLongIsWelcomed(int days, bool isWelcomed)
+    {
+        const int comeback = 3;
+        using var client = server.Connect("install-a").Register();
+        client.Ask(new ApiDate());
+        server.Clock.Time += TimeSpan.FromDays(days);
+        Assert.Equal(isWelcomed, client.Login().Ask(new ApiDate()).m_login_bonus!.Any(bonus => bonus is { login_bonus_type: comeback, pop_up_flag: true }));
+    }
+
     /// <summary>Two who like and follow each other at the same moment wait for nobody, and nothing is lost.</summary>
     [Fact]
     public void PlayersMeetWithoutLockingEachOtherOut()

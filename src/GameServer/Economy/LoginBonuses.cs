@@ -9,6 +9,7 @@ namespace Rokkaku.GameServer.Economy;
 /// </summary>
 internal static class LoginBonuses
 {
+    private const int LongAway = 14;
     private const int Comeback = 3;
     private const int Subscription = 4;
 
@@ -35,6 +36,15 @@ internal static class LoginBonuses
     /// <summary>Lets a bonus run that isn't for everybody, from its first day on.</summary>
     public static void Begin(Call call, int bonus) =>
         call.Player.List<U_LoginBonus>("u_login_bonus").Edit(row => row.login_bonus_id == bonus, () => new U_LoginBonus { login_bonus_id = bonus }).login_cnt = 0;
+
+    /// <summary>Who has been away for long is given something on her first days back.</summary>
+    public static void Welcome(Call call, string? lastDay)
+    {
+        if (lastDay is null || DateText.Parse(lastDay).AddDays(LongAway) > call.Now)
+            return;
+        foreach (var bonus in call.World.Master.Files.Rows<M_LoginBonus>("m_login_bonus").Where(bonus => bonus.login_bonus_type == Comeback))
+            Begin(call, bonus.login_bonus_id);
+    }
 
     /// <summary>Takes one more day; false when the days are over.</summary>
     private static bool Pay(Call call, M_LoginBonus bonus)
