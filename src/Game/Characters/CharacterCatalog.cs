@@ -45,14 +45,15 @@ public sealed class CharacterCatalog : PageBase
         var all = ResourceManager.CharacterDatabase.GetUnitData();
         foreach (var group in Catalog.Group(order.Sort, all, order.Key)) Build(group);
         var rect = View!.Content!.UseRect();
-        rect.Size = rect.Size with { Y = height };
+        // The last ones can be scrolled out from under the count.
+        rect.Size = rect.Size with { Y = height + HeadingHeight };
         View.NormalizedPosition = Vector2.One;
         Node.SetText("Number", $"{AppClient.Player.Units.GetAll().Length} / {all.Count(static unit => unit.Rarity != UnitRarityId.Enemy)}");
     }
 
     private void Build(UnitGroup group)
     {
-        var isNight = group.Units is [var first, ..] && !order.Sort.IsOwned(first);
+        var isNight = group.Units.Length > 0 && !Array.Exists(group.Units, order.Sort.IsOwned);
         Place("CatalogFloor", HeadingHeight, isNight);
         var sign = Place("Tag", 0, false);
         sign.SetText("Label", AppText.Common(group.TextKey));
