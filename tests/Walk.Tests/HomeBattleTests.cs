@@ -39,7 +39,12 @@ public sealed class HomeBattleTests : IDisposable
 
         // Sounds are there only once they are packed.
         game.World.Assets.Add(new AssetSource("sounds", [new AssetFile("Battle.cues", () => [.. CueSheet.Mark, CueSheet.HeadSize, .. new byte[7]])]));
-        game.Press<HomeFrame>("Battle", _ => WebApiManager.Session.IsInPuzzle);
+        game.Press<HomeFrame>("Battle", _ =>
+        {
+            // What is told to whoever comes home is read first.
+            GameClient.FindWindow<ModalWindow>()?.Close();
+            return WebApiManager.Session.IsInPuzzle;
+        });
         game.Until(() => game.World.Find<PuzzleStage>() is not null, "the stage");
         game.Until(() => game.World.Find<PuzzleStage>() is { End.ClearState: EClearState.Playing }, "the beginning");
         Assert.Null(game.World.Find<Mansion>(includeInactive: true));

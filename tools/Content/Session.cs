@@ -26,7 +26,7 @@ internal sealed class Session(GameLoop loop, int battles, string[] situation)
         {
             loop.Renderer.IsOff = frame % DrawnEvery != 0;
             loop.Step(1 / 60f);
-            Game.Framework.Ui.Windows.Find<CommonDialog>()?.Close();
+            Game.Framework.Ui.Windows.Find<ModalWindow>()?.Close();
             if (loop.World.Find<Mansion>() is not null) Leave();
             else Play();
         }

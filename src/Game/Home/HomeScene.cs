@@ -55,6 +55,7 @@ public sealed partial class HomeScene : SceneBase
         UIManager.FadeController?.StartState(FadeController.EState.FadeIn, false, 1);
         frame?.Show(HomePage.Of(CurrentId).View ?? HomeView.Page());
         StartRoutine(CoServePages());
+        yield return StartRoutine(CoTellNews());
     }
 
     /// <summary>The next step of the story, with the player's deck. The server says whether it may begin.</summary>
