@@ -199,6 +199,8 @@ public sealed class Board : StagePart
         {
             piece.SetSkillEraseTemplate(eraseEffect);
             piece.PlaySkillEraseEffect();
+            // Whatever the skill leaves behind, one sees the piece turn over.
+            if (!isRandom) piece.PieceType.PieceVisual?.PlayChangeEffect(1);
         }
         else if (!noEffect && !isRandom) piece.PlayChangeEffect(1);
         piece.SetPanel(look.chara, look.type, true);
