@@ -9,6 +9,8 @@ internal sealed class CrumpledTest(VillainRecipe recipe, Temper temper) : Marion
     private const string ArmLight = "#E4DFEC";
     private const string ArmDark = "#C6BED6";
 
+    public override (Spot Middle, string Drawing) Pride => ((6, -208), CrownInPlace());
+
     protected override void Build()
     {
         Joint("chest", null, 0, -60);

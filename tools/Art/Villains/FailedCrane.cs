@@ -10,6 +10,10 @@ internal sealed class FailedCrane(VillainRecipe recipe, Temper temper) : Marione
     private const double HeadSize = 1.22;
     private static readonly Spot Nape = (-60, -180);
 
+    /// <summary>The instructions, as far as they go.</summary>
+    public override (Spot Middle, string Drawing) Pride => ((0, 0), Paper.Cut(RoundPolygon([(-34, -44), (34, -44), (34, 44), (-34, 44)], 3), White, 2, shadow: (2.4, 2, .35),
+        inside: FoldHere("M-30 20L0 -24L30 20") + FoldHere("M0 -24V34")) + Text.Write("⑦？", 0, -26, 20, Hint, weight: 800));
+
     protected override void Build()
     {
         Joint("chest", null, 20, -50);

@@ -8,6 +8,8 @@ internal sealed class GlueBottle(VillainRecipe recipe, Temper temper) : Marionet
     private const string Glue = "#F8F6F0";
     private const string GluePencil = "#B9B6C6";
 
+    public override (Spot Middle, string Drawing) Pride => ((0, -290), Tip());
+
     protected override void Build()
     {
         Joint("base", null, 0, 0);
@@ -16,6 +18,7 @@ internal sealed class GlueBottle(VillainRecipe recipe, Temper temper) : Marionet
         Arm("n", (50, -134), (-50, 118), (46, 42), 8, Colour, Glue, lowerColour: Glue, handSize: .95);
         Add("chest", Gown() + StuckStar() + StuckButton() + StuckLeaf() + Sock());
         Joint("head", "chest", 0, -126);
+        AddPride("head");
         Add("head", Bottle());
         Eyes("head", new(-34, 16, -194, 19) { Lid = "#E3A2C0", Brow = Darker(Colour, .5), BrowWidth = 5, Iris = "#4E8A8A", Lashes = true });
         Add("head", Collar() + FaceMarks.Blush(-50, -172, 8) + FaceMarks.Blush(44, -170, 10) + Bits.Dot(30, -158, 2.6, "#5A2040"));
@@ -51,13 +54,18 @@ internal sealed class GlueBottle(VillainRecipe recipe, Temper temper) : Marionet
     private static string Sock() => Group(Paper.Cut(Blob([(-9, -20, 1), (9, -20, 1), (9, 0), (22, 6), (22, 16), (-4, 16), (-10, 6)]), "#D8574A", 1.6, shadow: Stuck,
         inside: $"""<path d="M-12 -14H12" stroke="{Cream}" stroke-width="4"/><path d="M14 2L24 12" stroke="{Cream}" stroke-width="5"/>"""), 60, -84, turn: 18);
 
+    /// <summary>It drips.</summary>
+    private string Tip()
+    {
+        var drop = Blob([(-9, -320), (0, -331), (10, -322), (12, -306), (8, -292), (4, -302), (-1, -306), (-5, -296), (-10, -304)]);
+        return Paper.Cut(RoundPolygon([(-20, -256), (20, -256), (7, -322), (-6, -322)], 3), Accent, crayon: .3,
+            inside: Pencil.Line([(-8, -262), (-3, -312)], Lighter(Accent, .6), 4, .6)) + Paper.Cut(drop, Glue, 1.6, GluePencil);
+    }
+
     private string Bottle()
     {
         var bottle = Blob([(-20, -256), (20, -256), (48, -240), (62, -212), (62, -148), (52, -126), (0, -118), (-52, -126), (-62, -148), (-62, -212), (-48, -240)]);
-        var drop = Blob([(-9, -320), (0, -331), (10, -322), (12, -306), (8, -292), (4, -302), (-1, -306), (-5, -296), (-10, -304)]);
-        return Paper.Cut(RoundPolygon([(-20, -256), (20, -256), (7, -322), (-6, -322)], 3), Accent, crayon: .3,
-                inside: Pencil.Line([(-8, -262), (-3, -312)], Lighter(Accent, .6), 4, .6))
-            + Paper.Cut(RoundBox(-27, -264, 54, 14, 5), Accent, 1.8, shadow: (2, 1.6, .3), crayon: .3) + Paper.Cut(drop, Glue, 1.6, GluePencil)
+        return Paper.Cut(RoundBox(-27, -264, 54, 14, 5), Accent, 1.8, shadow: (2, 1.6, .3), crayon: .3)
             + Paper.Cut(bottle, Colour, 2.4, shadow: (3, 2.4, .38), crayon: .28, inside: Pencil.Line([(50, -220), (54, -190), (52, -150)], Lighter(Colour, .6), 6, .6, .4));
     }
 

@@ -20,6 +20,8 @@ internal sealed class HomeworkPile(VillainRecipe recipe, Temper temper) : Marion
 
     private static readonly Book[] Above = [new(-92, 86, 21, -.6), new(-82, 78, 40, .6), new(-76, 70, 26, -.8)];
 
+    public override (Spot Middle, string Drawing) Pride => ((34, Peak - 96), Flag());
+
     protected override void Build()
     {
         Joint("chest", null, 0, -66);
@@ -31,7 +33,7 @@ internal sealed class HomeworkPile(VillainRecipe recipe, Temper temper) : Marion
         Eyes("chest", new(-44, 10, Peak + 50, 21) { Lid = "#9FB6CC", Brow = "#3E4A6A", BrowWidth = 10 }, Raised);
         AddMoody("chest", Raised(NoseAndTeeth()));
         Joint("head", "chest", 0, Peak);
-        AddMoody("head", Raised(Snow() + Sheets() + Flag()));
+        AddMoody("head", Raised(Snow() + Sheets() + (Temper == Temper.Dazed ? "" : Flag())));
         Arm("f", (-78, -146), (66, 58), (40, 38), 8.5, ArmColour, item: PencilInHand());
     }
 

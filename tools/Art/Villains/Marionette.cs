@@ -32,6 +32,9 @@ internal abstract class Marionette(VillainRecipe recipe, Temper temper)
     /// <summary>No pose is left.</summary>
     protected bool Beaten => Temper is Temper.Scared or Temper.Dazed;
 
+    /// <summary>What it is proud of, and the middle of that: the last blow knocks it off.</summary>
+    public abstract (Spot Middle, string Drawing) Pride { get; }
+
     public PaperFigure Make(string name)
     {
         Build();
@@ -54,6 +57,8 @@ internal abstract class Marionette(VillainRecipe recipe, Temper temper)
 
     /// <summary>A drawing that changes with the temper.</summary>
     protected void AddMoody(string joint, string drawing) => layers.Add(new(joint, AtJoint(joint, drawing), Moody: true));
+
+    protected void AddPride(string joint) => AddMoody(joint, Temper == Temper.Dazed ? "" : Pride.Drawing);
 
     /// <summary>Eyes stay round when the figure is pressed flat. `moved` puts their drawing where `middle` is.</summary>
     protected void Eyes(string parent, Glare glare, Func<string, string>? moved = null, Spot? middle = null)

@@ -10,6 +10,8 @@ internal sealed class Shredder(VillainRecipe recipe, Temper temper) : Marionette
     private const string Shirt = "#FFFDF6";
     private const string Paper1 = "#F6F1E4";
 
+    public override (Spot Middle, string Drawing) Pride => ((10, -170), Spectacles());
+
     protected override void Build()
     {
         Boots(-34, 36, "#3E3448", "#5C6478", -34);
@@ -20,7 +22,8 @@ internal sealed class Shredder(VillainRecipe recipe, Temper temper) : Marionette
         Add("head", Lid());
         AddMoody("head", Slot() + Lamps() + Tie());
         Eyes("head", new(-50, 12, -170, 19) { Lid = "#9FAAB9", Brow = "#3E3448", BrowWidth = 8, Iris = "#5C7A8A" });
-        Add("head", Spectacles() + FaceMarks.Blush(58, -150, 10) + FaceMarks.Blush(-80, -150, 7));
+        AddPride("head");
+        Add("head", FaceMarks.Blush(58, -150, 10) + FaceMarks.Blush(-80, -150, 7));
         AddMoody("head", Temper switch
         {
             Temper.Hurt => Scraps.Tears(60, -176) + Group(Crumpling.Crumple(0, 0, 22, 14, 4, "#F3EEE2", false).Picture, -50, -134),

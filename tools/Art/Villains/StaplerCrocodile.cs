@@ -14,6 +14,8 @@ internal sealed class StaplerCrocodile(VillainRecipe recipe, Temper temper) : Ma
 
     private double Gape => Temper switch { Temper.Attack => 28, Temper.Hurt => 7, _ => UsualGape };
 
+    public override (Spot Middle, string Drawing) Pride => ((167, -128), Report());
+
     protected override void Build()
     {
         Foot("legU_f", "legU_f", -66, .12);
@@ -23,6 +25,7 @@ internal sealed class StaplerCrocodile(VillainRecipe recipe, Temper temper) : Ma
         Joint("chest", null, 40, -30);
         Joint("armL_n", "chest", 104, -44);
         Add("armL_n", Tail());
+        AddPride("armL_n");
         Add("chest", LowerJaw());
         Joint("head", "chest", Hinge.X, Hinge.Y, UsualGape);
         AddMoody("head", Opened(UpperJaw()));
@@ -41,14 +44,18 @@ internal sealed class StaplerCrocodile(VillainRecipe recipe, Temper temper) : Ma
             + Repeat(3, i => Wire.Plain(Xml($"M{x - 21 + i * 7} -1v-5"), "#FFFDF4", 3.4)));
     }
 
-    /// <summary>A strip of staples, and at its end the report.</summary>
+    /// <summary>A strip of staples. At its end hangs the report.</summary>
     private static string Tail()
     {
         var spots = Blob([(104, -44), (142, -44), (168, -66), (172, -100)], false).Spots(11);
-        string strip = Each(spots.Zip(spots.Skip(1)), s => Group(Paper.Cut(RoundBox(-1, -9, 11.4, 18, 2), Steel, 1.3, lineWidth: .9), s.First.X, s.First.Y,
+        return Each(spots.Zip(spots.Skip(1)), s => Group(Paper.Cut(RoundBox(-1, -9, 11.4, 18, 2), Steel, 1.3, lineWidth: .9), s.First.X, s.First.Y,
             turn: double.RadiansToDegrees(Math.Atan2(s.Second.Y - s.First.Y, s.Second.X - s.First.X))));
+    }
+
+    private static string Report()
+    {
         string lines = Pencil.Strands([[(150, -136), (188, -128)], [(147, -126), (185, -118)], [(145, -116), (172, -110)]], "#9FB0C0", 2, .8);
-        return strip + Paper.Cut(RoundPolygon([(146, -164), (200, -152), (188, -92), (134, -104)], 2), "#FFFDF4", 2, "#C9A57A", inside: lines, shadow: (2.4, 2, .35))
+        return Paper.Cut(RoundPolygon([(146, -164), (200, -152), (188, -92), (134, -104)], 2), "#FFFDF4", 2, "#C9A57A", inside: lines, shadow: (2.4, 2, .35))
             + Group(Text.Write("報告書", 0, 0, 13.5, weight: 800), 172, -146, turn: 12.5) + Group(Scraps.Staple("M-9 5V-3H9V5", 3), 166, -102, turn: 20);
     }
 

@@ -9,6 +9,8 @@ internal sealed class TapeMummy(VillainRecipe recipe, Temper temper) : Marionett
 
     private string Winding => Mix(Colour, "#B9812E", .35);
 
+    public override (Spot Middle, string Drawing) Pride => ((0, -260), Roll());
+
     protected override void Build()
     {
         Leg("legU_n", 26);
@@ -24,7 +26,7 @@ internal sealed class TapeMummy(VillainRecipe recipe, Temper temper) : Marionett
         Eyes("head", new(-42, 6, -192, 18) { Lid = "#8A7488", Brow = "#FFF3CF", BrowWidth = 7, Iris = "#E0A23A" });
         Mouth("head", -20, -150, 30);
         Joint("roll", "head", 0, -250, follows: "armL_n");
-        Add("roll", Roll());
+        AddPride("roll");
         AddMoody("head", Temper == Temper.Hurt ? Scraps.Tears(60, -214) : "");
         Arm("f", (-40, -126), (40, 72), (46, 40), 11, Colour, Colour, item: MagnifyingGlass(), inside: rings, handSize: 1.1);
     }

@@ -9,11 +9,14 @@ internal sealed class UpturnedBox(VillainRecipe recipe, Temper temper) : Marione
 
     private string Dark => Darker(Colour, .35);
 
+    public override (Spot Middle, string Drawing) Pride => ((-44, -284), Shoe(-34));
+
     protected override void Build()
     {
         Joint("chest", null, 0, -40);
         Leg("legU_n", 38, 14);
         Leg("legU_f", -34, -12);
+        AddPride("legU_f");
         Add("chest", Body() + Labels() + Flaps());
         Arm("armU_n", 92, 1);
         Arm("armU_f", -90, -1);
@@ -38,11 +41,13 @@ internal sealed class UpturnedBox(VillainRecipe recipe, Temper temper) : Marione
     private void Leg(string name, double x, double lean)
     {
         Joint(name, "chest", x, -216, lean);
-        Add(name, Tube(x, -272, 60, 13, .1)
-            + Paper.Cut(Blob([(x - 15, -268), (x + 14, -268), (x + 15, -282), (x + 6, -290), (x - 22, -296), (x - 34, -288), (x - 33, -278, 1)]), Accent, crayon: .3)
-            + Paper.Cut(RoundBox(x - 36, -300, 44, 8, 3.4).Turn(9, x - 14, -296), "#FFFDF4", 1.4, "#C9B49A", 1)
-            + Pencil.Strands([[(x - 8, -286), (x - 4, -276)], [(x - 16, -288), (x - 12, -279)]], "#FFFDF4", 2.4, 1));
+        Add(name, Tube(x, -272, 60, 13, .1));
+        if (x > 0) Add(name, Shoe(x));
     }
+
+    private string Shoe(double x) => Paper.Cut(Blob([(x - 15, -268), (x + 14, -268), (x + 15, -282), (x + 6, -290), (x - 22, -296), (x - 34, -288), (x - 33, -278, 1)]), Accent, crayon: .3)
+            + Paper.Cut(RoundBox(x - 36, -300, 44, 8, 3.4).Turn(9, x - 14, -296), "#FFFDF4", 1.4, "#C9B49A", 1)
+            + Pencil.Strands([[(x - 8, -286), (x - 4, -276)], [(x - 16, -288), (x - 12, -279)]], "#FFFDF4", 2.4, 1);
 
     private string Body()
     {

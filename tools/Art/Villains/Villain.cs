@@ -51,6 +51,13 @@ public static class Villain
     public static string Draw(string name, Temper? temper = null, FigurePose? pose = null) =>
         Make(name, temper ?? (pose == null ? null : TemperOf(pose.Face))).Draw(pose ?? Troupe.Movements.Stand);
 
+    /// <summary>What the last blow knocks off it, around 0, 0.</summary>
+    public static string DrawPride(string name)
+    {
+        var (middle, drawing) = Bodies[All[name].Body](All[name], All[name].Temper).Pride;
+        return Group(drawing, -middle.X, -middle.Y);
+    }
+
     /// <summary>The face that goes with a mood of the common movements, or null for the usual one.</summary>
     private static Temper? TemperOf(string mood) => Enum.TryParse<Temper>(MoodNames.GetValueOrDefault(mood, mood), true, out var temper) ? temper : null;
 }

@@ -72,7 +72,7 @@ public sealed class ModelControl : EngineBehaviour
     {
         Body?.PlayColorFlash(FlashTime, colour);
         Body?.PlayMotion(ECharaMotion.Hit, 0);
-        Play(Animator is { } animator && (animator.IsState("Rush") || animator.IsState("RushHit")) ? "RushHit" : "Hit");
+        if (Animator is { } animator && !animator.IsState("Stagger")) Play(animator.IsState("Rush") || animator.IsState("RushHit") ? "RushHit" : "Hit");
     }
 
     public void SetVisible(bool set) => Node.SetActive(set);

@@ -71,7 +71,7 @@ public sealed partial class PuzzleBoss : EngineBehaviour
     public void AddDamage(ulong damage, bool isTotem)
     {
         var falls = damage >= Life && Life > 0 && !info.IsForScore;
-        if (falls) PlaySound(SoundId.SE_0550_BeatDown);
+        if (falls) Fall();
         SetLife(damage >= Life ? 0 : Life - damage);
         ShowHit(isTotem);
         if (isTotem || falls) VillainVoice.Complain(info.EnemyData.VisualId1);
@@ -108,6 +108,12 @@ public sealed partial class PuzzleBoss : EngineBehaviour
 
     private static Sprite? IconOf(ulong villain) =>
         villain == 0 ? null : ResourceManager.LoadAsset<Sprite>("piece_villain_" + ResourceManager.CharacterDatabase.GetUnitName(villain));
+
+    private void Fall()
+    {
+        PlaySound(SoundId.SE_0550_BeatDown);
+        if (stage is not null && Get<LastMoment>() is { } moment) moment.Play(stage, Model1, ResourceManager.CharacterDatabase.GetUnitName(info.EnemyData.VisualId1) ?? "");
+    }
 
     private void ShowHit(bool isTotem)
     {

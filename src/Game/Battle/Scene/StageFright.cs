@@ -22,9 +22,11 @@ public sealed class StageFright : EngineBehaviour
     {
         if (Stage is not { } stage) return;
         var isAfraid = stage.Fever.IsFollowUpTime || stage.FeverEnd.IsWaitFollowUpEnd;
-        if (stage.BossPortrait.Model1?.Body is { } body) body.Mood = isAfraid ? "scared" : stage.Rush.IsRushTime ? "dazed" : "";
+        if (stage.BossPortrait is { Model1.Body: { } body } boss) body.Mood = IsBeaten(boss) || stage.Rush.IsRushTime ? "dazed" : isAfraid ? "scared" : "";
         Approach(isAfraid ? Corner : stage.Rush.IsRushTime ? Anvil : Vector2.Zero, isAfraid ? CornerSize : stage.Rush.IsRushTime ? AnvilSize : 1);
     }
+
+    private static bool IsBeaten(PuzzleBoss boss) => boss is { Life: 0, MaxLife: > 0 };
 
     private void Approach(Vector2 wantedPlace, float wantedSize)
     {

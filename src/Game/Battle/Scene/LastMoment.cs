@@ -1,0 +1,30 @@
+using Rokkaku.Game.Battle.Board;
+using Rokkaku.Game.Framework;
+using Rokkaku.Platform;
+using Rokkaku.Platform.Objects;
+
+namespace Rokkaku.Game.Battle.Scene;
+
+/// <summary>The blow that everybody plays for: a breath of stillness, then the villain staggers, and what he is proud of flies off.</summary>
+public sealed class LastMoment : EngineBehaviour
+{
+    private const float Stillness = 0.1f, Flash = 0.3f;
+
+    /// <summary>What they lose, each named like its villain.</summary>
+    public Node? Prides;
+
+    public void Play(PuzzleStage stage, ModelControl? model, string villain) => StartRoutine(CoPlay(stage, model, villain));
+
+    private IEnumerator<Wait?> CoPlay(PuzzleStage stage, ModelControl? model, string villain)
+    {
+        // The blow itself has begun in this frame.
+        yield return null;
+        model?.Body?.PlayColorFlash(Flash, Colour.White with { A = 0.9f });
+        model?.SetCharaAnimSpeed(0);
+        yield return Wait.Seconds(Stillness);
+        model?.SetCharaAnimSpeed(1);
+        model?.Animator?.Play("Stagger");
+        stage.View.PlayShakeStrong();
+        Prides?.Find(villain)?.SetActive(true);
+    }
+}
