@@ -55,7 +55,7 @@ public sealed class HomeBattleTests : IDisposable
         Game.Framework.Ui.Windows.Tell("…");
         game.Answer(0);
         game.Press<PauseWindow>("GiveUp", _ => GameClient.FindWindow<CommonDialog>() is not null);
-        game.Answer(0);
+        game.Answer(1);
         game.World.Step(1 / 60f);
         Screens.PressBack(game.World);
         game.Until(() => !game.World.Find<PuzzleStage>()!.IsPaused, "the end of the pause");

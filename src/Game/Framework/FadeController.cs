@@ -2,7 +2,10 @@ using Rokkaku.Platform.Animation;
 
 namespace Rokkaku.Game.Framework;
 
-/// <summary>The fade over the whole screen. A loading fade opens again over the loading window and stays so until the next scene fades in.</summary>
+/// <summary>
+/// The fade over the whole screen. Between scenes it is a curtain: it falls, the loading window looks the same and takes its place, and in
+/// the next scene it rises.
+/// </summary>
 public sealed class FadeController : EngineBehaviour
 {
     public const float DEFAULT_SPEED = 1;
@@ -12,6 +15,11 @@ public sealed class FadeController : EngineBehaviour
     /// <summary>The animator's states for None, FadeOut, Black and FadeIn. The two fades must leave theirs when they end.</summary>
     public string[] AnimNames = ["None", "FadeOut", "Black", "FadeIn"];
 
+    /// <summary>The same for the curtain, and how loading window and curtain change places.</summary>
+    private const string Falls = "CurtainFalls", Rises = "CurtainRises", Swaps = "CurtainSwaps";
+
+    private string playing = "";
+    private bool isCurtain;
     private LoadingWindow? loadingWindow;
 
     /// <summary>The last two are requests only.</summary>
@@ -33,10 +41,12 @@ public sealed class FadeController : EngineBehaviour
                 ShowLoading();
                 break;
             case EState.FadeOutAndLoading:
+                isCurtain = true;
                 loadingWindow = UIManager.LoadingWindow;
                 Play(EState.FadeOut, forceReset, speed);
                 break;
             case EState.BlackAndLoading:
+                isCurtain = CurrentState != EState.Black;
                 loadingWindow = UIManager.LoadingWindow;
                 ShowLoading();
                 break;
@@ -48,9 +58,10 @@ public sealed class FadeController : EngineBehaviour
 
     protected override void Update()
     {
-        if (CurrentState is not (EState.FadeIn or EState.FadeOut) || IsPlaying(CurrentState)) return;
-        if (CurrentState == EState.FadeIn) CurrentState = loadingWindow is { IsShown: true } ? EState.Black : EState.None;
-        else EndFadeOut();
+        if (CurrentState is not (EState.FadeIn or EState.FadeOut) || IsPlaying) return;
+        if (CurrentState == EState.FadeOut) EndFadeOut();
+        else if (loadingWindow is { IsShown: true }) (CurrentState, isCurtain) = (EState.Black, true);
+        else (CurrentState, isCurtain) = (EState.None, false);
     }
 
     private void EndFadeOut()
@@ -72,13 +83,18 @@ public sealed class FadeController : EngineBehaviour
         Play(EState.FadeIn, false, DEFAULT_SPEED);
     }
 
-    private bool IsPlaying(EState state) => FadeAnim is not null && FadeAnim.IsState(AnimNames[(int)state]);
+    private bool IsPlaying => FadeAnim is not null && FadeAnim.IsState(playing);
+
+    private string NameOf(EState state) => !isCurtain ? AnimNames[(int)state]
+        : loadingWindow is { IsShown: true } ? Swaps
+        : state == EState.FadeOut ? Falls
+        : state == EState.FadeIn ? Rises : AnimNames[(int)state];
 
     private void Play(EState state, bool forceReset, float speed)
     {
         CurrentState = state;
         if (FadeAnim is null) return;
-        FadeAnim.Play(AnimNames[(int)state], 0);
+        FadeAnim.Play(playing = NameOf(state), 0);
         if (forceReset) FadeAnim.Advance(0);
         FadeAnim.Speed = speed;
     }

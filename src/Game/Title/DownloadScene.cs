@@ -34,7 +34,7 @@ public sealed class DownloadScene : SceneBase
         is_reboot = ResourceManager.AssetBundleReboot && size > 0;
         var window = InstantiateTemplate(DownloadWindows[size > 0 ? 0 : 1], Node)!.Get<DownloadWindow>()!;
         window.SetType(size > 0 ? 0 : 1);
-        // With nothing to fetch the screen stays dark for the moment that it takes to look.
+        // With nothing to fetch the curtain stays closed for the moment that it takes to look.
         if (size > 0) yield return StartRoutine(CoFade(FadeController.EState.FadeIn, FadeController.EState.None));
         window.StartDownload(null);
         var fetching = World.RealTime;
@@ -59,7 +59,7 @@ public sealed class DownloadScene : SceneBase
 
     private IEnumerator<Wait?> CoGoHome(bool isLit)
     {
-        if (isLit) yield return StartRoutine(CoFade(FadeController.EState.FadeOutAndLoading, FadeController.EState.Black));
+        if (isLit) yield return StartRoutine(CoFade(FadeController.EState.BlackAndLoading, FadeController.EState.Black));
         AudioManager.Instance.StopBGM();
         World.Assets.Unload();
         LoadLevel("HomeScene");

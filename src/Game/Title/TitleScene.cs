@@ -57,9 +57,7 @@ public sealed class TitleScene : SceneBase
             while (menu.Chosen is null && !IsBackButtonOn()) yield return null;
             yield return StartRoutine(CoDo(menu.Chosen));
         }
-        UIManager.FadeController?.StartState(FadeController.EState.FadeOut, true, 1);
-        yield return Wait.Until(() => UIManager.FadeController is not { CurrentState: not FadeController.EState.Black });
-        LoadLevel("DownloadScene");
+        yield return StartRoutine(CoFadeTo("DownloadScene"));
     }
 
     private IEnumerator<Wait?> CoDo(TitleMenu.Button? chosen) => chosen switch

@@ -1,3 +1,4 @@
+using System.Globalization;
 using Rokkaku.Rules.Battle;
 using Rokkaku.GameServer.Transport;
 using Rokkaku.Rules.Wire;
@@ -11,7 +12,9 @@ internal static class BattleRefusal
     private const int NotOpen = 3;
     private const int NoStamina = 6;
 
-    public static Refusal Stamina() => new(WebApiStatus.PlayerException, NoStamina, "スタミナが たりません。\nすこし 休むと もどってきます。");
+    /// <param name="wait">Until there is enough.</param>
+    public static Refusal Stamina(TimeSpan wait) =>
+        new(WebApiStatus.PlayerException, NoStamina, string.Create(CultureInfo.InvariantCulture, $"おにぎりが たりません。\nあと {(int)wait.TotalMinutes}:{wait.Seconds:00}"));
 
     /// <summary>The card or the line-up is not one that the player can fight with.</summary>
     public static Refusal Card(BattleMode mode) => new(StatusOf(mode), 1, "この カードでは いま あそべません。");

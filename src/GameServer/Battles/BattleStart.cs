@@ -87,7 +87,7 @@ internal sealed class BattleStart(Call call, PuzzleStart body)
     private void Pay(StoryCardInfo card)
     {
         if (Stamina.Total(Stamina.Recovered(call)) < card.UseStamina)
-            throw BattleRefusal.Stamina();
+            throw BattleRefusal.Stamina(Stamina.WaitFor(call, card.UseStamina));
         if (!EventPoints.Has(call.Player, card.event_point_id, card.UsePointCount))
             throw BattleRefusal.EventPoints();
         Boosts.Pay(call, card.IsFreeBattle ? new int[Boosts.Count] : body.Boosts);

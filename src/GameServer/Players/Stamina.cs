@@ -36,6 +36,13 @@ public static class Stamina
         return call.Player.Player;
     }
 
+    /// <summary>How long it takes until there are so many points.</summary>
+    public static TimeSpan WaitFor(Call call, int points)
+    {
+        var player = Recovered(call);
+        return TimeSpan.FromSeconds(player.stamina_next_recovery_time + (points - Total(player) - 1) * SecondsEach(call));
+    }
+
     /// <summary>Adds or takes points.</summary>
     public static void Add(Call call, int points)
     {

@@ -46,7 +46,7 @@ internal static class PlayerAnswers
     {
         var settings = call.World.Master.Data.GlobalSettings;
         new Deal(call, WebApiStatus.PlayerException)
-            .Check(Stamina.Total(Stamina.Recovered(call)) < Stamina.RecoveredByTime, "スタミナは いっぱいです。")
+            .Check(Stamina.Total(Stamina.Recovered(call)) < Stamina.RecoveredByTime, "おにぎりは いっぱいです。")
             .Pay(RewardTypeId.Dia, settings.StaminaRecoveryPrice);
         Stamina.Add(call, settings.StaminaRecoveryAmount);
         return new();

@@ -157,7 +157,8 @@ public class FrameworkTests
             Add("FadeClip", """<Clip length="0.2" />""");
             Add("FadeMotions", """
                 <Motions><Layer default="None"><State name="None" /><State name="FadeOut" clip="FadeClip" exit="Black" />
-                <State name="Black" /><State name="FadeIn" clip="FadeClip" exit="None" /></Layer></Motions>
+                <State name="Black" /><State name="FadeIn" clip="FadeClip" exit="None" />
+                <State name="CurtainFalls" clip="FadeClip" exit="Black" /><State name="CurtainSwaps" clip="FadeClip" exit="None" /><State name="CurtainRises" clip="FadeClip" exit="None" /></Layer></Motions>
                 """);
         }
         Add(name, xml);

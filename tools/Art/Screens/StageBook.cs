@@ -67,7 +67,7 @@ public static partial class StageBook
             Things[$"board_{board}"] = new((-24, -22, 608, 564), () => DeckScreen.Board(board));
         foreach (string page in StoryScreen.Pages.Keys)
             Things[$"page_{page}"] = new((20, 198, 620, 792), () => StoryScreen.Page(page));
-        foreach (string name in Villain.All.Keys) Things[$"pride_{name}"] = Round(150, () => Villain.DrawPride(name));
+        foreach (string name in Villain.All.Keys) Things[$"pride_{name}"] = Round(200, () => Villain.DrawPride(name));
         foreach (var letter in Logo.Letters)
             Things[$"logo_{letter.Panel}"] = new((-100, -150, 100, 100), () => Logo.One(letter));
         foreach (string name in Troupe.Characters.Keys)

@@ -46,7 +46,7 @@ public sealed class PauseWindow : EngineBehaviour
     /// <summary>The player gives the battle up.</summary>
     public bool RequestQuit { get; private set; }
 
-    private bool IsBusy => isAsking || hiding is { IsGone: false };
+    private bool IsBusy => isAsking || RequestQuit || hiding is { IsGone: false };
 
     public void Setup(PuzzleStage battle)
     {
@@ -104,15 +104,14 @@ public sealed class PauseWindow : EngineBehaviour
     {
         isAsking = true;
         PlaySound(SoundId.SE_0010_OK);
-        var question = new DialogInfo("まくを おろす？", AppText.Common("BattleRetireConfirm"));
-        question.SetButtonText(0, "いいえ", true);
-        question.SetButtonText(1, "はい");
+        var question = new DialogInfo("まくを おろす？", AppText.Common("BattleRetireConfirm", stage?.StageInfo.EnemyData.Name ?? "")) { Mood = "plead", BackAnswer = 1 };
+        question.SetButtonText(0, "はい");
+        question.SetButtonText(1, "いいえ", true);
         var sure = Windows.Ask(question);
         yield return sure;
         isAsking = false;
-        if (sure.Answer != 1) yield break;
-        RequestQuit = true;
-        hiding = StartRoutine(CoHide());
+        // Everything stands as it is while the curtain falls.
+        RequestQuit = sure.Answer == 0;
     }
 
     // Time stands until it has gone: the finger that pressed its button would tap the piece behind it.
@@ -129,7 +128,7 @@ public sealed class PauseWindow : EngineBehaviour
         BackKey.Of(World).SignOff(this);
         World.TimeScale = timeScale;
         IsShowing = false;
-        if (PauseDelayStartCount > 0 && delayCounter >= PauseDelayStartCount && !RequestQuit) yield return Wait.Seconds(PauseDelaySeconds);
+        if (PauseDelayStartCount > 0 && delayCounter >= PauseDelayStartCount) yield return Wait.Seconds(PauseDelaySeconds);
         BlocksControls = false;
     }
 

@@ -4,7 +4,7 @@ using Rokkaku.Platform.Ui;
 
 namespace Rokkaku.Game.Framework.Ui;
 
-/// <summary>Every question and notice of the game. It answers with the number of the pressed button; the back key presses the first.</summary>
+/// <summary>Every question and notice of the game. It answers with the number of the pressed button.</summary>
 public sealed class CommonDialog : ModalWindow
 {
     public Node? IconRoot;
@@ -21,6 +21,7 @@ public sealed class CommonDialog : ModalWindow
         Node.SetText("Ribbon", Info.GetTitleText());
         // Without a title its ribbon goes too.
         Node.Show("Ribbon", Info.GetTitleText() != "");
+        if (Info.Mood != "") Node.SetPicture("Behind/Face", "ui_peeping_hinoko_" + Info.Mood);
         Node.SetText("Text", Info.GetDescText());
         Node.Show("Two", HasTwo);
         Node.Show("One", !HasTwo);
@@ -29,6 +30,12 @@ public sealed class CommonDialog : ModalWindow
         if (Info.UnitIconId == 0 || IconRoot is null || ShowIcon is null) return;
         IconRoot.Parent?.SetActive(true);
         ShowIcon(IconRoot, Info.UnitIconId);
+    }
+
+    protected override void Back()
+    {
+        PlaySound(SoundId.SE_0030_Cancel);
+        Close(Info.BackAnswer);
     }
 
     protected override void Started()

@@ -26,6 +26,12 @@ public sealed class DialogInfo
     /// <summary>A character whose icon stands beside the text; 0 for none.</summary>
     public ulong UnitIconId { get; set; }
 
+    /// <summary>How the friend above looks at it, like "plead"; empty for a smile.</summary>
+    public string Mood { get; set; } = "";
+
+    /// <summary>What the back key answers.</summary>
+    public int BackAnswer { get; set; }
+
     public void SetButtonText(int n, string text, bool high = false) => (buttonText[n], buttonHigh[n]) = (text, high);
 
     public string GetTitleText() => titleText;

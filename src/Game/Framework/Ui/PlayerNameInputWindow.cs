@@ -34,6 +34,10 @@ public sealed class PlayerNameInputWindow : ModalWindow
     protected override void Enter()
     {
         NameInput?.Accepts = CanBeShown;
+        NameInput?.Ended += isEntered =>
+        {
+            if (isEntered) Confirm();
+        };
         NameInput?.Focus();
         Node.Show("No", CanCancel);
         Bind<Button>(Node, _ => Confirm());
