@@ -11,8 +11,8 @@ namespace Rokkaku.Game.Tests.Battle.Board;
 /// <summary>Whole battles on the game's own stage, each with another enemy, mode and team. None may hang, fail or leave the board in disorder.</summary>
 internal sealed class ManyBattles
 {
-    /// <summary>Seconds that a battle may take beyond its own time: fevers, skills, the rush and the end.</summary>
-    private const float Allowance = 400;
+    /// <summary>Seconds that a battle may take beyond its own time. In a fever the clock stands, and where the score counts one may follow another for minutes.</summary>
+    private const float Allowance = 700;
 
     private static readonly StoryCardType[] Modes = [Permanent, FreeBattle, ScoreAttack, Bingo, EventBingo, ChainBattle1, EventChain, TowerBattle1];
 
