@@ -32,7 +32,6 @@ public static class EffectBook
         ["duck"] = new((-30, -44, 34, 14), () => Props.Of("duck")),
 
         ["sprout"] = new((-44, -64, 42, 14), () => Garden.Sprout()),
-        ["sprout_bowed"] = new((-20, -50, 74, 30), () => Garden.Sprout(30, 58)),
         ["leaf"] = new((-14, -68, 60, 58), Garden.Leaf),
         ["spine"] = new((-66, -14, 8, 16), () => Garden.Spine()),
         ["bloom"] = Round(84, () => Garden.Bloom(34)),

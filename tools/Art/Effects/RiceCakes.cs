@@ -23,9 +23,4 @@ internal static class RiceCakes
         return Paper.Cut(p, "#FFFDF8", 2, line: "#D3C3AC", lineWidth: 1.3, shadow: (3, 2.8, .4), warm: "#E0B48A",
             inside: """<ellipse cx="-22" cy="33" rx="13" ry="5" fill="#fff"/>""" + FaceMarks.Blush(26, 44, 8, opacity: .2));
     }
-
-    /// <summary>Threads of rice cake between a piece and where it was.</summary>
-    public static string Stringy(double length) =>
-        Each([-28, -9, 12, 30], x => Pencil.Line([(x, 24), (x * .45, 24 + length * .5), (x * 1.05, 26 + length)], "#E3D5BF", 10, 1, .3, ends: (1, 1))
-            + Pencil.Line([(x, 24), (x * .45, 24 + length * .5), (x * 1.05, 26 + length)], "#FFFDF8", 7, 1, .3, ends: (1, 1)));
 }
