@@ -28,9 +28,11 @@ internal sealed class ReferencePlan(Type type, string path, int outerScopes, Mis
 
     public override object? Make(BuildPlace place)
     {
-        var start = path.StartsWith("./", StringComparison.Ordinal) ? place.Node : place.Scopes[^(1 + outerScopes)];
-        var rest = path.StartsWith("./", StringComparison.Ordinal) ? path[2..] : path;
-        var node = rest is "." or "" ? start : start.Find(rest) ?? start.FindDeep(rest);
+        var isOwn = path.StartsWith("./", StringComparison.Ordinal);
+        // Below an included template that is missing there are fewer scopes than were written.
+        var start = isOwn ? place.Node : outerScopes < place.Scopes.Count ? place.Scopes[^(1 + outerScopes)] : null;
+        var rest = isOwn ? path[2..] : path;
+        var node = rest is "." or "" ? start : start?.Find(rest) ?? start?.FindDeep(rest);
         object? found = type == typeof(Node) ? node : node?.Components.FirstOrDefault(type.IsInstanceOfType);
         if (found is null) place.Missing?.Add(whenMissing);
         return found;

@@ -19,8 +19,8 @@ public class SpotHelpTests
         var sent = new List<ulong>();
         seen.Changed += sent.Add;
 
-        seen.Open(Shop);
-        Assert.True(seen.Check(Shop));
+        seen.Open(SpotTutorial.Id.Shop);
+        Assert.True(seen.Check(SpotTutorial.Id.Shop));
         seen.Open(Explore);
         Assert.False(seen.Check(Explore));
         world.Step(60, Screens.Frame);
@@ -29,14 +29,14 @@ public class SpotHelpTests
         Assert.False(Windows.IsOpen<TutorialPopup>());
 
         // Asked for again it opens, but there is nothing to tell the server; some are marked by whoever opens them.
-        seen.Open(Shop);
+        seen.Open(SpotTutorial.Id.Shop);
         Assert.True(Windows.IsOpen<TutorialPopup>());
         world.Step(60, Screens.Frame);
         Screens.PressBack(world);
         world.Step(60, Screens.Frame);
         seen.Open(LimitRelease, mark: false);
         Assert.True(Windows.IsOpen<TutorialPopup>());
-        Assert.Equal([1ul << (int)Shop], sent);
+        Assert.Equal([1ul << (int)SpotTutorial.Id.Shop], sent);
     }
 
     [Theory]

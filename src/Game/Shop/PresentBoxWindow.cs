@@ -1,0 +1,150 @@
+using System.Globalization;
+using Rokkaku.Game.Framework;
+using Rokkaku.Game.Framework.Audio;
+using Rokkaku.Game.Framework.Ui;
+using Rokkaku.Game.Home;
+using Rokkaku.Game.MasterData;
+using Rokkaku.Game.Server;
+using Rokkaku.Platform.Objects;
+using Rokkaku.Rules.MasterData;
+using Rokkaku.Rules.Wire;
+using Rokkaku.Rules.Wire.Requests;
+
+namespace Rokkaku.Game.Shop;
+
+/// <summary>The presents that wait, with their time limits, and those that were taken.</summary>
+public sealed class PresentBoxWindow : ModalWindow
+{
+    private const int Most = 100, WarningDays = 3;
+
+    /// <summary>The limit of what never runs out.</summary>
+    private static readonly DateTime Never = new(2200, 1, 1);
+
+    private readonly List<U_Box>?[] pages = new List<U_Box>?[2];
+    private RowList<U_Box>? rows;
+    private Page page;
+    private bool isBusy;
+
+    private enum Page { Arrived, Taken }
+
+    private enum Button { ReceiveAll }
+
+    private enum RowButton { Action }
+
+    private bool IsArrived => page == Page.Arrived;
+
+    protected override void Enter()
+    {
+        rows = new RowList<U_Box>(Node.FindDeep("List"), "PresentRow", Fill);
+        Bind<Page>(Node, wanted => StartRoutine(CoShow(wanted)));
+        Bind<Button>(Node, _ => ReceiveAll());
+        Node.FindDeep(nameof(Page.Arrived))?.Get<ButtonBase>()?.SetSelected(true, false, false);
+        StartRoutine(CoShow(Page.Arrived));
+    }
+
+    internal static string Remaining(DateTime limit, DateTime now)
+    {
+        if (limit == Never) return AppText.Common("PresentBoxRemainIndefinite");
+        var left = limit > now ? limit - now : TimeSpan.Zero;
+        var days = (int)left.TotalDays;
+        var key = days > 0 ? "PresentBoxRemainDays" : "PresentBoxRemainHours";
+        return AppText.Common(days > WarningDays ? key : key + "Red", days > 0 ? days : left.Hours);
+    }
+
+    private IEnumerator<Wait?> CoShow(Page wanted)
+    {
+        page = wanted;
+        Node.Show(nameof(Button.ReceiveAll), IsArrived);
+        Node.Show("Warning", IsArrived);
+        if (pages[(int)wanted] is null) yield return StartRoutine(CoLoad(wanted));
+        if (page == wanted) Show();
+    }
+
+    /// <summary>A list that can't be had is empty until it is asked for again.</summary>
+    private IEnumerator<Wait?> CoLoad(Page wanted)
+    {
+        if (wanted == Page.Arrived)
+        {
+            var list = WebApiManager.Post(new ApiBoxList());
+            yield return Wait.Until(() => list.IsDone);
+            pages[0] = [.. list.Response?.u_box ?? []];
+        }
+        else
+        {
+            var history = WebApiManager.Post(new ApiBoxHistory());
+            yield return Wait.Until(() => history.IsDone);
+            pages[1] = [.. history.Response?.u_box_history ?? []];
+        }
+    }
+
+    private void Show()
+    {
+        var shown = pages[(int)page] ?? [];
+        rows?.Show([.. shown.Take(Most)]);
+        Node.Show("Empty", shown.Count == 0);
+        Node.SetText("Empty", AppText.Common(IsArrived ? "PresentBoxEmpty" : "PresentBoxHistoryEmpty"));
+    }
+
+    private void Fill(Node row, U_Box box)
+    {
+        var (type, waits) = ((RewardTypeId)box.reward_type, !string.IsNullOrEmpty(box.expiry_date));
+        row.SetPicture("Icon", RewardIcons.Of(new RewardInfo { RewardType = type, MiscId = box.misc_id }));
+        row.SetText("Title", IsOneThing(type) ? NameOf(box) : $"{NameOf(box)} {AppText.Common("TimesPrefix")}{box.num.ToString("N0", CultureInfo.InvariantCulture)}");
+        row.SetText("Note", box.description);
+        row.SetText("Time", waits ? Remaining(DateText.Parse(box.expiry_date, Never), AppClient.CurrentDateTime)
+            : DateText.Parse(box.updated_at, default).ToString("yyyy/MM/dd H:mm", CultureInfo.InvariantCulture));
+        row.Show("Light", type == RewardTypeId.Unit);
+        row.Show(nameof(RowButton.Action), waits);
+        Bind<RowButton>(row, _ => StartRoutine(CoReceive([box])));
+    }
+
+    /// <summary>People are unwrapped one by one, and rice balls are kept until somebody is hungry.</summary>
+    private void ReceiveAll()
+    {
+        U_Box[] taken = [.. (pages[0] ?? []).Take(Most).Where(static box => (RewardTypeId)box.reward_type is not (RewardTypeId.Stamina or RewardTypeId.Unit))];
+        if (taken.Length > 0) StartRoutine(CoReceive(taken));
+        else Windows.Tell(AppText.Common("PresentBoxEmpty"));
+    }
+
+    private IEnumerator<Wait?> CoReceive(U_Box[] boxes)
+    {
+        if (isBusy) yield break;
+        isBusy = true;
+        PlaySound(SoundId.SE_0160_ReceivePresent);
+        var level = AppClient.AppSettings.mansionStatus.Level;
+        var get = WebApiManager.Post(new ApiBoxGet { box_no_list = [.. boxes.Select(static box => box.box_no)] });
+        yield return Wait.Until(() => get.IsDone);
+        if (get.StatusCode == WebApiStatus.OK && get.Response?.get_box_no_list is { Length: > 0 } got)
+        {
+            var received = boxes.Where(box => got.Contains(box.box_no)).ToArray();
+            foreach (var message in Messages(received, get.Response.mansion_exp)) yield return Windows.Tell(message);
+            if (AppClient.AppSettings.mansionStatus.Level is var now && now > level) yield return Windows.Tell(AppText.Common("MansionLevelUp", now));
+            pages[0]?.RemoveAll(box => got.Contains(box.box_no));
+            pages[1] = null;
+            Show();
+        }
+        isBusy = false;
+    }
+
+    private static IEnumerable<string> Messages(U_Box[] received, int experience)
+    {
+        if (received is [var one])
+        {
+            var type = (RewardTypeId)one.reward_type;
+            yield return IsFurniture(one) ? AppText.Common("PresentBoxSingleSuccess3", NameOf(one), experience)
+                : IsOneThing(type) ? AppText.Common("PresentBoxSingleSuccess2", NameOf(one)) : AppText.Common("PresentBoxSingleSuccess", NameOf(one), one.num);
+            yield break;
+        }
+        var furniture = received.Count(IsFurniture);
+        if (received.Length > furniture) yield return AppText.Common("PresentBoxMultiSuccess", received.Length - furniture);
+        if (furniture > 0) yield return AppText.Common("PresentBoxMultiSuccess3", furniture, experience);
+    }
+
+    private static string NameOf(U_Box box) => ResourceManager.RewardDatabase.GetRewardName((RewardTypeId)box.reward_type, box.misc_id);
+
+    private static bool IsFurniture(U_Box box) => (RewardTypeId)box.reward_type is RewardTypeId.Item or RewardTypeId.PremiumItem;
+
+    /// <summary>Nobody has two of it.</summary>
+    private static bool IsOneThing(RewardTypeId type) =>
+        type is RewardTypeId.Unit or RewardTypeId.Item or RewardTypeId.PremiumItem or RewardTypeId.Badge or RewardTypeId.Sticker;
+}

@@ -1,0 +1,73 @@
+using Rokkaku.Game.Battle;
+using Rokkaku.Game.Battle.Board;
+using Rokkaku.Game.Battle.Scene;
+using Rokkaku.Game.MasterData;
+using Rokkaku.Game.Server;
+using Rokkaku.Game.Tests;
+using Rokkaku.GameServer.Tests.Support;
+using Rokkaku.Platform.Assets;
+using Rokkaku.Platform.Windowing;
+using Xunit;
+
+namespace Rokkaku.Walk.Tests;
+
+/// <summary>Whatever a battle shows may be missing, and it still runs to its end. Figures and sounds are missing here anyway: they exist only once they are packed.</summary>
+public sealed class MissingPartsTests : IDisposable
+{
+    private const float Step = 1 / 20f;
+
+    /// <summary>Without these there is no battle.</summary>
+    private static readonly string[] Needed = ["PuzzleScene", "PuzzleSceneAssets", "PuzzleStage", "HexList", "BattlePiece"];
+
+    private readonly TestServer server = new(isRealGame: true);
+    private readonly string folder = Directory.CreateTempSubdirectory("rokkaku-parts-").FullName;
+
+    public void Dispose()
+    {
+        server.Dispose();
+        Directory.Delete(folder, recursive: true);
+    }
+
+    [Fact]
+    public void ABattleEndsWhateverIsMissing()
+    {
+        var game = new GameClient(server, folder, hasScreens: true);
+        game.Until(() => AppClient.IsApiStartDone, "the server's welcome");
+        game.Until(() => { ResourceManager.IsReadyToSetupMaster = true; return AppClient.IsDataReady; }, "the master data");
+        game.Register("ろく");
+        var build = game.World.BuildScene!;
+        // The way home is another matter.
+        game.World.BuildScene = name => { if (name == "PuzzleScene") build(name); };
+        var battle = game.World.Assets.Sources.First(source => source.Files.Any(file => NameOf(file) == "PuzzleStage"));
+        var failures = new List<string>();
+        var source = battle;
+        foreach (var missing in battle.Files.Select(NameOf).Where(name => !Needed.Contains(name)).Prepend(""))
+        {
+            game.World.Assets.Remove(source);
+            game.World.Assets.Add(source = new AssetSource("battle", battle.Files.Where(file => NameOf(file) != missing)));
+            if (!EndsBattle(game)) failures.Add(missing);
+        }
+        Assert.Empty(failures);
+    }
+
+    private static string NameOf(AssetFile file) => Path.GetFileName(file.Name).Split('.')[0];
+
+    private static bool EndsBattle(GameClient game)
+    {
+        var world = game.World;
+        var card = ResourceManager.StoryCardDatabase.GetCardById(1)!;
+        world.LoadScene("PuzzleScene", BattlePlan.Of(card));
+        world.Step(Step);
+        for (var frame = 0; frame < 1200; frame++)
+        {
+            world.Step(Step);
+            if (world.SceneName != "PuzzleScene") return true;
+            world.Input.NextFrame(world.RealTime);
+            // Somebody taps on, and the villain is soon beaten.
+            if (frame % 4 < 2) world.Input.Touch(frame / 4, frame % 4 == 0 ? TouchPhase.Began : TouchPhase.Ended, world.Screen.Size / 2);
+            if (world.Find<PuzzleStage>() is { End.ClearState: EClearState.Playing, Rush.IsRushTime: false } stage) stage.Score.AddTotalDamageFixed(stage.BossPortrait.Life, false);
+            if (world.Find<ResultPage>() is { } page) Screens.Press(page, "Next");
+        }
+        return false;
+    }
+}
