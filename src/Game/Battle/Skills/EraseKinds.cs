@@ -202,6 +202,7 @@ internal sealed class EraseKinds(PuzzleSkillBase skill) : SkillSteps(skill)
             Gather(combo, Aim.Picked, HoldTime);
             yield return LockOn;
         }
+        yield return ClearLock;
         yield return Settled;
         combo.SetAllPiecePulseTime(PopEarly);
         Release(combo, PopEarly, factor, 2);

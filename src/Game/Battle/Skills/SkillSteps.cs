@@ -101,8 +101,10 @@ internal abstract class SkillSteps(PuzzleSkillBase skill) : PieceWork(skill)
         for (var i = 0; i < (int)rounds; i++)
         {
             Aim.Renew();
-            var first = Aim.Find(type, TargetPieceType);
+            // What the last round has struck still lies there.
+            var first = Aim.Find(type, TargetPieceType).FindAll(p => !Stage.Combos.IsInNormalComboList(p));
             if (first.Count > 0) Aim.Left = first;
+            else Aim.Left.RemoveAll(Stage.Combos.IsInNormalComboList);
             yield return Do(Pop(1, ShapeDataA, first.Count > 0 ? factor : otherFactor, struck: struck));
             if (refills && Aim.Picked.Count > 0 && i + 1 < (int)rounds) yield return Do(Refill());
         }
@@ -119,7 +121,8 @@ internal abstract class SkillSteps(PuzzleSkillBase skill) : PieceWork(skill)
         {
             if (kind is { } type) Aim.At(type, TargetPieceType);
             else Aim.Renew();
-            yield return Do(Aim.Pick(shape, fillVoids));
+            // Empty spaces don't come before pieces.
+            yield return Do(Aim.Pick(shape, fillVoids && (kind is null || kinds.Length == 1)));
             groups.Add(Aim.Picked.FindAll(p => !groups.Exists(g => g.Contains(p))));
             all.AddRange(Aim.All.Except(all));
         }

@@ -35,13 +35,13 @@ internal sealed class TimeStopKinds(PuzzleSkillBase skill) : SkillSteps(skill)
             Skill.Hooks.Match = StayLonger;
         }),
         Stop_Time_ActiveMatch_AddTime_AddTotem_Transfer => StopTime(
-            () => OnPlainMatch(0, ParamE, _ => left += MathF.Pow(ParamD, counter++)),
+            () => OnPlainMatch(0, ParamE, combo => left += combo.IsSpecialUse ? 0 : MathF.Pow(ParamD, counter++)),
             () => Turn(Math.Min(RoundUp(ParamC * counter), Aim.Left.Count), null, Both, range: ESkillRangeType.Anywhere)),
         Stop_Time_ActiveMatch_Change => StopTime(() => OnPlainMatch(ParamD, ParamC, combo => counter += combo.BlockList.Count), TurnByCount),
         Stop_Time_ActiveMatch_EraseArea => StopTime(() => OnPlainMatch(ParamD, ParamC, Widen)),
 
         Stop_Time_Pool => StopTime(() => Pool(1), ReleasePool),
-        Stop_Time_Pool_2 => Stage.Fever.IsFollowUpTime ? StopTime(() => OnMatch(PaySpecial)) : StopTime(() => Pool(ParamB), ReleasePool),
+        Stop_Time_Pool_2 => Stage.Fever.IsFollowUpTime ? StopTime(() => OnMatch(PaySpecial)) : StopTime(() => Pool(ParamB, false), ReleasePool),
         Pooled_Encore => Encore(),
         Pooled_Encore_Change => Encore(),
 
@@ -128,7 +128,7 @@ internal sealed class TimeStopKinds(PuzzleSkillBase skill) : SkillSteps(skill)
                 MakePlain(combo);
                 return;
             }
-            if (!combo.IsSpecialUse) act(combo);
+            act(combo);
             PayAtOnce(combo, state);
         };
     }
@@ -182,6 +182,7 @@ internal sealed class TimeStopKinds(PuzzleSkillBase skill) : SkillSteps(skill)
     /// <summary>Each piece of one character brings its surroundings along.</summary>
     private void Widen(ComboData combo)
     {
+        if (combo.IsSpecialUse) return;
         var core = LookOf(ChangePieceType);
         var targets = Aim.Find(Skill.SkillSet!.SkillTargetType, TargetPieceType);
         var more = combo.BlockList.Where(s => s.AssignedPiece?.PieceType.IsSameAs(core.Chara, core.Type) == true)
@@ -203,13 +204,18 @@ internal sealed class TimeStopKinds(PuzzleSkillBase skill) : SkillSteps(skill)
 
     // Matches that are kept.
 
-    private void Pool(float factor)
+    /// <param name="keepsSpecial">Also what bombs and their like erase.</param>
+    private void Pool(float factor, bool keepsSpecial = true)
     {
         pool = OpenCombo();
         pool.SetSkillMultiplier(factor);
         pool.SetSpecialChange(true);
         pool.SetCheckMatching(true);
-        Skill.Hooks.Match = (combo, _) => Keep(combo, true);
+        Skill.Hooks.Match = (combo, state) =>
+        {
+            if (combo.IsSpecialUse && combo != pool && !keepsSpecial) PaySpecial(combo, state);
+            else Keep(combo, true);
+        };
         if (!Stage.Fever.IsFollowUpTime) return;
         var running = Stage.Combos.GetAllActiveCombos().FindAll(static c => c.IsFollowUpCombo);
         pool.SetFollowUpCombo(true);

@@ -401,7 +401,8 @@ internal sealed class TransferKinds(PuzzleSkillBase skill) : SkillSteps(skill)
         {
             var around = Aim.Around(piece.AssignedSpace, ShapeDataB, FillVoids, Aim.All);
             Aim.KeepOffCombos(around);
-            Change(around, p => wanted.Contains(p) ? Both : Changed);
+            Change(around.FindAll(wanted.Contains), Both, Effects.SpecialEffect2);
+            Change(around.FindAll(p => !wanted.Contains(p)), Changed);
             yield return LockOn;
         }
     }

@@ -42,7 +42,7 @@ public class SkillKindTests
         new(Erase_And_Change_Diff_Area, "t3 r2 p1 B1 C5 a70 b75", "aacdef/cdefab/efabcd/abcdef/cdefab/......", "popped 6 sub 8"),
         new(Erase_And_Spawn_From_PieceType, "r2 p1 A1 B1 C5 D1 E7 a75 b70", "??????/cdefab/efabcd/abcdef/cdefab/......", "popped 6 sub 8 a 6 b 5"),
         new(Erase_Repeat_Spawn, "r2 A2 B1 a75", "??????/abcdef/cdefab/efabcd/abcdef/......", "popped 12 sub 12"),
-        new(Erase_Than_Change_Priorities, "t3 p1 A3 B1 C2 D11 E5", "", "popped 3 sub 3 a 7 b 4", "abcdef/cdefab/efabcd/abcdef/cdefab/EfEbEd"),
+        new(Erase_Than_Change_Priorities, "t3 r2 p1 A3 B1 C2 D11 E5 a75 b75", "", "popped 3 sub 3 a 7 b 5", "abcdef/cdefab/efabcd/abcdef/cdefab/EfEbEd"),
         new(Erase_Repeat_Spawn_Combo, "r2 A1 B1 C0.5 D2 a75", "??????/abcdef/cdefab/efabcd/abcdef/......", "popped 12 sub 12") { Change = static b => b.Stage.Chain.AddComboCount(5, default) },
         new(Erase_AroundPiece_ChangePice, "p1 A1 B1 C6 D11 E2 a90 b70", "aacdef/cd.fab/e...cd/ab.def/cdefab/efabcd", "popped 5 sub 7", "abcdef/cdefab/efEbcd/abcdef/cdefab/efabcd"),
         new(Transfer_Around_Chain, "r2 p1 e2 A1 a75 b60", "abcdef/cdefab/efabcd/abcdef/cdefbb/bbbbbb"),
@@ -127,7 +127,7 @@ public class SkillKindTests
         new(Erase_Triple_Area_Change, "r2 p1 e107 A1 B1 C1 D1 E1 a75 b70 c72", "", "popped 12 sub 12 a 4 b 4 * 2", "abcdef/cdefab/efabcd/abcdef/cdefab/efXbcd"),
         new(Transfer_Twice_Then_Right, "t5 p1 e1 A6", "cdefaa/cdefaa/efcdaa/cdefaa/cdefaa/efcdaa"),
         new(Erase_Than_DoubleTransfer, "r2 p1 e107 A1 B5 C4 D1 a75", "abcdef/cdefab/efabcd/abcdef/cdefab/..**..", "popped 6 sub 8"),
-        new(Erase_Prio_Change_Prio, "r2 p1 A1 B1 C5 a75", "abcdef/cdefab/efabcd/abcdef/cdefab/efaacd", "popped 1 sub 3"),
+        new(Erase_Prio_Change_Prio, "t7 r1 p1 A4 B1 C11", "", "popped 4 E 0", "abcdef/cdefab/efEbcd/abcdef/cdefab/efabcd") { Change = PopSlowly },
         new(Change_Than_CollectToShape, "t43 p2 e2 A0 C5 b72", "adcdef/cbefad/ebabcb/afcbeb/cdedaf/efafcd"),
         new(Sort_Than_DropResrve, "p107 e107 A1 B1 C1 D1", "", "time 89 a 5 b 6 * 1"),
         new(ChangePrioriy_ThanLower, "p1 A1 C4 D11 a60", "cbcdef/edefcb/cfcbed/ebedcf/adafab/afabad", "", "abcdef/cdefab/efEbcd/abcdef/cdefab/efabcd"),
@@ -223,6 +223,9 @@ public class SkillKindTests
         board.Tap(board.At(4, 5));
     }
 
+    /// <summary>The next round begins before the last one has popped.</summary>
+    private static void PopSlowly(BoardWorld board) => board.Charas[0].Skill!.Effects.ClearLockInterval = 0.5f;
+
     private static void StartFever(BoardWorld board)
     {
         board.Stage.Fever.CountFollowUpGauge(board.Stage.Rules.FollowUpActiveCount, null, default, 1, false, false);
@@ -282,6 +285,7 @@ public class SkillKindTests
         var isForGood = skillCase.Kind is TransferToPiece_Erase_SingleUse or Transfer_BanReplace_Other_SingleUse or Transfer_BanReplace_Other_SingleUse_RuchCancel;
         if (!isForGood && (stage.Queue.SpawnCharaList.Count, stage.Queue.ExtraSpawnList.Count) != (6, 0)) yield return "what falls";
         if (end == EEnd.InThePause) yield break;
+        if (end == EEnd.ByItself && !board.Run(MaxFrames, () => Array.TrueForAll(stage.Board.HexList, static s => s.AssignedPiece is { IsVoid: false }))) yield return "empty spaces";
         if (end == EEnd.ByItself) stage.Clock.SetBattleTime(0.01f);
         if (!board.Run(3 * MaxFrames, () => stage.End.ClearState != Game.Battle.Board.EClearState.Playing)) yield return "the battle doesn't end";
     }
