@@ -1,5 +1,7 @@
 using Rokkaku.Game.Framework;
+using Rokkaku.Game.Framework.Audio;
 using Rokkaku.Game.MasterData;
+using Rokkaku.Game.Server;
 using Rokkaku.Platform.Objects;
 using Rokkaku.Platform.Templates;
 
@@ -70,9 +72,15 @@ public sealed partial class HomeScene
         LeaveCurrent();
         entered.SetActive(true);
         (entered.Previous, Current, CurrentId) = (CurrentId, entered, id);
-        if (page.Music != Framework.Audio.SoundId.None) PlayBgm(page.Music);
+        // Whoever is home has left the battle, and hears of a new day.
+        if (id == PageId.Mansion) WebApiManager.Session.IsInPuzzle = false;
+        if (MusicOf(id) is not SoundId.None and var music) PlayBgm(music);
         while (page.Waits && !entered.IsReady) yield return null;
     }
+
+    private static SoundId MusicOf(PageId id) => id is PageId.BattleResult or PageId.BattleResultUnit && ResourceManager.PlayerData.LastBattleResult is { } battle
+        ? battle.IsVictory ? SoundId.BGM_04_Result : SoundId.BGM_10_ResultLose
+        : HomePage.Of(id).Music;
 
     private PageBase? Make(PageId id, HomePage page)
     {

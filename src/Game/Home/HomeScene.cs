@@ -48,14 +48,34 @@ public sealed partial class HomeScene : SceneBase
         transition = new TransitionCtl(InstantiateTemplate(ResourceManager.LoadAsset<Template>("PageFade"), Node)?.Find("Shade"));
         frame = InstantiateTemplate(ResourceManager.LoadAsset<Template>("HeaderFooter"), Node)?.Get<HomeFrame>();
         frame?.Serve(OnClicked);
-        // There are no pages yet that lead through the gains of a battle, so the player is read anew.
-        if (PrevSceneName == BattleScene) yield return StartRoutine(ResourceManager.Instance.CoReadPlayer());
-        WebApiManager.Session.IsInPuzzle = false;
-        yield return StartRoutine(CoEnter(PageId.Mansion));
+        yield return StartRoutine(CoEnter(FindFirstPage()));
         UIManager.FadeController?.StartState(FadeController.EState.FadeIn, false, 1);
         frame?.Show(HomePage.Of(CurrentId).View ?? HomeView.Page());
         StartRoutine(CoServePages());
         yield return StartRoutine(CoTellNews());
+    }
+
+    /// <summary>After a battle the player goes on where it has led; the house is for who gave up, and for those who come from outside.</summary>
+    private static PageId FindFirstPage()
+    {
+        if (PrevSceneName != BattleScene || ResourceManager.PlayerData.LastBattleResult is { IsRetire: true }) return PageId.Mansion;
+        var wanted = ResourceManager.StoryCardDatabase.GetCurrentCard() is { IsFreeBattle: true } ? PageId.BattlePrepare : PageId.BattleResult;
+        if (Exists(wanted)) return wanted;
+        CountForStory();
+        return PageId.Mansion;
+    }
+
+    /// <summary>What the page of results does while it tells of it; without that page it is done here.</summary>
+    private static void CountForStory()
+    {
+        var story = ResourceManager.StoryCardDatabase;
+        if (story.GetCurrentCard() is not { } card || ResourceManager.PlayerData.LastBattleResult is not { } battle) return;
+        story.UpdateCurrentMission(card);
+        if (battle.IsVictory && story.GetCurrentMission(card) is { } step) ResourceManager.Progress.Cards.Of(step).enemy_clear = true;
+        story.UpdateMission(card, battle.IsVictory);
+        // The card stays, and leads to its next step.
+        AppClient.AppSettings.CurrentStorycard = [card.Id, 0];
+        ResourceManager.Progress.Cards.SetupMissions();
     }
 
     /// <summary>The next step of the story, with the player's deck. The server says whether it may begin.</summary>
