@@ -53,7 +53,7 @@ internal sealed class Session(GameLoop loop, int battles, string[] situation)
 
     private static void Press(EngineBehaviour screen)
     {
-        var button = screen.Node.GetAllInChildren<ButtonBase>().Find(b => b.ButtonID == EButtonID.Common_Window_Ok);
+        var button = screen.Node.FindDeep("Next")?.Get<ButtonBase>();
         button?.OnPointerDown(new());
         button?.OnPointerUp(new());
     }

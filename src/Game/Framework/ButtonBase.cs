@@ -13,7 +13,6 @@ public class ButtonBase : Selectable
     /// <summary>Seconds until a press counts as held.</summary>
     public static readonly float HOLD_THREASHOLD = 1;
 
-    public EButtonID ButtonID = EButtonID.None;
     public EButtonType ButtonType;
 
     /// <summary>Answers the back key too.</summary>
@@ -86,7 +85,7 @@ public class ButtonBase : Selectable
             isHolding = false;
             onHeld?.Invoke();
         }
-        var answersBack = IsSpecialltyEnableOnBack || ButtonID is EButtonID.Common_Back or EButtonID.Common_Window_No or EButtonID.Common_Window_Cancel;
+        var answersBack = IsSpecialltyEnableOnBack || Node.Name is "Back" or "No" or "Close";
         if (answersBack && IsBack()) onReleased?.Invoke();
     }
 

@@ -8,41 +8,11 @@ using Rokkaku.Platform.Windowing;
 
 namespace Rokkaku.Game.Framework;
 
-/// <summary>The base of nearly every component of the game: hears buttons, makes objects from templates, plays sounds.</summary>
+/// <summary>The base of nearly every component of the game: makes objects from templates, plays sounds.</summary>
 public abstract partial class EngineBehaviour : Component
 {
     /// <summary>Called by owners that drive their parts themselves.</summary>
     public virtual void BatchUpdate() { }
-
-    public virtual bool ButtonClicked(ButtonBase button) => false;
-
-    public virtual bool ButtonEntered(ButtonBase button) => false;
-
-    public virtual bool ButtonExited(ButtonBase button) => false;
-
-    public virtual bool ButtonPressed(ButtonBase button) => false;
-
-    public virtual bool ButtonCanceled(ButtonBase button) => false;
-
-    public virtual bool ButtonHeld(ButtonBase button) => false;
-
-    /// <summary>Lets all buttons of a tree report to this behaviour, hidden ones included.</summary>
-    public void RegisterButtons(Node? parent)
-    {
-        foreach (var button in parent?.GetAllInChildren<ButtonBase>(includeInactive: true) ?? []) RegisterButton(button);
-    }
-
-    /// <summary>A button reports to the last behaviour that registered it.</summary>
-    public void RegisterButton(ButtonBase? button)
-    {
-        if (button is null) return;
-        button.onPressed = () => ButtonPressed(button);
-        button.onEntered = () => ButtonEntered(button);
-        button.onExit = () => ButtonExited(button);
-        button.onReleased = () => ButtonClicked(button);
-        button.onCanceled = () => ButtonCanceled(button);
-        button.onHeld = () => ButtonHeld(button);
-    }
 
     public void PlaySound(SoundId se) => AudioManager.Instance.PlaySound(se, false, 0, 0);
 

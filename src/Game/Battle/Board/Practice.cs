@@ -41,7 +41,6 @@ public sealed class Practice(PuzzleStage stage)
             || stage.Board.IsProcessingPieceEffects || !stage.TimeOver.IsBoardStill()) return;
         var result = stage.BattleResult;
         FreeBattleUI?.AddRecord(result.Score, result.FeverCount, result.MaxCombo);
-        stage.PuzzleScene?.FreeBattlePause?.AddRecord(result.Score, result.FeverCount, result.MaxCombo);
         state = EEndCheckState.End;
     }
 

@@ -58,6 +58,8 @@ public sealed class PuzzleStage : EngineBehaviour
 
     public FeverEnd FeverEnd { get; }
 
+    private enum Button { Pause, Leader, Sub, Skip }
+
     // Skills.
     public SkillSlots Skills { get; }
 
@@ -107,11 +109,11 @@ public sealed class PuzzleStage : EngineBehaviour
 
     public bool IsSettingUpGame { get; private set; }
 
-    public bool IsPaused => PauseWindow is { } window && (window.IsShowing || window.RequestQuit);
+    public bool IsPaused => Pause is { IsShowing: true };
 
-    public bool BlocksControls => PauseWindow is { } window && (window.BlocksControls || window.RequestQuit);
+    public bool BlocksControls => Pause is { BlocksControls: true };
 
-    private PauseWindow? PauseWindow => PuzzleScene?.PauseWindow;
+    public BattlePause? Pause { get; private set; }
 
     private bool CanOthersAct => !IsSettingUpGame && !Clock.IsGameTimeOver && !Skills.IsAnySkillActive && !Clock.PauseGameTime;
 
@@ -178,26 +180,14 @@ public sealed class PuzzleStage : EngineBehaviour
 
     public void PauseGame(bool immediate)
     {
-        if (IsTutorial || Help.BlockPause || PauseWindow is { RequestQuit: true }) return;
+        if (IsTutorial || Help.BlockPause || Pause is { RequestQuit: true }) return;
         if (End.ClearState != EClearState.Playing)
         {
             PlaySound(SoundId.SE_0040_Buzzer);
             return;
         }
         PlaySound(SoundId.SE_0010_OK);
-        PauseWindow?.ShowMenu(immediate, StageInfo.StoryCard?.IsScoreAttack ?? false);
-    }
-
-    public override bool ButtonClicked(ButtonBase button)
-    {
-        switch (button.ButtonID)
-        {
-            case EButtonID.Stage_Pause: PauseGame(false); break;
-            case EButtonID.Stage_Special: Skills.ActivateSkill(ECharaRank.Main); break;
-            case EButtonID.Stage_Special_Sub: Skills.ActivateSkill(ECharaRank.Sub); break;
-            case EButtonID.Stage_Skip_Rush: Rush.SkipRush(); break;
-        }
-        return false;
+        Pause?.Show(this, immediate);
     }
 
     protected override void Created()
@@ -208,7 +198,8 @@ public sealed class PuzzleStage : EngineBehaviour
         BossPortrait = StagePart.Make<PuzzleBoss>(BossPortraitTemplate, BossPortraitRoot ?? Node);
         BossPortrait.SetVisible(false);
         View.MakeDisplays();
-        RegisterButtons(Node);
+        Pause = GetInChildren<BattlePause>(true);
+        Bind<Button>(Node, Press);
     }
 
     protected override void Paused(bool away)
@@ -227,6 +218,19 @@ public sealed class PuzzleStage : EngineBehaviour
         }
         else if (Tutorial is { PauseGame: true }) Hand.EndDrag();
         else TickBattle();
+    }
+
+    private void Press(Button button)
+    {
+        // Each has a sound of its own, or none when it does nothing.
+        AnswerWith(SoundId.None);
+        switch (button)
+        {
+            case Button.Pause: PauseGame(false); break;
+            case Button.Leader: Skills.ActivateSkill(ECharaRank.Main); break;
+            case Button.Sub: Skills.ActivateSkill(ECharaRank.Sub); break;
+            case Button.Skip: Rush.SkipRush(); break;
+        }
     }
 
     private void TickBattle()

@@ -27,6 +27,14 @@ public sealed class FreeBattleUI : EngineBehaviour
         Show();
     }
 
+    /// <summary>Shows the rounds that another one has counted.</summary>
+    public void Copy(FreeBattleUI other)
+    {
+        records.Clear();
+        records.AddRange(other.records);
+        Show();
+    }
+
     protected override void Created() => Show();
 
     private void Show()

@@ -15,9 +15,6 @@ public sealed class PuzzleScene : SceneBase
     private const float SignTime = 0.9f, ChapterTime = 1.8f;
     private const int UsualGroup = 4;
 
-    public PauseWindow? PauseWindow;
-    public FreeBattleUI? FreeBattlePause;
-
     private BattlePlan plan = null!;
     private PuzzleStage stage = null!;
     private BattleReport report = null!;
@@ -27,7 +24,7 @@ public sealed class PuzzleScene : SceneBase
 
     private SoundId UsualMusic => stage.BossPortrait.IsBoss ? SoundId.BGM_09_BattleBoss : SoundId.BGM_05_Battle;
 
-    private bool IsQuit => PauseWindow is { RequestQuit: true };
+    private bool IsQuit => stage.Pause is { RequestQuit: true };
 
     private bool IsPracticeOver => stage is { Matcher.BlockMatching: true, Practice.FreeBattleUI.IsFreeBattleOver: true };
 
@@ -87,15 +84,10 @@ public sealed class PuzzleScene : SceneBase
         stage = World.Find<PuzzleStage>()!;
         report = new BattleReport(plan, stage);
         signs = stage.GetInChildren<BattleSigns>(true);
-        var pauses = stage.Node.GetAllInChildren<PauseWindow>(true);
-        // Practice has a window of its own, with its best rounds.
-        PauseWindow = plan.Card is { IsFreeBattle: true } ? pauses.LastOrDefault() : pauses.FirstOrDefault();
-        FreeBattlePause = PauseWindow?.GetInChildren<FreeBattleUI>(true);
         stage.Setup(BattleCast.Make(plan));
         stage.SetBossInfo(new StageInfo(plan));
         foreach (var picture in stage.Node.GetAllInChildren<LeaderPicture>(true)) picture.Find();
         signs?.Setup(stage);
-        PauseWindow?.Setup(stage);
     }
 
     /// <summary>Everybody comes in, the first pieces fall, and the start is called.</summary>

@@ -40,14 +40,18 @@ public sealed class ResultPage : EngineBehaviour
 
     private bool isHurried, hasAdvice;
 
+    private enum Button { Next }
+
     public bool IsDone { get; private set; }
+
+    protected override bool HearsButtons => !IsDone;
 
     /// <param name="stage">With the record of the battle.</param>
     /// <param name="score">Without what the victory has added.</param>
     public void Show(PuzzleStage stage, ulong score)
     {
         Node.SetActive(true);
-        RegisterButtons(Node);
+        Bind<Button>(Node, _ => IsDone = true);
         var result = stage.BattleResult;
         Title?.Text = TitleOf(stage.StageInfo, result.IsVictory, score);
         Coins?.Text = "+" + result.CoinGain.ToString("n0", CultureInfo.InvariantCulture);
@@ -62,12 +66,6 @@ public sealed class ResultPage : EngineBehaviour
         StartRoutine(CoCount(score));
         StartRoutine(CoPlayMusic(result.IsVictory));
         StartRoutine(CoTalk(stage));
-    }
-
-    public override bool ButtonClicked(ButtonBase button)
-    {
-        if (!IsDone) PlaySound(SoundId.SE_0010_OK);
-        return IsDone = true;
     }
 
     protected override void Update() => isHurried |= InputManager.IsInputBegan(0, true);

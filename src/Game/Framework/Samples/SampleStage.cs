@@ -1,4 +1,3 @@
-using Rokkaku.Game.Framework.Audio;
 using Rokkaku.Game.Framework.Ui;
 using Rokkaku.Game.MasterData;
 using Rokkaku.Platform.Objects;
@@ -16,15 +15,11 @@ public sealed class SampleStage : EngineBehaviour
 
     private bool isBusy;
 
-    public override bool ButtonClicked(ButtonBase button)
-    {
-        if (isBusy) return true;
-        PlaySound(SoundId.SE_0010_OK);
-        StartRoutine(button.ButtonID == EButtonID.Common_Window_Ok ? CoAsk() : CoLeave());
-        return true;
-    }
+    private enum Button { Clap, Leave }
 
-    protected override void Created() => RegisterButtons(Node);
+    protected override bool HearsButtons => !isBusy;
+
+    protected override void Created() => Bind<Button>(Node, button => StartRoutine(button == Button.Clap ? CoAsk() : CoLeave()));
 
     private IEnumerator<Wait?> CoAsk()
     {

@@ -146,13 +146,15 @@ public class StageTests
     [Fact]
     public void ThePauseOutlastsTheTouchThatEndsIt()
     {
-        var world = new BoardWorld(1, BoardMaster.Make()).World;
-        var window = new Node("Pause").Add<PauseWindow>();
-        window.ShowMenu(false, false);
-        window.ButtonClicked(new Node("Resume").Add<ButtonBase>());
-        Assert.True(window.BlocksControls);
-        world.Step(BoardWorld.Step);
-        Assert.Equal((false, 1), (window.BlocksControls, world.TimeScale));
+        var board = new BoardWorld(1, BoardMaster.Make()).Start();
+        foreach (var folder in (string[])["builtin/framework", "builtin/widgets", "bundles/battle/signs"]) board.World.Assets.Add(AssetSource.FromFolder(Path.Combine(GameFiles.Content, folder)));
+        var pause = board.Stage.Node.Add<BattlePause>();
+        pause.Show(board.Stage, false);
+        board.World.Find<PauseWindow>()!.Close();
+        board.World.Step(BoardWorld.Step);
+        Assert.Equal((true, 0), (pause.BlocksControls, board.World.TimeScale));
+        Assert.True(board.Run(60, () => !pause.BlocksControls));
+        Assert.Equal(1, board.World.TimeScale);
     }
 
     [Theory]
