@@ -19,6 +19,7 @@ internal static class Riches
         var units = Array.FindAll(master.CharacterDatabase.GetUnitData(), unit => unit.SkillLevelId > 0);
         foreach (var (i, unit) in units.Index()) Raise(rows, unit.UnitId, i);
         GiveThings(rows, master.ItemDatabase);
+        TellStories(rows, master.StoryCardDatabase);
         // One owner for each character; a few rooms are still free.
         var owners = new Queue<ulong>(units.DistinctBy(unit => CharacterId.Of(unit.UnitId)).Select(unit => unit.UnitId));
         for (var floor = 1; floor <= Floors; floor++)
@@ -36,6 +37,19 @@ internal static class Riches
         row.skill_level = 1 + (i % 5);
         row.approach_exp = i * 10;
         rows.Orbs.Edit(orb => orb.unit_id == unit, () => new() { unit_id = unit }).orb_count = i % 12;
+    }
+
+    /// <summary>In the middle of the third group, with a wish left open here and there.</summary>
+    private static void TellStories(PlayerRows rows, StoryCardDatabase stories)
+    {
+        const int present = 21;
+        foreach (var card in stories.GetCardAll().Where(static card => card.IsPermanent && card.Id <= present))
+            foreach (var (step, mission) in (card.MissionIds ?? []).Index())
+            {
+                if (card.Id == present && step > 1) break;
+                rows.StoryCards.Edit(row => row.story_card_id == card.Id && row.mission_id == mission.MissionId, () => new() { story_card_id = card.Id, mission_id = mission.MissionId, clear_flag = true, mission_clear_flag = step != 1 });
+            }
+        (rows.StoryCardSet.story_card_id, rows.StoryCardSet.mission_id) = (present, stories.GetCardById(present)!.MissionIds![2].MissionId);
     }
 
     private static void GiveThings(PlayerRows rows, ItemDatabase things)

@@ -1,4 +1,5 @@
 using Rokkaku.Game.Framework;
+using Rokkaku.Game.Framework.Ui;
 using Rokkaku.Platform.Objects;
 
 namespace Rokkaku.Content;
@@ -8,10 +9,14 @@ internal sealed class Taps(World world, IEnumerable<(string Button, float Second
 {
     private readonly Queue<(string Button, float Seconds)> waiting = new(taps);
     private readonly double start = world.Time;
+    private bool hasPressed;
 
     public void Press()
     {
+        // Gifts and news lie over the first button that is wanted, unless it is theirs.
+        if (!hasPressed && waiting.TryPeek(out var first) && first.Button != "Tap") foreach (var window in world.FindAll<ModalWindow>()) window.Close();
         if (!waiting.TryPeek(out var tap) || world.Time - start < tap.Seconds) return;
+        hasPressed = true;
         waiting.Dequeue();
         var button = world.FindAll<ButtonBase>().FindLast(b => b.Node.Name == tap.Button);
         if (button is null) Console.Error.WriteLine($"there is no button {tap.Button} at {tap.Seconds} s");

@@ -1,8 +1,10 @@
+using System.Globalization;
 using System.Numerics;
 using Rokkaku.Game.Framework;
 using Rokkaku.Game.Framework.Audio;
 using Rokkaku.Game.Framework.Ui;
 using Rokkaku.Game.MasterData;
+using Rokkaku.Game.Server;
 using Rokkaku.Platform.Objects;
 using Rokkaku.Platform.Templates;
 
@@ -38,6 +40,13 @@ public sealed class HomeFrame : EngineBehaviour
         // What leaves keeps its buttons until it is out of sight.
         if (view.Parts.Length > 0) ShowWays(view);
         PlaySound(SoundId.SE_0090_SlideUI);
+    }
+
+    /// <summary>The rice balls that the main button takes; none hides them.</summary>
+    public void SetCost(int stamina)
+    {
+        Footer?.Show("Cost", stamina > 0);
+        Footer?.SetText("Cost", AppText.Common("TimesPrefix") + stamina.ToString(CultureInfo.InvariantCulture));
     }
 
     protected override void Created()

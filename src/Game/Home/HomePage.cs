@@ -40,6 +40,9 @@ public sealed record HomePage(string Template, SoundId Music = SoundId.BGM_02_Ma
         [PageId.ExploreResult] = new("ExploreCompleted"),
         [PageId.CottageList] = new("Villa", SoundId.BGM_11_PremiumFloor),
         [PageId.PhotoMenu] = new("PhotoMenu"),
+        [PageId.StoryCard] = new(
+            "StoryCardWindow",
+            View: HomeView.Page("バトルへ！", new HomeWay(HomeScene.ButtonId.StoryCard, "icon_story", "もくじ"), new HomeWay(HomeScene.ButtonId.QuestionButton, "icon_help", "ヘルプ"))),
         [PageId.Opdemo] = new("OPdemo", SoundId.None),
     };
 

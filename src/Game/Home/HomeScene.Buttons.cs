@@ -11,6 +11,7 @@ public sealed partial class HomeScene
 {
     private static readonly Dictionary<ButtonId, PageId> Ways = new()
     {
+        [ButtonId.StoryCard] = PageId.StoryCard,
         [ButtonId.TreasureBox] = PageId.TreasureBox,
         [ButtonId.ExploreButton] = PageId.Explore,
         [ButtonId.PartyButton] = PageId.Rooftop,
@@ -27,7 +28,6 @@ public sealed partial class HomeScene
     {
         [ButtonId.Plus] = "DiaPurchaseWindow",
         [ButtonId.HeartPlus] = "DiaConsumptionWindow",
-        [ButtonId.StoryCard] = "StoryCardWindow",
         [ButtonId.MenuWindow] = "MenuWindow",
         [ButtonId.PresentBox] = "PresentBoxWindow",
         [ButtonId.Challenge] = "ChallengeWindow",
@@ -53,7 +53,7 @@ public sealed partial class HomeScene
         if (page.IsSelected) return;
         if (Ways.TryGetValue(id, out var way)) page.Selected = way;
         else if (WindowNames.TryGetValue(id, out var window)) Open(window);
-        else if (id == ButtonId.Battle) StartRoutine(CoBattle());
+        else if (id == ButtonId.Battle) EnterBattle(page);
         else if (id == ButtonId.Back && CurrentId == PageId.Mansion) StartRoutine(CoReturnToTitle());
     }
 

@@ -62,7 +62,8 @@ public sealed partial class HomeScene
         Current!.OpenSpotTutorial();
     }
 
-    private static bool Exists(PageId id) => ResourceManager.LoadAsset<Template>(HomePage.Of(id).Template) is not null;
+    /// <summary>Pages that nobody has built yet answer with a notice.</summary>
+    internal static bool Exists(PageId id) => ResourceManager.LoadAsset<Template>(HomePage.Of(id).Template) is not null;
 
     private IEnumerator<Wait?> CoEnter(PageId id)
     {

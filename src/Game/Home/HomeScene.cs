@@ -4,9 +4,9 @@ using Rokkaku.Game.Framework;
 using Rokkaku.Game.Framework.Audio;
 using Rokkaku.Game.MasterData;
 using Rokkaku.Game.Server;
+using Rokkaku.Game.StoryCards;
 using Rokkaku.Platform.Objects;
 using Rokkaku.Platform.Templates;
-using Rokkaku.Rules.MasterData;
 
 namespace Rokkaku.Game.Home;
 
@@ -14,7 +14,9 @@ namespace Rokkaku.Game.Home;
 public sealed partial class HomeScene : SceneBase
 {
     private const string BattleScene = "PuzzleScene";
-    private const int TrainingGroup = 30110;
+
+    /// <summary>The card that teaches the game, and how many of its steps do.</summary>
+    private const int FirstLessons = 1, Lessons = 3;
 
     private bool isLeaving;
 
@@ -78,22 +80,25 @@ public sealed partial class HomeScene : SceneBase
         ResourceManager.Progress.Cards.SetupMissions();
     }
 
-    /// <summary>The next step of the story, with the player's deck. The server says whether it may begin.</summary>
-    private IEnumerator<Wait?> CoBattle()
+    /// <summary>Leaves for a battle. The server says whether it may begin.</summary>
+    public void StartBattle(BattlePlan plan) => StartRoutine(CoBattle(plan));
+
+    private IEnumerator<Wait?> CoBattle(BattlePlan plan)
     {
         isLeaving = true;
-        var card = FindCard();
-        AppClient.AppSettings.SetCurrentStoryCard(card);
-        yield return StartRoutine(PuzzleScene.CoEnter(this, BattlePlan.Of(card)));
+        yield return StartRoutine(PuzzleScene.CoEnter(this, plan));
         isLeaving = false;
     }
 
-    /// <summary>The card that the player has come to, or the next open one of the story; when all is told, the last.</summary>
-    private static StoryCardInfo FindCard()
+    /// <summary>Through the picture book; only the first lessons begin at once.</summary>
+    private void EnterBattle(PageBase page)
     {
-        var story = ResourceManager.StoryCardDatabase;
-        if (story.GetCurrentCard() is { IsPermanent: true } current && current.GroupId != TrainingGroup) return current;
-        var isStory = (StoryCardInfo card) => card.IsPermanent && card.GroupId != TrainingGroup;
-        return story.GetCardForSelect(false, false).Find(card => isStory(card) && !card.IsCleared) ?? Array.FindLast(story.GetCardAll(), card => isStory(card))!;
+        var card = StoryCardWindow.FindCard();
+        if (card is { StoryCardId: FirstLessons, IsCleared: false, progress.mission_unlock_count: <= Lessons })
+        {
+            AppClient.AppSettings.SetCurrentStoryCard(card);
+            StartBattle(BattlePlan.Of(card));
+        }
+        else page.Selected = PageId.StoryCard;
     }
 }

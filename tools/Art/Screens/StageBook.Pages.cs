@@ -10,6 +10,7 @@ public static partial class StageBook
     {
         ["pawn_foot"] = Round(80, StoryScreen.PawnFoot),
         ["pointer"] = Round(50, StoryScreen.Pointer),
+        ["story_leaf"] = new((0, 80, ScreenWidth, 1030), StoryScreen.Leaf),
         ["perch"] = new((-98, -504, 98, 30), CharacterScreen.Swing),
         ["glue_pot"] = new((-10, -20, 74, 100), () => DeckScreen.GluePot(0)),
         ["glue_pot_full"] = new((-10, -20, 74, 100), () => DeckScreen.GluePot(1)),

@@ -61,7 +61,10 @@ internal static class StoryScreen
         + Repeat(16, i => $"""<path d="M0 {68 + i * 62}Q320 {76 + i * 62} 640 {65 + i * 62}" stroke="#7E5232" stroke-width="2" opacity=".45" fill="none"/>""")
         + Cut(RoundBox(-30, 82, 700, 908, 16), "#8F3F3A", 3, shadow: (6, 8, .5), crayon: .2)
         + Repeat(4, i => Cut(RoundBox(-20 - i, 90 + i * 2, 680 - i * 8, 896, 10), i % 2 == 0 ? "#E8D6B4" : "#F3E6CC", 1.4, NoLine, shadow: (1, 1.4, .25)))
-        + Cut(RoundBox(14, 94, 612, 916, 12), PaperCream, 2.6, NoLine, shadow: (3, 4, .4), lit: .4, dim: .02);
+        + Leaf();
+
+    /// <summary>One page of it, without its picture.</summary>
+    public static string Leaf() => Cut(RoundBox(14, 94, 612, 916, 12), PaperCream, 2.6, NoLine, shadow: (3, 4, .4), lit: .4, dim: .02);
 
     /// <summary>The map of a story by its name.</summary>
     public static string Page(string name)

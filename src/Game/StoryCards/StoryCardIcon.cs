@@ -1,0 +1,116 @@
+using System.Numerics;
+using Rokkaku.Game.Characters;
+using Rokkaku.Game.Framework;
+using Rokkaku.Game.Framework.Audio;
+using Rokkaku.Game.MasterData;
+using Rokkaku.Game.Server;
+using Rokkaku.Platform.Objects;
+using Rokkaku.Platform.Templates;
+using Rokkaku.Platform.Ui;
+using Rokkaku.Rules.MasterData;
+
+namespace Rokkaku.Game.StoryCards;
+
+/// <summary>The road up to the villain: a stone for each step, and the player's leader, who hops to the one that is wanted.</summary>
+public sealed class StoryCardIcon : EngineBehaviour
+{
+    private const float HopTime = 0.22f, HopHeight = 46;
+
+    /// <summary>Where there is room for a stone along the road, and how near it is.</summary>
+    private static readonly Vector3[] Places =
+    [
+        new(-222, -147, 1), new(-94, -161, 1), new(36, -139, 0.98f), new(162, -121, 0.95f), new(218, -43, 0.88f),
+        new(104, -9, 0.84f), new(-20, 3, 0.8f), new(-144, 33, 0.76f), new(-106, 107, 0.7f),
+    ];
+
+    public Node? Stones, Pawn;
+    public CharaController? Leader;
+
+    private readonly List<StoryCardMass> stones = [];
+    private StoryCardCard page = null!;
+    private Routine? hopping;
+    private int at;
+
+    private StoryCardInfo Card => page.Card;
+
+    public void Setup(StoryCardCard shown)
+    {
+        page = shown;
+        at = Card.progress.mission_idx;
+        var count = Math.Min(Card.GetMissionCount(), Places.Length);
+        var template = ResourceManager.LoadAsset<Template>(nameof(StoryCardMass));
+        // The far ones lie behind the near ones.
+        for (var step = count - 1; step >= 0; step--)
+        {
+            var stone = template!.Instantiate(Stones).Get<StoryCardMass>()!;
+            stone.Node.UseRect().AnchoredPosition = PlaceOf(step, count);
+            stone.Node.LocalScale = new Vector3(Places[IndexOf(step, count)].Z);
+            stone.Setup(this, step);
+            stones.Insert(0, stone);
+        }
+        Leader?.Show(AppClient.Player.LeaderCharaID);
+        Pawn?.SetActive(page.IsPlayable && count > 0);
+        ShowAll();
+        PutPawn(at < count ? PlaceOf(at, count) : default);
+    }
+
+    /// <summary>A page can also be dragged by its stones.</summary>
+    public void Touch(PointerEvent pointer) => page.Touched?.Invoke(pointer);
+
+    public void CancelClick() => stones.ForEach(static stone => stone.CancelClick());
+
+    /// <summary>A step was chosen.</summary>
+    public void OnClicked(int step)
+    {
+        if (step == at) return;
+        PlaySound(SoundId.SE_0010_OK);
+        Card.progress.mission_idx = step;
+        page.SetMissionText(step);
+        MoveTo(step);
+    }
+
+    public void MoveTo(int step)
+    {
+        if (hopping is not null) StopRoutine(hopping);
+        hopping = StartRoutine(CoHop(step));
+    }
+
+    internal StoneState StateOf(int step)
+    {
+        var mission = ResourceManager.StoryCardDatabase.GetMission(Card, step);
+        if (!page.IsPlayable || step >= Card.progress.mission_unlock_count) return StoneState.Shut;
+        if (step == at) return StoneState.Now;
+        if (mission?.progress.mission_clear == true) return StoneState.Gold;
+        return mission?.progress.enemy_clear == true ? StoneState.Won : StoneState.Open;
+    }
+
+    // She looks where she goes, and takes every stone on the way.
+    private IEnumerator<Wait?> CoHop(int goal)
+    {
+        var from = (Vector2)Pawn!.UseRect().AnchoredPosition;
+        while (at != goal)
+        {
+            at += Math.Sign(goal - at);
+            ShowAll();
+            var to = PlaceOf(at, stones.Count);
+            Leader?.Node.LocalScale = Leader.Node.LocalScale with { X = MathF.Abs(Leader.Node.LocalScale.X) * (to.X < from.X ? 1 : -1) };
+            for (var time = 0f; time < HopTime; time += Engine.GameDeltaTime)
+            {
+                var share = time / HopTime;
+                PutPawn(Vector2.Lerp(from, to, share) + new Vector2(0, HopHeight * 4 * share * (1 - share)));
+                yield return null;
+            }
+            PutPawn(from = to);
+            PlaySound(SoundId.SE_0195_TitleChara);
+        }
+    }
+
+    private void ShowAll() => stones.ForEach(static stone => stone.ShowState());
+
+    private void PutPawn(Vector2 place) => Pawn?.UseRect().AnchoredPosition = place;
+
+    /// <summary>The last step lies right below the villain, however many there are.</summary>
+    private static int IndexOf(int step, int count) => count < 2 ? Places.Length - 1 : (int)MathF.Round(step * (Places.Length - 1f) / (count - 1));
+
+    private static Vector2 PlaceOf(int step, int count) => new(Places[IndexOf(step, count)].X, Places[IndexOf(step, count)].Y);
+}

@@ -1,0 +1,48 @@
+using System.Globalization;
+using Rokkaku.Game.Framework;
+using Rokkaku.Game.Framework.Ui;
+using Rokkaku.Platform.Ui;
+
+namespace Rokkaku.Game.StoryCards;
+
+/// <summary>How a step stands.</summary>
+public enum StoneState { Shut, Open, Won, Gold, Now }
+
+/// <summary>A stone on the road. Only open ones can be chosen.</summary>
+public sealed class StoryCardMass : EngineBehaviour
+{
+    private static readonly string[] Pictures = ["stone_shut", "stone_open", "stone_won", "stone_gold", "stone_now"];
+
+    private StoryCardIcon road = null!;
+    private int step;
+    private bool began;
+
+    public void Setup(StoryCardIcon owner, int own)
+    {
+        (road, step) = (owner, own);
+        var trigger = Node.GetOrAdd<EventTrigger>();
+        trigger.Pressed += pointer =>
+        {
+            began = road.StateOf(step) != StoneState.Shut;
+            road.Touch(pointer);
+        };
+        trigger.Clicked += _ => Choose();
+    }
+
+    /// <summary>The page was dragged.</summary>
+    public void CancelClick() => began = false;
+
+    public void ShowState()
+    {
+        var state = road.StateOf(step);
+        Node.SetPicture("Stone", Pictures[(int)state]);
+        Node.Show("Light", state == StoneState.Now);
+        Node.SetText("Number", state is StoneState.Open or StoneState.Won ? (step + 1).ToString(CultureInfo.InvariantCulture) : "");
+    }
+
+    private void Choose()
+    {
+        if (began) road.OnClicked(step);
+        began = false;
+    }
+}

@@ -1,0 +1,149 @@
+using System.Numerics;
+using Rokkaku.Game.Battle;
+using Rokkaku.Game.Characters;
+using Rokkaku.Game.Framework;
+using Rokkaku.Game.Framework.Audio;
+using Rokkaku.Game.Framework.Ui;
+using Rokkaku.Game.Home;
+using Rokkaku.Game.MasterData;
+using Rokkaku.Game.Server;
+using Rokkaku.Platform.Objects;
+using Rokkaku.Platform.Templates;
+using Rokkaku.Rules.MasterData;
+using Rokkaku.Rules.Progress;
+using static Rokkaku.Rules.State.SpotTutorial.Id;
+
+namespace Rokkaku.Game.StoryCards;
+
+/// <summary>The picture book, open at the group of the present card: a page for each card, and the stones up to its villain.</summary>
+public sealed class StoryCardWindow : PageBase
+{
+    private const float PAGE_WIDTH = 750;
+
+    public Node? Sheets, Before, After;
+
+    private StoryCardInfo[] groupCards = [];
+    private StoryCardCard[] pages = [];
+    private FlickCtl? flick;
+    private int shown = -1;
+
+    private StoryCardCard? Shown => pages.ElementAtOrDefault(shown);
+
+    private static StoryCardDatabase Stories => ResourceManager.StoryCardDatabase;
+
+    public override void OnClicked(HomeScene.ButtonId id)
+    {
+        if (id == HomeScene.ButtonId.BattleOk) StartRoutine(CoChallenge());
+        else if (id == HomeScene.ButtonId.Back) Selected = PageId.Mansion;
+        else if (id == HomeScene.ButtonId.QuestionButton) AppClient.AppSettings.SpotTutorial.Open(HelpOf(Shown?.Card));
+        else if (id == HomeScene.ButtonId.StoryCard) StartRoutine(CoChoose());
+    }
+
+    public override void OpenSpotTutorial() => AppClient.AppSettings.SpotTutorial.OpenOnce(HelpOf(Shown?.Card));
+
+    protected override void Enabled()
+    {
+        DiscardCache = true;
+        Bind(Before!, () => Turn(-1));
+        Bind(After!, () => Turn(1));
+        Open(FindCard());
+        IsReady = true;
+    }
+
+    protected override void Disabled() => HomeScene.Instance?.Frame?.SetCost(0);
+
+    protected override void Update()
+    {
+        if (flick is null) return;
+        if (flick.Update() && flick.IsMoved) Shown?.CancelPress();
+        Sheets!.UseRect().AnchoredPosition = new Vector2(flick.Offset.X, 0);
+        if (flick.CurrentPage != shown) Show(flick.CurrentPage);
+    }
+
+    private void Open(StoryCardInfo card)
+    {
+        groupCards = ReadingOrder.Of([.. Stories.GetCardForSelect(false, false).Where(other => other.GroupId == card.GroupId)]);
+        foreach (var page in pages) page.Node.DestroyNow();
+        pages = [.. groupCards.Select(Make)];
+        flick = new FlickCtl(Engine.UiCamera!, pages.Length, PAGE_WIDTH, pages.Select(static page => page.Node)) { DisableFlick = pages.Length < 2 };
+        foreach (var page in pages) page.Touched = flick.OnPointerDown;
+        var present = Math.Max(0, Array.IndexOf(groupCards, card));
+        flick.ChangeCurrentPage(present, true);
+        Show(present, isSilent: true);
+    }
+
+    private StoryCardCard Make(StoryCardInfo card, int page)
+    {
+        var made = InstantiateTemplate(ResourceManager.LoadAsset<Template>(StoryCardCard.TemplateOf(card)), Sheets)!.Get<StoryCardCard>()!;
+        made.Node.UseRect().AnchoredPosition = new Vector2(PAGE_WIDTH * page, 0);
+        made.Show(card, groupCards);
+        return made;
+    }
+
+    private void Turn(int step)
+    {
+        if (flick is { IsInterpolating: false } && shown + step >= 0 && shown + step < pages.Length) flick.ChangeCurrentPage(shown + step, false);
+    }
+
+    private void Show(int page, bool isSilent = false)
+    {
+        if (!isSilent) PlaySound(SoundId.SE_0090_SlideUI);
+        shown = page;
+        ShowNeighbour(Before!, page - 1);
+        ShowNeighbour(After!, page + 1);
+        HomeScene.Instance?.Frame?.SetCost(groupCards[page].UseStamina);
+    }
+
+    private void ShowNeighbour(Node flag, int page)
+    {
+        flag.SetActive(page >= 0 && page < pages.Length);
+        flag.SetText("Label", AppText.Common("StoryCardPage", page + 1));
+    }
+
+    private IEnumerator<Wait?> CoChallenge()
+    {
+        if (Shown is not { IsCardActive: true } page)
+        {
+            AnswerWith(SoundId.SE_0040_Buzzer);
+            yield break;
+        }
+        var card = page.Card;
+        if (card is { IsTowerCard: true, LoopLimit: > 0 } && ResourceManager.Progress.Records.GetPlayerTowerCardLoopCount(card.Id) > card.LoopLimit)
+        {
+            yield return Windows.Tell(AppText.Common("TowerBattleLoopLimit"));
+            yield break;
+        }
+        AppClient.AppSettings.SetCurrentStoryCard(card);
+        if (HomeScene.Exists(PageId.BattlePrepare)) Selected = PageId.BattlePrepare;
+        else HomeScene.Instance?.StartBattle(BattlePlan.Of(card));
+    }
+
+    /// <summary>The contents of the book; another story opens at once.</summary>
+    private IEnumerator<Wait?> CoChoose()
+    {
+        var list = Windows.Ask<StoryCardListWindow>();
+        yield return list;
+        if (list.Window?.Chosen is { } card && card.GroupId != groupCards.FirstOrDefault()?.GroupId) Open(card);
+    }
+
+    /// <summary>The card that the player has come to, or the next open one of the story; when all is told, the last.</summary>
+    internal static StoryCardInfo FindCard()
+    {
+        var offered = Stories.GetCardForSelect(false, false);
+        if (Stories.GetCurrentCard() is { } current && offered.Contains(current)) return current;
+        return offered.Find(static card => card is { IsPermanent: true, IsCleared: false }) ?? offered.FindLast(static card => card.IsPermanent)!;
+    }
+
+    private static Rules.State.SpotTutorial.Id HelpOf(StoryCardInfo? card) => card?.CardType switch
+    {
+        StoryCardType.FreeBattle => FreeBattle,
+        StoryCardType.EventEnemy => StrongEnemy,
+        StoryCardType.ScoreAttack => ScoreAttack,
+        StoryCardType.CampaignEnemy => StrongEnemyCampaign,
+        StoryCardType.Bingo or StoryCardType.EventBingo => BingoCard,
+        StoryCardType.ChainBattle1 or StoryCardType.ChainBattle2 => ChainBattle,
+        StoryCardType.EventChain => EventChain,
+        StoryCardType.TowerBattle1 or StoryCardType.TowerBattle2 => TowerBattle,
+        _ => MissionCardSellect,
+    };
+}

@@ -1,0 +1,19 @@
+using Rokkaku.Rules.MasterData;
+using Rokkaku.Rules.Progress;
+using Xunit;
+
+namespace Rokkaku.Rules.Tests.Progress;
+
+public class ReadingOrderTests
+{
+    /// <summary>Each card with the one that it follows.</summary>
+    [Theory]
+    [InlineData("1:0 2:0 3:1 4:2 5:3", "1 2 3 5 4")]
+    [InlineData("5:3 3:1 1:0", "1 3 5")]
+    [InlineData("1:0 2:9", "1")]
+    public void PagesFollowTheirStories(string cards, string pages)
+    {
+        var group = cards.Split(' ').Select(card => card.Split(':')).Select(ids => new StoryCardInfo { StoryCardId = int.Parse(ids[0]), PrevId = int.Parse(ids[1]) });
+        Assert.Equal(pages, string.Join(' ', ReadingOrder.Of([.. group]).Select(card => card.Id)));
+    }
+}
