@@ -20,17 +20,28 @@ public sealed class HomeTests : IDisposable
     {
         const int draws = 60_000;
         var rows = server.Connect("install-a").Register().Ask(new ApiGashaList());
-        foreach (var gasha in rows.m_gasha!.Where(row => row.gasha_type is (int)GachaType.Normal or (int)GachaType.Premium))
+        var (all, pool) = (new GachaDatabase(), new DrawPool(rows, new Random(1)));
+        all.SetupGacha(rows);
+        all.SetupPrize(rows);
+        foreach (var info in all.GetGachaAll())
         {
-            var drawn = new DrawPool(rows, new Random(1)).FromCategories(gasha.gasha_id, draws).CountBy(unit => unit).ToDictionary();
-            foreach (var category in rows.m_gasha_category!.Where(row => row.gasha_id == gasha.gasha_id))
+            var shown = PrizeOdds.Of(info, all.GetPrizeAll(info.Id), rows, _ => null);
+            foreach (var part in shown.GroupBy(prize => (prize.IsFixed, prize.StepId, prize.StampId)))
             {
-                var units = rows.m_gasha_lottery!.Where(row => row.gasha_category_id == category.gasha_category_id).ToArray();
-                foreach (var unit in units)
-                    Assert.InRange(drawn.GetValueOrDefault(unit.unit_id) / (double)draws, (category.weight / 10000.0 / units.Length) - 0.006, (category.weight / 10000.0 / units.Length) + 0.006);
+                var drawn = Draw(pool, rows, part.First(), info.Type, draws).CountBy(unit => unit).ToDictionary();
+                Assert.Equal(100, part.Sum(prize => prize.rate), 0.01);
+                Assert.All(part, prize => Assert.InRange(drawn.GetValueOrDefault(prize.UnitId) * 100.0 / draws, prize.rate - 0.7, prize.rate + 0.7));
             }
         }
     }
+
+    private static IEnumerable<ulong> Draw(DrawPool pool, GashaRows rows, PrizeInfo prize, GachaType type, int count) => type switch
+    {
+        GachaType.Box => Enumerable.Range(0, count).Select(_ => pool.FromBox(rows.m_gasha_box!.Where(row => row.gasha_id == prize.Id).Select(row => (row, row.unit_count)))!.unit_id),
+        GachaType.StepUp => pool.FromStep(new M_GashaStep { gasha_step_id = prize.StepId, fixed_num = prize.IsFixed ? count : 0 }, count),
+        GachaType.Stamp => pool.FromStamp(new M_GashaStamp { gasha_stamp_id = prize.StampId, fixed_num = prize.IsFixed ? count : 0 }, prize.Id, count),
+        _ => pool.FromCategories(prize.Id, count),
+    };
 
     [Fact]
     public void BoughtDiamondsPayTheirOwnDrawsAndAReceiptCountsOnce()
@@ -42,12 +53,12 @@ public sealed class HomeTests : IDisposable
         Assert.Equal(434, server.Connect("install-b").Register().Ask(purchase).status_code);
 
         var list = client.Ask(new ApiGashaList());
-        var premium = new GachaInfo(Array.Find(list.m_gasha!, row => row.gasha_type == (int)GachaType.Premium)!);
-        var draw = ApiGasha.Of(premium, new GachaKindInfo { kind = GachaKind.PaidDia });
+        var box = new GachaInfo(Array.Find(list.m_gasha!, row => row.gasha_type == (int)GachaType.Box)!);
+        var draw = ApiGasha.Of(box, new GachaKindInfo { kind = GachaKind.PaidDia });
         Assert.Equal(451, client.Ask(draw).status_code);
         draw.gasha_token = list.gasha_token;
         var reply = client.Ask(draw);
-        Assert.Equal((bought - premium.PaidDia, given), (reply.u_player!.dia, reply.u_player.free_dia));
+        Assert.Equal((bought - box.PaidDia, given), (reply.u_player!.dia, reply.u_player.free_dia));
         Assert.Single(reply.unit_get_info!);
         // The token was for one draw.
         Assert.Equal(451, client.Ask(draw).status_code);

@@ -122,6 +122,10 @@ public static class Catalogue
             Entries[$"story_{name}"] = () => StoryScreen.Sheet(name);
         foreach (string name in Posters.Names)
             Entries[$"poster_{name}"] = () => Picture.Thing(Posters.Of(name), (-6, -16, Posters.Width + 10, Posters.Height + 10));
+        foreach (string panel in Panels.Keys)
+            Entries[$"pennant_{panel}"] = () => Picture.Thing(ShopPictures.Pennant(panel), (-40, -8, 40, 80));
+        foreach (string name in ShopPictures.Names)
+            Entries[$"shop_{name}"] = () => ShopPictures.Of(name);
     }
 
     public static IEnumerable<string> Names => Entries.Keys.Concat(WidgetBook.Names).Concat(StageBook.Names).Concat(Scenes.PartNames).Concat(Portraits.Names).Concat(EffectBook.Names).Concat(GameBook.Names).Concat(PageBook.Names);

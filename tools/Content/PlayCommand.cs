@@ -25,12 +25,14 @@ internal static class PlayCommand
         world.Failed = (failure, place) => Console.Error.WriteLine($"{place}: {failure}");
         world.Log = Console.Error.WriteLine;
         var content = GameSetup.Prepare(world);
+        var packed = new PackedContent(PackedContent.FolderFor(ContentFolders.Root));
         using var server = GameServerHost.Start(new GameServerOptions
         {
             DataFolder = world.DataFolder,
             ContentFolder = ContentFolders.Root,
             // Nobody gets past the start without a list of bundles.
-            BundleFolder = new PackedContent(PackedContent.FolderFor(ContentFolders.Root)).BundleFolder,
+            BundleFolder = packed.BundleFolder,
+            PagePictures = packed.PagePictures,
             Log = Console.Error.WriteLine,
             Outfit = situation.IsRich ? Riches.Give : null,
             Clock = new Session.Clock(),

@@ -23,7 +23,11 @@ public sealed record HomePage(string Template, SoundId Music = SoundId.BGM_02_Ma
             View: HomeView.Page("この ふたりで！", new HomeWay(HomeScene.ButtonId.CharaCatalog, "icon_friends", "なかま"), new HomeWay(HomeScene.ButtonId.SortButton, "icon_sort", "ならべる")),
             Waits: true),
         [PageId.CharacterCatalog] = new("CharacterCatalog", View: HomeView.Page("", new HomeWay(HomeScene.ButtonId.SortButton, "icon_sort", "ならべる")), Waits: true),
-        [PageId.CharacterGacha] = new("CharacterGasya", SoundId.BGM_03_Gasha, Waits: true),
+        [PageId.CharacterGacha] = new(
+            "CharacterGasya",
+            SoundId.BGM_03_Gasha,
+            HomeView.Page("", new HomeWay(HomeScene.ButtonId.CharaCatalog, "icon_friends", "なかま"), new HomeWay(HomeScene.ButtonId.FurnitureShop, "icon_shop", "お店")),
+            Waits: true),
         [PageId.FurnitureGacha] = new("FurnitureGasya"),
         [PageId.Help] = new("Help"),
         [PageId.Other] = new("Other"),

@@ -13,7 +13,7 @@ internal static class GashaAnswers
     internal static GashaRows Answer(Call call, ApiGashaList request)
     {
         var (all, states) = (call.World.Master.Draws, Draw.States(call));
-        var open = Array.FindAll(all.m_gasha!, row => row.gasha_type != (int)GachaType.Tutorial && DateText.IsBetween(call.Now, row.op_date, row.ed_date));
+        var open = all.m_gasha!.Where(row => row.gasha_type != (int)GachaType.Tutorial && DateText.IsBetween(call.Now, row.op_date, row.ed_date)).OrderBy(row => row.gasha_sort_no).ToArray();
         return new()
         {
             gasha_token = DrawToken.Next(call),

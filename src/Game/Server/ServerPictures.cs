@@ -1,0 +1,37 @@
+using Rokkaku.Platform.Drawing;
+using Rokkaku.Platform.Objects;
+using Rokkaku.Platform.Web;
+using SkiaSharp;
+
+namespace Rokkaku.Game.Server;
+
+/// <summary>Pictures that the game server shows by address. Each is fetched once.</summary>
+public static class ServerPictures
+{
+    private const int Tries = 3;
+    private const float Pause = 1.5f;
+
+    private static readonly Dictionary<string, Sprite> Fetched = [];
+
+    /// <param name="done">Hears null when there is no such picture, or it can't be had.</param>
+    public static IEnumerator<Wait?> CoFetch(string? address, Action<Sprite?> done)
+    {
+        if (string.IsNullOrEmpty(address))
+        {
+            done(null);
+            yield break;
+        }
+        var url = WebApiManager.IsWebAddress(address) ? address : WebApiManager.BaseURL + address;
+        for (var i = 0; i < Tries && !Fetched.ContainsKey(url); i++)
+        {
+            if (i > 0) yield return Wait.Seconds(Pause * i);
+            using var request = new WebRequest(url) { Timeout = ApiTransport.WEBREQUEST_TIMEOUT_SECONDS }.Send();
+            yield return request;
+            if (!request.HasFailed && Read(url, request.Body) is { } sprite) Fetched[url] = sprite;
+        }
+        done(Fetched.GetValueOrDefault(url));
+    }
+
+    private static Sprite? Read(string name, byte[] png) =>
+        SKBitmap.DecodeBounds(png) is { Width: > 0 } size ? new Sprite(name, size.Width, size.Height, () => SKBitmap.Decode(png)) : null;
+}

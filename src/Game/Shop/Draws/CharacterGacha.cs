@@ -1,0 +1,141 @@
+using Rokkaku.Game.Framework.Ui;
+using Rokkaku.Game.Home;
+using Rokkaku.Game.MasterData;
+using Rokkaku.Game.Server;
+using Rokkaku.Platform.Objects;
+using Rokkaku.Platform.Templates;
+using Rokkaku.Rules.MasterData;
+using Rokkaku.Rules.Wire.Requests;
+
+namespace Rokkaku.Game.Shop.Draws;
+
+/// <summary>The parcel shop: a sheet for every kind of parcel on offer, and the way from a price to whoever wakes up.</summary>
+public sealed class CharacterGacha : PageBase
+{
+    /// <summary>The sheets go here.</summary>
+    public Node? Sheets;
+
+    private readonly List<UIGachaBanner> banners = [];
+    private GashaRows? list;
+    private CharacterGachaResult? result;
+    private bool hasAsked, isDrawing;
+
+    /// <summary>A draw or a window of it is under way.</summary>
+    public bool IsBusy => isDrawing || IsSelected || Windows.IsOpen<ModalWindow>();
+
+    private static GachaDatabase Draws => ResourceManager.GachaDatabase;
+
+    public override void OnClicked(HomeScene.ButtonId id)
+    {
+        if (result.OrNull() is { } shown) shown.OnClicked(id);
+        else if (id == HomeScene.ButtonId.CharaCatalog && !IsBusy) Selected = PageId.CharacterCatalog;
+        else if (id == HomeScene.ButtonId.Back && !IsBusy && hasAsked) Selected = PageId.Mansion;
+    }
+
+    public IEnumerable<PrizeInfo> Prizes(GachaInfo info) => Draws.GetPrizeAll(info.Id);
+
+    public void UpdateStepUp(GachaInfo info) => Draws.UpdateStepUp(info, list?.m_gasha_step);
+
+    public void OpenDetail(GachaInfo info) =>
+        Windows.Ask<GachaDetailWindow>(window => window.Show(info, list!), info.Type == GachaType.Box ? "GashaBoxDetailWindow" : "GashaDetailWindow");
+
+    public void OpenStamp(GachaInfo info) => Windows.Ask<GachaStampWindow>(window => window.Show(info, list!, false));
+
+    public void OpenConfirm(GachaInfo info, GachaKindInfo way) => StartRoutine(CoDraw(info, way));
+
+    protected override void Enabled()
+    {
+        DiscardCache = true;
+        StartRoutine(CoOpen());
+    }
+
+    protected override void Update() => Node.SetText("Tickets/Number", AppText.Common("GachaTickets", AppClient.Player.Tickets.GetAll().Sum(static ticket => ticket.num)));
+
+    private IEnumerator<Wait?> CoOpen()
+    {
+        var ask = WebApiManager.Post(new ApiGashaList());
+        yield return Wait.Until(() => ask.IsDone);
+        // Without a list there is nothing to see, and still a way back.
+        (hasAsked, IsReady) = (true, true);
+        if (ask.StatusCode != Rules.Wire.WebApiStatus.OK || ask.Response is null) yield break;
+        list = ask.Response;
+        Draws.SetupGacha(list);
+        Draws.SetupPrize(list);
+        foreach (var info in Draws.GetActiveGachaAll().Where(static info => info.Type != GachaType.Tutorial)) Add(info);
+    }
+
+    private void Add(GachaInfo info)
+    {
+        var template = info.Type == GachaType.Premium ? "ParcelSheetWide" : "ParcelSheet";
+        if (ResourceManager.LoadAsset<Template>(template)?.Instantiate(Sheets).Get<UIGachaBanner>() is not { } banner) return;
+        banner.Setup(this, info);
+        banners.Add(banner);
+    }
+
+    private IEnumerator<Wait?> CoDraw(GachaInfo info, GachaKindInfo way)
+    {
+        if (isDrawing || !Prizes(info).Any()) yield break;
+        isDrawing = true;
+        yield return StartRoutine(CoRefuse(info, way) ?? CoBuy(info, way));
+        banners.ForEach(static banner => banner.Reset());
+        isDrawing = false;
+    }
+
+    /// <summary>Says why it can't be; null when it can.</summary>
+    private IEnumerator<Wait?>? CoRefuse(GachaInfo info, GachaKindInfo way)
+    {
+        var missing = way.num - Purse.Of(way);
+        if (info.Type == GachaType.Box && Prizes(info).Sum(static prize => Math.Max(prize.Remain, 0)) < 1) return CoTell(AppText.Common("GashsCantBuyMoreBox"));
+        if (info is { LimitCount: >= 1, RemainCount: 0 }) return CoTell(AppText.Common("GashsCantBuyMore"));
+        if (missing <= 0) return null;
+        if (way.kind is GachaKind.Coin or GachaKind.Coin10) return CoTell(AppText.Common("GachaLessCoins"));
+        return way.kind is GachaKind.Ticket or GachaKind.Ticket10 ? CoTell(AppText.Common("WindowMessageLessGashaticket", missing)) : CoOfferDiamonds(missing);
+    }
+
+    private static IEnumerator<Wait?> CoTell(string notice)
+    {
+        yield return Windows.Tell(notice);
+    }
+
+    private static IEnumerator<Wait?> CoOfferDiamonds(int missing)
+    {
+        var question = new DialogInfo(AppText.Common("WindowMessageLessDia", missing));
+        question.SetButtonText(1, AppText.Common("ButtonPurchaseDia"), true);
+        var wanted = Windows.Ask(question);
+        yield return wanted;
+        if (wanted.Answer == 1) yield return HomeScene.Open("DiaPurchaseWindow");
+    }
+
+    private IEnumerator<Wait?> CoBuy(GachaInfo info, GachaKindInfo way)
+    {
+        var sure = Windows.Ask<GachaConfirmWindow>(window => window.Show(info, way), "GashaConfirmationWindow");
+        yield return sure;
+        if (sure.Answer != 1) yield break;
+        var draw = WebApiManager.Post(ApiGasha.Of(info, way));
+        yield return Wait.Until(() => draw.IsDone);
+        if (draw.StatusCode != Rules.Wire.WebApiStatus.OK || draw.Response is not { unit_get_info.Length: > 0 } reply) yield break;
+        Draws.UpdateGacha(reply.u_gasha);
+        if (info.Type == GachaType.Box) Draws.UpdatePrize(reply.u_gasha_box);
+        yield return StartRoutine(CoShow(info, way, reply.unit_get_info));
+    }
+
+    private IEnumerator<Wait?> CoShow(GachaInfo info, GachaKindInfo way, Rules.Wire.UnitGetInfo[] units)
+    {
+        var reward = way.IsGasha10 ? info.RewardId10 : 0;
+        if (way.IsGasha10 && info.Type == GachaType.Stamp)
+        {
+            var card = Windows.Ask<GachaStampWindow>(window => window.Show(info, list!, true));
+            yield return card;
+            if (reward < 1) reward = card.Window?.Reward ?? 0;
+        }
+        yield return Windows.Ask<GachaCutScene>(scene => scene.Units = units, "GashaCutScene");
+        if (!way.IsGasha10) yield break;
+        if (ResourceManager.RewardDatabase.GetManagementReward(reward) is { } extra)
+            yield return Windows.Tell(AppText.Common("GashaReward10") + AppText.Common("GashaRewardGet", extra.Num, extra.Name));
+        result = InstantiateTemplate(ResourceManager.LoadAsset<Template>("GashaResult"), Node.Parent)?.Get<CharacterGachaResult>();
+        Node.Show("Tickets", false);
+        if (result is not null) yield return StartRoutine(result.CoShow(units));
+        Node.Show("Tickets");
+        result = null;
+    }
+}

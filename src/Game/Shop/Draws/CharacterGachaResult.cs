@@ -1,0 +1,95 @@
+using System.Numerics;
+using Rokkaku.Game.Characters;
+using Rokkaku.Game.Framework;
+using Rokkaku.Game.Framework.Audio;
+using Rokkaku.Game.Framework.Ui;
+using Rokkaku.Game.Home;
+using Rokkaku.Game.MasterData;
+using Rokkaku.Game.Server;
+using Rokkaku.Platform.Objects;
+using Rokkaku.Platform.Templates;
+using Rokkaku.Rules.MasterData;
+using Rokkaku.Rules.Wire;
+
+namespace Rokkaku.Game.Shop.Draws;
+
+/// <summary>Everybody out of ten parcels: the best paper in the middle, the others on the shelves in the order drawn.</summary>
+public sealed class CharacterGachaResult : EngineBehaviour
+{
+    private const int Columns = 3;
+    private const float Landing = 0.08f, Marble = 0.12f;
+
+    public Node? Shelves, Best;
+
+    private readonly List<(Node Node, UnitGetInfo Got)> windows = [];
+    private int pressed;
+    private bool isReady;
+
+    public void OnClicked(HomeScene.ButtonId id)
+    {
+        if (isReady && id is HomeScene.ButtonId.BattleOk or HomeScene.ButtonId.Back) pressed++;
+    }
+
+    /// <summary>Lasts until the player goes back to the parcels. The first press shows what doubles have left, if they have.</summary>
+    public IEnumerator<Wait?> CoShow(UnitGetInfo[] units)
+    {
+        var best = units.MaxBy(static got => (RarityOf(got), got.is_first_time))!;
+        ShowBest(best);
+        HomeScene.Instance?.Frame?.Show(HomeView.Page(AppText.Common("GachaOnceMore")));
+        foreach (var got in units.Where(got => got != best))
+        {
+            Add(got);
+            PlaySound(SoundId.SE_0080_Swap);
+            yield return Wait.Seconds(Landing);
+        }
+        isReady = true;
+        yield return Wait.Until(() => pressed > 0);
+        var doubles = windows.FindAll(static window => window.Got.orb_count > 0);
+        foreach (var (node, got) in doubles) yield return StartRoutine(CoBecomeMarble(node, got));
+        if (doubles.Count > 0) yield return Wait.Until(() => pressed > 1);
+        HomeScene.Instance?.Frame?.Show(HomePage.Of(PageId.CharacterGacha).View ?? HomeView.Page());
+        Node.Destroy();
+    }
+
+    private static UnitRarityId RarityOf(UnitGetInfo got) => ResourceManager.CharacterDatabase.GetUnitData(got.unit_id)?.Rarity ?? 0;
+
+    private void ShowBest(UnitGetInfo got)
+    {
+        if (Best is null || ResourceManager.CharacterDatabase.GetUnitData(got.unit_id) is not { } unit) return;
+        var paper = $"parcel_open_{unit.UnitPanelColorType.ToString().ToLowerInvariant()}_{(int)unit.Rarity}";
+        Best.SetPicture("FarSides", paper);
+        Best.SetPicture("NearSides", paper + "_front");
+        Best.SetPicture("Rank", $"ui_rank_{(int)unit.Rarity}");
+        Best.SetText("Title", unit.Name);
+        Best.SetText("Name", unit.CharacterName);
+        Best.Show("New", got.is_first_time);
+        Best.GetInChildren<CharaController>(includeInactive: true)?.Show(unit.UnitId);
+    }
+
+    private void Add(UnitGetInfo got)
+    {
+        if (ResourceManager.CharacterDatabase.GetUnitData(got.unit_id) is not { } unit || ResourceManager.LoadAsset<Template>("OpenedWindow")?.Instantiate(Shelves) is not { } window) return;
+        var place = windows.Count;
+        window.UseRect().AnchoredPosition = new Vector2((place % Columns - 1) * 206, -place / Columns * 168);
+        window.FindDeep("CharaWindow")!.Get<CharaWindow>()!.Show(unit, unit.CharacterName, isGlad: true);
+        window.Show("New", got.is_first_time);
+        window.Show("Slip", !got.is_first_time);
+        window.Show("Totem", got.is_first_time && unit.HasTotem);
+        if (got.is_first_time && unit.HasTotem) window.SetPicture("Totem", unit.TotemIconName);
+        window.SetText("Slip/Words", AppText.Common("GachaSkill"));
+        window.SetText("Slip/Number", got.after_skill_level > got.before_skill_level ? $"{got.before_skill_level}›{got.after_skill_level}" : $"{got.after_skill_level}");
+        window.FindDeep("Slip")?.GetInChildren<CommonGauge>(includeInactive: true)?.SetGaugeRate(ResourceManager.CharacterDatabase.GetCharacterSkillExpRate(unit.SkillLevelId, got.after_skill_exp));
+        windows.Add((window, got));
+    }
+
+    private IEnumerator<Wait?> CoBecomeMarble(Node window, UnitGetInfo got)
+    {
+        window.SetPicture("Marble", ResourceManager.CharacterDatabase.GetUnitName(got.unit_id) + "_marble");
+        window.Show("Marble");
+        window.Show("Slip/Gauge", false);
+        window.SetText("Slip/Words", AppText.Common("GachaOrb"));
+        window.SetText("Slip/Number", $"×{got.orb_count}");
+        PlaySound(SoundId.SE_1270_Favorite);
+        yield return Wait.Seconds(Marble);
+    }
+}

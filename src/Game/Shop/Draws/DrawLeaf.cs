@@ -1,0 +1,34 @@
+using Rokkaku.Game.Server;
+using Rokkaku.Rules.MasterData;
+
+namespace Rokkaku.Game.Shop.Draws;
+
+/// <summary>One page of what a draw holds: who may come, and who is sure to come besides.</summary>
+internal sealed record DrawLeaf(string Title, PrizeInfo[] Usual, PrizeInfo[] Sure)
+{
+    public static DrawLeaf[] Of(GachaInfo info, PrizeInfo[] prizes, GashaRows rows) => info.Type switch
+    {
+        GachaType.StepUp => [.. OfSteps(info, prizes, rows)],
+        GachaType.Stamp => [.. OfStamps(info, prizes, rows)],
+        _ => [new(AppText.Common($"Gacha{info.Type}"), prizes, [])],
+    };
+
+    private static IEnumerable<DrawLeaf> OfSteps(GachaInfo info, PrizeInfo[] prizes, GashaRows rows)
+    {
+        foreach (var step in (rows.m_gasha_step ?? []).Where(row => row.gasha_id == info.Id).OrderBy(static row => row.step))
+        {
+            var own = Array.FindAll(prizes, prize => prize.StepId == step.gasha_step_id);
+            yield return new(AppText.Common("StepUpGashaCurrentStep", step.step), Array.FindAll(own, static prize => !prize.IsFixed), Array.FindAll(own, static prize => prize.IsFixed));
+        }
+    }
+
+    /// <summary>Steps without anybody sure to come are all alike and share the first page.</summary>
+    private static IEnumerable<DrawLeaf> OfStamps(GachaInfo info, PrizeInfo[] prizes, GashaRows rows)
+    {
+        var usual = Array.FindAll(prizes, static prize => !prize.IsFixed);
+        var stamps = (rows.m_gasha_stamp ?? []).Where(row => row.gasha_id == info.Id).OrderBy(static row => row.step).ToArray();
+        var sure = stamps.Select(stamp => (stamp.step, Prizes: Array.FindAll(prizes, prize => prize.IsFixed && prize.StampId == stamp.gasha_stamp_id))).Where(static page => page.Prizes.Length > 0).ToArray();
+        if (sure.Length < stamps.Length) yield return new(AppText.Common("StampGashaDetailTitleNormal"), usual, []);
+        foreach (var (step, own) in sure) yield return new(AppText.Common("StampGashaDetailTitleNumbered", step), usual, own);
+    }
+}

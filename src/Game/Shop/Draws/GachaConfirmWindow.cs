@@ -1,0 +1,35 @@
+using System.Globalization;
+using Rokkaku.Game.Framework.Ui;
+using Rokkaku.Game.MasterData;
+using Rokkaku.Game.Server;
+using Rokkaku.Rules.MasterData;
+
+namespace Rokkaku.Game.Shop.Draws;
+
+/// <summary>Asks once more before a parcel is paid, and says what will be left.</summary>
+public sealed class GachaConfirmWindow : ModalWindow
+{
+    public void Show(GachaInfo info, GachaKindInfo way)
+    {
+        var owned = Purse.Of(way);
+        Node.SetText("Ribbon", info.Name);
+        Node.SetText("Text", Question(way));
+        Node.SetPicture("Parcel", way.IsGasha10 ? "parcel_red_5" : "parcel_blue_3");
+        foreach (var (part, number) in new[] { ("Now", owned), ("Then", owned - way.num) })
+        {
+            Node.SetPicture(part + "/Count/Icon", Purse.IconOf(way));
+            Node.SetText(part + "/Count", number.ToString("N0", CultureInfo.InvariantCulture));
+        }
+        Node.Show("Step", info is { Type: GachaType.StepUp, u_gasha: not null });
+        Node.SetText("Step", AppText.Common("StepUpGashaCurrent", info.u_gasha?.step ?? 0));
+    }
+
+    private static string Question(GachaKindInfo way) => way.kind switch
+    {
+        GachaKind.Coin or GachaKind.Coin10 => AppText.Common("GachaConfirmCoins", Number(way)),
+        GachaKind.Ticket or GachaKind.Ticket10 => AppText.Common("GachaConfirmTicket", ResourceManager.ItemDatabase.GetTicket(way.id)?.Name ?? ""),
+        _ => AppText.Common("GachaConfirmDiamonds", Number(way)),
+    };
+
+    private static string Number(GachaKindInfo way) => way.num.ToString("N0", CultureInfo.InvariantCulture);
+}

@@ -1,0 +1,160 @@
+using System.Globalization;
+using System.Numerics;
+using Rokkaku.Game.Characters;
+using Rokkaku.Game.Framework.Audio;
+using Rokkaku.Game.Framework.Ui;
+using Rokkaku.Game.MasterData;
+using Rokkaku.Game.Server;
+using Rokkaku.Platform;
+using Rokkaku.Platform.Objects;
+using Rokkaku.Platform.Ui;
+using Rokkaku.Rules.MasterData;
+using Rokkaku.Rules.Wire;
+
+namespace Rokkaku.Game.Shop.Draws;
+
+/// <summary>
+/// Parcels that breathe, unfold, and let somebody out. A tap brings what happens to its end, the next one goes on; those whom one knows
+/// already can all be skipped.
+/// </summary>
+public sealed class GachaCutScene : ModalWindow
+{
+    private const float Patience = 1.5f, Breath = 0.6f, Rise = 70;
+
+    public Node? Parcel, Light, FarSides, NearSides, Words, Burst;
+    public CharaController? Person, Totem;
+    public GachaGet? Card;
+
+    private bool isTapped, isSkipped;
+    private Vector3 stand, perch;
+
+    private enum Button { Tap, Skip }
+
+    public UnitGetInfo[] Units { get; set; } = [];
+
+    protected override void Enter()
+    {
+        (stand, perch) = (Person!.Node.LocalPosition, Totem!.Node.LocalPosition);
+        Bind<Button>(Node, Press);
+        StartRoutine(CoPlay());
+    }
+
+    protected override void Back() => isTapped = true;
+
+    private void Press(Button button)
+    {
+        isTapped = true;
+        if (button == Button.Skip) isSkipped = true;
+        else AnswerWith(SoundId.None);
+    }
+
+    private IEnumerator<Wait?> CoPlay()
+    {
+        // The window is told its units only after it was made.
+        yield return null;
+        foreach (var (i, got) in Units.Index())
+        {
+            if (isSkipped && !got.is_first_time || ResourceManager.CharacterDatabase.GetUnitData(got.unit_id) is not { } unit) continue;
+            Wrap(unit, i);
+            yield return StartRoutine(CoWake(unit));
+            yield return StartRoutine(CoMeet(unit, got));
+        }
+        Close(1);
+    }
+
+    private void Wrap(UnitInfo unit, int place)
+    {
+        var paper = $"{unit.UnitPanelColorType.ToString().ToLowerInvariant()}_{(int)unit.Rarity}";
+        Node.SetPicture("Parcel", "parcel_" + paper);
+        Node.SetPicture("FarSides", "parcel_open_" + paper);
+        Node.SetPicture("NearSides", $"parcel_open_{paper}_front");
+        Node.SetText("Place", string.Create(CultureInfo.InvariantCulture, $"{place + 1} / {Units.Length}"));
+        Node.Show("Place", Units.Length > 1);
+        Node.Show("Skip", Units.Length > 1);
+        foreach (var part in new[] { FarSides, NearSides, Words, Burst, Person!.Node, Totem!.Node, Card!.Node }) part?.SetActive(false);
+        Parcel?.SetActive(true);
+        Light!.Get<CanvasGroup>()!.Alpha = 0;
+        isTapped = false;
+    }
+
+    private IEnumerator<Wait?> CoWake(UnitInfo unit)
+    {
+        PlaySound(SoundId.SE_0220_GashaDemoOpen);
+        yield return StartRoutine(CoMove(Patience, share =>
+        {
+            var breath = MathF.Sin(share * Patience / Breath * MathF.PI * 2);
+            Parcel!.LocalScale = new Vector3(1 - 0.02f * breath, 1 + 0.05f * breath, 1);
+            Light!.Get<CanvasGroup>()!.Alpha = 0.15f * share * (1 + breath);
+        }));
+        yield return StartRoutine(CoMove(0.3f, share =>
+        {
+            Parcel!.LocalScale = new Vector3(1 + 0.3f * share, 1 - 0.35f * share, 1);
+            Parcel.LocalRotation = Quaternion.CreateFromAxisAngle(Vector3.UnitZ, MathF.Sin(share * 25) * 0.05f * (1 - share));
+        }));
+        PlaySound(SoundId.SE_0230_GashaDemoCut);
+        Parcel!.SetActive(false);
+        Burst?.SetActive(true);
+        Person!.Show(unit.UnitId);
+        Totem!.Node!.SetActive(unit.HasTotem);
+        if (unit.HasTotem) Totem.Show(unit.UnitId);
+        FarSides?.SetActive(true);
+        NearSides?.SetActive(true);
+        yield return StartRoutine(CoMove(0.55f, Unfold));
+        Person.Silhouette = null;
+        Person.PlayColorFlash(0.4f, Colour.White);
+        Person.PlayMotion(ECharaMotion.Happy);
+    }
+
+    /// <summary>The near sides fall first, then the far ones, while the light climbs and somebody rises.</summary>
+    private void Unfold(float share)
+    {
+        Light!.Get<CanvasGroup>()!.Alpha = Math.Max(0.3f, share);
+        NearSides!.LocalScale = Opened(share / 0.5f);
+        FarSides!.LocalScale = Opened((share - 0.16f) / 0.6f);
+        Person!.Node.LocalPosition = stand - new Vector3(0, Rise * MathF.Pow(1 - Math.Clamp((share - 0.36f) / 0.64f, 0, 1), 2), 0);
+        // Not before the paper hides her feet.
+        if (share > 0.36f && !Person.Node.IsActiveSelf)
+        {
+            Person.Node.SetActive(true);
+            Person.Silhouette = Colour.White;
+        }
+        var flight = Math.Clamp((share - 0.2f) / 0.8f, 0, 1);
+        Totem!.Node.LocalPosition = Vector3.Lerp(stand, perch, flight) + new Vector3(0, 120 * MathF.Sin(flight * MathF.PI), 0);
+    }
+
+    private static Vector3 Opened(float share)
+    {
+        share = Math.Clamp(share, 0, 1);
+        // A little too far, then back.
+        var size = 1 + 2.2f * MathF.Pow(share - 1, 3) + 1.2f * MathF.Pow(share - 1, 2);
+        return new Vector3(0.25f + 0.75f * size, Math.Max(0.05f, size), 1);
+    }
+
+    private IEnumerator<Wait?> CoMeet(UnitInfo unit, UnitGetInfo got)
+    {
+        isTapped = false;
+        Words?.SetActive(true);
+        Node.SetText("Greeting", AppText.Common(got.is_first_time ? "GachaMeetNew" : "GachaMeetAgain"));
+        Node.SetText("Speech", ResourceManager.CharacterDatabase.GetCharacterBondsTalk(unit.UnitId, 0)?.Text);
+        Card!.Node.SetActive(true);
+        Card.Open(unit, got);
+        while (!Card.IsDone)
+        {
+            Card.IsHurried |= isTapped;
+            yield return null;
+        }
+        isTapped = false;
+        while (!isTapped) yield return null;
+    }
+
+    /// <summary>Moves something for a while; a tap brings it to its end.</summary>
+    private IEnumerator<Wait?> CoMove(float seconds, Action<float> pose)
+    {
+        for (float time = 0; time < seconds && !isTapped; time += World.DeltaTime)
+        {
+            pose(time / seconds);
+            yield return null;
+        }
+        pose(1);
+    }
+}

@@ -1,0 +1,96 @@
+using System.Globalization;
+using Rokkaku.Game.Framework;
+using Rokkaku.Game.Framework.Audio;
+using Rokkaku.Game.Framework.Ui;
+using Rokkaku.Game.MasterData;
+using Rokkaku.Game.Server;
+using Rokkaku.Platform.Objects;
+using Rokkaku.Rules.MasterData;
+using Rokkaku.Rules.Wire;
+
+namespace Rokkaku.Game.Shop.Draws;
+
+/// <summary>The card of whoever has come: who it is, and what a friend whom one knew already has learnt.</summary>
+public sealed class GachaGet : EngineBehaviour
+{
+    /// <summary>Seconds for one level of experience, and before the marbles come.</summary>
+    private const float LevelTime = 0.5f, WaitBeforeOrb = 0.5f;
+
+    private static readonly SoundId[] Fanfares = [SoundId.SE_0260_CharaGet, SoundId.SE_0261_CharaGetSilver, SoundId.SE_0262_CharaGetGold, SoundId.SE_0263_CharaGetPlatinum];
+
+    public CommonGauge? Gauge;
+
+    private UnitInfo unit = new();
+    private UnitGetInfo got = new();
+
+    /// <summary>All is told; it may be left.</summary>
+    public bool IsDone { get; private set; }
+
+    /// <summary>Tells the rest at once.</summary>
+    public bool IsHurried { get; set; }
+
+    private int MaxLevel => Characters.GetSkillMaxLevel(unit.SkillLevelId);
+
+    private static CharacterDatabase Characters => ResourceManager.CharacterDatabase;
+
+    public void Open(UnitInfo shown, UnitGetInfo gain)
+    {
+        (unit, got, IsDone, IsHurried) = (shown, gain, false, false);
+        Node.SetText("Name", unit.CharacterName);
+        Node.SetText("Title", unit.Name);
+        Node.SetText("Skill", unit.SkillName);
+        Node.SetPicture("Sign", "window_sign_" + unit.UnitPanelColorType.ToString().ToLowerInvariant());
+        Node.SetPicture("Rank", $"ui_rank_{(int)unit.Rarity}");
+        Node.SetPicture("Washi", $"ui_washi_{(int)unit.Rarity}");
+        Node.Show("New", got.is_first_time);
+        Node.Show("Orbs", false);
+        ShowSkill(got.is_first_time ? got.after_skill_exp : got.before_skill_exp);
+        StartRoutine(got.is_first_time ? CoWelcome() : CoLearn());
+    }
+
+    private IEnumerator<Wait?> CoWelcome()
+    {
+        if (unit.Rarity >= UnitRarityId.BR) PlaySound(Fanfares[Math.Min(unit.Rarity - UnitRarityId.BR, Fanfares.Length - 1)]);
+        yield return null;
+        IsDone = true;
+    }
+
+    /// <summary>Counts on its own: the friend's real level is what the server says.</summary>
+    private IEnumerator<Wait?> CoLearn()
+    {
+        float exp = got.before_skill_exp;
+        var level = ShowSkill(got.before_skill_exp);
+        while (exp < got.after_skill_exp && level < MaxLevel)
+        {
+            exp = IsHurried ? got.after_skill_exp : Math.Min(exp + World.DeltaTime / LevelTime * Math.Max(1, Characters.GetSkillExpRange(unit.SkillLevelId, level)), got.after_skill_exp);
+            var reached = ShowSkill((int)exp);
+            if (reached > level) PlaySound(SoundId.SE_0280_SkillLvUp);
+            level = reached;
+            yield return null;
+        }
+        if (got.orb_count > 0) yield return StartRoutine(CoShowOrbs());
+        IsDone = true;
+    }
+
+    private IEnumerator<Wait?> CoShowOrbs()
+    {
+        for (float time = 0; time < WaitBeforeOrb && !IsHurried; time += World.DeltaTime) yield return null;
+        Node.SetPicture("Orbs/Marble", Characters.GetUnitName(unit.UnitId) + "_marble");
+        Node.SetText("Orbs", AppText.Common("GashaOrbCount", got.orb_count));
+        Node.Show("Orbs");
+        PlaySound(SoundId.SE_1310_GiftCharaHappy);
+    }
+
+    private int ShowSkill(int exp)
+    {
+        var level = Math.Max(1, Characters.GetSkillLevel(unit.SkillLevelId, exp));
+        var isMax = level >= MaxLevel;
+        Node.SetText("Level", isMax ? AppText.Common("GachaSkillMax") : AppText.Common("GachaSkillUp", $"{level}/{MaxLevel}"));
+        Gauge?.SetGaugeRate(isMax ? 1 : Characters.GetCharacterSkillExpRate(unit.SkillLevelId, exp));
+        Node.SetText("Param", Param(unit.SkillParamText1, unit.GetSkillDisplayParam1(level)) + Param(unit.SkillParamText2, unit.GetSkillDisplayParam2(level)));
+        return level;
+    }
+
+    private static string Param(string? name, float value) =>
+        string.IsNullOrEmpty(name) ? "" : string.Create(CultureInfo.InvariantCulture, $"{name} {value:0.##}　");
+}

@@ -1,0 +1,29 @@
+using Rokkaku.Game.MasterData;
+using Rokkaku.Game.Server;
+using Rokkaku.Rules.MasterData;
+
+namespace Rokkaku.Game.Shop.Draws;
+
+/// <summary>What the player has of whatever a draw is paid with.</summary>
+internal static class Purse
+{
+    public static int Of(GachaKindInfo way) => way.kind switch
+    {
+        GachaKind.Coin or GachaKind.Coin10 => ResourceManager.PlayerData.Coins,
+        GachaKind.Dia or GachaKind.Dia10 => ResourceManager.PlayerData.TotalDiamonds,
+        GachaKind.PaidDia or GachaKind.PaidDia10 => ResourceManager.PlayerData.PaidDiamonds,
+        _ => Tickets(way.id),
+    };
+
+    public static int Tickets(int id) => AppClient.Player.Tickets.Find(id)?.num ?? 0;
+
+    public static string IconOf(GachaKindInfo way) => way.kind switch
+    {
+        GachaKind.Coin or GachaKind.Coin10 => "icon_coin",
+        GachaKind.Dia or GachaKind.Dia10 => "icon_diamond",
+        GachaKind.PaidDia or GachaKind.PaidDia10 => "icon_diamond_paid",
+        _ => TicketIcon(way.id),
+    };
+
+    public static string TicketIcon(int id) => $"ui_icon_gasha_ticket_{ResourceManager.ItemDatabase.GetTicket(id)?.IconId ?? 0:00}";
+}

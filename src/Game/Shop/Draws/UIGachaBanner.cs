@@ -1,0 +1,114 @@
+using System.Globalization;
+using Rokkaku.Game.Framework;
+using Rokkaku.Game.Framework.Ui;
+using Rokkaku.Game.MasterData;
+using Rokkaku.Game.Server;
+using Rokkaku.Platform.Drawing;
+using Rokkaku.Platform.Objects;
+using Rokkaku.Rules.MasterData;
+
+namespace Rokkaku.Game.Shop.Draws;
+
+/// <summary>A sheet on the counter of the parcel shop: one kind of parcel, what it costs and what is inside.</summary>
+public sealed class UIGachaBanner : EngineBehaviour
+{
+    /// <summary>What is open for longer than this is always there.</summary>
+    private const int FarYears = 20;
+
+    private static readonly string[] Slots = ["Only", "Ten", "One"];
+
+    private CharacterGacha page = null!;
+    private GachaInfo info = null!;
+
+    private enum Button { Contents, News, Movie, StampCard }
+
+    /// <summary>The picture is there, or can't be had.</summary>
+    public bool IsBannerReady { get; private set; }
+
+    protected override bool HearsButtons => !page.IsBusy;
+
+    public void Setup(CharacterGacha gacha, GachaInfo shown)
+    {
+        (page, info) = (gacha, shown);
+        Node.SetText("Title", info.Name);
+        Node.SetText("Note", AppText.Common($"GachaNote{info.Type}"));
+        Node.Show(nameof(Button.News), info.NewsUrl != "");
+        Node.Show(nameof(Button.Movie), WebApiManager.IsWebAddress(info.MovieURL));
+        Node.Show(nameof(Button.StampCard), info.Type == GachaType.Stamp);
+        Bind<Button>(Node, Press);
+        ShowRanks();
+        Reset();
+        Node.SetPicture("Picture", (Sprite?)null);
+        StartRoutine(ServerPictures.CoFetch(info.BannerFile, ShowPicture));
+    }
+
+    /// <summary>Shows the prices anew, after a draw or a purchase.</summary>
+    public void Reset()
+    {
+        page.UpdateStepUp(info);
+        var ways = GachaWays.Of(info, Purse.Tickets);
+        Show(Slots[0], ways.Count == 1 ? ways[0] : null);
+        Show(Slots[1], ways.Count > 1 ? ways[0] : null);
+        Show(Slots[2], ways.Count > 1 ? ways[1] : null);
+        Node.Show("NoWay", ways.Count == 0);
+        ShowTags(ways.Exists(static way => way.IsGasha10));
+    }
+
+    private void Press(Button button)
+    {
+        if (button == Button.Contents) page.OpenDetail(info);
+        else if (button == Button.StampCard) page.OpenStamp(info);
+        else if (button == Button.News) WebViewWindow.Show(info.NewsUrl, AppText.Common("MenuButtonAnnounce"));
+        else if (info.MovieURL is { } movie) Platform.Windowing.Window.OpenAddress(movie);
+    }
+
+    private void ShowPicture(Sprite? picture)
+    {
+        Node.SetPicture("Picture", picture);
+        IsBannerReady = true;
+    }
+
+    private void Show(string slot, GachaKindInfo? way)
+    {
+        if (Node.FindDeep(slot) is not { } button) return;
+        button.SetActive(way is not null);
+        if (way is null) return;
+        button.SetText("Label", AppText.Common(way.IsGasha10 ? "GashaBuy10" : "GashaBuy"));
+        button.SetText("Price", way.num.ToString("N0", CultureInfo.InvariantCulture));
+        button.SetPicture("Price/Icon", Purse.IconOf(way));
+        Bind(button, () => page.OpenConfirm(info, way));
+    }
+
+    /// <summary>What else there is to know before one pays.</summary>
+    private void ShowTags(bool hasTen)
+    {
+        var reward = hasTen ? ResourceManager.RewardDatabase.GetManagementReward(info.RewardId10) : null;
+        ShowTag("Extra", reward is null ? "" : AppText.Common("GachaExtra", reward.Name));
+        ShowTag("Step", info is { Type: GachaType.StepUp, u_gasha: { } at } ? AppText.Common("StepUpGashaCurrent", at.step) : "");
+        ShowTag("Remain", RemainText());
+        var end = UnixTime.DateOf(info.EndTime);
+        ShowTag("Date", end.Year > AppClient.CurrentDateTime.Year + FarYears ? "" : end.ToString(AppText.Common("GachaDateFormat"), CultureInfo.InvariantCulture));
+    }
+
+    private void ShowTag(string tag, string words)
+    {
+        Node.Show(tag, words != "");
+        Node.SetText(tag, words);
+    }
+
+    private string RemainText()
+    {
+        if (info is { Type: GachaType.StepUp, LoopCount: >= 1, u_gasha: { } at })
+            return at.remaining_loop_count < 1 ? AppText.Common("StepUpGashaRemainZero") : AppText.Common("StepUpGashaLoopableNum", at.remaining_loop_count);
+        if (info.Type == GachaType.Box) return AppText.Common("GashaRemainCount", page.Prizes(info).Sum(static prize => Math.Max(prize.Remain, 0)));
+        if (info.LimitCount <= 0) return "";
+        return info.RemainCount < 1 ? AppText.Common("GashaRemainZero") : AppText.Common("GashaRemainCount", info.RemainCount);
+    }
+
+    /// <summary>The papers that somebody can be wrapped in.</summary>
+    private void ShowRanks()
+    {
+        var ranks = page.Prizes(info).Select(static prize => ResourceManager.CharacterDatabase.GetUnitData(prize.UnitId)?.Rarity ?? 0).ToHashSet();
+        for (var rank = 1; rank <= 6; rank++) Node.Show($"Rank{rank}", ranks.Contains((UnitRarityId)rank));
+    }
+}
