@@ -9,17 +9,22 @@ using Rokkaku.Platform.Ui;
 namespace Rokkaku;
 
 /// <summary>
-/// Shows how far the packing is, once there is something to pack. No content can be loaded yet, so the art kit draws its few
-/// pictures on the spot.
+/// The colour of the cloth from the first frame on, and how far the packing is once that takes a moment. No content can be
+/// loaded yet, so the art kit draws its few pictures on the spot.
 /// </summary>
 internal sealed class PackingScreen : Component
 {
     private const int Sharpness = 2;
+    private const float TurnASecond = 200;
+
+    /// <summary>Seconds after which something has to be seen, also before the first thing is made.</summary>
+    private const float Patience = 1;
 
     private static readonly Vector2 BarSize = new(420, 26);
 
     private volatile float done;
     private Image? bar;
+    private Node? windmill;
 
     /// <summary>There was something to pack.</summary>
     public bool HasPacked => done > 0;
@@ -27,18 +32,25 @@ internal sealed class PackingScreen : Component
     /// <summary>From any thread.</summary>
     public void Tell(float share) => done = share;
 
+    protected override void Created()
+    {
+        Node.Add<CanvasScaler>().Expands = true;
+        Node.Add<Canvas>();
+        Add<Image>("Cloth", default, new Vector2(5000)).Tint = Parse("#54807F");
+    }
+
     protected override void Update()
     {
-        if (HasPacked) (bar ??= Build()).FillAmount = done;
+        if (!HasPacked && World.Time < Patience) return;
+        (bar ??= Build()).FillAmount = done;
+        windmill!.LocalAngles = new Vector3(0, 0, (float)(-TurnASecond * World.Time % 360));
     }
 
     private Image Build()
     {
-        Node.Add<CanvasScaler>().Expands = true;
-        Node.Add<Canvas>();
-        var cloth = Add<Image>("Cloth", default, new Vector2(5000));
-        cloth.Tint = Parse("#54807F");
         Add<Image>("Sheet", default, new Vector2(612, 302)).Sprite = Draw("sheet_500x190");
+        var turning = Add<Image>("Windmill", new Vector2(0, 150), new Vector2(120));
+        (turning.Sprite, windmill) = (Draw("windmill"), turning.Node);
         Write("えほんを ひらいて います", 44, 34);
         Write("はじめてのときは すこし かかります", -52, 20);
         Add<Image>("Well", new Vector2(0, -6), BarSize + new Vector2(16)).Sprite = Draw($"well_{BarSize.X + 8}x{BarSize.Y + 8}");

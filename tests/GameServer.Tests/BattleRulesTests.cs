@@ -116,6 +116,19 @@ public sealed class BattleRulesTests : IDisposable
         Assert.Equal(0, Coins());
     }
 
+    /// <summary>There the clock decides, and nobody has to be beaten.</summary>
+    [Fact]
+    public void ASquareOfABingoIsNotWonBeforeTheClockHasRun()
+    {
+        var card = mirror.CardOf(TestMaster.Bingo);
+        var result = new ApiPuzzleResultBingo { win_flag = 1 };
+        fighter.Start(card, 0);
+        server.Clock.Time += TimeSpan.FromSeconds(20);
+        Assert.Equal((453, 2), Outcome(client.Post(result)));
+        fighter.Start(card, 0);
+        Assert.Equal(200, Status(fighter.End(card, result)));
+    }
+
     [Fact]
     public void AScoreAttackNeedsItsDigest()
     {

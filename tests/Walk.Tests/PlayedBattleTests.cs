@@ -1,3 +1,4 @@
+using System.Globalization;
 using Rokkaku.Game.Battle;
 using Rokkaku.Game.Tests;
 using Rokkaku.Game.Tests.Battle.Board;
@@ -15,22 +16,25 @@ namespace Rokkaku.Walk.Tests;
 /// <summary>Battles as they are really played, seen with the server's eyes.</summary>
 public sealed class PlayedBattleTests
 {
-    private const int Battles = 8;
+    /// <summary>PLAYED_BATTLES=1000 tries as many in every mode.</summary>
+    private static readonly int Battles = int.Parse(Environment.GetEnvironmentVariable("PLAYED_BATTLES") ?? "6", CultureInfo.InvariantCulture);
 
     private readonly PlayerState state = GameFiles.ReadTables();
 
     /// <summary>Any step of any card, with people of any strength, every special piece and all boosts.</summary>
     [Theory]
-    [InlineData(1)]
-    [InlineData(2)]
-    [InlineData(3)]
-    [InlineData(4)]
-    public void TheServerBelievesThemAndFindsTheSameCoins(int start)
+    [InlineData(BattleMode.Standard)]
+    [InlineData(BattleMode.ScoreAttack)]
+    [InlineData(BattleMode.Bingo)]
+    [InlineData(BattleMode.Chain)]
+    [InlineData(BattleMode.EventChain)]
+    [InlineData(BattleMode.Tower)]
+    public void TheServerBelievesThemAndFindsTheSameCoins(BattleMode mode)
     {
-        var random = new Random(start);
+        var random = new Random((int)mode);
         for (var n = 0; n < Battles; n++)
         {
-            var plan = MakePlan(random);
+            var plan = MakePlan(random, mode);
             var board = new BoardWorld(n, state, plan.UnitIds, plan);
             foreach (var piece in state.Master.CharacterDatabase.GetPieceAll().Where(piece => !piece.IsNormalPiece && piece.PieceTypeId % 6 == n % 6))
                 board.Stage.Queue.AddExtraSpawn(null, piece);
@@ -39,13 +43,13 @@ public sealed class PlayedBattleTests
         }
     }
 
-    private BattlePlan MakePlan(Random random)
+    private BattlePlan MakePlan(Random random, BattleMode mode)
     {
-        var (characters, cards) = (state.Master.CharacterDatabase, state.Master.StoryCardDatabase);
+        var characters = state.Master.CharacterDatabase;
         var units = characters.GetUnitData().Where(unit => unit.Rarity != UnitRarityId.Enemy).ToArray();
         var exp = characters.GetCharacterExpDataByLevel(random.Next(1, characters.GetCharacterFinalMaxLevel()))!.Next;
         state.Load(new PlayerSnapshot { u_unit = [.. units.Select(unit => new U_Unit { unit_id = unit.UnitId, unit_exp = exp, skill_exp = random.Next(3000) })] });
-        var steps = cards.GetCardAll().Where(card => !card.IsFreeBattle).SelectMany(card => (card.MissionIds ?? []).Select(step => (card, step))).ToArray();
+        var steps = CardsOf(mode).SelectMany(card => (card.MissionIds ?? []).Select(step => (card, step))).ToArray();
         var (card, step) = steps[random.Next(steps.Length)];
         var enemies = characters.DebugGetEnemyList();
         return new BattlePlan
@@ -60,13 +64,19 @@ public sealed class PlayedBattleTests
         };
     }
 
+    /// <summary>Events come and go; their chains are fought like all others.</summary>
+    private IEnumerable<StoryCardInfo> CardsOf(BattleMode mode) => mode == BattleMode.EventChain
+        ? CardsOf(BattleMode.Chain).Select(static card => new StoryCardInfo { CardType = StoryCardType.EventChain, MissionIds = card.MissionIds })
+        : state.Master.StoryCardDatabase.GetCardAll().Where(card => !card.IsFreeBattle && card.BattleMode == mode);
+
     private void Check(BoardWorld board, BattlePlan plan)
     {
         var (stage, result) = (board.Stage, new ApiPuzzleResult());
         stage.BattleResult.RemainingEnemyHPRate = 1 - ((float)stage.BossPortrait.Life / stage.BossPortrait.MaxLife);
         result.Fill(stage.BattleResult);
         var check = new ResultCheck(
-            board.World.Frame * BoardWorld.Step, stage.StageInfo.Plan.Power.With(0), stage.StageInfo.IsForScore ? 0 : stage.StageInfo.BossHP, plan.Enemy.BonusScore);
+            board.World.Frame * BoardWorld.Step, stage.StageInfo.Plan.Power.With(0), stage.StageInfo.IsForScore ? 0 : stage.StageInfo.BossHP, plan.Enemy.BonusScore,
+            state.Master.GlobalDatabase.GetGlobalSettings().BattleTimeOf(plan.Enemy));
         Assert.True(check.IsPossible(result), $"{check} {JsonFields.WriteText<object>(result)}");
         Assert.Equal(
             stage.BattleResult.RushCoin,

@@ -86,10 +86,9 @@ internal sealed class BattleEnd
         var team = Battle.unit_ids.Select(characters.GetUnitData).ToArray();
         var power = BattlePower.Of(Master, raised, Rows.Player.mansion_level, team, Card.Id, Battle.is_score_boosted).With(0);
         var enemy = characters.GetEnemyData(Battle.enemy_id) ?? new();
-        // Lessons have enemies of their own strength, and against others only the score counts.
-        var isToBeat = !Card.IsScoreAttack && !Card.IsBingoCard && !Master.GlobalSettings.IsTutorialEnemy(enemy.EnemyId);
+        var isToBeat = !Card.IsScoreAttack && !Card.IsBingoCard;
         var health = isToBeat ? characters.GetEnemyHP(enemy, Step.EnemyLevel, Card, Battle.loop_count) : 0;
-        return new ResultCheck((Call.Now - DateText.Parse(Battle.started)).TotalSeconds, power, health, enemy.BonusScore);
+        return new ResultCheck((Call.Now - DateText.Parse(Battle.started)).TotalSeconds, power, health, enemy.BonusScore, Master.GlobalSettings.BattleTimeOf(enemy));
     }
 
     private void Award(BattleResponse reply)

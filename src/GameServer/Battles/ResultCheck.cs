@@ -10,7 +10,8 @@ namespace Rokkaku.GameServer.Battles;
 /// <param name="Power">What the team hits with.</param>
 /// <param name="Health">What a victory needs as damage; 0 where only the score counts.</param>
 /// <param name="BonusScore">What a victory over this enemy adds to the score.</param>
-internal sealed record ResultCheck(double Seconds, ulong Power, ulong Health, ulong BonusScore)
+/// <param name="Limit">The seconds on the clock of this battle.</param>
+internal sealed record ResultCheck(double Seconds, ulong Power, ulong Health, ulong BonusScore, double Limit)
 {
     /// <summary>A battle can pause for as long as the player likes; nobody plays one for longer than this.</summary>
     private const double LongestPlay = 600;
@@ -20,8 +21,11 @@ internal sealed record ResultCheck(double Seconds, ulong Power, ulong Health, ul
     private const int WholeBoard = 36;
     private const int MostPiecesASecond = 15;
 
-    /// <summary>Hits of the team's power.</summary>
-    private const ulong MostHitsAPiece = 25, MostHitsASecond = 100;
+    /// <summary>A rush is over after some 14 seconds, and a hundred pieces are many in it.</summary>
+    private const int MostPiecesARush = 300;
+
+    /// <summary>Hits of the team's power. The best that were seen are 1.5 a piece and 5 a second.</summary>
+    private const ulong MostHitsAPiece = 10, MostHitsASecond = 30;
 
     private double Time => Math.Clamp(Seconds, 0, LongestPlay);
 
@@ -36,10 +40,13 @@ internal sealed record ResultCheck(double Seconds, ulong Power, ulong Health, ul
         var most = WholeBoard + (result.delete_block * 3L / 2);
         return (long)result.delete_piece_leader + result.delete_piece_sub + result.delete_piece_other <= result.delete_block
             && result.delete_count <= most && result.combo <= result.delete_count
-            && result.chain_info.Sum(chain => (long)chain.count * chain.num) <= most
-            && result.shape_bonus_info.Sum(shape => (long)shape.count * shape.shape_Id * shape.shape_Id) <= most
-            && (result.rush_time == 1 || result.chain_info is []);
+            && IsRushReal(result, Math.Min(most, result.rush_time * MostPiecesARush));
     }
+
+    /// <summary>Combos and shapes are noted in a rush only, where they pay coins.</summary>
+    private static bool IsRushReal(PuzzleResult result, long most) =>
+        result.chain_info.Sum(chain => (long)chain.count * chain.num) <= most
+        && result.shape_bonus_info.Sum(shape => (long)shape.count * shape.shape_Id * shape.shape_Id) <= most;
 
     private bool IsDamageReal(PuzzleResult result)
     {
@@ -51,8 +58,9 @@ internal sealed record ResultCheck(double Seconds, ulong Power, ulong Health, ul
             && (Health == 0 || (ulong)result.reduce_hp * Health <= ((fever + normal) * 100) + Health);
     }
 
+    /// <summary>Where only the score counts, the clock ends the battle. Some villains make it run faster.</summary>
     private bool IsWon(PuzzleResult result) =>
-        Seconds >= ShortestVictory && result.fever_sum_damage + result.normal_sum_damage >= Health;
+        Seconds >= Math.Max(ShortestVictory, Health == 0 ? Limit / 2 : 0) && result.fever_sum_damage + result.normal_sum_damage >= Health;
 
     private static IEnumerable<int> Counts(PuzzleResult result) =>
     [

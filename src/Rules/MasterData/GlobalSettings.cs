@@ -1,3 +1,5 @@
+using Rokkaku.Rules.Battle;
+
 namespace Rokkaku.Rules.MasterData;
 
 /// <summary>The constants of the game. Times of a battle, factors and charge rates are hundredths.</summary>
@@ -77,6 +79,9 @@ public class GlobalSettings
     public int SurplusJewelRewardBR;
 
     public float fBattleTime => BattleTime / 100f;
+
+    /// <summary>The seconds on the clock against an enemy.</summary>
+    public float BattleTimeOf(EnemyData enemy) => enemy.TimeLimit != 0 ? enemy.TimeLimit / 100f : fBattleTime;
 
     public float fBattleBoostTime => BattleBoostTime / 100f;
 

@@ -54,6 +54,7 @@ internal static class TestMaster
         m_global_setting = new GlobalSettings
         {
             UnitLvMax = 50,
+            BattleTime = 9000,
             StaminaRecoveryTime = 300,
             FollowCountMax = 10,
             FollowerCountMax = 10,

@@ -36,7 +36,7 @@ public sealed class BattleClock(PuzzleStage stage)
     public void Setup()
     {
         var settings = ResourceManager.GlobalDatabase.GetGlobalSettings();
-        var limit = stage.StageInfo.EnemyData.TimeLimit != 0 ? stage.StageInfo.EnemyData.TimeLimit / 100f : settings.fBattleTime;
+        var limit = settings.BattleTimeOf(stage.StageInfo.EnemyData);
         MaxBattleTime = stage.StageInfo.Plan.Boosts[2] > 0 ? limit + settings.fBattleBoostTime : limit;
         SetBattleTime(MaxBattleTime);
     }

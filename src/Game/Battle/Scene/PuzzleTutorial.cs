@@ -10,7 +10,7 @@ public sealed class PuzzleTutorial : EngineBehaviour
 {
     public LessonView? View;
 
-    /// <summary>The enemy's life in each lesson.</summary>
+    /// <summary>The enemy's life in each lesson. The server finds the same in the rows of these enemies.</summary>
     public ulong[] BossLife = [4000, 12000, 9000];
 
     /// <summary>What the board may do.</summary>
