@@ -17,6 +17,7 @@ internal sealed class Finger(World world)
 
     private Component? from, to;
     private int step, touch, listened;
+    private bool isTapping;
 
     public void Move()
     {
@@ -25,6 +26,9 @@ internal sealed class Finger(World world)
             Listen();
             return;
         }
+        // Whoever spoke may have gone under the finger.
+        if (isTapping) world.Input.Touch(touch, TouchPhase.Ended, At(0));
+        isTapping = false;
         if (world.Find<PuzzleStage>() is not { End.ClearState: EClearState.Playing } stage) return;
         if (step++ == 0) Choose(stage);
         if (step == 1) world.Input.Touch(++touch, TouchPhase.Began, At(0));
@@ -43,7 +47,8 @@ internal sealed class Finger(World world)
         if (time == 0) from = to = world.Find<LessonView>()?.Node.FindDeep("Ok")?.Get<Selectable>();
         var place = from is Selectable ? At(0) : new Vector2(world.Screen.Width, world.Screen.Height) / 2;
         if (time == 0) world.Input.Touch(++touch, TouchPhase.Began, place);
-        if (time == 1 && listened > 1) world.Input.Touch(touch, TouchPhase.Ended, place);
+        else if (isTapping) world.Input.Touch(touch, TouchPhase.Ended, place);
+        isTapping = time == 0;
     }
 
     private void Choose(PuzzleStage stage)

@@ -139,9 +139,9 @@ public partial class PlayerState
             }
         }
 
-        /// <summary>The deck that fights for a card: towers have decks of their own, and each chain a pair.</summary>
+        /// <summary>The deck that fights for a card: towers have decks of their own, once the player has made one, and each chain a pair.</summary>
         public U_UnitSet DeckFor(StoryCardInfo card) =>
-            card.IsTowerCard ? new(TowerDeckID, TowerLeaderCharaID, TowerSubCharaID)
+            card.IsTowerCard && TowerLeaderCharaID != 0 ? new(TowerDeckID, TowerLeaderCharaID, TowerSubCharaID)
             : card.IsChainCard && ChainUnitSet.Find(card.Id) is { } pair ? new(DeckID, pair.leader_unit_id, pair.sub_unit_id)
             : new(DeckID, LeaderCharaID, SubCharaID);
 

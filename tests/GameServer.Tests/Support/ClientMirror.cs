@@ -61,13 +61,17 @@ internal sealed class ClientMirror
     }
 
     /// <summary>A new session would see the very same.</summary>
-    public void AssertEqualsSnapshot()
+    public void AssertEqualsSnapshot() => AssertEqualsSnapshot(State);
+
+    /// <param name="state">What a game knows.</param>
+    /// <param name="hasPages">The pages after a battle have moved it on along its cards.</param>
+    public void AssertEqualsSnapshot(PlayerState state, bool hasPages = true)
     {
         var fresh = Load();
-        fresh.player.StaminaTimer = State.player.StaminaTimer;
+        fresh.player.StaminaTimer = state.player.StaminaTimer;
         // These two come with the first replies at home.
-        (fresh.Counts.PresentBoxCount, fresh.Counts.ExploreCount) = (State.Counts.PresentBoxCount, State.Counts.ExploreCount);
-        Assert.Equal(Describe(fresh), Describe(State));
+        (fresh.Counts.PresentBoxCount, fresh.Counts.ExploreCount) = (state.Counts.PresentBoxCount, state.Counts.ExploreCount);
+        Assert.Equal(Describe(fresh, hasPages), Describe(state, hasPages));
     }
 
     private void Count(StoryCardInfo card, BattleResultData result, PlayerSnapshot rows)
@@ -99,26 +103,25 @@ internal sealed class ClientMirror
         return state;
     }
 
-    private string Describe(PlayerState state)
+    private string Describe(PlayerState state, bool hasPages)
     {
         foreach (var chain in state.player.ChainCard.GetAll())
             chain.Reset();
         // Of a score attack the game only remembers the score.
         var missions = state.missionProgressTable.GetAll()
-            .Where(row => row.CardId != TestMaster.ScoreAttack)
+            .Where(row => master.StoryCardDatabase.GetCardById(row.CardId) is not { IsScoreAttack: true })
             .Select(row => $"{row.CardId}/{row.MissionId}: {row.Param[0]} {row.MissionClear} {row.EnemyClear} {row.LoopCount}").Order();
         return string.Join('\n',
         [
             .. JsonNode.Parse(JsonFields.WriteTogether(state.player))!.AsObject().Select(field => $"{field.Key}: {field.Value?.ToJsonString()}"),
             .. state.player.Units.GetAll().Select(id => JsonFields.WriteText(state.Progress.Units.Of(master.CharacterDatabase.GetUnitData(id)!))),
             string.Join(", ", state.storycardScoreTable.GetAll().Select(row => row.highest_score)),
-            string.Join(", ", state.CurrentStorycard),
             JsonFields.WriteText(state.Counts),
             JsonFields.WriteText(state.CurrentParty),
-            JsonFields.WriteText(state.prmRoomTable.rooms),
+            JsonFields.WriteText(state.prmRoomTable.rooms ?? []),
             JsonFields.WriteText(state.mansionStatus),
             string.Join(", ", state.charaRoomTable.GetAll().OrderBy(room => room.Room).Select(room => (room.Room, room.Id, room.Guest, room.Event))),
-            .. missions,
+            .. hasPages ? missions.Append(string.Join(", ", state.CurrentStorycard)) : [],
         ]);
     }
 }

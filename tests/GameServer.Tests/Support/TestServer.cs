@@ -1,4 +1,6 @@
+using Rokkaku.GameServer.Players;
 using Rokkaku.Rules.Ciphers;
+using Rokkaku.Rules.MasterData;
 
 namespace Rokkaku.GameServer.Tests.Support;
 
@@ -23,6 +25,9 @@ internal sealed class TestServer : IDisposable
     public TestClock Clock { get; } = new();
 
     public List<string> Log { get; } = [];
+
+    /// <summary>What new players get besides the usual.</summary>
+    public Action<PlayerRows, MasterDatabase>? Outfit { get; init; }
 
     public string Content { get; }
 
@@ -81,6 +86,7 @@ internal sealed class TestServer : IDisposable
         BundleFolder = Bundles,
         PagePictures = PagePictures,
         Clock = Clock,
+        Outfit = Outfit,
         Random = new Random(7),
         Log = Log.Add,
     });

@@ -51,6 +51,14 @@ internal sealed class BoardWorld
         Begin(plan);
     }
 
+    /// <summary>A battle that the game itself has opened.</summary>
+    public BoardWorld(PuzzleStage stage)
+    {
+        (World, Stage, Charas) = (stage.World, stage, stage.CharaList);
+        (World.Screen.Width, World.Screen.Height) = ((int)ScreenSize.X, (int)ScreenSize.Y);
+        InputManager.IsEnabled = true;
+    }
+
     private BoardWorld(int seed, PlayerState state, params AssetSource[] sources)
     {
         World = World.Current = new World(seed) { Log = static _ => { } };

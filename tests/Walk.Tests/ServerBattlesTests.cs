@@ -1,0 +1,113 @@
+using System.Globalization;
+using Rokkaku.Game.Battle;
+using Rokkaku.Game.Battle.Board;
+using Rokkaku.Game.Battle.Scene;
+using Rokkaku.Game.Framework.Ui;
+using Rokkaku.Game.MasterData;
+using Rokkaku.Game.Server;
+using Rokkaku.Game.Tests;
+using Rokkaku.Game.Tests.Battle.Board;
+using Rokkaku.GameServer.Players;
+using Rokkaku.GameServer.Tests.Support;
+using Rokkaku.Rules.MasterData;
+using Rokkaku.Rules.Wire;
+using Xunit;
+
+namespace Rokkaku.Walk.Tests;
+
+/// <summary>
+/// Battles of every mode from the first request to the last, played on the game's own scene against the real server. After each the game
+/// must know what the server knows. `WALK_BATTLES=1000` plays more.
+/// </summary>
+public sealed class ServerBattlesTests : IDisposable
+{
+    private const int UsualBattles = 6;
+    private const int FramesASecond = 60;
+
+    /// <summary>Whole fevers follow one another where the score counts. Practice is left after its first round.</summary>
+    private const int LongestBattle = 1000 * FramesASecond, Round = 100 * FramesASecond;
+
+    private readonly TestServer server = new(isRealGame: true) { Outfit = Give };
+    private readonly string folder = Directory.CreateTempSubdirectory("rokkaku-battles-").FullName;
+
+    public void Dispose()
+    {
+        server.Dispose();
+        Directory.Delete(folder, recursive: true);
+    }
+
+    [Fact]
+    public void AfterBattlesOfAllModesTheGameKnowsWhatTheServerKnows()
+    {
+        var battles = int.Parse(Environment.GetEnvironmentVariable("WALK_BATTLES") ?? $"{UsualBattles}", CultureInfo.InvariantCulture);
+        var game = Open();
+        using var client = server.Connect(AppClient.AppOptions.Uuid!);
+        client.Cookie = WebApiManager.Session.Cookie;
+        var mirror = new ClientMirror(client, server.Clock);
+        var modes = ResourceManager.StoryCardDatabase.GetCardAll().GroupBy(card => (card.BattleMode, card.IsFreeBattle)).Select(mode => mode.ToArray()).ToArray();
+        Assert.Equal(6, modes.Length);
+        for (var n = 0; n < battles; n++)
+        {
+            server.Clock.Time += TimeSpan.FromMinutes(30);
+            game.EnterGame();
+            var cards = modes[n % modes.Length];
+            // The story opens card by card.
+            Play(game, MakePlan(Array.Find(cards, static card => !card.IsCleared) ?? cards[0], new Random(n)), n);
+            client.Cookie = WebApiManager.Session.Cookie;
+            mirror.AssertEqualsSnapshot(AppClient.AppSettings, hasPages: false);
+        }
+        Assert.Empty(server.Log);
+    }
+
+    private static void Give(PlayerRows rows, MasterDatabase master)
+    {
+        foreach (var unit in master.CharacterDatabase.GetUnitData().Where(static unit => unit.SkillLevelId > 0)) rows.Units.Edit(row => row.unit_id == unit.UnitId, () => new() { unit_id = unit.UnitId, max_release_level = 20, skill_level = 1 });
+    }
+
+    private GameClient Open()
+    {
+        var game = new GameClient(server, folder, hasScreens: true);
+        game.Until(() => AppClient.IsApiStartDone, "the server's welcome");
+        game.Until(() => { ResourceManager.IsReadyToSetupMaster = true; return AppClient.IsDataReady; }, "the master data");
+        game.Register("ろく");
+        var build = game.World.BuildScene!;
+        // The way home is another matter.
+        game.World.BuildScene = name => { if (name == "PuzzleScene") build(name); };
+        return game;
+    }
+
+    private static BattlePlan MakePlan(StoryCardInfo card, Random random)
+    {
+        var plan = BattlePlan.Of(card);
+        if (plan.Enemy.EnemyId != 0) return plan;
+        var enemies = ResourceManager.CharacterDatabase.GetEnemyList(card.CardMode);
+        return BattlePlan.Of(card, enemy: enemies[random.Next(enemies.Length)]);
+    }
+
+    private void Play(GameClient game, BattlePlan plan, int seed)
+    {
+        var (world, what) = (game.World, $"battle {seed} on card {plan.Card?.Id}");
+        Assert.Equal(WebApiStatus.OK, game.Send(WebApiManager.Post(plan.MakeStart())).StatusCode);
+        ResourceManager.PlayerData.SetStamina(ResourceManager.PlayerData.Stamina - (plan.Card?.UseStamina ?? 0));
+        world.LoadScene("PuzzleScene", plan);
+        game.Until(() => world.Find<PuzzleStage>() is { End.ClearState: EClearState.Playing, IsSettingUpGame: false }, "the beginning of " + what);
+        var board = new BoardWorld(world.Find<PuzzleStage>()!) { Watch = () => server.Clock.Time += TimeSpan.FromSeconds(BoardWorld.Step) };
+        var (player, isPractice) = (new HintPlayer(board, seed) { UsesSkills = true }, plan.Card is { IsFreeBattle: true });
+        Assert.True(player.Play(isPractice ? Round : LongestBattle) != isPractice, "the end of " + what);
+        if (isPractice) GiveUp(game, board.Stage);
+        game.Until(() =>
+        {
+            if (world.Find<ResultPage>() is { } page) Screens.Press(page, "Next");
+            return world.SceneName != "PuzzleScene";
+        }, "the way out of " + what);
+        // The server has believed it.
+        Assert.Equal(isPractice, ResourceManager.PlayerData.LastBattleResult!.IsRetire);
+    }
+
+    private static void GiveUp(GameClient game, PuzzleStage stage)
+    {
+        game.Until(() => { stage.PauseGame(false); return stage.IsPaused; }, "the pause");
+        game.Press<PauseWindow>("GiveUp", _ => GameClient.FindWindow<CommonDialog>() is not null);
+        game.Answer(0);
+    }
+}
