@@ -71,7 +71,7 @@ public sealed record BattlePlan
         var start = PuzzleStart.Of(Card ?? new(), Step?.MissionId ?? 0, Loop);
         start.enemy_id = Enemy.EnemyId;
         (start.boost_type_1, start.boost_type_2, start.boost_type_3, start.boost_type_4) = (Boosts[0], Boosts[1], Boosts[2], Boosts[3]);
-        start.team_power = unchecked((int)Power.With(0));
+        start.team_power = (int)Math.Min(int.MaxValue, Power.With(0));
         start.unit_id_list = UnitIds;
         return start;
     }

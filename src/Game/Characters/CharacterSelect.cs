@@ -28,6 +28,11 @@ public sealed class CharacterSelect : PageBase
     private RowList<UnitInfo>? list;
     private PairChoice pair = null!;
 
+    /// <summary>Where one goes back to; a look at the catalogue doesn't count.</summary>
+    private PageId origin = PageId.Mansion;
+
+    public override void OpenSpotTutorial() => origin = Previous == PageId.CharacterCatalog ? origin : Previous;
+
     public override void OnClicked(HomeScene.ButtonId id)
     {
         if (id == HomeScene.ButtonId.Back) StartRoutine(CoLeave());
@@ -107,7 +112,7 @@ public sealed class CharacterSelect : PageBase
             yield return Wait.Until(() => set.IsDone);
             if (set.StatusCode != WebApiStatus.OK) yield break;
         }
-        Selected = PageId.Mansion;
+        Selected = origin;
     }
 
     private IEnumerator<Wait?> CoLeave()
@@ -118,6 +123,6 @@ public sealed class CharacterSelect : PageBase
             yield return sure;
             if (sure.Answer != 1) yield break;
         }
-        Selected = PageId.Mansion;
+        Selected = origin;
     }
 }

@@ -13,7 +13,7 @@ public sealed record HomePage(string Template, SoundId Music = SoundId.BGM_02_Ma
     {
         [PageId.Mansion] = new("Mansion03", View: HomeView.Home),
         [PageId.Rooftop] = new("PartyHome", SoundId.BGM_12_PartyFloor, Waits: true),
-        [PageId.BattlePrepare] = new("BattlePreparation"),
+        [PageId.BattlePrepare] = new("BattlePreparation", View: HomeView.Page("まくを あける！", new HomeWay(HomeScene.ButtonId.Character, "icon_deck", "デッキ"))),
         [PageId.BattleResult] = new("Result", SoundId.None),
         [PageId.BattleResultUnit] = new("ResultUnitLevelUP", SoundId.None),
         [PageId.DeckSelect] = new("CharacterSelectTop"),

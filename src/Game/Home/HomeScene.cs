@@ -83,10 +83,12 @@ public sealed partial class HomeScene : SceneBase
     /// <summary>Leaves for a battle. The server says whether it may begin.</summary>
     public void StartBattle(BattlePlan plan) => StartRoutine(CoBattle(plan));
 
-    private IEnumerator<Wait?> CoBattle(BattlePlan plan)
+    /// <param name="plan">The battle.</param>
+    /// <param name="opening">What the page shows once the server has agreed.</param>
+    public IEnumerator<Wait?> CoBattle(BattlePlan plan, IEnumerator<Wait?>? opening = null)
     {
         isLeaving = true;
-        yield return StartRoutine(PuzzleScene.CoEnter(this, plan));
+        yield return StartRoutine(PuzzleScene.CoEnter(this, plan, opening));
         isLeaving = false;
     }
 

@@ -38,6 +38,9 @@ public sealed class Session
     public bool PassportUpdateFlag, EventShopLimitFlag, IsInPuzzle;
     public string? TransferCode, TransferToken, GashaToken;
 
+    /// <summary>Boosts are bought with these until the player chooses coins.</summary>
+    public bool PaysInDiamonds = true;
+
     /// <summary>Who follows whom may have changed since it was last asked for.</summary>
     public bool EnableUpdateFriendIds = true, EnableUpdateFriendFollowerIds = true;
 

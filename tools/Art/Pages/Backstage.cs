@@ -1,17 +1,27 @@
+using Rokkaku.Art.Icons;
 using Rokkaku.Art.Puppets;
+using Rokkaku.Art.Scenery;
+using Rokkaku.Art.Screens;
+using Rokkaku.Art.Widgets;
 
 namespace Rokkaku.Art.Pages;
 
-/// <summary>Before the battle: the closed curtain, and who waits behind it.</summary>
+/// <summary>Closed, torn open, or tied up: nobody may take it.</summary>
+internal enum PacketState { Closed, Torn, Locked }
+
+/// <summary>Before the battle: the curtain, who waits behind it, and the drawer with what the two take along.</summary>
 internal static class Backstage
 {
-    private const double Top = 40, Hem = 640;
+    private const double Top = 40, Hem = 530;
     private const int Waves = 6;
 
-    /// <summary>One half, drawn a little aside in the middle, so that somebody can look through.</summary>
+    /// <summary>How far the halves of the curtain reach in, from above; the right one hangs a little askew.</summary>
+    private static readonly (double In, double Y)[] Left = [(156, Top), (132, 200), (116, 380), (138, Hem)], Right = [(150, Top), (138, 200), (132, 380), (152, Hem)];
+
+    /// <summary>One half of the curtain, drawn aside, so that one can see who stands behind it.</summary>
     public static string Curtain(int side)
     {
-        (double In, double Y)[] edge = [(318, Top), (314, 150), (268, 250), (238, 330), (262, 420), (300, 510), (310, Hem)];
+        var edge = side < 0 ? Left : Right;
         double X(double x) => side < 0 ? x : ScreenWidth - x;
         double At(double y)
         {
@@ -27,6 +37,48 @@ internal static class Backstage
         string trim = Pencil.Line([(X(end + 4), Hem - 20), .. Enumerable.Range(0, Waves).Select(i => new Spot(X(end * (1 - (i + .5) / Waves)), Hem - 9 + i % 2 * 2)), (X(-14), Hem - 18)], Gold, 7, 1, .01);
         return Paper.Cut(cloth, Palette.Curtain, 2.6, inside: folds + trim, shadow: (5, 7, .45), crayon: .14, step: 7);
     }
+
+    /// <summary>What lies behind the villain: an evening when nobody else is still awake.</summary>
+    public static string Night() => Light.Radial(340, 300, 380, [(0, "#7D84C4"), (.5, "#4F5A9A"), (1, "#2F3766")])
+        + Hanging.Star(166, 158, 11) + Hanging.Star(184, 214, 7) + Hanging.Star(484, 168, 9)
+        + Light.Patch(344, 306, 170, 170, "#FFE9A8", 26, .7) + Paper.Cut(Ellipse(344, 306, 162), "#FBE7B0", 3.2, "#D9AE5A", 1.5, 6, shadow: (4, 8, .35), crayon: .1, lit: .5)
+        + Landscape.Hills(470, 8, 4, "#4F6A86", 600) + Landscape.House(168, 486, .9, "#8E9AB8", "#5F6C98") + Landscape.House(480, 482, .8, "#8E9AB8", "#5F6C98");
+
+    /// <summary>And for contests the open air, with music in it.</summary>
+    public static string OpenAir() => Landscape.Sky(344, 300, 300, 178, 146, 112) + Hanging.Cloud(186, 206, .6, from: 0) + Hanging.Cloud(476, 180, .7, from: 0)
+        + Landscape.Hills(470, 8, 4, "#9CBBA2", 600) + Landscape.House(172, 486, .9, "#F3E2C4", "#C9705C") + Landscape.Tree(486, 486, .9)
+        + Group(Icon.Of("music", 36), 206, 300, turn: -12) + Group(Icon.Of("music", 30), 452, 150, turn: 10);
+
+    /// <summary>The floor in front of the curtain.</summary>
+    public static string Boards() => Landscape.Boards(514, 880, "#C9945F", Light.Patch(330, 640, 250, 120, "#FFF3C4", 40, .6));
+
+    /// <summary>The edge of the stage with its open drawer, and the front of that drawer.</summary>
+    public static string Drawer() => Paper.Cut(RoundBox(-14, 838, 668, 200, 4), "#A9764A", 2.6, shadow: (-3, 4, .35), crayon: .25,
+            inside: Repeat(10, i => Xml($"""<path d="M{20 + i * 62} 820V1010" stroke="#7E5232" stroke-width="2" opacity=".5"/>""")))
+        + Paper.Flat(RoundBox(14, 852, 612, 120, 12), "#4A2F26");
+
+    /// <inheritdoc cref="Drawer"/>
+    public static string DrawerFront() => Paper.Cut(RoundBox(8, 920, 624, 110, 14), "#D3AE80", 2.8, shadow: (-2, 4, .45), crayon: .25, lineWidth: 1.3, inset: 4);
+
+    /// <summary>A pinch of something useful, 84 x 104 around 0, 0: for strength, coins, time and ideas.</summary>
+    public static string Packet(int kind, PacketState state)
+    {
+        string colour = Mix(((string[])["#DE7C78", "#E9A04C", "#5FA6A0", "#6E86C4"])[kind], "#B9AC9A", state == PacketState.Locked ? .72 : 0);
+        string sign = kind switch { 0 => WarningScreen.Weight(), 1 => Icon.Of("coin", 42), 2 => Icon.Of("clock", 42), _ => Bulb() };
+        bool isTorn = state == PacketState.Torn;
+        IEnumerable<Spot> Zigzag(double y, double up) => Enumerable.Range(0, 11).Select(i => new Spot(-42 + 8.4 * i, y + (i % 2 == 0 ? 0 : up)));
+        Spot[] top = isTorn ? [(-42, -37), (-26, -33), (-10, -39), (8, -34), (24, -40), (42, -35)] : [.. Zigzag(-50, -4)];
+        string seals = Each((int[])(isTorn ? [42] : [-42, 42]), y => Xml($"""<path d="M-50 {y}H50" stroke="{Lighter(colour, .4)}" stroke-width="2" opacity=".8"/>"""));
+        return (isTorn ? Paper.Cut(RoundPolygon([(-41, -30), (-40, -47), (-20, -51), (2, -47), (22, -52), (40, -46), (41, -30)], 1), Darker(colour, .3), 2, shadow: (2, 2, .3)) : "")
+            + Paper.Cut(RoundPolygon([.. top, .. Zigzag(50, 4).Reverse()], .8), colour, 2.2, shadow: (3, 2.6, .4), crayon: .25, lineWidth: 1.2, inside: seals + Paper.Flat(Ellipse(0, 76, 60, 34), Darker(colour, .14), .5))
+            + Paper.Cut(Ellipse(0, -6, 28), "#FFF6E2", 1.8, "#C49A6A", 1) + Group(sign, 0, -6, .96)
+            + Text.Write("もと", 0, 38, 15, "#FFFDF4", outline: Darker(colour, .5), outlineWidth: 2.2) + (state == PacketState.Locked ? TiedUp() : "");
+    }
+
+    private static string TiedUp() => Each((Spot[][])[[(-43, -12), (-12, -52)], [(27, 53), (43, 33)], [(-8, -52), (43, -14)]], rope => Pencil.Rope(rope, "#D9B98C", 4)) + Group(Marks.Lock(38), 26, -28);
+
+    private static string Bulb() => Paper.Slip(Blob([(0, -19), (12, -14), (15, -3), (8, 6), (6, 11, 1), (-6, 11, 1), (-8, 6), (-15, -3), (-12, -14)]), "#FFE48A", null, 1.6, DarkGold)
+        + Bits.DotEye(-5, -4, 2) + Bits.DotEye(5, -4, 2) + Paper.Slip(RoundBox(-6.5, 11, 13, 8, 2.4), "#8C98A8", null, 1.3);
 
     /// <summary>Somebody stands behind the curtain: only the shoes can be seen. They stand on 0, 0.</summary>
     public static string Shoes(string name) => Clip(RoundBox(-60, -34, 120, 60, 0), People.Standing(name, 0, 0));

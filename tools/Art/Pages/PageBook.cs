@@ -42,8 +42,13 @@ public static class PageBook
         ["rank_spark_none"] = Round(34, () => PracticeRoom.Spark(false)),
         ["wish_flower"] = Round(280, () => PracticeRoom.Wish()),
 
-        ["backstage_left"] = new((-20, 30, 340, 670), () => Backstage.Curtain(-1)),
-        ["backstage_right"] = new((300, 30, 660, 670), () => Backstage.Curtain(1)),
+        ["backstage_left"] = new((-20, 30, 176, 560), () => Backstage.Curtain(-1)),
+        ["backstage_right"] = new((464, 30, 660, 560), () => Backstage.Curtain(1)),
+        ["backstage_night"] = new((90, 50, 550, 570), Backstage.Night),
+        ["backstage_open"] = new((90, 50, 550, 570), Backstage.OpenAir),
+        ["backstage_boards"] = new((0, 500, ScreenWidth, 880), Backstage.Boards),
+        ["backstage_drawer"] = new((0, 828, ScreenWidth, 1000), Backstage.Drawer),
+        ["backstage_drawer_front"] = new((0, 910, ScreenWidth, 1030), Backstage.DrawerFront),
 
         ["stamp_field"] = Round(136, () => StampCard.Field()),
         ["stamp_field_lit"] = Round(170, () => StampCard.Field(isLit: true)),
@@ -116,6 +121,8 @@ public static class PageBook
         }
         foreach (string name in MenuDoors.All.Keys)
             Parts[$"menu_{name}"] = new(Door, MenuDoors.All[name]);
+        foreach (var (i, (state, ending)) in Enumerable.Range(0, 4).SelectMany(i => ((PacketState, string)[])[(PacketState.Closed, ""), (PacketState.Torn, "_torn"), (PacketState.Locked, "_locked")], (i, look) => (i, look)))
+            Parts[$"packet_{i + 1}{ending}"] = new((-56, -66, 56, 66), () => Backstage.Packet(i, state));
         foreach (var (i, (count, wide)) in (((int Count, int Wide)[])[(1, 1), (3, 2), (6, 3), (12, 5), (20, 6), (32, 8)]).Index())
         {
             Parts[$"diamonds_{i + 1}"] = new((-110, -110, 110, 16), () => Wares.Heap(count, wide, false));

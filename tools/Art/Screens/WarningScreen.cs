@@ -57,7 +57,7 @@ internal static class WarningScreen
     }
 
     /// <summary>Strength.</summary>
-    private static string Weight() => Group(Paper.Slip(RoundBox(-12, -3, 24, 6, 2), "#8C98A8", null, 1.4)
+    public static string Weight() => Group(Paper.Slip(RoundBox(-12, -3, 24, 6, 2), "#8C98A8", null, 1.4)
         + Each([-1, 1], side => Paper.Slip(RoundBox(side * 20.5 - 3, -7, 6, 14, 2.4), "#6E5A6E", null, 1.4)
             + Paper.Slip(Hexagon(.28, 8).Resize((.62, 1.06)).Move(side * 13.5, 0), "#5B5159", null, 1.5)), turn: -24);
 }

@@ -34,13 +34,17 @@ public sealed class PuzzleScene : SceneBase
     public bool IsResultRead { get; private set; }
 
     /// <summary>Asks the server for a battle, and leaves for it. When it is refused, the server has said why.</summary>
-    public static IEnumerator<Wait?> CoEnter(SceneBase from, BattlePlan plan)
+    /// <param name="from">The scene that is left.</param>
+    /// <param name="plan">The battle.</param>
+    /// <param name="opening">Is seen before the scene fades, once the server has agreed.</param>
+    public static IEnumerator<Wait?> CoEnter(SceneBase from, BattlePlan plan, IEnumerator<Wait?>? opening = null)
     {
         var start = WebApiManager.Post(plan.MakeStart());
         yield return Wait.Until(() => start.IsDone);
         if (start.StatusCode != WebApiStatus.OK) yield break;
         var player = ResourceManager.PlayerData;
         player.SetStamina(player.Stamina - (plan.Card?.UseStamina ?? 0));
+        if (opening is not null) yield return from.StartRoutine(opening);
         yield return from.StartRoutine(from.CoFadeTo("PuzzleScene", plan with { IsParty = start.Response.party_open_flag }));
     }
 

@@ -1,0 +1,218 @@
+using System.Globalization;
+using Rokkaku.Game.Battle;
+using Rokkaku.Game.Battle.Scene;
+using Rokkaku.Game.Characters;
+using Rokkaku.Game.Framework.Audio;
+using Rokkaku.Game.Framework.Ui;
+using Rokkaku.Game.Home;
+using Rokkaku.Game.MasterData;
+using Rokkaku.Game.Server;
+using Rokkaku.Platform.Animation;
+using Rokkaku.Platform.Objects;
+using Rokkaku.Rules.MasterData;
+using Rokkaku.Rules.Progress;
+using Rokkaku.Rules.State;
+
+namespace Rokkaku.Game.Decks;
+
+/// <summary>One minute before the curtain opens: who waits behind it, who goes out, and what the two take along.</summary>
+public sealed class BattlePrepare : PageBase
+{
+    private const float OpeningTime = 0.45f;
+    private const int Helpers = 4;
+
+    /// <summary>The two in front and their companions; the villains behind the curtain.</summary>
+    public CharaController? Leader, LeaderTotem, Sub, SubTotem, Villain, SecondVillain;
+    public BoostDrawer? Drawer;
+    public Animator? Curtain;
+
+    private StoryCardInfo card = new();
+    private NextVillain villain;
+    private BattlePlan plan = new();
+    private BoostChoice boosts = null!;
+    private bool isStarting;
+
+    /// <summary>Where one goes back to; a look at the decks doesn't count.</summary>
+    private PageId origin = PageId.Mansion;
+
+    private enum Way { Teams, Help }
+
+    private static PlayerData Player => ResourceManager.PlayerData;
+
+    private bool IsGlueShort => !card.IsChainBattle && plan.Stickers.Sum(sticker => sticker.StickerCost) > plan.UnitIds.Take(2).Sum(id => ResourceManager.CharacterDatabase.GetUnitData(id)?.CurrentStickerCost ?? 0);
+
+    public override void OnClicked(HomeScene.ButtonId id)
+    {
+        if (isStarting) return;
+        if (id == HomeScene.ButtonId.BattleOk) StartRoutine(CoStart());
+        else if (id == HomeScene.ButtonId.Character) Selected = PageId.CharacterSelect;
+        else if (id == HomeScene.ButtonId.Back) Selected = origin;
+        else if (id is HomeScene.ButtonId.HeartPlus or HomeScene.ButtonId.Plus) StartRoutine(CoLendPurse());
+    }
+
+    public override void Leave()
+    {
+        HomeScene.Instance?.Frame?.SetCost(0);
+        boosts.CloseAll();
+    }
+
+    public override void OpenSpotTutorial()
+    {
+        if (Previous is not (PageId.CharacterSelect or PageId.DeckSelect or PageId.None)) origin = Previous;
+        HomeScene.Instance?.Frame?.SetCost(card.UseStamina);
+        AppClient.AppSettings.SpotTutorial.OpenOnce(SpotTutorial.Id.BattlePreparation);
+    }
+
+    protected override void Created()
+    {
+        boosts = new BoostChoice(Player, ResourceManager.Master.GlobalSettings.Price ?? new int[2 * BoostChoice.Count]);
+        boosts.PayIn(WebApiManager.Session.PaysInDiamonds);
+        Drawer?.Slide = Get<Animator>();
+        Drawer?.Setup(boosts, ShowStrength);
+        Bind<Way>(Node, way =>
+        {
+            if (way == Way.Help) AppClient.AppSettings.SpotTutorial.Open(SpotTutorial.Id.BattlePreparation);
+            else HomeScene.Open("BattleTipsWindow");
+        });
+    }
+
+    protected override void Enabled()
+    {
+        card = ResourceManager.StoryCardDatabase.GetCurrentCard() ?? new();
+        var step = ResourceManager.StoryCardDatabase.GetMissionIndex(card, card.progress.mission_idx);
+        villain = NextVillain.Of(card, step);
+        plan = BattlePlan.Of(card, enemy: villain.Enemy, step: step) with { Level = villain.Level };
+        LockBoosts(step);
+        ShowStory();
+        ShowVillain();
+        ShowPair();
+        ShowStrength();
+        Curtain?.Play("Waiting");
+        IsReady = true;
+    }
+
+    private void LockBoosts(MissionIndex? step)
+    {
+        var rules = ResourceManager.CharacterDatabase.GetEnemyRuleSet(villain.Enemy.RuleSetId);
+        for (var boost = 0; boost < BoostChoice.Count; boost++)
+            boosts.Lock(boost, card.IsFreeBattle || (boost == 0 && rules is { RuleForceDamage: not 0 }) || (boost == 1 && step is { EnemyCoin: 0 }));
+        Drawer?.Show();
+    }
+
+    private void ShowStory()
+    {
+        var group = ResourceManager.StoryCardDatabase.GetCardAllByGroupId(card.GroupId);
+        Node.SetText("Story", card.Text);
+        Node.Show("Chapter", !card.IsFreeBattle && group.Length > 0);
+        Node.SetText("Chapter", AppText.Common("StoryCardProgress", Array.IndexOf(group, card) + 1, group.Length));
+        Node.Show("Teams", !card.IsFreeBattle && card is { IsBingoCard: false, IsChainCard: false, IsTowerCard: false });
+        Node.SetText("Wish/Words", plan.Mission?.Desc ?? AppText.Common("MissionNone"));
+        Node.SetText("Wish/Number", AppText.Common("WishNumber", card.progress.mission_idx + 1));
+        Node.Show("Bonus", ResourceManager.StoryCardDatabase.GetBonusUnit(card.Id) is not null);
+        if (ResourceManager.StoryCardDatabase.GetBonusUnit(card.Id) is { } bonus) ShowBonus(bonus);
+    }
+
+    private void ShowBonus(BonusUnitInfo bonus)
+    {
+        Node.SetText("Bonus/Words", bonus.Description);
+        foreach (var (place, id) in bonus.UnitId.Index())
+            Node.SetPicture($"Bonus/Faces/{place}", ResourceManager.CharacterDatabase.GetUnitData(id) is { } unit ? unit.FilePrefix + "_chara_icon" : null);
+    }
+
+    private void ShowVillain()
+    {
+        var (enemy, characters) = (villain.Enemy, ResourceManager.CharacterDatabase);
+        Node.SetPicture("Scenery", $"enemy_bg_{enemy.BackGroundId:000}");
+        Node.SetPicture("Sky", card.IsScoreAttack ? "backstage_open" : plan.IsBoss ? "backstage_night" : null);
+        Node.SetText("Foe/Name", enemy.Name);
+        Node.SetText("Foe/Place", enemy.StageText);
+        Node.SetText("Foe/Level", villain.ShownLevel.ToString(CultureInfo.InvariantCulture));
+        Node.Show("Boss", plan.IsBoss);
+        Node.Show("Wisps", plan.IsBoss);
+        var panel = (characters.GetUnitData(enemy.VisualId1)?.UnitPanelColorType ?? default).ToString().ToLowerInvariant();
+        foreach (var wisp in Node.FindDeep("Wisps")?.Children ?? []) wisp.SetPicture(wisp.Name, "wisp_" + panel);
+        Villain?.Show(enemy.VisualId1);
+        SecondVillain?.Show(enemy.VisualId2);
+        foreach (var (place, id) in plan.UnitIds.Skip(2).Take(Helpers).Index()) Node.SetPicture($"Shoes/{place}", id == 0 ? null : characters.GetUnitName(id) + "_shoes");
+    }
+
+    private void ShowPair()
+    {
+        foreach (var (place, figure, totem, name) in ((int, CharaController?, CharaController?, string)[])[(0, Leader, LeaderTotem, "LeaderLevel"), (1, Sub, SubTotem, "SubLevel")])
+        {
+            var unit = ResourceManager.CharacterDatabase.GetUnitData(plan.UnitIds.ElementAtOrDefault(place));
+            figure?.Show(unit?.UnitId ?? 0);
+            totem?.Show(unit is { HasTotem: true } ? unit.UnitId : 0, true);
+            Node.Show(name, unit is not null);
+            Node.SetText(name + "/Words", AppText.Common(name, unit?.variant.Level ?? 0));
+            Node.Show(name + "/Bonus", HasBonus(unit));
+        }
+    }
+
+    private bool HasBonus(UnitInfo? unit) => unit is not null && ResourceManager.StoryCardDatabase.GetBonusUnit(card.Id)?.GetUnitBonus(unit.UnitId) > 0;
+
+    private void ShowStrength()
+    {
+        plan = (plan with { Boosts = boosts.Payments }).WithTeam(plan.UnitIds);
+        Node.FindDeep("Strength")?.GetInChildren<ImageFontValueRoot>()?.SetValue((int)Math.Min(int.MaxValue, plan.Power.With(0, withOthers: false, withMansion: false)), 0.3f);
+        Node.SetText("Mansion", AppText.Common("BattleBonus", plan.Power.MansionPercent));
+        Node.Show("GlueShort", IsGlueShort);
+    }
+
+    private IEnumerator<Wait?> CoStart()
+    {
+        isStarting = true;
+        yield return StartRoutine(CoTry());
+        isStarting = false;
+    }
+
+    private IEnumerator<Wait?> CoTry()
+    {
+        if (IsGlueShort)
+        {
+            yield return Windows.Tell(AppText.Common("GlueShort"));
+            yield break;
+        }
+        var lack = card.IsEventChain || card.IsTowerBattle ? card.UsePointCount - PointsFor(card.event_point_id) : 0;
+        if (lack > 0)
+        {
+            var name = ResourceManager.RewardDatabase.GetRewardName(RewardTypeId.EventPoint, (ulong)card.event_point_id);
+            yield return Windows.Tell(AppText.Common("BattleCostPayError", name, lack));
+            yield break;
+        }
+        if (Player.Stamina < card.UseStamina) yield return StartRoutine(CoRefill());
+        if (Player.Stamina >= card.UseStamina && HomeScene.Instance is { } home) yield return home.StartRoutine(home.CoBattle(plan, CoOpenCurtain()));
+    }
+
+    private static long PointsFor(int eventPoint) =>
+        AppClient.Player.EventPoint.Find(eventPoint) is { } row ? (long)row.get_event_point_num - (long)row.consume_event_point_num : 0;
+
+    private IEnumerator<Wait?> CoRefill()
+    {
+        var lending = StartRoutine(CoLendPurse());
+        yield return HomeScene.Open(Player.TotalDiamonds < ResourceManager.Master.GlobalSettings.StaminaRecoveryPrice ? "DiaPurchaseWindow" : "DiaConsumptionWindow");
+        yield return lending;
+    }
+
+    /// <summary>While something is bought the purse has to be as the server knows it. What was paid for boosts is taken again afterwards.</summary>
+    private IEnumerator<Wait?> CoLendPurse()
+    {
+        var open = Enumerable.Range(0, BoostChoice.Count).Where(boosts.IsOn).ToArray();
+        boosts.CloseAll();
+        yield return null;
+        while (Windows.IsOpen<ModalWindow>()) yield return null;
+        foreach (var boost in open) boosts.Toggle(boost);
+        Drawer?.Show();
+        ShowStrength();
+    }
+
+    /// <summary>The server has said yes.</summary>
+    private IEnumerator<Wait?> CoOpenCurtain()
+    {
+        boosts.UseTickets();
+        NextVillain.Forget();
+        Curtain?.Play("BattleStart");
+        PlaySound(SoundId.SE_0520_Ready);
+        yield return Wait.Seconds(OpeningTime);
+    }
+}

@@ -1,0 +1,94 @@
+using System.Globalization;
+using Rokkaku.Game.Framework;
+using Rokkaku.Game.Framework.Audio;
+using Rokkaku.Game.Framework.Ui;
+using Rokkaku.Game.Home;
+using Rokkaku.Game.Server;
+using Rokkaku.Platform.Animation;
+using Rokkaku.Platform.Objects;
+
+namespace Rokkaku.Game.Decks;
+
+/// <summary>The drawer in the edge of the stage, with a packet for everything that is short. Pulled out, it also says what each does.</summary>
+public sealed class BoostDrawer : EngineBehaviour
+{
+    private const string Default = "BoostItemDefaultDesc";
+
+    /// <summary>With the states Closed, Open and Close; what else is on the page makes room.</summary>
+    public Animator? Slide { get; set; }
+
+    private BoostChoice boosts = null!;
+    private Action changed = () => { };
+    private string words = Default;
+    private bool isOpen;
+
+    private enum Way { Pull, Push, Currency }
+
+    public void Setup(BoostChoice choice, Action hasChanged)
+    {
+        (boosts, changed) = (choice, hasChanged);
+        Bind<Way>(Node, Press);
+        foreach (var place in Places()) Bind(place.Node, () => Toggle(place.Boost));
+    }
+
+    public void Show()
+    {
+        foreach (var (node, boost) in Places()) Show(node, boost);
+        Node.SetText("Words", AppText.Common(words));
+        Node.SetText("Currency", AppText.Common(boosts.InDiamonds ? "BoostItemSwitchCoin" : "BoostItemSwitchDia"));
+    }
+
+    protected override void Enabled() => isOpen = false;
+
+    private IEnumerable<(Node Node, int Boost)> Places() =>
+        from row in (string[])["Small", "Out/Large"]
+        from boost in Enumerable.Range(0, BoostChoice.Count)
+        let node = Node.Find($"{row}/{boost}")
+        where node is not null
+        select (node, boost);
+
+    private void Show(Node place, int boost)
+    {
+        var (isOn, isLocked, hasTicket) = (boosts.IsOn(boost), boosts.IsLocked(boost), boosts.TicketsOf(boost) > 0);
+        place.SetPicture("Packet", $"packet_{boost + 1}{(isLocked ? "_locked" : isOn ? "_torn" : "")}");
+        place.Show("Price", !isLocked);
+        place.SetPicture("Price/Icon", hasTicket ? $"icon_boost{boost + 1}" : boosts.InDiamonds ? "icon_diamond" : "icon_coin");
+        place.SetText("Price/Number", boosts.NumberOf(boost).ToString(CultureInfo.InvariantCulture));
+        place.Show("Lit", isOn);
+        place.Show("Done", isOn);
+    }
+
+    private void Press(Way way)
+    {
+        if (way == Way.Currency)
+        {
+            AnswerWith(SoundId.SE_0070_Toggle);
+            boosts.PayIn(!boosts.InDiamonds);
+            WebApiManager.Session.PaysInDiamonds = boosts.InDiamonds;
+            Show();
+            changed();
+        }
+        else Pull(way == Way.Pull && !isOpen);
+    }
+
+    private void Pull(bool opens)
+    {
+        isOpen = opens;
+        AnswerWith(SoundId.SE_0090_SlideUI);
+        Slide?.Play(opens ? "Open" : "Close");
+    }
+
+    private void Toggle(int boost)
+    {
+        if (boosts.IsLocked(boost)) AnswerWith(SoundId.SE_0040_Buzzer);
+        else if (boosts.Toggle(boost))
+        {
+            AnswerWith(SoundId.SE_0070_Toggle);
+            words = boosts.IsOn(boost) ? $"BoostItem{boost + 1:00}Desc" : Default;
+            Show();
+            changed();
+        }
+        else if (boosts.InDiamonds) HomeScene.Open("DiaPurchaseWindow");
+        else AnswerWith(SoundId.SE_0040_Buzzer);
+    }
+}

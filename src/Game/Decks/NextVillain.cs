@@ -1,0 +1,37 @@
+using Rokkaku.Game.MasterData;
+using Rokkaku.Game.Server;
+using Rokkaku.Rules.Battle;
+using Rokkaku.Rules.MasterData;
+
+namespace Rokkaku.Game.Decks;
+
+/// <summary>Who waits behind the curtain. A card without a villain of its own draws one, who stays until a battle begins.</summary>
+/// <param name="Enemy">The villain.</param>
+/// <param name="Level">With which the battle reckons.</param>
+/// <param name="ShownLevel">What the player reads.</param>
+public readonly record struct NextVillain(EnemyData Enemy, int Level, int ShownLevel)
+{
+    private static CharacterDatabase Characters => ResourceManager.CharacterDatabase;
+
+    public static NextVillain Of(StoryCardInfo card, MissionIndex? step)
+    {
+        if (Characters.GetEnemyData(AppClient.AppOptions.EnemyOverrideID) is { } chosen) return new(chosen, chosen.LevelMin, chosen.LevelMin);
+        if (step is { EnemyId: not 0 } && Characters.GetEnemyData(step.EnemyId) is { } own) return new(own, step.EnemyLevel, own.OverrideHp == 0 ? card.CardLevel : step.EnemyLevel);
+        var drawn = Draw(card);
+        return new(drawn, card.CardLevel, drawn.OverrideHp == 0 ? card.CardLevel : step?.EnemyLevel ?? card.CardLevel);
+    }
+
+    /// <summary>The next battle is against somebody else.</summary>
+    public static void Forget() => AppClient.AppSettings.storycardEnemyTable.ResetData();
+
+    private static EnemyData Draw(StoryCardInfo card)
+    {
+        var held = AppClient.AppSettings.storycardEnemyTable;
+        if (Characters.GetEnemyData(held.FindData(card.Id)?.enemy_id ?? 0) is { } waiting) return waiting;
+        var all = Characters.GetEnemyList(card.CardMode) is { Length: > 0 } fitting ? fitting : Characters.DebugGetEnemyList();
+        if (all.Length == 0) return new();
+        var drawn = all[ResourceManager.Random.Next(all.Length)];
+        held.SetData(card.Id, drawn.EnemyId);
+        return drawn;
+    }
+}
