@@ -75,6 +75,13 @@ internal static class Backstage
             + Text.Write("もと", 0, 38, 15, "#FFFDF4", outline: Darker(colour, .5), outlineWidth: 2.2) + (state == PacketState.Locked ? TiedUp() : "");
     }
 
+    /// <summary>Round the place of a packet that is open, 100 x 100.</summary>
+    public static string LitPlace()
+    {
+        var place = RoundBox(0, 0, 100, 100, 16);
+        return Light.Glow(place, "#FFC94A", 7, 1, 3) + Paper.Flat(RoundBox(-3, -3, 106, 106, 18), "#FFE48A") + Paper.Flat(place, "#FBEBC4");
+    }
+
     private static string TiedUp() => Each((Spot[][])[[(-43, -12), (-12, -52)], [(27, 53), (43, 33)], [(-8, -52), (43, -14)]], rope => Pencil.Rope(rope, "#D9B98C", 4)) + Group(Marks.Lock(38), 26, -28);
 
     private static string Bulb() => Paper.Slip(Blob([(0, -19), (12, -14), (15, -3), (8, 6), (6, 11, 1), (-6, 11, 1), (-8, 6), (-15, -3), (-12, -14)]), "#FFE48A", null, 1.6, DarkGold)

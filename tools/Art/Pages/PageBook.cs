@@ -47,6 +47,7 @@ public static class PageBook
         ["backstage_night"] = new((90, 50, 550, 570), Backstage.Night),
         ["backstage_open"] = new((90, 50, 550, 570), Backstage.OpenAir),
         ["backstage_boards"] = new((0, 500, ScreenWidth, 880), Backstage.Boards),
+        ["packet_lit"] = new((-24, -24, 124, 124), Backstage.LitPlace),
         ["backstage_drawer"] = new((0, 828, ScreenWidth, 1000), Backstage.Drawer),
         ["backstage_drawer_front"] = new((0, 910, ScreenWidth, 1030), Backstage.DrawerFront),
 
