@@ -1,0 +1,131 @@
+using System.Globalization;
+using Rokkaku.Game.Framework;
+using Rokkaku.Game.Framework.Audio;
+using Rokkaku.Game.Framework.Ui;
+using Rokkaku.Game.Home;
+using Rokkaku.Game.MasterData;
+using Rokkaku.Game.Server;
+using Rokkaku.Platform;
+using Rokkaku.Platform.Objects;
+using Rokkaku.Platform.Ui;
+using Rokkaku.Rules.MasterData;
+using Rokkaku.Rules.Wire;
+using Rokkaku.Rules.Wire.Requests;
+
+namespace Rokkaku.Game.StoryCards;
+
+/// <summary>What there is to do each day, each week, at any time and only now, and what it brings.</summary>
+public sealed class ChallengeWindow : ModalWindow
+{
+    /// <summary>The teacher's flower before she has drawn it.</summary>
+    private static readonly Colour Undrawn = new(0.72f, 0.62f, 0.5f, 0.4f);
+
+    /// <summary>By the tabs.</summary>
+    private static readonly string[] EmptyTexts = ["ChallengeDailyEmpty", "ChallengeWeeklyEmpty", "ChallengeAllEmpty", "ChallengeEventEmpty"];
+
+    private RowList<ChallengeInfo>? rows;
+    private Tab tab;
+    private bool isBusy;
+
+    private enum Tab { Daily, Weekly, Permanent, Event }
+
+    private enum Button { Help }
+
+    private enum RowButton { Action }
+
+    /// <summary>How long a challenge can still be done; none for those that stay.</summary>
+    internal static TimeSpan? Remaining(ChallengeInfo challenge, DateTime now)
+    {
+        var untilMidnight = now.Date.AddDays(1) - now;
+        return challenge.Category switch
+        {
+            ChallengeCategory.Event => challenge.EndTime - now,
+            ChallengeCategory.Daily => untilMidnight,
+            ChallengeCategory.Weekly when now.DayOfWeek != DayOfWeek.Sunday => TimeSpan.FromDays(7 - (int)now.DayOfWeek),
+            ChallengeCategory.Weekly => untilMidnight,
+            _ => null,
+        };
+    }
+
+    protected override void Enter()
+    {
+        rows = new RowList<ChallengeInfo>(Node.FindDeep("List"), "ChallengeRow", Fill);
+        Bind<Tab>(Node, wanted =>
+        {
+            tab = wanted;
+            Show();
+            rows.ScrollToTop();
+        });
+        Bind<Button>(Node, _ => AppClient.AppSettings.SpotTutorial.Open(Rules.State.SpotTutorial.Id.Challenge));
+        Node.FindDeep(nameof(Tab.Daily))?.Get<ButtonBase>()?.SetSelected(true, false, false);
+        StartRoutine(CoLoad());
+    }
+
+    /// <summary>Without an answer the window is empty, and can be left like any other.</summary>
+    private IEnumerator<Wait?> CoLoad()
+    {
+        var list = WebApiManager.Post(new ApiChallengeList());
+        yield return Wait.Until(() => list.IsDone);
+        Show();
+        AppClient.AppSettings.SpotTutorial.OpenOnce(Rules.State.SpotTutorial.Id.Challenge);
+    }
+
+    private static ChallengeInfo[] Of(Tab tab)
+    {
+        var all = ResourceManager.ChallengeDatabase;
+        var own = tab switch
+        {
+            Tab.Daily => all.GetDailyChallenges(),
+            Tab.Weekly => all.GetWeeklyChallenges(),
+            Tab.Permanent => all.GetPermanentChallenges(),
+            _ => all.GetEventChallenges(AppClient.CurrentDateTime),
+        };
+        return [.. own.Where(static challenge => !challenge.progress.received).OrderByDescending(static challenge => challenge.progress.clear)];
+    }
+
+    private void Show()
+    {
+        foreach (var each in Enum.GetValues<Tab>())
+            Node.FindDeep(each.ToString())?.GetInChildren<Badge>(true)?.Show(Of(each).Count(static challenge => challenge.progress.clear));
+        var shown = Of(tab);
+        rows!.Show(shown);
+        Node.Show("Empty", shown.Length == 0);
+        Node.SetText("Empty", AppText.Common(EmptyTexts[(int)tab]));
+    }
+
+    private void Fill(Node row, ChallengeInfo challenge)
+    {
+        var (isClear, done, goal) = (challenge.progress.clear, challenge.progress.param[0], challenge.Param[0]);
+        row.SetText("Title", challenge.Desc);
+        row.SetText("Kind", AppText.Common("ChallengeType" + challenge.Category));
+        row.SetText("Time", Remaining(challenge, AppClient.CurrentDateTime) is { } left ? TextOf(left) : "");
+        var reward = ResourceManager.RewardDatabase.GetManagementReward(challenge.RewardId[0]);
+        row.SetPicture("Icon", reward is null ? null : RewardIcons.Of(reward));
+        row.SetText("Count", reward is null ? "" : AppText.Common("TimesPrefix") + reward.Num.ToString("N0", CultureInfo.InvariantCulture));
+        row.FindDeep("Gauge")?.GetInChildren<CommonGauge>()?.SetGaugeRate(isClear ? 1 : (float)done / Math.Max(1, goal));
+        row.FindDeep("Gauge")?.SetText("Label", isClear ? AppText.Common("MissionProgressCleared") : $"{done} / {goal}");
+        row.Show("Light", isClear);
+        row.FindDeep("Flower")?.Get<Image>()?.Tint = isClear ? Colour.White : Undrawn;
+        row.Show(nameof(RowButton.Action), isClear);
+        Bind<RowButton>(row, _ => StartRoutine(CoReceive(challenge)));
+    }
+
+    private static string TextOf(TimeSpan left) => left.Days >= 1 ? AppText.Common("ChallengeRemainDays", left.Days)
+        : left.Hours >= 1 ? AppText.Common("ChallengeRemainHours", left.Hours) : AppText.Common("ChallengeRemainMinutes", Math.Max(0, left.Minutes));
+
+    private IEnumerator<Wait?> CoReceive(ChallengeInfo challenge)
+    {
+        if (isBusy) yield break;
+        isBusy = true;
+        AnswerWith(SoundId.SE_0160_ReceivePresent);
+        var get = WebApiManager.Post(ApiChallengeGet.Of(challenge));
+        yield return Wait.Until(() => get.IsDone);
+        if (get.StatusCode == WebApiStatus.OK)
+        {
+            challenge.progress.received = true;
+            Show();
+            yield return Windows.Tell(AppText.Common("ChallenegRewardSuccess"));
+        }
+        isBusy = false;
+    }
+}

@@ -1,0 +1,23 @@
+using System.Globalization;
+using Rokkaku.Game.StoryCards;
+using Rokkaku.Rules.MasterData;
+using Xunit;
+
+namespace Rokkaku.Game.Tests.StoryCards;
+
+public class StoryListTests
+{
+    [Theory]
+    [InlineData(ChallengePeriod.Weekly, "2026-01-05 10:00", 6 * 24 * 60)]
+    [InlineData(ChallengePeriod.Weekly, "2026-01-10 10:00", 24 * 60)]
+    [InlineData(ChallengePeriod.Weekly, "2026-01-11 22:00", 120)]
+    [InlineData(ChallengePeriod.Daily, "2026-01-05 23:30", 30)]
+    [InlineData(ChallengePeriod.Permanent, "2026-01-05 23:30", null)]
+    public void ChallengesEndWithTheirDayOrWeek(ChallengePeriod period, string now, int? minutes)
+    {
+        var challenges = new ChallengeDatabase();
+        challenges.SetupChallenge($$"""[{"challenge_id": 1, "challenge_period": {{(int)period}}}]""");
+        var left = ChallengeWindow.Remaining(challenges.GetAllChallenges()[0], DateTime.Parse(now, CultureInfo.InvariantCulture));
+        Assert.Equal(minutes, left?.TotalMinutes);
+    }
+}
