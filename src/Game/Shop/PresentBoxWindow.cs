@@ -112,12 +112,15 @@ public sealed class PresentBoxWindow : ModalWindow
         isBusy = true;
         PlaySound(SoundId.SE_0160_ReceivePresent);
         var level = AppClient.AppSettings.mansionStatus.Level;
+        var arrival = boxes is [{ reward_type: (int)RewardTypeId.Unit } somebody] ? new Draws.Arrival(somebody.misc_id) : null;
         var get = WebApiManager.Post(new ApiBoxGet { box_no_list = [.. boxes.Select(static box => box.box_no)] });
         yield return Wait.Until(() => get.IsDone);
         if (get.StatusCode == WebApiStatus.OK && get.Response?.get_box_no_list is { Length: > 0 } got)
         {
             var received = boxes.Where(box => got.Contains(box.box_no)).ToArray();
-            foreach (var message in Messages(received, get.Response.mansion_exp)) yield return Windows.Tell(message);
+            if (arrival is not null) yield return Windows.Ask<Draws.GachaCutScene>(scene => scene.Units = [arrival.Result], "GashaCutScene");
+            else
+                foreach (var message in Messages(received, get.Response.mansion_exp)) yield return Windows.Tell(message);
             if (AppClient.AppSettings.mansionStatus.Level is var now && now > level) yield return Windows.Tell(AppText.Common("MansionLevelUp", now));
             pages[0]?.RemoveAll(box => got.Contains(box.box_no));
             pages[1] = null;

@@ -1,6 +1,7 @@
 using System.Globalization;
 using Rokkaku.GameServer.Transport;
 using Rokkaku.Rules.MasterData;
+using Rokkaku.Rules.Progress;
 using Rokkaku.Rules.Wire;
 
 namespace Rokkaku.GameServer.Economy;
@@ -76,13 +77,7 @@ internal sealed class DiamondShop(Call call)
         .Where(limit => limit.start_age <= age && (limit.end_age == 0 || age <= limit.end_age))
         .Select(limit => limit.limit_price).DefaultIfEmpty(int.MaxValue).Min();
 
-    private int AgeOf(U_Player player)
-    {
-        if (!DateTime.TryParseExact(player.birthday, "yyyyMMdd", CultureInfo.InvariantCulture, DateTimeStyles.None, out var birth))
-            return GrownUp;
-        var age = call.Now.Year - birth.Year;
-        return birth.AddYears(age) > call.Now ? age - 1 : age;
-    }
+    private int AgeOf(U_Player player) => Birthday.Read(player.birthday) is { } birthday ? Birthday.AgeAt(call.Now, birthday) : GrownUp;
 
     private sealed class MonthlyCharge
     {

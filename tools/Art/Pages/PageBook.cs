@@ -51,6 +51,9 @@ public static class PageBook
         ["backstage_drawer"] = new((0, 828, ScreenWidth, 1000), Backstage.Drawer),
         ["backstage_drawer_front"] = new((0, 910, ScreenWidth, 1030), Backstage.DrawerFront),
 
+        ["birthday_cake"] = new((-260, -92, 260, 84), BirthdayCake.Cake),
+        ["candle_flame"] = new((-22, -28, 22, 24), BirthdayCake.Flame),
+
         ["stamp_field"] = Round(136, () => StampCard.Field()),
         ["stamp_field_lit"] = Round(170, () => StampCard.Field(isLit: true)),
         ["stamp_paw"] = Round(130, () => StampCard.Stamped(false)),
@@ -120,6 +123,8 @@ public static class PageBook
             Parts[$"{name}_marble"] = Round(112, () => CharacterWindow.Marble(name));
             Parts[$"{name}_shoes"] = new((-60, -36, 60, 16), () => Backstage.Shoes(name));
         }
+        foreach (string panel in Panels.Keys)
+            Parts[$"candle_{panel}"] = new((-12, -38, 12, 30), () => BirthdayCake.Candle(panel));
         foreach (string name in MenuDoors.All.Keys)
             Parts[$"menu_{name}"] = new(Door, MenuDoors.All[name]);
         foreach (var (i, (state, ending)) in Enumerable.Range(0, 4).SelectMany(i => ((PacketState, string)[])[(PacketState.Closed, ""), (PacketState.Torn, "_torn"), (PacketState.Locked, "_locked")], (i, look) => (i, look)))

@@ -13,7 +13,7 @@ namespace Rokkaku.Game.Shop.Draws;
 /// <summary>Who is in a parcel, and how likely each is to come; of a lucky bag, who is left in it.</summary>
 public sealed class GachaDetailWindow : ModalWindow
 {
-    private static readonly Colour Shadow = new(0.42f, 0.22f, 0.1f, 1);
+    private static readonly Colour Shadow = new(0.6f, 0.4f, 0.2f, 1);
 
     private GachaInfo info = new();
     private DrawLeaf[] leaves = [];

@@ -1,0 +1,59 @@
+using Rokkaku.Game.Framework.Audio;
+using Rokkaku.Game.Framework.Ui;
+using Rokkaku.Game.Home;
+using Rokkaku.Game.MasterData;
+using Rokkaku.Game.Server;
+using Rokkaku.Platform.Objects;
+using Rokkaku.Rules.Progress;
+using Rokkaku.Rules.Wire;
+using Rokkaku.Rules.Wire.Requests;
+
+namespace Rokkaku.Game.Shop;
+
+/// <summary>Rice balls for diamonds. They come one by one.</summary>
+public sealed class DiaConfirmWindow : ModalWindow
+{
+    private const float Bite = 0.1f;
+
+    private bool isPaying;
+
+    private enum Button { Buy }
+
+    private static PlayerData Player => ResourceManager.PlayerData;
+
+    protected override void Enter()
+    {
+        var settings = ResourceManager.GlobalDatabase.GetGlobalSettings();
+        Node.SetText("Text", AppText.Common("WindowMessageRefillStaminaCheck", settings.StaminaRecoveryPrice, settings.StaminaRecoveryAmount));
+        Node.SetText("Now/Count", $"{Player.TotalDiamonds:N0}");
+        Node.SetText("Then/Count", $"{Player.TotalDiamonds - settings.StaminaRecoveryPrice:N0}");
+        Bind<Button>(Node, _ => StartRoutine(Player.TotalDiamonds < settings.StaminaRecoveryPrice ? CoShop() : CoBuy(settings.StaminaRecoveryAmount)));
+    }
+
+    private IEnumerator<Wait?> CoShop()
+    {
+        Close();
+        HomeScene.Open("DiaPurchaseWindow");
+        yield break;
+    }
+
+    private IEnumerator<Wait?> CoBuy(int amount)
+    {
+        if (isPaying) yield break;
+        isPaying = true;
+        var before = Player.Stamina;
+        var refill = WebApiManager.Post(new ApiPlayerStamina());
+        yield return Wait.Until(() => refill.IsDone);
+        if (refill.StatusCode == WebApiStatus.OK)
+        {
+            Player.SetStamina(before);
+            for (var i = 0; i < amount; i++)
+            {
+                PlaySound(SoundId.SE_1280_GetHeart);
+                Player.AddStamina(1);
+                yield return Wait.Seconds(Bite);
+            }
+        }
+        Close(refill.StatusCode == WebApiStatus.OK ? 1 : 0);
+    }
+}

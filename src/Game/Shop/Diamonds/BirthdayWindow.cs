@@ -1,0 +1,88 @@
+using System.Globalization;
+using Rokkaku.Game.Framework.Audio;
+using Rokkaku.Game.Framework.Ui;
+using Rokkaku.Game.MasterData;
+using Rokkaku.Game.Server;
+using Rokkaku.Platform.Objects;
+using Rokkaku.Platform.Ui;
+using Rokkaku.Rules.Progress;
+using Rokkaku.Rules.Wire;
+using Rokkaku.Rules.Wire.Requests;
+
+namespace Rokkaku.Game.Shop.Diamonds;
+
+/// <summary>Asks for the birthday, once. Every digit lights a candle.</summary>
+public sealed class BirthdayWindow : ModalWindow
+{
+    private const int AlreadyKnown = 35;
+
+    public InputField? Field;
+
+    private int lit;
+    private bool isAsking;
+
+    private enum Button { Confirm, Terms }
+
+    protected override void Enter()
+    {
+        Bind<Button>(Node, button =>
+        {
+            if (button == Button.Terms) WebViewWindow.Show("webview/terms.html", AppText.Common("OptionalMenuButtonTermsOfService"));
+            else StartRoutine(CoConfirm());
+        });
+        (Field!.Limit, Field.Accepts) = (Birthday.Digits, static rune => rune.Value is >= '0' and <= '9');
+        Field.Changed += Light;
+        Light("");
+        Field.Focus();
+    }
+
+    private void Light(string digits)
+    {
+        if (digits.Length > lit) PlaySound(SoundId.SE_0080_Swap);
+        lit = digits.Length;
+        for (var i = 0; i < Birthday.Digits; i++)
+        {
+            Node.Show($"Flame{i}", i < lit);
+            Node.SetText($"Digit{i}", i < lit ? digits[i].ToString() : "_");
+        }
+    }
+
+    private IEnumerator<Wait?> CoConfirm()
+    {
+        if (isAsking) yield break;
+        isAsking = true;
+        yield return StartRoutine(CoTell(Field?.Text ?? ""));
+        isAsking = false;
+    }
+
+    private IEnumerator<Wait?> CoTell(string digits)
+    {
+        if (Birthday.Read(digits) is not { } day)
+        {
+            yield return Windows.Tell(AppText.Common("WindowMessageAgePurchaseError"));
+            Field?.Focus();
+            yield break;
+        }
+        var date = day.ToString(AppText.Common("WindowMessageAgePurchaseDate"), CultureInfo.InvariantCulture);
+        if (day > AppClient.CurrentDateTime)
+        {
+            yield return Windows.Tell(AppText.Common("WindowMessageAgeFailed", date));
+            yield break;
+        }
+        var sure = Windows.Ask(new DialogInfo(AppText.Common("WindowMessageAgePurchaseCheck", date)));
+        yield return sure;
+        if (sure.Answer == 1) yield return StartRoutine(CoSend(digits));
+        else Field?.Focus();
+    }
+
+    /// <summary>A birthday that is known already stays what it is: then the player is read anew.</summary>
+    private IEnumerator<Wait?> CoSend(string digits)
+    {
+        var tell = WebApiManager.Post(new ApiPlayerBirthday { birthday = digits });
+        yield return Wait.Until(() => tell.IsDone);
+        if (tell.StatusCode == WebApiStatus.OK) ResourceManager.PlayerData.Birthday = digits;
+        else if (tell.Response?.error_code == AlreadyKnown) yield return StartRoutine(ResourceManager.Instance.CoReadPlayer());
+        PlaySound(SoundId.SE_0150_Happy);
+        Close(1);
+    }
+}

@@ -1,0 +1,30 @@
+using Rokkaku.Game.MasterData;
+using Rokkaku.Game.Server;
+using Rokkaku.Rules.Wire;
+
+namespace Rokkaku.Game.Shop.Draws;
+
+/// <summary>What somebody brings who doesn't come out of a draw: the player's rows before and after tell it.</summary>
+internal sealed class Arrival(ulong unitId)
+{
+    private readonly bool isNew = AppClient.Player.Units.Find(unitId) == 0;
+    private readonly (int Level, int Exp) before = Skill(unitId);
+    private readonly int orbs = Orbs(unitId);
+
+    /// <summary>Asked once the reply has been taken.</summary>
+    public UnitGetInfo Result => new()
+    {
+        unit_id = unitId,
+        is_first_time = isNew,
+        before_skill_level = before.Level,
+        before_skill_exp = before.Exp,
+        after_skill_level = Skill(unitId).Level,
+        after_skill_exp = Skill(unitId).Exp,
+        orb_count = Math.Max(0, Orbs(unitId) - orbs),
+    };
+
+    private static (int Level, int Exp) Skill(ulong unitId) =>
+        ResourceManager.CharacterDatabase.GetUnitData(unitId)?.variant is { } own ? (Math.Max(own.SkillLevel, 1), own.SkillExp) : (1, 0);
+
+    private static int Orbs(ulong unitId) => AppClient.Player.UnitOrbs.Find(unitId)?.total_orb_count ?? 0;
+}

@@ -1,0 +1,63 @@
+using Rokkaku.Game.Framework.Ui;
+using Rokkaku.Game.Home;
+using Rokkaku.Game.MasterData;
+using Rokkaku.Game.Server;
+using Rokkaku.Platform.Objects;
+using Rokkaku.Rules.MasterData;
+using Rokkaku.Rules.Wire;
+
+namespace Rokkaku.Game.Shop;
+
+/// <summary>Tickets and what else is used up: how many there are, and what they are good for.</summary>
+public sealed class ItemListWindow : ModalWindow
+{
+    /// <summary>What lasts longer needs no word about its end.</summary>
+    private const int LongDays = 365;
+
+    private sealed record Item(RewardTypeId Type, int Count, string Note, ulong Id = 0, DateTime? End = null);
+
+    protected override void Enter()
+    {
+        Item[] items = [.. Items().Where(static item => item.Count > 0)];
+        new RowList<Item>(Node.FindDeep("List"), "ItemRow", Fill).Show(items);
+        Node.Show("Empty", items.Length == 0);
+    }
+
+    internal static string Remaining(TimeSpan left) => left.TotalDays >= 1 ? AppText.Common("ChallengeRemainDays", (int)left.TotalDays)
+        : left.TotalHours >= 1 ? AppText.Common("ChallengeRemainHours", (int)left.TotalHours)
+        : AppText.Common("ChallengeRemainMinutes", Math.Max(0, (int)left.TotalMinutes));
+
+    private static IEnumerable<Item> Items()
+    {
+        var player = ResourceManager.PlayerData;
+        yield return new(RewardTypeId.SilverTicket, player.SilverTicket, "SilverTicketDesc");
+        yield return new(RewardTypeId.LevelTicket, player.LevelTicket, "LevelTicketDesc");
+        yield return new(RewardTypeId.SkillTicket, player.SkillTicket, "SkillTicketDesc");
+        foreach (var own in AppClient.Player.UnitSkillTickets.GetAll()) yield return new(RewardTypeId.UnitSkillTicket, own.num, "LimitedSkillTicketDesc", own.id);
+        yield return new(RewardTypeId.BoostTicket1, player.BoostTicket1, "BoostItem1Desc");
+        yield return new(RewardTypeId.BoostTicket2, player.BoostTicket2, "BoostItem2Desc");
+        yield return new(RewardTypeId.BoostTicket3, player.BoostTicket3, "BoostItem3Desc");
+        yield return new(RewardTypeId.BoostTicket4, player.BoostTicket4, "BoostItem4Desc");
+        foreach (var item in Coupons()) yield return item;
+    }
+
+    /// <summary>Tickets for parcels, the newest first. Those that have ended are good for nothing.</summary>
+    private static IEnumerable<Item> Coupons() =>
+        from held in AppClient.Player.Tickets.GetAll()
+        let ticket = ResourceManager.ItemDatabase.GetTicket(held.id)
+        where ticket is not null && DateText.Parse(ticket.ed_date) >= AppClient.CurrentDateTime
+        orderby DateText.Parse(ticket.op_date) descending
+        select new Item(RewardTypeId.GachaTicket, held.num, $"GashaTicketDesc{ticket.IconId:00}", (ulong)held.id, DateText.Parse(ticket.ed_date));
+
+    private static void Fill(Node row, Item item)
+    {
+        var note = "ItemList" + item.Note;
+        row.SetPicture("Icon", item.Type == RewardTypeId.GachaTicket ? Draws.Purse.TicketIcon((int)item.Id) : RewardIcons.Of(new RewardInfo { RewardType = item.Type, MiscId = item.Id }));
+        row.SetText("Title", ResourceManager.RewardDatabase.GetRewardName(item.Type, item.Id));
+        row.SetText("Note", AppText.Common(ResourceManager.TextDatabase.HasCommonText(note) ? note : "ItemListGashaTicketDescOthers"));
+        row.SetText("Number", $"×{item.Count:N0}");
+        var left = item.End - AppClient.CurrentDateTime;
+        row.Show("Time", left?.TotalDays < LongDays);
+        if (left is { } time) row.SetText("Time", Remaining(time));
+    }
+}

@@ -1,0 +1,44 @@
+using Rokkaku.Game.MasterData;
+using Rokkaku.Game.Server;
+using Rokkaku.Rules.MasterData;
+using Rokkaku.Rules.Wire;
+
+namespace Rokkaku.Game.Shop.Points;
+
+/// <summary>One good of a shop that takes points, and how often the player can have it.</summary>
+internal sealed record Exchange(M_EventShop Shop, EventShopReward Row, RewardInfo Reward)
+{
+    private const int OrbShop = 2, WholeOrb = 5, EnoughOrbs = 15, Unlimited = 9999;
+
+    /// <summary>Odd marbles for skill tickets, one at a time.</summary>
+    public bool IsOrb => Shop.event_shop_category_id == OrbShop;
+
+    public bool IsLimited => Row.max_purchase_num >= 1;
+
+    public int Left => IsLimited ? Row.max_purchase_num - (AppClient.Player.EventShopReward.Find(Row.event_shop_reward_id)?.purchase_num ?? 0) : Unlimited;
+
+    public ulong Held => IsOrb ? (ulong)ResourceManager.PlayerData.SkillTicket : AppClient.Player.EventPoint.Find(Shop.event_point_id1)?.current_event_point_num ?? 0;
+
+    public string Icon => IsOrb ? "icon_ticket_skill" : ResourceManager.RewardDatabase.GetEventPoint(Shop.event_point_id1)?.IconName ?? "";
+
+    /// <summary>How many the player can take at once.</summary>
+    public int Most => MostFor(Held, Row.price1, IsOrb ? 1 : Left);
+
+    /// <summary>Why it can't be had now; null when it can.</summary>
+    public string? Refusal => IsOrb && !IsOdd ? "PointShopDialogType2Error" : Held >= (ulong)Row.price1 ? null : IsOrb ? "LessSkillTicket" : "LessEventPoint";
+
+    private bool IsOdd => AppClient.Player.UnitOrbs.Find(Reward.MiscId) is { } orbs && IsOddCount(orbs.orb_count, orbs.total_orb_count);
+
+    public static int MostFor(ulong held, int price, int left) => (int)Math.Min(held / (ulong)Math.Max(price, 1), (ulong)Math.Max(left, 0));
+
+    public static bool IsOddCount(int orbs, int total) => orbs % WholeOrb != 0 && total < EnoughOrbs;
+
+    public static Exchange[] Of(M_EventShop shop) =>
+    [
+        .. from row in shop.reward ?? []
+           let reward = ResourceManager.RewardDatabase.GetManagementReward(row.reward_management_id)
+           where reward is not null
+           orderby row.sort_no descending, row.event_shop_reward_id
+           select new Exchange(shop, row, reward),
+    ];
+}

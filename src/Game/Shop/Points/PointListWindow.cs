@@ -1,0 +1,60 @@
+using System.Globalization;
+using Rokkaku.Game.Framework.Ui;
+using Rokkaku.Game.Server;
+using Rokkaku.Platform.Objects;
+using Rokkaku.Platform.Templates;
+using Rokkaku.Rules.Wire;
+using Rokkaku.Rules.Wire.Requests;
+
+namespace Rokkaku.Game.Shop.Points;
+
+/// <summary>All shops that take points: those of events above a line, below it the ones that stay.</summary>
+public sealed class PointListWindow : ModalWindow
+{
+    public Node? Shops;
+
+    private enum Category { Permanent, Event, FractionalOrb }
+
+    private enum RowButton { Open }
+
+    protected override void Enter() => StartRoutine(CoLoad());
+
+    internal static M_EventShop[] Sort(M_EventShop[]? shops) =>
+    [
+        .. from category in new[] { Category.Event, Category.Permanent, Category.FractionalOrb }
+           from shop in shops ?? []
+           where shop.event_shop_category_id == (int)category
+           orderby Array.IndexOf([Category.Event, Category.Permanent, Category.FractionalOrb], category), shop.event_shop_id
+           select shop,
+    ];
+
+    private IEnumerator<Wait?> CoLoad()
+    {
+        var list = WebApiManager.Post(new ApiEventShopList());
+        yield return Wait.Until(() => list.IsDone);
+        var shops = Sort(list.Response?.m_event_shop);
+        Node.Show("Empty", shops.Length == 0);
+        var events = shops.Count(static shop => IsOfEvent(shop));
+        foreach (var (i, shop) in shops.Index())
+        {
+            if (i == events && i > 0) InstantiateTemplate(MasterData.ResourceManager.LoadAsset<Template>("PointLine"), Shops);
+            Add(shop);
+        }
+    }
+
+    private static bool IsOfEvent(M_EventShop shop) => shop.event_shop_category_id == (int)Category.Event;
+
+    private void Add(M_EventShop shop)
+    {
+        if (InstantiateTemplate(MasterData.ResourceManager.LoadAsset<Template>("PointTitle"), Shops) is not { } title) return;
+        title.SetPicture("Banner", $"ui_story_card_banner_event_{shop.banner_name_id:000}");
+        title.Show("Time", IsOfEvent(shop));
+        title.SetText("Time", Period(shop));
+        Bind<RowButton>(title, _ => Windows.Ask<PointWindow>(window => window.Show(shop)));
+    }
+
+    internal static string Period(M_EventShop shop) =>
+        AppText.Common("PointDateRange", Write(shop.op_date, "PointDateFormat1"), Write(shop.ed_date, "PointDateFormat2"));
+
+    private static string Write(string? date, string format) => DateText.Parse(date).ToString(AppText.Common(format), CultureInfo.InvariantCulture);
+}

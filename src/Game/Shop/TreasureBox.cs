@@ -1,0 +1,89 @@
+using System.Globalization;
+using Rokkaku.Game.Framework;
+using Rokkaku.Game.Framework.Audio;
+using Rokkaku.Game.Framework.Ui;
+using Rokkaku.Game.Home;
+using Rokkaku.Game.MasterData;
+using Rokkaku.Game.Server;
+using Rokkaku.Platform.Objects;
+using Rokkaku.Platform.Templates;
+using Rokkaku.Platform.Ui;
+using Rokkaku.Rules.MasterData;
+
+namespace Rokkaku.Game.Shop;
+
+/// <summary>Shelves of treasure boxes: what may be in each, how many there are, and the buttons that open one or several.</summary>
+public sealed class TreasureBox : PageBase
+{
+    /// <summary>Opened at once, at the least and at the most.</summary>
+    private const int Several = 2, Most = 10, MostPictures = 4;
+
+    public Node? Shelves;
+
+    private readonly List<(Node Node, TreasureBoxInfo Box)> shelves = [];
+    private bool isBusy;
+
+    private enum Button { One, Several }
+
+    public override void OnClicked(HomeScene.ButtonId id)
+    {
+        if (id == HomeScene.ButtonId.Back && !isBusy) Selected = Previous;
+    }
+
+    protected override void Enabled()
+    {
+        DiscardCache = true;
+        var now = AppClient.CurrentDateTime;
+        foreach (var box in ResourceManager.RewardDatabase.GetTreasureBox().Where(box => box.StartTime <= now && now <= box.EndTime)) Add(box);
+        IsReady = true;
+    }
+
+    private static int CountOf(TreasureBoxInfo box) => AppClient.Player.TreasureBox.Find(box.treasure_box_id)?.treasure_box_num ?? 0;
+
+    private void Add(TreasureBoxInfo box)
+    {
+        if (ResourceManager.LoadAsset<Template>("ChestShelf")?.Instantiate(Shelves) is not { } shelf) return;
+        shelves.Add((shelf, box));
+        shelf.SetPicture("Chest", box.IconName);
+        shelf.SetText("Name", box.Name);
+        shelf.Show("Date", box.Type == TreasureBoxType.Event);
+        shelf.SetText("Date", box.EndTime.ToString(AppText.Common("TreasureboxDateFormat"), CultureInfo.InvariantCulture));
+        var rewards = (box.reward ?? []).Select(static row => ResourceManager.RewardDatabase.GetManagementReward(row.reward_management_id)).OfType<RewardInfo>().ToArray();
+        for (var i = 0; i < MostPictures; i++)
+        {
+            shelf.Show($"Prize{i}", i < rewards.Length);
+            if (i >= rewards.Length) continue;
+            shelf.SetPicture($"Prize{i}/Icon", RewardIcons.Of(rewards[i]));
+            shelf.SetText($"Prize{i}", $"×{rewards[i].Num:N0}");
+        }
+        Bind<Button>(shelf, button => Open(shelf, box, button == Button.One ? 1 : Math.Min(CountOf(box), Most)));
+        Show(shelf, box);
+    }
+
+    private static void Show(Node shelf, TreasureBoxInfo box)
+    {
+        var count = CountOf(box);
+        shelf.SetText("Count", AppText.Common("ScoreAttackRewardCount", count));
+        shelf.SetText("Several", AppText.Common("TreasureboxMultiOpen2", Math.Clamp(count, Several, Most)));
+        shelf.FindDeep("Chest")!.Get<Image>()!.Tint = new Platform.Colour(1, 1, 1, count > 0 ? 1 : 0.35f);
+        SetEnabled(shelf, Button.One, count > 0);
+        SetEnabled(shelf, Button.Several, count >= Several);
+    }
+
+    private static void SetEnabled(Node shelf, Button button, bool isEnabled) => shelf.FindDeep(button.ToString())?.Get<ButtonBase>()?.Interactable = isEnabled;
+
+    private void Open(Node shelf, TreasureBoxInfo box, int count)
+    {
+        if (isBusy || IsSelected) return;
+        if (CountOf(box) < Math.Max(count, 1)) AnswerWith(SoundId.SE_0040_Buzzer);
+        else StartRoutine(CoOpen(shelf, box, count));
+    }
+
+    private IEnumerator<Wait?> CoOpen(Node shelf, TreasureBoxInfo box, int count)
+    {
+        isBusy = true;
+        yield return Windows.Ask<TreasureBoxOpenWindow>(window => window.Open(box, count));
+        Show(shelf, box);
+        isBusy = false;
+    }
+}

@@ -1,0 +1,77 @@
+using System.Numerics;
+using Rokkaku.Game.Framework.Audio;
+using Rokkaku.Game.Framework.Ui;
+using Rokkaku.Game.Home;
+using Rokkaku.Game.MasterData;
+using Rokkaku.Game.Server;
+using Rokkaku.Platform.Objects;
+using Rokkaku.Platform.Templates;
+using Rokkaku.Rules.MasterData;
+using Rokkaku.Rules.Wire;
+using Rokkaku.Rules.Wire.Requests;
+
+namespace Rokkaku.Game.Shop;
+
+/// <summary>A box shakes, its lid flies open, and the prizes leap out.</summary>
+public sealed class TreasureBoxOpenWindow : ModalWindow
+{
+    private const float ShakeTime = 0.3f, Leap = 0.06f, Stay = 5;
+    private const int Columns = 5;
+
+    public Node? Chest, Burst, Prizes;
+
+    private bool isTapped;
+
+    private enum Button { Tap }
+
+    public void Open(TreasureBoxInfo box, int count)
+    {
+        Node.SetPicture("Chest", box.IconName);
+        Node.SetText("Ribbon", box.Name);
+        Bind<Button>(Node, _ => isTapped = true);
+        StartRoutine(CoOpen(box.treasure_box_id, count));
+    }
+
+    protected override void Back() => isTapped = true;
+
+    private IEnumerator<Wait?> CoOpen(int box, int count)
+    {
+        var open = WebApiManager.Post(ApiTreasureBoxOpen.Of(box, count));
+        yield return Wait.Until(() => open.IsDone);
+        if (open.StatusCode != WebApiStatus.OK || open.Response?.treasure_box_get_info is not { Length: > 0 } won)
+        {
+            Close();
+            yield break;
+        }
+        isTapped = false;
+        for (float time = 0; time < ShakeTime * 3 && !isTapped; time += World.RawDeltaTime)
+        {
+            Chest!.LocalRotation = Quaternion.CreateFromAxisAngle(Vector3.UnitZ, 0.09f * MathF.Sin(time / ShakeTime * MathF.PI * 4));
+            yield return null;
+        }
+        Chest!.LocalRotation = Quaternion.Identity;
+        Burst?.SetActive(true);
+        PlaySound(SoundId.SE_0150_Happy);
+        yield return StartRoutine(CoLeap(won));
+        Node.SetText("Words", won.Length > 1 ? AppText.Common("PresentBoxMultiSuccess", won.Length) : AppText.Common("PresentBoxSingleSuccess", NameOf(won[0]), won[0].num));
+        isTapped = false;
+        for (float time = 0; time < Stay && !isTapped; time += World.RawDeltaTime) yield return null;
+        Close(1);
+    }
+
+    private IEnumerator<Wait?> CoLeap(TreasureBoxGetInfo[] won)
+    {
+        var slot = ResourceManager.LoadAsset<Template>("LeapingPrize");
+        foreach (var (i, prize) in won.Take(Columns * 2).Index())
+        {
+            if (slot?.Instantiate(Prizes) is not { } node) continue;
+            var inRow = Math.Min(won.Length - i / Columns * Columns, Columns);
+            node.UseRect().AnchoredPosition = new Vector2((i % Columns - (inRow - 1) / 2f) * 112, -i / Columns * 112);
+            node.SetPicture("Icon", RewardIcons.Of(new RewardInfo { RewardType = prize.reward_type, MiscId = prize.misc_id }));
+            node.SetText("Count", $"×{prize.num:N0}");
+            if (!isTapped) yield return Wait.Seconds(Leap);
+        }
+    }
+
+    private static string NameOf(TreasureBoxGetInfo prize) => ResourceManager.RewardDatabase.GetRewardName(prize.reward_type, prize.misc_id);
+}
