@@ -1,5 +1,6 @@
 using Rokkaku.Game.Framework;
 using Rokkaku.Game.Framework.Ui;
+using Rokkaku.Game.MasterData;
 using Rokkaku.Game.Server;
 using Rokkaku.Platform.Objects;
 
@@ -16,6 +17,7 @@ public sealed class HomeBadges : EngineBehaviour
         Add("PresentBox", () => counts.PresentBoxCount);
         Add("Challenge", () => counts.ChallengeClearCount);
         Add("ExploreButton", () => counts.ExploreCount);
+        Add("TreasureBox", CountBoxes);
     }
 
     protected override void Update()
@@ -26,6 +28,9 @@ public sealed class HomeBadges : EngineBehaviour
         Node.Show("ExploreButton", Features.IsEnableExplore);
         Node.Show("RankingButton", Features.IsEnableScoreRanking);
     }
+
+    /// <summary>Those that can be opened today.</summary>
+    private static int CountBoxes() => AppClient.Player.TreasureBox.GetCount(AppClient.CurrentDateTime, ResourceManager.RewardDatabase);
 
     private void Add(string button, Func<int> count)
     {

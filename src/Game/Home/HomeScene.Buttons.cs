@@ -61,7 +61,8 @@ public sealed partial class HomeScene
     public static Asked<ModalWindow> Open(string window)
     {
         var asked = Windows.Ask<ModalWindow>(null, window);
-        if (asked.Window is null) TellNotYet(window);
+        if (asked.Window is { } opened) Instance?.StartRoutine(Instance.CoPauseMansion(opened));
+        else TellNotYet(window);
         return asked;
     }
 

@@ -8,19 +8,28 @@ namespace Rokkaku.Game.Home;
 /// <summary>What is told to somebody who comes home, one thing after the other.</summary>
 public sealed partial class HomeScene
 {
+    private bool isTelling, isWelcomed;
+
     /// <summary>The page with all news.</summary>
     public static Asked<WebViewWindow> OpenWebViewNewsTop() =>
         WebViewWindow.Show("webview/news/list.html", AppText.Common("MenuButtonAnnounce"), WebApiManager.Post(new WebViewNews(-1)));
 
-    private IEnumerator<Wait?> CoTellNews()
+    /// <summary>Whenever the player comes to the house. The news and the reminders are only for those who come from outside.</summary>
+    private IEnumerator<Wait?> CoTell()
     {
-        while (AppClient.ReqWebApiDate != AppClient.ReqWebApiDateState.Done) yield return null;
+        if (isTelling) yield break;
+        isTelling = true;
+        // After a battle the day may be another one.
+        while (AppClient.ReqWebApiDate != AppClient.ReqWebApiDateState.Done || WebApiManager.Session.IsDateChanged) yield return null;
         while (UIManager.FadeController is { CurrentState: not FadeController.EState.None }) yield return null;
+        var isNew = !isWelcomed && PrevSceneName is "TitleScene" or "DownloadScene";
+        isWelcomed = true;
         yield return StartRoutine(CoLoginBonus());
-        if (PrevSceneName is not ("TitleScene" or "DownloadScene")) yield break;
-        foreach (var news in WebApiManager.Session.ForceNewsIdTable ?? [])
-            yield return WebViewWindow.Show($"webview/news/detail/{news.news_id}.html", AppText.Common("MenuButtonAnnounce"), WebApiManager.Post(new WebViewNews(news.news_id)));
-        yield return OpenWebViewNewsTop();
+        yield return StartRoutine(CoRankingResult());
+        if (isNew) yield return StartRoutine(CoNews());
+        yield return StartRoutine(CoExpandFloors());
+        if (isNew) yield return StartRoutine(CoRemind());
+        isTelling = false;
     }
 
     /// <summary>Each gift is shown once, also when the game ended before.</summary>
@@ -29,9 +38,50 @@ public sealed partial class HomeScene
         var bonuses = WebApiManager.Session.Bonuses;
         foreach (var state in bonuses.LoginBonusState.Where(state => state.pop_up_flag || AppClient.AppOptions.LoginBonusOverrideID != 0).ToArray())
         {
+            state.pop_up_flag = false;
             AppClient.TempLoginBonus.Remove(state.login_bonus_id);
             if (bonuses.GetLoginBonusTable(state.login_bonus_id) is { login_bonus_type: >= 1 and <= 5 } bonus)
                 yield return Windows.Ask<LoginBonusWindow>(window => window.Bonus = bonus);
         }
+    }
+
+    private static IEnumerator<Wait?> CoRankingResult()
+    {
+        foreach (var result in WebApiManager.Session.ScoreAttackRankingPopup ?? [])
+            if (result.ranking > 0) yield return Windows.Ask<RankingResult>(window => window.Result = result);
+    }
+
+    private static IEnumerator<Wait?> CoNews()
+    {
+        foreach (var news in WebApiManager.Session.ForceNewsIdTable ?? [])
+            yield return WebViewWindow.Show($"webview/news/detail/{news.news_id}.html", AppText.Common("MenuButtonAnnounce"), WebApiManager.Post(new WebViewNews(news.news_id)));
+        yield return OpenWebViewNewsTop();
+    }
+
+    /// <summary>The house has grown since the player last saw it.</summary>
+    private static IEnumerator<Wait?> CoExpandFloors()
+    {
+        var floors = AppClient.AppSettings.FloorCount;
+        if (floors[0] > floors[1]) yield return Windows.Tell(AppText.Common("MansionUpgrade", floors[0]));
+        floors[1] = floors[0];
+    }
+
+    /// <summary>What runs out: the daily diamonds, and points that an event leaves.</summary>
+    private IEnumerator<Wait?> CoRemind()
+    {
+        if (WebApiManager.Session.PassportUpdateFlag)
+        {
+            LoginBonuses.DeletePassportUpdateFlag();
+            WebApiManager.Session.PassportUpdateFlag = false;
+            yield return StartRoutine(CoOffer("RemindWindowPassport", "DiaPurchaseWindow"));
+        }
+        if (WebApiManager.Session.EventShopLimitFlag) yield return StartRoutine(CoOffer("RemindWindowEventpoint", "PointWindow"));
+    }
+
+    private static IEnumerator<Wait?> CoOffer(string question, string window)
+    {
+        var wanted = Windows.Ask(new DialogInfo(AppText.Common(question)));
+        yield return wanted;
+        if (wanted.Answer == 1) yield return Open(window);
     }
 }

@@ -60,6 +60,7 @@ public sealed partial class HomeScene
         yield return Wait.Until(() => transition.IsInCompleted);
         World.Assets.ReleaseUnused();
         Current!.OpenSpotTutorial();
+        if (id == PageId.Mansion) StartRoutine(CoTell());
     }
 
     /// <summary>Pages that nobody has built yet answer with a notice.</summary>

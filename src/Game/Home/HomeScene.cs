@@ -54,7 +54,7 @@ public sealed partial class HomeScene : SceneBase
         UIManager.FadeController?.StartState(FadeController.EState.FadeIn, false, 1);
         frame?.Show(HomePage.Of(CurrentId).View ?? HomeView.Page());
         StartRoutine(CoServePages());
-        yield return StartRoutine(CoTellNews());
+        if (CurrentId == PageId.Mansion) StartRoutine(CoTell());
     }
 
     /// <summary>After a battle the player goes on where it has led; the house is for who gave up, and for those who come from outside.</summary>

@@ -7,7 +7,7 @@ public sealed record HomeView(string[] Parts, HomeWay[] Ways, string Main = "")
 {
     public static readonly HomeView None = new([], []);
 
-    public static readonly HomeView Home = new(["HomeHeader", "Events", "Doors", "HomeFooter"], []);
+    public static readonly HomeView Home = new(["HomeHeader", "Events", "Doors", "Wishes", "Likes", "HomeFooter"], []);
 
     private static readonly HomeWay Back = new(HomeScene.ButtonId.Back, "icon_back", "もどる");
 

@@ -157,7 +157,6 @@ public sealed partial class AppClient : EngineSingleton<AppClient>
     private IEnumerator<Wait?> CoRestart()
     {
         coSetupMasterData?.Stop();
-        while (pauseRef > 0) ResumeMansion();
         var staysAtTitle = isVersionException1 && World.SceneName == "TitleScene";
         if (!staysAtTitle)
         {

@@ -8,6 +8,7 @@ namespace Rokkaku.Art.Pages;
 internal static class MenuDoors
 {
     public const double Width = 262, Height = 182;
+    public const double StageWidth = 540, StageHeight = 262;
     private const double Floor = 134;
 
     public static readonly OrderedDictionary<string, Func<string>> All = new()
@@ -42,6 +43,18 @@ internal static class MenuDoors
     public static string ThickCard(double width, double height, double radius = 18, double lip = 7) => Light.Cast(RoundBox(0, lip, width, height, radius), 5, 4, .4, 3)
         + Paper.Cut(RoundBox(0, lip, width, height, radius), Darker(PaperCream, .34), 3, Paper.NoLine)
         + Paper.Cut(RoundBox(0, 0, width, height, radius), PaperCream, 0, BrownPencil, 1.4, 4, lit: .35, crayon: .2);
+
+    /// <summary>The favourite stands before it. From 0, 0.</summary>
+    public static string Stage()
+    {
+        var view = RoundBox(0, 0, StageWidth, StageHeight, 18);
+        return Paper.Bordered(view, Edge, 6) + Clip(view, Light.Radial(140, 142, 420, [(0, "#FFF3CF"), (.5, "#F4B09A"), (1, "#C9605A")], -10, -8, StageWidth + 20, StageHeight + 16)
+            + Light.Rays(120, 162, 600, 22, "#FFFDF2", .3) + Light.Patch(128, 260, 120, 20, Shade, 8, .3)) + Pencil.Inside(view, "#8A6446", 1.5, 1, .5, step: 3);
+    }
+
+    /// <summary>What it lies beside can be written anew.</summary>
+    public static string Pen() => Group(Paper.Cut(RoundBox(-5, -20, 10, 32, 2), "#F2C54E", 1.6, crayon: .2) + Paper.Cut(Polygon([(-5, 12), (5, 12), (0, 22)]), "#F3D6B0", 1.4)
+        + Paper.Cut(RoundBox(-5, -26, 10, 8, 3), "#E58E9C", 1.4), 0, 0, .82, 38);
 
     /// <summary>What there is to know fits on it.</summary>
     private static string LessonBoard() => Paper.Cut(RoundBox(0, 0, 92, 70, 5), "#4F7A66", 2.2, shadow: (3, 3, .4), crayon: .3, edgeColour: "#E3BE8A")

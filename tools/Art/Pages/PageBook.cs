@@ -1,4 +1,5 @@
 using Rokkaku.Art.Puppets;
+using Rokkaku.Art.Scenery;
 using Rokkaku.Art.Widgets;
 
 namespace Rokkaku.Art.Pages;
@@ -18,6 +19,13 @@ public static class PageBook
         ["window_plate"] = new((2, -6, 134, 38), CharacterWindow.Plate),
 
         ["thick_card"] = new((-16, -12, 136, 126), () => MenuDoors.ThickCard(120, 100)),
+
+        ["menu_stage"] = new((-8, -8, MenuDoors.StageWidth + 8, MenuDoors.StageHeight + 8), MenuDoors.Stage),
+        ["pencil"] = Round(44, MenuDoors.Pen),
+        ["storeroom"] = new(Storeroom.Field, Storeroom.Room),
+        ["storeroom_rules"] = Round(48, Storeroom.Rules),
+        ["storeroom_cake"] = Round(48, () => Group(Food.Cake(), 0, 20, 1.15)),
+        ["carton"] = new((-117, -192, 117, 14), Storeroom.Carton),
 
         ["calendar_sheet"] = new((-330, -330, 330, 340), Calendar.Sheet),
         ["calendar_stamp"] = new((-70, -180, 170, 60), Calendar.Stamp),

@@ -21,6 +21,9 @@ public sealed class PlayerNameInputWindow : ModalWindow
     /// <summary>There is a way back without a name.</summary>
     public bool CanCancel { get; set; }
 
+    /// <summary>Asked before the window closes.</summary>
+    public Func<string, DialogInfo> Question { get; set; } = static name => new("名前確認", AppText.Common("PlayerNameConfirm", name));
+
     public string Name
     {
         get => NameInput?.Text ?? "";
@@ -65,7 +68,7 @@ public sealed class PlayerNameInputWindow : ModalWindow
 
     private IEnumerator<Wait?> CoConfirm()
     {
-        var sure = Windows.Ask(new DialogInfo("名前確認", AppText.Common("PlayerNameConfirm", Name)));
+        var sure = Windows.Ask(Question(Name));
         yield return sure;
         if (sure.Answer == 1) Close(1);
         else NameInput?.Focus();

@@ -1,0 +1,35 @@
+using Rokkaku.Game.Framework;
+using Rokkaku.Game.Framework.Ui;
+using Rokkaku.Game.Server;
+using Rokkaku.Platform.Objects;
+using Rokkaku.Rules.Wire;
+
+namespace Rokkaku.Game.Home;
+
+/// <summary>How far the player has come with the wishes of the day, of an event and of the week. A tap opens them.</summary>
+public sealed class ChallengeBanner : EngineBehaviour
+{
+    private readonly Dictionary<Part, (int, int)> shown = [];
+
+    private enum Part { Daily, Event, Weekly }
+
+    protected override void Created() => Bind<Part>(Node, _ => HomeScene.Instance?.OnClicked(HomeScene.ButtonId.Challenge));
+
+    protected override void Update()
+    {
+        var counts = AppClient.AppSettings.Counts;
+        Show(Part.Daily, counts.DailyChallengeInfo);
+        Show(Part.Event, counts.EventChallengeInfo);
+        Show(Part.Weekly, counts.WeeklyChallengeInfo);
+    }
+
+    private void Show(Part part, ChallengeCountInfo? info)
+    {
+        var (clear, total) = Features.IsEnableChallengeHeader && info is not null ? (info.clear_count, info.total_count) : (0, 0);
+        if (shown.TryGetValue(part, out var old) && old == (clear, total)) return;
+        shown[part] = (clear, total);
+        var name = part.ToString();
+        Node.Show(name, total > 0);
+        Node.Find(name)?.SetText("Count", AppText.Common("ChallengeBannerText", clear, total));
+    }
+}

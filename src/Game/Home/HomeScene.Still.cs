@@ -1,0 +1,67 @@
+using Rokkaku.Game.Framework;
+using Rokkaku.Game.Framework.Ui;
+using Rokkaku.Game.Mansion3d;
+using Rokkaku.Game.MasterData;
+using Rokkaku.Platform;
+using Rokkaku.Platform.Cameras;
+using Rokkaku.Platform.Drawing;
+using Rokkaku.Platform.Objects;
+using Rokkaku.Platform.Templates;
+using Rokkaku.Platform.Ui;
+
+namespace Rokkaku.Game.Home;
+
+/// <summary>While a window covers the house, a picture of it takes its place, and nothing behind the window is drawn.</summary>
+public sealed partial class HomeScene
+{
+    private Component[] hidden = [];
+    private Node? still;
+
+    /// <summary>The game's part of the window, in pixels from the lower left.</summary>
+    private Rect GameArea
+    {
+        get
+        {
+            var (screen, part) = (World.Screen, Engine.ScreenManager.ViewportRect);
+            return new Rect(part.X * screen.Width, part.Y * screen.Height, part.Width * screen.Width, part.Height * screen.Height);
+        }
+    }
+
+    /// <summary>Holds the house still until the window goes. Of several windows the first does it.</summary>
+    private IEnumerator<Wait?> CoPauseMansion(ModalWindow window)
+    {
+        // Where nothing is drawn there is no picture to take.
+        if (still is not null || World.Service<SceneRenderer>() is not { IsOff: false }) yield break;
+        still = InstantiateTemplate(ResourceManager.LoadAsset<Template>("HouseStill"), Node);
+        still?.SetActive(false);
+        var (canvas, area) = (window.Get<Canvas>(), GameArea);
+        // The window must not be in the picture.
+        canvas?.IsOn = false;
+        yield return Wait.EndOfFrame;
+        canvas?.IsOn = true;
+        var picture = ScreenCopy.ReadSprite(World, area);
+        still?.SetPicture("Picture", picture);
+        still?.SetActive(true);
+        Hide();
+        // A picture of another size would be stretched.
+        while (window.Exists() && !window.IsClosing && GameArea == area) yield return null;
+        ResumeMansion();
+        picture.Release();
+    }
+
+    private void Hide()
+    {
+        Component?[] seen = [frame?.Get<Canvas>(), Current?.Get<Canvas>(), .. World.FindAll<MansionScene>().Select(static house => house.Camera?.GetInChildren<Camera>(true))];
+        hidden = [.. seen.OfType<Component>().Where(static part => part.IsOn)];
+        foreach (var part in hidden) part.IsOn = false;
+    }
+
+    private void ResumeMansion()
+    {
+        foreach (var part in hidden)
+            if (part.Exists()) part.IsOn = true;
+        hidden = [];
+        still?.Destroy();
+        still = null;
+    }
+}

@@ -1,0 +1,36 @@
+using Rokkaku.Game.Framework;
+using Rokkaku.Game.Framework.Ui;
+using Rokkaku.Game.MasterData;
+using Rokkaku.Game.Server;
+using Rokkaku.Platform.Animation;
+using Rokkaku.Platform.Objects;
+
+namespace Rokkaku.Game.Home;
+
+/// <summary>Says once, for a while, how many friends liked the favourite since the last visit.</summary>
+public sealed class LikeTicker : EngineBehaviour
+{
+    private const float LIKE_DISPLAY_TIME = 5;
+
+    public Node? Strip;
+
+    private float likeRemainTime;
+
+    protected override void Created() => Strip?.SetActive(false);
+
+    protected override void Update()
+    {
+        if (likeRemainTime > 0)
+        {
+            likeRemainTime -= World.DeltaTime;
+            if (likeRemainTime <= 0) Strip?.SetActive(false);
+        }
+        else if (WebApiManager.Session.LikeCount > 0 && ResourceManager.CharacterDatabase.GetUnitData(ResourceManager.PlayerData.FavoriteCharaID) is { } favourite)
+        {
+            Strip?.SetText("Label", AppText.Common("LikeCountTicker", favourite.Name, WebApiManager.Session.LikeCount));
+            Strip?.SetActive(true);
+            Strip?.Get<ClipPlayer>()?.Play("BalloonPop");
+            (likeRemainTime, WebApiManager.Session.LikeCount) = (LIKE_DISPLAY_TIME, 0);
+        }
+    }
+}

@@ -1,0 +1,117 @@
+using System.Globalization;
+using Rokkaku.Game.Characters;
+using Rokkaku.Game.Framework;
+using Rokkaku.Game.Framework.Ui;
+using Rokkaku.Game.MasterData;
+using Rokkaku.Game.Server;
+using Rokkaku.Platform.Objects;
+using Rokkaku.Rules.MasterData;
+using Rokkaku.Rules.Progress;
+using Rokkaku.Rules.Wire;
+using Rokkaku.Rules.Wire.Requests;
+
+namespace Rokkaku.Game.Home.Menu;
+
+/// <summary>What the player says and has reached. The favourite stands beside the name and says the greeting.</summary>
+public sealed class MenuPlayer : EngineBehaviour
+{
+    private const float CopiedTime = 1.2f;
+
+    public CharaController? Favourite;
+
+    /// <summary>Where the middle of the favourite's face goes, above the foot of the picture.</summary>
+    public float FaceHeight;
+
+    private bool isPlaced;
+
+    private enum Button { EditGreetings, EditName, Badge, Copy }
+
+    private static PlayerData Player => ResourceManager.PlayerData;
+
+    /// <summary>Twelve digits, always: whoever searches for a friend has to type them.</summary>
+    private static string PublicId => WebApiManager.Session.PublicId.ToString("D12", CultureInfo.InvariantCulture);
+
+    protected override void Created() => Bind<Button>(Node, Press);
+
+    protected override void Enabled()
+    {
+        Fill();
+        Node.Show("Copied", false);
+        Node.Show("Badge", Features.IsEnableApproachItem);
+        Favourite?.Show(Player.FavoriteCharaID);
+        isPlaced = false;
+    }
+
+    /// <summary>Tall or small, the face stands where it belongs. A figure knows its face once it moves.</summary>
+    protected override void LateUpdate()
+    {
+        if (isPlaced || Favourite?.Node is not { } node || node.Find("bone_root/Root/Face_Center") is not { LocalPosition.Y: > 0 } face) return;
+        var rect = node.UseRect();
+        rect.AnchoredPosition = rect.AnchoredPosition with { Y = FaceHeight - face.LocalPosition.Y * node.LocalScale.Y };
+        isPlaced = true;
+    }
+
+    private void Fill()
+    {
+        Node.SetText("Greetings", Player.Greetings is { Length: > 0 } words ? words : "……");
+        Node.SetText("Name", Player.Name);
+        Node.SetText("Level", $"レベル {AppClient.AppSettings.mansionStatus.Level}");
+        Node.SetText("Days", AppText.Common("MenuPlayerData1LoginCountSuffix", WebApiManager.Session.LoginDaysCount));
+        Node.SetText("Friends", AppText.Common("MenuPlayerCharacterNum", AppClient.Player.Units.GetAll().Length));
+        Node.SetText("Likes", $"{Player.Like}");
+        Node.SetText("Score", $"{Player.HighestScore}");
+        Node.SetText("Number", PublicId);
+        var badge = ResourceManager.ItemDatabase.GetBadge(Player.BadgeId);
+        var worn = Node.Find("Badge");
+        worn?.SetPicture("Rosette", badge is null ? "badge_place" : $"badge_rosette_{badge.RankId}");
+        worn?.SetPicture("Face", badge is null ? null : ResourceManager.CharacterDatabase.GetUnitName(badge.IconId) + "_medal");
+    }
+
+    private void Press(Button button)
+    {
+        switch (button)
+        {
+            case Button.EditName:
+                StartRoutine(CoEdit("PlayerNameInputWindow", () => Player.Name, name => Player.Name = name, name => WebApiManager.Post(new ApiPlayerName { player_name = name })));
+                break;
+            case Button.EditGreetings:
+                StartRoutine(CoEdit("GreetingsInputWindow", () => Player.Greetings, words => Player.Greetings = words, words => WebApiManager.Post(new ApiPlayerGreetings { greetings = words })));
+                break;
+            case Button.Badge: StartRoutine(CoChooseBadge()); break;
+            case Button.Copy: StartRoutine(CoCopy()); break;
+        }
+    }
+
+    /// <summary>What the server doesn't take is asked for again, as it was typed.</summary>
+    private IEnumerator<Wait?> CoEdit(string template, Func<string> read, Action<string> write, Func<string, ApiCall> post)
+    {
+        var typed = read();
+        while (true)
+        {
+            var asked = Windows.Ask<PlayerNameInputWindow>(window => (window.CanCancel, window.Question, window.Name) = (true, static text => new DialogInfo(AppText.Common("MenuPlayerChangeNameConfirm", text)), typed), template);
+            yield return asked;
+            if (asked.Answer != 1 || asked.Window!.Name == read()) yield break;
+            typed = asked.Window.Name;
+            var request = post(typed);
+            yield return Wait.Until(() => request.IsDone);
+            if (request.StatusCode == WebApiStatus.OK) break;
+        }
+        write(typed);
+        Fill();
+        Favourite?.PlayMotion(ECharaMotion.Happy);
+    }
+
+    private IEnumerator<Wait?> CoChooseBadge()
+    {
+        yield return HomeScene.Open("BadgeListWindow");
+        Fill();
+    }
+
+    private IEnumerator<Wait?> CoCopy()
+    {
+        if (World.Input.Host is { } host) host.Clipboard = PublicId;
+        Node.Show("Copied");
+        yield return Wait.Seconds(CopiedTime);
+        Node.Show("Copied", false);
+    }
+}

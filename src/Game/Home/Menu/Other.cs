@@ -1,0 +1,41 @@
+using Rokkaku.Game.Framework.Resources;
+using Rokkaku.Game.Framework.Ui;
+using Rokkaku.Game.Server;
+
+namespace Rokkaku.Game.Home.Menu;
+
+/// <summary>The storeroom: what one seldom needs, in labelled boxes.</summary>
+public sealed class Other : PageBase
+{
+    private enum Box
+    {
+        PassingCode, TermsOfService, PrivacyPolicy, Copyright, FundSettlement, SpecificCommercialTransactions, CheckBalance, PurchaseLimit, ContactUs,
+    }
+
+    public static string PaymentServicesActURL => AssetBundleManager.AssetBundleURL + "html/PaymentServicesAct_aos.html";
+
+    public static string SpecifiedCommercialTransactionsActURL => AssetBundleManager.AssetBundleURL + "html/SpecifiedCommercialTransactionsAct_aos.html";
+
+    public override void OnClicked(HomeScene.ButtonId id)
+    {
+        if (id == HomeScene.ButtonId.Back) Selected = Previous;
+    }
+
+    protected override void Created() => Bind<Box>(Node, Open);
+
+    private static void Open(Box box)
+    {
+        switch (box)
+        {
+            case Box.PassingCode: HomeScene.Open("TransferAttentionWindow"); break;
+            case Box.TermsOfService: WebViewWindow.Show("webview/terms.html", AppText.Common("OptionalMenuButtonTermsOfService")); break;
+            case Box.PrivacyPolicy: WebViewWindow.Show("webview/privacy.html", AppText.Common("OptionalMenuButtonPrivacyPolicy")); break;
+            case Box.FundSettlement: WebViewWindow.Show(PaymentServicesActURL, AppText.Common("OptionalMenuButtonSettlementLaw")); break;
+            case Box.SpecificCommercialTransactions: WebViewWindow.Show(SpecifiedCommercialTransactionsActURL, AppText.Common("OptionalMenuButtonSCTLaw")); break;
+            case Box.Copyright: HomeScene.Open("CopyrightWindow"); break;
+            case Box.CheckBalance: HomeScene.Open("BalanceInqueryWindow"); break;
+            case Box.PurchaseLimit: HomeScene.Open("PurchaseLimitWindow"); break;
+            case Box.ContactUs: Windows.Ask<ContactUsWindow>(); break;
+        }
+    }
+}

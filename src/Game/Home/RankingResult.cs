@@ -1,0 +1,20 @@
+using Rokkaku.Game.Framework.Audio;
+using Rokkaku.Game.Framework.Ui;
+using Rokkaku.Game.Server;
+using Rokkaku.Rules.Wire;
+
+namespace Rokkaku.Game.Home;
+
+/// <summary>Tells once which place the player has reached in a contest that is over.</summary>
+public sealed class RankingResult : ModalWindow
+{
+    public ScoreAttackRankingInfo Result { get; set; } = new();
+
+    protected override void Enter()
+    {
+        Node.SetText("Rank", AppText.Common("ranking_rank", Result.ranking));
+        Node.SetText("Words", AppText.Common("ranking_info", Result.story_card_info?.Text ?? "", Result.ranking));
+        PlaySound(SoundId.SE_0170_VeryHappy);
+        Result.ranking = 0;
+    }
+}
