@@ -26,8 +26,6 @@ public sealed partial class HomeScene
 
     private static readonly Dictionary<ButtonId, string> WindowNames = new()
     {
-        [ButtonId.Plus] = "DiaPurchaseWindow",
-        [ButtonId.HeartPlus] = "DiaConsumptionWindow",
         [ButtonId.MenuWindow] = "MenuWindow",
         [ButtonId.PresentBox] = "PresentBoxWindow",
         [ButtonId.Challenge] = "ChallengeWindow",
@@ -53,6 +51,8 @@ public sealed partial class HomeScene
         if (page.IsSelected) return;
         if (Ways.TryGetValue(id, out var way)) page.Selected = way;
         else if (WindowNames.TryGetValue(id, out var window)) Open(window);
+        else if (id == ButtonId.Plus) StartRoutine(CoOpenPurchase());
+        else if (id == ButtonId.HeartPlus) StartRoutine(CoRecoverStamina());
         else if (id == ButtonId.Battle) EnterBattle(page);
         else if (id == ButtonId.Back && CurrentId == PageId.Mansion) StartRoutine(CoReturnToTitle());
     }

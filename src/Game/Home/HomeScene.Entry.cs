@@ -73,15 +73,13 @@ public sealed partial class HomeScene
         {
             LoginBonuses.DeletePassportUpdateFlag();
             WebApiManager.Session.PassportUpdateFlag = false;
-            yield return StartRoutine(CoOffer("RemindWindowPassport", "DiaPurchaseWindow"));
+            var wanted = Windows.Ask(new DialogInfo(AppText.Common("RemindWindowPassport")));
+            yield return wanted;
+            if (wanted.Answer == 1) yield return StartRoutine(CoOpenPurchase());
         }
-        if (WebApiManager.Session.EventShopLimitFlag) yield return StartRoutine(CoOffer("RemindWindowEventpoint", "PointWindow"));
-    }
-
-    private static IEnumerator<Wait?> CoOffer(string question, string window)
-    {
-        var wanted = Windows.Ask(new DialogInfo(AppText.Common(question)));
-        yield return wanted;
-        if (wanted.Answer == 1) yield return Open(window);
+        if (!WebApiManager.Session.EventShopLimitFlag) yield break;
+        var shop = Windows.Ask(new DialogInfo(AppText.Common("RemindWindowEventpoint")));
+        yield return shop;
+        if (shop.Answer == 1) yield return Open("PointWindow");
     }
 }

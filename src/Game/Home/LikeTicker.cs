@@ -25,9 +25,9 @@ public sealed class LikeTicker : EngineBehaviour
             likeRemainTime -= World.DeltaTime;
             if (likeRemainTime <= 0) Strip?.SetActive(false);
         }
-        else if (WebApiManager.Session.LikeCount > 0 && ResourceManager.CharacterDatabase.GetUnitData(ResourceManager.PlayerData.FavoriteCharaID) is { } favourite)
+        else if (WebApiManager.Session.LikeCount > 0 && ResourceManager.CharacterDatabase.GetCharacterName(ResourceManager.PlayerData.FavoriteCharaID) is { Length: > 0 } favourite)
         {
-            Strip?.SetText("Label", AppText.Common("LikeCountTicker", favourite.Name, WebApiManager.Session.LikeCount));
+            Strip?.SetText("Label", AppText.Common("LikeCountTicker", favourite, WebApiManager.Session.LikeCount));
             Strip?.SetActive(true);
             Strip?.Get<ClipPlayer>()?.Play("BalloonPop");
             (likeRemainTime, WebApiManager.Session.LikeCount) = (LIKE_DISPLAY_TIME, 0);

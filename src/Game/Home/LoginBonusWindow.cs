@@ -64,7 +64,7 @@ public sealed class LoginBonusWindow : ModalWindow
         field.Show("Mark", day.days_no < Bonus.login_cnt);
         if (ResourceManager.RewardDatabase.GetManagementReward(day.reward_management_id1) is { } reward)
         {
-            field.SetPicture("Icon", RewardIcons.Of(reward));
+            field.SetReward("Icon", reward);
             field.SetText("Count", $"×{reward.Num:N0}");
         }
         if (isToday) today = field;

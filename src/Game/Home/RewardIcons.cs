@@ -1,4 +1,9 @@
+using Rokkaku.Game.Framework.Ui;
 using Rokkaku.Game.MasterData;
+using Rokkaku.Platform.Drawing;
+using Rokkaku.Platform.Objects;
+using Rokkaku.Platform.Templates;
+using Rokkaku.Platform.Ui;
 using Rokkaku.Rules.MasterData;
 
 namespace Rokkaku.Game.Home;
@@ -6,6 +11,19 @@ namespace Rokkaku.Game.Home;
 /// <summary>The picture of anything that can be won.</summary>
 public static class RewardIcons
 {
+    private const string Owner = "RewardOwner";
+
+    /// <summary>Shows it on a part of a template. What belongs to somebody has their face in the corner.</summary>
+    public static void SetReward(this Node node, string part, RewardInfo? reward)
+    {
+        node.SetPicture(part, reward is null ? null : Of(reward));
+        if (node.FindDeep(part) is not { } place) return;
+        place.Find(Owner)?.DestroyNow();
+        if (reward is null || OwnerOf(reward) is not { } owner || ResourceManager.LoadAsset<Template>(Owner)?.Instantiate(place) is not { } face) return;
+        face.Name = Owner;
+        face.Get<Image>()?.Sprite = ResourceManager.LoadAsset<Sprite>(owner.FilePrefix + "_chara_icon");
+    }
+
     public static string? Of(RewardInfo reward) => reward.RewardType switch
     {
         RewardTypeId.Coin => "icon_coin",
@@ -23,13 +41,21 @@ public static class RewardIcons
         >= RewardTypeId.BoostTicket1 and <= RewardTypeId.BoostTicket8 => "icon_boost1",
         RewardTypeId.Unit => ResourceManager.CharacterDatabase.GetUnitData(reward.MiscId) is { } unit ? unit.FilePrefix + "_chara_icon" : null,
         RewardTypeId.Item or RewardTypeId.PremiumItem => ResourceManager.ItemDatabase.GetIconName((int)reward.MiscId) is { Length: > 0 } icon ? icon : "icon_furniture",
-        RewardTypeId.GachaTicket => "icon_draw",
+        RewardTypeId.GachaTicket => ResourceManager.ItemDatabase.GetTicket((int)reward.MiscId) is { } ticket ? $"ui_icon_gasha_ticket_{ticket.IconId:00}" : "icon_draw",
+        RewardTypeId.EventPoint => ResourceManager.RewardDatabase.GetEventPoint((int)reward.MiscId)?.IconName ?? "icon_present",
         RewardTypeId.TreasureBox => ResourceManager.RewardDatabase.GetTreasureBox((int)reward.MiscId)?.IconName ?? "icon_treasure",
         RewardTypeId.ApproachItem => ResourceManager.ItemDatabase.GetApproachItem((int)reward.MiscId)?.IconName ?? "icon_gift",
-        RewardTypeId.Badge => "icon_badge",
+        RewardTypeId.Badge => ResourceManager.ItemDatabase.GetBadge(reward.MiscId) is { } badge ? $"badge_rosette_{badge.RankId}" : "icon_badge",
         RewardTypeId.Sticker => $"ui_sticker_icon_{reward.MiscId}",
-        RewardTypeId.Orb => "icon_orb",
+        RewardTypeId.Orb => ResourceManager.CharacterDatabase.GetUnitName(reward.MiscId) is { } who ? who + "_marble" : "icon_orb",
         RewardTypeId.InviteCard => "icon_mail",
         _ => "icon_present",
     };
+
+    private static UnitInfo? OwnerOf(RewardInfo reward) => ResourceManager.CharacterDatabase.GetUnitData(reward.RewardType switch
+    {
+        RewardTypeId.UnitSkillTicket => reward.MiscId,
+        RewardTypeId.Badge => ResourceManager.ItemDatabase.GetBadge(reward.MiscId)?.IconId ?? 0,
+        _ => 0,
+    });
 }

@@ -88,7 +88,7 @@ public sealed class PresentBoxWindow : ModalWindow
     private void Fill(Node row, U_Box box)
     {
         var (type, waits) = ((RewardTypeId)box.reward_type, !string.IsNullOrEmpty(box.expiry_date));
-        row.SetPicture("Icon", RewardIcons.Of(new RewardInfo { RewardType = type, MiscId = box.misc_id }));
+        row.SetReward("Icon", new RewardInfo { RewardType = type, MiscId = box.misc_id });
         row.SetText("Title", IsOneThing(type) ? NameOf(box) : $"{NameOf(box)} {AppText.Common("TimesPrefix")}{box.num.ToString("N0", CultureInfo.InvariantCulture)}");
         row.SetText("Note", box.description);
         row.SetText("Time", waits ? Remaining(DateText.Parse(box.expiry_date, Never), AppClient.CurrentDateTime)
