@@ -17,7 +17,7 @@ internal sealed class Finger(World world)
 
     private Component? from, to;
     private int step, touch, listened;
-    private bool isTapping;
+    private Vector2? tapped;
 
     public void Move()
     {
@@ -27,8 +27,8 @@ internal sealed class Finger(World world)
             return;
         }
         // Whoever spoke may have gone under the finger.
-        if (isTapping) world.Input.Touch(touch, TouchPhase.Ended, At(0));
-        isTapping = false;
+        if (tapped is { } spot) world.Input.Touch(touch, TouchPhase.Ended, spot);
+        tapped = null;
         if (world.Find<PuzzleStage>() is not { End.ClearState: EClearState.Playing } stage) return;
         if (step++ == 0) Choose(stage);
         if (step == 1) world.Input.Touch(++touch, TouchPhase.Began, At(0));
@@ -47,8 +47,8 @@ internal sealed class Finger(World world)
         if (time == 0) from = to = world.Find<LessonView>()?.Node.FindDeep("Ok")?.Get<Selectable>();
         var place = from is Selectable ? At(0) : new Vector2(world.Screen.Width, world.Screen.Height) / 2;
         if (time == 0) world.Input.Touch(++touch, TouchPhase.Began, place);
-        else if (isTapping) world.Input.Touch(touch, TouchPhase.Ended, place);
-        isTapping = time == 0;
+        else if (tapped is not null) world.Input.Touch(touch, TouchPhase.Ended, place);
+        tapped = time == 0 ? place : null;
     }
 
     private void Choose(PuzzleStage stage)

@@ -68,7 +68,8 @@ public sealed class BattleNews(PuzzleStage stage)
         for (var i = 0; i < SkillSlots.Slots; i++)
             if (stage.Skills.GetPlayerSkill(i) is { } skill) tell(skill.Hooks, news);
         for (var i = 0; i < stage.PassiveSkillList.Count; i++) tell(stage.PassiveSkillList[i].Hooks, news);
-        for (var i = 0; stage.BossPortrait.SkillAt(i) is { } skill; i++) tell(skill.Hooks, news);
+        foreach (var skill in stage.BossPortrait.bossSkills ?? [])
+            if (skill is not null) tell(skill.Hooks, news);
     }
 
     private void Tell<T>(T news, Action<AttackCondition, T> check)

@@ -49,6 +49,9 @@ internal sealed class ThirdLesson : Lesson
         Ask("0030");
         LetPlay();
         Rules.ShowResult = true;
+        while (Stage.End.ClearState == EClearState.Playing) yield return null;
+        // She would stand before the button that leads on.
+        View?.Praise();
         while (Stage.PuzzleScene is { IsResultRead: false }) yield return null;
         yield return Do(CoTell("0090", "icon_coin"));
         yield return Do(CoTell("0100"));

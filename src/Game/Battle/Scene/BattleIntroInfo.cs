@@ -6,6 +6,7 @@ using Rokkaku.Game.MasterData;
 using Rokkaku.Platform.Animation;
 using Rokkaku.Platform.Objects;
 using Rokkaku.Platform.Ui;
+using Rokkaku.Rules.Battle;
 using Rokkaku.Rules.MasterData;
 
 namespace Rokkaku.Game.Battle.Scene;
@@ -22,8 +23,13 @@ public sealed class BattleIntroInfo : EngineBehaviour
     /// <summary>For everything, pieces, totem and skills.</summary>
     public Label?[] PowerText = [];
     public Node? Sums;
-    public CharaController? Boss, SecondBoss;
-    public TalkBalloon? Line, SecondLine;
+    public CharaController? Boss;
+
+    /// <summary>Two who come together, in place of one.</summary>
+    public CharaController?[] Pair = [];
+
+    /// <summary>One after the other.</summary>
+    public TalkBalloon? Line;
 
     public IEnumerator<Wait?> CoShow(PuzzleStage stage)
     {
@@ -34,15 +40,7 @@ public sealed class BattleIntroInfo : EngineBehaviour
         Anim?.Play("IN");
         PlaySound(SoundId.SE_0090_SlideUI);
         yield return StartRoutine(CoRest(HelpersTime));
-        if (plan.IsBoss && !stage.StageInfo.IsFreeBattle)
-        {
-            yield return Wait.Seconds(Stillness);
-            Anim?.Play("Boss");
-            PlaySound(SoundId.SE_1080_Warning);
-            Roar(Boss, Line, plan.Enemy.VisualId1);
-            Roar(SecondBoss, SecondLine, plan.Enemy.VisualId2);
-            yield return StartRoutine(CoRest(BossTime));
-        }
+        if (plan.IsBoss && !stage.StageInfo.IsFreeBattle) yield return StartRoutine(CoWarn(plan.Enemy));
         Anim?.Play("OUT");
         yield return null;
         yield return Wait.Until(() => Anim is null || Anim.NormalizedTime() >= 1);
@@ -56,16 +54,30 @@ public sealed class BattleIntroInfo : EngineBehaviour
         for (var i = 0; i < PowerText.Length; i++) PowerText[i]?.Text = $"+{sums[i]}";
     }
 
-    private static void Roar(CharaController? boss, TalkBalloon? balloon, ulong villain)
+    private IEnumerator<Wait?> CoWarn(EnemyData enemy)
     {
-        boss?.Node.SetActive(villain != 0);
-        if (villain == 0) return;
+        yield return Wait.Seconds(Stillness);
+        Anim?.Play("Boss");
+        PlaySound(SoundId.SE_1080_Warning);
+        var isPair = enemy.VisualId2 != 0;
+        ulong[] villains = isPair ? [enemy.VisualId1, enemy.VisualId2] : [enemy.VisualId1];
+        foreach (var (boss, villain) in (isPair ? Pair : [Boss]).Zip(villains)) Roar(boss, villain);
+        foreach (var villain in villains)
+        {
+            if (ResourceManager.CharacterDatabase.GetCharacterBattleTalk(villain, EBattleTalkType.EnemyStart) is { } line)
+            {
+                Line?.Say(villain, line);
+                Line?.ShowAll();
+            }
+            yield return StartRoutine(CoRest(BossTime));
+        }
+    }
+
+    private static void Roar(CharaController? boss, ulong villain)
+    {
         boss?.Show(villain);
         boss?.Mood = "attack";
         boss?.PlayMotion(ECharaMotion.Skill, 0);
-        if (ResourceManager.CharacterDatabase.GetCharacterBattleTalk(villain, EBattleTalkType.EnemyStart) is not { } line) return;
-        balloon?.Say(villain, line);
-        balloon?.ShowAll();
     }
 
     private static IEnumerator<Wait?> CoRest(float seconds)

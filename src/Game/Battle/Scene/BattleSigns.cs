@@ -63,7 +63,7 @@ public sealed class BattleSigns : EngineBehaviour
         ShowLife(battle);
         ShowFever(battle);
         Show(Mission?.Node.Parent, Mission is { Text.Length: > 0 } && !battle.Rush.IsRushTime);
-        ShowThreat((int)MathF.Ceiling(battle.Fever.IsFollowUpTime || battle.Rush.IsRushTime ? 0 : battle.BossPortrait.TimeToAttack));
+        ShowThreat((int)MathF.Ceiling(battle.Fever.IsFollowUpTime || battle.Rush.IsRushTime || battle.Clock.IsGameTimeOver ? 0 : battle.BossPortrait.TimeToAttack));
     }
 
     private void ShowThreat(int seconds)

@@ -49,7 +49,6 @@ public sealed partial class PuzzleBoss : EngineBehaviour
 
     public bool IsPlayingSkill => Array.Exists(bossSkills ?? [], static s => s is { IsRunning: true, AllowNormalInput: false });
 
-    /// <summary>The first empty slot ends the list.</summary>
     public PuzzleSkillBase? SkillAt(int index) => index < bossSkills?.Length ? bossSkills[index] : null;
 
     public bool IsSkillIntroPLaying => Array.Exists(bossSkills ?? [], static s => s is { IsRunning: true, IsIntroPlaying: true });
@@ -59,6 +58,9 @@ public sealed partial class PuzzleBoss : EngineBehaviour
         (this.stage, this.info) = (stage, info);
         var enemy = info.EnemyData;
         Life = MaxLife = info.BossHP;
+        ModelSingle?.Body?.Node.SetActive(EnemyCount == 1);
+        ModelDouble1?.SetVisible(EnemyCount == 2);
+        ModelDouble2?.SetVisible(EnemyCount == 2);
         Model1?.SetFigure(enemy.VisualId1);
         Model2?.SetFigure(enemy.VisualId2);
         (BossIcon1, BossIcon2) = (IconOf(enemy.VisualId1), IconOf(enemy.VisualId2));

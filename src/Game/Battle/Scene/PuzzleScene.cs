@@ -75,7 +75,7 @@ public sealed class PuzzleScene : SceneBase
         hasStarted = true;
         // Frame by frame: a wait as long as a battle would be logged as one that hangs.
         while (!IsOver) yield return null;
-        yield return StartRoutine(IsQuit ? report.CoLeave() : IsPracticeOver ? CoThank() : CoFinish());
+        yield return StartRoutine(IsQuit ? CoGiveUp() : IsPracticeOver ? CoThank() : CoFinish());
         World.TimeScale = 1;
         yield return StartRoutine(CoFadeTo(PrevSceneName.Length > 0 && PrevSceneName != World.SceneName ? PrevSceneName : HomeScene));
     }
@@ -122,6 +122,14 @@ public sealed class PuzzleScene : SceneBase
         yield return Wait.Seconds(SignTime);
         PlaySound(SoundId.SE_0530_Start);
         signs?.Call("はじめ！");
+    }
+
+    private IEnumerator<Wait?> CoGiveUp()
+    {
+        AudioManager.Instance.StopBGM();
+        AudioManager.Instance.StopAllLoops();
+        AudioManager.Instance.StopAllVoiceLoops();
+        return report.CoLeave();
     }
 
     /// <summary>Practice is neither won nor lost, only left.</summary>
