@@ -7,6 +7,7 @@ var benches = new Dictionary<string, Action>
     ["board"] = BoardBench.Run,
     ["server"] = ServerBench.Run,
     ["battles"] = ManyBattlesBench.Run,
+    ["skills"] = SkillBench.Run,
 };
 
 if (args is [var name] && benches.TryGetValue(name, out var run)) run();

@@ -72,6 +72,10 @@ internal static class Changes
             + Each([6, 18], x => Pencil.Line([(x, -34), (x * 1.2 - 4, -44)], "#FFF6DC", 3.4, 1, .3));
     }
 
+    /// <summary>For a team whose blows are stronger. The number comes on it.</summary>
+    public static string Medal() => Each([-1, 1], side => Group(Paper.Cut(RoundPolygon([(-10, 0), (10, 0), (12, 52), (0, 42), (-12, 52)], 2), "#D8574A", 2, crayon: .25, shadow: (2, 2, .35)), side * 12, 26, turn: side * -14))
+        + Pleats.Ring(30, 50, 28, ["#F2B83E", "#FFF3DC"]) + Paper.Cut(Ellipse(0, 0, 34), "#D8574A", 2.4, crayon: .2, shadow: (2, 2, .4));
+
     /// <summary>Round a piece that can be chosen, or a place that has been filled.</summary>
     public static string Mark(bool isFilled)
     {

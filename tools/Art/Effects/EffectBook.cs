@@ -116,6 +116,7 @@ public static class EffectBook
         ["standstill"] = new((0, 0, ScreenWidth, 308), Changes.Standstill),
         ["ribbon_round"] = new((0, 300, ScreenWidth, 936), Changes.Ribbon),
         ["muscle"] = new((-22, -80, 74, 34), Changes.Muscle),
+        ["strength"] = new((-58, -58, 58, 86), Changes.Medal),
         ["mark"] = Round(112, () => Changes.Mark(false)),
         ["mark_filled"] = Round(130, () => Changes.Mark(true)),
         ["tracing"] = new((-130, -170, 130, 196), Changes.Tracing),

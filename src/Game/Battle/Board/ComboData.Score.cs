@@ -20,11 +20,9 @@ public sealed partial class ComboData
         return IsSkillCombo && SkillChara is not null ? CalculateSkillScore() : CalculateStandardScore();
     }
 
-    public ulong CalculateStandardScore() => Calculate(
-        stage.Score.AllBuffDamage + (IsFollowUpCombo ? stage.Score.TotemBuffDamage : stage.Score.NormalBuffDamage), stage.Rules.RuleNormalDamageMult);
+    public ulong CalculateStandardScore() => Calculate(stage.Score.BuffOf(false, IsFollowUpCombo), stage.Rules.RuleNormalDamageMult);
 
-    public ulong CalculateSkillScore() => Calculate(
-        stage.Score.AllBuffDamage + stage.Score.SkillBuffDamage + (IsFollowUpCombo ? stage.Score.TotemBuffDamage : 0), stage.Rules.RuleEraseSkillMult);
+    public ulong CalculateSkillScore() => Calculate(stage.Score.BuffOf(true, IsFollowUpCombo), stage.Rules.RuleEraseSkillMult);
 
     /// <summary>What the shapes of a fever combo are worth; pieces outside them count as squares of one.</summary>
     public float GetShapeBonus()
@@ -72,7 +70,6 @@ public sealed partial class ComboData
 
     private ulong Calculate(ulong buff, float ruleFactor)
     {
-        if (stage.Score.StickerBuffMult != 0) buff = (ulong)((stage.Score.StickerBuffMult + 1) * buff);
         var power = (float)stage.Score.GetAttackDamage(buff);
         var score = (ulong)(IsFollowUpCombo ? ScoreInFever(power) : ScoreOfGroup(power));
         if (ruleFactor <= 0 || score == 0) return score;

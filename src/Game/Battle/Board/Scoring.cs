@@ -29,6 +29,13 @@ public sealed class Scoring(PuzzleStage stage)
 
     public void ResetBuffs() => AllBuffDamage = NormalBuffDamage = SkillBuffDamage = TotemBuffDamage = 0;
 
+    /// <summary>Power that is added to a group of such a kind.</summary>
+    public ulong BuffOf(bool isSkill, bool isFever)
+    {
+        var sum = AllBuffDamage + (isSkill ? SkillBuffDamage : 0) + (isFever ? TotemBuffDamage : isSkill ? 0 : NormalBuffDamage);
+        return StickerBuffMult == 0 ? sum : (ulong)((StickerBuffMult + 1) * sum);
+    }
+
     public ulong GetAttackDamage(ulong added) => stage.StageInfo.Plan.Power.With(added, !stage.IsTutorial);
 
     /// <param name="addToFollowUp">The fever collects the damage for its last blow.</param>

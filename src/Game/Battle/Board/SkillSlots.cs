@@ -68,6 +68,10 @@ public sealed class SkillSlots(PuzzleStage stage)
         return true;
     }
 
+    /// <summary>It shows what it does before the board, also when it is the enemy's.</summary>
+    internal PuzzleSkillBase? MakeSkill(Template? template) =>
+        template?.Instantiate(stage.SkillRoot ?? stage.Node).GetInChildren<PuzzleSkillBase>(true);
+
     public void CancelAllSkills()
     {
         for (var i = 0; i < Slots; i++) GetPlayerSkill(i)?.CancelSkill();
@@ -166,9 +170,6 @@ public sealed class SkillSlots(PuzzleStage stage)
         stage.PassiveSkillList.Add(skill);
         if (sticker.IsEXStikcer) stage.View.Skills.MakeBanner(sticker);
     }
-
-    private PuzzleSkillBase? MakeSkill(Template? template) =>
-        template?.Instantiate(stage.SkillRoot ?? stage.Node).GetInChildren<PuzzleSkillBase>(true);
 
     private bool CanUseSkills() =>
         stage is { BlocksControls: false, End.ClearState: EClearState.Playing, Clock.RemainingTime: > 0, BossPortrait.Life: > 0, Tutorial: not { BlockSkills: true } }

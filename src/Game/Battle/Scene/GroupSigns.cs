@@ -15,7 +15,7 @@ public sealed class GroupSigns : EngineBehaviour
 
     public PuzzleStage? Stage;
 
-    /// <summary>Its first label takes the number; "Muscle" is there while something makes all blows stronger.</summary>
+    /// <summary>Its first label takes the number; "Muscle" is there when something makes the blow stronger.</summary>
     public Template? Star;
 
     private readonly List<Sign> signs = [];
@@ -44,7 +44,7 @@ public sealed class GroupSigns : EngineBehaviour
         sign.Star.SetActive(false);
         if (count == 0) return sign with { Count = 0 };
         if (sign.Number is { } number) number.Text = count.ToString(CultureInfo.InvariantCulture);
-        sign.Muscle?.SetActive(Stage is { Loans.StickerBuffMult.Value: > 0 });
+        sign.Muscle?.SetActive(Stage?.Score.BuffOf(combo.IsSkillCombo, false) > 0);
         sign.Star.SetActive(true);
         sign.Star.Position = RightmostOf(combo) with { Z = sign.Star.Position.Z };
         var at = sign.Star.LocalPosition;

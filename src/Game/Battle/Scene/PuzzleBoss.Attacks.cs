@@ -79,8 +79,8 @@ public sealed partial class PuzzleBoss
     private PuzzleSkillBase? MakeSkill(EnemySkillData data, int slot)
     {
         string?[] names = [ResourceManager.CharacterDatabase.GetSkill(data.EnemySkillSetId)?.SkillTemplateName, .. info.EnemyData.GetSkillTemplateNames(slot)];
-        var skill = InstantiateTemplate(PuzzleSkillBase.FindTemplate(names), Node)?.GetInChildren<PuzzleSkillBase>(true);
-        skill?.SetPuzzleStage(stage!, info.EnemyData, data);
+        var skill = stage!.Skills.MakeSkill(PuzzleSkillBase.FindTemplate(names));
+        skill?.SetPuzzleStage(stage, info.EnemyData, data);
         return skill;
     }
 

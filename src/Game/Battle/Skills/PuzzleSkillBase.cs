@@ -30,6 +30,7 @@ public sealed class PuzzleSkillBase : EngineBehaviour
     private SkillRow row = null!;
     private SkillUse? use;
     private IDisposable? softMusic, partnerBan;
+    private SoundId? introSound;
     private int shownLevel;
 
     /// <summary>Seconds for which the skill stays active.</summary>
@@ -161,10 +162,15 @@ public sealed class PuzzleSkillBase : EngineBehaviour
     public void SetOverrideSkill(int skillId)
     {
         if (ResourceManager.CharacterDatabase.GetPassiveSkill(skillId) is not { } skill) return;
+        var replaced = SkillSet?.SkillType;
         IsOverrideSkill = true;
         if (skill.SkillTemplateName.Length > 0 && InstantiateTemplate(ResourceManager.LoadAsset<Template>(skill.SkillTemplateName), Node) is { } made)
             Effects = made.GetInChildren<SkillEffects>(true) ?? Effects;
         Bind(skill, skill.SkillData.FirstOrDefault());
+        // What that skill shows depends on its partner's gauge. A game begins with the better picture.
+        if (!GameKinds.Has(this) || replaced != ESkillType.Erase_BasedOn_SkillGauge) return;
+        (intro, During, Ending) = (During, new SkillIntro(Node, null), new SkillIntro(Node, null));
+        introSound = skill.SkillType == ESkillType.Override_Player_Batting ? SoundId.SE_Skill_during : null;
     }
 
     /// <summary>A practice battle begins anew.</summary>
@@ -327,6 +333,7 @@ public sealed class PuzzleSkillBase : EngineBehaviour
         if (intro.Show()) Stage.View.StopBGAnimations(true);
         PlayCharaSound(SoundId.SE_Skill);
         PlayCharaVoice(SoundId.V_Skill, false);
+        if (introSound is { } sound) PlayCharaSound(sound);
     }
 
     // The board comes to rest first.

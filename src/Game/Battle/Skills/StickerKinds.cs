@@ -53,11 +53,18 @@ internal sealed class StickerKinds(PuzzleSkillBase skill) : SkillSteps(skill)
     {
         Skill.SetEffectTime(HoldTime);
         Skill.ShowExProc(false);
-        Stage.Spawner.SetStopSpawnTimer(Effects.ClearLockInterval + ShortEnd);
         Stage.FeverEnd.AddFollowUpEndPassive();
-        foreach (var step in steps) yield return Do(step);
+        WaitForChanges();
+        foreach (var step in steps)
+        {
+            yield return Do(step);
+            WaitForChanges();
+        }
         yield return Settled;
         Skill.SetEffectTime(0);
+
+        // Nothing falls in before the last one has landed.
+        void WaitForChanges() => Stage.Spawner.SetStopSpawnTimer(Effects.ClearLockInterval + ShortEnd);
     }
 
     private IEnumerator<Wait?> ForAWhile(float seconds, params IEnumerator<Wait?>[] steps)

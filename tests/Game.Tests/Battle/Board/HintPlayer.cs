@@ -15,12 +15,16 @@ internal sealed class HintPlayer(BoardWorld board, int seed)
     /// <summary>Presses the skill buttons as soon as they light up.</summary>
     public bool UsesSkills { get; init; }
 
+    /// <summary>Without it every ball is missed, and the time to show a hand runs out.</summary>
+    public bool PlaysGames { get; init; }
+
     /// <summary>Plays until the battle is over. False when it never ended.</summary>
     public bool Play(int maxFrames)
     {
         var last = board.World.Frame + maxFrames;
         while (!IsOver && board.World.Frame < last)
         {
+            if (PlaysGames && PlaysLittleGame()) continue;
             if (stage.End.ClearState == EClearState.Playing && !stage.Clock.IsGameTimeOver) Move();
             for (var i = 0; i < Pause && !IsOver; i++) board.Tick();
         }
@@ -29,6 +33,18 @@ internal sealed class HintPlayer(BoardWorld board, int seed)
 
     // Practice ends with its last round.
     private bool IsOver => stage.End.ClearState is EClearState.ClearWait or EClearState.LostWait || stage.Practice.FreeBattleUI is { IsFreeBattleOver: true };
+
+    /// <summary>Shows any hand, and misses some of the balls.</summary>
+    private bool PlaysLittleGame()
+    {
+        if (!stage.Skills.IsAnySkillRunning || stage.Skills.IsAnySkillAllowingInput) return false;
+        if (board.World.Find<RockPaperScissorSkill>() is { Selected: RockPaperScissorSkill.ERockPaperScissor.None } hands)
+            hands.SetSelected((RockPaperScissorSkill.ERockPaperScissor)random.Next(3));
+        if (board.World.Find<BattingSkill>() is not { } bat) return false;
+        if (bat.CheckBat() && random.Next(4) == 0) board.Tap(AnySpace());
+        else board.Tick();
+        return true;
+    }
 
     private void Move()
     {

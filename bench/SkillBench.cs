@@ -1,0 +1,62 @@
+using Rokkaku.Game.Battle;
+using Rokkaku.Game.Tests;
+using Rokkaku.Game.Tests.Battle.Board;
+using Rokkaku.Rules.MasterData;
+using Rokkaku.Rules.State;
+using Rokkaku.Rules.Wire;
+
+namespace Rokkaku.Bench;
+
+/// <summary>How much more a team deals in a battle because its leader uses the skill, at the first and at the last level of the skill.</summary>
+internal static class SkillBench
+{
+    private const int Battles = 24, MaxFrames = 40_000, Pause = 24;
+    private const ulong Partner = 10010000, OtherPartner = 10020000;
+
+    private static readonly ulong[] Helpers = [10050000, 10060000, 20010000, 20040000, 20050000];
+
+    public static void Run()
+    {
+        var characters = GameFiles.ReadTables().Master.CharacterDatabase;
+        var units = characters.GetUnitData().Where(unit => characters.GetEnemyData(unit.UnitId) is null).ToArray();
+        Parallel.ForEach(units, new ParallelOptions { MaxDegreeOfParallelism = Math.Max(1, Environment.ProcessorCount / 2) }, static unit =>
+        {
+            var without = Play(unit, 0, false);
+            var (first, last) = (Play(unit, 0, true), Play(unit, int.MaxValue / 2, true));
+            Figure.Print($"{unit.UnitId}", 100 * (first.Score / without.Score - 1), "% at level 1", FormattableString.Invariant(
+                $"{100 * (last.Score / without.Score - 1):0} % at level 5, used {first.Uses:0.0} and {last.Uses:0.0} times: {unit.SkillName}"));
+        });
+    }
+
+    private static (double Score, double Uses) Play(UnitInfo unit, int experience, bool isUsed)
+    {
+        var state = GameFiles.ReadTables();
+        state.Load(new PlayerSnapshot { u_unit = [.. state.Master.CharacterDatabase.GetUnitData().Select(u => new U_Unit { unit_id = u.UnitId, skill_exp = u.UnitId == unit.UnitId ? experience : 0 })] });
+        var (score, uses) = (0.0, 0.0);
+        for (var seed = 0; seed < Battles; seed++)
+        {
+            var plan = PlanFor(state, unit);
+            // The little games need their panels; all others are faster without what there is to see.
+            var board = (unit.SkillSetId is 164 or 167 ? new BoardWorld(seed, state, plan) : new BoardWorld(seed, state, plan.UnitIds, plan)).Start();
+            var leader = board.Stage.Skills.GetPlayerSkill(0)!;
+            if (!isUsed) board.Stage.Gauges.BanSkill(board.Charas[0], true, false);
+            new HintPlayer(board, seed) { Pause = Pause, UsesSkills = true, PlaysGames = true }.Play(MaxFrames);
+            score += board.Stage.BattleResult.Score;
+            uses += leader.SkillUseCount;
+        }
+        return (score / Battles, uses / Battles);
+    }
+
+    /// <summary>Nobody falls where the score counts, so every battle lasts as long.</summary>
+    private static BattlePlan PlanFor(PlayerState state, UnitInfo unit)
+    {
+        var partner = unit.UnitId / 10_000 == Partner / 10_000 ? OtherPartner : Partner;
+        return new BattlePlan
+        {
+            Card = new StoryCardInfo { CardType = StoryCardType.ScoreAttack },
+            Enemy = state.Master.CharacterDatabase.GetEnemyData(30350000)!,
+            Level = 1,
+            UnitIds = [unit.UnitId, partner, .. Helpers.Where(helper => helper / 10_000 != unit.UnitId / 10_000).Take(4)],
+        };
+    }
+}

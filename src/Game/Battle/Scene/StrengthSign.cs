@@ -1,0 +1,27 @@
+using System.Globalization;
+using Rokkaku.Game.Battle.Board;
+using Rokkaku.Game.Framework;
+using Rokkaku.Platform.Objects;
+using Rokkaku.Platform.Ui;
+
+namespace Rokkaku.Game.Battle.Scene;
+
+/// <summary>A medal tells by how much every blow is stronger at present.</summary>
+public sealed class StrengthSign : EngineBehaviour
+{
+    public PuzzleStage? Stage;
+    public Node? Medal;
+    public Label? Number;
+
+    private ulong shown;
+
+    protected override void LateUpdate()
+    {
+        if (Stage is not { } stage || stage.Score.BuffOf(false, stage.Fever.IsFollowUpTime) is var power && power == shown) return;
+        shown = power;
+        Number?.Text = "+" + power.ToString(CultureInfo.InvariantCulture);
+        // It jumps each time.
+        Medal?.SetActive(false);
+        Medal?.SetActive(power > 0);
+    }
+}
