@@ -5,6 +5,7 @@ using Rokkaku.Game.Characters;
 using Rokkaku.Game.Framework;
 using Rokkaku.Game.Framework.Audio;
 using Rokkaku.Game.MasterData;
+using Rokkaku.Platform;
 using Rokkaku.Platform.Figures;
 using Rokkaku.Platform.Objects;
 using Rokkaku.Platform.Ui;
@@ -34,6 +35,10 @@ public sealed class ResultPage : EngineBehaviour
     /// <summary>The winners have the last word.</summary>
     public TalkBalloon? Words;
 
+    /// <summary>Golden for a victory; a loss has a cool light.</summary>
+    public Image? Sky;
+    public Colour LostLight = new(0.6f, 0.74f, 0.95f);
+
     /// <summary>Only for a victory.</summary>
     public Node? Confetti;
     public Node? Next;
@@ -60,6 +65,7 @@ public sealed class ResultPage : EngineBehaviour
         hasAdvice = !result.IsVictory && stage.StageInfo.EnemyData.EnemyHintText is { Length: > 0 };
         if (hasAdvice) Hint?.Text = stage.StageInfo.EnemyData.EnemyHintText;
         Confetti?.SetActive(result.IsVictory);
+        if (!result.IsVictory) Sky?.Tint = LostLight;
         Next?.SetActive(false);
         for (var i = 0; i < stage.CharaList.Length; i++) Enter(stage, i);
         ShowVillain(stage);
