@@ -16,7 +16,7 @@ internal static class Riches
         (player.boost_ticket_1, player.boost_ticket_2, player.boost_ticket_3, player.boost_ticket_4) = (5, 4, 3, 2);
         (player.mansion_level, player.mansion_exp) = (27, (master.MansionDatabase.GetMansionExpDataByLevel(26)?.Next ?? 0) + 120);
         (rows.PartyPoint.party_point, rows.PartyPoint.invite_card) = (90, 5);
-        var units = Array.FindAll(master.CharacterDatabase.GetUnitData(), unit => unit.SkillLevelId > 0);
+        var units = Array.FindAll(master.CharacterDatabase.GetUnitData(), unit => unit.Rarity > 0);
         foreach (var (i, unit) in units.Index()) Raise(rows, unit.UnitId, i);
         GiveThings(rows, master.ItemDatabase);
         TellStories(rows, master.StoryCardDatabase);

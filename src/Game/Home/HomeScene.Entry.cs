@@ -80,6 +80,6 @@ public sealed partial class HomeScene
         if (!WebApiManager.Session.EventShopLimitFlag) yield break;
         var shop = Windows.Ask(new DialogInfo(AppText.Common("RemindWindowEventpoint")));
         yield return shop;
-        if (shop.Answer == 1) yield return Open("PointWindow");
+        if (shop.Answer == 1) yield return Open("PointListWindow");
     }
 }
