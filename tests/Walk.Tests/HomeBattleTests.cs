@@ -66,7 +66,8 @@ public sealed class HomeBattleTests : IDisposable
         var stage = game.World.Find<PuzzleStage>()!;
         stage.Score.AddTotalDamageFixed(stage.BossPortrait.Life, false);
         game.Press<ResultPage>("Next", page => page.IsDone);
-        game.Until(() => game.World.SceneName == "HomeScene" && game.World.Find<UIHeader>()?.PlayerName is { Text: not "" }, "the way home");
+        game.Until(() => HomeScene.Instance?.CurrentId == PageId.BattleResult, "the way home");
+        game.Press<HomeFrame>("BattleOk", _ => HomeScene.Instance?.CurrentId == PageId.BattleResultUnit);
         Assert.True(ResourceManager.PlayerData.Coins > coins);
         Assert.Equal(stamina - 1, ResourceManager.PlayerData.Stamina);
         Assert.Equal(102, ResourceManager.StoryCardDatabase.GetCurrentMission()?.MissionId);

@@ -1,5 +1,6 @@
 using Rokkaku.Game.Battle;
 using Rokkaku.Game.Battle.Scene;
+using Rokkaku.Game.Decks;
 using Rokkaku.Game.Framework;
 using Rokkaku.Game.Framework.Audio;
 using Rokkaku.Game.MasterData;
@@ -63,21 +64,8 @@ public sealed partial class HomeScene : SceneBase
         if (PrevSceneName != BattleScene || ResourceManager.PlayerData.LastBattleResult is { IsRetire: true }) return PageId.Mansion;
         var wanted = ResourceManager.StoryCardDatabase.GetCurrentCard() is { IsFreeBattle: true } ? PageId.BattlePrepare : PageId.BattleResult;
         if (Exists(wanted)) return wanted;
-        CountForStory();
+        StoryAdvance.Count(World.Current.SceneArgument as BattlePlan ?? new(), ResourceManager.PlayerData.LastBattleResult ?? new());
         return PageId.Mansion;
-    }
-
-    /// <summary>What the page of results does while it tells of it; without that page it is done here.</summary>
-    private static void CountForStory()
-    {
-        var story = ResourceManager.StoryCardDatabase;
-        if (story.GetCurrentCard() is not { } card || ResourceManager.PlayerData.LastBattleResult is not { } battle) return;
-        story.UpdateCurrentMission(card);
-        if (battle.IsVictory && story.GetCurrentMission(card) is { } step) ResourceManager.Progress.Cards.Of(step).enemy_clear = true;
-        story.UpdateMission(card, battle.IsVictory);
-        // The card stays, and leads to its next step.
-        AppClient.AppSettings.CurrentStorycard = [card.Id, 0];
-        ResourceManager.Progress.Cards.SetupMissions();
     }
 
     /// <summary>Leaves for a battle. The server says whether it may begin.</summary>

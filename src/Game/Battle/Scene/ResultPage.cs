@@ -6,41 +6,33 @@ using Rokkaku.Game.Framework;
 using Rokkaku.Game.Framework.Audio;
 using Rokkaku.Game.MasterData;
 using Rokkaku.Platform;
-using Rokkaku.Platform.Figures;
 using Rokkaku.Platform.Objects;
 using Rokkaku.Platform.Ui;
 using Rokkaku.Rules.MasterData;
 
 namespace Rokkaku.Game.Battle.Scene;
 
-/// <summary>The curtain call: who has won, the score on paper leaves, and what everybody has learnt. The first tap shows all at once.</summary>
+/// <summary>The curtain call: who has won, and the score on paper leaves. What it brought is told at home. The first tap shows all at once.</summary>
 public sealed class ResultPage : EngineBehaviour
 {
-    private const float FallTime = 0.36f, RibbonTime = 0.45f, CardsTime = 0.45f, LearningTime = 0.8f, RiseTime = 0.45f, WordsTime = 2.6f;
+    public static readonly Colour LostLight = new(0.6f, 0.74f, 0.95f);
 
-    public Label? Title, Coins, Chain, Fevers;
+    private const float FallTime = 0.36f, RibbonTime = 0.45f, CardsTime = 0.45f, WordsTime = 2.6f;
+
+    public Label? Title, Chain, Fevers;
 
     /// <summary>How to see all at once; after a defeat rather what helps against this villain.</summary>
     public Label? Hint;
     public ScoreLeaves? Score;
 
-    /// <summary>The six on the stage and on their cards, in the order of the battle.</summary>
-    public FigureView?[] Company = [];
-    public ResultRow?[] Rows = [];
-    public FigureView? Villain;
-
-    /// <summary>Smoothed out, the King is a sheet of paper; all others only change their mind.</summary>
-    public Node? SmoothKing;
+    public CurtainCall? Call;
 
     /// <summary>The winners have the last word.</summary>
     public TalkBalloon? Words;
 
     /// <summary>Golden for a victory; a loss has a cool light.</summary>
     public Image? Sky;
-    public Colour LostLight = new(0.6f, 0.74f, 0.95f);
 
-    /// <summary>Only for a victory.</summary>
-    public Node? Confetti;
     public Node? Next;
 
     private bool isHurried, hasAdvice;
@@ -59,45 +51,19 @@ public sealed class ResultPage : EngineBehaviour
         Bind<Button>(Node, _ => IsDone = true);
         var result = stage.BattleResult;
         Title?.Text = TitleOf(stage.StageInfo, result.IsVictory, score);
-        Coins?.Text = "+" + result.CoinGain.ToString("n0", CultureInfo.InvariantCulture);
         Chain?.Text = result.MaxCombo.ToString(CultureInfo.InvariantCulture);
         Fevers?.Text = result.FeverCount.ToString(CultureInfo.InvariantCulture);
         hasAdvice = !result.IsVictory && stage.StageInfo.EnemyData.EnemyHintText is { Length: > 0 };
         if (hasAdvice) Hint?.Text = stage.StageInfo.EnemyData.EnemyHintText;
-        Confetti?.SetActive(result.IsVictory);
         if (!result.IsVictory) Sky?.Tint = LostLight;
         Next?.SetActive(false);
-        for (var i = 0; i < stage.CharaList.Length; i++) Enter(stage, i);
-        ShowVillain(stage);
+        Call?.Show(stage.StageInfo.Plan, result.IsVictory);
         StartRoutine(CoCount(score));
         StartRoutine(CoPlayMusic(result.IsVictory));
         StartRoutine(CoTalk(stage));
     }
 
     protected override void Update() => isHurried |= InputManager.IsInputBegan(0, true);
-
-    private void Enter(PuzzleStage stage, int slot)
-    {
-        var (chara, result) = (stage.CharaList[slot], stage.BattleResult);
-        if (chara.Chara is not { } unit) return;
-        Rows.ElementAtOrDefault(slot)?.Setup(chara, result.CharaExpPrev?[slot] ?? 0, result.CharaExpGain?[slot] ?? 0);
-        if (Company.ElementAtOrDefault(slot) is not { } figure) return;
-        figure.Figure = CharaController.FigureOf(unit.UnitId);
-        figure.Play(result.IsVictory ? slot % 2 == 0 ? "win" : "happy" : "lose");
-    }
-
-    private void ShowVillain(PuzzleStage stage)
-    {
-        var villain = stage.StageInfo.EnemyData.VisualId1;
-        // Whoever fights for the score beats nobody.
-        var isSmooth = stage.BattleResult.IsVictory && !stage.StageInfo.IsForScore && ResourceManager.CharacterDatabase.GetUnitName(villain) == "crumple";
-        SmoothKing?.SetActive(isSmooth);
-        if (Villain is null) return;
-        Villain.Node.SetActive(!isSmooth);
-        Villain.Figure = CharaController.FigureOf(villain);
-        Villain.Mood = "vain";
-        Villain.Play("happy");
-    }
 
     private static string TitleOf(StageInfo info, bool isVictory, ulong score) =>
         info.IsForScore ? score > info.HighScore && !info.IsBingo ? "しんきろく！" : "そこまで！"
@@ -136,20 +102,6 @@ public sealed class ResultPage : EngineBehaviour
             yield return null;
         }
         AudioManager.Instance.StopLoopSound(leaves);
-        if (Array.Exists(Rows, row => row is { Gained: > 0 })) PlaySound(SoundId.SE_0130_GainExp);
-        for (var time = 0f; time < LearningTime && !isHurried; time += World.DeltaTime)
-        {
-            foreach (var row in Rows) row?.Learn(time / LearningTime);
-            yield return null;
-        }
-        foreach (var row in Rows)
-        {
-            row?.Learn(1);
-            if (row is not { Rises: true }) continue;
-            row.Rise();
-            PlaySound(SoundId.SE_0140_LvUp);
-            yield return StartRoutine(CoRest(RiseTime));
-        }
         if (!hasAdvice) Hint?.Text = "";
         Next?.SetActive(true);
     }

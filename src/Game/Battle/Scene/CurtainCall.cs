@@ -1,0 +1,46 @@
+using Rokkaku.Game.Characters;
+using Rokkaku.Game.Framework;
+using Rokkaku.Game.MasterData;
+using Rokkaku.Platform.Figures;
+using Rokkaku.Platform.Objects;
+
+namespace Rokkaku.Game.Battle.Scene;
+
+/// <summary>Everybody who was on the stage takes a bow.</summary>
+public sealed class CurtainCall : EngineBehaviour
+{
+    /// <summary>The six, in the order of the battle.</summary>
+    public FigureView?[] Company = [];
+    public FigureView? Villain;
+
+    /// <summary>Smoothed out, the King is a sheet of paper; all others only change their mind.</summary>
+    public Node? SmoothKing;
+
+    /// <summary>Only for a victory.</summary>
+    public Node? Confetti;
+
+    public void Show(BattlePlan plan, bool isVictory)
+    {
+        Confetti?.SetActive(isVictory);
+        foreach (var (place, unit) in plan.UnitIds.Where(unit => unit != 0).Index())
+        {
+            if (Company.ElementAtOrDefault(place) is not { } figure) continue;
+            figure.Figure = CharaController.FigureOf(unit);
+            figure.Play(isVictory ? place % 2 == 0 ? "win" : "happy" : "lose");
+        }
+        ShowVillain(plan, isVictory);
+    }
+
+    private void ShowVillain(BattlePlan plan, bool isVictory)
+    {
+        var villain = plan.Enemy.VisualId1;
+        // Whoever fights for the score beats nobody.
+        var isSmooth = isVictory && !new StageInfo(plan).IsForScore && ResourceManager.CharacterDatabase.GetUnitName(villain) == "crumple";
+        SmoothKing?.SetActive(isSmooth);
+        if (Villain is null) return;
+        Villain.Node.SetActive(!isSmooth);
+        Villain.Figure = CharaController.FigureOf(villain);
+        Villain.Mood = "vain";
+        Villain.Play("happy");
+    }
+}

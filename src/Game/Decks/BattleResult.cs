@@ -1,0 +1,151 @@
+using System.Globalization;
+using Rokkaku.Game.Battle;
+using Rokkaku.Game.Battle.Scene;
+using Rokkaku.Game.Framework;
+using Rokkaku.Game.Framework.Audio;
+using Rokkaku.Game.Framework.Ui;
+using Rokkaku.Game.Home;
+using Rokkaku.Game.MasterData;
+using Rokkaku.Game.Server;
+using Rokkaku.Platform.Objects;
+using Rokkaku.Platform.Ui;
+using Rokkaku.Rules.Battle;
+using Rokkaku.Rules.MasterData;
+using Rokkaku.Rules.Progress;
+
+namespace Rokkaku.Game.Decks;
+
+/// <summary>
+/// The first page after a battle: the score, what it brought and why, and whether the wish has come true. The purse first shows what was in
+/// it before, and fills along. A tap hurries.
+/// </summary>
+public sealed class BattleResult : PageBase
+{
+    private const float ReasonsTime = 0.3f, FlowerTime = 0.5f;
+    private static readonly HomeView Counted = new(["PageHeader", "PageFooter"], [], "つぎへ");
+
+    public CurtainCall? Call;
+    public ScoreLeaves? Score;
+    public Image? Sky;
+
+    private BattlePlan plan = new();
+    private BattleResultData record = new();
+    private bool isHurried, isDrawn;
+
+    private static PlayerData Player => ResourceManager.PlayerData;
+
+    private static GlobalSettings Settings => ResourceManager.Master.GlobalSettings;
+
+    public override void OnClicked(HomeScene.ButtonId id)
+    {
+        if (IsReady && id is HomeScene.ButtonId.BattleOk or HomeScene.ButtonId.Back) Selected = PageId.BattleResultUnit;
+    }
+
+    protected override void Created() => DiscardCache = true;
+
+    protected override void Enabled()
+    {
+        plan = World.SceneArgument as BattlePlan ?? new();
+        record = Player.LastBattleResult ?? new();
+        Call?.Show(plan, record.IsVictory);
+        if (!record.IsVictory) Sky?.Tint = ResultPage.LostLight;
+        ShowTitle();
+        ShowWish(StoryAdvance.Count(plan, record));
+        // They come back while they are counted.
+        Player.AddCoins(-record.CoinGain);
+        Player.AddShoppingPoint(-record.PointGain);
+        StartRoutine(CoCountAll());
+    }
+
+    protected override void Update() => isHurried |= InputManager.IsInputBegan(0, true);
+
+    private static string Number(float number) => number.ToString("0.##", CultureInfo.InvariantCulture);
+
+    private void ShowTitle()
+    {
+        var info = new StageInfo(plan);
+        if (plan.Card is { } card)
+        {
+            var place = Array.IndexOf(ResourceManager.StoryCardDatabase.GetCardAllByGroupId(card.GroupId), card) + 1;
+            Node.SetText("Title", info.IsBingo ? card.Text : AppText.Common("ResultTitleFormat", card.Text, place, card.GetMissionMass(plan.Step?.MissionId ?? 0) + 1, plan.Level));
+        }
+        var isRecord = info.IsScoreAttack && !info.IsBingo && record.Score > plan.HighScore;
+        Node.SetText("Ribbon/Label", info.IsForScore ? isRecord ? "しんきろく！" : "そこまで！" : record.IsVictory ? "しょうり！" : "ざんねん…");
+        Node.Show("Record", isRecord);
+    }
+
+    private void ShowWish(bool isFulfilled)
+    {
+        var info = new StageInfo(plan);
+        Node.Show("Flower", false);
+        Node.SetText("Wish/Number", AppText.Common("WishNumber", (plan.Card?.GetMissionMass(plan.Step?.MissionId ?? 0) ?? 0) + 1));
+        Node.SetText("Wish/Words", info switch
+        {
+            { IsBingo: true } => AppText.Common("BingCardMissionInfo"),
+            { IsScoreAttack: true } => AppText.Common("BattleAnnounceHighscore"),
+            { StoryCard.IsChainCard: true } => AppText.Common("MissionNone"),
+            _ => plan.Mission?.Desc,
+        });
+        Node.Show("Wish/Progress", !info.IsBingo && plan.Card is not { IsChainCard: true });
+        var gauge = Node.FindDeep("Wish/Progress");
+        gauge?.GetInChildren<CommonGauge>()?.SetGaugeRate(isFulfilled || info.IsScoreAttack ? 1 : plan.Mission?.ProgressRate ?? 0);
+        gauge?.SetText("Label", info.IsScoreAttack ? Math.Max(plan.HighScore, record.Score).ToString("N0", CultureInfo.InvariantCulture)
+            : isFulfilled ? AppText.Common("MissionProgressCleared") : plan.Mission?.ProgressText);
+        isDrawn = isFulfilled;
+    }
+
+    private IEnumerator<Wait?> CoCountAll()
+    {
+        yield return Wait.While(() => UIManager.FadeController is { CurrentState: not FadeController.EState.None });
+        Score?.Turn(record.Score);
+        var sound = AudioManager.Instance.PlaySound(SoundId.SE_0120_CountUp_1, true, 0, 0);
+        while (Score is { IsDone: false })
+        {
+            if (isHurried) Score.Finish();
+            yield return null;
+        }
+        AudioManager.Instance.StopLoopSound(sound);
+        yield return StartRoutine(CoCount("Coins", record.CoinGain, Player.AddCoins));
+        ShowReasons("Coins", ("Rush", record.RushCoin > 0 ? record.RushCoin.ToString(CultureInfo.InvariantCulture) : null),
+            ("House", ResourceManager.MansionDatabase.GetMansionExpDataByLevel(AppClient.AppSettings.mansionStatus.Level)?.Coin + "%"),
+            ("Boost", plan.Boosts[1] > 0 ? "×" + Number(Settings.fCoinBoost) : null), ("Party", record.WasParty ? "×" + Number(Settings.PartyAddCoin / 100f) : null));
+        yield return StartRoutine(CoRest(ReasonsTime));
+        yield return StartRoutine(CoCount("Points", record.PointGain, Player.AddShoppingPoint));
+        ShowReasons("Points", ("Victory", "×" + Number(Settings.fPointBonus)));
+        yield return StartRoutine(CoRest(ReasonsTime));
+        if (isDrawn)
+        {
+            Node.Show("Flower");
+            PlaySound(SoundId.SE_0140_LvUp);
+            yield return StartRoutine(CoRest(FlowerTime));
+        }
+        HomeScene.Instance?.Frame?.Show(Counted);
+        IsReady = true;
+    }
+
+    private IEnumerator<Wait?> CoCount(string panel, int gain, Action<int> give)
+    {
+        if (gain <= 0) yield break;
+        give(gain);
+        var time = isHurried ? 0 : UIDigits.DEFAULT_TIME;
+        Node.FindDeep(panel)?.GetInChildren<ImageFontValueRoot>()?.SetValue(gain, time);
+        var sound = AudioManager.Instance.PlaySound(SoundId.SE_0120_CountUp_1, true, 0, 0);
+        yield return StartRoutine(CoRest(time));
+        AudioManager.Instance.StopLoopSound(sound);
+    }
+
+    /// <summary>Why it is so much; after a defeat nothing has helped.</summary>
+    private void ShowReasons(string panel, params (string Name, string? Value)[] reasons)
+    {
+        foreach (var (name, value) in reasons)
+        {
+            Node.Show($"{panel}/{name}", record.IsVictory && value is not null);
+            Node.SetText($"{panel}/{name}/Value", value);
+        }
+    }
+
+    private IEnumerator<Wait?> CoRest(float seconds)
+    {
+        for (; seconds > 0 && !isHurried; seconds -= World.DeltaTime) yield return null;
+    }
+}

@@ -1,0 +1,120 @@
+using System.Globalization;
+using Rokkaku.Game.Characters;
+using Rokkaku.Game.Framework.Audio;
+using Rokkaku.Game.Framework.Ui;
+using Rokkaku.Game.Home;
+using Rokkaku.Game.MasterData;
+using Rokkaku.Game.Server;
+using Rokkaku.Platform.Objects;
+using Rokkaku.Rules.Battle;
+using Rokkaku.Rules.Growth;
+using Rokkaku.Rules.MasterData;
+using Rokkaku.Rules.Wire;
+using Rokkaku.Rules.Wire.Requests;
+
+namespace Rokkaku.Game.Decks;
+
+/// <summary>After the battle everybody is measured: the bars fill together, and whoever has grown steps up to the teacher.</summary>
+public sealed class BattleResultUnit : PageBase
+{
+    private const float RiseTime = 0.7f;
+    private static readonly HomeView Measured = HomeView.Page("つぎへ");
+
+    public GrowthLine?[] Rows = [];
+
+    /// <summary>Whoever stands at the measure.</summary>
+    public CharaController? Pupil;
+
+    private bool isHurried;
+
+    private IEnumerable<GrowthLine> Lines => Rows.OfType<GrowthLine>();
+
+    public override void OnClicked(HomeScene.ButtonId id)
+    {
+        if (!IsReady) return;
+        if (id == HomeScene.ButtonId.Back) Selected = PageId.Mansion;
+        else if (id == HomeScene.ButtonId.BattleOk) Selected = PageId.StoryCard;
+    }
+
+    protected override void Created() => DiscardCache = true;
+
+    protected override void Enabled()
+    {
+        var record = ResourceManager.PlayerData.LastBattleResult ?? new BattleResultData();
+        foreach (var (place, row) in Lines.Index())
+        {
+            row.Show(record, place);
+            if (row.Node.Find("Unlock") is { } button) Bind(button, () => StartRoutine(CoUnlock([row])));
+        }
+        Node.Show("Party", record.WasParty);
+        Node.SetText("Party", AppText.Common("ResultPartyExpBonusAmount", ResourceManager.Master.GlobalSettings.PartyAddExp / 100f));
+        Node.Show("Flap", false);
+        if (Lines.FirstOrDefault(row => row.Unit is not null) is { } first) Measure(first);
+        StartRoutine(CoGrow());
+    }
+
+    protected override void Update() => isHurried |= Framework.InputManager.IsInputBegan(0, true);
+
+    private void Measure(GrowthLine row)
+    {
+        Pupil?.Show(row.Unit!.UnitId);
+        Node.Show("Arm", row.Level > 0);
+        Node.SetText("Arm", row.Level.ToString(CultureInfo.InvariantCulture));
+    }
+
+    private IEnumerator<Wait?> CoGrow()
+    {
+        yield return Wait.Seconds(0.5f);
+        var sound = AudioManager.Instance.PlaySound(SoundId.SE_0130_GainExp, true, 0, 0);
+        while (Lines.Any(row => !row.IsDone))
+        {
+            yield return null;
+            foreach (var row in Lines)
+            {
+                var before = row.Level;
+                if (row.Learn(World.DeltaTime, isHurried)) yield return StartRoutine(CoRise(row, before));
+            }
+        }
+        AudioManager.Instance.StopLoopSound(sound);
+        foreach (var row in Lines) row.ShowCap();
+        if (Lines.Any(row => row.IsAtCap)) yield return StartRoutine(CoUnlock([.. Lines.Where(row => row.IsAtCap)]));
+        HomeScene.Instance?.Frame?.Show(Measured);
+        IsReady = true;
+    }
+
+    private IEnumerator<Wait?> CoRise(GrowthLine row, int before)
+    {
+        PlaySound(SoundId.SE_0140_LvUp);
+        row.Rise();
+        Measure(row);
+        Pupil?.PlayMotion(ECharaMotion.Happy);
+        Node.Show("Flap", false);
+        Node.Show("Flap");
+        Node.SetText("Flap/Before", before.ToString(CultureInfo.InvariantCulture));
+        Node.FindDeep("Flap/Now")?.GetInChildren<ImageFontValueRoot>()?.SetValue(row.Level, 0);
+        Node.SetText("Flap/Power", AppText.Common("PowerRises", row.PowerAt(before).ToString("N0", CultureInfo.InvariantCulture), row.PowerAt(row.Level).ToString("N0", CultureInfo.InvariantCulture)));
+        for (var rest = RiseTime; rest > 0 && !isHurried; rest -= World.DeltaTime) yield return null;
+    }
+
+    /// <summary>Offers to raise the caps of these, and asks for one after the other. Who was refused keeps the button.</summary>
+    private IEnumerator<Wait?> CoUnlock(GrowthLine[] rows)
+    {
+        var coins = CapUnlock.CoinsFor(ResourceManager.Progress, rows.Select(row => row.Unit!));
+        var sure = Windows.Ask(new DialogInfo(AppText.Common("UnlockCaps", string.Join("、", rows.Select(row => row.Unit!.CharacterName)), coins)));
+        yield return sure;
+        if (sure.Answer != 1) yield break;
+        if (ResourceManager.PlayerData.Coins < coins)
+        {
+            yield return Windows.Tell(AppText.Common(rows.Length > 1 ? "UnlockMaxLevelAllLessCoin" : "UnlockMaxLevelLessCoin"));
+            yield break;
+        }
+        foreach (var row in rows)
+        {
+            var call = WebApiManager.Post(new ApiUnitLevel { unit_id = row.Unit!.UnitId });
+            yield return Wait.Until(() => call.IsDone);
+            if (call.StatusCode != WebApiStatus.OK) continue;
+            PlaySound(SoundId.SE_0140_LvUp);
+            row.ShowCap();
+        }
+    }
+}

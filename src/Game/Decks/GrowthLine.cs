@@ -1,0 +1,93 @@
+using System.Globalization;
+using Rokkaku.Game.Framework;
+using Rokkaku.Game.Framework.Ui;
+using Rokkaku.Game.MasterData;
+using Rokkaku.Game.Server;
+using Rokkaku.Platform;
+using Rokkaku.Platform.Objects;
+using Rokkaku.Platform.Ui;
+using Rokkaku.Rules.Battle;
+using Rokkaku.Rules.Growth;
+using Rokkaku.Rules.MasterData;
+
+namespace Rokkaku.Game.Decks;
+
+/// <summary>One who was in the battle, on the widget GrowthRow: the bar fills with what was learnt and stops at a cap that can be raised.</summary>
+public sealed class GrowthLine : EngineBehaviour
+{
+    private const float OutlineWidth = 2.4f;
+
+    private ExpClimb? climb;
+    private string panel = "", who = "";
+
+    public UnitInfo? Unit { get; private set; }
+
+    public int Level => climb?.Level ?? 0;
+
+    /// <summary>Also for who only came to help.</summary>
+    public bool IsDone => climb is null or { IsDone: true };
+
+    /// <summary>The bar has run into a cap, and there is a higher one.</summary>
+    public bool IsAtCap => climb is { IsAtCap: true } && Unit is { } unit && Level >= unit.variant.MaxLevel && unit.variant.MaxLevel < unit.FinalMaxLevel;
+
+    public void Show(BattleResultData record, int place)
+    {
+        Unit = ResourceManager.CharacterDatabase.GetUnitData(record.CharaIds?.ElementAtOrDefault(place) ?? 0);
+        Node.SetActive(Unit is not null);
+        if (Unit is null) return;
+        who = ResourceManager.CharacterDatabase.GetUnitName(Unit.UnitId) ?? "";
+        panel = Unit.UnitPanelColorType.ToString().ToLowerInvariant();
+        Node.SetPicture("Paper", "growth_row_" + panel);
+        Node.SetPicture("Face", who + "_medal");
+        Node.SetText("Name", Unit.CharacterName);
+        Node.SetText("Pieces", AppText.Common("TimesPrefix") + (record.CharaPopList?.ElementAtOrDefault(place) ?? 0));
+        var isOwned = AppClient.Player.Units.Find(Unit.UnitId) != 0;
+        foreach (var part in (string[])["Level", "Gauge", "Experience", "Power"]) Node.Show(part, isOwned);
+        Node.Show("Note", !isOwned);
+        Node.Show("Unlock", false);
+        Node.SetText("Note", AppText.Common("ResultUnownedChara"));
+        if (isOwned) Begin(record.CharaExpPrev?[place] ?? 0, record.CharaExpGain?[place] ?? 0);
+    }
+
+    /// <summary>Learns for a moment; true when a level is reached.</summary>
+    public bool Learn(float seconds, bool isHurried)
+    {
+        if (climb is null || IsDone) return false;
+        var rises = isHurried ? climb.Finish() : climb.Step(seconds);
+        ShowLevel();
+        return rises;
+    }
+
+    public void Rise()
+    {
+        Node.SetPicture("Paper", $"growth_row_{panel}_lit");
+        Node.SetAsLastSibling();
+        foreach (var part in (string[])["Name", "Level", "Power", "Experience"])
+            if (Node.Find(part)?.Get<Label>() is { } label) (label.Colour, label.OutlineColour, label.OutlineWidth) = (Colour.White, Characters.PanelInk.Of(Unit!.UnitPanelColorType), OutlineWidth);
+    }
+
+    /// <summary>Offers to raise the cap, or shows the one that was raised.</summary>
+    public void ShowCap()
+    {
+        Node.Show("Unlock", IsAtCap);
+        if (climb is not null) ShowLevel();
+    }
+
+    public ulong PowerAt(int level) => Unit!.GetAttackPower(level, Unit!.CurrentSecondRank);
+
+    private void Begin(ulong before, ulong gained)
+    {
+        var (cap, last) = (Unit!.variant.MaxLevel, Unit!.FinalMaxLevel);
+        climb = new ExpClimb(GrowthCurve.OfCharacters(ResourceManager.CharacterDatabase), before, before + (double)gained, cap < last ? cap : int.MaxValue);
+        Node.SetText("Experience", "+" + gained.ToString("N0", CultureInfo.InvariantCulture));
+        ShowLevel();
+    }
+
+    private void ShowLevel()
+    {
+        var cap = Unit!.variant.MaxLevel;
+        Node.SetText("Level", AppText.Common("LevelOfCap", Level >= cap ? "MAX" : Level.ToString(CultureInfo.InvariantCulture), cap));
+        Node.SetText("Power", PowerAt(Level).ToString("N0", CultureInfo.InvariantCulture));
+        Node.Find("Gauge")?.GetInChildren<CommonGauge>()?.SetGaugeRate(climb!.Rate);
+    }
+}
