@@ -1,0 +1,142 @@
+using Rokkaku.Game.Characters;
+using Rokkaku.Game.Framework.Ui;
+using Rokkaku.Game.Home;
+using Rokkaku.Game.MasterData;
+using Rokkaku.Game.Server;
+using Rokkaku.Platform.Objects;
+using Rokkaku.Platform.Templates;
+using Rokkaku.Rules.MasterData;
+using Rokkaku.Rules.Wire;
+using Rokkaku.Rules.Wire.Requests;
+
+namespace Rokkaku.Game.StoryCards;
+
+/// <summary>Postcards from those who are away, and free ones for the next expeditions.</summary>
+public sealed class Explore : PageBase
+{
+    private const int Places = 5;
+    private const float Stride = 96;
+
+    /// <summary>The cards lie below each other here.</summary>
+    public Node? Cards;
+
+    private ExploreInfo[] underWay = [];
+    private ExploreData[] spots = [];
+    private bool isBusy;
+
+    private enum Button { Action }
+
+    /// <summary>Places that nobody uses are free up to this one.</summary>
+    private static int FreePlaces => ResourceManager.GlobalDatabase.GetGlobalSettings().ExploreCountNum + WebApiManager.Session.AddExploreCountNum;
+
+    /// <summary>What is left of an expedition; none when everybody is back.</summary>
+    internal static TimeSpan Remaining(ExploreInfo expedition, DateTime now)
+    {
+        var left = DateText.Parse(expedition.end_time, now) - now;
+        return left > TimeSpan.Zero ? left : TimeSpan.Zero;
+    }
+
+    public override void OnClicked(HomeScene.ButtonId id)
+    {
+        if (isBusy) return;
+        if (id == HomeScene.ButtonId.QuestionButton) AppClient.AppSettings.SpotTutorial.Open(Rules.State.SpotTutorial.Id.Explore);
+        else base.OnClicked(id);
+    }
+
+    public override void OpenSpotTutorial() => AppClient.AppSettings.SpotTutorial.OpenOnce(Rules.State.SpotTutorial.Id.Explore);
+
+    protected override void Enabled()
+    {
+        DiscardCache = true;
+        StartRoutine(CoLoad());
+    }
+
+    /// <summary>When the list can't be had the page stays empty, and can be left.</summary>
+    private IEnumerator<Wait?> CoLoad()
+    {
+        isBusy = true;
+        var list = WebApiManager.Post(new ApiExploreList());
+        yield return Wait.Until(() => list.IsDone);
+        if (list.StatusCode == WebApiStatus.OK) Take(list.Response!);
+        IsReady = true;
+        isBusy = false;
+    }
+
+    private void Take(ExploreResponse reply)
+    {
+        underWay = reply.explore_info ?? [];
+        var ids = (reply.u_explore_spot_short ?? []).Select(static spot => spot.explore_id).Concat((reply.u_explore_spot_long ?? []).Select(static spot => spot.explore_id));
+        spots = [.. ids.Select(ResourceManager.ExploreDatabase.GetExploreData).OfType<ExploreData>()];
+        foreach (var old in Cards!.Children.ToArray()) old.DestroyNow();
+        for (var place = 1; place <= Places; place++)
+        {
+            if (Array.Find(underWay, expedition => expedition.explore_num == place) is { } expedition) ShowExpedition(expedition);
+            else ShowFree(place);
+        }
+    }
+
+    private void ShowExpedition(ExploreInfo expedition)
+    {
+        var spot = ResourceManager.ExploreDatabase.GetExploreData(expedition.explore_id);
+        var (card, left) = (Add("Postcard"), Remaining(expedition, AppClient.CurrentDateTime));
+        var isBack = left == TimeSpan.Zero;
+        card.SetPicture("Picture", (spot?.GroupId == 1 ? "postcard_pond" : "postcard_shore") + (isBack ? "_back" : ""));
+        card.SetText("Name", spot?.Text);
+        card.SetText("Time", $"{AppText.Common("ExploreRemain")} {AppText.Common("ExploreTimeFormat", (int)left.TotalHours, left.Minutes)}");
+        card.Show(nameof(Button.Action), isBack);
+        ShowPeople(card.FindDeep("People"), UnitsOf(expedition), isBack);
+        Bind<Button>(card, _ => StartRoutine(CoCollect(expedition)));
+    }
+
+    private static void ShowPeople(Node? place, ulong[] units, bool isBack)
+    {
+        foreach (var (i, unit) in units.Index())
+        {
+            var walker = ResourceManager.LoadAsset<Template>("ExploreWalker")!.Instantiate(place);
+            walker.UseRect().AnchoredPosition = new((i - ((units.Length - 1) / 2f)) * Stride, 0);
+            var person = walker.GetInChildren<CharaController>()!;
+            person.Resting = isBack ? ECharaMotion.Happy : ECharaMotion.Walk;
+            person.Show(unit);
+        }
+    }
+
+    private void ShowFree(int place)
+    {
+        var (card, isFree) = (Add("ExploreFree"), place <= FreePlaces);
+        card.SetPicture("Picture", isFree ? "postcard_free" : "postcard_locked");
+        card.SetPicture("Icon", isFree ? "suitcase" : "ui_lock");
+        card.SetText("Words", AppText.Common(isFree ? "ExploreText" : "ExplorePassportText"));
+        card.Show(nameof(Button.Action), isFree);
+        Bind<Button>(card, _ => StartRoutine(CoSend(place)));
+    }
+
+    private Node Add(string template) => ResourceManager.LoadAsset<Template>(template)!.Instantiate(Cards);
+
+    private IEnumerator<Wait?> CoSend(int place)
+    {
+        if (isBusy) yield break;
+        var list = Windows.Ask<ExploreListWindow>(window => window.Spots = spots);
+        yield return list;
+        if (list.Window?.Chosen is not { } spot) yield break;
+        var prepare = Windows.Ask<ExplorePrepare>(window => (window.Spot, window.Place, window.Away) = (spot, place, [.. underWay.SelectMany(UnitsOf)]));
+        yield return prepare;
+        if (prepare.Answer == 1) yield return StartRoutine(CoLoad());
+    }
+
+    private IEnumerator<Wait?> CoCollect(ExploreInfo expedition)
+    {
+        if (isBusy) yield break;
+        isBusy = true;
+        var get = WebApiManager.Post(new ApiExploreResult { explore_num = expedition.explore_num });
+        yield return Wait.Until(() => get.IsDone);
+        if (get.StatusCode == WebApiStatus.OK && get.Response?.explore_get_info is { } found)
+        {
+            yield return Windows.Ask<ExploreResult>(window => window.Found = found);
+            yield return StartRoutine(CoLoad());
+        }
+        isBusy = false;
+    }
+
+    private static ulong[] UnitsOf(ExploreInfo expedition) =>
+        [.. ((ulong[])[expedition.unit_id1, expedition.unit_id2, expedition.unit_id3, expedition.unit_id4, expedition.unit_id5]).Where(static unit => unit != 0)];
+}
