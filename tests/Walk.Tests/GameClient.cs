@@ -53,7 +53,7 @@ internal sealed class GameClient
         var end = DateTime.Now.AddSeconds(60);
         while (!condition())
         {
-            Assert.True(DateTime.Now < end, $"waited in vain for {what}; {string.Join("; ", Log)}");
+            Assert.True(DateTime.Now < end, $"waited in vain for {what}; {FindWindow<CommonDialog>()?.Info.GetDescText()} {string.Join("; ", Log)}");
             World.Step(1 / 60f);
             Thread.Sleep(1);
         }

@@ -1,3 +1,4 @@
+using Rokkaku.Rules.Wire.Requests;
 using System.Globalization;
 using Rokkaku.Game.Battle;
 using Rokkaku.Game.Battle.Board;
@@ -52,7 +53,10 @@ public sealed class ServerBattlesTests : IDisposable
             game.EnterGame();
             var cards = modes[n % modes.Length];
             // The story opens card by card.
-            Play(game, MakePlan(Array.Find(cards, static card => !card.IsCleared) ?? cards[0], new Random(n)), n);
+            var card = Array.Find(cards, static card => !card.IsCleared) ?? cards[0];
+            // Nobody fights for two links of a chain.
+            if (card.IsChainCard) game.Send(WebApiManager.Post(new ApiChainReset { chain_card_id = card.Id }));
+            Play(game, MakePlan(card, new Random(n)), n);
             client.Cookie = WebApiManager.Session.Cookie;
             mirror.AssertEqualsSnapshot(AppClient.AppSettings, hasPages: false);
         }
@@ -61,7 +65,7 @@ public sealed class ServerBattlesTests : IDisposable
 
     private static void Give(PlayerRows rows, MasterDatabase master)
     {
-        foreach (var unit in master.CharacterDatabase.GetUnitData().Where(static unit => unit.SkillLevelId > 0)) rows.Units.Edit(row => row.unit_id == unit.UnitId, () => new() { unit_id = unit.UnitId, max_release_level = 20, skill_level = 1 });
+        foreach (var unit in master.CharacterDatabase.GetUnitData().Where(static unit => unit.Rarity > 0)) rows.Units.Edit(row => row.unit_id == unit.UnitId, () => new() { unit_id = unit.UnitId, max_release_level = 20, skill_level = 1 });
     }
 
     private GameClient Open()
@@ -87,7 +91,9 @@ public sealed class ServerBattlesTests : IDisposable
     private void Play(GameClient game, BattlePlan plan, int seed)
     {
         var (world, what) = (game.World, $"battle {seed} on card {plan.Card?.Id}");
-        Assert.Equal(WebApiStatus.OK, game.Send(WebApiManager.Post(plan.MakeStart())).StatusCode);
+        var start = WebApiManager.Post(plan.MakeStart());
+        game.Until(() => start.IsDone, "the start of " + what);
+        Assert.Equal(WebApiStatus.OK, start.StatusCode);
         ResourceManager.PlayerData.SetStamina(ResourceManager.PlayerData.Stamina - (plan.Card?.UseStamina ?? 0));
         world.LoadScene("PuzzleScene", plan);
         game.Until(() => world.Find<PuzzleStage>() is { End.ClearState: EClearState.Playing, IsSettingUpGame: false }, "the beginning of " + what);
