@@ -1,4 +1,5 @@
 using System.Numerics;
+using Rokkaku.Game.Framework.Audio;
 using Rokkaku.Game.Framework.Ui;
 using Rokkaku.Game.Home;
 using Rokkaku.Game.MasterData;
@@ -86,7 +87,22 @@ public sealed class CharacterCatalog : PageBase
         var rect = window.UseRect();
         rect.AnchorMin = rect.AnchorMax = new Vector2(0.5f, 1);
         rect.AnchoredPosition = new Vector2(x, -height + FloorHeight / 2);
-        window.Get<CharaWindow>()!.Show(unit, order.WordsFor(unit), order.Sort.IsOwned(unit));
+        Write(window, unit);
         window.Show("Bonus", order.Sort.HasBonus(unit));
+        Bind(window, () => Open(unit));
+    }
+
+    private void Write(Node window, UnitInfo unit) => window.Get<CharaWindow>()!.Show(unit, order.WordsFor(unit), order.Sort.IsOwned(unit));
+
+    private void Open(UnitInfo unit)
+    {
+        if (order.Sort.IsOwned(unit)) CharacterDetail.Open(this, unit, Follow);
+        else AnswerWith(SoundId.SE_0040_Buzzer);
+    }
+
+    private void Follow(UnitSortId raised)
+    {
+        if (order.FollowsFrom(raised)) Build();
+        else if (raised != UnitSortId.MaxNum) foreach (var (id, window) in windows) Write(window, ResourceManager.CharacterDatabase.GetUnitData(id)!);
     }
 }

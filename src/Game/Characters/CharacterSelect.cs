@@ -1,4 +1,5 @@
 using System.Globalization;
+using Rokkaku.Game.Framework;
 using Rokkaku.Game.Framework.Audio;
 using Rokkaku.Game.Framework.Ui;
 using Rokkaku.Game.Home;
@@ -16,7 +17,7 @@ namespace Rokkaku.Game.Characters;
 /// <summary>Two mirrors and all friends: who leads, and who helps.</summary>
 public sealed class CharacterSelect : PageBase
 {
-    private const float Barred = 0.4f;
+    private const float Barred = 0.4f, LongPress = 0.5f;
 
     public Node? Friends;
 
@@ -27,6 +28,7 @@ public sealed class CharacterSelect : PageBase
     private readonly FriendOrder order = new(0);
     private RowList<UnitInfo>? list;
     private PairChoice pair = null!;
+    private (ButtonBase Button, UnitInfo Unit, double Since)? held;
 
     /// <summary>Where one goes back to; a look at the catalogue doesn't count.</summary>
     private PageId origin = PageId.Mansion;
@@ -44,11 +46,22 @@ public sealed class CharacterSelect : PageBase
     protected override void Enabled()
     {
         pair = new PairChoice(ResourceManager.Progress, AppClient.Player.LeaderCharaID, AppClient.Player.SubCharaID);
-        foreach (var (place, mirror) in Mirrors.Index()) Bind(mirror, () => Turn(place));
+        foreach (var (place, mirror) in Mirrors.Index())
+        {
+            Bind(mirror, () => Turn(place));
+            Bind(mirror.FindDeep("Detail")!, () => Open(ResourceManager.CharacterDatabase.GetUnitData(place == 0 ? pair.Leader : pair.Sub)));
+        }
         list ??= new RowList<UnitInfo>(Friends, "CharaWindow", ShowFriend);
-        ShowFriends();
-        ShowPair();
+        Refresh();
         IsReady = true;
+    }
+
+    protected override void Update()
+    {
+        if (held is not { } press || World.Time - press.Since < LongPress) return;
+        held = null;
+        press.Button.ClearClickReserve();
+        Open(press.Unit);
     }
 
     private void ShowFriends() => list!.Show(order.Sort.Sort(AppClient.Player.Units.GetAll(), order.Key));
@@ -61,6 +74,20 @@ public sealed class CharacterSelect : PageBase
         row.Show("Bonus", order.Sort.HasBonus(unit));
         row.FindDeep("Sign")!.Get<CanvasGroup>()!.Alpha = pair.IsBarred(unit.UnitId) ? Barred : 1;
         Bind(row, () => Choose(unit));
+        var button = row.Get<ButtonBase>()!;
+        button.onPressed = () => held = (button, unit, World.Time);
+        button.onCanceled = () => held = null;
+    }
+
+    private void Open(UnitInfo? unit)
+    {
+        if (unit is not null) CharacterDetail.Open(this, unit, raised => { if (raised != UnitSortId.MaxNum) Refresh(); });
+    }
+
+    private void Refresh()
+    {
+        ShowFriends();
+        ShowPair();
     }
 
     private void Turn(int place)
@@ -71,6 +98,7 @@ public sealed class CharacterSelect : PageBase
 
     private void Choose(UnitInfo unit)
     {
+        held = null;
         AnswerWith(pair.Choose(unit.UnitId) ? SoundId.SE_0080_Swap : SoundId.SE_0040_Buzzer);
         ShowAgain();
     }

@@ -25,6 +25,9 @@ public sealed class FriendOrder(int place)
         _ => AppText.Common("LevelPrefix", unit.variant.Level),
     };
 
+    /// <summary>Whether the list may stand wrong after somebody was raised.</summary>
+    public bool FollowsFrom(UnitSortId raised) => raised == Key || (raised, Key) is (UnitSortId.Level, UnitSortId.Power);
+
     /// <summary>Asks for another order; ends with whether there is one.</summary>
     public IEnumerator<Wait?> CoAsk(Action changed)
     {

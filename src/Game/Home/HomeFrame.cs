@@ -35,19 +35,17 @@ public sealed class HomeFrame : EngineBehaviour
     public void Show(HomeView view)
     {
         if (view == View) return;
+        var slides = !view.Parts.SequenceEqual(View.Parts);
         View = view;
         foreach (var part in parts) part.IsWanted = view.Parts.Contains(part.Node.Name);
         // What leaves keeps its buttons until it is out of sight.
         if (view.Parts.Length > 0) ShowWays(view);
-        PlaySound(SoundId.SE_0090_SlideUI);
+        if (slides) PlaySound(SoundId.SE_0090_SlideUI);
     }
 
     /// <summary>The rice balls that the main button takes; none hides them.</summary>
-    public void SetCost(int stamina)
-    {
-        Footer?.Show("Cost", stamina > 0);
-        Footer?.SetText("Cost", AppText.Common("TimesPrefix") + stamina.ToString(CultureInfo.InvariantCulture));
-    }
+    public void SetCost(int stamina) =>
+        ShowPrice(stamina > 0 ? new HomePrice("icon_stamina", AppText.Common("TimesPrefix") + stamina.ToString(CultureInfo.InvariantCulture)) : null);
 
     protected override void Created()
     {
@@ -75,6 +73,18 @@ public sealed class HomeFrame : EngineBehaviour
         }
         Main?.SetActive(view.Main != "");
         Main?.SetText("Label", view.Main);
+        ShowPrice(view.Price);
+    }
+
+    private void ShowPrice(HomePrice? price)
+    {
+        var look = price is { CanPay: false } ? "ui_button_calm" : "ui_button_main";
+        Main?.SetPicture("Ready", look);
+        Main?.SetPicture("Pressed", look + "_pressed");
+        var tag = Main?.Find("Price");
+        tag?.SetActive(price is not null);
+        tag?.SetPicture("Icon", price?.Icon);
+        tag?.SetText("Label", price?.Words);
     }
 
     private sealed class Part(Node node, float way)

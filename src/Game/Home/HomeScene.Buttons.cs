@@ -47,7 +47,7 @@ public sealed partial class HomeScene
     public void OnClicked(ButtonId id)
     {
         if (Current is not { IsSelected: false } page || isChanging || isLeaving || Windows.IsOpen<ModalWindow>()) return;
-        page.OnClicked(id);
+        (page.Above ?? page).OnClicked(id);
         if (page.IsSelected) return;
         if (Ways.TryGetValue(id, out var way)) page.Selected = way;
         else if (WindowNames.TryGetValue(id, out var window)) Open(window);

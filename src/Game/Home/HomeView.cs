@@ -5,6 +5,9 @@ namespace Rokkaku.Game.Home;
 /// <param name="Main">What the page is for, on the orange button at the right.</param>
 public sealed record HomeView(string[] Parts, HomeWay[] Ways, string Main = "")
 {
+    /// <summary>A tag at the orange button.</summary>
+    public HomePrice? Price { get; init; }
+
     public static readonly HomeView None = new([], []);
 
     public static readonly HomeView Home = new(["HomeHeader", "Events", "Doors", "Wishes", "Likes", "HomeFooter"], []);
@@ -17,3 +20,7 @@ public sealed record HomeView(string[] Parts, HomeWay[] Ways, string Main = "")
 
 /// <param name="Icon">A picture; the button answers to the page's OnClicked.</param>
 public sealed record HomeWay(HomeScene.ButtonId Id, string Icon, string Label);
+
+/// <summary>What the page's main action costs.</summary>
+/// <param name="CanPay">Otherwise the button is cream.</param>
+public sealed record HomePrice(string Icon, string Words, bool CanPay = true);

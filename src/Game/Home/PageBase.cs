@@ -1,4 +1,5 @@
 using Rokkaku.Game.Framework;
+using Rokkaku.Platform.Objects;
 
 namespace Rokkaku.Game.Home;
 
@@ -24,6 +25,9 @@ public abstract class PageBase : EngineBehaviour
 
     /// <summary>Holds the change to another page, behind the fade.</summary>
     public bool IsPending { get; protected set; }
+
+    /// <summary>A page that lies on this one for a while and hears the buttons in its place.</summary>
+    public PageBase? Above { get => field.OrNull(); set; }
 
     protected override bool HearsButtons => !IsSelected;
 

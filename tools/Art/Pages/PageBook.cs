@@ -1,5 +1,6 @@
 using Rokkaku.Art.Puppets;
 using Rokkaku.Art.Scenery;
+using Rokkaku.Art.Screens;
 using Rokkaku.Art.Widgets;
 
 namespace Rokkaku.Art.Pages;
@@ -42,6 +43,7 @@ public static class PageBook
         ["market_news"] = new((-12, -60, 440, 106), Market.News),
         ["wood_sign"] = new((-70, -8, 70, 54), () => Market.Sign("   ")),
 
+        ["reach_board"] = new((-14, -14, 160, 160), () => Reach.Empty()),
         ["practice_room"] = new((0, 0, PracticeRoom.Width, PracticeRoom.Height), PracticeRoom.Hall),
         ["lesson_book"] = new((-48, -20, 48, 8), () => PracticeRoom.Book(false)),
         ["lesson_book_pages"] = new((-48, -20, 48, 8), () => PracticeRoom.Book(true)),
@@ -115,6 +117,8 @@ public static class PageBook
             }
             Parts[$"wisp_{name}"] = Round(84, () => DressingRoom.Wisp(panel));
             Parts[$"book_tab_{name}"] = new((-8, -8, 148, 54), () => DressingRoom.Divider(panel.Base));
+            Parts[$"name_board_{name}"] = new((-10, -10, 402, 102), () => CharacterScreen.NameBoard(panel));
+            Parts[$"reach_cell_{name}"] = Round(30, () => Reach.Cell(panel.Base));
             Parts[$"window_sign_{name}"] = Round(32, () => CharacterWindow.Sign(panel));
             foreach (int rank in Enumerable.Range(1, Ranks.Highest))
                 Parts[$"window_{name}_{rank}"] = new(Window, () => CharacterWindow.Ground(panel, rank));

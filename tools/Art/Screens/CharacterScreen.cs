@@ -44,8 +44,11 @@ internal static class CharacterScreen
     private static string RankSign() => Group(Ranks.Sample(Rank), 20, 82, turn: -3)
         + Text.Write(Ranks.Names[Rank - 1], 80, 104, 20, "#FFF3C4", Anchor.Start, outline: "#5A3A1A", outlineWidth: 2.8) + Group(Ranks.Counted(Rank, 36), 98, 128);
 
-    private static string NamePlate() => Cut(RoundBox(24, 572, 388, 88, 14), Panel.Dark, 3, lineWidth: 1.5, inset: 4, shadow: (5, 5, .45), crayon: .2, edgeColour: "#FFF3DC")
-        + Cut(Ellipse(60, 616, 24), Panel.Base, 2.2, shadow: (2, 2, .3)) + Group(Signs.Of(Panel.Sign, Edge, 32), 60, 616)
+    /// <summary>A board in the colour of somebody's pieces, with their sign; 388 x 88 from 0, 0.</summary>
+    public static string NameBoard(Panel panel) => Cut(RoundBox(0, 0, 388, 88, 14), panel.Dark, 3, lineWidth: 1.5, inset: 4, shadow: (5, 5, .45), crayon: .2, edgeColour: "#FFF3DC")
+        + Cut(Ellipse(36, 44, 24), panel.Base, 2.2, shadow: (2, 2, .3)) + Group(Signs.Of(panel.Sign, Edge, 32), 36, 44);
+
+    private static string NamePlate() => Group(NameBoard(Panel), 24, 572)
         + Text.Write(Recipe.Name, 98, 634, 46, "#FFFDF4", Anchor.Start, outline: "#38264F", outlineWidth: 4.6)
         + Text.Ruby([("夢", "ゆめ"), ("の ", ""), ("見", "み"), ("はり", ""), ("番", "ばん")], 262, 628, 20, "#E6D8F3", small: .58);
 

@@ -6,16 +6,15 @@ namespace Rokkaku.Art.Widgets;
 public static class Reach
 {
     /// <summary>The star marks the piece from which the skill starts.</summary>
-    public static string Draw(IReadOnlyCollection<(int Column, int Row)> cells, string colour, double step = 24, int column = 2, int row = 2)
-    {
-        double side = Board.Side * step;
-        return Paper.Cut(RoundBox(-7, -7, side + 14, side + 14, 10), Tray, 2.4, shadow: (3, 2.6, .36)) + Each(Places(), place =>
-        {
-            bool touched = cells.Contains(place);
-            var cell = Hexagon(step / 100 * (touched ? 1.02 : .9)).Move((place.Column + .5) * step, (place.Row + .5) * step);
-            return touched ? Paper.Cut(cell, Lighter(colour, .1), 1.3, lineWidth: .8, lit: .4) : Paper.Flat(cell, Darker(Tray, .35));
-        }) + Paper.Flat(Star((column + .5) * step, (row + .5) * step, step * .33), "#FFF3B8");
-    }
+    public static string Draw(IReadOnlyCollection<(int Column, int Row)> cells, string colour, double step = 24, int column = 2, int row = 2) =>
+        Empty(step) + Each(cells, place => Group(Cell(colour, step), (place.Column + .5) * step, (place.Row + .5) * step)) + Paper.Flat(Star((column + .5) * step, (row + .5) * step, step * .33), "#FFF3B8");
+
+    /// <summary>The board before anything is touched, from 0, 0.</summary>
+    public static string Empty(double step = 24) => Paper.Cut(RoundBox(-7, -7, Board.Side * step + 14, Board.Side * step + 14, 10), Tray, 2.4, shadow: (3, 2.6, .36))
+        + Each(Places(), place => Paper.Flat(Hexagon(step / 100 * .9).Move((place.Column + .5) * step, (place.Row + .5) * step), Darker(Tray, .35)));
+
+    /// <summary>A touched space, around 0, 0.</summary>
+    public static string Cell(string colour, double step = 24) => Paper.Cut(Hexagon(step / 100 * 1.02), Lighter(colour, .1), 1.3, lineWidth: .8, lit: .4);
 
     /// <summary>The same as tiny flat fields, for cards.</summary>
     public static string Tiny(IReadOnlyCollection<(int Column, int Row)> cells, string colour) => Each(Places(), place =>

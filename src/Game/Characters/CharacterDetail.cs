@@ -1,0 +1,154 @@
+using Rokkaku.Game.Framework;
+using Rokkaku.Game.Framework.Audio;
+using Rokkaku.Game.Framework.Ui;
+using Rokkaku.Game.Home;
+using Rokkaku.Game.MasterData;
+using Rokkaku.Game.Server;
+using Rokkaku.Platform.Objects;
+using Rokkaku.Platform.Templates;
+using Rokkaku.Platform.Ui;
+using Rokkaku.Rules.Collection;
+using Rokkaku.Rules.Growth;
+using Rokkaku.Rules.MasterData;
+using Rokkaku.Rules.State;
+
+namespace Rokkaku.Game.Characters;
+
+/// <summary>
+/// One character in full, on a stage of their own. It lies on the page that opened it and slides away again:
+/// <code>CharacterDetail.Open(this, unit, changed => …);</code>
+/// </summary>
+public sealed class CharacterDetail : PageBase
+{
+    private const float Way = 900, Quickness = 6, Reading = 4;
+
+    public Node? Root, Balloon;
+    public CharacterFacts? Facts;
+    public CharaController? Person, Totem;
+
+    private UnitInfo unit = null!;
+    private Action<UnitSortId>? closed;
+    private HomeView? before;
+
+    /// <summary>By what a list has to be ordered anew; none as long as nothing was raised.</summary>
+    private UnitSortId changed = UnitSortId.MaxNum;
+    private float share, untilSilence;
+    private bool isLeaving;
+
+    private enum Button { Person, LevelUp, SkillUp, HelpButton, SkillTab, StoryTab, Reach }
+
+    /// <param name="closed">Hears what was raised, as the key of the order that it changes; MaxNum for nothing.</param>
+    public static void Open(PageBase host, UnitInfo unit, Action<UnitSortId>? closed = null)
+    {
+        if (host.Above is not null || InstantiateTemplate(ResourceManager.LoadAsset<Template>(nameof(CharacterDetail)), host.Node.Parent)?.Get<CharacterDetail>() is not { } page) return;
+        (page.unit, page.closed, host.Above) = (unit, closed, page);
+        page.Enter();
+    }
+
+    public override void OnClicked(HomeScene.ButtonId id)
+    {
+        if (isLeaving) return;
+        if (id == HomeScene.ButtonId.Back) Leave();
+        else if (id == HomeScene.ButtonId.BattleOk) HomeScene.Open("RarityBreakWindow");
+    }
+
+    public override void Leave()
+    {
+        isLeaving = true;
+        PlaySound(SoundId.SE_0030_Cancel);
+        if (before is not null) HomeScene.Instance?.Frame?.Show(before);
+        closed?.Invoke(changed);
+    }
+
+    protected override void Update()
+    {
+        Slide(World.DeltaTime * Quickness);
+        if (untilSilence > 0 && (untilSilence -= World.DeltaTime) <= 0) Balloon?.SetActive(false);
+        if (isLeaving && share <= 0) Node.Destroy();
+    }
+
+    private void Enter()
+    {
+        before = HomeScene.Instance?.Frame?.View;
+        PreparePictures(Node);
+        Bind<Button>(Node, Press);
+        ShowStage();
+        Facts?.Show(unit);
+        ShowRank();
+        ShowLeaf(false);
+        Slide(0);
+        AppClient.AppSettings.SpotTutorial.OpenOnce(SpotTutorial.Id.CharacterDetail);
+    }
+
+    private void Slide(float step)
+    {
+        share = Math.Clamp(share + (isLeaving ? -step : step), 0, 1);
+        Root?.UseRect().AnchoredPosition = new(Way * (1 - MathF.Sin(share * MathF.PI / 2)), 0);
+    }
+
+    private void ShowStage()
+    {
+        var panel = unit.UnitPanelColorType.ToString().ToLowerInvariant();
+        foreach (var part in (string[])["Stage", "Left", "Right"]) Node.SetPicture(part, "chara_stage_" + panel);
+        Node.SetPicture("NameBoard", "name_board_" + panel);
+        Node.FindDeep("Name")?.Get<RubyText>()?.SetText(unit.CharacterRubyName);
+        Node.FindDeep("Name")?.Get<Label>()?.OutlineColour = PanelInk.Of(unit.UnitPanelColorType);
+        Node.SetText("Version", unit.Name);
+        Node.Show("Voice", unit.HasVoice);
+        Person?.Show(unit.UnitId);
+        Node.Show("Companion", unit.HasTotem);
+        Node.SetText("TotemName", unit.TotemName);
+        if (unit.HasTotem) Totem?.Show(unit.UnitId, true);
+    }
+
+    /// <summary>The leaf of paper, the hexagon and the sparks, and what the next idea costs.</summary>
+    private void ShowRank()
+    {
+        var (rank, idea) = ((int)unit.Rarity, new RankBreak(AppClient.AppSettings, unit));
+        Node.SetPicture("Washi", $"ui_washi_{rank}");
+        Node.SetPicture("Rank", $"ui_rank_{rank}");
+        Node.SetText("RankName", AppText.Common($"charalist_realitysort_{UnitRarityId.PR - unit.Rarity}"));
+        Node.FindDeep("Sparks")?.Get<RankSparks>()?.Show(unit, unit.CurrentSecondRank);
+        HomeScene.Instance?.Frame?.Show(ViewOf(idea));
+    }
+
+    private HomeView ViewOf(RankBreak idea) => idea.Status switch
+    {
+        RankBreakStatus.None => HomeView.Page(),
+        RankBreakStatus.Complete => HomeView.Page(AppText.Common("OrbTradeButton")) with { Price = new(MarbleOf(unit), $"{idea.Owned}", idea.Owned > 0) },
+        _ => HomeView.Page(AppText.Common("RarityBreakButton")) with { Price = new(MarbleOf(unit), $"{idea.Owned} / {idea.Needed}", idea.Status == RankBreakStatus.Possible) },
+    };
+
+    private static string MarbleOf(UnitInfo unit) => ResourceManager.CharacterDatabase.GetUnitName(unit.UnitId) + "_marble";
+
+    private void Press(Button button)
+    {
+        switch (button)
+        {
+            case Button.Person: Talk(); break;
+            case Button.Reach: Facts?.Reach?.Replay(); break;
+            case Button.HelpButton: AppClient.AppSettings.SpotTutorial.Open(SpotTutorial.Id.CharacterDetail); break;
+            case Button.SkillTab or Button.StoryTab: ShowLeaf(button == Button.StoryTab); break;
+            case Button.LevelUp: HomeScene.Open("LevelTicketWindow"); break;
+            case Button.SkillUp: HomeScene.Open("SkillTicketWindow"); break;
+        }
+    }
+
+    private void ShowLeaf(bool isStory)
+    {
+        Node.Show("SkillLeaf", !isStory);
+        Node.Show("StoryLeaf", isStory);
+        Node.FindDeep(isStory ? "StoryTab" : "SkillTab")?.Get<ButtonBase>()?.SetSelected(true, false, false);
+    }
+
+    private void Talk()
+    {
+        if (ResourceManager.CharacterDatabase.GetCharacterBondsTalk(unit.UnitId) is not { } talk) return;
+        Person?.PlayMotion(talk.Anim == ECharaMotion.Wait ? ECharaMotion.Happy : talk.Anim, 0);
+        Balloon?.SetText("Label", talk.Text);
+        Balloon?.SetActive(false);
+        Balloon?.SetActive(true);
+        untilSilence = Reading;
+        TalkBalloon.Speak(unit.UnitId, talk.Text);
+    }
+}

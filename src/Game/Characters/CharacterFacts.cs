@@ -1,0 +1,76 @@
+using System.Globalization;
+using Rokkaku.Game.Framework;
+using Rokkaku.Game.Framework.Ui;
+using Rokkaku.Game.MasterData;
+using Rokkaku.Game.Server;
+using Rokkaku.Platform.Objects;
+using Rokkaku.Platform.Ui;
+using Rokkaku.Rules.Battle;
+using Rokkaku.Rules.MasterData;
+
+namespace Rokkaku.Game.Characters;
+
+/// <summary>What there is to know about a character, on a card with two leaves: how far they have come with their skill, and their story.</summary>
+public sealed class CharacterFacts : EngineBehaviour
+{
+    public CharacterSkillIcon? Reach;
+
+    /// <summary>Of the character and of the skill: Number, Cap, Gauge, Note.</summary>
+    public Node? Level, Skill;
+
+    private static CharacterDatabase Characters => ResourceManager.CharacterDatabase;
+
+    public void Show(UnitInfo unit)
+    {
+        ShowGrowth(unit);
+        ShowSkill(unit);
+        SetRuby("FullName", unit.CharacterFullName, unit);
+        Node.SetText("Story", unit.CharacterDesc);
+    }
+
+    public void ShowGrowth(UnitInfo unit)
+    {
+        var grown = unit.variant;
+        var isStopped = grown.Level >= grown.MaxLevel;
+        var canOpen = isStopped && grown.MaxLevel < unit.FinalMaxLevel;
+        Fill(Level, grown.Level, grown.MaxLevel, isStopped ? 1 : Characters.GetCharacterExpRate(grown.Exp));
+        Level?.SetText("Note", !isStopped ? "" : AppText.Common(canOpen ? "ExpUseCoin" : "ExpLevelMac"));
+        Level?.SetPicture("Sign", canOpen ? "ui_lock" : "ui_plus");
+        Fill(Skill, grown.SkillLevel, grown.SkillMaxLevel, Characters.GetCharacterSkillExpRate(unit.SkillLevelId, grown.SkillExp));
+        Node.SetText("Power", $"{unit.AttackPower:N0}");
+        ShowParameter("First", unit.SkillParamText1, unit.SkillParamType1, unit.GetSkillDisplayParam1(0));
+        ShowParameter("Second", unit.SkillParamText2, unit.SkillParamType2, unit.GetSkillDisplayParam2(0));
+    }
+
+    private void ShowSkill(UnitInfo unit)
+    {
+        SetRuby("SkillName", unit.SkillRubyName, unit);
+        Node.SetText("SkillWords", unit.SkillDesc);
+        Node.SetText("LeaderWords", unit.LeaderSkillDesc);
+        Node.SetText("Style", AppText.Common(unit.SkillSet?.SkillStyleId == ESkillStyleType.Boost ? "Boostskill" : "Normalskill"));
+        var type = unit.SkillSet?.SkillTypeIconId ?? ESkillTypeIcon.None;
+        Node.Show("Type", type != ESkillTypeIcon.None);
+        Node.SetText("Type", AppText.Common("SkillType" + type));
+        Reach?.Show(unit);
+    }
+
+    private void ShowParameter(string part, string words, ESkillParamType type, float value)
+    {
+        Node.Show(part, type != 0);
+        Node.SetText(part, $"{words}  <size=130%><color=#4E342B>{value.ToString("0.##", CultureInfo.InvariantCulture)}</color></size>");
+    }
+
+    private void SetRuby(string part, string words, UnitInfo unit)
+    {
+        if (Node.FindDeep(part) is not { } node) return;
+        node.Get<RubyText>()?.SetText(words);
+        node.Get<Label>()?.Colour = PanelInk.Of(unit.UnitPanelColorType);
+    }
+
+    private static void Fill(Node? row, int level, int cap, float rate)
+    {
+        row?.SetText("Number", $"{level}");
+        row?.SetText("Cap", $"/{cap}");
+        row?.GetInChildren<CommonGauge>()?.SetGaugeRate(rate);
+    }
+}

@@ -1,0 +1,66 @@
+using System.Numerics;
+using Rokkaku.Game.Battle.Scene;
+using Rokkaku.Game.Framework;
+using Rokkaku.Game.MasterData;
+using Rokkaku.Platform.Objects;
+using Rokkaku.Platform.Ui;
+using Rokkaku.Rules.Battle;
+using Rokkaku.Rules.Collection;
+using Rokkaku.Rules.MasterData;
+
+namespace Rokkaku.Game.Characters;
+
+/// <summary>What a skill reaches: the board in small, whose spaces light up from the middle outwards, or somebody's face.</summary>
+public sealed class CharacterSkillIcon : EngineBehaviour
+{
+    private const int Side = SkillReach.Side;
+    private const float Pitch = 24, Step = 0.06f, Rise = 0.12f;
+
+    /// <summary>The spaces lie in it, the first at its upper left.</summary>
+    public Node? Cells;
+    public Image? Face;
+
+    private readonly Image?[] cells = new Image?[Side * Side];
+    private float time;
+
+    /// <param name="level">0 for the unit's present one.</param>
+    public void Show(UnitInfo unit, int level = 0)
+    {
+        var reach = SkillReach.Of(ResourceManager.ShapeDatabase, unit.SkillSet, unit.GetSkillData(level));
+        for (var i = 0; i < cells.Length; i++) Light(i, reach.Contains(i), unit.UnitPanelColorType);
+        Face?.Node.SetActive(unit.SkillSet?.SkillRangeIconId == ESkillRangeIcon.Character_Self);
+        Face?.Show(unit.CharaIconName);
+        Replay();
+    }
+
+    public void Replay() => time = 0;
+
+    protected override void Update()
+    {
+        time += World.DeltaTime;
+        for (var i = 0; i < cells.Length; i++) cells[i]?.Node.LocalScale = new Vector3(ScaleOf(i));
+    }
+
+    private float ScaleOf(int cell)
+    {
+        var way = Vector2.Distance(new(cell % Side, cell / Side), new((Side - 1) / 2f));
+        return Math.Clamp((time - (way * Step)) / Rise, 0, 1);
+    }
+
+    private void Light(int cell, bool isLit, EPanelColor panel)
+    {
+        if (cells[cell] is null && isLit) cells[cell] = Make(cell);
+        cells[cell]?.Node.SetActive(isLit);
+        if (isLit) cells[cell]!.Show("reach_cell_" + panel.ToString().ToLowerInvariant());
+    }
+
+    private Image Make(int cell)
+    {
+        var node = new Node("Cell", Cells);
+        var rect = node.UseRect();
+        rect.AnchorMin = rect.AnchorMax = new Vector2(0, 1);
+        rect.Size = new Vector2(30);
+        rect.AnchoredPosition = new Vector2((cell % Side) + 0.5f, -(cell / Side) - 0.5f) * Pitch;
+        return node.Add<Image>();
+    }
+}

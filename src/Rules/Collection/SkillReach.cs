@@ -1,0 +1,27 @@
+using Rokkaku.Rules.Battle;
+
+namespace Rokkaku.Rules.Collection;
+
+/// <summary>The spaces of the board that the picture of a skill lights, counted row by row from the upper left.</summary>
+public static class SkillReach
+{
+    public const int Side = 6;
+
+    /// <summary>For skills that reach anywhere.</summary>
+    private static readonly int[] Scattered = [1, 5, 8, 15, 18, 22, 25, 34];
+
+    public static HashSet<int> Of(ShapeDatabase shapes, SkillSet? skill, SkillData row) => skill?.SkillRangeIconId switch
+    {
+        ESkillRangeIcon.ShapeA => Union(shapes, row.ShapeIdA),
+        ESkillRangeIcon.ShapeA_B => Union(shapes, row.ShapeIdA, row.ShapeIdB),
+        ESkillRangeIcon.ShapeA_B_C_D => Union(shapes, row.ShapeIdA, row.ShapeIdB, row.ShapeIdC, row.ShapeIdD),
+        ESkillRangeIcon.All => [.. Enumerable.Range(0, Side * Side)],
+        ESkillRangeIcon.Random => [.. Scattered],
+        _ => [],
+    };
+
+    private static HashSet<int> Union(ShapeDatabase shapes, params int[] ids) =>
+    [
+        .. ids.SelectMany(id => shapes.GetShape(id)?.List ?? []).Where(at => at is { x: >= 0 and < Side, y: >= 0 and < Side }).Select(at => at.x + (at.y * Side)),
+    ];
+}
