@@ -1,6 +1,6 @@
-using Rokkaku.Game.Framework;
 using Rokkaku.Game.Framework.Ui;
 using Rokkaku.Platform.Objects;
+using Rokkaku.Platform.Ui;
 
 namespace Rokkaku.Content;
 
@@ -18,7 +18,7 @@ internal sealed class Taps(World world, IEnumerable<(string Button, float Second
         if (!waiting.TryPeek(out var tap) || world.Time - start < tap.Seconds) return;
         hasPressed = true;
         waiting.Dequeue();
-        var button = world.FindAll<ButtonBase>().FindLast(b => b.Node.Name == tap.Button);
+        var button = world.FindAll<Selectable>().FindLast(b => b.Node.Name == tap.Button);
         if (button is null) Console.Error.WriteLine($"there is no button {tap.Button} at {tap.Seconds} s");
         button?.OnPointerDown(new());
         button?.OnPointerUp(new());

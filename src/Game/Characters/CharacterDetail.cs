@@ -1,3 +1,4 @@
+using Rokkaku.Game.Characters.Raising;
 using Rokkaku.Game.Framework;
 using Rokkaku.Game.Framework.Audio;
 using Rokkaku.Game.Framework.Ui;
@@ -49,7 +50,7 @@ public sealed class CharacterDetail : PageBase
     {
         if (isLeaving) return;
         if (id == HomeScene.ButtonId.Back) Leave();
-        else if (id == HomeScene.ButtonId.BattleOk) HomeScene.Open("RarityBreakWindow");
+        else if (id == HomeScene.ButtonId.BattleOk) StartRoutine(new RankBreak(AppClient.AppSettings, unit).Status == RankBreakStatus.Complete ? CoRaise<OrbTradeWindow>(UnitSortId.RankUp) : CoRaise<RarityBreakWindow>(UnitSortId.RankUp));
     }
 
     public override void Leave()
@@ -129,9 +130,23 @@ public sealed class CharacterDetail : PageBase
             case Button.Reach: Facts?.Reach?.Replay(); break;
             case Button.HelpButton: AppClient.AppSettings.SpotTutorial.Open(SpotTutorial.Id.CharacterDetail); break;
             case Button.SkillTab or Button.StoryTab: ShowLeaf(button == Button.StoryTab); break;
-            case Button.LevelUp: HomeScene.Open("LevelTicketWindow"); break;
-            case Button.SkillUp: HomeScene.Open("SkillTicketWindow"); break;
+            case Button.LevelUp: StartRoutine(CanOpenCap ? CoRaise<UnlockWindow>(changed) : CoRaise<LevelTicketWindow>(UnitSortId.Level)); break;
+            case Button.SkillUp: StartRoutine(CoRaise<SkillTicketWindow>(UnitSortId.SkillLevel)); break;
         }
+    }
+
+    private bool CanOpenCap => unit.variant.Level >= unit.variant.MaxLevel && unit.variant.MaxLevel < unit.FinalMaxLevel;
+
+    /// <param name="key">The order in which the character may have another place afterwards.</param>
+    private IEnumerator<Wait?> CoRaise<T>(UnitSortId key) where T : RaiseWindow
+    {
+        var raise = Windows.Ask<T>(window => window.Unit = unit);
+        yield return raise;
+        if (raise.Answer != 1) yield break;
+        changed = key;
+        Facts?.Show(unit);
+        ShowRank();
+        Person?.PlayMotion(ECharaMotion.Happy, 0);
     }
 
     private void ShowLeaf(bool isStory)

@@ -51,6 +51,16 @@ public sealed record FigureSheet
     /// <summary>What lets the feet find the ground; none for figures that are one with it.</summary>
     public FigureLegs? Legs { get; init; }
 
+    /// <summary>How far the head, with all that is fixed to it, reaches above the middle of the face: what somebody carries stands there.</summary>
+    public float HeadAboveFace
+    {
+        get
+        {
+            if (Array.Find(Joints, joint => joint.Name == FaceJoint) is not { } face) return 0;
+            return face.Y + Parts.Where(part => part.Joint == face.Parent).Select(part => part.PivotY / Scale).DefaultIfEmpty().Max();
+        }
+    }
+
     /// <summary>Looks left, so that shifts to the right become shifts to the left.</summary>
     public bool Mirrored { get; init; }
 

@@ -45,6 +45,8 @@ public static class PageBook
 
         ["reach_board"] = new((-14, -14, 160, 160), () => Reach.Empty()),
         ["practice_room"] = new((0, 0, PracticeRoom.Width, PracticeRoom.Height), PracticeRoom.Hall),
+        ["idea_night"] = new((0, 0, PracticeRoom.Width, PracticeRoom.Height), PracticeRoom.Night),
+        ["idea_stage"] = new((0, 0, ScreenWidth, ScreenHeight), PracticeRoom.Stage),
         ["lesson_book"] = new((-48, -20, 48, 8), () => PracticeRoom.Book(false)),
         ["lesson_book_pages"] = new((-48, -20, 48, 8), () => PracticeRoom.Book(true)),
         ["rank_spark"] = Round(34, () => PracticeRoom.Spark(true)),

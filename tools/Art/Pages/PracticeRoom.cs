@@ -19,6 +19,15 @@ internal static class PracticeRoom
             + Paper.Cut(RoundBox(-10, Floor - 84, Width + 20, 10, 5), "#C98E52", 1.8, shadow: (5, 4, .35), crayon: .25);
     }
 
+    /// <summary>The hill under the stars where ideas come; as large as the hall.</summary>
+    public static string Night() => Clip(RoundBox(0, 0, Width, Height, 12), Light.Radial(360, 150, 420, [(0, "#5B7BB0"), (1, "#1F3560")], 0, 0, Width, Height)
+        + Each([(34, 96, 9), (250, 52, 9), (512, 262, 9)], star => Scenery.Hanging.Star(star.Item1, star.Item2, star.Item3))
+        + Paper.Cut(Blob([(-30, 316), (190, 290), (Width + 30, 330), (Width + 30, Height + 30, 1), (-30, Height + 30, 1)]), "#3F6E68", 2.4));
+
+    /// <summary>The same hill when the idea has come: rays, and room for everybody who looks on.</summary>
+    public static string Stage() => Light.Radial(320, 556, 760, [(0, "#B98AB0"), (.45, "#4E4A86"), (1, "#1B2C52")], 0, 0, ScreenWidth, ScreenHeight)
+        + Light.Rays(320, 556, 1000, 16, "#FFFFFF", .08) + Paper.Cut(Blob([(-60, 900), (320, 838), (700, 900), (700, 1200, 1), (-60, 1200, 1)]), "#D9B878", 2.6, crayon: .1);
+
     private static string Mirror(double low)
     {
         var glass = Blob([(74, low, 1), (74, 110), (112, 46), (190, 22), (268, 46), (306, 110), (306, low, 1)]);

@@ -1,0 +1,55 @@
+using System.Numerics;
+using Rokkaku.Game.Framework;
+using Rokkaku.Game.MasterData;
+using Rokkaku.Platform.Drawing;
+using Rokkaku.Platform.Figures;
+using Rokkaku.Platform.Objects;
+using Rokkaku.Platform.Ui;
+
+namespace Rokkaku.Game.Characters.Raising;
+
+/// <summary>Books on somebody's head. They drop one by one, and the higher the pile the more it sways.</summary>
+public sealed class BookPile : EngineBehaviour
+{
+    private const int Most = 12;
+    private const float Thickness = 13.5f, Fall = 90, Quickness = 12;
+
+    public FigureView? Figure;
+
+    private readonly List<(Node Node, float Height)> books = [];
+    private Node? face;
+
+    public void Show(int count)
+    {
+        while (books.Count > Math.Min(count, Most))
+        {
+            books[^1].Node.Destroy();
+            books.RemoveAt(books.Count - 1);
+        }
+        // Each starts a little higher than the one below, so they land one after the other.
+        for (var late = 0; books.Count < Math.Min(count, Most); late++) books.Add((Make(books.Count), Fall * (1 + (late * 0.4f))));
+    }
+
+    protected override void LateUpdate()
+    {
+        face ??= Figure?.Node.Find("bone_root/Root/Face_Center");
+        if (face is not null) Node.LocalPosition = face.LocalPosition + new Vector3(0, Figure?.Figure?.Sheet.HeadAboveFace ?? 0, 0);
+        for (var i = 0; i < books.Count; i++) books[i] = books[i] with { Height = Place(books[i], i) };
+    }
+
+    private float Place((Node Node, float Height) book, int i)
+    {
+        var height = Math.Max(0, book.Height - (World.DeltaTime * Quickness * Fall));
+        var sway = MathF.Sin(((float)World.Time * 1.6f) - (i * 0.15f)) * i * books.Count * 0.05f;
+        book.Node.UseRect().AnchoredPosition = new Vector2(((i * 7 % 5) - 2) * 1.6f + sway, (i * Thickness) + height);
+        return height;
+    }
+
+    private Node Make(int i)
+    {
+        var node = new Node("Book", Node);
+        node.UseRect().Size = new Vector2(96, 28);
+        node.Add<Image>().Sprite = ResourceManager.LoadAsset<Sprite>(i % 3 == 1 ? "lesson_book_pages" : "lesson_book");
+        return node;
+    }
+}

@@ -1,0 +1,42 @@
+using Rokkaku.Game.Framework;
+using Rokkaku.Game.Framework.Audio;
+using Rokkaku.Game.Framework.Ui;
+using Rokkaku.Platform.Objects;
+using Rokkaku.Rules.Growth;
+
+namespace Rokkaku.Game.Characters.Raising;
+
+/// <summary>How many of something are spent: two buttons, which bring them by the armful while they are held.</summary>
+public sealed class CountPicker : EngineBehaviour
+{
+    private CountChoice choice = null!;
+
+    /// <param name="more">Adds some, for the seconds that the button was held.</param>
+    /// <param name="changed">Called after each change; it calls Show.</param>
+    public void Serve(CountChoice count, Action<float> more, Action changed)
+    {
+        choice = count;
+        Node.SetText("Owned", $"もっている {count.Owned:N0}");
+        Wire("Less", count.Less, changed);
+        Wire("More", more, changed);
+        Wire("All", _ => count.Set(count.Owned), changed);
+    }
+
+    public void Show(bool canMore)
+    {
+        Node.SetText("Count", $"{choice.Count}");
+        Node.Show("Less", choice.CanLess);
+        Node.Show("More", canMore);
+    }
+
+    private void Wire(string part, Action<float> change, Action changed)
+    {
+        if (Node.FindDeep(part)?.Get<ButtonEx>() is not { } button) return;
+        button.onLongPress = () =>
+        {
+            change(button.PressedSec);
+            PlaySound(SoundId.SE_0010_OK);
+            changed();
+        };
+    }
+}

@@ -1,0 +1,46 @@
+using Rokkaku.Game.Framework.Ui;
+using Rokkaku.Game.MasterData;
+using Rokkaku.Game.Server;
+using Rokkaku.Rules.Growth;
+using Rokkaku.Rules.Wire.Requests;
+
+namespace Rokkaku.Game.Characters.Raising;
+
+/// <summary>Practice: books on the head, and a teacher who has seen two thousand swans.</summary>
+public sealed class LevelTicketWindow : TicketWindow
+{
+    public CountPicker? Picker;
+    public BookPile? Pile;
+
+    private LevelTickets tickets = null!;
+
+    protected override string Kind => "LevelTicket";
+
+    protected override bool HasChosen => tickets.Tickets.Count > 0;
+
+    protected override bool CanSkip => true;
+
+    protected override ExpClimb Climb() => tickets.Climb();
+
+    protected override ApiCall Send() => WebApiManager.Post(new ApiUnitLevelTicket { unit_id = Unit.UnitId, use_num = tickets.Tickets.Count });
+
+    protected override void Enter()
+    {
+        base.Enter();
+        tickets = new(AppClient.AppSettings, Unit);
+        Node.SetText("Now", $"{tickets.Level}");
+        Node.SetText("Cap", $"/ {Unit.variant.MaxLevel}");
+        Picker?.Serve(tickets.Tickets, tickets.More, ShowChoice);
+        ShowChoice();
+        if (tickets.IsAtCap) Refuse("AlreadyMax");
+        else if (tickets.Tickets.Owned == 0) Refuse("NoTicket");
+    }
+
+    private void ShowChoice()
+    {
+        ShowLevel(tickets.Level, tickets.Rate);
+        Picker?.Show(tickets.CanMore);
+        Pile?.Show(tickets.Tickets.Count);
+        Node.SetText("Note", !tickets.IsAtCap ? "" : AppText.Common(tickets.HasNextCap ? "ExpUseCoin" : "ExpLevelMac"));
+    }
+}

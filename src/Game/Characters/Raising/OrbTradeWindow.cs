@@ -1,0 +1,57 @@
+using Rokkaku.Game.Framework.Audio;
+using Rokkaku.Game.Framework.Ui;
+using Rokkaku.Game.MasterData;
+using Rokkaku.Game.Server;
+using Rokkaku.Platform.Objects;
+using Rokkaku.Rules.Growth;
+using Rokkaku.Rules.Wire;
+using Rokkaku.Rules.Wire.Requests;
+
+namespace Rokkaku.Game.Characters.Raising;
+
+/// <summary>Marbles that no idea needs any more become books.</summary>
+public sealed class OrbTradeWindow : RaiseWindow
+{
+    public CountPicker? Picker;
+
+    private CountChoice orbs = null!;
+    private int worth;
+
+    protected override void Enter()
+    {
+        base.Enter();
+        var trade = new RankBreak(AppClient.AppSettings, Unit);
+        (orbs, worth) = (trade.ChooseOrbs(), trade.TradedForOrb);
+        var who = ResourceManager.CharacterDatabase.GetUnitName(Unit.UnitId);
+        Node.SetPicture("Behind", "peeping_" + who);
+        Node.SetPicture("Hands", "hands_" + who);
+        Picker?.Node.SetPicture("Icon", who + "_marble");
+        Node.SetText("Desc", AppText.Common("OrbTradeCountAnnounce", worth));
+        Picker?.Serve(orbs, orbs.More, ShowChoice);
+        ShowChoice();
+    }
+
+    protected override IEnumerator<Wait?> CoSpend()
+    {
+        if (orbs.Count == 0)
+        {
+            PlaySound(SoundId.SE_0040_Buzzer);
+            yield break;
+        }
+        var sure = Windows.Ask(new DialogInfo(AppText.Common("OrbTradeBeforeDialog", orbs.Count, orbs.Count * worth)));
+        yield return sure;
+        if (sure.Answer != 1) yield break;
+        var sent = WebApiManager.Post(new ApiUnitOrbExchange { unit_id = Unit.UnitId, exchange_num = orbs.Count });
+        yield return Wait.Until(() => sent.IsDone);
+        var isTraded = sent.StatusCode == WebApiStatus.OK;
+        if (isTraded) yield return Windows.Tell(AppText.Common("OrbTradeAfterDialog"));
+        Close(isTraded ? 1 : 0);
+    }
+
+    private void ShowChoice()
+    {
+        Picker?.Show(orbs.CanMore);
+        Picker?.Node.Show("All", orbs.CanMore);
+        Node.SetText("Books", $"×{orbs.Count * worth}");
+    }
+}

@@ -1,0 +1,34 @@
+using Rokkaku.Game.Framework.Ui;
+using Rokkaku.Platform.Objects;
+using Rokkaku.Rules.MasterData;
+
+namespace Rokkaku.Game.Characters.Raising;
+
+/// <summary>A window that spends something on a character. It closes with 1 when that has worked; meanwhile nothing else can be pressed.</summary>
+public abstract class RaiseWindow : ModalWindow
+{
+    private bool isBusy;
+
+    private enum Button { Spend }
+
+    public UnitInfo Unit { get; set; } = null!;
+
+    protected override bool HearsButtons => !isBusy && base.HearsButtons;
+
+    /// <summary>The orange button was pressed. The window stays open unless this closes it.</summary>
+    protected abstract IEnumerator<Wait?> CoSpend();
+
+    protected override void Enter() => Bind<Button>(Node, _ => StartRoutine(CoWork()));
+
+    protected override void Back()
+    {
+        if (!isBusy) base.Back();
+    }
+
+    private IEnumerator<Wait?> CoWork()
+    {
+        isBusy = true;
+        yield return StartRoutine(CoSpend());
+        isBusy = false;
+    }
+}

@@ -1,0 +1,88 @@
+using Rokkaku.Game.Framework.Ui;
+using Rokkaku.Game.MasterData;
+using Rokkaku.Game.Server;
+using Rokkaku.Platform.Objects;
+using Rokkaku.Rules.Growth;
+using Rokkaku.Rules.MasterData;
+using Rokkaku.Rules.Wire;
+using Rokkaku.Rules.Wire.Requests;
+
+namespace Rokkaku.Game.Characters.Raising;
+
+/// <summary>A flower that is still a wish. It costs the character's own marbles, one tube for each.</summary>
+public sealed class RarityBreakWindow : RaiseWindow
+{
+    private const float TubePitch = 70, Shelf = 420;
+
+    public CharaController? Person;
+
+    /// <summary>The tubes with the marbles.</summary>
+    public Node? Tubes;
+
+    protected override void Enter()
+    {
+        base.Enter();
+        var (idea, rank) = (new RankBreak(AppClient.AppSettings, Unit), Unit.CurrentSecondRank);
+        var isPossible = idea.Status == RankBreakStatus.Possible;
+        Person?.Show(Unit.UnitId);
+        Node.SetText("UnitName", AppText.Common("RarityBreakUnitName", Unit.CharacterName, Unit.Name));
+        Node.SetText("Desc", isPossible ? AppText.Common("RarityBreakDesc", idea.Needed, RankName(rank), RankName(rank + 1)) : AppText.Common("RarityBreakDesc2", -idea.Remaining));
+        Node.SetText("Orbs", AppText.Common("RarityBreakOrbCount", idea.Owned));
+        Node.SetText("Left", AppText.Common("RarityBreakOrbCount", idea.Remaining));
+        Node.Show("Spend", isPossible);
+        Node.Show("Price", isPossible);
+        ShowRanks(rank);
+        ShowTubes(idea);
+        ShowGains(rank);
+    }
+
+    protected override IEnumerator<Wait?> CoSpend()
+    {
+        var sent = WebApiManager.Post(new ApiUnitRank { unit_id = Unit.UnitId });
+        yield return Wait.Until(() => sent.IsDone);
+        if (sent.StatusCode == WebApiStatus.OK)
+        {
+            yield return StartRoutine(UnlockCutScene.CoPlay(this, scene => scene.Unit = Unit));
+            Close(1);
+        }
+        else Close();
+    }
+
+    private string RankName(int rank) => AppText.Common($"RarityBreakRank{rank:00}", AppText.Common($"charalist_realitysort_{UnitRarityId.PR - Unit.Rarity}"));
+
+    private void ShowRanks(int rank)
+    {
+        foreach (var (part, broken) in ((string, int)[])[("Wish", rank + 1), ("Before", rank), ("After", rank + 1)])
+        {
+            var side = Node.FindDeep(part);
+            side?.SetPicture("Rank", $"ui_rank_{(int)Unit.Rarity}");
+            side?.GetInChildren<RankSparks>()?.Show(Unit, broken);
+        }
+    }
+
+    /// <summary>An empty tube is a marble that is missing.</summary>
+    private void ShowTubes(RankBreak idea)
+    {
+        var marble = ResourceManager.CharacterDatabase.GetUnitName(Unit.UnitId) + "_marble";
+        foreach (var (i, tube) in (Tubes?.Children.ToArray() ?? []).Index())
+        {
+            tube.SetActive(i < idea.Needed);
+            tube.UseRect().AnchoredPosition = new((i - ((idea.Needed - 1) / 2f)) * Math.Min(TubePitch, Shelf / idea.Needed), 0);
+            tube.SetPicture("Marble", i < idea.Owned ? marble : null);
+        }
+    }
+
+    private void ShowGains(int rank)
+    {
+        Gain("Levels", Unit.GetFinalMaxLevel(rank), Unit.GetFinalMaxLevel(rank + 1));
+        Gain("Glue", Unit.GetStickerCost(rank), Unit.GetStickerCost(rank + 1));
+        Gain("Attack", (long)Unit.GetAttackPower(Unit.variant.Level, rank), (long)Unit.GetAttackPower(Unit.variant.Level, rank + 1));
+    }
+
+    private void Gain(string part, long before, long after)
+    {
+        var gain = Node.FindDeep(part);
+        gain?.SetText("Old", $"{before:N0}");
+        gain?.SetText("New", $"{after:N0}");
+    }
+}

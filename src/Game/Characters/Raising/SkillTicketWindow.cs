@@ -1,0 +1,74 @@
+using System.Globalization;
+using Rokkaku.Game.Framework.Ui;
+using Rokkaku.Game.MasterData;
+using Rokkaku.Game.Server;
+using Rokkaku.Platform.Objects;
+using Rokkaku.Platform.Ui;
+using Rokkaku.Rules.Growth;
+using Rokkaku.Rules.Wire.Requests;
+
+namespace Rokkaku.Game.Characters.Raising;
+
+/// <summary>A skill grows with books for everybody and with those that were written for this character.</summary>
+public sealed class SkillTicketWindow : TicketWindow
+{
+    private const float NotYet = 0.45f;
+
+    public CountPicker? Common, Own;
+
+    /// <summary>One for each level of the skill.</summary>
+    public Node[] Levels = [];
+
+    private SkillTickets tickets = null!;
+
+    protected override string Kind => "SkillTicket";
+
+    protected override bool HasChosen => tickets.Common.Count + tickets.Own.Count > 0;
+
+    protected override ExpClimb Climb() => tickets.Climb();
+
+    protected override ApiCall Send() => WebApiManager.Post(new ApiUnitSkillTicket
+    {
+        unit_id = Unit.UnitId,
+        use_num = tickets.Common.Count,
+        use_unit_skill_ticket_num = tickets.Own.Count,
+    });
+
+    protected override void Enter()
+    {
+        base.Enter();
+        tickets = new(AppClient.AppSettings, Unit);
+        var who = ResourceManager.CharacterDatabase.GetUnitName(Unit.UnitId);
+        Node.SetPicture("Behind", "peeping_" + who);
+        Node.SetPicture("Hands", "hands_" + who);
+        Node.FindDeep("SkillName")?.Get<RubyText>()?.SetText(Unit.SkillRubyName);
+        Node.SetText("Cap", $"/ {Unit.variant.SkillMaxLevel}");
+        foreach (var (i, level) in Levels.Index()) level.GetInChildren<CharacterSkillIcon>()?.Show(Unit, i + 1);
+        Common?.Serve(tickets.Common, held => tickets.More(tickets.Common, held), ShowChoice);
+        Own?.Serve(tickets.Own, held => tickets.More(tickets.Own, held), ShowChoice);
+        ShowChoice();
+        if (tickets.IsAtCap) Refuse("AlreadyMax");
+        else if (tickets.Common.Owned + tickets.Own.Owned == 0) Refuse("NoTicket");
+    }
+
+    protected override void ShowLevel(int level, float rate)
+    {
+        base.ShowLevel(level, rate);
+        foreach (var (i, icon) in Levels.Index())
+        {
+            icon.Show("Chosen", i + 1 == level);
+            icon.Get<CanvasGroup>()?.Alpha = i < level ? 1 : NotYet;
+        }
+        Node.SetText("First", Parameter(Unit.SkillParamText1, Unit.GetSkillDisplayParam1(level)));
+        Node.SetText("Second", Unit.SkillParamType2 == 0 ? "" : Parameter(Unit.SkillParamText2, Unit.GetSkillDisplayParam2(level)));
+    }
+
+    private static string Parameter(string words, float value) => $"{words}  {value.ToString("0.##", CultureInfo.InvariantCulture)}";
+
+    private void ShowChoice()
+    {
+        ShowLevel(tickets.Level, tickets.Rate);
+        Common?.Show(tickets.Common.CanMore && !tickets.IsAtCap);
+        Own?.Show(tickets.Own.CanMore && !tickets.IsAtCap);
+    }
+}

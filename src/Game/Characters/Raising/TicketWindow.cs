@@ -1,0 +1,87 @@
+using Rokkaku.Game.Framework;
+using Rokkaku.Game.Framework.Audio;
+using Rokkaku.Game.Framework.Ui;
+using Rokkaku.Game.Server;
+using Rokkaku.Platform.Objects;
+using Rokkaku.Rules.Growth;
+using Rokkaku.Rules.MasterData;
+using Rokkaku.Rules.Wire;
+
+namespace Rokkaku.Game.Characters.Raising;
+
+/// <summary>Books are chosen, the bar fills, and every new level is cheered.</summary>
+public abstract class TicketWindow : RaiseWindow
+{
+    private const float Cheer = 0.5f;
+
+    public CharaController? Person;
+    public CommonGauge? Gauge;
+
+    /// <summary>What is gone while the bar fills.</summary>
+    public Node? Choosing;
+
+    /// <summary>What the keys of its texts begin with.</summary>
+    protected abstract string Kind { get; }
+
+    protected abstract bool HasChosen { get; }
+
+    protected virtual bool CanSkip => false;
+
+    protected abstract ExpClimb Climb();
+
+    protected abstract ApiCall Send();
+
+    protected override void Enter()
+    {
+        base.Enter();
+        Person?.Show(Unit.UnitId);
+    }
+
+    protected virtual void ShowLevel(int level, float rate)
+    {
+        Node.SetText("Level", $"{level}");
+        Gauge?.SetGaugeRate(rate);
+    }
+
+    /// <summary>Nothing can be spent, and why.</summary>
+    protected void Refuse(string reason)
+    {
+        Node.SetText("Why", AppText.Common(Kind + reason));
+        Node.Show("Spend", false);
+    }
+
+    protected override IEnumerator<Wait?> CoSpend()
+    {
+        var question = HasChosen ? Windows.Ask(new DialogInfo(AppText.Common(Kind + "Confirm"))) : Windows.Tell(AppText.Common(Kind + "EnterNumber"));
+        yield return question;
+        if (!HasChosen || question.Answer != 1) yield break;
+        Choosing?.SetActive(false);
+        yield return StartRoutine(CoClimb(Climb()));
+        var sent = Send();
+        yield return Wait.Until(() => sent.IsDone);
+        Close(sent.StatusCode == WebApiStatus.OK ? 1 : 0);
+    }
+
+    private IEnumerator<Wait?> CoClimb(ExpClimb climb)
+    {
+        yield return null;
+        var hum = AudioManager.Instance.PlaySound(SoundId.SE_0130_GainExp, true, 0, 0);
+        while (!climb.IsDone)
+        {
+            var isHigher = CanSkip && InputManager.IsInputBegan(0, true) ? climb.Finish() : climb.Step(World.DeltaTime);
+            ShowLevel(climb.Level, climb.Rate);
+            yield return isHigher ? StartRoutine(CoCheer()) : null;
+        }
+        AudioManager.Instance.StopLoopSound(hum);
+        yield return Wait.Seconds(Cheer);
+    }
+
+    private IEnumerator<Wait?> CoCheer()
+    {
+        PlaySound(SoundId.SE_0140_LvUp);
+        Person?.PlayMotion(ECharaMotion.Happy, 0);
+        Node.Show("Cheer", false);
+        Node.Show("Cheer");
+        yield return Wait.Seconds(Cheer);
+    }
+}

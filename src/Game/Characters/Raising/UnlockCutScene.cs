@@ -1,0 +1,158 @@
+using System.Numerics;
+using Rokkaku.Game.Framework;
+using Rokkaku.Game.Framework.Audio;
+using Rokkaku.Game.Framework.Ui;
+using Rokkaku.Game.MasterData;
+using Rokkaku.Game.Server;
+using Rokkaku.Platform;
+using Rokkaku.Platform.Drawing;
+using Rokkaku.Platform.Objects;
+using Rokkaku.Rules.Growth;
+using Rokkaku.Rules.MasterData;
+
+namespace Rokkaku.Game.Characters.Raising;
+
+/// <summary>
+/// A rank is broken, or a cap is gone: it grows dark, a paper flower unfolds ring by ring behind a laughing face, and everybody else hops.
+/// </summary>
+public sealed class UnlockCutScene : ModalWindow
+{
+    private const float Stillness = 0.9f, Ring = 0.12f, Unfolding = 0.3f, Length = 3, SkipUntil = 0.355f, Duck = 0.2f;
+    private const int JingleAfterSkip = 4000;
+
+    private static readonly Colour Shade = new(0.07f, 0.12f, 0.22f);
+
+    /// <summary>From the outer one to the heart.</summary>
+    public Node[] Rings = [];
+    public CharaController? Person;
+
+    /// <summary>Everybody who looks on.</summary>
+    public Node? Friends;
+
+    private float time;
+    private int jingle;
+    private bool isSkipped, hasWon;
+
+    public UnitInfo Unit { get; set; } = null!;
+
+    /// <summary>The cap that is gone; without one it is about a rank.</summary>
+    public CapUnlock? Cap { get; set; }
+
+    private SoundId Jingle => Cap is null ? SoundId.SE_0290_RarityUp : SoundId.SE_0170_VeryHappy;
+
+    /// <summary>Plays it over a window, which is not seen again.</summary>
+    public static IEnumerator<Wait?> CoPlay(ModalWindow over, Action<UnlockCutScene> prepare)
+    {
+        var scene = Windows.Ask(prepare);
+        yield return Wait.Until(() => scene.Window is not { IsReady: false });
+        over.Node.Show("Root", false);
+        over.Node.Show("Dimmed", false);
+        yield return scene;
+    }
+
+    protected override void Enter()
+    {
+        Person?.Show(Unit.UnitId);
+        ShowFriends();
+        ShowCard();
+        AudioManager.Instance.SetBGMVolumeRate(0, Duck);
+        jingle = AudioManager.Instance.PlaySound(Jingle, false, 0, 0);
+        StartRoutine(CoShow());
+    }
+
+    // Only a tap at the end leads on.
+    protected override void Back() { }
+
+    protected override void Leave() => AudioManager.Instance.SetBGMVolumeRate(1, Duck);
+
+    protected override void Update()
+    {
+        base.Update();
+        time += World.DeltaTime;
+        foreach (var (i, ring) in Rings.Index()) Unfold(ring, Math.Clamp((time - Stillness - (i * Ring)) / Unfolding, 0, 1), i);
+        if (time < Stillness + (Rings.Length * Ring) || hasWon) return;
+        hasWon = true;
+        Person?.PlayMotion(ECharaMotion.Win, 0);
+        Node.Show("Light");
+        foreach (var friend in Friends?.GetAllInChildren<CharaController>() ?? []) friend.PlayMotion(ECharaMotion.Happy, 0);
+    }
+
+    private void Unfold(Node ring, float share, int i)
+    {
+        var eased = 1 - MathF.Pow(1 - share, 3);
+        ring.LocalScale = new Vector3(eased, eased, 1);
+        ring.LocalRotation = Quaternion.CreateFromAxisAngle(Vector3.UnitZ, ((1 - eased) * 1.2f) + ((float)World.Time * 0.03f * (i % 2 == 0 ? 1 : -1)));
+    }
+
+    private IEnumerator<Wait?> CoShow()
+    {
+        var isTouched = false;
+        while (time < Length && !isSkipped)
+        {
+            isTouched |= InputManager.IsInputBegan(0, true);
+            if (isTouched && InputManager.InputCount == 0 && time < Length * SkipUntil) Skip();
+            yield return null;
+        }
+        Node.Show("Card");
+        Node.Show("Tap");
+        yield return StartRoutine(CoTap());
+        if (Cap is null) yield return StartRoutine(CoTellGains());
+        Close(1);
+    }
+
+    private void Skip()
+    {
+        isSkipped = true;
+        time = Length;
+        AudioManager.Instance.StopSound(jingle, Jingle);
+        AudioManager.Instance.PlaySound(Jingle, false, 0, JingleAfterSkip);
+    }
+
+    private static IEnumerator<Wait?> CoTap()
+    {
+        yield return Wait.Until(() => InputManager.IsInputBegan(0, true));
+        yield return Wait.Until(() => InputManager.InputCount == 0);
+    }
+
+    private IEnumerator<Wait?> CoTellGains()
+    {
+        var row = ResourceManager.CharacterDatabase.GetSecondrankType(Unit);
+        if (row is null) yield break;
+        yield return Windows.Tell(AppText.Common("RarityBreakResultLevelLimit", Unit.FinalMaxLevel) + "\n" + AppText.Common("RarityBreakResultStickerCost", Unit.CurrentStickerCost));
+        if (row.AddExStickerId == 0) yield break;
+        PlaySound(SoundId.SE_0150_Happy);
+        yield return TutorialPopup.Show(AppText.Common("RarityBreakSticker"), ResourceManager.LoadAsset<Sprite>($"ui_sticker_icon_{row.AddExStickerId}"));
+    }
+
+    private void ShowFriends()
+    {
+        var others = AppClient.Player.Units.GetAll().Where(id => id != Unit.UnitId).ToArray();
+        foreach (var (i, friend) in (Friends?.GetAllInChildren<CharaController>() ?? []).Index())
+        {
+            friend.Node.SetActive(i < others.Length);
+            if (i >= others.Length) continue;
+            friend.Show(others[i]);
+            friend.Silhouette = Shade;
+        }
+    }
+
+    private void ShowCard()
+    {
+        Node.Show("Ranks", Cap is null);
+        Node.Show("Caps", Cap is not null);
+        Node.SetText("Title", AppText.Common(Cap is null ? "RarityBreakDone" : "UnlockDone"));
+        if (Cap is { } cap)
+        {
+            Node.SetText("Old", $"{cap.Level}");
+            Node.SetText("New", $"{cap.NextLevel}");
+            return;
+        }
+        foreach (var (part, broken) in ((string, int)[])[("Before", Unit.CurrentSecondRank - 1), ("After", Unit.CurrentSecondRank)])
+        {
+            var side = Node.FindDeep(part);
+            side?.SetPicture("Rank", $"ui_rank_{(int)Unit.Rarity}");
+            side?.GetInChildren<RankSparks>()?.Show(Unit, broken);
+        }
+        Node.SetText("RankName", AppText.Common($"charalist_realitysort_{UnitRarityId.PR - Unit.Rarity}"));
+    }
+}

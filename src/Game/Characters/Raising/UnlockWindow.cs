@@ -1,0 +1,60 @@
+using Rokkaku.Game.Framework.Ui;
+using Rokkaku.Game.MasterData;
+using Rokkaku.Game.Server;
+using Rokkaku.Platform.Objects;
+using Rokkaku.Rules.Growth;
+using Rokkaku.Rules.MasterData;
+using Rokkaku.Rules.Wire;
+using Rokkaku.Rules.Wire.Requests;
+
+namespace Rokkaku.Game.Characters.Raising;
+
+/// <summary>
+/// Opens the next levels for coins. For one character it does so and shows it; for several it only asks, and whoever opened it does the rest.
+/// </summary>
+public sealed class UnlockWindow : RaiseWindow
+{
+    /// <summary>Several characters who stand at their caps.</summary>
+    public IReadOnlyList<UnitInfo> All { get; set; } = [];
+
+    private int Coins => All.Count > 0 ? CapUnlock.CoinsFor(ResourceManager.Progress, All) : Cap.Coins;
+
+    private CapUnlock Cap => CapUnlock.Of(ResourceManager.Progress, Unit);
+
+    protected override void Enter()
+    {
+        base.Enter();
+        var isOne = All.Count == 0;
+        var who = ResourceManager.CharacterDatabase.GetUnitName((isOne ? Unit : All[0]).UnitId);
+        Node.SetPicture("Behind", "peeping_" + who);
+        Node.SetPicture("Hands", "hands_" + who);
+        Node.Show("Caps", isOne);
+        Node.SetText("Old", isOne ? $"{Cap.Level}" : "");
+        Node.SetText("New", isOne ? $"{Cap.NextLevel}" : "");
+        Node.SetText("Coins", $"{ResourceManager.PlayerData.Coins:N0}");
+        Node.SetText("Price", $"-{Coins}");
+    }
+
+    protected override IEnumerator<Wait?> CoSpend()
+    {
+        if (ResourceManager.PlayerData.Coins < Coins)
+        {
+            yield return Windows.Tell(AppText.Common(All.Count > 0 ? "UnlockMaxLevelAllLessCoin" : "UnlockMaxLevelLessCoin"));
+            Close();
+        }
+        else if (All.Count > 0) Close(1);
+        else yield return StartRoutine(CoUnlock(Cap));
+    }
+
+    private IEnumerator<Wait?> CoUnlock(CapUnlock cap)
+    {
+        var sent = WebApiManager.Post(new ApiUnitLevel { unit_id = Unit.UnitId });
+        yield return Wait.Until(() => sent.IsDone);
+        if (sent.StatusCode == WebApiStatus.OK)
+        {
+            yield return StartRoutine(UnlockCutScene.CoPlay(this, scene => (scene.Unit, scene.Cap) = (Unit, cap)));
+            Close(1);
+        }
+        else Close();
+    }
+}
