@@ -34,12 +34,14 @@ public sealed class CharacterSelect : PageBase
     private PageId origin = PageId.Mansion;
 
     public override void OpenSpotTutorial() => origin = Previous == PageId.CharacterCatalog ? origin : Previous;
+    public override void OpenSpotTutorial() => ShowFilter();
 
     public override void OnClicked(HomeScene.ButtonId id)
     {
         if (id == HomeScene.ButtonId.Back) StartRoutine(CoLeave());
         else if (id == HomeScene.ButtonId.BattleOk) StartRoutine(CoSave());
         else if (id == HomeScene.ButtonId.SortButton) StartRoutine(order.CoAsk(ShowFriends));
+        else if (id == HomeScene.ButtonId.CharaFilterButton) StartRoutine(CoFilter());
         else if (id == HomeScene.ButtonId.CharaCatalog) Selected = PageId.CharacterCatalog;
     }
 
@@ -64,7 +66,25 @@ public sealed class CharacterSelect : PageBase
         Open(press.Unit);
     }
 
-    private void ShowFriends() => list!.Show(order.Sort.Sort(AppClient.Player.Units.GetAll(), order.Key));
+    private void ShowFriends()
+    {
+        var filter = CharacterFilterWindow.Stored;
+        list!.Show([.. order.Sort.Sort(AppClient.Player.Units.GetAll(), order.Key).Where(unit => filter.Fits(unit))]);
+    }
+
+    private IEnumerator<Wait?> CoFilter()
+    {
+        var filter = Windows.Ask<CharacterFilterWindow>();
+        yield return filter;
+        if (filter.Answer != 1) yield break;
+        ShowFriends();
+        list!.ScrollToTop();
+        ShowFilter();
+    }
+
+    /// <summary>A list that lacks somebody says so.</summary>
+    private static void ShowFilter() => HomeScene.Instance?.Frame?.Footer?.FindDeep(nameof(HomeScene.ButtonId.CharaFilterButton))?
+        .SetText("Label", AppText.Common(CharacterFilterWindow.Stored == SkillFilter.None ? "StickerFilterOFF" : "StickerFilterON"));
 
     private void ShowFriend(Node row, UnitInfo unit)
     {
@@ -81,7 +101,13 @@ public sealed class CharacterSelect : PageBase
 
     private void Open(UnitInfo? unit)
     {
-        if (unit is not null) CharacterDetail.Open(this, unit, raised => { if (raised != UnitSortId.MaxNum) Refresh(); });
+        if (unit is not null) CharacterDetail.Open(this, unit, Follow);
+    }
+
+    private void Follow(UnitSortId raised)
+    {
+        ShowFilter();
+        if (raised != UnitSortId.MaxNum) Refresh();
     }
 
     private void Refresh()

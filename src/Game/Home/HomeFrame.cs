@@ -7,6 +7,7 @@ using Rokkaku.Game.MasterData;
 using Rokkaku.Game.Server;
 using Rokkaku.Platform.Objects;
 using Rokkaku.Platform.Templates;
+using Rokkaku.Platform.Ui;
 
 namespace Rokkaku.Game.Home;
 
@@ -14,6 +15,9 @@ namespace Rokkaku.Game.Home;
 public sealed class HomeFrame : EngineBehaviour
 {
     private const float Quickness = 5, Way = 220;
+
+    /// <summary>More than these have to move together beside the orange button.</summary>
+    private const int RoomyWays = 3;
 
     public Node? Header, Footer, Ways, Main;
 
@@ -63,6 +67,7 @@ public sealed class HomeFrame : EngineBehaviour
     {
         foreach (var old in Ways?.Children.ToArray() ?? []) old.DestroyNow();
         var template = ResourceManager.LoadAsset<Template>("ButtonSix");
+        Ways?.Get<LayoutGroup>()?.Spacing = new Vector2(view.Ways.Length > RoomyWays ? 12 : 27, 0);
         foreach (var way in view.Ways)
         {
             if (template?.Instantiate(Ways) is not { } button) continue;

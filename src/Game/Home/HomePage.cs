@@ -20,7 +20,8 @@ public sealed record HomePage(string Template, SoundId Music = SoundId.BGM_02_Ma
         [PageId.StickerSelect] = new("StickerSelect"),
         [PageId.CharacterSelect] = new(
             "CharacterSelect02",
-            View: HomeView.Page("この ふたりで！", new HomeWay(HomeScene.ButtonId.CharaCatalog, "icon_friends", "なかま"), new HomeWay(HomeScene.ButtonId.SortButton, "icon_sort", "ならべる")),
+            View: HomeView.Page("この ふたりで！", new HomeWay(HomeScene.ButtonId.CharaCatalog, "icon_friends", "なかま"), new HomeWay(HomeScene.ButtonId.SortButton, "icon_sort", "ならべる"),
+                new HomeWay(HomeScene.ButtonId.CharaFilterButton, "icon_filter", "しぼりこみ")),
             Waits: true),
         [PageId.CharacterCatalog] = new("CharacterCatalog", View: HomeView.Page("", new HomeWay(HomeScene.ButtonId.SortButton, "icon_sort", "ならべる")), Waits: true),
         [PageId.CharacterGacha] = new(

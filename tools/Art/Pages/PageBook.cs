@@ -44,7 +44,7 @@ public static class PageBook
         ["wood_sign"] = new((-70, -8, 70, 54), () => Market.Sign("   ")),
 
         ["reach_board"] = new((-14, -14, 160, 160), () => Reach.Empty()),
-        ["practice_room"] = new((0, 0, PracticeRoom.Width, PracticeRoom.Height), PracticeRoom.Hall),
+        ["practice_room"] = new((0, 0, PracticeRoom.Width, PracticeRoom.Height), () => Clip(RoundBox(0, 0, PracticeRoom.Width, PracticeRoom.Height, 12), PracticeRoom.Hall())),
         ["idea_night"] = new((0, 0, PracticeRoom.Width, PracticeRoom.Height), PracticeRoom.Night),
         ["idea_stage"] = new((0, 0, ScreenWidth, ScreenHeight), PracticeRoom.Stage),
         ["lesson_book"] = new((-48, -20, 48, 8), () => PracticeRoom.Book(false)),

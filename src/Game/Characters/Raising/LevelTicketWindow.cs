@@ -30,6 +30,7 @@ public sealed class LevelTicketWindow : TicketWindow
         tickets = new(AppClient.AppSettings, Unit);
         Node.SetText("Now", $"{tickets.Level}");
         Node.SetText("Cap", $"/ {Unit.variant.MaxLevel}");
+        Picker?.Node.SetText("Note", AppText.Common("LevelTicketWorth", AppClient.AppSettings.Master.GlobalSettings.LevelTicketExp));
         Picker?.Serve(tickets.Tickets, tickets.More, ShowChoice);
         ShowChoice();
         if (tickets.IsAtCap) Refuse("AlreadyMax");
