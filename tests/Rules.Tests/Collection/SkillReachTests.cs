@@ -19,7 +19,7 @@ public class SkillReachTests
     [InlineData(ESkillRangeIcon.ShapeA_B, 1, 99, new[] { 0, 1 })]
     [InlineData(ESkillRangeIcon.ShapeA, 3, 0, new[] { 8 })]
     [InlineData(ESkillRangeIcon.NullIcon, 1, 2, new int[0])]
-    public void Lights_the_spaces_of_its_shapes(ESkillRangeIcon kind, int a, int b, int[] lit)
+    public void LightsTheSpacesOfItsShapes(ESkillRangeIcon kind, int a, int b, int[] lit)
     {
         var shapes = new ShapeDatabase();
         shapes.SetupList(Shapes);
