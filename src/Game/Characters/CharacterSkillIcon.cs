@@ -28,7 +28,8 @@ public sealed class CharacterSkillIcon : EngineBehaviour
     {
         var reach = SkillReach.Of(ResourceManager.ShapeDatabase, unit.SkillSet, unit.GetSkillData(level));
         for (var i = 0; i < cells.Length; i++) Light(i, reach.Contains(i), unit.UnitPanelColorType);
-        Face?.Node.SetActive(unit.SkillSet?.SkillRangeIconId == ESkillRangeIcon.Character_Self);
+        // A skill that touches no spaces is about whoever has it.
+        Face?.Node.SetActive(reach.Count == 0);
         Face?.Show(unit.CharaIconName);
         Replay();
     }

@@ -56,7 +56,7 @@ public sealed class RarityBreakWindow : RaiseWindow
         {
             var side = Node.FindDeep(part);
             side?.SetPicture("Rank", $"ui_rank_{(int)Unit.Rarity}");
-            side?.GetInChildren<RankSparks>()?.Show(Unit, broken);
+            side?.GetInChildren<RankSparks>(includeInactive: true)?.Show(Unit, broken);
         }
     }
 

@@ -126,7 +126,7 @@ public sealed class UnlockCutScene : ModalWindow
 
     private void ShowFriends()
     {
-        var others = AppClient.Player.Units.GetAll().Where(id => id != Unit.UnitId).ToArray();
+        var others = AppClient.Player.Units.GetAll().Where(id => CharacterId.Of(id) != CharacterId.Of(Unit.UnitId)).DistinctBy(CharacterId.Of).ToArray();
         foreach (var (i, friend) in (Friends?.GetAllInChildren<CharaController>() ?? []).Index())
         {
             friend.Node.SetActive(i < others.Length);
@@ -151,7 +151,7 @@ public sealed class UnlockCutScene : ModalWindow
         {
             var side = Node.FindDeep(part);
             side?.SetPicture("Rank", $"ui_rank_{(int)Unit.Rarity}");
-            side?.GetInChildren<RankSparks>()?.Show(Unit, broken);
+            side?.GetInChildren<RankSparks>(includeInactive: true)?.Show(Unit, broken);
         }
         Node.SetText("RankName", AppText.Common($"charalist_realitysort_{UnitRarityId.PR - Unit.Rarity}"));
     }
