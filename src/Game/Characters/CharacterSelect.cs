@@ -33,8 +33,11 @@ public sealed class CharacterSelect : PageBase
     /// <summary>Where one goes back to; a look at the catalogue doesn't count.</summary>
     private PageId origin = PageId.Mansion;
 
-    public override void OpenSpotTutorial() => origin = Previous == PageId.CharacterCatalog ? origin : Previous;
-    public override void OpenSpotTutorial() => ShowFilter();
+    public override void OpenSpotTutorial()
+    {
+        origin = Previous == PageId.CharacterCatalog ? origin : Previous;
+        ShowFilter();
+    }
 
     public override void OnClicked(HomeScene.ButtonId id)
     {
