@@ -4,9 +4,7 @@ using Rokkaku.Game.Server;
 using Rokkaku.Platform.Drawing;
 using Rokkaku.Platform.Objects;
 using Rokkaku.Platform.Ui;
-using Rokkaku.Platform.Web;
 using Rokkaku.Rules.Wire;
-using SkiaSharp;
 
 namespace Rokkaku.Game.Home;
 
@@ -33,9 +31,10 @@ public sealed class UIBanner : EngineBehaviour
         while (WebApiManager.Session.HomeBanners.Length == 0) yield return null;
         foreach (var banner in WebApiManager.Session.HomeBanners)
         {
-            using var request = new WebRequest(WebApiManager.IsWebAddress(banner.banner_url) ? banner.banner_url! : WebApiManager.BaseURL + banner.banner_url).Send();
-            yield return request;
-            if (!request.HasFailed && Read(banner.banner_url!, request.Body) is { } sprite) notes.Add((sprite, banner));
+            yield return StartRoutine(ServerPictures.CoFetch(banner.banner_url, sprite =>
+            {
+                if (sprite is not null) notes.Add((sprite, banner));
+            }));
         }
         for (; notes.Count > 0; shown = (shown + 1) % notes.Count)
         {
@@ -43,9 +42,6 @@ public sealed class UIBanner : EngineBehaviour
             yield return Wait.Seconds(Seconds);
         }
     }
-
-    private static Sprite? Read(string name, byte[] png) =>
-        SKBitmap.DecodeBounds(png) is { Width: > 0 } size ? new Sprite(name, size.Width, size.Height, () => SKBitmap.Decode(png)) : null;
 
     private void Open()
     {

@@ -13,12 +13,6 @@ public sealed class MansionCamera : EngineBehaviour
 {
     public const float Distance = 1000;
 
-    /// <summary>How much higher a unit of distance lies.</summary>
-    private const float Tilt = 0.19f;
-
-    /// <summary>The ground lies this far below the middle of the screen.</summary>
-    private const float GroundBelow = 269;
-
     private const float Side = TowerShape.RoomAngle, DegreesAcross = 140, Settling = 6, SpinFades = 1, SpinSpeed = 1040, LeastSpin = 0.05f, Still = 0.01f;
     private const int Samples = 5;
 
@@ -126,14 +120,14 @@ public sealed class MansionCamera : EngineBehaviour
     private void Place()
     {
         var (sin, cos) = MathF.SinCos(Direction * MathF.PI / 180);
-        Node.LocalPosition = new Vector3(-sin * Distance, GroundBelow, -cos * Distance);
+        Node.LocalPosition = new Vector3(-sin * Distance, -TowerShape.Ground, -cos * Distance);
         Node.LocalAngles = new Vector3(0, Direction, 0);
         if (view is null) return;
         view.IsOrthographic = true;
         view.OrthographicSize = Engine.UiCamera?.OrthographicSize ?? EngineConfig.HEIGHT_16_9 / 2f;
         view.ProjectionOverride = null;
         var fromAbove = Matrix4x4.Identity;
-        (fromAbove.M32, fromAbove.M42) = (Tilt, -Tilt * Distance);
+        (fromAbove.M32, fromAbove.M42) = (TowerShape.Tilt, -TowerShape.Tilt * Distance);
         view.ProjectionOverride = fromAbove * view.Projection;
         var high = 2 * view.OrthographicSize;
         Landscape?.LocalScale = Vector3.One * Math.Max(high / EngineConfig.HEIGHT_16_9, high * view.Aspect / EngineConfig.WIDTH);

@@ -39,14 +39,7 @@ public sealed class MansionRoom : EngineBehaviour
     public float Angle { get; private set; }
 
     /// <summary>Where the head of its owner is seen, in units from the middle of the screen.</summary>
-    public Vector2 HeadPlace
-    {
-        get
-        {
-            var (sin, cos) = MathF.SinCos((Angle - 10) * MathF.PI / 180);
-            return new Vector2(262 * sin, Node.LocalPosition.Y - 269 - (262 * cos * 0.19f) + 92);
-        }
-    }
+    public Vector2 HeadPlace => TowerShape.Seen(Angle - 10, 262, Node.LocalPosition.Y + 92);
 
     private bool HasResident => Owner?.UnitId > 0;
 

@@ -34,14 +34,13 @@ public sealed class MansionScene : EngineBehaviour
     /// <summary>The room at a point, in units from the middle of the screen.</summary>
     public MansionRoom? RoomAt(Vector2 point)
     {
-        const float ground = -269;
-        var open = rooms.Where(static r => MathF.Abs(r.Angle) < TowerShape.RoomAngle);
-        return open.FirstOrDefault(room =>
+        const float half = TowerShape.RoomAngle / 2;
+        return rooms.Where(static r => MathF.Abs(r.Angle) < TowerShape.RoomAngle).FirstOrDefault(room =>
         {
-            var floor = ground + ((room.Id / 100) - 1) * TowerShape.FloorHeight - 45;
-            var left = TowerShape.Radius * MathF.Sin((room.Angle - TowerShape.RoomAngle / 2) * MathF.PI / 180);
-            var right = TowerShape.Radius * MathF.Sin((room.Angle + TowerShape.RoomAngle / 2) * MathF.PI / 180);
-            return point.X >= left && point.X < right && point.Y >= floor && point.Y < floor + TowerShape.FloorHeight;
+            // A floor begins at its front edge.
+            var floor = TowerShape.Seen(0, TowerShape.Radius, room.Node.LocalPosition.Y).Y + 10;
+            return point.X >= TowerShape.Seen(room.Angle - half, TowerShape.Radius, 0).X && point.X < TowerShape.Seen(room.Angle + half, TowerShape.Radius, 0).X
+                && point.Y >= floor && point.Y < floor + TowerShape.FloorHeight;
         });
     }
 
@@ -81,6 +80,6 @@ public sealed class MansionScene : EngineBehaviour
     private static Vector3 OnRoof(float angle, float radius)
     {
         var (sin, cos) = MathF.SinCos(angle * MathF.PI / 180);
-        return new Vector3(radius * sin, -radius * cos * 0.19f, -cos * 10);
+        return new Vector3(radius * sin, -radius * cos * TowerShape.Tilt, -cos * 10);
     }
 }

@@ -12,6 +12,12 @@ internal static class TowerShape
     public const float Radius = 290, WallRadius = 176, FloorHeight = 170, RoomAngle = 360f / RoomsPerFloor;
     public const int Floors = 3, RoomsPerFloor = 8;
 
+    /// <summary>How much higher a unit of distance lies: the house is seen from above, without perspective.</summary>
+    public const float Tilt = 0.19f;
+
+    /// <summary>The ground at the axis, from the middle of the screen.</summary>
+    public const float Ground = -269;
+
     private const float Half = RoomAngle / 2;
     private const int Boards = 8;
 
@@ -23,6 +29,13 @@ internal static class TowerShape
     {
         var (sin, cos) = MathF.SinCos(angle * MathF.PI / 180);
         return new Vector3(-radius * sin, height, radius * cos);
+    }
+
+    /// <summary>Where something is seen, in units from the middle of the screen.</summary>
+    public static Vector2 Seen(float angle, float radius, float height)
+    {
+        var (sin, cos) = MathF.SinCos(angle * MathF.PI / 180);
+        return new Vector2(radius * sin, Ground + height - (radius * cos * Tilt));
     }
 
     /// <summary>Three walls, the floor, and the edge of the wall on the right.</summary>

@@ -1,9 +1,6 @@
-using Rokkaku.Platform.Drawing;
 using Rokkaku.Platform.Objects;
-using Rokkaku.Platform.Web;
 using Rokkaku.Rules.Wire;
 using Rokkaku.Rules.Wire.Requests;
-using SkiaSharp;
 
 namespace Rokkaku.Game.Server;
 
@@ -13,7 +10,6 @@ public sealed partial class AppClient
     public const float WEBAPI_DATE_RETRY_INTERVAL = 10;
     public static readonly TimeSpan WEBAPI_INTERVAL_INTERVAL = TimeSpan.FromMinutes(15);
 
-    private readonly Dictionary<int, Sprite> bannerTextures = [];
     private float dateRetryTimer;
     private DateTime? intervalStart;
 
@@ -38,10 +34,6 @@ public sealed partial class AppClient
     private int reqInterval, intervalCount;
 
     public static void ResetElaspsedTime() => ElapsedTime = 0;
-
-    public int HomeBannerCount => bannerTextures.Count;
-
-    public Sprite? GetHomeBanner(int banner_id) => bannerTextures.GetValueOrDefault(banner_id);
 
     private void TickDate()
     {
@@ -96,21 +88,7 @@ public sealed partial class AppClient
         var interval = WebApiManager.Post(new ApiInterval());
         yield return Wait.Until(() => interval.IsDone);
         ReqWebApiInterval = 0;
-        if (interval.StatusCode == WebApiStatus.OK) StartRoutine(CoDownloadBanners(interval.Response.m_banner ?? []));
         intervalStart = DateTime.Now;
         WebApiIntervalCount++;
-    }
-
-    private IEnumerator<Wait?> CoDownloadBanners(M_Banner[] banners)
-    {
-        foreach (var banner in banners)
-        {
-            if (bannerTextures.ContainsKey(banner.banner_id) || !WebApiManager.IsWebAddress(banner.banner_url)) continue;
-            using var request = new WebRequest(banner.banner_url!) { Timeout = ApiTransport.WEBREQUEST_TIMEOUT_SECONDS };
-            yield return request.Send();
-            if (request.HasFailed) continue;
-            var png = request.Body;
-            if (SKBitmap.DecodeBounds(png) is { Width: > 0 } size) bannerTextures[banner.banner_id] = new Sprite($"banner_{banner.banner_id}", size.Width, size.Height, () => SKBitmap.Decode(png));
-        }
     }
 }
