@@ -1,0 +1,80 @@
+using Rokkaku.Game.Framework;
+using Rokkaku.Game.MasterData;
+using Rokkaku.Platform.Objects;
+using Rokkaku.Platform.Templates;
+using Rokkaku.Rules.Collection;
+
+namespace Rokkaku.Game.Stickers;
+
+/// <summary>
+/// Shows the stickers of a layout, on a deck's card as on a party's board. They lie around the middle of its object, in its own measure.
+/// <code>board.Show(StickerLayout.OfCard(items, settings, rows));</code>
+/// </summary>
+public sealed class StickerBoard : EngineBehaviour
+{
+    private const string IconTemplate = "StickerIcon";
+
+    private readonly Dictionary<long, StickerIcon> icons = [];
+    private StickerIcon? chosen;
+
+    public StickerLayout? Layout { get; private set; }
+
+    /// <summary>Who may move them; nobody on boards that are only looked at.</summary>
+    public StickerHand? Hand { get => field.OrNull(); set; }
+
+    /// <summary>Has a golden rim, and is what two fingers turn and stretch.</summary>
+    public StickerIcon? Chosen
+    {
+        get => chosen.OrNull();
+        set
+        {
+            Chosen?.IsChosen = false;
+            chosen = value;
+            value?.IsChosen = true;
+        }
+    }
+
+    public void Show(StickerLayout layout)
+    {
+        Layout = layout;
+        Refresh();
+    }
+
+    public StickerIcon? Find(long id) => icons.GetValueOrDefault(id);
+
+    /// <summary>After every change of the layout.</summary>
+    public void Refresh()
+    {
+        var left = icons.Keys.Where(id => Layout?.Find(id) is null).ToArray();
+        foreach (var id in left) Remove(id);
+        foreach (var row in Layout?.Rows ?? [])
+        {
+            if (ResourceManager.ItemDatabase.GetSticker(row.sticker_id) is not { } sticker || StickerLayout.KindOf(sticker) == StickerCategory.Board) continue;
+            var icon = Find(row.sticker_id) ?? Make(sticker.StickerId);
+            icon.Place(row);
+            icon.Node.SetAsLastSibling();
+        }
+    }
+
+    /// <summary>An icon that lies here from now on, wherever it has come from.</summary>
+    internal void Take(StickerIcon icon)
+    {
+        icon.Node.SetParent(Node, keepWorldPlace: true);
+        icons[icon.Sticker!.StickerId] = icon;
+    }
+
+    internal static StickerIcon Make(Node parent, long id, StickerHand? hand)
+    {
+        var icon = ResourceManager.LoadAsset<Template>(IconTemplate)!.Instantiate(parent).Get<StickerIcon>()!;
+        icon.Hand = hand;
+        icon.Show(ResourceManager.ItemDatabase.GetSticker(id));
+        return icon;
+    }
+
+    private StickerIcon Make(long id) => icons[id] = Make(Node, id, Hand);
+
+    private void Remove(long id)
+    {
+        if (icons.Remove(id, out var icon)) icon.Node.Destroy();
+    }
+}

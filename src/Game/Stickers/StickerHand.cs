@@ -1,0 +1,210 @@
+using System.Numerics;
+using Rokkaku.Game.Framework;
+using Rokkaku.Game.Framework.Audio;
+using Rokkaku.Platform;
+using Rokkaku.Platform.Objects;
+using Rokkaku.Platform.Ui;
+using Rokkaku.Rules.Collection;
+using Rokkaku.Rules.MasterData;
+
+namespace Rokkaku.Game.Stickers;
+
+/// <summary>
+/// What a player does to the stickers of a board: takes them off their sheets, moves them, peels them off again, turns and stretches the
+/// chosen one with two fingers or by its grip. What is in the hand lies in its object, above everything else.
+/// </summary>
+public sealed class StickerHand : EngineBehaviour
+{
+    private const float Height = 40, Quickness = 60, FlightTime = 0.2f, Shade = 0.35f, ShadeWay = 14;
+
+    /// <summary>Flatter than this, a drag turns the pages of the album.</summary>
+    private const float LeastSlope = 0.17453292f;
+
+    /// <summary>The handle of the chosen one.</summary>
+    public Node? Grip;
+
+    private readonly StickerTwist twist = new();
+    private StickerIcon? held, entry;
+    private Vector2 offset;
+    private Vector3 goal;
+    private float size;
+
+    public StickerBoard Board { get; private set; } = null!;
+
+    /// <summary>Whether stickers hold at a place of the screen.</summary>
+    public Func<Vector2, bool> CanStick { get; set; } = static _ => true;
+
+    /// <summary>Something has come onto the board, has left it or lies another way.</summary>
+    public event Action? Changed;
+
+    /// <summary>Somebody wants to know about this one; none when it is gone.</summary>
+    public event Action<StickerInfo?>? Chosen;
+
+    /// <summary>A sticker is in the hand, or has left it.</summary>
+    public event Action<StickerIcon?>? Carried;
+
+    public bool IsBusy => held is not null || twist.IsOn;
+
+    private Canvas Canvas => GetInParents<Canvas>()!;
+
+    private StickerLayout Layout => Board.Layout!;
+
+    public void Serve(StickerBoard board)
+    {
+        Board = board;
+        board.Hand = this;
+    }
+
+    public void Choose(StickerIcon icon)
+    {
+        if (IsBusy || !IsOn || icon.Sticker is not { } sticker) return;
+        PlaySound(SoundId.SE_0080_Swap);
+        // Whoever is chosen comes to the front.
+        if (Layout.Find(sticker.StickerId) is { } row) Layout.Put(row);
+        Settle(sticker);
+    }
+
+    /// <summary>Takes the chosen one off the board.</summary>
+    public void Peel()
+    {
+        if (Board.Chosen?.Sticker is { } sticker) Remove(sticker);
+    }
+
+    public void Remove(StickerInfo sticker)
+    {
+        PlaySound(SoundId.SE_1250_Placement);
+        Layout.Remove(sticker.StickerId);
+        Settle(null);
+    }
+
+    internal void Lift(StickerIcon icon, PointerEvent pointer)
+    {
+        if (IsBusy || !IsOn || icon.Sticker is not { } sticker) return;
+        var isOnBoard = icon.Node.Parent == Board.Node;
+        if (!isOnBoard && (Layout.Find(sticker.StickerId) is not null || !IsUpward(pointer.Position - pointer.PressPosition))) return;
+        entry = isOnBoard ? null : icon;
+        held = isOnBoard ? icon : Copy(icon);
+        held.Node.SetParent(Node, keepWorldPlace: true);
+        offset = isOnBoard ? Flat(held.Node.Position - Canvas.ScreenToWorld(pointer.PressPosition)) : new Vector2(0, Height) * Canvas.Node.WorldScale.X;
+        size = isOnBoard ? held.Node.LocalScale.X : StickerTwist.Grown * Board.Node.WorldScale.X / Node.WorldScale.X;
+        held.Picture?.ShadowColour = Colour.Black.WithAlpha(Shade);
+        Board.Chosen = held;
+        Chosen?.Invoke(sticker);
+        Carried?.Invoke(held);
+        Carry(pointer);
+    }
+
+    internal void Carry(PointerEvent pointer)
+    {
+        if (held is not null) goal = Canvas.ScreenToWorld(pointer.Position) + new Vector3(offset, 0);
+    }
+
+    internal void Drop(PointerEvent pointer)
+    {
+        if (held is not { } icon) return;
+        Carry(pointer);
+        icon.Picture?.ShadowColour = Colour.Clear;
+        var (isOver, sticker) = (IsOverBoard(icon), icon.Sticker!);
+        held = null;
+        Carried?.Invoke(null);
+        if (isOver) Stick(icon);
+        else
+        {
+            Board.Chosen = null;
+            if (entry is null) Remove(sticker);
+            else Chosen?.Invoke(null);
+            StartRoutine(CoFlyAway(icon, entry));
+        }
+    }
+
+    protected override void Update()
+    {
+        if (held is { } icon) Follow(icon);
+        else if (IsOn && Board?.Chosen is { } chosen && twist.Update(chosen)) Turn(chosen);
+        ShowGrip();
+    }
+
+    protected override void Started()
+    {
+        if (Grip?.GetOrAdd<DragTrigger>() is not { } trigger) return;
+        trigger.Began += pointer => twist.Hold(Board.Chosen, pointer);
+        trigger.Ended += _ => twist.Release();
+    }
+
+    protected override void Enabled() => World.Input.IsMultiTouch = true;
+
+    protected override void Disabled() => World.Input.IsMultiTouch = false;
+
+    private static Vector2 Flat(Vector3 way) => new(way.X, way.Y);
+
+    private static bool IsUpward(Vector2 way) => MathF.Atan2(way.Y, MathF.Abs(way.X)) > LeastSlope;
+
+    /// <summary>The entry stays on its sheet, as an empty outline.</summary>
+    private StickerIcon Copy(StickerIcon original)
+    {
+        var copy = StickerBoard.Make(original.Node.Parent!, original.Sticker!.StickerId, this);
+        copy.Node.LocalPosition = original.Node.LocalPosition;
+        copy.Node.LocalScale = original.Node.LocalScale;
+        original.Node.SetActive(false);
+        return copy;
+    }
+
+    private void Follow(StickerIcon icon)
+    {
+        var share = 1 - MathF.Pow(0.5f, World.DeltaTime * Quickness);
+        icon.Node.Position = Vector3.Lerp(icon.Node.Position, goal, share);
+        icon.Node.LocalScale = Vector3.Lerp(icon.Node.LocalScale, new Vector3(IsOverBoard(icon) ? size : 1), share) with { Z = 1 };
+        // It falls down and to the right, however the sticker is turned.
+        var angle = (-45 - icon.Node.LocalAngles.Z) * MathF.PI / 180;
+        icon.Picture?.ShadowOffset = new Vector2(MathF.Cos(angle), MathF.Sin(angle)) * ShadeWay / icon.Node.LocalScale.X;
+    }
+
+    private bool IsOverBoard(StickerIcon icon) =>
+        CanStick(Canvas.WorldToScreen(goal)) && (entry is null || !Layout.IsFull(StickerLayout.KindOf(icon.Sticker)));
+
+    private void Stick(StickerIcon icon)
+    {
+        PlaySound(SoundId.SE_1250_Placement);
+        icon.Node.Position = goal;
+        icon.Node.LocalScale = new Vector3(size, size, 1);
+        Board.Take(icon);
+        Layout.Put(icon.ReadPlace());
+        Settle(icon.Sticker);
+        icon.Land();
+    }
+
+    private void Turn(StickerIcon icon)
+    {
+        Layout.Put(icon.ReadPlace());
+        Changed?.Invoke();
+    }
+
+    private void Settle(StickerInfo? chosen)
+    {
+        Board.Refresh();
+        Board.Chosen = chosen is null ? null : Board.Find(chosen.StickerId);
+        Chosen?.Invoke(chosen);
+        Changed?.Invoke();
+    }
+
+    private IEnumerator<Wait?> CoFlyAway(StickerIcon icon, StickerIcon? home)
+    {
+        var (from, scale) = (icon.Node.Position, icon.Node.LocalScale);
+        for (float time = 0; time < FlightTime; time += World.DeltaTime)
+        {
+            var share = time / FlightTime;
+            if (home.OrNull() is { } place) icon.Node.Position = Vector3.Lerp(from, place.Node.Position, share);
+            else icon.Node.LocalScale = scale * (1 - share);
+            yield return null;
+        }
+        icon.Node.Destroy();
+        home.OrNull()?.Node.SetActive(true);
+    }
+
+    private void ShowGrip()
+    {
+        var chosen = held is null && IsOn ? Board?.Chosen : null;
+        Grip?.SetActive(chosen is not null);
+        if (chosen is not null) Grip?.Position = chosen.Node.ToWorld(new Vector3(chosen.Node.UseRect().Max * new Vector2(1, -1), 0));
+    }
+}

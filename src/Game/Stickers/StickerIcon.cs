@@ -1,0 +1,81 @@
+using System.Numerics;
+using Rokkaku.Game.Framework;
+using Rokkaku.Game.MasterData;
+using Rokkaku.Platform;
+using Rokkaku.Platform.Animation;
+using Rokkaku.Platform.Drawing;
+using Rokkaku.Platform.Graphics;
+using Rokkaku.Platform.Objects;
+using Rokkaku.Platform.Ui;
+using Rokkaku.Rules.MasterData;
+using Rokkaku.Rules.Wire;
+
+namespace Rokkaku.Game.Stickers;
+
+/// <summary>A sticker on its sheet, in the hand or on a board. What is done to it is up to its <see cref="StickerHand"/>.</summary>
+public sealed class StickerIcon : EngineBehaviour, IPointerClickHandler, IDragHandler
+{
+    /// <summary>Places are stored in hundredths.</summary>
+    private const float Parts = 100;
+
+    /// <summary>Whole sheets are shown in small.</summary>
+    private const float Largest = 124;
+
+    public Image? Picture;
+
+    /// <summary>Its shape in one colour, seen around the one that is chosen.</summary>
+    public Image? Rim;
+
+    /// <summary>Where it can be touched.</summary>
+    public PaintedArea? Paint;
+
+    public StickerInfo? Sticker { get; private set; }
+
+    public StickerHand? Hand { get => field.OrNull(); set; }
+
+    public bool IsChosen { set => Rim?.Node.SetActive(value); }
+
+    public void Show(StickerInfo? sticker)
+    {
+        Sticker = sticker;
+        var picture = ResourceManager.LoadAsset<Sprite>(sticker?.IconName);
+        foreach (var image in (Image?[])[Picture, Rim]) image?.Sprite = picture;
+        Picture?.IsOn = picture is not null;
+        Paint?.Sprite = picture;
+        if (picture is not null) Node.UseRect().Size = picture.Size * Math.Min(1, Largest / Math.Max(picture.Size.X, picture.Size.Y));
+    }
+
+    /// <summary>Has just been stuck on.</summary>
+    public void Land() => Get<Animator>()?.Play("Stuck");
+
+    /// <summary>Lies as it was stored.</summary>
+    public void Place(U_StickerSet row)
+    {
+        Node.LocalPosition = new Vector3(row.x / Parts, row.y / Parts, 0);
+        Node.LocalScale = new Vector3(row.scale / Parts, row.scale / Parts, 1);
+        Node.LocalAngles = new Vector3(0, 0, row.rotate / Parts);
+    }
+
+    /// <summary>How it lies now.</summary>
+    public U_StickerSet ReadPlace() => new(
+        0, Sticker?.StickerId ?? 0, 0, (int)(Node.LocalPosition.X * Parts), (int)(Node.LocalPosition.Y * Parts), (int)(Node.LocalScale.X * Parts), (int)(Node.LocalAngles.Z * Parts));
+
+    protected override void Created()
+    {
+        if (Rim is not { } rim) return;
+        rim.Material = new Material();
+        rim.Material.SetColour("_ShadowColor", rim.Tint);
+        rim.Tint = Colour.White;
+    }
+
+    public void OnPointerClick(PointerEvent pointer)
+    {
+        if (!pointer.IsDragging) Hand?.Choose(this);
+    }
+
+    public void OnBeginDrag(PointerEvent pointer) => Hand?.Lift(this, pointer);
+
+    public void OnDrag(PointerEvent pointer) => Hand?.Carry(pointer);
+
+    public void OnEndDrag(PointerEvent pointer) => Hand?.Drop(pointer);
+}

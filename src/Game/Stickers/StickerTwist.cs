@@ -1,0 +1,51 @@
+using System.Numerics;
+using Rokkaku.Game.Framework;
+using Rokkaku.Platform.Ui;
+
+namespace Rokkaku.Game.Stickers;
+
+/// <summary>Turns and stretches a sticker as a line changes: the one between two fingers, or from its middle to the finger that holds its grip.</summary>
+internal sealed class StickerTwist
+{
+    /// <summary>How much larger stickers are on a board than on their sheet.</summary>
+    public const float Grown = 1.5f;
+
+    private const float Smallest = 0.75f, Largest = 1.75f, Degrees = 180 / MathF.PI;
+
+    private PointerEvent? grip;
+    private (Vector2 Line, float Size, float Angle)? start;
+
+    public bool IsOn => start is not null;
+
+    public void Hold(StickerIcon? icon, PointerEvent pointer)
+    {
+        grip = icon is null ? null : pointer;
+        start = null;
+    }
+
+    public void Release() => (grip, start) = (null, null);
+
+    /// <summary>True when the sticker has changed.</summary>
+    public bool Update(StickerIcon icon)
+    {
+        if (LineTo(icon) is not { } line)
+        {
+            start = null;
+            return false;
+        }
+        start ??= (line, icon.Node.LocalScale.X, icon.Node.LocalAngles.Z);
+        var (before, size, angle) = start.Value;
+        if (line == before) return false;
+        var wanted = size * line.Length() / Math.Max(before.Length(), 1);
+        var allowed = Math.Clamp(wanted, Smallest * Grown, Largest * Grown);
+        icon.Node.LocalScale = new Vector3(allowed, allowed, 1);
+        icon.Node.LocalAngles = new Vector3(0, 0, angle + (MathF.Atan2(line.Y, line.X) - MathF.Atan2(before.Y, before.X)) * Degrees);
+        // Whoever goes on after the end starts anew from there.
+        if (wanted != allowed) start = null;
+        return true;
+    }
+
+    private Vector2? LineTo(StickerIcon icon) =>
+        grip is { } held ? held.Position - icon.Node.GetInParents<Canvas>()!.WorldToScreen(icon.Node.Position)
+        : InputManager.InputCount >= 2 ? InputManager.GetPosition(0) - InputManager.GetPosition(1) : null;
+}

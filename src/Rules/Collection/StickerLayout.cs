@@ -1,0 +1,120 @@
+using Rokkaku.Rules.MasterData;
+using Rokkaku.Rules.Wire;
+using Rokkaku.Rules.Wire.Requests;
+
+namespace Rokkaku.Rules.Collection;
+
+/// <summary>The stickers on the card of a deck or on the board of a party, from back to front: what fits, what it costs, what has changed.</summary>
+public sealed class StickerLayout
+{
+    private const int MostWithPowers = 10, MostTreasures = 1, MostBoards = 1;
+
+    private readonly ItemDatabase items;
+    private readonly Func<StickerCategory, int> most;
+    private readonly int mostOfAll;
+    private readonly List<U_StickerSet> rows;
+    private U_StickerSet[] before = [];
+
+    private StickerLayout(ItemDatabase items, IEnumerable<U_StickerSet> stored, Func<StickerCategory, int> most, int mostOfAll)
+    {
+        (this.items, this.most, this.mostOfAll) = (items, most, Math.Min(mostOfAll, ApiStickerSet.MAX_STICKER_LIST));
+        rows = [.. stored.OrderBy(static row => row.priority).Select(static row => new U_StickerSet(row))];
+        Keep();
+    }
+
+    /// <summary>From back to front, with their places in that order.</summary>
+    public IReadOnlyList<U_StickerSet> Rows => rows;
+
+    /// <summary>The glue that they take.</summary>
+    public int Cost => rows.Sum(row => items.GetSticker(row.sticker_id)?.StickerCost ?? 0);
+
+    public bool HasChanged => rows.Count != before.Length || rows.Zip(before).Any(static pair => !IsSame(pair.First, pair.Second));
+
+    /// <summary>The sheet below the others; none for the one that each card has.</summary>
+    public StickerInfo? Board => rows.Select(row => items.GetSticker(row.sticker_id)).FirstOrDefault(static sticker => KindOf(sticker) == StickerCategory.Board);
+
+    /// <summary>A card takes ten with powers, one treasure, one sheet, and some that only look nice.</summary>
+    public static StickerLayout OfCard(ItemDatabase items, GlobalSettings settings, IEnumerable<U_StickerSet> stored) =>
+        new(items, stored, kind => MostOnCard(kind, settings), ApiStickerSet.MAX_STICKER_LIST);
+
+    /// <summary>A party's board takes whatever there is, up to a number.</summary>
+    public static StickerLayout OfParty(ItemDatabase items, GlobalSettings settings, IEnumerable<U_PartySticker> stored) =>
+        new(items, stored.Select(static row => new U_StickerSet(row)), static kind => kind == StickerCategory.Board ? MostBoards : int.MaxValue, settings.PartyStickerLimit);
+
+    public static StickerCategory KindOf(StickerInfo? sticker) => (StickerCategory)(sticker?.Category ?? 0);
+
+    public U_StickerSet? Find(long id) => rows.Find(row => row.sticker_id == id);
+
+    /// <summary>Nothing more of this kind can be added. Treasures and sheets take the place of the one that is there.</summary>
+    public bool IsFull(StickerCategory kind)
+    {
+        var there = rows.Count(row => IsCountedWith(row, kind));
+        return !(TakesPlace(kind) && there > 0) && (rows.Count >= mostOfAll || there >= most(kind));
+    }
+
+    /// <summary>Adds a sticker, or changes where it is; it lies in front of all others then. False when there is no room.</summary>
+    public bool Put(U_StickerSet row)
+    {
+        var kind = KindOf(items.GetSticker(row.sticker_id));
+        var left = rows.FindAll(other => other.sticker_id != row.sticker_id && !(TakesPlace(kind) && IsCountedWith(other, kind)));
+        if (left.Count == rows.Count && IsFull(kind))
+        {
+            return false;
+        }
+
+        rows.Clear();
+        rows.AddRange(left);
+        rows.Add(new U_StickerSet(row));
+        Count();
+        return true;
+    }
+
+    public void Remove(long id)
+    {
+        rows.RemoveAll(row => row.sticker_id == id);
+        Count();
+    }
+
+    public void Clear() => rows.Clear();
+
+    /// <summary>What is there now is what has been stored.</summary>
+    public void Keep()
+    {
+        Count();
+        before = [.. rows.Select(static row => new U_StickerSet(row))];
+    }
+
+    /// <summary>Back to what has been stored.</summary>
+    public void Restore()
+    {
+        rows.Clear();
+        rows.AddRange(before.Select(static row => new U_StickerSet(row)));
+    }
+
+    private static int MostOnCard(StickerCategory kind, GlobalSettings settings) => kind switch
+    {
+        StickerCategory.Ex => MostTreasures,
+        StickerCategory.Board => MostBoards,
+        // One request has to take them all.
+        StickerCategory.Deco => Math.Min(settings.DekoMaxParam, ApiStickerSet.MAX_STICKER_LIST - MostWithPowers - MostTreasures - MostBoards),
+        _ => MostWithPowers,
+    };
+
+    private static bool IsSame(U_StickerSet a, U_StickerSet b) =>
+        (a.sticker_id, a.priority, a.x, a.y, a.scale, a.rotate) == (b.sticker_id, b.priority, b.x, b.y, b.scale, b.rotate);
+
+    private bool TakesPlace(StickerCategory kind) => kind is StickerCategory.Ex or StickerCategory.Board && most(kind) == 1;
+
+    private bool IsCountedWith(U_StickerSet row, StickerCategory kind) => Group(KindOf(items.GetSticker(row.sticker_id))) == Group(kind);
+
+    /// <summary>Shining ones are counted with the plain ones.</summary>
+    private static StickerCategory Group(StickerCategory kind) => kind == StickerCategory.Shiny ? StickerCategory.Normal : kind;
+
+    private void Count()
+    {
+        foreach (var (place, row) in rows.Index())
+        {
+            row.priority = place;
+        }
+    }
+}
