@@ -112,6 +112,7 @@ public static class Catalogue
             Entries[$"home_things_{name}"] = () => Picture.Thing(HouseParts.Things(room), HouseParts.ThingsField);
             Entries[$"home_curtain_{name}"] = () => Picture.Thing(HouseParts.Curtain(room.Curtain), HouseParts.CurtainField);
         }
+        Entries["room_box"] = () => Picture.Thing(Interior.Room("#DCE3BE"), (20, 212, 620, 812));
         Entries["home_shell_card"] = () => Picture.Thing(HouseParts.Cardboard(), HouseParts.ShellField);
         foreach (var (i, colour) in DollHouse.Plates.Index())
             Entries[$"home_edge_{i}"] = () => Picture.Thing(DollHouse.Edge(0, colour, i > 0), HouseParts.EdgeField);

@@ -47,6 +47,8 @@ public sealed partial class HomeScene
     public void OnClicked(ButtonId id)
     {
         if (Current is not { IsSelected: false } page || isChanging || isLeaving || Windows.IsOpen<ModalWindow>()) return;
+        // Back leads out of a room before it leads out of the house.
+        var isInRoom = page is Mansion { Current: not null };
         (page.Above ?? page).OnClicked(id);
         if (page.IsSelected) return;
         if (Ways.TryGetValue(id, out var way)) page.Selected = way;
@@ -54,7 +56,7 @@ public sealed partial class HomeScene
         else if (id == ButtonId.Plus) StartRoutine(CoOpenPurchase());
         else if (id == ButtonId.HeartPlus) StartRoutine(CoRecoverStamina());
         else if (id == ButtonId.Battle) EnterBattle(page);
-        else if (id == ButtonId.Back && CurrentId == PageId.Mansion) StartRoutine(CoReturnToTitle());
+        else if (id == ButtonId.Back && CurrentId == PageId.Mansion && !isInRoom) StartRoutine(CoReturnToTitle());
     }
 
     /// <summary>A window by its template. One that isn't there yet says so itself.</summary>
@@ -66,7 +68,7 @@ public sealed partial class HomeScene
         return asked;
     }
 
-    private static Asked<CommonDialog> TellNotYet(string what)
+    public static Asked<CommonDialog> TellNotYet(string what)
     {
         var own = "NotYet" + what;
         return Windows.Tell(ResourceManager.TextDatabase.HasCommonText(own) ? ResourceManager.TextDatabase.GetCommonText(own) : AppText.Common("NotYet"));

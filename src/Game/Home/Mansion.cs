@@ -1,7 +1,6 @@
 using System.Numerics;
 using Rokkaku.Game.Framework;
 using Rokkaku.Game.Framework.Audio;
-using Rokkaku.Game.MasterData;
 using Rokkaku.Game.Mansion3d;
 using Rokkaku.Platform.Objects;
 using Rokkaku.Platform.Templates;
@@ -9,13 +8,26 @@ using Rokkaku.Platform.Ui;
 
 namespace Rokkaku.Game.Home;
 
-/// <summary>The first page: the house on its turntable. Whoever is tapped does something and says a line.</summary>
+/// <summary>The first page: the house on its turntable. A tapped room comes near; there one visits whoever lives in it.</summary>
 public sealed class Mansion : PageBase
 {
     private const string Known = "home_known";
     private const float Reading = 4;
 
+    private static readonly HomeView RoomFrame = HomeView.Page("おくりもの", new HomeWay(HomeScene.ButtonId.Makeover, "icon_furniture", "もようがえ"), new HomeWay(HomeScene.ButtonId.CharaChange, "icon_friends", "住む人"));
+
+    /// <summary>The pages that rise over a room, by the buttons that open them.</summary>
+    private static readonly Dictionary<HomeScene.ButtonId, string> Sheets = new()
+    {
+        [HomeScene.ButtonId.Makeover] = "FurnitureList",
+        [HomeScene.ButtonId.CharaChange] = "CharacterList",
+        [HomeScene.ButtonId.LivingTogether] = "CharacterList",
+        [HomeScene.ButtonId.GiftButton] = "GiftList",
+        [HomeScene.ButtonId.BattleOk] = "GiftList",
+    };
+
     public Template? House;
+    public RoomStage? Stage;
 
     /// <summary>The balloon, and what is said in it.</summary>
     public Node? Balloon;
@@ -25,6 +37,32 @@ public sealed class Mansion : PageBase
     private float untilSilence;
 
     private enum Way { TurnLeft, TurnRight }
+
+    /// <summary>The room that is looked at from near.</summary>
+    public MansionRoom? Current { get; private set; }
+
+    /// <summary>Looks at a room from near, or at the whole house again.</summary>
+    /// <param name="room">For example MansionScene.Instance.FindRoom(203).</param>
+    public void Zoom(MansionRoom? room)
+    {
+        Current = room;
+        Stage?.Node.Parent?.SetActive(room is not null);
+        house?.Camera?.IsHeld = room is not null;
+        Hush();
+        if (room is not null)
+        {
+            house!.Camera?.Face(room.Id);
+            Stage?.Show(house, room);
+        }
+        HomeScene.Instance?.Frame?.Show(room is null ? HomeView.Home : RoomFrame);
+    }
+
+    public override void OnClicked(HomeScene.ButtonId id)
+    {
+        if (Current is null || Stage is not { View: { } view, IsMoving: false }) return;
+        if (id == HomeScene.ButtonId.Back) Zoom(null);
+        else if (Sheets.TryGetValue(id, out var sheet) && !RoomSheet.Open(this, view, sheet, id)) HomeScene.TellNotYet(sheet);
+    }
 
     protected override void Created()
     {
@@ -37,7 +75,7 @@ public sealed class Mansion : PageBase
         });
         var isKnown = World.Preferences.Has(Known);
         World.Preferences.SetInt(Known, 1);
-        if (house?.Front is { } front) Say(front, isKnown ? "おかえりっ！" : "いらっしゃいっ！");
+        if (house?.GetCurrentTargetRoom() is { } front) Say(front, isKnown ? "おかえりっ！" : "いらっしゃいっ！");
     }
 
     protected override void Enabled()
@@ -59,17 +97,15 @@ public sealed class Mansion : PageBase
 
     private void Tap(Vector2 point)
     {
-        if (house?.RoomAt(point) is not { OwnerId: not 0 } room) return;
-        room.Greet();
-        Say(room, ResourceManager.CharacterDatabase.GetCharacterBondsTalk(room.OwnerId, World.Random)?.Text);
+        if (house?.RoomAt(point) is { } room) Zoom(room.Room);
     }
 
     private void Say(MansionRoom room, string? words)
     {
-        if (string.IsNullOrEmpty(words) || Balloon is null) return;
+        if (string.IsNullOrEmpty(words) || Balloon is null || house?.Rooms.First(shown => shown.Room == room) is not { } place) return;
         Words?.Text = words;
         Balloon.SetActive(true);
-        var head = room.HeadPlace;
+        var head = place.HeadPlace;
         Balloon.UseRect().AnchoredPosition = new Vector2(Math.Clamp(head.X + 110, -150, 150), head.Y + 44);
         untilSilence = Reading;
         PlaySound(SoundId.SE_1210_TalkCutIn1);

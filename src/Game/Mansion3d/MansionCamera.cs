@@ -27,6 +27,9 @@ public sealed class MansionCamera : EngineBehaviour
     /// <summary>Where it stands; 180 looks at the first room of each floor.</summary>
     public float Direction { get; private set; } = 180;
 
+    /// <summary>The floor that was looked at last, from 1 on.</summary>
+    public int Floor { get; set; } = 1;
+
     public bool IsMoving => isDragging || spin != 0 || settled < 1;
 
     /// <summary>Somebody else has the finger.</summary>
@@ -34,6 +37,20 @@ public sealed class MansionCamera : EngineBehaviour
 
     /// <summary>A touch that didn't turn the house, in units from the middle of the screen.</summary>
     public Action<Vector2>? Tapped { get; set; }
+
+    /// <summary>The room that it faces, as 203.</summary>
+    public int GetCurrentTargetRoomNo()
+    {
+        var sides = (int)MathF.Round(Nearest(Direction, 0) / Side);
+        return (Floor * 100) + 1 + ((((TowerShape.RoomsPerFloor / 2) - sides) % TowerShape.RoomsPerFloor + TowerShape.RoomsPerFloor) % TowerShape.RoomsPerFloor);
+    }
+
+    /// <summary>Faces a room at once.</summary>
+    public void Face(int room_no)
+    {
+        (Floor, spin, settled) = (room_no / 100, 0, 1);
+        Direction = (180 - (((room_no % 100) - 1) * Side) + 360) % 360;
+    }
 
     /// <summary>Goes on to the next side.</summary>
     public void Turn(int sides)

@@ -1,105 +1,188 @@
-using System.Numerics;
-using Rokkaku.Game.Characters;
-using Rokkaku.Game.Framework;
-using Rokkaku.Game.MasterData;
 using Rokkaku.Game.Server;
-using Rokkaku.Platform.Drawing;
-using Rokkaku.Platform.Objects;
+using Rokkaku.Rules.Collection;
 using Rokkaku.Rules.MasterData;
+using Rokkaku.Rules.State;
+using Rokkaku.Rules.Wire.Requests;
 
 namespace Rokkaku.Game.Mansion3d;
 
-/// <summary>One room of the house with whoever lives there. It is open while it looks at us and draws its curtain when it turns away.</summary>
-public sealed class MansionRoom : EngineBehaviour
+/// <summary>
+/// Who lives in a room and what stands there, as one sees it now. Whatever is changed is tried on first: Save… keeps it, Restore… takes
+/// it back. A room by itself (in a cottage, at a friend's) is one, too: <c>new MansionRoom(1001, state)</c> and ChangeCharacter.
+/// </summary>
+/// <param name="id">101 is the first room of the first floor. Cottages begin at 1000.</param>
+public sealed class MansionRoom(int id, PlayerState player)
 {
-    public MeshView? Shell, Curtain;
+    private ulong orgOwner, orgGuest;
+    private bool orgFixed;
 
-    /// <summary>What stands in the room, who lives there and the shadow below them: flat, so they always face us.</summary>
-    public SpriteView? Things;
-    public Node? Resident;
-    public CharaController? Owner;
+    /// <summary>None is a room like any other. A Lock opens with the level of the house, an Unlock waits for the player.</summary>
+    public enum RoomState { None, Lock, Unlock, Event }
 
-    /// <summary>Up to this angle a room is open, over so many degrees more its curtain closes.</summary>
-    private const float Open = 48, Closing = 20, Hidden = 112;
+    /// <summary>Whoever shows the room shows it anew.</summary>
+    public event Action? Changed;
 
-    /// <summary>Who is drawn with their furniture and never gets up.</summary>
-    private static readonly string[] AtRest = ["nami", "nemuru", "sheet"];
+    public int Id { get; } = id;
 
-    private static readonly ECharaMotion[] Gestures = [ECharaMotion.Happy, ECharaMotion.Unique];
+    public int Floor => Id / 100;
 
-    private float untilGesture;
-    private bool isSeen;
-
-    /// <summary>101 is the first room of the first floor.</summary>
-    public int Id { get; private set; }
+    public RoomState State { get; private set; }
 
     public ulong OwnerId { get; private set; }
 
-    /// <summary>Degrees between its middle and us; to the right above 0.</summary>
-    public float Angle { get; private set; }
+    public ulong GuestId { get; private set; }
 
-    /// <summary>Where the head of its owner is seen, in units from the middle of the screen.</summary>
-    public Vector2 HeadPlace => TowerShape.Seen(Angle - 10, 262, Node.LocalPosition.Y + 92);
+    /// <summary>The guest lives here.</summary>
+    public bool IsFixedGuest { get; private set; }
 
-    private bool HasResident => Owner?.UnitId > 0;
+    /// <summary>The two have just moved in together and say nothing.</summary>
+    public bool IsDisableEvent { get; private set; }
 
-    public void Setup(int id)
+    public RoomFurniture Furniture { get; } = new(player.Master.ItemDatabase);
+
+    public ulong OrgOwnerId => orgOwner;
+
+    public ulong OrgGuestId => orgGuest;
+
+    public bool OrgFixed => orgFixed;
+
+    public bool IsLock => State == RoomState.Lock;
+
+    public bool IsUnlock => State == RoomState.Unlock;
+
+    public bool IsEvent => State == RoomState.Event;
+
+    public bool HasGuest => GuestId != 0;
+
+    public bool IsOwnerChanged => OwnerId != orgOwner;
+
+    public bool IsGuestChanged => GuestId != orgGuest || IsFixedGuest != orgFixed;
+
+    /// <summary>Takes up what the server has told of the room.</summary>
+    public void Load()
     {
-        Id = id;
-        Node.LocalPosition = new Vector3(0, ((id / 100) - 1) * TowerShape.FloorHeight, 0);
-        Node.LocalAngles = new Vector3(0, -((id % 100) - 1) * TowerShape.RoomAngle, 0);
-        Shell?.Quads = TowerShape.Shell;
-        Curtain?.Quads = TowerShape.Curtain;
-        Show();
+        var (status, row) = (player.mansionStatus, player.charaRoomTable.FindData(Id));
+        OwnerId = status.IsOpened(Id) ? Known(row?.Id) : 0;
+        GuestId = OwnerId != 0 ? Known(row?.Guest) : 0;
+        IsFixedGuest = HasGuest && row!.IsFixed;
+        IsDisableEvent = false;
+        State = status.IsLocked(Id) ? RoomState.Lock : status.IsUnlocked(Id) ? RoomState.Unlock : HasGuest && row!.Event > 0 ? RoomState.Event : RoomState.None;
+        Commit();
+        Furnish();
     }
 
-    /// <summary>Takes up who lives here now.</summary>
-    public void Show()
+    /// <summary>Somebody comes by for a while. Nobody else has to know.</summary>
+    public void Invite(ulong guest_id)
     {
-        OwnerId = AppClient.AppSettings.charaRoomTable.FindData(Id)?.Id ?? 0;
-        var look = OwnerId != 0 ? ResourceManager.CharacterDatabase.GetUnitName(OwnerId) : AppClient.AppSettings.mansionStatus.IsLocked(Id) ? "card" : "free";
-        Shell?.Sprite = ResourceManager.LoadAsset<Sprite>("home_shell_" + look);
-        Things?.Sprite = look == "card" ? null : ResourceManager.LoadAsset<Sprite>("home_things_" + look);
-        var curtain = look == "card" ? "free" : look;
-        Curtain?.Sprite = ResourceManager.LoadAsset<Sprite>("home_curtain_" + curtain);
-        Owner?.Show(AtRest.Contains(look) ? 0 : OwnerId);
-        untilGesture = 2 + (World.Random.NextSingle() * 8);
+        (GuestId, IsFixedGuest) = (guest_id, false);
+        Commit();
+        Changed?.Invoke();
     }
 
-    public void Greet()
+    public void SetState(RoomState state)
     {
-        if (HasResident) Owner!.PlayMotion(Gestures[World.Random.Next(Gestures.Length)], 0);
+        if (state == State) return;
+        State = state;
+        Changed?.Invoke();
     }
 
-    /// <summary>The house has turned.</summary>
-    internal void Face(float angle, Quaternion towardsUs)
+    /// <summary>Whoever is chosen once more moves out. Furniture comes with its owner.</summary>
+    /// <param name="save">Also for the player's list of rooms; the server isn't told.</param>
+    public void ChangeOwner(ulong unit_id, ulong guest_id, bool save)
     {
-        Angle = angle;
-        var away = MathF.Abs(angle);
-        isSeen = away < Hidden;
-        Node.SetActive(isSeen);
-        if (!isSeen) return;
-        Things?.Node.Rotation = towardsUs;
-        Resident?.Rotation = towardsUs;
-        Resident?.SetActive(away < Open && HasResident);
-        Things?.Node.SetActive(away < Open + Closing);
-        DrawCurtain(Math.Clamp((away - Open) / Closing, 0, 1), angle > 0);
+        OwnerId = unit_id == OwnerId ? 0 : unit_id;
+        GuestId = guest_id;
+        if (guest_id == 0) IsFixedGuest = false;
+        else if (OwnerId != 0 && OwnerId == orgOwner && guest_id == orgGuest) IsFixedGuest = orgFixed;
+        if (save)
+        {
+            player.charaRoomTable.SetData(Id, OwnerId);
+            player.charaRoomTable.SetGuest(Id, GuestId, IsFixedGuest);
+            State = RoomState.None;
+        }
+        Furnish();
     }
 
-    protected override void Update()
+    /// <summary>Whoever is chosen once more leaves again, back to how it was before.</summary>
+    public void ChangeGuest(ulong guest_id, bool is_fixed, bool save)
     {
-        if (!isSeen || !HasResident || (untilGesture -= World.DeltaTime) > 0) return;
-        untilGesture = 5 + (World.Random.NextSingle() * 10);
-        Greet();
+        if (guest_id != GuestId)
+        {
+            GuestId = guest_id;
+            IsFixedGuest = IsDisableEvent = is_fixed && guest_id != 0;
+        }
+        else if (guest_id != orgGuest || IsFixedGuest != orgFixed) (GuestId, IsFixedGuest) = (orgGuest, orgFixed);
+        else if (IsFixedGuest) (GuestId, IsFixedGuest) = (0, false);
+        else IsFixedGuest = IsDisableEvent = is_fixed;
+        if (save)
+        {
+            player.charaRoomTable.SetGuest(Id, GuestId, IsFixedGuest);
+            State = RoomState.None;
+        }
+        Changed?.Invoke();
     }
 
-    // It comes out from behind that of the neighbour who has turned away before.
-    private void DrawCurtain(float closed, bool right)
+    /// <summary>For rooms outside the house.</summary>
+    /// <param name="items">What stands there; by default what the player has given to whoever lives there.</param>
+    public void ChangeCharacter(ulong unit_id, ulong guest_id = 0, IEnumerable<int>? items = null)
     {
-        if (Curtain?.Node is not { } curtain) return;
-        curtain.SetActive(closed > 0);
-        curtain.LocalAngles = new Vector3(0, (right ? -1 : 1) * (1 - closed) * TowerShape.RoomAngle, 0);
-        var inside = closed < 1 ? 0.99f : 1;
-        curtain.LocalScale = new Vector3(inside, 1, inside);
+        (OwnerId, GuestId) = (unit_id, guest_id);
+        Commit();
+        Furnish(items);
     }
+
+    public void SaveOwner()
+    {
+        if (!IsOwnerChanged) return;
+        player.charaRoomTable.SetData(Id, OwnerId);
+        Commit();
+    }
+
+    public void SaveGuest(bool is_fixed)
+    {
+        if (!IsGuestChanged) return;
+        player.charaRoomTable.SetGuest(Id, GuestId, is_fixed);
+        (orgGuest, orgFixed) = (GuestId, IsFixedGuest);
+    }
+
+    public void RestoreOwner(bool save)
+    {
+        if (IsOwnerChanged) ChangeOwner(orgOwner, orgGuest, save);
+    }
+
+    public void RestoreGuest(bool save)
+    {
+        if (IsGuestChanged) ChangeGuest(orgGuest, orgFixed, save);
+    }
+
+    /// <summary>Places a thing, or takes it away.</summary>
+    public void ChangeFurniture(int item_id)
+    {
+        Furniture.Change(item_id);
+        Changed?.Invoke();
+    }
+
+    public void SaveFurnitures()
+    {
+        if (OwnerId == 0 || !Furniture.IsChanged) return;
+        player.charaItemTable.SetData(OwnerId, Furniture.Placed);
+        WebApiManager.Post(new ApiRoomItem { chara_id = (uint)CharacterId.Of(OwnerId), item_id_list = Furniture.Save() });
+    }
+
+    public void RestoreFurnitures()
+    {
+        Furniture.Restore();
+        Changed?.Invoke();
+    }
+
+    private void Furnish(IEnumerable<int>? items = null)
+    {
+        Furniture.Restore(items ?? (OwnerId != 0 ? player.charaItemTable.FindData(OwnerId)?.Items : null) ?? []);
+        Changed?.Invoke();
+    }
+
+    private void Commit() => (orgOwner, orgGuest, orgFixed) = (OwnerId, GuestId, IsFixedGuest);
+
+    /// <summary>Nobody whom the game doesn't know.</summary>
+    private ulong Known(ulong? unit_id) => player.Master.CharacterDatabase.GetUnitData(unit_id ?? 0)?.UnitId ?? 0;
 }

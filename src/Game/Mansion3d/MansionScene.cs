@@ -1,5 +1,6 @@
 using System.Numerics;
 using Rokkaku.Game.Framework;
+using Rokkaku.Game.Server;
 using Rokkaku.Platform;
 using Rokkaku.Platform.Objects;
 using Rokkaku.Platform.Templates;
@@ -15,24 +16,30 @@ public sealed class MansionScene : EngineBehaviour
     /// <summary>What stands on the roof turns with it. Each holds the angle and the distance from the axis as its x and y.</summary>
     public Node? Roof;
 
-    private readonly List<MansionRoom> rooms = [];
+    private readonly List<TowerRoom> rooms = [];
     private readonly List<(Node Node, Vector3 Place)> guests = [];
     private float shown = float.NaN;
 
-    public IReadOnlyList<MansionRoom> Rooms => rooms;
+    public static MansionScene? Instance => World.Current.Service<MansionScene>();
 
-    /// <summary>The room on the first floor that looks at us.</summary>
-    public MansionRoom? Front => rooms.Find(static r => r.Id / 100 == 1 && MathF.Abs(r.Angle) < TowerShape.RoomAngle / 2);
+    public IReadOnlyList<TowerRoom> Rooms => rooms;
 
-    /// <summary>Takes up who has moved in or out.</summary>
+    /// <summary>The room that looks at us, on the floor that was looked at last.</summary>
+    public MansionRoom? GetCurrentTargetRoom() => Camera is null ? null : FindRoom(Camera.GetCurrentTargetRoomNo());
+
+    /// <summary>101 to 108, 201 to 208, 301 to 308; others are none.</summary>
+    public MansionRoom? FindRoom(int room_no) => rooms.Find(room => room.Room.Id == room_no)?.Room;
+
+    /// <summary>Takes up who has moved in or out, and lets somebody come by here and there.</summary>
     public void Refresh()
     {
-        foreach (var room in rooms) room.Show();
+        foreach (var room in rooms) room.Room.Load();
+        Visitors.Come([.. rooms.Select(static room => room.Room)], AppClient.Player.Units.GetAll(), World.Random);
         shown = float.NaN;
     }
 
     /// <summary>The room at a point, in units from the middle of the screen.</summary>
-    public MansionRoom? RoomAt(Vector2 point)
+    public TowerRoom? RoomAt(Vector2 point)
     {
         const float half = TowerShape.RoomAngle / 2;
         return rooms.Where(static r => MathF.Abs(r.Angle) < TowerShape.RoomAngle).FirstOrDefault(room =>
@@ -46,15 +53,21 @@ public sealed class MansionScene : EngineBehaviour
 
     protected override void Created()
     {
+        World.Services[typeof(MansionScene)] = this;
         for (var floor = 1; floor <= TowerShape.Floors; floor++)
             for (var place = 1; place <= TowerShape.RoomsPerFloor; place++)
-                if (InstantiateTemplate(RoomTemplate, Node)?.Get<MansionRoom>() is { } room)
+                if (InstantiateTemplate(RoomTemplate, Node)?.Get<TowerRoom>() is { } room)
                 {
-                    room.Setup((floor * 100) + place);
+                    room.Setup(new MansionRoom((floor * 100) + place, AppClient.AppSettings));
                     rooms.Add(room);
                 }
         foreach (var guest in Roof?.Children ?? []) guests.Add((guest, guest.LocalPosition));
         PreparePictures(Node);
+    }
+
+    protected override void Destroyed()
+    {
+        if (Instance == this) World.Services.Remove(typeof(MansionScene));
     }
 
     // The light is in the drawings.
@@ -69,7 +82,7 @@ public sealed class MansionScene : EngineBehaviour
         if (Camera is null || Camera.Direction == shown) return;
         shown = Camera.Direction;
         var towardsUs = Quaternion.CreateFromAxisAngle(Vector3.UnitY, shown * MathF.PI / 180);
-        foreach (var room in rooms) room.Face(AngleOf((room.Id % 100) - 1), towardsUs);
+        foreach (var room in rooms) room.Face(AngleOf((room.Room.Id % 100) - 1), towardsUs);
         foreach (var (node, place) in guests) node.LocalPosition = OnRoof(place.X + AngleOf(0), place.Y);
     }
 

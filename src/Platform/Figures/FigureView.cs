@@ -30,7 +30,7 @@ public sealed class FigureView : Drawable
         {
             if (figure == value) return;
             figure = value;
-            skin = null;
+            (skin, rig, player) = (null, null, null);
             if (IsActive) Begin();
         }
     }

@@ -34,7 +34,7 @@ public class CharacterRoom
     {
         Set(row.unit_id, row.roommate_unit_id != 0 ? row.roommate_unit_id : row.visit_unit_id);
         Event = row.bonds_event_id;
-        IsFixed |= row.roommate_unit_id != 0;
+        IsFixed = row.roommate_unit_id != 0;
     }
 
     public void SetGuest(ulong guest_id, bool is_fixed) => (Guest, IsFixed) = (guest_id, is_fixed && guest_id != 0);

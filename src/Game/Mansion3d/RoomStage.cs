@@ -1,0 +1,71 @@
+using System.Numerics;
+using Rokkaku.Game.Framework;
+using Rokkaku.Game.Framework.Audio;
+using Rokkaku.Platform.Objects;
+using Rokkaku.Platform.Templates;
+
+namespace Rokkaku.Game.Mansion3d;
+
+/// <summary>One room of the house fills the screen, with the edges of those above and below. It slides on to its neighbours.</summary>
+public sealed class RoomStage : EngineBehaviour
+{
+    private const float Quickness = 2, Wide = 626, High = 624;
+
+    /// <summary>A column of three rooms: above, the room itself, below.</summary>
+    public Template? Cell;
+
+    private readonly List<RoomView> cells = [], leaving = [];
+    private MansionScene? house;
+    private Vector2 way;
+    private float moved = 1;
+
+    /// <summary>The room in the middle.</summary>
+    public RoomView? View { get; private set; }
+
+    public bool IsMoving => moved < 1;
+
+    public void Show(MansionScene house, MansionRoom room)
+    {
+        this.house = house;
+        foreach (var cell in cells) cell.Node.DestroyNow();
+        cells.Clear();
+        Fill(room, Vector2.Zero);
+        moved = 1;
+    }
+
+    /// <param name="side">1 for the room on the right, -1 for the one on the left.</param>
+    public void Turn(MansionRoom room, int side, int up)
+    {
+        if (IsMoving) return;
+        leaving.AddRange(cells);
+        cells.Clear();
+        way = new Vector2(side * Wide, up * High);
+        Fill(room, way);
+        moved = 0;
+        PlaySound(SoundId.SE_0090_SlideUI);
+    }
+
+    protected override void Update()
+    {
+        if (!IsMoving) return;
+        moved = Math.Min(1, moved + (World.DeltaTime * Quickness));
+        Node.LocalPosition = new Vector3(-way * MathF.Sin(moved * MathF.PI / 2), 0);
+        if (IsMoving) return;
+        foreach (var cell in leaving) cell.Node.DestroyNow();
+        leaving.Clear();
+        foreach (var cell in cells) cell.Node.LocalPosition -= new Vector3(way, 0);
+        Node.LocalPosition = Vector3.Zero;
+    }
+
+    private void Fill(MansionRoom room, Vector2 place)
+    {
+        for (var floor = -1; floor <= 1; floor++)
+        {
+            if (InstantiateTemplate(Cell, Node)?.Get<RoomView>() is not { } cell) continue;
+            cell.Node.LocalPosition = new Vector3(place.X, place.Y + (floor * High), 0);
+            cell.Show(floor == 0 ? room : house?.FindRoom(room.Id + (floor * 100)));
+            if (floor == 0) View = cell;
+            cells.Add(cell);
+        }
+    }
+}

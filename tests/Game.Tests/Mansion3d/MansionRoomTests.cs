@@ -1,0 +1,83 @@
+using Rokkaku.Game.Mansion3d;
+using Rokkaku.Rules.State;
+using Rokkaku.Rules.Wire;
+using Xunit;
+
+namespace Rokkaku.Game.Tests.Mansion3d;
+
+public class MansionRoomTests
+{
+    private const ulong Hinoko = 10010000, Other = 10020000, Third = 10050000;
+
+    private readonly PlayerState player = GameFiles.ReadTables();
+
+    // The first room is always open.
+    public MansionRoomTests() => player.mansionStatus.Fixup();
+
+    [Theory]
+    // Somebody new, who comes to live here or only for a visit.
+    [InlineData(Other, true, Third, true, Third, true)]
+    [InlineData(Other, true, Third, false, Third, false)]
+    // Whoever has moved in for good leaves when chosen once more; a visitor stays for good.
+    [InlineData(Other, true, Other, true, 0, false)]
+    [InlineData(Other, false, Other, true, Other, true)]
+    public void WhoeverIsChosenOnceMoreLeaves(ulong guest, bool lives, ulong chosen, bool stays, ulong then, bool livesThen)
+    {
+        var room = Open(guest, lives);
+        room.ChangeGuest(chosen, stays, false);
+        Assert.Equal((then, livesThen), (room.GuestId, room.IsFixedGuest));
+        room.RestoreGuest(true);
+        Assert.Equal((guest, lives), (room.GuestId, room.IsFixedGuest));
+        Assert.False(room.IsGuestChanged);
+    }
+
+    [Fact]
+    public void ChoosingANewRoommateTwiceBringsTheOldOneBack()
+    {
+        var room = Open(Other, true);
+        room.ChangeGuest(Third, true, true);
+        room.ChangeGuest(Third, true, true);
+        Assert.Equal((Other, true), (room.GuestId, room.IsFixedGuest));
+        Assert.Equal(Other, player.charaRoomTable.FindData(101)!.Guest);
+    }
+
+    [Fact]
+    public void FurnitureBelongsToWhoeverLivesThere()
+    {
+        player.charaItemTable.SetData(Hinoko, [100110, 100500]);
+        player.charaItemTable.SetData(Other, [100510]);
+        var room = Open(Third, true);
+        Assert.Equal([100110, 100500], room.Furniture.Placed);
+
+        room.ChangeOwner(Other, 0, false);
+        Assert.Equal([100510, 100000], room.Furniture.Placed);
+        Assert.True(room.IsOwnerChanged);
+        room.RestoreOwner(false);
+        Assert.Equal((Hinoko, Third, true), (room.OwnerId, room.GuestId, room.IsFixedGuest));
+
+        // Chosen once more the owner moves out, and with them all that they own.
+        room.ChangeOwner(Hinoko, 0, true);
+        Assert.Equal((0ul, 100000), (room.OwnerId, Assert.Single(room.Furniture.Placed)));
+        Assert.Null(player.charaRoomTable.FindData(101));
+    }
+
+    [Theory]
+    [InlineData(true, 1, MansionRoom.RoomState.Event)]
+    [InlineData(true, 0, MansionRoom.RoomState.None)]
+    [InlineData(false, 1, MansionRoom.RoomState.None)]
+    public void AnEventWaitsOnlyWhereSomebodyHasCome(bool comes, int waiting, MansionRoom.RoomState state)
+    {
+        player.charaRoomTable.Load([new U_Room { room_no = 101, is_release = true, unit_id = Hinoko, visit_unit_id = comes ? Other : 0, bonds_event_id = waiting }]);
+        var room = new MansionRoom(101, player);
+        room.Load();
+        Assert.Equal(state, room.State);
+    }
+
+    private MansionRoom Open(ulong guest, bool lives)
+    {
+        player.charaRoomTable.Load([new U_Room { room_no = 101, is_release = true, unit_id = Hinoko, roommate_unit_id = lives ? guest : 0, visit_unit_id = lives ? 0 : guest }]);
+        var room = new MansionRoom(101, player);
+        room.Load();
+        return room;
+    }
+}
