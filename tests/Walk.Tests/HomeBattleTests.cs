@@ -17,7 +17,7 @@ namespace Rokkaku.Walk.Tests;
 /// <summary>The real game from its home page through a battle and back.</summary>
 public sealed class HomeBattleTests : IDisposable
 {
-    private readonly TestServer server = new(isRealGame: true);
+    private readonly TestServer server = new(isRealGame: true) { Outfit = TestServer.SkipLessons };
     private readonly string folder = Directory.CreateTempSubdirectory("rokkaku-home-").FullName;
 
     public void Dispose()

@@ -19,7 +19,7 @@ public sealed class MissingPartsTests : IDisposable
     /// <summary>Without these there is no battle.</summary>
     private static readonly string[] Needed = ["PuzzleScene", "PuzzleSceneAssets", "PuzzleStage", "HexList", "BattlePiece"];
 
-    private readonly TestServer server = new(isRealGame: true);
+    private readonly TestServer server = new(isRealGame: true) { Outfit = TestServer.SkipLessons };
     private readonly string folder = Directory.CreateTempSubdirectory("rokkaku-parts-").FullName;
 
     public void Dispose()

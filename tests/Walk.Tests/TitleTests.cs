@@ -11,7 +11,7 @@ namespace Rokkaku.Walk.Tests;
 /// <summary>The way in, button by button.</summary>
 public sealed class TitleTests : IDisposable
 {
-    private readonly TestServer server = new();
+    private readonly TestServer server = new() { Outfit = TestServer.SkipLessons };
     private readonly string folder = Directory.CreateTempSubdirectory("rokkaku-title-").FullName;
 
     public void Dispose()

@@ -34,7 +34,7 @@ internal static class PlayCommand
             BundleFolder = packed.BundleFolder,
             PagePictures = packed.PagePictures,
             Log = Console.Error.WriteLine,
-            Outfit = situation.IsRich ? Riches.Give : null,
+            Outfit = situation.Outfit,
             Clock = new Session.Clock(),
             SessionLifetime = TimeSpan.FromDays(9),
         });

@@ -2,7 +2,9 @@ using System.Globalization;
 using Rokkaku.Game.Battle;
 using Rokkaku.Game.Battle.Board;
 using Rokkaku.Game.Battle.Skills;
+using Rokkaku.GameServer.Players;
 using Rokkaku.Platform.Objects;
+using Rokkaku.Rules.MasterData;
 
 namespace Rokkaku.Content;
 
@@ -35,8 +37,12 @@ internal sealed class Situation(string[] words)
     /// <summary>To look at the house in place of a battle: "home tap=MenuWindow:2,Close:4" also presses these buttons at these seconds.</summary>
     public bool IsAtHome => words.Contains("home");
 
-    /// <summary>The player owns everything and everybody.</summary>
-    public bool IsRich => words.Contains("rich");
+    /// <summary>"rich" owns everything and everybody; "tutorial=300" has come as far as the first draw, others know the game.</summary>
+    public void Outfit(PlayerRows rows, MasterDatabase master)
+    {
+        if (words.Contains("rich")) Riches.Give(rows, master);
+        rows.Player.tutorial_progress = (int)Number("tutorial", 9999);
+    }
 
     public IEnumerable<(string Button, float Seconds)> Taps => (Text("tap")?.Split(',') ?? []).Select(tap => tap.Split(':'))
         .Select(tap => (tap[0], float.Parse(tap[1], CultureInfo.InvariantCulture)));

@@ -46,7 +46,7 @@ public sealed record HomePage(string Template, SoundId Music = SoundId.BGM_02_Ma
         [PageId.StoryCard] = new(
             "StoryCardWindow",
             View: HomeView.Page("バトルへ！", new HomeWay(HomeScene.ButtonId.StoryCard, "icon_story", "もくじ"), new HomeWay(HomeScene.ButtonId.QuestionButton, "icon_help", "ヘルプ"))),
-        [PageId.Opdemo] = new("OPdemo", SoundId.None),
+        [PageId.Opdemo] = new("OPdemo", SoundId.None, HomeView.None),
     };
 
     public static HomePage Of(PageId id) => Pages[id];

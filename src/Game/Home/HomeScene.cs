@@ -6,8 +6,10 @@ using Rokkaku.Game.Framework.Audio;
 using Rokkaku.Game.MasterData;
 using Rokkaku.Game.Server;
 using Rokkaku.Game.StoryCards;
+using Rokkaku.Game.Tutorial;
 using Rokkaku.Platform.Objects;
 using Rokkaku.Platform.Templates;
+using static Rokkaku.Game.Tutorial.UITutorial;
 
 namespace Rokkaku.Game.Home;
 
@@ -51,6 +53,12 @@ public sealed partial class HomeScene : SceneBase
         transition = new TransitionCtl(InstantiateTemplate(ResourceManager.LoadAsset<Template>("PageFade"), Node)?.Find("Shade"));
         frame = InstantiateTemplate(ResourceManager.LoadAsset<Template>("HeaderFooter"), Node)?.Get<HomeFrame>();
         frame?.Serve(OnClicked);
+        if (Step != StepId.Completed && InstantiateTemplate(ResourceManager.LoadAsset<Template>(nameof(UITutorial)), Node)?.Get<UITutorial>() is { } teacher)
+        {
+            Tutorial = teacher;
+            yield return StartRoutine(CoTeach());
+            yield break;
+        }
         yield return StartRoutine(CoEnter(FindFirstPage()));
         UIManager.FadeController?.StartState(FadeController.EState.FadeIn, false, 1);
         frame?.Show(HomePage.Of(CurrentId).View ?? HomeView.Page());

@@ -6,7 +6,7 @@ namespace Rokkaku.Game.Title;
 /// <summary>Somebody on a stage or in a room: walks in, and now and then does something while waiting.</summary>
 public sealed class StageActor : Component
 {
-    private const float ShortestRest = 3, LongestRest = 9, Looks = 180;
+    private const float Looks = 180;
 
     public FigureView? Figure;
 
@@ -15,6 +15,9 @@ public sealed class StageActor : Component
 
     /// <summary>Seconds until they come, and for the way.</summary>
     public float Delay, Way = 0.9f;
+
+    /// <summary>Seconds between their gestures, at least; up to three times as many.</summary>
+    public float Rest = 3;
 
     /// <summary>What they do on arriving, and again later.</summary>
     public string[] Gestures = [];
@@ -32,7 +35,7 @@ public sealed class StageActor : Component
             figure.Play(Gestures[World.Random.Next(Gestures.Length)], 0);
             yield return Wait.Until(() => figure.NormalizedTime >= 1);
             figure.Play("wait");
-            yield return Wait.Seconds(ShortestRest + World.Random.NextSingle() * (LongestRest - ShortestRest));
+            yield return Wait.Seconds(Rest * (1 + 2 * World.Random.NextSingle()));
         }
     }
 

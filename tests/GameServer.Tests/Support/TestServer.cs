@@ -29,6 +29,9 @@ internal sealed class TestServer : IDisposable
     /// <summary>What new players get besides the usual.</summary>
     public Action<PlayerRows, MasterDatabase>? Outfit { get; init; }
 
+    /// <summary>An outfit: the player has had all lessons, and walks straight into the house.</summary>
+    public static void SkipLessons(PlayerRows rows, MasterDatabase master) => rows.Player.tutorial_progress = 9999;
+
     public string Content { get; }
 
     public string Data => Path.Combine(folder, $"data{kills}");

@@ -56,7 +56,7 @@ internal static class Rooftop
         });
     }
 
-    private static string Garland()
+    public static string Garland()
     {
         const double Pole = 96;
         Spot left = Tower.At(-82, Tower.Radius - 26, Height), right = Tower.At(82, Tower.Radius - 26, Height);

@@ -26,9 +26,10 @@ public static class People
         + Group(Actor(name, mood, movement, prop, angles), x, y, (flip ? -size : size, size));
 
     /// <summary>Head and shoulders, the face around 0, 0. Hats duck under a ceiling, when there is one.</summary>
-    public static string Shoulders(string name, string mood = "", double? ceiling = null)
+    public static string Shoulders(string name, string mood = "", double? ceiling = null) => Shoulders(Troupe.Characters[name].In(mood), ceiling);
+
+    public static string Shoulders(Recipe recipe, double? ceiling = null)
     {
-        var recipe = Troupe.Characters[name].In(mood);
         var build = Build.Of(recipe.Build);
         var head = ceiling is { } room ? BoardPiece.LowHead(recipe, room, recipe.Extra?.Kind is "captain" or "tophat") : Head.Draw(recipe, Puppet.Height(recipe));
         double size = build.Width < 1 ? 1.25 : 1.1;

@@ -27,6 +27,7 @@ public static class Scenes
         ["warning"] = WarningScreen.Scene,
         ["teatime"] = PauseScreen.Scene,
         ["lesson"] = LessonScreen.Scene,
+        ["opening"] = OpeningScreen.Scene,
     };
 
     public static IEnumerable<string> PartNames =>

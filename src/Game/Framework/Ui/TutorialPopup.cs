@@ -16,12 +16,15 @@ public sealed class TutorialPopup : ModalWindow, IPointerClickHandler
     public Image? Image;
     public Label? Text;
 
-    public static Asked<TutorialPopup> Show(string text, Sprite? picture = null) => Windows.Ask<TutorialPopup>(popup =>
+    /// <param name="text">May hold links.</param>
+    /// <param name="picture">There may be none.</param>
+    /// <param name="template">When somebody else explains it.</param>
+    public static Asked<TutorialPopup> Show(string text, Sprite? picture = null, string? template = null) => Windows.Ask<TutorialPopup>(popup =>
     {
         popup.Text?.Text = text;
         popup.ImageRoot?.SetActive(picture is not null);
         popup.Image?.OverrideSprite = picture;
-    });
+    }, template);
 
     public void OnPointerClick(PointerEvent pointer)
     {

@@ -7,7 +7,7 @@ namespace Rokkaku.Game.Server;
 /// <summary>From the start of the game to a running session.</summary>
 internal static class SessionReplies
 {
-    private const int TutorialEnded = 9999;
+    private const int LessonsLearnt = 300, TutorialEnded = 9999;
 
     private static Session Session => WebApiManager.Session;
 
@@ -36,18 +36,17 @@ internal static class SessionReplies
     internal static void Take(ApiPlayer request, PlayerSnapshot reply)
     {
         (Session.TransferCode, Session.EventShopLimitFlag, Session.ExploreInfoTable) = (reply.transfer_code, reply.event_shop_limit_flag, reply.explore_info);
-        if (reply.u_player is { } player) TakeTutorial(player);
+        if (reply.u_player is { } player) TakeTutorial(player, reply.u_story_card?.Any(static row => row.clear_flag) == true);
     }
 
-    private static void TakeTutorial(U_Player player)
+    /// <param name="player">The server's row.</param>
+    /// <param name="hasPlayed">Whoever has won a battle before the lessons were there needs none.</param>
+    private static void TakeTutorial(U_Player player, bool hasPlayed)
     {
         var options = AppClient.AppOptions;
         if (player.tutorial_progress != 0) options.TutorialStep = player.tutorial_progress;
-        else
-        {
-            if (options.TutorialStep == 0) options.TutorialStep = TutorialEnded;
-            WebApiManager.Post(new ApiTutorialProgress { tutorial_progress = options.TutorialStep });
-        }
+        if (options.TutorialStep == 0 || (hasPlayed && options.TutorialStep < LessonsLearnt)) options.TutorialStep = TutorialEnded;
+        if (options.TutorialStep != player.tutorial_progress) WebApiManager.Post(new ApiTutorialProgress { tutorial_progress = options.TutorialStep });
         AppClient.AppSettings.SpotTutorial.flags = player.tutorial_spot;
     }
 }

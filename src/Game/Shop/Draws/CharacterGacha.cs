@@ -2,6 +2,7 @@ using Rokkaku.Game.Framework.Ui;
 using Rokkaku.Game.Home;
 using Rokkaku.Game.MasterData;
 using Rokkaku.Game.Server;
+using Rokkaku.Game.Tutorial;
 using Rokkaku.Platform.Objects;
 using Rokkaku.Platform.Templates;
 using Rokkaku.Rules.MasterData;
@@ -19,6 +20,9 @@ public sealed class CharacterGacha : PageBase
     private GashaRows? list;
     private CharacterGachaResult? result;
     private bool hasAsked, isDrawing;
+
+    /// <summary>A new player's only parcel; the shop opens later.</summary>
+    private static bool IsFirstDraw => HomeScene.Instance?.Tutorial is { IsGacha: true };
 
     /// <summary>A draw or a window of it is under way.</summary>
     public bool IsBusy => isDrawing || IsSelected || Windows.IsOpen<ModalWindow>();
@@ -53,7 +57,7 @@ public sealed class CharacterGacha : PageBase
 
     private IEnumerator<Wait?> CoOpen()
     {
-        var ask = WebApiManager.Post(new ApiGashaList());
+        ApiCall<GashaRows> ask = IsFirstDraw ? WebApiManager.Post(new ApiTutorialGashaList()) : WebApiManager.Post(new ApiGashaList());
         yield return Wait.Until(() => ask.IsDone);
         // Without a list there is nothing to see, and still a way back.
         (hasAsked, IsReady) = (true, true);
@@ -61,12 +65,13 @@ public sealed class CharacterGacha : PageBase
         list = ask.Response;
         Draws.SetupGacha(list);
         Draws.SetupPrize(list);
-        foreach (var info in Draws.GetActiveGachaAll().Where(static info => info.Type != GachaType.Tutorial)) Add(info);
+        foreach (var info in Draws.GetActiveGachaAll().Where(static info => info.Type == GachaType.Tutorial == IsFirstDraw)) Add(info);
+        if (IsFirstDraw) yield return UITutorial.PopupAndWait(300010);
     }
 
     private void Add(GachaInfo info)
     {
-        var template = info.Type == GachaType.Premium ? "ParcelSheetWide" : "ParcelSheet";
+        var template = info.Type switch { GachaType.Premium => "ParcelSheetWide", GachaType.Tutorial => "ParcelSheetFirst", _ => "ParcelSheet" };
         if (ResourceManager.LoadAsset<Template>(template)?.Instantiate(Sheets).Get<UIGachaBanner>() is not { } banner) return;
         banner.Setup(this, info);
         banners.Add(banner);
@@ -111,6 +116,11 @@ public sealed class CharacterGacha : PageBase
         var sure = Windows.Ask<GachaConfirmWindow>(window => window.Show(info, way), "GashaConfirmationWindow");
         yield return sure;
         if (sure.Answer != 1) yield break;
+        if (IsFirstDraw)
+        {
+            yield return StartRoutine(new FirstDraw(this).CoDraw(info, way));
+            yield break;
+        }
         var draw = WebApiManager.Post(ApiGasha.Of(info, way));
         yield return Wait.Until(() => draw.IsDone);
         if (draw.StatusCode != Rules.Wire.WebApiStatus.OK || draw.Response is not { unit_get_info.Length: > 0 } reply) yield break;

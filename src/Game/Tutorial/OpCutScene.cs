@@ -1,0 +1,38 @@
+using Rokkaku.Game.Framework;
+using Rokkaku.Game.Framework.Audio;
+using Rokkaku.Game.Home;
+using Rokkaku.Platform.Animation;
+
+namespace Rokkaku.Game.Tutorial;
+
+/// <summary>The opening, in three pictures. A tap turns to the next one.</summary>
+public sealed class OpCutScene : PageBase
+{
+    private const int MusicStarts = 200, MusicFades = 201;
+
+    /// <summary>The seconds at which the second and the third picture begin.</summary>
+    private static readonly float[] Turns = [5, 8];
+
+    public TimelinePlayer? Timeline;
+
+    public bool IsPlaying => Timeline is { IsPlaying: true };
+
+    /// <summary>The way back leads nowhere yet.</summary>
+    public override void OnClicked(HomeScene.ButtonId id) { }
+
+    /// <summary>Called by the timeline.</summary>
+    public void OnAnimEvent(int what)
+    {
+        if (what == MusicStarts) PlayBgm(SoundId.BGM_03_Gasha);
+        else if (what == MusicFades) AudioManager.Instance.StopBGM();
+    }
+
+    protected override void Created() => DiscardCache = true;
+
+    protected override void Update()
+    {
+        if (!IsPlaying || !InputManager.IsInputBegan(0, true)) return;
+        var next = Array.Find(Turns, turn => turn > Timeline!.Time);
+        if (next > 0) Timeline!.Time = next;
+    }
+}

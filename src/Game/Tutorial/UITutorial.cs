@@ -1,0 +1,94 @@
+using System.Numerics;
+using Rokkaku.Game.Framework;
+using Rokkaku.Game.Framework.Audio;
+using Rokkaku.Game.Framework.Ui;
+using Rokkaku.Game.MasterData;
+using Rokkaku.Game.Server;
+using Rokkaku.Platform.Drawing;
+using Rokkaku.Platform.Objects;
+using Rokkaku.Rules.Wire;
+using Rokkaku.Rules.Wire.Requests;
+
+namespace Rokkaku.Game.Tutorial;
+
+/// <summary>
+/// The teacher of a new player's first hour: how far it has come, what she says at home, and what she points at. She is there until the
+/// last step is done.
+/// </summary>
+public sealed class UITutorial : EngineBehaviour
+{
+    private const float RetryPause = 5, Margin = 44;
+
+    /// <summary>What hangs beside her words, by the number of the message.</summary>
+    private static readonly Dictionary<int, string> Pictures = new()
+    {
+        [500030] = "icon_search",
+        [500050] = "icon_heart",
+        [500060] = "tutorial_house",
+        [500080] = "icon_story",
+        [500090] = "parcel_red_4",
+        [500100] = "icon_help",
+    };
+
+    /// <summary>Glows around what is to be pressed.</summary>
+    public Node? Light;
+
+    private Node? lit;
+
+    /// <summary>The steps in their order, as the server keeps them. The three battles are lessons.</summary>
+    public enum StepId { Start = 1, Battle1 = 100, Battle2 = 200, Gacha = 300, Battle3 = 400, Mansion = 500, Completed = 9999 }
+
+    public static StepId Step => (StepId)AppClient.AppOptions.TutorialStep;
+
+    public bool IsGacha => Step == StepId.Gacha;
+
+    public bool IsBattle3 => Step == StepId.Battle3;
+
+    public bool IsMansion => Step == StepId.Mansion;
+
+    /// <summary>Goes on by itself: what comes next doesn't wait for the server.</summary>
+    public static void SetStep(StepId step) => AppClient.Instance.StartRoutine(CoSetStep(step));
+
+    /// <summary>Until the server knows it, too; otherwise the next start would bring the step back.</summary>
+    public static IEnumerator<Wait?> CoSetStep(StepId step)
+    {
+        AppClient.AppOptions.TutorialStep = (int)step;
+        while (Step == step)
+        {
+            var report = WebApiManager.Post(new ApiTutorialProgress { tutorial_progress = (int)step });
+            yield return Wait.Until(() => report.IsDone);
+            if (report.StatusCode == WebApiStatus.OK) break;
+            yield return Wait.Seconds(RetryPause);
+        }
+        // The house has got ready for a visit.
+        if (step == StepId.Mansion) AppClient.ReqWebApiInterval = 1;
+    }
+
+    /// <summary>Says something, and waits until it is read.</summary>
+    /// <param name="id">The step times 1000, and the number of its text.</param>
+    public static Asked<TutorialPopup> PopupAndWait(int id) => TutorialPopup.Show(
+        AppText.Common($"Tutorial{id / 1000}Text{id % 1000:0000}"), ResourceManager.LoadAsset<Sprite>(Pictures.GetValueOrDefault(id)), "TeacherPopup");
+
+    /// <summary>What has to be pressed now; null when it has been.</summary>
+    public void Point(Node? at)
+    {
+        lit = at;
+        Light?.SetActive(at is not null);
+        if (at is not null) PlaySound(SoundId.SE_1290_Attention);
+        Follow();
+    }
+
+    protected override void Created() => Point(null);
+
+    protected override void LateUpdate() => Follow();
+
+    /// <summary>Buttons slide in under her hand.</summary>
+    private void Follow()
+    {
+        if (lit.OrNull() is not { } target || Light is null) return;
+        Span<Vector3> corners = stackalloc Vector3[4];
+        target.UseRect().GetWorldCorners(corners);
+        Light.Position = ((corners[0] + corners[2]) / 2) with { Z = Light.Position.Z };
+        Light.UseRect().SizeDelta = target.UseRect().Size + new Vector2(2 * Margin);
+    }
+}

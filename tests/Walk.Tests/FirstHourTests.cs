@@ -1,0 +1,82 @@
+using Rokkaku.Game.Battle.Board;
+using Rokkaku.Game.Home;
+using Rokkaku.Game.Title;
+using Rokkaku.GameServer.Tests.Support;
+using Rokkaku.Rules.Wire;
+using Xunit;
+using static Rokkaku.Game.Tutorial.UITutorial;
+
+namespace Rokkaku.Walk.Tests;
+
+/// <summary>What a new player finds, at whichever step the last start has ended.</summary>
+public sealed class FirstHourTests : IDisposable
+{
+    private readonly string folder = Directory.CreateTempSubdirectory("rokkaku-hour-").FullName;
+    private TestServer server = null!;
+
+    public void Dispose()
+    {
+        server.Dispose();
+        Directory.Delete(folder, recursive: true);
+    }
+
+    [Theory]
+    [InlineData(1, PageId.Opdemo)]
+    [InlineData(300, PageId.CharacterGacha)]
+    [InlineData(500, PageId.Mansion)]
+    public void TheNextStartGoesOnWhereTheLastOneEnded(int step, PageId page)
+    {
+        var game = StartAt(step);
+        game.Until(() => HomeScene.Instance?.CurrentId == page, $"{page}");
+        Assert.Equal((StepId)step, Step);
+    }
+
+    [Theory]
+    [InlineData(100, 30350010)]
+    [InlineData(200, 30350011)]
+    [InlineData(400, 30350012)]
+    public void ALessonThatWasBegunBeginsAnew(int step, ulong enemy)
+    {
+        var game = StartAt(step);
+        game.Until(() => game.World.Find<PuzzleStage>()?.StageInfo.EnemyData.EnemyId == enemy, "the lesson");
+    }
+
+    [Fact]
+    public void OneLessonFollowsTheOther()
+    {
+        var game = StartAt(100);
+        game.Until(() => game.World.Find<PuzzleStage>() is { StageInfo.EnemyData.EnemyId: 30350010 }, "the first lesson");
+        game.World.LoadScene("HomeScene");
+        game.Until(() => game.World.Find<PuzzleStage>() is { StageInfo.EnemyData.EnemyId: 30350011 }, "the second lesson");
+        Assert.Equal(StepId.Battle2, Step);
+        game.World.LoadScene("HomeScene");
+        game.Until(() => HomeScene.Instance?.CurrentId == PageId.CharacterGacha, "the first draw");
+    }
+
+    /// <summary>Somebody who played before there were lessons has won a battle already.</summary>
+    [Fact]
+    public void WhoKnowsTheGameIsNotTaughtIt()
+    {
+        var game = StartAt(1, hasPlayed: true);
+        game.Until(() => HomeScene.Instance?.CurrentId == PageId.Mansion, "the house");
+        Assert.Equal(StepId.Completed, Step);
+    }
+
+    private GameClient StartAt(int step, bool hasPlayed = false)
+    {
+        server = new TestServer(isRealGame: true)
+        {
+            Outfit = (rows, _) =>
+            {
+                rows.Player.tutorial_progress = step;
+                if (hasPlayed) rows.StoryCards.Add(new U_StoryCard { story_card_id = 1, mission_id = 101, clear_flag = true });
+            },
+        };
+        var first = new GameClient(server, folder);
+        first.Start();
+        first.Register("ろく");
+        var game = new GameClient(server, folder, hasScreens: true);
+        game.Press<TitleMenu>("Start", menu => menu.Chosen is not null);
+        return game;
+    }
+}
