@@ -102,10 +102,7 @@ public static class Catalogue
 
     private static void AddHouse()
     {
-        foreach (var (name, draw) in Furniture.All)
-            Entries[$"furniture_{name}"] = () => Picture.Thing(draw(), (-60, -158, 60, 14));
-        foreach (var (name, thing) in Interior.All.Concat(FestivalFurniture.All).Concat(NightFurniture.All).Concat(HallFurniture.All))
-            Entries[$"furniture_{name}"] = () => Picture.Thing(thing.Draw(), thing.Field);
+        AddFurniture();
         foreach (var (name, room) in HomeRooms.ByOwner)
         {
             Entries[$"home_shell_{name}"] = () => Picture.Thing(HouseParts.Shell(room), HouseParts.ShellField);
@@ -127,6 +124,20 @@ public static class Catalogue
             Entries[$"pennant_{panel}"] = () => Picture.Thing(ShopPictures.Pennant(panel), (-40, -8, 40, 80));
         foreach (string name in ShopPictures.Names)
             Entries[$"shop_{name}"] = () => ShopPictures.Of(name);
+    }
+
+    private static void AddFurniture()
+    {
+        foreach (var (name, piece) in Furnishings.All)
+        {
+            Entries[$"furniture_{name}"] = () => Picture.Thing(piece.Draw(new(1)), piece.Field);
+            Entries[$"furniture_{name}_icon"] = () => Picture.Thing(Furnishings.OnShelf(piece), Furnishings.ShelfField);
+        }
+        foreach (var (name, thing) in HallFurniture.All)
+            Entries[$"furniture_{name}"] = Entries[$"furniture_{name}_icon"] = () => Picture.Thing(thing.Draw(), thing.Field);
+        Entries["room_ceiling"] = () => Picture.Thing(NearRoom.Ceiling(), NearRoom.CeilingField);
+        foreach (string who in Troupe.Characters.Keys)
+            Entries[$"room_of_{who}"] = () => Picture.Thing(NearRoom.Shell(NearRoom.PaperOf(who)), NearRoom.Field);
     }
 
     public static IEnumerable<string> Names => Entries.Keys.Concat(WidgetBook.Names).Concat(StageBook.Names).Concat(Scenes.PartNames).Concat(Portraits.Names).Concat(EffectBook.Names).Concat(GameBook.Names).Concat(PageBook.Names);

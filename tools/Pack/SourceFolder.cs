@@ -57,7 +57,7 @@ internal sealed class SourceFolder(string folder, Kits kits, bool isPages = fals
 
     private Part PictureOf(string name, PictureEntry entry, string source, Func<string?>? draw = null)
     {
-        var form = string.Join(' ', ((float[])[entry.Scale, .. entry.Borders, .. entry.Pivot]).Select(number => number.ToString(CultureInfo.InvariantCulture)));
+        var form = string.Join(' ', ((float[])[entry.Scale, .. entry.Borders]).Select(number => number.ToString(CultureInfo.InvariantCulture))) + (entry.Pivot?.GetRawText() ?? "");
         var vectors = new Lazy<string?>(draw ?? (() => source));
         var kind = isPages ? ".png" : ".sprite";
         return new(name + kind, Key.Of(kits.ArtKey, kits.Font, source, form, kind), PictureEffort, () => vectors.Value is { } text ? Paint(text, entry) : null)
@@ -71,7 +71,7 @@ internal sealed class SourceFolder(string folder, Kits kits, bool isPages = fals
         using var picture = Draw.Bitmap(vectors, entry.Scale);
         if (isPages) return Pixels.ToPng(picture);
         var edges = entry.Borders;
-        return SpriteFile.Write(Pixels.ToFile(picture), entry.Scale, new Vector2(entry.Pivot[0], entry.Pivot[1]), new Vector4(edges[0], edges[1], edges[2], edges[3]));
+        return SpriteFile.Write(Pixels.ToFile(picture), entry.Scale, entry.PlaceIn(vectors), new Vector4(edges[0], edges[1], edges[2], edges[3]));
     }
 
     private IEnumerable<Part> FigureParts()

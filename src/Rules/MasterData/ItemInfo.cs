@@ -22,7 +22,12 @@ public class ItemInfo : ItemBase
     public int GroupId;
     public string File = "";
     public string Name = "";
+
+    /// <summary>The name of its series.</summary>
     public string Description = "";
+
+    /// <summary>What people say about it.</summary>
+    public string Note = "";
 
     /// <summary>The places that the thing takes, as binary digits.</summary>
     public string Bits = "";

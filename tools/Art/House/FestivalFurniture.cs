@@ -1,60 +1,76 @@
 using Rokkaku.Art.Icons;
-using Rokkaku.Art.Scenery;
-using static Rokkaku.Art.Craft.Paper;
+using static Rokkaku.Art.House.Furnishing;
 
 namespace Rokkaku.Art.House;
 
-/// <summary>What is left of the festival: it stands on 0, 0 or hangs from there.</summary>
+/// <summary>What is left of the festival.</summary>
 public static class FestivalFurniture
 {
-    private static readonly Shadow Near = (2, 1.6, .35);
-
-    public static readonly OrderedDictionary<string, (Func<string> Draw, Box Field)> All = new()
+    public static readonly OrderedDictionary<string, Furnishing> All = new()
     {
-        ["lantern"] = (Lantern, (-58, -4, 58, 118)),
-        ["lantern_row"] = (LanternRow, (-182, -10, 182, 112)),
-        ["candyfloss"] = (CandyFloss, (-76, -140, 76, 12)),
-        ["fireworks"] = (Fireworks, (-30, -26, 30, 28)),
-        ["drum"] = (Drum, (-48, -80, 48, 12)),
+        ["lantern"] = new(by => by.Cord(0, 0, 34) + by.Put(Icon.Lantern(word: "祭"), 0, 92, 2.3), (-92, -4, 92, 176)),
+        ["oven"] = Small(Furniture.Oven, (-46, -154, 46, 6), 1.7),
+        ["candyfloss"] = new(Stall, (-122, -270, 122, 12)),
+        ["sunflower"] = Small(() => Furniture.Sunflower(), (-22, -98, 22, 6), 2),
+        ["bicycle"] = Small(Furniture.Bicycle, (-50, -66, 50, 8), Size),
+        ["fireworks"] = new(Photograph, (-70, -58, 70, 66)),
+        ["drum"] = new(Drum, (-96, -164, 96, 10)),
+        ["lantern_row"] = new(LanternRow, (-226, -6, 226, 110)),
     };
 
-    private static string Lantern() => Hanging.Thread(0, 0, 24) + Group(Icon.Lantern(word: "祭"), 0, 62, 1.7);
+    private const double Size = 1.9;
 
-    private static string LanternRow()
+    /// <summary>Sugar that has become a cloud.</summary>
+    private static string Floss(Joiner by, double x, double y, double r, double stick = 0)
     {
-        string[] colours = [Red, Orange, Yellow, Orange, Red];
-        static double Sag(double x) => 34 - x * x / 860;
-        return Pencil.Line(Enumerable.Range(0, 15).Select(i => new Spot(i * 24 - 168, Sag(i * 24 - 168))), "#C9A47A", 3, 1, .01)
-            + Each(colours, (colour, i) => Group(Icon.Lantern(colour), i * 66 - 132, Sag(i * 66 - 132) + 28, 1.15));
-    }
-
-    /// <summary>A stall with a striped roof, and three clouds to eat.</summary>
-    private static string CandyFloss()
-    {
-        var hem = Enumerable.Range(0, 6).SelectMany(i => new Spot[] { (49 - i * 19.6, -84), (39.2 - i * 19.6, -91, 1) });
-        var roof = Blob([(-46, -128, 1), (46, -128, 1), (59, -91, 1), .. hem]);
-        string stripes = Repeat(4, i => Flat(Polygon([(i * 26.4 - 46, -130), (i * 26.4 - 33, -130), (i * 33.4 - 42, -80), (i * 33.4 - 59, -80)]), Red));
-        return Each([-44, 39], x => Slip(RoundBox(x, -96, 5, 70, 2), Brown)) + Furniture.Table(100, 36, "#FCD6DD")
-            + Each([(-26, Pink), (0, "#FFF3F0"), (26, "#ABCDE8")], floss => Pencil.Firm([(floss.Item1, -38), (floss.Item1, -54)], "#E9D0A0", 2.6)
-                + Hanging.Cloud(floss.Item1, -58, .3, floss.Item2))
-            + Slip(roof, "#FFF6E4", Near, inside: stripes);
-    }
-
-    private static string Fireworks()
-    {
-        var night = RoundBox(-17, -15, 34, 30, 1);
-        (Spot Centre, double Size, string Colour)[] flowers = [((-6, -4), 8.5, Yellow), ((8, 3), 6.5, Pink), ((5, -9), 4, "#ABCDE8")];
-        string sky = Each(flowers, flower => Repeat(10, i =>
+        int lobes = r > 12 ? 9 : 6;
+        Spot At(double angle, double part, int corner = 0) => (x + r * part * Math.Cos(angle), y + r * part * Math.Sin(angle), corner);
+        var cloud = Blob(Enumerable.Range(0, lobes).SelectMany(i => new[]
         {
-            var (sin, cos) = Math.SinCos(i * Math.PI / 5);
-            return Pencil.Firm([(flower.Centre.X + cos * 2, flower.Centre.Y + sin * 2), (flower.Centre.X + cos * flower.Size, flower.Centre.Y + sin * flower.Size)], flower.Colour, 1.3);
-        }) + Bits.Dot(flower.Centre.X, flower.Centre.Y, 1.2, "#FFFDF4"));
-        return Slip(RoundBox(-21, -19, 42, 38, 3), Brown, Near) + Flat(night, "#3B3F6E") + Clip(night, sky + Flat(Ellipse(0, 20, 26, 8), "#27294A"));
+            At(i * Math.Tau / lobes - .3, .87, 1), At((i + .32) * Math.Tau / lobes - .3, 1.04), At((i + .7) * Math.Tau / lobes - .3, 1.02),
+        }));
+        string curls = r <= 12 ? "" : Each<Spot>([(-.72, -.24), (-.16, -.5), (.3, -.08), (-.42, .26), (.08, .5)], c =>
+            Pencil.Line([(x + r * c.X, y + r * c.Y), (x + r * (c.X + .2), y + r * (c.Y - .17)), (x + r * (c.X + .42), y + r * c.Y)], "#E58AA4", 2.2, .7, .3));
+        return (stick > 0 ? by.Part(RoundBox(x - 2.4, y, 4.8, r + stick, 2), "#F4E3C0", 1.4) : "") + by.Part(cloud, "#F9C3D0", 2, Joiner.Close, curls, "#E08AA2", lit: .5);
+    }
+
+    private static string Stall(Joiner by)
+    {
+        var hem = Enumerable.Range(0, 7).SelectMany(i => new Spot[] { (114 - (i + .5) * 32.6, -190), (114 - (i + 1) * 32.6, -206, 1) });
+        string stripes = Each([1, 3, 5], i => Paper.Flat(Polygon([(i * 25.2 - 88, -264), (i * 25.2 - 62.8, -264), (i * 32.6 - 81.4, -184), (i * 32.6 - 114, -184)]), Cream));
+        return Each([-94, 83], x => by.Part(RoundBox(x, -214, 11, 214, 3), "#B98050", 2))
+            + by.Part(RoundBox(-84, -206, 168, 128, 2), "#FBEBD8", 0, line: Paper.NoLine, inside: Light.Rays(0, -140, 170, 16, "#F9D2C8", .6))
+            + Floss(by, -58, -134, 19, 26) + Floss(by, 60, -138, 21, 28) + by.Part(RoundPolygon([(-46, -104), (46, -104), (34, -74), (-34, -74)], 5), "#B9C4CE", 2.2, Joiner.Near)
+            + by.Part(Ellipse(0, -104, 47, 9), "#DCE4EA", 2) + Floss(by, 0, -148, 44)
+            + by.Part(RoundBox(-102, -86, 204, 88, 7), "#4F9A94", 2.6, Joiner.Near, Bits.Dots((-104, -88, 104, 4), Cream, 3.4, 25, .7)) + by.Part(RoundBox(-108, -94, 216, 13, 5), "#D9A86A", 2.2, Joiner.Close)
+            + by.Part(RoundBox(-62, -68, 124, 42, 5), Cream, 2, Joiner.Close, line: BrownPencil) + (by.IsLarge ? by.Word("わたあめ", 0, -37, 27, "#C2506E") : Floss(by, 0, -48, 15))
+            + by.Part(Blob([(-88, -262, 1), (88, -262, 1), (114, -206, 1), .. hem]), "#EB8FA4", 2.6, Joiner.Near, stripes, "#B4546E");
     }
 
     /// <summary>One can keep things in it, if one does without the noise.</summary>
-    private static string Drum() => Each([-1, 1], side => Slip(RoundPolygon([(side * 12, -20), (side * 19, -20), (side * 36, 0), (side * 27, 0)], 2), Brown))
-        + Slip(Ellipse(0, -40, 34), "#B5533F", Near) + Slip(Ellipse(0, -40, 26.5), "#FFF3DC", null, 1, lineWidth: .8)
-        + Repeat(14, i => Bits.Stud(30.4 * Math.Cos(i * Math.PI / 7), -40 + 30.4 * Math.Sin(i * Math.PI / 7), Gold, 1.9))
-        + Text.Write("ドン", 0, -33, 20, "#B5533F");
+    private static string Drum(Joiner by) => Each([-1, 1], m => by.Part(RoundPolygon([(m * 70, 0), (m * 52, 0), (m * 30, -60), (m * 46, -60)], 3), "#8A5A3A", 2))
+        + by.Part(Blob([(-62, -150, 1), (0, -156), (62, -150, 1), (84, -92), (62, -34, 1), (0, -28), (-62, -34, 1), (-84, -92)]), "#B5443A", 2.6, Joiner.Near,
+            Each([-40, -14, 14, 40], x => Pencil.Line([(x, -160), (x * 1.3, -92), (x, -20)], "#7E2F30", 2, .5)))
+        + by.Part(Ellipse(0, -92, 50, 56), "#FFF3DC", 2.6, Joiner.Close, line: "#B98A5A") + by.Part(Hexagon(.5).Move(0, -92), "#D65C4D", 0)
+        + Repeat(12, i => by.Part(Ellipse(57 * Math.Cos(i * .524), -92 + 63 * Math.Sin(i * .524), 4.4), Gold, 1.2));
+
+    /// <summary>Taken by somebody whose fingers were in his ears.</summary>
+    private static string Photograph(Joiner by)
+    {
+        static string Burst(double x, double y, double r, string colour) => Repeat(12, i =>
+        {
+            var (sin, cos) = Math.SinCos(i * .524);
+            return Pencil.Firm([(x + r * .24 * cos, y + r * .24 * sin), (x + r * cos, y + r * sin)], colour, 3);
+        }) + Bits.Dot(x, y, r * .13, "#FFFDF0");
+        string night = Paper.Flat(RoundBox(-52, -42, 104, 76, 0), "#2E3560") + Burst(-16, -10, 27, "#F7CF5A") + Burst(26, 6, 17, "#F09A8A") + Burst(30, -24, 10, "#9CD0E0");
+        return by.Part(RoundBox(-62, -50, 124, 104, 6), "#C08A58", 2.4, Joiner.Near) + by.Part(RoundBox(-50, -40, 100, 70, 3), Cream, 1.6, inside: night, crayon: 0)
+            + by.Word("ドーン", 0, 45, 13.5, Cream);
+    }
+
+    private static string LanternRow(Joiner by)
+    {
+        static double Sag(double x) => 30 - x * x / 1640;
+        return by.Line(Enumerable.Range(0, 15).Select(i => new Spot(i * 31.4 - 220, Sag(i * 31.4 - 220))), "#7A4A36", 2.6, .9)
+            + Repeat(5, i => by.Put(Icon.Lantern(i % 2 == 0 ? "#E8604C" : "#F0B04E", .55), i * 84 - 168, Sag(i * 84 - 168) + 34, 1.2));
+    }
 }

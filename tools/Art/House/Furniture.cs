@@ -8,23 +8,6 @@ public static partial class Furniture
 {
     private static readonly Shadow Near = (2, 1.6, .35);
 
-    /// <summary>What the game can place in any room, by name.</summary>
-    public static readonly OrderedDictionary<string, Func<string>> All = new()
-    {
-        ["plant"] = () => Plant(),
-        ["sunflower"] = () => Sunflower(),
-        ["oven"] = Oven,
-        ["table"] = () => Table(),
-        ["bicycle"] = Bicycle,
-        ["mirror"] = Mirror,
-        ["sofa"] = () => Sofa(),
-        ["fireplace"] = () => Fireplace(),
-        ["box"] = () => Box(),
-        ["phonograph"] = () => Phonograph(),
-        ["window"] = () => Window(),
-        ["picture"] = () => Picture("heart"),
-    };
-
     /// <param name="width">Without the frame.</param>
     /// <param name="height">Without the board.</param>
     /// <param name="sky">Its colour.</param>

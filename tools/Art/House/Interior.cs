@@ -10,21 +10,6 @@ public static class Interior
     private const string Wooden = "#B98A56";
     private const string LightWood = "#C08A58";
 
-    private static readonly Box PotField = (-52, -80, 52, 12);
-
-    /// <summary>What the game can place in any room, by name, with the field that it needs.</summary>
-    public static readonly OrderedDictionary<string, (Func<string> Draw, Box Field)> All = new()
-    {
-        ["pot_leaves"] = (() => Leaves(), PotField),
-        ["pot_cactus"] = (() => Cactus(), PotField),
-        ["pot_tulip"] = (() => Tulip(), PotField),
-        ["pot_fern"] = (() => Fern(), PotField),
-        ["tea_table"] = (TeaTable, (-86, -104, 86, 20)),
-        ["bed"] = (() => Group(QuiltBed(0, 0), -102, -44), (-122, -128, 122, 18)),
-        ["rug"] = (() => Rug(0, 0), (-238, -54, 238, 58)),
-        ["lamp"] = (() => Lamp(0, 0), (-210, -108, 210, 204)),
-    };
-
     /// <summary>A shallow box between 20, 212 and 620, 812: wall, sides, floor.</summary>
     public static string Room(string wallpaper) => Flat(Polygon([(20, 214), (620, 214), (620, 812), (20, 812)]), Darker(wallpaper, .12))
         + BackWall(wallpaper) + SideWall(wallpaper, -1) + SideWall(wallpaper, 1) + Panelling() + Floor()

@@ -1,5 +1,8 @@
+using System.Globalization;
+using System.Numerics;
 using System.Text.Json;
 using System.Text.Json.Serialization;
+using System.Text.RegularExpressions;
 
 namespace Rokkaku.Pack.Lists;
 
@@ -10,9 +13,10 @@ namespace Rokkaku.Pack.Lists;
 /// "ui_window": { "draw": "sheet_200x200", "border": 80 }               stretched in nine slices
 /// "{who}_0001_chara_icon": { "draw": "{who}_chara_icon", "scale": 4 }  one for every character
 /// "ui_map": { "draw": "map.svg", "pivot": [0.5, 0] }                   a file beside the list
+/// "ui_bed": { "draw": "bed", "pivot": "origin" }                       stands where its drawing has 0, 0
 /// </code>
 /// </summary>
-internal sealed record PictureEntry
+internal sealed partial record PictureEntry
 {
     private const float UsualScale = 2;
 
@@ -29,8 +33,10 @@ internal sealed record PictureEntry
     /// <summary>Edges that are never stretched, in units, the margin around the drawing included: one width for all, or left, top, right, bottom.</summary>
     public JsonElement? Border { get; init; }
 
-    /// <summary>The place of the object in the picture, as shares from its lower left corner.</summary>
-    public float[] Pivot { get; init; } = [.5f, .5f];
+    /// <summary>The place of the object in the picture: shares from its lower left corner, or "origin".</summary>
+    public JsonElement? Pivot { get; init; }
+
+    private bool IsAtOrigin => Pivot is { ValueKind: JsonValueKind.String } word && word.GetString() == "origin";
 
     [JsonIgnore]
     public float[] Borders => Border switch
@@ -40,13 +46,25 @@ internal sealed record PictureEntry
         { } each => each.Deserialize<float[]>()!,
     };
 
+    /// <summary>Shares from the lower left corner of the picture.</summary>
+    public Vector2 PlaceIn(string vectors) => Pivot is null ? new(.5f) : IsAtOrigin ? OriginOf(vectors) : Pivot.Value.Deserialize<float[]>() is [var x, var y] ? new(x, y) : throw new JsonException();
+
+    private static Vector2 OriginOf(string vectors)
+    {
+        float[] box = [.. ViewBox().Match(vectors).Groups[1].Value.Split(' ').Select(number => float.Parse(number, CultureInfo.InvariantCulture))];
+        return new(-box[0] / box[2], 1 + (box[1] / box[3]));
+    }
+
+    [GeneratedRegex("viewBox=\"([^\"]+)\"")]
+    private static partial Regex ViewBox();
+
     /// <exception cref="JsonException">It is written in another way.</exception>
     public static PictureEntry Read(JsonElement value)
     {
         if (value.ValueKind == JsonValueKind.String) return new() { Draw = value.GetString()! };
         var entry = value.Deserialize<PictureEntry>(Form) ?? throw new JsonException("a drawing is missing");
-        if (entry.Borders.Length != 4 || entry.Pivot.Length != 2 || entry.Scale <= 0)
-            throw new JsonException("border takes 1 or 4 numbers, pivot 2, scale one above 0");
+        if (entry.Borders.Length != 4 || !(entry.Pivot is null or { ValueKind: JsonValueKind.Array } || entry.IsAtOrigin) || entry.Scale <= 0)
+            throw new JsonException("border takes 1 or 4 numbers, pivot 2 or \"origin\", scale one above 0");
         return entry;
     }
 }

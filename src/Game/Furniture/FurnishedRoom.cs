@@ -1,0 +1,79 @@
+using System.Numerics;
+using Rokkaku.Game.Framework;
+using Rokkaku.Game.Framework.Ui;
+using Rokkaku.Game.MasterData;
+using Rokkaku.Platform.Animation;
+using Rokkaku.Platform.Drawing;
+using Rokkaku.Platform.Objects;
+using Rokkaku.Platform.Templates;
+using Rokkaku.Platform.Ui;
+using Rokkaku.Rules.MasterData;
+
+namespace Rokkaku.Game.Furniture;
+
+/// <summary>
+/// A room from near, as wide as the screen and as high as its object: wallpaper, and what stands and hangs there. Put whoever lives there into
+/// its part "People". New things land, old ones leave.
+/// </summary>
+public sealed class FurnishedRoom : EngineBehaviour
+{
+    public Image? Shell;
+
+    /// <summary>What is behind the people, what stands before them, what hangs from the ceiling.</summary>
+    public Node? Behind, Before, Above;
+
+    /// <summary>One thing: an image that knows how to land and to leave.</summary>
+    public Template? Thing;
+
+    private readonly Dictionary<int, (Node Node, int Depth)> things = [];
+
+    /// <param name="owner">Whose own wall is seen where there is no wallpaper.</param>
+    /// <param name="items">Their ids.</param>
+    /// <param name="lands">New things come flying.</param>
+    public void Show(ulong owner, IEnumerable<int> items, bool lands = false)
+    {
+        ItemInfo[] wanted = [.. items.Select(ResourceManager.ItemDatabase.GetInfo).OfType<ItemInfo>()];
+        foreach (var id in things.Keys.Except(wanted.Select(static item => item.ItemId)).ToArray()) Remove(id, lands);
+        foreach (var item in wanted.Where(item => !item.IsWallpaper && !things.ContainsKey(item.ItemId))) Add(item, lands);
+        Shell?.Sprite = LoadWall(owner, Array.Find(wanted, static item => item.IsWallpaper));
+    }
+
+    /// <summary>The object of a thing that is there.</summary>
+    public Node? Find(int item) => things.GetValueOrDefault(item).Node;
+
+    private static Sprite? LoadWall(ulong owner, ItemInfo? wallpaper)
+    {
+        wallpaper ??= ResourceManager.ItemDatabase.GetInfo(ItemId.BLANK_ROOM_WALLPAPER);
+        var isOwn = wallpaper is { ItemId: ItemId.BLANK_ROOM_WALLPAPER } && owner != 0;
+        return ResourceManager.LoadAsset<Sprite>(isOwn ? "room_of_" + ResourceManager.CharacterDatabase.GetUnitName(owner) : wallpaper?.File);
+    }
+
+    private void Add(ItemInfo item, bool lands)
+    {
+        var place = RoomPlace.Of(item);
+        var side = place.Hangs ? Above : place.Depth < 0 ? Behind : Before;
+        if (ResourceManager.LoadAsset<Sprite>(item.File) is not { } sprite || InstantiateTemplate(Thing, side) is not { } thing) return;
+        thing.SiblingIndex = things.Values.Count(other => other.Node.Parent == side && other.Depth <= place.Depth);
+        things[item.ItemId] = (thing, place.Depth);
+        thing.SetPicture("Picture", sprite);
+        var (rect, picture) = (thing.UseRect(), thing.Find("Picture")!.UseRect());
+        (picture.Pivot, picture.Size) = (sprite.Pivot, sprite.Size);
+        rect.AnchorMin = rect.AnchorMax = new Vector2(0.5f, place.Hangs ? 1 : 0);
+        rect.AnchoredPosition = place.For(sprite.Size.X * sprite.Pivot.X, sprite.Size.X * (1 - sprite.Pivot.X));
+        if (lands) thing.Get<ClipPlayer>()?.Play("ThingLands");
+    }
+
+    private void Remove(int item, bool leaves)
+    {
+        if (!things.Remove(item, out var thing)) return;
+        if (leaves) StartRoutine(CoLeave(thing.Node));
+        else thing.Node.DestroyNow();
+    }
+
+    private static IEnumerator<Wait?> CoLeave(Node thing)
+    {
+        thing.Get<ClipPlayer>()?.Play("ThingLeaves");
+        yield return Wait.Until(() => thing.Get<ClipPlayer>() is not { IsPlaying: true });
+        thing.Destroy();
+    }
+}

@@ -1,0 +1,38 @@
+using System.Numerics;
+using Rokkaku.Rules.MasterData;
+
+namespace Rokkaku.Game.Furniture;
+
+/// <summary>Where things are in a room seen from near: from the middle of its front edge, or of its ceiling for what hangs there.</summary>
+/// <param name="Depth">The smaller, the further away from us; whoever lives there stands at 0.</param>
+public readonly record struct RoomPlace(Vector2 At, int Depth, bool Hangs = false)
+{
+    /// <summary>The back wall begins so far above the front edge.</summary>
+    public const float Foot = 150;
+
+    /// <summary>Half of what a thing may take of the room.</summary>
+    private const float Half = 288;
+
+    /// <summary>The digit of things that lie on the floor, below all others.</summary>
+    private const uint Lies = 0b1000000;
+
+    private static readonly RoomPlace Rug = new(new(0, 66), -1), Large = new(new(0, 122), -2), Small = new(new(216, 44), 2), Special = new(new(-214, 30), 3), OnWall = new(new(96, 360), -4),
+        FromCeiling = new(new(0, -18), -3, true);
+
+    public static RoomPlace Of(ItemInfo item) => item.CategoryType switch
+    {
+        ItemCategory.Ceiling => FromCeiling.Aside(item, 140),
+        ItemCategory.Wall => OnWall,
+        ItemCategory.FloorL => Large.Aside(item, 156),
+        ItemCategory.FloorS when (item.Place & Lies) != 0 => Rug,
+        ItemCategory.FloorS => Small,
+        _ => Special,
+    };
+
+    /// <summary>Wide things keep off the side walls.</summary>
+    /// <param name="left">How far it reaches to the left of its place.</param>
+    /// <param name="right">And to the right.</param>
+    public Vector2 For(float left, float right) => At with { X = left + right > 2 * Half ? 0 : Math.Clamp(At.X, left - Half, Half - right) };
+
+    private RoomPlace Aside(ItemInfo item, float far) => this with { At = At with { X = item.IsCenter ? 0 : item.IsLeft ? -far : item.IsRight ? far : 0 } };
+}

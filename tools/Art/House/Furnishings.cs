@@ -1,0 +1,37 @@
+namespace Rokkaku.Art.House;
+
+/// <summary>One piece: it stands on 0, 0, hangs down from there or is nailed to the wall there.</summary>
+public sealed record Furnishing(Func<Joiner, string> Draw, Box Field)
+{
+    /// <summary>A piece that is drawn in the measures of the small house.</summary>
+    public static Furnishing Small(Func<string> draw, Box field, double grow) =>
+        new(by => by.Put(draw(), scale: grow), (field.Left * grow, field.Top * grow, field.Right * grow, field.Bottom * grow));
+}
+
+/// <summary>All that friends can have in their rooms, by name, in the measures of a room seen from near.</summary>
+public static class Furnishings
+{
+    /// <summary>What a shelf has room for; things stand on its foot.</summary>
+    public static readonly Box ShelfField = (-54, -124, 54, 8);
+
+    private const double Widest = 102, Highest = 116, Largest = .8;
+
+    public static readonly OrderedDictionary<string, Furnishing> All = new(
+        ((IEnumerable<IReadOnlyDictionary<string, Furnishing>>)[FirstHome.All, FestivalFurniture.All, NightFurniture.All]).SelectMany(series => series));
+
+    /// <summary>As it is seen on a shelf and in a parcel.</summary>
+    public static string OnShelf(Furnishing piece)
+    {
+        var (field, size) = (piece.Field, Math.Min(Largest, Math.Min(Widest / piece.Field.Width, Highest / piece.Field.Height)));
+        double middle = (field.Left + field.Right) / 2, foot = field.Bottom < 40 ? Math.Min(field.Bottom, 6) : field.Bottom + (Highest / size - field.Height) * .5;
+        return Group(piece.Draw(new(size)), -middle * size, -foot * size);
+    }
+
+    /// <summary>Wallpaper is sold on the roll.</summary>
+    public static string Roll(Wallpaper wall)
+    {
+        var sheet = Blob([(-36, -34, 1), (36, -34, 1), (36, 34, 1), (30, 50), (10, 44), (-14, 52), (-36, 44, 1)]);
+        return Group(Paper.Cut(sheet, wall.Colour, 2, shadow: (3, 3, .36), crayon: .15, inside: Group(wall.Paper(60, 80), -40, -38, 1.4))
+            + Paper.Cut(RoundBox(-46, -52, 92, 24, 12), Lighter(wall.Colour, .2), 2, shadow: (3, 3, .38), crayon: .2) + Paper.Cut(Ellipse(-38, -40, 6, 9), Brown, 1.4), 0, -62);
+    }
+}
