@@ -1,4 +1,3 @@
-using System.Numerics;
 using Rokkaku.Game.Framework.Ui;
 using Rokkaku.Platform.Ui;
 
@@ -18,8 +17,8 @@ public sealed class CanvasResizer : EngineBehaviour
     public void UpdateScaler()
     {
         if (scaler is null) return;
-        scaler.Reference = new Vector2(ScreenManager.BaseGameWidth, ScreenManager.BaseGameHeight);
-        scaler.Match = ScreenManager.IsOver_16_9() ? 0 : 1;
+        scaler.Reference = ScreenManager.Instance.BaseGame;
+        scaler.Expands = true;
         Get<Canvas>()?.Fit();
     }
 

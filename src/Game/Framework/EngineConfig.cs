@@ -26,8 +26,10 @@ public static class EngineConfig
 
     public static int RenderingScreenMaxWidth => 1280;
 
-    /// <summary>The game is always laid out upright.</summary>
-    public static ScreenInfo ScreenInfo => ScreenInfoList[(int)ScreenMode.Portrait];
+    /// <summary>The game is laid out upright, but for the party on the roof.</summary>
+    public static ScreenInfo ScreenInfo => InfoOf(ScreenMode.Portrait);
+
+    public static ScreenInfo InfoOf(ScreenMode mode) => ScreenInfoList[(int)mode];
 
     /// <summary>The template of a service that needs one.</summary>
     public static Template? GetSingletonTemplate(Type type) => type == typeof(Engine) ? ResourceManager.LoadAsset<Template>("Engine") : null;

@@ -1,11 +1,13 @@
 using System.Numerics;
 using Rokkaku.Platform;
 using Rokkaku.Platform.Cameras;
+using Rokkaku.Platform.Windowing;
 
 namespace Rokkaku.Game.Framework;
 
 /// <summary>
 /// The screen in virtual pixels. The game is 640 wide and as high as the window's shape makes it, 854 at least; wider windows have margins.
+/// On its side it is 1138 wide and 640 high at least.
 /// </summary>
 public sealed class ScreenManager : EngineSingleton<ScreenManager>
 {
@@ -17,6 +19,9 @@ public sealed class ScreenManager : EngineSingleton<ScreenManager>
 
     private Vector2 virtualGameOffset;
     private int lastScreenWidth, lastScreenHeight;
+    private bool hasTurnedWindow;
+
+    public bool IsOnSide => Mode != ScreenMode.Portrait;
 
     public float VirtualGameWidth { get; private set; }
 
@@ -33,11 +38,18 @@ public sealed class ScreenManager : EngineSingleton<ScreenManager>
 
     public float OrthographicSize => VirtualGameHeight / 2;
 
-    public float ScreenAdjusterRate => EngineConfig.ScreenInfo.IsFixedHeight ? 1
+    public float ScreenAdjusterRate => Info.IsFixedHeight ? 1
         : Math.Clamp((VirtualGameHeight - EngineConfig.ScreenAdjusterMinHeight) / (EngineConfig.ScreenAdjusterMaxHeight - EngineConfig.ScreenAdjusterMinHeight), 0, 1);
 
     /// <summary>Real pixels for a virtual one.</summary>
-    public float VirtualScreenScale => EngineConfig.ScreenInfo.IsFixedHeight ? Screen.Height / VirtualScreenHeight : Screen.Width / VirtualScreenWidth;
+    public float VirtualScreenScale => Info.IsFixedHeight ? Screen.Height / VirtualScreenHeight : Screen.Width / VirtualScreenWidth;
+
+    /// <summary>What all canvases are laid out for.</summary>
+    public Vector2 BaseGame => IsOnSide ? new(BaseGameHeight, BaseGameWidth) : new(BaseGameWidth, BaseGameHeight);
+
+    private ScreenMode Mode { get; set; }
+
+    private ScreenInfo Info => EngineConfig.InfoOf(Mode);
 
     private Screen Screen => World.Screen;
 
@@ -66,6 +78,16 @@ public sealed class ScreenManager : EngineSingleton<ScreenManager>
 
     public Vector2 VirtualGamePosToScreenPos(Vector2 p) => VirtualScreenPosToScreenPos(VirtualGamePosToVirtualScreenPos(p));
 
+    /// <summary>Lays the game on its side, or puts it upright again. An upright window turns along; others show it as large as they can.</summary>
+    public void Turn(bool isOnSide)
+    {
+        if (isOnSide == IsOnSide) return;
+        Mode = isOnSide ? ScreenMode.LandScape2 : ScreenMode.Portrait;
+        if (hasTurnedWindow || (isOnSide && Screen.Width < Screen.Height)) hasTurnedWindow = World.Service<Window>()?.Turn() == true && isOnSide;
+        CalcScreenSize();
+        FitCanvases();
+    }
+
     protected override void Created() => CalcScreenSize();
 
     protected override void Update()
@@ -74,12 +96,17 @@ public sealed class ScreenManager : EngineSingleton<ScreenManager>
         IsScreenSizeChanged = (Screen.Width, Screen.Height) != (lastScreenWidth, lastScreenHeight);
         if (!IsScreenSizeChanged) return;
         (lastScreenWidth, lastScreenHeight) = (Screen.Width, Screen.Height);
+        FitCanvases();
+    }
+
+    private void FitCanvases()
+    {
         foreach (var canvas in World.FindAll<CanvasResizer>().Where(c => c.IsOn)) canvas.UpdateScaler();
     }
 
     private void CalcScreenSize()
     {
-        var info = EngineConfig.ScreenInfo;
+        var info = Info;
         float width = Screen.Width, height = Screen.Height;
         VirtualGameWidth = VirtualScreenWidth = info.VirtualGameWidth;
         VirtualGameHeight = VirtualScreenHeight = info.VirtualGameWidth / width * height;
@@ -88,6 +115,8 @@ public sealed class ScreenManager : EngineSingleton<ScreenManager>
             VirtualGameHeight = VirtualScreenHeight = info.VirtualGameMinHeight;
             VirtualScreenWidth = info.VirtualGameMinHeight / height * width;
         }
+        // Scenery on its side isn't painted for towers.
+        if (IsOnSide) VirtualGameHeight = Math.Min(VirtualGameHeight, EngineConfig.HEIGHT_4_3);
         virtualGameOffset = new Vector2(0, -ReduceVirtualGameHeightByStatusBar);
         VirtualGameHeight -= ReduceVirtualGameHeightByStatusBar;
         var share = VirtualGame / VirtualScreen;

@@ -12,7 +12,7 @@ public sealed record HomePage(string Template, SoundId Music = SoundId.BGM_02_Ma
     private static readonly Dictionary<PageId, HomePage> Pages = new()
     {
         [PageId.Mansion] = new("Mansion03", View: HomeView.Home),
-        [PageId.Rooftop] = new("PartyHome", SoundId.BGM_12_PartyFloor, Waits: true),
+        [PageId.Rooftop] = new("PartyHome", View: HomeView.None, Waits: true),
         [PageId.BattlePrepare] = new("BattlePreparation", View: HomeView.Page("まくを あける！", new HomeWay(HomeScene.ButtonId.Character, "icon_deck", "デッキ"))),
         [PageId.BattleResult] = new("Result", SoundId.None, new HomeView(["PageHeader"], [])),
         [PageId.BattleResultUnit] = new("ResultUnitLevelUP", SoundId.None, new HomeView(["PageHeader"], [])),

@@ -80,9 +80,12 @@ public sealed partial class HomeScene
         while (page.Waits && !entered.IsReady) yield return null;
     }
 
+    /// <summary>The music of the page; while there is a party it is heard in the whole house.</summary>
+    public void PlayCurrentBGM() => PlayBgm(MusicOf(CurrentId));
+
     private static SoundId MusicOf(PageId id) => id is PageId.BattleResult or PageId.BattleResultUnit && ResourceManager.PlayerData.LastBattleResult is { } battle
         ? battle.IsVictory ? SoundId.BGM_04_Result : SoundId.BGM_10_ResultLose
-        : HomePage.Of(id).Music;
+        : HomePage.Of(id).Music is var own && own == SoundId.BGM_02_Main && AppClient.AppSettings.CurrentParty.IsOpen ? SoundId.BGM_12_PartyFloor : own;
 
     private PageBase? Make(PageId id, HomePage page)
     {

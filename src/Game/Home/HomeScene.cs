@@ -23,6 +23,9 @@ public sealed partial class HomeScene : SceneBase
 
     private bool isLeaving;
 
+    /// <summary>Who dances on the roof when nobody is invited; none until they are wanted.</summary>
+    public ulong[]? PassersBy { get; set; }
+
     public static HomeScene? Instance => World.Current.Service<HomeScene>();
 
     protected override void Started()

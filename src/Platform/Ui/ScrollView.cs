@@ -50,6 +50,9 @@ public sealed class ScrollView : Component, IDragHandler, IScrollHandler
         set => Content!.UseRect().AnchoredPosition = new Vector2(IsHorizontal ? value.X : Position.X, IsVertical ? value.Y : Position.Y);
     }
 
+    /// <summary>Lets the content glide on by whole views, to the right and down.</summary>
+    public void Turn(Vector2 views) => velocity = new Vector2(-views.X, views.Y) * Node.UseRect().Size * -MathF.Log(Braking);
+
     public void OnBeginDrag(PointerEvent pointer) => (isDragged, velocity) = (true, Vector2.Zero);
 
     public void OnDrag(PointerEvent pointer)

@@ -126,6 +126,18 @@ public sealed unsafe partial class Window : ITextHost, IDisposable
         Measure();
     }
 
+    /// <summary>Exchanges its sides around its middle. False when it fills its screen: then it stays as it is.</summary>
+    public bool Turn()
+    {
+        if ((SDL_GetWindowFlags(window) & (SDL_WindowFlags.SDL_WINDOW_FULLSCREEN | SDL_WindowFlags.SDL_WINDOW_MAXIMIZED)) != 0) return false;
+        int x, y, width, height;
+        SDL_GetWindowSize(window, &width, &height);
+        SDL_GetWindowPosition(window, &x, &y);
+        SDL_SetWindowPosition(window, Math.Max(0, x + ((width - height) / 2)), Math.Max(0, y + ((height - width) / 2)));
+        Resize(height, width);
+        return true;
+    }
+
     /// <summary>Shows what was drawn and waits until the next frame is due.</summary>
     public void Present()
     {

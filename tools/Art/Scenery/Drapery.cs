@@ -10,7 +10,7 @@ public static class Drapery
     private const string LightFold = "#E58E7C";
 
     /// <summary>The curtain above: a strip of cloth with a golden hem.</summary>
-    public static string Above(double height, int waves = 8, double width = ScreenWidth)
+    public static string Above(double height, int waves = 8, double width = ScreenWidth, string colour = Curtain)
     {
         const double Side = 14;
         double wave = width / waves;
@@ -31,7 +31,7 @@ public static class Drapery
             double right = width - i * wave;
             return Pencil.Line([(right - 2, height - 20), (right - wave / 2, height - 5.4), (right - wave + 2, height - 20)], Gold, 4, 1, .04);
         });
-        return Paper.Cut(Blob(rim), Curtain, 2.4, inside: folds + hem, shadow: (4, 4, .45), step: 6);
+        return Paper.Cut(Blob(rim), colour, 2.4, inside: folds + hem, shadow: (4, 4, .45), step: 6);
     }
 
     /// <summary>A side curtain, gathered at the height `tie` to a part of its width.</summary>

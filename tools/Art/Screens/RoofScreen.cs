@@ -62,10 +62,10 @@ internal static class RoofScreen
         }));
     }
 
-    private static string Clouds() => Hanging.Cloud(90, 262, 1.6, "#8C7BA8") + Hanging.Cloud(1050, 246, 1.9, "#8C7BA8") + Hanging.Cloud(380, 236, 1.1, "#A58BAE");
+    internal static string Clouds() => Hanging.Cloud(90, 262, 1.6, "#8C7BA8") + Hanging.Cloud(1050, 246, 1.9, "#8C7BA8") + Hanging.Cloud(380, 236, 1.1, "#A58BAE");
 
     /// <summary>Hills with lit windows.</summary>
-    private static string Town(double y, double rise, string colour, int seed)
+    internal static string Town(double y, double rise, string colour, int seed)
     {
         var chance = new Scatter(seed);
         return Landscape.Hills(y, rise, seed, colour, 400, 9, Width)
@@ -73,7 +73,7 @@ internal static class RoofScreen
     }
 
     /// <summary>The round top of the tower: a parapet of six-sided stones, boards that run to the middle.</summary>
-    private static string Terrace()
+    internal static string Terrace(double low = Height + 30)
     {
         const int Stones = 24;
         string stones = Repeat(Stones + 1, i =>
@@ -81,9 +81,9 @@ internal static class RoofScreen
             var place = Rim((double)i / Stones);
             return Group(Cut(Hexagon(.58), i % 2 == 0 ? "#E6CFA4" : "#D9BC8C", 2.2, shadow: (2, 3, .35), crayon: .2), place.X, place.Y - 20);
         });
-        string gaps = Repeat(45, i => Xml($"M{Middle + (i - 22) * 34} 350L{Middle + (i - 22) * 92} 700"));
+        string gaps = Repeat(45, i => Xml($"M{Middle + (i - 22) * 34} 350L{Middle + (i - 22) * (34 + 58 * (low - 350) / 350)} {low}"));
         return stones + Cut(Ring(0, 430), "#D2B283", 2.6, shadow: (-3, 4, .35), crayon: .2, step: 9)
-            + Cut(Ring(34, Height + 30), "#BD8A5C", 2.8, shadow: (-3, 5, .4), crayon: .12, step: 10,
+            + Cut(Ring(34, low), "#BD8A5C", 2.8, shadow: (-3, 5, .4), crayon: .12, step: 10,
                 inside: $"""<path d="{gaps}" stroke="#8A5A3C" stroke-width="2" opacity=".5"/>""" + Light.Patch(Middle, 500, 420, 110, "#FFD98A", 50, .55));
     }
 

@@ -1,0 +1,70 @@
+using Rokkaku.Game.Framework.Audio;
+using Rokkaku.Game.Framework.Ui;
+using Rokkaku.Game.Home;
+using Rokkaku.Game.Server;
+using Rokkaku.Platform.Objects;
+using Rokkaku.Rules.Wire;
+using Rokkaku.Rules.Wire.Requests;
+
+namespace Rokkaku.Game.Party;
+
+/// <summary>How a party begins, and how it ends before its time.</summary>
+internal sealed class PartyProgress(RooftopUI ui, RooftopHome home)
+{
+    public IEnumerator<Wait?> CoStart()
+    {
+        var lacking = Array.FindAll(RooftopSummary.Costs(home), static cost => cost.Lacking > 0);
+        foreach (var cost in lacking) yield return Windows.Ask<RooftopAttentionWindow>(window => window.Cost = cost);
+        if (lacking.Length > 0) yield break;
+        var sure = Windows.Ask<RooftopStartWindow>(window => window.Costs = RooftopSummary.Costs(home));
+        yield return sure;
+        if (sure.Answer != 1) yield break;
+        yield return ui.StartRoutine(ui.CoHide());
+        yield return ui.StartRoutine(RooftopUI.CoFade(true));
+        var level = AppClient.AppSettings.GetMansionLevel();
+        var start = WebApiManager.Post(new ApiPartyStart());
+        yield return Wait.Until(() => start.IsDone);
+        if (start.StatusCode == WebApiStatus.OK)
+        {
+            // It is told while it is dark.
+            if (AppClient.AppSettings.GetMansionLevel() is var now && now > level) yield return Windows.Tell(AppText.Common("MansionLevelUp", now));
+            yield return ui.StartRoutine(CoPerform());
+            yield return ui.StartRoutine(ui.CoShow(RooftopUI.State.Party));
+        }
+        else
+        {
+            yield return ui.StartRoutine(RooftopUI.CoFade(false));
+            yield return ui.StartRoutine(ui.CoShow(RooftopUI.State.Top));
+        }
+    }
+
+    public IEnumerator<Wait?> CoAbort()
+    {
+        home.Scene.Rest(true);
+        var sure = Windows.Ask<RooftopStockWindow>();
+        yield return sure;
+        home.Scene.Rest(false);
+        if (sure.Answer != 1) yield break;
+        yield return ui.StartRoutine(ui.CoHide());
+        yield return ui.StartRoutine(RooftopUI.CoFade(true));
+        var retire = WebApiManager.Post(new ApiPartyRetire());
+        yield return Wait.Until(() => retire.IsDone);
+        if (retire.StatusCode == WebApiStatus.OK)
+        {
+            HomeScene.Instance?.PassersBy = null;
+            home.ShowAll();
+            HomeScene.Instance?.PlayCurrentBGM();
+        }
+        yield return ui.StartRoutine(RooftopUI.CoFade(false));
+        yield return ui.StartRoutine(ui.CoShow(AppClient.AppSettings.CurrentParty.IsOpen ? RooftopUI.State.Party : RooftopUI.State.Top));
+    }
+
+    private IEnumerator<Wait?> CoPerform()
+    {
+        home.LoadCharacters();
+        home.Scene.ReadyPartyPerformance();
+        yield return ui.StartRoutine(RooftopUI.CoFade(false));
+        AudioManager.Instance.StopBGM();
+        yield return ui.StartRoutine(home.Scene.CoPartyPerformance());
+    }
+}

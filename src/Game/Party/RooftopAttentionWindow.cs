@@ -1,0 +1,18 @@
+using System.Globalization;
+using Rokkaku.Game.Framework.Ui;
+using Rokkaku.Game.Server;
+
+namespace Rokkaku.Game.Party;
+
+/// <summary>Something is missing for a party.</summary>
+public sealed class RooftopAttentionWindow : ModalWindow
+{
+    public PartyCost Cost { get; set; } = new("PartyPoint", 0, 0);
+
+    protected override void Enter()
+    {
+        foreach (var row in Node.FindDeep("Rows")?.Children ?? []) row.SetActive(row.Name == Cost.Key);
+        Node.FindDeep(Cost.Key)?.SetText("Have", Cost.Have.ToString("N0", CultureInfo.InvariantCulture));
+        Node.SetText("Words", AppText.Common("PartyLess" + Cost.Key, Cost.Lacking));
+    }
+}

@@ -1,0 +1,42 @@
+using System.Numerics;
+using Rokkaku.Game.Framework;
+using Rokkaku.Platform.Cameras;
+
+namespace Rokkaku.Game.Party;
+
+/// <summary>Looks at the roof from before it, never narrower than the picture is painted. While there is a party it sways around the stage.</summary>
+public sealed class RooftopCamera : EngineBehaviour
+{
+    /// <summary>At this distance a unit of the scene is one of the UI.</summary>
+    public const float Distance = 879.2f;
+
+    private const float View = 40, PaintedShape = 1.778125f, Reach = 22, Round = 9;
+
+    private float swayed, strength;
+
+    public Camera? Camera { get; private set; }
+
+    public bool IsSwaying { get; set; }
+
+    public static float FieldOfView(float aspect) => View * Math.Max(1, PaintedShape / aspect);
+
+    protected override void Created()
+    {
+        Camera = Get<Camera>();
+        LateUpdate();
+    }
+
+    protected override void LateUpdate()
+    {
+        if (Camera is null) return;
+        var viewport = Engine.ScreenManager.ViewportRect;
+        Camera.Viewport = new Vector4(viewport.X, viewport.Y, viewport.Width, viewport.Height);
+        Camera.FieldOfView = FieldOfView(Camera.Aspect);
+        strength = Math.Clamp(strength + (World.DeltaTime * (IsSwaying ? 0.3f : -1)), 0, 1);
+        swayed += World.DeltaTime / Round * 2 * MathF.PI;
+        var angle = MathF.Sin(swayed) * strength * Reach / Distance;
+        var (sin, cos) = MathF.SinCos(angle);
+        Node.LocalPosition = new Vector3(-sin * Distance, 0, -cos * Distance);
+        Node.LocalAngles = new Vector3(0, angle * 180 / MathF.PI, 0);
+    }
+}

@@ -1,0 +1,139 @@
+using Rokkaku.Game.Characters;
+using Rokkaku.Game.Framework.Audio;
+using Rokkaku.Game.Framework.Ui;
+using Rokkaku.Game.Home;
+using Rokkaku.Game.MasterData;
+using Rokkaku.Game.Server;
+using Rokkaku.Platform.Objects;
+using Rokkaku.Platform.Templates;
+using Rokkaku.Platform.Ui;
+using Rokkaku.Rules.Collection;
+using Rokkaku.Rules.MasterData;
+using Rokkaku.Rules.Wire;
+using Rokkaku.Rules.Wire.Requests;
+
+namespace Rokkaku.Game.Party;
+
+/// <summary>Who is invited: a tapped photograph climbs out and sits down at the table, and tapped there goes home again.</summary>
+public sealed class RooftopCharacterSelect : RooftopSelect
+{
+    private const int ListPlace = 3;
+
+    /// <summary>Ten chairs, and the cards before them.</summary>
+    public List<Node> Seats = [], Names = [];
+
+    /// <summary>All photographs hang side by side.</summary>
+    public ScrollView? Line;
+
+    /// <summary>He moves on as the chairs are taken.</summary>
+    public Node? King;
+
+    private readonly FriendOrder order = new(ListPlace);
+    private readonly List<Node> photos = [];
+    private PartyGuests guests = null!;
+
+    private enum Way { Before, After, Sort }
+
+    public override bool IsChanged => guests.DiffersFrom(RooftopHome.Invited);
+
+    public override IEnumerator<Wait?> CoSave()
+    {
+        if (AppClient.AppSettings.CurrentParty.IsOpen)
+        {
+            var sure = Windows.Ask(new DialogInfo(AppText.Common("PartyAfterUnitChnge", ResourceManager.GlobalDatabase.GetGlobalSettings().UseInviteCard)));
+            yield return sure;
+            if (sure.Answer != 1) yield break;
+            var again = WebApiManager.Post(new ApiPartyReinvite { Guests = [.. guests.Seated] });
+            yield return Wait.Until(() => again.IsDone);
+            // Whoever sends everybody home dances alone.
+            if (again.StatusCode == WebApiStatus.OK) HomeScene.Instance?.PassersBy = [];
+            yield break;
+        }
+        var invite = WebApiManager.Post(new ApiPartyInvite { Guests = [.. guests.Seated] });
+        yield return Wait.Until(() => invite.IsDone);
+    }
+
+    public override void Leave()
+    {
+        Home.Scene.ShowStage(true);
+        Home.Scene.ShowInvited([.. RooftopHome.Invited.Where(static unit => unit != 0)]);
+    }
+
+    protected override void Enter()
+    {
+        Home.Scene.ShowStage(false);
+        guests = new PartyGuests(ResourceManager.CharacterDatabase, RooftopHome.Invited);
+        Bind<Way>(Node, Press);
+        foreach (var (i, seat) in Seats.Index())
+            Bind(seat, () =>
+            {
+                if (i < guests.Seated.Count) Choose(guests.Seated[i]);
+            });
+        HangPhotos();
+    }
+
+    private void Press(Way way)
+    {
+        if (way == Way.Sort) StartRoutine(order.CoAsk(HangPhotos));
+        else Line?.Turn(new(way == Way.Before ? -1 : 1, 0));
+    }
+
+    private void HangPhotos()
+    {
+        foreach (var photo in photos) photo.DestroyNow();
+        photos.Clear();
+        Node.FindDeep(nameof(Way.Sort))?.SetText("Label", SortWindow.NameOf(order.Key));
+        var template = ResourceManager.LoadAsset<Template>("PartyPhoto");
+        foreach (var unit in order.Sort.Sort(AppClient.Player.Units.GetAll(), order.Key))
+        {
+            if (InstantiateTemplate(template, Line?.Content) is not { } photo) continue;
+            photos.Add(photo);
+            Develop(photo, unit);
+        }
+        ShowGuests();
+    }
+
+    private void Develop(Node photo, UnitInfo unit)
+    {
+        var panel = unit.UnitPanelColorType.ToString().ToLowerInvariant();
+        photo.Name = unit.UnitId.ToString(System.Globalization.CultureInfo.InvariantCulture);
+        photo.SetPicture("Paper", $"party_photo_{panel}_{(int)unit.Rarity}");
+        photo.SetPicture("Peg", $"party_peg_{panel}");
+        photo.SetPicture("Rank", $"ui_rank_{(int)unit.Rarity}");
+        photo.SetPicture("Panel", "window_sign_" + panel);
+        photo.SetText("Words", order.WordsFor(unit));
+        Bind(photo, () => Choose(unit.UnitId));
+    }
+
+    private void Choose(ulong unit)
+    {
+        AnswerWith(guests.Remove(unit) || guests.Add(unit) ? SoundId.SE_0080_Swap : SoundId.SE_0040_Buzzer);
+        ShowGuests();
+    }
+
+    private void ShowGuests()
+    {
+        foreach (var photo in photos) ShowPresence(photo, ulong.Parse(photo.Name, System.Globalization.CultureInfo.InvariantCulture));
+        for (var i = 0; i < Seats.Count; i++)
+        {
+            var guest = guests.Seated.ElementAtOrDefault(i);
+            var who = guest == 0 ? null : ResourceManager.CharacterDatabase.GetUnitName(guest);
+            Seats[i].SetPicture("Guest", who is null ? null : who + "_portrait_joy");
+            Seats[i].Show("Chair", who is null);
+            Names[i].SetText("Label", who is null ? "ーーー" : ResourceManager.CharacterDatabase.GetUnitData(guest)?.CharacterName);
+        }
+        King?.SetActive(guests.Seated.Count < Seats.Count);
+        if (guests.Seated.Count < Seats.Count) King?.UseRect().AnchoredPosition = Seats[guests.Seated.Count].UseRect().AnchoredPosition;
+        Node.SetText("Count", AppText.Common("PartyGuests", guests.Seated.Count, PartyGuests.Seats));
+        Node.SetText("Have", $"{AppClient.Player.PartyPoint?.invite_card ?? 0}");
+        Node.SetText("Cost", $"-{(guests.Seated.Count > 0 ? ResourceManager.GlobalDatabase.GetGlobalSettings().UseInviteCard : 0)}");
+    }
+
+    /// <summary>Whoever is invited leaves a hole of their own shape; the same person in other clothes fades.</summary>
+    private void ShowPresence(Node photo, ulong unit)
+    {
+        var isInvited = guests.IsInvited(unit);
+        photo.SetPicture("Person", ResourceManager.CharacterDatabase.GetUnitName(unit) + (isInvited ? "_photo_hole" : "_photo"));
+        photo.Show("Taken", !isInvited && guests.IsTaken(unit));
+    }
+}

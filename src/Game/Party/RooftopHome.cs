@@ -1,0 +1,102 @@
+using Rokkaku.Game.Framework;
+using Rokkaku.Game.Home;
+using Rokkaku.Game.MasterData;
+using Rokkaku.Game.Server;
+using Rokkaku.Platform.Objects;
+using Rokkaku.Platform.Templates;
+using Rokkaku.Rules.Collection;
+using Rokkaku.Rules.MasterData;
+using Rokkaku.Rules.Wire;
+using Rokkaku.Rules.Wire.Requests;
+
+namespace Rokkaku.Game.Party;
+
+/// <summary>The party on the roof, the only page that lies on its side: what stands there, who is invited, and who dances.</summary>
+public sealed class RooftopHome : PageBase
+{
+    private const int DefaultDecoItemId = 1;
+
+    public Template? Roof;
+    public RooftopUI? UI;
+
+    /// <summary>Each decoration hangs its own frame here.</summary>
+    public Node? FrameRoot;
+
+    private Node? frame;
+
+    public RooftopScene Scene { get; private set; } = null!;
+
+    /// <summary>What stands on the roof, perhaps only to be looked at.</summary>
+    public PartyDecoItemInfo DecoItem { get; private set; } = new(DefaultDecoItemId);
+
+    /// <summary>What the server knows to stand there.</summary>
+    public static int SavedDecoItem => AppClient.Player.PartyDecoItem?.party_deco_item_id ?? 0;
+
+    /// <summary>By their seats; free ones are 0.</summary>
+    public static ulong[] Invited => AppClient.Player.PartyInviteUnit?.unit_ids ?? [];
+
+    public override void OnClicked(HomeScene.ButtonId id)
+    {
+        if (id == HomeScene.ButtonId.Back && IsReady) UI?.Back();
+    }
+
+    /// <summary>Puts another decoration on the roof, and its sky behind it.</summary>
+    public void SetDecoItem(int id)
+    {
+        DecoItem = ResourceManager.ItemDatabase.GetPartyDecoItem(id) ?? new(DefaultDecoItemId);
+        Scene.Load(DecoItem.PartyDecoItemId);
+        frame.OrNull()?.Destroy();
+        frame = InstantiateTemplate(ResourceManager.LoadAsset<Template>($"PartyFlame_{DecoItem.PartyDecoItemId:00000}"), FrameRoot);
+    }
+
+    /// <summary>Whoever is invited; without invitations the same passers-by, as long as the player is at home.</summary>
+    public void LoadCharacters()
+    {
+        var guests = Invited;
+        if (!Array.Exists(guests, static unit => unit != 0) && HomeScene.Instance is { } home)
+            guests = home.PassersBy ??= PartyGuests.FindPassersBy(AppClient.Player.Units.GetAll(), World.Random);
+        Scene.LoadCharacters(guests);
+    }
+
+    /// <summary>The roof as the server tells it: with a party, or with what is planned for one.</summary>
+    public void ShowAll()
+    {
+        SetDecoItem(SavedDecoItem);
+        Scene.ShowInvited([.. Invited.Where(static unit => unit != 0)]);
+        if (AppClient.AppSettings.CurrentParty.IsOpen) LoadCharacters();
+        else Scene.ReleaseCharacters();
+        Scene.Show(AppClient.AppSettings.CurrentParty.IsOpen);
+    }
+
+    protected override void Created()
+    {
+        DiscardCache = true;
+        UIManager.Instance.StopAllTapParticles(true);
+        Engine.ScreenManager.Turn(true);
+        Scene = InstantiateTemplate(Roof, Engine.SceneRoot)!.Get<RooftopScene>()!;
+    }
+
+    protected override void Started() => StartRoutine(CoLoad());
+
+    protected override void Destroyed()
+    {
+        Scene.OrNull()?.Node.Destroy();
+        if (ScreenManager.IsInstanced) ScreenManager.Instance.Turn(false);
+    }
+
+    /// <summary>Without an answer there is nothing to see here.</summary>
+    private IEnumerator<Wait?> CoLoad()
+    {
+        var list = WebApiManager.Post(new ApiPartyList());
+        yield return Wait.Until(() => list.IsDone);
+        if (list.StatusCode != WebApiStatus.OK) Selected = PageId.Mansion;
+        else if (SavedDecoItem == 0)
+        {
+            var first = WebApiManager.Post(new ApiPartyDecoItem { party_deco_item_id = DefaultDecoItemId });
+            yield return Wait.Until(() => first.IsDone);
+        }
+        ShowAll();
+        IsReady = true;
+        UI?.Setup(this);
+    }
+}

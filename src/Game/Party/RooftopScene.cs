@@ -1,0 +1,199 @@
+using System.Numerics;
+using Rokkaku.Game.Framework;
+using Rokkaku.Game.Framework.Audio;
+using Rokkaku.Game.Home;
+using Rokkaku.Game.MasterData;
+using Rokkaku.Platform;
+using Rokkaku.Platform.Animation;
+using Rokkaku.Platform.Cameras;
+using Rokkaku.Platform.Drawing;
+using Rokkaku.Platform.Objects;
+using Rokkaku.Platform.Templates;
+using Rokkaku.Rules.MasterData;
+
+namespace Rokkaku.Game.Party;
+
+/// <summary>The roof behind the page: sky, stage piece, lanterns and guests. Its animator tells day, the start of a party and the party.</summary>
+public sealed class RooftopScene : EngineBehaviour
+{
+    private const int SoundOfGuest = 20, Seats = 10;
+    private const float TapReach = 0.01f;
+
+    /// <summary>Whom the numbers 3 and 5 to 13 of the start call.</summary>
+    private static readonly Dictionary<int, int> Cheering = new() { [3] = 0, [5] = 4, [6] = 5, [7] = 7, [8] = 8, [9] = 2, [10] = 1, [11] = 9, [12] = 6, [13] = 3 };
+
+    public RooftopCamera? Camera;
+
+    /// <summary>One place for each seat of the invitation; the child's angle is where a guest looks.</summary>
+    public List<Node> Places = [];
+    public Template? Guest;
+
+    /// <summary>Shown while a decoration has no floor of its own.</summary>
+    public Node? Floor;
+
+    /// <summary>The string with the lanterns of those who are invited.</summary>
+    public List<SpriteView> Lanterns = [];
+
+    /// <summary>All that hides the sky while somebody chooses guests.</summary>
+    public Node? Stage;
+
+    /// <summary>The giraffe brings the last lantern, as long as nobody is on it; the bull pulls up decorations.</summary>
+    public Node? Giraffe, Bull;
+
+    private readonly List<RooftopGuest> guests = [];
+    private Animator? moments;
+    private Node? ownFloor, piece;
+    private Colour? usualSky;
+    private Vector2 touched;
+    private int shown;
+
+    public IReadOnlyList<RooftopGuest> Guests => guests;
+
+    /// <summary>Puts up a decoration.</summary>
+    public void Load(int decoration)
+    {
+        if (decoration == shown) return;
+        shown = decoration;
+        if (piece.OrNull() is { } old) StartRoutine(CoRemove(old));
+        ownFloor.OrNull()?.Destroy();
+        Bull?.Get<ClipPlayer>()?.Play("PieceComes");
+        piece = Add($"PartyTopDeco_{decoration:0000}");
+        ownFloor = Add($"PartyTop_{decoration:0000}");
+        Floor?.SetActive(ownFloor is null);
+        usualSky ??= Camera?.Camera?.Background ?? Colour.Black;
+        Camera?.Camera?.Background = ownFloor?.Get<RooftopFloor>()?.SkyColour ?? usualSky;
+    }
+
+    /// <summary>Empty places are 0. Somebody without a figure leaves theirs free.</summary>
+    public void LoadCharacters(IEnumerable<ulong> units)
+    {
+        ReleaseCharacters();
+        foreach (var (seat, unit) in units.Take(Seats).Index())
+            if (unit != 0 && InstantiateTemplate(Guest, PlaceOf(seat))?.Get<RooftopGuest>() is { } guest)
+            {
+                guest.Chara?.Show(unit);
+                guest.Dance = PieceSeat is not null && seat == 0 ? "drum" : $"dance_{(seat % 6) + 1}";
+                guests.Add(guest);
+            }
+        PreparePictures(Node);
+    }
+
+    public void ReleaseCharacters()
+    {
+        foreach (var guest in guests) guest.Node.Destroy();
+        guests.Clear();
+    }
+
+    /// <summary>Each face on a lantern; a free one is white.</summary>
+    public void ShowInvited(IReadOnlyList<ulong> invited)
+    {
+        foreach (var (seat, lantern) in Lanterns.Index())
+            lantern.Sprite = ResourceManager.LoadAsset<Sprite>(seat < invited.Count ? ResourceManager.CharacterDatabase.GetUnitName(invited[seat]) + "_lantern" : "party_lantern_free");
+        Giraffe?.SetActive(invited.Count < Lanterns.Count);
+        Lanterns[^1].Node.SetActive(invited.Count >= Lanterns.Count);
+    }
+
+    public void ShowStage(bool shows)
+    {
+        Stage?.SetActive(shows);
+        piece?.SetActive(shows);
+    }
+
+    /// <summary>Who pulls the decorations.</summary>
+    public void ShowHelper(bool shows) => Bull?.SetActive(shows);
+
+    /// <summary>"Day", or "Party" with everybody dancing.</summary>
+    public void Show(bool isParty)
+    {
+        moments?.Play(isParty ? "Party" : "Day");
+        Dance(isParty);
+    }
+
+    /// <summary>Everybody has danced until they dropped; or jumps up again.</summary>
+    public void Rest(bool isLate)
+    {
+        if (!isLate)
+        {
+            Show(true);
+            return;
+        }
+        moments?.Play("Late");
+        Dance(false);
+        foreach (var guest in guests) guest.Play(ECharaMotion.Lose);
+    }
+
+    /// <summary>Holds the first moment of the start.</summary>
+    public void ReadyPartyPerformance()
+    {
+        moments?.Speed = 0;
+        moments?.Play("PartyStart");
+    }
+
+    public IEnumerator<Wait?> CoPartyPerformance()
+    {
+        moments?.Speed = 1;
+        yield return null;
+        yield return Wait.Until(() => moments is null || !moments.IsState("PartyStart") || moments.NormalizedTime() >= 1);
+        Show(true);
+    }
+
+    /// <summary>Called by the start of a party.</summary>
+    public void OnAnimEvent(int n)
+    {
+        if (Cheering.TryGetValue(n, out var who)) Play(who, ECharaMotion.Happy);
+        else if (n is 1 or 2) guests.ForEach(guest => guest.Play(n == 1 ? ECharaMotion.Walk : ECharaMotion.Wait));
+        else if (n == 4) Play(0, ECharaMotion.Wait);
+        else if (n == 14) PlaySound(SoundId.SE_0310_PartyCracker);
+        else if (n is > SoundOfGuest and <= SoundOfGuest + Seats && n - SoundOfGuest <= guests.Count) PlaySound(SoundId.SE_6002_BuiltinFx_0510);
+        else if (n == 41) PlaySound(SoundId.SE_0300_PartyStart);
+        else if (n == 42) BeginMusic();
+    }
+
+    protected override void Created() => moments = Get<Animator>();
+
+    /// <summary>Where the first guest stands, if the decoration has room for one.</summary>
+    private Node? PieceSeat => piece.OrNull()?.Find("Seat");
+
+    private Node PlaceOf(int seat) => seat == 0 && PieceSeat is { } stage ? stage : Places[seat];
+
+    private static IEnumerator<Wait?> CoRemove(Node old)
+    {
+        if (old.Get<ClipPlayer>() is { } way && way.Play("PieceLeaves")) yield return Wait.While(() => way.IsPlaying);
+        old.Destroy();
+    }
+
+    private void BeginMusic()
+    {
+        HomeScene.Instance?.PlayCurrentBGM();
+        Dance(true);
+    }
+
+    private void Dance(bool isDancing)
+    {
+        Camera?.IsSwaying = isDancing;
+        guests.ForEach(guest => guest.IsDancing = isDancing);
+    }
+
+    private void Play(int guest, ECharaMotion motion)
+    {
+        if (guest < guests.Count) guests[guest].Play(motion);
+    }
+
+    private Node? Add(string template) => InstantiateTemplate(ResourceManager.LoadAsset<Template>(template), Node);
+
+    /// <summary>Whoever is tapped cheers; who drags doesn't tap.</summary>
+    public void Listen(bool isOpen)
+    {
+        if (!isOpen || InputManager.InputCount != 1) return;
+        var point = InputManager.GetPosition(0);
+        if (InputManager.IsInputBegan(0, false)) touched = point;
+        else if (InputManager.IsInputEnded(0, false) && ((point - touched) / World.Screen.Size).Length() < TapReach) Tap(point);
+    }
+
+    private void Tap(Vector2 point)
+    {
+        if (Camera?.Camera is not { } eye || BoxCollider.Cast(World, eye.ScreenRay(point), out _, 1 << Node.Layer)?.Get<RooftopGuest>() is not { } guest) return;
+        PlaySound(SoundId.SE_0320_PartyCharaTap);
+        guest.Play(ECharaMotion.Happy);
+    }
+}

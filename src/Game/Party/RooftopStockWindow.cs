@@ -1,0 +1,27 @@
+using System.Numerics;
+using Rokkaku.Game.Framework.Ui;
+using Rokkaku.Game.MasterData;
+using Rokkaku.Game.Server;
+using Rokkaku.Platform.Objects;
+using Rokkaku.Platform.Templates;
+
+namespace Rokkaku.Game.Party;
+
+/// <summary>Asks before a party ends early. What is left of it goes into a jar: a firefly for ten minutes.</summary>
+public sealed class RooftopStockWindow : ModalWindow
+{
+    private const int MinutesOfFirefly = 10, MostFireflies = 40;
+
+    public Node? Jar;
+    public Template? Firefly;
+
+    protected override void Enter()
+    {
+        var most = ResourceManager.GlobalDatabase.GetGlobalSettings().PartyStockTime * 60;
+        var minutes = Math.Min((int)RooftopSummary.PartyTime.TotalMinutes, most);
+        Node.SetText("Left", AppText.Common("PartyStockTime", minutes));
+        Node.SetText("Most", AppText.Common("PartyStockMaxTime", most));
+        for (var i = 0; i < Math.Min(minutes / MinutesOfFirefly, MostFireflies); i++)
+            InstantiateTemplate(Firefly, Jar)?.UseRect().AnchoredPosition = new Vector2(World.Random.Next(-38, 39), World.Random.Next(-48, 36));
+    }
+}

@@ -1,0 +1,52 @@
+using System.Globalization;
+using Rokkaku.Game.Framework;
+using Rokkaku.Game.Framework.Ui;
+using Rokkaku.Game.MasterData;
+using Rokkaku.Game.Server;
+using Rokkaku.Rules.Collection;
+
+namespace Rokkaku.Game.Party;
+
+/// <summary>What is planned, what one has and what it takes; and during a party how long it still goes on.</summary>
+public sealed class RooftopSummary : EngineBehaviour
+{
+    private RooftopHome? home;
+    private int shownMinutes = -1;
+
+    /// <summary>What is left until a time; nothing once it is over.</summary>
+    public static TimeSpan Remaining(DateTime end, DateTime now) => end > now ? end - now : TimeSpan.Zero;
+
+    public void Show(RooftopHome page)
+    {
+        home = page;
+        shownMinutes = -1;
+        var (settings, guests) = (ResourceManager.GlobalDatabase.GetGlobalSettings(), RooftopHome.Invited.Count(static unit => unit != 0));
+        foreach (var cost in Costs(page))
+        {
+            Node.FindDeep(cost.Key)?.SetText("Have", Number(cost.Have));
+            Node.FindDeep(cost.Key)?.SetText("Cost", Number(-cost.Price));
+        }
+        Node.SetText("Guests", AppText.Common("PartyGuests", guests, PartyGuests.Seats));
+        Node.SetText("Decoration", page.DecoItem.Name);
+        Node.SetText("Stickers", AppText.Common("PartyStickers", AppClient.Player.PartySticker.FindAll().Length, settings.PartyStickerLimit));
+        Node.SetText("Length", AppText.Common("PartyLength", (settings.PartyAddTime + AppClient.AppSettings.CurrentParty.invite_stock) / 60, (settings.PartyAddTime + AppClient.AppSettings.CurrentParty.invite_stock) % 60));
+        Node.SetText("Caption", AppText.Common(guests > 0 ? "PartyInvitedCaharacters" : "PartyRandomCharacters"));
+        Node.SetText("Dancing", AppText.Common("PartyDancing", page.Scene.Guests.Count));
+        Node.SetText("Bonus", AppText.Common("PartyBonus", settings.PartyAddExp / 100f, settings.PartyAddCoin / 100f));
+    }
+
+    public static PartyCost[] Costs(RooftopHome page) => PartyCost.Of(ResourceManager.GlobalDatabase.GetGlobalSettings(), AppClient.Player.PartyPoint,
+        ResourceManager.PlayerData.ShoppingPoint, Array.Exists(RooftopHome.Invited, static unit => unit != 0), page.DecoItem);
+
+    /// <summary>How long the party still goes on.</summary>
+    public static TimeSpan PartyTime => Remaining(AppClient.AppSettings.CurrentParty.EndTime, AppClient.CurrentDateTime.AddSeconds(AppClient.ElapsedTime));
+
+    protected override void Update()
+    {
+        if (home is null || !AppClient.AppSettings.CurrentParty.IsOpen || (int)PartyTime.TotalMinutes == shownMinutes) return;
+        shownMinutes = (int)PartyTime.TotalMinutes;
+        Node.SetText("Remaining", AppText.Common("PartyRemainTime", shownMinutes / 60, shownMinutes % 60));
+    }
+
+    private static string Number(int number) => number.ToString("N0", CultureInfo.InvariantCulture);
+}

@@ -1,0 +1,149 @@
+using Rokkaku.Game.Framework;
+using Rokkaku.Game.Framework.Audio;
+using Rokkaku.Game.Framework.Ui;
+using Rokkaku.Game.Home;
+using Rokkaku.Game.Server;
+using Rokkaku.Platform.Animation;
+using Rokkaku.Platform.Objects;
+
+namespace Rokkaku.Game.Party;
+
+/// <summary>The words and buttons at the rim of the roof: one panel at a time. While a party goes on only its guests can be changed.</summary>
+public sealed class RooftopUI : EngineBehaviour
+{
+    private static readonly Dictionary<State, string> Panels = new()
+    {
+        [State.Top] = "PartyTop",
+        [State.Deco] = "PartyDeco",
+        [State.Sticker] = "PartySticker",
+        [State.Invite] = "PartyCharacter",
+        [State.Reinvite] = "PartyCharacter",
+        [State.Party] = "PartyOpen",
+    };
+
+    private RooftopHome home = null!;
+    private Node? panel;
+    private bool isBusy;
+
+    /// <summary>Top is the page before a party.</summary>
+    public enum State { Back = -1, Top, Deco, Sticker, Invite, Reinvite, Party }
+
+    private enum Button { Back, Help, Sticker, Deco, Invite, Reinvite, Party, OK, Cancel }
+
+    public State Current { get; private set; } = State.Back;
+
+    protected override bool HearsButtons => !isBusy && panel is not null && !Windows.IsOpen<ModalWindow>();
+
+    public void Setup(RooftopHome page)
+    {
+        home = page;
+        foreach (var name in Panels.Values.Distinct()) Bind<Button>(Node.Find(name), Press);
+        Run(CoShow(AppClient.AppSettings.CurrentParty.IsOpen ? State.Party : State.Top));
+    }
+
+    /// <summary>Leaves what is chosen, or the roof.</summary>
+    public void Back()
+    {
+        if (!HearsButtons) return;
+        if (Current is State.Top or State.Party) home.Selected = PageId.Mansion;
+        else Run(CoClose(false));
+    }
+
+    /// <summary>One panel leaves, another one comes.</summary>
+    public IEnumerator<Wait?> CoShow(State next)
+    {
+        yield return StartRoutine(CoHide());
+        Current = next;
+        panel = Node.Find(Panels[next])!;
+        panel.SetActive(true);
+        panel.Get<RooftopSelect>()?.Open(home);
+        panel.Get<RooftopSummary>()?.Show(home);
+        panel.Get<Animator>()?.Play("IN");
+        PlaySound(SoundId.SE_0090_SlideUI);
+    }
+
+    public IEnumerator<Wait?> CoHide()
+    {
+        if (panel is not { } left) yield break;
+        panel = null;
+        PlaySound(SoundId.SE_0090_SlideUI);
+        if (left.Get<Animator>() is { } way)
+        {
+            way.Play("OUT");
+            yield return null;
+            yield return Wait.Until(() => way.NormalizedTime() >= 1);
+        }
+        left.SetActive(false);
+    }
+
+    /// <summary>Dark, or light again.</summary>
+    public static IEnumerator<Wait?> CoFade(bool isDark)
+    {
+        var (way, end) = isDark ? (FadeController.EState.FadeOut, FadeController.EState.Black) : (FadeController.EState.FadeIn, FadeController.EState.None);
+        UIManager.FadeController?.StartState(way, true, 1);
+        yield return Wait.While(() => UIManager.FadeController is { } fade && fade.CurrentState != end);
+    }
+
+    protected override void Update() => home?.Scene.Listen(Current == State.Party && HearsButtons);
+
+    private void Press(Button button)
+    {
+        if (button == Button.Back) Back();
+        else if (button == Button.Help) TutorialPopup.Show(AppText.Common(Current == State.Party ? "PartyHelpOpen" : "PartyHelpTop"), null);
+        else if (button == Button.Party) Run(new PartyProgress(this, home).CoStart());
+        else if (button == Button.Cancel) Run(new PartyProgress(this, home).CoAbort());
+        else if (button == Button.OK)
+        {
+            if (Current == State.Deco) AnswerWith(SoundId.SE_0330_PartyDecoration);
+            Run(CoClose(true));
+        }
+        // The board takes no stickers yet.
+        else if (button == Button.Sticker) Windows.Tell(AppText.Common("NotYet"));
+        else Run(CoShow(Enum.Parse<State>(button.ToString())));
+    }
+
+    private void Run(IEnumerator<Wait?> routine) => StartRoutine(CoRun(routine));
+
+    private IEnumerator<Wait?> CoRun(IEnumerator<Wait?> routine)
+    {
+        isBusy = true;
+        yield return StartRoutine(routine);
+        isBusy = false;
+    }
+
+    private IEnumerator<Wait?> CoClose(bool saves)
+    {
+        var select = panel!.Get<RooftopSelect>()!;
+        var hasChanged = select.IsChanged;
+        if (hasChanged && saves)
+        {
+            yield return StartRoutine(select.CoSave());
+            // Refused, or thought over.
+            if (select.IsChanged) yield break;
+        }
+        else if (hasChanged)
+        {
+            var sure = Windows.Ask(new DialogInfo(AppText.Common("PartyDiscardChange")));
+            yield return sure;
+            if (sure.Answer != 1) yield break;
+        }
+        if (Current == State.Reinvite && hasChanged && saves) yield return StartRoutine(CoChangeGuests(select));
+        else
+        {
+            select.Leave();
+            yield return StartRoutine(CoShow(Current == State.Reinvite ? State.Party : State.Top));
+        }
+    }
+
+    /// <summary>The others come while nobody sees it.</summary>
+    private IEnumerator<Wait?> CoChangeGuests(RooftopSelect select)
+    {
+        yield return StartRoutine(CoHide());
+        yield return StartRoutine(CoFade(true));
+        select.Leave();
+        home.LoadCharacters();
+        home.Scene.Show(true);
+        yield return StartRoutine(CoFade(false));
+        yield return StartRoutine(CoShow(State.Party));
+    }
+}

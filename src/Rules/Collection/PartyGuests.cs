@@ -1,0 +1,41 @@
+using Rokkaku.Rules.MasterData;
+
+namespace Rokkaku.Rules.Collection;
+
+/// <summary>Who is invited to the party on the roof, in the order of their seats: ten at most, and nobody twice, also not in other clothes.</summary>
+public sealed class PartyGuests(CharacterDatabase characters, IEnumerable<ulong> invited)
+{
+    public const int Seats = 10;
+
+    private const int FewestPassersBy = 3, MostPassersBy = 7;
+
+    private readonly List<ulong> seated = [.. invited.Where(unit => unit != 0)];
+
+    public IReadOnlyList<ulong> Seated => seated;
+
+    public bool IsInvited(ulong unit) => seated.Contains(unit);
+
+    /// <summary>The same character sits there already, perhaps in other clothes.</summary>
+    public bool IsTaken(ulong unit) => seated.Exists(guest => characters.IsSameChara(guest, unit / CharacterId.CARRY, unit));
+
+    public bool Add(ulong unit)
+    {
+        if (seated.Count >= Seats || IsTaken(unit)) return false;
+        seated.Add(unit);
+        return true;
+    }
+
+    /// <summary>The others move up.</summary>
+    public bool Remove(ulong unit) => seated.Remove(unit);
+
+    /// <summary>Also when only their order is another one.</summary>
+    public bool DiffersFrom(IEnumerable<ulong> others) => !seated.SequenceEqual(others.TakeWhile(unit => unit != 0));
+
+    /// <summary>Without invitations somebody drops by.</summary>
+    public static ulong[] FindPassersBy(IEnumerable<ulong> everybody, Random random)
+    {
+        ulong[] all = [.. everybody];
+        random.Shuffle(all);
+        return all[..Math.Min(all.Length, random.Next(FewestPassersBy, MostPassersBy + 1))];
+    }
+}
