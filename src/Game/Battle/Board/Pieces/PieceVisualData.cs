@@ -8,7 +8,7 @@ namespace Rokkaku.Game.Battle.Board.Pieces;
 /// <summary>What the look of a special type changes on a piece, and the effects that it brings.</summary>
 public sealed class PieceVisualData : EngineBehaviour
 {
-    /// <summary>Shows the enemy's first or second face.</summary>
+    /// <summary>Shows the face of the first or the last enemy.</summary>
     public bool UseBoss1Tex, UseBoss2Tex;
     public Sprite? CharaTexture, BaseTexture, OverlayTexture, DisableTexture;
 
@@ -20,7 +20,7 @@ public sealed class PieceVisualData : EngineBehaviour
 
     public void ApplyTo(PieceVisual visual, PuzzleBoss? boss)
     {
-        var face = UseBoss1Tex ? boss?.BossIcon1 ?? CharaTexture : UseBoss2Tex ? boss?.BossIcon2 ?? CharaTexture : CharaTexture;
+        var face = (UseBoss1Tex ? boss?.BossIcon1 : UseBoss2Tex ? boss?.BossIcon2 ?? boss?.BossIcon1 : null) ?? CharaTexture;
         if (OverlayTexture is not null) visual.SetCoverTexture(OverlayTexture);
         if (face is not null) visual.SetCharaTexture(face);
         if (BaseTexture is not null) visual.SetBGTexture(BaseTexture);
