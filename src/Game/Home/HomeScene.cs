@@ -72,7 +72,8 @@ public sealed partial class HomeScene : SceneBase
     /// <summary>After a battle the player goes on where it has led; the house is for who gave up, and for those who come from outside.</summary>
     private static PageId FindFirstPage()
     {
-        if (PrevSceneName != BattleScene || ResourceManager.PlayerData.LastBattleResult is { IsRetire: true }) return PageId.Mansion;
+        // The first lessons bring nothing.
+        if (PrevSceneName != BattleScene || ResourceManager.PlayerData.LastBattleResult is not { IsRetire: false }) return PageId.Mansion;
         var wanted = ResourceManager.StoryCardDatabase.GetCurrentCard() is { IsFreeBattle: true } ? PageId.BattlePrepare : PageId.BattleResult;
         if (Exists(wanted)) return wanted;
         StoryAdvance.Count(World.Current.SceneArgument as BattlePlan ?? new(), ResourceManager.PlayerData.LastBattleResult ?? new());
