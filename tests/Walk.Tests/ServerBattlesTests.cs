@@ -106,6 +106,8 @@ public sealed class ServerBattlesTests : IDisposable
             if (world.Find<ResultPage>() is { } page) Screens.Press(page, "Next");
             return world.SceneName != "PuzzleScene";
         }, "the way out of " + what);
+        // As everybody who is home again; before that the game asks for no new day.
+        WebApiManager.Session.IsInPuzzle = false;
         // The server has believed it.
         Assert.Equal(isPractice, ResourceManager.PlayerData.LastBattleResult!.IsRetire);
     }
