@@ -53,8 +53,9 @@ internal static class PlayCommand
         else if (isPlayed) loop.Run();
         else
         {
-            // Moments count from the opening of the scene, or from a skill that is looked at.
-            while (situation.TriesSkill ? !situation.IsSet : world.SceneName != scene) loop.Step();
+            // Moments count from the opening of the scene, or from what is looked at.
+            loop.Renderer.IsOff = true;
+            while (world.SceneName != scene || !situation.HasCome(world)) loop.Step(1 / 60f);
             if (situation.IsAtHome) world.ReadingInput += new Taps(world, situation.Taps).Press;
             shots.Take(loop);
         }

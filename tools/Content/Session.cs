@@ -12,13 +12,14 @@ namespace Rokkaku.Content;
 internal sealed class Session(GameLoop loop, int battles, string[] situation)
 {
     /// <summary>Most frames pass undrawn; what is shown is still drawn sooner or later.</summary>
-    private const int DrawnEvery = 15, HomeFrames = 240;
+    private const int DrawnEvery = 40, HomeFrames = 240, Patience = 20;
 
     private Situation next = new(situation);
     private int played, framesAtHome;
+    private bool leaves;
 
     /// <summary>How far the server's clock is ahead: a rest brings back the stamina.</summary>
-    public static TimeSpan Rest { get; private set; }
+    public static TimeSpan Ahead { get; private set; }
 
     public void Run()
     {
@@ -26,27 +27,29 @@ internal sealed class Session(GameLoop loop, int battles, string[] situation)
         {
             loop.Renderer.IsOff = frame % DrawnEvery != 0;
             loop.Step(1 / 60f);
-            Game.Framework.Ui.Windows.Find<ModalWindow>()?.Close();
-            if (loop.World.Find<Mansion>() is not null) Leave();
-            else Play();
+            if (frame % Patience == 0) Game.Framework.Ui.Windows.Find<ModalWindow>()?.Close();
+            if (HomeScene.Instance is not { Current: not null } home) Play();
+            else if (home.CurrentId == PageId.Mansion && !leaves) Rest();
+            // Through the results back to the house, and by the way of every player into the next battle.
+            else if (frame % Patience == 0) home.OnClicked(leaves ? HomeScene.ButtonId.Battle : home.CurrentId is PageId.BattleResult or PageId.BattleResultUnit ? HomeScene.ButtonId.BattleOk : HomeScene.ButtonId.Back);
         }
     }
 
-    private void Leave()
+    private void Rest()
     {
         if (++framesAtHome != HomeFrames) return;
         GC.Collect();
         using var process = Process.GetCurrentProcess();
         Console.WriteLine(string.Create(CultureInfo.InvariantCulture,
             $"after {played++} battles {process.WorkingSet64 / 1e6:0} MB, of them {GC.GetTotalMemory(false) / 1e6:0} MB of objects and {loop.Device.TextureBytes / 1e6:0} MB of pictures"));
-        Rest += TimeSpan.FromMinutes(30);
+        Ahead += TimeSpan.FromMinutes(30);
         next = new Situation(situation);
-        HomeScene.Instance?.OnClicked(HomeScene.ButtonId.Battle);
+        leaves = true;
     }
 
     private void Play()
     {
-        framesAtHome = 0;
+        (framesAtHome, leaves) = (0, false);
         next.Apply(loop.World);
         if (loop.World.Find<ResultPage>() is { IsActive: true, IsDone: false } page) Press(page);
     }
@@ -61,6 +64,6 @@ internal sealed class Session(GameLoop loop, int battles, string[] situation)
     /// <summary>A clock that jumps with the rests.</summary>
     public sealed class Clock : TimeProvider
     {
-        public override DateTimeOffset GetUtcNow() => base.GetUtcNow() + Rest;
+        public override DateTimeOffset GetUtcNow() => base.GetUtcNow() + Ahead;
     }
 }

@@ -1,6 +1,7 @@
 using System.Globalization;
 using Rokkaku.Game.Battle;
 using Rokkaku.Game.Battle.Board;
+using Rokkaku.Game.Battle.Scene;
 using Rokkaku.Game.Battle.Skills;
 using Rokkaku.GameServer.Players;
 using Rokkaku.Platform.Objects;
@@ -22,7 +23,7 @@ internal sealed class Situation(string[] words)
     /// <summary>Somebody sits before the window.</summary>
     public bool IsPlayed { get; set; }
 
-    public bool TriesSkill => skill is not null;
+    private bool TriesSkill => skill is not null;
 
     /// <summary>"lesson=1" meets the enemy of the first lesson.</summary>
     public ulong Enemy => Number("lesson", 0) is > 0 and var lesson ? 30350009 + (ulong)lesson : (ulong)Number("enemy", 0);
@@ -53,6 +54,15 @@ internal sealed class Situation(string[] words)
         : (640, 1138);
 
     public static bool IsWord(string word) => word.Contains('=') || word is "full" or "pause" or "home" or "rich";
+
+    /// <summary>Whether it is time for pictures: "from=board" waits for the first touch, "from=fall" for the last blow, "from=result" for the bow.</summary>
+    public bool HasCome(World world) => (Text("from") ?? (TriesSkill ? "board" : "")) switch
+    {
+        "board" => IsSet,
+        "fall" => world.Find<PuzzleStage>() is { BossPortrait: { Life: 0, MaxLife: > 0 } },
+        "result" => world.Find<ResultPage>() is not null,
+        _ => true,
+    };
 
     /// <summary>Called every frame; sets everything once the player may touch the board.</summary>
     public void Apply(World world)
