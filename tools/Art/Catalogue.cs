@@ -108,9 +108,11 @@ public static class Catalogue
         {
             Entries[$"home_shell_{name}"] = () => Picture.Thing(HouseParts.Shell(room), HouseParts.ShellField);
             Entries[$"home_things_{name}"] = () => Picture.Thing(HouseParts.Things(room), HouseParts.ThingsField);
+            Entries[$"near_things_{name}"] = () => Picture.Thing(HouseParts.NearThings(room), HouseParts.NearField);
             Entries[$"home_curtain_{name}"] = () => Picture.Thing(HouseParts.Curtain(room.Curtain), HouseParts.CurtainField);
         }
-        Entries["room_box"] = () => Picture.Thing(Interior.Room("#DCE3BE"), (20, 212, 620, 812));
+        foreach (var (name, part) in RoomFront.All)
+            Entries[$"near_{name}"] = () => Picture.Thing(part.Draw(), part.Field);
         Entries["home_shell_card"] = () => Picture.Thing(HouseParts.Cardboard(), HouseParts.ShellField);
         foreach (var (i, colour) in DollHouse.Plates.Index())
             Entries[$"home_edge_{i}"] = () => Picture.Thing(DollHouse.Edge(0, colour, i > 0), HouseParts.EdgeField);

@@ -75,6 +75,7 @@ public sealed class HomeFrame : EngineBehaviour
             button.SetPicture("Icon", way.Icon);
             button.SetText("Label", way.Label);
             Bind(button, () => pressed(way.Id));
+            button.Get<Selectable>()?.Interactable = !way.IsOff;
         }
         Main?.SetActive(view.Main != "");
         Main?.SetText("Label", view.Main);

@@ -19,7 +19,8 @@ public sealed record HomeView(string[] Parts, HomeWay[] Ways, string Main = "")
 }
 
 /// <param name="Icon">A picture; the button answers to the page's OnClicked.</param>
-public sealed record HomeWay(HomeScene.ButtonId Id, string Icon, string Label);
+/// <param name="IsOff">It sleeps for now.</param>
+public sealed record HomeWay(HomeScene.ButtonId Id, string Icon, string Label, bool IsOff = false);
 
 /// <summary>What the page's main action costs.</summary>
 /// <param name="CanPay">Otherwise the button is cream.</param>

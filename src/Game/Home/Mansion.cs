@@ -12,22 +12,12 @@ namespace Rokkaku.Game.Home;
 public sealed class Mansion : PageBase
 {
     private const string Known = "home_known";
-    private const float Reading = 4;
-
-    private static readonly HomeView RoomFrame = HomeView.Page("おくりもの", new HomeWay(HomeScene.ButtonId.Makeover, "icon_furniture", "もようがえ"), new HomeWay(HomeScene.ButtonId.CharaChange, "icon_friends", "住む人"));
-
-    /// <summary>The pages that rise over a room, by the buttons that open them.</summary>
-    private static readonly Dictionary<HomeScene.ButtonId, string> Sheets = new()
-    {
-        [HomeScene.ButtonId.Makeover] = "FurnitureList",
-        [HomeScene.ButtonId.CharaChange] = "CharacterList",
-        [HomeScene.ButtonId.LivingTogether] = "CharacterList",
-        [HomeScene.ButtonId.GiftButton] = "GiftList",
-        [HomeScene.ButtonId.BattleOk] = "GiftList",
-    };
+    private const float Reading = 4, Fading = 0.3f;
 
     public Template? House;
-    public RoomStage? Stage;
+
+    /// <summary>All that is seen of a room from near.</summary>
+    public Node? Near;
 
     /// <summary>The balloon, and what is said in it.</summary>
     public Node? Balloon;
@@ -36,46 +26,65 @@ public sealed class Mansion : PageBase
     private MansionScene? house;
     private float untilSilence;
 
-    private enum Way { TurnLeft, TurnRight }
+    private RoomVisit? Visit => field ??= Get<RoomVisit>();
+
+    private enum Way { TurnLeft, TurnRight, GoLeft, GoRight }
 
     /// <summary>The room that is looked at from near.</summary>
     public MansionRoom? Current { get; private set; }
+
+    private MansionCamera? Camera => house?.Camera;
 
     /// <summary>Looks at a room from near, or at the whole house again.</summary>
     /// <param name="room">For example MansionScene.Instance.FindRoom(203).</param>
     public void Zoom(MansionRoom? room)
     {
-        Current = room;
-        Stage?.Node.Parent?.SetActive(room is not null);
-        house?.Camera?.IsHeld = room is not null;
+        if (house is null || Visit is null || (room is null && Current is null)) return;
         Hush();
-        if (room is not null)
+        PlaySound(room is null ? SoundId.SE_0030_Cancel : SoundId.SE_0010_OK);
+        if (room is null) Visit.Leave();
+        else
         {
-            house!.Camera?.Face(room.Id);
-            Stage?.Show(house, room);
+            Visit.Stage?.Show(house, room);
+            Visit.Enter(room);
         }
-        HomeScene.Instance?.Frame?.Show(room is null ? HomeView.Home : RoomFrame);
+        Current = room;
+        Camera?.Zoom(room?.Id ?? 0);
+        ShowFrame();
+    }
+
+    /// <summary>Goes on to a room beside, above or below.</summary>
+    /// <param name="side">1 for the one on the right.</param>
+    public void GoOn(int side, int up)
+    {
+        if (Current is null || Above is not null || Visit is not { IsBusy: false, Stage.IsMoving: false }) return;
+        if (house?.FindRoom(Current.Beside(side) + (up * 100)) is not { } next) return;
+        Visit.Hush();
+        Visit.Stage!.Turn(next, side, up);
+        Visit.Enter(next);
+        Camera?.Zoom(next.Id);
+        Current = next;
+        ShowFrame();
     }
 
     public override void OnClicked(HomeScene.ButtonId id)
     {
-        if (Current is null || Stage is not { View: { } view, IsMoving: false }) return;
+        if (Current is null || Visit is not { IsBusy: false, Stage: { IsMoving: false, View: { } view } }) return;
         if (id == HomeScene.ButtonId.Back) Zoom(null);
-        else if (Sheets.TryGetValue(id, out var sheet) && !RoomSheet.Open(this, view, sheet, id)) HomeScene.TellNotYet(sheet);
+        else RoomButtons.Press(this, Visit, view, id);
     }
+
+    /// <summary>Header and footer as the present room needs them.</summary>
+    public void ShowFrame() => HomeScene.Instance?.Frame?.Show(Current is null ? HomeView.Home : RoomButtons.For(Current));
 
     protected override void Created()
     {
         house = InstantiateTemplate(House, Engine.SceneRoot)?.Get<MansionScene>();
-        if (house?.Camera is { } camera) camera.Tapped = Tap;
-        Bind<Way>(Node, way =>
-        {
-            AnswerWith(SoundId.None);
-            house?.Camera?.Turn(way == Way.TurnLeft ? 1 : -1);
-        });
+        Camera?.Tapped = Tap;
+        Bind<Way>(Node, Go);
         var isKnown = World.Preferences.Has(Known);
         World.Preferences.SetInt(Known, 1);
-        if (house?.GetCurrentTargetRoom() is { } front) Say(front, isKnown ? "おかえりっ！" : "いらっしゃいっ！");
+        if (house?.GetCurrentTargetRoom() is { OwnerId: not 0 } front) Say(front, isKnown ? "おかえりっ！" : "いらっしゃいっ！");
     }
 
     protected override void Enabled()
@@ -90,19 +99,33 @@ public sealed class Mansion : PageBase
 
     protected override void Update()
     {
+        // The room appears as the house comes near, and there is no need to draw the house behind it.
+        var near = Math.Clamp(((Camera?.Nearness ?? 0) - 1 + Fading) / Fading, 0, 1);
+        Near?.SetActive(near > 0);
+        Near?.Get<CanvasGroup>()?.Alpha = near;
+        Camera?.IsSeen = near < 1;
         if (untilSilence <= 0) return;
         untilSilence -= World.DeltaTime;
-        if (untilSilence <= 0 || house?.Camera is { IsMoving: true }) Hush();
+        if (untilSilence <= 0 || Camera is { IsMoving: true }) Hush();
+    }
+
+    private void Go(Way way)
+    {
+        AnswerWith(SoundId.None);
+        if (way is Way.TurnLeft or Way.TurnRight) Camera?.Turn(way == Way.TurnLeft ? 1 : -1);
+        else GoOn(way == Way.GoRight ? 1 : -1, 0);
     }
 
     private void Tap(Vector2 point)
     {
-        if (house?.RoomAt(point) is { } room) Zoom(room.Room);
+        if (house?.RoomAt(point) is not { } room) return;
+        room.Greet();
+        Zoom(room.Room);
     }
 
-    private void Say(MansionRoom room, string? words)
+    private void Say(MansionRoom room, string words)
     {
-        if (string.IsNullOrEmpty(words) || Balloon is null || house?.Rooms.First(shown => shown.Room == room) is not { } place) return;
+        if (Balloon is null || house?.Rooms.First(shown => shown.Room == room) is not { } place) return;
         Words?.Text = words;
         Balloon.SetActive(true);
         var head = place.HeadPlace;

@@ -19,7 +19,7 @@ public abstract class RoomSheet : PageBase
     public Node? Root;
 
     /// <summary>How far the room rises to stay in sight.</summary>
-    public float Rise = 190;
+    public float Rise = 140;
 
     private HomeView? before;
     private Action? closed;
@@ -75,7 +75,7 @@ public abstract class RoomSheet : PageBase
     private void Begin()
     {
         before = HomeScene.Instance?.Frame?.View;
-        viewHeight = View.Node.LocalPosition.Y;
+        viewHeight = View.Carrier.LocalPosition.Y;
         PreparePictures(Node);
         Enter();
         HomeScene.Instance?.Frame?.Show(Frame);
@@ -88,6 +88,6 @@ public abstract class RoomSheet : PageBase
         share = Math.Clamp(share + (isLeaving ? -step : step), 0, 1);
         var eased = MathF.Sin(share * MathF.PI / 2);
         Root?.UseRect().AnchoredPosition = new(0, -Way * (1 - eased));
-        if (View.Exists()) View.Node.LocalPosition = View.Node.LocalPosition with { Y = viewHeight + (Rise * eased) };
+        if (View.Exists()) View.Carrier.LocalPosition = View.Carrier.LocalPosition with { Y = viewHeight + (Rise * eased) };
     }
 }

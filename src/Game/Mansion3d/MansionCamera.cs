@@ -13,7 +13,11 @@ public sealed class MansionCamera : EngineBehaviour
 {
     public const float Distance = 1000;
 
-    private const float Side = TowerShape.RoomAngle, DegreesAcross = 140, Settling = 6, SpinFades = 1, SpinSpeed = 1040, LeastSpin = 0.05f, Still = 0.01f;
+    private const float Side = TowerShape.RoomAngle, DegreesAcross = 140, Settling = 6, SpinFades = 1, SpinSpeed = 1040, LeastSpin = 0.05f, Still = 0.01f, Gliding = 2.4f;
+
+    /// <summary>How much larger a room is from near, and where its middle is then.</summary>
+    private const float RoomSize = 2.7f, RoomPlace = 56;
+
     private const int Samples = 5;
 
     /// <summary>The picture behind the house; it fills windows of any shape.</summary>
@@ -30,10 +34,13 @@ public sealed class MansionCamera : EngineBehaviour
     /// <summary>The floor that was looked at last, from 1 on.</summary>
     public int Floor { get; set; } = 1;
 
-    public bool IsMoving => isDragging || spin != 0 || settled < 1;
+    public bool IsMoving => Nearness > 0 || isDragging || spin != 0 || settled < 1;
 
     /// <summary>Somebody else has the finger.</summary>
     public bool IsHeld { get; set; }
+
+    /// <summary>Off while something covers the house.</summary>
+    public bool IsSeen { set => view?.IsOn = value; }
 
     /// <summary>A touch that didn't turn the house, in units from the middle of the screen.</summary>
     public Action<Vector2>? Tapped { get; set; }
@@ -45,11 +52,23 @@ public sealed class MansionCamera : EngineBehaviour
         return (Floor * 100) + 1 + ((((TowerShape.RoomsPerFloor / 2) - sides) % TowerShape.RoomsPerFloor + TowerShape.RoomsPerFloor) % TowerShape.RoomsPerFloor);
     }
 
-    /// <summary>Faces a room at once.</summary>
-    public void Face(int room_no)
+    /// <summary>The room that it is near, or on its way to; 0 for none.</summary>
+    public int CurrentZoomId { get; private set; }
+
+    /// <summary>0 for the whole house, 1 for one room.</summary>
+    public float Nearness { get; private set; }
+
+    /// <summary>Glides to a room, or back for 0. Between two rooms it turns at once: nobody sees it.</summary>
+    public void Zoom(int room_no)
     {
-        (Floor, spin, settled) = (room_no / 100, 0, 1);
-        Direction = (180 - (((room_no % 100) - 1) * Side) + 360) % 360;
+        CurrentZoomId = room_no;
+        (spin, settled, isDragging) = (0, 1, false);
+        if (room_no == 0) return;
+        Floor = room_no / 100;
+        var wanted = 180 - (((room_no % 100) - 1) * Side);
+        settleTo = Direction + MathF.IEEERemainder(wanted - Direction, 360);
+        settleFrom = Direction;
+        if (Nearness == 1) Direction = settleTo;
     }
 
     /// <summary>Goes on to the next side.</summary>
@@ -65,6 +84,22 @@ public sealed class MansionCamera : EngineBehaviour
     }
 
     protected override void Update()
+    {
+        if (CurrentZoomId != 0 || Nearness > 0) Glide();
+        else Follow();
+    }
+
+    // It turns while it comes nearer, and goes straight back.
+    private void Glide()
+    {
+        Nearness = Math.Clamp(Nearness + (World.DeltaTime * (CurrentZoomId != 0 ? Gliding : -Gliding)), 0, 1);
+        if (CurrentZoomId != 0) Direction = float.Lerp(settleFrom, settleTo, Eased);
+        else if (Nearness == 0) Direction = ((Direction % 360) + 360) % 360;
+    }
+
+    private float Eased => Nearness * Nearness * (3 - (2 * Nearness));
+
+    private void Follow()
     {
         var isTouched = InputManager.InputCount == 1 && !IsHeld;
         if (isTouched && InputManager.IsInputBegan(0, false)) Begin();
@@ -145,8 +180,17 @@ public sealed class MansionCamera : EngineBehaviour
         view.ProjectionOverride = null;
         var fromAbove = Matrix4x4.Identity;
         (fromAbove.M32, fromAbove.M42) = (TowerShape.Tilt, -TowerShape.Tilt * Distance);
-        view.ProjectionOverride = fromAbove * view.Projection;
         var high = 2 * view.OrthographicSize;
+        view.ProjectionOverride = fromAbove * view.Projection * Closer(high * view.Aspect, high);
         Landscape?.LocalScale = Vector3.One * Math.Max(high / EngineConfig.HEIGHT_16_9, high * view.Aspect / EngineConfig.WIDTH);
+    }
+
+    /// <summary>Enlarges what is seen, until the room is where the page shows it from near.</summary>
+    private Matrix4x4 Closer(float wide, float high)
+    {
+        if (Nearness == 0) return Matrix4x4.Identity;
+        var (size, room) = (float.Lerp(1, RoomSize, Eased), new Vector2(0, TowerShape.Seen(0, TowerShape.Radius, ((Floor - 0.5f) * TowerShape.FloorHeight)).Y));
+        var shift = (new Vector2(0, RoomPlace) * Eased) - (room * size * Eased);
+        return Matrix4x4.CreateScale(size, size, 1) * Matrix4x4.CreateTranslation(2 * shift.X / wide, 2 * shift.Y / high, 0);
     }
 }

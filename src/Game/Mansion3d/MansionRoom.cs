@@ -15,6 +15,8 @@ public sealed class MansionRoom(int id, PlayerState player)
 {
     private ulong orgOwner, orgGuest;
     private bool orgFixed;
+    private (ulong, ulong) talkers;
+    private RoomTalk talk;
 
     /// <summary>None is a room like any other. A Lock opens with the level of the house, an Unlock waits for the player.</summary>
     public enum RoomState { None, Lock, Unlock, Event }
@@ -40,6 +42,16 @@ public sealed class MansionRoom(int id, PlayerState player)
 
     public RoomFurniture Furniture { get; } = new(player.Master.ItemDatabase);
 
+    /// <summary>Nothing but a wallpaper was placed: the owner's own things still stand there.</summary>
+    public bool HasOwnThings => Furniture.Placed.All(id => player.Master.ItemDatabase.GetInfo(id) is not { IsWallpaper: false });
+
+    /// <summary>The same as long as the same two are here.</summary>
+    public RoomTalk GetTalk(Random random)
+    {
+        if (talkers != (OwnerId, GuestId)) (talkers, talk) = ((OwnerId, GuestId), RoomTalk.Choose(player.Master.CharacterDatabase, OwnerId, GuestId, random));
+        return talk;
+    }
+
     public ulong OrgOwnerId => orgOwner;
 
     public ulong OrgGuestId => orgGuest;
@@ -57,6 +69,9 @@ public sealed class MansionRoom(int id, PlayerState player)
     public bool IsOwnerChanged => OwnerId != orgOwner;
 
     public bool IsGuestChanged => GuestId != orgGuest || IsFixedGuest != orgFixed;
+
+    /// <summary>The number of a neighbour on the same floor; it goes round.</summary>
+    public int Beside(int side) => (Floor * 100) + 1 + ((Id % 100) - 1 + side + PlayerState.MansionStatus.MAX_ROOMS_PER_FLOOR) % PlayerState.MansionStatus.MAX_ROOMS_PER_FLOOR;
 
     /// <summary>Takes up what the server has told of the room.</summary>
     public void Load()

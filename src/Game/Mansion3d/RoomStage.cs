@@ -59,12 +59,14 @@ public sealed class RoomStage : EngineBehaviour
 
     private void Fill(MansionRoom room, Vector2 place)
     {
-        for (var floor = -1; floor <= 1; floor++)
+        // The floor of the room covers the ceiling of the one below.
+        for (var floor = 1; floor >= -1; floor--)
         {
             if (InstantiateTemplate(Cell, Node)?.Get<RoomView>() is not { } cell) continue;
             cell.Node.LocalPosition = new Vector3(place.X, place.Y + (floor * High), 0);
-            cell.Show(floor == 0 ? room : house?.FindRoom(room.Id + (floor * 100)));
-            if (floor == 0) View = cell;
+            if (house?.FindRoom(room.Id + (floor * 100)) is { } shown) cell.Show(shown);
+            else cell.ShowEdge(floor > 0);
+            if (floor == 0) (View = cell).Carrier = Node.Parent!;
             cells.Add(cell);
         }
     }

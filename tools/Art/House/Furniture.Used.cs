@@ -4,25 +4,30 @@ using static Rokkaku.Art.Craft.Paper;
 
 namespace Rokkaku.Art.House;
 
-/// <summary>Furniture with somebody in it.</summary>
+/// <summary>Furniture with somebody in it, or nobody.</summary>
 public static partial class Furniture
 {
     /// <summary>Its long side towards us; the sleeper is a head on the pillow.</summary>
-    public static string Bed(string who)
+    public static string Bed(string who = "")
     {
-        var recipe = Troupe.Characters[who];
-        var head = Head.Draw(recipe, Puppet.Height(recipe));
+        string sleeper = who == "" ? "" : Sleeper(Troupe.Characters[who]);
         Spot[] stars = [(-6, -22), (10, -32), (20, -18), (36, -27), (40, -14), (4, -13)];
         var blanket = Blob([(-20, -14, 1), (-16, -32), (2, -42), (26, -36), (47, -29, 1), (49, -9, 1), (-20, -9, 1)]);
         return Slip(RoundBox(-56, -54, 11, 54, 5), Brown, Near) + Slip(RoundBox(46, -38, 9, 38, 4), Brown, Near) + Slip(RoundBox(-50, -26, 100, 17, 3), "#E9DCC4")
-            + Slip(Blob([(-47, -24), (-44, -38), (-24, -39), (-16, -26)]), "#FFFBF0", null, 1.4, "#C9B49A") + Group(head.Back + head.Front, -22, -44, .44, -34)
+            + Slip(Blob([(-47, -24), (-44, -38), (-24, -39), (-16, -26)]), "#FFFBF0", null, 1.4, "#C9B49A") + sleeper
             + Slip(blanket, "#7A64B0", Near, inside: Each(stars, s => Flat(Star(s.X, s.Y, 4.4), "#F7D774"))) + Slip(RoundBox(-53, -11, 104, 8, 3), Brown, null, 1.2);
     }
 
-    /// <summary>He fishes in the bath. He has caught a duck.</summary>
-    public static string Tub(string who)
+    private static string Sleeper(Recipe recipe)
     {
-        string bather = Group(People.Actor(who, prop: false, angles: new() { ["armU_f"] = -58, ["armL_f"] = -46, ["armU_n"] = 30, ["armL_n"] = -60 }), -12, 12, .5);
+        var head = Head.Draw(recipe, Puppet.Height(recipe));
+        return Group(head.Back + head.Front, -22, -44, .44, -34);
+    }
+
+    /// <summary>He fishes in the bath. He has caught a duck.</summary>
+    public static string Tub(string who = "")
+    {
+        string bather = who == "" ? "" : Group(People.Actor(who, prop: false, angles: new() { ["armU_f"] = -58, ["armL_f"] = -46, ["armU_n"] = 30, ["armL_n"] = -60 }), -12, 12, .5);
         (double X, double Size)[] foam = [(-42, 6), (-33, 8), (24, 7), (36, 9), (45, 5)];
         var tub = Blob([(-52, -38, 1), (52, -38, 1), (47, -14), (32, -5), (-32, -5), (-47, -14)]);
         return Clip(RoundBox(-90, -190, 200, 154, 0), bather) + Pencil.Rope([(16, -46), (38, -84), (58, -112)], "#A8703F", 2.4)
@@ -35,9 +40,9 @@ public static partial class Furniture
         + Slip(Blob([(12, -10, 1), (18, -8), (12, -6, 1)]), Orange, null, .8) + Bits.Dot(7.6, -9.6, 1.4, Ink);
 
     /// <summary>Who sits at the warm table does not get up again.</summary>
-    public static string WarmTable(string who)
+    public static string WarmTable(string who = "")
     {
-        string sitter = Group(People.Actor(who, prop: false, angles: new() { ["armU_n"] = 18, ["armL_n"] = -50, ["armU_f"] = -24, ["armL_f"] = 40 }), 0, 12, .5);
+        string sitter = who == "" ? "" : Group(People.Actor(who, prop: false, angles: new() { ["armU_n"] = 18, ["armL_n"] = -50, ["armU_f"] = -24, ["armL_f"] = 40 }), 0, 12, .5);
         var quilt = Blob([(-46, -30, 1), (46, -30, 1), (56, -8), (60, 0, 1), (30, -3), (0, 1), (-30, -3), (-60, 0, 1), (-56, -8)]);
         string pattern = Each([(-25, 9), (-14, 0), (-3, 9)], row => Repeat(7, i => Flat(Hexagon(.12).Move(-60 + i * 18 + row.Item2, row.Item1), Lighter("#D65C4D", .45), .9)));
         Spot[] oranges = [(26, -41), (37, -41), (31.6, -50)];

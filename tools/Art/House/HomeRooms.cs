@@ -62,7 +62,7 @@ internal static class HomeRooms
     private static Room[] Upper() => [
         new(new("#A9C98F", "leaves"), "#C9B487", "#6F9E5C",
             new(-15, 205, Furniture.Sunflower(84), 12), new(14, 205, Furniture.Plant(height: 66), 14), Living(-1, 246, Doll("moegi")),
-            new(16, 262, Beasts.Of("moegi", 42, true), 18), new(-17, 266, Furniture.Plant("#86B07C", 34, Blue), 10))
+            new(16, 262, Beasts.Of("moegi", 42, true), 18) { IsPet = true }, new(-17, 266, Furniture.Plant("#86B07C", 34, Blue), 10))
         {
             OnBack = Group(Furniture.Window(56, 62), 67, 138),
             OnLeft = Group(Furniture.Picture("gift", 28), 62, 92),
@@ -72,7 +72,7 @@ internal static class HomeRooms
         {
             OnRight = Group(Furniture.Picture("music"), 62, 80),
         },
-        new(new("#6E5FA0", "stars", "#B9A6D8"), "#9A86B8", "#5B4F93", new Thing(-6, 232, Furniture.Bed("nemuru"), 52))
+        new(new("#6E5FA0", "stars", "#B9A6D8"), "#9A86B8", "#5B4F93", new Thing(-6, 232, Furniture.Bed("nemuru"), 52) { Unused = Furniture.Bed() })
         {
             OnLeft = Group(Furniture.Window(40, 46, NightSky), 40, 112),
         }];
@@ -86,25 +86,25 @@ internal static class HomeRooms
         {
             OnRight = Group(Furniture.Picture("ranking", 32), 74, 78),
         },
-        new(new("#8FBBD3", "tiles"), "#B9CBD3", "#4F86B0", new Thing(-5, 240, Group(Furniture.Tub("nami"), scale: (-1, 1)), 52))
+        new(new("#8FBBD3", "tiles"), "#B9CBD3", "#4F86B0", new Thing(-5, 240, Group(Furniture.Tub("nami"), scale: (-1, 1)), 52) { Unused = Group(Furniture.Tub(), scale: (-1, 1)) })
         {
             OnLeft = Group(Furniture.Window(36, 40), 66, 88),
         }];
 
     private static Room[] Ground() => [
         new(new("#C9745F", "dots"), "#C99A62", "#9F3F38", new(11, 222, Furniture.Sofa(width: 92), 46), Living(-10, 262, Doll("hinoko", .56, "joy", "win")),
-            new(15, 270, Beasts.Of("komugi", 44, true), 20))
+            new(15, 270, Beasts.Of("komugi", 44, true), 20) { IsPet = true })
         {
             OnBack = Group(Furniture.Fireplace(), 67, 169),
             OnLeft = Group(Furniture.Picture("badge", 28), 60, 88),
             OnRight = Group(Furniture.Picture("story"), 56, 88),
         },
         new(new("#D8C6A6", "", "#EFE0C2"), "#C9A478", "#A98C66", new(7, 214, Boxes(), 24), new(-12, 256, Furniture.Box(38, 26), 22),
-            new(3, 262, Beasts.Of("nemuru", 36), 14))
+            new(3, 262, Beasts.Of("nemuru", 36), 14) { IsPet = true })
         {
             OnRight = Note("へや", "あいてます"),
         },
-        new(new("#7FAFA4", "hex"), "#B9A070", "#4E8479", new Thing(-5, 244, Group(Furniture.WarmTable("sheet"), scale: .94), 54))
+        new(new("#7FAFA4", "hex"), "#B9A070", "#4E8479", new Thing(-5, 244, Group(Furniture.WarmTable("sheet"), scale: .94), 54) { Unused = Furniture.WarmTable() })
         {
             OnLeft = Group(Furniture.Window(40, 46, "#D6E8EE"), 46, 100),
         }];

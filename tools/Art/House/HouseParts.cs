@@ -11,6 +11,8 @@ internal static class HouseParts
     /// <summary>What stands in a room, around the middle of its floor.</summary>
     public static readonly Box ThingsField = (-124, -176, 124, 24);
 
+    public static readonly Box NearField = (-300, -560, 300, 0);
+
     public static readonly Box EdgeField = (Tower.MiddleX - 304, Tower.GroundY - 4, Tower.MiddleX + 304, Tower.GroundY + 96);
 
     public static readonly Box RoofField = (8, 206, 632, 398);
@@ -38,6 +40,18 @@ internal static class HouseParts
         {
             var at = Tower.At(thing.Angle, thing.Radius) - (origin.X, origin.Y);
             return Light.FloorShade(at.X, at.Y, thing.Shade) + Group(thing.Drawing, at.X, at.Y);
+        });
+    }
+
+    /// <summary>The same from near: people are twice as large there, and so is what they own. The middle of the front edge is 0, 0.</summary>
+    public static string NearThings(Room room)
+    {
+        const double Size = 2.15, Foot = -150;
+        string hung = Group(room.OnBack, -67.5 * Size, Foot - Tower.FloorHeight * Size, Size) + Each([(room.OnLeft, -168), (room.OnRight, 168)], side => Group(side.Item1, side.Item2 - 60 * Size, Foot - Tower.FloorHeight * Size, Size));
+        return hung + Each(room.Things.Where(thing => thing is { Lives: false, IsPet: false }).OrderBy(thing => thing.Radius), thing =>
+        {
+            double x = Math.Clamp(thing.Angle * 13, -190, 190), y = Foot + 16 + (thing.Radius - Tower.WallRadius) * .9;
+            return Light.FloorShade(x, y, thing.Shade * Size) + Group(thing.Unused ?? thing.Drawing, x, y, Size);
         });
     }
 

@@ -5,6 +5,12 @@ public readonly record struct Thing(double Angle, double Radius, string Drawing,
 {
     /// <summary>Somebody who moves in the game, and so is missing in the picture of the house.</summary>
     public bool Lives { get; init; }
+
+    /// <summary>An animal; from near it moves.</summary>
+    public bool IsPet { get; init; }
+
+    /// <summary>The same without whoever uses it, for the room from near where they get up.</summary>
+    public string? Unused { get; init; }
 }
 
 /// <summary>One eighth of a floor. What hangs on its three walls is drawn in the measures of the wall.</summary>

@@ -1,0 +1,105 @@
+using System.Numerics;
+using Rokkaku.Game.Framework;
+using Rokkaku.Game.Framework.Audio;
+using Rokkaku.Game.Framework.Ui;
+using Rokkaku.Game.MasterData;
+using Rokkaku.Game.Server;
+using Rokkaku.Platform.Objects;
+using Rokkaku.Platform.Templates;
+using Rokkaku.Rules.State;
+
+namespace Rokkaku.Game.Home;
+
+/// <summary>Shows how the house grows: the experience flies to its level and counts up, each new level is celebrated, the coins come last.</summary>
+public sealed class MansionGain : EngineBehaviour
+{
+    private const float Sliding = 5, Flying = 2.5f, CountTime = 0.3f, Way = 190;
+
+    public Node? Medal, Experience, Coin, Spark;
+
+    private static PlayerState.MansionStatus Status => AppClient.AppSettings.mansionStatus;
+
+    /// <summary>Adds both to what the player has, and is over when all of it was seen.</summary>
+    public static IEnumerator<Wait?> CoShow(int exp, int coin)
+    {
+        if (exp <= 0 && coin <= 0) yield break;
+        var gain = InstantiateUiTemplate(ResourceManager.LoadAsset<Template>(nameof(MansionGain)), true)?.Get<MansionGain>();
+        if (gain is null) yield break;
+        yield return gain.StartRoutine(gain.CoCount(exp, coin));
+        gain.Node.Destroy();
+    }
+
+    private IEnumerator<Wait?> CoCount(int exp, int coin)
+    {
+        Experience?.SetText("Label", $"+{exp}");
+        Coin?.SetText("Label", $"{coin}");
+        Coin?.SetActive(false);
+        StartRoutine(CoSlide(Medal, -Way, true));
+        yield return StartRoutine(CoSlide(Experience, Way, true));
+        if (exp > 0)
+        {
+            yield return StartRoutine(CoFly());
+            yield return StartRoutine(CoGrow(exp));
+        }
+        if (coin > 0) yield return StartRoutine(CoPay(coin));
+        yield return Wait.Seconds(0.5f);
+        StartRoutine(CoSlide(Medal, -Way, false));
+        StartRoutine(CoSlide(Coin, Way, false));
+        yield return StartRoutine(CoSlide(Experience, Way, false));
+    }
+
+    private IEnumerator<Wait?> CoFly()
+    {
+        if (Spark is null || Experience is null || Medal is null) yield break;
+        Spark.SetActive(true);
+        for (var share = 0f; share < 1; share += World.DeltaTime * Flying)
+        {
+            Spark.Position = Vector3.Lerp(Experience.Position, Medal.Position, 1 - MathF.Cos(share * MathF.PI / 2));
+            yield return null;
+        }
+        Spark.SetActive(false);
+    }
+
+    private IEnumerator<Wait?> CoGrow(int exp)
+    {
+        var (target, level, counted) = (Math.Min(Status.Exp + (ulong)exp, PlayerState.MansionStatus.MAX_EXP), Status.Level, (double)Status.Exp);
+        var sound = AudioManager.Instance.PlaySound(SoundId.SE_0130_GainExp, true, 0, 0);
+        while (Status.Exp < target)
+        {
+            counted += exp * World.DeltaTime / CountTime;
+            Status.SetExp(Math.Min((ulong)counted, target));
+            if (level < Status.Level) AudioManager.Instance.StopSound(sound, SoundId.SE_0130_GainExp);
+            while (level < Status.Level)
+            {
+                level++;
+                PlaySound(SoundId.SE_0180_MansionLvUp);
+                yield return Windows.Ask<MansionUp>(window => window.Level = level);
+                if (level == Status.Level) sound = AudioManager.Instance.PlaySound(SoundId.SE_0130_GainExp, true, 0, 0);
+            }
+            yield return null;
+        }
+        AudioManager.Instance.StopSound(sound, SoundId.SE_0130_GainExp);
+    }
+
+    private IEnumerator<Wait?> CoPay(int coin)
+    {
+        Coin?.SetActive(true);
+        ResourceManager.PlayerData.Coins += coin;
+        PlaySound(SoundId.SE_0020_OK2);
+        yield return StartRoutine(CoSlide(Coin, Way, true));
+    }
+
+    /// <param name="way">From where it comes, and where it goes.</param>
+    private IEnumerator<Wait?> CoSlide(Node? part, float way, bool comes)
+    {
+        if (part is null) yield break;
+        var place = part.LocalPosition with { X = comes ? part.LocalPosition.X : part.LocalPosition.X + way };
+        for (var share = 0f; share < 1;)
+        {
+            share = Math.Min(1, share + (World.DeltaTime * Sliding));
+            var away = comes ? 1 - MathF.Sin(share * MathF.PI / 2) : share - 1;
+            part.LocalPosition = place + new Vector3(way * away, 0, 0);
+            yield return null;
+        }
+    }
+}

@@ -1,0 +1,55 @@
+using Rokkaku.Game.Framework.Ui;
+using Rokkaku.Game.Mansion3d;
+using Rokkaku.Game.MasterData;
+using Rokkaku.Game.Server;
+
+namespace Rokkaku.Game.Home;
+
+/// <summary>What one can do in a room, by whoever lives there.</summary>
+internal static class RoomButtons
+{
+    private const int SkillToShare = 5;
+
+    /// <summary>The pages that rise over a room, by the buttons that open them.</summary>
+    private static readonly Dictionary<HomeScene.ButtonId, string> Sheets = new()
+    {
+        [HomeScene.ButtonId.Makeover] = "FurnitureList",
+        [HomeScene.ButtonId.CharaChange] = "CharacterList",
+        [HomeScene.ButtonId.LivingTogether] = "CharacterList",
+        [HomeScene.ButtonId.GiftButton] = "GiftList",
+    };
+
+    public static HomeView For(MansionRoom room)
+    {
+        var (isOpen, isHome) = (!room.IsLock && !room.IsUnlock, room.OwnerId != 0);
+        HomeWay[] ways = [new(HomeScene.ButtonId.Makeover, "icon_furniture", "もようがえ", !isHome), new(HomeScene.ButtonId.CharaChange, "icon_friends", "住む人", !isOpen)];
+        if (isHome) ways = [.. ways, new(HomeScene.ButtonId.LivingTogether, "icon_house", "いっしょに")];
+        return HomeView.Page(room.IsUnlock ? "ひらく！" : isHome ? "おくりもの" : isOpen ? "えらぶ" : "", ways);
+    }
+
+    public static void Press(Mansion page, RoomVisit visit, RoomView view, HomeScene.ButtonId id)
+    {
+        var room = view.Room!;
+        if (id == HomeScene.ButtonId.BattleOk)
+        {
+            if (room.IsUnlock) visit.Open(page);
+            id = room.OwnerId != 0 ? HomeScene.ButtonId.GiftButton : HomeScene.ButtonId.CharaChange;
+        }
+        if (room.IsLock || room.IsUnlock || !Sheets.TryGetValue(id, out var sheet)) return;
+        if (id == HomeScene.ButtonId.LivingTogether && !CanShare(room)) Windows.Tell(AppText.Common("LivingTogetherGrayButton"));
+        else if (Open(page, visit, view, sheet, id)) visit.ShowSigns(false);
+        else HomeScene.TellNotYet(sheet);
+    }
+
+    private static bool CanShare(MansionRoom room) => ResourceManager.CharacterDatabase.GetUnitData(room.OwnerId) is { CurrentSkillLevel: >= SkillToShare };
+
+    private static bool Open(Mansion page, RoomVisit visit, RoomView view, string sheet, HomeScene.ButtonId id)
+    {
+        visit.Hush();
+        return RoomSheet.Open(page, view, sheet, id, () =>
+        {
+            visit.ShowSigns(true);
+            page.ShowFrame();
+        });
+    }
+}

@@ -1,0 +1,27 @@
+using System.Globalization;
+using Rokkaku.Game.Framework;
+using Rokkaku.Game.Framework.Ui;
+using Rokkaku.Game.MasterData;
+using Rokkaku.Platform;
+using Rokkaku.Platform.Ui;
+
+namespace Rokkaku.Game.Mansion3d;
+
+/// <summary>Whose room it is, and how well we know each other.</summary>
+public sealed class RoomSign : EngineBehaviour
+{
+    private static readonly Colour Known = new(0.88f, 0.48f, 0.59f), Unknown = new(0.89f, 0.8f, 0.64f);
+
+    /// <param name="number">As it is written on the door.</param>
+    public void Show(string number, ulong owner)
+    {
+        var unit = ResourceManager.CharacterDatabase.GetUnitData(owner);
+        Node.SetActive(unit is not null);
+        if (unit is null) return;
+        Node.SetText("Number", number);
+        Node.SetText("Name", $"{unit.CharacterName}の 部屋");
+        Node.SetText("Affection", unit.CurrentApproachExp.ToString(CultureInfo.InvariantCulture));
+        foreach (var (place, heart) in (Node.FindDeep("Hearts")?.Children ?? []).Index())
+            heart.Get<Image>()?.Tint = place < unit.CurrentApproachLevel ? Known : Unknown;
+    }
+}

@@ -1,0 +1,147 @@
+using Rokkaku.Game.Characters;
+using Rokkaku.Game.Framework;
+using Rokkaku.Game.Framework.Audio;
+using Rokkaku.Game.Framework.Ui;
+using Rokkaku.Game.Home;
+using Rokkaku.Game.Server;
+using Rokkaku.Platform.Objects;
+using Rokkaku.Rules.MasterData;
+using Rokkaku.Rules.State;
+using Rokkaku.Rules.Wire;
+using Rokkaku.Rules.Wire.Requests;
+
+namespace Rokkaku.Game.Mansion3d;
+
+/// <summary>What happens when somebody looks into a room: who lives there talks with the guest, and a guest who has waited brings something.</summary>
+public sealed class RoomVisit : EngineBehaviour
+{
+    private const float OwnerSpeaks = 0.2f, GuestSpeaks = 0.8f;
+
+    public RoomStage? Stage;
+    public RoomSign? Sign;
+    public Node? OwnerBalloon, GuestBalloon, Left, Right;
+
+    private readonly HashSet<int> visited = [];
+    private Routine? meeting;
+
+    public MansionRoom? Room { get; private set; }
+
+    /// <summary>Something goes on that the player has to see first.</summary>
+    public bool IsBusy { get; private set; }
+
+    public bool IsTalking { get; private set; }
+
+    /// <summary>Rooms that were visited since the player last saw the whole house are silent.</summary>
+    public void Enter(MansionRoom room)
+    {
+        StopRoutine(meeting);
+        Hush();
+        Room = room;
+        ShowSigns(true);
+        if (visited.Add(room.Id)) meeting = StartRoutine(CoMeet(room));
+    }
+
+    public void Leave()
+    {
+        StopRoutine(meeting);
+        Hush();
+        visited.Clear();
+        Room = null;
+    }
+
+    /// <summary>The sign and the way to the neighbours. They are in the way of what rises over a room.</summary>
+    public void ShowSigns(bool shows)
+    {
+        Left?.SetActive(shows);
+        Right?.SetActive(shows);
+        Sign?.Show($"{Room!.Id}", shows ? Room.OwnerId : 0);
+        Left?.SetText("Number", $"{Room!.Beside(-1)}");
+        Right?.SetText("Number", $"{Room!.Beside(1)}");
+    }
+
+    /// <summary>Ends the talk at once.</summary>
+    public void Hush()
+    {
+        IsBusy = IsTalking = false;
+        OwnerBalloon?.SetActive(false);
+        GuestBalloon?.SetActive(false);
+        if (Stage?.View?.Residents is { } residents) residents.IsCutIn = false;
+    }
+
+    /// <summary>Cuts the front of the room out.</summary>
+    public void Open(Mansion page)
+    {
+        if (!IsBusy) StartRoutine(CoOpen(page, Room!));
+    }
+
+    private IEnumerator<Wait?> CoOpen(Mansion page, MansionRoom room)
+    {
+        IsBusy = true;
+        var release = WebApiManager.Post(new ApiRoomRelease { room_no = room.Id });
+        yield return Wait.Until(() => release.IsDone);
+        if (release.StatusCode == WebApiStatus.OK)
+        {
+            yield return StartRoutine(Stage!.View!.CoCut());
+            AppClient.AppSettings.mansionStatus.Open(room.Id);
+            room.SetState(MansionRoom.RoomState.None);
+            page.ShowFrame();
+            var chosen = Windows.Ask<RoomUnlock>(window => window.Text = AppText.Common("MansionOpened", room.Id));
+            yield return chosen;
+            IsBusy = false;
+            if (chosen.Answer == 1) page.OnClicked(HomeScene.ButtonId.CharaChange);
+        }
+        IsBusy = false;
+    }
+
+    private IEnumerator<Wait?> CoMeet(MansionRoom room)
+    {
+        while (Stage is { IsMoving: true }) yield return null;
+        if (room is { HasGuest: true, IsDisableEvent: false }) yield return StartRoutine(CoTalk(room));
+        if (room.IsEvent) yield return StartRoutine(CoReward(room));
+        if (HomeScene.Instance is not null) AppClient.AppSettings.SpotTutorial.OpenOnce(SpotTutorial.Id.MansionRoom);
+    }
+
+    private IEnumerator<Wait?> CoTalk(MansionRoom room)
+    {
+        IsTalking = true;
+        var (residents, talk) = (Stage!.View!.Residents!, room.GetTalk(World.Random));
+        residents.IsCutIn = true;
+        yield return Wait.Seconds(OwnerSpeaks);
+        Say(OwnerBalloon, residents.Owner, talk.Owner);
+        yield return Wait.Seconds(GuestSpeaks - OwnerSpeaks);
+        Say(GuestBalloon, residents.Guest, talk.Guest);
+        yield return null;
+        while (!InputManager.IsInputEnded(0, true)) yield return null;
+        Hush();
+        residents.Owner?.Reset();
+        residents.Guest?.Reset();
+    }
+
+    private void Say(Node? balloon, Character? speaker, CharacterTalk? talk)
+    {
+        if (talk is null || speaker is null) return;
+        balloon?.SetText("Label", talk.Text);
+        balloon?.SetActive(true);
+        speaker.PlayAnim(talk.Anim);
+        PlaySound(talk.Window == "Positive" ? SoundId.SE_1220_TalkCutIn2 : SoundId.SE_1210_TalkCutIn1);
+        TalkBalloon.Speak(speaker.Id, talk.Text);
+    }
+
+    private IEnumerator<Wait?> CoReward(MansionRoom room)
+    {
+        IsBusy = true;
+        room.SetState(MansionRoom.RoomState.None);
+        var request = WebApiManager.Post(new ApiBondsEvent { room_no = room.Id });
+        yield return Wait.Until(() => request.IsDone);
+        if (request.Response is { } gain && request.StatusCode == WebApiStatus.OK)
+        {
+            if (AppClient.AppSettings.charaRoomTable.FindData(room.Id) is { } row)
+            {
+                row.Event = 0;
+                if (!row.IsFixed) row.Guest = 0;
+            }
+            yield return StartRoutine(MansionGain.CoShow(gain.mansion_exp, gain.coin));
+        }
+        IsBusy = false;
+    }
+}

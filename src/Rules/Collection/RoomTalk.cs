@@ -1,0 +1,33 @@
+using Rokkaku.Rules.MasterData;
+
+namespace Rokkaku.Rules.Collection;
+
+/// <summary>What the two in a room say: the owner speaks first, the guest answers something that goes with it.</summary>
+public readonly record struct RoomTalk(CharacterTalk? Owner, CharacterTalk? Guest)
+{
+    /// <summary>A pattern with this category takes any line.</summary>
+    private const int AnyLine = 1;
+
+    /// <summary>Nothing when the two have no lines that fit together.</summary>
+    public static RoomTalk Choose(CharacterDatabase characters, ulong owner, ulong guest, Random random)
+    {
+        var patterns = characters.GetTalkPattern(0);
+        random.Shuffle(patterns);
+        foreach (var pattern in patterns)
+        {
+            var talk = new RoomTalk(Line(characters, owner, pattern.Category1, random), Line(characters, guest, pattern.Category2, random));
+            if (talk is { Owner: not null, Guest: not null })
+            {
+                return talk;
+            }
+        }
+
+        return default;
+    }
+
+    private static CharacterTalk? Line(CharacterDatabase characters, ulong unit, int category, Random random)
+    {
+        var lines = Array.FindAll(characters.GetCharacterBondsTalkById(unit)?.Talk ?? [], line => category == AnyLine || line.Category == category);
+        return lines.Length == 0 ? null : lines[random.Next(lines.Length)];
+    }
+}

@@ -1,0 +1,28 @@
+using Rokkaku.Rules.Collection;
+using Rokkaku.Rules.MasterData;
+using Xunit;
+
+namespace Rokkaku.Rules.Tests.Collection;
+
+public class RoomTalkTests
+{
+    [Fact]
+    public void TheGuestAnswersWhatTheOwnerHasSaid()
+    {
+        var characters = new MasterDatabase().CharacterDatabase;
+        characters.SetupTalkPattern("""[{"Category1": 10, "Category2": 11}, {"Category1": 20, "Category2": 21}, {"Category1": 1, "Category2": 31}]""");
+        characters.SetupBondsTalk("""
+            [{"UnitId": 1, "Talk": [{"Category": 10, "Text": "a"}, {"Category": 20, "Text": "b"}]},
+             {"UnitId": 2, "Talk": [{"Category": 21, "Text": "c"}]}, {"UnitId": 3, "Talk": [{"Category": 31, "Text": "d"}]}, {"UnitId": 4, "Talk": [{"Category": 10, "Text": "e"}]}]
+            """);
+        for (var seed = 0; seed < 9; seed++)
+        {
+            Assert.Equal(("b", "c"), Words(1, 2, seed));
+            // Any line goes before this one.
+            Assert.Equal("d", Words(1, 3, seed).Guest);
+            Assert.Equal((null, null), Words(1, 4, seed));
+        }
+
+        (string?, string? Guest) Words(ulong owner, ulong guest, int seed) => RoomTalk.Choose(characters, owner, guest, new Random(seed)) is var talk ? (talk.Owner?.Text, talk.Guest?.Text) : default;
+    }
+}
