@@ -32,7 +32,7 @@ public sealed record HomePage(string Template, SoundId Music = SoundId.BGM_02_Ma
         [PageId.FurnitureGacha] = new("FurnitureGasya"),
         [PageId.Help] = new("Help"),
         [PageId.Other] = new("Other"),
-        [PageId.FriendList] = new("FriendList"),
+        [PageId.FriendList] = new("FriendList", View: HomeView.Page() with { Parts = ["PageHeader", "PageFooter", "FriendCount"] }),
         [PageId.FriendApply] = new("FriendApplyApprove"),
         [PageId.TreasureBox] = new("TreasureBox", Waits: true),
         [PageId.ShopMenu] = new("ShopMenu", View: HomeView.Page("もちもの")),

@@ -26,6 +26,9 @@ public sealed partial class HomeScene : SceneBase
     /// <summary>Who dances on the roof when nobody is invited; none until they are wanted.</summary>
     public ulong[]? PassersBy { get; set; }
 
+    /// <summary>Set before the way to the first page: instead of the house it then shows that room.</summary>
+    public Visit? Visited { get; set; }
+
     public static HomeScene? Instance => World.Current.Service<HomeScene>();
 
     protected override void Started()

@@ -61,7 +61,7 @@ public sealed class Session
     /// <summary>Who follows the player: asked for once, and again when somebody was sent away or a new day has come.</summary>
     public ApiCall<ApiFriendFollowerIds.Response> AskFollowers()
     {
-        if (followers is not null && !EnableUpdateFriendFollowerIds) return followers;
+        if (followers is { IsBusy: true } or { StatusCode: WebApiStatus.OK } && !EnableUpdateFriendFollowerIds) return followers;
         EnableUpdateFriendFollowerIds = false;
         return followers = WebApiManager.Post(new ApiFriendFollowerIds());
     }

@@ -1,6 +1,8 @@
 using System.Globalization;
 using Rokkaku.Game.Framework;
+using Rokkaku.Game.Framework.Audio;
 using Rokkaku.Game.Framework.Ui;
+using Rokkaku.Game.Friends;
 using Rokkaku.Game.MasterData;
 using Rokkaku.Game.Server;
 using Rokkaku.Platform.Objects;
@@ -31,7 +33,11 @@ public sealed class RankingWindow : ModalWindow
 
     protected override void Enter()
     {
-        rows = new RowList<RankingList>(Node.FindDeep("List"), "RankingRow", (row, player) => Fill(row, player, player.ranking, true));
+        rows = new RowList<RankingList>(Node.FindDeep("List"), "RankingRow", (row, player) =>
+        {
+            Fill(row, player, player.ranking, true);
+            Bind(row, () => Meet(player.public_id));
+        });
         Bind<Tab>(Node, wanted =>
         {
             tab = wanted;
@@ -42,6 +48,19 @@ public sealed class RankingWindow : ModalWindow
         Node.FindDeep(nameof(Tab.World))?.Get<ButtonBase>()?.SetSelected(true, false, false);
         Node.Show("Own", false);
         StartRoutine(CoLoad());
+    }
+
+    private void Meet(long player)
+    {
+        if (player == WebApiManager.Session.PublicId) AnswerWith(SoundId.SE_0040_Buzzer);
+        else StartRoutine(CoMeet(player));
+    }
+
+    /// <summary>Whom one follows may be others afterwards.</summary>
+    private IEnumerator<Wait?> CoMeet(long player)
+    {
+        yield return StartRoutine(FriendProfileWindow.CoMeet(player, () => Close()));
+        if (!IsClosing) StartRoutine(CoLoad());
     }
 
     private IEnumerator<Wait?> CoLoad()

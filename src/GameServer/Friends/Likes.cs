@@ -6,8 +6,8 @@ namespace Rokkaku.GameServer.Friends;
 /// <summary>Players like each other's rooms, once a day. Whoever is liked takes it in when her own day begins.</summary>
 internal static class Likes
 {
-    public static void Give(Call call, long friend) => call.Store(session => session.Run(
-        "INSERT OR IGNORE INTO liked(player, friend, day) VALUES($1, $2, $3)", call.PlayerId, friend, LoginDays.DayOf(call.Now)));
+    public static void Give(Call call, long from, long to) => call.Store(session => session.Run(
+        "INSERT OR IGNORE INTO liked(player, friend, day) VALUES($1, $2, $3)", from, to, LoginDays.DayOf(call.Now)));
 
     /// <summary>Adds those that have come since; the answer tells how many.</summary>
     public static int TakeIn(Call call)

@@ -1,6 +1,7 @@
 using System.Security.Cryptography;
 using Rokkaku.GameServer.Master;
 using Rokkaku.GameServer.Players;
+using Rokkaku.GameServer.Store;
 using Rokkaku.GameServer.Transport;
 using Rokkaku.Rules.Json;
 using Rokkaku.Rules.MasterData;
@@ -16,11 +17,16 @@ internal sealed class Neighbours
 {
     public const string FileName = "settings/neighbours.json";
 
+    private const int OneOf = 3;
+
     public long id;
     public string name = "", greetings = "";
     public int level, likes;
     public ulong badge, unit, score;
     public int[] items = [];
+
+    /// <summary>Knows everybody who moves in from the first day.</summary>
+    public bool isFriend;
 
     public static Neighbours[] Read(string contentFolder) =>
         Path.Combine(contentFolder, FileName) is var file && File.Exists(file) ? JsonFields.Read<Neighbours[]>(File.ReadAllBytes(file)) ?? [] : [];
@@ -39,6 +45,24 @@ internal sealed class Neighbours
                     session.Run("INSERT OR IGNORE INTO score VALUES($1, $2, $3, $4)", card.Id, neighbour.id, (long)neighbour.score, JsonFields.Write(neighbour.ToRanking()));
             }).Wait();
         }
+    }
+
+    /// <summary>Nobody's list of friends begins empty.</summary>
+    public static void Welcome(GameWorld world, Session session, long player)
+    {
+        foreach (var neighbour in world.Master.Neighbours.Where(neighbour => neighbour.isFriend))
+        {
+            Follows.Add(session, player, neighbour.id, world.UtcNow);
+            Follows.Add(session, neighbour.id, player, world.UtcNow);
+        }
+    }
+
+    /// <summary>One or the other of those who follow a player looks in each day, and likes what she sees.</summary>
+    public static void LookIn(Call call)
+    {
+        var followers = Follows.FollowersOf(call);
+        foreach (var neighbour in call.World.Master.Neighbours.Where(neighbour => followers.Contains(neighbour.id) && call.Random.Next(OneOf) == 0))
+            Likes.Give(call, neighbour.id, call.PlayerId);
     }
 
     /// <summary>They are polite: whom they are followed by, they follow.</summary>

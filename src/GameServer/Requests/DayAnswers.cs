@@ -25,6 +25,7 @@ internal static class DayAnswers
             days.count++;
             BondsAnswers.Given(call).RemoveAll(_ => true);
             new Challenges(call).Count(ChallengeTypeId.LoginCount, 1);
+            Neighbours.LookIn(call);
         }
 
         var extras = DiamondShop.Extras(call);

@@ -74,9 +74,14 @@ internal static class FriendAnswers
         return new() { u_follow = profiles.Show(request.follow_ids), u_follower = profiles.Show(request.follower_ids) };
     }
 
-    /// <summary>Nobody of that number is an answer, too.</summary>
     [Answer(Access.Read)]
-    internal static ApiFriendSearch.Response Answer(Call call, ApiFriendSearch request) => new() { search_player = new Profiles(call).Show(request.public_id) };
+    internal static ApiFriendSearch.Response Answer(Call call, ApiFriendSearch request)
+    {
+        if (request.public_id == call.PlayerId)
+            throw new Refusal(WebApiStatus.FriendException, Nobody, "それは じぶんの ばんごうです。");
+        Check(call, request.public_id);
+        return new() { search_player = new Profiles(call).Show(request.public_id) };
+    }
 
     [Answer(Access.Read)]
     internal static ApiFriendRoom.Response Answer(Call call, ApiFriendRoom request)
@@ -89,7 +94,7 @@ internal static class FriendAnswers
     internal static ChallengeResponse Answer(Call call, ApiFriendLike request)
     {
         Check(call, request.public_id);
-        Likes.Give(call, request.public_id);
+        Likes.Give(call, call.PlayerId, request.public_id);
         new Challenges(call).Count(ChallengeTypeId.LikeCount, 1);
         return new();
     }

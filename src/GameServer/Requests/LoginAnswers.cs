@@ -1,3 +1,4 @@
+using Rokkaku.GameServer.Friends;
 using Rokkaku.GameServer.Players;
 using Rokkaku.GameServer.Transport;
 using Rokkaku.Rules.Wire;
@@ -44,8 +45,10 @@ internal static class LoginAnswers
         var tables = call.Player.Changes();
         return call.World.Store.WriteAsync(session =>
         {
-            if (Accounts.Add(session, id, install, call.World.UtcNow))
-                PlayerStore.WriteTables(session, id, tables);
+            if (!Accounts.Add(session, id, install, call.World.UtcNow))
+                return;
+            PlayerStore.WriteTables(session, id, tables);
+            Neighbours.Welcome(call.World, session, id);
         });
     }
 }

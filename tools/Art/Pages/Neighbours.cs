@@ -37,11 +37,12 @@ internal static class Neighbours
             + (isTight ? Group(Signs.Of("heart", "#E8718A", 20), 48, 17) : "");
     }
 
-    /// <summary>From one roof to the other at dusk; the string is drawn between them. In places of the screen, 60 to 330.</summary>
+    /// <summary>From one roof to the other at dusk; the string is drawn between them. In places of the screen, 60 to 330, and wider than that.</summary>
     public static string Roofs()
     {
         string Far(double x, double size, string roof) => Landscape.House(x, 306, size, "#E8CDBB", roof);
-        return Clip(RoundBox(0, 60, ScreenWidth, 270, 0), Light.Radial(320, 250, 420, [(0, "#FFE7BE"), (.4, "#F2B99A"), (.75, "#A988A8"), (1, "#6A6A9A")], 0, 60, ScreenWidth, 280)
+        return Clip(RoundBox(-120, 60, ScreenWidth + 240, 270, 0), Light.Radial(320, 250, 420, [(0, "#FFE7BE"), (.4, "#F2B99A"), (.75, "#A988A8"), (1, "#6A6A9A")], -120, 60, ScreenWidth + 240, 280)
+            + Roof(-132, 200, 46, "#8E6E92") + Roof(776, 190, 52, "#A8606A")
             + Paper.Cut(Ellipse(330, 284, 66), "#FFE9B4", 2, Gold, shadow: (3, 4, .2)) + Hanging.Cloud(300, 134, .8, "#FFEBDD") + Hanging.Cloud(206, 168, .5, "#FFEBDD")
             + Far(262, 1.1, "#8E6E92") + Far(300, .8, "#A8606A") + Far(372, 1, "#8E6E92") + Far(410, 1.3, "#A8606A") + Roof(94, 290, 72, "#C9605A") + Roof(556, 270, 78, "#5B7FA6")
             + Pencil.Line([(172, 212), (330, 232), (470, 190)], "#FFF4DC", 3, 1, .02) + Group(People.Actor("tome", "joy"), 92, 240, .56)

@@ -98,7 +98,16 @@ public static class PageBook
         ["badge_place"] = Round(56, Neighbours.FreePlace),
         ["tin_phone"] = new((-8, -6, 104, 42), () => Neighbours.TinPhone(true)),
         ["tin_phone_slack"] = new((-8, -6, 104, 42), () => Neighbours.TinPhone(false)),
-        ["friends_roofs"] = new((0, 60, ScreenWidth, 330), Neighbours.Roofs),
+        ["friends_roofs"] = new((-120, 60, ScreenWidth + 120, 330), Neighbours.Roofs),
+        ["friends_find"] = new((-16, -12, StringPhone.Width + 16, StringPhone.Height + 26), StringPhone.Find),
+        ["friends_call"] = new((-16, -12, StringPhone.Width + 16, StringPhone.Height + 26), StringPhone.Call),
+        ["magnifier"] = new((-60, -60, 110, 110), () => StringPhone.Glass(40)),
+        ["string_cup"] = Round(76, () => StringPhone.Cup(Red)),
+        ["string_cup_blue"] = Round(76, () => StringPhone.Cup(Blue)),
+        ["phone_string"] = new((0, -7, 480, 7), () => Pencil.Line([(2, 0), (478, 0)], "#FFF4DC", 3, 1, .02)),
+        ["string_note_1"] = Round(40, () => StringPhone.Note("#9A78C0")),
+        ["string_note_2"] = Round(40, () => StringPhone.Note("#B5443A")),
+        ["string_note_3"] = Round(40, () => StringPhone.Note(Teal)),
         ["photo_frame_stage"] = new((0, 0, 560, 560), Neighbours.PhotoStage),
 
         ["toy_money"] = Round(72, () => Wares.ToyMoney()),
@@ -117,6 +126,7 @@ public static class PageBook
                 Parts[$"growth_row_{name}{ending}"] = new((-34, -32, 646, 114), () => DressingRoom.Row(panel, isLit));
                 Parts[$"loudspeaker_{name}{ending}"] = new((-26, -24, 172, 324), () => Journeys.Loudspeaker(panel, isLit));
             }
+            Parts[$"friend_row_{name}"] = new((-16, -16, StringPhone.RowWidth + 16, StringPhone.RowHeight + 16), () => StringPhone.Row(panel));
             Parts[$"wisp_{name}"] = Round(84, () => DressingRoom.Wisp(panel));
             Parts[$"book_tab_{name}"] = new((-8, -8, 148, 54), () => DressingRoom.Divider(panel.Base));
             Parts[$"name_board_{name}"] = new((-10, -10, 402, 102), () => CharacterScreen.NameBoard(panel));
@@ -134,6 +144,7 @@ public static class PageBook
             Parts[$"{name}_at_window_joy"] = new(Window, () => CharacterWindow.Person(name, "joy"));
             Parts[$"{name}_behind_paper"] = new(Window, () => CharacterWindow.Shadow(name));
             Parts[$"{name}_medal"] = new((-62, -82, 62, 46), () => CharacterWindow.Medal(name));
+            Parts[$"{name}_profile"] = new((-155, -225, 155, 115), () => CharacterWindow.Medal(name, radius: 90));
             Parts[$"{name}_marble"] = Round(112, () => CharacterWindow.Marble(name));
             Parts[$"{name}_shoes"] = new((-60, -36, 60, 16), () => Backstage.Shoes(name));
         }

@@ -1,0 +1,128 @@
+using System.Globalization;
+using Rokkaku.Game.Framework;
+using Rokkaku.Game.Framework.Ui;
+using Rokkaku.Game.Home;
+using Rokkaku.Game.MasterData;
+using Rokkaku.Game.Photo;
+using Rokkaku.Game.Server;
+using Rokkaku.Platform.Drawing;
+using Rokkaku.Platform.Objects;
+using Rokkaku.Rules.Wire;
+using Rokkaku.Rules.Wire.Requests;
+
+namespace Rokkaku.Game.Friends;
+
+/// <summary>Whom the player follows, who follows the player, and how to find others. Each tab asks the server anew.</summary>
+public sealed class FriendList : PageBase
+{
+    private const string Invitation = "welcome_title";
+
+    private static readonly HomeView Finding = HomeView.Page();
+
+    private RowList<VisitPlayer>? rows;
+    private VisitPlayer[] friends = [];
+    private Tab tab;
+
+    private enum Tab { FollowTab, FollowersTab, SearchTab }
+
+    private enum Way { Find, Invite }
+
+    private bool IsFollow => tab == Tab.FollowTab;
+
+    public override void OpenSpotTutorial() => AppClient.AppSettings.SpotTutorial.OpenOnce(Rules.State.SpotTutorial.Id.FollowList);
+
+    protected override void Created()
+    {
+        DiscardCache = true;
+        rows = new RowList<VisitPlayer>(Node.FindDeep("List"), "FriendBanner", Fill);
+        Bind<Tab>(Node, Turn);
+        Bind<Way>(Node, way =>
+        {
+            if (way == Way.Find) Windows.Ask<FriendSearch>();
+            else Invite();
+        });
+        Node.FindDeep(nameof(Tab.FollowTab))?.Get<ButtonBase>()?.SetSelected(true, false, false);
+    }
+
+    protected override void Enabled() => StartRoutine(CoShow(Tab.FollowTab));
+
+    /// <summary>Only the lists have something to count.</summary>
+    private void Turn(Tab wanted)
+    {
+        HomeScene.Instance?.Frame?.Show(wanted == Tab.SearchTab ? Finding : HomePage.Of(PageId.FriendList).View!);
+        StartRoutine(CoShow(wanted));
+    }
+
+    private static void Invite()
+    {
+        var picture = ResourceManager.LoadAsset<Sprite>(Invitation)?.ReadPixels();
+        if (picture is not null && Gallery.Current.Save(Invitation + ".png", picture.ToPng())) Gallery.Share(AppText.Common("FriendInvitationShareText"), AppText.Common("FriendInvitationShareUrl"));
+        else Windows.Tell(AppText.Common("PhotoSaveFailure"));
+    }
+
+    private IEnumerator<Wait?> CoShow(Tab wanted)
+    {
+        tab = wanted;
+        friends = [];
+        Show();
+        Node.Show("Ways", wanted == Tab.SearchTab);
+        Node.Show("Empty", false);
+        if (wanted == Tab.SearchTab) yield break;
+        VisitPlayer[] known = [];
+        yield return StartRoutine(wanted == Tab.FollowTab ? CoAskFollowed(found => known = found) : CoAskFollowers(found => known = found));
+        if (tab != wanted) yield break;
+        friends = known;
+        Show();
+    }
+
+    private static IEnumerator<Wait?> CoAskFollowed(Action<VisitPlayer[]> answer)
+    {
+        var ids = WebApiManager.Post(new ApiFriendFollowIds());
+        yield return Wait.Until(() => ids.IsDone);
+        if (ids is not { StatusCode: WebApiStatus.OK, Response.follow_ids: { Length: > 0 } known }) yield break;
+        var list = WebApiManager.Post(new ApiFriendFollowList { follow_ids = known });
+        yield return Wait.Until(() => list.IsDone);
+        answer(list.Response.u_follow ?? []);
+    }
+
+    private static IEnumerator<Wait?> CoAskFollowers(Action<VisitPlayer[]> answer)
+    {
+        var ids = WebApiManager.Session.AskFollowers();
+        yield return Wait.Until(() => ids.IsDone);
+        if (ids is not { StatusCode: WebApiStatus.OK, Response.follower_ids: { Length: > 0 } known }) yield break;
+        var list = WebApiManager.Post(new ApiFriendFollowerList { follower_ids = known });
+        yield return Wait.Until(() => list.IsDone);
+        answer(list.Response.u_follower ?? []);
+    }
+
+    /// <summary>Whoever has left the list meanwhile is not in it any more.</summary>
+    private void Show()
+    {
+        friends = [.. friends.Where(friend => IsFollow ? friend.is_follow : friend.is_follower)];
+        rows?.Show(friends);
+        Node.Show("List", friends.Length > 0);
+        Node.Show("Empty", friends.Length == 0 && tab != Tab.SearchTab);
+        Node.SetText("Empty", AppText.Common(IsFollow ? "FriendNoFollow" : "FriendNoFollowers"));
+        var settings = ResourceManager.Master.GlobalSettings;
+        HomeScene.Instance?.Frame?.Node.SetText("FriendCount", AppText.Common("FriendNum", friends.Length, IsFollow ? settings.FollowCountMax : settings.FollowerCountMax));
+    }
+
+    private void Fill(Node row, VisitPlayer friend)
+    {
+        var panel = ResourceManager.CharacterDatabase.GetUnitData(friend.unit_id)?.UnitPanelColorType ?? default;
+        row.SetPicture("Paper", "friend_row_" + panel.ToString().ToLowerInvariant());
+        row.SetFace("Face", friend.unit_id, friend.equip_badge_id);
+        row.SetText("Name", friend.player_name);
+        row.SetText("Level", friend.mansion_level.ToString(CultureInfo.InvariantCulture));
+        row.SetText("Likes", friend.like.ToString("N0", CultureInfo.InvariantCulture));
+        row.SetText("Score", friend.highest_score.ToString("N0", CultureInfo.InvariantCulture));
+        row.Show("Mutual", friend is { is_follow: true, is_follower: true });
+        Bind(row, () => StartRoutine(CoMeet(friend)));
+    }
+
+    private IEnumerator<Wait?> CoMeet(VisitPlayer friend)
+    {
+        yield return FriendProfileWindow.Show(friend);
+        Show();
+    }
+}

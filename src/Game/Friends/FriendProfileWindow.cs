@@ -1,0 +1,99 @@
+using System.Globalization;
+using Rokkaku.Game.Framework.Ui;
+using Rokkaku.Game.Home;
+using Rokkaku.Game.MasterData;
+using Rokkaku.Game.Server;
+using Rokkaku.Platform.Objects;
+using Rokkaku.Rules.Wire;
+using Rokkaku.Rules.Wire.Requests;
+
+namespace Rokkaku.Game.Friends;
+
+/// <summary>Somebody at the other end of the line. What the player decides here is written into the friend's record.</summary>
+public sealed class FriendProfileWindow : ModalWindow
+{
+    private VisitPlayer friend = new();
+    private bool isBusy;
+
+    private enum Button { Visit, Follow, Unfollow, Unfollower }
+
+    protected override bool HearsButtons => base.HearsButtons && !isBusy;
+
+    /// <param name="canVisit">Not from within the friend's own room.</param>
+    public static Asked<FriendProfileWindow> Show(VisitPlayer friend, bool canVisit = true) => Windows.Ask<FriendProfileWindow>(window =>
+    {
+        window.friend = friend;
+        window.Node.FindDeep(nameof(Button.Visit))?.Get<Platform.Ui.Selectable>()?.Interactable = canVisit;
+    });
+
+    /// <summary>Asks the server who has that number, and shows them.</summary>
+    /// <param name="leaves">The player goes there: whatever lies above the page has to close.</param>
+    public static IEnumerator<Wait?> CoMeet(long number, Action? leaves = null, bool canVisit = true)
+    {
+        var search = WebApiManager.Post(new ApiFriendSearch { public_id = number });
+        yield return Wait.Until(() => search.IsDone);
+        if (search is not { StatusCode: WebApiStatus.OK, Response.search_player: { } found }) yield break;
+        var profile = Show(found, canVisit);
+        yield return profile;
+        if (profile.Answer == 1) leaves?.Invoke();
+    }
+
+    protected override void Enter()
+    {
+        Bind<Button>(Node, button => StartRoutine(CoDo(button)));
+        Node.SetText("Name", friend.player_name);
+        Node.SetText("Level", AppText.Common("StoryCardLevel", friend.mansion_level));
+        Node.SetText("Likes", friend.like.ToString("N0", CultureInfo.InvariantCulture));
+        Node.SetText("Score", friend.highest_score.ToString("N0", CultureInfo.InvariantCulture));
+        Node.SetProfile("Badge", friend.unit_id, friend.equip_badge_id);
+        Node.SetPicture("Favourite", ResourceManager.CharacterDatabase.GetUnitName(ResourceManager.PlayerData.FavoriteCharaID) + "_portrait_joy");
+        Fill();
+    }
+
+    private void Fill()
+    {
+        Node.Show("Mutual", friend.is_follow && friend.is_follower);
+        Node.Show("IsFollower", friend.is_follower);
+        Node.Show(nameof(Button.Follow), !friend.is_follow);
+        Node.Show(nameof(Button.Unfollow), friend.is_follow);
+        Node.Show(nameof(Button.Unfollower), friend.is_follower);
+    }
+
+    private IEnumerator<Wait?> CoDo(Button button)
+    {
+        isBusy = true;
+        yield return StartRoutine(button switch
+        {
+            Button.Visit => CoVisit(),
+            Button.Follow => CoPost(new ApiFriendFollow { public_id = friend.public_id }, () => friend.is_follow = true),
+            Button.Unfollow => CoPost(new ApiFriendUnfollow { public_id = friend.public_id }, () => friend.is_follow = false, "FriendFollowClearConfirm"),
+            _ => CoPost(new ApiFriendUnfollower { public_id = friend.public_id }, () => friend.is_follower = false, "FriendFollowerClearConfirm"),
+        });
+        isBusy = false;
+    }
+
+    private IEnumerator<Wait?> CoPost(ApiRequest<ApiResponse> request, Action done, string question = "")
+    {
+        if (question != "")
+        {
+            var sure = Windows.Ask(new DialogInfo(AppText.Common(question, friend.player_name ?? "")) { Mood = "plead" });
+            yield return sure;
+            if (sure.Answer != 1) yield break;
+        }
+        var call = WebApiManager.Post(request);
+        yield return Wait.Until(() => call.IsDone);
+        if (call.StatusCode != WebApiStatus.OK) yield break;
+        done();
+        Fill();
+    }
+
+    private IEnumerator<Wait?> CoVisit()
+    {
+        var call = WebApiManager.Post(new ApiFriendRoom { public_id = friend.public_id });
+        yield return Wait.Until(() => call.IsDone);
+        if (call.StatusCode != WebApiStatus.OK || HomeScene.Instance is not { } home) yield break;
+        home.Visited = new Visit(friend, call.Response.player_room ?? new(), home.CurrentId);
+        home.RegisterNextPage(PageId.Mansion);
+        Close(1);
+    }
+}

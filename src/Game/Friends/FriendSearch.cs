@@ -1,0 +1,58 @@
+using System.Globalization;
+using System.Numerics;
+using Rokkaku.Game.Framework.Ui;
+using Rokkaku.Game.Server;
+using Rokkaku.Platform.Objects;
+using Rokkaku.Platform.Ui;
+
+namespace Rokkaku.Game.Friends;
+
+/// <summary>Finds a player by number.</summary>
+public sealed class FriendSearch : ModalWindow
+{
+    private const int Digits = 12;
+    private const float Growing = 0.02f;
+
+    public InputField? Number;
+
+    /// <summary>It enlarges the eye behind it with each digit.</summary>
+    public Node? Glass;
+
+    private bool isBusy;
+
+    private enum Button { Find }
+
+    protected override bool HearsButtons => base.HearsButtons && !isBusy;
+
+    /// <summary>The number that was typed; null when it can't be anybody's.</summary>
+    internal static long? Read(string typed) =>
+        typed.Length >= Digits && long.TryParse(typed, NumberStyles.None, CultureInfo.InvariantCulture, out var number) ? number : null;
+
+    protected override void Enter()
+    {
+        Node.SetText("Own", WebApiManager.Session.PublicId.ToString("D12", CultureInfo.InvariantCulture));
+        Bind<Button>(Node, _ => Find());
+        if (Number is null) return;
+        Number.Accepts = static letter => letter.Value is >= '0' and <= '9';
+        Number.Changed += typed => Glass?.LocalScale = Vector3.One * (1 + typed.Length * Growing);
+        Number.Ended += isEntered =>
+        {
+            if (isEntered) Find();
+        };
+        Number.Focus();
+    }
+
+    private void Find()
+    {
+        if (isBusy) return;
+        if (Read(Number?.Text ?? "") is { } number) StartRoutine(CoFind(number));
+        else Windows.Tell(AppText.Common("FriendSearchBadInput"));
+    }
+
+    private IEnumerator<Wait?> CoFind(long number)
+    {
+        isBusy = true;
+        yield return StartRoutine(FriendProfileWindow.CoMeet(number, () => Close()));
+        isBusy = false;
+    }
+}

@@ -1,0 +1,42 @@
+using Rokkaku.Game.Framework.Ui;
+using Rokkaku.Game.Server;
+using Rokkaku.Platform.Objects;
+
+namespace Rokkaku.Game.Photo;
+
+/// <summary>The game's folder among the player's own pictures. Each picture also lies in the game's data.</summary>
+public sealed class Gallery(string pictures)
+{
+    private const string GalleryFolder = "Rokkaku";
+
+    /// <summary>Whoever wants another place sets this service first.</summary>
+    public static Gallery Current =>
+        World.Current.Service(static _ => new Gallery(Environment.GetFolderPath(Environment.SpecialFolder.MyPictures, Environment.SpecialFolderOption.Create)));
+
+    /// <summary>False when there is no room for it, or no such folder.</summary>
+    public bool Save(string name, byte[] png)
+    {
+        if (pictures == "") return false;
+        try
+        {
+            foreach (var folder in (string[])[World.Current.DataFolder, Path.Combine(pictures, GalleryFolder)])
+            {
+                Directory.CreateDirectory(folder);
+                File.WriteAllBytes(Path.Combine(folder, name), png);
+            }
+            return true;
+        }
+        catch (Exception failure) when (failure is IOException or UnauthorizedAccessException)
+        {
+            World.Current.Log($"{name} could not be saved: {failure.Message}");
+            return false;
+        }
+    }
+
+    /// <summary>A desktop has no sheet to share with: the words are ready to be pasted, and the player hears where the picture lies.</summary>
+    public static Asked<CommonDialog> Share(string text, string address)
+    {
+        if (World.Current.Input.Host is { } host) host.Clipboard = $"{text}\n{address}".Trim();
+        return Windows.Tell(AppText.Common("ShareReady", GalleryFolder));
+    }
+}
