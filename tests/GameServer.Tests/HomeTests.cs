@@ -141,6 +141,6 @@ public sealed class HomeTests : IDisposable
         });
         server.Clock.Time += TimeSpan.FromDays(1);
         Assert.All(players, player => Assert.Equal((1, 1), player.Login().Ask(new ApiDate()) is var day ? (day.like, day.u_player!.like) : default));
-        Assert.All(players, player => Assert.Equal(1, player.Ask(new ApiFriendFollowerIds()).follower_count));
+        Assert.All(players.Zip(ids.Reverse()), pair => Assert.Contains(pair.Second, pair.First.Ask(new ApiFriendFollowerIds()).follower_ids!));
     }
 }
