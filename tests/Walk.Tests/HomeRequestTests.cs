@@ -55,10 +55,10 @@ public sealed class HomeRequestTests : IDisposable
     {
         Ask(new ApiFriendFollow { public_id = 10000001 });
         var first = game.Send(WebApiManager.Session.AskFollowers());
-        Assert.Equal(1, first.Response.follower_count);
+        Assert.Contains(10000001, first.Response.follower_ids!);
         Assert.Same(first, WebApiManager.Session.AskFollowers());
         Ask(new ApiFriendUnfollower { public_id = 10000001 });
-        Assert.Equal(0, game.Send(WebApiManager.Session.AskFollowers()).Response.follower_count);
+        Assert.DoesNotContain(10000001, game.Send(WebApiManager.Session.AskFollowers()).Response.follower_ids!);
     }
 
     [Fact]

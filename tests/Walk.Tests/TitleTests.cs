@@ -55,6 +55,30 @@ public sealed class TitleTests : IDisposable
     }
 
     [Fact]
+    public void AnAccountMovesToAnotherMachineByItsNumberAndPassword()
+    {
+        var old = StartGame();
+        Accept(old);
+        GiveName(old, "ろくすけ");
+        NameAtHome(old);
+        var (id, code) = (WebApiManager.Session.PublicId, old.Send(WebApiManager.Post(new ApiTransferPublish())).Response.transfer_code!);
+
+        var other = new GameClient(server, Path.Combine(folder, "other"), hasScreens: true);
+        other.Press<TitleMenu>("TakeOver", _ => GameClient.FindWindow<CommonDialog>() is not null);
+        other.Answer(0);
+        other.Press<TakeOverDataWindow>("WithPassword", window => window.Input!.IsActive);
+        // What can't be a number never leaves the window.
+        other.Press<TakeOverDataWindow>("TakeOver", _ => GameClient.FindWindow<CommonDialog>() is not null);
+        other.Answer(0);
+        var window = other.World.Find<TakeOverDataWindow>()!;
+        (window.UserID!.Text, window.Password!.Text) = ($"{id:D12}", code);
+        other.Press<TakeOverDataWindow>("TakeOver", _ => window.Success!.IsActive);
+        Assert.Equal("ろくすけ", window.Success!.FindDeep("Name")!.GetInChildren<Platform.Ui.Label>(true)!.Text);
+        other.Press<TakeOverDataWindow>("Start", _ => window.IsClosing);
+        Assert.Equal("ろくすけ", NameAtHome(other));
+    }
+
+    [Fact]
     public void OnceTheServiceHasEndedTheStartButtonTellsSo()
     {
         var game = new GameClient(server, folder, hasScreens: true);

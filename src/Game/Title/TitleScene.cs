@@ -63,8 +63,7 @@ public sealed class TitleScene : SceneBase
     private IEnumerator<Wait?> CoDo(TitleMenu.Button? chosen) => chosen switch
     {
         TitleMenu.Button.Start => CoStartOrEnd(),
-        // Moving an account to this machine isn't there yet; the button says so.
-        TitleMenu.Button.TakeOver => CoWaitFor(Windows.Tell(AppText.BuiltIn("TitleWindowTransitionLater"))),
+        TitleMenu.Button.TakeOver => CoTakeOver(),
         TitleMenu.Button.Contact => CoWaitFor(Windows.Ask<ContactUsWindow>()),
         TitleMenu.Button.Cache => CoClearCache(),
         _ => CoExitApp(),
@@ -73,6 +72,15 @@ public sealed class TitleScene : SceneBase
     private static IEnumerator<Wait?> CoWaitFor(Wait window)
     {
         yield return window;
+    }
+
+    /// <summary>Whoever has brought an account plays it at once.</summary>
+    private IEnumerator<Wait?> CoTakeOver()
+    {
+        yield return Windows.Tell(AppText.BuiltIn("TitleWindowTransitionNotes"));
+        var window = Windows.Ask<TakeOverDataWindow>();
+        yield return window;
+        if (window.Answer == 1) yield return StartRoutine(CoStartOrEnd());
     }
 
     /// <summary>The way into the game, until somebody says that there is none any more.</summary>

@@ -95,6 +95,11 @@ public static class PageBook
         ["bun"] = Round(96, () => Journeys.Bun(false)),
         ["bun_baked"] = Round(96, () => Journeys.Bun(true)),
 
+        ["moving_house"] = new((-160, -352, 160, 22), () => MovingHouse.Draw(false)),
+        ["moving_house_used"] = new((-160, -352, 160, 22), () => MovingHouse.Draw(true)),
+        ["this_way_up"] = new((-68, -33, 68, 33), MovingHouse.ThisWayUp),
+        ["bath_duck"] = Round(96, () => Group(Bodies.Props.Of("duck"), 6, 18, 1.1)),
+
         ["badge_place"] = Round(56, Neighbours.FreePlace),
         ["tin_phone"] = new((-8, -6, 104, 42), () => Neighbours.TinPhone(true)),
         ["tin_phone_slack"] = new((-8, -6, 104, 42), () => Neighbours.TinPhone(false)),

@@ -1,6 +1,7 @@
 using Rokkaku.Game.Framework.Resources;
 using Rokkaku.Game.Framework.Ui;
 using Rokkaku.Game.Server;
+using Rokkaku.Platform.Objects;
 
 namespace Rokkaku.Game.Home.Menu;
 
@@ -23,11 +24,18 @@ public sealed class Other : PageBase
 
     protected override void Created() => Bind<Box>(Node, Open);
 
-    private static void Open(Box box)
+    /// <summary>Nobody gets the number without having read whom it is for.</summary>
+    private static IEnumerator<Wait?> CoMove()
+    {
+        yield return Windows.Tell(AppText.Common("WindowTransitionNotes"));
+        HomeScene.Open("TransferSelectWindow");
+    }
+
+    private void Open(Box box)
     {
         switch (box)
         {
-            case Box.PassingCode: HomeScene.Open("TransferAttentionWindow"); break;
+            case Box.PassingCode: StartRoutine(CoMove()); break;
             case Box.TermsOfService: WebViewWindow.Show("webview/terms.html", AppText.Common("OptionalMenuButtonTermsOfService")); break;
             case Box.PrivacyPolicy: WebViewWindow.Show("webview/privacy.html", AppText.Common("OptionalMenuButtonPrivacyPolicy")); break;
             case Box.FundSettlement: WebViewWindow.Show(PaymentServicesActURL, AppText.Common("OptionalMenuButtonSettlementLaw")); break;

@@ -8,6 +8,10 @@ internal static class AccountReplies
 {
     private static Session Session => WebApiManager.Session;
 
+    /// <summary>Some follow back at once.</summary>
+    [OnReply]
+    internal static void Take(ApiFriendFollow request, ApiResponse reply) => Session.EnableUpdateFriendFollowerIds = true;
+
     [OnReply]
     internal static void Take(ApiFriendUnfollow request, ApiResponse reply) => Session.EnableUpdateFriendIds = true;
 

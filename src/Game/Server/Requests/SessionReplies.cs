@@ -12,7 +12,13 @@ internal static class SessionReplies
     private static Session Session => WebApiManager.Session;
 
     [OnReply]
-    internal static void Take(ApiAuth request, ApiAuth.Response reply) => Session.PublicId = AppClient.AppOptions.PublicId = reply.public_id;
+    internal static void Take(ApiAuth request, ApiAuth.Response reply)
+    {
+        var options = AppClient.AppOptions;
+        // Somebody else plays here now, and begins with options of their own.
+        if (options.PublicId != 0 && options.PublicId != reply.public_id) options.Reset(options.Uuid, 0, null);
+        Session.PublicId = options.PublicId = reply.public_id;
+    }
 
     [OnReply]
     internal static void Take(ApiRegist request, ApiResponse reply) =>

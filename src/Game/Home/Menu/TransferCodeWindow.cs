@@ -1,0 +1,60 @@
+using System.Globalization;
+using Rokkaku.Game.Framework.Ui;
+using Rokkaku.Game.Server;
+using Rokkaku.Platform.Animation;
+using Rokkaku.Platform.Objects;
+using Rokkaku.Rules.Wire.Requests;
+
+namespace Rokkaku.Game.Home.Menu;
+
+/// <summary>The number and password with which an account moves to another machine: a new password, or the present one.</summary>
+public sealed class TransferCodeWindow : ModalWindow
+{
+    public bool Publishes { get; set; }
+
+    private enum Button { Publish, Copy }
+
+    /// <summary>Twelve digits, always.</summary>
+    private static string PublicId => WebApiManager.Session.PublicId.ToString("D12", CultureInfo.InvariantCulture);
+
+    private static string Code => WebApiManager.Session.TransferCode ?? "";
+
+    protected override void Enter()
+    {
+        Node.SetText("Ribbon", AppText.Common(Publishes ? "PublishTransferCode" : "ConfirmTransferCode"));
+        Node.SetText("Notes", AppText.Common(Publishes ? "WindowTransitionPasswordNotes" : "WindowTransitionPasswordAnnounce"));
+        Bind<Button>(Node, button =>
+        {
+            if (button == Button.Publish) StartRoutine(CoPublish());
+            else Copy();
+        });
+        Show(Publishes ? "" : Code);
+    }
+
+    private void Show(string code)
+    {
+        Node.SetText("Number", PublicId);
+        Node.SetText("Password", code);
+        Node.Show(nameof(Button.Publish), Publishes);
+        Node.Show(nameof(Button.Copy), !Publishes);
+    }
+
+    /// <summary>Whatever is valid afterwards is shown, also when there is no new one.</summary>
+    private IEnumerator<Wait?> CoPublish()
+    {
+        Publishes = false;
+        var publish = WebApiManager.Post(new ApiTransferPublish());
+        yield return Wait.Until(() => publish.IsDone);
+        Show(Code);
+        Node.SetText("Notes", AppText.Common("WindowTransitionPasswordAnnounce"));
+    }
+
+    private void Copy()
+    {
+        if (Code == "") return;
+        if (World.Input.Host is { } host) host.Clipboard = $"{PublicId}\n{Code}";
+        foreach (var line in (string[])["Number", "Password"]) Node.FindDeep(line)?.Get<ClipPlayer>()?.Play("NumberHops");
+        Node.Show("Copied", false);
+        Node.Show("Copied");
+    }
+}

@@ -1,0 +1,50 @@
+using Rokkaku.Game.Framework.Ui;
+using Rokkaku.Game.Server;
+using Rokkaku.Platform.Objects;
+using Rokkaku.Platform.Ui;
+using Rokkaku.Rules.Wire;
+using Rokkaku.Rules.Wire.Requests;
+
+namespace Rokkaku.Game.Home.Menu;
+
+/// <summary>The ways of an account to another machine: a password, or an account elsewhere.</summary>
+public sealed class TransferSelectWindow : ModalWindow
+{
+    private bool isLinked;
+
+    private enum Button { Password, ConfirmPassword, Twitter }
+
+    protected override void Enter()
+    {
+        Bind<Button>(Node, Press);
+        AllowConfirm();
+        StartRoutine(CoAskLink());
+    }
+
+    private void AllowConfirm() =>
+        Node.FindDeep(nameof(Button.ConfirmPassword))?.Get<Selectable>()?.Interactable = WebApiManager.Session.TransferCode is { Length: > 0 };
+
+    private void Press(Button button) => StartRoutine(button == Button.Twitter ? CoLink() : CoShowCode(button == Button.Password));
+
+    private IEnumerator<Wait?> CoShowCode(bool publishes)
+    {
+        yield return Windows.Ask<TransferCodeWindow>(window => window.Publishes = publishes);
+        AllowConfirm();
+    }
+
+    private IEnumerator<Wait?> CoLink()
+    {
+        var page = isLinked ? TwitterLink.Del : TwitterLink.Login;
+        yield return WebViewWindow.Show($"webview/twitter/{page.ToString().ToLowerInvariant()}.html", AppText.BuiltIn("TitleButtonTransitionLinkTwitter"), WebApiManager.Post(new WebViewTwitter(page)));
+        yield return StartRoutine(CoAskLink());
+    }
+
+    /// <summary>An unknown answer is a no.</summary>
+    private IEnumerator<Wait?> CoAskLink()
+    {
+        var status = WebApiManager.Post(new ApiTwitterStatus());
+        yield return Wait.Until(() => status.IsDone);
+        isLinked = status is { StatusCode: WebApiStatus.OK, Response.is_login: true };
+        Node.SetText(nameof(Button.Twitter), AppText.Common(isLinked ? "ButtonTwitterUnlink" : "ButtonTwitterLink"));
+    }
+}

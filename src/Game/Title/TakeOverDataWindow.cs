@@ -1,0 +1,110 @@
+using System.Globalization;
+using Rokkaku.Game.Framework.Audio;
+using Rokkaku.Game.Framework.Ui;
+using Rokkaku.Game.MasterData;
+using Rokkaku.Game.Server;
+using Rokkaku.Platform.Objects;
+using Rokkaku.Platform.Ui;
+using Rokkaku.Rules.Wire;
+using Rokkaku.Rules.Wire.Requests;
+
+namespace Rokkaku.Game.Title;
+
+/// <summary>Brings an account of another machine here. It answers 1 when a player with a session has come.</summary>
+public sealed class TakeOverDataWindow : ModalWindow
+{
+    public InputField? UserID, Password;
+
+    /// <summary>The leaves: which way, the number with its password, and the end.</summary>
+    public Node? Ways, Input, Success;
+
+    private bool isBusy;
+
+    private enum Button { WithPassword, WithTwitter, TakeOver, Start }
+
+    /// <summary>On several leaves.</summary>
+    private enum WayOut { No }
+
+    protected override bool HearsButtons => base.HearsButtons && !isBusy;
+
+    /// <summary>The number that was typed, if it can be somebody's.</summary>
+    internal static long? Read(string typed) =>
+        long.TryParse(typed, NumberStyles.Integer, CultureInfo.InvariantCulture, out var number) && number > 0 ? number : null;
+
+    protected override void Enter()
+    {
+        Bind<Button>(Node, Press);
+        foreach (var leaf in (Node?[])[Ways, Input]) Bind<WayOut>(leaf, _ => Close());
+        Turn(Ways);
+    }
+
+    /// <summary>Whoever has moved can only go on.</summary>
+    protected override void Back()
+    {
+        if (!isBusy && Success is not { IsActiveSelf: true }) base.Back();
+    }
+
+    private void Press(Button button)
+    {
+        switch (button)
+        {
+            case Button.WithPassword: Turn(Input); break;
+            case Button.WithTwitter: StartRoutine(CoWith(CoTwitter())); break;
+            case Button.TakeOver: StartRoutine(CoWith(CoTakeOver())); break;
+            case Button.Start: Close(1); break;
+        }
+    }
+
+    private void Turn(Node? leaf)
+    {
+        foreach (var other in (Node?[])[Ways, Input, Success]) other?.SetActive(other == leaf);
+        if (leaf == Input) UserID?.Focus();
+    }
+
+    private IEnumerator<Wait?> CoWith(IEnumerator<Wait?> way)
+    {
+        isBusy = true;
+        yield return StartRoutine(way);
+        isBusy = false;
+    }
+
+    private IEnumerator<Wait?> CoTakeOver()
+    {
+        var (number, password) = (Read(UserID?.Text ?? ""), Password?.Text ?? "");
+        if (number is not { } account || password == "")
+        {
+            yield return Windows.Tell(AppText.BuiltIn("TitleWindowTransitionError"));
+            yield break;
+        }
+        var confirm = WebApiManager.Post(new ApiTransferConfirm { public_id = account, transfer_code = password });
+        yield return Wait.Until(() => confirm.IsDone);
+        if (confirm.StatusCode != WebApiStatus.OK) yield break;
+        var execute = WebApiManager.Post(new ApiTransferExecute { public_id = account, transfer_code = password });
+        yield return Wait.Until(() => execute.IsDone);
+        if (execute.StatusCode != WebApiStatus.OK) yield break;
+        AppClient.AppOptions.Reset(AppClient.AppOptions.Uuid, 0, null);
+        yield return StartRoutine(CoLogin());
+        if (WebApiManager.Session.IsAuthorized) Welcome();
+        else yield return Windows.Tell(AppText.BuiltIn("TitleWindowTransitionError"));
+    }
+
+    /// <summary>The page says nothing of what happened on it; the next login shows whether this is somebody else now.</summary>
+    private static IEnumerator<Wait?> CoTwitter()
+    {
+        yield return WebViewWindow.Show("webview/twitter/transfer.html", AppText.BuiltIn("TitleButtonTransitionLinkTwitter"), WebApiManager.Post(new WebViewTwitter(TwitterLink.Transfer)));
+    }
+
+    private static IEnumerator<Wait?> CoLogin()
+    {
+        ResourceManager.IsReadyToSetupMaster = true;
+        yield return Wait.Until(() => ResourceManager.IsMasterDataReady);
+        yield return ResourceManager.Instance.StartRoutine(ResourceManager.Instance.CoSetupPlayerData());
+    }
+
+    private void Welcome()
+    {
+        Success?.SetText("Name", ResourceManager.PlayerData.Name);
+        Turn(Success);
+        PlaySound(SoundId.SE_0160_ReceivePresent);
+    }
+}
