@@ -53,7 +53,7 @@ public sealed class TransferCodeWindow : ModalWindow
     {
         if (Code == "") return;
         if (World.Input.Host is { } host) host.Clipboard = $"{PublicId}\n{Code}";
-        foreach (var line in (string[])["Number", "Password"]) Node.FindDeep(line)?.Get<ClipPlayer>()?.Play("NumberHops");
+        foreach (var line in (string[])["Number", "Password"]) Node.FindDeep(line)?.GetInChildren<ClipPlayer>()?.Play("NumberHops");
         Node.Show("Copied", false);
         Node.Show("Copied");
     }
