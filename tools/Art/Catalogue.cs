@@ -138,6 +138,14 @@ public static class Catalogue
         }
         foreach (var (name, thing) in HallFurniture.All)
             Entries[$"furniture_{name}"] = Entries[$"furniture_{name}_icon"] = () => Picture.Thing(thing.Draw(), thing.Field);
+        foreach (var (series, paper) in Shelves.Papers)
+        {
+            Entries[$"series_paper_{series}"] = () => Picture.Thing(Shelves.Compartment(paper), Shelves.Field);
+            Entries[$"series_strip_{series}"] = () => Picture.Thing(Shelves.Strip(paper), Shelves.StripField);
+        }
+        Entries["shelf_glow"] = () => Picture.Thing(Shelves.Glow(), Shelves.GlowField);
+        foreach (var (name, mark) in GiftMarks.All)
+            Entries[name] = () => Picture.Thing(mark.Draw(), mark.Field);
         Entries["room_ceiling"] = () => Picture.Thing(NearRoom.Ceiling(), NearRoom.CeilingField);
         foreach (string who in Troupe.Characters.Keys)
             Entries[$"room_of_{who}"] = () => Picture.Thing(NearRoom.Shell(NearRoom.PaperOf(who)), NearRoom.Field);

@@ -6,7 +6,7 @@ namespace Rokkaku.Content;
 /// <summary>A player who has come far: everybody and everything, in a house full of friends.</summary>
 internal static class Riches
 {
-    private const int Floors = 3, RoomsPerFloor = 8, Pieces = 25;
+    private const int Floors = 3, RoomsPerFloor = 8, Pieces = 25, UnsoldSeries = 10;
 
     public static void Give(PlayerRows rows, MasterDatabase master)
     {
@@ -54,7 +54,8 @@ internal static class Riches
 
     private static void GiveThings(PlayerRows rows, ItemDatabase things)
     {
-        foreach (var item in things.GetItemAll()) rows.Items.Edit(row => row.item_id == item.ItemId, () => new() { item_id = item.ItemId });
+        // The last series are still in the shop.
+        foreach (var item in things.GetItemAll().Where(static item => item.GroupId < UnsoldSeries)) rows.Items.Edit(row => row.item_id == item.ItemId, () => new() { item_id = item.ItemId });
         foreach (var item in things.GetPrmItemAll()) rows.PremiumItems.Edit(row => row.prm_item_id == item.ItemId, () => new() { prm_item_id = item.ItemId });
         foreach (var sticker in things.GetStickerAll()) rows.Stickers.Edit(row => row.sticker_id == sticker.StickerId, () => new() { sticker_id = sticker.StickerId });
         foreach (var badge in things.GetBadgeAll()) rows.Badges.Edit(row => row.badge_id == badge.BadgeId, () => new() { badge_id = badge.BadgeId });

@@ -10,8 +10,8 @@ public readonly record struct RoomPlace(Vector2 At, int Depth, bool Hangs = fals
     /// <summary>The back wall begins so far above the front edge.</summary>
     public const float Foot = 150;
 
-    /// <summary>Half of what a thing may take of the room.</summary>
-    private const float Half = 288;
+    /// <summary>Half the width of the room at its front, and how much of that its back wall lacks.</summary>
+    private const float Front = 292, Narrower = 80;
 
     /// <summary>The digit of things that lie on the floor, below all others.</summary>
     private const uint Lies = 0b1000000;
@@ -28,6 +28,9 @@ public readonly record struct RoomPlace(Vector2 At, int Depth, bool Hangs = fals
         ItemCategory.FloorS => Small,
         _ => Special,
     };
+
+    /// <summary>How far it is to the side walls.</summary>
+    private float Half => Hangs ? Front - Narrower : Front - (Narrower * Math.Min(1, At.Y / Foot));
 
     /// <summary>Wide things keep off the side walls.</summary>
     /// <param name="left">How far it reaches to the left of its place.</param>

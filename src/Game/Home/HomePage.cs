@@ -36,6 +36,7 @@ public sealed record HomePage(string Template, SoundId Music = SoundId.BGM_02_Ma
         [PageId.FriendApply] = new("FriendApplyApprove"),
         [PageId.TreasureBox] = new("TreasureBox", Waits: true),
         [PageId.ShopMenu] = new("ShopMenu", View: HomeView.Page("もちもの")),
+        [PageId.FurnitureShop] = new("FurnitureShop", Waits: true),
         [PageId.PremiumRoomList] = new("PremiumRoomList", SoundId.BGM_11_PremiumFloor),
         [PageId.PremiumRoom] = new("PremiumRoom001", SoundId.BGM_11_PremiumFloor, Waits: true),
         [PageId.PremiumShop] = new("PremiumRoom001", SoundId.BGM_11_PremiumFloor),

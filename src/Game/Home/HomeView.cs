@@ -10,6 +10,9 @@ public sealed record HomeView(string[] Parts, HomeWay[] Ways, string Main = "")
 
     public static readonly HomeView None = new([], []);
 
+    /// <summary>Something is going on that nobody can leave.</summary>
+    public static readonly HomeView Busy = new(["PageHeader", "PageFooter"], []);
+
     public static readonly HomeView Home = new(["HomeHeader", "Events", "Doors", "Wishes", "Likes", "HomeFooter"], []);
 
     private static readonly HomeWay Back = new(HomeScene.ButtonId.Back, "icon_back", "もどる");

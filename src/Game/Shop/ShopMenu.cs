@@ -40,6 +40,7 @@ public sealed class ShopMenu : PageBase
     {
         if (stand == Stand.Chests) Selected = PageId.TreasureBox;
         else if (stand == Stand.Hall) Selected = PageId.PremiumShop;
-        else HomeScene.Open(stand switch { Stand.Diamonds => "DiaPurchaseWindow", Stand.Points => "PointListWindow", _ => "FurnitureShopWindow" });
+        else if (stand == Stand.Furniture) Selected = PageId.FurnitureShop;
+        else HomeScene.Open(stand == Stand.Diamonds ? "DiaPurchaseWindow" : "PointListWindow");
     }
 }

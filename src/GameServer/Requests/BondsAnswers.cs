@@ -1,5 +1,6 @@
 using Rokkaku.GameServer.Economy;
 using Rokkaku.GameServer.Transport;
+using Rokkaku.Rules.Growth;
 using Rokkaku.Rules.MasterData;
 using Rokkaku.Rules.Wire;
 using Rokkaku.Rules.Wire.Requests;
@@ -44,7 +45,7 @@ internal static class BondsAnswers
         foreach (var gift in gifts)
         {
             deal.Pay(RewardTypeId.ApproachItem, 1, (ulong)gift);
-            row.approach_exp += Joy(deal.Need(call.World.Master.Data.ItemDatabase.GetApproachItem(gift)), unit);
+            row.approach_exp += GiftJoy.Of(deal.Need(call.World.Master.Data.ItemDatabase.GetApproachItem(gift)), unit).Exp;
         }
 
         row.approach_exp = Math.Clamp(row.approach_exp, 0, unit.ApproachExpData?.ApproachExp.Max() ?? 0);
@@ -66,16 +67,5 @@ internal static class BondsAnswers
         Mansion.Grow(call, exp);
         new Challenges(call).Count(ChallengeTypeId.BondsEventCount, 1);
         return new() { coin = call.Player.Player.coin - before };
-    }
-
-    /// <summary>One character loves a gift and one can't stand it; others go by what they are like.</summary>
-    private static int Joy(ApproachItemInfo gift, UnitInfo unit)
-    {
-        if (gift.UnitId == unit.UnitId)
-            return gift.UnitApproachUp;
-        if (gift.UnitId2 == unit.UnitId)
-            return gift.UnitApproachDown;
-        var taste = Array.FindIndex(gift.AttrId, attr => attr != 0 && unit.AttrId.Contains(attr));
-        return taste < 0 ? gift.BasePoint : gift.ApproachUp[taste];
     }
 }

@@ -21,4 +21,10 @@ public sealed record GrowthCurve(
         level => characters.GetSkillExpForLevel(unit.SkillLevelId, level - 1),
         level => characters.GetSkillExpRange(unit.SkillLevelId, level),
         total => characters.GetCharacterSkillExpRate(unit.SkillLevelId, (int)total));
+
+    public static GrowthCurve OfAffection(CharacterDatabase characters, UnitInfo unit) => new(
+        total => characters.GetApproachLevel(unit.ApproachId, (int)total),
+        level => level < 1 ? 0 : characters.GetApproachExpByLevel(unit.ApproachId, level - 1),
+        level => characters.GetApproachExpRange(unit.ApproachId, level),
+        total => characters.GetApproachExpRate(unit.ApproachId, (int)total, out _));
 }

@@ -17,7 +17,7 @@ public static class Furnishings
     private const double Widest = 102, Highest = 116, Largest = .8;
 
     public static readonly OrderedDictionary<string, Furnishing> All = new(
-        ((IEnumerable<IReadOnlyDictionary<string, Furnishing>>)[FirstHome.All, FestivalFurniture.All, NightFurniture.All]).SelectMany(series => series));
+        ((IEnumerable<IReadOnlyDictionary<string, Furnishing>>)[FirstHome.All, FestivalFurniture.All, NightFurniture.All, KitchenAndSea.All, WoodsAndMusic.All, SnowAndGhosts.All, SpaceAndFair.All]).SelectMany(series => series));
 
     /// <summary>As it is seen on a shelf and in a parcel.</summary>
     public static string OnShelf(Furnishing piece)

@@ -30,6 +30,7 @@ public static class WidgetBook
         ["chip"] = new(10, (w, h) => Cards.Chip("", width: w, height: h)),
         ["chip_gold"] = new(10, (w, h) => Cards.Chip("", Gold, width: w, height: h)),
         ["chip_teal"] = new(10, (w, h) => Cards.Chip("", "#5E9C97", width: w, height: h)),
+        ["chip_green"] = new(10, (w, h) => Cards.Chip("", "#7DB05C", width: w, height: h)),
         ["chip_red"] = new(10, (w, h) => Cards.Chip("", Cards.RibbonRed, width: w, height: h)),
         ["well"] = new(4, (w, h) => Controls.Well(w, h, Math.Min(14, h / 4))),
         ["well_focus"] = new(28, (w, h) => Controls.TextField(w, focus: true, height: h, caret: false)),

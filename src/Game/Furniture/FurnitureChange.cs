@@ -1,0 +1,101 @@
+using Rokkaku.Game.Characters;
+using Rokkaku.Game.Framework.Audio;
+using Rokkaku.Game.Framework.Ui;
+using Rokkaku.Game.Home;
+using Rokkaku.Game.MasterData;
+using Rokkaku.Game.Server;
+using Rokkaku.Platform.Animation;
+using Rokkaku.Platform.Objects;
+using Rokkaku.Rules.Collection;
+using Rokkaku.Rules.MasterData;
+using Rokkaku.Rules.State;
+
+namespace Rokkaku.Game.Furniture;
+
+/// <summary>The room is furnished anew. Its people wait outside; whoever owns it looks in and says what they think.</summary>
+public sealed class FurnitureChange : RoomSheet
+{
+    private const float UntilTaste = 1;
+
+    public FurnitureShelf? Shelf;
+    public FurnitureLayout? Layout;
+
+    /// <summary>What was put in last, and what its owner says about it.</summary>
+    public Node? Sign, Taster, Words;
+
+    private float untilTaste;
+
+    protected override HomeView Frame => HomeView.Page("これで きまり！", new HomeWay(HomeScene.ButtonId.SwitchItem, "icon_placed", "おいたもの"));
+
+    private RoomFurniture Things => Room.Furniture;
+
+    public override void OnClicked(HomeScene.ButtonId id)
+    {
+        if (id == HomeScene.ButtonId.BattleOk) Keep();
+        else if (id == HomeScene.ButtonId.SwitchItem) Layout?.Toggle(Things.Placed);
+        else base.OnClicked(id);
+    }
+
+    protected override void Enter()
+    {
+        View.Residents?.Node.SetActive(false);
+        Shelf?.Serve(AppClient.Player.Items.GetAll(), Things.Placed.Contains, Try);
+        Taster?.GetInChildren<CharaController>(includeInactive: true)?.Show(Room.OwnerId);
+        AppClient.AppSettings.SpotTutorial.OpenOnce(SpotTutorial.Id.RoomDeco);
+    }
+
+    protected override void TryClose() => StartRoutine(CoClose());
+
+    protected override void Update()
+    {
+        base.Update();
+        if (untilTaste <= 0 || (untilTaste -= World.DeltaTime) > 0) return;
+        Taster?.SetActive(true);
+        Taster?.GetInChildren<CharaController>()?.PlayMotion(ECharaMotion.Happy, 0);
+    }
+
+    protected override void Destroyed()
+    {
+        if (View.OrNull()?.Residents is { } people) people.Node.SetActive(true);
+    }
+
+    private void Try(ItemInfo item)
+    {
+        Room.ChangeFurniture(item.ItemId);
+        var isHere = Things.Placed.Contains(item.ItemId);
+        Sign?.SetActive(isHere);
+        Taster?.SetActive(false);
+        untilTaste = isHere && item.Note != "" ? UntilTaste : 0;
+        if (isHere) Tell(item);
+        Layout?.Show(Things.Placed, item);
+    }
+
+    private void Tell(ItemInfo item)
+    {
+        Sign?.SetText("Name", item.Name);
+        Sign?.SetText("Kind", item.CategoryText);
+        Sign?.Show("Side", item.PlaceSideText != "");
+        Sign?.SetText("Side", item.PlaceSideText);
+        Words?.SetText("Label", item.Note);
+        Sign?.Get<ClipPlayer>()?.Play("SignDrops");
+    }
+
+    private void Keep()
+    {
+        Room.SaveFurnitures();
+        Close();
+    }
+
+    private IEnumerator<Wait?> CoClose()
+    {
+        if (Things.IsChanged)
+        {
+            PlaySound(SoundId.SE_0030_Cancel);
+            var sure = Windows.Ask(new DialogInfo(AppText.Common("CloseFurnitureList")));
+            yield return sure;
+            if (sure.Answer != 1) yield break;
+            Room.RestoreFurnitures();
+        }
+        Close();
+    }
+}

@@ -1,0 +1,37 @@
+using Rokkaku.Game.Framework;
+using Rokkaku.Game.Framework.Ui;
+using Rokkaku.Game.MasterData;
+using Rokkaku.Platform.Objects;
+using Rokkaku.Rules.MasterData;
+
+namespace Rokkaku.Game.Furniture;
+
+/// <summary>The five kinds of things that a room has, and what of each stands there now.</summary>
+public sealed class FurnitureLayout : EngineBehaviour
+{
+    private const int Kinds = 5;
+
+    /// <summary>Opens it, or puts it away.</summary>
+    public void Toggle(IEnumerable<int> placed)
+    {
+        Node.SetActive(!Node.IsActiveSelf);
+        if (Node.IsActiveSelf) Show(placed);
+    }
+
+    /// <param name="placed">All that is in the room; of several things of a kind the last one is seen.</param>
+    /// <param name="changed">What was changed just now.</param>
+    public void Show(IEnumerable<int> placed, ItemInfo? changed = null)
+    {
+        if (!Node.IsActiveSelf) return;
+        var things = placed.Select(ResourceManager.ItemDatabase.GetInfo).OfType<ItemInfo>().Where(static item => item.ItemId != ItemId.BLANK_ROOM_WALLPAPER).ToLookup(static item => (int)item.CategoryType);
+        for (var kind = 0; kind < Kinds; kind++)
+        {
+            if (Node.FindDeep($"Place{kind}") is not { } place) continue;
+            var thing = things[kind].LastOrDefault();
+            place.SetPicture("Icon", thing?.IconName);
+            place.SetPicture("Paper", $"series_paper_{thing?.GroupId ?? 1}");
+            place.Show("Glow", thing is not null && thing == changed);
+            place.SetText("Kind", ResourceManager.ItemDatabase.GetCategoryText((ItemCategory)kind, false));
+        }
+    }
+}

@@ -1,0 +1,132 @@
+using System.Numerics;
+using Rokkaku.Game.Framework;
+using Rokkaku.Game.Framework.Audio;
+using Rokkaku.Game.Framework.Ui;
+using Rokkaku.Game.MasterData;
+using Rokkaku.Game.Server;
+using Rokkaku.Platform.Objects;
+using Rokkaku.Platform.Templates;
+using Rokkaku.Rules.Collection;
+using Rokkaku.Rules.MasterData;
+
+namespace Rokkaku.Game.Furniture;
+
+/// <summary>What the player owns for a room: by series, or by one kind. A tap tries a thing in the room.</summary>
+public sealed class FurnitureShelf : EngineBehaviour
+{
+    private const int Columns = 5, ManyPlaces = 10;
+
+    /// <summary>A single row leaves room for the name of its series.</summary>
+    private const float Lowered = 14;
+
+    private static readonly ItemCategory[] Kinds = [ItemCategory.All, ItemCategory.Wallpaper, ItemCategory.Ceiling, ItemCategory.Wall, ItemCategory.FloorL, ItemCategory.FloorS];
+
+    /// <summary>How far the places are apart.</summary>
+    public Vector2 Step = new(121, 160);
+
+    /// <summary>A page, and one place on it.</summary>
+    public Template? Page, Cell;
+
+    public ShelfPages? Pages;
+    public Node? Tabs, Series;
+
+    private ItemInfo[] owned = [];
+    private ItemInfo?[][] pages = [];
+    private Predicate<int> isPlaced = _ => false;
+    private Action<ItemInfo> choose = _ => { };
+    private ItemCategory kind = ItemCategory.All;
+    private bool isHall;
+
+    private enum Button { Series }
+
+    private bool IsBySeries => isHall || kind == ItemCategory.All;
+
+    /// <param name="items">Their ids.</param>
+    /// <param name="isPlaced">Whether a thing stands in the room.</param>
+    /// <param name="choose">It was tapped.</param>
+    /// <param name="isHall">A hall has ten places and no tabs.</param>
+    public void Serve(IEnumerable<int> items, Predicate<int> isPlaced, Action<ItemInfo> choose, bool isHall = false)
+    {
+        owned = [.. items.Select(ResourceManager.ItemDatabase.GetInfo).OfType<ItemInfo>()];
+        (this.isPlaced, this.choose, this.isHall) = (isPlaced, choose, isHall);
+        foreach (var (i, tab) in (Tabs?.Children ?? []).Index())
+        {
+            tab.SetText("Label", ResourceManager.ItemDatabase.GetCategoryText(Kinds[i], false));
+            Bind(tab, () => Open(Kinds[i]));
+        }
+        Tabs?.Children[0].Get<ButtonBase>()?.SetSelected(true, false, false);
+        Bind<Button>(Node, _ => StartRoutine(CoChooseSeries()));
+        Pages!.Turned += ShowSeries;
+        LayOut();
+    }
+
+    public void Refresh() => Pages?.Refresh();
+
+    private void Open(ItemCategory wanted)
+    {
+        if (wanted == kind) return;
+        kind = wanted;
+        LayOut();
+    }
+
+    private void LayOut()
+    {
+        pages = IsBySeries
+            ? FurniturePages.Series(owned, isHall ? ManyPlaces : Columns)
+            : [.. owned.Where(item => item.CategoryType == kind).Chunk(ManyPlaces).Select(static page => page.Cast<ItemInfo?>().ToArray())];
+        Pages!.Show(Page, pages.Length, Fill, IsBySeries);
+        ShowSeries();
+    }
+
+    private void ShowSeries()
+    {
+        Series?.SetActive(IsBySeries || pages.Length == 0);
+        Series?.SetText("Label", pages.Length == 0 ? AppText.Common("DecoNoPlayerItem") : SeriesNames.Of(pages[Pages!.Page]));
+    }
+
+    private void Fill(Node page, int number)
+    {
+        var isNew = page.Children.Count == 0;
+        foreach (var (i, item) in pages[number].Index())
+        {
+            var cell = isNew ? Add(page, i, item, SeriesNames.NumberOf(pages[number])) : page.Children[i];
+            var isHere = item is not null && isPlaced(item.ItemId);
+            cell.Show("Glow", isHere);
+            cell.Show("Check", isHere);
+        }
+    }
+
+    private Node Add(Node page, int place, ItemInfo? item, int series)
+    {
+        var cell = InstantiateTemplate(Cell, page)!;
+        var rows = IsBySeries && !isHall ? 1 : 2;
+        cell.UseRect().AnchoredPosition = new((place % Columns - 2) * Step.X, ((rows - 1) / 2f - place / Columns) * Step.Y - (rows == 1 ? Lowered : 0));
+        cell.SetPicture("Paper", $"series_paper_{item?.GroupId ?? series}");
+        cell.SetPicture("Icon", item?.IconName);
+        cell.SetText("Kind", rows == 1 ? item?.CategoryText ?? ResourceManager.ItemDatabase.GetCategoryText((ItemCategory)place, false) : "");
+        Pages!.Hold(cell);
+        if (item is not null) Bind(cell, () => Choose(item));
+        return cell;
+    }
+
+    private void Choose(ItemInfo item)
+    {
+        AnswerWith(SoundId.None);
+        if (Pages!.IsMoved) return;
+        choose(item);
+        PlaySound(SoundId.SE_1250_Placement);
+        Refresh();
+    }
+
+    private IEnumerator<Wait?> CoChooseSeries()
+    {
+        if (pages.Length == 0)
+        {
+            AnswerWith(SoundId.SE_0040_Buzzer);
+            yield break;
+        }
+        var window = Windows.Ask<FurnitureSeriesWindow>(w => w.Show(pages, Pages!.Page));
+        yield return window;
+        if (window.Answer == 1) Pages!.Turn(window.Window!.Chosen);
+    }
+}

@@ -1,0 +1,52 @@
+using Rokkaku.Game.Framework.Ui;
+using Rokkaku.Game.MasterData;
+using Rokkaku.Platform.Drawing;
+using Rokkaku.Platform.Objects;
+using Rokkaku.Platform.Ui;
+using Rokkaku.Rules.MasterData;
+
+namespace Rokkaku.Game.Furniture;
+
+/// <summary>これを 買う？ Moko carries it over at once, whoever may be asleep in it.</summary>
+public sealed class FurnitureShopDetail : ModalWindow
+{
+    private const float WidestLoad = 330, HighestLoad = 215;
+
+    public ItemInfo Item { get; set; } = null!;
+
+    /// <summary>What he carries stands on this.</summary>
+    public Node? Load;
+
+    protected override void Enter()
+    {
+        Node.SetText("Series", Item.SeriesText);
+        Node.SetText("Name", Item.Name);
+        Node.SetText("Note", Item.Note);
+        Node.SetText("Kind", Item.CategoryText);
+        Node.Show("Side", !Item.IsPremium && Item.PlaceSideText != "");
+        Node.SetText("Side", Item.PlaceSideText);
+        Node.SetText("Exp", $"+{Item.MansionExp}");
+        ShowCosts();
+        Carry(ResourceManager.LoadAsset<Sprite>(Item.IsWallpaper ? Item.IconName : Item.File));
+    }
+
+    private void ShowCosts()
+    {
+        var costs = PriceLabels.Of(Item);
+        for (var line = 0; line < 2; line++)
+        {
+            Node.Show($"Cost{line}", line < costs.Length);
+            if (line >= costs.Length) continue;
+            Node.SetPicture($"Cost{line}/Icon", costs[line].Icon);
+            Node.SetText($"Cost{line}/Owned", $"{costs[line].Owned:N0}");
+            Node.SetText($"Cost{line}/Price", $"−{costs[line].Price:N0}");
+        }
+    }
+
+    private void Carry(Sprite? thing)
+    {
+        if (Load?.GetInChildren<Image>() is not { } image || thing is null) return;
+        image.Sprite = thing;
+        image.Node.UseRect().Size = thing.Size * Math.Min(1, Math.Min(WidestLoad / thing.Size.X, HighestLoad / thing.Size.Y));
+    }
+}

@@ -1,0 +1,38 @@
+using Rokkaku.Game.Framework.Ui;
+using Rokkaku.Game.MasterData;
+using Rokkaku.Game.Server;
+using Rokkaku.Platform.Objects;
+using Rokkaku.Rules.MasterData;
+
+namespace Rokkaku.Game.Furniture;
+
+/// <summary>What furniture costs: points, silver or gold tickets, or several of them.</summary>
+internal static class PriceLabels
+{
+    private static readonly (string Icon, string Name, Func<int> Owned)[] Currencies =
+    [
+        ("icon_lantern", "RewardPoint", static () => ResourceManager.PlayerData.ShoppingPoint),
+        ("icon_ticket_silver", "RewardSilverTicket", static () => ResourceManager.PlayerData.SilverTicket),
+        ("icon_ticket_gold", "RewardGoldTicket", static () => ResourceManager.PlayerData.GoldTicket),
+    ];
+
+    /// <summary>Fills "Price0" and, when there is a second one, "Price1".</summary>
+    public static void Show(Node ware, ItemInfo item)
+    {
+        var costs = Of(item);
+        for (var line = 0; line < 2; line++)
+        {
+            ware.Show($"Price{line}", line < costs.Length);
+            if (line >= costs.Length) continue;
+            ware.SetPicture($"Price{line}/Icon", costs[line].Icon);
+            ware.SetText($"Price{line}/Label", $"{costs[line].Price:N0}");
+        }
+    }
+
+    public static (string Icon, int Price, int Owned)[] Of(ItemInfo item) =>
+        [.. (item.Price ?? []).Zip(Currencies).Where(static cost => cost.First > 0).Select(static cost => (cost.Second.Icon, cost.First, cost.Second.Owned()))];
+
+    /// <summary>Of what the player has too little; null when the thing can be paid.</summary>
+    public static string? FindMissing(ItemInfo item) =>
+        (item.Price ?? []).Zip(Currencies).Where(static cost => cost.First > cost.Second.Owned()).Select(static cost => AppText.Common(cost.Second.Name)).LastOrDefault();
+}

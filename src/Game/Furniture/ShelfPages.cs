@@ -1,0 +1,115 @@
+using System.Numerics;
+using Rokkaku.Game.Characters;
+using Rokkaku.Game.Framework;
+using Rokkaku.Game.Framework.Audio;
+using Rokkaku.Platform.Objects;
+using Rokkaku.Platform.Templates;
+using Rokkaku.Platform.Ui;
+
+namespace Rokkaku.Game.Furniture;
+
+/// <summary>Pages side by side, turned by a finger or by the arrows at the edges. Only those in sight exist.</summary>
+public sealed class ShelfPages : EngineBehaviour
+{
+    private const float Width = 640;
+
+    public Node? Row, Before, After;
+    public Slider? Bar;
+
+    private readonly Dictionary<int, Node> pages = [];
+    private FlickCtl? flick;
+    private Template? template;
+    private Action<Node, int> fill = (_, _) => { };
+    private int count;
+
+    /// <summary>Another page lies in front.</summary>
+    public event Action? Turned;
+
+    public int Page { get; private set; }
+
+    public int Count => count;
+
+    /// <summary>The finger turns pages and means no thing on them.</summary>
+    public bool IsMoved => flick is { IsMoved: true };
+
+    /// <param name="template">Of one page.</param>
+    /// <param name="count">How many there are.</param>
+    /// <param name="fill">Is called whenever a page comes in sight.</param>
+    /// <param name="hasBar">Tells how far the pages go.</param>
+    public void Show(Template? template, int count, Action<Node, int> fill, bool hasBar = true)
+    {
+        (this.template, this.count, this.fill, Page) = (template, count, fill, 0);
+        Clear();
+        flick = new FlickCtl(Engine.UiCamera!, count, Width, [Node]) { DisableFlick = count < 2 };
+        Bar?.Node.SetActive(hasBar && count > 1);
+        Bar?.HandlePart = Math.Max(0.04f, 1f / Math.Max(count, 1));
+        Place();
+    }
+
+    /// <summary>Fills those in sight anew.</summary>
+    public void Refresh()
+    {
+        foreach (var (page, node) in pages) fill(node, page);
+    }
+
+    public void Turn(int page)
+    {
+        if (page == Page || page < 0 || page >= count) return;
+        flick?.ChangeCurrentPage(page, false);
+        Arrive(page);
+    }
+
+    /// <summary>A finger on this object may turn pages, too.</summary>
+    public void Hold(Node thing) => flick?.SetPointerDownTrigger(thing);
+
+    protected override void Created()
+    {
+        foreach (var (arrow, step) in ((Node?, int)[])[(Before, -1), (After, 1)])
+            arrow?.GetOrAdd<ButtonEx>().onLongPress = () => Turn(Page + step);
+    }
+
+    protected override void Update()
+    {
+        if (flick is null || !flick.Update()) return;
+        if (flick.CurrentPage != Page) Arrive(flick.CurrentPage);
+        Place();
+    }
+
+    private void Arrive(int page)
+    {
+        Page = page;
+        PlaySound(SoundId.SE_0090_SlideUI);
+        Place();
+        Turned?.Invoke();
+    }
+
+    private void Place()
+    {
+        Row?.UseRect().AnchoredPosition = new Vector2(flick!.Offset.X, 0);
+        Before?.SetActive(Page > 0);
+        After?.SetActive(Page < count - 1);
+        if (count > 1) Bar?.Share = Math.Clamp(-flick!.Offset.X / (Width * (count - 1)), 0, 1);
+        var seen = -flick!.Offset.X / Width;
+        foreach (var gone in pages.Keys.Where(page => MathF.Abs(page - seen) >= 1).ToArray()) Remove(gone);
+        for (var page = (int)MathF.Floor(seen); page <= MathF.Ceiling(seen); page++)
+            if (page >= 0 && page < count && !pages.ContainsKey(page)) Add(page);
+    }
+
+    private void Add(int page)
+    {
+        if (InstantiateTemplate(template, Row) is not { } node) return;
+        node.UseRect().AnchoredPosition = new Vector2(Width * page, 0);
+        pages[page] = node;
+        fill(node, page);
+    }
+
+    private void Remove(int page)
+    {
+        if (pages.Remove(page, out var node)) node.DestroyNow();
+    }
+
+    private void Clear()
+    {
+        foreach (var page in pages.Keys.ToArray()) Remove(page);
+    }
+}

@@ -1,0 +1,146 @@
+using Rokkaku.Game.Framework;
+using Rokkaku.Game.Framework.Audio;
+using Rokkaku.Game.Framework.Ui;
+using Rokkaku.Game.Home;
+using Rokkaku.Game.MasterData;
+using Rokkaku.Game.Server;
+using Rokkaku.Platform.Animation;
+using Rokkaku.Platform.Objects;
+using Rokkaku.Platform.Templates;
+using Rokkaku.Rules.Growth;
+using Rokkaku.Rules.MasterData;
+using Rokkaku.Rules.Wire;
+using Rokkaku.Rules.Wire.Requests;
+
+namespace Rokkaku.Game.Gifts;
+
+/// <summary>Hands the picked gifts over: the heart climbs, each gift is received in its own way, then the friend has something to say.</summary>
+public sealed class GiftGiving : EngineBehaviour
+{
+    /// <summary>With this level one hears a new voice.</summary>
+    private const int VoiceLevel = 3;
+    private const float Between = 0.5f, Quickness = 8;
+
+    private static readonly string[] Reactions = ["gift_hated", "gift_liked", "gift_loved", "gift_meant"];
+
+    public HeartGauge? Gauge;
+    public GiftHooks? Hooks;
+
+    /// <summary>List and hooks go while the two are busy with each other.</summary>
+    public ClipPlayer? List, Rail;
+
+    /// <summary>Where one sees how each gift was taken.</summary>
+    public Node? Signs;
+
+    /// <summary>What the friend says.</summary>
+    public Node? Balloon;
+
+    /// <summary>A heart or a rain cloud at one of the gifts.</summary>
+    public Template? Reaction;
+
+    private RoomSheet? room;
+    private float risen;
+
+    public bool IsBusy { get; private set; }
+
+    private static GlobalSettings Settings => ResourceManager.GlobalDatabase.GetGlobalSettings();
+
+    public IEnumerator<Wait?> CoGive(GiftChoice choice, RoomSheet sheet)
+    {
+        IsBusy = true;
+        var (friend, exp, level) = (choice.Unit, choice.Unit.CurrentApproachExp, choice.Unit.CurrentApproachLevel);
+        AudioManager.Instance.LoadCharaAudio(friend.UnitId, false);
+        var rise = sheet.Rise;
+        Clear(sheet, 0, "GiftListGoes", "RailGoes");
+        var call = WebApiManager.Post(new ApiRoomApproachItem { unit_id = friend.UnitId, approach_item_ids = [.. choice.Picked.Select(static gift => gift.Id)] });
+        yield return Wait.Until(() => call.IsDone);
+        if (call.StatusCode == WebApiStatus.OK)
+        {
+            yield return StartRoutine(CoClimb(friend, exp));
+            yield return StartRoutine(CoReact(choice, sheet));
+            for (var reached = level + 1; reached <= friend.CurrentApproachLevel; reached++) yield return StartRoutine(CoReward(friend, reached));
+        }
+        AudioManager.Instance.UnloadCharaAudio(friend.UnitId);
+        Clear(sheet, rise, "GiftListComes", "RailDrops");
+        IsBusy = false;
+    }
+
+    /// <summary>Without its list the room comes down into the middle.</summary>
+    protected override void Update() => room?.Rise = float.Lerp(room.Rise, risen, 1 - MathF.Exp(-Quickness * World.DeltaTime));
+
+    private void Clear(RoomSheet sheet, float rise, string list, string rail)
+    {
+        (room, risen) = (sheet, rise);
+        List?.Play(list);
+        Rail?.Play(rail);
+    }
+
+    private IEnumerator<Wait?> CoClimb(UnitInfo friend, int before)
+    {
+        var climb = new ExpClimb(GrowthCurve.OfAffection(ResourceManager.CharacterDatabase, friend), before, friend.CurrentApproachExp, friend.MaxApproachLevel);
+        var purr = AudioManager.Instance.PlaySound(SoundId.SE_0130_GainExp, true, 0, 0);
+        while (!climb.IsDone)
+        {
+            var rises = climb.Step(World.DeltaTime);
+            Gauge?.Show(friend, climb);
+            if (rises)
+            {
+                PlaySound(SoundId.SE_0140_LvUp);
+                yield return Wait.Seconds(Between);
+            }
+            yield return null;
+        }
+        AudioManager.Instance.StopLoopSound(purr);
+    }
+
+    private IEnumerator<Wait?> CoReact(GiftChoice choice, RoomSheet sheet)
+    {
+        List<Node> signs = [];
+        foreach (var (place, gift) in choice.Picked.Index())
+        {
+            var reaction = GiftJoy.Of(gift, choice.Unit).Reaction(Settings.ApproachReactionParam);
+            if (InstantiateTemplate(Reaction, Signs) is not { } sign) continue;
+            sign.UseRect().AnchoredPosition = Hooks!.At(choice.Unit.ApproachCount - choice.Picked.Count + place).UseRect().AnchoredPosition;
+            sign.SetPicture("Picture", Reactions[(int)reaction]);
+            signs.Add(sign);
+            PlaySound(reaction == GiftReaction.Down ? SoundId.SE_1320_GiftCharaBad : SoundId.SE_1310_GiftCharaHappy);
+            yield return Wait.Seconds(Between);
+        }
+        yield return StartRoutine(CoThank(choice.Unit, choice.Reaction(Settings.ApproachMotionParam), sheet));
+        foreach (var sign in signs) sign.Get<ClipPlayer>()?.Play("ReactionGoes");
+        yield return Wait.While(() => signs.Exists(static sign => sign.Get<ClipPlayer>() is { IsPlaying: true }));
+        signs.ForEach(static sign => sign.Destroy());
+    }
+
+    /// <summary>Great joy has its own words, and for close friends a voice.</summary>
+    private IEnumerator<Wait?> CoThank(UnitInfo friend, GiftReaction joy, RoomSheet sheet)
+    {
+        var people = sheet.View.Residents;
+        ApproachTalk[] talks = joy < GiftReaction.Large ? [] : ResourceManager.CharacterDatabase.GetApproachTalk(friend.UnitId, (int)joy + 1);
+        var talk = talks.Length == 0 ? null : talks[World.Random.Next(talks.Length)];
+        var line = talk is null ? null : ResourceManager.CharacterDatabase.GetCharacterBondsTalk(friend.UnitId, talk.TalkId);
+        people?.Owner?.SetAction(line?.Anim ?? (joy == GiftReaction.Down ? ECharaMotion.Sad : ECharaMotion.Wait));
+        if (line is null)
+        {
+            yield return Wait.Seconds(Between);
+            yield break;
+        }
+        PlaySound(SoundId.SE_1220_TalkCutIn2);
+        Balloon?.SetText("Label", line.Text);
+        Balloon?.SetActive(true);
+        var hasVoice = talk!.VoiceId > 0 && friend.CurrentApproachLevel >= talk.ApproachExpForVoice;
+        var voice = hasVoice ? AudioManager.Instance.PlayVoice($"Chara{friend.UnitId}", (SoundId)talk.VoiceId, false, false) : -1;
+        yield return Wait.Seconds(Between);
+        yield return Wait.Until(static () => InputManager.IsInputEnded(0, true));
+        if (voice >= 0) AudioManager.Instance.StopVoice(voice, (SoundId)talk.VoiceId);
+        Balloon?.SetActive(false);
+    }
+
+    /// <summary>The server has given it already.</summary>
+    private static IEnumerator<Wait?> CoReward(UnitInfo friend, int level)
+    {
+        var reward = ResourceManager.RewardDatabase.GetReward((int)(friend.ApproachExpData?.GetRewardId(friend.UnitId, level) ?? 0));
+        if (reward is not null) yield return Windows.Tell(AppText.Common("ApproachRewardGet", reward.Name));
+        if (level == VoiceLevel) yield return Windows.Ask<VoiceGetWindow>(window => window.Friend = friend);
+    }
+}

@@ -1,0 +1,65 @@
+using Rokkaku.Game.Framework;
+using Rokkaku.Game.Framework.Ui;
+using Rokkaku.Game.MasterData;
+using Rokkaku.Platform.Animation;
+using Rokkaku.Platform.Objects;
+using Rokkaku.Platform.Templates;
+using Rokkaku.Rules.Growth;
+using Rokkaku.Rules.MasterData;
+
+namespace Rokkaku.Game.Gifts;
+
+/// <summary>The rail above somebody: what they got today, what they are about to get, and hooks that are free or still locked.</summary>
+public sealed class GiftHooks : EngineBehaviour
+{
+    private const float Step = 118;
+
+    public Template? Hook;
+
+    private readonly List<(Node Node, int Gift)> hooks = [];
+
+    /// <param name="most">Gifts a day, with what the player has bought.</param>
+    /// <param name="takeBack">A picked one was tapped: its place among them.</param>
+    public void Show(GiftChoice choice, int most, Action<int> takeBack)
+    {
+        // One more is always seen, with its lock.
+        var places = Math.Max(most, ResourceManager.GlobalDatabase.GetGlobalSettings().ApproachCount + 1);
+        while (hooks.Count < places) Add(hooks.Count - (places - 1) / 2f);
+        var given = choice.Unit.ApproachCountIds ?? [];
+        for (var place = 0; place < places; place++)
+        {
+            var picked = place - choice.Unit.ApproachCount;
+            var gift = picked < 0 ? ResourceManager.ItemDatabase.GetApproachItem(given.ElementAtOrDefault(place)) : choice.Picked.ElementAtOrDefault(picked);
+            Fill(place, gift, picked < 0);
+            hooks[place].Node.Show("Lock", place >= most);
+            Bind(hooks[place].Node, () => TakeBack(choice, picked, takeBack));
+        }
+    }
+
+    /// <summary>Where a picked gift hangs.</summary>
+    public Node At(int place) => hooks[place].Node;
+
+    private void TakeBack(GiftChoice choice, int picked, Action<int> takeBack)
+    {
+        AnswerWith(Framework.Audio.SoundId.None);
+        if (picked >= 0 && picked < choice.Picked.Count) takeBack(picked);
+    }
+
+    private void Add(float place)
+    {
+        if (InstantiateTemplate(Hook, Node) is not { } hook) return;
+        hook.UseRect().AnchoredPosition = new(place * Step, 0);
+        hooks.Add((hook, 0));
+    }
+
+    private void Fill(int place, ApproachItemInfo? gift, bool isGiven)
+    {
+        var (hook, before) = hooks[place];
+        hook.Show("Full", gift is not null);
+        hook.Show("Given", isGiven);
+        hook.Show("Lit", gift is not null && !isGiven);
+        hook.SetPicture("Full/Icon", gift?.IconName);
+        if (gift is not null && gift.Id != before) hook.Find("Full")?.Get<ClipPlayer>()?.Play("GiftRises");
+        hooks[place] = (hook, gift?.Id ?? 0);
+    }
+}

@@ -1,0 +1,156 @@
+using Rokkaku.Game.Framework.Audio;
+using Rokkaku.Game.Framework.Ui;
+using Rokkaku.Game.Furniture;
+using Rokkaku.Game.Home;
+using Rokkaku.Game.MasterData;
+using Rokkaku.Game.Server;
+using Rokkaku.Platform.Objects;
+using Rokkaku.Platform.Templates;
+using Rokkaku.Rules.Growth;
+using Rokkaku.Rules.MasterData;
+using Rokkaku.Rules.State;
+
+namespace Rokkaku.Game.Gifts;
+
+/// <summary>Presents for whoever lives here. Picked ones hang before them until they are given.</summary>
+public sealed class GiftSelect : RoomSheet
+{
+    private const int Columns = 5, OnPage = 10;
+    private const float StepX = 121, StepY = 134;
+
+    public ShelfPages? Pages;
+    public GiftHooks? Hooks;
+    public HeartGauge? Gauge;
+    public GiftGiving? Giving;
+    public Template? Page, Cell;
+
+    /// <summary>Who else lives here.</summary>
+    public Node? Other;
+
+    private UnitInfo[] friends = [];
+    private ApproachItemInfo[] gifts = [];
+    private GiftChoice choice = null!;
+
+    private enum Button { Other }
+
+    protected override HomeView Frame => choice.Picked.Count == 0 ? HomeView.Page() : HomeView.Page("あげる", new HomeWay(HomeScene.ButtonId.ResetButton, "icon_sort", "えらびなおす"));
+
+    private static int MostGifts => ResourceManager.GlobalDatabase.GetGlobalSettings().ApproachCount + WebApiManager.Session.AddApproachCount;
+
+    public override void OnClicked(HomeScene.ButtonId id)
+    {
+        if (Giving is { IsBusy: true }) return;
+        if (id == HomeScene.ButtonId.BattleOk) StartRoutine(CoGive());
+        else if (id == HomeScene.ButtonId.ResetButton) TakeAllBack();
+        else base.OnClicked(id);
+    }
+
+    protected override void Enter()
+    {
+        friends = [.. new[] { Room.OwnerId, Room.IsFixedGuest ? Room.GuestId : 0 }.Select(ResourceManager.CharacterDatabase.GetUnitData).OfType<UnitInfo>()];
+        gifts = [.. AppClient.Player.ApproachItem.GetAll().Where(static row => row.approach_item_num > 0).Select(static row => ResourceManager.ItemDatabase.GetApproachItem(row.approach_item_id)).OfType<ApproachItemInfo>().OrderBy(static gift => gift.Id)];
+        Node.Show("Empty", gifts.Length == 0);
+        Other?.SetActive(friends.Length > 1);
+        Bind<Button>(Node, _ => Turn());
+        Meet(friends[0]);
+        AppClient.AppSettings.SpotTutorial.OpenOnce(SpotTutorial.Id.APRItem);
+    }
+
+    protected override void Destroyed()
+    {
+        if (View.OrNull()?.Residents is not { } people) return;
+        people.IsCutIn = false;
+        people.Show(0, 0);
+        people.Show(Room.OwnerId, Room.GuestId);
+    }
+
+    private void Turn()
+    {
+        if (Giving is { IsBusy: true }) return;
+        AnswerWith(SoundId.SE_0070_Toggle);
+        Meet(friends[(Array.IndexOf(friends, choice.Unit) + 1) % friends.Length]);
+    }
+
+    /// <summary>Everybody has a taste of their own, so the list is another one.</summary>
+    private void Meet(UnitInfo friend)
+    {
+        Choose(friend);
+        gifts = GiftChoice.Sort(gifts, friend);
+        View.Residents?.IsCutIn = true;
+        View.Residents?.Show(friend.UnitId, 0);
+        Other?.SetPicture("Face", ResourceManager.CharacterDatabase.GetUnitName(friends.FirstOrDefault(other => other != friend)?.UnitId ?? 0) + "_medal");
+        Pages!.Show(Page, (gifts.Length + OnPage - 1) / OnPage, Fill);
+        Refresh();
+    }
+
+    private void Choose(UnitInfo friend) => choice = new GiftChoice(friend, MostGifts - friend.ApproachCount, static gift => AppClient.Player.ApproachItem.Find(gift)?.approach_item_num ?? 0);
+
+    private void Refresh(ApproachItemInfo? named = null)
+    {
+        Hooks?.Show(choice, MostGifts, TakeBack);
+        Gauge?.Show(choice.Unit, choice.Exp);
+        Pages?.Refresh();
+        Node.SetText("Prompt", named?.Name ?? AppText.Common("ApproachItemRemainCount", choice.Remaining));
+        if (HomeScene.Instance?.Frame is { } frame && frame.View.Main != Frame.Main) frame.Show(Frame);
+    }
+
+    private void Fill(Node page, int number)
+    {
+        foreach (var (i, gift) in gifts.Skip(number * OnPage).Take(OnPage).Index())
+        {
+            var cell = page.Children.ElementAtOrDefault(i) ?? Add(page, i, gift);
+            cell.SetText("Count", AppText.Common("ApproachItemNum", choice.Left(gift)));
+            cell.Show("Masked", choice.Remaining == 0 || choice.Left(gift) < 1);
+        }
+    }
+
+    private Node Add(Node page, int place, ApproachItemInfo gift)
+    {
+        var (cell, joy) = (InstantiateTemplate(Cell, page)!, GiftJoy.Of(gift, choice.Unit));
+        cell.UseRect().AnchoredPosition = new((place % Columns - 2) * StepX, (0.5f - place / Columns) * StepY);
+        cell.SetPicture("Icon", gift.IconName);
+        cell.SetPicture("Paper", $"ui_slot_rank_{gift.Rarity}");
+        cell.SetPicture("Rank", $"ui_rank_{gift.Rarity}");
+        cell.Show("Liked", joy is { IsLiked: true, IsMeant: false });
+        cell.Show("Meant", joy.IsMeant);
+        cell.Show("Hated", joy.IsHated);
+        Pages!.Hold(cell);
+        Bind(cell, () => Pick(gift));
+        return cell;
+    }
+
+    private void Pick(ApproachItemInfo gift)
+    {
+        AnswerWith(SoundId.None);
+        if (Pages!.IsMoved || Giving is { IsBusy: true }) return;
+        AnswerWith(choice.Add(gift) ? SoundId.SE_0080_Swap : SoundId.SE_0040_Buzzer);
+        Refresh(gift);
+    }
+
+    private void TakeBack(int place)
+    {
+        if (Giving is { IsBusy: true }) return;
+        AnswerWith(SoundId.SE_0080_Swap);
+        choice.RemoveAt(place);
+        Refresh();
+    }
+
+    private void TakeAllBack()
+    {
+        choice.Clear();
+        Refresh();
+    }
+
+    private IEnumerator<Wait?> CoGive()
+    {
+        if (choice.Picked.Count == 0) yield break;
+        var confirm = Windows.Ask<GiftConfirmWindow>(window => window.Gifts = choice.Picked);
+        yield return confirm;
+        if (confirm.Answer != 1) yield break;
+        HomeScene.Instance?.Frame?.Show(HomeView.Busy);
+        yield return StartRoutine(Giving!.CoGive(choice, this));
+        Choose(choice.Unit);
+        HomeScene.Instance?.Frame?.Show(Frame);
+        Refresh();
+    }
+}

@@ -1,0 +1,22 @@
+using Rokkaku.Game.Characters;
+using Rokkaku.Game.Framework.Ui;
+using Rokkaku.Game.MasterData;
+using Rokkaku.Game.Server;
+using Rokkaku.Rules.MasterData;
+
+namespace Rokkaku.Game.Gifts;
+
+/// <summary>A friend has become so close that one hears them.</summary>
+public sealed class VoiceGetWindow : ModalWindow
+{
+    public UnitInfo Friend { get; set; } = null!;
+
+    protected override void Enter()
+    {
+        var who = ResourceManager.CharacterDatabase.GetUnitName(Friend.UnitId);
+        Node.SetPicture("Behind/Face", $"peeping_{who}");
+        Node.SetPicture("Hands", $"hands_{who}");
+        Node.SetText("Words", AppText.Common("ApproachVoiceGet", Friend.CharacterName));
+        TalkBalloon.Speak(Friend.UnitId, "！");
+    }
+}
