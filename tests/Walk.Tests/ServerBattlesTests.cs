@@ -22,7 +22,7 @@ namespace Rokkaku.Walk.Tests;
 /// </summary>
 public sealed class ServerBattlesTests : IDisposable
 {
-    private const int UsualBattles = 6;
+    private const int UsualBattles = 7;
     private const int FramesASecond = 60;
 
     /// <summary>Whole fevers follow one another where the score counts. Practice is left after its first round.</summary>
@@ -46,7 +46,7 @@ public sealed class ServerBattlesTests : IDisposable
         client.Cookie = WebApiManager.Session.Cookie;
         var mirror = new ClientMirror(client, server.Clock);
         var modes = ResourceManager.StoryCardDatabase.GetCardAll().GroupBy(card => (card.BattleMode, card.IsFreeBattle)).Select(mode => mode.ToArray()).ToArray();
-        Assert.Equal(6, modes.Length);
+        Assert.Equal(7, modes.Length);
         for (var n = 0; n < battles; n++)
         {
             server.Clock.Time += TimeSpan.FromMinutes(30);
@@ -55,7 +55,7 @@ public sealed class ServerBattlesTests : IDisposable
             // The story opens card by card.
             var card = Array.Find(cards, static card => !card.IsCleared) ?? cards[0];
             // Nobody fights for two links of a chain.
-            if (card.IsChainCard) game.Send(WebApiManager.Post(new ApiChainReset { chain_card_id = card.Id }));
+            if (card.IsChainBattle) game.Send(WebApiManager.Post(new ApiChainReset { chain_card_id = card.Id }));
             Play(game, MakePlan(card, new Random(n)), n);
             client.Cookie = WebApiManager.Session.Cookie;
             mirror.AssertEqualsSnapshot(AppClient.AppSettings, hasPages: false);

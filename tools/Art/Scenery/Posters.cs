@@ -25,6 +25,7 @@ public static class Posters
         ["contest"] = new("tome", "joy", "black", "さいこう点", "大音量コンテスト", "耳せんは 自由だよ！"),
         ["bingo"] = new("komugi", "joy", "orange", "ビンゴ", "パン屋の ビンゴ", "そろったら 焼きたてだよ"),
         ["winning"] = new("rinko", "joy", "green", "かちぬき", "かちぬき かみしばい", "止まりかた 知らないっす！"),
+        ["starlight"] = new("nemuru", "joy", "purple", "いまだけ", "ほしあつめ まつり", "ねむい子ほど よく光る"),
         ["tower"] = new("sheet", "joy", "white", "のぼる", "かみの 塔", "上は くらくないよね〜？"),
     };
 

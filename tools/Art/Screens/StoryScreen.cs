@@ -42,6 +42,7 @@ internal static class StoryScreen
         ["contest"] = ("tenchi", Night, .8),
         ["bread"] = ("betarina", Morning, .5),
         ["winning"] = ("yamazumi", "#FFD6E0", .6),
+        ["starlight"] = ("hashikko", Night, .9),
     };
 
     public static Scene Scene() => new(
