@@ -7,8 +7,8 @@ var benches = new Dictionary<string, Action>
     ["board"] = BoardBench.Run,
     ["server"] = ServerBench.Run,
     ["battles"] = ManyBattlesBench.Run,
-    ["skills"] = SkillBench.Run,
+    ["skills"] = () => SkillBench.Run(args.ElementAtOrDefault(1) ?? ""),
 };
 
-if (args is [var name] && benches.TryGetValue(name, out var run)) run();
+if (args is [var name, ..] && benches.TryGetValue(name, out var run)) run();
 else Console.Error.WriteLine("Measurements: " + string.Join(", ", benches.Keys));

@@ -7,33 +7,37 @@ using Rokkaku.Rules.Wire;
 
 namespace Rokkaku.Bench;
 
-/// <summary>How much more a team deals in a battle because its leader uses the skill, at the first and at the last level of the skill.</summary>
+/// <summary>
+/// How much more a team deals in a battle because its leader uses the skill, at the first and at the last level of the skill.
+/// "skills ジュテ" measures those with that name, and more exactly.
+/// </summary>
 internal static class SkillBench
 {
-    private const int Battles = 24, MaxFrames = 40_000, Pause = 24;
+    private const int Battles = 24, ManyBattles = 96, MaxFrames = 40_000, Pause = 24;
     private const ulong Partner = 10010000, OtherPartner = 10020000;
 
     private static readonly ulong[] Helpers = [10050000, 10060000, 20010000, 20040000, 20050000];
 
-    public static void Run()
+    public static void Run(string name)
     {
         var characters = GameFiles.ReadTables().Master.CharacterDatabase;
-        var units = characters.GetUnitData().Where(unit => characters.GetEnemyData(unit.UnitId) is null).ToArray();
-        Parallel.ForEach(units, new ParallelOptions { MaxDegreeOfParallelism = Math.Max(1, Environment.ProcessorCount / 2) }, static unit =>
+        var units = characters.GetUnitData().Where(unit => characters.GetEnemyData(unit.UnitId) is null && unit.SkillName.Contains(name, StringComparison.Ordinal)).ToArray();
+        var battles = name == "" ? Battles : ManyBattles;
+        Parallel.ForEach(units, new ParallelOptions { MaxDegreeOfParallelism = Math.Max(1, Environment.ProcessorCount / 2) }, unit =>
         {
-            var without = Play(unit, 0, false);
-            var (first, last) = (Play(unit, 0, true), Play(unit, int.MaxValue / 2, true));
+            var without = Play(unit, 0, false, battles);
+            var (first, last) = (Play(unit, 0, true, battles), Play(unit, int.MaxValue / 2, true, battles));
             Figure.Print($"{unit.UnitId}", 100 * (first.Score / without.Score - 1), "% at level 1", FormattableString.Invariant(
                 $"{100 * (last.Score / without.Score - 1):0} % at level 5, used {first.Uses:0.0} and {last.Uses:0.0} times: {unit.SkillName}"));
         });
     }
 
-    private static (double Score, double Uses) Play(UnitInfo unit, int experience, bool isUsed)
+    private static (double Score, double Uses) Play(UnitInfo unit, int experience, bool isUsed, int battles)
     {
         var state = GameFiles.ReadTables();
         state.Load(new PlayerSnapshot { u_unit = [.. state.Master.CharacterDatabase.GetUnitData().Select(u => new U_Unit { unit_id = u.UnitId, skill_exp = u.UnitId == unit.UnitId ? experience : 0 })] });
         var (score, uses) = (0.0, 0.0);
-        for (var seed = 0; seed < Battles; seed++)
+        for (var seed = 0; seed < battles; seed++)
         {
             var plan = PlanFor(state, unit);
             // The little games need their panels; all others are faster without what there is to see.
@@ -44,7 +48,7 @@ internal static class SkillBench
             score += board.Stage.BattleResult.Score;
             uses += leader.SkillUseCount;
         }
-        return (score / Battles, uses / Battles);
+        return (score / battles, uses / battles);
     }
 
     /// <summary>Nobody falls where the score counts, so every battle lasts as long.</summary>
