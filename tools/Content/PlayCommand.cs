@@ -56,7 +56,7 @@ internal static class PlayCommand
             // Moments count from the opening of the scene, or from what is looked at.
             loop.Renderer.IsOff = true;
             while (world.SceneName != scene || !situation.HasCome(world)) loop.Step(1 / 60f);
-            if (situation.IsAtHome) world.ReadingInput += new Taps(world, situation.Taps).Press;
+            if (situation.Taps.Any()) world.ReadingInput += new Taps(world, situation.Taps).Press;
             shots.Take(loop);
         }
         return 0;

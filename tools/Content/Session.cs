@@ -30,10 +30,14 @@ internal sealed class Session(GameLoop loop, int battles, string[] situation)
             if (frame % Patience == 0) Game.Framework.Ui.Windows.Find<ModalWindow>()?.Close();
             if (HomeScene.Instance is not { Current: not null } home) Play();
             else if (home.CurrentId == PageId.Mansion && !leaves) Rest();
-            // Through the results back to the house, and by the way of every player into the next battle.
-            else if (frame % Patience == 0) home.OnClicked(leaves ? HomeScene.ButtonId.Battle : home.CurrentId is PageId.BattleResult or PageId.BattleResultUnit ? HomeScene.ButtonId.BattleOk : HomeScene.ButtonId.Back);
+            else if (frame % Patience == 0) home.OnClicked(WayFrom(home.CurrentId));
         }
     }
+
+    /// <summary>Through the results back to the house, and by the way of every player into the next battle.</summary>
+    private HomeScene.ButtonId WayFrom(PageId page) =>
+        page == PageId.Mansion ? HomeScene.ButtonId.Battle
+        : leaves || page is PageId.BattleResult or PageId.BattleResultUnit ? HomeScene.ButtonId.BattleOk : HomeScene.ButtonId.Back;
 
     private void Rest()
     {
