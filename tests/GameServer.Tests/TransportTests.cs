@@ -82,6 +82,21 @@ public sealed class TransportTests : IDisposable
     }
 
     [Fact]
+    public void RepliesAreKeptForADay()
+    {
+        using var client = server.Connect("install-a").Register();
+        using var other = server.Connect("install-b").Register();
+        client.Post(Date);
+        other.Post(Date);
+        server.Clock.Time += TimeSpan.FromHours(25);
+        client.Login().Post(Date);
+        using var store = new SqliteConnection($"Data Source={Path.Combine(server.Data, "game.db")};Pooling=False");
+        store.Open();
+        using var count = new SqliteCommand("SELECT count(*) FROM answered", store);
+        Assert.Equal(1L, count.ExecuteScalar());
+    }
+
+    [Fact]
     public void ANewDayIsAnnouncedUntilItHasBegun()
     {
         using var client = server.Connect("install-a").Register();
