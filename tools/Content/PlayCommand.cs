@@ -46,7 +46,8 @@ internal static class PlayCommand
         using var loop = new GameLoop(world, new WindowOptions { Width = width, Height = height, IsSynchronised = isPlayed });
         OpenBattle(world, situation);
         foreach (var mistake in content.Mistakes) Console.Error.WriteLine(mistake);
-        if (!isPlayed && !situation.IsAtHome) world.ReadingInput += new Finger(world).Move;
+        if (!isPlayed && (!situation.IsAtHome || situation.IsTaught)) world.ReadingInput += new Finger(world).Move;
+        if (!isPlayed && situation.IsTaught) world.ReadingInput += new Newcomer(world).Obey;
         var scene = situation.IsAtHome ? "HomeScene" : "PuzzleScene";
         if (situation.Battles > 0) new Session(loop, situation.Battles, rest).Run();
         else if (isMeasured) Measure(loop);

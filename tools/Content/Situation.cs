@@ -6,6 +6,7 @@ using Rokkaku.Game.Battle.Skills;
 using Rokkaku.GameServer.Players;
 using Rokkaku.Platform.Objects;
 using Rokkaku.Rules.MasterData;
+using Rokkaku.Rules.State;
 
 namespace Rokkaku.Content;
 
@@ -38,12 +39,16 @@ internal sealed class Situation(string[] words)
     /// <summary>To look at the house in place of a battle: "home tap=MenuWindow:2,Close:4" also presses these buttons at these seconds.</summary>
     public bool IsAtHome => words.Contains("home");
 
-    /// <summary>"rich" owns everything and everybody; "tutorial=300" has come as far as the first draw, others know the game.</summary>
+    /// <summary>"rich" owns everything and everybody; "tutorial=300" has come as far as the first draw, others know the game; "guide" still has the beginner's bookmark.</summary>
     public void Outfit(PlayerRows rows, MasterDatabase master)
     {
         if (words.Contains("rich")) Riches.Give(rows, master);
         rows.Player.tutorial_progress = (int)Number("tutorial", 9999);
+        if (words.Contains("guide")) rows.Player.tutorial_spot |= 1ul << (int)SpotTutorial.Id.BeginnersGuide;
     }
+
+    /// <summary>Somebody new does whatever the teacher says, unless buttons are named.</summary>
+    public bool IsTaught => Text("tutorial") is not null && Text("tap") is null;
 
     public IEnumerable<(string Button, float Seconds)> Taps => (Text("tap")?.Split(',') ?? []).Select(tap => tap.Split(':'))
         .Select(tap => (tap[0], float.Parse(tap[1], CultureInfo.InvariantCulture)));
@@ -53,7 +58,7 @@ internal sealed class Situation(string[] words)
         ? (int.Parse(width, CultureInfo.InvariantCulture), int.Parse(height, CultureInfo.InvariantCulture))
         : (640, 1138);
 
-    public static bool IsWord(string word) => word.Contains('=') || word is "full" or "pause" or "home" or "rich";
+    public static bool IsWord(string word) => word.Contains('=') || word is "full" or "pause" or "home" or "rich" or "guide";
 
     /// <summary>Whether it is time for pictures: "from=board" waits for the first touch, "from=fall" for the last blow, "from=result" for the bow.</summary>
     public bool HasCome(World world) => (Text("from") ?? (TriesSkill ? "board" : "")) switch

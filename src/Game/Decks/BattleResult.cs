@@ -119,6 +119,7 @@ public sealed class BattleResult : PageBase
             PlaySound(SoundId.SE_0140_LvUp);
             yield return StartRoutine(CoRest(FlowerTime));
         }
+        yield return StartRoutine(HomeScene.CoExplain(400110));
         HomeScene.Instance?.Frame?.Show(Counted);
         IsReady = true;
     }

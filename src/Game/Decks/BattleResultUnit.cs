@@ -78,6 +78,7 @@ public sealed class BattleResultUnit : PageBase
         AudioManager.Instance.StopLoopSound(sound);
         foreach (var row in Lines) row.ShowCap();
         if (Lines.Any(row => row.IsAtCap)) yield return StartRoutine(CoUnlock([.. Lines.Where(row => row.IsAtCap)]));
+        yield return StartRoutine(HomeScene.CoExplain(400120, 400130));
         HomeScene.Instance?.Frame?.Show(Measured);
         IsReady = true;
     }

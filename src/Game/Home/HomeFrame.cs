@@ -23,8 +23,20 @@ public sealed class HomeFrame : EngineBehaviour
 
     private readonly List<Part> parts = [];
     private Action<HomeScene.ButtonId> pressed = _ => { };
+    private HomeView wanted = HomeView.None;
 
     public HomeView View { get; private set; } = HomeView.None;
+
+    /// <summary>Is seen in place of whatever the pages ask for, as long as there is one.</summary>
+    public HomeView? Held
+    {
+        get;
+        set
+        {
+            field = value;
+            Apply(value ?? wanted);
+        }
+    }
 
     /// <summary>Still: nothing slides.</summary>
     public bool IsIdle => parts.TrueForAll(static p => p.Share == (p.IsWanted ? 1 : 0));
@@ -37,6 +49,12 @@ public sealed class HomeFrame : EngineBehaviour
     }
 
     public void Show(HomeView view)
+    {
+        wanted = view;
+        Apply(Held ?? view);
+    }
+
+    private void Apply(HomeView view)
     {
         if (view == View) return;
         var slides = !view.Parts.SequenceEqual(View.Parts);

@@ -8,22 +8,21 @@ namespace Rokkaku.Game.Home;
 /// <summary>What is told to somebody who comes home, one thing after the other.</summary>
 public sealed partial class HomeScene
 {
-    private bool isTelling, isWelcomed;
+    private bool isTelling;
 
     /// <summary>The page with all news.</summary>
     public static Asked<WebViewWindow> OpenWebViewNewsTop() =>
         WebViewWindow.Show("webview/news/list.html", AppText.Common("MenuButtonAnnounce"), WebApiManager.Post(new WebViewNews(-1)));
 
-    /// <summary>Whenever the player comes to the house. The news and the reminders are only for those who come from outside.</summary>
-    private IEnumerator<Wait?> CoTell()
+    /// <summary>Whenever the player comes to the house.</summary>
+    /// <param name="isNew">The news and the reminders are only for those who come from outside.</param>
+    private IEnumerator<Wait?> CoTell(bool isNew)
     {
         if (isTelling) yield break;
         isTelling = true;
         // After a battle the day may be another one.
         while (AppClient.ReqWebApiDate != AppClient.ReqWebApiDateState.Done || WebApiManager.Session.IsDateChanged) yield return null;
         while (UIManager.FadeController is { CurrentState: not FadeController.EState.None }) yield return null;
-        var isNew = !isWelcomed && PrevSceneName is "TitleScene" or "DownloadScene";
-        isWelcomed = true;
         yield return StartRoutine(CoLoginBonus());
         yield return StartRoutine(CoRankingResult());
         if (isNew) yield return StartRoutine(CoNews());

@@ -48,6 +48,8 @@ public sealed partial class HomeScene
             yield break;
         }
         transition!.Out(true);
+        Tutorial?.Point(null);
+        if (Tutorial is not null) frame?.Held = HomeView.None;
         frame?.Show(HomeView.None);
         yield return Wait.Until(() => transition.IsOutCompleted);
         World.Assets.ReleaseUnused();
@@ -59,8 +61,13 @@ public sealed partial class HomeScene
         frame?.Show(HomePage.Of(id).View ?? HomeView.Page());
         yield return Wait.Until(() => transition.IsInCompleted);
         World.Assets.ReleaseUnused();
+        if (Tutorial is { } teacher)
+        {
+            StartRoutine(CoGoOnTeaching(teacher));
+            yield break;
+        }
         Current!.OpenSpotTutorial();
-        if (id == PageId.Mansion) StartRoutine(CoTell());
+        if (id == PageId.Mansion) StartRoutine(CoTell(false));
     }
 
     /// <summary>Pages that nobody has built yet answer with a notice.</summary>

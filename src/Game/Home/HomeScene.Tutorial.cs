@@ -1,8 +1,10 @@
 using Rokkaku.Game.Battle;
 using Rokkaku.Game.Framework;
 using Rokkaku.Game.MasterData;
+using Rokkaku.Game.Server;
 using Rokkaku.Game.Tutorial;
 using Rokkaku.Platform.Objects;
+using Rokkaku.Rules.State;
 using static Rokkaku.Game.Tutorial.UITutorial;
 
 namespace Rokkaku.Game.Home;
@@ -37,18 +39,31 @@ public sealed partial class HomeScene
         _ => PageId.None,
     };
 
-    /// <summary>Takes the player on from where the last scene, or the last start, has ended.</summary>
-    private IEnumerator<Wait?> CoTeach()
+    /// <summary>Rooms don't answer: the teacher is still talking.</summary>
+    public bool IsDisableTapRoom { get; set; }
+
+    /// <summary>Says what there is to say about a page of the third lesson, and lights the way on. Nothing once the lessons are over.</summary>
+    public static IEnumerator<Wait?> CoExplain(params int[] messages)
     {
+        if (Instance is not { Tutorial: { } teacher } home) yield break;
+        yield return Wait.Seconds(0.5f);
+        foreach (var message in messages) yield return PopupAndWait(message);
+        home.Frame?.Held = HomeView.Next;
+        teacher.Point(home.Frame?.Main);
+    }
+
+    /// <summary>During the tour only the first room can be looked into.</summary>
+    internal bool CanLookInto(int room) => Tutorial is null || (!IsDisableTapRoom && room == HouseTour.FirstRoom);
+
+    /// <summary>Takes the player on from where the last scene, or the last start, has ended.</summary>
+    private IEnumerator<Wait?> CoTeach(UITutorial teacher)
+    {
+        (Tutorial, IsDisableTapRoom) = (teacher, true);
+        frame?.Held = HomeView.None;
         var isBack = PrevSceneName == BattleScene;
-        var next = Step switch
-        {
-            StepId.Battle1 when isBack => StepId.Battle2,
-            StepId.Battle2 when isBack => StepId.Gacha,
-            StepId.Gacha when ResourceManager.PlayerData.TutorialGashadecideFlag => StepId.Battle3,
-            var same => same,
-        };
-        if (next != Step) SetStep(next);
+        if (NextStep(isBack) is var next && next != Step) SetStep(next);
+        // The nine things to do begin with the house.
+        if (Step is StepId.Mansion || (Step is StepId.Battle3 && isBack)) AppClient.AppSettings.Guide.SetOnce(SpotTutorial.Id.BeginnersGuide);
         var page = FindTutorialPage(isBack);
         if (page == PageId.None)
         {
@@ -58,9 +73,44 @@ public sealed partial class HomeScene
         yield return StartRoutine(CoEnter(page));
         UIManager.FadeController?.StartState(FadeController.EState.FadeIn, false, 1);
         StartRoutine(CoServePages());
-        if (Current is not OpCutScene opening) yield break;
-        while (opening.IsPlaying) yield return null;
-        SetStep(StepId.Battle1);
-        GotoTutorialPuzzle();
+        if (Current is OpCutScene opening)
+        {
+            while (opening.IsPlaying) yield return null;
+            SetStep(StepId.Battle1);
+            GotoTutorialPuzzle();
+        }
+        else if (Current is Mansion house) yield return StartRoutine(CoShowHouse(teacher, house));
+    }
+
+    private static StepId NextStep(bool isBack) => Step switch
+    {
+        StepId.Battle1 when isBack => StepId.Battle2,
+        StepId.Battle2 when isBack => StepId.Gacha,
+        StepId.Gacha when ResourceManager.PlayerData.TutorialGashadecideFlag => StepId.Battle3,
+        var same => same,
+    };
+
+    /// <summary>A page has come in while the teacher is there.</summary>
+    private IEnumerator<Wait?> CoGoOnTeaching(UITutorial teacher)
+    {
+        if (CurrentId == PageId.StoryCard)
+        {
+            yield return Wait.Seconds(1);
+            yield return PopupAndWait(400140);
+            SetStep(StepId.Mansion);
+            RegisterNextPage(PageId.Mansion);
+        }
+        else if (Current is Mansion house) yield return StartRoutine(CoShowHouse(teacher, house));
+    }
+
+    private IEnumerator<Wait?> CoShowHouse(UITutorial teacher, Mansion house)
+    {
+        while (UIManager.FadeController is { CurrentState: not FadeController.EState.None }) yield return null;
+        yield return StartRoutine(new HouseTour(this, teacher, house).Co());
+        SetStep(StepId.Completed);
+        teacher.Node.Destroy();
+        Tutorial = null;
+        frame?.Held = null;
+        yield return StartRoutine(CoTell(true));
     }
 }

@@ -47,7 +47,7 @@ public sealed partial class HomeScene : SceneBase
     {
         base.Update();
         transition?.Update();
-        if (IsBackButtonOn()) OnClicked(ButtonId.Back);
+        if (IsBackButtonOn() && (Tutorial is null || frame?.Held == HomeView.Return)) OnClicked(ButtonId.Back);
     }
 
     protected override void PostInit() => StartRoutine(CoWelcome());
@@ -61,15 +61,14 @@ public sealed partial class HomeScene : SceneBase
         frame?.Serve(OnClicked);
         if (Step != StepId.Completed && InstantiateTemplate(ResourceManager.LoadAsset<Template>(nameof(UITutorial)), Node)?.Get<UITutorial>() is { } teacher)
         {
-            Tutorial = teacher;
-            yield return StartRoutine(CoTeach());
+            yield return StartRoutine(CoTeach(teacher));
             yield break;
         }
         yield return StartRoutine(CoEnter(FindFirstPage()));
         UIManager.FadeController?.StartState(FadeController.EState.FadeIn, false, 1);
         frame?.Show(HomePage.Of(CurrentId).View ?? HomeView.Page());
         StartRoutine(CoServePages());
-        if (CurrentId == PageId.Mansion) StartRoutine(CoTell());
+        if (CurrentId == PageId.Mansion) StartRoutine(CoTell(PrevSceneName is "TitleScene" or "DownloadScene"));
     }
 
     /// <summary>After a battle the player goes on where it has led; the house is for who gave up, and for those who come from outside.</summary>

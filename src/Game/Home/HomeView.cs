@@ -13,9 +13,15 @@ public sealed record HomeView(string[] Parts, HomeWay[] Ways, string Main = "")
     /// <summary>Something is going on that nobody can leave.</summary>
     public static readonly HomeView Busy = new(["PageHeader", "PageFooter"], []);
 
-    public static readonly HomeView Home = new(["HomeHeader", "Events", "Doors", "Wishes", "Likes", "HomeFooter"], []);
+    public static readonly HomeView Home = new(["HomeHeader", "Events", "Doors", "Wishes", "Likes", "Guide", "HomeFooter"], []);
+
+    /// <summary>The only way is on.</summary>
+    public static readonly HomeView Next = new(["PageHeader", "PageFooter"], [], "つぎへ");
 
     private static readonly HomeWay Back = new(HomeScene.ButtonId.Back, "icon_back", "もどる");
+
+    /// <summary>The only way is back.</summary>
+    public static readonly HomeView Return = new(["PageFooter"], [Back]);
 
     /// <summary>The slim header, the way back, and what else the page offers. Main answers as BattleOk.</summary>
     public static HomeView Page(string main = "", params HomeWay[] ways) => new(["PageHeader", "PageFooter"], [Back, .. ways], main);

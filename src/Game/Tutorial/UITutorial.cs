@@ -33,7 +33,8 @@ public sealed class UITutorial : EngineBehaviour
     /// <summary>Glows around what is to be pressed.</summary>
     public Node? Light;
 
-    private Node? lit;
+    /// <summary>What has to be pressed now.</summary>
+    public Node? Lit { get => field.OrNull(); private set; }
 
     /// <summary>The steps in their order, as the server keeps them. The three battles are lessons.</summary>
     public enum StepId { Start = 1, Battle1 = 100, Battle2 = 200, Gacha = 300, Battle3 = 400, Mansion = 500, Completed = 9999 }
@@ -69,23 +70,34 @@ public sealed class UITutorial : EngineBehaviour
     public static Asked<TutorialPopup> PopupAndWait(int id) => TutorialPopup.Show(
         AppText.Common($"Tutorial{id / 1000}Text{id % 1000:0000}"), ResourceManager.LoadAsset<Sprite>(Pictures.GetValueOrDefault(id)), "TeacherPopup");
 
-    /// <summary>What has to be pressed now; null when it has been.</summary>
+    /// <param name="at">Null when it has been pressed.</param>
     public void Point(Node? at)
     {
-        lit = at;
+        Lit = at;
         Light?.SetActive(at is not null);
         if (at is not null) PlaySound(SoundId.SE_1290_Attention);
         Follow();
+    }
+
+    /// <param name="place">From the middle of the screen.</param>
+    /// <param name="size">Of what is to be touched there.</param>
+    public void Point(Vector2 place, Vector2 size)
+    {
+        Point(null);
+        Light?.SetActive(true);
+        Light?.UseRect().AnchoredPosition = place;
+        Light?.UseRect().SizeDelta = size + new Vector2(2 * Margin);
+        PlaySound(SoundId.SE_1290_Attention);
     }
 
     protected override void Created() => Point(null);
 
     protected override void LateUpdate() => Follow();
 
-    /// <summary>Buttons slide in under her hand.</summary>
+    /// <summary>Buttons slide in under the light.</summary>
     private void Follow()
     {
-        if (lit.OrNull() is not { } target || Light is null) return;
+        if (Lit is not { } target || Light is null) return;
         Span<Vector3> corners = stackalloc Vector3[4];
         target.UseRect().GetWorldCorners(corners);
         Light.Position = ((corners[0] + corners[2]) / 2) with { Z = Light.Position.Z };

@@ -23,6 +23,13 @@ internal static class Guests
             call.Player.PremiumRooms.Edit(row => row == room)!.prm_bonds_event_id = AnyEvent;
     }
 
+    /// <summary>Something will happen in this room, whoever comes by.</summary>
+    public static void Expect(Call call, int room_no)
+    {
+        if (call.Player.Rooms.Find(room => room.room_no == room_no && room is { is_release: true, bonds_event_id: 0 }) is not null)
+            call.Player.Rooms.Edit(room => room.room_no == room_no)!.bonds_event_id = AnyEvent;
+    }
+
     public static MansionExp? LevelOf(Call call) => call.World.Master.Data.MansionDatabase.GetMansionExpDataByLevel(call.Player.Player.mansion_level);
 
     /// <summary>A roommate is there anyway; where somebody lives alone, one of the others comes by.</summary>

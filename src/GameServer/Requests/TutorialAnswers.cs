@@ -1,3 +1,4 @@
+using Rokkaku.GameServer.Economy;
 using Rokkaku.GameServer.Transport;
 using Rokkaku.Rules.State;
 using Rokkaku.Rules.Wire;
@@ -9,11 +10,16 @@ internal static class TutorialAnswers
 {
     internal const int Ended = 9999;
 
+    /// <summary>The tour through the house, and the room that the player looks into.</summary>
+    private const int House = 500, FirstRoom = 101;
+
     [Answer]
     internal static ApiResponse Answer(Call call, ApiTutorialProgress request)
     {
         // Steps only go on.
         call.Player.Player.tutorial_progress = Math.Clamp(request.tutorial_progress, call.Player.Player.tutorial_progress, Ended);
+        if (request.tutorial_progress == House)
+            Guests.Expect(call, FirstRoom);
         return new();
     }
 

@@ -21,6 +21,13 @@ public static class PageBook
 
         ["thick_card"] = new((-16, -12, 136, 126), () => MenuDoors.ThickCard(120, 100)),
 
+        ["guide_card"] = new((-14, -10, Bookmark.Width + 16, Bookmark.Height + 22), Bookmark.Paper),
+        ["guide_flags"] = new((-12, -8, 134, 20), () => Bookmark.Flags(false)),
+        ["guide_flags_lit"] = new((-12, -8, 134, 20), () => Bookmark.Flags(true)),
+        ["guide_teacher"] = new((-80, -150, 80, 20), () => Bookmark.Teacher(true)),
+        ["guide_friend"] = new((-80, -150, 80, 20), () => Bookmark.Teacher(false)),
+        ["guide_hands"] = new((-74, -40, 74, 8), Bookmark.Hands),
+
         ["menu_stage"] = new((-8, -8, MenuDoors.StageWidth + 8, MenuDoors.StageHeight + 8), MenuDoors.Stage),
         ["pencil"] = Round(44, MenuDoors.Pen),
         ["storeroom"] = new(Storeroom.Field, Storeroom.Room),

@@ -38,9 +38,10 @@ public static class People
     }
 
     /// <summary>Looks over the upper edge (y = 0) of a window: what lies behind the window, and the hands before it.</summary>
-    public static (string Behind, string Before) Peeping(string name, string mood = "", double size = 1.16)
+    public static (string Behind, string Before) Peeping(string name, string mood = "", double size = 1.16) => Peeping(Troupe.Characters[name].In(mood), size);
+
+    public static (string Behind, string Before) Peeping(Recipe recipe, double size = 1.16)
     {
-        var recipe = Troupe.Characters[name].In(mood);
         var head = Head.Draw(recipe, Puppet.Height(recipe));
         var palm = Blob([(-13, 2), (-12, -10), (-4, -14), (6, -13), (13, -8), (13, 3), (6, 13), (-7, 12)]);
         string hand = Paper.Cut(palm, recipe.Skin, 2, lineWidth: 1.2, warm: "#C9653F", shadow: (2.4, 2, .38))

@@ -1,4 +1,5 @@
 using Rokkaku.Game.Framework.Audio;
+using Rokkaku.Game.MasterData;
 using Rokkaku.Platform.Objects;
 using Rokkaku.Platform.Ui;
 
@@ -7,11 +8,6 @@ namespace Rokkaku.Game.Framework.Ui;
 /// <summary>Every question and notice of the game. It answers with the number of the pressed button.</summary>
 public sealed class CommonDialog : ModalWindow
 {
-    public Node? IconRoot;
-
-    /// <summary>Fills the frame for a character's icon; the screens that have icons set it.</summary>
-    public static Action<Node, ulong>? ShowIcon { get; set; }
-
     public DialogInfo Info { get; set; } = new("");
 
     private bool HasTwo => Info.ButtonCount == 2;
@@ -27,9 +23,9 @@ public sealed class CommonDialog : ModalWindow
         Node.Show("One", !HasTwo);
         Set(HasTwo ? "Two/Left" : "One", 0);
         if (HasTwo) Set("Two/Right", 1);
-        if (Info.UnitIconId == 0 || IconRoot is null || ShowIcon is null) return;
-        IconRoot.Parent?.SetActive(true);
-        ShowIcon(IconRoot, Info.UnitIconId);
+        if (ResourceManager.CharacterDatabase.GetUnitData(Info.UnitIconId) is not { } unit) return;
+        Node.Show("Icon");
+        Node.SetPicture("Icon/Place", unit.FilePrefix + "_chara_icon");
     }
 
     protected override void Back()

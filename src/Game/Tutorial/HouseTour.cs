@@ -1,0 +1,61 @@
+using System.Numerics;
+using Rokkaku.Game.Home;
+using Rokkaku.Game.Mansion3d;
+using Rokkaku.Game.Server;
+using Rokkaku.Platform.Objects;
+using Rokkaku.Rules.State;
+
+namespace Rokkaku.Game.Tutorial;
+
+/// <summary>The player's first visit to the house: somebody is at home, somebody else comes by, and the player looks in.</summary>
+public sealed class HouseTour(HomeScene home, UITutorial teacher, Mansion page)
+{
+    public const int FirstRoom = 101;
+
+    /// <summary>Who comes by, by the owner of the room.</summary>
+    private static readonly Dictionary<ulong, ulong> Friends = new()
+    {
+        [10010000] = 10050000,
+        [20010000] = 20040000,
+        [30010000] = 30050000,
+        [40010000] = 40050000,
+        [50010000] = 40020000,
+    };
+
+    public static ulong FriendOf(ulong owner) => Friends.GetValueOrDefault(owner, PlayerState.DefaultUnit.Sub);
+
+    public IEnumerator<Wait?> Co()
+    {
+        yield return Wait.Seconds(0.5f);
+        yield return UITutorial.PopupAndWait(500010);
+        if (MansionScene.Instance?.FindRoom(FirstRoom) is { } room) Invite(room);
+        yield return Wait.Seconds(0.5f);
+        yield return UITutorial.PopupAndWait(500020);
+        yield return teacher.StartRoutine(CoLookIn());
+        foreach (var message in (int[])[500060, 500070, 500080, 500090, 500100, 500110]) yield return UITutorial.PopupAndWait(message);
+    }
+
+    private static void Invite(MansionRoom room)
+    {
+        room.ChangeGuest(FriendOf(room.OwnerId), false, true);
+        if (AppClient.AppSettings.charaRoomTable.FindData(room.Id) is { Event: > 0 }) room.SetState(MansionRoom.RoomState.Event);
+    }
+
+    /// <summary>Into the room by the player's own finger, and out again.</summary>
+    private IEnumerator<Wait?> CoLookIn()
+    {
+        home.IsDisableTapRoom = false;
+        teacher.Point(new Vector2(0, -226), new Vector2(236, 190));
+        while (page.Current is null) yield return null;
+        home.IsDisableTapRoom = true;
+        teacher.Point(null);
+        yield return Wait.Seconds(2);
+        foreach (var message in (int[])[500030, 500040, 500050]) yield return UITutorial.PopupAndWait(message);
+        home.Frame?.Held = HomeView.Return;
+        teacher.Point(home.Frame?.Ways?.Find("Back"));
+        while (page.Current is not null) yield return null;
+        home.Frame?.Held = HomeView.None;
+        teacher.Point(null);
+        yield return Wait.Seconds(0.5f);
+    }
+}

@@ -1,0 +1,27 @@
+using Rokkaku.Art.Faces;
+using Rokkaku.Art.Puppets;
+using Rokkaku.Art.Widgets;
+
+namespace Rokkaku.Art.Pages;
+
+/// <summary>What a beginner does next, on a bookmark that the teacher of the first lessons holds up.</summary>
+internal static class Bookmark
+{
+    public const double Width = 316, Height = 78;
+
+    private const int Things = 9;
+
+    public static string Paper() => Craft.Paper.Cut(RoundBox(0, 0, Width, Height, 12), "#FFF1C6", 2.8, DarkGold, 1.4, 3.6, shadow: (6, 7, .5), lit: .4, dim: .05);
+
+    /// <summary>A flag for each thing that there is to do.</summary>
+    public static string Flags(bool isDone) => Gauges.Garland(122, Things, isDone ? Things : 0, sag: 2);
+
+    /// <summary>She wears the glasses until there is nothing left to teach.</summary>
+    public static string Teacher(bool teaches)
+    {
+        var recipe = Troupe.Characters["hinoko"].In("joy");
+        return Group(People.Peeping(teaches ? recipe with { Glasses = new("round", "#5A4A52") } : recipe).Behind, scale: .66);
+    }
+
+    public static string Hands() => Group(People.Peeping(Troupe.Characters["hinoko"]).Before, scale: .66);
+}

@@ -1,0 +1,42 @@
+using Rokkaku.Game.Battle.Board;
+using Rokkaku.Game.Battle.Scene;
+using Rokkaku.Game.Framework.Ui;
+using Rokkaku.Game.Home;
+using Rokkaku.Game.Mansion3d;
+using Rokkaku.Game.Tutorial;
+using Rokkaku.Platform.Objects;
+using Rokkaku.Platform.Ui;
+
+namespace Rokkaku.Content;
+
+/// <summary>Reads what is said at home, and presses whatever lights up.</summary>
+internal sealed class Newcomer(World world)
+{
+    /// <summary>Frames between two ideas.</summary>
+    private const int Reading = 100;
+
+    private static readonly string[] Usual = ["Ok", "Tap", "Only", "Main", "Next"];
+
+    private int frame;
+
+    public void Obey()
+    {
+        if (++frame % Reading > 0) return;
+        if (world.Find<ResultPage>() is { IsActive: true } result) Press(result.Node);
+        if (world.Find<PuzzleStage>() is not null) return;
+        var open = world.FindAll<ModalWindow>().FindLast(static window => window.IsReady);
+        var teacher = world.Find<UITutorial>();
+        if (open is not null) Press(open.Node);
+        else if (teacher?.Lit is { } lit) Press(lit.Get<Selectable>());
+        else if (teacher?.Light is { IsActive: true }) world.Find<Mansion>()?.Zoom(MansionScene.Instance?.FindRoom(HouseTour.FirstRoom));
+        else if (HomeScene.Instance?.Current is { } page) Press(page.Node);
+    }
+
+    private static void Press(Node root) => Press(root.GetAllInChildren<Selectable>().Find(static button => Usual.Contains(button.Node.Name)));
+
+    private static void Press(Selectable? button)
+    {
+        button?.OnPointerDown(new());
+        button?.OnPointerUp(new());
+    }
+}
