@@ -26,7 +26,7 @@ public sealed partial class HomeScene
         if (isLeaving || ResourceManager.CharacterDatabase.GetEnemyData(id) is not { } enemy || ResourceManager.StoryCardDatabase.GetCardById(FirstLessons) is not { } card) return;
         isLeaving = true;
         // The server hears of the last one only, and from the battle itself.
-        StartRoutine(CoFadeTo(BattleScene, BattlePlan.Of(card, enemy: enemy) with { Level = enemy.LevelMin }));
+        StartRoutine(CoFadeTo(BattleScene, BattlePlan.Of(card, enemy: enemy) with { Level = Math.Max(1, enemy.LevelMin) }));
     }
 
     /// <summary>The page of the step that the player has reached; none when a lesson has to begin.</summary>

@@ -45,11 +45,15 @@ public sealed class HouseTour(HomeScene home, UITutorial teacher, Mansion page)
     private IEnumerator<Wait?> CoLookIn()
     {
         home.IsDisableTapRoom = false;
+        // She explains the room herself.
+        AppClient.AppSettings.SpotTutorial.SetFlag(SpotTutorial.Id.MansionRoom);
         teacher.Point(new Vector2(0, -226), new Vector2(236, 190));
         while (page.Current is null) yield return null;
         home.IsDisableTapRoom = true;
         teacher.Point(null);
         yield return Wait.Seconds(2);
+        // They talk until somebody taps, and the guest has brought something.
+        while (page.Get<RoomVisit>() is { IsTalking: true } or { IsBusy: true }) yield return null;
         foreach (var message in (int[])[500030, 500040, 500050]) yield return UITutorial.PopupAndWait(message);
         home.Frame?.Held = HomeView.Return;
         teacher.Point(home.Frame?.Ways?.Find("Back"));

@@ -15,6 +15,8 @@ public sealed class OpCutScene : PageBase
 
     public TimelinePlayer? Timeline;
 
+    private int steps;
+
     public bool IsPlaying => Timeline is { IsPlaying: true };
 
     /// <summary>The way back leads nowhere yet.</summary>
@@ -29,10 +31,14 @@ public sealed class OpCutScene : PageBase
 
     protected override void Created() => DiscardCache = true;
 
+    protected override void Started() => steps = AudioManager.Instance.PlaySound(SoundId.SE_0210_OpCutScene, false, 0, 0);
+
     protected override void Update()
     {
         if (!IsPlaying || !InputManager.IsInputBegan(0, true)) return;
         var next = Array.Find(Turns, turn => turn > Timeline!.Time);
-        if (next > 0) Timeline!.Time = next;
+        if (next == 0) return;
+        AudioManager.Instance.StopSound(steps, SoundId.SE_0210_OpCutScene);
+        Timeline!.Time = next;
     }
 }

@@ -1,7 +1,9 @@
 using Rokkaku.Game.Battle.Board;
+using Rokkaku.Game.Battle.Board.Pieces;
 using Rokkaku.Game.Battle.Scene;
 using Rokkaku.Game.Framework.Audio;
 using Rokkaku.Platform.Objects;
+using Rokkaku.Rules.Battle;
 using static Rokkaku.Game.Battle.Lessons.LessonView;
 
 namespace Rokkaku.Game.Battle.Lessons;
@@ -51,7 +53,7 @@ internal sealed class FirstLesson : Lesson
 
     private IEnumerator<Wait?> CoTryBomb()
     {
-        if (Array.Find(Stage.Board.HexList, static space => space.AssignedPiece is { PieceTypeData: { } type } && type.PieceTypeId == Board.Pieces.PieceType.StandardBombId) is not { } bomb) yield break;
+        if (Array.Find(Stage.Board.HexList, static space => space.AssignedPiece is { PieceTypeData: { } type } && type.PieceTypeId == PieceType.StandardBombId) is not { } bomb) yield break;
         yield return Do(CoTell("0090", "piece_bomb_thing"));
         yield return Do(CoTell("0100"));
         Ask("0030");
@@ -59,7 +61,7 @@ internal sealed class FirstLesson : Lesson
         Rules.BossImmunity = true;
         (Rules.MoveSpace, Rules.FixedSwapSpace) = (bomb, bomb);
         View?.Light(Stage, [], bomb, bomb);
-        while (bomb.AssignedPiece is { PieceTypeData.PieceTypeId: var type, IsPlayingPieceEffect: false } && type == Board.Pieces.PieceType.StandardBombId) yield return null;
+        while (bomb.AssignedPiece is { PieceTypeData.PieceTypeId: var type, IsPlayingPieceEffect: false } && type == PieceType.StandardBombId) yield return null;
         View?.Praise();
         Rules.BlockControl = true;
         yield return Wait.Seconds(1.6f);
@@ -70,13 +72,29 @@ internal sealed class FirstLesson : Lesson
     {
         Ask("0040");
         Rules.HoldsTime = false;
+        var advice = Do(CoAdvise());
         for (RestartBattle(); ; RestartBattle())
         {
             yield return Do(CoPlayWhile(() => Stage.BossPortrait.Life > 0 && Stage.End.ClearState != EClearState.LostWait));
-            if (Stage.BossPortrait.Life == 0) yield break;
+            if (Stage.BossPortrait.Life == 0) break;
             yield return Do(CoTell("0150"));
             AudioManager.Instance.StopBGM();
             Rules.PlayBgm(SoundId.BGM_05_Battle);
+        }
+        advice.Stop();
+    }
+
+    /// <summary>A drop that joins too few doesn't pass without a word.</summary>
+    private IEnumerator<Wait?> CoAdvise()
+    {
+        while (true)
+        {
+            while (!Stage.Hand.IsDraggingSpace) yield return null;
+            var (piece, origin) = (Stage.Hand.TouchPiece, Stage.Hand.TouchPiece?.AssignedSpace);
+            while (Stage.Hand.IsDraggingSpace) yield return null;
+            if (piece?.AssignedSpace is not { } place || place == origin || Stage.Combos.IsInComboList(place)) continue;
+            var group = Stage.Board.GetConnectedSameHexList(place, EPieceCategory.None);
+            if (group.Count < Stage.Rules.RuleMinBlockCount) View?.Ask("Tutrial100ToDo0050", false, group.Count);
         }
     }
 }

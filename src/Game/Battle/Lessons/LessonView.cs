@@ -76,10 +76,11 @@ public sealed class LessonView : EngineBehaviour
     /// <summary>Stands aside with something to do.</summary>
     /// <param name="text">The name of the text.</param>
     /// <param name="isHigh">She leaves the cards below free.</param>
-    public void Ask(string text, bool isHigh = false)
+    /// <param name="args">What the text leaves open.</param>
+    public void Ask(string text, bool isHigh = false, params object[] args)
     {
         Task?.LocalPosition = new Vector3(0, isHigh ? HighTask : 0, 0);
-        TaskText?.Text = AppText.Common(text);
+        TaskText?.Text = AppText.Common(text, args);
         Task?.SetActive(false);
         Task?.SetActive(true);
     }
