@@ -59,7 +59,10 @@ public sealed class Hint(PuzzleStage stage)
     }
 
     /// <summary>A group one piece short, a piece that would complete it, and a place for that piece. The list is the hint's own.</summary>
-    public List<HexSpace> GetAutoMatchSuggestion(out HexSpace? from, out HexSpace? to)
+    /// <param name="from">The piece.</param>
+    /// <param name="to">Its place.</param>
+    /// <param name="lack">How many pieces the group lacks.</param>
+    public List<HexSpace> GetAutoMatchSuggestion(out HexSpace? from, out HexSpace? to, int lack = 1)
     {
         finder.FindCandidates(ESearch.Hint);
         finder.RemoveNormalCombos();
@@ -68,7 +71,7 @@ public sealed class Hint(PuzzleStage stage)
         while (finder.Candidates.Count > 0)
         {
             finder.TakeGroup();
-            if (finder.Group.Count != stage.Rules.RuleMinBlockCount - 1) continue;
+            if (finder.Group.Count != stage.Rules.RuleMinBlockCount - lack) continue;
             for (var i = all.Count - 1; i >= 0; i--)
             {
                 from = all[i];

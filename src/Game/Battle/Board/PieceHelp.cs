@@ -18,7 +18,8 @@ public sealed class PieceHelp(PuzzleStage stage)
 
     public void ShowPopupTutorial(PieceTypeData pieceData)
     {
-        if (!asked.Add(pieceData.HelpTextKey)) return;
+        // In a lesson the teacher does it.
+        if (stage.IsTutorial || !asked.Add(pieceData.HelpTextKey)) return;
         lastHelp = stage.StartRoutine(CoShowHelp(pieceData.HelpTextKey, lastHelp.OrNull()));
     }
 

@@ -8,6 +8,9 @@ namespace Rokkaku.Game.Battle.Lessons;
 /// <summary>What all lessons are made of: words, a thing to do, a move that must be made.</summary>
 internal abstract class Lesson(PuzzleTutorial rules)
 {
+    /// <summary>Seconds in which somebody may look for a move.</summary>
+    private const float Patience = 2;
+
     /// <summary>The start of the names of its texts.</summary>
     protected abstract string Name { get; }
 
@@ -85,13 +88,26 @@ internal abstract class Lesson(PuzzleTutorial rules)
     protected IEnumerator<Wait?> CoPlayWhile(Func<bool> goesOn)
     {
         LetPlay();
+        var idle = 0f;
         while (goesOn())
         {
-            if (!Stage.Hand.IsDraggingSpace && IsAtRest && Stage.Hint.GetAutoMatchSuggestion(out var best, out var place) is { Count: > 0 } && best is not null && place is not null) View?.Show(best, place);
-            else View?.HideHand();
+            idle = !Stage.Hand.IsDraggingSpace && IsAtRest ? idle + Rules.World.DeltaTime : 0;
+            if (idle > Patience && FindMove() is var (from, to)) View?.Show(from, to);
+            else View?.StepAside();
             yield return null;
         }
         View?.Unlight();
+    }
+
+    /// <summary>What completes a group, or else what lets one grow.</summary>
+    private (HexSpace From, HexSpace To)? FindMove()
+    {
+        for (var lack = 1; lack <= 2; lack++)
+        {
+            Stage.Hint.GetAutoMatchSuggestion(out var from, out var to, lack);
+            if (from is not null && to is not null) return (from, to);
+        }
+        return null;
     }
 
     protected void RestartBattle()

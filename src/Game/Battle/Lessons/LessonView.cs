@@ -13,7 +13,7 @@ namespace Rokkaku.Game.Battle.Lessons;
 /// <summary>The teacher, what she says, and what she points at. She is seven and has borrowed the glasses.</summary>
 public sealed class LessonView : EngineBehaviour
 {
-    private const float TitleTime = 2, PraiseTime = 1.1f, HoldTint = 0.35f, HighTask = 176;
+    private const float TitleTime = 2, PraiseTime = 1.1f, HoldTint = 0.35f, HighTask = 176, Reading = 4;
 
     /// <summary>The sheet with the name of the lesson.</summary>
     public Node? Card;
@@ -37,6 +37,7 @@ public sealed class LessonView : EngineBehaviour
     public LessonHand? Hand;
 
     private bool isRead;
+    private double readUntil;
     private PuzzleStage? stage;
 
     public enum Spot { None, Villain, Pair, Leader, Life, Clock, Flags }
@@ -81,6 +82,7 @@ public sealed class LessonView : EngineBehaviour
     {
         Task?.LocalPosition = new Vector3(0, isHigh ? HighTask : 0, 0);
         TaskText?.Text = AppText.Common(text, args);
+        readUntil = World.Time + Reading;
         Task?.SetActive(false);
         Task?.SetActive(true);
     }
@@ -107,10 +109,19 @@ public sealed class LessonView : EngineBehaviour
         Hand?.Guide(from.Node.Position, to.Node.Position);
     }
 
-    /// <summary>The hand alone, for somebody who could do it by now.</summary>
-    public void Show(HexSpace from, HexSpace to) => Hand?.Guide(from.Node.Position, to.Node.Position);
+    /// <summary>Helps somebody who could do it by now.</summary>
+    public void Show(HexSpace from, HexSpace to)
+    {
+        Task?.SetActive(true);
+        Hand?.Guide(from.Node.Position, to.Node.Position);
+    }
 
-    public void HideHand() => Hand?.Rest();
+    /// <summary>Leaves the board to the player, as soon as her words are read.</summary>
+    public void StepAside()
+    {
+        Hand?.Rest();
+        if (World.Time > readUntil) Task?.SetActive(false);
+    }
 
     public void Unlight()
     {
