@@ -43,6 +43,12 @@ public sealed class HomeBattleTests : IDisposable
         {
             // What is told to whoever comes home is read first.
             GameClient.FindWindow<ModalWindow>()?.Close();
+            return HomeScene.Instance?.CurrentId == PageId.StoryCard;
+        });
+        game.Press<HomeFrame>("BattleOk", _ =>
+        {
+            // Each page explains itself at the first visit.
+            GameClient.FindWindow<ModalWindow>()?.Close();
             return WebApiManager.Session.IsInPuzzle;
         });
         game.Until(() => game.World.Find<PuzzleStage>() is not null, "the stage");

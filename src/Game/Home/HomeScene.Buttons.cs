@@ -12,6 +12,7 @@ public sealed partial class HomeScene
     private static readonly Dictionary<ButtonId, PageId> Ways = new()
     {
         [ButtonId.StoryCard] = PageId.StoryCard,
+        [ButtonId.Battle] = PageId.StoryCard,
         [ButtonId.TreasureBox] = PageId.TreasureBox,
         [ButtonId.ExploreButton] = PageId.Explore,
         [ButtonId.PartyButton] = PageId.Rooftop,
@@ -55,7 +56,6 @@ public sealed partial class HomeScene
         else if (WindowNames.TryGetValue(id, out var window)) Open(window);
         else if (id == ButtonId.Plus) StartRoutine(CoOpenPurchase());
         else if (id == ButtonId.HeartPlus) StartRoutine(CoRecoverStamina());
-        else if (id == ButtonId.Battle) EnterBattle(page);
         else if (id == ButtonId.Back && CurrentId == PageId.Mansion && !isInRoom) StartRoutine(CoReturnToTitle());
     }
 

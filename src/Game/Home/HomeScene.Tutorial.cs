@@ -4,6 +4,7 @@ using Rokkaku.Game.MasterData;
 using Rokkaku.Game.Server;
 using Rokkaku.Game.Tutorial;
 using Rokkaku.Platform.Objects;
+using Rokkaku.Rules.MasterData;
 using Rokkaku.Rules.State;
 using static Rokkaku.Game.Tutorial.UITutorial;
 
@@ -23,7 +24,7 @@ public sealed partial class HomeScene
     {
         var settings = ResourceManager.Master.GlobalSettings;
         var id = Step switch { StepId.Battle1 => settings.TutorialEnemy1Id, StepId.Battle2 => settings.TutorialEnemy2Id, _ => settings.TutorialEnemy3Id };
-        if (isLeaving || ResourceManager.CharacterDatabase.GetEnemyData(id) is not { } enemy || ResourceManager.StoryCardDatabase.GetCardById(FirstLessons) is not { } card) return;
+        if (isLeaving || ResourceManager.CharacterDatabase.GetEnemyData(id) is not { } enemy || ResourceManager.StoryCardDatabase.GetCardById((int)StoryCardId.Default) is not { } card) return;
         isLeaving = true;
         // The server hears of the last one only, and from the battle itself.
         StartRoutine(CoFadeTo(BattleScene, BattlePlan.Of(card, enemy: enemy) with { Level = Math.Max(1, enemy.LevelMin) }));

@@ -4,8 +4,6 @@ using Rokkaku.Game.Decks;
 using Rokkaku.Game.Framework;
 using Rokkaku.Game.Framework.Audio;
 using Rokkaku.Game.MasterData;
-using Rokkaku.Game.Server;
-using Rokkaku.Game.StoryCards;
 using Rokkaku.Game.Tutorial;
 using Rokkaku.Platform.Objects;
 using Rokkaku.Platform.Templates;
@@ -17,9 +15,6 @@ namespace Rokkaku.Game.Home;
 public sealed partial class HomeScene : SceneBase
 {
     private const string BattleScene = "PuzzleScene";
-
-    /// <summary>The card that teaches the game, and how many of its steps do.</summary>
-    private const int FirstLessons = 1, Lessons = 3;
 
     private bool isLeaving;
 
@@ -92,17 +87,5 @@ public sealed partial class HomeScene : SceneBase
         isLeaving = true;
         yield return StartRoutine(PuzzleScene.CoEnter(this, plan, opening));
         isLeaving = false;
-    }
-
-    /// <summary>Through the picture book; only the first lessons begin at once.</summary>
-    private void EnterBattle(PageBase page)
-    {
-        var card = StoryCardWindow.FindCard();
-        if (card is { StoryCardId: FirstLessons, IsCleared: false, progress.mission_unlock_count: <= Lessons })
-        {
-            AppClient.AppSettings.SetCurrentStoryCard(card);
-            StartBattle(BattlePlan.Of(card));
-        }
-        else page.Selected = PageId.StoryCard;
     }
 }

@@ -58,6 +58,7 @@ public sealed class LessonView : EngineBehaviour
     public IEnumerator<Wait?> CoTell(string text, string picture, Spot about)
     {
         Task?.SetActive(false);
+        Good?.SetActive(false);
         Unlight();
         Point(about);
         Text?.Text = AppText.Common(text);
