@@ -6,6 +6,8 @@ using Rokkaku.Game.Tutorial;
 using Rokkaku.Platform.Objects;
 using Rokkaku.Rules.MasterData;
 using Rokkaku.Rules.State;
+using Rokkaku.Rules.Wire;
+using Rokkaku.Rules.Wire.Requests;
 using static Rokkaku.Game.Tutorial.UITutorial;
 
 namespace Rokkaku.Game.Home;
@@ -109,9 +111,22 @@ public sealed partial class HomeScene
         while (UIManager.FadeController is { CurrentState: not FadeController.EState.None }) yield return null;
         yield return StartRoutine(new HouseTour(this, teacher, house).Co());
         SetStep(StepId.Completed);
+        yield return StartRoutine(CoOpenGame());
         teacher.Node.Destroy();
         Tutorial = null;
         frame?.Held = null;
         yield return StartRoutine(CoTell(true));
+    }
+
+    /// <summary>The server may have more for somebody who knows the game.</summary>
+    private static IEnumerator<Wait?> CoOpenGame()
+    {
+        ApiCall master;
+        do
+        {
+            master = WebApiManager.Post(new ApiMaster());
+            yield return Wait.Until(() => master.IsDone);
+        }
+        while (master.StatusCode != WebApiStatus.OK);
     }
 }
