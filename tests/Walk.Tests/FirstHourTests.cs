@@ -1,5 +1,10 @@
 using Rokkaku.Game.Battle.Board;
+using Rokkaku.Game.Framework.Ui;
 using Rokkaku.Game.Home;
+using Rokkaku.Game.Mansion3d;
+using Rokkaku.Game.Server;
+using Rokkaku.Game.Shop.Draws;
+using Rokkaku.Game.Tests;
 using Rokkaku.Game.Title;
 using Rokkaku.GameServer.Tests.Support;
 using Rokkaku.Rules.Wire;
@@ -53,6 +58,45 @@ public sealed class FirstHourTests : IDisposable
         game.Until(() => HomeScene.Instance?.CurrentId == PageId.CharacterGacha, "the first draw");
     }
 
+    [Fact]
+    public void TheFirstParcelIsOpenedUntilSomebodyMayStay()
+    {
+        var game = StartAt(300);
+        Read(game, () =>
+        {
+            if (game.World.Find<UIGachaBanner>() is { } sheet) Screens.Press(sheet, "Only");
+            return GameClient.FindWindow<GachaConfirmWindow>() is not null;
+        }, "the parcel");
+        game.Press<GachaConfirmWindow>("Ok", window => window.IsClosing);
+        foreach (var keeps in (int[])[0, 0, 1])
+        {
+            game.Until(() => GameClient.FindWindow<GachaCutScene>() is not null, "somebody");
+            GameClient.FindWindow<GachaCutScene>()!.Close();
+            game.Answer(keeps);
+        }
+        Read(game, () => game.World.Find<PuzzleStage>()?.StageInfo.EnemyData.EnemyId == 30350012, "the third lesson");
+        Assert.Equal((StepId.Battle3, 3), (Step, AppClient.Player.Units.GetAll().Length));
+    }
+
+    [Fact]
+    public void TheTourLeadsIntoOneRoomAndThenTheHouseIsThePlayers()
+    {
+        var game = StartAt(500);
+        game.Until(() => HomeScene.Instance?.Current is Mansion, "the house");
+        var (home, page) = (HomeScene.Instance!, (Mansion)HomeScene.Instance!.Current!);
+        Read(game, () => home.CanLookInto(101), "the first room");
+        Assert.False(home.CanLookInto(102));
+        page.Zoom(MansionScene.Instance!.FindRoom(101));
+        Read(game, () =>
+        {
+            if (home.Frame!.Held == HomeView.Return) home.OnClicked(HomeScene.ButtonId.Back);
+            return page.Current is null;
+        }, "the way back");
+        Read(game, () => home.Tutorial is null, "the end of the tour");
+        Assert.Equal((StepId.Completed, true), (Step, home.CanLookInto(102)));
+        Assert.True(AppClient.AppSettings.Guide.Check(Rules.State.SpotTutorial.Id.BeginnersGuide));
+    }
+
     /// <summary>Somebody who played before there were lessons has won a battle already.</summary>
     [Fact]
     public void WhoKnowsTheGameIsNotTaughtIt()
@@ -61,6 +105,12 @@ public sealed class FirstHourTests : IDisposable
         game.Until(() => HomeScene.Instance?.CurrentId == PageId.Mansion, "the house");
         Assert.Equal(StepId.Completed, Step);
     }
+
+    private static void Read(GameClient game, Func<bool> hasHappened, string what) => game.Until(() =>
+    {
+        GameClient.FindWindow<TutorialPopup>()?.Close();
+        return hasHappened();
+    }, what);
 
     private GameClient StartAt(int step, bool hasPlayed = false)
     {

@@ -59,6 +59,9 @@ public sealed class RoomVisit : EngineBehaviour
         Right?.SetText("Number", $"{Room!.Beside(1)}");
     }
 
+    /// <summary>They have said enough, as if somebody had tapped.</summary>
+    public void SkipCutIn() => IsTalking = false;
+
     /// <summary>Ends the talk at once.</summary>
     public void Hush()
     {
@@ -111,7 +114,7 @@ public sealed class RoomVisit : EngineBehaviour
         yield return Wait.Seconds(GuestSpeaks - OwnerSpeaks);
         Say(GuestBalloon, residents.Guest, talk.Guest);
         yield return null;
-        while (!InputManager.IsInputEnded(0, true)) yield return null;
+        while (IsTalking && !InputManager.IsInputEnded(0, true)) yield return null;
         Hush();
         residents.Owner?.Reset();
         residents.Guest?.Reset();

@@ -12,6 +12,9 @@ public sealed class HouseTour(HomeScene home, UITutorial teacher, Mansion page)
 {
     public const int FirstRoom = 101;
 
+    /// <summary>Seconds in which one has heard the two.</summary>
+    private const float Talk = 4.5f;
+
     /// <summary>Who comes by, by the owner of the room.</summary>
     private static readonly Dictionary<ulong, ulong> Friends = new()
     {
@@ -51,9 +54,11 @@ public sealed class HouseTour(HomeScene home, UITutorial teacher, Mansion page)
         while (page.Current is null) yield return null;
         home.IsDisableTapRoom = true;
         teacher.Point(null);
-        yield return Wait.Seconds(2);
-        // They talk until somebody taps, and the guest has brought something.
-        while (page.Get<RoomVisit>() is { IsTalking: true } or { IsBusy: true }) yield return null;
+        yield return Wait.Seconds(Talk);
+        page.Get<RoomVisit>()?.SkipCutIn();
+        // The guest has brought something.
+        yield return null;
+        while (page.Get<RoomVisit>() is { IsBusy: true }) yield return null;
         foreach (var message in (int[])[500030, 500040, 500050]) yield return UITutorial.PopupAndWait(message);
         home.Frame?.Held = HomeView.Return;
         teacher.Point(home.Frame?.Ways?.Find("Back"));

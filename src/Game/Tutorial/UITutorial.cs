@@ -24,7 +24,7 @@ public sealed class UITutorial : EngineBehaviour
     {
         [500030] = "icon_search",
         [500050] = "icon_heart",
-        [500060] = "tutorial_house",
+        [500060] = "opening_house",
         [500080] = "icon_story",
         [500090] = "parcel_red_4",
         [500100] = "icon_help",
