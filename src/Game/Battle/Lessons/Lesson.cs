@@ -9,7 +9,7 @@ namespace Rokkaku.Game.Battle.Lessons;
 internal abstract class Lesson(PuzzleTutorial rules)
 {
     /// <summary>Seconds in which somebody may look for a move.</summary>
-    private const float Patience = 2;
+    protected virtual float Patience => 2;
 
     /// <summary>The start of the names of its texts.</summary>
     protected abstract string Name { get; }
@@ -92,7 +92,7 @@ internal abstract class Lesson(PuzzleTutorial rules)
         while (goesOn())
         {
             idle = !Stage.Hand.IsDraggingSpace && IsAtRest ? idle + Rules.World.DeltaTime : 0;
-            if (idle > Patience && FindMove() is var (from, to)) View?.Show(from, to);
+            if (idle >= Patience && FindMove() is var (from, to)) View?.Show(from, to);
             else View?.StepAside();
             yield return null;
         }
@@ -100,7 +100,7 @@ internal abstract class Lesson(PuzzleTutorial rules)
     }
 
     /// <summary>What completes a group, or else what lets one grow.</summary>
-    private (HexSpace From, HexSpace To)? FindMove()
+    protected virtual (HexSpace From, HexSpace To)? FindMove()
     {
         for (var lack = 1; lack <= 2; lack++)
         {
@@ -131,5 +131,5 @@ internal abstract class Lesson(PuzzleTutorial rules)
         }
     }
 
-    private HexSpace At((int X, int Y) place) => Stage.Board.GetSpaceAt(new Vector2(place.X, place.Y), true)!;
+    protected HexSpace At((int X, int Y) place) => Stage.Board.GetSpaceAt(new Vector2(place.X, place.Y), true)!;
 }

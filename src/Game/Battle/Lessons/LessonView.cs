@@ -65,6 +65,8 @@ public sealed class LessonView : EngineBehaviour
         PictureCard?.SetActive(picture != "");
         Picture.Show(picture);
         Dark?.SetActive(about == Spot.None);
+        // She must not hide what she talks about.
+        StandAt(about == Spot.Leader ? 1 : -1);
         Words?.SetActive(true);
         PlaySound(SoundId.SE_1220_TalkCutIn2);
         isRead = Words is null;
@@ -154,6 +156,15 @@ public sealed class LessonView : EngineBehaviour
         if (Words is { IsActiveSelf: true } && InputManager.IsBackKeyFor(this)) isRead = true;
         // Whoever holds the piece sees where it goes.
         if (Windows is { IsActive: true } && stage is not null) Windows.Tint = Windows.Tint with { A = stage.Hand.IsDraggingSpace ? HoldTint : 0.78f };
+    }
+
+    /// <param name="side">-1 is the left one.</param>
+    private void StandAt(int side)
+    {
+        if (Words is not { } words) return;
+        words.Find("Side")?.LocalPosition = new Vector3(side > 0 ? 300 : 0, 0, 0);
+        foreach (var part in (string[])["Side", "Balloon/Paper"]) words.FindDeep(part)?.GetInChildren<Image>(true)?.IsMirrored = side > 0;
+        words.Find("Ok")?.UseRect().AnchoredPosition = new Vector2(side * -170, -267);
     }
 
     private IEnumerator<Wait?> CoPraise()

@@ -11,6 +11,9 @@ internal sealed class SecondLesson : Lesson
     private static readonly int[] First = [5, 4, 5, 3, 3, 2, 1, 0, 3, 2, 0, 1, 5, 0, 0, 1, 3, 4, 4, 1, 2, 3, 0, 2, 2, 4, 5, 1, 3, 3, 5, 5, 2, 4, 0, 1];
     private static readonly int[] Second = [0, 0, 5, 3, 3, 2, 1, 2, 3, 4, 1, 0, 5, 4, 0, 2, 0, 4, 4, 3, 0, 0, 1, 2, 2, 0, 2, 1, 3, 3, 5, 0, 2, 4, 0, 1];
 
+    /// <summary>Around the big face, in the order in which it grows best.</summary>
+    private static readonly (int X, int Y)[] Around = [(4, 3), (4, 2), (4, 4), (3, 4), (2, 4), (4, 1), (3, 1), (2, 1), (1, 1), (1, 2), (1, 3), (1, 4)];
+
     public SecondLesson(PuzzleTutorial rules) : base(rules)
     {
         (rules.NoSkills, rules.NoBombs, rules.BossImmunity, rules.AllowRot, rules.HoldsTime) = (true, true, true, false, true);
@@ -19,6 +22,20 @@ internal sealed class SecondLesson : Lesson
     protected override string Name => "Tutrial200";
 
     private bool IsFever => Stage.Fever.IsFollowUpTime && !Stage.View.Fever.IsFeverStartShowing;
+
+    /// <summary>A fever is short.</summary>
+    protected override float Patience => IsFever ? 0 : base.Patience;
+
+    /// <summary>The big face wants more of its own around it.</summary>
+    protected override (HexSpace From, HexSpace To)? FindMove()
+    {
+        if (!IsFever) return base.FindMove();
+        bool IsFree(HexSpace space) => !Stage.Combos.IsInComboList(space);
+        bool IsLeader(HexSpace space) => space.AssignedPiece?.CharaInfo == Stage.MainCharaInfo;
+        var from = Array.FindLast(Stage.Board.HexList, space => IsLeader(space) && IsFree(space));
+        var to = Around.Select(At).FirstOrDefault(space => space.AssignedPiece is { IsBlankType: false } && !IsLeader(space) && IsFree(space));
+        return from is null || to is null ? null : (from, to);
+    }
 
     public override IEnumerator<Wait?> Co()
     {
@@ -42,7 +59,7 @@ internal sealed class SecondLesson : Lesson
         yield return Wait.Until(() => IsAtRest);
         yield return Do(CoMove("0020", (4, 3), (2, 3), (1, 1), (1, 2), (2, 2)));
         yield return Wait.Seconds(1.5f);
-        yield return Do(CoTell("0015", "hinoko_piece_grown"));
+        yield return Do(CoTell("0015"));
         yield return Do(CoTell("0016"));
         Refill(Second);
         yield return Wait.Until(() => IsAtRest);

@@ -1,6 +1,7 @@
 using Rokkaku.Game.Battle.Board;
 using Rokkaku.Game.Battle.Lessons;
 using Rokkaku.Game.Framework;
+using Rokkaku.Game.Framework.Ui;
 using Rokkaku.Game.MasterData;
 
 namespace Rokkaku.Game.Battle.Scene;
@@ -49,6 +50,8 @@ public sealed class PuzzleTutorial : EngineBehaviour
         var number = enemy == settings.TutorialEnemy1Id ? 0 : enemy == settings.TutorialEnemy2Id ? 1 : 2;
         ProcessBattleResult = number == 2;
         info.OverrideBossHP(BossLife[number]);
+        // Nobody leaves in the middle of a lesson.
+        stage.Node.Show("Pause", false);
         Lesson lesson = number switch { 0 => new FirstLesson(this), 1 => new SecondLesson(this), _ => new ThirdLesson(this) };
         StartRoutine(lesson.Co());
     }
