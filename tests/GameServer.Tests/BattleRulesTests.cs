@@ -63,6 +63,15 @@ public sealed class BattleRulesTests : IDisposable
     }
 
     [Fact]
+    public void TheLastLessonIsWonHoweverLittleABeginnerDoes()
+    {
+        Assert.Equal(200, Status(fighter.Start(story, 11, enemy: TestMaster.Lesson)));
+        var result = fighter.MakeUp(isVictory: true);
+        (result.score, result.normal_max_damage, result.normal_sum_damage) = (200, 200, 200);
+        Assert.Equal(200, Status(fighter.End(story, result)));
+    }
+
+    [Fact]
     public void StaminaComesBackInTimeAndARefusedStartCostsNothing()
     {
         Assert.Equal(200, Status(fighter.Start(story, 11)));

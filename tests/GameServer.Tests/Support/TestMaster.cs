@@ -12,6 +12,9 @@ internal static class TestMaster
     public const ulong Leader = 10010000;
     public const ulong Sub = 10050000;
     public const ulong Enemy = 30350001;
+
+    /// <summary>The enemy of the last lesson.</summary>
+    public const ulong Lesson = 3;
     public const int Story = 1;
     public const int Sequel = 2;
     public const int Practice = 50;
@@ -73,12 +76,12 @@ internal static class TestMaster
             Boost4Price = 100,
             TutorialEnemy1Id = 1,
             TutorialEnemy2Id = 2,
-            TutorialEnemy3Id = 3,
+            TutorialEnemy3Id = Lesson,
         },
         m_unit = [.. LineUp.Select((id, n) => new UnitInfo { UnitId = id, OrderNo = (ulong)n, Rarity = UnitRarityId._1, AttrId = [n + 1], CanJoinAsExtra = true })],
         m_unit_level = [.. Enumerable.Range(1, 30).Select(n => new CharacterExp { UnitLevel = n, Next = n == 30 ? 0 : (ulong)(n * n * 100), Coin = n % 5 == 0 ? 100UL : 0 })],
         m_mansion_level = [new MansionExp { MansionLevel = 1, Next = 1000, Coin = 10, RoomNo = 101 }],
-        m_enemy = [new EnemyData { EnemyId = Enemy, VisualId1 = Leader, BonusScore = 50 }],
+        m_enemy = [new EnemyData { EnemyId = Enemy, VisualId1 = Leader, BonusScore = 50 }, new EnemyData { EnemyId = Lesson }],
         m_score_config = new ScoreConfig { BaseDamageAdd = 100 },
         m_enemy_level = [new EnemyLevelToHP { Hp = 10_000 }],
         m_coin_chain = new ScoreConfig { ChainCoin = [0, 0, 0, 1, 2, 5] },
