@@ -21,7 +21,7 @@ internal static class OpeningScreen
         new("crowd", Behind(), Full),
         new("hinoko", Hinoko("round"), (70, 500, ScreenWidth, ScreenHeight)),
         new("hinoko_blink", Hinoko("shut"), (70, 500, ScreenWidth, ScreenHeight)),
-        new("lantern", Lantern(), (400, 820, 596, 1090)),
+        new("lantern", Lantern(), (366, 792, 628, 1108)),
         new("leaf", Leaf(), (0, 0, 84, ScreenHeight)),
         new("mote", Flat(Hexagon(.05), "#F6FAFF"), (-4, -4, 4, 4)),
         new("sky", Light.Radial(320, 560, 760, [(0, "#FFFBE4"), (.25, "#FDE6A4"), (.6, "#F2B060"), (1, "#C9604E")]), Full),
