@@ -136,8 +136,6 @@ public static class Catalogue
             Entries[$"furniture_{name}"] = () => Picture.Thing(piece.Draw(new(1)), piece.Field);
             Entries[$"furniture_{name}_icon"] = () => Picture.Thing(Furnishings.OnShelf(piece), Furnishings.ShelfField);
         }
-        foreach (var (name, thing) in HallFurniture.All)
-            Entries[$"furniture_{name}"] = Entries[$"furniture_{name}_icon"] = () => Picture.Thing(thing.Draw(), thing.Field);
         foreach (var (series, paper) in Shelves.Papers)
         {
             Entries[$"series_paper_{series}"] = () => Picture.Thing(Shelves.Compartment(paper), Shelves.Field);
@@ -151,13 +149,13 @@ public static class Catalogue
             Entries[$"room_of_{who}"] = () => Picture.Thing(NearRoom.Shell(NearRoom.PaperOf(who)), NearRoom.Field);
     }
 
-    public static IEnumerable<string> Names => Entries.Keys.Concat(WidgetBook.Names).Concat(StageBook.Names).Concat(Scenes.PartNames).Concat(Portraits.Names).Concat(EffectBook.Names).Concat(GameBook.Names).Concat(PageBook.Names).Concat(PartyBook.Names);
+    public static IEnumerable<string> Names => Entries.Keys.Concat(WidgetBook.Names).Concat(StageBook.Names).Concat(Scenes.PartNames).Concat(Portraits.Names).Concat(EffectBook.Names).Concat(GameBook.Names).Concat(PageBook.Names).Concat(PartyBook.Names).Concat(ResidenceBook.Names);
 
     /// <summary>The picture of that name, or null.</summary>
     public static Picture? Find(string name)
     {
         Drawing.Restart();
-        return Entries.TryGetValue(name, out var draw) ? draw() : WidgetBook.Find(name) ?? StageBook.Find(name) ?? Portraits.Find(name) ?? EffectBook.Find(name) ?? GameBook.Find(name) ?? PageBook.Find(name) ?? PartyBook.Find(name) ?? Scenes.Part(name);
+        return Entries.TryGetValue(name, out var draw) ? draw() : WidgetBook.Find(name) ?? StageBook.Find(name) ?? Portraits.Find(name) ?? EffectBook.Find(name) ?? GameBook.Find(name) ?? PageBook.Find(name) ?? PartyBook.Find(name) ?? ResidenceBook.Find(name) ?? Scenes.Part(name);
     }
 
     private static Box Around(double size) => new(-size / 2, -size / 2, size / 2, size / 2);

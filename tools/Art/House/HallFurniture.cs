@@ -1,88 +1,157 @@
+using Rokkaku.Art.Icons;
 using Rokkaku.Art.Scenery;
 using Rokkaku.Art.Villains;
+using Rokkaku.Art.Widgets;
 using static Rokkaku.Art.Craft.Paper;
 
 namespace Rokkaku.Art.House;
 
-/// <summary>The halls in which six friends live: first in plain colours, later as a king would have them.</summary>
+/// <summary>
+/// The ten pieces of a hall, in the measures of the hall. Everything stands on 0, 0; garland and window hang from there. All series of a piece have the same field,
+/// so one takes the place of another.
+/// </summary>
 public static class HallFurniture
 {
-    private const string Royal = "#7A4E9C";
-    private const string Marble = "#F1ECE2";
+    public const double WallWidth = 480, WallHeight = 420;
 
-    private static readonly Shadow Near = (2, 1.6, .35);
+    private static readonly Shadow Near = (4, 4, .38);
 
-    public static readonly OrderedDictionary<string, (Func<string> Draw, Box Field)> All = new()
+    private static readonly OrderedDictionary<string, HallStyle> Styles = new()
     {
-        ["garland"] = (Garland, (-182, -10, 182, 78)),
-        ["round_window"] = (RoundWindow, (-40, -76, 40, 10)),
-        ["sofa_orange"] = (() => Furniture.Sofa(Orange), (-64, -66, 64, 12)),
-        ["table_check"] = (() => Furniture.Table(84, 36, "#BFDA9F", Group(Interior.Tulip(), 0, -1, .62)), (-56, -104, 56, 12)),
-        ["shelf"] = (() => Shelf(Brown, [Red, Teal, Yellow, Blue, Orange, Green]), (-44, -116, 44, 10)),
-        ["rug_blue"] = (() => Interior.Rug(0, 0, "#7FA9C9", "#CFE3F0"), (-238, -54, 238, 58)),
-        ["plant_tall"] = (() => Furniture.Plant("#5F9A6E", 78, "#EFE7DA"), (-34, -92, 34, 10)),
-        ["floor_lamp"] = (FloorLamp, (-56, -146, 56, 10)),
-
-        ["king_drape"] = (KingDrape, (-182, -16, 182, 112)),
-        ["king_window"] = (KingWindow, (-44, -104, 44, 10)),
-        ["king_fireplace"] = (() => Furniture.Fireplace(Marble, Gold, Crown(0, -78, .42)), (-46, -106, 46, 12)),
-        ["king_sofa"] = (() => Furniture.Sofa(Royal, 116) + Crown(0, -58, .5), (-70, -92, 70, 12)),
-        ["king_table"] = (() => Furniture.Table(96, 36, Royal, Group(Food.Cake(), 0, -2, .9)), (-60, -96, 60, 12)),
-        ["king_shelf"] = (() => Shelf(Royal, [Gold, PaleGold, Pink, Gold, "#C8B0DF", PaleGold]) + Crown(0, -104, .4), (-44, -134, 44, 10)),
-        ["king_rug"] = (() => Interior.Rug(0, 0, "#B4423F", "#E9B44C"), (-238, -54, 238, 58)),
-        ["king_plant"] = (() => Furniture.Plant("#4F8A58", 92, Gold) + Crown(0, -88, .34), (-40, -118, 40, 10)),
-        ["king_lights"] = (Candles, (-72, -146, 72, 10)),
+        ["first"] = new("#EFE8D8", "tiles", "#E8924A", "#C08A58", "#CB8A6E", Brown, "#6E9FC6", "#6F9E5C"),
+        ["king"] = new("#8F74B4", "hex", "#D9627F", "#8A5F9E", "#F1ECE2", Gold, "#B4423F", "#4F8A58", () => CrumpledTest.Crown()),
+        ["night"] = new("#4B5896", "stars", "#7C8FD0", "#6E6A9E", "#8A93B8", "#F7D774", "#39467E", "#7FA9A0", () => Slip(Shapes.Star(0, -12, 17), "#F7D774")),
+        ["garden"] = new("#C5DDB4", "leaves", "#E79BAA", "#A9845A", "#C9BFA6", "#6F9E5C", "#7DB05C", "#86B84E", () => Group(Signs.Of("leaf", "#5D8A4A", 30), 0, -12)),
     };
 
-    private static string Crown(double x, double y, double size) => Group(CrumpledTest.Crown(), x, y, size);
+    private static readonly (string Name, Func<HallStyle, string> Draw, Box Field)[] Pieces =
+    [
+        ("wall", Wall, (0, 0, WallWidth, WallHeight)),
+        ("garland", Garland, (-196, -22, 196, 96)),
+        ("window", Window, (-92, -94, 92, 98)),
+        ("fireplace", Fireplace, (-106, -226, 106, 14)),
+        ("sofa", Sofa, (-134, -132, 134, 18)),
+        ("table", Table, (-94, -128, 94, 14)),
+        ("shelf", Shelf, (-54, -214, 54, 12)),
+        ("rug", Rug, (-236, -78, 236, 80)),
+        ("plant", Plant, (-96, -120, 96, 18)),
+        ("lamp", Lamp, (-86, -268, 86, 12)),
+    ];
 
-    private static string Garland()
+    /// <summary>By name: "hall_sofa_king".</summary>
+    public static IEnumerable<(string Name, Func<string> Draw, Box Field)> All =>
+        Styles.SelectMany(style => Pieces.Select(piece => ($"hall_{piece.Name}_{style.Key}", (Func<string>)(() => piece.Draw(style.Value)), piece.Field)));
+
+    /// <summary>As it is seen on a shelf of the shop.</summary>
+    public static string OnShelf(string piece, Box field)
     {
-        string[] colours = ["#F4A594", "#FCE7A6", "#BFDA9F", "#ABCDE8", "#C8B0DF"];
-        static double Sag(double x) => 26 - x * x / 1100;
-        return Repeat(11, i =>
+        double size = Math.Min(100 / field.Width, 112 / field.Height);
+        return Group(piece, -(field.Left + field.Right) / 2 * size, -(field.Top + field.Bottom) / 2 * size - 58, size);
+    }
+
+    private static string MarkOf(HallStyle style, double x, double y, double size) => style.Mark is null ? "" : Group(style.Mark(), x, y, size);
+
+    private static string Wall(HallStyle style)
+    {
+        string line = Mix(style.Wall, style.Pattern == "tiles" ? "#A99A80" : "#FFF6E0", .38);
+        string pattern = style.Pattern switch
         {
-            double left = i * 31 - 168, right = left + 27;
-            return Slip(Polygon([(left, Sag(left)), (right, Sag(right)), ((left + right) / 2, Sag((left + right) / 2) + 38)]), colours[i % 5], Near);
-        }) + Pencil.Line(Enumerable.Range(0, 15).Select(i => new Spot(i * 24.4 - 171, Sag(i * 24.4 - 171))), "#FFFDF4", 4, 1, .01);
+            "hex" => Repeat(17, y => Repeat(16, x => Xml($"""<path d="{Hexagon(.34, 5).Move(x * 32 + y % 2 * 16, y * 26)}" fill="none" stroke="{line}" stroke-width="2"/>"""))),
+            "stars" => Patterns.Of("star", (0, 0, WallWidth, WallHeight), "#F7E3A0", 26, .55),
+            "leaves" => Repeat(11, y => Repeat(13, x => Group(Signs.Of("leaf", Darker(style.Wall, .14), 13), x * 40 + y % 2 * 20, y * 40 + 10, turn: y * 7 - x * 5))),
+            _ => Repeat(14, i => Xml($"""<path d="M{i * 36 + 6} 0V{WallHeight}M0 {i * 36 + 12}H{WallWidth}" stroke="#D2C8B4" stroke-width="1.8"/>""")),
+        };
+        return Flat(RoundBox(0, 0, WallWidth, WallHeight, 0), style.Wall) + Clip(RoundBox(0, 0, WallWidth, WallHeight, 0), pattern);
     }
 
-    private static string RoundWindow()
+    private static string Garland(HallStyle style)
     {
-        string view = Flat(Ellipse(12, -52, 8), "#FFF3B8") + Flat(Ellipse(-12, -12, 26, 16), "#8DB87A") + Flat(Ellipse(20, -8, 24, 15), "#A9C98A");
-        return Slip(Ellipse(0, -34, 33), "#C08A58", Near) + Cut(Ellipse(0, -34, 26), "#BFE0E6", 1.4, inside: view, lineWidth: 1)
-            + Xml($"""<path d="M0 -60V-8M-26 -34H26" stroke="{Edge}" stroke-width="2.8"/>""");
+        if (style.Mark is null) return Group(Gauges.Garland(336, 10, 10, sag: 14), -168, 0);
+        string Swag(double x) => Slip(Blob([(x - 58, -8, 1), (x + 58, -8, 1), (x + 38, 42), (x, 56), (x - 38, 42)]), style.Cloth, Near, 2.4,
+            inside: Each([14, 28, 42], sag => Xml($"""<path d="M{x - 56} -4Q{x} {sag * 2} {x + 56} -4" stroke="{Lighter(style.Cloth, .4)}" stroke-width="2.4" fill="none" opacity=".7"/>""")));
+        return Each<double>([-114, 114, 0], Swag) + Each([-172, -57, 57, 172], x => Slip(Ellipse(x, 4, 9), style.Trim, Near)) + MarkOf(style, 0, 74, .72);
     }
 
-    private static string KingWindow()
+    private static string Window(HallStyle style)
     {
-        var arch = Blob([(-26, 0, 1), (-26, -58), (0, -92, 1), (26, -58), (26, 0, 1)]);
-        string[] glass = [Red, Yellow, Blue, Purple, "#7DB05C", Pink, Orange, Teal];
-        string panes = Repeat(8, i => Flat(Polygon([(i % 2 * 27 - 27, i / 2 * 24 - 96), (i % 2 * 27, i / 2 * 24 - 96), (i % 2 * 27, i / 2 * 24 - 72), (i % 2 * 27 - 27, i / 2 * 24 - 72)]), Lighter(glass[i], .3)));
-        return Slip(Blob([(-33, 2, 1), (-33, -62), (0, -101, 1), (33, -62), (33, 2, 1)]), Gold, Near) + Cut(arch, "#CFE3E6", 1.2,
-            inside: panes + Xml($"""<path d="M0 -96V4M-30 -72H30M-30 -48H30M-30 -24H30" stroke="{Edge}" stroke-width="2.4"/>""") + Flat(Shapes.Star(0, -48, 11), "#FFF6CC"));
+        var pane = Ellipse(0, 0, 58);
+        bool isNight = style.Pattern == "stars";
+        string view = isNight ? Flat(pane, "#2E3A6E") + Slip(Ellipse(20, -16, 17), "#FBE9B0") + Each<Spot>([(-26, -22), (-8, 14), (-34, 10), (34, 22)], star => Flat(Star(star.X, star.Y, 5), "#F7E3A0"))
+            : Light.Radial(14, -22, 70, [(0, "#FFF3CF"), (.5, "#F3DDB4"), (1, "#8FBFC0")], -66, -72, 130, 140) + Hanging.Cloud(-16, -12, .7) + Flat(Ellipse(4, 74, 90, 44), "#8DB585") + Landscape.Tree(24, 44, .7);
+        return Light.Cast(pane, 3, 4, .4, 12) + Xml($"""<path d="{pane}" fill="{Edge}" stroke="{Edge}" stroke-width="25"/><path d="{pane}" fill="{Edge}" stroke="{style.Wood}" stroke-width="19"/>""")
+            + Bordered(pane, Edge, 4) + Clip(pane, view) + Xml($"""<path d="M0 -58V58M-58 0H58" stroke="{style.Wood}" stroke-width="5"/>""") + MarkOf(style, 0, -56, .52);
     }
 
-    private static string Shelf(string wood, string[] books) => Slip(RoundBox(-35, -100, 70, 100, 4), wood, Near)
-        + Each([-92, -62, -32], (top, row) => Flat(RoundBox(-29, top, 58, 25, 2), Darker(wood, .45))
-            + Repeat(5, i => Slip(RoundBox(i * 11 - 28, top + 4 + (i + row) % 3 * 3, 9, 21 - (i + row) % 3 * 3, 1), books[(i + row * 2) % books.Length], null, .8, lineWidth: .6)));
-
-    private static string FloorLamp() => Light.Patch(0, -104, 44, 36, "#FFE9A0", 14, .7) + Slip(Plate(0, -3, 22, .28), Brown, Near) + Pencil.Rope([(0, -6), (0, -92)], Brown, 4)
-        + Slip(RoundPolygon([(-17, -132), (17, -132), (32, -90), (-32, -90)], 4), "#FFF3D0", Near, 2, Gold, inside: Light.Patch(0, -96, 20, 14, "#FFD873", 7, .8));
-
-    private static string KingDrape()
+    private static string Fireplace(HallStyle style)
     {
-        static string Swag(double x) => Slip(Blob([(x - 58, -4, 1), (x + 58, -4, 1), (x + 36, 44), (x, 56), (x - 36, 44)]), Royal, Near, 2, inside: Each([14, 28, 42], sag =>
-            Xml($"""<path d="M{x - 56} 0Q{x} {sag * 2} {x + 56} 0" stroke="{Lighter(Royal, .4)}" stroke-width="2.4" fill="none" opacity=".7"/>""")));
-        return Each<double>([-112, 112, 0], Swag) + Each([-168, -56, 56, 168], x => Pencil.Rope([(x, 0), (x, 40)], Gold, 4) + Slip(RoundPolygon([(x - 5, 38), (x + 5, 38), (x + 8, 58), (x - 8, 58)], 2), Gold, Near))
-            + Crown(0, 72, .7);
+        string fire = Flat(Blob([(-44, 2), (-36, -44, 1), (-20, -26), (2, -76, 1), (18, -28), (34, -48, 1), (44, 2)]), "#F59A3C") + Flat(Blob([(-22, 2), (2, -44, 1), (22, 2)]), "#FFE48A");
+        string bricks = Each([-144, -126, -108, -90, -72, -54, -36, -18], (y, i) => Xml(
+            $"""<path d="M-80 {y}H80M{-60 + i % 2 * 24} {y}v-18M{i % 2 * 20} {y}v-18M{52 - i % 2 * 18} {y}v-18" stroke="{Mix(style.Stone, "#FFF0DC", .6)}" stroke-width="2" opacity=".7"/>"""));
+        return Light.Patch(0, -20, 92, 40, "#FFC66A", 12, .6) + Cut(RoundBox(-76, -150, 152, 150, 4), style.Stone, 2.4, shadow: Near, crayon: .2, inside: bricks)
+            + Cut(Blob([(-46, 0, 1), (-46, -66), (0, -92), (46, -66), (46, 0, 1)]), "#5A2E26", 2.2, inside: fire)
+            + Cut(RoundBox(-88, -164, 176, 18, 5), style.Trim, 2.4, shadow: (3, 3, .38), crayon: .2) + Group(Icon.Of("clock", 44), 0, -186) + Group(Icon.Of("heart", 30), -52, -180)
+            + MarkOf(style, 50, -168, .5);
     }
 
-    private static string Candles()
+    private static string Sofa(HallStyle style)
     {
-        string arms = Each([-1, 1], side => Pencil.Rope([(0, -52), (side * 24, -50), (side * 38, -72)], Gold, 4.4));
-        return Slip(Plate(0, -4, 24, .3), Gold, Near) + Pencil.Rope([(0, -6), (0, -84)], Gold, 5) + arms + Each<Spot>([(-38, -74), (0, -88), (38, -74)], candle =>
-            Light.Patch(candle.X, candle.Y - 24, 16, 16, "#FFE9A0", 7, .8) + Slip(RoundBox(candle.X - 5, candle.Y - 18, 10, 20, 2), "#FFFDF4", null, 1.3)
-            + Slip(Ellipse(candle.X, candle.Y + 2, 10, 3.4), Gold, null, 1.2) + Flat(Drop(candle.X, candle.Y - 24, 5), "#F59A3C") + Flat(Drop(candle.X, candle.Y - 23, 2.6), "#FFE48A"));
+        string colour = style.Cloth;
+        return Light.FloorShade(0, 2, 112) + MarkOf(style, 0, -96, .66) + Each([-98, 86], x => Cut(RoundBox(x, -12, 12, 14, 3), style.Trim, 1.8))
+            + Cut(RoundBox(-104, -98, 208, 84, 30), colour, 2.6, shadow: Near, crayon: .2, lineWidth: 1.4, inset: 3)
+            + Each([-84, 0], x => Cut(RoundBox(x, -52, 84, 28, 12), Lighter(colour, .24), 2.2, shadow: (2, 2, .3), crayon: .15)) + Cut(RoundBox(-92, -30, 184, 20, 6), Darker(colour, .12), 2)
+            + Each([-118, 86], x => Cut(RoundBox(x, -66, 32, 56, 15), Darker(colour, .05), 2.4, shadow: (3, 3, .35), crayon: .2));
+    }
+
+    private static string Table(HallStyle style)
+    {
+        string check = Mix(style.Cloth, "#FFF6E4", .25), colour = style.Mark is null ? "#E59A8C" : check;
+        Spot[] hem = [(-76, -58, 1), (76, -58, 1), (80, -34, 1), .. Enumerable.Range(0, 6).SelectMany(i => (Spot[])[(80 - (i + .5) * 26.6, -24), (80 - (i + 1) * 26.6, -34, 1)])];
+        (double X, double Y)[] pile = [(-24, -64), (-6, -66), (12, -64), (-14, -78), (3, -78)];
+        string treats = Each(pile, at => Cut(Ellipse(at.X, at.Y, 10), Orange, 1.4, crayon: .2, shadow: (1, 1, .3)) + Flat(Ellipse(at.X, at.Y - 8, 3, 1.6), "#5D8A4A"));
+        return Light.FloorShade(0, 0, 74) + Cut(RoundPolygon([(-10, -50), (10, -50), (16, 0), (-16, 0)], 4), style.Trim, 2, crayon: .3)
+            + Cut(Blob(hem), "#FFFBF0", 2.4, "#C9A57A", shadow: Near, inside: Patterns.Of("check", (-80, -60, 80, -20), colour, 15, .6))
+            + Cut(Ellipse(0, -59, 78).Resize((1, .17), 0, -59), "#FFF6E4", 2.2, "#C9A57A", inside: Patterns.Of("check", (-80, -74, 80, -44), colour, 15, .4))
+            + (style.Mark is null ? treats : Group(Food.Cake(), -10, -58, 1.1)) + Group(Icon.Of("stamina", 30), 50, -72);
+    }
+
+    private static string Shelf(HallStyle style)
+    {
+        string Row(double foot, int row)
+        {
+            var chance = new Scatter(row + 2);
+            string books = "";
+            for (double x = -32; x < 22;)
+            {
+                double width = chance.Between(8, 12), height = chance.Between(28, 38);
+                books += Cut(RoundBox(x, foot - height, width, height, 1.4), Gauges.Flags[(int)chance.Between(0, Gauges.Flags.Count)], 1.2, lineWidth: .8);
+                x += width + 1.4;
+            }
+            return Cut(RoundBox(-34, foot - 44, 68, 44, 2), Darker(style.Wood, .3), 0, lit: 0) + books;
+        }
+        return Cut(RoundBox(-42, -170, 84, 170, 5), style.Wood, 2.4, shadow: Near, crayon: .2) + Each<double>([-116, -64, -12], Row) + MarkOf(style, 0, -166, .56);
+    }
+
+    /// <summary>Six corners, of course.</summary>
+    private static string Rug(HallStyle style)
+    {
+        Outline Lying(double part) => Hexagon(part * 4.9, 8).Resize((1, .3), 0, 0);
+        return Cut(Lying(1), style.Rug, 3, shadow: (2, 2, .3), crayon: .15) + Xml($"""<path d="{Lying(.84)}" fill="none" stroke="{Edge}" stroke-width="4.6" stroke-dasharray="13 9"/>""")
+            + Flat(Lying(.66), Lighter(style.Rug, .3));
+    }
+
+    private static string Plant(HallStyle style)
+    {
+        double[] angles = [-74, -48, -22, 6, 32, 58, 78];
+        string leaves = Each(angles, angle => Group(Cut(Blob([(0, 0, 1), (-10, -46), (0, -84, 1), (10, -46)]), Mix(style.Leaves, "#4F8A58", Math.Abs(angle) / 80), 2, crayon: .25,
+            inside: Pencil.Line([(0, 0), (0, -74)], "#3F6A38", 1.5, .7)), 0, -26, turn: angle));
+        return Light.FloorShade(0, 2, 34) + leaves + Cut(RoundPolygon([(-21, -34), (21, -34), (15, 2), (-15, 2)], 4), style.Mark is null ? "#C9705C" : style.Trim, 2.4, crayon: .3, shadow: (3, 3, .35))
+            + Cut(RoundBox(-24, -40, 48, 11, 4), Lighter(style.Mark is null ? "#C9705C" : style.Trim, .2), 2);
+    }
+
+    private static string Lamp(HallStyle style)
+    {
+        var shade = RoundPolygon([(-22, -218), (22, -218), (38, -166), (-38, -166)], 5);
+        return Light.Patch(0, -190, 50, 46, "#FFE9A0", 11, .8) + Cut(Ellipse(0, -3, 24, 6), Gold, 2) + Cut(RoundBox(-3, -168, 6, 166, 2), Gold, 1.6)
+            + Cut(shade, style.Mark is null ? "#FFE6A8" : Mix(style.Cloth, "#FFE6A8", .5), 2.4, shadow: (3, 3, .35), lit: .5) + MarkOf(style, 0, -214, .5);
     }
 }

@@ -1,0 +1,44 @@
+namespace Rokkaku.Art.House;
+
+/// <summary>What the pages of halls and cottages are made of, by name.</summary>
+public static class ResidenceBook
+{
+    private static readonly OrderedDictionary<string, (Box Field, Func<string> Draw)> Parts = new()
+    {
+        ["hall_stage_teal"] = (Halls.StageField, () => Halls.Stage("#8DBDB1")),
+        ["hall_stage_gold"] = (Halls.StageField, () => Halls.Stage("#C7A35A")),
+        ["hall_stage_tan"] = (Halls.StageField, () => Halls.Stage("#C9B48E")),
+        ["hall_stage_floor"] = ((0, 172, Halls.StageWidth, Halls.StageHeight), Halls.StageFloor),
+        ["hall_stage_closed"] = ((0, 0, Halls.StageWidth, Halls.StageHeight), Halls.Closed),
+        ["cottage_lawn"] = ((0, 60, ScreenWidth, ScreenHeight), Cottages.Lawn),
+        ["cottage_plan"] = ((-130, -72, 130, 72), Cottages.Plan),
+        ["cottage_post"] = ((-48, -76, 56, 12), () => Cottages.Post(false)),
+        ["cottage_post_open"] = ((-48, -76, 56, 12), () => Cottages.Post(true)),
+    };
+
+    static ResidenceBook()
+    {
+        for (int i = 0; i < Halls.FrameCount; i++)
+        {
+            int number = i;
+            Parts[$"hall_frame_{i + 1}"] = (Halls.Field, () => Halls.Frame(number));
+        }
+        for (int i = 0; i < Cottages.Count; i++)
+        {
+            int number = i;
+            Parts[$"cottage_{i + 1}"] = (Cottages.Field, () => Cottages.Behind(number));
+            Parts[$"cottage_{i + 1}_front"] = (Cottages.Field, () => Cottages.Before(number));
+            Parts[$"cottage_{i + 1}_shut"] = (Cottages.Field, () => Cottages.Shut(number));
+            Parts[$"cottage_{i + 1}_frame"] = (Cottages.FrameField, () => Cottages.Frame(number));
+        }
+        foreach (var (name, draw, field) in HallFurniture.All)
+        {
+            Parts[name] = (field, draw);
+            Parts[$"{name}_icon"] = (Furnishings.ShelfField, () => HallFurniture.OnShelf(draw(), field));
+        }
+    }
+
+    public static IEnumerable<string> Names => Parts.Keys;
+
+    public static Picture? Find(string name) => Parts.TryGetValue(name, out var part) ? Picture.Thing(part.Draw(), part.Field) : null;
+}
