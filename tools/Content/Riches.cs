@@ -28,6 +28,24 @@ internal static class Riches
                 var room = rows.Rooms.Edit(row => row.room_no == (floor * 100) + place, () => new() { room_no = (floor * 100) + place });
                 (room.is_release, room.unit_id) = (place != 4 && owners.Count > 0, place == 4 || !owners.TryDequeue(out var owner) ? 0 : owner);
             }
+        OpenHalls(rows, master, [.. units.Select(static unit => unit.UnitId)]);
+    }
+
+    /// <summary>A hall with a talk that waits, one in other furniture, one that nobody has opened; cottages in all states.</summary>
+    private static void OpenHalls(PlayerRows rows, MasterDatabase master, ulong[] units)
+    {
+        // Whoever has no room in the house can live in a cottage.
+        var homeless = new Queue<ulong>(units.Except(rows.Rooms.All.Select(static room => room.unit_id)).DistinctBy(CharacterId.Of));
+        foreach (var level in master.MansionDatabase.GetMansionExpTable().Where(level => level.PRMRoomNo > 0 && level.MansionLevel <= rows.Player.mansion_level))
+        {
+            var room = rows.PremiumRooms.Edit(room => room.prm_room_no == level.PRMRoomNo, () => new() { prm_room_no = level.PRMRoomNo });
+            room.is_release = level.PRMRoomNo is not (3 or 1003);
+            if (level.PRMRoomNo == 1) (room.unit_id1, room.unit_id2, room.unit_id3, room.unit_id4, room.unit_id5, room.unit_id6, room.prm_bonds_event_id) = (units[3], units[9], units[14], units[7], units[11], units[5], 1);
+            if (level.PRMRoomNo is 1001 or 1002) (room.unit_id1, room.unit_id2, room.unit_id4) = (Next(), Next(), Next());
+        }
+        foreach (var item in master.ItemDatabase.GetPrmItemAll().Where(static item => item.GroupId == 2)) rows.PremiumRoomItems.Add(new() { prm_room_no = 2, prm_item_id = item.ItemId });
+
+        ulong Next() => homeless.TryDequeue(out var unit) ? unit : 0;
     }
 
     private static void Raise(PlayerRows rows, ulong unit, int i)

@@ -1,6 +1,7 @@
 using Rokkaku.Game.Framework.Audio;
 using Rokkaku.Game.Framework.Ui;
 using Rokkaku.Game.MasterData;
+using Rokkaku.Game.Rooms;
 using Rokkaku.Game.Server;
 using Rokkaku.Platform.Objects;
 
@@ -21,8 +22,6 @@ public sealed partial class HomeScene
         // There is no page yet to choose among several decks.
         [ButtonId.Team] = PageId.CharacterSelect,
         [ButtonId.Gacha] = PageId.CharacterGacha,
-        [ButtonId.VillaButton] = PageId.CottageList,
-        [ButtonId.PremiumRoomButton] = PageId.PremiumRoomList,
     };
 
     private static readonly Dictionary<ButtonId, string> WindowNames = new()
@@ -50,9 +49,10 @@ public sealed partial class HomeScene
         if (Current is not { IsSelected: false } page || isChanging || isLeaving || Windows.IsOpen<ModalWindow>()) return;
         // Back leads out of a room before it leads out of the house.
         var isInRoom = page is Mansion { Current: not null };
-        (page.Above ?? page).OnClicked(id);
+        page.Front.OnClicked(id);
         if (page.IsSelected) return;
         if (Ways.TryGetValue(id, out var way)) page.Selected = way;
+        else if (HouseDoors.Enter(page, id)) return;
         else if (WindowNames.TryGetValue(id, out var window)) Open(window);
         else if (id == ButtonId.Plus) StartRoutine(CoOpenPurchase());
         else if (id == ButtonId.HeartPlus) StartRoutine(CoRecoverStamina());

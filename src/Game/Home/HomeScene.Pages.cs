@@ -58,7 +58,7 @@ public sealed partial class HomeScene
         reloads = false;
         yield return StartRoutine(CoEnter(id));
         transition.In(true);
-        frame?.Show(HomePage.Of(id).View ?? HomeView.Page());
+        frame?.Show(Current!.OwnFrame ?? HomePage.Of(id).View ?? HomeView.Page());
         yield return Wait.Until(() => transition.IsInCompleted);
         World.Assets.ReleaseUnused();
         if (Tutorial is { } teacher)
@@ -78,6 +78,7 @@ public sealed partial class HomeScene
         var page = HomePage.Of(id);
         var entered = pages.GetValueOrDefault(id) ?? Make(id, page);
         if (entered is null) yield break;
+        entered.About = Current?.SelectedAbout ?? entered.About;
         LeaveCurrent();
         entered.SetActive(true);
         (entered.Previous, Current, CurrentId) = (CurrentId, entered, id);

@@ -4,6 +4,8 @@ using Rokkaku.Game.Decks;
 using Rokkaku.Game.Framework;
 using Rokkaku.Game.Framework.Audio;
 using Rokkaku.Game.MasterData;
+using Rokkaku.Game.Rooms;
+using Rokkaku.Game.Server;
 using Rokkaku.Game.Tutorial;
 using Rokkaku.Platform.Objects;
 using Rokkaku.Platform.Templates;
@@ -21,8 +23,8 @@ public sealed partial class HomeScene : SceneBase
     /// <summary>Who dances on the roof when nobody is invited; none until they are wanted.</summary>
     public ulong[]? PassersBy { get; set; }
 
-    /// <summary>Set before the way to the first page: instead of the house it then shows that room.</summary>
-    public Visit? Visited { get; set; }
+    /// <summary>Who is in the halls, until the player leaves the house.</summary>
+    public HallMemory Halls => field ??= new HallMemory(AppClient.AppSettings, ResourceManager.Progress.Units, World.Random);
 
     public static HomeScene? Instance => World.Current.Service<HomeScene>();
 

@@ -20,6 +20,15 @@ public abstract class PageBase : EngineBehaviour
     /// <summary>The page from which the player came.</summary>
     public PageId Previous { get; internal set; }
 
+    /// <summary>What it is about, as the page before it said: a hall, for example. Known from Started on.</summary>
+    public object? About { get; internal set; }
+
+    /// <summary>What the wanted page shall be about.</summary>
+    internal object? SelectedAbout { get; private set; }
+
+    /// <summary>What of header and footer it shows; none leaves that to the table of pages.</summary>
+    public virtual HomeView? OwnFrame => null;
+
     /// <summary>Made anew at each visit.</summary>
     public bool DiscardCache { get; protected set; }
 
@@ -29,13 +38,19 @@ public abstract class PageBase : EngineBehaviour
     /// <summary>A page that lies on this one for a while and hears the buttons in its place.</summary>
     public PageBase? Above { get => field.OrNull(); set; }
 
+    /// <summary>The one in front of which nothing lies.</summary>
+    internal PageBase Front => Above?.Front ?? this;
+
     protected override bool HearsButtons => !IsSelected;
 
     public virtual void SetActive(bool active)
     {
         Node.SetActive(active);
-        if (active) Selected = PageId.None;
+        if (active) (Selected, SelectedAbout) = (PageId.None, null);
     }
+
+    /// <summary>Asks for another page.</summary>
+    public void Select(PageId id, object about) => (Selected, SelectedAbout) = (id, about);
 
     /// <summary>Another page has taken its place.</summary>
     public virtual void Leave() { }

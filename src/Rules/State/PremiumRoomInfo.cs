@@ -9,7 +9,7 @@ public class PremiumRoomInfo : U_PrmRoom
 
     public const int DecorationCount = 10;
 
-    private const int FirstDecoration = 200001;
+    public const int FirstDecoration = 200001;
 
     public int[] items = [.. Enumerable.Range(FirstDecoration, DecorationCount)];
     public ulong[] reserved = new ulong[6];
@@ -19,6 +19,9 @@ public class PremiumRoomInfo : U_PrmRoom
     }
 
     public PremiumRoomInfo(U_PrmRoom row) => Set(row);
+
+    /// <summary>Halls and cottages are each counted from 1.</summary>
+    public int Number => IsCottage ? prm_room_no - LastPremiumRoom - 1 : prm_room_no;
 
     public bool IsCottage => prm_room_no > LastPremiumRoom;
 

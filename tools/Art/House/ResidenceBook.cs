@@ -5,12 +5,20 @@ public static class ResidenceBook
 {
     private static readonly OrderedDictionary<string, (Box Field, Func<string> Draw)> Parts = new()
     {
+        ["floor_shade_soft"] = ((-52, -13, 52, 13), () => Light.FloorShade(0, 0, 42)),
+        ["mark_away"] = ((-44, -44, 44, 44), Away),
+        ["heart_full"] = ((-10, -10, 10, 10), () => Signs.Of("heart", "#E07A96", 16)),
+        ["heart_none"] = ((-10, -10, 10, 10), () => Signs.Of("heart", "#E3CBA2", 16)),
+        ["speech_slip"] = ((-14, -12, 114, 74), () => Widgets.Speech.Slip(100, 56)),
+        ["speech_tail"] = ((-18, -10, 18, 62), Widgets.Speech.LooseTail),
         ["hall_stage_teal"] = (Halls.StageField, () => Halls.Stage("#8DBDB1")),
         ["hall_stage_gold"] = (Halls.StageField, () => Halls.Stage("#C7A35A")),
         ["hall_stage_tan"] = (Halls.StageField, () => Halls.Stage("#C9B48E")),
         ["hall_stage_floor"] = ((0, 172, Halls.StageWidth, Halls.StageHeight), Halls.StageFloor),
         ["hall_stage_closed"] = ((0, 0, Halls.StageWidth, Halls.StageHeight), Halls.Closed),
-        ["cottage_lawn"] = ((0, 60, ScreenWidth, ScreenHeight), Cottages.Lawn),
+        ["friend_ground"] = (FriendHouse.GroundField, FriendHouse.Ground),
+        ["friend_walls"] = ((-30, 200, 670, 850), FriendHouse.Walls),
+        ["cottage_lawn"] = ((-130, -130, 770, 1270), Cottages.Lawn),
         ["cottage_plan"] = ((-130, -72, 130, 72), Cottages.Plan),
         ["cottage_post"] = ((-48, -76, 56, 12), () => Cottages.Post(false)),
         ["cottage_post_open"] = ((-48, -76, 56, 12), () => Cottages.Post(true)),
@@ -31,11 +39,20 @@ public static class ResidenceBook
             Parts[$"cottage_{i + 1}_shut"] = (Cottages.Field, () => Cottages.Shut(number));
             Parts[$"cottage_{i + 1}_frame"] = (Cottages.FrameField, () => Cottages.Frame(number));
         }
+        foreach (var (name, panel) in Panels)
+            Parts[$"friend_roof_{name}"] = (FriendHouse.RoofField, () => FriendHouse.Roof(panel.Base));
         foreach (var (name, draw, field) in HallFurniture.All)
         {
             Parts[name] = (field, draw);
             Parts[$"{name}_icon"] = (Furnishings.ShelfField, () => HallFurniture.OnShelf(draw(), field));
         }
+    }
+
+    /// <summary>Somebody can't come.</summary>
+    private static string Away()
+    {
+        Spot[] cross = [(-20, -13), (-13, -20), (0, -7), (13, -20), (20, -13), (7, 0), (20, 13), (13, 20), (0, 7), (-13, 20), (-20, 13), (-7, 0)];
+        return Paper.Cut(RoundPolygon(cross.Select(static p => p * 1.6), 4), "#D2453E", 3, lineWidth: 1.4, shadow: (3, 3, .4), crayon: .2);
     }
 
     public static IEnumerable<string> Names => Parts.Keys;

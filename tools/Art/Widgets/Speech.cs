@@ -14,6 +14,20 @@ public static class Speech
             + Each(lines, (line, i) => Text.Fit(line, width / 2, height / 2 + size * .36 + (i - (lines.Count - 1) / 2.0) * size * 1.42, size, width - 26, weight: 800));
     }
 
+    /// <summary>The paper alone: its tail is a picture of its own that reaches for whoever speaks.</summary>
+    internal static string Slip(double width, double height)
+    {
+        var paper = RoundBox(0, 0, width, height, Math.Min(height / 2, 26));
+        return Light.Cast(paper, 4, 4, .4, 2.4) + Paper.Bordered(paper, Edge, 5) + Paper.Flat(paper, "#FFFDF4") + Pencil.Inside(paper, "#B58A66", 1.5, 3, .75, 3, 5);
+    }
+
+    /// <summary>From the edge of the paper at 0, 0 down to whoever speaks.</summary>
+    internal static string LooseTail()
+    {
+        var tail = Blob([(-13, -1, 1), (-7, 28), (0, 60, 1), (7, 28), (13, -1, 1)]);
+        return Paper.Bordered(tail, Edge, 5) + Paper.Flat(tail, "#FFFDF4") + Paper.Flat(RoundBox(-13, -9, 26, 12, 0), "#FFFDF4");
+    }
+
     /// <summary>A villain's balloon has been torn out of something.</summary>
     public static string Torn(double width, double height, Spot to)
     {

@@ -1,0 +1,92 @@
+using System.Numerics;
+using Rokkaku.Game.Framework.Audio;
+using Rokkaku.Game.MasterData;
+using Rokkaku.Platform.Objects;
+using Rokkaku.Platform.Templates;
+
+namespace Rokkaku.Game.Home;
+
+/// <summary>
+/// A page that rises over the lower part of another and changes something there. What it is about stays in sight above it, and shows every
+/// change at once.
+/// </summary>
+public abstract class RisingSheet : PageBase
+{
+    private const float Quickness = 5, Way = 700;
+
+    /// <summary>What slides in from below.</summary>
+    public Node? Root;
+
+    /// <summary>How far that which stays in sight rises, and how large it is then.</summary>
+    public float Rise = 140, Size = 1;
+
+    private HomeView? before;
+    private Action? closed;
+    private Vector3 place, scale;
+    private float share;
+    private bool isLeaving;
+
+    /// <summary>Header and footer while it is open. The main button arrives in OnClicked as BattleOk.</summary>
+    protected abstract HomeView Frame { get; }
+
+    /// <summary>What stays in sight.</summary>
+    protected abstract Node Seen { get; }
+
+    /// <summary>Back asks the sheet itself; whoever has something to lose overrides TryClose.</summary>
+    public override void OnClicked(HomeScene.ButtonId id)
+    {
+        if (id == HomeScene.ButtonId.Back && !isLeaving) TryClose();
+    }
+
+    /// <returns>False when there is no such template yet.</returns>
+    protected static bool Open<T>(PageBase host, string template, Action<T> prepare, Action? closed) where T : RisingSheet
+    {
+        if (host.Above is not null) return true;
+        if (InstantiateTemplate(ResourceManager.LoadAsset<Template>(template), host.Node.Parent)?.Get<T>() is not { } sheet) return false;
+        prepare(sheet);
+        (sheet.closed, host.Above) = (closed, sheet);
+        sheet.Begin();
+        return true;
+    }
+
+    /// <summary>What it is about is known, and the sheet about to come in.</summary>
+    protected abstract void Enter();
+
+    protected virtual void TryClose() => Close();
+
+    protected void Close()
+    {
+        if (isLeaving) return;
+        isLeaving = true;
+        PlaySound(SoundId.SE_0030_Cancel);
+        if (before is not null) HomeScene.Instance?.Frame?.Show(before);
+        closed?.Invoke();
+    }
+
+    protected override void Update()
+    {
+        Slide(World.DeltaTime * Quickness);
+        if (isLeaving && share <= 0) Node.Destroy();
+    }
+
+    private void Begin()
+    {
+        before = HomeScene.Instance?.Frame?.View;
+        (place, scale) = (Seen.LocalPosition, Seen.LocalScale);
+        PreparePictures(Node);
+        Enter();
+        HomeScene.Instance?.Frame?.Show(Frame);
+        PlaySound(SoundId.SE_0050_Open);
+        Slide(0);
+    }
+
+    private void Slide(float step)
+    {
+        share = Math.Clamp(share + (isLeaving ? -step : step), 0, 1);
+        var eased = MathF.Sin(share * MathF.PI / 2);
+        Root?.UseRect().AnchoredPosition = new(0, -Way * (1 - eased));
+        if (!Seen.Exists()) return;
+        Seen.LocalPosition = place + new Vector3(0, Rise * eased, 0);
+        Seen.LocalScale = scale * new Vector3(new Vector2(float.Lerp(1, Size, eased)), 1);
+    }
+}

@@ -1,0 +1,164 @@
+using Rokkaku.Game.Framework.Audio;
+using Rokkaku.Game.Framework.Ui;
+using Rokkaku.Game.Home;
+using Rokkaku.Game.Mansion3d;
+using Rokkaku.Game.MasterData;
+using Rokkaku.Game.Server;
+using Rokkaku.Platform.Objects;
+using Rokkaku.Rules.Collection;
+using Rokkaku.Rules.MasterData;
+using Rokkaku.Rules.State;
+
+namespace Rokkaku.Game.Rooms;
+
+/// <summary>
+/// Who lives in a room, and with whom. Whoever is tapped moves in at once, to be looked at; it counts once the orange button is pressed.
+/// </summary>
+public sealed class CharacterList : RoomSheet
+{
+    /// <summary>Who owns a room must be known so well before somebody can live with them.</summary>
+    public const int SkillToShare = 5;
+
+    public FriendPages? Friends;
+
+    private Lodgings lodgings = null!;
+    private bool isBusy;
+
+    /// <summary>In a cottage: which of the six places it is, from 1.</summary>
+    public int Place { get; set; }
+
+    private enum Tab { Owner, Mate }
+
+    protected override HomeView Frame =>
+        HomeView.Page(AppText.Common(IsMate ? "LiveTogether" : "MoveIn"), new HomeWay(HomeScene.ButtonId.QuestionButton, "icon_help", "ヘルプ"));
+
+    /// <summary>Somebody is looked for to live with the owner.</summary>
+    private bool IsMate { get; set; }
+
+    private bool IsChanged => Room.IsOwnerChanged || (IsMate && Room.IsGuestChanged);
+
+    private static bool IsCottage(int room) => room > PremiumRoomInfo.LastPremiumRoom;
+
+    public override void OnClicked(HomeScene.ButtonId id)
+    {
+        if (isBusy) return;
+        if (id == HomeScene.ButtonId.BattleOk) StartRoutine(CoSettle());
+        else if (id == HomeScene.ButtonId.QuestionButton) AppClient.AppSettings.SpotTutorial.Open(SpotTutorial.Id.RoomCharaSellect);
+        else base.OnClicked(id);
+    }
+
+    protected override void Enter()
+    {
+        IsMate = For == HomeScene.ButtonId.LivingTogether;
+        Node.Show("Tabs", !IsCottage(Room.Id));
+        Bind<Tab>(Node, tab => StartRoutine(CoTurn(tab == Tab.Mate)));
+        Open();
+        AppClient.AppSettings.SpotTutorial.OpenOnce(SpotTutorial.Id.RoomCharaSellect);
+    }
+
+    protected override void TryClose() => StartRoutine(CoClose());
+
+    private void Open()
+    {
+        Node.FindDeep((IsMate ? Tab.Mate : Tab.Owner).ToString())?.Get<Framework.ButtonBase>()?.SetSelected(true, false, false);
+        Node.SetText("Question", AppText.Common(IsMate ? "WhoLivesToo" : "WhoLivesHere"));
+        HomeScene.Instance?.Frame?.Show(Frame);
+        Count();
+        Friends?.Show(FriendPages.All, IsMate ? Room.GuestId : Room.OwnerId, Write, Choose);
+        ShowPlates();
+    }
+
+    private void Count() => lodgings = new Lodgings(AppClient.AppSettings, new CharacterRoom(Room.Id, Room.OwnerId, Room.GuestId) { IsFixed = Room.IsFixedGuest }, Room.OrgOwnerId, IsMate);
+
+    private void Write(Node card, UnitInfo unit)
+    {
+        var home = lodgings.Of(unit.UnitId);
+        card.Get<ResidentCard>()?.Show(home, lodgings.IsBarred(unit.UnitId));
+    }
+
+    private void Choose(UnitInfo unit)
+    {
+        if (isBusy || lodgings.IsBarred(unit.UnitId) || (IsMate && unit.UnitId == Room.OwnerId))
+        {
+            AnswerWith(SoundId.SE_0040_Buzzer);
+            return;
+        }
+        if (IsMate) Room.ChangeGuest(unit.UnitId, true, false);
+        else ChangeOwner(unit.UnitId);
+        AnswerWith(SoundId.SE_0080_Swap);
+        Count();
+        Friends?.Refresh();
+        ShowPlates();
+    }
+
+    /// <summary>Whoever moves brings along who lives with them.</summary>
+    private void ChangeOwner(ulong owner)
+    {
+        var isBack = owner == Room.OrgOwnerId && owner != Room.OwnerId;
+        var mate = isBack || owner == Room.OwnerId || IsCottage(Room.Id) ? null : Array.Find(AppClient.AppSettings.charaRoomTable.GetAll(), room => room.Id == owner && room.IsFixed);
+        Room.ChangeOwner(owner, isBack ? Room.OrgGuestId : 0, false);
+        if (mate is not null) Room.ChangeGuest(mate.Guest, true, false);
+    }
+
+    private void ShowPlates()
+    {
+        Node.FindDeep("OwnerPlate")?.Get<FriendPlate>()?.Show(Room.OwnerId);
+        Node.FindDeep("MatePlate")?.Get<FriendPlate>()?.Show(Room.IsFixedGuest ? Room.GuestId : 0);
+    }
+
+    private IEnumerator<Wait?> CoTurn(bool toMate)
+    {
+        if (toMate == IsMate) yield break;
+        if (toMate && ResourceManager.CharacterDatabase.GetUnitData(Room.OwnerId) is not { CurrentSkillLevel: >= SkillToShare })
+        {
+            Open();
+            yield return Windows.Tell(AppText.Common("LivingTogetherGrayButton"));
+            yield break;
+        }
+        yield return StartRoutine(CoGiveUp());
+        if (!IsChanged) IsMate = toMate;
+        Open();
+    }
+
+    private IEnumerator<Wait?> CoClose()
+    {
+        yield return StartRoutine(CoGiveUp());
+        if (!IsChanged) Close();
+    }
+
+    /// <summary>Asks before somebody who was only tried on leaves again.</summary>
+    private IEnumerator<Wait?> CoGiveUp()
+    {
+        if (!IsChanged) yield break;
+        var sure = Windows.Ask(new DialogInfo(AppText.Common("CloseCharacterList")));
+        yield return sure;
+        if (sure.Answer != 1) yield break;
+        if (Room.IsOwnerChanged) Room.RestoreOwner(false);
+        else Room.RestoreGuest(false);
+    }
+
+    private IEnumerator<Wait?> CoSettle()
+    {
+        if (!IsChanged)
+        {
+            Close();
+            yield break;
+        }
+        isBusy = true;
+        var mover = new Mover(Plan());
+        yield return StartRoutine(mover.CoMove());
+        isBusy = false;
+        if (!mover.HasMoved) yield break;
+        PlaySound(SoundId.SE_0170_VeryHappy);
+        if (IsCottage(Room.Id)) Room.ChangeCharacter(Room.OwnerId);
+        MansionScene.Instance?.Refresh();
+        Close();
+    }
+
+    private Moving Plan()
+    {
+        if (IsCottage(Room.Id)) return Moving.ToCottage(AppClient.AppSettings, Room.Id, Place, Room.OwnerId);
+        var (state, mate) = (AppClient.AppSettings, Room.IsFixedGuest ? Room.GuestId : 0);
+        return IsMate ? Moving.ToOwner(state, new CharacterRoom(Room.Id, Room.OwnerId), mate) : Moving.ToRoom(state, Room.Id, Room.OwnerId, mate);
+    }
+}

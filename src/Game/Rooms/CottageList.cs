@@ -1,0 +1,99 @@
+using Rokkaku.Game.Characters;
+using Rokkaku.Game.Framework.Audio;
+using Rokkaku.Game.Framework.Ui;
+using Rokkaku.Game.Home;
+using Rokkaku.Game.MasterData;
+using Rokkaku.Game.Server;
+using Rokkaku.Platform.Objects;
+using Rokkaku.Rules.MasterData;
+using Rokkaku.Rules.State;
+
+namespace Rokkaku.Game.Rooms;
+
+/// <summary>The cottages on the lawn beside the house, each with six places. Those that the house is too small for are plans.</summary>
+public sealed class CottageList : PageBase
+{
+    /// <summary>Packets that houses are made of; only the first kind has windows.</summary>
+    private const int Kinds = 4;
+
+    public Node? Lawn;
+
+    private RowList<MansionExp>? list;
+    private bool isBusy;
+
+    private enum Button { Enter, Open }
+
+    public override void OnClicked(HomeScene.ButtonId id)
+    {
+        if (isBusy) return;
+        if (id == HomeScene.ButtonId.Back) Selected = PageId.Mansion;
+        else if (id == HomeScene.ButtonId.QuestionButton) AppClient.AppSettings.SpotTutorial.Open(SpotTutorial.Id.ExtraMansion);
+    }
+
+    public override void OpenSpotTutorial() => AppClient.AppSettings.SpotTutorial.OpenOnce(SpotTutorial.Id.ExtraMansion);
+
+    protected override void Started()
+    {
+        DiscardCache = true;
+        list = new RowList<MansionExp>(Lawn, "CottageRow", Write);
+        Show();
+        IsReady = true;
+    }
+
+    private void Show() => list!.Show(ResourceManager.MansionDatabase.GetMansionExpTableForCottage());
+
+    private void Write(Node row, MansionExp level)
+    {
+        var owned = AppClient.AppSettings.prmRoomTable.FindData(level.PRMRoomNo);
+        var cottage = owned ?? new PremiumRoomInfo { prm_room_no = level.PRMRoomNo };
+        row.SetText("Post", $"{cottage.Number:000}");
+        row.SetPicture("Post", cottage.is_release ? "cottage_post_open" : "cottage_post");
+        row.Show("Plan", owned is null);
+        row.Show("Locked", owned is null);
+        row.SetText("Locked", AppText.Common("ExtraMansionLocked", level.MansionLevel));
+        row.Show("Shut", owned is { is_release: false });
+        row.Show("Open", owned is { is_release: false });
+        row.Show("House", cottage.is_release);
+        WriteHouse(row, cottage);
+        Bind<Button>(row, _ => Press(owned));
+    }
+
+    private void WriteHouse(Node row, PremiumRoomInfo cottage)
+    {
+        var kind = (cottage.Number - 1) % Kinds;
+        row.SetPicture("Shut", $"cottage_{kind + 1}_shut");
+        row.SetPicture("Back", $"apart_floor_bg_{cottage.prm_room_no}");
+        row.SetPicture("Front", kind > 0 ? $"cottage_{kind + 1}_front" : null);
+        foreach (var (place, unit) in cottage.reserved.Index())
+        {
+            if (row.FindDeep($"Tenant{place}") is not { } tenant) continue;
+            var known = ResourceManager.CharacterDatabase.GetUnitData(unit);
+            tenant.Show("Window", known is not null);
+            Bind(tenant, () => Visit(cottage, place + 1));
+            if (known is null) continue;
+            tenant.GetInChildren<CharaWindow>(true)?.Show(known, "");
+            tenant.Show("Ground", kind == 0);
+            tenant.LocalPosition = tenant.LocalPosition with { Y = kind == 0 ? 70 : 82 };
+        }
+    }
+
+    private void Press(PremiumRoomInfo? cottage)
+    {
+        if (cottage is null) AnswerWith(SoundId.SE_0040_Buzzer);
+        else if (cottage.is_release) Select(PageId.PremiumRoom, cottage);
+        else if (!isBusy) StartRoutine(CoOpen(cottage));
+    }
+
+    private IEnumerator<Wait?> CoOpen(PremiumRoomInfo cottage)
+    {
+        isBusy = true;
+        yield return StartRoutine(RoomOpening.CoOpen(cottage));
+        isBusy = false;
+        if (cottage.is_release) Show();
+    }
+
+    private void Visit(PremiumRoomInfo cottage, int place)
+    {
+        if (!isBusy) CottageRoom.Open(this, cottage, place, Show);
+    }
+}

@@ -1,0 +1,57 @@
+using Rokkaku.Game.Framework.Audio;
+using Rokkaku.Game.Framework.Ui;
+using Rokkaku.Game.Home;
+using Rokkaku.Game.Mansion3d;
+using Rokkaku.Game.MasterData;
+using Rokkaku.Game.Server;
+using Rokkaku.Rules.State;
+
+namespace Rokkaku.Game.Rooms;
+
+/// <summary>One of the six rooms of a cottage, seen through the window of its packet. Nobody can share it.</summary>
+public sealed class CottageRoom : NearRoom
+{
+    private static readonly Dictionary<HomeScene.ButtonId, string> Sheets = new()
+    {
+        [HomeScene.ButtonId.Makeover] = "FurnitureList",
+        [HomeScene.ButtonId.CharaChange] = "CharacterList",
+        [HomeScene.ButtonId.BattleOk] = "GiftList",
+    };
+
+    private PremiumRoomInfo cottage = null!;
+    private int place;
+
+    public override HomeView? OwnFrame { get; } =
+        HomeView.Page("おくりもの", new HomeWay(HomeScene.ButtonId.Makeover, "icon_furniture", "もようがえ"), new HomeWay(HomeScene.ButtonId.CharaChange, "icon_friends", "住む人"));
+
+    private ulong Tenant => Inside!.Room!.OwnerId;
+
+    /// <param name="place">From 1 to 6.</param>
+    /// <param name="closed">Somebody else may live there now.</param>
+    public static void Open(PageBase host, PremiumRoomInfo cottage, int place, Action closed) =>
+        Open<CottageRoom>(host, "VillaPrivateRoom", room => (room.cottage, room.place) = (cottage, place), closed);
+
+    public override void OnClicked(HomeScene.ButtonId id)
+    {
+        if (!Sheets.TryGetValue(id, out var sheet)) base.OnClicked(id);
+        else if (Tenant == 0 && id != HomeScene.ButtonId.CharaChange) AnswerWith(SoundId.SE_0040_Buzzer);
+        else if (!RoomSheet.Open(this, Inside!, sheet, id, ShowPlate)) HomeScene.TellNotYet(sheet);
+        else if (Above is CharacterList list) list.Place = place;
+    }
+
+    protected override void Enter()
+    {
+        var room = new MansionRoom(cottage.prm_room_no, AppClient.AppSettings);
+        room.ChangeCharacter(cottage.reserved[place - 1]);
+        Inside?.Show(room);
+        Node.SetPicture("Packet", $"ui_apart_room_frame_{cottage.prm_room_no}");
+        ShowPlate();
+    }
+
+    private void ShowPlate()
+    {
+        Node.SetText("Number", $"{cottage.Number:000}");
+        Node.SetText("Whose", Tenant == 0 ? AppText.Common("FreeRoom") : AppText.Common("WhoseRoom", ResourceManager.CharacterDatabase.GetCharacterName(Tenant)));
+        Node.FindDeep("Plate")?.Get<FriendPlate>()?.Show(Tenant);
+    }
+}

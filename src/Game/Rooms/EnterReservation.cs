@@ -1,0 +1,113 @@
+using Rokkaku.Game.Framework.Audio;
+using Rokkaku.Game.Framework.Ui;
+using Rokkaku.Game.Home;
+using Rokkaku.Game.MasterData;
+using Rokkaku.Game.Server;
+using Rokkaku.Platform.Objects;
+using Rokkaku.Rules.MasterData;
+using Rokkaku.Rules.Wire;
+using Rokkaku.Rules.Wire.Requests;
+
+namespace Rokkaku.Game.Rooms;
+
+/// <summary>Who shall live in a hall: up to six, each at a place of their own until all of them move up.</summary>
+public sealed class EnterReservation : HallSheet
+{
+    /// <summary>Whoever comes must be known so well.</summary>
+    private const int SkillToCome = 4;
+
+    public FriendPages? Friends;
+
+    private ulong[] reserved = [];
+    private bool isBusy;
+
+    protected override HomeView Frame =>
+        HomeView.Page(AppText.Common("MoveIn")) with { Price = new("icon_friends", AppText.Common("EnterReservationNum", reserved.Count(static unit => unit != 0), reserved.Length)) };
+
+    /// <summary>Who stands where doesn't matter.</summary>
+    private bool IsReservationChanged => !reserved.Order().SequenceEqual(Room.reserved.Order());
+
+    public override void OnClicked(HomeScene.ButtonId id)
+    {
+        if (isBusy) return;
+        if (id == HomeScene.ButtonId.BattleOk) StartRoutine(CoReserve());
+        else base.OnClicked(id);
+    }
+
+    protected override void Enter()
+    {
+        reserved = [.. Room.reserved];
+        Node.SetText("Question", AppText.Common("EnterReservationInfo"));
+        Friends?.Show(FriendPages.All, reserved[0], Write, Choose);
+        ShowHall();
+    }
+
+    protected override void TryClose() => StartRoutine(CoClose());
+
+    private void Write(Node card, UnitInfo unit)
+    {
+        var isHere = reserved.Contains(unit.UnitId);
+        var isElsewhere = !isHere && AppClient.AppSettings.prmRoomTable.GetPremiumRoomAll().Any(hall => hall != Room && hall.reserved.Contains(unit.UnitId));
+        card.Get<ResidentCard>()?.Show(isHere ? ("ReservedHere", "ui_chip_gold") : isElsewhere ? ("ReservedElsewhere", "ui_chip") : ("", ""), IsBarred(unit), isHere);
+    }
+
+    /// <summary>Not known well enough, or there already in other clothes.</summary>
+    private bool IsBarred(UnitInfo unit) => unit.CurrentSkillLevel < SkillToCome
+        || reserved.Any(other => other != 0 && other != unit.UnitId && ResourceManager.CharacterDatabase.IsSameChara(other, unit.UnitId / CharacterId.CARRY));
+
+    private void Choose(UnitInfo unit)
+    {
+        var place = Array.IndexOf(reserved, unit.UnitId);
+        if (isBusy || (place < 0 && IsBarred(unit)))
+        {
+            AnswerWith(SoundId.SE_0040_Buzzer);
+            return;
+        }
+        if (place >= 0) reserved[place] = 0;
+        else if (Array.IndexOf(reserved, 0ul) is >= 0 and var free) reserved[free] = unit.UnitId;
+        else
+        {
+            Windows.Tell(AppText.Common("EnterReservationMax"));
+            return;
+        }
+        Friends?.Refresh();
+        ShowHall();
+    }
+
+    /// <summary>Whoever has stood there before doesn't move.</summary>
+    private void ShowHall()
+    {
+        Hall.Show([.. reserved.Select(ResourceManager.CharacterDatabase.GetUnitData)]);
+        HomeScene.Instance?.Frame?.Show(Frame);
+    }
+
+    private IEnumerator<Wait?> CoClose()
+    {
+        if (IsReservationChanged)
+        {
+            var sure = Windows.Ask(new DialogInfo(AppText.Common("CloseEnterReservation")));
+            yield return sure;
+            if (sure.Answer != 1) yield break;
+        }
+        Page.ShowResidents();
+        Close();
+    }
+
+    private IEnumerator<Wait?> CoReserve()
+    {
+        if (!IsReservationChanged)
+        {
+            yield return StartRoutine(CoClose());
+            yield break;
+        }
+        isBusy = true;
+        ulong[] closedUp = [.. reserved.Where(static unit => unit != 0), .. reserved.Where(static unit => unit == 0)];
+        var call = WebApiManager.Post(ApiPrmRoomUnitReserve.Of(Room.prm_room_no, closedUp));
+        yield return Wait.Until(() => call.IsDone);
+        isBusy = false;
+        if (call.StatusCode != WebApiStatus.OK) yield break;
+        PlaySound(SoundId.SE_0170_VeryHappy);
+        Close();
+        Page.Welcome();
+    }
+}

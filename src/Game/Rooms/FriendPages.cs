@@ -1,0 +1,114 @@
+using System.Numerics;
+using Rokkaku.Game.Characters;
+using Rokkaku.Game.Framework;
+using Rokkaku.Game.Framework.Audio;
+using Rokkaku.Game.Framework.Ui;
+using Rokkaku.Game.MasterData;
+using Rokkaku.Game.Server;
+using Rokkaku.Platform.Objects;
+using Rokkaku.Platform.Templates;
+using Rokkaku.Rules.MasterData;
+
+namespace Rokkaku.Game.Rooms;
+
+/// <summary>All friends of the player, ten on a page, each at their window. The finger and the arrows turn the pages.</summary>
+public sealed class FriendPages : EngineBehaviour
+{
+    private const int PerRow = 5, PerPage = 10;
+    private const float Wide = 640;
+
+    private static readonly Vector2 Pitch = new(123, 185);
+
+    /// <summary>What shows the pages; touches on it turn them.</summary>
+    public Node? Row;
+    public ButtonEx? Before, After;
+    public PageDots? Dots;
+
+    private readonly Dictionary<int, Node> shown = [];
+    private UnitInfo[] units = [];
+    private Action<Node, UnitInfo> fill = static (_, _) => { };
+    private Action<UnitInfo> tapped = static _ => { };
+    private FlickCtl? flick;
+    private int page;
+
+    /// <summary>Those whom the player has, and the game knows.</summary>
+    public static UnitInfo[] All => [.. AppClient.Player.Units.GetAll().Select(ResourceManager.CharacterDatabase.GetUnitData).OfType<UnitInfo>()];
+
+    private int Pages => Math.Max(1, (units.Length + PerPage - 1) / PerPage);
+
+    /// <param name="first">The page with this one opens.</param>
+    /// <param name="write">Says on a card what is special about somebody.</param>
+    public void Show(UnitInfo[] friends, ulong first, Action<Node, UnitInfo> write, Action<UnitInfo> choose)
+    {
+        (units, fill, tapped) = (friends, write, choose);
+        page = Math.Max(0, Array.FindIndex(units, unit => unit.UnitId == first)) / PerPage;
+        flick = new FlickCtl(Engine.UiCamera!, Pages, Wide, [Row!.Parent!]);
+        flick.ChangeCurrentPage(page, true);
+        Before?.onLongPress = () => Turn(-1);
+        After?.onLongPress = () => Turn(1);
+        Follow();
+    }
+
+    /// <summary>Writes all cards anew.</summary>
+    public void Refresh()
+    {
+        foreach (var (number, sheet) in shown) Fill(sheet, number);
+    }
+
+    protected override void Update()
+    {
+        if (flick is null || Windows.IsOpen<ModalWindow>()) return;
+        if (flick.Update()) Follow();
+    }
+
+    private void Turn(int way)
+    {
+        if (page + way < 0 || page + way >= Pages) return;
+        flick!.ChangeCurrentPage(page + way, false);
+        Follow();
+    }
+
+    private void Follow()
+    {
+        if (flick!.CurrentPage != page) PlaySound(SoundId.SE_0090_SlideUI);
+        page = flick.CurrentPage;
+        Row!.LocalPosition = flick.Offset with { Y = Row.LocalPosition.Y };
+        Dots?.Show(page, Pages > 1 ? Pages : 0);
+        Before?.Node.SetActive(page > 0);
+        After?.Node.SetActive(page < Pages - 1);
+        // The neighbours are there while they can be seen.
+        for (var number = page - 1; number <= page + 1; number++)
+            if (number >= 0 && number < Pages && !shown.ContainsKey(number)) shown[number] = Make(number);
+        foreach (var (number, sheet) in shown) sheet.SetActive(number == page || (number - page) * flick.CurrentXOdd < 0);
+    }
+
+    private Node Make(int number)
+    {
+        var sheet = new Node($"{number}", Row) { LocalPosition = new Vector3(number * Wide, 0, 0) };
+        sheet.UseRect();
+        foreach (var (place, unit) in units.Skip(number * PerPage).Take(PerPage).Index())
+        {
+            if (ResourceManager.LoadAsset<Template>("ResidentCard")?.Instantiate(sheet) is not { } card) continue;
+            card.LocalPosition = new Vector3(((place % PerRow) - 2) * Pitch.X, (0.5f - (place / PerRow)) * Pitch.Y, 0);
+            Bind(card, () => Choose(unit));
+        }
+        Fill(sheet, number);
+        return sheet;
+    }
+
+    private void Choose(UnitInfo unit)
+    {
+        if (flick is { IsMoved: true }) AnswerWith(SoundId.None);
+        else tapped(unit);
+    }
+
+    private void Fill(Node sheet, int number)
+    {
+        foreach (var (place, unit) in units.Skip(number * PerPage).Take(PerPage).Index())
+        {
+            var card = sheet.Children[place];
+            card.Get<CharaWindow>()?.Show(unit, $"Lv.{unit.variant.Level}");
+            fill(card, unit);
+        }
+    }
+}

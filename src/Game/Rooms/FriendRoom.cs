@@ -1,0 +1,116 @@
+using Rokkaku.Game.Characters;
+using Rokkaku.Game.Framework.Audio;
+using Rokkaku.Game.Framework.Ui;
+using Rokkaku.Game.Home;
+using Rokkaku.Game.Mansion3d;
+using Rokkaku.Game.MasterData;
+using Rokkaku.Game.Server;
+using Rokkaku.Platform.Objects;
+using Rokkaku.Rules.MasterData;
+using Rokkaku.Rules.Wire;
+using Rokkaku.Rules.Wire.Requests;
+
+namespace Rokkaku.Game.Rooms;
+
+/// <summary>
+/// The room of another player. Whoever was invited brings along a friend; the two say a line each, nobody leaves without a present, and one may
+/// say thank you. It lies over the page that one comes from:
+/// <code>FriendRoom.Open(page, player, room)</code>
+/// </summary>
+public sealed class FriendRoom : NearRoom
+{
+    private const float Reading = 3;
+
+    private static readonly HomeWay Profile = new(HomeScene.ButtonId.ProfileButton, "icon_badge", "プロフィール");
+
+    public HallBalloon? Host, Guest;
+
+    private VisitPlayer player = new();
+    private VisitPlayerRoom room = new();
+    private RewardInfo? reward;
+    private bool isInvited, isTalking, hasThanked;
+
+    public override HomeView? OwnFrame => isTalking ? new HomeView(["PageHeader"], []) : HomeView.Page(isInvited && !hasThanked ? AppText.Common("Like") : "", Profile);
+
+    public static void Open(PageBase host, VisitPlayer player, VisitPlayerRoom room) => Open<FriendRoom>(host, nameof(FriendRoom), visit => (visit.player, visit.room) = (player, room));
+
+    /// <summary>Follows the invitation of whoever waits at the door.</summary>
+    public static IEnumerator<Wait?> CoFollow(PageBase host)
+    {
+        var call = WebApiManager.Post(new ApiVisitEvent());
+        yield return Wait.Until(() => call.IsDone);
+        if (call.StatusCode != WebApiStatus.OK || call.Response is not { visit_player: { } player, visit_player_room: { } room } reply) yield break;
+        Open<FriendRoom>(host, nameof(FriendRoom), visit =>
+        {
+            (visit.player, visit.room, visit.isInvited, visit.isTalking) = (player, room, true, true);
+            visit.reward = ResourceManager.RewardDatabase.GetManagementReward((ulong)reply.reward_management_id);
+        });
+    }
+
+    public override void OnClicked(HomeScene.ButtonId id)
+    {
+        if (isTalking) return;
+        if (id == HomeScene.ButtonId.ProfileButton) StartRoutine(CoShowProfile());
+        else if (id == HomeScene.ButtonId.BattleOk && isInvited && !hasThanked) Like();
+        else base.OnClicked(id);
+    }
+
+    protected override void Enter()
+    {
+        var inside = new MansionRoom(0, AppClient.AppSettings);
+        inside.ChangeCharacter(room.unit_id, isInvited ? FindPartner() : 0, room.item_id_list ?? []);
+        Inside?.Show(inside);
+        Node.SetText("Player", player.player_name);
+        var panel = ResourceManager.CharacterDatabase.GetUnitData(room.unit_id)?.UnitPanelColorType.ToString().ToLowerInvariant() ?? "red";
+        Node.SetPicture("Roof", "friend_roof_" + panel);
+        if (isTalking) StartRoutine(CoTalk());
+    }
+
+    /// <summary>Anybody but whoever lives there.</summary>
+    private ulong FindPartner()
+    {
+        var others = Array.FindAll(FriendPages.All, unit => unit.UnitId != room.unit_id);
+        return others.Length == 0 ? 0 : others[World.Random.Next(others.Length)].UnitId;
+    }
+
+    private IEnumerator<Wait?> CoTalk()
+    {
+        yield return Wait.Seconds(0.5f);
+        Inside!.Residents?.IsCutIn = true;
+        Host?.Open(player.greetings ?? "");
+        PlaySound(SoundId.SE_1210_TalkCutIn1);
+        yield return Wait.Seconds(0.6f);
+        var guest = Inside.Room!.GuestId;
+        if (ResourceManager.CharacterDatabase.GetCharacterBondsTalk(guest) is { } line)
+        {
+            Guest?.Open(line.Text);
+            Inside.Residents?.Guest?.PlayAnim(line.Anim);
+            TalkBalloon.Speak(guest, line.Text);
+        }
+        for (var time = 0f; time < Reading && !Framework.InputManager.IsInputEnded(0, false); time += World.DeltaTime) yield return null;
+        Host?.Close();
+        Guest?.Close();
+        if (reward is not null) yield return Windows.Tell(AppText.Common("FriendEvent") + AppText.Common("RewardGet", reward.Num, ResourceManager.RewardDatabase.GetRewardName(reward)));
+        Inside.Residents?.IsCutIn = false;
+        isTalking = false;
+        HomeScene.Instance?.Frame?.Show(OwnFrame!);
+    }
+
+    private IEnumerator<Wait?> CoShowProfile()
+    {
+        var search = WebApiManager.Post(new ApiFriendSearch { public_id = player.public_id });
+        yield return Wait.Until(() => search.IsDone);
+        if (search.StatusCode == WebApiStatus.OK && search.Response.search_player is { } found) ShowProfile(found);
+    }
+
+    private static void ShowProfile(VisitPlayer found) => HomeScene.TellNotYet("Profile");
+
+    private void Like()
+    {
+        hasThanked = true;
+        WebApiManager.Post(new ApiFriendLike { public_id = player.public_id });
+        PlaySound(SoundId.SE_1270_Favorite);
+        Node.Show("Heart");
+        HomeScene.Instance?.Frame?.Show(OwnFrame!);
+    }
+}

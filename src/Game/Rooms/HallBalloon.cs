@@ -1,0 +1,56 @@
+using System.Numerics;
+using Rokkaku.Game.Framework;
+using Rokkaku.Platform.Objects;
+using Rokkaku.Platform.Ui;
+
+namespace Rokkaku.Game.Rooms;
+
+/// <summary>What somebody in a hall says. It hangs where there is room, and its tail reaches for whoever speaks.</summary>
+public sealed class HallBalloon : EngineBehaviour
+{
+    private const float TailLength = 60, Corner = 30, Quickness = 8;
+
+    public Label? Words;
+    public Node? Tail;
+
+    /// <summary>The head of whoever speaks.</summary>
+    public Node? Speaker;
+
+    private float share;
+    private bool isOpen;
+
+    /// <summary>Can still be seen.</summary>
+    public bool IsSeen => isOpen || share > 0;
+
+    public void Open(string words)
+    {
+        Words?.Text = words;
+        isOpen = true;
+        Node.SetActive(true);
+    }
+
+    public void Close() => isOpen = false;
+
+    protected override void LateUpdate()
+    {
+        share = Math.Clamp(share + ((isOpen ? 1 : -1) * Quickness * World.DeltaTime), 0, 1);
+        // It swells a little before it rests.
+        var size = share * (1 + (0.5f * (1 - share)));
+        Node.LocalScale = new Vector3(size, size, 1);
+        if (share > 0) Reach();
+        else if (!isOpen) Node.SetActive(false);
+    }
+
+    private void Reach()
+    {
+        if (Speaker is null || Tail is null) return;
+        var half = Node.UseRect().Size / 2;
+        var way = Speaker.Position - Node.Position;
+        var isBelow = way.Y < 0;
+        var root = new Vector2(Math.Clamp(way.X * 0.5f, Corner - half.X, half.X - Corner), isBelow ? -half.Y + 3 : half.Y - 3);
+        var reach = new Vector2(way.X, way.Y) - root;
+        Tail.LocalPosition = new Vector3(root, 0);
+        Tail.LocalAngles = new Vector3(0, 0, float.RadiansToDegrees(MathF.Atan2(reach.X, -reach.Y)));
+        Tail.LocalScale = new Vector3(1, Math.Clamp(reach.Length() / TailLength, 0.3f, 2.4f), 1);
+    }
+}

@@ -1,0 +1,83 @@
+using Rokkaku.Rules.MasterData;
+using Rokkaku.Rules.Progress;
+using Rokkaku.Rules.State;
+
+namespace Rokkaku.Game.Rooms;
+
+/// <summary>Who is in the halls and cottages, and what they say: the same for as long as the player stays at home.</summary>
+public sealed class HallMemory(PlayerState player, PlayerUnits units, Random random)
+{
+    private const int SkillToVisit = 3, MostVisitors = 6;
+
+    /// <summary>Categories of lines: any, and those for somebody alone.</summary>
+    private const int AnyLine = 1, Monologue = 33;
+
+    private readonly Dictionary<int, UnitInfo[]> visitors = [];
+    private readonly Dictionary<(int Room, ulong Unit), CharacterTalk> lines = [];
+    private readonly HashSet<int> reserved = [];
+
+    private CharacterDatabase Characters => player.Master.CharacterDatabase;
+
+    /// <summary>They have just been asked to come: they stand where they are and say nothing.</summary>
+    public bool IsReserved(int room) => reserved.Contains(room);
+
+    /// <summary>Those who were asked to live there; an open hall without any is visited by friends who know us well.</summary>
+    public UnitInfo[] ResidentsOf(PremiumRoomInfo room)
+    {
+        var asked = room.reserved.Where(static unit => unit != 0).Select(Characters.GetUnitData).OfType<UnitInfo>().ToArray();
+        if (asked.Length > 0 || room.IsCottage || IsReserved(room.prm_room_no)) return asked;
+        return visitors.TryGetValue(room.prm_room_no, out var known) ? known : visitors[room.prm_room_no] = Invite();
+    }
+
+    /// <summary>A line for each, in their order: of the first two one answers the other.</summary>
+    public CharacterTalk[] LinesOf(int room, UnitInfo[] speakers)
+    {
+        if (speakers.Length == 1) Keep(room, speakers[0], Line(room, speakers[0]) ?? Pick(speakers[0], Monologue));
+        else if (speakers.Length > 1 && (Line(room, speakers[0]) is null || Line(room, speakers[1]) is null)) Converse(room, speakers);
+        return [.. speakers.Select(unit => Line(room, unit) is { Text.Length: > 0 } line ? line : new() { Window = "Neutral", Text = player.Master.TextDatabase.GetCommonText("PremiumSubDialog") })];
+    }
+
+    /// <summary>Others live there from now on.</summary>
+    public void Reserve(int room) => reserved.Add(room);
+
+    /// <summary>Something has happened there: they have a lot to say.</summary>
+    public void Wake(int room)
+    {
+        reserved.Remove(room);
+        foreach (var line in lines.Keys.Where(line => line.Room == room).ToArray()) lines.Remove(line);
+    }
+
+    private UnitInfo[] Invite()
+    {
+        var friends = player.player.Units.GetAll().Select(Characters.GetUnitData).OfType<UnitInfo>().Where(unit => units.Of(unit).SkillLevel >= SkillToVisit).ToArray();
+        random.Shuffle(friends);
+        return [.. friends.Take(random.Next(1, MostVisitors + 1))];
+    }
+
+    private void Converse(int room, UnitInfo[] speakers)
+    {
+        var patterns = Characters.GetPremiumTalkPattern(0);
+        random.Shuffle(patterns);
+        foreach (var pattern in patterns)
+        {
+            if ((Pick(speakers[0], pattern.Category1), Pick(speakers[1], pattern.Category2)) is not ({ } first, { } second)) continue;
+            Keep(room, speakers[0], first);
+            Keep(room, speakers[1], second);
+            foreach (var unit in speakers.Skip(2)) Keep(room, unit, Line(room, unit) ?? Pick(unit, pattern.Category3));
+            return;
+        }
+    }
+
+    private CharacterTalk? Pick(UnitInfo unit, int category)
+    {
+        var fitting = (Characters.GetPremiumBondsTalkById(unit.UnitId)?.Talk ?? []).Where(line => category == AnyLine || line.Category == category).ToArray();
+        return fitting.Length > 0 ? fitting[random.Next(fitting.Length)] : null;
+    }
+
+    private CharacterTalk? Line(int room, UnitInfo unit) => lines.GetValueOrDefault((room, unit.UnitId));
+
+    private void Keep(int room, UnitInfo unit, CharacterTalk? line)
+    {
+        if (line is not null) lines[(room, unit.UnitId)] = line;
+    }
+}

@@ -1,0 +1,149 @@
+using System.Numerics;
+using Rokkaku.Game.Characters;
+using Rokkaku.Game.Framework;
+using Rokkaku.Game.Framework.Audio;
+using Rokkaku.Platform.Objects;
+using Rokkaku.Rules.MasterData;
+
+namespace Rokkaku.Game.Rooms;
+
+/// <summary>Somebody in a hall: says a line when their turn comes, and then waits, walks about, does something or says it again.</summary>
+public sealed class HallResident : EngineBehaviour
+{
+    private const float Readiness = 0.5f, WalkTime = 1;
+
+    private static readonly ECharaMotion[] Ideas = [ECharaMotion.Happy, ECharaMotion.Sad, ECharaMotion.Unique, ECharaMotion.Charge, ECharaMotion.Win];
+
+    /// <summary>Where they walk to from their place.</summary>
+    private static readonly Vector2[] Spots = [Vector2.Zero, new(26, 5), new(-24, 3), new(8, -6)];
+
+    public CharaController? Body, Totem;
+    public HallBalloon? Balloon;
+
+    /// <summary>Sounds with their lines; the others only pop up.</summary>
+    public bool IsHeard;
+
+    private Vector2? home;
+    private CharacterTalk line = new();
+    private int spot;
+    private bool isDismissed;
+    private Routine? life, step;
+
+    public ulong UnitId => Body?.UnitId ?? 0;
+
+    /// <summary>Has said the line, and waits until it was read. Nobody has nothing to say.</summary>
+    public bool HasSpoken { get; private set; } = true;
+
+    public bool IsTalking => Balloon is { IsSeen: true };
+
+    /// <summary>Whoever is there already stays as they are.</summary>
+    public void Show(UnitInfo? unit)
+    {
+        if (unit is not null && unit.UnitId == UnitId && Node.IsActiveSelf) return;
+        StopRoutine(life);
+        StopRoutine(step);
+        Balloon?.Close();
+        (HasSpoken, isDismissed, spot) = (true, false, 0);
+        Node.SetActive(unit is not null);
+        if (unit is null) return;
+        Place(Home);
+        FaceMiddle();
+        Body?.Show(unit.UnitId);
+        Totem?.Node.SetActive(unit.HasTotem);
+        if (unit.HasTotem) Totem?.Show(unit.UnitId, true);
+    }
+
+    /// <summary>From now on they live: first the line, after a while, then whatever comes to mind.</summary>
+    public void Begin(CharacterTalk talk, float delay)
+    {
+        (line, HasSpoken) = (talk, false);
+        life = StartRoutine(CoLive(delay));
+    }
+
+    /// <summary>The line was read.</summary>
+    public void Dismiss()
+    {
+        isDismissed = true;
+        Hush();
+    }
+
+    private Vector2 Home => home ??= new Vector2(Node.LocalPosition.X, Node.LocalPosition.Y);
+
+    private IEnumerator<Wait?> CoLive(float delay)
+    {
+        yield return Wait.Seconds(Readiness + delay);
+        Speak();
+        yield return Wait.Seconds(Readiness);
+        HasSpoken = true;
+        while (!isDismissed) yield return null;
+        yield return Wait.Seconds(1 + World.Random.NextSingle());
+        while (true)
+        {
+            yield return step = StartRoutine(World.Random.Next(11) == 0 ? CoAct(Ideas[World.Random.Next(Ideas.Length)]) : CoWalk(World.Random.Next(Spots.Length)));
+            Hush();
+            if (World.Random.Next(2) == 0) Speak();
+            yield return Wait.Seconds(4 + (2 * World.Random.NextSingle()));
+        }
+    }
+
+    private IEnumerator<Wait?> CoWalk(int next)
+    {
+        if (next == spot) yield break;
+        Hush();
+        var (from, to) = (Home + Spots[spot], Home + Spots[next]);
+        spot = next;
+        Look(to.X > from.X);
+        Play(ECharaMotion.Walk);
+        for (var walked = 0f; walked < WalkTime; walked += World.DeltaTime)
+        {
+            Place(Vector2.Lerp(from, to, walked / WalkTime));
+            yield return null;
+        }
+        Place(to);
+        FaceMiddle();
+    }
+
+    private IEnumerator<Wait?> CoAct(ECharaMotion motion)
+    {
+        Play(motion);
+        yield return Wait.Until(() => Body is not { IsMotionDone: false });
+        yield return Wait.Seconds(2 + World.Random.NextSingle());
+    }
+
+    private void Speak()
+    {
+        Balloon?.Open(line.Text);
+        Play(line.Anim);
+        PlaySound(SoundId.SE_1205_PremiumTalkWindow);
+        if (!IsHeard) return;
+        PlaySound(line.Window switch
+        {
+            "Neutral" => SoundId.SE_1210_TalkCutIn1,
+            "Positive" or "Ally" => SoundId.SE_1220_TalkCutIn2,
+            "Enemy" or "Negative" => SoundId.SE_1230_TalkCutIn3,
+            _ => SoundId.None,
+        });
+    }
+
+    private void Hush()
+    {
+        Balloon?.Close();
+        Play(ECharaMotion.Wait);
+    }
+
+    private void Play(ECharaMotion motion)
+    {
+        Body?.PlayMotion(motion, 0);
+        if (Totem is { Node.IsActive: true }) Totem.PlayMotion(motion, 0);
+    }
+
+    private void Place(Vector2 place) => Node.LocalPosition = new Vector3(place, 0);
+
+    private void FaceMiddle() => Look(Home.X < 0);
+
+    // A figure looks to the left unless it is turned.
+    private void Look(bool right)
+    {
+        foreach (var figure in (CharaController?[])[Body, Totem]) figure?.Node.LocalAngles = new Vector3(0, right ? 180 : 0, 0);
+    }
+}

@@ -1,0 +1,21 @@
+using Rokkaku.Game.Home;
+using Rokkaku.Platform.Objects;
+using Rokkaku.Rules.State;
+
+namespace Rokkaku.Game.Rooms;
+
+/// <summary>A page that rises over a hall: who lives there, and its furniture.</summary>
+public abstract class HallSheet : RisingSheet
+{
+    /// <summary>The page with the hall.</summary>
+    public PremiumRoom Page { get; private set; } = null!;
+
+    public HallView Hall => Page.Hall!;
+
+    public PremiumRoomInfo Room => Page.Room;
+
+    protected override Node Seen => Hall.Node;
+
+    /// <returns>False when there is no such template yet.</returns>
+    public static bool Open(PremiumRoom page, string template, Action? closed = null) => Open<HallSheet>(page, template, sheet => sheet.Page = page, closed);
+}

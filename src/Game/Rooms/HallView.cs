@@ -1,0 +1,53 @@
+using Rokkaku.Game.Framework;
+using Rokkaku.Game.MasterData;
+using Rokkaku.Platform.Drawing;
+using Rokkaku.Platform.Objects;
+using Rokkaku.Platform.Ui;
+using Rokkaku.Rules.MasterData;
+using Rokkaku.Rules.State;
+
+namespace Rokkaku.Game.Rooms;
+
+/// <summary>A hall with its ten pieces and its six places. Whoever and whatever stands lower on the screen is nearer, sheets of cardboard included.</summary>
+public sealed class HallView : EngineBehaviour
+{
+    /// <summary>Its children stand in the hall, each at the height of its feet.</summary>
+    public Node? Stage;
+
+    /// <summary>One for each kind of furniture.</summary>
+    public Image[] Pieces = [];
+
+    /// <summary>Whoever comes first stands at the first place.</summary>
+    public HallResident[] Residents = [];
+
+    /// <summary>Shows what stands there.</summary>
+    public void Furnish(IReadOnlyList<int> items)
+    {
+        for (var place = 0; place < Pieces.Length; place++) Place(place, items[place]);
+    }
+
+    /// <param name="place">The kind of furniture, from 0.</param>
+    /// <param name="item">What nobody knows shows as the piece that every hall has.</param>
+    public void Place(int place, int item)
+    {
+        var known = ResourceManager.ItemDatabase.GetInfo(item) ?? ResourceManager.ItemDatabase.GetInfo(PremiumRoomInfo.FirstDecoration + place);
+        Pieces[place].Sprite = ResourceManager.LoadAsset<Sprite>(known?.File);
+    }
+
+    /// <param name="units">Whoever stands at each place; none for a free one.</param>
+    public void Show(IReadOnlyList<UnitInfo?> units)
+    {
+        for (var place = 0; place < Residents.Length; place++) Residents[place].Show(place < units.Count ? units[place] : null);
+    }
+
+    protected override void LateUpdate()
+    {
+        if (Stage is not { Children: { } things }) return;
+        for (var i = 1; i < things.Count; i++)
+        {
+            var (thing, place) = (things[i], i);
+            while (place > 0 && things[place - 1].LocalPosition.Y < thing.LocalPosition.Y) place--;
+            if (place < i) thing.SiblingIndex = place;
+        }
+    }
+}

@@ -1,0 +1,59 @@
+using Rokkaku.Game.Framework;
+using Rokkaku.Game.Framework.Ui;
+using Rokkaku.Game.Home;
+using Rokkaku.Game.MasterData;
+using Rokkaku.Game.Server;
+using Rokkaku.Platform.Objects;
+using Rokkaku.Rules.State;
+
+namespace Rokkaku.Game.Rooms;
+
+/// <summary>The ways from the house to its halls and cottages, and to whoever waits at the door to invite us.</summary>
+public sealed class HouseDoors : EngineBehaviour
+{
+    private ulong shownGuest = ulong.MaxValue;
+
+    private static PremiumRoomInfo[] Halls => AppClient.AppSettings.prmRoomTable.GetPremiumRoomAll();
+
+    private static PremiumRoomInfo[] Cottages => AppClient.AppSettings.prmRoomTable.GetCottageRoomAll();
+
+    private static ulong Guest => WebApiManager.Session.GuestPlayer is { visit_public_id: > 0 } guest ? guest.unit_id : 0;
+
+    /// <summary>Goes through one of these doors.</summary>
+    /// <returns>False for any other button.</returns>
+    public static bool Enter(PageBase page, HomeScene.ButtonId door)
+    {
+        if (door == HomeScene.ButtonId.GuestButton && Guest != 0) page.StartRoutine(FriendRoom.CoFollow(page));
+        else if (door == HomeScene.ButtonId.PremiumRoomButton) Enter(page, PageId.PremiumRoomList, Halls, "PremiumRoomTogetherGrayButton");
+        else if (door == HomeScene.ButtonId.VillaButton) Enter(page, PageId.CottageList, Cottages, "ExtraMansionGrayButton");
+        else return false;
+        return true;
+    }
+
+    protected override void Update()
+    {
+        Show(HomeScene.ButtonId.PremiumRoomButton, Features.IsEnablePremiumRoom, Halls);
+        Show(HomeScene.ButtonId.VillaButton, Features.IsEnableCottage, Cottages);
+        if (Guest == shownGuest) return;
+        shownGuest = Guest;
+        Node.Show(nameof(HomeScene.ButtonId.GuestButton), shownGuest != 0);
+        if (ResourceManager.CharacterDatabase.GetUnitData(shownGuest) is { } unit) Node.FindDeep(nameof(HomeScene.ButtonId.GuestButton))?.SetPicture("Icon", unit.FilePrefix + "_chara_icon");
+    }
+
+    private static void Enter(PageBase page, PageId way, PremiumRoomInfo[] rooms, string none)
+    {
+        if (rooms.Length > 0) page.Selected = way;
+        else Windows.Tell(AppText.Common(none));
+    }
+
+    /// <summary>A talk that waits is more than a room that could be opened.</summary>
+    private void Show(HomeScene.ButtonId door, bool isEnabled, PremiumRoomInfo[] rooms)
+    {
+        if (Node.Find(door.ToString()) is not { } button) return;
+        button.SetActive(isEnabled);
+        var hasTalk = Array.Exists(rooms, static room => room.prm_bonds_event_id > 0);
+        button.Show("Talk", hasTalk);
+        button.Show("Badge", !hasTalk && Array.Exists(rooms, static room => !room.is_release));
+        button.Show("None", rooms.Length == 0);
+    }
+}

@@ -1,0 +1,64 @@
+using Rokkaku.Game.Framework.Ui;
+using Rokkaku.Game.MasterData;
+using Rokkaku.Game.Server;
+using Rokkaku.Platform.Objects;
+using Rokkaku.Rules.Collection;
+using Rokkaku.Rules.Wire;
+using Rokkaku.Rules.Wire.Requests;
+
+namespace Rokkaku.Game.Rooms;
+
+/// <summary>Asks about all that a move brings with it, and tells the server. Until that has agreed nobody has moved.</summary>
+public sealed class Mover(Moving moving)
+{
+    /// <summary>The player wanted it, and the server agreed.</summary>
+    public bool HasMoved { get; private set; }
+
+    public IEnumerator<Wait?> CoMove()
+    {
+        foreach (var question in Questions())
+        {
+            var sure = Windows.Ask(new DialogInfo(question));
+            yield return sure;
+            if (sure.Answer != 1) yield break;
+        }
+        var isFirst = true;
+        foreach (var step in Steps())
+        {
+            var call = step();
+            yield return Wait.Until(() => call.IsDone);
+            if (call.StatusCode != WebApiStatus.OK) yield break;
+            if (isFirst) moving.Apply(moving.Kind == Moving.Wish.Mate);
+            isFirst = false;
+        }
+        moving.Apply(true);
+        HasMoved = true;
+    }
+
+    private IEnumerable<string> Questions()
+    {
+        if (moving.EndsTalk) yield return AppText.Common("WindowMessageCharacterKizunaWarning");
+        if (moving.Leaves != 0 && moving.Comes != 0)
+            yield return AppText.Common("WindowMessageCharacterChange", ResourceManager.CharacterDatabase.GetCharacterName(moving.Leaves), ResourceManager.CharacterDatabase.GetCharacterName(moving.Comes));
+    }
+
+    private IEnumerable<Func<ApiCall>> Steps() => moving.Kind switch
+    {
+        Moving.Wish.Mate => [MoveIn(moving.Rooms[0].Room, moving.Comes), .. Reserve()],
+        Moving.Wish.Cottage => [.. Reserve(), .. Settle()],
+        _ => [.. Settle(), .. Reserve()],
+    };
+
+    /// <summary>All owners at once, then those who live with them.</summary>
+    private IEnumerable<Func<ApiCall>> Settle()
+    {
+        if (moving.Rooms.Count == 0) return [];
+        var owners = new ApiRoomUnit { Variant = 1, room_unit_list = [.. moving.Rooms.Select(static room => new ApiRoomUnit.RoomUnitList { room_no = room.Room, unit_id = room.Id })] };
+        return [() => WebApiManager.Post(owners), .. moving.Rooms.Where(static room => room.IsFixed && room.Guest != 0).Select(static room => MoveIn(room.Room, room.Guest))];
+    }
+
+    private static Func<ApiCall> MoveIn(int room, ulong mate) => () => WebApiManager.Post(new ApiRoomRoommate { Variant = 1, room_no = room, roommate_unit_id = mate });
+
+    private IEnumerable<Func<ApiCall>> Reserve() =>
+        moving.Places.Count == 0 ? [] : [() => WebApiManager.Post(new ApiPrmRoomUnitReserve { prm_room_unit_list = [.. moving.Places] })];
+}

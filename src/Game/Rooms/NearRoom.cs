@@ -1,0 +1,68 @@
+using System.Numerics;
+using Rokkaku.Game.Framework.Audio;
+using Rokkaku.Game.Home;
+using Rokkaku.Game.Mansion3d;
+using Rokkaku.Game.MasterData;
+using Rokkaku.Platform.Objects;
+using Rokkaku.Platform.Templates;
+using Rokkaku.Platform.Ui;
+
+namespace Rokkaku.Game.Rooms;
+
+/// <summary>A room outside the house, from near. It comes towards us over the page that one looks in from, and goes away again.</summary>
+public abstract class NearRoom : PageBase
+{
+    private const float Quickness = 4, Far = 0.55f;
+
+    public Node? Root;
+    public CanvasGroup? Fade;
+    public RoomView? Inside;
+
+    private HomeView? before;
+    private Action? closed;
+    private float share;
+
+    protected bool IsLeaving { get; private set; }
+
+    public override void OnClicked(HomeScene.ButtonId id)
+    {
+        if (id == HomeScene.ButtonId.Back) Close();
+    }
+
+    protected static void Open<T>(PageBase host, string template, Action<T> prepare, Action? closed = null) where T : NearRoom
+    {
+        if (host.Above is not null || InstantiateTemplate(ResourceManager.LoadAsset<Template>(template), host.Node.Parent)?.Get<T>() is not { } room) return;
+        prepare(room);
+        (room.closed, host.Above, room.before) = (closed, room, HomeScene.Instance?.Frame?.View);
+        PreparePictures(room.Node);
+        room.Enter();
+        HomeScene.Instance?.Frame?.Show(room.OwnFrame!);
+        room.Come(0);
+    }
+
+    /// <summary>Whose room it is is known.</summary>
+    protected abstract void Enter();
+
+    protected void Close()
+    {
+        if (IsLeaving) return;
+        IsLeaving = true;
+        PlaySound(SoundId.SE_0030_Cancel);
+        if (before is not null) HomeScene.Instance?.Frame?.Show(before);
+        closed?.Invoke();
+    }
+
+    protected override void Update()
+    {
+        Come(World.DeltaTime * Quickness);
+        if (IsLeaving && share <= 0) Node.Destroy();
+    }
+
+    private void Come(float step)
+    {
+        share = Math.Clamp(share + (IsLeaving ? -step : step), 0, 1);
+        var eased = MathF.Sin(share * MathF.PI / 2);
+        Root?.LocalScale = new Vector3(new Vector2(float.Lerp(Far, 1, eased)), 1);
+        Fade?.Alpha = Math.Min(1, share * 2);
+    }
+}

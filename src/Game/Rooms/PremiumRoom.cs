@@ -1,0 +1,103 @@
+using Rokkaku.Game.Framework;
+using Rokkaku.Game.Framework.Audio;
+using Rokkaku.Game.Framework.Ui;
+using Rokkaku.Game.Home;
+using Rokkaku.Game.MasterData;
+using Rokkaku.Game.Server;
+using Rokkaku.Platform.Objects;
+using Rokkaku.Platform.Ui;
+using Rokkaku.Rules.MasterData;
+using Rokkaku.Rules.State;
+using Rokkaku.Rules.Wire;
+using Rokkaku.Rules.Wire.Requests;
+
+namespace Rokkaku.Game.Rooms;
+
+/// <summary>A hall, or the common room of a cottage: up to six friends, each of whom says something. A tap, and they go on with their day.</summary>
+public sealed class PremiumRoom : PageBase
+{
+    /// <summary>Seconds until each of them speaks.</summary>
+    private static readonly float[] Turns = [0, 1, 2, 3, 3.3f, 3.6f];
+
+    /// <summary>Whoever asks others to come must be known well by at least one.</summary>
+    private const int SkillToReserve = 4;
+
+    public HallView? Hall;
+    public Label? Sign;
+
+    private static readonly HomeWay Decorate = new(HomeScene.ButtonId.Makeover, "icon_furniture", "もようがえ");
+
+    private UnitInfo[] residents = [];
+
+    /// <summary>Nobody leaves before they have told what has happened.</summary>
+    private bool isTelling;
+
+    public PremiumRoomInfo Room => (PremiumRoomInfo)About!;
+
+    public override HomeView? OwnFrame => isTelling ? new HomeView(["PageHeader"], []) : Room.IsCottage ? HomeView.Page("", Decorate)
+        : HomeView.Page(AppText.Common("HallResidents"), Decorate) with { Price = new("icon_friends", $"{Room.reserved.Count(static unit => unit != 0)}/{Room.reserved.Length}", CanReserve) };
+
+    private static HallMemory Memory => HomeScene.Instance!.Halls;
+
+    private static bool CanReserve => FriendPages.All.Any(static unit => unit.CurrentSkillLevel >= SkillToReserve);
+
+    public override void OnClicked(HomeScene.ButtonId id)
+    {
+        if (isTelling) return;
+        if (id == HomeScene.ButtonId.Back) Selected = Previous;
+        else if (id == HomeScene.ButtonId.Makeover && !HallSheet.Open(this, "PremiumRoomFurnitureList")) HomeScene.TellNotYet("FurnitureList");
+        else if (id == HomeScene.ButtonId.BattleOk)
+        {
+            if (CanReserve) HallSheet.Open(this, nameof(EnterReservation));
+            else Windows.Tell(AppText.Common("EnterReservationGrayButton"));
+        }
+    }
+
+    /// <summary>Others live here from now on. They have only just come, and say nothing yet.</summary>
+    public void Welcome()
+    {
+        Memory.Reserve(Room.prm_room_no);
+        ShowResidents();
+        HomeScene.Instance?.Frame?.Show(OwnFrame!);
+    }
+
+    /// <summary>Those who really live here, after others were tried.</summary>
+    public void ShowResidents()
+    {
+        residents = Memory.ResidentsOf(Room);
+        Hall?.Show(residents);
+    }
+
+    protected override void Started()
+    {
+        (DiscardCache, isTelling) = (true, Room.prm_bonds_event_id > 0);
+        if (isTelling) Memory.Wake(Room.prm_room_no);
+        Sign?.Text = AppText.Common(Room.IsCottage ? "CottageName" : "HallName", Room.Number);
+        Hall?.Furnish(Room.items);
+        ShowResidents();
+        IsReady = true;
+        if (!Memory.IsReserved(Room.prm_room_no)) StartRoutine(CoTalk());
+    }
+
+    private IEnumerator<Wait?> CoTalk()
+    {
+        foreach (var (place, line) in Memory.LinesOf(Room.prm_room_no, residents).Index()) Hall!.Residents[place].Begin(line, Turns[place]);
+        yield return Wait.Until(() => Hall!.Residents.All(static resident => resident.HasSpoken));
+        while (!InputManager.IsInputEnded(0, false) || Above is not null || Windows.IsOpen<ModalWindow>()) yield return null;
+        foreach (var resident in Hall!.Residents) resident.Dismiss();
+        yield return Wait.Until(() => !Hall.Residents.Any(static resident => resident.IsTalking));
+        if (isTelling) yield return StartRoutine(CoThank());
+    }
+
+    /// <summary>The house learns from what they have told.</summary>
+    private IEnumerator<Wait?> CoThank()
+    {
+        var told = WebApiManager.Post(new ApiPrmBondsEvent { prm_room_no = Room.prm_room_no });
+        yield return Wait.Until(() => told.IsDone);
+        if (told.StatusCode == WebApiStatus.OK && told.Response is { } gain && (gain.mansion_exp > 0 || gain.coin > 0))
+            yield return Windows.Tell(AppText.Common("HallGain", gain.mansion_exp, gain.coin));
+        isTelling = false;
+        HomeScene.Instance?.Frame?.Show(OwnFrame!);
+        PlaySound(SoundId.SE_0090_SlideUI);
+    }
+}

@@ -1,0 +1,34 @@
+using Rokkaku.Game.Framework;
+using Rokkaku.Game.Framework.Ui;
+using Rokkaku.Game.Server;
+using Rokkaku.Rules.Collection;
+
+namespace Rokkaku.Game.Rooms;
+
+/// <summary>Somebody at their window, with the sign of their home.</summary>
+public sealed class ResidentCard : EngineBehaviour
+{
+    /// <param name="isBarred">Can't be chosen: the same person is there in other clothes.</param>
+    public void Show(Lodgings.Home home, bool isBarred) => Show(home switch
+    {
+        Lodgings.Home.Here => ("CharacterTagInCurrentRoom", "ui_chip_gold"),
+        Lodgings.Home.HereToo => ("CharacterTagInCurrentRoom2", "ui_chip_red"),
+        Lodgings.Home.Elsewhere => ("CharacterTagInOtherRoom", "ui_chip"),
+        Lodgings.Home.ElsewhereToo => ("CharacterTagInOtherRoom2", "ui_chip"),
+        _ => ("", ""),
+    }, isBarred, home is Lodgings.Home.Here or Lodgings.Home.HereToo);
+
+    /// <param name="sign">A text and the paper that it stands on; none for an empty one.</param>
+    public void Show((string Text, string Paper) sign, bool isBarred, bool isHere)
+    {
+        Node.Show("Home", sign.Text != "");
+        if (sign.Text != "")
+        {
+            Node.SetText("Home", AppText.Common(sign.Text));
+            Node.FindDeep("Home")?.SetPicture("Paper", sign.Paper);
+        }
+        Node.Show("Chosen", isHere);
+        Node.Show("Away", isBarred);
+        Node.FindDeep("Sign")?.Get<Platform.Ui.CanvasGroup>()?.Alpha = isBarred ? 0.4f : 1;
+    }
+}

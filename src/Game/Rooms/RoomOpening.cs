@@ -1,0 +1,19 @@
+using Rokkaku.Game.Framework.Ui;
+using Rokkaku.Game.Server;
+using Rokkaku.Platform.Objects;
+using Rokkaku.Rules.State;
+using Rokkaku.Rules.Wire;
+using Rokkaku.Rules.Wire.Requests;
+
+namespace Rokkaku.Game.Rooms;
+
+internal static class RoomOpening
+{
+    /// <summary>Opens a hall or a cottage, if the house is large enough for it.</summary>
+    public static IEnumerator<Wait?> CoOpen(PremiumRoomInfo room)
+    {
+        var call = WebApiManager.Post(new ApiPrmRoomRelease { prm_room_no = room.prm_room_no });
+        yield return Wait.Until(() => call.IsDone);
+        if (call.StatusCode == WebApiStatus.OK) yield return Windows.Tell(AppText.Common(room.IsCottage ? "WindowMessageExtraMansionUnlock" : "WindowMessagePremiumUnlock", room.Number));
+    }
+}
