@@ -87,7 +87,7 @@ public sealed class CottageList : PageBase
     private IEnumerator<Wait?> CoOpen(PremiumRoomInfo cottage)
     {
         isBusy = true;
-        yield return StartRoutine(RoomOpening.CoOpen(cottage));
+        yield return StartRoutine(RoomOpening.CoOpen(this, cottage));
         isBusy = false;
         if (cottage.is_release) Show();
     }

@@ -94,8 +94,7 @@ public sealed class PremiumRoom : PageBase
     {
         var told = WebApiManager.Post(new ApiPrmBondsEvent { prm_room_no = Room.prm_room_no });
         yield return Wait.Until(() => told.IsDone);
-        if (told.StatusCode == WebApiStatus.OK && told.Response is { } gain && (gain.mansion_exp > 0 || gain.coin > 0))
-            yield return Windows.Tell(AppText.Common("HallGain", gain.mansion_exp, gain.coin));
+        if (told.StatusCode == WebApiStatus.OK) yield return StartRoutine(MansionGain.CoShow(told.Response.mansion_exp, told.Response.coin));
         isTelling = false;
         HomeScene.Instance?.Frame?.Show(OwnFrame!);
         PlaySound(SoundId.SE_0090_SlideUI);

@@ -43,6 +43,7 @@ public sealed class PremiumRoomList : PageBase
         banner.SetText("Name", AppText.Common("HallName", hall.Number));
         banner.SetPicture("Frame", Papers[(hall.prm_room_no - 1) % Papers.Length]);
         banner.Show("Closed", !hall.is_release);
+        banner.Show("Open", !hall.is_release);
         banner.Show("Event", hall.is_release && hall.prm_bonds_event_id > 0);
         banner.Show("Inside", hall.is_release);
         if (hall.is_release && banner.GetInChildren<HallView>(true) is { } inside)
@@ -62,7 +63,7 @@ public sealed class PremiumRoomList : PageBase
     private IEnumerator<Wait?> CoOpen(PremiumRoomInfo hall)
     {
         isBusy = true;
-        yield return StartRoutine(RoomOpening.CoOpen(hall));
+        yield return StartRoutine(RoomOpening.CoOpen(this, hall));
         isBusy = false;
         if (hall.is_release) Show();
     }

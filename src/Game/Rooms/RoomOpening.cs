@@ -1,4 +1,5 @@
 using Rokkaku.Game.Framework.Ui;
+using Rokkaku.Game.Home;
 using Rokkaku.Game.Server;
 using Rokkaku.Platform.Objects;
 using Rokkaku.Rules.State;
@@ -9,11 +10,18 @@ namespace Rokkaku.Game.Rooms;
 
 internal static class RoomOpening
 {
-    /// <summary>Opens a hall or a cottage, if the house is large enough for it.</summary>
-    public static IEnumerator<Wait?> CoOpen(PremiumRoomInfo room)
+    /// <summary>Opens a hall or a cottage, if the house is large enough for it, and leads on into it.</summary>
+    public static IEnumerator<Wait?> CoOpen(PageBase list, PremiumRoomInfo room)
     {
         var call = WebApiManager.Post(new ApiPrmRoomRelease { prm_room_no = room.prm_room_no });
         yield return Wait.Until(() => call.IsDone);
-        if (call.StatusCode == WebApiStatus.OK) yield return Windows.Tell(AppText.Common(room.IsCottage ? "WindowMessageExtraMansionUnlock" : "WindowMessagePremiumUnlock", room.Number));
+        if (call.StatusCode != WebApiStatus.OK) yield break;
+        var opened = Windows.Ask<RoomUnlock>(window =>
+        {
+            window.Text = AppText.Common(room.IsCottage ? "WindowMessageExtraMansionUnlock" : "WindowMessagePremiumUnlock", room.Number);
+            (window.Question, window.Choice) = (AppText.Common("HallOpened"), AppText.Common("HallEnter"));
+        });
+        yield return opened;
+        if (opened.Answer == 1) list.Select(PageId.PremiumRoom, room);
     }
 }
