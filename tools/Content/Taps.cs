@@ -1,20 +1,31 @@
+using System.Globalization;
+using System.Numerics;
 using Rokkaku.Game.Framework.Ui;
 using Rokkaku.Game.Home;
 using Rokkaku.Game.Mansion3d;
 using Rokkaku.Platform.Objects;
 using Rokkaku.Platform.Ui;
+using Rokkaku.Platform.Windowing;
 
 namespace Rokkaku.Content;
 
-/// <summary>Presses buttons by their names at given moments, the upmost of several. A number is a room of the house: "203:4" looks into it.</summary>
+/// <summary>
+/// Presses buttons by their names at given moments, the upmost of several. "90x760>320x300" drags from one place of the picture to another,
+/// half a second long, and lets go after another one. A number is a room of the house: "203:4" looks into it.
+/// </summary>
 internal sealed class Taps(World world, IEnumerable<(string Button, float Seconds)> taps)
 {
     private readonly Queue<(string Button, float Seconds)> waiting = new(taps);
     private readonly double start = world.Time;
+    private const long Finger = 99;
+    private const float Way = 0.5f;
+
     private bool hasPressed;
+    private (Vector2 From, Vector2 To, double Since)? drag;
 
     public void Press()
     {
+        Drag();
         // Gifts and news lie over the first button that is wanted, unless it is theirs.
         if (!hasPressed && waiting.TryPeek(out var first) && first.Button != "Tap") foreach (var window in world.FindAll<ModalWindow>()) window.Close();
         if (!waiting.TryPeek(out var tap) || world.Time - start < tap.Seconds) return;
@@ -25,9 +36,27 @@ internal sealed class Taps(World world, IEnumerable<(string Button, float Second
             world.Find<Mansion>()?.Zoom(MansionScene.Instance?.FindRoom(room));
             return;
         }
+        if (tap.Button.Split('>') is [var from, var to])
+        {
+            drag = (Place(from), Place(to), world.Time);
+            world.Input.Touch(Finger, TouchPhase.Began, Place(from));
+            return;
+        }
         var button = world.FindAll<Selectable>().FindLast(b => b.Node.Name == tap.Button);
         if (button is null) Console.Error.WriteLine($"there is no button {tap.Button} at {tap.Seconds} s");
         button?.OnPointerDown(new());
         button?.OnPointerUp(new());
+    }
+
+    /// <summary>As one counts in pictures, from the upper left.</summary>
+    private Vector2 Place(string words) =>
+        words.Split('x') is [var x, var y] ? new(float.Parse(x, CultureInfo.InvariantCulture), world.Screen.Height - float.Parse(y, CultureInfo.InvariantCulture)) : default;
+
+    private void Drag()
+    {
+        if (drag is not var (from, to, since)) return;
+        var share = (float)(world.Time - since) / Way;
+        world.Input.Touch(Finger, share < 2 ? TouchPhase.Moved : TouchPhase.Ended, Vector2.Lerp(from, to, Math.Min(share, 1)));
+        if (share >= 2) drag = null;
     }
 }

@@ -45,7 +45,7 @@ public sealed class BattlePrepare : PageBase
     {
         if (isStarting) return;
         if (id == HomeScene.ButtonId.BattleOk) StartRoutine(CoStart());
-        else if (id == HomeScene.ButtonId.Character) Selected = PageId.CharacterSelect;
+        else if (id == HomeScene.ButtonId.Character) Selected = card.IsChainCard ? PageId.CharacterSelect : PageId.DeckSelect;
         else if (id == HomeScene.ButtonId.Back) Selected = origin;
         else if (id is HomeScene.ButtonId.HeartPlus or HomeScene.ButtonId.Plus) StartRoutine(CoLendPurse());
     }

@@ -16,8 +16,12 @@ public sealed record HomePage(string Template, SoundId Music = SoundId.BGM_02_Ma
         [PageId.BattlePrepare] = new("BattlePreparation", View: HomeView.Page("まくを あける！", new HomeWay(HomeScene.ButtonId.Character, "icon_deck", "デッキ"))),
         [PageId.BattleResult] = new("Result", SoundId.None, new HomeView(["PageHeader"], [])),
         [PageId.BattleResultUnit] = new("ResultUnitLevelUP", SoundId.None, new HomeView(["PageHeader"], [])),
-        [PageId.DeckSelect] = new("CharacterSelectTop"),
-        [PageId.StickerSelect] = new("StickerSelect"),
+        [PageId.DeckSelect] = new(
+            "CharacterSelectTop",
+            View: HomeView.Page("これで いく！", new HomeWay(HomeScene.ButtonId.StickerSet, "icon_sticker", "シール"), new HomeWay(HomeScene.ButtonId.Character, "icon_deck", "メンバー"),
+                new HomeWay(HomeScene.ButtonId.CharaCatalog, "icon_friends", "なかま")),
+            Waits: true),
+        [PageId.StickerSelect] = new("StickerSelect", View: HomeView.Page("はった！", new HomeWay(HomeScene.ButtonId.FilterButton, "icon_filter", "しぼりこみ")), Waits: true),
         [PageId.CharacterSelect] = new(
             "CharacterSelect02",
             View: HomeView.Page("この ふたりで！", new HomeWay(HomeScene.ButtonId.CharaCatalog, "icon_friends", "なかま"), new HomeWay(HomeScene.ButtonId.SortButton, "icon_sort", "ならべる"),

@@ -19,8 +19,7 @@ public sealed partial class HomeScene
         [ButtonId.PartyButton] = PageId.Rooftop,
         [ButtonId.PhotoButton] = PageId.PhotoMenu,
         [ButtonId.FurnitureShop] = PageId.ShopMenu,
-        // There is no page yet to choose among several decks.
-        [ButtonId.Team] = PageId.CharacterSelect,
+        [ButtonId.Team] = PageId.DeckSelect,
         [ButtonId.Gacha] = PageId.CharacterGacha,
     };
 

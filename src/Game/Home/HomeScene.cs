@@ -26,6 +26,9 @@ public sealed partial class HomeScene : SceneBase
     /// <summary>Who is in the halls, until the player leaves the house.</summary>
     public HallMemory Halls => field ??= new HallMemory(AppClient.AppSettings, ResourceManager.Progress.Units, World.Random);
 
+    /// <summary>What the pages of decks are about.</summary>
+    public DeckVisit Decks { get; set; } = new();
+
     public static HomeScene? Instance => World.Current.Service<HomeScene>();
 
     protected override void Started()

@@ -205,6 +205,6 @@ public sealed class StickerHand : EngineBehaviour
     {
         var chosen = held is null && IsOn ? Board?.Chosen : null;
         Grip?.SetActive(chosen is not null);
-        if (chosen is not null) Grip?.Position = chosen.Node.ToWorld(new Vector3(chosen.Node.UseRect().Max * new Vector2(1, -1), 0));
+        if (chosen is not null) Grip?.Position = chosen.Node.ToWorld(new Vector3(chosen.Node.UseRect().Max * new Vector2(0.8f, -0.8f), 0));
     }
 }

@@ -63,6 +63,9 @@ public static partial class Icon
         ["trash"] = new("すてる", WasteBasket),
         ["plus"] = new("ふやす", Plus),
         ["minus"] = new("へらす", Minus),
+        ["again"] = new("やりなおす", Again),
+        ["flip"] = new("うらがえす", TwoFaces),
+        ["glue"] = new("のり", DropOfGlue),
     };
 
     public static IReadOnlyList<string> Names { get; } = [.. All.Keys];

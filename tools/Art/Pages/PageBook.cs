@@ -50,6 +50,14 @@ public static class PageBook
         ["market_news"] = new((-12, -60, 440, 106), Market.News),
         ["wood_sign"] = new((-70, -8, 70, 54), () => Market.Sign("   ")),
 
+        ["deck_cloth"] = new((0, 0, ScreenWidth, ScreenHeight), DeckScreen.Gingham),
+        ["deck_back"] = new((-24, -22, 608, 564), DeckTable.BackOfCard),
+        ["sticker_sheet"] = new((-14, -12, 634, 344), DeckTable.Sheet),
+        ["sticker_sheet_full"] = new((-14, -12, 634, 344), DeckTable.FullSheet),
+        ["deck_tab_open"] = new((-8, -8, 66, 62), () => Cards.Tab(58, "", open: true)),
+        ["cat_steps"] = new((0, -30, 210, 90), DeckTable.Steps),
+        ["cat_paw"] = Round(52, DeckTable.Paw),
+
         ["reach_board"] = new((-14, -14, 160, 160), () => Reach.Empty()),
         ["practice_room"] = new((0, 0, PracticeRoom.Width, PracticeRoom.Height), () => Clip(RoundBox(0, 0, PracticeRoom.Width, PracticeRoom.Height, 12), PracticeRoom.Hall())),
         ["idea_night"] = new((0, 0, PracticeRoom.Width, PracticeRoom.Height), PracticeRoom.Night),
@@ -139,6 +147,7 @@ public static class PageBook
                 Parts[$"loudspeaker_{name}{ending}"] = new((-26, -24, 172, 324), () => Journeys.Loudspeaker(panel, isLit));
             }
             Parts[$"friend_row_{name}"] = new((-16, -16, StringPhone.RowWidth + 16, StringPhone.RowHeight + 16), () => StringPhone.Row(panel));
+            Parts[$"member_{name}"] = new((-14, -12, 316, 92), () => DeckTable.Member(panel));
             Parts[$"wisp_{name}"] = Round(84, () => DressingRoom.Wisp(panel));
             Parts[$"book_tab_{name}"] = new((-8, -8, 148, 54), () => DressingRoom.Divider(panel.Base));
             Parts[$"name_board_{name}"] = new((-10, -10, 402, 102), () => CharacterScreen.NameBoard(panel));
@@ -162,6 +171,8 @@ public static class PageBook
         }
         foreach (string panel in Panels.Keys)
             Parts[$"candle_{panel}"] = new((-12, -38, 12, 30), () => BirthdayCake.Candle(panel));
+        foreach (var (i, colour) in DeckTable.TabColours.Index())
+            Parts[$"deck_tab_{i + 1}"] = new((-8, -8, 66, 62), () => Cards.Tab(58, "", colour: colour));
         foreach (string name in MenuDoors.All.Keys)
             Parts[$"menu_{name}"] = new(Door, MenuDoors.All[name]);
         foreach (var (i, (state, ending)) in Enumerable.Range(0, 4).SelectMany(i => ((PacketState, string)[])[(PacketState.Closed, ""), (PacketState.Torn, "_torn"), (PacketState.Locked, "_locked")], (i, look) => (i, look)))

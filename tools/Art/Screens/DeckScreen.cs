@@ -19,6 +19,7 @@ internal static class DeckScreen
     /// <summary>What is printed on the cards.</summary>
     public static readonly OrderedDictionary<string, Func<string>> Boards = new()
     {
+        ["hills"] = Hills,
         ["white"] = () => Flat(Picture, "#FFFDF6") + Bits.Dots((0, 0, CardWidth, CardHeight), "#F0E4CE", 3, 34),
         ["waves"] = () => Flat(Picture, "#A9CFE0") + Patterns.Of("sea", (0, 0, CardWidth, CardHeight), "#FFFDF4", 36, .75, 3.4),
         ["stars"] = () => Flat(Picture, "#565B98") + Patterns.Of("star", (0, 0, CardWidth, CardHeight), "#F7D774", 46, .85),
@@ -29,7 +30,7 @@ internal static class DeckScreen
     public static Scene Scene() => new(
         new("cloth", Gingham(), (0, 0, ScreenWidth, ScreenHeight)),
         new("tabs", Tabs()),
-        new("card", Group(Card(), 13, 124, 1.06), (0, 100, ScreenWidth, 720)),
+        new("card", Group(Board("hills"), 13, 124, 1.06), (0, 100, ScreenWidth, 720)),
         new("decoration", Group(StickersBehind() + People.Standing("momo", 390, 460, 1.06) + People.Standing("komugi", 192, 476, 1.36) + StickersInFront(), 13, 124, 1.06)),
         new("members", Group(Member(300, "komugi", true, 27, LeaderReach), 16, 704) + Group(Member(298, "momo", false, 22, SubReach), 326, 704)),
         new("powers", Group(Cards.Card(608, 190), 16, 790) + Powers() + Pencil.Line([(430, 806), (428, 884), (431, 966)], "#C98E62", 1.5, .6, .05)
@@ -39,7 +40,7 @@ internal static class DeckScreen
         new("header", Header.Slim()),
         new("footer", Footer.Page([("sticker", "シール"), ("friends", "メンバー")], "これで いく！")));
 
-    private static string Gingham() => Flat(RoundBox(0, 0, ScreenWidth, ScreenHeight, 0), "#EFC3AE")
+    internal static string Gingham() => Flat(RoundBox(0, 0, ScreenWidth, ScreenHeight, 0), "#EFC3AE")
         + Repeat(23, i => $"""<path d="M0 {20 + i * 44}H640" stroke="#E39C8A" stroke-width="22" opacity=".32"/>""")
         + Repeat(15, i => $"""<path d="M{12 + i * 44} 0V1010" stroke="#E39C8A" stroke-width="22" opacity=".32"/>""");
 
@@ -48,14 +49,13 @@ internal static class DeckScreen
         Each(["#9CC4DE", "#D9B98C", "#BFDA9F", "#C8B0DF", "#F9C594"], (colour, i) => Group(Cards.Tab(58, $"{i + 1}", i == 1, colour: colour), 36 + i * 63, 75))
         + Text.Write("おやつの じかん", 604, 108, 22, anchor: Anchor.End, outline: "#FFF3E4", outlineWidth: 3.4);
 
-    /// <summary>The empty card with its landscape.</summary>
-    private static string Card()
+    /// <summary>The landscape of the first card.</summary>
+    private static string Hills()
     {
         var hill = Blob([(0, 426, 1), (140, 402), (300, 420), (450, 398), (590, 420, 1), (590, 536, 1), (0, 536, 1)]);
-        string land = Light.Radial(290, 306, 420, [(0, "#FDF3D4"), (.5, "#BFE0DC"), (1, "#7FBAC4")], 10, 6, 560, 520)
+        return Light.Radial(290, 306, 420, [(0, "#FDF3D4"), (.5, "#BFE0DC"), (1, "#7FBAC4")], 10, 6, 560, 520)
             + Patterns.Of("flower", (16, 16, 570, 516), "#FFFDF4", 30, .32) + Hanging.Cloud(100, 266, 1.1) + Hanging.Cloud(498, 232, 1.2)
             + Cut(hill, "#F4A99A", 2.6, inside: Bits.Dots((10, 396, 570, 526), "#FFF3E4", 5, 34, .8), shadow: (-3, 4, .3), crayon: .15);
-        return Card(land);
     }
 
     /// <summary>A card as players can choose it for their stickers.</summary>

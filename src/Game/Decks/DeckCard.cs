@@ -1,0 +1,99 @@
+using System.Globalization;
+using System.Numerics;
+using Rokkaku.Game.Characters;
+using Rokkaku.Game.Framework;
+using Rokkaku.Game.Framework.Ui;
+using Rokkaku.Game.MasterData;
+using Rokkaku.Game.Server;
+using Rokkaku.Game.Stickers;
+using Rokkaku.Platform.Drawing;
+using Rokkaku.Platform.Objects;
+using Rokkaku.Platform.Ui;
+using Rokkaku.Rules.MasterData;
+
+namespace Rokkaku.Game.Decks;
+
+/// <summary>A deck as its owner has decorated it: the card with its stickers, and the two who stand before it with their companions.</summary>
+public sealed class DeckCard : EngineBehaviour
+{
+    public Image? Paper;
+    public StickerBoard? Board;
+    public CharaController? Leader, LeaderTotem, Sub, SubTotem;
+
+    /// <summary>What there is to read on its back.</summary>
+    public Node? Back;
+
+    private const float TurnTime = 0.3f;
+
+    private Sprite? usual;
+    private Routine? turning;
+
+    public Deck? Deck { get; private set; }
+
+    public void Show(Deck deck)
+    {
+        Deck = deck;
+        Board?.Show(deck.Stickers);
+        Show(Leader, LeaderTotem, deck.Leader);
+        Show(Sub, SubTotem, deck.Sub);
+        Node.Show("Empty", !deck.IsComplete);
+        Node.Show("GlueShort", deck.Stickers.Cost > deck.Glue);
+        Node.Show("Fought", deck.HasFought);
+        ShowPaper();
+        Tell("Leader", deck.Leader);
+        Tell("Sub", deck.Sub);
+    }
+
+    /// <summary>The sheet below the stickers may be another one.</summary>
+    public void ShowPaper()
+    {
+        usual ??= Paper?.Sprite;
+        Paper?.Sprite = Deck?.Stickers.Board is { } board ? ResourceManager.LoadAsset<Sprite>(board.BoardName) : usual;
+    }
+
+    /// <summary>Shows the other face: what the two can do.</summary>
+    public void Turn(bool toBack)
+    {
+        if (turning is not null) StopRoutine(turning);
+        turning = StartRoutine(CoTurn(toBack));
+    }
+
+    private IEnumerator<Wait?> CoTurn(bool toBack)
+    {
+        for (float time = 0; time < TurnTime; time += World.DeltaTime)
+        {
+            if (time >= TurnTime / 2) ShowFace(toBack);
+            Node.LocalScale = new Vector3(MathF.Abs(MathF.Cos(time / TurnTime * MathF.PI)), 1, 1);
+            yield return null;
+        }
+        ShowFace(toBack);
+        Node.LocalScale = Vector3.One;
+    }
+
+    private void ShowFace(bool isBack)
+    {
+        Back?.SetActive(isBack);
+        Board?.Node.SetActive(!isBack);
+        foreach (var figure in (CharaController?[])[Leader, LeaderTotem, Sub, SubTotem]) figure?.Node.SetActive(!isBack && figure.UnitId != 0);
+    }
+
+    private void Tell(string role, UnitInfo? unit)
+    {
+        if (Back?.Find(role) is not { } leaf) return;
+        leaf.SetActive(unit is not null);
+        if (unit is null) return;
+        leaf.SetPicture("Face", unit.FilePrefix + "_medal");
+        leaf.SetText("Name", unit.SkillName);
+        leaf.SetText("Words", unit.SkillDesc);
+        leaf.SetText("Power", AppText.Common("MirrorWords", unit.variant.Level, unit.AttackPower.ToString("N0", CultureInfo.InvariantCulture)));
+        leaf.SetText("Lead", unit.LeaderSkillDesc);
+        leaf.GetInChildren<CharacterSkillIcon>(true)?.Show(unit);
+    }
+
+    private static void Show(CharaController? figure, CharaController? totem, UnitInfo? unit)
+    {
+        figure?.Node.SetActive(unit is not null);
+        figure?.Show(unit?.UnitId ?? 0);
+        totem?.Show(unit is { HasTotem: true } ? unit.UnitId : 0, true);
+    }
+}

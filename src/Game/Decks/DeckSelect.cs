@@ -1,0 +1,195 @@
+using System.Globalization;
+using System.Numerics;
+using Rokkaku.Game.Characters;
+using Rokkaku.Game.Characters.Raising;
+using Rokkaku.Game.Framework;
+using Rokkaku.Game.Framework.Audio;
+using Rokkaku.Game.Framework.Ui;
+using Rokkaku.Game.Home;
+using Rokkaku.Game.MasterData;
+using Rokkaku.Game.Server;
+using Rokkaku.Platform.Objects;
+using Rokkaku.Platform.Templates;
+using Rokkaku.Rules.Battle;
+using Rokkaku.Rules.Collection;
+using Rokkaku.Rules.MasterData;
+using Rokkaku.Rules.Wire;
+using Rokkaku.Rules.Wire.Requests;
+
+namespace Rokkaku.Game.Decks;
+
+/// <summary>The player's decks side by side, as the cards that they are.</summary>
+public sealed class DeckSelect : PageBase
+{
+    private const float PAGE_WIDTH = 740;
+
+    public Node? Cards;
+
+    /// <summary>Of the leader and of the sub.</summary>
+    public Node[] Members = [];
+    public GlueBottle? Bottle;
+    public ButtonEx? Before, After;
+
+    private readonly DeckCard?[] cards = new DeckCard?[Deck.Count];
+    private RowList<StickerInfo>? powers;
+    private DeckVisit visit = new();
+    private FlickCtl flick = null!;
+    private bool isBusy;
+
+    private enum Button { Switch, Question }
+
+    private static HomeScene? Home => HomeScene.Instance;
+
+    private Deck Shown => cards[visit.Open - 1]!.Deck!;
+
+    public override void OnClicked(HomeScene.ButtonId id)
+    {
+        if (isBusy) return;
+        if (id == HomeScene.ButtonId.Back) Selected = visit.Origin;
+        else if (id == HomeScene.ButtonId.CharaCatalog) Selected = PageId.CharacterCatalog;
+        else if (id == HomeScene.ButtonId.BattleOk) StartRoutine(CoChoose());
+        else if (id is not (HomeScene.ButtonId.Character or HomeScene.ButtonId.StickerSet)) return;
+        else if (Shown.HasFought) AnswerWith(SoundId.SE_0040_Buzzer);
+        else if (id == HomeScene.ButtonId.Character) Selected = PageId.CharacterSelect;
+        else if (Shown.IsComplete) Selected = PageId.StickerSelect;
+        else Windows.Tell(AppText.Common("DeckTeamError"));
+    }
+
+    public override void OpenSpotTutorial() => AppClient.AppSettings.SpotTutorial.OpenOnce(Rules.State.SpotTutorial.Id.DeckSelect);
+
+    protected override void Created()
+    {
+        DiscardCache = true;
+        if (Home is { } home && home.CurrentId is not (PageId.CharacterSelect or PageId.StickerSelect or PageId.CharacterCatalog)) home.Decks = DeckVisit.From(home.CurrentId);
+        visit = Home?.Decks ?? visit;
+        if (visit.Open == 0) visit.Open = Math.Clamp(visit.Tower is null ? AppClient.Player.DeckID : AppClient.Player.TowerDeckID, 1, Deck.Count);
+        Bind<Button>(Node, Press);
+        for (var deck = 1; deck <= Deck.Count; deck++)
+        {
+            var wanted = deck;
+            Bind(Node.FindDeep($"Tab{deck}")!, () => Turn(wanted));
+        }
+        Before?.onLongPress = () => Turn(visit.Open - 1);
+        After?.onLongPress = () => Turn(visit.Open + 1);
+        foreach (var (place, member) in Members.Index()) Bind(member.Find("Unlock")!, () => StartRoutine(CoUnlock(place)));
+        powers = new RowList<StickerInfo>(Node.FindDeep("Powers"), "DeckPower", ShowPower);
+    }
+
+    protected override void Started()
+    {
+        flick = new FlickCtl(Engine.UiCamera!, Deck.Count, PAGE_WIDTH, [Cards!]);
+        flick.ChangeCurrentPage(visit.Open - 1, true);
+        Place();
+        ShowDeck();
+        IsReady = true;
+    }
+
+    protected override void Update()
+    {
+        if (!flick.Update()) return;
+        Place();
+        if (flick.CurrentPage == visit.Open - 1) return;
+        visit.Open = flick.CurrentPage + 1;
+        PlaySound(SoundId.SE_0090_SlideUI);
+        ShowDeck();
+    }
+
+    private void Press(Button button)
+    {
+        if (button == Button.Question) AppClient.AppSettings.SpotTutorial.Open(Rules.State.SpotTutorial.Id.DeckSelect);
+        else
+        {
+            AnswerWith(SoundId.SE_0070_Toggle);
+            visit.IsTurned = !visit.IsTurned;
+            foreach (var card in cards) card?.Turn(visit.IsTurned);
+        }
+    }
+
+    private void Turn(int deck)
+    {
+        if (deck is >= 1 and <= Deck.Count && !flick.IsInterpolating) flick.ChangeCurrentPage(deck - 1, false);
+    }
+
+    /// <summary>Only cards on the screen are there.</summary>
+    private void Place()
+    {
+        for (var i = 0; i < cards.Length; i++)
+        {
+            var x = (i * PAGE_WIDTH) + flick.Offset.X;
+            var isSeen = MathF.Abs(x) < PAGE_WIDTH;
+            if (isSeen) cards[i] ??= Make(i + 1);
+            cards[i]?.Node.SetActive(isSeen);
+            cards[i]?.Node.LocalPosition = new Vector3(x, 0, 0);
+        }
+    }
+
+    private DeckCard Make(int deck)
+    {
+        var card = ResourceManager.LoadAsset<Template>(nameof(DeckCard))!.Instantiate(Cards).Get<DeckCard>()!;
+        card.Show(new Deck(deck, visit.Tower));
+        if (visit.IsTurned) card.Turn(true);
+        return card;
+    }
+
+    private void ShowDeck()
+    {
+        for (var deck = 1; deck <= Deck.Count; deck++) Node.FindDeep($"Tab{deck}")?.Show("Open", deck == visit.Open);
+        Before?.Node.SetActive(visit.Open > 1);
+        After?.Node.SetActive(visit.Open < Deck.Count);
+        foreach (var (member, unit) in Members.Zip((UnitInfo?[])[Shown.Leader, Shown.Sub])) Show(member, unit);
+        Bottle?.Show(Shown.Stickers.Cost, Shown.Glue);
+        var working = Shown.Stickers.Rows.OrderBy(static row => row.sticker_id).Select(static row => ResourceManager.ItemDatabase.GetSticker(row.sticker_id)).OfType<StickerInfo>()
+            .Where(static sticker => StickerLayout.KindOf(sticker) is StickerCategory.Normal or StickerCategory.Shiny or StickerCategory.Ex).ToArray();
+        Node.SetText("Number", AppText.Common("StickerEquipCount", working.Length));
+        powers!.Show(working);
+        powers.ScrollToTop();
+    }
+
+    private static void Show(Node member, UnitInfo? unit)
+    {
+        member.SetPicture("Paper", "member_" + (unit?.UnitPanelColorType ?? EPanelColor.White).ToString().ToLowerInvariant());
+        member.SetText("Name", unit?.CharacterName);
+        member.SetText("Level", (unit?.variant.Level ?? 0).ToString("N0", CultureInfo.InvariantCulture));
+        member.Show("Reach", unit is not null);
+        if (unit is not null) member.GetInChildren<CharacterSkillIcon>()?.Show(unit);
+        member.Show("Unlock", unit is { variant: var grown } && grown.Level >= grown.MaxLevel && grown.MaxLevel < unit.FinalMaxLevel);
+    }
+
+    private static void ShowPower(Node row, StickerInfo sticker)
+    {
+        row.SetPicture("Icon", sticker.IconName);
+        row.SetText("Words", sticker.Description);
+    }
+
+    private IEnumerator<Wait?> CoUnlock(int place)
+    {
+        var unit = place == 0 ? Shown.Leader : Shown.Sub;
+        yield return Windows.Ask<UnlockWindow>(window => window.Unit = unit!);
+        ShowDeck();
+    }
+
+    private IEnumerator<Wait?> CoChoose()
+    {
+        if (!Shown.IsComplete)
+        {
+            yield return Windows.Tell(AppText.Common("DeckTeamError"));
+            yield break;
+        }
+        if (Shown.HasFought)
+        {
+            AnswerWith(SoundId.SE_0040_Buzzer);
+            yield break;
+        }
+        isBusy = true;
+        var call = IsChosen ? null : Post();
+        if (call is not null) yield return Wait.Until(() => call.IsDone);
+        if (call is null or { StatusCode: WebApiStatus.OK }) Selected = visit.Tower is null ? visit.Origin : PageId.BattlePrepare;
+        isBusy = false;
+    }
+
+    private bool IsChosen => Shown.Id == (visit.Tower is null ? AppClient.Player.DeckID : AppClient.Player.TowerDeckID);
+
+    private ApiCall Post() => visit.Tower is { } tower
+        ? WebApiManager.Post(new ApiDeckTowerSet { deck_id = Shown.Id, tower_card_id = tower.Id, loop_count = Shown.Loop })
+        : WebApiManager.Post(new ApiDeckSet { deck_id = Shown.Id });
+}

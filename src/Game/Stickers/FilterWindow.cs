@@ -1,0 +1,63 @@
+using Rokkaku.Game.Framework.Audio;
+using Rokkaku.Game.Framework.Ui;
+using Rokkaku.Platform.Objects;
+using Rokkaku.Rules.Collection;
+
+namespace Rokkaku.Game.Stickers;
+
+/// <summary>Which stickers the album shows. Closed with 1, the choice is remembered.</summary>
+public sealed class FilterWindow : ModalWindow
+{
+    private static readonly StickerFilter[] Kinds =
+        [StickerFilter.Match, StickerFilter.Fever, StickerFilter.EraseSkill, StickerFilter.Power, StickerFilter.Other, StickerFilter.ExUnit, StickerFilter.ExAny];
+
+    private StickerFilter chosen;
+
+    private enum Button { On, Off, Reset }
+
+    /// <summary>The choice of this installation.</summary>
+    public static StickerFilter Stored
+    {
+        get => World.Current.Preferences.Has(nameof(FilterWindow)) ? (StickerFilter)World.Current.Preferences.GetInt(nameof(FilterWindow)) : StickerFilter.Default;
+        private set => World.Current.Preferences.SetInt(nameof(FilterWindow), (int)value);
+    }
+
+    protected override void Enter()
+    {
+        foreach (var kind in Kinds) Bind(Node.FindDeep(kind.ToString())!, () => Toggle(kind));
+        Bind<Button>(Node, Press);
+        Choose(Stored);
+    }
+
+    protected override void Leave()
+    {
+        if (Answer == 1) Stored = chosen;
+    }
+
+    private void Press(Button button)
+    {
+        if (button == Button.Reset) Choose(StickerFilter.Default);
+        // Both turn the same switch.
+        else Toggle(StickerFilter.Effective);
+    }
+
+    private void Toggle(StickerFilter kind)
+    {
+        AnswerWith(SoundId.SE_0070_Toggle);
+        Choose(chosen ^ kind);
+    }
+
+    private void Choose(StickerFilter filter)
+    {
+        chosen = filter;
+        foreach (var kind in Kinds) Mark(kind.ToString(), chosen.HasFlag(kind));
+        Mark(nameof(Button.On), chosen.HasFlag(StickerFilter.Effective));
+        Mark(nameof(Button.Off), !chosen.HasFlag(StickerFilter.Effective));
+    }
+
+    private void Mark(string card, bool isOn)
+    {
+        Node.FindDeep(card)?.Show("Glow", isOn);
+        Node.FindDeep(card)?.Show("Chosen", isOn);
+    }
+}

@@ -1,0 +1,181 @@
+using System.Globalization;
+using System.Numerics;
+using Rokkaku.Game.Decks;
+using Rokkaku.Game.Framework.Ui;
+using Rokkaku.Game.Home;
+using Rokkaku.Game.MasterData;
+using Rokkaku.Game.Server;
+using Rokkaku.Platform.Objects;
+using Rokkaku.Platform.Ui;
+using Rokkaku.Rules.Collection;
+using Rokkaku.Rules.MasterData;
+using Rokkaku.Rules.Wire;
+using Rokkaku.Rules.Wire.Requests;
+
+namespace Rokkaku.Game.Stickers;
+
+/// <summary>Decorates the card of a deck.</summary>
+public sealed class StickerSelect : PageBase
+{
+    public DeckCard? Card;
+    public StickerAlbum? Album;
+    public StickerHand? Hand;
+    public GlueBottle? Bottle;
+
+    /// <summary>What the chosen sticker can do.</summary>
+    public Node? Info;
+
+    private Deck deck = new(1);
+    private StickerInfo? told;
+    private bool isBusy, isPreview;
+
+    private enum Button { Preview, Remove, Question, PreviewBack }
+
+    private StickerLayout Layout => deck.Stickers;
+
+    public override void OnClicked(HomeScene.ButtonId id)
+    {
+        if (isBusy || Hand is { IsBusy: true }) return;
+        if (id == HomeScene.ButtonId.Back && isPreview) SetPreview(false);
+        else if (id == HomeScene.ButtonId.Back) StartRoutine(CoAlone(CoDiscard()));
+        else if (id == HomeScene.ButtonId.StickerSet || id == HomeScene.ButtonId.BattleOk) StartRoutine(CoAlone(CoSave()));
+        else if (id == HomeScene.ButtonId.FilterButton) StartRoutine(CoFilter());
+    }
+
+    public override void OpenSpotTutorial()
+    {
+        ShowFilter();
+        AppClient.AppSettings.SpotTutorial.OpenOnce(Rules.State.SpotTutorial.Id.StickerSelect);
+    }
+
+    protected override void Created()
+    {
+        DiscardCache = true;
+        var visit = HomeScene.Instance?.Decks ?? new();
+        deck = new Deck(Math.Max(visit.Open, 1), visit.Tower);
+        Card!.Show(deck);
+        Hand!.Serve(Card.Board!);
+        Hand.CanStick = IsOnCard;
+        Hand.Changed += ShowCost;
+        Hand.Chosen += Tell;
+        Hand.Carried += Startle;
+        Bind<Button>(Node, Press);
+        Tell(null);
+    }
+
+    protected override void Started()
+    {
+        Album!.Open(Hand!, Fits);
+        ShowCost();
+        IsReady = true;
+    }
+
+    private bool Fits(StickerInfo sticker) => FilterWindow.Stored.Fits(ResourceManager.ItemDatabase, sticker, deck.Leader, deck.Sub);
+
+    private void Press(Button button)
+    {
+        if (isBusy || Hand!.IsBusy) return;
+        if (button == Button.Question) AppClient.AppSettings.SpotTutorial.Open(Rules.State.SpotTutorial.Id.StickerSelect);
+        else if (button == Button.Remove && told is { } sticker) Hand.Remove(sticker);
+        else if (button is Button.Preview or Button.PreviewBack) SetPreview(button == Button.Preview);
+    }
+
+    /// <summary>Stickers hold on the card, but not on what is told about them.</summary>
+    private bool IsOnCard(Vector2 screen)
+    {
+        var canvas = GetInParents<Canvas>()!;
+        var point = canvas.ScreenToWorld(screen);
+        return Card!.Board!.Node.UseRect().Contains(point) && !(Info is { IsActive: true } info && info.UseRect().Contains(point));
+    }
+
+    private void ShowCost()
+    {
+        Bottle?.Show(Layout.Cost, deck.Glue);
+        Card?.ShowPaper();
+    }
+
+    private void Tell(StickerInfo? sticker)
+    {
+        told = sticker;
+        Info?.SetActive(sticker is not null);
+        if (sticker is null) return;
+        Info?.SetText("Kind", AppText.Common("StickerCategory" + StickerLayout.KindOf(sticker)));
+        Info?.SetText("Name", sticker.Name);
+        Info?.SetText("Words", sticker.Description);
+        Info?.SetText("Cost", sticker.StickerCost.ToString("N0", CultureInfo.InvariantCulture));
+        Info?.Show("Remove", Layout.Find(sticker.StickerId) is not null);
+    }
+
+    /// <summary>The two on the card wonder where it will land.</summary>
+    private void Startle(StickerIcon? carried)
+    {
+        foreach (var figure in (Characters.CharaController?[])[Card!.Leader, Card.Sub]) figure?.Mood = carried is null ? "" : "startled";
+        if (carried is null) Card.Leader?.PlayMotion(ECharaMotion.Happy);
+    }
+
+    /// <summary>The card alone, as others will see it.</summary>
+    private void SetPreview(bool isOn)
+    {
+        isPreview = isOn;
+        Hand!.IsOn = !isOn;
+        Card!.Board!.Chosen = null;
+        Tell(null);
+        foreach (var part in (Node?[])[Album?.Node, Bottle?.Node]) part?.SetActive(!isOn);
+        Node.Show(nameof(Button.PreviewBack), isOn);
+        HomeScene.Instance?.Frame?.Show(isOn ? HomeView.None : HomePage.Of(PageId.StickerSelect).View!);
+        if (!isOn) ShowFilter();
+    }
+
+    private IEnumerator<Wait?> CoFilter()
+    {
+        var before = FilterWindow.Stored;
+        yield return Windows.Ask<FilterWindow>();
+        if (FilterWindow.Stored == before) yield break;
+        ShowFilter();
+        Album?.Build();
+    }
+
+    private static void ShowFilter() => HomeScene.Instance?.Frame?.Footer?.FindDeep(nameof(HomeScene.ButtonId.FilterButton))?
+        .SetText("Label", AppText.Common(FilterWindow.Stored == StickerFilter.Default ? "StickerFilterOFF" : "StickerFilterON"));
+
+    private IEnumerator<Wait?> CoAlone(IEnumerator<Wait?> routine)
+    {
+        isBusy = true;
+        yield return StartRoutine(routine);
+        isBusy = false;
+    }
+
+    private IEnumerator<Wait?> CoDiscard()
+    {
+        if (Layout.HasChanged)
+        {
+            var sure = Windows.Ask(new DialogInfo(AppText.Common("StickerDiscard")));
+            yield return sure;
+            if (sure.Answer != 1) yield break;
+        }
+        Selected = PageId.DeckSelect;
+    }
+
+    private IEnumerator<Wait?> CoSave()
+    {
+        if (Layout.HasChanged)
+        {
+            if (Layout.Cost > deck.Glue)
+            {
+                var sure = Windows.Ask(new DialogInfo(AppText.Common("StickerConfirmCostOver")));
+                yield return sure;
+                if (sure.Answer != 1) yield break;
+            }
+            var call = Post();
+            yield return Wait.Until(() => call.IsDone);
+            if (call.StatusCode != WebApiStatus.OK) yield break;
+        }
+        Selected = PageId.DeckSelect;
+    }
+
+    private ApiCall Post()
+    {
+        var stickers = Layout.Rows.Select(static row => new StickerList(row));
+        return deck.Tower is { } tower ? WebApiManager.Post(ApiStickerTowerSet.Of(deck.Id, tower.Id, deck.Loop, stickers)) : WebApiManager.Post(ApiStickerSet.Of(deck.Id, stickers));
+    }
+}

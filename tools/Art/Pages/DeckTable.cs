@@ -1,0 +1,38 @@
+using static Rokkaku.Art.Craft.Paper;
+
+namespace Rokkaku.Art.Pages;
+
+/// <summary>Where decks are decorated: cards on a table, and the sheets that stickers come on.</summary>
+internal static class DeckTable
+{
+    private const double SheetWidth = 620, SheetHeight = 330;
+
+    /// <summary>Of the index cards, one for each deck.</summary>
+    public static readonly string[] TabColours = ["#9CC4DE", "#E9C06A", "#BFDA9F", "#C8B0DF", "#F9C594"];
+
+    /// <summary>Smooth backing paper.</summary>
+    public static string Sheet()
+    {
+        static string Shine(double x, double width) => Flat(Polygon([(x, 0), (x + width, 0), (x + width - 220, SheetHeight), (x - 220, SheetHeight)]), "#FFFFFF", .3);
+        return Cut(RoundBox(0, 0, SheetWidth, SheetHeight, 14), "#CFE3DC", 3, "#9DBDB2", lineWidth: 1.3, inset: 4, shadow: (5, 5, .4), crayon: .06, lit: .4,
+            inside: Shine(200, 60) + Shine(280, 18) + Shine(640, 90));
+    }
+
+    /// <summary>Covered while the card takes no more of them.</summary>
+    public static string FullSheet() => Cut(RoundBox(0, 0, SheetWidth, SheetHeight, 14), "#8E7A6A", 0, NoLine, crayon: .2);
+
+    /// <summary>Whoever turns a card sees what it is made of.</summary>
+    public static string BackOfCard() => Cut(RoundBox(0, 0, 580, 528, 22).Turn(1.6, 290, 266), PaperCream, 3, shadow: (5, 6, .45))
+        + Cut(RoundBox(0, 0, 580, 528, 22), Kraft, 3.4, NoLine, shadow: (5, 6, .45), crayon: .3, inside: Bits.Dots((0, 0, 580, 528), "#B98A58", 3, 30, .5))
+        + Pencil.Inside(RoundBox(16, 16, 548, 496, 14), "#8E6A42", 1.5, 1, .5, 3, 7);
+
+    /// <summary>Under the name of somebody on the card.</summary>
+    public static string Member(Panel panel) => Cut(RoundBox(0, 0, 300, 74, 14), Mix(panel.Base, PaperCream, .45), 2.6, lineWidth: 1.3, inset: 3, shadow: (4, 4, .4), crayon: .15);
+
+    /// <summary>The cat looks over the edge of a window.</summary>
+    public static string Paw() => Cut(Blob([(-15, 4), (-14, -10), (0, -17), (14, -10), (15, 4), (0, 14)]), "#5B5159", 4.4, shadow: (2, 2, .35), crayon: .25)
+        + Each([-5, 5], x => Pencil.Line([(x, 12), (x, 4)], "#2F282F", 1.8, .8));
+
+    /// <summary>At night she walks over the sheets.</summary>
+    public static string Steps() => Repeat(6, i => Group(StampCard.Pawprint(13, "#8FB3A6"), 16 + (i * 34), 72 - (i * 17) + (i % 2 * 20) - (i % 2 * 6), turn: 58));
+}
