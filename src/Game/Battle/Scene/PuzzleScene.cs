@@ -77,7 +77,7 @@ public sealed class PuzzleScene : SceneBase
         while (!IsOver) yield return null;
         yield return StartRoutine(IsQuit ? CoGiveUp() : IsPracticeOver ? CoThank() : CoFinish());
         World.TimeScale = 1;
-        yield return StartRoutine(CoFadeTo(PrevSceneName.Length > 0 && PrevSceneName != World.SceneName ? PrevSceneName : HomeScene, plan));
+        yield return StartRoutine(CoFadeTo(HomeScene, plan));
     }
 
     private void Prepare()
