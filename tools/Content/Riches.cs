@@ -27,6 +27,8 @@ internal static class Riches
             {
                 var room = rows.Rooms.Edit(row => row.room_no == (floor * 100) + place, () => new() { room_no = (floor * 100) + place });
                 (room.is_release, room.unit_id) = (place != 4 && owners.Count > 0, place == 4 || !owners.TryDequeue(out var owner) ? 0 : owner);
+                if (room.unit_id != 0 && place is 2 or 5) Furnish(rows, master.ItemDatabase, room.unit_id, 1 + ((floor + place) % 3));
+                if (place == 3) (room.visit_unit_id, room.bonds_event_id) = (units[floor * 4].UnitId, 1);
             }
         OpenHalls(rows, master, [.. units.Select(static unit => unit.UnitId)]);
     }
@@ -46,6 +48,13 @@ internal static class Riches
         foreach (var item in master.ItemDatabase.GetPrmItemAll().Where(static item => item.GroupId == 2)) rows.PremiumRoomItems.Add(new() { prm_room_no = 2, prm_item_id = item.ItemId });
 
         ulong Next() => homeless.TryDequeue(out var unit) ? unit : 0;
+    }
+
+    /// <summary>With a whole series of furniture.</summary>
+    private static void Furnish(PlayerRows rows, ItemDatabase things, ulong owner, int series)
+    {
+        foreach (var item in things.GetItemAll().Where(item => item.GroupId == series).DistinctBy(static item => item.CategoryType))
+            rows.CharaItems.Add(new() { chara_id = (int)CharacterId.Of(owner), item_id = item.ItemId });
     }
 
     private static void Raise(PlayerRows rows, ulong unit, int i)

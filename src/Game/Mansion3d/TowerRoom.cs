@@ -1,5 +1,4 @@
 using System.Numerics;
-using Rokkaku.Game.Characters;
 using Rokkaku.Game.Framework;
 using Rokkaku.Game.MasterData;
 using Rokkaku.Platform.Drawing;
@@ -13,21 +12,21 @@ public sealed class TowerRoom : EngineBehaviour
 {
     public MeshView? Shell, Curtain;
 
-    /// <summary>What stands in the room, who lives there and the shadow below them: flat, so they always face us.</summary>
-    public SpriteView? Things;
-    public Node? Resident;
-    public CharaController? Owner;
+    /// <summary>All that is flat and always faces us: what the owner has brought along, what the player has placed, who lives there, and what waits.</summary>
+    public Node? Flat;
+    public SpriteView? Things, Marker;
+    public TowerFurniture? Furniture;
+    public Residents? Residents;
 
     /// <summary>Up to this angle a room is open, over so many degrees more its curtain closes.</summary>
-    private const float Open = 48, Closing = 20, Hidden = 112;
+    private const float Open = 48, Closing = 20, Hidden = 112, Bobbing = 3, Aside = 24;
 
-    /// <summary>Who is drawn with their furniture and never gets up.</summary>
+    /// <summary>Who is drawn with their own furniture and doesn't get up from it.</summary>
     private static readonly string[] AtRest = ["nami", "nemuru", "sheet"];
 
     private static readonly ECharaMotion[] Gestures = [ECharaMotion.Happy, ECharaMotion.Unique];
 
-    private float untilGesture;
-    private bool isSeen;
+    private float markerHeight;
 
     public MansionRoom Room { get; private set; } = null!;
 
@@ -37,8 +36,6 @@ public sealed class TowerRoom : EngineBehaviour
     /// <summary>Where the head of its owner is seen, in units from the middle of the screen.</summary>
     public Vector2 HeadPlace => TowerShape.Seen(Angle - 10, 262, Node.LocalPosition.Y + 92);
 
-    private bool HasResident => Owner?.UnitId > 0;
-
     public void Setup(MansionRoom room)
     {
         Room = room;
@@ -46,26 +43,14 @@ public sealed class TowerRoom : EngineBehaviour
         Node.LocalAngles = new Vector3(0, -((room.Id % 100) - 1) * TowerShape.RoomAngle, 0);
         Shell?.Quads = TowerShape.Shell;
         Curtain?.Quads = TowerShape.Curtain;
+        markerHeight = Marker?.Node.LocalPosition.Y ?? 0;
         room.Changed += Show;
         Show();
     }
 
-    protected override void Destroyed() => Room.Changed -= Show;
-
-    private void Show()
-    {
-        var look = Room.OwnerId != 0 ? ResourceManager.CharacterDatabase.GetUnitName(Room.OwnerId) : Room.IsLock ? "card" : "free";
-        Shell?.Sprite = ResourceManager.LoadAsset<Sprite>("home_shell_" + look);
-        Things?.Sprite = look == "card" ? null : ResourceManager.LoadAsset<Sprite>("home_things_" + look);
-        var curtain = look == "card" ? "free" : look;
-        Curtain?.Sprite = ResourceManager.LoadAsset<Sprite>("home_curtain_" + curtain);
-        Owner?.Show(AtRest.Contains(look) ? 0 : Room.OwnerId);
-        untilGesture = 2 + (World.Random.NextSingle() * 8);
-    }
-
     public void Greet()
     {
-        if (HasResident) Owner!.PlayMotion(Gestures[World.Random.Next(Gestures.Length)], 0);
+        if (Residents?.Owner is { Id: not 0 } owner) owner.SetAction(Gestures[World.Random.Next(Gestures.Length)]);
     }
 
     /// <summary>The house has turned.</summary>
@@ -73,22 +58,39 @@ public sealed class TowerRoom : EngineBehaviour
     {
         Angle = angle;
         var away = MathF.Abs(angle);
-        isSeen = away < Hidden;
-        Node.SetActive(isSeen);
-        if (!isSeen) return;
-        Things?.Node.Rotation = towardsUs;
-        Resident?.Rotation = towardsUs;
-        Resident?.SetActive(away < Open && HasResident);
-        Things?.Node.SetActive(away < Open + Closing);
+        Node.SetActive(away < Hidden);
+        if (away >= Hidden) return;
+        Flat?.SetActive(away < Open + Closing);
+        Flat?.Rotation = towardsUs;
+        Residents?.Node.SetActive(away < Open);
+        // At the side of the house the wall hides a part of the room.
+        Residents?.Node.LocalPosition = Residents.Node.LocalPosition with { X = Aside * MathF.Sin(angle * MathF.PI / 90) };
         DrawCurtain(Math.Clamp((away - Open) / Closing, 0, 1), angle > 0);
     }
 
+    protected override void Destroyed() => Room.Changed -= Show;
+
     protected override void Update()
     {
-        if (!isSeen || !HasResident || (untilGesture -= World.DeltaTime) > 0) return;
-        untilGesture = 5 + (World.Random.NextSingle() * 10);
-        Greet();
+        if (Marker is { Node.IsActive: true } marker) marker.Node.LocalPosition = marker.Node.LocalPosition with { Y = markerHeight + (Bobbing * MathF.Sin((float)World.Time * 4)) };
     }
+
+    private void Show()
+    {
+        var owner = Room.OwnerId != 0 ? ResourceManager.CharacterDatabase.GetUnitName(Room.OwnerId) : null;
+        var isCard = Room.IsLock || Room.IsUnlock;
+        var paper = ResourceManager.ItemDatabase.GetInfo(Room.Furniture.Wallpaper) is { ItemId: not ItemId.BLANK_ROOM_WALLPAPER } chosen ? chosen.File : null;
+        Shell?.Sprite = Load("home_shell_", isCard ? "card" : owner is null ? "free" : paper ?? owner);
+        Things?.Sprite = isCard || (owner is not null && !Room.HasOwnThings) ? null : Load("home_things_", owner ?? "free");
+        Curtain?.Sprite = Load("home_curtain_", owner ?? "free");
+        Furniture?.Show(Room);
+        Residents?.Show(Room.HasOwnThings && AtRest.Contains(owner) ? 0 : Room.OwnerId, Room.GuestId);
+        var marker = Room.IsUnlock ? "near_scissors" : Room.IsEvent ? "icon_heart" : null;
+        Marker?.Sprite = ResourceManager.LoadAsset<Sprite>(marker);
+        Marker?.Node.SetActive(marker is not null);
+    }
+
+    private static Sprite? Load(string part, string of) => ResourceManager.LoadAsset<Sprite>(part + of);
 
     // It comes out from behind that of the neighbour who has turned away before.
     private void DrawCurtain(float closed, bool right)

@@ -21,6 +21,9 @@ internal static class TowerShape
     private const float Half = RoomAngle / 2;
     private const int Boards = 8;
 
+    /// <summary>Where two rooms meet each has a side of the wall of its own.</summary>
+    private const float Inner = Half - 0.4f;
+
     // Where the parts lie on the picture of a shell.
     private const float Side = Radius - WallRadius, Back = 135, Wide = (2 * Side) + Back, FloorTop = FloorHeight + 4, FloorDeep = 60, PostLeft = Wide + 4, PostWide = 8;
 
@@ -41,9 +44,9 @@ internal static class TowerShape
     /// <summary>Three walls, the floor, and the edge of the wall on the right.</summary>
     public static MeshQuad[] Shell { get; } =
     [
-        Wall(At(-Half, Radius), At(-Half, WallRadius), 0, Side),
+        Wall(At(-Inner, Radius), At(-Inner, WallRadius), 0, Side),
         Wall(At(-Half, WallRadius), At(Half, WallRadius), Side, Back),
-        Wall(At(Half, WallRadius), At(Half, Radius), Side + Back, Side),
+        Wall(At(Inner, WallRadius), At(Inner, Radius), Side + Back, Side),
         Wall(At(Half - 0.8f, Radius), At(Half + 0.8f, Radius), PostLeft, PostWide),
         .. Enumerable.Range(0, Boards).Select(static i => Board(i)),
     ];

@@ -92,6 +92,7 @@ public static partial class StageBook
                 var wall = new Wallpaper(Mix(panel.Base, panel.Light, .45), pattern);
                 Things[$"wallpaper_{pattern}_{name}"] = new(NearRoom.Field, () => NearRoom.Shell(wall));
                 Things[$"wallpaper_{pattern}_{name}_icon"] = new(Furnishings.ShelfField, () => Furnishings.Roll(wall));
+                Things[$"wallpaper_{pattern}_{name}_home"] = new(HouseParts.ShellField, () => HouseParts.Shell(new(wall, Mix("#D9A46A", panel.Light, .3), "")));
                 Things[$"room_{pattern}_{name}"] = new(DollHouse.RoomField, () => DollHouse.Shell(new(wall, Mix("#D9A46A", panel.Light, .3), "")));
             }
             Things[$"result_card_{name}"] = new((-44, -44, 344, 156), () => ResultScreen.MemberCard(300, 112, panel, false));

@@ -12,7 +12,7 @@ namespace Rokkaku.Pack.Lists;
 /// {who}                     all characters of the art kit; {villain} and {panel} likewise
 /// {unit} or {unitId}        all units of the master tables that players can have: "hinoko_0001" and its id; {who} is then whom they show
 /// {foe}                     the other ones, villains
-/// {item}                    what can be placed in rooms
+/// {item}                    what can be placed in rooms: all of it, or only its {paper} or its {furniture}
 /// {m_gift.Id:000}           a field of all rows of a master table; {Draw} and the like are then what such a row says
 /// {1-7}, {001-012}, {a,b}   numbers, and the words themselves
 /// </code>
@@ -32,6 +32,8 @@ internal sealed partial class Marks(string content)
 
     public MasterUnit? FindUnit(string id) => units.Value.FirstOrDefault(unit => unit.Id == id);
 
+    private static bool IsPaper(string item) => item.StartsWith("wallpaper_", StringComparison.Ordinal);
+
     private static bool IsFoe(MasterUnit unit) => Villain.All.ContainsKey(unit.Who);
 
     private static string Fill(string text, (string Mark, string Value)[] values)
@@ -45,6 +47,8 @@ internal sealed partial class Marks(string content)
         "unit" or "unitId" => units.Value.Where(unit => !IsFoe(unit)).Select(unit => ((string, string)[])[("unit", unit.Name), ("unitId", unit.Id), ("who", unit.Who)]),
         "foe" => units.Value.Where(IsFoe).Select(unit => ((string, string)[])[("foe", unit.Name), ("who", unit.Who)]),
         "item" => Each(mark, items.Value),
+        "paper" => Each(mark, items.Value.Where(IsPaper)),
+        "furniture" => Each(mark, items.Value.Where(item => !IsPaper(item))),
         "who" => Each(mark, Troupe.Characters.Keys),
         "villain" => Each(mark, Villain.All.Keys),
         "panel" => Each(mark, Palette.Panels.Keys),

@@ -1,0 +1,36 @@
+using System.Numerics;
+using Rokkaku.Game.Framework;
+using Rokkaku.Game.Furniture;
+using Rokkaku.Game.MasterData;
+using Rokkaku.Platform.Drawing;
+using Rokkaku.Platform.Objects;
+
+namespace Rokkaku.Game.Mansion3d;
+
+/// <summary>What the player has placed in a room, as small as the house.</summary>
+public sealed class TowerFurniture : EngineBehaviour
+{
+    /// <summary>A room from near is so much larger.</summary>
+    private const float Size = 0.37f;
+
+    private int[] shown = [];
+
+    public void Show(MansionRoom room)
+    {
+        int[] wanted = room.HasOwnThings ? [] : [.. room.Furniture.Placed];
+        if (wanted.SequenceEqual(shown)) return;
+        shown = wanted;
+        foreach (var old in Node.Children.ToArray()) old.DestroyNow();
+        foreach (var id in shown)
+            if (ResourceManager.ItemDatabase.GetInfo(id) is { IsWallpaper: false } item && ResourceManager.LoadAsset<Sprite>("home_" + item.File) is { } sprite) Place(RoomPlace.Of(item), sprite);
+    }
+
+    private void Place(RoomPlace place, Sprite sprite)
+    {
+        var at = place.For(sprite.Size.X * sprite.Pivot.X, sprite.Size.X * (1 - sprite.Pivot.X)) * Size;
+        // The floor is flatter here; what hangs keeps its distance from the ceiling or the floor behind.
+        var height = place.Hangs ? TowerShape.FloorHeight + at.Y : at.Y > RoomPlace.Foot * Size ? at.Y - (RoomPlace.Foot * Size) + 10 : (at.Y * 0.39f) - 11;
+        var thing = new Node("Thing", Node) { Layer = Node.Layer, LocalPosition = new Vector3(at.X, height, -place.Depth * 3), LocalScale = new Vector3(Size) };
+        thing.Add(new SpriteView { Sprite = sprite });
+    }
+}
