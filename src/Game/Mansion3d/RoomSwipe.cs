@@ -1,0 +1,48 @@
+using System.Numerics;
+using Rokkaku.Game.Framework;
+using Rokkaku.Game.Home;
+using Rokkaku.Platform.Ui;
+
+namespace Rokkaku.Game.Mansion3d;
+
+/// <summary>A finger pushes the room aside, up or down, and the next one comes after it.</summary>
+public sealed class RoomSwipe : EngineBehaviour, IDragHandler
+{
+    private const int Places = 5;
+
+    /// <summary>In shares of the screen: what is still a tap, and how little tells a direction.</summary>
+    private const float Tap = 0.01f, LeastUp = 0.0002f, LeastAside = 0.0001f;
+
+    private readonly Queue<Vector2> path = new();
+    private bool isOnButton;
+
+    public void OnBeginDrag(PointerEvent pointer)
+    {
+        isOnButton = pointer.Over?.GetInParents<ButtonBase>() is not null;
+        path.Clear();
+        for (var i = 0; i < Places; i++) path.Enqueue(PlaceOf(pointer.PressPosition));
+    }
+
+    public void OnDrag(PointerEvent pointer)
+    {
+        path.Dequeue();
+        path.Enqueue(PlaceOf(pointer.Position));
+    }
+
+    public void OnEndDrag(PointerEvent pointer)
+    {
+        var (side, up) = WayOf(PlaceOf(pointer.PressPosition), path, PlaceOf(pointer.Position));
+        if ((side, up) != default && !isOnButton) Node.GetInParents<Mansion>()?.GoOn(side, up);
+    }
+
+    /// <summary>Where a finger leads that began here, was at these places last and ends there: 1 for the room on the right, or for the one above.</summary>
+    internal static (int Side, int Up) WayOf(Vector2 start, IReadOnlyCollection<Vector2> last, Vector2 end)
+    {
+        var way = (last.Aggregate(Vector2.Add) / last.Count) - end;
+        if (Vector2.Distance(start, end) < Tap) return default;
+        if (MathF.Abs(way.Y) > LeastUp && MathF.Abs(way.Y) > MathF.Abs(way.X)) return (0, MathF.Sign(way.Y));
+        return (MathF.Abs(way.X) < LeastAside ? 0 : MathF.Sign(way.X), 0);
+    }
+
+    private Vector2 PlaceOf(Vector2 pixel) => pixel / new Vector2(World.Screen.Width, World.Screen.Height);
+}
