@@ -180,7 +180,13 @@ public sealed class BattlePrepare : PageBase
             yield return Windows.Tell(AppText.Common("BattleCostPayError", name, lack));
             yield break;
         }
-        if (Player.Stamina < card.UseStamina) yield return StartRoutine(CoRefill());
+        if (Player.Stamina < card.UseStamina)
+        {
+            var chosen = boosts.Payments;
+            yield return StartRoutine(CoRefill());
+            // What was bought may have taken the diamonds for a packet: who has started then would go without it and not know.
+            if (!chosen.SequenceEqual(boosts.Payments)) yield break;
+        }
         if (Player.Stamina >= card.UseStamina && HomeScene.Instance is { } home) yield return home.StartRoutine(home.CoBattle(plan, CoOpenCurtain()));
     }
 

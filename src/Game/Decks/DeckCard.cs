@@ -82,7 +82,7 @@ public sealed class DeckCard : EngineBehaviour
         if (Back?.Find(role) is not { } leaf) return;
         leaf.SetActive(unit is not null);
         if (unit is null) return;
-        leaf.SetPicture("Face", unit.FilePrefix + "_medal");
+        leaf.SetPicture("Face", ResourceManager.CharacterDatabase.GetUnitName(unit.UnitId) + "_medal");
         leaf.SetText("Name", unit.SkillName);
         leaf.SetText("Words", unit.SkillDesc);
         leaf.SetText("Power", AppText.Common("MirrorWords", unit.variant.Level, unit.AttackPower.ToString("N0", CultureInfo.InvariantCulture)));

@@ -114,7 +114,10 @@ public sealed class StoryCardWindow : PageBase
             yield break;
         }
         AppClient.AppSettings.SetCurrentStoryCard(card);
-        if (HomeScene.Exists(PageId.BattlePrepare)) Selected = PageId.BattlePrepare;
+        // A chain has a pair of its own, a tower its own decks.
+        if (card.IsChainCard) Selected = PageId.CharacterSelect;
+        else if (card.IsTowerCard) Selected = PageId.DeckSelect;
+        else if (HomeScene.Exists(PageId.BattlePrepare)) Selected = PageId.BattlePrepare;
         else HomeScene.Instance?.StartBattle(BattlePlan.Of(card));
     }
 

@@ -1,0 +1,120 @@
+using System.Numerics;
+using Rokkaku.Game.Framework;
+using Rokkaku.Game.Framework.Audio;
+using Rokkaku.Game.Framework.Ui;
+using Rokkaku.Game.MasterData;
+using Rokkaku.Platform.Objects;
+using Rokkaku.Platform.Templates;
+using Rokkaku.Platform.Ui;
+
+namespace Rokkaku.Game.Characters;
+
+/// <summary>
+/// Shows things on pages that lie side by side and are turned by finger or by arrows. Only the pages that are seen are there. Its owner
+/// calls Update each frame.
+/// </summary>
+public sealed class PageTurner<T>(Node view, string entryTemplate, int columns, int rows, Vector2 pitch, Action<Node, T> fill)
+{
+    private readonly Dictionary<int, Node> shown = [];
+    private IReadOnlyList<T> items = [];
+    private FlickCtl? flick;
+    private Node? touch, row;
+    private int page;
+
+    /// <summary>One step back and on; they hide at the ends.</summary>
+    public (ButtonEx? Back, ButtonEx? On) Arrows
+    {
+        get;
+        set
+        {
+            field = value;
+            value.Back?.onLongPress = () => Turn(-1);
+            value.On?.onLongPress = () => Turn(1);
+        }
+    }
+
+    public PageDots? Dots { get; set; }
+
+    /// <summary>Nothing turns while something is in the hand.</summary>
+    public Func<bool> IsStill { get; set; } = static () => false;
+
+    private int PerPage => columns * rows;
+
+    private int Pages => (items.Count + PerPage - 1) / PerPage;
+
+    private float Width => view.UseRect().Size.X;
+
+    /// <summary>Shows these from the first page on.</summary>
+    public void Show(IReadOnlyList<T> all)
+    {
+        items = all;
+        touch?.Destroy();
+        shown.Clear();
+        touch = new Node("Pages", view);
+        touch.UseRect().Size = view.UseRect().Size;
+        touch.UseRect().AnchoredPosition = Vector2.Zero;
+        touch.Add<TouchArea>();
+        row = new Node("Row", touch);
+        row.UseRect();
+        flick = new FlickCtl(Engine.UiCamera!, Math.Max(Pages, 1), Width, [touch]);
+        page = 0;
+        ShowPages();
+    }
+
+    /// <summary>What is known of them has changed.</summary>
+    public void Refresh()
+    {
+        foreach (var (number, sheet) in shown)
+            foreach (var (place, entry) in sheet.Children.Index()) fill(entry, items[(number * PerPage) + place]);
+    }
+
+    public void Update()
+    {
+        if (flick is null) return;
+        if (IsStill()) flick.Cancel();
+        else if (flick.Update()) Follow();
+    }
+
+    private void Turn(int step)
+    {
+        if (IsStill() || page + step < 0 || page + step >= Pages) return;
+        flick!.ChangeCurrentPage(page + step, false);
+        Follow();
+    }
+
+    private void Follow()
+    {
+        if (flick!.CurrentPage != page) AudioManager.Instance.PlaySound(SoundId.SE_0090_SlideUI, false, 0, 0);
+        page = flick.CurrentPage;
+        row!.LocalPosition = flick.Offset;
+        ShowPages();
+    }
+
+    private void ShowPages()
+    {
+        int[] wanted = [page, page - MathF.Sign(flick!.CurrentXOdd)];
+        foreach (var (number, old) in shown.Where(pair => !wanted.Contains(pair.Key)).ToArray())
+        {
+            shown.Remove(number);
+            old.Destroy();
+        }
+        foreach (var number in wanted)
+            if (number >= 0 && number < Pages && !shown.ContainsKey(number)) shown[number] = Make(number);
+        Dots?.Show(page, Pages > 1 ? Pages : 0);
+        Arrows.Back?.Node.SetActive(page > 0);
+        Arrows.On?.Node.SetActive(page < Pages - 1);
+    }
+
+    private Node Make(int number)
+    {
+        var sheet = new Node($"{number}", row) { LocalPosition = new Vector3(number * Width, 0, 0) };
+        sheet.UseRect();
+        foreach (var (place, item) in items.Skip(number * PerPage).Take(PerPage).Index())
+        {
+            var entry = ResourceManager.LoadAsset<Template>(entryTemplate)!.Instantiate(sheet);
+            entry.LocalPosition = new Vector3((place % columns - ((columns - 1) / 2f)) * pitch.X, (((rows - 1) / 2f) - (place / columns)) * pitch.Y, 0);
+            fill(entry, item);
+        }
+        return sheet;
+    }
+}
