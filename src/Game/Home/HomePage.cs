@@ -46,7 +46,9 @@ public sealed record HomePage(string Template, SoundId Music = SoundId.BGM_02_Ma
         [PageId.PremiumShop] = new("PremiumShop", SoundId.BGM_11_PremiumFloor),
         [PageId.Explore] = new("Explore", View: HomeView.Page("", new HomeWay(HomeScene.ButtonId.QuestionButton, "icon_help", "ヘルプ"))),
         [PageId.CottageList] = new("Villa", SoundId.BGM_11_PremiumFloor, HomeView.Page("", new HomeWay(HomeScene.ButtonId.QuestionButton, "icon_help", "ヘルプ")), Waits: true),
-        [PageId.PhotoMenu] = new("PhotoMenu"),
+        [PageId.PhotoMenu] = new(
+            "PhotoMenu",
+            View: HomeView.Page("はい、チーズ！", new HomeWay(HomeScene.ButtonId.CharaChange, "icon_friends", "なかま"), new HomeWay(HomeScene.ButtonId.SwitchItem, "icon_photo", "わく")) with { Parts = ["PageFooter"] }),
         [PageId.StoryCard] = new(
             "StoryCardWindow",
             View: HomeView.Page("バトルへ！", new HomeWay(HomeScene.ButtonId.StoryCard, "icon_story", "もくじ"), new HomeWay(HomeScene.ButtonId.QuestionButton, "icon_help", "ヘルプ"))),

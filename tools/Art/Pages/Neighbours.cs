@@ -28,6 +28,14 @@ internal static class Neighbours
     public static string FreePlace() => Paper.Flat(Ellipse(0, 0, 24), "#E8D5B4") + Pencil.Inside(Ellipse(0, 0, 24), BrownPencil, 1.2, .8, .7, step: 5)
         + $"""<circle r="19" fill="none" stroke="{BrownPencil}" stroke-width="2" stroke-dasharray="6 5" stroke-linecap="round"/>""";
 
+    /// <summary>To her, these are medals.</summary>
+    public static string Plasters()
+    {
+        string One(string colour) => Paper.Cut(RoundBox(-25, -8, 50, 16, 8), colour, 1.8, lineWidth: 1, shadow: (2, 1.8, .38), crayon: .2, inside: Paper.Flat(RoundBox(-9, -9, 18, 18, 1), Lighter(colour, .4)))
+            + Each([-4, 0, 4], x => Each([-3, 3], y => Bits.Dot(x, y, 1.1, Darker(colour, .35))));
+        return Group(One("#E9B48C"), turn: 38) + Group(One("#F0C39E"), turn: -34);
+    }
+
     /// <summary>Two who follow each other: a tight string; else it hangs. 96 wide from 0, 0.</summary>
     public static string TinPhone(bool isTight)
     {

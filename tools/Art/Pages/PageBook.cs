@@ -128,7 +128,17 @@ public static class PageBook
         ["string_note_1"] = Round(40, () => StringPhone.Note("#9A78C0")),
         ["string_note_2"] = Round(40, () => StringPhone.Note("#B5443A")),
         ["string_note_3"] = Round(40, () => StringPhone.Note(Teal)),
-        ["photo_frame_stage"] = new((0, 0, 560, 560), Neighbours.PhotoStage),
+        ["photo_table"] = new((-Breakfast.Reach, 0, Breakfast.Side + Breakfast.Reach, Breakfast.Side), Breakfast.Draw),
+        ["photo_camera"] = new(Studio.Room, Studio.Camera),
+        ["photo_birdie"] = new((-50, -116, 50, 4), Studio.Birdie),
+        ["photo_film"] = new(Studio.Film, Studio.FilmStrip),
+        ["photo_pose"] = new((-14, -14, 98, 136), () => Studio.Pose(false)),
+        ["photo_pose_lit"] = new((-14, -14, 98, 136), () => Studio.Pose(true)),
+        ["photo_paw"] = Round(26, Studio.Paw),
+        ["photo_secret"] = new((-85, -25, 85, 25), Studio.Secret),
+        ["photo_print"] = new((-60, -60, 568, 658), Studio.Print),
+        ["darkroom"] = new(Studio.Room, Studio.Darkroom),
+        ["badge_plasters"] = Round(56, Neighbours.Plasters),
 
         ["toy_money"] = Round(72, () => Wares.ToyMoney()),
         ["paper_boat_back"] = new((-110, -126, 110, 24), () => Wares.PaperBoat().Behind),
@@ -181,6 +191,11 @@ public static class PageBook
         {
             Parts[$"diamonds_{i + 1}"] = new((-110, -110, 110, 16), () => Wares.Heap(count, wide, false));
             Parts[$"diamonds_{i + 1}_paid"] = new((-110, -110, 110, 16), () => Wares.Heap(count, wide, true));
+        }
+        foreach (int number in Enumerable.Range(1, 4))
+        {
+            Parts[$"photo_frame_{number}"] = new((0, 0, Breakfast.Side, Breakfast.Side), () => PhotoFrames.Of(number));
+            Parts[$"photo_sample_{number}"] = new((-12, -12, 142, 142), () => PhotoFrames.Sample(number));
         }
         foreach (int rank in Enumerable.Range(1, 5))
         {

@@ -1,0 +1,117 @@
+using System.Numerics;
+using Rokkaku.Game.Framework.Audio;
+using Rokkaku.Game.Framework.Ui;
+using Rokkaku.Game.MasterData;
+using Rokkaku.Game.Server;
+using Rokkaku.Platform.Drawing;
+using Rokkaku.Platform.Objects;
+using Rokkaku.Platform.Ui;
+using Rokkaku.Rules.MasterData;
+using Rokkaku.Rules.Wire.Requests;
+
+namespace Rokkaku.Game.Friends;
+
+/// <summary>Who has given the player which badges, and the one that is worn: others see it round a face.</summary>
+public sealed class BadgeListWindow : ModalWindow
+{
+    private const int Ranks = 5;
+
+    private readonly Dictionary<(ulong Unit, int Rank), BadgeInfo> owned = [];
+    private RowList<UnitInfo>? rows;
+    private ulong chosen;
+    private bool isBusy;
+
+    private enum Button { Wear, Quit }
+
+    protected override bool HearsButtons => base.HearsButtons && !isBusy;
+
+    private static ulong Worn => ResourceManager.PlayerData.BadgeId;
+
+    protected override void Enter()
+    {
+        chosen = Worn;
+        foreach (var badge in AppClient.Player.Badge.GetAll().Select(static row => ResourceManager.ItemDatabase.GetBadge(row.badge_id)).OfType<BadgeInfo>())
+            owned[(badge.IconId, badge.RankId)] = badge;
+        rows = new RowList<UnitInfo>(Node.FindDeep("List"), "BadgeListBanner", Fill);
+        rows.Show([.. AppClient.Player.Units.GetAll().Select(ResourceManager.CharacterDatabase.GetUnitData).OfType<UnitInfo>()]);
+        Bind<Button>(Node, button => StartRoutine(button == Button.Wear ? CoWear() : CoQuit()));
+        StartRoutine(CoRollToWorn());
+    }
+
+    protected override void Back()
+    {
+        if (HearsButtons) StartRoutine(CoQuit());
+    }
+
+    private IEnumerator<Wait?> CoRollToWorn()
+    {
+        if (ResourceManager.ItemDatabase.GetBadge(Worn) is not { } worn) yield break;
+        yield return null;
+        var place = rows!.Items.ToList().FindIndex(unit => unit.UnitId == worn.IconId);
+        if (place > 0) Node.FindDeep("List")?.GetInChildren<ScrollView>()?.NormalizedPosition = new Vector2(0, 1 - place / (float)rows.Items.Count);
+    }
+
+    private void Fill(Node row, UnitInfo unit)
+    {
+        var who = ResourceManager.CharacterDatabase.GetUnitName(unit.UnitId) ?? "";
+        row.SetPicture("Person", who + "_medal");
+        row.SetText("Name", unit.CharacterName);
+        row.SetText("Costume", unit.Name);
+        for (var rank = 1; rank <= Ranks; rank++)
+        {
+            if (row.FindDeep($"Place{rank}") is not { } place) continue;
+            // Nobody has more places than levels of affection.
+            place.SetActive(rank <= unit.MaxApproachLevel);
+            Fill(place, owned.GetValueOrDefault((unit.UnitId, rank)), who);
+            // Some have ideas of their own of what belongs there.
+            place.SetPicture("Free", ResourceManager.LoadAsset<Sprite>($"badge_place_{who}_{rank}") ?? ResourceManager.LoadAsset<Sprite>("badge_place"));
+        }
+    }
+
+    private void Fill(Node place, BadgeInfo? badge, string who)
+    {
+        var isChosen = badge is not null && badge.BadgeId == chosen;
+        place.Show("Free", badge is null);
+        place.Show("Badge", badge is not null);
+        if (badge is null) return;
+        place.SetPicture("Rosette", $"badge_rosette_{badge.RankId}{(isChosen ? "_lit" : "")}");
+        place.SetPicture("Face", who + "_medal");
+        place.Show("Check", isChosen);
+        Bind(place.Find("Badge")!, () => Choose(badge));
+    }
+
+    /// <summary>The one that is chosen already is taken off.</summary>
+    private void Choose(BadgeInfo badge)
+    {
+        chosen = chosen == badge.BadgeId ? 0 : badge.BadgeId;
+        rows!.Show(rows.Items);
+    }
+
+    private IEnumerator<Wait?> CoWear()
+    {
+        isBusy = true;
+        if (chosen != Worn)
+        {
+            var set = WebApiManager.Post(new ApiBadgeSet { badge_id = chosen });
+            yield return Wait.Until(() => set.IsDone);
+        }
+        Close(1);
+    }
+
+    private IEnumerator<Wait?> CoQuit()
+    {
+        isBusy = true;
+        if (chosen != Worn)
+        {
+            var sure = Windows.Ask(new DialogInfo(AppText.Common("BadgeEquip")));
+            yield return sure;
+            if (sure.Answer == 0)
+            {
+                isBusy = false;
+                yield break;
+            }
+        }
+        PlaySound(SoundId.SE_0030_Cancel);
+        Close();
+    }
+}

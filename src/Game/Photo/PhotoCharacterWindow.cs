@@ -1,0 +1,30 @@
+using Rokkaku.Game.Characters;
+using Rokkaku.Game.Framework.Ui;
+using Rokkaku.Platform.Objects;
+using Rokkaku.Rules.MasterData;
+
+namespace Rokkaku.Game.Photo;
+
+/// <summary>Who comes into the picture.</summary>
+public sealed class PhotoCharacterWindow : ModalWindow
+{
+    public UnitInfo[] Units { get; set; } = [];
+
+    public ulong Chosen { get; set; }
+
+    public Action<UnitInfo> Pick { get; set; } = static _ => { };
+
+    protected override void Enter() => new RowList<UnitInfo>(Node.FindDeep("List"), "CharaWindow", Fill).Show(Units);
+
+    private void Fill(Node row, UnitInfo unit)
+    {
+        row.Get<CharaWindow>()!.Show(unit, unit.CharacterName, isGlad: unit.UnitId == Chosen);
+        row.Show("Chosen", unit.UnitId == Chosen);
+        row.Show("Check", unit.UnitId == Chosen);
+        Bind(row, () =>
+        {
+            Pick(unit);
+            Close(1);
+        });
+    }
+}

@@ -1,0 +1,27 @@
+using Rokkaku.Game.Framework.Ui;
+using Rokkaku.Platform.Objects;
+
+namespace Rokkaku.Game.Photo;
+
+/// <summary>What is laid round the picture.</summary>
+public sealed class PhotoFrameWindow : ModalWindow
+{
+    public int[] Frames { get; set; } = [];
+
+    public int Chosen { get; set; }
+
+    public Action<int> Pick { get; set; } = static _ => { };
+
+    protected override void Enter() => new RowList<int>(Node.FindDeep("List"), "PhotoFrameIcon", Fill).Show(Frames);
+
+    private void Fill(Node row, int frame)
+    {
+        row.SetPicture("Picture", $"ui_camera_frame_icon{frame:000}");
+        row.Show("Chosen", frame == Chosen);
+        Bind(row, () =>
+        {
+            Pick(frame);
+            Close(1);
+        });
+    }
+}

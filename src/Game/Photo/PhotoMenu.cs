@@ -1,0 +1,157 @@
+using System.Globalization;
+using Rokkaku.Game.Framework.Audio;
+using Rokkaku.Game.Framework.Ui;
+using Rokkaku.Game.Home;
+using Rokkaku.Game.MasterData;
+using Rokkaku.Game.Server;
+using Rokkaku.Platform.Animation;
+using Rokkaku.Platform.Drawing;
+using Rokkaku.Platform.Objects;
+using Rokkaku.Rules.MasterData;
+using Rokkaku.Rules.Wire;
+using Rokkaku.Rules.Wire.Requests;
+using SkiaSharp;
+
+namespace Rokkaku.Game.Photo;
+
+/// <summary>Somebody made of paper stands before the camera. The campaigns of the server say who comes and which frames there are.</summary>
+public sealed class PhotoMenu : PageBase
+{
+    private static readonly ECharaMotion[] Motions =
+        [ECharaMotion.Wait, ECharaMotion.Happy, ECharaMotion.Sad, ECharaMotion.Unique, ECharaMotion.Charge, ECharaMotion.Atk, ECharaMotion.Win];
+
+    /// <summary>Comes again at the next visit.</summary>
+    private static ulong lastUnitId;
+
+    public PhotoRender? Render;
+    public PhotoModel? Model;
+
+    /// <summary>A pose for each motion.</summary>
+    public Node[] Poses = [];
+
+    private UnitInfo[] units = [];
+    private int[] frames = [];
+    private int frame;
+    private ulong unitId;
+    private bool isBusy = true;
+
+    private enum Button { CameraChange, Help }
+
+    protected override bool HearsButtons => base.HearsButtons && !isBusy;
+
+    public override void OnClicked(HomeScene.ButtonId id)
+    {
+        if (isBusy) return;
+        switch (id)
+        {
+            case HomeScene.ButtonId.Back: Leave(); break;
+            case HomeScene.ButtonId.BattleOk: StartRoutine(CoShoot()); break;
+            case HomeScene.ButtonId.CharaChange: Windows.Ask<PhotoCharacterWindow>(window => (window.Units, window.Chosen, window.Pick) = (units, unitId, SetCharacter)); break;
+            case HomeScene.ButtonId.SwitchItem: Windows.Ask<PhotoFrameWindow>(window => (window.Frames, window.Chosen, window.Pick) = (frames, frame, SetFrame)); break;
+        }
+    }
+
+    protected override void Created()
+    {
+        DiscardCache = true;
+        Bind<Button>(Node, button =>
+        {
+            if (button == Button.Help) Windows.Tell(AppText.Common("PhotoHelp"));
+            else
+            {
+                AnswerWith(SoundId.SE_0080_Swap);
+                Render?.ChangeCameraFeed();
+            }
+        });
+        foreach (var (i, pose) in Poses.Index()) Bind(pose, () =>
+        {
+            AnswerWith(SoundId.SE_0070_Toggle);
+            SetMotion(i);
+        });
+    }
+
+    protected override void Enabled() => StartRoutine(CoOpen());
+
+    protected override void Update()
+    {
+        Model?.CanBeMoved = !isBusy && !Windows.IsOpen<ModalWindow>();
+        if (!isBusy && !WebApiManager.Session.IsPhotoOpen) StartRoutine(CoTimeOver());
+    }
+
+    private IEnumerator<Wait?> CoOpen()
+    {
+        Model?.Show(null, null);
+        var list = WebApiManager.Post(new ApiPhotoList());
+        yield return Wait.Until(() => list.IsDone);
+        if (list.StatusCode != WebApiStatus.OK)
+        {
+            Leave();
+            yield break;
+        }
+        var campaigns = list.Response.m_photo ?? [];
+        units = [.. campaigns.SelectMany(static photo => photo.unit ?? []).Select(static unit => ResourceManager.CharacterDatabase.GetUnitData(unit.unit_id)).OfType<UnitInfo>()];
+        frames = [.. campaigns.SelectMany(static photo => photo.frame ?? []).Select(static frame => frame.frame_id)];
+        Render?.ChangeCameraFeed(0);
+        if (frames.Length > 0) SetFrame(frames[0]);
+        if ((Array.Find(units, static unit => unit.UnitId == lastUnitId) ?? units.FirstOrDefault()) is { } first) SetCharacter(first);
+        isBusy = false;
+    }
+
+    private IEnumerator<Wait?> CoTimeOver()
+    {
+        isBusy = true;
+        yield return Windows.Tell(AppText.Common("CameraTimeover"));
+        Leave();
+    }
+
+    private new void Leave()
+    {
+        isBusy = true;
+        PlaySound(SoundId.SE_0030_Cancel);
+        Selected = PageId.Mansion;
+    }
+
+    private void SetFrame(int id)
+    {
+        frame = id;
+        Render?.Frame?.Node.Parent?.SetPicture("Frame", $"ui_camera_frame_image{id:000}");
+    }
+
+    /// <summary>Whoever is there already is sent home.</summary>
+    private void SetCharacter(UnitInfo unit)
+    {
+        var shown = unit.UnitId == unitId ? null : unit;
+        unitId = shown?.UnitId ?? 0;
+        if (shown is not null) lastUnitId = unitId;
+        var motions = ResourceManager.CharacterDatabase.GetCharaAnimationData(unitId);
+        Model?.Show(shown, motions);
+        foreach (var (i, pose) in Poses.Index())
+        {
+            pose.SetActive(shown is not null && (i == 0 || motions?.ValidMotions.Contains(Motions[i]) == true));
+            pose.Show("Paw", Model?.JoinsIn(Motions[i]) == true);
+            if (shown is not null) pose.GetInChildren<PosedFigure>(true)?.Show(unitId, Motions[i]);
+        }
+        SetMotion(0);
+    }
+
+    private void SetMotion(int chosen)
+    {
+        foreach (var (i, pose) in Poses.Index())
+            foreach (var mark in (string[])["Glow", "Chosen"]) pose.Show(mark, i == chosen);
+        Model?.SetMotion(Motions[chosen]);
+    }
+
+    private IEnumerator<Wait?> CoShoot()
+    {
+        isBusy = true;
+        PlaySound(SoundId.SE_1240_PhotoButton);
+        SKBitmap? print = null;
+        yield return StartRoutine(Render!.CoPrint(taken => print = taken));
+        Node.FindDeep("Flash")?.Get<ClipPlayer>()?.Play("PhotoFlash");
+        var name = "Photoshot" + DateTime.Now.ToString("yyyyMMddHHmmss", CultureInfo.InvariantCulture) + ".png";
+        var isSaved = Gallery.Current.Save(name, print!.ToPng());
+        yield return Windows.Ask<PhotoPrintWindow>(window => window.Print = print);
+        if (!isSaved) yield return Windows.Tell(AppText.Common("PhotoSaveFailure"));
+        isBusy = false;
+    }
+}

@@ -1,0 +1,114 @@
+using System.Numerics;
+using Rokkaku.Game.Characters;
+using Rokkaku.Game.Framework;
+using Rokkaku.Platform.Objects;
+using Rokkaku.Platform.Ui;
+using Rokkaku.Rules.MasterData;
+
+namespace Rokkaku.Game.Photo;
+
+/// <summary>Whoever is in the picture: they follow the finger, turn round when tapped and grow between two fingers. The totem goes along, or alone.</summary>
+public sealed class PhotoModel : EngineBehaviour
+{
+    private const float Notch = 0.05f, Margin = 20;
+
+    /// <summary>They stay within it.</summary>
+    public Node? Area;
+
+    public CharaController? Person, Totem;
+
+    public float MinScale = 0.8f, MaxScale = 1.5f;
+
+    private readonly PhotoPinch pinch = new();
+    private Vector3 place, totemPlace;
+    private AnimationData? motions;
+
+    public bool HasTotem { get; private set; }
+
+    /// <summary>False while something else lies over the picture.</summary>
+    public bool CanBeMoved { get; set; } = true;
+
+    /// <summary>None sends them home.</summary>
+    public void Show(UnitInfo? unit, AnimationData? known)
+    {
+        Node.SetActive(unit is not null);
+        (HasTotem, motions) = (unit is { HasTotem: true }, known);
+        Node.LocalScale = Vector3.One;
+        Node.LocalPosition = place;
+        Totem?.Node.LocalPosition = totemPlace;
+        Totem?.Node.SetActive(HasTotem);
+        foreach (var who in (CharaController?[])[Person, Totem])
+        {
+            who?.Node.LocalAngles = Vector3.Zero;
+            if (unit is not null) who?.Show(unit.UnitId);
+        }
+    }
+
+    public void SetMotion(ECharaMotion motion)
+    {
+        Person?.PlayMotion(motion, 0);
+        Totem?.PlayMotion(JoinsIn(motion) ? motion : ECharaMotion.Wait, 0);
+    }
+
+    /// <summary>The totem does more than wait.</summary>
+    public bool JoinsIn(ECharaMotion motion) => HasTotem && (motion == ECharaMotion.Wait || motions?.ValidTotemMotions.Contains(motion) == true);
+
+    protected override void Created()
+    {
+        place = Node.LocalPosition;
+        totemPlace = Totem?.Node.LocalPosition ?? default;
+        Serve(Person, Node);
+        Serve(Totem, Totem?.Node);
+    }
+
+    protected override void Enabled() => World.Input.IsMultiTouch = true;
+
+    protected override void Disabled() => World.Input.IsMultiTouch = false;
+
+    protected override void Update()
+    {
+        if (!CanBeMoved) return;
+        float? fingers = InputManager.InputCount >= 2 ? Vector2.Distance(InputManager.GetPosition(0), InputManager.GetPosition(1)) : null;
+        var scale = pinch.Follow(fingers, Node.LocalScale.X, MinScale, MaxScale);
+        scale = Math.Clamp(scale + World.Input.Wheel.Y * Notch, MinScale, MaxScale);
+        if (scale == Node.LocalScale.X) return;
+        Node.LocalScale = new Vector3(scale, scale, 1);
+        Hold(Node);
+    }
+
+    /// <param name="moved">What goes with the finger.</param>
+    private void Serve(CharaController? who, Node? moved)
+    {
+        if (who is null || moved is null || who.Node.Find("Touch") is not { } touch) return;
+        who.Node.GetOrAdd<DragTrigger>().Dragged += pointer =>
+        {
+            // Two fingers only stretch.
+            if (!CanBeMoved || InputManager.InputCount > 1 || GetInParents<Canvas>() is not { } canvas) return;
+            moved.Position += canvas.ScreenToWorld(pointer.Position) - canvas.ScreenToWorld(pointer.Position - pointer.Delta);
+            Hold(moved);
+        };
+        Bind(touch, () => Turn(who));
+    }
+
+    private void Turn(CharaController who)
+    {
+        who.TurnLook();
+        if (who != Person || Totem is null) return;
+        // They keep looking at each other.
+        Totem.TurnLook();
+        Totem.Node.LocalPosition = Totem.Node.LocalPosition with { X = 2 * Person!.Node.LocalPosition.X - Totem.Node.LocalPosition.X };
+    }
+
+    /// <summary>Their middle stays in the picture.</summary>
+    private void Hold(Node moved)
+    {
+        if (Area is null) return;
+        var half = Area.UseRect().Size / 2 - new Vector2(Margin);
+        foreach (var node in (Node?[])[moved, Totem?.Node])
+        {
+            if (node is null) continue;
+            var at = Area.ToLocal(node.Position);
+            node.Position = Area.ToWorld(new Vector3(Math.Clamp(at.X, -half.X, half.X), Math.Clamp(at.Y, -half.Y, half.Y), at.Z));
+        }
+    }
+}

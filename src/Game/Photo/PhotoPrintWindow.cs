@@ -1,0 +1,26 @@
+using Rokkaku.Game.Framework.Ui;
+using Rokkaku.Platform.Drawing;
+using SkiaSharp;
+
+namespace Rokkaku.Game.Photo;
+
+/// <summary>The print hangs up to dry until somebody taps it.</summary>
+public sealed class PhotoPrintWindow : ModalWindow
+{
+    private Sprite? picture;
+
+    public SKBitmap? Print { get; set; }
+
+    protected override void Enter()
+    {
+        if (Print is { } print) picture = new Sprite("print", print.Width, print.Height, print.Copy);
+        Node.SetPicture("Picture", picture);
+    }
+
+    protected override void Destroyed()
+    {
+        base.Destroyed();
+        picture?.Release();
+        Print?.Dispose();
+    }
+}

@@ -1,0 +1,94 @@
+using System.Numerics;
+using Rokkaku.Game.Framework;
+using Rokkaku.Game.MasterData;
+using Rokkaku.Platform;
+using Rokkaku.Platform.Cameras;
+using Rokkaku.Platform.Drawing;
+using Rokkaku.Platform.Objects;
+using Rokkaku.Platform.Ui;
+using SkiaSharp;
+
+namespace Rokkaku.Game.Photo;
+
+/// <summary>What a camera sees, with all that is laid over it, on a canvas of its own; and prints of that.</summary>
+public sealed class PhotoRender : EngineBehaviour
+{
+    /// <summary>Of a print when no camera gives a picture.</summary>
+    private const int GreySide = 480;
+
+    private const float NoticeTime = 0.3f, Distance = 500;
+
+    /// <summary>Whoever has no camera at all still has a breakfast table.</summary>
+    private const string Table = "photo_table";
+
+    /// <summary>The square; in it the camera's picture and the frame.</summary>
+    public Node? Field;
+    public Image? Seen, Frame;
+
+    /// <summary>Where the picture comes from: only prints show it.</summary>
+    public CanvasGroup? Notice;
+
+    /// <summary>Looks at the square while a print is made.</summary>
+    public Camera? Eye;
+
+    private CameraFeed? feed;
+    private int device;
+
+    private int Side => Seen?.Sprite?.PixelSize is { } size ? (int)Math.Min(size.X, size.Y) : GreySide;
+
+    /// <summary>The cameras of the machine in their order, then the table.</summary>
+    public void ChangeCameraFeed(int step = 1)
+    {
+        var count = CameraFeed.Count(World);
+        device = (device + step) % (count + 1);
+        feed?.Dispose();
+        feed = CameraFeed.Open(World, device);
+        Show(device < count ? null : ResourceManager.LoadAsset<Sprite>(Table));
+    }
+
+    /// <summary>All that the square shows, as it is now.</summary>
+    public IEnumerator<Wait?> CoPrint(Action<SKBitmap> done)
+    {
+        Notice?.Alpha = 1;
+        yield return Wait.EndOfFrame;
+        done(Print());
+    }
+
+    /// <summary>How a picture has to be stretched in a square so that its middle fills it.</summary>
+    internal static Vector2 Fill(Vector2 size) => size / Math.Max(1, Math.Min(size.X, size.Y));
+
+    protected override void Update()
+    {
+        if (feed?.Refresh() == true) Show(feed.Sprite);
+        if (Notice is { Alpha: > 0 }) Notice.Alpha = Math.Max(0, Notice.Alpha - World.DeltaTime / NoticeTime);
+    }
+
+    protected override void Destroyed() => feed?.Dispose();
+
+    private void Show(Sprite? picture)
+    {
+        if (Seen is null) return;
+        Seen.Sprite = picture;
+        Seen.Tint = picture is null ? new Colour(0.5f, 0.5f, 0.5f) : Colour.White;
+        var scale = picture is null ? Vector2.One : Fill(picture.PixelSize);
+        // Whoever looks at herself expects a mirror.
+        Seen.Node.LocalScale = new Vector3(feed is { IsFrontFacing: true } ? -scale.X : scale.X, scale.Y, 1);
+    }
+
+    private SKBitmap Print()
+    {
+        using var print = new PictureTarget(World, Side, Side);
+        if (Get<Canvas>() is not { } canvas || Eye is null || Field is null || World.Service<SceneRenderer>() is not { } renderer) return print.Read();
+        var (usual, wasOff) = (canvas.Camera, renderer.IsOff);
+        renderer.IsOff = false;
+        Eye.Node.Position = Field.Position - Eye.Node.Forward * Distance;
+        Eye.OrthographicSize = Field.UseRect().Size.Y * Field.WorldScale.Y / 2;
+        (Eye.Target, Eye.IsOn, canvas.Camera) = (print, true, Eye);
+        renderer.Draw();
+        (Eye.Target, Eye.IsOn, canvas.Camera) = (null, false, usual);
+        // The window gets its own picture back.
+        renderer.Draw();
+        renderer.IsOff = wasOff;
+        return print.Read();
+    }
+}

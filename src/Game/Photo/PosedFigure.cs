@@ -1,0 +1,18 @@
+using Rokkaku.Game.Characters;
+using Rokkaku.Game.Framework;
+using Rokkaku.Rules.MasterData;
+
+namespace Rokkaku.Game.Photo;
+
+/// <summary>Somebody at the best moment of a movement.</summary>
+public sealed class PosedFigure : EngineBehaviour
+{
+    public void Show(ulong unitId, ECharaMotion motion)
+    {
+        if (Get<CharaController>() is not { } person) return;
+        person.Show(unitId);
+        person.PlayMotion(motion, 0);
+        person.PlayMotion(motion, Math.Min(person.Figure?.PeakTime ?? 0, 1));
+        person.SetPlaySpeed(0);
+    }
+}
