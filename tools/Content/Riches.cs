@@ -20,6 +20,7 @@ internal static class Riches
         foreach (var (i, unit) in units.Index()) Raise(rows, unit.UnitId, i);
         GiveThings(rows, master.ItemDatabase);
         TellStories(rows, master.StoryCardDatabase);
+        PlanParty(rows, units.DistinctBy(unit => CharacterId.Of(unit.UnitId)).Select(unit => unit.UnitId));
         // One owner for each character; a few rooms are still free.
         var owners = new Queue<ulong>(units.DistinctBy(unit => CharacterId.Of(unit.UnitId)).Select(unit => unit.UnitId));
         for (var floor = 1; floor <= Floors; floor++)
@@ -55,6 +56,18 @@ internal static class Riches
     {
         foreach (var item in things.GetItemAll().Where(item => item.GroupId == series).DistinctBy(static item => item.CategoryType))
             rows.CharaItems.Add(new() { chara_id = (int)CharacterId.Of(owner), item_id = item.ItemId });
+    }
+
+    /// <summary>Some guests are invited, and the board has its first stickers.</summary>
+    private static void PlanParty(PlayerRows rows, IEnumerable<ulong> friends)
+    {
+        ulong[] guests = [.. friends.Take(9)];
+        var invited = rows.PartyInviteUnit;
+        (invited.unit_id1, invited.unit_id2, invited.unit_id3, invited.unit_id4, invited.unit_id5) = (guests[0], guests[1], guests[2], guests[3], guests[4]);
+        (invited.unit_id6, invited.unit_id7, invited.unit_id8, invited.unit_id9) = (guests[5], guests[6], guests[7], guests[8]);
+        (long Id, int X, int Y, int Scale, int Turn)[] stuck = [(1000001, 0, 101, 229, 0), (1000002, -323, 112, 165, 10), (1000003, 275, 131, 125, 8), (1000004, -197, -133, 139, 10), (1000005, -5, -139, 147, 354)];
+        foreach (var (place, sticker) in stuck.Index())
+            rows.PartyStickers.Add(new() { sticker_id = sticker.Id, priority = place, x = sticker.X * 100, y = sticker.Y * 100, scale = sticker.Scale, rotate = sticker.Turn * 100 });
     }
 
     private static void Raise(PlayerRows rows, ulong unit, int i)

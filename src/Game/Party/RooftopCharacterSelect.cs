@@ -29,7 +29,7 @@ public sealed class RooftopCharacterSelect : RooftopSelect
     public Node? King;
 
     private readonly FriendOrder order = new(ListPlace);
-    private readonly List<Node> photos = [];
+    private readonly List<(Node Photo, ulong Unit)> photos = [];
     private PartyGuests guests = null!;
 
     private enum Way { Before, After, Sort }
@@ -55,13 +55,11 @@ public sealed class RooftopCharacterSelect : RooftopSelect
 
     public override void Leave()
     {
-        Home.Scene.ShowStage(true);
         Home.Scene.ShowInvited([.. RooftopHome.Invited.Where(static unit => unit != 0)]);
     }
 
     protected override void Enter()
     {
-        Home.Scene.ShowStage(false);
         guests = new PartyGuests(ResourceManager.CharacterDatabase, RooftopHome.Invited);
         Bind<Way>(Node, Press);
         foreach (var (i, seat) in Seats.Index())
@@ -80,14 +78,14 @@ public sealed class RooftopCharacterSelect : RooftopSelect
 
     private void HangPhotos()
     {
-        foreach (var photo in photos) photo.DestroyNow();
+        foreach (var (photo, _) in photos) photo.DestroyNow();
         photos.Clear();
         Node.FindDeep(nameof(Way.Sort))?.SetText("Label", SortWindow.NameOf(order.Key));
         var template = ResourceManager.LoadAsset<Template>("PartyPhoto");
         foreach (var unit in order.Sort.Sort(AppClient.Player.Units.GetAll(), order.Key))
         {
             if (InstantiateTemplate(template, Line?.Content) is not { } photo) continue;
-            photos.Add(photo);
+            photos.Add((photo, unit.UnitId));
             Develop(photo, unit);
         }
         ShowGuests();
@@ -96,7 +94,7 @@ public sealed class RooftopCharacterSelect : RooftopSelect
     private void Develop(Node photo, UnitInfo unit)
     {
         var panel = unit.UnitPanelColorType.ToString().ToLowerInvariant();
-        photo.Name = unit.UnitId.ToString(System.Globalization.CultureInfo.InvariantCulture);
+        photo.Name = $"Photo{unit.UnitId}";
         photo.SetPicture("Paper", $"party_photo_{panel}_{(int)unit.Rarity}");
         photo.SetPicture("Peg", $"party_peg_{panel}");
         photo.SetPicture("Rank", $"ui_rank_{(int)unit.Rarity}");
@@ -113,7 +111,7 @@ public sealed class RooftopCharacterSelect : RooftopSelect
 
     private void ShowGuests()
     {
-        foreach (var photo in photos) ShowPresence(photo, ulong.Parse(photo.Name, System.Globalization.CultureInfo.InvariantCulture));
+        foreach (var (photo, unit) in photos) ShowPresence(photo, unit);
         for (var i = 0; i < Seats.Count; i++)
         {
             var guest = guests.Seated.ElementAtOrDefault(i);

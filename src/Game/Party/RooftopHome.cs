@@ -2,6 +2,8 @@ using Rokkaku.Game.Framework;
 using Rokkaku.Game.Home;
 using Rokkaku.Game.MasterData;
 using Rokkaku.Game.Server;
+using Rokkaku.Game.Stickers;
+using Rokkaku.Platform.Animation;
 using Rokkaku.Platform.Objects;
 using Rokkaku.Platform.Templates;
 using Rokkaku.Rules.Collection;
@@ -21,6 +23,11 @@ public sealed class RooftopHome : PageBase
 
     /// <summary>Each decoration hangs its own frame here.</summary>
     public Node? FrameRoot;
+
+    /// <summary>The board with the stickers, and its paper, where they hold.</summary>
+    public StickerBoard? Board;
+    public Node? BoardPaper;
+    public Animator? BoardStand;
 
     private Node? frame;
 
@@ -62,10 +69,18 @@ public sealed class RooftopHome : PageBase
     public void ShowAll()
     {
         SetDecoItem(SavedDecoItem);
+        Board?.Show(StickerLayout.OfParty(ResourceManager.ItemDatabase, ResourceManager.GlobalDatabase.GetGlobalSettings(), AppClient.Player.PartySticker.FindAll()));
         Scene.ShowInvited([.. Invited.Where(static unit => unit != 0)]);
         if (AppClient.AppSettings.CurrentParty.IsOpen) LoadCharacters();
         else Scene.ReleaseCharacters();
         Scene.Show(AppClient.AppSettings.CurrentParty.IsOpen);
+    }
+
+    /// <summary>Beside the stage, large while it is decorated, and out of the way while something else is chosen.</summary>
+    public void ShowBoard(string? place)
+    {
+        BoardStand?.Node.SetActive(place is not null);
+        if (place is not null) BoardStand?.Play(place);
     }
 
     protected override void Created()
@@ -73,6 +88,8 @@ public sealed class RooftopHome : PageBase
         DiscardCache = true;
         UIManager.Instance.StopAllTapParticles(true);
         Engine.ScreenManager.Turn(true);
+        // Its stickers know from the start whose hand may move them.
+        if (GetInChildren<StickerHand>(true) is { } hand && Board is not null) hand.Serve(Board);
         Scene = InstantiateTemplate(Roof, Engine.SceneRoot)!.Get<RooftopScene>()!;
     }
 

@@ -34,7 +34,7 @@ public sealed class RooftopScene : EngineBehaviour
     /// <summary>The string with the lanterns of those who are invited.</summary>
     public List<SpriteView> Lanterns = [];
 
-    /// <summary>All that hides the sky while somebody chooses guests.</summary>
+    /// <summary>Lanterns and guests; they step back while somebody chooses.</summary>
     public Node? Stage;
 
     /// <summary>The giraffe brings the last lantern, as long as nobody is on it; the bull pulls up decorations.</summary>
@@ -56,8 +56,9 @@ public sealed class RooftopScene : EngineBehaviour
         shown = decoration;
         if (piece.OrNull() is { } old) StartRoutine(CoRemove(old));
         ownFloor.OrNull()?.Destroy();
-        Bull?.Get<ClipPlayer>()?.Play("PieceComes");
         piece = Add($"PartyTopDeco_{decoration:0000}");
+        if (Bull is { IsActive: true })
+            foreach (var pulled in (Node?[])[Bull, piece]) pulled?.Get<ClipPlayer>()?.Play("PieceComes");
         ownFloor = Add($"PartyTop_{decoration:0000}");
         Floor?.SetActive(ownFloor is null);
         usualSky ??= Camera?.Camera?.Background ?? Colour.Black;
@@ -93,10 +94,10 @@ public sealed class RooftopScene : EngineBehaviour
         Lanterns[^1].Node.SetActive(invited.Count >= Lanterns.Count);
     }
 
-    public void ShowStage(bool shows)
+    public void ShowStage(bool shows, bool hasPiece)
     {
         Stage?.SetActive(shows);
-        piece?.SetActive(shows);
+        piece?.SetActive(hasPiece);
     }
 
     /// <summary>Who pulls the decorations.</summary>

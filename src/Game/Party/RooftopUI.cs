@@ -53,6 +53,14 @@ public sealed class RooftopUI : EngineBehaviour
     public IEnumerator<Wait?> CoShow(State next)
     {
         yield return StartRoutine(CoHide());
+        home.ShowBoard(next switch
+        {
+            State.Top => Current == State.Sticker ? "PartyStickerOUT" : "Top",
+            State.Sticker => "PartyStickerIN",
+            State.Party => "StickerBoardIN",
+            _ => null,
+        });
+        home.Scene.ShowStage(next is State.Top or State.Party, hasPiece: next is State.Top or State.Party or State.Deco);
         Current = next;
         panel = Node.Find(Panels[next])!;
         panel.SetActive(true);
@@ -97,8 +105,6 @@ public sealed class RooftopUI : EngineBehaviour
             if (Current == State.Deco) AnswerWith(SoundId.SE_0330_PartyDecoration);
             Run(CoClose(true));
         }
-        // The board takes no stickers yet.
-        else if (button == Button.Sticker) Windows.Tell(AppText.Common("NotYet"));
         else Run(CoShow(Enum.Parse<State>(button.ToString())));
     }
 

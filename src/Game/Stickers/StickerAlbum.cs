@@ -9,13 +9,16 @@ using Rokkaku.Rules.MasterData;
 
 namespace Rokkaku.Game.Stickers;
 
-/// <summary>The player's stickers on their sheets: a tab for each kind that its template offers, ten on a page. A hand takes them off.</summary>
+/// <summary>The player's stickers on their sheets: a tab for each kind that its template offers. A hand takes them off.</summary>
 public sealed class StickerAlbum : EngineBehaviour
 {
     /// <summary>Where the pages are seen, and what covers them while nothing more of their kind can be stuck on.</summary>
     public Node? View, Full;
     public ButtonEx? Previous, Next;
     public PageDots? Dots;
+
+    /// <summary>How many lie side by side, and how many rows there are.</summary>
+    public int Columns = 5, Rows = 2;
 
     private StickerHand hand = null!;
     private Func<StickerInfo, bool> fits = static _ => true;
@@ -28,7 +31,7 @@ public sealed class StickerAlbum : EngineBehaviour
     public void Open(StickerHand owner, Func<StickerInfo, bool>? filter = null)
     {
         (hand, fits) = (owner, filter ?? fits);
-        pages = new(View!, "SheetSticker", 5, 2, new(124, 138), Fill) { Arrows = (Previous, Next), Dots = Dots, IsStill = () => hand.IsBusy || IsFull };
+        pages = new(View!, "SheetSticker", Columns, Rows, new(124, 138), Fill) { Arrows = (Previous, Next), Dots = Dots, IsStill = () => hand.IsBusy || IsFull };
         owner.Changed += Refresh;
         foreach (var tab in Enum.GetValues<StickerCategory>()) Node.FindDeep(tab.ToString())?.SetText("Label", AppText.Common("StickerCategory" + tab));
         Bind<StickerCategory>(Node, Turn);

@@ -1,0 +1,95 @@
+using Rokkaku.Game.Characters;
+using Rokkaku.Game.Framework.Ui;
+using Rokkaku.Game.MasterData;
+using Rokkaku.Game.Server;
+using Rokkaku.Game.Stickers;
+using Rokkaku.Platform.Animation;
+using Rokkaku.Platform.Objects;
+using Rokkaku.Platform.Ui;
+using Rokkaku.Rules.Collection;
+using Rokkaku.Rules.MasterData;
+using Rokkaku.Rules.Wire;
+using Rokkaku.Rules.Wire.Requests;
+
+namespace Rokkaku.Game.Party;
+
+/// <summary>Sticks stickers on the party's board. The sheet slides away while one is in the hand, and to see the board alone.</summary>
+public sealed class RooftopStickerSelect : RooftopSelect
+{
+    public StickerAlbum? Album;
+    public StickerHand? Hand;
+    public Animator? Sheet;
+
+    /// <summary>What is peeled off has to go somewhere.</summary>
+    public CharaController? Victim;
+
+    private bool isOpened, seesBoardAlone;
+
+    private enum Button { View, Peel }
+
+    public override bool IsChanged => Layout.HasChanged;
+
+    private StickerLayout Layout => Home.Board!.Layout!;
+
+    public override IEnumerator<Wait?> CoSave()
+    {
+        var save = WebApiManager.Post(new ApiPartyStickerSet { sticker_list = [.. Layout.Rows.Select(static row => new U_PartySticker(row))] });
+        yield return Wait.Until(() => save.IsDone);
+        if (save.StatusCode == WebApiStatus.OK) Layout.Keep();
+    }
+
+    public override void Leave()
+    {
+        Hand!.IsOn = false;
+        Home.Board!.Chosen = null;
+        if (!IsChanged) return;
+        Layout.Restore();
+        Home.Board.Refresh();
+    }
+
+    protected override void Enter()
+    {
+        Hand!.IsOn = true;
+        Bind<Button>(Node, Press);
+        ShowSheet(true);
+        if (isOpened) Album!.Build();
+        else Begin();
+        Count();
+    }
+
+    private void Begin()
+    {
+        isOpened = true;
+        Hand!.CanStick = screen => Home.BoardPaper!.UseRect().Contains(GetInParents<Canvas>()!.ScreenToWorld(screen));
+        Hand.Changed += Count;
+        Hand.Carried += icon => Slide(icon is null && !seesBoardAlone);
+        Album!.Open(Hand);
+    }
+
+    private void Press(Button button)
+    {
+        if (Hand!.IsBusy) return;
+        if (button == Button.View) ShowSheet(seesBoardAlone);
+        else if (Home.Board!.Chosen is not null)
+        {
+            Hand.Peel();
+            Victim?.PlayMotion(ECharaMotion.Hit, 0);
+        }
+    }
+
+    private void ShowSheet(bool shows)
+    {
+        seesBoardAlone = !shows;
+        Node.FindDeep(nameof(Button.View))?.SetText("Label", AppText.Common(shows ? "PartyBoardAlone" : "PartyBoardSheet"));
+        Slide(shows);
+    }
+
+    private void Slide(bool isIn) => Sheet?.Play(isIn ? "IN" : "OUT");
+
+    private void Count()
+    {
+        var most = ResourceManager.GlobalDatabase.GetGlobalSettings().PartyStickerLimit;
+        Node.SetText("Count", AppText.Common("PartyStickers", Layout.Rows.Count, most));
+        Node.Show("Full", Layout.Rows.Count >= most);
+    }
+}
