@@ -129,13 +129,11 @@ public sealed class TransportTests : IDisposable
     public void WhatCantBeStoredIsSentAgainAndDoneOnce()
     {
         using var client = server.Connect("install-a").Register();
-        using var disk = new SqliteConnection($"Data Source={Path.Combine(server.Data, "game.db")};Pooling=False");
-        disk.Open();
-        Run(disk, "CREATE TRIGGER disk_full BEFORE INSERT ON answered BEGIN SELECT RAISE(ABORT, 'no room'); END");
+        server.SetDiskFull(true);
         using var body = server.Ciphers.CreateTransport();
         using (var lost = client.Send(Date, body.Encrypt("{}"), requestId: "5"))
             Assert.Equal(HttpStatusCode.ServiceUnavailable, lost.StatusCode);
-        Run(disk, "DROP TRIGGER disk_full");
+        server.SetDiskFull(false);
 
         Assert.Equal(1, (int)client.Post(Date, requestId: "5")["u_login"]!["login_cnt"]!);
     }
@@ -162,12 +160,6 @@ public sealed class TransportTests : IDisposable
         using var reply = new StreamReader(line.GetStream());
         Assert.StartsWith("HTTP/1.1 ", reply.ReadLine());
         Assert.Empty(server.Log);
-    }
-
-    private static void Run(SqliteConnection disk, string sql)
-    {
-        using var command = new SqliteCommand(sql, disk);
-        command.ExecuteNonQuery();
     }
 
     private const string Date = "api/base/date.json";

@@ -71,6 +71,11 @@ public sealed class HomeBattleTests : IDisposable
         server.Clock.Time += TimeSpan.FromSeconds(60);
         var stage = game.World.Find<PuzzleStage>()!;
         stage.Score.AddTotalDamageFixed(stage.BossPortrait.Life, false);
+        // Nobody has won in vain because a disk was full for a while.
+        server.SetDiskFull(true);
+        game.Until(() => GameClient.FindWindow<CommonDialog>() is not null, "a word about the lost result");
+        server.SetDiskFull(false);
+        game.Answer(0);
         game.Press<ResultPage>("Next", page => page.IsDone);
         game.Until(() => HomeScene.Instance?.CurrentId == PageId.BattleResult, "the way home");
         game.Press<HomeFrame>("BattleOk", _ => HomeScene.Instance?.CurrentId == PageId.BattleResultUnit);

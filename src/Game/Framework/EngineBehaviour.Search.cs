@@ -4,9 +4,6 @@ namespace Rokkaku.Game.Framework;
 
 public abstract partial class EngineBehaviour
 {
-    /// <summary>An object below this one by name or path, at any depth.</summary>
-    public Node? FindDescendant(string name) => Node.FindDeep(name);
-
     /// <summary>The first component among the active descendants whose object has this name.</summary>
     public T? FindComponentInChildren<T>(string targetName) where T : Component =>
         Node.GetAllInChildren<T>().Find(c => c.Node.Name == targetName);

@@ -36,8 +36,6 @@ public sealed class MainCamera : EngineBehaviour
 
     public Pose Current => current;
 
-    public Pose Desired => desired;
-
     public void SetToDefault()
     {
         desired = current = new Pose(DefaultPosition, DefaultRotation, DefaultLookAt, DefaultDistance, DefaultFOV);

@@ -11,7 +11,6 @@ namespace Rokkaku.Game.Server;
 public sealed class WebApiManager : EngineSingleton<WebApiManager>
 {
     private readonly Session session = new();
-    private readonly Dictionary<Type, ApiResponse> replies = [];
     private ApiTransport transport = null!;
     private ApiErrors errors = null!;
     private bool isReady;
@@ -41,14 +40,9 @@ public sealed class WebApiManager : EngineSingleton<WebApiManager>
         return call;
     }
 
-    /// <summary>The last good reply of its kind, for pages that show it later.</summary>
-    public static TResponse? LastReply<TResponse>()
-        where TResponse : ApiResponse => Instance.replies.GetValueOrDefault(typeof(TResponse)) as TResponse;
-
     public static void Logout()
     {
         (Session.PublicId, Session.Cookie) = (0, null);
-        Instance.replies.Clear();
     }
 
     /// <summary>
@@ -64,7 +58,6 @@ public sealed class WebApiManager : EngineSingleton<WebApiManager>
     /// <summary>What every good reply changes: the player's rows, then what its request needs beside them.</summary>
     internal static void Take(ApiRequest request, ApiResponse reply)
     {
-        Instance.replies[reply.GetType()] = reply;
         AppClient.AppSettings.Take(reply);
         RequestHooks.Run<OnReplyAttribute>(request, reply);
     }

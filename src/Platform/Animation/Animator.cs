@@ -62,10 +62,6 @@ public sealed class Animator : Component
 
     public string StateName(int layer = 0) => Layer(layer)?.State?.Name ?? "";
 
-    public string StateTag(int layer = 0) => Layer(layer)?.State?.Tag ?? "";
-
-    public int StateHash(int layer = 0) => Layer(layer)?.State?.Hash ?? 0;
-
     /// <summary>Passes of the current state; counts on past 1. What has no length is done at once.</summary>
     public float NormalizedTime(int layer = 0) => Layer(layer)?.NormalizedTime ?? 1;
 
@@ -76,22 +72,12 @@ public sealed class Animator : Component
     public float ClipLength(string clip) =>
         Layers.SelectMany(l => l.Motion.States).FirstOrDefault(s => s.Clip?.Name == clip)?.Clip!.Length ?? 0;
 
-    public int LayerIndex(string name) => Array.FindIndex(Layers, l => l.Motion.Name == name);
-
-    public float GetLayerWeight(int layer) => Layer(layer)?.Weight ?? 0;
-
     public void SetLayerWeight(int layer, float weight)
     {
         if (Layer(layer) is { } found) found.Weight = weight;
     }
 
     public void SetBool(string name, bool value) => parameters[name] = value ? 1 : 0;
-
-    public void SetFloat(string name, float value) => parameters[name] = value;
-
-    public void SetInteger(string name, int value) => parameters[name] = value;
-
-    public bool GetBool(string name) => GetFloat(name) != 0;
 
     public int GetInteger(string name) => (int)GetFloat(name);
 

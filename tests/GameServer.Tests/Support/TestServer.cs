@@ -1,3 +1,4 @@
+using Microsoft.Data.Sqlite;
 using Rokkaku.GameServer.Players;
 using Rokkaku.Rules.Ciphers;
 using Rokkaku.Rules.MasterData;
@@ -64,6 +65,15 @@ internal sealed class TestServer : IDisposable
         Directory.CreateDirectory(Data);
         foreach (var (name, bytes) in left)
             File.WriteAllBytes(Path.Combine(Data, name), bytes);
+    }
+
+    /// <summary>Lets no request be stored until the disk has room again.</summary>
+    public void SetDiskFull(bool isFull)
+    {
+        using var disk = new SqliteConnection($"Data Source={Path.Combine(Data, "game.db")};Pooling=False");
+        disk.Open();
+        using var command = new SqliteCommand(isFull ? "CREATE TRIGGER disk_full BEFORE INSERT ON answered BEGIN SELECT RAISE(ABORT, 'no room'); END" : "DROP TRIGGER disk_full", disk);
+        command.ExecuteNonQuery();
     }
 
     public TestClient Connect(string install) => new(() => Address, Ciphers, install);

@@ -88,14 +88,6 @@ internal sealed class SkillAim(PuzzleSkillBase skill, SkillRow row)
         while (pieces.Count > Math.Max(0, count)) TakeAny(pieces);
     }
 
-    /// <summary>A piece of the first list that still has one.</summary>
-    public PieceBase? TakeAnyOf(params ReadOnlySpan<List<PieceBase>> lists)
-    {
-        foreach (var pieces in lists)
-            if (pieces.Count > 0) return TakeAny(pieces);
-        return null;
-    }
-
     /// <summary>What the player is matching stays his; groups of the fever give their pieces up.</summary>
     public void KeepOffCombos(List<PieceBase> pieces)
     {
