@@ -32,18 +32,42 @@ internal sealed class Shelves(int size)
         shelf.Gaps.Insert(next, (x, width));
         Join(shelf.Gaps, next);
         Join(shelf.Gaps, next - 1);
+        if (shelf.IsEmpty(size)) JoinEmpty(shelves.IndexOf(shelf));
         while (shelves.Count > 0 && shelves[^1].IsEmpty(size)) shelves.RemoveAt(shelves.Count - 1);
     }
 
-    // A shelf much higher than the picture would waste the room above it.
-    private Shelf? Find(int width, int height) =>
-        shelves.Where(s => s.Height >= height && (s.Height <= height * 5 / 4 + 4 || s.IsEmpty(size)) && s.Gaps.Exists(g => g.Width >= width)).MinBy(s => s.Height);
+    // A shelf much higher than the picture would waste the room above it; an empty one gives only what is needed.
+    private Shelf? Find(int width, int height)
+    {
+        var best = shelves.Where(s => s.Height >= height && (s.Height <= height * 5 / 4 + 4 || s.IsEmpty(size)) && s.Gaps.Exists(g => g.Width >= width)).MinBy(s => s.Height);
+        return best?.IsEmpty(size) == true ? Cut(shelves.IndexOf(best), height) : best;
+    }
+
+    private Shelf Cut(int index, int height)
+    {
+        var empty = shelves[index];
+        if (empty.Height > height) shelves.Insert(index + 1, Empty(empty.Y + height, empty.Height - height));
+        return shelves[index] = Empty(empty.Y, height);
+    }
+
+    // Else many low shelves would leave no room for something high.
+    private void JoinEmpty(int index)
+    {
+        foreach (var first in (ReadOnlySpan<int>)[index, index - 1])
+        {
+            if (first < 0 || first + 1 >= shelves.Count || !shelves[first].IsEmpty(size) || !shelves[first + 1].IsEmpty(size)) continue;
+            shelves[first] = Empty(shelves[first].Y, shelves[first].Height + shelves[first + 1].Height);
+            shelves.RemoveAt(first + 1);
+        }
+    }
+
+    private Shelf Empty(int y, int height) => new(y, height, [(0, size)]);
 
     private Shelf? Open(int width, int height)
     {
         var y = shelves.Count == 0 ? 0 : shelves[^1].Y + shelves[^1].Height;
         if (width > size || y + height > size) return shelves.Find(s => s.Height >= height && s.Gaps.Exists(g => g.Width >= width));
-        var shelf = new Shelf(y, height, [(0, size)]);
+        var shelf = Empty(y, height);
         shelves.Add(shelf);
         return shelf;
     }

@@ -33,4 +33,14 @@ public class ShelvesTests
         Assert.Equal(0, shelves.Used);
         Assert.True(shelves.TryPlace(Size, Size, out _, out _));
     }
+
+    [Fact]
+    public void LowPicturesThatHaveGoneMakeRoomForAHighOne()
+    {
+        var shelves = new Shelves(100);
+        for (var i = 0; i < 10; i++) Assert.True(shelves.TryPlace(100, 10, out _, out _));
+        foreach (var y in (int[])[30, 50, 40, 20]) shelves.Free(0, y, 100);
+        Assert.True(shelves.TryPlace(60, 40, out _, out var top));
+        Assert.Equal(20, top);
+    }
 }
