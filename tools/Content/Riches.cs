@@ -17,7 +17,7 @@ internal static class Riches
         (player.mansion_level, player.mansion_exp) = (27, (master.MansionDatabase.GetMansionExpDataByLevel(26)?.Next ?? 0) + 120);
         (rows.PartyPoint.party_point, rows.PartyPoint.invite_card) = (90, 5);
         var units = Array.FindAll(master.CharacterDatabase.GetUnitData(), unit => unit.Rarity > 0);
-        foreach (var (i, unit) in units.Index()) Raise(rows, unit.UnitId, i);
+        foreach (var (i, unit) in units.Index()) Raise(rows, master.CharacterDatabase, unit, i);
         GiveThings(rows, master.ItemDatabase);
         TellStories(rows, master.StoryCardDatabase);
         PlanParty(rows, units.DistinctBy(unit => CharacterId.Of(unit.UnitId)).Select(unit => unit.UnitId));
@@ -70,11 +70,13 @@ internal static class Riches
             rows.PartyStickers.Add(new() { sticker_id = sticker.Id, priority = place, x = sticker.X * 100, y = sticker.Y * 100, scale = sticker.Scale, rotate = sticker.Turn * 100 });
     }
 
-    private static void Raise(PlayerRows rows, ulong unit, int i)
+    private static void Raise(PlayerRows rows, CharacterDatabase characters, UnitInfo who, int i)
     {
+        var unit = who.UnitId;
         var row = rows.Units.Edit(row => row.unit_id == unit, () => new() { unit_id = unit, max_release_level = 20, skill_level = 1, created_at = "2026-01-01 00:00:00" });
         row.unit_exp = (ulong)(i * 40);
-        row.skill_level = 1 + (i % 5);
+        row.skill_level = 2 + (i % 4);
+        row.skill_exp = characters.GetSkillExpForLevel(who.SkillLevelId, row.skill_level - 1);
         row.approach_exp = i * 10;
         rows.Orbs.Edit(orb => orb.unit_id == unit, () => new() { unit_id = unit }).orb_count = i % 12;
     }

@@ -1,3 +1,4 @@
+using System.Numerics;
 using Rokkaku.Game.Characters;
 using Rokkaku.Game.Framework.Audio;
 using Rokkaku.Game.Framework.Ui;
@@ -46,6 +47,7 @@ public sealed class CottageList : PageBase
     {
         var owned = AppClient.AppSettings.prmRoomTable.FindData(level.PRMRoomNo);
         var cottage = owned ?? new PremiumRoomInfo { prm_room_no = level.PRMRoomNo };
+        row.Name = $"Cottage{cottage.Number}";
         row.SetText("Post", $"{cottage.Number:000}");
         row.SetPicture("Post", cottage.is_release ? "cottage_post_open" : "cottage_post");
         row.Show("Plan", owned is null);
@@ -73,7 +75,8 @@ public sealed class CottageList : PageBase
             if (known is null) continue;
             tenant.GetInChildren<CharaWindow>(true)?.Show(known, "");
             tenant.Show("Ground", kind == 0);
-            tenant.LocalPosition = tenant.LocalPosition with { Y = kind == 0 ? 70 : 82 };
+            tenant.LocalPosition = tenant.LocalPosition with { Y = kind == 0 ? 70 : 84 };
+            tenant.Find("Window")?.LocalScale = Vector3.One * (kind == 0 ? 0.5f : 0.8f);
         }
     }
 

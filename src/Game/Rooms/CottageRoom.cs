@@ -43,6 +43,7 @@ public sealed class CottageRoom : NearRoom
     {
         var room = new MansionRoom(cottage.prm_room_no, AppClient.AppSettings);
         room.ChangeCharacter(cottage.reserved[place - 1]);
+        Inside?.Carrier = Root!;
         Inside?.Show(room);
         Node.SetPicture("Packet", $"ui_apart_room_frame_{cottage.prm_room_no}");
         ShowPlate();
@@ -50,8 +51,8 @@ public sealed class CottageRoom : NearRoom
 
     private void ShowPlate()
     {
-        Node.SetText("Number", $"{cottage.Number:000}");
+        Node.SetText("Cottage", $"{cottage.Number:000}");
         Node.SetText("Whose", Tenant == 0 ? AppText.Common("FreeRoom") : AppText.Common("WhoseRoom", ResourceManager.CharacterDatabase.GetCharacterName(Tenant)));
-        Node.FindDeep("Plate")?.Get<FriendPlate>()?.Show(Tenant);
+        Node.FindDeep("Hearts")?.Get<FriendPlate>()?.Show(Tenant);
     }
 }

@@ -44,13 +44,12 @@ public sealed class HallBalloon : EngineBehaviour
     private void Reach()
     {
         if (Speaker is null || Tail is null) return;
-        var half = Node.UseRect().Size / 2;
+        var rect = Node.UseRect();
         var way = Speaker.Position - Node.Position;
-        var isBelow = way.Y < 0;
-        var root = new Vector2(Math.Clamp(way.X * 0.5f, Corner - half.X, half.X - Corner), isBelow ? -half.Y + 3 : half.Y - 3);
+        var root = new Vector2(Math.Clamp(way.X * 0.5f, rect.Min.X + Corner, rect.Max.X - Corner), way.Y < rect.Min.Y ? rect.Min.Y + 3 : rect.Max.Y - 3);
         var reach = new Vector2(way.X, way.Y) - root;
         Tail.LocalPosition = new Vector3(root, 0);
         Tail.LocalAngles = new Vector3(0, 0, float.RadiansToDegrees(MathF.Atan2(reach.X, -reach.Y)));
-        Tail.LocalScale = new Vector3(1, Math.Clamp(reach.Length() / TailLength, 0.3f, 2.4f), 1);
+        Tail.LocalScale = new Vector3(1, Math.Clamp(reach.Length() / TailLength, 0.3f, 0.9f), 1);
     }
 }

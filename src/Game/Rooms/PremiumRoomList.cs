@@ -40,6 +40,7 @@ public sealed class PremiumRoomList : PageBase
 
     private void Write(Node banner, PremiumRoomInfo hall)
     {
+        banner.Name = $"Hall{hall.Number}";
         banner.SetText("Name", AppText.Common("HallName", hall.Number));
         banner.SetPicture("Frame", Papers[(hall.prm_room_no - 1) % Papers.Length]);
         banner.Show("Closed", !hall.is_release);

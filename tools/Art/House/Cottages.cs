@@ -14,7 +14,7 @@ internal static class Cottages
     private const string Cow = "#54505C", Milk = "#FBF8F0", MilkLine = "#9FB4C6";
     private const double Left = -Step / 2, Right = Step * 5.5, Middle = Step * 2.5;
 
-    public static readonly Box Field = (Left - 26, -176, Right + 26, 22);
+    public static readonly Box Field = (Left - 26, -176, Right + 26, 46);
 
     /// <summary>The window that one looks through in a room of a cottage, in places of the screen.</summary>
     private static readonly Outline Gate = RoundBox(46, 196, 548, 626, 24);
@@ -23,7 +23,7 @@ internal static class Cottages
 
     /// <summary>Its colour, its darker one, and what is printed on it.</summary>
     private static readonly (string Colour, string Band, string Print)[] Packets =
-        [(Milk, "#5C93C7", "ぎゅう"), ("#E9BFB2", "#F2C54E", "たまご"), ("#DB7F5E", "#B5544B", "くつ"), ("#F2D08A", "#7DA66A", "ビスケット")];
+        [(Milk, "#5C93C7", "ぎゅう"), ("#E9BFB2", "#F2C54E", "たまご"), ("#DB7F5E", "#B5544B", "くつ 28センチ"), ("#F2D08A", "#7DA66A", "ビスケット")];
 
     public static string Behind(int number) => number switch
     {
@@ -160,7 +160,7 @@ internal static class Cottages
         return neighbours + top + Halls.Sheet(sheet, colour, (6, 150, 634, FrameField.Bottom), 9, 8)
             + Xml($"""<clipPath id="{id}"><path d="{sheet}" clip-rule="evenodd"/></clipPath><g clip-path="url(#{id})">{printed}</g>""")
             + Xml($"""<path d="{RoundBox(37, 187, 566, 644, 32)}" fill="none" stroke="{line}" stroke-width="1.8" opacity=".8"/>""")
-            + Text.Write(print, 320, 942, print.Length > 4 ? 66 : 84, "#FFFDF4", outline: number == 0 ? "#37618F" : Darker(band, .3), outlineWidth: 8);
+            + Text.Write(print.Split(' ')[0], 320, 942, print.Length == 5 ? 66 : 84, "#FFFDF4", outline: number == 0 ? "#37618F" : Darker(band, .3), outlineWidth: 8);
     }
 
     private static string Pattern(int number) => number switch

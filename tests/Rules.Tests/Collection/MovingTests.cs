@@ -1,0 +1,111 @@
+using Rokkaku.Rules.Collection;
+using Rokkaku.Rules.State;
+using Rokkaku.Rules.Tests.State;
+using Rokkaku.Rules.Wire;
+using Xunit;
+
+namespace Rokkaku.Rules.Tests.Collection;
+
+/// <summary>Rooms are written as "101=1+2": 1 owns it, 2 lives there too; "!" where somebody has something to say.</summary>
+public class MovingTests
+{
+    private readonly PlayerState player = StateFixture.NewPlayer();
+
+    [Theory]
+    // Into a free room, and home again.
+    [InlineData("101=1", "102=3", "102=3", "", 0)]
+    [InlineData("101=1", "101=0", "101=0", "", 0)]
+    // Owners change places, and whoever lives with them comes along.
+    [InlineData("101=1+2 102=3", "101=3", "101=3 102=1+2", "", 1)]
+    [InlineData("101=1 102=3+4", "101=3+4", "101=3+4 102=1", "", 1)]
+    // Somebody who lived with another leaves them.
+    [InlineData("101=1 102=3+4", "101=4", "101=4 102=3", "", 0)]
+    // Out of a cottage: the one who has to leave gets that place.
+    [InlineData("101=1", "101=7", "101=7", "1001.2=1", 1)]
+    [InlineData("", "101=7", "101=7", "1001.2=0", 0)]
+    public void AnOwnerComesWithAllThatThisBrings(string before, string wish, string rooms, string places, ulong leaves)
+    {
+        Live(before);
+        var wanted = Read(wish);
+        var moving = Moving.ToRoom(player, wanted.room_no, wanted.unit_id, wanted.roommate_unit_id);
+        Assert.Equal((rooms, places, leaves), (Write(moving.Rooms), Write(moving.Places), moving.Leaves));
+    }
+
+    [Theory]
+    [InlineData("101=1 102=3+4", 4, "101=1+4 102=3", "")]
+    [InlineData("101=1 102=3+4", 3, "101=1+3 102=0", "")]
+    [InlineData("101=1", 7, "101=1+7", "1001.2=0")]
+    [InlineData("101=1+2", 0, "101=1", "")]
+    public void WhoeverMovesInWithSomebodyLeavesTheirOwnHome(string before, ulong mate, string rooms, string places)
+    {
+        Live(before);
+        var moving = Moving.ToOwner(player, new CharacterRoom(101, 1), mate);
+        Assert.Equal((rooms, places), (Write(moving.Rooms), Write(moving.Places)));
+    }
+
+    [Theory]
+    [InlineData("101=3", 2, 3, "101=7", "1001.2=3", 7)]
+    [InlineData("101=3", 1, 3, "101=0", "1001.1=3", 0)]
+    [InlineData("", 1, 7, "", "1001.1=7 1001.2=0", 0)]
+    [InlineData("", 2, 7, "", "1001.2=7", 0)]
+    public void APlaceInACottageIsTakenAndGivenUp(string before, int place, ulong unit, string rooms, string places, ulong leaves)
+    {
+        Live(before);
+        var moving = Moving.ToCottage(player, 1001, place, unit);
+        Assert.Equal((rooms, places, leaves), (Write(moving.Rooms), Write(moving.Places), moving.Leaves));
+    }
+
+    [Fact]
+    public void OnlyTheFirstHomeWithAGuestCanEndATalk()
+    {
+        Live("101=1 102=3+4!");
+        Assert.True(Moving.ToRoom(player, 101, 3, 0).EndsTalk);
+        Assert.False(Moving.ToRoom(player, 102, 1, 0).EndsTalk);
+    }
+
+    [Fact]
+    public void ARoomThatWasLeftIsFree()
+    {
+        Live("101=1 102=3+4");
+        Moving.ToOwner(player, new CharacterRoom(101, 1), 3).Apply(true);
+        Assert.Equal("101=1+3", Write(player.charaRoomTable.GetAll()));
+    }
+
+    [Theory]
+    [InlineData(1, Lodgings.Home.Here)]
+    [InlineData(2, Lodgings.Home.HereToo)]
+    [InlineData(3, Lodgings.Home.ElsewhereToo)]
+    [InlineData(4, Lodgings.Home.ElsewhereToo)]
+    [InlineData(5, Lodgings.Home.Elsewhere)]
+    [InlineData(7, Lodgings.Home.Elsewhere)]
+    [InlineData(9, Lodgings.Home.None)]
+    public void EverybodyWearsTheSignOfTheirHome(ulong unit, Lodgings.Home home)
+    {
+        Live("101=1+2 102=3+4 103=5");
+        Assert.Equal(home, new Lodgings(player, player.charaRoomTable.FindData(101)!, 1, false).Of(unit));
+    }
+
+    /// <summary>Somebody called 7 has the second place of a cottage.</summary>
+    private void Live(string rooms)
+    {
+        player.charaRoomTable.Load([.. rooms.Split(' ', StringSplitOptions.RemoveEmptyEntries).Select(Read)]);
+        player.prmRoomTable.Load([new() { prm_room_no = 1001, unit_id2 = 7, is_release = true }]);
+    }
+
+    private static U_Room Read(string text)
+    {
+        var parts = text.TrimEnd('!').Split('=', '+');
+        return new()
+        {
+            room_no = int.Parse(parts[0]),
+            unit_id = ulong.Parse(parts[1]),
+            roommate_unit_id = parts.Length > 2 ? ulong.Parse(parts[2]) : 0,
+            is_release = true,
+            bonds_event_id = text.EndsWith('!') ? 1 : 0,
+        };
+    }
+
+    private static string Write(IEnumerable<CharacterRoom> rooms) => string.Join(' ', rooms.Select(room => $"{room.Room}={room.Id}" + (room.IsFixed ? $"+{room.Guest}" : "")));
+
+    private static string Write(IEnumerable<PrmRoomUnitList> places) => string.Join(' ', places.Select(place => $"{place.prm_room_no}.{place.position_num}={place.unit_id}"));
+}
