@@ -1,0 +1,78 @@
+using Rokkaku.Game.Battle;
+using Rokkaku.Game.Battle.Board;
+using Rokkaku.Game.Battle.Scene;
+using Rokkaku.Game.Tests.Battle.Board;
+using Rokkaku.Game.Battle.Skills;
+using Rokkaku.Rules.MasterData;
+using Rokkaku.Rules.State;
+using Xunit;
+
+namespace Rokkaku.Game.Tests.Battle.Lessons;
+
+/// <summary>Each lesson on the game's own stage, with somebody who does what the teacher says.</summary>
+public class LessonTests
+{
+    /// <summary>Ten minutes of lesson.</summary>
+    private const int Patience = 36_000;
+
+    private readonly PlayerState state = GameFiles.ReadTables();
+
+    [Theory]
+    [InlineData(30350010, true)]
+    [InlineData(30350011, true)]
+    [InlineData(30350012, true)]
+    [InlineData(30350012, false)]
+    public void WhoeverObeysComesToTheEnd(ulong enemy, bool plays)
+    {
+        var (board, lesson) = Begin(enemy);
+        for (var frame = 0; frame < Patience && !lesson.IsDone; frame = (int)board.World.Frame) Obey(board, lesson, plays);
+        Assert.True(lesson.IsDone);
+    }
+
+    [Fact]
+    public void AFirstFightThatIsLostBeginsAnew()
+    {
+        var (board, lesson) = Begin(30350010);
+        var stage = board.Stage;
+        bool IsLost() => stage.End.ClearState == EClearState.LostWait;
+        for (var frame = 0; frame < Patience && !IsLost(); frame = (int)board.World.Frame) Obey(board, lesson, lesson.HoldsTime);
+        Assert.True(IsLost());
+        for (var i = 0; i < 100 && IsLost(); i++) Obey(board, lesson, false);
+        Assert.Equal((EClearState.Playing, stage.BossPortrait.MaxLife), (stage.End.ClearState, stage.BossPortrait.Life));
+        Assert.True(stage.Clock.RemainingTime > stage.Clock.MaxBattleTime - 5);
+    }
+
+    private (BoardWorld Board, PuzzleTutorial Lesson) Begin(ulong enemy)
+    {
+        var plan = new BattlePlan
+        {
+            Card = new StoryCardInfo { CardType = StoryCardType.Permanent },
+            Enemy = state.Master.CharacterDatabase.GetEnemyData(enemy)!,
+            Level = 1,
+            UnitIds = [10010000, 10050000, 20010000, 30010000, 40010000, 50010000],
+        };
+        var board = new BoardWorld(3, state, plan).Start();
+        return (board, board.Stage.Tutorial!);
+    }
+
+    /// <summary>Reads, and makes the move that is asked for.</summary>
+    /// <param name="board">The battle.</param>
+    /// <param name="lesson">What it allows.</param>
+    /// <param name="plays">Also when the player may choose.</param>
+    private static void Obey(BoardWorld board, PuzzleTutorial lesson, bool plays)
+    {
+        var stage = board.Stage;
+        if (lesson.View?.Words is { IsActiveSelf: true }) Screens.Press(lesson.View, "Ok");
+        else if (lesson is { MoveSpace: { } from, FixedSwapSpace: { } to }) board.Drag(from, to, from == to ? 1 : 4);
+        else if (lesson is { BlockControl: true, BlockSkills: false }) stage.Skills.ActivateSkill(ECharaRank.Main);
+        else if (plays && !lesson.BlockControl && stage.End.ClearState == EClearState.Playing) PlayOn(board);
+        board.Tick(12);
+    }
+
+    private static void PlayOn(BoardWorld board)
+    {
+        board.Stage.Hint.GetAutoMatchSuggestion(out var from, out var to);
+        if (from is null) board.Stage.Hint.GetAutoMatchSuggestion(out from, out to, 2);
+        if (from is not null && to is not null) board.Drag(from, to);
+    }
+}
