@@ -5,6 +5,7 @@ using Rokkaku.Game.Framework.Audio;
 using Rokkaku.Game.Home;
 using Rokkaku.Game.MasterData;
 using Rokkaku.Game.Server;
+using Rokkaku.Game.StoryCards;
 using Rokkaku.Game.Tests;
 using Rokkaku.Game.Title;
 using Rokkaku.GameServer.Tests.Support;
@@ -82,5 +83,13 @@ public sealed class HomeBattleTests : IDisposable
         Assert.True(ResourceManager.PlayerData.Coins > coins);
         Assert.Equal(stamina - 1, ResourceManager.PlayerData.Stamina);
         Assert.Equal(102, ResourceManager.StoryCardDatabase.GetCurrentMission()?.MissionId);
+        // The book tells what has changed, and only then leads on.
+        game.Press<HomeFrame>("BattleOk", _ => HomeScene.Instance?.CurrentId == PageId.StoryCard);
+        game.Until(() => GameClient.FindWindow<StoryCardRewardWindow>() is not null, "the reward of the wish");
+        game.Press<HomeFrame>("BattleOk", _ =>
+        {
+            GameClient.FindWindow<ModalWindow>()?.Close();
+            return HomeScene.Instance?.CurrentId == PageId.BattlePrepare;
+        });
     }
 }

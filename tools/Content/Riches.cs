@@ -8,7 +8,10 @@ internal static class Riches
 {
     private const int Floors = 3, RoomsPerFloor = 8, Pieces = 25, UnsoldSeries = 10;
 
-    public static void Give(PlayerRows rows, MasterDatabase master)
+    /// <param name="rows">The player's.</param>
+    /// <param name="master">The master tables.</param>
+    /// <param name="card">Where the book lies open; 0 for the middle of the third story.</param>
+    public static void Give(PlayerRows rows, MasterDatabase master, int card = 0)
     {
         var player = rows.Player;
         (player.coin, player.free_dia, player.dia, player.shopping_point, player.stamina) = (1_284_500, 1_240, 300, 4_200, 5);
@@ -21,6 +24,8 @@ internal static class Riches
         GiveThings(rows, master.ItemDatabase);
         TellStories(rows, master.StoryCardDatabase);
         PlanParty(rows, units.DistinctBy(unit => CharacterId.Of(unit.UnitId)).Select(unit => unit.UnitId));
+        Journeys.Go(rows, master.StoryCardDatabase);
+        if (master.StoryCardDatabase.GetCardById(card) is { } open) (rows.StoryCardSet.story_card_id, rows.StoryCardSet.mission_id) = (card, open.MissionIds![Journeys.StepOf(open)].MissionId);
         // One owner for each character; a few rooms are still free.
         var owners = new Queue<ulong>(units.DistinctBy(unit => CharacterId.Of(unit.UnitId)).Select(unit => unit.UnitId));
         for (var floor = 1; floor <= Floors; floor++)

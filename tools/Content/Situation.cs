@@ -42,7 +42,7 @@ internal sealed class Situation(string[] words)
     /// <summary>"rich" owns everything and everybody; "tutorial=300" has come as far as the first draw, others know the game; "guide" still has the beginner's bookmark.</summary>
     public void Outfit(PlayerRows rows, MasterDatabase master)
     {
-        if (words.Contains("rich")) Riches.Give(rows, master);
+        if (words.Contains("rich")) Riches.Give(rows, master, Card);
         rows.Player.tutorial_progress = (int)Number("tutorial", 9999);
         if (words.Contains("guide")) rows.Player.tutorial_spot |= 1ul << (int)SpotTutorial.Id.BeginnersGuide;
     }

@@ -1,5 +1,6 @@
 using Rokkaku.Game.MasterData;
 using Rokkaku.Game.Server;
+using Rokkaku.Game.StoryCards;
 using Rokkaku.Rules.Battle;
 using Rokkaku.Rules.MasterData;
 using Rokkaku.Rules.Progress;
@@ -37,6 +38,9 @@ public sealed record BattlePlan
 
     /// <summary>The score to beat.</summary>
     public ulong HighScore { get; init; }
+
+    /// <summary>How far its card had come when it began.</summary>
+    public StoryMark? Before { get; init; }
 
     /// <summary>How often a tower has been begun, this time included.</summary>
     public int Loop { get; init; } = 1;
@@ -94,6 +98,7 @@ public sealed record BattlePlan
         Power = BattlePower.Of(ResourceManager.Progress, [.. unitIds.Select(ResourceManager.CharacterDatabase.GetUnitData)], Card?.Id ?? 0, Boosts[0] > 0),
         Stickers = [.. AppClient.Player.StickerSets(Card?.IsTowerCard == true).FindAll(DeckId).Select(row => ResourceManager.ItemDatabase.GetSticker(row.sticker_id)).OfType<StickerInfo>()],
         HighScore = Card?.HighestScore ?? 0,
+        Before = Card is null ? null : new StoryMark(Card),
         Loop = Card is { IsTowerCard: true } ? Math.Max(1, ResourceManager.Progress.Records.GetPlayerTowerCardLoopCount(Card.Id)) : 1,
     };
 }

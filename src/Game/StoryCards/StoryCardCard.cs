@@ -1,11 +1,14 @@
 using System.Globalization;
 using Rokkaku.Game.Framework;
+using Rokkaku.Game.Framework.Audio;
 using Rokkaku.Game.Framework.Ui;
 using Rokkaku.Game.Home;
 using Rokkaku.Game.MasterData;
 using Rokkaku.Game.Server;
 using Rokkaku.Platform;
+using Rokkaku.Platform.Objects;
 using Rokkaku.Platform.Ui;
+using Rokkaku.Rules.Battle;
 using Rokkaku.Rules.MasterData;
 
 namespace Rokkaku.Game.StoryCards;
@@ -18,7 +21,8 @@ public sealed class StoryCardCard : EngineBehaviour
     /// <summary>Lies over what can't be read yet.</summary>
     private static readonly Colour Night = new(0.62f, 0.56f, 0.6f);
 
-    private StoryCardIcon? icon;
+    private StoryWay? way;
+    private StoryMark mark = null!;
 
     public StoryCardInfo Card { get; private set; } = new();
 
@@ -35,28 +39,60 @@ public sealed class StoryCardCard : EngineBehaviour
 
     private static StoryCardDatabase Stories => ResourceManager.StoryCardDatabase;
 
-    public static string TemplateOf(StoryCardInfo card) => nameof(StoryCardCard);
+    /// <summary>It begins anew, and so must its page.</summary>
+    public Action? Changed { get; set; }
 
-    public void Show(StoryCardInfo card, StoryCardInfo[] group)
+    public static string TemplateOf(StoryCardInfo card) => card switch
+    {
+        { IsBingoCard: true } => "BingoCard",
+        { IsTowerCard: true } => "TowerCard",
+        _ => nameof(StoryCardCard),
+    };
+
+    /// <param name="card">The card.</param>
+    /// <param name="group">The story that it belongs to.</param>
+    /// <param name="before">How it stood before a battle that <see cref="CoClearMission"/> is to tell about.</param>
+    public void Show(StoryCardInfo card, StoryCardInfo[] group, StoryMark? before = null)
     {
         Card = card;
-        IsPlayable = card.PrevId <= 0 || Stories.GetCardById(card.PrevId) is not { } before || Stories.GetLastMission(before) is { progress.enemy_clear: true };
-        IsClosed = card is { IsTowerCard: true, LoopLimit: 0, progress.card_clear: true };
+        mark = before ?? new StoryMark(card);
+        IsPlayable = card.PrevId <= 0 || Stories.GetCardById(card.PrevId) is not { } last || Stories.GetLastMission(last) is { progress.enemy_clear: true };
+        IsClosed = card is { IsTowerCard: true, LoopLimit: 0 } && mark.IsCleared;
         Node.SetText("Number", AppText.Common("StoryCardNumber", Array.IndexOf(group, card) + 1));
-        Node.SetText("Title", card.Text);
-        Node.SetText("Words", AppText.Common($"StoryCardWords{card.Id}"));
-        Node.SetText("Mode", AppText.Common($"StoryCardModeText{card.CardMode}"));
+        ShowTitle();
         Node.SetPicture("Picture", card.BackgroundName);
-        Node.Show("Cleared", card.progress.card_clear);
+        Node.Show("Cleared", mark.IsCleared);
         ShowLock(group);
         ShowCardReward();
-        icon = Node.GetInChildren<StoryCardIcon>();
-        icon?.Setup(this);
-        SetMissionText(card.progress.mission_idx);
+        ShowCount();
+        SetMissionText(Math.Min(mark.Step, card.GetMissionCount() - 1));
+        if (card.IsBingoCard) ShowPrompt();
+        Node.GetInChildren<StoryCardButtons>()?.Setup(this, mark);
+        way = Node.GetInChildren<StoryWay>();
+        way?.Setup(this, mark);
     }
 
     /// <summary>The page is being dragged: nothing on it was meant.</summary>
-    public void CancelPress() => icon?.CancelClick();
+    public void CancelPress() => way?.CancelClick();
+
+    /// <summary>Tells what a battle has changed: the reward of its wish, the way on, what the card pays, and the end of a story.</summary>
+    public IEnumerator<Wait?> CoClearMission(StoryCardInfo[] group)
+    {
+        var (before, now) = (mark, new StoryMark(Card));
+        if (Card is { IsBingoCard: false, IsScoreAttack: false } && now.Fulfilled.ElementAtOrDefault(before.Step) && !before.Fulfilled[before.Step])
+            yield return StartRoutine(CoGive(ResourceManager.StoryCardDatabase.GetMission(Card, before.Step)?.RewardId, RewardOccasion.MissionClear));
+        if (way is not null) yield return StartRoutine(way.CoTell(now));
+        mark = now;
+        ShowCount();
+        if (Card.IsScoreAttack || Card.IsChainCard) yield return StartRoutine(CoHandOver(before, now));
+        if (!now.IsCleared || before.IsCleared) yield break;
+        Node.Show("Cleared");
+        PlaySound(SoundId.SE_0110_LogInStamp);
+        if (Card is { IsBingoCard: false, IsTowerCard: false, IsChainCard: false }) yield return StartRoutine(CoGive(Card.RewardId, RewardOccasion.CardClear));
+        if (Card.IsTowerCard) yield return StartRoutine(CoApplaud("TowerBattleAllClear", "CardClearTowercard"));
+        else if (Card.IsEvent && group.Length > StoryCardConst.EventClearCount && group.Count(static card => card.progress.card_clear) == StoryCardConst.EventClearCount) yield return StartRoutine(CoApplaud("StoryCardAllClear", "CardClearEventcard"));
+        else if (Card.IsClearedAll) yield return StartRoutine(CoApplaud("StoryCardAllClear", null));
+    }
 
     /// <summary>What is wished for at a step.</summary>
     public void SetMissionText(int step)
@@ -69,10 +105,66 @@ public sealed class StoryCardCard : EngineBehaviour
         Node.FindDeep("Gauge")?.GetInChildren<CommonGauge>()?.SetGaugeRate(isDone ? 1 : mission.ProgressRate);
         Node.FindDeep("Gauge")?.SetText("Label", isDone ? AppText.Common("MissionProgressCleared") : mission.ProgressText);
         Node.SetText("Enemy", EnemyOf(step));
-        var reward = ResourceManager.RewardDatabase.GetReward(mission.RewardId1);
+        var reward = ResourceManager.RewardDatabase.GetReward(Card.IsBingoCard ? Card.RewardId[^1] : mission.RewardId1);
         Node.SetPicture("RewardIcon", reward is null ? null : RewardIcons.Of(reward));
         Node.SetText("RewardCount", reward is null ? "" : AppText.Common("TimesPrefix") + reward.Num.ToString("N0", CultureInfo.InvariantCulture));
     }
+
+    /// <summary>What a square of the bingo wishes for; its number takes the place of the step's.</summary>
+    public void SetBingoMissionText(int square)
+    {
+        SetMissionText(square);
+        Node.SetText("Step", AppText.Common("BingoSquare", Stories.GetMissionIndex(Card, square)?.BingNos ?? 0));
+        Node.Show("Gauge");
+    }
+
+    /// <summary>No square of the bingo is chosen yet.</summary>
+    private void ShowPrompt()
+    {
+        Node.SetText("Step", Card.Text);
+        Node.SetText("Wish", AppText.Common("BingCardMissionInfo"));
+        Node.Show("Gauge", false);
+        Node.Show("Done", false);
+    }
+
+    internal IEnumerator<Wait?> CoGive(int[]? rewards, RewardOccasion occasion)
+    {
+        foreach (var reward in CardPrizes.Find(rewards ?? []))
+            yield return Windows.Ask<StoryCardRewardWindow>(window => (window.Reward, window.Occasion) = (reward, occasion));
+    }
+
+    private static IEnumerator<Wait?> CoHandOver(StoryMark before, StoryMark now)
+    {
+        if (CardPrizes.Of(now).Count(static prize => prize.IsWon) > CardPrizes.Of(before).Count(static prize => prize.IsWon))
+            yield return Windows.Ask<CardRewardWindow>(window => (window.Before, window.Now) = (before, now));
+    }
+
+    private IEnumerator<Wait?> CoApplaud(string template, string? text)
+    {
+        yield return Windows.Ask<StoryCardClear>(window => (window.GroupId, window.Text) = (Card.GroupId, text), template);
+    }
+
+    /// <summary>Cards that are about one villain are called what he does there, and tell what helps against him.</summary>
+    private void ShowTitle()
+    {
+        var enemy = EnemyAt(mark.Step);
+        var isAboutVillain = Card is { IsEventEnemy: true } or { IsScoreAttack: true } or { IsCampaignEnemy: true } or { IsChainCard: true } or { IsTowerCard: true };
+        Node.SetText("Title", isAboutVillain ? enemy?.StageText : Card.Text);
+        Node.SetText("Words", Card.IsFreeBattle ? AppText.Common("PracticemodeInfo") : isAboutVillain ? enemy?.EnemyHintText : AppText.Common($"StoryCardWords{Card.Id}"));
+        Node.Show("Mode", !isAboutVillain);
+        Node.SetText("Mode", AppText.Common($"StoryCardModeText{Card.CardMode}"));
+        if (isAboutVillain || Card.IsBingoCard) Node.SetText("Number", Card.IsBingoCard ? AppText.Common($"StoryCardModeText{Card.CardMode}") : Card.Text);
+    }
+
+    /// <summary>The best score, or the victories in a row.</summary>
+    private void ShowCount()
+    {
+        Node.Show("Count", Card.IsScoreAttack || Card.IsChainCard);
+        Node.SetText("Count/Now", Card.IsChainCard ? AppText.Common("ChainBattleNow", mark.Wins) : mark.Score.ToString("N0", CultureInfo.InvariantCulture));
+        Node.SetText("Count/Whole", Card.IsChainCard ? AppText.Common("ChainBattleMax", Card.BattleCount) : AppText.Common("BestScore"));
+    }
+
+    private EnemyData? EnemyAt(int step) => Stories.GetMissionIndex(Card, step) is { } index ? ResourceManager.CharacterDatabase.GetEnemyData(index.EnemyId) : null;
 
     private string EnemyOf(int step)
     {
@@ -85,14 +177,15 @@ public sealed class StoryCardCard : EngineBehaviour
     {
         Node.Show("Lock", !IsCardActive);
         if (!IsCardActive) Node.FindDeep("Picture")?.Get<Image>()?.Tint = Night;
-        var before = Array.FindIndex(group, other => other.Id == Card.PrevId) + 1;
-        Node.SetText("LockWords", IsPlayable ? AppText.Common("StoryCardCloseInfo") : AppText.Common("StoryCardOpenInfo", before));
+        var last = Array.FindIndex(group, other => other.Id == Card.PrevId) + 1;
+        Node.SetText("LockWords", IsPlayable ? AppText.Common("StoryCardCloseInfo") : AppText.Common("StoryCardOpenInfo", last));
     }
 
     private void ShowCardReward()
     {
         var id = Card.RewardId.ElementAtOrDefault(Card.IsBingoCard ? LastLine : 0);
         var reward = ResourceManager.RewardDatabase.GetReward(id);
-        Node.SetText("CardReward", reward is null ? "" : AppText.Common("StoryCardWhole", ResourceManager.RewardDatabase.GetRewardName(reward)));
+        var name = reward is null ? "" : ResourceManager.RewardDatabase.GetRewardName(reward);
+        Node.SetText("CardReward", Card.IsBingoCard || reward is null ? name : AppText.Common("StoryCardWhole", name));
     }
 }

@@ -12,9 +12,9 @@ using Rokkaku.Rules.MasterData;
 namespace Rokkaku.Game.StoryCards;
 
 /// <summary>The road up to the villain: a stone for each step, and the player's leader, who hops to the one that is wanted.</summary>
-public sealed class StoryCardIcon : EngineBehaviour
+public sealed class StoryCardIcon : StoryWay
 {
-    private const float HopTime = 0.22f, HopHeight = 46;
+    private const float HopTime = 0.22f, HopHeight = 46, StampTime = 0.4f;
 
     /// <summary>Where there is room for a stone along the road, and how near it is.</summary>
     private static readonly Vector3[] Places =
@@ -28,15 +28,16 @@ public sealed class StoryCardIcon : EngineBehaviour
 
     private readonly List<StoryCardMass> stones = [];
     private StoryCardCard page = null!;
+    private StoryMark mark = null!;
     private Routine? hopping;
     private int at;
 
     private StoryCardInfo Card => page.Card;
 
-    public void Setup(StoryCardCard shown)
+    public override void Setup(StoryCardCard shown, StoryMark was)
     {
-        page = shown;
-        at = Card.progress.mission_idx;
+        (page, mark) = (shown, was);
+        at = mark.Step;
         var count = Math.Min(Card.GetMissionCount(), Places.Length);
         var template = ResourceManager.LoadAsset<Template>(nameof(StoryCardMass));
         // The far ones lie behind the near ones.
@@ -57,7 +58,7 @@ public sealed class StoryCardIcon : EngineBehaviour
     /// <summary>A page can also be dragged by its stones.</summary>
     public void Touch(PointerEvent pointer) => page.Touched?.Invoke(pointer);
 
-    public void CancelClick() => stones.ForEach(static stone => stone.CancelClick());
+    public override void CancelClick() => stones.ForEach(static stone => stone.CancelClick());
 
     /// <summary>A step was chosen.</summary>
     public void OnClicked(int step)
@@ -75,13 +76,23 @@ public sealed class StoryCardIcon : EngineBehaviour
         hopping = StartRoutine(CoHop(step));
     }
 
+    /// <summary>The won stone is stamped, and she goes on.</summary>
+    public override IEnumerator<Wait?> CoTell(StoryMark now)
+    {
+        var isNew = now.Beaten.ElementAtOrDefault(at) && !mark.Beaten.ElementAtOrDefault(at);
+        mark = now;
+        if (isNew) PlaySound(SoundId.SE_0570_EnemyBang);
+        ShowAll();
+        if (isNew) yield return Wait.Seconds(StampTime);
+        if (now.Step != at) yield return StartRoutine(CoHop(now.Step));
+    }
+
     internal StoneState StateOf(int step)
     {
-        var mission = ResourceManager.StoryCardDatabase.GetMission(Card, step);
-        if (!page.IsPlayable || step >= Card.progress.mission_unlock_count) return StoneState.Shut;
+        if (!page.IsPlayable || step >= mark.Open) return StoneState.Shut;
         if (step == at) return StoneState.Now;
-        if (mission?.progress.mission_clear == true) return StoneState.Gold;
-        return mission?.progress.enemy_clear == true ? StoneState.Won : StoneState.Open;
+        if (mark.Fulfilled[step]) return StoneState.Gold;
+        return mark.Beaten[step] ? StoneState.Won : StoneState.Open;
     }
 
     // She looks where she goes, and takes every stone on the way.

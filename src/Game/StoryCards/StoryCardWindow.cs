@@ -26,6 +26,8 @@ public sealed class StoryCardWindow : PageBase
     private StoryCardCard[] pages = [];
     private FlickCtl? flick;
     private int shown = -1;
+    private bool isTelling;
+    private HomeView? footer;
 
     private StoryCardCard? Shown => pages.ElementAtOrDefault(shown);
 
@@ -33,6 +35,7 @@ public sealed class StoryCardWindow : PageBase
 
     public override void OnClicked(HomeScene.ButtonId id)
     {
+        if (isTelling) return;
         if (id == HomeScene.ButtonId.BattleOk) StartRoutine(CoChallenge());
         else if (id == HomeScene.ButtonId.Back) Selected = PageId.Mansion;
         else if (id == HomeScene.ButtonId.QuestionButton) AppClient.AppSettings.SpotTutorial.Open(HelpOf(Shown?.Card));
@@ -46,7 +49,13 @@ public sealed class StoryCardWindow : PageBase
         DiscardCache = true;
         Bind(Before!, () => Turn(-1));
         Bind(After!, () => Turn(1));
-        Open(FindCard());
+        if (World.SceneArgument is BattlePlan { Before: { IsTold: false } before } && ResourceManager.PlayerData.LastBattleResult is not null)
+        {
+            before.IsTold = true;
+            Open(before.Card, before);
+            StartRoutine(CoTell());
+        }
+        else Open(FindCard());
         IsReady = true;
     }
 
@@ -55,16 +64,37 @@ public sealed class StoryCardWindow : PageBase
     protected override void Update()
     {
         if (flick is null) return;
+        ShowCost();
         if (flick.Update() && flick.IsMoved) Shown?.CancelPress();
         Sheets!.UseRect().AnchoredPosition = new Vector2(flick.Offset.X, 0);
         if (flick.CurrentPage != shown) Show(flick.CurrentPage);
     }
 
-    private void Open(StoryCardInfo card)
+    /// <summary>After a battle the page first tells what has changed; then the book opens where the player has come to.</summary>
+    private IEnumerator<Wait?> CoTell()
+    {
+        (isTelling, flick!.DisableFlick) = (true, true);
+        Before!.SetActive(false);
+        After!.SetActive(false);
+        yield return Wait.While(() => UIManager.FadeController is { CurrentState: not FadeController.EState.None });
+        yield return Wait.Seconds(0.3f);
+        yield return StartRoutine(Shown!.CoClearMission(groupCards));
+        var next = FindCard();
+        if (next != Shown.Card && Array.IndexOf(groupCards, next) is >= 0 and var page)
+        {
+            yield return Wait.Seconds(0.5f);
+            flick.ChangeCurrentPage(page, false);
+            yield return Wait.While(() => flick.IsInterpolating);
+        }
+        isTelling = false;
+        Open(next);
+    }
+
+    private void Open(StoryCardInfo card, StoryMark? before = null)
     {
         groupCards = ReadingOrder.Of([.. Stories.GetCardForSelect(false, false).Where(other => other.GroupId == card.GroupId)]);
         foreach (var page in pages) page.Node.DestroyNow();
-        pages = [.. groupCards.Select(Make)];
+        pages = [.. groupCards.Select((other, page) => Make(other, page, other == card ? before : null))];
         flick = new FlickCtl(Engine.UiCamera!, pages.Length, PAGE_WIDTH, pages.Select(static page => page.Node)) { DisableFlick = pages.Length < 2 };
         foreach (var page in pages) page.Touched = flick.OnPointerDown;
         var present = Math.Max(0, Array.IndexOf(groupCards, card));
@@ -72,11 +102,12 @@ public sealed class StoryCardWindow : PageBase
         Show(present, isSilent: true);
     }
 
-    private StoryCardCard Make(StoryCardInfo card, int page)
+    private StoryCardCard Make(StoryCardInfo card, int page, StoryMark? before)
     {
         var made = InstantiateTemplate(ResourceManager.LoadAsset<Template>(StoryCardCard.TemplateOf(card)), Sheets)!.Get<StoryCardCard>()!;
         made.Node.UseRect().AnchoredPosition = new Vector2(PAGE_WIDTH * page, 0);
-        made.Show(card, groupCards);
+        made.Changed = () => Open(card);
+        made.Show(card, groupCards, before);
         return made;
     }
 
@@ -91,7 +122,15 @@ public sealed class StoryCardWindow : PageBase
         shown = page;
         ShowNeighbour(Before!, page - 1);
         ShowNeighbour(After!, page + 1);
-        HomeScene.Instance?.Frame?.SetCost(groupCards[page].UseStamina);
+        footer = null;
+    }
+
+    /// <summary>Once for each card, and again when the footer has come up with its own buttons.</summary>
+    private void ShowCost()
+    {
+        if (HomeScene.Instance?.Frame is not { } frame || frame.View == footer) return;
+        footer = frame.View;
+        frame.SetCost(groupCards[shown].UseStamina);
     }
 
     private void ShowNeighbour(Node flag, int page)

@@ -7,7 +7,9 @@ public static class BingoLines
     public const int Count = (2 * Side) + 2;
 
     /// <summary>Whether all five squares of a line are done.</summary>
-    public static bool IsComplete(int line, Predicate<int> isDone)
+    public static bool IsComplete(int line, Predicate<int> isDone) => Array.TrueForAll(SquaresOf(line), isDone);
+
+    public static int[] SquaresOf(int line)
     {
         var (first, step) = line switch
         {
@@ -16,14 +18,6 @@ public static class BingoLines
             2 * Side => (0, Side + 1),
             _ => (Side - 1, Side - 1),
         };
-        for (var n = 0; n < Side; n++)
-        {
-            if (!isDone(first + (n * step)))
-            {
-                return false;
-            }
-        }
-
-        return true;
+        return [.. Enumerable.Range(0, Side).Select(n => first + (n * step))];
     }
 }

@@ -63,6 +63,41 @@ internal static class Journeys
             inside: $"""<path d="{window}" fill="#8FBDB8" stroke="{Edge}" stroke-width="4"/>""");
     }
 
+    /// <summary>Where the tower stands, in the measures of a page.</summary>
+    public static string TowerSky()
+    {
+        var view = RoundBox(26, 156, 588, 634, 20);
+        return Paper.Bordered(view, Edge, 7) + Clip(view, Light.Radial(470, 420, 520, [(0, "#FFEFC4"), (.45, "#F3DCA6"), (1, "#A9C9C2")], 26, 156, 588, 634)
+            + Hanging.Cloud(468, 212, 1) + Hanging.Cloud(82, 326, 1.2) + Hanging.Cloud(560, 706, 1) + Hanging.Cloud(80, 470, .8)
+            + Paper.Cut(Blob([(0, 752, 1), (160, 742), (420, 750), (640, 740, 1), (640, 820, 1), (0, 820, 1)]), "#93B583", 2.2, crayon: .2)
+            + Landscape.Tree(60, 752, 1) + Landscape.Tree(560, 756, 1.15) + Landscape.Tree(592, 760, .9)) + Pencil.Inside(view, "#B58A66", 1.6, 1, .6, 3, 7);
+    }
+
+    /// <summary>The open floor without its front: 336 x 222 from 0, 0.</summary>
+    public static string TowerRoom()
+    {
+        var room = RoundBox(0, 0, 336, 222, 4);
+        return Paper.Bordered(room, Brick, 5) + Clip(room, Paper.Flat(room, "#B79BC4") + Patterns.Of("hemp", (0, 0, 336, 190), "#D3BEDB", 26, .8)
+            + Light.Patch(210, 110, 130, 90, "#FFF0E0", 30, .5) + Paper.Cut(RoundBox(-6, 186, 348, 44, 2), "#A5787A", 1.6, crayon: .25)
+            + Repeat(8, i => Xml($"""<path d="M{20 + i * 42} 188L{i * 50 - 14} 224" stroke="#7E5658" stroke-width="1.6"/>"""))) + Pencil.Inside(room, "#7A5C50", 1.4, 1, .5, 3, 7);
+    }
+
+    /// <summary>Blue cloth between two posts for whoever waits on the roof; it stands on 0, 0.</summary>
+    public static string Throne() => Each([-48, 48], x => Paper.Cut(RoundBox(x - 3, -74, 6, 74, 2), "#D9AE78", 1.6) + Paper.Cut(Ellipse(x, -76, 6), Gold, 1.6))
+        + Paper.Cut(Blob([(-46, -70, 1), (0, -62), (46, -70, 1), (42, 0, 1), (-42, 0, 1)]), "#5F86B4", 2, shadow: (3, 3, .35), inside: Patterns.Of("sea", (-46, -74, 46, 0), "#8FB0D4", 12, .6));
+
+    public static string Ladder() => Each([-15, 15], x => Paper.Cut(RoundBox(x - 3, 0, 6, 252, 2), "#D9AE78", 1.8, shadow: (2, 2, .35)))
+        + Repeat(10, i => Paper.Cut(RoundBox(-16, 12 + i * 25, 32, 5, 2), "#C58F5C", 1.3));
+
+    /// <summary>Carries the number of a floor.</summary>
+    public static string Plate(bool isWon) => Paper.Cut(Hexagon(.44, 4), isWon ? "#E5AA4A" : "#B9A692", 2, Paper.NoLine, shadow: (2, 2, .4), crayon: .2);
+
+    /// <summary>Somebody looks out of a slit; the pupils are laid on.</summary>
+    public static string OpenEyes() => Each([-30, 30], x => Paper.Cut(Ellipse(x, 0, 17, 15), "#FFFDF4", 1.4, "#9C8A94"));
+
+    /// <summary>Lashes of somebody who blinks behind a slit.</summary>
+    public static string ClosedEyes() => Each([-30, 30], x => Xml($"""<path d="M{x - 14} -2Q{x} 10 {x + 14} -2M{x - 8} 5l-3 6M{x} 6v7M{x + 8} 5l3 6" fill="none" stroke="#F3E6DC" stroke-width="2.6" stroke-linecap="round"/>"""));
+
     /// <summary>A loudspeaker one can stand on, 146 x 300 from 0, 0; there is room above for places and a prize.</summary>
     public static string Loudspeaker(Panel panel, bool isOurs)
     {

@@ -1,0 +1,166 @@
+using System.Numerics;
+using Rokkaku.Game.Characters;
+using Rokkaku.Game.Framework.Audio;
+using Rokkaku.Game.Framework.Ui;
+using Rokkaku.Game.Home;
+using Rokkaku.Game.MasterData;
+using Rokkaku.Game.Server;
+using Rokkaku.Platform.Objects;
+using Rokkaku.Platform.Templates;
+using Rokkaku.Platform.Ui;
+using Rokkaku.Rules.MasterData;
+using Rokkaku.Rules.Progress;
+
+namespace Rokkaku.Game.StoryCards;
+
+/// <summary>The baker's tray: 25 buns, a strip of paper under each full line, and the shelf of prizes.</summary>
+public sealed class BingoCardIcon : StoryWay
+{
+    private const float GaugeTime = 1, BakeTime = 0.4f, UnrollTime = 0.3f, HopTime = 0.35f, HopStep = 0.08f, HopHeight = 22;
+    private static readonly Vector2 First = new(-225, 228), Step = new(95, -75.7f);
+
+    public Node? Strips, Buns, Prizes;
+    public CharaController? Villain;
+
+    private readonly List<BingoCardMass> masses = [];
+    private readonly Node?[] strips = new Node?[BingoLines.Count];
+    private StoryCardCard page = null!;
+    private StoryMark mark = null!;
+    private int chosen = -1;
+
+    private StoryCardInfo Card => page.Card;
+
+    internal static Vector2 PlaceOf(int square) => First + (new Vector2(square % BingoLines.Side, square / BingoLines.Side) * Step);
+
+    public override void Setup(StoryCardCard shown, StoryMark was)
+    {
+        (page, mark) = (shown, was);
+        var template = ResourceManager.LoadAsset<Template>(nameof(BingoCardMass));
+        for (var square = 0; square < mark.Fulfilled.Length; square++)
+        {
+            var bun = template!.Instantiate(Buns).Get<BingoCardMass>()!;
+            bun.Node.UseRect().AnchoredPosition = PlaceOf(square);
+            bun.Setup(this, square, Card.MissionIds![square].BingNos);
+            masses.Add(bun);
+        }
+        for (var line = 0; line < BingoLines.Count; line++)
+            if (mark.Lines[line]) LayStrip(line);
+        Villain?.Show(ResourceManager.CharacterDatabase.GetEnemyData(Card.MissionIds?[0].EnemyId ?? 0)?.VisualId1 ?? 0);
+        ShowAll();
+    }
+
+    public override void CancelClick() => masses.ForEach(static bun => bun.CancelClick());
+
+    public void Touch(PointerEvent pointer) => page.Touched?.Invoke(pointer);
+
+    /// <summary>A bun was tapped: what it wishes for stands below.</summary>
+    public void OnClicked(int square)
+    {
+        if (!page.IsPlayable || square == chosen) return;
+        PlaySound(SoundId.SE_0080_Swap);
+        chosen = square;
+        ShowAll();
+        page.SetBingoMissionText(square);
+    }
+
+    /// <summary>The gauges fill together; what is fulfilled is baked; each full line pays the next prize.</summary>
+    public override IEnumerator<Wait?> CoTell(StoryMark now)
+    {
+        var before = mark;
+        for (var time = 0f; time < GaugeTime && !now.Counts.SequenceEqual(before.Counts); time += World.DeltaTime)
+        {
+            foreach (var (square, bun) in masses.Index()) bun.ShowGauge(float.Lerp(RateOf(before, square), RateOf(now, square), time / GaugeTime));
+            yield return null;
+        }
+        var baked = (bool[])before.Fulfilled.Clone();
+        var lines = before.LineCount;
+        foreach (var (square, bun) in masses.Index().Where(each => now.Fulfilled[each.Index] && !before.Fulfilled[each.Index]))
+        {
+            page.SetBingoMissionText(square);
+            PlaySound(SoundId.SE_0110_LogInStamp);
+            baked[square] = true;
+            bun.ShowState(true, false, 1);
+            yield return StartRoutine(CoHop([bun], BakeTime));
+            foreach (var line in Enumerable.Range(0, BingoLines.Count).Where(line => strips[line] is null && BingoLines.IsComplete(line, n => baked[n])).ToArray())
+                yield return StartRoutine(CoPay(line, lines++));
+        }
+        mark = now;
+        ShowAll();
+    }
+
+    internal void ShowAll()
+    {
+        foreach (var (square, bun) in masses.Index()) bun.ShowState(mark.Fulfilled[square], square == chosen, RateOf(mark, square));
+        page.Node.SetText("Lines", AppText.Common("BingoLines", mark.LineCount));
+        ShowEnds();
+        ShowPrizes(mark.LineCount);
+    }
+
+    private static float RateOf(StoryMark mark, int square) =>
+        ResourceManager.StoryCardDatabase.GetMission(mark.Card, square) is { Param1: > 0 } mission ? Math.Min(1, (float)mark.Counts[square] / mission.Param1) : 0;
+
+    private IEnumerator<Wait?> CoPay(int line, int prize)
+    {
+        PlaySound(SoundId.SE_0140_LvUp);
+        var strip = LayStrip(line);
+        var whole = strip.LocalScale;
+        for (var time = 0f; time < UnrollTime; time += World.DeltaTime)
+        {
+            strip.LocalScale = whole with { X = time / UnrollTime };
+            yield return null;
+        }
+        strip.LocalScale = whole;
+        yield return StartRoutine(CoHop([.. BingoLines.SquaresOf(line).Select(square => masses[square])], HopTime));
+        ShowPrizes(prize + 1);
+        yield return StartRoutine(page.CoGive([Card.RewardId.ElementAtOrDefault(prize)], RewardOccasion.ItemGet));
+    }
+
+    private IEnumerator<Wait?> CoHop(BingoCardMass[] buns, float hop)
+    {
+        for (var time = 0f; time < hop + (HopStep * buns.Length); time += World.DeltaTime)
+        {
+            foreach (var (n, bun) in buns.Index())
+            {
+                var share = Math.Clamp((time - (HopStep * n)) / hop, 0, 1);
+                bun.Node.UseRect().AnchoredPosition = PlaceOf(bun.Square) + new Vector2(0, HopHeight * 4 * share * (1 - share));
+            }
+            yield return null;
+        }
+        foreach (var bun in buns) bun.Node.UseRect().AnchoredPosition = PlaceOf(bun.Square);
+    }
+
+    private Node LayStrip(int line)
+    {
+        var squares = BingoLines.SquaresOf(line);
+        var (from, to) = (PlaceOf(squares[0]), PlaceOf(squares[^1]));
+        var strip = strips[line] = ResourceManager.LoadAsset<Template>("BingoStrip")!.Instantiate(Strips);
+        var rect = strip.UseRect();
+        rect.AnchoredPosition = (from + to) / 2;
+        rect.Size = rect.Size with { X = Vector2.Distance(from, to) + 20 };
+        strip.LocalAngles = new Vector3(0, 0, MathF.Atan2(to.Y - from.Y, to.X - from.X) * 180 / MathF.PI);
+        return strip;
+    }
+
+    /// <summary>At the end of a line: full, nearly full, or not yet.</summary>
+    private void ShowEnds()
+    {
+        for (var line = 0; line < 2 * BingoLines.Side; line++)
+        {
+            var left = BingoLines.SquaresOf(line).Count(square => !mark.Fulfilled[square]);
+            Node.Show($"End{line}/Star", left == 0);
+            Node.Show($"End{line}/Nearly", left == 1 && line < BingoLines.Side);
+            Node.Show($"End{line}/Peg", left > 1 || (left == 1 && line >= BingoLines.Side));
+        }
+    }
+
+    /// <summary>The n-th line pays the n-th prize, whichever line it is.</summary>
+    private void ShowPrizes(int paid)
+    {
+        foreach (var (n, place) in (Prizes?.Children ?? []).Index())
+        {
+            var isPaid = n < paid;
+            place.SetPicture("Icon", isPaid ? "icon_confirm" : CardPrizes.Find(Card.RewardId.ElementAtOrDefault(n)).FirstOrDefault() is { } reward ? RewardIcons.Of(reward) : null);
+            place.Show("Light", n == paid);
+        }
+    }
+}

@@ -1,0 +1,48 @@
+using System.Globalization;
+using System.Numerics;
+using Rokkaku.Game.Framework;
+using Rokkaku.Game.Framework.Ui;
+using Rokkaku.Platform.Ui;
+
+namespace Rokkaku.Game.StoryCards;
+
+/// <summary>A bun of the bingo: raw with its gauge, or baked.</summary>
+public sealed class BingoCardMass : EngineBehaviour
+{
+    private bool began;
+
+    public int Square { get; private set; }
+
+    public void Setup(BingoCardIcon tray, int square, int number)
+    {
+        Square = square;
+        Node.SetText("Label", number.ToString(CultureInfo.InvariantCulture));
+        var trigger = Node.GetOrAdd<EventTrigger>();
+        trigger.Pressed += pointer =>
+        {
+            began = true;
+            tray.Touch(pointer);
+        };
+        trigger.Clicked += _ =>
+        {
+            if (began) tray.OnClicked(Square);
+            began = false;
+        };
+    }
+
+    public void CancelClick() => began = false;
+
+    public void ShowState(bool isBaked, bool isChosen, float rate)
+    {
+        Node.SetPicture("Paper", isBaked ? "bun_baked" : "bun");
+        Node.FindDeep("Label")?.GetInChildren<Label>()?.Colour = isBaked ? new(1, 0.99f, 0.95f) : new(0.36f, 0.23f, 0.18f);
+        Node.FindDeep("Label")?.GetInChildren<Label>()?.OutlineWidth = isBaked ? 3.2f : 0;
+        // Raw ones have their gauge below the number.
+        Node.FindDeep("Label")?.UseRect().AnchoredPosition = new Vector2(0, isBaked ? 0 : 9);
+        Node.Show("Chosen", isChosen);
+        Node.Show("Gauge", !isBaked);
+        ShowGauge(rate);
+    }
+
+    public void ShowGauge(float rate) => Node.FindDeep("Gauge")?.GetInChildren<CommonGauge>(includeInactive: true)?.SetGaugeRate(rate);
+}

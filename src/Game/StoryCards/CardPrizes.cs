@@ -1,0 +1,42 @@
+using Rokkaku.Game.MasterData;
+using Rokkaku.Game.Server;
+using Rokkaku.Rules.MasterData;
+
+namespace Rokkaku.Game.StoryCards;
+
+/// <summary>Something that a card pays, once.</summary>
+/// <param name="Text">For what.</param>
+/// <param name="Rewards">The first is shown, all are paid.</param>
+/// <param name="Row">Where it stands in the list.</param>
+/// <param name="IsWon">The player has it.</param>
+internal sealed record CardPrize(string Text, RewardInfo[] Rewards, int Row, bool IsWon)
+{
+    public RewardInfo? First => Rewards.FirstOrDefault();
+}
+
+/// <summary>What the cards pay that count something: scores, victories in a row, lines, floors.</summary>
+internal static class CardPrizes
+{
+    private static RewardDatabase Rewards => ResourceManager.RewardDatabase;
+
+    /// <summary>All prizes of a card, as they stood at a moment.</summary>
+    public static CardPrize[] Of(StoryMark mark) => mark.Card switch
+    {
+        { IsBingoCard: true } card => [.. card.RewardId.Select((id, line) =>
+            new CardPrize(line >= card.RewardId.Length - 1 ? AppText.Common("BingCardRewardLast") : AppText.Common("BingCardRewardNo", line + 1), Find(id), line, line < mark.LineCount))],
+        { IsChainCard: true } card => [.. card.reward.Select((tier, row) =>
+            new CardPrize(AppText.Common("ChainBattleNow", tier.WinCount), Find(tier.RewardId), row, tier.WinCount <= mark.BestWins))],
+        { IsTowerCard: true } card => [.. Floors(card).Select((mission, floor) =>
+            new CardPrize(AppText.Common("TowerBattleFloor", floor + 1), Find(mission.RewardId1), floor, mark.Fulfilled.ElementAtOrDefault(floor) || floor < mark.Step))],
+        var card => [.. ResourceManager.StoryCardDatabase.GetScoreAttackAll(card.MissionIds?.ElementAtOrDefault(card.progress.mission_idx)?.MissionId ?? 0).Select((score, row) =>
+            new CardPrize(score.Description, Find(score.RewardId), row, (ulong)score.Param1 <= mark.Score))],
+    };
+
+    public static CardPrize[] Of(IEnumerable<ChallengeInfo> challenges) =>
+        [.. challenges.Select(static (challenge, row) => new CardPrize(challenge.description, [.. Rewards.GetManagementReward(challenge.reward_management_id1) is { } reward ? [reward] : Array.Empty<RewardInfo>()], row, challenge.progress.clear))];
+
+    private static IEnumerable<MissionInfo> Floors(StoryCardInfo card) =>
+        Enumerable.Range(0, card.GetMissionCount()).Select(floor => ResourceManager.StoryCardDatabase.GetMission(card, floor)).OfType<MissionInfo>();
+
+    internal static RewardInfo[] Find(params int[] ids) => [.. ids.Where(static id => id > 0).Select(Rewards.GetReward).OfType<RewardInfo>()];
+}

@@ -1,0 +1,141 @@
+using System.Globalization;
+using System.Numerics;
+using Rokkaku.Game.Framework;
+using Rokkaku.Game.Framework.Audio;
+using Rokkaku.Game.Framework.Ui;
+using Rokkaku.Game.Home;
+using Rokkaku.Game.Server;
+using Rokkaku.Platform.Objects;
+using Rokkaku.Platform.Ui;
+using Rokkaku.Rules.MasterData;
+using Rokkaku.Rules.Wire.Requests;
+
+namespace Rokkaku.Game.StoryCards;
+
+/// <summary>
+/// All that a card pays, and what the player has of it. After a battle it stamps what has just been won, hands it over and goes by itself.
+/// A tower also has challenges of its own, on a second leaf.
+/// </summary>
+public sealed class CardRewardWindow : ModalWindow
+{
+    private const float ScrollTime = 1 / 6f, StampTime = 0.4f;
+
+    private RowList<CardPrize>? rows;
+    private CardPrize[] prizes = [], challenges = [];
+    private int won;
+
+    private enum Tab { Clear, Progress }
+
+    /// <summary>The card as it is now.</summary>
+    public StoryMark Now { get; set; } = null!;
+
+    /// <summary>And before the battle, when it is there to hand over what has been won since.</summary>
+    public StoryMark? Before { get; set; }
+
+    private ScrollView? View => Node.GetInChildren<ScrollView>(includeInactive: true);
+
+    protected override void Enter()
+    {
+        rows = new RowList<CardPrize>(Node.FindDeep("List"), "PrizeRow", Fill);
+        prizes = CardPrizes.Of(Before ?? Now);
+        won = prizes.Count(static prize => prize.IsWon);
+        Node.Show("Tabs", Now.Card.IsTowerCard && Before is null);
+        Bind<Tab>(Node, tab => StartRoutine(CoTurn(tab)));
+        Node.FindDeep(nameof(Tab.Clear))?.Get<ButtonBase>()?.SetSelected(true, false, false);
+        ShowPrizes();
+        View?.NormalizedPosition = new Vector2(0, PlaceOf(won - 1));
+        if (Before is null) return;
+        View?.IsOn = false;
+        Node.Show("Close", false);
+        StartRoutine(CoHandOver());
+    }
+
+    /// <summary>The last prize that one has is in sight.</summary>
+    internal static float PlaceOf(int row, int count) => count < 2 || row < 0 ? 1 : 1 - ((float)row / (count - 1));
+
+    private float PlaceOf(int row) => PlaceOf(row, prizes.Length);
+
+    private void ShowPrizes()
+    {
+        var card = Now.Card;
+        rows!.Show(prizes);
+        Node.SetText("Total", card switch
+        {
+            { IsBingoCard: true } => AppText.Common("StoryCardPrizesLines"),
+            { IsChainCard: true } => AppText.Common("ChainBattleNow", Now.Wins),
+            { IsTowerCard: true } => Now.Step < 1 ? AppText.Common("TowerClearNone") : AppText.Common("TowerClearFloorCount", Now.Step),
+            _ => Now.Score.ToString("N0", CultureInfo.InvariantCulture),
+        });
+        Node.SetText("Progress", AppText.Common("StoryCardProgress", won, prizes.Length));
+    }
+
+    private IEnumerator<Wait?> CoTurn(Tab tab)
+    {
+        if (tab == Tab.Clear) ShowPrizes();
+        else
+        {
+            if (challenges.Length == 0)
+            {
+                var list = WebApiManager.Post(new ApiChallengeTowerList { tower_card_id = Now.Card.Id });
+                yield return Wait.Until(() => list.IsDone);
+                if (list.Response is { } reply) challenges = CardPrizes.Of([.. (reply.m_challenge ?? []).Select(static row => new ChallengeInfo(row)), .. (reply.m_challenge_event ?? []).Select(static row => new ChallengeInfo(row))]);
+            }
+            var points = AppClient.Player.EventPoint.Find(Now.Card.ChallengeSearchKey)?.get_event_point_num ?? 0;
+            rows!.Show(challenges);
+            Node.SetText("Total", AppText.Common("TowerClearPoint", points));
+            Node.SetText("Progress", AppText.Common("StoryCardProgress", challenges.Count(static prize => prize.IsWon), challenges.Length));
+        }
+        rows!.ScrollToTop();
+    }
+
+    private static void Fill(Node row, CardPrize prize)
+    {
+        row.SetText("Title", prize.Text);
+        row.SetReward("Icon", prize.First);
+        row.SetText("Count", prize.First is { } reward ? AppText.Common("ScoreAttackRewardCount", reward.Num.ToString("N0", CultureInfo.InvariantCulture)) : "");
+        row.Show("Done", prize.IsWon);
+    }
+
+    private IEnumerator<Wait?> CoHandOver()
+    {
+        yield return Wait.Until(() => IsReady);
+        var news = CardPrizes.Of(Now).Where(prize => prize.IsWon && !prizes[prize.Row].IsWon).ToArray();
+        foreach (var prize in news)
+        {
+            yield return StartRoutine(CoScroll(PlaceOf(prize.Row)));
+            prizes[prize.Row] = prize;
+            won++;
+            PlaySound(SoundId.SE_0110_LogInStamp);
+            ShowPrizes();
+            yield return Wait.Seconds(StampTime);
+            foreach (var reward in prize.Rewards)
+            {
+                var rest = news.Length > 1 && prize != news[^1];
+                var shown = Windows.Ask<StoryCardRewardWindow>(window => (window.Reward, window.CanSkip) = (reward, rest));
+                yield return shown;
+                if (shown.Window is not { IsSkipped: true }) continue;
+                prizes = CardPrizes.Of(Now);
+                won = prizes.Count(static all => all.IsWon);
+                ShowPrizes();
+                yield return StartRoutine(CoScroll(PlaceOf(news[^1].Row)));
+                yield return Windows.Tell(AppText.Common("RewardSkip", news.Sum(static each => each.Rewards.Length)));
+                Close();
+                yield break;
+            }
+        }
+        if (Now.Card.IsChainBattle && news.LastOrDefault()?.Row == prizes.Length - 1) yield return Windows.Tell(AppText.Common("ChainBattleAllClearAnnounce"));
+        Close();
+    }
+
+    private IEnumerator<Wait?> CoScroll(float goal)
+    {
+        if (View is not { } view) yield break;
+        var from = view.NormalizedPosition.Y;
+        for (var time = 0f; time < ScrollTime; time += World.DeltaTime)
+        {
+            view.NormalizedPosition = new Vector2(0, float.Lerp(from, goal, MathF.Sin(time / ScrollTime * MathF.PI / 2)));
+            yield return null;
+        }
+        view.NormalizedPosition = new Vector2(0, goal);
+    }
+}

@@ -1,0 +1,43 @@
+using System.Globalization;
+using Rokkaku.Game.Framework.Ui;
+using Rokkaku.Game.MasterData;
+using Rokkaku.Game.Server;
+using Rokkaku.Rules.MasterData;
+
+namespace Rokkaku.Game.StoryCards;
+
+/// <summary>Two who have won a battle of a chain, or a floor of a tower, as they were then.</summary>
+public sealed record ClearPair(int Number, ulong Leader, int LeaderLevel, int LeaderSkill, ulong Sub, int SubLevel, int SubSkill);
+
+/// <summary>Who has won what on a chain or a tower.</summary>
+public sealed class ClearUnitListWindow : ModalWindow
+{
+    public ClearPair[] Pairs { get; set; } = [];
+
+    public static ClearPair[] Of(StoryCardInfo card, int loop) => card.IsTowerCard
+        ? [.. AppClient.Player.TowerCardClearUnit.Find(card.Id, loop).Select(static (row, n) =>
+            new ClearPair(n + 1, row.leader_unit_id, row.leader_unit_level, row.leader_skill_level, row.sub_unit_id, row.sub_unit_level, row.sub_skill_level))]
+        : [.. AppClient.Player.ChainCardClear.Find(card.Id).Select(static row =>
+            new ClearPair(row.chain_count, row.leader_unit_id, row.leader_unit_level, row.leader_skill_level, row.sub_unit_id, row.sub_unit_level, row.sub_skill_level))];
+
+    protected override void Enter()
+    {
+        new RowList<ClearPair>(Node.FindDeep("List"), "ClearPairRow", Fill).Show(Pairs);
+        Node.Show("Empty", Pairs.Length == 0);
+    }
+
+    private static void Fill(Platform.Objects.Node row, ClearPair pair)
+    {
+        row.SetText("Number", pair.Number.ToString(CultureInfo.InvariantCulture));
+        Show("Leader", pair.Leader, pair.LeaderLevel, pair.LeaderSkill);
+        Show("Sub", pair.Sub, pair.SubLevel, pair.SubSkill);
+
+        void Show(string place, ulong who, int level, int skill)
+        {
+            var unit = ResourceManager.CharacterDatabase.GetUnitData(who);
+            row.SetPicture(place + "/Icon", unit is null ? null : unit.FilePrefix + "_chara_icon");
+            row.SetText(place + "/Name", unit?.CharacterName);
+            row.SetText(place + "/Level", AppText.Common("ClearPairLevels", level, skill));
+        }
+    }
+}

@@ -1,0 +1,61 @@
+using Rokkaku.Game.MasterData;
+using Rokkaku.Rules.MasterData;
+using Rokkaku.Rules.Progress;
+
+namespace Rokkaku.Game.StoryCards;
+
+/// <summary>How far a card had come at one moment. One from before a battle and one from after it tell what the battle has changed.</summary>
+public sealed class StoryMark
+{
+    private static IPlayerRecords Records => ResourceManager.Progress.Records;
+
+    public StoryMark(StoryCardInfo card)
+    {
+        Card = card;
+        var steps = Array.ConvertAll(card.MissionIds ?? [], step => ResourceManager.StoryCardDatabase.GetMission(step.MissionId) ?? new());
+        Step = card.progress.mission_idx;
+        Open = card.progress.mission_unlock_count;
+        IsCleared = card.progress.card_clear;
+        Beaten = [.. steps.Select(static step => step.progress.enemy_clear)];
+        Fulfilled = [.. steps.Select(static step => step.progress.mission_clear)];
+        Counts = [.. steps.Select(static step => step.progress.param[0])];
+        Lines = [.. Enumerable.Range(0, BingoLines.Count).Select(line => card.IsBingoCard && BingoLines.IsComplete(line, n => Fulfilled.ElementAtOrDefault(n)))];
+        Wins = card.IsChainCard ? card.ChainBattleClearCount : 0;
+        BestWins = Records.GetPlayerChainCardMaxClearCount(card.Id);
+        Score = card.HighestScore;
+        Loop = Records.GetPlayerTowerCardLoopCount(card.Id);
+        if (card.IsTowerCard) (Step, IsCleared) = (IsCleared && card.LoopLimit == 0 ? steps.Length : Step, Records.HasPlayerTowerCardClear(card.Id));
+    }
+
+    /// <summary>The book has told what has happened since.</summary>
+    public bool IsTold { get; set; }
+
+    public StoryCardInfo Card { get; }
+
+    /// <summary>The present step; on a tower that is climbed once and for all, the number of its floors.</summary>
+    public int Step { get; }
+
+    /// <summary>So many steps can be chosen.</summary>
+    public int Open { get; }
+
+    public bool IsCleared { get; }
+
+    public bool[] Beaten { get; }
+
+    public bool[] Fulfilled { get; }
+
+    public long[] Counts { get; }
+
+    /// <summary>The full lines of a bingo.</summary>
+    public bool[] Lines { get; }
+
+    public int Wins { get; }
+
+    public int BestWins { get; }
+
+    public ulong Score { get; }
+
+    public int Loop { get; }
+
+    public int LineCount => Lines.Count(static line => line);
+}

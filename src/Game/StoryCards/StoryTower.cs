@@ -1,0 +1,160 @@
+using System.Globalization;
+using System.Numerics;
+using Rokkaku.Game.Characters;
+using Rokkaku.Game.Framework;
+using Rokkaku.Game.Framework.Audio;
+using Rokkaku.Game.Framework.Ui;
+using Rokkaku.Game.MasterData;
+using Rokkaku.Game.Server;
+using Rokkaku.Platform.Objects;
+using Rokkaku.Platform.Templates;
+using Rokkaku.Rules.Battle;
+using Rokkaku.Rules.MasterData;
+
+namespace Rokkaku.Game.StoryCards;
+
+/// <summary>
+/// The tower of paper. All its floors are folded flat but the one that is fought for: below they are lit, above somebody looks out of each.
+/// The player's leader climbs beside it.
+/// </summary>
+public sealed class StoryTower : StoryWay
+{
+    private const float Ground = -211, Flat = 51, Open = 222, Narrowest = 0.78f, Widest = 1.1f, LookAway = 7, BlinkEvery = 4, BlinkTime = 0.14f;
+    private const float CrumpleTime = 0.5f, FoldTime = 0.25f, SinkTime = 0.4f, UnfoldTime = 0.35f;
+
+    public Node? Floors, Room, Climber;
+    public CharaController? Villain, Leader, Last;
+
+    private readonly List<Node> floors = [];
+    private StoryCardCard page = null!;
+    private int at, loop;
+
+    private StoryCardInfo Card => page.Card;
+
+    private int Count => Card.GetMissionCount();
+
+    public override void Setup(StoryCardCard shown, StoryMark was)
+    {
+        page = shown;
+        var template = ResourceManager.LoadAsset<Template>("TowerFloor");
+        for (var floor = 0; floor < Count; floor++) floors.Add(template!.Instantiate(Floors));
+        Leader?.Show(AppClient.Player.LeaderCharaID);
+        Show(was);
+        StartRoutine(CoBlink());
+    }
+
+    /// <summary>The beaten one crumples, the walls fold shut, the tower sinks by a floor and the next one opens.</summary>
+    public override IEnumerator<Wait?> CoTell(StoryMark now)
+    {
+        if (now.Step == at && now.Loop <= loop) yield break;
+        PlaySound(SoundId.SE_0570_EnemyBang);
+        yield return StartRoutine(CoScale(Villain!.Node, Vector3.One, new Vector3(1, 0, 1), CrumpleTime));
+        yield return StartRoutine(CoScale(Room!, Vector3.One, new Vector3(1, 0, 1), FoldTime));
+        PlaySound(SoundId.SE_0090_SlideUI);
+        var from = at;
+        Show(now);
+        Villain.Node.LocalScale = Vector3.One;
+        for (var time = 0f; time < SinkTime; time += World.DeltaTime)
+        {
+            Place(float.Lerp(from, at, time / SinkTime));
+            yield return null;
+        }
+        Place(at);
+        yield return StartRoutine(CoScale(Room!, new Vector3(1, 0, 1), Vector3.One, UnfoldTime));
+    }
+
+    protected override void Update()
+    {
+        foreach (var (floor, node) in floors.Index())
+        {
+            if (floor <= at || node.FindDeep("Eyes") is not { } eyes) continue;
+            var away = Vector2.Clamp((InputManager.GetPosition(0) - ScreenOf(eyes)) / 40, new Vector2(-LookAway, -LookAway / 2), new Vector2(LookAway, LookAway / 2));
+            foreach (var pupil in eyes.Children) pupil.Find("Pupil")?.UseRect().AnchoredPosition = away;
+        }
+    }
+
+    private Vector2 ScreenOf(Node node) => Engine.UiCamera?.WorldToScreen(node.Position) is { } at ? new Vector2(at.X, at.Y) : default;
+
+    private void Show(StoryMark mark)
+    {
+        (at, loop) = (mark.Step, mark.Loop);
+        foreach (var (floor, node) in floors.Index())
+        {
+            var isClimbed = floor < at;
+            node.SetPicture("Paper", isClimbed ? "tower_floor_climbed" : "tower_floor");
+            node.SetPicture("Plate", isClimbed ? "floor_plate_won" : "floor_plate");
+            node.SetText("Number", (floor + 1).ToString(CultureInfo.InvariantCulture));
+            node.Show("Star", isClimbed);
+            node.Show("Lock", !isClimbed);
+            node.Show("Eyes", !isClimbed);
+            node.SetPicture("Beaten", isClimbed ? FaceAt(floor) : null);
+        }
+        Villain?.Show(EnemyAt(at)?.VisualId1 ?? 0);
+        Last?.Show(EnemyAt(Count - 1)?.VisualId1 ?? 0);
+        Last?.Node.SetActive(at < Count - 1);
+        page.Node.SetText("Floor/Now", AppText.Common("TowerBattleFloor", Math.Min(at + 1, Count)));
+        page.Node.SetText("Floor/Whole", "/ " + AppText.Common("TowerBattleFloor", Count));
+        page.Node.Show("Loop", Card.LoopLimit > 0 && mark.Loop > 1);
+        page.Node.SetText("Loop", AppText.Common("TowerBattleLoopCount", mark.Loop));
+        ShowPoints();
+        Place(at);
+    }
+
+    private void ShowPoints()
+    {
+        page.Node.Show("Points", Card.event_point_id > 0);
+        var held = AppClient.Player.EventPoint.Find(Card.event_point_id);
+        page.Node.SetText("Points", AppText.Common("TowerBattlePointNum", (held?.get_event_point_num ?? 0) - (held?.consume_event_point_num ?? 0)));
+        page.Node.SetPicture("Points/Icon", ResourceManager.RewardDatabase.GetEventPoint(Card.event_point_id)?.IconName);
+    }
+
+    /// <summary>Stacks the floors so that this one is open; between two whole numbers the tower is on its way.</summary>
+    private void Place(float open)
+    {
+        var height = Ground;
+        for (var floor = 0; floor < floors.Count; floor++)
+        {
+            var share = Math.Clamp(1 - MathF.Abs(floor - open), 0, 1);
+            var own = Flat + ((Open - Flat) * share);
+            var node = floors[floor];
+            // The last one waits on the roof until it is her turn.
+            var isRoof = floor == floors.Count - 1 && floor > open;
+            node.SetActive(floor != at && !isRoof);
+            if (isRoof) break;
+            var width = float.Lerp(Widest, Narrowest, (height - Ground) / ((Flat * Math.Max(1, Count - 1)) + Open));
+            node.LocalScale = new Vector3(width, 0.92f, 1);
+            node.UseRect().AnchoredPosition = new Vector2(0, height + (own / 2));
+            if (floor == at) Room!.UseRect().AnchoredPosition = new Vector2(0, height);
+            height += own;
+        }
+        Room!.SetActive(at < Count);
+        Node.FindDeep("Roof")?.UseRect().AnchoredPosition = new Vector2(0, height);
+        Climber?.UseRect().AnchoredPosition = Climber.UseRect().AnchoredPosition with { Y = Ground + (Flat * Math.Min(open, Count)) };
+    }
+
+    private EnemyData? EnemyAt(int floor) =>
+        Card.MissionIds?.ElementAtOrDefault(floor) is { } step ? ResourceManager.CharacterDatabase.GetEnemyData(step.EnemyId) : null;
+
+    private string? FaceAt(int floor) => ResourceManager.CharacterDatabase.GetUnitData(EnemyAt(floor)?.VisualId1 ?? 0) is { } unit ? unit.FilePrefix + "_chara_icon" : null;
+
+    private IEnumerator<Wait?> CoScale(Node node, Vector3 from, Vector3 to, float length)
+    {
+        for (var time = 0f; time < length; time += World.DeltaTime)
+        {
+            node.LocalScale = Vector3.Lerp(from, to, time / length);
+            yield return null;
+        }
+        node.LocalScale = to;
+    }
+
+    private IEnumerator<Wait?> CoBlink()
+    {
+        while (true)
+        {
+            yield return Wait.Seconds(BlinkEvery);
+            foreach (var node in floors) node.SetPicture("Eyes", "eyes_shut");
+            yield return Wait.Seconds(BlinkTime);
+            foreach (var node in floors) node.SetPicture("Eyes", "eyes_open");
+        }
+    }
+}

@@ -1,0 +1,45 @@
+using Rokkaku.GameServer.Players;
+using Rokkaku.Rules.MasterData;
+using Rokkaku.Rules.Progress;
+
+namespace Rokkaku.Content;
+
+/// <summary>How far somebody rich has come besides the stories: up the towers, along the chains, on the baker's trays.</summary>
+internal static class Journeys
+{
+    private const int Floor = 3, Wins = 2;
+    private static readonly int[] Lines = [2, 6, 11], Others = [2, 3, 5, 9, 14];
+
+    public static int StepOf(StoryCardInfo card) => card.IsTowerCard ? Floor : 0;
+
+    public static void Go(PlayerRows rows, StoryCardDatabase stories)
+    {
+        foreach (var card in stories.GetCardAll())
+        {
+            if (card.IsBingoCard) Bake(rows, card);
+            for (var floor = 0; card.IsTowerCard && floor < Floor; floor++) Climb(rows, card, card.MissionIds![floor].MissionId);
+            if (!card.IsChainCard) continue;
+            rows.ChainCards.Edit(row => row.chain_card_id == card.Id, () => new() { chain_card_id = card.Id }).max_chain_clear_count = Wins;
+            for (var win = 1; win <= Wins && !card.IsEventChain; win++)
+                rows.ChainClears.Add(new() { chain_card_id = card.Id, chain_count = win, leader_unit_id = 10000000 + ((ulong)win * 10000), leader_unit_level = 20, leader_skill_level = 3, sub_unit_id = 20000000 + ((ulong)win * 10000), sub_unit_level = 18, sub_skill_level = 2 });
+        }
+    }
+
+    private static void Bake(PlayerRows rows, StoryCardInfo card)
+    {
+        var baked = Lines.SelectMany(BingoLines.SquaresOf).Concat(Others).ToHashSet();
+        foreach (var (square, mass) in card.BingMassIds.Index())
+        {
+            var row = rows.BingoCards.Edit(row => row.bingcard_id == card.Id && row.bing_mass_id == mass.BingMassId, () => new() { bingcard_id = card.Id, bing_mass_id = mass.BingMassId });
+            (row.mission_clear_flag, row.progress) = (baked.Contains(square), 3);
+        }
+    }
+
+    private static void Climb(PlayerRows rows, StoryCardInfo card, int mission)
+    {
+        var row = rows.TowerCards.Edit(row => row.tower_card_id == card.Id && row.tower_card_mission_id == mission, () => new() { tower_card_id = card.Id, tower_card_mission_id = mission, loop_count = 1 });
+        (row.clear_flag, row.mission_clear_flag) = (true, true);
+        rows.TowerClearUnits.Edit(unit => unit.tower_card_id == card.Id && unit.tower_card_mission_id == mission,
+            () => new() { tower_card_id = card.Id, tower_card_mission_id = mission, loop_count = 1, deck_id = 1, leader_unit_id = 10010000, leader_unit_level = 20, leader_skill_level = 3, sub_unit_id = 20010000, sub_unit_level = 18, sub_skill_level = 2 });
+    }
+}
