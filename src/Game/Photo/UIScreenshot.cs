@@ -1,0 +1,92 @@
+using System.Globalization;
+using System.Numerics;
+using Rokkaku.Game.Framework;
+using Rokkaku.Game.Framework.Audio;
+using Rokkaku.Game.Framework.Ui;
+using Rokkaku.Game.Home;
+using Rokkaku.Game.Server;
+using Rokkaku.Platform;
+using Rokkaku.Platform.Drawing;
+using Rokkaku.Platform.Objects;
+using Rokkaku.Platform.Ui;
+using SkiaSharp;
+
+namespace Rokkaku.Game.Photo;
+
+/// <summary>A button that photographs the page behind it: all of it, without header, footer and what else is in the way, or one part.</summary>
+public sealed class UIScreenshot : EngineBehaviour
+{
+    private const string Files = "Screenshot";
+
+    /// <summary>All of the screen without one. A part keeps header and footer where they are.</summary>
+    public Node? Area;
+
+    /// <summary>They must not be in the picture; the button itself never is.</summary>
+    public Node[] Hidden = [];
+
+    private bool isBusy;
+
+    protected override void Created() => Bind(Node, () =>
+    {
+        if (isBusy) return;
+        AnswerWith(SoundId.SE_1240_PhotoButton);
+        HomeScene.Instance?.StartRoutine(CoTake());
+    });
+
+    private IEnumerator<Wait?> CoTake()
+    {
+        isBusy = true;
+        SKBitmap? picture = null;
+        yield return HomeScene.Instance!.StartRoutine(CoCapture(taken => picture = taken));
+        var isSaved = picture is not null && Save(picture);
+        picture?.Dispose();
+        if (!isSaved) yield return Windows.Tell(AppText.Common("MansionScreenshotFailure"));
+        else
+        {
+            var share = Windows.Ask(new DialogInfo(AppText.Common("MansionScreenshotSaved")));
+            yield return share;
+            if (share.Answer == 1) yield return Gallery.Share(AppText.Common("MansionScreenshotShareText"), AppText.Common("MansionScreenshotShareUrl"));
+        }
+        isBusy = false;
+    }
+
+    /// <summary>Everything comes back, also when the page goes meanwhile.</summary>
+    private IEnumerator<Wait?> CoCapture(Action<SKBitmap> done)
+    {
+        var frame = Area is null ? HomeScene.Instance?.Frame : null;
+        (Node Node, Vector3 Scale)[] away = [.. Hidden.Append(Node).Select(static node => (node, node.LocalScale))];
+        try
+        {
+            // Switched off, it would end here.
+            foreach (var (node, _) in away) node.LocalScale = Vector3.Zero;
+            frame?.Held = HomeView.None;
+            while (frame is { IsIdle: false }) yield return null;
+            yield return Wait.EndOfFrame;
+            done(ScreenCopy.Read(World, Area is null ? null : PixelsOf(Area)));
+        }
+        finally
+        {
+            frame.OrNull()?.Held = null;
+            foreach (var (node, scale) in away)
+                if (!node.IsGone) node.LocalScale = scale;
+        }
+    }
+
+    private static Rect PixelsOf(Node area)
+    {
+        Span<Vector3> corners = stackalloc Vector3[4];
+        area.UseRect().GetWorldCorners(corners);
+        var canvas = area.GetInParents<Canvas>()!;
+        Vector2 low = canvas.WorldToScreen(corners[0]), high = canvas.WorldToScreen(corners[2]);
+        return new Rect(low.X, low.Y, high.X - low.X, high.Y - low.Y);
+    }
+
+    /// <summary>Only the last one stays in the game's data; players keep theirs among their own pictures.</summary>
+    private bool Save(SKBitmap picture)
+    {
+        if (Directory.Exists(World.DataFolder))
+            foreach (var old in Directory.GetFiles(World.DataFolder, Files + "*.png")) File.Delete(old);
+        using var opaque = picture.Copy(SKColorType.Rgb888x);
+        return Gallery.Current.Save(Files + DateTime.Now.ToString("yyyyMMddHHmmss", CultureInfo.InvariantCulture) + ".png", opaque.ToPng());
+    }
+}

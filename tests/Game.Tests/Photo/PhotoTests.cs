@@ -1,0 +1,27 @@
+using System.Numerics;
+using Rokkaku.Game.Photo;
+using Xunit;
+
+namespace Rokkaku.Game.Tests.Photo;
+
+public class PhotoTests
+{
+    /// <summary>Whoever turns back at the limit needn't first undo what had no effect.</summary>
+    [Fact]
+    public void APinchBeginsAnewAtItsLimit()
+    {
+        var pinch = new PhotoPinch();
+        float scale = 1;
+        foreach (var (distance, expected) in ((float?, float)[])[(100, 1), (120, 1.2f), (300, 1.5f), (300, 1.5f), (270, 1.35f), (null, 1.35f), (50, 1.35f), (10, 0.8f)])
+        {
+            scale = pinch.Follow(distance, scale, 0.8f, 1.5f);
+            Assert.Equal(expected, scale, 0.001f);
+        }
+    }
+
+    [Theory]
+    [InlineData(1280, 720, 1.7777778f, 1)]
+    [InlineData(720, 1280, 1, 1.7777778f)]
+    [InlineData(480, 480, 1, 1)]
+    public void TheMiddleOfWhatACameraSeesFillsTheSquare(float width, float height, float x, float y) => Assert.Equal(new Vector2(x, y), PhotoRender.Fill(new Vector2(width, height)));
+}
