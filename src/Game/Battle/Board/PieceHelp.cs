@@ -9,6 +9,9 @@ namespace Rokkaku.Game.Battle.Board;
 /// <summary>The first time a special piece comes onto the board, a window explains it. Windows wait for one another.</summary>
 public sealed class PieceHelp(PuzzleStage stage)
 {
+    /// <summary>Seconds in which nothing moves: the damage is still read when the last piece has fallen.</summary>
+    private const float Rest = 0.4f;
+
     private readonly HashSet<string> asked = [];
     private int pendingHelp;
     private Routine? lastHelp;
@@ -27,7 +30,7 @@ public sealed class PieceHelp(PuzzleStage stage)
     {
         if (previous is not null) yield return previous;
         // What the player has just earned is not to be hidden.
-        while (!IsBoardQuiet) yield return null;
+        for (var quiet = 0f; quiet < Rest; quiet = IsBoardQuiet ? quiet + stage.World.DeltaTime : 0) yield return null;
         pendingHelp++;
         var timeScale = stage.World.TimeScale == 0 ? 1 : stage.World.TimeScale;
         stage.World.TimeScale = 0;
@@ -43,5 +46,6 @@ public sealed class PieceHelp(PuzzleStage stage)
     }
 
     private bool IsBoardQuiet => !stage.IsPaused && stage.End.ClearState == EClearState.Playing && !stage.Combos.IsProcessingAttacks
-        && !stage.Skills.IsAnySkillRunning && !stage.FeverEnd.IsWaitFollowUpEnd && !stage.Spawner.IsSpawning;
+        && !stage.Skills.IsAnySkillRunning && !stage.FeverEnd.IsWaitFollowUpEnd && !stage.Spawner.IsSpawning
+        && Array.TrueForAll(stage.Board.HexList, static space => space.AssignedPiece is { IsVoid: false });
 }
