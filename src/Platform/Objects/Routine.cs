@@ -124,6 +124,8 @@ public sealed class Routine : Wait, IMortal
     {
         // One that still runs moves on each frame, or names itself.
         if (wait is Routine { state: State.Running } or { IsPatient: true }) return;
+        // A game that stands waits for its player.
+        if (World.TimeScale == 0) waitingRealTime = World.RealTime;
         if (hasWarned || !World.IsDeveloperBuild || World.RealTime - waitingRealTime < 15) return;
         hasWarned = true;
         World.Log($"{Owner.Node}: {Owner.GetType().Name}.{Name} has waited 15 s for one condition");
