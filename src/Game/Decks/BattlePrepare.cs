@@ -72,7 +72,7 @@ public sealed class BattlePrepare : PageBase
         Bind<Way>(Node, way =>
         {
             if (way == Way.Help) AppClient.AppSettings.SpotTutorial.Open(SpotTutorial.Id.BattlePreparation);
-            else HomeScene.Open("BattleTipsWindow");
+            else Windows.Ask<BattleTipsWindow>(window => window.Plan = plan);
         });
     }
 

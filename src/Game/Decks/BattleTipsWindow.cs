@@ -1,0 +1,68 @@
+using System.Globalization;
+using Rokkaku.Game.Battle;
+using Rokkaku.Game.Characters;
+using Rokkaku.Game.Framework.Ui;
+using Rokkaku.Game.MasterData;
+using Rokkaku.Game.Server;
+using Rokkaku.Platform.Objects;
+using Rokkaku.Rules.MasterData;
+using Rokkaku.Rules.Wire;
+using Rokkaku.Rules.Wire.Requests;
+
+namespace Rokkaku.Game.Decks;
+
+/// <summary>Which pairs have beaten the villain of a battle most often. He doesn't like to look.</summary>
+public sealed class BattleTipsWindow : ModalWindow
+{
+    /// <summary>The server is still counting.</summary>
+    private const int NothingYet = 2;
+
+    public CharaController? Villain;
+
+    /// <summary>The first pair in person.</summary>
+    public Node? First;
+
+    private RowList<UnitRankingList>? rows;
+
+    public BattlePlan Plan { get; set; } = new();
+
+    protected override void Enter()
+    {
+        rows = new RowList<UnitRankingList>(Node.FindDeep("List"), "TeamRow", Show);
+        Node.SetText("Sheet/Ribbon", AppText.Common("StageClearedTeamTiltle"));
+        Villain?.Show(Plan.Enemy.VisualId1);
+        First?.SetActive(false);
+        StartRoutine(CoAsk());
+    }
+
+    private static void Show(Node row, UnitRankingList team)
+    {
+        row.SetText("Rank", team.ranking.ToString(CultureInfo.InvariantCulture));
+        foreach (var (half, id) in ((string, ulong)[])[("Left", team.unit_id1), ("Right", team.unit_id2)])
+        {
+            if (row.Find(half) is not { } place || ResourceManager.CharacterDatabase.GetUnitData(id) is not { } unit) continue;
+            place.SetPicture("Paper", "member_" + unit.UnitPanelColorType.ToString().ToLowerInvariant());
+            place.SetPicture("Face", ResourceManager.CharacterDatabase.GetUnitName(id) + "_medal");
+            place.SetText("Name", unit.CharacterName);
+            place.SetText("Version", unit.Name);
+            place.GetInChildren<CharaController>(true)?.Show(id);
+        }
+    }
+
+    private IEnumerator<Wait?> CoAsk()
+    {
+        var call = WebApiManager.Post(new ApiPuzzleUnitRanking { story_card_id = Plan.Card?.Id ?? 0, mission_id = Plan.Step?.MissionId ?? 0 });
+        yield return Wait.Until(() => call.IsDone);
+        if (call.StatusCode != WebApiStatus.OK && call.ErrorCode != NothingYet) Close();
+        var teams = call.StatusCode == WebApiStatus.OK ? (call.Response.unit_ranking_list ?? []).OrderBy(static team => team.ranking).ToArray() : [];
+        Node.Show("Empty", teams.Length == 0);
+        Node.Show("List", teams.Length > 1);
+        Node.SetText("Empty", AppText.Common("StageClearedTeamDataProcessing"));
+        Villain?.Mood = teams.Length == 0 ? "proud" : "sad";
+        First?.SetActive(teams.Length > 0);
+        if (teams.Length == 0) yield break;
+        Show(First!, teams[0]);
+        foreach (var figure in First!.GetAllInChildren<CharaController>()) figure.PlayMotion(ECharaMotion.Happy);
+        rows!.Show(teams[1..]);
+    }
+}
