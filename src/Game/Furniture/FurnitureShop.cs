@@ -140,6 +140,7 @@ public sealed class FurnitureShop : PageBase
         PlaySound(SoundId.SE_1260_Buy);
         Pages?.Refresh();
         ShowPurse();
+        yield return StartRoutine(MansionGain.CoShow((int)(purchase.Response?.mansion_exp ?? 0), 0));
     }
 
     private IEnumerator<Wait?> CoChooseSeries()

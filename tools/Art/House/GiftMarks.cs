@@ -22,7 +22,6 @@ public static class GiftMarks
         ["gauge_heart_light"] = (() => Group(Heart(Light), scale: .96), (-20, -20, 20, 20)),
         ["gauge_heart_dull"] = (() => Group(Heart(Dull), scale: 1.24), (-26, -26, 26, 26)),
         ["heart_board"] = (Board, (-39, -206, 39, 206)),
-        ["room_post"] = (() => Cut(RoundBox(-13, 0, 26, 240, 4), "#E3C294", 2.6, "#A87C50", shadow: (4, 6, .4), crayon: .2), (-25, -10, 25, 255)),
     };
 
     private static string Heart(string colour) => Slip(Blob([(0, -8, 1), (10, -17), (20, -9), (15, 5), (0, 18, 1), (-15, 5), (-20, -9), (-10, -17)]), colour, Low, 1.8);

@@ -13,8 +13,8 @@ public static class KitchenAndSea
         ["jam_stool"] = new(JamStool, (-56, -116, 56, 12)),
         ["jellyfish"] = new(Jellyfish, (-92, -6, 92, 190)),
         ["porthole"] = new(Porthole, (-84, -84, 84, 90)),
-        ["shell_bed"] = new(ShellBed, (-140, -170, 140, 14)),
-        ["crab_chest"] = new(CrabChest, (-76, -108, 76, 12)),
+        ["shell_bed"] = new(ShellBed, (-140, -174, 140, 22)),
+        ["crab_chest"] = new(CrabChest, (-92, -114, 92, 14)),
     };
 
     private static string PanRack(Joiner by)
@@ -29,9 +29,16 @@ public static class KitchenAndSea
     private static string BiscuitClock(Joiner by)
     {
         string holes = Repeat(12, i => Bits.Dot(46 * Math.Cos(i * Math.PI / 6), 46 * Math.Sin(i * Math.PI / 6), i % 3 == 0 ? 4.4 : 2.4, Chocolate));
-        return by.Part(Star(0, 0, 64, .93, 6, 22), Cookie, 2.6, Joiner.Near, holes + Paper.Flat(Ellipse(0, 0, 30), "#EFC58A", .7)) + by.Line([(0, 0), (0, -32)], Chocolate, 6) + by.Line([(0, 0), (22, 10)], Chocolate, 6)
-            + by.Part(Ellipse(0, 0, 6), Red, 1.4) + by.Part(Ellipse(50, -46, 14), "#F6E7C8", 0, line: Paper.NoLine, lit: 0, dim: 0, crayon: 0);
+        return by.Part(Bitten(Star(0, 0, 64, .93, 6, 22), (50, -46), 24), Cookie, 2.6, Joiner.Near, holes + Paper.Flat(Ellipse(0, 0, 30), "#EFC58A", .7)) + by.Line([(0, 0), (0, -32)], Chocolate, 6) + by.Line([(0, 0), (22, 10)], Chocolate, 6)
+            + by.Part(Ellipse(0, 0, 6), Red, 1.4);
     }
+
+    /// <summary>What lay within the bite gives way to its rim.</summary>
+    private static Outline Bitten(Outline whole, Spot bite, double size) => Polygon(whole.Spots(2).Select(p =>
+    {
+        var way = p - bite;
+        return way.Length < size ? bite - way * (size / Math.Max(way.Length, 1)) * .8 : p;
+    }));
 
     private static string CakeStand(Joiner by) => by.Part(RoundBox(-7, -236, 14, 232, 5), Gold, 2) + by.Part(Plate(0, -6, 46, .2), Gold, 2.2, Joiner.Close)
         + Each([(-40.0, 92.0, "#F4B9C4"), (-118, 70, "#FBE7A6"), (-186, 48, "#BFDA9F")], tier => by.Part(Plate(0, tier.Item1, tier.Item2, .16), "#FFFDF4", 2.4, Joiner.Near, line: "#C9B79A")

@@ -9,7 +9,7 @@ public static class SnowAndGhosts
     {
         ["icicles"] = new(Icicles, (-136, -6, 136, 116)),
         ["skis"] = new(Skis, (-78, -96, 78, 98)),
-        ["warm_table"] = new(WarmTable, (-142, -118, 142, 12)),
+        ["warm_table"] = new(WarmTable, (-142, -130, 142, 14)),
         ["snowman"] = new(Snowman, (-54, -134, 54, 10)),
         ["spider"] = new(Spider, (-92, -6, 92, 138)),
         ["portrait"] = new(Portrait, (-74, -88, 74, 94)),
@@ -39,7 +39,7 @@ public static class SnowAndGhosts
     }
 
     private static string Snowman(Joiner by) => by.Part(Ellipse(0, -34, 40, 36), "#FFFFFF", 2.8, Joiner.Near, line: "#A9BCCB", dim: .16) + by.Part(Ellipse(0, -84, 28, 26), "#FFFFFF", 2.6, Joiner.Close, line: "#A9BCCB", dim: .12)
-        + by.Put(Bits.Dot(-9, -88, 3, Ink) + Bits.Dot(9, -88, 3, Ink) + Pencil.Firm([(-8, -74), (0, -70), (8, -74)], Ink, 2.4)) + by.Part(Blob([(0, -84, 1), (26, -78), (0, -77, 1)]), Orange, 1.4)
+        + by.Put(Bits.Dot(-9, -88, 3, Ink) + Bits.Dot(9, -88, 3, Ink) + Pencil.Firm([(-8, -74), (0, -70), (8, -74)], Ink, 2.4)) + by.Part(RoundPolygon([(-2, -86), (26, -79), (-2, -76)], 2), Orange, 1.4)
         + by.Part(RoundBox(-28, -66, 56, 12, 5), Red, 2, Joiner.Close) + by.Part(RoundBox(10, -62, 13, 32, 3), Red, 1.8, Joiner.Close)
         + by.Part(RoundPolygon([(-20, -104), (20, -104), (14, -128), (-14, -128)], 4), "#5C93A0", 2.2, Joiner.Close) + Each([-40, -26], y => by.Part(Ellipse(0, y, 4), "#5B5159", 1.2));
 

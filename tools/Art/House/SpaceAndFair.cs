@@ -13,17 +13,17 @@ public static class SpaceAndFair
         ["earth_window"] = new(EarthWindow, (-88, -90, 88, 96)),
         ["rocket"] = new(Rocket, (-92, -256, 92, 12)),
         ["space_plant"] = new(SpacePlant, (-62, -138, 62, 10)),
-        ["robot"] = new(Robot, (-54, -114, 54, 10)),
+        ["robot"] = new(Robot, (-64, -120, 64, 14)),
         ["flower_basket"] = new(FlowerBasket, (-86, -6, 86, 156)),
         ["butterflies"] = new(Butterflies, (-82, -64, 82, 70)),
         ["rose_bench"] = new(RoseBench, (-134, -232, 134, 12)),
-        ["watering_can"] = new(WateringCan, (-82, -94, 82, 10)),
+        ["watering_can"] = new(WateringCan, (-84, -100, 96, 14)),
         ["balloons"] = new(Balloons, (-122, -6, 122, 146)),
-        ["target"] = new(Target, (-74, -74, 74, 80)),
+        ["target"] = new(Target, (-78, -88, 78, 80)),
         ["carousel_horse"] = new(CarouselHorse, (-122, -252, 122, 12)),
-        ["popcorn"] = new(Popcorn, (-56, -128, 56, 10)),
+        ["popcorn"] = new(Popcorn, (-60, -142, 60, 14)),
         ["toy_train"] = new(ToyTrain, (-112, -88, 112, 12)),
-        ["goldfish"] = new(Goldfish, (-56, -96, 56, 10)),
+        ["goldfish"] = new(Goldfish, (-60, -106, 60, 14)),
     };
 
     private static string Planets(Joiner by) => by.Line([(-110, 22), (0, 10), (110, 22)], "#7A6A5A", 4) + by.Cord(0, 0, 12) + by.Cord(-92, 22, 70) + by.Cord(-22, 14, 98) + by.Cord(42, 14, 66) + by.Cord(100, 22, 92)
@@ -66,7 +66,7 @@ public static class SpaceAndFair
     {
         string One(double x, double y, double size, string colour, double turn) => Group(Each([-1, 1], m => Paper.Slip(Blob([(0, 0, 1), (m * 8, -16), (m * 22, -14), (m * 18, -1), (m * 16, 12), (m * 5, 10)]), colour, (1, .8, .3), 1.4)) + Pencil.Firm([(0, -9), (0, 10)], Ink, 3), x, y, size, turn);
         return by.Part(RoundBox(-72, -54, 144, 112, 7), Brown, 2.6, Joiner.Near) + by.Part(RoundBox(-61, -43, 122, 90, 3), "#FFFBF0", 1.8, line: "#C9A57A", crayon: 0)
-            + by.Put(One(-30, -12, 1.2, "#7FA9D0", -14) + One(28, -18, 1, Orange, 16) + One(-6, 24, .9, Pink, 8) + One(48, 46, 1.1, Yellow, 30));
+            + by.Put(One(-30, -12, 1.2, "#7FA9D0", -14) + One(28, -18, 1, Orange, 16) + One(-6, 24, .9, Pink, 8) + One(38, 24, .9, Yellow, 30));
     }
 
     private static string RoseBench(Joiner by)
@@ -74,9 +74,10 @@ public static class SpaceAndFair
         string roses = Repeat(11, i =>
         {
             var (sin, cos) = Math.SinCos(Math.PI * i / 10);
-            return by.Part(Ellipse(-112 * cos, -112 - 104 * sin, 13), Leaf, 1.6) + by.Part(Star(-112 * cos, -114 - 104 * sin, 12, .8, 3, 7), i % 2 == 0 ? "#E8718A" : "#FCD6DD", 1.8, Joiner.Close);
+            return by.Part(Ellipse(-112 * cos, -112 - 104 * sin, 17, 10, i * 47), Leaf, 1.6) + by.Part(Star(-112 * cos, -114 - 104 * sin, 14, .64, 4, 6), i % 2 == 0 ? "#E8718A" : "#FCD6DD", 1.8, Joiner.Close)
+                + by.Part(Ellipse(-112 * cos, -114 - 104 * sin, 4), PaleGold, 1);
         });
-        return Each([-1, 1], m => by.Rod([(m * 112, 0), (m * 112, -120)], "#F6EBD6", 8)) + roses + Each([-74, 62], x => by.Part(RoundBox(x, -40, 12, 40, 3), "#B98050", 2))
+        return Each([-1, 1], m => by.Rod([(m * 112, 0), (m * 112, -120)], "#F6EBD6", 8)) + by.Rod(Enumerable.Range(0, 11).Select(i => new Spot(-112 * Math.Cos(Math.PI * i / 10), -114 - 104 * Math.Sin(Math.PI * i / 10))), "#F6EBD6", 8) + roses + Each([-74, 62], x => by.Part(RoundBox(x, -40, 12, 40, 3), "#B98050", 2))
             + Each([-104, -84, -64], y => by.Part(RoundBox(-84, y, 168, 14, 5), "#D9AE78", 2.2, Joiner.Close)) + by.Part(RoundBox(-92, -46, 184, 16, 6), "#E6C492", 2.6, Joiner.Near) + by.Part(RoundBox(-60, -70, 44, 28, 10), Pink, 2.2, Joiner.Close);
     }
 
@@ -93,13 +94,13 @@ public static class SpaceAndFair
 
     /// <summary>It only knows the way round.</summary>
     private static string CarouselHorse(Joiner by) => by.Part(Plate(0, -8, 76, .18), "#C95A4E", 2.6, Joiner.Near) + by.Rod([(0, -10), (0, -246)], Gold, 9)
-        + Each([(-52.0, -64.0, -72.0, -34.0), (-34, -62, -26, -30), (40, -64, 62, -38), (26, -62, 20, -30)], leg => by.Part(Blob([(leg.Item1 - 9, leg.Item2 - 14, 1), (leg.Item1 + 9, leg.Item2 - 14, 1), (leg.Item3 + 7, leg.Item4), (leg.Item3 - 7, leg.Item4)]), "#F3E6D8", 2))
+        + Each([(-52.0, -64.0, -72.0, -34.0), (-34, -62, -26, -30), (40, -64, 62, -38), (26, -62, 20, -30)], leg => by.Part(RoundPolygon([(leg.Item1 - 10, leg.Item2 - 16), (leg.Item1 + 10, leg.Item2 - 16), (leg.Item3 + 6, leg.Item4), (leg.Item3 - 8, leg.Item4)], 4), "#F3E6D8", 2) + by.Part(RoundBox(leg.Item3 - 9, leg.Item4 - 6, 17, 10, 3), Gold, 1.6))
         + by.Part(Blob([(54, -108), (84, -112), (96, -76), (82, -60, 1), (78, -86)]), "#E8A05A", 2.2, Joiner.Close)
         + by.Part(Blob([(-60, -76), (-58, -112), (-70, -146), (-98, -142, 1), (-108, -162), (-84, -186), (-58, -190, 1), (-34, -158), (-20, -122), (40, -120), (62, -100), (56, -70), (0, -62)]), "#FBF3E8", 2.8, Joiner.Near, line: "#B9A08A")
         + by.Part(Blob([(-56, -194, 1), (-28, -170), (-14, -126, 1), (-30, -122, 1), (-42, -160)]), "#E8A05A", 2.2, Joiner.Close) + by.Part(RoundPolygon([(-28, -126), (28, -124), (22, -84), (-22, -84)], 8), Teal, 2.2, Joiner.Close, Patterns.Of("star", (-30, -128, 30, -80), PaleGold, 14, .9))
         + by.Put(Bits.DotEye(-80, -164, 4.6) + Bits.Oval(-90, -150, 6, 4, "#E8705E", .5));
 
-    private static string Popcorn(Joiner by) => Repeat(11, i => by.Part(Star(i * 23 % 76 - 37, -88 - i * 13 % 34, 12, .8, 5, 6), i % 3 == 0 ? "#FBE7A6" : "#FFFDF0", 1.8, Joiner.Close, line: "#D9B46A"))
+    private static string Popcorn(Joiner by) => Repeat(11, i => by.Part(Star(i * 29 % 79 - 39, -90 - i * 17 % 30, 13, .7, 5, 5), i % 3 == 0 ? "#FBE7A6" : "#FFFDF0", 1.8, Joiner.Close, line: "#D9B46A"))
         + by.Part(RoundPolygon([(-44, -86), (44, -86), (34, 0), (-34, 0)], 5), "#FFFDF4", 2.8, Joiner.Near, Each([-40, -16, 8, 32], x => Paper.Flat(Polygon([(x, -90), (x + 12, -90), (x * .8 + 10, 4), (x * .8, 4)]), Red)), "#C98A76")
         + by.Part(Ellipse(0, -44, 20), PaleGold, 2, Joiner.Close) + by.Put(Bits.Face(0, -46, 1.5));
 

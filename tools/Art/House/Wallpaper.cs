@@ -45,7 +45,7 @@ public sealed record Wallpaper(string Colour, string Pattern = "", string Board 
         "notes" => Scattered(room, height, (x, y) => Xml($"""<path d="M{x - 2} {y + 5}V{y - 5}l6 -1.6V{y + 3}" stroke="{Darker(Colour, .3)}" stroke-width="1.4" fill="none"/>""")
             + Bits.Oval(x - 3.6, y + 5, 2.4, 1.8, Darker(Colour, .3)) + Bits.Oval(x + 2.4, y + 3.4, 2.4, 1.8, Darker(Colour, .3))),
         "clouds" => Scattered(room, height, (x, y) => Bits.Oval(x, y, 7, 3, Lighter(Colour, .6)) + Bits.Dot(x - 2, y - 2, 3.2, Lighter(Colour, .6)) + Bits.Dot(x + 2.6, y - 1, 2.6, Lighter(Colour, .6))),
-        _ when Signed.TryGetValue(Pattern, out var sign) => Scattered(room, height, (x, y) => Group(Signs.Of(sign, Darker(Colour, .12), 9), x, y, turn: y * 3 % 40 - 20)),
+        _ when Signed.TryGetValue(Pattern, out var sign) => Scattered(room, height, (x, y) => Group(Signs.Of(sign, Darker(Colour, .2), 9), x, y, turn: y * 3 % 40 - 20)),
         _ => "",
     };
 

@@ -10,7 +10,7 @@ public static class WoodsAndMusic
         ["owl_house"] = new(OwlHouse, (-72, -6, 72, 164)),
         ["knothole"] = new(Knothole, (-84, -78, 84, 84)),
         ["tent"] = new(Tent, (-136, -226, 136, 12)),
-        ["mushroom"] = new(Mushroom, (-70, -104, 70, 10)),
+        ["mushroom"] = new(Mushroom, (-70, -108, 70, 18)),
         ["cymbals"] = new(Cymbals, (-126, -6, 126, 116)),
         ["score"] = new(Score, (-86, -66, 86, 74)),
         ["piano"] = new(Piano, (-116, -190, 116, 12)),
@@ -57,7 +57,7 @@ public static class WoodsAndMusic
         return Each([-92, 80], x => by.Part(RoundBox(x, -72, 12, 72, 3), Darker(Plum, .2), 2)) + by.Part(RoundBox(-104, -180, 208, 92, 8), Plum, 2.8, Joiner.Near) + by.Part(RoundBox(-86, -166, 172, 52, 4), Lighter(Plum, .16), 1.8)
             + by.Part(RoundBox(-34, -158, 68, 40, 2), "#FFFBF0", 1.6, Joiner.Close, Repeat(4, i => Pencil.Firm([(-28, i * 8 - 150), (28, i * 8 - 150)], "#8A7A68", 1.4)), "#C9A57A")
             + by.Part(RoundBox(-108, -102, 216, 22, 5), "#FFFDF4", 2.4, Joiner.Close, Repeat(12, i => Pencil.Firm([(i * 18 - 98, -104), (i * 18 - 98, -78)], "#B9A78C", 1.4)) + black, "#8A6A6A")
-            + by.Part(RoundBox(-104, -80, 208, 22, 4), Darker(Plum, .1), 2.2) + by.Part(RoundBox(-14, -8, 28, 7, 3), Gold, 1.6);
+            + by.Part(RoundBox(-104, -80, 208, 22, 4), Darker(Plum, .1), 2.2);
     }
 
     private static string Ukulele(Joiner by) => by.Part(RoundBox(-8, -150, 16, 92, 3), "#8A5A3A", 2) + by.Part(RoundBox(-13, -162, 26, 22, 4), "#8A5A3A", 2, Joiner.Close)
