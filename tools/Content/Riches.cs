@@ -6,7 +6,7 @@ namespace Rokkaku.Content;
 /// <summary>A player who has come far: everybody and everything, in a house full of friends.</summary>
 internal static class Riches
 {
-    private const int Floors = 3, RoomsPerFloor = 8, Pieces = 25, UnsoldSeries = 10;
+    private const int Floors = 3, RoomsPerFloor = 8, Pieces = 25, UnsoldSeries = 10, UnsoldHall = 4;
 
     /// <param name="rows">The player's.</param>
     /// <param name="master">The master tables.</param>
@@ -103,7 +103,7 @@ internal static class Riches
     {
         // The last series are still in the shop.
         foreach (var item in things.GetItemAll().Where(static item => item.GroupId < UnsoldSeries)) rows.Items.Edit(row => row.item_id == item.ItemId, () => new() { item_id = item.ItemId });
-        foreach (var item in things.GetPrmItemAll()) rows.PremiumItems.Edit(row => row.prm_item_id == item.ItemId, () => new() { prm_item_id = item.ItemId });
+        foreach (var item in things.GetPrmItemAll().Where(static item => item.GroupId < UnsoldHall)) rows.PremiumItems.Edit(row => row.prm_item_id == item.ItemId, () => new() { prm_item_id = item.ItemId });
         foreach (var sticker in things.GetStickerAll()) rows.Stickers.Edit(row => row.sticker_id == sticker.StickerId, () => new() { sticker_id = sticker.StickerId });
         foreach (var badge in things.GetBadgeAll()) rows.Badges.Edit(row => row.badge_id == badge.BadgeId, () => new() { badge_id = badge.BadgeId });
         foreach (var gift in things.GetApproachItemAll()) rows.ApproachItems.Edit(row => row.approach_item_id == gift.Id, () => new() { approach_item_id = gift.Id }).approach_item_num = Pieces;

@@ -28,7 +28,7 @@ public sealed class FurnitureSeriesWindow : ModalWindow
     {
         banner.SetText("Label", SeriesNames.Of(pages[page]));
         banner.Show("Here", page == current);
-        banner.SetPicture("Strip", $"series_strip_{SeriesNames.NumberOf(pages[page])}");
+        banner.SetPicture("Strip", $"series_strip_{SeriesNames.PaperOf(pages[page])}");
         for (var place = 0; place < 5; place++) banner.SetPicture($"Thing{place}", pages[page].ElementAtOrDefault(place)?.IconName);
         Bind(banner, () =>
         {

@@ -89,7 +89,7 @@ public sealed class FurnitureShelf : EngineBehaviour
         var isNew = page.Children.Count == 0;
         foreach (var (i, item) in pages[number].Index())
         {
-            var cell = isNew ? Add(page, i, item, SeriesNames.NumberOf(pages[number])) : page.Children[i];
+            var cell = isNew ? Add(page, i, item, SeriesNames.PaperOf(pages[number])) : page.Children[i];
             var isHere = item is not null && isPlaced(item.ItemId);
             cell.Show("Glow", isHere);
             cell.Show("Check", isHere);
@@ -101,7 +101,7 @@ public sealed class FurnitureShelf : EngineBehaviour
         var cell = InstantiateTemplate(Cell, page)!;
         var rows = IsBySeries && !isHall ? 1 : 2;
         cell.UseRect().AnchoredPosition = new((place % Columns - 2) * Step.X, ((rows - 1) / 2f - place / Columns) * Step.Y - (rows == 1 ? Lowered : 0));
-        cell.SetPicture("Paper", $"series_paper_{item?.GroupId ?? series}");
+        cell.SetPicture("Paper", $"series_paper_{(item is null ? series : SeriesNames.PaperOf(item))}");
         cell.SetPicture("Icon", item?.IconName);
         cell.SetText("Kind", rows == 1 ? item?.CategoryText ?? ResourceManager.ItemDatabase.GetCategoryText((ItemCategory)place, false) : "");
         Pages!.Hold(cell);

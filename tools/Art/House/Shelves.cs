@@ -28,6 +28,12 @@ public static class Shelves
         [10] = new("#8F9AC8", "hex"),
         [11] = new("#F2CBC4", "flowers"),
         [12] = new("#F6D88E", "suns"),
+
+        // The halls.
+        [13] = new("#E9D3B0", "tiles"),
+        [14] = new("#C3AED0", "hex"),
+        [15] = new("#B9D6D0", "dots"),
+        [16] = new("#EEC3A8", "stripes"),
     };
 
     public static string Compartment(Wallpaper paper) => Behind(RoundBox(0, 0, Width, Height, 11), paper, Width, Height);

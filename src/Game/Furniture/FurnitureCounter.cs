@@ -1,0 +1,144 @@
+using Rokkaku.Game.Framework;
+using Rokkaku.Game.Framework.Audio;
+using Rokkaku.Game.Framework.Ui;
+using Rokkaku.Game.Home;
+using Rokkaku.Game.MasterData;
+using Rokkaku.Game.Server;
+using Rokkaku.Platform.Objects;
+using Rokkaku.Platform.Templates;
+using Rokkaku.Rules.Collection;
+using Rokkaku.Rules.MasterData;
+using Rokkaku.Rules.Wire;
+using Rokkaku.Rules.Wire.Requests;
+
+namespace Rokkaku.Game.Furniture;
+
+/// <summary>Furniture for sale, a page for each series. What lies on the counter is seen in the room above it.</summary>
+public abstract class FurnitureCounter : PageBase
+{
+    public ShelfPages? Pages;
+
+    /// <summary>A page, and one piece on it.</summary>
+    public Template? Page, Ware;
+    public Node? Tabs, Series, Purse;
+
+    private bool isForSilver;
+
+    private enum Counter { Points, Silver }
+
+    private enum Button { Series }
+
+    /// <summary>The page that lies in front; empty when there is nothing for sale.</summary>
+    protected ItemInfo?[] Shown => Goods.ElementAtOrDefault(Pages!.Page) ?? [];
+
+    protected ItemInfo?[][] Goods { get; private set; } = [];
+
+    protected bool IsBuying { get; private set; }
+
+    /// <summary>On a page.</summary>
+    protected abstract int Places { get; }
+
+    protected abstract ItemInfo[] All { get; }
+
+    public override void OnClicked(HomeScene.ButtonId id)
+    {
+        if (id == HomeScene.ButtonId.Back && !IsBuying) Selected = Previous;
+    }
+
+    protected abstract bool IsOwned(ItemInfo item);
+
+    protected abstract ApiCall<FurnitureResponse> Order(ItemInfo item);
+
+    protected abstract void Add(Node page, int place, ItemInfo? item);
+
+    /// <summary>Shows what lies in front in the room.</summary>
+    protected abstract void Try();
+
+    protected override void Enabled()
+    {
+        DiscardCache = true;
+        Bind<Counter>(Tabs, counter => Open(counter == Counter.Silver));
+        Tabs?.Find(nameof(Counter.Points))?.Get<ButtonBase>()?.SetSelected(true, false, false);
+        Bind<Button>(Node, _ => StartRoutine(CoChooseSeries()));
+        Pages!.Turned += ShowPage;
+        LayOut();
+        IsReady = true;
+    }
+
+    protected IEnumerator<Wait?> CoBuy(ItemInfo item)
+    {
+        IsBuying = true;
+        if (PriceLabels.FindMissing(item) is { } missing) yield return Windows.Tell(AppText.Common("DecoCantPay", missing));
+        else
+        {
+            var confirm = Windows.Ask<FurnitureShopDetail>(window => window.Item = item);
+            yield return confirm;
+            if (confirm.Answer == 1) yield return StartRoutine(CoPay(item));
+        }
+        IsBuying = false;
+    }
+
+    private void Open(bool silver)
+    {
+        if (silver == isForSilver) return;
+        isForSilver = silver;
+        LayOut();
+    }
+
+    private void LayOut()
+    {
+        Goods = FurniturePages.Shop(All.Where(item => FurniturePages.IsSold(item, isForSilver)), Places, IsOwned);
+        Pages!.Show(Page, Goods.Length, Fill);
+        ShowPage();
+        ShowPurse();
+    }
+
+    private void ShowPage()
+    {
+        Series?.SetText("Label", Goods.Length == 0 ? AppText.Common("DecoNoItem") : SeriesNames.Of(Shown));
+        Try();
+    }
+
+    private void ShowPurse()
+    {
+        var player = ResourceManager.PlayerData;
+        Purse?.SetText("Points", $"{player.ShoppingPoint:N0}");
+        Purse?.SetText("Silver", $"{player.SilverTicket:N0}");
+        Purse?.SetText("Gold", $"{player.GoldTicket:N0}");
+    }
+
+    private void Fill(Node page, int number)
+    {
+        if (page.Children.Count == 0)
+            foreach (var (i, item) in Goods[number].Index()) Add(page, i, item);
+        foreach (var (i, item) in Goods[number].Index())
+        {
+            var isOwned = item is not null && IsOwned(item);
+            page.Children[i].Show("Owned", isOwned);
+            page.Children[i].Show("Prices", item is not null && !isOwned);
+        }
+    }
+
+    private IEnumerator<Wait?> CoPay(ItemInfo item)
+    {
+        var purchase = Order(item);
+        yield return Wait.Until(() => purchase.IsDone);
+        if (purchase.StatusCode != WebApiStatus.OK) yield break;
+        PlaySound(SoundId.SE_1260_Buy);
+        Pages?.Refresh();
+        ShowPurse();
+        yield return StartRoutine(MansionGain.CoShow(purchase.Response.mansion_exp, 0));
+    }
+
+    private IEnumerator<Wait?> CoChooseSeries()
+    {
+        if (Goods.Length == 0)
+        {
+            AnswerWith(SoundId.SE_0040_Buzzer);
+            yield break;
+        }
+        var window = Windows.Ask<FurnitureSeriesWindow>(w => w.Show(Goods, Pages!.Page));
+        yield return window;
+        if (window.Answer == 1) Pages!.Turn(window.Window!.Chosen);
+    }
+}

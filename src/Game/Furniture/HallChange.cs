@@ -1,0 +1,63 @@
+using Rokkaku.Game.Framework.Ui;
+using Rokkaku.Game.Home;
+using Rokkaku.Game.Rooms;
+using Rokkaku.Game.Server;
+using Rokkaku.Platform.Objects;
+using Rokkaku.Rules.MasterData;
+using Rokkaku.Rules.State;
+using Rokkaku.Rules.Wire.Requests;
+
+namespace Rokkaku.Game.Furniture;
+
+/// <summary>A hall is furnished anew: ten places, each with the player's own pieces or the one that every hall has.</summary>
+public sealed class HallChange : HallSheet
+{
+    public FurnitureShelf? Shelf;
+
+    private int[] before = [];
+
+    protected override HomeView Frame => HomeView.Page("これで きまり！");
+
+    public override void OnClicked(HomeScene.ButtonId id)
+    {
+        if (id == HomeScene.ButtonId.BattleOk) Keep();
+        else base.OnClicked(id);
+    }
+
+    protected override void Enter()
+    {
+        before = [.. Room.items];
+        Shelf?.Serve(AppClient.Player.PrmItems.GetAll(), Room.items.Contains, Try, isHall: true);
+        AppClient.AppSettings.SpotTutorial.OpenOnce(SpotTutorial.Id.PremiumRoomDeco);
+    }
+
+    protected override void TryClose() => StartRoutine(CoClose());
+
+    /// <summary>Whatever is tapped once more makes way for what was there from the beginning.</summary>
+    private void Try(ItemInfo item)
+    {
+        var place = item.PremiumCate;
+        Room.items[place] = Room.items[place] == item.ItemId ? PremiumRoomInfo.FirstDecoration + place : item.ItemId;
+        Hall.Place(place, Room.items[place]);
+    }
+
+    private void Keep()
+    {
+        if (!Room.items.SequenceEqual(before))
+            WebApiManager.Post(new ApiPrmRoomItem { prm_room_no = Room.prm_room_no, prm_item_id_list = [.. Room.items.Intersect(AppClient.Player.PrmItems.GetAll())] });
+        Close();
+    }
+
+    private IEnumerator<Wait?> CoClose()
+    {
+        if (!Room.items.SequenceEqual(before))
+        {
+            var sure = Windows.Ask(new DialogInfo(AppText.Common("CloseFurnitureList")));
+            yield return sure;
+            if (sure.Answer != 1) yield break;
+            before.CopyTo(Room.items, 0);
+            Hall.Furnish(before);
+        }
+        Close();
+    }
+}

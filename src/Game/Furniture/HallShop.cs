@@ -1,0 +1,73 @@
+using Rokkaku.Game.Framework.Audio;
+using Rokkaku.Game.Framework.Ui;
+using Rokkaku.Game.Home;
+using Rokkaku.Game.MasterData;
+using Rokkaku.Game.Rooms;
+using Rokkaku.Game.Server;
+using Rokkaku.Platform.Objects;
+using Rokkaku.Rules.MasterData;
+using Rokkaku.Rules.State;
+using Rokkaku.Rules.Wire.Requests;
+
+namespace Rokkaku.Game.Furniture;
+
+/// <summary>Furniture for halls, ten pieces a series. A tap chooses, 買う buys.</summary>
+public sealed class HallShop : FurnitureCounter
+{
+    private const int Columns = 5;
+    private const float StepX = 121, StepY = 160;
+
+    public HallView? Hall;
+
+    private ItemInfo? chosen;
+
+    protected override int Places => PremiumRoomInfo.DecorationCount;
+
+    protected override ItemInfo[] All => ResourceManager.ItemDatabase.GetPrmItemAll();
+
+    public override void OnClicked(HomeScene.ButtonId id)
+    {
+        if (id != HomeScene.ButtonId.BattleOk) base.OnClicked(id);
+        else if (chosen is not null && !IsBuying && !IsOwned(chosen)) StartRoutine(CoBuy(chosen));
+        else AnswerWith(SoundId.SE_0040_Buzzer);
+    }
+
+    public override void OpenSpotTutorial() => AppClient.AppSettings.SpotTutorial.OpenOnce(SpotTutorial.Id.PremiumShop);
+
+    protected override bool IsOwned(ItemInfo item) => AppClient.Player.PrmItems.GetAll().Contains(item.ItemId);
+
+    protected override ApiCall<FurnitureResponse> Order(ItemInfo item) => WebApiManager.Post(new ApiPrmItemPurchase { prm_item_id_list = [item.ItemId] });
+
+    protected override void Try()
+    {
+        chosen = null;
+        if (Goods.Length == 0) Hall?.Furnish(new PremiumRoomInfo().items);
+        foreach (var item in Shown.OfType<ItemInfo>()) Hall?.Place(item.PremiumCate, item.ItemId);
+        var level = Shown.OfType<ItemInfo>().FirstOrDefault()?.OpenLv ?? 0;
+        Node.Show("Level", AppClient.AppSettings.mansionStatus.Level < level);
+        Node.SetText("Level", AppText.Common("PremiumShopLessLevel", level));
+    }
+
+    protected override void Add(Node page, int place, ItemInfo? item)
+    {
+        var cell = InstantiateTemplate(Ware, page)!;
+        cell.UseRect().AnchoredPosition = new((place % Columns - 2) * StepX, (0.5f - place / Columns) * StepY);
+        cell.SetPicture("Paper", $"series_paper_{SeriesNames.PaperOf(item)}");
+        cell.SetPicture("Icon", item?.IconName);
+        Pages!.Hold(cell);
+        if (item is null) return;
+        PriceLabels.Show(cell, item);
+        Bind(cell, () => Choose(page, cell, item));
+    }
+
+    private void Choose(Node page, Node cell, ItemInfo item)
+    {
+        if (Pages!.IsMoved || IsBuying)
+        {
+            AnswerWith(SoundId.None);
+            return;
+        }
+        chosen = item;
+        foreach (var other in page.Children) other.Show("Glow", other == cell);
+    }
+}
