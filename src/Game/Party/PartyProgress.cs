@@ -44,12 +44,17 @@ internal sealed class PartyProgress(RooftopUI ui, RooftopHome home)
         var sure = Windows.Ask<RooftopStockWindow>();
         yield return sure;
         home.Scene.Rest(false);
-        if (sure.Answer != 1) yield break;
+        if (sure.Answer == 1) yield return ui.StartRoutine(CoEnd(new ApiPartyRetire()));
+    }
+
+    /// <summary>Early, or because its time is over: the server tells in either case what is left of it.</summary>
+    public IEnumerator<Wait?> CoEnd(ApiRequest<PartyResponse> request)
+    {
         yield return ui.StartRoutine(ui.CoHide());
         yield return ui.StartRoutine(RooftopUI.CoFade(true));
-        var retire = WebApiManager.Post(new ApiPartyRetire());
-        yield return Wait.Until(() => retire.IsDone);
-        if (retire.StatusCode == WebApiStatus.OK)
+        var end = WebApiManager.Post(request);
+        yield return Wait.Until(() => end.IsDone);
+        if (end.StatusCode == WebApiStatus.OK)
         {
             HomeScene.Instance?.PassersBy = null;
             home.ShowAll();
@@ -61,6 +66,7 @@ internal sealed class PartyProgress(RooftopUI ui, RooftopHome home)
 
     private IEnumerator<Wait?> CoPerform()
     {
+        home.ShowBoard(null);
         home.LoadCharacters();
         home.Scene.ReadyPartyPerformance();
         yield return ui.StartRoutine(RooftopUI.CoFade(false));

@@ -39,7 +39,12 @@ public sealed class RooftopSummary : EngineBehaviour
         ResourceManager.PlayerData.ShoppingPoint, Array.Exists(RooftopHome.Invited, static unit => unit != 0), page.DecoItem);
 
     /// <summary>How long the party still goes on.</summary>
-    public static TimeSpan PartyTime => Remaining(AppClient.AppSettings.CurrentParty.EndTime, AppClient.CurrentDateTime.AddSeconds(AppClient.ElapsedTime));
+    public static TimeSpan PartyTime => Remaining(AppClient.AppSettings.CurrentParty.EndTime, Now);
+
+    /// <summary>Also by the server's clock, which may be a little behind.</summary>
+    public static bool IsPartyOver => Now > AppClient.AppSettings.CurrentParty.EndTime.AddSeconds(2);
+
+    private static DateTime Now => AppClient.CurrentDateTime.AddSeconds(AppClient.ElapsedTime);
 
     protected override void Update()
     {

@@ -5,6 +5,7 @@ using Rokkaku.Game.Home;
 using Rokkaku.Game.Server;
 using Rokkaku.Platform.Animation;
 using Rokkaku.Platform.Objects;
+using Rokkaku.Rules.Wire.Requests;
 
 namespace Rokkaku.Game.Party;
 
@@ -92,7 +93,12 @@ public sealed class RooftopUI : EngineBehaviour
         yield return Wait.While(() => UIManager.FadeController is { } fade && fade.CurrentState != end);
     }
 
-    protected override void Update() => home?.Scene.Listen(Current == State.Party && HearsButtons);
+    protected override void Update()
+    {
+        var isParty = Current == State.Party && HearsButtons;
+        home?.Scene.Listen(isParty);
+        if (isParty && RooftopSummary.IsPartyOver) Run(new PartyProgress(this, home!).CoEnd(new ApiPartyList()));
+    }
 
     private void Press(Button button)
     {
