@@ -89,6 +89,7 @@ public sealed class FriendPages : EngineBehaviour
         foreach (var (place, unit) in units.Skip(number * PerPage).Take(PerPage).Index())
         {
             if (ResourceManager.LoadAsset<Template>("ResidentCard")?.Instantiate(sheet) is not { } card) continue;
+            card.Name = $"Friend{unit.UnitId}";
             card.LocalPosition = new Vector3(((place % PerRow) - 2) * Pitch.X, (0.5f - (place / PerRow)) * Pitch.Y, 0);
             Bind(card, () => Choose(unit));
         }

@@ -68,7 +68,7 @@ public sealed class Moving
     /// <param name="withMates">Those who live with somebody have moved, too.</param>
     public void Apply(bool withMates)
     {
-        foreach (var room in Rooms)
+        foreach (var room in Rooms.Where(room => room.Id != 0 || player.charaRoomTable.FindData(room.Room) is not null))
         {
             player.charaRoomTable.SetData(room.Room, room.Id, withMates ? room.Guest : 0);
             player.charaRoomTable.SetGuest(room.Room, withMates ? room.Guest : 0, room.IsFixed);

@@ -1,0 +1,97 @@
+using Rokkaku.Game.Framework.Ui;
+using Rokkaku.Game.MasterData;
+using Rokkaku.Game.Rooms;
+using Rokkaku.Game.Server;
+using Rokkaku.GameServer.Players;
+using Rokkaku.GameServer.Tests.Support;
+using Rokkaku.Rules.Collection;
+using Rokkaku.Rules.State;
+using Rokkaku.Rules.Wire.Requests;
+using Xunit;
+
+namespace Rokkaku.Walk.Tests;
+
+/// <summary>After each move the game and its server agree on who lives where.</summary>
+public sealed class MoverTests : IDisposable
+{
+    private const ulong Hinoko = 10010000, Don = 10020000, Nami = 10030000, Buku = 10040000, Moegi = 10050000;
+
+    private readonly TestServer server = new(isRealGame: true) { Outfit = (rows, _) => Settle(rows) };
+    private readonly string folder = Directory.CreateTempSubdirectory("rokkaku-client-").FullName;
+    private readonly GameClient game;
+
+    public MoverTests()
+    {
+        game = new GameClient(server, folder);
+        game.Start();
+        game.Register("ろく");
+    }
+
+    public void Dispose()
+    {
+        server.Dispose();
+        Directory.Delete(folder, recursive: true);
+    }
+
+    [Fact]
+    public void GameAndServerAgreeOnWhoLivesWhere()
+    {
+        var state = AppClient.AppSettings;
+        Move(Moving.ToRoom(state, 101, Don, Nami));
+        Assert.Equal((Hinoko, 0ul), (state.charaRoomTable.FindData(102)!.Id, state.charaRoomTable.FindData(102)!.Guest));
+        Move(Moving.ToRoom(state, 102, Buku, 0));
+        Move(Moving.ToOwner(state, state.charaRoomTable.FindData(101)!, Buku));
+        Assert.Null(state.charaRoomTable.FindData(102));
+        Move(Moving.ToCottage(state, 1001, 1, Don));
+        Move(Moving.ToRoom(state, 101, 0, 0));
+    }
+
+    [Fact]
+    public void WhoeverSaysNoHasMovedNobody()
+    {
+        var before = Describe(AppClient.AppSettings);
+        var mover = new Mover(Moving.ToRoom(AppClient.AppSettings, 101, Don, Nami));
+        Finish(mover, 0);
+        Assert.False(mover.HasMoved);
+        Assert.Equal(before, Describe(AppClient.AppSettings));
+    }
+
+    private static void Settle(PlayerRows rows)
+    {
+        TestServer.SkipLessons(rows, null!);
+        foreach (var unit in (ulong[])[Hinoko, Don, Nami, Buku, Moegi])
+            rows.Units.Edit(row => row.unit_id == unit, () => new() { unit_id = unit, max_release_level = 20, created_at = "2026-01-01 00:00:00" }).skill_level = 5;
+        (int Room, ulong Owner, ulong Mate)[] homes = [(101, Hinoko, 0), (102, Don, Nami)];
+        foreach (var (number, owner, mate) in homes)
+        {
+            var room = rows.Rooms.Edit(row => row.room_no == number, () => new() { room_no = number });
+            (room.is_release, room.unit_id, room.roommate_unit_id) = (true, owner, mate);
+        }
+        rows.PremiumRooms.Add(new() { prm_room_no = 1001, is_release = true, unit_id1 = Buku, unit_id3 = Moegi });
+    }
+
+    private void Move(Moving moving)
+    {
+        var mover = new Mover(moving);
+        Finish(mover, 1);
+        Assert.True(mover.HasMoved);
+        var known = new PlayerState(ResourceManager.Master, TimeProvider.System);
+        known.Load(game.Send(WebApiManager.Post(new ApiPlayer())).Response);
+        Assert.Equal(Describe(known), Describe(AppClient.AppSettings));
+    }
+
+    /// <summary>Answers all its questions.</summary>
+    private void Finish(Mover mover, int answer)
+    {
+        var moving = AppClient.Instance.StartRoutine(mover.CoMove());
+        game.Until(() =>
+        {
+            GameClient.FindWindow<CommonDialog>()?.Close(answer);
+            return moving.IsGone;
+        }, "the move");
+    }
+
+    private static string Describe(PlayerState state) => string.Join('\n',
+        [.. state.charaRoomTable.GetAll().OrderBy(static room => room.Room).Select(static room => $"{room.Room}: {room.Id} {(room.IsFixed ? room.Guest : 0)}"),
+        .. state.prmRoomTable.GetCottageRoomAll().Select(static cottage => $"{cottage.prm_room_no}: {string.Join(' ', cottage.reserved)}")]);
+}
