@@ -2,6 +2,7 @@ using Rokkaku.Game.Battle;
 using Rokkaku.Game.Framework;
 using Rokkaku.Game.MasterData;
 using Rokkaku.Game.Server;
+using Rokkaku.Game.StoryCards;
 using Rokkaku.Game.Tutorial;
 using Rokkaku.Platform.Objects;
 using Rokkaku.Rules.MasterData;
@@ -96,9 +97,10 @@ public sealed partial class HomeScene
     /// <summary>A page has come in while the teacher is there.</summary>
     private IEnumerator<Wait?> CoGoOnTeaching(UITutorial teacher)
     {
-        if (CurrentId == PageId.StoryCard)
+        if (Current is StoryCardWindow story)
         {
-            yield return Wait.Seconds(1);
+            while (story.IsTelling) yield return null;
+            yield return Wait.Seconds(0.5f);
             yield return PopupAndWait(400140);
             SetStep(StepId.Mansion);
             RegisterNextPage(PageId.Mansion);

@@ -26,7 +26,6 @@ public sealed class StoryCardWindow : PageBase
     private StoryCardCard[] pages = [];
     private FlickCtl? flick;
     private int shown = -1;
-    private bool isTelling;
     private HomeView? footer;
 
     private StoryCardCard? Shown => pages.ElementAtOrDefault(shown);
@@ -35,12 +34,15 @@ public sealed class StoryCardWindow : PageBase
 
     public override void OnClicked(HomeScene.ButtonId id)
     {
-        if (isTelling) return;
+        if (IsTelling) return;
         if (id == HomeScene.ButtonId.BattleOk) StartRoutine(CoChallenge());
         else if (id == HomeScene.ButtonId.Back) Selected = PageId.Mansion;
         else if (id == HomeScene.ButtonId.QuestionButton) AppClient.AppSettings.SpotTutorial.Open(HelpOf(Shown?.Card));
         else if (id == HomeScene.ButtonId.StoryCard) StartRoutine(CoChoose());
     }
+
+    /// <summary>It shows what the last battle has changed.</summary>
+    public bool IsTelling { get; private set; }
 
     public override void OpenSpotTutorial() => AppClient.AppSettings.SpotTutorial.OpenOnce(HelpOf(Shown?.Card));
 
@@ -73,7 +75,7 @@ public sealed class StoryCardWindow : PageBase
     /// <summary>After a battle the page first tells what has changed; then the book opens where the player has come to.</summary>
     private IEnumerator<Wait?> CoTell()
     {
-        (isTelling, flick!.DisableFlick) = (true, true);
+        (IsTelling, flick!.DisableFlick) = (true, true);
         Before!.SetActive(false);
         After!.SetActive(false);
         yield return Wait.While(() => UIManager.FadeController is { CurrentState: not FadeController.EState.None });
@@ -86,7 +88,7 @@ public sealed class StoryCardWindow : PageBase
             flick.ChangeCurrentPage(page, false);
             yield return Wait.While(() => flick.IsInterpolating);
         }
-        isTelling = false;
+        IsTelling = false;
         Open(next);
     }
 
