@@ -12,6 +12,7 @@ using Rokkaku.Platform.Ui;
 using Rokkaku.Rules.Battle;
 using Rokkaku.Rules.MasterData;
 using Rokkaku.Rules.Progress;
+using Rokkaku.Rules.State;
 
 namespace Rokkaku.Game.Decks;
 
@@ -21,6 +22,7 @@ namespace Rokkaku.Game.Decks;
 /// </summary>
 public sealed class BattleResult : PageBase
 {
+    private const int PracticeCards = 30110;
     private const float ReasonsTime = 0.3f, FlowerTime = 0.5f;
     private static readonly HomeView Counted = new(["PageHeader", "PageFooter"], [], "つぎへ");
 
@@ -121,7 +123,27 @@ public sealed class BattleResult : PageBase
         }
         yield return StartRoutine(HomeScene.CoExplain(400110));
         HomeScene.Instance?.Frame?.Show(Counted);
+        if (!record.IsVictory) Comfort();
         IsReady = true;
+    }
+
+    /// <summary>Who has lost hears what helps, again and again until they have tried it.</summary>
+    private static void Comfort()
+    {
+        var help = AppClient.AppSettings.SpotTutorial;
+        var firstCap = ResourceManager.CharacterDatabase.GetCharacterNextMaxLevel(1);
+        var hasRaised = AppClient.Player.Units.GetAll().Any(id => ResourceManager.CharacterDatabase.GetUnitData(id)?.variant.MaxLevel > firstCap);
+        var hasPractised = ResourceManager.StoryCardDatabase.GetCardAllByGroupId(PracticeCards).Any(static card => card.progress.mission_clear_count > 0);
+        foreach (var (id, isKnown) in ((SpotTutorial.Id, bool)[])[(SpotTutorial.Id.BattleLoseA, hasRaised), (SpotTutorial.Id.BattleLoseB, hasPractised)])
+        {
+            if (help.Check(id)) continue;
+            if (isKnown) help.SetFlag(id);
+            else
+            {
+                help.Open(id, mark: false);
+                return;
+            }
+        }
     }
 
     private IEnumerator<Wait?> CoCount(string panel, int gain, Action<int> give)

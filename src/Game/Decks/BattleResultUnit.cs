@@ -5,6 +5,7 @@ using Rokkaku.Game.Framework.Ui;
 using Rokkaku.Game.Home;
 using Rokkaku.Game.MasterData;
 using Rokkaku.Game.Server;
+using Rokkaku.Game.StoryCards;
 using Rokkaku.Platform.Objects;
 using Rokkaku.Rules.Battle;
 using Rokkaku.Rules.Growth;
@@ -32,8 +33,8 @@ public sealed class BattleResultUnit : PageBase
     public override void OnClicked(HomeScene.ButtonId id)
     {
         if (!IsReady) return;
-        if (id == HomeScene.ButtonId.Back) Selected = PageId.Mansion;
-        else if (id == HomeScene.ButtonId.BattleOk) Selected = PageId.StoryCard;
+        if (id == HomeScene.ButtonId.Back) StartRoutine(CoGoOn(PageId.Mansion));
+        else if (id == HomeScene.ButtonId.BattleOk) StartRoutine(CoGoOn(PageId.StoryCard));
     }
 
     protected override void Created() => DiscardCache = true;
@@ -54,6 +55,21 @@ public sealed class BattleResultUnit : PageBase
     }
 
     protected override void Update() => isHurried |= Framework.InputManager.IsInputBegan(0, true);
+
+    /// <summary>Nobody leaves without looking at what they have won.</summary>
+    private IEnumerator<Wait?> CoGoOn(PageId next)
+    {
+        IsReady = false;
+        var prizes = ResourceManager.PlayerData.LastBattleResult?.Prizes ?? [];
+        foreach (var (place, prize) in prizes.Index())
+        {
+            var shown = Windows.Ask<StoryCardRewardWindow>(window =>
+                (window.Reward, window.Occasion, window.DropBonus, window.CanSkip) = (prize.Reward, RewardOccasion.ItemGet, prize.DropBonus, place + 1 < prizes.Count));
+            yield return shown;
+            if (shown.Window is { IsSkipped: true }) break;
+        }
+        Selected = next;
+    }
 
     private void Measure(GrowthLine row)
     {

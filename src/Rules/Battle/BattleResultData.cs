@@ -1,3 +1,4 @@
+using Rokkaku.Rules.MasterData;
 using Rokkaku.Rules.Wire;
 
 namespace Rokkaku.Rules.Battle;
@@ -43,5 +44,12 @@ public class BattleResultData
     public float RemainingEnemyHPRate;
     public bool WasParty;
 
+    /// <summary>What the villain has left behind, and what the score was worth: the server has given it already.</summary>
+    public List<BattlePrize> Prizes = [];
+
     public string GetDataString() => string.Concat(CharaIds ?? []);
 }
+
+/// <param name="Reward">What it is.</param>
+/// <param name="DropBonus">It is more by so many hundredths, thanks to somebody who brings luck.</param>
+public sealed record BattlePrize(RewardInfo Reward, int DropBonus = 0);

@@ -60,7 +60,7 @@ internal sealed class BattleReport(BattlePlan plan, PuzzleStage stage)
         var call = WebApiManager.Post(result);
         yield return Wait.Until(() => call.IsDone);
         IsRefused = call is { StatusCode: WebApiStatus.PuzzleException, ErrorCode: 2 or 3 or 4 };
-        if (call.StatusCode == WebApiStatus.OK) TakeGains();
+        if (call.StatusCode == WebApiStatus.OK) TakeGains(call.Response);
         else (Record.CoinGain, Record.PointGain, Record.CharaExpGain) = (0, 0, new ulong[stage.CharaList.Length]);
     }
 
@@ -78,8 +78,11 @@ internal sealed class BattleReport(BattlePlan plan, PuzzleStage stage)
         ResourceManager.Master.GlobalSettings, plan.Step?.EnemyExp ?? 0, slot, Record.IsVictory ? null : Record.RemainingEnemyHPRate, Record.WasParty);
 
     /// <summary>The reply has brought the server's own numbers.</summary>
-    private void TakeGains()
+    private void TakeGains(BattleResponse reply)
     {
+        var paid = (reply as ApiPuzzleResultScoreAttack.Response)?.every_reward_ids ?? [];
+        Record.Prizes = [.. paid.Select(static row => ResourceManager.RewardDatabase.GetManagementReward(row.reward_management_id)).OfType<RewardInfo>().Select(static reward => new BattlePrize(reward)),
+            .. (reply.drop_info ?? []).Select(static drop => new BattlePrize(new() { RewardType = (RewardTypeId)drop.reward_type, MiscId = drop.misc_id, Num = drop.num }, drop.drop_lot_bonus))];
         Record.PointGain = Player.ShoppingPoint - Record.PointPrev;
         for (var slot = 0; slot < stage.CharaList.Length; slot++)
             if (stage.CharaList[slot].Chara is { } unit && CanGrow(unit)) Record.CharaExpGain![slot] = unit.variant.Exp - Record.CharaExpPrev![slot];
