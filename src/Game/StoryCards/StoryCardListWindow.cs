@@ -59,7 +59,8 @@ public sealed class StoryCardListWindow : ModalWindow
         row.SetText("Level", AppText.Common("StoryCardLevel", LevelOf(card)));
         row.Show("Part", !card.IsFreeBattle);
         row.SetText("Part", AppText.Common("StoryCardProgress", group.Count(static other => other.progress.card_clear), group.Length));
-        row.SetText("Time", card.EndTime >= Never ? "" : AppText.Common("StoryCardDateRange", DateOf(card.StartTime), DateOf(card.EndTime)));
+        var (start, end) = card.PeriodAt(UnixTime.SecondsOf(AppClient.CurrentDateTime));
+        row.SetText("Time", card.EndTime >= Never ? "" : AppText.Common("StoryCardDateRange", DateOf(start), DateOf(end)));
         var isRead = card.IsEvent ? card.IsCleared : card.IsClearedAll;
         row.Show("Completed", card.IsCompleted);
         row.Show("Cleared", isRead && !card.IsCompleted);
@@ -78,5 +79,5 @@ public sealed class StoryCardListWindow : ModalWindow
     private static int LevelOf(StoryCardInfo card) => card.CardLevel > 0 ? card.CardLevel : Math.Max(card.EnemyLevel, card.BingIds.FirstOrDefault()?.EnemyLevel ?? 0);
 
     private static string DateOf(long seconds) =>
-        DateTimeOffset.FromUnixTimeSeconds(seconds + UnixTime.JapanSeconds).DateTime.ToString(AppText.Common("StoryCardDateFormat"), CultureInfo.InvariantCulture);
+        DateTimeOffset.FromUnixTimeSeconds(seconds).DateTime.ToString(AppText.Common("StoryCardDateFormat"), CultureInfo.InvariantCulture);
 }

@@ -17,6 +17,9 @@ public partial class StoryCardInfo
     public int BackgroundNameId;
     public long StartTime;
     public long EndTime;
+
+    /// <summary>What is there only for a while comes back after so many days; 0 for never.</summary>
+    public int EveryDays;
     public MissionIndex[]? MissionIds;
     public int RewardId1;
     public int RewardId2;
@@ -90,11 +93,20 @@ public partial class StoryCardInfo
         Array.FindIndex(MissionIds ?? [], step => step.MissionId == mission_id);
 
     /// <summary>Whether a story card is open at this time, told in seconds.</summary>
-    public bool IsActiveAt(long now) => StartTimeLocal <= now && now <= EndTimeLocal;
+    public bool IsActiveAt(long now) => StartTimeLocal + Return(now) <= now && now <= EndTimeLocal + Return(now);
 
     /// <summary>Whether a card of any kind can be chosen at this time.</summary>
     public bool IsOffered(long now) =>
-        StartTime + UnixTime.JapanSeconds <= now && now <= EndTime + UnixTime.JapanSeconds;
+        PeriodAt(now) is var (start, end) && start <= now && now <= end;
+
+    /// <summary>The present or last period in Japanese time.</summary>
+    public (long Start, long End) PeriodAt(long now) => (StartTime + UnixTime.JapanSeconds + Return(now), EndTime + UnixTime.JapanSeconds + Return(now));
+
+    private long Return(long now)
+    {
+        const int day = 86400;
+        return EveryDays < 1 ? 0 : Math.Max(0, (now - StartTime - UnixTime.JapanSeconds) / (EveryDays * day)) * EveryDays * day;
+    }
 
     internal void ConvertRewardId() => RewardId = BingCardId > 0
         ?

@@ -26,6 +26,13 @@ public static class Posters
         ["bingo"] = new("komugi", "joy", "orange", "ビンゴ", "パン屋の ビンゴ", "そろったら 焼きたてだよ"),
         ["winning"] = new("rinko", "joy", "green", "かちぬき", "かちぬき かみしばい", "止まりかた 知らないっす！"),
         ["starlight"] = new("nemuru", "joy", "purple", "いまだけ", "ほしあつめ まつり", "ねむい子ほど よく光る"),
+        ["recital"] = new("momo", "joy", "pink", "いまだけ", "学芸会の 出番", "わたくし、木の 役でも 主役ですわ"),
+        ["lost"] = new("moko", "joy", "blue", "いまだけ", "三千年の まいご", "メェと 言えば、メェと 返る"),
+        ["sharing"] = new("komugi", "joy", "yellow", "いまだけ", "焼きたて おすそわけ", "列は まっすぐ、おなかは まるく"),
+        ["upside"] = new("doron", "joy", "purple", "いまだけ", "さかさまの 日", "かくれるなら 今でござる"),
+        ["rehearsal"] = new("komugi", "joy", "red", "いまだけ", "学芸会の ビンゴ", "せりふは パンを 食べてから"),
+        ["waiting"] = new("tsurumi", "joy", "green", "かちぬき", "ひかえ室の かちぬき", "お茶の まえに、もう一番"),
+        ["boxes"] = new("daidai", "joy", "orange", "のぼる", "だんボールの 塔", "五階建て、配達ずみ！"),
         ["tower"] = new("sheet", "joy", "white", "のぼる", "かみの 塔", "上は くらくないよね〜？"),
     };
 
