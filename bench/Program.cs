@@ -4,6 +4,7 @@ var benches = new Dictionary<string, Action>
 {
     ["rules"] = RulesBench.Run,
     ["engine"] = EngineBench.Run,
+    ["house"] = () => Rokkaku.Content.PlayCommand.Run(["home", "rich", "measure"]),
     ["board"] = BoardBench.Run,
     ["server"] = ServerBench.Run,
     ["battles"] = ManyBattlesBench.Run,

@@ -111,6 +111,8 @@ public static class Catalogue
             Entries[$"near_things_{name}"] = () => Picture.Thing(HouseParts.NearThings(room), HouseParts.NearField);
             Entries[$"home_curtain_{name}"] = () => Picture.Thing(HouseParts.Curtain(room.Curtain), HouseParts.CurtainField);
         }
+        foreach (var (name, part) in Celebration.All)
+            Entries[$"up_{name}"] = () => Picture.Thing(part.Draw(), part.Field);
         foreach (var (name, part) in RoomFront.All)
             Entries[$"near_{name}"] = () => Picture.Thing(part.Draw(), part.Field);
         Entries["home_shell_card"] = () => Picture.Thing(HouseParts.Cardboard(), HouseParts.ShellField);

@@ -50,6 +50,7 @@ internal static class PlayCommand
         if (!isPlayed && situation.IsTaught) world.ReadingInput += new Newcomer(world).Obey;
         var scene = situation.IsAtHome ? "HomeScene" : "PuzzleScene";
         if (situation.Battles > 0) new Session(loop, situation.Battles, rest).Run();
+        else if (isMeasured && situation.IsAtHome) HouseMeasure.Take(loop);
         else if (isMeasured) Measure(loop);
         else if (isPlayed) loop.Run();
         else

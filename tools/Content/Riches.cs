@@ -17,7 +17,7 @@ internal static class Riches
         (player.coin, player.free_dia, player.dia, player.shopping_point, player.stamina) = (1_284_500, 1_240, 300, 4_200, 5);
         (player.gold_ticket, player.silver_ticket, player.skill_ticket, player.level_ticket, player.bonds_ticket) = (12, 34, 56, 78, 9);
         (player.boost_ticket_1, player.boost_ticket_2, player.boost_ticket_3, player.boost_ticket_4) = (5, 4, 3, 2);
-        (player.mansion_level, player.mansion_exp) = (27, (master.MansionDatabase.GetMansionExpDataByLevel(26)?.Next ?? 0) + 120);
+        (player.mansion_level, player.mansion_exp) = (27, (master.MansionDatabase.GetMansionExpDataByLevel(27)?.Next ?? 40) - 40);
         (rows.PartyPoint.party_point, rows.PartyPoint.invite_card) = (90, 5);
         var units = Array.FindAll(master.CharacterDatabase.GetUnitData(), unit => unit.Rarity > 0);
         foreach (var (i, unit) in units.Index()) Raise(rows, master.CharacterDatabase, unit, i);

@@ -1,6 +1,7 @@
 using System.Numerics;
 using Rokkaku.Game.Framework;
 using Rokkaku.Platform.Cameras;
+using Rokkaku.Platform.Drawing;
 using Rokkaku.Platform.Objects;
 
 namespace Rokkaku.Game.Mansion3d;
@@ -16,7 +17,7 @@ public sealed class MansionCamera : EngineBehaviour
     private const float Side = TowerShape.RoomAngle, DegreesAcross = 140, Settling = 6, SpinFades = 1, SpinSpeed = 1040, LeastSpin = 0.05f, Still = 0.01f, Gliding = 2.4f;
 
     /// <summary>How much larger a room is from near, and where its middle is then.</summary>
-    private const float RoomSize = 2.7f, RoomPlace = 56;
+    private const float RoomSize = 2.7f, RoomPlace = 56, PortraitSize = 0.84f, PortraitPlace = -171;
 
     private const int Samples = 5;
 
@@ -25,7 +26,7 @@ public sealed class MansionCamera : EngineBehaviour
 
     private readonly Queue<float> path = new();
     private Camera? view;
-    private bool isDragging;
+    private bool isDragging, isPortrait;
     private float firstX, lastX, spin, settleFrom, settleTo, settled = 1;
 
     /// <summary>Where it stands; 180 looks at the first room of each floor.</summary>
@@ -40,7 +41,15 @@ public sealed class MansionCamera : EngineBehaviour
     public bool IsHeld { get; set; }
 
     /// <summary>Off while something covers the house.</summary>
-    public bool IsSeen { set => view?.IsOn = value; }
+    public bool IsSeen { set => view?.IsOn = value || isPortrait; }
+
+    /// <summary>Draws the whole house into a picture, and nothing else until that is over.</summary>
+    public void Portray(PictureTarget? picture)
+    {
+        isPortrait = picture is not null;
+        view?.Target = picture;
+        if (isPortrait) view?.IsOn = true;
+    }
 
     /// <summary>A touch that didn't turn the house, in units from the middle of the screen.</summary>
     public Action<Vector2>? Tapped { get; set; }
@@ -182,12 +191,13 @@ public sealed class MansionCamera : EngineBehaviour
         (fromAbove.M32, fromAbove.M42) = (TowerShape.Tilt, -TowerShape.Tilt * Distance);
         var high = 2 * view.OrthographicSize;
         view.ProjectionOverride = fromAbove * view.Projection * Closer(high * view.Aspect, high);
-        Landscape?.LocalScale = Vector3.One * Math.Max(high / EngineConfig.HEIGHT_16_9, high * view.Aspect / EngineConfig.WIDTH);
+        Landscape?.LocalScale = Vector3.One * Math.Max(high / EngineConfig.HEIGHT_16_9, high * view.Aspect / EngineConfig.WIDTH) * (isPortrait ? 1.6f : 1);
     }
 
     /// <summary>Enlarges what is seen, until the room is where the page shows it from near.</summary>
     private Matrix4x4 Closer(float wide, float high)
     {
+        if (isPortrait) return Matrix4x4.CreateScale(PortraitSize, PortraitSize, 1) * Matrix4x4.CreateTranslation(0, 2 * PortraitPlace / high, 0);
         if (Nearness == 0) return Matrix4x4.Identity;
         var (size, room) = (float.Lerp(1, RoomSize, Eased), new Vector2(0, TowerShape.Seen(0, TowerShape.Radius, ((Floor - 0.5f) * TowerShape.FloorHeight)).Y));
         var shift = (new Vector2(0, RoomPlace) * Eased) - (room * size * Eased);

@@ -2,6 +2,7 @@ using System.Numerics;
 using Rokkaku.Game.Framework;
 using Rokkaku.Game.Server;
 using Rokkaku.Platform;
+using Rokkaku.Platform.Drawing;
 using Rokkaku.Platform.Objects;
 using Rokkaku.Platform.Templates;
 
@@ -16,9 +17,13 @@ public sealed class MansionScene : EngineBehaviour
     /// <summary>What stands on the roof turns with it. Each holds the angle and the distance from the axis as its x and y.</summary>
     public Node? Roof;
 
+    /// <summary>Paper that the party on the roof lets fall. Players can save themselves that.</summary>
+    public Node? Scraps;
+
     private readonly List<TowerRoom> rooms = [];
     private readonly List<(Node Node, Vector3 Place)> guests = [];
     private float shown = float.NaN;
+    private bool isAway;
 
     public static MansionScene? Instance => World.Current.Service<MansionScene>();
 
@@ -51,6 +56,16 @@ public sealed class MansionScene : EngineBehaviour
         });
     }
 
+    /// <summary>Everybody jumps, seen in a picture. Null ends it.</summary>
+    public void Cheer(PictureTarget? picture)
+    {
+        isAway = picture is null ? isAway : !Node.IsActiveSelf;
+        Node.SetActive(picture is not null || !isAway);
+        Camera?.Portray(picture);
+        if (picture is null) return;
+        foreach (var room in rooms) room.Cheer();
+    }
+
     protected override void Created()
     {
         World.Services[typeof(MansionScene)] = this;
@@ -79,6 +94,7 @@ public sealed class MansionScene : EngineBehaviour
 
     protected override void LateUpdate()
     {
+        Scraps?.SetActive(!AppClient.AppOptions.PowerSaving);
         if (Camera is null || Camera.Direction == shown) return;
         shown = Camera.Direction;
         var towardsUs = Quaternion.CreateFromAxisAngle(Vector3.UnitY, shown * MathF.PI / 180);

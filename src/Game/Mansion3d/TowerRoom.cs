@@ -53,6 +53,12 @@ public sealed class TowerRoom : EngineBehaviour
         if (Residents?.Owner is { Id: not 0 } owner) owner.SetAction(Gestures[World.Random.Next(Gestures.Length)]);
     }
 
+    public void Cheer()
+    {
+        Residents?.Owner?.SetAction(ECharaMotion.Win);
+        Residents?.Guest?.SetAction(ECharaMotion.Happy);
+    }
+
     /// <summary>The house has turned.</summary>
     internal void Face(float angle, Quaternion towardsUs)
     {

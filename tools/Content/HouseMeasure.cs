@@ -1,0 +1,44 @@
+using System.Diagnostics;
+using System.Globalization;
+using Rokkaku.Game.Framework;
+using Rokkaku.Game.Mansion3d;
+using Rokkaku.Game.MasterData;
+using Rokkaku.Platform.Drawing;
+using Rokkaku.Platform.Templates;
+
+namespace Rokkaku.Content;
+
+/// <summary>What the house costs while it turns, with all who live in it, and how long it takes to open.</summary>
+internal static class HouseMeasure
+{
+    private const int Frames = 600, Settling = 240;
+
+    public static void Take(GameLoop loop)
+    {
+        while (MansionScene.Instance?.Camera is null) loop.Step();
+        for (var i = 0; i < Settling; i++) loop.Step();
+        var watch = Stopwatch.StartNew();
+        var made = ResourceManager.LoadAsset<Template>("MansionScene")?.Instantiate(Engine.SceneRoot);
+        loop.World.Step(1 / 60f);
+        Print("opens in", watch.Elapsed.TotalMilliseconds, "below 1000");
+        made?.DestroyNow();
+        // The pictures are drawn by the graphics card, where there is one.
+        loop.Renderer.IsOff = true;
+        var times = Enumerable.Range(0, Frames).Select(_ => Turn(loop)).Order().ToArray();
+        Print("a frame, median", times[Frames / 2], "at most 4");
+        Print("a frame, 99th percentile", times[Frames * 99 / 100], "");
+    }
+
+    private static double Turn(GameLoop loop)
+    {
+        MansionScene.Instance?.Camera?.Turn(1);
+        var start = Stopwatch.GetTimestamp();
+        loop.World.Step(1 / 60f);
+        var time = Stopwatch.GetElapsedTime(start).TotalMilliseconds;
+        loop.World.Input.NextFrame(loop.World.RealTime);
+        return time;
+    }
+
+    private static void Print(string what, double milliseconds, string wanted) =>
+        Console.WriteLine(string.Create(CultureInfo.InvariantCulture, $"house {what}: {milliseconds:0.00} ms {(wanted == "" ? "" : $"({wanted})")}"));
+}
