@@ -14,14 +14,13 @@ public sealed class TapParticle : Component
         Node.Position = at;
         Node.SetActive(false);
         Node.SetActive(true);
-        StartRoutine(CoPlay());
     }
 
     protected override void Created() => Particle = GetInChildren<ParticleEmitter>(true);
 
-    private IEnumerator<Wait?> CoPlay()
+    // A routine that hides its own object would stay halted for ever, one for each tap.
+    protected override void LateUpdate()
     {
-        yield return Wait.While(() => Particle is { IsAlive: true });
-        Node.SetActive(false);
+        if (Particle is not { IsAlive: true }) Node.SetActive(false);
     }
 }

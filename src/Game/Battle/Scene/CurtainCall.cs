@@ -13,6 +13,9 @@ public sealed class CurtainCall : EngineBehaviour
     public FigureView?[] Company = [];
     public FigureView? Villain;
 
+    /// <summary>Stand together in place of the villain, when there are two.</summary>
+    public FigureView?[] Pair = [];
+
     /// <summary>Smoothed out, the King is a sheet of paper; all others only change their mind.</summary>
     public Node? SmoothKing;
 
@@ -37,10 +40,18 @@ public sealed class CurtainCall : EngineBehaviour
         // Whoever fights for the score beats nobody.
         var isSmooth = isVictory && !new StageInfo(plan).IsForScore && ResourceManager.CharacterDatabase.GetUnitName(villain) == "crumple";
         SmoothKing?.SetActive(isSmooth);
-        if (Villain is null) return;
-        Villain.Node.SetActive(!isSmooth);
-        Villain.Figure = CharaController.FigureOf(villain);
-        Villain.Mood = "vain";
-        Villain.Play("happy");
+        var isPair = plan.Enemy.VisualId2 != 0;
+        Enter(Villain, isSmooth || isPair ? 0 : villain);
+        Enter(Pair.ElementAtOrDefault(0), isPair ? villain : 0);
+        Enter(Pair.ElementAtOrDefault(1), plan.Enemy.VisualId2);
+    }
+
+    private static void Enter(FigureView? figure, ulong villain)
+    {
+        figure?.Node.SetActive(villain != 0);
+        if (figure is null || villain == 0) return;
+        figure.Figure = CharaController.FigureOf(villain);
+        figure.Mood = "vain";
+        figure.Play("happy");
     }
 }
