@@ -71,7 +71,7 @@ internal static class PhotoFrames
         });
         string lines = Repeat((int)(Side / 18), i => Xml($"""<path d="M0 {9 + i * 18}H{Side}" stroke="#7FA3C4" stroke-width="1.4" opacity=".5"/>"""));
         string mark = Text.Write("100点", 0, 0, 44, Red, outline: "#FFFBF0", outlineWidth: 4) + Pencil.Line([(-62, 12), (0, 17), (64, 9)], Red, 4.4, 1, .1) + Pencil.Line([(-56, 21), (4, 25), (58, 18)], Red, 3.4, 1, .1);
-        return Ring(hole, "#D9D3E2", folds + lines, "#7A6E94") + Clip(RoundBox(0, 0, Side, Side, 0), Group(Villain.Draw("crumple"), 108, Side + 66, 1.02))
+        return Ring(hole, "#D9D3E2", folds + lines, "#7A6E94") + Clip(RoundBox(0, 0, Side, Side, 0), Group(Villain.Draw("crumple", Temper.Vain), 108, Side + 66, 1.02))
             + (hasWords ? Group(mark, Side - 98, 70, turn: 6) : "");
     }
 
