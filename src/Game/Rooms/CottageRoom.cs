@@ -24,7 +24,8 @@ public sealed class CottageRoom : NearRoom
     public override HomeView? OwnFrame { get; } =
         HomeView.Page("おくりもの", new HomeWay(HomeScene.ButtonId.Makeover, "icon_furniture", "もようがえ"), new HomeWay(HomeScene.ButtonId.CharaChange, "icon_friends", "住む人"));
 
-    private ulong Tenant => Inside!.Room!.OwnerId;
+    /// <summary>0 for nobody.</summary>
+    public ulong Tenant => Inside?.Room?.OwnerId ?? 0;
 
     /// <param name="place">From 1 to 6.</param>
     /// <param name="closed">Somebody else may live there now.</param>

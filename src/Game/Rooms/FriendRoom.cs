@@ -1,6 +1,7 @@
 using Rokkaku.Game.Characters;
 using Rokkaku.Game.Framework.Audio;
 using Rokkaku.Game.Framework.Ui;
+using Rokkaku.Game.Friends;
 using Rokkaku.Game.Home;
 using Rokkaku.Game.Mansion3d;
 using Rokkaku.Game.MasterData;
@@ -28,7 +29,7 @@ public sealed class FriendRoom : NearRoom
     private VisitPlayer player = new();
     private VisitPlayerRoom room = new();
     private RewardInfo? reward;
-    private bool isInvited, isTalking, hasThanked;
+    private bool isInvited, isTalking, isMeeting, hasThanked;
 
     public override HomeView? OwnFrame => isTalking ? new HomeView(["PageHeader"], []) : HomeView.Page(isInvited && !hasThanked ? AppText.Common("Like") : "", Profile);
 
@@ -50,7 +51,7 @@ public sealed class FriendRoom : NearRoom
     public override void OnClicked(HomeScene.ButtonId id)
     {
         if (isTalking) return;
-        if (id == HomeScene.ButtonId.ProfileButton) StartRoutine(CoShowProfile());
+        if (id == HomeScene.ButtonId.ProfileButton) StartRoutine(CoMeet());
         else if (id == HomeScene.ButtonId.BattleOk && isInvited && !hasThanked) Like();
         else base.OnClicked(id);
     }
@@ -96,14 +97,14 @@ public sealed class FriendRoom : NearRoom
         HomeScene.Instance?.Frame?.Show(OwnFrame!);
     }
 
-    private IEnumerator<Wait?> CoShowProfile()
+    /// <summary>A second press asks nothing again.</summary>
+    private IEnumerator<Wait?> CoMeet()
     {
-        var search = WebApiManager.Post(new ApiFriendSearch { public_id = player.public_id });
-        yield return Wait.Until(() => search.IsDone);
-        if (search.StatusCode == WebApiStatus.OK && search.Response.search_player is { } found) ShowProfile(found);
+        if (isMeeting) yield break;
+        isMeeting = true;
+        yield return StartRoutine(FriendProfileWindow.CoMeet(player.public_id, canVisit: false));
+        isMeeting = false;
     }
-
-    private static void ShowProfile(VisitPlayer found) => HomeScene.TellNotYet("Profile");
 
     private void Like()
     {

@@ -1,0 +1,49 @@
+using Rokkaku.Game.Framework;
+using Rokkaku.Game.Framework.Audio;
+using Rokkaku.Game.Home;
+using Rokkaku.Game.MasterData;
+using Rokkaku.Game.Server;
+using Rokkaku.Platform;
+using Rokkaku.Platform.Objects;
+using Rokkaku.Platform.Ui;
+using Rokkaku.Rules.Wire;
+using Rokkaku.Rules.Wire.Requests;
+
+namespace Rokkaku.Game.Rooms;
+
+/// <summary>In a room: makes whoever lives there the player's favourite, whose face stands for the player everywhere.</summary>
+public sealed class FavoriteHeart : EngineBehaviour
+{
+    /// <summary>Pale for everybody else.</summary>
+    public Image? Heart;
+
+    private bool isAsking;
+
+    private static ulong Owner => HomeScene.Instance?.Current switch
+    {
+        { Above: CottageRoom cottage } => cottage.Tenant,
+        Mansion { Current: { } room } => room.OwnerId,
+        _ => 0,
+    };
+
+    protected override void Created() => Bind(Node, () =>
+    {
+        if (!isAsking && Owner != 0 && Owner != ResourceManager.PlayerData.FavoriteCharaID) StartRoutine(CoChoose(Owner));
+    });
+
+    protected override void Update()
+    {
+        Node.Find("Face")?.SetActive(Owner != 0);
+        Node.Find("Ready")?.SetActive(Owner != 0);
+        Heart?.Tint = new Colour(1, 1, 1, Owner == ResourceManager.PlayerData.FavoriteCharaID ? 1 : 0.3f);
+    }
+
+    private IEnumerator<Wait?> CoChoose(ulong unit)
+    {
+        isAsking = true;
+        var call = WebApiManager.Post(new ApiUnitFavorite { unit_id = unit });
+        yield return Wait.Until(() => call.IsDone);
+        isAsking = false;
+        if (call.StatusCode == WebApiStatus.OK) PlaySound(SoundId.SE_1270_Favorite);
+    }
+}
