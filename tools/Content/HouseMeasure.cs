@@ -17,21 +17,22 @@ internal static class HouseMeasure
     {
         while (MansionScene.Instance?.Camera is null) loop.Step();
         for (var i = 0; i < Settling; i++) loop.Step();
-        var watch = Stopwatch.StartNew();
-        var made = ResourceManager.LoadAsset<Template>("MansionScene")?.Instantiate(Engine.SceneRoot);
-        loop.World.Step(1 / 60f);
-        Print("opens in", watch.Elapsed.TotalMilliseconds, "below 1000");
-        made?.DestroyNow();
         // The pictures are drawn by the graphics card, where there is one.
         loop.Renderer.IsOff = true;
-        var times = Enumerable.Range(0, Frames).Select(_ => Turn(loop)).Order().ToArray();
+        var camera = MansionScene.Instance.Camera;
+        var times = Enumerable.Range(0, Frames).Select(_ => Turn(loop, camera)).Order().ToArray();
         Print("a frame, median", times[Frames / 2], "at most 4");
         Print("a frame, 99th percentile", times[Frames * 99 / 100], "");
+        // Last, as the new house takes the place of the old one.
+        var watch = Stopwatch.StartNew();
+        ResourceManager.LoadAsset<Template>("MansionScene")?.Instantiate(Engine.SceneRoot);
+        loop.World.Step(1 / 60f);
+        Print("opens in", watch.Elapsed.TotalMilliseconds, "below 1000");
     }
 
-    private static double Turn(GameLoop loop)
+    private static double Turn(GameLoop loop, MansionCamera camera)
     {
-        MansionScene.Instance?.Camera?.Turn(1);
+        camera.Turn(1);
         var start = Stopwatch.GetTimestamp();
         loop.World.Step(1 / 60f);
         var time = Stopwatch.GetElapsedTime(start).TotalMilliseconds;
