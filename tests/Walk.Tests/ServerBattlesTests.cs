@@ -65,6 +65,7 @@ public sealed class ServerBattlesTests : IDisposable
 
     private static void Give(PlayerRows rows, MasterDatabase master)
     {
+        TestServer.SkipLessons(rows, master);
         foreach (var unit in master.CharacterDatabase.GetUnitData().Where(static unit => unit.Rarity > 0)) rows.Units.Edit(row => row.unit_id == unit.UnitId, () => new() { unit_id = unit.UnitId, max_release_level = 20, skill_level = 1 });
     }
 
@@ -108,6 +109,7 @@ public sealed class ServerBattlesTests : IDisposable
         }, "the way out of " + what);
         // As everybody who is home again; before that the game asks for no new day.
         WebApiManager.Session.IsInPuzzle = false;
+        game.Until(() => AppClient.ReqWebApiInterval == 0, "whoever is at the door");
         // The server has believed it.
         Assert.Equal(isPractice, ResourceManager.PlayerData.LastBattleResult!.IsRetire);
     }
