@@ -44,7 +44,11 @@ public sealed class StoryCardWindow : PageBase
     /// <summary>It shows what the last battle has changed.</summary>
     public bool IsTelling { get; private set; }
 
-    public override void OpenSpotTutorial() => AppClient.AppSettings.SpotTutorial.OpenOnce(HelpOf(Shown?.Card));
+    /// <summary>Not while the book tells about a battle: it asks again at the end.</summary>
+    public override void OpenSpotTutorial()
+    {
+        if (!IsTelling) AppClient.AppSettings.SpotTutorial.OpenOnce(HelpOf(Shown?.Card));
+    }
 
     protected override void Enabled()
     {
@@ -53,7 +57,7 @@ public sealed class StoryCardWindow : PageBase
         Bind(After!, () => Turn(1));
         if (World.SceneArgument is BattlePlan { Before: { IsTold: false } before } && ResourceManager.PlayerData.LastBattleResult is not null)
         {
-            before.IsTold = true;
+            (before.IsTold, IsTelling) = (true, true);
             Open(before.Card, before);
             StartRoutine(CoTell());
         }
@@ -75,7 +79,7 @@ public sealed class StoryCardWindow : PageBase
     /// <summary>After a battle the page first tells what has changed; then the book opens where the player has come to.</summary>
     private IEnumerator<Wait?> CoTell()
     {
-        (IsTelling, flick!.DisableFlick) = (true, true);
+        flick!.DisableFlick = true;
         Before!.SetActive(false);
         After!.SetActive(false);
         yield return Wait.While(() => UIManager.FadeController is { CurrentState: not FadeController.EState.None });
@@ -90,6 +94,7 @@ public sealed class StoryCardWindow : PageBase
         }
         IsTelling = false;
         Open(next);
+        OpenSpotTutorial();
     }
 
     private void Open(StoryCardInfo card, StoryMark? before = null)
