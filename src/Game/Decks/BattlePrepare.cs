@@ -116,7 +116,7 @@ public sealed class BattlePrepare : PageBase
     {
         Node.SetText("Bonus/Words", bonus.Description);
         foreach (var (place, id) in bonus.UnitId.Index())
-            Node.SetPicture($"Bonus/Faces/{place}", ResourceManager.CharacterDatabase.GetUnitData(id) is { } unit ? unit.FilePrefix + "_chara_icon" : null);
+            Node.SetPicture($"Bonus/Faces/{place}", ResourceManager.CharacterDatabase.GetUnitData(id)?.IconName);
     }
 
     private void ShowVillain()

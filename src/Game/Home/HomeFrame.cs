@@ -1,10 +1,8 @@
-using System.Globalization;
 using System.Numerics;
 using Rokkaku.Game.Framework;
 using Rokkaku.Game.Framework.Audio;
 using Rokkaku.Game.Framework.Ui;
 using Rokkaku.Game.MasterData;
-using Rokkaku.Game.Server;
 using Rokkaku.Platform.Objects;
 using Rokkaku.Platform.Templates;
 using Rokkaku.Platform.Ui;
@@ -66,8 +64,7 @@ public sealed class HomeFrame : EngineBehaviour
     }
 
     /// <summary>The rice balls that the main button takes; none hides them.</summary>
-    public void SetCost(int stamina) =>
-        ShowPrice(stamina > 0 ? new HomePrice("icon_stamina", AppText.Common("TimesPrefix") + stamina.ToString(CultureInfo.InvariantCulture)) : null);
+    public void SetCost(int stamina) => ShowPrice(HomePrice.Stamina(stamina));
 
     protected override void Created()
     {

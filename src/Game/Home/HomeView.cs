@@ -1,3 +1,6 @@
+using System.Globalization;
+using Rokkaku.Game.Server;
+
 namespace Rokkaku.Game.Home;
 
 /// <summary>What of header and footer a view shows. Parts are the children of Header and Footer in HeaderFooter.xml.</summary>
@@ -33,4 +36,8 @@ public sealed record HomeWay(HomeScene.ButtonId Id, string Icon, string Label, b
 
 /// <summary>What the page's main action costs.</summary>
 /// <param name="CanPay">Otherwise the button is cream.</param>
-public sealed record HomePrice(string Icon, string Words, bool CanPay = true);
+public sealed record HomePrice(string Icon, string Words, bool CanPay = true)
+{
+    /// <summary>Rice balls; none for what costs nothing.</summary>
+    public static HomePrice? Stamina(int count) => count > 0 ? new("icon_stamina", AppText.Common("TimesPrefix") + count.ToString(CultureInfo.InvariantCulture)) : null;
+}

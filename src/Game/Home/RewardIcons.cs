@@ -21,7 +21,7 @@ public static class RewardIcons
         place.Find(Owner)?.DestroyNow();
         if (reward is null || OwnerOf(reward) is not { } owner || ResourceManager.LoadAsset<Template>(Owner)?.Instantiate(place) is not { } face) return;
         face.Name = Owner;
-        face.Get<Image>()?.Sprite = ResourceManager.LoadAsset<Sprite>(owner.FilePrefix + "_chara_icon");
+        face.Get<Image>()?.Sprite = ResourceManager.LoadAsset<Sprite>(owner.IconName);
     }
 
     public static string? Of(RewardInfo reward) => reward.RewardType switch
@@ -39,7 +39,7 @@ public static class RewardIcons
         RewardTypeId.BoostTicket3 => "icon_boost3",
         RewardTypeId.BoostTicket4 => "icon_boost4",
         >= RewardTypeId.BoostTicket1 and <= RewardTypeId.BoostTicket8 => "icon_boost1",
-        RewardTypeId.Unit => ResourceManager.CharacterDatabase.GetUnitData(reward.MiscId) is { } unit ? unit.FilePrefix + "_chara_icon" : null,
+        RewardTypeId.Unit => ResourceManager.CharacterDatabase.GetUnitData(reward.MiscId)?.IconName,
         RewardTypeId.Item or RewardTypeId.PremiumItem => ResourceManager.ItemDatabase.GetIconName((int)reward.MiscId) is { Length: > 0 } icon ? icon : "icon_furniture",
         RewardTypeId.GachaTicket => ResourceManager.ItemDatabase.GetTicket((int)reward.MiscId) is { } ticket ? $"ui_icon_gasha_ticket_{ticket.IconId:00}" : "icon_draw",
         RewardTypeId.EventPoint => ResourceManager.RewardDatabase.GetEventPoint((int)reward.MiscId)?.IconName ?? "icon_present",

@@ -56,6 +56,6 @@ public sealed class UIHeader : EngineBehaviour
         // The last level has nothing above it.
         NextRank?.Text = next > exp ? $"つぎまで {next - exp}" : "";
         Experience?.SetGaugeRate(mansion.GetMansionExpRate(exp));
-        if (ResourceManager.CharacterDatabase.GetUnitData(Player.FavoriteCharaID) is { } favourite) Node.SetPicture("Face", favourite.FilePrefix + "_chara_icon");
+        if (ResourceManager.CharacterDatabase.GetUnitData(Player.FavoriteCharaID) is { } favourite) Node.SetPicture("Face", favourite.IconName);
     }
 }

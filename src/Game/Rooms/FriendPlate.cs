@@ -15,7 +15,7 @@ public sealed class FriendPlate : EngineBehaviour
         var unit = ResourceManager.CharacterDatabase.GetUnitData(unit_id);
         Node.SetActive(unit is not null);
         if (unit is null) return;
-        Node.SetPicture("Face", unit.FilePrefix + "_chara_icon");
+        Node.SetPicture("Face", unit.IconName);
         Node.SetText("Name", unit.CharacterName);
         for (var heart = 0; heart < Hearts; heart++) Node.FindDeep($"Heart{heart}")?.Show("Full", heart < unit.CurrentApproachLevel);
     }

@@ -37,7 +37,7 @@ public sealed class HouseDoors : EngineBehaviour
         if (Guest == shownGuest) return;
         shownGuest = Guest;
         Node.Show(nameof(HomeScene.ButtonId.GuestButton), shownGuest != 0);
-        if (ResourceManager.CharacterDatabase.GetUnitData(shownGuest) is { } unit) Node.FindDeep(nameof(HomeScene.ButtonId.GuestButton))?.SetPicture("Icon", unit.FilePrefix + "_chara_icon");
+        if (ResourceManager.CharacterDatabase.GetUnitData(shownGuest) is { } unit) Node.FindDeep(nameof(HomeScene.ButtonId.GuestButton))?.SetPicture("Icon", unit.IconName);
     }
 
     private static void Enter(PageBase page, PageId way, PremiumRoomInfo[] rooms, string none)

@@ -35,7 +35,7 @@ public sealed class ClearUnitListWindow : ModalWindow
         void Show(string place, ulong who, int level, int skill)
         {
             var unit = ResourceManager.CharacterDatabase.GetUnitData(who);
-            row.SetPicture(place + "/Icon", unit is null ? null : unit.FilePrefix + "_chara_icon");
+            row.SetPicture(place + "/Icon", unit?.IconName);
             row.SetText(place + "/Name", unit?.CharacterName);
             row.SetText(place + "/Level", AppText.Common("ClearPairLevels", level, skill));
         }

@@ -127,5 +127,5 @@ public sealed class RankingWindow : ModalWindow
         row.SetPicture("Sub", FaceOf(player.sub_unit_id));
     }
 
-    private static string? FaceOf(ulong unit) => ResourceManager.CharacterDatabase.GetUnitData(unit) is { } data ? data.FilePrefix + "_chara_icon" : null;
+    private static string? FaceOf(ulong unit) => ResourceManager.CharacterDatabase.GetUnitData(unit)?.IconName;
 }

@@ -26,7 +26,6 @@ public sealed class StoryCardWindow : PageBase
     private StoryCardCard[] pages = [];
     private FlickCtl? flick;
     private int shown = -1;
-    private HomeView? footer;
 
     private StoryCardCard? Shown => pages.ElementAtOrDefault(shown);
 
@@ -40,6 +39,8 @@ public sealed class StoryCardWindow : PageBase
         else if (id == HomeScene.ButtonId.QuestionButton) AppClient.AppSettings.SpotTutorial.Open(HelpOf(Shown?.Card));
         else if (id == HomeScene.ButtonId.StoryCard) StartRoutine(CoChoose());
     }
+
+    public override HomeView? OwnFrame => HomePage.Of(PageId.StoryCard).View! with { Price = HomePrice.Stamina(Shown?.Card.UseStamina ?? 0) };
 
     /// <summary>It shows what the last battle has changed.</summary>
     public bool IsTelling { get; private set; }
@@ -65,12 +66,9 @@ public sealed class StoryCardWindow : PageBase
         IsReady = true;
     }
 
-    protected override void Disabled() => HomeScene.Instance?.Frame?.SetCost(0);
-
     protected override void Update()
     {
         if (flick is null) return;
-        ShowCost();
         if (flick.Update() && flick.IsMoved) Shown?.CancelPress();
         Sheets!.UseRect().AnchoredPosition = new Vector2(flick.Offset.X, 0);
         if (flick.CurrentPage != shown) Show(flick.CurrentPage);
@@ -129,15 +127,7 @@ public sealed class StoryCardWindow : PageBase
         shown = page;
         ShowNeighbour(Before!, page - 1);
         ShowNeighbour(After!, page + 1);
-        footer = null;
-    }
-
-    /// <summary>Once for each card, and again when the footer has come up with its own buttons.</summary>
-    private void ShowCost()
-    {
-        if (HomeScene.Instance?.Frame is not { } frame || frame.View == footer) return;
-        footer = frame.View;
-        frame.SetCost(groupCards[shown].UseStamina);
+        HomeScene.Instance?.Frame?.SetCost(groupCards[page].UseStamina);
     }
 
     private void ShowNeighbour(Node flag, int page)

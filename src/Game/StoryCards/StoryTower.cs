@@ -1,7 +1,6 @@
 using System.Globalization;
 using System.Numerics;
 using Rokkaku.Game.Characters;
-using Rokkaku.Game.Framework;
 using Rokkaku.Game.Framework.Audio;
 using Rokkaku.Game.Framework.Ui;
 using Rokkaku.Game.MasterData;
@@ -19,7 +18,7 @@ namespace Rokkaku.Game.StoryCards;
 /// </summary>
 public sealed class StoryTower : StoryWay
 {
-    private const float Ground = -211, Flat = 51, Open = 222, Narrowest = 0.78f, Widest = 1.1f, LookAway = 7, BlinkEvery = 4, BlinkTime = 0.14f;
+    private const float Ground = -211, Flat = 51, Open = 222, Narrowest = 0.78f, Widest = 1.1f, BlinkEvery = 4, BlinkTime = 0.14f;
     private const float CrumpleTime = 0.5f, FoldTime = 0.25f, SinkTime = 0.4f, UnfoldTime = 0.35f;
 
     public Node? Floors, Room, Climber;
@@ -62,18 +61,6 @@ public sealed class StoryTower : StoryWay
         Place(at);
         yield return StartRoutine(CoScale(Room!, new Vector3(1, 0, 1), Vector3.One, UnfoldTime));
     }
-
-    protected override void Update()
-    {
-        foreach (var (floor, node) in floors.Index())
-        {
-            if (floor <= at || node.FindDeep("Eyes") is not { } eyes) continue;
-            var away = Vector2.Clamp((InputManager.GetPosition(0) - ScreenOf(eyes)) / 40, new Vector2(-LookAway, -LookAway / 2), new Vector2(LookAway, LookAway / 2));
-            foreach (var pupil in eyes.Children) pupil.Find("Pupil")?.UseRect().AnchoredPosition = away;
-        }
-    }
-
-    private Vector2 ScreenOf(Node node) => Engine.UiCamera?.WorldToScreen(node.Position) is { } at ? new Vector2(at.X, at.Y) : default;
 
     private void Show(StoryMark mark)
     {
@@ -135,7 +122,7 @@ public sealed class StoryTower : StoryWay
     private EnemyData? EnemyAt(int floor) =>
         Card.MissionIds?.ElementAtOrDefault(floor) is { } step ? ResourceManager.CharacterDatabase.GetEnemyData(step.EnemyId) : null;
 
-    private string? FaceAt(int floor) => ResourceManager.CharacterDatabase.GetUnitData(EnemyAt(floor)?.VisualId1 ?? 0) is { } unit ? unit.FilePrefix + "_chara_icon" : null;
+    private string? FaceAt(int floor) => ResourceManager.CharacterDatabase.GetUnitData(EnemyAt(floor)?.VisualId1 ?? 0)?.IconName;
 
     private IEnumerator<Wait?> CoScale(Node node, Vector3 from, Vector3 to, float length)
     {

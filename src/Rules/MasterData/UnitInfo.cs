@@ -52,6 +52,9 @@ public partial class UnitInfo : UnitBase
 
     public string FilePrefix => Database.GetFileNamePrefix(UnitId);
 
+    /// <summary>The picture of the face.</summary>
+    public string IconName => FilePrefix + "_chara_icon";
+
     public string CharacterName => Database.GetCharacterName(UnitId);
 
     public string CharacterRubyName => Database.GetCharacterRubyName(UnitId);

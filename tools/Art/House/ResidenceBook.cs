@@ -6,7 +6,6 @@ public static class ResidenceBook
     private static readonly OrderedDictionary<string, (Box Field, Func<string> Draw)> Parts = new()
     {
         ["floor_shade_soft"] = ((-52, -13, 52, 13), () => Light.FloorShade(0, 0, 42)),
-        ["mark_away"] = ((-44, -44, 44, 44), Away),
         ["heart_full"] = ((-10, -10, 10, 10), () => Signs.Of("heart", "#E07A96", 16)),
         ["heart_none"] = ((-10, -10, 10, 10), () => Signs.Of("heart", "#E3CBA2", 16)),
         ["speech_slip"] = ((-14, -12, 114, 74), () => Widgets.Speech.Slip(100, 56)),
@@ -46,13 +45,6 @@ public static class ResidenceBook
             Parts[name] = (field, draw);
             Parts[$"{name}_icon"] = (Furnishings.ShelfField, () => HallFurniture.OnShelf(draw(), field));
         }
-    }
-
-    /// <summary>Somebody can't come.</summary>
-    private static string Away()
-    {
-        Spot[] cross = [(-20, -13), (-13, -20), (0, -7), (13, -20), (20, -13), (7, 0), (20, 13), (13, 20), (0, 7), (-13, 20), (-20, 13), (-7, 0)];
-        return Paper.Cut(RoundPolygon(cross.Select(static p => p * 1.6), 4), "#D2453E", 3, lineWidth: 1.4, shadow: (3, 3, .4), crayon: .2);
     }
 
     public static IEnumerable<string> Names => Parts.Keys;

@@ -28,7 +28,6 @@ public static class PartyBook
         ["party_table"] = new((0, 440, PartyRoof.Width, PartyRoof.Below), PartyTable.Table),
         ["party_jar"] = new((-80, -170, 80, 20), PartyTable.Jar),
         ["party_firefly"] = new((-24, -24, 24, 24), PartyTable.Firefly),
-        ["party_broom"] = new((-40, -200, 40, 16), PartyTable.Broom),
         ["party_king"] = new((-150, -250, 150, 20), () => Villain.Draw("crumple", Temper.Vain)),
         ["party_king_worried"] = new((-190, -330, 190, 10), () => Villain.Draw("crumple", Temper.Worry)),
         ["party_giraffe"] = new((-10, -10, 240, 240), () => Grown("raita", 2.2)),

@@ -77,13 +77,4 @@ internal static class PartyTable
     }
 
     public static string Firefly() => Light.Patch(0, 0, 8, 8, "#FFD24A", 4) + Bits.Dot(0, 0, 3.4, "#FFFDE8");
-
-    /// <summary>It is his turn to sweep.</summary>
-    public static string Broom()
-    {
-        var bristles = Blob([(-12, -36, 1), (12, -36, 1), (30, 6, 1), (10, 2), (-6, 6), (-30, 4, 1)]);
-        return Cut(RoundBox(-4, -190, 8, 160, 3), "#C98E52", 2, shadow: (2, 2, .35), crayon: .3)
-            + Cut(bristles, "#E3B76A", 2.2, inside: Repeat(7, i => Pencil.Line([(((i * 8) - 26) * .4, -36), ((i * 8) - 26, 8)], "#A9793A", 1.6, .7)), shadow: (3, 3, .35), crayon: .3)
-            + Cut(RoundBox(-14, -42, 28, 9, 3), Red, 1.6);
-    }
 }

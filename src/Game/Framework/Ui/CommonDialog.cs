@@ -25,7 +25,7 @@ public sealed class CommonDialog : ModalWindow
         if (HasTwo) Set("Two/Right", 1);
         if (ResourceManager.CharacterDatabase.GetUnitData(Info.UnitIconId) is not { } unit) return;
         Node.Show("Icon");
-        Node.SetPicture("Icon/Place", unit.FilePrefix + "_chara_icon");
+        Node.SetPicture("Icon/Place", unit.IconName);
     }
 
     protected override void Back()

@@ -1,11 +1,10 @@
 using System.Numerics;
-using Rokkaku.Game.Framework;
 using Rokkaku.Platform.Figures;
 using Rokkaku.Platform.Objects;
 
-namespace Rokkaku.Game.Title;
+namespace Rokkaku.Game.Framework.Ui;
 
-/// <summary>Lets somebody's eyes follow the finger. The figure wears a face without pupils: those are pictures that move on it.</summary>
+/// <summary>Lets somebody's eyes follow the finger. Pupils are pictures that move on the face of a figure, or on what they lie on.</summary>
 public sealed class Gaze : Component
 {
     /// <summary>From this distance on they look aside as far as they can.</summary>
@@ -22,7 +21,7 @@ public sealed class Gaze : Component
 
     protected override void LateUpdate()
     {
-        face ??= Figure?.Node.FindDeep("Face_Center");
+        face ??= Figure is null ? Pupils?.Parent : Figure.Node.FindDeep("Face_Center");
         if (face is null || Pupils is null) return;
         var way = InputManager.GetGamePosition(World.Input.Pointer) - new Vector2(face.Position.X, face.Position.Y);
         look += (way / Math.Max(way.Length(), Far) - look) * Math.Min(1, World.DeltaTime * Haste);
