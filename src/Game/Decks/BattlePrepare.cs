@@ -32,9 +32,6 @@ public sealed class BattlePrepare : PageBase
     private BoostChoice boosts = null!;
     private bool isStarting;
 
-    /// <summary>Where one goes back to; a look at the decks doesn't count.</summary>
-    private PageId origin = PageId.Mansion;
-
     private enum Way { Teams, Help }
 
     private static PlayerData Player => ResourceManager.PlayerData;
@@ -46,7 +43,7 @@ public sealed class BattlePrepare : PageBase
         if (isStarting) return;
         if (id == HomeScene.ButtonId.BattleOk) StartRoutine(CoStart());
         else if (id == HomeScene.ButtonId.Character) Selected = card.IsChainCard ? PageId.CharacterSelect : PageId.DeckSelect;
-        else if (id == HomeScene.ButtonId.Back) Selected = origin;
+        else if (id == HomeScene.ButtonId.Back) Selected = PageId.StoryCard;
         else if (id is HomeScene.ButtonId.HeartPlus or HomeScene.ButtonId.Plus) StartRoutine(CoLendPurse());
     }
 
@@ -58,7 +55,6 @@ public sealed class BattlePrepare : PageBase
 
     public override void OpenSpotTutorial()
     {
-        if (Previous is not (PageId.CharacterSelect or PageId.DeckSelect or PageId.None)) origin = Previous;
         HomeScene.Instance?.Frame?.SetCost(card.UseStamina);
         AppClient.AppSettings.SpotTutorial.OpenOnce(SpotTutorial.Id.BattlePreparation);
     }

@@ -1,6 +1,7 @@
 using Rokkaku.Game.Framework;
 using Rokkaku.Game.Framework.Ui;
 using Rokkaku.Game.Server;
+using Rokkaku.Game.StoryCards;
 using Rokkaku.Platform.Objects;
 using Rokkaku.Rules.Wire;
 
@@ -13,7 +14,7 @@ public sealed class ChallengeBanner : EngineBehaviour
 
     private enum Part { Daily, Event, Weekly }
 
-    protected override void Created() => Bind<Part>(Node, _ => HomeScene.Instance?.OnClicked(HomeScene.ButtonId.Challenge));
+    protected override void Created() => Bind<Part>(Node, part => HomeScene.Instance?.OpenChallenge(Enum.Parse<ChallengeWindow.Tab>(part.ToString())));
 
     protected override void Update()
     {

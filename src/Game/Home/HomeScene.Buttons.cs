@@ -3,6 +3,7 @@ using Rokkaku.Game.Framework.Ui;
 using Rokkaku.Game.MasterData;
 using Rokkaku.Game.Rooms;
 using Rokkaku.Game.Server;
+using Rokkaku.Game.StoryCards;
 using Rokkaku.Platform.Objects;
 
 namespace Rokkaku.Game.Home;
@@ -42,10 +43,12 @@ public sealed partial class HomeScene
         StickerCatalog, FilterButton, AutoSetButton, CharaFilterButton, Team,
     }
 
+    private bool HearsAnything => Current is { IsSelected: false } && !isChanging && !isLeaving && !Windows.IsOpen<ModalWindow>();
+
     /// <summary>Also for the back key, and for pages that press a button themselves.</summary>
     public void OnClicked(ButtonId id)
     {
-        if (Current is not { IsSelected: false } page || isChanging || isLeaving || Windows.IsOpen<ModalWindow>()) return;
+        if (!HearsAnything || Current is not { } page) return;
         // Back leads out of a room before it leads out of the house.
         var isInRoom = page is Mansion { Current: not null };
         page.Front.OnClicked(id);
@@ -58,12 +61,24 @@ public sealed partial class HomeScene
         else if (id == ButtonId.Back && CurrentId == PageId.Mansion && !isInRoom) StartRoutine(CoReturnToTitle());
     }
 
+    /// <summary>The wishes, open at one of their leaves.</summary>
+    public void OpenChallenge(ChallengeWindow.Tab leaf)
+    {
+        if (HearsAnything) Hold(Windows.Ask<ChallengeWindow>(window => window.Chosen = leaf));
+    }
+
     /// <summary>A window by its template. One that isn't there yet says so itself.</summary>
     public static Asked<ModalWindow> Open(string window)
     {
         var asked = Windows.Ask<ModalWindow>(null, window);
-        if (asked.Window is { } opened) Instance?.StartRoutine(Instance.CoPauseMansion(opened));
-        else TellNotYet(window);
+        if (asked.Window is null) TellNotYet(window);
+        return Hold(asked);
+    }
+
+    /// <summary>Keeps the house still behind a window for as long as that is open.</summary>
+    public static Asked<T> Hold<T>(Asked<T> asked) where T : ModalWindow
+    {
+        if (asked.Window is { } window && Instance is { } home) home.StartRoutine(home.CoPauseMansion(window));
         return asked;
     }
 

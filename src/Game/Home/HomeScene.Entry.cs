@@ -10,10 +10,6 @@ public sealed partial class HomeScene
 {
     private bool isTelling;
 
-    /// <summary>The page with all news.</summary>
-    public static Asked<WebViewWindow> OpenWebViewNewsTop() =>
-        WebViewWindow.Show("webview/news/list.html", AppText.Common("MenuButtonAnnounce"), WebApiManager.Post(new WebViewNews(-1)));
-
     /// <summary>Whenever the player comes to the house.</summary>
     /// <param name="isNew">The news and the reminders are only for those who come from outside.</param>
     private IEnumerator<Wait?> CoTell(bool isNew)
@@ -40,20 +36,20 @@ public sealed partial class HomeScene
             state.pop_up_flag = false;
             AppClient.TempLoginBonus.Remove(state.login_bonus_id);
             if (bonuses.GetLoginBonusTable(state.login_bonus_id) is { login_bonus_type: >= 1 and <= 5 } bonus)
-                yield return Windows.Ask<LoginBonusWindow>(window => window.Bonus = bonus);
+                yield return Hold(Windows.Ask<LoginBonusWindow>(window => window.Bonus = bonus));
         }
     }
 
     private static IEnumerator<Wait?> CoRankingResult()
     {
         foreach (var result in WebApiManager.Session.ScoreAttackRankingPopup ?? [])
-            if (result.ranking > 0) yield return Windows.Ask<RankingResult>(window => window.Result = result);
+            if (result.ranking > 0) yield return Hold(Windows.Ask<RankingResult>(window => window.Result = result));
     }
 
     private static IEnumerator<Wait?> CoNews()
     {
         foreach (var news in WebApiManager.Session.ForceNewsIdTable ?? [])
-            yield return WebViewWindow.Show($"webview/news/detail/{news.news_id}.html", AppText.Common("MenuButtonAnnounce"), WebApiManager.Post(new WebViewNews(news.news_id)));
+            yield return OpenWebViewNews($"{news.news_id}");
         yield return OpenWebViewNewsTop();
     }
 

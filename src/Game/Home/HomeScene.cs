@@ -68,7 +68,13 @@ public sealed partial class HomeScene : SceneBase
         UIManager.FadeController?.StartState(FadeController.EState.FadeIn, false, 1);
         frame?.Show(HomePage.Of(CurrentId).View ?? HomeView.Page());
         StartRoutine(CoServePages());
-        if (CurrentId == PageId.Mansion) StartRoutine(CoTell(PrevSceneName is "TitleScene" or "DownloadScene"));
+        if (CurrentId == PageId.Mansion)
+        {
+            StartRoutine(CoTell(PrevSceneName is "TitleScene" or "DownloadScene"));
+            yield break;
+        }
+        yield return Wait.Until(() => UIManager.FadeController is null or { CurrentState: FadeController.EState.None });
+        Current!.OpenSpotTutorial();
     }
 
     /// <summary>After a battle the player goes on where it has led; the house is for who gave up, and for those who come from outside.</summary>

@@ -1,5 +1,4 @@
 using Rokkaku.Game.Framework;
-using Rokkaku.Game.Framework.Ui;
 using Rokkaku.Game.Server;
 using Rokkaku.Platform.Drawing;
 using Rokkaku.Platform.Objects;
@@ -45,7 +44,6 @@ public sealed class UIBanner : EngineBehaviour
 
     private void Open()
     {
-        if (notes.Count == 0 || !int.TryParse(notes[shown].Banner.url_scheme, out var page)) return;
-        WebViewWindow.Show($"webview/news/detail/{page}.html", AppText.Common("MenuButtonAnnounce"), WebApiManager.Post(new WebViewNews(page)));
+        if (notes.Count > 0 && notes[shown].Banner.url_scheme is { Length: > 0 } page) HomeScene.OpenWebViewNews(page);
     }
 }

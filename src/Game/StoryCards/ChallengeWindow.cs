@@ -24,10 +24,12 @@ public sealed class ChallengeWindow : ModalWindow
     private static readonly string[] EmptyTexts = ["ChallengeDailyEmpty", "ChallengeWeeklyEmpty", "ChallengeAllEmpty", "ChallengeEventEmpty"];
 
     private RowList<ChallengeInfo>? rows;
-    private Tab tab;
     private bool isBusy;
 
-    private enum Tab { Daily, Weekly, Permanent, Event }
+    public enum Tab { Daily, Weekly, Permanent, Event }
+
+    /// <summary>The one that lies open.</summary>
+    public Tab Chosen { get; set; }
 
     private enum Button { Help }
 
@@ -52,12 +54,12 @@ public sealed class ChallengeWindow : ModalWindow
         rows = new RowList<ChallengeInfo>(Node.FindDeep("List"), "ChallengeRow", Fill);
         Bind<Tab>(Node, wanted =>
         {
-            tab = wanted;
+            Chosen = wanted;
             Show();
             rows.ScrollToTop();
         });
         Bind<Button>(Node, _ => AppClient.AppSettings.SpotTutorial.Open(Rules.State.SpotTutorial.Id.Challenge));
-        Node.FindDeep(nameof(Tab.Daily))?.Get<ButtonBase>()?.SetSelected(true, false, false);
+        Node.FindDeep(Chosen.ToString())?.Get<ButtonBase>()?.SetSelected(true, false, false);
         StartRoutine(CoLoad());
     }
 
@@ -87,10 +89,10 @@ public sealed class ChallengeWindow : ModalWindow
     {
         foreach (var each in Enum.GetValues<Tab>())
             Node.FindDeep(each.ToString())?.GetInChildren<Badge>(true)?.Show(Of(each).Count(static challenge => challenge.progress.clear));
-        var shown = Of(tab);
+        var shown = Of(Chosen);
         rows!.Show(shown);
         Node.Show("Empty", shown.Length == 0);
-        Node.SetText("Empty", AppText.Common(EmptyTexts[(int)tab]));
+        Node.SetText("Empty", AppText.Common(EmptyTexts[(int)Chosen]));
     }
 
     private void Fill(Node row, ChallengeInfo challenge)

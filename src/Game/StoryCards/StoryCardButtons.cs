@@ -1,5 +1,6 @@
 using Rokkaku.Game.Framework;
 using Rokkaku.Game.Framework.Ui;
+using Rokkaku.Game.Home;
 using Rokkaku.Game.Server;
 using Rokkaku.Platform.Objects;
 using Rokkaku.Rules.MasterData;
@@ -44,7 +45,7 @@ public sealed class StoryCardButtons : EngineBehaviour
             case Button.Reward: Windows.Ask<CardRewardWindow>(window => window.Now = new StoryMark(Card)); break;
             case Button.Ranking: Windows.Ask<RankingWindow>(); break;
             case Button.ClearUnit: Windows.Ask<ClearUnitListWindow>(window => window.Pairs = ClearUnitListWindow.Of(Card, mark.Loop)); break;
-            case Button.Notice: WebViewWindow.Show("webview/news/detail/" + Card.UrlScheme, AppText.Common("MenuButtonAnnounce")); break;
+            case Button.Notice: HomeScene.OpenWebViewNews(Card.UrlScheme); break;
             default: StartRoutine(CoReset()); break;
         }
     }

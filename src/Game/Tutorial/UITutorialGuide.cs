@@ -1,5 +1,5 @@
 using Rokkaku.Game.Framework;
-using Rokkaku.Game.Framework.Ui;
+using Rokkaku.Game.Home;
 using Rokkaku.Game.MasterData;
 using Rokkaku.Game.Server;
 using Rokkaku.Platform.Animation;
@@ -43,7 +43,7 @@ public sealed class UITutorialGuide : EngineBehaviour
     protected override void Created()
     {
         Root?.SetActive(false);
-        Bind<Button>(Node, _ => WebViewWindow.Show($"webview/help/detail/{Things[shown].Help}.html", AppText.Common("MenuHeaderHelp"), WebApiManager.Post(new WebViewNews(WebViewWindow.EMPTY_WEBVIEW_NEWS_ID))));
+        Bind<Button>(Node, _ => HomeScene.OpenWebViewHelp(Things[shown].Help));
     }
 
     protected override void Update()

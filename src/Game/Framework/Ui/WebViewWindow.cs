@@ -11,8 +11,8 @@ public sealed class WebViewWindow : ModalWindow
     /// <summary>An empty page, asked for only to learn the header fields of the session.</summary>
     public const int EMPTY_WEBVIEW_NEWS_ID = 206;
 
-    /// <summary>Seconds from the page to the moment when the window may be closed, and until that moment in any case.</summary>
-    public float pageFinishedAfterSec, pageFinishedLimitSec;
+    /// <summary>News want to be seen: seconds from the page to the moment when the window may be closed, and until that moment in any case.</summary>
+    public float pageFinishedAfterSec = 0.5f, pageFinishedLimitSec = 10;
 
     public WebView? WebView;
 
@@ -20,6 +20,8 @@ public sealed class WebViewWindow : ModalWindow
     private ApiCall? session;
 
     private enum Button { Back }
+
+    private bool IsNews => session is { Request: WebViewNews };
 
     /// <param name="page">Of the game server, or a whole address.</param>
     /// <param name="session">For pages that want to know who reads them: a request whose header fields they get.</param>
@@ -33,6 +35,7 @@ public sealed class WebViewWindow : ModalWindow
     protected override void Enter()
     {
         Bind<Button>(Node, _ => Back());
+        Node.Show(nameof(Button.Back), !IsNews);
         StartRoutine(CoOpen());
     }
 
@@ -40,7 +43,8 @@ public sealed class WebViewWindow : ModalWindow
 
     protected override void Back()
     {
-        if (WebView is { CanGoBack: true })
+        // Whoever links an account there is asked once, and goes back to the game.
+        if (WebView is { CanGoBack: true } && session is not { Request: WebViewTwitter })
         {
             PlaySound(SoundId.SE_0030_Cancel);
             WebView.GoBack();
@@ -53,6 +57,8 @@ public sealed class WebViewWindow : ModalWindow
     {
         while (session is { IsDone: false } || !IsReady) yield return null;
         if (session is { StatusCode: WebApiStatus.OK }) WebView?.SetHeaderFields(WebApiManager.GetHeaderFields());
-        if (address != "") WebView?.Open(address, pageFinishedAfterSec, pageFinishedLimitSec);
+        if (address != "") WebView?.Open(address, IsNews ? pageFinishedAfterSec : 0, IsNews ? pageFinishedLimitSec : 0);
+        while (WebView is { IsPageFinished: false }) yield return null;
+        Node.Show(nameof(Button.Back));
     }
 }

@@ -1,7 +1,6 @@
 using System.Numerics;
 using Rokkaku.Game.Framework.Audio;
 using Rokkaku.Game.Framework.Ui;
-using Rokkaku.Game.Server;
 using Rokkaku.Platform.Objects;
 
 namespace Rokkaku.Game.Home.Menu;
@@ -45,7 +44,7 @@ public sealed class MenuWindow : ModalWindow
         switch (door)
         {
             case Button.News: HomeScene.OpenWebViewNewsTop(); break;
-            case Button.Help: WebViewWindow.Show("webview/help/list.html", AppText.Common("MenuButtonHelp"), WebApiManager.Post(new WebViewHelp(-1))); break;
+            case Button.Help: HomeScene.OpenWebViewHelp(); break;
             case Button.Me: Turn(Player); break;
             case Button.Settings: Turn(Setting); break;
             case Button.Friends: Leave(PageId.FriendList); break;
