@@ -54,7 +54,7 @@ public sealed partial class HomeScene
     }
 
     /// <summary>The house has grown since the player last saw it.</summary>
-    private static IEnumerator<Wait?> CoExpandFloors()
+    internal static IEnumerator<Wait?> CoExpandFloors()
     {
         var floors = AppClient.AppSettings.FloorCount;
         if (floors[0] > floors[1]) yield return Windows.Tell(AppText.Common("MansionUpgrade", floors[0]));

@@ -51,6 +51,7 @@ public sealed class Mansion : PageBase
         Current = room;
         Camera?.Zoom(room?.Id ?? 0);
         ShowFrame();
+        if (room is null && house.CanGrow) StartRoutine(CoGrow(house));
     }
 
     /// <summary>Goes on to a room beside, above or below.</summary>
@@ -109,6 +110,15 @@ public sealed class Mansion : PageBase
         if (untilSilence <= 0 || Camera is { IsMoving: true }) Hush();
     }
 
+    /// <summary>All rooms are open: there is another floor.</summary>
+    private IEnumerator<Wait?> CoGrow(MansionScene growing)
+    {
+        while (Camera is { Nearness: > 0 }) yield return null;
+        if (!growing.CanGrow) yield break;
+        yield return StartRoutine(growing.CoGrow());
+        yield return StartRoutine(HomeScene.CoExpandFloors());
+    }
+
     private void Go(Way way)
     {
         AnswerWith(SoundId.None);
@@ -129,7 +139,7 @@ public sealed class Mansion : PageBase
         Words?.Text = words;
         Balloon.SetActive(true);
         var head = place.HeadPlace;
-        Balloon.UseRect().AnchoredPosition = new Vector2(Math.Clamp(head.X + 110, -150, 150), head.Y + 44);
+        Balloon.UseRect().AnchoredPosition = new Vector2(Math.Clamp(head.X + 110, -150, 150), head.Y + 44 - (Camera?.Lowered ?? 0));
         untilSilence = Reading;
         PlaySound(SoundId.SE_1210_TalkCutIn1);
     }

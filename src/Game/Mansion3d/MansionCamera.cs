@@ -1,5 +1,6 @@
 using System.Numerics;
 using Rokkaku.Game.Framework;
+using Rokkaku.Game.Home;
 using Rokkaku.Platform.Cameras;
 using Rokkaku.Platform.Drawing;
 using Rokkaku.Platform.Objects;
@@ -14,7 +15,7 @@ public sealed class MansionCamera : EngineBehaviour
 {
     public const float Distance = 1000;
 
-    private const float Side = TowerShape.RoomAngle, DegreesAcross = 140, Settling = 6, SpinFades = 1, SpinSpeed = 1040, LeastSpin = 0.05f, Still = 0.01f, Gliding = 2.4f;
+    private const float Side = TowerShape.RoomAngle, DegreesAcross = 140, Settling = 6, SpinFades = 1, SpinSpeed = 1040, LeastSpin = 0.05f, Still = 0.01f, Gliding = 2.4f, BeforeTurning = 0.1f, Farness = 0.8f;
 
     /// <summary>How much larger a room is from near, and where its middle is then.</summary>
     private const float RoomSize = 2.7f, RoomPlace = 56, PortraitSize = 0.84f, PortraitPlace = -171;
@@ -24,21 +25,24 @@ public sealed class MansionCamera : EngineBehaviour
     /// <summary>The picture behind the house; it fills windows of any shape.</summary>
     public Node? Landscape;
 
-    private readonly Queue<float> path = new();
+    private readonly Queue<Vector2> path = new();
+    private readonly HouseHeight height = new();
     private Camera? view;
-    private bool isDragging, isPortrait;
-    private float firstX, lastX, spin, settleFrom, settleTo, settled = 1;
+    private bool isDragging, isLifting, isPortrait;
+    private int zoomedFloor = 1;
+    private Vector2 first, last;
+    private float landscapePlace, lifted, spin, settleFrom, settleTo, settled = 1;
 
     /// <summary>Where it stands; 180 looks at the first room of each floor.</summary>
     public float Direction { get; private set; } = 180;
 
-    /// <summary>The floor that was looked at last, from 1 on.</summary>
-    public int Floor { get; set; } = 1;
+    /// <summary>How many floors there are to look at.</summary>
+    public int Floors { set => height.Floors = value; }
 
-    public bool IsMoving => Nearness > 0 || isDragging || spin != 0 || settled < 1;
+    /// <summary>How far the house is drawn down, in units of the screen.</summary>
+    public float Lowered => isPortrait ? 0 : height.Lowered;
 
-    /// <summary>Somebody else has the finger.</summary>
-    public bool IsHeld { get; set; }
+    public bool IsMoving => Nearness > 0 || isDragging || spin != 0 || settled < 1 || height.IsGliding;
 
     /// <summary>Off while something covers the house.</summary>
     public bool IsSeen { set => view?.IsOn = value || isPortrait; }
@@ -58,7 +62,7 @@ public sealed class MansionCamera : EngineBehaviour
     public int GetCurrentTargetRoomNo()
     {
         var sides = (int)MathF.Round(Nearest(Direction, 0) / Side);
-        return (Floor * 100) + 1 + ((((TowerShape.RoomsPerFloor / 2) - sides) % TowerShape.RoomsPerFloor + TowerShape.RoomsPerFloor) % TowerShape.RoomsPerFloor);
+        return (height.Floor * 100) + 1 + ((((TowerShape.RoomsPerFloor / 2) - sides) % TowerShape.RoomsPerFloor + TowerShape.RoomsPerFloor) % TowerShape.RoomsPerFloor);
     }
 
     /// <summary>The room that it is near, or on its way to; 0 for none.</summary>
@@ -72,8 +76,12 @@ public sealed class MansionCamera : EngineBehaviour
     {
         CurrentZoomId = room_no;
         (spin, settled, isDragging) = (0, 1, false);
-        if (room_no == 0) return;
-        Floor = room_no / 100;
+        if (room_no == 0)
+        {
+            height.Jump(zoomedFloor);
+            return;
+        }
+        zoomedFloor = room_no / 100;
         var wanted = 180 - (((room_no % 100) - 1) * Side);
         settleTo = Direction + MathF.IEEERemainder(wanted - Direction, 360);
         settleFrom = Direction;
@@ -89,6 +97,7 @@ public sealed class MansionCamera : EngineBehaviour
     protected override void Created()
     {
         view = Get<Camera>();
+        landscapePlace = Landscape?.LocalPosition.Y ?? 0;
         Place();
     }
 
@@ -110,43 +119,51 @@ public sealed class MansionCamera : EngineBehaviour
 
     private void Follow()
     {
-        var isTouched = InputManager.InputCount == 1 && !IsHeld;
+        var isTouched = InputManager.InputCount == 1;
         if (isTouched && InputManager.IsInputBegan(0, false)) Begin();
         else if (isDragging && isTouched && !InputManager.IsInputEnded(0, false)) Drag();
         else if (isDragging) Release();
         if (isDragging) return;
+        height.Advance(World.DeltaTime);
         if (spin != 0) Spin();
         else if (settled < 1) GoOnSettling();
     }
 
     protected override void LateUpdate() => Place();
 
-    private float FingerX => InputManager.GetPosition(0).X / World.Screen.Width;
+    private Vector2 Finger => InputManager.GetPosition(0) / new Vector2(World.Screen.Width, World.Screen.Height);
 
     private void Begin()
     {
-        (isDragging, spin, settled) = (true, 0, 1);
-        lastX = firstX = FingerX;
+        (isDragging, isLifting, lifted, spin, settled) = (true, false, 0, 0, 1);
+        last = first = Finger;
         path.Clear();
     }
 
+    // Whoever goes on lifting for a while may turn the house, too.
     private void Drag()
     {
-        var x = FingerX;
-        Direction += (x - lastX) * DegreesAcross;
-        lastX = x;
-        path.Enqueue(x);
+        var step = Finger - last;
+        last += step;
+        // During the first hour a finger can only tap.
+        if (HomeScene.Instance is { Tutorial: not null }) return;
+        if (isLifting) lifted += World.DeltaTime;
+        isLifting |= MathF.Abs(step.Y) > MathF.Abs(step.X);
+        if (isLifting) height.Drag(step.Y * (Engine.UiCamera?.OrthographicSize * 2 ?? EngineConfig.HEIGHT_16_9));
+        if (!isLifting || lifted >= BeforeTurning) Direction += step.X * DegreesAcross;
+        path.Enqueue(last);
         if (path.Count > Samples) path.Dequeue();
     }
 
     private void Release()
     {
         isDragging = false;
-        if (MathF.Abs(lastX - firstX) < Still) Tapped?.Invoke(InputManager.GetGamePosition(InputManager.GetPosition(0)));
-        spin = path.Count == 0 ? 0 : lastX - path.Average();
-        if (MathF.Abs(spin) >= LeastSpin) return;
-        spin = 0;
-        Settle(Nearest(Direction, 0));
+        if (Vector2.Distance(last, first) < Still) Tapped?.Invoke(InputManager.GetGamePosition(InputManager.GetPosition(0)));
+        var flick = path.Count == 0 ? Vector2.Zero : last - (path.Aggregate(Vector2.Add) / path.Count);
+        var isUpright = MathF.Abs(flick.Y) > MathF.Abs(flick.X);
+        height.Release(isUpright ? flick.Y : 0);
+        spin = isUpright || MathF.Abs(flick.X) < LeastSpin ? 0 : flick.X;
+        if (spin == 0) Settle(Nearest(Direction, 0));
     }
 
     private void Spin()
@@ -190,7 +207,9 @@ public sealed class MansionCamera : EngineBehaviour
         var fromAbove = Matrix4x4.Identity;
         (fromAbove.M32, fromAbove.M42) = (TowerShape.Tilt, -TowerShape.Tilt * Distance);
         var high = 2 * view.OrthographicSize;
-        view.ProjectionOverride = fromAbove * view.Projection * Closer(high * view.Aspect, high);
+        view.ProjectionOverride = fromAbove * view.Projection * Matrix4x4.CreateTranslation(0, -2 * Lowered / high, 0) * Closer(high * view.Aspect, high);
+        // What is far away hardly moves.
+        Landscape?.LocalPosition = Landscape.LocalPosition with { Y = landscapePlace + (Lowered * Farness) };
         Landscape?.LocalScale = Vector3.One * Math.Max(high / EngineConfig.HEIGHT_16_9, high * view.Aspect / EngineConfig.WIDTH) * (isPortrait ? 1.6f : 1);
     }
 
@@ -199,7 +218,7 @@ public sealed class MansionCamera : EngineBehaviour
     {
         if (isPortrait) return Matrix4x4.CreateScale(PortraitSize, PortraitSize, 1) * Matrix4x4.CreateTranslation(0, 2 * PortraitPlace / high, 0);
         if (Nearness == 0) return Matrix4x4.Identity;
-        var (size, room) = (float.Lerp(1, RoomSize, Eased), new Vector2(0, TowerShape.Seen(0, TowerShape.Radius, ((Floor - 0.5f) * TowerShape.FloorHeight)).Y));
+        var (size, room) = (float.Lerp(1, RoomSize, Eased), new Vector2(0, TowerShape.Seen(0, TowerShape.Radius, (zoomedFloor - 0.5f) * TowerShape.FloorHeight).Y - Lowered));
         var shift = (new Vector2(0, RoomPlace) * Eased) - (room * size * Eased);
         return Matrix4x4.CreateScale(size, size, 1) * Matrix4x4.CreateTranslation(2 * shift.X / wide, 2 * shift.Y / high, 0);
     }

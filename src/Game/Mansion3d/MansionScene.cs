@@ -1,24 +1,33 @@
 using System.Numerics;
 using Rokkaku.Game.Framework;
+using Rokkaku.Game.Framework.Audio;
+using Rokkaku.Game.Home;
 using Rokkaku.Game.Server;
 using Rokkaku.Platform;
 using Rokkaku.Platform.Drawing;
 using Rokkaku.Platform.Objects;
 using Rokkaku.Platform.Templates;
+using Rokkaku.Rules.State;
 
 namespace Rokkaku.Game.Mansion3d;
 
-/// <summary>The doll's house: its rooms in three floors, and those who dance on its roof.</summary>
+/// <summary>The doll's house: its rooms, up to three floors of them, and those who dance on its roof.</summary>
 public sealed class MansionScene : EngineBehaviour
 {
     public MansionCamera? Camera;
     public Template? RoomTemplate;
+
+    /// <summary>The edges of the floors above the first, and the roof with all that is there. It lies on the third floor, or lower.</summary>
+    public Node[] Edges = [];
+    public Node? Attic;
 
     /// <summary>What stands on the roof turns with it. Each holds the angle and the distance from the axis as its x and y.</summary>
     public Node? Roof;
 
     /// <summary>Paper that the party on the roof lets fall. Players can save themselves that.</summary>
     public Node? Scraps;
+
+    private const float GrowTime = 0.9f;
 
     private readonly List<TowerRoom> rooms = [];
     private readonly List<(Node Node, Vector3 Place)> guests = [];
@@ -29,10 +38,15 @@ public sealed class MansionScene : EngineBehaviour
 
     public IReadOnlyList<TowerRoom> Rooms => rooms;
 
+    /// <summary>The next one comes once all rooms of the last are open.</summary>
+    public int Floors { get; private set; }
+
+    public bool CanGrow => Floors < FloorsOf(AppClient.AppSettings);
+
     /// <summary>The room that looks at us, on the floor that was looked at last.</summary>
     public MansionRoom? GetCurrentTargetRoom() => Camera is null ? null : FindRoom(Camera.GetCurrentTargetRoomNo());
 
-    /// <summary>101 to 108, 201 to 208, 301 to 308; others are none.</summary>
+    /// <summary>101 to 108, on the next floor 201 to 208, then 301 to 308; others are none.</summary>
     public MansionRoom? FindRoom(int room_no) => rooms.Find(room => room.Room.Id == room_no)?.Room;
 
     /// <summary>Takes up who has moved in or out, and lets somebody come by here and there.</summary>
@@ -47,6 +61,7 @@ public sealed class MansionScene : EngineBehaviour
     public TowerRoom? RoomAt(Vector2 point)
     {
         const float half = TowerShape.RoomAngle / 2;
+        point.Y += Camera?.Lowered ?? 0;
         return rooms.Where(static r => MathF.Abs(r.Angle) < TowerShape.RoomAngle).FirstOrDefault(room =>
         {
             // A floor begins at its front edge.
@@ -66,16 +81,26 @@ public sealed class MansionScene : EngineBehaviour
         foreach (var room in rooms) room.Cheer();
     }
 
+    /// <summary>The roof rises, and another floor unfolds below it.</summary>
+    public IEnumerator<Wait?> CoGrow()
+    {
+        AddFloor();
+        Refresh();
+        PreparePictures(Node);
+        PlaySound(SoundId.SE_0180_MansionLvUp);
+        for (var share = 0f; share < 1; share += World.DeltaTime / GrowTime)
+        {
+            ShowFloors(Floors - 1 + MathF.Sin(share * MathF.PI / 2));
+            yield return null;
+        }
+        ShowFloors(Floors);
+    }
+
     protected override void Created()
     {
         World.Services[typeof(MansionScene)] = this;
-        for (var floor = 1; floor <= TowerShape.Floors; floor++)
-            for (var place = 1; place <= TowerShape.RoomsPerFloor; place++)
-                if (InstantiateTemplate(RoomTemplate, Node)?.Get<TowerRoom>() is { } room)
-                {
-                    room.Setup(new MansionRoom((floor * 100) + place, AppClient.AppSettings));
-                    rooms.Add(room);
-                }
+        for (var floors = FloorsOf(AppClient.AppSettings); Floors < floors;) AddFloor();
+        ShowFloors(Floors);
         foreach (var guest in Roof?.Children ?? []) guests.Add((guest, guest.LocalPosition));
         PreparePictures(Node);
     }
@@ -89,6 +114,29 @@ public sealed class MansionScene : EngineBehaviour
     protected override void Enabled() => Light(Colour.White);
 
     protected override void Disabled() => Light(new Colour(0.5f, 0.5f, 0.5f));
+
+    /// <summary>Whoever has just arrived sees one.</summary>
+    private static int FloorsOf(PlayerState player) => HomeScene.Instance is { Tutorial: not null } ? 1 : Math.Clamp(player.FloorCount[0], 1, TowerShape.Floors);
+
+    private void AddFloor()
+    {
+        Floors++;
+        for (var place = 1; place <= TowerShape.RoomsPerFloor; place++)
+            if (InstantiateTemplate(RoomTemplate, Node)?.Get<TowerRoom>() is { } room)
+            {
+                room.Setup(new MansionRoom((Floors * 100) + place, AppClient.AppSettings));
+                rooms.Add(room);
+            }
+        Camera?.Floors = Floors;
+    }
+
+    /// <param name="floors">The last one can be only half as high.</param>
+    private void ShowFloors(float floors)
+    {
+        Attic?.LocalPosition = new Vector3(0, (floors - TowerShape.Floors) * TowerShape.FloorHeight, 0);
+        foreach (var (above, edge) in Edges.Index()) edge.SetActive(floors > above + 1);
+        foreach (var room in rooms) room.Node.LocalScale = new Vector3(1, Math.Clamp(floors + 1 - room.Room.Floor, 0.01f, 1), 1);
+    }
 
     private void Light(Colour ambient) => World.Find<EnvironmentController>()?.AmbientLight = ambient;
 

@@ -1,0 +1,96 @@
+using System.Numerics;
+using Rokkaku.Game.Mansion3d;
+using Rokkaku.Platform.Objects;
+using Rokkaku.Platform.Windowing;
+using Xunit;
+
+namespace Rokkaku.Game.Tests.Mansion3d;
+
+public class MansionCameraTests
+{
+    private readonly World world = Screens.Open();
+    private readonly MansionCamera camera;
+
+    public MansionCameraTests()
+    {
+        camera = new Node("Camera").Add(new MansionCamera { Floors = 3 });
+        world.Step(Screens.Frame);
+    }
+
+    [Theory]
+    [InlineData(0, 101)]
+    [InlineData(1, 108)]
+    [InlineData(-1, 102)]
+    [InlineData(4, 105)]
+    public void EachSideOfTheHouseShowsItsRoom(int sides, int room)
+    {
+        camera.Turn(sides);
+        Wait();
+        Assert.Equal((room, false), (camera.GetCurrentTargetRoomNo(), camera.IsMoving));
+    }
+
+    [Theory]
+    // At rest the nearer side wins; a turn rather goes on than back.
+    [InlineData(22, 0, 0)]
+    [InlineData(23, 0, 45)]
+    [InlineData(12, 1, 45)]
+    [InlineData(11, 1, 0)]
+    [InlineData(33, -1, 0)]
+    [InlineData(34, -1, 45)]
+    [InlineData(90, 1, 90)]
+    public void ATurnEndsBeforeARoom(float direction, float speed, float end) => Assert.Equal(end, MansionCamera.Nearest(direction, speed));
+
+    [Theory]
+    // Aside it turns, up and down it shows the other floors. There is none below the first and above the last.
+    [InlineData(0.33f, 0, 108)]
+    [InlineData(-0.33f, 0.01f, 102)]
+    [InlineData(0.01f, -0.07f, 201)]
+    [InlineData(0, -0.9f, 301)]
+    [InlineData(0, 0.3f, 101)]
+    public void TheHouseFollowsTheFinger(float x, float y, int room)
+    {
+        Drag(x, y);
+        Assert.Equal(room, camera.GetCurrentTargetRoomNo());
+    }
+
+    [Fact]
+    public void WhoeverLeavesARoomLooksAtItsFloor()
+    {
+        camera.Zoom(304);
+        Wait();
+        Assert.Equal((304, 1f), (camera.CurrentZoomId, camera.Nearness));
+        // Touches belong to the room now.
+        Drag(0.4f, 0);
+        camera.Zoom(0);
+        Wait();
+        Assert.Equal((304, 0), (camera.GetCurrentTargetRoomNo(), camera.CurrentZoomId));
+        Assert.Equal(2 * HouseHeight.Step, camera.Lowered);
+    }
+
+    private void Wait()
+    {
+        for (var i = 0; i < 90; i++) Step();
+    }
+
+    private void Step()
+    {
+        world.Step(Screens.Frame);
+        world.Input.NextFrame(world.RealTime);
+    }
+
+    /// <summary>Slowly, so that nothing goes on by itself afterwards.</summary>
+    private void Drag(float x, float y)
+    {
+        const int steps = 40, rest = 8;
+        var (size, from) = (new Vector2(world.Screen.Width, world.Screen.Height), new Vector2(0.5f, 0.5f));
+        world.Input.Touch(1, TouchPhase.Began, from * size);
+        for (var i = 0; i < steps + rest; i++)
+        {
+            Step();
+            world.Input.Touch(1, TouchPhase.Moved, (from + (new Vector2(x, y) * Math.Min(1, (float)i / steps))) * size);
+        }
+        Step();
+        world.Input.Touch(1, TouchPhase.Ended, (from + new Vector2(x, y)) * size);
+        Wait();
+    }
+}
