@@ -23,7 +23,7 @@ public sealed class MansionCamera : EngineBehaviour
     private const int Samples = 5;
 
     /// <summary>The picture behind the house; it fills windows of any shape.</summary>
-    public Node? Landscape;
+    public Node? Landscape { get; set => (field, landscapePlace) = (value, value?.LocalPosition.Y ?? 0); }
 
     private readonly Queue<Vector2> path = new();
     private readonly HouseHeight height = new();
@@ -97,7 +97,6 @@ public sealed class MansionCamera : EngineBehaviour
     protected override void Created()
     {
         view = Get<Camera>();
-        landscapePlace = Landscape?.LocalPosition.Y ?? 0;
         Place();
     }
 

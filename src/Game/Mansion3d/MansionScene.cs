@@ -101,6 +101,7 @@ public sealed class MansionScene : EngineBehaviour
         World.Services[typeof(MansionScene)] = this;
         for (var floors = FloorsOf(AppClient.AppSettings); Floors < floors;) AddFloor();
         ShowFloors(Floors);
+        if (Camera is not null) Camera.Landscape = MansionSceneBase.Open(Camera.Node)?.Landscape;
         foreach (var guest in Roof?.Children ?? []) guests.Add((guest, guest.LocalPosition));
         PreparePictures(Node);
     }

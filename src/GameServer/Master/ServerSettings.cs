@@ -1,3 +1,5 @@
+using System.Globalization;
+
 namespace Rokkaku.GameServer.Master;
 
 /// <summary>What the server tells clients beside the tables; read from the content folder.</summary>
@@ -8,11 +10,35 @@ public class ServerSettings
     /// <summary>A date written yyyyMMdd. Features of the client open as it rises.</summary>
     public string asset_bundle_version = "20250218";
     public string title_template_dn = "DefaultBG";
+
+    /// <summary>The land behind the house; empty leaves it to the seasons.</summary>
     public string bg_template_dn = "";
+
+    /// <summary>The first that has begun and isn't over counts.</summary>
+    public Season[] seasons = [];
     public string url_review = "";
     public string url_support = "";
     public bool is_shop_open;
 
     /// <summary>What visitors may leave.</summary>
     public int[] visit_rewards = [];
+
+    /// <summary>The land behind the house at a day of the game's own time.</summary>
+    public string BackgroundAt(DateTime day)
+    {
+        var today = day.ToString("MM-dd", CultureInfo.InvariantCulture);
+        return bg_template_dn != "" ? bg_template_dn : Array.Find(seasons, season => season.Includes(today))?.bg_template_dn ?? "";
+    }
+
+    /// <summary>Comes back every year. Days are written MM-dd; the last one belongs to it, also when that is after New Year.</summary>
+    public class Season
+    {
+        public string bg_template_dn = "", from = "", until = "";
+
+        public bool Includes(string day)
+        {
+            bool hasBegun = string.CompareOrdinal(from, day) <= 0, isOver = string.CompareOrdinal(until, day) < 0;
+            return string.CompareOrdinal(from, until) <= 0 ? hasBegun && !isOver : hasBegun || !isOver;
+        }
+    }
 }

@@ -24,7 +24,7 @@ internal static class MasterAnswer
             base_url_assetbundle = call.Headers.BaseAddress,
             asset_bundle_version = settings.asset_bundle_version,
             title_template_dn = settings.title_template_dn,
-            bg_template_dn = settings.bg_template_dn,
+            bg_template_dn = settings.BackgroundAt(call.Now),
             url_review = settings.url_review,
             url_support = settings.url_support,
             is_shop_open = settings.is_shop_open,

@@ -1,0 +1,116 @@
+using Rokkaku.Game.Framework.Ui;
+using Rokkaku.Game.Home;
+using Rokkaku.Game.Mansion3d;
+using Rokkaku.Game.MasterData;
+using Rokkaku.Game.Server;
+using Rokkaku.Game.Title;
+using Rokkaku.GameServer.Players;
+using Rokkaku.GameServer.Tests.Support;
+using Rokkaku.Rules.State;
+using Rokkaku.Rules.Wire.Requests;
+using Xunit;
+
+namespace Rokkaku.Walk.Tests;
+
+/// <summary>Rooms are opened, the house grows: as a player sees it, with the real server.</summary>
+public sealed class HouseTests : IDisposable
+{
+    private const ulong Hinoko = 10010000;
+    private const int LastRoom = 108;
+
+    private readonly TestServer server = new(isRealGame: true) { Outfit = (rows, _) => Settle(rows) };
+    private readonly string folder = Directory.CreateTempSubdirectory("rokkaku-house-").FullName;
+    private readonly GameClient game;
+
+    public HouseTests()
+    {
+        var first = new GameClient(server, folder);
+        first.Start();
+        first.Register("ろく");
+        game = new GameClient(server, folder, hasScreens: true);
+        game.Press<TitleMenu>("Start", menu => menu.Chosen is not null);
+        var quiet = 0;
+        game.Until(() =>
+        {
+            // First comes all that is told to whoever comes home.
+            var window = GameClient.FindWindow<ModalWindow>();
+            window?.Close();
+            quiet = window is null && HomeScene.Instance?.Current is Mansion ? quiet + 1 : 0;
+            return quiet > 120;
+        }, "the house");
+    }
+
+    private static Mansion Page => (Mansion)HomeScene.Instance!.Current!;
+
+    private static MansionScene House => MansionScene.Instance!;
+
+    public void Dispose()
+    {
+        server.Dispose();
+        Directory.Delete(folder, recursive: true);
+    }
+
+    [Fact]
+    public void TheLastRoomOfAFloorBringsTheNextFloor()
+    {
+        Assert.Equal((1, null), (House.Floors, House.FindRoom(201)));
+        Page.Zoom(House.FindRoom(LastRoom));
+        // Whoever presses twice opens it once.
+        Page.OnClicked(HomeScene.ButtonId.BattleOk);
+        Page.OnClicked(HomeScene.ButtonId.BattleOk);
+        game.Until(() => GameClient.FindWindow<RoomUnlock>() is not null, "the room");
+        GameClient.FindWindow<RoomUnlock>()!.Close();
+        game.Until(() => GameClient.FindWindow<RoomUnlock>() is null, "the end of the window");
+        Assert.False(House.FindRoom(LastRoom)!.IsUnlock);
+        game.Until(() =>
+        {
+            Page.OnClicked(HomeScene.ButtonId.Back);
+            return Page.Current is null;
+        }, "the way back");
+        game.Until(() => GameClient.FindWindow<CommonDialog>() is not null, "word of the floor");
+        Assert.Equal((AppText.Common("MansionUpgrade", 2), 2), (GameClient.FindWindow<CommonDialog>()!.Info.GetDescText(), House.Floors));
+        game.Answer(0);
+        Assert.True(House.FindRoom(201)!.IsLock);
+
+        var known = new PlayerState(ResourceManager.Master, TimeProvider.System);
+        known.Load(game.Send(WebApiManager.Post(new ApiPlayer())).Response);
+        Assert.True(known.mansionStatus.IsOpened(LastRoom));
+    }
+
+    [Theory]
+    // From level 8 with 4000: over one level, over two, and past all that can be counted.
+    [InlineData(1000, 4000, 5000, 1)]
+    [InlineData(2200, 4000, 6200, 2)]
+    [InlineData(500, 99_999_900, 99_999_999, 0)]
+    public void EachNewLevelIsCelebrated(int exp, int from, int until, int levels)
+    {
+        var (status, coins, seen) = (AppClient.AppSettings.mansionStatus, ResourceManager.PlayerData.Coins, new List<int>());
+        status.SetExp((ulong)from);
+        var level = status.Level;
+        var gain = HomeScene.Instance!.StartRoutine(MansionGain.CoShow(exp, 30));
+        game.Until(() =>
+        {
+            if (GameClient.FindWindow<MansionUp>() is { IsClosing: false } window)
+            {
+                seen.Add(window.Level);
+                window.Close();
+            }
+
+            return gain.IsGone;
+        }, "the end of the count");
+        Assert.Equal(Enumerable.Range(level + 1, levels), seen);
+        Assert.Equal(((ulong)until, coins + 30), (status.Exp, ResourceManager.PlayerData.Coins));
+    }
+
+    /// <summary>One room is still to be opened on the first floor.</summary>
+    private static void Settle(PlayerRows rows)
+    {
+        TestServer.SkipLessons(rows, null!);
+        (rows.Player.mansion_exp, rows.Player.mansion_level) = (4000, 8);
+        for (var number = 101; number <= LastRoom; number++)
+        {
+            var room = rows.Rooms.Edit(row => row.room_no == number, () => new() { room_no = number });
+            (room.is_release, room.unit_id) = (number < LastRoom, number == 101 ? Hinoko : 0);
+        }
+    }
+}
