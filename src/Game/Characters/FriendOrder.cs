@@ -16,14 +16,22 @@ public sealed class FriendOrder(int place)
 
     public UnitSortId Key => (UnitSortId)AppClient.AppOptions.UnitSort![place];
 
+    /// <summary>As it stands on the button that changes it.</summary>
+    public string Name => SortWindow.NameOf(Key);
+
     /// <summary>What the list is about stands on everybody's plate.</summary>
     public string WordsFor(UnitInfo unit) => Key switch
     {
         UnitSortId.Number => unit.CharacterName,
         UnitSortId.SkillLevel => AppText.Common("charalist_iconskilllevel", unit.CurrentSkillLevel),
+        UnitSortId.Power when !Sort.IsOwned(unit) => "0",
         UnitSortId.Power => unit.AttackPower.ToString("N0", CultureInfo.InvariantCulture),
-        _ => AppText.Common("LevelPrefix", unit.variant.Level),
+        _ => LevelOf(unit),
     };
+
+    /// <summary>Whoever can't rise any more has another colour.</summary>
+    public static string LevelOf(UnitInfo unit) =>
+        AppText.Common(unit.variant is { MaxLevel: > 0 } grown && grown.Level >= unit.FinalMaxLevel ? "LevelPrefixColor" : "LevelPrefix", unit.variant.Level);
 
     /// <summary>Whether the list may stand wrong after somebody was raised.</summary>
     public bool FollowsFrom(UnitSortId raised) => raised == Key || (raised, Key) is (UnitSortId.Level, UnitSortId.Power);

@@ -19,6 +19,14 @@ public static class PageBook
         ["window_fox"] = new(Window, CharacterWindow.Fox),
         ["window_plate"] = new((2, -6, 134, 38), CharacterWindow.Plate),
 
+        ["house_wall"] = new((0, 0, HouseFront.Width, HouseFront.Height), () => HouseFront.Wall("#E6C08C")),
+        ["house_wall_night"] = new((0, 0, HouseFront.Width, HouseFront.Height), () => HouseFront.Wall("#4F5480")),
+        ["house_ledge_1"] = new((0, -4, HouseFront.Width, 36), () => HouseFront.Ledge("#C9607A")),
+        ["house_ledge_2"] = new((0, -4, HouseFront.Width, 36), () => HouseFront.Ledge("#D9A24A")),
+        ["house_ledge_3"] = new((0, -4, HouseFront.Width, 36), () => HouseFront.Ledge("#5E9C97")),
+        ["house_sign"] = new((-12, -32, 152, 56), () => HouseFront.Sign("#F0D5A6")),
+        ["house_sign_night"] = new((-12, -32, 152, 56), () => HouseFront.Sign("#C9C3DE")),
+
         ["thick_card"] = new((-16, -12, 136, 126), () => MenuDoors.ThickCard(120, 100)),
 
         ["guide_card"] = new((-14, -10, Bookmark.Width + 16, Bookmark.Height + 22), Bookmark.Paper),

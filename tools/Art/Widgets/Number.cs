@@ -7,6 +7,8 @@ public enum NumberKind
     Damage,
     /// <summary>Healing and time.</summary>
     Calm,
+    /// <summary>Points that somebody has helped with.</summary>
+    Bonus,
 }
 
 /// <summary>Digits as pictures: 0-9 + - , x %. Below 30 px plain text is easier to read.</summary>
@@ -16,11 +18,12 @@ public static class Number
     {
         var (paper, outline) = kind switch
         {
-            NumberKind.Points => ("#F7CB4E", "#8E5218"),
+            NumberKind.Points or NumberKind.Bonus => ("#F7CB4E", "#8E5218"),
             NumberKind.Damage => ("#E8604E", "#FFF6E4"),
             _ => ("#FFFDF4", "#37618F"),
         };
         double k = size / 48;
-        return Letters.Word(digits, size, paper, 1.5 * k, anchor, kind == NumberKind.Damage ? 0 : 1.5 * k, outline, 3.4 * k, lineWidth: Math.Max(.6, k));
+        string word = Letters.Word(digits, size, paper, 1.5 * k, anchor, kind == NumberKind.Damage ? 0 : 1.5 * k, outline, 3.4 * k, lineWidth: Math.Max(.6, k));
+        return kind == NumberKind.Bonus ? word.Replace(Edge, "#FFE14A") : word;
     }
 }
