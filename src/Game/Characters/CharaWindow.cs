@@ -2,6 +2,7 @@ using Rokkaku.Game.Battle.Scene;
 using Rokkaku.Game.Framework;
 using Rokkaku.Game.Framework.Ui;
 using Rokkaku.Game.MasterData;
+using Rokkaku.Game.Server;
 using Rokkaku.Platform.Ui;
 using Rokkaku.Rules.MasterData;
 
@@ -23,5 +24,16 @@ public sealed class CharaWindow : EngineBehaviour
         Rank?.Show($"ui_rank_{(int)unit.Rarity}");
         Panel?.Show("window_sign_" + panel);
         Words?.Text = words;
+    }
+
+    /// <summary>What matters where somebody is chosen: sparks for broken ranks, or a marble when they can break one now, and a lock at a cap that can be raised.</summary>
+    public void ShowRise(UnitInfo unit, bool canRankUp)
+    {
+        var hasRanks = ResourceManager.CharacterDatabase.GetSecondrankOpenTable(unit.UnitId) is not null;
+        Node.Show("Sparks", Features.IsEnableRarityBreak && hasRanks && !canRankUp);
+        if (hasRanks) Node.FindDeep("Sparks")?.Get<RankSparks>()?.Show(unit, unit.CurrentSecondRank);
+        Node.Show("Idea", Features.IsEnableRarityBreak && canRankUp);
+        Node.SetPicture("Idea", ResourceManager.CharacterDatabase.GetUnitName(unit.UnitId) + "_marble");
+        Node.Show("Cap", unit.CanOpenCap);
     }
 }

@@ -130,12 +130,10 @@ public sealed class CharacterDetail : PageBase
             case Button.Reach: Facts?.Reach?.Replay(); break;
             case Button.HelpButton: AppClient.AppSettings.SpotTutorial.Open(SpotTutorial.Id.CharacterDetail); break;
             case Button.SkillTab or Button.StoryTab: ShowLeaf(button == Button.StoryTab); break;
-            case Button.LevelUp: StartRoutine(CanOpenCap ? CoRaise<UnlockWindow>(changed) : CoRaise<LevelTicketWindow>(UnitSortId.Level)); break;
+            case Button.LevelUp: StartRoutine(unit.CanOpenCap ? CoRaise<UnlockWindow>(changed) : CoRaise<LevelTicketWindow>(UnitSortId.Level)); break;
             case Button.SkillUp: StartRoutine(CoRaise<SkillTicketWindow>(UnitSortId.SkillLevel)); break;
         }
     }
-
-    private bool CanOpenCap => unit.variant.Level >= unit.variant.MaxLevel && unit.variant.MaxLevel < unit.FinalMaxLevel;
 
     /// <param name="key">The order in which the character may have another place afterwards.</param>
     private IEnumerator<Wait?> CoRaise<T>(UnitSortId key) where T : RaiseWindow

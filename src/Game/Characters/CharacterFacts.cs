@@ -32,7 +32,7 @@ public sealed class CharacterFacts : EngineBehaviour
     {
         var grown = unit.variant;
         var isStopped = grown.Level >= grown.MaxLevel;
-        var canOpen = isStopped && grown.MaxLevel < unit.FinalMaxLevel;
+        var canOpen = unit.CanOpenCap;
         Fill(Level, grown.Level, grown.MaxLevel, isStopped ? 1 : Characters.GetCharacterExpRate(grown.Exp));
         Level?.SetText("Note", !isStopped ? "" : AppText.Common(canOpen ? "ExpUseCoin" : "ExpLevelMac"));
         Level?.SetPicture("Sign", canOpen ? "ui_lock" : "ui_plus");
@@ -48,9 +48,7 @@ public sealed class CharacterFacts : EngineBehaviour
         Node.SetText("SkillWords", unit.SkillDesc);
         Node.SetText("LeaderWords", unit.LeaderSkillDesc);
         Node.SetText("Style", AppText.Common(unit.SkillSet?.SkillStyleId == ESkillStyleType.Boost ? "Boostskill" : "Normalskill"));
-        var type = unit.SkillSet?.SkillTypeIconId ?? ESkillTypeIcon.None;
-        Node.Show("Type", type != ESkillTypeIcon.None);
-        Node.SetText("Type", AppText.Common("SkillType" + type));
+        CharaMirror.ShowType(Node, unit);
         Reach?.Show(unit);
     }
 

@@ -1,5 +1,5 @@
-using System.Globalization;
 using System.Numerics;
+using Rokkaku.Game.Characters.Raising;
 using Rokkaku.Game.Decks;
 using Rokkaku.Game.Framework;
 using Rokkaku.Game.Framework.Audio;
@@ -11,7 +11,6 @@ using Rokkaku.Platform;
 using Rokkaku.Platform.Objects;
 using Rokkaku.Platform.Templates;
 using Rokkaku.Platform.Ui;
-using Rokkaku.Rules.Battle;
 using Rokkaku.Rules.Collection;
 using Rokkaku.Rules.MasterData;
 using Rokkaku.Rules.Wire;
@@ -31,16 +30,18 @@ public sealed class CharacterSelect : PageBase
     public FriendHand? Hand;
 
     /// <summary>Of the leader and of the sub.</summary>
-    public Node[] Mirrors = [];
+    public CharaMirror?[] Mirrors = [];
     public Label? LeaderWords, Glue;
 
     private readonly FriendOrder order = new(0);
-    private PageTurner<UnitInfo>? list;
+    private PageTurner<UnitInfo[]>? list;
     private PairChoice pair = null!;
     private (ButtonBase Button, UnitInfo Unit, double Since)? held;
     private DeckVisit visit = new();
     private Deck deck = new(1);
     private bool isBusy;
+
+    private enum Button { SortButton }
 
     private static HomeScene? Home => HomeScene.Instance;
 
@@ -51,7 +52,6 @@ public sealed class CharacterSelect : PageBase
         if (isBusy || Hand is { IsBusy: true }) return;
         if (id == HomeScene.ButtonId.Back) StartRoutine(CoLeave());
         else if (id == HomeScene.ButtonId.BattleOk) StartRoutine(CoSave());
-        else if (id == HomeScene.ButtonId.SortButton) StartRoutine(order.CoAsk(ShowFriends));
         else if (id == HomeScene.ButtonId.CharaFilterButton) StartRoutine(CoFilter());
         // The choice waits while one looks at the catalogue.
         else if (id == HomeScene.ButtonId.CharaCatalog) Selected = PageId.CharacterCatalog;
@@ -63,16 +63,20 @@ public sealed class CharacterSelect : PageBase
         if (Home is { } home && from != PageId.DeckSelect) home.Decks = DeckVisit.From(from);
         visit = Home?.Decks ?? visit;
         deck = new Deck(visit.Open > 0 ? visit.Open : AppClient.Player.DeckID, visit.Tower);
-        var chosen = visit.Chain is { } chain && AppClient.Player.ChainUnitSet.Find(chain.Id) is { } row ? (row.leader_unit_id, row.sub_unit_id)
-            : visit.Chain is null ? (deck.Leader?.UnitId ?? 0, deck.Sub?.UnitId ?? 0) : (0ul, 0ul);
-        pair = new PairChoice(ResourceManager.Progress, chosen.Item1, chosen.Item2);
-        foreach (var (place, mirror) in Mirrors.Index())
-        {
-            Bind(mirror, () => Turn(place));
-            Bind(mirror.FindDeep("Detail")!, () => Open(UnitAt(place)));
-            Hand?.Serve(mirror, hand => UnitAt(place) is { } unit ? MakeCard(hand, unit) : null, point => Drop(UnitAt(place), point), false);
-        }
-        list = new PageTurner<UnitInfo>(Friends!, "CharaWindow", 5, 2, new(122, 190), ShowFriend) { Arrows = (Before, After), IsStill = () => Hand is { IsBusy: true } };
+        var chosen = visit.Chain is { } chain ? AppClient.Player.ChainUnitSet.Find(chain.Id) is { } row ? (row.leader_unit_id, row.sub_unit_id) : (0, 0)
+            : (deck.Leader?.UnitId ?? 0, deck.Sub?.UnitId ?? 0);
+        pair = new PairChoice(ResourceManager.Progress, HasCleared(chosen.Item1) ? 0 : chosen.Item1, HasCleared(chosen.Item2) ? 0 : chosen.Item2);
+        foreach (var (place, mirror) in Mirrors.Index()) Serve(mirror!, place);
+        Bind<Button>(Node, _ => StartRoutine(order.CoAsk(ShowFriends)));
+        list = new PageTurner<UnitInfo[]>(Friends!, "CharaWindow", 5, 2, new(122, 186), ShowFriend) { Arrows = (Before, After), IsStill = () => Hand is { IsBusy: true } };
+    }
+
+    private void Serve(CharaMirror mirror, int place)
+    {
+        Bind(mirror.Node, () => Turn(place));
+        Bind(mirror.Node.FindDeep("Detail")!, () => Open(UnitAt(place)));
+        Bind(mirror.Node.FindDeep("Unlock")!, () => StartRoutine(CoUnlock(UnitAt(place)!)));
+        Hand?.Serve(mirror.Node, hand => UnitAt(place) is { } unit ? MakeCard(hand, unit) : null, point => Drop(UnitAt(place), point), false);
     }
 
     protected override void Enabled()
@@ -102,7 +106,10 @@ public sealed class CharacterSelect : PageBase
     private void ShowFriends()
     {
         var filter = CharacterFilterWindow.Stored;
-        list!.Show([.. order.Sort.Sort(AppClient.Player.Units.GetAll(), order.Key).Where(unit => filter.Fits(unit))]);
+        UnitInfo[][] all = [.. order.Sort.Sort(AppClient.Player.Units.GetAll(), order.Key).Where(unit => filter.Fits(unit)).Select(static unit => new[] { unit })];
+        list!.Show(all);
+        Node.Show("Nobody", all.Length == 0);
+        Node.SetText("SortButton", order.Name);
     }
 
     private IEnumerator<Wait?> CoFilter()
@@ -118,25 +125,52 @@ public sealed class CharacterSelect : PageBase
     private static void ShowFilter() => HomeScene.Instance?.Frame?.Footer?.FindDeep(nameof(HomeScene.ButtonId.CharaFilterButton))?
         .SetText("Label", AppText.Common(CharacterFilterWindow.Stored == SkillFilter.None ? "StickerFilterOFF" : "StickerFilterON"));
 
-    private void ShowFriend(Node row, UnitInfo unit)
+    /// <param name="slot">Several costumes of somebody share a window when the list is made so.</param>
+    private void ShowFriend(Node row, UnitInfo[] slot)
     {
         row.LocalScale = new Vector3(Small, Small, 1);
-        var isChosen = unit.UnitId == pair.Leader || unit.UnitId == pair.Sub;
-        row.Get<CharaWindow>()!.Show(unit, order.WordsFor(unit), isGlad: isChosen);
-        row.Show("Chosen", isChosen);
-        row.Show("Away", IsBarred(unit));
-        row.Show("Bonus", order.Sort.HasBonus(unit));
-        row.FindDeep("Sign")!.Get<CanvasGroup>()!.Alpha = IsBarred(unit) ? Barred : 1;
-        Bind(row, () => Choose(unit));
+        ShowTags(row, slot);
+        var unit = slot[0];
+        var isFolder = slot.Length > 1;
+        row.Show("Folder", isFolder);
+        Bind(row, () =>
+        {
+            if (isFolder) StartRoutine(CoUnfold(slot));
+            else Choose(unit);
+        });
         var button = row.Get<ButtonBase>()!;
-        button.onPressed = () => held = (button, unit, World.Time);
+        button.onPressed = () => held = isFolder ? null : (button, unit, World.Time);
         button.onCanceled = () => held = null;
-        Hand?.Serve(row, hand => IsBarred(unit) ? null : MakeCard(hand, unit), point => Drop(unit, point), true);
+        Hand?.Serve(row, hand => isFolder || IsBarred(unit) || HasCleared(unit.UnitId) ? null : MakeCard(hand, unit), point => Drop(unit, point), true);
+    }
+
+    private void ShowTags(Node row, UnitInfo[] slot)
+    {
+        var (unit, isLeader, isSub) = (slot[0], Array.Exists(slot, unit => unit.UnitId == pair.Leader), Array.Exists(slot, unit => unit.UnitId == pair.Sub));
+        var isOut = IsBarred(unit) || HasCleared(unit.UnitId);
+        row.Get<CharaWindow>()!.Show(unit, order.WordsFor(unit), isGlad: isLeader || isSub);
+        row.Get<CharaWindow>()!.ShowRise(unit, order.Sort.CanRankUp(unit));
+        row.Show("Leader", isLeader);
+        row.Show("Sub", isSub);
+        row.Show("Cleared", HasCleared(unit.UnitId));
+        row.Show("Away", IsBarred(unit) && !HasCleared(unit.UnitId));
+        row.Show("Bonus", order.Sort.HasBonus(unit));
+        row.FindDeep("Sign")!.Get<CanvasGroup>()!.Alpha = isOut ? Barred : 1;
+    }
+
+    private IEnumerator<Wait?> CoUnfold(UnitInfo[] slot)
+    {
+        var folder = Windows.Ask<CharacterFolder>(window => (window.Units, window.Fill, window.Choose) = (slot, ShowTags, Choose));
+        yield return folder;
+        Open(folder.Window?.Wanted);
     }
 
     /// <summary>The same person sits at the other mirror, or in another deck of the tower.</summary>
     private bool IsBarred(UnitInfo unit) => pair.IsBarred(unit.UnitId) || (visit.Tower is not null && AppClient.Player.UnitSetTower.GetAll()
         .Any(row => row.deck_id != deck.Id && (row.leader_unit_id == unit.UnitId || row.sub_unit_id == unit.UnitId)));
+
+    /// <summary>Nobody fights for two links of a chain.</summary>
+    private bool HasCleared(ulong unit) => unit != 0 && visit.Chain is { } chain && AppClient.Player.ChainCardClear.Find(chain.Id).Any(row => row.leader_unit_id == unit || row.sub_unit_id == unit);
 
     private Node? MakeCard(Node hand, UnitInfo unit)
     {
@@ -151,7 +185,7 @@ public sealed class CharacterSelect : PageBase
     /// <summary>Whoever is let go over a mirror sits down there; whoever sat there goes to the other one, or home.</summary>
     private void Drop(UnitInfo? unit, Vector3 point)
     {
-        var place = Array.FindIndex(Mirrors, mirror => mirror.UseRect().Contains(point));
+        var place = Array.FindIndex(Mirrors, mirror => mirror!.Node.UseRect().Contains(point));
         if (place < 0 || unit is null || unit.UnitId == (place == 0 ? pair.Leader : pair.Sub)) return;
         pair.TurnTo(place);
         Choose(unit);
@@ -175,6 +209,12 @@ public sealed class CharacterSelect : PageBase
         ShowPair();
     }
 
+    private IEnumerator<Wait?> CoUnlock(UnitInfo unit)
+    {
+        yield return Windows.Ask<UnlockWindow>(window => window.Unit = unit);
+        ShowAgain();
+    }
+
     private void Turn(int place)
     {
         pair.TurnTo(place);
@@ -185,7 +225,7 @@ public sealed class CharacterSelect : PageBase
     {
         held = null;
         var before = (pair.Leader, pair.Sub);
-        AnswerWith(!IsBarred(unit) && pair.Choose(unit.UnitId) ? SoundId.SE_0080_Swap : SoundId.SE_0040_Buzzer);
+        AnswerWith(!IsBarred(unit) && !HasCleared(unit.UnitId) && pair.Choose(unit.UnitId) ? SoundId.SE_0080_Swap : SoundId.SE_0040_Buzzer);
         ShowAgain();
         if (before == (pair.Sub, pair.Leader)) StartRoutine(CoChangePlaces());
     }
@@ -201,8 +241,8 @@ public sealed class CharacterSelect : PageBase
     private IEnumerator<Wait?> CoChangePlaces()
     {
         isBusy = true;
-        var people = Mirrors.Select(static mirror => mirror.FindDeep("Figure")!).ToArray();
-        var (homes, way) = (people.Select(static figure => figure.LocalPosition).ToArray(), Mirrors[1].LocalPosition - Mirrors[0].LocalPosition);
+        var people = Mirrors.Select(static mirror => mirror!.Figure!.Node).ToArray();
+        var (homes, way) = (people.Select(static figure => figure.LocalPosition).ToArray(), Mirrors[1]!.Node.LocalPosition - Mirrors[0]!.Node.LocalPosition);
         for (float time = 0; time < FlightTime; time += World.DeltaTime)
         {
             for (var place = 0; place < people.Length; place++) people[place].LocalPosition = homes[place] + (way * (place == 0 ? 1 : -1) * (1 - (time / FlightTime)));
@@ -214,28 +254,11 @@ public sealed class CharacterSelect : PageBase
 
     private void ShowPair()
     {
-        for (var place = 0; place < Mirrors.Length; place++) ShowMirror(Mirrors[place], UnitAt(place), place == pair.Current);
+        foreach (var (place, mirror) in Mirrors.Index()) mirror?.Show(UnitAt(place), place == pair.Current);
         LeaderWords?.Text = UnitAt(0)?.LeaderSkillDesc ?? "";
         Glue?.Node.Parent?.SetActive(visit.Chain is null);
         Glue?.Text = $"{deck.Stickers.Cost:N0} / {pair.StickerAllowance:N0}";
         Glue?.Colour = IsGlueShort ? Danger : Ink;
-    }
-
-    private static void ShowMirror(Node mirror, UnitInfo? unit, bool isCurrent)
-    {
-        mirror.SetPicture("Picture", $"mirror_{(unit?.UnitPanelColorType ?? EPanelColor.White).ToString().ToLowerInvariant()}{(isCurrent ? "_lit" : "")}");
-        mirror.SetText("Name", unit?.CharacterName);
-        mirror.SetText("Skill", unit?.SkillDesc);
-        mirror.SetText("Level", unit is null ? "" : AppText.Common("MirrorWords", unit.variant.Level, unit.AttackPower.ToString("N0", CultureInfo.InvariantCulture)));
-        mirror.SetText("Style", AppText.Common(unit?.SkillSet?.SkillStyleId == ESkillStyleType.Boost ? "Boostskill" : "Normalskill"));
-        mirror.SetText("SkillLevel", AppText.Common("charalist_iconskilllevel", unit?.CurrentSkillLevel ?? 0));
-        foreach (var part in (string[])["Detail", "Style", "SkillLevel", "Reach"]) mirror.Show(part, unit is not null);
-        mirror.Show("Voice", unit is { HasVoice: true });
-        if (unit is not null) mirror.GetInChildren<CharacterSkillIcon>()?.Show(unit);
-        if (mirror.GetInChildren<CharaController>(true) is not { } figure) return;
-        figure.Node.SetActive(unit is not null);
-        figure.Show(unit?.UnitId ?? 0);
-        if (isCurrent) figure.PlayMotion(ECharaMotion.Happy);
     }
 
     private bool IsGlueShort => visit.Chain is null && deck.Stickers.Cost > pair.StickerAllowance;

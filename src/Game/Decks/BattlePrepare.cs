@@ -9,6 +9,7 @@ using Rokkaku.Game.MasterData;
 using Rokkaku.Game.Server;
 using Rokkaku.Platform.Animation;
 using Rokkaku.Platform.Objects;
+using Rokkaku.Platform.Ui;
 using Rokkaku.Rules.MasterData;
 using Rokkaku.Rules.Progress;
 using Rokkaku.Rules.State;
@@ -34,28 +35,44 @@ public sealed class BattlePrepare : PageBase
 
     private enum Way { Teams, Help }
 
+    public override HomeView OwnFrame =>
+        HomeView.Page("まくを あける！", new HomeWay(HomeScene.ButtonId.Character, "icon_deck", "デッキ") { Team = [.. plan.UnitIds.Take(2)] }) with { Price = Price, IsMainOff = IsGlueShort };
+
     private static PlayerData Player => ResourceManager.PlayerData;
 
     private bool IsGlueShort => !card.IsChainBattle && plan.Stickers.Sum(sticker => sticker.StickerCost) > plan.UnitIds.Take(2).Sum(id => ResourceManager.CharacterDatabase.GetUnitData(id)?.CurrentStickerCost ?? 0);
+
+    private bool TakesPoints => card is { UsePointCount: > 0 } and ({ IsEventChain: true } or { IsTowerBattle: true });
+
+    /// <summary>Event points that are missing for this battle.</summary>
+    private long Lack => TakesPoints ? card.UsePointCount - PointsFor(card.event_point_id) : 0;
+
+    private HomePrice? Price => TakesPoints
+        ? new(ResourceManager.RewardDatabase.GetEventPoint(card.event_point_id)?.IconName ?? "icon_present", AppText.Common("TimesPrefix") + card.UsePointCount.ToString(CultureInfo.InvariantCulture), Lack <= 0)
+        : HomePrice.Stamina(card.UseStamina);
+
+    /// <summary>A contest takes place in the open air.</summary>
+    public static string FindLook() => "BattlePreparation" + (ResourceManager.StoryCardDatabase.GetCurrentCard() is { IsScoreAttack: true, IsBingoCard: false } ? "ScoreAttack" : "");
 
     public override void OnClicked(HomeScene.ButtonId id)
     {
         if (isStarting) return;
         if (id == HomeScene.ButtonId.BattleOk) StartRoutine(CoStart());
-        else if (id == HomeScene.ButtonId.Character) Selected = card.IsChainCard ? PageId.CharacterSelect : PageId.DeckSelect;
-        else if (id == HomeScene.ButtonId.Back) Selected = PageId.StoryCard;
+        else if (id == HomeScene.ButtonId.Character) Selected = card.IsChainCard ? PageId.CharacterSelect : DeckVisit.Door;
+        else if (id == HomeScene.ButtonId.Back)
+        {
+            // The next card may want another look.
+            DiscardCache = true;
+            boosts.CloseAll();
+            Selected = PageId.StoryCard;
+        }
         else if (id is HomeScene.ButtonId.HeartPlus or HomeScene.ButtonId.Plus) StartRoutine(CoLendPurse());
     }
 
-    public override void Leave()
-    {
-        HomeScene.Instance?.Frame?.SetCost(0);
-        boosts.CloseAll();
-    }
+    public override void Leave() => boosts.CloseAll();
 
     public override void OpenSpotTutorial()
     {
-        HomeScene.Instance?.Frame?.SetCost(card.UseStamina);
         AppClient.AppSettings.SpotTutorial.OpenOnce(SpotTutorial.Id.BattlePreparation);
     }
 
@@ -119,14 +136,14 @@ public sealed class BattlePrepare : PageBase
     {
         var (enemy, characters) = (villain.Enemy, ResourceManager.CharacterDatabase);
         Node.SetPicture("Scenery", $"enemy_bg_{enemy.BackGroundId:000}");
-        Node.SetPicture("Sky", card.IsScoreAttack ? "backstage_open" : plan.IsBoss ? "backstage_night" : null);
+        Node.Show("Night", plan.IsBoss);
         Node.SetText("Foe/Name", enemy.Name);
         Node.SetText("Foe/Place", enemy.StageText);
         Node.SetText("Foe/Level", villain.ShownLevel.ToString(CultureInfo.InvariantCulture));
         Node.Show("Boss", plan.IsBoss);
         Node.Show("Wisps", plan.IsBoss);
         var panel = (characters.GetUnitData(enemy.VisualId1)?.UnitPanelColorType ?? default).ToString().ToLowerInvariant();
-        foreach (var wisp in Node.FindDeep("Wisps")?.Children ?? []) wisp.SetPicture(wisp.Name, "wisp_" + panel);
+        foreach (var wisp in Node.FindDeep("Wisps")?.Children ?? []) wisp.Get<Image>().Show("wisp_" + panel);
         Villain?.Show(enemy.VisualId1);
         SecondVillain?.Show(enemy.VisualId2);
         foreach (var (place, id) in plan.UnitIds.Skip(2).Take(Helpers).Index()) Node.SetPicture($"Shoes/{place}", id == 0 ? null : characters.GetUnitName(id) + "_shoes");
@@ -150,7 +167,9 @@ public sealed class BattlePrepare : PageBase
     private void ShowStrength()
     {
         plan = (plan with { Boosts = boosts.Payments }).WithTeam(plan.UnitIds);
-        Node.FindDeep("Strength")?.GetInChildren<ImageFontValueRoot>()?.SetValue((int)Math.Min(int.MaxValue, plan.Power.With(0, withOthers: false, withMansion: false)), 0.3f);
+        var strength = Node.FindDeep("Strength")?.GetInChildren<ImageFontValueRoot>();
+        strength?.SetSpriteList(plan.UnitIds.Take(2).Any(id => HasBonus(ResourceManager.CharacterDatabase.GetUnitData(id))) ? "ui_digit_bonus_0" : "ui_digit_points_0");
+        strength?.SetValue((int)Math.Min(int.MaxValue, plan.Power.With(0, withOthers: false, withMansion: false)), 0.3f);
         Node.SetText("Mansion", AppText.Common("BattleBonus", plan.Power.MansionPercent));
         Node.Show("GlueShort", IsGlueShort);
     }
@@ -164,16 +183,11 @@ public sealed class BattlePrepare : PageBase
 
     private IEnumerator<Wait?> CoTry()
     {
-        if (IsGlueShort)
-        {
-            yield return Windows.Tell(AppText.Common("GlueShort"));
-            yield break;
-        }
-        var lack = card.IsEventChain || card.IsTowerBattle ? card.UsePointCount - PointsFor(card.event_point_id) : 0;
-        if (lack > 0)
+        if (IsGlueShort || plan.UnitIds[0] == 0 || plan.UnitIds[1] == 0) yield break;
+        if (Lack > 0)
         {
             var name = ResourceManager.RewardDatabase.GetRewardName(RewardTypeId.EventPoint, (ulong)card.event_point_id);
-            yield return Windows.Tell(AppText.Common("BattleCostPayError", name, lack));
+            yield return Windows.Tell(AppText.Common("BattleCostPayError", name, Lack));
             yield break;
         }
         if (Player.Stamina < card.UseStamina)

@@ -10,6 +10,7 @@ using Rokkaku.Game.Server;
 using Rokkaku.Platform.Objects;
 using Rokkaku.Platform.Ui;
 using Rokkaku.Rules.Battle;
+using Rokkaku.Rules.Growth;
 using Rokkaku.Rules.MasterData;
 using Rokkaku.Rules.Progress;
 using Rokkaku.Rules.State;
@@ -91,7 +92,7 @@ public sealed class BattleResult : PageBase
         Node.Show("Wish/Progress", !info.IsBingo && plan.Card is not { IsChainCard: true });
         var gauge = Node.FindDeep("Wish/Progress");
         gauge?.GetInChildren<CommonGauge>()?.SetGaugeRate(isFulfilled || info.IsScoreAttack ? 1 : plan.Mission?.ProgressRate ?? 0);
-        gauge?.SetText("Label", info.IsScoreAttack ? Math.Max(plan.HighScore, record.Score).ToString("N0", CultureInfo.InvariantCulture)
+        gauge?.SetText("Label", info.IsScoreAttack ? plan.HighScore.ToString("N0", CultureInfo.InvariantCulture)
             : isFulfilled ? AppText.Common("MissionProgressCleared") : plan.Mission?.ProgressText);
         isDrawn = isFulfilled;
     }
@@ -131,8 +132,7 @@ public sealed class BattleResult : PageBase
     private static void Comfort()
     {
         var help = AppClient.AppSettings.SpotTutorial;
-        var firstCap = ResourceManager.CharacterDatabase.GetCharacterNextMaxLevel(1);
-        var hasRaised = AppClient.Player.Units.GetAll().Any(id => ResourceManager.CharacterDatabase.GetUnitData(id)?.variant.MaxLevel > firstCap);
+        var hasRaised = CapUnlock.HasRaisedAny(ResourceManager.Progress, AppClient.Player.Units.GetAll());
         var hasPractised = ResourceManager.StoryCardDatabase.GetCardAllByGroupId(PracticeCards).Any(static card => card.progress.mission_clear_count > 0);
         foreach (var (id, isKnown) in ((SpotTutorial.Id, bool)[])[(SpotTutorial.Id.BattleLoseA, hasRaised), (SpotTutorial.Id.BattleLoseB, hasPractised)])
         {

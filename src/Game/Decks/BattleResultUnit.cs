@@ -1,5 +1,6 @@
 using System.Globalization;
 using Rokkaku.Game.Characters;
+using Rokkaku.Game.Characters.Raising;
 using Rokkaku.Game.Framework.Audio;
 using Rokkaku.Game.Framework.Ui;
 using Rokkaku.Game.Home;
@@ -10,6 +11,7 @@ using Rokkaku.Platform.Objects;
 using Rokkaku.Rules.Battle;
 using Rokkaku.Rules.Growth;
 using Rokkaku.Rules.MasterData;
+using Rokkaku.Rules.State;
 using Rokkaku.Rules.Wire;
 using Rokkaku.Rules.Wire.Requests;
 
@@ -45,7 +47,7 @@ public sealed class BattleResultUnit : PageBase
         foreach (var (place, row) in Lines.Index())
         {
             row.Show(record, place);
-            if (row.Node.Find("Unlock") is { } button) Bind(button, () => StartRoutine(CoUnlock([row])));
+            if (row.Node.Find("Unlock") is { } button) Bind(button, () => StartRoutine(CoUnlock(row)));
         }
         Node.Show("Party", record.WasParty);
         Node.SetText("Party", AppText.Common("ResultPartyExpBonusAmount", ResourceManager.Master.GlobalSettings.PartyAddExp / 100f));
@@ -93,7 +95,7 @@ public sealed class BattleResultUnit : PageBase
         }
         AudioManager.Instance.StopLoopSound(sound);
         foreach (var row in Lines) row.ShowCap();
-        if (Lines.Any(row => row.IsAtCap)) yield return StartRoutine(CoUnlock([.. Lines.Where(row => row.IsAtCap)]));
+        if (Lines.Any(static row => row.IsAtCap)) yield return StartRoutine(CoOfferCaps([.. Lines.Where(static row => row.IsAtCap)]));
         yield return StartRoutine(HomeScene.CoExplain(400120, 400130));
         HomeScene.Instance?.Frame?.Show(Measured);
         IsReady = true;
@@ -113,24 +115,38 @@ public sealed class BattleResultUnit : PageBase
         for (var rest = RiseTime; rest > 0 && !isHurried; rest -= World.DeltaTime) yield return null;
     }
 
-    /// <summary>Offers to raise the caps of these, and asks for one after the other. Who was refused keeps the button.</summary>
-    private IEnumerator<Wait?> CoUnlock(GrowthLine[] rows)
+    private static IEnumerator<Wait?> CoUnlock(GrowthLine row)
     {
-        var coins = CapUnlock.CoinsFor(ResourceManager.Progress, rows.Select(row => row.Unit!));
-        var sure = Windows.Ask(new DialogInfo(AppText.Common("UnlockCaps", string.Join("、", rows.Select(row => row.Unit!.CharacterName)), coins)));
-        yield return sure;
-        if (sure.Answer != 1) yield break;
-        if (ResourceManager.PlayerData.Coins < coins)
+        yield return Windows.Ask<UnlockWindow>(window => window.Unit = row.Unit!);
+        row.ShowCap();
+    }
+
+    /// <summary>Whoever has never raised a cap is told about it first.</summary>
+    private IEnumerator<Wait?> CoOfferCaps(GrowthLine[] rows)
+    {
+        var help = AppClient.AppSettings.SpotTutorial;
+        if (!help.Check(SpotTutorial.Id.LimitRelease))
         {
-            yield return Windows.Tell(AppText.Common(rows.Length > 1 ? "UnlockMaxLevelAllLessCoin" : "UnlockMaxLevelLessCoin"));
-            yield break;
+            if (CapUnlock.HasRaisedAny(ResourceManager.Progress, AppClient.Player.Units.GetAll())) help.SetFlag(SpotTutorial.Id.LimitRelease);
+            else help.Open(SpotTutorial.Id.LimitRelease, mark: false);
+            while (Windows.IsOpen<TutorialPopup>()) yield return null;
         }
+        if (!Features.IsEnableUnlockAll || HomeScene.Instance is { Tutorial: not null }) yield break;
+        var sure = Windows.Ask<UnlockWindow>(window => window.All = [.. rows.Select(static row => row.Unit!)]);
+        yield return sure;
+        if (sure.Answer == 1) yield return StartRoutine(CoUnlockAll(rows));
+    }
+
+    /// <summary>One after the other; who was refused keeps the button.</summary>
+    private static IEnumerator<Wait?> CoUnlockAll(GrowthLine[] rows)
+    {
         foreach (var row in rows)
         {
+            var cap = CapUnlock.Of(ResourceManager.Progress, row.Unit!);
             var call = WebApiManager.Post(new ApiUnitLevel { unit_id = row.Unit!.UnitId });
             yield return Wait.Until(() => call.IsDone);
             if (call.StatusCode != WebApiStatus.OK) continue;
-            PlaySound(SoundId.SE_0140_LvUp);
+            yield return Windows.Ask<UnlockCutScene>(scene => (scene.Unit, scene.Cap) = (row.Unit!, cap));
             row.ShowCap();
         }
     }

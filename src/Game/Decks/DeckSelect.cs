@@ -55,6 +55,8 @@ public sealed class DeckSelect : PageBase
         else Windows.Tell(AppText.Common("DeckTeamError"));
     }
 
+    public void CancelFlick() => flick.Cancel();
+
     public override void OpenSpotTutorial() => AppClient.AppSettings.SpotTutorial.OpenOnce(Rules.State.SpotTutorial.Id.DeckSelect);
 
     protected override void Created()
@@ -77,7 +79,7 @@ public sealed class DeckSelect : PageBase
 
     protected override void Started()
     {
-        flick = new FlickCtl(Engine.UiCamera!, Deck.Count, PAGE_WIDTH, [Cards!]);
+        flick = new FlickCtl(Engine.UiCamera!, Deck.Count, PAGE_WIDTH, [Cards!, Node.Find("Paper")!]);
         flick.ChangeCurrentPage(visit.Open - 1, true);
         Place();
         ShowDeck();
@@ -152,7 +154,7 @@ public sealed class DeckSelect : PageBase
         member.SetText("Level", (unit?.variant.Level ?? 0).ToString("N0", CultureInfo.InvariantCulture));
         member.Show("Reach", unit is not null);
         if (unit is not null) member.GetInChildren<CharacterSkillIcon>()?.Show(unit);
-        member.Show("Unlock", unit is { variant: var grown } && grown.Level >= grown.MaxLevel && grown.MaxLevel < unit.FinalMaxLevel);
+        member.Show("Unlock", unit is not null && unit.CanOpenCap);
     }
 
     private static void ShowPower(Node row, StickerInfo sticker)

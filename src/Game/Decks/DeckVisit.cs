@@ -1,5 +1,6 @@
 using Rokkaku.Game.Home;
 using Rokkaku.Game.MasterData;
+using Rokkaku.Game.Server;
 using Rokkaku.Rules.MasterData;
 
 namespace Rokkaku.Game.Decks;
@@ -13,6 +14,9 @@ public sealed record DeckVisit(PageId Origin = PageId.Mansion, StoryCardInfo? Ca
     public int Open { get; set; }
 
     public bool IsTurned { get; set; }
+
+    /// <summary>Where a pair is chosen: without decks there is only the one.</summary>
+    public static PageId Door => Features.IsEnableDeck ? PageId.DeckSelect : PageId.CharacterSelect;
 
     public StoryCardInfo? Tower => Card is { IsTowerCard: true } ? Card : null;
 

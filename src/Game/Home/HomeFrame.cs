@@ -81,19 +81,20 @@ public sealed class HomeFrame : EngineBehaviour
     private void ShowWays(HomeView view)
     {
         foreach (var old in Ways?.Children.ToArray() ?? []) old.DestroyNow();
-        var template = ResourceManager.LoadAsset<Template>("ButtonSix");
         Ways?.Get<LayoutGroup>()?.Spacing = new Vector2(view.Ways.Length > RoomyWays ? 12 : 27, 0);
         foreach (var way in view.Ways)
         {
-            if (template?.Instantiate(Ways) is not { } button) continue;
+            if (ResourceManager.LoadAsset<Template>(way.Team is null ? "ButtonSix" : "TeamButton")?.Instantiate(Ways) is not { } button) continue;
             button.Name = way.Id.ToString();
-            button.SetPicture("Icon", way.Icon);
+            if (way.Team is { } team) button.Get<UITeamButton>()?.Show(team[0], team[1]);
+            else button.SetPicture("Icon", way.Icon);
             button.SetText("Label", way.Label);
             Bind(button, () => pressed(way.Id));
             button.Get<Selectable>()?.Interactable = !way.IsOff;
         }
         Main?.SetActive(view.Main != "");
         Main?.SetText("Label", view.Main);
+        Main?.Get<Selectable>()?.Interactable = !view.IsMainOff;
         ShowPrice(view.Price);
     }
 

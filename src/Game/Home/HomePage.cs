@@ -1,3 +1,4 @@
+using Rokkaku.Game.Decks;
 using Rokkaku.Game.Framework.Audio;
 
 namespace Rokkaku.Game.Home;
@@ -9,11 +10,14 @@ namespace Rokkaku.Game.Home;
 /// <param name="Waits">Shown only once it is ready; others are seen while they build.</param>
 public sealed record HomePage(string Template, SoundId Music = SoundId.BGM_02_Main, HomeView? View = null, bool Waits = false)
 {
+    /// <summary>Chooses another template for what the page is about now.</summary>
+    public Func<string>? Look { get; init; }
+
     private static readonly Dictionary<PageId, HomePage> Pages = new()
     {
         [PageId.Mansion] = new("Mansion03", View: HomeView.Home),
         [PageId.Rooftop] = new("PartyHome", View: HomeView.None, Waits: true),
-        [PageId.BattlePrepare] = new("BattlePreparation", View: HomeView.Page("まくを あける！", new HomeWay(HomeScene.ButtonId.Character, "icon_deck", "デッキ"))),
+        [PageId.BattlePrepare] = new("BattlePreparation") { Look = BattlePrepare.FindLook },
         [PageId.BattleResult] = new("Result", SoundId.None, new HomeView(["PageHeader"], [])),
         [PageId.BattleResultUnit] = new("ResultUnitLevelUP", SoundId.None, new HomeView(["PageHeader"], [])),
         [PageId.DeckSelect] = new(
@@ -24,10 +28,9 @@ public sealed record HomePage(string Template, SoundId Music = SoundId.BGM_02_Ma
         [PageId.StickerSelect] = new("StickerSelect", View: HomeView.Page("はった！", new HomeWay(HomeScene.ButtonId.FilterButton, "icon_filter", "しぼりこみ")), Waits: true),
         [PageId.CharacterSelect] = new(
             "CharacterSelect02",
-            View: HomeView.Page("この ふたりで！", new HomeWay(HomeScene.ButtonId.CharaCatalog, "icon_friends", "なかま"), new HomeWay(HomeScene.ButtonId.SortButton, "icon_sort", "ならべる"),
-                new HomeWay(HomeScene.ButtonId.CharaFilterButton, "icon_filter", "しぼりこみ")),
+            View: HomeView.Page("この ふたりで！", new HomeWay(HomeScene.ButtonId.CharaCatalog, "icon_friends", "なかま"), new HomeWay(HomeScene.ButtonId.CharaFilterButton, "icon_filter", "しぼりこみ")),
             Waits: true),
-        [PageId.CharacterCatalog] = new("CharacterCatalog", View: HomeView.Page("", new HomeWay(HomeScene.ButtonId.SortButton, "icon_sort", "ならべる")), Waits: true),
+        [PageId.CharacterCatalog] = new("CharacterCatalog", View: HomeView.Page() with { Parts = ["PageHeader", "PageFooter", "SortCard", "CastCount"] }, Waits: true),
         [PageId.CharacterGacha] = new(
             "CharacterGasya",
             SoundId.BGM_03_Gasha,

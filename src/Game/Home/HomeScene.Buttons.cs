@@ -1,3 +1,4 @@
+using Rokkaku.Game.Decks;
 using Rokkaku.Game.Framework.Audio;
 using Rokkaku.Game.Framework.Ui;
 using Rokkaku.Game.MasterData;
@@ -20,7 +21,6 @@ public sealed partial class HomeScene
         [ButtonId.PartyButton] = PageId.Rooftop,
         [ButtonId.PhotoButton] = PageId.PhotoMenu,
         [ButtonId.FurnitureShop] = PageId.ShopMenu,
-        [ButtonId.Team] = PageId.DeckSelect,
         [ButtonId.Gacha] = PageId.CharacterGacha,
     };
 
@@ -54,6 +54,7 @@ public sealed partial class HomeScene
         page.Front.OnClicked(id);
         if (page.IsSelected) return;
         if (Ways.TryGetValue(id, out var way)) page.Selected = way;
+        else if (id == ButtonId.Team) page.Selected = DeckVisit.Door;
         else if (HouseDoors.Enter(page, id)) return;
         else if (WindowNames.TryGetValue(id, out var window)) Open(window);
         else if (id == ButtonId.Plus) StartRoutine(CoOpenPurchase());

@@ -58,7 +58,7 @@ public sealed partial class HomeScene
         reloads = false;
         yield return StartRoutine(CoEnter(id));
         transition.In(true);
-        frame?.Show(Current!.OwnFrame ?? HomePage.Of(id).View ?? HomeView.Page());
+        ShowFrame();
         yield return Wait.Until(() => transition.IsInCompleted);
         World.Assets.ReleaseUnused();
         if (Tutorial is { } teacher)
@@ -69,6 +69,8 @@ public sealed partial class HomeScene
         Current!.OpenSpotTutorial();
         if (id == PageId.Mansion) StartRoutine(CoTell(false));
     }
+
+    private void ShowFrame() => frame?.Show(Current!.OwnFrame ?? HomePage.Of(CurrentId).View ?? HomeView.Page());
 
     /// <summary>Pages that nobody has built yet answer with a notice.</summary>
     internal static bool Exists(PageId id) => ResourceManager.LoadAsset<Template>(HomePage.Of(id).Template) is not null;
@@ -97,7 +99,7 @@ public sealed partial class HomeScene
 
     private PageBase? Make(PageId id, HomePage page)
     {
-        var made = InstantiateTemplate(ResourceManager.LoadAsset<Template>(page.Template), Node)?.Get<PageBase>();
+        var made = InstantiateTemplate(ResourceManager.LoadAsset<Template>(page.Look?.Invoke() ?? page.Template), Node)?.Get<PageBase>();
         if (made is null) return null;
         PreparePictures(made.Node);
         return pages[id] = made;

@@ -66,7 +66,7 @@ public sealed partial class HomeScene : SceneBase
         }
         yield return StartRoutine(CoEnter(FindFirstPage()));
         UIManager.FadeController?.StartState(FadeController.EState.FadeIn, false, 1);
-        frame?.Show(HomePage.Of(CurrentId).View ?? HomeView.Page());
+        ShowFrame();
         StartRoutine(CoServePages());
         if (CurrentId == PageId.Mansion)
         {

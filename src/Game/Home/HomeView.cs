@@ -11,6 +11,9 @@ public sealed record HomeView(string[] Parts, HomeWay[] Ways, string Main = "")
     /// <summary>A tag at the orange button.</summary>
     public HomePrice? Price { get; init; }
 
+    /// <summary>The orange button sleeps for now.</summary>
+    public bool IsMainOff { get; init; }
+
     public static readonly HomeView None = new([], []);
 
     /// <summary>Something is going on that nobody can leave.</summary>
@@ -32,7 +35,11 @@ public sealed record HomeView(string[] Parts, HomeWay[] Ways, string Main = "")
 
 /// <param name="Icon">A picture; the button answers to the page's OnClicked.</param>
 /// <param name="IsOff">It sleeps for now.</param>
-public sealed record HomeWay(HomeScene.ButtonId Id, string Icon, string Label, bool IsOff = false);
+public sealed record HomeWay(HomeScene.ButtonId Id, string Icon, string Label, bool IsOff = false)
+{
+    /// <summary>A leader and a sub who look out of the button in place of the icon.</summary>
+    public ulong[]? Team { get; init; }
+}
 
 /// <summary>What the page's main action costs.</summary>
 /// <param name="CanPay">Otherwise the button is cream.</param>

@@ -25,6 +25,9 @@ public static class UnitFront
 
         public int FinalMaxLevel => unit.GetFinalMaxLevel(Units.Of(unit).SecondRank);
 
+        /// <summary>Stands at a level cap that coins can raise.</summary>
+        public bool CanOpenCap => Units.Of(unit) is var grown && grown.Level >= grown.MaxLevel && grown.MaxLevel < unit.FinalMaxLevel;
+
         public int CurrentStickerCost => unit.GetStickerCost(Units.Of(unit).SecondRank);
 
         public int CurrentApproachExp => Units.Of(unit).ApproachExp;

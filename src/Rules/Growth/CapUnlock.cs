@@ -15,6 +15,13 @@ public readonly record struct CapUnlock(int Level, int NextLevel, int Coins)
         return new(level, characters.GetCharacterNextMaxLevel(level), (int)(characters.GetCharacterExpDataByLevel(level)?.Coin ?? 0));
     }
 
+    /// <summary>Whether the player knows already how it is done.</summary>
+    public static bool HasRaisedAny(PlayerProgress progress, IEnumerable<ulong> owned)
+    {
+        var (characters, first) = (progress.Master.CharacterDatabase, progress.Master.CharacterDatabase.GetCharacterNextMaxLevel(1));
+        return owned.Select(characters.GetUnitData).OfType<UnitInfo>().Any(unit => progress.Units.Of(unit).MaxLevel > first);
+    }
+
     /// <summary>What the next caps of several units cost together.</summary>
     public static int CoinsFor(PlayerProgress progress, IEnumerable<UnitInfo> units) => units.Sum(unit => Of(progress, unit).Coins);
 }

@@ -1,0 +1,57 @@
+using System.Globalization;
+using Rokkaku.Game.Framework;
+using Rokkaku.Game.Framework.Ui;
+using Rokkaku.Game.MasterData;
+using Rokkaku.Game.Server;
+using Rokkaku.Platform.Objects;
+using Rokkaku.Platform.Ui;
+using Rokkaku.Rules.Battle;
+using Rokkaku.Rules.MasterData;
+
+namespace Rokkaku.Game.Characters;
+
+/// <summary>Somebody before a mirror with lamps, and what they can do. The lamps are lit while it is being decided who sits there.</summary>
+public sealed class CharaMirror : EngineBehaviour
+{
+    public CharaController? Figure;
+
+    private static readonly string[] Facts = ["Detail", "Panel", "Style", "Type", "SkillLevel", "Reach"];
+
+    public UnitInfo? Unit { get; private set; }
+
+    public void Show(UnitInfo? unit, bool isCurrent)
+    {
+        Unit = unit;
+        var panel = unit?.UnitPanelColorType ?? EPanelColor.White;
+        Node.SetPicture("Picture", $"mirror_{panel.ToString().ToLowerInvariant()}{(isCurrent ? "_lit" : "")}");
+        Node.SetPicture("Panel", "window_sign_" + panel.ToString().ToLowerInvariant());
+        Node.SetText("Name", unit?.CharacterName);
+        Node.SetText("Level", unit is null ? "" : AppText.Common("MirrorWords", unit.variant.Level, unit.AttackPower.ToString("N0", CultureInfo.InvariantCulture)));
+        foreach (var part in Facts) Node.Show(part, unit is not null);
+        Node.Show("Voice", unit is { HasVoice: true });
+        Node.Show("Unlock", unit is not null && unit.CanOpenCap);
+        ShowSkill(unit);
+        Figure?.Node.SetActive(unit is not null);
+        Figure?.Show(unit?.UnitId ?? 0);
+        if (isCurrent) Figure?.PlayMotion(ECharaMotion.Happy);
+    }
+
+    private void ShowSkill(UnitInfo? unit)
+    {
+        Node.SetText("Skill", unit?.SkillDesc);
+        if (unit is null) return;
+        Node.SetText("Style", AppText.Common(unit.SkillSet?.SkillStyleId == ESkillStyleType.Boost ? "Boostskill" : "Normalskill"));
+        Node.SetText("SkillLevel", AppText.Common("charalist_iconskilllevel", unit.CurrentSkillLevel));
+        Node.GetInChildren<CharacterSkillIcon>()?.Show(unit);
+        ShowType(Node, unit);
+    }
+
+    /// <summary>The kind of a skill, on paper of its owner's colour.</summary>
+    internal static void ShowType(Node node, UnitInfo unit)
+    {
+        var type = unit.SkillSet?.SkillTypeIconId ?? ESkillTypeIcon.None;
+        node.Show("Type", type != ESkillTypeIcon.None);
+        node.SetText("Type", AppText.Common("SkillType" + type));
+        node.FindDeep("Type/Paper")?.Get<Image>()?.Tint = PanelInk.PaperOf(unit.UnitPanelColorType);
+    }
+}

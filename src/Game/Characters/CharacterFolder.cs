@@ -1,0 +1,57 @@
+using Rokkaku.Game.Framework;
+using Rokkaku.Game.Framework.Ui;
+using Rokkaku.Platform.Objects;
+using Rokkaku.Rules.MasterData;
+
+namespace Rokkaku.Game.Characters;
+
+/// <summary>
+/// All costumes of somebody who share one window in a list. A tap chooses one for the present place; whoever holds one wants to know more
+/// about it.
+/// </summary>
+public sealed class CharacterFolder : ModalWindow
+{
+    private const float LongPress = 0.5f;
+
+    private (UnitInfo Unit, double Since)? held;
+    private RowList<UnitInfo>? rows;
+
+    public UnitInfo[] Units { get; set; } = [];
+
+    /// <summary>Shows one as the list does.</summary>
+    public Action<Node, UnitInfo[]> Fill { get; set; } = static (_, _) => { };
+
+    public Action<UnitInfo> Choose { get; set; } = static _ => { };
+
+    /// <summary>Whose page shall be opened.</summary>
+    public UnitInfo? Wanted { get; private set; }
+
+    protected override void Enter()
+    {
+        Node.SetText("Sheet/Ribbon/Label", Units.FirstOrDefault()?.CharacterName);
+        rows = new RowList<UnitInfo>(Node.FindDeep("List"), "CharaWindow", Show);
+        rows.Show(Units);
+    }
+
+    protected override void Update()
+    {
+        base.Update();
+        if (held is not { } press || World.Time - press.Since < LongPress) return;
+        (held, Wanted) = (null, press.Unit);
+        Close();
+    }
+
+    private void Show(Node row, UnitInfo unit)
+    {
+        Fill(row, [unit]);
+        Bind(row, () =>
+        {
+            held = null;
+            Choose(unit);
+            rows!.Show(Units);
+        });
+        var button = row.Get<ButtonBase>()!;
+        button.onPressed = () => held = (unit, World.Time);
+        button.onCanceled = () => held = null;
+    }
+}

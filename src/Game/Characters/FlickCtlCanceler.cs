@@ -1,0 +1,11 @@
+using Rokkaku.Game.Decks;
+using Rokkaku.Game.Framework;
+using Rokkaku.Platform.Ui;
+
+namespace Rokkaku.Game.Characters;
+
+/// <summary>Whoever scrolls here doesn't want to turn the deck below it.</summary>
+public sealed class FlickCtlCanceler : EngineBehaviour, IPointerDownHandler
+{
+    public void OnPointerDown(PointerEvent pointer) => GetInParents<DeckSelect>()?.CancelFlick();
+}

@@ -1,0 +1,29 @@
+using Rokkaku.Game.Home;
+using Rokkaku.Game.MasterData;
+using Rokkaku.Game.Server;
+
+namespace Rokkaku.Game.Decks;
+
+/// <summary>For developers, wherever a template places it: the villain of a card that has none of its own is chosen, not drawn.</summary>
+public sealed class EnemySelect : PageBase
+{
+    private const ulong Easiest = 30350000;
+
+    private enum Button { EnemyEasy, EnemyNormal, EnemyHard, EnemySpecial }
+
+    public override void OnClicked(HomeScene.ButtonId id)
+    {
+        if (id == HomeScene.ButtonId.Character) Selected = PageId.CharacterSelect;
+        else base.OnClicked(id);
+    }
+
+    protected override void Created() => Bind<Button>(Node, Choose);
+
+    private void Choose(Button button)
+    {
+        var chosen = ResourceManager.CharacterDatabase.GetEnemyData(AppClient.AppOptions.EnemyOverrideID)?.EnemyId ?? Easiest;
+        var enemy = button == Button.EnemyEasy ? chosen : Easiest + (ulong)button;
+        if (ResourceManager.StoryCardDatabase.GetCurrentCard() is { } card) AppClient.AppSettings.storycardEnemyTable.SetData(card.Id, enemy);
+        Selected = PageId.BattlePrepare;
+    }
+}

@@ -1,0 +1,19 @@
+using System.Globalization;
+using Rokkaku.Game.Framework.Ui;
+using Rokkaku.Game.MasterData;
+using Rokkaku.Game.Server;
+using Rokkaku.Rules.Progress;
+
+namespace Rokkaku.Game.Decks;
+
+/// <summary>A short word about a new level of the house, for wherever there is no room to cheer. Nobody stays hungry.</summary>
+public sealed class LevelUpWindow : ModalWindow
+{
+    protected override void Enter()
+    {
+        var player = ResourceManager.PlayerData;
+        player.SetStamina(Math.Max(player.Stamina, PlayerData.MaxHeart));
+        Node.SetText("Level", AppClient.AppSettings.mansionStatus.Level.ToString(CultureInfo.InvariantCulture));
+        Node.SetText("Bonus", AppText.Common("BattleBonus", 0));
+    }
+}

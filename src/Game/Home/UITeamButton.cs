@@ -1,0 +1,38 @@
+using Rokkaku.Game.Battle.Scene;
+using Rokkaku.Game.Framework;
+using Rokkaku.Game.MasterData;
+using Rokkaku.Game.Server;
+using Rokkaku.Platform.Ui;
+
+namespace Rokkaku.Game.Home;
+
+/// <summary>A way to the decks, with the faces of a leader and a sub.</summary>
+public sealed class UITeamButton : EngineBehaviour
+{
+    public Image? Leader, Sub;
+
+    /// <summary>Shows whoever the player has chosen, also when that changes.</summary>
+    public bool FollowsChoice;
+
+    private ulong leader, sub;
+
+    public void Show(ulong leaderId, ulong subId)
+    {
+        if ((leader, sub) == (leaderId, subId)) return;
+        (leader, sub) = (leaderId, subId);
+        Show(Leader, leader);
+        Show(Sub, sub);
+    }
+
+    protected override void Update()
+    {
+        if (FollowsChoice) Show(AppClient.Player.LeaderCharaID, AppClient.Player.SubCharaID);
+    }
+
+    private static void Show(Image? face, ulong id)
+    {
+        var unit = ResourceManager.CharacterDatabase.GetUnitData(id);
+        face?.IsOn = unit is not null;
+        if (unit is not null) face?.Show(unit.CharaIconName);
+    }
+}
