@@ -22,6 +22,8 @@ internal static class LessonScreen
         new("words", Speech.Balloon(588, 190, [], (150, 246)), (-36, -36, 624, 286)),
         new("four", Together(4), (-70, -70, 70, 70)),
         new("six", Together(6), (-104, -70, 104, 70)),
+        new("chain", Chain(), (-104, -70, 104, 70)),
+        new("square", Square(), (-104, -70, 104, 70)),
         new("teacher", Teacher("joy"), TeacherField),
         new("teacher_startled", Teacher("startled"), TeacherField),
         new("pointer", Paper.Cut(RoundBox(-6, 10, 12, 420, 5), "#C98E52", 2.2, crayon: .3, shadow: (14, 7, .42)) + Gloves.Pointing(), (-86, -132, 72, 476))]);
@@ -44,6 +46,19 @@ internal static class LessonScreen
         int columns = count / 2;
         return Group(BoardPiece.Draw(Troupe.Characters["hinoko"], "joy", .3), (i % columns - (columns - 1) / 2.0) * 66, (i / columns - .5) * 66, .66, i == count - 1 ? 8 : 0);
     });
+
+    /// <summary>One after the other, each a bit louder.</summary>
+    private static string Chain()
+    {
+        string[] links = ["nami", "moegi", "hinoko"];
+        return Repeat(links.Length, i => Group(BoardPiece.Draw(Troupe.Characters[links[i]], "joy", .3), (i - 1) * 66 - 4, 14 - i * 8, .5 + i * .1)
+            + Text.Write($"{i + 1}", (i - 1) * 66 + 22, -14 - i * 12, 24 + i * 6, "#FFE28A", outline: "#8A2F2C", outlineWidth: 5));
+    }
+
+    /// <summary>Nine of them fill a square, and something large wants to come out of it.</summary>
+    private static string Square() =>
+        Repeat(9, i => Group(BoardPiece.Draw(Troupe.Characters["hinoko"], "joy", .3), (i % 3 - 1) * 42, (i / 3 - 1) * 42, .42))
+        + Xml($"""<path d="{RoundBox(-66, -66, 132, 132, 14)}" fill="none" stroke="{Aim}" stroke-width="5" stroke-dasharray="12 9" stroke-linecap="round"/>""");
 
     /// <summary>A ring of light around what she talks about.</summary>
     private static string Frame()

@@ -39,7 +39,7 @@ internal sealed class FirstLesson : Lesson
         yield return Wait.Seconds(2.2f);
         yield return Do(CoTell("0080", about: Spot.Life));
         yield return Do(CoTryBomb());
-        yield return Do(CoTell("0110"));
+        yield return Do(CoTell("0110", "lesson_chain"));
         yield return Do(CoTell("0120", about: Spot.Clock));
         yield return Do(CoTell("0130", about: Spot.Villain));
         yield return Do(CoFight());

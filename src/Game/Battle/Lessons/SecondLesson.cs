@@ -60,7 +60,7 @@ internal sealed class SecondLesson : Lesson
         yield return Do(CoMove("0020", (4, 3), (2, 3), (1, 1), (1, 2), (2, 2)));
         yield return Wait.Seconds(1.5f);
         yield return Do(CoTell("0015"));
-        yield return Do(CoTell("0016"));
+        yield return Do(CoTell("0016", "lesson_square"));
         Refill(Second);
         yield return Wait.Until(() => IsAtRest);
         yield return Do(CoMove("0030", (4, 2), (3, 2), (2, 2), (2, 3), (3, 3)));

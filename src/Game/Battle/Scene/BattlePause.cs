@@ -69,7 +69,7 @@ public sealed class BattlePause : EngineBehaviour
     private void SeatVillain(PuzzleStage stage, bool hasTea)
     {
         Sign?.SetActive(hasTea);
-        stage.BossPortrait.Model1?.Body?.SetVisible(!hasTea);
-        stage.BossPortrait.Model2?.Body?.SetVisible(!hasTea);
+        stage.BossPortrait.Model1?.StepOut(hasTea);
+        stage.BossPortrait.Model2?.StepOut(hasTea);
     }
 }

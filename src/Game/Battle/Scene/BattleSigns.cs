@@ -18,6 +18,12 @@ public sealed class BattleSigns : EngineBehaviour
     /// <summary>The last seconds can be heard.</summary>
     private const int HurrySeconds = 10;
 
+    /// <summary>The villain's blow is announced in three steps, in cents.</summary>
+    private const int LongThreat = 3, ThirdHigher = 300;
+
+    /// <summary>Where its sign hangs when there are two.</summary>
+    private static readonly float[] BesidePair = [-12, 172];
+
     public Label? Seconds, EnemyName, LifeNote, FeverNote;
     public Node? Clock, SleepingClock;
 
@@ -69,10 +75,18 @@ public sealed class BattleSigns : EngineBehaviour
     private void ShowThreat(int seconds)
     {
         if (seconds == threat) return;
-        if (threat == 0) PlaySound(SoundId.SE_1080_Warning);
         threat = seconds;
         Threat?.Text = seconds.ToString(CultureInfo.InvariantCulture);
         Show(Threat?.Node.Parent, seconds > 0);
+        if (seconds == 0) return;
+        // It rises as the blow comes nearer.
+        AudioManager.Instance.PlaySound(SoundId.SE_0600_SkillChargeEffect, false, (LongThreat - Math.Min(seconds, LongThreat)) * ThirdHigher, 0);
+        if (stage is { BossPortrait: { EnemyCount: 2, Threatening: { } who } boss }) HangBeside(who == boss.Model1 ? 0 : 1);
+    }
+
+    private void HangBeside(int villain)
+    {
+        if (Threat?.Node.Parent is { } sign) sign.LocalPosition = sign.LocalPosition with { X = BesidePair[villain] };
     }
 
     private void ShowTime(PuzzleStage battle)

@@ -45,7 +45,7 @@ public sealed class CinemaController : EngineBehaviour
 
     public IEnumerator<Wait?> CoPlay(CinemaData scene, ulong[] company)
     {
-        var musicBefore = AudioManager.Instance.LastPlayedBGM;
+        AudioManager.Instance.AddCueSheet("Cinema", false);
         if (scene.BgmId > 0) PlayBgm((SoundId)scene.BgmId);
         Prepare(scene, company);
         Anim?.Play("IN");
@@ -59,7 +59,8 @@ public sealed class CinemaController : EngineBehaviour
         Anim?.Play(scene.IsContinued && !IsSkiped ? "OUT_continued" : "OUT");
         yield return null;
         yield return Wait.Until(() => Anim is null || Anim.NormalizedTime() >= 1);
-        if (scene.BgmId > 0) PlayBgm(musicBefore);
+        // What comes next has music of its own.
+        if (scene.BgmId > 0) AudioManager.Instance.StopBGM();
     }
 
     protected override void Created() => Bind<Button>(Node, _ => IsSkiped = true);

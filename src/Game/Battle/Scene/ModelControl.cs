@@ -3,9 +3,11 @@ using Rokkaku.Game.Battle.Board;
 using Rokkaku.Game.Characters;
 using Rokkaku.Game.Framework;
 using Rokkaku.Game.Framework.Audio;
+using Rokkaku.Game.MasterData;
 using Rokkaku.Platform;
 using Rokkaku.Platform.Animation;
 using Rokkaku.Platform.Objects;
+using Rokkaku.Platform.Ui;
 using Rokkaku.Rules.MasterData;
 
 namespace Rokkaku.Game.Battle.Scene;
@@ -24,6 +26,9 @@ public sealed class ModelControl : EngineBehaviour
 
     /// <summary>Grows with what the fever brings it.</summary>
     public Node? Totem;
+
+    /// <summary>Lights in the colour of a boss, who is never seen without them.</summary>
+    public Node? Aura;
 
     /// <summary>Where the totem's attack comes from.</summary>
     public Node? TotemAttackRoot;
@@ -101,6 +106,20 @@ public sealed class ModelControl : EngineBehaviour
     public void SetAuraSize(float size) => AuraSize = Math.Min(size, MaxAuraSize);
 
     public void HideAura() => AuraSize = 0;
+
+    public void ShowBossAura(bool set)
+    {
+        var colour = Pictures.NameOf(ResourceManager.CharacterDatabase.GetUnitData(Body?.UnitId ?? 0)?.UnitPanelColorType ?? default);
+        foreach (var light in Aura?.Children ?? []) light.Get<Image>().Show("wisp_" + colour);
+        Aura?.SetActive(set);
+    }
+
+    /// <summary>Leaves the stage for a moment, and comes back.</summary>
+    public void StepOut(bool set)
+    {
+        Body?.SetVisible(!set);
+        Aura?.Get<CanvasGroup>()?.Alpha = set ? 0 : 1;
+    }
 
     public void SetTotemScale(float scale)
     {

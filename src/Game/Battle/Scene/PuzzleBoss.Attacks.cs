@@ -27,16 +27,15 @@ public sealed partial class PuzzleBoss
     public bool IsNormalBossAttack { get; private set; }
 
     /// <summary>Seconds until the attack that it is winding up for; 0 when there is none.</summary>
-    public float TimeToAttack
+    public float TimeToAttack => Life == 0 ? 0 : FindThreat().Seconds;
+
+    /// <summary>Of two the one who is about to attack.</summary>
+    public ModelControl? Threatening => FindThreat().Attack switch
     {
-        get
-        {
-            var soonest = timeToPattern;
-            foreach (var condition in Conditions)
-                if (condition is { IsConditionReady: true, IsLimitReached: false, Delay: <= 0, CountDown: > 0 } && (soonest <= 0 || condition.CountDown < soonest)) soonest = condition.CountDown;
-            return Life == 0 ? 0 : soonest;
-        }
-    }
+        EEnemyAttackType.Standard2 => Model2 ?? Model1,
+        var attack when SlotOf(attack) is { } slot && SkillAt(slot) is { } skill => UserOf(skill),
+        _ => Model1,
+    };
 
     public void TickBossAction(float gameTick)
     {
@@ -84,7 +83,7 @@ public sealed partial class PuzzleBoss
         return skill;
     }
 
-    private ModelControl? UserOf(PuzzleSkillBase skill) => skill.EnemySkillInfo is { VisualUser: 2 } ? Model2 : Model1;
+    private ModelControl? UserOf(PuzzleSkillBase skill) => skill.EnemySkillInfo is { VisualUser: 2 } ? Model2 ?? Model1 : Model1;
 
     // One that can't happen yet holds back those behind it.
     private bool AttackByCondition()
@@ -123,10 +122,23 @@ public sealed partial class PuzzleBoss
         {
             EEnemyAttackType.Standard => ThrowPieces(enemy.AttackPieceType, enemy.AttackPower, Model1),
             EEnemyAttackType.Standard2 => ThrowPieces(enemy.AttackPieceType2, enemy.AttackPower2, Model2 ?? Model1),
-            >= EEnemyAttackType.Skill1 and <= EEnemyAttackType.Skill3 => PlaySkill(type - EEnemyAttackType.Skill1),
-            >= EEnemyAttackType.Skill4 => PlaySkill(type - EEnemyAttackType.Skill4 + 3),
-            _ => true,
+            _ => SlotOf(type) is not { } slot || PlaySkill(slot),
         };
+    }
+
+    private static int? SlotOf(EEnemyAttackType type) => type switch
+    {
+        >= EEnemyAttackType.Skill1 and <= EEnemyAttackType.Skill3 => type - EEnemyAttackType.Skill1,
+        >= EEnemyAttackType.Skill4 => type - EEnemyAttackType.Skill4 + 3,
+        _ => null,
+    };
+
+    private (float Seconds, EEnemyAttackType Attack) FindThreat()
+    {
+        var soonest = (Seconds: timeToPattern, Attack: info.EnemyData.AttackPatterns?.ElementAtOrDefault(attackIndex)?.EnemyAttackType ?? EEnemyAttackType.None);
+        foreach (var condition in Conditions)
+            if (condition is { IsConditionReady: true, IsLimitReached: false, Delay: <= 0, CountDown: > 0 } && (soonest.Seconds <= 0 || condition.CountDown < soonest.Seconds)) soonest = (condition.CountDown, condition.Condition!.ActionId);
+        return soonest;
     }
 
     private bool IsHeldBack => stage!.Skills.IsAnySkillActive || stage.Fever.IsFollowUpTime || stage.FeverEnd.IsWaitFollowUpEnd;

@@ -100,7 +100,11 @@ public sealed partial class PuzzleBoss : EngineBehaviour
 
     public void PlayDead() => Animator?.Play("Die");
 
-    public void ShowBossAura() => Model1?.SetAuraSize(Model1.BaseAuraSize);
+    public void ShowBossAura(bool set = true)
+    {
+        Model1?.ShowBossAura(set && IsBoss);
+        Model2?.ShowBossAura(set && IsBoss);
+    }
 
     public void ChangeModelAction(ModelControl.EMotion action, ModelControl.EMotion next, bool force)
     {

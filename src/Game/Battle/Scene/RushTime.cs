@@ -54,6 +54,7 @@ public sealed class RushTime : EngineBehaviour
         (this.leader, this.sub, this.boss) = (leader, sub, boss);
         leader?.SetCurrentAction(ModelControl.EMotion.Rush, ModelControl.EMotion.None, true);
         sub?.SetCurrentAction(ModelControl.EMotion.Rush, ModelControl.EMotion.None, true);
+        boss.ShowBossAura(false);
         PlaySound(SoundId.SE_1030_RushTimeStart);
         PlayBgm(SoundId.BGM_07_BattleOverKill);
         Intro?.PlayEffect();
