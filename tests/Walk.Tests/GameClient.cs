@@ -32,7 +32,7 @@ internal sealed class GameClient
         Add("ciphers.json", File.ReadAllText(Path.Combine(server.Content, "settings/ciphers.json")));
         if (hasScreens)
         {
-            foreach (var folder in (string[])["builtin", "bundles/home", "bundles/pages", "bundles/stories", "bundles/battle"]) World.Assets.Add(AssetSource.FromFolder(Path.Combine(GameFiles.Content, folder)));
+            foreach (var folder in (string[])["builtin", "bundles/home", "bundles/pages", "bundles/stories", "bundles/battle", "bundles/party"]) World.Assets.Add(AssetSource.FromFolder(Path.Combine(GameFiles.Content, folder)));
             World.LoadScene(GameSetup.FirstScene);
             return;
         }

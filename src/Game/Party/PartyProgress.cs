@@ -11,6 +11,8 @@ namespace Rokkaku.Game.Party;
 /// <summary>How a party begins, and how it ends before its time.</summary>
 internal sealed class PartyProgress(RooftopUI ui, RooftopHome home)
 {
+    private const float LateMusic = 1 / 3f;
+
     public IEnumerator<Wait?> CoStart()
     {
         var lacking = Array.FindAll(RooftopSummary.Costs(home), static cost => cost.Lacking > 0);
@@ -26,9 +28,8 @@ internal sealed class PartyProgress(RooftopUI ui, RooftopHome home)
         yield return Wait.Until(() => start.IsDone);
         if (start.StatusCode == WebApiStatus.OK)
         {
-            // It is told while it is dark.
-            if (AppClient.AppSettings.GetMansionLevel() is var now && now > level) yield return Windows.Tell(AppText.Common("MansionLevelUp", now));
             yield return ui.StartRoutine(CoPerform());
+            if (AppClient.AppSettings.GetMansionLevel() is var now && now > level) yield return Windows.Ask<MansionUp>(window => window.Level = now);
             yield return ui.StartRoutine(ui.CoShow(RooftopUI.State.Party));
         }
         else
@@ -41,8 +42,10 @@ internal sealed class PartyProgress(RooftopUI ui, RooftopHome home)
     public IEnumerator<Wait?> CoAbort()
     {
         home.Scene.Rest(true);
+        AudioManager.Instance.SetBGMVolumeRate(LateMusic, 0.8f);
         var sure = Windows.Ask<RooftopStockWindow>();
         yield return sure;
+        AudioManager.Instance.SetBGMVolumeRate(1, 0.3f);
         home.Scene.Rest(false);
         if (sure.Answer == 1) yield return ui.StartRoutine(CoEnd(new ApiPartyRetire()));
     }

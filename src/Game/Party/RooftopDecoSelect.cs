@@ -1,4 +1,6 @@
 using System.Globalization;
+using Rokkaku.Game.Characters;
+using Rokkaku.Game.Framework;
 using Rokkaku.Game.Framework.Audio;
 using Rokkaku.Game.Framework.Ui;
 using Rokkaku.Game.MasterData;
@@ -12,20 +14,19 @@ namespace Rokkaku.Game.Party;
 /// <summary>What shall stand on the roof. Whatever is tapped stands there at once, and brings its sky.</summary>
 public sealed class RooftopDecoSelect : RooftopSelect
 {
+    private const int PerPage = 5;
+    private const float Pitch = 161;
+
     /// <summary>One for each group of decorations.</summary>
     public List<Node> Tabs = [];
 
-    /// <summary>As many as fit on a page.</summary>
-    public List<Node> Samples = [];
+    /// <summary>Where the pages are seen.</summary>
+    public Node? View;
+    public ButtonEx? Before, After;
 
-    private PartyDecoItemInfo[] items = [];
-    private int tab, page;
-
-    private enum Way { Before, After }
+    private PageTurner<PartyDecoItemInfo>? pages;
 
     public override bool IsChanged => Home.DecoItem.PartyDecoItemId != RooftopHome.SavedDecoItem;
-
-    private int Pages => (items.Length + Samples.Count - 1) / Samples.Count;
 
     public override IEnumerator<Wait?> CoSave()
     {
@@ -42,37 +43,28 @@ public sealed class RooftopDecoSelect : RooftopSelect
     protected override void Enter()
     {
         Home.Scene.ShowHelper(true);
-        Bind<Way>(Node, way => Turn(page + (way == Way.Before ? -1 : 1)));
+        pages ??= new(View!, "PartySample", PerPage, 1, new(Pitch, 0), Fill) { Arrows = (Before, After) };
         foreach (var (i, node) in Tabs.Index()) Bind(node, () => ShowTab(i));
         ShowTab(Home.DecoItem.GroupId);
     }
 
-    private void ShowTab(int shown)
+    protected override void Update() => pages?.Update();
+
+    private void ShowTab(int tab)
     {
-        tab = shown;
         foreach (var (i, node) in Tabs.Index())
         {
             node.Show("Open", i == tab);
             node.Show("Closed", i != tab);
         }
-        items = Array.FindAll(ResourceManager.ItemDatabase.GetPartyDecoItemAll(), item => item.GroupId == tab);
-        Turn(Math.Max(0, Array.FindIndex(items, item => item.PartyDecoItemId == Home.DecoItem.PartyDecoItemId)) / Samples.Count);
+        pages!.Show(Array.FindAll(ResourceManager.ItemDatabase.GetPartyDecoItemAll(), item => item.GroupId == tab));
+        ShowPrice();
     }
 
-    private void Turn(int to)
+    private void ShowPrice()
     {
-        page = to;
-        Node.Show(nameof(Way.Before), page > 0);
-        Node.Show(nameof(Way.After), page < Pages - 1);
-        foreach (var (i, sample) in Samples.Index())
-        {
-            var item = items.ElementAtOrDefault((page * Samples.Count) + i);
-            sample.SetActive(item is not null);
-            if (item is not null) Fill(sample, item);
-        }
-        var chosen = Home.DecoItem;
         Node.SetText("Have", ResourceManager.PlayerData.ShoppingPoint.ToString("N0", CultureInfo.InvariantCulture));
-        Node.SetText("Cost", (-chosen.UseDecoPoint).ToString("N0", CultureInfo.InvariantCulture));
+        Node.SetText("Cost", (-Home.DecoItem.UseDecoPoint).ToString("N0", CultureInfo.InvariantCulture));
     }
 
     private void Fill(Node sample, PartyDecoItemInfo item)
@@ -91,6 +83,7 @@ public sealed class RooftopDecoSelect : RooftopSelect
     {
         AnswerWith(SoundId.SE_0080_Swap);
         if (item.PartyDecoItemId != Home.DecoItem.PartyDecoItemId) Home.SetDecoItem(item.PartyDecoItemId);
-        Turn(page);
+        pages!.Refresh();
+        ShowPrice();
     }
 }

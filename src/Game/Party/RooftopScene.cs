@@ -17,7 +17,7 @@ namespace Rokkaku.Game.Party;
 public sealed class RooftopScene : EngineBehaviour
 {
     private const int SoundOfGuest = 20, Seats = 10;
-    private const float TapReach = 0.01f;
+    private const float TapReach = 0.01f, BeforeHanging = 0.4f, BetweenLanterns = 0.06f, HalfTone = 100;
 
     /// <summary>Whom the numbers 3 and 5 to 13 of the start call.</summary>
     private static readonly Dictionary<int, int> Cheering = new() { [3] = 0, [5] = 4, [6] = 5, [7] = 7, [8] = 8, [9] = 2, [10] = 1, [11] = 9, [12] = 6, [13] = 3 };
@@ -46,6 +46,8 @@ public sealed class RooftopScene : EngineBehaviour
     private Colour? usualSky;
     private Vector2 touched;
     private int shown;
+    private ulong[]? invited;
+    private bool isHung;
 
     public IReadOnlyList<RooftopGuest> Guests => guests;
 
@@ -85,18 +87,21 @@ public sealed class RooftopScene : EngineBehaviour
         guests.Clear();
     }
 
-    /// <summary>Each face on a lantern; a free one is white.</summary>
-    public void ShowInvited(IReadOnlyList<ulong> invited)
+    /// <summary>Each face on a lantern; a free one is white. New guests get theirs hung once the stage is seen.</summary>
+    public void ShowInvited(ulong[] units)
     {
+        if (invited?.SequenceEqual(units) == true) return;
+        (invited, isHung) = (units, false);
         foreach (var (seat, lantern) in Lanterns.Index())
-            lantern.Sprite = ResourceManager.LoadAsset<Sprite>(seat < invited.Count ? ResourceManager.CharacterDatabase.GetUnitName(invited[seat]) + "_lantern" : "party_lantern_free");
-        Giraffe?.SetActive(invited.Count < Lanterns.Count);
-        Lanterns[^1].Node.SetActive(invited.Count >= Lanterns.Count);
+            lantern.Sprite = ResourceManager.LoadAsset<Sprite>(seat < invited.Length ? ResourceManager.CharacterDatabase.GetUnitName(invited[seat]) + "_lantern" : "party_lantern_free");
+        Giraffe?.SetActive(invited.Length < Lanterns.Count);
+        Lanterns[^1].Node.SetActive(invited.Length >= Lanterns.Count);
     }
 
     public void ShowStage(bool shows, bool hasPiece)
     {
         Stage?.SetActive(shows);
+        if (shows && !isHung) StartRoutine(CoHang([.. Lanterns.Take(invited?.Length ?? 0).Select(static lantern => lantern.Node)]));
         piece?.SetActive(hasPiece);
     }
 
@@ -156,6 +161,20 @@ public sealed class RooftopScene : EngineBehaviour
     private Node? PieceSeat => piece.OrNull()?.Find("Seat");
 
     private Node PlaceOf(int seat) => seat == 0 && PieceSeat is { } stage ? stage : Places[seat];
+
+    /// <summary>One after the other, with a click that rises by half a tone.</summary>
+    private IEnumerator<Wait?> CoHang(Node[] lanterns)
+    {
+        isHung = true;
+        foreach (var lantern in lanterns) lantern.SetActive(false);
+        yield return Wait.Seconds(BeforeHanging);
+        foreach (var (i, lantern) in lanterns.Index())
+        {
+            lantern.SetActive(true);
+            if (lantern.IsActive) AudioManager.Instance.PlaySound(SoundId.SE_1280_GetHeart, false, i * HalfTone, 0);
+            yield return Wait.Seconds(BetweenLanterns);
+        }
+    }
 
     private static IEnumerator<Wait?> CoRemove(Node old)
     {

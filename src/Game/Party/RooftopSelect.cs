@@ -8,6 +8,9 @@ public abstract class RooftopSelect : EngineBehaviour
 {
     public RooftopHome Home { get; private set; } = null!;
 
+    /// <summary>Something is in the player's hand: no button counts.</summary>
+    public virtual bool IsBusy => false;
+
     /// <summary>Differs from what the server knows.</summary>
     public abstract bool IsChanged { get; }
 

@@ -1,4 +1,6 @@
+using System.Numerics;
 using Rokkaku.Game.Characters;
+using Rokkaku.Game.Framework.Audio;
 using Rokkaku.Game.Framework.Ui;
 using Rokkaku.Game.MasterData;
 using Rokkaku.Game.Server;
@@ -16,16 +18,22 @@ namespace Rokkaku.Game.Party;
 /// <summary>Sticks stickers on the party's board. The sheet slides away while one is in the hand, and to see the board alone.</summary>
 public sealed class RooftopStickerSelect : RooftopSelect
 {
+    private const int MostStuck = 3;
+    private const float Smack = -700;
+
     public StickerAlbum? Album;
     public StickerHand? Hand;
     public Animator? Sheet;
 
-    /// <summary>What is peeled off has to go somewhere.</summary>
+    /// <summary>What is peeled off has to go somewhere: the last few stay on her.</summary>
     public CharaController? Victim;
+    public Node? Stuck;
 
     private bool isOpened, seesBoardAlone;
 
     private enum Button { View, Peel }
+
+    public override bool IsBusy => Hand is { IsBusy: true };
 
     public override bool IsChanged => Layout.HasChanged;
 
@@ -62,6 +70,7 @@ public sealed class RooftopStickerSelect : RooftopSelect
         isOpened = true;
         Hand!.CanStick = screen => Home.BoardPaper!.UseRect().Contains(GetInParents<Canvas>()!.ScreenToWorld(screen));
         Hand.Changed += Count;
+        Hand.Landed += Bear;
         Hand.Carried += icon => Slide(icon is null && !seesBoardAlone);
         Album!.Open(Hand);
     }
@@ -70,11 +79,18 @@ public sealed class RooftopStickerSelect : RooftopSelect
     {
         if (Hand!.IsBusy) return;
         if (button == Button.View) ShowSheet(seesBoardAlone);
-        else if (Home.Board!.Chosen is not null)
-        {
-            Hand.Peel();
-            Victim?.PlayMotion(ECharaMotion.Hit, 0);
-        }
+        else Hand.Peel();
+    }
+
+    /// <summary>She says nothing.</summary>
+    private void Bear(StickerIcon icon)
+    {
+        AudioManager.Instance.PlaySound(SoundId.SE_1250_Placement, false, Smack, 0);
+        Victim?.PlayMotion(ECharaMotion.Hit, 0);
+        icon.Node.SetParent(Stuck, keepWorldPlace: true);
+        icon.Node.LocalPosition = new Vector3(World.Random.Next(-34, 35), World.Random.Next(-130, 40), 0);
+        icon.Node.LocalScale = new Vector3(0.5f, 0.5f, 1);
+        foreach (var old in Stuck!.Children.SkipLast(MostStuck).ToArray()) old.Destroy();
     }
 
     private void ShowSheet(bool shows)

@@ -33,7 +33,7 @@ public sealed class RooftopUI : EngineBehaviour
 
     public State Current { get; private set; } = State.Back;
 
-    protected override bool HearsButtons => !isBusy && panel is not null && !Windows.IsOpen<ModalWindow>();
+    protected override bool HearsButtons => !isBusy && panel is not null && panel.Get<RooftopSelect>() is not { IsBusy: true } && !Windows.IsOpen<ModalWindow>();
 
     public void Setup(RooftopHome page)
     {

@@ -33,6 +33,20 @@ public sealed class Gallery(string pictures)
         }
     }
 
+    /// <summary>Deletes the pictures of this kind in the game's data; the player's own stay.</summary>
+    public static void Forget(string kind)
+    {
+        var data = new DirectoryInfo(World.Current.DataFolder);
+        try
+        {
+            foreach (var old in data.Exists ? data.GetFiles(kind + "*.png") : []) old.Delete();
+        }
+        catch (Exception failure) when (failure is IOException or UnauthorizedAccessException)
+        {
+            World.Current.Log($"An old {kind} could not be deleted: {failure.Message}");
+        }
+    }
+
     /// <summary>A desktop has no sheet to share with: the words are ready to be pasted, and the player hears where the picture lies.</summary>
     public static Asked<CommonDialog> Share(string text, string address)
     {

@@ -1,6 +1,8 @@
+using System.Numerics;
 using Rokkaku.Game.Characters;
 using Rokkaku.Game.Framework.Ui;
 using Rokkaku.Platform.Objects;
+using Rokkaku.Platform.Ui;
 using Rokkaku.Rules.MasterData;
 
 namespace Rokkaku.Game.Photo;
@@ -8,13 +10,23 @@ namespace Rokkaku.Game.Photo;
 /// <summary>Who comes into the picture.</summary>
 public sealed class PhotoCharacterWindow : ModalWindow
 {
+    /// <summary>Where the list stood when somebody was chosen last.</summary>
+    private static Vector2 place = Vector2.One;
+
+    private ScrollView? view;
+
     public UnitInfo[] Units { get; set; } = [];
 
     public ulong Chosen { get; set; }
 
     public Action<UnitInfo> Pick { get; set; } = static _ => { };
 
-    protected override void Enter() => new RowList<UnitInfo>(Node.FindDeep("List"), "CharaWindow", Fill).Show(Units);
+    protected override void Enter()
+    {
+        new RowList<UnitInfo>(Node.FindDeep("List"), "CharaWindow", Fill).Show(Units);
+        view = Node.FindDeep("List")?.GetInChildren<ScrollView>(true);
+        view?.NormalizedPosition = place;
+    }
 
     private void Fill(Node row, UnitInfo unit)
     {
@@ -23,6 +35,7 @@ public sealed class PhotoCharacterWindow : ModalWindow
         row.Show("Check", unit.UnitId == Chosen);
         Bind(row, () =>
         {
+            place = view?.NormalizedPosition ?? place;
             Pick(unit);
             Close(1);
         });

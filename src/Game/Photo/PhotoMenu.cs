@@ -75,7 +75,7 @@ public sealed class PhotoMenu : PageBase
     protected override void Update()
     {
         Model?.CanBeMoved = !isBusy && !Windows.IsOpen<ModalWindow>();
-        if (!isBusy && !WebApiManager.Session.IsPhotoOpen) StartRoutine(CoTimeOver());
+        if (!isBusy && !WebApiManager.Session.IsPhotoOpen && !Windows.IsOpen<CommonDialog>()) StartRoutine(CoTimeOver());
     }
 
     private IEnumerator<Wait?> CoOpen()
@@ -91,7 +91,7 @@ public sealed class PhotoMenu : PageBase
         var campaigns = list.Response.m_photo ?? [];
         units = [.. campaigns.SelectMany(static photo => photo.unit ?? []).Select(static unit => ResourceManager.CharacterDatabase.GetUnitData(unit.unit_id)).OfType<UnitInfo>()];
         frames = [.. campaigns.SelectMany(static photo => photo.frame ?? []).Select(static frame => frame.frame_id)];
-        Render?.ChangeCameraFeed(0);
+        Render?.Open();
         if (frames.Length > 0) SetFrame(frames[0]);
         if ((Array.Find(units, static unit => unit.UnitId == lastUnitId) ?? units.FirstOrDefault()) is { } first) SetCharacter(first);
         isBusy = false;
@@ -100,6 +100,7 @@ public sealed class PhotoMenu : PageBase
     private IEnumerator<Wait?> CoTimeOver()
     {
         isBusy = true;
+        foreach (var open in (ModalWindow?[])[Windows.Find<PhotoCharacterWindow>(), Windows.Find<PhotoFrameWindow>()]) open?.Close();
         yield return Windows.Tell(AppText.Common("CameraTimeover"));
         Leave();
     }

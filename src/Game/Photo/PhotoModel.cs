@@ -1,6 +1,7 @@
 using System.Numerics;
 using Rokkaku.Game.Characters;
 using Rokkaku.Game.Framework;
+using Rokkaku.Game.Server;
 using Rokkaku.Platform.Objects;
 using Rokkaku.Platform.Ui;
 using Rokkaku.Rules.MasterData;
@@ -58,7 +59,8 @@ public sealed class PhotoModel : EngineBehaviour
         place = Node.LocalPosition;
         totemPlace = Totem?.Node.LocalPosition ?? default;
         Serve(Person, Node);
-        Serve(Totem, Totem?.Node);
+        // Some want them to stay together.
+        Serve(Totem, AppClient.AppOptions.PhotoMoveTotem is [false, ..] ? Node : Totem?.Node);
     }
 
     protected override void Enabled() => World.Input.IsMultiTouch = true;

@@ -36,14 +36,25 @@ public sealed class PhotoRender : EngineBehaviour
 
     private int Side => Seen?.Sprite?.PixelSize is { } size ? (int)Math.Min(size.X, size.Y) : GreySide;
 
-    /// <summary>The cameras of the machine in their order, then the table.</summary>
-    public void ChangeCameraFeed(int step = 1)
+    /// <summary>Begins with a camera that looks away from the player, if there is one.</summary>
+    public void Open()
     {
-        var count = CameraFeed.Count(World);
-        device = (device + step) % (count + 1);
+        device = CameraFeed.FindOutward(World);
+        Connect();
+    }
+
+    /// <summary>The cameras of the machine in their order, then the table.</summary>
+    public void ChangeCameraFeed()
+    {
+        device = (device + 1) % (CameraFeed.Count(World) + 1);
+        Connect();
+    }
+
+    private void Connect()
+    {
         feed?.Dispose();
         feed = CameraFeed.Open(World, device);
-        Show(device < count ? null : ResourceManager.LoadAsset<Sprite>(Table));
+        Show(device < CameraFeed.Count(World) ? null : ResourceManager.LoadAsset<Sprite>(Table));
     }
 
     /// <summary>All that the square shows, as it is now.</summary>
@@ -56,6 +67,9 @@ public sealed class PhotoRender : EngineBehaviour
 
     /// <summary>How a picture has to be stretched in a square so that its middle fills it.</summary>
     internal static Vector2 Fill(Vector2 size) => size / Math.Max(1, Math.Min(size.X, size.Y));
+
+    /// <summary>The angle at which a picture stands upright that has to be turned clockwise.</summary>
+    internal static float Upright(float turn) => (360 - turn) % 360;
 
     protected override void Update()
     {
@@ -73,6 +87,7 @@ public sealed class PhotoRender : EngineBehaviour
         var scale = picture is null ? Vector2.One : Fill(picture.PixelSize);
         // Whoever looks at herself expects a mirror.
         Seen.Node.LocalScale = new Vector3(feed is { IsFrontFacing: true } ? -scale.X : scale.X, scale.Y, 1);
+        Seen.Node.LocalAngles = new Vector3(0, 0, Upright(feed?.Turn ?? 0));
     }
 
     private SKBitmap Print()

@@ -84,9 +84,8 @@ public sealed class UIScreenshot : EngineBehaviour
     /// <summary>Only the last one stays in the game's data; players keep theirs among their own pictures.</summary>
     private bool Save(SKBitmap picture)
     {
-        if (Directory.Exists(World.DataFolder))
-            foreach (var old in Directory.GetFiles(World.DataFolder, Files + "*.png")) File.Delete(old);
         using var opaque = picture.Copy(SKColorType.Rgb888x);
+        Gallery.Forget(Files);
         return Gallery.Current.Save(Files + DateTime.Now.ToString("yyyyMMddHHmmss", CultureInfo.InvariantCulture) + ".png", opaque.ToPng());
     }
 }

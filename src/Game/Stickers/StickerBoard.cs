@@ -63,6 +63,9 @@ public sealed class StickerBoard : EngineBehaviour
         icons[icon.Sticker!.StickerId] = icon;
     }
 
+    /// <summary>An icon that has left, and goes its own way.</summary>
+    internal void Release(StickerIcon icon) => icons.Remove(icon.Sticker!.StickerId);
+
     internal static StickerIcon Make(Node parent, long id, StickerHand? hand)
     {
         var icon = ResourceManager.LoadAsset<Template>(IconTemplate)!.Instantiate(parent).Get<StickerIcon>()!;

@@ -23,6 +23,9 @@ public sealed class StickerHand : EngineBehaviour
     /// <summary>The handle of the chosen one.</summary>
     public Node? Grip;
 
+    /// <summary>Where peeled ones fly; without it they shrink away.</summary>
+    public Node? Bin;
+
     private readonly StickerTwist twist = new();
     private StickerIcon? held, entry;
     private Vector2 offset;
@@ -39,6 +42,9 @@ public sealed class StickerHand : EngineBehaviour
 
     /// <summary>Somebody wants to know about this one; none when it is gone.</summary>
     public event Action<StickerInfo?>? Chosen;
+
+    /// <summary>A peeled one has arrived; it belongs to whoever listens.</summary>
+    public event Action<StickerIcon>? Landed;
 
     /// <summary>A sticker is in the hand, or has left it.</summary>
     public event Action<StickerIcon?>? Carried;
@@ -67,7 +73,7 @@ public sealed class StickerHand : EngineBehaviour
     /// <summary>Takes the chosen one off the board.</summary>
     public void Peel()
     {
-        if (Board.Chosen?.Sticker is { } sticker) Remove(sticker);
+        if (Board.Chosen is { Sticker: not null } icon) Peel(icon);
     }
 
     public void Remove(StickerInfo sticker)
@@ -104,15 +110,15 @@ public sealed class StickerHand : EngineBehaviour
         if (held is not { } icon) return;
         Carry(pointer);
         icon.Picture?.ShadowColour = Colour.Clear;
-        var (isOver, sticker) = (IsOverBoard(icon), icon.Sticker!);
+        var isOver = IsOverBoard(icon);
         held = null;
         Carried?.Invoke(null);
         if (isOver) Stick(icon);
+        else if (entry is null) Peel(icon);
         else
         {
             Board.Chosen = null;
-            if (entry is null) Remove(sticker);
-            else Chosen?.Invoke(null);
+            Chosen?.Invoke(null);
             StartRoutine(CoFlyAway(icon, entry));
         }
     }
@@ -134,6 +140,14 @@ public sealed class StickerHand : EngineBehaviour
     protected override void Enabled() => World.Input.IsMultiTouch = true;
 
     protected override void Disabled() => World.Input.IsMultiTouch = false;
+
+    private void Peel(StickerIcon icon)
+    {
+        Board.Release(icon);
+        icon.Node.SetParent(Node, keepWorldPlace: true);
+        Remove(icon.Sticker!);
+        StartRoutine(CoFlyAway(icon, null));
+    }
 
     private static Vector2 Flat(Vector3 way) => new(way.X, way.Y);
 
@@ -193,12 +207,13 @@ public sealed class StickerHand : EngineBehaviour
         for (float time = 0; time < FlightTime; time += World.DeltaTime)
         {
             var share = time / FlightTime;
-            if (home.OrNull() is { } place) icon.Node.Position = Vector3.Lerp(from, place.Node.Position, share);
+            if ((home.OrNull()?.Node ?? Bin) is { } place) icon.Node.Position = Vector3.Lerp(from, place.Position, share);
             else icon.Node.LocalScale = scale * (1 - share);
             yield return null;
         }
-        icon.Node.Destroy();
         home.OrNull()?.Node.SetActive(true);
+        if (home is null && Bin is not null && Landed is { } landed) landed(icon);
+        else icon.Node.Destroy();
     }
 
     private void ShowGrip()

@@ -26,6 +26,9 @@ public sealed unsafe class CameraFeed : IDisposable
     /// <summary>It looks at the player, who expects a mirror.</summary>
     public bool IsFrontFacing { get; }
 
+    /// <summary>How far its images have to be turned clockwise to stand upright, in degrees.</summary>
+    public float Turn { get; private set; }
+
     /// <summary>Null until the first image has come.</summary>
     public Sprite? Sprite { get; private set; }
 
@@ -37,6 +40,16 @@ public sealed unsafe class CameraFeed : IDisposable
         if (DeviceOf(world) is null) return 0;
         using var cameras = Find();
         return cameras?.Count ?? 0;
+    }
+
+    /// <summary>The first camera that looks away from the player; without one the first of all.</summary>
+    public static int FindOutward(World world)
+    {
+        if (DeviceOf(world) is null) return 0;
+        using var cameras = Find();
+        for (var i = 0; i < (cameras?.Count ?? 0); i++)
+            if (SDL_GetCameraPosition(cameras![i]) == SDL_CameraPosition.SDL_CAMERA_POSITION_BACK_FACING) return i;
+        return 0;
     }
 
     /// <summary>Null when there is no such camera, or it can't be opened.</summary>
@@ -67,6 +80,7 @@ public sealed unsafe class CameraFeed : IDisposable
         ulong time;
         var frame = SDL_AcquireCameraFrame(camera, &time);
         if (frame == null) return false;
+        Turn = SDL_GetFloatProperty(SDL_GetSurfaceProperties(frame), SDL_PROP_SURFACE_ROTATION_FLOAT, 0);
         Take(frame);
         SDL_ReleaseCameraFrame(camera, frame);
         return true;

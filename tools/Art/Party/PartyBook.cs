@@ -12,7 +12,7 @@ public static class PartyBook
     private sealed record Part(Box Field, Func<string> Draw);
 
     private static readonly Box Sky = (0, PartyRoof.Above, PartyRoof.Width, 400), Photo = (-12, -12, PartyTable.PhotoWidth + 14, PartyTable.PhotoHeight + 28);
-    private static readonly string[] Drapes = [Curtain, "#6B5AA8", "#D07A92", "#4A5C94", "#4F86B0", "#4F8A80"];
+    private static readonly string[] Drapes = [Curtain, "#6B5AA8", "#D07A92", "#4A5C94", "#4F86B0", "#4F8A80", "#4F7FA8", "#A9644A", "#46588F", "#8A5A9C"];
     private static readonly Box Lantern = (-52, -58, 52, 58);
 
     private static readonly OrderedDictionary<string, Part> Parts = new()
@@ -28,6 +28,7 @@ public static class PartyBook
         ["party_table"] = new((0, 440, PartyRoof.Width, PartyRoof.Below), PartyTable.Table),
         ["party_jar"] = new((-80, -170, 80, 20), PartyTable.Jar),
         ["party_firefly"] = new((-24, -24, 24, 24), PartyTable.Firefly),
+        ["party_sweeping"] = new((-170, -300, 170, 50), PartyTable.Sweeping),
         ["party_king"] = new((-150, -250, 150, 20), () => Villain.Draw("crumple", Temper.Vain)),
         ["party_king_worried"] = new((-190, -330, 190, 10), () => Villain.Draw("crumple", Temper.Worry)),
         ["party_giraffe"] = new((-10, -10, 240, 240), () => Grown("raita", 2.2)),
@@ -39,11 +40,11 @@ public static class PartyBook
         for (int i = 0; i < SetPieces.All.Length; i++)
         {
             int n = i;
-            Parts[$"party_sky_{n + 1}"] = new(Sky, () => PartyRoof.Sky(n));
-            Parts[$"party_hills_{n + 1}"] = new((0, 230, PartyRoof.Width, 430), () => PartyRoof.Hills(n));
-            Parts[$"party_piece_{n + 1}"] = new((-190, -414, 190, 40), SetPieces.All[n].Draw);
-            Parts[$"party_drape_{n + 1}"] = new((0, 0, PartyRoof.Width, 40), () => Drapery.Above(26, 20, PartyRoof.Width, Drapes[n]));
-            Parts[$"party_sample_{n + 1}"] = new((-50, -50, 50, 50), () => PartyRoof.Sample(n));
+            Parts[$"party_sky_{n + 1:00}"] = new(Sky, () => PartyRoof.Sky(n));
+            Parts[$"party_hills_{n + 1:00}"] = new((0, 230, PartyRoof.Width, 430), () => PartyRoof.Hills(n));
+            Parts[$"party_piece_{n + 1:00}"] = new((-190, -414, 190, 40), SetPieces.All[n].Draw);
+            Parts[$"party_drape_{n + 1:00}"] = new((0, 0, PartyRoof.Width, 40), () => Drapery.Above(26, 20, PartyRoof.Width, Drapes[n]));
+            Parts[$"party_sample_{n + 1:00}"] = new((-50, -50, 50, 50), () => PartyRoof.Sample(n));
         }
         foreach (var (name, panel) in Panels)
         {

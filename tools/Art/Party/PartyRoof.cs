@@ -19,7 +19,7 @@ internal static class PartyRoof
         string[] sky = SetPieces.All[piece].Sky;
         string stops = Each(sky, (colour, i) => Xml($"""<stop offset="{.25 + (i * .37)}" stop-color="{colour}"/>"""));
         return $"""<linearGradient id="{id}" x1="0" y1="0" x2="0" y2="1">{stops}</linearGradient>""" + Xml($"""<rect y="{Above}" width="{Width}" height="{400 - Above}" fill="url(#{id})"/>""")
-            + (piece == 0 ? Sun() : "") + (piece is 1 or 3 ? Stars() : "");
+            + (piece == 0 ? Sun() : "") + (piece is 1 or 3 or 8 ? Stars() : "");
     }
 
     /// <summary>A small picture of a piece before its sky, 88 x 88 around 0, 0.</summary>

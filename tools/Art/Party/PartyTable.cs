@@ -76,5 +76,20 @@ internal static class PartyTable
                 inside: Pencil.Line([(-W * .34, -H * .84), (-W * .4, -H * .5), (-W * .36, -H * .2)], "#FFFFFF", 5, .45));
     }
 
+    /// <summary>Somebody has only just woken up, and sweeps together what the others have danced on. It lies beside 0, 0, where they stand.</summary>
+    public static string Sweeping()
+    {
+        var chance = new Scatter(2);
+        var bristles = Blob([(-12, -36, 1), (12, -36, 1), (30, 6, 1), (10, 2), (-6, 6), (-30, 4, 1)]);
+        string broom = Cut(RoundBox(-4, -190, 8, 160, 3), "#C98E52", 2, shadow: (2, 2, .35), crayon: .3)
+            + Cut(bristles, "#E3B76A", 2.2, inside: Repeat(7, i => Pencil.Line([(((i * 8) - 26) * .4, -36), ((i * 8) - 26, 8)], "#A9793A", 1.6, .7)), shadow: (3, 3, .35), crayon: .3)
+            + Cut(RoundBox(-14, -42, 28, 9, 3), Red, 1.6);
+        return Light.Patch(0, -110, 120, 150, "#FFD98A", 34, .5) + Light.FloorShade(0, 2, 52, .4) + Group(broom, 50, -6, turn: 18) + Repeat(60, i =>
+        {
+            double x = chance.Between(-34, 34), high = 30 * Math.Exp(-x * x / 480) * (60 - i) / 60;
+            return Group(Flat(RoundBox(-5, -2.2, 10, 4.4, 1), Gauges.Flags[i % Gauges.Flags.Count]), 74 + x, 4 - high, turn: i * 41);
+        });
+    }
+
     public static string Firefly() => Light.Patch(0, 0, 8, 8, "#FFD24A", 4) + Bits.Dot(0, 0, 3.4, "#FFFDE8");
 }

@@ -17,9 +17,11 @@ internal static class SetPieces
     public static readonly Piece[] All = [
         new(() => StageTower.Behind() + StageTower.Before(), ["#6FA3A8", "#BFD0B4", "#F7DFAE"]), new(MoonSwing, ["#4A4682", "#8A78B4", "#E3B4C0"]),
         new(BigCake, ["#E39AA6", "#F6C9B8", "#FDEBC8"]), new(FireworkStand, ["#27345E", "#56508A", "#C9788A"]),
-        new(ShipsBow, ["#4F8FB4", "#9CCBE0", "#EAF3E4"]), new(ClockTower, ["#5E8F8A", "#A9CBB4", "#F6E6B4"])];
+        new(ShipsBow, ["#4F8FB4", "#9CCBE0", "#EAF3E4"]), new(ClockTower, ["#5E8F8A", "#A9CBB4", "#F6E6B4"]),
+        new(Pastimes.Bath, ["#5C7FA8", "#A8B8C8", "#F6D8B8"]), new(Pastimes.Books, ["#8A5A4A", "#C99A72", "#F6DDAE"]),
+        new(Pastimes.Rocket, ["#1F2A52", "#3F5488", "#8FA8C8"]), new(Pastimes.MirrorBall, ["#3A2A58", "#74508A", "#D98AA0"])];
 
-    private static string Beast(string kind, string panel, double x, double y, double size, double turn = 0, bool flip = false)
+    internal static string Beast(string kind, string panel, double x, double y, double size, double turn = 0, bool flip = false)
     {
         var totem = Totem.Of(kind, panel);
         return Group(Light.Cast(totem.Shapes, 3, 3, .3) + totem.Picture, x, y, (flip ? -size : size, size), turn);

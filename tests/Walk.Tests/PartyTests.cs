@@ -1,0 +1,80 @@
+using Rokkaku.Game.Framework.Ui;
+using Rokkaku.Game.Home;
+using Rokkaku.Game.Party;
+using Rokkaku.Game.Server;
+using Rokkaku.Game.Title;
+using Rokkaku.GameServer.Tests.Support;
+using Xunit;
+
+namespace Rokkaku.Walk.Tests;
+
+/// <summary>A party on the roof, as the game's own page and the real server see it.</summary>
+public sealed class PartyTests : IDisposable
+{
+    private const int Points = 100;
+
+    private readonly TestServer server = new(isRealGame: true)
+    {
+        Outfit = (rows, master) =>
+        {
+            TestServer.SkipLessons(rows, master);
+            (rows.PartyPoint.party_point, rows.PartyPoint.invite_card) = (Points, 0);
+        },
+    };
+    private readonly string folder = Directory.CreateTempSubdirectory("rokkaku-party-").FullName;
+
+    public void Dispose()
+    {
+        server.Dispose();
+        Directory.Delete(folder, recursive: true);
+    }
+
+    /// <summary>Its time runs out before the player's eyes: the roof goes back to what can be planned.</summary>
+    [Fact]
+    public void APartyBeginsAndEndsByItself()
+    {
+        var game = GoToTheRoof();
+        game.Press<RooftopUI>("Party", _ => GameClient.FindWindow<RooftopStartWindow>() is not null);
+        game.Press<RooftopStartWindow>("Ok", window => window.IsClosing);
+        game.Until(() => IsAt(game, RooftopUI.State.Party), "the party");
+        var roof = game.World.Find<RooftopScene>()!;
+        Assert.True(AppClient.AppSettings.CurrentParty.IsOpen);
+        Assert.True(AppClient.Player.PartyPoint!.party_point < Points);
+        Assert.NotEmpty(roof.Guests);
+
+        var left = AppClient.AppSettings.CurrentParty.EndTime - AppClient.CurrentDateTime + TimeSpan.FromMinutes(1);
+        server.Clock.Time += left;
+        for (var minute = 0; minute < left.TotalMinutes; minute++) game.World.Step(60);
+        game.Until(() =>
+        {
+            // Today's gift may still lie over it.
+            CloseWindows(game);
+            return IsAt(game, RooftopUI.State.Top);
+        }, "the end of the party");
+        Assert.False(AppClient.AppSettings.CurrentParty.IsOpen);
+        Assert.Empty(roof.Guests);
+    }
+
+    private static void CloseWindows(GameClient game)
+    {
+        foreach (var window in game.World.FindAll<ModalWindow>()) window.Close();
+    }
+
+    private static bool IsAt(GameClient game, RooftopUI.State state) => game.World.Find<RooftopUI>()?.Current == state;
+
+    private GameClient GoToTheRoof()
+    {
+        var first = new GameClient(server, folder);
+        first.Start();
+        first.Register("ろく");
+        var game = new GameClient(server, folder, hasScreens: true);
+        game.Press<TitleMenu>("Start", menu => menu.Chosen is not null);
+        game.Until(() =>
+        {
+            CloseWindows(game);
+            if (HomeScene.Instance is { CurrentId: PageId.Mansion } home) home.RegisterNextPage(PageId.Rooftop);
+            return IsAt(game, RooftopUI.State.Top);
+        }, "the roof");
+        return game;
+    }
+}
