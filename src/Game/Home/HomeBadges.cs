@@ -1,3 +1,4 @@
+using System.Globalization;
 using Rokkaku.Game.Framework;
 using Rokkaku.Game.Framework.Ui;
 using Rokkaku.Game.MasterData;
@@ -10,6 +11,7 @@ namespace Rokkaku.Game.Home;
 public sealed class HomeBadges : EngineBehaviour
 {
     private readonly List<(Badge Badge, Func<int> Count)> badges = [];
+    private DateTime photoLimit;
 
     protected override void Created()
     {
@@ -18,15 +20,26 @@ public sealed class HomeBadges : EngineBehaviour
         Add("Challenge", () => counts.ChallengeClearCount);
         Add("ExploreButton", () => counts.ExploreCount);
         Add("TreasureBox", CountBoxes);
+        Add("FurnitureShop", CountBoxes);
     }
 
     protected override void Update()
     {
         foreach (var (badge, count) in badges) badge.Show(count());
         Node.Show("PhotoButton", Features.IsEnablePhoto && WebApiManager.Session.IsPhotoOpen);
+        ShowPhotoLimit(WebApiManager.Session.PhotoLimitDate);
         Node.Show("PartyButton", Features.IsEnableParty);
         Node.Show("ExploreButton", Features.IsEnableExplore);
         Node.Show("RankingButton", Features.IsEnableScoreRanking);
+    }
+
+    /// <summary>What stays has no date.</summary>
+    private void ShowPhotoLimit(DateTime limit)
+    {
+        if (limit == photoLimit) return;
+        photoLimit = limit;
+        Node.Show("Limit", limit > AppClient.CurrentDateTime && limit < AppClient.CurrentDateTime.AddYears(1));
+        Node.SetText("Limit", limit.ToString(AppText.Common("PhotoLimitDate"), CultureInfo.InvariantCulture));
     }
 
     /// <summary>Those that can be opened today.</summary>

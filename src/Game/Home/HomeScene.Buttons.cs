@@ -43,7 +43,7 @@ public sealed partial class HomeScene
         StickerCatalog, FilterButton, AutoSetButton, CharaFilterButton, Team,
     }
 
-    private bool HearsAnything => Current is { IsSelected: false } && !isChanging && !isLeaving && !Windows.IsOpen<ModalWindow>();
+    internal bool HearsAnything => Current is { IsSelected: false } && !isChanging && !isLeaving && !Windows.IsOpen<ModalWindow>();
 
     /// <summary>Also for the back key, and for pages that press a button themselves.</summary>
     public void OnClicked(ButtonId id)

@@ -13,6 +13,7 @@ public sealed partial class HomeScene
     private readonly Dictionary<PageId, PageBase> pages = [];
     private TransitionCtl? transition;
     private HomeFrame? frame;
+    private Node? paper;
     private bool reloads, isChanging;
 
     public HomeFrame? Frame => frame.OrNull();
@@ -20,6 +21,14 @@ public sealed partial class HomeScene
     public PageBase? Current { get; private set; }
 
     public PageId CurrentId { get; private set; }
+
+    /// <summary>Another sheet over the whole house: 0 takes it away, and there are two.</summary>
+    public void ChangePaper(int n)
+    {
+        if (n is < 0 or > 2) return;
+        paper?.Destroy();
+        paper = n > 0 ? InstantiateTemplate(ResourceManager.LoadAsset<Template>($"paper_test0{n}"), Node) : null;
+    }
 
     /// <param name="reload">Makes the current page anew.</param>
     public void RegisterNextPage(PageId id, bool reload = false)

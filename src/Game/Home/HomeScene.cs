@@ -59,6 +59,7 @@ public sealed partial class HomeScene : SceneBase
         transition = new TransitionCtl(InstantiateTemplate(ResourceManager.LoadAsset<Template>("PageFade"), Node)?.Find("Shade"));
         frame = InstantiateTemplate(ResourceManager.LoadAsset<Template>("HeaderFooter"), Node)?.Get<HomeFrame>();
         frame?.Serve(OnClicked);
+        ChangePaper(AppClient.AppOptions.Paper);
         if (Step != StepId.Completed && InstantiateTemplate(ResourceManager.LoadAsset<Template>(nameof(UITutorial)), Node)?.Get<UITutorial>() is { } teacher)
         {
             yield return StartRoutine(CoTeach(teacher));

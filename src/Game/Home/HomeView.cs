@@ -19,7 +19,7 @@ public sealed record HomeView(string[] Parts, HomeWay[] Ways, string Main = "")
     /// <summary>Something is going on that nobody can leave.</summary>
     public static readonly HomeView Busy = new(["PageHeader", "PageFooter"], []);
 
-    public static readonly HomeView Home = new(["HomeHeader", "Events", "Doors", "Wishes", "Houses", "Likes", "Guide", "HomeFooter"], []);
+    public static readonly HomeView Home = new(["HomeHeader", "Events", "Doors", "Wishes", "Campaign", "Houses", "Likes", "Guide", "HomeFooter"], []);
 
     /// <summary>The only way is on.</summary>
     public static readonly HomeView Next = new(["PageHeader", "PageFooter"], [], "つぎへ");

@@ -31,6 +31,9 @@ public sealed class Session
     public DateTime PhotoLimitDate;
     public U_VisitPlayer? GuestPlayer;
     public M_Banner[] HomeBanners = [], ShopBanners = [];
+
+    /// <summary>Which of them hangs there now, at home and in the market.</summary>
+    public readonly int[] BannerPlaces = new int[2];
     public ScoreAttackRankingInfo[]? ScoreAttackRankingPopup;
     public ForceNewsIds[]? ForceNewsIdTable;
 

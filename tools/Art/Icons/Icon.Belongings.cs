@@ -28,6 +28,7 @@ public static partial class Icon
         ["coupon_lottery"] = () => Ticket(Red, Digits("福", 17, outline: "#9F3733")),
         ["coupon_first"] = () => Ticket("#7FB2D6", Group(Present(), scale: .5)),
         ["coupon_sparkling"] = () => Ticket(Purple, Slip(Star(0, 0, 10), PaleGold, null, 1)),
+        ["coupon_festival"] = () => Ticket("#D98A3D", Line([(-11, -7), (0, -5), (11, -7)], "#FFFDF4", 2) + Each([-8, 0, 8], x => Flat(Polygon([(x - 3.6, -6), (x + 3.6, -6), (x, 6)]), "#FFFDF4"))),
         ["coupon_tower"] = () => Ticket(Teal, Flat(Polygon([(-6, 9), (-5, -3), (-8, -3), (0, -11), (8, -3), (5, -3), (6, 9)]), "#FFFDF4") + Flat(RoundBox(-1.8, 1, 3.6, 8, 1.8), Teal)),
     };
 

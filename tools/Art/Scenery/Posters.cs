@@ -33,6 +33,7 @@ public static class Posters
         ["rehearsal"] = new("komugi", "joy", "red", "いまだけ", "学芸会の ビンゴ", "せりふは パンを 食べてから"),
         ["waiting"] = new("tsurumi", "joy", "green", "かちぬき", "ひかえ室の かちぬき", "お茶の まえに、もう一番"),
         ["boxes"] = new("daidai", "joy", "orange", "のぼる", "だんボールの 塔", "五階建て、配達ずみ！"),
+        ["stalls"] = new("doron", "joy", "red", "いまだけ", "まつりの 屋台", "種も しかけも おつりも なし"),
         ["tower"] = new("sheet", "joy", "white", "のぼる", "かみの 塔", "上は くらくないよね〜？"),
     };
 

@@ -28,6 +28,16 @@ public sealed class PointListWindow : ModalWindow
            select shop,
     ];
 
+    /// <summary>One shop alone, for whoever comes from its event.</summary>
+    public static IEnumerator<Wait?> CoOpen(int shop)
+    {
+        var list = WebApiManager.Post(new ApiEventShopList());
+        yield return Wait.Until(() => list.IsDone);
+        if (list.StatusCode != WebApiStatus.OK) yield break;
+        if (Array.Find(list.Response.m_event_shop ?? [], other => other.event_shop_id == shop) is { } open) yield return Windows.Ask<PointWindow>(window => window.Show(open));
+        else yield return Windows.Tell(AppText.Common("PointShopLimitOut"));
+    }
+
     private IEnumerator<Wait?> CoLoad()
     {
         var list = WebApiManager.Post(new ApiEventShopList());

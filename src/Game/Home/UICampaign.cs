@@ -1,0 +1,65 @@
+using Rokkaku.Game.Framework;
+using Rokkaku.Game.Framework.Ui;
+using Rokkaku.Game.MasterData;
+using Rokkaku.Game.Server;
+using Rokkaku.Game.Shop;
+using Rokkaku.Game.Shop.Points;
+using Rokkaku.Platform.Objects;
+using Rokkaku.Rules.MasterData;
+
+namespace Rokkaku.Game.Home;
+
+/// <summary>The poster of what is on just now, and how much of its points the player holds. Each event has a template of its own.</summary>
+public sealed class UICampaign : EngineBehaviour
+{
+    /// <summary>What the event pays with, up to three kinds; 0 for none.</summary>
+    public int eventPointId, eventPointId2, eventPointId3;
+
+    /// <summary>Takes the points; 0 for none.</summary>
+    public int eventShopId;
+
+    public ulong maxEventPoint = 999;
+
+    private readonly List<(Node Purse, int Id)> purses = [];
+    private TimeSpan left;
+
+    private enum Button { News, Shop }
+
+    public StoryCardInfo Card { get; set; } = new();
+
+    /// <summary>What can still be spent, as far as the sign has room for it.</summary>
+    internal static ulong Shown(ulong held, ulong most) => Math.Min(held, most);
+
+    protected override void Started()
+    {
+        StartRoutine(Card.LoadBannerSprite(poster => Node.SetPicture("Poster", poster)));
+        Node.Show(nameof(Button.Shop), eventShopId > 0);
+        foreach (var (place, id) in new[] { eventPointId, eventPointId2, eventPointId3 }.Index())
+        {
+            if (Node.FindDeep($"Points{place}") is not { } purse) continue;
+            purse.SetActive(id > 0);
+            if (id < 1) continue;
+            purse.SetPicture("Icon", ResourceManager.RewardDatabase.GetEventPoint(id)?.IconName);
+            purses.Add((purse, id));
+        }
+        Bind<Button>(Node, Press);
+    }
+
+    protected override void Update()
+    {
+        foreach (var (purse, id) in purses) purse.SetText("Label", $"{Shown(AppClient.Player.EventPoint.Find(id)?.current_event_point_num ?? 0, maxEventPoint)}");
+        Node.Show("Badge", AppClient.AppSettings.Counts.GoodsCampaignRewardCount > 0);
+        var now = UnixTime.SecondsOf(AppClient.CurrentDateTime);
+        var rest = TimeSpan.FromMinutes(Math.Max(0, Card.PeriodAt(now).End - now) / 60);
+        if (rest == left) return;
+        left = rest;
+        Node.SetText("Time", ItemListWindow.Remaining(left));
+    }
+
+    private void Press(Button button)
+    {
+        if (HomeScene.Instance is not { HearsAnything: true } home) AnswerWith(Framework.Audio.SoundId.None);
+        else if (button == Button.Shop) home.StartRoutine(PointListWindow.CoOpen(eventShopId));
+        else if (Card.UrlScheme != "") HomeScene.OpenWebViewNews(Card.UrlScheme);
+    }
+}
