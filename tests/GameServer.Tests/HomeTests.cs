@@ -48,9 +48,14 @@ public sealed class HomeTests : IDisposable
     {
         using var client = server.Connect("install-a").Register();
         var purchase = new ApiProductPurchase { product_id = Big, receipt = "receipt-1" };
+        // Nobody's age is guessed.
+        Assert.Equal(434, client.Ask(purchase).status_code);
+        client.Ask(new ApiPlayerBirthday { birthday = "19900401" });
         var (bought, given) = (client.Ask(purchase).u_player!.dia, client.Ask(new ApiPlayer()).u_player!.free_dia);
         Assert.Equal(434, client.Ask(purchase).status_code);
-        Assert.Equal(434, server.Connect("install-b").Register().Ask(purchase).status_code);
+        using var other = server.Connect("install-b").Register();
+        other.Ask(new ApiPlayerBirthday { birthday = "19900401" });
+        Assert.Equal(434, other.Ask(purchase).status_code);
 
         var list = client.Ask(new ApiGashaList());
         var box = new GachaInfo(Array.Find(list.m_gasha!, row => row.gasha_type == (int)GachaType.Box)!);

@@ -19,6 +19,7 @@ internal static class Riches
         (player.boost_ticket_1, player.boost_ticket_2, player.boost_ticket_3, player.boost_ticket_4) = (5, 4, 3, 2);
         (player.mansion_level, player.mansion_exp) = (27, (master.MansionDatabase.GetMansionExpDataByLevel(27)?.Next ?? 40) - 40);
         (rows.PartyPoint.party_point, rows.PartyPoint.invite_card) = (90, 5);
+        rows.EventPoints.Add(new(1) { get_event_point_num = 640 });
         var units = Array.FindAll(master.CharacterDatabase.GetUnitData(), unit => unit.Rarity > 0);
         foreach (var (i, unit) in units.Index()) Raise(rows, master.CharacterDatabase, unit, i);
         GiveThings(rows, master.ItemDatabase);

@@ -206,7 +206,9 @@ public sealed class BattlePrepare : PageBase
     private IEnumerator<Wait?> CoRefill()
     {
         var lending = StartRoutine(CoLendPurse());
-        yield return HomeScene.Open(Player.TotalDiamonds < ResourceManager.Master.GlobalSettings.StaminaRecoveryPrice ? "DiaPurchaseWindow" : "DiaConsumptionWindow");
+        var price = ResourceManager.Master.GlobalSettings.StaminaRecoveryPrice;
+        if (Player.TotalDiamonds < price) yield return StartRoutine(HomeScene.CoOpenPurchase(price));
+        else yield return HomeScene.Open("DiaConsumptionWindow");
         yield return lending;
     }
 

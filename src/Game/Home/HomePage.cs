@@ -36,7 +36,7 @@ public sealed record HomePage(string Template, SoundId Music = SoundId.BGM_02_Ma
             SoundId.BGM_03_Gasha,
             HomeView.Page("", new HomeWay(HomeScene.ButtonId.CharaCatalog, "icon_friends", "なかま"), new HomeWay(HomeScene.ButtonId.FurnitureShop, "icon_shop", "お店")),
             Waits: true),
-        [PageId.FurnitureGacha] = new("FurnitureGasya"),
+        [PageId.FurnitureGacha] = new("FurnitureGasya", SoundId.BGM_03_Gasha, HomeView.Page("", new HomeWay(HomeScene.ButtonId.CharacterGacha, "icon_draw", "つつみ"))),
         [PageId.Help] = new("Help"),
         [PageId.Other] = new("Other"),
         [PageId.FriendList] = new("FriendList", View: HomeView.Page() with { Parts = ["PageHeader", "PageFooter", "FriendCount"] }),

@@ -70,7 +70,7 @@ public sealed partial class HomeScene
             WebApiManager.Session.PassportUpdateFlag = false;
             var wanted = Windows.Ask(new DialogInfo(AppText.Common("RemindWindowPassport")));
             yield return wanted;
-            if (wanted.Answer == 1) yield return StartRoutine(CoOpenPurchase());
+            if (wanted.Answer == 1) yield return StartRoutine(CoOpenPurchase(isOneTime: true));
         }
         if (!WebApiManager.Session.EventShopLimitFlag) yield break;
         var shop = Windows.Ask(new DialogInfo(AppText.Common("RemindWindowEventpoint")));

@@ -1,9 +1,9 @@
 using Rokkaku.Game.Framework.Ui;
 using Rokkaku.Game.MasterData;
 using Rokkaku.Game.Server;
+using Rokkaku.Game.Shop.Diamonds;
 using Rokkaku.Platform.Objects;
 using Rokkaku.Rules.Progress;
-using Rokkaku.Rules.Wire.Requests;
 
 namespace Rokkaku.Game.Home;
 
@@ -12,18 +12,30 @@ public sealed partial class HomeScene
 {
     /// <summary>The shop of diamonds.</summary>
     /// <param name="price">What the player wants to pay: says first how many diamonds are missing.</param>
-    public static IEnumerator<Wait?> CoOpenPurchase(int price = 0)
+    /// <param name="isOneTime">It closes after the first purchase.</param>
+    public static IEnumerator<Wait?> CoOpenPurchase(int price = 0, bool isOneTime = false) =>
+        price > 0 ? CoOfferDiamonds(price - ResourceManager.PlayerData.TotalDiamonds) : CoShowPurchase(isOneTime);
+
+    /// <summary>Says how many diamonds are missing, and leads to where they are sold.</summary>
+    public static IEnumerator<Wait?> CoOfferDiamonds(int missing)
     {
-        if (price > 0)
+        var question = new DialogInfo(AppText.Common("WindowMessageLessDia", missing));
+        question.SetButtonText(1, AppText.Common("ButtonPurchaseDia"), true);
+        var wanted = Windows.Ask(question);
+        yield return wanted;
+        if (wanted.Answer == 1) yield return Instance!.StartRoutine(CoShowPurchase(true));
+    }
+
+    private static IEnumerator<Wait?> CoShowPurchase(bool isOneTime)
+    {
+        if (!WebApiManager.Session.IsShopOpen)
         {
-            var question = new DialogInfo(AppText.Common("WindowMessageLessDia", price - ResourceManager.PlayerData.TotalDiamonds));
-            question.SetButtonText(1, AppText.Common("ButtonPurchaseDia"), true);
-            var wanted = Windows.Ask(question);
-            yield return wanted;
-            if (wanted.Answer != 1) yield break;
+            yield return Windows.Tell(AppText.Common("PurchaseFailureSystemMaintenance"));
+            yield break;
         }
-        if (WebApiManager.Session.IsShopOpen) yield return Open("DiaPurchaseWindow");
-        else yield return Windows.Tell(AppText.Common("PurchaseFailureSystemMaintenance"));
+        var shop = Open("DiaPurchaseWindow");
+        if (shop.Window is PurchaseWindow opened) opened.IsOneTime = isOneTime;
+        yield return shop;
     }
 
     /// <summary>Rice balls for diamonds, unless nobody is hungry.</summary>
@@ -40,10 +52,6 @@ public sealed partial class HomeScene
             yield return Instance!.StartRoutine(CoOpenPurchase(settings.StaminaRecoveryPrice));
             yield break;
         }
-        var sure = Windows.Ask(new DialogInfo(AppText.Common("WindowMessageRefillStaminaCheck", settings.StaminaRecoveryPrice, settings.StaminaRecoveryAmount)));
-        yield return sure;
-        if (sure.Answer != 1) yield break;
-        var request = WebApiManager.Post(new ApiPlayerStamina());
-        yield return Wait.Until(() => request.IsDone);
+        yield return Open("DiaConsumptionWindow");
     }
 }

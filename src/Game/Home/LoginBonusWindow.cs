@@ -5,6 +5,7 @@ using Rokkaku.Game.Framework.Audio;
 using Rokkaku.Game.Framework.Ui;
 using Rokkaku.Game.MasterData;
 using Rokkaku.Game.Server;
+using Rokkaku.Platform;
 using Rokkaku.Platform.Objects;
 using Rokkaku.Platform.Templates;
 using Rokkaku.Rules.MasterData;
@@ -15,13 +16,10 @@ namespace Rokkaku.Game.Home;
 /// <summary>The calendar of gifts: today's field is stamped, then any tap closes it.</summary>
 public sealed class LoginBonusWindow : ModalWindow
 {
-    private const float StampDelay = 0.6f, StampFall = 0.25f;
-    private const int Columns = 6;
+    private const float StampDelay = 0.6f, StampFall = 0.25f, Shake = 3, ShadowDelay = 0.05f;
 
     private static readonly string[] Colours = ["red", "orange", "green", "blue", "blue", "purple", "yellow"];
-
-    /// <summary>Seven days run round the middle, where the best gift lies.</summary>
-    private static readonly Vector2[] Week = [new(-84, 147), new(84, 147), new(168, 0), new(84, -145), new(-84, -145), new(-168, 0), new(0, 0)];
+    private static readonly Colour Shadow = new(0.95f, 0.77f, 0.31f, 1);
 
     /// <summary>Comes down on today's field.</summary>
     public Node? Stamp, Days;
@@ -37,8 +35,12 @@ public sealed class LoginBonusWindow : ModalWindow
     {
         Node.SetText("Ribbon", Bonus.login_bonus_name);
         Node.SetText("Range", AppText.Common("LoginBonusDateRange", FormatDate(Bonus.op_date), FormatDate(Bonus.ed_date)));
-        var rewards = Bonus.reward ?? [];
-        for (var i = 0; i < rewards.Length; i++) AddDay(rewards[i], i, rewards.Length);
+        ShowScene();
+        var rewards = (Bonus.reward ?? []).Take(CalendarLayout.Most).ToArray();
+        var layout = new CalendarLayout(rewards.Length);
+        foreach (var sheet in new[] { "Comb", "Sheet" }) Node.Show(sheet, layout.IsMonth == (sheet == "Sheet"));
+        for (var i = 1; i < rewards.Length && layout.IsRound; i++) AddStep(layout.PlaceOf(i - 1), layout.PlaceOf(i));
+        for (var i = 0; i < rewards.Length; i++) AddDay(rewards[i], i, layout);
         ShowGuests();
         Bind<Button>(Node, _ => Tap());
         StartRoutine(CoStamp());
@@ -49,19 +51,30 @@ public sealed class LoginBonusWindow : ModalWindow
     private static string FormatDate(string? date) => DateTime.TryParse(date, CultureInfo.InvariantCulture, out var day)
         ? day.ToString(AppText.Common("LoginBonusDateFormat"), CultureInfo.InvariantCulture) : "";
 
-    private void AddDay(M_LoginBonusReward day, int index, int count)
+    /// <summary>Special days have a scene of their own.</summary>
+    private void ShowScene()
+    {
+        Node.Show("Scene", Bonus.banner_name_id > 0);
+        if (Bonus.banner_name_id > 0) Node.SetPicture("Scene", $"ui_bg_specialbonus_{Bonus.banner_name_id:000}");
+    }
+
+    private void AddStep(Vector2 from, Vector2 to)
+    {
+        if (ResourceManager.LoadAsset<Template>("CalendarStep")?.Instantiate(Days) is not { } step) return;
+        step.UseRect().AnchoredPosition = (from + to) / 2;
+        step.LocalRotation = Quaternion.CreateFromAxisAngle(Vector3.UnitZ, MathF.Atan2(to.Y - from.Y, to.X - from.X));
+    }
+
+    private void AddDay(M_LoginBonusReward day, int index, CalendarLayout layout)
     {
         if (ResourceManager.LoadAsset<Template>("CalendarDay")?.Instantiate(Days) is not { } field) return;
-        var isToday = day.days_no == Bonus.login_cnt;
-        var place = count == Week.Length ? Week[index] : new Vector2(index % Columns - (Math.Min(count, Columns) - 1) / 2f, (count - 1) / Columns / 2f - index / Columns) * 150;
-        // A month of small fields fits the same sheet.
-        var scale = count > Columns + 1 ? 0.56f : 1;
-        field.UseRect().AnchoredPosition = place * scale;
-        field.LocalScale = new Vector3(scale);
-        field.SetPicture("Paper", $"calendar_day_{Colours[index % Colours.Length]}{(isToday ? "_today" : "")}");
+        var isToday = index == Bonus.login_cnt - 1;
+        field.UseRect().AnchoredPosition = layout.PlaceOf(index);
+        field.LocalScale = new Vector3(layout.Scale);
+        field.SetPicture("Paper", $"calendar_day_{Colours[index % Colours.Length]}{(isToday ? "_today" : index < Bonus.login_cnt ? "_over" : "")}");
         if (isToday) field.Find("Paper")!.UseRect().SizeDelta = new Vector2(210);
         field.SetText("Number", day.days_no.ToString(CultureInfo.InvariantCulture));
-        field.Show("Mark", day.days_no < Bonus.login_cnt);
+        field.Show("Mark", index < Bonus.login_cnt - 1);
         if (ResourceManager.RewardDatabase.GetManagementReward(day.reward_management_id1) is { } reward)
         {
             field.SetReward("Icon", reward);
@@ -70,15 +83,20 @@ public sealed class LoginBonusWindow : ModalWindow
         if (isToday) today = field;
     }
 
-    /// <summary>Two of the player's own are glad with them.</summary>
+    /// <summary>Two of the player's own are glad with them, and so is the paper behind.</summary>
     private void ShowGuests()
     {
-        var guests = Node.GetAllInChildren<CharaController>(includeInactive: true);
         var units = AppClient.Player.Units.GetAll();
-        for (var i = 0; i < guests.Count; i++)
+        World.Random.Shuffle(units = [.. units]);
+        foreach (var (i, place) in new[] { "Left", "Right" }.Index())
         {
-            guests[i].Node.SetActive(i < units.Length);
-            if (i < units.Length) guests[i].Show(units[(Bonus.login_cnt + i) % units.Length]);
+            var pair = Node.FindDeep(place)?.GetAllInChildren<CharaController>(includeInactive: true) ?? [];
+            foreach (var guest in pair)
+            {
+                guest.Node.SetActive(units.Length > 0);
+                if (units.Length > 0) guest.Show(units[i % units.Length]);
+            }
+            if (pair.Count > 1) pair[0].Silhouette = Shadow;
         }
     }
 
@@ -92,14 +110,21 @@ public sealed class LoginBonusWindow : ModalWindow
         }
         yield return Wait.Seconds(StampDelay);
         Stamp.SetActive(true);
+        Stamp.LocalScale = today.LocalScale;
         for (float time = 0; time < StampFall && !isStamped; time += World.DeltaTime)
         {
             Stamp.Position = today.Position;
-            Stamp.LocalPosition += new Vector3(60, 40 + 260 * (1 - time / StampFall), 0);
+            Stamp.LocalPosition += new Vector3(34, 58 + 260 * (1 - time / StampFall), 0) * today.LocalScale;
             yield return null;
         }
         MarkToday();
-        yield return Wait.Seconds(0.3f);
+        var place = Days!.LocalPosition;
+        for (float time = 0; time < 0.3f; time += World.DeltaTime)
+        {
+            Days.LocalPosition = place + new Vector3(0, Shake * MathF.Sin(time * 70) * (1 - time / 0.3f), 0);
+            yield return null;
+        }
+        Days.LocalPosition = place;
         Stamp.SetActive(false);
     }
 
@@ -108,8 +133,17 @@ public sealed class LoginBonusWindow : ModalWindow
         if (isStamped) return;
         isStamped = true;
         today?.Show("Mark");
-        PlaySound(SoundId.SE_0020_OK2);
-        foreach (var guest in Node.GetAllInChildren<CharaController>()) guest.PlayMotion(ECharaMotion.Happy);
+        today?.Find("Icon")?.GetOrAdd<Platform.Animation.ClipPlayer>().Play("GiftHops");
+        PlaySound(SoundId.SE_0110_LogInStamp);
+        StartRoutine(CoCheer());
+    }
+
+    /// <summary>The paper behind them is a little slower.</summary>
+    private IEnumerator<Wait?> CoCheer()
+    {
+        foreach (var place in new[] { "Left", "Right" }) Node.FindDeep(place)?.GetAllInChildren<CharaController>()[^1].PlayMotion(ECharaMotion.Happy);
+        yield return Wait.Seconds(ShadowDelay);
+        foreach (var place in new[] { "Left", "Right" }) Node.FindDeep(place)?.GetAllInChildren<CharaController>()[0].PlayMotion(ECharaMotion.Happy);
     }
 
     // An early tap shows the end, the next one goes on.

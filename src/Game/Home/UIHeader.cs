@@ -15,6 +15,9 @@ public sealed class UIHeader : EngineBehaviour
     public Label? PlayerName, Coins, Diamonds, Stamina, StaminaTime, Rank, NextRank;
     public CommonGauge? Experience;
 
+    /// <summary>The sign has room for no more.</summary>
+    private const int MAX_DISP_DIAMONDS = 99_999;
+
     private UIDigits coins = null!, diamonds = null!;
     private (int Stamina, int Seconds) shownStamina = (-1, -1);
     private (ulong Exp, ulong Unit, string Name) shownPlayer = (ulong.MaxValue, 0, "");
@@ -24,13 +27,13 @@ public sealed class UIHeader : EngineBehaviour
     protected override void Created()
     {
         coins = new UIDigits(Coins, Player.Coins);
-        diamonds = new UIDigits(Diamonds, Player.TotalDiamonds);
+        diamonds = new UIDigits(Diamonds, Math.Min(Player.TotalDiamonds, MAX_DISP_DIAMONDS));
     }
 
     protected override void Update()
     {
         coins.Update(Player.Coins);
-        diamonds.Update(Player.TotalDiamonds);
+        diamonds.Update(Math.Min(Player.TotalDiamonds, MAX_DISP_DIAMONDS));
         ShowStamina();
         var exp = AppClient.AppSettings.mansionStatus.Exp;
         if (shownPlayer == (exp, Player.FavoriteCharaID, Player.Name)) return;

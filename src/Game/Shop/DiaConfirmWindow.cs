@@ -1,6 +1,5 @@
 using Rokkaku.Game.Framework.Audio;
 using Rokkaku.Game.Framework.Ui;
-using Rokkaku.Game.Home;
 using Rokkaku.Game.MasterData;
 using Rokkaku.Game.Server;
 using Rokkaku.Platform.Objects;
@@ -27,14 +26,7 @@ public sealed class DiaConfirmWindow : ModalWindow
         Node.SetText("Text", AppText.Common("WindowMessageRefillStaminaCheck", settings.StaminaRecoveryPrice, settings.StaminaRecoveryAmount));
         Node.SetText("Now/Count", $"{Player.TotalDiamonds:N0}");
         Node.SetText("Then/Count", $"{Player.TotalDiamonds - settings.StaminaRecoveryPrice:N0}");
-        Bind<Button>(Node, _ => StartRoutine(Player.TotalDiamonds < settings.StaminaRecoveryPrice ? CoShop() : CoBuy(settings.StaminaRecoveryAmount)));
-    }
-
-    private IEnumerator<Wait?> CoShop()
-    {
-        Close();
-        HomeScene.Open("DiaPurchaseWindow");
-        yield break;
+        Bind<Button>(Node, _ => StartRoutine(CoBuy(settings.StaminaRecoveryAmount)));
     }
 
     private IEnumerator<Wait?> CoBuy(int amount)

@@ -14,12 +14,13 @@ public sealed class ItemListWindow : ModalWindow
     /// <summary>What lasts longer needs no word about its end.</summary>
     private const int LongDays = 365;
 
-    private sealed record Item(RewardTypeId Type, int Count, string Note, ulong Id = 0, DateTime? End = null);
+    private sealed record Item(RewardTypeId Type, int Count, string Note, string Cloth, ulong Id = 0, DateTime? End = null);
 
     protected override void Enter()
     {
         Item[] items = [.. Items().Where(static item => item.Count > 0)];
-        new RowList<Item>(Node.FindDeep("List"), "ItemRow", Fill).Show(items);
+        // The first free pocket is never free.
+        new CardWall<Item?>(Node.FindDeep("List"), static (item, _) => item is null ? "PocketHoarder" : "Pocket", Fill).Show([.. items, null]);
         Node.Show("Empty", items.Length == 0);
     }
 
@@ -30,14 +31,14 @@ public sealed class ItemListWindow : ModalWindow
     private static IEnumerable<Item> Items()
     {
         var player = ResourceManager.PlayerData;
-        yield return new(RewardTypeId.SilverTicket, player.SilverTicket, "SilverTicketDesc");
-        yield return new(RewardTypeId.LevelTicket, player.LevelTicket, "LevelTicketDesc");
-        yield return new(RewardTypeId.SkillTicket, player.SkillTicket, "SkillTicketDesc");
-        foreach (var own in AppClient.Player.UnitSkillTickets.GetAll()) yield return new(RewardTypeId.UnitSkillTicket, own.num, "LimitedSkillTicketDesc", own.id);
-        yield return new(RewardTypeId.BoostTicket1, player.BoostTicket1, "BoostItem1Desc");
-        yield return new(RewardTypeId.BoostTicket2, player.BoostTicket2, "BoostItem2Desc");
-        yield return new(RewardTypeId.BoostTicket3, player.BoostTicket3, "BoostItem3Desc");
-        yield return new(RewardTypeId.BoostTicket4, player.BoostTicket4, "BoostItem4Desc");
+        yield return new(RewardTypeId.SilverTicket, player.SilverTicket, "SilverTicketDesc", "silver");
+        yield return new(RewardTypeId.LevelTicket, player.LevelTicket, "LevelTicketDesc", "green");
+        yield return new(RewardTypeId.SkillTicket, player.SkillTicket, "SkillTicketDesc", "purple");
+        foreach (var own in AppClient.Player.UnitSkillTickets.GetAll()) yield return new(RewardTypeId.UnitSkillTicket, own.num, "LimitedSkillTicketDesc", "grey", own.id);
+        yield return new(RewardTypeId.BoostTicket1, player.BoostTicket1, "BoostItem1Desc", "red");
+        yield return new(RewardTypeId.BoostTicket2, player.BoostTicket2, "BoostItem2Desc", "orange");
+        yield return new(RewardTypeId.BoostTicket3, player.BoostTicket3, "BoostItem3Desc", "teal");
+        yield return new(RewardTypeId.BoostTicket4, player.BoostTicket4, "BoostItem4Desc", "blue");
         foreach (var item in Coupons()) yield return item;
     }
 
@@ -47,12 +48,14 @@ public sealed class ItemListWindow : ModalWindow
         let ticket = ResourceManager.ItemDatabase.GetTicket(held.id)
         where ticket is not null && DateText.Parse(ticket.ed_date) >= AppClient.CurrentDateTime
         orderby DateText.Parse(ticket.op_date) descending
-        select new Item(RewardTypeId.GachaTicket, held.num, $"GashaTicketDesc{ticket.IconId:00}", (ulong)held.id, DateText.Parse(ticket.ed_date));
+        select new Item(RewardTypeId.GachaTicket, held.num, $"GashaTicketDesc{ticket.IconId:00}", ticket.IconId < 10 ? "green" : "purple", (ulong)held.id, DateText.Parse(ticket.ed_date));
 
-    private static void Fill(Node row, Item item)
+    private static void Fill(Node row, Item? item)
     {
+        if (item is null) return;
         var note = "ItemList" + item.Note;
-        row.SetPicture("Icon", item.Type == RewardTypeId.GachaTicket ? Draws.Purse.TicketIcon((int)item.Id) : RewardIcons.Of(new RewardInfo { RewardType = item.Type, MiscId = item.Id }));
+        row.SetReward("Icon", new RewardInfo { RewardType = item.Type, MiscId = item.Id });
+        row.SetPicture("Cloth", $"pocket_{item.Cloth}");
         row.SetText("Title", ResourceManager.RewardDatabase.GetRewardName(item.Type, item.Id));
         row.SetText("Note", AppText.Common(ResourceManager.TextDatabase.HasCommonText(note) ? note : "ItemListGashaTicketDescOthers"));
         row.SetText("Number", $"×{item.Count:N0}");

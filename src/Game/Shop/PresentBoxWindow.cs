@@ -124,6 +124,9 @@ public sealed class PresentBoxWindow : ModalWindow
             if (AppClient.AppSettings.mansionStatus.Level is var now && now > level) yield return Windows.Tell(AppText.Common("MansionLevelUp", now));
             pages[0]?.RemoveAll(box => got.Contains(box.box_no));
             pages[1] = null;
+            // Who had nothing left to learn has sent something else.
+            if (arrival is { IsSkillFull: true }) yield return StartRoutine(CoLoad(Page.Arrived));
+            if (page == Page.Taken) yield return StartRoutine(CoLoad(Page.Taken));
             Show();
         }
         isBusy = false;

@@ -41,6 +41,7 @@ public sealed class ShopMenu : PageBase
         if (stand == Stand.Chests) Selected = PageId.TreasureBox;
         else if (stand == Stand.Hall) Selected = PageId.PremiumShop;
         else if (stand == Stand.Furniture) Selected = PageId.FurnitureShop;
-        else HomeScene.Open(stand == Stand.Diamonds ? "DiaPurchaseWindow" : "PointListWindow");
+        else if (stand == Stand.Diamonds) StartRoutine(HomeScene.CoOpenPurchase());
+        else HomeScene.Open("PointListWindow");
     }
 }

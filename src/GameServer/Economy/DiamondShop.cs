@@ -9,9 +9,6 @@ namespace Rokkaku.GameServer.Economy;
 /// <summary>What players buy with money: diamonds, bags of things, and subscriptions that bring something every day.</summary>
 internal sealed class DiamondShop(Call call)
 {
-    /// <summary>Who doesn't tell an age is taken for a grown-up, as the game says when it asks.</summary>
-    private const int GrownUp = 20;
-
     public static IEnumerable<M_Product> Open(Call call) =>
         call.World.Master.Data.ProductDatabase.GetProductAll().Where(product => DateText.IsBetween(call.Now, product.op_date, product.ed_date));
 
@@ -33,7 +30,7 @@ internal sealed class DiamondShop(Call call)
         deal.Check(receipt is { Length: >= 8 and <= 128 }, "レシートが ありません。")
             .Check(product.purchase_limit_num < 1 || row.purchase_num < product.purchase_limit_num, "もう かえません。")
             .Check(!IsRunning(call, product), "まだ つづいています。")
-            .Check(Month(call).price + product.price <= LimitOf(AgeOf(call.Player.Player)), "こんげつは もう かえません。");
+            .Check(Birthday.Read(call.Player.Player.birthday) is { } birthday && Month(call).price + product.price <= LimitOf(Birthday.AgeAt(call.Now, birthday)), "こんげつは もう かえません。");
         UseReceipt(receipt);
         row.purchase_num++;
         Month(call).price += product.price;
@@ -76,8 +73,6 @@ internal sealed class DiamondShop(Call call)
     private int LimitOf(int age) => call.World.Master.ProductLimits
         .Where(limit => limit.start_age <= age && (limit.end_age == 0 || age <= limit.end_age))
         .Select(limit => limit.limit_price).DefaultIfEmpty(int.MaxValue).Min();
-
-    private int AgeOf(U_Player player) => Birthday.Read(player.birthday) is { } birthday ? Birthday.AgeAt(call.Now, birthday) : GrownUp;
 
     private sealed class MonthlyCharge
     {

@@ -122,7 +122,11 @@ internal sealed class Walker
         Assert.Equal(kind is GachaKind.Coin10 or GachaKind.Dia10 or GachaKind.PaidDia10 or GachaKind.Ticket10 ? 10 : 1, reply.unit_get_info!.Length);
     }
 
-    private void BuyDiamonds() => Ask(new ApiProductPurchase { product_id = Pick(Ask(new ApiProductList())!.m_product!).product_id, receipt = Guid.NewGuid().ToString() });
+    private void BuyDiamonds()
+    {
+        Ask(new ApiPlayerBirthday { birthday = "19900401" });
+        Ask(new ApiProductPurchase { product_id = Pick(Ask(new ApiProductList())!.m_product!).product_id, receipt = Guid.NewGuid().ToString() });
+    }
 
     private void BuyFurniture()
     {

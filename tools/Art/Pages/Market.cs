@@ -86,23 +86,29 @@ internal static class Market
             shadow: (3, 3, .35), crayon: .3));
     }
 
-    /// <summary>What was found on the way; it glows as long as there is something to open.</summary>
-    public static string Chest(bool isLit)
+    /// <summary>What was found on the way; light comes out as long as there is something to open.</summary>
+    public static string Chest()
     {
-        var (w, h) = (224, 104);
-        var body = RoundBox(-w / 2, -h, w, h, 10);
-        var bands = Each([-88, 64], x => Xml($"""<rect x="{x}" y="-190" width="24" height="200" fill="{Gold}"/><path d="M{x} -190V10M{x + 24} -190V10" stroke="{DarkGold}" stroke-width="1.6"/>"""));
-        string Planks(params double[] ys) => Each(ys, y => Pencil.Line([(-120, y), (0, y + 2), (120, y)], "#6E4526", 2, .6, .02));
-        var lid = Blob([(-118, 0, 1), (-114, -44), (-70, -70), (70, -70), (114, -44), (118, 0, 1)]);
-        var picture = Light.FloorShade(0, 3, 130) + (isLit ? Light.Patch(0, -118, 104, 40, "#FFD76A", 20) + Light.Patch(0, -120, 170, 90, "#FFE9A0", 44, .75) : "");
-        picture += Group(Paper.Cut(lid, "#B37A4C", 3, shadow: (5, 5, .4), crayon: .28, lineWidth: 1.6, inset: 4, inside: Planks(-20, -44) + bands), 8, -140, turn: -9);
-        picture += Paper.Cut(RoundBox(-106, -136, 212, 50, 8), "#4A2C22", 2, lit: 0) + Light.Patch(0, -106, 92, 16, "#FFE48A", 9, 1);
         var squirrel = Beasts.Grown("daidai", 1.24, 2.6);
-        picture += Clip(RoundBox(-120, -260, 240, 172, 0), Group(Light.Cast(squirrel.Shapes, 4, 4, .35) + squirrel.Picture, -66, -186));
-        picture += Paper.Cut(body, "#A56B40", 3, shadow: (6, 6, .42), crayon: .28, lineWidth: 1.6, inset: 4, inside: Planks(-70, -36) + bands);
-        return picture + Paper.Cut(RoundPolygon([(-20, -112), (20, -112), (20, -78), (0, -62), (-20, -78)], 5), PaleGold, 2.4, line: DarkGold, shadow: (3, 3, .35))
-            + Paper.Flat(Ellipse(0, -94, 6), Ink) + Paper.Flat(RoundBox(-2.6, -94, 5.2, 18, 2), Ink);
+        return Light.FloorShade(0, 3, 130) + Light.Patch(0, -118, 104, 40, "#FFD76A", 20) + Light.Patch(0, -120, 170, 90, "#FFE9A0", 44, .75) + Group(Lid(), 8, -140, turn: -9)
+            + Paper.Cut(RoundBox(-106, -136, 212, 50, 8), "#4A2C22", 2, lit: 0) + Light.Patch(0, -106, 92, 16, "#FFE48A", 9, 1)
+            + Clip(RoundBox(-120, -260, 240, 172, 0), Group(Light.Cast(squirrel.Shapes, 4, 4, .35) + squirrel.Picture, -66, -186)) + Body();
     }
+
+    /// <summary>There is nothing in it, and somebody waits on the lid for more.</summary>
+    public static string ShutChest() => Light.FloorShade(0, 3, 130) + Group(Lid(), 0, -96) + Body() + Group(Beasts.Of("daidai", 84), 30, -160);
+
+    private static string Lid() => Paper.Cut(Blob([(-118, 0, 1), (-114, -44), (-70, -70), (70, -70), (114, -44), (118, 0, 1)]), "#B37A4C", 3, shadow: (5, 5, .4), crayon: .28, lineWidth: 1.6, inset: 4,
+        inside: Planks(-20, -44) + Bands());
+
+    private static string Body() => Paper.Cut(RoundBox(-112, -104, 224, 104, 10), "#A56B40", 3, shadow: (6, 6, .42), crayon: .28, lineWidth: 1.6, inset: 4, inside: Planks(-70, -36) + Bands())
+        + Paper.Cut(RoundPolygon([(-20, -112), (20, -112), (20, -78), (0, -62), (-20, -78)], 5), PaleGold, 2.4, line: DarkGold, shadow: (3, 3, .35))
+        + Paper.Flat(Ellipse(0, -94, 6), Ink) + Paper.Flat(RoundBox(-2.6, -94, 5.2, 18, 2), Ink);
+
+    private static string Bands() =>
+        Each([-88, 64], x => Xml($"""<rect x="{x}" y="-190" width="24" height="200" fill="{Gold}"/><path d="M{x} -190V10M{x + 24} -190V10" stroke="{DarkGold}" stroke-width="1.6"/>"""));
+
+    private static string Planks(params double[] ys) => Each(ys, y => Pencil.Line([(-120, y), (0, y + 2), (120, y)], "#6E4526", 2, .6, .02));
 
     /// <summary>A sign for what is new, 420 x 92; somebody looks out of it at the right.</summary>
     public static string News() => Hanging.Thread(26, -40, 4) + Hanging.Thread(394, -40, 4) + Paper.Cut(RoundBox(0, 0, 420, 92, 15), "#E9B04C", 2.8, shadow: (5, 5, .42), crayon: .2,

@@ -53,8 +53,8 @@ public static class PageBook
         ["market_tophat"] = new((-150, -430, 150, 40), Market.TopHat),
         ["market_frame"] = new((-130, -340, 140, 30), Market.GoldenFrame),
         ["market_gem"] = new((-200, -310, 200, 60), Market.GemHouse),
-        ["market_chest"] = new((-150, -270, 150, 30), () => Market.Chest(false)),
-        ["market_chest_lit"] = new((-230, -290, 230, 30), () => Market.Chest(true)),
+        ["market_chest"] = new((-150, -270, 150, 30), Market.ShutChest),
+        ["market_chest_lit"] = new((-230, -290, 230, 30), Market.Chest),
         ["market_news"] = new((-12, -60, 440, 106), Market.News),
         ["wood_sign"] = new((-70, -8, 70, 54), () => Market.Sign("   ")),
 
@@ -161,6 +161,19 @@ public static class PageBook
         ["darkroom"] = new(Studio.Room, Studio.Darkroom),
         ["badge_plasters"] = Round(56, Neighbours.Plasters),
 
+        ["harbour_sea"] = new((-350, -36, 350, 96), Harbour.Sea),
+        ["harbour_boat"] = new((-130, -230, 130, 30), Harbour.Boat),
+        ["harbour_diver"] = new((-140, -240, 140, 0), Harbour.Diver),
+        ["delivery"] = new((0, -40, 122, 163), Harbour.Delivery),
+        ["backdrop_sea"] = new((0, 0, 100, 100), () => Harbour.Backdrop("#D5E4E2")),
+        ["backdrop_magic"] = new((0, 0, 100, 100), () => Harbour.Backdrop("#C8B0DF")),
+        ["magician"] = new((-160, -330, 160, 0), HatShop.Magician),
+        ["hat_stage"] = new((0, 0, 256, 260), HatShop.Stage),
+        ["hat_stage_curtain"] = new((0, 0, 256, 260), HatShop.Curtain),
+        ["sign_buy"] = new((-39, -52, 39, 52), HatShop.Sign),
+        ["gold_band"] = new((-320, -46, 320, 46), HatShop.Band),
+        ["pocket_hanging"] = new((-6, -6, 586, 872), Pockets.Hanging),
+        ["pocket_hoarder"] = new((-10, -70, Pockets.WideWidth + 10, Pockets.LowHeight + 10), Pockets.Hoarder),
         ["toy_money"] = Round(72, () => Wares.ToyMoney()),
         ["paper_boat_back"] = new((-110, -126, 110, 24), () => Wares.PaperBoat().Behind),
         ["paper_boat"] = new((-110, -66, 110, 24), () => Wares.PaperBoat().Before),
@@ -213,6 +226,10 @@ public static class PageBook
             Parts[$"diamonds_{i + 1}"] = new((-110, -110, 110, 16), () => Wares.Heap(count, wide, false));
             Parts[$"diamonds_{i + 1}_paid"] = new((-110, -110, 110, 16), () => Wares.Heap(count, wide, true));
         }
+        foreach (var (name, cloth) in Pockets.Cloths)
+            Parts[$"pocket_{name}"] = new((-10, 34, Pockets.Width + 10, Pockets.Height + 10), () => Pockets.Sewn(Pockets.Width, Pockets.Height, cloth));
+        foreach (var (i, load) in Harbour.Loads.Index())
+            Parts[$"load_{i + 1}"] = new((i == 4 ? -180 : -70, -130, i == 4 ? 180 : 70, 30), load);
         foreach (int number in Enumerable.Range(1, 4))
         {
             Parts[$"photo_frame_{number}"] = new((0, 0, Breakfast.Side, Breakfast.Side), () => PhotoFrames.Of(number));

@@ -14,18 +14,27 @@ namespace Rokkaku.Game.Shop.Diamonds;
 /// <summary>Diamonds for play money. Real money is never asked for, and whoever is young asks at home first all the same.</summary>
 public sealed class PurchaseWindow : ModalWindow
 {
-    private const int GrownUp = 20;
+    private const int GrownUp = 20, ShipLoad = 5, LuckyBag = 6;
 
-    private RowList<M_Product>? rows;
+    /// <summary>The page that tells what comes every day.</summary>
+    private const string DeliveryNews = "751";
+
+    private readonly IStore store;
+    private CardWall<M_Product>? cards;
     private bool isBusy;
+
+    public PurchaseWindow() => store = new ToyStore(this);
 
     private enum Button { Law }
 
-    private enum RowButton { Sign }
+    private enum CardButton { Sign, More }
+
+    /// <summary>Somebody lacks diamonds for something else: one purchase, and back to it.</summary>
+    public bool IsOneTime { get; set; }
 
     protected override void Enter()
     {
-        rows = new RowList<M_Product>(Node.FindDeep("List"), "DiamondCard", Fill);
+        cards = new CardWall<M_Product>(Node.FindDeep("List"), static (product, _) => LookOf(product), Fill);
         Bind<Button>(Node, _ => WebViewWindow.Show("html/PaymentServicesAct_aos.html", AppText.Common("OptionalMenuButtonSettlementLaw")));
         ShowPurse();
         StartRoutine(CoLoad());
@@ -39,7 +48,11 @@ public sealed class PurchaseWindow : ModalWindow
     private static bool IsSoldOut(M_Product product) =>
         product.purchase_limit_num >= 1 && AppClient.Player.Products.Find(product.product_id)?.purchase_num >= product.purchase_limit_num;
 
-    private static string Price(M_Product product) => AppText.Common("PurchaseBannerPrice", product.price.ToString("N0", CultureInfo.InvariantCulture));
+    private static bool IsDelivery(M_Product product) => product.login_bonus_id >= 1;
+
+    private static string LookOf(M_Product product) => IsDelivery(product) ? "DeliveryCard" : product.icon_id == ShipLoad ? "DiamondCardWide" : "DiamondCard";
+
+    internal static string Price(M_Product product) => AppText.Common("PurchaseBannerPrice", product.price.ToString("N0", CultureInfo.InvariantCulture));
 
     private void ShowPurse()
     {
@@ -59,7 +72,7 @@ public sealed class PurchaseWindow : ModalWindow
     private void ShowProducts()
     {
         M_Product[] products = [.. ResourceManager.ProductDatabase.GetActiveProductAll().Where(static product => !IsSoldOut(product))];
-        rows!.Show(products);
+        cards!.Show(products);
         Node.Show("Empty", products.Length == 0);
     }
 
@@ -68,27 +81,35 @@ public sealed class PurchaseWindow : ModalWindow
         var diamonds = product.num + product.free_num;
         card.SetText("Name", product.product_name);
         card.SetText("Price", Price(product));
-        card.SetText("Note", product.login_bonus_id >= 1 ? NoteOfSubscription(product) : "");
+        card.SetText("Lines", IsDelivery(product) ? string.Join('\n', LinesOf(product)) : "");
         card.SetText("Many", diamonds.ToString("N0", CultureInfo.InvariantCulture) + AppText.Common("PurchaseUnit"));
-        card.Show("Many", diamonds > 0);
+        card.Show("Many", diamonds > 0 && !IsDelivery(product));
         card.SetPicture("Picture", PictureOf(product, diamonds));
         card.Show("Time", product.created_purchase_time > 0);
         card.SetText("Time", ItemListWindow.Remaining(product.EndTime - AppClient.CurrentDateTime));
-        Bind<RowButton>(card, _ => StartRoutine(CoBuy(product)));
+        Bind<CardButton>(card, button =>
+        {
+            if (button == CardButton.Sign) StartRoutine(CoBuy(product));
+            else HomeScene.OpenWebViewNews(DeliveryNews);
+        });
     }
 
     /// <summary>The heaps grow with what one gets.</summary>
     private static string? PictureOf(M_Product product, int diamonds)
     {
-        if (diamonds > 0) return $"diamonds_{Math.Clamp(product.icon_id, 1, 6)}_paid";
+        if (IsDelivery(product)) return $"ui_purchase_banner_{product.banner_name_id:0000}";
+        if (diamonds > 0) return $"load_{Math.Clamp(product.icon_id, 1, LuckyBag)}";
         return ResourceManager.RewardDatabase.GetManagementReward(product.reward_management_id1) is { } reward ? RewardIcons.Of(reward) : null;
     }
 
-    private static string NoteOfSubscription(M_Product product)
+    private static IEnumerable<string> LinesOf(M_Product product)
     {
-        var days = ((AppClient.Player.Products.Find(product.product_id)?.PurchasePossibleDate ?? default) - AppClient.CurrentDateTime.Date).Days;
-        return days > 0 ? AppText.Common("PurchaseBannerSubscriptionDayInfo", days) : AppText.Common("PurchaseBannerSubscriptionAcceptInfo1");
+        yield return AppText.Common("PurchaseBannerSubscriptionAcceptInfo1");
+        yield return AppText.Common("PurchaseBannerSubscriptionAcceptInfo2", WebApiManager.Session.Bonuses.GetLoginBonusTable(product.login_bonus_id)?.login_cnt ?? 0, product.purchase_limit_day);
+        if (DaysLeft(product) is > 0 and var days) yield return AppText.Common("PurchaseBannerSubscriptionDayInfo", days);
     }
+
+    private static int DaysLeft(M_Product product) => ((AppClient.Player.Products.Find(product.product_id)?.PurchasePossibleDate ?? default) - AppClient.CurrentDateTime.Date).Days;
 
     private IEnumerator<Wait?> CoBuy(M_Product product)
     {
@@ -97,6 +118,12 @@ public sealed class PurchaseWindow : ModalWindow
         if (ResourceManager.PlayerData.Birthday == "") yield return Windows.Ask<BirthdayWindow>();
         if (Birthday.Read(ResourceManager.PlayerData.Birthday) is { } birthday)
         {
+            if (!store.IsInitialized)
+            {
+                yield return Windows.Tell(AppText.Common(store.HasFailed ? "PurchaseInitializeFailed" : "PurchaseInitializeWait"));
+                isBusy = false;
+                yield break;
+            }
             var parents = Birthday.AgeAt(AppClient.CurrentDateTime, birthday) >= GrownUp ? null : AskParents();
             yield return parents;
             if (parents is null or { Answer: 1 }) yield return StartRoutine(CoPay(product));
@@ -117,13 +144,18 @@ public sealed class PurchaseWindow : ModalWindow
         var sure = Windows.Ask(new DialogInfo(AppText.Common("WindowMessageConfirmPurchase", product.product_name ?? "", product.product_description ?? "", Price(product))));
         yield return sure;
         if (sure.Answer != 1) yield break;
-        // The receipt of play money: a number that counts once.
-        var purchase = WebApiManager.Post(new ApiProductPurchase { product_id = product.product_id, receipt = $"{Guid.NewGuid():N}" });
+        if (store.Buy(product.product_key ?? "") is not { } purchase) yield break;
         yield return Wait.Until(() => purchase.IsDone);
-        if (purchase.StatusCode != WebApiStatus.OK) yield break;
+        if (purchase.Error is { } reason)
+        {
+            WebApiManager.Post(new ApiShopErrorlog { error_log = reason });
+            yield return Windows.Tell(AppText.Common("WindowMessagePurchaseFailed"));
+            yield break;
+        }
         PlaySound(SoundId.SE_0170_VeryHappy);
         ShowPurse();
         ShowProducts();
-        yield return Windows.Tell(AppText.Common("WindowMessagePurchaseSuccess", product.product_name ?? ""));
+        yield return Windows.Tell(IsDelivery(product) ? AppText.Common("WindowMessageSubscriptionSuccess") : AppText.Common("WindowMessagePurchaseSuccess", product.product_name ?? ""));
+        if (IsOneTime) Close(1);
     }
 }

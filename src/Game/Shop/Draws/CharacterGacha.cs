@@ -1,3 +1,4 @@
+using Rokkaku.Game.Characters;
 using Rokkaku.Game.Framework.Ui;
 using Rokkaku.Game.Home;
 using Rokkaku.Game.MasterData;
@@ -94,21 +95,12 @@ public sealed class CharacterGacha : PageBase
         if (info is { LimitCount: >= 1, RemainCount: 0 }) return CoTell(AppText.Common("GashsCantBuyMore"));
         if (missing <= 0) return null;
         if (way.kind is GachaKind.Coin or GachaKind.Coin10) return CoTell(AppText.Common("GachaLessCoins"));
-        return way.kind is GachaKind.Ticket or GachaKind.Ticket10 ? CoTell(AppText.Common("WindowMessageLessGashaticket", missing)) : CoOfferDiamonds(missing);
+        return way.kind is GachaKind.Ticket or GachaKind.Ticket10 ? CoTell(AppText.Common("WindowMessageLessGashaticket", missing)) : HomeScene.CoOfferDiamonds(missing);
     }
 
     private static IEnumerator<Wait?> CoTell(string notice)
     {
         yield return Windows.Tell(notice);
-    }
-
-    private static IEnumerator<Wait?> CoOfferDiamonds(int missing)
-    {
-        var question = new DialogInfo(AppText.Common("WindowMessageLessDia", missing));
-        question.SetButtonText(1, AppText.Common("ButtonPurchaseDia"), true);
-        var wanted = Windows.Ask(question);
-        yield return wanted;
-        if (wanted.Answer == 1) yield return HomeScene.Open("DiaPurchaseWindow");
     }
 
     private IEnumerator<Wait?> CoBuy(GachaInfo info, GachaKindInfo way)
@@ -144,6 +136,7 @@ public sealed class CharacterGacha : PageBase
             yield return Windows.Tell(AppText.Common("GashaReward10") + AppText.Common("GashaRewardGet", extra.Num, extra.Name));
         result = InstantiateTemplate(ResourceManager.LoadAsset<Template>("GashaResult"), Node.Parent)?.Get<CharacterGachaResult>();
         Node.Show("Tickets", false);
+        result?.Chosen = unit => CharacterDetail.Open(this, unit);
         if (result is not null) yield return StartRoutine(result.CoShow(units));
         Node.Show("Tickets");
         result = null;

@@ -25,6 +25,9 @@ public sealed class CharacterGachaResult : EngineBehaviour
     private int pressed;
     private bool isReady;
 
+    /// <summary>Hears whom the player wants to see in full.</summary>
+    public Action<UnitInfo>? Chosen { get; set; }
+
     public void OnClicked(HomeScene.ButtonId id)
     {
         if (isReady && id is HomeScene.ButtonId.BattleOk or HomeScene.ButtonId.Back) pressed++;
@@ -64,6 +67,7 @@ public sealed class CharacterGachaResult : EngineBehaviour
         Best.SetText("Name", unit.CharacterName);
         Best.Show("New", got.is_first_time);
         Best.GetInChildren<CharaController>(includeInactive: true)?.Show(unit.UnitId);
+        if (Best.Find("Look") is { } look) Bind(look, () => Choose(unit));
     }
 
     private void Add(UnitGetInfo got)
@@ -71,7 +75,9 @@ public sealed class CharacterGachaResult : EngineBehaviour
         if (ResourceManager.CharacterDatabase.GetUnitData(got.unit_id) is not { } unit || ResourceManager.LoadAsset<Template>("OpenedWindow")?.Instantiate(Shelves) is not { } window) return;
         var place = windows.Count;
         window.UseRect().AnchoredPosition = new Vector2((place % Columns - 1) * 206, -place / Columns * 168);
-        window.FindDeep("CharaWindow")!.Get<CharaWindow>()!.Show(unit, unit.CharacterName, isGlad: true);
+        var face = window.FindDeep("CharaWindow")!;
+        face.Get<CharaWindow>()!.Show(unit, unit.CharacterName, isGlad: true);
+        Bind(face, () => Choose(unit));
         window.Show("New", got.is_first_time);
         window.Show("Slip", !got.is_first_time);
         window.Show("Totem", got.is_first_time && unit.HasTotem);
@@ -80,6 +86,12 @@ public sealed class CharacterGachaResult : EngineBehaviour
         window.SetText("Slip/Number", got.after_skill_level > got.before_skill_level ? $"{got.before_skill_level}›{got.after_skill_level}" : $"{got.after_skill_level}");
         window.FindDeep("Slip")?.GetInChildren<CommonGauge>(includeInactive: true)?.SetGaugeRate(ResourceManager.CharacterDatabase.GetCharacterSkillExpRate(unit.SkillLevelId, got.after_skill_exp));
         windows.Add((window, got));
+    }
+
+    private void Choose(UnitInfo unit)
+    {
+        if (isReady) Chosen?.Invoke(unit);
+        else AnswerWith(SoundId.None);
     }
 
     private IEnumerator<Wait?> CoBecomeMarble(Node window, UnitGetInfo got)

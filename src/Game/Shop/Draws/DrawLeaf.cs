@@ -4,13 +4,13 @@ using Rokkaku.Rules.MasterData;
 namespace Rokkaku.Game.Shop.Draws;
 
 /// <summary>One page of what a draw holds: who may come, and who is sure to come besides.</summary>
-internal sealed record DrawLeaf(string Title, PrizeInfo[] Usual, PrizeInfo[] Sure)
+internal sealed record DrawLeaf(int Step, string Title, PrizeInfo[] Usual, PrizeInfo[] Sure)
 {
     public static DrawLeaf[] Of(GachaInfo info, PrizeInfo[] prizes, GashaRows rows) => info.Type switch
     {
         GachaType.StepUp => [.. OfSteps(info, prizes, rows)],
         GachaType.Stamp => [.. OfStamps(info, prizes, rows)],
-        _ => [new(AppText.Common($"Gacha{info.Type}"), prizes, [])],
+        _ => [new(0, AppText.Common($"Gacha{info.Type}"), prizes, [])],
     };
 
     private static IEnumerable<DrawLeaf> OfSteps(GachaInfo info, PrizeInfo[] prizes, GashaRows rows)
@@ -18,7 +18,7 @@ internal sealed record DrawLeaf(string Title, PrizeInfo[] Usual, PrizeInfo[] Sur
         foreach (var step in (rows.m_gasha_step ?? []).Where(row => row.gasha_id == info.Id).OrderBy(static row => row.step))
         {
             var own = Array.FindAll(prizes, prize => prize.StepId == step.gasha_step_id);
-            yield return new(AppText.Common("StepUpGashaCurrentStep", step.step), Array.FindAll(own, static prize => !prize.IsFixed), Array.FindAll(own, static prize => prize.IsFixed));
+            yield return new(step.step, AppText.Common("StepUpGashaCurrentStep", step.step), Array.FindAll(own, static prize => !prize.IsFixed), Array.FindAll(own, static prize => prize.IsFixed));
         }
     }
 
@@ -28,7 +28,7 @@ internal sealed record DrawLeaf(string Title, PrizeInfo[] Usual, PrizeInfo[] Sur
         var usual = Array.FindAll(prizes, static prize => !prize.IsFixed);
         var stamps = (rows.m_gasha_stamp ?? []).Where(row => row.gasha_id == info.Id).OrderBy(static row => row.step).ToArray();
         var sure = stamps.Select(stamp => (stamp.step, Prizes: Array.FindAll(prizes, prize => prize.IsFixed && prize.StampId == stamp.gasha_stamp_id))).Where(static page => page.Prizes.Length > 0).ToArray();
-        if (sure.Length < stamps.Length) yield return new(AppText.Common("StampGashaDetailTitleNormal"), usual, []);
-        foreach (var (step, own) in sure) yield return new(AppText.Common("StampGashaDetailTitleNumbered", step), usual, own);
+        if (sure.Length < stamps.Length) yield return new(0, AppText.Common("StampGashaDetailTitleNormal"), usual, []);
+        foreach (var (step, own) in sure) yield return new(step, AppText.Common("StampGashaDetailTitleNumbered", step), usual, own);
     }
 }

@@ -54,7 +54,7 @@ public sealed class GachaCutScene : ModalWindow
         yield return null;
         foreach (var (i, got) in Units.Index())
         {
-            if (isSkipped && !got.is_first_time || ResourceManager.CharacterDatabase.GetUnitData(got.unit_id) is not { } unit) continue;
+            if (IsPassed(got) || ResourceManager.CharacterDatabase.GetUnitData(got.unit_id) is not { } unit) continue;
             Wrap(unit, i);
             yield return StartRoutine(CoWake(unit));
             yield return StartRoutine(CoMeet(unit, got));
@@ -144,8 +144,11 @@ public sealed class GachaCutScene : ModalWindow
             yield return null;
         }
         isTapped = false;
-        while (!isTapped) yield return null;
+        while (!isTapped && !IsPassed(got)) yield return null;
     }
+
+    /// <summary>Those whom one knows already don't wait once all are skipped.</summary>
+    private bool IsPassed(UnitGetInfo got) => isSkipped && !got.is_first_time;
 
     /// <summary>Moves something for a while; a tap brings it to its end.</summary>
     private IEnumerator<Wait?> CoMove(float seconds, Action<float> pose)

@@ -40,7 +40,7 @@ public sealed class GachaDetailWindow : ModalWindow
         Bind<Arrow>(Node, arrow => Show((shown + (arrow == Arrow.After ? 1 : leaves.Length - 1)) % leaves.Length, showsSure));
         foreach (var arrow in Enum.GetNames<Arrow>()) Node.Show(arrow, leaves.Length > 1);
         Node.SetText("Left", AppText.Common("GashaBagLeft", prizes.Sum(static prize => Math.Max(prize.Remain, 0)), prizes.Sum(static prize => prize.Num)));
-        Node.SetText("Words", Explain(leaves.Length));
+        Node.SetText("Words", Explain(reply));
         Show(shown, false);
     }
 
@@ -91,11 +91,21 @@ public sealed class GachaDetailWindow : ModalWindow
     private string Orbs(UnitInfo unit) =>
         info.OrbCount >= 1 && ResourceManager.CharacterDatabase.GetSecondrankOpenTable(unit.UnitId) is not null ? $"{AppText.Common("TimesPrefix")}{info.OrbCount}" : "–";
 
-    private string Explain(int steps) => info.Type switch
+    private string Explain(GashaRows rows) => info.Type switch
     {
-        GachaType.Stamp => string.Join('\n', AppText.Common("StampGashaAnnotation00"), AppText.Common("StampGashaAnnotation04", AppText.Common("StampGashaConfirmedChara"), AppText.Common("StampGashaNormalChara"))),
-        GachaType.StepUp => string.Join('\n', AppText.Common("StepUpGashaAnnotation01"), AppText.Common("StepUpGashaAnnotation02", steps),
-            AppText.Common("StepUpGashaAnnotation04", AppText.Common("StepUpGashaConfirmedChara"), AppText.Common("StepUpGashaNormalChara"))),
+        GachaType.Stamp => Explain("StampGasha", (rows.m_gasha_stamp ?? []).Count(row => row.gasha_id == info.Id), AppText.Common("StampGashaDetailTitleNormal")),
+        GachaType.StepUp => Explain("StepUpGasha", leaves.Length, ""),
         _ => AppText.Common("GashaOddsNote"),
     };
+
+    /// <summary>How the steps go on, and on which of them somebody is sure to come.</summary>
+    private string Explain(string kind, int steps, string usualPage)
+    {
+        var (sure, usual) = (AppText.Common(kind + "ConfirmedChara"), AppText.Common(kind + "NormalChara"));
+        List<string> lines = [AppText.Common(kind + "Annotation00") + AppText.Common(kind + "Annotation01"), AppText.Common(kind + "Annotation02", steps)];
+        lines.AddRange(leaves.Where(static leaf => leaf.Sure.Length > 0).Select(leaf => AppText.Common(kind + "Annotation03", leaf.Step, sure)));
+        lines.Add(AppText.Common(kind + "Annotation04", sure, usual));
+        if (usualPage != "") lines.Add(AppText.Common(kind + "Annotation05", sure, usualPage));
+        return string.Join('\n', lines);
+    }
 }

@@ -1,6 +1,8 @@
 using System.Globalization;
 using Rokkaku.Game.Framework;
+using Rokkaku.Game.Framework.Audio;
 using Rokkaku.Game.Framework.Ui;
+using Rokkaku.Game.Home;
 using Rokkaku.Game.MasterData;
 using Rokkaku.Game.Server;
 using Rokkaku.Platform.Drawing;
@@ -58,7 +60,7 @@ public sealed class UIGachaBanner : EngineBehaviour
     {
         if (button == Button.Contents) page.OpenDetail(info);
         else if (button == Button.StampCard) page.OpenStamp(info);
-        else if (button == Button.News) WebViewWindow.Show(info.NewsUrl, AppText.Common("MenuButtonAnnounce"));
+        else if (button == Button.News) HomeScene.OpenWebViewNews(info.NewsUrl);
         else if (info.MovieURL is { } movie) Platform.Windowing.Window.OpenAddress(movie);
     }
 
@@ -76,7 +78,20 @@ public sealed class UIGachaBanner : EngineBehaviour
         button.SetText("Label", AppText.Common(way.IsGasha10 ? "GashaBuy10" : "GashaBuy"));
         button.SetText("Price", way.num.ToString("N0", CultureInfo.InvariantCulture));
         button.SetPicture("Price/Icon", Purse.IconOf(way));
-        Bind(button, () => page.OpenConfirm(info, way));
+        ShowTag(button, way.kind is GachaKind.PaidDia or GachaKind.PaidDia10 ? "GachaPaidTag"
+            : way.kind is GachaKind.Ticket or GachaKind.Ticket10 && Purse.Of(way) < way.num ? "GachaShortTag" : "");
+        Bind(button, () =>
+        {
+            // One sees what one buys.
+            if (IsBannerReady) page.OpenConfirm(info, way);
+            else AnswerWith(SoundId.None);
+        });
+    }
+
+    private static void ShowTag(Node button, string text)
+    {
+        button.Show("Tag", text != "");
+        if (text != "") button.SetText("Tag", AppText.Common(text));
     }
 
     /// <summary>What else there is to know before one pays.</summary>

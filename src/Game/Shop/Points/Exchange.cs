@@ -21,6 +21,20 @@ internal sealed record Exchange(M_EventShop Shop, EventShopReward Row, RewardInf
 
     public string Icon => IsOrb ? "icon_ticket_skill" : ResourceManager.RewardDatabase.GetEventPoint(Shop.event_point_id1)?.IconName ?? "";
 
+    /// <summary>What it is paid with.</summary>
+    public string Currency => ResourceManager.RewardDatabase.GetRewardName(IsOrb ? RewardTypeId.SkillTicket : RewardTypeId.EventPoint, (ulong)Shop.event_point_id1);
+
+    public string Name => Reward.RewardType == RewardTypeId.Unit && ResourceManager.CharacterDatabase.GetUnitData(Reward.MiscId) is { } unit
+        ? AppText.Common("PointUnitFormat", unit.CharacterName, unit.Name) : Reward.Name;
+
+    /// <summary>With its number, unless nobody would want two of it.</summary>
+    public string FullName => Reward.RewardType is RewardTypeId.Unit or RewardTypeId.Item or RewardTypeId.PremiumItem or (>= RewardTypeId.Badge and <= RewardTypeId.InviteCard)
+        ? Name : $"{Name} {AppText.Common("PointItemNum", Reward.Num)}";
+
+    /// <summary>Of stickers also what they do.</summary>
+    public string Note => string.Join('\n', new[] { Reward.Description, Reward.RewardType == RewardTypeId.Sticker ? ResourceManager.ItemDatabase.GetSticker((long)Reward.MiscId)?.Description : "" }
+        .Where(static line => !string.IsNullOrEmpty(line)));
+
     /// <summary>How many the player can take at once.</summary>
     public int Most => MostFor(Held, Row.price1, IsOrb ? 1 : Left);
 

@@ -1,7 +1,7 @@
+using Rokkaku.Game.Framework;
 using Rokkaku.Game.Framework.Audio;
 using Rokkaku.Game.Framework.Ui;
 using Rokkaku.Game.Home;
-using Rokkaku.Game.MasterData;
 using Rokkaku.Game.Server;
 using Rokkaku.Platform.Objects;
 using Rokkaku.Rules.Wire;
@@ -12,38 +12,47 @@ namespace Rokkaku.Game.Shop.Points;
 /// <summary>How many of it? Shows what will be left of the points.</summary>
 public sealed class PointConfirmWindow : ModalWindow
 {
+    /// <summary>As many as the pile has room for.</summary>
+    private const int Pile = 5;
+
     private Exchange good = null!;
     private bool isSent;
 
-    private enum Button { Less, More, Trade }
+    private enum Button { Trade }
 
     public int Count { get; private set; } = 1;
 
     internal void Show(Exchange wanted)
     {
         good = wanted;
-        Node.SetPicture("Picture", RewardIcons.Of(good.Reward));
-        Node.SetText("Name", good.Reward.Name);
-        Node.SetText("Number", AppText.Common("PointItemNum", good.Reward.Num));
-        foreach (var part in new[] { "Now", "Then" }) Node.SetPicture(part + "/Count/Icon", good.Icon);
-        Bind<Button>(Node, Press);
+        for (var i = 0; i < Pile; i++) Node.SetReward($"Thing{i}", good.Reward);
+        Node.SetText("Name", good.Name);
+        Node.SetText("Number", AppText.Common("PointItemNum", $"{good.Reward.Num:N0}"));
+        foreach (var part in new[] { "Now", "Then" }) Node.SetPicture(part + "/Icon", good.Icon);
+        Bind<Button>(Node, _ => StartRoutine(CoTrade()));
+        Wire("Less", -1);
+        Wire("More", 1);
         ShowCount();
     }
 
-    private void Press(Button button)
+    /// <summary>Held, it goes on.</summary>
+    private void Wire(string arrow, int step) => Node.FindDeep(arrow)?.Get<ButtonEx>()?.onLongPress = () =>
     {
-        if (button == Button.Trade) StartRoutine(CoTrade());
-        else Count = Math.Clamp(Count + (button == Button.More ? 1 : -1), 1, Math.Max(good.Most, 1));
+        var wanted = Math.Clamp(Count + step, 1, Math.Max(good.Most, 1));
+        if (wanted == Count || isSent) return;
+        Count = wanted;
+        PlaySound(SoundId.SE_0010_OK);
         ShowCount();
-    }
+    };
 
     private void ShowCount()
     {
+        for (var i = 0; i < Pile; i++) Node.Show($"Thing{i}", i < Count);
         Node.SetText("Amount", $"{Count}");
-        Node.Show(nameof(Button.Less), Count > 1);
-        Node.Show(nameof(Button.More), Count < good.Most);
-        Node.SetText("Now/Count", AppText.Common("PointValue", good.Held));
-        Node.SetText("Then/Count", AppText.Common("PointValue", good.Held - (ulong)(Count * good.Row.price1)));
+        Node.Show("Less", Count > 1);
+        Node.Show("More", Count < good.Most);
+        Node.SetText("Now", AppText.Common("PointValue", good.Held));
+        Node.SetText("Then", AppText.Common("PointValue", good.Held - (ulong)(Count * good.Row.price1)));
     }
 
     private IEnumerator<Wait?> CoTrade()

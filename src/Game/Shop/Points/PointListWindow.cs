@@ -52,7 +52,7 @@ public sealed class PointListWindow : ModalWindow
         }
     }
 
-    private static bool IsOfEvent(M_EventShop shop) => shop.event_shop_category_id == (int)Category.Event;
+    internal static bool IsOfEvent(M_EventShop shop) => shop.event_shop_category_id == (int)Category.Event;
 
     private void Add(M_EventShop shop)
     {

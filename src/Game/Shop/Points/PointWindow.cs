@@ -1,8 +1,10 @@
+using Rokkaku.Game.Characters;
 using Rokkaku.Game.Framework.Ui;
 using Rokkaku.Game.Home;
 using Rokkaku.Game.MasterData;
 using Rokkaku.Game.Server;
 using Rokkaku.Platform.Objects;
+using Rokkaku.Platform.Ui;
 using Rokkaku.Rules.MasterData;
 using Rokkaku.Rules.Wire;
 
@@ -11,39 +13,68 @@ namespace Rokkaku.Game.Shop.Points;
 /// <summary>Out of the top hat: what the points of one event can be exchanged for.</summary>
 public sealed class PointWindow : ModalWindow
 {
-    private M_EventShop shop = new();
-    private RowList<Exchange>? rows;
+    /// <summary>They fly round the hat.</summary>
+    private const int Tickets = 6;
 
-    private enum RowButton { Sign }
+    /// <summary>Beside the good in the large window.</summary>
+    private const int WideGoods = 2;
+
+    private M_EventShop shop = new();
+    private CardWall<Exchange>? cards;
+
+    private enum CardButton { Sign }
 
     public void Show(M_EventShop shown)
     {
         shop = shown;
-        rows = new RowList<Exchange>(Node.FindDeep("List"), "GoodsCard", Fill);
-        Node.SetText("Time", PointListWindow.Period(shop));
+        cards = new CardWall<Exchange>(Node.FindDeep("List"), static (_, i) => i == 0 ? "GoodsCardLarge" : i <= WideGoods ? "GoodsCardWide" : "GoodsCard", Fill);
+        Node.SetText("Time", PointListWindow.IsOfEvent(shop) ? PointListWindow.Period(shop) : Purse.IsOrb ? AppText.Common("PointShopAnnounceType2") : "");
+        for (var i = 0; i < Tickets; i++) Node.SetPicture($"Ticket{i}", Purse.Icon);
+        Node.SetPicture("Purse/Icon", Purse.Icon);
+        Node.SetText("Purse/Words", Purse.Currency);
         Show();
+    }
+
+    private Exchange Purse => new(shop, new(), new());
+
+    private void ShowNote(string note)
+    {
+        Node.Show("Empty", note != "");
+        Node.SetText("Empty", note);
     }
 
     private void Show()
     {
         Exchange[] goods = [.. Exchange.Of(shop).Where(static good => good.Left > 0)];
-        rows!.Show(goods);
-        Node.Show("Empty", goods.Length == 0);
-        var any = new Exchange(shop, new(), new());
-        Node.SetPicture("Purse/Icon", any.Icon);
-        Node.SetText("Purse", AppText.Common("PointValue", any.Held));
+        cards!.Show(goods);
+        ShowNote(goods.Length == 0 ? AppText.Common("PointShopAllBuy") : "");
+        Node.SetText("Purse/Label", AppText.Common("PointValue", Purse.Held));
     }
 
     private void Fill(Node card, Exchange good)
     {
-        card.SetPicture("Picture", RewardIcons.Of(good.Reward));
-        card.SetText("Name", good.Reward.Name);
-        card.SetText("Number", AppText.Common("PointItemNum", good.Reward.Num));
+        card.SetReward("Picture", good.Reward);
+        card.SetText("Name", good.Name);
+        card.SetText("Note", good.Note);
+        card.SetText("Number", AppText.Common("PointItemNum", $"{good.Reward.Num:N0}"));
+        card.Show("Left", !good.IsOrb);
         card.SetText("Left", good.IsLimited ? AppText.Common("PointShopRemainCount", good.Left) : AppText.Common("PointShopRemainUnlimit"));
-        card.SetPicture("Left/Paper", good.Left == 1 ? "ui_chip_red" : "ui_chip_gold");
+        card.SetPicture("Left/Paper", good.Left == 1 ? "ui_chip_red" : "ui_chip_teal");
         card.SetPicture("Price/Icon", good.Icon);
-        card.SetText("Price", $"{good.Row.price1:N0}");
-        Bind<RowButton>(card, _ => StartRoutine(CoExchange(good)));
+        card.SetText("Price", AppText.Common("PointValue", good.Row.price1));
+        if (good.Reward.RewardType == RewardTypeId.Unit && card.FindDeep("Person") is { } stage) ShowPerson(card, stage, good.Reward.MiscId);
+        Bind<CardButton>(card, _ => StartRoutine(CoExchange(good)));
+    }
+
+    /// <summary>They have put themselves into the window.</summary>
+    private static void ShowPerson(Node card, Node stage, ulong unit)
+    {
+        stage.SetActive(true);
+        stage.Get<CharaController>()?.Show(unit);
+        card.FindDeep("Picture")?.Get<Image>()?.IsOn = false;
+        card.Show("Sale");
+        card.Show("Number", false);
+        card.SetPicture("Rank", $"ui_rank_{(int)(ResourceManager.CharacterDatabase.GetUnitData(unit)?.Rarity ?? 0)}");
     }
 
     private IEnumerator<Wait?> CoExchange(Exchange good)
@@ -57,6 +88,6 @@ public sealed class PointWindow : ModalWindow
         yield return trade;
         if (trade.Answer < 1) yield break;
         Show();
-        yield return Windows.Tell(AppText.Common(good.Reward.SendTo == RewardTo.PresentBox ? "PointShopTradeSuccess" : "PointShopTradeSuccess2", good.Reward.Name, trade.Window!.Count));
+        yield return Windows.Tell(AppText.Common(good.Reward.SendTo == RewardTo.PresentBox ? "PointShopTradeSuccess" : "PointShopTradeSuccess2", good.FullName, trade.Window!.Count));
     }
 }

@@ -1,0 +1,50 @@
+using System.Numerics;
+using Rokkaku.Game.MasterData;
+using Rokkaku.Platform.Objects;
+using Rokkaku.Platform.Templates;
+using Rokkaku.Platform.Ui;
+
+namespace Rokkaku.Game.Framework.Ui;
+
+/// <summary>
+/// Shows a few things as cards of several sizes in a scrolled list (the widget List). They are set like bricks: each where it lies highest.
+/// For many things of one size there is RowList.
+/// </summary>
+/// <param name="list">The widget.</param>
+/// <param name="look">The template of a thing's card, by its place.</param>
+/// <param name="fill">Fills a card.</param>
+public sealed class CardWall<T>(Node? list, Func<T, int, string> look, Action<Node, T> fill)
+{
+    /// <summary>Cards are a half, a third or two thirds wide, or take all.</summary>
+    private const int Columns = 6;
+
+    private readonly float[] ends = new float[Columns];
+
+    public void Show(IReadOnlyList<T> items)
+    {
+        if (list?.GetInChildren<ScrollView>(includeInactive: true)?.Content is not { } content || content.Get<LayoutGroup>() is not { } layout) return;
+        layout.IsOn = false;
+        foreach (var old in content.Children.ToArray()) old.Destroy();
+        Array.Fill(ends, layout.Padding.Y);
+        foreach (var (i, item) in items.Index())
+        {
+            if (ResourceManager.LoadAsset<Template>(look(item, i))?.Instantiate(content) is not { } card) continue;
+            Place(card.UseRect(), content.UseRect().Size.X - layout.Padding.X - layout.Padding.Z, layout);
+            fill(card, item);
+        }
+        content.UseRect().Size = content.UseRect().Size with { Y = ends.Max() - layout.Spacing.Y + layout.Padding.W };
+    }
+
+    private void Place(UiRect card, float room, LayoutGroup layout)
+    {
+        var (size, step) = (card.Size, (room + layout.Spacing.X) / Columns);
+        var span = Math.Clamp((int)MathF.Round((size.X + layout.Spacing.X) / step), 1, Columns);
+        var place = Enumerable.Range(0, Columns - span + 1).MinBy(at => EndOf(at, span));
+        var at = new Vector2(layout.Padding.X + place * step, EndOf(place, span));
+        card.AnchorMin = card.AnchorMax = new Vector2(0, 1);
+        card.AnchoredPosition = new Vector2(at.X + size.X * card.Pivot.X, -at.Y - size.Y * (1 - card.Pivot.Y));
+        ends.AsSpan(place, span).Fill(at.Y + size.Y + layout.Spacing.Y);
+    }
+
+    private float EndOf(int place, int span) => ends.Skip(place).Take(span).Max();
+}

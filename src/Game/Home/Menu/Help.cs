@@ -1,0 +1,23 @@
+using Rokkaku.Game.Framework.Ui;
+using Rokkaku.Game.Server;
+
+namespace Rokkaku.Game.Home.Menu;
+
+/// <summary>Where to look when something isn't clear.</summary>
+public sealed class Help : PageBase
+{
+    private const string Address = "webview/help/list.html";
+
+    private enum Button { Help, ChangingBirthday, Notices }
+
+    public override void OnClicked(HomeScene.ButtonId id)
+    {
+        if (id == HomeScene.ButtonId.Back) Selected = Previous;
+    }
+
+    protected override void Created() => Bind<Button>(Node, static button =>
+    {
+        if (button == Button.Notices) HomeScene.Open(nameof(InfoWindow));
+        else WebViewWindow.Show(Address, AppText.Common(button == Button.Help ? "OptionalMenuButtonHelp" : "OptionalMenuButtonEditBirthday"));
+    });
+}

@@ -1,0 +1,31 @@
+using Rokkaku.Game.Framework;
+using Rokkaku.Game.Framework.Ui;
+using Rokkaku.Game.Server;
+
+namespace Rokkaku.Game.Home.Menu;
+
+/// <summary>What is pinned to the wall: when the house is closed, and what is new in it.</summary>
+public sealed class InfoWindow : ModalWindow
+{
+    private RowList<(Page Kind, int Id)>? rows;
+
+    private enum Page { Maintenance, Update }
+
+    protected override void Enter()
+    {
+        rows = new(Node.FindDeep("List"), "InfoRow", static (row, info) =>
+        {
+            row.SetPicture("Icon", info.Kind == Page.Maintenance ? "icon_clock" : "icon_news");
+            row.SetText("Title", AppText.Common($"Info{info.Kind}{info.Id}"));
+        });
+        Bind<Page>(Node, Show);
+        Node.FindDeep(nameof(Page.Maintenance))?.Get<ButtonBase>()?.SetSelected(true, false, false);
+        Show(Page.Maintenance);
+    }
+
+    private void Show(Page page)
+    {
+        rows?.Show([.. Enumerable.Range(0, page == Page.Maintenance ? 3 : 5).Select(id => (page, id))]);
+        rows?.ScrollToTop();
+    }
+}
