@@ -38,6 +38,7 @@ public sealed class HomeRequestTests : IDisposable
         Assert.Equal(0, AppClient.AppSettings.Counts.PresentBoxCount);
         Assert.True(AppClient.AppSettings.Guide.Check(SpotTutorial.Id.BeginnersGuidePresentBox));
 
+        Ask(new ApiPlayerBirthday { birthday = "19900401" });
         Ask(new ApiProductPurchase { product_id = 5, receipt = "receipt-1" });
         var database = new GachaDatabase();
         database.SetupGacha(Ask(new ApiGashaList()));

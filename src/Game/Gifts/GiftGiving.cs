@@ -43,6 +43,9 @@ public sealed class GiftGiving : EngineBehaviour
 
     public bool IsBusy { get; private set; }
 
+    /// <summary>Whether the last gifts have reached their friend.</summary>
+    public bool HasGiven { get; private set; }
+
     private static GlobalSettings Settings => ResourceManager.GlobalDatabase.GetGlobalSettings();
 
     public IEnumerator<Wait?> CoGive(GiftChoice choice, RoomSheet sheet)
@@ -54,7 +57,8 @@ public sealed class GiftGiving : EngineBehaviour
         Clear(sheet, 0, "GiftListGoes", "RailGoes");
         var call = WebApiManager.Post(new ApiRoomApproachItem { unit_id = friend.UnitId, approach_item_ids = [.. choice.Picked.Select(static gift => gift.Id)] });
         yield return Wait.Until(() => call.IsDone);
-        if (call.StatusCode == WebApiStatus.OK)
+        HasGiven = call.StatusCode == WebApiStatus.OK;
+        if (HasGiven)
         {
             yield return StartRoutine(CoClimb(friend, exp));
             yield return StartRoutine(CoReact(choice, sheet));

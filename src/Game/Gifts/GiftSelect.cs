@@ -149,7 +149,8 @@ public sealed class GiftSelect : RoomSheet
         if (confirm.Answer != 1) yield break;
         HomeScene.Instance?.Frame?.Show(HomeView.Busy);
         yield return StartRoutine(Giving!.CoGive(choice, this));
-        Choose(choice.Unit);
+        // What was refused can be given again.
+        if (Giving.HasGiven) Choose(choice.Unit);
         HomeScene.Instance?.Frame?.Show(Frame);
         Refresh();
     }

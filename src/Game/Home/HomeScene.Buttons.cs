@@ -52,7 +52,7 @@ public sealed partial class HomeScene
         // Back leads out of a room before it leads out of the house.
         var isInRoom = page is Mansion { Current: not null };
         page.Front.OnClicked(id);
-        if (page.IsSelected) return;
+        if (page.IsSelected || page.Front.IsBusy) return;
         if (Ways.TryGetValue(id, out var way)) page.Selected = way;
         else if (id == ButtonId.Team) page.Selected = DeckVisit.Door;
         else if (HouseDoors.Enter(page, id)) return;

@@ -15,6 +15,9 @@ public abstract class PageBase : EngineBehaviour
     /// <summary>The page that is wanted next.</summary>
     public PageId Selected { get; set; }
 
+    /// <summary>Something is under way that nothing may cross: the doors of header and footer do nothing.</summary>
+    public virtual bool IsBusy => false;
+
     public bool IsSelected => Selected != PageId.None;
 
     /// <summary>The page from which the player came.</summary>

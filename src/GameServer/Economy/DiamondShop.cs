@@ -30,7 +30,8 @@ internal sealed class DiamondShop(Call call)
         deal.Check(receipt is { Length: >= 8 and <= 128 }, "レシートが ありません。")
             .Check(product.purchase_limit_num < 1 || row.purchase_num < product.purchase_limit_num, "もう かえません。")
             .Check(!IsRunning(call, product), "まだ つづいています。")
-            .Check(Birthday.Read(call.Player.Player.birthday) is { } birthday && Month(call).price + product.price <= LimitOf(Birthday.AgeAt(call.Now, birthday)), "こんげつは もう かえません。");
+            .Check(Birthday.Read(call.Player.Player.birthday) is not null, "さきに うまれた日を おしえてください。")
+            .Check(Month(call).price + product.price <= LimitOf(Birthday.AgeAt(call.Now, Birthday.Read(call.Player.Player.birthday) ?? call.Now)), "こんげつは もう かえません。");
         UseReceipt(receipt);
         row.purchase_num++;
         Month(call).price += product.price;

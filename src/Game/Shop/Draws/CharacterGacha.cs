@@ -26,7 +26,7 @@ public sealed class CharacterGacha : PageBase
     private static bool IsFirstDraw => HomeScene.Instance?.Tutorial is { IsGacha: true };
 
     /// <summary>A draw or a window of it is under way.</summary>
-    public bool IsBusy => isDrawing || IsSelected || Windows.IsOpen<ModalWindow>();
+    public override bool IsBusy => isDrawing || IsSelected || Windows.IsOpen<ModalWindow>();
 
     private static GachaDatabase Draws => ResourceManager.GachaDatabase;
 
@@ -94,13 +94,13 @@ public sealed class CharacterGacha : PageBase
         if (info.Type == GachaType.Box && Prizes(info).Sum(static prize => Math.Max(prize.Remain, 0)) < 1) return CoTell(AppText.Common("GashsCantBuyMoreBox"));
         if (info is { LimitCount: >= 1, RemainCount: 0 }) return CoTell(AppText.Common("GashsCantBuyMore"));
         if (missing <= 0) return null;
-        if (way.kind is GachaKind.Coin or GachaKind.Coin10) return CoTell(AppText.Common("GachaLessCoins"));
+        if (way.kind is GachaKind.Coin or GachaKind.Coin10) return CoTell(AppText.Common("GachaLessCoins"), AppText.Common($"Gacha{info.Type}"));
         return way.kind is GachaKind.Ticket or GachaKind.Ticket10 ? CoTell(AppText.Common("WindowMessageLessGashaticket", missing)) : HomeScene.CoOfferDiamonds(missing);
     }
 
-    private static IEnumerator<Wait?> CoTell(string notice)
+    private static IEnumerator<Wait?> CoTell(string notice, string title = "")
     {
-        yield return Windows.Tell(notice);
+        yield return Windows.Ask(new DialogInfo(title, notice, 1));
     }
 
     private IEnumerator<Wait?> CoBuy(GachaInfo info, GachaKindInfo way)

@@ -85,7 +85,21 @@ public sealed class CharacterGachaResult : EngineBehaviour
         window.SetText("Slip/Words", AppText.Common("GachaSkill"));
         window.SetText("Slip/Number", got.after_skill_level > got.before_skill_level ? $"{got.before_skill_level}›{got.after_skill_level}" : $"{got.after_skill_level}");
         window.FindDeep("Slip")?.GetInChildren<CommonGauge>(includeInactive: true)?.SetGaugeRate(ResourceManager.CharacterDatabase.GetCharacterSkillExpRate(unit.SkillLevelId, got.after_skill_exp));
+        if (got.is_level_max) ShowGift(window, unit);
         windows.Add((window, got));
+    }
+
+    /// <summary>Who has learnt everything leaves something else.</summary>
+    private static void ShowGift(Node window, UnitInfo unit)
+    {
+        var gift = ResourceManager.RewardDatabase.GetReward(ResourceManager.Master.GlobalSettings.GashaSkillMaxRewardIds?.ElementAtOrDefault((int)unit.Rarity) ?? 0);
+        if (gift is null) return;
+        window.Show("Slip/Words", false);
+        window.Show("Slip/Gauge", false);
+        window.Show("Slip/Gift");
+        window.SetReward("Slip/Gift", gift);
+        window.SetText("Slip/Number", $"×{gift.Num:N0}");
+        window.FindDeep("Slip/Number")!.UseRect().AnchoredPosition = new Vector2(2, -16);
     }
 
     private void Choose(UnitInfo unit)
@@ -96,6 +110,8 @@ public sealed class CharacterGachaResult : EngineBehaviour
 
     private IEnumerator<Wait?> CoBecomeMarble(Node window, UnitGetInfo got)
     {
+        window.Show("Slip/Words");
+        window.Show("Slip/Gift", false);
         window.SetPicture("Marble", ResourceManager.CharacterDatabase.GetUnitName(got.unit_id) + "_marble");
         window.Show("Marble");
         window.Show("Slip/Gauge", false);

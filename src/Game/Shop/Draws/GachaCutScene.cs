@@ -19,13 +19,16 @@ namespace Rokkaku.Game.Shop.Draws;
 /// </summary>
 public sealed class GachaCutScene : ModalWindow
 {
-    private const float Patience = 1.5f, Breath = 0.6f, Rise = 70;
+    private const float Patience = 1.5f, Breath = 0.6f, Rise = 70, Tremble = 0.9f, Flash = 0.45f;
 
-    public Node? Parcel, Light, FarSides, NearSides, Words, Burst;
+    /// <summary>The paper that others are hidden under.</summary>
+    private const int PlainPaper = 3;
+
+    public Node? Parcel, Light, FarSides, NearSides, Words, Burst, Rays, Rain;
     public CharaController? Person, Totem;
     public GachaGet? Card;
 
-    private bool isTapped, isSkipped;
+    private bool isTapped, isSkipped, isDisguised, isRainbow;
     private Vector3 stand, perch;
 
     private enum Button { Tap, Skip }
@@ -40,6 +43,14 @@ public sealed class GachaCutScene : ModalWindow
     }
 
     protected override void Back() => isTapped = true;
+
+    protected override void Update()
+    {
+        base.Update();
+        if (!isRainbow || Rays?.Get<Image>() is not { } image) return;
+        float Share(float turn) => 0.75f + (0.25f * MathF.Sin(((float)World.Time * 2) + turn));
+        image.Tint = new Colour(Share(0), Share(2.1f), Share(4.2f), 0.42f);
+    }
 
     private void Press(Button button)
     {
@@ -64,20 +75,33 @@ public sealed class GachaCutScene : ModalWindow
 
     private void Wrap(UnitInfo unit, int place)
     {
-        var paper = $"{unit.UnitPanelColorType.ToString().ToLowerInvariant()}_{(int)unit.Rarity}";
-        Node.SetPicture("Parcel", "parcel_" + paper);
+        var paper = PaperOf(unit, (int)unit.Rarity);
+        // Sometimes the best has plain paper over it.
+        (isDisguised, isRainbow) = (unit.Rarity >= UnitRarityId.GR && World.Random.Next(2) == 0, unit.Rarity >= UnitRarityId.PR);
+        Node.SetPicture("Parcel", "parcel_" + (isDisguised ? PaperOf(unit, PlainPaper) : paper));
         Node.SetPicture("FarSides", "parcel_open_" + paper);
         Node.SetPicture("NearSides", $"parcel_open_{paper}_front");
         Node.SetText("Place", string.Create(CultureInfo.InvariantCulture, $"{place + 1} / {Units.Length}"));
         Node.Show("Place", Units.Length > 1);
         Node.Show("Skip", Units.Length > 1);
-        foreach (var part in new[] { FarSides, NearSides, Words, Burst, Person!.Node, Totem!.Node, Card!.Node }) part?.SetActive(false);
+        foreach (var part in new[] { FarSides, NearSides, Words, Burst, Rays, Rain, Person!.Node, Totem!.Node, Card!.Node }) part?.SetActive(false);
+        if (!isDisguised) Honour(unit);
         Parcel?.SetActive(true);
         Light!.Get<CanvasGroup>()!.Alpha = 0;
         isTapped = false;
     }
 
-    private IEnumerator<Wait?> CoWake(UnitInfo unit)
+    private static string PaperOf(UnitInfo unit, int rank) => $"{unit.UnitPanelColorType.ToString().ToLowerInvariant()}_{rank}";
+
+    /// <summary>Light behind gold, and a rain of paper for the very best.</summary>
+    private void Honour(UnitInfo unit)
+    {
+        Rays?.SetActive(unit.Rarity >= UnitRarityId.GR);
+        Rays?.Get<Image>()?.Tint = new Colour(1, 0.88f, 0.54f, 0.3f);
+        Rain?.SetActive(isRainbow);
+    }
+
+    private IEnumerator<Wait?> CoBreathe()
     {
         PlaySound(SoundId.SE_0220_GashaDemoOpen);
         yield return StartRoutine(CoMove(Patience, share =>
@@ -86,6 +110,33 @@ public sealed class GachaCutScene : ModalWindow
             Parcel!.LocalScale = new Vector3(1 - 0.02f * breath, 1 + 0.05f * breath, 1);
             Light!.Get<CanvasGroup>()!.Alpha = 0.15f * share * (1 + breath);
         }));
+    }
+
+    /// <summary>It trembles, stands still, and the plain paper flies off: there is another one below.</summary>
+    private IEnumerator<Wait?> CoTearOff(UnitInfo unit)
+    {
+        yield return StartRoutine(CoMove(Tremble, share =>
+        {
+            Parcel!.LocalRotation = Quaternion.CreateFromAxisAngle(Vector3.UnitZ, share > 0.8f ? 0 : MathF.Sin(share * 55) * 0.07f * share);
+            Light!.Get<CanvasGroup>()!.Alpha = 0.15f * (1 - share);
+        }));
+        PlaySound(SoundId.SE_0230_GashaDemoCut);
+        Node.SetPicture("Parcel", "parcel_" + PaperOf(unit, (int)unit.Rarity));
+        Burst?.SetActive(true);
+        Honour(unit);
+        yield return StartRoutine(CoMove(Flash, share =>
+        {
+            Parcel!.LocalScale = new Vector3(1 + 0.4f * (1 - share) * (1 - share));
+            Light!.Get<CanvasGroup>()!.Alpha = 1 - 0.7f * share;
+        }));
+        yield return StartRoutine(CoBreathe());
+        Burst?.SetActive(false);
+    }
+
+    private IEnumerator<Wait?> CoWake(UnitInfo unit)
+    {
+        yield return StartRoutine(CoBreathe());
+        if (isDisguised) yield return StartRoutine(CoTearOff(unit));
         yield return StartRoutine(CoMove(0.3f, share =>
         {
             Parcel!.LocalScale = new Vector3(1 + 0.3f * share, 1 - 0.35f * share, 1);
