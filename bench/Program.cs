@@ -7,6 +7,7 @@ var benches = new Dictionary<string, Action>
     ["house"] = () => Rokkaku.Content.PlayCommand.Run(["home", "rich", "measure"]),
     ["board"] = BoardBench.Run,
     ["server"] = ServerBench.Run,
+    ["ranking"] = RankingBench.Run,
     ["battles"] = ManyBattlesBench.Run,
     ["skills"] = () => SkillBench.Run(args.ElementAtOrDefault(1) ?? ""),
 };

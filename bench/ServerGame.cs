@@ -1,9 +1,11 @@
 using System.Text.Json.Nodes;
 using Rokkaku.GameServer;
 using Rokkaku.GameServer.Players;
+using Rokkaku.GameServer.Rankings;
 using Rokkaku.Rules.Ciphers;
 using Rokkaku.Rules.Json;
 using Rokkaku.Rules.MasterData;
+using Rokkaku.Rules.Wire;
 
 namespace Rokkaku.Bench;
 
@@ -11,6 +13,7 @@ namespace Rokkaku.Bench;
 internal sealed class ServerGame : IDisposable
 {
     private const int ChainCard = 801;
+    private const int ContestCard = 300;
     private const int Units = 120;
     private const int Cards = 60;
     private const int Steps = 5;
@@ -20,7 +23,9 @@ internal sealed class ServerGame : IDisposable
     private readonly CipherSettings ciphers;
     private readonly int players;
 
-    public ServerGame(int players)
+    /// <param name="players">Those who can log in.</param>
+    /// <param name="ranked">So many others have taken part in a contest.</param>
+    public ServerGame(int players, int ranked = 0)
     {
         this.players = players;
         var settings = Path.Combine(folder, CipherSettings.FileName);
@@ -29,7 +34,7 @@ internal sealed class ServerGame : IDisposable
         ciphers = CipherSettings.Parse(File.ReadAllText(settings));
         WriteMaster();
         var options = new GameServerOptions { ContentFolder = folder, DataFolder = Path.Combine(folder, "data") };
-        AddPlayers(options);
+        AddPlayers(options, ranked);
         host = GameServerHost.Start(options);
     }
 
@@ -59,7 +64,7 @@ internal sealed class ServerGame : IDisposable
         var master = new MasterReply
         {
             m_unit = [.. Enumerable.Range(0, Units).Select(n => new UnitInfo { UnitId = IdOf(n), Rarity = UnitRarityId._1 })],
-            m_story_card = [.. Enumerable.Range(1, Cards).Select(CardOf)],
+            m_story_card = [.. Enumerable.Range(1, Cards).Select(CardOf), new() { StoryCardId = ContestCard, CardType = StoryCardType.ScoreAttack, MissionIds = [new()], EndTime = long.MaxValue / 2 }],
             m_chain_card = [new StoryCardInfo { ChainCardId = ChainCard, CardType = StoryCardType.ChainBattle1, BattleCount = 5 }],
         };
         Directory.CreateDirectory(Path.Combine(folder, "master"));
@@ -70,13 +75,24 @@ internal sealed class ServerGame : IDisposable
         }
     }
 
+    /// <summary>Whoever can log in stands somewhere in the middle.</summary>
+    private static RankingList RankingRowOf(int player) => new()
+    {
+        public_id = player,
+        player_name = NameOf(player),
+        highest_score = (ulong)(player * 7919L % 300_007),
+        unit_id = IdOf(1),
+        leader_unit_id = IdOf(1),
+        sub_unit_id = IdOf(2),
+    };
+
     private static StoryCardInfo CardOf(int id) => new()
     {
         StoryCardId = id,
         MissionIds = [.. Enumerable.Range(id * 10, Steps).Select(mission => new MissionIndex { MissionId = mission })],
     };
 
-    private void AddPlayers(GameServerOptions options)
+    private void AddPlayers(GameServerOptions options, int ranked)
     {
         using var world = new GameWorld(options);
         var snapshot = JsonNode.Parse(JsonFields.Write(FullSnapshot.Of(world.Master.Data)))!.AsObject();
@@ -89,6 +105,10 @@ internal sealed class ServerGame : IDisposable
                 Accounts.Add(session, n + 1, NameOf(n), world.UtcNow);
                 PlayerStore.WriteTables(session, n + 1, tables);
             }
+
+            var contest = Contest.At(world.Master.Data.StoryCardDatabase, UnixTime.SecondsOf(world.Now))[0];
+            for (var n = 0; n < players + ranked; n++)
+                Scores.Enter(session, contest, RankingRowOf(n + 1));
         }).GetAwaiter().GetResult();
     }
 }

@@ -53,4 +53,21 @@ public sealed class StoryTests : IDisposable
             mirror.AssertEqualsSnapshot();
         Assert.Empty(server.Log);
     }
+
+    [Fact]
+    public void AContestPaysItsPlacesOnceAndBeginsAnew()
+    {
+        var card = mirror.CardOf(70);
+        fighter.Win(mirror, card, card.MissionIds![0]);
+        var own = client.Post("api/scoreattack/ranking.json")["ranking_info"]!["player_ranking"]!;
+        server.Clock.Time += TimeSpan.FromDays(15);
+        client.Login();
+        var told = client.Post("api/base/interval.json")["score_attack_ranking_info"]!.AsArray().Single()!;
+        Assert.Equal((int)own["ranking"]!, (int)told["ranking"]!);
+        Assert.NotEmpty(client.Post("api/box/list.json")["u_box"]!.AsArray());
+        Assert.Empty(client.Post("api/base/interval.json")["score_attack_ranking_info"]!.AsArray());
+        var ranking = client.Post("api/scoreattack/ranking.json");
+        Assert.Equal((1, false), ((int)ranking["ranking_info"]!["ranking_status"]!, (bool)ranking["ranking_info"]!["player_ranking"]!["entry_flag"]!));
+        Assert.Equal(3, (int)ranking["prev_ranking_info"]!["ranking_status"]!);
+    }
 }

@@ -26,6 +26,7 @@ internal static class Riches
         TellStories(rows, master.StoryCardDatabase);
         PlanParty(rows, units.DistinctBy(unit => CharacterId.Of(unit.UnitId)).Select(unit => unit.UnitId));
         Journeys.Go(rows, master.StoryCardDatabase);
+        Journeys.SendParties(rows);
         if (master.StoryCardDatabase.GetCardById(card) is { } open) (rows.StoryCardSet.story_card_id, rows.StoryCardSet.mission_id) = (card, open.MissionIds![Journeys.StepOf(open)].MissionId);
         // One owner for each character; a few rooms are still free.
         var owners = new Queue<ulong>(units.DistinctBy(unit => CharacterId.Of(unit.UnitId)).Select(unit => unit.UnitId));

@@ -48,6 +48,12 @@ public sealed record HomePage(string Template, SoundId Music = SoundId.BGM_02_Ma
         [PageId.PremiumRoom] = new("PremiumRoom001", SoundId.BGM_11_PremiumFloor, Waits: true),
         [PageId.PremiumShop] = new("PremiumShop", SoundId.BGM_11_PremiumFloor, HomeView.Page("買う！"), Waits: true),
         [PageId.Explore] = new("Explore", View: HomeView.Page("", new HomeWay(HomeScene.ButtonId.QuestionButton, "icon_help", "ヘルプ"))),
+        [PageId.ExplorePrepare] = new(
+            "ExplorePreparation",
+            View: HomeView.Page("いってらっしゃい", new HomeWay(HomeScene.ButtonId.AutoSetButton, "icon_friends", "おまかせ"), new HomeWay(HomeScene.ButtonId.SortButton, "icon_sort", "ならべる"),
+                new HomeWay(HomeScene.ButtonId.QuestionButton, "icon_help", "ヘルプ")),
+            Waits: true),
+        [PageId.ExploreResult] = new("ExploreCompleted", View: HomeView.Next with { Main = "おかえり！" }, Waits: true),
         [PageId.CottageList] = new("Villa", SoundId.BGM_11_PremiumFloor, HomeView.Page("", new HomeWay(HomeScene.ButtonId.QuestionButton, "icon_help", "ヘルプ")), Waits: true),
         [PageId.PhotoMenu] = new(
             "PhotoMenu",
@@ -55,6 +61,10 @@ public sealed record HomePage(string Template, SoundId Music = SoundId.BGM_02_Ma
         [PageId.StoryCard] = new(
             "StoryCardWindow",
             View: HomeView.Page("バトルへ！", new HomeWay(HomeScene.ButtonId.StoryCard, "icon_story", "もくじ"), new HomeWay(HomeScene.ButtonId.QuestionButton, "icon_help", "ヘルプ"))),
+        [PageId.Ranking] = new(
+            "RankingWindow",
+            View: HomeView.Page("ごほうび", new HomeWay(HomeScene.ButtonId.QuestionButton, "icon_help", "ヘルプ"), new HomeWay(HomeScene.ButtonId.SwitchItem, "icon_ranking", "ベスト100")),
+            Waits: true),
         [PageId.Opdemo] = new("OPdemo", SoundId.None, HomeView.None),
     };
 

@@ -18,6 +18,7 @@ public sealed partial class HomeScene
         [ButtonId.Battle] = PageId.StoryCard,
         [ButtonId.TreasureBox] = PageId.TreasureBox,
         [ButtonId.ExploreButton] = PageId.Explore,
+        [ButtonId.RankingButton] = PageId.Ranking,
         [ButtonId.PartyButton] = PageId.Rooftop,
         [ButtonId.PhotoButton] = PageId.PhotoMenu,
         [ButtonId.FurnitureShop] = PageId.ShopMenu,
@@ -29,7 +30,6 @@ public sealed partial class HomeScene
         [ButtonId.MenuWindow] = "MenuWindow",
         [ButtonId.PresentBox] = "PresentBoxWindow",
         [ButtonId.Challenge] = "ChallengeWindow",
-        [ButtonId.RankingButton] = "RankingWindow",
     };
 
     /// <summary>The buttons, each named so in its template. What a page or the scene doesn't know does nothing.</summary>

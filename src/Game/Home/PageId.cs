@@ -5,5 +5,5 @@ public enum PageId
 {
     None, Mansion, Rooftop, BattlePrepare, Battle, BattleResult, BattleResultUnit, DeckSelect, StickerSelect, CharacterSelect,
     CharacterCatalog, CharacterGacha, FurnitureGacha, Help, Other, FriendList, FriendApply, TreasureBox, ShopMenu, PremiumRoomList,
-    PremiumRoom, PremiumShop, EnterReservation, Explore, CottageList, PhotoMenu, Opdemo, StoryCard, FurnitureShop,
+    PremiumRoom, PremiumShop, EnterReservation, Explore, CottageList, PhotoMenu, Opdemo, StoryCard, FurnitureShop, Ranking, ExplorePrepare, ExploreResult,
 }

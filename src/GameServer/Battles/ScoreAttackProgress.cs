@@ -17,14 +17,16 @@ internal static class ScoreAttackProgress
         reply.every_reward_ids = PayEveryTime(battle);
         var (card, mission, score) = (battle.Card.Id, battle.Step.MissionId, battle.Result.score);
         var before = battle.Rows.Scores.Find(row => row.story_card_id == card && row.mission_id == mission)?.highest_score ?? 0;
-        if (score <= before || reply.is_over)
+        if (reply.is_over)
+            return;
+        ScoreRanking.Enter(battle);
+        if (score <= before)
             return;
         battle.Rows.Scores.Edit(
             row => row.story_card_id == card && row.mission_id == mission,
             () => new U_StoryCardScore { story_card_id = card, mission_id = mission }).highest_score = score;
         foreach (var step in battle.Master.StoryCardDatabase.GetScoreAttackAll(mission).Where(step => before < (ulong)step.Param1 && (ulong)step.Param1 <= score))
             MissionGoal.Pay(battle, step.RewardId);
-        ScoreRanking.Enter(battle);
     }
 
     private static EveryRewardIds[] PayEveryTime(BattleEnd battle)

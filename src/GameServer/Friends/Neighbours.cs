@@ -1,6 +1,7 @@
 using System.Security.Cryptography;
 using Rokkaku.GameServer.Master;
 using Rokkaku.GameServer.Players;
+using Rokkaku.GameServer.Rankings;
 using Rokkaku.GameServer.Store;
 using Rokkaku.GameServer.Transport;
 using Rokkaku.Rules.Json;
@@ -41,10 +42,16 @@ internal sealed class Neighbours
             {
                 if (session.Find<long>("SELECT 1 FROM account WHERE player = $1", neighbour.id) == 0 && Accounts.Add(session, neighbour.id, Convert.ToHexString(RandomNumberGenerator.GetBytes(32)), world.UtcNow))
                     PlayerStore.WriteTables(session, neighbour.id, rows.Changes());
-                foreach (var card in master.Data.StoryCardDatabase.GetCardAllByType(StoryCardType.ScoreAttack))
-                    session.Run("INSERT OR IGNORE INTO score VALUES($1, $2, $3, $4)", card.Id, neighbour.id, (long)neighbour.score, JsonFields.Write(neighbour.ToRanking()));
+                neighbour.Compete(session, Contest.At(master.Data.StoryCardDatabase, UnixTime.SecondsOf(world.Now)));
             }).Wait();
         }
+    }
+
+    /// <summary>With the day a new contest may have begun.</summary>
+    public static void Compete(Call call)
+    {
+        var contests = Contest.At(call.World.Master.Data.StoryCardDatabase, UnixTime.SecondsOf(call.Now));
+        call.Store(session => Array.ForEach(call.World.Master.Neighbours, neighbour => neighbour.Compete(session, contests)));
     }
 
     /// <summary>Nobody's list of friends begins empty.</summary>
@@ -83,7 +90,14 @@ internal sealed class Neighbours
         return rows;
     }
 
-    private RankingList ToRanking() => new()
+    private void Compete(Session session, Contest[] contests)
+    {
+        foreach (var contest in contests)
+            Scores.Enter(session, contest, ToRanking(contest));
+    }
+
+    /// <summary>Nobody is as good each time: between three quarters and all of what they can do.</summary>
+    private RankingList ToRanking(Contest contest) => new()
     {
         public_id = id,
         player_name = name,
@@ -91,7 +105,7 @@ internal sealed class Neighbours
         equip_badge_id = badge,
         unit_id = unit,
         leader_unit_id = unit,
-        highest_score = score,
+        highest_score = score * (ulong)(75 + ((id * 7) + (contest.Start / 86400)) % 26) / 100,
         like = likes,
     };
 }

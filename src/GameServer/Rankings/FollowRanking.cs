@@ -10,11 +10,11 @@ namespace Rokkaku.GameServer.Rankings;
 internal static class FollowRanking
 {
     /// <summary>The best first; who has not taken part stands at the end.</summary>
-    public static FollowRankingList[] Show(Call call, int card)
+    public static FollowRankingList[] Show(Call call, Contest contest)
     {
         var profiles = new Profiles(call);
         var rows = Follows.Of(call).Append(call.PlayerId)
-            .Select(player => Find(call, card, player) ?? Absent(profiles.Show(player)))
+            .Select(player => Find(call, contest, player) ?? Absent(profiles.Show(player)))
             .OfType<FollowRankingList>().OrderByDescending(row => row.highest_score).ThenBy(row => row.public_id).ToArray();
         foreach (var row in rows)
             row.ranking = rows.Count(other => other.highest_score > row.highest_score) + 1;
@@ -25,19 +25,19 @@ internal static class FollowRanking
     public static M_ScoreAttackFollowRanking[] RewardsOf(Call call, StoryCardInfo card) =>
         [.. call.World.Master.FollowRankingRewards.Where(row => card.GetMissionMass(row.MissionId) >= 0).Reverse()];
 
-    public static void Pay(Call call, StoryCardInfo card)
+    public static void Pay(Call call, Contest contest)
     {
-        var total = (ulong)Show(call, card.Id).Sum(row => (decimal)row.highest_score);
-        foreach (var goal in RewardsOf(call, card).Where(goal => (ulong)goal.Param1 <= total))
+        var total = (ulong)Show(call, contest).Sum(row => (decimal)row.highest_score);
+        foreach (var goal in RewardsOf(call, contest.Card).Where(goal => (ulong)goal.Param1 <= total))
         {
             foreach (var reward in new[] { goal.RewardId1, goal.RewardId2, goal.RewardId3 })
                 Rewards.Give(call, reward);
         }
     }
 
-    private static FollowRankingList? Find(Call call, int card, long player)
+    private static FollowRankingList? Find(Call call, Contest contest, long player)
     {
-        var row = call.World.Store.Read(session => ScoreRanking.ScoreOf<FollowRankingList>(session, card, player));
+        var row = call.World.Store.Read(session => new Scores(session, contest).Find<FollowRankingList>(player));
         row?.entry_flag = true;
         return row;
     }

@@ -9,8 +9,11 @@ namespace Rokkaku.GameServer.Requests;
 internal static class CardAnswers
 {
     [Answer(Access.Read)]
-    internal static ApiScoreAttackRanking.Response Answer(Call call, ApiScoreAttackRanking request) =>
-        new() { ranking_info = ScoreRanking.Show(call, isPrevious: false), prev_ranking_info = ScoreRanking.Show(call, isPrevious: true) };
+    internal static ApiScoreAttackRanking.Response Answer(Call call, ApiScoreAttackRanking request)
+    {
+        var (latest, before) = ScoreRanking.Show(call);
+        return new() { ranking_info = latest, prev_ranking_info = before };
+    }
 
     [Answer(Access.Read)]
     internal static ApiPuzzleUnitRanking.Response Answer(Call call, ApiPuzzleUnitRanking request) =>

@@ -26,6 +26,7 @@ internal static class DayAnswers
             BondsAnswers.Given(call).RemoveAll(_ => true);
             new Challenges(call).Count(ChallengeTypeId.LoginCount, 1);
             Neighbours.LookIn(call);
+            Neighbours.Compete(call);
         }
 
         var extras = DiamondShop.Extras(call);

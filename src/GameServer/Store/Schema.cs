@@ -66,6 +66,17 @@ internal static class Schema
             day TEXT NOT NULL);
         """,
         "ALTER TABLE answered ADD COLUMN created INTEGER NOT NULL DEFAULT 0;",
+        """
+        CREATE TABLE contest_score(
+            card INTEGER NOT NULL,
+            start INTEGER NOT NULL,
+            player INTEGER NOT NULL,
+            score INTEGER NOT NULL,
+            profile BLOB NOT NULL,
+            PRIMARY KEY(card, start, player)) WITHOUT ROWID;
+        CREATE INDEX place_in_contest ON contest_score(card, start, score, player);
+        DROP TABLE score;
+        """,
     ];
 
     /// <summary>Brings the file to the newest step; each is taken whole or not at all.</summary>

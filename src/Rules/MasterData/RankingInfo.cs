@@ -9,7 +9,9 @@ public class RankingInfo
     public RankingCardInfo? story_card_info;
     public PlayerRanking? player_ranking;
     public RankingList[] ranking_list = [];
-    public AroundRankingList[] around_ranking_list = [];
+
+    /// <summary>The player's neighbours; none before she has taken part.</summary>
+    public AroundRankingList[]? around_ranking_list;
     public FollowRankingList[] follow_ranking_list = [];
 
     public bool IsActive => ranking_status is RankingStatus.Open or RankingStatus.Closed or RankingStatus.Result;

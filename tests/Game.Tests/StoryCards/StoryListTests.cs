@@ -1,5 +1,6 @@
 using System.Globalization;
 using Rokkaku.Game.StoryCards;
+using Rokkaku.Game.StoryCards.Expeditions;
 using Rokkaku.Rules.MasterData;
 using Xunit;
 
@@ -19,5 +20,14 @@ public class StoryListTests
         challenges.SetupChallenge($$"""[{"challenge_id": 1, "challenge_period": {{(int)period}}}]""");
         var left = ChallengeWindow.Remaining(challenges.GetAllChallenges()[0], DateTime.Parse(now, CultureInfo.InvariantCulture));
         Assert.Equal(minutes, left?.TotalMinutes);
+    }
+
+    [Theory]
+    [InlineData("1 1 2 2", "ExploreShort 1 2 ExploreLong 3 4")]
+    [InlineData("0 2", "1 ExploreLong 2")]
+    public void DestinationsStandBelowHowFarTheyAre(string groups, string expected)
+    {
+        var spots = groups.Split(' ').Select(static (group, n) => new ExploreData { ExploreId = n + 1, GroupId = int.Parse(group, CultureInfo.InvariantCulture) });
+        Assert.Equal(expected, string.Join(' ', ExploreListWindow.Order(spots).Select(static row => row.Group ?? $"{row.Spot!.ExploreId}")));
     }
 }

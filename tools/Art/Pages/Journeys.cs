@@ -21,6 +21,9 @@ internal static class Journeys
         Paper.Cut(RoundBox(0, 0, Width, height, 18), isFree ? "#FBF3E2" : "#DDD0BA", 3, Paper.NoLine, shadow: isFree ? (5, 6, .4) : (2, 3, .4), lit: .3, dim: .04)
             + Xml($"""<path d="{RoundBox(12, 12, Width - 24, height - 24, 12)}" fill="none" stroke="{(isFree ? Ground : "#A08F7C")}" stroke-width="2.2" stroke-dasharray="9 7" stroke-linecap="round"/>""");
 
+    /// <summary>The weather that everybody hopes for.</summary>
+    public static string Sky() => Light.Radial(320, 300, 760, [(0, "#FFF0C9"), (.4, "#D9DDBC"), (1, "#6FA5A6")]);
+
     public static string Pond() => Light.Radial(420, 40, 430, [(0, "#FFF3CF"), (.4, "#F8D9A4"), (1, "#B9D3C6")], 0, 0, Width, 210) + Hanging.Cloud(96, 50, .8) + Hanging.Cloud(300, 34, .6)
         + Paper.Cut(Blob([(-10, 92, 1), (90, 76), (220, 86), (380, 72), (600, 90, 1), (600, 130, 1), (-10, 130, 1)]), "#9CBB8E", 1.8, crayon: .2)
         + Landscape.House(70, 92, .9, "#F3E2C4", "#C9705C") + Landscape.House(104, 94, .7, "#F3E2C4", "#6E93AE")
@@ -97,6 +100,12 @@ internal static class Journeys
 
     /// <summary>Lashes of somebody who blinks behind a slit.</summary>
     public static string ClosedEyes() => Each([-30, 30], x => Xml($"""<path d="M{x - 14} -2Q{x} 10 {x + 14} -2M{x - 8} 5l-3 6M{x} 6v7M{x + 8} 5l3 6" fill="none" stroke="#F3E6DC" stroke-width="2.6" stroke-linecap="round"/>"""));
+
+    /// <summary>One can see how loud it is.</summary>
+    public static string ContestStage() =>
+        Light.Radial(548, 150, 640, [(0, "#FFE9B0"), (.2, "#F2A37C"), (.5, "#A85478"), (1, "#4F3558")], -120, 0, 880, 510)
+            + Clip(RoundBox(-120, 0, 880, 510, 0), Light.Rays(548, 160, 900, 26, "#FFE3B0", .2))
+            + Each([120, 170, 225, 290], r => Xml($"""<circle cx="548" cy="160" r="{r}" fill="none" stroke="#FFF3DC" stroke-width="3" opacity="{.42 - r / 900.0}"/>"""));
 
     /// <summary>A loudspeaker one can stand on, 146 x 300 from 0, 0; there is room above for places and a prize.</summary>
     public static string Loudspeaker(Panel panel, bool isOurs)

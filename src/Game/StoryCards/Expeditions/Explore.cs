@@ -9,7 +9,7 @@ using Rokkaku.Rules.MasterData;
 using Rokkaku.Rules.Wire;
 using Rokkaku.Rules.Wire.Requests;
 
-namespace Rokkaku.Game.StoryCards;
+namespace Rokkaku.Game.StoryCards.Expeditions;
 
 /// <summary>Postcards from those who are away, and free ones for the next expeditions.</summary>
 public sealed class Explore : PageBase
@@ -24,7 +24,7 @@ public sealed class Explore : PageBase
     private ExploreData[] spots = [];
     private bool isBusy;
 
-    private enum Button { Action }
+    private enum Button { Action, Recall }
 
     /// <summary>Places that nobody uses are free up to this one.</summary>
     private static int FreePlaces => ResourceManager.GlobalDatabase.GetGlobalSettings().ExploreCountNum + WebApiManager.Session.AddExploreCountNum;
@@ -78,27 +78,30 @@ public sealed class Explore : PageBase
     private void ShowExpedition(ExploreInfo expedition)
     {
         var spot = ResourceManager.ExploreDatabase.GetExploreData(expedition.explore_id);
-        var (card, left) = (Add("Postcard"), Remaining(expedition, AppClient.CurrentDateTime));
+        var (card, left) = (Add("JourneyCard"), Remaining(expedition, AppClient.CurrentDateTime));
         var isBack = left == TimeSpan.Zero;
-        card.SetPicture("Picture", (spot?.GroupId == 1 ? "postcard_pond" : "postcard_shore") + (isBack ? "_back" : ""));
+        card.SetPicture("Picture", PictureOf(spot, isBack));
         card.SetText("Name", spot?.Text);
-        card.SetText("Time", $"{AppText.Common("ExploreRemain")} {AppText.Common("ExploreTimeFormat", (int)left.TotalHours, left.Minutes)}");
-        card.Show(nameof(Button.Action), isBack);
-        ShowPeople(card.FindDeep("People"), UnitsOf(expedition), isBack);
-        Bind<Button>(card, _ => StartRoutine(CoCollect(expedition)));
+        card.SetText("Remain", AppText.Common("ExploreRemain"));
+        card.SetText("Time", AppText.Common("ExploreTimeFormat", (int)left.TotalHours, left.Minutes));
+        foreach (var part in (string[])["Remain", "Clock", "Time", nameof(Button.Recall)]) card.Show(part, !isBack);
+        foreach (var part in (string[])["Back", "Parcel", nameof(Button.Action)]) card.Show(part, isBack);
+        ShowPeople(card.FindDeep("People"), UnitsOf(expedition), isBack ? ECharaMotion.Happy : ECharaMotion.Walk);
+        Bind<Button>(card, button => StartRoutine(button == Button.Action ? CoCollect(expedition) : CoRecall(expedition)));
     }
 
-    private static void ShowPeople(Node? place, ulong[] units, bool isBack)
+    internal static string PictureOf(ExploreData? spot, bool isBack = false) => (spot?.GroupId == 1 ? "postcard_pond" : "postcard_shore") + (isBack ? "_back" : "");
+
+    /// <summary>Sets people side by side. A place without somebody stays free.</summary>
+    internal static CharaController[] ShowPeople(Node? place, ulong[] units, ECharaMotion resting) => [.. units.Index().Where(static each => each.Item != 0).Select(each =>
     {
-        foreach (var (i, unit) in units.Index())
-        {
-            var walker = ResourceManager.LoadAsset<Template>("ExploreWalker")!.Instantiate(place);
-            walker.UseRect().AnchoredPosition = new((i - ((units.Length - 1) / 2f)) * Stride, 0);
-            var person = walker.GetInChildren<CharaController>()!;
-            person.Resting = isBack ? ECharaMotion.Happy : ECharaMotion.Walk;
-            person.Show(unit);
-        }
-    }
+        var walker = ResourceManager.LoadAsset<Template>("ExploreWalker")!.Instantiate(place);
+        walker.UseRect().AnchoredPosition = new((each.Index - ((units.Length - 1) / 2f)) * Stride, 0);
+        var person = walker.GetInChildren<CharaController>()!;
+        person.Resting = resting;
+        person.Show(each.Item);
+        return person;
+    })];
 
     private void ShowFree(int place)
     {
@@ -107,6 +110,7 @@ public sealed class Explore : PageBase
         card.SetPicture("Icon", isFree ? "suitcase" : "ui_lock");
         card.SetText("Words", AppText.Common(isFree ? "ExploreText" : "ExplorePassportText"));
         card.Show(nameof(Button.Action), isFree);
+        card.Show("Price", !isFree);
         Bind<Button>(card, _ => StartRoutine(CoSend(place)));
     }
 
@@ -118,9 +122,7 @@ public sealed class Explore : PageBase
         var list = Windows.Ask<ExploreListWindow>(window => window.Spots = spots);
         yield return list;
         if (list.Window?.Chosen is not { } spot) yield break;
-        var prepare = Windows.Ask<ExplorePrepare>(window => (window.Spot, window.Place, window.Away) = (spot, place, [.. underWay.SelectMany(UnitsOf)]));
-        yield return prepare;
-        if (prepare.Answer == 1) yield return StartRoutine(CoLoad());
+        Select(PageId.ExplorePrepare, new ExpeditionPlan(spot, place, [.. underWay.SelectMany(UnitsOf)]));
     }
 
     private IEnumerator<Wait?> CoCollect(ExploreInfo expedition)
@@ -131,12 +133,27 @@ public sealed class Explore : PageBase
         yield return Wait.Until(() => get.IsDone);
         if (get.StatusCode == WebApiStatus.OK && get.Response?.explore_get_info is { } found)
         {
-            yield return Windows.Ask<ExploreResult>(window => window.Found = found);
-            yield return StartRoutine(CoLoad());
+            Select(PageId.ExploreResult, new ExpeditionFind(expedition, found));
         }
         isBusy = false;
     }
 
-    private static ulong[] UnitsOf(ExploreInfo expedition) =>
+    /// <summary>They come home at once, with nothing.</summary>
+    private IEnumerator<Wait?> CoRecall(ExploreInfo expedition)
+    {
+        if (isBusy) yield break;
+        isBusy = true;
+        var sure = Windows.Ask(new DialogInfo(AppText.Common("ExploreRetireConfirm")) { Mood = "plead" });
+        yield return sure;
+        if (sure.Answer == 1)
+        {
+            var recall = WebApiManager.Post(new ApiExploreRetire { explore_num = expedition.explore_num });
+            yield return Wait.Until(() => recall.IsDone);
+            if (recall.StatusCode == WebApiStatus.OK) yield return StartRoutine(CoLoad());
+        }
+        isBusy = false;
+    }
+
+    internal static ulong[] UnitsOf(ExploreInfo expedition) =>
         [.. ((ulong[])[expedition.unit_id1, expedition.unit_id2, expedition.unit_id3, expedition.unit_id4, expedition.unit_id5]).Where(static unit => unit != 0)];
 }

@@ -1,0 +1,133 @@
+using Rokkaku.Game.Characters;
+using Rokkaku.Game.Framework.Audio;
+using Rokkaku.Game.Framework.Ui;
+using Rokkaku.Game.Home;
+using Rokkaku.Game.MasterData;
+using Rokkaku.Game.Server;
+using Rokkaku.Platform.Objects;
+using Rokkaku.Platform.Templates;
+using Rokkaku.Rules.Collection;
+using Rokkaku.Rules.MasterData;
+using Rokkaku.Rules.Wire.Requests;
+
+namespace Rokkaku.Game.StoryCards.Expeditions;
+
+/// <summary>Who goes along: a tap on somebody in the list takes them with us, a tap on their place sends them home.</summary>
+public sealed class ExplorePrepare : PageBase
+{
+    private const int Places = 5;
+
+    private readonly FriendOrder order = new(2);
+    private readonly Node[] icons = new Node[Places];
+    private ExpeditionPlan plan = new(new ExploreData(), 0, []);
+    private ExpeditionParty party = null!;
+    private RowList<UnitInfo>? friends;
+    private bool isBusy;
+
+    public override void OnClicked(HomeScene.ButtonId id)
+    {
+        if (isBusy) return;
+        switch (id)
+        {
+            case HomeScene.ButtonId.Back: Selected = PageId.Explore; break;
+            case HomeScene.ButtonId.BattleOk: StartRoutine(CoStart()); break;
+            case HomeScene.ButtonId.SortButton: StartRoutine(order.CoAsk(ShowAll)); break;
+            case HomeScene.ButtonId.QuestionButton: AppClient.AppSettings.SpotTutorial.Open(Rules.State.SpotTutorial.Id.ExploreReady); break;
+            case HomeScene.ButtonId.AutoSetButton:
+                party.Choose(AppClient.Player.Units.GetAll().Select(ResourceManager.CharacterDatabase.GetUnitData).OfType<UnitInfo>(), plan.Spot.AttrId, ResourceManager.Random);
+                ShowAll();
+                break;
+        }
+    }
+
+    public override HomeView? OwnFrame => HomePage.Of(PageId.ExplorePrepare).View! with { Price = new HomePrice("icon_clock", AppText.Common("ExploreTimeFormat", plan.Spot.GoalHour, 0), party.IsComplete) };
+
+    public override void OpenSpotTutorial() => AppClient.AppSettings.SpotTutorial.OpenOnce(Rules.State.SpotTutorial.Id.ExploreReady);
+
+    protected override void Started()
+    {
+        DiscardCache = true;
+        plan = (ExpeditionPlan)About!;
+        party = new ExpeditionParty(ResourceManager.CharacterDatabase, plan.Spot.StartNum, plan.Away);
+        friends = new RowList<UnitInfo>(Node.FindDeep("List"), "CharaWindow", Fill);
+        Node.SetPicture("Card/Picture", Explore.PictureOf(plan.Spot));
+        Node.SetText("Card/Name", plan.Spot.Text);
+        Node.SetText("Card/Time", AppText.Common("ExploreTimeFormat", plan.Spot.GoalHour, 0));
+        for (var place = 0; place < Places; place++) icons[place] = AddPlace(place);
+        ShowAll();
+        IsReady = true;
+    }
+
+    private Node AddPlace(int place)
+    {
+        var icon = ResourceManager.LoadAsset<Template>("ExploreCharaIcon")!.Instantiate(Node.FindDeep("Icons"));
+        icon.Show("Free", place < plan.Spot.StartNum);
+        icon.Show("Closed", place >= plan.Spot.StartNum);
+        Bind(icon, () => Dismiss(party.Members.ElementAtOrDefault(place)));
+        return icon;
+    }
+
+    private void ShowAll()
+    {
+        foreach (var (place, icon) in icons.Index())
+            icon.SetPicture("Icon", ResourceManager.CharacterDatabase.GetUnitData(party.Members.ElementAtOrDefault(place))?.IconName);
+        var people = Node.FindDeep("People");
+        foreach (var old in people?.Children.ToArray() ?? []) old.DestroyNow();
+        Explore.ShowPeople(people, party.Members, ECharaMotion.Wait);
+        Node.SetText("Members", AppText.Common("ExploreParty", party.Members.Count(static unit => unit != 0), party.Members.Length));
+        friends!.Show(order.Sort.Sort(AppClient.Player.Units.GetAll(), order.Key));
+        HomeScene.Instance?.Frame?.Show(OwnFrame!);
+    }
+
+    private void Fill(Node row, UnitInfo unit)
+    {
+        var (isMember, isAway) = (party.Members.Contains(unit.UnitId), party.IsAway(unit.UnitId));
+        row.Get<CharaWindow>()!.Show(unit, isAway ? AppText.Common("ExploreExploredUnit") : order.WordsFor(unit), isHere: !isAway, isGlad: isMember);
+        row.Show("Chosen", isMember);
+        row.Show("Check", isMember);
+        // The same person in other clothes can't come, too.
+        row.Show("Away", !isMember && party.IsTaken(unit.UnitId));
+        Bind(row, () => Choose(unit));
+    }
+
+    private void Choose(UnitInfo unit)
+    {
+        AnswerWith(party.Remove(unit.UnitId) || party.Add(unit.UnitId) ? SoundId.SE_0080_Swap : SoundId.SE_0040_Buzzer);
+        ShowAll();
+    }
+
+    private void Dismiss(ulong unit)
+    {
+        AnswerWith(party.Remove(unit) ? SoundId.SE_0080_Swap : SoundId.SE_0040_Buzzer);
+        ShowAll();
+    }
+
+    private IEnumerator<Wait?> CoStart()
+    {
+        if (!party.IsComplete)
+        {
+            AnswerWith(SoundId.SE_0040_Buzzer);
+            yield break;
+        }
+        isBusy = true;
+        var sure = Windows.Ask(new DialogInfo(AppText.Common("ExploreStartConfirm")));
+        yield return sure;
+        if (sure.Answer == 1)
+        {
+            ulong UnitAt(int place) => party.Members.ElementAtOrDefault(place);
+            var start = WebApiManager.Post(new ApiExploreStart
+            {
+                explore_id = plan.Spot.ExploreId,
+                explore_num = plan.Place,
+                unit_id1 = UnitAt(0),
+                unit_id2 = UnitAt(1),
+                unit_id3 = UnitAt(2),
+                unit_id4 = UnitAt(3),
+                unit_id5 = UnitAt(4),
+            });
+            yield return Wait.Until(() => start.IsDone);
+            Selected = PageId.Explore;
+        }
+        isBusy = false;
+    }
+}

@@ -1,0 +1,93 @@
+using System.Globalization;
+using System.Numerics;
+using Rokkaku.Game.Characters;
+using Rokkaku.Game.Framework;
+using Rokkaku.Game.Framework.Audio;
+using Rokkaku.Game.Framework.Ui;
+using Rokkaku.Game.Home;
+using Rokkaku.Game.MasterData;
+using Rokkaku.Game.Server;
+using Rokkaku.Platform.Objects;
+using Rokkaku.Platform.Templates;
+using Rokkaku.Rules.MasterData;
+using Rokkaku.Rules.Wire;
+
+namespace Rokkaku.Game.StoryCards.Expeditions;
+
+/// <summary>They are back: the parcel bursts open, everybody cheers, and what they have brought comes down one by one.</summary>
+public sealed class ExploreResult : PageBase
+{
+    private const int Columns = 5, Lines = 2;
+    private const float ParcelTime = 0.3f, ParcelHeight = 700, Rest = 0.4f, FlyTime = 0.35f, FlyHeight = 120;
+    private static readonly Vector2 Step = new(116, -140);
+
+    private bool isDone;
+
+    public override void OnClicked(HomeScene.ButtonId id)
+    {
+        if (isDone && id == HomeScene.ButtonId.BattleOk) Selected = PageId.Explore;
+    }
+
+    protected override void Started()
+    {
+        DiscardCache = true;
+        var (expedition, things) = (ExpeditionFind)About!;
+        var spot = ResourceManager.ExploreDatabase.GetExploreData(expedition.explore_id);
+        Node.SetPicture("Card/Picture", Explore.PictureOf(spot, true));
+        Node.SetText("Card/Name", spot?.Text);
+        StartRoutine(CoUnpack(Explore.ShowPeople(Node.FindDeep("People"), Explore.UnitsOf(expedition), ECharaMotion.Wait), things));
+        IsReady = true;
+    }
+
+    private IEnumerator<Wait?> CoUnpack(CharaController[] people, TreasureBoxGetInfo[] things)
+    {
+        var parcel = Node.Find("Parcel")!;
+        var place = (Vector2)parcel.UseRect().AnchoredPosition;
+        parcel.UseRect().AnchoredPosition = place + new Vector2(0, ParcelHeight);
+        yield return Wait.While(() => UIManager.FadeController is { CurrentState: not FadeController.EState.None });
+        for (var time = 0f; time < ParcelTime; time += World.DeltaTime)
+        {
+            parcel.UseRect().AnchoredPosition = place + new Vector2(0, ParcelHeight * (1 - (time / ParcelTime)));
+            yield return null;
+        }
+        parcel.UseRect().AnchoredPosition = place;
+        yield return Wait.Seconds(Rest);
+        parcel.SetActive(false);
+        Node.Show("Light");
+        PlaySound(SoundId.SE_0170_VeryHappy);
+        foreach (var person in people) (person.Resting, person.Mood) = (ECharaMotion.Happy, "joy");
+        foreach (var person in people) person.PlayMotion(ECharaMotion.Win);
+        // What doesn't fit is in the bag all the same.
+        foreach (var (n, thing) in things.Take(Columns * Lines).Index()) yield return StartRoutine(CoFly(Add(thing), PlaceOf(n, Math.Min(things.Length, Columns * Lines))));
+        isDone = true;
+    }
+
+    private Node Add(TreasureBoxGetInfo thing)
+    {
+        var icon = ResourceManager.LoadAsset<Template>("ExploreItemIcon")!.Instantiate(Node.Find("Things"));
+        icon.SetReward("Icon", new RewardInfo { RewardType = thing.reward_type, MiscId = thing.misc_id });
+        icon.SetText("Count", AppText.Common("ExploreItemNum", thing.num.ToString("N0", CultureInfo.InvariantCulture)));
+        return icon;
+    }
+
+    private IEnumerator<Wait?> CoFly(Node icon, Vector2 to)
+    {
+        PlaySound(SoundId.SE_0150_Happy);
+        for (var time = 0f; time < FlyTime; time += World.DeltaTime)
+        {
+            var share = time / FlyTime;
+            icon.UseRect().AnchoredPosition = (to * share) + new Vector2(0, FlyHeight * 4 * share * (1 - share));
+            icon.LocalScale = new Vector3(share, share, 1);
+            yield return null;
+        }
+        (icon.UseRect().AnchoredPosition, icon.LocalScale) = (to, Vector3.One);
+    }
+
+    /// <summary>In the middle, in as few lines as they need.</summary>
+    private static Vector2 PlaceOf(int n, int count)
+    {
+        var (line, lines) = (n / Columns, (count + Columns - 1) / Columns);
+        var inLine = Math.Min(Columns, count - (line * Columns));
+        return new Vector2((n % Columns) - ((inLine - 1) / 2f), line - ((lines - 1) / 2f)) * Step;
+    }
+}

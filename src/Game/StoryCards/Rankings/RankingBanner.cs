@@ -1,0 +1,62 @@
+using System.Globalization;
+using Rokkaku.Game.Framework;
+using Rokkaku.Game.Framework.Ui;
+using Rokkaku.Game.MasterData;
+using Rokkaku.Game.Server;
+using Rokkaku.Platform;
+using Rokkaku.Platform.Ui;
+using Rokkaku.Rules.MasterData;
+using Rokkaku.Rules.Wire;
+
+namespace Rokkaku.Game.StoryCards.Rankings;
+
+/// <summary>Somebody in a ranking: place, face, with whom they played, and how loud it was.</summary>
+public sealed class RankingBanner : EngineBehaviour
+{
+    /// <summary>Places behind it are not told.</summary>
+    private const int LastPlace = 9999;
+
+    /// <summary>Gold, silver, bronze, and all others.</summary>
+    private static readonly Colour[] Metals = [new(0.85f, 0.56f, 0.08f), new(0.45f, 0.5f, 0.58f), new(0.69f, 0.4f, 0.2f), new(0.29f, 0.18f, 0.16f)];
+
+    /// <summary>What stands for a place, also for one that nobody has.</summary>
+    internal static string PlaceText(int ranking, bool hasEntered) => !hasEntered ? AppText.Common("ranking_no_entry")
+        : IsTold(ranking) ? ranking.ToString(CultureInfo.InvariantCulture) : AppText.Common("ranking_outside");
+
+    public void Show(RankingList player) => Fill(player, player.ranking, player is not FollowRankingList { entry_flag: false });
+
+    /// <summary>The player's own row.</summary>
+    public void ShowOwn(PlayerRanking own, bool isFollow)
+    {
+        var player = ResourceManager.PlayerData;
+        var (place, hasEntered) = (isFollow ? own.follow_ranking : own.ranking, own.entry_flag);
+        Fill(new RankingList
+        {
+            player_name = player.Name,
+            mansion_level = AppClient.AppSettings.mansionStatus.Level,
+            unit_id = player.FavoriteCharaID,
+            equip_badge_id = player.BadgeId,
+            leader_unit_id = own.leader_unit_id,
+            sub_unit_id = own.sub_unit_id,
+            highest_score = own.highest_score,
+        }, place, hasEntered);
+        Node.Show("Unit", hasEntered && IsTold(place));
+    }
+
+    private static bool IsTold(int place) => place is > 0 and <= LastPlace;
+
+    // Names are shown as they are: the label of a name reads no marks.
+    private void Fill(RankingList player, int place, bool hasEntered)
+    {
+        Node.SetText("Place", PlaceText(place, hasEntered));
+        Node.FindDeep("Place")?.GetInChildren<Label>()?.Colour = Metals[hasEntered && place is 1 or 2 or 3 ? place - 1 : 3];
+        Node.SetText("Name", player.player_name);
+        Node.SetText("Level", AppText.Common("StoryCardLevel", player.mansion_level));
+        Node.SetText("Score", player.highest_score.ToString("N0", CultureInfo.InvariantCulture));
+        Node.SetPicture("Face", FaceOf(ResourceManager.ItemDatabase.GetBadge(player.equip_badge_id)?.IconId ?? player.unit_id));
+        Node.SetPicture("Leader", FaceOf(player.leader_unit_id));
+        Node.SetPicture("Sub", FaceOf(player.sub_unit_id));
+    }
+
+    private static string? FaceOf(ulong unit) => ResourceManager.CharacterDatabase.GetUnitData(unit)?.IconName;
+}

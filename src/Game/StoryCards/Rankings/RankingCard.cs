@@ -1,0 +1,96 @@
+using System.Globalization;
+using Rokkaku.Game.Framework;
+using Rokkaku.Game.Framework.Audio;
+using Rokkaku.Game.Framework.Ui;
+using Rokkaku.Game.Friends;
+using Rokkaku.Game.Home;
+using Rokkaku.Game.Server;
+using Rokkaku.Platform.Objects;
+using Rokkaku.Rules.MasterData;
+using Rokkaku.Rules.Wire;
+
+namespace Rokkaku.Game.StoryCards.Rankings;
+
+/// <summary>One contest: what the places are worth, where the player stands, and who is beside her among friends and in the world.</summary>
+public sealed class RankingCard : EngineBehaviour
+{
+    private RowList<RankingList>? rows;
+    private Tab tab = Tab.Follow;
+
+    private enum Tab { Follow, World }
+
+    public RankingInfo Ranking { get; private set; } = new();
+
+    public bool IsFollow => tab == Tab.Follow;
+
+    /// <summary>Somebody's profile was open, and the player may follow others now.</summary>
+    public Action? FriendsChanged { get; set; }
+
+    public void Show(RankingInfo ranking)
+    {
+        Ranking = ranking;
+        Node.SetText("Contest", ranking.story_card_info?.Text.Replace(' ', '\n'));
+        Node.SetText("Phase", AppText.Common($"RankingPhase{(int)ranking.ranking_status}"));
+        Node.GetInChildren<RankingSteps>(true)?.Show(ranking);
+        ShowTogether();
+        ShowRows();
+    }
+
+    protected override void Created()
+    {
+        rows = new RowList<RankingList>(Node.FindDeep("List"), "RankingRow", Fill);
+        Bind<Tab>(Node, Turn);
+        Node.FindDeep(nameof(Tab.Follow))?.Get<ButtonBase>()?.SetSelected(true, false, false);
+    }
+
+    private void Turn(Tab wanted)
+    {
+        tab = wanted;
+        ShowRows();
+        rows!.ScrollToTop();
+    }
+
+    private void ShowRows()
+    {
+        Node.Show("Steps", !IsFollow);
+        Node.Show("Together", IsFollow);
+        // Who has no place yet sees the best.
+        rows!.Show(IsFollow ? Ranking.follow_ranking_list : Ranking.around_ranking_list ?? Ranking.ranking_list);
+        Node.Show("Empty", rows.Items.Count == 0);
+        if (Ranking.player_ranking is { } own) Node.FindDeep("Mine")?.Get<RankingBanner>()?.ShowOwn(own, IsFollow);
+    }
+
+    /// <summary>Only friends can be met from here.</summary>
+    private void Fill(Node row, RankingList player)
+    {
+        row.Get<RankingBanner>()?.Show(player);
+        Bind(row, () =>
+        {
+            if (IsFollow) Meet(player.public_id);
+        });
+    }
+
+    private void Meet(long player)
+    {
+        if (player == WebApiManager.Session.PublicId) AnswerWith(SoundId.SE_0040_Buzzer);
+        else StartRoutine(CoMeet(player));
+    }
+
+    private IEnumerator<Wait?> CoMeet(long player)
+    {
+        yield return StartRoutine(FriendProfileWindow.CoMeet(player));
+        if (HomeScene.Instance?.Current is { IsSelected: false }) FriendsChanged?.Invoke();
+    }
+
+    private void ShowTogether()
+    {
+        var total = Ranking.TotalFollowScore;
+        // The highest goal stands first.
+        var next = Ranking.story_card_info?.m_score_attack_follow_ranking.LastOrDefault(goal => (ulong)goal.Param1 > total);
+        Node.SetText("Together/Title", AppText.Common("RankingTogether"));
+        Node.SetText("Together/FollowScore", total.ToString("N0", CultureInfo.InvariantCulture));
+        Node.FindDeep("Together")?.Show("Gauge", next is not null);
+        Node.FindDeep("Together")?.GetInChildren<CommonGauge>(true)?.SetGaugeRate(next is null ? 1 : (float)(total / (double)next.Param1));
+        Node.SetText("Together/Next", next is null ? AppText.Common("RankingTogetherAll") : AppText.Common("RankingTogetherNext", ((ulong)next.Param1 - total).ToString("N0", CultureInfo.InvariantCulture)));
+    }
+}

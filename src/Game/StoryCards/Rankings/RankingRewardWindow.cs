@@ -1,0 +1,51 @@
+using System.Globalization;
+using Rokkaku.Game.Framework.Ui;
+using Rokkaku.Game.Home;
+using Rokkaku.Game.MasterData;
+using Rokkaku.Game.Server;
+using Rokkaku.Platform.Objects;
+using Rokkaku.Rules.MasterData;
+using Rokkaku.Rules.Wire;
+
+namespace Rokkaku.Game.StoryCards.Rankings;
+
+/// <summary>What the places of a contest pay, or what all friends reach together.</summary>
+public sealed class RankingRewardWindow : ModalWindow
+{
+    public RankingInfo Ranking { get; set; } = new();
+
+    public bool IsFollow { get; set; }
+
+    /// <summary>The goals of friends are told from the lowest up.</summary>
+    internal static ScoreAttackRankingBase[] TiersOf(RankingInfo ranking, bool isFollow) => isFollow
+        ? [.. (ranking.story_card_info?.m_score_attack_follow_ranking ?? []).Reverse()]
+        : ranking.story_card_info?.m_score_attack_ranking ?? [];
+
+    protected override void Enter()
+    {
+        var showsTotal = IsFollow && Features.IsEnableNewFollowRankingReward;
+        Node.Show("Mine", !showsTotal);
+        Node.Show("Together", showsTotal);
+        Node.SetText("Together/Title", AppText.Common("RankingTogether"));
+        Node.SetText("FollowScore", Ranking.TotalFollowScore.ToString("N0", CultureInfo.InvariantCulture));
+        if (Ranking.player_ranking is { } own) Node.FindDeep("Mine")?.Get<RankingBanner>()?.ShowOwn(own, IsFollow);
+        new RowList<(int Row, ScoreAttackRankingBase Tier)>(Node.FindDeep("List"), "RankingRewardBanner", Fill).Show([.. TiersOf(Ranking, IsFollow).Index()]);
+    }
+
+    /// <summary>The first three have medals, whatever their places are called.</summary>
+    private static void Fill(Node row, (int Row, ScoreAttackRankingBase Tier) each)
+    {
+        row.SetPicture("Medal", each.Row < 3 ? "floor_plate_won" : "floor_plate");
+        row.SetText("Number", each.Row < 3 ? (each.Row + 1).ToString(CultureInfo.InvariantCulture) : "");
+        row.SetText("Title", each.Tier.Description);
+        int[] rewards = [each.Tier.RewardId1, each.Tier.RewardId2, each.Tier.RewardId3];
+        foreach (var (i, id) in rewards.Index())
+        {
+            var reward = id < 1 ? null : ResourceManager.RewardDatabase.GetReward(id);
+            var place = row.Find($"Reward{i + 1}");
+            place?.SetActive(reward is not null);
+            place?.SetReward("Icon", reward);
+            place?.SetText("Count", AppText.Common("ScoreAttackRewardCount", (reward?.Num ?? 0).ToString("N0", CultureInfo.InvariantCulture)));
+        }
+    }
+}

@@ -1,0 +1,92 @@
+using System.Globalization;
+using System.Numerics;
+using Rokkaku.Game.Characters;
+using Rokkaku.Game.Framework;
+using Rokkaku.Game.Framework.Audio;
+using Rokkaku.Game.Framework.Ui;
+using Rokkaku.Game.Home;
+using Rokkaku.Game.MasterData;
+using Rokkaku.Game.Server;
+using Rokkaku.Platform.Objects;
+using Rokkaku.Rules.MasterData;
+using Rokkaku.Rules.Wire;
+
+namespace Rokkaku.Game.StoryCards.Rankings;
+
+/// <summary>A staircase of loudspeakers. Each step says what its places are worth, and the player's leader stands on one of them.</summary>
+public sealed class RankingSteps : EngineBehaviour
+{
+    private const float RiseTime = 0.15f, RiseHeight = 260, HopTime = 0.25f, HopHeight = 60;
+
+    /// <summary>At the foot wait those who have not played yet.</summary>
+    private static readonly Vector2 Foot = new(228, -496);
+
+    private readonly List<(Node Node, Vector2 Place)> steps = [];
+    private int own = -1;
+
+    public void Show(RankingInfo ranking)
+    {
+        var tiers = ranking.story_card_info?.m_score_attack_ranking ?? [];
+        if (steps.Count == 0) FindSteps();
+        foreach (var (tier, step) in steps.Index()) Fill(step.Node, tiers.ElementAtOrDefault(tier));
+        own = ranking.player_ranking is { entry_flag: true, ranking: > 0 } player ? Array.FindIndex(tiers, tier => player.ranking <= tier.Param1) : -1;
+        Node.FindDeep("Leader")?.Get<CharaController>()?.Show(AppClient.Player.LeaderCharaID);
+        // There is room for one on each.
+        Node.Show("First", own != 0);
+        Node.Show("Last", own != steps.Count - 1);
+        Put(own < 0 ? Foot : steps[own].Place);
+    }
+
+    protected override void Enabled()
+    {
+        if (steps.Count > 0) StartRoutine(CoRise());
+    }
+
+    private void FindSteps()
+    {
+        while (Node.Find($"Step{steps.Count + 1}") is { } step) steps.Add((step, step.UseRect().AnchoredPosition));
+    }
+
+    private static void Fill(Node step, M_ScoreAttackRanking? tier)
+    {
+        step.SetActive(tier is not null);
+        var reward = ResourceManager.RewardDatabase.GetReward(tier?.RewardId1 ?? 0);
+        step.SetText("Places", tier?.Description);
+        step.SetReward("Icon", reward);
+        step.SetText("Count", AppText.Common("TimesPrefix") + (reward?.Num ?? 0).ToString("N0", CultureInfo.InvariantCulture));
+    }
+
+    /// <summary>One after the other the loudspeakers rise, and she hops up to hers.</summary>
+    private IEnumerator<Wait?> CoRise()
+    {
+        foreach (var (step, place) in steps) step.UseRect().AnchoredPosition = place - new Vector2(0, RiseHeight);
+        Node.Show("Own", false);
+        foreach (var (step, place) in steps.AsEnumerable().Reverse())
+        {
+            for (var time = 0f; time < RiseTime; time += World.DeltaTime)
+            {
+                step.UseRect().AnchoredPosition = place - new Vector2(0, RiseHeight * (1 - time / RiseTime));
+                yield return null;
+            }
+            step.UseRect().AnchoredPosition = place;
+        }
+        Node.Show("Own", true);
+        Put(Foot);
+        for (var step = steps.Count - 1; own >= 0 && step >= own; step--) yield return StartRoutine(CoHop(steps[step].Place));
+    }
+
+    private IEnumerator<Wait?> CoHop(Vector2 to)
+    {
+        var from = (Vector2)Node.Find("Own")!.UseRect().AnchoredPosition;
+        PlaySound(SoundId.SE_0195_TitleChara);
+        for (var time = 0f; time < HopTime; time += World.DeltaTime)
+        {
+            var share = time / HopTime;
+            Put(Vector2.Lerp(from, to, share) + new Vector2(0, HopHeight * 4 * share * (1 - share)));
+            yield return null;
+        }
+        Put(to);
+    }
+
+    private void Put(Vector2 place) => Node.Find("Own")?.UseRect().AnchoredPosition = place;
+}

@@ -1,0 +1,16 @@
+using Rokkaku.Game.Framework.Ui;
+using Rokkaku.Rules.Wire;
+
+namespace Rokkaku.Game.StoryCards.Rankings;
+
+/// <summary>The best of the world.</summary>
+public sealed class RankingTop100Window : ModalWindow
+{
+    public RankingList[] Players { get; set; } = [];
+
+    protected override void Enter()
+    {
+        new RowList<RankingList>(Node.FindDeep("List"), "RankingRow", static (row, player) => row.Get<RankingBanner>()?.Show(player)).Show(Players);
+        Node.Show("Empty", Players.Length == 0);
+    }
+}

@@ -1,0 +1,109 @@
+using System.Numerics;
+using Rokkaku.Game.Characters;
+using Rokkaku.Game.Framework;
+using Rokkaku.Game.Framework.Audio;
+using Rokkaku.Game.Framework.Ui;
+using Rokkaku.Game.Home;
+using Rokkaku.Game.MasterData;
+using Rokkaku.Game.Server;
+using Rokkaku.Platform.Objects;
+using Rokkaku.Platform.Templates;
+using Rokkaku.Rules.MasterData;
+using Rokkaku.Rules.Wire;
+using Rokkaku.Rules.Wire.Requests;
+
+namespace Rokkaku.Game.StoryCards.Rankings;
+
+/// <summary>Who is how loud: the present contest, and beside it the one before.</summary>
+public sealed class RankingWindow : PageBase
+{
+    private const float PAGE_WIDTH = 740;
+
+    public Node? Sheets;
+
+    private RankingCard[] cards = [];
+    private FlickCtl? flick;
+    private int shown;
+
+    private enum Button { Before, After }
+
+    private RankingCard? Shown => cards.ElementAtOrDefault(shown);
+
+    public override void OnClicked(HomeScene.ButtonId id)
+    {
+        if (id == HomeScene.ButtonId.Back) Selected = Previous;
+        else if (id == HomeScene.ButtonId.QuestionButton) AppClient.AppSettings.SpotTutorial.Open(Rules.State.SpotTutorial.Id.ScoreAttack);
+        else if (Shown is not { } card) return;
+        else if (id == HomeScene.ButtonId.BattleOk) Windows.Ask<RankingRewardWindow>(window => (window.Ranking, window.IsFollow) = (card.Ranking, card.IsFollow));
+        else if (id == HomeScene.ButtonId.SwitchItem) Windows.Ask<RankingTop100Window>(window => window.Players = card.Ranking.ranking_list);
+    }
+
+    protected override void Enabled()
+    {
+        DiscardCache = true;
+        Bind<Button>(Node, button => Turn(button == Button.After ? 1 : -1));
+        StartRoutine(CoLoad());
+    }
+
+    protected override void Update()
+    {
+        if (flick is null) return;
+        flick.Update();
+        Sheets!.UseRect().AnchoredPosition = new Vector2(flick.Offset.X, 0);
+        if (flick.CurrentPage == shown) return;
+        PlaySound(SoundId.SE_0090_SlideUI);
+        Show(flick.CurrentPage);
+    }
+
+    /// <summary>Without any contest, or an answer, there is nothing to stay for.</summary>
+    private IEnumerator<Wait?> CoLoad()
+    {
+        var asked = WebApiManager.Post(new ApiScoreAttackRanking());
+        yield return Wait.Until(() => asked.IsDone);
+        var rankings = ((RankingInfo?[])[asked.Response?.ranking_info, asked.Response?.prev_ranking_info]).OfType<RankingInfo>().Where(static ranking => ranking.IsActive).ToArray();
+        IsReady = true;
+        if (rankings.Length > 0) Show(rankings);
+        else
+        {
+            if (asked.StatusCode == WebApiStatus.OK) yield return Windows.Tell(AppText.Common("RankingNone"));
+            Selected = Previous;
+        }
+    }
+
+    /// <summary>The player may follow others than before: the lists are asked for again, and the page stays where it is.</summary>
+    private IEnumerator<Wait?> CoRenew()
+    {
+        var asked = WebApiManager.Post(new ApiScoreAttackRanking());
+        yield return Wait.Until(() => asked.IsDone);
+        foreach (var card in cards)
+            if (((RankingInfo?[])[asked.Response?.ranking_info, asked.Response?.prev_ranking_info]).FirstOrDefault(ranking => ranking?.ranking_status == card.Ranking.ranking_status) is { } renewed)
+                card.Show(renewed);
+    }
+
+    private void Show(RankingInfo[] rankings)
+    {
+        var template = ResourceManager.LoadAsset<Template>(nameof(RankingCard));
+        cards = [.. rankings.Select((ranking, page) =>
+        {
+            var card = template!.Instantiate(Sheets).Get<RankingCard>()!;
+            card.Node.UseRect().AnchoredPosition = new Vector2(PAGE_WIDTH * page, 0);
+            card.FriendsChanged = () => StartRoutine(CoRenew());
+            card.Show(ranking);
+            return card;
+        })];
+        flick = new FlickCtl(Engine.UiCamera!, cards.Length, PAGE_WIDTH, cards.Select(static card => card.Node)) { DisableFlick = cards.Length < 2 };
+        Show(0);
+    }
+
+    private void Show(int page)
+    {
+        shown = page;
+        Node.Show(nameof(Button.Before), page > 0);
+        Node.Show(nameof(Button.After), page < cards.Length - 1);
+    }
+
+    private void Turn(int step)
+    {
+        if (flick is { IsInterpolating: false } && shown + step >= 0 && shown + step < cards.Length) flick.ChangeCurrentPage(shown + step, false);
+    }
+}

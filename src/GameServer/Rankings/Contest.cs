@@ -1,0 +1,29 @@
+using Rokkaku.Rules.MasterData;
+
+namespace Rokkaku.GameServer.Rankings;
+
+/// <summary>One turn of a score attack. It comes back again and again, and each time everybody begins anew.</summary>
+internal sealed record Contest(StoryCardInfo Card, long Start, long End)
+{
+    /// <summary>So long the places are counted before they are told.</summary>
+    private const long Counting = 3600;
+
+    private const long Announced = 30 * 86400;
+
+    /// <summary>Those that run or have ended a short while ago, the latest first.</summary>
+    public static Contest[] At(StoryCardDatabase cards, long now) =>
+        [.. cards.GetCardAllByType(StoryCardType.ScoreAttack).SelectMany(card => TurnsOf(card, now)).OrderByDescending(turn => turn.Start)];
+
+    public RankingStatus StatusAt(long now) => now <= End ? RankingStatus.Open : now <= End + Counting ? RankingStatus.Closed : RankingStatus.Result;
+
+    private static IEnumerable<Contest> TurnsOf(StoryCardInfo card, long now)
+    {
+        var (start, end) = card.PeriodAt(now);
+        for (var last = long.MaxValue; start < last && now < end + Announced; (start, end) = card.PeriodAt(last - 1))
+        {
+            if (start <= now)
+                yield return new Contest(card, start, end);
+            last = start;
+        }
+    }
+}

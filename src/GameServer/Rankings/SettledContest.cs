@@ -1,0 +1,8 @@
+namespace Rokkaku.GameServer.Rankings;
+
+/// <summary>A turn of a score attack whose prize the player has had.</summary>
+internal sealed class SettledContest
+{
+    public int story_card_id;
+    public long start;
+}
