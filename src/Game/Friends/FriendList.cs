@@ -17,7 +17,7 @@ public sealed class FriendList : PageBase
 {
     private const string Invitation = "welcome_title";
 
-    private static readonly HomeView Finding = HomeView.Page();
+    private static readonly HomeView Finding = HomeView.Page().Explained(Rules.State.SpotTutorial.Id.FollowList);
 
     private RowList<VisitPlayer>? rows;
     private VisitPlayer[] friends = [];

@@ -16,7 +16,7 @@ public sealed class HallChange : HallSheet
 
     private int[] before = [];
 
-    protected override HomeView Frame => HomeView.Page("これで きまり！");
+    protected override HomeView Frame => HomeView.Page("これで きまり！").Explained(Rules.State.SpotTutorial.Id.PremiumRoomDeco);
 
     public override void OnClicked(HomeScene.ButtonId id)
     {

@@ -33,7 +33,7 @@ public sealed class GiftSelect : RoomSheet
 
     private enum Button { Other }
 
-    protected override HomeView Frame => choice.Picked.Count == 0 ? HomeView.Page() : HomeView.Page("あげる", new HomeWay(HomeScene.ButtonId.ResetButton, "icon_again", "えらびなおす"));
+    protected override HomeView Frame => (choice.Picked.Count == 0 ? HomeView.Page() : HomeView.Page("あげる", new HomeWay(HomeScene.ButtonId.ResetButton, "icon_again", "えらびなおす"))).Explained(Rules.State.SpotTutorial.Id.APRItem);
 
     private static int MostGifts => ResourceManager.GlobalDatabase.GetGlobalSettings().ApproachCount + WebApiManager.Session.AddApproachCount;
 

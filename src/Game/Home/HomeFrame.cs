@@ -14,8 +14,8 @@ public sealed class HomeFrame : EngineBehaviour
 {
     private const float Quickness = 5, Way = 220;
 
-    /// <summary>More than these have to move together beside the orange button.</summary>
-    private const int RoomyWays = 3;
+    /// <summary>More than these have to move together beside the orange button, and more still make it narrower.</summary>
+    private const int RoomyWays = 3, CrowdedWays = 4;
 
     public Node? Header, Footer, Ways, Main;
 
@@ -93,6 +93,7 @@ public sealed class HomeFrame : EngineBehaviour
             button.Get<Selectable>()?.Interactable = !way.IsOff;
         }
         Main?.SetActive(view.Main != "");
+        Main?.UseRect().SizeDelta = new Vector2(view.Ways.Length > CrowdedWays ? 198 : 270, 80);
         Main?.SetText("Label", view.Main);
         Main?.Get<Selectable>()?.Interactable = !view.IsMainOff;
         ShowPrice(view.Price);

@@ -1,5 +1,6 @@
 using Rokkaku.Game.Decks;
 using Rokkaku.Game.Framework.Audio;
+using Rokkaku.Rules.State;
 
 namespace Rokkaku.Game.Home;
 
@@ -39,14 +40,14 @@ public sealed record HomePage(string Template, SoundId Music = SoundId.BGM_02_Ma
         [PageId.FurnitureGacha] = new("FurnitureGasya", SoundId.BGM_03_Gasha, HomeView.Page("", new HomeWay(HomeScene.ButtonId.CharacterGacha, "icon_draw", "つつみ"))),
         [PageId.Help] = new("Help"),
         [PageId.Other] = new("Other"),
-        [PageId.FriendList] = new("FriendList", View: HomeView.Page() with { Parts = ["PageHeader", "PageFooter", "FriendCount"] }),
+        [PageId.FriendList] = new("FriendList", View: HomeView.Page().Explained(SpotTutorial.Id.FollowList) with { Parts = ["PageHeader", "PageFooter", "FriendCount"] }),
         [PageId.FriendApply] = new("FriendApplyApprove"),
         [PageId.TreasureBox] = new("TreasureBox", Waits: true),
         [PageId.ShopMenu] = new("ShopMenu", View: HomeView.Page("もちもの")),
         [PageId.FurnitureShop] = new("FurnitureShop", Waits: true),
         [PageId.PremiumRoomList] = new("PremiumRoomList", SoundId.BGM_11_PremiumFloor, HomeView.Page("かざりの お店", new HomeWay(HomeScene.ButtonId.QuestionButton, "icon_help", "ヘルプ")), Waits: true),
         [PageId.PremiumRoom] = new("PremiumRoom001", SoundId.BGM_11_PremiumFloor, Waits: true),
-        [PageId.PremiumShop] = new("PremiumShop", SoundId.BGM_11_PremiumFloor, HomeView.Page("買う！"), Waits: true),
+        [PageId.PremiumShop] = new("PremiumShop", SoundId.BGM_11_PremiumFloor, HomeView.Page("買う！").Explained(SpotTutorial.Id.PremiumShop), Waits: true),
         [PageId.Explore] = new("Explore", View: HomeView.Page("", new HomeWay(HomeScene.ButtonId.QuestionButton, "icon_help", "ヘルプ"))),
         [PageId.ExplorePrepare] = new(
             "ExplorePreparation",

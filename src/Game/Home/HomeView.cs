@@ -1,5 +1,6 @@
 using System.Globalization;
 using Rokkaku.Game.Server;
+using Rokkaku.Rules.State;
 
 namespace Rokkaku.Game.Home;
 
@@ -14,6 +15,9 @@ public sealed record HomeView(string[] Parts, HomeWay[] Ways, string Main = "")
     /// <summary>The orange button sleeps for now.</summary>
     public bool IsMainOff { get; init; }
 
+    /// <summary>What the question mark explains; pages that have several answers open them themselves.</summary>
+    public SpotTutorial.Id? Help { get; private init; }
+
     public static readonly HomeView None = new([], []);
 
     /// <summary>Something is going on that nobody can leave.</summary>
@@ -26,11 +30,16 @@ public sealed record HomeView(string[] Parts, HomeWay[] Ways, string Main = "")
 
     private static readonly HomeWay Back = new(HomeScene.ButtonId.Back, "icon_back", "もどる");
 
+    private static readonly HomeWay Question = new(HomeScene.ButtonId.QuestionButton, "icon_help", "ヘルプ");
+
     /// <summary>The only way is back.</summary>
     public static readonly HomeView Return = new(["PageFooter"], [Back]);
 
     /// <summary>The slim header, the way back, and what else the page offers. Main answers as BattleOk.</summary>
     public static HomeView Page(string main = "", params HomeWay[] ways) => new(["PageHeader", "PageFooter"], [Back, .. ways], main);
+
+    /// <summary>The same with a question mark.</summary>
+    public HomeView Explained(SpotTutorial.Id help) => this with { Ways = [.. Ways, Question], Help = help };
 }
 
 /// <param name="Icon">A picture; the button answers to the page's OnClicked.</param>

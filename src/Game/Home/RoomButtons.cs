@@ -2,6 +2,7 @@ using Rokkaku.Game.Framework.Ui;
 using Rokkaku.Game.Mansion3d;
 using Rokkaku.Game.MasterData;
 using Rokkaku.Game.Server;
+using Rokkaku.Rules.State;
 
 namespace Rokkaku.Game.Home;
 
@@ -24,7 +25,7 @@ internal static class RoomButtons
         var (isOpen, isHome) = (!room.IsLock && !room.IsUnlock, room.OwnerId != 0);
         HomeWay[] ways = [new(HomeScene.ButtonId.Makeover, "icon_furniture", "もようがえ", !isHome), new(HomeScene.ButtonId.CharaChange, "icon_friends", "住む人", !isOpen)];
         if (isHome) ways = [.. ways, new(HomeScene.ButtonId.LivingTogether, "icon_house", "いっしょに")];
-        return HomeView.Page(room.IsUnlock ? "ひらく！" : isHome ? "おくりもの" : isOpen ? "えらぶ" : "", ways);
+        return HomeView.Page(room.IsUnlock ? "ひらく！" : isHome ? "おくりもの" : isOpen ? "えらぶ" : "", ways).Explained(SpotTutorial.Id.MansionRoom);
     }
 
     public static void Press(Mansion page, RoomVisit visit, RoomView view, HomeScene.ButtonId id)

@@ -57,7 +57,7 @@ public sealed class UIHeader : EngineBehaviour
         PlayerName?.Text = Player.Name;
         Rank?.Text = mansion.GetMansionLevelByExp(exp).ToString(CultureInfo.InvariantCulture);
         // The last level has nothing above it.
-        NextRank?.Text = next > exp ? $"つぎまで {next - exp}" : "";
+        NextRank?.Text = $"つぎまで {Math.Max(next, exp) - exp}";
         Experience?.SetGaugeRate(mansion.GetMansionExpRate(exp));
         if (ResourceManager.CharacterDatabase.GetUnitData(Player.FavoriteCharaID) is { } favourite) Node.SetPicture("Face", favourite.IconName);
     }

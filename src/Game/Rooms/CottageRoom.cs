@@ -22,7 +22,7 @@ public sealed class CottageRoom : NearRoom
     private int place;
 
     public override HomeView? OwnFrame { get; } =
-        HomeView.Page("おくりもの", new HomeWay(HomeScene.ButtonId.Makeover, "icon_furniture", "もようがえ"), new HomeWay(HomeScene.ButtonId.CharaChange, "icon_friends", "住む人"));
+        HomeView.Page("おくりもの", new HomeWay(HomeScene.ButtonId.Makeover, "icon_furniture", "もようがえ"), new HomeWay(HomeScene.ButtonId.CharaChange, "icon_friends", "住む人")).Explained(Rules.State.SpotTutorial.Id.ExtraMansion);
 
     /// <summary>0 for nobody.</summary>
     public ulong Tenant => Inside?.Room?.OwnerId ?? 0;

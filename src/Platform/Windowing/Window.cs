@@ -126,6 +126,8 @@ public sealed unsafe partial class Window : ITextHost, IDisposable
         Measure();
     }
 
+    private ((int X, int Y) From, (int X, int Y) To)? turned;
+
     /// <summary>Exchanges its sides around its middle. False when it fills its screen: then it stays as it is.</summary>
     public bool Turn()
     {
@@ -133,7 +135,11 @@ public sealed unsafe partial class Window : ITextHost, IDisposable
         int x, y, width, height;
         SDL_GetWindowSize(window, &width, &height);
         SDL_GetWindowPosition(window, &x, &y);
-        SDL_SetWindowPosition(window, Math.Max(0, x + ((width - height) / 2)), Math.Max(0, y + ((height - width) / 2)));
+        var before = (x, y);
+        // Turned back it stands where it stood, unless somebody has moved it.
+        var place = turned is var (from, to) && to == before ? from : (Math.Max(0, x + ((width - height) / 2)), Math.Max(0, y + ((height - width) / 2)));
+        turned = (before, place);
+        SDL_SetWindowPosition(window, place.Item1, place.Item2);
         Resize(height, width);
         return true;
     }

@@ -15,7 +15,7 @@ public sealed class ContactUsWindow : ModalWindow
 
     private enum Button { Copy, Write }
 
-    private static string PublicId => AppClient.AppOptions.PublicId.ToString(CultureInfo.InvariantCulture);
+    private static string PublicId => AppClient.AppOptions.PublicId.ToString("D12", CultureInfo.InvariantCulture);
 
     protected override void Enter()
     {
