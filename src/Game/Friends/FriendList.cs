@@ -49,6 +49,7 @@ public sealed class FriendList : PageBase
     /// <summary>Only the lists have something to count.</summary>
     private void Turn(Tab wanted)
     {
+        if (wanted == tab) return;
         HomeScene.Instance?.Frame?.Show(wanted == Tab.SearchTab ? Finding : HomePage.Of(PageId.FriendList).View!);
         StartRoutine(CoShow(wanted));
     }
@@ -68,31 +69,43 @@ public sealed class FriendList : PageBase
         Node.Show("Ways", wanted == Tab.SearchTab);
         Node.Show("Empty", false);
         if (wanted == Tab.SearchTab) yield break;
-        VisitPlayer[] known = [];
+        VisitPlayer[]? known = null;
         yield return StartRoutine(wanted == Tab.FollowTab ? CoAskFollowed(found => known = found) : CoAskFollowers(found => known = found));
         if (tab != wanted) yield break;
-        friends = known;
+        friends = known ?? [];
         Show();
+        // Without an answer nobody knows whether there is somebody.
+        if (known is null) Node.Show("Empty", false);
     }
 
     private static IEnumerator<Wait?> CoAskFollowed(Action<VisitPlayer[]> answer)
     {
         var ids = WebApiManager.Post(new ApiFriendFollowIds());
         yield return Wait.Until(() => ids.IsDone);
-        if (ids is not { StatusCode: WebApiStatus.OK, Response.follow_ids: { Length: > 0 } known }) yield break;
+        if (ids.StatusCode != WebApiStatus.OK) yield break;
+        if (ids.Response.follow_ids is not { Length: > 0 } known)
+        {
+            answer([]);
+            yield break;
+        }
         var list = WebApiManager.Post(new ApiFriendFollowList { follow_ids = known });
         yield return Wait.Until(() => list.IsDone);
-        answer(list.Response.u_follow ?? []);
+        if (list.StatusCode == WebApiStatus.OK) answer(list.Response.u_follow ?? []);
     }
 
     private static IEnumerator<Wait?> CoAskFollowers(Action<VisitPlayer[]> answer)
     {
         var ids = WebApiManager.Session.AskFollowers();
         yield return Wait.Until(() => ids.IsDone);
-        if (ids is not { StatusCode: WebApiStatus.OK, Response.follower_ids: { Length: > 0 } known }) yield break;
+        if (ids.StatusCode != WebApiStatus.OK) yield break;
+        if (ids.Response.follower_ids is not { Length: > 0 } known)
+        {
+            answer([]);
+            yield break;
+        }
         var list = WebApiManager.Post(new ApiFriendFollowerList { follower_ids = known });
         yield return Wait.Until(() => list.IsDone);
-        answer(list.Response.u_follower ?? []);
+        if (list.StatusCode == WebApiStatus.OK) answer(list.Response.u_follower ?? []);
     }
 
     /// <summary>Whoever has left the list meanwhile is not in it any more.</summary>

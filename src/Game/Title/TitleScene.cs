@@ -53,9 +53,10 @@ public sealed class TitleScene : SceneBase
         PlayBgm(SoundId.BGM_01_Title);
         while (!isLeaving)
         {
-            menu.Chosen = null;
+            // Something may have been pressed while the picture came up.
             while (menu.Chosen is null && !IsBackButtonOn()) yield return null;
             yield return StartRoutine(CoDo(menu.Chosen));
+            menu.Chosen = null;
         }
         yield return StartRoutine(CoFadeTo("DownloadScene"));
     }
