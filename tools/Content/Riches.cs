@@ -36,7 +36,7 @@ internal static class Riches
                 var room = rows.Rooms.Edit(row => row.room_no == (floor * 100) + place, () => new() { room_no = (floor * 100) + place });
                 (room.is_release, room.unit_id) = (floor < Floors || (place != 4 && owners.Count > 0), place == 4 || !owners.TryDequeue(out var owner) ? 0 : owner);
                 if (room.unit_id != 0 && place is 2 or 5) Furnish(rows, master.ItemDatabase, room.unit_id, 1 + ((floor + place) % 3));
-                if (place == 3) (room.visit_unit_id, room.bonds_event_id) = (units[floor * 4].UnitId, 1);
+                if (place == 3) (room.visit_unit_id, room.bonds_event_id) = (Array.Find(units[(floor * 4)..], unit => CharacterId.Of(unit.UnitId) != CharacterId.Of(room.unit_id))!.UnitId, 1);
             }
         OpenHalls(rows, master, [.. units.Select(static unit => unit.UnitId)]);
     }

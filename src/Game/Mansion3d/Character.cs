@@ -1,6 +1,7 @@
 using System.Numerics;
 using Rokkaku.Game.Characters;
 using Rokkaku.Game.Framework;
+using Rokkaku.Game.Framework.Ui;
 using Rokkaku.Game.MasterData;
 using Rokkaku.Rules.MasterData;
 
@@ -24,7 +25,7 @@ public sealed class Character : EngineBehaviour
     public bool LooksLeft;
 
     private Vector3 place;
-    private float walked, rest;
+    private float walked, rest, lifted;
     private bool isPlaced, isReturning;
 
     public enum State { Wait, Walk, Action }
@@ -37,6 +38,19 @@ public sealed class Character : EngineBehaviour
 
     /// <summary>Stands where they started.</summary>
     public bool IsAtHome => walked == 0;
+
+    /// <summary>How high they hang on their strings; 0 for whoever stands on the floor.</summary>
+    public float Lifted
+    {
+        get => lifted;
+        set
+        {
+            lifted = value;
+            Node.Show("Strings", value > 0);
+            Node.Show("Shade", value == 0);
+            Place(isReturning != LooksLeft);
+        }
+    }
 
     /// <summary>0 for nobody.</summary>
     public void Show(ulong unit_id)
@@ -113,7 +127,7 @@ public sealed class Character : EngineBehaviour
     private void Place(bool looksLeft)
     {
         if (!isPlaced) return;
-        Node.LocalPosition = place + (Way * walked);
+        Node.LocalPosition = place + (Way * walked) + new Vector3(0, lifted, 0);
         Body?.Node.LocalAngles = new Vector3(0, looksLeft ? 0 : 180, 0);
     }
 }

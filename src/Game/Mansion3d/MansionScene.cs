@@ -2,11 +2,13 @@ using System.Numerics;
 using Rokkaku.Game.Framework;
 using Rokkaku.Game.Framework.Audio;
 using Rokkaku.Game.Home;
+using Rokkaku.Game.MasterData;
 using Rokkaku.Game.Server;
 using Rokkaku.Platform;
 using Rokkaku.Platform.Drawing;
 using Rokkaku.Platform.Objects;
 using Rokkaku.Platform.Templates;
+using Rokkaku.Rules.MasterData;
 using Rokkaku.Rules.State;
 
 namespace Rokkaku.Game.Mansion3d;
@@ -53,7 +55,9 @@ public sealed class MansionScene : EngineBehaviour
     public void Refresh()
     {
         foreach (var room in rooms) room.Room.Load();
-        Visitors.Come([.. rooms.Select(static room => room.Room)], AppClient.Player.Units.GetAll(), World.Random);
+        Visitors.Come([.. rooms.Select(static room => room.Room)], AppClient.Player.Units.GetAll(),
+            static (unit, other) => ResourceManager.CharacterDatabase.IsSameChara(unit, CharacterId.Of(other)), World.Random);
+        Roof?.Get<RoofParty>()?.Refresh();
         shown = float.NaN;
     }
 

@@ -1,4 +1,6 @@
 using Rokkaku.Game.Framework;
+using Rokkaku.Game.Framework.Audio;
+using Rokkaku.Platform.Objects;
 
 namespace Rokkaku.Game.Mansion3d;
 
@@ -8,10 +10,14 @@ public sealed class Residents : EngineBehaviour
     /// <summary>How often a second somebody has an idea.</summary>
     private const float Ideas = 0.6f, RestAfterWalk = 0.5f;
 
+    /// <summary>Seconds for whoever is pulled up on strings, for whoever is let down, and how high they hang.</summary>
+    private const float Leaving = 0.2f, Coming = 0.35f, High = 640;
+
     public Character? Owner, Guest;
 
     private float wait;
     private bool wasIdle = true;
+    private Routine? ownerMoves, guestMoves;
 
     /// <summary>They talk to us and have no time for anything else.</summary>
     public bool IsCutIn { get; set; }
@@ -21,6 +27,33 @@ public sealed class Residents : EngineBehaviour
         if (Owner?.Id != owner || Guest?.Id != guest) Owner?.Reset();
         Owner?.Show(owner);
         Guest?.Show(guest);
+    }
+
+    /// <summary>The same while the player looks on: whoever has to go is pulled up, the new ones come down.</summary>
+    public void Exchange(ulong owner, ulong guest)
+    {
+        Exchange(Owner, owner, ref ownerMoves);
+        Exchange(Guest, guest, ref guestMoves);
+    }
+
+    private void Exchange(Character? who, ulong unit, ref Routine? moves)
+    {
+        if (who is null || (who.Id == unit && who.Lifted == 0)) return;
+        StopRoutine(moves);
+        moves = StartRoutine(CoExchange(who, unit));
+    }
+
+    private IEnumerator<Wait?> CoExchange(Character who, ulong unit)
+    {
+        if (who.Id != unit)
+        {
+            for (; who.Id != 0 && who.Lifted < High; who.Lifted += High * World.DeltaTime / Leaving) yield return null;
+            who.Show(unit);
+            who.Lifted = High;
+            if (unit != 0) PlaySound(SoundId.SE_0090_SlideUI);
+        }
+        for (; unit != 0 && who.Lifted > 0; who.Lifted = Math.Max(0, who.Lifted - (High * World.DeltaTime / Coming))) yield return null;
+        who.Lifted = 0;
     }
 
     protected override void Update()

@@ -1,6 +1,4 @@
-using System.Numerics;
 using Rokkaku.Game.Framework;
-using Rokkaku.Game.Framework.Audio;
 using Rokkaku.Game.Framework.Ui;
 using Rokkaku.Game.Furniture;
 using Rokkaku.Game.MasterData;
@@ -13,9 +11,6 @@ namespace Rokkaku.Game.Mansion3d;
 /// <summary>A room from near, with those who live there. It follows every change of its room.</summary>
 public sealed class RoomView : EngineBehaviour
 {
-    private const float CutTime = 0.8f, FallTime = 0.3f;
-    private const int Snips = 5;
-
     public FurnishedRoom? Walls;
     public Residents? Residents;
 
@@ -30,9 +25,10 @@ public sealed class RoomView : EngineBehaviour
     public void Show(MansionRoom room)
     {
         Room?.Changed -= Refresh;
+        Room = null;
+        Refresh(room);
         Room = room;
         Room.Changed += Refresh;
-        Refresh();
     }
 
     /// <summary>No room is there, but the roof or the lawn.</summary>
@@ -47,45 +43,20 @@ public sealed class RoomView : EngineBehaviour
     /// <summary>The scissors run round the front, and it falls towards us.</summary>
     public IEnumerator<Wait?> CoCut()
     {
-        if (Node.Find("Plan") is not { } plan) yield break;
+        if (Node.Find("Plan") is not { } plan || plan.GetInChildren<Scissors>(true) is not { } scissors) yield break;
         plan.Show("Words", false);
         plan.Show("Eye", false);
-        var (scissors, line) = (plan.Find("Scissors")!, plan.Find("Cut")?.Get<Image>());
-        var snips = -1;
-        for (var share = 0f; share < 1; share += World.DeltaTime / CutTime)
-        {
-            if ((int)(share * Snips) > snips) PlaySound(SoundId.SE_0070_Toggle);
-            snips = (int)(share * Snips);
-            line?.FillAmount = share;
-            var (place, turn) = OnLine(share);
-            scissors.UseRect().AnchoredPosition = place;
-            scissors.LocalAngles = new Vector3(0, 0, turn);
-            yield return null;
-        }
-        scissors.SetActive(false);
-        for (var share = 0f; share < 1; share += World.DeltaTime / FallTime)
-        {
-            plan.LocalScale = new Vector3(1 + (share * 0.06f), 1 - (share * share), 1);
-            yield return null;
-        }
-        PlaySound(SoundId.SE_0170_VeryHappy);
-    }
-
-    /// <summary>Once round the front, clockwise from its upper middle, as far as a ray from its middle has come.</summary>
-    private static (Vector2 Place, float Turn) OnLine(float share)
-    {
-        const float half = 269;
-        var (sin, cos) = MathF.SinCos(share * MathF.Tau);
-        var place = new Vector2(sin, cos) * (half / Math.Max(MathF.Abs(sin), MathF.Abs(cos)));
-        var turn = MathF.Abs(cos) >= MathF.Abs(sin) ? cos > 0 ? 0 : 180 : sin > 0 ? -90 : 90;
-        return (place, turn);
+        yield return StartRoutine(scissors.CoCut());
+        Node.Show("Free");
+        yield return StartRoutine(scissors.CoFall(plan));
     }
 
     protected override void Destroyed() => Room?.Changed -= Refresh;
 
-    private void Refresh()
+    private void Refresh() => Refresh(Room!);
+
+    private void Refresh(MansionRoom room)
     {
-        var room = Room!;
         var isOpen = !room.IsLock && !room.IsUnlock;
         Walls?.Node.SetActive(isOpen);
         Node.Show("Free", isOpen && room.OwnerId == 0);
@@ -102,6 +73,8 @@ public sealed class RoomView : EngineBehaviour
         var isOwn = room.OwnerId != 0 && room.HasOwnThings;
         Own?.Sprite = isOwn ? ResourceManager.LoadAsset<Platform.Drawing.Sprite>("near_things_" + ResourceManager.CharacterDatabase.GetUnitName(room.OwnerId)) : null;
         Own?.IsOn = isOwn;
-        Residents?.Show(room.OwnerId, room.GuestId);
+        // Before anybody looks they are simply there.
+        if (Room is null) Residents?.Show(room.OwnerId, room.GuestId);
+        else Residents?.Exchange(room.OwnerId, room.GuestId);
     }
 }

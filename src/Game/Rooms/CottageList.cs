@@ -6,6 +6,7 @@ using Rokkaku.Game.Home;
 using Rokkaku.Game.MasterData;
 using Rokkaku.Game.Server;
 using Rokkaku.Platform.Objects;
+using Rokkaku.Platform.Ui;
 using Rokkaku.Rules.MasterData;
 using Rokkaku.Rules.State;
 
@@ -18,6 +19,8 @@ public sealed class CottageList : PageBase
     private const int Kinds = 4;
 
     public Node? Lawn;
+
+    private const float LidTime = 0.5f, LidJump = 150, LidTurn = 24;
 
     private RowList<MansionExp>? list;
     private bool isBusy;
@@ -38,6 +41,7 @@ public sealed class CottageList : PageBase
         DiscardCache = true;
         list = new RowList<MansionExp>(Lawn, "CottageRow", Write);
         Show();
+        StartRoutine(CoPopUp());
         IsReady = true;
     }
 
@@ -64,6 +68,7 @@ public sealed class CottageList : PageBase
     {
         var kind = (cottage.Number - 1) % Kinds;
         row.SetPicture("Shut", $"cottage_{kind + 1}_shut");
+        row.SetPicture("Cover", $"cottage_{kind + 1}_lid");
         row.SetPicture("Back", $"apart_floor_bg_{cottage.prm_room_no}");
         row.SetPicture("Front", kind > 0 ? $"cottage_{kind + 1}_front" : null);
         foreach (var (place, unit) in cottage.reserved.Index())
@@ -90,9 +95,34 @@ public sealed class CottageList : PageBase
     private IEnumerator<Wait?> CoOpen(PremiumRoomInfo cottage)
     {
         isBusy = true;
-        yield return StartRoutine(RoomOpening.CoOpen(this, cottage));
+        yield return StartRoutine(RoomOpening.CoOpen(this, cottage, () => CoLift(cottage)));
         isBusy = false;
         if (cottage.is_release) Show();
+    }
+
+    /// <summary>The houses are folded up one after the other.</summary>
+    private IEnumerator<Wait?> CoPopUp() => OneByOne.CoCome(
+        [.. (Lawn!.GetInChildren<ScrollView>(true)?.Content?.Children ?? []).SelectMany(static row => (Node?[])[row.Find("House"), row.Find("Shut")]).OfType<Node>().Where(static house => house.IsActiveSelf)],
+        0.08f, 0.22f, static (house, share) => house.LocalScale = new Vector3(1, share, 1), () => PlaySound(SoundId.SE_0090_SlideUI));
+
+    /// <summary>The lid jumps off, the sock ducks, and there is a house.</summary>
+    private IEnumerator<Wait?> CoLift(PremiumRoomInfo cottage)
+    {
+        if (Lawn?.FindDeep($"Cottage{cottage.Number}") is not { } row || row.Find("Shut") is not { } box || box.Find("Lid") is not { } lid || box.Find("Sock") is not { } sock) yield break;
+        row.Show("Open", false);
+        PlaySound(SoundId.SE_0080_Swap);
+        var place = lid.LocalPosition;
+        for (var share = 0f; share < 1; share += World.DeltaTime / LidTime)
+        {
+            lid.LocalPosition = place + new Vector3(share * 40, LidJump * MathF.Sin(share * MathF.PI * 0.8f), 0);
+            lid.LocalAngles = new Vector3(0, 0, -LidTurn * share);
+            sock.LocalScale = new Vector3(1, Math.Max(0, 1 - (share * 4)), 1);
+            yield return null;
+        }
+        (lid.LocalPosition, lid.LocalAngles, sock.LocalScale) = (place, Vector3.Zero, Vector3.One);
+        Show();
+        if (row.Find("House") is { } house) yield return StartRoutine(OneByOne.CoCome([house], 0, 0.25f, static (grown, share) => grown.LocalScale = new Vector3(1, share, 1)));
+        PlaySound(SoundId.SE_0170_VeryHappy);
     }
 
     private void Visit(PremiumRoomInfo cottage, int place)

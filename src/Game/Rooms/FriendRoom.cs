@@ -67,10 +67,10 @@ public sealed class FriendRoom : NearRoom
         if (isTalking) StartRoutine(CoTalk());
     }
 
-    /// <summary>Anybody but whoever lives there.</summary>
+    /// <summary>Anybody but whoever lives there, in whatever clothes.</summary>
     private ulong FindPartner()
     {
-        var others = Array.FindAll(FriendPages.All, unit => unit.UnitId != room.unit_id);
+        var others = Array.FindAll(FriendPages.All, unit => !ResourceManager.CharacterDatabase.IsSameChara(room.unit_id, CharacterId.Of(unit.UnitId)));
         return others.Length == 0 ? 0 : others[World.Random.Next(others.Length)].UnitId;
     }
 

@@ -1,3 +1,4 @@
+using System.Numerics;
 using Rokkaku.Game.Framework;
 using Rokkaku.Game.MasterData;
 using Rokkaku.Platform.Drawing;
@@ -38,6 +39,13 @@ public sealed class HallView : EngineBehaviour
     public void Show(IReadOnlyList<UnitInfo?> units)
     {
         for (var place = 0; place < Residents.Length; place++) Residents[place].Show(place < units.Count ? units[place] : null);
+    }
+
+    /// <summary>The sheets of cardboard slide in from back to front.</summary>
+    public void Unfold()
+    {
+        Node[] sheets = [.. Enumerable.Range(1, 3).Select(sheet => Stage?.Find($"Sheet{sheet}")?.Find("Picture")).OfType<Node>()];
+        StartRoutine(OneByOne.CoCome(sheets, 0.08f, 0.3f, static (sheet, share) => sheet.LocalScale = new Vector3(new Vector2(float.Lerp(1.5f, 1, share)), 1)));
     }
 
     protected override void LateUpdate()

@@ -74,6 +74,7 @@ public sealed class PremiumRoom : PageBase
         if (isTelling) Memory.Wake(Room.prm_room_no);
         Sign?.Text = AppText.Common(Room.IsCottage ? "CottageName" : "HallName", Room.Number);
         Hall?.Furnish(Room.items);
+        Hall?.Unfold();
         ShowResidents();
         IsReady = true;
         if (!Memory.IsReserved(Room.prm_room_no)) StartRoutine(CoTalk());

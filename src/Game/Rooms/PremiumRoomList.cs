@@ -1,7 +1,11 @@
+using System.Numerics;
+using Rokkaku.Game.Framework.Audio;
 using Rokkaku.Game.Framework.Ui;
 using Rokkaku.Game.Home;
+using Rokkaku.Game.Mansion3d;
 using Rokkaku.Game.Server;
 using Rokkaku.Platform.Objects;
+using Rokkaku.Platform.Ui;
 using Rokkaku.Rules.State;
 
 namespace Rokkaku.Game.Rooms;
@@ -9,6 +13,8 @@ namespace Rokkaku.Game.Rooms;
 /// <summary>The halls, one above the other, with everybody who is there. A closed one is cut open.</summary>
 public sealed class PremiumRoomList : PageBase
 {
+    private const float Coming = 0.35f, Nearer = 2.1f, Dark = 0.25f;
+
     private static readonly string[] Papers = ["hall_stage_teal", "hall_stage_gold", "hall_stage_tan"];
 
     public Node? Halls;
@@ -33,6 +39,7 @@ public sealed class PremiumRoomList : PageBase
         DiscardCache = true;
         list = new RowList<PremiumRoomInfo>(Halls, "PremiumRoomListBanner", Write);
         Show();
+        StartRoutine(CoLight());
         IsReady = true;
     }
 
@@ -46,25 +53,64 @@ public sealed class PremiumRoomList : PageBase
         banner.Show("Closed", !hall.is_release);
         banner.Show("Open", !hall.is_release);
         banner.Show("Event", hall.is_release && hall.prm_bonds_event_id > 0);
+        ShowInside(banner, hall);
+        Bind<Button>(banner, _ => Press(hall));
+    }
+
+    private static void ShowInside(Node banner, PremiumRoomInfo hall)
+    {
         banner.Show("Inside", hall.is_release);
         if (hall.is_release && banner.GetInChildren<HallView>(true) is { } inside)
         {
             inside.Furnish(hall.items);
             inside.Show(HomeScene.Instance!.Halls.ResidentsOf(hall));
         }
-        Bind<Button>(banner, _ => Press(hall));
     }
+
+    /// <summary>The stages light up from above to below.</summary>
+    private IEnumerator<Wait?> CoLight() => OneByOne.CoCome(
+        [.. Halls!.GetAllInChildren<CanvasGroup>().Select(static sign => sign.Node)], 0.1f, 0.15f, static (sign, share) => sign.Get<CanvasGroup>()!.Alpha = float.Lerp(Dark, 1, share), () => PlaySound(SoundId.SE_0070_Toggle));
 
     private void Press(PremiumRoomInfo hall)
     {
-        if (hall.is_release) Select(PageId.PremiumRoom, hall);
-        else if (!isBusy) StartRoutine(CoOpen(hall));
+        if (!isBusy) StartRoutine(hall.is_release ? CoEnter(hall) : CoOpen(hall));
+    }
+
+    private Node? Find(PremiumRoomInfo hall) => Halls?.FindDeep($"Hall{hall.Number}");
+
+    /// <summary>The stage comes towards us until its frame is that of the page.</summary>
+    private IEnumerator<Wait?> CoEnter(PremiumRoomInfo hall)
+    {
+        isBusy = true;
+        PlaySound(SoundId.SE_0010_OK);
+        if (Halls is { } halls && Find(hall) is { } banner)
+        {
+            var (place, way) = (halls.LocalPosition, halls.Parent!.ToLocal(banner.Position) - halls.LocalPosition);
+            for (var share = 0f; share < 1; share += World.DeltaTime / Coming)
+            {
+                var eased = share * share * (3 - (2 * share));
+                halls.LocalScale = new Vector3(new Vector2(float.Lerp(1, Nearer, eased)), 1);
+                halls.LocalPosition = ((place + way) * (1 - eased)) - (way * halls.LocalScale);
+                yield return null;
+            }
+        }
+        Select(PageId.PremiumRoom, hall);
+    }
+
+    /// <summary>The scissors run along the line, and the sheet drops.</summary>
+    private IEnumerator<Wait?> CoCut(PremiumRoomInfo hall)
+    {
+        if (Find(hall) is not { } banner || banner.FindDeep("Closed") is not { } sheet || sheet.GetInChildren<Scissors>(true) is not { } scissors) yield break;
+        banner.Show("Open", false);
+        yield return StartRoutine(scissors.CoCut());
+        ShowInside(banner, hall);
+        yield return StartRoutine(scissors.CoFall(sheet));
     }
 
     private IEnumerator<Wait?> CoOpen(PremiumRoomInfo hall)
     {
         isBusy = true;
-        yield return StartRoutine(RoomOpening.CoOpen(this, hall));
+        yield return StartRoutine(RoomOpening.CoOpen(this, hall, () => CoCut(hall)));
         isBusy = false;
         if (hall.is_release) Show();
     }

@@ -8,11 +8,13 @@ namespace Rokkaku.Game.Rooms;
 /// <summary>Somebody at their window, with the sign of their home.</summary>
 public sealed class ResidentCard : EngineBehaviour
 {
+    private const string Shared = "ui_chip_red";
+
     /// <param name="isBarred">Can't be chosen: the same person is there in other clothes.</param>
     public void Show(Lodgings.Home home, bool isBarred) => Show(home switch
     {
         Lodgings.Home.Here => ("CharacterTagInCurrentRoom", "ui_chip_gold"),
-        Lodgings.Home.HereToo => ("CharacterTagInCurrentRoom2", "ui_chip_red"),
+        Lodgings.Home.HereToo => ("CharacterTagInCurrentRoom2", Shared),
         Lodgings.Home.Elsewhere => ("CharacterTagInOtherRoom", "ui_chip"),
         Lodgings.Home.ElsewhereToo => ("CharacterTagInOtherRoom2", "ui_chip"),
         _ => ("", ""),
@@ -27,6 +29,7 @@ public sealed class ResidentCard : EngineBehaviour
             Node.SetText("Home", AppText.Common(sign.Text));
             Node.FindDeep("Home")?.SetPicture("Paper", sign.Paper);
         }
+        Node.SetPicture("Chosen", sign.Paper == Shared ? "window_light_pink" : "window_light_gold");
         Node.Show("Chosen", isHere);
         Node.Show("Away", isBarred);
         Node.FindDeep("Sign")?.Get<Platform.Ui.CanvasGroup>()?.Alpha = isBarred ? 0.4f : 1;

@@ -81,16 +81,24 @@ internal static class Cottages
             + Halls.Dashes(RoundBox(Left + 12, -42, Right - Left - 24, 34, 7), "#FFF3DC", 3, "11 9") + Text.Write(number == 2 ? "くつ 28センチ" : "ビスケット 6まい", Middle, -17, 21, "#FFFDF4", outline: Darker(band, .25), outlineWidth: 2.8);
     }
 
-    /// <summary>Nobody has looked in yet.</summary>
-    public static string Shut(int number)
+    /// <summary>Nobody has looked in yet. The lid and the sock are pictures of their own.</summary>
+    public static string Shut(int number) => Group(Light.FloorShade(0, 2, 210)
+        + Cut(RoundBox(-190, -112, 380, 112, 5), number == 0 ? "#DCE6EC" : Packets[number].Colour, 3, lineWidth: 1.5, inset: 4, shadow: (5, 6, .42), crayon: .22)
+        + Halls.Dashes(RoundBox(-172, -80, 344, 66, 8), "#FFF3DC", 3.6, "12 9"), Middle);
+
+    public static string Lid(int number)
     {
-        var (colour, band, print) = Packets[number];
+        var (_, band, print) = Packets[number];
+        return Group(Cut(RoundBox(-202, -138, 404, 42, 6), band, 3, lineWidth: 1.5, inset: 4, shadow: (5, 5, .42), crayon: .22)
+            + Text.Write(print, -176, -110, 17, "#FFF3DC", Anchor.Start, 800), Middle);
+    }
+
+    /// <summary>It hangs out of the box.</summary>
+    public static string Sock()
+    {
         var sock = Blob([(128, -104, 1), (156, -104, 1), (156, -56), (178, -42), (176, -26), (150, -24), (130, -42)]);
         string stripes = Each([-84, -70, -56], y => Xml($"""<path d="M100 {y}H200" stroke="#5C93C7" stroke-width="6"/>""")) + Flat(Ellipse(176, -30, 14), "#E8604C");
-        string box = Cut(RoundBox(-190, -112, 380, 112, 5), number == 0 ? "#DCE6EC" : colour, 3, lineWidth: 1.5, inset: 4, shadow: (5, 6, .42), crayon: .22)
-            + Halls.Dashes(RoundBox(-172, -80, 344, 66, 8), "#FFF3DC", 3.6, "12 9") + Cut(sock, "#FFFBF0", 2.2, "#C9A57A", inside: stripes, shadow: (3, 3, .38));
-        return Group(Light.FloorShade(0, 2, 210) + box + Cut(RoundBox(-202, -138, 404, 42, 6), band, 3, lineWidth: 1.5, inset: 4, shadow: (5, 5, .42), crayon: .22)
-            + Text.Write(print, -176, -110, 17, "#FFF3DC", Anchor.Start, 800), Middle);
+        return Cut(sock, "#FFFBF0", 2.2, "#C9A57A", inside: stripes, shadow: (3, 3, .38));
     }
 
     /// <summary>Still a plan on the lawn.</summary>

@@ -3,6 +3,8 @@ namespace Rokkaku.Art.House;
 /// <summary>What the pages of halls and cottages are made of, by name.</summary>
 public static class ResidenceBook
 {
+    private static readonly Box WindowLight = (-28, -28, 162, 154);
+
     private static readonly OrderedDictionary<string, (Box Field, Func<string> Draw)> Parts = new()
     {
         ["floor_shade_soft"] = ((-52, -13, 52, 13), () => Light.FloorShade(0, 0, 42)),
@@ -18,6 +20,9 @@ public static class ResidenceBook
         ["friend_ground"] = (FriendHouse.GroundField, FriendHouse.Ground),
         ["friend_walls"] = ((-30, 200, 670, 850), FriendHouse.Walls),
         ["cottage_lawn"] = ((-130, -130, 770, 1270), Cottages.Lawn),
+        ["window_light_gold"] = (WindowLight, () => Around("#F2B632")),
+        ["window_light_pink"] = (WindowLight, () => Around("#E0607F")),
+        ["cottage_sock"] = ((92, -110, 192, -14), Cottages.Sock),
         ["cottage_plan"] = ((-130, -72, 130, 72), Cottages.Plan),
         ["cottage_post"] = ((-48, -76, 56, 12), () => Cottages.Post(false)),
         ["cottage_post_open"] = ((-48, -76, 56, 12), () => Cottages.Post(true)),
@@ -36,6 +41,7 @@ public static class ResidenceBook
             Parts[$"cottage_{i + 1}"] = (Cottages.Field, () => Cottages.Behind(number));
             Parts[$"cottage_{i + 1}_front"] = (Cottages.Field, () => Cottages.Before(number));
             Parts[$"cottage_{i + 1}_shut"] = (Cottages.Field, () => Cottages.Shut(number));
+            Parts[$"cottage_{i + 1}_lid"] = (Cottages.Field, () => Cottages.Lid(number));
             Parts[$"cottage_{i + 1}_frame"] = (Cottages.FrameField, () => Cottages.Frame(number));
         }
         foreach (var (name, panel) in Panels)
@@ -45,6 +51,13 @@ public static class ResidenceBook
             Parts[name] = (field, draw);
             Parts[$"{name}_icon"] = (Furnishings.ShelfField, () => HallFurniture.OnShelf(draw(), field));
         }
+    }
+
+    /// <summary>Light from behind a window in the lists: whose home it is.</summary>
+    private static string Around(string colour)
+    {
+        var frame = RoundBox(0, 0, 134, 126, 9);
+        return Light.Glow(frame, colour, 8, 1, 9) + Paper.Bordered(frame, colour, 9);
     }
 
     public static IEnumerable<string> Names => Parts.Keys;

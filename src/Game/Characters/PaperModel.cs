@@ -1,0 +1,59 @@
+using System.Numerics;
+using Rokkaku.Game.Framework;
+using Rokkaku.Game.Server;
+using Rokkaku.Platform;
+using Rokkaku.Platform.Figures;
+using Rokkaku.Platform.Objects;
+
+namespace Rokkaku.Game.Characters;
+
+/// <summary>
+/// Lets a figure look cut out of paper: a flat copy behind it is its white edge, or its shadow. The copy moves as the figure does.
+/// </summary>
+public sealed class PaperModel : EngineBehaviour
+{
+    private const int EdgeWithShadow = 3;
+    private const float Late = 0.01f;
+
+    private static readonly Colour Grey = new(0.5f, 0.5f, 0.5f);
+
+    /// <summary>0 for an edge, anything else for a shadow.</summary>
+    public int shadowIndex;
+
+    /// <summary>How far the copy lies to the right, below and behind, and how much of it is seen.</summary>
+    public Vector3 Offset;
+    public float Size = 1, Alpha = 1;
+
+    private FigureView? model, copy;
+
+    public Node? ModelCopy => copy?.Node;
+
+    protected override void Created()
+    {
+        model = Get<FigureView>();
+        if (model is null) return;
+        var isEdge = shadowIndex == 0;
+        // What is behind has to be drawn first.
+        copy = new Node(isEdge ? "Edge" : "Shadow", Node.Parent) { Layer = Node.Layer, SiblingIndex = Node.SiblingIndex }.Add(
+            new FigureView { SortingOrder = model.SortingOrder, Tint = new Colour(1, 1, 1, Alpha), Silhouette = isEdge ? Colour.White : Grey });
+        // An edge can have a shadow of its own.
+        if (isEdge && AppClient.AppOptions.Outline == EdgeWithShadow) copy.Node.Add(new PaperModel { shadowIndex = 1, Offset = Offset });
+    }
+
+    protected override void Enabled() => ModelCopy.OrNull()?.SetActive(true);
+
+    protected override void Disabled() => ModelCopy.OrNull()?.SetActive(false);
+
+    protected override void Destroyed() => ModelCopy.OrNull()?.Destroy();
+
+    protected override void LateUpdate()
+    {
+        if (model is null || copy is null) return;
+        (copy.Node.LocalPosition, copy.Node.LocalRotation, copy.Node.LocalScale) = (Node.LocalPosition, Node.LocalRotation, Node.LocalScale * new Vector3(Size, Size, 1));
+        (copy.Figure, copy.Speed, copy.IsOn) = (model.Figure, model.Speed, model.IsOn);
+        if (copy.Movement != model.Movement || MathF.Abs(copy.NormalizedTime - model.NormalizedTime) > Late) copy.Play(model.Movement, model.NormalizedTime);
+        // The light always comes from the same side, whichever way somebody looks.
+        var turned = Node.WorldMatrix.M11 < 0 ? -1 : 1;
+        copy.Offset = Offset * new Vector3(turned, 1, turned);
+    }
+}

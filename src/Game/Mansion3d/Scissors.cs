@@ -1,0 +1,63 @@
+using System.Numerics;
+using Rokkaku.Game.Framework;
+using Rokkaku.Game.Framework.Audio;
+using Rokkaku.Platform.Objects;
+using Rokkaku.Platform.Ui;
+
+namespace Rokkaku.Game.Mansion3d;
+
+/// <summary>Scissors that cut something out along its dashed line. What falls out lies on the room that has been behind it.</summary>
+public sealed class Scissors : EngineBehaviour
+{
+    private const float CutTime = 0.8f, FallTime = 0.3f;
+    private const int Snips = 5;
+
+    /// <summary>Half of what they run round, and how much of each corner is missing.</summary>
+    public Vector2 Half;
+    public float Corner;
+
+    /// <summary>What is cut already.</summary>
+    public Image? Line;
+
+    /// <summary>Once round, clockwise from the upper middle.</summary>
+    public IEnumerator<Wait?> CoCut()
+    {
+        var snips = -1;
+        Node.SetActive(true);
+        for (var share = 0f; share < 1; share += World.DeltaTime / CutTime)
+        {
+            if ((int)(share * Snips) > snips) PlaySound(SoundId.SE_0070_Toggle);
+            snips = (int)(share * Snips);
+            Line?.FillAmount = share;
+            var (place, turn) = OnLine(share);
+            Node.UseRect().AnchoredPosition = place;
+            Node.LocalAngles = new Vector3(0, 0, turn);
+            yield return null;
+        }
+        Node.SetActive(false);
+    }
+
+    /// <summary>The sheet falls towards us and lies flat at its lower edge.</summary>
+    public IEnumerator<Wait?> CoFall(Node sheet)
+    {
+        var scale = sheet.LocalScale;
+        for (var share = 0f; share < 1; share += World.DeltaTime / FallTime)
+        {
+            sheet.LocalScale = scale * new Vector3(1 + (share * 0.06f), 1 - (share * share), 1);
+            yield return null;
+        }
+        sheet.SetActive(false);
+        sheet.LocalScale = scale;
+        PlaySound(SoundId.SE_0170_VeryHappy);
+    }
+
+    /// <summary>Where a ray from the middle meets the line, and how the scissors lie there.</summary>
+    internal (Vector2 Place, float Turn) OnLine(float share)
+    {
+        var (sin, cos) = MathF.SinCos(share * MathF.Tau);
+        var (aside, up) = (MathF.Abs(sin), MathF.Abs(cos));
+        var reach = Math.Min(Math.Min(Half.X / aside, Half.Y / up), (Half.X + Half.Y - Corner) / (aside + up));
+        var turn = reach * up >= Half.Y - Corner - 1 ? cos > 0 ? 0 : 180 : sin > 0 ? -90 : 90;
+        return (new Vector2(sin, cos) * reach, turn);
+    }
+}

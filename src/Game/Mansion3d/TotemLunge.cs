@@ -1,0 +1,33 @@
+using System.Numerics;
+using Rokkaku.Game.Characters;
+using Rokkaku.Game.Framework;
+using Rokkaku.Rules.MasterData;
+
+namespace Rokkaku.Game.Mansion3d;
+
+/// <summary>The animal leaps forward and grows while its friend strikes, and trots back.</summary>
+public sealed class TotemLunge : EngineBehaviour
+{
+    private const float Leaping = 4, Returning = 6;
+
+    public CharaController? Friend;
+
+    /// <summary>From its place to where it strikes, and how much larger it is there.</summary>
+    public Vector3 Way;
+    public float Size = 1.6f;
+
+    private Vector3 place, scale;
+    private float leapt;
+
+    protected override void Created() => (place, scale) = (Node.LocalPosition, Node.LocalScale);
+
+    protected override void LateUpdate()
+    {
+        var strikes = Friend is { CurrentMotion: ECharaMotion.Atk, IsMotionDone: false };
+        if (!strikes && leapt == 0) return;
+        leapt = Math.Clamp(leapt + (World.DeltaTime * (strikes ? Leaping : -Returning)), 0, 1);
+        var share = strikes ? MathF.Sin(leapt * MathF.PI / 2) : leapt;
+        Node.LocalPosition = place + (Way * share);
+        Node.LocalScale = scale * new Vector3(new Vector2(float.Lerp(1, Size, share)), 1);
+    }
+}
