@@ -2,10 +2,13 @@ using Rokkaku.Game.Framework.Ui;
 using Rokkaku.Game.Home;
 using Rokkaku.Game.Mansion3d;
 using Rokkaku.Game.MasterData;
+using Rokkaku.Game.Rooms;
 using Rokkaku.Game.Server;
+using Rokkaku.Game.Tests;
 using Rokkaku.Game.Title;
 using Rokkaku.GameServer.Players;
 using Rokkaku.GameServer.Tests.Support;
+using Rokkaku.Platform.Objects;
 using Rokkaku.Rules.State;
 using Rokkaku.Rules.Wire.Requests;
 using Xunit;
@@ -15,7 +18,7 @@ namespace Rokkaku.Walk.Tests;
 /// <summary>Rooms are opened, the house grows: as a player sees it, with the real server.</summary>
 public sealed class HouseTests : IDisposable
 {
-    private const ulong Hinoko = 10010000;
+    private const ulong Hinoko = 10010000, Don = 10020000, Moegi = 10050000;
     private const int LastRoom = 108;
 
     private readonly TestServer server = new(isRealGame: true) { Outfit = (rows, _) => Settle(rows) };
@@ -72,9 +75,59 @@ public sealed class HouseTests : IDisposable
         game.Answer(0);
         Assert.True(House.FindRoom(201)!.IsLock);
 
+        Assert.True(AskServer().mansionStatus.IsOpened(LastRoom));
+    }
+
+    [Fact]
+    public void WhoeverIsChosenMovesInAtOnceAndTheOthersChangePlaces()
+    {
+        Page.Zoom(House.FindRoom(101));
+        Choose(HomeScene.ButtonId.CharaChange, Don);
+        // Whoever moves brings along who lives with them, and gives up their room for it.
+        Assert.Equal((Don, Moegi, Hinoko), (House.FindRoom(101)!.OwnerId, House.FindRoom(101)!.GuestId, House.FindRoom(102)!.OwnerId));
+        Assert.Equal((Don, Moegi, Hinoko, 0ul), Homes(AskServer()));
+
+        Choose(HomeScene.ButtonId.LivingTogether, Hinoko);
+        Assert.Equal((Don, Hinoko, 0ul, 0ul), Homes(AskServer()));
+        Assert.Equal(Homes(AppClient.AppSettings), Homes(AskServer()));
+    }
+
+    /// <summary>Presses somebody in the list of those who could live here, and says yes to everything.</summary>
+    private void Choose(HomeScene.ButtonId way, ulong unit)
+    {
+        game.Until(() =>
+        {
+            GameClient.FindWindow<ModalWindow>()?.Close();
+            if (Page.Above is null) Page.OnClicked(way);
+            return Page.Above is CharacterList;
+        }, "the list");
+        var list = (CharacterList)Page.Above!;
+        for (var frame = 0; frame < 60; frame++)
+        {
+            game.World.Step(Screens.Frame);
+            GameClient.FindWindow<ModalWindow>()?.Close();
+        }
+
+        Assert.True(Screens.Press(list, $"Friend{unit}"));
+        list.OnClicked(HomeScene.ButtonId.BattleOk);
+        game.Until(() =>
+        {
+            GameClient.FindWindow<CommonDialog>()?.Close(1);
+            return !list.Exists();
+        }, "the move");
+    }
+
+    private static (ulong, ulong, ulong, ulong) Homes(PlayerState state)
+    {
+        var (first, second) = (state.charaRoomTable.FindData(101), state.charaRoomTable.FindData(102));
+        return (first?.Id ?? 0, first is { IsFixed: true } ? first.Guest : 0, second?.Id ?? 0, second is { IsFixed: true } ? second.Guest : 0);
+    }
+
+    private PlayerState AskServer()
+    {
         var known = new PlayerState(ResourceManager.Master, TimeProvider.System);
         known.Load(game.Send(WebApiManager.Post(new ApiPlayer())).Response);
-        Assert.True(known.mansionStatus.IsOpened(LastRoom));
+        return known;
     }
 
     [Theory]
@@ -107,10 +160,16 @@ public sealed class HouseTests : IDisposable
     {
         TestServer.SkipLessons(rows, null!);
         (rows.Player.mansion_exp, rows.Player.mansion_level) = (4000, 8);
+        foreach (var unit in (ulong[])[Hinoko, Don, Moegi])
+        {
+            var row = rows.Units.Edit(row => row.unit_id == unit, () => new() { unit_id = unit, max_release_level = 20, created_at = "2026-01-01 00:00:00" });
+            (row.skill_level, row.skill_exp) = (5, 2000);
+        }
+
         for (var number = 101; number <= LastRoom; number++)
         {
             var room = rows.Rooms.Edit(row => row.room_no == number, () => new() { room_no = number });
-            (room.is_release, room.unit_id) = (number < LastRoom, number == 101 ? Hinoko : 0);
+            (room.is_release, room.unit_id, room.roommate_unit_id) = (number < LastRoom, number == 101 ? Hinoko : number == 102 ? Don : 0, number == 102 ? Moegi : 0);
         }
     }
 }

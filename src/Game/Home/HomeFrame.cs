@@ -12,7 +12,7 @@ namespace Rokkaku.Game.Home;
 /// <summary>Header and footer of the house. Their parts slide in as a view needs them: those of the header from above, the others from below.</summary>
 public sealed class HomeFrame : EngineBehaviour
 {
-    private const float Quickness = 5, Way = 220;
+    private const float Quickness = 5, Way = 220, Pale = 0.55f;
 
     /// <summary>More than these have to move together beside the orange button, and more still make it narrower.</summary>
     private const int RoomyWays = 3, CrowdedWays = 4;
@@ -91,6 +91,7 @@ public sealed class HomeFrame : EngineBehaviour
             button.SetText("Label", way.Label);
             Bind(button, () => pressed(way.Id));
             button.Get<Selectable>()?.Interactable = !way.IsOff;
+            if (way.IsPale) button.GetOrAdd<CanvasGroup>().Alpha = Pale;
         }
         Main?.SetActive(view.Main != "");
         Main?.UseRect().SizeDelta = new Vector2(view.Ways.Length > CrowdedWays ? 198 : 270, 80);

@@ -44,7 +44,8 @@ public sealed record HomeView(string[] Parts, HomeWay[] Ways, string Main = "")
 
 /// <param name="Icon">A picture; the button answers to the page's OnClicked.</param>
 /// <param name="IsOff">It sleeps for now.</param>
-public sealed record HomeWay(HomeScene.ButtonId Id, string Icon, string Label, bool IsOff = false)
+/// <param name="IsPale">It only says why it can't be used yet.</param>
+public sealed record HomeWay(HomeScene.ButtonId Id, string Icon, string Label, bool IsOff = false, bool IsPale = false)
 {
     /// <summary>A leader and a sub who look out of the button in place of the icon.</summary>
     public ulong[]? Team { get; init; }

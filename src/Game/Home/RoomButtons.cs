@@ -24,7 +24,7 @@ internal static class RoomButtons
     {
         var (isOpen, isHome) = (!room.IsLock && !room.IsUnlock, room.OwnerId != 0);
         HomeWay[] ways = [new(HomeScene.ButtonId.Makeover, "icon_furniture", "もようがえ", !isHome), new(HomeScene.ButtonId.CharaChange, "icon_friends", "住む人", !isOpen)];
-        if (isHome) ways = [.. ways, new(HomeScene.ButtonId.LivingTogether, "icon_house", "いっしょに")];
+        if (isHome) ways = [.. ways, new(HomeScene.ButtonId.LivingTogether, "icon_house", "いっしょに", IsPale: !CanShare(room))];
         return HomeView.Page(room.IsUnlock ? "ひらく！" : isHome ? "おくりもの" : isOpen ? "えらぶ" : "", ways).Explained(SpotTutorial.Id.MansionRoom);
     }
 

@@ -9,7 +9,7 @@ namespace Rokkaku.Game.Mansion3d;
 /// <summary>One room of the house fills the screen, with the edges of those above and below. It slides on to its neighbours.</summary>
 public sealed class RoomStage : EngineBehaviour
 {
-    private const float Quickness = 2, Wide = 626, High = 624;
+    private const float Quickness = 2, Wide = 626, High = 624, OnToes = 170;
 
     /// <summary>A column of three rooms: above, the room itself, below.</summary>
     public Template? Cell;
@@ -66,6 +66,8 @@ public sealed class RoomStage : EngineBehaviour
             cell.Node.LocalPosition = new Vector3(place.X, place.Y + (floor * High), 0);
             if (house?.FindRoom(room.Id + (floor * 100)) is { } shown) cell.Show(shown);
             else cell.ShowEdge(floor > 0);
+            // Of those who live below one sees the hair.
+            if (floor < 0) cell.Residents?.Node.LocalPosition += new Vector3(0, OnToes, 0);
             if (floor == 0) (View = cell).Carrier = Node.Parent!;
             cells.Add(cell);
         }

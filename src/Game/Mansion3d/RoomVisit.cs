@@ -21,6 +21,9 @@ public sealed class RoomVisit : EngineBehaviour
     public RoomSign? Sign;
     public Node? OwnerBalloon, GuestBalloon, Left, Right;
 
+    /// <summary>The heart and the camera beside the sign.</summary>
+    public Node[] Aside = [];
+
     private readonly HashSet<int> visited = [];
     private Routine? meeting;
 
@@ -54,6 +57,7 @@ public sealed class RoomVisit : EngineBehaviour
     {
         Left?.SetActive(shows);
         Right?.SetActive(shows);
+        foreach (var button in Aside) button.SetActive(shows);
         Sign?.Show($"{Room!.Id}", shows ? Room.OwnerId : 0);
         Left?.SetText("Number", $"{Room!.Beside(-1)}");
         Right?.SetText("Number", $"{Room!.Beside(1)}");
@@ -84,6 +88,8 @@ public sealed class RoomVisit : EngineBehaviour
         yield return Wait.Until(() => release.IsDone);
         if (release.StatusCode == WebApiStatus.OK)
         {
+            // Whoever is quick presses before the room is near.
+            yield return Wait.Until(() => Stage!.Node.IsActive);
             yield return StartRoutine(Stage!.View!.CoCut());
             AppClient.AppSettings.mansionStatus.Open(room.Id);
             room.SetState(MansionRoom.RoomState.None);

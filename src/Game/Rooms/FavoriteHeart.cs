@@ -18,6 +18,7 @@ public sealed class FavoriteHeart : EngineBehaviour
     public Image? Heart;
 
     private bool isAsking;
+    private Node? face, ready;
 
     private static ulong Owner => HomeScene.Instance?.Current switch
     {
@@ -26,16 +27,21 @@ public sealed class FavoriteHeart : EngineBehaviour
         _ => 0,
     };
 
-    protected override void Created() => Bind(Node, () =>
+    protected override void Created()
     {
-        if (!isAsking && Owner != 0 && Owner != ResourceManager.PlayerData.FavoriteCharaID) StartRoutine(CoChoose(Owner));
-    });
+        (face, ready) = (Node.Find("Face"), Node.Find("Ready"));
+        Bind(Node, () =>
+        {
+            if (!isAsking && Owner != 0 && Owner != ResourceManager.PlayerData.FavoriteCharaID) StartRoutine(CoChoose(Owner));
+        });
+    }
 
     protected override void Update()
     {
-        Node.Find("Face")?.SetActive(Owner != 0);
-        Node.Find("Ready")?.SetActive(Owner != 0);
-        Heart?.Tint = new Colour(1, 1, 1, Owner == ResourceManager.PlayerData.FavoriteCharaID ? 1 : 0.3f);
+        var owner = Owner;
+        face?.SetActive(owner != 0);
+        ready?.SetActive(owner != 0);
+        Heart?.Tint = new Colour(1, 1, 1, owner == ResourceManager.PlayerData.FavoriteCharaID ? 1 : 0.3f);
     }
 
     private IEnumerator<Wait?> CoChoose(ulong unit)

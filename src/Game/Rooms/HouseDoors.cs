@@ -12,6 +12,7 @@ namespace Rokkaku.Game.Rooms;
 public sealed class HouseDoors : EngineBehaviour
 {
     private ulong shownGuest = ulong.MaxValue;
+    private Door? halls, cottages;
 
     private static PremiumRoomInfo[] Halls => AppClient.AppSettings.prmRoomTable.GetPremiumRoomAll();
 
@@ -30,10 +31,12 @@ public sealed class HouseDoors : EngineBehaviour
         return true;
     }
 
+    protected override void Created() => (halls, cottages) = (new(Node.Find(nameof(HomeScene.ButtonId.PremiumRoomButton))), new(Node.Find(nameof(HomeScene.ButtonId.VillaButton))));
+
     protected override void Update()
     {
-        Show(HomeScene.ButtonId.PremiumRoomButton, Features.IsEnablePremiumRoom, Halls);
-        Show(HomeScene.ButtonId.VillaButton, Features.IsEnableCottage, Cottages);
+        halls!.Show(Features.IsEnablePremiumRoom, Halls);
+        cottages!.Show(Features.IsEnableCottage, Cottages);
         if (Guest == shownGuest) return;
         shownGuest = Guest;
         Node.Show(nameof(HomeScene.ButtonId.GuestButton), shownGuest != 0);
@@ -46,14 +49,19 @@ public sealed class HouseDoors : EngineBehaviour
         else Windows.Tell(AppText.Common(none));
     }
 
-    /// <summary>A talk that waits is more than a room that could be opened.</summary>
-    private void Show(HomeScene.ButtonId door, bool isEnabled, PremiumRoomInfo[] rooms)
+    /// <summary>A button with its signs.</summary>
+    private sealed class Door(Node? button)
     {
-        if (Node.Find(door.ToString()) is not { } button) return;
-        button.SetActive(isEnabled);
-        var hasTalk = Array.Exists(rooms, static room => room.prm_bonds_event_id > 0);
-        button.Show("Talk", hasTalk);
-        button.Show("Badge", !hasTalk && Array.Exists(rooms, static room => !room.is_release));
-        button.Show("None", rooms.Length == 0);
+        private readonly Node? talk = button?.FindDeep("Talk"), badge = button?.FindDeep("Badge"), none = button?.FindDeep("None");
+
+        /// <summary>A talk that waits is more than a room that could be opened.</summary>
+        public void Show(bool isEnabled, PremiumRoomInfo[] rooms)
+        {
+            var hasTalk = Array.Exists(rooms, static room => room.prm_bonds_event_id > 0);
+            button?.SetActive(isEnabled);
+            talk?.SetActive(hasTalk);
+            badge?.SetActive(!hasTalk && Array.Exists(rooms, static room => !room.is_release));
+            none?.SetActive(rooms.Length == 0);
+        }
     }
 }

@@ -1,0 +1,90 @@
+using Rokkaku.Game.Rooms;
+using Rokkaku.Rules.Progress;
+using Rokkaku.Rules.State;
+using Rokkaku.Rules.Wire;
+using Xunit;
+
+namespace Rokkaku.Game.Tests.Rooms;
+
+public class HallMemoryTests
+{
+    private const int Hall = 1, Cottage = 1001;
+    private const ulong Hinoko = 10010000, Don = 10020000, Moegi = 10050000, Stranger = 99990000;
+
+    private readonly PlayerState player = GameFiles.ReadTables();
+    private readonly PlayerUnits known;
+
+    public HallMemoryTests()
+    {
+        known = new PlayerUnits(player.Master.CharacterDatabase);
+        var characters = player.Master.CharacterDatabase;
+        characters.SetupPremiumTalkPattern(ReadTable("PremiumTalkPattern"));
+        characters.SetupPremiumBondsTalk(ReadTable("PremiumBondsTalk"));
+    }
+
+    [Theory]
+    // Only those whom the player knows well come by themselves, each once, and they stay until the player leaves the house.
+    [InlineData(0, 0)]
+    [InlineData(2, 2)]
+    [InlineData(20, 6)]
+    public void OpenHallsAreVisitedByFriends(int friends, int most)
+    {
+        var units = player.Master.CharacterDatabase.GetUnitData().Where(static unit => unit.Rarity > 0).Take(22).ToArray();
+        foreach (var (place, unit) in units.Index()) Own(unit.UnitId, place < friends ? 1000 : 0);
+        var seen = 0;
+        for (var seed = 0; seed < 40; seed++)
+        {
+            var (memory, hall) = (Open(seed), new PremiumRoomInfo { prm_room_no = Hall });
+            var there = memory.ResidentsOf(hall);
+            Assert.Same(there, memory.ResidentsOf(hall));
+            Assert.Equal(there.Length, there.Distinct().Count());
+            Assert.All(there, unit => Assert.True(Array.IndexOf(units, unit) < friends));
+            Assert.Equal(friends > 0, there.Length > 0);
+            seen = Math.Max(seen, there.Length);
+            Assert.Empty(memory.ResidentsOf(new PremiumRoomInfo { prm_room_no = Cottage }));
+        }
+
+        Assert.Equal(most, seen);
+    }
+
+    [Fact]
+    public void WhoeverWasAskedToComeIsThereAndSilentAtFirst()
+    {
+        Own(Hinoko, 1000);
+        var (memory, hall) = (Open(1), new PremiumRoomInfo { prm_room_no = Hall });
+        hall.reserved = [Don, 0, Stranger, Moegi, 0, 0];
+        memory.Reserve(Hall);
+        Assert.Equal([Don, Moegi], memory.ResidentsOf(hall).Select(static unit => unit.UnitId));
+        Assert.True(memory.IsReserved(Hall));
+        hall.reserved = new ulong[6];
+        Assert.Empty(memory.ResidentsOf(hall));
+        // Something has happened there: they have to tell it.
+        memory.Wake(Hall);
+        Assert.False(memory.IsReserved(Hall));
+    }
+
+    [Fact]
+    public void TheySayTheSameUntilTheyAreWoken()
+    {
+        var (memory, characters) = (Open(3), player.Master.CharacterDatabase);
+        var speakers = new[] { Hinoko, Don, Moegi }.Select(unit => characters.GetUnitData(unit)!).ToArray();
+        var lines = memory.LinesOf(Hall, speakers);
+        Assert.All(lines, line => Assert.NotEqual("", line.Text));
+        Assert.Equal(lines, memory.LinesOf(Hall, speakers));
+        Assert.Contains(Enumerable.Range(0, 20), _ =>
+        {
+            memory.Wake(Hall);
+            return !memory.LinesOf(Hall, speakers).SequenceEqual(lines);
+        });
+    }
+
+    private static string ReadTable(string name) => File.ReadAllText(Path.Combine(GameFiles.Content, "master", name + ".json"));
+
+    private HallMemory Open(int seed) => new(player, known, new Random(seed));
+
+    private void Own(ulong unit, int skill)
+    {
+        player.player.Units.Set(unit, player.Master.CharacterDatabase);
+        known.Set(new U_Unit { unit_id = unit, skill_exp = skill });
+    }
+}
