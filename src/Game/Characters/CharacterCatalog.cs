@@ -36,7 +36,6 @@ public sealed class CharacterCatalog : PageBase
     protected override void Enabled()
     {
         Build();
-        PreparePictures(Node);
         IsReady = true;
     }
 
@@ -55,6 +54,7 @@ public sealed class CharacterCatalog : PageBase
         window.Get<CharaWindow>()!.Show(unit, order.WordsFor(unit), order.Sort.IsOwned(unit));
         window.Show("Bonus", order.Sort.HasBonus(unit));
         Bind(window, () => Open(unit));
+        PreparePictures(window);
     }
 
     private void Open(UnitInfo unit)
