@@ -6,7 +6,7 @@ namespace Rokkaku.Content;
 /// <summary>A player who has come far: everybody and everything, in a house full of friends.</summary>
 internal static class Riches
 {
-    private const int Floors = 3, RoomsPerFloor = 8, Pieces = 25, UnsoldSeries = 10, UnsoldHall = 4;
+    private const int Floors = 3, RoomsPerFloor = 8, Pieces = 25, UnsoldSeries = 10, UnsoldHall = 4, FirstCap = 10;
 
     /// <param name="rows">The player's.</param>
     /// <param name="master">The master tables.</param>
@@ -81,7 +81,9 @@ internal static class Riches
     {
         var unit = who.UnitId;
         var row = rows.Units.Edit(row => row.unit_id == unit, () => new() { unit_id = unit, max_release_level = 20, skill_level = 1, created_at = "2026-01-01 00:00:00" });
-        row.unit_exp = (ulong)(i * 40);
+        // Of the two who came first one stands close to a cap, the other at it.
+        row.unit_exp = row.max_release_level != FirstCap ? (ulong)(i * 40) : i == 0 ? 4450ul : 4500;
+        row.unit_level = characters.GetCharacterLevelByExp(row.unit_exp);
         row.skill_level = 2 + (i % 4);
         row.skill_exp = characters.GetSkillExpForLevel(who.SkillLevelId, row.skill_level - 1);
         row.approach_exp = i * 10;

@@ -71,9 +71,9 @@ public sealed class CharacterDetail : PageBase
     private void Enter()
     {
         before = HomeScene.Instance?.Frame?.View;
-        PreparePictures(Node);
         Bind<Button>(Node, Press);
         ShowStage();
+        PreparePictures(Node);
         Facts?.Show(unit);
         ShowRank();
         ShowLeaf(false);

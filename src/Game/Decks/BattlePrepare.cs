@@ -31,7 +31,7 @@ public sealed class BattlePrepare : PageBase
     private NextVillain villain;
     private BattlePlan plan = new();
     private BoostChoice boosts = null!;
-    private bool isStarting;
+    private bool isStarting, hasBegun;
 
     private enum Way { Teams, Help }
 
@@ -100,6 +100,7 @@ public sealed class BattlePrepare : PageBase
         ShowVillain();
         ShowPair();
         ShowStrength();
+        PreparePictures(Node);
         Curtain?.Play("Waiting");
         IsReady = true;
     }
@@ -197,7 +198,10 @@ public sealed class BattlePrepare : PageBase
             // What was bought may have taken the diamonds for a packet: who has started then would go without it and not know.
             if (!chosen.SequenceEqual(boosts.Payments)) yield break;
         }
-        if (Player.Stamina >= card.UseStamina && HomeScene.Instance is { } home) yield return home.StartRoutine(home.CoBattle(plan, CoOpenCurtain()));
+        if (Player.Stamina < card.UseStamina || HomeScene.Instance is not { } home) yield break;
+        yield return home.StartRoutine(home.CoBattle(plan, CoOpenCurtain()));
+        // The server has counted fewer rice balls.
+        if (!hasBegun && Player.Stamina < card.UseStamina) yield return StartRoutine(CoTry());
     }
 
     private static long PointsFor(int eventPoint) =>
@@ -227,6 +231,7 @@ public sealed class BattlePrepare : PageBase
     /// <summary>The server has said yes.</summary>
     private IEnumerator<Wait?> CoOpenCurtain()
     {
+        hasBegun = true;
         boosts.UseTickets();
         NextVillain.Forget();
         Curtain?.Play("BattleStart");

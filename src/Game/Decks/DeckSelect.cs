@@ -143,6 +143,7 @@ public sealed class DeckSelect : PageBase
         var working = Shown.Stickers.Rows.OrderBy(static row => row.sticker_id).Select(static row => ResourceManager.ItemDatabase.GetSticker(row.sticker_id)).OfType<StickerInfo>()
             .Where(static sticker => StickerLayout.KindOf(sticker) is StickerCategory.Normal or StickerCategory.Shiny or StickerCategory.Ex).ToArray();
         Node.SetText("Number", AppText.Common("StickerEquipCount", working.Length));
+        ModelController.LoadNeighbours(Shown);
         powers!.Show(working);
         powers.ScrollToTop();
     }

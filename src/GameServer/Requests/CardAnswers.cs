@@ -24,7 +24,7 @@ internal static class CardAnswers
     {
         var units = call.Player.Units;
         if (call.World.Master.Data.StoryCardDatabase.GetCardById(request.chain_card_id) is not { IsChainCard: true }
-            || request.leader_unit_id == request.sub_unit_id
+            || call.World.Master.Data.CharacterDatabase is var characters && characters.IsSameChara(request.leader_unit_id, characters.GetNameId(request.sub_unit_id))
             || units.Find(row => row.unit_id == request.leader_unit_id) is null
             || units.Find(row => row.unit_id == request.sub_unit_id) is null)
             throw new Refusal(WebApiStatus.ChainException, 1, "この ふたりでは くめません。");

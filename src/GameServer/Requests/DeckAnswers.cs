@@ -9,7 +9,7 @@ namespace Rokkaku.GameServer.Requests;
 /// <summary>Decks and the stickers on their cards. Towers have decks of their own.</summary>
 internal static class DeckAnswers
 {
-    private const int MostDecks = 10;
+    private const int MostDecks = 5;
 
     [Answer]
     internal static ApiUnitSet.Response Answer(Call call, ApiUnitSet request)

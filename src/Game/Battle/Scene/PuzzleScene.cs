@@ -13,7 +13,7 @@ public sealed class PuzzleScene : SceneBase
 {
     private const string HomeScene = "HomeScene";
     private const float SignTime = 0.9f, ChapterTime = 1.8f;
-    private const int UsualGroup = 4;
+    private const int UsualGroup = 4, TooHungry = 6;
 
     private BattlePlan plan = null!;
     private PuzzleStage stage = null!;
@@ -41,8 +41,9 @@ public sealed class PuzzleScene : SceneBase
     {
         var start = WebApiManager.Post(plan.MakeStart());
         yield return Wait.Until(() => start.IsDone);
-        if (start.StatusCode != WebApiStatus.OK) yield break;
         var player = ResourceManager.PlayerData;
+        if (start is { StatusCode: WebApiStatus.PlayerException, ErrorCode: TooHungry }) player.SetStamina(Math.Min(player.Stamina, (plan.Card?.UseStamina ?? 0) - 1));
+        if (start.StatusCode != WebApiStatus.OK) yield break;
         player.SetStamina(player.Stamina - (plan.Card?.UseStamina ?? 0));
         if (opening is not null) yield return from.StartRoutine(opening);
         yield return from.StartRoutine(from.CoFadeTo("PuzzleScene", plan with { IsParty = start.Response.party_open_flag }));

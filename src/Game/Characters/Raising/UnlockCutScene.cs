@@ -44,7 +44,7 @@ public sealed class UnlockCutScene : ModalWindow
     public static IEnumerator<Wait?> CoPlay(ModalWindow over, Action<UnlockCutScene> prepare)
     {
         var scene = Windows.Ask(prepare);
-        yield return Wait.Until(() => scene.Window is not { IsReady: false });
+        yield return Wait.Until(() => scene.Window is not { IsReady: false, IsClosing: false });
         over.Node.Show("Root", false);
         over.Node.Show("Dimmed", false);
         yield return scene;
