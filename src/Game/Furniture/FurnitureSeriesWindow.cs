@@ -26,7 +26,7 @@ public sealed class FurnitureSeriesWindow : ModalWindow
 
     private void Fill(Node banner, int page)
     {
-        banner.SetText("Label", SeriesNames.Of(pages[page]));
+        banner.SetText("Label", SeriesNames.Of(pages[page]).Replace(' ', '\n'));
         banner.Show("Here", page == current);
         banner.SetPicture("Strip", $"series_strip_{SeriesNames.PaperOf(pages[page])}");
         for (var place = 0; place < 5; place++) banner.SetPicture($"Thing{place}", pages[page].ElementAtOrDefault(place)?.IconName);

@@ -1,9 +1,11 @@
+using System.Numerics;
 using Rokkaku.Game.Framework.Audio;
 using Rokkaku.Game.Framework.Ui;
 using Rokkaku.Game.Home;
 using Rokkaku.Game.MasterData;
 using Rokkaku.Game.Server;
 using Rokkaku.Platform.Objects;
+using Rokkaku.Platform.Templates;
 using Rokkaku.Rules.Collection;
 using Rokkaku.Rules.MasterData;
 using Rokkaku.Rules.State;
@@ -14,9 +16,15 @@ namespace Rokkaku.Game.Furniture;
 /// <summary>Furniture for the rooms of friends: a whole series stands there, ready to be tried. A tap buys.</summary>
 public sealed class FurnitureShop : FurnitureCounter
 {
-    private const float Step = 122;
+    private const string Guest = "BedGuest";
+    private const float Step = 122, UntilSleep = 2.2f;
+
+    /// <summary>Beds, and where their pillows are.</summary>
+    private static readonly Dictionary<string, Vector2> Pillows = new() { ["furniture_bed"] = new(-54, 64), ["furniture_cloud_bed"] = new(-94, 76), ["furniture_shell_bed"] = new(-60, 74) };
 
     public FurnishedRoom? Room;
+
+    private float untilSleep;
 
     private readonly RoomFurniture tried = new(ResourceManager.ItemDatabase);
 
@@ -30,12 +38,26 @@ public sealed class FurnitureShop : FurnitureCounter
 
     protected override ApiCall<FurnitureResponse> Order(ItemInfo item) => WebApiManager.Post(new ApiItemPurchase { item_id_list = [item.ItemId] });
 
-    /// <summary>Things come in one after the other; what is in their way leaves.</summary>
+    /// <summary>One set is folded away, and the next one stands there.</summary>
     protected override void Try()
     {
-        if (Goods.Length == 0 || tried.Placed.Count == 0) tried.Restore([]);
+        tried.Restore([]);
         foreach (var item in Shown) tried.Add(item?.ItemId ?? 0);
         Room?.Show(0, tried.Placed, lands: true);
+        untilSleep = UntilSleep;
+    }
+
+    protected override void Update()
+    {
+        if (untilSleep <= 0 || (untilSleep -= World.DeltaTime) > 0) return;
+        foreach (var item in Shown.OfType<ItemInfo>())
+            if (Pillows.TryGetValue(item.File, out var pillow) && Room?.Find(item.ItemId) is { } bed) LayGuest(bed, pillow);
+    }
+
+    /// <summary>No bed is empty for long.</summary>
+    private static void LayGuest(Node bed, Vector2 pillow)
+    {
+        if (bed.Find(Guest) is null && InstantiateTemplate(ResourceManager.LoadAsset<Template>(Guest), bed) is { } guest) guest.UseRect().AnchoredPosition = pillow;
     }
 
     protected override void Add(Node page, int place, ItemInfo? item)

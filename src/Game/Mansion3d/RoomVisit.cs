@@ -52,9 +52,10 @@ public sealed class RoomVisit : EngineBehaviour
         Room = null;
     }
 
-    /// <summary>The sign and the way to the neighbours. They are in the way of what rises over a room.</summary>
+    /// <summary>The sign, what hangs beside it, and the way to the neighbours. They are in the way of what rises over a room.</summary>
     public void ShowSigns(bool shows)
     {
+        foreach (var part in new[] { "Favourite", "SaveImageButton" }) Left?.Parent?.Show(part, shows);
         Left?.SetActive(shows);
         Right?.SetActive(shows);
         foreach (var button in Aside) button.SetActive(shows);

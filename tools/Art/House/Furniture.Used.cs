@@ -1,3 +1,4 @@
+using Rokkaku.Art.Faces;
 using Rokkaku.Art.Heads;
 using Rokkaku.Art.Puppets;
 using static Rokkaku.Art.Craft.Paper;
@@ -17,6 +18,18 @@ public static partial class Furniture
             + Slip(Blob([(-47, -24), (-44, -38), (-24, -39), (-16, -26)]), "#FFFBF0", null, 1.4, "#C9B49A") + sleeper
             + Slip(blanket, "#7A64B0", Near, inside: Each(stars, s => Flat(Star(s.X, s.Y, 4.4), "#F7D774"))) + Slip(RoundBox(-53, -11, 104, 8, 3), Brown, null, 1.2);
     }
+
+    /// <summary>A bed in a shop is never empty for long. What has been pinned to him says that he isn't for sale; his face is 0, 0.</summary>
+    public static string Guest()
+    {
+        var recipe = Troupe.Characters["nemuru"].In("proud");
+        var head = Head.Draw(recipe, Puppet.Height(recipe));
+        // The rest of him is under the blanket.
+        return Clip(Blob([(-110, -110, 1), (180, -110, 1), (180, -20, 1), (60, 2), (36, 26), (-10, 34), (-110, 40, 1)]), Group(Light.Cast(head.Shapes, 4, 4, .4) + head.Back + head.Front, 0, 0, .72, -38)) + Pencil.Rope([(8, -28), (26, -42), (46, -48)], "#D9B98C", 2) + Group(Tag(), 40, -52, .9, -7);
+    }
+
+    private static string Tag() => Cut(RoundPolygon([(0, 0), (14, -25), (140, -25), (140, 25), (14, 25)], 5), "#FFFBF0", 2.2, "#D8574A", 1.5, shadow: (4, 4, .42)) + Bits.Pin(13, 0, 3)
+        + Text.Write("うりものでは", 79, -4, 15.5, "#B5342C") + Text.Write("ありません", 79, 16, 15.5, "#B5342C");
 
     private static string Sleeper(Recipe recipe)
     {

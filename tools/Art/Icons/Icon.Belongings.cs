@@ -19,6 +19,14 @@ public static partial class Icon
         ["gift_dove"] = Dove,
         ["gift_dummy"] = Dummy,
         ["gift_string"] = Strings,
+        ["gift_earplugs"] = Earplugs,
+        ["gift_tea"] = Tea,
+        ["gift_can"] = LittleCan,
+        ["gift_bell"] = Bell,
+        ["gift_pin"] = RollingPin,
+        ["gift_bulb"] = Bulb,
+        ["gift_nightlight"] = NightLight,
+        ["gift_shoes"] = BalletShoes,
         ["chest_iron"] = () => Treasure("#7D8490", "#98A0AC", "#C9CED6"),
         ["chest_copper"] = () => Treasure("#A5653F", "#C07C50", "#E9B48A"),
         ["chest_silver"] = () => Treasure("#9AA6B8", "#BAC4D2", "#F1F4F8"),
@@ -81,4 +89,33 @@ public static partial class Icon
     /// <summary>Wound up, as new strings come.</summary>
     private static string Strings() => Slip(RoundBox(-19, -19, 38, 38, 3), "#EFE0C4", Low) + Each([14, 11, 8], r => Xml($"""<circle cx="0" cy="-2" r="{r}" fill="none" stroke="#B98A3C" stroke-width="1.5"/>"""))
         + Firm([(11, 8), (16, 14)], "#B98A3C", 1.5) + Flat(Ellipse(0, -2, 7.4), "#EFE0C4") + Text.Write("弦", 0, 2, 11, "#7A4E2C");
+
+    /// <summary>For somebody who makes very much noise.</summary>
+    private static string Earplugs() => Line([(-11, 2), (-6, 17), (6, 17), (11, 2)], "#6E86C4", 2.4) + Each([-1, 1], side => Slip(Blob([(side * 11 - 7, -2), (side * 11 - 5, -14), (side * 11, -18), (side * 11 + 5, -14), (side * 11 + 7, -2),
+        (side * 11, 3)]), "#FFFDF8", Low, crayon: .3) + Slip(RoundBox(side * 11 - 4, 0, 8, 7, 2), Orange, null, 1));
+
+    private static string Tea() => Each([-6, 4], x => Line([(x, -13), (x + 3, -17), (x - 1, -21)], "#FFFFFF", 2, .85, .4)) + Slip(RoundBox(-13, -9, 26, 27, 7), "#7FA6C9", Low, inside: Patterns.Of("sea", (-13, -9, 13, 18), "#DDF0F4", 9, .6))
+        + Slip(Ellipse(0, -8, 12, 3.6), "#9DBE6A", null, 1.2);
+
+    private static string LittleCan() => Line([(-9, -8), (-2, -19), (9, -8)], "#4F8A5A", 3) + Slip(Polygon([(9, 4), (20, -12), (23, -9), (12, 12)]), Green, Low) + Slip(RoundBox(-13, -8, 25, 25, 4), Green, Low, lit: .4)
+        + Group(Signs.Of("leaf", "#FFFDF4", 14), 0, 5);
+
+    private static string Bell() => Slip(RoundBox(-15, 9, 30, 7, 3), "#8A7E88", Low) + Slip(Blob([(-17, 9, 1), (-15, -6), (0, -15), (15, -6), (17, 9, 1)]), "#D9DEE6", Low, lit: .6) + Firm([(-9, -3), (-5, -8)], "#FFFFFF", 3, .9)
+        + Slip(Ellipse(0, -15, 3.6), Orange, null, 1) + Each([-1, 1], side => Line([(side * 19, -12), (side * 22, -6)], Orange, 2.4) + Line([(side * 14, -18), (side * 16, -22)], Orange, 2.4));
+
+    private static string RollingPin() => Group(Slip(RoundBox(-24, -3.4, 48, 6.8, 3.4), "#B98050", Low) + Slip(RoundBox(-15, -7.6, 30, 15.2, 5), "#E3BE8A", Low, crayon: .4, inside: Line([(-12, -2), (0, -3), (12, -2)], "#B98050", 1.4, .6)), turn: -32);
+
+    private static string Bulb() => Light.Patch(0, -5, 19, 19, "#FFE48A", 6, .8) + Slip(Blob([(-6, 8, 1), (-14, -6), (0, -20), (14, -6), (6, 8, 1)]), "#FFF0B0", Low, lit: .6) + Line([(-4, 6), (-3, -4), (0, -1), (3, -4), (4, 6)], "#D98A3D", 1.8)
+        + Slip(RoundBox(-6, 8, 12, 9, 2), "#98A0AC", null, 1.2) + Line([(-5, 12), (5, 11)], "#6E7684", 1.4);
+
+    /// <summary>Whoever is a ghost need not be in the dark.</summary>
+    private static string NightLight() => Light.Patch(0, -4, 21, 19, "#FFE9A0", 6, .9) + Slip(Blob([(-13, 10, 1), (-14, -6), (0, -19), (14, -6), (13, 10, 1), (6, 6), (0, 11), (-6, 6)]), "#FFFDF4", Low, lit: .4) + Face(0, -5, 1.2)
+        + Slip(RoundBox(-8, 11, 16, 6, 2), "#8F6DB3", null, 1.1);
+
+    private static string BalletShoes()
+    {
+        static string Shoe(int side) => Group(Line([(-4, -8), (6, -16), (-4, -20)], "#E48CA2", 2) + Slip(Blob([(-9, -8, 1), (8, -9, 1), (10, 6), (3, 17), (-5, 16), (-10, 4)]), "#F6B9C6", Low, lit: .4)
+            + Slip(Ellipse(-1, -6, 6, 3.4), "#C9708A", null, .8), side * 9, side, (side * .86, .86), side * 12);
+        return Shoe(-1) + Shoe(1);
+    }
 }

@@ -178,6 +178,7 @@ public static class PageBook
         ["pocket_hanging"] = new((-6, -6, 586, 872), Pockets.Hanging),
         ["pocket_hoarder"] = new((-10, -70, Pockets.WideWidth + 10, Pockets.LowHeight + 10), Pockets.Hoarder),
         ["light_rays"] = Round(1000, () => Light.Rays(0, 0, 500, 14, "#FFFFFF", 1)),
+        ["bed_guest"] = new((-110, -110, 180, 60), House.Furniture.Guest),
         ["toy_money"] = Round(72, () => Wares.ToyMoney()),
         ["paper_boat_back"] = new((-110, -126, 110, 24), () => Wares.PaperBoat().Behind),
         ["paper_boat"] = new((-110, -66, 110, 24), () => Wares.PaperBoat().Before),

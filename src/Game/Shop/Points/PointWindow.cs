@@ -74,6 +74,7 @@ public sealed class PointWindow : ModalWindow
         card.FindDeep("Picture")?.Get<Image>()?.IsOn = false;
         card.Show("Sale");
         card.Show("Number", false);
+        card.Show("Rank");
         card.SetPicture("Rank", $"ui_rank_{(int)(ResourceManager.CharacterDatabase.GetUnitData(unit)?.Rarity ?? 0)}");
     }
 
