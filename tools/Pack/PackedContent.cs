@@ -12,8 +12,8 @@ public sealed record PackedContent(string Folder)
     /// <summary>Holds the bundles as the game server hands them out.</summary>
     public string BundleFolder => Path.Combine(Folder, "bundles");
 
-    /// <summary>Holds the pictures of the game server's pages.</summary>
-    public string PagePictures => Path.Combine(Folder, "pages");
+    /// <summary>Holds the pictures of the game server's pages. No bundle has its name: their lists would overwrite one another.</summary>
+    public string PagePictures => Path.Combine(Folder, "page_pictures");
 
     public IEnumerable<string> Bundles => Directory.EnumerateFiles(BundleFolder).Order(StringComparer.Ordinal);
 

@@ -25,9 +25,9 @@ public sealed class PackerTests : IDisposable
         Write("master/m_gift.json", """[{ "Id": 3, "Draw": "page_dot" }, { "Id": 4 }]""");
         Write("master/m_chara.json", """[{ "CharaId": 3001, "File": "hinoko" }]""");
         Write("master/m_unit.json", """[{ "UnitId": 30010001 }, { "UnitId": 30010002 }]""");
-        Write("bundles/cast/{unit}_root.xml", """<Object><Object name="{who} {unitId}" /></Object>""");
-        Write("bundles/cast/figures.json", """["hinoko_totem"]""");
-        Write("bundles/cast/Square.svg", """<svg xmlns="http://www.w3.org/2000/svg" width="10" height="6"><path d="M0 0H10V6H0Z" fill="red"/></svg>""");
+        Write("bundles/pages/{unit}_root.xml", """<Object><Object name="{who} {unitId}" /></Object>""");
+        Write("bundles/pages/figures.json", """["hinoko_totem"]""");
+        Write("bundles/pages/Square.svg", """<svg xmlns="http://www.w3.org/2000/svg" width="10" height="6"><path d="M0 0H10V6H0Z" fill="red"/></svg>""");
     }
 
     public void Dispose() => folder.Delete(true);
@@ -66,10 +66,10 @@ public sealed class PackerTests : IDisposable
         var cast = File.ReadAllBytes(packed.Bundles.Single());
 
         Write("builtin/texts/Words.json", "{}");
-        Write("bundles/cast/Note.txt", "new");
+        Write("bundles/pages/Note.txt", "new");
         Run();
         Assert.Equal(2, steps);
-        File.Delete(Path.Combine(folder.FullName, "content/bundles/cast/Note.txt"));
+        File.Delete(Path.Combine(folder.FullName, "content/bundles/pages/Note.txt"));
         Run();
         Assert.Equal(0, steps);
         Assert.Equal(cast, File.ReadAllBytes(packed.Bundles.Single()));
@@ -81,7 +81,7 @@ public sealed class PackerTests : IDisposable
         Assert.Equal(4, steps);
         Assert.Equal(cast, File.ReadAllBytes(packed.Bundles.Single()));
 
-        Directory.Delete(Path.Combine(folder.FullName, "content/bundles/cast"), true);
+        Directory.Delete(Path.Combine(folder.FullName, "content/bundles/pages"), true);
         Assert.Empty(Run().Bundles);
     }
 
@@ -98,7 +98,7 @@ public sealed class PackerTests : IDisposable
     [InlineData("broken.svg", "<svg", 1, "broken")]
     public void AMistakeInAListIsToldAndStopsNothing(string list, string text, int line, string item)
     {
-        Write("bundles/cast/" + list, text);
+        Write("bundles/pages/" + list, text);
         var packed = Run();
         var mistake = Assert.Single(packed.Mistakes);
         Assert.Equal((line, item), (mistake.Line, mistake.Item));
