@@ -9,6 +9,7 @@ var benches = new Dictionary<string, Action>
     ["server"] = ServerBench.Run,
     ["ranking"] = RankingBench.Run,
     ["battles"] = ManyBattlesBench.Run,
+    ["stories"] = () => StoryBench.Run(args.ElementAtOrDefault(1) ?? ""),
     ["skills"] = () => SkillBench.Run(args.ElementAtOrDefault(1) ?? ""),
 };
 

@@ -129,7 +129,10 @@ public static class Catalogue
         foreach (string name in StoryMap.Sheets.Keys)
             Entries[$"story_{name}"] = () => StoryScreen.Sheet(name);
         foreach (string name in Posters.Names)
+        {
             Entries[$"poster_{name}"] = () => Picture.Thing(Posters.Of(name), (-6, -16, Posters.Width + 10, Posters.Height + 10));
+            Entries[$"poster_{name}_strip"] = () => Picture.Thing(Posters.Strip(name), (-12, -38, Posters.StripWidth + 14, Posters.StripHeight + 14));
+        }
         foreach (string panel in Panels.Keys)
             Entries[$"pennant_{panel}"] = () => Picture.Thing(ShopPictures.Pennant(panel), (-40, -8, 40, 80));
         foreach (string name in ShopPictures.Names)

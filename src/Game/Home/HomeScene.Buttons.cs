@@ -53,7 +53,7 @@ public sealed partial class HomeScene
         var isInRoom = page is Mansion { Current: not null };
         page.Front.OnClicked(id);
         if (page.IsSelected || page.Front.IsBusy) return;
-        if (Ways.TryGetValue(id, out var way)) page.Selected = way;
+        if (Ways.TryGetValue(id, out var way)) page.Selected = way == CurrentId ? PageId.None : way;
         else if (id == ButtonId.Team) page.Selected = DeckVisit.Door;
         else if (HouseDoors.Enter(page, id)) return;
         else if (WindowNames.TryGetValue(id, out var window)) Open(window);

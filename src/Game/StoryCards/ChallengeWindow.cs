@@ -1,4 +1,5 @@
 using System.Globalization;
+using System.Numerics;
 using Rokkaku.Game.Framework;
 using Rokkaku.Game.Framework.Audio;
 using Rokkaku.Game.Framework.Ui;
@@ -22,6 +23,9 @@ public sealed class ChallengeWindow : ModalWindow
 
     /// <summary>By the tabs.</summary>
     private static readonly string[] EmptyTexts = ["ChallengeDailyEmpty", "ChallengeWeeklyEmpty", "ChallengeAllEmpty", "ChallengeEventEmpty"];
+
+    /// <summary>Each tab stays where it was left.</summary>
+    private readonly Vector2[] places = [Vector2.One, Vector2.One, Vector2.One, Vector2.One];
 
     private RowList<ChallengeInfo>? rows;
     private bool isBusy;
@@ -54,9 +58,11 @@ public sealed class ChallengeWindow : ModalWindow
         rows = new RowList<ChallengeInfo>(Node.FindDeep("List"), "ChallengeRow", Fill);
         Bind<Tab>(Node, wanted =>
         {
+            var view = Node.GetInChildren<ScrollView>(true)!;
+            places[(int)Chosen] = view.NormalizedPosition;
             Chosen = wanted;
             Show();
-            rows.ScrollToTop();
+            view.NormalizedPosition = places[(int)Chosen];
         });
         Bind<Button>(Node, _ => AppClient.AppSettings.SpotTutorial.Open(Rules.State.SpotTutorial.Id.Challenge));
         Node.FindDeep(Chosen.ToString())?.Get<ButtonBase>()?.SetSelected(true, false, false);

@@ -7,6 +7,7 @@ using Rokkaku.Game.MasterData;
 using Rokkaku.Game.Server;
 using Rokkaku.Platform;
 using Rokkaku.Platform.Objects;
+using Rokkaku.Platform.Templates;
 using Rokkaku.Platform.Ui;
 using Rokkaku.Rules.Battle;
 using Rokkaku.Rules.MasterData;
@@ -65,6 +66,8 @@ public sealed class StoryCardCard : EngineBehaviour
         ShowLock(group);
         ShowCardReward();
         ShowCount();
+        ShowEventPoints();
+        ShowBonus();
         SetMissionText(Math.Min(mark.Step, card.GetMissionCount() - 1));
         if (card.IsBingoCard) ShowPrompt();
         Node.GetInChildren<StoryCardButtons>()?.Setup(this, mark);
@@ -91,7 +94,7 @@ public sealed class StoryCardCard : EngineBehaviour
         if (Card is { IsBingoCard: false, IsTowerCard: false, IsChainCard: false }) yield return StartRoutine(CoGive(Card.RewardId, RewardOccasion.CardClear));
         if (Card.IsTowerCard) yield return StartRoutine(CoApplaud("TowerBattleAllClear", "CardClearTowercard"));
         else if (Card.IsEvent && group.Length > StoryCardConst.EventClearCount && group.Count(static card => card.progress.card_clear) == StoryCardConst.EventClearCount) yield return StartRoutine(CoApplaud("StoryCardAllClear", "CardClearEventcard"));
-        else if (Card.IsClearedAll) yield return StartRoutine(CoApplaud("StoryCardAllClear", null));
+        else if (Card.IsClearedAll) yield return StartRoutine(CoApplaud(EndOf(Card), null));
     }
 
     /// <summary>What is wished for at a step.</summary>
@@ -139,6 +142,10 @@ public sealed class StoryCardCard : EngineBehaviour
             yield return Windows.Ask<CardRewardWindow>(window => (window.Before, window.Now) = (before, now));
     }
 
+    /// <summary>Campaigns can end in a way of their own.</summary>
+    private static string EndOf(StoryCardInfo card) =>
+        (card.IsCampaign || card.IsCampaignEnemy) && ResourceManager.LoadAsset<Template>($"StoryCardAllClear{card.GroupId}") is { } own ? own.Name : "StoryCardAllClear";
+
     private IEnumerator<Wait?> CoApplaud(string template, string? text)
     {
         yield return Windows.Ask<StoryCardClear>(window => (window.GroupId, window.Text) = (Card.GroupId, text), template);
@@ -162,6 +169,30 @@ public sealed class StoryCardCard : EngineBehaviour
         Node.Show("Count", Card.IsScoreAttack || Card.IsChainCard);
         Node.SetText("Count/Now", Card.IsChainCard ? AppText.Common("ChainBattleNow", mark.Wins) : mark.Score.ToString("N0", CultureInfo.InvariantCulture));
         Node.SetText("Count/Whole", Card.IsChainCard ? AppText.Common("ChainBattleMax", Card.BattleCount) : AppText.Common("BestScore"));
+    }
+
+    /// <summary>What the player has of the points that a battle costs, and when it takes them.</summary>
+    private void ShowEventPoints()
+    {
+        Node.Show("EventPoint", Card.IsEventChain);
+        if (!Card.IsEventChain) return;
+        var points = AppClient.Player.EventPoint.Find(Card.event_point_id)?.current_event_point_num ?? 0;
+        Node.SetText("EventPoint/Now", AppText.Common("ChainBattleEventPoint", points.ToString("N0", CultureInfo.InvariantCulture)));
+        Node.SetPicture("EventPoint/Icon", ResourceManager.RewardDatabase.GetEventPoint(Card.event_point_id)?.IconName);
+        var timing = $"BattleCostPayTiming{Card.UsePointTiming}";
+        Node.SetText("EventPoint/Timing", ResourceManager.TextDatabase.HasCommonText(timing) ? AppText.Common(timing, Card.UsePointCount) : "");
+    }
+
+    /// <summary>Who is worth more here.</summary>
+    private void ShowBonus()
+    {
+        var bonus = Stories.GetBonusUnit(Card.Id);
+        Node.Show("BonusCharacter", bonus is not null);
+        foreach (var (place, unit) in (bonus?.UnitId ?? []).Index())
+        {
+            Node.Show($"BonusCharacter/{place}", unit != 0);
+            Node.SetPicture($"BonusCharacter/{place}", ResourceManager.CharacterDatabase.GetUnitData(unit)?.IconName);
+        }
     }
 
     private EnemyData? EnemyAt(int step) => Stories.GetMissionIndex(Card, step) is { } index ? ResourceManager.CharacterDatabase.GetEnemyData(index.EnemyId) : null;

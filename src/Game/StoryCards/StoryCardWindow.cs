@@ -37,7 +37,7 @@ public sealed class StoryCardWindow : PageBase
         if (id == HomeScene.ButtonId.BattleOk) StartRoutine(CoChallenge());
         else if (id == HomeScene.ButtonId.Back) Selected = PageId.Mansion;
         else if (id == HomeScene.ButtonId.QuestionButton) AppClient.AppSettings.SpotTutorial.Open(HelpOf(Shown?.Card));
-        else if (id == HomeScene.ButtonId.StoryCard) StartRoutine(CoChoose());
+        else if (id == HomeScene.ButtonId.StoryCard) StoryCardList.Open(this, Choose);
     }
 
     public override HomeView? OwnFrame => HomePage.Of(PageId.StoryCard).View! with { Price = HomePrice.Stamina(Shown?.Card.UseStamina ?? 0) };
@@ -157,12 +157,10 @@ public sealed class StoryCardWindow : PageBase
         else HomeScene.Instance?.StartBattle(BattlePlan.Of(card));
     }
 
-    /// <summary>The contents of the book; another story opens at once.</summary>
-    private IEnumerator<Wait?> CoChoose()
+    /// <summary>Another story opens at once; the same one stays as it lies.</summary>
+    private void Choose(StoryCardInfo card)
     {
-        var list = Windows.Ask<StoryCardListWindow>();
-        yield return list;
-        if (list.Window?.Chosen is { } card && card.GroupId != groupCards.FirstOrDefault()?.GroupId) Open(card);
+        if (card.GroupId != groupCards.FirstOrDefault()?.GroupId) Open(card);
     }
 
     /// <summary>The card that the player has come to, or the next open one of the story; when all is told, the last.</summary>

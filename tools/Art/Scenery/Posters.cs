@@ -9,6 +9,9 @@ public static class Posters
     public const double Width = 282;
     public const double Height = 82;
 
+    /// <summary>A strip in the contents of the book.</summary>
+    public const double StripWidth = 566, StripHeight = 90;
+
     private sealed record News(string Who, string Mood, string Panel, string Chip, string Title, string Line);
 
     private static readonly OrderedDictionary<string, News> All = new()
@@ -42,6 +45,19 @@ public static class Posters
     public static IEnumerable<string> Names => All.Keys;
 
     public static string Of(string name) => Note(All[name]);
+
+    /// <summary>The same as a story that somebody leans out of; its words are laid on.</summary>
+    public static string Strip(string name)
+    {
+        var news = All[name];
+        var panel = Panels[news.Panel];
+        (double X, double Y, double Size)[] stars = [(300, 20, 5), (338, 62, 4), (376, 24, 6), (404, 66, 3.4), (538, 20, 5), (552, 64, 4), (270, 56, 3.4)];
+        string scene = Paper.Flat(Ellipse(470, 120, 150, 66), Mix(panel.Base, panel.Light, .35)) + Paper.Flat(Ellipse(300, 126, 120, 48), panel.Base) + Each(stars, s => Paper.Flat(Star(s.X, s.Y, s.Size), "#F7D774", .85));
+        // Whoever leans out does so upwards only.
+        var room = RoundPolygon([(200, -90), (StripWidth + 20, -90), (StripWidth + 20, 20), (StripWidth - 3, 20), (StripWidth - 3, StripHeight - 3), (200, StripHeight - 3)], 9);
+        return Paper.Cut(RoundBox(0, 0, StripWidth, StripHeight, 15), Darker(panel.Base, .26), 2.8, inside: scene, shadow: (4, 4, .42), crayon: .2, lineWidth: 1.3, inset: 3.6)
+            + Clip(room, Group(People.Shoulders(news.Who, news.Mood), 466, 56, .68));
+    }
 
     private static string Note(News news)
     {

@@ -1,9 +1,11 @@
 using System.Globalization;
 using System.Numerics;
+using Rokkaku.Game.Framework.Audio;
 using Rokkaku.Game.Framework.Ui;
 using Rokkaku.Game.Home;
 using Rokkaku.Game.MasterData;
 using Rokkaku.Game.Server;
+using Rokkaku.Platform.Drawing;
 using Rokkaku.Platform.Objects;
 using Rokkaku.Platform.Templates;
 using Rokkaku.Platform.Ui;
@@ -11,16 +13,45 @@ using Rokkaku.Rules.MasterData;
 
 namespace Rokkaku.Game.StoryCards;
 
-/// <summary>The contents of the book: a strip for each story, those that come recommended first, then what is there only for a while.</summary>
-public sealed class StoryCardListWindow : ModalWindow
+/// <summary>The contents of the book, which lie on its page: a strip for each story, those that come recommended first, then what is there only for a while.</summary>
+public sealed class StoryCardList : PageBase
 {
     /// <summary>The end of what stays, in seconds.</summary>
     private const long Never = 7258118399;
 
-    private enum Button { Help }
+    private static readonly HomeView Frame = HomeView.Page("", new HomeWay(HomeScene.ButtonId.QuestionButton, "icon_help", "ヘルプ"));
 
-    /// <summary>None when the player has only looked.</summary>
-    public StoryCardInfo? Chosen { get; private set; }
+    private static readonly Dictionary<string, string> Tabs = new() { ["Recommend"] = "yellow", ["Event"] = "red", ["Mission"] = "blue" };
+
+    private PageBase host = null!;
+    private Action<StoryCardInfo> chosen = static _ => { };
+    private HomeView? before;
+
+    /// <param name="host">The page that it lies on.</param>
+    /// <param name="chosen">Hears which story is to be read; whoever only looks goes back.</param>
+    public static void Open(PageBase host, Action<StoryCardInfo> chosen)
+    {
+        if (host.Above is not null || InstantiateTemplate(ResourceManager.LoadAsset<Template>("StoryCardListWindow"), host.Node.Parent)?.Get<StoryCardList>() is not { } page) return;
+        (page.host, page.chosen, host.Above) = (host, chosen, page);
+        page.Enter();
+    }
+
+    public override void OnClicked(HomeScene.ButtonId id)
+    {
+        if (id == HomeScene.ButtonId.Back)
+        {
+            PlaySound(SoundId.SE_0030_Cancel);
+            Leave();
+        }
+        else if (id == HomeScene.ButtonId.QuestionButton) AppClient.AppSettings.SpotTutorial.Open(Rules.State.SpotTutorial.Id.MissionSelect);
+    }
+
+    public override void Leave()
+    {
+        if (before is not null) HomeScene.Instance?.Frame?.Show(before);
+        host.Above = null;
+        Node.Destroy();
+    }
 
     /// <summary>The cards as the database delivers them become rows from the last to the first; a name parts each kind.</summary>
     internal static IEnumerable<(string? Divider, StoryCardInfo? Card)> Order(IReadOnlyList<StoryCardInfo> cards)
@@ -34,8 +65,11 @@ public sealed class StoryCardListWindow : ModalWindow
         }
     }
 
-    protected override void Enter()
+    private void Enter()
     {
+        before = HomeScene.Instance?.Frame?.View;
+        HomeScene.Instance?.Frame?.Show(Frame);
+        PlaySound(SoundId.SE_0050_Open);
         var view = Node.GetInChildren<ScrollView>(includeInactive: true);
         if (view?.Content is not { } content) return;
         var current = ResourceManager.StoryCardDatabase.GetCurrentCard();
@@ -43,21 +77,29 @@ public sealed class StoryCardListWindow : ModalWindow
         foreach (var (divider, card) in Order(ResourceManager.StoryCardDatabase.GetCardForSelect(true, false)))
         {
             var row = ResourceManager.LoadAsset<Template>(card is null ? "StoryDivider" : "StoryCardBanner")!.Instantiate(content);
-            if (card is null) row.SetText("Label", AppText.Common(divider!));
+            if (card is null) ShowDivider(row, divider!);
             else Fill(row, card, card.GroupId == current?.GroupId);
             if (card is not null && card.GroupId == current?.GroupId) target = offset;
             offset += row.UseRect().Size.Y;
         }
         if (offset > 0) view.NormalizedPosition = new Vector2(0, 1 - (target / offset));
-        Bind<Button>(Node, _ => AppClient.AppSettings.SpotTutorial.Open(Rules.State.SpotTutorial.Id.MissionSelect));
+        AppClient.AppSettings.SpotTutorial.OpenOnce(Rules.State.SpotTutorial.Id.MissionSelect);
+    }
+
+    private static void ShowDivider(Node row, string text)
+    {
+        row.SetText("Label", AppText.Common(text));
+        row.SetPicture("Paper", "book_tab_" + Tabs.First(tab => text.EndsWith(tab.Key, StringComparison.Ordinal)).Value);
     }
 
     private void Fill(Node row, StoryCardInfo card, bool isChosen)
     {
         var group = ResourceManager.StoryCardDatabase.GetCardAllByGroupId(card.GroupId);
-        StartRoutine(card.LoadBannerSprite(banner => row.SetPicture("Banner", banner)));
+        foreach (var banner in (string[])[card.PlainBannerName, card.BannerName])
+            if (ResourceManager.LoadAsset<Sprite>(banner + "_strip") is not null) row.SetPicture("Banner", banner + "_strip");
+        row.SetText("Title", card.Text);
         row.SetText("Level", AppText.Common("StoryCardLevel", LevelOf(card)));
-        row.Show("Part", !card.IsFreeBattle);
+        row.Show("Part", !card.IsFreeBattle && group.Length > 0);
         row.SetText("Part", AppText.Common("StoryCardProgress", group.Count(static other => other.progress.card_clear), group.Length));
         var (start, end) = card.PeriodAt(UnixTime.SecondsOf(AppClient.CurrentDateTime));
         row.SetText("Time", card.EndTime >= Never ? "" : AppText.Common("StoryCardDateRange", DateOf(start), DateOf(end)));
@@ -70,9 +112,9 @@ public sealed class StoryCardListWindow : ModalWindow
 
     private void Choose(StoryCardInfo card)
     {
-        Chosen = card;
         AppClient.AppSettings.SetCurrentStoryCard(card);
-        Close(1);
+        Leave();
+        chosen(card);
     }
 
     /// <summary>Some kinds only say it of their enemy.</summary>
