@@ -22,7 +22,7 @@ internal static class Journeys
             if (!card.IsChainCard) continue;
             rows.ChainCards.Edit(row => row.chain_card_id == card.Id, () => new() { chain_card_id = card.Id }).max_chain_clear_count = Wins;
             for (var win = 1; win <= Wins && !card.IsEventChain; win++)
-                rows.ChainClears.Add(new() { chain_card_id = card.Id, chain_count = win, leader_unit_id = 10000000 + ((ulong)win * 10000), leader_unit_level = 20, leader_skill_level = 3, sub_unit_id = 20000000 + ((ulong)win * 10000), sub_unit_level = 18, sub_skill_level = 2 });
+                rows.ChainClears.Add(new() { chain_card_id = card.Id, chain_count = win, leader_unit_id = 20030000 + ((ulong)win * 10000), leader_unit_level = 20, leader_skill_level = 3, sub_unit_id = 30040000 + ((ulong)win * 10000), sub_unit_level = 18, sub_skill_level = 2 });
         }
     }
 

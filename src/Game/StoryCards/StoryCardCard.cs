@@ -87,11 +87,18 @@ public sealed class StoryCardCard : EngineBehaviour
         if (way is not null) yield return StartRoutine(way.CoTell(now));
         mark = now;
         ShowCount();
+        // Those that count go on and on; none of them ends a story.
         if (Card.IsScoreAttack || Card.IsChainCard) yield return StartRoutine(CoHandOver(before, now));
-        if (!now.IsCleared || before.IsCleared) yield break;
+        else if (now.IsCleared && !before.IsCleared) yield return StartRoutine(CoEnd(group));
+    }
+
+    /// <summary>The card has been read to its end, and maybe the whole story.</summary>
+    private IEnumerator<Wait?> CoEnd(StoryCardInfo[] group)
+    {
         Node.Show("Cleared");
         PlaySound(SoundId.SE_0110_LogInStamp);
-        if (Card is { IsBingoCard: false, IsTowerCard: false, IsChainCard: false }) yield return StartRoutine(CoGive(Card.RewardId, RewardOccasion.CardClear));
+        if (Card is { IsBingoCard: false, IsTowerCard: false }) yield return StartRoutine(CoGive(Card.RewardId, RewardOccasion.CardClear));
+        if (Card.IsBingoCard || Card is { IsTowerCard: true, LoopLimit: 0 }) yield break;
         if (Card.IsTowerCard) yield return StartRoutine(CoApplaud("TowerBattleAllClear", "CardClearTowercard"));
         else if (Card.IsEvent && group.Length > StoryCardConst.EventClearCount && group.Count(static card => card.progress.card_clear) == StoryCardConst.EventClearCount) yield return StartRoutine(CoApplaud("StoryCardAllClear", "CardClearEventcard"));
         else if (Card.IsClearedAll) yield return StartRoutine(CoApplaud(EndOf(Card), null));
