@@ -64,6 +64,7 @@ public static class Catalogue
 
     private static void AddPanels()
     {
+        Entries["parcel_open"] = () => Picture.Thing(new OpenParcel(1, Edge).Inside(), OpenParcel.FarField);
         foreach (var (name, panel) in Panels)
         {
             Entries[$"stage_{name}"] = () => new(CharacterStage.Draw(panel), Height: CharacterStage.Height);
@@ -72,7 +73,7 @@ public static class Catalogue
             Entries[$"cutin_front_{name}"] = () => Picture.Thing(CutIn.Front(panel), CutIn.Field);
             foreach (int rank in Enumerable.Range(1, Ranks.Highest))
             {
-                Entries[$"parcel_open_{name}_{rank}"] = () => Picture.Thing(new OpenParcel(rank, panel.Base).FarSides(), OpenParcel.FarField);
+                Entries[$"parcel_open_{name}_{rank}_tips"] = () => Picture.Thing(new OpenParcel(rank, panel.Base).Tips(), OpenParcel.TipField);
                 Entries[$"parcel_open_{name}_{rank}_front"] = () => Picture.Thing(new OpenParcel(rank, panel.Base).NearSides(), OpenParcel.NearField);
             }
             Entries[$"panel_{name}"] = () => Portraits.OfPiece(BoardPiece.Box(panel));

@@ -8,17 +8,21 @@ internal static class Pixels
     /// <summary>Beyond this, files hardly shrink and take much longer.</summary>
     private const int Compression = 4;
 
-    /// <summary>From here on the eye can't tell the picture from the drawing, and the file has a fourth of its size.</summary>
-    private const float Quality = 92;
+    /// <summary>From here on the eye can't tell the picture from the drawing, and the file has a fourth of its size. In large ones, which are seen from further away, it needs less.</summary>
+    private const float Quality = 94, LargeQuality = 88;
 
-    private const int LargeArea = 300 * 300;
+    private const int SmallArea = 48 * 48, LargeArea = 300 * 300;
 
     public static byte[] ToPng(SKBitmap picture) => Encode(picture, pixels => pixels.Encode(new SKPngEncoderOptions(SKPngEncoderFilterFlags.AllFilters, Compression)));
 
-    /// <summary>Small ones are kept to the point; large ones as WebP, for players download them.</summary>
-    public static byte[] ToFile(SKBitmap picture) => picture.Width * picture.Height < LargeArea
-        ? ToPng(picture)
-        : Encode(picture, pixels => pixels.Encode(new SKWebpEncoderOptions(SKWebpEncoderCompression.Lossy, Quality)));
+    /// <summary>As WebP, for players download them. What is tiny, or small and stretched, is kept to the point: each of its pixels is seen.</summary>
+    public static byte[] ToFile(SKBitmap picture, bool isStretched)
+    {
+        var area = picture.Width * picture.Height;
+        return area < (isStretched ? LargeArea : SmallArea)
+            ? ToPng(picture)
+            : Encode(picture, pixels => pixels.Encode(new SKWebpEncoderOptions(SKWebpEncoderCompression.Lossy, area < LargeArea ? Quality : LargeQuality)));
+    }
 
     private static byte[] Encode(SKBitmap picture, Func<SKPixmap, SKData?> encode)
     {

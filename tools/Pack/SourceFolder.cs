@@ -71,7 +71,7 @@ internal sealed class SourceFolder(string folder, Kits kits, bool isPages = fals
         using var picture = Draw.Bitmap(vectors, entry.Scale);
         if (isPages) return Pixels.ToPng(picture);
         var edges = entry.Borders;
-        return SpriteFile.Write(Pixels.ToFile(picture), entry.Scale, entry.PlaceIn(vectors), new Vector4(edges[0], edges[1], edges[2], edges[3]));
+        return SpriteFile.Write(Pixels.ToFile(picture, isStretched: edges.Any(edge => edge > 0)), entry.Scale, entry.PlaceIn(vectors), new Vector4(edges[0], edges[1], edges[2], edges[3]));
     }
 
     private IEnumerable<Part> FigureParts()

@@ -10,8 +10,8 @@ internal sealed class OpenParcel(int rank, string colour)
     public const double X = 320;
     private const double Y = 838;
 
-    /// <summary>Where the sides lie on the screen.</summary>
-    public static readonly Box FarField = (0, 380, ScreenWidth, 960), NearField = (0, 700, ScreenWidth, 1020);
+    /// <summary>Where the sides lie on the screen. The tips take the height of the far ones from 45 to 95 %.</summary>
+    public static readonly Box FarField = (0, 380, ScreenWidth, 960), TipField = (0, 409, ScreenWidth, 699), NearField = (0, 700, ScreenWidth, 1020);
 
     private const string Lining = "#A8623E";
 
@@ -27,21 +27,19 @@ internal sealed class OpenParcel(int rank, string colour)
         return Flat(Polygon([(X, Y), At(-168 + i * 12), At(-161.6 + i * 12)]), "#FFF3C4", .13);
     });
 
-    /// <summary>Lit from inside, and the cord that has come off.</summary>
-    public string FarSides() => light.Definition + Each([-1, 1], side =>
+    /// <summary>Lit from inside, and the cord that has come off: the same for all papers.</summary>
+    public string Inside() => light.Definition + Each([-1, 1], side => Cord(CordWay(side))
+        + Each(FarSides(side), far => Inner(far.Side, far.Rolled)));
+
+    /// <summary>Where the far sides have rolled over, one sees the good paper.</summary>
+    public string Tips() => Each([-1, 1], side => Each(FarSides(side), far =>
     {
-        Spot At(double x, double y) => new(X + side * x, y);
-        return Cord([At(120, 930), At(262, 880), At(292, 790), At(232, 706), At(276, 610), At(252, 520), At(286, 452), At(252, 410), At(232, 440)])
-            + Inner(new(At(10, 850), At(30, 640), At(150, 400), At(216, 640), At(150, 850)), .24)
-            + Inner(new(At(40, 870), At(128, 700), At(318, 560), At(262, 800), At(120, 900)), .26);
-    });
+        var tip = far.Side.Rolled(far.Rolled);
+        return Cut(tip, colour, 2.6, inside: Good(tip.Box), shadow: (3, 4, .45), crayon: .2);
+    }));
 
     /// <summary>Still half a parcel.</summary>
-    public string NearSides() => Each([-1, 1], side =>
-    {
-        Spot At(double x, double y) => new(X + side * x, y);
-        return Outer(new(At(0, 984), At(66, 850), At(286, 742), At(232, 930), At(70, 992)), .3);
-    }) + Outer(new((X - 104, 990), (X - 128, 900), (X, 770), (X + 128, 900), (X + 104, 990)), .34);
+    public string NearSides() => Each([-1, 1], side => Outer(new(At(side, 0, 984), At(side, 66, 850), At(side, 286, 742), At(side, 232, 930), At(side, 70, 992)), .3)) + Outer(new((X - 104, 990), (X - 128, 900), (X, 770), (X + 128, 900), (X + 104, 990)), .34);
 
     /// <summary>Bits of paper, still on their way up.</summary>
     public string Scraps()
@@ -58,6 +56,17 @@ internal sealed class OpenParcel(int rank, string colour)
             return Group(Cut(scrap, papers[i % 3], 1.6, lineWidth: .8, shadow: (2, 2, .3)), x, y, size, chance.Between(0, 90));
         });
     }
+
+    private static Spot[] CordWay(int side) =>
+        [.. (((double X, double Y)[])[(120, 930), (262, 880), (292, 790), (232, 706), (276, 610), (252, 520), (286, 452), (252, 410), (232, 440)]).Select(p => At(side, p.X, p.Y))];
+
+    private static (Side Side, double Rolled)[] FarSides(int side) =>
+    [
+        (new(At(side, 10, 850), At(side, 30, 640), At(side, 150, 400), At(side, 216, 640), At(side, 150, 850)), .24),
+        (new(At(side, 40, 870), At(side, 128, 700), At(side, 318, 560), At(side, 262, 800), At(side, 120, 900)), .26),
+    ];
+
+    private static Spot At(int side, double x, double y) => new(X + side * x, y);
 
     /// <summary>One side of the parcel, from its foot over its belly to the tip, which has rolled over.</summary>
     private readonly record struct Side(Spot LeftFoot, Spot Left, Spot Tip, Spot Right, Spot RightFoot)
@@ -86,9 +95,8 @@ internal sealed class OpenParcel(int rank, string colour)
     /// <summary>We look at the white inside, lit by the lamp.</summary>
     private string Inner(Side side, double rolled)
     {
-        Outline sheet = side.Sheet(rolled), tip = side.Rolled(rolled);
-        return Lifted(sheet) + Flat(sheet, light.Fill) + Clip(sheet, side.Folds(rolled, Lining)) + Pencil.Inside(sheet, Lining, 1.6, 3, .5, 3, 7)
-            + Cut(tip, colour, 2.6, inside: Good(tip.Box), shadow: (3, 4, .45), crayon: .2);
+        var sheet = side.Sheet(rolled);
+        return Lifted(sheet) + Flat(sheet, light.Fill) + Clip(sheet, side.Folds(rolled, Lining)) + Pencil.Inside(sheet, Lining, 1.6, 3, .5, 3, 7);
     }
 
     /// <summary>We look at the good paper.</summary>

@@ -16,7 +16,7 @@ internal static class RevealScreen
         return new(
             new("dark", Dark(), (0, 0, ScreenWidth, ScreenHeight)),
             new("light", OpenParcel.Beams() + Light.Patch(OpenParcel.X, 690, 190, 220, "#FFF3B4", 46, .75), (0, 0, ScreenWidth, ScreenHeight)),
-            new("far_sides", parcel.FarSides(), OpenParcel.FarField),
+            new("far_sides", parcel.Inside() + parcel.Tips(), OpenParcel.FarField),
             new("figure", Light.Patch(OpenParcel.X, 620, 120, 220, "#FFF6CC", 34, .8) + Light.Patch(OpenParcel.X, 820, 170, 60, "#FFFFFF", 24, .95)
                 + Group(People.Actor(Who), OpenParcel.X - 6, 930, 1.6)),
             new("near_sides", parcel.NearSides(), OpenParcel.NearField),

@@ -12,6 +12,7 @@ namespace Rokkaku.Pack.Lists;
 /// {who}                     all characters of the art kit; {villain} and {panel} likewise
 /// {unit} or {unitId}        all units of the master tables that players can have: "hinoko_0001" and its id; {who} is then whom they show
 /// {foe}                     the other ones, villains
+/// {wrapping}                colour and rank of the papers that units come in: "red_3"
 /// {item}                    what can be placed in rooms: all of it, or only its {paper} or its {furniture}
 /// {m_gift.Id:000}           a field of all rows of a master table; {Draw} and the like are then what such a row says
 /// {1-7}, {001-012}, {a,b}   numbers, and the words themselves
@@ -49,6 +50,7 @@ internal sealed partial class Marks(string content)
         "item" => Each(mark, items.Value),
         "paper" => Each(mark, items.Value.Where(IsPaper)),
         "furniture" => Each(mark, items.Value.Where(item => !IsPaper(item))),
+        "wrapping" => Each(mark, MasterUnit.ReadWrappings(Path.Combine(content, "master"))),
         "who" => Each(mark, Troupe.Characters.Keys),
         "villain" => Each(mark, Villain.All.Keys),
         "panel" => Each(mark, Palette.Panels.Keys),

@@ -1,4 +1,5 @@
 using System.Globalization;
+using Rokkaku.Rules.Battle;
 
 namespace Rokkaku.Pack.Lists;
 
@@ -17,6 +18,13 @@ internal sealed record MasterUnit(string Id, string Name, string Who)
     /// <summary>What the names of the pictures of things for rooms start with.</summary>
     public static string[] ReadItems(string folder) =>
         [.. MasterRows.Read(folder, "m_item").Concat(MasterRows.Read(folder, "m_prm_item")).Select(row => row.GetProperty("File").GetString()!).Distinct()];
+
+    /// <summary>Colour and rank of the papers that units come in, like "red_3".</summary>
+    public static string[] ReadWrappings(string folder) =>
+    [
+        .. MasterRows.Read(folder, "m_unit").Where(row => row.TryGetProperty("Rarity", out _))
+            .Select(row => $"{(EPanelColor)row.GetProperty("UnitPanelColorType").GetInt32()}_{row.GetProperty("Rarity")}".ToLowerInvariant()).Distinct(),
+    ];
 
     private static MasterUnit Of(ulong id, string file) =>
         new(id.ToString(CultureInfo.InvariantCulture), string.Create(CultureInfo.InvariantCulture, $"{file}_{id % Carry:0000}"), file);

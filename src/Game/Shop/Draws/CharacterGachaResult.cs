@@ -59,9 +59,7 @@ public sealed class CharacterGachaResult : EngineBehaviour
     private void ShowBest(UnitGetInfo got)
     {
         if (Best is null || ResourceManager.CharacterDatabase.GetUnitData(got.unit_id) is not { } unit) return;
-        var paper = $"parcel_open_{unit.UnitPanelColorType.ToString().ToLowerInvariant()}_{(int)unit.Rarity}";
-        Best.SetPicture("FarSides", paper);
-        Best.SetPicture("NearSides", paper + "_front");
+        ParcelPaper.Open(Best, unit);
         Best.SetPicture("Rank", $"ui_rank_{(int)unit.Rarity}");
         Best.SetText("Title", unit.Name);
         Best.SetText("Name", unit.CharacterName);

@@ -75,12 +75,10 @@ public sealed class GachaCutScene : ModalWindow
 
     private void Wrap(UnitInfo unit, int place)
     {
-        var paper = PaperOf(unit, (int)unit.Rarity);
         // Sometimes the best has plain paper over it.
         (isDisguised, isRainbow) = (unit.Rarity >= UnitRarityId.GR && World.Random.Next(2) == 0, unit.Rarity >= UnitRarityId.PR);
-        Node.SetPicture("Parcel", "parcel_" + (isDisguised ? PaperOf(unit, PlainPaper) : paper));
-        Node.SetPicture("FarSides", "parcel_open_" + paper);
-        Node.SetPicture("NearSides", $"parcel_open_{paper}_front");
+        Node.SetPicture("Parcel", ParcelPaper.Closed(unit, isDisguised ? PlainPaper : null));
+        ParcelPaper.Open(Node, unit);
         Node.SetText("Place", string.Create(CultureInfo.InvariantCulture, $"{place + 1} / {Units.Length}"));
         Node.Show("Place", Units.Length > 1);
         Node.Show("Skip", Units.Length > 1);
@@ -90,8 +88,6 @@ public sealed class GachaCutScene : ModalWindow
         Light!.Get<CanvasGroup>()!.Alpha = 0;
         isTapped = false;
     }
-
-    private static string PaperOf(UnitInfo unit, int rank) => $"{unit.UnitPanelColorType.ToString().ToLowerInvariant()}_{rank}";
 
     /// <summary>Light behind gold, and a rain of paper for the very best.</summary>
     private void Honour(UnitInfo unit)
@@ -121,7 +117,7 @@ public sealed class GachaCutScene : ModalWindow
             Light!.Get<CanvasGroup>()!.Alpha = 0.15f * (1 - share);
         }));
         PlaySound(SoundId.SE_0230_GashaDemoCut);
-        Node.SetPicture("Parcel", "parcel_" + PaperOf(unit, (int)unit.Rarity));
+        Node.SetPicture("Parcel", ParcelPaper.Closed(unit));
         Burst?.SetActive(true);
         Honour(unit);
         yield return StartRoutine(CoMove(Flash, share =>
