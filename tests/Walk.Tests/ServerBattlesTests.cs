@@ -3,6 +3,7 @@ using System.Globalization;
 using Rokkaku.Game.Battle;
 using Rokkaku.Game.Battle.Board;
 using Rokkaku.Game.Battle.Scene;
+using Rokkaku.Game.Decks;
 using Rokkaku.Game.Framework.Ui;
 using Rokkaku.Game.MasterData;
 using Rokkaku.Game.Server;
@@ -56,9 +57,12 @@ public sealed class ServerBattlesTests : IDisposable
             var card = Array.Find(cards, static card => !card.IsCleared) ?? cards[0];
             // Nobody fights for two links of a chain.
             if (card.IsChainBattle) game.Send(WebApiManager.Post(new ApiChainReset { chain_card_id = card.Id }));
-            Play(game, MakePlan(card, new Random(n)), n);
+            AppClient.AppSettings.SetCurrentStoryCard(card);
+            var plan = MakePlan(card, new Random(n));
+            Play(game, plan, n);
+            if (!card.IsFreeBattle) StoryAdvance.Count(plan, ResourceManager.PlayerData.LastBattleResult!);
             client.Cookie = WebApiManager.Session.Cookie;
-            mirror.AssertEqualsSnapshot(AppClient.AppSettings, hasPages: false);
+            mirror.AssertEqualsSnapshot(AppClient.AppSettings);
         }
         Assert.Empty(server.Log);
     }

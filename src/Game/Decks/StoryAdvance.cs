@@ -17,15 +17,25 @@ internal static class StoryAdvance
         if (plan.Card is not { } card || Story.GetCurrentMission(card) is not { } step) return false;
         var isNew = !step.progress.enemy_clear;
         var isLastStep = card.progress.mission_idx + 1 == card.GetMissionCount();
-        Story.UpdateCurrentMission(card);
-        if (battle.IsVictory) step.progress.enemy_clear = true;
-        Story.UpdateMission(card, battle.IsVictory);
-        var isFulfilled = step.progress.mission_clear;
+        if (IsCountedHere(card)) Count(card, step, battle);
         var next = battle.IsVictory && isNew && isLastStep ? FindNext(card) : card;
-        AppClient.AppSettings.CurrentStorycard = [next?.Id ?? 0, 0];
+        AppClient.AppSettings.CurrentStorycard = battle.NextStep ?? [next?.Id ?? 0, 0];
         ResourceManager.Progress.Cards.SetupMissions();
-        return isFulfilled;
+        return card.IsScoreAttack ? HasReachedTier(plan, battle) : !card.IsBingoCard && step.progress.mission_clear;
     }
+
+    /// <summary>Squares and floors have come with the reply, chains and contests have no wishes.</summary>
+    private static bool IsCountedHere(StoryCardInfo card) => card is { IsBingoCard: false, IsTowerCard: false, IsChainCard: false, IsScoreAttack: false };
+
+    private static void Count(StoryCardInfo card, MissionInfo step, BattleResultData battle)
+    {
+        Story.UpdateCurrentMission(card);
+        step.progress.enemy_clear |= battle.IsVictory;
+        Story.UpdateMission(card, battle.IsVictory);
+    }
+
+    private static bool HasReachedTier(BattlePlan plan, BattleResultData battle) =>
+        Story.GetScoreAttackAll(plan.Step?.MissionId ?? 0).Any(tier => plan.HighScore < (ulong)tier.Param1 && (ulong)tier.Param1 <= battle.Score);
 
     /// <summary>The card that follows and is open; none when the story ends here.</summary>
     private static StoryCardInfo? FindNext(StoryCardInfo card) =>

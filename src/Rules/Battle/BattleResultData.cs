@@ -47,6 +47,9 @@ public class BattleResultData
     /// <summary>What the villain has left behind, and what the score was worth: the server has given it already.</summary>
     public List<BattlePrize> Prizes = [];
 
+    /// <summary>Where the story goes on, as a card and its step; none when the server hasn't said so.</summary>
+    public int[]? NextStep;
+
     public string GetDataString() => string.Concat(CharaIds ?? []);
 }
 

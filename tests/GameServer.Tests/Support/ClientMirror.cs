@@ -64,14 +64,13 @@ internal sealed class ClientMirror
     public void AssertEqualsSnapshot() => AssertEqualsSnapshot(State);
 
     /// <param name="state">What a game knows.</param>
-    /// <param name="hasPages">The pages after a battle have moved it on along its cards.</param>
-    public void AssertEqualsSnapshot(PlayerState state, bool hasPages = true)
+    public void AssertEqualsSnapshot(PlayerState state)
     {
         var fresh = Load();
         fresh.player.StaminaTimer = state.player.StaminaTimer;
         // These two come with the first replies at home.
         (fresh.Counts.PresentBoxCount, fresh.Counts.ExploreCount) = (state.Counts.PresentBoxCount, state.Counts.ExploreCount);
-        Assert.Equal(Describe(fresh, hasPages), Describe(state, hasPages));
+        Assert.Equal(Describe(fresh), Describe(state));
     }
 
     private void Count(StoryCardInfo card, BattleResultData result, PlayerSnapshot rows)
@@ -103,7 +102,7 @@ internal sealed class ClientMirror
         return state;
     }
 
-    private string Describe(PlayerState state, bool hasPages)
+    private string Describe(PlayerState state)
     {
         foreach (var chain in state.player.ChainCard.GetAll())
             chain.Reset();
@@ -121,7 +120,7 @@ internal sealed class ClientMirror
             JsonFields.WriteText(state.prmRoomTable.rooms ?? []),
             JsonFields.WriteText(state.mansionStatus),
             string.Join(", ", state.charaRoomTable.GetAll().OrderBy(room => room.Room).Select(room => (room.Room, room.Id, room.Guest, room.Event))),
-            .. hasPages ? missions.Append(string.Join(", ", state.CurrentStorycard)) : [],
+            .. missions.Append(string.Join(", ", state.CurrentStorycard)),
         ]);
     }
 }

@@ -26,6 +26,20 @@ internal static class CardReplies
         if (AppClient.AppOptions.TutorialStep == FirstBattleStep) WebApiManager.Post(new ApiTutorialProgress { tutorial_progress = AfterFirstBattleStep });
     }
 
+    /// <summary>The squares of a bingo and the floors of a tower count on by themselves; the steps of a story are counted by the page that tells of them.</summary>
+    [OnReply]
+    internal static void Take(ApiPuzzleResultBingo request, ApiPuzzleResultBingo.Response reply) => AppClient.AppSettings.LoadMissionProgress(reply.u_bingcard, true);
+
+    [OnReply]
+    internal static void Take(ApiPuzzleResultTower request, ApiPuzzleResultTower.Response reply)
+    {
+        var state = AppClient.AppSettings;
+        state.LoadMissionProgress(reply.u_tower_card, true);
+        // Who has come to the top begins anew.
+        if (reply.u_tower_card is [var floor, ..] && ResourceManager.StoryCardDatabase.GetCardById(floor.tower_card_id) is { LoopLimit: > 0 } && state.GetPlayerTowerCardLoopCount(floor.tower_card_id) > floor.loop_count)
+            state.missionProgressTable.RemoveData(floor.tower_card_id, floor.loop_count);
+    }
+
     [OnReply]
     internal static void Take(ApiChallengeList request, ApiChallengeList.Response reply)
     {
