@@ -13,6 +13,8 @@ namespace Rokkaku.Game.Characters;
 /// <summary>Somebody before a mirror with lamps, and what they can do. The lamps are lit while it is being decided who sits there.</summary>
 public sealed class CharaMirror : EngineBehaviour
 {
+    private const float FlightTime = 0.2f;
+
     public CharaController? Figure;
 
     private static readonly string[] Facts = ["Detail", "Panel", "Style", "Type", "SkillLevel", "Reach"];
@@ -34,6 +36,20 @@ public sealed class CharaMirror : EngineBehaviour
         Figure?.Node.SetActive(unit is not null);
         Figure?.Show(unit?.UnitId ?? 0);
         if (isCurrent) Figure?.PlayMotion(ECharaMotion.Happy);
+    }
+
+    /// <summary>The two fly past each other: both are seen where they were, and go where they are.</summary>
+    public IEnumerator<Wait?> CoChangeWith(CharaMirror other)
+    {
+        var (mine, its, way) = (Figure!.Node, other.Figure!.Node, other.Node.LocalPosition - Node.LocalPosition);
+        var (home, itsHome) = (mine.LocalPosition, its.LocalPosition);
+        for (float time = 0; time < FlightTime; time += World.DeltaTime)
+        {
+            var rest = way * (1 - (time / FlightTime));
+            (mine.LocalPosition, its.LocalPosition) = (home + rest, itsHome - rest);
+            yield return null;
+        }
+        (mine.LocalPosition, its.LocalPosition) = (home, itsHome);
     }
 
     private void ShowSkill(UnitInfo? unit)

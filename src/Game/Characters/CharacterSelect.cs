@@ -14,14 +14,13 @@ using Rokkaku.Platform.Ui;
 using Rokkaku.Rules.Collection;
 using Rokkaku.Rules.MasterData;
 using Rokkaku.Rules.Wire;
-using Rokkaku.Rules.Wire.Requests;
 
 namespace Rokkaku.Game.Characters;
 
 /// <summary>Two mirrors and all friends: who leads, and who helps. They are tapped or carried to a mirror.</summary>
 public sealed class CharacterSelect : PageBase
 {
-    private const float Barred = 0.4f, LongPress = 0.5f, FlightTime = 0.2f, Small = 0.9f;
+    private const float Barred = 0.4f, LongPress = 0.5f, Small = 0.9f;
     private static readonly Colour Danger = new(0.78f, 0.22f, 0.2f), Ink = new(0.31f, 0.2f, 0.18f);
 
     /// <summary>Where the friends are seen.</summary>
@@ -35,15 +34,16 @@ public sealed class CharacterSelect : PageBase
 
     private readonly FriendOrder order = new(0);
     private PageTurner<UnitInfo[]>? list;
-    private PairChoice pair = null!;
+    private PairVisit team = null!;
     private (ButtonBase Button, UnitInfo Unit, double Since)? held;
     private DeckVisit visit = new();
-    private Deck deck = new(1);
     private bool isBusy;
 
     private enum Button { SortButton }
 
     private static HomeScene? Home => HomeScene.Instance;
+
+    private PairChoice Pair => team.Pair;
 
     public override void OpenSpotTutorial() => ShowFilter();
 
@@ -62,10 +62,7 @@ public sealed class CharacterSelect : PageBase
         var from = Home?.CurrentId ?? PageId.Mansion;
         if (Home is { } home && from != PageId.DeckSelect) home.Decks = DeckVisit.From(from);
         visit = Home?.Decks ?? visit;
-        deck = new Deck(visit.Open > 0 ? visit.Open : AppClient.Player.DeckID, visit.Tower);
-        var chosen = visit.Chain is { } chain ? AppClient.Player.ChainUnitSet.Find(chain.Id) is { } row ? (row.leader_unit_id, row.sub_unit_id) : (0, 0)
-            : (deck.Leader?.UnitId ?? 0, deck.Sub?.UnitId ?? 0);
-        pair = new PairChoice(ResourceManager.Progress, HasCleared(chosen.Item1) ? 0 : chosen.Item1, HasCleared(chosen.Item2) ? 0 : chosen.Item2);
+        team = new PairVisit(visit);
         foreach (var (place, mirror) in Mirrors.Index()) Serve(mirror!, place);
         Bind<Button>(Node, _ => StartRoutine(order.CoAsk(ShowFriends)));
         list = new PageTurner<UnitInfo[]>(Friends!, "CharaWindow", 5, 2, new(122, 186), ShowFriend) { Arrows = (Before, After), IsStill = () => Hand is { IsBusy: true } };
@@ -101,7 +98,7 @@ public sealed class CharacterSelect : PageBase
         IsReady = true;
     }
 
-    private UnitInfo? UnitAt(int place) => ResourceManager.CharacterDatabase.GetUnitData(place == 0 ? pair.Leader : pair.Sub);
+    private UnitInfo? UnitAt(int place) => ResourceManager.CharacterDatabase.GetUnitData(place == 0 ? Pair.Leader : Pair.Sub);
 
     private void ShowFriends()
     {
@@ -141,21 +138,20 @@ public sealed class CharacterSelect : PageBase
         var button = row.Get<ButtonBase>()!;
         button.onPressed = () => held = isFolder ? null : (button, unit, World.Time);
         button.onCanceled = () => held = null;
-        Hand?.Serve(row, hand => isFolder || IsBarred(unit) || HasCleared(unit.UnitId) ? null : MakeCard(hand, unit), point => Drop(unit, point), true);
+        Hand?.Serve(row, hand => isFolder || !team.CanJoin(unit) ? null : MakeCard(hand, unit), point => Drop(unit, point), true);
     }
 
     private void ShowTags(Node row, UnitInfo[] slot)
     {
-        var (unit, isLeader, isSub) = (slot[0], Array.Exists(slot, unit => unit.UnitId == pair.Leader), Array.Exists(slot, unit => unit.UnitId == pair.Sub));
-        var isOut = IsBarred(unit) || HasCleared(unit.UnitId);
+        var (unit, isLeader, isSub) = (slot[0], Array.Exists(slot, unit => unit.UnitId == Pair.Leader), Array.Exists(slot, unit => unit.UnitId == Pair.Sub));
         row.Get<CharaWindow>()!.Show(unit, order.WordsFor(unit), isGlad: isLeader || isSub);
         row.Get<CharaWindow>()!.ShowRise(unit, order.Sort.CanRankUp(unit));
         row.Show("Leader", isLeader);
         row.Show("Sub", isSub);
-        row.Show("Cleared", HasCleared(unit.UnitId));
-        row.Show("Away", IsBarred(unit) && !HasCleared(unit.UnitId));
+        row.Show("Cleared", team.HasFought(unit.UnitId));
+        row.Show("Away", team.IsTaken(unit) && !team.HasFought(unit.UnitId));
         row.Show("Bonus", order.Sort.HasBonus(unit));
-        row.FindDeep("Sign")!.Get<CanvasGroup>()!.Alpha = isOut ? Barred : 1;
+        row.FindDeep("Sign")!.Get<CanvasGroup>()!.Alpha = team.CanJoin(unit) ? 1 : Barred;
     }
 
     private IEnumerator<Wait?> CoUnfold(UnitInfo[] slot)
@@ -164,13 +160,6 @@ public sealed class CharacterSelect : PageBase
         yield return folder;
         Open(folder.Window?.Wanted);
     }
-
-    /// <summary>The same person sits at the other mirror, or in another deck of the tower.</summary>
-    private bool IsBarred(UnitInfo unit) => pair.IsBarred(unit.UnitId) || (visit.Tower is not null && AppClient.Player.UnitSetTower.GetAll()
-        .Any(row => row.deck_id != deck.Id && (row.leader_unit_id == unit.UnitId || row.sub_unit_id == unit.UnitId)));
-
-    /// <summary>Nobody fights for two links of a chain.</summary>
-    private bool HasCleared(ulong unit) => unit != 0 && visit.Chain is { } chain && AppClient.Player.ChainCardClear.Find(chain.Id).Any(row => row.leader_unit_id == unit || row.sub_unit_id == unit);
 
     private Node? MakeCard(Node hand, UnitInfo unit)
     {
@@ -186,10 +175,9 @@ public sealed class CharacterSelect : PageBase
     private void Drop(UnitInfo? unit, Vector3 point)
     {
         var place = Array.FindIndex(Mirrors, mirror => mirror!.Node.UseRect().Contains(point));
-        if (place < 0 || unit is null || unit.UnitId == (place == 0 ? pair.Leader : pair.Sub)) return;
-        pair.TurnTo(place);
-        Choose(unit);
-        PlaySound(SoundId.SE_0080_Swap);
+        if (place < 0 || unit is null || unit.UnitId == (place == 0 ? Pair.Leader : Pair.Sub)) return;
+        Pair.TurnTo(place);
+        PlaySound(TryChoose(unit) ? SoundId.SE_0080_Swap : SoundId.SE_0040_Buzzer);
     }
 
     private void Open(UnitInfo? unit)
@@ -217,17 +205,20 @@ public sealed class CharacterSelect : PageBase
 
     private void Turn(int place)
     {
-        pair.TurnTo(place);
+        Pair.TurnTo(place);
         ShowAgain();
     }
 
-    private void Choose(UnitInfo unit)
+    private void Choose(UnitInfo unit) => AnswerWith(TryChoose(unit) ? SoundId.SE_0080_Swap : SoundId.SE_0040_Buzzer);
+
+    private bool TryChoose(UnitInfo unit)
     {
         held = null;
-        var before = (pair.Leader, pair.Sub);
-        AnswerWith(!IsBarred(unit) && !HasCleared(unit.UnitId) && pair.Choose(unit.UnitId) ? SoundId.SE_0080_Swap : SoundId.SE_0040_Buzzer);
+        var before = (Pair.Leader, Pair.Sub);
+        var isChosen = team.CanJoin(unit) && Pair.Choose(unit.UnitId);
         ShowAgain();
-        if (before == (pair.Sub, pair.Leader)) StartRoutine(CoChangePlaces());
+        if (isChosen && before == (Pair.Sub, Pair.Leader)) StartRoutine(CoChangePlaces());
+        return isChosen;
     }
 
     private void ShowAgain()
@@ -237,66 +228,49 @@ public sealed class CharacterSelect : PageBase
         list!.Refresh();
     }
 
-    /// <summary>The two fly past each other.</summary>
     private IEnumerator<Wait?> CoChangePlaces()
     {
         isBusy = true;
-        var people = Mirrors.Select(static mirror => mirror!.Figure!.Node).ToArray();
-        var (homes, way) = (people.Select(static figure => figure.LocalPosition).ToArray(), Mirrors[1]!.Node.LocalPosition - Mirrors[0]!.Node.LocalPosition);
-        for (float time = 0; time < FlightTime; time += World.DeltaTime)
-        {
-            for (var place = 0; place < people.Length; place++) people[place].LocalPosition = homes[place] + (way * (place == 0 ? 1 : -1) * (1 - (time / FlightTime)));
-            yield return null;
-        }
-        for (var place = 0; place < people.Length; place++) people[place].LocalPosition = homes[place];
+        yield return StartRoutine(Mirrors[0]!.CoChangeWith(Mirrors[1]!));
         isBusy = false;
     }
 
     private void ShowPair()
     {
-        foreach (var (place, mirror) in Mirrors.Index()) mirror?.Show(UnitAt(place), place == pair.Current);
+        foreach (var (place, mirror) in Mirrors.Index()) mirror?.Show(UnitAt(place), place == Pair.Current);
         LeaderWords?.Text = UnitAt(0)?.LeaderSkillDesc ?? "";
-        Glue?.Node.Parent?.SetActive(visit.Chain is null);
-        Glue?.Text = $"{deck.Stickers.Cost:N0} / {pair.StickerAllowance:N0}";
-        Glue?.Colour = IsGlueShort ? Danger : Ink;
+        Glue?.Node.Parent?.SetActive(!team.IsChain);
+        Glue?.Text = $"{team.GlueUsed:N0} / {Pair.StickerAllowance:N0}";
+        Glue?.Colour = team.IsGlueShort ? Danger : Ink;
     }
-
-    private bool IsGlueShort => visit.Chain is null && deck.Stickers.Cost > pair.StickerAllowance;
 
     private IEnumerator<Wait?> CoSave()
     {
-        if (!pair.IsComplete)
+        if (!Pair.IsComplete)
         {
-            yield return Windows.Tell(AppText.Common(visit.Chain is null ? "DeckTeamError" : "ChainBattleInfoTeamError"));
+            yield return Windows.Tell(AppText.Common(team.IsChain ? "ChainBattleInfoTeamError" : "DeckTeamError"));
             yield break;
         }
-        if (IsGlueShort)
+        if (team.IsGlueShort)
         {
             var sure = Windows.Ask(new DialogInfo(AppText.Common("StickerConfirmCostOver")));
             yield return sure;
             if (sure.Answer != 1) yield break;
         }
-        if (pair.HasChanged)
+        if (Pair.HasChanged)
         {
             isBusy = true;
-            var set = Post();
+            var set = team.Send();
             yield return Wait.Until(() => set.IsDone);
             isBusy = false;
             if (set.StatusCode != WebApiStatus.OK) yield break;
         }
-        GoBack(visit.Chain is null ? null : PageId.BattlePrepare);
+        GoBack(team.IsChain ? PageId.BattlePrepare : null);
     }
-
-    private ApiCall Post() => visit switch
-    {
-        { Chain: { } chain } => WebApiManager.Post(new ApiChainSet { chain_card_id = chain.Id, leader_unit_id = pair.Leader, sub_unit_id = pair.Sub }),
-        { Tower: { } tower } => WebApiManager.Post(new ApiUnitTowerSet { deck_id = deck.Id, tower_card_id = tower.Id, loop_count = deck.Loop, leader_unit_id = pair.Leader, sub_unit_id = pair.Sub }),
-        _ => WebApiManager.Post(new ApiUnitSet { deck_id = deck.Id, leader_unit_id = pair.Leader, sub_unit_id = pair.Sub }),
-    };
 
     private IEnumerator<Wait?> CoLeave()
     {
-        if (pair.HasChanged)
+        if (Pair.HasChanged)
         {
             var sure = Windows.Ask(new DialogInfo(AppText.Common("CloseCharacterList")));
             yield return sure;

@@ -1,6 +1,9 @@
 using System.Numerics;
+using Rokkaku.Game.Characters;
 using Rokkaku.Game.Characters.Raising;
+using Rokkaku.Game.Decks;
 using Rokkaku.Game.Framework;
+using Rokkaku.Game.Home;
 using Rokkaku.Game.MasterData;
 using Rokkaku.Game.Server;
 using Rokkaku.Game.Tests;
@@ -13,14 +16,14 @@ using Xunit;
 
 namespace Rokkaku.Walk.Tests;
 
-/// <summary>The windows that raise a character, with the server that they ask.</summary>
-public sealed class RaisingTests : IDisposable
+/// <summary>Pages and windows about characters, with the server that they ask.</summary>
+public sealed class CastTests : IDisposable
 {
     private readonly TestServer server = new(isRealGame: true) { Outfit = static (rows, _) => (rows.Player.level_ticket, rows.Player.coin) = (20, 1500) };
     private readonly string folder = Directory.CreateTempSubdirectory("rokkaku-client-").FullName;
     private readonly GameClient game;
 
-    public RaisingTests()
+    public CastTests()
     {
         game = new GameClient(server, folder);
         foreach (var part in (string[])["builtin", "bundles/pages"]) game.World.Assets.Add(AssetSource.FromFolder(Path.Combine(GameFiles.Content, part)));
@@ -60,6 +63,49 @@ public sealed class RaisingTests : IDisposable
             game.Answer(0);
         }));
         Assert.Equal((20, 500), (unit.variant.MaxLevel, ResourceManager.PlayerData.Coins));
+    }
+
+    [Fact]
+    public void AFolderHoldsAllCostumesAndWhoeverHoldsOneWantsToKnowMore()
+    {
+        var units = ResourceManager.CharacterDatabase.GetUnitData().Where(unit => CharacterId.Of(unit.UnitId) == CharacterId.Of(AppClient.Player.LeaderCharaID)).ToArray();
+        var chosen = new List<UnitInfo>();
+        var folder = Game.Framework.Ui.Windows.Ask<CharacterFolder>(window => (window.Units, window.Choose) = (units, chosen.Add)).Window!;
+        game.World.Step(30, Screens.Frame);
+        var rows = folder.Node.GetAllInChildren<ButtonBase>().FindAll(static button => button.Get<CharaWindow>() is not null);
+        Assert.Equal(units.Length, rows.Count);
+        rows[1].OnPointerDown(new PointerEvent());
+        rows[1].OnPointerUp(new PointerEvent());
+        Assert.Equal([units[1]], chosen);
+        Assert.False(folder.IsClosing);
+        rows[0].OnPointerDown(new PointerEvent());
+        game.World.Step(29, Screens.Frame);
+        Assert.Null(folder.Wanted);
+        game.World.Step(3, Screens.Frame);
+        Assert.Equal(units[0], folder.Wanted);
+    }
+
+    [Fact]
+    public void DevelopersChooseWhoWaitsBehindTheCurtain()
+    {
+        var page = Screens.Make<EnemySelect>(game.World, nameof(EnemySelect));
+        game.World.Step(Screens.Frame);
+        Screens.Press(page, "EnemyHard");
+        Assert.Equal(PageId.BattlePrepare, page.Selected);
+        var card = ResourceManager.StoryCardDatabase.GetCurrentCard()!;
+        Assert.Equal(30350002ul, NextVillain.Of(card, null).Enemy.EnemyId);
+        NextVillain.Forget();
+        Assert.Null(AppClient.AppSettings.storycardEnemyTable.FindData(card.Id));
+    }
+
+    [Theory]
+    [InlineData(2, 5)]
+    [InlineData(12, 12)]
+    public void ANewLevelOfTheHouseFeedsWhoeverIsHungry(int before, int after)
+    {
+        ResourceManager.PlayerData.SetStamina(before);
+        Game.Framework.Ui.Windows.Ask<LevelUpWindow>();
+        Assert.Equal(after, ResourceManager.PlayerData.Stamina);
     }
 
     /// <summary>Opens the window, and taps away whatever it celebrates.</summary>

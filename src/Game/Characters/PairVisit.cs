@@ -1,0 +1,50 @@
+using Rokkaku.Game.Decks;
+using Rokkaku.Game.MasterData;
+using Rokkaku.Game.Server;
+using Rokkaku.Rules.Collection;
+using Rokkaku.Rules.MasterData;
+using Rokkaku.Rules.Wire.Requests;
+
+namespace Rokkaku.Game.Characters;
+
+/// <summary>Whose pair is being chosen: that of a deck, of one for a tower, or of a chain. It knows who can't be in it, and tells the server.</summary>
+internal sealed class PairVisit
+{
+    private readonly DeckVisit visit;
+    private readonly Deck deck;
+
+    public PairVisit(DeckVisit visit)
+    {
+        this.visit = visit;
+        deck = new Deck(visit.Open > 0 ? visit.Open : AppClient.Player.DeckID, visit.Tower);
+        var (leader, sub) = visit.Chain is not { } chain ? (deck.Leader?.UnitId ?? 0, deck.Sub?.UnitId ?? 0)
+            : AppClient.Player.ChainUnitSet.Find(chain.Id) is { } row ? (row.leader_unit_id, row.sub_unit_id) : (0, 0);
+        Pair = new PairChoice(ResourceManager.Progress, HasFought(leader) ? 0 : leader, HasFought(sub) ? 0 : sub);
+    }
+
+    public PairChoice Pair { get; }
+
+    public bool IsChain => visit.Chain is not null;
+
+    public int GlueUsed => deck.Stickers.Cost;
+
+    /// <summary>The stickers of the deck need more than the two bring along.</summary>
+    public bool IsGlueShort => !IsChain && GlueUsed > Pair.StickerAllowance;
+
+    /// <summary>The same person sits at the other mirror, or in another deck of the tower.</summary>
+    public bool IsTaken(UnitInfo unit) => Pair.IsBarred(unit.UnitId) || (visit.Tower is not null && AppClient.Player.UnitSetTower.GetAll()
+        .Any(row => row.deck_id != deck.Id && (row.leader_unit_id == unit.UnitId || row.sub_unit_id == unit.UnitId)));
+
+    /// <summary>Nobody fights for two links of a chain.</summary>
+    public bool HasFought(ulong unit) =>
+        unit != 0 && visit.Chain is { } chain && AppClient.Player.ChainCardClear.Find(chain.Id).Any(row => row.leader_unit_id == unit || row.sub_unit_id == unit);
+
+    public bool CanJoin(UnitInfo unit) => !IsTaken(unit) && !HasFought(unit.UnitId);
+
+    public ApiCall Send() => visit switch
+    {
+        { Chain: { } chain } => WebApiManager.Post(new ApiChainSet { chain_card_id = chain.Id, leader_unit_id = Pair.Leader, sub_unit_id = Pair.Sub }),
+        { Tower: { } tower } => WebApiManager.Post(new ApiUnitTowerSet { deck_id = deck.Id, tower_card_id = tower.Id, loop_count = deck.Loop, leader_unit_id = Pair.Leader, sub_unit_id = Pair.Sub }),
+        _ => WebApiManager.Post(new ApiUnitSet { deck_id = deck.Id, leader_unit_id = Pair.Leader, sub_unit_id = Pair.Sub }),
+    };
+}
