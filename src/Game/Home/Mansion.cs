@@ -2,6 +2,7 @@ using System.Numerics;
 using Rokkaku.Game.Framework;
 using Rokkaku.Game.Framework.Audio;
 using Rokkaku.Game.Mansion3d;
+using Rokkaku.Game.MasterData;
 using Rokkaku.Platform.Objects;
 using Rokkaku.Platform.Templates;
 using Rokkaku.Platform.Ui;
@@ -14,6 +15,9 @@ public sealed class Mansion : PageBase
     private const string Known = "home_known";
     private const float Reading = 4, Fading = 0.3f;
 
+    /// <summary>Lines that begin a talk.</summary>
+    private const int Opener = 10;
+
     public Template? House;
 
     /// <summary>All that is seen of a room from near.</summary>
@@ -24,7 +28,7 @@ public sealed class Mansion : PageBase
     public Label? Words;
 
     private MansionScene? house;
-    private float untilSilence;
+    private float untilSilence, greetedAt = 180;
 
     private RoomVisit? Visit => field ??= Get<RoomVisit>();
 
@@ -42,6 +46,7 @@ public sealed class Mansion : PageBase
         if (house is null || Visit is null || (room is null && Current is null)) return;
         Hush();
         PlaySound(room is null ? SoundId.SE_0030_Cancel : SoundId.SE_0010_OK);
+        greetedAt = float.NaN;
         if (room is null) Visit.Leave();
         else
         {
@@ -105,6 +110,7 @@ public sealed class Mansion : PageBase
         Near?.SetActive(near > 0);
         Near?.Get<CanvasGroup>()?.Alpha = near;
         Camera?.IsSeen = near < 1;
+        if (Camera is { IsMoving: false } view && view.Direction != greetedAt) Greet(view.Direction);
         if (untilSilence <= 0) return;
         untilSilence -= World.DeltaTime;
         if (untilSilence <= 0 || Camera is { IsMoving: true }) Hush();
@@ -131,6 +137,19 @@ public sealed class Mansion : PageBase
         if (house?.RoomAt(point) is not { } room || HomeScene.Instance?.CanLookInto(room.Room.Id) == false) return;
         room.Greet();
         Zoom(room.Room);
+    }
+
+    /// <summary>The house has turned: somebody who looks at us now waves and says something.</summary>
+    private void Greet(float direction)
+    {
+        var isBack = float.IsNaN(greetedAt);
+        greetedAt = direction;
+        TowerRoom[] front = [.. house!.Rooms.Where(static room => MathF.Abs(room.Angle) < 1 && room.Room.OwnerId != 0)];
+        if (isBack || front.Length == 0) return;
+        var room = front[World.Random.Next(front.Length)];
+        var lines = Array.FindAll(ResourceManager.CharacterDatabase.GetCharacterBondsTalkById(room.Room.OwnerId)?.Talk ?? [], static line => line.Category == Opener);
+        room.Greet();
+        if (lines.Length > 0) Say(room.Room, lines[World.Random.Next(lines.Length)].Text);
     }
 
     private void Say(MansionRoom room, string words)
