@@ -60,6 +60,7 @@ public sealed class FurnishedRoom : EngineBehaviour
         (picture.Pivot, picture.Size) = (sprite.Pivot, sprite.Size);
         rect.AnchorMin = rect.AnchorMax = new Vector2(0.5f, place.Hangs ? 1 : 0);
         rect.AnchoredPosition = place.For(sprite.Size.X * sprite.Pivot.X, sprite.Size.X * (1 - sprite.Pivot.X));
+        if (place.Hangs) thing.Find("Picture")!.Add(new ClipPlayer { PlayOnStart = ResourceManager.LoadAsset<Clip>("LampSways") });
         if (lands) thing.Get<ClipPlayer>()?.Play("ThingLands");
     }
 

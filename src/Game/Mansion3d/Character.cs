@@ -48,7 +48,7 @@ public sealed class Character : EngineBehaviour
             lifted = value;
             Node.Show("Strings", value > 0);
             Node.Show("Shade", value == 0);
-            Place(isReturning != LooksLeft);
+            Place();
         }
     }
 
@@ -78,6 +78,14 @@ public sealed class Character : EngineBehaviour
         if (state == State.Wait) Enter(State.Walk, ECharaMotion.Walk);
     }
 
+    /// <summary>Runs in from far away.</summary>
+    public void ComeFrom(Vector3 way, float time)
+    {
+        (Way, WalkTime, walked, isReturning) = (way, time, 1, true);
+        Enter(State.Walk, ECharaMotion.Walk);
+        Place();
+    }
+
     /// <summary>Anything that comes to mind.</summary>
     public void SetAction() => SetAction(Actions[World.Random.Next(Actions.Length)]);
 
@@ -91,14 +99,14 @@ public sealed class Character : EngineBehaviour
     public void Reset()
     {
         (walked, isReturning) = (0, false);
-        Place(LooksLeft);
         Enter(State.Wait, ECharaMotion.Wait);
+        Place();
     }
 
     protected override void Created()
     {
         (place, isPlaced) = (Node.LocalPosition, true);
-        Place(LooksLeft);
+        Place();
     }
 
     protected override void Update()
@@ -116,18 +124,20 @@ public sealed class Character : EngineBehaviour
     private void Walk()
     {
         walked = Math.Clamp(walked + ((isReturning ? -1 : 1) * World.DeltaTime / WalkTime), 0, 1);
-        Place(isReturning != LooksLeft);
+        Place();
         if (walked is not (0 or 1)) return;
         isReturning = !isReturning;
-        Place(isReturning != LooksLeft);
         Enter(State.Wait, ECharaMotion.Wait);
+        Place();
     }
 
+    private bool FacesLeft => state == State.Walk ? Way.X > 0 == isReturning : isReturning != LooksLeft;
+
     // A figure looks to the left unless it is turned.
-    private void Place(bool looksLeft)
+    private void Place()
     {
         if (!isPlaced) return;
         Node.LocalPosition = place + (Way * walked) + new Vector3(0, lifted, 0);
-        Body?.Node.LocalAngles = new Vector3(0, looksLeft ? 0 : 180, 0);
+        Body?.Node.LocalAngles = new Vector3(0, FacesLeft ? 0 : 180, 0);
     }
 }

@@ -1,3 +1,4 @@
+using System.Numerics;
 using Rokkaku.Game.Characters;
 using Rokkaku.Game.Framework.Audio;
 using Rokkaku.Game.Framework.Ui;
@@ -20,7 +21,7 @@ namespace Rokkaku.Game.Rooms;
 /// </summary>
 public sealed class FriendRoom : NearRoom
 {
-    private const float Reading = 3;
+    private const float Reading = 3, RoofHeight = 300, GuestWay = 360;
 
     private static readonly HomeWay Profile = new(HomeScene.ButtonId.ProfileButton, "icon_badge", "プロフィール");
 
@@ -33,7 +34,9 @@ public sealed class FriendRoom : NearRoom
 
     public override HomeView? OwnFrame => isTalking ? new HomeView(["PageHeader"], []) : HomeView.Page(isInvited && !hasThanked ? AppText.Common("Like") : "", Profile);
 
-    public static void Open(PageBase host, VisitPlayer player, VisitPlayerRoom room) => Open<FriendRoom>(host, nameof(FriendRoom), visit => (visit.player, visit.room) = (player, room));
+    /// <param name="closed">The visitor is leaving, back to where they came from.</param>
+    public static void Open(PageBase host, VisitPlayer player, VisitPlayerRoom room, Action? closed = null) =>
+        Open<FriendRoom>(host, nameof(FriendRoom), visit => (visit.player, visit.room) = (player, room), closed);
 
     /// <summary>Follows the invitation of whoever waits at the door.</summary>
     public static IEnumerator<Wait?> CoFollow(PageBase host)
@@ -76,8 +79,8 @@ public sealed class FriendRoom : NearRoom
 
     private IEnumerator<Wait?> CoTalk()
     {
-        yield return Wait.Seconds(0.5f);
         Inside!.Residents?.IsCutIn = true;
+        yield return StartRoutine(CoArrive());
         Host?.Open(player.greetings ?? "");
         PlaySound(SoundId.SE_1210_TalkCutIn1);
         yield return Wait.Seconds(0.6f);
@@ -95,6 +98,22 @@ public sealed class FriendRoom : NearRoom
         Inside.Residents?.IsCutIn = false;
         isTalking = false;
         HomeScene.Instance?.Frame?.Show(OwnFrame!);
+    }
+
+    /// <summary>The roof sinks onto the house, and our guest runs in.</summary>
+    private IEnumerator<Wait?> CoArrive()
+    {
+        var guest = Inside!.Residents?.Guest is { Id: not 0 } known ? known : null;
+        guest?.Node.SetActive(false);
+        if (Node.FindDeep("Roof") is { } roof)
+        {
+            var place = roof.LocalPosition;
+            yield return StartRoutine(OneByOne.CoCome([roof], 0, 0.3f, (sinking, share) => sinking.LocalPosition = place + new Vector3(0, RoofHeight * (1 - share), 0)));
+            PlaySound(SoundId.SE_0060_Close);
+        }
+        guest?.Node.SetActive(true);
+        guest?.ComeFrom(new Vector3(GuestWay, 0, 0), 0.5f);
+        yield return Wait.Seconds(0.5f);
     }
 
     /// <summary>A second press asks nothing again.</summary>
