@@ -1,0 +1,76 @@
+using System.Numerics;
+using Rokkaku.Game.Characters;
+using Rokkaku.Game.Mansion3d;
+using Rokkaku.Platform.Objects;
+using Xunit;
+
+namespace Rokkaku.Game.Tests.Mansion3d;
+
+public class ResidentsTests
+{
+    private const ulong Hinoko = 10010000, Don = 10020000;
+    private const float WalkTime = 1.2f, Far = 80;
+
+    private readonly World world = Screens.Open();
+    private readonly Residents residents;
+
+    public ResidentsTests()
+    {
+        residents = new Node("Residents").Add(new Residents { Owner = Make("Owner"), Guest = Make("Guest") });
+        residents.Owner!.Way = new Vector3(Far, 0, 0);
+    }
+
+    [Fact]
+    public void WhoeverIsAloneWalksRestsAndHasIdeas()
+    {
+        residents.Show(Hinoko, 0);
+        var (owner, seen, since, last) = (residents.Owner!, new List<(Character.State State, float Seconds, float X)>(), 0f, Character.State.Wait);
+        for (var frame = 0; frame < 60 * 120; frame++)
+        {
+            world.Step(Screens.Frame);
+            since += Screens.Frame;
+            if (owner.state == last) continue;
+            seen.Add((last, since, owner.Node.LocalPosition.X));
+            (last, since) = (owner.state, 0);
+        }
+
+        Assert.All(seen.Where(static step => step.State == Character.State.Walk), step => Assert.Equal(WalkTime, step.Seconds, 0.05f));
+        // Each walk ends at one of the two sides.
+        Assert.Equal([0, Far], seen.Where(static step => step.State == Character.State.Walk).Select(static step => step.X).Distinct().Order());
+        Assert.All(seen.Where(static step => step.State == Character.State.Action), step => Assert.InRange(step.Seconds, 2, 3.1f));
+        Assert.All(seen.Skip(1).Where(static step => step.State == Character.State.Wait), step => Assert.True(step.Seconds >= 0.5f - (2 * Screens.Frame)));
+        Assert.Contains(seen, static step => step.State == Character.State.Action);
+    }
+
+    [Fact]
+    public void WhoeverHasAGuestStaysWithThem()
+    {
+        residents.Show(Hinoko, Don);
+        for (var frame = 0; frame < 60 * 60; frame++)
+        {
+            world.Step(Screens.Frame);
+            Assert.Equal((Character.State.Wait, 0f), (residents.Owner!.state, residents.Owner.Node.LocalPosition.X));
+        }
+    }
+
+    [Fact]
+    public void WhileThePlayerLooksOnPeopleComeAndGoOnStrings()
+    {
+        residents.Show(Hinoko, 0);
+        residents.Exchange(Don, Hinoko);
+        world.Step(Screens.Frame);
+        Assert.Equal(Hinoko, residents.Owner!.Id);
+        // Somebody else is chosen before they have come down.
+        for (var frame = 0; frame < 20; frame++) world.Step(Screens.Frame);
+        residents.Exchange(0, Don);
+        for (var frame = 0; frame < 60; frame++) world.Step(Screens.Frame);
+        Assert.Equal((0ul, false), (residents.Owner.Id, residents.Owner.Node.IsActive));
+        Assert.Equal((Don, 0f), (residents.Guest!.Id, residents.Guest.Node.LocalPosition.Y));
+    }
+
+    private static Character Make(string name)
+    {
+        var node = new Node(name);
+        return node.Add(new Character { Body = new Node("Figure", node).Add(new CharaController()), WalkTime = WalkTime });
+    }
+}
