@@ -2,6 +2,7 @@ using System.Globalization;
 using Rokkaku.Game.Framework;
 using Rokkaku.Game.Framework.Ui;
 using Rokkaku.Game.MasterData;
+using Rokkaku.Game.Server;
 using Rokkaku.Platform;
 using Rokkaku.Platform.Ui;
 
@@ -19,7 +20,7 @@ public sealed class RoomSign : EngineBehaviour
         Node.SetActive(unit is not null);
         if (unit is null) return;
         Node.SetText("Number", number);
-        Node.SetText("Name", $"{unit.CharacterName}の 部屋");
+        Node.SetText("Name", AppText.Common("WhoseRoom", unit.CharacterName));
         Node.SetText("Affection", unit.CurrentApproachExp.ToString(CultureInfo.InvariantCulture));
         foreach (var (place, heart) in (Node.FindDeep("Hearts")?.Children ?? []).Index())
             heart.Get<Image>()?.Tint = place < unit.CurrentApproachLevel ? Known : Unknown;

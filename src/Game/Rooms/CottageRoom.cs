@@ -2,7 +2,6 @@ using Rokkaku.Game.Framework.Audio;
 using Rokkaku.Game.Framework.Ui;
 using Rokkaku.Game.Home;
 using Rokkaku.Game.Mansion3d;
-using Rokkaku.Game.MasterData;
 using Rokkaku.Game.Server;
 using Rokkaku.Rules.State;
 
@@ -52,8 +51,10 @@ public sealed class CottageRoom : NearRoom
 
     private void ShowPlate()
     {
-        Node.SetText("Cottage", $"{cottage.Number:000}");
-        Node.SetText("Whose", Tenant == 0 ? AppText.Common("FreeRoom") : AppText.Common("WhoseRoom", ResourceManager.CharacterDatabase.GetCharacterName(Tenant)));
-        Node.FindDeep("Hearts")?.Get<FriendPlate>()?.Show(Tenant);
+        var number = $"{cottage.Number:000}";
+        Node.GetInChildren<RoomSign>(true)?.Show(number, Tenant);
+        Node.Show("Vacant", Tenant == 0);
+        Node.SetText("Cottage", number);
+        Node.SetText("Whose", AppText.Common("FreeRoom"));
     }
 }
