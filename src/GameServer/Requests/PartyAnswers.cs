@@ -31,6 +31,7 @@ internal static class PartyAnswers
         var stickers = request.sticker_list;
         Deal(call)
             .Check(stickers.Length <= call.World.Master.Data.GlobalSettings.PartyStickerLimit, "シールが おおすぎます。")
+            .Check(stickers.DistinctBy(static sticker => sticker.sticker_id).Count() == stickers.Length, "おなじ シールは いちどだけ。")
             .Check(stickers.All(sticker => call.Player.Stickers.Find(row => row.sticker_id == sticker.sticker_id) is not null), "その シールは もっていません。");
         call.Player.PartyStickers.RemoveAll(_ => true);
         foreach (var sticker in stickers)

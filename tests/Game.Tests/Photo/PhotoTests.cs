@@ -19,6 +19,22 @@ public class PhotoTests
         }
     }
 
+    /// <summary>Of what players photograph with the camera nothing is ever deleted.</summary>
+    [Fact]
+    public void OnlyOldScreenshotsGiveWay()
+    {
+        var world = Screens.Open();
+        Directory.CreateDirectory(world.DataFolder);
+        foreach (var name in (string[])["Screenshot1.png", "Photoshot1.png", "Photoshot2.png"]) File.WriteAllText(Path.Combine(world.DataFolder, name), "");
+        Gallery.Forget("Screenshot");
+        Assert.Equal(["Photoshot1.png", "Photoshot2.png"], Directory.GetFiles(world.DataFolder, "*.png").Select(Path.GetFileName).Order());
+    }
+
+    [Theory]
+    [InlineData(0, 0)]
+    [InlineData(90, 270)]
+    public void ATurnedCameraIsTurnedBack(float turn, float angle) => Assert.Equal(angle, PhotoRender.Upright(turn));
+
     [Theory]
     [InlineData(1280, 720, 1.7777778f, 1)]
     [InlineData(720, 1280, 1, 1.7777778f)]
