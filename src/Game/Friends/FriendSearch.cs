@@ -44,15 +44,16 @@ public sealed class FriendSearch : ModalWindow
 
     private void Find()
     {
-        if (isBusy) return;
-        if (Read(Number?.Text ?? "") is { } number) StartRoutine(CoFind(number));
-        else Windows.Tell(AppText.Common("FriendSearchBadInput"));
+        if (!isBusy) StartRoutine(CoFind());
     }
 
-    private IEnumerator<Wait?> CoFind(long number)
+    /// <summary>Afterwards the player can type on.</summary>
+    private IEnumerator<Wait?> CoFind()
     {
         isBusy = true;
-        yield return StartRoutine(FriendProfileWindow.CoMeet(number, () => Close()));
+        if (Read(Number?.Text ?? "") is { } number) yield return StartRoutine(FriendProfileWindow.CoMeet(number, () => Close()));
+        else yield return Windows.Tell(AppText.Common("FriendSearchBadInput"));
         isBusy = false;
+        if (!IsClosing) Number?.Focus();
     }
 }

@@ -25,6 +25,9 @@ public sealed class PhotoRender : EngineBehaviour
     public Node? Field;
     public Image? Seen, Frame;
 
+    /// <summary>The breakfast is still warm.</summary>
+    public Node? Steam;
+
     /// <summary>Where the picture comes from: only prints show it.</summary>
     public CanvasGroup? Notice;
 
@@ -54,7 +57,9 @@ public sealed class PhotoRender : EngineBehaviour
     {
         feed?.Dispose();
         feed = CameraFeed.Open(World, device);
-        Show(device < CameraFeed.Count(World) ? null : ResourceManager.LoadAsset<Sprite>(Table));
+        var hasCamera = device < CameraFeed.Count(World);
+        Steam?.SetActive(!hasCamera);
+        Show(hasCamera ? null : ResourceManager.LoadAsset<Sprite>(Table));
     }
 
     /// <summary>All that the square shows, as it is now.</summary>

@@ -66,6 +66,7 @@ public sealed class TakeOverDataWindow : ModalWindow
         isBusy = true;
         yield return StartRoutine(way);
         isBusy = false;
+        if (Input is { IsActiveSelf: true }) UserID?.Focus();
     }
 
     private IEnumerator<Wait?> CoTakeOver()

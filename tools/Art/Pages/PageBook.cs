@@ -152,6 +152,7 @@ public static class PageBook
         ["string_note_1"] = Round(40, () => StringPhone.Note("#9A78C0")),
         ["string_note_2"] = Round(40, () => StringPhone.Note("#B5443A")),
         ["string_note_3"] = Round(40, () => StringPhone.Note(Teal)),
+        ["photo_steam"] = new((-50, -84, 50, 84), Breakfast.Steam),
         ["photo_table"] = new((-Breakfast.Reach, 0, Breakfast.Side + Breakfast.Reach, Breakfast.Side), Breakfast.Draw),
         ["photo_camera"] = new(Studio.Room, Studio.Camera),
         ["photo_birdie"] = new((-50, -116, 50, 4), Studio.Birdie),
