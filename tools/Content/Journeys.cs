@@ -44,9 +44,10 @@ internal static class Journeys
             () => new() { tower_card_id = card.Id, tower_card_mission_id = mission, loop_count = 1, deck_id = 1, leader_unit_id = 10010000, leader_unit_level = 20, leader_skill_level = 3, sub_unit_id = 20010000, sub_unit_level = 18, sub_skill_level = 2 });
     }
 
-    /// <summary>One party is home again, another still on its way.</summary>
+    /// <summary>One party is home again, another still on its way; earlier ones have left boxes.</summary>
     public static void SendParties(PlayerRows rows)
     {
+        foreach (var (box, count) in ((int[])[12, 1, 3, 2]).Index()) rows.TreasureBoxes.Add(new() { treasure_box_id = box + 1, treasure_box_num = count });
         rows.Explores.Add(new() { explore_id = 2, explore_num = 1, end_time = "2026-01-01 00:00:00", unit_id1 = 10020000, unit_id2 = 20010000 });
         rows.Explores.Add(new() { explore_id = 5, explore_num = 2, end_time = DateText.Write(DateTime.UtcNow.AddHours(14.2)), unit_id1 = 40050000, unit_id2 = 30060000, unit_id3 = 10060000, unit_id4 = 10050000 });
     }

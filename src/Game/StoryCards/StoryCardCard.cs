@@ -187,7 +187,7 @@ public sealed class StoryCardCard : EngineBehaviour
         Node.SetText("EventPoint/Now", AppText.Common("ChainBattleEventPoint", points.ToString("N0", CultureInfo.InvariantCulture)));
         Node.SetPicture("EventPoint/Icon", ResourceManager.RewardDatabase.GetEventPoint(Card.event_point_id)?.IconName);
         var timing = $"BattleCostPayTiming{Card.UsePointTiming}";
-        Node.SetText("EventPoint/Timing", ResourceManager.TextDatabase.HasCommonText(timing) ? AppText.Common(timing, Card.UsePointCount) : "");
+        Node.SetText("EventPoint/Timing", Card.UsePointCount > 0 && ResourceManager.TextDatabase.HasCommonText(timing) ? AppText.Common(timing, Card.UsePointCount) : "");
     }
 
     /// <summary>Who is worth more here.</summary>

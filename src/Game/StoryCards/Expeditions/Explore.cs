@@ -68,11 +68,20 @@ public sealed class Explore : PageBase
         var ids = (reply.u_explore_spot_short ?? []).Select(static spot => spot.explore_id).Concat((reply.u_explore_spot_long ?? []).Select(static spot => spot.explore_id));
         spots = [.. ids.Select(ResourceManager.ExploreDatabase.GetExploreData).OfType<ExploreData>()];
         foreach (var old in Cards!.Children.ToArray()) old.DestroyNow();
+        ShowWelcome([.. underWay.Where(static expedition => Remaining(expedition, AppClient.CurrentDateTime) == TimeSpan.Zero).SelectMany(UnitsOf)]);
         for (var place = 1; place <= Places; place++)
         {
             if (Array.Find(underWay, expedition => expedition.explore_num == place) is { } expedition) ShowExpedition(expedition);
             else ShowFree(place);
         }
+    }
+
+    /// <summary>Whoever stayed at home is the first at the door.</summary>
+    private void ShowWelcome(ulong[] back)
+    {
+        Node.Show("Welcome", back.Length > 0);
+        var totems = back.Where(static unit => ResourceManager.CharacterDatabase.GetUnitData(unit)?.HasTotem == true).Take(2).ToArray();
+        for (var place = 0; place < 2; place++) Node.FindDeep($"Totem{place}")?.Get<CharaController>()?.Show(totems.ElementAtOrDefault(place));
     }
 
     private void ShowExpedition(ExploreInfo expedition)

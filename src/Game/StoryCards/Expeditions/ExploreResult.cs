@@ -25,7 +25,7 @@ public sealed class ExploreResult : PageBase
 
     public override void OnClicked(HomeScene.ButtonId id)
     {
-        if (isDone && id == HomeScene.ButtonId.BattleOk) Selected = PageId.Explore;
+        if (isDone && id is HomeScene.ButtonId.BattleOk or HomeScene.ButtonId.Back) Selected = PageId.Explore;
     }
 
     protected override void Started()
