@@ -15,7 +15,7 @@ public sealed class MansionCamera : EngineBehaviour
 {
     public const float Distance = 1000;
 
-    private const float Side = TowerShape.RoomAngle, DegreesAcross = 140, Settling = 6, SpinFades = 1, SpinSpeed = 1040, LeastSpin = 0.05f, Still = 0.01f, Gliding = 2.4f, BeforeTurning = 0.1f, Farness = 0.8f;
+    private const float DegreesAcross = 140, Still = 0.01f, Gliding = 2.4f, BeforeTurning = 0.1f, Farness = 0.8f;
 
     /// <summary>How much larger a room is from near, and where its middle is then.</summary>
     private const float RoomSize = 2.7f, RoomPlace = 56, PortraitSize = 0.84f, PortraitPlace = -171;
@@ -26,15 +26,16 @@ public sealed class MansionCamera : EngineBehaviour
     public Node? Landscape { get; set => (field, landscapePlace) = (value, value?.LocalPosition.Y ?? 0); }
 
     private readonly Queue<Vector2> path = new();
+    private readonly HouseTurn turn = new();
     private readonly HouseHeight height = new();
     private Camera? view;
     private bool isDragging, isLifting, isPortrait;
     private int zoomedFloor = 1;
     private Vector2 first, last;
-    private float landscapePlace, lifted, spin, settleFrom, settleTo, settled = 1;
+    private float landscapePlace, lifted;
 
     /// <summary>Where it stands; 180 looks at the first room of each floor.</summary>
-    public float Direction { get; private set; } = 180;
+    public float Direction => turn.Direction;
 
     /// <summary>How many floors there are to look at.</summary>
     public int Floors { set => height.Floors = value; }
@@ -42,7 +43,7 @@ public sealed class MansionCamera : EngineBehaviour
     /// <summary>How far the house is drawn down, in units of the screen.</summary>
     public float Lowered => isPortrait ? 0 : height.Lowered;
 
-    public bool IsMoving => Nearness > 0 || isDragging || spin != 0 || settled < 1 || height.IsGliding;
+    public bool IsMoving => Nearness > 0 || isDragging || turn.IsTurning || height.IsGliding;
 
     /// <summary>Off while something covers the house.</summary>
     public bool IsSeen { set => view?.IsOn = value || isPortrait; }
@@ -59,11 +60,7 @@ public sealed class MansionCamera : EngineBehaviour
     public Action<Vector2>? Tapped { get; set; }
 
     /// <summary>The room that it faces, as 203.</summary>
-    public int GetCurrentTargetRoomNo()
-    {
-        var sides = (int)MathF.Round(Nearest(Direction, 0) / Side);
-        return (height.Floor * 100) + 1 + ((((TowerShape.RoomsPerFloor / 2) - sides) % TowerShape.RoomsPerFloor + TowerShape.RoomsPerFloor) % TowerShape.RoomsPerFloor);
-    }
+    public int GetCurrentTargetRoomNo() => (height.Floor * 100) + 1 + turn.Place;
 
     /// <summary>The room that it is near, or on its way to; 0 for none.</summary>
     public int CurrentZoomId { get; private set; }
@@ -75,23 +72,22 @@ public sealed class MansionCamera : EngineBehaviour
     public void Zoom(int room_no)
     {
         CurrentZoomId = room_no;
-        (spin, settled, isDragging) = (0, 1, false);
+        isDragging = false;
         if (room_no == 0)
         {
+            turn.Hold();
             height.Jump(zoomedFloor);
             return;
         }
         zoomedFloor = room_no / 100;
-        var wanted = 180 - (((room_no % 100) - 1) * Side);
-        settleTo = Direction + MathF.IEEERemainder(wanted - Direction, 360);
-        settleFrom = Direction;
-        if (Nearness == 1) Direction = settleTo;
+        turn.Aim((room_no % 100) - 1);
+        if (Nearness == 1) turn.Glide(1);
     }
 
     /// <summary>Goes on to the next side.</summary>
     public void Turn(int sides)
     {
-        if (!IsMoving) Settle(Nearest(Direction, 0) + (sides * Side));
+        if (!IsMoving) turn.Turn(sides);
     }
 
     protected override void Created()
@@ -110,8 +106,7 @@ public sealed class MansionCamera : EngineBehaviour
     private void Glide()
     {
         Nearness = Math.Clamp(Nearness + (World.DeltaTime * (CurrentZoomId != 0 ? Gliding : -Gliding)), 0, 1);
-        if (CurrentZoomId != 0) Direction = float.Lerp(settleFrom, settleTo, Eased);
-        else if (Nearness == 0) Direction = ((Direction % 360) + 360) % 360;
+        if (CurrentZoomId != 0) turn.Glide(Eased);
     }
 
     private float Eased => Nearness * Nearness * (3 - (2 * Nearness));
@@ -124,8 +119,7 @@ public sealed class MansionCamera : EngineBehaviour
         else if (isDragging) Release();
         if (isDragging) return;
         height.Advance(World.DeltaTime);
-        if (spin != 0) Spin();
-        else if (settled < 1) GoOnSettling();
+        if (turn.Advance(World.DeltaTime)) PlaySound(Framework.Audio.SoundId.SE_0090_SlideUI);
     }
 
     protected override void LateUpdate() => Place();
@@ -134,7 +128,8 @@ public sealed class MansionCamera : EngineBehaviour
 
     private void Begin()
     {
-        (isDragging, isLifting, lifted, spin, settled) = (true, false, 0, 0, 1);
+        (isDragging, isLifting, lifted) = (true, false, 0);
+        turn.Hold();
         last = first = Finger;
         path.Clear();
     }
@@ -149,7 +144,7 @@ public sealed class MansionCamera : EngineBehaviour
         if (isLifting) lifted += World.DeltaTime;
         isLifting |= MathF.Abs(step.Y) > MathF.Abs(step.X);
         if (isLifting) height.Drag(step.Y * (Engine.UiCamera?.OrthographicSize * 2 ?? EngineConfig.HEIGHT_16_9));
-        if (!isLifting || lifted >= BeforeTurning) Direction += step.X * DegreesAcross;
+        if (!isLifting || lifted >= BeforeTurning) turn.Drag(step.X * DegreesAcross);
         path.Enqueue(last);
         if (path.Count > Samples) path.Dequeue();
     }
@@ -161,37 +156,7 @@ public sealed class MansionCamera : EngineBehaviour
         var flick = path.Count == 0 ? Vector2.Zero : last - (path.Aggregate(Vector2.Add) / path.Count);
         var isUpright = MathF.Abs(flick.Y) > MathF.Abs(flick.X);
         height.Release(isUpright ? flick.Y : 0);
-        spin = isUpright || MathF.Abs(flick.X) < LeastSpin ? 0 : flick.X;
-        if (spin == 0) Settle(Nearest(Direction, 0));
-    }
-
-    private void Spin()
-    {
-        var before = spin;
-        Direction += World.DeltaTime * spin * SpinSpeed;
-        spin = spin > 0 ? Math.Max(0, spin - (World.DeltaTime * SpinFades)) : Math.Min(0, spin + (World.DeltaTime * SpinFades));
-        if (spin == 0) Settle(Nearest(Direction, before));
-    }
-
-    /// <summary>The side that a turn ends at: it rather goes on than back.</summary>
-    internal static float Nearest(float direction, float speed)
-    {
-        var lower = MathF.Floor(direction / Side) * Side;
-        var beyond = direction - lower;
-        if (beyond == 0) return direction;
-        var isUpper = speed > 0 ? beyond >= Side / 4 : beyond > (speed < 0 ? Side * 3 / 4 : Side / 2);
-        return isUpper ? lower + Side : lower;
-    }
-
-    private void Settle(float direction) => (settleFrom, settleTo, settled) = (Direction, direction, direction == Direction ? 1 : 0);
-
-    private void GoOnSettling()
-    {
-        settled = Math.Min(1, settled + (World.DeltaTime * Settling / 2));
-        Direction = float.Lerp(settleFrom, settleTo, MathF.Sin(settled * MathF.PI / 2));
-        if (settled < 1) return;
-        Direction = ((settleTo % 360) + 360) % 360;
-        PlaySound(Framework.Audio.SoundId.SE_0090_SlideUI);
+        turn.Release(isUpright ? 0 : flick.X);
     }
 
     private void Place()

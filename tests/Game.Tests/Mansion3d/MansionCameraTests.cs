@@ -38,7 +38,7 @@ public class MansionCameraTests
     [InlineData(33, -1, 0)]
     [InlineData(34, -1, 45)]
     [InlineData(90, 1, 90)]
-    public void ATurnEndsBeforeARoom(float direction, float speed, float end) => Assert.Equal(end, MansionCamera.Nearest(direction, speed));
+    public void ATurnEndsBeforeARoom(float direction, float speed, float end) => Assert.Equal(end, HouseTurn.Nearest(direction, speed));
 
     [Theory]
     // Aside it turns, up and down it shows the other floors. There is none below the first and above the last.

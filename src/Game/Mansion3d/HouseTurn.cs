@@ -1,0 +1,86 @@
+namespace Rokkaku.Game.Mansion3d;
+
+/// <summary>
+/// From which side the house is looked at. It follows the finger, goes on for a moment after a flick, and comes to rest before one of its
+/// rooms.
+/// </summary>
+internal sealed class HouseTurn
+{
+    private const float Side = TowerShape.RoomAngle, Settling = 3, SpinFades = 1, SpinSpeed = 1040, LeastSpin = 0.05f;
+
+    private float spin, from, to, settled = 1;
+
+    /// <summary>In degrees; 180 looks at the first room of each floor.</summary>
+    public float Direction { get; private set; } = 180;
+
+    public bool IsTurning => spin != 0 || settled < 1;
+
+    /// <summary>The place on its floor of the room that is faced, from 0.</summary>
+    public int Place
+    {
+        get
+        {
+            const int places = TowerShape.RoomsPerFloor;
+            return (((places / 2) - (int)MathF.Round(Nearest(Direction, 0) / Side)) % places + places) % places;
+        }
+    }
+
+    /// <summary>Stays where it is.</summary>
+    public void Hold() => (spin, settled) = (0, 1);
+
+    public void Drag(float degrees) => Direction += degrees;
+
+    /// <param name="flick">How far the finger went at last, in shares of the screen.</param>
+    public void Release(float flick)
+    {
+        spin = MathF.Abs(flick) < LeastSpin ? 0 : flick;
+        if (spin == 0) Settle(Nearest(Direction, 0));
+    }
+
+    /// <summary>Goes on to the next side.</summary>
+    public void Turn(int sides) => Settle(Nearest(Direction, 0) + (sides * Side));
+
+    /// <summary>Sets out for a room, the short way round. Glide leads there.</summary>
+    public void Aim(int place)
+    {
+        Hold();
+        (from, to) = (Direction, Direction + MathF.IEEERemainder(180 - (place * Side) - Direction, 360));
+    }
+
+    public void Glide(float share) => Direction = share < 1 ? float.Lerp(from, to, share) : Whole(to);
+
+    /// <returns>True when it has just come to rest.</returns>
+    public bool Advance(float seconds)
+    {
+        if (spin != 0) Spin(seconds);
+        else if (settled < 1)
+        {
+            settled = Math.Min(1, settled + (seconds * Settling));
+            Direction = settled < 1 ? float.Lerp(from, to, MathF.Sin(settled * MathF.PI / 2)) : Whole(to);
+            return settled == 1;
+        }
+        return false;
+    }
+
+    /// <summary>The side that a turn ends at: it rather goes on than back.</summary>
+    internal static float Nearest(float direction, float speed)
+    {
+        var lower = MathF.Floor(direction / Side) * Side;
+        var beyond = direction - lower;
+        if (beyond == 0) return direction;
+        var isUpper = speed > 0 ? beyond >= Side / 4 : beyond > (speed < 0 ? Side * 3 / 4 : Side / 2);
+        return isUpper ? lower + Side : lower;
+    }
+
+    private void Spin(float seconds)
+    {
+        var before = spin;
+        Direction += seconds * spin * SpinSpeed;
+        spin = spin > 0 ? Math.Max(0, spin - (seconds * SpinFades)) : Math.Min(0, spin + (seconds * SpinFades));
+        if (spin == 0) Settle(Nearest(Direction, before));
+    }
+
+    private void Settle(float direction) => (from, to, settled) = (Direction, direction, direction == Direction ? 1 : 0);
+
+    private static float Whole(float direction) => ((direction % 360) + 360) % 360;
+}
