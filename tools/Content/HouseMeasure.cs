@@ -23,6 +23,7 @@ internal static class HouseMeasure
         var times = Enumerable.Range(0, Frames).Select(_ => Turn(loop, camera)).Order().ToArray();
         Print("a frame, median", times[Frames / 2], "at most 4");
         Print("a frame, 99th percentile", times[Frames * 99 / 100], "");
+        PageMeasure.Take(loop);
         // Last, as the new house takes the place of the old one.
         var watch = Stopwatch.StartNew();
         ResourceManager.LoadAsset<Template>("MansionScene")?.Instantiate(Engine.SceneRoot);

@@ -1,5 +1,6 @@
 using Rokkaku.Game.Decks;
 using Rokkaku.Game.Framework.Audio;
+using Rokkaku.Game.Shop.Draws;
 using Rokkaku.Rules.State;
 
 namespace Rokkaku.Game.Home;
@@ -11,6 +12,9 @@ namespace Rokkaku.Game.Home;
 /// <param name="Waits">Shown only once it is ready; others are seen while they build.</param>
 public sealed record HomePage(string Template, SoundId Music = SoundId.BGM_02_Main, HomeView? View = null, bool Waits = false)
 {
+    /// <summary>Asks the server for what the page shows, while the one before it leaves.</summary>
+    public Action? AskAhead { get; private init; }
+
     /// <summary>Chooses another template for what the page is about now.</summary>
     public Func<string>? Look { get; init; }
 
@@ -36,7 +40,10 @@ public sealed record HomePage(string Template, SoundId Music = SoundId.BGM_02_Ma
             "CharacterGasya",
             SoundId.BGM_03_Gasha,
             HomeView.Page("", new HomeWay(HomeScene.ButtonId.CharaCatalog, "icon_friends", "なかま"), new HomeWay(HomeScene.ButtonId.FurnitureShop, "icon_shop", "お店")),
-            Waits: true),
+            Waits: true)
+        {
+            AskAhead = CharacterGacha.AskAhead,
+        },
         [PageId.FurnitureGacha] = new("FurnitureGasya", SoundId.BGM_03_Gasha, HomeView.Page("", new HomeWay(HomeScene.ButtonId.CharacterGacha, "icon_draw", "つつみ"))),
         [PageId.Help] = new("Help"),
         [PageId.Other] = new("Other"),

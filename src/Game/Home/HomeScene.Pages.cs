@@ -56,6 +56,7 @@ public sealed partial class HomeScene
             left.Selected = PageId.None;
             yield break;
         }
+        HomePage.Of(id).AskAhead?.Invoke();
         transition!.Out(true);
         Tutorial?.Point(null);
         if (Tutorial is not null) frame?.Held = HomeView.None;

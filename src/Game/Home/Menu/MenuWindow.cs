@@ -1,14 +1,21 @@
 using System.Numerics;
 using Rokkaku.Game.Framework.Audio;
 using Rokkaku.Game.Framework.Ui;
+using Rokkaku.Platform;
 using Rokkaku.Platform.Objects;
+using Rokkaku.Platform.Ui;
 
 namespace Rokkaku.Game.Home.Menu;
 
 /// <summary>Six doors, each with somebody behind it, and how loud the game is. Two rooms are leaves of the window itself.</summary>
 public sealed class MenuWindow : ModalWindow
 {
-    private const float TurnTime = 0.15f;
+    private const float TurnTime = 0.15f, Dusk = 0.12f, LightTime = 0.05f;
+
+    /// <summary>In hundredths of a semitone, upwards.</summary>
+    private static readonly float[] Scale = [0, 200, 400, 700, 900, 1200];
+
+    private static readonly Colour Dark = new(0.45f, 0.42f, 0.5f, 1);
 
     /// <summary>The leaves. All but the first have a button Back.</summary>
     public Node? Main, Player, Setting;
@@ -27,6 +34,21 @@ public sealed class MenuWindow : ModalWindow
         open = Main;
         Bind<Button>(Main, Press);
         foreach (var leaf in (Node?[])[Player, Setting]) Bind<Leaf>(leaf, _ => Turn(Main));
+        StartRoutine(CoLight());
+    }
+
+    /// <summary>Somebody goes from room to room and puts the lights on.</summary>
+    private IEnumerator<Wait?> CoLight()
+    {
+        var rooms = Enum.GetNames<Button>().Select(name => Main?.Find(name)?.FindDeep("Picture")?.Get<Image>()).OfType<Image>().ToArray();
+        foreach (var room in rooms) room.Tint = Dark;
+        yield return Wait.Seconds(Dusk);
+        foreach (var (step, room) in rooms.Index())
+        {
+            room.Tint = Colour.White;
+            AudioManager.Instance.PlaySound(SoundId.SE_0195_TitleChara, false, Scale[step], 0);
+            yield return Wait.Seconds(LightTime);
+        }
     }
 
     protected override void Back()

@@ -22,6 +22,8 @@ public sealed class CharacterGacha : PageBase
     private CharacterGachaResult? result;
     private bool hasAsked, isDrawing;
 
+    private static ApiCall<GashaRows>? ahead;
+
     /// <summary>A new player's only parcel; the shop opens later.</summary>
     private static bool IsFirstDraw => HomeScene.Instance?.Tutorial is { IsGacha: true };
 
@@ -56,9 +58,15 @@ public sealed class CharacterGacha : PageBase
 
     protected override void Update() => Node.SetText("Tickets/Number", AppText.Common("GachaTickets", AppClient.Player.Tickets.GetAll().Sum(static ticket => ticket.num)));
 
+    /// <summary>While the page before it still leaves.</summary>
+    internal static void AskAhead() => ahead = Ask();
+
+    private static ApiCall<GashaRows> Ask() => IsFirstDraw ? WebApiManager.Post(new ApiTutorialGashaList()) : WebApiManager.Post(new ApiGashaList());
+
     private IEnumerator<Wait?> CoOpen()
     {
-        ApiCall<GashaRows> ask = IsFirstDraw ? WebApiManager.Post(new ApiTutorialGashaList()) : WebApiManager.Post(new ApiGashaList());
+        var ask = ahead ?? Ask();
+        ahead = null;
         yield return Wait.Until(() => ask.IsDone);
         // Without a list there is nothing to see, and still a way back.
         (hasAsked, IsReady) = (true, true);
