@@ -42,7 +42,7 @@ public sealed class CastTests : IDisposable
     public void BooksLeadToTheCapAndCoinsBeyondIt()
     {
         var unit = ResourceManager.CharacterDatabase.GetUnitData(AppClient.Player.LeaderCharaID)!;
-        Assert.Equal(1, Spend<LevelTicketWindow>(unit, window =>
+        Assert.Equal(1, Spend<LevelTicketWindow>(unit, static window =>
         {
             // 4500 are missing, and each book is worth 500.
             for (var i = 0; i < 12 && window.Picker!.Node.FindDeep("More") is { IsActive: true } more; i++)
@@ -50,18 +50,12 @@ public sealed class CastTests : IDisposable
                 more.Get<ButtonEx>()!.OnPointerDown(new PointerEvent());
                 more.Get<ButtonEx>()!.OnPointerUp(new PointerEvent());
             }
-            Screens.Press(window, "Spend");
-            game.Answer(1);
         }));
         Assert.Equal((10, 4500ul, 11), (unit.variant.Level, unit.variant.Exp, ResourceManager.PlayerData.LevelTicket));
-
-        Assert.Equal(1, Spend<UnlockWindow>(unit, static window => Screens.Press(window, "Spend")));
+        Assert.Equal(1, Spend<UnlockWindow>(unit));
         Assert.Equal((20, 500), (unit.variant.MaxLevel, ResourceManager.PlayerData.Coins));
-        Assert.Equal(0, Spend<UnlockWindow>(unit, window =>
-        {
-            Screens.Press(window, "Spend");
-            game.Answer(0);
-        }));
+        // The next one costs more than is left.
+        Assert.Equal(0, Spend<UnlockWindow>(unit));
         Assert.Equal((20, 500), (unit.variant.MaxLevel, ResourceManager.PlayerData.Coins));
     }
 
@@ -108,17 +102,19 @@ public sealed class CastTests : IDisposable
         Assert.Equal(after, ResourceManager.PlayerData.Stamina);
     }
 
-    /// <summary>Opens the window, and taps away whatever it celebrates.</summary>
-    private int Spend<T>(UnitInfo unit, Action<T> spend) where T : RaiseWindow
+    /// <summary>Opens the window, agrees to whatever it asks, and taps away what it celebrates.</summary>
+    private int Spend<T>(UnitInfo unit, Action<T>? choose = null) where T : RaiseWindow
     {
         var asked = Game.Framework.Ui.Windows.Ask<T>(window => window.Unit = unit);
-        spend(asked.Window!);
+        choose?.Invoke(asked.Window!);
         var frame = 0;
         game.Until(() =>
         {
             game.World.Input.NextFrame(game.World.RealTime);
             var step = frame++ % 4;
             if (step < 2) game.World.Input.Touch(0, step == 0 ? TouchPhase.Began : TouchPhase.Ended, Vector2.One);
+            if (GameClient.FindWindow<Game.Framework.Ui.CommonDialog>() is { } question) question.Close(1);
+            else if (!asked.Window!.IsGone) Screens.Press(asked.Window, "Spend");
             return asked.Window!.IsGone;
         }, typeof(T).Name);
         return asked.Answer;
