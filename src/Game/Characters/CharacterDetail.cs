@@ -115,6 +115,7 @@ public sealed class CharacterDetail : PageBase
 
     private HomeView ViewOf(RankBreak idea) => idea.Status switch
     {
+        _ when !Features.IsEnableRarityBreak => HomeView.Page(),
         RankBreakStatus.None => HomeView.Page(),
         RankBreakStatus.Complete => HomeView.Page(AppText.Common("OrbTradeButton")) with { Price = new(MarbleOf(unit), $"{idea.Owned}", idea.Owned > 0) },
         _ => HomeView.Page(AppText.Common("RarityBreakButton")) with { Price = new(MarbleOf(unit), $"{idea.Owned} / {idea.Needed}", idea.Status == RankBreakStatus.Possible) },

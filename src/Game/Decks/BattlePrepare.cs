@@ -36,11 +36,13 @@ public sealed class BattlePrepare : PageBase
     private enum Way { Teams, Help }
 
     public override HomeView OwnFrame =>
-        HomeView.Page("まくを あける！", new HomeWay(HomeScene.ButtonId.Character, "icon_deck", "デッキ") { Team = [.. plan.UnitIds.Take(2)] }) with { Price = Price, IsMainOff = IsGlueShort };
+        HomeView.Page("まくを あける！", new HomeWay(HomeScene.ButtonId.Character, "icon_deck", "デッキ") { Team = [.. plan.UnitIds.Take(2)] }) with { Price = Price, IsMainOff = IsGlueShort || !IsComplete };
 
     private static PlayerData Player => ResourceManager.PlayerData;
 
     private bool IsGlueShort => !card.IsChainBattle && plan.Stickers.Sum(sticker => sticker.StickerCost) > plan.UnitIds.Take(2).Sum(id => ResourceManager.CharacterDatabase.GetUnitData(id)?.CurrentStickerCost ?? 0);
+
+    private bool IsComplete => plan.UnitIds is [> 0, > 0, ..];
 
     private bool TakesPoints => card is { UsePointCount: > 0 } and ({ IsEventChain: true } or { IsTowerBattle: true });
 
@@ -184,7 +186,7 @@ public sealed class BattlePrepare : PageBase
 
     private IEnumerator<Wait?> CoTry()
     {
-        if (IsGlueShort || plan.UnitIds[0] == 0 || plan.UnitIds[1] == 0) yield break;
+        if (IsGlueShort || !IsComplete) yield break;
         if (Lack > 0)
         {
             var name = ResourceManager.RewardDatabase.GetRewardName(RewardTypeId.EventPoint, (ulong)card.event_point_id);

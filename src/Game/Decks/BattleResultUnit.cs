@@ -21,7 +21,7 @@ namespace Rokkaku.Game.Decks;
 public sealed class BattleResultUnit : PageBase
 {
     private const float RiseTime = 0.7f;
-    private static readonly HomeView Measured = HomeView.Page("つぎへ");
+    private static readonly HomeView Measured = HomeView.Page("つぎへ") with { Ways = [new HomeWay(HomeScene.ButtonId.BattleReturn, "icon_house", "やしきへ")] };
 
     public GrowthLine?[] Rows = [];
 
@@ -35,8 +35,8 @@ public sealed class BattleResultUnit : PageBase
     public override void OnClicked(HomeScene.ButtonId id)
     {
         if (!IsReady) return;
-        if (id == HomeScene.ButtonId.Back) StartRoutine(CoGoOn(PageId.Mansion));
-        else if (id == HomeScene.ButtonId.BattleOk) StartRoutine(CoGoOn(PageId.StoryCard));
+        if (id == HomeScene.ButtonId.BattleReturn) StartRoutine(CoGoOn(PageId.Mansion));
+        else if (id is HomeScene.ButtonId.BattleOk or HomeScene.ButtonId.Back) StartRoutine(CoGoOn(PageId.StoryCard));
     }
 
     protected override void Created() => DiscardCache = true;

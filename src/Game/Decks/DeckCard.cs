@@ -37,6 +37,7 @@ public sealed class DeckCard : EngineBehaviour
         Show(Leader, LeaderTotem, deck.Leader);
         Show(Sub, SubTotem, deck.Sub);
         Node.Show("Empty", !deck.IsComplete);
+        Node.SetText("Empty", AppText.Common("DeckListEmpty"));
         Node.Show("GlueShort", deck.Stickers.Cost > deck.Glue);
         Node.Show("Fought", deck.HasFought);
         ShowPaper();

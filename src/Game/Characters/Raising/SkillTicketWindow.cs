@@ -12,7 +12,7 @@ namespace Rokkaku.Game.Characters.Raising;
 /// <summary>A skill grows with books for everybody and with those that were written for this character.</summary>
 public sealed class SkillTicketWindow : TicketWindow
 {
-    private const float NotYet = 0.45f;
+    private const float NotYet = 0.45f, Never = 0.15f;
 
     public CountPicker? Common, Own;
 
@@ -43,7 +43,13 @@ public sealed class SkillTicketWindow : TicketWindow
         Node.SetPicture("Hands", "hands_" + who);
         Node.FindDeep("SkillName")?.Get<RubyText>()?.SetText(Unit.SkillRubyName);
         Node.SetText("Cap", $"/ {Unit.variant.SkillMaxLevel}");
-        foreach (var (i, level) in Levels.Index()) level.GetInChildren<CharacterSkillIcon>()?.Show(Unit, i + 1);
+        foreach (var (i, level) in Levels.Index())
+        {
+            level.GetInChildren<CharacterSkillIcon>()?.Show(Unit, i + 1);
+            level.SetText("Label", AppText.Common($"SkillLevelDescriptionLv{i + 1}"));
+        }
+        Own?.Node.SetActive(Features.IsEnableUnitSkillTicket);
+        if (tickets.Own.Owned == 0) Own?.Node.SetText("Note", AppText.Common("LimitedSkillTicketNoTicket"));
         Common?.Serve(tickets.Common, held => tickets.More(tickets.Common, held), ShowChoice);
         Own?.Serve(tickets.Own, held => tickets.More(tickets.Own, held), ShowChoice);
         ShowChoice();
@@ -57,7 +63,7 @@ public sealed class SkillTicketWindow : TicketWindow
         foreach (var (i, icon) in Levels.Index())
         {
             icon.Show("Chosen", i + 1 == level);
-            icon.Get<CanvasGroup>()?.Alpha = i < level ? 1 : NotYet;
+            icon.Get<CanvasGroup>()?.Alpha = i < level ? 1 : i < Unit.variant.SkillMaxLevel ? NotYet : Never;
         }
         Node.SetText("First", Parameter(Unit.SkillParamText1, Unit.GetSkillDisplayParam1(level)));
         Node.SetText("Second", Unit.SkillParamType2 == 0 ? "" : Parameter(Unit.SkillParamText2, Unit.GetSkillDisplayParam2(level)));

@@ -41,7 +41,7 @@ public sealed class CharacterGachaResult : EngineBehaviour
         HomeScene.Instance?.Frame?.Show(HomeView.Page(AppText.Common("GachaOnceMore")));
         foreach (var got in units.Where(got => got != best))
         {
-            Add(got);
+            Add(got, units);
             PlaySound(SoundId.SE_0080_Swap);
             yield return Wait.Seconds(Landing);
         }
@@ -68,7 +68,7 @@ public sealed class CharacterGachaResult : EngineBehaviour
         if (Best.Find("Look") is { } look) Bind(look, () => Choose(unit));
     }
 
-    private void Add(UnitGetInfo got)
+    private void Add(UnitGetInfo got, UnitGetInfo[] units)
     {
         if (ResourceManager.CharacterDatabase.GetUnitData(got.unit_id) is not { } unit || ResourceManager.LoadAsset<Template>("OpenedWindow")?.Instantiate(Shelves) is not { } window) return;
         var place = windows.Count;
@@ -81,8 +81,10 @@ public sealed class CharacterGachaResult : EngineBehaviour
         window.Show("Totem", got.is_first_time && unit.HasTotem);
         if (got.is_first_time && unit.HasTotem) window.SetPicture("Totem", unit.TotemIconName);
         window.SetText("Slip/Words", AppText.Common("GachaSkill"));
-        window.SetText("Slip/Number", got.after_skill_level > got.before_skill_level ? $"{got.before_skill_level}›{got.after_skill_level}" : $"{got.after_skill_level}");
-        window.FindDeep("Slip")?.GetInChildren<CommonGauge>(includeInactive: true)?.SetGaugeRate(ResourceManager.CharacterDatabase.GetCharacterSkillExpRate(unit.SkillLevelId, got.after_skill_exp));
+        // Whoever comes twice at once has learnt all of it already.
+        var (before, after) = (units.First(other => other.unit_id == got.unit_id).before_skill_level, units.Last(other => other.unit_id == got.unit_id));
+        window.SetText("Slip/Number", after.after_skill_level > before ? $"{before}›{after.after_skill_level}" : $"{after.after_skill_level}");
+        window.FindDeep("Slip")?.GetInChildren<CommonGauge>(includeInactive: true)?.SetGaugeRate(ResourceManager.CharacterDatabase.GetCharacterSkillExpRate(unit.SkillLevelId, after.after_skill_exp));
         if (got.is_level_max) ShowGift(window, unit);
         windows.Add((window, got));
     }

@@ -82,7 +82,7 @@ public sealed class ExplorePrepare : PageBase
     private void Fill(Node row, UnitInfo unit)
     {
         var (isMember, isAway) = (party.Members.Contains(unit.UnitId), party.IsAway(unit.UnitId));
-        row.Get<CharaWindow>()!.Show(unit, isAway ? AppText.Common("ExploreExploredUnit") : order.WordsFor(unit), isHere: !isAway, isGlad: isMember);
+        row.Get<CharaWindow>()!.Show(unit, isAway ? AppText.Common("ExploreExploredUnit") : isMember ? AppText.Common("ExploreSelectedUnit") : order.WordsFor(unit), isHere: !isAway, isGlad: isMember);
         row.Show("Chosen", isMember);
         row.Show("Check", isMember);
         // The same person in other clothes can't come, too.
