@@ -4,6 +4,7 @@ using Rokkaku.Game.Framework.Ui;
 using Rokkaku.Game.Home;
 using Rokkaku.Game.MasterData;
 using Rokkaku.Game.Server;
+using Rokkaku.Platform.Animation;
 using Rokkaku.Platform.Objects;
 using Rokkaku.Platform.Templates;
 using Rokkaku.Platform.Ui;
@@ -31,6 +32,7 @@ public sealed class RooftopCharacterSelect : RooftopSelect
     private readonly FriendOrder order = new(ListPlace);
     private readonly List<(Node Photo, ulong Unit)> photos = [];
     private PartyGuests guests = null!;
+    private ulong[] sat = [];
 
     private enum Way { Before, After, Sort }
 
@@ -60,7 +62,7 @@ public sealed class RooftopCharacterSelect : RooftopSelect
 
     protected override void Enter()
     {
-        guests = new PartyGuests(ResourceManager.CharacterDatabase, RooftopHome.Invited);
+        (guests, sat) = (new PartyGuests(ResourceManager.CharacterDatabase, RooftopHome.Invited), []);
         Bind<Way>(Node, Press);
         foreach (var (i, seat) in Seats.Index())
             Bind(seat, () =>
@@ -118,8 +120,11 @@ public sealed class RooftopCharacterSelect : RooftopSelect
             var who = guest == 0 ? null : ResourceManager.CharacterDatabase.GetUnitName(guest);
             Seats[i].SetPicture("Guest", who is null ? null : who + "_portrait_joy");
             Seats[i].Show("Chair", who is null);
+            // Newcomers hop onto their chair, the others only move up.
+            if (guest != 0 && sat.Length > 0 && guest != sat[i]) Seats[i].FindDeep("Guest")?.Get<ClipPlayer>()?.Play(sat.Contains(guest) ? "GuestMovesUp" : "GuestHops");
             Names[i].SetText("Label", who is null ? "ーーー" : ResourceManager.CharacterDatabase.GetUnitData(guest)?.CharacterName);
         }
+        sat = [.. Seats.Select((_, i) => guests.Seated.ElementAtOrDefault(i))];
         King?.SetActive(guests.Seated.Count < Seats.Count);
         if (guests.Seated.Count < Seats.Count) King?.UseRect().AnchoredPosition = Seats[guests.Seated.Count].UseRect().AnchoredPosition;
         Node.SetText("Count", AppText.Common("PartyGuests", guests.Seated.Count, PartyGuests.Seats));

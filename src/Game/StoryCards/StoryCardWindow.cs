@@ -48,7 +48,8 @@ public sealed class StoryCardWindow : PageBase
     /// <summary>Not while the book tells about a battle: it asks again at the end.</summary>
     public override void OpenSpotTutorial()
     {
-        if (!IsTelling) AppClient.AppSettings.SpotTutorial.OpenOnce(HelpOf(Shown?.Card));
+        // Beginners are led on by their teacher, and come back.
+        if (!IsTelling && HomeScene.Instance?.Tutorial is null) AppClient.AppSettings.SpotTutorial.OpenOnce(HelpOf(Shown?.Card));
     }
 
     protected override void Enabled()

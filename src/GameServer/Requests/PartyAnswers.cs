@@ -1,5 +1,6 @@
 using Rokkaku.GameServer.Economy;
 using Rokkaku.GameServer.Transport;
+using Rokkaku.Rules.Collection;
 using Rokkaku.Rules.MasterData;
 using Rokkaku.Rules.Wire;
 using Rokkaku.Rules.Wire.Requests;
@@ -93,8 +94,11 @@ internal static class PartyAnswers
 
     private static void Invite(Call call, ulong[] guests)
     {
+        // Whoever left the first seat free would pay no card.
         ulong[] coming = [.. guests.Where(unit => unit != 0)];
-        Deal(call).Check(coming.Distinct().Count() == coming.Length && coming.All(unit => UnitRows.Owns(call.Player, unit)), "その ひとは よべません。");
+        var table = new PartyGuests(call.World.Master.Data.CharacterDatabase, []);
+        Deal(call).Check(coming.All(table.Add) && coming.All(unit => UnitRows.Owns(call.Player, unit)), "その ひとは よべません。");
+        guests = [.. coming, .. new ulong[PartyGuests.Seats - coming.Length]];
         var row = call.Player.PartyInviteUnit;
         (row.unit_id1, row.unit_id2, row.unit_id3, row.unit_id4, row.unit_id5) = (guests[0], guests[1], guests[2], guests[3], guests[4]);
         (row.unit_id6, row.unit_id7, row.unit_id8, row.unit_id9, row.unit_id10) = (guests[5], guests[6], guests[7], guests[8], guests[9]);
