@@ -41,7 +41,10 @@ public sealed class MansionCamera : EngineBehaviour
     public int Floors { set => height.Floors = value; }
 
     /// <summary>How far the house is drawn down, in units of the screen.</summary>
-    public float Lowered => isPortrait ? 0 : height.Lowered;
+    public float Lowered => isPortrait ? 0 : height.Lowered - Raised;
+
+    /// <summary>A small house stands higher, so that the sky isn't empty. All that is around it comes along.</summary>
+    public float Raised { get; set; }
 
     public bool IsMoving => Nearness > 0 || isDragging || turn.IsTurning || height.IsGliding;
 
@@ -173,7 +176,7 @@ public sealed class MansionCamera : EngineBehaviour
         var high = 2 * view.OrthographicSize;
         view.ProjectionOverride = fromAbove * view.Projection * Matrix4x4.CreateTranslation(0, -2 * Lowered / high, 0) * Closer(high * view.Aspect, high);
         // What is far away hardly moves.
-        Landscape?.LocalPosition = Landscape.LocalPosition with { Y = landscapePlace + (Lowered * Farness) };
+        Landscape?.LocalPosition = Landscape.LocalPosition with { Y = landscapePlace + (height.Lowered * Farness) };
         Landscape?.LocalScale = Vector3.One * Math.Max(high / EngineConfig.HEIGHT_16_9, high * view.Aspect / EngineConfig.WIDTH) * (isPortrait ? 1.6f : 1);
     }
 

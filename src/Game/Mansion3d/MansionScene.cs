@@ -29,7 +29,7 @@ public sealed class MansionScene : EngineBehaviour
     /// <summary>Paper that the party on the roof lets fall. Players can save themselves that.</summary>
     public Node? Scraps;
 
-    private const float GrowTime = 0.9f;
+    private const float GrowTime = 0.9f, Raise = 46;
 
     private readonly List<TowerRoom> rooms = [];
     private readonly List<(Node Node, Vector3 Place)> guests = [];
@@ -138,6 +138,7 @@ public sealed class MansionScene : EngineBehaviour
     /// <param name="floors">The last one can be only half as high.</param>
     private void ShowFloors(float floors)
     {
+        Camera?.Raised = (TowerShape.Floors - floors) * Raise;
         Attic?.LocalPosition = new Vector3(0, (floors - TowerShape.Floors) * TowerShape.FloorHeight, 0);
         foreach (var (above, edge) in Edges.Index()) edge.SetActive(floors > above + 1);
         foreach (var room in rooms) room.Node.LocalScale = new Vector3(1, Math.Clamp(floors + 1 - room.Room.Floor, 0.01f, 1), 1);

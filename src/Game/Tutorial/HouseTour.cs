@@ -50,7 +50,7 @@ public sealed class HouseTour(HomeScene home, UITutorial teacher, Mansion page)
         home.IsDisableTapRoom = false;
         // She explains the room herself.
         AppClient.AppSettings.SpotTutorial.SetFlag(SpotTutorial.Id.MansionRoom);
-        teacher.Point(new Vector2(0, -226), new Vector2(236, 190));
+        teacher.Point(new Vector2(0, -226 - (MansionScene.Instance?.Camera?.Lowered ?? 0)), new Vector2(236, 190));
         while (page.Current is null) yield return null;
         home.IsDisableTapRoom = true;
         teacher.Point(null);
