@@ -14,6 +14,7 @@ internal static class Riches
     public static void Give(PlayerRows rows, MasterDatabase master, int card = 0)
     {
         var player = rows.Player;
+        player.birthday = "19900401";
         (player.coin, player.free_dia, player.dia, player.shopping_point, player.stamina) = (1_284_500, 1_240, 300, 4_200, 5);
         (player.gold_ticket, player.silver_ticket, player.skill_ticket, player.level_ticket, player.bonds_ticket) = (12, 34, 56, 78, 9);
         (player.boost_ticket_1, player.boost_ticket_2, player.boost_ticket_3, player.boost_ticket_4) = (5, 4, 3, 2);

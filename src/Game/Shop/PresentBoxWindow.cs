@@ -17,6 +17,9 @@ public sealed class PresentBoxWindow : ModalWindow
 {
     private const int Most = 100, WarningDays = 3;
 
+    /// <summary>Seconds until the time limits are read again.</summary>
+    private const float Tick = 30;
+
     /// <summary>The limit of what never runs out.</summary>
     private static readonly DateTime Never = new(2200, 1, 1);
 
@@ -24,6 +27,7 @@ public sealed class PresentBoxWindow : ModalWindow
     private RowList<U_Box>? rows;
     private Page page;
     private bool isBusy;
+    private float untilTick = Tick;
 
     private enum Page { Arrived, Taken }
 
@@ -40,6 +44,14 @@ public sealed class PresentBoxWindow : ModalWindow
         Bind<Button>(Node, _ => ReceiveAll());
         Node.FindDeep(nameof(Page.Arrived))?.Get<ButtonBase>()?.SetSelected(true, false, false);
         StartRoutine(CoShow(Page.Arrived));
+    }
+
+    protected override void Update()
+    {
+        base.Update();
+        if (isBusy || (untilTick -= World.RawDeltaTime) > 0) return;
+        untilTick = Tick;
+        if (pages[(int)page] is not null) Show();
     }
 
     internal static string Remaining(DateTime limit, DateTime now)
