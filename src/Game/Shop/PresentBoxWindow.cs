@@ -101,6 +101,8 @@ public sealed class PresentBoxWindow : ModalWindow
     {
         var (type, waits) = ((RewardTypeId)box.reward_type, !string.IsNullOrEmpty(box.expiry_date));
         row.SetReward("Icon", new RewardInfo { RewardType = type, MiscId = box.misc_id });
+        // People are still wrapped.
+        if (waits && type == RewardTypeId.Unit && ResourceManager.CharacterDatabase.GetUnitData(box.misc_id) is { } somebody) row.SetPicture("Icon", $"parcel_{somebody.UnitPanelColorType.ToString().ToLowerInvariant()}_{(int)somebody.Rarity}");
         row.SetText("Title", IsOneThing(type) ? NameOf(box) : $"{NameOf(box)} {AppText.Common("TimesPrefix")}{box.num.ToString("N0", CultureInfo.InvariantCulture)}");
         row.SetText("Note", box.description);
         row.SetText("Time", waits ? Remaining(DateText.Parse(box.expiry_date, Never), AppClient.CurrentDateTime)

@@ -16,7 +16,8 @@ internal static class Presents
         var rows = call.Player.Presents;
         rows.Add(new U_Box
         {
-            box_no = rows.All.Select(row => row.box_no).DefaultIfEmpty().Max() + 1,
+            // No number comes twice, also when the box is empty again.
+            box_no = rows.All.Concat(Taken(call.Player).All).Select(row => row.box_no).DefaultIfEmpty().Max() + 1,
             expiry_date = DateText.Write(call.Now.AddDays(DaysKept)),
             updated_at = DateText.Write(call.Now),
             reward_type = (int)reward.RewardType,
