@@ -19,6 +19,12 @@ internal sealed class Finger(World world)
     private int step, touch, listened;
     private Vector2? tapped;
 
+    /// <summary>Whoever is led by buttons still plays the battles that they lead to.</summary>
+    public void Fight()
+    {
+        if (world.Find<PuzzleStage>() is not null) Move();
+    }
+
     public void Move()
     {
         if (world.Find<TalkBalloon>() is not null || world.Find<LessonView>() is { Words.IsActive: true })

@@ -21,6 +21,7 @@ internal static class Journeys
             for (var floor = 0; card.IsTowerCard && floor < Floor; floor++) Climb(rows, card, card.MissionIds![floor].MissionId);
             if (!card.IsChainCard) continue;
             rows.ChainCards.Edit(row => row.chain_card_id == card.Id, () => new() { chain_card_id = card.Id }).max_chain_clear_count = Wins;
+            rows.ChainDecks.Add(new() { chain_card_id = card.Id, leader_unit_id = 10010000, sub_unit_id = 10050000 });
             for (var win = 1; win <= Wins && !card.IsEventChain; win++)
                 rows.ChainClears.Add(new() { chain_card_id = card.Id, chain_count = win, leader_unit_id = 20030000 + ((ulong)win * 10000), leader_unit_level = 20, leader_skill_level = 3, sub_unit_id = 30040000 + ((ulong)win * 10000), sub_unit_level = 18, sub_skill_level = 2 });
         }

@@ -47,6 +47,7 @@ internal static class PlayCommand
         OpenBattle(world, situation);
         foreach (var mistake in content.Mistakes) Console.Error.WriteLine(mistake);
         if (!isPlayed && (!situation.IsAtHome || situation.IsTaught)) world.ReadingInput += new Finger(world).Move;
+        else if (!isPlayed) world.ReadingInput += new Finger(world).Fight;
         if (!isPlayed && situation.IsTaught) world.ReadingInput += new Newcomer(world).Obey;
         var scene = situation.IsAtHome ? "HomeScene" : "PuzzleScene";
         if (situation.Battles > 0) new Session(loop, situation.Battles, rest).Run();
