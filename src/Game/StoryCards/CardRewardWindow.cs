@@ -111,7 +111,7 @@ public sealed class CardRewardWindow : ModalWindow
             foreach (var reward in prize.Rewards)
             {
                 var rest = news.Length > 1 && prize != news[^1];
-                var shown = Windows.Ask<StoryCardRewardWindow>(window => (window.Reward, window.CanSkip) = (reward, rest));
+                var shown = Windows.Ask<StoryCardRewardWindow>(window => (window.Reward, window.CanSkip, window.Occasion) = (reward, rest, Now.Card.IsChainCard ? RewardOccasion.ItemGet : RewardOccasion.MissionClear));
                 yield return shown;
                 if (shown.Window is not { IsSkipped: true }) continue;
                 prizes = CardPrizes.Of(Now);

@@ -88,6 +88,7 @@ public sealed class StoryCardCard : EngineBehaviour
         mark = now;
         ShowCount();
         // Those that count go on and on; none of them ends a story.
+        if (Card.IsChainCard) ShowNextTier();
         if (Card.IsScoreAttack || Card.IsChainCard) yield return StartRoutine(CoHandOver(before, now));
         else if (now.IsCleared && !before.IsCleared) yield return StartRoutine(CoEnd(group));
     }
@@ -117,6 +118,20 @@ public sealed class StoryCardCard : EngineBehaviour
         Node.SetText("Enemy", EnemyOf(step));
         var reward = ResourceManager.RewardDatabase.GetReward(Card.IsBingoCard ? Card.RewardId[^1] : mission.RewardId1);
         Node.SetPicture("RewardIcon", reward is null ? null : RewardIcons.Of(reward));
+        Node.SetText("RewardCount", reward is null ? "" : AppText.Common("TimesPrefix") + reward.Num.ToString("N0", CultureInfo.InvariantCulture));
+        if (Card.IsChainCard) ShowNextTier();
+    }
+
+    /// <summary>A chain wishes for nothing but its next victory: what counts is how far the next prize is.</summary>
+    private void ShowNextTier()
+    {
+        var next = Card.reward.FirstOrDefault(tier => tier.WinCount > mark.BestWins);
+        Node.SetText("Wish", next is null ? AppText.Common("MissionNone") : AppText.Common("ChainBattleNext", next.WinCount));
+        Node.Show("Gauge", next is not null);
+        Node.FindDeep("Gauge")?.GetInChildren<CommonGauge>(true)?.SetGaugeRate(next is null ? 1 : (float)mark.Wins / next.WinCount);
+        Node.FindDeep("Gauge")?.SetText("Label", next is null ? "" : $"{mark.Wins} / {next.WinCount}");
+        var reward = ResourceManager.RewardDatabase.GetReward(next?.RewardId ?? 0);
+        Node.SetReward("RewardIcon", reward);
         Node.SetText("RewardCount", reward is null ? "" : AppText.Common("TimesPrefix") + reward.Num.ToString("N0", CultureInfo.InvariantCulture));
     }
 
