@@ -22,9 +22,6 @@ public sealed class MansionCamera : EngineBehaviour
 
     private const int Samples = 5;
 
-    /// <summary>The picture behind the house; it fills windows of any shape.</summary>
-    public Node? Landscape { get; set => (field, landscapePlace) = (value, value?.LocalPosition.Y ?? 0); }
-
     private readonly Queue<Vector2> path = new();
     private readonly HouseTurn turn = new();
     private readonly HouseHeight height = new();
@@ -33,6 +30,9 @@ public sealed class MansionCamera : EngineBehaviour
     private int zoomedFloor = 1;
     private Vector2 first, last;
     private float landscapePlace, lifted;
+
+    /// <summary>The picture behind the house; it fills windows of any shape.</summary>
+    public Node? Landscape { get; set => (field, landscapePlace) = (value, value?.LocalPosition.Y ?? 0); }
 
     /// <summary>Where it stands; 180 looks at the first room of each floor.</summary>
     public float Direction => turn.Direction;
