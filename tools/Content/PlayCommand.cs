@@ -18,7 +18,8 @@ internal static class PlayCommand
 {
     public static int Run(string[] rest)
     {
-        var situation = new Situation(rest);
+        var situations = Situation.All(rest);
+        var situation = situations[0];
         var isMeasured = rest.Contains("measure");
         var shots = new Shots([.. rest.Where(r => r != "measure" && !Situation.IsWord(r))], 6);
         var world = World.Current = new World(1) { IsDeveloperBuild = true };
@@ -61,8 +62,21 @@ internal static class PlayCommand
             while (world.SceneName != scene || !situation.HasCome(world)) loop.Step(1 / 60f);
             if (situation.Taps.Any()) world.ReadingInput += new Taps(world, situation.Taps).Press;
             shots.Take(loop);
+            foreach (var next in situations.Skip(1)) TakeNext(loop, next, shots);
         }
         return 0;
+    }
+
+    /// <summary>Another battle in the same game.</summary>
+    private static void TakeNext(GameLoop loop, Situation situation, Shots shots)
+    {
+        var (world, last) = (loop.World, loop.World.Find<PuzzleStage>());
+        world.LoadScene("PuzzleScene", new QuickPlayer { Enemy = situation.Enemy, Card = situation.Card, Step = situation.Step, Invite = situation.Invite }.MakePlan());
+        loop.Renderer.IsOff = true;
+        while (world.Find<PuzzleStage>() == last) loop.Step(1 / 60f);
+        world.ReadingInput += () => situation.Apply(world);
+        while (!situation.HasCome(world)) loop.Step(1 / 60f);
+        shots.Take(loop);
     }
 
     private static void OpenBattle(World world, Situation situation)

@@ -38,10 +38,15 @@ internal sealed class QuickPlayer : Component
         yield return Wait.Until(() => registration.IsDone);
         ResourceManager.Instance.StartRoutine(ResourceManager.Instance.CoSetupPlayerData());
         yield return Wait.Until(() => ResourceManager.IsPlayerDataReady);
+        World.LoadScene(Scene, MakePlan());
+    }
+
+    public BattlePlan MakePlan()
+    {
         var cards = ResourceManager.StoryCardDatabase;
         var card = cards.GetCardById(Card) ?? cards.GetCurrentCard() ?? Array.Find(cards.GetCardAll(), first => first.IsPermanent)!;
         var enemy = ResourceManager.CharacterDatabase.GetEnemyData(Enemy);
         var plan = BattlePlan.Of(card, enemy: enemy, step: card.MissionIds?.ElementAtOrDefault(Step - 1));
-        World.LoadScene(Scene, Invite(enemy is null ? plan : plan with { Level = enemy.LevelMax }));
+        return Invite(enemy is null ? plan : plan with { Level = enemy.LevelMax });
     }
 }

@@ -17,10 +17,11 @@ internal sealed class Shots(string[] words, float usualMoment)
 
     public bool IsWanted => file is not null;
 
-    /// <summary>Lets the time pass up to the last moment.</summary>
+    private readonly List<SKBitmap> shots = [];
+
+    /// <summary>Lets the time pass up to the last moment. Called again, it begins a new row.</summary>
     public void Take(GameLoop loop)
     {
-        var shots = new List<SKBitmap>();
         float time = 0;
         foreach (var moment in moments)
         {
@@ -33,19 +34,17 @@ internal sealed class Shots(string[] words, float usualMoment)
             loop.World.Step(0);
             shots.Add(loop.Device.Read());
         }
-        using var sheet = new SKBitmap(shots.Sum(s => s.Width), shots[0].Height);
+        Write();
+    }
+
+    private void Write()
+    {
+        var (width, height) = (shots[0].Width, shots[0].Height);
+        using var sheet = new SKBitmap(moments.Length * width, shots.Count / moments.Length * height);
         using (var canvas = new SKCanvas(sheet))
-        {
-            var x = 0;
-            foreach (var shot in shots)
-            {
-                canvas.DrawBitmap(shot, x, 0, SKSamplingOptions.Default);
-                x += shot.Width;
-            }
-        }
+            foreach (var (i, shot) in shots.Index()) canvas.DrawBitmap(shot, i % moments.Length * width, i / moments.Length * height, SKSamplingOptions.Default);
         using var stream = File.Create(file!);
         sheet.Encode(stream, SKEncodedImageFormat.Png, 100);
-        shots.ForEach(s => s.Dispose());
     }
 
     private static bool IsFile(string word) => word.EndsWith(".png", StringComparison.Ordinal);

@@ -12,7 +12,7 @@ namespace Rokkaku.Content;
 
 /// <summary>
 /// How a battle that is looked at begins: "enemy=30350000 life=0.1 full" meets the King nearly beaten, with all gauges full;
-/// "skill=花火大会" or "skill=85 row=r6,A2,a302" uses a skill at once, "board=abcdef/…" on this board, row by row, with a for the leader's pieces.
+/// "skill=花火大会", also several with a + between them, or "skill=85 row=r6,A2,a302" uses a skill at once, "board=abcdef/…" on this board, row by row, with a for the leader's pieces.
 /// </summary>
 internal sealed class Situation(string[] words)
 {
@@ -25,6 +25,10 @@ internal sealed class Situation(string[] words)
     public bool IsPlayed { get; set; }
 
     private bool TriesSkill => skill is not null;
+
+    /// <summary>The same for each of several skills.</summary>
+    public static Situation[] All(string[] words) =>
+        [.. (Find(words, "skill")?.Split('+') ?? [""]).Select(name => new Situation([.. words.Select(word => word.StartsWith("skill=", StringComparison.Ordinal) ? "skill=" + name : word)]))];
 
     /// <summary>"lesson=1" meets the enemy of the first lesson.</summary>
     public ulong Enemy => Number("lesson", 0) is > 0 and var lesson ? 30350009 + (ulong)lesson : (ulong)Number("enemy", 0);

@@ -1,3 +1,4 @@
+using Rokkaku.Game.Battle.Skills;
 using Rokkaku.Game.Framework;
 using Rokkaku.Platform.Templates;
 
@@ -12,5 +13,9 @@ public sealed class StartsEffect : EngineBehaviour
 
     protected override void Created() => made = InstantiateTemplate(Effect, Node.Parent)?.GetOrAdd<OneShotEffect>();
 
-    protected override void Enabled() => made?.PlayEffect();
+    protected override void Enabled()
+    {
+        // A little game stands where it would be.
+        if (GetInParents<PuzzleSkillBase>() is not { } skill || !GameKinds.Has(skill)) made?.PlayEffect();
+    }
 }
