@@ -55,6 +55,7 @@ public static class EffectBook
         ["tophat"] = new((-62, -84, 62, 28), () => Conjuring.Hat()),
         ["card_heart"] = Round(46, () => Conjuring.Card("heart", "#D2453E", -14)),
         ["card_diamond"] = Round(46, () => Conjuring.Card("diamond", Ink, 12)),
+        ["mirror"] = new((-170, -372, 170, 324), Conjuring.Mirror),
         ["soup"] = new((-38, -42, 38, 38), Conjuring.Soup),
         ["leek"] = new((-34, -72, 34, 50), Conjuring.Leek),
         ["bat"] = new((-64, -64, 64, 70), () => Ballet.Folded("doron")),

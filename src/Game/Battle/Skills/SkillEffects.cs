@@ -24,6 +24,9 @@ public sealed class SkillEffects : EngineBehaviour
     /// <summary>Lies on what can be chosen and on places that are to be filled; without one the special effect does.</summary>
     public Template? MarkEffect;
 
+    /// <summary>Over the board while one part of it is copied to another; without one the screen's effect does.</summary>
+    public Template? CopyEffect;
+
     /// <summary>Laid over pieces that it covers.</summary>
     public Sprite? TextureEffect;
 
@@ -66,6 +69,8 @@ public sealed class SkillEffects : EngineBehaviour
     }
 
     internal void PlayOnScreen() => Play(ScreenEffect, 0, Vector3.Zero, SoundId.SE_0843_SkillHitSingle);
+
+    internal void PlayOnCopy() => Play(CopyEffect ?? ScreenEffect, 0, Vector3.Zero, SoundId.SE_0843_SkillHitSingle);
 
     internal void PlayOnPlayer(Vector3 place, float delay = 0) => Play(PlayerEffect, delay, place, null);
 

@@ -291,7 +291,7 @@ internal sealed class SupportKinds(PuzzleSkillBase skill) : SkillSteps(skill)
         sources.RemoveAll(a => !copies.Exists(b => b.Order == a.Order));
         copies.RemoveAll(b => !sources.Exists(a => a.Order == b.Order));
         Effects.PlayOnPieces(sources.ConvertAll(static a => a.Piece));
-        Effects.PlayOnScreen();
+        Effects.PlayOnCopy();
         foreach (var (piece, order, _) in sources) piece.ShowPulsePrepare(Effects.ShapeOrderInterval * order, true, HoldTime, false, false);
         yield return Wait.Seconds(sources.Select(a => Effects.ShapeOrderInterval * a.Order).DefaultIfEmpty().Max() + Effects.LockOnInterval + Effects.ClearLockInterval);
         var found = 0;
