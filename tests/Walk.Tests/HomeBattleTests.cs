@@ -27,6 +27,12 @@ public sealed class HomeBattleTests : IDisposable
         Directory.Delete(folder, recursive: true);
     }
 
+    private static bool LooksAt(PageId page)
+    {
+        GameClient.FindWindow<ModalWindow>()?.Close();
+        return HomeScene.Instance?.CurrentId == page;
+    }
+
     [Fact]
     public void AWonBattleIsPaidAndLeadsOnInTheStory()
     {
@@ -91,5 +97,9 @@ public sealed class HomeBattleTests : IDisposable
             GameClient.FindWindow<ModalWindow>()?.Close();
             return HomeScene.Instance?.CurrentId == PageId.BattlePrepare;
         });
+        // From backstage the way leads through the book, and there is help on the way.
+        game.Press<HomeFrame>("Back", _ => LooksAt(PageId.StoryCard));
+        game.Press<HomeFrame>("Back", _ => LooksAt(PageId.Mansion));
+        game.Press<ChallengeBanner>("Weekly", _ => GameClient.FindWindow<ChallengeWindow>() is { Chosen: ChallengeWindow.Tab.Weekly });
     }
 }
