@@ -1,5 +1,6 @@
 using Rokkaku.Game.Battle.Board;
 using Rokkaku.Game.Battle.Scene;
+using Rokkaku.Game.Framework;
 using Rokkaku.Game.Framework.Ui;
 using Rokkaku.Game.Framework.Audio;
 using Rokkaku.Game.Home;
@@ -100,6 +101,8 @@ public sealed class HomeBattleTests : IDisposable
         // From backstage the way leads through the book, and there is help on the way.
         game.Press<HomeFrame>("Back", _ => LooksAt(PageId.StoryCard));
         game.Press<HomeFrame>("Back", _ => LooksAt(PageId.Mansion));
+        foreach (var header in (string[])["HomeHeader", "PageHeader"])
+            Assert.Equal(["HeartPlus", "Plus"], game.World.Find<HomeFrame>()!.Node.FindDeep(header)!.GetAllInChildren<ButtonBase>(true).Select(static button => button.Node.Name).Order());
         game.Press<ChallengeBanner>("Weekly", _ => GameClient.FindWindow<ChallengeWindow>() is { Chosen: ChallengeWindow.Tab.Weekly });
     }
 }

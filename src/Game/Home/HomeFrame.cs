@@ -43,7 +43,8 @@ public sealed class HomeFrame : EngineBehaviour
     public void Serve(Action<HomeScene.ButtonId> answer)
     {
         pressed = answer;
-        Bind(Node, answer);
+        // Both headers have purses, with buttons of the same names.
+        foreach (var part in parts) Bind(part.Node, answer);
     }
 
     public void Show(HomeView view)
