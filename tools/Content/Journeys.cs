@@ -15,6 +15,8 @@ internal static class Journeys
 
     public static void Go(PlayerRows rows, StoryCardDatabase stories)
     {
+        var climbers = rows.TowerDecks.Edit(static deck => deck.deck_id == 1, static () => new() { deck_id = 1 });
+        (climbers.leader_unit_id, climbers.sub_unit_id) = (10010000, 10050000);
         foreach (var card in stories.GetCardAll())
         {
             if (card.IsBingoCard) Bake(rows, card);

@@ -35,7 +35,21 @@ public sealed class TreasureBox : PageBase
         DiscardCache = true;
         var now = AppClient.CurrentDateTime;
         foreach (var box in ResourceManager.RewardDatabase.GetTreasureBox().Where(box => box.StartTime <= now && now <= box.EndTime)) Add(box);
+        ShowBest();
         IsReady = true;
+    }
+
+    /// <summary>The best box that one has can't wait.</summary>
+    private void ShowBest()
+    {
+        var best = shelves.FindLast(static shelf => CountOf(shelf.Box) > 0).Node;
+        foreach (var (shelf, _) in shelves)
+        {
+            var look = shelf == best ? "ui_button_main" : "ui_button_calm";
+            shelf.Show("Glow", shelf == best);
+            shelf.FindDeep(nameof(Button.Several))?.SetPicture("Ready", look);
+            shelf.FindDeep(nameof(Button.Several))?.SetPicture("Pressed", look + "_pressed");
+        }
     }
 
     private static int CountOf(TreasureBoxInfo box) => AppClient.Player.TreasureBox.Find(box.treasure_box_id)?.treasure_box_num ?? 0;
@@ -84,6 +98,7 @@ public sealed class TreasureBox : PageBase
         isBusy = true;
         yield return Windows.Ask<TreasureBoxOpenWindow>(window => window.Open(box, count));
         Show(shelf, box);
+        ShowBest();
         isBusy = false;
     }
 }

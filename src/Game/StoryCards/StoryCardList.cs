@@ -80,9 +80,12 @@ public sealed class StoryCardList : PageBase
             if (card is null) ShowDivider(row, divider!);
             else Fill(row, card, card.GroupId == current?.GroupId);
             if (card is not null && card.GroupId == current?.GroupId) target = offset;
-            offset += row.UseRect().Size.Y;
+            offset += row.UseRect().Size.Y + content.Get<LayoutGroup>()!.Spacing.Y;
         }
-        if (offset > 0) view.NormalizedPosition = new Vector2(0, 1 - (target / offset));
+        content.Get<LayoutGroup>()!.Arrange();
+        // The story that is being read lies in sight, below some others.
+        var room = view.Node.UseRect().Size.Y;
+        if (offset > room) view.NormalizedPosition = new Vector2(0, Math.Clamp(1 - ((target - (room / 3)) / (offset - room)), 0, 1));
         AppClient.AppSettings.SpotTutorial.OpenOnce(Rules.State.SpotTutorial.Id.MissionSelect);
     }
 
