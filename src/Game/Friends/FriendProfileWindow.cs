@@ -25,7 +25,7 @@ public sealed class FriendProfileWindow : ModalWindow
     {
         window.friend = friend;
         window.Node.FindDeep(nameof(Button.Visit))?.Get<Platform.Ui.Selectable>()?.Interactable = canVisit;
-    });
+    }, "ProfileWindow");
 
     /// <summary>Asks the server who has that number, and shows them.</summary>
     /// <param name="leaves">The player goes there: whatever lies above the page has to close.</param>
