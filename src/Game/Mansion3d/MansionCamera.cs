@@ -169,6 +169,9 @@ public sealed class MansionCamera : EngineBehaviour
         Node.LocalAngles = new Vector3(0, Direction, 0);
         if (view is null) return;
         view.IsOrthographic = true;
+        // In very wide windows the dark house stands beside it.
+        var part = Engine.ScreenManager.ViewportRect;
+        view.Viewport = isPortrait ? new Vector4(0, 0, 1, 1) : new Vector4(part.X, part.Y, part.Width, part.Height);
         view.OrthographicSize = Engine.UiCamera?.OrthographicSize ?? EngineConfig.HEIGHT_16_9 / 2f;
         view.ProjectionOverride = null;
         var fromAbove = Matrix4x4.Identity;
