@@ -84,6 +84,7 @@ public sealed class CharacterSelect : PageBase
     protected override void Update()
     {
         list?.Update();
+        if (list is { IsMoved: true }) held = null;
         if (held is not { } press || World.Time - press.Since < LongPress) return;
         held = null;
         press.Button.ClearClickReserve();

@@ -46,6 +46,9 @@ public sealed class FlickCtl
 
     public bool DisableFlick { get; set; }
 
+    /// <summary>A touch anywhere on it moves the pages, also one that goes down on a button.</summary>
+    public Node? Ground { get; init; }
+
     /// <summary>A touch on this object may move the pages.</summary>
     public void SetPointerDownTrigger(Node page) => page.GetOrAdd<EventTrigger>().Pressed += OnPointerDown;
 
@@ -71,11 +74,18 @@ public sealed class FlickCtl
     /// <summary>True when the pages have moved.</summary>
     public bool Update()
     {
+        began |= Ground is not null && InputManager.IsInputBegan(0, true) && IsOn(Ground, World.Current.Service<PointerSystem>()?.Hit(InputManager.GetPosition(0)));
         var moved = intr <= 0 && Follow();
         if (intr <= 0) return moved;
         intr = Math.Max(0, intr - Engine.GameDeltaTime * FLICK_SLIDE_SPEED);
         offset.X = ax + (bx - ax) * MathF.Sin((1 - intr) * MathF.PI / 2);
         return true;
+    }
+
+    private static bool IsOn(Node ground, Node? touched)
+    {
+        while (touched is not null && touched != ground) touched = touched.Parent;
+        return touched is not null;
     }
 
     private bool Follow()

@@ -38,6 +38,9 @@ public sealed class PageTurner<T>(Node view, string entryTemplate, int columns, 
     /// <summary>Nothing turns while something is in the hand.</summary>
     public Func<bool> IsStill { get; set; } = static () => false;
 
+    /// <summary>The finger on the pages has moved them.</summary>
+    public bool IsMoved => flick is { IsMoved: true };
+
     private int PerPage => columns * rows;
 
     private int Pages => (items.Count + PerPage - 1) / PerPage;
@@ -56,7 +59,7 @@ public sealed class PageTurner<T>(Node view, string entryTemplate, int columns, 
         touch.Add<TouchArea>();
         row = new Node("Row", touch);
         row.UseRect();
-        flick = new FlickCtl(Engine.UiCamera!, Math.Max(Pages, 1), Width, [touch]);
+        flick = new FlickCtl(Engine.UiCamera!, Math.Max(Pages, 1), Width) { Ground = touch };
         page = 0;
         ShowPages();
     }
@@ -73,6 +76,9 @@ public sealed class PageTurner<T>(Node view, string entryTemplate, int columns, 
         if (flick is null) return;
         if (IsStill()) flick.Cancel();
         else if (flick.Update()) Follow();
+        // Whoever turns pages doesn't choose what lies under the finger.
+        if (IsMoved)
+            foreach (var button in touch!.GetAllInChildren<ButtonBase>()) button.ClearClickReserve();
     }
 
     private void Turn(int step)

@@ -42,7 +42,7 @@ public sealed class FriendPages : EngineBehaviour
     {
         (units, fill, tapped) = (friends, write, choose);
         page = Math.Max(0, Array.FindIndex(units, unit => unit.UnitId == first)) / PerPage;
-        flick = new FlickCtl(Engine.UiCamera!, Pages, Wide, [Row!.Parent!]);
+        flick = new FlickCtl(Engine.UiCamera!, Pages, Wide) { Ground = Row!.Parent };
         flick.ChangeCurrentPage(page, true);
         Before?.onLongPress = () => Turn(-1);
         After?.onLongPress = () => Turn(1);
