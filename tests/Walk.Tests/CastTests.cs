@@ -117,6 +117,8 @@ public sealed class CastTests : IDisposable
             else if (!asked.Window!.IsGone) Screens.Press(asked.Window, "Spend");
             return asked.Window!.IsGone;
         }, typeof(T).Name);
+        // No finger stays on the glass.
+        if (frame % 4 == 1) game.World.Input.Touch(0, TouchPhase.Ended, Vector2.One);
         return asked.Answer;
     }
 }
