@@ -49,8 +49,8 @@ public sealed partial class HomeScene
     public void OnClicked(ButtonId id)
     {
         if (!HearsAnything || Current is not { } page) return;
-        // Back leads out of a room before it leads out of the house.
-        var isInRoom = page is Mansion { Current: not null };
+        // Back leads out of a room, also a friend's, before it leads out of the house.
+        var isInRoom = page is Mansion { Current: not null } || page.Above is not null;
         page.Front.OnClicked(id);
         if (page.IsSelected || page.Front.IsBusy) return;
         if (Ways.TryGetValue(id, out var way)) page.Selected = way == CurrentId ? PageId.None : way;
