@@ -15,7 +15,8 @@ internal static class Journeys
 
     public static void Go(PlayerRows rows, StoryCardDatabase stories)
     {
-        var climbers = rows.TowerDecks.Edit(static deck => deck.deck_id == 1, static () => new() { deck_id = 1 });
+        var climbers = rows.TowerDecks.Edit(static deck => deck.deck_id == 2, static () => new() { deck_id = 2 });
+        rows.SelectDeckTower.deck_id = 2;
         (climbers.leader_unit_id, climbers.sub_unit_id) = (10010000, 10050000);
         foreach (var card in stories.GetCardAll())
         {

@@ -23,6 +23,7 @@ public sealed class Explore : PageBase
     private ExploreInfo[] underWay = [];
     private ExploreData[] spots = [];
     private bool isBusy;
+    private Node? welcome;
 
     private enum Button { Action, Recall }
 
@@ -50,6 +51,8 @@ public sealed class Explore : PageBase
         DiscardCache = true;
         StartRoutine(CoLoad());
     }
+
+    protected override void Destroyed() => welcome?.Destroy();
 
     /// <summary>When the list can't be had the page stays empty, and can be left.</summary>
     private IEnumerator<Wait?> CoLoad()
@@ -79,9 +82,10 @@ public sealed class Explore : PageBase
     /// <summary>Whoever stayed at home is the first at the door.</summary>
     private void ShowWelcome(ulong[] back)
     {
-        Node.Show("Welcome", back.Length > 0);
+        welcome?.Destroy();
+        welcome = back.Length == 0 ? null : InstantiateTemplate(ResourceManager.LoadAsset<Template>("ExploreWelcome"), Node.Parent);
         var totems = back.Where(static unit => ResourceManager.CharacterDatabase.GetUnitData(unit)?.HasTotem == true).Take(2).ToArray();
-        for (var place = 0; place < 2; place++) Node.FindDeep($"Totem{place}")?.Get<CharaController>()?.Show(totems.ElementAtOrDefault(place));
+        for (var place = 0; place < 2; place++) welcome?.Find($"Totem{place}")?.Get<CharaController>()?.Show(totems.ElementAtOrDefault(place));
     }
 
     private void ShowExpedition(ExploreInfo expedition)

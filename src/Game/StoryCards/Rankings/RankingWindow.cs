@@ -27,11 +27,14 @@ public sealed class RankingWindow : PageBase
 
     private enum Button { Before, After }
 
+    /// <summary>It is entered from the house or from the contest's own page.</summary>
+    private PageId Door => Previous == PageId.StoryCard ? PageId.StoryCard : PageId.Mansion;
+
     private RankingCard? Shown => cards.ElementAtOrDefault(shown);
 
     public override void OnClicked(HomeScene.ButtonId id)
     {
-        if (id == HomeScene.ButtonId.Back) Selected = Previous;
+        if (id == HomeScene.ButtonId.Back) Selected = Door;
         else if (id == HomeScene.ButtonId.QuestionButton) AppClient.AppSettings.SpotTutorial.Open(Rules.State.SpotTutorial.Id.ScoreAttack);
         else if (Shown is not { } card) return;
         else if (id == HomeScene.ButtonId.BattleOk) Windows.Ask<RankingRewardWindow>(window => (window.Ranking, window.IsFollow) = (card.Ranking, card.IsFollow));
@@ -66,7 +69,7 @@ public sealed class RankingWindow : PageBase
         else
         {
             if (asked.StatusCode == WebApiStatus.OK) yield return Windows.Tell(AppText.Common("RankingNone"));
-            Selected = Previous;
+            Selected = Door;
         }
     }
 
