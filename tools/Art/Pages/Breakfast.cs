@@ -9,7 +9,7 @@ internal static class Breakfast
     public static string Draw() => Window() + Desk() + Mug(174, 262) + Jam(374, 372) + Biscuit();
 
     /// <summary>It rises from the mug as long as nobody drinks.</summary>
-    public static string Steam() => Soft(Blob([(-10, 60), (-24, 24), (-4, -6), (-16, -48), (2, -62), (20, -30), (4, 4), (14, 34)]), "#DDD3BC", 6, .95);
+    public static string Steam() => Soft(Blob([(-10, 60), (-24, 24), (-4, -6), (-16, -48), (2, -62), (20, -30), (4, 4), (14, 34)]), "#F1EAD9", 6, .95);
 
     private static string Window()
     {
