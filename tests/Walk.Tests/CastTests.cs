@@ -12,6 +12,7 @@ using Rokkaku.Platform.Assets;
 using Rokkaku.Platform.Ui;
 using Rokkaku.Platform.Windowing;
 using Rokkaku.Rules.MasterData;
+using Rokkaku.Rules.Wire;
 using Xunit;
 
 namespace Rokkaku.Walk.Tests;
@@ -77,6 +78,22 @@ public sealed class CastTests : IDisposable
         Assert.Null(folder.Wanted);
         game.World.Step(3, Screens.Frame);
         Assert.Equal(units[0], folder.Wanted);
+    }
+
+    [Fact]
+    public void WhoeverHasFoughtForAChainRestsUntilItBeginsAnew()
+    {
+        var chain = Array.Find(ResourceManager.StoryCardDatabase.GetCardAll(), static card => card.IsChainBattle)!;
+        var (leader, sub) = (ResourceManager.CharacterDatabase.GetUnitData(AppClient.Player.LeaderCharaID)!, ResourceManager.CharacterDatabase.GetUnitData(AppClient.Player.SubCharaID)!);
+        AppClient.Player.ChainUnitSet.Setup([new U_ChainUnitSet { chain_card_id = chain.Id, leader_unit_id = leader.UnitId, sub_unit_id = sub.UnitId }]);
+        Assert.Equal((leader.UnitId, sub.UnitId), PairOf());
+        AppClient.Player.ChainCardClear.Setup([new U_ChainCardClear { chain_card_id = chain.Id, chain_count = 1, leader_unit_id = leader.UnitId }], true);
+        Assert.Equal((0ul, sub.UnitId), PairOf());
+        Assert.False(new PairVisit(new DeckVisit(PageId.StoryCard, chain)).CanJoin(leader));
+        // Elsewhere everybody is fresh.
+        Assert.True(new PairVisit(new DeckVisit()).CanJoin(leader));
+
+        (ulong, ulong) PairOf() => new PairVisit(new DeckVisit(PageId.StoryCard, chain)).Pair is var pair ? (pair.Leader, pair.Sub) : default;
     }
 
     [Fact]

@@ -150,7 +150,9 @@ public sealed class DeckSelect : PageBase
 
     private static void Show(Node member, UnitInfo? unit)
     {
-        member.SetPicture("Paper", "member_" + (unit?.UnitPanelColorType ?? EPanelColor.White).ToString().ToLowerInvariant());
+        var panel = (unit?.UnitPanelColorType ?? EPanelColor.White).ToString().ToLowerInvariant();
+        member.SetPicture("Paper", "member_" + panel);
+        member.SetPicture("Panel", unit is null ? null : "window_sign_" + panel);
         member.SetText("Name", unit?.CharacterName);
         member.SetText("Level", (unit?.variant.Level ?? 0).ToString("N0", CultureInfo.InvariantCulture));
         member.Show("Reach", unit is not null);
