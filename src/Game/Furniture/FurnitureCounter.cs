@@ -8,6 +8,7 @@ using Rokkaku.Platform.Objects;
 using Rokkaku.Platform.Templates;
 using Rokkaku.Rules.Collection;
 using Rokkaku.Rules.MasterData;
+using Rokkaku.Rules.State;
 using Rokkaku.Rules.Wire;
 using Rokkaku.Rules.Wire.Requests;
 
@@ -28,6 +29,11 @@ public abstract class FurnitureCounter : PageBase
 
     private enum Button { Series }
 
+    private enum Help { Question }
+
+    /// <summary>What the help explains.</summary>
+    protected abstract SpotTutorial.Id Topic { get; }
+
     /// <summary>The page that lies in front; empty when there is nothing for sale.</summary>
     protected ItemInfo?[] Shown => Goods.ElementAtOrDefault(Pages!.Page) ?? [];
 
@@ -44,6 +50,10 @@ public abstract class FurnitureCounter : PageBase
     {
         if (id == HomeScene.ButtonId.Back && !IsBuying) Selected = Previous;
     }
+
+    public override void OpenSpotTutorial() => AppClient.AppSettings.SpotTutorial.OpenOnce(Topic);
+
+    protected override void Created() => Bind<Help>(Node, _ => AppClient.AppSettings.SpotTutorial.Open(Topic));
 
     protected abstract bool IsOwned(ItemInfo item);
 

@@ -1,7 +1,6 @@
 using System.Numerics;
 using Rokkaku.Game.Framework.Audio;
 using Rokkaku.Game.Framework.Ui;
-using Rokkaku.Game.Home;
 using Rokkaku.Game.MasterData;
 using Rokkaku.Game.Server;
 using Rokkaku.Platform.Objects;
@@ -32,7 +31,7 @@ public sealed class FurnitureShop : FurnitureCounter
 
     protected override ItemInfo[] All => ResourceManager.ItemDatabase.GetItemAll();
 
-    public override void OpenSpotTutorial() => AppClient.AppSettings.SpotTutorial.OpenOnce(SpotTutorial.Id.Shop);
+    protected override SpotTutorial.Id Topic => SpotTutorial.Id.Shop;
 
     protected override bool IsOwned(ItemInfo item) => AppClient.Player.Items.GetAll().Contains(item.ItemId);
 

@@ -32,7 +32,7 @@ public sealed class HallShop : FurnitureCounter
         else AnswerWith(SoundId.SE_0040_Buzzer);
     }
 
-    public override void OpenSpotTutorial() => AppClient.AppSettings.SpotTutorial.OpenOnce(SpotTutorial.Id.PremiumShop);
+    protected override SpotTutorial.Id Topic => SpotTutorial.Id.PremiumShop;
 
     protected override bool IsOwned(ItemInfo item) => AppClient.Player.PrmItems.GetAll().Contains(item.ItemId);
 

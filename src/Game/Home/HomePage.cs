@@ -54,7 +54,7 @@ public sealed record HomePage(string Template, SoundId Music = SoundId.BGM_02_Ma
         [PageId.FurnitureShop] = new("FurnitureShop", Waits: true),
         [PageId.PremiumRoomList] = new("PremiumRoomList", SoundId.BGM_11_PremiumFloor, HomeView.Page("かざりの お店", new HomeWay(HomeScene.ButtonId.QuestionButton, "icon_help", "ヘルプ")), Waits: true),
         [PageId.PremiumRoom] = new("PremiumRoom001", SoundId.BGM_11_PremiumFloor, Waits: true),
-        [PageId.PremiumShop] = new("PremiumShop", SoundId.BGM_11_PremiumFloor, HomeView.Page("買う！").Explained(SpotTutorial.Id.PremiumShop), Waits: true),
+        [PageId.PremiumShop] = new("PremiumShop", SoundId.BGM_11_PremiumFloor, HomeView.Page("買う！"), Waits: true),
         [PageId.Explore] = new("Explore", View: HomeView.Page("", new HomeWay(HomeScene.ButtonId.QuestionButton, "icon_help", "ヘルプ"))),
         [PageId.ExplorePrepare] = new(
             "ExplorePreparation",
