@@ -48,6 +48,7 @@ internal sealed class PackingScreen : Component
 
     private Image Build()
     {
+        Add<PackingVisitors>("Visitors", new Vector2(0, 240), new Vector2(500, 300));
         Add<Image>("Sheet", default, new Vector2(612, 302)).Sprite = Draw("sheet_500x190");
         var turning = Add<Image>("Windmill", new Vector2(0, 150), new Vector2(120));
         (turning.Sprite, windmill) = (Draw("windmill"), turning.Node);

@@ -78,7 +78,7 @@ public sealed class Sprite : IAsset
     /// <inheritdoc/>
     public void ReleaseUnused()
     {
-        if (!isUsed) Release();
+        if (!isUsed || picture?.Texture.IsLeaving == true) Release();
         isUsed = false;
     }
 

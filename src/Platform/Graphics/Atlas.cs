@@ -36,14 +36,30 @@ internal sealed class Atlas(GL gl) : IDisposable
 
     private static int RoundUp(int length) => (length + 3) & ~3;
 
-    private static Action ReleaseOnce(Page page, int x, int y, int width)
+    private Action ReleaseOnce(Page page, int x, int y, int width)
     {
         var isFree = false;
         return () =>
         {
-            if (!isFree) page.Shelves.Free(x, y, width);
+            if (isFree) return;
             isFree = true;
+            page.Shelves.Free(x, y, width);
+            Shrink();
         };
+    }
+
+    /// <summary>Once the others have ample room for what is left on the last texture, its pictures move there when they are next loaded, and it goes.</summary>
+    private void Shrink()
+    {
+        if (textures is [_, .., var last])
+        {
+            int left = pages.Where(page => page.Texture == last).Sum(page => page.Shelves.Used);
+            last.IsLeaving = left < pages.Where(page => page.Texture != last).Sum(page => PageSize * PageSize - page.Shelves.Used) / 2;
+            if (left > 0 || !last.IsLeaving) return;
+            pages.RemoveAll(page => page.Texture == last);
+            textures.Remove(last);
+            last.Dispose();
+        }
     }
 
     private (Page Page, int X, int Y) FindRoom(int width, int height)

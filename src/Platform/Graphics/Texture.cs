@@ -39,6 +39,9 @@ public sealed unsafe class Texture : IDisposable
 
     internal int Levels { get; }
 
+    /// <summary>Who can load a picture again should give up the one here.</summary>
+    internal bool IsLeaving { get; set; }
+
     internal uint Handle { get; }
 
     /// <summary>What all textures take up together.</summary>
