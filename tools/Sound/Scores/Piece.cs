@@ -4,10 +4,11 @@ namespace Rokkaku.Sound.Scores;
 /// <param name="Beats">In a bar.</param>
 /// <param name="Up">Half tones above what is written.</param>
 /// <param name="Form">The sections in their order.</param>
+/// <param name="Lift">Decibels by which it stands out: quiet at home, loud in the rush.</param>
 /// <param name="Swing">By how much of a beat the second half of each waits.</param>
 public sealed record Piece(
     string Name, string When, double Tempo, int Beats, int Up, string Form,
-    Dictionary<string, Part> Parts, Dictionary<string, Dictionary<string, string>> Sections, double Swing = 0, double Room = 0.6)
+    Dictionary<string, Part> Parts, Dictionary<string, Dictionary<string, string>> Sections, double Lift = 0, double Swing = 0, double Room = 0.6)
 {
     private const string Like = "like";
 
