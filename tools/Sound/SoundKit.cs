@@ -24,7 +24,7 @@ public sealed class SoundKit(EffectBook effects, Dictionary<string, Piece> music
     public bool IsMusic(string name) => music.ContainsKey(name);
 
     /// <summary>How loud the game plays a sound.</summary>
-    public double Volume(string name) => IsMusic(name) ? 1 : effects.Volume(name);
+    public double Volume(string name) => music.TryGetValue(name, out var piece) ? Math.Pow(10, piece.Lift / 20) : effects.Volume(name);
 
     /// <exception cref="FormatException">There is no such sound, or its score has a mistake.</exception>
     public Recording Render(string name)

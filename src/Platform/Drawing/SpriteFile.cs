@@ -15,8 +15,8 @@ public static class SpriteFile
 
     public static void Register(AssetStore assets)
     {
-        assets.Reads(".sprite", file => Read(file.Name, file.Read()));
-        assets.Reads(".png", file => ReadPicture(file.Name, file.Read()));
+        assets.Reads(".sprite", Read);
+        assets.Reads(".png", file => ReadPicture(file, file.Read()));
     }
 
     public static byte[] Write(byte[] picture, float scale, Vector2 pivot, Vector4 border)
@@ -30,25 +30,29 @@ public static class SpriteFile
         return stream.ToArray();
     }
 
-    public static Sprite Read(string name, byte[] bytes)
+    public static Sprite Read(AssetFile file)
     {
+        var bytes = file.Read();
         if (!bytes.AsSpan().StartsWith("SPRT"u8)) throw new InvalidDataException("This is no sprite.");
         var head = new float[7];
         Buffer.BlockCopy(bytes, 4, head, 0, 7 * sizeof(float));
-        var picture = bytes.AsMemory(HeadSize);
-        var size = SizeOf(picture);
-        return new Sprite(name, size.Width, size.Height, () => Decode(picture), head[0])
+        var size = SizeOf(bytes.AsMemory(HeadSize));
+        return new Sprite(file.Name, size.Width, size.Height, Later(file, HeadSize), head[0])
         {
             Pivot = new Vector2(head[1], head[2]),
             Border = new Vector4(head[3], head[4], head[5], head[6]),
         };
     }
 
-    public static Sprite ReadPicture(string name, ReadOnlyMemory<byte> png, float scale = 1)
+    /// <summary>A plain picture, or one at the end of a file that holds more.</summary>
+    public static Sprite ReadPicture(AssetFile file, byte[] bytes, int start = 0, float scale = 1)
     {
-        var size = SizeOf(png);
-        return new Sprite(name, size.Width, size.Height, () => Decode(png), scale);
+        var size = SizeOf(bytes.AsMemory(start));
+        return new Sprite(file.Name, size.Width, size.Height, Later(file, start), scale);
     }
+
+    // Reads the file again: whoever kept the bytes of all that was ever shown would soon hold the whole download.
+    private static Func<SKBitmap> Later(AssetFile file, int start) => () => Decode(file.Read().AsMemory(start));
 
     private static SKImageInfo SizeOf(ReadOnlyMemory<byte> picture)
     {

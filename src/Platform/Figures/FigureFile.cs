@@ -13,20 +13,21 @@ public static class FigureFile
 
     public static void Register(AssetStore assets)
     {
-        assets.Reads(".figure", file => Read(file.Name, file.Read()));
+        assets.Reads(".figure", Read);
         assets.Reads(".poses", file => FigureMovements.Read(new MemoryStream(file.Read())));
     }
 
     public static byte[] Write(FigureSheet sheet, byte[] png) =>
         [.. Mark, .. BitConverter.GetBytes(Encoding.UTF8.GetByteCount(sheet.ToJson())), .. Encoding.UTF8.GetBytes(sheet.ToJson()), .. png];
 
-    /// <exception cref="InvalidDataException">The bytes hold no figure.</exception>
-    public static Figure Read(string name, byte[] bytes)
+    /// <exception cref="InvalidDataException">The file holds no figure.</exception>
+    public static Figure Read(AssetFile file)
     {
+        var bytes = file.Read();
         if (bytes.Length < HeadSize || !bytes.AsSpan().StartsWith(Mark)) throw new InvalidDataException("This is no figure.");
         var length = BitConverter.ToInt32(bytes, Mark.Length);
         if (length < 0 || length > bytes.Length - HeadSize) throw new InvalidDataException("This figure is cut off.");
         var sheet = FigureSheet.Read(new MemoryStream(bytes, HeadSize, length));
-        return new Figure(name, sheet, SpriteFile.ReadPicture(name, bytes.AsMemory(HeadSize + length), sheet.Scale));
+        return new Figure(file.Name, sheet, SpriteFile.ReadPicture(file, bytes, HeadSize + length, sheet.Scale));
     }
 }

@@ -22,7 +22,7 @@ public sealed record CueScore(IReadOnlyList<(string Sound, double At)> Parts, do
     /// <summary>The sound, and how loud the game plays it.</summary>
     public (Recording Sound, double Volume) Render(SoundKit kit)
     {
-        if (kit.IsMusic(Parts[0].Sound)) return (kit.Render(Parts[0].Sound), 1);
+        if (kit.IsMusic(Parts[0].Sound)) return (kit.Render(Parts[0].Sound), kit.Volume(Parts[0].Sound));
         double[] mix = [];
         foreach (var (sound, at) in Parts) mix = Wave.Add(mix, kit.Render(sound).Ears[0], kit.Volume(sound), Wave.Length(at));
         if (Loop is { } seconds) mix = Close(mix, Wave.Length(seconds));

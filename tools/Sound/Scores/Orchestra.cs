@@ -83,7 +83,7 @@ internal sealed class Orchestra
             Wave.Mix(ears[e], answer[e], 1);
             ears[e] = Close(ears[e]);
         }
-        var gain = Math.Pow(10, (Lufs + piece.Lift - Loudness.Of(ears)) / 20);
+        var gain = Math.Pow(10, (Lufs - Loudness.Of(ears)) / 20);
         foreach (var ear in ears) Wave.Warm(Wave.Scale(ear, gain), 1.5);
         return ears;
     }
