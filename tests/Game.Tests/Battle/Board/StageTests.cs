@@ -126,21 +126,15 @@ public class StageTests
     }
 
     [Fact]
-    public void AnInterruptedPieceDoesNotFollowTheFingerToTheButtonOfTheWindow()
+    public void NoHelpTakesAPieceOutOfTheHand()
     {
         var board = new BoardWorld(1, BoardMaster.Make()).Start();
-        board.World.Assets.Add(AssetSource.FromFolder(Path.Combine(GameFiles.Content, "builtin", "framework")));
-        board.World.Assets.Add(AssetSource.FromFolder(Path.Combine(GameFiles.Content, "builtin", "widgets")));
-        var (held, under) = (board.At(0, 0).AssignedPiece, board.At(3, 3).AssignedPiece);
+        foreach (var folder in (string[])["framework", "widgets"]) board.World.Assets.Add(AssetSource.FromFolder(Path.Combine(GameFiles.Content, "builtin", folder)));
         board.Hold(board.At(0, 0));
         board.Stage.Help.ShowPopupTutorial(ResourceManager.CharacterDatabase.GetPiece(BoardMaster.Bomb)!);
-        Assert.True(board.Run(200, () => board.World.Find<TutorialPopup>() is not null));
+        Assert.False(board.Run(200, () => board.World.Find<TutorialPopup>() is not null));
         board.Release(board.At(0, 0));
-        board.Tap(board.At(3, 3));
-        var popup = board.World.Find<TutorialPopup>()!;
-        Assert.True(board.Run(200, () => { popup.Close(); return !board.Stage.Help.BlockPause; }));
-        board.Tick(30);
-        Assert.Equal((held, under), (board.At(0, 0).AssignedPiece, board.At(3, 3).AssignedPiece));
+        Assert.True(board.Run(200, () => board.World.Find<TutorialPopup>() is not null));
     }
 
     [Fact]
