@@ -111,6 +111,7 @@ public sealed class BingoCardIcon : StoryWay
         }
         strip.LocalScale = whole;
         yield return StartRoutine(CoHop([.. BingoLines.SquaresOf(line).Select(square => masses[square])], HopTime));
+        page.Node.SetText("Lines", AppText.Common("BingoLines", prize + 1));
         ShowPrizes(prize + 1);
         yield return StartRoutine(page.CoGive([Card.RewardId.ElementAtOrDefault(prize)], RewardOccasion.ItemGet));
     }
