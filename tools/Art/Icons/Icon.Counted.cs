@@ -43,17 +43,19 @@ public static partial class Icon
         return Ticket(Gold, Flat(crown.Move(0, 1), DarkGold) + Flat(crown, "#FFFBE6"));
     }
 
-    private static string SkillTicket()
+    private static string SkillBook()
     {
-        var bolt = RoundPolygon([(2.4, -11), (-7.4, 2), (-1, 2), (-3, 11), (7.4, -3), (1, -3)], 1);
-        return Ticket(Purple, Flat(bolt.Move(0, 1.1), "#4E3670") + Flat(bolt, "#FFE48A"));
+        var bolt = RoundPolygon([(2.3, -10.3), (-7, 1.9), (-.9, 1.9), (-2.8, 10.3), (7, -2.8), (.9, -2.8)], 1);
+        return Textbook(Purple, Flat(bolt.Move(0, 1.1), "#4E3670") + Flat(bolt, "#FFE48A"));
     }
 
-    private static string Boost(string number, string colour, string outline)
-    {
-        var arrow = RoundPolygon([(-5.4, 3), (0, -3.6), (5.4, 3), (5.4, 7), (0, .6), (-5.4, 7)], .8);
-        return Ticket(colour, Each([-5, 1.6], y => Flat(arrow.Move(-7.4, y), Cream)) + Group(Digits(number, 21, outline: outline), 6.4));
-    }
+    /// <summary>Something to learn from.</summary>
+    private static string Textbook(string colour, string sign) => Group(Slip(RoundBox(-15, -18, 33, 38, 3), Darker(colour), Low)
+        + Slip(RoundBox(-14, -19, 30, 35, 2), "#FFF6E2", null, .8, "#C9A57A", inside: Each([12, 14], y => Xml($"""<path d="M-14 {y}H18" stroke="#D9C09A" stroke-width=".9"/>""")))
+        + Slip(RoundBox(-17, -20, 32, 33, 3), colour, (1, 1.2, .35), inside: Xml($"""<rect x="-17" y="-20" width="6.4" height="40" fill="{Darker(colour, .24)}"/>""")) + Group(sign, 2.4, -3.4)
+        + Slip(RoundPolygon([(7, 10), (12, 10), (12, 23), (9.5, 20), (7, 23)], .6), Red, null, 1, lineWidth: .6), turn: -7);
+
+    private static string Sachet(int kind) => Group(Pages.Backstage.Packet(kind, Pages.PacketState.Closed, hasWord: false), scale: .43);
 
     private static string Orb()
     {

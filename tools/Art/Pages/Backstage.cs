@@ -61,7 +61,7 @@ internal static class Backstage
     public static string DrawerFront() => Paper.Cut(RoundBox(8, 920, 624, 110, 14), "#D3AE80", 2.8, shadow: (-2, 4, .45), crayon: .25, lineWidth: 1.3, inset: 4);
 
     /// <summary>A pinch of something useful, 84 x 104 around 0, 0: for strength, coins, time and ideas.</summary>
-    public static string Packet(int kind, PacketState state)
+    public static string Packet(int kind, PacketState state, bool hasWord = true)
     {
         string colour = Mix(((string[])["#DE7C78", "#E9A04C", "#5FA6A0", "#6E86C4"])[kind], "#B9AC9A", state == PacketState.Locked ? .72 : 0);
         string sign = kind switch { 0 => WarningScreen.Weight(), 1 => Icon.Of("coin", 42), 2 => Icon.Of("clock", 42), _ => Bulb() };
@@ -70,9 +70,9 @@ internal static class Backstage
         Spot[] top = isTorn ? [(-42, -37), (-26, -33), (-10, -39), (8, -34), (24, -40), (42, -35)] : [.. Zigzag(-50, -4)];
         string seals = Each((int[])(isTorn ? [42] : [-42, 42]), y => Xml($"""<path d="M-50 {y}H50" stroke="{Lighter(colour, .4)}" stroke-width="2" opacity=".8"/>"""));
         return (isTorn ? Paper.Cut(RoundPolygon([(-41, -30), (-40, -47), (-20, -51), (2, -47), (22, -52), (40, -46), (41, -30)], 1), Darker(colour, .3), 2, shadow: (2, 2, .3)) : "")
-            + Paper.Cut(RoundPolygon([.. top, .. Zigzag(50, 4).Reverse()], .8), colour, 2.2, shadow: (3, 2.6, .4), crayon: .25, lineWidth: 1.2, inside: seals + Paper.Flat(Ellipse(0, 76, 60, 34), Darker(colour, .14), .5))
-            + Paper.Cut(Ellipse(0, -6, 28), "#FFF6E2", 1.8, "#C49A6A", 1) + Group(sign, 0, -6, .96)
-            + Text.Write("もと", 0, 38, 15, "#FFFDF4", outline: Darker(colour, .5), outlineWidth: 2.2) + (state == PacketState.Locked ? TiedUp() : "");
+            + Paper.Cut(RoundPolygon([.. top, .. Zigzag(50, 4).Reverse()], .8), colour, hasWord ? 2.2 : 3.4, shadow: (3, 2.6, .4), crayon: .25, lineWidth: 1.2, inside: seals + Paper.Flat(Ellipse(0, 76, 60, 34), Darker(colour, .14), .5))
+            + (hasWord ? "" : Paper.Cut(Ellipse(0, 0, 33), "#FFF6E2", 2, "#C49A6A", 1.4) + Group(sign, 0, 0, 1.16))
+            + (!hasWord ? "" : Paper.Cut(Ellipse(0, -6, 28), "#FFF6E2", 1.8, "#C49A6A", 1) + Group(sign, 0, -6, .96) + Text.Write("もと", 0, 38, 15, "#FFFDF4", outline: Darker(colour, .5), outlineWidth: 2.2)) + (state == PacketState.Locked ? TiedUp() : "");
     }
 
     /// <summary>Round the place of a packet that is open, 100 x 100.</summary>

@@ -31,6 +31,9 @@ internal sealed record Exchange(M_EventShop Shop, EventShopReward Row, RewardInf
     public string FullName => Reward.RewardType is RewardTypeId.Unit or RewardTypeId.Item or RewardTypeId.PremiumItem or (>= RewardTypeId.Badge and <= RewardTypeId.InviteCard)
         ? Name : $"{Name} {AppText.Common("PointItemNum", Reward.Num)}";
 
+    /// <summary>Furniture is drawn as it stands in a room, and seen larger when it is alone.</summary>
+    public float Size => Reward.RewardType is RewardTypeId.Item or RewardTypeId.PremiumItem ? 1.7f : 1;
+
     /// <summary>Of stickers also what they do.</summary>
     public string Note => string.Join('\n', new[] { Reward.Description, Reward.RewardType == RewardTypeId.Sticker ? ResourceManager.ItemDatabase.GetSticker((long)Reward.MiscId)?.Description : "" }
         .Where(static line => !string.IsNullOrEmpty(line)));

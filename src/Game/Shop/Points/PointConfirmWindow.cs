@@ -25,7 +25,11 @@ public sealed class PointConfirmWindow : ModalWindow
     internal void Show(Exchange wanted)
     {
         good = wanted;
-        for (var i = 0; i < Pile; i++) Node.SetReward($"Thing{i}", good.Reward);
+        for (var i = 0; i < Pile; i++)
+        {
+            Node.SetReward($"Thing{i}", good.Reward);
+            Node.FindDeep($"Thing{i}")?.LocalScale = new(good.Size);
+        }
         Node.SetText("Name", good.Name);
         Node.SetText("Number", AppText.Common("PointItemNum", $"{good.Reward.Num:N0}"));
         foreach (var part in new[] { "Now", "Then" }) Node.SetPicture(part + "/Icon", good.Icon);

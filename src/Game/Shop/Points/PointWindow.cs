@@ -54,6 +54,7 @@ public sealed class PointWindow : ModalWindow
     private void Fill(Node card, Exchange good)
     {
         card.SetReward("Picture", good.Reward);
+        card.FindDeep("Picture")?.LocalScale = new(good.Size);
         card.SetText("Name", good.Name);
         card.SetText("Note", good.Note);
         card.SetText("Number", AppText.Common("PointItemNum", $"{good.Reward.Num:N0}"));
