@@ -27,11 +27,26 @@ public sealed class HallChange : HallSheet
     protected override void Enter()
     {
         before = [.. Room.items];
+        ShowSigns(false);
         Shelf?.Serve(AppClient.Player.PrmItems.GetAll(), Room.items.Contains, Try, isHall: true);
         AppClient.AppSettings.SpotTutorial.OpenOnce(SpotTutorial.Id.PremiumRoomDeco);
     }
 
+    /// <summary>Nobody talks while furniture is carried about.</summary>
+    protected override void Update()
+    {
+        base.Update();
+        foreach (var resident in Hall.Residents) resident.Balloon?.Close();
+    }
+
+    protected override void Destroyed() => ShowSigns(true);
+
     protected override void TryClose() => StartRoutine(CoClose());
+
+    private void ShowSigns(bool shows)
+    {
+        foreach (var part in new[] { "Sign", "SaveImageButton" }) Page.OrNull()?.Node.Find(part)?.SetActive(shows);
+    }
 
     /// <summary>Whatever is tapped once more makes way for what was there from the beginning.</summary>
     private void Try(ItemInfo item)
