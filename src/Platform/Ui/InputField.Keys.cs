@@ -6,14 +6,14 @@ public sealed partial class InputField
 {
     private void TakeKeys(Input input)
     {
-        var isChanged = !IsReadOnly && input.Typed != "" && editor.Insert(input.Typed);
         var wasComposing = !composition.IsEmpty;
+        var isChanged = !IsReadOnly && Write(input.Typed, !wasComposing && input.Composition.IsEmpty);
         composition = IsReadOnly ? Composition.None : input.Composition;
         if (!composition.IsEmpty) isChanged |= editor.RemoveChosen();
         // While letters are being converted, the keys belong to the input method.
         else if (!wasComposing)
         {
-            isChanged |= input.IsHeld(Key.Control) ? UseShortcut(input) : !IsReadOnly && Remove(input);
+            isChanged |= input.IsHeld(Key.Control) ? UseShortcut(input) : !IsReadOnly && input.IsTyped(Key.Delete) && editor.Delete();
             Move(input, input.IsHeld(Key.Shift));
             if (input.IsPressed(Key.Enter))
             {
@@ -26,8 +26,17 @@ public sealed partial class InputField
         else Refresh();
     }
 
-    private bool Remove(Input input) =>
-        (input.IsTyped(Key.Backspace) && editor.Backspace()) | (input.IsTyped(Key.Delete) && editor.Delete());
+    /// <summary>Letters and what takes them back, in the order in which they came: a slow frame has several.</summary>
+    private bool Write(string typed, bool erases)
+    {
+        var isChanged = false;
+        foreach (var (i, letters) in typed.Split(Input.Erasing).Index())
+        {
+            if (i > 0 && erases) isChanged |= editor.Backspace();
+            if (letters != "") isChanged |= editor.Insert(letters);
+        }
+        return isChanged;
+    }
 
     private bool UseShortcut(Input input)
     {

@@ -37,6 +37,9 @@ public sealed class Input
     /// <summary>Notches turned in this frame; y grows upwards.</summary>
     public Vector2 Wheel { get; private set; }
 
+    /// <summary>Stands in the typed text for each time that the last letter was taken back.</summary>
+    public const char Erasing = '\b';
+
     /// <summary>Text entered in this frame, empty for most.</summary>
     public string Typed { get; private set; } = "";
 
@@ -76,6 +79,7 @@ public sealed class Input
     {
         if (key == Key.None) return;
         typed[(int)key] = true;
+        if (key == Key.Backspace) Typed += Erasing;
         if (isRepeat) return;
         pressed[(int)key] = true;
         held[(int)key] = true;

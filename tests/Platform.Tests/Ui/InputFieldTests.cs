@@ -38,6 +38,22 @@ public class InputFieldTests
         Assert.False(marks[1].IsActive);
     }
 
+    [Fact]
+    public void WhatASlowFrameBringsKeepsItsOrder()
+    {
+        field.Text = "ab";
+        field.Focus();
+        Do(i =>
+        {
+            i.Press(Key.Backspace);
+            i.Press(Key.Backspace, isRepeat: true);
+            i.Type("xy");
+            i.Press(Key.Backspace);
+            i.Type("z");
+        });
+        Assert.Equal("xz", field.Text);
+    }
+
     [Theory]
     [InlineData("12a3", "123")]
     [InlineData("1234567", "12345")]
