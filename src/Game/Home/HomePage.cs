@@ -39,7 +39,8 @@ public sealed record HomePage(string Template, SoundId Music = SoundId.BGM_02_Ma
         [PageId.CharacterGacha] = new(
             "CharacterGasya",
             SoundId.BGM_03_Gasha,
-            HomeView.Page("", new HomeWay(HomeScene.ButtonId.CharaCatalog, "icon_friends", "なかま"), new HomeWay(HomeScene.ButtonId.FurnitureShop, "icon_shop", "お店")),
+            HomeView.Page("", new HomeWay(HomeScene.ButtonId.CharaCatalog, "icon_friends", "なかま"), new HomeWay(HomeScene.ButtonId.FurnitureShop, "icon_shop", "お店"),
+                new HomeWay(HomeScene.ButtonId.SpecificCommercialTransactions, "icon_rules", "ひょうじ")),
             Waits: true)
         {
             AskAhead = CharacterGacha.AskAhead,

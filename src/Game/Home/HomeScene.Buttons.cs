@@ -58,6 +58,8 @@ public sealed partial class HomeScene
         else if (HouseDoors.Enter(page, id)) return;
         else if (WindowNames.TryGetValue(id, out var window)) Open(window);
         else if (id == ButtonId.QuestionButton && frame?.View.Help is { } help) AppClient.AppSettings.SpotTutorial.Open(help);
+        else if (id == ButtonId.SpecificCommercialTransactions && !page.IsBusy)
+            Hold(WebViewWindow.Show(Menu.Other.SpecifiedCommercialTransactionsActURL, AppText.Common("OptionalMenuButtonSCTLaw")));
         else if (id == ButtonId.Plus) StartRoutine(CoOpenPurchase());
         else if (id == ButtonId.HeartPlus) StartRoutine(CoRecoverStamina());
         else if (id == ButtonId.Back && CurrentId == PageId.Mansion && !isInRoom) StartRoutine(CoReturnToTitle());
