@@ -3,6 +3,7 @@ using Rokkaku.Game.Framework.Audio;
 using Rokkaku.Game.Framework.Ui;
 using Rokkaku.Game.MasterData;
 using Rokkaku.Game.Server;
+using Rokkaku.Platform.Animation;
 using Rokkaku.Platform.Objects;
 using Rokkaku.Platform.Templates;
 using Rokkaku.Rules.Collection;
@@ -56,7 +57,9 @@ public sealed class FurnitureShop : FurnitureCounter
     /// <summary>No bed is empty for long.</summary>
     private static void LayGuest(Node bed, Vector2 pillow)
     {
-        if (bed.Find(Guest) is null && InstantiateTemplate(ResourceManager.LoadAsset<Template>(Guest), bed) is { } guest) guest.UseRect().AnchoredPosition = pillow;
+        if (bed.Find(Guest) is not null || InstantiateTemplate(ResourceManager.LoadAsset<Template>(Guest), bed) is not { } guest) return;
+        guest.UseRect().AnchoredPosition = pillow;
+        guest.Get<ClipPlayer>()?.Play("ThingLands");
     }
 
     protected override void Add(Node page, int place, ItemInfo? item)
