@@ -47,7 +47,9 @@ internal sealed class PartyProgress(RooftopUI ui, RooftopHome home)
         yield return sure;
         AudioManager.Instance.SetBGMVolumeRate(1, 0.3f);
         home.Scene.Rest(false);
-        if (sure.Answer == 1) yield return ui.StartRoutine(CoEnd(new ApiPartyRetire()));
+        if (sure.Answer != 1) yield break;
+        AudioManager.Instance.PlaySound(SoundId.SE_0350_PartyJar);
+        yield return ui.StartRoutine(CoEnd(new ApiPartyRetire()));
     }
 
     /// <summary>Early, or because its time is over: the server tells in either case what is left of it.</summary>

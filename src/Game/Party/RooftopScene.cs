@@ -17,7 +17,7 @@ namespace Rokkaku.Game.Party;
 public sealed class RooftopScene : EngineBehaviour
 {
     private const int SoundOfGuest = 20, Seats = 10;
-    private const float TapReach = 0.01f, BeforeHanging = 0.4f, BetweenLanterns = 0.06f, HalfTone = 100;
+    private const float TapReach = 0.01f, BetweenTries = 6, BeforeHanging = 0.4f, BetweenLanterns = 0.06f, HalfTone = 100;
 
     /// <summary>Whom the numbers 3 and 5 to 13 of the start call.</summary>
     private static readonly Dictionary<int, int> Cheering = new() { [3] = 0, [5] = 4, [6] = 5, [7] = 7, [8] = 8, [9] = 2, [10] = 1, [11] = 9, [12] = 6, [13] = 3 };
@@ -155,7 +155,21 @@ public sealed class RooftopScene : EngineBehaviour
         else if (n == 42) BeginMusic();
     }
 
-    protected override void Created() => moments = Get<Animator>();
+    protected override void Created()
+    {
+        moments = Get<Animator>();
+        StartRoutine(CoTryDrum());
+    }
+
+    /// <summary>While a party is planned, the rooster can't keep off the drum.</summary>
+    private IEnumerator<Wait?> CoTryDrum()
+    {
+        while (true)
+        {
+            yield return Wait.Seconds(BetweenTries);
+            if (Stage is { IsActive: true } && moments?.IsState("Day") == true) PlaySound(SoundId.SE_0340_PartyDrum);
+        }
+    }
 
     /// <summary>Where the first guest stands, if the decoration has room for one.</summary>
     private Node? PieceSeat => piece.OrNull()?.Find("Seat");

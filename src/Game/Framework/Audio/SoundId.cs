@@ -42,6 +42,8 @@ public enum SoundId
     SE_0310_PartyCracker = 310,
     SE_0320_PartyCharaTap = 320,
     SE_0330_PartyDecoration = 330,
+    SE_0340_PartyDrum = 340,
+    SE_0350_PartyJar = 350,
     SE_0500_CharaJumping = 500,
     SE_0510_CharaLanding = 510,
     SE_0520_Ready = 520,
