@@ -65,6 +65,7 @@ public static class Catalogue
     private static void AddPanels()
     {
         Entries["parcel_open"] = () => Picture.Thing(new OpenParcel(1, Edge).Inside(), OpenParcel.FarField);
+        Entries["cutin_torn"] = () => Picture.Thing(CutIn.Torn(), (-54, -312, 30, 312));
         foreach (var (name, panel) in Panels)
         {
             Entries[$"stage_{name}"] = () => new(CharacterStage.Draw(panel), Height: CharacterStage.Height);

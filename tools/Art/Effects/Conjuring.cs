@@ -47,7 +47,7 @@ internal static class Conjuring
         const string Gold = "#E9B949";
         Outline outside = RoundBox(-154, -302, 308, 604, 46), glass = RoundBox(-132, -280, 264, 560, 30);
         string shine = Each([-90, -40, 60], x => Xml($"""<path d="M{x} 300L{x + 190} -300H{x + (x == -40 ? 206 : 240)}L{x + (x == -40 ? 16 : 50)} 300Z" fill="#FFFFFF" opacity=".55"/>"""));
-        return Light.Cast(outside, 14, 10, .4) + Xml($"""<path d="{glass}" fill="#BFE3F2" opacity=".42"/>""") + Clip(glass, shine)
+        return Xml($"""<path d="{glass}" fill="#BFE3F2" opacity=".42"/>""") + Clip(glass, shine)
             + Xml($"""<path d="{outside}{glass}" fill="{Edge}" fill-rule="evenodd"/><path d="{RoundBox(-149, -297, 298, 594, 42)}{RoundBox(-136, -284, 272, 568, 33)}" fill="{Gold}" fill-rule="evenodd" stroke="#A9773C" stroke-width="1.6"/>""")
             + Each([-1, 1], side => Group(Card(side < 0 ? "heart" : "diamond", side < 0 ? "#D2453E" : Ink, side * 14), side * 118, -282)) + Group(Hat(), 0, -262);
     }

@@ -40,4 +40,12 @@ public static class CutIn
         return Blob([(Left, top, 1), .. Enumerable.Range(0, Count).SelectMany(i => new Spot[] { (Left + (i + .5) * Step, top - 12), (Left + (i + 1) * Step, top, 1) }),
             (Right, bottom, 1), .. Enumerable.Range(0, Count).SelectMany(i => new Spot[] { (Right - (i + .5) * Step, bottom + 12), (Right - (i + 1) * Step, bottom, 1) })]);
     }
+
+    /// <summary>Where the band has been torn off; it is seen as everything leaves.</summary>
+    public static string Torn()
+    {
+        var chance = new Scatter(5);
+        Spot[] rim = [.. Enumerable.Range(0, 25).Select(i => new Spot(chance.Between(-40, i % 2 == 0 ? -30 : -12), -288 + i * 24))];
+        return Paper.Cut(Polygon([(14, -292), .. rim, (14, 288)]), "#FFF6E9", 2, crayon: .12, shadow: (4, 3, .3));
+    }
 }
