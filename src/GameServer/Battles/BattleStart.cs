@@ -60,10 +60,14 @@ internal sealed class BattleStart(Call call, PuzzleStart body)
         var isRight = master.CharacterDatabase.GetEnemyData(body.enemy_id) is not null
             && (step.EnemyId == body.enemy_id
                 || (step.EnemyId == 0 && (enemies.Length == 0 || enemies.Any(enemy => enemy.EnemyId == body.enemy_id)))
-                || (master.GlobalSettings.IsTutorialEnemy(body.enemy_id) && call.Player.Player.tutorial_progress < TutorialAnswers.Ended));
+                || IsLesson(card));
         if (!isRight)
             throw BattleRefusal.Card(mode);
     }
+
+    /// <summary>Whoever learns beats a villain who gives in by himself: on the first card, and nowhere else.</summary>
+    private bool IsLesson(StoryCardInfo card) => card.Id == (int)StoryCardId.Default
+        && master.GlobalSettings.IsTutorialEnemy(body.enemy_id) && call.Player.Player.tutorial_progress < TutorialAnswers.Ended;
 
     private void CheckUnits(StoryCardInfo card)
     {

@@ -43,6 +43,8 @@ internal static class PartyAnswers
     [Answer]
     internal static PartyGuestsResponse Answer(Call call, ApiPartyInvite request)
     {
+        // Whoever comes later needs a card.
+        Deal(call).Check(!Counters.IsPartyOpen(call), "パーティーは もう はじまっています。");
         Invite(call, request.Guests);
         return new();
     }

@@ -16,9 +16,10 @@ internal static class TutorialAnswers
     [Answer]
     internal static ApiResponse Answer(Call call, ApiTutorialProgress request)
     {
-        // Steps only go on.
-        call.Player.Player.tutorial_progress = Math.Clamp(request.tutorial_progress, call.Player.Player.tutorial_progress, Ended);
-        if (request.tutorial_progress == House)
+        // Steps only go on, and the visit of the tour comes once.
+        var before = call.Player.Player.tutorial_progress;
+        call.Player.Player.tutorial_progress = Math.Clamp(request.tutorial_progress, before, Ended);
+        if (request.tutorial_progress == House && before < House)
             Guests.Expect(call, FirstRoom);
         return new();
     }

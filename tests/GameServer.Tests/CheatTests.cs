@@ -1,0 +1,75 @@
+using Rokkaku.GameServer.Players;
+using Rokkaku.GameServer.Tests.Support;
+using Rokkaku.Rules.MasterData;
+using Rokkaku.Rules.Wire.Requests;
+using Xunit;
+using static Rokkaku.GameServer.Tests.Support.TestClient;
+
+namespace Rokkaku.GameServer.Tests;
+
+/// <summary>What somebody tries who has changed her game: requests that the real one would never send.</summary>
+public sealed class CheatTests : IDisposable
+{
+    private const int FirstRoom = 101;
+
+    private readonly TestServer server = new(isRealGame: true) { Outfit = Equip };
+    private readonly TestClient client;
+    private readonly ClientMirror mirror;
+    private readonly Fighter fighter;
+
+    public CheatTests()
+    {
+        client = server.Connect("install-a").Register();
+        client.Post(new ApiDate());
+        mirror = new ClientMirror(client, server.Clock);
+        fighter = new Fighter(server, client, 7);
+    }
+
+    public void Dispose()
+    {
+        client.Dispose();
+        server.Dispose();
+    }
+
+    [Fact]
+    public void TheTourThroughTheHouseBringsOneVisitOnly()
+    {
+        var tour = new ApiTutorialProgress { tutorial_progress = 500 };
+        client.Ask(tour);
+        Assert.Equal(200, client.Ask(new ApiBondsEvent { room_no = FirstRoom }).status_code);
+        client.Ask(tour);
+        Assert.NotEqual(200, client.Ask(new ApiBondsEvent { room_no = FirstRoom }).status_code);
+    }
+
+    [Theory]
+    [InlineData(11)]
+    [InlineData(301)]
+    public void TheVillainOfALessonStaysInHisLesson(int card)
+    {
+        var (step, lesson) = (mirror.CardOf(card).MissionIds![0].MissionId, mirror.State.Master.GlobalSettings.TutorialEnemy3Id);
+        Assert.NotEqual(200, Status(fighter.Start(mirror.CardOf(card), step, loop: 1, enemy: lesson)));
+    }
+
+    [Fact]
+    public void WhoComesToAPartyThatHasBegunNeedsAnInvitation()
+    {
+        Assert.Equal(200, client.Ask(new ApiPartyStart()).status_code);
+        Assert.NotEqual(200, client.Ask(new ApiPartyInvite { Guests = [TestMaster.Leader] }).status_code);
+        Assert.Equal(200, client.Ask(new ApiPartyReinvite { Guests = [TestMaster.Leader] }).status_code);
+    }
+
+    [Fact]
+    public void WhatIsAskedManyTimesAtOnceIsDoneOnce()
+    {
+        var status = new int[24];
+        Parallel.For(0, status.Length, n => status[n] = Status(client.Post(new ApiPartyStart())));
+        Assert.Single(status, 200);
+    }
+
+    private static void Equip(PlayerRows rows, MasterDatabase master)
+    {
+        rows.Units.Find(unit => unit.unit_id == TestMaster.Leader)!.skill_level = 5;
+        rows.Rooms.Find(room => room.room_no == FirstRoom)!.roommate_unit_id = TestMaster.Sub;
+        (rows.PartyPoint.party_point, rows.PartyPoint.invite_card) = (1000, 10);
+    }
+}
