@@ -17,7 +17,7 @@ internal static class BondsAnswers
     {
         var deal = new Deal(call, WebApiStatus.BondsException);
         var (room, level) = (deal.Need(call.Player.Rooms.Edit(room => room.room_no == request.room_no)), deal.Need(Guests.LevelOf(call)));
-        deal.Check(room.bonds_event_id > 0 && (room.roommate_unit_id | room.visit_unit_id) != 0, "いまは だれも きていません。");
+        deal.Check(room.bonds_event_id > 0, "いまは だれも きていません。");
         (room.bonds_event_id, room.visit_unit_id) = (0, 0);
         return Pay(call, level.TalkCoin, level.TalkExp);
     }
