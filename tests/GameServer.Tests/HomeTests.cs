@@ -148,4 +148,51 @@ public sealed class HomeTests : IDisposable
         Assert.All(players, player => Assert.Equal((1, 1), player.Login().Ask(new ApiDate()) is var day ? (day.like, day.u_player!.like) : default));
         Assert.All(players.Zip(ids.Reverse()), pair => Assert.Contains(pair.Second, pair.First.Ask(new ApiFriendFollowerIds()).follower_ids!));
     }
+
+    /// <summary>On the first visit the game itself brings the guest, and the server must pay for her; later ones come by themselves.</summary>
+    [Fact]
+    public void TheFirstGuestLeavesSomethingAndMakesRoomForTheNext()
+    {
+        const int house = 500, room = 101;
+        using var client = server.Connect("install-a").Register();
+        client.Ask(new ApiTutorialProgress { tutorial_progress = house });
+        client.Ask(new ApiInterval());
+        Assert.InRange(client.Ask(new ApiBondsEvent { room_no = room }).coin, 1, int.MaxValue);
+        Assert.NotEqual(200, client.Ask(new ApiBondsEvent { room_no = room }).status_code);
+        server.Clock.Time += TimeSpan.FromDays(1);
+        client.Login().Ask(new ApiInterval());
+        Assert.Equal(200, client.Ask(new ApiBondsEvent { room_no = room }).status_code);
+    }
+
+    [Fact]
+    public void WhoMovesOutTakesTheEventAlong()
+    {
+        using var shared = new TestServer(isRealGame: true)
+        {
+            Outfit = (rows, _) =>
+            {
+                (rows.Rooms.All[0].roommate_unit_id, rows.Rooms.All[0].bonds_event_id) = (rows.Units.All[1].unit_id, 1);
+                rows.Rooms.Add(new U_Room { room_no = 102, is_release = true });
+            },
+        };
+        using var client = shared.Connect("install-a").Register();
+        var mate = client.Ask(new ApiPlayer()).u_room![0].roommate_unit_id;
+        var rooms = client.Ask(new ApiRoomUnit { Variant = 1, room_unit_list = [new() { room_no = 102, unit_id = mate }] }).u_room!;
+        Assert.Equal((0ul, 0), rooms.Single(room => room.room_no == 101) is var left ? (left.roommate_unit_id, left.bonds_event_id) : default);
+    }
+
+    [Fact]
+    public void OneFriendCountsOnceADayHoweverOftenSheIsLiked()
+    {
+        using var small = new TestServer();
+        small.Write("master/m_challenge.json", $$"""
+            [{"challenge_id": 1, "challenge_type": {{(int)ChallengeTypeId.LikeCount}}, "param1": 5, "op_date": "2026-01-01 00:00:00", "ed_date": "2199-12-31 23:59:59"}]
+            """);
+        using var friend = small.Connect("install-b").Register();
+        var id = (long)friend.Post(new ApiAuth())["public_id"]!;
+        using var client = small.Connect("install-a").Register();
+        for (var time = 0; time < 3; time++)
+            Assert.Equal(200, client.Ask(new ApiFriendLike { public_id = id }).status_code);
+        Assert.Equal(1, client.Ask(new ApiChallengeList()).m_challenge!.Single().progress);
+    }
 }

@@ -6,8 +6,11 @@ namespace Rokkaku.GameServer.Economy;
 /// <summary>Furniture is owned once, and the house grows with each new piece.</summary>
 internal static class Furniture
 {
-    public static bool Owns(PlayerRows rows, int id) =>
-        rows.Items.Find(row => row.item_id == id) is not null || rows.PremiumItems.Find(row => row.prm_item_id == id) is not null;
+    public static bool Owns(PlayerRows rows, int id) => Owns(rows, id, isPremium: false) || Owns(rows, id, isPremium: true);
+
+    public static bool Owns(PlayerRows rows, int id, bool isPremium) => isPremium
+        ? rows.PremiumItems.Find(row => row.prm_item_id == id) is not null
+        : rows.Items.Find(row => row.item_id == id) is not null;
 
     public static void Give(Call call, int id)
     {

@@ -11,7 +11,7 @@ internal static class Presents
     private const int DaysKept = 30;
     private const int MostRemembered = 100;
 
-    public static void Add(Call call, RewardInfo reward)
+    public static void Add(Call call, RewardInfo reward, int times = 1)
     {
         var rows = call.Player.Presents;
         rows.Add(new U_Box
@@ -22,7 +22,7 @@ internal static class Presents
             updated_at = DateText.Write(call.Now),
             reward_type = (int)reward.RewardType,
             misc_id = reward.MiscId,
-            num = reward.Num,
+            num = reward.Num * times,
             description = reward.Description,
         });
     }

@@ -15,14 +15,14 @@ internal static class Rewards
     public static void GiveManaged(Call call, ulong managementId) =>
         Give(call, call.World.Master.Data.RewardDatabase.GetManagementReward(managementId));
 
-    public static void Give(Call call, RewardInfo? reward)
+    public static void Give(Call call, RewardInfo? reward, int times = 1)
     {
         if (reward is null)
             return;
         if (reward.SendTo == RewardTo.PresentBox)
-            Presents.Add(call, reward);
+            Presents.Add(call, reward, times);
         else
-            Give(call, reward.RewardType, reward.MiscId, reward.Num);
+            Give(call, reward.RewardType, reward.MiscId, reward.Num * times);
     }
 
     /// <summary>Puts something straight into the player's holdings.</summary>

@@ -9,6 +9,9 @@ internal static class Likes
     public static void Give(Call call, long from, long to) => call.Store(session => session.Run(
         "INSERT OR IGNORE INTO liked(player, friend, day) VALUES($1, $2, $3)", from, to, LoginDays.DayOf(call.Now)));
 
+    public static bool HasGivenToday(Call call, long to) => call.World.Store.Read(session => session.Find<long>(
+        "SELECT 1 FROM liked WHERE player = $1 AND friend = $2 AND day = $3", call.PlayerId, to, LoginDays.DayOf(call.Now))) != 0;
+
     /// <summary>Adds those that have come since; the answer tells how many.</summary>
     public static int TakeIn(Call call)
     {

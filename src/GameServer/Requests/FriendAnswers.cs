@@ -94,6 +94,8 @@ internal static class FriendAnswers
     internal static ChallengeResponse Answer(Call call, ApiFriendLike request)
     {
         Check(call, request.public_id);
+        if (Likes.HasGivenToday(call, request.public_id))
+            return new();
         Likes.Give(call, call.PlayerId, request.public_id);
         new Challenges(call).Count(ChallengeTypeId.LikeCount, 1);
         return new();

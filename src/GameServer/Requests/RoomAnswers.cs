@@ -58,7 +58,7 @@ internal static class RoomAnswers
     [Answer]
     internal static ApiRoomItem.Response Answer(Call call, ApiRoomItem request)
     {
-        CheckFurniture(call, WebApiStatus.RoomException, [.. request.item_id_list.Where(item => item != NoItem)]);
+        CheckFurniture(call, WebApiStatus.RoomException, [.. request.item_id_list.Where(item => item != NoItem)], isPremium: false);
         Deal(call).Check(call.Player.Units.Find(row => row.unit_id / CharacterId.CARRY == request.chara_id) is not null, "その ひとは いません。");
         call.Player.CharaItems.RemoveAll(row => row.chara_id == request.chara_id);
         foreach (var item in request.item_id_list.Where(item => item != NoItem))
@@ -76,7 +76,7 @@ internal static class RoomAnswers
     [Answer]
     internal static ApiPrmRoomItem.Response Answer(Call call, ApiPrmRoomItem request)
     {
-        CheckFurniture(call, WebApiStatus.PrmRoomException, request.prm_item_id_list);
+        CheckFurniture(call, WebApiStatus.PrmRoomException, request.prm_item_id_list, isPremium: true);
         OpenPremiumRoom(call, request.prm_room_no);
         call.Player.PremiumRoomItems.RemoveAll(row => row.prm_room_no == request.prm_room_no);
         foreach (var item in request.prm_item_id_list)
@@ -133,6 +133,6 @@ internal static class RoomAnswers
         return room;
     }
 
-    private static void CheckFurniture(Call call, WebApiStatus status, int[] items) => new Deal(call, status)
-        .Check(items.Length <= MostFurniture && items.Distinct().Count() == items.Length && items.All(item => Furniture.Owns(call.Player, item)), "その かぐは もっていません。");
+    private static void CheckFurniture(Call call, WebApiStatus status, int[] items, bool isPremium) => new Deal(call, status)
+        .Check(items.Length <= MostFurniture && items.Distinct().Count() == items.Length && items.All(item => Furniture.Owns(call.Player, item, isPremium)), "その かぐは もっていません。");
 }

@@ -14,6 +14,7 @@ internal static class ShopAnswers
     private const int OrbExchange = 2;
     private const int OrbsForABreak = 5;
     private const int MostOrbsToFill = 15;
+    private const int MostAtOnce = 9999;
 
     [Answer]
     internal static FurnitureResponse Answer(Call call, ApiItemPurchase request) => Buy(call, WebApiStatus.ItemException, request.item_id_list, isPremium: false);
@@ -32,17 +33,17 @@ internal static class ShopAnswers
         var shop = deal.Need(Array.Find(call.World.Master.EventShops, shop => shop.event_shop_id == request.event_shop_id));
         var line = deal.Need(Array.Find(shop.reward ?? [], line => line.event_shop_reward_id == request.event_shop_reward_id));
         var reward = deal.Need(call.World.Master.Data.RewardDatabase.GetManagementReward(line.reward_management_id));
+        var price = PriceIn(request.event_point_id, shop, line);
         var taken = call.Player.EventShopRewards.Edit(row => row.event_shop_reward_id == line.event_shop_reward_id, () => new() { event_shop_reward_id = line.event_shop_reward_id });
         deal.Within(shop.op_date, shop.ed_date)
-            .Check(request.purchase_num is > 0 and < 1000, "その かずは かえられません。")
+            .Check(request.purchase_num is > 0 and <= MostAtOnce, "その かずは かえられません。")
             .Check(line.max_purchase_num < 1 || taken.purchase_num + request.purchase_num <= line.max_purchase_num, "もう かえられません。");
         if (shop.event_shop_category_id == OrbExchange)
             deal.Check(request.purchase_num == 1 && CanFill(call, reward.MiscId), "いまは かえられません。").Pay(RewardTypeId.SkillTicket, line.price1);
         else
-            deal.Check(line.price1 > 0, "いまは かえられません。").Pay(RewardTypeId.EventPoint, line.price1 * request.purchase_num, (ulong)shop.event_point_id1);
+            deal.Check(price > 0, "いまは かえられません。").Pay(RewardTypeId.EventPoint, price * request.purchase_num, (ulong)request.event_point_id);
         taken.purchase_num += request.purchase_num;
-        for (var copy = 0; copy < request.purchase_num; copy++)
-            Rewards.Give(call, reward);
+        Rewards.Give(call, reward, request.purchase_num);
         return new();
     }
 
@@ -66,6 +67,16 @@ internal static class ShopAnswers
         return new();
     }
 
+    /// <summary>A shop takes up to three kinds of points; 0 for those that it doesn't take.</summary>
+    private static int PriceIn(int point, M_EventShop shop, EventShopReward line) => point switch
+    {
+        < 1 => 0,
+        _ when point == shop.event_point_id1 => line.price1,
+        _ when point == shop.event_point_id2 => line.price2,
+        _ when point == shop.event_point_id3 => line.price3,
+        _ => 0,
+    };
+
     /// <summary>Only what is missing to the next break.</summary>
     private static bool CanFill(Call call, ulong unit) =>
         call.Player.Orbs.Find(row => row.unit_id == unit) is { } orbs && orbs.orb_count % OrbsForABreak != 0 && orbs.total_orb_count < MostOrbsToFill;
@@ -76,7 +87,7 @@ internal static class ShopAnswers
         foreach (var id in ids)
         {
             var item = deal.Need(call.World.Master.Data.ItemDatabase.GetInfo(id));
-            deal.Check(item.IsPremium == isPremium && item.Price!.Any(price => price > 0) && item.StartTime <= UnixTime.SecondsOf(call.Now), "これは うっていません。")
+            deal.Check(item.IsPremium == isPremium && item.Price!.Any(price => price > 0) && item.StartTime <= UnixTime.SecondsOf(call.Now) - UnixTime.JapanSeconds, "これは うっていません。")
                 .Check(!Furniture.Owns(call.Player, id), "もう もっています。")
                 .Check(item.OpenLv <= call.Player.Player.mansion_level, "おうちの レベルが たりません。")
                 .Pay(RewardTypeId.Point, item.Price![0])

@@ -139,7 +139,7 @@ internal sealed class Walker
     private void Exchange()
     {
         var shop = Pick(Ask(new ApiEventShopList())!.m_event_shop!);
-        Ask(new ApiEventShopPurchase { event_shop_id = shop.event_shop_id, event_shop_reward_id = Pick(shop.reward!).event_shop_reward_id, purchase_num = random.Next(4) });
+        Ask(new ApiEventShopPurchase { event_shop_id = shop.event_shop_id, event_shop_reward_id = Pick(shop.reward!).event_shop_reward_id, event_point_id = shop.event_point_id1, purchase_num = random.Next(4) });
     }
 
     private void OpenBoxes()
