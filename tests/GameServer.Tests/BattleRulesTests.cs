@@ -184,6 +184,8 @@ public sealed class BattleRulesTests : IDisposable
         Assert.Empty(client.Post("api/chain/reset.json", """{"chain_card_id": 801}""")["u_chain_card_clear"]!.AsArray());
         Assert.Equal(200, Status(fighter.Start(chain, 8010)));
 
+        client.Post(new ApiUnitTowerSet { deck_id = 1, leader_unit_id = TestMaster.Leader, sub_unit_id = TestMaster.Sub });
+        client.Post(new ApiDeckTowerSet { deck_id = 1 });
         Assert.Equal(200, Status(fighter.Start(tower, 71, loop: 1)));
         fighter.End(tower, fighter.MakeUp(isVictory: true));
         var reset = client.Post("api/tower/reset.json", """{"tower_card_id": 921, "loop_count": 1}""");

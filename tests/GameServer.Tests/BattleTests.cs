@@ -7,7 +7,7 @@ namespace Rokkaku.GameServer.Tests;
 
 public sealed class BattleTests : IDisposable
 {
-    private readonly TestServer server = new();
+    private readonly TestServer server = new() { Outfit = TestMaster.FillTowerDecks };
     private readonly TestClient client;
     private readonly ClientMirror mirror;
     private readonly Fighter fighter;
@@ -53,7 +53,7 @@ public sealed class BattleTests : IDisposable
 
     private bool Fight(StoryCardInfo card, bool isVictory)
     {
-        var units = card.IsChainBattle ? [.. mirror.State.player.Units.GetAll().Take(2), .. TestMaster.LineUp.Skip(2)] : TestMaster.LineUp;
+        var units = card.IsChainBattle ? [.. mirror.State.player.Units.GetAll().Take(2), .. TestMaster.LineUp.Skip(2)] : fighter.LineUpFor(mirror, card);
         var reply = fighter.Start(card, mirror.StepOf(card).MissionId, mirror.LoopOf(card.Id), units);
         if (Status(reply) != 200)
             return false;

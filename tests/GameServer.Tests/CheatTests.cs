@@ -50,6 +50,23 @@ public sealed class CheatTests : IDisposable
         Assert.NotEqual(200, Status(fighter.Start(mirror.CardOf(card), step, loop: 1, enemy: lesson)));
     }
 
+    [Theory]
+    [InlineData(301)]
+    [InlineData(302)]
+    public void ATowerTakesANewDeckForEachFloorAndThereAreEnough(int id)
+    {
+        var card = mirror.CardOf(id);
+        foreach (var step in card.MissionIds!)
+        {
+            // Whoever has beaten the first floor stays there.
+            if (step != card.MissionIds[0])
+                Assert.Equal(480, Status(fighter.Start(card, step.MissionId, mirror.LoopOf(id), TestMaster.LineUp, enemy: step.EnemyId)));
+            fighter.Win(mirror, card, step);
+        }
+
+        mirror.AssertEqualsSnapshot();
+    }
+
     [Fact]
     public void WhoComesToAPartyThatHasBegunNeedsAnInvitation()
     {
@@ -68,6 +85,7 @@ public sealed class CheatTests : IDisposable
 
     private static void Equip(PlayerRows rows, MasterDatabase master)
     {
+        TestMaster.FillTowerDecks(rows, master);
         rows.Units.Find(unit => unit.unit_id == TestMaster.Leader)!.skill_level = 5;
         rows.Rooms.Find(room => room.room_no == FirstRoom)!.roommate_unit_id = TestMaster.Sub;
         (rows.PartyPoint.party_point, rows.PartyPoint.invite_card) = (1000, 10);

@@ -43,7 +43,6 @@ public sealed class StoryTests : IDisposable
     [InlineData(70)]
     [InlineData(101)]
     [InlineData(201)]
-    [InlineData(301)]
     public void TheOtherStagesAreOpenFromTheFirstDay(int id)
     {
         var card = mirror.CardOf(id);

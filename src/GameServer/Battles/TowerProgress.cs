@@ -1,3 +1,5 @@
+using Rokkaku.GameServer.Players;
+using Rokkaku.Rules.MasterData;
 using Rokkaku.Rules.Wire;
 using Rokkaku.Rules.Wire.Requests;
 
@@ -6,6 +8,14 @@ namespace Rokkaku.GameServer.Battles;
 /// <summary>Towers: floor by floor to the roof. A round tower begins again there, a little stronger.</summary>
 internal static class TowerProgress
 {
+    /// <summary>The pair of the chosen deck fights. A deck that has beaten a floor rests until the next round.</summary>
+    public static bool CanFight(PlayerRows rows, StoryCardInfo card, int loop, ulong leader, ulong sub)
+    {
+        var deck = rows.SelectDeckTower.deck_id;
+        return rows.TowerDecks.Find(row => row.deck_id == deck && row.leader_unit_id == leader && row.sub_unit_id == sub) is not null
+            && rows.TowerClearUnits.Find(row => row.deck_id == deck && row.tower_card_id == card.Id && row.loop_count == loop) is null;
+    }
+
     public static void Advance(BattleEnd battle, ApiPuzzleResultTower.Response reply)
     {
         var row = Floor(battle);

@@ -25,14 +25,26 @@ internal sealed class Fighter(TestServer server, TestClient client, int seed)
         server.Clock.Time += TimeSpan.FromMinutes(30);
         client.Login();
         mirror.State.player.Stamina = 5;
-        var reply = Start(card, step.MissionId, mirror.LoopOf(card.Id), TestMaster.LineUp, enemy: step.EnemyId);
+        var units = LineUpFor(mirror, card);
+        var reply = Start(card, step.MissionId, mirror.LoopOf(card.Id), units, enemy: step.EnemyId);
         Assert.Equal((200, 0), TestClient.Outcome(reply));
         mirror.Begin(card, reply);
-        var result = MakeUp(isVictory: true);
+        var result = MakeUp(isVictory: true, units);
         result.normal_sum_damage = Math.Max(result.normal_sum_damage, mirror.HealthOf(card, step));
         reply = End(card, result);
         Assert.Equal((200, 0), TestClient.Outcome(reply));
-        mirror.Finish(card, result.ToRecord(TestMaster.LineUp), reply);
+        mirror.Finish(card, result.ToRecord(units), reply);
+    }
+
+    /// <summary>Each floor of a tower takes a deck of its own.</summary>
+    public ulong[] LineUpFor(ClientMirror mirror, StoryCardInfo card)
+    {
+        if (!card.IsTowerCard)
+            return TestMaster.LineUp;
+        var deck = mirror.State.player.UnitSetTower.Find(card.GetMissionMass(mirror.StepOf(card).MissionId) + 1)!;
+        var reply = client.Post(new ApiDeckTowerSet { deck_id = deck.deck_id, tower_card_id = card.Id, loop_count = mirror.LoopOf(card.Id) });
+        mirror.State.Take(JsonFields.Read<PlayerSnapshot>(reply.ToJsonString())!);
+        return [deck.leader_unit_id, deck.sub_unit_id, .. TestMaster.LineUp.Skip(2)];
     }
 
     /// <summary>Lets the time of a battle pass and reports how it went.</summary>

@@ -1,4 +1,6 @@
 using System.Text.Json.Nodes;
+using Rokkaku.GameServer.Economy;
+using Rokkaku.GameServer.Players;
 using Rokkaku.Rules.Battle;
 using Rokkaku.Rules.Json;
 using Rokkaku.Rules.MasterData;
@@ -25,6 +27,16 @@ internal static class TestMaster
     public const int Tower = 921;
     public const int EventPoint = 7;
     public static readonly ulong[] LineUp = [Leader, Sub, 20010000, 30010000, 40010000, 50010000];
+
+    /// <summary>An outfit: a deck for each floor of a tower.</summary>
+    public static void FillTowerDecks(PlayerRows rows, MasterDatabase master)
+    {
+        ulong[] friends = [.. LineUp.Skip(2), 20040000, 30050000, 40050000, 40020000];
+        foreach (var unit in friends.Where(unit => master.CharacterDatabase.GetUnitData(unit) is not null))
+            rows.Units.Add(UnitRows.Create(master.CharacterDatabase, unit, DateTime.UnixEpoch));
+        foreach (var (n, pair) in rows.Units.All.Select(unit => unit.unit_id).Chunk(2).Index())
+            rows.TowerDecks.Add(new U_UnitSet { deck_id = n + 1, leader_unit_id = pair[0], sub_unit_id = pair[1] });
+    }
 
     public static void WriteTo(TestServer server)
     {
