@@ -5,9 +5,9 @@ using Rokkaku.Game.Framework.Ui;
 using Rokkaku.Game.Home;
 using Rokkaku.Game.MasterData;
 using Rokkaku.Game.Server;
+using Rokkaku.Platform.Animation;
 using Rokkaku.Platform.Objects;
 using Rokkaku.Platform.Templates;
-using Rokkaku.Platform.Ui;
 using Rokkaku.Rules.MasterData;
 
 namespace Rokkaku.Game.Shop;
@@ -21,9 +21,10 @@ public sealed class TreasureBox : PageBase
     public Node? Shelves;
 
     private readonly List<(Node Node, TreasureBoxInfo Box)> shelves = [];
+    private ClipPlayer? lid;
     private bool isBusy;
 
-    private enum Button { One, Several }
+    private enum Button { One, Several, Best }
 
     public override void OnClicked(HomeScene.ButtonId id)
     {
@@ -45,11 +46,22 @@ public sealed class TreasureBox : PageBase
         var best = shelves.FindLast(static shelf => CountOf(shelf.Box) > 0).Node;
         foreach (var (shelf, _) in shelves)
         {
-            var look = shelf == best ? "ui_button_main" : "ui_button_calm";
             shelf.Show("Glow", shelf == best);
-            shelf.FindDeep(nameof(Button.Several))?.SetPicture("Ready", look);
-            shelf.FindDeep(nameof(Button.Several))?.SetPicture("Pressed", look + "_pressed");
+            shelf.Show(nameof(Button.Best), shelf == best);
+            shelf.Show(nameof(Button.Several), shelf != best);
+            shelf.Show("Chest/Creaking", false);
+            shelf.Show("Chest/Open", false);
+            shelf.Show("Chest/Shut");
+            shelf.FindDeep("Chest")?.Get<ClipPlayer>()?.Stop();
         }
+        lid = best?.FindDeep("Chest")?.Get<ClipPlayer>();
+        lid?.Play("LidLifts");
+    }
+
+    /// <summary>Whoever looks out ducks when a finger comes.</summary>
+    protected override void Update()
+    {
+        if (InputManager.IsInputBegan(0, true) || InputManager.IsInputBegan(0, false)) lid?.Play("LidLifts");
     }
 
     private static int CountOf(TreasureBoxInfo box) => AppClient.Player.TreasureBox.Find(box.treasure_box_id)?.treasure_box_num ?? 0;
@@ -58,7 +70,6 @@ public sealed class TreasureBox : PageBase
     {
         if (ResourceManager.LoadAsset<Template>("ChestShelf")?.Instantiate(Shelves) is not { } shelf) return;
         shelves.Add((shelf, box));
-        shelf.SetPicture("Chest", box.IconName);
         shelf.SetText("Name", box.Name);
         shelf.Show("Date", box.Type == TreasureBoxType.Event);
         shelf.SetText("Date", box.EndTime.ToString(AppText.Common("TreasureboxDateFormat"), CultureInfo.InvariantCulture));
@@ -78,10 +89,15 @@ public sealed class TreasureBox : PageBase
     {
         var count = CountOf(box);
         shelf.SetText("Count", AppText.Common("ScoreAttackRewardCount", count));
-        shelf.SetText("Several", AppText.Common("TreasureboxMultiOpen2", Math.Clamp(count, Several, Most)));
-        shelf.FindDeep("Chest")!.Get<Image>()!.Tint = new Platform.Colour(1, 1, 1, count > 0 ? 1 : 0.35f);
+        foreach (var button in (Button[])[Button.Several, Button.Best])
+        {
+            shelf.SetText($"{button}", AppText.Common("TreasureboxMultiOpen2", Math.Clamp(count, Several, Most)));
+            SetEnabled(shelf, button, count >= Several);
+        }
+        shelf.SetPicture("Chest/Shut", count > 0 ? box.IconName + "_shelf" : "chest_vanished");
+        shelf.SetPicture("Chest/Creaking", box.IconName + "_creaking");
+        shelf.SetPicture("Chest/Open", box.IconName + "_open");
         SetEnabled(shelf, Button.One, count > 0);
-        SetEnabled(shelf, Button.Several, count >= Several);
     }
 
     private static void SetEnabled(Node shelf, Button button, bool isEnabled) => shelf.FindDeep(button.ToString())?.Get<ButtonBase>()?.Interactable = isEnabled;

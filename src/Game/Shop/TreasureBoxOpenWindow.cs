@@ -26,17 +26,17 @@ public sealed class TreasureBoxOpenWindow : ModalWindow
 
     public void Open(TreasureBoxInfo box, int count)
     {
-        Node.SetPicture("Chest", box.IconName);
+        Node.SetPicture("Chest", box.IconName + "_shelf");
         Node.SetText("Ribbon", box.Name);
         Bind<Button>(Node, _ => isTapped = true);
-        StartRoutine(CoOpen(box.treasure_box_id, count));
+        StartRoutine(CoOpen(box, count));
     }
 
     protected override void Back() => isTapped = true;
 
-    private IEnumerator<Wait?> CoOpen(int box, int count)
+    private IEnumerator<Wait?> CoOpen(TreasureBoxInfo box, int count)
     {
-        var open = WebApiManager.Post(ApiTreasureBoxOpen.Of(box, count));
+        var open = WebApiManager.Post(ApiTreasureBoxOpen.Of(box.treasure_box_id, count));
         yield return Wait.Until(() => open.IsDone);
         if (open.StatusCode != WebApiStatus.OK || open.Response?.treasure_box_get_info is not { Length: > 0 } won)
         {
@@ -50,6 +50,7 @@ public sealed class TreasureBoxOpenWindow : ModalWindow
             yield return null;
         }
         Chest!.LocalRotation = Quaternion.Identity;
+        Node.SetPicture("Chest", box.IconName + "_open");
         Burst?.SetActive(true);
         PlaySound(SoundId.SE_0150_Happy);
         yield return StartRoutine(CoLeap(won));

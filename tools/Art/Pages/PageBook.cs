@@ -55,6 +55,8 @@ public static class PageBook
         ["market_gem"] = new((-200, -310, 200, 60), Market.GemHouse),
         ["market_chest"] = new((-150, -270, 150, 30), Market.ShutChest),
         ["market_chest_lit"] = new((-230, -290, 230, 30), Market.Chest),
+        ["chest_vanished"] = new(Chests.Field, Chests.Vanished),
+        ["chest_squirrel"] = new((-50, -90, 50, 14), () => Light.FloorShade(0, 0, 30) + Beasts.Of("daidai", 84, true)),
         ["market_news"] = new((-12, -60, 440, 106), Market.News),
         ["wood_sign"] = new((-70, -8, 70, 54), () => Market.Sign("   ")),
 
@@ -224,6 +226,12 @@ public static class PageBook
             Parts[$"candle_{panel}"] = new((-12, -38, 12, 30), () => BirthdayCake.Candle(panel));
         foreach (var (i, colour) in DeckTable.TabColours.Index())
             Parts[$"deck_tab_{i + 1}"] = new((-8, -8, 66, 62), () => Cards.Tab(58, "", colour: colour));
+        foreach (string name in Chests.Names)
+        {
+            Parts[$"chest_{name}_shelf"] = new(Chests.Field, () => Chests.Of(name));
+            Parts[$"chest_{name}_creaking"] = new(Chests.Field, () => Chests.Of(name, 6));
+            Parts[$"chest_{name}_open"] = new(Chests.Field, () => Chests.Of(name, 14));
+        }
         foreach (string name in MenuDoors.All.Keys)
             Parts[$"menu_{name}"] = new(Door, MenuDoors.All[name]);
         foreach (var (i, (state, ending)) in Enumerable.Range(0, 4).SelectMany(i => ((PacketState, string)[])[(PacketState.Closed, ""), (PacketState.Torn, "_torn"), (PacketState.Locked, "_locked")], (i, look) => (i, look)))

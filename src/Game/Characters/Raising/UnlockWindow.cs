@@ -1,7 +1,9 @@
+using System.Numerics;
 using Rokkaku.Game.Framework.Ui;
 using Rokkaku.Game.MasterData;
 using Rokkaku.Game.Server;
 using Rokkaku.Platform.Objects;
+using Rokkaku.Platform.Templates;
 using Rokkaku.Rules.Growth;
 using Rokkaku.Rules.MasterData;
 using Rokkaku.Rules.Wire;
@@ -14,6 +16,8 @@ namespace Rokkaku.Game.Characters.Raising;
 /// </summary>
 public sealed class UnlockWindow : RaiseWindow
 {
+    private const float Step = 78;
+
     /// <summary>Several characters who stand at their caps.</summary>
     public IReadOnlyList<UnitInfo> All { get; set; } = [];
 
@@ -29,10 +33,20 @@ public sealed class UnlockWindow : RaiseWindow
         Node.SetPicture("Behind", "peeping_" + who);
         Node.SetPicture("Hands", "hands_" + who);
         Node.Show("Caps", isOne);
+        foreach (var (i, one) in All.Index()) Add(one, (i - (All.Count - 1) / 2f) * Step);
         Node.SetText("Old", isOne ? $"{Cap.Level}" : "");
         Node.SetText("New", isOne ? $"{Cap.NextLevel}" : "");
         Node.SetText("Coins", $"{ResourceManager.PlayerData.Coins:N0}");
         Node.SetText("Price", $"-{Coins}");
+    }
+
+    private void Add(UnitInfo one, float x)
+    {
+        if (ResourceManager.LoadAsset<Template>("CapFace")?.Instantiate(Node.FindDeep("Everybody")) is not { } face) return;
+        var cap = CapUnlock.Of(ResourceManager.Progress, one);
+        face.UseRect().AnchoredPosition = new Vector2(x, 0);
+        face.SetPicture("Face", ResourceManager.CharacterDatabase.GetUnitName(one.UnitId) + "_medal");
+        face.SetText("Caps", $"{cap.Level}→{cap.NextLevel}");
     }
 
     protected override IEnumerator<Wait?> CoSpend()

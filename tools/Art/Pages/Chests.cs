@@ -1,0 +1,52 @@
+using Rokkaku.Art.Puppets;
+using Rokkaku.Art.Widgets;
+
+namespace Rokkaku.Art.Pages;
+
+/// <summary>Treasure boxes as they stand on their shelf, on 0, 0. Their paper tells their rank like a parcel's.</summary>
+internal static class Chests
+{
+    public static readonly Box Field = (-100, -164, 100, 16);
+
+    private static readonly Outline Trunk = RoundBox(-54, -48, 108, 48, 6), Lid = Blob([(-57, -46, 1), (-55, -72), (-34, -88), (34, -88), (55, -72), (57, -46, 1)]);
+
+    private static readonly Dictionary<string, (string Metal, string Wood, int Rank, double Size)> Looks = new()
+    {
+        ["iron"] = ("#9AA5B3", "#7E6A5C", 1, .88),
+        ["copper"] = ("#CF8A4E", "#8A4F3C", 2, .94),
+        ["silver"] = ("#D3DBE4", "#4F7EA6", 3, 1),
+        ["gold"] = ("#EDB94A", "#A8443F", 5, 1.14),
+        ["rainbow"] = ("#F7D774", "#6E54A0", 6, 1.14),
+    };
+
+    public static IEnumerable<string> Names => Looks.Keys;
+
+    /// <param name="gap">How far the lid is up, in degrees; somebody looks out.</param>
+    public static string Of(string name, double gap = 0)
+    {
+        var (metal, wood, rank, size) = Looks[name];
+        var dark = Darker(metal, .4);
+        var (sin, cos) = Math.SinCos(double.DegreesToRadians(gap));
+        Outline Lifted(Outline shape) => shape.Turn(-gap, -54, -46);
+        string Bands(Func<Outline, Outline> move) => Each([-44, 31], x => Paper.Bordered(move(RoundBox(x, -100, 13, 110, 2)), dark, 2.4) + Paper.Flat(move(RoundBox(x, -100, 13, 110, 2)), metal)
+            + Each([-80, -58, -36, -12], y => Paper.Flat(move(Ellipse(x + 6.5, y, 2.2)), Lighter(metal, .6))));
+        var picture = Light.FloorShade(0, 2, 62);
+        if (gap > 0)
+            picture += Light.Patch(10, -62, 70, 46, "#FFD65C", 14, .95) + Paper.Flat(Polygon([(-54, -46), (54, -46), (54 * cos, -46 - 108 * sin)]), "#FFF3B8")
+                + Bits.DotEye(20, -46 - 62 * sin / 1.6, 4) + Bits.DotEye(36, -47 - 62 * sin / 1.6, 4);
+        picture += Paper.Cut(Trunk, wood, 2.4, shadow: (4, 4, .42), crayon: .25, lineWidth: 1.3,
+            inside: Ranks.Washi(rank, (-56, -50, 56, 2), wood, 17, .6) + Bands(static shape => shape) + $"""<path d="M-56 -4H56" stroke="{metal}" stroke-width="7"/>""");
+        picture += Paper.Cut(Lifted(Lid), Lighter(wood, .12), 2.4, shadow: (2, 2, .38), crayon: .25, lineWidth: 1.3, inside: Ranks.Washi(rank, (-60, -130, 60, -40), wood, 17, .6) + Bands(Lifted));
+        var plate = Paper.Cut(RoundPolygon([(-11, -58), (11, -58), (11, -38), (0, -29), (-11, -38)], 3), Lighter(metal, .25), 1.8, line: dark, shadow: (1.6, 1.4, .4))
+            + Paper.Flat(Ellipse(0, -48, 3.4), Ink) + Paper.Flat(RoundBox(-1.7, -48, 3.4, 11.5, 1.7), Ink);
+        return Group(picture + Group(plate, 54 * (cos - 1), -54 * sin), scale: size);
+    }
+
+    /// <summary>Something else was to vanish.</summary>
+    public static string Vanished()
+    {
+        var outline = $"""<path d="{Trunk}{Lid.Move(0, -2)}" fill="#4E342B" fill-opacity=".3" stroke="#E3C798" stroke-width="2.4" stroke-dasharray="8 7" stroke-linecap="round"/>""";
+        (double X, double Y, double Size)[] sparks = [(66, -70, 10), (30, -96, 7), (76, -26, 7), (8, -30, 6)];
+        return Group(outline, 22) + Each(sparks, s => Bits.Sparkle(s.X, s.Y, s.Size, "#FFE9A0")) + Group(People.Actor("doron", "startled"), -40, 0, .46);
+    }
+}
