@@ -54,6 +54,7 @@ public sealed class TreasureBox : PageBase
             shelf.Show("Chest/Shut");
             shelf.FindDeep("Chest")?.Get<ClipPlayer>()?.Stop();
         }
+        shelves.FindLast(static shelf => CountOf(shelf.Box) == 0).Node?.SetPicture("Chest/Shut", "chest_vanished");
         lid = best?.FindDeep("Chest")?.Get<ClipPlayer>();
         lid?.Play("LidLifts");
     }
@@ -94,7 +95,7 @@ public sealed class TreasureBox : PageBase
             shelf.SetText($"{button}", AppText.Common("TreasureboxMultiOpen2", Math.Clamp(count, Several, Most)));
             SetEnabled(shelf, button, count >= Several);
         }
-        shelf.SetPicture("Chest/Shut", count > 0 ? box.IconName + "_shelf" : "chest_vanished");
+        shelf.SetPicture("Chest/Shut", count > 0 ? box.IconName + "_shelf" : "chest_missing");
         shelf.SetPicture("Chest/Creaking", box.IconName + "_creaking");
         shelf.SetPicture("Chest/Open", box.IconName + "_open");
         SetEnabled(shelf, Button.One, count > 0);

@@ -65,9 +65,11 @@ public sealed class TreasureBoxOpenWindow : ModalWindow
         var slot = ResourceManager.LoadAsset<Template>("LeapingPrize");
         foreach (var (i, prize) in won.Take(Columns * 2).Index())
         {
-            if (slot?.Instantiate(Prizes) is not { } node) continue;
+            // A prize leaps from where it is made, so its place comes first.
+            var place = new Node("Place", Prizes);
             var inRow = Math.Min(won.Length - i / Columns * Columns, Columns);
-            node.UseRect().AnchoredPosition = new Vector2((i % Columns - (inRow - 1) / 2f) * 112, -i / Columns * 112);
+            place.UseRect().AnchoredPosition = new Vector2((i % Columns - (inRow - 1) / 2f) * 112, -i / Columns * 112);
+            if (slot?.Instantiate(place) is not { } node) continue;
             node.SetPicture("Icon", RewardIcons.Of(new RewardInfo { RewardType = prize.reward_type, MiscId = prize.misc_id }));
             node.SetText("Count", $"×{prize.num:N0}");
             if (!isTapped) yield return Wait.Seconds(Leap);

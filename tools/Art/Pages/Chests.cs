@@ -42,11 +42,14 @@ internal static class Chests
         return Group(picture + Group(plate, 54 * (cos - 1), -54 * sin), scale: size);
     }
 
-    /// <summary>Something else was to vanish.</summary>
-    public static string Vanished()
+    /// <summary>Where a box could stand.</summary>
+    public static string Missing()
     {
         var outline = $"""<path d="{Trunk}{Lid.Move(0, -2)}" fill="#4E342B" fill-opacity=".3" stroke="#E3C798" stroke-width="2.4" stroke-dasharray="8 7" stroke-linecap="round"/>""";
         (double X, double Y, double Size)[] sparks = [(66, -70, 10), (30, -96, 7), (76, -26, 7), (8, -30, 6)];
-        return Group(outline, 22) + Each(sparks, s => Bits.Sparkle(s.X, s.Y, s.Size, "#FFE9A0")) + Group(People.Actor("doron", "startled"), -40, 0, .46);
+        return Group(outline, 22) + Each(sparks, s => Bits.Sparkle(s.X, s.Y, s.Size, "#FFE9A0"));
     }
+
+    /// <summary>Something else was to vanish.</summary>
+    public static string Vanished() => Missing() + Group(People.Actor("doron", "startled"), -40, 0, .46);
 }

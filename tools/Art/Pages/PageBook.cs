@@ -55,10 +55,11 @@ public static class PageBook
         ["market_gem"] = new((-200, -310, 200, 60), Market.GemHouse),
         ["market_chest"] = new((-150, -270, 150, 30), Market.ShutChest),
         ["market_chest_lit"] = new((-230, -290, 230, 30), Market.Chest),
+        ["chest_missing"] = new(Chests.Field, Chests.Missing),
         ["chest_vanished"] = new(Chests.Field, Chests.Vanished),
         ["chest_squirrel"] = new((-50, -90, 50, 14), () => Light.FloorShade(0, 0, 30) + Beasts.Of("daidai", 84, true)),
         ["market_news"] = new((-12, -60, 440, 106), Market.News),
-        ["wood_sign"] = new((-70, -8, 70, 54), () => Market.Sign("   ")),
+        ["wood_sign"] = new((-49, -8, 49, 54), () => Market.Sign("   ")),
 
         ["deck_cloth"] = new((0, 0, ScreenWidth, ScreenHeight), DeckScreen.Gingham),
         ["deck_back"] = new((-24, -22, 608, 564), DeckTable.BackOfCard),
