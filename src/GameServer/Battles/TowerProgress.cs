@@ -8,12 +8,16 @@ namespace Rokkaku.GameServer.Battles;
 /// <summary>Towers: floor by floor to the roof. A round tower begins again there, a little stronger.</summary>
 internal static class TowerProgress
 {
-    /// <summary>The pair of the chosen deck fights. A deck that has beaten a floor rests until the next round.</summary>
+    /// <summary>
+    /// The pair of the chosen deck fights, and rests until the next round once it has beaten a floor. Who has made no deck for towers yet climbs
+    /// with the usual one: the game offers it.
+    /// </summary>
     public static bool CanFight(PlayerRows rows, StoryCardInfo card, int loop, ulong leader, ulong sub)
     {
-        var deck = rows.SelectDeckTower.deck_id;
-        return rows.TowerDecks.Find(row => row.deck_id == deck && row.leader_unit_id == leader && row.sub_unit_id == sub) is not null
-            && rows.TowerClearUnits.Find(row => row.deck_id == deck && row.tower_card_id == card.Id && row.loop_count == loop) is null;
+        var id = rows.SelectDeckTower.deck_id;
+        return rows.TowerDecks.Find(row => row.deck_id == id) is not { leader_unit_id: not 0 } deck
+            || ((deck.leader_unit_id, deck.sub_unit_id) == (leader, sub)
+                && rows.TowerClearUnits.Find(row => row.deck_id == id && row.tower_card_id == card.Id && row.loop_count == loop) is null);
     }
 
     public static void Advance(BattleEnd battle, ApiPuzzleResultTower.Response reply)
