@@ -19,6 +19,9 @@ internal static class BattleRefusal
     /// <summary>The card or the line-up is not one that the player can fight with.</summary>
     public static Refusal Card(BattleMode mode) => new(StatusOf(mode), 1, "この カードでは いま あそべません。");
 
+    /// <summary>The pair of a tower has beaten a floor of this round.</summary>
+    public static Refusal Tired() => new(StatusOf(BattleMode.Tower), 1, "この デッキは もう かちました。\nほかの デッキで のぼってください。");
+
     public static Refusal Price() => new(WebApiStatus.ItemException, 1, "アイテムの だいきんが たりません。");
 
     public static Refusal EventPoints() => new(WebApiStatus.ItemException, 2, "イベントポイントが たりません。");

@@ -77,7 +77,7 @@ internal sealed class BattleStart(Call call, PuzzleStart body)
         if (mode == BattleMode.Chain && !ChainProgress.CanFight(call.Player, card, units[0], units[1]))
             throw BattleRefusal.Card(mode);
         if (mode == BattleMode.Tower && !TowerProgress.CanFight(call.Player, card, body.LoopCount, units[0], units[1]))
-            throw BattleRefusal.Card(mode);
+            throw BattleRefusal.Tired();
     }
 
     private bool Owns(ulong unit) => call.Player.Units.Find(row => row.unit_id == unit) is not null;
