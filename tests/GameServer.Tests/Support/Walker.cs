@@ -12,6 +12,8 @@ namespace Rokkaku.GameServer.Tests.Support;
 /// </summary>
 internal sealed class Walker
 {
+    private static readonly Lock Friendships = new();
+
     private readonly Random random;
     private readonly TestClient client;
     private readonly ClientMirror mirror;
@@ -248,20 +250,24 @@ internal sealed class Walker
         Ask(new ApiPhotoList());
     }
 
+    // One after the other: whoever is followed can send the follower away before the next question.
     private void Friends()
     {
-        var friend = Chance(90) ? Pick(Others) : random.Next(1000);
-        Ask(new ApiFriendFollow { public_id = friend });
-        if (friend != Id && Ask(new ApiFriendSearch { public_id = friend }) is { search_player: { } found })
-            Assert.True(found.is_follow);
-        Ask(new ApiFriendLike { public_id = friend });
-        Ask(new ApiFriendRoom { public_id = friend });
-        var ids = Ask(new ApiFriendIds())!;
-        Assert.Equal(ids.follow_ids, Ask(new ApiFriendList { follow_ids = ids.follow_ids!, follower_ids = ids.follower_ids! })!.u_follow!.Select(player => player.public_id));
-        if (Chance(40))
-            Ask(new ApiFriendUnfollow { public_id = friend });
-        if (Chance(20))
-            Ask(new ApiFriendUnfollower { public_id = friend });
+        lock (Friendships)
+        {
+            var friend = Chance(90) ? Pick(Others) : random.Next(1000);
+            Ask(new ApiFriendFollow { public_id = friend });
+            if (friend != Id && Ask(new ApiFriendSearch { public_id = friend }) is { search_player: { } found })
+                Assert.True(found.is_follow);
+            Ask(new ApiFriendLike { public_id = friend });
+            Ask(new ApiFriendRoom { public_id = friend });
+            var ids = Ask(new ApiFriendIds())!;
+            Assert.Equal(ids.follow_ids, Ask(new ApiFriendList { follow_ids = ids.follow_ids!, follower_ids = ids.follower_ids! })!.u_follow!.Select(player => player.public_id));
+            if (Chance(40))
+                Ask(new ApiFriendUnfollow { public_id = friend });
+            if (Chance(20))
+                Ask(new ApiFriendUnfollower { public_id = friend });
+        }
     }
 
     private void Party()
