@@ -21,6 +21,8 @@ public sealed class UICampaign : EngineBehaviour
     public ulong maxEventPoint = 999;
 
     private readonly List<(Node Purse, int Id)> purses = [];
+    private readonly Dictionary<int, ulong> told = [];
+    private Node? badge;
     private TimeSpan left;
 
     private enum Button { News, Shop }
@@ -42,18 +44,28 @@ public sealed class UICampaign : EngineBehaviour
             purse.SetPicture("Icon", ResourceManager.RewardDatabase.GetEventPoint(id)?.IconName);
             purses.Add((purse, id));
         }
+        badge = Node.FindDeep("Badge");
         Bind<Button>(Node, Press);
     }
 
     protected override void Update()
     {
-        foreach (var (purse, id) in purses) purse.SetText("Label", $"{Shown(AppClient.Player.EventPoint.Find(id)?.current_event_point_num ?? 0, maxEventPoint)}");
-        Node.Show("Badge", AppClient.AppSettings.Counts.GoodsCampaignRewardCount > 0);
+        foreach (var (purse, id) in purses) Tell(purse, id);
+        badge?.SetActive(AppClient.AppSettings.Counts.GoodsCampaignRewardCount > 0);
         var now = UnixTime.SecondsOf(AppClient.CurrentDateTime);
         var rest = TimeSpan.FromMinutes(Math.Max(0, Card.PeriodAt(now).End - now) / 60);
         if (rest == left) return;
         left = rest;
         Node.SetText("Time", ItemListWindow.Remaining(left));
+    }
+
+    /// <summary>Writes only what has changed: it is asked in each frame.</summary>
+    private void Tell(Node purse, int id)
+    {
+        var held = Shown(AppClient.Player.EventPoint.Find(id)?.current_event_point_num ?? 0, maxEventPoint);
+        if (told.TryGetValue(id, out var before) && before == held) return;
+        told[id] = held;
+        purse.SetText("Label", $"{held}");
     }
 
     private void Press(Button button)
