@@ -133,6 +133,19 @@ public sealed class WalkTests : IDisposable
     }
 
     [Fact]
+    public void AReplyThatTheDaysNewsOvertookAsksForNoOthers()
+    {
+        var game = new GameClient(server, folder);
+        game.Start();
+        game.Register("ろく");
+        foreach (var (days, isNew) in ((int, bool)[])[(0, false), (1, true)])
+        {
+            WebApiManager.Session.KeepEnvelope(new() { date = DateText.Write(WebApiManager.Session.DayOfNews.AddDays(days).AddHours(20)), date_changed_flag = true });
+            Assert.Equal(isNew, WebApiManager.Session.IsDateChanged);
+        }
+    }
+
+    [Fact]
     public void ALinkInAHelpWindowOpensItsPageAboveIt()
     {
         var game = new GameClient(server, folder);

@@ -128,7 +128,7 @@ public sealed partial class ResourceManager
     {
         isMasterDataReady = isMasterDataLoading = isPlayerDataReady = false;
         IsReadyToSetupMaster = false;
-        AppClient.ReqWebApiDate = AppClient.ReqWebApiDateState.None;
+        (AppClient.ReqWebApiDate, WebApiManager.Session.DayOfNews) = (AppClient.ReqWebApiDateState.None, default);
     }
 
     /// <summary>Tells the player that a bundle could not be fetched; the transfer goes on when the dialog is closed.</summary>

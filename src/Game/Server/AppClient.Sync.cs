@@ -73,6 +73,7 @@ public sealed partial class AppClient
         yield return Wait.Until(() => date.IsDone);
         if (date.StatusCode == WebApiStatus.OK)
         {
+            (WebApiManager.Session.DayOfNews, WebApiManager.Session.IsDateChanged) = (date.ServerTime.Date, false);
             ReqWebApiDate = ReqWebApiDateState.Done;
             if (ReqWebApiInterval == 0 && intervalStart is null) ReqWebApiInterval = 1;
         }

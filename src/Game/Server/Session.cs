@@ -13,6 +13,10 @@ public sealed class Session
     public long PublicId;
     public string? Cookie, WebViewCookie;
     public bool IsDateChanged;
+
+    /// <summary>The server's day whose news have been read.</summary>
+    public DateTime DayOfNews { get; internal set; }
+
     public DateTime LastServerTime;
     public int LastErrorCode;
     public DialogMessage? LastDialogMessage;
@@ -81,7 +85,8 @@ public sealed class Session
         if (time.Ticks == 0) throw new FormatException("The reply has no date.");
         LastServerTime = time;
         AppClient.ResetElaspsedTime();
-        IsDateChanged |= reply.date_changed_flag;
+        // A reply that was overtaken by the day's news still says that there are some.
+        IsDateChanged |= reply.date_changed_flag && time.Date != DayOfNews;
         (LastErrorCode, LastDialogMessage, LastErrorMessage) = (reply.error_code, reply.dialog_message, reply.error_message);
     }
 }
