@@ -92,7 +92,10 @@ public sealed class FirstHourTests : IDisposable
             if (home.Frame!.Held == HomeView.Return) home.OnClicked(HomeScene.ButtonId.Back);
             return page.Current is null;
         }, "the way back");
+        var told = new List<string>();
+        PlayerEvents.Instance.Deliver = (token, about) => told.Add($"{token} {about["app_user_id"]}");
         Read(game, () => home.Tutorial is null, "the end of the tour");
+        Assert.Equal([$"k8vmq2 {AppClient.AppOptions.PublicId}"], told);
         Assert.Equal((StepId.Completed, true), (Step, home.CanLookInto(102)));
         Assert.True(AppClient.AppSettings.Guide.Check(Rules.State.SpotTutorial.Id.BeginnersGuide));
     }

@@ -113,6 +113,7 @@ public sealed partial class HomeScene
         while (UIManager.FadeController is { CurrentState: not FadeController.EState.None }) yield return null;
         yield return StartRoutine(new HouseTour(this, teacher, house).Co());
         SetStep(StepId.Completed);
+        PlayerEvents.TellTourDone();
         yield return StartRoutine(CoOpenGame());
         teacher.Node.Destroy();
         Tutorial = null;

@@ -152,6 +152,7 @@ public sealed class PurchaseWindow : ModalWindow
             yield return Windows.Tell(AppText.Common("WindowMessagePurchaseFailed"));
             yield break;
         }
+        PlayerEvents.TellPurchase(product.price);
         PlaySound(SoundId.SE_0170_VeryHappy);
         ShowPurse();
         ShowProducts();

@@ -1,0 +1,40 @@
+using System.Globalization;
+using Rokkaku.Game.MasterData;
+using Rokkaku.Platform.Assets;
+using Rokkaku.Platform.Objects;
+using Rokkaku.Rules.Json;
+
+namespace Rokkaku.Game.Server;
+
+/// <summary>
+/// Tells whoever publishes the game how far its players get. They know each event by its token, a setting (content/builtin/events.json).
+/// </summary>
+public sealed class PlayerEvents
+{
+    private readonly Tokens tokens = ResourceManager.LoadAsset<TextAsset>("events") is { } file ? JsonFields.Read<Tokens>(file.Text) ?? new() : new();
+
+    /// <summary>
+    /// Takes a token and what it is about. No service counts the players of this computer, so an event ends in the log, and who it was stays
+    /// out of there.
+    /// </summary>
+    public Action<string, IReadOnlyDictionary<string, string>> Deliver { get; set; } = static (token, _) => World.Current.Log($"The event {token} has happened.");
+
+    public static PlayerEvents Instance => World.Current.Service(static _ => new PlayerEvents());
+
+    public static void TellTourDone() => Instance.Tell(Instance.tokens.TourDone);
+
+    /// <param name="price">In yen.</param>
+    public static void TellPurchase(int price) => Instance.Tell(Instance.tokens.Purchase, ("revenue", $"{price}"), ("currency", "JPY"));
+
+    private void Tell(string token, params ReadOnlySpan<(string Name, string Value)> more)
+    {
+        var about = new Dictionary<string, string> { ["app_user_id"] = AppClient.AppOptions.PublicId.ToString(CultureInfo.InvariantCulture) };
+        foreach (var (name, value) in more) about[name] = value;
+        if (token != "") Deliver(token, about);
+    }
+
+    private sealed class Tokens
+    {
+        public string TourDone = "", Purchase = "";
+    }
+}
