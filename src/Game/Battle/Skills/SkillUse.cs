@@ -19,7 +19,8 @@ internal abstract class SkillUse(PuzzleSkillBase skill) : SkillRow(skill)
     private static readonly Func<PuzzleSkillBase, SkillUse>[] Families =
     [
         static s => new EraseKinds(s), static s => new TransferKinds(s), static s => new MoveKinds(s), static s => new SupportKinds(s),
-        static s => new TimeStopKinds(s), static s => new FeverKinds(s), static s => new StickerKinds(s), static s => new GameKinds(s),
+        static s => new TimeStopKinds(s), static s => new PoolKinds(s), static s => new TapKinds(s), static s => new FeverKinds(s),
+        static s => new StickerKinds(s), static s => new GameKinds(s),
     ];
 
     private readonly List<IDisposable> borrowed = [];

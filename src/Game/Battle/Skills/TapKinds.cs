@@ -1,0 +1,156 @@
+using Rokkaku.Game.Battle.Board;
+using Rokkaku.Game.Battle.Board.Pieces;
+using Rokkaku.Game.Framework;
+using Rokkaku.Platform.Objects;
+using Rokkaku.Rules.Battle;
+using static Rokkaku.Rules.Battle.ESkillType;
+
+namespace Rokkaku.Game.Battle.Skills;
+
+/// <summary>Skills that stop the battle's time and let taps pop whole groups.</summary>
+internal sealed class TapKinds(PuzzleSkillBase skill) : TimeStop(skill)
+{
+    private const float TapPopTime = 0.01f, ChargeStep = 0.3f;
+
+    /// <summary>Steps of the charge, or pieces that pay for the next special one.</summary>
+    private int counter;
+    private float charge;
+
+    protected override IEnumerator<Wait?>? Find(ESkillType kind) => kind switch
+    {
+        Stop_Time_TapToMatch => StopTime(() => OnTap(static _ => true, ParamC, ParamC)),
+        Stop_Time_TapToMatch_Erase => StopTime(() => OnTap(IsSomebodyElses, ParamC, ParamC, veils: true), () => PopLargest(false)),
+        Stop_Time_TapToMatch_Erase_Change => StopTime(() => OnTap(IsSomebodyElses, ParamD, ParamC, Charge), PopLargestAndTurn, () => MarkMeant(IsSomebodyElses)),
+        Stop_Time_TapToMatch_ExceptPiece => StopTime(() => OnTap(IsMeant, ParamD, ParamC), null, () => MarkMeant(IsMeant)),
+        Stop_Time_TapToMatch_ExceptPiece_Spawn => StopTime(() => OnTap(IsMeant, ParamD, ParamC), null, () => MarkMeant(IsMeant), Ban(Changed.Chara), Favour(Effected with { Chara = Changed.Chara }, 1)),
+        Stop_Time_TapToMatch_ExceptPiece_SpawnOnErase => StopTime(() => OnTap(IsMeant, ParamD, ParamC, Reserve), null, () => MarkMeant(IsMeant), Ban(Changed.Chara)),
+        _ => null,
+    };
+
+    private bool IsSomebodyElses(PieceBase piece) => piece.CharaInfo != Me;
+
+    private bool IsMeant(PieceBase piece) => piece.CharaInfo != Changed.Chara;
+
+    /// <summary>A tap pops the group of a piece, however small. Nothing can be moved.</summary>
+    /// <param name="popped">Hears how large it was.</param>
+    /// <param name="veils">Nobody sees whose pieces they are.</param>
+    private void OnTap(Predicate<PieceBase> isMeant, float skillRate, float feverRate, Action<int>? popped = null, bool veils = false)
+    {
+        SetRates(skillRate, feverRate);
+        BlockMatching();
+        Stage.Combos.ResetAllFollowUpCombos();
+        Skill.Hooks.Match = (combo, state) =>
+        {
+            if (combo.IsSpecialUse) popped?.Invoke(combo.BlockList.Count);
+            PaySpecial(combo, state);
+        };
+        Skill.Hooks.Touch = (piece, isMovable) =>
+        {
+            Stage.Hand.CancelDrag();
+            if (isMovable && InputManager.IsInputBegan(0, true) && isMeant(piece)) Tap(piece, popped);
+        };
+        if (veils) Veil();
+    }
+
+    private void Tap(PieceBase piece, Action<int>? popped)
+    {
+        if (piece.AssignedSpace?.IsPieceNearSpace() != true || Stage.Combos.IsInComboList(piece)) return;
+        if (Stage.Matcher.RegisterComboForPiece(piece, 1) is not { BlockList.Count: > 0 } group) return;
+        var size = group.BlockList.Count;
+        Stage.Hint.HideHint(true);
+        group.SetBaseSkillPopTime(TapPopTime);
+        MakeOwn(group);
+        group.StartStandardPulse();
+        popped?.Invoke(size);
+        Skill.StartRoutine(ClearPopped(group));
+    }
+
+    private static IEnumerator<Wait?> ClearPopped(ComboData group)
+    {
+        yield return Wait.Until(() => group.IsAllPulsingDone);
+        group.ClearCombo();
+    }
+
+    private void Veil()
+    {
+        Skill.Hooks.NewPiece = static piece => SetVeil(piece, true);
+        foreach (var piece in Stage.Board.PieceList) SetVeil(piece, true);
+        Borrow(() =>
+        {
+            foreach (var piece in Stage.Board.PieceList) SetVeil(piece, false);
+        });
+    }
+
+    private static void SetVeil(PieceBase piece, bool set)
+    {
+        if (piece.CantMatch) return;
+        piece.PieceType.SetBGTextureToFeverBG(set);
+        piece.PieceType.SetCharaIconsVisible(!set);
+    }
+
+    /// <summary>Shows what a tap pops; all else is greyed out, but for what answers taps by itself.</summary>
+    private void MarkMeant(Predicate<PieceBase> isMeant)
+    {
+        if (!Skill.ControlDisableState)
+            Borrow(() =>
+            {
+                foreach (var piece in Stage.Board.PieceList) piece.PieceType.PlaySpecialPieceEffect(null);
+            });
+        Skill.ControlDisableState = true;
+        Stage.Hint.HideHint(true);
+        foreach (var piece in Stage.Board.PieceList)
+        {
+            var canMove = Stage.Hand.CanMoveSpace(piece.AssignedSpace, true);
+            var isOpen = !piece.IsVoid && isMeant(piece) && !piece.CantMatch && canMove;
+            piece.SetDisabled(!isOpen && (canMove || !piece.PieceType.HasTapEffect()));
+            piece.PieceType.PlaySpecialPieceEffect(isOpen ? Effects.Mark : null);
+        }
+    }
+
+    /// <summary>When the time is up, the largest group that stands pops; the others go on by themselves, or are let go.</summary>
+    private IEnumerator<Wait?> PopLargest(bool onlyThat)
+    {
+        LetMatch();
+        StopSpawn();
+        Stage.Matcher.RegisterCombos(onlyThat);
+        BlockMatching();
+        var groups = Stage.Combos.GetActiveComboList().OrderByDescending(static c => c.BlockList.Count).ToList();
+        if (groups.FirstOrDefault() is { } largest)
+        {
+            var pieces = new List<PieceBase>();
+            Stage.Board.HexToPieceList(pieces, largest.BlockList);
+            Stage.Combos.ResetFollowUpCombo(largest);
+            Burst(pieces, ParamB, 2, into: largest);
+            if (onlyThat) Charge(pieces.Count);
+        }
+        if (onlyThat)
+            foreach (var group in groups.Skip(1)) group.CancelCombo();
+        yield return LockOn;
+        yield return Settled;
+        LetSpawn(Stage.Skills.PostSkillSpawnPause);
+    }
+
+    private IEnumerator<Wait?> PopLargestAndTurn()
+    {
+        yield return Do(PopLargest(true));
+        yield return Do(Refill());
+        yield return Do(Turn(counter, ShapeDataA, Changed));
+        LetSpawn(Stage.Skills.PostSkillSpawnPause);
+    }
+
+    /// <summary>Large groups charge far more than small ones. Each whole step is seen.</summary>
+    private void Charge(int pieces)
+    {
+        charge += (2 * pieces - 1) * (pieces <= 3 ? 0.25f : pieces <= 7 ? 0.5f : 1);
+        var steps = RoundUp(ParamE * charge);
+        for (var i = counter; i < steps; i++) Effects.PlayOnPlayer(PlaceOf(Skill.CharaRank), (i - counter) * ChargeStep);
+        counter = Math.Max(counter, steps);
+    }
+
+    /// <summary>For every few pieces that popped a special one falls.</summary>
+    private void Reserve(int pieces)
+    {
+        if ((int)ParamE < 1) return;
+        for (counter += pieces; counter >= (int)ParamE; counter -= (int)ParamE) Stage.Queue.AddToSpawnList(new SpawnChara(Changed.Chara, EffectPieceType));
+    }
+}
