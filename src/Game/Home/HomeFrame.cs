@@ -3,6 +3,7 @@ using Rokkaku.Game.Framework;
 using Rokkaku.Game.Framework.Audio;
 using Rokkaku.Game.Framework.Ui;
 using Rokkaku.Game.MasterData;
+using Rokkaku.Platform;
 using Rokkaku.Platform.Objects;
 using Rokkaku.Platform.Templates;
 using Rokkaku.Platform.Ui;
@@ -16,6 +17,9 @@ public sealed class HomeFrame : EngineBehaviour
 
     /// <summary>More than these have to move together beside the orange button, and more still make it narrower.</summary>
     private const int RoomyWays = 3, CrowdedWays = 4;
+
+    /// <summary>The letters of the main button, on orange and on cream.</summary>
+    private static readonly Colour Cream = new(1, 0.99f, 0.96f), Rust = new(0.56f, 0.24f, 0.12f), Ink = new(0.31f, 0.2f, 0.17f);
 
     public Node? Header, Footer, Ways, Main;
 
@@ -103,9 +107,13 @@ public sealed class HomeFrame : EngineBehaviour
 
     private void ShowPrice(HomePrice? price)
     {
-        var look = price is { CanPay: false } ? "ui_button_calm" : "ui_button_main";
+        var isCalm = price is { CanPay: false } || View.CalmIcon is not null;
+        var look = isCalm ? "ui_button_calm" : "ui_button_main";
         Main?.SetPicture("Ready", look);
         Main?.SetPicture("Pressed", look + "_pressed");
+        if (Main?.Find("Face/Label")?.Get<Label>() is { } words) (words.Colour, words.OutlineColour) = isCalm ? (Ink, Colour.Clear) : (Cream, Rust);
+        Main?.Show("CalmIcon", View.CalmIcon is not null);
+        Main?.SetPicture("CalmIcon", View.CalmIcon);
         var tag = Main?.Find("Price");
         tag?.SetActive(price is not null);
         tag?.SetPicture("Icon", price?.Icon);

@@ -15,6 +15,9 @@ public sealed record HomeView(string[] Parts, HomeWay[] Ways, string Main = "")
     /// <summary>The orange button sleeps for now.</summary>
     public bool IsMainOff { get; init; }
 
+    /// <summary>Nobody is pushed: the button is cream, and this picture lies on its corner.</summary>
+    public string? CalmIcon { get; init; }
+
     /// <summary>What the question mark explains; pages that have several answers open them themselves.</summary>
     public SpotTutorial.Id? Help { get; private init; }
 

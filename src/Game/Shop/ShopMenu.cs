@@ -2,13 +2,21 @@ using Rokkaku.Game.Framework.Ui;
 using Rokkaku.Game.Home;
 using Rokkaku.Game.MasterData;
 using Rokkaku.Game.Server;
+using Rokkaku.Platform.Animation;
+using Rokkaku.Platform.Objects;
 
 namespace Rokkaku.Game.Shop;
 
 /// <summary>The market: every shop is what it sells.</summary>
 public sealed class ShopMenu : PageBase
 {
+    private const float Pause = 4, Murmur = 2.6f, Step = 0.3f;
+
+    /// <summary>All that stands along the way.</summary>
+    public Node? Fair;
+
     private int boxes = -1;
+    private bool isEntering;
 
     private enum Stand { Furniture, Diamonds, Hall, Points, Chests }
 
@@ -23,6 +31,7 @@ public sealed class ShopMenu : PageBase
         DiscardCache = true;
         Bind<Stand>(Node, Enter);
         IsReady = true;
+        StartRoutine(CoKeepShops());
     }
 
     protected override void Update()
@@ -38,10 +47,38 @@ public sealed class ShopMenu : PageBase
 
     private void Enter(Stand stand)
     {
-        if (stand == Stand.Chests) Selected = PageId.TreasureBox;
-        else if (stand == Stand.Hall) Selected = PageId.PremiumShop;
-        else if (stand == Stand.Furniture) Selected = PageId.FurnitureShop;
-        else if (stand == Stand.Diamonds) StartRoutine(HomeScene.CoOpenPurchase());
-        else HomeScene.Open("PointListWindow");
+        if (stand == Stand.Diamonds) StartRoutine(HomeScene.CoOpenPurchase());
+        else if (stand == Stand.Points) HomeScene.Open("PointListWindow");
+        else StartRoutine(CoEnter(stand, stand == Stand.Chests ? PageId.TreasureBox : stand == Stand.Hall ? PageId.PremiumShop : PageId.FurnitureShop));
+    }
+
+    /// <summary>One walks up to the shop and into it.</summary>
+    private IEnumerator<Wait?> CoEnter(Stand stand, PageId page)
+    {
+        if (isEntering) yield break;
+        isEntering = true;
+        var door = Node.FindDeep($"{stand}")!.LocalPosition;
+        for (float time = 0; time < Step; time += World.RawDeltaTime)
+        {
+            var share = time / Step * (time / Step);
+            Fair!.LocalScale = new(1 + share);
+            Fair.LocalPosition = -door * share * 1.5f;
+            yield return null;
+        }
+        Selected = page;
+    }
+
+    /// <summary>Now and then one of the shopkeepers does something, each in turn.</summary>
+    private IEnumerator<Wait?> CoKeepShops()
+    {
+        for (var turn = 0; ; turn++)
+        {
+            yield return Wait.Seconds(Pause);
+            var stand = Node.FindDeep($"{(Stand)(turn % Enum.GetValues<Stand>().Length)}");
+            stand?.FindDeep("Picture")?.Get<ClipPlayer>()?.Play("KeeperStirs");
+            stand?.Show("Murmur");
+            yield return Wait.Seconds(Murmur);
+            stand?.Show("Murmur", false);
+        }
     }
 }

@@ -32,6 +32,7 @@ public static partial class Icon
         ["chest_silver"] = () => Treasure("#9AA6B8", "#BAC4D2", "#F1F4F8"),
         ["chest_gold"] = () => Treasure("#C98F2E", "#E3AE4A", PaleGold),
         ["chest_rainbow"] = () => Treasure("#8F6DB3", "#E88CA6", "#FCE7A6"),
+        ["bundle"] = Bundle,
         ["coupon_coin"] = () => Ticket(Green, Coin(10)),
         ["coupon_lottery"] = () => Ticket(Red, Digits("福", 17, outline: "#9F3733")),
         ["coupon_first"] = () => Ticket("#7FB2D6", Group(Present(), scale: .5)),
@@ -39,6 +40,16 @@ public static partial class Icon
         ["coupon_festival"] = () => Ticket("#D98A3D", Line([(-11, -7), (0, -5), (11, -7)], "#FFFDF4", 2) + Each([-8, 0, 8], x => Flat(Polygon([(x - 3.6, -6), (x + 3.6, -6), (x, 6)]), "#FFFDF4"))),
         ["coupon_tower"] = () => Ticket(Teal, Flat(Polygon([(-6, 9), (-5, -3), (-8, -3), (0, -11), (8, -3), (5, -3), (6, 9)]), "#FFFDF4") + Flat(RoundBox(-1.8, 1, 3.6, 8, 1.8), Teal)),
     };
+
+    /// <summary>Everything tied up in one cloth.</summary>
+    private static string Bundle()
+    {
+        var curls = Each(((double X, double Y)[])[(-11, 8), (-2, 15), (9, 6), (8, 16), (-3, 2)],
+            at => Line([(at.X - 4, at.Y), (at.X - 2, at.Y - 4), (at.X + 3, at.Y - 3), (at.X + 2, at.Y + 1), (at.X - 1, at.Y)], "#DFF0CC", 1.7));
+        var ears = Each([-1, 1], side => Slip(Blob([(side, -9, 1), (side * 5, -20), (side * 17, -20), (side * 13, -8)]), Lighter(Green, .1), Low, 1.4));
+        return ears + Slip(Blob([(-19, 8), (-15, -4), (-5, -9), (5, -9), (15, -4), (19, 8), (13, 19), (0, 21), (-13, 19)]), "#6F9E52", Low, 1.7, inside: curls)
+            + Slip(Ellipse(0, -8, 5.6, 4.6), Lighter(Green, .16), Low, 1.3);
+    }
 
     private static string CandyApple() => Rope([(0, 6), (0, 19)], "#D9B880", 3)
         + Slip(Blob([(0, -12, 1), (12, -16), (18, -4), (10, 10), (0, 9, 1), (-10, 10), (-18, -4), (-12, -16)]), "#D8433C", Low, lit: .5) + Firm([(-10, -7), (-6, -11)], "#FFFFFF", 3.4, .8);

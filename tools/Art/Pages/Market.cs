@@ -110,12 +110,10 @@ internal static class Market
 
     private static string Planks(params double[] ys) => Each(ys, y => Pencil.Line([(-120, y), (0, y + 2), (120, y)], "#6E4526", 2, .6, .02));
 
-    /// <summary>A sign for what is new, 420 x 92; somebody looks out of it at the right.</summary>
-    public static string News() => Hanging.Thread(26, -40, 4) + Hanging.Thread(394, -40, 4) + Paper.Cut(RoundBox(0, 0, 420, 92, 15), "#E9B04C", 2.8, shadow: (5, 5, .42), crayon: .2,
-            lineWidth: 1.4, inset: 3.6, inside: Light.Rays(350, 60, 460, 26, "#FFF3C4", .3))
-        + Clip(RoundPolygon([(230, -60), (440, -60), (440, 40), (417, 40), (417, 89), (230, 89)], 8), Group(People.Shoulders("komugi", "joy"), 354, 58, .62));
+    /// <summary>One walks past all of them; this one has been to every shop.</summary>
+    public static string Passer() => Light.FloorShade(-2, 0, 26) + Group(Icon.Belongings["bundle"](), -30, -90, 2.1, -8) + Group(People.Actor("moegi", "", "walk", false), scale: .6);
 
-    /// <summary>Sky, hills and the way past all shops. In places of the screen.</summary>
+    /// <summary>Sky, hills and the way past all shops, wider than the screen. In places of the screen.</summary>
     public static string Street()
     {
         string[] petals = ["#FFF6E4", "#F4A594", "#FCE7A6"];
@@ -127,10 +125,12 @@ internal static class Market
             double x = chance.Between(20, 620), y = chance.Between(480, 970);
             return Pencil.Line([(x, y), (x + 2, y - 7)], "#4F7F48", 1.7, .5) + Pencil.Line([(x + 4, y), (x + 8, y - 6)], "#4F7F48", 1.7, .5);
         });
-        return Landscape.Sky(334, 330, 560, 150, 112) + Hanging.Cloud(46, 232, .9) + Hanging.Cloud(596, 268, .8) + Landscape.Hills(330, 14, 5, "#A9C79A")
+        return Landscape.Sky(334, 330, 560, 150, 112) + Hanging.Cloud(46, 232, .9) + Hanging.Cloud(596, 268, .8) + Hills(330, 14, 5, "#A9C79A")
             + Landscape.Tree(14, 352, 1.1, Leaves) + Landscape.Tree(300, 346, .8, Leaves) + Landscape.Tree(370, 350, 1, Leaves) + Landscape.Tree(630, 356, 1.2, Leaves)
-            + Landscape.Hills(452, 6, 9, "#9CBE8C") + Landscape.Hills(590, 8, 12, "#8DB585") + Landscape.Hills(800, 8, 14, "#78A676") + Landscape.Tree(622, 868, 1.5)
+            + Hills(452, 6, 9, "#9CBE8C") + Hills(590, 8, 12, "#8DB585") + Hills(800, 8, 14, "#78A676") + Landscape.Tree(622, 868, 1.5)
             + Landscape.Tree(592, 884, 1.1, Leaves) + Landscape.Tree(36, 880, 1.4) + grass + Way("#5D8A5C", 64, .3) + Way(Edge, 57) + Way("#E9CFA0", 50)
-            + Each(Flowers, (at, i) => Paper.Cut(Star(at.X, at.Y, 6, .6, 2), petals[i % 3], 1.2, lineWidth: .7));
+            + Each(Flowers, (at, i) => Paper.Cut(Star(at.X, at.Y, 6, .6, 2), petals[i % 3], 1.2, lineWidth: .7)) + Group(Beasts.Of("buku", 58, true), 508, 912);
     }
+
+    private static string Hills(double y, double rise, int seed, string colour) => Group(Landscape.Hills(y, rise, seed, colour, count: 11, width: 880), -120);
 }

@@ -48,7 +48,8 @@ public static class PageBook
         ["calendar_step"] = Round(28, Calendar.Step),
         ["flower_mark"] = Round(100, () => Calendar.FlowerMark()),
 
-        ["market"] = new((0, 0, ScreenWidth, ScreenHeight), Market.Street),
+        ["market"] = new((-110, 0, ScreenWidth + 110, ScreenHeight), Market.Street),
+        ["market_passer"] = new((-76, -190, 62, 14), Market.Passer),
         ["market_armchair"] = new((-170, -320, 170, 30), Market.Armchair),
         ["market_tophat"] = new((-150, -430, 150, 40), Market.TopHat),
         ["market_frame"] = new((-130, -340, 140, 30), Market.GoldenFrame),
@@ -58,7 +59,6 @@ public static class PageBook
         ["chest_missing"] = new(Chests.Field, Chests.Missing),
         ["chest_vanished"] = new(Chests.Field, Chests.Vanished),
         ["chest_squirrel"] = new((-50, -90, 50, 14), () => Light.FloorShade(0, 0, 30) + Beasts.Of("daidai", 84, true)),
-        ["market_news"] = new((-12, -60, 440, 106), Market.News),
         ["wood_sign"] = new((-49, -8, 49, 54), () => Market.Sign("   ")),
 
         ["deck_cloth"] = new((0, 0, ScreenWidth, ScreenHeight), DeckScreen.Gingham),

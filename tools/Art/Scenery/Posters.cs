@@ -38,6 +38,7 @@ public static class Posters
         ["boxes"] = new("daidai", "joy", "orange", "のぼる", "だんボールの 塔", "五階建て、配達ずみ！"),
         ["stalls"] = new("doron", "joy", "red", "いまだけ", "まつりの 屋台", "種も しかけも おつりも なし"),
         ["hat"] = new("doron", "joy", "purple", "いつでも", "帽子の 底の 市", "たねも しかけも 売りものである"),
+        ["bag"] = new("komugi", "joy", "yellow", "おしらせ", "コムギの 福ぶくろ", "わらい声が 入っています"),
         ["marbles"] = new("buku", "joy", "blue", "いつでも", "はんぱな たま", "あと ひとつ、ころがってない？"),
         ["tower"] = new("sheet", "joy", "white", "のぼる", "かみの 塔", "上は くらくないよね〜？"),
     };
