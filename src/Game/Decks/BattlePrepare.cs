@@ -212,9 +212,7 @@ public sealed class BattlePrepare : PageBase
     private IEnumerator<Wait?> CoRefill()
     {
         var lending = StartRoutine(CoLendPurse());
-        var price = ResourceManager.Master.GlobalSettings.StaminaRecoveryPrice;
-        if (Player.TotalDiamonds < price) yield return StartRoutine(HomeScene.CoOpenPurchase(price));
-        else yield return HomeScene.Open("DiaConsumptionWindow");
+        yield return StartRoutine(HomeScene.CoRefillStamina());
         yield return lending;
     }
 

@@ -17,9 +17,10 @@ public sealed partial class HomeScene
         price > 0 ? CoOfferDiamonds(price - ResourceManager.PlayerData.TotalDiamonds) : CoShowPurchase(isOneTime);
 
     /// <summary>Says how many diamonds are missing, and leads to where they are sold.</summary>
-    public static IEnumerator<Wait?> CoOfferDiamonds(int missing)
+    /// <param name="why">Stands above it.</param>
+    public static IEnumerator<Wait?> CoOfferDiamonds(int missing, string why = "")
     {
-        var question = new DialogInfo(AppText.Common("WindowMessageLessDia", missing));
+        var question = new DialogInfo(why + AppText.Common("WindowMessageLessDia", missing));
         question.SetButtonText(1, AppText.Common("ButtonPurchaseDia"), true);
         var wanted = Windows.Ask(question);
         yield return wanted;
@@ -41,17 +42,19 @@ public sealed partial class HomeScene
     /// <summary>Rice balls for diamonds, unless nobody is hungry.</summary>
     public static IEnumerator<Wait?> CoRecoverStamina()
     {
-        var (player, settings) = (ResourceManager.PlayerData, ResourceManager.Master.GlobalSettings);
-        if (player.Stamina >= PlayerData.MaxHeart)
+        if (ResourceManager.PlayerData.Stamina >= PlayerData.MaxHeart)
         {
             yield return Windows.Tell(AppText.Common("StaminaFullWarning"));
             yield break;
         }
-        if (player.TotalDiamonds < settings.StaminaRecoveryPrice)
-        {
-            yield return Instance!.StartRoutine(CoOpenPurchase(settings.StaminaRecoveryPrice));
-            yield break;
-        }
-        yield return Open("DiaConsumptionWindow");
+        yield return Instance!.StartRoutine(CoRefillStamina());
+    }
+
+    /// <summary>Also says how long it takes to get the next one for nothing.</summary>
+    public static IEnumerator<Wait?> CoRefillStamina()
+    {
+        var missing = ResourceManager.GlobalDatabase.GetGlobalSettings().StaminaRecoveryPrice - ResourceManager.PlayerData.TotalDiamonds;
+        if (missing > 0) yield return Instance!.StartRoutine(CoOfferDiamonds(missing, StaminaWait.Words + "\n"));
+        else yield return Open("DiaConsumptionWindow");
     }
 }

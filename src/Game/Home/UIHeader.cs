@@ -15,6 +15,9 @@ public sealed class UIHeader : EngineBehaviour
     public Label? PlayerName, Coins, Diamonds, Stamina, StaminaTime, Rank, NextRank;
     public CommonGauge? Experience;
 
+    /// <summary>Its signs have room for numbers only.</summary>
+    public bool IsSlim;
+
     /// <summary>The sign has room for no more.</summary>
     private const int MAX_DISP_DIAMONDS = 99_999;
 
@@ -43,11 +46,11 @@ public sealed class UIHeader : EngineBehaviour
 
     private void ShowStamina()
     {
-        var seconds = Player.Stamina < PlayerData.MaxHeart ? Math.Max(0, (int)MathF.Ceiling(Player.StaminaNextRecoveryTime)) : 0;
+        var seconds = StaminaWait.Seconds;
         if (shownStamina == (Player.Stamina, seconds)) return;
         shownStamina = (Player.Stamina, seconds);
         Stamina?.Text = $"{Player.Stamina}/{PlayerData.MaxHeart}";
-        StaminaTime?.Text = seconds > 0 ? string.Create(CultureInfo.InvariantCulture, $"あと {seconds / 60}:{seconds % 60:00}") : "";
+        StaminaTime?.Text = seconds > 0 ? (IsSlim ? "" : "あと ") + StaminaWait.Clock : "";
     }
 
     private void ShowPlayer(ulong exp)

@@ -1,5 +1,6 @@
 using Rokkaku.Game.Framework.Audio;
 using Rokkaku.Game.Framework.Ui;
+using Rokkaku.Game.Home;
 using Rokkaku.Game.MasterData;
 using Rokkaku.Game.Server;
 using Rokkaku.Platform.Objects;
@@ -27,6 +28,12 @@ public sealed class DiaConfirmWindow : ModalWindow
         Node.SetText("Now/Count", $"{Player.TotalDiamonds:N0}");
         Node.SetText("Then/Count", $"{Player.TotalDiamonds - settings.StaminaRecoveryPrice:N0}");
         Bind<Button>(Node, _ => StartRoutine(CoBuy(settings.StaminaRecoveryAmount)));
+    }
+
+    protected override void Update()
+    {
+        base.Update();
+        if (!isPaying) Node.SetText("Wait", StaminaWait.Words);
     }
 
     private IEnumerator<Wait?> CoBuy(int amount)
