@@ -1,3 +1,4 @@
+using System.Numerics;
 using Rokkaku.Game.Framework.Ui;
 using Rokkaku.Game.Home;
 using Rokkaku.Game.Mansion3d;
@@ -9,6 +10,7 @@ using Rokkaku.Game.Title;
 using Rokkaku.GameServer.Players;
 using Rokkaku.GameServer.Tests.Support;
 using Rokkaku.Platform.Objects;
+using Rokkaku.Platform.Windowing;
 using Rokkaku.Rules.State;
 using Rokkaku.Rules.Wire.Requests;
 using Xunit;
@@ -130,6 +132,25 @@ public sealed class HouseTests : IDisposable
         return known;
     }
 
+    [Fact]
+    public void ATapOnTheFloorEndsTheTalkInAHall()
+    {
+        Page.Select(PageId.PremiumRoom, AppClient.AppSettings.prmRoomTable.FindData(1)!);
+        game.Until(() => HomeScene.Instance!.Current is PremiumRoom, "the hall");
+        var (hall, isDown, coins) = (HomeScene.Instance!.Current!, false, ResourceManager.PlayerData.Coins);
+        // Nobody leaves before: there is only the way on.
+        Assert.Empty(hall.OwnFrame!.Ways);
+        game.Until(() =>
+        {
+            GameClient.FindWindow<ModalWindow>()?.Close();
+            game.World.Input.NextFrame(game.World.RealTime);
+            isDown = !isDown;
+            game.World.Input.Touch(1, isDown ? TouchPhase.Began : TouchPhase.Ended, new Vector2(game.World.Screen.Width, game.World.Screen.Height) / 2);
+            return hall.OwnFrame!.Ways.Length > 0;
+        }, "the end of the talk");
+        Assert.True(ResourceManager.PlayerData.Coins > coins);
+    }
+
     [Theory]
     // From level 8 with 4000: over one level, over two, and past all that can be counted.
     [InlineData(1000, 4000, 5000, 1)]
@@ -166,6 +187,8 @@ public sealed class HouseTests : IDisposable
             (row.skill_level, row.skill_exp) = (5, 2000);
         }
 
+        var hall = rows.PremiumRooms.Edit(row => row.prm_room_no == 1, () => new() { prm_room_no = 1 });
+        (hall.is_release, hall.unit_id1, hall.prm_bonds_event_id) = (true, Hinoko, 1);
         for (var number = 101; number <= LastRoom; number++)
         {
             var room = rows.Rooms.Edit(row => row.room_no == number, () => new() { room_no = number });

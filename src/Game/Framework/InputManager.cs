@@ -76,6 +76,9 @@ public sealed class InputManager : EngineSingleton<InputManager>
 
     public static bool IsInputCanceled(int i, bool forUI) => Is(i, forUI, EInputState.Input_Canceled);
 
+    /// <summary>A finger has just left the screen, and there was no button under it.</summary>
+    public static bool IsTapped => IsInputEnded(0, true) && Instance.World.Service<PointerSystem>()?.Hit(GetPosition(0))?.GetInParents<Selectable>() is null;
+
     protected override void Update()
     {
         inputCount = isEnabled ? Input.TouchCount : 0;

@@ -24,7 +24,7 @@ public sealed class FriendProfileWindow : ModalWindow
     public static Asked<FriendProfileWindow> Show(VisitPlayer friend, bool canVisit = true) => Windows.Ask<FriendProfileWindow>(window =>
     {
         window.friend = friend;
-        window.Node.FindDeep(nameof(Button.Visit))?.Get<Platform.Ui.Selectable>()?.Interactable = canVisit;
+        window.Node.FindDeep(nameof(Button.Visit))?.SetActive(canVisit);
     }, "ProfileWindow");
 
     /// <summary>Asks the server who has that number, and shows them.</summary>

@@ -3,6 +3,7 @@ using Rokkaku.Game.Framework;
 using Rokkaku.Game.Framework.Audio;
 using Rokkaku.Game.Mansion3d;
 using Rokkaku.Game.MasterData;
+using Rokkaku.Game.Rooms;
 using Rokkaku.Platform.Objects;
 using Rokkaku.Platform.Templates;
 using Rokkaku.Platform.Ui;
@@ -30,12 +31,17 @@ public sealed class Mansion : PageBase
     private MansionScene? house;
     private float untilSilence, greetedAt = 180;
 
+    private Routine? following;
+
     private RoomVisit? Visit => field ??= Get<RoomVisit>();
 
     private enum Way { TurnLeft, TurnRight, GoLeft, GoRight }
 
     /// <summary>The room that is looked at from near.</summary>
     public MansionRoom? Current { get; private set; }
+
+    /// <summary>On the way to whoever has invited us.</summary>
+    public override bool IsBusy => following is { IsGone: false };
 
     private MansionCamera? Camera => house?.Camera;
 
@@ -72,6 +78,9 @@ public sealed class Mansion : PageBase
         Current = next;
         ShowFrame();
     }
+
+    /// <summary>Goes with the friend who waits at the door.</summary>
+    public void FollowGuest() => following = StartRoutine(FriendRoom.CoFollow(this));
 
     public override void OnClicked(HomeScene.ButtonId id)
     {

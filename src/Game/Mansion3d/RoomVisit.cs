@@ -19,6 +19,7 @@ public sealed class RoomVisit : EngineBehaviour
 
     public RoomStage? Stage;
     public RoomSign? Sign;
+    public UIRoomInfo? Info;
     public Node? OwnerBalloon, GuestBalloon, Left, Right;
 
     /// <summary>The heart and the camera beside the sign.</summary>
@@ -60,6 +61,7 @@ public sealed class RoomVisit : EngineBehaviour
         Right?.SetActive(shows);
         foreach (var button in Aside) button.SetActive(shows);
         Sign?.Show($"{Room!.Id}", shows ? Room.OwnerId : 0);
+        Info?.Activate(shows ? Room : null);
         Left?.SetText("Number", $"{Room!.Beside(-1)}");
         Right?.SetText("Number", $"{Room!.Beside(1)}");
     }
@@ -121,7 +123,7 @@ public sealed class RoomVisit : EngineBehaviour
         yield return Wait.Seconds(GuestSpeaks - OwnerSpeaks);
         Say(GuestBalloon, residents.Guest, talk.Guest);
         yield return null;
-        while (IsTalking && !InputManager.IsInputEnded(0, true)) yield return null;
+        while (IsTalking && !InputManager.IsTapped) yield return null;
         Hush();
         residents.Owner?.Reset();
         residents.Guest?.Reset();

@@ -132,9 +132,22 @@ public sealed class CharacterList : RoomSheet
         if (!IsChanged) yield break;
         var sure = Windows.Ask(new DialogInfo(AppText.Common("CloseCharacterList")));
         yield return sure;
-        if (sure.Answer != 1) yield break;
+        if (sure.Answer == 1) GiveBack();
+    }
+
+    private void GiveBack()
+    {
         if (Room.IsOwnerChanged) Room.RestoreOwner(false);
         else Room.RestoreGuest(false);
+    }
+
+    /// <summary>Nobody has moved, or not everybody: what the server has agreed to counts.</summary>
+    private void StayAsBefore(bool isRefused)
+    {
+        GiveBack();
+        if (isRefused && !IsCottage(Room.Id)) MansionScene.Instance?.Refresh();
+        if (IsMate && !isRefused) Close();
+        else Open();
     }
 
     private IEnumerator<Wait?> CoSettle()
@@ -148,7 +161,11 @@ public sealed class CharacterList : RoomSheet
         var mover = new Mover(Plan());
         yield return StartRoutine(mover.CoMove());
         isBusy = false;
-        if (!mover.HasMoved) yield break;
+        if (!mover.HasMoved)
+        {
+            StayAsBefore(mover.IsWanted);
+            yield break;
+        }
         PlaySound(SoundId.SE_0170_VeryHappy);
         if (IsCottage(Room.Id)) Room.ChangeCharacter(Room.OwnerId);
         MansionScene.Instance?.Refresh();

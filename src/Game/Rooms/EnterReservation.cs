@@ -5,6 +5,7 @@ using Rokkaku.Game.MasterData;
 using Rokkaku.Game.Server;
 using Rokkaku.Platform.Objects;
 using Rokkaku.Rules.MasterData;
+using Rokkaku.Rules.State;
 using Rokkaku.Rules.Wire;
 using Rokkaku.Rules.Wire.Requests;
 
@@ -40,6 +41,7 @@ public sealed class EnterReservation : HallSheet
         Node.SetText("Question", AppText.Common("EnterReservationInfo"));
         Friends?.Show(FriendPages.All, reserved[0], Write, Choose);
         ShowHall();
+        AppClient.AppSettings.SpotTutorial.OpenOnce(SpotTutorial.Id.RoomCharaSellect);
     }
 
     protected override void TryClose() => StartRoutine(CoClose());

@@ -91,7 +91,7 @@ public sealed class FriendRoom : NearRoom
             Inside.Residents?.Guest?.PlayAnim(line.Anim);
             TalkBalloon.Speak(guest, line.Text);
         }
-        for (var time = 0f; time < Reading && !Framework.InputManager.IsInputEnded(0, false); time += World.DeltaTime) yield return null;
+        for (var time = 0f; time < Reading && !Framework.InputManager.IsTapped; time += World.DeltaTime) yield return null;
         Host?.Close();
         Guest?.Close();
         if (reward is not null) yield return Windows.Tell(AppText.Common("FriendEvent") + AppText.Common("RewardGet", reward.Num, ResourceManager.RewardDatabase.GetRewardName(reward)));

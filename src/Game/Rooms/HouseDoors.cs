@@ -24,7 +24,7 @@ public sealed class HouseDoors : EngineBehaviour
     /// <returns>False for any other button.</returns>
     public static bool Enter(PageBase page, HomeScene.ButtonId door)
     {
-        if (door == HomeScene.ButtonId.GuestButton && Guest != 0) page.StartRoutine(FriendRoom.CoFollow(page));
+        if (door == HomeScene.ButtonId.GuestButton && Guest != 0) (page as Mansion)?.FollowGuest();
         else if (door == HomeScene.ButtonId.PremiumRoomButton) Enter(page, PageId.PremiumRoomList, Halls, "PremiumRoomTogetherGrayButton");
         else if (door == HomeScene.ButtonId.VillaButton) Enter(page, PageId.CottageList, Cottages, "ExtraMansionGrayButton");
         else return false;

@@ -11,7 +11,10 @@ namespace Rokkaku.Game.Rooms;
 /// <summary>Asks about all that a move brings with it, and tells the server. Until that has agreed nobody has moved.</summary>
 public sealed class Mover(Moving moving)
 {
-    /// <summary>The player wanted it, and the server agreed.</summary>
+    /// <summary>The player said yes to everything.</summary>
+    public bool IsWanted { get; private set; }
+
+    /// <summary>The server agreed, too.</summary>
     public bool HasMoved { get; private set; }
 
     public IEnumerator<Wait?> CoMove()
@@ -22,6 +25,7 @@ public sealed class Mover(Moving moving)
             yield return sure;
             if (sure.Answer != 1) yield break;
         }
+        IsWanted = true;
         var isFirst = true;
         foreach (var step in Steps())
         {

@@ -85,7 +85,7 @@ public sealed class PremiumRoom : PageBase
         foreach (var (place, line) in Memory.LinesOf(Room.prm_room_no, residents).Index()) Hall!.Residents[place].Begin(line, Turns[place]);
         yield return Wait.Until(() => Hall!.Residents.All(static resident => resident.HasSpoken));
         Node.Show("Hint", isTelling);
-        while (!InputManager.IsInputEnded(0, false) || Above is not null || Windows.IsOpen<ModalWindow>()) yield return null;
+        while (!InputManager.IsTapped || Above is not null || Windows.IsOpen<ModalWindow>()) yield return null;
         Node.Show("Hint", false);
         foreach (var resident in Hall!.Residents) resident.Dismiss();
         yield return Wait.Until(() => !Hall.Residents.Any(static resident => resident.IsTalking));

@@ -7,7 +7,7 @@ namespace Rokkaku.Platform.Text;
 internal static class LineRules
 {
     /// <summary>From this share of its width on a line rather ends at a pause than within a phrase.</summary>
-    public const float WellFilled = 0.6f;
+    public const float WellFilled = 0.45f;
 
     private static readonly SearchValues<char> NeverFirst = SearchValues.Create(
         "、。，．,.・：；:;？！?!‼⁇⁈⁉ヽヾゝゞ々ー～〜…‥）)］]｝}」』】〕〉》〙〗”’％%‰℃°ぁぃぅぇぉっゃゅょゎゕゖァィゥェォッャュョヮヵヶ");

@@ -1,0 +1,22 @@
+using Rokkaku.Game.Framework;
+using Rokkaku.Game.Framework.Ui;
+using Rokkaku.Game.MasterData;
+using Rokkaku.Game.Server;
+
+namespace Rokkaku.Game.Mansion3d;
+
+/// <summary>On the edge of a room where two are together: who they are, and how far the house has come by such visits.</summary>
+public sealed class UIRoomInfo : EngineBehaviour
+{
+    /// <param name="room">None hides it, as does a room without a guest.</param>
+    public void Activate(MansionRoom? room)
+    {
+        Node.SetActive(room is { HasGuest: true });
+        if (room is null) return;
+        Node.SetPicture("Owner", IconOf(room.OwnerId));
+        Node.SetPicture("Guest", IconOf(room.GuestId));
+        Node.SetText("Tag", AppText.Common(room.IsFixedGuest ? "CharacterTagInCurrentRoom2" : "CharacterTagGuest"));
+    }
+
+    private static string? IconOf(ulong unit_id) => ResourceManager.CharacterDatabase.GetUnitData(unit_id)?.IconName;
+}
