@@ -28,6 +28,13 @@ public static class Markup
         return Xml($"""<clipPath id="{id}"><path d="{outline}"/></clipPath><g clip-path="url(#{id})">{body}</g>""");
     }
 
+    /// <summary>What of a body lies on a sheet, but not in its hole.</summary>
+    public static string Without(Outline sheet, Outline hole, string body)
+    {
+        string id = Drawing.NewId("c");
+        return $"""<clipPath id="{id}"><path d="{sheet}{hole}" clip-rule="evenodd"/></clipPath><g clip-path="url(#{id})">{body}</g>""";
+    }
+
     /// <summary>Joins what is drawn for each of several things.</summary>
     public static string Each<T>(IEnumerable<T> things, Func<T, string> draw) => string.Concat(things.Select(draw));
 

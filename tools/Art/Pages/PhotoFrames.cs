@@ -96,10 +96,4 @@ internal static class PhotoFrames
             + $"""<path d="{path}" fill="{Edge}" fill-rule="evenodd" stroke="{Edge}" stroke-width="5.2" stroke-linejoin="round"/>"""
             + Without(sheet, hole, Xml($"""<rect x="-8" y="-8" width="{Side + 16}" height="{Side + 16}" fill="{colour}"/>""") + inside) + Pencil.Inside(hole, line, 1.6, -4, .7, 4, 6);
     }
-
-    private static string Without(Outline sheet, Outline hole, string body)
-    {
-        string id = Drawing.NewId("c");
-        return $"""<clipPath id="{id}"><path d="{sheet}{hole}" clip-rule="evenodd"/></clipPath><g clip-path="url(#{id})">{body}</g>""";
-    }
 }

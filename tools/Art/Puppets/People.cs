@@ -43,11 +43,16 @@ public static class People
     public static (string Behind, string Before) Peeping(Recipe recipe, double size = 1.16)
     {
         var head = Head.Draw(recipe, Puppet.Height(recipe));
-        var palm = Blob([(-13, 2), (-12, -10), (-4, -14), (6, -13), (13, -8), (13, 3), (6, 13), (-7, 12)]);
-        string hand = Paper.Cut(palm, recipe.Skin, 2, lineWidth: 1.2, warm: "#C9653F", shadow: (2.4, 2, .38))
-            + Each([-4, 4], x => Pencil.Line([(x, 12), (x + .6, 2)], "#C07A54", 1.7, .8));
         return (Group(Light.Cast(head.Shapes, 5, 5, .4) + head.Back + head.Front, 0, -70, size),
-            Each([-1, 1], side => Group(hand, side * 78, -27, (-1.08 * side, 1.08))));
+            Each([-1, 1], side => Group(Fist(recipe), side * 78, -27, (-1.08 * side, 1.08))));
+    }
+
+    /// <summary>A hand that holds on to something.</summary>
+    public static string Fist(Recipe recipe)
+    {
+        var palm = Blob([(-13, 2), (-12, -10), (-4, -14), (6, -13), (13, -8), (13, 3), (6, 13), (-7, 12)]);
+        return Paper.Cut(palm, recipe.Skin, 2, lineWidth: 1.2, warm: "#C9653F", shadow: (2.4, 2, .38))
+            + Each([-4, 4], x => Pencil.Line([(x, 12), (x + .6, 2)], "#C07A54", 1.7, .8));
     }
 
     /// <summary>In the air, with a toy mallet that has just come down at the right.</summary>

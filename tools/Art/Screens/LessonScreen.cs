@@ -14,8 +14,8 @@ internal static class LessonScreen
 
     public static Scene Scene() => new([.. BattleScreen.Scene(.3, .62).Layers,
         new("dimmed", Light.Dimmed(640, .6)),
-        new("rim", Rim(Lit, 15), Cell),
-        new("aim", Light.Blur(Rim(Aim, 30), (-70, -70, 70, 70), 9) + Rim("#FFFDF4", 17) + Rim("#E8924A", 4.6, """ stroke-dasharray="11 12" """), (-84, -84, 84, 84)),
+        new("rim", Around(Rim(Lit, 15)), Cell),
+        new("aim", Around(Light.Blur(Rim(Aim, 30), (-70, -70, 70, 70), 9) + Rim("#FFFDF4", 17) + Rim("#E8924A", 3.6, """ stroke-dasharray="11 12" """, 1.14)), (-84, -84, 84, 84)),
         new("step", Paper.Cut(RoundPolygon([(-15, 9), (0, -7), (15, 9), (15, 19), (0, 4), (-15, 19)], 2.4), Lit, 1.8, "#C98E62", shadow: (3, 3, .4)), (-24, -16, 24, 30)),
         new("light", Frame(), (-104, -104, 104, 104)),
         new("balloon", Speech.Balloon(318, 112, [], (-70, 40)), (-86, -36, 354, 148)),
@@ -26,7 +26,8 @@ internal static class LessonScreen
         new("square", Square(), (-104, -70, 104, 70)),
         new("teacher", Teacher("joy"), TeacherField),
         new("teacher_startled", Teacher("startled"), TeacherField),
-        new("pointer", Paper.Cut(RoundBox(-6, 10, 12, 420, 5), "#C98E52", 2.2, crayon: .3, shadow: (14, 7, .42)) + Gloves.Pointing(), (-86, -132, 72, 476))]);
+        new("pointer", Paper.Cut(RoundBox(-6, 10, 12, 420, 5), "#C98E52", 2.2, crayon: .3, shadow: (14, 7, .42)) + Gloves.Pointing(), (-86, -132, 72, 476)),
+        new("grip", People.Fist(Troupe.Characters["hinoko"]), (-22, -22, 22, 22))]);
 
     /// <summary>One arm reaches for the pointer, which is longer than she is.</summary>
     private static string Teacher(string mood)
@@ -67,6 +68,9 @@ internal static class LessonScreen
         return Light.Blur(Ring(Aim, 24), (-76, -76, 76, 76), 8) + Ring("#FFFDF4", 8) + Ring("#E8924A", 3);
     }
 
-    private static string Rim(string colour, double width, string extra = "") =>
-        Xml($"""<path d="{Hexagon(1.07)}" fill="none" stroke="{colour}" stroke-width="{width}" stroke-linejoin="round" stroke-linecap="round"{extra}/>""");
+    /// <summary>It lies above the piece, which looks out of it whole.</summary>
+    private static string Around(string rim) => Without(RoundBox(-84, -84, 168, 168, 0), Hexagon(1.03), rim);
+
+    private static string Rim(string colour, double width, string extra = "", double size = 1.07) =>
+        Xml($"""<path d="{Hexagon(size)}" fill="none" stroke="{colour}" stroke-width="{width}" stroke-linejoin="round" stroke-linecap="round"{extra}/>""");
 }

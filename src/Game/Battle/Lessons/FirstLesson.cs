@@ -16,7 +16,8 @@ internal sealed class FirstLesson : Lesson
 
     public FirstLesson(PuzzleTutorial rules) : base(rules)
     {
-        (rules.SpawnList, rules.NoSkills, rules.FollowUpMult, rules.HoldsTime) = (First, true, 0, true);
+        // What falls in may make groups of its own: he has to last until the fight.
+        (rules.SpawnList, rules.NoSkills, rules.FollowUpMult, rules.HoldsTime, rules.BossImmunity) = (First, true, 0, true, true);
     }
 
     protected override string Name => "Tutrial100";
@@ -29,14 +30,14 @@ internal sealed class FirstLesson : Lesson
         yield return Do(CoTell("0030", about: Spot.Pair));
         yield return Do(CoTell("0040", "lesson_four"));
         yield return Do(CoMove("0010", (3, 5), (3, 3), (2, 1), (3, 1), (3, 2)));
-        yield return Wait.Seconds(1.7f);
+        yield return Do(CoSettle());
         yield return Do(CoTell("0050", about: Spot.Life));
         yield return Do(CoTell("0060", "lesson_six"));
         yield return Do(CoTell("0070"));
         Refill(Second);
         yield return Wait.Until(() => IsAtRest);
         yield return Do(CoMove("0020", (4, 4), (2, 2), (2, 1), (1, 2), (3, 2), (4, 2), (2, 3)));
-        yield return Wait.Seconds(2.2f);
+        yield return Do(CoSettle());
         yield return Do(CoTell("0080", about: Spot.Life));
         yield return Do(CoTryBomb());
         yield return Do(CoTell("0110", "lesson_chain"));
@@ -58,20 +59,18 @@ internal sealed class FirstLesson : Lesson
         yield return Do(CoTell("0100"));
         Ask("0030");
         LetPlay();
-        Rules.BossImmunity = true;
         (Rules.MoveSpace, Rules.FixedSwapSpace) = (bomb, bomb);
         View?.Light(Stage, [], bomb, bomb);
         while (bomb.AssignedPiece is { PieceTypeData.PieceTypeId: var type, IsPlayingPieceEffect: false } && type == PieceType.StandardBombId) yield return null;
         View?.Praise();
         Rules.BlockControl = true;
-        yield return Wait.Seconds(1.6f);
-        Rules.BossImmunity = false;
+        yield return Do(CoSettle());
     }
 
     private IEnumerator<Wait?> CoFight()
     {
         Ask("0040");
-        Rules.HoldsTime = false;
+        Rules.HoldsTime = Rules.BossImmunity = false;
         var advice = Do(CoAdvise());
         for (RestartBattle(); ; RestartBattle())
         {

@@ -78,6 +78,14 @@ internal abstract class Lesson(PuzzleTutorial rules)
         View?.Praise();
     }
 
+    /// <summary>Until all has popped and fallen, also what happened to match: her words would hold it in the air.</summary>
+    protected IEnumerator<Wait?> CoSettle()
+    {
+        const float shown = 1.5f, calm = 0.5f;
+        yield return Wait.Seconds(shown);
+        for (var rest = 0f; rest < calm; rest = IsAtRest ? rest + Rules.World.DeltaTime : 0) yield return null;
+    }
+
     protected void Refill(int[] board)
     {
         Hold();

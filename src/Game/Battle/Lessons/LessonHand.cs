@@ -9,8 +9,11 @@ public sealed class LessonHand : EngineBehaviour
 {
     private const float TapTime = 0.6f, GlideTime = 0.8f, RestTime = 0.4f, TapDepth = 9;
 
-    /// <summary>Where the teacher holds it.</summary>
-    public Node? Grip;
+    /// <summary>The stick isn't in line with the finger.</summary>
+    private const float Aside = 19.7f;
+
+    /// <summary>Where the teacher holds it, and her hand around it.</summary>
+    public Node? Grip, Fist;
 
     /// <summary>They show the way.</summary>
     public Node?[] Steps = [];
@@ -47,7 +50,9 @@ public sealed class LessonHand : EngineBehaviour
         Node.Position = at with { Y = at.Y - tap, Z = Node.Position.Z };
         if (Grip is null) return;
         var stick = Grip.Position - Node.Position;
-        Node.LocalRotation = Quaternion.CreateFromAxisAngle(Vector3.UnitZ, MathF.Atan2(stick.X, -stick.Y));
+        var turn = MathF.Atan2(stick.X, -stick.Y) - MathF.Asin(Math.Min(1, Aside / stick.Length()));
+        Node.LocalRotation = Quaternion.CreateFromAxisAngle(Vector3.UnitZ, turn);
+        Fist?.Position = Grip.Position with { Z = Fist.Position.Z };
     }
 
     private void ShowStep(Node? step, float share)

@@ -40,7 +40,7 @@ public sealed class LessonView : EngineBehaviour
     private double readUntil;
     private PuzzleStage? stage;
 
-    public enum Spot { None, Villain, Pair, Leader, Life, Clock, Flags }
+    public enum Spot { None, Villain, Pair, Leader, Life, Clock, Flags, Kept }
 
     private enum Button { Ok }
 
@@ -66,7 +66,7 @@ public sealed class LessonView : EngineBehaviour
         Picture.Show(picture);
         Dark?.SetActive(about == Spot.None);
         // She must not hide what she talks about.
-        StandAt(about == Spot.Leader ? 1 : -1);
+        StandAt(about is Spot.Leader or Spot.Flags ? 1 : -1);
         Words?.SetActive(true);
         PlaySound(SoundId.SE_1220_TalkCutIn2);
         isRead = Words is null;

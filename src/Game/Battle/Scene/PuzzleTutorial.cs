@@ -62,6 +62,8 @@ public sealed class PuzzleTutorial : EngineBehaviour
         if (HoldsTime) stage.Clock.SetBattleTime(stage.Clock.MaxBattleTime);
         if (HoldsFever) stage.Fever.SetFollowUpTime(stage.Fever.FollowUpActiveTime);
         // The finger may take one piece only; any other shakes its head and stays.
-        if (MoveSpace is { } only && stage.Hand.TouchPiece is { } held && held.StartingSpace != only && stage.Hand.IsDraggingSpace) stage.Hand.CancelDrag();
+        if (MoveSpace is not { } only || stage.Hand.TouchPiece is not { } held || held.StartingSpace == only || !stage.Hand.IsDraggingSpace) return;
+        stage.Hand.CancelDrag();
+        held.PieceType.PieceVisual?.PlayRefusal();
     }
 }

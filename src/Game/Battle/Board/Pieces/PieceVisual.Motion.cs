@@ -82,6 +82,12 @@ public sealed partial class PieceVisual
     /// <summary>A bomb that is about to go off.</summary>
     public void PlayFuse() => Play("PieceFuse", 1);
 
+    /// <summary>Shakes its head, as long as somebody wants it who may not have it.</summary>
+    public void PlayRefusal()
+    {
+        if (Anim?.IsState("PieceRefuses") == false) Play("PieceRefuses", 1);
+    }
+
     /// <summary>Where the look belongs now, and how large it is; it gets there in a moment.</summary>
     public void SetScaleAndPos(Vector3 position, Vector3 scale)
     {
