@@ -68,9 +68,6 @@ public sealed class HomeFrame : EngineBehaviour
         if (slides) PlaySound(SoundId.SE_0090_SlideUI);
     }
 
-    /// <summary>The rice balls that the main button takes; none hides them.</summary>
-    public void SetCost(int stamina) => ShowPrice(HomePrice.Stamina(stamina));
-
     protected override void Created()
     {
         foreach (var (side, way) in ((Node?, float)[])[(Header, Way), (Footer, -Way)])
@@ -105,7 +102,8 @@ public sealed class HomeFrame : EngineBehaviour
         ShowPrice(view.Price);
     }
 
-    private void ShowPrice(HomePrice? price)
+    /// <summary>What the main button takes now; none hides it.</summary>
+    public void ShowPrice(HomePrice? price)
     {
         var isCalm = price is { CanPay: false } || View.CalmIcon is not null;
         var look = isCalm ? "ui_button_calm" : "ui_button_main";

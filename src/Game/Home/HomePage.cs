@@ -50,7 +50,7 @@ public sealed record HomePage(string Template, SoundId Music = SoundId.BGM_02_Ma
         [PageId.Other] = new("Other"),
         [PageId.FriendList] = new("FriendList", View: HomeView.Page().Explained(SpotTutorial.Id.FollowList) with { Parts = ["PageHeader", "PageFooter", "FriendCount"] }),
         [PageId.FriendApply] = new("FriendApplyApprove"),
-        [PageId.TreasureBox] = new("TreasureBox", View: HomeView.Page() with { Parts = ["PageHeader", "PageFooter", "KeyKeeper"] }, Waits: true),
+        [PageId.TreasureBox] = new("TreasureBox", View: HomeView.Page("", new HomeWay(HomeScene.ButtonId.QuestionButton, "icon_help", "ヘルプ")) with { Parts = ["PageHeader", "PageFooter", "KeyKeeper"] }, Waits: true),
         [PageId.ShopMenu] = new("ShopMenu", View: HomeView.Page("もちもの") with { CalmIcon = "icon_bundle" }),
         [PageId.FurnitureShop] = new("FurnitureShop", Waits: true),
         [PageId.PremiumRoomList] = new("PremiumRoomList", SoundId.BGM_11_PremiumFloor, HomeView.Page("かざりの お店", new HomeWay(HomeScene.ButtonId.QuestionButton, "icon_help", "ヘルプ")), Waits: true),

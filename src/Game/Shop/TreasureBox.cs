@@ -1,4 +1,5 @@
 using System.Globalization;
+using System.Numerics;
 using Rokkaku.Game.Framework;
 using Rokkaku.Game.Framework.Audio;
 using Rokkaku.Game.Framework.Ui;
@@ -16,7 +17,12 @@ namespace Rokkaku.Game.Shop;
 public sealed class TreasureBox : PageBase
 {
     /// <summary>Opened at once, at the least and at the most.</summary>
-    private const int Several = 2, Most = 10, MostPictures = 4;
+    private const int Several = 2, Most = 10;
+
+    /// <summary>So many prizes lie side by side; more make the shelf higher by a line.</summary>
+    private const int InLine = 4, LineHeight = 44;
+
+    private const int HelpPage = 24;
 
     public Node? Shelves;
 
@@ -28,7 +34,9 @@ public sealed class TreasureBox : PageBase
 
     public override void OnClicked(HomeScene.ButtonId id)
     {
-        if (id == HomeScene.ButtonId.Back && !isBusy) Selected = Previous;
+        if (isBusy) return;
+        if (id == HomeScene.ButtonId.Back) Selected = Previous;
+        else if (id == HomeScene.ButtonId.QuestionButton) HomeScene.OpenWebViewHelp(HelpPage);
     }
 
     protected override void Enabled()
@@ -74,16 +82,22 @@ public sealed class TreasureBox : PageBase
         shelf.SetText("Name", box.Name);
         shelf.Show("Date", box.Type == TreasureBoxType.Event);
         shelf.SetText("Date", box.EndTime.ToString(AppText.Common("TreasureboxDateFormat"), CultureInfo.InvariantCulture));
-        var rewards = (box.reward ?? []).Select(static row => ResourceManager.RewardDatabase.GetManagementReward(row.reward_management_id)).OfType<RewardInfo>().ToArray();
-        for (var i = 0; i < MostPictures; i++)
-        {
-            shelf.Show($"Prize{i}", i < rewards.Length);
-            if (i >= rewards.Length) continue;
-            shelf.SetPicture($"Prize{i}/Icon", RewardIcons.Of(rewards[i]));
-            shelf.SetText($"Prize{i}", $"×{rewards[i].Num:N0}");
-        }
+        foreach (var reward in (box.reward ?? []).Select(static row => ResourceManager.RewardDatabase.GetManagementReward(row.reward_management_id)).OfType<RewardInfo>()) AddPrize(shelf, reward);
+        var more = new Vector2(0, Math.Max(0, (shelf.FindDeep("Prizes")!.Children.Count - 1) / InLine) * LineHeight);
+        shelf.UseRect().Size += more;
+        shelf.FindDeep("Card")!.UseRect().Size += more;
         Bind<Button>(shelf, button => Open(shelf, box, button == Button.One ? 1 : Math.Min(CountOf(box), Most)));
+        Bind(shelf.FindDeep("Chest")!, () => Windows.Ask<TreasureBoxGetWindow>(window => window.Show(box, CountOf(box))));
         Show(shelf, box);
+    }
+
+    /// <summary>What it is can be looked at.</summary>
+    private void AddPrize(Node shelf, RewardInfo reward)
+    {
+        var prize = ResourceManager.LoadAsset<Template>("ChestPrize")!.Instantiate(shelf.FindDeep("Prizes"));
+        prize.SetReward("Icon", reward);
+        prize.SetText("Label", $"×{reward.Num:N0}");
+        Bind(prize, () => Windows.Ask<TreasureBoxGetWindow>(window => window.Show(reward)));
     }
 
     private static void Show(Node shelf, TreasureBoxInfo box)

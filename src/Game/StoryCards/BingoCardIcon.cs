@@ -56,7 +56,7 @@ public sealed class BingoCardIcon : StoryWay
     /// <summary>A bun was tapped: what it wishes for stands below.</summary>
     public void OnClicked(int square)
     {
-        if (!page.IsPlayable || square == chosen) return;
+        if (!page.IsPlayable || page.IsTelling || square == chosen) return;
         PlaySound(SoundId.SE_0080_Swap);
         chosen = square;
         ShowAll();

@@ -69,11 +69,16 @@ public sealed class ChallengeWindow : ModalWindow
         StartRoutine(CoLoad());
     }
 
-    /// <summary>Without an answer the window is empty, and can be left like any other.</summary>
+    /// <summary>Without an answer there is nothing to stay for.</summary>
     private IEnumerator<Wait?> CoLoad()
     {
         var list = WebApiManager.Post(new ApiChallengeList());
         yield return Wait.Until(() => list.IsDone);
+        if (list.StatusCode != WebApiStatus.OK)
+        {
+            Close();
+            yield break;
+        }
         Show();
         AppClient.AppSettings.SpotTutorial.OpenOnce(Rules.State.SpotTutorial.Id.Challenge);
     }

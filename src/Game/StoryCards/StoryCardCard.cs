@@ -30,6 +30,9 @@ public sealed class StoryCardCard : EngineBehaviour
     /// <summary>The story before it has been told.</summary>
     public bool IsPlayable { get; private set; }
 
+    /// <summary>It is about to tell what a battle has changed: nothing on it can be chosen until then.</summary>
+    public bool IsTelling { get; private set; }
+
     /// <summary>A tower that is climbed only once, and has been.</summary>
     public bool IsClosed { get; private set; }
 
@@ -57,10 +60,10 @@ public sealed class StoryCardCard : EngineBehaviour
     {
         Card = card;
         mark = before ?? new StoryMark(card);
+        IsTelling = before is not null;
         IsPlayable = card.PrevId <= 0 || Stories.GetCardById(card.PrevId) is not { } last || Stories.GetLastMission(last) is { progress.enemy_clear: true };
         IsClosed = card is { IsTowerCard: true, LoopLimit: 0 } && mark.IsCleared;
-        Node.SetText("Number", AppText.Common("StoryCardNumber", Array.IndexOf(group, card) + 1));
-        ShowTitle();
+        ShowTitle(group);
         Node.SetPicture("Picture", card.BackgroundName);
         Node.Show("Cleared", mark.IsCleared);
         ShowLock(group);
@@ -116,10 +119,18 @@ public sealed class StoryCardCard : EngineBehaviour
         Node.FindDeep("Gauge")?.GetInChildren<CommonGauge>()?.SetGaugeRate(isDone ? 1 : mission.ProgressRate);
         Node.FindDeep("Gauge")?.SetText("Label", isDone ? AppText.Common("MissionProgressCleared") : mission.ProgressText);
         Node.SetText("Enemy", EnemyOf(step));
-        var reward = ResourceManager.RewardDatabase.GetReward(Card.IsBingoCard ? Card.RewardId[^1] : mission.RewardId1);
-        Node.SetPicture("RewardIcon", reward is null ? null : RewardIcons.Of(reward));
-        Node.SetText("RewardCount", reward is null ? "" : AppText.Common("TimesPrefix") + reward.Num.ToString("N0", CultureInfo.InvariantCulture));
+        // Who only practises has nothing to reach.
+        Node.Show("Gauge", mission.Param1 > 0);
+        ShowReward(Card.IsBingoCard ? Card.RewardId[^1] : mission.RewardId1);
         if (Card.IsChainCard) ShowNextTier();
+    }
+
+    private void ShowReward(int id)
+    {
+        var reward = ResourceManager.RewardDatabase.GetReward(id);
+        Node.Show("Prize", reward is not null);
+        Node.SetReward("RewardIcon", reward);
+        Node.SetText("RewardCount", reward is null ? "" : AppText.Common("TimesPrefix") + reward.Num.ToString("N0", CultureInfo.InvariantCulture));
     }
 
     /// <summary>A chain wishes for nothing but its next victory: what counts is how far the next prize is.</summary>
@@ -130,9 +141,7 @@ public sealed class StoryCardCard : EngineBehaviour
         Node.Show("Gauge", next is not null);
         Node.FindDeep("Gauge")?.GetInChildren<CommonGauge>(true)?.SetGaugeRate(next is null ? 1 : (float)mark.Wins / next.WinCount);
         Node.FindDeep("Gauge")?.SetText("Label", next is null ? "" : $"{mark.Wins} / {next.WinCount}");
-        var reward = ResourceManager.RewardDatabase.GetReward(next?.RewardId ?? 0);
-        Node.SetReward("RewardIcon", reward);
-        Node.SetText("RewardCount", reward is null ? "" : AppText.Common("TimesPrefix") + reward.Num.ToString("N0", CultureInfo.InvariantCulture));
+        ShowReward(next?.RewardId ?? 0);
     }
 
     /// <summary>What a square of the bingo wishes for; its number takes the place of the step's.</summary>
@@ -174,15 +183,28 @@ public sealed class StoryCardCard : EngineBehaviour
     }
 
     /// <summary>Cards that are about one villain are called what he does there, and tell what helps against him.</summary>
-    private void ShowTitle()
+    private void ShowTitle(StoryCardInfo[] group)
     {
         var enemy = EnemyAt(mark.Step);
         var isAboutVillain = Card is { IsEventEnemy: true } or { IsScoreAttack: true } or { IsCampaignEnemy: true } or { IsChainCard: true } or { IsTowerCard: true };
         Node.SetText("Title", isAboutVillain ? enemy?.StageText : Card.Text);
         Node.SetText("Words", Card.IsFreeBattle ? AppText.Common("PracticemodeInfo") : isAboutVillain ? enemy?.EnemyHintText : AppText.Common($"StoryCardWords{Card.Id}"));
-        Node.Show("Mode", !isAboutVillain);
-        Node.SetText("Mode", AppText.Common($"StoryCardModeText{Card.CardMode}"));
-        if (isAboutVillain || Card.IsBingoCard) Node.SetText("Number", Card.IsBingoCard ? AppText.Common($"StoryCardModeText{Card.CardMode}") : Card.Text);
+        var mode = AppText.Common($"StoryCardModeText{Card.CardMode}");
+        Node.Show("Mode", !isAboutVillain && group.Length > 1);
+        Node.SetText("Mode", mode);
+        // Only a story of several pages counts them.
+        Node.SetText("Number", isAboutVillain ? Card.Text : group.Length < 2 ? mode : AppText.Common("StoryCardNumber", Array.IndexOf(group, Card) + 1));
+        PutTitle();
+    }
+
+    /// <summary>It takes all room that the sign before it leaves.</summary>
+    private void PutTitle()
+    {
+        const float gap = 14, end = 298;
+        if (Node.FindDeep("Number") is not { } sign || Node.FindDeep("Title") is not { } title) return;
+        var start = sign.UseRect().AnchoredPosition.X + (sign.Get<LabelFit>()?.Measure() ?? 0) + gap;
+        title.UseRect().AnchoredPosition = title.UseRect().AnchoredPosition with { X = start };
+        title.UseRect().Size = title.UseRect().Size with { X = end - start };
     }
 
     /// <summary>The best score, or the victories in a row.</summary>

@@ -63,7 +63,7 @@ public sealed class StoryCardIcon : StoryWay
     /// <summary>A step was chosen.</summary>
     public void OnClicked(int step)
     {
-        if (step == at) return;
+        if (step == at || page.IsTelling) return;
         PlaySound(SoundId.SE_0010_OK);
         Card.progress.mission_idx = step;
         page.SetMissionText(step);
@@ -120,8 +120,8 @@ public sealed class StoryCardIcon : StoryWay
 
     private void PutPawn(Vector2 place) => Pawn?.UseRect().AnchoredPosition = place;
 
-    /// <summary>The last step lies right below the villain, however many there are.</summary>
-    private static int IndexOf(int step, int count) => count < 2 ? Places.Length - 1 : (int)MathF.Round(step * (Places.Length - 1f) / (count - 1));
+    /// <summary>The last step lies right below the villain, however many there are. A single one leaves room there for what its card counts.</summary>
+    private static int IndexOf(int step, int count) => count < 2 ? Places.Length - 2 : (int)MathF.Round(step * (Places.Length - 1f) / (count - 1));
 
     private static Vector2 PlaceOf(int step, int count) => new(Places[IndexOf(step, count)].X, Places[IndexOf(step, count)].Y);
 }

@@ -25,14 +25,16 @@ public sealed class StoryCardList : PageBase
 
     private PageBase host = null!;
     private Action<StoryCardInfo> chosen = static _ => { };
+    private Action? givenUp;
     private HomeView? before;
 
     /// <param name="host">The page that it lies on.</param>
-    /// <param name="chosen">Hears which story is to be read; whoever only looks goes back.</param>
-    public static void Open(PageBase host, Action<StoryCardInfo> chosen)
+    /// <param name="chosen">Hears which story is to be read.</param>
+    /// <param name="givenUp">Whoever only looks goes back, and this hears of it.</param>
+    public static void Open(PageBase host, Action<StoryCardInfo> chosen, Action? givenUp = null)
     {
         if (host.Above is not null || InstantiateTemplate(ResourceManager.LoadAsset<Template>("StoryCardListWindow"), host.Node.Parent)?.Get<StoryCardList>() is not { } page) return;
-        (page.host, page.chosen, host.Above) = (host, chosen, page);
+        (page.host, page.chosen, page.givenUp, host.Above) = (host, chosen, givenUp, page);
         page.Enter();
     }
 
@@ -42,8 +44,9 @@ public sealed class StoryCardList : PageBase
         {
             PlaySound(SoundId.SE_0030_Cancel);
             Leave();
+            givenUp?.Invoke();
         }
-        else if (id == HomeScene.ButtonId.QuestionButton) AppClient.AppSettings.SpotTutorial.Open(Rules.State.SpotTutorial.Id.MissionSelect);
+        else if (id == HomeScene.ButtonId.QuestionButton) AppClient.AppSettings.SpotTutorial.Open(Rules.State.SpotTutorial.Id.MissionCardSellect);
     }
 
     public override void Leave()
@@ -86,7 +89,7 @@ public sealed class StoryCardList : PageBase
         // The story that is being read lies in sight, below some others.
         var room = view.Node.UseRect().Size.Y;
         if (offset > room) view.NormalizedPosition = new Vector2(0, Math.Clamp(1 - ((target - (room / 3)) / (offset - room)), 0, 1));
-        AppClient.AppSettings.SpotTutorial.OpenOnce(Rules.State.SpotTutorial.Id.MissionSelect);
+        AppClient.AppSettings.SpotTutorial.OpenOnce(Rules.State.SpotTutorial.Id.MissionCardSellect);
     }
 
     private static void ShowDivider(Node row, string text)
@@ -103,7 +106,7 @@ public sealed class StoryCardList : PageBase
         row.SetText("Title", card.Text);
         row.SetText("Level", AppText.Common("StoryCardLevel", LevelOf(card)));
         row.Show("Part", !card.IsFreeBattle && group.Length > 0);
-        row.SetText("Part", AppText.Common("StoryCardProgress", group.Count(static other => other.progress.card_clear), group.Length));
+        row.SetText("Part", AppText.Common("StoryCardProgress", group.Count(static other => other.IsChainCard ? other.IsCleared : other.progress.card_clear), group.Length));
         var (start, end) = card.PeriodAt(UnixTime.SecondsOf(AppClient.CurrentDateTime));
         row.SetText("Time", card.EndTime >= Never ? "" : AppText.Common("StoryCardDateRange", DateOf(start), DateOf(end)));
         var isRead = card.IsEvent ? card.IsCleared : card.IsClearedAll;

@@ -1,5 +1,4 @@
 using System.Globalization;
-using Rokkaku.Game.Framework;
 using Rokkaku.Game.Framework.Audio;
 using Rokkaku.Game.Framework.Ui;
 using Rokkaku.Game.Home;
@@ -12,13 +11,9 @@ namespace Rokkaku.Game.StoryCards;
 /// <summary>Why a reward comes.</summary>
 public enum RewardOccasion { MissionClear, CardClear, ItemGet }
 
-/// <summary>Hands over one reward. A tap closes it; it also goes by itself.</summary>
-public sealed class StoryCardRewardWindow : ModalWindow
+/// <summary>Hands over one reward.</summary>
+public sealed class StoryCardRewardWindow : BriefWindow
 {
-    private const float Patience = 5;
-
-    private float rest = Patience;
-
     private enum Button { Skip }
 
     public RewardInfo Reward { get; set; } = new();
@@ -48,15 +43,5 @@ public sealed class StoryCardRewardWindow : ModalWindow
             Close(1);
         });
         PlaySound(SoundId.SE_0150_Happy);
-    }
-
-    protected override void Update()
-    {
-        base.Update();
-        if (!IsReady) return;
-        rest -= World.DeltaTime;
-        if (InputManager.IsInputEnded(0, true)) PlaySound(SoundId.SE_0010_OK);
-        else if (rest > 0) return;
-        Close(1);
     }
 }

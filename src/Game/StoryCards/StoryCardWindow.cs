@@ -18,7 +18,7 @@ namespace Rokkaku.Game.StoryCards;
 /// <summary>The picture book, open at the group of the present card: a page for each card, and the stones up to its villain.</summary>
 public sealed class StoryCardWindow : PageBase
 {
-    private const float PAGE_WIDTH = 750;
+    private const float NORMAL_PAGE_WIDTH = 750, TOWER_PAGE_WIDTH = 850;
 
     public Node? Sheets, Before, After;
 
@@ -26,6 +26,7 @@ public sealed class StoryCardWindow : PageBase
     private StoryCardCard[] pages = [];
     private FlickCtl? flick;
     private int shown = -1;
+    private float width;
 
     private StoryCardCard? Shown => pages.ElementAtOrDefault(shown);
 
@@ -40,7 +41,10 @@ public sealed class StoryCardWindow : PageBase
         else if (id == HomeScene.ButtonId.StoryCard) StoryCardList.Open(this, Choose);
     }
 
-    public override HomeView? OwnFrame => HomePage.Of(PageId.StoryCard).View! with { Price = HomePrice.Stamina(Shown?.Card.UseStamina ?? 0) };
+    public override HomeView? OwnFrame => HomePage.Of(PageId.StoryCard).View! with { Price = Price };
+
+    /// <summary>The button is only orange where there is something to play.</summary>
+    private HomePrice? Price => Shown is { } page ? HomePrice.Stamina(page.Card.UseStamina) is { } price ? price with { CanPay = page.IsCardActive } : null : null;
 
     /// <summary>It shows what the last battle has changed.</summary>
     public bool IsTelling { get; private set; }
@@ -49,7 +53,10 @@ public sealed class StoryCardWindow : PageBase
     public override void OpenSpotTutorial()
     {
         // Beginners are led on by their teacher, and come back.
-        if (!IsTelling && HomeScene.Instance?.Tutorial is null) AppClient.AppSettings.SpotTutorial.OpenOnce(HelpOf(Shown?.Card));
+        if (IsTelling || HomeScene.Instance?.Tutorial is not null) return;
+        // Between two stories the player chooses the next one. Who doesn't want any closes the book.
+        if (FindPresent() is null) StoryCardList.Open(this, Choose, () => Selected = PageId.Mansion);
+        else AppClient.AppSettings.SpotTutorial.OpenOnce(HelpOf(Shown?.Card));
     }
 
     protected override void Enabled()
@@ -100,8 +107,9 @@ public sealed class StoryCardWindow : PageBase
     {
         groupCards = ReadingOrder.Of([.. Stories.GetCardForSelect(false, false).Where(other => other.GroupId == card.GroupId)]);
         foreach (var page in pages) page.Node.DestroyNow();
+        width = card.IsTowerBattle ? TOWER_PAGE_WIDTH : NORMAL_PAGE_WIDTH;
         pages = [.. groupCards.Select((other, page) => Make(other, page, other == card ? before : null))];
-        flick = new FlickCtl(Engine.UiCamera!, pages.Length, PAGE_WIDTH, pages.Select(static page => page.Node)) { DisableFlick = pages.Length < 2 };
+        flick = new FlickCtl(Engine.UiCamera!, pages.Length, width, pages.Select(static page => page.Node)) { DisableFlick = pages.Length < 2 };
         foreach (var page in pages) page.Touched = flick.OnPointerDown;
         var present = Math.Max(0, Array.IndexOf(groupCards, card));
         flick.ChangeCurrentPage(present, true);
@@ -111,7 +119,7 @@ public sealed class StoryCardWindow : PageBase
     private StoryCardCard Make(StoryCardInfo card, int page, StoryMark? before)
     {
         var made = InstantiateTemplate(ResourceManager.LoadAsset<Template>(StoryCardCard.TemplateOf(card)), Sheets)!.Get<StoryCardCard>()!;
-        made.Node.UseRect().AnchoredPosition = new Vector2(PAGE_WIDTH * page, 0);
+        made.Node.UseRect().AnchoredPosition = new Vector2(width * page, 0);
         made.Changed = () => Open(card);
         made.Show(card, groupCards, before);
         return made;
@@ -128,7 +136,7 @@ public sealed class StoryCardWindow : PageBase
         shown = page;
         ShowNeighbour(Before!, page - 1);
         ShowNeighbour(After!, page + 1);
-        HomeScene.Instance?.Frame?.SetCost(groupCards[page].UseStamina);
+        HomeScene.Instance?.Frame?.ShowPrice(Price);
     }
 
     private void ShowNeighbour(Node flag, int page)
@@ -162,15 +170,18 @@ public sealed class StoryCardWindow : PageBase
     private void Choose(StoryCardInfo card)
     {
         if (card.GroupId != groupCards.FirstOrDefault()?.GroupId) Open(card);
+        OpenSpotTutorial();
     }
 
     /// <summary>The card that the player has come to, or the next open one of the story; when all is told, the last.</summary>
     internal static StoryCardInfo FindCard()
     {
         var offered = Stories.GetCardForSelect(false, false);
-        if (Stories.GetCurrentCard() is { } current && offered.Contains(current)) return current;
-        return offered.Find(static card => card is { IsPermanent: true, IsCleared: false }) ?? offered.FindLast(static card => card.IsPermanent)!;
+        return FindPresent() ?? offered.Find(static card => card is { IsPermanent: true, IsCleared: false }) ?? offered.FindLast(static card => card.IsPermanent)!;
     }
+
+    /// <summary>None when a story has just ended, or is no longer offered.</summary>
+    private static StoryCardInfo? FindPresent() => Stories.GetCurrentCard() is { } current && Stories.GetCardForSelect(false, false).Contains(current) ? current : null;
 
     private static Rules.State.SpotTutorial.Id HelpOf(StoryCardInfo? card) => card?.CardType switch
     {
@@ -182,6 +193,6 @@ public sealed class StoryCardWindow : PageBase
         StoryCardType.ChainBattle1 or StoryCardType.ChainBattle2 => ChainBattle,
         StoryCardType.EventChain => EventChain,
         StoryCardType.TowerBattle1 or StoryCardType.TowerBattle2 => TowerBattle,
-        _ => MissionCardSellect,
+        _ => MissionSelect,
     };
 }

@@ -90,7 +90,7 @@ public static class StoryMap
     /// <summary>The light of an hour that is not noon.</summary>
     public static string Hour(string colour, double depth)
     {
-        const double Dusk = 130;
+        const double Dusk = 150;
         string air = Xml($"""<path d="M0 150H640V810H0Z" fill="{colour}" opacity="{depth}" style="mix-blend-mode:multiply"/>""");
         return depth == 0 ? "" : Brightness(colour) > Dusk ? air : air + Light.Patch(404, 330, 84, 70, "#FFE9A0", 34, .34) + Stars();
     }
@@ -106,8 +106,11 @@ public static class StoryMap
         {
             var (rock, shape) = Crumpling.Crumple(r.X, r.Y, r.RadiusX, r.RadiusY, r.Seed, "#DDD6DF");
             return Light.Cast(shape, -3, 5, .3, 3) + rock;
-        }) + (isParty ? Party() : "") + Light.FloorShade(404, 396, 80) + Group(Villain.Draw(who, Temper.Vain), 404, 398, isParty ? .64 : .57);
+        }) + (isParty ? Party() : "") + Light.FloorShade(404, 396, 80) + Resident(who, isParty);
     }
+
+    /// <summary>Whoever is at home on the mountain.</summary>
+    public static string Resident(string who, bool isParty = false) => Group(Villain.Draw(who, Temper.Vain), 404, 398, isParty ? .64 : .57);
 
     /// <summary>For one.</summary>
     private static string Party() => Group(Gauges.Garland(296, 9, 9, sag: 24, rise: 38), 40, 256)

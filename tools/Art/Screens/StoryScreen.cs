@@ -20,7 +20,7 @@ internal static class StoryScreen
 
     private const string Morning = "#FFE2A8";
     private const string Evening = "#F2A27E";
-    private const string Night = "#626DC0";
+    private const string Night = "#7E88D2";
 
     /// <summary>Who is at home in each story, and the light of its hour.</summary>
     public static readonly OrderedDictionary<string, (string Who, string Colour, double Depth)> Pages = new()
@@ -79,7 +79,8 @@ internal static class StoryScreen
     public static string Page(string name)
     {
         var (who, colour, depth) = Pages[name];
-        return Map(StoryMap.Land(who, false), StoryMap.Hour(colour, depth));
+        // At night the villain stands in the light of the stage.
+        return Map(StoryMap.Land(who, false), StoryMap.Hour(colour, depth) + (colour == Night ? StoryMap.Resident(who) : ""));
     }
 
     private static string Map(string land, string hour = "")

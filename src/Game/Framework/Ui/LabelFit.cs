@@ -17,6 +17,14 @@ public sealed class LabelFit : EngineBehaviour
 
     protected override void LateUpdate() => Fit();
 
+    /// <summary>For whoever has to know the size before the next frame. A text that can shrink is measured in all the room it may take.</summary>
+    public float Measure()
+    {
+        Node.UseRect().Size = Max;
+        Fit();
+        return Node.UseRect().Size.X;
+    }
+
     private void Fit()
     {
         if (Label is not null) Node.UseRect().Size = Vector2.Clamp(Label.Fitted().Measured + Padding, Min, Max);

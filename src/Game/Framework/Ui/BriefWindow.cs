@@ -1,0 +1,21 @@
+using Rokkaku.Game.Framework.Audio;
+
+namespace Rokkaku.Game.Framework.Ui;
+
+/// <summary>Shows something for a moment. A tap anywhere closes it; it also goes by itself.</summary>
+public abstract class BriefWindow : ModalWindow
+{
+    private const float Patience = 5;
+
+    private float rest = Patience;
+
+    protected override void Update()
+    {
+        base.Update();
+        if (!IsReady) return;
+        rest -= World.DeltaTime;
+        if (InputManager.IsInputEnded(0, true)) PlaySound(SoundId.SE_0010_OK);
+        else if (rest > 0) return;
+        Close(1);
+    }
+}

@@ -1,0 +1,30 @@
+using System.Globalization;
+using Rokkaku.Game.Framework.Ui;
+using Rokkaku.Game.Home;
+using Rokkaku.Game.MasterData;
+using Rokkaku.Game.Server;
+using Rokkaku.Rules.MasterData;
+
+namespace Rokkaku.Game.Shop;
+
+/// <summary>Says what a treasure box is called, or something that may be in it.</summary>
+public sealed class TreasureBoxGetWindow : BriefWindow
+{
+    public void Show(RewardInfo reward)
+    {
+        Node.SetReward("Icon", reward);
+        Show(ResourceManager.RewardDatabase.GetRewardName(reward), reward.Num);
+    }
+
+    public void Show(TreasureBoxInfo box, int count)
+    {
+        Node.SetPicture("Icon", box.IconName);
+        Show(box.Name, count);
+    }
+
+    private void Show(string name, int count)
+    {
+        Node.SetText("Title", name);
+        Node.SetText("Count", count > 0 ? AppText.Common("ScoreAttackRewardCount", count.ToString("N0", CultureInfo.InvariantCulture)) : "");
+    }
+}
