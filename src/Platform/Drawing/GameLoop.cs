@@ -14,6 +14,7 @@ public sealed class GameLoop : IDisposable
 
     public GameLoop(World world, WindowOptions options)
     {
+        NativeMemory.ReturnLargeBlocks();
         World = world;
         Window = new Window(options);
         Device = new Device(Window.Gl);

@@ -20,6 +20,8 @@ internal sealed class Atlas(GL gl) : IDisposable
     {
         int width = RoundUp(pixels.Width + 2 * Margin), height = RoundUp(pixels.Height + 2 * Margin);
         var (page, x, y) = FindRoom(width, height);
+        // There was no room elsewhere after all.
+        page.Texture.IsLeaving = false;
         var level = pixels.Extend(Margin, width, height);
         for (var i = 0; i < Levels; i++)
         {

@@ -20,10 +20,6 @@ public sealed class FontBook
 
     public Action<string> Log { get; set; } = Console.Error.WriteLine;
 
-    /// <summary>Takes the font of a weight from a file instead of from those installed.</summary>
-    public void Add(int weight, string file) =>
-        faces[weight] = new FontFace(SKTypeface.FromFile(file, 0) ?? throw new InvalidDataException($"{file} is no font."));
-
     internal FontFace Find(int weight)
     {
         if (faces.TryGetValue(weight, out var face)) return face;

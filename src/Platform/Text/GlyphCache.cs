@@ -12,6 +12,7 @@ internal sealed class GlyphCache(Device device)
     private const float LargestSize = 300;
 
     private readonly Dictionary<Key, Glyph> glyphs = [];
+    private readonly List<Texture> textures = [];
     private readonly SKPaint paint = new() { Color = SKColors.White, IsAntialias = true, StrokeJoin = SKStrokeJoin.Round };
     private int used;
 
@@ -25,13 +26,14 @@ internal sealed class GlyphCache(Device device)
         return found;
     }
 
-    /// <summary>Starts anew when too many sizes have piled up. Only between two texts.</summary>
+    /// <summary>Starts anew when too many sizes have piled up, or when they keep a texture that could go. Only between two texts.</summary>
     public void Tidy()
     {
-        if (used < Room) return;
+        if (used < Room && !textures.Exists(static texture => texture.IsLeaving)) return;
         device.Batcher.Flush();
         foreach (var glyph in glyphs.Values) glyph.Picture?.Dispose();
         glyphs.Clear();
+        textures.Clear();
         used = 0;
         Generation++;
     }
@@ -55,7 +57,9 @@ internal sealed class GlyphCache(Device device)
         paint.StrokeWidth = rim * 2;
         canvas.DrawPath(shape, paint);
         used += area.Width * area.Height;
-        return new Glyph(device.Add(bitmap), new Vector2(area.Left, -area.Bottom));
+        var picture = device.Add(bitmap);
+        if (!textures.Contains(picture.Texture)) textures.Add(picture.Texture);
+        return new Glyph(picture, new Vector2(area.Left, -area.Bottom));
     }
 
     private readonly record struct Key(FontFace Face, ushort Glyph, int Size, int Rim);
