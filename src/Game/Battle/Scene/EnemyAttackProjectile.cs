@@ -2,6 +2,7 @@ using System.Numerics;
 using Rokkaku.Game.Battle.Board;
 using Rokkaku.Game.Framework;
 using Rokkaku.Game.Framework.Audio;
+using Rokkaku.Platform;
 using Rokkaku.Platform.Objects;
 using Rokkaku.Rules.Battle;
 
@@ -47,7 +48,7 @@ public sealed class EnemyAttackProjectile : EngineBehaviour
     {
         if (target is null) return;
         time += Engine.GameDeltaTime;
-        Node.Position = Vector3.Lerp(start, target.Node.Position, Math.Min(time / TravelTime, 1));
+        Node.Position = Curves.Slerp(start, target.Node.Position, time / TravelTime);
         if (time >= TravelTime && !hasArrived) Arrive(target);
         if (time < TravelTime + PostArriveTime) return;
         target = null;
