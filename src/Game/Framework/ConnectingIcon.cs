@@ -7,8 +7,6 @@ public sealed class ConnectingIcon : Component
 {
     private int refcnt;
 
-    public bool IsShown => Node.IsActiveSelf;
-
     public void SetActive(bool active)
     {
         refcnt = Math.Max(0, refcnt + (active ? 1 : -1));

@@ -27,8 +27,6 @@ public sealed class ShelfPages : EngineBehaviour
 
     public int Page { get; private set; }
 
-    public int Count => count;
-
     /// <summary>The finger turns pages and means no thing on them.</summary>
     public bool IsMoved => flick is { IsMoved: true };
 

@@ -20,11 +20,6 @@ internal static class Mansion
         }
     }
 
-    /// <summary>The level that lets a room be opened, if there is one.</summary>
-    public static bool IsReached(Call call, Predicate<MansionExp> opens) =>
-        Array.Find(call.World.Master.Data.MansionDatabase.GetMansionExpTable(), opens) is { } row
-        && row.MansionLevel <= call.Player.Player.mansion_level;
-
     private static void Reach(Call call, MansionExp? level)
     {
         if (level is null)

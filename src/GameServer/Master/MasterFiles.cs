@@ -18,8 +18,6 @@ public sealed class MasterFiles
         texts = files.AsParallel().ToDictionary(file => Path.GetFileNameWithoutExtension(file), Compress);
     }
 
-    public IReadOnlyCollection<string> Names => texts.Keys;
-
     public byte[]? Find(string name) => texts.GetValueOrDefault(name);
 
     public T[] Rows<T>(string name) => Find(name) is { } text ? Rules.Json.JsonFields.Read<T[]>(text) ?? [] : [];

@@ -79,8 +79,6 @@ public sealed class Animator : Component
 
     public void SetBool(string name, bool value) => parameters[name] = value ? 1 : 0;
 
-    public int GetInteger(string name) => (int)GetFloat(name);
-
     public float GetFloat(string name) => parameters.GetValueOrDefault(name);
 
     protected override void Animate()

@@ -45,8 +45,6 @@ public sealed class TimelinePlayer : Component
         Playback?.Pose(time, 1);
     }
 
-    public void Stop() => IsPlaying = false;
-
     protected override void Enabled()
     {
         if (!PlaysOnStart) return;

@@ -4,8 +4,6 @@ namespace Rokkaku.Platform.Cameras;
 
 public readonly record struct Ray(Vector3 Origin, Vector3 Direction)
 {
-    public Vector3 At(float distance) => Origin + Direction * distance;
-
     /// <summary>The distance to an upright box between two corners, or null.</summary>
     public float? Hit(Vector3 min, Vector3 max)
     {

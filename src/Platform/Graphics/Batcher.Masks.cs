@@ -2,28 +2,14 @@ using Silk.NET.OpenGL;
 
 namespace Rokkaku.Platform.Graphics;
 
-/// <summary>Clips are upright rectangles on the screen and cost little; masks have any shape. Both nest.</summary>
+/// <summary>Masks have any shape, and nest.</summary>
 public sealed unsafe partial class Batcher
 {
-    private readonly Stack<Rect> clips = new();
     private readonly Stack<int> maskStarts = new();
     private readonly List<MaskPart> maskParts = [];
     private Vertex[] maskVertices = new Vertex[64];
     private int maskVertexCount;
     private bool isMasking, isUnmasking;
-
-    /// <summary>Until the matching PopClip nothing is drawn outside this area, in pixels of the window or target.</summary>
-    public void PushClip(Rect area)
-    {
-        Flush();
-        clips.Push(clips.TryPeek(out var outer) ? outer.Overlap(area) : area);
-    }
-
-    public void PopClip()
-    {
-        Flush();
-        clips.Pop();
-    }
 
     /// <summary>
     /// What is drawn between BeginMask and EndMask isn't seen, but until the matching PopMask nothing is drawn outside it.
@@ -81,14 +67,6 @@ public sealed unsafe partial class Batcher
         var height = isMasking && !isUnmasking ? maskStarts.Count - 1 : maskStarts.Count;
         gl.StencilFunc(StencilFunction.Equal, height, 0xFF);
         gl.StencilOp(StencilOp.Keep, StencilOp.Keep, !isMasking ? StencilOp.Keep : isUnmasking ? StencilOp.Decr : StencilOp.Incr);
-    }
-
-    private void ApplyClip()
-    {
-        Switch(EnableCap.ScissorTest, clips.Count > 0);
-        if (!clips.TryPeek(out var clip)) return;
-        int left = (int)MathF.Round(clip.X), bottom = (int)MathF.Round(clip.Y);
-        gl.Scissor(left, bottom, (uint)((int)MathF.Round(clip.Right) - left), (uint)((int)MathF.Round(clip.Top) - bottom));
     }
 
     private readonly record struct MaskPart(Texture Texture, int Start, int Count);

@@ -162,7 +162,6 @@ public sealed unsafe partial class Batcher : IDisposable
         gl.Viewport((int)viewport.X, (int)viewport.Y, (uint)viewport.Width, (uint)viewport.Height);
         Switch(EnableCap.DepthTest, depth != DepthUse.None && !isMasking);
         gl.DepthMask(depth == DepthUse.TestAndWrite);
-        ApplyClip();
         ApplyMask();
     }
 

@@ -142,5 +142,6 @@ public sealed unsafe class Device : IDisposable
         gl.ColorMask(true, true, true, true);
         gl.DepthMask(true);
         gl.Clear((uint)what);
+        gl.Disable(EnableCap.ScissorTest);
     }
 }

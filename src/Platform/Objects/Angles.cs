@@ -10,8 +10,6 @@ public static class Angles
     public static Quaternion ToRotation(Vector3 degrees) =>
         Quaternion.CreateFromYawPitchRoll(degrees.Y * ToRadians, degrees.X * ToRadians, degrees.Z * ToRadians);
 
-    public static Quaternion ToRotation(float x, float y, float z) => ToRotation(new Vector3(x, y, z));
-
     /// <summary>The turns, each in [0, 360).</summary>
     public static Vector3 Of(Quaternion q)
     {

@@ -63,8 +63,6 @@ public sealed partial class Node : IMortal
 
     public bool IsRoot => Parent is null;
 
-    public Node Root => Parent?.Root ?? this;
-
     public void SetActive(bool active) => IsActiveSelf = active;
 
     public T Add<T>() where T : Component, new() => Add(new T());

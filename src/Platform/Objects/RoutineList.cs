@@ -5,8 +5,6 @@ public sealed class RoutineList
 {
     private readonly List<Routine> running = [];
 
-    public int Count => running.Count;
-
     internal Routine Start(Component owner, IEnumerator<Wait?> steps)
     {
         var routine = new Routine(owner, steps);

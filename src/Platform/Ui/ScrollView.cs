@@ -22,8 +22,6 @@ public sealed class ScrollView : Component, IDragHandler, IScrollHandler
 
     public event Action? Scrolled;
 
-    public Vector2 Velocity => velocity;
-
     // What has nearly come to rest is no trouble to hit.
     public bool IsMoving => velocity.Length() > Crawl;
 

@@ -75,8 +75,6 @@ public sealed class StickerLayout
         Count();
     }
 
-    public void Clear() => rows.Clear();
-
     /// <summary>What is there now is what has been stored.</summary>
     public void Keep()
     {

@@ -57,24 +57,6 @@ public static class JsonFields
         return buffer.WrittenSpan.ToArray();
     }
 
-    /// <summary>Writes one JSON record with the fields of all given ones, such as an envelope and its content.</summary>
-    public static byte[] WriteTogether(params object[] records)
-    {
-        using var stream = new MemoryStream();
-        using (var writer = new Utf8JsonWriter(stream, Plain))
-        {
-            writer.WriteStartObject();
-            foreach (var record in records)
-            {
-                RecordFields.Of(record.GetType()).WriteInner(writer, record);
-            }
-
-            writer.WriteEndObject();
-        }
-
-        return stream.ToArray();
-    }
-
     public static string WriteText<T>(T? value, bool indented = false) => Encoding.UTF8.GetString(Write(value, indented));
 
     private static object? Read(JsonPlan plan, ReadOnlySpan<byte> utf8, List<JsonProblem>? problems)

@@ -44,16 +44,12 @@ internal sealed class RecordFields
     public void Write(Utf8JsonWriter writer, object record)
     {
         writer.WriteStartObject();
-        WriteInner(writer, record);
-        writer.WriteEndObject();
-    }
-
-    public void WriteInner(Utf8JsonWriter writer, object record)
-    {
         foreach (var field in fields)
         {
             field.Write(writer, record);
         }
+
+        writer.WriteEndObject();
     }
 
     private static FieldInfo[] Declared(Type? type)

@@ -61,7 +61,7 @@ public class FrameworkTests
         foreach (var (hold, shown) in ((bool, bool)[])[(true, true), (true, true), (false, true), (false, false), (false, false), (true, true)])
         {
             icon.SetActive(hold);
-            Assert.Equal(shown, icon.IsShown);
+            Assert.Equal(shown, icon.Node.IsActiveSelf);
         }
     }
 

@@ -112,7 +112,7 @@ internal sealed class ClientMirror
             .Select(row => $"{row.CardId}/{row.MissionId}: {row.Param[0]} {row.MissionClear} {row.EnemyClear} {row.LoopCount}").Order();
         return string.Join('\n',
         [
-            .. JsonNode.Parse(JsonFields.WriteTogether(state.player))!.AsObject().Select(field => $"{field.Key}: {field.Value?.ToJsonString()}"),
+            .. JsonNode.Parse(JsonFields.Write(state.player))!.AsObject().Select(field => $"{field.Key}: {field.Value?.ToJsonString()}"),
             .. state.player.Units.GetAll().Select(id => JsonFields.WriteText(state.Progress.Units.Of(master.CharacterDatabase.GetUnitData(id)!))),
             string.Join(", ", state.storycardScoreTable.GetAll().Select(row => row.highest_score)),
             JsonFields.WriteText(state.Counts),

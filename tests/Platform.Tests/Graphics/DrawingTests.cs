@@ -57,20 +57,15 @@ public sealed class DrawingTests : IDisposable
     }
 
     [WindowFact]
-    public void ClipsNestAndPicturesRespectTheDepthOfWhatWasDrawn()
+    public void PicturesRespectTheDepthOfWhatWasDrawn()
     {
-        Batcher.PushClip(new Rect(0, 0, 100, 200));
-        Batcher.PushClip(new Rect(50, 0, 100, 100));
-        Fill(new Rect(0, 0, 200, 200), Red);
-        Batcher.PopClip();
-        Batcher.PopClip();
         Batcher.Depth = DepthUse.TestAndWrite;
         Fill(new Rect(0, 150, 100, 50), Green, 20);
         Batcher.Depth = DepthUse.Test;
         Fill(new Rect(50, 150, 100, 50), Blue, 30);
         Batcher.Depth = DepthUse.None;
 
-        See((75, 50, Red), (25, 50, Colour.Black), (125, 50, Colour.Black), (75, 175, Green), (125, 175, Blue));
+        See((75, 175, Green), (125, 175, Blue));
     }
 
     [WindowFact]

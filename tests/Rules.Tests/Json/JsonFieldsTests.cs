@@ -29,12 +29,6 @@ public class JsonFieldsTests
     }
 
     [Fact]
-    public void WritesSeveralRecordsAsOne() =>
-        Assert.Equal(
-            """{"id":1,"name":null,"other":2}""",
-            Encoding.UTF8.GetString(JsonFields.WriteTogether(new Base { id = 1 }, new Other { other = 2 })));
-
-    [Fact]
     public void PresentKeysReplaceAndAbsentOnesKeep()
     {
         var counts = new[] { 1, 2 };
@@ -119,11 +113,6 @@ public class JsonFieldsTests
         public string? name;
 
         public int Property { get; set; }
-    }
-
-    public class Other
-    {
-        public int other;
     }
 
     public class Row : Base

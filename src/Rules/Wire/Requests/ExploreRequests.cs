@@ -21,17 +21,6 @@ public sealed class ApiExploreStart : ApiRequest<ExploreResponse>
     /// <summary>The place for it, from 1 on.</summary>
     public int explore_num;
     public ulong unit_id1, unit_id2, unit_id3, unit_id4, unit_id5;
-
-    public static ApiExploreStart Of(ExploreInfo explore) => new()
-    {
-        explore_id = explore.explore_id,
-        explore_num = explore.explore_num,
-        unit_id1 = explore.unit_id1,
-        unit_id2 = explore.unit_id2,
-        unit_id3 = explore.unit_id3,
-        unit_id4 = explore.unit_id4,
-        unit_id5 = explore.unit_id5,
-    };
 }
 
 /// <summary>Takes what a finished expedition has found.</summary>
