@@ -110,7 +110,7 @@ public sealed class HomeFrame : EngineBehaviour
         Main?.SetPicture("Ready", look);
         Main?.SetPicture("Pressed", look + "_pressed");
         if (Main?.Find("Face/Label")?.Get<Label>() is { } words) (words.Colour, words.OutlineColour) = isCalm ? (Ink, Colour.Clear) : (Cream, Rust);
-        Main?.Show("CalmIcon", View.CalmIcon is not null);
+        Main?.Show("CalmIcon", View.CalmIcon is { Length: > 0 });
         Main?.SetPicture("CalmIcon", View.CalmIcon);
         var tag = Main?.Find("Price");
         tag?.SetActive(price is not null);

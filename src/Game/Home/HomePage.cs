@@ -53,7 +53,7 @@ public sealed record HomePage(string Template, SoundId Music = SoundId.BGM_02_Ma
         [PageId.TreasureBox] = new("TreasureBox", View: HomeView.Page("", new HomeWay(HomeScene.ButtonId.QuestionButton, "icon_help", "ヘルプ")) with { Parts = ["PageHeader", "PageFooter", "KeyKeeper"] }, Waits: true),
         [PageId.ShopMenu] = new("ShopMenu", View: HomeView.Page("もちもの") with { CalmIcon = "icon_bundle" }),
         [PageId.FurnitureShop] = new("FurnitureShop", Waits: true),
-        [PageId.PremiumRoomList] = new("PremiumRoomList", SoundId.BGM_11_PremiumFloor, HomeView.Page("かざりの お店", new HomeWay(HomeScene.ButtonId.QuestionButton, "icon_help", "ヘルプ")), Waits: true),
+        [PageId.PremiumRoomList] = new("PremiumRoomList", SoundId.BGM_11_PremiumFloor, HomeView.Page("かざりの お店", new HomeWay(HomeScene.ButtonId.QuestionButton, "icon_help", "ヘルプ")) with { CalmIcon = "" }, Waits: true),
         [PageId.PremiumRoom] = new("PremiumRoom001", SoundId.BGM_11_PremiumFloor, Waits: true),
         [PageId.PremiumShop] = new("PremiumShop", SoundId.BGM_11_PremiumFloor, HomeView.Page("買う！"), Waits: true),
         [PageId.Explore] = new("Explore", View: HomeView.Page("", new HomeWay(HomeScene.ButtonId.QuestionButton, "icon_help", "ヘルプ"))),

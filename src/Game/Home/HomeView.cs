@@ -15,7 +15,7 @@ public sealed record HomeView(string[] Parts, HomeWay[] Ways, string Main = "")
     /// <summary>The orange button sleeps for now.</summary>
     public bool IsMainOff { get; init; }
 
-    /// <summary>Nobody is pushed: the button is cream, and this picture lies on its corner.</summary>
+    /// <summary>Nobody is pushed: the button is cream, and this picture lies on its corner; "" for none.</summary>
     public string? CalmIcon { get; init; }
 
     /// <summary>What the question mark explains; pages that have several answers open them themselves.</summary>

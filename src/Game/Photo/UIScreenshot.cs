@@ -26,12 +26,15 @@ public sealed class UIScreenshot : EngineBehaviour
 
     private bool isBusy;
 
-    protected override void Created() => Bind(Node, () =>
+    /// <summary>Also for whoever has a button somewhere else.</summary>
+    public void Take()
     {
         if (isBusy) return;
         AnswerWith(SoundId.SE_1240_PhotoButton);
         HomeScene.Instance?.StartRoutine(CoTake());
-    });
+    }
+
+    protected override void Created() => Bind(Node, Take);
 
     private IEnumerator<Wait?> CoTake()
     {

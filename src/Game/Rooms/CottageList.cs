@@ -87,9 +87,10 @@ public sealed class CottageList : PageBase
 
     private void Press(PremiumRoomInfo? cottage)
     {
-        if (cottage is null) AnswerWith(SoundId.SE_0040_Buzzer);
+        // It counts as open before everybody has seen how the lid jumps off.
+        if (cottage is null || isBusy) AnswerWith(SoundId.SE_0040_Buzzer);
         else if (cottage.is_release) Select(PageId.PremiumRoom, cottage);
-        else if (!isBusy) StartRoutine(CoOpen(cottage));
+        else StartRoutine(CoOpen(cottage));
     }
 
     private IEnumerator<Wait?> CoOpen(PremiumRoomInfo cottage)

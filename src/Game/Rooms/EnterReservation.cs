@@ -38,6 +38,7 @@ public sealed class EnterReservation : HallSheet
     protected override void Enter()
     {
         reserved = [.. Room.reserved];
+        foreach (var resident in Hall.Residents) resident.Hush();
         Node.SetText("Question", AppText.Common("EnterReservationInfo"));
         Friends?.Show(FriendPages.All, reserved[0], Write, Choose);
         ShowHall();
@@ -50,7 +51,7 @@ public sealed class EnterReservation : HallSheet
     {
         var isHere = reserved.Contains(unit.UnitId);
         var isElsewhere = !isHere && AppClient.AppSettings.prmRoomTable.GetPremiumRoomAll().Any(hall => hall != Room && hall.reserved.Contains(unit.UnitId));
-        card.Get<ResidentCard>()?.Show(isHere ? ("ReservedHere", "ui_chip_gold") : isElsewhere ? ("ReservedElsewhere", "ui_chip") : ("", ""), IsBarred(unit), isHere);
+        card.Get<ResidentCard>()?.Show(isHere ? ("ReservedHere", "ui_chip_gold") : isElsewhere ? ("ReservedElsewhere", "ui_chip") : ("", ""), !isHere && IsBarred(unit), isHere);
     }
 
     /// <summary>Not known well enough, or there already in other clothes.</summary>

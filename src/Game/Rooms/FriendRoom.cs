@@ -6,6 +6,7 @@ using Rokkaku.Game.Friends;
 using Rokkaku.Game.Home;
 using Rokkaku.Game.Mansion3d;
 using Rokkaku.Game.MasterData;
+using Rokkaku.Game.Photo;
 using Rokkaku.Game.Server;
 using Rokkaku.Platform.Objects;
 using Rokkaku.Rules.MasterData;
@@ -23,7 +24,7 @@ public sealed class FriendRoom : NearRoom
 {
     private const float Reading = 3, RoofHeight = 300, GuestWay = 360;
 
-    private static readonly HomeWay Profile = new(HomeScene.ButtonId.ProfileButton, "icon_badge", "プロフィール");
+    private static readonly HomeWay Profile = new(HomeScene.ButtonId.ProfileButton, "icon_badge", "プロフィール"), Photograph = new(HomeScene.ButtonId.SaveImageButton, "icon_camera", "写真");
 
     public HallBalloon? Host, Guest;
 
@@ -32,7 +33,7 @@ public sealed class FriendRoom : NearRoom
     private RewardInfo? reward;
     private bool isInvited, isTalking, isMeeting, hasThanked;
 
-    public override HomeView? OwnFrame => isTalking ? new HomeView(["PageHeader"], []) : HomeView.Page(isInvited && !hasThanked ? AppText.Common("Like") : "", Profile);
+    public override HomeView? OwnFrame => isTalking ? new HomeView(["PageHeader"], []) : HomeView.Page(isInvited && !hasThanked ? AppText.Common("Like") : "", Profile, Photograph);
 
     /// <param name="closed">The visitor is leaving, back to where they came from.</param>
     public static void Open(PageBase host, VisitPlayer player, VisitPlayerRoom room, Action? closed = null) =>
@@ -55,6 +56,7 @@ public sealed class FriendRoom : NearRoom
     {
         if (isTalking) return;
         if (id == HomeScene.ButtonId.ProfileButton) StartRoutine(CoMeet());
+        else if (id == HomeScene.ButtonId.SaveImageButton) Node.GetInChildren<UIScreenshot>()?.Take();
         else if (id == HomeScene.ButtonId.BattleOk && isInvited && !hasThanked) Like();
         else base.OnClicked(id);
     }
@@ -65,6 +67,7 @@ public sealed class FriendRoom : NearRoom
         inside.ChangeCharacter(room.unit_id, isInvited ? FindPartner() : 0, room.item_id_list ?? []);
         Inside?.Show(inside);
         Node.SetText("Player", player.player_name);
+        Host?.Node.SetText("Speaker", player.player_name);
         var panel = ResourceManager.CharacterDatabase.GetUnitData(room.unit_id)?.UnitPanelColorType.ToString().ToLowerInvariant() ?? "red";
         Node.SetPicture("Roof", "friend_roof_" + panel);
         if (isTalking) StartRoutine(CoTalk());

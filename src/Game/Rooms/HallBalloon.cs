@@ -50,6 +50,6 @@ public sealed class HallBalloon : EngineBehaviour
         var reach = new Vector2(way.X, way.Y) - root;
         Tail.LocalPosition = new Vector3(root, 0);
         Tail.LocalAngles = new Vector3(0, 0, float.RadiansToDegrees(MathF.Atan2(reach.X, -reach.Y)));
-        Tail.LocalScale = new Vector3(1, Math.Clamp(reach.Length() / TailLength, 0.3f, 0.9f), 1);
+        Tail.LocalScale = new Vector3(1, Math.Clamp(reach.Length() / TailLength, 0.3f, way.Y > 0 ? 0.5f : 0.9f), 1);
     }
 }

@@ -40,10 +40,8 @@ public sealed class HallResident : EngineBehaviour
     public void Show(UnitInfo? unit)
     {
         if (unit is not null && unit.UnitId == UnitId && Node.IsActiveSelf) return;
-        StopRoutine(life);
-        StopRoutine(step);
-        Balloon?.Close();
-        (HasSpoken, isDismissed, spot) = (true, false, 0);
+        Rest();
+        (isDismissed, spot) = (false, 0);
         Node.SetActive(unit is not null);
         if (unit is null) return;
         Place(Home);
@@ -60,11 +58,23 @@ public sealed class HallResident : EngineBehaviour
         life = StartRoutine(CoLive(delay));
     }
 
-    /// <summary>The line was read.</summary>
-    public void Dismiss()
+    /// <summary>The line was read, and everything else that there was to hear.</summary>
+    public void GoOn() => isDismissed = true;
+
+    /// <summary>Stays where they are and says nothing more.</summary>
+    public void Rest()
     {
-        isDismissed = true;
+        StopRoutine(life);
+        StopRoutine(step);
+        HasSpoken = true;
         Hush();
+    }
+
+    /// <summary>Closes the balloon.</summary>
+    public void Hush()
+    {
+        Balloon?.Close();
+        Play(ECharaMotion.Wait);
     }
 
     private Vector2 Home => home ??= new Vector2(Node.LocalPosition.X, Node.LocalPosition.Y);
@@ -123,12 +133,6 @@ public sealed class HallResident : EngineBehaviour
             "Enemy" or "Negative" => SoundId.SE_1230_TalkCutIn3,
             _ => SoundId.None,
         });
-    }
-
-    private void Hush()
-    {
-        Balloon?.Close();
-        Play(ECharaMotion.Wait);
     }
 
     private void Play(ECharaMotion motion)

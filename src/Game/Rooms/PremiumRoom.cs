@@ -28,6 +28,7 @@ public sealed class PremiumRoom : PageBase
     private static readonly HomeWay Decorate = new(HomeScene.ButtonId.Makeover, "icon_furniture", "もようがえ");
 
     private UnitInfo[] residents = [];
+    private Routine? talk;
 
     /// <summary>Nobody leaves before they have told what has happened.</summary>
     private bool isTelling;
@@ -57,7 +58,9 @@ public sealed class PremiumRoom : PageBase
     public void Welcome()
     {
         Memory.Reserve(Room.prm_room_no);
+        StopRoutine(talk);
         ShowResidents();
+        foreach (var resident in Hall!.Residents) resident.Rest();
         HomeScene.Instance?.Frame?.Show(OwnFrame!);
     }
 
@@ -77,7 +80,7 @@ public sealed class PremiumRoom : PageBase
         Hall?.Unfold();
         ShowResidents();
         IsReady = true;
-        if (!Memory.IsReserved(Room.prm_room_no)) StartRoutine(CoTalk());
+        if (!Memory.IsReserved(Room.prm_room_no)) talk = StartRoutine(CoTalk());
     }
 
     private IEnumerator<Wait?> CoTalk()
@@ -87,9 +90,10 @@ public sealed class PremiumRoom : PageBase
         Node.Show("Hint", isTelling);
         while (!InputManager.IsTapped || Above is not null || Windows.IsOpen<ModalWindow>()) yield return null;
         Node.Show("Hint", false);
-        foreach (var resident in Hall!.Residents) resident.Dismiss();
+        foreach (var resident in Hall!.Residents) resident.Hush();
         yield return Wait.Until(() => !Hall.Residents.Any(static resident => resident.IsTalking));
         if (isTelling) yield return StartRoutine(CoThank());
+        foreach (var resident in Hall.Residents) resident.GoOn();
     }
 
     /// <summary>The house learns from what they have told.</summary>
