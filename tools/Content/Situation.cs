@@ -64,12 +64,13 @@ internal sealed class Situation(string[] words)
 
     public static bool IsWord(string word) => word.Contains('=') || word is "full" or "pause" or "home" or "rich" or "guide";
 
-    /// <summary>Whether it is time for pictures: "from=board" waits for the first touch, "from=bomb" for a burning fuse, "from=fall" for the last blow, "from=result" for the bow.</summary>
+    /// <summary>Whether it is time for pictures: "from=board" waits for the first touch, "from=bomb" for a burning fuse, "from=fall" for the last blow, "from=talk" for the last words, "from=result" for the bow.</summary>
     public bool HasCome(World world) => (Text("from") ?? (TriesSkill ? "board" : "")) switch
     {
         "board" => IsSet,
         "fall" => world.Find<PuzzleStage>() is { BossPortrait: { Life: 0, MaxLife: > 0 } },
         "bomb" => world.Find<PuzzleStage>() is { } stage && Array.Exists(stage.Board.HexList, static space => space.AssignedPiece is { IsPlayingPieceEffect: true }),
+        "talk" => IsSet && world.Find<CinemaController>() is not null,
         "result" => world.Find<ResultPage>() is not null,
         _ => true,
     };

@@ -72,12 +72,18 @@ public sealed class Animator : Component
     public float ClipLength(string clip) =>
         Layers.SelectMany(l => l.Motion.States).FirstOrDefault(s => s.Clip?.Name == clip)?.Clip!.Length ?? 0;
 
+    /// <summary>-1 when there is none of that name.</summary>
+    public int LayerIndex(string name) => Array.FindIndex(Layers, layer => layer.Motion.Name == name);
+
+    /// <summary>A layer without weight goes through its states, but moves nothing and calls nobody.</summary>
     public void SetLayerWeight(int layer, float weight)
     {
         if (Layer(layer) is { } found) found.Weight = weight;
     }
 
-    public void SetBool(string name, bool value) => parameters[name] = value ? 1 : 0;
+    public void SetBool(string name, bool value) => SetFloat(name, value ? 1 : 0);
+
+    public void SetFloat(string name, float value) => parameters[name] = value;
 
     public float GetFloat(string name) => parameters.GetValueOrDefault(name);
 

@@ -61,7 +61,7 @@ internal sealed class AnimatorLayer(Animator animator, MotionLayer motion, RestV
     {
         var from = called;
         called = seconds;
-        playback?.Call(from, seconds);
+        if (Weight > 0) playback?.Call(from, seconds);
     }
 
     private void Leave()

@@ -1,3 +1,4 @@
+using System.Numerics;
 using Rokkaku.Game.Characters;
 using Rokkaku.Game.Framework;
 using Rokkaku.Game.Framework.Audio;
@@ -13,26 +14,37 @@ namespace Rokkaku.Game.Battle.Scene;
 
 /// <summary>
 /// A play in the play: before and after a battle some of the cast talk on a toy theatre, and the others watch. Who plays stands in
-/// "TheaterParam", what they say in "TheaterText"; they take turns, and whoever speaks a monologue keeps the word.
+/// "TheaterParam", what they say in "TheaterText". Each of them has a part, a layer of the motions "TheatreParts", and they keep together by
+/// counting the lines that the player has read.
 /// </summary>
 public sealed class CinemaController : EngineBehaviour
 {
-    private const float EntranceTime = 0.45f;
-
     /// <summary>The states IN, OUT, and OUT_continued, which promises more.</summary>
     public Animator? Anim;
     public Image? BGSettingImage;
     public CinemaModel?[] ModelList = [];
 
-    /// <summary>The left one speaks above.</summary>
+    /// <summary>The left ones speak above.</summary>
     public TalkBalloon? TopLeft, BottomRight;
 
     /// <summary>Never one of those who play.</summary>
     public Image?[] Audience = [];
 
+    private readonly HashSet<ETalkType> spoken = [];
+    private readonly Dictionary<ETalkType, Vector2> homes = [];
+    private Sprite?[] bgSpriteList = [];
+
     private enum Button { Skip }
 
+    /// <summary>How many lines have been read.</summary>
+    public int Progress { get; private set; }
+
+    /// <summary>The play runs, and its curtain has not fallen yet.</summary>
+    public bool IsWaitEnd { get; private set; }
+
     public bool IsSkiped { get; private set; }
+
+    private IEnumerable<CinemaModel> Actors => ModelList.OfType<CinemaModel>().Where(static actor => actor.IsValid);
 
     /// <summary>Plays a scene above everything else. Without one, or without its theatre, nothing happens.</summary>
     public static IEnumerator<Wait?> CoShow(EngineBehaviour host, int cinemaId, ulong[] company)
@@ -46,55 +58,101 @@ public sealed class CinemaController : EngineBehaviour
     public IEnumerator<Wait?> CoPlay(CinemaData scene, ulong[] company)
     {
         AudioManager.Instance.AddCueSheet("Cinema", false);
+        var before = AudioManager.Instance.IsPlayingBGM ? AudioManager.Instance.LastPlayedBGM : 0;
         if (scene.BgmId > 0) PlayBgm((SoundId)scene.BgmId);
-        Prepare(scene, company);
+        Prepare(scene);
+        Seat(company.Where(id => id != 0 && !scene.CharaId.Contains(id)));
         Anim?.Play("IN");
         PlaySound(SoundId.SE_0090_SlideUI);
-        yield return Wait.Seconds(EntranceTime);
-        foreach (var (slot, line) in TurnsOf(scene))
-        {
-            if (IsSkiped) break;
-            yield return StartRoutine(CoSay(scene, slot, line));
-        }
+        for (var slot = 0; slot < ModelList.Length; slot++)
+            if (ModelList[slot] is { IsValid: true } actor) actor.StartPlayLayer(scene.AnimationLayer.ElementAtOrDefault(slot) ?? "");
+        IsWaitEnd = true;
+        // Frame by frame: somebody may read slowly.
+        while (!IsSkiped && !Actors.All(static actor => actor.IsSequenceComplete)) yield return null;
+        IsWaitEnd = false;
         Anim?.Play(scene.IsContinued && !IsSkiped ? "OUT_continued" : "OUT");
         yield return null;
         yield return Wait.Until(() => Anim is null || Anim.NormalizedTime() >= 1);
-        // What comes next has music of its own.
-        if (scene.BgmId > 0) AudioManager.Instance.StopBGM();
+        if (scene.BgmId <= 0 || (SoundId)scene.BgmId == before) yield break;
+        AudioManager.Instance.StopBGM();
+        if (before != 0) PlayBgm(before);
     }
 
-    protected override void Created() => Bind<Button>(Node, _ => IsSkiped = true);
+    /// <summary>Somebody says a line, or nothing at all when there is none.</summary>
+    public void StartCutin(ETalkType place, CinemaModel actor, CharacterTalk? line)
+    {
+        if (IsSkiped || WindowAt(place) is not { } window) return;
+        // An answer stands below what it answers; a new question begins anew.
+        if (place == ETalkType.TopLeft && !spoken.Contains(ETalkType.BottomRight)) HideCutin(ETalkType.BottomRight);
+        ShowCutin(place, actor, line);
+        if (line is { TurnLook: true }) actor.C_TurnLook();
+        if (line is not null) actor.C_ChangeMotion(line.Anim);
+        StartRoutine(CoEndLine(place, window, actor, line));
+    }
+
+    public void ShowCutin(ETalkType place, CinemaModel actor, CharacterTalk? line = null)
+    {
+        if (IsSkiped || WindowAt(place) is not { } window) return;
+        window.Node.UseRect().AnchoredPosition = homes[place] + actor.BalloonShift;
+        window.Say(actor.CharaID, line ?? new CharacterTalk());
+    }
+
+    public void HideCutin(ETalkType place) => WindowAt(place)?.Node.SetActive(false);
+
+    public void AddProgress(int value) => SetProgress(Progress + value);
+
+    public void SetProgress(int value)
+    {
+        if (IsSkiped) return;
+        Progress = value;
+        foreach (var actor in Actors) actor.SetLocalProgress(value);
+    }
+
+    public void SetBgTexture(int index)
+    {
+        if (!IsSkiped && index >= 0 && index < bgSpriteList.Length && bgSpriteList[index] is { } scenery) BGSettingImage?.Sprite = scenery;
+    }
+
+    protected override void Created()
+    {
+        Bind<Button>(Node, _ => Skip());
+        foreach (var place in (ETalkType[])[ETalkType.TopLeft, ETalkType.BottomRight]) homes[place] = WindowAt(place)?.Node.UseRect().AnchoredPosition ?? default;
+    }
 
     protected override void Enabled() => BackKey.Of(World).SignOn(this);
 
-    protected override void Update() => IsSkiped |= InputManager.IsBackKeyFor(this);
-
-    /// <summary>Who says what, in order.</summary>
-    public static IEnumerable<(int Slot, CharacterTalk Line)> TurnsOf(CinemaData scene)
+    protected override void Update()
     {
-        var lines = scene.TalkParam.Select(id => new Queue<CharacterTalk>(ResourceManager.CharacterDatabase.GetCinemaTalkData(id)?.Talk ?? [])).ToArray();
-        int[] order = [.. Enumerable.Range(0, lines.Length).OrderBy(slot => PlaceOf(scene, slot))];
-        while (Array.Exists(lines, static left => left.Count > 0))
-            foreach (var slot in order)
-                while (lines[slot].TryDequeue(out var line))
-                {
-                    yield return (slot, line);
-                    if (!line.MonologueTalk) break;
-                }
+        if (InputManager.IsBackKeyFor(this)) Skip();
     }
 
-    // "LeftFirst" speaks first and stands on the left.
-    private static int PlaceOf(CinemaData scene, int slot) =>
-        Array.FindIndex(["First", "Second", "Third", "Fourth"], place => scene.AnimationLayer.ElementAtOrDefault(slot)?.EndsWith(place, StringComparison.Ordinal) == true);
-
-    private void Prepare(CinemaData scene, ulong[] company)
+    private void Skip()
     {
-        TopLeft?.Node.SetActive(false);
-        BottomRight?.Node.SetActive(false);
-        if (scene.BackGroundId.Length > 0 && FindScenery(scene.GetBGTextureName(0)) is { } scenery) BGSettingImage?.Sprite = scenery;
+        if (!IsWaitEnd) return;
+        IsSkiped = true;
+        foreach (var actor in Actors) actor.DisableChara();
+        HideCutin(ETalkType.TopLeft);
+        HideCutin(ETalkType.BottomRight);
+    }
+
+    private TalkBalloon? WindowAt(ETalkType place) => place == ETalkType.TopLeft ? TopLeft : BottomRight;
+
+    private void Prepare(CinemaData scene)
+    {
+        HideCutin(ETalkType.TopLeft);
+        HideCutin(ETalkType.BottomRight);
+        bgSpriteList = [.. scene.BackGroundId.Select((_, index) => FindScenery(scene.GetBGTextureName(index)))];
+        SetBgTexture(0);
         for (var slot = 0; slot < ModelList.Length; slot++)
-            ModelList[slot]?.Enter(scene.CharaId.ElementAtOrDefault(slot), scene.IsTotem.ElementAtOrDefault(slot), scene.CharaScale.ElementAtOrDefault(slot));
-        var watching = company.Where(id => id != 0 && !scene.CharaId.Contains(id)).Select(ResourceManager.CharacterDatabase.GetUnitName).Distinct().ToArray();
+        {
+            var talk = ResourceManager.CharacterDatabase.GetCinemaTalkData(scene.TalkParam.ElementAtOrDefault(slot))?.Talk ?? [];
+            ModelList[slot]?.SetChara(this, scene.CharaId.ElementAtOrDefault(slot), scene.IsTotem.ElementAtOrDefault(slot), scene.CharaScale.ElementAtOrDefault(slot), talk);
+        }
+    }
+
+    private void Seat(IEnumerable<ulong> company)
+    {
+        var watching = company.Select(ResourceManager.CharacterDatabase.GetUnitName).Distinct().ToArray();
         for (var seat = 0; seat < Audience.Length; seat++)
         {
             Audience[seat]?.Node.SetActive(seat < watching.Length);
@@ -105,14 +163,21 @@ public sealed class CinemaController : EngineBehaviour
     // Some sceneries of the battle are too wide for this stage and have a taller picture.
     private static Sprite? FindScenery(string name) => ResourceManager.LoadAsset<Sprite>(name + "_tall") ?? ResourceManager.LoadAsset<Sprite>(name);
 
-    private IEnumerator<Wait?> CoSay(CinemaData scene, int slot, CharacterTalk line)
+    /// <summary>A monologue goes on at once; otherwise the others have their turn.</summary>
+    private IEnumerator<Wait?> CoEndLine(ETalkType place, TalkBalloon window, CinemaModel actor, CharacterTalk? line)
     {
-        var isRight = scene.AnimationLayer.ElementAtOrDefault(slot)?.StartsWith("Right", StringComparison.Ordinal) ?? slot % 2 == 1;
-        // An answer stands below what it answers; a new question begins anew.
-        if (!isRight) BottomRight?.Node.SetActive(false);
-        ModelList.ElementAtOrDefault(slot)?.Act(line);
-        if ((isRight ? BottomRight : TopLeft) is not { } balloon) yield break;
-        balloon.Say(scene.CharaId[slot], line);
-        yield return StartRoutine(balloon.CoWait(() => IsSkiped));
+        spoken.Add(place);
+        yield return StartRoutine(window.CoWait(() => IsSkiped));
+        spoken.Remove(place);
+        if (IsSkiped) yield break;
+        if (line is { MonologueTalk: true } && actor.HasMoreTalk)
+        {
+            actor.C_ContinueLastTalk();
+            yield break;
+        }
+        AddProgress(1);
+        var goesOn = line is { ContinueTalk: true } && actor.HasMoreTalk;
+        actor.WaitNextTalk(goesOn);
+        actor.ActivateSkip(!goesOn);
     }
 }

@@ -1,15 +1,21 @@
 using System.Numerics;
 using Rokkaku.Game.Characters;
 using Rokkaku.Game.Framework;
+using Rokkaku.Platform.Animation;
 using Rokkaku.Platform.Figures;
 using Rokkaku.Rules.MasterData;
 
 namespace Rokkaku.Game.Battle.Scene;
 
-/// <summary>One who plays on the toy theatre.</summary>
+/// <summary>
+/// One who plays on the toy theatre. When somebody speaks or moves is settled by a layer of the animator, named in "TheaterParam". Its states
+/// wait for "Timer", the seconds in this state, for "Progress", the lines that are read, or for "Skip", nothing more to say; their clips call
+/// the methods here that begin with C_.
+/// </summary>
 public sealed class CinemaModel : EngineBehaviour
 {
     public CharaController? Chara;
+    public Animator? Anim;
 
     /// <summary>How high the face of an actor stands; small people come nearer.</summary>
     public float FaceHeight = 236;
@@ -18,10 +24,34 @@ public sealed class CinemaModel : EngineBehaviour
     /// <summary>Figures with words on them, which nobody could read from the other side.</summary>
     public string[] Written = [];
 
-    public void Enter(ulong unitId, bool isTotem, float scale)
+    /// <summary>Moves the balloons, so that their tails point at who stands here.</summary>
+    public Vector2 BalloonShift;
+
+    private CinemaController? theatre;
+    private CharacterTalk[] talk = [];
+    private int talkIndex, playLayer = -1;
+    private string currentStateName = "";
+    private float timer;
+    private bool waitForNextTalk;
+
+    public ulong CharaID { get; private set; }
+
+    public bool IsValid => CharaID != 0;
+
+    /// <summary>Has played everything; the curtain waits for all of them.</summary>
+    public bool IsSequenceComplete { get; private set; }
+
+    public ETalkType LastTalkType { get; private set; }
+
+    public CharacterTalk? CurrentTalk => talk.ElementAtOrDefault(talkIndex);
+
+    public bool HasMoreTalk => talkIndex < talk.Length;
+
+    public void SetChara(CinemaController controller, ulong unitId, bool isTotem, float scale, CharacterTalk[] lines)
     {
-        Node.SetActive(unitId != 0);
-        if (unitId == 0 || Chara is not { } chara) return;
+        (theatre, CharaID, talk) = (controller, unitId, lines);
+        Node.SetActive(IsValid);
+        if (!IsValid || Chara is not { } chara) return;
         chara.Show(unitId, isTotem);
         if (chara.Figure?.Figure is { } shown && Written.Contains(shown.Name)) chara.Node.LocalRotation = Quaternion.Identity;
         var face = chara.Figure is { Figure: not null } figure ? FaceOf(figure) : 0;
@@ -29,11 +59,80 @@ public sealed class CinemaModel : EngineBehaviour
         chara.Node.LocalScale = new Vector3(size * (scale == 0 ? 1 : scale));
     }
 
-    /// <summary>Does what belongs to a line.</summary>
-    public void Act(CharacterTalk line)
+    /// <summary>Who has no part is done at once.</summary>
+    public void StartPlayLayer(string name)
     {
-        if (line.TurnLook) Chara?.TurnLook();
-        Chara?.PlayMotion(line.Anim, 0);
+        playLayer = Anim?.LayerIndex(name) ?? -1;
+        if (playLayer >= 0) Anim!.SetLayerWeight(playLayer, 1);
+        else
+        {
+            World.Log($"{Node}: no part \"{name}\" on the theatre");
+            IsSequenceComplete = true;
+        }
+    }
+
+    /// <summary>Somebody's line has been read; whoever waits for that speaks first.</summary>
+    public void SetLocalProgress(int value)
+    {
+        if (waitForNextTalk) C_ContinueLastTalk();
+        waitForNextTalk = false;
+        Anim?.SetFloat("Progress", value);
+    }
+
+    public void ActivateSkip(bool set) => Anim?.SetBool("Skip", set);
+
+    public void WaitNextTalk(bool set) => waitForNextTalk = set;
+
+    public void DisableChara() => Anim?.Speed = 0;
+
+    public void C_StartTopLeftTalk() => Say(ETalkType.TopLeft);
+
+    public void C_StartBottomRightTalk() => Say(ETalkType.BottomRight);
+
+    public void C_ContinueLastTalk() => Say(LastTalkType);
+
+    /// <summary>Somebody who is about to speak.</summary>
+    public void C_ShowTopLeftTalk() => theatre?.ShowCutin(ETalkType.TopLeft, this);
+
+    public void C_ShowBottomRightTalk() => theatre?.ShowCutin(ETalkType.BottomRight, this);
+
+    public void C_HideTopLeftTalk() => theatre?.HideCutin(ETalkType.TopLeft);
+
+    public void C_HideBottomRightTalk() => theatre?.HideCutin(ETalkType.BottomRight);
+
+    public void C_AddGlobalProgress(int value) => theatre?.AddProgress(value);
+
+    public void C_SetGlobalProgress(int value) => theatre?.SetProgress(value);
+
+    public void C_ChangeMotion(ECharaMotion motion)
+    {
+        Chara?.SetPlaySpeed(1);
+        Chara?.PlayMotion(motion, 0);
+    }
+
+    public void C_SetMotionSpeed(float speed) => Chara?.SetPlaySpeed(speed);
+
+    public void C_TurnLook() => Chara?.TurnLook();
+
+    public void C_SetBGIndex(int index) => theatre?.SetBgTexture(index);
+
+    public void C_SetSequenceComplete() => IsSequenceComplete = true;
+
+    protected override void Update()
+    {
+        if (playLayer < 0 || Anim is not { } anim) return;
+        if (anim.StateName(playLayer) is var state && state != currentStateName) (currentStateName, timer) = (state, 0);
+        anim.SetFloat("Timer", timer += World.DeltaTime);
+    }
+
+    private void Say(ETalkType place)
+    {
+        if (place == ETalkType.None) return;
+        LastTalkType = place;
+        ActivateSkip(false);
+        var line = CurrentTalk;
+        talkIndex++;
+        theatre?.StartCutin(place, this, line);
     }
 
     private static float FaceOf(FigureView figure) => figure.Node.Find("bone_root/Root/Face_Center")?.LocalPosition.Y ?? 0;

@@ -1,0 +1,79 @@
+using Rokkaku.Game.Battle.Scene;
+using Rokkaku.Game.MasterData;
+using Rokkaku.Platform.Assets;
+using Rokkaku.Platform.Objects;
+using Rokkaku.Platform.Windowing;
+using Rokkaku.Rules.Json;
+using Rokkaku.Rules.MasterData;
+using Xunit;
+
+namespace Rokkaku.Game.Tests.Battle.Scene;
+
+public class CinemaTests
+{
+    private readonly World world = Screens.Open();
+    private readonly CinemaData[] scenes = JsonFields.Read<CinemaData[]>(Table("TheaterParam"))!;
+
+    public CinemaTests()
+    {
+        world.Assets.Add(AssetSource.FromFolder(Path.Combine(GameFiles.Content, "bundles/battle")));
+        var state = GameFiles.ReadTables();
+        state.Master.CharacterDatabase.SetupCinemaTalkData(Table("TheaterText"));
+        ResourceManager.Use(state);
+    }
+
+    [Fact]
+    public void EveryPlayOfTheGameIsReadLineByLine()
+    {
+        foreach (var scene in scenes)
+        {
+            var (theatre, play) = Begin(scene);
+            for (var frame = 0; frame < 4000 && !play.IsGone; frame++)
+            {
+                Tap();
+                Assert.False(theatre is { TopLeft.More.IsActive: true, BottomRight.More.IsActive: true }, $"two speak at once in {scene.CinemaId}");
+            }
+            Assert.True(play.IsGone, $"{scene.CinemaId} has no end");
+            Assert.Equal(scene.TalkParam.Sum(talk => ResourceManager.CharacterDatabase.GetCinemaTalkData(talk)?.Talk.Length ?? 0), theatre.Progress);
+            theatre.Node.Destroy();
+        }
+    }
+
+    [Fact]
+    public void WhoeverSkipsIsPromisedNothing()
+    {
+        var (theatre, play) = Begin(Array.Find(scenes, static scene => scene.IsContinued)!);
+        for (var frame = 0; frame < 40; frame++) Tap();
+        Screens.Press(theatre, "Skip");
+        world.Step(Screens.Frame);
+        var lines = theatre.Progress;
+        theatre.AddProgress(1);
+        Assert.Equal(("OUT", lines, false), (theatre.Anim!.StateName(), theatre.Progress, theatre.TopLeft!.Node.IsActive));
+        for (var frame = 0; frame < 200 && !play.IsGone; frame++) world.Step(Screens.Frame);
+        Assert.True(play.IsGone);
+    }
+
+    [Fact]
+    public void SomebodyWithoutAPartKeepsNobodyWaiting()
+    {
+        var (_, play) = Begin(new CinemaData { CharaId = [10010000], AnimationLayer = ["Nowhere"], TalkParam = [10111] });
+        for (var frame = 0; frame < 200 && !play.IsGone; frame++) world.Step(Screens.Frame);
+        Assert.True(play.IsGone);
+    }
+
+    private static string Table(string name) => File.ReadAllText(Path.Combine(GameFiles.Content, "master", name + ".json"));
+
+    private (CinemaController Theatre, Routine Play) Begin(CinemaData scene)
+    {
+        var theatre = Screens.Make<CinemaController>(world, "CinemaController");
+        return (theatre, theatre.StartRoutine(theatre.CoPlay(scene, [])));
+    }
+
+    private void Tap()
+    {
+        var frame = (int)world.Frame;
+        world.Input.NextFrame(world.RealTime);
+        if (frame % 4 < 2) world.Input.Touch(frame / 4, frame % 4 == 0 ? TouchPhase.Began : TouchPhase.Ended, new(320, 500));
+        world.Step(Screens.Frame);
+    }
+}
