@@ -65,10 +65,11 @@ public sealed class UITutorial : EngineBehaviour
         if (step == StepId.Mansion) AppClient.ReqWebApiInterval = 1;
     }
 
-    /// <summary>Says something, and waits until it is read.</summary>
+    /// <summary>Says something, and waits until it is read. In the house she stands aside.</summary>
     /// <param name="id">The step times 1000, and the number of its text.</param>
     public static Asked<TutorialPopup> PopupAndWait(int id) => TutorialPopup.Show(
-        AppText.Common($"Tutorial{id / 1000}Text{id % 1000:0000}"), ResourceManager.LoadAsset<Sprite>(Pictures.GetValueOrDefault(id)), "TeacherPopup");
+        AppText.Common($"Tutorial{id / 1000}Text{id % 1000:0000}"), ResourceManager.LoadAsset<Sprite>(Pictures.GetValueOrDefault(id)),
+        id / 1000 == (int)StepId.Mansion ? "TeacherAside" : "TeacherPopup");
 
     /// <param name="at">Null when it has been pressed.</param>
     public void Point(Node? at)

@@ -20,6 +20,7 @@ internal static class LessonScreen
         new("light", Frame(), (-104, -104, 104, 104)),
         new("balloon", Speech.Balloon(318, 112, [], (-70, 40)), (-86, -36, 354, 148)),
         new("words", Speech.Balloon(588, 190, [], (150, 246)), (-36, -36, 624, 286)),
+        new("aside", Speech.Balloon(400, 130, [], (-26, 62)), (-42, -36, 436, 166)),
         new("four", Together(4), (-70, -70, 70, 70)),
         new("six", Together(6), (-104, -70, 104, 70)),
         new("chain", Chain(), (-104, -70, 104, 70)),

@@ -13,7 +13,7 @@ namespace Rokkaku.Game.Battle.Lessons;
 /// <summary>The teacher, what she says, and what she points at. She is seven and has borrowed the glasses.</summary>
 public sealed class LessonView : EngineBehaviour
 {
-    private const float TitleTime = 2, PraiseTime = 1.1f, HoldTint = 0.35f, HighTask = 176, Reading = 4;
+    private const float TitleTime = 2, PraiseTime = 1.1f, HoldTint = 0.35f, HighTask = 224, Reading = 4;
 
     /// <summary>The sheet with the name of the lesson.</summary>
     public Node? Card;
@@ -120,10 +120,11 @@ public sealed class LessonView : EngineBehaviour
     }
 
     /// <summary>Leaves the board to the player, as soon as her words are read.</summary>
-    public void StepAside()
+    /// <param name="isDone">What she asked for has happened already.</param>
+    public void StepAside(bool isDone = false)
     {
         Hand?.Rest();
-        if (World.Time > readUntil) Task?.SetActive(false);
+        if (isDone || World.Time > readUntil) Task?.SetActive(false);
     }
 
     public void Unlight()

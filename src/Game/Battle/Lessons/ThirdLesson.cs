@@ -65,6 +65,7 @@ internal sealed class ThirdLesson : Lesson
         View?.Point(Spot.Leader);
         while (!Stage.Skills.IsAnySkillActive) yield return null;
         View?.Unlight();
+        View?.StepAside(isDone: true);
         Stage.Loans.MatchingBlocked.Own = false;
         while (Stage.Skills.IsAnySkillActive) yield return null;
         View?.Praise();

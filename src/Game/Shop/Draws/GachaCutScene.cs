@@ -39,6 +39,7 @@ public sealed class GachaCutScene : ModalWindow
     {
         (stand, perch) = (Person!.Node.LocalPosition, Totem!.Node.LocalPosition);
         Bind<Button>(Node, Press);
+        Clear();
         StartRoutine(CoPlay());
     }
 
@@ -75,6 +76,7 @@ public sealed class GachaCutScene : ModalWindow
 
     private void Wrap(UnitInfo unit, int place)
     {
+        Clear();
         // Sometimes the best has plain paper over it.
         (isDisguised, isRainbow) = (unit.Rarity >= UnitRarityId.GR && World.Random.Next(2) == 0, unit.Rarity >= UnitRarityId.PR);
         Node.SetPicture("Parcel", ParcelPaper.Closed(unit, isDisguised ? PlainPaper : null));
@@ -82,11 +84,17 @@ public sealed class GachaCutScene : ModalWindow
         Node.SetText("Place", string.Create(CultureInfo.InvariantCulture, $"{place + 1} / {Units.Length}"));
         Node.Show("Place", Units.Length > 1);
         Node.Show("Skip", Units.Length > 1);
-        foreach (var part in new[] { FarSides, NearSides, Words, Burst, Rays, Rain, Person!.Node, Totem!.Node, Card!.Node }) part?.SetActive(false);
         if (!isDisguised) Honour(unit);
         Parcel?.SetActive(true);
         Light!.Get<CanvasGroup>()!.Alpha = 0;
         isTapped = false;
+    }
+
+    /// <summary>An empty stage, as it is before the first parcel, too.</summary>
+    private void Clear()
+    {
+        foreach (var part in new[] { Parcel, FarSides, NearSides, Words, Burst, Rays, Rain, Person!.Node, Totem!.Node, Card!.Node }) part?.SetActive(false);
+        foreach (var part in (string[])["Place", "Skip"]) Node.Show(part, false);
     }
 
     /// <summary>Light behind gold, and a rain of paper for the very best.</summary>
