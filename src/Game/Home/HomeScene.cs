@@ -47,7 +47,8 @@ public sealed partial class HomeScene : SceneBase
     {
         base.Update();
         transition?.Update();
-        if (IsBackButtonOn() && (Tutorial is null || frame?.Held == HomeView.Return)) OnClicked(ButtonId.Back);
+        // Between two things that are told, the key would ask for the title.
+        if (!isTelling && IsBackButtonOn() && (Tutorial is null || frame?.Held == HomeView.Return)) OnClicked(ButtonId.Back);
     }
 
     protected override void PostInit() => StartRoutine(CoWelcome());

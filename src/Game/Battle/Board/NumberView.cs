@@ -95,7 +95,9 @@ public sealed class NumberView : StagePart
 
     private DamagePopup? TakePopup(Vector3 position, float scale)
     {
-        if ((popups.Find(static p => !p.IsVisible) ?? MakePopup()) is not { } popup) return null;
+        // Nobody can read two in one place.
+        var last = popups.Find(p => p.IsVisible && p.basePosition == position);
+        if ((last ?? popups.Find(static p => !p.IsVisible) ?? MakePopup()) is not { } popup) return null;
         popup.basePosition = position;
         popup.Node.LocalScale = new Vector3(scale / Node.LocalScale.X);
         popup.Node.SetAsLastSibling();

@@ -1,3 +1,4 @@
+using System.Numerics;
 using Rokkaku.Game.Characters;
 using Rokkaku.Game.Framework;
 using Rokkaku.Game.MasterData;
@@ -9,9 +10,14 @@ namespace Rokkaku.Game.Battle.Scene;
 /// <summary>Everybody who was on the stage takes a bow.</summary>
 public sealed class CurtainCall : EngineBehaviour
 {
+    private const float FrontSize = 1.16f;
+
+    private static readonly Vector3 Front = new(0, -39, -220);
+
     /// <summary>The six, in the order of the battle.</summary>
     public FigureView?[] Company = [];
     public FigureView? Villain;
+    public Node? Villains;
 
     /// <summary>Stand together in place of the villain, when there are two.</summary>
     public FigureView?[] Pair = [];
@@ -32,6 +38,9 @@ public sealed class CurtainCall : EngineBehaviour
             figure.Play(isVictory ? place % 2 == 0 ? "win" : "happy" : "lose");
         }
         ShowVillain(plan, isVictory);
+        // Who has won stands before everybody.
+        Villains?.LocalPosition = isVictory ? Vector3.Zero : Front;
+        Villains?.LocalScale = new Vector3(isVictory ? 1 : FrontSize);
     }
 
     private void ShowVillain(BattlePlan plan, bool isVictory)

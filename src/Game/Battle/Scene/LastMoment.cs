@@ -17,8 +17,9 @@ public sealed class LastMoment : EngineBehaviour
 
     private IEnumerator<Wait?> CoPlay(PuzzleStage stage, ModelControl? model, string villain)
     {
-        // The blow itself has begun in this frame.
-        yield return null;
+        // The blow itself has begun in this frame. Nobody would see what happens behind a cut-in.
+        do yield return null;
+        while (stage.Skills.IsPlayingSkillIntro);
         model?.Body?.PlayColorFlash(Flash, Colour.White with { A = 0.9f });
         model?.SetCharaAnimSpeed(0);
         yield return Wait.Seconds(Stillness);

@@ -22,7 +22,9 @@ public sealed class StageFright : EngineBehaviour
     {
         if (Stage is not { } stage) return;
         var isAfraid = stage.Fever.IsFollowUpTime || stage.FeverEnd.IsWaitFollowUpEnd;
-        if (stage.BossPortrait is { Model1.Body: { } body } boss) body.Mood = IsBeaten(boss) || stage.Rush.IsRushTime ? "dazed" : isAfraid ? "scared" : "";
+        var mood = IsBeaten(stage.BossPortrait) || stage.Rush.IsRushTime ? "dazed" : isAfraid ? "scared" : "";
+        stage.BossPortrait.Model1?.Body?.Mood = mood;
+        stage.BossPortrait.Model2?.Body?.Mood = mood;
         Approach(isAfraid ? Corner : stage.Rush.IsRushTime ? Anvil : Vector2.Zero, isAfraid ? CornerSize : stage.Rush.IsRushTime ? AnvilSize : 1);
     }
 
