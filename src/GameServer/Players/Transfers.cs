@@ -86,7 +86,7 @@ public sealed class Transfers(GameWorld world)
     private int TriesFor(long player) =>
         (int)world.Store.Read(session => session.Find<long>("SELECT tries FROM transfer WHERE player = $1 AND day = $2", player, Today));
 
-    private static Refusal Refused() => new(WebApiStatus.TransferCodeException, 1, "プレイヤーIDか パスワードが ちがいます。");
+    private static Refusal Refused() => new(WebApiStatus.TransferCodeException, 1, "ばんごうか あいことばが ちがいます。");
 
     private sealed record Pass(long Player, string Code, string Install, DateTimeOffset Expires);
 }
