@@ -26,7 +26,7 @@ internal static class HouseMeasure
         PageMeasure.Take(loop);
         // Last, as the new house takes the place of the old one.
         var watch = Stopwatch.StartNew();
-        ResourceManager.LoadAsset<Template>("MansionScene")?.Instantiate(Engine.SceneRoot);
+        ResourceManager.LoadAsset<Template>("MansionSceneRoot_3F")?.Instantiate(Engine.SceneRoot);
         loop.World.Step(1 / 60f);
         Print("opens in", watch.Elapsed.TotalMilliseconds, "below 1000");
     }

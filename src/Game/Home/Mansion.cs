@@ -5,7 +5,6 @@ using Rokkaku.Game.Mansion3d;
 using Rokkaku.Game.MasterData;
 using Rokkaku.Game.Rooms;
 using Rokkaku.Platform.Objects;
-using Rokkaku.Platform.Templates;
 using Rokkaku.Platform.Ui;
 
 namespace Rokkaku.Game.Home;
@@ -18,8 +17,6 @@ public sealed class Mansion : PageBase
 
     /// <summary>Lines that begin a talk.</summary>
     private const int Opener = 10;
-
-    public Template? House;
 
     /// <summary>All that is seen of a room from near.</summary>
     public Node? Near;
@@ -94,7 +91,7 @@ public sealed class Mansion : PageBase
 
     protected override void Created()
     {
-        house = InstantiateTemplate(House, Engine.SceneRoot)?.Get<MansionScene>();
+        house = MansionScene.Open(Engine.SceneRoot);
         Camera?.Tapped = Tap;
         Bind<Way>(Node, Go);
         var isKnown = World.Preferences.Has(Known);

@@ -41,9 +41,13 @@ public sealed class MansionScene : EngineBehaviour
     public IReadOnlyList<TowerRoom> Rooms => rooms;
 
     /// <summary>The next one comes once all rooms of the last are open.</summary>
-    public int Floors { get; private set; }
+    public int Floors { get; set; } = 1;
 
     public bool CanGrow => Floors < FloorsOf(AppClient.AppSettings);
+
+    /// <summary>Builds the house as high as it is by now.</summary>
+    internal static MansionScene? Open(Node? parent) =>
+        InstantiateTemplate(MansionSceneBase.Find($"MansionSceneRoot_{FloorsOf(AppClient.AppSettings)}F"), parent)?.Get<MansionScene>();
 
     /// <summary>The room that looks at us, on the floor that was looked at last.</summary>
     public MansionRoom? GetCurrentTargetRoom() => Camera is null ? null : FindRoom(Camera.GetCurrentTargetRoomNo());
@@ -103,7 +107,8 @@ public sealed class MansionScene : EngineBehaviour
     protected override void Created()
     {
         World.Services[typeof(MansionScene)] = this;
-        for (var floors = FloorsOf(AppClient.AppSettings); Floors < floors;) AddFloor();
+        var floors = Floors;
+        for (Floors = 0; Floors < floors;) AddFloor();
         ShowFloors(Floors);
         if (Camera is not null) Camera.Landscape = MansionSceneBase.Open(Camera.Node)?.Landscape;
         foreach (var guest in Roof?.Children ?? []) guests.Add((guest, guest.LocalPosition));

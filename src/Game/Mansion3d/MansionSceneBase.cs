@@ -9,19 +9,18 @@ namespace Rokkaku.Game.Mansion3d;
 /// <summary>The land behind the house, and what falls from its sky.</summary>
 public sealed class MansionSceneBase : EngineBehaviour
 {
-    private const string Template = "MansionSceneRoot_BG";
-
     public Node? Landscape;
 
     /// <summary>Players can save themselves that.</summary>
     public Node? EnvironmentParticle;
 
-    /// <summary>That which the server has named, or the usual one.</summary>
-    internal static MansionSceneBase? Open(Node camera)
+    internal static MansionSceneBase? Open(Node camera) => InstantiateTemplate(Find("MansionSceneRoot_BG"), camera)?.Get<MansionSceneBase>();
+
+    /// <summary>In the look that the server has named, if there is one.</summary>
+    internal static Template? Find(string template)
     {
         var name = WebApiManager.Session.MansionTemplateIdentifier;
-        var named = name == "" ? null : ResourceManager.LoadAsset<Template>($"{Template}_{name}");
-        return InstantiateTemplate(named ?? ResourceManager.LoadAsset<Template>(Template), camera)?.Get<MansionSceneBase>();
+        return (name == "" ? null : ResourceManager.LoadAsset<Template>($"{template}_{name}")) ?? ResourceManager.LoadAsset<Template>(template);
     }
 
     protected override void Update() => EnvironmentParticle?.SetActive(!AppClient.AppOptions.PowerSaving);

@@ -39,6 +39,7 @@ public sealed class TowerRoom : EngineBehaviour
     public void Setup(MansionRoom room)
     {
         Room = room;
+        Node.Name = $"room_{room.Id}";
         Node.LocalPosition = new Vector3(0, (room.Floor - 1) * TowerShape.FloorHeight, 0);
         Node.LocalAngles = new Vector3(0, -((room.Id % 100) - 1) * TowerShape.RoomAngle, 0);
         Shell?.Quads = TowerShape.Shell;

@@ -20,8 +20,9 @@ public sealed class CottageRoom : NearRoom
     private PremiumRoomInfo cottage = null!;
     private int place;
 
-    public override HomeView? OwnFrame { get; } =
-        HomeView.Page("おくりもの", new HomeWay(HomeScene.ButtonId.Makeover, "icon_furniture", "もようがえ"), new HomeWay(HomeScene.ButtonId.CharaChange, "icon_friends", "住む人")).Explained(Rules.State.SpotTutorial.Id.ExtraMansion);
+    public override HomeView? OwnFrame =>
+        HomeView.Page(Tenant != 0 ? "おくりもの" : "えらぶ", new HomeWay(HomeScene.ButtonId.Makeover, "icon_furniture", "もようがえ", Tenant == 0), new HomeWay(HomeScene.ButtonId.CharaChange, "icon_friends", "住む人"))
+            .Explained(Rules.State.SpotTutorial.Id.ExtraMansion);
 
     /// <summary>0 for nobody.</summary>
     public ulong Tenant => Inside?.Room?.OwnerId ?? 0;
@@ -33,9 +34,10 @@ public sealed class CottageRoom : NearRoom
 
     public override void OnClicked(HomeScene.ButtonId id)
     {
+        if (Tenant == 0 && id == HomeScene.ButtonId.BattleOk) id = HomeScene.ButtonId.CharaChange;
         if (!Sheets.TryGetValue(id, out var sheet)) base.OnClicked(id);
         else if (Tenant == 0 && id != HomeScene.ButtonId.CharaChange) AnswerWith(SoundId.SE_0040_Buzzer);
-        else if (!RoomSheet.Open(this, Inside!, sheet, id, ShowPlate)) HomeScene.TellNotYet(sheet);
+        else if (!RoomSheet.Open(this, Inside!, sheet, id, Welcome)) HomeScene.TellNotYet(sheet);
         else if (Above is CharacterList list) list.Place = place;
     }
 
@@ -47,6 +49,13 @@ public sealed class CottageRoom : NearRoom
         Inside?.Show(room);
         Node.SetPicture("Packet", $"ui_apart_room_frame_{cottage.prm_room_no}");
         ShowPlate();
+    }
+
+    /// <summary>Somebody else may live here now.</summary>
+    private void Welcome()
+    {
+        ShowPlate();
+        HomeScene.Instance?.Frame?.Show(OwnFrame!);
     }
 
     private void ShowPlate()

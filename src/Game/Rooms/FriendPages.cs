@@ -88,7 +88,7 @@ public sealed class FriendPages : EngineBehaviour
         sheet.UseRect();
         foreach (var (place, unit) in units.Skip(number * PerPage).Take(PerPage).Index())
         {
-            if (ResourceManager.LoadAsset<Template>("ResidentCard")?.Instantiate(sheet) is not { } card) continue;
+            if (ResourceManager.LoadAsset<Template>("CharacterListIcon")?.Instantiate(sheet) is not { } card) continue;
             card.Name = $"Friend{unit.UnitId}";
             card.LocalPosition = new Vector3(((place % PerRow) - 2) * Pitch.X, (0.5f - (place / PerRow)) * Pitch.Y, 0);
             Bind(card, () => Choose(unit));

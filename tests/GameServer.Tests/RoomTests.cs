@@ -1,0 +1,102 @@
+using Rokkaku.GameServer.Tests.Support;
+using Rokkaku.Rules.Wire.Requests;
+using Xunit;
+using static Rokkaku.GameServer.Tests.Support.TestClient;
+
+namespace Rokkaku.GameServer.Tests;
+
+/// <summary>Who lives where: what a request moves besides, and what it can't do.</summary>
+public sealed class RoomTests : IDisposable
+{
+    private const ulong Hinoko = 10010000, Don = 10020000, Moegi = 10050000, Nami = 10030000;
+
+    private readonly TestServer server = new(isRealGame: true)
+    {
+        Outfit = (rows, _) =>
+        {
+            foreach (var unit in (ulong[])[Hinoko, Don, Moegi, Nami])
+                rows.Units.Edit(row => row.unit_id == unit, () => new() { unit_id = unit, created_at = "2026-01-01 00:00:00" }).skill_level = unit == Nami ? 1 : 5;
+            foreach (var (number, owner) in ((int, ulong)[])[(101, Hinoko), (102, Don), (103, Nami), (104, 0)])
+            {
+                var room = rows.Rooms.Edit(row => row.room_no == number, () => new() { room_no = number });
+                (room.is_release, room.unit_id, room.roommate_unit_id) = (number < 104, owner, 0);
+            }
+
+            foreach (var number in (int[])[1, 2, 3, 1001])
+                rows.PremiumRooms.Add(new() { prm_room_no = number, is_release = number != 3 });
+        },
+    };
+
+    private readonly TestClient client;
+
+    public RoomTests() => client = server.Connect("install-a").Register();
+
+    public void Dispose()
+    {
+        client.Dispose();
+        server.Dispose();
+    }
+
+    public static TheoryData<string, string> Impossible => new()
+    {
+        // Rooms that the house is too small for.
+        { "room/release", """{"room_no": 105}""" },
+        { "prmroom/release", """{"prm_room_no": 1004}""" },
+        // Nobody is in two rooms, in one that is shut, or without being the player's.
+        { "room/unitforce", """{"room_unit_list": [{"room_no": 101, "unit_id": 10050000}, {"room_no": 102, "unit_id": 10050000}]}""" },
+        { "room/unitforce", """{"room_unit_list": [{"room_no": 104, "unit_id": 10050000}]}""" },
+        { "room/unitforce", """{"room_unit_list": [{"room_no": 101, "unit_id": 50020000}]}""" },
+        { "room/roommateforce", """{"room_no": 101, "roommate_unit_id": 10010000}""" },
+        { "room/roommateforce", """{"room_no": 101, "roommate_unit_id": 50020000}""" },
+        // Whoever owns it isn't known well enough.
+        { "room/roommateforce", """{"room_no": 103, "roommate_unit_id": 10050000}""" },
+        { "prmroom/unitreserve", """{"prm_room_unit_list": [{"prm_room_no": 3, "position_num": 1, "unit_id": 10050000}]}""" },
+        { "prmroom/unitreserve", """{"prm_room_unit_list": [{"prm_room_no": 1, "position_num": 7, "unit_id": 10050000}]}""" },
+        { "prmroom/unitreserve", """{"prm_room_unit_list": [{"prm_room_no": 1, "position_num": -1, "unit_id": 10050000}]}""" },
+        { "prmroom/unitreserve", """{"prm_room_unit_list": [{"prm_room_no": 1, "position_num": 1, "unit_id": 10050000}, {"prm_room_no": 1, "position_num": 2, "unit_id": 10050000}]}""" },
+        // Furniture of somebody else, and for somebody else.
+        { "room/item", """{"chara_id": 1001, "item_id_list": [100980]}""" },
+        { "room/item", """{"chara_id": 5002, "item_id_list": []}""" },
+        { "prmroom/item", """{"prm_room_no": 1, "prm_item_id_list": [200011]}""" },
+        // Nobody has come.
+        { "bonds/event", """{"room_no": 102}""" },
+        { "prmbonds/event", """{"prm_room_no": 1}""" },
+        { "unit/favorite", """{"unit_id": 50020000}""" },
+    };
+
+    [Theory]
+    [MemberData(nameof(Impossible))]
+    public void NobodyMovesWhereTheyCant(string request, string body)
+    {
+        var before = State();
+        Assert.NotEqual(200, Status(client.Post($"api/{request}.json", body)));
+        Assert.Equal(before, State());
+    }
+
+    [Fact]
+    public void WhoeverMovesInWithSomebodyLeavesTheirRoomEmpty()
+    {
+        var rooms = client.Ask(new ApiRoomRoommate { Variant = 1, room_no = 101, roommate_unit_id = Don }).u_room!;
+        Assert.Equal([(101, Hinoko, Don), (102, 0ul, 0ul)], rooms.OrderBy(room => room.room_no).Select(room => (room.room_no, room.unit_id, room.roommate_unit_id)));
+    }
+
+    [Fact]
+    public void InAnotherHallThoseBehindMoveUp()
+    {
+        client.Ask(ApiPrmRoomUnitReserve.Of(1, [Hinoko, Don, Moegi]));
+        var halls = client.Ask(ApiPrmRoomUnitReserve.Of(2, [Don])).u_prm_room!;
+        Assert.Equal([(1, Hinoko, Moegi, 0ul), (2, Don, 0ul, 0ul)], halls.OrderBy(hall => hall.prm_room_no).Select(hall => (hall.prm_room_no, hall.unit_id1, hall.unit_id2, hall.unit_id3)));
+        // Cottages are homes, and each place is for itself.
+        client.Ask(new ApiPrmRoomUnitReserve { prm_room_unit_list = [new(1001, 2, Hinoko), new(1001, 4, Moegi)] });
+        var reply = client.Ask(new ApiRoomUnit { Variant = 1, room_unit_list = [new() { room_no = 102, unit_id = Hinoko }] });
+        Assert.Equal(Hinoko, reply.u_room!.Single(room => room.room_no == 102).unit_id);
+        var cottage = client.Ask(new ApiPlayer()).u_prm_room!.Single(room => room.prm_room_no == 1001);
+        Assert.Equal((0ul, Moegi), (cottage.unit_id2, cottage.unit_id4));
+    }
+
+    private string State()
+    {
+        var player = client.Ask(new ApiPlayer());
+        return System.Text.Json.JsonSerializer.Serialize(new { player.u_room, player.u_prm_room, player.u_player!.coin }, new System.Text.Json.JsonSerializerOptions { IncludeFields = true });
+    }
+}
