@@ -1,6 +1,7 @@
 using System.Numerics;
 using Rokkaku.Game.Battle.Board;
 using Rokkaku.Game.Battle.Lessons;
+using Rokkaku.Game.Battle.Skills;
 using Rokkaku.Game.Characters;
 using Rokkaku.Game.Framework;
 using Rokkaku.Game.Framework.Ui;
@@ -36,6 +37,11 @@ internal sealed class Finger(World world)
         if (tapped is { } spot) world.Input.Touch(touch, TouchPhase.Ended, spot);
         tapped = null;
         if (world.Find<PuzzleStage>() is not { End.ClearState: EClearState.Playing } stage) return;
+        if (world.Find<BattingSkill>() is { } game)
+        {
+            Bat(game);
+            return;
+        }
         if (step++ == 0) Choose(stage);
         if (step == 1) world.Input.Touch(++touch, TouchPhase.Began, At(0));
         else if (step < Steps) world.Input.Touch(touch, TouchPhase.Moved, At((step - 1) / (Steps - 2f)));
@@ -43,12 +49,26 @@ internal sealed class Finger(World world)
         else if (step > Steps + Pause) step = 0;
     }
 
+    /// <summary>Waits until the ball is in the ring.</summary>
+    private void Bat(BattingSkill game)
+    {
+        LetGo();
+        if (!game.CheckBat()) return;
+        tapped = new Vector2(world.Screen.Width, world.Screen.Height) / 2;
+        world.Input.Touch(++touch, TouchPhase.Began, tapped.Value);
+    }
+
+    /// <summary>A move that somebody interrupts is over.</summary>
+    private void LetGo()
+    {
+        if (step is > 0 and < Steps) world.Input.Touch(touch, TouchPhase.Ended, At(0));
+        step = 0;
+    }
+
     /// <summary>Reads what is said, and taps on.</summary>
     private void Listen()
     {
-        // A move that somebody interrupts is over.
-        if (step is > 0 and < Steps) world.Input.Touch(touch, TouchPhase.Ended, At(0));
-        step = 0;
+        LetGo();
         var time = ++listened % Reading;
         if (time == 0) from = to = world.Find<LessonView>()?.Node.FindDeep("Ok")?.Get<Selectable>();
         var place = from is Selectable ? At(0) : new Vector2(world.Screen.Width, world.Screen.Height) / 2;

@@ -45,6 +45,7 @@ internal static class PlayCommand
         situation.IsPlayed = isPlayed;
         var (width, height) = isPlayed ? default : situation.Size;
         using var loop = new GameLoop(world, new WindowOptions { Width = width, Height = height, IsSynchronised = isPlayed });
+        situation.Waits = isMeasured && situation.TriesSkill;
         OpenBattle(world, situation);
         foreach (var mistake in content.Mistakes) Console.Error.WriteLine(mistake);
         if (!isPlayed && (!situation.IsAtHome || situation.IsTaught)) world.ReadingInput += new Finger(world).Move;
@@ -53,6 +54,7 @@ internal static class PlayCommand
         var scene = situation.IsAtHome ? "HomeScene" : "PuzzleScene";
         if (situation.Battles > 0) new Session(loop, situation.Battles, rest).Run();
         else if (isMeasured && situation.IsAtHome) HouseMeasure.Take(loop);
+        else if (isMeasured && situation.TriesSkill) MeasureSkills(loop, situations);
         else if (isMeasured) Measure(loop);
         else if (isPlayed) loop.Run();
         else
@@ -67,16 +69,30 @@ internal static class PlayCommand
         return 0;
     }
 
-    /// <summary>Another battle in the same game.</summary>
     private static void TakeNext(GameLoop loop, Situation situation, Shots shots)
+    {
+        OpenNext(loop, situation);
+        loop.World.ReadingInput += () => situation.Apply(loop.World);
+        while (!situation.HasCome(loop.World)) loop.Step(1 / 60f);
+        shots.Take(loop);
+    }
+
+    private static void MeasureSkills(GameLoop loop, Situation[] situations)
+    {
+        foreach (var (i, situation) in situations.Index())
+        {
+            if (i > 0) OpenNext(loop, situation);
+            SkillMeasure.Take(loop, situation.SkillName, situation.Set);
+        }
+    }
+
+    /// <summary>Another battle in the same game.</summary>
+    private static void OpenNext(GameLoop loop, Situation situation)
     {
         var (world, last) = (loop.World, loop.World.Find<PuzzleStage>());
         world.LoadScene("PuzzleScene", new QuickPlayer { Enemy = situation.Enemy, Card = situation.Card, Step = situation.Step, Invite = situation.Invite }.MakePlan());
         loop.Renderer.IsOff = true;
         while (world.Find<PuzzleStage>() == last) loop.Step(1 / 60f);
-        world.ReadingInput += () => situation.Apply(world);
-        while (!situation.HasCome(world)) loop.Step(1 / 60f);
-        shots.Take(loop);
     }
 
     private static void OpenBattle(World world, Situation situation)

@@ -24,7 +24,12 @@ internal sealed class Situation(string[] words)
     /// <summary>Somebody sits before the window.</summary>
     public bool IsPlayed { get; set; }
 
-    private bool TriesSkill => skill is not null;
+    public bool TriesSkill => skill is not null;
+
+    /// <summary>Somebody else lets the skill begin.</summary>
+    public bool Waits { get; set; }
+
+    public string SkillName => Text("skill") ?? "";
 
     /// <summary>The same for each of several skills.</summary>
     public static Situation[] All(string[] words) =>
@@ -79,14 +84,14 @@ internal sealed class Situation(string[] words)
     public void Apply(World world)
     {
         if (world.Find<PuzzleStage>() is not { End.ClearState: EClearState.Playing } stage) return;
-        if (!IsSet) Set(stage);
+        if (!IsSet && !Waits) Set(stage);
         else if (IsPlayed) skill?.Refill(stage);
     }
 
     /// <summary>Who has the skill that is looked at comes along.</summary>
     public BattlePlan Invite(BattlePlan plan) => skill?.Invite(plan) ?? plan;
 
-    private void Set(PuzzleStage stage)
+    public void Set(PuzzleStage stage)
     {
         IsSet = true;
         stage.BossPortrait.SetLife((ulong)(stage.BossPortrait.MaxLife * Number("life", 1)));

@@ -45,9 +45,33 @@ internal static class Batting
 
     public static string DashedRing() => Line(Hexagon(2.12, 4), "#FFFDF4", 4, " stroke-dasharray=\"15 11\" opacity=\".9\"");
 
+    /// <summary>The way of a ball, dot by dot, larger as it comes nearer. The ring is at 0, 0.</summary>
+    public static string Way(params IReadOnlyList<Spot> corners)
+    {
+        var spots = Polyline(corners, 46).ToList();
+        return Each(spots, (spot, i) => Paper.Cut(Hexagon((.5 + 1.0 * i / spots.Count) * .17, 2).Move(spot.X, spot.Y), "#F2A03C", 1.8, line: Paper.NoLine, shadow: (1.6, 1.4, .3)));
+    }
+
+    /// <summary>What one sees of a ball that has gone.</summary>
+    public static string Streak()
+    {
+        string Beam(double wide, double far, string colour, double opacity) => Paper.Flat(Polygon([(-far, -500), (far, -500), (wide, 0), (-wide, 0)]), colour, opacity);
+        return Beam(44, 13, "#FFF6D0", .5) + Beam(32, 9, "#FFFDF4", 1) + Beam(18, 4.5, "#F7C53C", 1) + Beam(6, 1.6, "#FFF3B8", 1);
+    }
+
     public static string Sign(string word, double size = 36) => Paper.Cut(Star(0, 0, 62, .8, 6, 12), "#E8604C", 3, shadow: (5, 5, .45), crayon: .3)
         + Text.Write(word, 2, size * .36, size, "#FFFDF4", outline: "#8A2F2C", outlineWidth: size * .12);
 
     private static string Line(Outline shape, string colour, double width, string more = "") =>
         Xml($"""<path d="{shape}" fill="none" stroke="{colour}" stroke-width="{width}" stroke-linejoin="round"{more}/>""");
+
+    private static IEnumerable<Spot> Polyline(IReadOnlyList<Spot> corners, double step)
+    {
+        foreach (var (from, to) in corners.Zip(corners.Skip(1)))
+        {
+            int count = Math.Max(1, (int)(Math.Sqrt(Math.Pow(to.X - from.X, 2) + Math.Pow(to.Y - from.Y, 2)) / step));
+            for (int i = 0; i < count; i++)
+                yield return from + (to - from) * ((double)i / count);
+        }
+    }
 }

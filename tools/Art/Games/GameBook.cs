@@ -27,6 +27,10 @@ public static class GameBook
         ["batting_ring"] = Round(240, Batting.Ring),
         ["batting_ring_dashed"] = Round(216, Batting.DashedRing),
         ["batting_plate"] = new((-76, -36, 76, 48), Batting.Plate),
+        ["batting_way_straight"] = Way((-108, -590), (-12, -84)),
+        ["batting_way_shake"] = Way((-108, -590), (-150, -480), (20, -330), (-70, -140), (-22, -84)),
+        ["batting_way_rotation"] = Way((-108, -590), (110, -470), (130, -220), (40, -84)),
+        ["batting_streak"] = new((-50, -510, 50, 8), Batting.Streak),
         ["batting_now"] = Round(150, () => Batting.Sign("いま！")),
         ["batting_homerun"] = new((-250, -130, 250, 130), () => Group(RockPaperScissors.Shout("ホーム", 94), 0, -50) + Group(RockPaperScissors.Shout("ラン！", 94), 22, 48)),
         ["batting_strike"] = new((-270, -70, 270, 70), () => RockPaperScissors.Shout("ストライク！", 84)),
@@ -49,6 +53,8 @@ public static class GameBook
     public static IEnumerable<string> Names => Parts.Keys;
 
     public static Picture? Find(string name) => Parts.TryGetValue(name, out var part) ? Picture.Thing(part.Draw(), part.Field) : null;
+
+    private static Part Way(params Spot[] corners) => new((-170, -610, 170, -60), () => Batting.Way(corners));
 
     private static Part Round(double size, Func<string> draw) => new((-size / 2, -size / 2, size / 2, size / 2), draw);
 }

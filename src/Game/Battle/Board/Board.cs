@@ -45,6 +45,9 @@ public sealed class Board : StagePart
         ? new Rect(area.Position.X, area.Position.Y, size.X * area.WorldScale.X, size.Y * area.WorldScale.Y)
         : default;
 
+    /// <summary>The pieces watch a little game, and enjoy it.</summary>
+    internal bool IsAudience { get; set; }
+
     public bool IsProcessingPieceEffects => PieceList.Exists(static p => p.IsPlayingPieceEffect);
 
     public void MakeSpaces()

@@ -190,12 +190,13 @@ internal sealed class EraseKinds(PuzzleSkillBase skill) : SkillSteps(skill)
         for (var i = 0; i < (int)ParamA; i++)
         {
             yield return Do(Aim.Pick(ShapeDataA));
-            if (mustAdd && Aim.Picked.Count > 0 && combo.BlockMatchCount(Aim.Picked) == Aim.Picked.Count && retries++ < MaxRetries)
+            if (Aim.Picked.Count == 0) continue;
+            if (mustAdd && combo.BlockMatchCount(Aim.Picked) == Aim.Picked.Count)
             {
-                i--;
+                if (retries++ < MaxRetries) i--;
+                else retries = 0;
                 continue;
             }
-            if (Aim.Picked.Count == 0) continue;
             retries = 0;
             Remember(Aim.Picked);
             Effects.PlayOnEnemy(Stage.BossPortrait.GetDisplayPos(), Effects.PlayOnPieces(Aim.Picked));
@@ -306,26 +307,12 @@ internal sealed class EraseKinds(PuzzleSkillBase skill) : SkillSteps(skill)
         yield return Wait.Seconds(BlankPause);
         var look = Changed;
         foreach (var piece in blanks) piece.SetPanel(look.Chara, look.Type, true);
-        // Blanks stop one another; others would change places for ever.
-        for (var steps = 2 * Math.Max(Stage.Board.GridWidth, Stage.Board.GridHeight); steps > 0 && Shift(blanks, direction); steps--)
-            yield return Wait.Seconds(BlankStep);
+        yield return Do(Shift(direction, blanks, static space => space.AssignedPiece is { IsBlankType: true }));
         foreach (var piece in blanks)
         {
             piece.StartShow();
             piece.SetPanelTimer(ParamA);
             piece.SetCanvasPriority(piece.BaseCanvasPriority + BlankPriority);
         }
-    }
-
-    private bool Shift(List<PieceBase> pieces, Vector2 direction)
-    {
-        var hasMoved = false;
-        foreach (var piece in pieces)
-        {
-            if (piece.AssignedSpace is not { } own || Stage.Board.GetSpaceAt(own.Position + direction) is not { } next) continue;
-            Swap(own, next);
-            hasMoved = true;
-        }
-        return hasMoved;
     }
 }

@@ -92,13 +92,20 @@ internal sealed class GameKinds(PuzzleSkillBase skill) : SkillSteps(skill)
     {
         var panel = Skill.Panel.Get<BattingSkill>()!;
         Borrow(panel.Hide);
+        Stage.Board.SetAllDisabled(false);
+        Stage.Board.IsAudience = true;
+        Borrow(() => Stage.Board.IsAudience = false);
         for (var hits = 0; hits < MostHits && Stage.BossPortrait.Life > 0; hits++)
         {
             panel.Throw(ThrowOf(hits), ParamC - ParamD * hits);
             do yield return null;
             while (!panel.IsAnimDone && !InputManager.IsInputBegan(0, true));
             var isHit = !panel.IsAnimDone && panel.CheckBat();
-            if (isHit) panel.PlayHomeRun();
+            if (isHit)
+            {
+                panel.PlayHomeRun();
+                Stage.BossPortrait.Model1?.PlayHit(default);
+            }
             else panel.PlayStrike();
             yield return Wait.Seconds(ResultPause);
             yield return Wait.Until(() => panel.IsResultDone);

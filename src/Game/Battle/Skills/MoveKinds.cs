@@ -13,6 +13,9 @@ internal sealed class MoveKinds(PuzzleSkillBase skill) : SkillSteps(skill)
 {
     private const float SettleTime = 0.5f, CollectStep = 0.01f;
 
+    /// <summary>In so many waves single pieces are reached: the last one must have turned when they begin to move.</summary>
+    private const int Waves = 4;
+
     private static readonly Vector2 Down = new(0, 1), Up = new(0, -1), Left = new(-1, 0), Right = new(1, 0);
 
     protected override IEnumerator<Wait?>? Find(ESkillType kind) => kind switch
@@ -47,7 +50,8 @@ internal sealed class MoveKinds(PuzzleSkillBase skill) : SkillSteps(skill)
     private IEnumerator<Wait?> TurnSome(Look look)
     {
         Aim.Trim(Aim.Left, (int)ParamA);
-        ChangeAtOnce(Aim.Left, look);
+        foreach (var (i, piece) in Aim.Left.Index()) piece.SetShapeOrder(i % Waves);
+        Change(Aim.Left, look);
         yield return Wait.Seconds(SettleTime);
     }
 
@@ -87,7 +91,7 @@ internal sealed class MoveKinds(PuzzleSkillBase skill) : SkillSteps(skill)
         }
         yield return Wait.Seconds(SettleTime);
         Effects.PlayOnScreen();
-        yield return Do(Slide(Down, targets, (_, other) => other.PieceTypeData == EffectPieceType));
+        yield return Do(Shift(Down, targets, space => space.AssignedPiece is { } below && below.PieceTypeData == EffectPieceType));
         yield return LockOn;
     }
 
@@ -154,8 +158,8 @@ internal sealed class MoveKinds(PuzzleSkillBase skill) : SkillSteps(skill)
         return hasMoved;
     }
 
-    // In the same column or row; of two as near the one in the column.
-    private static HexSpace? FindNearest(HexSpace from, List<HexSpace> shape) => shape
+    // In the same column or row; of two as near the one in the column, else the later one.
+    private static HexSpace? FindNearest(HexSpace from, List<HexSpace> shape) => shape.AsEnumerable().Reverse()
         .Where(s => s.X == from.X || s.Y == from.Y)
         .OrderBy(s => Math.Abs(s.X - from.X) + Math.Abs(s.Y - from.Y)).ThenBy(s => s.X == from.X ? 0 : 1)
         .FirstOrDefault();

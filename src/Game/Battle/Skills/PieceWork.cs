@@ -162,6 +162,14 @@ internal abstract class PieceWork(PuzzleSkillBase skill) : SkillUse(skill)
 
     protected IEnumerator<Wait?> Slide(Vector2 direction, List<PieceBase> movers) => Slide(direction, movers, (_, other) => movers.Contains(other));
 
+    /// <summary>Space by space the pieces change places with whatever is next to them, until something stops them.</summary>
+    protected IEnumerator<Wait?> Shift(Vector2 direction, List<PieceBase> movers, Predicate<HexSpace> stops)
+    {
+        // Movers that don't stop one another would change places for ever.
+        for (var steps = 2 * Math.Max(Stage.Board.GridWidth, Stage.Board.GridHeight); steps > 0 && ShiftOnce(direction, movers, stops); steps--)
+            yield return Wait.Seconds(SlideStep);
+    }
+
     /// <summary>All pieces that look so.</summary>
     protected List<PieceBase> FindAll(Predicate<PieceBase> test)
     {
@@ -189,6 +197,18 @@ internal abstract class PieceWork(PuzzleSkillBase skill) : SkillUse(skill)
             do next = Stage.Board.GetSpaceAt(next.Position + direction, true);
             while (next is not null && (!Stage.Hand.CanMoveSpace(next, false) || (next.AssignedPiece is { } other && passes(piece, other))));
             if (next is null) continue;
+            Swap(own, next);
+            hasMoved = true;
+        }
+        return hasMoved;
+    }
+
+    private bool ShiftOnce(Vector2 direction, List<PieceBase> movers, Predicate<HexSpace> stops)
+    {
+        var hasMoved = false;
+        foreach (var piece in movers)
+        {
+            if (piece.AssignedSpace is not { } own || Stage.Board.GetSpaceAt(own.Position + direction, true) is not { } next || stops(next)) continue;
             Swap(own, next);
             hasMoved = true;
         }

@@ -165,7 +165,7 @@ public sealed class PuzzleSkillBase : EngineBehaviour
         var replaced = SkillSet?.SkillType;
         IsOverrideSkill = true;
         if (skill.SkillTemplateName.Length > 0 && InstantiateTemplate(ResourceManager.LoadAsset<Template>(skill.SkillTemplateName), Node) is { } made)
-            Effects = made.GetInChildren<SkillEffects>(true) ?? Effects;
+            TakeEffects(made.GetInChildren<SkillEffects>(true));
         Bind(skill, skill.SkillData.FirstOrDefault());
         // What that skill shows depends on its partner's gauge. A game begins with the better picture.
         if (!GameKinds.Has(this) || replaced != ESkillType.Erase_BasedOn_SkillGauge) return;
@@ -267,6 +267,13 @@ public sealed class PuzzleSkillBase : EngineBehaviour
         SkillLevel?.SetLevel(1);
     }
 
+    private void TakeEffects(SkillEffects? others)
+    {
+        if (others is null) return;
+        others.SpecialEffect2 = Effects.SpecialEffect2;
+        Effects = others;
+    }
+
     private void Await(SkillSet skill)
     {
         Condition = new AttackCondition();
@@ -357,6 +364,8 @@ public sealed class PuzzleSkillBase : EngineBehaviour
         State = ESkillState.Active;
         effectTimer = DisplayTimeMax = DisplayTime = 1;
         During.Show();
+        // A little game stands where it would be.
+        if (!GameKinds.Has(this)) Effects.Opening?.PlayEffect();
         use = SkillUse.Begin(this);
         IsInactive = use is null;
         use?.Start();

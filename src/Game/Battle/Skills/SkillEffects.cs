@@ -12,6 +12,9 @@ namespace Rokkaku.Game.Battle.Skills;
 /// <summary>What a skill shows where it acts. Its template sets what it has; what is missing is left out.</summary>
 public sealed class SkillEffects : EngineBehaviour
 {
+    /// <summary>Seen once when the skill sets in. It may last longer than the skill.</summary>
+    public OneShotEffect? Opening;
+
     /// <summary>At every piece, or else once over all of them.</summary>
     public Template? SpaceEffect, AreaEffect;
 
@@ -27,7 +30,7 @@ public sealed class SkillEffects : EngineBehaviour
     /// <summary>Over the board while one part of it is copied to another; without one the screen's effect does.</summary>
     public Template? CopyEffect;
 
-    /// <summary>Laid over pieces that it covers.</summary>
+    /// <summary>Lies over pieces that it covers until they are dealt anew.</summary>
     public Sprite? TextureEffect;
 
     /// <summary>Of the area effect, by the level of the skill.</summary>
@@ -80,11 +83,17 @@ public sealed class SkillEffects : EngineBehaviour
         if (EnemyEffect is not null) StartRoutine(CoPlay(EnemyEffect, delay, place, null, 1, place.Z));
     }
 
+    internal void Cover(PieceBase piece)
+    {
+        if (TextureEffect is not null) new Node("Cover", piece.Node) { LocalPosition = new Vector3(28, 30, 0), LocalAngles = new Vector3(0, 0, -45) }.Add(new PieceCover { Piece = piece, Texture = TextureEffect });
+    }
+
     // A frame each, so that the battle doesn't stutter when they are first seen.
     protected override void Started() => StartRoutine(Prepare());
 
     private IEnumerator<Wait?> Prepare()
     {
+        PreparePictures(Opening?.Node, true);
         foreach (var template in (Template?[])[SpaceEffect, AreaEffect, ScreenEffect, PlayerEffect, EnemyEffect, DeleteEffect, ChangeEffect])
         {
             if (template is null) continue;

@@ -27,6 +27,9 @@ internal abstract class SkillSteps(PuzzleSkillBase skill) : PieceWork(skill)
 
     protected int Rounds { get; private set; }
 
+    /// <summary>The pieces of those areas.</summary>
+    protected HashSet<PieceBase> Turned { get; } = [];
+
     protected int UsesBefore => Skill.SkillUseCount - 1;
 
     protected static ESkillTargetType TypeOf(float number) => (ESkillTargetType)(int)number;
@@ -90,6 +93,7 @@ internal abstract class SkillSteps(PuzzleSkillBase skill) : PieceWork(skill)
             if (Aim.Picked.Count == 0) continue;
             Change(Aim.Picked, lookOf, i < basis ? null : extra ?? Effects.DeleteEffect, early);
             Rounds++;
+            Turned.UnionWith(Aim.Picked);
             yield return LockOn;
             if (i + 1 == basis) yield return Wait.Seconds(pause);
         }

@@ -274,6 +274,7 @@ internal sealed class SupportKinds(PuzzleSkillBase skill) : SkillSteps(skill)
                 if (Effects.ChangeEffect is null) piece.PlayChangeEffect(1);
                 else piece.PlaySkillEraseEffect();
                 piece.SetPanelTimer(ParamC);
+                Effects.Cover(piece);
             }
             yield return LockOn;
         }

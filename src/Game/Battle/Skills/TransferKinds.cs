@@ -165,9 +165,8 @@ internal sealed class TransferKinds(PuzzleSkillBase skill) : SkillSteps(skill)
     private IEnumerator<Wait?> AimAtHelpers()
     {
         yield return Settled;
-        var changed = OfLook(Changed);
         Aim.At(Piece_Them);
-        Aim.Left.RemoveAll(changed.Contains);
+        Aim.Left.RemoveAll(Turned.Contains);
     }
 
     private IEnumerator<Wait?> BanForGood(PuzzleChara? chara) => Now(() =>

@@ -23,7 +23,7 @@ public sealed partial class PieceVisual
 
     private Vector3 fromScale = Vector3.One, fromLocalPos;
     private float growLeft, sizeUpKillTimer, squash, squashSpeed, foldDuration, wantedScale = 1, pieceScale = 1, steppedBack;
-    private bool wasHeld, wasRush, hasFolded, showTotemEffect;
+    private bool wasHeld, wasMerry, hasFolded, showTotemEffect;
     private Template? totemEffectTemplate;
     private Node? totemEffect;
 

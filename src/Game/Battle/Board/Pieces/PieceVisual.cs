@@ -161,7 +161,7 @@ public sealed partial class PieceVisual : EngineBehaviour
 
     protected override void Update()
     {
-        NoteMood(ParentPiece.IsHighlighted, ParentPiece.PieceType.Stage.Rush.IsRushTime);
+        NoteMood(ParentPiece.IsHighlighted, ParentPiece.PieceType.Stage is { Rush.IsRushTime: true } or { Board.IsAudience: true });
         MoveSpring();
         StepBack();
         TickSizeUp();
@@ -169,12 +169,12 @@ public sealed partial class PieceVisual : EngineBehaviour
         if (ShowingHint && HintImage is not null) HintImage.Tint = Colour.White with { A = 0.55f + 0.45f * MathF.Sin((float)World.Time * 5) };
     }
 
-    private void NoteMood(bool isHeld, bool isRush)
+    private void NoteMood(bool isHeld, bool isMerry)
     {
-        if (isHeld == wasHeld && isRush == wasRush) return;
+        if (isHeld == wasHeld && isMerry == wasMerry) return;
         if (isHeld != wasHeld) PlaySound(isHeld ? SoundId.SE_2101_BattleCommon_0001 : SoundId.SE_2103_BattleCommon_0003);
         if (isHeld && !wasHeld) Bounce(0.2f);
-        (wasHeld, wasRush) = (isHeld, isRush);
+        (wasHeld, wasMerry) = (isHeld, isMerry);
         Refresh();
     }
 
@@ -198,14 +198,14 @@ public sealed partial class PieceVisual : EngineBehaviour
         if (!shows) ShowFrame(false);
     }
 
-    // It laughs when its group has been found and all through the rush, and is startled in the player's hand; grown ones show more of the figure.
+    // It laughs when its group has been found and all through the rush or a little game, and is startled in the player's hand; grown ones show more of the figure.
     private Sprite? FindFace(out int side)
     {
         side = 1;
         if (!showsIcons) return null;
         if (charaTexture is not null || CharaInfo is not { } chara) return charaTexture;
         if (wasHeld) return chara.StartledSprite ?? chara.CharaSprite;
-        if (!ShowingPulse && !IsTotemState && !wasRush) return chara.CharaSprite;
+        if (!ShowingPulse && !IsTotemState && !wasMerry) return chara.CharaSprite;
         if (IsTotemState && ParentPiece.CurrentSize >= 2) side = ParentPiece.CurrentSize >= 3 && chara.LargeTotemSprite is not null ? 3 : 2;
         return (side == 3 ? chara.LargeTotemSprite : side == 2 ? chara.TotemSprite : chara.JoySprite) ?? chara.CharaSprite;
     }
