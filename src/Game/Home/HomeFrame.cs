@@ -15,7 +15,7 @@ public sealed class HomeFrame : EngineBehaviour
 {
     private const float Quickness = 5, Way = 220, Pale = 0.55f;
 
-    /// <summary>More than these have to move together beside the orange button, and more still make it narrower.</summary>
+    /// <summary>More than these make the orange button narrower, and more still have to move together.</summary>
     private const int RoomyWays = 3, CrowdedWays = 4;
 
     /// <summary>The letters of the main button, on orange and on cream.</summary>
@@ -83,7 +83,7 @@ public sealed class HomeFrame : EngineBehaviour
     private void ShowWays(HomeView view)
     {
         foreach (var old in Ways?.Children.ToArray() ?? []) old.DestroyNow();
-        Ways?.Get<LayoutGroup>()?.Spacing = new Vector2(view.Ways.Length > RoomyWays ? 12 : 27, 0);
+        Ways?.Get<LayoutGroup>()?.Spacing = new Vector2(view.Ways.Length > CrowdedWays ? 12 : 27, 0);
         foreach (var way in view.Ways)
         {
             if (ResourceManager.LoadAsset<Template>(way.Team is null ? "ButtonSix" : "TeamButton")?.Instantiate(Ways) is not { } button) continue;
@@ -96,7 +96,7 @@ public sealed class HomeFrame : EngineBehaviour
             if (way.IsPale) button.GetOrAdd<CanvasGroup>().Alpha = Pale;
         }
         Main?.SetActive(view.Main != "");
-        Main?.UseRect().SizeDelta = new Vector2(view.Ways.Length > CrowdedWays ? 198 : 270, 80);
+        Main?.UseRect().SizeDelta = new Vector2(view.Ways.Length switch { > CrowdedWays => 198, > RoomyWays => 224, _ => 270 }, 80);
         Main?.SetText("Label", view.Main);
         Main?.Get<Selectable>()?.Interactable = !view.IsMainOff;
         ShowPrice(view.Price);
