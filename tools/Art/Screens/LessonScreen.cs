@@ -70,7 +70,11 @@ internal static class LessonScreen
     }
 
     /// <summary>It lies above the piece, which looks out of it whole.</summary>
-    private static string Around(string rim) => Without(RoundBox(-84, -84, 168, 168, 0), Hexagon(1.03), rim);
+    private static string Around(string rim)
+    {
+        var sheet = RoundBox(-84, -84, 168, 168, 0);
+        return Without(sheet, Hexagon(1.03), Without(sheet, Ellipse(32, 30, 12.4), rim));
+    }
 
     private static string Rim(string colour, double width, string extra = "", double size = 1.07) =>
         Xml($"""<path d="{Hexagon(size)}" fill="none" stroke="{colour}" stroke-width="{width}" stroke-linejoin="round" stroke-linecap="round"{extra}/>""");
