@@ -101,7 +101,7 @@ public sealed class StoryCardCard : EngineBehaviour
     {
         Node.Show("Cleared");
         PlaySound(SoundId.SE_0110_LogInStamp);
-        if (Card is { IsBingoCard: false, IsTowerCard: false }) yield return StartRoutine(CoGive(Card.RewardId, RewardOccasion.CardClear));
+        if (!Card.IsBingoCard) yield return StartRoutine(CoGive(Card.RewardId, RewardOccasion.CardClear));
         if (Card.IsBingoCard || Card is { IsTowerCard: true, LoopLimit: 0 }) yield break;
         if (Card.IsTowerCard) yield return StartRoutine(CoApplaud("TowerBattleAllClear", "CardClearTowercard"));
         else if (Card.IsEvent && group.Length > StoryCardConst.EventClearCount && group.Count(static card => card.progress.card_clear) == StoryCardConst.EventClearCount) yield return StartRoutine(CoApplaud("StoryCardAllClear", "CardClearEventcard"));

@@ -19,7 +19,7 @@ public sealed class StoryCardList : PageBase
     /// <summary>The end of what stays, in seconds.</summary>
     private const long Never = 7258118399;
 
-    private static readonly HomeView Frame = HomeView.Page("", new HomeWay(HomeScene.ButtonId.QuestionButton, "icon_help", "ヘルプ"));
+    private static readonly HomeView Frame = HomeView.Page("", new HomeWay(HomeScene.ButtonId.QuestionButton, "icon_help", "ヘルプ")) with { Parts = ["PageHeader", "PageFooter", "BookListener"] };
 
     private static readonly Dictionary<string, string> Tabs = new() { ["Recommend"] = "yellow", ["Event"] = "red", ["Mission"] = "blue" };
 
@@ -113,6 +113,7 @@ public sealed class StoryCardList : PageBase
         row.Show("Completed", card.IsCompleted);
         row.Show("Cleared", isRead && !card.IsCompleted);
         row.Show("Chosen", isChosen);
+        row.Show("Light", isChosen);
         Bind(row, () => Choose(card));
     }
 

@@ -48,6 +48,9 @@ internal static class TowerProgress
         var next = card.GetMissionMass(battle.Step.MissionId) + 1;
         if (next >= card.GetMissionCount())
         {
+            // What the whole tower is worth comes with its first climb.
+            if (rows.TowerClears.Find(row => row.tower_card_id == card.Id) is null)
+                MissionGoal.Pay(battle, card.RewardId);
             rows.TowerClears.Add(new U_TowerCardClear { tower_card_id = card.Id, loop_count = battle.Battle.loop_count });
             if (card.LoopLimit > 0)
                 rows.TowerCards.RemoveAll(row => row.tower_card_id == card.Id);

@@ -126,6 +126,7 @@ public static class PageBook
         ["tower_room"] = new((-8, -8, 344, 230), Journeys.TowerRoom),
         ["tower_roof"] = new((-60, -90, 60, 6), Journeys.Throne),
         ["tower_ladder"] = new((-22, -8, 22, 260), Journeys.Ladder),
+        ["book_listener"] = new((-34, -18, 160, 134), StoryStrips.Listener),
         ["gold_star"] = Round(44, () => Paper.Cut(Star(0, 1, 17, .52, 1.5), Gold, 2, shadow: (2, 2, .4), crayon: .2)),
         ["floor_plate"] = Round(52, () => Journeys.Plate(false)),
         ["floor_plate_won"] = Round(52, () => Journeys.Plate(true)),

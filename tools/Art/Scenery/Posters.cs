@@ -50,14 +50,19 @@ public static class Posters
     /// <summary>The same as a story that somebody leans out of; its words are laid on.</summary>
     public static string Strip(string name)
     {
-        var news = All[name];
+        var (colour, scene, who) = StoryStrips.All.TryGetValue(name, out var own) ? (own.Colour, own.Back(), own.Who()) : Hills(All[name]);
+        // Whoever leans out does so upwards only.
+        var room = RoundPolygon([(200, -90), (StripWidth + 20, -90), (StripWidth + 20, 20), (StripWidth - 3, 20), (StripWidth - 3, StripHeight - 3), (200, StripHeight - 3)], 9);
+        return Paper.Cut(RoundBox(0, 0, StripWidth, StripHeight, 15), colour, 2.8, inside: scene, shadow: (4, 4, .42), crayon: .2, lineWidth: 1.3, inset: 3.6) + Clip(room, who);
+    }
+
+    /// <summary>Any story: a starry evening, and the one who tells of it.</summary>
+    private static (string Colour, string Back, string Who) Hills(News news)
+    {
         var panel = Panels[news.Panel];
         (double X, double Y, double Size)[] stars = [(300, 20, 5), (338, 62, 4), (376, 24, 6), (404, 66, 3.4), (538, 20, 5), (552, 64, 4), (270, 56, 3.4)];
         string scene = Paper.Flat(Ellipse(470, 120, 150, 66), Mix(panel.Base, panel.Light, .35)) + Paper.Flat(Ellipse(300, 126, 120, 48), panel.Base) + Each(stars, s => Paper.Flat(Star(s.X, s.Y, s.Size), "#F7D774", .85));
-        // Whoever leans out does so upwards only.
-        var room = RoundPolygon([(200, -90), (StripWidth + 20, -90), (StripWidth + 20, 20), (StripWidth - 3, 20), (StripWidth - 3, StripHeight - 3), (200, StripHeight - 3)], 9);
-        return Paper.Cut(RoundBox(0, 0, StripWidth, StripHeight, 15), Darker(panel.Base, .26), 2.8, inside: scene, shadow: (4, 4, .42), crayon: .2, lineWidth: 1.3, inset: 3.6)
-            + Clip(room, Group(People.Shoulders(news.Who, news.Mood), 466, 56, .68));
+        return (Darker(panel.Base, .26), scene, Group(People.Shoulders(news.Who, news.Mood), 466, 56, .68));
     }
 
     private static string Note(News news)
