@@ -85,7 +85,7 @@ public sealed class StoryCardCard : EngineBehaviour
     public IEnumerator<Wait?> CoClearMission(StoryCardInfo[] group)
     {
         var (before, now) = (mark, new StoryMark(Card));
-        if (Card is { IsBingoCard: false, IsScoreAttack: false } && now.Fulfilled.ElementAtOrDefault(before.Step) && !before.Fulfilled[before.Step])
+        if (HasCome(before, now))
             yield return StartRoutine(CoGive(ResourceManager.StoryCardDatabase.GetMission(Card, before.Step)?.RewardId, RewardOccasion.MissionClear));
         if (way is not null) yield return StartRoutine(way.CoTell(now));
         mark = now;
@@ -95,6 +95,11 @@ public sealed class StoryCardCard : EngineBehaviour
         if (Card.IsScoreAttack || Card.IsChainCard) yield return StartRoutine(CoHandOver(before, now));
         else if (now.IsCleared && !before.IsCleared) yield return StartRoutine(CoEnd(group));
     }
+
+    /// <summary>The wish of the step has come true, and pays: beyond its last paid loop a tower is climbed for the view.</summary>
+    private bool HasCome(StoryMark before, StoryMark now) => Card is { IsBingoCard: false, IsScoreAttack: false }
+        && (before.IsClimbedSince || (now.Fulfilled.ElementAtOrDefault(before.Step) && !before.Fulfilled[before.Step]))
+        && (Card.LoopLimit < 1 || before.Loop <= Card.LoopLimit);
 
     /// <summary>The card has been read to its end, and maybe the whole story.</summary>
     private IEnumerator<Wait?> CoEnd(StoryCardInfo[] group)

@@ -57,5 +57,8 @@ public sealed class StoryMark
 
     public int Loop { get; }
 
+    /// <summary>The player has come to the top of a tower, which begins anew at once: all its wishes are open again.</summary>
+    public bool IsClimbedSince => Records.GetPlayerTowerCardLoopCount(Card.Id) > Loop;
+
     public int LineCount => Lines.Count(static line => line);
 }

@@ -66,6 +66,15 @@ public sealed partial class PlayerCards(MasterDatabase master, IPlayerRecords re
         records.ResetMissionProgress();
     }
 
+    /// <summary>A tower is climbed from its first floor again.</summary>
+    public void BeginAnew(StoryCardInfo tower)
+    {
+        foreach (var mission in (tower.MissionIds ?? []).Select(step => Of(Database.AddMission(step.MissionId))))
+        {
+            (mission.enemy_clear, mission.mission_clear, mission.param) = (false, false, new long[5]);
+        }
+    }
+
     private void SetupCard(StoryCardInfo card)
     {
         var progress = Of(card);

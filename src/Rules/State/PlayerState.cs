@@ -119,6 +119,13 @@ public partial class PlayerState
     public void LoadMissionProgress(U_TowerCard[]? u_tower_card, bool _add) =>
         Follow(missionProgressTable.Load(u_tower_card, _add, Master.StoryCardDatabase));
 
+    /// <summary>Forgets how far a loop of a tower has come.</summary>
+    public void BeginAnew(StoryCardInfo tower, int loop)
+    {
+        missionProgressTable.RemoveData(tower.Id, loop);
+        Progress.Cards.BeginAnew(tower);
+    }
+
     private void Follow(MissionProgress[] appended)
     {
         foreach (var entry in appended)

@@ -13,20 +13,25 @@ public sealed class LabelFit : EngineBehaviour
     public Vector2 Min;
     public Vector2 Max = new(10000);
 
+    private string? shown;
+
     protected override void Started() => Fit();
 
     protected override void LateUpdate() => Fit();
 
-    /// <summary>For whoever has to know the size before the next frame. A text that can shrink is measured in all the room it may take.</summary>
+    /// <summary>For whoever has to know the size before the next frame.</summary>
     public float Measure()
     {
-        Node.UseRect().Size = Max;
         Fit();
         return Node.UseRect().Size.X;
     }
 
     private void Fit()
     {
-        if (Label is not null) Node.UseRect().Size = Vector2.Clamp(Label.Fitted().Measured + Padding, Min, Max);
+        if (Label is null) return;
+        // A line that can shrink takes all the room there may be, not only what the last one has left.
+        if (Label is { MinSize: > 0, Wraps: false } && Label.Text != shown) Node.UseRect().Size = Max;
+        shown = Label.Text;
+        Node.UseRect().Size = Vector2.Clamp(Label.Fitted().Measured + Padding, Min, Max);
     }
 }

@@ -36,8 +36,16 @@ internal static class CardReplies
         var state = AppClient.AppSettings;
         state.LoadMissionProgress(reply.u_tower_card, true);
         // Who has come to the top begins anew.
-        if (reply.u_tower_card is [var floor, ..] && ResourceManager.StoryCardDatabase.GetCardById(floor.tower_card_id) is { LoopLimit: > 0 } && state.GetPlayerTowerCardLoopCount(floor.tower_card_id) > floor.loop_count)
-            state.missionProgressTable.RemoveData(floor.tower_card_id, floor.loop_count);
+        if (reply.u_tower_card is [var floor, ..] && ResourceManager.StoryCardDatabase.GetCardById(floor.tower_card_id) is { LoopLimit: > 0 } tower && state.GetPlayerTowerCardLoopCount(tower.Id) > floor.loop_count)
+            state.BeginAnew(tower, floor.loop_count);
+    }
+
+    [OnReply]
+    internal static void Take(ApiTowerReset request, ApiTowerReset.Response reply)
+    {
+        if (ResourceManager.StoryCardDatabase.GetCardById(request.tower_card_id) is not { } tower) return;
+        AppClient.AppSettings.BeginAnew(tower, request.loop_count);
+        ResourceManager.Progress.Cards.SetupMissions();
     }
 
     [OnReply]
