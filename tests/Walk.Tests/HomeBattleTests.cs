@@ -84,7 +84,7 @@ public sealed class HomeBattleTests : IDisposable
         game.Until(() => GameClient.FindWindow<CommonDialog>() is not null, "a word about the lost result");
         server.SetDiskFull(false);
         game.Answer(0);
-        game.Press<ResultPage>("Next", page => page.IsDone);
+        game.Press<BattleEndWindow>("Next", page => page.IsDone);
         game.Until(() => HomeScene.Instance?.CurrentId == PageId.BattleResult, "the way home");
         game.Press<HomeFrame>("BattleOk", _ => HomeScene.Instance?.CurrentId == PageId.BattleResultUnit);
         Assert.True(ResourceManager.PlayerData.Coins > coins);

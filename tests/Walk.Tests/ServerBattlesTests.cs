@@ -108,7 +108,7 @@ public sealed class ServerBattlesTests : IDisposable
         if (isPractice) GiveUp(game, board.Stage);
         game.Until(() =>
         {
-            if (world.Find<ResultPage>() is { } page) Screens.Press(page, "Next");
+            if (world.Find<BattleEndWindow>() is { } page) Screens.Press(page, "Next");
             return world.SceneName != "PuzzleScene";
         }, "the way out of " + what);
         // As everybody who is home again; before that the game asks for no new day.

@@ -55,7 +55,7 @@ internal sealed class Session(GameLoop loop, int battles, string[] situation)
     {
         (framesAtHome, leaves) = (0, false);
         next.Apply(loop.World);
-        if (loop.World.Find<ResultPage>() is { IsActive: true, IsDone: false } page) Press(page);
+        if (loop.World.Find<BattleEndWindow>() is { IsActive: true, IsDone: false } page) Press(page);
     }
 
     private static void Press(EngineBehaviour screen)

@@ -76,7 +76,7 @@ internal sealed class Situation(string[] words)
         "fall" => world.Find<PuzzleStage>() is { BossPortrait: { Life: 0, MaxLife: > 0 } },
         "bomb" => world.Find<PuzzleStage>() is { } stage && Array.Exists(stage.Board.HexList, static space => space.AssignedPiece is { IsPlayingPieceEffect: true }),
         "talk" => IsSet && world.Find<CinemaController>() is not null,
-        "result" => world.Find<ResultPage>() is not null,
+        "result" => world.Find<BattleEndWindow>() is not null,
         _ => true,
     };
 

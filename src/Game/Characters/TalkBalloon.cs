@@ -35,7 +35,10 @@ public sealed class TalkBalloon : EngineBehaviour
     public bool IsWhole => shown >= line.Length;
 
     /// <summary>Opens the balloon with a line.</summary>
-    public void Say(ulong speaker, CharacterTalk talk)
+    /// <param name="speaker">A unit.</param>
+    /// <param name="talk">The line.</param>
+    /// <param name="voice">Another one than the line asks for.</param>
+    public void Say(ulong speaker, CharacterTalk talk, SoundId voice = 0)
     {
         var isTorn = Unfriendly.Contains(talk.Window);
         isThreat = talk.Window == "Threat";
@@ -49,7 +52,7 @@ public sealed class TalkBalloon : EngineBehaviour
         More?.SetActive(false);
         Write(0);
         PlaySound(isTorn ? SoundId.SE_1230_TalkCutIn3 : talk.Window is "Positive" or "Ally" ? SoundId.SE_1220_TalkCutIn2 : SoundId.SE_1210_TalkCutIn1);
-        Speak(speaker, line);
+        Speak(speaker, line, voice);
     }
 
     public void ShowAll() => Write(line.Length);
@@ -70,13 +73,13 @@ public sealed class TalkBalloon : EngineBehaviour
     }
 
     /// <summary>How a line sounds follows from its end: cheerful, asking, or plain.</summary>
-    public static void Speak(ulong speaker, string line)
+    public static void Speak(ulong speaker, string line, SoundId voice = 0)
     {
         var isLoud = line.EndsWith('！');
         if (ResourceManager.CharacterDatabase.GetUnitData(speaker) is { HasVoice: true })
         {
             AudioManager.Instance.LoadCharaAudio(speaker, false);
-            AudioManager.Instance.PlayVoice($"Chara{speaker}", isLoud ? SoundId.V_TalkWin : line.Length > 0 && line[^1] is '？' or '…' ? SoundId.V_SkillEnd : SoundId.V_TalkSkill, false, true);
+            AudioManager.Instance.PlayVoice($"Chara{speaker}", voice != 0 ? voice : isLoud ? SoundId.V_TalkWin : line.Length > 0 && line[^1] is '？' or '…' ? SoundId.V_SkillEnd : SoundId.V_TalkSkill, false, true);
         }
         else if (isLoud) VillainVoice.Grumble(speaker);
         else VillainVoice.Complain(speaker);

@@ -51,7 +51,7 @@ public sealed class BattleResult : PageBase
         plan = World.SceneArgument as BattlePlan ?? new();
         record = Player.LastBattleResult ?? new();
         Call?.Show(plan, record.IsVictory);
-        if (!record.IsVictory) Sky?.Tint = ResultPage.LostLight;
+        if (!record.IsVictory) Sky?.Tint = BattleEndWindow.LostLight;
         ShowTitle();
         ShowWish(StoryAdvance.Count(plan, record));
         // They come back while they are counted.

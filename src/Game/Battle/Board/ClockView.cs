@@ -62,7 +62,11 @@ public sealed class ClockView : StagePart
         // A number that stood there all through a fever would only hide the board.
         var counts = time <= CountDownTime && (stage.Fever.FollowUpTimer <= 0 || stage.Rules.FollowUpTimePasses);
         animator.Node.SetActive(counts);
-        if (counts) animator.Play("CountDown", -1, 1 - time / CountDownTime);
+        if (!counts) return;
+        // It goes on with the clock, which calls each second, and jumps when time was given or taken.
+        var ahead = CountDownTime * (1 - animator.NormalizedTime()) - time;
+        if (ahead is >= 0 and < 1) animator.Advance(ahead);
+        else animator.Play("CountDown", -1, 1 - time / CountDownTime);
     }
 
     private void ShowAlert(bool set, float time)

@@ -17,11 +17,11 @@ public sealed partial class AttackCondition
 
     public void CheckBossTickCondition(float gameTick)
     {
-        Count(Type == PlayerNoAttack, gameTick);
+        Count(Type == PlayerNoAttack, amount: gameTick);
         if (!IsAny(JammaCountSec, JamaMinDuratoin)) return;
         ParamCountA = CountJammers();
-        if (Type == JammaCountSec ? ParamCountA >= A : ParamCountA < A) CountB(true, gameTick);
-        else ParamCountB = 0;
+        ParamCountB = ParamCountA >= A == (Type == JammaCountSec) ? ParamCountB + gameTick : 0;
+        IsConditionReady |= ParamCountB >= B;
     }
 
     public void CheckHPCondition()
@@ -41,7 +41,7 @@ public sealed partial class AttackCondition
 
     public void CheckBoxProcCondition() => Count(Type == ProcBoxCnt);
 
-    public void CheckEnterFever(bool isSpecial) => Count(Type == EnterFeverCnt || (Type == EnterNormalFever && !isSpecial));
+    public void CheckEnterFever(bool isSpecial) => Count(IsAny(EnterFeverCnt, EnterNormalFever), Type == EnterFeverCnt || !isSpecial);
 
     public void CheckSkillBanCondition() => IsConditionReady |= Type == SkillUsedUp && Stage!.Gauges.IsSkillBanned(0) && Stage.Gauges.IsSkillBanned(1);
 
@@ -51,16 +51,15 @@ public sealed partial class AttackCondition
 
     public void CheckTotemAtkCondition(ulong dmg)
     {
-        Count(Type == PlayerHitCnt || (Type == TotemDmgLesTha && dmg < B) || (IsAny(TotemDmgGreTha, AllDmgGreTha) && dmg >= B));
+        Count(IsAny(PlayerHitCnt, AllDmgGreTha) || IsAny(TotemDmgLesTha, TotemDmgGreTha), Type == PlayerHitCnt || dmg >= B == (Type != TotemDmgLesTha));
         IsConditionReady |= dmg == 0 && (Type == TotemSizeLesThaSingle || (Type == TotemSizeLesThaTotal && ParamCountB < B));
         if (IsAny(TotemSizeGreThaSingle, TotemSizeLesThaSingle)) ParamCountB = 0;
     }
 
     public void CheckNormalPlayerAtkCondition(ComboData data)
     {
-        var (score, isNormal) = (data.CalculatedScore, !data.IsFollowUpCombo);
-        Count(Type == PlayerHitCnt || (Type == NormalDmgLesTha && isNormal && score < B)
-            || (Type == NormalDmgGreTha && isNormal && score >= B) || (Type == AllDmgGreTha && score >= B));
+        var isMine = IsAny(PlayerHitCnt, AllDmgGreTha) || (IsAny(NormalDmgLesTha, NormalDmgGreTha) && !data.IsFollowUpCombo);
+        Count(isMine, Type == PlayerHitCnt || data.CalculatedScore >= B == (Type != NormalDmgLesTha));
     }
 
     public void CheckTotemSizeCondition(ComboData data)
@@ -86,40 +85,42 @@ public sealed partial class AttackCondition
     public void CheckPieceEraseCondition(PieceBase? piece, PieceTypeData? type)
     {
         if (piece is null or { ErasedByEnemy: true } || type is null) return;
-        CountB(Type == PieceTypeEraseCnt ? type.PieceTypeId == A : Type == PieceCategoryEraseCnt && PieceType.Has(type, (EPieceCategory)A));
+        CountB(IsAny(PieceTypeEraseCnt, PieceCategoryEraseCnt), Type == PieceTypeEraseCnt ? type.PieceTypeId == A : PieceType.Has(type, (EPieceCategory)A));
     }
 
     public void CheckPieceSingleEraseCondition(PieceBase? piece, PieceTypeData? type)
     {
-        if (piece is null or { ErasedByEnemy: true }) return;
+        if (piece is null or { ErasedByEnemy: true } || !IsOfPieces) return;
         var chara = piece.RegisteredChara ?? piece.CharaInfo;
         var hasColour = type?.HasColor ?? true;
-        Count(Type switch
+        Count(Type != PieceCharaIDEraseCnt || chara?.Chara is not null, Type switch
         {
             PieceOtherEraseCnt => hasColour && Stage!.IsOtherChara(chara),
             PieceLeaderEraseCnt => hasColour && Stage!.IsMainChara(chara),
             PiecePartnerEraseCnt => hasColour && Stage!.IsSubChara(chara),
-            PieceCharaIDEraseCnt => hasColour && chara?.Chara is { } unit && unit.UnitId / 10000 == B,
-            PieceEraseCnt => true,
+            PieceCharaIDEraseCnt => hasColour && chara?.Chara?.UnitId / 10000 == (ulong)B,
             SelfPieceEraseCnt => IsSelf(chara),
             PartnerPieceEraseCnt => IsPartner(chara),
-            _ => false,
+            _ => true,
         });
     }
 
     public void CheckSkillGaugeChange(PuzzleChara chara, float prevAmount, float newAmount)
     {
-        if (Type == SkillGaugeReduced) Count(newAmount < prevAmount, prevAmount - newAmount);
-        else if (Type == SkillGaugeIncreased) Count(newAmount > prevAmount, newAmount - prevAmount);
+        if (Type == SkillGaugeReduced) Count(newAmount <= prevAmount, amount: prevAmount - newAmount);
+        else if (Type == SkillGaugeIncreased) Count(newAmount >= prevAmount, amount: newAmount - prevAmount);
         else if ((Type == SelfSkillChargeCnt && IsSelf(chara)) || (Type == PartnerSkillChargeCnt && IsPartner(chara)))
         {
             var mark = B * (chara.Skill?.SkillActivateCount ?? 0);
-            Count(prevAmount < mark && newAmount >= mark);
+            Count(true, prevAmount < mark && newAmount >= mark);
         }
     }
 
+    private bool IsOfPieces => Type is PieceOtherEraseCnt or PieceLeaderEraseCnt or PiecePartnerEraseCnt or PieceCharaIDEraseCnt or PieceEraseCnt or SelfPieceEraseCnt or PartnerPieceEraseCnt;
+
     private void CheckSkill(EConditionType own, PuzzleChara user) => Count(
-        Type == own || Type == TotalSkillCnt || (Type == SelfSkillCnt && IsSelf(user)) || (Type == PartnerSkillCnt && IsPartner(user)));
+        Type == own || Type == TotalSkillCnt || IsAny(SelfSkillCnt, PartnerSkillCnt),
+        Type == SelfSkillCnt ? IsSelf(user) : Type != PartnerSkillCnt || IsPartner(user));
 
     private int CountJammers()
     {

@@ -78,18 +78,18 @@ public sealed partial class AttackCondition
     private bool IsPartner(PuzzleChara? chara) =>
         SelfChara is not null && chara is not null && chara != SelfChara && Stage!.IsMainOrSubChara(SelfChara) && Stage.IsMainOrSubChara(chara);
 
-    /// <summary>Something more of what is counted to A.</summary>
-    private void Count(bool counts, float amount = 1)
+    /// <summary>Something more of what is counted to A. Whoever asks for nothing is content with any event of this kind.</summary>
+    private void Count(bool isMine, bool counts = true, float amount = 1)
     {
-        if (!counts) return;
-        ParamCountA += amount;
-        if (ParamCountA >= A) IsConditionReady = true;
+        if (!isMine) return;
+        if (counts) ParamCountA += amount;
+        IsConditionReady |= ParamCountA >= A;
     }
 
-    private void CountB(bool counts, float amount = 1)
+    private void CountB(bool isMine, bool counts)
     {
-        if (!counts) return;
-        ParamCountB += amount;
-        if (ParamCountB >= B) IsConditionReady = true;
+        if (!isMine) return;
+        if (counts) ParamCountB++;
+        IsConditionReady |= ParamCountB >= B;
     }
 }

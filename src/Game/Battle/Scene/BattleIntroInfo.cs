@@ -1,88 +1,69 @@
-using Rokkaku.Game.Battle.Board;
 using Rokkaku.Game.Characters;
 using Rokkaku.Game.Framework;
 using Rokkaku.Game.Framework.Audio;
 using Rokkaku.Game.MasterData;
 using Rokkaku.Platform.Animation;
 using Rokkaku.Platform.Objects;
-using Rokkaku.Platform.Ui;
-using Rokkaku.Rules.Battle;
 using Rokkaku.Rules.MasterData;
 
 namespace Rokkaku.Game.Battle.Scene;
 
-/// <summary>Who helps, and whom one is up against: a boss doesn't enter, it tears the page. A tap goes on.</summary>
+/// <summary>A boss doesn't enter, it tears the page. Two who come together share its width.</summary>
 public sealed class BattleIntroInfo : EngineBehaviour
 {
-    private const float HelpersTime = 1.1f, Stillness = 0.2f, BossTime = 2.4f;
+    /// <summary>The states IN and Out.</summary>
+    public Animator? WarningAnim;
+    public Node? SingleRoot, DoubleRoot;
 
-    /// <summary>The states IN for the helpers, Boss for the page that tears, and OUT.</summary>
-    public Animator? Anim;
-    public CharacterPowerIcon?[] Helpers = [];
+    /// <summary>One boss, then the two of a pair; each has a line.</summary>
+    public CharaController?[] Bosses = [];
+    public TalkBalloon?[] Lines = [];
+    public float Duration = 2.4f;
 
-    /// <summary>For everything, pieces, totem and skills.</summary>
-    public Label?[] PowerText = [];
-    public Node? Sums;
-    public CharaController? Boss;
+    private float showTime;
 
-    /// <summary>Two who come together, in place of one.</summary>
-    public CharaController?[] Pair = [];
+    public bool IsDone => showTime <= 0;
 
-    /// <summary>One after the other.</summary>
-    public TalkBalloon? Line;
-
-    public IEnumerator<Wait?> CoShow(PuzzleStage stage)
+    /// <summary>Says nothing when nobody of rank comes.</summary>
+    public void SetStageInfo(StageInfo info)
     {
-        var plan = stage.StageInfo.Plan;
-        Node.SetActive(true);
-        for (var i = 0; i < Helpers.Length; i++) Helpers[i]?.Setup(plan.UnitIds.ElementAtOrDefault(2 + i), plan);
-        ShowSums(stage);
-        Anim?.Play("IN");
-        PlaySound(SoundId.SE_0090_SlideUI);
-        yield return StartRoutine(CoRest(HelpersTime));
-        if (plan.IsBoss && !stage.StageInfo.IsFreeBattle) yield return StartRoutine(CoWarn(plan.Enemy));
-        Anim?.Play("OUT");
-        yield return null;
-        yield return Wait.Until(() => Anim is null || Anim.NormalizedTime() >= 1);
-        Node.SetActive(false);
-    }
-
-    private void ShowSums(PuzzleStage stage)
-    {
-        ulong[] sums = [stage.Score.AllBuffDamage, stage.Score.NormalBuffDamage, stage.Score.TotemBuffDamage, stage.Score.SkillBuffDamage];
-        Sums?.SetActive(Array.Exists(sums, static sum => sum > 0));
-        for (var i = 0; i < PowerText.Length; i++) PowerText[i]?.Text = $"+{sums[i]}";
-    }
-
-    private IEnumerator<Wait?> CoWarn(EnemyData enemy)
-    {
-        yield return Wait.Seconds(Stillness);
-        Anim?.Play("Boss");
+        var isAnnounced = info.Plan.IsBoss && !info.IsFreeBattle;
+        showTime = isAnnounced ? Duration : 0;
+        Node.SetActive(isAnnounced);
+        if (!isAnnounced) return;
         PlaySound(SoundId.SE_1080_Warning);
+        var enemy = info.EnemyData;
         var isPair = enemy.VisualId2 != 0;
-        ulong[] villains = isPair ? [enemy.VisualId1, enemy.VisualId2] : [enemy.VisualId1];
-        foreach (var (boss, villain) in (isPair ? Pair : [Boss]).Zip(villains)) Roar(boss, villain);
-        foreach (var villain in villains)
-        {
-            if (ResourceManager.CharacterDatabase.GetCharacterBattleTalk(villain, EBattleTalkType.EnemyStart) is { } line)
-            {
-                Line?.Say(villain, line);
-                Line?.ShowAll();
-            }
-            yield return StartRoutine(CoRest(BossTime));
-        }
+        SingleRoot?.SetActive(!isPair);
+        DoubleRoot?.SetActive(isPair);
+        WarningAnim?.Play("IN");
+        Roar(isPair ? 1 : 0, enemy.VisualId1);
+        if (isPair) Roar(2, enemy.VisualId2);
     }
 
-    private static void Roar(CharaController? boss, ulong villain)
+    protected override void Update()
     {
+        if (showTime <= 0) return;
+        showTime -= World.DeltaTime;
+        if (showTime <= 0) StartRoutine(CoLeave());
+    }
+
+    private void Roar(int place, ulong villain)
+    {
+        var boss = Bosses.ElementAtOrDefault(place);
         boss?.Show(villain);
         boss?.Mood = "attack";
         boss?.PlayMotion(ECharaMotion.Skill, 0);
+        if (Lines.ElementAtOrDefault(place) is not { } balloon || ResourceManager.CharacterDatabase.GetCharacterBattleTalk(villain, EBattleTalkType.EnemyStart) is not { } line) return;
+        balloon.Say(villain, line);
+        balloon.ShowAll();
     }
 
-    private static IEnumerator<Wait?> CoRest(float seconds)
+    private IEnumerator<Wait?> CoLeave()
     {
+        WarningAnim?.Play("Out");
         yield return null;
-        for (; seconds > 0 && !InputManager.IsInputBegan(0, true); seconds -= World.Current.DeltaTime) yield return null;
+        yield return Wait.Until(() => WarningAnim is null || WarningAnim.NormalizedTime() >= 1);
+        Node.SetActive(false);
     }
 }

@@ -15,8 +15,8 @@ public sealed class BattleSigns : EngineBehaviour
     /// <summary>Of a row of flags: how many, and how much of the picture lies beside them.</summary>
     private const float FlagCount = 10, Margin = 0.037f, Rounding = 0.3f;
 
-    /// <summary>The last seconds can be heard.</summary>
-    private const int HurrySeconds = 10;
+    /// <summary>From the first to the second of them one hears the clock; then the large numbers are heard.</summary>
+    private const int HurrySeconds = 10, LargeSeconds = 5;
 
     /// <summary>The villain's blow is announced in three steps, in cents.</summary>
     private const int LongThreat = 3, ThirdHigher = 300;
@@ -40,12 +40,9 @@ public sealed class BattleSigns : EngineBehaviour
     /// <summary>The flags: a gauge for the fever, then what is left of it, then of the rush.</summary>
     public CommonGauge? Flags, FeverFlags, RushFlags;
     public CutinText? Announcement;
-
-    /// <summary>The title of the villain's chapter.</summary>
-    public CutinText? Chapter;
-    public BattleIntroInfo? Intro;
+    public BattleOpening? Opening;
     public TeamCard?[] Cards = [];
-    public ResultPage? Result;
+    public BattleEndWindow? Result;
     public Colour LifeColour = Colour.White, SavedColour = Colour.White;
 
     private PuzzleStage? stage;
@@ -100,7 +97,7 @@ public sealed class BattleSigns : EngineBehaviour
         if (seconds == shown.Seconds) return;
         shown.Seconds = seconds;
         Seconds?.Text = seconds.ToString(CultureInfo.InvariantCulture);
-        if (!sleeps && seconds is > 0 and <= HurrySeconds && battle.End.ClearState == EClearState.Playing) PlaySound(SoundId.SE_0540_CountDown);
+        if (!sleeps && seconds is > LargeSeconds and <= HurrySeconds && battle.End.ClearState == EClearState.Playing) PlaySound(SoundId.SE_0540_CountDown);
     }
 
     private void ShowLife(PuzzleStage battle)

@@ -12,8 +12,8 @@ namespace Rokkaku.Game.Battle.Scene;
 public sealed class PuzzleScene : SceneBase
 {
     private const string HomeScene = "HomeScene";
-    private const float SignTime = 0.9f, ChapterTime = 1.8f;
-    private const int UsualGroup = 4, TooHungry = 6;
+    private const float ThanksTime = 1.8f;
+    private const int TooHungry = 6;
 
     private BattlePlan plan = null!;
     private PuzzleStage stage = null!;
@@ -50,7 +50,7 @@ public sealed class PuzzleScene : SceneBase
     }
 
     /// <summary>The next round of a practice begins like the first.</summary>
-    public void ReshowBattleIntro() => calling = StartRoutine(CoCallStart());
+    public void ReshowBattleIntro() => calling = signs?.Opening is { } opening ? StartRoutine(opening.CoCall()) : null;
 
     public bool CheckBattleIntroDone() => calling is not { IsGone: false };
 
@@ -110,19 +110,7 @@ public sealed class PuzzleScene : SceneBase
             while (!lesson.IsIntroDone) yield return null;
             yield break;
         }
-        if (signs?.Intro is { } intro) yield return StartRoutine(intro.CoShow(stage));
-        if (plan.Enemy.StageText is { Length: > 0 } chapter) signs?.Chapter?.Show(chapter, ChapterTime);
-        yield return StartRoutine(CoCallStart());
-    }
-
-    private IEnumerator<Wait?> CoCallStart()
-    {
-        PlaySound(SoundId.SE_0520_Ready);
-        // Some villains need larger groups than others.
-        signs?.Call(stage.Rules.RuleMinBlockCount == UsualGroup ? "よーい" : $"{stage.Rules.RuleMinBlockCount}こ そろえて！");
-        yield return Wait.Seconds(SignTime);
-        PlaySound(SoundId.SE_0530_Start);
-        signs?.Call("はじめ！");
+        if (signs?.Opening is { } opening) yield return StartRoutine(opening.CoShow(stage));
     }
 
     private IEnumerator<Wait?> CoGiveUp()
@@ -137,7 +125,7 @@ public sealed class PuzzleScene : SceneBase
     private IEnumerator<Wait?> CoThank()
     {
         signs?.Call("おつかれさま！");
-        yield return Wait.Seconds(2 * SignTime);
+        yield return Wait.Seconds(ThanksTime);
         yield return StartRoutine(report.CoLeave());
     }
 
@@ -154,6 +142,7 @@ public sealed class PuzzleScene : SceneBase
         if (stage.BattleResult.IsVictory && !stage.IsTutorial) yield return StartRoutine(CinemaController.CoShow(this, plan.Mission?.TalkAfter ?? 0, plan.UnitIds));
         signs?.Result?.Show(stage, score);
         while (signs?.Result is { IsDone: false }) yield return null;
+        PlayBgm(BattleEndWindow.MusicOf(stage.BattleResult.IsVictory));
         IsResultRead = true;
         while (stage.Tutorial is { IsDone: false }) yield return null;
         if (report.IsRefused) yield return StartRoutine(report.CoLeave());

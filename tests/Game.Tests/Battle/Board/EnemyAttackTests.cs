@@ -1,4 +1,5 @@
 using Rokkaku.Game.Battle;
+using Rokkaku.Game.Battle.Scene;
 using Rokkaku.Rules.Battle;
 using Xunit;
 
@@ -46,6 +47,19 @@ public class EnemyAttackTests
         Assert.True(board.Run(200, () => boss.Life == 600));
         boss.AddDamage(300, false);
         Assert.False(board.Run(300, () => boss.Life > 300));
+    }
+
+    // Asking for no event at all is met by the first one of the kind, also by one that doesn't count.
+    [Theory]
+    [InlineData(EConditionType.TotemDmgGreTha, 0, true)]
+    [InlineData(EConditionType.TotemDmgGreTha, 100, false)]
+    [InlineData(EConditionType.NormalDmgGreTha, 0, false)]
+    public void WhoWaitsForNothingIsReadyWithTheFirstEvent(EConditionType type, int times, bool isReady)
+    {
+        var condition = new AttackCondition();
+        condition.SetCondition(new() { ConditionType = type, ConditionParamA = times, ConditionParamB = 1000, ActionLimit = 1 }, Start(new EnemyData()).Stage);
+        condition.CheckTotemAtkCondition(5);
+        Assert.Equal(isReady, condition.IsConditionReady);
     }
 
     private static int CountInk(BoardWorld board) => board.Stage.Board.PieceList.Count(static p => p.PieceTypeData?.PieceTypeId == 22);

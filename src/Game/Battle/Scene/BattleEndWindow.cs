@@ -1,0 +1,146 @@
+using System.Globalization;
+using Rokkaku.Game.Battle.Board;
+using Rokkaku.Game.Characters;
+using Rokkaku.Game.Framework;
+using Rokkaku.Game.Framework.Audio;
+using Rokkaku.Game.MasterData;
+using Rokkaku.Platform;
+using Rokkaku.Platform.Objects;
+using Rokkaku.Platform.Ui;
+using Rokkaku.Rules.MasterData;
+
+namespace Rokkaku.Game.Battle.Scene;
+
+/// <summary>
+/// The curtain call: who has won, and the score on paper leaves. What it brought is told at home. The winners have the last word, the leader
+/// above and the partner below; then it goes on by itself, or with a tap. An earlier tap shows all at once.
+/// </summary>
+public sealed class BattleEndWindow : EngineBehaviour
+{
+    public static readonly Colour LostLight = new(0.6f, 0.74f, 0.95f);
+
+    private const float FallTime = 0.36f, RibbonTime = 0.45f, CardsTime = 0.45f;
+
+    /// <summary>Seconds for the first word at least, and from the second one to the way home; a tap counts once so many are left.</summary>
+    private const float TopTime = 1, BottomTime = 5, TouchTime = 3;
+
+    private const float MusicDelay = 3.3f;
+
+    /// <summary>The ribbon of a victory, of a defeat, and of a battle for the score.</summary>
+    public Node? WinRoot, LoseRoot, FinishRoot;
+
+    /// <summary>Hangs in place of the last one.</summary>
+    public Node? RecordRoot;
+    public ScoreLeaves? ScoreText;
+    public Label? Chain, Fevers;
+
+    /// <summary>How to see all at once; after a defeat rather what helps against this villain.</summary>
+    public Label? Hint;
+    public CurtainCall? Call;
+    public TalkBalloon? CutinTop, CutinBottom;
+
+    /// <summary>Golden for a victory; a loss has a cool light.</summary>
+    public Image? Sky;
+
+    public Node? Next;
+
+    private bool isHurried, hasAdvice;
+
+    private enum Button { Next }
+
+    public bool IsDone { get; private set; }
+
+    protected override bool HearsButtons => !IsDone;
+
+    private static bool IsTouched => !InputManager.IsInputNone(0, true);
+
+    public static SoundId MusicOf(bool isVictory) => isVictory ? SoundId.BGM_04_Result : SoundId.BGM_10_ResultLose;
+
+    /// <param name="stage">With the record of the battle.</param>
+    /// <param name="score">Without what the victory has added.</param>
+    public void Show(PuzzleStage stage, ulong score)
+    {
+        Node.SetActive(true);
+        Bind<Button>(Node, _ => IsDone = true);
+        var result = stage.BattleResult;
+        ShowRibbon(stage.StageInfo, result.IsVictory, score);
+        Chain?.Text = result.MaxCombo.ToString(CultureInfo.InvariantCulture);
+        Fevers?.Text = result.FeverCount.ToString(CultureInfo.InvariantCulture);
+        hasAdvice = !result.IsVictory && stage.StageInfo.EnemyData.EnemyHintText is { Length: > 0 };
+        if (hasAdvice) Hint?.Text = stage.StageInfo.EnemyData.EnemyHintText;
+        if (!result.IsVictory) Sky?.Tint = LostLight;
+        Next?.SetActive(false);
+        Call?.Show(stage.StageInfo.Plan, result.IsVictory);
+        StartRoutine(CoPlayMusic(result.IsVictory));
+        StartRoutine(CoShow(stage, score));
+    }
+
+    protected override void Update() => isHurried |= InputManager.IsInputBegan(0, true);
+
+    private void ShowRibbon(StageInfo info, bool isVictory, ulong score)
+    {
+        var isRecord = info.IsForScore && score > info.HighScore && !info.IsBingo;
+        WinRoot?.SetActive(!info.IsForScore && isVictory);
+        LoseRoot?.SetActive(!info.IsForScore && !isVictory);
+        FinishRoot?.SetActive(info.IsForScore && !isRecord);
+        RecordRoot?.SetActive(isRecord);
+    }
+
+    private IEnumerator<Wait?> CoShow(PuzzleStage stage, ulong score)
+    {
+        var counting = StartRoutine(CoCount(score));
+        yield return Wait.Seconds(FallTime + RibbonTime);
+        // Leader and partner after a victory, the villains after a defeat.
+        var (isVictory, enemy) = (stage.BattleResult.IsVictory, stage.StageInfo.EnemyData);
+        ulong[] speakers = isVictory ? [.. stage.CharaList.Take(2).Select(static chara => chara.Chara?.UnitId ?? 0)] : [enemy.VisualId1, enemy.VisualId2];
+        Say(CutinTop, speakers[0], isVictory);
+        for (var left = TopTime; (left > 0 || IsSpeaking) && !IsTouched; left -= World.DeltaTime) yield return null;
+        Say(CutinBottom, speakers.ElementAtOrDefault(1), isVictory);
+        yield return counting;
+        for (var left = BottomTime; (left > 0 || IsSpeaking) && !(left <= TouchTime && IsTouched); left -= World.DeltaTime) yield return null;
+        IsDone = true;
+    }
+
+    private static bool IsSpeaking => AudioManager.Instance.IsPlayingVoice(SoundId.V_TalkWin);
+
+    private void Say(TalkBalloon? window, ulong speaker, bool isVictory)
+    {
+        var characters = ResourceManager.CharacterDatabase;
+        var line = !isVictory ? characters.GetCharacterBattleTalk(speaker, EBattleTalkType.EnemyWin)
+            : characters.GetCharacterWinTalkList(speaker) is { Count: > 0 } lines ? lines[World.Random.Next(lines.Count)] : null;
+        if (speaker == 0 || line is null) return;
+        window?.Say(speaker, line, isVictory ? SoundId.V_TalkWin : 0);
+        window?.ShowAll();
+    }
+
+    private IEnumerator<Wait?> CoCount(ulong score)
+    {
+        yield return StartRoutine(CoRest(FallTime + RibbonTime));
+        PlaySound(SoundId.SE_2102_BattleCommon_0002);
+        yield return StartRoutine(CoRest(CardsTime));
+        ScoreText?.Turn(score);
+        var leaves = AudioManager.Instance.PlaySound(SoundId.SE_0120_CountUp_1, true, 0, 0);
+        while (ScoreText is { IsDone: false })
+        {
+            if (isHurried) ScoreText.Finish();
+            yield return null;
+        }
+        AudioManager.Instance.StopLoopSound(leaves);
+        if (!hasAdvice) Hint?.Text = "";
+        Next?.SetActive(true);
+    }
+
+    private IEnumerator<Wait?> CoRest(float seconds)
+    {
+        for (; seconds > 0 && !isHurried; seconds -= World.DeltaTime) yield return null;
+    }
+
+    private IEnumerator<Wait?> CoPlayMusic(bool isVictory)
+    {
+        PlaySound(SoundId.SE_2200_BattleCommon_0100);
+        yield return Wait.Seconds(FallTime);
+        PlaySound(isVictory ? SoundId.SE_0580_Win : SoundId.SE_0590_Lose);
+        yield return Wait.Seconds(MusicDelay);
+        PlayBgm(MusicOf(isVictory));
+    }
+}

@@ -1,0 +1,47 @@
+using Rokkaku.Game.Battle.Board;
+using Rokkaku.Game.Framework;
+using Rokkaku.Game.Framework.Audio;
+using Rokkaku.Game.Framework.Ui;
+using Rokkaku.Platform.Animation;
+using Rokkaku.Platform.Objects;
+using Rokkaku.Platform.Ui;
+
+namespace Rokkaku.Game.Battle.Scene;
+
+/// <summary>The start is called, and the title of the villain's chapter hangs above it.</summary>
+public sealed class BattleIntro : EngineBehaviour
+{
+    private const float StartCall = 1.1f;
+    private const int UsualGroup = 4;
+
+    public Animator? Anim;
+    public Label? Ready;
+    public CutinText? Info;
+    public float ShowDuration = 1.2f;
+
+    public bool IsDone => Anim is null || Anim.NormalizedTime() >= 1;
+
+    public void SetStageInfo(PuzzleStage stage)
+    {
+        Node.SetActive(true);
+        // Some villains need larger groups than others.
+        if (stage.Rules.RuleMinBlockCount != UsualGroup) Ready?.Text = $"{stage.Rules.RuleMinBlockCount}こ そろえて！";
+        if (stage.StageInfo.EnemyData.StageText is { Length: > 0 } chapter) Info?.Show(chapter, ShowDuration);
+    }
+
+    public void ShowMenu()
+    {
+        Node.SetActive(true);
+        Anim?.Play("IN");
+        PlaySound(SoundId.SE_0520_Ready);
+        StartRoutine(CoCallStart());
+    }
+
+    public void HideMenu() => Node.SetActive(false);
+
+    private IEnumerator<Wait?> CoCallStart()
+    {
+        yield return Wait.Seconds(StartCall);
+        PlaySound(SoundId.SE_0530_Start);
+    }
+}

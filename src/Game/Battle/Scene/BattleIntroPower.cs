@@ -1,0 +1,56 @@
+using System.Globalization;
+using Rokkaku.Game.Battle.Board;
+using Rokkaku.Game.Framework;
+using Rokkaku.Game.Framework.Audio;
+using Rokkaku.Platform.Animation;
+using Rokkaku.Platform.Objects;
+using Rokkaku.Platform.Templates;
+using Rokkaku.Platform.Ui;
+
+namespace Rokkaku.Game.Battle.Scene;
+
+/// <summary>Before a battle: the four who help, and what makes everybody stronger.</summary>
+public sealed class BattleIntroPower : EngineBehaviour
+{
+    private const float CountTime = 0.5f;
+
+    public Template? PowerIconTemplate;
+    public Node?[] PowerIconRoots = [];
+
+    /// <summary>For everything, pieces, totem and skills.</summary>
+    public Label?[] PowerText = [];
+
+    /// <summary>Their paper, which stays away when nothing does.</summary>
+    public Node? Sums;
+
+    /// <summary>The states IN, as long as it is to be read, and OUT.</summary>
+    public Animator? Anim;
+
+    private CharacterPowerIcon?[] icons = [];
+
+    public bool IsComplete => Anim is null || Anim.NormalizedTime() >= 1;
+
+    public void Show(PuzzleStage stage)
+    {
+        Node.SetActive(true);
+        var plan = stage.StageInfo.Plan;
+        for (var i = 0; i < icons.Length; i++) icons[i]?.Setup(plan.UnitIds.ElementAtOrDefault(2 + i), plan);
+        Anim?.Play("IN");
+        PlaySound(SoundId.SE_0090_SlideUI);
+        ulong[] sums = [stage.Score.AllBuffDamage, stage.Score.NormalBuffDamage, stage.Score.TotemBuffDamage, stage.Score.SkillBuffDamage];
+        Sums?.SetActive(Array.Exists(sums, static sum => sum > 0));
+        StartRoutine(CoCount(sums));
+    }
+
+    protected override void Created() => icons = [.. PowerIconRoots.Select(root => InstantiateTemplate(PowerIconTemplate, root)?.Get<CharacterPowerIcon>())];
+
+    private IEnumerator<Wait?> CoCount(ulong[] sums)
+    {
+        for (var time = 0f; ; time += World.DeltaTime)
+        {
+            for (var i = 0; i < PowerText.Length; i++) PowerText[i]?.Text = string.Create(CultureInfo.InvariantCulture, $"+{sums[i] * Math.Min(time / CountTime, 1):0}");
+            if (time >= CountTime) yield break;
+            yield return null;
+        }
+    }
+}

@@ -1,0 +1,62 @@
+using Rokkaku.Game.Battle.Board;
+using Rokkaku.Game.Framework;
+using Rokkaku.Game.MasterData;
+using Rokkaku.Platform.Objects;
+using Rokkaku.Platform.Templates;
+
+namespace Rokkaku.Game.Battle.Scene;
+
+/// <summary>What is told before the first touch: who helps, which boss comes, what score is to beat; then the start is called.</summary>
+public sealed class BattleOpening : EngineBehaviour
+{
+    private const float CardTime = 1;
+
+    /// <summary>The helpers' card hangs here; decks with stickers have one of their own.</summary>
+    public Node? PowerRoot;
+    public BattleIntroInfo? Warning;
+    public StageIntro? Card;
+    public BattleIntro? Banner;
+
+    public IEnumerator<Wait?> CoShow(PuzzleStage stage)
+    {
+        var power = MakePower(stage.StageInfo);
+        power?.Show(stage);
+        while (power is { IsComplete: false }) yield return null;
+        Warning?.SetStageInfo(stage.StageInfo);
+        while (Warning is { IsDone: false }) yield return null;
+        power?.Anim?.Play("OUT");
+        if (stage.StageInfo.HighScore > 0) yield return StartRoutine(CoShowCard(stage));
+        while (power is { IsComplete: false }) yield return null;
+        power?.Node.Destroy();
+        Banner?.SetStageInfo(stage);
+        yield return StartRoutine(CoCall());
+    }
+
+    /// <summary>Each round of a practice begins with it.</summary>
+    public IEnumerator<Wait?> CoCall()
+    {
+        if (Banner is not { } banner) yield break;
+        banner.ShowMenu();
+        while (!banner.IsDone) yield return null;
+        banner.HideMenu();
+    }
+
+    private BattleIntroPower? MakePower(StageInfo info)
+    {
+        var hasStickers = info.Plan.Stickers.Length > 0 && !info.IsChainBattle;
+        var template = (hasStickers ? ResourceManager.LoadAsset<Template>("BattleIntroPowerSticker") : null) ?? ResourceManager.LoadAsset<Template>("BattleIntroPower");
+        return InstantiateTemplate(template, PowerRoot)?.Get<BattleIntroPower>();
+    }
+
+    private IEnumerator<Wait?> CoShowCard(PuzzleStage stage)
+    {
+        if (Card is not { } card) yield break;
+        card.SetupStage(stage.StageInfo.StoryCard?.progress.mission_idx ?? 0, stage.BossPortrait.BossIcon1, stage.StageInfo.HighScore);
+        card.Show();
+        while (!card.IsShowComplete) yield return null;
+        yield return Wait.Seconds(CardTime);
+        card.Hide();
+        while (!card.IsHideComplete) yield return null;
+        card.Node.SetActive(false);
+    }
+}

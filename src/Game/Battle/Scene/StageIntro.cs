@@ -1,0 +1,40 @@
+using System.Globalization;
+using Rokkaku.Game.Framework;
+using Rokkaku.Platform.Animation;
+using Rokkaku.Platform.Drawing;
+using Rokkaku.Platform.Ui;
+
+namespace Rokkaku.Game.Battle.Scene;
+
+/// <summary>A card that says which stage it is, against whom, and what score is to beat.</summary>
+public sealed class StageIntro : EngineBehaviour
+{
+    /// <summary>The states IntroIdle, IntroIn, which leads to IntroLoop, and IntroOut, which leads back.</summary>
+    public Animator? IntroAnimator;
+    public Image? EnemyImage;
+    public Label? StageCount, ScoreText;
+
+    public bool IsVisible => Node.IsActiveSelf;
+
+    public bool IsShowComplete => IntroAnimator is null || IntroAnimator.IsState("IntroLoop");
+
+    public bool IsHideComplete => !IsVisible || IntroAnimator is null || IntroAnimator.IsState("IntroIdle");
+
+    public void SetupStage(int stageIndex, Sprite? bossImage, ulong targetScore)
+    {
+        StageCount?.Text = (stageIndex + 1).ToString(CultureInfo.InvariantCulture);
+        if (bossImage is not null) EnemyImage?.Sprite = bossImage;
+        ScoreText?.Text = $"{targetScore:n0}点稼げ！";
+    }
+
+    public void Show()
+    {
+        Node.SetActive(true);
+        IntroAnimator?.Play("IntroIn");
+    }
+
+    public void Hide()
+    {
+        if (IntroAnimator is { Node.IsActive: true }) IntroAnimator.Play("IntroOut");
+    }
+}
