@@ -11,6 +11,8 @@ public sealed class FeverView : StagePart
 {
     private const float BlowScale = 2;
 
+    private static readonly Vector3 AboveLife = new(0, 60, 0);
+
     public Template? FeverStartTemplate, FollowUpFinishTemplate;
     public Node? BGFeverTime;
 
@@ -67,7 +69,7 @@ public sealed class FeverView : StagePart
         leader.HideAura();
     }
 
-    public void ShowBlow(ulong damage) => stage.View.Numbers.ShowScorePopup(damage, (stage.BossPortraitRoot ?? stage.BossPortrait.Node).Position, BlowScale);
+    public void ShowBlow(ulong damage) => stage.View.Numbers.ShowScorePopup(damage, (stage.BossPortraitRoot ?? stage.BossPortrait.Node).Position + AboveLife, BlowScale);
 
     public void End()
     {
