@@ -43,6 +43,9 @@ public sealed class HomeFrame : EngineBehaviour
     /// <summary>Still: nothing slides.</summary>
     public bool IsIdle => parts.TrueForAll(static p => p.Share == (p.IsWanted ? 1 : 0));
 
+    /// <summary>A part of the header that is seen now.</summary>
+    public Node? FindPurse(string name) => Header?.Children.FirstOrDefault(static part => part.IsActiveSelf && part.Name.EndsWith("Header", StringComparison.Ordinal))?.FindDeep(name);
+
     /// <summary>All buttons answer to this.</summary>
     public void Serve(Action<HomeScene.ButtonId> answer)
     {

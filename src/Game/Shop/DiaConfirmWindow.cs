@@ -19,6 +19,8 @@ public sealed class DiaConfirmWindow : ModalWindow
 
     private enum Button { Buy }
 
+    protected override bool HearsButtons => base.HearsButtons && !isPaying;
+
     private static PlayerData Player => ResourceManager.PlayerData;
 
     protected override void Enter()
@@ -38,7 +40,6 @@ public sealed class DiaConfirmWindow : ModalWindow
 
     private IEnumerator<Wait?> CoBuy(int amount)
     {
-        if (isPaying) yield break;
         isPaying = true;
         var before = Player.Stamina;
         var refill = WebApiManager.Post(new ApiPlayerStamina());

@@ -18,11 +18,13 @@ public sealed class PresentBoxWindow : ModalWindow
     private const int Most = 100, WarningDays = 3;
 
     /// <summary>Seconds until the time limits are read again.</summary>
-    private const float Tick = 30;
+    private const float Tick = 30, Apart = 0.08f;
 
     /// <summary>The limit of what never runs out.</summary>
     private static readonly DateTime Never = new(2200, 1, 1);
 
+    /// <summary>What each row shows.</summary>
+    private readonly Dictionary<Node, U_Box> shownBoxes = [];
     private readonly List<U_Box>?[] pages = new List<U_Box>?[2];
     private RowList<U_Box>? rows;
     private Page page;
@@ -41,9 +43,15 @@ public sealed class PresentBoxWindow : ModalWindow
     {
         rows = new RowList<U_Box>(Node.FindDeep("List"), "PresentRow", Fill);
         Bind<Page>(Node, wanted => StartRoutine(CoShow(wanted)));
-        Bind<Button>(Node, _ => ReceiveAll());
+        Bind<Button>(Node, _ => WhenIdle(ReceiveAll));
+        if (Node.FindDeep("Close") is { } close) Bind(close, () => WhenIdle(() => Close()));
         Node.FindDeep(nameof(Page.Arrived))?.Get<ButtonBase>()?.SetSelected(true, false, false);
         StartRoutine(CoShow(Page.Arrived));
+    }
+
+    protected override void Back()
+    {
+        if (!isBusy) base.Back();
     }
 
     protected override void Update()
@@ -94,12 +102,15 @@ public sealed class PresentBoxWindow : ModalWindow
         var shown = pages[(int)page] ?? [];
         rows?.Show([.. shown.Take(Most)]);
         Node.Show("Empty", shown.Count == 0);
+        Node.SetPicture("Behind/Face", shown.Count == 0 ? "ui_peeping_rinko_asleep" : "ui_peeping_rinko_joy");
         Node.SetText("Empty", AppText.Common(IsArrived ? "PresentBoxEmpty" : "PresentBoxHistoryEmpty"));
     }
 
     private void Fill(Node row, U_Box box)
     {
         var (type, waits) = ((RewardTypeId)box.reward_type, !string.IsNullOrEmpty(box.expiry_date));
+        shownBoxes[row] = box;
+        row.Show("Icon");
         row.SetReward("Icon", new RewardInfo { RewardType = type, MiscId = box.misc_id });
         // People are still wrapped.
         if (waits && type == RewardTypeId.Unit && ResourceManager.CharacterDatabase.GetUnitData(box.misc_id) is { } somebody) row.SetPicture("Icon", $"parcel_{somebody.UnitPanelColorType.ToString().ToLowerInvariant()}_{(int)somebody.Rarity}");
@@ -109,7 +120,13 @@ public sealed class PresentBoxWindow : ModalWindow
             : DateText.Parse(box.updated_at, default).ToString("yyyy/MM/dd H:mm", CultureInfo.InvariantCulture));
         row.Show("Light", type == RewardTypeId.Unit);
         row.Show(nameof(RowButton.Action), waits);
-        Bind<RowButton>(row, _ => StartRoutine(CoReceive([box])));
+        Bind<RowButton>(row, _ => WhenIdle(() => StartRoutine(CoReceive([box]))));
+    }
+
+    private void WhenIdle(Action act)
+    {
+        if (isBusy) AnswerWith(SoundId.SE_0040_Buzzer);
+        else act();
     }
 
     /// <summary>People are unwrapped one by one, and rice balls are kept until somebody is hungry.</summary>
@@ -122,7 +139,6 @@ public sealed class PresentBoxWindow : ModalWindow
 
     private IEnumerator<Wait?> CoReceive(U_Box[] boxes)
     {
-        if (isBusy) yield break;
         isBusy = true;
         PlaySound(SoundId.SE_0160_ReceivePresent);
         var level = AppClient.AppSettings.mansionStatus.Level;
@@ -132,9 +148,12 @@ public sealed class PresentBoxWindow : ModalWindow
         if (get.StatusCode == WebApiStatus.OK && get.Response?.get_box_no_list is { Length: > 0 } got)
         {
             var received = boxes.Where(box => got.Contains(box.box_no)).ToArray();
-            if (arrival is not null) yield return Windows.Ask<Draws.GachaCutScene>(scene => scene.Units = [arrival.Result], "GashaCutScene");
+            if (arrival is not null) yield return Windows.Ask<Draws.GachaCutScene>(scene => scene.Units = [arrival.Result], "PresentBoxCutScene");
             else
+            {
+                yield return StartRoutine(CoLeap(received));
                 foreach (var message in Messages(received, get.Response.mansion_exp)) yield return Windows.Tell(message);
+            }
             if (AppClient.AppSettings.mansionStatus.Level is var now && now > level) yield return Windows.Tell(AppText.Common("MansionLevelUp", now));
             pages[0]?.RemoveAll(box => got.Contains(box.box_no));
             pages[1] = null;
@@ -144,6 +163,19 @@ public sealed class PresentBoxWindow : ModalWindow
             Show();
         }
         isBusy = false;
+    }
+
+    /// <summary>They leap out of their rows into the purses, one after the other.</summary>
+    private IEnumerator<Wait?> CoLeap(U_Box[] received)
+    {
+        Routine? last = null;
+        foreach (var (row, box) in shownBoxes.Where(shown => shown.Key.IsActiveSelf && received.Contains(shown.Value)).OrderByDescending(static shown => shown.Key.Position.Y))
+        {
+            last = StartRoutine(new Flight(this).CoFly(row.FindDeep("Icon"), Flight.PurseOf((RewardTypeId)box.reward_type)));
+            row.FindDeep("Icon")?.SetActive(false);
+            yield return Wait.Seconds(Apart);
+        }
+        yield return last;
     }
 
     private static IEnumerable<string> Messages(U_Box[] received, int experience)

@@ -14,6 +14,8 @@ namespace Rokkaku.Game.Tutorial;
 /// <summary>The draw that every new player has: the parcel may be opened as often as one likes, and somebody stays.</summary>
 internal sealed class FirstDraw(EngineBehaviour page)
 {
+    private bool isKept;
+
     public IEnumerator<Wait?> CoDraw(GachaInfo info, GachaKindInfo way)
     {
         ulong unit;
@@ -23,21 +25,31 @@ internal sealed class FirstDraw(EngineBehaviour page)
             yield return Wait.Until(() => draw.IsDone);
             if (draw.StatusCode != WebApiStatus.OK) yield break;
             unit = draw.Response.unit_id;
-            yield return Windows.Ask<GachaCutScene>(scene => scene.Units = [new() { unit_id = unit, is_first_time = true, after_skill_level = 1 }], "GashaCutScene");
-            var sure = Windows.Ask(Ask(unit));
-            yield return sure;
-            if (sure.Answer == 1) break;
+            yield return Windows.Ask<GachaCutScene>(scene => scene.Units = [new() { unit_id = unit, is_first_time = true, after_skill_level = 1 }], "GashaCutScenePremium");
+            yield return page.StartRoutine(CoDecide(unit));
         }
-        while (true);
+        while (!isKept);
         yield return page.StartRoutine(CoKeep());
     }
 
-    private static DialogInfo Ask(ulong unit)
+    /// <summary>Nobody is sent away without being asked for twice.</summary>
+    private IEnumerator<Wait?> CoDecide(ulong unit)
     {
-        var question = new DialogInfo(AppText.Common("GachaConfirmCharacter", ResourceManager.CharacterDatabase.GetCharacterName(unit))) { UnitIconId = unit };
-        question.SetButtonText(0, AppText.Common("GachaRetryButton"));
-        return question;
+        while (true)
+        {
+            var question = Ask("GachaConfirmCharacter", unit);
+            question.SetButtonText(0, AppText.Common("GachaRetryButton"));
+            var keeps = Windows.Ask(question);
+            yield return keeps;
+            isKept = keeps.Answer == 1;
+            if (isKept) yield break;
+            var leaves = Windows.Ask(Ask("GachaRetryCharacter", unit));
+            yield return leaves;
+            if (leaves.Answer == 1) yield break;
+        }
     }
+
+    private static DialogInfo Ask(string text, ulong unit) => new(AppText.Common(text, ResourceManager.CharacterDatabase.GetCharacterName(unit))) { UnitIconId = unit };
 
     private IEnumerator<Wait?> CoKeep()
     {

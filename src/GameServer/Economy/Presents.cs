@@ -14,10 +14,12 @@ internal static class Presents
     public static void Add(Call call, RewardInfo reward, int times = 1)
     {
         var rows = call.Player.Presents;
+        // No number comes twice, also when the box is empty again.
+        var number = rows.All.Concat(Taken(call.Player).All).Select(row => row.box_no).DefaultIfEmpty().Max() + 1;
+        rows.RemoveAll(row => !Waits(row, call.Now));
         rows.Add(new U_Box
         {
-            // No number comes twice, also when the box is empty again.
-            box_no = rows.All.Concat(Taken(call.Player).All).Select(row => row.box_no).DefaultIfEmpty().Max() + 1,
+            box_no = number,
             expiry_date = DateText.Write(call.Now.AddDays(DaysKept)),
             updated_at = DateText.Write(call.Now),
             reward_type = (int)reward.RewardType,
@@ -27,8 +29,9 @@ internal static class Presents
         });
     }
 
-    public static IEnumerable<U_Box> Waiting(PlayerRows rows, DateTime now) =>
-        rows.Presents.All.Where(row => DateText.Parse(row.expiry_date) > now);
+    public static IEnumerable<U_Box> Waiting(PlayerRows rows, DateTime now) => rows.Presents.All.Where(row => Waits(row, now));
+
+    private static bool Waits(U_Box row, DateTime now) => DateText.Parse(row.expiry_date) > now;
 
     public static RowList<U_Box> Taken(PlayerRows rows) => rows.List<U_Box>("u_box_history");
 

@@ -7,7 +7,9 @@ public class GachaInfo : GachaId
 {
     public string Name = "";
     public GachaType Type;
-    public int SpecialTemplateId;
+
+    /// <summary>The number of a sheet of its own; 0 for the usual one.</summary>
+    public int SpecialBannerId;
     public long StartTime;
     public long EndTime;
     public int Coin;
@@ -43,7 +45,7 @@ public class GachaInfo : GachaId
     {
         Name = row.gasha_name ?? "";
         Type = (GachaType)row.gasha_type;
-        SpecialTemplateId = row.gasha_special_template_id;
+        SpecialBannerId = row.gasha_special_template_id;
         StartTime = UnixTime.SecondsOf(DateText.Parse(row.op_date));
         EndTime = UnixTime.SecondsOf(DateText.Parse(row.ed_date));
         (Coin, Coin10) = (row.consume_coin, row.consume_coin_multi);

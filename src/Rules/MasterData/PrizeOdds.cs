@@ -16,7 +16,7 @@ public static class PrizeOdds
             }
         }
 
-        if (info.Type == GachaType.Box)
+        if (info.Type is GachaType.Box or GachaType.Tutorial)
         {
             ShareStock(prizes);
         }

@@ -94,6 +94,10 @@ public static class PageBook
 
         ["stamp_field"] = Round(136, () => StampCard.Field()),
         ["stamp_field_lit"] = Round(170, () => StampCard.Field(isLit: true)),
+        ["stamp_cat"] = new((-14, -34, 240, 156), StampCard.Cat),
+        ["stamp_keeper"] = new((-150, -420, 220, -100), StampCard.Keeper),
+        ["stamp_number"] = Round(40, StampCard.Number),
+        ["paw_print_dry"] = Round(24, () => StampCard.Pawprint(8, "#B08C60")),
         ["stamp_paw"] = Round(130, () => StampCard.Stamped(false)),
         ["stamp_paw_wet"] = Round(140, () => StampCard.Stamped(true)),
         ["paw_print"] = Round(24, () => StampCard.Pawprint(8)),

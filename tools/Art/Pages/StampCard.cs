@@ -1,9 +1,50 @@
+using Rokkaku.Art.Puppets;
+using Rokkaku.Art.Totems;
+
 namespace Rokkaku.Art.Pages;
 
 /// <summary>The cat walks from field to field and stamps.</summary>
 internal static class StampCard
 {
     private const string InkPad = "#D0433A";
+
+    /// <summary>The totem's faces before these are its sitting body.</summary>
+    private const int Head = 10;
+
+    /// <summary>The cat again, but on its way: one paw is wet.</summary>
+    private static readonly Animal Walking = new([
+        new(4, (40, 66), (52, 68), (38, 100), (29, 100)), new(4, (92, 66), (104, 66), (100, 100), (91, 100)), new(2, (38, 50), (14, 40), (18, 32), (42, 42)),
+        new(1, (14, 40), (2, 10), (10, 6), (18, 32)), new("#FFF6E4", (2, 10), (5, -4), (12, -2), (10, 6)), new(1, (34, 42), (74, 38), (54, 74)),
+        new(3, (34, 42), (54, 74), (34, 78)), new(2, (74, 38), (112, 40), (106, 74), (54, 74)), new(Facet.Patterned, (60, 50), (96, 48), (80, 72)),
+        new(2, (36, 62), (56, 70), (56, 100), (46, 100)), new("#FFF6E4", (45, 93), (57, 93), (59, 102), (44, 102)), new(1, (92, 64), (108, 60), (124, 80), (114, 87)),
+        new(InkPad, (115, 87), (124, 79), (134, 84), (124, 93)), .. Animals.Of("cat").Facets.Skip(Head).Select(Ahead)],
+        () => Group(Animals.Of("cat").Look(), 62, 2));
+
+    /// <summary>Walks to the right; its wet paw is at 169, 126.</summary>
+    public static string Cat()
+    {
+        var cat = GrownTotem.Of(Walking, Panels[Troupe.Characters["sumi"].Panel].Base, 1.36, 2.6, null, [], 9);
+        return Light.FloorShade(70, 137, 62) + Light.Cast(cat.Shapes, 5, 4, .4, 3) + cat.Picture;
+    }
+
+    /// <summary>She frames the prints.</summary>
+    public static string Keeper()
+    {
+        const double w = 112, h = 98;
+        var thumb = Blob([(-12, -8), (2, -11), (13, -5), (12, 6), (0, 10), (-12, 8)]);
+        string frame = Paper.Cut(RoundBox(-w / 2, -h / 2, w, h, 4), Gold, 2.6, shadow: (7, 7, .45), crayon: .2, lineWidth: 1.4, inset: 3)
+            + Paper.Cut(RoundBox(-w / 2 + 13, -h / 2 + 13, w - 26, h - 26, 2), "#FFFBF0", 1.6, DarkGold, crayon: 0) + Group(Pawprint(h * .27), 0, 2, turn: -8)
+            + Group(Paper.Cut(thumb, Troupe.Characters["sumi"].Skin, 1.8, shadow: (2, 1.6, .35)), -w / 2 + 3, h * .22);
+        return Group(People.Actor("sumi", prop: false, angles: new() { ["armU_f"] = -84, ["armL_f"] = -50, ["armU_n"] = 30, ["armL_n"] = -40 }), scale: 1.4) + Group(frame, 146, -224, turn: 7);
+    }
+
+    public static string Number() => Paper.Cut(Ellipse(0, 0, 15), "#5E9C97", 2, shadow: (2, 1.6, .35), lineWidth: 1);
+
+    private static Facet Ahead(Facet facet)
+    {
+        Spot[] corners = [.. facet.Corners.Select(corner => new Spot(corner.X + 62, corner.Y + 2))];
+        return facet.Colour is { } colour ? new(colour, corners) : new(facet.Tone, corners);
+    }
 
     /// <summary>Ring and paw in red ink; a wet one shines.</summary>
     public static string Stamped(bool isWet, double r = 50) => Pencil.Inside(Hexagon(r / 46), InkPad, 4, 4, .9, 5, 5, .8) + Pawprint(r * .66)
@@ -13,7 +54,7 @@ internal static class StampCard
     /// <summary>One step; whoever is sure to come has paper of their own.</summary>
     public static string Field(int rank = 0, bool isLit = false)
     {
-        string colour = rank == 0 ? "#FFFDF4" : rank >= 5 ? "#F6D98C" : "#F3C3CE";
+        string colour = rank == 0 ? "#FFFDF4" : rank == 5 ? "#F6D98C" : "#F3C3CE";
         var field = Hexagon(1.16);
         return (isLit ? Light.Glow(field, "#FFC845", 12, 1, 8) + Light.Glow(field, "#FFF0B0", 4, 1, 4) : "")
             + Paper.Cut(field, colour, 2.6, rank == 0 ? BrownPencil : DarkGold, 1.5, 5, lit: .5, shadow: (3, 3, .36),

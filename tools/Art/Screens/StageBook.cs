@@ -5,6 +5,7 @@ using Rokkaku.Art.Puppets;
 using Rokkaku.Art.Scenery;
 using Rokkaku.Art.Villains;
 using Rokkaku.Art.Widgets;
+using Rokkaku.Platform.Figures;
 
 namespace Rokkaku.Art.Screens;
 
@@ -74,8 +75,11 @@ public static partial class StageBook
         {
             Things[$"peeping_{name}"] = new(PeepingField, () => People.Peeping(name).Behind);
             Things[$"peeping_{name}_plead"] = new(PeepingField, () => People.Peeping(name, "plead").Behind);
+            Things[$"peeping_{name}_joy"] = new(PeepingField, () => People.Peeping(name, "joy").Behind);
+            Things[$"peeping_{name}_asleep"] = new(PeepingField, () => People.Peeping(name, FigureSheet.Blink).Behind);
             Things[$"hands_{name}"] = new((-110, -60, 110, 10), () => People.Peeping(name).Before);
         }
+        Things["reveal_sparkle"] = Round(40, () => Light.Glow(Ellipse(0, 0, 9), "#FFE58A", 5) + Bits.Sparkle(0, 0, 16));
         for (int i = 0; i < Gauges.Flags.Count; i++)
         {
             int n = i;

@@ -81,7 +81,7 @@ public abstract class ModalWindow : EngineBehaviour
 
     protected override void Update()
     {
-        if (InputManager.IsBackKeyFor(this) && !IsClosing) Back();
+        if (InputManager.IsBackKeyFor(this) && HearsButtons) Back();
     }
 
     private IEnumerator<Wait?> CoLeave()

@@ -23,6 +23,8 @@ public sealed class BirthdayWindow : ModalWindow
 
     private enum Button { Confirm, Terms }
 
+    protected override bool HearsButtons => base.HearsButtons && !isAsking;
+
     protected override void Enter()
     {
         Bind<Button>(Node, button =>
@@ -49,7 +51,6 @@ public sealed class BirthdayWindow : ModalWindow
 
     private IEnumerator<Wait?> CoConfirm()
     {
-        if (isAsking) yield break;
         isAsking = true;
         yield return StartRoutine(CoTell(Field?.Text ?? ""));
         isAsking = false;

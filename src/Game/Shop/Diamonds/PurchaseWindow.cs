@@ -40,10 +40,7 @@ public sealed class PurchaseWindow : ModalWindow
         StartRoutine(CoLoad());
     }
 
-    protected override void Back()
-    {
-        if (!isBusy) base.Back();
-    }
+    protected override bool HearsButtons => base.HearsButtons && !isBusy;
 
     private static bool IsSoldOut(M_Product product) =>
         product.purchase_limit_num >= 1 && AppClient.Player.Products.Find(product.product_id)?.purchase_num >= product.purchase_limit_num;
@@ -89,7 +86,7 @@ public sealed class PurchaseWindow : ModalWindow
         card.SetText("Time", ItemListWindow.Remaining(product.EndTime - AppClient.CurrentDateTime));
         Bind<CardButton>(card, button =>
         {
-            if (button == CardButton.Sign) StartRoutine(CoBuy(product));
+            if (button == CardButton.Sign) StartRoutine(CoBuy(product, card));
             else HomeScene.OpenWebViewNews(DeliveryNews);
         });
     }
@@ -111,9 +108,8 @@ public sealed class PurchaseWindow : ModalWindow
 
     private static int DaysLeft(M_Product product) => ((AppClient.Player.Products.Find(product.product_id)?.PurchasePossibleDate ?? default) - AppClient.CurrentDateTime.Date).Days;
 
-    private IEnumerator<Wait?> CoBuy(M_Product product)
+    private IEnumerator<Wait?> CoBuy(M_Product product, Node card)
     {
-        if (isBusy) yield break;
         isBusy = true;
         if (ResourceManager.PlayerData.Birthday == "") yield return Windows.Ask<BirthdayWindow>();
         if (Birthday.Read(ResourceManager.PlayerData.Birthday) is { } birthday)
@@ -126,7 +122,7 @@ public sealed class PurchaseWindow : ModalWindow
             }
             var parents = Birthday.AgeAt(AppClient.CurrentDateTime, birthday) >= GrownUp ? null : AskParents();
             yield return parents;
-            if (parents is null or { Answer: 1 }) yield return StartRoutine(CoPay(product));
+            if (parents is null or { Answer: 1 }) yield return StartRoutine(CoPay(product, card));
         }
         isBusy = false;
     }
@@ -139,7 +135,7 @@ public sealed class PurchaseWindow : ModalWindow
         return Windows.Ask(question);
     }
 
-    private IEnumerator<Wait?> CoPay(M_Product product)
+    private IEnumerator<Wait?> CoPay(M_Product product, Node card)
     {
         var sure = Windows.Ask(new DialogInfo(AppText.Common("WindowMessageConfirmPurchase", product.product_name ?? "", product.product_description ?? "", Price(product))));
         yield return sure;
@@ -154,6 +150,7 @@ public sealed class PurchaseWindow : ModalWindow
         }
         PlayerEvents.TellPurchase(product.price);
         PlaySound(SoundId.SE_0170_VeryHappy);
+        yield return StartRoutine(new Flight(this).CoFly(card.FindDeep("Picture"), Node.FindDeep("All")));
         ShowPurse();
         ShowProducts();
         yield return Windows.Tell(IsDelivery(product) ? AppText.Common("WindowMessageSubscriptionSuccess") : AppText.Common("WindowMessagePurchaseSuccess", product.product_name ?? ""));

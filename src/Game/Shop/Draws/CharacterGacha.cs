@@ -4,6 +4,7 @@ using Rokkaku.Game.Home;
 using Rokkaku.Game.MasterData;
 using Rokkaku.Game.Server;
 using Rokkaku.Game.Tutorial;
+using Rokkaku.Platform.Drawing;
 using Rokkaku.Platform.Objects;
 using Rokkaku.Platform.Templates;
 using Rokkaku.Rules.MasterData;
@@ -44,11 +45,17 @@ public sealed class CharacterGacha : PageBase
     public void UpdateStepUp(GachaInfo info) => Draws.UpdateStepUp(info, list?.m_gasha_step);
 
     public void OpenDetail(GachaInfo info) =>
-        Windows.Ask<GachaDetailWindow>(window => window.Show(info, list!), info.Type == GachaType.Box ? "GashaBoxDetailWindow" : "GashaDetailWindow");
+        Windows.Ask<GachaDetailWindow>(window => window.Show(info, list!), info.Type switch
+        {
+            GachaType.Box => "GashaBoxDetailWindow",
+            GachaType.StepUp or GachaType.Stamp => "StepUPGashaDetailWindow",
+            _ => "GashaDetailWindow",
+        });
 
     public void OpenStamp(GachaInfo info) => Windows.Ask<GachaStampWindow>(window => window.Show(info, list!, false));
 
-    public void OpenConfirm(GachaInfo info, GachaKindInfo way) => StartRoutine(CoDraw(info, way));
+    /// <param name="button">It was pressed, and what it costs flies to it.</param>
+    public void OpenConfirm(GachaInfo info, GachaKindInfo way, Node button) => StartRoutine(CoDraw(info, way, button));
 
     protected override void Enabled()
     {
@@ -80,17 +87,17 @@ public sealed class CharacterGacha : PageBase
 
     private void Add(GachaInfo info)
     {
-        var template = info.Type switch { GachaType.Premium => "ParcelSheetWide", GachaType.Tutorial => "ParcelSheetFirst", _ => "ParcelSheet" };
+        var template = info.SpecialBannerId >= 1 ? $"ParcelSheetSpecial{info.SpecialBannerId}" : info.Type == GachaType.Tutorial ? "ParcelSheetFirst" : "ParcelSheet";
         if (ResourceManager.LoadAsset<Template>(template)?.Instantiate(Sheets).Get<UIGachaBanner>() is not { } banner) return;
         banner.Setup(this, info);
         banners.Add(banner);
     }
 
-    private IEnumerator<Wait?> CoDraw(GachaInfo info, GachaKindInfo way)
+    private IEnumerator<Wait?> CoDraw(GachaInfo info, GachaKindInfo way, Node button)
     {
         if (isDrawing || !Prizes(info).Any()) yield break;
         isDrawing = true;
-        yield return StartRoutine(CoRefuse(info, way) ?? CoBuy(info, way));
+        yield return StartRoutine(CoRefuse(info, way) ?? CoBuy(info, way, button));
         banners.ForEach(static banner => banner.Reset());
         isDrawing = false;
     }
@@ -99,7 +106,7 @@ public sealed class CharacterGacha : PageBase
     private IEnumerator<Wait?>? CoRefuse(GachaInfo info, GachaKindInfo way)
     {
         var missing = way.num - Purse.Of(way);
-        if (info.Type == GachaType.Box && Prizes(info).Sum(static prize => Math.Max(prize.Remain, 0)) < 1) return CoTell(AppText.Common("GashsCantBuyMoreBox"));
+        if (info.Type == GachaType.Box && IsEmpty(info)) return CoTell(AppText.Common("GashsCantBuyMoreBox"));
         if (info is { LimitCount: >= 1, RemainCount: 0 }) return CoTell(AppText.Common("GashsCantBuyMore"));
         if (missing <= 0) return null;
         if (way.kind is GachaKind.Coin or GachaKind.Coin10) return CoTell(AppText.Common("GachaLessCoins"), AppText.Common($"Gacha{info.Type}"));
@@ -111,8 +118,10 @@ public sealed class CharacterGacha : PageBase
         yield return Windows.Ask(new DialogInfo(title, notice, 1));
     }
 
-    private IEnumerator<Wait?> CoBuy(GachaInfo info, GachaKindInfo way)
+    private IEnumerator<Wait?> CoBuy(GachaInfo info, GachaKindInfo way, Node button)
     {
+        var purse = way.kind is GachaKind.Ticket or GachaKind.Ticket10 ? Node.Find("Tickets") : Flight.PurseOf(way.kind is GachaKind.Coin or GachaKind.Coin10 ? RewardTypeId.Coin : RewardTypeId.Dia);
+        if (purse is not null) yield return StartRoutine(new Flight(this).CoFly(ResourceManager.LoadAsset<Sprite>(Purse.IconOf(way)), purse.Position, button));
         var sure = Windows.Ask<GachaConfirmWindow>(window => window.Show(info, way), "GashaConfirmationWindow");
         yield return sure;
         if (sure.Answer != 1) yield break;
@@ -127,6 +136,21 @@ public sealed class CharacterGacha : PageBase
         Draws.UpdateGacha(reply.u_gasha);
         if (info.Type == GachaType.Box) Draws.UpdatePrize(reply.u_gasha_box);
         yield return StartRoutine(CoShow(info, way, reply.unit_get_info));
+        if (info.Type == GachaType.Box && IsEmpty(info)) yield return StartRoutine(CoRefill(info));
+    }
+
+    private bool IsEmpty(GachaInfo info) => Prizes(info).Sum(static prize => Math.Max(prize.Remain, 0)) < 1;
+
+    /// <summary>Who takes the last one gets something besides, and mostly the bag is full again.</summary>
+    private IEnumerator<Wait?> CoRefill(GachaInfo info)
+    {
+        if (ResourceManager.RewardDatabase.GetManagementReward(info.RewardIdBox) is { } extra)
+            yield return Windows.Tell(AppText.Common("GashaBagEmptied") + AppText.Common("GashaRewardGet", extra.Num, extra.Name));
+        var ask = WebApiManager.Post(new ApiGashaList());
+        yield return Wait.Until(() => ask.IsDone);
+        if (ask.StatusCode != Rules.Wire.WebApiStatus.OK || ask.Response is null) yield break;
+        Draws.UpdateGacha(ask.Response.u_gasha);
+        Draws.SetupPrize(ask.Response);
     }
 
     private IEnumerator<Wait?> CoShow(GachaInfo info, GachaKindInfo way, Rules.Wire.UnitGetInfo[] units)
@@ -138,7 +162,7 @@ public sealed class CharacterGacha : PageBase
             yield return card;
             if (reward < 1) reward = card.Window?.Reward ?? 0;
         }
-        yield return Windows.Ask<GachaCutScene>(scene => scene.Units = units, "GashaCutScene");
+        yield return Windows.Ask<GachaCutScene>(scene => scene.Units = units, info.Type == GachaType.Normal ? "GashaCutScene" : "GashaCutScenePremium");
         if (!way.IsGasha10) yield break;
         if (ResourceManager.RewardDatabase.GetManagementReward(reward) is { } extra)
             yield return Windows.Tell(AppText.Common("GashaReward10") + AppText.Common("GashaRewardGet", extra.Num, extra.Name));

@@ -24,7 +24,13 @@ public sealed class GachaCutScene : ModalWindow
     /// <summary>The paper that others are hidden under.</summary>
     private const int PlainPaper = 3;
 
-    public Node? Parcel, Light, FarSides, NearSides, Words, Burst, Rays, Rain;
+    /// <summary>The night takes on the colour of the paper, by its rank.</summary>
+    private static readonly Colour[] Nights =
+    [
+        Colour.White, new(0.72f, 0.86f, 0.8f), new(0.72f, 0.86f, 0.8f), new(0.68f, 0.8f, 1), new(0.86f, 0.86f, 0.96f), Colour.White, new(0.9f, 0.72f, 1),
+    ];
+
+    public Node? Dark, Parcel, Light, FarSides, NearSides, Words, Burst, Rays, Rain;
     public CharaController? Person, Totem;
     public GachaGet? Card;
 
@@ -84,7 +90,8 @@ public sealed class GachaCutScene : ModalWindow
         Node.SetText("Place", string.Create(CultureInfo.InvariantCulture, $"{place + 1} / {Units.Length}"));
         Node.Show("Place", Units.Length > 1);
         Node.Show("Skip", Units.Length > 1);
-        if (!isDisguised) Honour(unit);
+        if (isDisguised) Dark?.Get<Image>()?.Tint = Nights[PlainPaper];
+        else Honour(unit);
         Parcel?.SetActive(true);
         Light!.Get<CanvasGroup>()!.Alpha = 0;
         isTapped = false;
@@ -100,6 +107,7 @@ public sealed class GachaCutScene : ModalWindow
     /// <summary>Light behind gold, and a rain of paper for the very best.</summary>
     private void Honour(UnitInfo unit)
     {
+        Dark?.Get<Image>()?.Tint = Nights[(int)unit.Rarity];
         Rays?.SetActive(unit.Rarity >= UnitRarityId.GR);
         Rays?.Get<Image>()?.Tint = new Colour(1, 0.88f, 0.54f, 0.3f);
         Rain?.SetActive(isRainbow);

@@ -35,7 +35,7 @@ public sealed class GachaDetailWindow : ModalWindow
         var prizes = PrizeOdds.Of(info, ResourceManager.GachaDatabase.GetPrizeAll(info.Id), reply, ResourceManager.CharacterDatabase.GetUnitData);
         leaves = DrawLeaf.Of(info, prizes, reply);
         shown = info.Type == GachaType.StepUp ? Math.Clamp((info.u_gasha?.step ?? 1) - 1, 0, leaves.Length - 1) : 0;
-        rows = new RowList<PrizeInfo>(Node.FindDeep("List"), IsBox ? "BagRow" : "OddsRow", IsBox ? FillBag : Fill);
+        rows = new RowList<PrizeInfo>(Node.FindDeep("List"), IsBox ? "GashaItemCharacterIcon" : "GashaItemNameIcon", IsBox ? FillBag : Fill);
         Bind<Tab>(Node, tab => Show(shown, tab == Tab.Sure));
         Bind<Arrow>(Node, arrow => Show((shown + (arrow == Arrow.After ? 1 : leaves.Length - 1)) % leaves.Length, showsSure));
         foreach (var arrow in Enum.GetNames<Arrow>()) Node.Show(arrow, leaves.Length > 1);
@@ -48,7 +48,6 @@ public sealed class GachaDetailWindow : ModalWindow
     {
         (shown, showsSure) = (leaf, sure && leaves[leaf].Sure.Length > 0);
         Node.SetText("Ribbon", Leaf.Title);
-        Node.Show("Tabs", leaves.Length > 1);
         Node.Show(nameof(Tab.Sure), Leaf.Sure.Length > 0);
         Node.FindDeep(showsSure ? nameof(Tab.Sure) : nameof(Tab.Usual))?.Get<ButtonBase>()?.SetSelected(true, false, false);
         var prizes = showsSure ? Leaf.Sure : Leaf.Usual;

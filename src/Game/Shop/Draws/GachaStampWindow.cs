@@ -4,8 +4,10 @@ using Rokkaku.Game.Framework.Audio;
 using Rokkaku.Game.Framework.Ui;
 using Rokkaku.Game.Home;
 using Rokkaku.Game.MasterData;
+using Rokkaku.Platform.Drawing;
 using Rokkaku.Platform.Objects;
 using Rokkaku.Platform.Templates;
+using Rokkaku.Platform.Ui;
 using Rokkaku.Rules.MasterData;
 using Rokkaku.Rules.Wire;
 
@@ -14,12 +16,19 @@ namespace Rokkaku.Game.Shop.Draws;
 /// <summary>The stamp card. A cat walks to the field that was just earned and stamps it with its paw.</summary>
 public sealed class GachaStampWindow : ModalWindow
 {
-    private const float StepTime = 0.9f, PawTime = 0.15f;
+    private const float WalkTime = 0.8f, StepTime = 0.2f, PawTime = 0.15f, ShakeTime = 0.3f, GlowTime = 1.5f, Large = 1.36f;
+
+    /// <summary>Paws between two fields, and how far apart they are.</summary>
+    private const int Paws = 3;
+    private const float Stride = 15, Width = 6, Rim = 56, Faded = 0.4f;
 
     /// <summary>Round the card, back to the start.</summary>
-    private static readonly Vector2[] Places = [new(-184, 176), new(-26, 190), new(162, 170), new(178, -96), new(20, -142), new(-166, -102)];
+    private static readonly Vector2[] Places = [new(-184, 154), new(-26, 168), new(162, 144), new(178, -120), new(20, -166), new(-166, -128)];
 
-    public Node? Fields, Cat;
+    /// <summary>From the wet paw to the middle of the cat.</summary>
+    private static readonly Vector3 Paw = new(-56, 65, 0);
+
+    public Node? Fields, Trail, Cat;
 
     private readonly List<Node> fields = [];
     private bool isGet;
@@ -35,6 +44,7 @@ public sealed class GachaStampWindow : ModalWindow
         var next = info.u_gasha?.step ?? 1;
         var stamped = isGet ? (next == 1 ? stamps.Length : next - 1) : 0;
         foreach (var (i, stamp) in stamps.Index()) Add(stamp, Places[i], rows, stamp.step < (isGet ? stamped : next));
+        for (var i = 1; i < fields.Count; i++) AddPaws(fields[i - 1], fields[i], i < (isGet ? stamped : next - 1));
         if (stamped < 1 || stamped > fields.Count) return;
         Reward = stamps[stamped - 1].reward_management_id_multi;
         StartRoutine(CoStamp(stamped - 1));
@@ -47,38 +57,84 @@ public sealed class GachaStampWindow : ModalWindow
         field.UseRect().AnchoredPosition = place;
         field.SetText("Number", stamp.step.ToString(CultureInfo.InvariantCulture));
         field.Show("Stamp", isStamped);
+        if (isStamped) field.FindDeep("Icon")?.Get<CanvasGroup>()?.Alpha = Faded;
         if (ResourceManager.RewardDatabase.GetManagementReward(stamp.reward_management_id_multi) is { } reward)
         {
             field.SetPicture("Icon", RewardIcons.Of(reward));
             field.SetText("Words", $"×{reward.Num:N0}");
-            return;
         }
-        // Somebody is sure to come: the field is of their paper.
+        else ShowSure(field, stamp, rows);
+    }
+
+    /// <summary>Somebody is sure to come: the field is larger, and of their paper.</summary>
+    private static void ShowSure(Node field, M_GashaStamp stamp, GashaRows rows)
+    {
         var sure = Array.Find(ResourceManager.GachaDatabase.GetPrizeAll(stamp.gasha_id), prize => prize.StampId == stamp.gasha_stamp_id);
         var rank = (int)(ResourceManager.CharacterDatabase.GetUnitData(sure?.UnitId ?? 0)?.Rarity ?? UnitRarityId.GR);
         field.SetPicture("Paper", $"stamp_field_{rank}");
         field.SetPicture("Icon", $"parcel_{(rank >= 6 ? "purple" : "yellow")}_{rank}");
+        (field.FindDeep("Icon")!.UseRect().Size, field.FindDeep("Icon")!.UseRect().AnchoredPosition) = (new(100, 86), new(0, -5));
+        field.SetPicture("Words/Paper", "ui_chip_gold");
         field.SetText("Words", Array.Find(rows.m_gasha_stamp_fixed_category ?? [], row => row.gasha_stamp_id == stamp.gasha_stamp_id)?.category_name);
-        field.LocalScale = new Vector3(1.25f);
+        field.FindDeep("Body")!.LocalScale = new Vector3(Large);
+        foreach (var part in new[] { "Words", "Circle" }) field.FindDeep(part)!.LocalPosition *= Large;
+    }
+
+    /// <summary>Red where the cat has been.</summary>
+    private void AddPaws(Node from, Node to, bool isWalked)
+    {
+        var way = to.LocalPosition - from.LocalPosition;
+        var (ahead, aside) = (Vector3.Normalize(way), Vector3.Normalize(new Vector3(-way.Y, way.X, 0)));
+        var middle = (way.Length() + Rim * (from.FindDeep("Body")!.LocalScale.X - to.FindDeep("Body")!.LocalScale.X)) / 2;
+        for (var i = 0; i < Paws; i++)
+        {
+            var paw = new Node("Paw", Trail);
+            paw.UseRect().Size = new(24, 24);
+            paw.GetOrAdd<Image>().Sprite = ResourceManager.LoadAsset<Sprite>(isWalked ? "paw_print" : "paw_print_dry");
+            paw.LocalPosition = from.LocalPosition + ahead * (middle + Stride * (i - 1)) + aside * (i % 2 == 0 ? Width : -Width);
+            paw.LocalRotation = Quaternion.CreateFromAxisAngle(Vector3.UnitZ, MathF.Atan2(way.Y, way.X) - MathF.PI / 2);
+        }
     }
 
     private IEnumerator<Wait?> CoStamp(int index)
     {
-        var (from, to) = (Cat!.LocalPosition, fields[index].LocalPosition + new Vector3(0, -40, 0));
+        var (rest, field) = (Cat!.LocalPosition, fields[index].LocalPosition);
+        if (index > 0) Cat.LocalPosition = fields[index - 1].LocalPosition + Paw;
         while (!IsReady) yield return null;
-        for (float time = 0; time < StepTime; time += World.RawDeltaTime)
-        {
-            Cat.LocalPosition = Vector3.Lerp(from, to, time / StepTime) + new Vector3(0, 14 * MathF.Abs(MathF.Sin(time * 14)), 0);
-            yield return null;
-        }
+        yield return StartRoutine(CoWalk(field + (field.X < Cat.LocalPosition.X ? Paw with { X = -Paw.X } : Paw)));
         yield return Wait.Seconds(PawTime);
         fields[index].SetPicture("Stamp", "stamp_paw_wet");
         fields[index].Show("Stamp");
+        fields[index].FindDeep("Icon")?.Get<CanvasGroup>()?.Alpha = Faded;
         PlaySound(SoundId.SE_0110_LogInStamp);
-        for (float time = 0; time < 0.5f; time += World.RawDeltaTime)
+        StartRoutine(CoGlow(fields[index]));
+        yield return StartRoutine(CoWalk(rest));
+        Cat.LocalScale = Vector3.One;
+    }
+
+    private IEnumerator<Wait?> CoWalk(Vector3 to)
+    {
+        var from = Cat!.LocalPosition;
+        Cat.LocalScale = new(to.X < from.X ? -1 : 1, 1, 1);
+        for (float time = 0; time < WalkTime; time += World.RawDeltaTime)
         {
-            Cat.LocalPosition = Vector3.Lerp(to, from, time / 0.5f);
+            Cat.LocalPosition = Vector3.Lerp(from, to, time / WalkTime) + new Vector3(0, 8 * MathF.Abs(MathF.Sin(time / StepTime * MathF.PI)), 0);
             yield return null;
         }
+        Cat.LocalPosition = to;
+    }
+
+    /// <summary>The ink is wet, and the field trembles.</summary>
+    private IEnumerator<Wait?> CoGlow(Node field)
+    {
+        var place = field.LocalPosition;
+        field.Show("Glow");
+        for (float time = 0; time < GlowTime; time += World.RawDeltaTime)
+        {
+            field.FindDeep("Glow")!.Get<CanvasGroup>()!.Alpha = 1 - time / GlowTime;
+            field.LocalPosition = place + new Vector3(time < ShakeTime ? 2 * MathF.Sin(time * 60) : 0, 0, 0);
+            yield return null;
+        }
+        field.Show("Glow", false);
     }
 }

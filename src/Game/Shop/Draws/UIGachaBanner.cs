@@ -83,7 +83,7 @@ public sealed class UIGachaBanner : EngineBehaviour
         Bind(button, () =>
         {
             // One sees what one buys.
-            if (IsBannerReady) page.OpenConfirm(info, way);
+            if (IsBannerReady) page.OpenConfirm(info, way, button);
             else AnswerWith(SoundId.None);
         });
     }

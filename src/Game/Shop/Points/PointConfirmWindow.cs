@@ -2,6 +2,7 @@ using Rokkaku.Game.Framework;
 using Rokkaku.Game.Framework.Audio;
 using Rokkaku.Game.Framework.Ui;
 using Rokkaku.Game.Home;
+using Rokkaku.Game.MasterData;
 using Rokkaku.Game.Server;
 using Rokkaku.Platform.Objects;
 using Rokkaku.Rules.Wire;
@@ -15,12 +16,18 @@ public sealed class PointConfirmWindow : ModalWindow
     /// <summary>As many as the pile has room for.</summary>
     private const int Pile = 5;
 
+    /// <summary>Asked only where the texts have it.</summary>
+    private const string Question = "PointShopTradeConfirm";
+
     private Exchange good = null!;
     private bool isSent;
 
     private enum Button { Trade }
 
     public int Count { get; private set; } = 1;
+
+    /// <summary>What is sent can't be taken back.</summary>
+    protected override bool HearsButtons => base.HearsButtons && !isSent;
 
     internal void Show(Exchange wanted)
     {
@@ -61,8 +68,17 @@ public sealed class PointConfirmWindow : ModalWindow
 
     private IEnumerator<Wait?> CoTrade()
     {
-        if (isSent) yield break;
         isSent = true;
+        if (ResourceManager.TextDatabase.HasCommonText(Question))
+        {
+            var sure = Windows.Ask(new DialogInfo(AppText.Common(Question, good.FullName, Count)));
+            yield return sure;
+            if (sure.Answer != 1)
+            {
+                Close();
+                yield break;
+            }
+        }
         var trade = WebApiManager.Post(new ApiEventShopPurchase
         {
             event_shop_id = good.Shop.event_shop_id,
@@ -71,7 +87,11 @@ public sealed class PointConfirmWindow : ModalWindow
             purchase_num = Count,
         });
         yield return Wait.Until(() => trade.IsDone);
-        if (trade.StatusCode == WebApiStatus.OK) PlaySound(SoundId.SE_0150_Happy);
+        if (trade.StatusCode == WebApiStatus.OK)
+        {
+            yield return StartRoutine(new Flight(this).CoFly(Node.FindDeep("Now/Icon"), Node.FindDeep("Behind/Face")));
+            PlaySound(SoundId.SE_0150_Happy);
+        }
         Close(trade.StatusCode == WebApiStatus.OK ? 1 : 0);
     }
 }

@@ -86,7 +86,7 @@ public sealed class PointWindow : ModalWindow
             yield return Windows.Tell(AppText.Common(refusal));
             yield break;
         }
-        var trade = Windows.Ask<PointConfirmWindow>(window => window.Show(good));
+        var trade = Windows.Ask<PointConfirmWindow>(window => window.Show(good), "PointCheckWindow");
         yield return trade;
         if (trade.Answer < 1) yield break;
         Show();
