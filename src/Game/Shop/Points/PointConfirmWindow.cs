@@ -2,7 +2,6 @@ using Rokkaku.Game.Framework;
 using Rokkaku.Game.Framework.Audio;
 using Rokkaku.Game.Framework.Ui;
 using Rokkaku.Game.Home;
-using Rokkaku.Game.MasterData;
 using Rokkaku.Game.Server;
 using Rokkaku.Platform.Objects;
 using Rokkaku.Rules.Wire;
@@ -15,9 +14,6 @@ public sealed class PointConfirmWindow : ModalWindow
 {
     /// <summary>As many as the pile has room for.</summary>
     private const int Pile = 5;
-
-    /// <summary>Asked only where the texts have it.</summary>
-    private const string Question = "PointShopTradeConfirm";
 
     private Exchange good = null!;
     private bool isSent;
@@ -69,16 +65,6 @@ public sealed class PointConfirmWindow : ModalWindow
     private IEnumerator<Wait?> CoTrade()
     {
         isSent = true;
-        if (ResourceManager.TextDatabase.HasCommonText(Question))
-        {
-            var sure = Windows.Ask(new DialogInfo(AppText.Common(Question, good.FullName, Count)));
-            yield return sure;
-            if (sure.Answer != 1)
-            {
-                Close();
-                yield break;
-            }
-        }
         var trade = WebApiManager.Post(new ApiEventShopPurchase
         {
             event_shop_id = good.Shop.event_shop_id,
