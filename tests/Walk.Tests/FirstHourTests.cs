@@ -68,11 +68,12 @@ public sealed class FirstHourTests : IDisposable
             return GameClient.FindWindow<GachaConfirmWindow>() is not null;
         }, "the parcel");
         game.Press<GachaConfirmWindow>("Ok", window => window.IsClosing);
-        foreach (var keeps in (int[])[0, 0, 1])
+        // Keep her? Send her away then? The first one is nearly sent away, and then she is.
+        foreach (var answers in (int[][])[[0, 0, 0, 1], [0, 1], [1]])
         {
             game.Until(() => GameClient.FindWindow<GachaCutScene>() is not null, "somebody");
             GameClient.FindWindow<GachaCutScene>()!.Close();
-            game.Answer(keeps);
+            foreach (var answer in answers) game.Answer(answer);
         }
         Read(game, () => game.World.Find<PuzzleStage>()?.StageInfo.EnemyData.EnemyId == 30350012, "the third lesson");
         Assert.Equal((StepId.Battle3, 3), (Step, AppClient.Player.Units.GetAll().Length));
