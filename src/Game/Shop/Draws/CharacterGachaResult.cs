@@ -76,6 +76,7 @@ public sealed class CharacterGachaResult : EngineBehaviour
         var face = window.FindDeep("CharaWindow")!;
         face.Get<CharaWindow>()!.Show(unit, unit.CharacterName, isGlad: true);
         Bind(face, () => Choose(unit));
+        window.SetText("Level", AppText.Common("StoryCardLevel", unit.variant?.Level ?? 1));
         window.Show("New", got.is_first_time);
         window.Show("Slip", !got.is_first_time);
         window.Show("Totem", got.is_first_time && unit.HasTotem);

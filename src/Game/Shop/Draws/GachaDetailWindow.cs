@@ -5,7 +5,9 @@ using Rokkaku.Game.Framework.Ui;
 using Rokkaku.Game.MasterData;
 using Rokkaku.Game.Server;
 using Rokkaku.Platform;
+using Rokkaku.Platform.Drawing;
 using Rokkaku.Platform.Objects;
+using Rokkaku.Platform.Ui;
 using Rokkaku.Rules.MasterData;
 
 namespace Rokkaku.Game.Shop.Draws;
@@ -13,7 +15,12 @@ namespace Rokkaku.Game.Shop.Draws;
 /// <summary>Who is in a parcel, and how likely each is to come; of a lucky bag, who is left in it.</summary>
 public sealed class GachaDetailWindow : ModalWindow
 {
-    private static readonly Colour Shadow = new(0.6f, 0.4f, 0.2f, 1);
+    private static readonly Colour Shadow = new(0.48f, 0.23f, 0.16f, 0.7f);
+
+    /// <summary>So many look out of a lucky bag, and so many dots stand below one of them at the most.</summary>
+    private const int Company = 4, MostDots = 10;
+
+    private const float LampTime = 0.4f, DotSize = 20, DotStep = 15;
 
     private GachaInfo info = new();
     private DrawLeaf[] leaves = [];
@@ -41,6 +48,7 @@ public sealed class GachaDetailWindow : ModalWindow
         foreach (var arrow in Enum.GetNames<Arrow>()) Node.Show(arrow, leaves.Length > 1);
         Node.SetText("Left", AppText.Common("GashaBagLeft", prizes.Sum(static prize => Math.Max(prize.Remain, 0)), prizes.Sum(static prize => prize.Num)));
         Node.SetText("Words", Explain(reply));
+        ShowCompany(prizes);
         Show(shown, false);
     }
 
@@ -56,6 +64,17 @@ public sealed class GachaDetailWindow : ModalWindow
         ShowShadows(prizes);
     }
 
+    /// <summary>Whoever is left looks out over the edge.</summary>
+    private void ShowCompany(PrizeInfo[] prizes)
+    {
+        var left = prizes.Where(static prize => prize.Remain > 0).Select(static prize => ResourceManager.CharacterDatabase.GetUnitName(prize.UnitId)).Distinct().Take(Company);
+        foreach (var (i, who) in left.Index())
+        {
+            Node.Show($"Who{i}");
+            Node.SetPicture($"Who{i}", "peeping_" + who);
+        }
+    }
+
     /// <summary>Held against the light, the paper shows three who really are inside.</summary>
     private void ShowShadows(PrizeInfo[] prizes)
     {
@@ -66,6 +85,20 @@ public sealed class GachaDetailWindow : ModalWindow
             person.Show(prizes[i * prizes.Length / 3].UnitId);
             person.Silhouette = Shadow;
         }
+        if (Node.FindDeep("Lit")?.Get<CanvasGroup>() is { } lit) StartRoutine(CoLight(lit));
+    }
+
+    /// <summary>The lamp goes on, and one of them turns over.</summary>
+    private IEnumerator<Wait?> CoLight(CanvasGroup lit)
+    {
+        for (float time = 0; time < LampTime; time += World.RawDeltaTime)
+        {
+            lit.Alpha = time / LampTime;
+            yield return null;
+        }
+        lit.Alpha = 1;
+        yield return Wait.Seconds(1);
+        Node.FindDeep("Shadows/B")?.Get<CharaController>()?.TurnLook();
     }
 
     private void Fill(Node row, PrizeInfo prize)
@@ -81,10 +114,26 @@ public sealed class GachaDetailWindow : ModalWindow
     private void FillBag(Node row, PrizeInfo prize)
     {
         if (ResourceManager.CharacterDatabase.GetUnitData(prize.UnitId) is not { } unit) return;
-        row.FindDeep("CharaWindow")?.Get<CharaWindow>()?.Show(unit, unit.Name, isGlad: prize.Remain > 0);
+        row.FindDeep("CharaWindow")?.Get<CharaWindow>()?.Show(unit, unit.Name, isGlad: prize.Remain < 1);
+        row.FindDeep("Window")?.Get<CanvasGroup>()?.Alpha = prize.boxget ? 0.5f : 1;
+        ShowDots(row.FindDeep("Dots"), prize);
         row.SetText("Count", Math.Max(prize.Remain, 0).ToString(CultureInfo.InvariantCulture));
         row.SetText("Orbs", Orbs(unit));
         row.Show("Gone", prize.boxget);
+    }
+
+    /// <summary>One for each that was in the bag; those that are gone are pale.</summary>
+    private static void ShowDots(Node? dots, PrizeInfo prize)
+    {
+        foreach (var old in dots?.Children.ToArray() ?? []) old.DestroyNow();
+        var count = Math.Min(prize.Num, MostDots);
+        dots?.UseRect().Size = new(DotStep * count, DotSize);
+        for (var i = 0; i < count; i++)
+        {
+            var dot = new Node("Dot", dots);
+            dot.UseRect().Size = new(DotSize);
+            dot.GetOrAdd<Image>().Sprite = ResourceManager.LoadAsset<Sprite>(i < prize.Remain ? "bag_dot" : "bag_dot_gone");
+        }
     }
 
     private string Orbs(UnitInfo unit) =>
