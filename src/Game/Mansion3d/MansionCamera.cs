@@ -155,7 +155,8 @@ public sealed class MansionCamera : EngineBehaviour
     private void Release()
     {
         isDragging = false;
-        if (Vector2.Distance(last, first) < Still) Tapped?.Invoke(InputManager.GetGamePosition(InputManager.GetPosition(0)));
+        // A second finger ends it, too.
+        if (InputManager.IsInputEnded(0, false) && Vector2.Distance(last, first) < Still) Tapped?.Invoke(InputManager.GetGamePosition(InputManager.GetPosition(0)));
         var flick = path.Count == 0 ? Vector2.Zero : last - (path.Aggregate(Vector2.Add) / path.Count);
         var isUpright = MathF.Abs(flick.Y) > MathF.Abs(flick.X);
         height.Release(isUpright ? flick.Y : 0);

@@ -11,6 +11,9 @@ namespace Rokkaku.Game.Mansion3d;
 /// <summary>A room from near, with those who live there. It follows every change of its room.</summary>
 public sealed class RoomView : EngineBehaviour
 {
+    /// <summary>A lamp and a rug, for whoever has been given no furniture yet.</summary>
+    private static readonly int[] Comforts = [100430, 100740];
+
     public FurnishedRoom? Walls;
     public Residents? Residents;
 
@@ -69,11 +72,11 @@ public sealed class RoomView : EngineBehaviour
 
     private void Furnish(MansionRoom room)
     {
-        Walls?.Show(room.OwnerId, room.Furniture.Placed, true);
         var isOwn = room.OwnerId != 0 && room.HasOwnThings;
+        // Before anybody looks all is simply there.
+        Walls?.Show(room.OwnerId, isOwn ? [.. room.Furniture.Placed, .. Comforts] : room.Furniture.Placed, Room is not null);
         Own?.Sprite = isOwn ? ResourceManager.LoadAsset<Platform.Drawing.Sprite>("near_things_" + ResourceManager.CharacterDatabase.GetUnitName(room.OwnerId)) : null;
         Own?.IsOn = isOwn;
-        // Before anybody looks they are simply there.
         if (Room is null) Residents?.Show(room.OwnerId, room.GuestId);
         else Residents?.Exchange(room.OwnerId, room.GuestId);
     }

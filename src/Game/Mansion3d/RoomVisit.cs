@@ -110,6 +110,7 @@ public sealed class RoomVisit : EngineBehaviour
         while (Stage is { IsMoving: true }) yield return null;
         if (room is { HasGuest: true, IsDisableEvent: false }) yield return StartRoutine(CoTalk(room));
         if (room.IsEvent) yield return StartRoutine(CoReward(room));
+        while (MansionScene.Instance?.Camera is { Nearness: < 1 }) yield return null;
         if (HomeScene.Instance is not null) AppClient.AppSettings.SpotTutorial.OpenOnce(SpotTutorial.Id.MansionRoom);
     }
 
