@@ -1,6 +1,7 @@
 using System.Numerics;
 using Rokkaku.Game.Framework;
 using Rokkaku.Game.Framework.Audio;
+using Rokkaku.Game.Framework.Ui;
 using Rokkaku.Game.Mansion3d;
 using Rokkaku.Game.MasterData;
 using Rokkaku.Game.Rooms;
@@ -94,6 +95,13 @@ public sealed class Mansion : PageBase
         house = MansionScene.Open(Engine.SceneRoot);
         Camera?.Tapped = Tap;
         Bind<Way>(Node, Go);
+    }
+
+    /// <summary>By now everybody is in their rooms.</summary>
+    protected override void Started()
+    {
+        base.Started();
+        if (HomeScene.Instance?.Tutorial is not null) return;
         var isKnown = World.Preferences.Has(Known);
         World.Preferences.SetInt(Known, 1);
         if (house?.GetCurrentTargetRoom() is { OwnerId: not 0 } front) Say(front, isKnown ? "おかえりっ！" : "いらっしゃいっ！");
@@ -117,7 +125,8 @@ public sealed class Mansion : PageBase
         Near?.Get<CanvasGroup>()?.Alpha = near;
         Camera?.IsSeen = near < 1;
         if (Camera is { IsMoving: false } view && view.Direction != greetedAt) Greet(view.Direction);
-        if (untilSilence <= 0) return;
+        // Whoever comes home reads the news first, and is still greeted after them.
+        if (untilSilence <= 0 || Windows.IsOpen<ModalWindow>()) return;
         untilSilence -= World.DeltaTime;
         if (untilSilence <= 0 || Camera is { IsMoving: true }) Hush();
     }
