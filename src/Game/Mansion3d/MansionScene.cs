@@ -8,7 +8,6 @@ using Rokkaku.Platform;
 using Rokkaku.Platform.Drawing;
 using Rokkaku.Platform.Objects;
 using Rokkaku.Platform.Templates;
-using Rokkaku.Rules.MasterData;
 using Rokkaku.Rules.State;
 
 namespace Rokkaku.Game.Mansion3d;
@@ -59,8 +58,7 @@ public sealed class MansionScene : EngineBehaviour
     public void Refresh()
     {
         foreach (var room in rooms) room.Room.Load();
-        Visitors.Come([.. rooms.Select(static room => room.Room)], AppClient.Player.Units.GetAll(),
-            static (unit, other) => ResourceManager.CharacterDatabase.IsSameChara(unit, CharacterId.Of(other)), World.Random);
+        Visitors.Come(ResourceManager.CharacterDatabase, [.. rooms.Select(static room => room.Room)], AppClient.Player.Units.GetAll(), World.Random);
         Roof?.Get<RoofParty>()?.Refresh();
         shown = float.NaN;
     }
@@ -70,7 +68,7 @@ public sealed class MansionScene : EngineBehaviour
     {
         const float half = TowerShape.RoomAngle / 2;
         point.Y += Camera?.Lowered ?? 0;
-        return rooms.Where(static r => MathF.Abs(r.Angle) < TowerShape.RoomAngle).FirstOrDefault(room =>
+        return rooms.Where(static r => MathF.Abs(r.Angle) < TowerShape.RoomAngle + half).FirstOrDefault(room =>
         {
             // A floor begins at its front edge.
             var floor = TowerShape.Seen(0, TowerShape.Radius, room.Node.LocalPosition.Y).Y + 10;

@@ -32,6 +32,8 @@ public sealed class Residents : EngineBehaviour
     /// <summary>The same while the player looks on: whoever has to go is pulled up, the new ones come down.</summary>
     public void Exchange(ulong owner, ulong guest)
     {
+        // Whoever walks about makes room.
+        if (guest != Guest?.Id) Owner?.Reset();
         Exchange(Owner, owner, ref ownerMoves);
         Exchange(Guest, guest, ref guestMoves);
     }

@@ -16,6 +16,7 @@ public sealed class RoomStage : EngineBehaviour
 
     private readonly List<RoomView> cells = [], leaving = [];
     private MansionScene? house;
+    private Vector3 rest;
     private Vector2 way;
     private float moved = 1;
 
@@ -45,16 +46,18 @@ public sealed class RoomStage : EngineBehaviour
         PlaySound(SoundId.SE_0090_SlideUI);
     }
 
+    protected override void Created() => rest = Node.LocalPosition;
+
     protected override void Update()
     {
         if (!IsMoving) return;
         moved = Math.Min(1, moved + (World.DeltaTime * Quickness));
-        Node.LocalPosition = new Vector3(-way * MathF.Sin(moved * MathF.PI / 2), 0);
+        Node.LocalPosition = rest - new Vector3(way * MathF.Sin(moved * MathF.PI / 2), 0);
         if (IsMoving) return;
         foreach (var cell in leaving) cell.Node.DestroyNow();
         leaving.Clear();
         foreach (var cell in cells) cell.Node.LocalPosition -= new Vector3(way, 0);
-        Node.LocalPosition = Vector3.Zero;
+        Node.LocalPosition = rest;
     }
 
     private void Fill(MansionRoom room, Vector2 place)

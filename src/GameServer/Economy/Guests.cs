@@ -1,4 +1,5 @@
 using Rokkaku.GameServer.Transport;
+using Rokkaku.Rules.Collection;
 using Rokkaku.Rules.MasterData;
 using Rokkaku.Rules.Wire;
 
@@ -39,13 +40,17 @@ internal static class Guests
         if (rooms.Length == 0)
             return;
         var room = rooms[call.Random.Next(rooms.Length)];
-        var characters = call.World.Master.Data.CharacterDatabase;
-        var others = call.Player.Units.All.Where(unit => !characters.IsSameChara(unit.unit_id, characters.GetNameId(room.unit_id))).ToArray();
+        var homes = call.Player.Rooms.All.SelectMany(static home => new[] { (home.room_no, home.unit_id), (home.room_no, home.roommate_unit_id), (home.room_no, home.visit_unit_id) });
+        var (characters, units) = (call.World.Master.Data.CharacterDatabase, call.Player.Units.All.Select(static unit => unit.unit_id).ToArray());
+        var others = HouseGuests.Of(characters, room.room_no, homes, units);
+        // In a small house the neighbours have to do.
+        if (others.Length == 0)
+            others = HouseGuests.Of(characters, room.room_no, [(room.room_no, room.unit_id)], units);
         if (room.roommate_unit_id == 0 && others.Length == 0)
             return;
         room = call.Player.Rooms.Edit(row => row == room)!;
         room.bonds_event_id = AnyEvent;
-        room.visit_unit_id = room.roommate_unit_id == 0 ? others[call.Random.Next(others.Length)].unit_id : 0;
+        room.visit_unit_id = room.roommate_unit_id == 0 ? others[call.Random.Next(others.Length)] : 0;
     }
 
     private sealed class GuestTime
