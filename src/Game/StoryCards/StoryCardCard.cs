@@ -121,11 +121,11 @@ public sealed class StoryCardCard : EngineBehaviour
         Node.SetText("Step", AppText.Common("StoryCardWish", step + 1));
         Node.SetText("Wish", mission.Description);
         Node.Show("Done", isDone);
-        Node.FindDeep("Gauge")?.GetInChildren<CommonGauge>()?.SetGaugeRate(isDone ? 1 : mission.ProgressRate);
-        Node.FindDeep("Gauge")?.SetText("Label", isDone ? AppText.Common("MissionProgressCleared") : mission.ProgressText);
+        Node.FindDeep("Mission/Gauge")?.GetInChildren<CommonGauge>()?.SetGaugeRate(isDone ? 1 : mission.ProgressRate);
+        Node.FindDeep("Mission/Gauge")?.SetText("Label", isDone ? AppText.Common("MissionProgressCleared") : mission.ProgressText);
         Node.SetText("Enemy", EnemyOf(step));
         // Who only practises has nothing to reach.
-        Node.Show("Gauge", mission.Param1 > 0);
+        Node.Show("Mission/Gauge", mission.Param1 > 0);
         ShowReward(Card.IsBingoCard ? Card.RewardId[^1] : mission.RewardId1);
         if (Card.IsChainCard) ShowNextTier();
     }
@@ -143,9 +143,9 @@ public sealed class StoryCardCard : EngineBehaviour
     {
         var next = Card.reward.FirstOrDefault(tier => tier.WinCount > mark.BestWins);
         Node.SetText("Wish", next is null ? AppText.Common("MissionNone") : AppText.Common("ChainBattleNext", next.WinCount));
-        Node.Show("Gauge", next is not null);
-        Node.FindDeep("Gauge")?.GetInChildren<CommonGauge>(true)?.SetGaugeRate(next is null ? 1 : (float)mark.Wins / next.WinCount);
-        Node.FindDeep("Gauge")?.SetText("Label", next is null ? "" : $"{mark.Wins} / {next.WinCount}");
+        Node.Show("Mission/Gauge", next is not null);
+        Node.FindDeep("Mission/Gauge")?.GetInChildren<CommonGauge>(true)?.SetGaugeRate(next is null ? 1 : (float)mark.Wins / next.WinCount);
+        Node.FindDeep("Mission/Gauge")?.SetText("Label", next is null ? "" : $"{mark.Wins} / {next.WinCount}");
         ShowReward(next?.RewardId ?? 0);
     }
 
@@ -154,7 +154,7 @@ public sealed class StoryCardCard : EngineBehaviour
     {
         SetMissionText(square);
         Node.SetText("Step", AppText.Common("BingoSquare", Stories.GetMissionIndex(Card, square)?.BingNos ?? 0));
-        Node.Show("Gauge");
+        Node.Show("Mission/Gauge");
     }
 
     /// <summary>No square of the bingo is chosen yet.</summary>
@@ -162,7 +162,7 @@ public sealed class StoryCardCard : EngineBehaviour
     {
         Node.SetText("Step", Card.Text);
         Node.SetText("Wish", AppText.Common("BingCardMissionInfo"));
-        Node.Show("Gauge", false);
+        Node.Show("Mission/Gauge", false);
         Node.Show("Done", false);
     }
 
