@@ -121,7 +121,7 @@ public sealed class StoryCardCard : EngineBehaviour
         Node.SetText("Step", AppText.Common("StoryCardWish", step + 1));
         Node.SetText("Wish", mission.Description);
         Node.Show("Done", isDone);
-        Node.FindDeep("Mission/Gauge")?.GetInChildren<CommonGauge>()?.SetGaugeRate(isDone ? 1 : mission.ProgressRate);
+        Node.FindDeep("Mission/Gauge")?.GetInChildren<CommonGauge>(true)?.SetGaugeRate(isDone ? 1 : mission.ProgressRate);
         Node.FindDeep("Mission/Gauge")?.SetText("Label", isDone ? AppText.Common("MissionProgressCleared") : mission.ProgressText);
         Node.SetText("Enemy", EnemyOf(step));
         // Who only practises has nothing to reach.
@@ -249,7 +249,7 @@ public sealed class StoryCardCard : EngineBehaviour
     private string EnemyOf(int step)
     {
         if (Stories.GetMissionIndex(Card, step) is not { } index || ResourceManager.CharacterDatabase.GetEnemyData(index.EnemyId) is not { } enemy) return "";
-        var level = index.EnemyLevel > 0 ? index.EnemyLevel : Card.CardLevel;
+        var level = enemy.OverrideHp != 0 && index.EnemyLevel > 0 ? index.EnemyLevel : Card.CardLevel;
         return $"{enemy.Name} {AppText.Common("StoryCardLevel", level)}";
     }
 

@@ -104,7 +104,7 @@ public sealed class StoryCardList : PageBase
         foreach (var banner in (string[])[card.PlainBannerName, card.BannerName])
             if (ResourceManager.LoadAsset<Sprite>(banner + "_strip") is not null) row.SetPicture("Banner", banner + "_strip");
         row.SetText("Title", card.Text);
-        row.SetText("Level", AppText.Common("StoryCardLevel", LevelOf(card)));
+        row.SetText("Level", AppText.Common("StoryCardLevel", card.CardLevel));
         row.Show("Part", !card.IsFreeBattle && group.Length > 0);
         row.SetText("Part", AppText.Common("StoryCardProgress", group.Count(static other => other.IsChainCard ? other.IsCleared : other.progress.card_clear), group.Length));
         var (start, end) = card.PeriodAt(UnixTime.SecondsOf(AppClient.CurrentDateTime));
@@ -123,9 +123,6 @@ public sealed class StoryCardList : PageBase
         Leave();
         chosen(card);
     }
-
-    /// <summary>Some kinds only say it of their enemy.</summary>
-    private static int LevelOf(StoryCardInfo card) => card.CardLevel > 0 ? card.CardLevel : Math.Max(card.EnemyLevel, card.BingIds.FirstOrDefault()?.EnemyLevel ?? 0);
 
     private static string DateOf(long seconds) =>
         DateTimeOffset.FromUnixTimeSeconds(seconds).DateTime.ToString(AppText.Common("StoryCardDateFormat"), CultureInfo.InvariantCulture);
