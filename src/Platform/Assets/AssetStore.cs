@@ -11,6 +11,9 @@ public sealed class AssetStore
     private readonly HashSet<string> missed = [];
     private readonly Dictionary<string, Func<AssetFile, IAsset>> readers = [];
 
+    /// <summary>Now is the time to free what else nobody uses.</summary>
+    public event Action? ReleasedUnused;
+
     public Action<string> Log { get; set; } = Console.Error.WriteLine;
 
     public IReadOnlyList<AssetSource> Sources => sources;
@@ -75,6 +78,7 @@ public sealed class AssetStore
     public void ReleaseUnused()
     {
         foreach (var entry in downloaded.Values.Concat(builtIn.Values)) entry.Asset?.ReleaseUnused();
+        ReleasedUnused?.Invoke();
     }
 
     private IAsset? Find(string name, bool builtInOnly = false)

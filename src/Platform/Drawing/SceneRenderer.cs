@@ -25,6 +25,7 @@ public sealed class SceneRenderer
         loose = new LooseThings(world, painter);
         world.Services[typeof(SceneRenderer)] = this;
         world.Drawing += Draw;
+        world.Assets.ReleasedUnused += painter.Text.ReleaseUnused;
     }
 
     public Painter Painter => painter;

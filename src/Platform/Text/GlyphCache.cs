@@ -7,39 +7,54 @@ namespace Rokkaku.Platform.Text;
 /// <summary>Draws glyphs once for each size and rim. White, so that all colours share them.</summary>
 internal sealed class GlyphCache(Device device)
 {
-    // Pixels, some three pages: several times what one screen shows.
-    private const int Room = 12_000_000;
+    // Pixels: one page, more than one screen shows, and some three pages.
+    private const int Ample = 4_000_000, Most = 12_000_000;
     private const float LargestSize = 300;
 
-    private readonly Dictionary<Key, Glyph> glyphs = [];
-    private readonly List<Texture> textures = [];
+    private readonly Dictionary<Key, Drawn> glyphs = [];
     private readonly SKPaint paint = new() { Color = SKColors.White, IsAntialias = true, StrokeJoin = SKStrokeJoin.Round };
     private int used;
 
-    /// <summary>Grows when glyphs are thrown away, so that texts fetch theirs anew.</summary>
+    /// <summary>Grows when glyphs may have been thrown away, so that texts fetch theirs anew.</summary>
     public int Generation { get; private set; } = 1;
 
     public Glyph Get(FontFace face, ushort glyph, float size, float rim)
     {
         var key = new Key(face, glyph, (int)MathF.Round(size * 8), (int)MathF.Round(rim * 8));
-        if (!glyphs.TryGetValue(key, out var found)) glyphs[key] = found = Draw(key);
-        return found;
+        if (!glyphs.TryGetValue(key, out var found)) glyphs[key] = found = new Drawn(Draw(key));
+        found.Generation = Generation;
+        return found.Glyph;
     }
 
-    /// <summary>Starts anew when too many sizes have piled up, or when they keep a texture that could go. Only between two texts.</summary>
+    /// <summary>Starts anew when too many sizes have piled up. Only between two texts.</summary>
     public void Tidy()
     {
-        if (used < Room && !textures.Exists(static texture => texture.IsLeaving)) return;
+        if (used < Most) return;
         device.Batcher.Flush();
-        foreach (var glyph in glyphs.Values) glyph.Picture?.Dispose();
-        glyphs.Clear();
-        textures.Clear();
-        used = 0;
-        Generation++;
+        Release(static _ => true);
+    }
+
+    /// <summary>Once there are many, drops those that no text has fetched since the last call, and those that keep a texture which could go.</summary>
+    public void ReleaseUnused()
+    {
+        if (used >= Ample || glyphs.Values.Any(IsInTheWay)) Release(drawn => drawn.Generation < Generation || IsInTheWay(drawn));
     }
 
     /// <summary>The size at which glyphs are drawn for a wanted one: huge letters are enlarged instead.</summary>
     public static float Limit(float size) => Math.Min(size, LargestSize);
+
+    private static bool IsInTheWay(Drawn drawn) => drawn.Glyph.Picture?.Texture.IsLeaving == true;
+
+    private void Release(Predicate<Drawn> isOld)
+    {
+        foreach (var (key, drawn) in glyphs.Where(pair => isOld(pair.Value)).ToArray())
+        {
+            used -= drawn.Glyph.Picture is { } picture ? picture.Width * picture.Height : 0;
+            drawn.Glyph.Picture?.Dispose();
+            glyphs.Remove(key);
+        }
+        Generation++;
+    }
 
     private Glyph Draw(Key key)
     {
@@ -57,9 +72,15 @@ internal sealed class GlyphCache(Device device)
         paint.StrokeWidth = rim * 2;
         canvas.DrawPath(shape, paint);
         used += area.Width * area.Height;
-        var picture = device.Add(bitmap);
-        if (!textures.Contains(picture.Texture)) textures.Add(picture.Texture);
-        return new Glyph(picture, new Vector2(area.Left, -area.Bottom));
+        return new Glyph(device.Add(bitmap), new Vector2(area.Left, -area.Bottom));
+    }
+
+    private sealed class Drawn(Glyph glyph)
+    {
+        public Glyph Glyph { get; } = glyph;
+
+        /// <summary>In which a text last fetched it.</summary>
+        public int Generation { get; set; }
     }
 
     private readonly record struct Key(FontFace Face, ushort Glyph, int Size, int Rim);

@@ -8,6 +8,9 @@ public sealed class TextPainter(Device device)
 {
     private readonly GlyphCache cache = new(device);
 
+    /// <summary>Frees letters that no text on the screen needs, when there are many.</summary>
+    public void ReleaseUnused() => cache.ReleaseUnused();
+
     public void Draw(TextBlock text, in Matrix4x4 world, Colour tint, Material? material = null)
     {
         cache.Tidy();

@@ -139,6 +139,34 @@ public sealed class DrawingTests : IDisposable
     }
 
     [WindowFact]
+    public void TextsStayAsTheyAreWhenTheLettersOfOthersGo()
+    {
+        var painter = new TextPainter(device!);
+        var text = new TextBlock { Text = "ーー", Size = 80, Colour = Red, Area = new Rect(20, 100, 160, 80) };
+        var others = new TextBlock { Text = string.Concat(Enumerable.Range('ぁ', 80).Select(letter => (char)letter)), Size = 290, Outline = new TextOutline(Blue, 20) };
+        SKColor[] Frame(params TextBlock[] texts)
+        {
+            device!.Begin(200, 200);
+            device.Clear(Colour.Black);
+            foreach (var shown in texts) painter.Draw(shown, Matrix4x4.Identity, Colour.White);
+            using var seen = device.Read();
+            return seen.Pixels;
+        }
+
+        var before = Frame(text);
+        Frame(others, text);
+        for (var i = 0; i < 3; i++)
+        {
+            painter.ReleaseUnused();
+            // Takes the places that have become free.
+            Frame(new TextBlock { Text = "■▲●"[i].ToString(), Size = 80 }, text);
+        }
+
+        Assert.Contains(before, pixel => pixel.Red == 255);
+        Assert.Equal(before, Frame(text));
+    }
+
+    [WindowFact]
     public void AFrameThatOnlyMovesThingsMakesNoGarbage()
     {
         var painter = new TextPainter(device!);
