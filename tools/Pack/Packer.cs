@@ -1,4 +1,5 @@
 using System.Collections.Concurrent;
+using Rokkaku.Platform;
 using Rokkaku.Platform.Assets;
 
 namespace Rokkaku.Pack;
@@ -20,6 +21,7 @@ public static class Packer
         var failures = new ConcurrentBag<Mistake>();
         var made = Make(archives, failures.Add, progress);
         Parallel.ForEach(archives.Where(archive => archive.HasChanged), archive => archive.Write(made));
+        if (!made.IsEmpty) UnusedMemory.ReturnAll();
         foreach (var old in packed.Bundles.Except(archives.Select(archive => archive.File)).ToArray()) File.Delete(old);
         return packed with { Mistakes = [.. sources.Append(pages).SelectMany(source => source.Mistakes), .. failures.DistinctBy(failure => failure.Expected), .. Doubles(game)] };
 

@@ -14,7 +14,7 @@ public sealed class GameLoop : IDisposable
 
     public GameLoop(World world, WindowOptions options)
     {
-        NativeMemory.ReturnLargeBlocks();
+        UnusedMemory.ReturnEarly();
         World = world;
         Window = new Window(options);
         Device = new Device(Window.Gl);

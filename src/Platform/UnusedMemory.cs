@@ -1,0 +1,45 @@
+using System.Runtime.InteropServices;
+
+namespace Rokkaku.Platform;
+
+/// <summary>
+/// Gives back to the system what the game no longer needs. Linux keeps what native libraries have freed, for each thread anew, and
+/// soon takes unpacked pictures for small change: several hundred megabytes after a few battles.
+/// </summary>
+public static partial class UnusedMemory
+{
+    private const int TrimThreshold = -1, MapThreshold = -3, Large = 256 * 1024;
+
+    /// <summary>From now on large blocks go back at once.</summary>
+    public static void ReturnEarly() => Ask(static () =>
+    {
+        _ = SetOption(MapThreshold, Large);
+        _ = SetOption(TrimThreshold, Large);
+    });
+
+    /// <summary>Everything goes back, which takes a moment: for the end of a large piece of work.</summary>
+    public static void ReturnAll()
+    {
+        GC.Collect(GC.MaxGeneration, GCCollectionMode.Aggressive, blocking: true, compacting: true);
+        Ask(static () => _ = Trim(0));
+    }
+
+    private static void Ask(Action work)
+    {
+        if (!OperatingSystem.IsLinux()) return;
+        try
+        {
+            work();
+        }
+        catch (EntryPointNotFoundException)
+        {
+            // Another C library, which has no such habit.
+        }
+    }
+
+    [LibraryImport("libc", EntryPoint = "mallopt")]
+    private static partial int SetOption(int option, int value);
+
+    [LibraryImport("libc", EntryPoint = "malloc_trim")]
+    private static partial int Trim(nint kept);
+}
