@@ -110,7 +110,7 @@ public sealed class HouseTests : IDisposable
             GameClient.FindWindow<ModalWindow>()?.Close();
         }
 
-        Assert.True(Screens.Press(list, $"Friend{unit}"));
+        game.Until(() => Screens.Press(list, $"Friend{unit}"), "the friend in it");
         list.OnClicked(HomeScene.ButtonId.BattleOk);
         game.Until(() =>
         {

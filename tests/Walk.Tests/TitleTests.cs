@@ -116,11 +116,9 @@ public sealed class TitleTests : IDisposable
         game.Until(() => AppClient.IsApiStartDone, "the server's welcome");
         Refuse("api/base/master.json", 430, 1);
         game.Press<TitleMenu>("Start", menu => menu.Chosen is not null);
-        for (var frame = 0; frame < 300; frame++)
-        {
-            game.World.Step(1 / 60f);
-            Thread.Sleep(1);
-        }
+        game.Until(() => WebApiManager.errorCount >= 2, "the second refusal");
+        var frames = game.World.Frame + 240;
+        game.Until(() => game.World.Frame >= frames, "some seconds more");
         Assert.InRange(WebApiManager.errorCount, 2ul, 6ul);
         WebApiManager.BaseURL = server.Address;
         Accept(game);
