@@ -9,7 +9,7 @@ internal static class Pixels
     private const int Compression = 4;
 
     /// <summary>From here on the eye can't tell the picture from the drawing, and the file has a fourth of its size. In large ones, which are seen from further away, it needs less.</summary>
-    private const float Quality = 94, LargeQuality = 88;
+    private const float Quality = 94, LargeQuality = 84;
 
     private const int SmallArea = 48 * 48, LargeArea = 300 * 300;
 
