@@ -4,7 +4,9 @@ using Rokkaku.Game.Battle.Scene;
 using Rokkaku.Game.Framework.Ui;
 using Rokkaku.Game.Framework;
 using Rokkaku.Game.Home;
+using Rokkaku.Game.StoryCards;
 using Rokkaku.Platform.Drawing;
+using Rokkaku.Platform.Objects;
 
 namespace Rokkaku.Content;
 
@@ -30,6 +32,7 @@ internal sealed class Session(GameLoop loop, int battles, string[] situation)
             if (frame % Patience == 0) Game.Framework.Ui.Windows.Find<ModalWindow>()?.Close();
             if (HomeScene.Instance is not { Current: not null } home) Play();
             else if (home.CurrentId == PageId.Mansion && !leaves) Rest();
+            else if (frame % Patience == 0 && loop.World.Find<StoryCardList>() is { } contents) Press(contents.Node.FindDeep("StoryCardBanner"));
             else if (frame % Patience == 0) home.OnClicked(WayFrom(home.CurrentId));
         }
     }
@@ -55,12 +58,12 @@ internal sealed class Session(GameLoop loop, int battles, string[] situation)
     {
         (framesAtHome, leaves) = (0, false);
         next.Apply(loop.World);
-        if (loop.World.Find<BattleEndWindow>() is { IsActive: true, IsDone: false } page) Press(page);
+        if (loop.World.Find<BattleEndWindow>() is { IsActive: true, IsDone: false } page) Press(page.Node.FindDeep("Next"));
     }
 
-    private static void Press(EngineBehaviour screen)
+    private static void Press(Node? place)
     {
-        var button = screen.Node.FindDeep("Next")?.Get<ButtonBase>();
+        var button = place?.Get<ButtonBase>();
         button?.OnPointerDown(new());
         button?.OnPointerUp(new());
     }

@@ -117,7 +117,7 @@ public sealed partial class PieceBase
         if (IsSkillPiece)
         {
             RegisterPieceData();
-            if (PieceType.ProcOnSkillEffect()) return;
+            if (PieceType.Matches.ProcOnSkillEffect()) return;
         }
         if (!IsInFollowUpCombo && TargetFoldPos is { } target && target != AssignedSpace) StartFold(target);
         else Erase();

@@ -218,15 +218,15 @@ public sealed partial class PieceBase : EngineBehaviour
 
     public void ResetSkillCounted() => HasCountedSkill = false;
 
-    public void TickConstantEff() => PieceType.TickConstantEff();
+    public void TickConstantEff() => PieceType.Lasting.TickConstantEff();
 
-    public void ProcMatchEff(ComboData combo) => PieceType.ProcMatchEff(combo);
+    public void ProcMatchEff(ComboData combo) => PieceType.Matches.ProcMatchEff(combo);
 
-    public void ProcPreMatchEff(ComboData combo, int index) => PieceType.ProcPreMatchEff(combo, index);
+    public void ProcPreMatchEff(ComboData combo, int index) => PieceType.Matches.ProcPreMatchEff(combo, index);
 
-    public void ProcTapEff() => PieceType.ProcTapEff();
+    public void ProcTapEff() => PieceType.Taps.ProcTapEff();
 
-    public bool ProcOnOverridePieceEffect(PieceBase dropped) => PieceType.ProcOnOverridePieceEffect(dropped);
+    public bool ProcOnOverridePieceEffect(PieceBase dropped) => PieceType.Lasting.ProcOnOverridePieceEffect(dropped);
 
     protected override void Created()
     {

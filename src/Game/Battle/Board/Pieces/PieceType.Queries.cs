@@ -1,3 +1,4 @@
+using Rokkaku.Game.MasterData;
 using Rokkaku.Rules.Battle;
 
 namespace Rokkaku.Game.Battle.Board.Pieces;
@@ -5,8 +6,6 @@ namespace Rokkaku.Game.Battle.Board.Pieces;
 /// <summary>What the board asks. A piece without a type is as plain as can be.</summary>
 public sealed partial class PieceType
 {
-    private int reqTotemSizeSqr;
-
     /// <summary>Whose piece it is for a match.</summary>
     public PuzzleChara? MatchChara => Chara ?? (HasColor ? LastValidChara : null);
 
@@ -61,12 +60,26 @@ public sealed partial class PieceType
     /// <summary>The square that it asks for, in spaces a side.</summary>
     public int GetReqTotemSize => IsReqTotemSize ? (int)ConstantParamA : 0;
 
+    /// <summary>1: the square is there. -1: it is not, and the piece's space was taken out of the list. 0: not asked.</summary>
+    public int CheckReqTotemSizeEffect(List<HexSpace> spaces, ComboData combo)
+    {
+        if (!IsReqTotemSize || ParentPiece.AssignedSpace is not { } own || !spaces.Contains(own)) return 0;
+        var size = GetReqTotemSize;
+        if (spaces.Count >= size * size && combo.GetMaxSizeFromList(spaces, size) >= size) return 1;
+        spaces.Remove(own);
+        return -1;
+    }
+
     /// <summary>A skill that takes it turns it into something else.</summary>
     public bool HasTransfrom => PieceData is { ConstantEffectId: EPieceEffectType.Durable };
 
     public bool HasTapEffect() => PieceData?.TapEffectId is >= EPieceEffectType.ShapeBomb and <= EPieceEffectType.ChargeTapErase;
 
     public bool HasCategory(EPieceCategory category) => Has(PieceData, category);
+
+    /// <summary>What large groups leave.</summary>
+    internal static int StandardBombId => ResourceManager.GlobalDatabase.GetGlobalSettings().StandardBombPieceId;
+    internal static PieceTypeData? StandardBomb => ResourceManager.CharacterDatabase.GetPiece(StandardBombId);
 
     public static bool IsNone(PieceTypeData? data) => data is { PieceCategory: EPieceCategory.None };
 

@@ -1,3 +1,4 @@
+using System.Diagnostics.CodeAnalysis;
 using Rokkaku.Game.Framework;
 using Rokkaku.Game.Framework.Audio;
 using Rokkaku.Game.MasterData;
@@ -11,9 +12,7 @@ namespace Rokkaku.Game.Battle.Board.Pieces;
 /// </summary>
 public sealed partial class PieceType : EngineBehaviour
 {
-    private readonly List<PuzzleChara> workCharaList = [];
-    private float chargeCount;
-    private int workParamA;
+    public PieceType() => StartAnew();
 
     public PieceBase ParentPiece { get; private set; } = null!;
 
@@ -40,21 +39,27 @@ public sealed partial class PieceType : EngineBehaviour
     /// <summary>Busy: it doesn't match, and nobody moves or taps it.</summary>
     public bool IsPlayingEffect { get; private set; }
 
-    public bool CheckEndDragOverride { get; private set; }
+    public bool CheckEndDragOverride { get; internal set; }
+
+    // What makes it special.
+    internal LastingEffect Lasting { get; private set; }
+
+    internal MatchEffect Matches { get; private set; }
+
+    internal TapEffect Taps { get; private set; }
+
+    internal AreaBomb Bomb { get; private set; }
 
     public void Setup(PuzzleStage stage, PieceBase piece)
     {
         (Stage, ParentPiece) = (stage, piece);
         MakeVisual();
-        reqTotemSizeSqr = 0;
     }
 
     public void SetPieceType(PieceTypeData data, PuzzleChara? chara)
     {
         Forget(data);
-        workCharaList.Clear();
-        chargeCount = workParamA = 0;
-        InitialSpace = null;
+        StartAnew();
         SetOwner(data, chara);
         FindShapes(data);
         ClearVisualData();
@@ -62,7 +67,7 @@ public sealed partial class PieceType : EngineBehaviour
         if (data.MatchEffectId is EPieceEffectType.ScoreBoost or EPieceEffectType.ScoreBoostSplit) PlaySound(SoundId.SE_0920_PiecePowerUp);
         ShowHelp(data);
         ApplyVisualData(data);
-        StartConstantEffRoutine();
+        Lasting.StartConstantEffRoutine();
     }
 
     public void SetCharaType(PuzzleChara chara)
@@ -85,12 +90,15 @@ public sealed partial class PieceType : EngineBehaviour
 
     public void SetPlayingEffect(bool set) => IsPlayingEffect = set;
 
+    /// <summary>The new type remembers nothing of what the last one has done.</summary>
+    [MemberNotNull(nameof(Lasting), nameof(Matches), nameof(Taps), nameof(Bomb))]
+    private void StartAnew() => (Lasting, Matches, Taps, Bomb) = (new(this), new(this), new(this), new(this));
+
     private void Forget(PieceTypeData? next)
     {
         StopAllRoutines();
-        LetGoOfCombo();
+        Bomb.LetGoOfCombo();
         IsPlayingEffect = CheckEndDragOverride = false;
-        reqTotemSizeSqr = 0;
         PieceData = next;
     }
 

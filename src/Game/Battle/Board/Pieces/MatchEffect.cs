@@ -5,17 +5,20 @@ using Rokkaku.Rules.Battle;
 namespace Rokkaku.Game.Battle.Board.Pieces;
 
 /// <summary>What a special piece does when its group is found, and when the group pops.</summary>
-public sealed partial class PieceType
+internal sealed class MatchEffect(PieceType type) : PieceEffect(type)
 {
     private const float PreMatchInterval = 0.12f;
+
+    /// <summary>What it has endured.</summary>
+    private int hits;
 
     /// <summary>Its combo begins to pop.</summary>
     public void ProcMatchEff(ComboData? combo)
     {
         switch (PieceData?.MatchEffectId)
         {
-            case EPieceEffectType.ScoreBoost: ProcScoreBoost(combo, MatchParamB); break;
-            case EPieceEffectType.ScoreBoostSplit: ProcScoreBoost(combo, MatchParamA); break;
+            case EPieceEffectType.ScoreBoost: ProcScoreBoost(combo, Type.MatchParamB); break;
+            case EPieceEffectType.ScoreBoostSplit: ProcScoreBoost(combo, Type.MatchParamA); break;
             case EPieceEffectType.ChangeNormalPiece: TurnPlain(); break;
             case EPieceEffectType.DurableOnMatch: ProcDurableOnMatch(combo); break;
         }
@@ -25,21 +28,21 @@ public sealed partial class PieceType
     public bool ProcOnSkillEffect()
     {
         if (PieceData is null) return false;
-        if (HasTransfrom)
+        if (Type.HasTransfrom)
         {
-            workParamA = (int)ConstantParamA;
+            Type.Lasting.Break();
             return false;
         }
         var endures = PieceData.MatchEffectId == EPieceEffectType.DurableOnMatch;
         ProcMatchEff(ParentPiece.AssignedSpace is { } space ? Stage.Combos.GetAssignedCombo(space) : null);
-        return endures && MatchParamA > workParamA;
+        return endures && Type.MatchParamA > hits;
     }
 
     /// <summary>A combo with the piece was found; the pieces of one combo follow each other by index.</summary>
     public void ProcPreMatchEff(ComboData combo, int index)
     {
-        if (PieceData?.PreMatchEffectId == EPieceEffectType.ChangeOnPreMatch) StartRoutine(ProcChangeOnPreMatch(combo, index));
-        else if (PieceData?.PreMatchEffectId == EPieceEffectType.ChangeKeepOnPreMatch) StartRoutine(ProcChangeKeepOnPreMatch(combo));
+        if (PieceData?.PreMatchEffectId == EPieceEffectType.ChangeOnPreMatch) Type.StartRoutine(ProcChangeOnPreMatch(combo, index));
+        else if (PieceData?.PreMatchEffectId == EPieceEffectType.ChangeKeepOnPreMatch) Type.StartRoutine(ProcChangeKeepOnPreMatch(combo));
     }
 
     private void ProcScoreBoost(ComboData? combo, float bonus)
@@ -47,7 +50,7 @@ public sealed partial class PieceType
         if (!Stage.Rules.RuleDisablePowerUp)
         {
             combo?.AddBonusScoreCount((int)bonus);
-            Stage.Gauges.AddAllSkillGauge(LastValidChara, MatchParamB);
+            Stage.Gauges.AddAllSkillGauge(LastValidChara, Type.MatchParamB);
         }
         TurnPlain();
     }
@@ -60,24 +63,24 @@ public sealed partial class PieceType
 
     private void ProcDurableOnMatch(ComboData? combo)
     {
-        workParamA++;
-        var left = MatchParamA - workParamA;
+        hits++;
+        var left = Type.MatchParamA - hits;
         if (left <= 0) return;
         ParentPiece.Stay();
         ParentPiece.SetSkillEraseTemplate(null);
-        PlayPieceProcEffect(true);
+        Type.PlayPieceProcEffect(true);
         combo?.RemovePieceFromCombo(ParentPiece);
-        VisualModel?.PlayAnim("State" + left.ToString(CultureInfo.InvariantCulture));
+        Type.VisualModel?.PlayAnim("State" + left.ToString(CultureInfo.InvariantCulture));
     }
 
     private IEnumerator<Wait?> ProcChangeOnPreMatch(ComboData combo, int index)
     {
         IsPlayingEffect = true;
         Stage.News.ConditionCheckPieceErase(ParentPiece, PieceData);
-        Stage.Score.AddPopCount(1, Chara, PieceData);
+        Stage.Score.AddPopCount(1, Type.Chara, PieceData);
         combo.RemovePieceFromCombo(ParentPiece);
         yield return Wait.Seconds(index * PreMatchInterval);
-        PlayPieceProcEffect(true);
+        Type.PlayPieceProcEffect(true);
         Become(GetPiece(PieceData!.PreMatchParamA));
         IsPlayingEffect = false;
     }
@@ -87,7 +90,7 @@ public sealed partial class PieceType
         IsPlayingEffect = true;
         Stage.News.ConditionCheckPieceErase(ParentPiece, PieceData);
         Stage.Score.AddPopCount(1, null, PieceData);
-        PlayPieceProcEffect(true);
+        Type.PlayPieceProcEffect(true);
         Become(GetPiece(PieceData!.PreMatchParamA));
         if (combo.IsFollowUpCombo) ParentPiece.SetToFollowUpCombo(true);
         IsPlayingEffect = false;

@@ -6,7 +6,7 @@ using Rokkaku.Rules.Battle;
 namespace Rokkaku.Game.Battle.Board.Pieces;
 
 /// <summary>Bombs that paint or erase an area.</summary>
-public sealed partial class PieceType
+internal sealed class AreaBomb(PieceType type) : PieceEffect(type)
 {
     private const int BombPriority = 100;
     private const float BombFuse = 0.7f, MatchSoon = 0.0001f;
@@ -18,14 +18,17 @@ public sealed partial class PieceType
 
     private ComboData? openCombo;
 
-    private float ShapeOrderInterval => VisualData?.ShapeOrderInterval ?? 0.05f;
+    /// <summary>What it has taken in, or how often it was tapped.</summary>
+    public float Charge { get; set; }
+
+    private float ShapeOrderInterval => Type.VisualData?.ShapeOrderInterval ?? 0.05f;
 
     /// <summary>Paints its area in its owner's pieces, or in pieces of a type.</summary>
-    private IEnumerator<Wait?> ProcShapeBomb(PieceTypeData? paint)
+    public IEnumerator<Wait?> ProcShapeBomb(PieceTypeData? paint)
     {
         BeginTap();
-        VisualModel?.PlayOpen();
-        PieceVisual?.PlayFuse();
+        Type.VisualModel?.PlayOpen();
+        Type.PieceVisual?.PlayFuse();
         Stage.Score.AddBombPopCount();
         Stage.News.ConditionCheckPieceErase(ParentPiece, PieceData);
         yield return null;
@@ -33,10 +36,10 @@ public sealed partial class PieceType
         yield return Wait.Seconds(BombFuse);
         if (ParentPiece.AssignedSpace is { } centre)
         {
-            PlaySound(SoundId.SE_0890_PieceAppear);
+            Type.PlaySound(SoundId.SE_0890_PieceAppear);
             Stage.View.PlayShakeWeak();
             var owner = LastValidChara;
-            var area = Stage.Shapes.GetBestShapeList(centre, TapShape, false, true, owner, PlainPiece);
+            var area = Stage.Shapes.GetBestShapeList(centre, Type.TapShape, false, true, owner, PlainPiece);
             area.RemoveAll(s => s.AssignedPiece is { } piece && !CanPaint(piece));
             foreach (var space in area) Paint(space, owner, paint);
             if (!Stage.Skills.IsAnySkillActive) Stage.Matcher.RegisterComboDelay(MatchSoon);
@@ -69,23 +72,39 @@ public sealed partial class PieceType
         piece.SetToBombNullifier(true);
     }
 
-    private IEnumerator<Wait?> ProcEraseBomb()
+    public IEnumerator<Wait?> ProcEraseBomb()
     {
         BeginTap();
         for (var steps = EraseArea(true); steps.MoveNext();) yield return steps.Current;
     }
 
     /// <summary>The last of so many taps erases.</summary>
-    private IEnumerator<Wait?> ProcChargeTapErase()
+    public IEnumerator<Wait?> ProcChargeTapErase()
     {
         Stage.Chain.ResetComboTimer(true);
-        PlaySound(SoundId.SE_0860_Bomb);
-        chargeCount++;
-        VisualModel?.PlayAnim("State" + chargeCount.ToString(CultureInfo.InvariantCulture));
-        if (chargeCount < TapParamA) yield break;
+        Type.PlaySound(SoundId.SE_0860_Bomb);
+        Charge++;
+        Type.VisualModel?.PlayAnim("State" + Charge.ToString(CultureInfo.InvariantCulture));
+        if (Charge < Type.TapParamA) yield break;
         Stage.Chain.ResetComboTimer(true);
         IsPlayingEffect = true;
         for (var steps = EraseArea(false); steps.MoveNext();) yield return steps.Current;
+    }
+
+    /// <summary>Pops alone, and counts for as many pieces as its charge says.</summary>
+    public IEnumerator<Wait?> ProcChainBasedOnCharge()
+    {
+        BeginTap();
+        var bonus = Math.Max(1, (int)MathF.Ceiling(Charge) - 1);
+        var combo = OpenCombo();
+        combo.SetSkillCombo(true);
+        combo.AddToBlockList(ParentPiece.AssignedSpace);
+        combo.AddBonusScoreCount(bonus);
+        combo.AddBonusCoinCount(bonus);
+        combo.SetPulseTimer(HeldPulse);
+        CloseCombo(combo, Type.TapParamB);
+        IsPlayingEffect = false;
+        yield break;
     }
 
     /// <summary>Takes the area away in waves, then lets it score as one combo.</summary>
@@ -93,8 +112,8 @@ public sealed partial class PieceType
     {
         ParentPiece.SetCanvasPriority(ParentPiece.BaseCanvasPriority + BombPriority);
         var combo = OpenCombo();
-        PlaySound(SoundId.SE_0890_PieceAppear);
-        var area = Stage.Shapes.GetBestShapeList(ParentPiece.AssignedSpace, TapShape, true, false, null, null);
+        Type.PlaySound(SoundId.SE_0890_PieceAppear);
+        var area = Stage.Shapes.GetBestShapeList(ParentPiece.AssignedSpace, Type.TapShape, true, false, null, null);
         area.RemoveAll(s => s.AssignedPiece is not { } piece || !CanErase(piece));
         area = [.. area.OrderBy(static s => s.AssignedPiece!.ShapeOrder)];
         var grown = FindGrownCombos(area);
@@ -102,7 +121,7 @@ public sealed partial class PieceType
         combo.SetSkillCombo(true);
         combo.AddToBlockList(area);
         combo.SetPulseTimer(ShapeOrderInterval * area.Count + HeldPulse);
-        var (effect, interval, wave) = (VisualData?.EraseEffect, ShapeOrderInterval, -1);
+        var (effect, interval, wave) = (Type.VisualData?.EraseEffect, ShapeOrderInterval, -1);
         foreach (var space in area)
         {
             if (space.AssignedPiece is not { } piece) continue;
@@ -112,7 +131,7 @@ public sealed partial class PieceType
         }
         IsPlayingEffect = false;
         if (!cancelsFirst) Cancel(grown);
-        CloseCombo(combo, TapParamB);
+        CloseCombo(combo, Type.TapParamB);
     }
 
     private bool CanErase(PieceBase piece)
@@ -150,7 +169,7 @@ public sealed partial class PieceType
     }
 
     // The piece has become another before it was done: what it has taken so far pops.
-    private void LetGoOfCombo()
+    public void LetGoOfCombo()
     {
         openCombo?.SetSpecialErase(false);
         openCombo = null;

@@ -1,12 +1,11 @@
 using System.Numerics;
-using Rokkaku.Game.Framework.Audio;
 using Rokkaku.Platform.Objects;
 using Rokkaku.Rules.Battle;
 
 namespace Rokkaku.Game.Battle.Board.Pieces;
 
-/// <summary>What a special piece does when it is tapped, but for those that go off over an area.</summary>
-public sealed partial class PieceType
+/// <summary>What a special piece does when it is tapped.</summary>
+internal sealed class TapEffect(PieceType type) : PieceEffect(type)
 {
     private const float BubbleInterval = 0.075f, ReturnPause = 0.8f;
 
@@ -16,37 +15,30 @@ public sealed partial class PieceType
     public void ProcTapEff()
     {
         if (TapRoutine() is not { } routine) return;
-        if (!IsPlayingEffect) StartRoutine(routine);
+        if (!IsPlayingEffect) Type.StartRoutine(routine);
         Stage.Hint.HideHint(true);
     }
 
     public void PlayBubbleBombEffect(float delay)
     {
-        if (PieceData?.TapEffectId == EPieceEffectType.BubbleBomb) StartRoutine(PlayBubble(delay, false));
-        else if (PieceData?.TapEffectId == EPieceEffectType.BubbleChangeBomb) StartRoutine(PlayBubble(delay, true));
+        if (PieceData?.TapEffectId == EPieceEffectType.BubbleBomb) Type.StartRoutine(PlayBubble(delay, false));
+        else if (PieceData?.TapEffectId == EPieceEffectType.BubbleChangeBomb) Type.StartRoutine(PlayBubble(delay, true));
     }
 
-    public void PlayAllChangeBombEffect(float delay) => StartRoutine(PlayAllChangeBomb(delay));
+    public void PlayAllChangeBombEffect(float delay) => Type.StartRoutine(PlayAllChangeBomb(delay));
 
     private IEnumerator<Wait?>? TapRoutine() => PieceData?.TapEffectId switch
     {
-        EPieceEffectType.ShapeBomb => ProcShapeBomb(null),
+        EPieceEffectType.ShapeBomb => Type.Bomb.ProcShapeBomb(null),
         EPieceEffectType.PieceReturn => ProcPieceReturn(),
         EPieceEffectType.BubbleBomb or EPieceEffectType.BubbleChangeBomb => ProcBubbleBomb(),
-        EPieceEffectType.EraseBomb => ProcEraseBomb(),
+        EPieceEffectType.EraseBomb => Type.Bomb.ProcEraseBomb(),
         EPieceEffectType.AllChangeBomb => ProcAllChangeBomb(),
-        EPieceEffectType.ChainBasedOnCharge => ProcChainBasedOnCharge(),
-        EPieceEffectType.ShapeBombChange => ProcShapeBomb(GetPiece((int)TapParamA)),
-        EPieceEffectType.ChargeTapErase => ProcChargeTapErase(),
+        EPieceEffectType.ChainBasedOnCharge => Type.Bomb.ProcChainBasedOnCharge(),
+        EPieceEffectType.ShapeBombChange => Type.Bomb.ProcShapeBomb(GetPiece((int)Type.TapParamA)),
+        EPieceEffectType.ChargeTapErase => Type.Bomb.ProcChargeTapErase(),
         _ => null,
     };
-
-    private void BeginTap()
-    {
-        Stage.Chain.ResetComboTimer(true);
-        PlaySound(SoundId.SE_0860_Bomb);
-        IsPlayingEffect = true;
-    }
 
     private IEnumerator<Wait?> ProcPieceReturn()
     {
@@ -64,7 +56,7 @@ public sealed partial class PieceType
         if (ParentPiece.AssignedSpace is not { } own) yield break;
         BeginTap();
         var cluster = Stage.Board.GetConnectedSameHexList(own, EPieceCategory.Shabon);
-        for (var i = 0; i < cluster.Count; i++) cluster[i].AssignedPiece?.PieceType.PlayBubbleBombEffect(i * BubbleInterval);
+        for (var i = 0; i < cluster.Count; i++) cluster[i].AssignedPiece?.PieceType.Taps.PlayBubbleBombEffect(i * BubbleInterval);
         Stage.Matcher.WaitAutoAttack(cluster.Count * BubbleInterval + bubbleChangeDelay);
     }
 
@@ -73,8 +65,8 @@ public sealed partial class PieceType
         IsPlayingEffect = true;
         yield return Wait.Seconds(delay);
         Stage.Chain.ResetComboTimer(true);
-        if (HasPieceProcEffect) PlayPieceProcEffect(true);
-        else PieceVisual?.PlayChangeEffect(1);
+        if (Type.HasPieceProcEffect) Type.PlayPieceProcEffect(true);
+        else Type.PieceVisual?.PlayChangeEffect(1);
         Stage.News.ConditionCheckPieceErase(ParentPiece, PieceData);
         yield return Wait.Seconds(bubbleChangeDelay);
         IsPlayingEffect = false;
@@ -88,7 +80,7 @@ public sealed partial class PieceType
         var pieces = new List<PieceBase>();
         Stage.Board.GetPieceList(pieces);
         pieces = [.. pieces.Where(p => p.AssignedSpace is not null && p.PieceTypeData == PieceData).OrderBy(p => Vector2.Distance(p.AssignedSpace!.Position, own.Position))];
-        for (var i = 0; i < pieces.Count; i++) pieces[i].PieceType.PlayAllChangeBombEffect(i * BubbleInterval);
+        for (var i = 0; i < pieces.Count; i++) pieces[i].PieceType.Taps.PlayAllChangeBombEffect(i * BubbleInterval);
         Stage.Matcher.WaitAutoAttack(pieces.Count * BubbleInterval + bubbleChangeDelay);
     }
 
@@ -97,27 +89,11 @@ public sealed partial class PieceType
         IsPlayingEffect = true;
         yield return Wait.Seconds(delay);
         Stage.Chain.ResetComboTimer(true);
-        PieceVisual?.PlayChangeEffect(1);
-        PlayPieceProcEffect(true);
+        Type.PieceVisual?.PlayChangeEffect(1);
+        Type.PlayPieceProcEffect(true);
         Stage.News.ConditionCheckPieceErase(ParentPiece, PieceData);
         yield return Wait.Seconds(bubbleChangeDelay);
         IsPlayingEffect = false;
         Become(GetPiece(PieceData!.TapParamA));
-    }
-
-    /// <summary>Pops alone, and counts for as many pieces as its charge says.</summary>
-    private IEnumerator<Wait?> ProcChainBasedOnCharge()
-    {
-        BeginTap();
-        var bonus = Math.Max(1, (int)MathF.Ceiling(chargeCount) - 1);
-        var combo = OpenCombo();
-        combo.SetSkillCombo(true);
-        combo.AddToBlockList(ParentPiece.AssignedSpace);
-        combo.AddBonusScoreCount(bonus);
-        combo.AddBonusCoinCount(bonus);
-        combo.SetPulseTimer(HeldPulse);
-        CloseCombo(combo, TapParamB);
-        IsPlayingEffect = false;
-        yield break;
     }
 }

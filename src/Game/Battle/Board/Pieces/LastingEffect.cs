@@ -1,0 +1,217 @@
+using Rokkaku.Game.Framework.Audio;
+using Rokkaku.Platform.Objects;
+using Rokkaku.Rules.Battle;
+
+namespace Rokkaku.Game.Battle.Board.Pieces;
+
+/// <summary>What a special piece does all the time that it lies on the board.</summary>
+internal sealed class LastingEffect(PieceType type) : PieceEffect(type)
+{
+    private const float VanishPause = 0.2f, RefillDelay = 0.1f;
+
+    private readonly List<PuzzleChara> workCharaList = [];
+    private readonly List<HexSpace> adjacentSpaces = [], countedSpaces = [];
+
+    /// <summary>What has popped beside a block.</summary>
+    private int broken;
+
+    /// <summary>Where a piece that changes by falling came to rest first.</summary>
+    public HexSpace? InitialSpace { get; private set; }
+
+    public void StartConstantEffRoutine()
+    {
+        switch (PieceData?.ConstantEffectId)
+        {
+            case EPieceEffectType.Durable: Type.StartRoutine(TickDurableEff()); break;
+            case EPieceEffectType.DeleteTimer: Type.StartRoutine(TickDeleteTimerEff()); break;
+            case EPieceEffectType.ChangeTimer: Type.StartRoutine(TickChangeTimerEff()); break;
+            case EPieceEffectType.MatchNum: Type.StartRoutine(TickMatchNumEff()); break;
+            case EPieceEffectType.TimeChange: Type.StartRoutine(TickTimeChangeEff()); break;
+            case EPieceEffectType.FallAndTimeChange: Type.StartRoutine(TickFallAndTimeChangeEff()); break;
+            case EPieceEffectType.ChargeWithColor: Type.StartRoutine(TickChargeWithColorEff()); break;
+        }
+    }
+
+    /// <summary>Every frame: a piece that changes by falling looks whether it has.</summary>
+    public void TickConstantEff()
+    {
+        if (PieceData is not { ConstantEffectId: EPieceEffectType.FallAndTimeChange }) return;
+        var space = ParentPiece.AssignedSpace;
+        if (InitialSpace is null && space is { HasPieceReached: true }) InitialSpace = space;
+        if (InitialSpace is null || space is null || space == InitialSpace || Stage.Skills.IsAnySkillActive || Stage.Combos.IsInComboList(space)) return;
+        if (space.Y > InitialSpace.Y)
+        {
+            PlayProcEffectOrChange(false);
+            Become(GetPiece(PieceData.ConstantParamB));
+        }
+        else InitialSpace = space;
+    }
+
+    public void PlayMatchNumEff()
+    {
+        // Every piece of the group may find it.
+        if (!IsPlayingEffect) Type.StartRoutine(PlayMatchNum());
+    }
+
+    /// <summary>A charge piece takes in what is dropped on it.</summary>
+    public bool ProcOnOverridePieceEffect(PieceBase dropped)
+    {
+        if (PieceData is not { ConstantEffectId: EPieceEffectType.ChargeWithColor }) return false;
+        if (dropped.CharaInfo is { } chara && !workCharaList.Contains(chara)) workCharaList.Add(chara);
+        Type.Bomb.Charge = workCharaList.Count * Type.ConstantParamA - Type.ConstantParamB;
+        dropped.AssignedSpace?.SetPiece(null);
+        dropped.SetPanel(null, null, true);
+        dropped.StartHide();
+        return true;
+    }
+
+    private Routine WaitBattleTime(float seconds) => Type.StartRoutine(Stage.Clock.WaitForGameTime(seconds, null, false));
+
+    /// <summary>A skill takes it: it breaks at once.</summary>
+    public void Break() => broken = (int)Type.ConstantParamA;
+
+    private void Vanish()
+    {
+        ParentPiece.SetPanel(null, null, false);
+        if (!Stage.Spawner.IsQueuedSpawnDelay) Stage.Spawner.SetSpawnDelay(RefillDelay, false);
+    }
+
+    private IEnumerator<Wait?> TickTimeChangeEff()
+    {
+        yield return WaitBattleTime(Type.ConstantParamA);
+        IsPlayingEffect = true;
+        PlayProcEffectOrChange(true);
+        yield return Wait.Seconds(ChangePause);
+        IsPlayingEffect = false;
+        Become(GetPiece(PieceData!.ConstantParamB));
+    }
+
+    private IEnumerator<Wait?> TickChangeTimerEff()
+    {
+        yield return WaitBattleTime(Type.ConstantParamA);
+        IsPlayingEffect = true;
+        ParentPiece.PlayChangeEffect(1);
+        yield return Wait.Seconds(ChangePause);
+        IsPlayingEffect = false;
+        Become(null);
+    }
+
+    private IEnumerator<Wait?> TickDeleteTimerEff()
+    {
+        yield return WaitBattleTime(Type.ConstantParamA);
+        IsPlayingEffect = true;
+        Type.PieceVisual?.PlayRemoveEffect();
+        yield return Wait.Seconds(VanishPause);
+        IsPlayingEffect = false;
+        Vanish();
+    }
+
+    private IEnumerator<Wait?> TickFallAndTimeChangeEff()
+    {
+        if (ParentPiece.AssignedSpace is { HasPieceReached: true } space) InitialSpace = space;
+        yield return WaitBattleTime(Type.ConstantParamA);
+        IsPlayingEffect = true;
+        if (Type.HasPieceProcEffect) Type.PlayPieceProcEffect(true);
+        else Type.PieceVisual?.PlayRemoveEffect();
+        yield return Wait.Seconds(VanishPause);
+        IsPlayingEffect = false;
+        Vanish();
+    }
+
+    private IEnumerator<Wait?> TickMatchNumEff()
+    {
+        while (true)
+        {
+            if (ParentPiece.AssignedSpace is { } own && FindFullGroup(own) is { } group)
+            {
+                foreach (var piece in group) piece.PieceType.Lasting.PlayMatchNumEff();
+                yield break;
+            }
+            yield return null;
+        }
+    }
+
+    // All of it must have landed.
+    private List<PieceBase>? FindFullGroup(HexSpace own)
+    {
+        var spaces = Stage.Board.GetConnectedSameHexList(own, EPieceCategory.None);
+        if (spaces.Count < Type.ConstantParamA || !spaces.TrueForAll(static s => s.IsPieceNearSpace())) return null;
+        return [.. spaces.Select(static s => s.AssignedPiece).OfType<PieceBase>().Distinct()];
+    }
+
+    private IEnumerator<Wait?> PlayMatchNum()
+    {
+        IsPlayingEffect = true;
+        Type.PieceVisual?.PlayRemoveEffect();
+        Stage.News.ConditionCheckPieceErase(ParentPiece, PieceData);
+        yield return Wait.Seconds(ChangePause);
+        IsPlayingEffect = false;
+        Type.PlaySound(SoundId.SE_0870_Recovery);
+        Vanish();
+    }
+
+    private IEnumerator<Wait?> TickChargeWithColorEff()
+    {
+        broken = 0;
+        Type.CheckEndDragOverride = true;
+        yield return null;
+    }
+
+    // A block that breaks when enough pops beside it, and leaves a bomb.
+
+    private IEnumerator<Wait?> TickDurableEff()
+    {
+        adjacentSpaces.Clear();
+        countedSpaces.Clear();
+        HexSpace? current = null;
+        while (true)
+        {
+            var space = ParentPiece.AssignedSpace;
+            if (space is not null && space.IsPieceNearSpace())
+            {
+                if (space != current) FindSides(current = space);
+                CountSides(space);
+            }
+            if (broken >= Type.ConstantParamA) break;
+            yield return null;
+        }
+        IsPlayingEffect = true;
+        ParentPiece.PlayChangeEffect(1);
+        if (Type.HasPieceEraseEffect) Type.PlayPieceEraseEffect();
+        Stage.News.ConditionCheckPieceErase(ParentPiece, PieceData);
+        yield return Wait.Seconds(ChangePause);
+        IsPlayingEffect = false;
+        Type.PlaySound(SoundId.SE_0870_Recovery);
+        Become(PieceType.StandardBomb);
+    }
+
+    private void FindSides(HexSpace space)
+    {
+        adjacentSpaces.Clear();
+        foreach (var side in HexSpace.Sides)
+            if (Stage.Board.GetSpaceAt(space.Position + side) is { } found) adjacentSpaces.Add(found);
+    }
+
+    // A space counts once while it pops, whichever of the popping groups holds it, and again when it pops the next time.
+    private void CountSides(HexSpace own)
+    {
+        foreach (var side in adjacentSpaces)
+        {
+            var isPopping = IsInPoppingCombo(side, own);
+            if (isPopping == countedSpaces.Contains(side)) continue;
+            if (!isPopping) countedSpaces.Remove(side);
+            else
+            {
+                countedSpaces.Add(side);
+                broken++;
+            }
+        }
+    }
+
+    private bool IsInPoppingCombo(HexSpace side, HexSpace own)
+    {
+        foreach (var combo in Stage.Combos.ComboList)
+            if (combo is { IsDone: false, IsPulsing: true } && combo.ContainsBlock(side) && !combo.ContainsBlock(own)) return true;
+        return false;
+    }
+}

@@ -1,0 +1,44 @@
+using Rokkaku.Game.Framework.Audio;
+using Rokkaku.Game.MasterData;
+using Rokkaku.Rules.Battle;
+
+namespace Rokkaku.Game.Battle.Board.Pieces;
+
+/// <summary>What makes a piece special. It ends when the piece becomes another.</summary>
+internal abstract class PieceEffect(PieceType type)
+{
+    protected const float ChangePause = 0.1f;
+
+    protected PieceType Type => type;
+
+    protected PieceBase ParentPiece => type.ParentPiece;
+
+    protected PuzzleStage Stage => type.Stage;
+
+    protected PieceTypeData? PieceData => type.PieceData;
+
+    protected PuzzleChara? LastValidChara => type.LastValidChara;
+
+    protected bool IsPlayingEffect
+    {
+        get => type.IsPlayingEffect;
+        set => type.SetPlayingEffect(value);
+    }
+
+    protected static PieceTypeData? GetPiece(int id) => ResourceManager.CharacterDatabase.GetPiece(id);
+
+    protected void Become(PieceTypeData? type) => ParentPiece.SetPanel(LastValidChara, type, false);
+
+    protected void PlayProcEffectOrChange(bool lockPos)
+    {
+        if (Type.HasPieceProcEffect) Type.PlayPieceProcEffect(lockPos);
+        else ParentPiece.PlayChangeEffect(1);
+    }
+
+    protected void BeginTap()
+    {
+        Stage.Chain.ResetComboTimer(true);
+        Type.PlaySound(SoundId.SE_0860_Bomb);
+        IsPlayingEffect = true;
+    }
+}
