@@ -22,12 +22,16 @@ public sealed class TalkBalloon : EngineBehaviour
     public Label? Text, Name;
     public Image? Plate;
 
+    /// <summary>Three pairs of labels for lines in two parts, see <see cref="TalkLayout"/>.</summary>
+    public Label?[] Pairs = [];
+
     /// <summary>Bobs while it waits for a tap.</summary>
     public Node? More;
 
     private static readonly string[] Unfriendly = ["Enemy", "Negative", "Threat"];
 
     private string line = "";
+    private TalkLayout layout;
     private int shown;
     private bool isThreat;
 
@@ -48,7 +52,9 @@ public sealed class TalkBalloon : EngineBehaviour
         Name?.Text = ResourceManager.CharacterDatabase.GetCharacterName(speaker);
         Plate?.Node.SetActive(Name is { Text.Length: > 0 });
         Plate?.Tint = PlateOf(speaker);
-        (line, shown) = (talk.Text.Replace("<hr>", "", StringComparison.Ordinal), 0);
+        layout = TalkLayout.Of(talk.Text);
+        if (Pairs.Length < 6 && layout.Pair >= 0) layout = new(-1, layout.First + "\n" + layout.Second);
+        (line, shown) = (layout.First + layout.Second, 0);
         More?.SetActive(false);
         Write(0);
         PlaySound(isTorn ? SoundId.SE_1230_TalkCutIn3 : talk.Window is "Positive" or "Ally" ? SoundId.SE_1220_TalkCutIn2 : SoundId.SE_1210_TalkCutIn1);
@@ -96,8 +102,15 @@ public sealed class TalkBalloon : EngineBehaviour
     private void Write(int letters)
     {
         shown = Math.Min(letters, line.Length);
-        Text?.Text = IsWhole ? line : $"{line[..shown]}<color=#00000000>{line[shown..]}</color>";
+        Text?.Node.SetActive(layout.Pair < 0);
+        for (var i = 0; i < Pairs.Length; i++) Pairs[i]?.Node.SetActive(i / 2 * 2 == layout.Pair);
+        var first = layout.Pair < 0 ? Text : Pairs[layout.Pair];
+        first?.Text = Reveal(layout.First, shown);
+        if (layout.Pair >= 0) Pairs[layout.Pair + 1]?.Text = Reveal(layout.Second, shown - layout.First.Length);
     }
+
+    private static string Reveal(string text, int letters) =>
+        letters >= text.Length ? text : $"{text[..Math.Max(letters, 0)]}<color=#00000000>{text[Math.Max(letters, 0)..]}</color>";
 
     private static Colour PlateOf(ulong speaker) =>
         ResourceManager.CharacterDatabase.GetUnitData(speaker) is { } unit && !VillainVoice.IsVillain(speaker) ? PanelInk.Of(unit.UnitPanelColorType) : PanelInk.Villain;

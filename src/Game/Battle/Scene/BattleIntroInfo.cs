@@ -36,6 +36,7 @@ public sealed class BattleIntroInfo : EngineBehaviour
         var isPair = enemy.VisualId2 != 0;
         SingleRoot?.SetActive(!isPair);
         DoubleRoot?.SetActive(isPair);
+        foreach (var line in Lines) line?.Node.SetActive(false);
         WarningAnim?.Play("IN");
         Roar(isPair ? 1 : 0, enemy.VisualId1);
         if (isPair) Roar(2, enemy.VisualId2);

@@ -27,6 +27,9 @@ public sealed class RushTime : EngineBehaviour
     public Animator? Gauge;
     public OneShotEffect? Intro;
 
+    /// <summary>How long it lasts, on the intro.</summary>
+    public Label? Length;
+
     /// <summary>The leader's mallet comes down.</summary>
     public ClipPlayer? Swing;
 
@@ -57,6 +60,7 @@ public sealed class RushTime : EngineBehaviour
         boss.ShowBossAura(false);
         PlaySound(SoundId.SE_1030_RushTimeStart);
         PlayBgm(SoundId.BGM_07_BattleOverKill);
+        Length?.Text = $"{MathF.Ceiling(seconds):0}びょうかん たたけ！";
         Intro?.PlayEffect();
         Gauge?.Speed = seconds > 0 ? 1 / seconds : 1;
     }

@@ -1,0 +1,25 @@
+namespace Rokkaku.Game.Characters;
+
+/// <summary>A line can have two parts: "&lt;hr&gt;" opens the second one. Each way to share three rows has a pair of labels.</summary>
+/// <param name="Pair">The place of the first label: 0 for one row and one, 2 for one and two, 4 for two and one; -1 for a line in one piece.</param>
+/// <param name="First">What is read first.</param>
+/// <param name="Second">What follows.</param>
+public readonly record struct TalkLayout(int Pair, string First, string Second = "")
+{
+    private const string Mark = "<hr>";
+
+    public static TalkLayout Of(string text)
+    {
+        var lines = text.ReplaceLineEndings("\n").Split('\n');
+        var last = Array.FindLastIndex(lines, static line => line.Contains(Mark, StringComparison.Ordinal));
+        string[] rows = [.. lines.Select(static line => (Text: line.Replace(Mark, "", StringComparison.Ordinal), IsMarked: line.Contains(Mark, StringComparison.Ordinal)))
+            .Where(static row => !row.IsMarked || row.Text != "").Select(static row => row.Text)];
+        return last switch
+        {
+            1 when rows.Length > 2 => new(2, rows[0], rows[1] + "\n" + rows[2]),
+            1 => new(0, rows.ElementAtOrDefault(0) ?? "", rows.ElementAtOrDefault(1) ?? ""),
+            2 => new(4, string.Join('\n', rows.Take(2)), rows.ElementAtOrDefault(2) ?? ""),
+            _ => new(-1, string.Join('\n', rows)),
+        };
+    }
+}
