@@ -1,3 +1,4 @@
+using System.Diagnostics;
 using System.Globalization;
 using Rokkaku.Game.Battle.Board;
 using Rokkaku.Platform;
@@ -5,35 +6,38 @@ using Rokkaku.Platform.Drawing;
 
 namespace Rokkaku.Content;
 
-/// <summary>Whether the battle stutters when a skill is seen for the first time: its longest frame beside an ordinary one.</summary>
+/// <summary>Whether the battle stutters when a skill is seen for the first time: its longest frame beside those before it.</summary>
 internal static class SkillMeasure
 {
-    private const int Before = 90, Seen = 240;
+    private const int Before = 60, Seen = 160;
 
     /// <param name="use">Lets the skill begin.</param>
     public static void Take(GameLoop loop, string name, Action<PuzzleStage> use)
     {
+        loop.Renderer.IsOff = true;
         PuzzleStage? stage;
         while ((stage = loop.World.Find<PuzzleStage>()) is not { End.ClearState: EClearState.Playing, IsSettingUpGame: false }) loop.Step(1 / 60f);
         loop.Renderer.IsOff = false;
-        var ordinary = Run(loop, Before)[(Before / 2)..].Order().ToArray();
+        // Nobody uses a skill before its gauge has been full for a moment.
+        Run(loop, Before);
+        stage.View.Skills.ShowFull(0);
+        var ordinary = Run(loop, Before);
         use(stage);
         var times = Run(loop, Seen);
         Console.WriteLine(string.Create(CultureInfo.InvariantCulture,
-            $"{name}: longest frame {times.Max():0} ms, {times.IndexOf(times.Max()) / 60f:0.00} s after its start, median {times.Order().ElementAt(Seen / 2):0} ms; before it {ordinary[^1]:0} and {ordinary[ordinary.Length / 2]:0} ms"));
-        loop.Renderer.IsOff = true;
+            $"{name}: longest frame {times.Max():0} ms, {times.IndexOf(times.Max()) / 60f:0.00} s after its start, median {times.Order().ElementAt(Seen / 2):0} ms; before it {ordinary.Max():0} and {ordinary.Order().ElementAt(Before / 2):0} ms"));
     }
 
-    // The work of all processors: others on the same machine don't count.
     private static List<double> Run(GameLoop loop, int frames)
     {
         var times = new List<double>();
         for (var i = 0; i < frames; i++)
         {
-            var work = Environment.CpuUsage.TotalTime;
+            var start = Stopwatch.GetTimestamp();
             loop.Step(1 / 60f);
+            // Waits until all of it is there.
             loop.Device.Read(new Rect(0, 0, 1, 1)).Dispose();
-            times.Add((Environment.CpuUsage.TotalTime - work).TotalMilliseconds);
+            times.Add(Stopwatch.GetElapsedTime(start).TotalMilliseconds);
         }
         return times;
     }

@@ -9,6 +9,7 @@ namespace Rokkaku.Platform.Drawing;
 public sealed class GameLoop : IDisposable
 {
     private const float LongestFrame = 0.1f;
+    private readonly PreparedPictures prepared = new();
     private bool wasPaused;
     private double last;
 
@@ -20,6 +21,7 @@ public sealed class GameLoop : IDisposable
         Device = new Device(Window.Gl);
         world.Input = Window.Input;
         world.Services[typeof(Window)] = Window;
+        world.Services[typeof(PreparedPictures)] = prepared;
         Measure();
         Pointers = new PointerSystem(world);
         world.Services[typeof(PointerSystem)] = Pointers;
@@ -62,6 +64,7 @@ public sealed class GameLoop : IDisposable
         if (Window.IsPaused != wasPaused) World.Pause(wasPaused = Window.IsPaused);
         World.Step(seconds);
         Window.Present();
+        prepared.Load(Device);
     }
 
     public void Dispose()

@@ -1,6 +1,7 @@
 using System.Numerics;
 using Rokkaku.Platform.Assets;
 using Rokkaku.Platform.Graphics;
+using Rokkaku.Platform.Objects;
 using SkiaSharp;
 
 namespace Rokkaku.Platform.Drawing;
@@ -48,6 +49,11 @@ public sealed class Sprite : IAsset
 
     public Vector2 Size => PixelSize / Scale;
 
+    internal bool IsUnpacking => pixels is { IsCompleted: false };
+
+    /// <summary>Only its way to graphics memory is left.</summary>
+    internal bool IsUnpacked => pixels is { IsCompletedSuccessfully: true };
+
     /// <summary>A copy of its pixels; null for a picture that is only in graphics memory.</summary>
     public SKBitmap? ReadPixels() => read?.Invoke();
 
@@ -55,7 +61,9 @@ public sealed class Sprite : IAsset
     public void Prepare()
     {
         isUsed = true;
-        if (picture is null && read is not null) pixels ??= Task.Run(Unpack);
+        if (picture is not null || read is null || pixels is not null) return;
+        pixels = Task.Run(Unpack);
+        World.Current.Service<PreparedPictures>()?.Add(this);
     }
 
     public Picture GetPicture(Device device)

@@ -23,6 +23,11 @@ public sealed class FeverLight : EngineBehaviour
 
     private float light;
 
+    protected override void Started()
+    {
+        foreach (var lit in (Node?[])[Node, Claws, Scenery?.Node]) PreparePictures(lit, true);
+    }
+
     protected override void LateUpdate()
     {
         var wanted = Stage is { Fever.IsFollowUpTime: true } or { FeverEnd.IsWaitFollowUpEnd: true } ? 1 : 0;

@@ -99,7 +99,7 @@ internal sealed class GameKinds(PuzzleSkillBase skill) : SkillSteps(skill)
         {
             panel.Throw(ThrowOf(hits), ParamC - ParamD * hits);
             do yield return null;
-            while (!panel.IsAnimDone && !InputManager.IsInputBegan(0, true));
+            while (!panel.IsAnimDone && !IsSwung());
             var isHit = !panel.IsAnimDone && panel.CheckBat();
             if (isHit)
             {
@@ -120,6 +120,10 @@ internal sealed class GameKinds(PuzzleSkillBase skill) : SkillSteps(skill)
             yield return LockOn;
         }
     }
+
+    /// <summary>The whole screen is the bat, but whoever asks for a break doesn't swing.</summary>
+    private bool IsSwung() =>
+        InputManager.IsInputBegan(0, true) && !Stage.IsPaused && Stage.Node.FindDeep("Pause")?.Get<Selectable>() is not { State: SelectableState.Pressed };
 
     private BattingSkill.ThrowType ThrowOf(int hits)
     {
