@@ -45,8 +45,8 @@ public sealed class PieceHelp(PuzzleStage stage)
         stage.World.Preferences.Save();
     }
 
-    // It takes no piece out of anybody's hand either.
-    private bool IsBoardQuiet => !stage.IsPaused && stage.End.ClearState == EClearState.Playing && !stage.Hand.IsDraggingSpace && !stage.Combos.IsProcessingAttacks
+    // It takes no piece out of anybody's hand either. In the rush, and when time is over, nobody needs it any more.
+    private bool IsBoardQuiet => !stage.IsPaused && !stage.Rush.IsRushTime && !stage.Clock.IsGameTimeOver && stage.End.ClearState == EClearState.Playing && !stage.Hand.IsDraggingSpace && !stage.Combos.IsProcessingAttacks
         && !stage.Skills.IsAnySkillRunning && !stage.FeverEnd.IsWaitFollowUpEnd && !stage.Spawner.IsSpawning
         && Array.TrueForAll(stage.Board.HexList, static space => space.AssignedPiece is { IsVoid: false });
 }
