@@ -8,6 +8,16 @@ namespace Rokkaku.Game.Home;
 /// <summary>What is told to somebody who comes home, one thing after the other.</summary>
 public sealed partial class HomeScene
 {
+    /// <summary>The windows of login bonuses, by their type.</summary>
+    private static readonly Dictionary<int, string> Calendars = new()
+    {
+        [1] = "LoginBonusWindow",
+        [2] = "SpecialBonusWindow",
+        [3] = "SpecialBonusWindow",
+        [4] = "30DayLoginBonusWindow",
+        [5] = "SpecialBonusWindow",
+    };
+
     private bool isTelling;
 
     /// <summary>Whenever the player comes to the house.</summary>
@@ -35,8 +45,8 @@ public sealed partial class HomeScene
         {
             state.pop_up_flag = false;
             AppClient.TempLoginBonus.Remove(state.login_bonus_id);
-            if (bonuses.GetLoginBonusTable(state.login_bonus_id) is { login_bonus_type: >= 1 and <= 5 } bonus)
-                yield return Hold(Windows.Ask<LoginBonusWindow>(window => window.Bonus = bonus));
+            if (bonuses.GetLoginBonusTable(state.login_bonus_id) is { } bonus && Calendars.TryGetValue(bonus.login_bonus_type, out var look))
+                yield return Hold(Windows.Ask<LoginBonusWindow>(window => window.Bonus = bonus, look));
         }
     }
 

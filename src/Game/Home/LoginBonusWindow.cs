@@ -73,6 +73,7 @@ public sealed class LoginBonusWindow : ModalWindow
         field.LocalScale = new Vector3(layout.Scale);
         field.SetPicture("Paper", $"calendar_day_{Colours[index % Colours.Length]}{(isToday ? "_today" : index < Bonus.login_cnt ? "_over" : "")}");
         if (isToday) field.Find("Paper")!.UseRect().SizeDelta = new Vector2(210);
+        field.SetPicture("Number/Paper", $"calendar_number_{Colours[index % Colours.Length]}");
         field.SetText("Number", day.days_no.ToString(CultureInfo.InvariantCulture));
         field.Show("Mark", index < Bonus.login_cnt - 1);
         if (ResourceManager.RewardDatabase.GetManagementReward(day.reward_management_id1) is { } reward)
@@ -150,6 +151,10 @@ public sealed class LoginBonusWindow : ModalWindow
     private void Tap()
     {
         if (isStamped) Close(1);
-        else MarkToday();
+        else
+        {
+            MarkToday();
+            Stamp?.SetActive(false);
+        }
     }
 }

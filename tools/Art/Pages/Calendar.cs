@@ -13,6 +13,8 @@ internal static class Calendar
             shadow: (4, 4, .42), inside: Light.Rays(0, 0, 120, 14, "#FFFDF2", .4), edgeColour: isToday ? "#FFF3C4" : Edge);
     }
 
+    public static string Number(string colour) => Paper.Cut(Ellipse(0, 0, 16), Darker(colour, .2), 2, shadow: (2, 2, .35), lineWidth: 1);
+
     /// <summary>The honeycomb on which a week lies, 592 wide.</summary>
     public static string Sheet()
     {

@@ -224,6 +224,7 @@ public static class PageBook
             Parts[$"window_sign_{name}"] = Round(32, () => CharacterWindow.Sign(panel));
             foreach (int rank in Enumerable.Range(1, Ranks.Highest))
                 Parts[$"window_{name}_{rank}"] = new(Window, () => CharacterWindow.Ground(panel, rank));
+            Parts[$"calendar_number_{name}"] = Round(42, () => Calendar.Number(panel.Base));
             Parts[$"calendar_day_{name}"] = Round(168, () => Calendar.Day(panel.Base));
             Parts[$"calendar_day_{name}_today"] = Round(210, () => Calendar.Day(panel.Base, isToday: true));
             Parts[$"calendar_day_{name}_over"] = Round(168, () => Calendar.Day(panel.Base, isOver: true));

@@ -27,7 +27,7 @@ public sealed class PurchaseWindow : ModalWindow
 
     private enum Button { Law }
 
-    private enum CardButton { Sign, More }
+    private enum CardButton { More }
 
     /// <summary>Somebody lacks diamonds for something else: one purchase, and back to it.</summary>
     public bool IsOneTime { get; set; }
@@ -84,11 +84,8 @@ public sealed class PurchaseWindow : ModalWindow
         card.SetPicture("Picture", PictureOf(product, diamonds));
         card.Show("Time", product.created_purchase_time > 0);
         card.SetText("Time", ItemListWindow.Remaining(product.EndTime - AppClient.CurrentDateTime));
-        Bind<CardButton>(card, button =>
-        {
-            if (button == CardButton.Sign) StartRoutine(CoBuy(product, card));
-            else HomeScene.OpenWebViewNews(DeliveryNews);
-        });
+        Bind(card, () => StartRoutine(CoBuy(product, card)));
+        Bind<CardButton>(card, _ => HomeScene.OpenWebViewNews(DeliveryNews));
     }
 
     /// <summary>The heaps grow with what one gets.</summary>

@@ -38,7 +38,7 @@ public sealed class CharacterGachaResult : EngineBehaviour
     {
         var best = units.MaxBy(static got => (RarityOf(got), got.is_first_time))!;
         ShowBest(best);
-        HomeScene.Instance?.Frame?.Show(HomeView.Page(AppText.Common("GachaOnceMore")));
+        HomeScene.Instance?.Frame?.Show(HomeView.Page(AppText.Common("GachaOnceMore")) with { Parts = ["PageHeader", "PageFooter", "OpenedHint"] });
         foreach (var got in units.Where(got => got != best))
         {
             Add(got, units);

@@ -2,6 +2,7 @@ using System.Globalization;
 using Rokkaku.Game.Framework.Ui;
 using Rokkaku.Game.MasterData;
 using Rokkaku.Game.Server;
+using Rokkaku.Platform.Drawing;
 using Rokkaku.Rules.MasterData;
 
 namespace Rokkaku.Game.Shop.Draws;
@@ -14,6 +15,7 @@ public sealed class GachaConfirmWindow : ModalWindow
         var owned = Purse.Of(way);
         Node.SetText("Ribbon", info.Name);
         Node.SetText("Text", Question(way));
+        Node.SetPicture("Poster/Picture", info.BannerTexture as Sprite);
         Node.SetPicture("Parcel", way.IsGasha10 ? "parcel_red_5" : "parcel_blue_3");
         foreach (var (part, number) in new[] { ("Now", owned), ("Then", owned - way.num) })
         {

@@ -67,6 +67,7 @@ public sealed class UIGachaBanner : EngineBehaviour
     private void ShowPicture(Sprite? picture)
     {
         Node.SetPicture("Picture", picture);
+        info.BannerTexture = picture;
         IsBannerReady = true;
     }
 

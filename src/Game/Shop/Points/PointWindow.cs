@@ -22,8 +22,6 @@ public sealed class PointWindow : ModalWindow
     private M_EventShop shop = new();
     private CardWall<Exchange>? cards;
 
-    private enum CardButton { Sign }
-
     public void Show(M_EventShop shown)
     {
         shop = shown;
@@ -64,7 +62,7 @@ public sealed class PointWindow : ModalWindow
         card.SetPicture("Price/Icon", good.Icon);
         card.SetText("Price", AppText.Common("PointValue", good.Row.price1));
         if (good.Reward.RewardType == RewardTypeId.Unit && card.FindDeep("Person") is { } stage) ShowPerson(card, stage, good.Reward.MiscId);
-        Bind<CardButton>(card, _ => StartRoutine(CoExchange(good)));
+        Bind(card, () => StartRoutine(CoExchange(good)));
     }
 
     /// <summary>They have put themselves into the window.</summary>
