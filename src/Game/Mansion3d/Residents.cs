@@ -1,6 +1,7 @@
 using Rokkaku.Game.Framework;
 using Rokkaku.Game.Framework.Audio;
 using Rokkaku.Platform.Objects;
+using Rokkaku.Rules.MasterData;
 
 namespace Rokkaku.Game.Mansion3d;
 
@@ -32,6 +33,11 @@ public sealed class Residents : EngineBehaviour
     /// <summary>The same while the player looks on: whoever has to go is pulled up, the new ones come down.</summary>
     public void Exchange(ulong owner, ulong guest)
     {
+        if (!Node.IsActive)
+        {
+            Show(owner, guest);
+            return;
+        }
         // Whoever walks about makes room.
         if (guest != Guest?.Id) Owner?.Reset();
         Exchange(Owner, owner, ref ownerMoves);
@@ -56,6 +62,8 @@ public sealed class Residents : EngineBehaviour
         }
         for (; unit != 0 && who.Lifted > 0; who.Lifted = Math.Max(0, who.Lifted - (High * World.DeltaTime / Coming))) yield return null;
         who.Lifted = 0;
+        // Both are glad about company.
+        if (who == Guest && unit != 0) foreach (var friend in (Character?[])[Owner, Guest]) friend?.SetAction(ECharaMotion.Happy);
     }
 
     protected override void Update()

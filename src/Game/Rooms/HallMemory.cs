@@ -51,7 +51,8 @@ public sealed class HallMemory(PlayerState player, PlayerUnits units, Random ran
     {
         var friends = player.player.Units.GetAll().Select(Characters.GetUnitData).OfType<UnitInfo>().Where(unit => units.Of(unit).SkillLevel >= SkillToVisit).ToArray();
         random.Shuffle(friends);
-        return [.. friends.Take(random.Next(1, MostVisitors + 1))];
+        // Nobody meets themselves in other clothes as long as there are others.
+        return [.. friends.DistinctBy(static unit => CharacterId.Of(unit.UnitId)).Union(friends).Take(random.Next(1, MostVisitors + 1))];
     }
 
     private void Converse(int room, UnitInfo[] speakers)

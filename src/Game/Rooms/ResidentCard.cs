@@ -1,6 +1,8 @@
 using Rokkaku.Game.Framework;
 using Rokkaku.Game.Framework.Ui;
 using Rokkaku.Game.Server;
+using Rokkaku.Platform;
+using Rokkaku.Platform.Ui;
 using Rokkaku.Rules.Collection;
 
 namespace Rokkaku.Game.Rooms;
@@ -9,6 +11,8 @@ namespace Rokkaku.Game.Rooms;
 public sealed class ResidentCard : EngineBehaviour
 {
     private const string Shared = "ui_chip_red";
+
+    private static readonly Colour Ink = new(0.31f, 0.18f, 0.15f);
 
     /// <param name="isBarred">Can't be chosen: the same person is there in other clothes.</param>
     public void Show(Lodgings.Home home, bool isBarred) => Show(home switch
@@ -28,10 +32,11 @@ public sealed class ResidentCard : EngineBehaviour
         {
             Node.SetText("Home", AppText.Common(sign.Text));
             Node.FindDeep("Home")?.SetPicture("Paper", sign.Paper);
+            Node.FindDeep("Home")?.GetInChildren<Label>(true)?.Colour = sign.Paper == Shared ? Colour.White : Ink;
         }
         Node.SetPicture("Chosen", sign.Paper == Shared ? "window_light_pink" : "window_light_gold");
         Node.Show("Chosen", isHere);
         Node.Show("Away", isBarred);
-        Node.FindDeep("Sign")?.Get<Platform.Ui.CanvasGroup>()?.Alpha = isBarred ? 0.4f : 1;
+        Node.FindDeep("Sign")?.Get<CanvasGroup>()?.Alpha = isBarred ? 0.4f : 1;
     }
 }
