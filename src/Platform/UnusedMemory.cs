@@ -17,7 +17,7 @@ public static partial class UnusedMemory
         _ = SetOption(TrimThreshold, Large);
     });
 
-    /// <summary>Everything goes back, which takes a moment: for the end of a large piece of work.</summary>
+    /// <summary>Everything goes back, which takes a moment: for the end of a large piece of work, and while a curtain is closed.</summary>
     public static void ReturnAll()
     {
         GC.Collect(GC.MaxGeneration, GCCollectionMode.Aggressive, blocking: true, compacting: true);

@@ -82,7 +82,7 @@ public sealed partial class HomeScene
     /// <summary>Keeps the house still behind a window for as long as that is open.</summary>
     public static Asked<T> Hold<T>(Asked<T> asked) where T : ModalWindow
     {
-        if (asked.Window is { } window && Instance is { } home) home.StartRoutine(home.CoPauseMansion(window));
+        if (asked.Window is { } window && Instance is { } home) home.StartRoutine(home.still.CoPauseMansion(window));
         return asked;
     }
 

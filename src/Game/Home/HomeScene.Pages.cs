@@ -77,7 +77,7 @@ public sealed partial class HomeScene
             yield break;
         }
         Current!.OpenSpotTutorial();
-        if (id == PageId.Mansion) StartRoutine(CoTell(false));
+        if (id == PageId.Mansion) StartRoutine(homecoming.CoTell(false));
     }
 
     private void ShowFrame() => frame?.Show(Current!.OwnFrame ?? HomePage.Of(CurrentId).View ?? HomeView.Page());

@@ -118,7 +118,7 @@ public sealed partial class HomeScene
         teacher.Node.Destroy();
         Tutorial = null;
         frame?.Held = null;
-        yield return StartRoutine(CoTell(true));
+        yield return StartRoutine(homecoming.CoTell(true));
     }
 
     /// <summary>The server may have more for somebody who knows the game.</summary>

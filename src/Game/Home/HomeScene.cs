@@ -18,7 +18,11 @@ public sealed partial class HomeScene : SceneBase
 {
     private const string BattleScene = "PuzzleScene";
 
+    private readonly HouseStill still;
+    private readonly Homecoming homecoming;
     private bool isLeaving;
+
+    public HomeScene() => (still, homecoming) = (new(this), new(this));
 
     /// <summary>Who dances on the roof when nobody is invited; none until they are wanted.</summary>
     public ulong[]? PassersBy { get; set; }
@@ -48,7 +52,7 @@ public sealed partial class HomeScene : SceneBase
         base.Update();
         transition?.Update();
         // Between two things that are told, the key would ask for the title.
-        if (!isTelling && IsBackButtonOn() && (Tutorial is null || frame?.Held == HomeView.Return)) OnClicked(ButtonId.Back);
+        if (!homecoming.IsTelling && IsBackButtonOn() && (Tutorial is null || frame?.Held == HomeView.Return)) OnClicked(ButtonId.Back);
     }
 
     protected override void PostInit() => StartRoutine(CoWelcome());
@@ -72,7 +76,7 @@ public sealed partial class HomeScene : SceneBase
         StartRoutine(CoServePages());
         if (CurrentId == PageId.Mansion)
         {
-            StartRoutine(CoTell(PrevSceneName is "TitleScene" or "DownloadScene"));
+            StartRoutine(homecoming.CoTell(PrevSceneName is "TitleScene" or "DownloadScene"));
             yield break;
         }
         yield return Wait.Until(() => UIManager.FadeController is null or { CurrentState: FadeController.EState.None });

@@ -137,7 +137,7 @@ public sealed class Mansion : PageBase
         while (Camera is { Nearness: > 0 }) yield return null;
         if (!growing.CanGrow) yield break;
         yield return StartRoutine(growing.CoGrow());
-        yield return StartRoutine(HomeScene.CoExpandFloors());
+        yield return StartRoutine(Homecoming.CoExpandFloors());
     }
 
     private void Go(Way way)

@@ -12,7 +12,7 @@ using Rokkaku.Platform.Ui;
 namespace Rokkaku.Game.Home;
 
 /// <summary>While a window covers the house, a picture of it takes its place, and nothing behind the window is drawn.</summary>
-public sealed partial class HomeScene
+internal sealed class HouseStill(HomeScene home)
 {
     private Component[] hidden = [];
     private Node? still;
@@ -22,24 +22,24 @@ public sealed partial class HomeScene
     {
         get
         {
-            var (screen, part) = (World.Screen, Engine.ScreenManager.ViewportRect);
+            var (screen, part) = (home.World.Screen, Engine.ScreenManager.ViewportRect);
             return new Rect(part.X * screen.Width, part.Y * screen.Height, part.Width * screen.Width, part.Height * screen.Height);
         }
     }
 
     /// <summary>Holds the house still until the window goes. Of several windows the first does it.</summary>
-    private IEnumerator<Wait?> CoPauseMansion(ModalWindow window)
+    public IEnumerator<Wait?> CoPauseMansion(ModalWindow window)
     {
         // Where nothing is drawn there is no picture to take.
-        if (still is not null || World.Service<SceneRenderer>() is not { IsOff: false }) yield break;
-        still = InstantiateTemplate(ResourceManager.LoadAsset<Template>("HouseStill"), Node);
+        if (still is not null || home.World.Service<SceneRenderer>() is not { IsOff: false }) yield break;
+        still = ResourceManager.LoadAsset<Template>("HouseStill")?.Instantiate(home.Node);
         still?.SetActive(false);
         var (canvas, area) = (window.Get<Canvas>(), GameArea);
         // The window must not be in the picture.
         canvas?.IsOn = false;
         yield return Wait.EndOfFrame;
         canvas?.IsOn = true;
-        var picture = ScreenCopy.ReadSprite(World, area);
+        var picture = ScreenCopy.ReadSprite(home.World, area);
         still?.SetPicture("Picture", picture);
         still?.SetActive(true);
         Hide();
@@ -51,7 +51,7 @@ public sealed partial class HomeScene
 
     private void Hide()
     {
-        Component?[] seen = [frame?.Get<Canvas>(), Current?.Get<Canvas>(), .. World.FindAll<MansionScene>().Select(static house => house.Camera?.GetInChildren<Camera>(true))];
+        Component?[] seen = [home.Frame?.Get<Canvas>(), home.Current?.Get<Canvas>(), .. home.World.FindAll<MansionScene>().Select(static house => house.Camera?.GetInChildren<Camera>(true))];
         hidden = [.. seen.OfType<Component>().Where(static part => part.IsOn)];
         foreach (var part in hidden) part.IsOn = false;
     }

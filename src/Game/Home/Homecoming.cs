@@ -6,7 +6,7 @@ using Rokkaku.Platform.Objects;
 namespace Rokkaku.Game.Home;
 
 /// <summary>What is told to somebody who comes home, one thing after the other.</summary>
-public sealed partial class HomeScene
+internal sealed class Homecoming(HomeScene home)
 {
     /// <summary>The windows of login bonuses, by their type.</summary>
     private static readonly Dictionary<int, string> Calendars = new()
@@ -18,23 +18,23 @@ public sealed partial class HomeScene
         [5] = "SpecialBonusWindow",
     };
 
-    private bool isTelling;
+    public bool IsTelling { get; private set; }
 
     /// <summary>Whenever the player comes to the house.</summary>
     /// <param name="isNew">The news and the reminders are only for those who come from outside.</param>
-    private IEnumerator<Wait?> CoTell(bool isNew)
+    public IEnumerator<Wait?> CoTell(bool isNew)
     {
-        if (isTelling) yield break;
-        isTelling = true;
+        if (IsTelling) yield break;
+        IsTelling = true;
         // After a battle the day may be another one.
         while (AppClient.ReqWebApiDate != AppClient.ReqWebApiDateState.Done || WebApiManager.Session.IsDateChanged) yield return null;
         while (UIManager.FadeController is { CurrentState: not FadeController.EState.None }) yield return null;
-        yield return StartRoutine(CoLoginBonus());
-        yield return StartRoutine(CoRankingResult());
-        if (isNew) yield return StartRoutine(CoNews());
-        yield return StartRoutine(CoExpandFloors());
-        if (isNew) yield return StartRoutine(CoRemind());
-        isTelling = false;
+        yield return home.StartRoutine(CoLoginBonus());
+        yield return home.StartRoutine(CoRankingResult());
+        if (isNew) yield return home.StartRoutine(CoNews());
+        yield return home.StartRoutine(CoExpandFloors());
+        if (isNew) yield return home.StartRoutine(CoRemind());
+        IsTelling = false;
     }
 
     /// <summary>Each gift is shown once, also when the game ended before.</summary>
@@ -46,25 +46,25 @@ public sealed partial class HomeScene
             state.pop_up_flag = false;
             AppClient.TempLoginBonus.Remove(state.login_bonus_id);
             if (bonuses.GetLoginBonusTable(state.login_bonus_id) is { } bonus && Calendars.TryGetValue(bonus.login_bonus_type, out var look))
-                yield return Hold(Windows.Ask<LoginBonusWindow>(window => window.Bonus = bonus, look));
+                yield return HomeScene.Hold(Windows.Ask<LoginBonusWindow>(window => window.Bonus = bonus, look));
         }
     }
 
     private static IEnumerator<Wait?> CoRankingResult()
     {
         foreach (var result in WebApiManager.Session.ScoreAttackRankingPopup ?? [])
-            if (result.ranking > 0) yield return Hold(Windows.Ask<RankingResult>(window => window.Result = result));
+            if (result.ranking > 0) yield return HomeScene.Hold(Windows.Ask<RankingResult>(window => window.Result = result));
     }
 
     private static IEnumerator<Wait?> CoNews()
     {
         foreach (var news in WebApiManager.Session.ForceNewsIdTable ?? [])
-            yield return OpenWebViewNews($"{news.news_id}");
-        yield return OpenWebViewNewsTop();
+            yield return HomeScene.OpenWebViewNews($"{news.news_id}");
+        yield return HomeScene.OpenWebViewNewsTop();
     }
 
     /// <summary>The house has grown since the player last saw it.</summary>
-    internal static IEnumerator<Wait?> CoExpandFloors()
+    public static IEnumerator<Wait?> CoExpandFloors()
     {
         var floors = AppClient.AppSettings.FloorCount;
         if (floors[0] > floors[1]) yield return Windows.Tell(AppText.Common("MansionUpgrade", floors[0]));
@@ -80,11 +80,11 @@ public sealed partial class HomeScene
             WebApiManager.Session.PassportUpdateFlag = false;
             var wanted = Windows.Ask(new DialogInfo(AppText.Common("RemindWindowPassport")));
             yield return wanted;
-            if (wanted.Answer == 1) yield return StartRoutine(CoOpenPurchase(isOneTime: true));
+            if (wanted.Answer == 1) yield return home.StartRoutine(HomeScene.CoOpenPurchase(isOneTime: true));
         }
         if (!WebApiManager.Session.EventShopLimitFlag) yield break;
         var shop = Windows.Ask(new DialogInfo(AppText.Common("RemindWindowEventpoint")));
         yield return shop;
-        if (shop.Answer == 1) yield return Open("PointListWindow");
+        if (shop.Answer == 1) yield return HomeScene.Open("PointListWindow");
     }
 }
