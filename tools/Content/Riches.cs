@@ -24,6 +24,7 @@ internal static class Riches
         var units = Array.FindAll(master.CharacterDatabase.GetUnitData(), unit => unit.Rarity > 0);
         foreach (var (i, unit) in units.Index()) Raise(rows, master.CharacterDatabase, unit, i);
         GiveThings(rows, master.ItemDatabase);
+        foreach (var contest in master.StoryCardDatabase.GetCardAll().Where(static card => card.IsScoreAttack)) rows.Scores.Add(new() { story_card_id = contest.Id, mission_id = contest.MissionIds![0].MissionId, highest_score = 128450 });
         TellStories(rows, master.StoryCardDatabase);
         PlanParty(rows, units.DistinctBy(unit => CharacterId.Of(unit.UnitId)).Select(unit => unit.UnitId));
         Journeys.Go(rows, master.StoryCardDatabase);

@@ -66,7 +66,7 @@ public sealed class FeverView : StagePart
         if (Leader is not { } leader) return;
         leader.SetCurrentAction(ModelControl.EMotion.Action, ModelControl.EMotion.None, true);
         leader.MoveTotemUp();
-        leader.HideAura();
+        leader.HideAura(false);
     }
 
     public void ShowBlow(ulong damage) => stage.View.Numbers.ShowScorePopup(damage, (stage.BossPortraitRoot ?? stage.BossPortrait.Node).Position + AboveLife, BlowScale);

@@ -27,7 +27,7 @@ public sealed class ModelControl : EngineBehaviour
     /// <summary>Grows with what the fever brings it.</summary>
     public Node? Totem;
 
-    /// <summary>Lights in the colour of a boss, who is never seen without them.</summary>
+    /// <summary>Lights in the colour of a boss.</summary>
     public Node? Aura;
 
     /// <summary>Where the totem's attack comes from.</summary>
@@ -40,6 +40,9 @@ public sealed class ModelControl : EngineBehaviour
     public enum EMotion { None, Base, Action, Charge, Rush, Win, Invis }
 
     public PuzzleChara? Chara { get; private set; }
+
+    /// <summary>Is never seen without lights, unless they are taken by force.</summary>
+    public bool IsBoss { get; set; }
 
     public EMotion CurrentAction { get; private set; } = EMotion.Base;
 
@@ -105,13 +108,19 @@ public sealed class ModelControl : EngineBehaviour
 
     public void SetAuraSize(float size) => AuraSize = Math.Min(size, MaxAuraSize);
 
-    public void HideAura() => AuraSize = 0;
+    /// <param name="force">Takes a boss's lights, too.</param>
+    public void HideAura(bool force)
+    {
+        if (IsBoss && !force) return;
+        AuraSize = 0;
+        Aura?.SetActive(false);
+    }
 
-    public void ShowBossAura(bool set)
+    public void ShowAura()
     {
         var colour = Pictures.NameOf(ResourceManager.CharacterDatabase.GetUnitData(Body?.UnitId ?? 0)?.UnitPanelColorType ?? default);
         foreach (var light in Aura?.Children ?? []) light.Get<Image>().Show("wisp_" + colour);
-        Aura?.SetActive(set);
+        Aura?.SetActive(true);
     }
 
     /// <summary>Leaves the stage for a moment, and comes back.</summary>

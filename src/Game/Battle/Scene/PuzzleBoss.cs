@@ -43,6 +43,8 @@ public sealed partial class PuzzleBoss : EngineBehaviour
 
     public ModelControl? Model2 => EnemyCount == 1 ? null : ModelDouble2;
 
+    private IEnumerable<ModelControl> Models => new[] { Model1, Model2 }.OfType<ModelControl>();
+
     public bool IsAttackAnimDone => Model1 is not { CurrentAction: ModelControl.EMotion.Action } model || model.TotemPrioActionDone;
 
     public bool IsDefeatAnimDone => Animator is null || !Animator.IsState("Die") || Animator.NormalizedTime() >= 1;
@@ -63,6 +65,7 @@ public sealed partial class PuzzleBoss : EngineBehaviour
         ModelDouble2?.SetVisible(EnemyCount == 2);
         Model1?.SetFigure(enemy.VisualId1);
         Model2?.SetFigure(enemy.VisualId2);
+        foreach (var model in Models) model.IsBoss = IsBoss;
         (BossIcon1, BossIcon2) = (IconOf(enemy.VisualId1), IconOf(enemy.VisualId2));
         SetupAttacks();
     }
@@ -100,10 +103,15 @@ public sealed partial class PuzzleBoss : EngineBehaviour
 
     public void PlayDead() => Animator?.Play("Die");
 
-    public void ShowBossAura(bool set = true)
+    public void ShowBossAura()
     {
-        Model1?.ShowBossAura(set && IsBoss);
-        Model2?.ShowBossAura(set && IsBoss);
+        foreach (var model in Models)
+            if (model.IsBoss) model.ShowAura();
+    }
+
+    public void HideAuras()
+    {
+        foreach (var model in Models) model.HideAura(true);
     }
 
     public void ChangeModelAction(ModelControl.EMotion action, ModelControl.EMotion next, bool force)

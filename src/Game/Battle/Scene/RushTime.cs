@@ -57,7 +57,7 @@ public sealed class RushTime : EngineBehaviour
         (this.leader, this.sub, this.boss) = (leader, sub, boss);
         leader?.SetCurrentAction(ModelControl.EMotion.Rush, ModelControl.EMotion.None, true);
         sub?.SetCurrentAction(ModelControl.EMotion.Rush, ModelControl.EMotion.None, true);
-        boss.ShowBossAura(false);
+        boss.HideAuras();
         PlaySound(SoundId.SE_1030_RushTimeStart);
         PlayBgm(SoundId.BGM_07_BattleOverKill);
         Length?.Text = $"{MathF.Ceiling(seconds):0}びょうかん たたけ！";
