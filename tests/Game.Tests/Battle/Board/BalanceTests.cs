@@ -14,7 +14,7 @@ public class BalanceTests
     private static readonly ulong[] LineUp = [10010000, 10050000, 20010000, 30010000, 40010000, 50010000];
 
     [Theory]
-    [InlineData(101, 1, 180, 9, 10)] // The first battle is won with time to think.
+    [InlineData(101, 1, 240, 9, 10)] // The first battle is won with time to think.
     [InlineData(304, 1, 300, 0, 6)] // The end of the first book is hard without practice,
     [InlineData(304, 20, 180, 8, 10)] // and easy with friends who have some.
     [InlineData(2406, 10, 100, 0, 2)] // Nobody takes the last page by surprise,
