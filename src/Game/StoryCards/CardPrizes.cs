@@ -27,7 +27,7 @@ internal static class CardPrizes
         { IsChainCard: true } card => [.. card.reward.Select((tier, row) =>
             new CardPrize(AppText.Common("ChainBattleNow", tier.WinCount), Find(tier.RewardId), row, tier.WinCount <= mark.BestWins))],
         { IsTowerCard: true } card => [.. Floors(card).Select((mission, floor) =>
-            new CardPrize(AppText.Common("TowerBattleFloor", floor + 1), Find(mission.RewardId1), floor, mark.Fulfilled.ElementAtOrDefault(floor) || floor < mark.Step))],
+            new CardPrize(AppText.Common("TowerCardRewardText", Array.IndexOf(ResourceManager.StoryCardDatabase.GetCardAllByGroupId(card.GroupId), card) + 1, floor + 1), Find(mission.RewardId1), floor, mark.Fulfilled.ElementAtOrDefault(floor) || floor < mark.Step))],
         var card => [.. ResourceManager.StoryCardDatabase.GetScoreAttackAll(card.MissionIds?.ElementAtOrDefault(card.progress.mission_idx)?.MissionId ?? 0).Select((score, row) =>
             new CardPrize(score.Description, Find(score.RewardId), row, (ulong)score.Param1 <= mark.Score))],
     };

@@ -39,6 +39,7 @@ public sealed class CardRewardWindow : ModalWindow
         rows = new RowList<CardPrize>(Node.FindDeep("List"), "PrizeRow", Fill);
         prizes = CardPrizes.Of(Before ?? Now);
         won = prizes.Count(static prize => prize.IsWon);
+        if (Now.Card.IsChainCard) Node.SetText("Ribbon/Label", AppText.Common(Now.Card.IsEventChain ? "EventChainBattleReward" : "ChainBattleReward"));
         Node.Show("Tabs", Now.Card.IsTowerCard && Before is null);
         Bind<Tab>(Node, tab => StartRoutine(CoTurn(tab)));
         Node.FindDeep(nameof(Tab.Clear))?.Get<ButtonBase>()?.SetSelected(true, false, false);
@@ -62,7 +63,7 @@ public sealed class CardRewardWindow : ModalWindow
         Node.SetText("Total", card switch
         {
             { IsBingoCard: true } => AppText.Common("StoryCardPrizesLines"),
-            { IsChainCard: true } => AppText.Common("ChainBattleNow", Now.Wins),
+            { IsChainCard: true } => AppText.Common("ChainBattleNow", Now.Wins) + " " + AppText.Common("ChainBattleMax", card.BattleCount),
             { IsTowerCard: true } => Now.Step < 1 ? AppText.Common("TowerClearNone") : AppText.Common("TowerClearFloorCount", Now.Step),
             _ => Now.Score.ToString("N0", CultureInfo.InvariantCulture),
         });

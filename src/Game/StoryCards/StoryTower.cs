@@ -92,6 +92,7 @@ public sealed class StoryTower : StoryWay
         page.Node.Show("Points", Card.event_point_id > 0);
         var held = AppClient.Player.EventPoint.Find(Card.event_point_id);
         page.Node.SetText("Points", AppText.Common("TowerBattlePointNum", (held?.get_event_point_num ?? 0) - (held?.consume_event_point_num ?? 0)));
+        page.Node.SetText("PointUse", Card.UsePointCount > 0 ? AppText.Common("TowerBattlePointUse", Card.UsePointCount) : "");
         page.Node.SetPicture("Points/Icon", ResourceManager.RewardDatabase.GetEventPoint(Card.event_point_id)?.IconName);
     }
 
