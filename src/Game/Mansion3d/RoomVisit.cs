@@ -56,10 +56,9 @@ public sealed class RoomVisit : EngineBehaviour
     /// <summary>The sign, what hangs beside it, and the way to the neighbours. They are in the way of what rises over a room.</summary>
     public void ShowSigns(bool shows)
     {
-        foreach (var part in new[] { "Favourite", "SaveImageButton" }) Left?.Parent?.Show(part, shows);
         Left?.SetActive(shows);
         Right?.SetActive(shows);
-        foreach (var button in Aside) button.SetActive(shows);
+        foreach (var button in Aside) button.SetActive(shows && Room!.OwnerId != 0);
         Sign?.Show($"{Room!.Id}", shows ? Room.OwnerId : 0);
         Info?.Activate(shows ? Room : null);
         Left?.SetText("Number", $"{Room!.Beside(-1)}");
