@@ -38,7 +38,7 @@ public sealed class NumberView : StagePart
 
     public void ShowCoinPopup(int gain, Vector3 position, float scale) => TakePopup(position, scale)?.ShowYellow((ulong)gain);
 
-    public void ShowChain(int count, Vector3 position) => chain?.ShowCombo(count, position + ChainOffset);
+    public void ShowChain(int count, Vector3 position) => chain?.ShowCombo(count, position + ChainOffset, stage.Fever.IsFollowUpTime);
 
     public void Tick()
     {

@@ -28,9 +28,11 @@ public sealed class ComboPopup : EngineBehaviour
 
     public bool IsPlayingHide { get; private set; }
 
-    public void ShowCombo(int count, Vector3 position)
+    /// <param name="isAside">Where the group is, something else is written.</param>
+    public void ShowCombo(int count, Vector3 position, bool isAside = false)
     {
         Node.Position = position with { X = Math.Clamp(position.X, -Reach, Reach) };
+        if (isAside) Node.LocalPosition = new Vector3(RestPlace, Node.LocalPosition.Z);
         stay = StayTime;
         var isSpecial = SpecialCounts.Contains(count);
         Number?.Text = count.ToString();
