@@ -10,10 +10,7 @@ namespace Rokkaku.Platform.Drawing;
 /// </summary>
 public sealed class MeshView : Drawable
 {
-    private Mesh? mesh, own;
-
-    /// <summary>A mesh that code has made, in place of the described one.</summary>
-    public Mesh? Mesh { get => mesh; set => mesh = value; }
+    private Mesh? mesh;
 
     public MeshBox[] Boxes { get; set; } = [];
 
@@ -28,16 +25,16 @@ public sealed class MeshView : Drawable
     /// <summary>Takes up changed boxes and quads.</summary>
     public void Rebuild()
     {
-        own?.Dispose();
-        own = null;
+        mesh?.Dispose();
+        mesh = null;
     }
 
     protected override void Destroyed() => Rebuild();
 
     protected internal override void Draw(Painter painter)
     {
-        if (painter.IsDrawingSolids == IsTransparent || (mesh is null && Boxes.Length + Quads.Length == 0)) return;
-        var shape = mesh ?? (own ??= MeshBuilder.Make(painter.Device, Boxes, Quads));
-        painter.Batcher.Draw(shape, Sprite?.GetPicture(painter.Device) ?? painter.Device.White, Node.WorldMatrix, painter.Fade(Tint), Material);
+        if (painter.IsDrawingSolids == IsTransparent || Boxes.Length + Quads.Length == 0) return;
+        mesh ??= MeshBuilder.Make(painter.Device, Boxes, Quads);
+        painter.Batcher.Draw(mesh, Sprite?.GetPicture(painter.Device) ?? painter.Device.White, Node.WorldMatrix, painter.Fade(Tint), Material);
     }
 }

@@ -72,13 +72,6 @@ public sealed unsafe class Device : IDisposable
     internal Picture Add(Pixels pixels, bool isRepeated = false) =>
         !isRepeated && Atlas.Fits(pixels.Width, pixels.Height) ? atlas.Add(pixels) : AddAlone(pixels, isRepeated);
 
-    /// <summary>Reads a PNG or another common kind of picture.</summary>
-    public Picture Add(Stream file, bool isRepeated = false)
-    {
-        using var bitmap = SKBitmap.Decode(file) ?? throw new InvalidDataException("This is no picture.");
-        return Add(bitmap, isRepeated);
-    }
-
     /// <summary>A picture that changes often, as that of a camera. It starts transparent.</summary>
     public LivePicture AddLive(int width, int height) => new(gl, width, height);
 

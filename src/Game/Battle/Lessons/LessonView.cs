@@ -27,7 +27,6 @@ public sealed class LessonView : EngineBehaviour
     /// <summary>She stands aside while there is something to do.</summary>
     public Node? Task, Good;
     public Label? TaskText;
-    public Image? Teacher;
 
     /// <summary>In the order of the enumeration, from the villain on.</summary>
     public Node?[] Spots = [];
