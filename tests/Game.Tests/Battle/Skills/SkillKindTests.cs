@@ -17,7 +17,7 @@ public class SkillKindTests
         new(Erase, "r2 A1 B1 a75", "abcdef/cdefab/efabcd/abcdef/cdefab/......", "popped 6 sub 8"),
         new(Erase_And_Blank_Left, "r2 p106 A9 B1 a80", "bcdef_/defab_/fabcd_/bcdef_/defab_/fabcd_", "popped 6 sub 6"),
         new(Erase_Repeat, "r2 A2 B1 a75", "abcdef/cdefab/efabcd/abcdef/cdefab/......", "popped 12 sub 12"),
-        new(Erase_Repeat_Singular_Overlap, "r1 A3 B1", "", "popped 3"),
+        new(Erase_Repeat_Singular_Overlap, "r2 A3 B1 a75", "abcdef/cdefab/efabcd/abcdef/cdefab/......", "popped 6 sub 8"),
         new(Erase_Restore, "r2 A1 a75", Plain, "popped 6 sub 8"),
         new(Erase_Stop_Spawn, "r2 p6 A1 B1 a75", "??????/??????/cdefab/efabcd/abcdef/cdefab", "time 89 b 5"),
         new(Erase_And_Blank_Up, "r2 p106 A9 B1 a70", "cdefab/efabcd/abcdef/cdefab/efabcd/______", "popped 6 sub 8"),
@@ -117,7 +117,7 @@ public class SkillKindTests
         new(Transfer_Keep_PieceType_LongChain_Transfer_Prio, "r0 p1 e107 A1 D11 a90", "abcdef/cd*fab/e***cd/ab*def/aaaaaa/efabad", "", "abcdef/cdefab/efEbcd/abcdef/cccccc/efabcd"),
         new(TransferAreaA_EraseAreaB, "r2 p1 e107 A1 B1 C1 D3 a75 b70", "....../cdefab/efabcd/abcdef/cdefab/******", "popped 6 sub 8"),
 
-        new(Arrange_Lower_Change, "t5 r2 p1 e107 A1 a70", "adcdef/cfefad/edadcf/afcfed/c*e*a*/e*a*c*"),
+        new(Arrange_Lower_Change, "t5 r2 p1 e107 A1 a70", "adcdef/c*efad/e*adcf/adcfed/cfe*a*/e*a*c*", "", "abcdef/cdefab/e*abcd/abcdef/cdefab/efabcd"),
         new(Change_Then_Lower, "t5 p1 A6", "cdcdef/efefcd/cdcdef/efefcd/aaaaaa/aaaaaa"),
         new(Transfer_Then_OrderToLower, "A1 p1", "cbcdef/edefcb/cfcbed/ebedcf/adafab/afabad"),
         new(TransferLeft_Then_Change, "t5 p1 A6", "aacdef/acdefa/aefacd/aacdef/acdefa/aefacd"),
