@@ -30,7 +30,8 @@ public sealed class HomeTests : IDisposable
             {
                 var drawn = Draw(pool, rows, part.First(), info.Type, draws).CountBy(unit => unit).ToDictionary();
                 Assert.Equal(100, part.Sum(prize => prize.rate), 0.01);
-                Assert.All(part, prize => Assert.InRange(drawn.GetValueOrDefault(prize.UnitId) * 100.0 / draws, prize.rate - 0.7, prize.rate + 0.7));
+                // Five times what chance alone makes of it.
+                Assert.All(part, prize => Assert.Equal(prize.rate, drawn.GetValueOrDefault(prize.UnitId) * 100.0 / draws, 5 * Math.Sqrt(prize.rate * (100 - prize.rate) / draws)));
             }
         }
     }

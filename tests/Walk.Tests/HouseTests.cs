@@ -5,11 +5,13 @@ using Rokkaku.Game.Mansion3d;
 using Rokkaku.Game.MasterData;
 using Rokkaku.Game.Rooms;
 using Rokkaku.Game.Server;
+using Rokkaku.Game.Shop.Diamonds;
 using Rokkaku.Game.Tests;
 using Rokkaku.Game.Title;
 using Rokkaku.GameServer.Players;
 using Rokkaku.GameServer.Tests.Support;
 using Rokkaku.Platform.Objects;
+using Rokkaku.Platform.Ui;
 using Rokkaku.Platform.Windowing;
 using Rokkaku.Rules.State;
 using Rokkaku.Rules.Wire.Requests;
@@ -53,6 +55,16 @@ public sealed class HouseTests : IDisposable
     {
         server.Dispose();
         Directory.Delete(folder, recursive: true);
+    }
+
+    /// <summary>A button on something that takes no touch can only be pressed by tests.</summary>
+    [Fact]
+    public void WhatIsForSaleCanBeTouched()
+    {
+        static Node? Card() => GameClient.FindWindow<PurchaseWindow>()?.Node.FindDeep("List")?.GetAllInChildren<Selectable>().Find(static card => card.Node.FindDeep("Price") is not null)?.Node;
+        Game.Framework.Ui.Windows.Ask<PurchaseWindow>(null, "DiaPurchaseWindow");
+        game.Until(() => Card() is not null, "something for sale");
+        Assert.Contains(Card()!.GetAllInChildren<Graphic>(), part => part.IsTouchable && part.Node.GetInParents<Selectable>()?.Node == Card());
     }
 
     [Fact]

@@ -15,6 +15,7 @@ namespace Rokkaku.Game.Shop.Diamonds;
 public sealed class BirthdayWindow : ModalWindow
 {
     private const int AlreadyKnown = 35;
+    private const float Shake = 0.3f;
 
     public InputField? Field;
 
@@ -60,7 +61,9 @@ public sealed class BirthdayWindow : ModalWindow
     {
         if (Birthday.Read(digits) is not { } day)
         {
+            yield return StartRoutine(CoShakeHead());
             yield return Windows.Tell(AppText.Common("WindowMessageAgePurchaseError"));
+            Light(digits);
             Field?.Focus();
             yield break;
         }
@@ -74,6 +77,19 @@ public sealed class BirthdayWindow : ModalWindow
         yield return sure;
         if (sure.Answer == 1) yield return StartRoutine(CoSend(digits));
         else Field?.Focus();
+    }
+
+    /// <summary>There is no such day: the candles go out, and the cake says no.</summary>
+    private IEnumerator<Wait?> CoShakeHead()
+    {
+        for (var i = 0; i < Birthday.Digits; i++) Node.Show($"Flame{i}", false);
+        var (cake, place) = (Node.FindDeep("Cake")!, Node.FindDeep("Cake")!.LocalPosition);
+        for (float time = 0; time < Shake; time += World.RawDeltaTime)
+        {
+            cake.LocalPosition = place + new System.Numerics.Vector3(4 * MathF.Sin(time / Shake * MathF.PI * 6), 0, 0);
+            yield return null;
+        }
+        cake.LocalPosition = place;
     }
 
     /// <summary>A birthday that is known already stays what it is: then the player is read anew.</summary>
