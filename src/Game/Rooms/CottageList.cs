@@ -61,7 +61,7 @@ public sealed class CottageList : PageBase
         row.Show("Open", owned is { is_release: false });
         row.Show("House", cottage.is_release);
         WriteHouse(row, cottage);
-        Bind<Button>(row, _ => Press(owned));
+        Bind<Button>(row, _ => Press(cottage));
     }
 
     private void WriteHouse(Node row, PremiumRoomInfo cottage)
@@ -85,10 +85,11 @@ public sealed class CottageList : PageBase
         }
     }
 
-    private void Press(PremiumRoomInfo? cottage)
+    /// <summary>Whether the house is large enough for it the server says.</summary>
+    private void Press(PremiumRoomInfo cottage)
     {
         // It counts as open before everybody has seen how the lid jumps off.
-        if (cottage is null || isBusy) AnswerWith(SoundId.SE_0040_Buzzer);
+        if (isBusy) AnswerWith(SoundId.SE_0040_Buzzer);
         else if (cottage.is_release) Select(PageId.PremiumRoom, cottage);
         else StartRoutine(CoOpen(cottage));
     }

@@ -12,11 +12,13 @@ internal static class RoomAnswers
     private const int SkillToShare = 5;
     private const int MostFurniture = 20;
     private const int NoItem = 100000;
+    private const string TooSmall = "やしきの レベルが たりません。";
 
     /// <summary>A room has a row once the house is large enough for it.</summary>
     [Answer]
     internal static RoomResponse Answer(Call call, ApiRoomRelease request)
     {
+        Deal(call).Check(call.Player.Rooms.Find(room => room.room_no == request.room_no) is not null, TooSmall);
         Room(call, request.room_no).is_release = true;
         return new();
     }
@@ -69,6 +71,7 @@ internal static class RoomAnswers
     [Answer]
     internal static PrmRoomResponse Answer(Call call, ApiPrmRoomRelease request)
     {
+        new Deal(call, WebApiStatus.PrmRoomException).Check(call.Player.PremiumRooms.Find(room => room.prm_room_no == request.prm_room_no) is not null, TooSmall);
         PremiumRoom(call, request.prm_room_no).is_release = true;
         return new();
     }
