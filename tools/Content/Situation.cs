@@ -52,7 +52,8 @@ internal sealed class Situation(string[] words)
     public void Outfit(PlayerRows rows, MasterDatabase master)
     {
         if (words.Contains("rich")) Riches.Give(rows, master, Card);
-        rows.Player.tutorial_progress = (int)Number("tutorial", 9999);
+        // Lessons are only for those who still learn.
+        rows.Player.tutorial_progress = (int)Number("tutorial", Text("lesson") is null ? 9999 : 400);
         if (words.Contains("guide")) rows.Player.tutorial_spot |= 1ul << (int)SpotTutorial.Id.BeginnersGuide;
     }
 
