@@ -12,6 +12,9 @@ public sealed class ComboPopup : EngineBehaviour
     /// <summary>How far from the middle it can be read.</summary>
     private const float Reach = 190;
 
+    /// <summary>On its way it passes the villain's name.</summary>
+    private const float Hurry = 20;
+
     public Label? Number;
     public Animator? Animator;
     public Node? SpecialImage;
@@ -52,7 +55,7 @@ public sealed class ComboPopup : EngineBehaviour
     {
         if ((stay -= World.DeltaTime) > 0 || IsPlayingHide) return;
         var at = Node.LocalPosition;
-        Node.LocalPosition = Vector3.Lerp(at, new Vector3(RestPlace, at.Z), Math.Min(1, World.DeltaTime * 9));
+        Node.LocalPosition = Vector3.Lerp(at, new Vector3(RestPlace, at.Z), Math.Min(1, World.DeltaTime * Hurry));
     }
 
     private void Play(string state, float speed, float time = 0)
