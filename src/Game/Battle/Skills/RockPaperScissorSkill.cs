@@ -96,6 +96,8 @@ public sealed class RockPaperScissorSkill : EngineBehaviour
 
     public void Hide()
     {
+        // The battle may have been given up behind it.
+        if (!Node.IsActive) return;
         ReshowPrep();
         StartRoutine(HideSoon());
     }
