@@ -6,6 +6,7 @@ using Rokkaku.Game.MasterData;
 using Rokkaku.Game.Server;
 using Rokkaku.Platform.Objects;
 using Rokkaku.Platform.Templates;
+using Rokkaku.Platform.Ui;
 using Rokkaku.Rules.Collection;
 using Rokkaku.Rules.MasterData;
 using Rokkaku.Rules.State;
@@ -24,6 +25,7 @@ public abstract class FurnitureCounter : PageBase
     public Node? Tabs, Series, Purse;
 
     private bool isForSilver;
+    private UIDigits[] counts = [];
 
     private enum Counter { Points, Silver }
 
@@ -70,6 +72,7 @@ public abstract class FurnitureCounter : PageBase
         Bind<Counter>(Tabs, counter => Open(counter == Counter.Silver));
         Tabs?.Find(nameof(Counter.Points))?.Get<ButtonBase>()?.SetSelected(true, false, false);
         Bind<Button>(Node, _ => StartRoutine(CoChooseSeries()));
+        counts = [.. new[] { "Points", "Silver", "Gold" }.Zip(Owned(), (part, owned) => new UIDigits(Purse?.FindDeep(part)?.GetInChildren<Label>(includeInactive: true), owned))];
         Pages!.Turned += ShowPage;
         LayOut();
         IsReady = true;
@@ -100,7 +103,6 @@ public abstract class FurnitureCounter : PageBase
         Goods = FurniturePages.Shop(All.Where(item => FurniturePages.IsSold(item, isForSilver)), Places, IsOwned);
         Pages!.Show(Page, Goods.Length, Fill);
         ShowPage();
-        ShowPurse();
     }
 
     private void ShowPage()
@@ -109,12 +111,12 @@ public abstract class FurnitureCounter : PageBase
         Try();
     }
 
-    private void ShowPurse()
+    private static double[] Owned() => [ResourceManager.PlayerData.ShoppingPoint, ResourceManager.PlayerData.SilverTicket, ResourceManager.PlayerData.GoldTicket];
+
+    /// <summary>What is spent counts down.</summary>
+    protected override void Update()
     {
-        var player = ResourceManager.PlayerData;
-        Purse?.SetText("Points", $"{player.ShoppingPoint:N0}");
-        Purse?.SetText("Silver", $"{player.SilverTicket:N0}");
-        Purse?.SetText("Gold", $"{player.GoldTicket:N0}");
+        foreach (var (count, owned) in counts.Zip(Owned())) count.Update(owned);
     }
 
     private void Fill(Node page, int number)
@@ -136,7 +138,6 @@ public abstract class FurnitureCounter : PageBase
         if (purchase.StatusCode != WebApiStatus.OK) yield break;
         PlaySound(SoundId.SE_1260_Buy);
         Pages?.Refresh();
-        ShowPurse();
         yield return StartRoutine(MansionGain.CoShow(purchase.Response.mansion_exp, 0));
     }
 

@@ -49,6 +49,7 @@ public sealed class FurnitureShop : FurnitureCounter
 
     protected override void Update()
     {
+        base.Update();
         if (untilSleep <= 0 || (untilSleep -= World.DeltaTime) > 0) return;
         foreach (var item in Shown.OfType<ItemInfo>())
             if (Pillows.TryGetValue(item.File, out var pillow) && Room?.Find(item.ItemId) is { } bed) LayGuest(bed, pillow);

@@ -3,6 +3,7 @@ using Rokkaku.Game.Framework;
 using Rokkaku.Game.Framework.Audio;
 using Rokkaku.Game.Framework.Ui;
 using Rokkaku.Game.Home;
+using Rokkaku.Game.Mansion3d;
 using Rokkaku.Game.MasterData;
 using Rokkaku.Game.Server;
 using Rokkaku.Platform.Objects;
@@ -154,7 +155,11 @@ public sealed class PresentBoxWindow : ModalWindow
                 yield return StartRoutine(CoLeap(received));
                 foreach (var message in Messages(received, get.Response.mansion_exp)) yield return Windows.Tell(message);
             }
-            if (AppClient.AppSettings.mansionStatus.Level is var now && now > level) yield return Windows.Tell(AppText.Common("MansionLevelUp", now));
+            if (AppClient.AppSettings.mansionStatus.Level is var now && now > level)
+            {
+                yield return Windows.Tell(AppText.Common("MansionLevelUp", now));
+                OpenRooms();
+            }
             pages[0]?.RemoveAll(box => got.Contains(box.box_no));
             pages[1] = null;
             // Who had nothing left to learn has sent something else.
@@ -163,6 +168,13 @@ public sealed class PresentBoxWindow : ModalWindow
             Show();
         }
         isBusy = false;
+    }
+
+    /// <summary>The house behind the window has grown: its next rooms can be cut out now.</summary>
+    private static void OpenRooms()
+    {
+        foreach (var room in MansionScene.Instance?.Rooms.Select(static shown => shown.Room) ?? [])
+            if (room.IsLock && AppClient.AppSettings.mansionStatus.IsUnlocked(room.Id)) room.SetState(MansionRoom.RoomState.Unlock);
     }
 
     /// <summary>They leap out of their rows into the purses, one after the other.</summary>
