@@ -52,9 +52,11 @@ public sealed class ServerBattlesTests : IDisposable
         {
             server.Clock.Time += TimeSpan.FromMinutes(30);
             game.EnterGame();
-            var cards = modes[n % modes.Length];
+            var now = UnixTime.SecondsOf(AppClient.CurrentDateTime);
+            // Some events rest for a few hours.
+            if (Array.FindAll(modes[n % modes.Length], card => card.IsOffered(now)) is not [var first, ..] cards) continue;
             // The story opens card by card.
-            var card = Array.Find(cards, static card => !card.IsCleared) ?? cards[0];
+            var card = Array.Find(cards, static card => !card.IsCleared) ?? first;
             // Nobody fights for two links of a chain.
             if (card.IsChainBattle) game.Send(WebApiManager.Post(new ApiChainReset { chain_card_id = card.Id }));
             AppClient.AppSettings.SetCurrentStoryCard(card);
