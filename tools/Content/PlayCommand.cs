@@ -20,8 +20,8 @@ internal static class PlayCommand
     {
         var situations = Situation.All(rest);
         var situation = situations[0];
-        var isMeasured = rest.Contains("measure");
-        var shots = new Shots([.. rest.Where(r => r != "measure" && !Situation.IsWord(r))], 6);
+        var (isMeasured, isWalked) = (rest.Contains("measure"), rest.Contains("reach"));
+        var shots = new Shots([.. rest.Where(r => r is not ("measure" or "reach") && !Situation.IsWord(r))], 6);
         var world = World.Current = new World(1) { IsDeveloperBuild = true };
         world.Failed = (failure, place) => Console.Error.WriteLine($"{place}: {failure}");
         world.Log = Console.Error.WriteLine;
@@ -41,7 +41,7 @@ internal static class PlayCommand
         });
         world.Assets.Add(new AssetSource("server", [new AssetFile("apiserver.json", () => JsonSerializer.SerializeToUtf8Bytes(new { url = server.Address }))]));
         ContentFolders.AddTo(world.Assets);
-        var isPlayed = !shots.IsWanted && !isMeasured && situation.Battles == 0;
+        var isPlayed = !shots.IsWanted && !isMeasured && !isWalked && situation.Battles == 0;
         situation.IsPlayed = isPlayed;
         var (width, height) = isPlayed ? default : situation.Size;
         using var loop = new GameLoop(world, new WindowOptions { Width = width, Height = height, IsSynchronised = isPlayed });
@@ -53,6 +53,7 @@ internal static class PlayCommand
         if (!isPlayed && situation.IsTaught) world.ReadingInput += new Newcomer(world).Obey;
         var scene = situation.IsAtHome ? "HomeScene" : "PuzzleScene";
         if (situation.Battles > 0) new Session(loop, situation.Battles, rest).Run();
+        else if (isWalked) new ReachWalk(loop, situation.Pages).Take();
         else if (isMeasured && situation.IsAtHome) HouseMeasure.Take(loop);
         else if (isMeasured && situation.TriesSkill) MeasureSkills(loop, situations);
         else if (isMeasured) Measure(loop);

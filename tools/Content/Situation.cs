@@ -60,6 +60,9 @@ internal sealed class Situation(string[] words)
     /// <summary>Somebody new does whatever the teacher says, unless buttons are named.</summary>
     public bool IsTaught => Text("tutorial") is not null && Text("tap") is null;
 
+    /// <summary>Only these: "pages=ShopMenu,Ranking".</summary>
+    public string[] Pages => Text("pages")?.Split(',') ?? [];
+
     public IEnumerable<(string Button, float Seconds)> Taps => (Text("tap")?.Split(',') ?? []).Select(tap => tap.Split(':'))
         .Select(tap => (tap[0], float.Parse(tap[1], CultureInfo.InvariantCulture)));
 

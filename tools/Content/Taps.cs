@@ -10,7 +10,7 @@ using Rokkaku.Platform.Windowing;
 namespace Rokkaku.Content;
 
 /// <summary>
-/// Presses buttons by their names at given moments, the upmost of several; "Hall1/Enter" is the one below Hall1. "90x760>320x300" drags from one place of the picture to another,
+/// Presses buttons, found by their names, at given moments, the upmost of several; "Hall1/Enter" is the one below Hall1. "90x760>320x300" drags from one place of the picture to another,
 /// half a second long, and lets go after another one. A number is a room of the house: "203:4" looks into it.
 /// </summary>
 internal sealed class Taps(World world, IEnumerable<(string Button, float Seconds)> taps)
@@ -44,8 +44,20 @@ internal sealed class Taps(World world, IEnumerable<(string Button, float Second
         }
         var button = world.FindAll<Selectable>().FindLast(b => $"/{b.Node}".EndsWith($"/{tap.Button}", StringComparison.Ordinal));
         if (button is null) Console.Error.WriteLine($"there is no button {tap.Button} at {tap.Seconds} s");
-        button?.OnPointerDown(new());
-        button?.OnPointerUp(new());
+        else Press(button);
+    }
+
+    /// <summary>As a finger does. What none gets to is said, and pressed all the same.</summary>
+    private void Press(Selectable button)
+    {
+        if (Reach.FindObstacle(button) is { } obstacle)
+        {
+            Console.Error.WriteLine(obstacle);
+            button.OnPointerDown(new());
+            button.OnPointerUp(new());
+            return;
+        }
+        foreach (var phase in (TouchPhase[])[TouchPhase.Began, TouchPhase.Ended]) world.Input.Touch(Finger, phase, Reach.MiddleOf(button));
     }
 
     /// <summary>As one counts in pictures, from the upper left.</summary>

@@ -104,7 +104,6 @@ public sealed class FurnitureShelf : EngineBehaviour
         cell.SetPicture("Paper", $"series_paper_{(item is null ? series : SeriesNames.PaperOf(item))}");
         cell.SetPicture("Icon", item?.IconName);
         cell.SetText("Kind", rows == 1 ? item?.CategoryText ?? ResourceManager.ItemDatabase.GetCategoryText((ItemCategory)place, false) : "");
-        Pages!.Hold(cell);
         if (item is not null) Bind(cell, () => Choose(item));
         return cell;
     }

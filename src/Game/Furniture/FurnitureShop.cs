@@ -68,7 +68,6 @@ public sealed class FurnitureShop : FurnitureCounter
         var ware = InstantiateTemplate(Ware, page)!;
         ware.UseRect().AnchoredPosition = new((place - (Places - 1) / 2f) * Step, 0);
         ware.Show("Sign", item is not null);
-        Pages!.Hold(ware);
         if (item is null) return;
         ware.SetPicture("Shelf", $"series_paper_{item.GroupId}");
         ware.SetPicture("Thing", item.IconName);

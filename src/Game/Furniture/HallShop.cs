@@ -54,7 +54,6 @@ public sealed class HallShop : FurnitureCounter
         cell.UseRect().AnchoredPosition = new((place % Columns - 2) * StepX, (0.5f - place / Columns) * StepY);
         cell.SetPicture("Paper", $"series_paper_{SeriesNames.PaperOf(item)}");
         cell.SetPicture("Icon", item?.IconName);
-        Pages!.Hold(cell);
         if (item is null) return;
         PriceLabels.Show(cell, item);
         Bind(cell, () => Choose(page, cell, item));

@@ -38,7 +38,7 @@ public sealed class ShelfPages : EngineBehaviour
     {
         (this.template, this.count, this.fill, Page) = (template, count, fill, 0);
         Clear();
-        flick = new FlickCtl(Engine.UiCamera!, count, Width, [Node]) { DisableFlick = count < 2 };
+        flick = new FlickCtl(Engine.UiCamera!, count, Width, [Node]) { Ground = Row!.Parent, DisableFlick = count < 2 };
         Bar?.Node.SetActive(hasBar && count > 1);
         Bar?.HandlePart = Math.Max(0.04f, 1f / Math.Max(count, 1));
         Place();
@@ -56,9 +56,6 @@ public sealed class ShelfPages : EngineBehaviour
         flick?.ChangeCurrentPage(page, false);
         Arrive(page);
     }
-
-    /// <summary>A finger on this object may turn pages, too.</summary>
-    public void Hold(Node thing) => flick?.SetPointerDownTrigger(thing);
 
     protected override void Created()
     {

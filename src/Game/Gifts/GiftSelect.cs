@@ -114,7 +114,6 @@ public sealed class GiftSelect : RoomSheet
         cell.Show("Liked", joy is { IsLiked: true, IsMeant: false });
         cell.Show("Meant", joy.IsMeant);
         cell.Show("Hated", joy.IsHated);
-        Pages!.Hold(cell);
         Bind(cell, () => Pick(gift));
         return cell;
     }

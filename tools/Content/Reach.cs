@@ -1,0 +1,53 @@
+using System.Numerics;
+using Rokkaku.Game.Framework.Ui;
+using Rokkaku.Platform.Objects;
+using Rokkaku.Platform.Ui;
+
+namespace Rokkaku.Content;
+
+/// <summary>Whether a finger gets to a button. Code can press one that nobody can touch.</summary>
+internal static class Reach
+{
+    public static Vector2 MiddleOf(Selectable button)
+    {
+        var middle = button.Node.Rect is { } rect ? new Vector3((rect.Min + rect.Max) / 2, 0) : default;
+        return button.Node.GetInParents<Canvas>()?.WorldToScreen(button.Node.ToWorld(middle)) ?? default;
+    }
+
+    /// <summary>Why a touch in its middle doesn't press it; nothing when it does.</summary>
+    public static string? FindObstacle(Selectable button)
+    {
+        var hit = Canvas.Hit(button.World, MiddleOf(button))?.Node;
+        if (hit?.GetInParents<IPointerDownHandler>() == button) return null;
+        return hit is null || IsAround(hit, button.Node) ? $"nothing touchable lies in the middle of {button.Node}" : $"there lies {hit} above {button.Node}";
+    }
+
+    /// <summary>What is wrong with the buttons that one sees now. Those behind a window, beside the screen, scrolled away or with a smaller button on them don't count.</summary>
+    public static IEnumerable<string> FindObstacles(World world)
+    {
+        var window = world.FindAll<ModalWindow>().FindLast(static w => !w.IsClosing)?.Node;
+        return world.FindAll<Selectable>().Where(button => button.IsInteractable() && (window is null || IsAround(window, button.Node)) && IsSeen(button) && !CarriesOther(button)).Select(FindObstacle).OfType<string>();
+    }
+
+    private static bool IsAround(Node outer, Node inner)
+    {
+        for (var node = inner; node is not null; node = node.Parent)
+            if (node == outer) return true;
+        return false;
+    }
+
+    private static bool CarriesOther(Selectable button) =>
+        Canvas.Hit(button.World, MiddleOf(button))?.Node.GetInParents<IPointerDownHandler>() is Selectable other && AreaOf(other) < AreaOf(button);
+
+    private static float AreaOf(Selectable button) => button.Node.UseRect().Size.X * button.Node.UseRect().Size.Y;
+
+    private static bool IsSeen(Selectable button)
+    {
+        var (screen, place) = (button.World.Screen, MiddleOf(button));
+        if (place.X < 0 || place.Y < 0 || place.X > screen.Width || place.Y > screen.Height) return false;
+        var world = button.Node.GetInParents<Canvas>()!.ScreenToWorld(place);
+        for (var node = button.Node; node is not null; node = node.Parent)
+            if (node.LocalScale.X == 0 || node.Get<CanvasGroup>() is { IsOn: true, Alpha: 0 } || (node.Get<Mask>() is { IsOn: true } && !node.UseRect().Contains(world))) return false;
+        return true;
+    }
+}
