@@ -9,6 +9,9 @@ internal static class LineRules
     /// <summary>From this share of its width on a line rather ends at a pause than within a phrase.</summary>
     public const float WellFilled = 0.45f;
 
+    /// <summary>The same where the text would else have to shrink.</summary>
+    public const float Fuller = 0.6f;
+
     private static readonly SearchValues<char> NeverFirst = SearchValues.Create(
         "、。，．,.・：；:;？！?!‼⁇⁈⁉ヽヾゝゞ々ー～〜…‥）)］]｝}」』】〕〉》〙〗”’％%‰℃°ぁぃぅぇぉっゃゅょゎゕゖァィゥェォッャュョヮヵヶ");
 

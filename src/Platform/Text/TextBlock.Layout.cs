@@ -122,19 +122,28 @@ public sealed partial class TextBlock
         return fonts.Find(own, isPair ? char.ConvertToUtf32(text[index], text[index + 1]) : text[index]);
     }
 
+    private bool Fits => measured.X <= area.Width + 0.01f && measured.Y <= area.Height + 0.01f;
+
     private void Flow()
     {
         fittedSize = size;
-        BreakLines();
-        while (fittedSize > minSize && minSize > 0 && (measured.X > area.Width + 0.01f || measured.Y > area.Height + 0.01f))
+        BreakLines(LineRules.WellFilled);
+        while (minSize > 0 && !Fits && !FitsFuller() && fittedSize > minSize)
         {
             fittedSize = Math.Max(fittedSize - 1, minSize);
-            BreakLines();
+            BreakLines(LineRules.WellFilled);
         }
         PlaceLines();
     }
 
-    private void BreakLines()
+    // A pause at the end of a line isn't worth smaller letters.
+    private bool FitsFuller()
+    {
+        if (wraps) BreakLines(LineRules.Fuller);
+        return Fits;
+    }
+
+    private void BreakLines(float filled)
     {
         lines.Clear();
         var limit = wraps && area.Width > 0 ? area.Width + 0.01f : float.PositiveInfinity;
@@ -151,7 +160,7 @@ public sealed partial class TextBlock
             if (i > start && LineRules.CanStart(text, i))
             {
                 better = i;
-                if (width > limit * LineRules.WellFilled && LineRules.IsPause(text[i - 1])) best = i;
+                if (width > limit * filled && LineRules.IsPause(text[i - 1])) best = i;
             }
             width += advances[i] * fittedSize;
             if (width <= limit || i == start || text[i] == ' ') continue;

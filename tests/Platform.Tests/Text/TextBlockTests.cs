@@ -48,6 +48,17 @@ public class TextBlockTests
         Assert.Equal(before, GC.GetAllocatedBytesForCurrentThread());
     }
 
+    [Theory]
+    [InlineData(100, "あいうえお |かきくけこさ |しすせそ")]
+    [InlineData(50, "あいうえお かきくけ|こさ しすせそ")]
+    public void LinesAreFilledBeforeLettersShrink(float height, string lines)
+    {
+        var block = new TextBlock { Text = "あいうえお かきくけこさ しすせそ", Size = 20, MinSize = 10, Area = new Rect(0, 0, 203, height) };
+
+        Assert.Equal(20, block.FittedSize);
+        Assert.Equal(lines, string.Join('|', block.Lines.Select(line => block.Text[line.Start..line.End])));
+    }
+
     [Fact]
     public void LargerLettersMakeRoomForThemselves()
     {
