@@ -1,4 +1,6 @@
 using System.Numerics;
+using Rokkaku.Content;
+using Rokkaku.Game.Framework;
 using Rokkaku.Game.Framework.Ui;
 using Rokkaku.Game.Home;
 using Rokkaku.Game.Mansion3d;
@@ -65,6 +67,28 @@ public sealed class HouseTests : IDisposable
         Game.Framework.Ui.Windows.Ask<PurchaseWindow>(null, "DiaPurchaseWindow");
         game.Until(() => Card() is not null, "something for sale");
         Assert.Contains(Card()!.GetAllInChildren<Graphic>(), part => part.IsTouchable && part.Node.GetInParents<Selectable>()?.Node == Card());
+    }
+
+    /// <summary>Code can press a button that lies behind something, or on nothing that takes a touch.</summary>
+    [Fact]
+    public void AFingerGetsToTheButtonsOfAllPages()
+    {
+        var obstacles = new List<string>();
+        foreach (var page in (PageId[])[PageId.Mansion, PageId.ShopMenu, PageId.FurnitureShop, PageId.PremiumShop, PageId.PremiumRoomList, PageId.CottageList, PageId.TreasureBox, PageId.CharacterGacha, PageId.CharacterCatalog, PageId.DeckSelect, PageId.Ranking, PageId.FriendList, PageId.Other])
+        {
+            var quiet = 0;
+            game.Until(() =>
+            {
+                var window = GameClient.FindWindow<ModalWindow>();
+                window?.Close();
+                var isThere = window is null && HomeScene.Instance!.CurrentId == page && TransitionCtl.Instance is not { IsIn: true };
+                quiet = isThere ? quiet + 1 : 0;
+                if (window is null && HomeScene.Instance!.CurrentId != page && HomeScene.Instance.Current is { IsSelected: false }) HomeScene.Instance.RegisterNextPage(page);
+                return quiet > 60;
+            }, $"{page}");
+            obstacles.AddRange(Reach.FindObstacles(game.World).Select(obstacle => $"{page}: {obstacle}"));
+        }
+        Assert.True(obstacles.Count == 0, string.Join("\n", obstacles));
     }
 
     [Fact]
