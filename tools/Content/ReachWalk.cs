@@ -51,7 +51,6 @@ internal sealed class ReachWalk(GameLoop loop, string[] wanted)
                     Settle();
                     if (World.Find<ModalWindow>() is not null) continue;
                     Tell(page.ToString());
-                    Console.WriteLine($"{DateTime.Now:T} {page}");
                     return true;
                 }
                 else home.RegisterNextPage(page);
@@ -73,7 +72,7 @@ internal sealed class ReachWalk(GameLoop loop, string[] wanted)
         World.Input.Touch(1, TouchPhase.Began, place);
         World.Input.Touch(1, TouchPhase.Ended, place);
         Settle();
-        Console.WriteLine(name);
+        Console.Error.WriteLine(name);
         Tell(name);
     }
 
