@@ -19,7 +19,7 @@ public sealed class BattleSigns : EngineBehaviour
     private const int HurrySeconds = 10, LargeSeconds = 5;
 
     /// <summary>The villain's blow is announced in three steps, in cents.</summary>
-    private const int LongThreat = 3, ThirdHigher = 300;
+    private const int ThirdHigher = 300;
 
     /// <summary>Where its sign hangs when there are two.</summary>
     private static readonly float[] BesidePair = [-12, 172];
@@ -47,7 +47,7 @@ public sealed class BattleSigns : EngineBehaviour
 
     private PuzzleStage? stage;
     private float longestRush;
-    private int threat;
+    private int threat, nearness = -1;
     private (int Seconds, ulong Life, ulong Saved, int Fever) shown = (-1, ulong.MaxValue, 0, -1);
 
     public void Setup(PuzzleStage battle)
@@ -66,19 +66,21 @@ public sealed class BattleSigns : EngineBehaviour
         ShowLife(battle);
         ShowFever(battle);
         Show(Mission?.Node.Parent, Mission is { Text.Length: > 0 } && !battle.Rush.IsRushTime);
-        ShowThreat((int)MathF.Ceiling(battle.Fever.IsFollowUpTime || battle.Rush.IsRushTime || battle.Clock.IsGameTimeOver ? 0 : battle.BossPortrait.TimeToAttack));
+        ShowThreat(battle.Fever.IsFollowUpTime || battle.Rush.IsRushTime || battle.Clock.IsGameTimeOver ? 0 : battle.BossPortrait.TimeToAttack);
     }
 
-    private void ShowThreat(int seconds)
+    private void ShowThreat(float time)
     {
+        var near = time switch { <= 0 => -1, <= 1 => 2, <= 2.5f => 1, _ => 0 };
+        // It rises as the blow comes nearer.
+        if (near != nearness && near >= 0) AudioManager.Instance.PlaySound(SoundId.SE_0600_SkillChargeEffect, false, near * ThirdHigher, 0);
+        nearness = near;
+        var seconds = (int)MathF.Ceiling(time);
         if (seconds == threat) return;
         threat = seconds;
         Threat?.Text = seconds.ToString(CultureInfo.InvariantCulture);
         Show(Threat?.Node.Parent, seconds > 0);
-        if (seconds == 0) return;
-        // It rises as the blow comes nearer.
-        AudioManager.Instance.PlaySound(SoundId.SE_0600_SkillChargeEffect, false, (LongThreat - Math.Min(seconds, LongThreat)) * ThirdHigher, 0);
-        if (stage is { BossPortrait: { EnemyCount: 2, Threatening: { } who } boss }) HangBeside(who == boss.Model1 ? 0 : 1);
+        if (seconds > 0 && stage is { BossPortrait: { EnemyCount: 2, Threatening: { } who } boss }) HangBeside(who == boss.Model1 ? 0 : 1);
     }
 
     private void HangBeside(int villain)
