@@ -17,6 +17,8 @@ public static class GiftMarks
         ["gift_loved"] = (() => Group(Up(Rose), -8, 4, 1.4) + Group(Heart(Light), 15, -12, .9, 14), (-34, -30, 34, 30)),
         ["gift_meant"] = (() => Craft.Light.Rays(0, 0, 33, 10, "#FFD873", .8) + Group(Up("#E04F72"), scale: 1.7), (-36, -36, 36, 36)),
         ["icon_placed"] = (() => Group(Icon.Of("furniture"), -3, 3, .9) + Group(Icon.Of("confirm"), 11, -11, .52), (-24, -24, 24, 24)),
+        ["mark_key"] = (Key, (-16, -26, 18, 26)),
+        ["mark_toothbrushes"] = (Toothbrushes, (-18, -26, 18, 24)),
         ["gift_rail"] = (Rail, (-20, -14, 700, 18)),
         ["gauge_heart"] = (() => Group(Heart(Rose), scale: 1.5), (-32, -30, 32, 32)),
         ["gauge_heart_light"] = (() => Group(Heart(Light), scale: .96), (-20, -20, 20, 20)),
@@ -32,6 +34,17 @@ public static class GiftMarks
     private static string RainCloud() => Each([-6, 1, 8], x => Pencil.Rope([(x, 9), (x - 1.4, 13), (x - 3, 17)], "#4F8FC2", 2.4))
         + Slip(Blob([(-12, 4), (-13, -3), (-6, -6, 1), (-2, -12), (5, -11), (8, -5, 1), (13, -3), (12, 4)]), "#8C98A8", Low, 1.9)
         + Pencil.Firm([(-4, 1), (0, -1.6), (4, 1)], "#FFFDF4", 1.8);
+
+    /// <summary>The key of whoever lives here.</summary>
+    private static string Key() => Group(Slip(RoundPolygon([(-3, -4), (3, -4), (3, 9), (9, 9), (9, 13), (3, 13), (3, 16), (8, 16), (8, 20), (-3, 20)], 1), "#E9B23C", Low, 1.8)
+        + Slip(Ellipse(0, -11, 10, 10), "#F4C654", Low, 1.8) + Flat(Ellipse(0, -13, 3.6, 3.6), "#8A5A2A"), turn: 18);
+
+    /// <summary>Two in one mug: somebody has moved in.</summary>
+    private static string Toothbrushes() => Brush(-5, -12, "#D8574A") + Brush(5, 12, "#4F8FC2")
+        + Slip(RoundPolygon([(-12, -3), (12, -3), (10, 18), (-10, 18)], 3), "#8FC0DC", Low, 1.8) + Group(Heart("#FFFDF4"), 0, 7, .24);
+
+    private static string Brush(double x, double turn, string colour) =>
+        Group(Slip(RoundBox(Math.Sign(turn) * 4 - 2.6, -12, 5.2, 8, 1), "#B9D9E4", Low, 1.2) + Slip(RoundBox(-2, -13, 4, 28, 1.8), colour, Low, .8), x, -8, turn: turn);
 
     private static string Rail() => Cut(RoundBox(-10, -8, 700, 16, 5), "#B98050", 2.6, shadow: (5, 6, .42), crayon: .3);
 
