@@ -56,7 +56,9 @@ public sealed class DeckCard : EngineBehaviour
     public void Turn(bool toBack)
     {
         if (turning is not null) StopRoutine(turning);
-        turning = StartRoutine(CoTurn(toBack));
+        turning = null;
+        if (Node.IsActive) turning = StartRoutine(CoTurn(toBack));
+        else ShowTurned(toBack);
     }
 
     private IEnumerator<Wait?> CoTurn(bool toBack)
@@ -67,6 +69,11 @@ public sealed class DeckCard : EngineBehaviour
             Node.LocalScale = new Vector3(MathF.Abs(MathF.Cos(time / TurnTime * MathF.PI)), 1, 1);
             yield return null;
         }
+        ShowTurned(toBack);
+    }
+
+    private void ShowTurned(bool toBack)
+    {
         ShowFace(toBack);
         Node.LocalScale = Vector3.One;
     }
