@@ -61,12 +61,20 @@ public sealed class ShelfPages : EngineBehaviour
     {
         foreach (var (arrow, step) in ((Node?, int)[])[(Before, -1), (After, 1)])
             arrow?.GetOrAdd<ButtonEx>().onLongPress = () => Turn(Page + step);
+        Bar?.Released += LeafThrough;
     }
 
     protected override void Update()
     {
         if (flick is null || !flick.Update()) return;
         if (flick.CurrentPage != Page) Arrive(flick.CurrentPage);
+        Place();
+    }
+
+    /// <summary>The bar was drawn somewhere: what lies there comes to the front.</summary>
+    private void LeafThrough()
+    {
+        Turn((int)MathF.Round(Bar!.Share * (count - 1)));
         Place();
     }
 
