@@ -45,11 +45,11 @@ public sealed class StickerBoard : EngineBehaviour
     /// <summary>After every change of the layout.</summary>
     public void Refresh()
     {
-        var left = icons.Keys.Where(id => Layout?.Find(id) is null).ToArray();
+        var left = icons.Keys.Where(id => Layout?.Find(id) is null || IsSheet(id)).ToArray();
         foreach (var id in left) Remove(id);
         foreach (var row in Layout?.Rows ?? [])
         {
-            if (ResourceManager.ItemDatabase.GetSticker(row.sticker_id) is not { } sticker || StickerLayout.KindOf(sticker) == StickerCategory.Board) continue;
+            if (ResourceManager.ItemDatabase.GetSticker(row.sticker_id) is not { } sticker || IsSheet(row.sticker_id)) continue;
             var icon = Find(row.sticker_id) ?? Make(sticker.StickerId);
             icon.Place(row);
             icon.Node.SetAsLastSibling();
@@ -73,6 +73,9 @@ public sealed class StickerBoard : EngineBehaviour
         icon.Show(ResourceManager.ItemDatabase.GetSticker(id));
         return icon;
     }
+
+    /// <summary>Sheets lie below all others and fill the card; one that was dropped here becomes that.</summary>
+    private static bool IsSheet(long id) => StickerLayout.KindOf(ResourceManager.ItemDatabase.GetSticker(id)) == StickerCategory.Board;
 
     private StickerIcon Make(long id) => icons[id] = Make(Node, id, Hand);
 

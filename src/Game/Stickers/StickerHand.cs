@@ -184,7 +184,7 @@ public sealed class StickerHand : EngineBehaviour
         Board.Take(icon);
         Layout.Put(icon.ReadPlace());
         Settle(icon.Sticker);
-        icon.Land();
+        Board.Chosen?.Land();
     }
 
     private void Turn(StickerIcon icon)
