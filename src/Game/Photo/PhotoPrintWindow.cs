@@ -1,4 +1,5 @@
 using Rokkaku.Game.Framework.Ui;
+using Rokkaku.Platform.Animation;
 using Rokkaku.Platform.Drawing;
 using SkiaSharp;
 
@@ -10,6 +11,9 @@ public sealed class PhotoPrintWindow : ModalWindow
     private Sprite? picture;
 
     public SKBitmap? Print { get; set; }
+
+    /// <summary>Whoever presses the shutter twice still sees the picture: first its colours have to come.</summary>
+    protected override bool HearsButtons => base.HearsButtons && Node.FindDeep("White")?.Get<ClipPlayer>() is not { IsPlaying: true };
 
     protected override void Enter()
     {
