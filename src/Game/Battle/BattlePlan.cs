@@ -28,6 +28,9 @@ public sealed record BattlePlan
 
     public BattlePower Power { get; init; }
 
+    /// <summary>A larger house makes more coins of the same battle.</summary>
+    public int HouseLevel { get; init; }
+
     /// <summary>For score, coins, time and the leader's skill.</summary>
     public int[] Boosts { get; init; } = [0, 0, 0, 0];
 
@@ -96,6 +99,7 @@ public sealed record BattlePlan
     {
         UnitIds = [.. unitIds],
         Power = BattlePower.Of(ResourceManager.Progress, [.. unitIds.Select(ResourceManager.CharacterDatabase.GetUnitData)], Card?.Id ?? 0, Boosts[0] > 0),
+        HouseLevel = ResourceManager.Progress.Records.GetMansionLevel(),
         Stickers = [.. AppClient.Player.StickerSets(Card?.IsTowerCard == true).FindAll(DeckId).Select(row => ResourceManager.ItemDatabase.GetSticker(row.sticker_id)).OfType<StickerInfo>()],
         HighScore = Card?.HighestScore ?? 0,
         Before = Card is null ? null : new StoryMark(Card),

@@ -44,7 +44,7 @@ internal sealed class BattleReport(BattlePlan plan, PuzzleStage stage)
         if (Record.IsVictory)
         {
             Record.CoinBoostRate = plan.Boosts[1] > 0 ? master.GlobalSettings.CoinBoost / 100f : 0;
-            Record.CoinGain = BattleAward.CoinsOf(master, plan.Step?.EnemyCoin ?? 0, AppClient.AppSettings.mansionStatus.Level, Record.RushCoin, plan.Boosts[1] > 0, Record.WasParty);
+            Record.CoinGain = BattleAward.CoinsOf(master, plan.Step?.EnemyCoin ?? 0, plan.HouseLevel, Record.RushCoin, plan.Boosts[1] > 0, Record.WasParty);
         }
         Record.CharaPopList = [.. stage.CharaList.Select(chara => chara.PopCount)];
         Record.CharaExpPrev = [.. stage.CharaList.Select(chara => chara.Chara?.variant.Exp ?? 0)];
