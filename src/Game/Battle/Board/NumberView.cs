@@ -34,7 +34,12 @@ public sealed class NumberView : StagePart
         chain?.StartHide(0);
     }
 
-    public void ShowScorePopup(ulong damage, Vector3 position, float scale) => TakePopup(position, scale)?.ShowBlue(damage);
+    public void ShowScorePopup(ulong damage, Vector3 position, float scale)
+    {
+        TakePopup(position, scale)?.ShowBlue(damage);
+        foreach (var popup in popups)
+            if (popup is { IsVisible: true, HasCoins: true }) popup.Node.SetAsLastSibling();
+    }
 
     public void ShowCoinPopup(int gain, Vector3 position, float scale) => TakePopup(position, scale)?.ShowYellow((ulong)gain);
 

@@ -21,9 +21,16 @@ public sealed class DamagePopup : EngineBehaviour
 
     public bool IsVisible => Node.IsActiveSelf;
 
+    /// <summary>Coins are never hidden by damage.</summary>
+    public bool HasCoins { get; private set; }
+
     public void ShowBlue(ulong number) => Show(number, ScoreColour, "RushDamage");
 
-    public void ShowYellow(ulong number) => Show(number, CoinColour, "NormalDamage");
+    public void ShowYellow(ulong number)
+    {
+        Show(number, CoinColour, "NormalDamage");
+        HasCoins = true;
+    }
 
     protected override void Update()
     {
@@ -32,6 +39,7 @@ public sealed class DamagePopup : EngineBehaviour
 
     private void Show(ulong number, Colour colour, string state)
     {
+        HasCoins = false;
         Node.SetActive(true);
         Node.Position = basePosition;
         if (Number is { } label)
