@@ -53,7 +53,7 @@ internal sealed class EraseKinds(PuzzleSkillBase skill) : SkillSteps(skill)
         Erase_Priority_Piece => Erases(LineUp(ShapeDataA, false, null, Piece_All), PopSingles(ParamA, ParamC, ParamB)),
         Erase_Priority_AllPiece => Erases(LineUp(ShapeDataA, false, null, Standard_Erase), PopSingles(ParamA, ParamC, ParamB)),
         Erase_Than_Change_Priorities => Erases(
-            LineUp(ShapeDataA, false, TypeOf(ParamD), null), PopSingles(ParamA, ParamB, ParamB),
+            KeepOrder(), LineUp(ShapeDataA, false, TypeOf(ParamD), null), PopSingles(ParamA, ParamB, ParamB),
             LineUp(ShapeDataB, FillVoids, TypeOf(ParamE), null), TurnSingles(ParamC, Changed)),
 
         // Something else changes, too.

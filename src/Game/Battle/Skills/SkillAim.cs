@@ -74,9 +74,12 @@ internal sealed class SkillAim(PuzzleSkillBase skill, SkillRow row)
         return found;
     }
 
-    public PieceBase TakeAny(List<PieceBase> pieces)
+    public PieceBase TakeAny(List<PieceBase> pieces) => Take(pieces, skill.World.Random.Next(pieces.Count));
+
+    public static PieceBase TakeFirst(List<PieceBase> pieces) => Take(pieces, 0);
+
+    private static PieceBase Take(List<PieceBase> pieces, int index)
     {
-        var index = skill.World.Random.Next(pieces.Count);
         var taken = pieces[index];
         pieces.RemoveAt(index);
         return taken;

@@ -19,6 +19,9 @@ internal abstract class SkillSteps(PuzzleSkillBase skill) : PieceWork(skill)
     private readonly List<(PieceBase Piece, Look Look)> remembered = [];
     private List<PieceBase>[] queue = [];
 
+    /// <summary>The first list of the queue is served as it stands; otherwise chance decides who is next.</summary>
+    private bool isFirstInOrder;
+
     /// <summary>Pieces of a wanted kind that popped.</summary>
     protected List<PieceBase> Noted { get; } = [];
 
@@ -133,6 +136,9 @@ internal abstract class SkillSteps(PuzzleSkillBase skill) : PieceWork(skill)
         Aim.All = all;
         queue = [.. groups];
     }
+
+    /// <summary>Whoever stands first in the first list of the queue comes first.</summary>
+    protected IEnumerator<Wait?> KeepOrder() => Now(() => isFirstInOrder = true);
 
     /// <summary>Lines up these, one list after the other.</summary>
     protected IEnumerator<Wait?> LineUp(Func<List<PieceBase>[]> lists) => Now(() =>
@@ -375,7 +381,7 @@ internal abstract class SkillSteps(PuzzleSkillBase skill) : PieceWork(skill)
         {
             if (queue[i].Count == 0) continue;
             Taken++;
-            return (Aim.TakeAny(queue[i]), i);
+            return (i == 0 && isFirstInOrder ? SkillAim.TakeFirst(queue[i]) : Aim.TakeAny(queue[i]), i);
         }
         return null;
     }
