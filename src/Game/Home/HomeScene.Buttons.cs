@@ -4,7 +4,6 @@ using Rokkaku.Game.Framework.Ui;
 using Rokkaku.Game.MasterData;
 using Rokkaku.Game.Rooms;
 using Rokkaku.Game.Server;
-using Rokkaku.Game.Shop.Draws;
 using Rokkaku.Game.StoryCards;
 using Rokkaku.Platform.Objects;
 
@@ -59,7 +58,7 @@ public sealed partial class HomeScene
         else if (HouseDoors.Enter(page, id)) return;
         else if (WindowNames.TryGetValue(id, out var window)) Open(window);
         else if (id == ButtonId.QuestionButton && frame?.View.Help is { } help) AppClient.AppSettings.SpotTutorial.Open(help);
-        else if (id is ButtonId.SpecificCommercialTransactions or ButtonId.Plus && page is CharacterGacha { IsBannerReady: false }) return;
+        else if (id is ButtonId.SpecificCommercialTransactions or ButtonId.Plus && !page.SellsDiamonds) return;
         else if (id == ButtonId.SpecificCommercialTransactions && !page.IsBusy)
             Hold(WebViewWindow.Show(Menu.Other.SpecifiedCommercialTransactionsActURL, AppText.Common("OptionalMenuButtonSCTLaw")));
         else if (id == ButtonId.Plus) StartRoutine(CoOpenPurchase());

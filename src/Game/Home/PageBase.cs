@@ -18,6 +18,9 @@ public abstract class PageBase : EngineBehaviour
     /// <summary>Something is under way that nothing may cross: the doors of header and footer do nothing.</summary>
     public virtual bool IsBusy => false;
 
+    /// <summary>Diamonds can be bought from here.</summary>
+    public virtual bool SellsDiamonds => true;
+
     public bool IsSelected => Selected != PageId.None;
 
     /// <summary>The page from which the player came.</summary>

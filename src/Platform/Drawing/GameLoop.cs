@@ -11,7 +11,7 @@ public sealed class GameLoop : IDisposable
     private const float LongestFrame = 0.1f;
     private readonly PreparedPictures prepared = new();
     private bool wasPaused;
-    private string scene = "";
+    private string? scene;
     private double last;
 
     public GameLoop(World world, WindowOptions options)
@@ -64,7 +64,8 @@ public sealed class GameLoop : IDisposable
         Measure();
         if (Window.IsPaused != wasPaused) World.Pause(wasPaused = Window.IsPaused);
         World.Step(seconds);
-        if (scene != World.SceneName) UnusedMemory.ReturnAll();
+        // The first scene has left nothing behind.
+        if (scene is not null && scene != World.SceneName) UnusedMemory.ReturnAll();
         scene = World.SceneName;
         Window.Present();
         prepared.Load(Device);

@@ -31,8 +31,8 @@ public sealed class CharacterGacha : PageBase
     /// <summary>A draw or a window of it is under way.</summary>
     public override bool IsBusy => isDrawing || IsSelected || Windows.IsOpen<ModalWindow>();
 
-    /// <summary>All sheets have their pictures.</summary>
-    public bool IsBannerReady => banners.TrueForAll(static banner => banner.IsBannerReady);
+    /// <summary>Once all sheets have their pictures.</summary>
+    public override bool SellsDiamonds => banners.TrueForAll(static banner => banner.IsBannerReady);
 
     private static GachaDatabase Draws => ResourceManager.GachaDatabase;
 
