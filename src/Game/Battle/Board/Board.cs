@@ -211,6 +211,6 @@ public sealed class Board : StagePart
         piece.StartShow();
         stage.Hand.ForgetUnlessHeld();
         stage.Matcher.WaitAutoAttack(ChangeMatchDelay);
-        stage.Combos.GetAssignedFollowUpCombo(piece.AssignedSpace)?.MergeVisualPieces();
+        stage.Combos.GetAssignedFollowUpCombo(piece.AssignedSpace)?.Totems.MergeVisualPieces();
     }
 }

@@ -1,5 +1,6 @@
 using System.Numerics;
 using Rokkaku.Game.Battle.Board.Pieces;
+using Rokkaku.Game.Framework;
 using Rokkaku.Platform.Templates;
 
 namespace Rokkaku.Game.Battle.Board;
@@ -7,24 +8,36 @@ namespace Rokkaku.Game.Battle.Board;
 /// <summary>
 /// One group of pieces on its way from the match to the payout. The stage keeps and reuses the records: one without blocks is free again.
 /// </summary>
-public sealed partial class ComboData
+public sealed class ComboData
 {
-    private const float ResetPause = 0.05f, MaxErrorTime = 3;
+    private const float ResetPause = 0.05f, FreedPause = 0.1f;
 
     private readonly PuzzleStage stage;
     private readonly List<HexSpace> blockList = [];
     private readonly List<PieceBase> pieceList = [];
     private readonly Dictionary<PuzzleChara, int> charaDict = [];
-    private float resetTime, scoreScale;
-
-    /// <summary>Where the damage is shown.</summary>
-    private Vector3 scorePos;
+    private float resetTime;
 
     public ComboData(PuzzleStage stage)
     {
         this.stage = stage;
+        Pulse = new ComboPulse(stage, this);
+        Timing = new ComboTiming(stage, this);
+        Score = new ComboScore(stage, this);
+        Totems = new ComboTotems(stage, this);
+        Bomb = new ComboBomb(stage, this);
         Reset();
     }
+
+    public ComboPulse Pulse { get; }
+
+    public ComboTiming Timing { get; }
+
+    public ComboScore Score { get; }
+
+    public ComboTotems Totems { get; }
+
+    public ComboBomb Bomb { get; }
 
     public List<HexSpace> BlockList => blockList;
 
@@ -33,29 +46,13 @@ public sealed partial class ComboData
     /// <summary>Grows on the board while the fever lasts and pops at its end.</summary>
     public bool IsFollowUpCombo { get; private set; }
 
-    public bool IsPulsing { get; private set; }
-
-    /// <summary>Seconds until the payout.</summary>
-    public float PulseTimer { get; private set; }
-
-    public bool IsFixedPulseTimer { get; private set; }
-
-    /// <summary>Runs down while a combo can't clear although its time is over.</summary>
-    public float ErrorTime { get; private set; } = MaxErrorTime;
-
     public bool WasCanceled { get; private set; }
-
-    /// <summary>When pieces pop that a skill erases.</summary>
-    public float BaseSKillPopTime { get; private set; }
 
     public bool IsSkillCombo { get; private set; }
 
     public PuzzleChara? SkillChara { get; private set; }
 
     public bool IsEnemyCombo { get; private set; }
-
-    /// <summary>The largest totem shown in this combo.</summary>
-    public float MaxTotemSize { get; private set; }
 
     /// <summary>A skill holds the record open, to change or to erase its pieces later.</summary>
     public bool IsSpecialChange { get; private set; }
@@ -65,51 +62,29 @@ public sealed partial class ComboData
     /// <summary>Held, and matching goes on in it while time stands.</summary>
     public bool IsCheckMatching { get; private set; }
 
-    /// <summary>Where the pieces fold to.</summary>
-    public HexSpace? MergeToSpace { get; private set; }
-
-    public float SkillScoreMultiplier { get; private set; }
-
-    /// <summary>Computed when the pulse starts, dealt when the combo clears.</summary>
-    public ulong CalculatedScore { get; private set; }
-
     public bool IsDone => blockList.Count == 0 && !IsSpecialUse;
 
     public bool IsSpecialUse => IsSpecialChange || IsSpecialErase;
 
     public bool IsReady => IsDone && resetTime <= 0;
 
-    public bool Activate => PulseTimer <= 0;
-
-    public bool IsAllPulsingDone => IsDone || !AnyPiece(static p => p.IsPulseWaiting);
-
-    public bool IsAllFoldingDone => IsDone
-        || (IsAllPulsingDone && (stage.Fever.IsFollowUpTime || stage.FeverEnd.IsWaitFollowUpEnd || !AnyPiece(static p => p.IsFolding)));
-
     public void Reset()
     {
-        IsFollowUpCombo = IsPulsing = IsFixedPulseTimer = WasCanceled = false;
-        IsSkillCombo = IsEnemyCombo = IsSpecialChange = IsSpecialErase = false;
-        PulseTimer = MaxTotemSize = 0;
-        blockList.Clear();
-        BaseSKillPopTime = 0.1f;
+        IsFollowUpCombo = WasCanceled = IsSkillCombo = IsEnemyCombo = IsSpecialChange = IsSpecialErase = false;
         SkillChara = null;
+        blockList.Clear();
         resetTime = ResetPause;
-        SkillScoreMultiplier = 1;
-        CalculatedScore = 0;
-        processedScore = false;
-        ErrorTime = MaxErrorTime;
-        maxSize = unScoreableCount = bonusScoreCount = bonusCoinCount = 0;
-        prevShapeData = new ShapeData();
+        Pulse.Reset();
+        Timing.Reset();
+        Score.Reset();
+        Totems.Reset();
     }
 
     public void SetSkillCombo(bool set) => IsSkillCombo = set;
 
+    public void SetSkillChara(PuzzleChara? chara) => SkillChara = chara;
+
     public void SetEnemyCombo(bool set) => IsEnemyCombo = set;
-
-    public void SetPulsing(bool set) => IsPulsing = set;
-
-    public void SetFixedPulseTimer(bool set) => IsFixedPulseTimer = set;
 
     public void SetSpecialChange(bool set) => IsSpecialChange = set;
 
@@ -117,21 +92,86 @@ public sealed partial class ComboData
 
     public void SetCheckMatching(bool set) => IsCheckMatching = set;
 
-    public void SetSkillChara(PuzzleChara? chara) => SkillChara = chara;
-
-    public void SetMergeToSpace(HexSpace? space) => MergeToSpace = space;
-
-    public void SetBaseSkillPopTime(float seconds) => BaseSKillPopTime = seconds;
-
-    public void SetSkillMultiplier(float factor) => SkillScoreMultiplier = factor;
-
-    public void SetPulseTimer(float seconds) => PulseTimer = IsFixedPulseTimer ? PulseTimer : seconds;
-
     public void SetFollowUpCombo(bool set)
     {
         if (set && !IsFollowUpCombo)
             foreach (var space in blockList) space.SetPieceToFollowUpCombo(space.AssignedPiece is not null);
         IsFollowUpCombo = set;
+    }
+
+    public void AddToBlockList(List<HexSpace> spaces)
+    {
+        foreach (var space in spaces)
+            if (!blockList.Contains(space)) AddToBlockList(space);
+    }
+
+    public void AddToBlockList(HexSpace? space)
+    {
+        if (space is null) return;
+        if (IsFollowUpCombo)
+        {
+            space.SetPieceToFollowUpCombo(true);
+            space.AssignedPiece?.StartShow();
+        }
+        if (space.AssignedPiece is { } piece)
+        {
+            Mark(piece);
+            if (IsFollowUpCombo) pieceList.Add(piece);
+        }
+        blockList.Add(space);
+        Totems.Remeasure();
+    }
+
+    public void RemovePieceFromCombo(PieceBase? piece)
+    {
+        if (piece is null || (!pieceList.Contains(piece) && !ContainsBlock(piece.AssignedSpace))) return;
+        pieceList.Remove(piece);
+        if (piece.AssignedSpace is { } space) blockList.Remove(space);
+        if (IsDone) resetTime = FreedPause;
+        Score.Recalculate();
+        Totems.Remeasure();
+    }
+
+    /// <summary>A popped piece has gone from its space; the space stays with the combo.</summary>
+    public void ForgetPiece(PieceBase piece) => pieceList.Remove(piece);
+
+    public void TickData()
+    {
+        var seconds = Engine.GameDeltaTime;
+        if (resetTime > 0) resetTime -= seconds;
+        Pulse.Tick(seconds);
+    }
+
+    public void ClearCombo()
+    {
+        Pulse.End();
+        Score.DealScore();
+        foreach (var space in blockList)
+            if (space.AssignedPiece is { BombCanceled: true } piece) piece.SetBombCancel(false);
+        blockList.Clear();
+        pieceList.Clear();
+        resetTime = FreedPause;
+        Totems.Forget();
+        if (!stage.Skills.IsAnySkillActive && !WasCanceled) stage.Board.RePopulateBlocks();
+    }
+
+    /// <summary>Lets the pieces go. A normal combo still pays what its pulse has earned.</summary>
+    public void CancelCombo()
+    {
+        CommitPieceList(true);
+        foreach (var space in blockList) space.SetPieceToFollowUpCombo(false);
+        foreach (var piece in pieceList)
+        {
+            piece.SetToFollowUpCombo(false);
+            piece.Stay();
+        }
+        Pulse.End();
+        if (!IsFollowUpCombo) Score.DealScore();
+        pieceList.Clear();
+        IsFollowUpCombo = false;
+        WasCanceled = true;
+        Score.Forfeit();
+        ClearCombo();
     }
 
     public bool ContainsBlock(HexSpace? space) => space is not null && blockList.Contains(space);
@@ -196,10 +236,19 @@ public sealed partial class ComboData
         foreach (var space in blockList) space.AssignedPiece?.SetSkillEraseTemplate(effect);
     }
 
-    private bool AnyPiece(Predicate<PieceBase> test)
+    public bool AnyPiece(Predicate<PieceBase> test)
     {
         foreach (var space in blockList)
             if (space.AssignedPiece is { } piece && test(piece)) return true;
         return false;
+    }
+
+    private void Mark(PieceBase piece)
+    {
+        var type = piece.PieceType;
+        var scores = IsSkillCombo ? type.ScoreOnSkillErase : type.ScoreOnNormalErase;
+        if (!piece.IsVisible || piece.IsVoid || !scores) Score.AddUnScoreableCount(1);
+        piece.SetSkillPiece(IsSkillCombo);
+        piece.SetErasedByEnemy(IsEnemyCombo);
     }
 }

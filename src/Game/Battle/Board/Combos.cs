@@ -6,7 +6,7 @@ namespace Rokkaku.Game.Battle.Board;
 public sealed class Combos(PuzzleStage stage)
 {
     /// <summary>A group glows on the board.</summary>
-    public bool HasLitGroup => ComboList.Exists(static c => !c.IsDone && (c.IsPulsing || c.IsFollowUpCombo));
+    public bool HasLitGroup => ComboList.Exists(static c => !c.IsDone && (c.Pulse.IsPulsing || c.IsFollowUpCombo));
 
     /// <summary>Some combo isn't done, or a piece still works.</summary>
     public bool IsProcessingAttacks => ComboList.Exists(static c => !c.IsDone) || stage.Board.IsProcessingPieceEffects;
@@ -40,7 +40,7 @@ public sealed class Combos(PuzzleStage stage)
         var hasStarted = false;
         for (var i = 0; i < ComboList.Count; i++)
         {
-            if (ComboList[i] is not { IsDone: false, IsPulsing: false, IsFollowUpCombo: false, IsSpecialUse: false } combo) continue;
+            if (ComboList[i] is not { IsDone: false, Pulse.IsPulsing: false, IsFollowUpCombo: false, IsSpecialUse: false } combo) continue;
             StartComboPulse(combo);
             hasStarted = true;
         }
@@ -49,7 +49,7 @@ public sealed class Combos(PuzzleStage stage)
 
     public void StartComboPulse(ComboData combo)
     {
-        combo.StartStandardPulse();
+        combo.Pulse.StartStandardPulse();
         ReserveBomb(combo);
     }
 
@@ -57,7 +57,7 @@ public sealed class Combos(PuzzleStage stage)
     {
         CheckPulseStart();
         for (var i = 0; i < ComboList.Count; i++)
-            if (ComboList[i] is { IsDone: false, IsFollowUpCombo: false, IsSpecialUse: false } combo) combo.FinishComboImmediate();
+            if (ComboList[i] is { IsDone: false, IsFollowUpCombo: false, IsSpecialUse: false } combo) combo.Pulse.FinishComboImmediate();
     }
 
     public bool IsInComboList(PieceBase? piece) => IsInComboList(piece?.AssignedSpace);
@@ -110,8 +110,8 @@ public sealed class Combos(PuzzleStage stage)
         foreach (var combo in ComboList)
         {
             if (combo is not { IsDone: false, IsFollowUpCombo: true }) continue;
-            combo.SetPulseTimer(start + 0.01f);
-            start += combo.GetFollowUpPopTime() + stage.Board.PieceList[0].FollowUpPopDelay;
+            combo.Pulse.SetPulseTimer(start + 0.01f);
+            start += combo.Timing.GetFollowUpPopTime() + stage.Board.PieceList[0].FollowUpPopDelay;
         }
     }
 
@@ -157,8 +157,8 @@ public sealed class Combos(PuzzleStage stage)
     // Large combos leave a bomb.
     private void ReserveBomb(ComboData combo)
     {
-        if (stage.Tutorial is { NoBombs: true } || stage.Rush.IsRushTime || combo.IsFollowUpCombo || stage.Clock.IsGameTimeOver || !combo.CanCreateBomb()) return;
+        if (stage.Tutorial is { NoBombs: true } || stage.Rush.IsRushTime || combo.IsFollowUpCombo || stage.Clock.IsGameTimeOver || !combo.Bomb.CanCreateBomb()) return;
         var touched = combo.ContainsBlock(stage.Hand.TouchPiece?.AssignedSpace) ? stage.Hand.TouchPiece : null;
-        (combo.MergeToSpace?.AssignedPiece ?? touched ?? combo.PieceList.FirstOrDefault())?.SetBombReserve(true);
+        (combo.Timing.MergeToSpace?.AssignedPiece ?? touched ?? combo.PieceList.FirstOrDefault())?.SetBombReserve(true);
     }
 }

@@ -81,7 +81,7 @@ public sealed class Fever(PuzzleStage stage)
     {
         FollowUpTimer = Math.Clamp(seconds, 0, FollowUpActiveTime);
         foreach (var combo in stage.Combos.ComboList)
-            if (combo is { IsDone: false, IsFollowUpCombo: true }) combo.SetPulseTimer(PopBuffer + FollowUpTimer);
+            if (combo is { IsDone: false, IsFollowUpCombo: true }) combo.Pulse.SetPulseTimer(PopBuffer + FollowUpTimer);
     }
 
     public void Collect(ulong damage) => FollowUpDamage += damage;

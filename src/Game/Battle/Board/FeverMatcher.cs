@@ -45,12 +45,12 @@ public sealed class FeverMatcher(PuzzleStage stage)
     {
         combo.SetFollowUpCombo(true);
         combo.CommitPieceList(true);
-        combo.SetPulseTimer(stage.Fever.FollowUpTimer + Fever.PopBuffer);
+        combo.Pulse.SetPulseTimer(stage.Fever.FollowUpTimer + Fever.PopBuffer);
         Matcher.ChekcPreMatchPieces(combo);
         if (combo.IsDone) return;
         stage.News.CheckMatchPoolData(combo, EMatchState.None);
         if (combo.IsDone) return;
-        combo.StartFollowUpPulse();
+        combo.Pulse.StartFollowUpPulse();
         if (!registerOnly) stage.Chain.AddComboCount(1, combo.GetCenterPos());
         stage.Matcher.CountLesson(combo);
     }
@@ -137,7 +137,7 @@ public sealed class FeverMatcher(PuzzleStage stage)
                 stage.Fever.SetFollowUpTime(stage.Fever.FollowUpTimer + stage.Rules.FollowUpBonusTime * gained);
                 stage.Clock.AddAttackTime(stage.Rules.FollowUpMatchAddTime * gained);
             }
-            combo.MergeVisualPieces();
+            combo.Totems.MergeVisualPieces();
         }
         stage.News.CheckMatchPoolData(combo, state);
     }
@@ -212,7 +212,7 @@ public sealed class FeverMatcher(PuzzleStage stage)
             other.CancelCombo();
             other.Reset();
         }
-        combo.SetPulseTimer(stage.Fever.FollowUpTimer + Fever.PopBuffer);
+        combo.Pulse.SetPulseTimer(stage.Fever.FollowUpTimer + Fever.PopBuffer);
         if (space.AssignedPiece is not null) combo.AddToBlockList(space);
     }
 }

@@ -69,7 +69,7 @@ public sealed class GroupFinder(PuzzleStage stage)
         {
             if (combo is not { IsDone: false, IsCheckMatching: false, IsFollowUpCombo: false }) continue;
             foreach (var space in combo.BlockList)
-                if (!combo.IsPulsing || (space.AssignedPiece is { } piece && combo.ContainsPiece(piece))) Candidates.Remove(space);
+                if (!combo.Pulse.IsPulsing || (space.AssignedPiece is { } piece && combo.ContainsPiece(piece))) Candidates.Remove(space);
         }
     }
 

@@ -65,7 +65,7 @@ public sealed class Matcher(PuzzleStage stage)
     public void RegisterCombo(ComboData combo, bool registerOnly)
     {
         combo.CommitPieceList(false);
-        if (stage.Hand.TouchPiece?.AssignedSpace is { } touched && combo.ContainsBlock(touched)) combo.SetMergeToSpace(touched);
+        if (stage.Hand.TouchPiece?.AssignedSpace is { } touched && combo.ContainsBlock(touched)) combo.Timing.SetMergeToSpace(touched);
         ChekcPreMatchPieces(combo);
         if (combo.IsDone) return;
         stage.News.CheckMatchPoolData(combo, EMatchState.None);

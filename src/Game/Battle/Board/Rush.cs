@@ -36,7 +36,7 @@ public sealed class Rush(PuzzleStage stage)
         if (!combo.IsDone)
         {
             stage.Matcher.RegisterCombo(combo, false);
-            combo.StartStandardPulse();
+            combo.Pulse.StartStandardPulse();
         }
         stage.Combos.FinishCurrentCombos();
         stage.Queue.BanCharaSpawn(chara);

@@ -76,8 +76,8 @@ public sealed class TimeOver(PuzzleStage stage)
         if (!finalSkillCombo.IsDone)
         {
             stage.Matcher.RegisterCombo(finalSkillCombo, false);
-            finalSkillCombo.StartStandardPulse();
-            finalSkillCombo.SetProjectileCombo((stage.View.Models.ElementAtOrDefault(index)?.Node ?? stage.Node).Position);
+            finalSkillCombo.Pulse.StartStandardPulse();
+            finalSkillCombo.Pulse.SetProjectileCombo((stage.View.Models.ElementAtOrDefault(index)?.Node ?? stage.Node).Position);
             stage.View.ShowLastBonus(index);
         }
         stage.Gauges.SetSkillGauge((ECharaRank)index, 0);

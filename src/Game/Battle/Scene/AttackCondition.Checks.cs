@@ -59,7 +59,7 @@ public sealed partial class AttackCondition
     public void CheckNormalPlayerAtkCondition(ComboData data)
     {
         var isMine = IsAny(PlayerHitCnt, AllDmgGreTha) || (IsAny(NormalDmgLesTha, NormalDmgGreTha) && !data.IsFollowUpCombo);
-        Count(isMine, Type == PlayerHitCnt || data.CalculatedScore >= B == (Type != NormalDmgLesTha));
+        Count(isMine, Type == PlayerHitCnt || data.Score.CalculatedScore >= B == (Type != NormalDmgLesTha));
     }
 
     public void CheckTotemSizeCondition(ComboData data)

@@ -148,7 +148,7 @@ internal sealed class EraseKinds(PuzzleSkillBase skill) : SkillSteps(skill)
             if (Aim.Picked.Count == 0) continue;
             combos.Add(Burst(Aim.Picked, ParamB));
             combos[^1].SetSpecialErase(true);
-            Beside(FillUp(combos[^1].PulseTimer - PulseAdd + Stage.Skills.MidSkillDropDelay));
+            Beside(FillUp(combos[^1].Pulse.PulseTimer - PulseAdd + Stage.Skills.MidSkillDropDelay));
             yield return LockOn;
         }
         foreach (var combo in combos) combo.SetSpecialErase(false);
@@ -174,7 +174,7 @@ internal sealed class EraseKinds(PuzzleSkillBase skill) : SkillSteps(skill)
                 piece.SetShapeOrder(order);
                 pieces.Add(piece);
             }
-            yield return Wait.Seconds(Burst(pieces, ParamB).PulseTimer - PulseAdd + BlankStep);
+            yield return Wait.Seconds(Burst(pieces, ParamB).Pulse.PulseTimer - PulseAdd + BlankStep);
             if (i > 1)
                 foreach (var (space, _) in spaces) Stage.Board.ReAssignPieceChara(space.AssignedPiece, null, null, false);
             yield return LockOn;
@@ -205,7 +205,7 @@ internal sealed class EraseKinds(PuzzleSkillBase skill) : SkillSteps(skill)
         }
         yield return ClearLock;
         yield return Settled;
-        combo.SetAllPiecePulseTime(PopEarly);
+        combo.Timing.SetAllPiecePulseTime(PopEarly);
         Release(combo, PopEarly, factor, 2);
     }
 
@@ -302,7 +302,7 @@ internal sealed class EraseKinds(PuzzleSkillBase skill) : SkillSteps(skill)
     {
         yield return Do(Aim.Pick(ShapeDataA));
         var blanks = Aim.Picked;
-        yield return Wait.Seconds(Burst(blanks, ParamB, 2).PulseTimer - PulseAdd + BlankStep);
+        yield return Wait.Seconds(Burst(blanks, ParamB, 2).Pulse.PulseTimer - PulseAdd + BlankStep);
         foreach (var piece in blanks) piece.StartHide();
         yield return Wait.Seconds(BlankPause);
         var look = Changed;

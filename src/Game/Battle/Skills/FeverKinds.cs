@@ -89,9 +89,9 @@ internal sealed class FeverKinds(PuzzleSkillBase skill) : SkillSteps(skill)
         Skill.Hooks.Match = (combo, _) =>
         {
             if (combo.IsSpecialErase) return;
-            combo.MergeVisualPieces();
-            combo.SetSkillMultiplier(ParamB);
-            if (combo.MaxTotemSize >= ParamA) combo.SetPulseTimer(PopNow);
+            combo.Totems.MergeVisualPieces();
+            combo.Score.SetSkillMultiplier(ParamB);
+            if (combo.Totems.MaxTotemSize >= ParamA) combo.Pulse.SetPulseTimer(PopNow);
         };
         Skill.AllowNormalInput = true;
         yield return Do(EndFever());
@@ -172,35 +172,35 @@ internal sealed class FeverKinds(PuzzleSkillBase skill) : SkillSteps(skill)
 
     private void Strengthen(ComboData combo)
     {
-        if (!combo.IsSpecialErase) combo.SetSkillMultiplier(ParamB);
+        if (!combo.IsSpecialErase) combo.Score.SetSkillMultiplier(ParamB);
     }
 
     private void StrengthenPartner(ComboData combo)
     {
         var partner = Stage.IsMainChara(Me) ? Stage.SubCharaInfo : Stage.MainCharaInfo;
-        if (!combo.IsSpecialErase) combo.SetSkillMultiplier(combo.GetPrimaryComboCharacter() == partner ? ParamD : ParamB);
+        if (!combo.IsSpecialErase) combo.Score.SetSkillMultiplier(combo.GetPrimaryComboCharacter() == partner ? ParamD : ParamB);
     }
 
     /// <summary>Large pieces pop at once, each worth more than the one before.</summary>
     private void PopLarge(ComboData combo)
     {
-        if (combo.IsSpecialUse || combo.IsFixedPulseTimer) return;
-        combo.MergeVisualPieces();
-        combo.SetSkillMultiplier(ParamB);
-        if (combo.MaxTotemSize < ParamA) return;
-        combo.SetSkillMultiplier(ParamB + ParamD * ++counter);
-        combo.SetPulseTimer(PopSoon);
-        combo.SetFixedPulseTimer(true);
+        if (combo.IsSpecialUse || combo.Pulse.IsFixedPulseTimer) return;
+        combo.Totems.MergeVisualPieces();
+        combo.Score.SetSkillMultiplier(ParamB);
+        if (combo.Totems.MaxTotemSize < ParamA) return;
+        combo.Score.SetSkillMultiplier(ParamB + ParamD * ++counter);
+        combo.Pulse.SetPulseTimer(PopSoon);
+        combo.Pulse.SetFixedPulseTimer(true);
     }
 
     private void PopShapes(ComboData combo)
     {
         if (combo.IsSpecialErase || Skill.Partner is { IsRunning: true }) return;
-        combo.MergeVisualPieces();
-        combo.SetSkillMultiplier(ParamB);
+        combo.Totems.MergeVisualPieces();
+        combo.Score.SetSkillMultiplier(ParamB);
         if (!Array.Exists([ShapeDataC, ShapeDataD, ShapeDataE], s => Stage.Shapes.FitsComboShape(s, combo.BlockList, false, false) || Stage.Shapes.FitsComboShape(s, combo.BlockList, true, false))) return;
-        combo.SetSkillMultiplier(ParamB + ParamD * ++counter);
-        combo.SetPulseTimer(PopNow);
+        combo.Score.SetSkillMultiplier(ParamB + ParamD * ++counter);
+        combo.Pulse.SetPulseTimer(PopNow);
     }
 
     // An area that one combo has to fill, so that the fever comes back.
@@ -208,8 +208,8 @@ internal sealed class FeverKinds(PuzzleSkillBase skill) : SkillSteps(skill)
     private void FillArea(ComboData combo)
     {
         if (combo.IsSpecialUse) return;
-        combo.MergeVisualPieces();
-        combo.SetSkillMultiplier(ParamA + ParamB * counter);
+        combo.Totems.MergeVisualPieces();
+        combo.Score.SetSkillMultiplier(ParamA + ParamB * counter);
         if (isFilled || toFill.Count == 0 || !toFill.TrueForAll(combo.ContainsBlock)) return;
         isFilled = true;
         Effects.PlayOnPlayer(PlaceOf(Skill.CharaRank));

@@ -89,11 +89,11 @@ internal abstract class PieceWork(PuzzleSkillBase skill) : SkillUse(skill)
     protected void Release(ComboData combo, float delay, float factor, float scale, Template? effect = null, ulong? damage = null)
     {
         combo.SetAllPieceDeleteEffect(effect ?? Effects.DeleteEffect);
-        combo.SetPulseTimer(delay + PulseAdd);
-        combo.SetPulsing(true);
+        combo.Pulse.SetPulseTimer(delay + PulseAdd);
+        combo.Pulse.SetPulsing(true);
         if (damage is { } sure) Beside(Hit(sure, delay));
         if (damage is not null || !Skill.IsPlayerSkill) return;
-        combo.SetSkillMultiplier(factor);
+        combo.Score.SetSkillMultiplier(factor);
         Beside(Pay(combo, delay, scale));
     }
 
@@ -219,10 +219,10 @@ internal abstract class PieceWork(PuzzleSkillBase skill) : SkillUse(skill)
     {
         var position = Stage.BossPortrait.GetDisplayPos();
         yield return Wait.Seconds(delay);
-        yield return Wait.Until(() => combo.IsAllPulsingDone);
+        yield return Wait.Until(() => combo.Pulse.IsAllPulsingDone);
         if (combo.IsDone) yield break;
         Stage.Chain.AddComboCount(1, combo.GetCenterPos());
-        combo.ProcessScoreAndCoins(position, scale);
+        combo.Score.ProcessScoreAndCoins(position, scale);
     }
 
     private IEnumerator<Wait?> Land(float delay, List<(PieceBase Piece, Look Look)> changes)
@@ -233,7 +233,7 @@ internal abstract class PieceWork(PuzzleSkillBase skill) : SkillUse(skill)
             // Thrown off the board meanwhile.
             if (piece.AssignedSpace is null) continue;
             // A bomb that a combo was about to leave goes over to another of its pieces.
-            if (Skill.IsPassiveSkill && piece.IsBombReserve) Stage.Combos.GetAssignedCombo(piece.AssignedSpace)?.ChangeBombPiece();
+            if (Skill.IsPassiveSkill && piece.IsBombReserve) Stage.Combos.GetAssignedCombo(piece.AssignedSpace)?.Bomb.ChangeBombPiece();
             Stage.Board.ReAssignPieceChara(piece, look.Chara, look.Type, false);
         }
         if (Skill.IsPlayerSkill) yield break;

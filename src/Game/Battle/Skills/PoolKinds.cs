@@ -29,7 +29,7 @@ internal sealed class PoolKinds(PuzzleSkillBase skill) : TimeStop(skill)
     private void Pool(float factor, bool keepsSpecial = true)
     {
         pool = OpenCombo();
-        pool.SetSkillMultiplier(factor);
+        pool.Score.SetSkillMultiplier(factor);
         pool.SetSpecialChange(true);
         pool.SetCheckMatching(true);
         Skill.Hooks.Match = (combo, state) =>
@@ -40,7 +40,7 @@ internal sealed class PoolKinds(PuzzleSkillBase skill) : TimeStop(skill)
         if (!Stage.Fever.IsFollowUpTime) return;
         var running = Stage.Combos.GetAllActiveCombos().FindAll(static c => c.IsFollowUpCombo);
         pool.SetFollowUpCombo(true);
-        pool.SetPulseTimer(ParamA + HoldTime);
+        pool.Pulse.SetPulseTimer(ParamA + HoldTime);
         foreach (var combo in running) Keep(combo, false);
     }
 
@@ -57,7 +57,7 @@ internal sealed class PoolKinds(PuzzleSkillBase skill) : TimeStop(skill)
             if (pool.ContainsBlock(piece.AssignedSpace)) piece.ShowPulse(true, HoldTime, false, false);
             else piece.ShowPulse(false, 0, false, false);
         if (!pool.IsFollowUpCombo) return;
-        pool.MergeVisualPieces();
+        pool.Totems.MergeVisualPieces();
         if (countsForChain && pool.BlockList.Count > before) Stage.Chain.AddComboCount(1, pool.GetCenterPos());
     }
 
@@ -70,7 +70,7 @@ internal sealed class PoolKinds(PuzzleSkillBase skill) : TimeStop(skill)
             space.AssignedPiece?.OverridePulseTime(0);
             space.AssignedPiece?.SetBombReserve(false);
         }
-        if (!pool.IsFollowUpCombo && pool.CanCreateBomb()) pool.BlockList[0].AssignedPiece?.SetBombReserve(true);
+        if (!pool.IsFollowUpCombo && pool.Bomb.CanCreateBomb()) pool.BlockList[0].AssignedPiece?.SetBombReserve(true);
         if (Stage.Fever.IsFollowUpTime)
         {
             pool.SetSkillCombo(false);

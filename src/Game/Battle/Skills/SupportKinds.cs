@@ -140,7 +140,7 @@ internal sealed class SupportKinds(PuzzleSkillBase skill) : SkillSteps(skill)
         Skill.SetEffectTime(ShortEnd);
         Skill.Hooks.Combo = combo =>
         {
-            if (combo.IsFollowUpCombo) combo.SetSkillMultiplier(ParamB);
+            if (combo.IsFollowUpCombo) combo.Score.SetSkillMultiplier(ParamB);
         };
         Effects.PlayOnPlayer(PlaceOf(0));
         yield return Wait.Until(() => Stage.Fever.IsFollowUpTime || Skill.IsCancelSkill);
@@ -219,7 +219,7 @@ internal sealed class SupportKinds(PuzzleSkillBase skill) : SkillSteps(skill)
             else break;
         }
         var delay = Effects.ClearLockInterval;
-        combo.SetAllPiecePulseTime(delay - PopEarly);
+        combo.Timing.SetAllPiecePulseTime(delay - PopEarly);
         Effects.PlayOnEnemy(Stage.BossPortrait.GetDisplayPos(), delay);
         Release(combo, delay, ParamB, 1);
         Stage.Spawner.SetStopSpawnTimer(delay + Stage.Skills.PostSkillSpawnPause);

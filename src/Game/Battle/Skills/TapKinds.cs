@@ -58,16 +58,16 @@ internal sealed class TapKinds(PuzzleSkillBase skill) : TimeStop(skill)
         if (Stage.Matcher.RegisterComboForPiece(piece, 1) is not { BlockList.Count: > 0 } group) return;
         var size = group.BlockList.Count;
         Stage.Hint.HideHint(true);
-        group.SetBaseSkillPopTime(TapPopTime);
+        group.Timing.SetBaseSkillPopTime(TapPopTime);
         MakeOwn(group);
-        group.StartStandardPulse();
+        group.Pulse.StartStandardPulse();
         popped?.Invoke(size);
         Skill.StartRoutine(ClearPopped(group));
     }
 
     private static IEnumerator<Wait?> ClearPopped(ComboData group)
     {
-        yield return Wait.Until(() => group.IsAllPulsingDone);
+        yield return Wait.Until(() => group.Pulse.IsAllPulsingDone);
         group.ClearCombo();
     }
 

@@ -73,8 +73,8 @@ internal abstract class TimeStop(PuzzleSkillBase skill) : SkillSteps(skill)
         combo.SetSkillCombo(true);
         combo.SetSkillChara(Me);
         combo.SetEnemyCombo(!Skill.IsPlayerSkill);
-        combo.DisableBomb();
-        combo.SetSkillMultiplier(ParamB);
+        combo.Bomb.DisableBomb();
+        combo.Score.SetSkillMultiplier(ParamB);
     }
 
     protected void PaySpecial(ComboData combo, EMatchState state)
@@ -86,7 +86,7 @@ internal abstract class TimeStop(PuzzleSkillBase skill) : SkillSteps(skill)
     protected static IEnumerator<Wait?> ClearSoon(ComboData combo)
     {
         yield return Wait.Seconds(MatchTime);
-        yield return Wait.Until(() => combo.IsDone || (combo.IsPulsing && combo.IsAllPulsingDone));
+        yield return Wait.Until(() => combo.IsDone || (combo.Pulse.IsPulsing && combo.Pulse.IsAllPulsingDone));
         if (!combo.IsDone) combo.ClearCombo();
     }
 }

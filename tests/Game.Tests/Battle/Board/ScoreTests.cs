@@ -21,7 +21,7 @@ public class ScoreTests
         config.MatchPieceNumMultiplier[5] = pieceFactor;
         config.ComboBonusTable = [new(), new ComboBonusData { ComboScoreBonus = chainFactor, ComboEndTime = 500 }];
         board.Stage.Score.SetAllBuffDamage(power - PowerOfSix);
-        Assert.Equal(score, MakeCombo(board, 5).CalculateScore());
+        Assert.Equal(score, MakeCombo(board, 5).Score.CalculateScore());
     }
 
     [Theory]
@@ -34,7 +34,7 @@ public class ScoreTests
     {
         var board = new BoardWorld(1, BoardMaster.Make()).Start();
         board.Stage.Rules = board.Stage.Rules with { RuleNormalDamageMult = factor, RuleMinDamage = least, RuleForceDamage = forced };
-        Assert.Equal(dealt, board.Stage.Score.CheckDamageRules(MakeCombo(board, 4).CalculateScore(), false, false));
+        Assert.Equal(dealt, board.Stage.Score.CheckDamageRules(MakeCombo(board, 4).Score.CalculateScore(), false, false));
     }
 
     [Fact]
@@ -43,7 +43,7 @@ public class ScoreTests
         var board = new BoardWorld(1, BoardMaster.Make()).Start();
         board.Fill("abcdef", "cdefab", "efabcd", "abcdef", "cdefab", "aaabcd");
         board.Drag(board.At(0, 3), board.At(3, 5));
-        Assert.True(board.Run(5, () => board.Stage.Combos.ComboList.Any(c => c.IsPulsing)));
+        Assert.True(board.Run(5, () => board.Stage.Combos.ComboList.Any(c => c.Pulse.IsPulsing)));
         // Whoever gets stronger now is too late.
         board.Stage.Score.SetAllBuffDamage(1_000_000);
         var pops = new List<int>();

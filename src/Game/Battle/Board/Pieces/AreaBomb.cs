@@ -99,9 +99,9 @@ internal sealed class AreaBomb(PieceType type) : PieceEffect(type)
         var combo = OpenCombo();
         combo.SetSkillCombo(true);
         combo.AddToBlockList(ParentPiece.AssignedSpace);
-        combo.AddBonusScoreCount(bonus);
-        combo.AddBonusCoinCount(bonus);
-        combo.SetPulseTimer(HeldPulse);
+        combo.Score.AddBonusScoreCount(bonus);
+        combo.Score.AddBonusCoinCount(bonus);
+        combo.Pulse.SetPulseTimer(HeldPulse);
         CloseCombo(combo, Type.TapParamB);
         IsPlayingEffect = false;
         yield break;
@@ -120,7 +120,7 @@ internal sealed class AreaBomb(PieceType type) : PieceEffect(type)
         if (cancelsFirst) Cancel(grown);
         combo.SetSkillCombo(true);
         combo.AddToBlockList(area);
-        combo.SetPulseTimer(ShapeOrderInterval * area.Count + HeldPulse);
+        combo.Pulse.SetPulseTimer(ShapeOrderInterval * area.Count + HeldPulse);
         var (effect, interval, wave) = (Type.VisualData?.EraseEffect, ShapeOrderInterval, -1);
         foreach (var space in area)
         {
@@ -178,7 +178,7 @@ internal sealed class AreaBomb(PieceType type) : PieceEffect(type)
     private void CloseCombo(ComboData combo, float multiplier)
     {
         combo.SetSkillChara(LastValidChara);
-        combo.SetSkillMultiplier(multiplier);
+        combo.Score.SetSkillMultiplier(multiplier);
         Stage.Matcher.RegisterCombo(combo, false);
         LetGoOfCombo();
         Stage.Combos.CheckPulseStart();

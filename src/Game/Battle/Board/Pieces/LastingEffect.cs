@@ -211,7 +211,7 @@ internal sealed class LastingEffect(PieceType type) : PieceEffect(type)
     private bool IsInPoppingCombo(HexSpace side, HexSpace own)
     {
         foreach (var combo in Stage.Combos.ComboList)
-            if (combo is { IsDone: false, IsPulsing: true } && combo.ContainsBlock(side) && !combo.ContainsBlock(own)) return true;
+            if (combo is { IsDone: false, Pulse.IsPulsing: true } && combo.ContainsBlock(side) && !combo.ContainsBlock(own)) return true;
         return false;
     }
 }

@@ -49,7 +49,7 @@ internal sealed class MatchEffect(PieceType type) : PieceEffect(type)
     {
         if (!Stage.Rules.RuleDisablePowerUp)
         {
-            combo?.AddBonusScoreCount((int)bonus);
+            combo?.Score.AddBonusScoreCount((int)bonus);
             Stage.Gauges.AddAllSkillGauge(LastValidChara, Type.MatchParamB);
         }
         TurnPlain();

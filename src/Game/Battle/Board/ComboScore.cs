@@ -6,28 +6,91 @@ using Rokkaku.Rules.Wire;
 namespace Rokkaku.Game.Battle.Board;
 
 /// <summary>What a combo is worth. Factors are applied one by one as 32-bit floats: the order and the width decide the last digits.</summary>
-public sealed partial class ComboData
+public sealed class ComboScore(PuzzleStage stage, ComboData combo)
 {
-    private bool processedScore;
+    private int unScoreableCount, bonusScoreCount, bonusCoinCount;
+    private float scoreScale;
+
+    /// <summary>Where the damage is shown.</summary>
+    private Vector3 scorePos;
+
+    public float SkillScoreMultiplier { get; private set; }
+
+    /// <summary>Computed when the pulse starts, dealt when the combo clears.</summary>
+    public ulong CalculatedScore { get; private set; }
+
+    /// <summary>It has been computed since the record was taken.</summary>
+    public bool IsProcessed { get; private set; }
 
     private static ScoreConfig Config => ResourceManager.BattleDatabase.GetScoreConfig();
 
-    private int CountedPieces => pieceList.Count - unScoreableCount + bonusScoreCount;
+    private int CountedPieces => combo.PieceList.Count - unScoreableCount + bonusScoreCount;
+
+    public void Reset()
+    {
+        (SkillScoreMultiplier, CalculatedScore, IsProcessed) = (1, 0, false);
+        unScoreableCount = bonusScoreCount = bonusCoinCount = 0;
+    }
+
+    public void SetSkillMultiplier(float factor) => SkillScoreMultiplier = factor;
+
+    public void AddUnScoreableCount(int count) => unScoreableCount += count;
+
+    /// <summary>Pieces that count for the score without being there.</summary>
+    public void AddBonusScoreCount(int count) => bonusScoreCount += count;
+
+    public void AddBonusCoinCount(int count) => bonusCoinCount += count;
+
+    public void ProcessScoreAndCoins(float scale) => ProcessScoreAndCoins(stage.BossPortrait.GetDisplayPos(), scale);
+
+    public void ProcessScoreAndCoins(Vector3 position, float scale)
+    {
+        combo.CommitPieceList(false);
+        var coins = CalculateCoins();
+        if (coins != 0) stage.Score.AddCoins(coins);
+        ShowCoin(coins, scale);
+        CalculatedScore = CalculateScore();
+        (scorePos, scoreScale) = (position, scale);
+    }
+
+    /// <summary>A piece has left the combo: what it was worth isn't dealt.</summary>
+    public void Recalculate()
+    {
+        if (IsProcessed) CalculatedScore = CalculateScore();
+    }
+
+    /// <summary>Pays what was computed, once.</summary>
+    public void DealScore()
+    {
+        if (CalculatedScore == 0) return;
+        CalculatedScore = stage.Score.AddTotalDamage(CalculatedScore, combo.IsFollowUpCombo, false, combo.IsSkillCombo);
+        if (combo.IsFollowUpCombo) stage.News.ConditionCheckTotemSize(combo);
+        else
+        {
+            ShowDamage(CalculatedScore, scorePos, scoreScale);
+            stage.News.ConditionCheckNormalPlayerAtk(combo);
+        }
+        stage.Fever.TryStartFollowUp(false);
+        Forfeit();
+    }
+
+    /// <summary>What was computed is never dealt.</summary>
+    public void Forfeit() => CalculatedScore = 0;
 
     public ulong CalculateScore()
     {
-        processedScore = true;
-        return IsSkillCombo && SkillChara is not null ? CalculateSkillScore() : CalculateStandardScore();
+        IsProcessed = true;
+        return combo.IsSkillCombo && combo.SkillChara is not null ? CalculateSkillScore() : CalculateStandardScore();
     }
 
-    public ulong CalculateStandardScore() => Calculate(stage.Score.BuffOf(false, IsFollowUpCombo), stage.Rules.RuleNormalDamageMult);
+    public ulong CalculateStandardScore() => Calculate(stage.Score.BuffOf(false, combo.IsFollowUpCombo), stage.Rules.RuleNormalDamageMult);
 
-    public ulong CalculateSkillScore() => Calculate(stage.Score.BuffOf(true, IsFollowUpCombo), stage.Rules.RuleEraseSkillMult);
+    public ulong CalculateSkillScore() => Calculate(stage.Score.BuffOf(true, combo.IsFollowUpCombo), stage.Rules.RuleEraseSkillMult);
 
     /// <summary>What the shapes of a fever combo are worth; pieces outside them count as squares of one.</summary>
     public float GetShapeBonus()
     {
-        var shapes = prevShapeData.ShapeList;
+        var shapes = combo.Totems.Shown;
         var singles = CountedPieces;
         var sum = 0f;
         for (var i = 0; i < shapes.Count; i++)
@@ -44,34 +107,34 @@ public sealed partial class ComboData
     {
         if (!stage.Rush.IsRushTime || Config.ChainCoin.Length == 0) return 0;
         var result = stage.BattleResult;
-        var size = Math.Min(pieceList.Count + bonusCoinCount, Config.ChainCoin.Length - 1);
+        var size = Math.Min(combo.PieceList.Count + bonusCoinCount, Config.ChainCoin.Length - 1);
         var entry = result.ChainInfo.Find(c => c.num == size);
         if (entry is null) result.ChainInfo.Add(entry = new ChainInfo { num = size });
         entry.count++;
-        return Config.ChainCoin[size] + (IsFollowUpCombo ? CalculateShapeCoins(result) : 0);
+        return Config.ChainCoin[size] + (combo.IsFollowUpCombo ? CalculateShapeCoins(result) : 0);
     }
 
     public void ShowDamage(ulong score, Vector3 position, float scale)
     {
-        if (score != 0 && pieceList.Count > 0) stage.View.Numbers.ShowScorePopup(score, position, scale);
+        if (score != 0 && combo.PieceList.Count > 0) stage.View.Numbers.ShowScorePopup(score, position, scale);
     }
 
     public void ShowDamage(ulong score, float scale) => ShowDamage(score, stage.BossPortrait.GetDisplayPos(), scale);
 
     public void ShowCoin(int coins, Vector3 position, float scale)
     {
-        if (coins >= 1 && pieceList.Count > 0) stage.View.Numbers.ShowCoinPopup(coins, position, scale);
+        if (coins >= 1 && combo.PieceList.Count > 0) stage.View.Numbers.ShowCoinPopup(coins, position, scale);
     }
 
     public void ShowCoin(int coins, float scale)
     {
-        if ((MergeToSpace?.AssignedPiece ?? pieceList.FirstOrDefault()) is { } piece) ShowCoin(coins, piece.Node.Position, scale);
+        if ((combo.Timing.MergeToSpace?.AssignedPiece ?? combo.PieceList.FirstOrDefault()) is { } piece) ShowCoin(coins, piece.Node.Position, scale);
     }
 
     private ulong Calculate(ulong buff, float ruleFactor)
     {
         var power = (float)stage.Score.GetAttackDamage(buff);
-        var score = (ulong)(IsFollowUpCombo ? ScoreInFever(power) : ScoreOfGroup(power));
+        var score = (ulong)(combo.IsFollowUpCombo ? ScoreInFever(power) : ScoreOfGroup(power));
         if (ruleFactor <= 0 || score == 0) return score;
         return Math.Max((ulong)(ruleFactor * score), 1);
     }
@@ -110,7 +173,7 @@ public sealed partial class ComboData
     private int CalculateShapeCoins(BattleResultData result)
     {
         var coins = 0;
-        foreach (var shape in prevShapeData.ShapeList)
+        foreach (var shape in combo.Totems.Shown)
         {
             foreach (var bonus in Config.ShapeCoinBonus)
                 if (bonus.ShapeId == shape.ShapeID) coins += bonus.Bonus;

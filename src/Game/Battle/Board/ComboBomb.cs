@@ -3,20 +3,20 @@ using Rokkaku.Game.Battle.Board.Pieces;
 namespace Rokkaku.Game.Battle.Board;
 
 /// <summary>Which piece of a combo becomes a bomb.</summary>
-public sealed partial class ComboData
+public sealed class ComboBomb(PuzzleStage stage, ComboData combo)
 {
     private readonly List<PieceBase> bombPieceList = [];
 
-    public bool CanCreateBomb() => blockList.Count >= Math.Max(stage.Rules.BombCreationCount, 1)
-        && !AnyPiece(static p => p.BombNullifier || !p.PieceType.HasColor);
+    public bool CanCreateBomb() => combo.BlockList.Count >= Math.Max(stage.Rules.BombCreationCount, 1)
+        && !combo.AnyPiece(static p => p.BombNullifier || !p.PieceType.HasColor);
 
     /// <summary>A skill has changed pieces: the bomb goes to one that still belongs to the combo's character.</summary>
     public void ChangeBombPiece()
     {
         bombPieceList.Clear();
         var hasMoved = false;
-        var majority = GetMajorityComboCharacter();
-        foreach (var space in blockList)
+        var majority = combo.GetMajorityComboCharacter();
+        foreach (var space in combo.BlockList)
         {
             if (space.AssignedPiece is not { IsVisible: true, BombCanceled: false } piece) continue;
             if (piece.IsBombReserve)
@@ -35,7 +35,7 @@ public sealed partial class ComboData
     public void DisableBomb()
     {
         var isFirst = true;
-        foreach (var space in blockList)
+        foreach (var space in combo.BlockList)
         {
             if (space.AssignedPiece is not { } piece) continue;
             piece.SetBombReserve(false);
@@ -46,7 +46,7 @@ public sealed partial class ComboData
 
     public void CancelBomb()
     {
-        foreach (var space in blockList)
+        foreach (var space in combo.BlockList)
         {
             space.AssignedPiece?.SetBombReserve(false);
             space.AssignedPiece?.SetToBombNullifier(false);

@@ -3,18 +3,36 @@ using Rokkaku.Platform.Templates;
 namespace Rokkaku.Game.Battle.Board;
 
 /// <summary>During a fever the squares in a combo grow together into large pieces.</summary>
-public sealed partial class ComboData
+public sealed class ComboTotems(PuzzleStage stage, ComboData combo)
 {
     private const int Arrangements = 4;
 
     private ShapeData prevShapeData = new();
     private int maxSize;
 
+    /// <summary>The largest totem shown in this combo.</summary>
+    public float MaxTotemSize { get; private set; }
+
+    /// <summary>The squares that are shown as one piece each.</summary>
+    public List<ComboShapes> Shown => prevShapeData.ShapeList;
+
+    public void Reset()
+    {
+        MaxTotemSize = maxSize = 0;
+        Forget();
+    }
+
+    /// <summary>Other spaces belong to the combo now.</summary>
+    public void Remeasure() => maxSize = 0;
+
+    /// <summary>No squares are shown any more.</summary>
+    public void Forget() => prevShapeData = new ShapeData();
+
     /// <summary>Shows the best squares: those that cover most, the large ones counting more.</summary>
     public void MergeVisualPieces()
     {
-        if (!IsFollowUpCombo || PulseTimer <= 0 || IsDone) return;
-        var spaces = new List<HexSpace>(blockList);
+        if (!combo.IsFollowUpCombo || combo.Pulse.PulseTimer <= 0 || combo.IsDone) return;
+        var spaces = new List<HexSpace>(combo.BlockList);
         stage.Shapes.OrderList(spaces);
         foreach (var space in spaces)
             if (space.AssignedPiece is { IsInFollowUpCombo: false } piece) piece.SetToFollowUpCombo(true);
@@ -31,7 +49,7 @@ public sealed partial class ComboData
         prevShapeData = best;
         foreach (var group in groups) ShowSingly(group);
         foreach (var square in best.ShapeSpaceList) ShowAsOne(square);
-        stage.News.ConditionCheckTotemSizeInstant(this);
+        stage.News.ConditionCheckTotemSizeInstant(combo);
     }
 
     public void HideBigSizePieces()

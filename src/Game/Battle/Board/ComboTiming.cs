@@ -4,41 +4,55 @@ using Rokkaku.Game.Framework.Audio;
 namespace Rokkaku.Game.Battle.Board;
 
 /// <summary>When each piece of a combo folds and pops.</summary>
-public sealed partial class ComboData
+public sealed class ComboTiming(PuzzleStage stage, ComboData combo)
 {
     private const int Unreached = 40;
-    private const float FirstFold = 0.1f, FoldPause = 0.05f, FirstShot = 0.001f;
+    private const float FirstFold = 0.1f, FoldPause = 0.05f, FirstShot = 0.001f, SkillPop = 0.1f;
 
     private readonly List<(PieceBase Piece, int Distance)> foldOrder = [];
+
+    /// <summary>When pieces pop that a skill erases.</summary>
+    public float BaseSKillPopTime { get; private set; }
+
+    /// <summary>Where the pieces fold to.</summary>
+    public HexSpace? MergeToSpace { get; private set; }
+
+    public void Reset() => BaseSKillPopTime = SkillPop;
+
+    public void SetBaseSkillPopTime(float seconds) => BaseSKillPopTime = seconds;
+
+    public void SetMergeToSpace(HexSpace? space) => MergeToSpace = space;
 
     /// <summary>Seconds until the last piece of a fever combo pops. Nothing folds in it.</summary>
     public float GetFollowUpPopTime()
     {
-        CommitPieceList(true);
+        combo.CommitPieceList(true);
         return LayOutShots(false);
     }
 
     /// <summary>Pieces pulse already or begin to, and pop after so many seconds.</summary>
     public void SetAllPiecePulseTime(float seconds)
     {
-        CommitPieceList(false);
-        foreach (var piece in pieceList) Pulse(piece, seconds, false, false);
+        combo.CommitPieceList(false);
+        foreach (var piece in combo.PieceList) Pulse(piece, seconds, false, false);
     }
 
     /// <summary>The space of the first piece one step nearer to where all fold to.</summary>
     public HexSpace? GetNextFoldSpace(PieceBase piece)
     {
-        foreach (var other in pieceList)
+        foreach (var other in combo.PieceList)
             if (other.DistanceToTarget == piece.DistanceToTarget - 1
                 && other.AssignedSpace is { } space && piece.AssignedSpace?.IsNextTo(space) == true) return space;
         return null;
     }
 
-    private float SetupTiming()
+    /// <summary>Begins the pulse of each piece. Tells when the last one pops.</summary>
+    public float SetupTiming()
     {
-        if (IsSkillCombo) return PopTogether(true);
-        if (AnyPiece(static p => !p.IsStandardType && p.PieceType.MatchesWithSelf)) return PopTogether(false);
-        if (!IsFollowUpCombo) return FoldOneByOne();
+        if (!combo.ContainsBlock(MergeToSpace) || MergeToSpace!.AssignedPiece is null) MergeToSpace = combo.PieceList.FirstOrDefault()?.AssignedSpace;
+        if (combo.IsSkillCombo) return PopTogether(true);
+        if (combo.AnyPiece(static p => !p.IsStandardType && p.PieceType.MatchesWithSelf)) return PopTogether(false);
+        if (!combo.IsFollowUpCombo) return FoldOneByOne();
         var last = LayOutShots(true);
         stage.PlaySound(SoundId.SE_1000_TotemShoot);
         return last;
@@ -46,19 +60,19 @@ public sealed partial class ComboData
 
     private float PopTogether(bool isSkill)
     {
-        foreach (var piece in pieceList)
+        foreach (var piece in combo.PieceList)
         {
             piece.SetFoldToPos(piece.AssignedSpace);
             if (isSkill) piece.SetSkillPiece(true);
             Pulse(piece, BaseSKillPopTime, false, false);
         }
-        return pieceList.Count > 0 ? BaseSKillPopTime : 0;
+        return combo.PieceList.Count > 0 ? BaseSKillPopTime : 0;
     }
 
     private float LayOutShots(bool starts)
     {
         var (shown, last) = (0, 0f);
-        foreach (var piece in pieceList)
+        foreach (var piece in combo.PieceList)
         {
             piece.SetFoldToPos(null);
             last = piece.FollowUpPopTime * shown + FirstShot;
@@ -71,7 +85,7 @@ public sealed partial class ComboData
     // The farthest pieces fold first, each towards its neighbour.
     private float FoldOneByOne()
     {
-        if (pieceList.Count == 0) return 0;
+        if (combo.PieceList.Count == 0) return 0;
         FindFoldOrder();
         var first = foldOrder[0].Piece;
         var total = first.TotalFoldTime * (stage.Rush.IsRushTime ? first.OverKillFoldTimeMult : 1);
@@ -93,10 +107,10 @@ public sealed partial class ComboData
         var target = MergeToSpace!.AssignedPiece!;
         Reach(target, MergeToSpace, 0);
         for (var i = 0; i < foldOrder.Count; i++)
-            foreach (var piece in pieceList)
+            foreach (var piece in combo.PieceList)
                 if (!IsReached(piece) && piece.AssignedSpace?.IsNextTo(foldOrder[i].Piece.AssignedSpace!) == true)
                     Reach(piece, foldOrder[i].Piece.AssignedSpace, foldOrder[i].Distance + 1);
-        foreach (var piece in pieceList)
+        foreach (var piece in combo.PieceList)
             if (!IsReached(piece)) Reach(piece, piece.AssignedSpace, Unreached);
         // Found nearest first, but for those never reached, which come last and are the farthest.
         foldOrder.Reverse();

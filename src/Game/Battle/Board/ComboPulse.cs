@@ -1,0 +1,137 @@
+using Rokkaku.Game.Battle.Board.Pieces;
+using Rokkaku.Game.Battle.Scene;
+using Rokkaku.Game.Framework.Audio;
+
+namespace Rokkaku.Game.Battle.Board;
+
+/// <summary>The pulse of a combo: its pieces light up, fold together and pop; then it pays and clears.</summary>
+public sealed class ComboPulse(PuzzleStage stage, ComboData combo)
+{
+    private const float PayoutDelay = 0.25f, RearmTime = 0.25f, FinishTime = 0.15f, FinishPopTime = 0.1f, MaxErrorTime = 3;
+
+    private readonly List<PieceBase> matchingList = [];
+
+    public bool IsPulsing { get; private set; }
+
+    /// <summary>Seconds until the payout.</summary>
+    public float PulseTimer { get; private set; }
+
+    public bool IsFixedPulseTimer { get; private set; }
+
+    /// <summary>Runs down while a combo can't clear although its time is over.</summary>
+    public float ErrorTime { get; private set; } = MaxErrorTime;
+
+    public bool Activate => PulseTimer <= 0;
+
+    public bool IsAllPulsingDone => combo.IsDone || !combo.AnyPiece(static p => p.IsPulseWaiting);
+
+    public bool IsAllFoldingDone => combo.IsDone
+        || (IsAllPulsingDone && (stage.Fever.IsFollowUpTime || stage.FeverEnd.IsWaitFollowUpEnd || !combo.AnyPiece(static p => p.IsFolding)));
+
+    public void Reset()
+    {
+        IsPulsing = IsFixedPulseTimer = false;
+        PulseTimer = 0;
+        ErrorTime = MaxErrorTime;
+    }
+
+    public void SetPulsing(bool set) => IsPulsing = set;
+
+    public void SetFixedPulseTimer(bool set) => IsFixedPulseTimer = set;
+
+    public void SetPulseTimer(float seconds) => PulseTimer = IsFixedPulseTimer ? PulseTimer : seconds;
+
+    /// <summary>There is nothing to wait for any more.</summary>
+    public void End() => PulseTimer = 0;
+
+    public void StartStandardPulse()
+    {
+        stage.News.CheckComboPoolData(combo);
+        MatchPieces();
+        if (combo.IsDone) return;
+        combo.CommitPieceList(true);
+        var lastPop = combo.Timing.SetupTiming();
+        combo.Totems.MergeVisualPieces();
+        RunFor(lastPop + PayoutDelay);
+        IsPulsing = true;
+        combo.Score.ProcessScoreAndCoins(1);
+    }
+
+    /// <summary>Lights the pieces of a fever combo, which stay.</summary>
+    public void StartFollowUpPulse()
+    {
+        foreach (var space in combo.BlockList) space.AssignedPiece?.ShowPulse(true, 0, false, false);
+        combo.Totems.MergeVisualPieces();
+    }
+
+    public void Tick(float seconds)
+    {
+        if (PulseTimer > 0)
+        {
+            PulseTimer -= seconds;
+            if (PulseTimer <= 0 && IsAllFoldingDone) EndPulse(seconds);
+        }
+        else if (!combo.IsDone) PulseTimer = RearmTime;
+    }
+
+    public void FinishComboImmediate()
+    {
+        combo.CommitPieceList(false);
+        foreach (var piece in combo.PieceList)
+        {
+            if (!piece.IsPulsing || piece.IsFolding) continue;
+            piece.SetFoldToPos(piece.AssignedSpace);
+            piece.OverridePulseTime(FinishPopTime);
+        }
+        RunFor(FinishTime);
+    }
+
+    /// <summary>Something flies to each piece and takes it along.</summary>
+    public void SetProjectileCombo(System.Numerics.Vector3 start)
+    {
+        combo.CommitPieceList(false);
+        EnemyAttackProjectile? projectile = null;
+        foreach (var piece in combo.PieceList)
+        {
+            if (piece.AssignedSpace is not { } space) continue;
+            projectile = stage.View.GetRushAttackProjectile();
+            piece.SetFoldToPos(space);
+            piece.OverridePulseTime(projectile.TravelTime);
+            projectile.StartFlyTo(start, space);
+        }
+        stage.PlaySound(SoundId.SE_1000_TotemShoot);
+        RunFor((projectile is null ? 0 : projectile.TravelTime + projectile.PostArriveTime) + 0.5f);
+    }
+
+    private void RunFor(float seconds) => (IsFixedPulseTimer, PulseTimer) = (false, seconds);
+
+    // An effect may take pieces out of the combo.
+    private void MatchPieces()
+    {
+        matchingList.Clear();
+        stage.Board.HexToPieceList(matchingList, combo.BlockList);
+        foreach (var piece in matchingList)
+        {
+            piece.RegisterPieceData();
+            piece.ProcMatchEff(combo);
+        }
+    }
+
+    private void EndPulse(float seconds)
+    {
+        if (combo.IsEnemyCombo)
+            foreach (var model in stage.View.Models.Take(2)) model?.PlayShake();
+        if (combo.IsFollowUpCombo)
+        {
+            StartStandardPulse();
+            combo.Score.DealScore();
+            combo.SetFollowUpCombo(false);
+        }
+        else if (combo.IsDone || combo.IsEnemyCombo || combo.Score.IsProcessed)
+        {
+            combo.ClearCombo();
+            stage.Hint.HideHint(true);
+        }
+        else ErrorTime -= seconds;
+    }
+}
