@@ -79,6 +79,7 @@ public static class Catalogue
             }
             Entries[$"panel_{name}"] = () => Portraits.OfPiece(BoardPiece.Box(panel));
             Entries[$"panel_{name}_lit"] = () => Portraits.OfPiece(BoardPiece.Box(panel, 1));
+            Entries[$"panel_{name}_second"] = () => Portraits.OfPiece(BoardPiece.SecondRim(panel));
         }
     }
 

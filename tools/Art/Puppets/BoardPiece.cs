@@ -15,6 +15,9 @@ public static class BoardPiece
     /// <summary>From here on a hat is pressed together until it fits under the rim.</summary>
     private const double Brow = -44;
 
+    /// <summary>Here the rim lies before everything.</summary>
+    private static Outline LowerHalf => Polygon([(-50, 13), (50, 13), (50, 50), (-50, 50)]);
+
     /// <summary>`lit` goes from 0 to 1: a matched piece glows.</summary>
     public static string Draw(Recipe recipe, string mood = "", double lit = 0, bool shadow = true)
     {
@@ -25,7 +28,7 @@ public static class BoardPiece
         string body = Light.Cast(belly, -1, 1, .3) + Paper.Cut(belly, recipe.Dress.Colour, 1.4, lineWidth: 1);
         return (shadow ? Shadow() : "") + Box(panel, lit)
             + Clip(LeaningOut(-16), Placed(Light.Cast(head.Shapes, 2.6, 2, .4, 1.5) + head.Back)) + Clip(LeaningOut(7), body + Placed(head.Front))
-            + Clip(Polygon([(-50, 13), (50, 13), (50, 50), (-50, 50)]), Clip(inner, InnerShade(panel, inner, .55, -1.2, 1.2)) + Frame(panel, inner, lit))
+            + Clip(LowerHalf, Clip(inner, InnerShade(panel, inner, .55, -1.2, 1.2)) + Frame(panel, inner, lit))
             + Paper.Cut(Ellipse(32, 30, 10.6), panel.Dark, 1.7, lineWidth: .9, shadow: (1.2, .9, .35)) + Group(Signs.Of(panel.Sign, "#FFF9EA", 14.4), 32, 30);
     }
 
@@ -34,6 +37,19 @@ public static class BoardPiece
     {
         var inner = Hexagon(Inner);
         return Window(panel, inner, lit) + Frame(panel, inner, lit) + Clip(inner, InnerShade(panel, inner, .6, 2.4, 1.5));
+    }
+
+    /// <summary>
+    /// A cream rim with stitches and a cream sign, to lie on the piece of somebody who shares a colour: so both can be told apart
+    /// at a glance. It leaves the upper half to hats.
+    /// </summary>
+    public static string SecondRim(Panel panel)
+    {
+        const string Cream = "#FFF4DC";
+        var cream = panel with { Base = Cream, Light = "#FFFDF2" };
+        string seam = Xml($"""<path d="{Hexagon(.92)}" fill="none" stroke="{panel.Dark}" stroke-width="3" stroke-dasharray="5 6" stroke-linecap="round"/>""");
+        return Clip(LowerHalf, Frame(cream, Hexagon(Inner), 0) + seam)
+            + Paper.Cut(Ellipse(32, 30, 10.6), Cream, 1.7, lineWidth: .9, shadow: (1.2, .9, .35)) + Group(Signs.Of(panel.Sign, panel.Dark, 14.4), 32, 30);
     }
 
     public static string Shadow() => Light.Cast(Hexagon(), 2.6, 2.2, .42, 2.6);

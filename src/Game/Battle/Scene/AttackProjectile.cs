@@ -3,6 +3,8 @@ using Rokkaku.Game.Battle.Board;
 using Rokkaku.Game.Battle.Board.Pieces;
 using Rokkaku.Game.Framework;
 using Rokkaku.Game.Framework.Audio;
+using Rokkaku.Platform;
+using Rokkaku.Platform.Drawing;
 
 namespace Rokkaku.Game.Battle.Scene;
 
@@ -13,6 +15,9 @@ public sealed class AttackProjectile : EngineBehaviour
 
     public float TravelTime = 0.45f;
 
+    /// <summary>Light and trail, in the colour of whoever sends it.</summary>
+    public Drawable?[] Aura = [];
+
     private Vector3 start, target;
     private ModelControl? model;
     private float time, size = 1;
@@ -22,7 +27,15 @@ public sealed class AttackProjectile : EngineBehaviour
 
     public PuzzleChara? Chara { get; private set; }
 
-    public void SetChara(PuzzleChara chara, PieceBase colours, ModelControl? target) => (Chara, model) = (chara, target);
+    /// <param name="chara">Whose pieces they were.</param>
+    /// <param name="piece">Knows the colours.</param>
+    /// <param name="target">Grows with it.</param>
+    public void SetChara(PuzzleChara chara, PieceBase piece, ModelControl? target)
+    {
+        (Chara, model) = (chara, target);
+        var colour = piece.PieceType.PieceVisual?.AuraOf(chara) ?? Colour.White;
+        foreach (var part in Aura) part?.Tint = colour;
+    }
 
     public void SetSize(float size)
     {
@@ -40,9 +53,8 @@ public sealed class AttackProjectile : EngineBehaviour
     protected override void Update()
     {
         time += Engine.GameDeltaTime;
-        var way = Math.Min(time / TravelTime, 1);
-        Node.Position = Vector3.Lerp(start, target, way * way) + new Vector3(0, MathF.Sin(way * MathF.PI) * 60, 0);
-        if (way >= 1) Land();
+        Node.Position = Curves.Slerp(start, target, time / TravelTime);
+        if (time >= TravelTime) Land();
     }
 
     // Aura and totem grow with what they get, large shots more than their share.

@@ -68,11 +68,16 @@ public sealed partial class PieceVisual
         effect.PlayEffect(speed);
     }
 
+    /// <summary>The light of somebody's pieces.</summary>
+    public Colour? AuraOf(PuzzleChara chara)
+    {
+        var colours = chara.UseSecondaryColor ? AuraColorList2 : AuraColorList;
+        return (int)chara.ColorType < colours.Length ? colours[(int)chara.ColorType] : null;
+    }
+
     private void SetAura()
     {
-        if (AuraParticle is null) return;
-        var colours = CharaInfo is { UseSecondaryColor: true } ? AuraColorList2 : AuraColorList;
-        if ((int)ColorType < colours.Length) AuraParticle.Tint = colours[(int)ColorType];
+        if (CharaInfo is { } chara && AuraOf(chara) is { } colour) AuraParticle?.Tint = colour;
     }
 
     // Nothing flies about while a skill introduces itself.

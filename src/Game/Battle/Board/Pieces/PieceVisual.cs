@@ -26,6 +26,10 @@ public sealed partial class PieceVisual : EngineBehaviour
 
     /// <summary>Backgrounds by colour: at rest and lit by the fever.</summary>
     public Sprite?[] PanelBaseSprites = [], PanelFollowUpSprites = [];
+
+    /// <summary>Lies on the pieces of whoever has the colour of somebody before them.</summary>
+    public SpriteView? SecondRim;
+    public Sprite?[] PanelSecondSprites = [];
     public Colour DisabledTint = new(0.74f, 0.68f, 0.66f, 1);
 
     /// <summary>One thing glows at a time: while a group does, all others look like this.</summary>
@@ -182,14 +186,17 @@ public sealed partial class PieceVisual : EngineBehaviour
     {
         var shows = isShown && isInSight;
         var face = FindFace(out var side);
+        var tint = ShowingDisable ? DisabledTint : Colour.Mix(Colour.White, SteppedBackTint, steppedBack);
         foreach (var mesh in CharaMesh)
         {
             if (mesh is null) continue;
             mesh.Sprite = shows ? face : null;
-            mesh.Tint = ShowingDisable ? DisabledTint : Colour.Mix(Colour.White, SteppedBackTint, steppedBack);
+            mesh.Tint = tint;
             mesh.Node.LocalScale = new Vector3(1f / side, 1f / side, 1);
         }
         Set(BGMesh, baseTexture ?? ((face is null || charaTexture is not null) && ColorType != EPanelColor.None ? Background() : null), shows);
+        var isSecond = CharaInfo is { UseSecondaryColor: true } && face is not null && charaTexture is null && side == 1;
+        Set(SecondRim, isSecond ? PanelSecondSprites.ElementAtOrDefault((int)ColorType) : null, shows, tint);
         Set(Shadow, wasHeld ? HeldShadow : RestShadow, shows && side == 1);
         Set(CoverImage, CoverImage?.Sprite, shows);
         Set(HintImage, HintImage?.Sprite, shows && ShowingHint);
@@ -213,10 +220,10 @@ public sealed partial class PieceVisual : EngineBehaviour
     private Sprite? Background() => (showsFever ? PanelFollowUpSprites : PanelBaseSprites).ElementAtOrDefault((int)ColorType);
 
     // Invisible by its tint, not switched off: the tree stays as it is.
-    private static void Set(SpriteView? view, Sprite? picture, bool shows)
+    private static void Set(SpriteView? view, Sprite? picture, bool shows, Colour? tint = null)
     {
         if (view is null) return;
         view.Sprite = picture;
-        view.Tint = view.Tint with { A = shows ? 1 : 0 };
+        view.Tint = (tint ?? view.Tint) with { A = shows ? 1 : 0 };
     }
 }
