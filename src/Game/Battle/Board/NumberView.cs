@@ -100,8 +100,8 @@ public sealed class NumberView : StagePart
 
     private DamagePopup? TakePopup(Vector3 position, float scale)
     {
-        // Nobody can read two in one place.
-        var last = popups.Find(p => p.IsVisible && p.basePosition == position);
+        // Nobody can read two in one place: the new one follows the one that it would cover.
+        var last = popups.Find(p => p.IsVisible && p.Covers(position));
         if ((last ?? popups.Find(static p => !p.IsVisible) ?? MakePopup()) is not { } popup) return null;
         popup.basePosition = position;
         popup.Node.LocalScale = new Vector3(scale / Node.LocalScale.X);

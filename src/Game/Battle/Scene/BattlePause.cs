@@ -14,6 +14,9 @@ public sealed class BattlePause : EngineBehaviour
     /// <summary>Hangs where the villain stood.</summary>
     public Node? Sign;
 
+    /// <summary>Hides the board until it can be touched again.</summary>
+    public OneShotEffect? Cover;
+
     public float PauseDelaySeconds = 1;
 
     /// <summary>From this pause of a score attack on; 0 never.</summary>
@@ -52,6 +55,7 @@ public sealed class BattlePause : EngineBehaviour
         var asked = Windows.Ask<PauseWindow>(made => (made.Stage, made.IsImmediate) = (stage, immediate), stage.StageInfo.IsFreeBattle ? "PauseWindowFree" : null);
         window = asked.Window;
         yield return asked;
+        if (IsDelayed) Cover?.PlayEffect();
         // Until it has gone: the finger that pressed its button would tap the piece behind it.
         while (window is { IsGone: false }) yield return null;
         SeatVillain(stage, false);

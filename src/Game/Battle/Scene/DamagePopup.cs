@@ -12,6 +12,9 @@ public sealed class DamagePopup : EngineBehaviour
     // A digit takes that much while the number swells.
     private const float HalfScreen = 314, DigitWidth = 34;
 
+    /// <summary>Numbers that are nearer than this lie on each other.</summary>
+    private static readonly Vector2 Room = new(110, 42);
+
     public Label? Number;
     public Animator? Animator;
     public Colour ScoreColour = Colour.White, CoinColour = Colour.White;
@@ -31,6 +34,8 @@ public sealed class DamagePopup : EngineBehaviour
         Show(number, CoinColour, "NormalDamage");
         HasCoins = true;
     }
+
+    public bool Covers(Vector3 place) => Math.Abs(place.X - basePosition.X) < Room.X && Math.Abs(place.Y - basePosition.Y) < Room.Y;
 
     protected override void Update()
     {

@@ -15,8 +15,12 @@ namespace Rokkaku.Game.Battle.Scene;
 /// <summary>The enemy: its life, and its skills, which hear of what happens on the board.</summary>
 public sealed partial class PuzzleBoss : EngineBehaviour
 {
-    /// <summary>Points around the enemy where numbers and effects appear, one after the other.</summary>
-    public List<Vector3> DisplayOffsets = [];
+    /// <summary>Around the enemy's chest numbers and effects appear, one after the other.</summary>
+    private static readonly Vector3[] DisplayOffsets =
+        [new(-130, -60, -100), new(-70, 100, -100), new(-70, -30, -100), new(-130, 70, -100), new(0, -60, -100), new(50, 70, -100), new(50, -30, -100), new(0, 100, -100)];
+
+    private static readonly Vector3 Chest = new(0, 60, 0);
+
     public ModelControl? ModelSingle, ModelDouble1, ModelDouble2;
     public Animator? Animator;
     public Sprite? BossIcon1, BossIcon2;
@@ -85,9 +89,8 @@ public sealed partial class PuzzleBoss : EngineBehaviour
 
     public Vector3 GetDisplayPos()
     {
-        if (DisplayOffsets.Count == 0) return Node.Position;
-        displayIndex = (displayIndex + 1) % DisplayOffsets.Count;
-        return Node.Position + DisplayOffsets[displayIndex];
+        displayIndex = (displayIndex + 1) % DisplayOffsets.Length;
+        return Node.Position + Chest + DisplayOffsets[displayIndex];
     }
 
     public void SetVisible(bool set) => Node.SetActive(set);
