@@ -96,7 +96,10 @@ public sealed class CharaController : EngineBehaviour
     }
 
     /// <summary>Glows in a colour, most in the middle of the time.</summary>
-    public void PlayColorFlash(float duration, Colour colour) => (flash, flashTime, flashed) = (colour, duration, 0);
+    public void PlayColorFlash(float duration, Colour colour)
+    {
+        if (Node.IsActive) (flash, flashTime, flashed) = (colour, duration, 0);
+    }
 
     /// <summary>Looks the other way.</summary>
     public void TurnLook() => Node.LocalRotation = MathF.Abs(Node.LocalRotation.Y) > 0.001f ? Quaternion.Identity : Quaternion.CreateFromAxisAngle(Vector3.UnitY, MathF.PI);

@@ -6,6 +6,7 @@ using Rokkaku.Game.Framework.Ui;
 using Rokkaku.Platform;
 using Rokkaku.Platform.Objects;
 using Rokkaku.Platform.Ui;
+using Rokkaku.Rules.Battle;
 
 namespace Rokkaku.Game.Battle.Scene;
 
@@ -47,7 +48,8 @@ public sealed class BattleSigns : EngineBehaviour
 
     private PuzzleStage? stage;
     private float longestRush;
-    private int threat, nearness = -1;
+    private int threat;
+    private (int Nearness, EEnemyAttackType Attack) announced = (-1, EEnemyAttackType.None);
     private (int Seconds, ulong Life, ulong Saved, int Fever) shown = (-1, ulong.MaxValue, 0, -1);
 
     public void Setup(PuzzleStage battle)
@@ -66,15 +68,16 @@ public sealed class BattleSigns : EngineBehaviour
         ShowLife(battle);
         ShowFever(battle);
         Show(Mission?.Node.Parent, Mission is { Text.Length: > 0 } && !battle.Rush.IsRushTime);
-        ShowThreat(battle.Fever.IsFollowUpTime || battle.Rush.IsRushTime || battle.Clock.IsGameTimeOver ? 0 : battle.BossPortrait.TimeToAttack);
+        ShowThreat(battle.Fever.IsFollowUpTime || battle.Rush.IsRushTime || battle.Clock.IsGameTimeOver ? default : battle.BossPortrait.Threat);
     }
 
-    private void ShowThreat(float time)
+    private void ShowThreat((float Seconds, EEnemyAttackType Attack) coming)
     {
+        var time = coming.Seconds;
         var near = time switch { <= 0 => -1, <= 1 => 2, <= 2.5f => 1, _ => 0 };
-        // It rises as the blow comes nearer.
-        if (near != nearness && near >= 0) AudioManager.Instance.PlaySound(SoundId.SE_0600_SkillChargeEffect, false, near * ThirdHigher, 0);
-        nearness = near;
+        // It rises as the blow comes nearer, and tells of another one that overtakes it.
+        if (near >= 0 && (near, coming.Attack) != announced) AudioManager.Instance.PlaySound(SoundId.SE_0600_SkillChargeEffect, false, near * ThirdHigher, 0);
+        announced = (near, coming.Attack);
         var seconds = (int)MathF.Ceiling(time);
         if (seconds == threat) return;
         threat = seconds;

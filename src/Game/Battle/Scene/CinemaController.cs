@@ -33,6 +33,7 @@ public sealed class CinemaController : EngineBehaviour
     private readonly HashSet<ETalkType> spoken = [];
     private readonly Dictionary<ETalkType, Vector2> homes = [];
     private Sprite?[] bgSpriteList = [];
+    private Sprite? usualScenery;
 
     private enum Button { Skip }
 
@@ -110,12 +111,13 @@ public sealed class CinemaController : EngineBehaviour
 
     public void SetBgTexture(int index)
     {
-        if (!IsSkiped && index >= 0 && index < bgSpriteList.Length && bgSpriteList[index] is { } scenery) BGSettingImage?.Sprite = scenery;
+        if (!IsSkiped && index >= 0 && index < bgSpriteList.Length) BGSettingImage?.Sprite = bgSpriteList[index] ?? usualScenery;
     }
 
     protected override void Created()
     {
         Bind<Button>(Node, _ => Skip());
+        usualScenery = BGSettingImage?.Sprite;
         foreach (var place in (ETalkType[])[ETalkType.TopLeft, ETalkType.BottomRight]) homes[place] = WindowAt(place)?.Node.UseRect().AnchoredPosition ?? default;
     }
 

@@ -31,11 +31,18 @@ public sealed class EnemyAttackProjectile : EngineBehaviour
     /// <summary>Turns the piece that it hits into another one.</summary>
     public void StartAttack(Vector3 start, HexSpace target, PuzzleChara? chara, PieceTypeData? type)
     {
-        StartFlyTo(start, target);
+        Start(start, target);
         (isAttack, changeChara, changeType) = (true, chara, type);
+        if (TravelTime <= 0) Arrive(target);
     }
 
     public void StartFlyTo(Vector3 start, HexSpace target)
+    {
+        Start(start, target);
+        if (TravelTime <= 0) Arrive(target);
+    }
+
+    private void Start(Vector3 start, HexSpace target)
     {
         (this.start, this.target, time) = (start, target, 0);
         isAttack = hasArrived = false;
@@ -48,7 +55,7 @@ public sealed class EnemyAttackProjectile : EngineBehaviour
     {
         if (target is null) return;
         time += Engine.GameDeltaTime;
-        Node.Position = Curves.Slerp(start, target.Node.Position, time / TravelTime);
+        Node.Position = Curves.Slerp(start, target.Node.Position, TravelTime > 0 ? time / TravelTime : 1);
         if (time >= TravelTime && !hasArrived) Arrive(target);
         if (time < TravelTime + PostArriveTime) return;
         target = null;

@@ -80,7 +80,7 @@ public sealed class ModelControl : EngineBehaviour
     {
         Body?.PlayColorFlash(FlashTime, colour);
         Body?.PlayMotion(ECharaMotion.Hit, 0);
-        if (Animator is { } animator && !animator.IsState("Stagger")) Play(animator.IsState("Rush") || animator.IsState("RushHit") ? "RushHit" : "Hit");
+        if (Animator is { } animator && !animator.IsState("Stagger") && !animator.IsState("Die")) Play(animator.IsState("Rush") || animator.IsState("RushHit") ? "RushHit" : "Hit");
     }
 
     public void SetVisible(bool set) => Node.SetActive(set);
@@ -90,6 +90,8 @@ public sealed class ModelControl : EngineBehaviour
     {
         if (action == CurrentAction && !force) return;
         (CurrentAction, NextAction, isFresh) = (action, nextAction, true);
+        if (action == EMotion.Action) ShowAura();
+        else if (action != EMotion.Rush) HideAura(false);
         Play(action.ToString());
         Body?.SetVisible(action != EMotion.Invis);
         // Who is about to rest ends a blow first.
@@ -111,16 +113,15 @@ public sealed class ModelControl : EngineBehaviour
     /// <param name="force">Takes a boss's lights, too.</param>
     public void HideAura(bool force)
     {
-        if (IsBoss && !force) return;
-        AuraSize = 0;
-        Aura?.SetActive(false);
+        if (!IsBoss || force) Aura?.SetActive(false);
     }
 
     public void ShowAura()
     {
+        if (Aura is null) return;
         var colour = Pictures.NameOf(ResourceManager.CharacterDatabase.GetUnitData(Body?.UnitId ?? 0)?.UnitPanelColorType ?? default);
-        foreach (var light in Aura?.Children ?? []) light.Get<Image>().Show("wisp_" + colour);
-        Aura?.SetActive(true);
+        foreach (var light in Aura.Children) light.Get<Image>().Show("wisp_" + colour);
+        Aura.SetActive(true);
     }
 
     /// <summary>Leaves the stage for a moment, and comes back.</summary>

@@ -26,11 +26,11 @@ public sealed partial class PuzzleBoss
     /// <summary>It throws pieces; until they have landed.</summary>
     public bool IsNormalBossAttack { get; private set; }
 
-    /// <summary>Seconds until the attack that it is winding up for; 0 when there is none.</summary>
-    public float TimeToAttack => Life == 0 ? 0 : FindThreat().Seconds;
+    /// <summary>The attack that it is winding up for, and in how many seconds; 0 when there is none.</summary>
+    public (float Seconds, EEnemyAttackType Attack) Threat => Life == 0 ? default : FindThreat();
 
     /// <summary>Of two the one who is about to attack.</summary>
-    public ModelControl? Threatening => FindThreat().Attack switch
+    public ModelControl? Threatening => Threat.Attack switch
     {
         EEnemyAttackType.Standard2 => Model2 ?? Model1,
         var attack when SlotOf(attack) is { } slot && SkillAt(slot) is { } skill => UserOf(skill),
