@@ -75,7 +75,7 @@ public sealed class Board : StagePart
 
     public void SetAllDisabled(bool set)
     {
-        foreach (var piece in PieceList) piece.SetDisabled(set);
+        foreach (var piece in PieceList) piece.Look.SetDisabled(set);
     }
 
     /// <summary>A piece has landed. Of many that land at once one is heard.</summary>
@@ -194,20 +194,20 @@ public sealed class Board : StagePart
         // It has popped before its change came.
         if (piece.AssignedSpace is null) return;
         if (stage.Combos.GetAssignedFollowUpCombo(piece.AssignedSpace) is { } combo) stage.Combos.ResetFollowUpCombo(combo);
-        var eraseEffect = piece.SkillEraseEffectTemplate;
+        var eraseEffect = piece.Pop.SkillEraseEffectTemplate;
         piece.ResetForReuse();
         var isRandom = chara is null && type is null;
         var look = isRandom ? stage.Queue.GetSpawnChara() : new SpawnChara(chara, type);
         if (!noEffect && eraseEffect is not null)
         {
-            piece.SetSkillEraseTemplate(eraseEffect);
-            piece.PlaySkillEraseEffect();
+            piece.Pop.SetSkillEraseTemplate(eraseEffect);
+            piece.Pop.PlaySkillEraseEffect();
             // Whatever the skill leaves behind, one sees the piece turn over.
-            if (!isRandom) piece.PieceType.PieceVisual?.PlayChangeEffect(1);
+            if (!isRandom) piece.Look.PieceVisual?.PlayChangeEffect(1);
         }
-        else if (!noEffect && !isRandom) piece.PlayChangeEffect(1);
+        else if (!noEffect && !isRandom) piece.Look.PlayChangeEffect(1);
         piece.SetPanel(look.chara, look.type, true);
-        piece.ClearPieceData();
+        piece.Pop.ClearPieceData();
         piece.StartShow();
         stage.Hand.ForgetUnlessHeld();
         stage.Matcher.WaitAutoAttack(ChangeMatchDelay);

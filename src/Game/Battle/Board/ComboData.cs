@@ -163,7 +163,7 @@ public sealed class ComboData
         foreach (var piece in pieceList)
         {
             piece.SetToFollowUpCombo(false);
-            piece.Stay();
+            piece.Pop.CallOff();
         }
         Pulse.End();
         if (!IsFollowUpCombo) Score.DealScore();
@@ -229,11 +229,11 @@ public sealed class ComboData
         return only;
     }
 
-    public int GetSizeGreaterThan(float size) => blockList.Count(s => s.AssignedPiece is { } piece && piece.CurrentSize >= size);
+    public int GetSizeGreaterThan(float size) => blockList.Count(s => s.AssignedPiece is { } piece && piece.Layout.CurrentSize >= size);
 
     public void SetAllPieceDeleteEffect(Template? effect)
     {
-        foreach (var space in blockList) space.AssignedPiece?.SetSkillEraseTemplate(effect);
+        foreach (var space in blockList) space.AssignedPiece?.Pop.SetSkillEraseTemplate(effect);
     }
 
     public bool AnyPiece(Predicate<PieceBase> test)
@@ -248,7 +248,7 @@ public sealed class ComboData
         var type = piece.PieceType;
         var scores = IsSkillCombo ? type.ScoreOnSkillErase : type.ScoreOnNormalErase;
         if (!piece.IsVisible || piece.IsVoid || !scores) Score.AddUnScoreableCount(1);
-        piece.SetSkillPiece(IsSkillCombo);
-        piece.SetErasedByEnemy(IsEnemyCombo);
+        piece.Pop.SetSkillPiece(IsSkillCombo);
+        piece.Pop.SetErasedByEnemy(IsEnemyCombo);
     }
 }

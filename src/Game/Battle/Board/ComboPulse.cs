@@ -23,10 +23,10 @@ public sealed class ComboPulse(PuzzleStage stage, ComboData combo)
 
     public bool Activate => PulseTimer <= 0;
 
-    public bool IsAllPulsingDone => combo.IsDone || !combo.AnyPiece(static p => p.IsPulseWaiting);
+    public bool IsAllPulsingDone => combo.IsDone || !combo.AnyPiece(static p => p.Pop.IsPulseWaiting);
 
     public bool IsAllFoldingDone => combo.IsDone
-        || (IsAllPulsingDone && (stage.Fever.IsFollowUpTime || stage.FeverEnd.IsWaitFollowUpEnd || !combo.AnyPiece(static p => p.IsFolding)));
+        || (IsAllPulsingDone && (stage.Fever.IsFollowUpTime || stage.FeverEnd.IsWaitFollowUpEnd || !combo.AnyPiece(static p => p.Pop.IsFolding)));
 
     public void Reset()
     {
@@ -60,7 +60,7 @@ public sealed class ComboPulse(PuzzleStage stage, ComboData combo)
     /// <summary>Lights the pieces of a fever combo, which stay.</summary>
     public void StartFollowUpPulse()
     {
-        foreach (var space in combo.BlockList) space.AssignedPiece?.ShowPulse(true, 0, false, false);
+        foreach (var space in combo.BlockList) space.AssignedPiece?.Pop.ShowPulse(true, 0, false, false);
         combo.Totems.MergeVisualPieces();
     }
 
@@ -79,9 +79,9 @@ public sealed class ComboPulse(PuzzleStage stage, ComboData combo)
         combo.CommitPieceList(false);
         foreach (var piece in combo.PieceList)
         {
-            if (!piece.IsPulsing || piece.IsFolding) continue;
-            piece.SetFoldToPos(piece.AssignedSpace);
-            piece.OverridePulseTime(FinishPopTime);
+            if (!piece.Pop.IsPulsing || piece.Pop.IsFolding) continue;
+            piece.Pop.SetFoldToPos(piece.AssignedSpace);
+            piece.Pop.OverridePulseTime(FinishPopTime);
         }
         RunFor(FinishTime);
     }
@@ -95,8 +95,8 @@ public sealed class ComboPulse(PuzzleStage stage, ComboData combo)
         {
             if (piece.AssignedSpace is not { } space) continue;
             projectile = stage.View.GetRushAttackProjectile();
-            piece.SetFoldToPos(space);
-            piece.OverridePulseTime(projectile.TravelTime);
+            piece.Pop.SetFoldToPos(space);
+            piece.Pop.OverridePulseTime(projectile.TravelTime);
             projectile.StartFlyTo(start, space);
         }
         stage.PlaySound(SoundId.SE_1000_TotemShoot);
@@ -112,7 +112,7 @@ public sealed class ComboPulse(PuzzleStage stage, ComboData combo)
         stage.Board.HexToPieceList(matchingList, combo.BlockList);
         foreach (var piece in matchingList)
         {
-            piece.RegisterPieceData();
+            piece.Pop.RegisterPieceData();
             piece.ProcMatchEff(combo);
         }
     }

@@ -41,7 +41,7 @@ public sealed class ComboTiming(PuzzleStage stage, ComboData combo)
     public HexSpace? GetNextFoldSpace(PieceBase piece)
     {
         foreach (var other in combo.PieceList)
-            if (other.DistanceToTarget == piece.DistanceToTarget - 1
+            if (other.Layout.DistanceToTarget == piece.Layout.DistanceToTarget - 1
                 && other.AssignedSpace is { } space && piece.AssignedSpace?.IsNextTo(space) == true) return space;
         return null;
     }
@@ -62,8 +62,8 @@ public sealed class ComboTiming(PuzzleStage stage, ComboData combo)
     {
         foreach (var piece in combo.PieceList)
         {
-            piece.SetFoldToPos(piece.AssignedSpace);
-            if (isSkill) piece.SetSkillPiece(true);
+            piece.Pop.SetFoldToPos(piece.AssignedSpace);
+            if (isSkill) piece.Pop.SetSkillPiece(true);
             Pulse(piece, BaseSKillPopTime, false, false);
         }
         return combo.PieceList.Count > 0 ? BaseSKillPopTime : 0;
@@ -74,7 +74,7 @@ public sealed class ComboTiming(PuzzleStage stage, ComboData combo)
         var (shown, last) = (0, 0f);
         foreach (var piece in combo.PieceList)
         {
-            piece.SetFoldToPos(null);
+            piece.Pop.SetFoldToPos(null);
             last = piece.FollowUpPopTime * shown + FirstShot;
             if (starts) Pulse(piece, last, piece.IsVisible, piece.IsVisible && shown == 0);
             if (piece.IsVisible) shown++;
@@ -95,7 +95,7 @@ public sealed class ComboTiming(PuzzleStage stage, ComboData combo)
         {
             delay = (fold + FoldPause) * i + FirstFold;
             if (i == foldOrder.Count - 1) delay += Math.Max(0, fold - first.FoldEffectDelayOffset);
-            foldOrder[i].Piece.SetFoldTime(fold);
+            foldOrder[i].Piece.Pop.SetFoldTime(fold);
             Pulse(foldOrder[i].Piece, delay, false, false);
         }
         return delay;
@@ -125,14 +125,14 @@ public sealed class ComboTiming(PuzzleStage stage, ComboData combo)
 
     private void Reach(PieceBase piece, HexSpace? foldTo, int distance)
     {
-        piece.SetFoldToPos(foldTo);
-        piece.SetDistanceValue(distance);
+        piece.Pop.SetFoldToPos(foldTo);
+        piece.Layout.SetDistanceValue(distance);
         foldOrder.Add((piece, distance));
     }
 
     private static void Pulse(PieceBase piece, float delay, bool showAttack, bool playSound)
     {
-        if (piece.IsPulseWaiting) piece.OverridePulseTime(delay);
-        else piece.ShowPulse(true, delay, showAttack, playSound);
+        if (piece.Pop.IsPulseWaiting) piece.Pop.OverridePulseTime(delay);
+        else piece.Pop.ShowPulse(true, delay, showAttack, playSound);
     }
 }

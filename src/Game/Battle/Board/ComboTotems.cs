@@ -113,8 +113,8 @@ public sealed class ComboTotems(PuzzleStage stage, ComboData combo)
         foreach (var space in group)
         {
             var piece = space.AssignedPiece!;
-            piece.SetSize(1);
-            piece.SetTotemEffect(piece.PieceTotemEffectTemplate);
+            piece.Layout.SetSize(1);
+            piece.Look.SetTotemEffect(piece.Look.PieceTotemEffectTemplate);
             if (!piece.IsVisible) piece.StartShow();
         }
     }
@@ -122,9 +122,9 @@ public sealed class ComboTotems(PuzzleStage stage, ComboData combo)
     private void ShowAsOne(List<HexSpace> square)
     {
         var size = MathF.Sqrt(square.Count);
-        square[0].AssignedPiece!.SetTotemEffect(FindDominantEffect(square));
+        square[0].AssignedPiece!.Look.SetTotemEffect(FindDominantEffect(square));
         HideCovered(square);
-        square[0].AssignedPiece!.SetSize(size);
+        square[0].AssignedPiece!.Layout.SetSize(size);
         MaxTotemSize = Math.Max(MaxTotemSize, size);
     }
 
@@ -132,15 +132,15 @@ public sealed class ComboTotems(PuzzleStage stage, ComboData combo)
     {
         for (var i = 1; i < square.Count; i++)
         {
-            square[i].AssignedPiece?.SetTotemEffect(null);
+            square[i].AssignedPiece?.Look.SetTotemEffect(null);
             square[i].AssignedPiece?.StartHide();
         }
     }
 
     private static Template? FindDominantEffect(List<HexSpace> square) => square
         .Select(static s => s.AssignedPiece)
-        .Where(static p => p?.PieceTotemEffectTemplate is not null)
-        .GroupBy(static p => p!.PieceTotemEffectTemplate)
+        .Where(static p => p?.Look.PieceTotemEffectTemplate is not null)
+        .GroupBy(static p => p!.Look.PieceTotemEffectTemplate)
         .OrderByDescending(static g => g.Count())
         .ThenByDescending(static g => g.First()!.PieceTypeData?.PieceTypeId ?? 0)
         .FirstOrDefault()?.Key;

@@ -81,7 +81,7 @@ public sealed class FeverEnd(PuzzleStage stage)
 
     private void WaitFlip()
     {
-        if (stage.Board.PieceList.Exists(static p => p.IsVisible && p.PieceType.IsFlipping)) FollowUpEndTimer = StepWait;
+        if (stage.Board.PieceList.Exists(static p => p.IsVisible && p.Look.IsFlipping)) FollowUpEndTimer = StepWait;
         else if (HasStepEnded())
         {
             stage.Combos.AttackAllFollowUp();
@@ -97,7 +97,7 @@ public sealed class FeverEnd(PuzzleStage stage)
             stage.Combos.CheckPulseStart();
             return;
         }
-        foreach (var piece in stage.Board.PieceList) piece.SetCanvasPriority(piece.BaseCanvasPriority);
+        foreach (var piece in stage.Board.PieceList) piece.Layout.SetCanvasPriority(piece.BaseCanvasPriority);
         foreach (var space in stage.Board.HexList) space.SetPieceToFollowUpCombo(false);
         FollowUpEndTimer = stage.Fever.FollowUpDamage != 0 ? BlowWait : EmptyWait;
         estimatedTime = FollowUpEndTimer + 1;
@@ -134,9 +134,9 @@ public sealed class FeverEnd(PuzzleStage stage)
     {
         foreach (var piece in stage.Board.PieceList)
         {
-            piece.SetSize(1);
-            piece.SetCanvasPriority(piece.BaseCanvasPriority);
-            piece.ShowPulse(false, 0, false, false);
+            piece.Layout.SetSize(1);
+            piece.Layout.SetCanvasPriority(piece.BaseCanvasPriority);
+            piece.Pop.ShowPulse(false, 0, false, false);
             piece.ResetSkillCounted();
         }
         stage.View.Fever.End();

@@ -78,7 +78,7 @@ public sealed class Gravity(PuzzleStage stage)
     private void Drop(HexSpace from, HexSpace to)
     {
         var piece = from.AssignedPiece!;
-        if (piece != stage.Hand.TouchPiece) piece.SetCanvasPriority(piece.BaseCanvasPriority);
+        if (piece != stage.Hand.TouchPiece) piece.Layout.SetCanvasPriority(piece.BaseCanvasPriority);
         from.SetPiece(null);
         to.SetPiece(piece);
     }

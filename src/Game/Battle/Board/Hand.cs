@@ -51,7 +51,7 @@ public sealed class Hand(PuzzleStage stage)
     /// <summary>Nothing is held, and nothing was.</summary>
     public void Reset()
     {
-        TouchPiece?.SetTouchingPiece(false);
+        TouchPiece?.Layout.SetTouchingPiece(false);
         TouchPiece = null;
         TouchState = ETouchState.Wait;
     }
@@ -80,7 +80,7 @@ public sealed class Hand(PuzzleStage stage)
         start.SetStartingSpace(start.AssignedSpace!);
         TouchPiece = start;
         dragDuration = 0;
-        start.SetTouchingPiece(true);
+        start.Layout.SetTouchingPiece(true);
         stage.Hint.StepBack();
         (swapPiece, swapSpace) = (null, null);
         TouchState = ETouchState.Drag;
@@ -183,7 +183,7 @@ public sealed class Hand(PuzzleStage stage)
 
     public void EndDrag()
     {
-        TouchPiece?.SetTouchingPiece(false);
+        TouchPiece?.Layout.SetTouchingPiece(false);
         if (TouchPiece is { AssignedSpace: { } origin } piece && IsDraggingSpace)
         {
             AllAPS.CountUp();
@@ -197,7 +197,7 @@ public sealed class Hand(PuzzleStage stage)
     /// <summary>Lets go; every piece glides back to its space.</summary>
     public void CancelDrag()
     {
-        TouchPiece?.SetTouchingPiece(false);
+        TouchPiece?.Layout.SetTouchingPiece(false);
         foreach (var space in stage.Board.HexList) space.HasPieceReached = false;
         TouchState = ETouchState.Wait;
         FrameTarget(null);
@@ -237,11 +237,11 @@ public sealed class Hand(PuzzleStage stage)
 
     private void FrameTarget(PieceBase? target)
     {
-        if (target != swapPiece) swapPiece?.ShowFrame(false);
+        if (target != swapPiece) swapPiece?.Layout.ShowFrame(false);
         swapPiece = target;
-        if (target is not { IsFrameVisible: false, AssignedSpace.HasPieceReached: true }) return;
-        target.ShowFrame(true);
-        target.SetCanvasPriority(target.BaseCanvasPriority + FramePriority);
+        if (target is not { Layout.IsFrameVisible: false, AssignedSpace.HasPieceReached: true }) return;
+        target.Layout.ShowFrame(true);
+        target.Layout.SetCanvasPriority(target.BaseCanvasPriority + FramePriority);
     }
 
     private void DropPiece(PieceBase piece, HexSpace origin, HexSpace target)

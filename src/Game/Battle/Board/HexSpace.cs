@@ -87,7 +87,7 @@ public sealed class HexSpace : EngineBehaviour
     {
         if (AssignedPiece is not { } piece) return;
         if (!HasPieceReached) Glide(piece, Engine.GameDeltaTime);
-        piece.PieceType.SetModelVisible(HasPieceReached || IsInSight(piece));
+        piece.Look.SetModelVisible(HasPieceReached || IsInSight(piece));
     }
 
     private void Glide(PieceBase piece, float seconds)
@@ -107,7 +107,7 @@ public sealed class HexSpace : EngineBehaviour
 
     private void Land(PieceBase piece)
     {
-        piece.Land(currentMoveSpeed / HardLanding);
+        piece.Look.Land(currentMoveSpeed / HardLanding);
         currentMoveSpeed = 0;
         HasPieceReached = true;
         if (playSound) stage.Board.HearLanding();

@@ -38,7 +38,7 @@ public sealed class Hint(PuzzleStage stage)
             HideHint(false);
             return;
         }
-        foreach (var space in stage.Board.HexList) space.AssignedPiece?.ShowHint(space == from || group.Contains(space));
+        foreach (var space in stage.Board.HexList) space.AssignedPiece?.Look.ShowHint(space == from || group.Contains(space));
     }
 
     /// <summary>The player has taken a piece and wants to see the board.</summary>
@@ -55,7 +55,7 @@ public sealed class Hint(PuzzleStage stage)
             HintTimer = 0;
             idleSpawned = false;
         }
-        foreach (var piece in stage.Board.PieceList) piece.ShowHint(false);
+        foreach (var piece in stage.Board.PieceList) piece.Look.ShowHint(false);
     }
 
     /// <summary>A group one piece short, a piece that would complete it, and a place for that piece. The list is the hint's own.</summary>

@@ -81,7 +81,7 @@ public sealed class Spawner(PuzzleStage stage)
         space.SetPiece(piece, lockX: true);
         piece.SetPanel(spawn.chara, spawn.type, true);
         piece.StartShow();
-        if (IsFirstSpawn) piece.SetDisabled(true);
+        if (IsFirstSpawn) piece.Look.SetDisabled(true);
     }
 
     /// <summary>A piece that is to come again.</summary>

@@ -25,7 +25,7 @@ public sealed class TimeOver(PuzzleStage stage)
     public void TickGameTimeOver()
     {
         stage.Spawner.SetStopSpawnTimer(1);
-        foreach (var piece in stage.Board.PieceList) piece.SetDisabled(!IsLastBonus(piece));
+        foreach (var piece in stage.Board.PieceList) piece.Look.SetDisabled(!IsLastBonus(piece));
         if (stage.Fever.FollowUpTimer > FeverCutOff) stage.Fever.SetFollowUpTime(FeverCutOff);
         switch (EndCheckState)
         {

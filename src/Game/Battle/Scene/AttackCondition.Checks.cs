@@ -84,14 +84,14 @@ public sealed partial class AttackCondition
 
     public void CheckPieceEraseCondition(PieceBase? piece, PieceTypeData? type)
     {
-        if (piece is null or { ErasedByEnemy: true } || type is null) return;
+        if (piece is null or { Pop.ErasedByEnemy: true } || type is null) return;
         CountB(IsAny(PieceTypeEraseCnt, PieceCategoryEraseCnt), Type == PieceTypeEraseCnt ? type.PieceTypeId == A : PieceType.Has(type, (EPieceCategory)A));
     }
 
     public void CheckPieceSingleEraseCondition(PieceBase? piece, PieceTypeData? type)
     {
-        if (piece is null or { ErasedByEnemy: true } || !IsOfPieces) return;
-        var chara = piece.RegisteredChara ?? piece.CharaInfo;
+        if (piece is null or { Pop.ErasedByEnemy: true } || !IsOfPieces) return;
+        var chara = piece.Pop.RegisteredChara ?? piece.CharaInfo;
         var hasColour = type?.HasColor ?? true;
         Count(Type != PieceCharaIDEraseCnt || chara?.Chara is not null, Type switch
         {

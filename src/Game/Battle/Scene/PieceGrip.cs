@@ -26,13 +26,13 @@ public sealed class PieceGrip : EngineBehaviour
     {
         piece = FindPiece();
         owner = piece?.CharaInfo;
-        piece?.PieceType.SetPieceScale(Size);
+        piece?.Look.SetPieceScale(Size);
         if (Dress is not null) Dress.Sprite = piece is null ? null : Dresses.ElementAtOrDefault((int)piece.PieceType.Color);
     }
 
     protected override void Disabled()
     {
-        if (piece is { IsGone: false, IsHighlighted: false }) piece.PieceType.SetPieceScale(1);
+        if (piece is { IsGone: false, Layout.IsHighlighted: false }) piece.Look.SetPieceScale(1);
         piece = null;
     }
 

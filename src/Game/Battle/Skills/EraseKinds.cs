@@ -259,7 +259,7 @@ internal sealed class EraseKinds(PuzzleSkillBase skill) : SkillSteps(skill)
     private IEnumerator<Wait?> PopLongest()
     {
         yield return Do(Rest(2 * Effects.LockOnInterval));
-        foreach (var piece in Stage.Board.PieceList) piece.PieceType.SetTotemSoundDisable(true);
+        foreach (var piece in Stage.Board.PieceList) piece.Look.SetTotemSoundDisable(true);
         Borrow(() => Unmute(Stage.Board.PieceList));
         var before = Stage.Combos.GetActiveComboList();
         StopSpawn();
@@ -280,7 +280,7 @@ internal sealed class EraseKinds(PuzzleSkillBase skill) : SkillSteps(skill)
 
     private static void Unmute(IReadOnlyList<PieceBase> pieces)
     {
-        foreach (var piece in pieces) piece.PieceType.SetTotemSoundDisable(false);
+        foreach (var piece in pieces) piece.Look.SetTotemSoundDisable(false);
     }
 
     private IEnumerator<Wait?> BringBackByType(List<PieceBase> special)
@@ -312,7 +312,7 @@ internal sealed class EraseKinds(PuzzleSkillBase skill) : SkillSteps(skill)
         {
             piece.StartShow();
             piece.SetPanelTimer(ParamA);
-            piece.SetCanvasPriority(piece.BaseCanvasPriority + BlankPriority);
+            piece.Layout.SetCanvasPriority(piece.BaseCanvasPriority + BlankPriority);
         }
     }
 }

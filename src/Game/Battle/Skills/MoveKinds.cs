@@ -86,7 +86,7 @@ internal sealed class MoveKinds(PuzzleSkillBase skill) : SkillSteps(skill)
         var targets = Aim.Left.ToList();
         foreach (var piece in targets)
         {
-            piece.SetDisabled(false);
+            piece.Look.SetDisabled(false);
             piece.SetPanel(Effected.Chara, Effected.Type, false);
         }
         yield return Wait.Seconds(SettleTime);
@@ -108,7 +108,7 @@ internal sealed class MoveKinds(PuzzleSkillBase skill) : SkillSteps(skill)
             yield return LockOn;
             yield return Do(sink(pieces, chara == owner));
             Unmark(pieces);
-            foreach (var piece in pieces) piece.SetDisabled(true);
+            foreach (var piece in pieces) piece.Look.SetDisabled(true);
             yield return ClearLock;
         }
     }

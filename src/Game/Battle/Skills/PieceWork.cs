@@ -80,9 +80,9 @@ internal abstract class PieceWork(PuzzleSkillBase skill) : SkillUse(skill)
         foreach (var piece in pieces)
         {
             combo.AddToBlockList(piece.AssignedSpace);
-            piece.SetFoldToPos(piece.AssignedSpace);
-            piece.ShowPulse(true, popTime, false, false);
-            piece.SetDisabled(false);
+            piece.Pop.SetFoldToPos(piece.AssignedSpace);
+            piece.Pop.ShowPulse(true, popTime, false, false);
+            piece.Look.SetDisabled(false);
         }
     }
 
@@ -133,10 +133,10 @@ internal abstract class PieceWork(PuzzleSkillBase skill) : SkillUse(skill)
     {
         foreach (var piece in pieces)
         {
-            piece.SetSkillEraseTemplate(effect ?? Effects.ChangeEffect);
+            piece.Pop.SetSkillEraseTemplate(effect ?? Effects.ChangeEffect);
             if (Skill.IsPassiveSkill) continue;
-            piece.ShowPulse(true, HoldTime, false, false);
-            piece.SetDisabled(false);
+            piece.Pop.ShowPulse(true, HoldTime, false, false);
+            piece.Look.SetDisabled(false);
         }
     }
 
@@ -145,8 +145,8 @@ internal abstract class PieceWork(PuzzleSkillBase skill) : SkillUse(skill)
     {
         foreach (var piece in pieces)
         {
-            piece.OverridePulseTime(0);
-            piece.ShowPulse(false, 0, false, false);
+            piece.Pop.OverridePulseTime(0);
+            piece.Pop.ShowPulse(false, 0, false, false);
         }
     }
 

@@ -54,8 +54,8 @@ internal sealed class PoolKinds(PuzzleSkillBase skill) : TimeStop(skill)
         combo.Reset();
         pool.AddToBlockList(spaces);
         foreach (var piece in Stage.Board.PieceList)
-            if (pool.ContainsBlock(piece.AssignedSpace)) piece.ShowPulse(true, HoldTime, false, false);
-            else piece.ShowPulse(false, 0, false, false);
+            if (pool.ContainsBlock(piece.AssignedSpace)) piece.Pop.ShowPulse(true, HoldTime, false, false);
+            else piece.Pop.ShowPulse(false, 0, false, false);
         if (!pool.IsFollowUpCombo) return;
         pool.Totems.MergeVisualPieces();
         if (countsForChain && pool.BlockList.Count > before) Stage.Chain.AddComboCount(1, pool.GetCenterPos());
@@ -67,7 +67,7 @@ internal sealed class PoolKinds(PuzzleSkillBase skill) : TimeStop(skill)
         pool.SetCheckMatching(false);
         foreach (var space in pool.BlockList)
         {
-            space.AssignedPiece?.OverridePulseTime(0);
+            space.AssignedPiece?.Pop.OverridePulseTime(0);
             space.AssignedPiece?.SetBombReserve(false);
         }
         if (!pool.IsFollowUpCombo && pool.Bomb.CanCreateBomb()) pool.BlockList[0].AssignedPiece?.SetBombReserve(true);

@@ -103,7 +103,7 @@ internal sealed class SkillAim(PuzzleSkillBase skill, SkillRow row)
     {
         if (Left.Count == 0) yield break;
         skill.IsSkillInputing = true;
-        foreach (var piece in Left) piece.SetDisabled(false);
+        foreach (var piece in Left) piece.Look.SetDisabled(false);
         PieceBase? tapped = null;
         while (!skill.IsCancelSkill && (tapped = GatherTap()) is null) yield return null;
         skill.IsSkillInputing = false;

@@ -307,8 +307,8 @@ internal abstract class SkillSteps(PuzzleSkillBase skill) : PieceWork(skill)
             Stage.Hand.CancelDrag();
             if (!choosable.Contains(piece) || chosen.Contains(piece) || piece.AssignedSpace?.IsPieceNearSpace() != true || Stage.Combos.IsInComboList(piece)) return;
             chosen.Add(piece);
-            piece.PieceType.PlaySpecialPieceEffect(null);
-            piece.ShowPulse(true, HoldTime, false, false);
+            piece.Look.PlaySpecialPieceEffect(null);
+            piece.Pop.ShowPulse(true, HoldTime, false, false);
         };
         for (var left = ParamC; left > 0 && chosen.Count < Math.Min((int)ParamA, choosable.Count) && !Skill.IsCancelSkill; left -= Engine.GameDeltaTime)
         {
@@ -320,7 +320,7 @@ internal abstract class SkillSteps(PuzzleSkillBase skill) : PieceWork(skill)
         Skill.SetEffectTime(HoldTime);
         Stage.Hand.CancelDrag();
         still.Dispose();
-        foreach (var piece in choosable) piece.PieceType.PlaySpecialPieceEffect(null);
+        foreach (var piece in choosable) piece.Look.PlaySpecialPieceEffect(null);
         Unmark(chosen);
         foreach (var piece in chosen)
         {
@@ -355,8 +355,8 @@ internal abstract class SkillSteps(PuzzleSkillBase skill) : PieceWork(skill)
 
     private void Offer(PieceBase piece, bool isChoosable)
     {
-        piece.SetDisabled(!isChoosable);
-        if (isChoosable) piece.PieceType.PlaySpecialPieceEffect(Effects.Mark);
+        piece.Look.SetDisabled(!isChoosable);
+        if (isChoosable) piece.Look.PlaySpecialPieceEffect(Effects.Mark);
     }
 
     // Nobody can match the piece until it has changed.

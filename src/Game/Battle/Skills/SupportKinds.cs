@@ -166,7 +166,7 @@ internal sealed class SupportKinds(PuzzleSkillBase skill) : SkillSteps(skill)
         Aim.KeepOffCombos(neighbours);
         foreach (var piece in neighbours)
         {
-            piece.SetSkillEraseTemplate(Effects.DeleteEffect);
+            piece.Pop.SetSkillEraseTemplate(Effects.DeleteEffect);
             combo.AddToBlockList(piece.AssignedSpace);
         }
         Effects.PlayOnPieces([.. combo.BlockList.Select(static s => s.AssignedPiece).OfType<PieceBase>()]);
@@ -181,7 +181,7 @@ internal sealed class SupportKinds(PuzzleSkillBase skill) : SkillSteps(skill)
         foreach (var (piece, chara, type) in pieces)
         {
             if (piece.AssignedSpace is null) continue;
-            piece.SetSkillEraseTemplate(Effects.ChangeEffect);
+            piece.Pop.SetSkillEraseTemplate(Effects.ChangeEffect);
             Stage.Board.ReAssignPieceChara(piece, chara, type, false);
         }
     }
@@ -270,9 +270,9 @@ internal sealed class SupportKinds(PuzzleSkillBase skill) : SkillSteps(skill)
             yield return Wait.Seconds(Effects.PlayOnPieces(pieces));
             foreach (var piece in pieces)
             {
-                piece.SetSkillEraseTemplate(Effects.ChangeEffect);
-                if (Effects.ChangeEffect is null) piece.PlayChangeEffect(1);
-                else piece.PlaySkillEraseEffect();
+                piece.Pop.SetSkillEraseTemplate(Effects.ChangeEffect);
+                if (Effects.ChangeEffect is null) piece.Look.PlayChangeEffect(1);
+                else piece.Pop.PlaySkillEraseEffect();
                 piece.SetPanelTimer(ParamC);
                 Effects.Cover(piece);
             }
@@ -293,7 +293,7 @@ internal sealed class SupportKinds(PuzzleSkillBase skill) : SkillSteps(skill)
         copies.RemoveAll(b => !sources.Exists(a => a.Order == b.Order));
         Effects.PlayOnPieces(sources.ConvertAll(static a => a.Piece));
         Effects.PlayOnCopy();
-        foreach (var (piece, order, _) in sources) piece.ShowPulsePrepare(Effects.ShapeOrderInterval * order, true, HoldTime, false, false);
+        foreach (var (piece, order, _) in sources) piece.Pop.ShowPulsePrepare(Effects.ShapeOrderInterval * order, true, HoldTime, false, false);
         yield return Wait.Seconds(sources.Select(a => Effects.ShapeOrderInterval * a.Order).DefaultIfEmpty().Max() + Effects.LockOnInterval + Effects.ClearLockInterval);
         var found = 0;
         foreach (var (source, order, look) in sources)
@@ -301,7 +301,7 @@ internal sealed class SupportKinds(PuzzleSkillBase skill) : SkillSteps(skill)
             var becomesOther = isSpecial(source) && (atMost == 0 || found < atMost);
             if (becomesOther) found++;
             var pieces = copies.FindAll(b => b.Order == order).ConvertAll(static b => b.Piece);
-            foreach (var piece in pieces) piece.SetSkillEraseTemplate(Effects.ChangeEffect);
+            foreach (var piece in pieces) piece.Pop.SetSkillEraseTemplate(Effects.ChangeEffect);
             ChangeAtOnce(pieces, becomesOther ? look with { Type = EffectPieceType } : look, becomesOther && atMost > 0 ? found * LimitedStep : 0);
         }
         yield return Settled;

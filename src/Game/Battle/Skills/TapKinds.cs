@@ -84,8 +84,8 @@ internal sealed class TapKinds(PuzzleSkillBase skill) : TimeStop(skill)
     private static void SetVeil(PieceBase piece, bool set)
     {
         if (piece.CantMatch) return;
-        piece.PieceType.SetBGTextureToFeverBG(set);
-        piece.PieceType.SetCharaIconsVisible(!set);
+        piece.Look.SetBGTextureToFeverBG(set);
+        piece.Look.SetCharaIconsVisible(!set);
     }
 
     /// <summary>Shows what a tap pops; all else is greyed out, but for what answers taps by itself.</summary>
@@ -94,7 +94,7 @@ internal sealed class TapKinds(PuzzleSkillBase skill) : TimeStop(skill)
         if (!Skill.ControlDisableState)
             Borrow(() =>
             {
-                foreach (var piece in Stage.Board.PieceList) piece.PieceType.PlaySpecialPieceEffect(null);
+                foreach (var piece in Stage.Board.PieceList) piece.Look.PlaySpecialPieceEffect(null);
             });
         Skill.ControlDisableState = true;
         Stage.Hint.HideHint(true);
@@ -102,8 +102,8 @@ internal sealed class TapKinds(PuzzleSkillBase skill) : TimeStop(skill)
         {
             var canMove = Stage.Hand.CanMoveSpace(piece.AssignedSpace, true);
             var isOpen = !piece.IsVoid && isMeant(piece) && !piece.CantMatch && canMove;
-            piece.SetDisabled(!isOpen && (canMove || !piece.PieceType.HasTapEffect()));
-            piece.PieceType.PlaySpecialPieceEffect(isOpen ? Effects.Mark : null);
+            piece.Look.SetDisabled(!isOpen && (canMove || !piece.PieceType.HasTapEffect()));
+            piece.Look.PlaySpecialPieceEffect(isOpen ? Effects.Mark : null);
         }
     }
 

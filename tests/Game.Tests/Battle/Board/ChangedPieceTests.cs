@@ -13,7 +13,7 @@ public class ChangedPieceTests
         var board = new BoardWorld(1, BoardMaster.Make()).Start();
         board.Fill("abcdef", "cdefab", "efabcd", "abcdef", "cdefab", "aaaacd");
         var piece = board.At(3, 5).AssignedPiece!;
-        Assert.True(board.Run(200, () => piece.IsPulseWaiting));
+        Assert.True(board.Run(200, () => piece.Pop.IsPulseWaiting));
         board.Stage.Board.ReAssignPieceChara(piece, board.Charas[4], null, true);
         Assert.True(board.Run(200, () => !board.Stage.Combos.IsProcessingAttacks));
         foreach (var x in (int[])[0, 1, 2]) board.Put(board.At(x, piece.AssignedSpace!.Y), board.Charas[4], null);

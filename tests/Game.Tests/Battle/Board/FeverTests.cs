@@ -18,7 +18,7 @@ public class FeverTests
         board.Stage.FeverMatcher.RegisterFollowUpPieces(false);
         var combo = Assert.Single(board.Stage.Combos.ComboList, c => !c.IsDone);
         Assert.Equal((11, 3f), (combo.BlockList.Count, combo.Totems.MaxTotemSize));
-        Assert.Equal(3, board.At(0, 0).AssignedPiece!.CurrentSize);
+        Assert.Equal(3, board.At(0, 0).AssignedPiece!.Layout.CurrentSize);
         Assert.Equal(8, combo.BlockList.Count(s => !s.AssignedPiece!.IsVisible));
         Assert.Equal(6.2f, combo.Score.GetShapeBonus(), 0.0001f);
         Assert.Equal(16_763UL, combo.Score.CalculateScore());

@@ -39,7 +39,7 @@ public class SpecialPieceTests
         if (popsItself)
         {
             foreach (var x in (int[])[0, 1, 3]) board.Put(board.At(x, 4), board.Charas[0], null);
-            Assert.True(board.Run(200, () => piece.IsFolding));
+            Assert.True(board.Run(200, () => piece.Pop.IsFolding));
             board.Tick(2);
         }
         board.Tap(space);

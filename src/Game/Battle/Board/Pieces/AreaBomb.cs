@@ -21,18 +21,18 @@ internal sealed class AreaBomb(PieceType type) : PieceEffect(type)
     /// <summary>What it has taken in, or how often it was tapped.</summary>
     public float Charge { get; set; }
 
-    private float ShapeOrderInterval => Type.VisualData?.ShapeOrderInterval ?? 0.05f;
+    private float ShapeOrderInterval => Look.VisualData?.ShapeOrderInterval ?? 0.05f;
 
     /// <summary>Paints its area in its owner's pieces, or in pieces of a type.</summary>
     public IEnumerator<Wait?> ProcShapeBomb(PieceTypeData? paint)
     {
         BeginTap();
-        Type.VisualModel?.PlayOpen();
-        Type.PieceVisual?.PlayFuse();
+        Look.VisualModel?.PlayOpen();
+        Look.PieceVisual?.PlayFuse();
         Stage.Score.AddBombPopCount();
         Stage.News.ConditionCheckPieceErase(ParentPiece, PieceData);
         yield return null;
-        ParentPiece.SetCanvasPriority(ParentPiece.BaseCanvasPriority + BombPriority);
+        ParentPiece.Layout.SetCanvasPriority(ParentPiece.BaseCanvasPriority + BombPriority);
         yield return Wait.Seconds(BombFuse);
         if (ParentPiece.AssignedSpace is { } centre)
         {
@@ -45,7 +45,7 @@ internal sealed class AreaBomb(PieceType type) : PieceEffect(type)
             if (!Stage.Skills.IsAnySkillActive) Stage.Matcher.RegisterComboDelay(MatchSoon);
             Paint(ParentPiece, owner, paint);
         }
-        ParentPiece.SetCanvasPriority(ParentPiece.BaseCanvasPriority);
+        ParentPiece.Layout.SetCanvasPriority(ParentPiece.BaseCanvasPriority);
         IsPlayingEffect = false;
     }
 
@@ -68,7 +68,7 @@ internal sealed class AreaBomb(PieceType type) : PieceEffect(type)
     {
         piece.SetPanel(owner, paint, false);
         piece.StartShow();
-        piece.PieceType.PieceVisual?.PlayChangeEffect(1);
+        piece.Look.PieceVisual?.PlayChangeEffect(1);
         piece.SetToBombNullifier(true);
     }
 
@@ -84,7 +84,7 @@ internal sealed class AreaBomb(PieceType type) : PieceEffect(type)
         Stage.Chain.ResetComboTimer(true);
         Type.PlaySound(SoundId.SE_0860_Bomb);
         Charge++;
-        Type.VisualModel?.PlayAnim("State" + Charge.ToString(CultureInfo.InvariantCulture));
+        Look.VisualModel?.PlayAnim("State" + Charge.ToString(CultureInfo.InvariantCulture));
         if (Charge < Type.TapParamA) yield break;
         Stage.Chain.ResetComboTimer(true);
         IsPlayingEffect = true;
@@ -110,7 +110,7 @@ internal sealed class AreaBomb(PieceType type) : PieceEffect(type)
     /// <summary>Takes the area away in waves, then lets it score as one combo.</summary>
     private IEnumerator<Wait?> EraseArea(bool cancelsFirst)
     {
-        ParentPiece.SetCanvasPriority(ParentPiece.BaseCanvasPriority + BombPriority);
+        ParentPiece.Layout.SetCanvasPriority(ParentPiece.BaseCanvasPriority + BombPriority);
         var combo = OpenCombo();
         Type.PlaySound(SoundId.SE_0890_PieceAppear);
         var area = Stage.Shapes.GetBestShapeList(ParentPiece.AssignedSpace, Type.TapShape, true, false, null, null);
@@ -121,7 +121,7 @@ internal sealed class AreaBomb(PieceType type) : PieceEffect(type)
         combo.SetSkillCombo(true);
         combo.AddToBlockList(area);
         combo.Pulse.SetPulseTimer(ShapeOrderInterval * area.Count + HeldPulse);
-        var (effect, interval, wave) = (Type.VisualData?.EraseEffect, ShapeOrderInterval, -1);
+        var (effect, interval, wave) = (Look.VisualData?.EraseEffect, ShapeOrderInterval, -1);
         foreach (var space in area)
         {
             if (space.AssignedPiece is not { } piece) continue;
@@ -143,10 +143,10 @@ internal sealed class AreaBomb(PieceType type) : PieceEffect(type)
 
     private static void EraseNow(PieceBase piece, Platform.Templates.Template? effect)
     {
-        piece.SetSkillEraseTemplate(effect);
-        piece.PlaySkillEraseEffect();
+        piece.Pop.SetSkillEraseTemplate(effect);
+        piece.Pop.PlaySkillEraseEffect();
         piece.SetToBombNullifier(true);
-        piece.SetIgnoreEraseEffect(true);
+        piece.Pop.SetIgnoreEraseEffect(true);
         piece.StartHide();
     }
 

@@ -90,7 +90,7 @@ internal sealed class LastingEffect(PieceType type) : PieceEffect(type)
     {
         yield return WaitBattleTime(Type.ConstantParamA);
         IsPlayingEffect = true;
-        ParentPiece.PlayChangeEffect(1);
+        ParentPiece.Look.PlayChangeEffect(1);
         yield return Wait.Seconds(ChangePause);
         IsPlayingEffect = false;
         Become(null);
@@ -100,7 +100,7 @@ internal sealed class LastingEffect(PieceType type) : PieceEffect(type)
     {
         yield return WaitBattleTime(Type.ConstantParamA);
         IsPlayingEffect = true;
-        Type.PieceVisual?.PlayRemoveEffect();
+        Look.PieceVisual?.PlayRemoveEffect();
         yield return Wait.Seconds(VanishPause);
         IsPlayingEffect = false;
         Vanish();
@@ -111,8 +111,8 @@ internal sealed class LastingEffect(PieceType type) : PieceEffect(type)
         if (ParentPiece.AssignedSpace is { HasPieceReached: true } space) InitialSpace = space;
         yield return WaitBattleTime(Type.ConstantParamA);
         IsPlayingEffect = true;
-        if (Type.HasPieceProcEffect) Type.PlayPieceProcEffect(true);
-        else Type.PieceVisual?.PlayRemoveEffect();
+        if (Look.HasPieceProcEffect) Look.PlayPieceProcEffect(true);
+        else Look.PieceVisual?.PlayRemoveEffect();
         yield return Wait.Seconds(VanishPause);
         IsPlayingEffect = false;
         Vanish();
@@ -142,7 +142,7 @@ internal sealed class LastingEffect(PieceType type) : PieceEffect(type)
     private IEnumerator<Wait?> PlayMatchNum()
     {
         IsPlayingEffect = true;
-        Type.PieceVisual?.PlayRemoveEffect();
+        Look.PieceVisual?.PlayRemoveEffect();
         Stage.News.ConditionCheckPieceErase(ParentPiece, PieceData);
         yield return Wait.Seconds(ChangePause);
         IsPlayingEffect = false;
@@ -176,8 +176,8 @@ internal sealed class LastingEffect(PieceType type) : PieceEffect(type)
             yield return null;
         }
         IsPlayingEffect = true;
-        ParentPiece.PlayChangeEffect(1);
-        if (Type.HasPieceEraseEffect) Type.PlayPieceEraseEffect();
+        ParentPiece.Look.PlayChangeEffect(1);
+        if (Look.HasPieceEraseEffect) Look.PlayPieceEraseEffect();
         Stage.News.ConditionCheckPieceErase(ParentPiece, PieceData);
         yield return Wait.Seconds(ChangePause);
         IsPlayingEffect = false;

@@ -66,11 +66,11 @@ internal sealed class MatchEffect(PieceType type) : PieceEffect(type)
         hits++;
         var left = Type.MatchParamA - hits;
         if (left <= 0) return;
-        ParentPiece.Stay();
-        ParentPiece.SetSkillEraseTemplate(null);
-        Type.PlayPieceProcEffect(true);
+        ParentPiece.Pop.CallOff();
+        ParentPiece.Pop.SetSkillEraseTemplate(null);
+        Look.PlayPieceProcEffect(true);
         combo?.RemovePieceFromCombo(ParentPiece);
-        Type.VisualModel?.PlayAnim("State" + left.ToString(CultureInfo.InvariantCulture));
+        Look.VisualModel?.PlayAnim("State" + left.ToString(CultureInfo.InvariantCulture));
     }
 
     private IEnumerator<Wait?> ProcChangeOnPreMatch(ComboData combo, int index)
@@ -80,7 +80,7 @@ internal sealed class MatchEffect(PieceType type) : PieceEffect(type)
         Stage.Score.AddPopCount(1, Type.Chara, PieceData);
         combo.RemovePieceFromCombo(ParentPiece);
         yield return Wait.Seconds(index * PreMatchInterval);
-        Type.PlayPieceProcEffect(true);
+        Look.PlayPieceProcEffect(true);
         Become(GetPiece(PieceData!.PreMatchParamA));
         IsPlayingEffect = false;
     }
@@ -90,7 +90,7 @@ internal sealed class MatchEffect(PieceType type) : PieceEffect(type)
         IsPlayingEffect = true;
         Stage.News.ConditionCheckPieceErase(ParentPiece, PieceData);
         Stage.Score.AddPopCount(1, null, PieceData);
-        Type.PlayPieceProcEffect(true);
+        Look.PlayPieceProcEffect(true);
         Become(GetPiece(PieceData!.PreMatchParamA));
         if (combo.IsFollowUpCombo) ParentPiece.SetToFollowUpCombo(true);
         IsPlayingEffect = false;

@@ -7,7 +7,7 @@ using Rokkaku.Rules.Battle;
 namespace Rokkaku.Game.Battle.Board.Pieces;
 
 /// <summary>One tile of the board. It never moves by itself: its space pulls it. Tiles are never destroyed in a battle, only used again.</summary>
-public sealed partial class PieceBase : EngineBehaviour
+public sealed class PieceBase : EngineBehaviour
 {
     /// <summary>The look. Without one (no window) the piece does all the same in the same time.</summary>
     public Template? PieceTemplate;
@@ -27,18 +27,19 @@ public sealed partial class PieceBase : EngineBehaviour
     public float TotalFoldTime = 0.8f, MinFoldTime = 0.08f, OverKillFoldTimeMult = 0.5f, FoldEffectDelayOffset = 0.05f;
     public float FollowUpPopTime = 0.03f, FollowUpPopDelay = 0.1f;
 
-    private const float DefaultSize = 98;
-
     private PuzzleStage stage = null!;
+    private EState state;
 
     public enum EState { NotVisible, Visible }
 
     public PieceType PieceType { get; private set; } = null!;
 
-    /// <summary>Owner and type when the piece's combo began to pop.</summary>
-    public PuzzleChara? RegisteredChara { get; private set; }
+    /// <summary>What it shows; nothing of it matters to the board.</summary>
+    public PieceLook Look { get; private set; } = null!;
 
-    public PieceTypeData? RegisteredPieceType { get; private set; }
+    public PieceLayout Layout { get; private set; } = null!;
+
+    public PiecePop Pop { get; private set; } = null!;
 
     public HexSpace? AssignedSpace { get; private set; }
 
@@ -48,33 +49,17 @@ public sealed partial class PieceBase : EngineBehaviour
     /// <summary>Where the drag began.</summary>
     public HexSpace? StartingSpace { get; private set; }
 
-    public float BasePieceSize { get; private set; } = DefaultSize;
-
-    /// <summary>Spaces a side, for pieces that have grown together.</summary>
-    public float CurrentSize { get; private set; } = 1;
-
     /// <summary>The wave of a shape in which it goes.</summary>
     public int ShapeOrder { get; private set; }
 
-    /// <summary>A skill takes it.</summary>
-    public bool IsSkillPiece { get; private set; }
-
     /// <summary>No combo with this piece leaves a bomb.</summary>
     public bool BombNullifier { get; private set; }
-
-    /// <summary>The enemy takes it: no gauge gains by it.</summary>
-    public bool ErasedByEnemy { get; private set; }
 
     /// <summary>It becomes the bomb when it pops.</summary>
     public bool IsBombReserve { get; private set; }
 
     /// <summary>Its bomb has gone over to another piece.</summary>
     public bool BombCanceled { get; private set; }
-
-    public bool IgnoreEraseEffect { get; private set; }
-
-    /// <summary>Played once, when a skill takes the piece.</summary>
-    public Template? SkillEraseEffectTemplate { get; private set; }
 
     /// <summary>Its gain for joining a big group was paid.</summary>
     public bool HasCountedSkill { get; private set; }
@@ -83,6 +68,10 @@ public sealed partial class PieceBase : EngineBehaviour
 
     /// <summary>Seconds that a borrowed panel still lasts; 0 for good.</summary>
     public float PanelDuration { get; private set; }
+
+    public bool IsVisible => state == EState.Visible;
+
+    public bool CanSelect => !Pop.IsPulseWaiting && IsVisible;
 
     public PuzzleChara? CharaInfo => PieceType.Chara;
 
@@ -125,16 +114,6 @@ public sealed partial class PieceBase : EngineBehaviour
     /// <summary>Takes a dropped piece in instead of giving way to it.</summary>
     public bool CheckEndDragOverride => PieceType.CheckEndDragOverride;
 
-    public bool IsSkillEffectPlaying => PieceType.PieceVisual is { IsSkillEffectPlaying: true };
-
-    public bool IsEraseEffectPlaying => PieceType.PieceVisual is { IsEraseEffectPlaying: true };
-
-    public bool IsChangeEffectPlaying => PieceType.PieceVisual is { IsChangeEffectPlaying: true };
-
-    public bool IsRemoveEffectPlaying => PieceType.PieceVisual is { IsRemoveEffectPlaying: true };
-
-    public Template? PieceTotemEffectTemplate => PieceType.PieceTotemEffectTemplate;
-
     public bool CanMatchWith(PieceBase piece) => PieceType.CanMatchWith(piece.PieceType);
 
     /// <summary>Gives the piece its identity: a special type, else a character's plain piece, else nothing.</summary>
@@ -142,14 +121,57 @@ public sealed partial class PieceBase : EngineBehaviour
     {
         PanelDuration = 0;
         var isSpecial = type is { IsNormalPiece: false };
-        hasPanel = isSpecial || chara is not null;
-        ShowRoot();
+        Layout.SetPanel(isSpecial || chara is not null);
         if (isSpecial) PieceType.SetPieceType(type!, chara);
         else if (chara is not null) PieceType.SetCharaType(chara);
         else PieceType.SetVoid();
-        PieceType.ShowTotem(!isSpecial && chara is not null && IsInFollowUpCombo, false);
-        if (resetSize || isSpecial || chara is null) SetSize(1);
+        Look.ShowTotem(!isSpecial && chara is not null && IsInFollowUpCombo, false);
+        if (resetSize || isSpecial || chara is null) Layout.SetSize(1);
         stage.News.CheckNewPiecePoolData(this);
+    }
+
+    /// <summary>Shown at the size of one space, growing from where it stands.</summary>
+    public void StartShow()
+    {
+        state = EState.Visible;
+        Layout.SetSize(1);
+    }
+
+    public void StartHide()
+    {
+        Layout.Vanish();
+        Pop.EndPulse();
+        state = EState.NotVisible;
+    }
+
+    /// <summary>It has popped: a bomb lies there now, or nothing.</summary>
+    public void Leave()
+    {
+        if (IsBombReserve)
+        {
+            var owner = CharaInfo;
+            ResetForReuse();
+            SetPanel(owner, PieceType.StandardBomb, true);
+            IsBombReserve = false;
+            StartShow();
+            return;
+        }
+        BombNullifier = false;
+        SetPanel(null, null, true);
+        StartHide();
+    }
+
+    /// <summary>Joins or leaves a group that grows during the fever.</summary>
+    public void SetToFollowUpCombo(bool set)
+    {
+        IsInFollowUpCombo = set;
+        Layout.SetCorner(0.5f);
+        if (set && !HasCountedSkill && Look.PieceVisual is not { IsTotemState: true })
+        {
+            stage.Gauges.AddAllSkillGauge(CharaInfo, stage.Rules.FollowUpMatchSkillAdd);
+            HasCountedSkill = true;
+        }
+        Look.ShowTotem(set, set);
     }
 
     /// <summary>Only for the space that takes or loses the piece.</summary>
@@ -167,6 +189,8 @@ public sealed partial class PieceBase : EngineBehaviour
 
     public void SetPosition(Vector3 position) => Node.Position = position;
 
+    public void SetRotation(float degrees) => Node.LocalAngles = new Vector3(0, 0, degrees);
+
     /// <summary>How far a point lies from the piece, whatever its depth.</summary>
     public float TouchDistance(Vector3 position) => HexSpace.FlatDistance(position, Node.Position);
 
@@ -174,45 +198,21 @@ public sealed partial class PieceBase : EngineBehaviour
     public void ResetForReuse()
     {
         PanelDuration = 0;
-        SetCanvasPriority(BaseCanvasPriority);
-        IsHighlighted = false;
-        PieceType.ShowTotem(false, false);
-        SkillEraseEffectTemplate = null;
-        StartHide();
-        foldTimer = 0;
         ShapeOrder = 0;
-        IsSkillPiece = ErasedByEnemy = IgnoreEraseEffect = false;
-    }
-
-    /// <summary>Remembers whose piece it is: what pops may have changed by then. What was remembered already stays.</summary>
-    public void RegisterPieceData()
-    {
-        RegisteredChara ??= CharaInfo;
-        RegisteredPieceType ??= PieceTypeData;
-    }
-
-    public void ClearPieceData()
-    {
-        RegisteredChara = null;
-        RegisteredPieceType = null;
+        Layout.Reset();
+        Look.ShowTotem(false, false);
+        StartHide();
+        Pop.Reset();
     }
 
     /// <summary>Lends the panel for a time; then the piece is drawn anew.</summary>
     public void SetPanelTimer(float seconds) => PanelDuration = seconds;
 
-    public void SetSkillPiece(bool set) => IsSkillPiece = set;
-
     public void SetToBombNullifier(bool set) => BombNullifier = set;
-
-    public void SetErasedByEnemy(bool set) => ErasedByEnemy = set;
 
     public void SetBombReserve(bool set) => IsBombReserve = set;
 
     public void SetBombCancel(bool set) => BombCanceled = set;
-
-    public void SetIgnoreEraseEffect(bool set) => IgnoreEraseEffect = set;
-
-    public void SetSkillEraseTemplate(Template? template) => SkillEraseEffectTemplate = template;
 
     public void SetShapeOrder(int order) => ShapeOrder = order;
 
@@ -234,22 +234,22 @@ public sealed partial class PieceBase : EngineBehaviour
         PieceRoot ??= new Node("PieceRoot", Node);
         EffectRoot ??= new Node("EffectRoot", Node);
         ConstEffRoot ??= new Node("ConstEffRoot", Node);
-        BasePieceSize = Node.Rect?.Size.X ?? DefaultSize;
         Node.LocalPosition = Node.LocalPosition with { Z = 0 };
         PieceType = Node.Add<PieceType>();
         PieceType.Setup(stage, this);
-        SetCorner(0.5f);
-        SetCanvasPriority(BaseCanvasPriority);
+        Look = new PieceLook(stage, this);
+        Layout = new PieceLayout(this);
+        Pop = new PiecePop(stage, this);
+        Layout.SetCorner(0.5f);
+        Layout.SetCanvasPriority(BaseCanvasPriority);
         StartHide();
     }
 
     protected override void Update()
     {
         var seconds = World.DeltaTime;
-        TickFold(seconds);
-        TickPop(seconds);
-        TickScale(seconds);
-        TickCorner(seconds);
+        Pop.Tick(seconds);
+        Layout.Tick(seconds);
         if (PanelDuration <= 0) return;
         PanelDuration -= seconds;
         if (PanelDuration <= 0) stage.Board.ReAssignPieceChara(this, null, null, false);

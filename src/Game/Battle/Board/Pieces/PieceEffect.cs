@@ -13,6 +13,8 @@ internal abstract class PieceEffect(PieceType type)
 
     protected PieceBase ParentPiece => type.ParentPiece;
 
+    protected PieceLook Look => type.ParentPiece.Look;
+
     protected PuzzleStage Stage => type.Stage;
 
     protected PieceTypeData? PieceData => type.PieceData;
@@ -31,8 +33,8 @@ internal abstract class PieceEffect(PieceType type)
 
     protected void PlayProcEffectOrChange(bool lockPos)
     {
-        if (Type.HasPieceProcEffect) Type.PlayPieceProcEffect(lockPos);
-        else ParentPiece.PlayChangeEffect(1);
+        if (Look.HasPieceProcEffect) Look.PlayPieceProcEffect(lockPos);
+        else ParentPiece.Look.PlayChangeEffect(1);
     }
 
     protected void BeginTap()

@@ -50,11 +50,7 @@ public sealed partial class PieceType : EngineBehaviour
 
     internal AreaBomb Bomb { get; private set; }
 
-    public void Setup(PuzzleStage stage, PieceBase piece)
-    {
-        (Stage, ParentPiece) = (stage, piece);
-        MakeVisual();
-    }
+    public void Setup(PuzzleStage stage, PieceBase piece) => (Stage, ParentPiece) = (stage, piece);
 
     public void SetPieceType(PieceTypeData data, PuzzleChara? chara)
     {
@@ -62,30 +58,30 @@ public sealed partial class PieceType : EngineBehaviour
         StartAnew();
         SetOwner(data, chara);
         FindShapes(data);
-        ClearVisualData();
-        RefreshVisual();
+        ParentPiece.Look.ClearVisualData();
+        ParentPiece.Look.RefreshVisual();
         if (data.MatchEffectId is EPieceEffectType.ScoreBoost or EPieceEffectType.ScoreBoostSplit) PlaySound(SoundId.SE_0920_PiecePowerUp);
         ShowHelp(data);
-        ApplyVisualData(data);
+        ParentPiece.Look.ApplyVisualData(data);
         Lasting.StartConstantEffRoutine();
     }
 
     public void SetCharaType(PuzzleChara chara)
     {
         Forget(null);
-        ClearVisualData();
+        ParentPiece.Look.ClearVisualData();
         Chara = LastValidChara = chara;
         Color = chara.ColorType;
-        RefreshVisual();
+        ParentPiece.Look.RefreshVisual();
     }
 
     public void SetVoid()
     {
         Forget(null);
-        ClearVisualData();
+        ParentPiece.Look.ClearVisualData();
         Chara = null;
         Color = EPanelColor.None;
-        RefreshVisual();
+        ParentPiece.Look.RefreshVisual();
     }
 
     public void SetPlayingEffect(bool set) => IsPlayingEffect = set;

@@ -165,7 +165,7 @@ public sealed partial class PieceVisual : EngineBehaviour
 
     protected override void Update()
     {
-        NoteMood(ParentPiece.IsHighlighted, ParentPiece.PieceType.Stage is { Rush.IsRushTime: true } or { Board.IsAudience: true });
+        NoteMood(ParentPiece.Layout.IsHighlighted, ParentPiece.PieceType.Stage is { Rush.IsRushTime: true } or { Board.IsAudience: true });
         MoveSpring();
         StepBack();
         TickSizeUp();
@@ -213,7 +213,7 @@ public sealed partial class PieceVisual : EngineBehaviour
         if (charaTexture is not null || CharaInfo is not { } chara) return charaTexture;
         if (wasHeld) return chara.StartledSprite ?? chara.CharaSprite;
         if (!ShowingPulse && !IsTotemState && !wasMerry) return chara.CharaSprite;
-        if (IsTotemState && ParentPiece.CurrentSize >= 2) side = ParentPiece.CurrentSize >= 3 && chara.LargeTotemSprite is not null ? 3 : 2;
+        if (IsTotemState && ParentPiece.Layout.CurrentSize >= 2) side = ParentPiece.Layout.CurrentSize >= 3 && chara.LargeTotemSprite is not null ? 3 : 2;
         return (side == 3 ? chara.LargeTotemSprite : side == 2 ? chara.TotemSprite : chara.JoySprite) ?? chara.CharaSprite;
     }
 

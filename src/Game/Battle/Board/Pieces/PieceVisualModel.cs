@@ -37,9 +37,9 @@ public sealed class PieceVisualModel : EngineBehaviour
         ShowNormal();
     }
 
-    public void ShowNormal() => ShowBackground(ParentOrb?.PieceType.PieceVisual?.PanelBaseSprites);
+    public void ShowNormal() => ShowBackground(ParentOrb?.Look.PieceVisual?.PanelBaseSprites);
 
-    public void ShowFever() => ShowBackground(ParentOrb?.PieceType.PieceVisual?.PanelFollowUpSprites);
+    public void ShowFever() => ShowBackground(ParentOrb?.Look.PieceVisual?.PanelFollowUpSprites);
 
     public void PlayOpen() => PlayAnim("Open");
 

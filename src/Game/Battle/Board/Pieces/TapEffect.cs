@@ -65,8 +65,8 @@ internal sealed class TapEffect(PieceType type) : PieceEffect(type)
         IsPlayingEffect = true;
         yield return Wait.Seconds(delay);
         Stage.Chain.ResetComboTimer(true);
-        if (Type.HasPieceProcEffect) Type.PlayPieceProcEffect(true);
-        else Type.PieceVisual?.PlayChangeEffect(1);
+        if (Look.HasPieceProcEffect) Look.PlayPieceProcEffect(true);
+        else Look.PieceVisual?.PlayChangeEffect(1);
         Stage.News.ConditionCheckPieceErase(ParentPiece, PieceData);
         yield return Wait.Seconds(bubbleChangeDelay);
         IsPlayingEffect = false;
@@ -89,8 +89,8 @@ internal sealed class TapEffect(PieceType type) : PieceEffect(type)
         IsPlayingEffect = true;
         yield return Wait.Seconds(delay);
         Stage.Chain.ResetComboTimer(true);
-        Type.PieceVisual?.PlayChangeEffect(1);
-        Type.PlayPieceProcEffect(true);
+        Look.PieceVisual?.PlayChangeEffect(1);
+        Look.PlayPieceProcEffect(true);
         Stage.News.ConditionCheckPieceErase(ParentPiece, PieceData);
         yield return Wait.Seconds(bubbleChangeDelay);
         IsPlayingEffect = false;

@@ -1,5 +1,7 @@
 using System.Numerics;
 using Rokkaku.Game.Battle.Scene;
+using Rokkaku.Game.Framework;
+using Rokkaku.Game.Framework.Audio;
 using Rokkaku.Game.MasterData;
 using Rokkaku.Platform.Objects;
 using Rokkaku.Platform.Templates;
@@ -7,14 +9,23 @@ using Rokkaku.Rules.Battle;
 
 namespace Rokkaku.Game.Battle.Board.Pieces;
 
-/// <summary>What the look is told. Everything here does nothing when there is no window, and so no look.</summary>
-public sealed partial class PieceType
+/// <summary>What the look of a piece is told. Without a window there is none, and all of this does nothing.</summary>
+public sealed class PieceLook
 {
+    private readonly PuzzleStage stage;
+    private readonly PieceBase piece;
     private readonly List<OneShotEffect> typeEffects = [];
     private Node? typeLook, specialPieceEffect;
     private Template? specialPieceEffTemplate;
 
-    public PieceVisual? PieceVisual { get; private set; }
+    public PieceLook(PuzzleStage stage, PieceBase piece)
+    {
+        (this.stage, this.piece) = (stage, piece);
+        PieceVisual = EngineBehaviour.InstantiateTemplate(piece.PieceTemplate, piece.PieceRoot)?.GetInChildren<PieceVisual>(true);
+        PieceVisual?.SetParent(piece);
+    }
+
+    public PieceVisual? PieceVisual { get; }
 
     /// <summary>Of the type's own look.</summary>
     public PieceVisualData? VisualData { get; private set; }
@@ -23,6 +34,14 @@ public sealed partial class PieceType
 
     /// <summary>The look still turns round.</summary>
     public bool IsFlipping => PieceVisual is { IsFlipping: true };
+
+    public bool IsSkillEffectPlaying => PieceVisual is { IsSkillEffectPlaying: true };
+
+    public bool IsEraseEffectPlaying => PieceVisual is { IsEraseEffectPlaying: true };
+
+    public bool IsChangeEffectPlaying => PieceVisual is { IsChangeEffectPlaying: true };
+
+    public bool IsRemoveEffectPlaying => PieceVisual is { IsRemoveEffectPlaying: true };
 
     public bool HasPieceEraseEffect => VisualData?.EraseEffect is not null;
 
@@ -71,8 +90,8 @@ public sealed partial class PieceType
     public void SetPanelSize(float size)
     {
         if (PieceVisual is null) return;
-        var middle = PieceBase.MiddleOf(size, ParentPiece.BasePieceSize);
-        PieceVisual.SetScaleAndPos(new Vector3(middle, -middle, -ParentPiece.BaseCanvasPriority - 10 * size), new Vector3(size));
+        var middle = PieceLayout.MiddleOf(size, piece.Layout.BasePieceSize);
+        PieceVisual.SetScaleAndPos(new Vector3(middle, -middle, -piece.BaseCanvasPriority - 10 * size), new Vector3(size));
     }
 
     /// <summary>Called every frame: pieces outside the board are not seen.</summary>
@@ -80,7 +99,7 @@ public sealed partial class PieceType
     {
         PieceVisual?.SetModelVisible(set);
         VisualModel?.SetModelVisible(set);
-        if (specialPieceEffect is not null) ParentPiece.ConstEffRoot!.SetActive(set);
+        if (specialPieceEffect is not null) piece.ConstEffRoot!.SetActive(set);
     }
 
     public void SetCharaIconsVisible(bool set)
@@ -97,6 +116,35 @@ public sealed partial class PieceType
 
     public void PlayFold(Vector2 direction, float time) => PieceVisual?.PlayFold(direction, time);
 
+    /// <param name="force">1 after a fall past the whole board.</param>
+    public void Land(float force) => PieceVisual?.Land(force);
+
+    public void PlaySkillEraseEffect(Template? template)
+    {
+        PieceVisual?.PlaySkillEraseEffect(template);
+        piece.PlaySound(SoundId.SE_0830_Erase);
+    }
+
+    public void PlayEraseEffect()
+    {
+        PieceVisual?.PlayEraseEffect();
+        piece.PlaySound(SoundId.SE_0830_Erase);
+    }
+
+    public void PlayRemoveEffect()
+    {
+        PieceVisual?.PlayRemoveEffect();
+        piece.PlaySound(SoundId.SE_0830_Erase);
+    }
+
+    public void PlayChangeEffect(float speed)
+    {
+        PieceVisual?.PlayChangeEffect(speed);
+        piece.PlaySound(SoundId.SE_0880_Change);
+    }
+
+    public void HideEffects() => PieceVisual?.HideEffects();
+
     public void PlayPieceEraseEffect() => PlayTypeEffect(VisualData?.EraseEffect, true);
 
     public void PlayPieceProcEffect(bool lockPos) => PlayTypeEffect(VisualData?.ProcEffect, lockPos);
@@ -107,34 +155,30 @@ public sealed partial class PieceType
         if (template is not null && template != specialPieceEffTemplate)
         {
             specialPieceEffect.OrNull()?.Destroy();
-            specialPieceEffect = InstantiateTemplate(template, ParentPiece.ConstEffRoot);
+            specialPieceEffect = EngineBehaviour.InstantiateTemplate(template, piece.ConstEffRoot);
             specialPieceEffTemplate = template;
         }
         specialPieceEffect.OrNull()?.SetActive(template is not null);
     }
 
-    private void MakeVisual()
-    {
-        PieceVisual = InstantiateTemplate(ParentPiece.PieceTemplate, ParentPiece.PieceRoot)?.GetInChildren<PieceVisual>(true);
-        PieceVisual?.SetParent(ParentPiece);
-    }
+    /// <summary>The piece is somebody else now.</summary>
+    public void RefreshVisual() => PieceVisual?.SetPieceType(piece.PieceType);
 
-    private void RefreshVisual() => PieceVisual?.SetPieceType(this);
-
-    private void ApplyVisualData(PieceTypeData data)
+    /// <summary>Puts the look of a special type over the plain one.</summary>
+    public void ApplyVisualData(PieceTypeData data)
     {
         if (PieceVisual is not { } visual || data.VisualTemplate.Length == 0) return;
-        typeLook = InstantiateTemplate(ResourceManager.LoadAsset<Template>(data.VisualTemplate), visual.Soft ?? visual.Node);
+        typeLook = EngineBehaviour.InstantiateTemplate(ResourceManager.LoadAsset<Template>(data.VisualTemplate), visual.Soft ?? visual.Node);
         VisualData = typeLook?.GetInChildren<PieceVisualData>(true);
         VisualModel = typeLook?.GetInChildren<PieceVisualModel>(true);
-        VisualData?.ApplyTo(visual, Stage.BossPortrait);
+        VisualData?.ApplyTo(visual, stage.BossPortrait);
         if (VisualModel is not { } model) return;
-        model.SetParent(ParentPiece);
-        if (LastValidChara is { } owner) model.SetCharaType(owner);
+        model.SetParent(piece);
+        if (piece.PieceType.LastValidChara is { } owner) model.SetCharaType(owner);
         visual.SetPieceVisible(false);
     }
 
-    private void ClearVisualData()
+    public void ClearVisualData()
     {
         if (PieceVisual is not { } visual) return;
         visual.SetCoverTexture(null);
@@ -153,8 +197,8 @@ public sealed partial class PieceType
 
     private void PlayTypeEffect(Template? template, bool lockPos)
     {
-        if (PieceVisual.Make(template, ParentPiece.EffectRoot) is not { } effect) return;
-        var at = ParentPiece.Node.Position;
+        if (PieceVisual.Make(template, piece.EffectRoot) is not { } effect) return;
+        var at = piece.Node.Position;
         effect.SetLockPos(lockPos, at with { Z = effect.Node.Position.Z });
         effect.PlayEffect();
         typeEffects.Add(effect);

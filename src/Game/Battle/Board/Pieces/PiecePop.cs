@@ -1,0 +1,211 @@
+using System.Numerics;
+using Rokkaku.Platform.Objects;
+using Rokkaku.Platform.Templates;
+using Rokkaku.Rules.Battle;
+
+namespace Rokkaku.Game.Battle.Board.Pieces;
+
+/// <summary>How a piece leaves: it pulses, folds over to the middle of its group, and pops.</summary>
+public sealed class PiecePop(PuzzleStage stage, PieceBase piece)
+{
+    private float pulseHideDelay, foldTimer;
+
+    public bool IsPulsing { get; private set; }
+
+    /// <summary>It will pop.</summary>
+    public bool IsPulseWaiting => pulseHideDelay > 0;
+
+    public bool IsFolding => foldTimer > 0;
+
+    public float FoldTime { get; private set; }
+
+    public HexSpace? StartingFoldPos { get; private set; }
+
+    public HexSpace? TargetFoldPos { get; private set; }
+
+    /// <summary>Its pop sends something to the totem, with a sound.</summary>
+    public bool ShowAttack { get; private set; }
+
+    public bool PlaySound { get; private set; }
+
+    /// <summary>Owner and type when the piece's combo began to pop.</summary>
+    public PuzzleChara? RegisteredChara { get; private set; }
+
+    public PieceTypeData? RegisteredPieceType { get; private set; }
+
+    /// <summary>A skill takes it.</summary>
+    public bool IsSkillPiece { get; private set; }
+
+    /// <summary>The enemy takes it: no gauge gains by it.</summary>
+    public bool ErasedByEnemy { get; private set; }
+
+    public bool IgnoreEraseEffect { get; private set; }
+
+    /// <summary>Played once, when a skill takes the piece.</summary>
+    public Template? SkillEraseEffectTemplate { get; private set; }
+
+    public void SetSkillPiece(bool set) => IsSkillPiece = set;
+
+    public void SetErasedByEnemy(bool set) => ErasedByEnemy = set;
+
+    public void SetIgnoreEraseEffect(bool set) => IgnoreEraseEffect = set;
+
+    public void SetSkillEraseTemplate(Template? template) => SkillEraseEffectTemplate = template;
+
+    public void SetFoldToPos(HexSpace? space) => TargetFoldPos = space;
+
+    public void SetFoldTime(float seconds) => FoldTime = seconds;
+
+    /// <summary>Remembers whose piece it is: what pops may have changed by then. What was remembered already stays.</summary>
+    public void RegisterPieceData()
+    {
+        RegisteredChara ??= piece.CharaInfo;
+        RegisteredPieceType ??= piece.PieceTypeData;
+    }
+
+    public void ClearPieceData() => (RegisteredChara, RegisteredPieceType) = (null, null);
+
+    public void Reset()
+    {
+        SkillEraseEffectTemplate = null;
+        foldTimer = 0;
+        IsSkillPiece = ErasedByEnemy = IgnoreEraseEffect = false;
+    }
+
+    /// <summary>A pop that is on its way keeps its time.</summary>
+    public void ShowPulse(bool set, float hideDelay, bool showAttack, bool playSound)
+    {
+        IsPulsing = set;
+        piece.Look.ShowPulse(set);
+        if (set) piece.Look.ShowHint(false);
+        if (hideDelay <= 0 || IsPulseWaiting) return;
+        (ShowAttack, PlaySound, pulseHideDelay) = (showAttack, playSound, hideDelay);
+    }
+
+    public void ShowPulsePrepare(float startDelay, bool set, float hideDelay, bool showAttack, bool playSound) =>
+        piece.StartRoutine(PulsePrepareRoutine(startDelay, set, hideDelay, showAttack, playSound));
+
+    public void OverridePulseTime(float seconds)
+    {
+        pulseHideDelay = seconds;
+        if (seconds <= 0) IsPulsing = false;
+    }
+
+    /// <summary>Nothing pops any more, and the look is that of a piece at rest.</summary>
+    public void EndPulse()
+    {
+        pulseHideDelay = 0;
+        ShowPulse(false, 0, false, false);
+        piece.Look.ShowHint(false);
+    }
+
+    /// <summary>The piece stays after all, and nothing of its pop is remembered.</summary>
+    public void CallOff()
+    {
+        ShowPulse(false, 0, false, false);
+        OverridePulseTime(0);
+        piece.StartShow();
+        ClearPieceData();
+        IsSkillPiece = IgnoreEraseEffect = false;
+    }
+
+    public void PlaySkillEraseEffect()
+    {
+        piece.Look.PlaySkillEraseEffect(SkillEraseEffectTemplate);
+        SkillEraseEffectTemplate = null;
+    }
+
+    public void Tick(float seconds)
+    {
+        TickFold(seconds);
+        if (pulseHideDelay <= 0) return;
+        pulseHideDelay -= seconds;
+        if (pulseHideDelay <= 0) Pop();
+    }
+
+    private IEnumerator<Wait?> PulsePrepareRoutine(float startDelay, bool set, float hideDelay, bool showAttack, bool playSound)
+    {
+        IsPulsing = set;
+        yield return Wait.Seconds(startDelay);
+        ShowPulse(set, hideDelay, showAttack, playSound);
+        piece.Look.SetDisabled(false);
+    }
+
+    private void TickFold(float seconds)
+    {
+        if (foldTimer <= 0) return;
+        foldTimer -= seconds;
+        if (foldTimer > 0) return;
+        TargetFoldPos = null;
+        foldTimer = 0;
+        Pop();
+    }
+
+    private void Pop()
+    {
+        if (IsSkillPiece)
+        {
+            RegisterPieceData();
+            if (piece.PieceType.Matches.ProcOnSkillEffect()) return;
+        }
+        if (!piece.IsInFollowUpCombo && TargetFoldPos is { } target && target != piece.AssignedSpace) StartFold(target);
+        else Erase();
+    }
+
+    private void StartFold(HexSpace target)
+    {
+        StartingFoldPos = piece.AssignedSpace;
+        var way = piece.AssignedSpace is { } own ? target.Position - own.Position : Vector2.Zero;
+        piece.Look.PlayFold(way, FoldTime);
+        foldTimer = Math.Max(FoldTime, 0.01f);
+    }
+
+    private void Erase()
+    {
+        ShowAttack &= piece.IsStandardType;
+        CountErase();
+        PlayPopEffects();
+        piece.AssignedSpace?.SetPieceToFollowUpCombo(false);
+        if (stage.Rush.IsRushTime) piece.SetBombReserve(false);
+        // Such a block only breaks: it stays, and becomes something else.
+        if (IsSkillPiece && piece.PieceType.HasTransfrom) piece.StartShow();
+        else piece.Leave();
+        ClearPieceData();
+        IsSkillPiece = ErasedByEnemy = IgnoreEraseEffect = false;
+        ShowPulse(false, 0, false, false);
+        piece.Look.ShowHint(false);
+    }
+
+    private void CountErase()
+    {
+        var (count, size) = (0, piece.Layout.CurrentSize);
+        if (!piece.IsInFollowUpCombo && !ErasedByEnemy)
+        {
+            stage.Gauges.AddAllSkillGauge(piece.CharaInfo, 1);
+            count = (int)(size * size);
+        }
+        stage.Fever.CountFollowUpGauge(count, RegisteredChara, PopPosition(size), size, ShowAttack, PlaySound);
+        stage.Score.AddPopCount(1, RegisteredChara, RegisteredPieceType);
+        stage.Score.AddSizePopCount((int)size);
+        ShowAttack = false;
+        stage.News.ConditionCheckPieceErase(piece, piece.PieceTypeData);
+        stage.News.ConditionCheckPieceSingleErase(piece, RegisteredPieceType);
+    }
+
+    private Vector3 PopPosition(float size)
+    {
+        var half = size > 1 ? size * piece.Layout.BasePieceSize * 0.5f : 0;
+        return piece.Node.Position + new Vector3(half, -half, 0);
+    }
+
+    // Only the piece that the others fold to points at its own space.
+    private void PlayPopEffects()
+    {
+        if (IgnoreEraseEffect) return;
+        if (piece.Look.HasPieceEraseEffect) piece.Look.PlayPieceEraseEffect();
+        if (piece.IsInFollowUpCombo || piece.AssignedSpace is null || TargetFoldPos != piece.AssignedSpace) return;
+        if (SkillEraseEffectTemplate is not null) PlaySkillEraseEffect();
+        else if (piece.IsStandardType) piece.Look.PlayEraseEffect();
+        else piece.Look.PlayRemoveEffect();
+    }
+}
