@@ -17,7 +17,7 @@ public sealed class MansionGain : EngineBehaviour
 
     public Node? Medal, Experience, Coin, Spark;
 
-    private static PlayerState.MansionStatus Status => AppClient.AppSettings.mansionStatus;
+    private static MansionStatus Status => AppClient.AppSettings.mansionStatus;
 
     /// <summary>Adds both to what the player has, and is over when all of it was seen.</summary>
     public static IEnumerator<Wait?> CoShow(int exp, int coin)
@@ -62,7 +62,7 @@ public sealed class MansionGain : EngineBehaviour
 
     private IEnumerator<Wait?> CoGrow(int exp)
     {
-        var (target, level, counted) = (Math.Min(Status.Exp + (ulong)exp, PlayerState.MansionStatus.MAX_EXP), Status.Level, (double)Status.Exp);
+        var (target, level, counted) = (Math.Min(Status.Exp + (ulong)exp, MansionStatus.MAX_EXP), Status.Level, (double)Status.Exp);
         var sound = AudioManager.Instance.PlaySound(SoundId.SE_0130_GainExp, true, 0, 0);
         while (Status.Exp < target)
         {

@@ -71,7 +71,7 @@ public sealed class MansionRoom(int id, PlayerState player)
     public bool IsGuestChanged => GuestId != orgGuest || IsFixedGuest != orgFixed;
 
     /// <summary>The number of a neighbour on the same floor; it goes round.</summary>
-    public int Beside(int side) => (Floor * 100) + 1 + ((Id % 100) - 1 + side + PlayerState.MansionStatus.MAX_ROOMS_PER_FLOOR) % PlayerState.MansionStatus.MAX_ROOMS_PER_FLOOR;
+    public int Beside(int side) => (Floor * 100) + 1 + ((Id % 100) - 1 + side + MansionStatus.MAX_ROOMS_PER_FLOOR) % MansionStatus.MAX_ROOMS_PER_FLOOR;
 
     /// <summary>Takes up what the server has told of the room.</summary>
     public void Load()

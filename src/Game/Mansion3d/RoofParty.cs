@@ -18,11 +18,10 @@ public sealed class RoofParty : EngineBehaviour
 
     public void Refresh()
     {
-        var party = AppClient.AppSettings;
-        var isOpen = party.CurrentParty.IsOpen;
+        var isOpen = AppClient.AppSettings.CurrentParty.IsOpen;
         Piece?.Node.SetActive(isOpen);
         if (isOpen) Piece?.Sprite = ResourceManager.LoadAsset<Sprite>($"party_piece_{Math.Max(1, RooftopHome.SavedDecoItem):00}");
-        ulong[] guests = [.. party.PartyGuests.Where(static unit => unit != 0)];
+        ulong[] guests = [.. ResourceManager.Progress.Records.PartyGuests.Where(static unit => unit != 0)];
         foreach (var (place, dancer) in Dancers.Index())
             dancer.Figure = (place < guests.Length ? CharaController.FigureOf(guests[place]) : null) ?? always[place];
     }

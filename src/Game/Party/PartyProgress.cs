@@ -23,13 +23,13 @@ internal sealed class PartyProgress(RooftopUI ui, RooftopHome home)
         if (sure.Answer != 1) yield break;
         yield return ui.StartRoutine(ui.CoHide());
         yield return ui.StartRoutine(RooftopUI.CoFade(true));
-        var level = AppClient.AppSettings.GetMansionLevel();
+        var level = AppClient.AppSettings.mansionStatus.Level;
         var start = WebApiManager.Post(new ApiPartyStart());
         yield return Wait.Until(() => start.IsDone);
         if (start.StatusCode == WebApiStatus.OK)
         {
             yield return ui.StartRoutine(CoPerform());
-            if (AppClient.AppSettings.GetMansionLevel() is var now && now > level) yield return Windows.Ask<MansionUp>(window => window.Level = now);
+            if (AppClient.AppSettings.mansionStatus.Level is var now && now > level) yield return Windows.Ask<MansionUp>(window => window.Level = now);
             yield return ui.StartRoutine(ui.CoShow(RooftopUI.State.Party));
         }
         else

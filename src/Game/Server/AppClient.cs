@@ -22,7 +22,7 @@ public sealed partial class AppClient : EngineSingleton<AppClient>
     /// <summary>All that is held of the player of this session; what they own stands in <see cref="Player"/>.</summary>
     public static AppSettings AppSettings => Instance.appSettings;
 
-    public static PlayerState.Player Player => AppSettings.player;
+    public static Player Player => AppSettings.player;
 
     public static AppSettings.Option AppOptions => AppSettings.option;
 

@@ -3,7 +3,7 @@ using Rokkaku.Rules.State;
 namespace Rokkaku.Game.Server;
 
 /// <summary>The options that stay when everything else of a player is dropped.</summary>
-public class appSettingOption : PlayerState.appSettingBase
+public class appSettingOption : appSettingBase
 {
     public float[]? Volume;
     public int[]? UnitSort;

@@ -12,7 +12,7 @@ internal static class Mansion
     {
         var (player, levels) = (call.Player.Player, call.World.Master.Data.MansionDatabase);
         call.MansionExp += (int)exp;
-        player.mansion_exp = Math.Min(player.mansion_exp + exp, PlayerState.MansionStatus.MAX_EXP);
+        player.mansion_exp = Math.Min(player.mansion_exp + exp, MansionStatus.MAX_EXP);
         while (levels.GetMansionLevelByExp(player.mansion_exp) > player.mansion_level)
         {
             player.mansion_level++;

@@ -8,7 +8,7 @@ namespace Rokkaku.Rules.Progress;
 /// The profile of a player as screens show and change it between the replies of the server. It keeps nothing of that
 /// itself, but reads and writes the player's rows.
 /// </summary>
-public sealed partial class PlayerData(MasterDatabase master, PlayerState.Player player, TimeProvider clock)
+public sealed partial class PlayerData(MasterDatabase master, Player player, TimeProvider clock)
 {
     public string Name { get => player.Name ?? ""; set => player.Name = value; }
 

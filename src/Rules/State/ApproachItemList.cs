@@ -2,31 +2,28 @@ using Rokkaku.Rules.Wire;
 
 namespace Rokkaku.Rules.State;
 
-public partial class PlayerState
+/// <summary>Gifts that raise the affection of a character.</summary>
+public class ApproachItemList : RowTable<U_ApproachItem, U_ApproachItem, int>
 {
-    /// <summary>Gifts that raise the affection of a character.</summary>
-    public class ApproachItemList : RowTable<U_ApproachItem, U_ApproachItem, int>
+    public U_ApproachItem[]? ApproachItem;
+
+    protected override ref U_ApproachItem[]? Entries => ref ApproachItem;
+
+    public void Set(int approach_item_id, int num)
     {
-        public U_ApproachItem[]? ApproachItem;
-
-        protected override ref U_ApproachItem[]? Entries => ref ApproachItem;
-
-        public void Set(int approach_item_id, int num)
+        var held = Find(approach_item_id);
+        if (held is null)
         {
-            var held = Find(approach_item_id);
-            if (held is null)
-            {
-                Append(held = new U_ApproachItem { approach_item_id = approach_item_id });
-            }
-
-            held.approach_item_num = num;
+            Append(held = new U_ApproachItem { approach_item_id = approach_item_id });
         }
 
-        protected override int KeyOf(U_ApproachItem entry) => entry.approach_item_id;
-
-        protected override U_ApproachItem Make(U_ApproachItem row) => row;
-
-        protected override void Update(U_ApproachItem held, U_ApproachItem row) =>
-            held.approach_item_num = row.approach_item_num;
+        held.approach_item_num = num;
     }
+
+    protected override int KeyOf(U_ApproachItem entry) => entry.approach_item_id;
+
+    protected override U_ApproachItem Make(U_ApproachItem row) => row;
+
+    protected override void Update(U_ApproachItem held, U_ApproachItem row) =>
+        held.approach_item_num = row.approach_item_num;
 }

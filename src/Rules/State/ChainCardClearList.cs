@@ -3,30 +3,27 @@ using Rokkaku.Rules.Wire;
 
 namespace Rokkaku.Rules.State;
 
-public partial class PlayerState
+/// <summary>The deck that cleared each step of a chain.</summary>
+public class ChainCardClearList : RowTable<U_ChainCardClear, ChainCardClearInfo, (int Card, int Count)>
 {
-    /// <summary>The deck that cleared each step of a chain.</summary>
-    public class ChainCardClearList : RowTable<U_ChainCardClear, ChainCardClearInfo, (int Card, int Count)>
+    public ChainCardClearInfo[]? ChainCardClear;
+
+    protected override ref ChainCardClearInfo[]? Entries => ref ChainCardClear;
+
+    protected override bool IsEmptiedWithoutRows => true;
+
+    public new void Setup(U_ChainCardClear[]? rows, bool add)
     {
-        public ChainCardClearInfo[]? ChainCardClear;
-
-        protected override ref ChainCardClearInfo[]? Entries => ref ChainCardClear;
-
-        protected override bool IsEmptiedWithoutRows => true;
-
-        public new void Setup(U_ChainCardClear[]? rows, bool add)
-        {
-            base.Setup(rows, add);
-            ChainCardClear = [.. GetAll().OrderBy(entry => entry.chain_count)];
-        }
-
-        /// <summary>The steps of the card that are cleared, in their order.</summary>
-        public ChainCardClearInfo[] Find(int chain_card_id) => FindAll(entry => entry.chain_card_id == chain_card_id);
-
-        protected override (int Card, int Count) KeyOf(ChainCardClearInfo entry) => (entry.chain_card_id, entry.chain_count);
-
-        protected override ChainCardClearInfo Make(U_ChainCardClear row) => new(row);
-
-        protected override void Update(ChainCardClearInfo held, ChainCardClearInfo row) => held.Set(row);
+        base.Setup(rows, add);
+        ChainCardClear = [.. GetAll().OrderBy(entry => entry.chain_count)];
     }
+
+    /// <summary>The steps of the card that are cleared, in their order.</summary>
+    public ChainCardClearInfo[] Find(int chain_card_id) => FindAll(entry => entry.chain_card_id == chain_card_id);
+
+    protected override (int Card, int Count) KeyOf(ChainCardClearInfo entry) => (entry.chain_card_id, entry.chain_count);
+
+    protected override ChainCardClearInfo Make(U_ChainCardClear row) => new(row);
+
+    protected override void Update(ChainCardClearInfo held, ChainCardClearInfo row) => held.Set(row);
 }

@@ -3,26 +3,23 @@ using Rokkaku.Rules.Wire;
 
 namespace Rokkaku.Rules.State;
 
-public partial class PlayerState
+public class ChainCardList : RowTable<U_ChainCard, ChainCardInfo, int>
 {
-    public class ChainCardList : RowTable<U_ChainCard, ChainCardInfo, int>
+    public ChainCardInfo[]? ChainCard;
+
+    protected override ref ChainCardInfo[]? Entries => ref ChainCard;
+
+    protected override int KeyOf(ChainCardInfo entry) => entry.chain_card_id;
+
+    protected override ChainCardInfo Make(U_ChainCard row) => new(row);
+
+    protected override void Update(ChainCardInfo held, ChainCardInfo row) => held.Set(row, false);
+
+    /// <summary>A card that an update brings has risen from nothing.</summary>
+    protected override ChainCardInfo MakeAppended(U_ChainCard row)
     {
-        public ChainCardInfo[]? ChainCard;
-
-        protected override ref ChainCardInfo[]? Entries => ref ChainCard;
-
-        protected override int KeyOf(ChainCardInfo entry) => entry.chain_card_id;
-
-        protected override ChainCardInfo Make(U_ChainCard row) => new(row);
-
-        protected override void Update(ChainCardInfo held, ChainCardInfo row) => held.Set(row, false);
-
-        /// <summary>A card that an update brings has risen from nothing.</summary>
-        protected override ChainCardInfo MakeAppended(U_ChainCard row)
-        {
-            var entry = new ChainCardInfo();
-            entry.Set(row, false);
-            return entry;
-        }
+        var entry = new ChainCardInfo();
+        entry.Set(row, false);
+        return entry;
     }
 }

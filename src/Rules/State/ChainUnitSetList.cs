@@ -2,20 +2,17 @@ using Rokkaku.Rules.Wire;
 
 namespace Rokkaku.Rules.State;
 
-public partial class PlayerState
+public class ChainUnitSetList : RowTable<U_ChainUnitSet, ChainUnitSetInfo, int>
 {
-    public class ChainUnitSetList : RowTable<U_ChainUnitSet, ChainUnitSetInfo, int>
-    {
-        public ChainUnitSetInfo[]? ChainUnitSet;
+    public ChainUnitSetInfo[]? ChainUnitSet;
 
-        protected override ref ChainUnitSetInfo[]? Entries => ref ChainUnitSet;
+    protected override ref ChainUnitSetInfo[]? Entries => ref ChainUnitSet;
 
-        public void Setup(U_ChainUnitSet[]? rows) => Setup(rows, true);
+    public void Setup(U_ChainUnitSet[]? rows) => Setup(rows, true);
 
-        protected override int KeyOf(ChainUnitSetInfo entry) => entry.chain_card_id;
+    protected override int KeyOf(ChainUnitSetInfo entry) => entry.chain_card_id;
 
-        protected override ChainUnitSetInfo Make(U_ChainUnitSet row) => new(row);
+    protected override ChainUnitSetInfo Make(U_ChainUnitSet row) => new(row);
 
-        protected override void Update(ChainUnitSetInfo held, ChainUnitSetInfo row) => held.Set(row);
-    }
+    protected override void Update(ChainUnitSetInfo held, ChainUnitSetInfo row) => held.Set(row);
 }

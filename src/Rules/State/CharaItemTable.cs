@@ -3,50 +3,47 @@ using Rokkaku.Rules.Wire;
 
 namespace Rokkaku.Rules.State;
 
-public partial class PlayerState
+/// <summary>The furniture in the rooms of the player's characters.</summary>
+public class CharaItemTable : appSettingBase
 {
-    /// <summary>The furniture in the rooms of the player's characters.</summary>
-    public class CharaItemTable : appSettingBase
+    private const int LastOldItem = 99999;
+
+    public CharacterItem[]? items;
+
+    public override void Setup() => items = [];
+
+    /// <summary>Drops items of old kinds; without any left the table is empty.</summary>
+    public override void Fixup()
     {
-        private const int LastOldItem = 99999;
-
-        public CharacterItem[]? items;
-
-        public override void Setup() => items = [];
-
-        /// <summary>Drops items of old kinds; without any left the table is empty.</summary>
-        public override void Fixup()
+        foreach (var room in items ?? [])
         {
-            foreach (var room in items ?? [])
-            {
-                room.Items = Array.FindAll(room.Items ?? [], id => id > LastOldItem);
-            }
-
-            items = items?.Any(room => room.Items!.Length > 0) == true ? items : [];
+            room.Items = Array.FindAll(room.Items ?? [], id => id > LastOldItem);
         }
 
-        public void Load(U_CharaItem[]? rows, ulong[] units) =>
-            items = Array.ConvertAll(units, unit_id => new CharacterItem(unit_id, rows ?? []));
-
-        /// <summary>Finds by the id of a character or of one of its units.</summary>
-        public CharacterItem? FindData(ulong id)
-        {
-            var chara_id = id < CharacterId.CARRY ? id : id / CharacterId.CARRY;
-            return Array.Find(items ?? [], room => room.Cid == chara_id);
-        }
-
-        public void SetData(ulong unit_id, IEnumerable<int> item_ids)
-        {
-            if (FindData(unit_id) is { } room)
-            {
-                room.Items = [.. item_ids];
-            }
-            else
-            {
-                items = [.. items ?? [], new CharacterItem(unit_id / CharacterId.CARRY, [.. item_ids])];
-            }
-        }
-
-        public void Reset() => items = [];
+        items = items?.Any(room => room.Items!.Length > 0) == true ? items : [];
     }
+
+    public void Load(U_CharaItem[]? rows, ulong[] units) =>
+        items = Array.ConvertAll(units, unit_id => new CharacterItem(unit_id, rows ?? []));
+
+    /// <summary>Finds by the id of a character or of one of its units.</summary>
+    public CharacterItem? FindData(ulong id)
+    {
+        var chara_id = id < CharacterId.CARRY ? id : id / CharacterId.CARRY;
+        return Array.Find(items ?? [], room => room.Cid == chara_id);
+    }
+
+    public void SetData(ulong unit_id, IEnumerable<int> item_ids)
+    {
+        if (FindData(unit_id) is { } room)
+        {
+            room.Items = [.. item_ids];
+        }
+        else
+        {
+            items = [.. items ?? [], new CharacterItem(unit_id / CharacterId.CARRY, [.. item_ids])];
+        }
+    }
+
+    public void Reset() => items = [];
 }

@@ -2,41 +2,38 @@ using Rokkaku.Rules.Wire;
 
 namespace Rokkaku.Rules.State;
 
-public partial class PlayerState
+/// <summary>The form in which older releases kept how far the player has raised each unit.</summary>
+public class Characters(PlayerState owner) : appSettingBase
 {
-    /// <summary>The form in which older releases kept how far the player has raised each unit.</summary>
-    public class Characters(PlayerState owner) : appSettingBase
+    public Info[]? list;
+
+    public override void Fixup()
     {
-        public Info[]? list;
-
-        public override void Fixup()
+        foreach (var unit in list ?? [])
         {
-            foreach (var unit in list ?? [])
-            {
-                owner.Progress.Units.Set(unit.ToRow());
-            }
-
-            list = null;
+            owner.Progress.Units.Set(unit.ToRow());
         }
 
-        public class Info
-        {
-            public ulong Id;
-            public int MaxLevel;
-            public ulong Exp;
-            public int SkillExp;
-            public int ApproachExp;
-            public int SecondRank;
+        list = null;
+    }
 
-            public U_Unit ToRow() => new()
-            {
-                unit_id = Id,
-                max_release_level = MaxLevel,
-                unit_exp = Exp,
-                skill_exp = SkillExp,
-                approach_exp = ApproachExp,
-                second_rank = SecondRank,
-            };
-        }
+    public class Info
+    {
+        public ulong Id;
+        public int MaxLevel;
+        public ulong Exp;
+        public int SkillExp;
+        public int ApproachExp;
+        public int SecondRank;
+
+        public U_Unit ToRow() => new()
+        {
+            unit_id = Id,
+            max_release_level = MaxLevel,
+            unit_exp = Exp,
+            skill_exp = SkillExp,
+            approach_exp = ApproachExp,
+            second_rank = SecondRank,
+        };
     }
 }

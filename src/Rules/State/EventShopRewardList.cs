@@ -2,18 +2,15 @@ using Rokkaku.Rules.Wire;
 
 namespace Rokkaku.Rules.State;
 
-public partial class PlayerState
+public class EventShopRewardList : RowTable<U_EventShopReward, U_EventShopReward, int>
 {
-    public class EventShopRewardList : RowTable<U_EventShopReward, U_EventShopReward, int>
-    {
-        public U_EventShopReward[]? EventShopReward;
+    public U_EventShopReward[]? EventShopReward;
 
-        protected override ref U_EventShopReward[]? Entries => ref EventShopReward;
+    protected override ref U_EventShopReward[]? Entries => ref EventShopReward;
 
-        protected override int KeyOf(U_EventShopReward entry) => entry.event_shop_reward_id;
+    protected override int KeyOf(U_EventShopReward entry) => entry.event_shop_reward_id;
 
-        protected override U_EventShopReward Make(U_EventShopReward row) => row;
+    protected override U_EventShopReward Make(U_EventShopReward row) => row;
 
-        protected override void Update(U_EventShopReward held, U_EventShopReward row) => held.purchase_num = row.purchase_num;
-    }
+    protected override void Update(U_EventShopReward held, U_EventShopReward row) => held.purchase_num = row.purchase_num;
 }

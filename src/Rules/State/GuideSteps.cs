@@ -93,6 +93,6 @@ public class GuideSteps(PlayerState owner)
         .All(card => (card.MissionIds ?? []).All(step =>
             owner.missionProgressTable.FindData(card.Id, step.MissionId)?.EnemyClear == true));
 
-    private bool HasRaisedUnit() => owner.Master.CharacterDatabase.GetBattleUnitList(owner.GetPlayerUnitAll())
+    private bool HasRaisedUnit() => owner.Master.CharacterDatabase.GetBattleUnitList(owner.player.Units.GetAll())
         .Exists(unit => owner.Progress.Units.Of(unit).Level > LevelOfRelease);
 }

@@ -3,44 +3,41 @@ using Rokkaku.Rules.Wire;
 
 namespace Rokkaku.Rules.State;
 
-public partial class PlayerState
+/// <summary>Furniture that the player owns.</summary>
+public class ItemList : IdTable<U_Item, int>
 {
-    /// <summary>Furniture that the player owns.</summary>
-    public class ItemList : IdTable<U_Item, int>
+    /// <summary>The bare wall: never owned, but shown where there is no other wallpaper.</summary>
+    private const int BlankWallpaper = 100000;
+
+    private static readonly int[] First =
+    [
+        100100, 100110, 100120, 100130, 100140, 100400, 100410, 100420, 100430, 100440,
+        100500, 100510, 100520, 100530, 100540, 100700, 100710, 100720, 100730, 100740,
+    ];
+
+    protected override int[] Defaults => [.. First];
+
+    /// <summary>Drops what can't be owned; who then has nothing starts anew.</summary>
+    public void Fixup()
     {
-        /// <summary>The bare wall: never owned, but shown where there is no other wallpaper.</summary>
-        private const int BlankWallpaper = 100000;
+        var owned = GetAll().Where(id => id > BlankWallpaper).ToArray();
+        Ids = owned.Length > 0 ? owned : Defaults;
+    }
 
-        private static readonly int[] First =
-        [
-            100100, 100110, 100120, 100130, 100140, 100400, 100410, 100420, 100430, 100440,
-            100500, 100510, 100520, 100530, 100540, 100700, 100710, 100720, 100730, 100740,
-        ];
+    public void Set(int item_id) => Append(item_id);
 
-        protected override int[] Defaults => [.. First];
+    public int GetRandomWallpaper(ItemDatabase items, Random random) =>
+        Pick(items, random, item => item.IsWallpaper, BlankWallpaper);
 
-        /// <summary>Drops what can't be owned; who then has nothing starts anew.</summary>
-        public void Fixup()
-        {
-            var owned = GetAll().Where(id => id > BlankWallpaper).ToArray();
-            Ids = owned.Length > 0 ? owned : Defaults;
-        }
+    public int GetRandomFurniture(ItemDatabase items, Random random) => Pick(items, random, item => item.IsFurniture, 0);
 
-        public void Set(int item_id) => Append(item_id);
+    protected override int IdOf(U_Item row) => row.item_id;
 
-        public int GetRandomWallpaper(ItemDatabase items, Random random) =>
-            Pick(items, random, item => item.IsWallpaper, BlankWallpaper);
+    protected override bool IsKeptByReplace(int id) => id != BlankWallpaper;
 
-        public int GetRandomFurniture(ItemDatabase items, Random random) => Pick(items, random, item => item.IsFurniture, 0);
-
-        protected override int IdOf(U_Item row) => row.item_id;
-
-        protected override bool IsKeptByReplace(int id) => id != BlankWallpaper;
-
-        private int Pick(ItemDatabase items, Random random, Predicate<ItemInfo> match, int otherwise)
-        {
-            var fitting = GetAll().Where(id => items.GetInfo(id) is { } item && match(item)).ToArray();
-            return fitting.Length > 0 ? fitting[random.Next(fitting.Length)] : otherwise;
-        }
+    private int Pick(ItemDatabase items, Random random, Predicate<ItemInfo> match, int otherwise)
+    {
+        var fitting = GetAll().Where(id => items.GetInfo(id) is { } item && match(item)).ToArray();
+        return fitting.Length > 0 ? fitting[random.Next(fitting.Length)] : otherwise;
     }
 }

@@ -2,165 +2,162 @@ using Rokkaku.Rules.Wire;
 
 namespace Rokkaku.Rules.State;
 
-public partial class PlayerState
+/// <summary>Experience, level, rooms and floors of the mansion.</summary>
+public class MansionStatus(PlayerState owner) : appSettingBase
 {
-    /// <summary>Experience, level, rooms and floors of the mansion.</summary>
-    public class MansionStatus(PlayerState owner) : appSettingBase
+    public const ulong MAX_EXP = 99999999;
+    public const int MAX_FLOORS = 3;
+    public const int MAX_ROOMS_PER_FLOOR = 8;
+
+    private const int FirstRoom = 101;
+    private const int LevelOfGuide = 4;
+
+    public ulong Exp;
+    public int Level;
+    public int Floor;
+    public RoomStatus[]? Rooms;
+
+    public enum RoomStatus
     {
-        public const ulong MAX_EXP = 99999999;
-        public const int MAX_FLOORS = 3;
-        public const int MAX_ROOMS_PER_FLOOR = 8;
-
-        private const int FirstRoom = 101;
-        private const int LevelOfGuide = 4;
-
-        public ulong Exp;
-        public int Level;
-        public int Floor;
-        public RoomStatus[]? Rooms;
-
-        public enum RoomStatus
-        {
-            Locked,
-            Unlocked,
-            Opened,
-        }
-
-        /// <summary>Raised when a room, given by its number, changes its state in play.</summary>
-        public event Action<int, RoomStatus>? RoomChanged;
-
-        public override void Setup()
-        {
-            (Exp, Level, Rooms) = (0, 0, null);
-            Fixup();
-        }
-
-        public override void Fixup()
-        {
-            Level = Math.Max(Level, 1);
-            Rooms ??= new RoomStatus[MAX_FLOORS * MAX_ROOMS_PER_FLOOR];
-            Open(FirstRoom);
-            CheckUnlock();
-        }
-
-        public void Load(U_Player? u_player, U_Room[]? u_room)
-        {
-            Exp = u_player?.mansion_exp ?? Exp;
-            Level = u_player?.mansion_level ?? Level;
-            foreach (var row in u_room ?? [])
-            {
-                Set(row.room_no, row.is_release ? RoomStatus.Opened : RoomStatus.Unlocked);
-            }
-
-            CheckFloor();
-        }
-
-        public RoomStatus Room(int room_no) => RoomIndex(room_no) is { } index ? Known[index] : RoomStatus.Locked;
-
-        public bool IsLocked(int room_no) => Room(room_no) < RoomStatus.Unlocked;
-
-        public bool IsUnlocked(int room_no) => Room(room_no) == RoomStatus.Unlocked;
-
-        public bool IsOpened(int room_no) => Room(room_no) > RoomStatus.Unlocked;
-
-        public void Unlock(int room_no)
-        {
-            if (IsLocked(room_no))
-            {
-                Change(room_no, RoomStatus.Unlocked);
-            }
-        }
-
-        public void Open(int room_no)
-        {
-            if (!IsOpened(room_no))
-            {
-                Change(room_no, RoomStatus.Opened);
-                CheckFloor();
-            }
-        }
-
-        public void AddExp(ulong exp) => SetExp(Exp + exp);
-
-        public void SetExp(ulong exp)
-        {
-            Exp = Math.Min(exp, MAX_EXP);
-            Level = owner.Master.MansionDatabase.GetMansionLevelByExp(Exp);
-            CheckUnlock();
-            if (Level > LevelOfGuide)
-            {
-                owner.Guide.SetOnce(SpotTutorial.Id.BeginnersGuideMansionLevel);
-            }
-        }
-
-        /// <summary>The highest level with every room open.</summary>
-        public void ToMax()
-        {
-            Exp = owner.Master.MansionDatabase.GetMansionExpTable()[^1].Next;
-            Level = owner.Master.MansionDatabase.GetMansionLevelByExp(Exp);
-            foreach (var room_no in Enumerable.Range(1, MAX_FLOORS).SelectMany(RoomsOf))
-            {
-                Change(room_no, RoomStatus.Opened);
-            }
-
-            CheckFloor();
-        }
-
-        private static int[] RoomsOf(int floor) =>
-            [.. Enumerable.Range((floor * 100) + 1, MAX_ROOMS_PER_FLOOR)];
-
-        private RoomStatus[] Known => Rooms ??= new RoomStatus[MAX_FLOORS * MAX_ROOMS_PER_FLOOR];
-
-        /// <summary>Rooms are numbered 101 to 108, 201 to 208, 301 to 308; others have no place.</summary>
-        private static int? RoomIndex(int room_no)
-        {
-            var (floor, room) = Math.DivRem(room_no, 100);
-            return floor is >= 1 and <= MAX_FLOORS && room is >= 1 and <= MAX_ROOMS_PER_FLOOR
-                ? ((floor - 1) * MAX_ROOMS_PER_FLOOR) + room - 1
-                : null;
-        }
-
-        private bool Set(int room_no, RoomStatus status)
-        {
-            if (RoomIndex(room_no) is not { } index)
-            {
-                return false;
-            }
-
-            Known[index] = status;
-            return true;
-        }
-
-        private void Change(int room_no, RoomStatus status)
-        {
-            if (Set(room_no, status))
-            {
-                RoomChanged?.Invoke(room_no, status);
-            }
-        }
-
-        /// <summary>Unlocks the rooms of all levels reached, the current one included.</summary>
-        private void CheckUnlock()
-        {
-            foreach (var level in owner.Master.MansionDatabase.GetMansionExpTable())
-            {
-                Unlock(level.RoomNo);
-                if (level.Next > Exp)
-                {
-                    break;
-                }
-            }
-
-            CheckFloor();
-        }
-
-        /// <summary>A floor that is fully open gives way to the next.</summary>
-        private void CheckFloor()
-        {
-            Floor = IsFull(2) ? 3 : IsFull(1) ? 2 : 1;
-            owner.FloorCount[0] = Math.Max(owner.FloorCount[0], Floor);
-        }
-
-        private bool IsFull(int floor) => Array.TrueForAll(RoomsOf(floor), IsOpened);
+        Locked,
+        Unlocked,
+        Opened,
     }
+
+    /// <summary>Raised when a room, given by its number, changes its state in play.</summary>
+    public event Action<int, RoomStatus>? RoomChanged;
+
+    public override void Setup()
+    {
+        (Exp, Level, Rooms) = (0, 0, null);
+        Fixup();
+    }
+
+    public override void Fixup()
+    {
+        Level = Math.Max(Level, 1);
+        Rooms ??= new RoomStatus[MAX_FLOORS * MAX_ROOMS_PER_FLOOR];
+        Open(FirstRoom);
+        CheckUnlock();
+    }
+
+    public void Load(U_Player? u_player, U_Room[]? u_room)
+    {
+        Exp = u_player?.mansion_exp ?? Exp;
+        Level = u_player?.mansion_level ?? Level;
+        foreach (var row in u_room ?? [])
+        {
+            Set(row.room_no, row.is_release ? RoomStatus.Opened : RoomStatus.Unlocked);
+        }
+
+        CheckFloor();
+    }
+
+    public RoomStatus Room(int room_no) => RoomIndex(room_no) is { } index ? Known[index] : RoomStatus.Locked;
+
+    public bool IsLocked(int room_no) => Room(room_no) < RoomStatus.Unlocked;
+
+    public bool IsUnlocked(int room_no) => Room(room_no) == RoomStatus.Unlocked;
+
+    public bool IsOpened(int room_no) => Room(room_no) > RoomStatus.Unlocked;
+
+    public void Unlock(int room_no)
+    {
+        if (IsLocked(room_no))
+        {
+            Change(room_no, RoomStatus.Unlocked);
+        }
+    }
+
+    public void Open(int room_no)
+    {
+        if (!IsOpened(room_no))
+        {
+            Change(room_no, RoomStatus.Opened);
+            CheckFloor();
+        }
+    }
+
+    public void AddExp(ulong exp) => SetExp(Exp + exp);
+
+    public void SetExp(ulong exp)
+    {
+        Exp = Math.Min(exp, MAX_EXP);
+        Level = owner.Master.MansionDatabase.GetMansionLevelByExp(Exp);
+        CheckUnlock();
+        if (Level > LevelOfGuide)
+        {
+            owner.Guide.SetOnce(SpotTutorial.Id.BeginnersGuideMansionLevel);
+        }
+    }
+
+    /// <summary>The highest level with every room open.</summary>
+    public void ToMax()
+    {
+        Exp = owner.Master.MansionDatabase.GetMansionExpTable()[^1].Next;
+        Level = owner.Master.MansionDatabase.GetMansionLevelByExp(Exp);
+        foreach (var room_no in Enumerable.Range(1, MAX_FLOORS).SelectMany(RoomsOf))
+        {
+            Change(room_no, RoomStatus.Opened);
+        }
+
+        CheckFloor();
+    }
+
+    private static int[] RoomsOf(int floor) =>
+        [.. Enumerable.Range((floor * 100) + 1, MAX_ROOMS_PER_FLOOR)];
+
+    private RoomStatus[] Known => Rooms ??= new RoomStatus[MAX_FLOORS * MAX_ROOMS_PER_FLOOR];
+
+    /// <summary>Rooms are numbered 101 to 108, 201 to 208, 301 to 308; others have no place.</summary>
+    private static int? RoomIndex(int room_no)
+    {
+        var (floor, room) = Math.DivRem(room_no, 100);
+        return floor is >= 1 and <= MAX_FLOORS && room is >= 1 and <= MAX_ROOMS_PER_FLOOR
+            ? ((floor - 1) * MAX_ROOMS_PER_FLOOR) + room - 1
+            : null;
+    }
+
+    private bool Set(int room_no, RoomStatus status)
+    {
+        if (RoomIndex(room_no) is not { } index)
+        {
+            return false;
+        }
+
+        Known[index] = status;
+        return true;
+    }
+
+    private void Change(int room_no, RoomStatus status)
+    {
+        if (Set(room_no, status))
+        {
+            RoomChanged?.Invoke(room_no, status);
+        }
+    }
+
+    /// <summary>Unlocks the rooms of all levels reached, the current one included.</summary>
+    private void CheckUnlock()
+    {
+        foreach (var level in owner.Master.MansionDatabase.GetMansionExpTable())
+        {
+            Unlock(level.RoomNo);
+            if (level.Next > Exp)
+            {
+                break;
+            }
+        }
+
+        CheckFloor();
+    }
+
+    /// <summary>A floor that is fully open gives way to the next.</summary>
+    private void CheckFloor()
+    {
+        Floor = IsFull(2) ? 3 : IsFull(1) ? 2 : 1;
+        owner.FloorCount[0] = Math.Max(owner.FloorCount[0], Floor);
+    }
+
+    private bool IsFull(int floor) => Array.TrueForAll(RoomsOf(floor), IsOpened);
 }

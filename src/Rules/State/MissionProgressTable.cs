@@ -3,109 +3,106 @@ using Rokkaku.Rules.Wire;
 
 namespace Rokkaku.Rules.State;
 
-public partial class PlayerState
+/// <summary>The player's progress on every mission of every story card.</summary>
+public class MissionProgressTable : appSettingBase
 {
-    /// <summary>The player's progress on every mission of every story card.</summary>
-    public class MissionProgressTable : appSettingBase
+    public MissionProgress[]? progress;
+
+    private MissionProgress[]? indexed;
+    private Dictionary<(int Card, int Mission), MissionProgress> byMission = [];
+
+    public override void Setup() => progress = [];
+
+    public MissionProgress[] GetAll() => progress ?? [];
+
+    /// <summary>Ordinary cards come first in a snapshot and replace all that was there.</summary>
+    public void Load(U_StoryCard[]? rows) => progress = [.. (rows ?? []).Select(row => new MissionProgress(row))];
+
+    /// <summary>Takes the squares of bingo cards. A snapshot appends all; what an update appends is handed back.</summary>
+    public MissionProgress[] Load(U_BingCard[]? rows, bool add, StoryCardDatabase cards) => Merge(
+        rows,
+        add,
+        (held, row) => held.MassId == row.bing_mass_id,
+        (held, row) => Renew(held, row.mission_clear_flag, row.mission_clear_flag, row.progress),
+        row => FindMass(cards, row) is { } mass ? new MissionProgress(row, mass.MissionId) : null);
+
+    /// <summary>Takes the floors of towers. A snapshot appends all; what an update appends is handed back.</summary>
+    public MissionProgress[] Load(U_TowerCard[]? rows, bool add, StoryCardDatabase cards) => Merge(
+        rows,
+        add,
+        (held, row) => held.MissionId == row.tower_card_mission_id,
+        (held, row) =>
+        {
+            Renew(held, row.mission_clear_flag, row.clear_flag, row.progress);
+            held.LoopCount = row.loop_count;
+        },
+        row => cards.GetCardById(row.tower_card_id)?.GetMissionMass(row.tower_card_mission_id) >= 0
+            ? new MissionProgress(row)
+            : null);
+
+    /// <summary>All missions are looked up whenever rows come, so an index follows the table.</summary>
+    public MissionProgress? FindData(int card_id, int mission_id)
     {
-        public MissionProgress[]? progress;
-
-        private MissionProgress[]? indexed;
-        private Dictionary<(int Card, int Mission), MissionProgress> byMission = [];
-
-        public override void Setup() => progress = [];
-
-        public MissionProgress[] GetAll() => progress ?? [];
-
-        /// <summary>Ordinary cards come first in a snapshot and replace all that was there.</summary>
-        public void Load(U_StoryCard[]? rows) => progress = [.. (rows ?? []).Select(row => new MissionProgress(row))];
-
-        /// <summary>Takes the squares of bingo cards. A snapshot appends all; what an update appends is handed back.</summary>
-        public MissionProgress[] Load(U_BingCard[]? rows, bool add, StoryCardDatabase cards) => Merge(
-            rows,
-            add,
-            (held, row) => held.MassId == row.bing_mass_id,
-            (held, row) => Renew(held, row.mission_clear_flag, row.mission_clear_flag, row.progress),
-            row => FindMass(cards, row) is { } mass ? new MissionProgress(row, mass.MissionId) : null);
-
-        /// <summary>Takes the floors of towers. A snapshot appends all; what an update appends is handed back.</summary>
-        public MissionProgress[] Load(U_TowerCard[]? rows, bool add, StoryCardDatabase cards) => Merge(
-            rows,
-            add,
-            (held, row) => held.MissionId == row.tower_card_mission_id,
-            (held, row) =>
-            {
-                Renew(held, row.mission_clear_flag, row.clear_flag, row.progress);
-                held.LoopCount = row.loop_count;
-            },
-            row => cards.GetCardById(row.tower_card_id)?.GetMissionMass(row.tower_card_mission_id) >= 0
-                ? new MissionProgress(row)
-                : null);
-
-        /// <summary>All missions are looked up whenever rows come, so an index follows the table.</summary>
-        public MissionProgress? FindData(int card_id, int mission_id)
+        if (indexed != progress)
         {
-            if (indexed != progress)
-            {
-                indexed = progress;
-                byMission = new(GetAll().Length);
-                Array.ForEach(GetAll(), held => byMission.TryAdd((held.CardId, held.MissionId), held));
-            }
-
-            return byMission.GetValueOrDefault((card_id, mission_id));
+            indexed = progress;
+            byMission = new(GetAll().Length);
+            Array.ForEach(GetAll(), held => byMission.TryAdd((held.CardId, held.MissionId), held));
         }
 
-        public MissionProgress[] FindDataAll(int card_id) => Array.FindAll(GetAll(), held => held.CardId == card_id);
+        return byMission.GetValueOrDefault((card_id, mission_id));
+    }
 
-        public void SetData(MissionProgress data)
+    public MissionProgress[] FindDataAll(int card_id) => Array.FindAll(GetAll(), held => held.CardId == card_id);
+
+    public void SetData(MissionProgress data)
+    {
+        if (FindData(data.CardId, data.MissionId) is { } held)
         {
-            if (FindData(data.CardId, data.MissionId) is { } held)
+            held.Param = data.Param;
+        }
+        else
+        {
+            progress = [.. GetAll(), data];
+        }
+    }
+
+    public void RemoveData(int card_id, int loop_count) =>
+        progress = Array.FindAll(GetAll(), held => held.CardId != card_id || held.LoopCount != loop_count);
+
+    public void ResetData() => progress = [];
+
+    private static void Renew(MissionProgress held, bool missionClear, bool enemyClear, int counter)
+    {
+        (held.MissionClear, held.EnemyClear) = (missionClear, enemyClear);
+        Array.Fill(held.Param ??= [0], counter);
+    }
+
+    private static BingMassIds? FindMass(StoryCardDatabase cards, U_BingCard row) =>
+        Array.Find(cards.GetCardById(row.bingcard_id)?.BingMassIds ?? [], mass => mass.BingMassId == row.bing_mass_id);
+
+    private MissionProgress[] Merge<TRow>(
+        TRow[]? rows,
+        bool add,
+        Func<MissionProgress, TRow, bool> same,
+        Action<MissionProgress, TRow> renew,
+        Func<TRow, MissionProgress?> make)
+    {
+        var merged = new List<MissionProgress>(GetAll());
+        foreach (var row in rows ?? [])
+        {
+            if (add && merged.Find(held => same(held, row)) is { } held)
             {
-                held.Param = data.Param;
+                renew(held, row);
             }
-            else
+            else if (make(row) is { } made)
             {
-                progress = [.. GetAll(), data];
+                merged.Add(made);
             }
         }
 
-        public void RemoveData(int card_id, int loop_count) =>
-            progress = Array.FindAll(GetAll(), held => held.CardId != card_id || held.LoopCount != loop_count);
-
-        public void ResetData() => progress = [];
-
-        private static void Renew(MissionProgress held, bool missionClear, bool enemyClear, int counter)
-        {
-            (held.MissionClear, held.EnemyClear) = (missionClear, enemyClear);
-            Array.Fill(held.Param ??= [0], counter);
-        }
-
-        private static BingMassIds? FindMass(StoryCardDatabase cards, U_BingCard row) =>
-            Array.Find(cards.GetCardById(row.bingcard_id)?.BingMassIds ?? [], mass => mass.BingMassId == row.bing_mass_id);
-
-        private MissionProgress[] Merge<TRow>(
-            TRow[]? rows,
-            bool add,
-            Func<MissionProgress, TRow, bool> same,
-            Action<MissionProgress, TRow> renew,
-            Func<TRow, MissionProgress?> make)
-        {
-            var merged = new List<MissionProgress>(GetAll());
-            foreach (var row in rows ?? [])
-            {
-                if (add && merged.Find(held => same(held, row)) is { } held)
-                {
-                    renew(held, row);
-                }
-                else if (make(row) is { } made)
-                {
-                    merged.Add(made);
-                }
-            }
-
-            var appended = merged[GetAll().Length..];
-            progress = [.. merged];
-            return [.. appended];
-        }
+        var appended = merged[GetAll().Length..];
+        progress = [.. merged];
+        return [.. appended];
     }
 }

@@ -3,157 +3,154 @@ using Rokkaku.Rules.Wire;
 
 namespace Rokkaku.Rules.State;
 
-public partial class PlayerState
+/// <summary>The player's profile with all lists of what the player holds.</summary>
+public class Player(PlayerState owner) : appSettingBase
 {
-    /// <summary>The player's profile with all lists of what the player holds.</summary>
-    public partial class Player(PlayerState owner) : appSettingBase
+    private const int FirstStamina = 5;
+
+    public string? Name;
+    public ulong Exp;
+    public int Coins;
+    public int Diamonds;
+    public int PaidDiamonds;
+    public int Stamina;
+    public long StaminaTimer;
+    public int ShoppingPoint;
+    public int GoldTicket, SilverTicket, SkillTicket, LevelTicket, BondsTicket;
+    public int BoostTicket1, BoostTicket2, BoostTicket3, BoostTicket4;
+    public ulong BadgeId;
+    public string? Greetings;
+    public int Like;
+    public ulong HighestScore;
+    public int TutorialProgress;
+    public bool TutorialGashadecideFlag;
+    public string? Birthday;
+    public int DeckID;
+    public ulong LeaderCharaID, SubCharaID;
+    public int TowerDeckID;
+    public ulong TowerLeaderCharaID, TowerSubCharaID;
+    public UnitSetList UnitSet = new();
+    public ulong FavoriteCharaID;
+    public UnitList Units = new();
+    public UnitOrbList UnitOrbs = new();
+    public ItemList Items = new();
+    public PrmItemList PrmItems = new();
+    public TicketList Tickets = new();
+    public TreasureBoxList TreasureBox = new();
+    public UnitSkillTicketList UnitSkillTickets = new();
+    public EventPointList EventPoint = new();
+    public EventShopRewardList EventShopReward = new();
+    public ApproachItemList ApproachItem = new();
+    public BadgeList Badge = new();
+    public StickerList Sticker = new();
+    public StickerSetList StickerSet = new();
+    public ChainCardList ChainCard = new();
+    public ChainCardClearList ChainCardClear = new();
+    public ChainUnitSetList ChainUnitSet = new();
+    public TowerCardList TowerCard = new();
+    public TowerCardClearList TowerCardClear = new();
+    public TowerCardClearUnitList TowerCardClearUnit = new();
+    public UnitSetTowerList UnitSetTower = new();
+    public StickerSetTowerList StickerSetTower = new();
+    public ProductList Products = new();
+    public U_PartyPoint? PartyPoint;
+    public U_PartyDecoItem? PartyDecoItem;
+    public U_PartyInviteUnit? PartyInviteUnit;
+    public PartyStickerList PartySticker = new();
+
+    /// <summary>A player of whom nothing is known yet.</summary>
+    public override void Setup()
     {
-        private const int FirstStamina = 5;
-
-        public string? Name;
-        public ulong Exp;
-        public int Coins;
-        public int Diamonds;
-        public int PaidDiamonds;
-        public int Stamina;
-        public long StaminaTimer;
-        public int ShoppingPoint;
-        public int GoldTicket, SilverTicket, SkillTicket, LevelTicket, BondsTicket;
-        public int BoostTicket1, BoostTicket2, BoostTicket3, BoostTicket4;
-        public ulong BadgeId;
-        public string? Greetings;
-        public int Like;
-        public ulong HighestScore;
-        public int TutorialProgress;
-        public bool TutorialGashadecideFlag;
-        public string? Birthday;
-        public int DeckID;
-        public ulong LeaderCharaID, SubCharaID;
-        public int TowerDeckID;
-        public ulong TowerLeaderCharaID, TowerSubCharaID;
-        public UnitSetList UnitSet = new();
-        public ulong FavoriteCharaID;
-        public UnitList Units = new();
-        public UnitOrbList UnitOrbs = new();
-        public ItemList Items = new();
-        public PrmItemList PrmItems = new();
-        public TicketList Tickets = new();
-        public TreasureBoxList TreasureBox = new();
-        public UnitSkillTicketList UnitSkillTickets = new();
-        public EventPointList EventPoint = new();
-        public EventShopRewardList EventShopReward = new();
-        public ApproachItemList ApproachItem = new();
-        public BadgeList Badge = new();
-        public StickerList Sticker = new();
-        public StickerSetList StickerSet = new();
-        public ChainCardList ChainCard = new();
-        public ChainCardClearList ChainCardClear = new();
-        public ChainUnitSetList ChainUnitSet = new();
-        public TowerCardList TowerCard = new();
-        public TowerCardClearList TowerCardClear = new();
-        public TowerCardClearUnitList TowerCardClearUnit = new();
-        public UnitSetTowerList UnitSetTower = new();
-        public StickerSetTowerList StickerSetTower = new();
-        public ProductList Products = new();
-        public U_PartyPoint? PartyPoint;
-        public U_PartyDecoItem? PartyDecoItem;
-        public U_PartyInviteUnit? PartyInviteUnit;
-        public PartyStickerList PartySticker = new();
-
-        /// <summary>A player of whom nothing is known yet.</summary>
-        public override void Setup()
-        {
-            LoadPlayer(new U_Player { player_name = "", greetings = "", birthday = "", stamina = FirstStamina }, true);
-            (DeckID, LeaderCharaID, SubCharaID, FavoriteCharaID) = (0, 0, 0, 0);
-            Complete();
-        }
-
-        public override void Fixup()
-        {
-            Greetings ??= "";
-            Items.Fixup();
-        }
-
-        /// <summary>Gives decks and lists that nothing has filled their first content.</summary>
-        public void Complete()
-        {
-            DeckID = DeckID == 0 ? DefaultUnit.Deck : DeckID;
-            LeaderCharaID = LeaderCharaID == 0 ? DefaultUnit.Leader : LeaderCharaID;
-            SubCharaID = SubCharaID == 0 ? DefaultUnit.Sub : SubCharaID;
-            FavoriteCharaID = FavoriteCharaID == 0 ? DefaultUnit.Leader : FavoriteCharaID;
-            owner.Take(new PlayerSnapshot(), Taking.Whole);
-        }
-
-        /// <summary>Takes the profile. The next point of stamina comes when the row says.</summary>
-        public void LoadPlayer(U_Player? row, bool isUpdateCoin)
-        {
-            if (row is null)
-            {
-                return;
-            }
-
-            Coins = isUpdateCoin ? row.coin : Coins;
-            (Diamonds, PaidDiamonds, ShoppingPoint) = (row.free_dia, row.dia, row.shopping_point);
-            Stamina = row.stamina + row.stamina_over;
-            StaminaTimer = StartOfStamina(row.stamina_next_recovery_time).ToBinary();
-            (GoldTicket, SilverTicket, SkillTicket) = (row.gold_ticket, row.silver_ticket, row.skill_ticket);
-            (LevelTicket, BondsTicket) = (row.level_ticket, row.bonds_ticket);
-            (BoostTicket1, BoostTicket2) = (row.boost_ticket_1, row.boost_ticket_2);
-            (BoostTicket3, BoostTicket4) = (row.boost_ticket_3, row.boost_ticket_4);
-            (Name, Greetings, Birthday) = (row.player_name, row.greetings, row.birthday);
-            (BadgeId, Like, HighestScore) = (row.equip_badge_id, row.like, row.highest_score);
-            (TutorialProgress, TutorialGashadecideFlag) = (row.tutorial_progress, row.tutorial_gashadecide_flag);
-        }
-
-        /// <summary>Takes decks. The selected one may have other people now.</summary>
-        public void LoadUnitSet(U_UnitSet[]? rows, bool add)
-        {
-            UnitSet.Setup(rows, add);
-            LoadSelectDeck(null);
-        }
-
-        /// <inheritdoc cref="LoadUnitSet"/>
-        public void LoadUnitSetTower(U_UnitSet[]? rows, bool add)
-        {
-            UnitSetTower.Setup(rows, add);
-            LoadSelectDeckTower(null);
-        }
-
-        /// <summary>Selects a deck; its units follow if the deck is known.</summary>
-        public void LoadSelectDeck(U_SelectDeck? row)
-        {
-            DeckID = row?.deck_id ?? DeckID;
-            if (UnitSet.Find(DeckID) is { } deck)
-            {
-                (LeaderCharaID, SubCharaID) = (deck.leader_unit_id, deck.sub_unit_id);
-            }
-        }
-
-        /// <inheritdoc cref="LoadSelectDeck"/>
-        public void LoadSelectDeckTower(U_SelectDeck? row)
-        {
-            TowerDeckID = row?.deck_id ?? TowerDeckID;
-            if (UnitSetTower.Find(TowerDeckID) is { } deck)
-            {
-                (TowerLeaderCharaID, TowerSubCharaID) = (deck.leader_unit_id, deck.sub_unit_id);
-            }
-        }
-
-        /// <summary>The deck that fights for a card: towers have decks of their own, once the player has made one, and each chain a pair.</summary>
-        public U_UnitSet DeckFor(StoryCardInfo card) =>
-            card.IsTowerCard && TowerLeaderCharaID != 0 ? new(TowerDeckID, TowerLeaderCharaID, TowerSubCharaID)
-            : card.IsChainCard && ChainUnitSet.Find(card.Id) is { } pair ? new(DeckID, pair.leader_unit_id, pair.sub_unit_id)
-            : new(DeckID, LeaderCharaID, SubCharaID);
-
-        /// <summary>Towers have decks of their own.</summary>
-        public UnitSetList UnitSets(bool is_tower) => is_tower ? UnitSetTower : UnitSet;
-
-        /// <inheritdoc cref="UnitSets"/>
-        public StickerSetList StickerSets(bool is_tower) => is_tower ? StickerSetTower : StickerSet;
-
-        public void LoadUnitFavorite(U_UnitFavorite? row) => FavoriteCharaID = row?.unit_id ?? FavoriteCharaID;
-
-        private DateTime StartOfStamina(int nextRecovery) =>
-            owner.Now.AddSeconds(nextRecovery - owner.Master.GlobalSettings.StaminaRecoveryTime);
+        LoadPlayer(new U_Player { player_name = "", greetings = "", birthday = "", stamina = FirstStamina }, true);
+        (DeckID, LeaderCharaID, SubCharaID, FavoriteCharaID) = (0, 0, 0, 0);
+        Complete();
     }
+
+    public override void Fixup()
+    {
+        Greetings ??= "";
+        Items.Fixup();
+    }
+
+    /// <summary>Gives decks and lists that nothing has filled their first content.</summary>
+    public void Complete()
+    {
+        DeckID = DeckID == 0 ? PlayerState.DefaultUnit.Deck : DeckID;
+        LeaderCharaID = LeaderCharaID == 0 ? PlayerState.DefaultUnit.Leader : LeaderCharaID;
+        SubCharaID = SubCharaID == 0 ? PlayerState.DefaultUnit.Sub : SubCharaID;
+        FavoriteCharaID = FavoriteCharaID == 0 ? PlayerState.DefaultUnit.Leader : FavoriteCharaID;
+        owner.Take(new PlayerSnapshot(), Taking.Whole);
+    }
+
+    /// <summary>Takes the profile. The next point of stamina comes when the row says.</summary>
+    public void LoadPlayer(U_Player? row, bool isUpdateCoin)
+    {
+        if (row is null)
+        {
+            return;
+        }
+
+        Coins = isUpdateCoin ? row.coin : Coins;
+        (Diamonds, PaidDiamonds, ShoppingPoint) = (row.free_dia, row.dia, row.shopping_point);
+        Stamina = row.stamina + row.stamina_over;
+        StaminaTimer = StartOfStamina(row.stamina_next_recovery_time).ToBinary();
+        (GoldTicket, SilverTicket, SkillTicket) = (row.gold_ticket, row.silver_ticket, row.skill_ticket);
+        (LevelTicket, BondsTicket) = (row.level_ticket, row.bonds_ticket);
+        (BoostTicket1, BoostTicket2) = (row.boost_ticket_1, row.boost_ticket_2);
+        (BoostTicket3, BoostTicket4) = (row.boost_ticket_3, row.boost_ticket_4);
+        (Name, Greetings, Birthday) = (row.player_name, row.greetings, row.birthday);
+        (BadgeId, Like, HighestScore) = (row.equip_badge_id, row.like, row.highest_score);
+        (TutorialProgress, TutorialGashadecideFlag) = (row.tutorial_progress, row.tutorial_gashadecide_flag);
+    }
+
+    /// <summary>Takes decks. The selected one may have other people now.</summary>
+    public void LoadUnitSet(U_UnitSet[]? rows, bool add)
+    {
+        UnitSet.Setup(rows, add);
+        LoadSelectDeck(null);
+    }
+
+    /// <inheritdoc cref="LoadUnitSet"/>
+    public void LoadUnitSetTower(U_UnitSet[]? rows, bool add)
+    {
+        UnitSetTower.Setup(rows, add);
+        LoadSelectDeckTower(null);
+    }
+
+    /// <summary>Selects a deck; its units follow if the deck is known.</summary>
+    public void LoadSelectDeck(U_SelectDeck? row)
+    {
+        DeckID = row?.deck_id ?? DeckID;
+        if (UnitSet.Find(DeckID) is { } deck)
+        {
+            (LeaderCharaID, SubCharaID) = (deck.leader_unit_id, deck.sub_unit_id);
+        }
+    }
+
+    /// <inheritdoc cref="LoadSelectDeck"/>
+    public void LoadSelectDeckTower(U_SelectDeck? row)
+    {
+        TowerDeckID = row?.deck_id ?? TowerDeckID;
+        if (UnitSetTower.Find(TowerDeckID) is { } deck)
+        {
+            (TowerLeaderCharaID, TowerSubCharaID) = (deck.leader_unit_id, deck.sub_unit_id);
+        }
+    }
+
+    /// <summary>The deck that fights for a card: towers have decks of their own, once the player has made one, and each chain a pair.</summary>
+    public U_UnitSet DeckFor(StoryCardInfo card) =>
+        card.IsTowerCard && TowerLeaderCharaID != 0 ? new(TowerDeckID, TowerLeaderCharaID, TowerSubCharaID)
+        : card.IsChainCard && ChainUnitSet.Find(card.Id) is { } pair ? new(DeckID, pair.leader_unit_id, pair.sub_unit_id)
+        : new(DeckID, LeaderCharaID, SubCharaID);
+
+    /// <summary>Towers have decks of their own.</summary>
+    public UnitSetList UnitSets(bool is_tower) => is_tower ? UnitSetTower : UnitSet;
+
+    /// <inheritdoc cref="UnitSets"/>
+    public StickerSetList StickerSets(bool is_tower) => is_tower ? StickerSetTower : StickerSet;
+
+    public void LoadUnitFavorite(U_UnitFavorite? row) => FavoriteCharaID = row?.unit_id ?? FavoriteCharaID;
+
+    private DateTime StartOfStamina(int nextRecovery) =>
+        owner.Now.AddSeconds(nextRecovery - owner.Master.GlobalSettings.StaminaRecoveryTime);
 }

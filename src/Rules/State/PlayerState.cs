@@ -8,17 +8,19 @@ namespace Rokkaku.Rules.State;
 /// Everything that the server has said of one player. A snapshot replaces it all, later replies bring it up to date.
 /// A new session begins with a new one, so that nothing of another player stays behind.
 /// </summary>
-public partial class PlayerState
+public class PlayerState
 {
     /// <summary>The deck of a new player.</summary>
     public static readonly DefaultUnitInfo DefaultUnit = new();
 
     private readonly TimeProvider clock;
+    private readonly PlayerRecords records;
 
     public PlayerState(MasterDatabase master, TimeProvider clock)
     {
         this.clock = clock;
-        Progress = new PlayerProgress(master, this);
+        records = new PlayerRecords(this);
+        Progress = new PlayerProgress(master, records);
         player = new Player(this);
         characters = new Characters(this);
         mansionStatus = new MansionStatus(this);
@@ -55,6 +57,9 @@ public partial class PlayerState
 
     public GuideSteps Guide { get; }
 
+    /// <summary>The party on the roof, as the last reply told of it.</summary>
+    public PartyInfo CurrentParty { get; set; } = new();
+
     /// <summary>Which help the player has seen.</summary>
     public virtual SpotTutorial SpotTutorial { get; } = new();
 
@@ -82,9 +87,17 @@ public partial class PlayerState
     /// <summary>Goes on with new master data.</summary>
     public void SetMaster(MasterDatabase master)
     {
-        Progress = new PlayerProgress(master, this, Progress.Units);
+        Progress = new PlayerProgress(master, records, Progress.Units);
         Progress.Cards.SetupMissions();
     }
+
+    /// <summary>Chooses a card, at the mission that the player has come to.</summary>
+    public void SetCurrentStoryCard(StoryCardInfo card) => CurrentStorycard = [card.Id, Progress.Cards.GetCurrentMissionId(card)];
+
+    /// <summary>Takes whatever a good reply says of the player. Progress on story cards is left to the pages that show it.</summary>
+    /// <param name="reply">Any record; its fields are known by their names.</param>
+    /// <param name="usual">How fields are taken that don't say it themselves.</param>
+    public void Take(object reply, Taking usual = Taking.Update) => ReplySteps.Take(this, reply, usual);
 
     /// <summary>Takes a whole snapshot into every table.</summary>
     public void Load(PlayerSnapshot rows)

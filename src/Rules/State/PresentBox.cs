@@ -2,18 +2,15 @@ using Rokkaku.Rules.Wire;
 
 namespace Rokkaku.Rules.State;
 
-public partial class PlayerState
+public class PresentBox : appSettingBase
 {
-    public class PresentBox : appSettingBase
+    public U_Box[]? u_box;
+
+    public int Count { get; set; }
+
+    public void Load(U_Box[]? box_list)
     {
-        public U_Box[]? u_box;
-
-        public int Count { get; set; }
-
-        public void Load(U_Box[]? box_list)
-        {
-            u_box = box_list;
-            Count = box_list?.Length ?? 0;
-        }
+        u_box = box_list;
+        Count = box_list?.Length ?? 0;
     }
 }

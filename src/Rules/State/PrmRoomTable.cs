@@ -3,63 +3,60 @@ using Rokkaku.Rules.Wire;
 
 namespace Rokkaku.Rules.State;
 
-public partial class PlayerState
+/// <summary>Premium rooms and cottages.</summary>
+public class PrmRoomTable : appSettingBase
 {
-    /// <summary>Premium rooms and cottages.</summary>
-    public class PrmRoomTable : appSettingBase
+    public PremiumRoomInfo[]? rooms;
+    public int CottageId;
+
+    /// <summary>Raised for each room in which a talk waits: what was kept of its earlier talks no longer holds.</summary>
+    public event Action<int>? TalkChanged;
+
+    public override void Setup() => rooms = [];
+
+    public void Load(U_PrmRoom[]? rows)
     {
-        public PremiumRoomInfo[]? rooms;
-        public int CottageId;
-
-        /// <summary>Raised for each room in which a talk waits: what was kept of its earlier talks no longer holds.</summary>
-        public event Action<int>? TalkChanged;
-
-        public override void Setup() => rooms = [];
-
-        public void Load(U_PrmRoom[]? rows)
+        foreach (var row in rows ?? [])
         {
-            foreach (var row in rows ?? [])
+            if (FindData(row.prm_room_no) is { } room)
             {
-                if (FindData(row.prm_room_no) is { } room)
-                {
-                    room.Set(row);
-                }
-                else
-                {
-                    rooms = [.. rooms ?? [], new PremiumRoomInfo(row)];
-                }
+                room.Set(row);
             }
-
-            foreach (var room in FindAll(room => room.prm_bonds_event_id > 0))
+            else
             {
-                TalkChanged?.Invoke(room.prm_room_no);
+                rooms = [.. rooms ?? [], new PremiumRoomInfo(row)];
             }
         }
 
-        /// <summary>Places decorations; the category of an item says where.</summary>
-        public void Load(U_PrmRoomItem[]? rows, ItemDatabase items)
+        foreach (var room in FindAll(room => room.prm_bonds_event_id > 0))
         {
-            foreach (var row in rows ?? [])
-            {
-                if (FindData(row.prm_room_no) is { } room
-                    && items.GetInfo(row.prm_item_id) is { } item
-                    && (int)item.CategoryType is >= 1 and <= PremiumRoomInfo.DecorationCount and var place)
-                {
-                    room.items[place - 1] = row.prm_item_id;
-                }
-            }
+            TalkChanged?.Invoke(room.prm_room_no);
         }
-
-        public PremiumRoomInfo[] GetPremiumRoomAll() => FindAll(room => !room.IsCottage);
-
-        public PremiumRoomInfo[] GetCottageRoomAll() => FindAll(room => room.IsCottage);
-
-        public PremiumRoomInfo? GetCottageRoom(ulong unit_id) => Array.Find(GetCottageRoomAll(), room => room.Find(unit_id));
-
-        public PremiumRoomInfo? FindData(int room) => Array.Find(rooms ?? [], held => held.prm_room_no == room);
-
-        public void Reset() => rooms = [];
-
-        private PremiumRoomInfo[] FindAll(Predicate<PremiumRoomInfo> match) => Array.FindAll(rooms ?? [], match);
     }
+
+    /// <summary>Places decorations; the category of an item says where.</summary>
+    public void Load(U_PrmRoomItem[]? rows, ItemDatabase items)
+    {
+        foreach (var row in rows ?? [])
+        {
+            if (FindData(row.prm_room_no) is { } room
+                && items.GetInfo(row.prm_item_id) is { } item
+                && (int)item.CategoryType is >= 1 and <= PremiumRoomInfo.DecorationCount and var place)
+            {
+                room.items[place - 1] = row.prm_item_id;
+            }
+        }
+    }
+
+    public PremiumRoomInfo[] GetPremiumRoomAll() => FindAll(room => !room.IsCottage);
+
+    public PremiumRoomInfo[] GetCottageRoomAll() => FindAll(room => room.IsCottage);
+
+    public PremiumRoomInfo? GetCottageRoom(ulong unit_id) => Array.Find(GetCottageRoomAll(), room => room.Find(unit_id));
+
+    public PremiumRoomInfo? FindData(int room) => Array.Find(rooms ?? [], held => held.prm_room_no == room);
+
+    public void Reset() => rooms = [];
+
+    private PremiumRoomInfo[] FindAll(Predicate<PremiumRoomInfo> match) => Array.FindAll(rooms ?? [], match);
 }

@@ -2,31 +2,28 @@ using Rokkaku.Rules.Wire;
 
 namespace Rokkaku.Rules.State;
 
-public partial class PlayerState
+/// <summary>What the player has bought in the shop, and when it can be bought again.</summary>
+public class ProductList : RowTable<U_Product, U_Product, int>
 {
-    /// <summary>What the player has bought in the shop, and when it can be bought again.</summary>
-    public class ProductList : RowTable<U_Product, U_Product, int>
+    public U_Product[]? product;
+
+    protected override ref U_Product[]? Entries => ref product;
+
+    public void Setup(U_Product[]? rows) => Setup(rows, true);
+
+    protected override int KeyOf(U_Product entry) => entry.product_id;
+
+    /// <summary>The shop counts in whole days.</summary>
+    protected override U_Product Make(U_Product row)
     {
-        public U_Product[]? product;
+        row.PurchasePossibleDate = DateText.Parse(row.purchase_possible_date).Date;
+        return row;
+    }
 
-        protected override ref U_Product[]? Entries => ref product;
-
-        public void Setup(U_Product[]? rows) => Setup(rows, true);
-
-        protected override int KeyOf(U_Product entry) => entry.product_id;
-
-        /// <summary>The shop counts in whole days.</summary>
-        protected override U_Product Make(U_Product row)
-        {
-            row.PurchasePossibleDate = DateText.Parse(row.purchase_possible_date).Date;
-            return row;
-        }
-
-        protected override void Update(U_Product held, U_Product row)
-        {
-            held.purchase_num = row.purchase_num;
-            held.purchase_possible_date = row.purchase_possible_date;
-            held.PurchasePossibleDate = row.PurchasePossibleDate;
-        }
+    protected override void Update(U_Product held, U_Product row)
+    {
+        held.purchase_num = row.purchase_num;
+        held.purchase_possible_date = row.purchase_possible_date;
+        held.PurchasePossibleDate = row.PurchasePossibleDate;
     }
 }

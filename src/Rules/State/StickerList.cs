@@ -2,20 +2,17 @@ using Rokkaku.Rules.Wire;
 
 namespace Rokkaku.Rules.State;
 
-public partial class PlayerState
+public class StickerList : RowTable<U_Sticker, U_Sticker, long>
 {
-    public class StickerList : RowTable<U_Sticker, U_Sticker, long>
+    public U_Sticker[]? Sticker;
+
+    protected override ref U_Sticker[]? Entries => ref Sticker;
+
+    protected override long KeyOf(U_Sticker entry) => entry.sticker_id;
+
+    protected override U_Sticker Make(U_Sticker row) => row;
+
+    protected override void Update(U_Sticker held, U_Sticker row)
     {
-        public U_Sticker[]? Sticker;
-
-        protected override ref U_Sticker[]? Entries => ref Sticker;
-
-        protected override long KeyOf(U_Sticker entry) => entry.sticker_id;
-
-        protected override U_Sticker Make(U_Sticker row) => row;
-
-        protected override void Update(U_Sticker held, U_Sticker row)
-        {
-        }
     }
 }

@@ -2,37 +2,34 @@ using Rokkaku.Rules.Wire;
 
 namespace Rokkaku.Rules.State;
 
-public partial class PlayerState
+/// <summary>Stickers placed on the cards of decks.</summary>
+public class StickerSetList
 {
-    /// <summary>Stickers placed on the cards of decks.</summary>
-    public class StickerSetList
+    public U_StickerSet[]? StickerSet;
+
+    /// <summary>An update replaces each deck that it names; a row without a sticker empties its deck.</summary>
+    public void Setup(U_StickerSet[]? rows, bool add)
     {
-        public U_StickerSet[]? StickerSet;
-
-        /// <summary>An update replaces each deck that it names; a row without a sticker empties its deck.</summary>
-        public void Setup(U_StickerSet[]? rows, bool add)
+        if (rows is not null)
         {
-            if (rows is not null)
-            {
-                StickerSet = [.. add ? Merge(rows) : rows.Select(row => new U_StickerSet(row))];
-            }
-
-            Fixup();
+            StickerSet = [.. add ? Merge(rows) : rows.Select(row => new U_StickerSet(row))];
         }
 
-        public void Fixup() => StickerSet ??= [];
+        Fixup();
+    }
 
-        public U_StickerSet[] GetAll() => StickerSet ?? [];
+    public void Fixup() => StickerSet ??= [];
 
-        public U_StickerSet[] FindAll(int deck_id) => Array.FindAll(GetAll(), row => row.deck_id == deck_id);
+    public U_StickerSet[] GetAll() => StickerSet ?? [];
 
-        public void Remove(int deck_id) => StickerSet = Array.FindAll(GetAll(), row => row.deck_id != deck_id);
+    public U_StickerSet[] FindAll(int deck_id) => Array.FindAll(GetAll(), row => row.deck_id == deck_id);
 
-        private IEnumerable<U_StickerSet> Merge(U_StickerSet[] rows)
-        {
-            var named = rows.Select(row => row.deck_id).ToHashSet();
-            return GetAll().Where(row => !named.Contains(row.deck_id))
-                .Concat(rows.Where(row => row.sticker_id > 0).Select(row => new U_StickerSet(row)));
-        }
+    public void Remove(int deck_id) => StickerSet = Array.FindAll(GetAll(), row => row.deck_id != deck_id);
+
+    private IEnumerable<U_StickerSet> Merge(U_StickerSet[] rows)
+    {
+        var named = rows.Select(row => row.deck_id).ToHashSet();
+        return GetAll().Where(row => !named.Contains(row.deck_id))
+            .Concat(rows.Where(row => row.sticker_id > 0).Select(row => new U_StickerSet(row)));
     }
 }

@@ -1,8 +1,4 @@
-
 namespace Rokkaku.Rules.State;
 
-public partial class PlayerState
-{
-    /// <summary>The stickers on the decks of tower battles.</summary>
-    public class StickerSetTowerList : StickerSetList;
-}
+/// <summary>The stickers on the decks of tower battles.</summary>
+public class StickerSetTowerList : StickerSetList;

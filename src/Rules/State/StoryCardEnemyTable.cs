@@ -2,29 +2,26 @@ using Rokkaku.Rules.MasterData;
 
 namespace Rokkaku.Rules.State;
 
-public partial class PlayerState
+/// <summary>The enemies drawn for cards that have none of their own.</summary>
+public class StoryCardEnemyTable : appSettingBase
 {
-    /// <summary>The enemies drawn for cards that have none of their own.</summary>
-    public class StoryCardEnemyTable : appSettingBase
+    public StoryCardEnemy[]? enemy;
+
+    public override void Setup() => enemy ??= [];
+
+    public StoryCardEnemy? FindData(int card_id) => Array.Find(enemy ?? [], held => held.card_id == card_id);
+
+    public void SetData(int card_id, ulong enemy_id)
     {
-        public StoryCardEnemy[]? enemy;
-
-        public override void Setup() => enemy ??= [];
-
-        public StoryCardEnemy? FindData(int card_id) => Array.Find(enemy ?? [], held => held.card_id == card_id);
-
-        public void SetData(int card_id, ulong enemy_id)
+        if (FindData(card_id) is { } held)
         {
-            if (FindData(card_id) is { } held)
-            {
-                held.enemy_id = enemy_id;
-            }
-            else
-            {
-                enemy = [.. enemy ?? [], new StoryCardEnemy(card_id, enemy_id)];
-            }
+            held.enemy_id = enemy_id;
         }
-
-        public void ResetData() => enemy = [];
+        else
+        {
+            enemy = [.. enemy ?? [], new StoryCardEnemy(card_id, enemy_id)];
+        }
     }
+
+    public void ResetData() => enemy = [];
 }

@@ -3,47 +3,44 @@ using Rokkaku.Rules.Wire;
 
 namespace Rokkaku.Rules.State;
 
-public partial class PlayerState
+/// <summary>The player's best scores on score attack cards, each with the best before it.</summary>
+public class StoryCardScoreTable : appSettingBase
 {
-    /// <summary>The player's best scores on score attack cards, each with the best before it.</summary>
-    public class StoryCardScoreTable : appSettingBase
+    public StoryCardScoreInfo[]? score;
+
+    public override void Setup() => score = [];
+
+    public StoryCardScoreInfo[] GetAll() => score ?? [];
+
+    public void Load(U_StoryCardScore[]? rows)
     {
-        public StoryCardScoreInfo[]? score;
-
-        public override void Setup() => score = [];
-
-        public StoryCardScoreInfo[] GetAll() => score ?? [];
-
-        public void Load(U_StoryCardScore[]? rows)
+        foreach (var row in rows ?? [])
         {
-            foreach (var row in rows ?? [])
-            {
-                Put(row.story_card_id, row.mission_id, row.highest_score);
-            }
+            Put(row.story_card_id, row.mission_id, row.highest_score);
+        }
+    }
+
+    public StoryCardScoreInfo? FindData(int card_id, int mission_id) =>
+        Array.Find(GetAll(), held => held.story_card_id == card_id && held.mission_id == mission_id);
+
+    /// <summary>Keeps the score if it is a new best.</summary>
+    public void SetData(int card_id, int mission_id, ulong score)
+    {
+        if (FindData(card_id, mission_id) is not { } held || held.highest_score < score)
+        {
+            Put(card_id, mission_id, score);
+        }
+    }
+
+    private void Put(int card_id, int mission_id, ulong score)
+    {
+        var held = FindData(card_id, mission_id);
+        if (held is null)
+        {
+            held = new StoryCardScoreInfo { story_card_id = card_id, mission_id = mission_id };
+            this.score = [.. GetAll(), held];
         }
 
-        public StoryCardScoreInfo? FindData(int card_id, int mission_id) =>
-            Array.Find(GetAll(), held => held.story_card_id == card_id && held.mission_id == mission_id);
-
-        /// <summary>Keeps the score if it is a new best.</summary>
-        public void SetData(int card_id, int mission_id, ulong score)
-        {
-            if (FindData(card_id, mission_id) is not { } held || held.highest_score < score)
-            {
-                Put(card_id, mission_id, score);
-            }
-        }
-
-        private void Put(int card_id, int mission_id, ulong score)
-        {
-            var held = FindData(card_id, mission_id);
-            if (held is null)
-            {
-                held = new StoryCardScoreInfo { story_card_id = card_id, mission_id = mission_id };
-                this.score = [.. GetAll(), held];
-            }
-
-            (held.prev_score, held.highest_score) = (held.highest_score, score);
-        }
+        (held.prev_score, held.highest_score) = (held.highest_score, score);
     }
 }

@@ -3,32 +3,29 @@ using Rokkaku.Rules.Wire;
 
 namespace Rokkaku.Rules.State;
 
-public partial class PlayerState
+/// <summary>The loops of towers that the player has cleared.</summary>
+public class TowerCardClearList : RowTable<U_TowerCardClear, TowerCardClearInfo, (int Card, int Loop)>
 {
-    /// <summary>The loops of towers that the player has cleared.</summary>
-    public class TowerCardClearList : RowTable<U_TowerCardClear, TowerCardClearInfo, (int Card, int Loop)>
-    {
-        public TowerCardClearInfo[]? TowerCardClear;
+    public TowerCardClearInfo[]? TowerCardClear;
 
-        protected override ref TowerCardClearInfo[]? Entries => ref TowerCardClear;
+    protected override ref TowerCardClearInfo[]? Entries => ref TowerCardClear;
 
-        protected override bool IsEmptiedWithoutRows => true;
+    protected override bool IsEmptiedWithoutRows => true;
 
-        public TowerCardClearInfo[] Find(int tower_card_id) => FindAll(entry => entry.tower_card_id == tower_card_id);
+    public TowerCardClearInfo[] Find(int tower_card_id) => FindAll(entry => entry.tower_card_id == tower_card_id);
 
-        public TowerCardClearInfo? Find(int tower_card_id, int loop_count) => Find((tower_card_id, loop_count));
+    public TowerCardClearInfo? Find(int tower_card_id, int loop_count) => Find((tower_card_id, loop_count));
 
-        public void Remove(int tower_card_id, int loop_count) =>
-            RemoveAll(entry => entry.tower_card_id == tower_card_id && entry.loop_count == loop_count);
+    public void Remove(int tower_card_id, int loop_count) =>
+        RemoveAll(entry => entry.tower_card_id == tower_card_id && entry.loop_count == loop_count);
 
-        /// <summary>The loop to play next.</summary>
-        public int GetLoopCount(int tower_card_id) =>
-            Find(tower_card_id).Select(entry => entry.loop_count).Append(0).Max() + 1;
+    /// <summary>The loop to play next.</summary>
+    public int GetLoopCount(int tower_card_id) =>
+        Find(tower_card_id).Select(entry => entry.loop_count).Append(0).Max() + 1;
 
-        protected override (int Card, int Loop) KeyOf(TowerCardClearInfo entry) => (entry.tower_card_id, entry.loop_count);
+    protected override (int Card, int Loop) KeyOf(TowerCardClearInfo entry) => (entry.tower_card_id, entry.loop_count);
 
-        protected override TowerCardClearInfo Make(U_TowerCardClear row) => new(row);
+    protected override TowerCardClearInfo Make(U_TowerCardClear row) => new(row);
 
-        protected override void Update(TowerCardClearInfo held, TowerCardClearInfo row) => held.Set(row);
-    }
+    protected override void Update(TowerCardClearInfo held, TowerCardClearInfo row) => held.Set(row);
 }

@@ -3,31 +3,28 @@ using Rokkaku.Rules.Wire;
 
 namespace Rokkaku.Rules.State;
 
-public partial class PlayerState
+/// <summary>The deck that cleared each floor of a tower.</summary>
+public class TowerCardClearUnitList : RowTable<U_TowerCardClearUnit, TowerCardClearUnitInfo, (int Card, int Mission)>
 {
-    /// <summary>The deck that cleared each floor of a tower.</summary>
-    public class TowerCardClearUnitList : RowTable<U_TowerCardClearUnit, TowerCardClearUnitInfo, (int Card, int Mission)>
-    {
-        public TowerCardClearUnitInfo[]? TowerCardClearUnit;
+    public TowerCardClearUnitInfo[]? TowerCardClearUnit;
 
-        protected override ref TowerCardClearUnitInfo[]? Entries => ref TowerCardClearUnit;
+    protected override ref TowerCardClearUnitInfo[]? Entries => ref TowerCardClearUnit;
 
-        protected override bool IsEmptiedWithoutRows => true;
+    protected override bool IsEmptiedWithoutRows => true;
 
-        public TowerCardClearUnitInfo[] Find(int tower_card_id) => FindAll(entry => entry.tower_card_id == tower_card_id);
+    public TowerCardClearUnitInfo[] Find(int tower_card_id) => FindAll(entry => entry.tower_card_id == tower_card_id);
 
-        public TowerCardClearUnitInfo[] Find(int tower_card_id, int loop_count) =>
-            FindAll(entry => entry.tower_card_id == tower_card_id && entry.loop_count == loop_count);
+    public TowerCardClearUnitInfo[] Find(int tower_card_id, int loop_count) =>
+        FindAll(entry => entry.tower_card_id == tower_card_id && entry.loop_count == loop_count);
 
-        public int GetCount(int tower_card_id) => Find(tower_card_id).Length;
+    public int GetCount(int tower_card_id) => Find(tower_card_id).Length;
 
-        public void Remove(int tower_card_id, int loop_count) =>
-            RemoveAll(entry => entry.tower_card_id == tower_card_id && entry.loop_count == loop_count);
+    public void Remove(int tower_card_id, int loop_count) =>
+        RemoveAll(entry => entry.tower_card_id == tower_card_id && entry.loop_count == loop_count);
 
-        protected override (int Card, int Mission) KeyOf(TowerCardClearUnitInfo entry) => (entry.tower_card_id, entry.tower_card_mission_id);
+    protected override (int Card, int Mission) KeyOf(TowerCardClearUnitInfo entry) => (entry.tower_card_id, entry.tower_card_mission_id);
 
-        protected override TowerCardClearUnitInfo Make(U_TowerCardClearUnit row) => new(row);
+    protected override TowerCardClearUnitInfo Make(U_TowerCardClearUnit row) => new(row);
 
-        protected override void Update(TowerCardClearUnitInfo held, TowerCardClearUnitInfo row) => held.Set(row);
-    }
+    protected override void Update(TowerCardClearUnitInfo held, TowerCardClearUnitInfo row) => held.Set(row);
 }

@@ -3,33 +3,30 @@ using Rokkaku.Rules.Wire;
 
 namespace Rokkaku.Rules.State;
 
-public partial class PlayerState
+public class TowerCardList : RowTable<U_TowerCard, TowerCardInfo, (int Card, int Mission)>
 {
-    public class TowerCardList : RowTable<U_TowerCard, TowerCardInfo, (int Card, int Mission)>
+    public TowerCardInfo[]? TowerCard;
+
+    protected override ref TowerCardInfo[]? Entries => ref TowerCard;
+
+    /// <summary>Takes the rows of a reply; floors of loops that are cleared go, where the tower counts loops.</summary>
+    public void Setup(U_TowerCard[]? rows, bool add, TowerCardClearList clears, StoryCardDatabase cards)
     {
-        public TowerCardInfo[]? TowerCard;
-
-        protected override ref TowerCardInfo[]? Entries => ref TowerCard;
-
-        /// <summary>Takes the rows of a reply; floors of loops that are cleared go, where the tower counts loops.</summary>
-        public void Setup(U_TowerCard[]? rows, bool add, TowerCardClearList clears, StoryCardDatabase cards)
+        Setup(rows, add);
+        foreach (var clear in clears.GetAll().Where(clear => cards.GetCardById(clear.tower_card_id) is { LoopLimit: > 0 }))
         {
-            Setup(rows, add);
-            foreach (var clear in clears.GetAll().Where(clear => cards.GetCardById(clear.tower_card_id) is { LoopLimit: > 0 }))
-            {
-                RemoveAll(entry => entry.tower_card_id == clear.tower_card_id && entry.loop_count == clear.loop_count);
-            }
+            RemoveAll(entry => entry.tower_card_id == clear.tower_card_id && entry.loop_count == clear.loop_count);
         }
-
-        public TowerCardInfo[] Find(int tower_card_id) => FindAll(entry => entry.tower_card_id == tower_card_id);
-
-        public TowerCardInfo? Find(int tower_card_id, int tower_card_mission_id) => Find((tower_card_id, tower_card_mission_id));
-
-        protected override (int Card, int Mission) KeyOf(TowerCardInfo entry) =>
-            (entry.tower_card_id, entry.tower_card_mission_id);
-
-        protected override TowerCardInfo Make(U_TowerCard row) => new(row);
-
-        protected override void Update(TowerCardInfo held, TowerCardInfo row) => held.Set(row);
     }
+
+    public TowerCardInfo[] Find(int tower_card_id) => FindAll(entry => entry.tower_card_id == tower_card_id);
+
+    public TowerCardInfo? Find(int tower_card_id, int tower_card_mission_id) => Find((tower_card_id, tower_card_mission_id));
+
+    protected override (int Card, int Mission) KeyOf(TowerCardInfo entry) =>
+        (entry.tower_card_id, entry.tower_card_mission_id);
+
+    protected override TowerCardInfo Make(U_TowerCard row) => new(row);
+
+    protected override void Update(TowerCardInfo held, TowerCardInfo row) => held.Set(row);
 }

@@ -3,53 +3,50 @@ using Rokkaku.Rules.Wire;
 
 namespace Rokkaku.Rules.State;
 
-public partial class PlayerState
+public class TreasureBoxList : RowTable<U_TreasureBox, U_TreasureBox, int>
 {
-    public class TreasureBoxList : RowTable<U_TreasureBox, U_TreasureBox, int>
+    public U_TreasureBox[]? TreasureBox;
+
+    private DateTime dateTime;
+    private bool recalc;
+    private int validCount;
+
+    protected override ref U_TreasureBox[]? Entries => ref TreasureBox;
+
+    public new void Setup(U_TreasureBox[]? rows, bool add)
     {
-        public U_TreasureBox[]? TreasureBox;
-
-        private DateTime dateTime;
-        private bool recalc;
-        private int validCount;
-
-        protected override ref U_TreasureBox[]? Entries => ref TreasureBox;
-
-        public new void Setup(U_TreasureBox[]? rows, bool add)
-        {
-            base.Setup(rows, add);
-            recalc |= rows is not null;
-        }
-
-        /// <summary>Appends a box that the player did not have; the count of a known one is the server's.</summary>
-        public void Set(int treasure_box_id, int num)
-        {
-            if (Find(treasure_box_id) is null)
-            {
-                Append(new U_TreasureBox { treasure_box_id = treasure_box_id, treasure_box_num = num });
-            }
-        }
-
-        /// <summary>How many boxes can be opened at the time; counted once for each time and reply.</summary>
-        public int GetCount(DateTime time, RewardDatabase rewards)
-        {
-            if (time != dateTime || recalc)
-            {
-                (dateTime, recalc) = (time, false);
-                validCount = GetAll().Where(box => box.treasure_box_num > 0 && IsOpenAt(time, box, rewards))
-                    .Sum(box => box.treasure_box_num);
-            }
-
-            return validCount;
-        }
-
-        protected override int KeyOf(U_TreasureBox entry) => entry.treasure_box_id;
-
-        protected override U_TreasureBox Make(U_TreasureBox row) => row;
-
-        protected override void Update(U_TreasureBox held, U_TreasureBox row) => held.treasure_box_num = row.treasure_box_num;
-
-        private static bool IsOpenAt(DateTime time, U_TreasureBox box, RewardDatabase rewards) =>
-            rewards.GetTreasureBox(box.treasure_box_id) is { } info && info.StartTime <= time && time <= info.EndTime;
+        base.Setup(rows, add);
+        recalc |= rows is not null;
     }
+
+    /// <summary>Appends a box that the player did not have; the count of a known one is the server's.</summary>
+    public void Set(int treasure_box_id, int num)
+    {
+        if (Find(treasure_box_id) is null)
+        {
+            Append(new U_TreasureBox { treasure_box_id = treasure_box_id, treasure_box_num = num });
+        }
+    }
+
+    /// <summary>How many boxes can be opened at the time; counted once for each time and reply.</summary>
+    public int GetCount(DateTime time, RewardDatabase rewards)
+    {
+        if (time != dateTime || recalc)
+        {
+            (dateTime, recalc) = (time, false);
+            validCount = GetAll().Where(box => box.treasure_box_num > 0 && IsOpenAt(time, box, rewards))
+                .Sum(box => box.treasure_box_num);
+        }
+
+        return validCount;
+    }
+
+    protected override int KeyOf(U_TreasureBox entry) => entry.treasure_box_id;
+
+    protected override U_TreasureBox Make(U_TreasureBox row) => row;
+
+    protected override void Update(U_TreasureBox held, U_TreasureBox row) => held.treasure_box_num = row.treasure_box_num;
+
+    private static bool IsOpenAt(DateTime time, U_TreasureBox box, RewardDatabase rewards) =>
+        rewards.GetTreasureBox(box.treasure_box_id) is { } info && info.StartTime <= time && time <= info.EndTime;
 }

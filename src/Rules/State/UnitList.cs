@@ -3,41 +3,38 @@ using Rokkaku.Rules.Wire;
 
 namespace Rokkaku.Rules.State;
 
-public partial class PlayerState
+/// <summary>The units that the player owns, in the order of the master data.</summary>
+public class UnitList : IdTable<U_Unit, ulong>
 {
-    /// <summary>The units that the player owns, in the order of the master data.</summary>
-    public class UnitList : IdTable<U_Unit, ulong>
+    protected override ulong[] Defaults => [PlayerState.DefaultUnit.Leader, PlayerState.DefaultUnit.Sub];
+
+    /// <summary>Drops units that the master data lacks or keeps for enemies, and sorts.</summary>
+    public void Fixup(CharacterDatabase characters)
     {
-        protected override ulong[] Defaults => [DefaultUnit.Leader, DefaultUnit.Sub];
-
-        /// <summary>Drops units that the master data lacks or keeps for enemies, and sorts.</summary>
-        public void Fixup(CharacterDatabase characters)
-        {
-            var units = Array.FindAll(
-                Array.ConvertAll(GetAll(), characters.GetUnitData), unit => unit is { Rarity: not UnitRarityId.Enemy });
-            Array.Sort(units, (unit, other) => unit!.OrderNo.CompareTo(other!.OrderNo));
-            Ids = Array.ConvertAll(units, unit => unit!.UnitId);
-        }
-
-        public void Set(ulong unit_id, CharacterDatabase characters)
-        {
-            if (characters.GetUnitData(unit_id) is not null && Append(unit_id))
-            {
-                Fixup(characters);
-            }
-        }
-
-        public void Remove(ulong unit_id, CharacterDatabase characters)
-        {
-            if (Find(unit_id) != 0)
-            {
-                Ids = Array.FindAll(GetAll(), id => id != unit_id);
-                Fixup(characters);
-            }
-        }
-
-        public void ResetToMinimum() => Ids = Defaults;
-
-        protected override ulong IdOf(U_Unit row) => row.unit_id;
+        var units = Array.FindAll(
+            Array.ConvertAll(GetAll(), characters.GetUnitData), unit => unit is { Rarity: not UnitRarityId.Enemy });
+        Array.Sort(units, (unit, other) => unit!.OrderNo.CompareTo(other!.OrderNo));
+        Ids = Array.ConvertAll(units, unit => unit!.UnitId);
     }
+
+    public void Set(ulong unit_id, CharacterDatabase characters)
+    {
+        if (characters.GetUnitData(unit_id) is not null && Append(unit_id))
+        {
+            Fixup(characters);
+        }
+    }
+
+    public void Remove(ulong unit_id, CharacterDatabase characters)
+    {
+        if (Find(unit_id) != 0)
+        {
+            Ids = Array.FindAll(GetAll(), id => id != unit_id);
+            Fixup(characters);
+        }
+    }
+
+    public void ResetToMinimum() => Ids = Defaults;
+
+    protected override ulong IdOf(U_Unit row) => row.unit_id;
 }

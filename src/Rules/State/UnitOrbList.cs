@@ -2,19 +2,16 @@ using Rokkaku.Rules.Wire;
 
 namespace Rokkaku.Rules.State;
 
-public partial class PlayerState
+public class UnitOrbList : RowTable<U_UnitOrb, U_UnitOrb, ulong>
 {
-    public class UnitOrbList : RowTable<U_UnitOrb, U_UnitOrb, ulong>
-    {
-        public U_UnitOrb[]? orbs;
+    public U_UnitOrb[]? orbs;
 
-        protected override ref U_UnitOrb[]? Entries => ref orbs;
+    protected override ref U_UnitOrb[]? Entries => ref orbs;
 
-        protected override ulong KeyOf(U_UnitOrb entry) => entry.unit_id;
+    protected override ulong KeyOf(U_UnitOrb entry) => entry.unit_id;
 
-        protected override U_UnitOrb Make(U_UnitOrb row) => new(row);
+    protected override U_UnitOrb Make(U_UnitOrb row) => new(row);
 
-        protected override void Update(U_UnitOrb held, U_UnitOrb row) =>
-            (held.orb_count, held.total_orb_count) = (row.orb_count, row.total_orb_count);
-    }
+    protected override void Update(U_UnitOrb held, U_UnitOrb row) =>
+        (held.orb_count, held.total_orb_count) = (row.orb_count, row.total_orb_count);
 }

@@ -2,22 +2,19 @@ using Rokkaku.Rules.Wire;
 
 namespace Rokkaku.Rules.State;
 
-public partial class PlayerState
+/// <summary>Decks. A deck needs both of its units; rows without them are passed over.</summary>
+public class UnitSetList : RowTable<U_UnitSet, U_UnitSet, int>
 {
-    /// <summary>Decks. A deck needs both of its units; rows without them are passed over.</summary>
-    public class UnitSetList : RowTable<U_UnitSet, U_UnitSet, int>
-    {
-        public U_UnitSet[]? UnitSet;
+    public U_UnitSet[]? UnitSet;
 
-        protected override ref U_UnitSet[]? Entries => ref UnitSet;
+    protected override ref U_UnitSet[]? Entries => ref UnitSet;
 
-        protected override int KeyOf(U_UnitSet entry) => entry.deck_id;
+    protected override int KeyOf(U_UnitSet entry) => entry.deck_id;
 
-        protected override U_UnitSet Make(U_UnitSet row) => new(row);
+    protected override U_UnitSet Make(U_UnitSet row) => new(row);
 
-        protected override void Update(U_UnitSet held, U_UnitSet row) => held.Set(row);
+    protected override void Update(U_UnitSet held, U_UnitSet row) => held.Set(row);
 
-        protected override bool Accepts(U_UnitSet row) =>
-            row is { deck_id: > 0, leader_unit_id: not 0, sub_unit_id: not 0 };
-    }
+    protected override bool Accepts(U_UnitSet row) =>
+        row is { deck_id: > 0, leader_unit_id: not 0, sub_unit_id: not 0 };
 }

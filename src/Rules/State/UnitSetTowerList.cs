@@ -1,8 +1,4 @@
-
 namespace Rokkaku.Rules.State;
 
-public partial class PlayerState
-{
-    /// <summary>The decks of tower battles.</summary>
-    public class UnitSetTowerList : UnitSetList;
-}
+/// <summary>The decks of tower battles.</summary>
+public class UnitSetTowerList : UnitSetList;

@@ -2,11 +2,8 @@ using Rokkaku.Rules.Wire;
 
 namespace Rokkaku.Rules.State;
 
-public partial class PlayerState
+/// <summary>Tickets that raise the skill of one unit.</summary>
+public class UnitSkillTicketList : TicketTable<U_UnitSkillTicket, ulong>
 {
-    /// <summary>Tickets that raise the skill of one unit.</summary>
-    public class UnitSkillTicketList : TicketTable<U_UnitSkillTicket, ulong>
-    {
-        protected override Ticket Make(U_UnitSkillTicket row) => new() { id = row.unit_skill_ticket_id, num = row.unit_skill_ticket_num };
-    }
+    protected override Ticket Make(U_UnitSkillTicket row) => new() { id = row.unit_skill_ticket_id, num = row.unit_skill_ticket_num };
 }

@@ -44,7 +44,7 @@ internal sealed class Walker
 
     private PlayerState State => mirror.State;
 
-    private PlayerState.Player Own => State.player;
+    private Player Own => State.player;
 
     /// <summary>Time has passed: the login may have run out, the day may be another one, and the party over.</summary>
     public void ComeBack()
@@ -193,7 +193,7 @@ internal sealed class Walker
 
     private void Stick()
     {
-        var (deck, stickers) = (random.Next(1, 4), Own.Sticker.GetAll().Where(_ => Chance(50)).Select(row => new StickerList { sticker_id = row.sticker_id, x = random.Next(900), scale = 100 }));
+        var (deck, stickers) = (random.Next(1, 4), Own.Sticker.GetAll().Where(_ => Chance(50)).Select(row => new Rules.Wire.StickerList { sticker_id = row.sticker_id, x = random.Next(900), scale = 100 }));
         // The game empties a deck of which no stickers come back.
         if (Ask(ApiStickerSet.Of(deck, stickers))?.u_sticker_set is [])
             Own.StickerSet.Remove(deck);

@@ -9,7 +9,7 @@ public class InventoryListTests
     [Fact]
     public void UpdatesChangeKnownRowsAppendNewOnesAndDeleteNothing()
     {
-        var orbs = new PlayerState.UnitOrbList();
+        var orbs = new UnitOrbList();
         orbs.Setup([Orb(1, 10), Orb(2, 20)], false);
 
         orbs.Setup([Orb(2, 21), Orb(3, 30), Orb(3, 31)], true);
@@ -24,7 +24,7 @@ public class InventoryListTests
     [Fact]
     public void RowsReplaceATicketsCountAndLocalGainsAddToIt()
     {
-        var tickets = new PlayerState.TicketList();
+        var tickets = new TicketList();
         tickets.Setup(null, false);
 
         tickets.Set(1009, 2);
@@ -40,7 +40,7 @@ public class InventoryListTests
     [InlineData(true)]
     public void DecksWithoutBothUnitsArePassedOver(bool add)
     {
-        var decks = new PlayerState.UnitSetList();
+        var decks = new UnitSetList();
         decks.Setup([new U_UnitSet(1, 11, 12)], false);
 
         decks.Setup([new U_UnitSet(1, 0, 12), new U_UnitSet(0, 11, 12), new U_UnitSet(2, 21, 0), new U_UnitSet(3, 31, 32)], add);
@@ -52,7 +52,7 @@ public class InventoryListTests
     [Fact]
     public void StickerUpdatesReplaceTheDecksThatTheyName()
     {
-        var stickers = new PlayerState.StickerSetList();
+        var stickers = new StickerSetList();
         stickers.Setup([new(1, 1), new(2, 2), new(3, 3), new(3, 4)], false);
 
         stickers.Setup([new(2, 7), new(2, 9), new(3, 0)], true);
@@ -64,7 +64,7 @@ public class InventoryListTests
     [Fact]
     public void ProductsAreAlwaysMergedAndKeepTheDay()
     {
-        var products = new PlayerState.ProductList();
+        var products = new ProductList();
         products.Setup([new U_Product { product_id = 1, purchase_num = 1 }]);
 
         products.Setup([new U_Product { product_id = 2, purchase_num = 1, purchase_possible_date = "2030-04-05 12:30:00" }]);
@@ -77,7 +77,7 @@ public class InventoryListTests
     [Fact]
     public void RoomsAreOnlyEmptiedByHand()
     {
-        var rooms = new PlayerState.CharaRoomTable();
+        var rooms = new CharaRoomTable();
         rooms.Load([Room(101, 10), Room(102, 0), Room(103, 30, false)]);
         rooms.Load([Room(101, 0), Room(101, 11, guest: 5)]);
 

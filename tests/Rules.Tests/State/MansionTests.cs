@@ -19,7 +19,7 @@ public class MansionTests
     {
         state.mansionStatus.Load(null, [new U_Room { room_no = room, is_release = true }]);
 
-        Assert.Equal(index, Array.IndexOf(state.mansionStatus.Rooms ?? [], PlayerState.MansionStatus.RoomStatus.Opened));
+        Assert.Equal(index, Array.IndexOf(state.mansionStatus.Rooms ?? [], MansionStatus.RoomStatus.Opened));
     }
 
     [Fact]
@@ -35,7 +35,7 @@ public class MansionTests
         Assert.False(state.Guide.Check(SpotTutorial.Id.BeginnersGuideMansionLevel));
 
         state.mansionStatus.SetExp(ulong.MaxValue);
-        Assert.Equal(PlayerState.MansionStatus.MAX_EXP, state.mansionStatus.Exp);
+        Assert.Equal(MansionStatus.MAX_EXP, state.mansionStatus.Exp);
         Assert.True(state.Guide.Check(SpotTutorial.Id.BeginnersGuideMansionLevel));
     }
 

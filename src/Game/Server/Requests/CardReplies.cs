@@ -36,7 +36,7 @@ internal static class CardReplies
         var state = AppClient.AppSettings;
         state.LoadMissionProgress(reply.u_tower_card, true);
         // Who has come to the top begins anew.
-        if (reply.u_tower_card is [var floor, ..] && ResourceManager.StoryCardDatabase.GetCardById(floor.tower_card_id) is { LoopLimit: > 0 } tower && state.GetPlayerTowerCardLoopCount(tower.Id) > floor.loop_count)
+        if (reply.u_tower_card is [var floor, ..] && ResourceManager.StoryCardDatabase.GetCardById(floor.tower_card_id) is { LoopLimit: > 0 } tower && state.player.TowerCardClear.GetLoopCount(tower.Id) > floor.loop_count)
             state.BeginAnew(tower, floor.loop_count);
     }
 

@@ -34,7 +34,7 @@ public static class LocalTable
         }
     }
 
-    public static void Save(PlayerState.appSettingBase table, string filename, bool encrypt)
+    public static void Save(appSettingBase table, string filename, bool encrypt)
     {
         var text = JsonFields.WriteText<object>(table, indented: true);
         if (encrypt) text = Crypt.Encrypt(text);
@@ -57,7 +57,7 @@ public static class LocalTable
         }
     }
 
-    public static void Load(PlayerState.appSettingBase table, string filename, bool decrypt)
+    public static void Load(appSettingBase table, string filename, bool decrypt)
     {
         if (!Exist(filename, decrypt))
         {

@@ -4,15 +4,15 @@ using Rokkaku.Rules.Wire.Requests;
 
 namespace Rokkaku.Rules.State;
 
-/// <summary>What the replies of the server change.</summary>
-public partial class PlayerState
+/// <summary>What the replies of the server change: which holder takes which field.</summary>
+internal static class ReplySteps
 {
     /// <summary>Every field that a reply can bring, in the order in which they are taken: some look at earlier ones.</summary>
     private static readonly Step[] Steps =
     [
-        Row<int>("challenge_count", (state, count) => state.Counts.ChallengeClearCount = count == ChallengeResponse.Untold ? state.Counts.ChallengeClearCount : count),
-        Row<int>("goods_promotion_reward_count", (state, count) => state.Counts.GoodsCampaignRewardCount = count == ChallengeResponse.Untold ? state.Counts.GoodsCampaignRewardCount : count),
-        Row<int>("explore_count", (state, count) => state.Counts.ExploreCount = count == ChallengeResponse.Untold ? state.Counts.ExploreCount : count),
+        Row<int>("challenge_count", (state, count) => state.Counts.ChallengeClearCount = Told(count, state.Counts.ChallengeClearCount)),
+        Row<int>("goods_promotion_reward_count", (state, count) => state.Counts.GoodsCampaignRewardCount = Told(count, state.Counts.GoodsCampaignRewardCount)),
+        Row<int>("explore_count", (state, count) => state.Counts.ExploreCount = Told(count, state.Counts.ExploreCount)),
         Row<ChallengeCountInfo>("daily_challenge_info", (state, row) => state.Counts.DailyChallengeInfo = row ?? state.Counts.DailyChallengeInfo),
         Row<ChallengeCountInfo>("weekly_challenge_info", (state, row) => state.Counts.WeeklyChallengeInfo = row ?? state.Counts.WeeklyChallengeInfo),
         Row<ChallengeCountInfo>("event_challenge_info", (state, row) => state.Counts.EventChallengeInfo = row ?? state.Counts.EventChallengeInfo),
@@ -54,21 +54,18 @@ public partial class PlayerState
         Row<U_PrmRoomItem[]>("u_prm_room_item", (state, rows) => state.prmRoomTable.Load(rows, state.Master.ItemDatabase)),
     ];
 
-    /// <summary>Takes whatever a good reply says of the player. Progress on story cards is left to the pages that show it.</summary>
-    /// <param name="reply">Any record; its fields are known by their names.</param>
-    /// <param name="usual">How fields are taken that don't say it themselves.</param>
-    public void Take(object reply, Taking usual = Taking.Update)
+    public static void Take(PlayerState state, object reply, Taking usual)
     {
         if (reply is not FurnitureResponse && Read(reply, "box_hash") is string { Length: > 0 } && Read(reply, "box_count") is int presents)
         {
-            Counts.PresentBoxCount = presents;
+            state.Counts.PresentBoxCount = presents;
         }
 
         foreach (var step in Steps)
         {
             if (reply.GetType().GetField(step.Name) is { } field)
             {
-                TakeField(step, field, reply, HowOf(field, reply) ?? usual);
+                TakeField(state, step, field, reply, HowOf(field, reply) ?? usual);
             }
         }
     }
@@ -77,23 +74,25 @@ public partial class PlayerState
         (field.GetCustomAttribute<TakenAttribute>()
             ?? (field.FieldType == typeof(U_Player) ? reply.GetType().GetCustomAttribute<TakenAttribute>() : null))?.How;
 
-    private void TakeField(Step step, FieldInfo field, object reply, Taking how)
+    private static void TakeField(PlayerState state, Step step, FieldInfo field, object reply, Taking how)
     {
         if (how != Taking.Never)
         {
-            step.Take(this, field.GetValue(reply), how);
+            step.Take(state, field.GetValue(reply), how);
         }
 
         if (how == Taking.Mansion)
         {
-            mansionStatus.Load((U_Player?)Read(reply, "u_player"), (U_Room[]?)Read(reply, "u_room"));
+            state.mansionStatus.Load((U_Player?)Read(reply, "u_player"), (U_Room[]?)Read(reply, "u_room"));
         }
         else if (how == Taking.Update && reply is not MansionResponse && Read(reply, step.Name) is U_Player player)
         {
             // A reward was a piece of furniture. Replies that tell of the growth leave it to their screens.
-            mansionStatus.SetExp(player.mansion_exp);
+            state.mansionStatus.SetExp(player.mansion_exp);
         }
     }
+
+    private static int Told(int count, int held) => count == ChallengeResponse.Untold ? held : count;
 
     private static object? Read(object reply, string name) => reply.GetType().GetField(name)?.GetValue(reply);
 
