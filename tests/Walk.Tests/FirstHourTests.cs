@@ -32,7 +32,7 @@ public sealed class FirstHourTests : IDisposable
     public void TheNextStartGoesOnWhereTheLastOneEnded(int step, PageId page)
     {
         var game = StartAt(step);
-        game.Until(() => HomeScene.Instance?.CurrentId == page, $"{page}");
+        game.Until(() => HomeScene.Instance?.Pages.CurrentId == page, $"{page}");
         Assert.Equal((StepId)step, Step);
     }
 
@@ -55,7 +55,7 @@ public sealed class FirstHourTests : IDisposable
         game.Until(() => game.World.Find<PuzzleStage>() is { StageInfo.EnemyData.EnemyId: 30350011 }, "the second lesson");
         Assert.Equal(StepId.Battle2, Step);
         game.World.LoadScene("HomeScene");
-        game.Until(() => HomeScene.Instance?.CurrentId == PageId.CharacterGacha, "the first draw");
+        game.Until(() => HomeScene.Instance?.Pages.CurrentId == PageId.CharacterGacha, "the first draw");
     }
 
     [Fact]
@@ -83,21 +83,21 @@ public sealed class FirstHourTests : IDisposable
     public void TheTourLeadsIntoOneRoomAndThenTheHouseIsThePlayers()
     {
         var game = StartAt(500);
-        game.Until(() => HomeScene.Instance?.Current is Mansion, "the house");
-        var (home, page) = (HomeScene.Instance!, (Mansion)HomeScene.Instance!.Current!);
-        Read(game, () => home.CanLookInto(101), "the first room");
-        Assert.False(home.CanLookInto(102));
+        game.Until(() => HomeScene.Instance?.Pages.Current is Mansion, "the house");
+        var (home, page) = (HomeScene.Instance!, (Mansion)HomeScene.Instance!.Pages.Current!);
+        Read(game, () => home.Lessons.CanLookInto(101), "the first room");
+        Assert.False(home.Lessons.CanLookInto(102));
         page.Zoom(MansionScene.Instance!.FindRoom(101));
         Read(game, () =>
         {
-            if (home.Frame!.Held == HomeView.Return) home.OnClicked(HomeScene.ButtonId.Back);
+            if (home.Frame!.Held == HomeView.Return) home.Buttons.OnClicked(HomeScene.ButtonId.Back);
             return page.Current is null;
         }, "the way back");
         var told = new List<string>();
         PlayerEvents.Instance.Deliver = (token, about) => told.Add($"{token} {about["app_user_id"]}");
-        Read(game, () => home.Tutorial is null, "the end of the tour");
+        Read(game, () => home.Lessons.Teacher is null, "the end of the tour");
         Assert.Equal([$"k8vmq2 {AppClient.AppOptions.PublicId}"], told);
-        Assert.Equal((StepId.Completed, true), (Step, home.CanLookInto(102)));
+        Assert.Equal((StepId.Completed, true), (Step, home.Lessons.CanLookInto(102)));
         Assert.True(AppClient.AppSettings.Guide.Check(Rules.State.SpotTutorial.Id.BeginnersGuide));
     }
 
@@ -106,7 +106,7 @@ public sealed class FirstHourTests : IDisposable
     public void WhoKnowsTheGameIsNotTaughtIt()
     {
         var game = StartAt(1, hasPlayed: true);
-        game.Until(() => HomeScene.Instance?.CurrentId == PageId.Mansion, "the house");
+        game.Until(() => HomeScene.Instance?.Pages.CurrentId == PageId.Mansion, "the house");
         Assert.Equal(StepId.Completed, Step);
     }
 

@@ -31,7 +31,7 @@ public sealed class HomeBattleTests : IDisposable
     private static bool LooksAt(PageId page)
     {
         GameClient.FindWindow<ModalWindow>()?.Close();
-        return HomeScene.Instance?.CurrentId == page;
+        return HomeScene.Instance?.Pages.CurrentId == page;
     }
 
     [Fact]
@@ -51,7 +51,7 @@ public sealed class HomeBattleTests : IDisposable
         {
             // What is told to whoever comes home is read first.
             GameClient.FindWindow<ModalWindow>()?.Close();
-            return HomeScene.Instance?.CurrentId == PageId.StoryCard;
+            return HomeScene.Instance?.Pages.CurrentId == PageId.StoryCard;
         });
         game.Press<HomeFrame>("BattleOk", _ =>
         {
@@ -85,18 +85,18 @@ public sealed class HomeBattleTests : IDisposable
         server.SetDiskFull(false);
         game.Answer(0);
         game.Press<BattleEndWindow>("Next", page => page.IsDone);
-        game.Until(() => HomeScene.Instance?.CurrentId == PageId.BattleResult, "the way home");
-        game.Press<HomeFrame>("BattleOk", _ => HomeScene.Instance?.CurrentId == PageId.BattleResultUnit);
+        game.Until(() => HomeScene.Instance?.Pages.CurrentId == PageId.BattleResult, "the way home");
+        game.Press<HomeFrame>("BattleOk", _ => HomeScene.Instance?.Pages.CurrentId == PageId.BattleResultUnit);
         Assert.True(ResourceManager.PlayerData.Coins > coins);
         Assert.Equal(stamina - 1, ResourceManager.PlayerData.Stamina);
         Assert.Equal(102, ResourceManager.StoryCardDatabase.GetCurrentMission()?.MissionId);
         // The book tells what has changed, and only then leads on.
-        game.Press<HomeFrame>("BattleOk", _ => HomeScene.Instance?.CurrentId == PageId.StoryCard);
+        game.Press<HomeFrame>("BattleOk", _ => HomeScene.Instance?.Pages.CurrentId == PageId.StoryCard);
         game.Until(() => GameClient.FindWindow<StoryCardRewardWindow>() is not null, "the reward of the wish");
         game.Press<HomeFrame>("BattleOk", _ =>
         {
             GameClient.FindWindow<ModalWindow>()?.Close();
-            return HomeScene.Instance?.CurrentId == PageId.BattlePrepare;
+            return HomeScene.Instance?.Pages.CurrentId == PageId.BattlePrepare;
         });
         // From backstage the way leads through the book, and there is help on the way.
         game.Press<HomeFrame>("Back", _ => LooksAt(PageId.StoryCard));

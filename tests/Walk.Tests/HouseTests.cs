@@ -44,12 +44,12 @@ public sealed class HouseTests : IDisposable
             // First comes all that is told to whoever comes home.
             var window = GameClient.FindWindow<ModalWindow>();
             window?.Close();
-            quiet = window is null && HomeScene.Instance?.Current is Mansion ? quiet + 1 : 0;
+            quiet = window is null && HomeScene.Instance?.Pages.Current is Mansion ? quiet + 1 : 0;
             return quiet > 120;
         }, "the house");
     }
 
-    private static Mansion Page => (Mansion)HomeScene.Instance!.Current!;
+    private static Mansion Page => (Mansion)HomeScene.Instance!.Pages.Current!;
 
     private static MansionScene House => MansionScene.Instance!;
 
@@ -81,9 +81,9 @@ public sealed class HouseTests : IDisposable
             {
                 var window = GameClient.FindWindow<ModalWindow>();
                 window?.Close();
-                var isThere = window is null && HomeScene.Instance!.CurrentId == page && TransitionCtl.Instance is not { IsIn: true };
+                var isThere = window is null && HomeScene.Instance!.Pages.CurrentId == page && TransitionCtl.Instance is not { IsIn: true };
                 quiet = isThere ? quiet + 1 : 0;
-                if (window is null && HomeScene.Instance!.CurrentId != page && HomeScene.Instance.Current is { IsSelected: false }) HomeScene.Instance.RegisterNextPage(page);
+                if (window is null && HomeScene.Instance!.Pages.CurrentId != page && HomeScene.Instance.Pages.Current is { IsSelected: false }) HomeScene.Instance.Pages.RegisterNextPage(page);
                 return quiet > 60;
             }, $"{page}");
             obstacles.AddRange(Reach.FindObstacles(game.World).Select(obstacle => $"{page}: {obstacle}"));
@@ -172,8 +172,8 @@ public sealed class HouseTests : IDisposable
     public void ATapOnTheFloorEndsTheTalkInAHall()
     {
         Page.Select(PageId.PremiumRoom, AppClient.AppSettings.prmRoomTable.FindData(1)!);
-        game.Until(() => HomeScene.Instance!.Current is PremiumRoom, "the hall");
-        var (hall, isDown, coins) = (HomeScene.Instance!.Current!, false, ResourceManager.PlayerData.Coins);
+        game.Until(() => HomeScene.Instance!.Pages.Current is PremiumRoom, "the hall");
+        var (hall, isDown, coins) = (HomeScene.Instance!.Pages.Current!, false, ResourceManager.PlayerData.Coins);
         // Nobody leaves before: there is only the way on.
         Assert.Empty(hall.OwnFrame!.Ways);
         game.Until(() =>

@@ -72,7 +72,7 @@ public sealed class PartyTests : IDisposable
         game.Until(() =>
         {
             CloseWindows(game);
-            if (HomeScene.Instance is { CurrentId: PageId.Mansion } home) home.RegisterNextPage(PageId.Rooftop);
+            if (HomeScene.Instance is { Pages.CurrentId: PageId.Mansion } home) home.Pages.RegisterNextPage(PageId.Rooftop);
             return IsAt(game, RooftopUI.State.Top);
         }, "the roof");
         return game;

@@ -29,7 +29,7 @@ internal sealed class Newcomer(World world)
         if (open is not null) Press(open.Node);
         else if (teacher?.Lit is { } lit) Press(lit.Get<Selectable>());
         else if (teacher?.Light is { IsActive: true }) world.Find<Mansion>()?.Zoom(MansionScene.Instance?.FindRoom(HouseTour.FirstRoom));
-        else if (HomeScene.Instance?.Current is { } page) Press(page.Node);
+        else if (HomeScene.Instance?.Pages.Current is { } page) Press(page.Node);
     }
 
     private static void Press(Node root) => Press(root.GetAllInChildren<Selectable>().Find(static button => Usual.Contains(button.Node.Name)));

@@ -30,14 +30,14 @@ internal static class PageMeasure
     /// <summary>Until the page is there and the fade lifts.</summary>
     private static double Go(GameLoop loop, PageId page)
     {
-        while (HomeScene.Instance is not { Current.IsSelected: false } || TransitionCtl.Instance is { IsIn: true } || loop.World.Find<ModalWindow>() is not null)
+        while (HomeScene.Instance is not { Pages.Current.IsSelected: false } || TransitionCtl.Instance is { IsIn: true } || loop.World.Find<ModalWindow>() is not null)
         {
             loop.World.Find<ModalWindow>()?.Close();
             Step(loop);
         }
-        HomeScene.Instance!.RegisterNextPage(page);
+        HomeScene.Instance!.Pages.RegisterNextPage(page);
         var time = 0.0;
-        while (HomeScene.Instance.CurrentId != page || TransitionCtl.Instance is not { IsIn: true }) time += Step(loop);
+        while (HomeScene.Instance.Pages.CurrentId != page || TransitionCtl.Instance is not { IsIn: true }) time += Step(loop);
         return time;
     }
 

@@ -38,7 +38,7 @@ internal sealed class ReachWalk(GameLoop loop, string[] wanted)
     {
         for (var i = 0; i < Patience; i++)
         {
-            if (World.SceneName == "HomeScene" && HomeScene.Instance is { Current.IsSelected: false } home && TransitionCtl.Instance is not { IsIn: true })
+            if (World.SceneName == "HomeScene" && HomeScene.Instance is { Pages.Current.IsSelected: false } home && TransitionCtl.Instance is not { IsIn: true })
             {
                 if (World.Find<ModalWindow>() is { } window)
                 {
@@ -46,14 +46,14 @@ internal sealed class ReachWalk(GameLoop loop, string[] wanted)
                     window.Close();
                     Settle();
                 }
-                else if (home.CurrentId == page)
+                else if (home.Pages.CurrentId == page)
                 {
                     Settle();
                     if (World.Find<ModalWindow>() is not null) continue;
                     Tell(page.ToString());
                     return true;
                 }
-                else home.RegisterNextPage(page);
+                else home.Pages.RegisterNextPage(page);
             }
             Step();
         }
@@ -64,7 +64,7 @@ internal sealed class ReachWalk(GameLoop loop, string[] wanted)
     /// <summary>Rows of a list are all alike: one of them is enough.</summary>
     private Selectable? FindNew() => World.FindAll<Selectable>().Find(button => button.IsInteractable() && Reach.FindObstacle(button) is null && pressed.Add(NameOf(button)));
 
-    private static string NameOf(Selectable button) => $"{HomeScene.Instance?.CurrentId} > {button.Node.Parent?.Name}/{button.Node.Name}";
+    private static string NameOf(Selectable button) => $"{HomeScene.Instance?.Pages.CurrentId} > {button.Node.Parent?.Name}/{button.Node.Name}";
 
     private void Press(Selectable button)
     {

@@ -30,10 +30,10 @@ internal sealed class Session(GameLoop loop, int battles, string[] situation)
             loop.Renderer.IsOff = frame % DrawnEvery != 0;
             loop.Step(1 / 60f);
             if (frame % Patience == 0) Game.Framework.Ui.Windows.Find<ModalWindow>()?.Close();
-            if (HomeScene.Instance is not { Current: not null } home) Play();
-            else if (home.CurrentId == PageId.Mansion && !leaves) Rest();
+            if (HomeScene.Instance is not { Pages.Current: not null } home) Play();
+            else if (home.Pages.CurrentId == PageId.Mansion && !leaves) Rest();
             else if (frame % Patience == 0 && loop.World.Find<StoryCardList>() is { } contents) Press(contents.Node.FindDeep("StoryCardBanner"));
-            else if (frame % Patience == 0) home.OnClicked(WayFrom(home.CurrentId));
+            else if (frame % Patience == 0) home.Buttons.OnClicked(WayFrom(home.Pages.CurrentId));
         }
     }
 

@@ -59,7 +59,7 @@ public sealed class CharacterSelect : PageBase
 
     protected override void Created()
     {
-        var from = Home?.CurrentId ?? PageId.Mansion;
+        var from = Home?.Pages.CurrentId ?? PageId.Mansion;
         if (Home is { } home && from != PageId.DeckSelect) home.Decks = DeckVisit.From(from);
         visit = Home?.Decks ?? visit;
         team = new PairVisit(visit);

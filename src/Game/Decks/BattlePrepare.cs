@@ -212,7 +212,7 @@ public sealed class BattlePrepare : PageBase
     private IEnumerator<Wait?> CoRefill()
     {
         var lending = StartRoutine(CoLendPurse());
-        yield return StartRoutine(HomeScene.CoRefillStamina());
+        yield return StartRoutine(Refill.CoRefillStamina());
         yield return lending;
     }
 

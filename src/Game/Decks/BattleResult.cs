@@ -7,6 +7,7 @@ using Rokkaku.Game.Framework.Ui;
 using Rokkaku.Game.Home;
 using Rokkaku.Game.MasterData;
 using Rokkaku.Game.Server;
+using Rokkaku.Game.Tutorial;
 using Rokkaku.Platform.Objects;
 using Rokkaku.Platform.Ui;
 using Rokkaku.Rules.Battle;
@@ -122,7 +123,7 @@ public sealed class BattleResult : PageBase
             PlaySound(SoundId.SE_0140_LvUp);
             yield return StartRoutine(CoRest(FlowerTime));
         }
-        yield return StartRoutine(HomeScene.CoExplain(400110));
+        yield return StartRoutine(FirstHour.CoExplain(400110));
         HomeScene.Instance?.Frame?.Show(Counted);
         if (!record.IsVictory) Comfort();
         IsReady = true;

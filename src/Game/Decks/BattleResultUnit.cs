@@ -7,6 +7,7 @@ using Rokkaku.Game.Home;
 using Rokkaku.Game.MasterData;
 using Rokkaku.Game.Server;
 using Rokkaku.Game.StoryCards;
+using Rokkaku.Game.Tutorial;
 using Rokkaku.Platform.Objects;
 using Rokkaku.Rules.Battle;
 using Rokkaku.Rules.Growth;
@@ -96,7 +97,7 @@ public sealed class BattleResultUnit : PageBase
         AudioManager.Instance.StopLoopSound(sound);
         foreach (var row in Lines) row.ShowCap();
         if (Lines.Any(static row => row.IsAtCap)) yield return StartRoutine(CoOfferCaps([.. Lines.Where(static row => row.IsAtCap)]));
-        yield return StartRoutine(HomeScene.CoExplain(400120, 400130));
+        yield return StartRoutine(FirstHour.CoExplain(400120, 400130));
         HomeScene.Instance?.Frame?.Show(Measured);
         IsReady = true;
     }
@@ -131,7 +132,7 @@ public sealed class BattleResultUnit : PageBase
             else help.Open(SpotTutorial.Id.LimitRelease, mark: false);
             while (Windows.IsOpen<TutorialPopup>()) yield return null;
         }
-        if (!Features.IsEnableUnlockAll || HomeScene.Instance is { Tutorial: not null }) yield break;
+        if (!Features.IsEnableUnlockAll || HomeScene.Instance is { Lessons.Teacher: not null }) yield break;
         var sure = Windows.Ask<UnlockWindow>(window => window.All = [.. rows.Select(static row => row.Unit!)]);
         yield return sure;
         if (sure.Answer == 1) yield return StartRoutine(CoUnlockAll(rows));

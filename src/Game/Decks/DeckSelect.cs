@@ -62,7 +62,7 @@ public sealed class DeckSelect : PageBase
     protected override void Created()
     {
         DiscardCache = true;
-        if (Home is { } home && home.CurrentId is not (PageId.CharacterSelect or PageId.StickerSelect or PageId.CharacterCatalog)) home.Decks = DeckVisit.From(home.CurrentId);
+        if (Home is { } home && home.Pages.CurrentId is not (PageId.CharacterSelect or PageId.StickerSelect or PageId.CharacterCatalog)) home.Decks = DeckVisit.From(home.Pages.CurrentId);
         visit = Home?.Decks ?? visit;
         if (visit.Open == 0) visit.Open = Math.Clamp(visit.Tower is null ? AppClient.Player.DeckID : AppClient.Player.TowerDeckID, 1, Deck.Count);
         Bind<Button>(Node, Press);

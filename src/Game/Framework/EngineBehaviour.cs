@@ -40,7 +40,7 @@ public abstract partial class EngineBehaviour : Component
     }
 
     /// <summary>Lets all cores unpack what a new tree is about to show.</summary>
-    protected static void PreparePictures(Node? made, bool includeInactive = false)
+    public static void PreparePictures(Node? made, bool includeInactive = false)
     {
         if (World.Current.Service<Window>() is null) return;
         foreach (var image in made?.GetAllInChildren<Image>(includeInactive) ?? []) image.Sprite?.Prepare();

@@ -93,7 +93,7 @@ public sealed class FriendProfileWindow : ModalWindow
         var call = WebApiManager.Post(new ApiFriendRoom { public_id = friend.public_id });
         yield return Wait.Until(() => call.IsDone);
         if (call.StatusCode != WebApiStatus.OK || HomeScene.Instance is not { } home) yield break;
-        FriendRoom.Open(home.Current!, friend, call.Response.player_room ?? new());
+        FriendRoom.Open(home.Pages.Current!, friend, call.Response.player_room ?? new());
         Close(1);
     }
 }

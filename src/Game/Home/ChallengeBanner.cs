@@ -14,7 +14,7 @@ public sealed class ChallengeBanner : EngineBehaviour
 
     private enum Part { Daily, Event, Weekly }
 
-    protected override void Created() => Bind<Part>(Node, part => HomeScene.Instance?.OpenChallenge(Enum.Parse<ChallengeWindow.Tab>(part.ToString())));
+    protected override void Created() => Bind<Part>(Node, part => HomeScene.Instance?.Buttons.OpenChallenge(Enum.Parse<ChallengeWindow.Tab>(part.ToString())));
 
     protected override void Update()
     {

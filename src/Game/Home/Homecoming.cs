@@ -59,8 +59,8 @@ internal sealed class Homecoming(HomeScene home)
     private static IEnumerator<Wait?> CoNews()
     {
         foreach (var news in WebApiManager.Session.ForceNewsIdTable ?? [])
-            yield return HomeScene.OpenWebViewNews($"{news.news_id}");
-        yield return HomeScene.OpenWebViewNewsTop();
+            yield return WebPages.OpenWebViewNews($"{news.news_id}");
+        yield return WebPages.OpenWebViewNewsTop();
     }
 
     /// <summary>The house has grown since the player last saw it.</summary>
@@ -80,7 +80,7 @@ internal sealed class Homecoming(HomeScene home)
             WebApiManager.Session.PassportUpdateFlag = false;
             var wanted = Windows.Ask(new DialogInfo(AppText.Common("RemindWindowPassport")));
             yield return wanted;
-            if (wanted.Answer == 1) yield return home.StartRoutine(HomeScene.CoOpenPurchase(isOneTime: true));
+            if (wanted.Answer == 1) yield return home.StartRoutine(Refill.CoOpenPurchase(isOneTime: true));
         }
         if (!WebApiManager.Session.EventShopLimitFlag) yield break;
         var shop = Windows.Ask(new DialogInfo(AppText.Common("RemindWindowEventpoint")));

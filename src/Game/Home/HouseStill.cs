@@ -51,7 +51,7 @@ internal sealed class HouseStill(HomeScene home)
 
     private void Hide()
     {
-        Component?[] seen = [home.Frame?.Get<Canvas>(), home.Current?.Get<Canvas>(), .. home.World.FindAll<MansionScene>().Select(static house => house.Camera?.GetInChildren<Camera>(true))];
+        Component?[] seen = [home.Frame?.Get<Canvas>(), home.Pages.Current?.Get<Canvas>(), .. home.World.FindAll<MansionScene>().Select(static house => house.Camera?.GetInChildren<Camera>(true))];
         hidden = [.. seen.OfType<Component>().Where(static part => part.IsOn)];
         foreach (var part in hidden) part.IsOn = false;
     }

@@ -67,7 +67,7 @@ public sealed class Mansion : PageBase
     /// <param name="side">1 for the one on the right.</param>
     public void GoOn(int side, int up)
     {
-        if (Current is null || Above is not null || HomeScene.Instance?.Tutorial is not null || Visit is not { IsBusy: false, Stage.IsMoving: false }) return;
+        if (Current is null || Above is not null || HomeScene.Instance?.Lessons.Teacher is not null || Visit is not { IsBusy: false, Stage.IsMoving: false }) return;
         if (house?.FindRoom(Current.Beside(side) + (up * 100)) is not { } next) return;
         Visit.Hush();
         Visit.Stage!.Turn(next, side, up);
@@ -101,7 +101,7 @@ public sealed class Mansion : PageBase
     protected override void Started()
     {
         base.Started();
-        if (HomeScene.Instance?.Tutorial is not null) return;
+        if (HomeScene.Instance?.Lessons.Teacher is not null) return;
         var isKnown = World.Preferences.Has(Known);
         World.Preferences.SetInt(Known, 1);
         if (house?.GetCurrentTargetRoom() is { OwnerId: not 0 } front) Say(front, isKnown ? "おかえりっ！" : "いらっしゃいっ！");
@@ -149,7 +149,7 @@ public sealed class Mansion : PageBase
 
     private void Tap(Vector2 point)
     {
-        if (house?.RoomAt(point) is not { } room || HomeScene.Instance?.CanLookInto(room.Room.Id) == false) return;
+        if (house?.RoomAt(point) is not { } room || HomeScene.Instance?.Lessons.CanLookInto(room.Room.Id) == false) return;
         room.Greet();
         Zoom(room.Room);
     }

@@ -67,6 +67,6 @@ public sealed class UIBanner : EngineBehaviour
 
     private void Open()
     {
-        if (HomeScene.Instance is { HearsAnything: true } && Banners.ElementAtOrDefault(Turned(Place, 0, Banners.Length))?.url_scheme is { Length: > 0 } page) HomeScene.OpenWebViewNews(page);
+        if (HomeScene.Instance is { Buttons.HearsAnything: true } && Banners.ElementAtOrDefault(Turned(Place, 0, Banners.Length))?.url_scheme is { Length: > 0 } page) WebPages.OpenWebViewNews(page);
     }
 }

@@ -70,8 +70,8 @@ public sealed class UICampaign : EngineBehaviour
 
     private void Press(Button button)
     {
-        if (HomeScene.Instance is not { HearsAnything: true } home) AnswerWith(Framework.Audio.SoundId.None);
+        if (HomeScene.Instance is not { Buttons.HearsAnything: true } home) AnswerWith(Framework.Audio.SoundId.None);
         else if (button == Button.Shop) home.StartRoutine(PointListWindow.CoOpen(eventShopId));
-        else if (Card.UrlScheme != "") HomeScene.OpenWebViewNews(Card.UrlScheme);
+        else if (Card.UrlScheme != "") WebPages.OpenWebViewNews(Card.UrlScheme);
     }
 }

@@ -143,7 +143,7 @@ public sealed class MansionCamera : EngineBehaviour
         var step = Finger - last;
         last += step;
         // During the first hour a finger can only tap.
-        if (HomeScene.Instance is { Tutorial: not null }) return;
+        if (HomeScene.Instance is { Lessons.Teacher: not null }) return;
         if (isLifting) lifted += World.DeltaTime;
         isLifting |= MathF.Abs(step.Y) > MathF.Abs(step.X);
         if (isLifting) height.Drag(step.Y * (Engine.UiCamera?.OrthographicSize * 2 ?? EngineConfig.HEIGHT_16_9));

@@ -124,7 +124,7 @@ public sealed class MansionScene : EngineBehaviour
     protected override void Disabled() => Light(new Colour(0.5f, 0.5f, 0.5f));
 
     /// <summary>Whoever has just arrived sees one.</summary>
-    private static int FloorsOf(PlayerState player) => HomeScene.Instance is { Tutorial: not null } ? 1 : Math.Clamp(player.FloorCount[0], 1, TowerShape.Floors);
+    private static int FloorsOf(PlayerState player) => HomeScene.Instance is { Lessons.Teacher: not null } ? 1 : Math.Clamp(player.FloorCount[0], 1, TowerShape.Floors);
 
     private void AddFloor()
     {

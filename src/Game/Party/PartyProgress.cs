@@ -63,7 +63,7 @@ internal sealed class PartyProgress(RooftopUI ui, RooftopHome home)
         {
             HomeScene.Instance?.PassersBy = null;
             home.ShowAll();
-            HomeScene.Instance?.PlayCurrentBGM();
+            HomeScene.Instance?.Pages.PlayCurrentBGM();
         }
         yield return ui.StartRoutine(RooftopUI.CoFade(false));
         yield return ui.StartRoutine(ui.CoShow(AppClient.AppSettings.CurrentParty.IsOpen ? RooftopUI.State.Party : RooftopUI.State.Top));

@@ -198,7 +198,7 @@ public sealed class RooftopScene : EngineBehaviour
 
     private void BeginMusic()
     {
-        HomeScene.Instance?.PlayCurrentBGM();
+        HomeScene.Instance?.Pages.PlayCurrentBGM();
         Dance(true);
     }
 

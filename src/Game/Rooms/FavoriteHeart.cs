@@ -20,7 +20,7 @@ public sealed class FavoriteHeart : EngineBehaviour
     private bool isAsking;
     private Node? face, ready;
 
-    private static ulong Owner => HomeScene.Instance?.Current switch
+    private static ulong Owner => HomeScene.Instance?.Pages.Current switch
     {
         { Above: CottageRoom cottage } => cottage.Tenant,
         Mansion { Current: { } room } => room.OwnerId,

@@ -47,7 +47,7 @@ public sealed class ShopMenu : PageBase
 
     private void Enter(Stand stand)
     {
-        if (stand == Stand.Diamonds) StartRoutine(HomeScene.CoOpenPurchase());
+        if (stand == Stand.Diamonds) StartRoutine(Refill.CoOpenPurchase());
         else if (stand == Stand.Points) HomeScene.Open("PointListWindow");
         else StartRoutine(CoEnter(stand, stand == Stand.Chests ? PageId.TreasureBox : stand == Stand.Hall ? PageId.PremiumShop : PageId.FurnitureShop));
     }

@@ -36,7 +36,7 @@ public sealed class TreasureBox : PageBase
     {
         if (isBusy) return;
         if (id == HomeScene.ButtonId.Back) Selected = Previous;
-        else if (id == HomeScene.ButtonId.QuestionButton) HomeScene.OpenWebViewHelp(HelpPage);
+        else if (id == HomeScene.ButtonId.QuestionButton) WebPages.OpenWebViewHelp(HelpPage);
     }
 
     protected override void Enabled()

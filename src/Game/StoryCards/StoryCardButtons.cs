@@ -43,9 +43,9 @@ public sealed class StoryCardButtons : EngineBehaviour
         switch (button)
         {
             case Button.Reward: Windows.Ask<CardRewardWindow>(window => window.Now = new StoryMark(Card)); break;
-            case Button.Ranking: HomeScene.Instance?.OnClicked(HomeScene.ButtonId.RankingButton); break;
+            case Button.Ranking: HomeScene.Instance?.Buttons.OnClicked(HomeScene.ButtonId.RankingButton); break;
             case Button.ClearUnit: Windows.Ask<ClearUnitListWindow>(window => window.Pairs = ClearUnitListWindow.Of(Card, mark.Loop)); break;
-            case Button.Notice: HomeScene.OpenWebViewNews(Card.UrlScheme); break;
+            case Button.Notice: WebPages.OpenWebViewNews(Card.UrlScheme); break;
             default: StartRoutine(CoReset()); break;
         }
     }

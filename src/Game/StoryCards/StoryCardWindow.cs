@@ -53,7 +53,7 @@ public sealed class StoryCardWindow : PageBase
     public override void OpenSpotTutorial()
     {
         // Beginners are led on by their teacher, and come back.
-        if (IsTelling || HomeScene.Instance?.Tutorial is not null) return;
+        if (IsTelling || HomeScene.Instance?.Lessons.Teacher is not null) return;
         // Between two stories the player chooses the next one. Who doesn't want any closes the book.
         if (FindPresent() is null) StoryCardList.Open(this, Choose, () => Selected = PageId.Mansion);
         else AppClient.AppSettings.SpotTutorial.OpenOnce(HelpOf(Shown?.Card));
@@ -162,7 +162,7 @@ public sealed class StoryCardWindow : PageBase
         // A chain has a pair of its own, a tower its own decks.
         if (card.IsChainCard) Selected = PageId.CharacterSelect;
         else if (card.IsTowerCard) Selected = PageId.DeckSelect;
-        else if (HomeScene.Exists(PageId.BattlePrepare)) Selected = PageId.BattlePrepare;
+        else if (HomePages.Exists(PageId.BattlePrepare)) Selected = PageId.BattlePrepare;
         else HomeScene.Instance?.StartBattle(BattlePlan.Of(card));
     }
 

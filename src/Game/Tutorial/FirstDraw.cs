@@ -60,6 +60,6 @@ internal sealed class FirstDraw(EngineBehaviour page)
         yield return page.StartRoutine(ResourceManager.Instance.CoReadPlayer());
         yield return UITutorial.PopupAndWait(300020);
         yield return UITutorial.PopupAndWait(300030);
-        HomeScene.Instance?.GotoTutorialPuzzle();
+        HomeScene.Instance?.Lessons.GotoTutorialPuzzle();
     }
 }

@@ -47,12 +47,12 @@ public sealed class HouseTour(HomeScene home, UITutorial teacher, Mansion page)
     /// <summary>Into the room by the player's own finger, and out again.</summary>
     private IEnumerator<Wait?> CoLookIn()
     {
-        home.IsDisableTapRoom = false;
+        home.Lessons.IsDisableTapRoom = false;
         // She explains the room herself.
         AppClient.AppSettings.SpotTutorial.SetFlag(SpotTutorial.Id.MansionRoom);
         teacher.Point(new Vector2(0, -226 - (MansionScene.Instance?.Camera?.Lowered ?? 0)), new Vector2(236, 190));
         while (page.Current is null) yield return null;
-        home.IsDisableTapRoom = true;
+        home.Lessons.IsDisableTapRoom = true;
         teacher.Point(null);
         yield return Wait.Seconds(Talk);
         page.Get<RoomVisit>()?.SkipCutIn();

@@ -43,7 +43,7 @@ public sealed class UITutorialGuide : EngineBehaviour
     protected override void Created()
     {
         Root?.SetActive(false);
-        Bind<Button>(Node, _ => HomeScene.OpenWebViewHelp(Things[shown].Help));
+        Bind<Button>(Node, _ => WebPages.OpenWebViewHelp(Things[shown].Help));
     }
 
     protected override void Update()

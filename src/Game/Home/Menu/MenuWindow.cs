@@ -65,8 +65,8 @@ public sealed class MenuWindow : ModalWindow
     {
         switch (door)
         {
-            case Button.News: HomeScene.OpenWebViewNewsTop(); break;
-            case Button.Help: HomeScene.OpenWebViewHelp(); break;
+            case Button.News: WebPages.OpenWebViewNewsTop(); break;
+            case Button.Help: WebPages.OpenWebViewHelp(); break;
             case Button.Me: Turn(Player); break;
             case Button.Settings: Turn(Setting); break;
             case Button.Friends: Leave(PageId.FriendList); break;
@@ -76,7 +76,7 @@ public sealed class MenuWindow : ModalWindow
 
     private void Leave(PageId page)
     {
-        HomeScene.Instance?.RegisterNextPage(page);
+        HomeScene.Instance?.Pages.RegisterNextPage(page);
         Close();
     }
 

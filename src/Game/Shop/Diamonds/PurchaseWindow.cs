@@ -85,7 +85,7 @@ public sealed class PurchaseWindow : ModalWindow
         card.Show("Time", product.created_purchase_time > 0);
         card.SetText("Time", ItemListWindow.Remaining(product.EndTime - AppClient.CurrentDateTime));
         Bind(card, () => StartRoutine(CoBuy(product, card)));
-        Bind<CardButton>(card, _ => HomeScene.OpenWebViewNews(DeliveryNews));
+        Bind<CardButton>(card, _ => WebPages.OpenWebViewNews(DeliveryNews));
     }
 
     /// <summary>The heaps grow with what one gets.</summary>

@@ -26,7 +26,7 @@ public sealed class CharacterGacha : PageBase
     private static ApiCall<GashaRows>? ahead;
 
     /// <summary>A new player's only parcel; the shop opens later.</summary>
-    private static bool IsFirstDraw => HomeScene.Instance?.Tutorial is { IsGacha: true };
+    private static bool IsFirstDraw => HomeScene.Instance?.Lessons.Teacher is { IsGacha: true };
 
     /// <summary>A draw or a window of it is under way.</summary>
     public override bool IsBusy => isDrawing || IsSelected || Windows.IsOpen<ModalWindow>();
@@ -113,7 +113,7 @@ public sealed class CharacterGacha : PageBase
         if (info is { LimitCount: >= 1, RemainCount: 0 }) return CoTell(AppText.Common("GashsCantBuyMore"));
         if (missing <= 0) return null;
         if (way.kind is GachaKind.Coin or GachaKind.Coin10) return CoTell(AppText.Common("GachaLessCoins"), AppText.Common($"Gacha{info.Type}"));
-        return way.kind is GachaKind.Ticket or GachaKind.Ticket10 ? CoTell(AppText.Common("WindowMessageLessGashaticket", missing)) : HomeScene.CoOfferDiamonds(missing);
+        return way.kind is GachaKind.Ticket or GachaKind.Ticket10 ? CoTell(AppText.Common("WindowMessageLessGashaticket", missing)) : Refill.CoOfferDiamonds(missing);
     }
 
     private static IEnumerator<Wait?> CoTell(string notice, string title = "")

@@ -60,7 +60,7 @@ public sealed class UIGachaBanner : EngineBehaviour
     {
         if (button == Button.Contents) page.OpenDetail(info);
         else if (button == Button.StampCard) page.OpenStamp(info);
-        else if (button == Button.News) HomeScene.OpenWebViewNews(info.NewsUrl);
+        else if (button == Button.News) WebPages.OpenWebViewNews(info.NewsUrl);
         else if (info.MovieURL is { } movie) Platform.Windowing.Window.OpenAddress(movie);
     }
 

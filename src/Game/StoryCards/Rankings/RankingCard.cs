@@ -79,7 +79,7 @@ public sealed class RankingCard : EngineBehaviour
     private IEnumerator<Wait?> CoMeet(long player)
     {
         yield return StartRoutine(FriendProfileWindow.CoMeet(player));
-        if (HomeScene.Instance?.Current is { IsSelected: false }) FriendsChanged?.Invoke();
+        if (HomeScene.Instance?.Pages.Current is { IsSelected: false }) FriendsChanged?.Invoke();
     }
 
     private void ShowTogether()

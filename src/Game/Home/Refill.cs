@@ -8,7 +8,7 @@ using Rokkaku.Rules.Progress;
 namespace Rokkaku.Game.Home;
 
 /// <summary>The plus signs of the purses. What is short is offered.</summary>
-public sealed partial class HomeScene
+public static class Refill
 {
     /// <summary>The shop of diamonds.</summary>
     /// <param name="price">What the player wants to pay: says first how many diamonds are missing.</param>
@@ -24,7 +24,7 @@ public sealed partial class HomeScene
         question.SetButtonText(1, AppText.Common("ButtonPurchaseDia"), true);
         var wanted = Windows.Ask(question);
         yield return wanted;
-        if (wanted.Answer == 1) yield return Instance!.StartRoutine(CoShowPurchase(true));
+        if (wanted.Answer == 1) yield return HomeScene.Instance!.StartRoutine(CoShowPurchase(true));
     }
 
     private static IEnumerator<Wait?> CoShowPurchase(bool isOneTime)
@@ -34,7 +34,7 @@ public sealed partial class HomeScene
             yield return Windows.Tell(AppText.Common("PurchaseFailureSystemMaintenance"));
             yield break;
         }
-        var shop = Open("DiaPurchaseWindow");
+        var shop = HomeScene.Open("DiaPurchaseWindow");
         if (shop.Window is PurchaseWindow opened) opened.IsOneTime = isOneTime;
         yield return shop;
     }
@@ -47,14 +47,14 @@ public sealed partial class HomeScene
             yield return Windows.Tell(AppText.Common("StaminaFullWarning"));
             yield break;
         }
-        yield return Instance!.StartRoutine(CoRefillStamina());
+        yield return HomeScene.Instance!.StartRoutine(CoRefillStamina());
     }
 
     /// <summary>Also says how long it takes to get the next one for nothing.</summary>
     public static IEnumerator<Wait?> CoRefillStamina()
     {
         var missing = ResourceManager.GlobalDatabase.GetGlobalSettings().StaminaRecoveryPrice - ResourceManager.PlayerData.TotalDiamonds;
-        if (missing > 0) yield return Instance!.StartRoutine(CoOfferDiamonds(missing, StaminaWait.Words + "\n"));
-        else yield return Open("DiaConsumptionWindow");
+        if (missing > 0) yield return HomeScene.Instance!.StartRoutine(CoOfferDiamonds(missing, StaminaWait.Words + "\n"));
+        else yield return HomeScene.Open("DiaConsumptionWindow");
     }
 }

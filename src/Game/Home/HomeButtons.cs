@@ -1,0 +1,69 @@
+using Rokkaku.Game.Decks;
+using Rokkaku.Game.Framework.Ui;
+using Rokkaku.Game.Rooms;
+using Rokkaku.Game.Server;
+using Rokkaku.Game.StoryCards;
+using Rokkaku.Platform.Objects;
+using static Rokkaku.Game.Home.HomeScene;
+
+namespace Rokkaku.Game.Home;
+
+/// <summary>What the buttons of header and footer do. The page is asked first.</summary>
+public sealed class HomeButtons(HomeScene home)
+{
+    private static readonly Dictionary<ButtonId, PageId> Ways = new()
+    {
+        [ButtonId.StoryCard] = PageId.StoryCard,
+        [ButtonId.Battle] = PageId.StoryCard,
+        [ButtonId.TreasureBox] = PageId.TreasureBox,
+        [ButtonId.ExploreButton] = PageId.Explore,
+        [ButtonId.RankingButton] = PageId.Ranking,
+        [ButtonId.PartyButton] = PageId.Rooftop,
+        [ButtonId.PhotoButton] = PageId.PhotoMenu,
+        [ButtonId.FurnitureShop] = PageId.ShopMenu,
+        [ButtonId.Gacha] = PageId.CharacterGacha,
+    };
+
+    private static readonly Dictionary<ButtonId, string> WindowNames = new()
+    {
+        [ButtonId.MenuWindow] = "MenuWindow",
+        [ButtonId.PresentBox] = "PresentBoxWindow",
+        [ButtonId.Challenge] = "ChallengeWindow",
+    };
+
+    public bool HearsAnything => home.Pages.IsStill && !home.IsLeaving && !Windows.IsOpen<ModalWindow>();
+
+    /// <summary>Also for the back key, and for pages that press a button themselves.</summary>
+    public void OnClicked(ButtonId id)
+    {
+        if (!HearsAnything || home.Pages.Current is not { } page) return;
+        // Back leads out of a room, also a friend's, before it leads out of the house.
+        var isInRoom = page is Mansion { Current: not null } || page.Above is not null;
+        page.Front.OnClicked(id);
+        if (page.IsSelected || page.Front.IsBusy) return;
+        if (Ways.TryGetValue(id, out var way)) page.Selected = way == home.Pages.CurrentId ? PageId.None : way;
+        else if (id == ButtonId.Team) page.Selected = DeckVisit.Door;
+        else if (HouseDoors.Enter(page, id)) return;
+        else if (WindowNames.TryGetValue(id, out var window)) Open(window);
+        else if (id == ButtonId.QuestionButton && home.Frame?.View.Help is { } help) AppClient.AppSettings.SpotTutorial.Open(help);
+        else if (id is ButtonId.SpecificCommercialTransactions or ButtonId.Plus && !page.SellsDiamonds) return;
+        else if (id == ButtonId.SpecificCommercialTransactions && !page.IsBusy)
+            Hold(WebViewWindow.Show(Menu.Other.SpecifiedCommercialTransactionsActURL, AppText.Common("OptionalMenuButtonSCTLaw")));
+        else if (id == ButtonId.Plus) home.StartRoutine(Refill.CoOpenPurchase());
+        else if (id == ButtonId.HeartPlus) home.StartRoutine(Refill.CoRecoverStamina());
+        else if (id == ButtonId.Back && home.Pages.CurrentId == PageId.Mansion && !isInRoom) home.StartRoutine(CoReturnToTitle());
+    }
+
+    /// <summary>The wishes, open at one of their leaves.</summary>
+    public void OpenChallenge(ChallengeWindow.Tab leaf)
+    {
+        if (HearsAnything) Hold(Windows.Ask<ChallengeWindow>(window => window.Chosen = leaf));
+    }
+
+    private IEnumerator<Wait?> CoReturnToTitle()
+    {
+        var sure = Windows.Ask(new DialogInfo(AppText.BuiltIn("GoTitleConfirm")));
+        yield return sure;
+        if (sure.Answer == 1) home.GobackTitle();
+    }
+}

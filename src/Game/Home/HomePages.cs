@@ -1,0 +1,120 @@
+using Rokkaku.Game.Framework;
+using Rokkaku.Game.Framework.Audio;
+using Rokkaku.Game.MasterData;
+using Rokkaku.Game.Server;
+using Rokkaku.Platform.Objects;
+using Rokkaku.Platform.Templates;
+
+namespace Rokkaku.Game.Home;
+
+/// <summary>One page at a time. Pages are made when they are first wanted and kept.</summary>
+public sealed class HomePages(HomeScene home)
+{
+    private readonly Dictionary<PageId, PageBase> pages = [];
+    private TransitionCtl? transition;
+    private bool reloads, isChanging;
+
+    public PageBase? Current { get; private set; }
+
+    public PageId CurrentId { get; private set; }
+
+    /// <summary>No other page is wanted.</summary>
+    public bool IsStill => Current is { IsSelected: false } && !isChanging;
+
+    /// <summary>Pages that nobody has built yet answer with a notice.</summary>
+    public static bool Exists(PageId id) => ResourceManager.LoadAsset<Template>(HomePage.Of(id).Template) is not null;
+
+    /// <param name="reload">Makes the current page anew.</param>
+    public void RegisterNextPage(PageId id, bool reload = false)
+    {
+        Current?.Selected = id;
+        reloads = reload;
+    }
+
+    /// <summary>The music of the page; while there is a party it is heard in the whole house.</summary>
+    public void PlayCurrentBGM() => home.PlayBgm(MusicOf(CurrentId));
+
+    internal void HangCurtain() =>
+        transition = new TransitionCtl(ResourceManager.LoadAsset<Template>("PageFade")?.Instantiate(home.Node).Find("Shade"));
+
+    internal void Update() => transition?.Update();
+
+    /// <summary>Follows the wishes of the pages, for as long as the scene lasts.</summary>
+    internal IEnumerator<Wait?> CoServe()
+    {
+        while (true)
+        {
+            yield return null;
+            isChanging = Current is { IsSelected: true };
+            if (isChanging) yield return home.StartRoutine(CoChange(Current!, Current!.Selected));
+        }
+    }
+
+    internal IEnumerator<Wait?> CoEnter(PageId id)
+    {
+        var page = HomePage.Of(id);
+        var entered = pages.GetValueOrDefault(id) ?? Make(id, page);
+        if (entered is null) yield break;
+        entered.About = Current?.SelectedAbout ?? entered.About;
+        LeaveCurrent();
+        entered.SetActive(true);
+        (entered.Previous, Current, CurrentId) = (CurrentId, entered, id);
+        // Whoever is home has left the battle, and hears of a new day.
+        if (id == PageId.Mansion) WebApiManager.Session.IsInPuzzle = false;
+        if (MusicOf(id) is not SoundId.None and var music) home.PlayBgm(music);
+        while (page.Waits && !entered.IsReady) yield return null;
+    }
+
+    private IEnumerator<Wait?> CoChange(PageBase left, PageId id)
+    {
+        if (!Exists(id))
+        {
+            yield return HomeScene.TellNotYet(id.ToString());
+            left.Selected = PageId.None;
+            yield break;
+        }
+        HomePage.Of(id).AskAhead?.Invoke();
+        transition!.Out(true);
+        home.Lessons.FallSilent();
+        home.Frame?.Show(HomeView.None);
+        yield return Wait.Until(() => transition.IsOutCompleted);
+        home.World.Assets.ReleaseUnused();
+        while (left.IsPending) yield return null;
+        if (reloads) Discard(CurrentId);
+        reloads = false;
+        yield return home.StartRoutine(CoEnter(id));
+        transition.In(true);
+        home.ShowFrame();
+        yield return Wait.Until(() => transition.IsInCompleted);
+        home.World.Assets.ReleaseUnused();
+        home.Arrive();
+    }
+
+    private static SoundId MusicOf(PageId id) => id is PageId.BattleResult or PageId.BattleResultUnit && ResourceManager.PlayerData.LastBattleResult is { } battle
+        ? battle.IsVictory ? SoundId.BGM_04_Result : SoundId.BGM_10_ResultLose
+        : HomePage.Of(id).Music is var own && own == SoundId.BGM_02_Main && AppClient.AppSettings.CurrentParty.IsOpen ? SoundId.BGM_12_PartyFloor : own;
+
+    private PageBase? Make(PageId id, HomePage page)
+    {
+        var made = ResourceManager.LoadAsset<Template>(page.Look?.Invoke() ?? page.Template)?.Instantiate(home.Node).Get<PageBase>();
+        if (made is null) return null;
+        EngineBehaviour.PreparePictures(made.Node);
+        return pages[id] = made;
+    }
+
+    private void LeaveCurrent()
+    {
+        if (Current is not { } left) return;
+        if (left.DiscardCache) Discard(CurrentId);
+        else if (left.Exists())
+        {
+            left.SetActive(false);
+            left.Leave();
+        }
+    }
+
+    private void Discard(PageId id)
+    {
+        if (pages.Remove(id, out var page)) page.Node.Destroy();
+    }
+}

@@ -1,0 +1,150 @@
+using Rokkaku.Game.Battle;
+using Rokkaku.Game.Framework;
+using Rokkaku.Game.Home;
+using Rokkaku.Game.MasterData;
+using Rokkaku.Game.Server;
+using Rokkaku.Game.StoryCards;
+using Rokkaku.Platform.Objects;
+using Rokkaku.Platform.Templates;
+using Rokkaku.Rules.MasterData;
+using Rokkaku.Rules.State;
+using Rokkaku.Rules.Wire;
+using Rokkaku.Rules.Wire.Requests;
+using static Rokkaku.Game.Tutorial.UITutorial;
+
+namespace Rokkaku.Game.Tutorial;
+
+/// <summary>
+/// The first hour: the opening, two lessons, the first draw, the third lesson, and a tour through the house. Each start goes on at the step
+/// that was reached.
+/// </summary>
+public sealed class FirstHour(HomeScene home)
+{
+    /// <summary>As long as there is something to learn.</summary>
+    public UITutorial? Teacher { get => field.OrNull(); private set; }
+
+    /// <summary>Rooms don't answer: the teacher is still talking.</summary>
+    public bool IsDisableTapRoom { get; set; }
+
+    /// <summary>Leaves for the lesson of the present step.</summary>
+    public void GotoTutorialPuzzle()
+    {
+        var settings = ResourceManager.Master.GlobalSettings;
+        var id = Step switch { StepId.Battle1 => settings.TutorialEnemy1Id, StepId.Battle2 => settings.TutorialEnemy2Id, _ => settings.TutorialEnemy3Id };
+        if (ResourceManager.CharacterDatabase.GetEnemyData(id) is not { } enemy || ResourceManager.StoryCardDatabase.GetCardById((int)StoryCardId.Default) is not { } card) return;
+        // The server hears of the last one only, and from the battle itself.
+        home.LeaveForLesson(BattlePlan.Of(card, enemy: enemy) with { Level = Math.Max(1, enemy.LevelMin) });
+    }
+
+    /// <summary>Says what there is to say about a page of the third lesson, and lights the way on. Nothing once the lessons are over.</summary>
+    public static IEnumerator<Wait?> CoExplain(params int[] messages)
+    {
+        if (HomeScene.Instance is not { Lessons.Teacher: { } teacher } home) yield break;
+        yield return Wait.Seconds(0.5f);
+        foreach (var message in messages) yield return PopupAndWait(message);
+        home.Frame?.Held = HomeView.Next;
+        teacher.Point(home.Frame?.Main);
+    }
+
+    /// <summary>During the tour only the first room can be looked into.</summary>
+    internal bool CanLookInto(int room) => Teacher is null || (!IsDisableTapRoom && room == HouseTour.FirstRoom);
+
+    /// <summary>The teacher comes, unless everything has been learned.</summary>
+    internal bool Begin()
+    {
+        if (Step != StepId.Completed) Teacher = ResourceManager.LoadAsset<Template>(nameof(UITutorial))?.Instantiate(home.Node).Get<UITutorial>();
+        return Teacher is not null;
+    }
+
+    /// <summary>Points at nothing while the pages change.</summary>
+    internal void FallSilent()
+    {
+        if (Teacher is not { } teacher) return;
+        teacher.Point(null);
+        home.Frame?.Held = HomeView.None;
+    }
+
+    /// <summary>Takes the player on from where the last scene, or the last start, has ended.</summary>
+    internal IEnumerator<Wait?> CoTeach()
+    {
+        IsDisableTapRoom = true;
+        home.Frame?.Held = HomeView.None;
+        var isBack = SceneBase.PrevSceneName == HomeScene.BattleScene;
+        if (NextStep(isBack) is var next && next != Step) SetStep(next);
+        // The nine things to do begin with the house.
+        if (Step is StepId.Mansion || (Step is StepId.Battle3 && isBack)) AppClient.AppSettings.Guide.SetOnce(SpotTutorial.Id.BeginnersGuide);
+        var page = FindTutorialPage(isBack);
+        if (page == PageId.None)
+        {
+            GotoTutorialPuzzle();
+            yield break;
+        }
+        yield return home.StartRoutine(home.Pages.CoEnter(page));
+        UIManager.FadeController?.StartState(FadeController.EState.FadeIn, false, 1);
+        home.StartRoutine(home.Pages.CoServe());
+        if (home.Pages.Current is OpCutScene opening)
+        {
+            while (opening.IsPlaying) yield return null;
+            SetStep(StepId.Battle1);
+            GotoTutorialPuzzle();
+        }
+        else if (home.Pages.Current is Mansion house) yield return home.StartRoutine(CoShowHouse(house));
+    }
+
+    /// <summary>A page has come in while the teacher is there.</summary>
+    internal IEnumerator<Wait?> CoGoOn()
+    {
+        if (home.Pages.Current is StoryCardWindow story)
+        {
+            while (story.IsTelling) yield return null;
+            yield return Wait.Seconds(0.5f);
+            yield return PopupAndWait(400140);
+            SetStep(StepId.Mansion);
+            home.Pages.RegisterNextPage(PageId.Mansion);
+        }
+        else if (home.Pages.Current is Mansion house) yield return home.StartRoutine(CoShowHouse(house));
+    }
+
+    /// <summary>The page of the step that the player has reached; none when a lesson has to begin.</summary>
+    private static PageId FindTutorialPage(bool isBack) => Step switch
+    {
+        StepId.Start => PageId.Opdemo,
+        StepId.Gacha => PageId.CharacterGacha,
+        StepId.Battle3 when isBack => PageId.BattleResult,
+        StepId.Mansion => PageId.Mansion,
+        _ => PageId.None,
+    };
+
+    private static StepId NextStep(bool isBack) => Step switch
+    {
+        StepId.Battle1 when isBack => StepId.Battle2,
+        StepId.Battle2 when isBack => StepId.Gacha,
+        StepId.Gacha when ResourceManager.PlayerData.TutorialGashadecideFlag => StepId.Battle3,
+        var same => same,
+    };
+
+    private IEnumerator<Wait?> CoShowHouse(Mansion house)
+    {
+        while (UIManager.FadeController is { CurrentState: not FadeController.EState.None }) yield return null;
+        yield return home.StartRoutine(new HouseTour(home, Teacher!, house).Co());
+        SetStep(StepId.Completed);
+        PlayerEvents.TellTourDone();
+        yield return home.StartRoutine(CoOpenGame());
+        Teacher?.Node.Destroy();
+        Teacher = null;
+        home.Frame?.Held = null;
+        yield return home.StartRoutine(home.CoTellNews());
+    }
+
+    /// <summary>The server may have more for somebody who knows the game.</summary>
+    private static IEnumerator<Wait?> CoOpenGame()
+    {
+        ApiCall master;
+        do
+        {
+            master = WebApiManager.Post(new ApiMaster());
+            yield return Wait.Until(() => master.IsDone);
+        }
+        while (master.StatusCode != WebApiStatus.OK);
+    }
+}
