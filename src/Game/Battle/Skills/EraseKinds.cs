@@ -4,6 +4,7 @@ using Rokkaku.Game.Battle.Board.Pieces;
 using Rokkaku.Game.Framework.Audio;
 using Rokkaku.Platform.Objects;
 using Rokkaku.Rules.Battle;
+using static Rokkaku.Game.Battle.Skills.Manner;
 using static Rokkaku.Rules.Battle.ESkillRangeType;
 using static Rokkaku.Rules.Battle.ESkillTargetType;
 using static Rokkaku.Rules.Battle.ESkillType;
@@ -22,79 +23,80 @@ internal sealed class EraseKinds(PuzzleSkillBase skill) : SkillSteps(skill)
         Erase_And_Boost_Enemy => Erases(Pop(ParamA, ShapeDataA, ParamB, struck: ChargeFor(Aim.Find(Piece_Enemy)))),
         Erase_And_Boost_Piece => Erases(Pop(ParamA, ShapeDataA, ParamB, struck: ChargeFor(Aim.OfType(ChangePieceType)))),
         Erase_Piece_ExtraErase => Erases(
-            Pop(1, ShapeDataA, ParamA, struck: Note(Aim.Find(TypeOf(ParamC), TargetPieceType))),
-            Then(() => Pop(Noted.Count > 0 ? 1 : 0, ShapeDataB, ParamB, effect: Effects.SpecialEffect))),
+            Pop(1, ShapeDataA, ParamA, struck: Note(Aim.Find(TypeOf(ParamC), TargetPieceType)), how: Waits),
+            Then(() => Pop(Noted.Count > 0 ? 1 : 0, ShapeDataB, ParamB, effect: Effects.SpecialEffect, how: Waits))),
 
         // The same again and again.
         Erase_Repeat => Erases(PopSame()),
-        Erase_Repeat_Singular_Overlap => Erases(PopTogether(ParamB, true)),
-        Erase_Restore => Erases(PopTogether(1, false), Rest(RestorePause), Restore()),
+        Erase_Repeat_Singular_Overlap => PopAndLeave(),
+        Erase_Restore => Erases(PopTogether(1, false), PutBack()),
         Erase_With_Drop => Act([PopAndDrop()], false, LongEnd, Stage.Skills.PostSkillSpawnPause + LongEnd),
         Erase_Repeat_Spawn => Erases(PopAndRefill(ParamA, ShapeDataA, ParamB)),
         Erase_Repeat_Spawn_Combo => Erases(PopAndRefill(Math.Min(ParamD, (int)ParamA + (int)(ParamC * Stage.Chain.ComboCount)), ShapeDataA, ParamB)),
         Erase_PriorityArea_Spawn => Erases(PopAt(TypeOf(ParamD), ParamA, ParamC, ParamB, refills: true)),
 
         // As many rounds, as strong or as large as the battle says.
-        PoolEnemyPiece_Erase => ErasesOpenly(Collect(PoolTime, found => Pop((int)ParamA + RoundUp(ParamB * found), ShapeDataA, ParamC))),
+        PoolEnemyPiece_Erase => ErasesOpenly(Collect(PoolTime, found => Pop((int)ParamA + RoundUp(ParamB * found), ShapeDataA, ParamC)), Breath()),
         AddEnemyPiece_Erase => ErasesOpenly(
-            Pop(Math.Min(ParamC, (int)ParamA + RoundUp(0.5f * Count(Enemy_And_Blank))), ShapeDataA, ParamB, basis: (int)ParamA)),
-        Erase_Add_From_OtherPieces => ErasesOpenly(Pop(RoundsByFreeSpaces(), ShapeDataA, ParamB, basis: (int)ParamA)),
+            Pop(Math.Min(ParamC, (int)ParamA + RoundUp(0.5f * Count(Enemy_And_Blank))), ShapeDataA, ParamB, basis: (int)ParamA), Breath()),
+        Erase_Add_From_OtherPieces => ErasesOpenly(Pop(RoundsByFreeSpaces(), ShapeDataA, ParamB, basis: (int)ParamA), Breath()),
         Erase_Add_From_Combo => ErasesOpenly(
-            Pop(Math.Min(ParamD, (int)ParamA + (int)(ParamC * Stage.Chain.ComboCount)), ShapeDataA, ParamB, basis: (int)ParamA, pause: 0)),
+            Pop(Math.Min(ParamD, (int)ParamA + (int)(ParamC * Stage.Chain.ComboCount)), ShapeDataA, ParamB, basis: (int)ParamA, pause: 0), Breath()),
         Erase_Time_Increment => ErasesOpenly(Pop(1, ShapeDataA, ParamB * MathF.Pow(ParamC, SkillGrowth.TimeStep(Skill, ParamA)))),
         Erase_Count_Increment => ErasesOpenly(Pop((int)ParamA + Math.Clamp(UsesBefore, 0, MaxGrowth) * (int)ParamC, ShapeDataA, ParamB)),
         Erase_Area_Increment => ErasesOpenly(Pop(1, GrownShape(), ParamB)),
         Erase_Area_Increment_Loop => Act([Pop(1, NextShape(), ParamB)], false, LongEnd, Stage.Skills.PostSkillSpawnPause + LongEnd),
         Erase_BasedOn_SkillGauge => IsPartnerCharged()
-            ? ErasesOpenly(ShowDuring(), Pop(ParamA, ShapeDataA, ParamB))
-            : ErasesOpenly(ShowEnding(), Pop(ParamC, ShapeDataB, ParamD)),
+            ? ErasesOpenly(ShowDuring(), Pop(ParamA, ShapeDataA, ParamB), Breath())
+            : ErasesOpenly(ShowEnding(), Pop(ParamC, ShapeDataB, ParamD), Breath()),
 
         // Single pieces, those of one type first.
-        Erase_Priority_Piece => Erases(LineUp(ShapeDataA, false, null, Piece_All), PopSingles(ParamA, ParamC, ParamB)),
-        Erase_Priority_AllPiece => Erases(LineUp(ShapeDataA, false, null, Standard_Erase), PopSingles(ParamA, ParamC, ParamB)),
+        Erase_Priority_Piece => Erases(LineUp(ShapeDataA, false, null, Piece_All), PopSingles(ParamA, Effects.PlayOnArea, ParamC, ParamB)),
+        Erase_Priority_AllPiece => Erases(LineUp(ShapeDataA, false, null, Standard_Erase), PopSingles(ParamA, Effects.PlayOnArea, ParamC, ParamB)),
         Erase_Than_Change_Priorities => Erases(
-            KeepOrder(), LineUp(ShapeDataA, false, TypeOf(ParamD), null), PopSingles(ParamA, ParamB, ParamB),
+            KeepOrder(), LineUp(ShapeDataA, false, TypeOf(ParamD), null), PopSingles(ParamA, Effects.PlayOnSpaces, ParamB, ParamB), Settle(),
             LineUp(ShapeDataB, FillVoids, TypeOf(ParamE), null), TurnSingles(ParamC, Changed)),
 
         // Something else changes, too.
         Erase_And_Change_Area => Erases(PopAndTurnAreas()),
-        Erase_And_Populate => Erases(Pop(1, ShapeDataA, ParamB, 2), Popped(), Turn(1, ShapeDataB, Changed)),
-        Transfer_And_Erase => Erases(Turn(1, ShapeDataA, Changed), AimAnew(), Pop(1, ShapeDataB, ParamB, 2)),
-        Erase_And_Change_Diff_Area => Erases(AimAt(TypeOf(ParamC)), Turn(1, ShapeDataA, Changed), AimAnew(), Pop(1, ShapeDataB, ParamB, 2)),
+        Erase_And_Populate => Erases(
+            Pop(1, ShapeDataA, ParamB, 2, how: Waits), Popped(), Pause(), Turn(1, ShapeDataB, Changed, Together | Settles), Grey()),
+        Transfer_And_Erase => Erases(
+            Turn(1, ShapeDataA, Changed, Together | Settles), AimAnew(), Pop(1, ShapeDataB, ParamB, 2, how: Waits | Settles), Grey()),
+        Erase_And_Change_Diff_Area => Erases(
+            AimAt(TypeOf(ParamC)), Turn(1, ShapeDataA, Changed, Together | Settles), AimAnew(), Pop(1, ShapeDataB, ParamB, 2, how: Waits | Settles), Grey()),
         Erase_And_Spawn_From_PieceType => Erases(
-            Pop(ParamA, ShapeDataA, ParamB, struck: Note(Aim.Find(TypeOf(ParamC)))), Popped(), AimAt(TypeOf(ParamE)),
-            Then(() => Turn(ParamD <= 0 ? 0 : Noted.Count / ParamD, ShapeDataB, Changed, range: Random_In_Range_NoOverLap))),
-        Erase_Than_RandomTransfer_Count => Act(
-            [Pop(1, ShapeDataA, ParamB, struck: Note([.. Aim.Find(TypeOf(ParamC)), .. Aim.OfType(EffectPieceType)])), Popped(), AimAt(TypeOf(ParamA)),
-            Then(() => Turn(Math.Min(ParamE, RoundUp(ParamD * Noted.Count) + 2), ShapeDataB, Changed, basis: 2, extra: Effects.SpecialEffect, range: Range_Random))],
-            true, LongEnd, LongEnd),
+            Pop(ParamA, ShapeDataA, ParamB, struck: Note(Aim.Find(TypeOf(ParamC)))), Breath(), Popped(),
+            Then(() => TurnPlaces(ParamD <= 0 ? 0 : Noted.Count / ParamD, () => Aim.At(TypeOf(ParamE))))),
+        Erase_Than_RandomTransfer_Count => Act([PopAndTurnByCount()], true, LongEnd, LongEnd),
         Erase_MultiTime_Change => Act([PopWhileItHits()], true, LongEnd, LongEnd),
         Erase_AroundPiece_ChangePice => Erases(
-            LineUp(() => [Aim.Find(TypeOf(ParamD), TargetPieceType), Aim.Left]), Around(ParamA, ShapeDataA, (area, _, _) => Burst(area, ParamB)), Popped(), AimAt(TypeOf(ParamC), fits: false),
-            Turn(ParamE, ShapeDataB, Changed, range: Random_In_Range_NoOverLap)),
+            LineUp(() => [Aim.Find(TypeOf(ParamD), TargetPieceType), Aim.Left]), Around(ParamA, ShapeDataA, (area, _, _) => Burst(area, ParamB)),
+            Breath(), Popped(), AimAt(TypeOf(ParamC), fits: false), TurnPlaces(ParamE, null), Breath()),
 
         // What has popped comes back.
         Transfer_Erase_BringBack => Erases(
-            AimAt(TypeOf(ParamD), TargetPieceType), Turn(ParamA, ShapeDataA, Changed), AimAnew(), Pop(ParamC, ShapeDataB, ParamB, struck: Remember), Restore(Effects.SpecialEffect)),
-        Erase_And_Change_Same_Area => Erases(Pop(ParamA, ShapeDataA, ParamB, struck: Remember), BringBack(_ => Changed)),
+            AimAt(TypeOf(ParamD), TargetPieceType), Turn(ParamA, ShapeDataA, Changed), LongBreath(), AimAnew(),
+            Pop(ParamC, ShapeDataB, ParamB, struck: Remember, how: Waits | Settles), LongBreath(), BringBack(FormerLook, effect: Effects.SpecialEffect), Pause()),
+        Erase_And_Change_Same_Area => Erases(Pop(ParamA, ShapeDataA, ParamB, struck: Remember, how: Waits | Settles), BringBack(_ => Changed)),
         Erase_Change_BasedOnType => Act(
-            [Pop(ParamA, ShapeDataA, ParamB, struck: Remember), BringBackByType(Aim.Find(TypeOf(ParamD), TargetPieceType))], true, LongEnd, LongEnd),
+            [Pop(ParamA, ShapeDataA, ParamB, struck: Remember, how: Waits), BringBackByType(Aim.Find(TypeOf(ParamD), TargetPieceType))], true, LongEnd, LongEnd),
 
         // The longest groups.
         Erase_Long_Chains => ErasesOpenly(Turn(ParamA, ShapeDataA, Changed), PopLongest()),
-        Erase_LongChain_Recover => ErasesOpenly(Turn(ParamA, ShapeDataA, Changed), PopLongest(), BringBack(_ => Effected, ParamD)),
+        Erase_LongChain_Recover => ErasesOpenly(Turn(ParamA, ShapeDataA, Changed), PopLongest(), Popped(), Pause(), BringBack(_ => Effected, ParamD)),
 
         // Other pieces fall for a while.
-        Erase_Stop_Spawn => Erases(Ban(Changed.Chara), Pop(1, ShapeDataA, ParamB, 2, struck: OrderByRows), PlayOn(ParamA)),
-        Erase_Stop_Spawn_AllOthers => Erases(PopCrowds(), PlayOn(ParamA)),
-        Erase_AddSpawnType => ErasesOpenly(Favour(Changed, ParamD), Pop(ParamA, ShapeDataA, ParamB), PlayOn(ParamC)),
+        Erase_Stop_Spawn => ErasesFor(ParamA, true, Ban(Changed.Chara), Pop(1, ShapeDataA, ParamB, 2, struck: OrderByRows, how: Waits)),
+        Erase_Stop_Spawn_AllOthers => ErasesFor(ParamA, true, PopCrowds()),
+        Erase_AddSpawnType => ErasesFor(ParamC, false, Favour(Changed, ParamD), Pop(ParamA, ShapeDataA, ParamB)),
 
         // Pieces move.
         Erase_And_Blank_Left => Act([PopToBlanks(new Vector2(1, 0))], true, AtOnce, AtOnce),
         Erase_And_Blank_Up => Act([PopToBlanks(new Vector2(0, 1))], true, AtOnce, Stage.Skills.PostSkillSpawnPause + AtOnce),
-        Erase_Then_Left => Erases(Calm(), Pop(ParamA, ShapeDataA, ParamB), Popped(), Gather(new Vector2(-1, 0), Changed)),
+        Erase_Then_Left => Erases(Calm(), Pop(ParamA, ShapeDataA, ParamB, how: Waits | Settles), BoardCalm(), Gather(new Vector2(-1, 0), Changed)),
 
-        Erase_Touch_Area => Changes(TapAreas(Noted.AddRange), Now(() => Burst([.. Noted.Distinct()], ParamB))),
+        Erase_Touch_Area => Changes(TapPieces(), Now(PopChosen), Pause()),
 
         // Their numbers stand here, but they only change pieces.
         Become_Target_Piece => Changes(Turn(ParamA, ShapeDataA, Changed)),
@@ -102,6 +104,12 @@ internal sealed class EraseKinds(PuzzleSkillBase skill) : SkillSteps(skill)
         Transfer_Around_Chain => Changes(Turn(ParamA, ShapeDataA, Changed), AimAnew(), TurnAroundLongest()),
         _ => null,
     };
+
+    private IEnumerator<Wait?> BoardCalm()
+    {
+        yield return Settled;
+        yield return Wait.Until(() => Stage.Combos.GetAllActiveCombos().Count == 0);
+    }
 
     private Action<List<PieceBase>> ChargeFor(List<PieceBase> paid) => struck =>
     {
@@ -181,6 +189,27 @@ internal sealed class EraseKinds(PuzzleSkillBase skill) : SkillSteps(skill)
         }
     }
 
+    /// <summary>The skill is over before its combo has popped.</summary>
+    private IEnumerator<Wait?> PopAndLeave()
+    {
+        Skill.SetEffectTime(HoldTime);
+        StopSpawn();
+        yield return Do(PopTogether(ParamB, true));
+        Skill.SetEffectTime(LongEnd);
+        LetSpawn(Stage.Skills.PostSkillSpawnPause + LongEnd);
+    }
+
+    /// <summary>When the combo has popped, its pieces lie there again as if nothing had happened.</summary>
+    private IEnumerator<Wait?> PutBack()
+    {
+        yield return Wait.Seconds(RestorePause);
+        foreach (var piece in FindGone())
+        {
+            piece.Pop.SetSkillEraseTemplate(Effects.ChangeEffect);
+            Stage.Board.ReAssignPieceChara(piece, FormerLook(piece).Chara, FormerLook(piece).Type, false);
+        }
+    }
+
     /// <summary>Several picks pop as one combo.</summary>
     /// <param name="mustAdd">A pick without a new piece is made again, but not for ever.</param>
     private IEnumerator<Wait?> PopTogether(float factor, bool mustAdd)
@@ -190,7 +219,7 @@ internal sealed class EraseKinds(PuzzleSkillBase skill) : SkillSteps(skill)
         for (var i = 0; i < (int)ParamA; i++)
         {
             yield return Do(Aim.Pick(ShapeDataA));
-            if (Aim.Picked.Count == 0) continue;
+            if (mustAdd && Aim.Picked.Count == 0) continue;
             if (mustAdd && combo.BlockMatchCount(Aim.Picked) == Aim.Picked.Count)
             {
                 if (retries++ < MaxRetries) i--;
@@ -204,9 +233,10 @@ internal sealed class EraseKinds(PuzzleSkillBase skill) : SkillSteps(skill)
             yield return LockOn;
         }
         yield return ClearLock;
-        yield return Settled;
+        if (mustAdd) yield return Settled;
         combo.Timing.SetAllPiecePulseTime(PopEarly);
-        Release(combo, PopEarly, factor, 2);
+        Release(combo, 2 * PopEarly, factor, 2);
+        combo.Pulse.SetPulseTimer(PopEarly + PulseAdd);
     }
 
     /// <summary>Erases one area and puts other pieces into a second one; both are picked first, and may overlap.</summary>
@@ -218,8 +248,45 @@ internal sealed class EraseKinds(PuzzleSkillBase skill) : SkillSteps(skill)
         var changed = Aim.Picked;
         Burst(erased, ParamB, 2);
         yield return Do(Popped());
+        yield return LockOn;
         changed.RemoveAll(p => IsThere(p) && erased.Contains(p));
-        Change(changed, Changed);
+        Change(changed, Changed, null, Together);
+        yield return Settled;
+        yield return LockOn;
+        Dim(changed);
+    }
+
+    /// <summary>Random places turn, one after the other; each time anybody may come.</summary>
+    /// <param name="aim">Looks for targets before each; without it an empty place is picked once more.</param>
+    private IEnumerator<Wait?> TurnPlaces(float rounds, Action? aim)
+    {
+        for (var i = 0; i < (int)rounds; i++)
+        {
+            aim?.Invoke();
+            yield return Do(Aim.Pick(ShapeDataB, FillVoids, Random_In_Range_NoOverLap));
+            if (aim is null && Aim.Picked.Count == 0) yield return Do(Aim.Pick(ShapeDataB, FillVoids, Random_In_Range_NoOverLap));
+            Change(Aim.Picked, LookOf(ChangePieceType), null, Together);
+            yield return Settled;
+            yield return LockOn;
+        }
+    }
+
+    /// <summary>The more pieces of some kinds it strikes, the more areas change. They are those that were there before.</summary>
+    private IEnumerator<Wait?> PopAndTurnByCount()
+    {
+        var places = Aim.Find(TypeOf(ParamA));
+        Aim.FitToBoard(places, ShapeDataB);
+        yield return Do(Pop(1, ShapeDataA, ParamB, struck: Note([.. Aim.Find(TypeOf(ParamC)), .. Aim.OfType(EffectPieceType)]), how: Waits | Settles));
+        yield return Do(Popped());
+        (Aim.All, Aim.Left) = (places, [.. places]);
+        yield return Do(Turn(Math.Min(ParamE, RoundUp(ParamD * Noted.Count) + 2), ShapeDataB, Changed, basis: 2, extra: Effects.SpecialEffect, range: Range_Random));
+    }
+
+    /// <summary>One combo for all taps. Who is no target only sees the effect.</summary>
+    private void PopChosen()
+    {
+        var area = Chosen.SelectMany(AreaOf).Distinct().ToList();
+        Burst(area.FindAll(Aim.All.Contains), ParamB, show: _ => Effects.PlayOnPieces(area));
     }
 
     /// <summary>Again and again for as long as it strikes a piece of one type; then somebody else's pieces change for each time.</summary>
@@ -285,8 +352,11 @@ internal sealed class EraseKinds(PuzzleSkillBase skill) : SkillSteps(skill)
 
     private IEnumerator<Wait?> BringBackByType(List<PieceBase> special)
     {
-        var (first, both) = (Changed, Both);
-        return BringBack(piece => special.Contains(piece) ? both : first);
+        yield return Do(Popped());
+        var gone = FindGone();
+        Change(gone.FindAll(p => !special.Contains(p)), Changed);
+        Change(gone.FindAll(special.Contains), Both, Effects.SpecialEffect);
+        yield return LockOn;
     }
 
     private IEnumerator<Wait?> TurnAroundLongest()
@@ -302,7 +372,7 @@ internal sealed class EraseKinds(PuzzleSkillBase skill) : SkillSteps(skill)
     {
         yield return Do(Aim.Pick(ShapeDataA));
         var blanks = Aim.Picked;
-        yield return Wait.Seconds(Burst(blanks, ParamB, 2).Pulse.PulseTimer - PulseAdd + BlankStep);
+        yield return Wait.Seconds(Burst(blanks, ParamB, 2, hitsLate: true).Pulse.PulseTimer - PulseAdd + BlankStep);
         foreach (var piece in blanks) piece.StartHide();
         yield return Wait.Seconds(BlankPause);
         var look = Changed;

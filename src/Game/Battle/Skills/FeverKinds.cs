@@ -124,6 +124,7 @@ internal sealed class FeverKinds(PuzzleSkillBase skill) : SkillSteps(skill)
     private IEnumerator<Wait?> PayRunningFever()
     {
         yield return Wait.While(() => Stage.Board.IsProcessingPieceEffects);
+        yield return Wait.Seconds(ShortEnd);
         Stage.Matcher.RegisterCombos(false);
         Stage.Combos.AttackAllFollowUp();
         Stage.Combos.FinishCurrentCombos();

@@ -3,6 +3,7 @@ using Rokkaku.Game.Battle.Board;
 using Rokkaku.Game.Battle.Board.Pieces;
 using Rokkaku.Platform.Objects;
 using Rokkaku.Rules.Battle;
+using static Rokkaku.Game.Battle.Skills.Manner;
 using static Rokkaku.Rules.Battle.ESkillTargetType;
 using static Rokkaku.Rules.Battle.ESkillType;
 
@@ -11,7 +12,7 @@ namespace Rokkaku.Game.Battle.Skills;
 /// <summary>Skills that change pieces and move them to an edge, into an order or into a shape.</summary>
 internal sealed class MoveKinds(PuzzleSkillBase skill) : SkillSteps(skill)
 {
-    private const float SettleTime = 0.5f, CollectStep = 0.01f;
+    private const float SettleTime = 0.5f, CollectStep = 0.01f, SortPause = 0.1f;
 
     /// <summary>In so many waves single pieces are reached: the last one must have turned when they begin to move.</summary>
     private const int Waves = 4;
@@ -33,10 +34,10 @@ internal sealed class MoveKinds(PuzzleSkillBase skill) : SkillSteps(skill)
         Change_Than_CollectToShape => Moves(Calm(), TurnSome(Both), Announce(), Collect()),
         Transfer_Then_OrderToLower => Moves(Calm(), Sort(SinkBelowOthers)),
         Sort_Than_DropResrve => Moves(Favour(Effected, ParamD), Calm(), Sort(SinkPartlyChanged), PlayOn(ParamC)),
-        Raise_Change_AddSpawn => Moves(Favour(Effected, ParamB), Calm(), Raise(), AimAnew(), Turn(ParamA, ShapeDataA, Changed), PlayOn(ParamC)),
-        Raise_Change2_AddSpawn => Moves(
+        Raise_Change_AddSpawn => Changes(Favour(Effected, ParamB), Calm(), Raise(), AimAnew(), Turn(ParamA, ShapeDataA, Changed, Skips), PlayOn(ParamC)),
+        Raise_Change2_AddSpawn => Changes(
             Favour(Effected, ParamB), Calm(), Raise(), AimAnew(),
-            Turn(ParamA, ShapeDataA, Changed with { First = LookOf(FindPiece((int)ParamE)) }), PlayOn(ParamC)),
+            Turn(ParamA, ShapeDataA, Changed with { First = LookOf(FindPiece((int)ParamE)) }, Skips), PlayOn(ParamC)),
         _ => null,
     };
 
@@ -102,21 +103,20 @@ internal sealed class MoveKinds(PuzzleSkillBase skill) : SkillSteps(skill)
         PuzzleChara[] order = [owner, .. Stage.CharaList.Skip((int)ECharaRank.Num), Stage.IsMainChara(owner) ? Stage.SubCharaInfo : Stage.MainCharaInfo];
         foreach (var chara in order.Take((int)ParamA))
         {
+            if (Aim.Left.Count == 0) break;
             var pieces = Aim.Left.FindAll(p => p.CharaInfo == chara);
-            if (pieces.Count == 0) continue;
+            Aim.Left.RemoveAll(pieces.Contains);
             Mark(pieces);
             yield return LockOn;
             yield return Do(sink(pieces, chara == owner));
-            Unmark(pieces);
-            foreach (var piece in pieces) piece.Look.SetDisabled(true);
+            Dim(pieces);
             yield return ClearLock;
         }
     }
 
     private IEnumerator<Wait?> SinkBelowOthers(List<PieceBase> pieces, bool isOwn)
     {
-        if (isOwn) Change(pieces, Changed, null, FirstLook);
-        yield return Settled;
+        if (isOwn) yield return Do(TurnThese(pieces));
         yield return Do(Slide(Down, pieces, static (mover, other) => other.CanMatchWith(mover)));
     }
 
@@ -124,9 +124,15 @@ internal sealed class MoveKinds(PuzzleSkillBase skill) : SkillSteps(skill)
     {
         List<PieceBase> changed = [.. pieces];
         Aim.Trim(changed, (int)ParamB);
-        Change(changed, Changed, null, FirstLook);
-        yield return Settled;
+        yield return Do(TurnThese(changed));
         yield return Do(Slide(Down, pieces));
+    }
+
+    private IEnumerator<Wait?> TurnThese(List<PieceBase> pieces)
+    {
+        Change(pieces, Changed, null, Early);
+        yield return Settled;
+        yield return Wait.Seconds(SortPause);
     }
 
     /// <summary>Pieces of a kind go straight to the nearest place of a shape, past one another.</summary>

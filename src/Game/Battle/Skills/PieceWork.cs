@@ -61,15 +61,17 @@ internal abstract class PieceWork(PuzzleSkillBase skill) : SkillUse(skill)
     /// <summary>Lets pieces pop where they are, as one combo. Only a player's skill is paid for it.</summary>
     /// <param name="show">Which effects play on them; returns the seconds until the last one.</param>
     /// <param name="damage">In place of what the pieces would be worth, and of all they would charge.</param>
+    /// <param name="hitsLate">The enemy feels it when they pop.</param>
     protected ComboData Burst(
-        List<PieceBase> pieces, float factor, float scale = 1, Template? effect = null, Func<List<PieceBase>, float>? show = null, ComboData? into = null, ulong? damage = null)
+        List<PieceBase> pieces, float factor, float scale = 1, Template? effect = null, Func<List<PieceBase>, float>? show = null, ComboData? into = null, ulong? damage = null,
+        bool hitsLate = false)
     {
         var combo = OpenCombo(into);
         if (damage is not null) combo.SetEnemyCombo(true);
         var last = (show ?? Effects.PlayOnPieces)(pieces);
         var delay = last + Effects.ClearLockInterval;
         Gather(combo, pieces, delay - PopEarly);
-        Effects.PlayOnEnemy(Stage.BossPortrait.GetDisplayPos(), last);
+        Effects.PlayOnEnemy(Stage.BossPortrait.GetDisplayPos(), hitsLate ? delay : last);
         Release(combo, delay, factor, scale, effect, damage);
         return combo;
     }
@@ -106,20 +108,26 @@ internal abstract class PieceWork(PuzzleSkillBase skill) : SkillUse(skill)
 
     // Pieces that turn into others.
 
-    protected void Change(List<PieceBase> pieces, Look look, Template? effect = null, float early = 0) => Change(pieces, _ => look, effect, early);
+    protected float Change(List<PieceBase> pieces, Look look, Template? effect = null, Manner how = default, float later = 0) => Change(pieces, _ => look, effect, how, later);
 
     /// <summary>Marks pieces; once the effects have played they change.</summary>
-    protected void Change(List<PieceBase> pieces, Func<PieceBase, Look?> lookOf, Template? effect = null, float early = 0)
+    /// <param name="lookOf">Null leaves a piece alone.</param>
+    /// <returns>Seconds until they have.</returns>
+    protected float Change(List<PieceBase> pieces, Func<PieceBase, Look?> lookOf, Template? effect = null, Manner how = default, float later = 0)
     {
         var changes = new List<(PieceBase Piece, Look Look)>();
         foreach (var piece in pieces)
             if (lookOf(piece) is { } look) changes.Add((piece, look));
         pieces = changes.ConvertAll(static c => c.Piece);
-        var delay = Effects.PlayOnPieces(pieces) + Effects.ClearLockInterval;
+        var firsts = changes.FindAll(static c => c.Look.First is not null).ConvertAll(static c => (c.Piece, c.Look.First!));
+        if (how.HasFlag(Manner.Together))
+            foreach (var piece in pieces) piece.SetShapeOrder(0);
+        var last = how.HasFlag(Manner.Singly) ? Effects.PlayOnSpaces(pieces) : Effects.PlayOnPieces(pieces);
         Mark(pieces, effect);
-        if (changes.Exists(static c => c.Look.First is not null))
-            Beside(Land(delay - FirstLook, [.. changes.Where(static c => c.Look.First is not null).Select(static c => (c.Piece, c.Look.First!))]));
-        Beside(Land(delay - early, changes));
+        var delay = how.HasFlag(Manner.Suddenly) ? 0 : later + last + Effects.ClearLockInterval - (how.HasFlag(Manner.Early) ? FirstLook : 0);
+        if (firsts.Count > 0) Beside(Land(delay - FirstLook, firsts));
+        Beside(Land(delay, changes));
+        return delay;
     }
 
     /// <summary>Without any warning.</summary>
@@ -150,6 +158,13 @@ internal abstract class PieceWork(PuzzleSkillBase skill) : SkillUse(skill)
         }
     }
 
+    /// <summary>They are as grey as all others until the skill is over.</summary>
+    protected static void Dim(List<PieceBase> pieces)
+    {
+        Unmark(pieces);
+        foreach (var piece in pieces) piece.Look.SetDisabled(true);
+    }
+
     // Pieces that slide.
 
     /// <summary>Step by step the movers go to the edge of the board, each past those that it may pass, and take the place of the next other piece.</summary>
@@ -161,6 +176,14 @@ internal abstract class PieceWork(PuzzleSkillBase skill) : SkillUse(skill)
     }
 
     protected IEnumerator<Wait?> Slide(Vector2 direction, List<PieceBase> movers) => Slide(direction, movers, (_, other) => movers.Contains(other));
+
+    /// <summary>The same within one frame.</summary>
+    protected void SlideAtOnce(Vector2 direction, List<PieceBase> movers)
+    {
+        for (var steps = 2 * (Stage.Board.GridWidth + Stage.Board.GridHeight); steps > 0 && SlideOnce(direction, movers, (_, other) => movers.Contains(other)); steps--)
+        {
+        }
+    }
 
     /// <summary>Space by space the pieces change places with whatever is next to them, until something stops them.</summary>
     protected IEnumerator<Wait?> Shift(Vector2 direction, List<PieceBase> movers, Predicate<HexSpace> stops)

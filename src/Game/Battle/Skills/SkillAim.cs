@@ -51,14 +51,20 @@ internal sealed class SkillAim(PuzzleSkillBase skill, SkillRow row)
 
     /// <summary>Finds the pieces of the next round. Only a range that asks for a tap takes time.</summary>
     /// <param name="range">In place of the skill's own.</param>
-    public IEnumerator<Wait?> Pick(Shape? shape, bool fillVoids = false, ESkillRangeType range = None)
+    /// <param name="insists">Looks some more times when it finds none.</param>
+    public IEnumerator<Wait?> Pick(Shape? shape, bool fillVoids = false, ESkillRangeType range = None, bool insists = false)
     {
         if (range == None) range = skill.SkillSet?.SkillRangeType ?? None;
-        if (range is Exclude_Point_Tap or Line1_Flick) yield break;
+        if (range is Exclude_Point_Tap or Line1_Flick)
+        {
+            // The same again, but for what pops.
+            Picked = [.. Picked];
+            KeepOffCombos(Picked);
+            yield break;
+        }
         Picked = [];
         if (range == Range_Tap) yield return skill.StartRoutine(WaitForTap(shape, fillVoids));
-        // A passive skill may fall on what the player is matching.
-        for (var i = skill.IsPassiveSkill ? MaxRetries : 0; i >= 0 && Picked.Count == 0 && (Left.Count > 0 || fillVoids); i--)
+        for (var i = insists ? MaxRetries : 0; i >= 0 && Picked.Count == 0 && (Left.Count > 0 || fillVoids); i--)
         {
             Place(range, shape, fillVoids);
             KeepOffCombos(Picked);
@@ -66,11 +72,12 @@ internal sealed class SkillAim(PuzzleSkillBase skill, SkillRow row)
     }
 
     /// <summary>The pieces of a shape around a space that are among the given ones. Fresh pieces in empty spaces have no look yet, and always stay.</summary>
-    public List<PieceBase> Around(HexSpace? centre, Shape? shape, bool fillVoids, List<PieceBase> among)
+    /// <param name="among">Null means all.</param>
+    public List<PieceBase> Around(HexSpace? centre, Shape? shape, bool fillVoids, List<PieceBase>? among)
     {
         var found = new List<PieceBase>();
         foreach (var space in stage.Shapes.GetBestShapeList(centre, shape, true, fillVoids))
-            if (space.AssignedPiece is { } piece && ((fillVoids && piece.IsVoid) || among.Contains(piece))) found.Add(piece);
+            if (space.AssignedPiece is { } piece && ((fillVoids && piece.IsVoid) || among?.Contains(piece) != false)) found.Add(piece);
         return found;
     }
 
@@ -127,7 +134,7 @@ internal sealed class SkillAim(PuzzleSkillBase skill, SkillRow row)
                 break;
             case Random_In_Range or Random_In_Range_NoOverLap: PickOne(Around(origin, shape, fillVoids, Left)); break;
             case Random_Range_In_Range or Random_Range_In_Range_NoOverlap:
-                PickOne(Around(origin, shape, false, Left));
+                PickOne(Around(origin, shape, false, Left).FindAll(static p => !p.IsVoid));
                 if (Picked.Count > 0) Picked = Around(Picked[0].AssignedSpace, row.ShapeDataA2, fillVoids, Left);
                 break;
         }

@@ -33,6 +33,9 @@ internal abstract class SkillSteps(PuzzleSkillBase skill) : PieceWork(skill)
     /// <summary>The pieces of those areas.</summary>
     protected HashSet<PieceBase> Turned { get; } = [];
 
+    /// <summary>Those that the player has tapped.</summary>
+    protected List<PieceBase> Chosen { get; } = [];
+
     protected int UsesBefore => Skill.SkillUseCount - 1;
 
     protected static ESkillTargetType TypeOf(float number) => (ESkillTargetType)(int)number;
@@ -52,17 +55,19 @@ internal abstract class SkillSteps(PuzzleSkillBase skill) : PieceWork(skill)
     /// <summary>Round by round the pieces of an area pop, each time as a combo.</summary>
     /// <param name="basis">So many rounds look plainer than those that were earned, which begin after a pause.</param>
     /// <param name="struck">Sees the pieces of each round before they pop.</param>
+    /// <param name="aim">Looks for targets anew before each round.</param>
     protected IEnumerator<Wait?> Pop(
         float rounds, Shape? shape, float factor, float scale = 1, int basis = 0, float pause = BasePause,
-        Action<List<PieceBase>>? struck = null, Template? effect = null)
+        Action<List<PieceBase>>? struck = null, Template? effect = null, Action? aim = null, Manner how = default)
     {
         for (var i = 0; i < (int)rounds; i++)
         {
-            yield return Do(Aim.Pick(shape));
-            if (Aim.Picked.Count == 0) continue;
+            aim?.Invoke();
+            yield return Do(Aim.Pick(shape, insists: how.HasFlag(Manner.Insists)));
+            if (Aim.Picked.Count == 0 && !how.HasFlag(Manner.Waits)) continue;
             struck?.Invoke(Aim.Picked);
             Burst(Aim.Picked, factor, scale, i < basis ? Effects.ChangeEffect : effect);
-            yield return LockOn;
+            yield return Do(Between(how));
             if (i + 1 == basis) yield return Wait.Seconds(pause);
         }
     }
@@ -79,31 +84,32 @@ internal abstract class SkillSteps(PuzzleSkillBase skill) : PieceWork(skill)
 
     /// <summary>Round by round the pieces of an area turn into others.</summary>
     protected IEnumerator<Wait?> Turn(
-        float rounds, Shape? shape, Look look, float early = 0, int basis = int.MaxValue, float pause = BasePause,
-        Template? extra = null, ESkillRangeType range = ESkillRangeType.None) =>
-        TurnEach(rounds, shape, _ => look, early, basis, pause, extra, range);
+        float rounds, Shape? shape, Look look, Manner how = default, int basis = int.MaxValue, float pause = BasePause,
+        Template? extra = null, ESkillRangeType range = ESkillRangeType.None, Action? aim = null) =>
+        TurnEach(rounds, shape, _ => look, how, basis, pause, extra, range, aim);
 
     /// <param name="lookOf">Null leaves a piece alone.</param>
-    /// <param name="early">Seconds by which they turn sooner than after the usual pause.</param>
     /// <param name="extra">What the earned rounds look like.</param>
     protected IEnumerator<Wait?> TurnEach(
-        float rounds, Shape? shape, Func<PieceBase, Look?> lookOf, float early = 0, int basis = int.MaxValue, float pause = BasePause,
-        Template? extra = null, ESkillRangeType range = ESkillRangeType.None)
+        float rounds, Shape? shape, Func<PieceBase, Look?> lookOf, Manner how = default, int basis = int.MaxValue, float pause = BasePause,
+        Template? extra = null, ESkillRangeType range = ESkillRangeType.None, Action? aim = null)
     {
         for (var i = 0; i < (int)rounds; i++)
         {
-            yield return Do(Aim.Pick(shape, FillVoids, range));
-            if (Aim.Picked.Count == 0) continue;
-            Change(Aim.Picked, lookOf, i < basis ? null : extra ?? Effects.DeleteEffect, early);
-            Rounds++;
+            aim?.Invoke();
+            yield return Do(Aim.Pick(shape, FillVoids, range, how.HasFlag(Manner.Insists)));
+            if (Aim.Picked.Count == 0 && how.HasFlag(Manner.Skips)) continue;
+            Change(Aim.Picked, lookOf, i < basis ? null : extra ?? Effects.DeleteEffect, how);
+            if (Aim.Picked.Count > 0) Rounds++;
             Turned.UnionWith(Aim.Picked);
-            yield return LockOn;
+            yield return Do(Between(how));
             if (i + 1 == basis) yield return Wait.Seconds(pause);
         }
     }
 
     /// <summary>Pieces of one type draw the areas to them, and count more, while there are any.</summary>
-    protected IEnumerator<Wait?> PopAt(ESkillTargetType type, float rounds, float factor, float otherFactor, Action<List<PieceBase>>? struck = null, bool refills = false)
+    protected IEnumerator<Wait?> PopAt(
+        ESkillTargetType type, float rounds, float factor, float otherFactor, Action<List<PieceBase>>? struck = null, bool refills = false, Manner how = default)
     {
         for (var i = 0; i < (int)rounds; i++)
         {
@@ -112,7 +118,7 @@ internal abstract class SkillSteps(PuzzleSkillBase skill) : PieceWork(skill)
             var first = Aim.Find(type, TargetPieceType).FindAll(p => !Stage.Combos.IsInNormalComboList(p));
             if (first.Count > 0) Aim.Left = first;
             else Aim.Left.RemoveAll(Stage.Combos.IsInNormalComboList);
-            yield return Do(Pop(1, ShapeDataA, first.Count > 0 ? factor : otherFactor, struck: struck));
+            yield return Do(Pop(1, ShapeDataA, first.Count > 0 ? factor : otherFactor, struck: struck, how: how));
             if (refills && Aim.Picked.Count > 0 && i + 1 < (int)rounds) yield return Do(Refill());
         }
     }
@@ -147,30 +153,40 @@ internal abstract class SkillSteps(PuzzleSkillBase skill) : PieceWork(skill)
         for (var i = 1; i < queue.Length; i++) queue[i] = queue[i].FindAll(p => !queue.Take(i).Any(g => g.Contains(p)));
     });
 
+    /// <summary>Of the second list of the queue only those stay around which the area lies on the board.</summary>
+    protected IEnumerator<Wait?> FitSecond() => Now(() => Stage.Targets.AdjustTargetListToShape(queue[1], ShapeDataA));
+
     /// <summary>Pieces of the queue pop one by one.</summary>
+    /// <param name="first">What is shown on those of the first kind.</param>
     /// <param name="factors">Of each kind that was lined up. Kinds without a factor stay.</param>
-    protected IEnumerator<Wait?> PopSingles(float count, params float[] factors)
+    protected IEnumerator<Wait?> PopSingles(float count, Func<List<PieceBase>, float> first, params float[] factors)
     {
         for (var i = 0; i < (int)count && TakeNext(factors.Length) is var (piece, kind); i++)
         {
-            Burst([piece], factors[kind], show: kind == 0 && factors.Length > 1 && factors[0] != factors[1] ? Effects.PlayOnArea : Effects.PlayOnSpaces);
+            Burst([piece], factors[kind], show: kind == 0 ? first : Effects.PlayOnSpaces);
             yield return LockOn;
         }
     }
 
     /// <summary>Pieces of the queue turn into others one by one.</summary>
-    protected IEnumerator<Wait?> TurnSingles(float count, Look look, Template? effect = null)
+    protected IEnumerator<Wait?> TurnSingles(float count, Look look, Manner how = default, Template? effect = null, float? pause = null)
     {
         for (var i = 0; i < (int)count && TakeNext() is var (piece, _); i++)
         {
-            Change([piece], look, effect, FirstLook);
-            yield return LockOn;
+            Change([piece], look, effect, how);
+            yield return pause is { } seconds ? Wait.Seconds(seconds) : Do(Between(how));
         }
+    }
+
+    /// <summary>The same, until so many have turned with those that arrived meanwhile.</summary>
+    protected IEnumerator<Wait?> TurnUpTo(float most, Look look, Manner how)
+    {
+        while (Taken < (int)most && Array.Exists(queue, static kind => kind.Count > 0)) yield return Do(TurnSingles(1, look, how));
     }
 
     /// <summary>Around pieces of the queue something happens to an area.</summary>
     /// <param name="act">Gets the pieces, their centre and its kind.</param>
-    protected IEnumerator<Wait?> Around(float rounds, Shape? shape, Action<List<PieceBase>, PieceBase, int> act, bool fillVoids = false)
+    protected IEnumerator<Wait?> Around(float rounds, Shape? shape, Action<List<PieceBase>, PieceBase, int> act, bool fillVoids = false, Manner how = default)
     {
         for (var i = 0; i < (int)rounds && TakeNext() is var (centre, kind); i++)
         {
@@ -178,7 +194,7 @@ internal abstract class SkillSteps(PuzzleSkillBase skill) : PieceWork(skill)
             Aim.KeepOffCombos(area);
             if (area.Count == 0) continue;
             act(area, centre, kind);
-            yield return LockOn;
+            yield return Do(Between(how));
         }
     }
 
@@ -211,13 +227,12 @@ internal abstract class SkillSteps(PuzzleSkillBase skill) : PieceWork(skill)
             if (!piece.IsVoid && !remembered.Exists(r => r.Piece == piece)) remembered.Add((piece, new Look(piece.CharaInfo, piece.PieceTypeData)));
     }
 
-    /// <summary>What the last step has erased is gone.</summary>
+    /// <summary>What the steps so far have erased is gone.</summary>
     protected IEnumerator<Wait?> Popped()
     {
         yield return Settled;
         yield return Wait.Until(() => Combos.TrueForAll(static c => c.IsDone));
         Combos.Clear();
-        yield return LockOn;
     }
 
     /// <summary>The pieces that were remembered and have popped come back, as something else.</summary>
@@ -225,13 +240,18 @@ internal abstract class SkillSteps(PuzzleSkillBase skill) : PieceWork(skill)
     protected IEnumerator<Wait?> BringBack(Func<PieceBase, Look> lookOf, float share = 1, Template? effect = null)
     {
         yield return Do(Popped());
-        var gone = remembered.Select(static r => r.Piece).Where(static p => !IsThere(p)).ToList();
+        var gone = FindGone();
         Aim.Trim(gone, RoundUp(share * gone.Count));
-        Change(gone, lookOf, effect);
+        Change(gone, lookOf, effect, Manner.Together);
+        yield return Settled;
+        Dim(gone);
     }
 
-    /// <summary>They come back as they were.</summary>
-    protected IEnumerator<Wait?> Restore(Template? effect = null) => BringBack(piece => remembered.Find(r => r.Piece == piece).Look, 1, effect);
+    /// <summary>As it was when it was remembered.</summary>
+    protected Look FormerLook(PieceBase piece) => remembered.Find(r => r.Piece == piece).Look;
+
+    /// <summary>The remembered pieces that nobody has dealt anew since they popped.</summary>
+    protected List<PieceBase> FindGone() => [.. remembered.Select(static r => r.Piece).Where(static p => !IsThere(p))];
 
     protected static bool IsThere(PieceBase piece) => piece is { IsVoid: false, IsVisible: true };
 
@@ -252,11 +272,21 @@ internal abstract class SkillSteps(PuzzleSkillBase skill) : PieceWork(skill)
 
     protected IEnumerator<Wait?> AimAt(ESkillTargetType type, PieceTypeData? also = null, bool fits = true) => Now(() => Aim.At(type, also, fits));
 
-    protected IEnumerator<Wait?> AimAnew()
+    protected IEnumerator<Wait?> AimAnew() => Settle(Aim.Renew);
+
+    /// <summary>What has turned waits for the end of the skill like all others.</summary>
+    protected IEnumerator<Wait?> Grey() => Settle(() => Dim([.. Turned]));
+
+    /// <summary>Before the next step, without waiting for the last one to land.</summary>
+    protected IEnumerator<Wait?> Pause(float? seconds = null)
     {
-        yield return Settled;
-        Aim.Renew();
+        yield return Wait.Seconds(seconds ?? Effects.LockOnInterval);
     }
+
+    /// <summary>When all has landed one has a moment to look at it.</summary>
+    protected IEnumerator<Wait?> Breath() => Rest(Effects.ClearLockInterval);
+
+    protected IEnumerator<Wait?> LongBreath() => Rest(2 * Effects.ClearLockInterval);
 
     /// <summary>Fills the board in the middle of the skill, and aims anew.</summary>
     protected IEnumerator<Wait?> Refill()
@@ -291,11 +321,10 @@ internal abstract class SkillSteps(PuzzleSkillBase skill) : PieceWork(skill)
         Beside(TurnArrival(piece, look));
     });
 
-    /// <summary>Time stands while taps choose pieces of the first area; then something happens to the second one around each.</summary>
-    protected IEnumerator<Wait?> TapAreas(Action<List<PieceBase>> act)
+    /// <summary>Time stands while taps choose pieces of the first area.</summary>
+    protected IEnumerator<Wait?> TapPieces()
     {
         var choosable = Aim.Around(Stage.Board.GetSpaceAt(default, true), ShapeDataA, false, Aim.Find(Skill.SkillSet!.SkillTargetType, TargetPieceType));
-        var chosen = new List<PieceBase>();
         var still = StandStill();
         Stage.Combos.ResetAllFollowUpCombos();
         Skill.LetPlay(ParamC);
@@ -305,12 +334,12 @@ internal abstract class SkillSteps(PuzzleSkillBase skill) : PieceWork(skill)
         {
             Stage.Hint.HideHint(true);
             Stage.Hand.CancelDrag();
-            if (!choosable.Contains(piece) || chosen.Contains(piece) || piece.AssignedSpace?.IsPieceNearSpace() != true || Stage.Combos.IsInComboList(piece)) return;
-            chosen.Add(piece);
+            if (!choosable.Contains(piece) || Chosen.Contains(piece) || piece.AssignedSpace?.IsPieceNearSpace() != true || Stage.Combos.IsInComboList(piece)) return;
+            Chosen.Add(piece);
             piece.Look.PlaySpecialPieceEffect(null);
             piece.Pop.ShowPulse(true, HoldTime, false, false);
         };
-        for (var left = ParamC; left > 0 && chosen.Count < Math.Min((int)ParamA, choosable.Count) && !Skill.IsCancelSkill; left -= Engine.GameDeltaTime)
+        for (var left = ParamC; left > 0 && Chosen.Count < Math.Min((int)ParamA, choosable.Count) && !Skill.IsCancelSkill; left -= Engine.GameDeltaTime)
         {
             Skill.ShowTimeLeft(left);
             yield return null;
@@ -321,14 +350,15 @@ internal abstract class SkillSteps(PuzzleSkillBase skill) : PieceWork(skill)
         Stage.Hand.CancelDrag();
         still.Dispose();
         foreach (var piece in choosable) piece.Look.PlaySpecialPieceEffect(null);
-        Unmark(chosen);
-        foreach (var piece in chosen)
-        {
-            var area = Aim.Around(piece.AssignedSpace, ShapeDataB, FillVoids, Aim.All);
-            Aim.KeepOffCombos(area);
-            act(area);
-            yield return LockOn;
-        }
+        Unmark(Chosen);
+    }
+
+    /// <summary>The second area around a chosen piece, whatever lies there.</summary>
+    protected List<PieceBase> AreaOf(PieceBase chosen)
+    {
+        var area = Aim.Around(chosen.AssignedSpace, ShapeDataB, FillVoids, null);
+        Aim.KeepOffCombos(area);
+        return area;
     }
 
     protected IEnumerator<Wait?> ShowEnding()
@@ -353,6 +383,12 @@ internal abstract class SkillSteps(PuzzleSkillBase skill) : PieceWork(skill)
     /// <summary>All pieces that look so gather at an edge.</summary>
     protected IEnumerator<Wait?> Gather(Vector2 direction, Look look) => Then(() => Slide(direction, FindAll(p => p.PieceType.IsSameAs(look.Chara, look.Type))));
 
+    private IEnumerator<Wait?> Between(Manner how)
+    {
+        if (how.HasFlag(Manner.Settles)) yield return Settled;
+        if (!how.HasFlag(Manner.Rushes)) yield return LockOn;
+    }
+
     private void Offer(PieceBase piece, bool isChoosable)
     {
         piece.Look.SetDisabled(!isChoosable);
@@ -362,13 +398,12 @@ internal abstract class SkillSteps(PuzzleSkillBase skill) : PieceWork(skill)
     // Nobody can match the piece until it has changed.
     private IEnumerator<Wait?> TurnArrival(PieceBase piece, Look look)
     {
+        Aim.KeepOffCombos([piece]);
         var hold = Stage.Combos.GetAvailableComboData();
         hold.Reset();
         hold.AddToBlockList(piece.AssignedSpace);
         hold.SetSpecialChange(true);
-        yield return Wait.Seconds(ArrivalPause);
-        Change([piece], look);
-        yield return Wait.Seconds(Effects.ClearLockInterval + FirstLook);
+        yield return Wait.Seconds(FirstLook + Change([piece], look, null, Manner.Singly, ArrivalPause));
         hold.SetSpecialChange(false);
         hold.CancelCombo();
     }

@@ -27,7 +27,6 @@ internal abstract class SkillUse(PuzzleSkillBase skill) : SkillRow(skill)
     private IEnumerator<Wait?>? routine;
     private IDisposable? spawnStop;
     private int besides;
-    private bool hasPlayedOn;
 
     protected PuzzleSkillBase Skill { get; } = skill;
 
@@ -98,6 +97,10 @@ internal abstract class SkillUse(PuzzleSkillBase skill) : SkillRow(skill)
 
     protected IEnumerator<Wait?> Moves(params IEnumerator<Wait?>[] steps) => Act(steps, false, LongEnd, null);
 
+    /// <summary>When it has erased, the board fills up and the player goes on for so long; until then what was borrowed stays changed.</summary>
+    protected IEnumerator<Wait?> ErasesFor(float seconds, bool stopsSpawn, params IEnumerator<Wait?>[] steps) =>
+        Act([.. steps, Settle(() => LetSpawn(Stage.Skills.PostSkillSpawnPause)), PlayOn(seconds)], stopsSpawn, ShortEnd, null);
+
     /// <param name="pause">Until the board may fill up, when it has to wait.</param>
     protected IEnumerator<Wait?> Act(IEnumerator<Wait?>[] steps, bool stopsSpawn, float end, float? pause)
     {
@@ -106,15 +109,20 @@ internal abstract class SkillUse(PuzzleSkillBase skill) : SkillRow(skill)
         foreach (var step in steps) yield return Do(step);
         yield return Settled;
         Skill.SetEffectTime(end);
-        if (pause is { } seconds && !hasPlayedOn) LetSpawn(seconds);
+        if (pause is { } seconds) LetSpawn(seconds);
     }
 
-    /// <summary>The player goes on for so long; until then what was borrowed stays changed.</summary>
-    protected IEnumerator<Wait?> PlayOn(float seconds)
+    /// <summary>Something that has to wait until the last step has landed.</summary>
+    protected IEnumerator<Wait?> Settle(Action? then = null)
     {
         yield return Settled;
-        hasPlayedOn = true;
-        LetSpawn(Stage.Skills.PostSkillSpawnPause);
+        then?.Invoke();
+    }
+
+    /// <summary>The player goes on for so long.</summary>
+    protected IEnumerator<Wait?> PlayOn(float seconds, bool waitsForSteps = true)
+    {
+        if (waitsForSteps) yield return Settled;
         // An enemy has done his part; what he changed stays for a while.
         if (Skill.IsPlayerSkill) Skill.LetPlay(seconds + ShortEnd);
         else Skill.SetEffectTime(ShortEnd);

@@ -2,6 +2,7 @@ using System.Numerics;
 using Rokkaku.Game.Battle.Board.Pieces;
 using Rokkaku.Platform.Objects;
 using Rokkaku.Rules.Battle;
+using static Rokkaku.Game.Battle.Skills.Manner;
 using static Rokkaku.Rules.Battle.ESkillType;
 
 namespace Rokkaku.Game.Battle.Skills;
@@ -18,19 +19,21 @@ internal sealed class StickerKinds(PuzzleSkillBase skill) : SkillSteps(skill)
         Skill_PowerBuff => Buff(() => Stage.Score.SkillBuffDamage, Stage.Score.SetSkillBuffDamage),
         Totem_PowerBuff => Buff(() => Stage.Score.TotemBuffDamage, Stage.Score.SetTotemBuffDamage),
 
-        Sticker_Transfer => Quickly(Turn(ParamA, ShapeDataA, Changed)),
-        Sticker_Transfer_Twice => Quickly(Turn(ParamA, ShapeDataA, Both)),
-        Sticker_Change_PieceColor => Quickly(TurnEach(ParamA, ShapeDataA, Recolour)),
+        Sticker_Transfer => Quickly(Turn(ParamA, ShapeDataA, Changed, Rushes | Insists)),
+        // Both looks come in the same frame, so nobody sees the first.
+        Sticker_Transfer_Twice => Quickly(Turn(ParamA, ShapeDataA, Effected, Rushes | Insists)),
+        Sticker_Change_PieceColor => Quickly(TurnEach(ParamA, ShapeDataA, Recolour, Rushes)),
         Sticker_Change_Priority => Quickly(
-            LineUp(() => [Aim.Find(TypeOf(ParamD), TargetPieceType), Aim.Left]), Around(ParamA, ShapeDataA, (area, _, _) => Change(area, Changed), FillVoids)),
-        Sticker_Change_OrderLower => Quickly(Calm(), Turn(ParamA, ShapeDataA, Changed), Gather(Down, Changed)),
-        Sticker_Erase => Quickly(Pop(ParamA, ShapeDataA, ParamB)),
-        Sticker_Erase_Priority => Quickly(PopAt(TypeOf(ParamD), ParamA, ParamC, ParamB)),
-        Sticker_ChangeSkill_Charge => Quickly(Now(ChargeOne)),
+            LineUp(() => [Aim.Find(TypeOf(ParamD), TargetPieceType), Aim.Left]), Around(ParamA, ShapeDataA, (area, _, _) => Change(area, Changed), FillVoids, Rushes)),
+        Sticker_Change_OrderLower => Quickly(Calm(), Turn(ParamA, ShapeDataA, Changed, Rushes | Insists | Suddenly), Sink()),
+        Sticker_Erase => Quickly(Pop(ParamA, ShapeDataA, ParamB, how: Rushes | Insists)),
+        Sticker_Erase_Priority => Quickly(PopAt(TypeOf(ParamD), ParamA, ParamC, ParamB, how: Rushes | Insists)),
+        Sticker_ChangeSkill_Charge => Charge(),
 
-        Sticker_Change_AddSpawn => ForAWhile(ParamB, Favour(Changed, ParamC), Turn(ParamA, ShapeDataA, Changed)),
+        Sticker_Change_AddSpawn => ForAWhile(
+            ParamB, Turn(ParamA, ShapeDataA, Changed, Rushes | Skips | Singly), Favour(Changed, ParamC), WaitForChanges()),
         Sticker_Change_OverTime_AddReserve => ForAWhile(
-            ParamB, Favour(Effected, ParamC), TurnArrivals(ParamA, Changed), LineUp(ShapeDataA, FillVoids, [null]), TurnSingles(ParamA, Changed)),
+            ParamB, TurnArrivals(ParamA, Changed), Favour(Effected, ParamC), LineUp(ShapeDataA, FillVoids, [null]), TurnUpTo(ParamA, Changed, Rushes | Singly), WaitForChanges()),
         Sticker_BanSpawn => ForAWhile(ParamC, Ban(Changed.Chara)),
         _ => null,
     };
@@ -48,23 +51,15 @@ internal sealed class StickerKinds(PuzzleSkillBase skill) : SkillSteps(skill)
         void Add(long amount) => set((ulong)Math.Max(0, (long)get() + amount));
     }
 
-    // A fever that ends waits for what the skill still changes.
+    /// <summary>All begins in one frame, and the skill is over before it has landed. A fever that ends waits for it.</summary>
     private IEnumerator<Wait?> Quickly(params IEnumerator<Wait?>[] steps)
     {
-        Skill.SetEffectTime(HoldTime);
+        Skill.SetEffectTime(LongEnd);
         Skill.ShowExProc(false);
         Stage.FeverEnd.AddFollowUpEndPassive();
-        WaitForChanges();
-        foreach (var step in steps)
-        {
-            yield return Do(step);
-            WaitForChanges();
-        }
-        yield return Settled;
+        foreach (var step in steps) yield return Do(step);
         Skill.SetEffectTime(0);
-
-        // Nothing falls in before the last one has landed.
-        void WaitForChanges() => Stage.Spawner.SetStopSpawnTimer(Effects.ClearLockInterval + ShortEnd);
+        yield return Do(WaitForChanges());
     }
 
     private IEnumerator<Wait?> ForAWhile(float seconds, params IEnumerator<Wait?>[] steps)
@@ -73,9 +68,28 @@ internal sealed class StickerKinds(PuzzleSkillBase skill) : SkillSteps(skill)
         Skill.ShowExProc(true);
         Stage.FeverEnd.AddFollowUpEndPassive();
         foreach (var step in steps) yield return Do(step);
-        yield return Do(PlayOn(seconds));
+        yield return Do(PlayOn(seconds, false));
         Skill.HideExProc();
         Skill.SetEffectTime(ShortEnd);
+    }
+
+    /// <summary>Nothing falls in before the last one has landed.</summary>
+    private IEnumerator<Wait?> WaitForChanges() => Now(() => Stage.Spawner.SetStopSpawnTimer(Effects.ClearLockInterval + ShortEnd));
+
+    private IEnumerator<Wait?> Sink()
+    {
+        var block = Borrow(Stage.Loans.MatchingBlocked.Borrow(true));
+        yield return Settled;
+        block.Dispose();
+        SlideAtOnce(Down, FindAll(p => p.PieceType.IsSameAs(Changed.Chara, Changed.Type)));
+    }
+
+    private IEnumerator<Wait?> Charge()
+    {
+        Skill.ShowExProc(false);
+        ChargeOne();
+        Skill.SetEffectTime(0);
+        yield break;
     }
 
     /// <summary>Charges the owner's gauge, the partner's or both.</summary>

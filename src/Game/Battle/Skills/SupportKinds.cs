@@ -39,15 +39,15 @@ internal sealed class SupportKinds(PuzzleSkillBase skill) : SkillSteps(skill)
 
         Shoot_Bullet => Moves(Shoot()),
         Move_Spaces => Act([MoveLines()], false, AtOnce, null),
-        Cover_With_Texture => Act([Cover()], false, ShortEnd, null),
+        Cover_With_Texture => Cover(),
 
         Copy_Panels_AtoB => Changes(Copy(static _ => false)),
         Copy_Panels_AtoB_Change => Changes(Copy(p => p.PieceType.IsExactSameAs(Changed.Chara, null))),
-        Copy_Panels_AtoB_Change_Limit => Changes(Copy(p => p.PieceType.IsExactSameAs(Changed.Chara, null), (int)ParamA), Rest(Effects.ClearLockInterval)),
+        Copy_Panels_AtoB_Change_Limit => Changes(Copy(p => p.PieceType.IsExactSameAs(Changed.Chara, null), (int)ParamA)),
         Copy_Panels_AtoB_Change_Special => Changes(Copy(p => p.PieceType.IsSameAs(Changed.Chara, Changed.Type))),
         Lower_Panels_And_Copy_AtoB => Moves(
             Calm(), LineUp(() => [Aim.Find(TypeOf(ParamC), TargetPieceType)]), Now(() => Aim.At(ESkillTargetType.Everything)),
-            Around(ParamA, ShapeDataC, (area, _, _) => ChangeAtOnce(area, Changed), FillVoids), Rest(SettleTime), Now(Effects.PlayOnScreen),
+            Around(ParamA, ShapeDataC, (area, _, _) => ChangeAtOnce(area, Changed), FillVoids, Manner.Rushes), Rest(SettleTime), Now(Effects.PlayOnScreen),
             Gather(Down, Changed), AimAnew(), Copy(static _ => false)),
         _ => null,
     };
@@ -259,9 +259,10 @@ internal sealed class SupportKinds(PuzzleSkillBase skill) : SkillSteps(skill)
         }
     }
 
-    /// <summary>What lies under it is dealt anew when the time is up.</summary>
+    /// <summary>What lies under it is dealt anew when the time is up. The battle doesn't wait until all is covered.</summary>
     private IEnumerator<Wait?> Cover()
     {
+        Skill.SetEffectTime(ShortEnd);
         for (var i = 0; i < (int)ParamA; i++)
         {
             yield return Do(Aim.Pick(ShapeDataA));
@@ -305,6 +306,7 @@ internal sealed class SupportKinds(PuzzleSkillBase skill) : SkillSteps(skill)
             ChangeAtOnce(pieces, becomesOther ? look with { Type = EffectPieceType } : look, becomesOther && atMost > 0 ? found * LimitedStep : 0);
         }
         yield return Settled;
+        if (atMost > 0) yield return ClearLock;
         Unmark(sources.ConvertAll(static a => a.Piece));
     }
 }

@@ -15,15 +15,16 @@ internal sealed class TapKinds(PuzzleSkillBase skill) : TimeStop(skill)
     /// <summary>Steps of the charge, or pieces that pay for the next special one.</summary>
     private int counter;
     private float charge;
+    private IDisposable? veil;
 
     protected override IEnumerator<Wait?>? Find(ESkillType kind) => kind switch
     {
         Stop_Time_TapToMatch => StopTime(() => OnTap(static _ => true, ParamC, ParamC)),
-        Stop_Time_TapToMatch_Erase => StopTime(() => OnTap(IsSomebodyElses, ParamC, ParamC, veils: true), () => PopLargest(false)),
-        Stop_Time_TapToMatch_Erase_Change => StopTime(() => OnTap(IsSomebodyElses, ParamD, ParamC, Charge), PopLargestAndTurn, () => MarkMeant(IsSomebodyElses)),
+        Stop_Time_TapToMatch_Erase => StopTime(() => OnTap(IsSomebodyElses, ParamC, ParamC, veils: true), () => Now(() => veil?.Dispose()), finish: () => PopLargest(false)),
+        Stop_Time_TapToMatch_Erase_Change => StopTime(() => OnTap(IsSomebodyElses, ParamD, ParamC, Charge), () => Turn(counter, ShapeDataA, Changed), () => MarkMeant(IsSomebodyElses), PopLargestAndRefill),
         Stop_Time_TapToMatch_ExceptPiece => StopTime(() => OnTap(IsMeant, ParamD, ParamC), null, () => MarkMeant(IsMeant)),
-        Stop_Time_TapToMatch_ExceptPiece_Spawn => StopTime(() => OnTap(IsMeant, ParamD, ParamC), null, () => MarkMeant(IsMeant), Ban(Changed.Chara), Favour(Effected with { Chara = Changed.Chara }, 1)),
-        Stop_Time_TapToMatch_ExceptPiece_SpawnOnErase => StopTime(() => OnTap(IsMeant, ParamD, ParamC, Reserve), null, () => MarkMeant(IsMeant), Ban(Changed.Chara)),
+        Stop_Time_TapToMatch_ExceptPiece_Spawn => StopTime(() => OnTap(IsMeant, ParamD, ParamC), null, () => MarkMeant(IsMeant), null, Ban(Changed.Chara), Favour(Effected with { Chara = Changed.Chara }, 1)),
+        Stop_Time_TapToMatch_ExceptPiece_SpawnOnErase => StopTime(() => OnTap(IsMeant, ParamD, ParamC, Reserve), null, () => MarkMeant(IsMeant), null, Ban(Changed.Chara)),
         _ => null,
     };
 
@@ -75,7 +76,7 @@ internal sealed class TapKinds(PuzzleSkillBase skill) : TimeStop(skill)
     {
         Skill.Hooks.NewPiece = static piece => SetVeil(piece, true);
         foreach (var piece in Stage.Board.PieceList) SetVeil(piece, true);
-        Borrow(() =>
+        veil = Borrow(() =>
         {
             foreach (var piece in Stage.Board.PieceList) SetVeil(piece, false);
         });
@@ -92,7 +93,7 @@ internal sealed class TapKinds(PuzzleSkillBase skill) : TimeStop(skill)
     private void MarkMeant(Predicate<PieceBase> isMeant)
     {
         if (!Skill.ControlDisableState)
-            Borrow(() =>
+            Marks = Borrow(() =>
             {
                 foreach (var piece in Stage.Board.PieceList) piece.Look.PlaySpecialPieceEffect(null);
             });
@@ -127,15 +128,12 @@ internal sealed class TapKinds(PuzzleSkillBase skill) : TimeStop(skill)
             foreach (var group in groups.Skip(1)) group.CancelCombo();
         yield return LockOn;
         yield return Settled;
-        LetSpawn(Stage.Skills.PostSkillSpawnPause);
     }
 
-    private IEnumerator<Wait?> PopLargestAndTurn()
+    private IEnumerator<Wait?> PopLargestAndRefill()
     {
         yield return Do(PopLargest(true));
         yield return Do(Refill());
-        yield return Do(Turn(counter, ShapeDataA, Changed));
-        LetSpawn(Stage.Skills.PostSkillSpawnPause);
     }
 
     /// <summary>Large groups charge far more than small ones. Each whole step is seen.</summary>

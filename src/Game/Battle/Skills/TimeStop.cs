@@ -11,20 +11,27 @@ internal abstract class TimeStop(PuzzleSkillBase skill) : SkillSteps(skill)
 
     private IDisposable? matchingBlock;
 
+    /// <summary>What shows on the pieces what a touch would do.</summary>
+    protected IDisposable? Marks { get; set; }
+
     /// <summary>Seconds for which time still stands.</summary>
     protected float Left { get; set; }
 
-    /// <param name="release">What happens while time still stands, when the player is done.</param>
-    /// <param name="tick">Every frame until then.</param>
-    protected IEnumerator<Wait?> StopTime(Action begin, Func<IEnumerator<Wait?>>? release = null, Action? tick = null, params IEnumerator<Wait?>[] before)
+    /// <param name="release">What happens while time still stands, when the skill has taken its leave.</param>
+    /// <param name="tick">Every frame until the player is done.</param>
+    /// <param name="finish">Happens then at once.</param>
+    protected IEnumerator<Wait?> StopTime(
+        Action begin, Func<IEnumerator<Wait?>>? release = null, Action? tick = null, Func<IEnumerator<Wait?>>? finish = null, params IEnumerator<Wait?>[] before)
     {
         foreach (var step in before) yield return Do(step);
         var still = StandStill(blocksMatching: false);
         begin();
         yield return Do(RunDown(ParamA, tick));
+        Skill.ControlDisableState = false;
+        Marks?.Dispose();
+        if (finish is not null) yield return Do(finish());
         yield return Do(ShowEnding());
         Skill.Hooks.Clear();
-        Skill.ControlDisableState = false;
         BlockMatching();
         Aim.Renew();
         if (release is not null) yield return Do(release());

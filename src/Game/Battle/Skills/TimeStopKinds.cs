@@ -95,9 +95,6 @@ internal sealed class TimeStopKinds(PuzzleSkillBase skill) : TimeStop(skill)
     {
         var areas = (int)ParamE < 1 ? 1 : Math.Min(MostAreas, counter / (int)ParamE + 1);
         foreach (var shape in new[] { ShapeDataA, ShapeDataB, ShapeDataC, ShapeDataD, ShapeDataE }.Take(areas))
-        {
-            yield return Do(Turn(1, shape, Changed));
-            yield return Settled;
-        }
+            yield return Do(Turn(1, shape, Changed, Manner.Settles));
     }
 }

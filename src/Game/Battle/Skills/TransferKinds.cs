@@ -2,6 +2,7 @@ using Rokkaku.Game.Battle.Board;
 using Rokkaku.Game.Battle.Board.Pieces;
 using Rokkaku.Platform.Objects;
 using Rokkaku.Rules.Battle;
+using static Rokkaku.Game.Battle.Skills.Manner;
 using static Rokkaku.Rules.Battle.ESkillTargetType;
 using static Rokkaku.Rules.Battle.ESkillType;
 
@@ -11,7 +12,6 @@ namespace Rokkaku.Game.Battle.Skills;
 internal sealed class TransferKinds(PuzzleSkillBase skill) : SkillSteps(skill)
 {
     private const int MaxPicks = 3, MaxRepicks = 3;
-    private const float SweepPause = 0.05f;
 
     protected override IEnumerator<Wait?>? Find(ESkillType kind) => kind switch
     {
@@ -20,103 +20,106 @@ internal sealed class TransferKinds(PuzzleSkillBase skill) : SkillSteps(skill)
         TransferAreaPanelTwice => Changes(TurnElsewhere(() => Both)),
         TransferAreaA_TransferAreaB => Changes(Turn(1, ShapeDataA, Changed), Turn(1, ShapeDataB, Effected)),
         TransferArea_4_Times_4_Others => Changes(TurnForHelpers()),
-        TransferToPiece_TargetPieceArea => Changes(AimAtType(), Turn(ParamA, ShapeDataA, Changed, FirstLook)),
+        TransferToPiece_TargetPieceArea => Changes(AimAtType(), Turn(ParamA, ShapeDataA, Changed, Skips | Early | Settles)),
         Transfer_Area_Increment => Changes(Turn(1, GrownShape(), Changed)),
         Transfer_Area_Increment_Loop => Changes(Turn(1, NextShape(), Changed)),
         TransferTwice_LoopArea => Changes(Turn(1, NextShape(), Both)),
         Transfer_Multi_Area_Boost => Changes(TurnMoreAndMore()),
-        Transfer_Touch_Area => Changes(TapAreas(area => Change(area, Changed))),
+        Transfer_Touch_Area => Changes(TapPieces(), TurnChosen()),
         Transfer_Memory => Changes(TurnRemembered()),
 
         // They keep what they are, but for one type.
         Transfer_Keep_PieceType => Changes(TurnEach(ParamA, ShapeDataA, Recoloured(p => p.PieceType.HasColor))),
-        Transfer_Area_PieceColor => Changes(AimAtType(), TurnEach(ParamA, ShapeDataA, Recoloured(static _ => true))),
+        Transfer_Area_PieceColor => Changes(AimAtType(), TurnEach(ParamA, ShapeDataA, Recoloured(static _ => true), Skips | Settles)),
         Transfer_Type_PieceColor => Changes(
-            AimAt(TypeOf(ParamC), TargetPieceType), TurnEach(ParamA, ShapeDataA, Recoloured(static _ => true, false)),
-            AimAnew(), Then(() => TurnEach(ParamA - Rounds, ShapeDataA, Recoloured(static _ => true, false)))),
+            AimAt(TypeOf(ParamC), TargetPieceType), TurnEach(ParamA, ShapeDataA, Recoloured(static _ => true, false), Skips, aim: AimAnewWhenNoneIsLeft)),
 
         // As many areas as the battle says.
-        PoolEnemyPiece_Transfer => Changes(Collect(ParamC, found => Turn((int)ParamA + RoundUp(ParamB * found), ShapeDataA, Changed, FirstLook))),
+        PoolEnemyPiece_Transfer => Changes(Collect(ParamC, found => Turn((int)ParamA + RoundUp(ParamB * found), ShapeDataA, Changed, Skips | Early | Singly)), Breath()),
         AddEnemyPiece_Transfer => Changes(
-            Turn(Math.Min(ParamC, (int)ParamA + RoundUp(ParamB * Count(Enemy_And_Blank))), ShapeDataA, Changed, FirstLook, (int)ParamA)),
+            Turn(Math.Min(ParamC, (int)ParamA + RoundUp(ParamB * Count(Enemy_And_Blank))), ShapeDataA, Changed, Skips | Early | Singly, (int)ParamA), Breath()),
         Transfer_Count_Increment => Changes(Turn(GrownRounds, ShapeDataA, Changed)),
-        Transfer_Count_Increment_Priority => Changes(
-            Turn(GrownRounds, ShapeDataA, Changed), AimAtOthers(), Then(() => Turn(GrownRounds - Rounds, ShapeDataA, Changed))),
+        Transfer_Count_Increment_Priority => Changes(TurnThenOthers()),
         Transfer_PowerUp_CountBaseOther => Changes(
-            LineUp(() => [Aim.Find(Piece_Him_Excluding_Bomb)]), TurnSingles(ParamD, Effected, Effects.DeleteEffect),
-            Then(() => Turn(Math.Max(ParamA - (int)(ParamB * Count(Piece_Me)), ParamC), ShapeDataA, Changed))),
+            LineUp(() => [Aim.Find(Piece_Him_Excluding_Bomb).FindAll(p => !Stage.Combos.IsInNormalComboList(p))]),
+            TurnSingles(ParamD, Effected, Together, Effects.DeleteEffect, Effects.ShapeOrderInterval), Pause(Effects.ClearLockInterval),
+            Then(() => Turn(Math.Max(ParamA - (int)(ParamB * Count(Piece_Me)), ParamC), ShapeDataA, Changed, Skips | Together))),
         Transfer_Add_From_Combo => Changes(
-            Turn(Math.Min(ParamD, (int)ParamA + (int)(ParamC * Stage.Chain.ComboCount)), ShapeDataA, Changed, basis: (int)ParamA, pause: 0)),
+            Turn(Math.Min(ParamD, (int)ParamA + (int)(ParamC * Stage.Chain.ComboCount)), ShapeDataA, Changed, Skips | Together, (int)ParamA, 0)),
         TransferTwice_AddFromJama => Changes(
-            Turn(ParamA, ShapeDataA, Both), AimAnew(),
-            Then(() => Turn(Math.Min(ParamC, RoundUp(ParamB * Count(Enemy_And_Blank))), ShapeDataA, Changed, FirstLook, 0))),
+            Turn(ParamA, ShapeDataA, Both, Skips), Breath(), AimAnew(),
+            Then(() => Turn(Math.Min(ParamC, RoundUp(ParamB * Count(Enemy_And_Blank))), ShapeDataA, Changed, Skips | Early | Singly, 0)), Breath()),
         Transfer_Subtract_Type => Changes(
-            Turn(Math.Max(ParamD, (int)ParamA - Count(TypeOf(ParamC))), ShapeDataA, Both, basis: (int)ParamD, pause: 0.6f)),
-        Transfer_Add_Type => Changes(TurnForEveryFew()),
+            Turn(Math.Max(ParamD, (int)ParamA - Count(TypeOf(ParamC))), ShapeDataA, Both, Skips, (int)ParamD, 3 * Effects.ClearLockInterval), Breath()),
+        Transfer_Add_Type => Changes(TurnForEveryFew(), Breath()),
 
         // One thing or the other.
         Transfer_Random_WithRate => IsLucky()
             ? Changes(Turn(ParamA, ShapeDataA, Changed with { First = LookOf(FindPiece((int)ETypeSelection.Me)) }))
             : Changes(Turn(ParamC, ShapeDataA, Effected with { First = LookOf(FindPiece((int)ETypeSelection.Him)) })),
         TransferRandom_Types => IsLucky()
-            ? Changes(AimAt(TypeOf(ParamD), TargetPieceType), Turn(ParamA, ShapeDataA, Changed))
-            : Changes(AimAt(TypeOf(ParamE), TargetPieceType), Turn(ParamC, ShapeDataB, Effected)),
+            ? Changes(AimAt(TypeOf(ParamD), TargetPieceType), Turn(ParamA, ShapeDataA, Changed, Skips), Breath())
+            : Changes(AimAt(TypeOf(ParamE), TargetPieceType), Turn(ParamC, ShapeDataB, Effected, Skips), Breath()),
         Transfer_Based_Off_State => Count(TypeOf(ParamC)) >= ParamD
-            ? Changes(Turn(ParamA, ShapeDataA, Changed))
-            : Changes(Turn(ParamB, ShapeDataB, Effected)),
-        Transfer_Twice_Change_Sub => Changes(Turn(ParamA, ShapeDataA, Both), AimAtHelpers(), Then(() => Turn(ParamA - Rounds, ShapeDataA, Changed))),
-        Transfer_Priority_Type_Double => Changes(Turn(ParamA, ShapeDataA, Changed), AimAtHelpers(), Then(() => Turn(ParamA - Rounds, ShapeDataA, Effected))),
+            ? Changes(Turn(ParamA, ShapeDataA, Changed, Skips))
+            : Changes(Turn(ParamB, ShapeDataB, Effected, Skips)),
+        Transfer_Twice_Change_Sub => Changes(Turn(ParamA, ShapeDataA, Both, Skips), AimAtHelpers(), Then(() => Turn(ParamA - Rounds, ShapeDataA, Changed, Skips))),
+        Transfer_Priority_Type_Double => Changes(
+            Turn(ParamA, ShapeDataA, Changed, Skips), AimAtHelpers(), Then(() => Turn(ParamA - Rounds, ShapeDataA, Effected, Skips))),
 
         // Around pieces of one type first.
         TransferToPiece_ChangePieceArea => Changes(
-            LineUp(ShapeDataA, FillVoids, [null]), TurnSingles(ParamA, Changed), Rest(Effects.ClearLockInterval), AimAnew(),
-            LineUp(() => [OfLook(Changed)]), Now(() => Aim.All = [.. Aim.All.Except(OfLook(Changed))]), Around(int.MaxValue, ShapeDataA, Into(Effected), FillVoids)),
-        TransferToPiece_PriorityArea => Erases(
-            LineUp(ShapeDataA, FillVoids, null, Standard_Pieces_Totem), Around(ParamA, ShapeDataA, Into(Changed), FillVoids)),
+            LineUp(ShapeDataA, FillVoids, [null]), TurnSingles(ParamA, Changed, Early), Breath(), AimAnew(), KeepOrder(),
+            LineUp(() => [OfLook(Changed)]), Now(() => Aim.All = [.. Aim.All.Except(OfLook(Changed))]), Around(int.MaxValue, ShapeDataA, Into(Effected, Early), FillVoids)),
+        TransferToPiece_PriorityArea => Act(
+            [LineUp(ShapeDataA, FillVoids, null, Standard_Pieces_Totem), FitSecond(), Around(ParamA, ShapeDataA, Into(Changed, Early), FillVoids)], true, ShortEnd, ShortEnd),
         Transfer_Adjacent_PriorityType => Erases(
-            LineUp(() => [Aim.Find(TypeOf(ParamA), TargetPieceType), Aim.Left]), Around(ParamB, ShapeDataA, Into(Both))),
+            LineUp(() => [Aim.Find(TypeOf(ParamA), TargetPieceType), Aim.Left]), Around(ParamB, ShapeDataA, Into(Both, Together), how: Settles)),
         Transfer_Keep_PieceType_LongChain_Transfer_Prio => Erases(
             Calm(), TurnLongest(), AimAnew(), LineUp(() => [Aim.Find(TypeOf(ParamD), TargetPieceType), Aim.Left]),
-            Now(() => Aim.All = [.. Aim.All.Union(Aim.Find(TypeOf(ParamD), TargetPieceType))]), Around(ParamA, ShapeDataA, Into(Both))),
-        TransferArea_JammerAndSelf_OtherToSelf => Changes(TurnOwnAndOthers(1)),
-        TransferArea_JammerAndSelf_OtherToSelf_Multi => Changes(TurnOwnAndOthers(ParamA)),
+            Now(() => Aim.All = [.. Aim.All.Union(Aim.Find(TypeOf(ParamD), TargetPieceType))]), Around(ParamA, ShapeDataA, Into(Both, Together), how: Settles | Rushes)),
+        TransferArea_JammerAndSelf_OtherToSelf => Changes(TurnOwnThenOthers(), LongBreath()),
+        TransferArea_JammerAndSelf_OtherToSelf_Multi => Changes(TurnOwnAndOthers(), LongBreath()),
 
         // Single pieces change, then the areas around them pop.
         TransferToPiece_ExplodePiece => ErasesOpenly(ChangeSome(Changed), Explode(() => OfLook(Changed))),
         TransferToPiece_ExplodePieceCategory => ErasesOpenly(Calm(), ChangeSome(Changed), Explode(() => Some([.. OfLook(Changed).Union(Aim.Find(TypeOf(ParamC)))], ParamD))),
         TransferToPiece_ExplodeTargetType => ErasesOpenly(ChangeSome(Changed), Explode(() => Aim.Find(TypeOf(ParamC)))),
-        TransferToPiece_Erase_SingleUse => ErasesOpenly(ChangeSome(Changed), BanForGood(Changed.Chara), Explode(() => OfLook(Changed))),
-        TransferToPiece_Erase_BanChara => ErasesOpenly(ChangeSome(Changed), Ban(Changed.Chara), Explode(() => OfLook(Changed)), PlayOn(ParamC)),
-        Transfer_BanReplace_Other_SingleUse => ErasesOpenly(ChangeSome(Last), BanForGood(Last.Chara), FavourForGood(Changed), Explode(OfLast)),
+        TransferToPiece_Erase_SingleUse => ErasesOpenly(ChangeSome(Changed), BanForGood(Changed.Chara), Explode(() => Freed(OfLook(Changed)))),
+        TransferToPiece_Erase_BanChara => ErasesFor(ParamC, false, ChangeSome(Changed), Ban(Changed.Chara), Explode(() => Freed(OfLook(Changed)))),
+        Transfer_BanReplace_Other_SingleUse => ErasesOpenly(ChangeSome(Last), BanForGood(Last.Chara), FavourForGood(Changed), Explode(() => Freed(OfLast()))),
         Transfer_BanReplace_Other_SingleUse_RuchCancel => ErasesOpenly(
-            ChangeSome(Last), BanForGood(Last.Chara), FavourForGood(Changed, true), Explode(OfLast)),
-        EraseChara_AddSpawn_Time => ErasesOpenly(
-            ChangeSome(Last), Ban(Last.Chara), Favour(Changed with { Type = null }, 1), Explode(OfLast), PlayOn(ParamC)),
+            ChangeSome(Last), BanForGood(Last.Chara), FavourForGood(Changed, true), Explode(() => Freed(OfLast()))),
+        EraseChara_AddSpawn_Time => ErasesFor(
+            ParamC, false, ChangeSome(Last), Ban(Last.Chara), Favour(Changed with { Type = null }, 1), Explode(() => Freed(OfLast()))),
         TransferToPiece_EraseArea => ErasesOpenly(ChangeFirsts(), Explode(() => Noted, ShapeDataB, true)),
-        TransferToPiece_EraseArea_Num => ErasesOpenly(ChangeSome(Changed), Explode(OldFirst(OfLook(Changed)), atMost: (int)ParamC)),
-        Spawn_Upto_Than_Erase => Erases(
-            Then(() => TurnMissing((int)ParamA - Aim.Left.Count)), Then(() => PopAround(OwnTargets(), ShapeDataB, ParamB, Effects.LockOnInterval))),
+        TransferToPiece_EraseArea_Num => ErasesOpenly(
+            ChangeSome(Changed), Explode(OldFirst(OfLook(Changed)), pause: Effects.LockOnInterval, atMost: (int)ParamC)),
+        Spawn_Upto_Than_Erase => Act(
+            [Then(() => TurnMissing((int)ParamA - Aim.Left.Count)), Then(() => PopAround(OwnTargets(), ShapeDataB, ParamB, Effects.LockOnInterval))],
+            true, ShortEnd, Stage.Skills.PostSkillSpawnPause + ShortEnd),
         TransferAreaA_EraseAreaB => Erases(
-            AimAt(TypeOf(ParamD), TargetPieceType), Turn(ParamA, ShapeDataA, Both), AimAnew(), Pop(ParamC, ShapeDataB, ParamB, 2)),
+            Turn(ParamA, ShapeDataA, Both, Together | Settles, aim: () => Aim.At(TypeOf(ParamD), TargetPieceType)),
+            Pop(ParamC, ShapeDataB, ParamB, 2, aim: Aim.Renew, how: Waits | Settles)),
 
         // Some pop, others change.
-        Erase_Near_Piece_Transfer_Area => ErasesOpenly(PopNearOrTurn()),
+        Erase_Near_Piece_Transfer_Area => Act([PopNearOrTurn()], true, ShortEnd, Stage.Skills.PostSkillSpawnPause + ShortEnd),
         ErasePriority_ThanChange => Erases(PopThenTurn(ParamC, ParamA)),
         ErasePriority_ThanChange_Boost => Erases(
             PopThenTurn(ParamD, (int)ParamA + Math.Max(0, (int)Math.Min(UsesBefore, ParamC - 1)) * (int)ParamE)),
         Erase_PriorityType_ChangeArea => Erases(PopLowestThenTurnAround()),
         Erase_Triple_Area_Change => Erases(PopOnForBoxes()),
         Erase_Than_DoubleTransfer => Erases(
-            Pop(ParamA, ShapeDataA, ParamD, struck: RememberThose(Aim.Find(TypeOf(ParamB)).Union(Aim.Find(TypeOf(ParamC))))), BringBack(_ => Both)),
+            Pop(ParamA, ShapeDataA, ParamD, struck: RememberThose(Aim.Find(TypeOf(ParamB)).Union(Aim.Find(TypeOf(ParamC)))), how: Waits | Settles), BringBack(_ => Both)),
         Erase_Prio_Change_Prio => Erases(
-            PopAt(TypeOf(ParamC), ParamA, ParamB, ParamB, RememberThose(Aim.Find(TypeOf(ParamC), TargetPieceType))), BringBack(_ => Changed)),
+            PopAt(TypeOf(ParamC), ParamA, ParamB, ParamB, RememberThose(Aim.Find(TypeOf(ParamC), TargetPieceType)), how: Waits | Settles), BringBack(_ => Changed)),
 
         // What falls next.
         TransferArea_Set_Additional_Spawn => Changes(Favour(Changed, ParamC), Turn(ParamA, ShapeDataA, Changed), PlayOn(ParamB)),
         TransferArea_SetReservePiece => Changes(Turn(ParamA, ShapeDataA, Changed), Reserve(Changed)),
         TransferArea_SetReserveEffPiece => Changes(Turn(ParamA, ShapeDataA, Changed), Reserve(Effected)),
         AutoChangeOverTime_AddSpawn => Changes(
-            Favour(Effected, ParamC), TurnArrivals(ParamA, Changed), LineUp(ShapeDataA, FillVoids, [null]), TurnSingles(ParamA, Changed), PlayOn(ParamB)),
+            Favour(Effected, ParamC), TurnArrivals(ParamA, Changed), LineUp(ShapeDataA, FillVoids, [null]), TurnUpTo(ParamA, Changed, Early | Singly), Breath(), PlayOn(ParamB)),
         Transfer_Add_StcikerPower => Changes(
             Now(() => Borrow(Stage.Loans.StickerBuffMult.Borrow(ParamD - 1))), Turn(ParamA, ShapeDataA, Changed), PlayOn(ParamC)),
         _ => null,
@@ -143,23 +146,41 @@ internal sealed class TransferKinds(PuzzleSkillBase skill) : SkillSteps(skill)
 
     private Func<List<PieceBase>> OldFirst(List<PieceBase> old) => () => [.. old, .. OfLook(Changed).Except(old)];
 
-    private Action<List<PieceBase>, PieceBase, int> Into(Look look) => (area, _, _) => Change(area, look, null, look.First is null ? FirstLook : 0);
+    /// <summary>Groups of a fever let them go.</summary>
+    private List<PieceBase> Freed(List<PieceBase> pieces)
+    {
+        Aim.KeepOffCombos(pieces);
+        return pieces;
+    }
+
+    private Action<List<PieceBase>, PieceBase, int> Into(Look look, Manner how) => (area, _, _) => Change(area, look, null, how);
 
     private Func<PieceBase, Look?> Recoloured(Func<PieceBase, bool> isMeant, bool hasException = true) => piece =>
         !isMeant(piece) ? null
         : hasException && piece.PieceTypeData?.PieceTypeId == (int)ParamC ? new Look(Changed.Chara, EffectPieceType)
         : new Look(Changed.Chara, piece.PieceTypeData);
 
+    private void AimAnewWhenNoneIsLeft()
+    {
+        if (Aim.Left.Count == 0) Aim.Renew();
+    }
+
     private IEnumerator<Wait?> AimAtType() => Now(() => Aim.Left = [.. Aim.All.Intersect(Aim.OfType(TargetPieceType))]);
 
-    /// <summary>Whoever isn't a target yet, and wasn't changed.</summary>
-    private IEnumerator<Wait?> AimAtOthers()
+    /// <summary>When none of its targets is left, the skill goes on with whoever wasn't one.</summary>
+    private IEnumerator<Wait?> TurnThenOthers()
     {
-        yield return Settled;
-        var before = Aim.All;
-        Aim.At(Standard_Pieces_Totem);
-        Aim.All.RemoveAll(before.Contains);
-        Aim.Left.RemoveAll(before.Contains);
+        var (own, hasOthers) = (Aim.Find(Skill.SkillSet!.SkillTargetType, TargetPieceType), false);
+        for (var i = 0; i < GrownRounds; i++)
+        {
+            yield return Do(Turn(1, ShapeDataA, Changed, Skips));
+            if (Aim.Picked.Count > 0 || hasOthers) continue;
+            hasOthers = true;
+            Aim.At(Standard_Pieces_Totem);
+            Aim.All.RemoveAll(own.Contains);
+            Aim.Left.RemoveAll(own.Contains);
+            i--;
+        }
     }
 
     private IEnumerator<Wait?> AimAtHelpers()
@@ -181,7 +202,7 @@ internal sealed class TransferKinds(PuzzleSkillBase skill) : SkillSteps(skill)
         if (untilRush) Skill.Hooks.Rush = () => Stage.Queue.RemoveExtraSpawn(look.Chara, null);
     });
 
-    private IEnumerator<Wait?> Reserve(Look look) => Now(() =>
+    private IEnumerator<Wait?> Reserve(Look look) => Settle(() =>
         Stage.Queue.SetSpawnList([.. Enumerable.Repeat(new SpawnChara(look.Chara, look.Type), Math.Max(0, (int)ParamB))]));
 
     /// <summary>An area that would fall on what was changed already is picked anew, but not for ever.</summary>
@@ -215,7 +236,7 @@ internal sealed class TransferKinds(PuzzleSkillBase skill) : SkillSteps(skill)
     {
         var more = (int)ParamD < 1 ? 0 : Count(TypeOf(ParamC)) / (int)ParamD;
         foreach (var (i, shape) in new[] { ShapeDataA, ShapeDataB, ShapeDataC, ShapeDataD, ShapeDataE }.Take(more + 1).Index())
-            yield return Do(Turn(1, shape, Changed, basis: i == 0 ? int.MaxValue : 0, extra: Effects.SpecialEffect));
+            yield return Do(Turn(1, shape, Changed, Skips, i == 0 ? int.MaxValue : 0, extra: Effects.SpecialEffect));
     }
 
     /// <summary>Each use turns the last area into something better, or adds the next one.</summary>
@@ -279,24 +300,52 @@ internal sealed class TransferKinds(PuzzleSkillBase skill) : SkillSteps(skill)
         Change(pieces, p => new Look(Changed.Chara, p.PieceTypeData));
     }
 
-    /// <summary>In each area the owner's pieces and the enemy's become something special, all others the owner's.</summary>
-    private IEnumerator<Wait?> TurnOwnAndOthers(float rounds)
+    // The owner's pieces and the enemy's become something special, all others the owner's.
+
+    private List<PieceBase> OwnAndEnemies() => [.. Aim.Find(Piece_Me_ExcludeBomb).Union(Aim.Find(Piece_Enemy, TargetPieceType))];
+
+    /// <summary>They have an area of their own.</summary>
+    private IEnumerator<Wait?> TurnOwnThenOthers()
+    {
+        Aim.Left = OwnAndEnemies();
+        Aim.FitToBoard(Aim.Left, ShapeDataA);
+        yield return Do(Aim.Pick(ShapeDataA));
+        var special = Aim.Picked;
+        MakeSpecial(special);
+        Aim.At(Skill.SkillSet!.SkillTargetType);
+        yield return Do(Aim.Pick(ShapeDataA, FillVoids));
+        Change(Aim.Picked.FindAll(p => !special.Contains(p)), Changed, null, Early | Singly);
+        yield return LockOn;
+    }
+
+    /// <summary>Both in the same areas. None begins where another has, if that can be helped.</summary>
+    private IEnumerator<Wait?> TurnOwnAndOthers()
     {
         var centres = new HashSet<PieceBase>();
-        for (var i = 0; i < (int)rounds; i++)
+        for (var i = 0; i < (int)ParamA; i++)
         {
-            var special = Aim.Find(Piece_Me_ExcludeBomb).Union(Aim.Find(Piece_Enemy, TargetPieceType)).ToList();
             for (var pick = 0; pick <= MaxRepicks && (pick == 0 || (Aim.Picked.Count > 0 && centres.Contains(Aim.Picked[0]))); pick++)
             {
-                Aim.Renew();
-                Aim.Left = [.. Aim.Left.Union(special)];
+                Aim.At(Skill.SkillSet!.SkillTargetType);
                 yield return Do(Aim.Pick(ShapeDataA, FillVoids));
             }
             if (Aim.Picked.Count == 0) continue;
             centres.Add(Aim.Picked[0]);
-            Change(Aim.Picked.FindAll(special.Contains), Effected with { First = new Look(Me, null) }, Effects.DeleteEffect);
-            Change(Aim.Picked.FindAll(p => !special.Contains(p)), Changed);
+            var special = OwnAndEnemies();
+            MakeSpecial(Aim.Picked.FindAll(special.Contains));
+            Change(Aim.Picked.FindAll(p => !special.Contains(p)), Changed, null, Early | Singly);
             yield return Settled;
+            yield return LockOn;
+        }
+    }
+
+    private void MakeSpecial(List<PieceBase> pieces) => Change(pieces, Effected with { First = new Look(Me, null) }, Effects.DeleteEffect, Early | Singly);
+
+    private IEnumerator<Wait?> TurnChosen()
+    {
+        foreach (var piece in Chosen)
+        {
+            Change(AreaOf(piece), Changed);
             yield return LockOn;
         }
     }
@@ -304,8 +353,8 @@ internal sealed class TransferKinds(PuzzleSkillBase skill) : SkillSteps(skill)
     private IEnumerator<Wait?> ChangeSome(Look look)
     {
         yield return Do(LineUp(ShapeDataA, FillVoids, Piece_All));
-        yield return Do(TurnSingles(ParamA, look));
-        yield return Do(Rest(2 * Effects.ClearLockInterval));
+        yield return Do(TurnSingles(ParamA, look, Early | Singly));
+        yield return Do(LongBreath());
     }
 
     /// <summary>The first piece of each pick changes, and will be the middle of something.</summary>
@@ -317,23 +366,25 @@ internal sealed class TransferKinds(PuzzleSkillBase skill) : SkillSteps(skill)
             yield return Do(Aim.Pick(ShapeDataA, FillVoids));
             if (Aim.Picked.Count == 0) continue;
             Noted.Add(Aim.Picked[0]);
-            Change([Aim.Picked[0]], Changed, null, FirstLook);
+            Change([Aim.Picked[0]], Changed, null, Early | Singly);
             yield return LockOn;
         }
-        yield return Do(Rest(2 * Effects.ClearLockInterval));
+        yield return Do(LongBreath());
     }
 
-    private IEnumerator<Wait?> Explode(Func<List<PieceBase>> centres, Shape? shape = null, bool together = false, int atMost = int.MaxValue)
+    private IEnumerator<Wait?> Explode(
+        Func<List<PieceBase>> centres, Shape? shape = null, bool together = false, float? pause = null, int atMost = int.MaxValue)
     {
         yield return Do(AimAnew());
-        yield return Do(PopAround(centres(), shape ?? ShapeDataA, ParamB, SweepPause, together, atMost));
+        yield return Do(PopAround(centres(), shape ?? ShapeDataA, ParamB, pause ?? Effects.LockOnInterval / 2, together, atMost));
     }
 
     /// <summary>Pieces of one type pop; for each that is missing another piece changes.</summary>
     private IEnumerator<Wait?> PopThenTurn(float type, float count)
     {
+        yield return Do(KeepOrder());
         yield return Do(LineUp(ShapeDataA, FillVoids, TypeOf(type), null));
-        yield return Do(PopSingles(count, ParamB));
+        yield return Do(PopSingles(count, Effects.PlayOnSpaces, ParamB));
         yield return Do(Then(() => TurnSingles((int)count - Taken, Changed)));
     }
 
@@ -343,7 +394,7 @@ internal sealed class TransferKinds(PuzzleSkillBase skill) : SkillSteps(skill)
         var first = Aim.All;
         Aim.At(Everything);
         yield return Do(LineUp(() => [first, Aim.Left]));
-        yield return Do(Around(ParamA, ShapeDataA, PopOrTurn));
+        yield return Do(Around(ParamA, ShapeDataA, PopOrTurn, how: Settles));
 
         void PopOrTurn(List<PieceBase> area, PieceBase centre, int kind)
         {
@@ -352,28 +403,26 @@ internal sealed class TransferKinds(PuzzleSkillBase skill) : SkillSteps(skill)
             var around = Aim.Around(centre.AssignedSpace, ShapeDataB, FillVoids, Aim.All);
             Aim.KeepOffCombos(around);
             Aim.All.RemoveAll(around.Contains);
-            Change(around, Changed, null, FirstLook);
+            Change(around, Changed, null, Early);
         }
     }
 
     /// <summary>A box in the first area opens the second, one there the third. Then pieces change where it popped.</summary>
     private IEnumerator<Wait?> PopOnForBoxes()
     {
-        var spaces = new List<HexSpace>();
+        var pieces = new HashSet<PieceBase>();
         var areas = 0;
         foreach (var (shape, factor) in new[] { (ShapeDataA, ParamA), (ShapeDataB, ParamB), (ShapeDataC, ParamC) })
         {
             yield return Do(Aim.Pick(shape));
-            var hasBox = Aim.Picked.Exists(static p => p.IsBoxType);
-            spaces.AddRange(Aim.Picked.Select(static p => p.AssignedSpace!).Except(spaces));
-            if (Aim.Picked.Count > 0) Burst(Aim.Picked, factor, effect: hasBox ? Effects.SpecialEffect : null, show: Effects.PlayOnSpaces);
-            areas++;
+            pieces.UnionWith(Aim.Picked);
+            Burst(Aim.Picked, factor, show: Effects.PlayOnSpaces);
+            var boxes = Aim.Picked.FindAll(static p => p.IsBoxType);
+            if (++areas < 3) boxes.ForEach(p => p.Pop.SetSkillEraseTemplate(Effects.SpecialEffect));
             yield return Settled;
-            if (!hasBox) break;
+            if (boxes.Count == 0) break;
         }
-        yield return Do(Popped());
-        var pieces = spaces.Select(static s => s.AssignedPiece).OfType<PieceBase>().ToList();
-        yield return Do(LineUp(() => [pieces]));
+        yield return Do(LineUp(() => [[.. pieces]]));
         yield return Do(TurnSingles((int)(ParamD * (areas - 1)) + (int)ParamE, Both));
     }
 
@@ -389,12 +438,13 @@ internal sealed class TransferKinds(PuzzleSkillBase skill) : SkillSteps(skill)
         {
             isFirst &= Aim.Left.Count > 0;
             if (Aim.Left.Count == 0) Aim.Left = [.. own];
-            yield return Do(Aim.Pick(ShapeDataA));
+            yield return Do(Aim.Pick(ShapeDataA, FillVoids));
             if (Aim.Picked.Count == 0) continue;
             Burst(Aim.Picked, isFirst ? ParamC : ParamB, effect: isFirst ? Effects.SpecialEffect : null, show: Effects.PlayOnSpaces);
             popped.AddRange(Aim.Picked.Except(popped));
             yield return LockOn;
         }
+        yield return Do(Breath());
         yield return Do(Popped());
         foreach (var piece in popped)
         {

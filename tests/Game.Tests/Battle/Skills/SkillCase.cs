@@ -34,6 +34,9 @@ internal sealed record SkillCase(ESkillType Kind, string Row, string After, stri
     /// <summary>How often the skill is used; the last time counts.</summary>
     public int Uses { get; init; } = 1;
 
+    /// <summary>Frames from its end until all that it has begun has landed.</summary>
+    public int Landing { get; init; }
+
     public Action<BoardWorld>? Change { get; init; }
 
     /// <summary>What the player does while the skill lets him.</summary>
@@ -52,6 +55,7 @@ internal sealed record SkillCase(ESkillType Kind, string Row, string After, stri
             board.Run(MaxFrames, () => skill.IsInactive);
             if (use + 1 < Uses) board.Run(MaxFrames, () => !skill.IsRunning);
         }
+        board.Tick(Landing);
         return skill;
     }
 

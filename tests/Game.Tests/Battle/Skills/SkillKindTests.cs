@@ -12,12 +12,15 @@ public class SkillKindTests
 {
     private const int MaxFrames = 1500;
 
+    /// <summary>Some skills are over before what they have begun.</summary>
+    private const int Soon = 14;
+
     private static readonly SkillCase[] Cases =
     [
         new(Erase, "r2 A1 B1 a75", "abcdef/cdefab/efabcd/abcdef/cdefab/......", "popped 6 sub 8"),
         new(Erase_And_Blank_Left, "r2 p106 A9 B1 a80", "bcdef_/defab_/fabcd_/bcdef_/defab_/fabcd_", "popped 6 sub 6"),
         new(Erase_Repeat, "r2 A2 B1 a75", "abcdef/cdefab/efabcd/abcdef/cdefab/......", "popped 12 sub 12"),
-        new(Erase_Repeat_Singular_Overlap, "r2 A3 B1 a75", "abcdef/cdefab/efabcd/abcdef/cdefab/......", "popped 6 sub 8"),
+        new(Erase_Repeat_Singular_Overlap, "r2 A3 B1 a75", "abcdef/cdefab/efabcd/abcdef/cdefab/......", "popped 6 sub 8") { Landing = Soon },
         new(Erase_Restore, "r2 A1 a75", Plain, "popped 6 sub 8"),
         new(Erase_Stop_Spawn, "r2 p6 A1 B1 a75", "??????/??????/cdefab/efabcd/abcdef/cdefab", "time 89 b 5"),
         new(Erase_And_Blank_Up, "r2 p106 A9 B1 a70", "cdefab/efabcd/abcdef/cdefab/efabcd/______", "popped 6 sub 8"),
@@ -192,16 +195,16 @@ public class SkillKindTests
         new(Normal_PowerBuff, "B5", Plain, "buff 5"),
         new(Skill_PowerBuff, "B5", Plain, "buff 5"),
         new(Totem_PowerBuff, "B5", Plain, "buff 5"),
-        new(Sticker_Transfer, "r2 p1 A1 a75", "abcdef/cdefab/efabcd/abcdef/cdefab/aaaaaa"),
-        new(Sticker_Transfer_Twice, "r2 p1 e107 A1 a75", "abcdef/cdefab/efabcd/abcdef/cdefab/******"),
-        new(Sticker_Erase, "r2 A1 B1 a75", "abcdef/cdefab/efabcd/abcdef/cdefab/......", "popped 6 leader 8 sub 8"),
-        new(Sticker_Erase_Priority, "t3 r1 A2 B1 C2 D11", "", "popped 2", "abcdef/cdefab/efEbcd/abcdef/cdefab/efabcd"),
+        new(Sticker_Transfer, "r2 p1 A1 a75", "abcdef/cdefab/efabcd/abcdef/cdefab/aaaaaa") { Landing = Soon },
+        new(Sticker_Transfer_Twice, "r2 p1 e107 A1 a75", "abcdef/cdefab/efabcd/abcdef/cdefab/******") { Landing = Soon },
+        new(Sticker_Erase, "r2 A1 B1 a75", "abcdef/cdefab/efabcd/abcdef/cdefab/......", "popped 6 leader 8 sub 8") { Landing = Soon },
+        new(Sticker_Erase_Priority, "t3 r1 A2 B1 C2 D11", "", "popped 2", "abcdef/cdefab/efEbcd/abcdef/cdefab/efabcd") { Landing = Soon },
         new(Sticker_Change_OrderLower, "r2 p1 A1 a70", "cdefcb/efcbed/cbedcf/edafab/afabad/aaaaaa"),
         new(Sticker_ChangeSkill_Charge, "A1 B0.5", Plain, "sub 6"),
-        new(Sticker_Change_AddSpawn, "r2 p1 A1 B1 C2 a75", "abcdef/cdefab/efabcd/abcdef/cdefab/....a.", "popped 5 leader 12 sub 5 time 89"),
+        new(Sticker_Change_AddSpawn, "r2 p1 A1 B1 C2 a75", "abcdef/cdefab/efabcd/abcdef/cdefab/...aaa", "popped 3 leader 9 sub 3 time 89"),
         new(Sticker_Change_OverTime_AddReserve, "t6 r0 p1 e107 A2 B1 C2", "", "time 89"),
-        new(Sticker_Change_Priority, "r0 p1 A1 D11 a90", "abcdef/cdafab/eaaacd/abadef/cdefab/efabcd", "", "abcdef/cdefab/efEbcd/abcdef/cdefab/efabcd"),
-        new(Sticker_Change_PieceColor, "r2 p2 e2 A1 C105 a75", "abcdef/cdefab/efabcd/abcdef/cdefab/Ebb*bb", "", "abcdef/cdefab/efabcd/abcdef/cdefab/EfX*cd"),
+        new(Sticker_Change_Priority, "r0 p1 A1 D11 a90", "abcdef/cdafab/eaaacd/abadef/cdefab/efabcd", "", "abcdef/cdefab/efEbcd/abcdef/cdefab/efabcd") { Landing = Soon },
+        new(Sticker_Change_PieceColor, "r2 p2 e2 A1 C105 a75", "abcdef/cdefab/efabcd/abcdef/cdefab/Ebb*bb", "", "abcdef/cdefab/efabcd/abcdef/cdefab/EfX*cd") { Landing = Soon },
         new(Sticker_BanSpawn, "p1 C1", Plain, "time 89"),
 
         // Nobody plays: the time to choose runs out, and the ball goes past.
@@ -245,6 +248,32 @@ public class SkillKindTests
         Assert.Equal(skillCase.Numbers, skillCase.Count(board));
         Assert.True(board.Run(MaxFrames, () => !skill.IsRunning));
         Assert.Empty(BoardOrder.FindFaults(board.Stage));
+    }
+
+    /// <summary>Seconds from the first step to the last; each wait may take a frame more.</summary>
+    [Theory]
+    [InlineData(Erase, 0.2)]
+    [InlineData(Erase_Repeat_Singular_Overlap, 0.3)]
+    [InlineData(Erase_Restore, 0.8)]
+    [InlineData(Erase_And_Change_Area, 0.85)]
+    [InlineData(Erase_AroundPiece_ChangePice, 1.25)]
+    [InlineData(Transfer_Erase_BringBack, 1.6)]
+    [InlineData(TransferToPiece_ExplodePiece, 0.85)]
+    [InlineData(TransferArea_JammerAndSelf_OtherToSelf, 0.5)]
+    [InlineData(Transfer_PowerUp_CountBaseOther, 0.5)]
+    [InlineData(Change_Then_Lower, 0.55)]
+    [InlineData(Sticker_Transfer, 0)]
+    public void AKindTakesItsTime(ESkillType kind, double seconds)
+    {
+        var skillCase = Array.Find(Cases, c => c.Kind == kind)!;
+        var board = new BoardWorld(1, BoardMaster.Make(), 1_000_000).Start();
+        BoardCase.Fill(board, skillCase.Before.Replace("/", ""));
+        var skill = skillCase.Bind(board);
+        skillCase.Start(board, skill);
+        board.Run(MaxFrames, () => skill.State == PuzzleSkillBase.ESkillState.Active);
+        var first = board.World.Frame;
+        board.Run(MaxFrames, () => skill.IsInactive);
+        Assert.InRange((board.World.Frame - first) * BoardWorld.Step, seconds - 0.01, seconds + 0.13);
     }
 
     [Fact]
