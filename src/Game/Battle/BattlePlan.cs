@@ -23,6 +23,9 @@ public sealed record BattlePlan
 
     public int Level { get; init; }
 
+    /// <summary>What the player reads, before and after; without one it is the real level.</summary>
+    public int ShownLevel { get => field == 0 ? Level : field; init; }
+
     /// <summary>Leader, sub, then the others; a place that nobody takes is 0.</summary>
     public ulong[] UnitIds { get; init; } = [];
 

@@ -96,7 +96,7 @@ public sealed class BattlePrepare : PageBase
         card = ResourceManager.StoryCardDatabase.GetCurrentCard() ?? new();
         var step = ResourceManager.StoryCardDatabase.GetMissionIndex(card, card.progress.mission_idx);
         villain = NextVillain.Of(card, step);
-        plan = BattlePlan.Of(card, enemy: villain.Enemy, step: step) with { Level = villain.Level };
+        plan = BattlePlan.Of(card, enemy: villain.Enemy, step: step) with { Level = villain.Level, ShownLevel = villain.ShownLevel };
         LockBoosts(step);
         ShowStory();
         ShowVillain();

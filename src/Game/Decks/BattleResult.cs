@@ -71,7 +71,7 @@ public sealed class BattleResult : PageBase
         if (plan.Card is { } card)
         {
             var place = Array.IndexOf(ResourceManager.StoryCardDatabase.GetCardAllByGroupId(card.GroupId), card) + 1;
-            Node.SetText("Title", info.IsBingo ? card.Text : AppText.Common("ResultTitleFormat", card.Text, place, card.GetMissionMass(plan.Step?.MissionId ?? 0) + 1, plan.Level));
+            Node.SetText("Title", info.IsBingo ? card.Text : AppText.Common("ResultTitleFormat", card.Text, place, card.GetMissionMass(plan.Step?.MissionId ?? 0) + 1, plan.ShownLevel));
         }
         var isRecord = info.IsScoreAttack && !info.IsBingo && record.Score > plan.HighScore;
         Node.SetText("Ribbon/Label", info.IsForScore ? isRecord ? "しんきろく！" : "そこまで！" : record.IsVictory ? "しょうり！" : "ざんねん…");
