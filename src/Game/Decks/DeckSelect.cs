@@ -8,6 +8,7 @@ using Rokkaku.Game.Framework.Ui;
 using Rokkaku.Game.Home;
 using Rokkaku.Game.MasterData;
 using Rokkaku.Game.Server;
+using Rokkaku.Platform.Animation;
 using Rokkaku.Platform.Objects;
 using Rokkaku.Platform.Templates;
 using Rokkaku.Rules.Battle;
@@ -49,7 +50,7 @@ public sealed class DeckSelect : PageBase
         else if (id == HomeScene.ButtonId.CharaCatalog) Selected = PageId.CharacterCatalog;
         else if (id == HomeScene.ButtonId.BattleOk) StartRoutine(CoChoose());
         else if (id is not (HomeScene.ButtonId.Character or HomeScene.ButtonId.StickerSet)) return;
-        else if (Shown.HasFought) AnswerWith(SoundId.SE_0040_Buzzer);
+        else if (Shown.HasFought) PointToRest();
         else if (id == HomeScene.ButtonId.Character) Selected = PageId.CharacterSelect;
         else if (Shown.IsComplete) Selected = PageId.StickerSelect;
         else Windows.Tell(AppText.Common("DeckTeamError"));
@@ -182,7 +183,7 @@ public sealed class DeckSelect : PageBase
         }
         if (Shown.HasFought)
         {
-            AnswerWith(SoundId.SE_0040_Buzzer);
+            PointToRest();
             yield break;
         }
         isBusy = true;
@@ -190,6 +191,13 @@ public sealed class DeckSelect : PageBase
         if (call is not null) yield return Wait.Until(() => call.IsDone);
         if (call is null or { StatusCode: WebApiStatus.OK }) Selected = visit.Tower is null ? visit.Origin : PageId.BattlePrepare;
         isBusy = false;
+    }
+
+    /// <summary>Who has climbed already rests until the next round, as their sign says.</summary>
+    private void PointToRest()
+    {
+        AnswerWith(SoundId.SE_0040_Buzzer);
+        cards[visit.Open - 1]!.Node.Find("Fought")?.Get<ClipPlayer>()?.Play("FieldShakes");
     }
 
     private bool IsChosen => Shown.Id == (visit.Tower is null ? AppClient.Player.DeckID : AppClient.Player.TowerDeckID);
