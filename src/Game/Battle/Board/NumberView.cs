@@ -81,9 +81,10 @@ public sealed class NumberView : StagePart
     private void TickChain(ComboPopup popup)
     {
         var (count, time) = (stage.Chain.ComboCount, stage.Chain.ComboTimer);
+        popup.IsPassing = stage.Rush.IsRushTime;
         if (stage.Chain.IsHeld)
         {
-            if (popup.IsPlayingHide && count > 0) popup.ShowCombo(count, popup.Node.Position);
+            if (popup.IsPlayingHide && !popup.IsPassing && count > 0) popup.ShowCombo(count, popup.Node.Position);
         }
         else if (time < popup.HideAnimDuration && !popup.IsPlayingHide) popup.StartHide(Math.Max(time, 0));
     }
