@@ -62,7 +62,7 @@ public sealed class GrowthLine : EngineBehaviour
     {
         Node.SetPicture("Paper", $"growth_row_{panel}_lit");
         Node.SetAsLastSibling();
-        foreach (var part in (string[])["Name", "Level", "Power", "Experience"])
+        foreach (var part in (string[])["Name", "Level", "Power", "Power/Word", "Experience", "Experience/Word"])
             if (Node.Find(part)?.Get<Label>() is { } label) (label.Colour, label.OutlineColour, label.OutlineWidth) = (Colour.White, Characters.PanelInk.Of(Unit!.UnitPanelColorType), OutlineWidth);
     }
 
