@@ -21,7 +21,7 @@ public sealed class LessonView : EngineBehaviour
 
     /// <summary>She comes near to explain; the picture hangs on strings.</summary>
     public Node? Words, Dark, PictureCard;
-    public Label? Text;
+    public Label? Text, ShortText;
     public Image? Picture;
 
     /// <summary>She stands aside while there is something to do.</summary>
@@ -60,7 +60,7 @@ public sealed class LessonView : EngineBehaviour
         Good?.SetActive(false);
         Unlight();
         Point(about);
-        Text?.Text = AppText.Common(text);
+        ChooseBalloon(about == Spot.Kept)?.Text = AppText.Common(text);
         PictureCard?.SetActive(picture != "");
         Picture.Show(picture);
         Dark?.SetActive(about == Spot.None);
@@ -158,13 +158,21 @@ public sealed class LessonView : EngineBehaviour
         if (Windows is { IsActive: true } && stage is not null) Windows.Tint = Windows.Tint with { A = stage.Hand.IsDraggingSpace ? HoldTint : 0.78f };
     }
 
+    /// <param name="isShort">A few words, about something in the middle of the board.</param>
+    private Label? ChooseBalloon(bool isShort)
+    {
+        Text?.Node.Parent?.SetActive(!isShort);
+        ShortText?.Node.Parent?.SetActive(isShort);
+        return isShort ? ShortText : Text;
+    }
+
     /// <param name="side">-1 is the left one.</param>
     private void StandAt(int side)
     {
         if (Words is not { } words) return;
         words.Find("Side")?.LocalPosition = new Vector3(side > 0 ? 300 : 0, 0, 0);
         foreach (var part in (string[])["Side", "Balloon/Paper"]) words.FindDeep(part)?.GetInChildren<Image>(true)?.IsMirrored = side > 0;
-        words.Find("Ok")?.UseRect().AnchoredPosition = new Vector2(side * -170, -267);
+        words.Find("Ok")?.UseRect().AnchoredPosition = new Vector2(side * -170, ShortText?.Node.Parent is { IsActiveSelf: true } ? -420 : -267);
     }
 
     private IEnumerator<Wait?> CoPraise()
