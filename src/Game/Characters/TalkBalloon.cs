@@ -28,6 +28,9 @@ public sealed class TalkBalloon : EngineBehaviour
     /// <summary>Bobs while it waits for a tap.</summary>
     public Node? More;
 
+    /// <summary>For those who have no voice of their own.</summary>
+    private static readonly SoundId[] Murmurs = [SoundId.SE_1500_Voice001, SoundId.SE_1510_Voice002, SoundId.SE_1520_Voice003, SoundId.SE_1530_Voice004, SoundId.SE_1540_Voice005];
+
     private static readonly string[] Unfriendly = ["Enemy", "Negative", "Threat"];
 
     private string line = "";
@@ -87,6 +90,7 @@ public sealed class TalkBalloon : EngineBehaviour
             AudioManager.Instance.LoadCharaAudio(speaker, false);
             AudioManager.Instance.PlayVoice($"Chara{speaker}", voice != 0 ? voice : isLoud ? SoundId.V_TalkWin : line.Length > 0 && line[^1] is '？' or '…' ? SoundId.V_SkillEnd : SoundId.V_TalkSkill, false, true);
         }
+        else if (!VillainVoice.IsVillain(speaker)) AudioManager.Instance.PlayVoice(Murmurs[ResourceManager.Random.Next(Murmurs.Length)], false);
         else if (isLoud) VillainVoice.Grumble(speaker);
         else VillainVoice.Complain(speaker);
     }

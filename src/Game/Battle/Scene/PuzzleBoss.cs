@@ -15,11 +15,11 @@ namespace Rokkaku.Game.Battle.Scene;
 /// <summary>The enemy: its life, and its skills, which hear of what happens on the board.</summary>
 public sealed partial class PuzzleBoss : EngineBehaviour
 {
-    /// <summary>Around the enemy's chest numbers and effects appear, one after the other.</summary>
+    /// <summary>Around the enemy's chest numbers and effects appear, one after the other, beside the signs.</summary>
     private static readonly Vector3[] DisplayOffsets =
         [new(-130, -60, -100), new(-70, 100, -100), new(-70, -30, -100), new(-130, 70, -100), new(0, -60, -100), new(50, 70, -100), new(50, -30, -100), new(0, 100, -100)];
 
-    private static readonly Vector3 Chest = new(0, 60, 0);
+    private static readonly Vector3 Chest = new(40, 45, 0);
 
     public ModelControl? ModelSingle, ModelDouble1, ModelDouble2;
     public Animator? Animator;
@@ -134,6 +134,7 @@ public sealed partial class PuzzleBoss : EngineBehaviour
 
     private void ShowHit(bool isTotem)
     {
+        // More light would hide how it flinches.
         var colour = isTotem ? new Colour(0.9f, 0.2f, 0.1f, 0.4f) : new Colour(1, 1, 1, 0.16f);
         if (isTotem) stage?.View.PlayShakeStrong();
         else stage?.View.PlayShakeWeak();

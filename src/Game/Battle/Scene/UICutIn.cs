@@ -33,7 +33,11 @@ public sealed class UICutIn : EngineBehaviour
 
     public bool IsPlaying { get; private set; }
 
-    /// <param name="ready">Holds it back until this is so.</param>
+    /// <param name="model">Who speaks.</param>
+    /// <param name="talk">The line.</param>
+    /// <param name="showDelay">Seconds before it comes.</param>
+    /// <param name="hideDelay">Seconds for which it stays.</param>
+    /// <param name="ready">It stays at least until this is so.</param>
     public void Activate(ModelControl? model, CharacterTalk? talk, float showDelay, float hideDelay, Func<bool>? ready)
     {
         Node.SetActive(true);
@@ -72,8 +76,8 @@ public sealed class UICutIn : EngineBehaviour
     private IEnumerator<Wait?> CoPlay(float showDelay, float hideDelay, Func<bool>? ready)
     {
         if (showDelay > 0) yield return Wait.Seconds(showDelay);
-        if (ready is not null) yield return Wait.Until(ready);
         Anim?.Play("IN");
+        if (ready is not null) yield return Wait.Until(ready);
         for (var left = hideDelay; left > 0 && !isSkipped; left -= World.DeltaTime) yield return null;
         Anim?.Play("OUT");
         yield return null;
