@@ -1,0 +1,71 @@
+using Rokkaku.Game.Battle;
+using Rokkaku.Game.Battle.Board;
+using Rokkaku.Game.Battle.Scene;
+using Rokkaku.Game.Tests.Battle.Board;
+using Rokkaku.Rules.MasterData;
+using Xunit;
+
+namespace Rokkaku.Game.Tests.Battle.Scene;
+
+/// <summary>What the game's own stage shows of a battle.</summary>
+public class StageFrontTests
+{
+    private readonly BoardWorld board;
+
+    public StageFrontTests()
+    {
+        var state = GameFiles.ReadTables();
+        var plan = new BattlePlan
+        {
+            Card = new StoryCardInfo { CardType = StoryCardType.ScoreAttack },
+            Enemy = state.Master.CharacterDatabase.GetEnemyData(30350000)!,
+            Level = 1,
+            UnitIds = [10010000, 10020000, 20010000, 30010000, 40010000, 50010000],
+        };
+        board = new BoardWorld(3, state, plan).Start();
+    }
+
+    private PuzzleStage Stage => board.Stage;
+
+    [Fact]
+    public void WhoPausesAContestTooOftenFindsTheClockRunningBeforeTheBoardIsFree()
+    {
+        for (var time = 1; time <= 3; time++)
+        {
+            Stage.PauseGame(false);
+            board.World.Find<PauseWindow>()!.Close();
+            Assert.True(board.Run(120, () => !Stage.IsPaused));
+            Assert.Equal(time == 3, Stage.BlocksControls);
+        }
+        var left = Stage.Clock.RemainingTime;
+        board.Tick(30);
+        Assert.True(Stage.BlocksControls && Stage.Clock.RemainingTime < left);
+        Assert.True(board.Run(120, () => !Stage.BlocksControls));
+    }
+
+    [Fact]
+    public void ABossKeepsTheLightsAndWhoIsBeatenSleepsOn()
+    {
+        var (boss, model) = (Stage.BossPortrait, Stage.BossPortrait.Model1!);
+        model.IsBoss = true;
+        model.SetCurrentAction(ModelControl.EMotion.Action, ModelControl.EMotion.None, true);
+        model.SetCurrentAction(ModelControl.EMotion.Base, ModelControl.EMotion.None, true);
+        Assert.True(model.Aura!.IsActive);
+        boss.HideAuras();
+        Assert.False(model.Aura.IsActive);
+        boss.PlayDead();
+        boss.AddDamage(1, false);
+        Assert.True(boss.Animator!.IsState("Die"));
+    }
+
+    [Fact]
+    public void AThrowWithoutAWayHitsAtOnce()
+    {
+        var (space, ink) = (Stage.Board.HexList[0], Game.MasterData.ResourceManager.CharacterDatabase.GetPiece(22)!);
+        var thrown = Stage.View.GetEnemyAttackProjectile();
+        thrown.TravelTime = 0;
+        thrown.StartAttack(Stage.BossPortrait.Node.Position, space, null, ink);
+        Assert.Equal((ink, false), (space.AssignedPiece!.PieceTypeData, thrown.IsDone));
+        Assert.True(board.Run(60, () => thrown.IsDone));
+    }
+}
