@@ -203,7 +203,7 @@ public sealed class Board : StagePart
             piece.Pop.SetSkillEraseTemplate(eraseEffect);
             piece.Pop.PlaySkillEraseEffect();
             // Whatever the skill leaves behind, one sees the piece turn over.
-            if (!isRandom) piece.Look.PieceVisual?.PlayChangeEffect(1);
+            if (!isRandom) piece.Look.PieceVisual?.Effects.PlayChangeEffect(1);
         }
         else if (!noEffect && !isRandom) piece.Look.PlayChangeEffect(1);
         piece.SetPanel(look.chara, look.type, true);

@@ -64,6 +64,6 @@ public sealed class PuzzleTutorial : EngineBehaviour
         // The finger may take one piece only; any other shakes its head and stays.
         if (MoveSpace is not { } only || stage.Hand.TouchPiece is not { } held || held.StartingSpace == only || !stage.Hand.IsDraggingSpace) return;
         stage.Hand.CancelDrag();
-        held.Look.PieceVisual?.PlayRefusal();
+        held.Look.PieceVisual?.Motion.PlayRefusal();
     }
 }

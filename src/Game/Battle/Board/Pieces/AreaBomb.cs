@@ -28,7 +28,7 @@ internal sealed class AreaBomb(PieceType type) : PieceEffect(type)
     {
         BeginTap();
         Look.VisualModel?.PlayOpen();
-        Look.PieceVisual?.PlayFuse();
+        Look.PieceVisual?.Motion.PlayFuse();
         Stage.Score.AddBombPopCount();
         Stage.News.ConditionCheckPieceErase(ParentPiece, PieceData);
         yield return null;
@@ -68,7 +68,7 @@ internal sealed class AreaBomb(PieceType type) : PieceEffect(type)
     {
         piece.SetPanel(owner, paint, false);
         piece.StartShow();
-        piece.Look.PieceVisual?.PlayChangeEffect(1);
+        piece.Look.PieceVisual?.Effects.PlayChangeEffect(1);
         piece.SetToBombNullifier(true);
     }
 

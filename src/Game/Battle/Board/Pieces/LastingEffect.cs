@@ -100,7 +100,7 @@ internal sealed class LastingEffect(PieceType type) : PieceEffect(type)
     {
         yield return WaitBattleTime(Type.ConstantParamA);
         IsPlayingEffect = true;
-        Look.PieceVisual?.PlayRemoveEffect();
+        Look.PieceVisual?.Effects.PlayRemoveEffect();
         yield return Wait.Seconds(VanishPause);
         IsPlayingEffect = false;
         Vanish();
@@ -112,7 +112,7 @@ internal sealed class LastingEffect(PieceType type) : PieceEffect(type)
         yield return WaitBattleTime(Type.ConstantParamA);
         IsPlayingEffect = true;
         if (Look.HasPieceProcEffect) Look.PlayPieceProcEffect(true);
-        else Look.PieceVisual?.PlayRemoveEffect();
+        else Look.PieceVisual?.Effects.PlayRemoveEffect();
         yield return Wait.Seconds(VanishPause);
         IsPlayingEffect = false;
         Vanish();
@@ -142,7 +142,7 @@ internal sealed class LastingEffect(PieceType type) : PieceEffect(type)
     private IEnumerator<Wait?> PlayMatchNum()
     {
         IsPlayingEffect = true;
-        Look.PieceVisual?.PlayRemoveEffect();
+        Look.PieceVisual?.Effects.PlayRemoveEffect();
         Stage.News.ConditionCheckPieceErase(ParentPiece, PieceData);
         yield return Wait.Seconds(ChangePause);
         IsPlayingEffect = false;

@@ -33,15 +33,15 @@ public sealed class PieceLook
     public PieceVisualModel? VisualModel { get; private set; }
 
     /// <summary>The look still turns round.</summary>
-    public bool IsFlipping => PieceVisual is { IsFlipping: true };
+    public bool IsFlipping => PieceVisual is { Motion.IsFlipping: true };
 
-    public bool IsSkillEffectPlaying => PieceVisual is { IsSkillEffectPlaying: true };
+    public bool IsSkillEffectPlaying => PieceVisual is { Effects.IsSkillEffectPlaying: true };
 
-    public bool IsEraseEffectPlaying => PieceVisual is { IsEraseEffectPlaying: true };
+    public bool IsEraseEffectPlaying => PieceVisual is { Effects.IsEraseEffectPlaying: true };
 
-    public bool IsChangeEffectPlaying => PieceVisual is { IsChangeEffectPlaying: true };
+    public bool IsChangeEffectPlaying => PieceVisual is { Effects.IsChangeEffectPlaying: true };
 
-    public bool IsRemoveEffectPlaying => PieceVisual is { IsRemoveEffectPlaying: true };
+    public bool IsRemoveEffectPlaying => PieceVisual is { Effects.IsRemoveEffectPlaying: true };
 
     public bool HasPieceEraseEffect => VisualData?.EraseEffect is not null;
 
@@ -57,7 +57,7 @@ public sealed class PieceLook
         if (VisualModel is { } model)
         {
             visual.SetPieceVisible(set);
-            visual.SetTotemEffect(set ? PieceTotemEffectTemplate : null);
+            visual.Effects.SetTotemEffect(set ? PieceTotemEffectTemplate : null);
             model.SetVisible(!set);
         }
         visual.ShowTotem(set, force);
@@ -65,9 +65,9 @@ public sealed class PieceLook
         else if (VisualData?.OverlayTexture is { } cover) visual.SetCoverTexture(cover);
     }
 
-    public void SetTotemEffect(Template? template) => PieceVisual?.SetTotemEffect(template);
+    public void SetTotemEffect(Template? template) => PieceVisual?.Effects.SetTotemEffect(template);
 
-    public void SetTotemSoundDisable(bool set) => PieceVisual?.SetTotemSoundDisable(set);
+    public void SetTotemSoundDisable(bool set) => PieceVisual?.Motion.SetTotemSoundDisable(set);
 
     public void ShowPulse(bool set)
     {
@@ -85,7 +85,7 @@ public sealed class PieceLook
 
     public void ShowFrame(bool set) => PieceVisual?.ShowFrame(set);
 
-    public void SetPieceScale(float scale) => PieceVisual?.SetPieceScale(scale);
+    public void SetPieceScale(float scale) => PieceVisual?.Motion.SetPieceScale(scale);
 
     public void SetPanelSize(float size)
     {
@@ -117,33 +117,33 @@ public sealed class PieceLook
     public void PlayFold(Vector2 direction, float time) => PieceVisual?.PlayFold(direction, time);
 
     /// <param name="force">1 after a fall past the whole board.</param>
-    public void Land(float force) => PieceVisual?.Land(force);
+    public void Land(float force) => PieceVisual?.Motion.Land(force);
 
     public void PlaySkillEraseEffect(Template? template)
     {
-        PieceVisual?.PlaySkillEraseEffect(template);
+        PieceVisual?.Effects.PlaySkillEraseEffect(template);
         piece.PlaySound(SoundId.SE_0830_Erase);
     }
 
     public void PlayEraseEffect()
     {
-        PieceVisual?.PlayEraseEffect();
+        PieceVisual?.Effects.PlayEraseEffect();
         piece.PlaySound(SoundId.SE_0830_Erase);
     }
 
     public void PlayRemoveEffect()
     {
-        PieceVisual?.PlayRemoveEffect();
+        PieceVisual?.Effects.PlayRemoveEffect();
         piece.PlaySound(SoundId.SE_0830_Erase);
     }
 
     public void PlayChangeEffect(float speed)
     {
-        PieceVisual?.PlayChangeEffect(speed);
+        PieceVisual?.Effects.PlayChangeEffect(speed);
         piece.PlaySound(SoundId.SE_0880_Change);
     }
 
-    public void HideEffects() => PieceVisual?.HideEffects();
+    public void HideEffects() => PieceVisual?.Effects.HideEffects();
 
     public void PlayPieceEraseEffect() => PlayTypeEffect(VisualData?.EraseEffect, true);
 
@@ -168,7 +168,7 @@ public sealed class PieceLook
     public void ApplyVisualData(PieceTypeData data)
     {
         if (PieceVisual is not { } visual || data.VisualTemplate.Length == 0) return;
-        typeLook = EngineBehaviour.InstantiateTemplate(ResourceManager.LoadAsset<Template>(data.VisualTemplate), visual.Soft ?? visual.Node);
+        typeLook = EngineBehaviour.InstantiateTemplate(ResourceManager.LoadAsset<Template>(data.VisualTemplate), visual.Motion.Soft ?? visual.Node);
         VisualData = typeLook?.GetInChildren<PieceVisualData>(true);
         VisualModel = typeLook?.GetInChildren<PieceVisualModel>(true);
         VisualData?.ApplyTo(visual, stage.BossPortrait);
@@ -197,7 +197,7 @@ public sealed class PieceLook
 
     private void PlayTypeEffect(Template? template, bool lockPos)
     {
-        if (PieceVisual.Make(template, piece.EffectRoot) is not { } effect) return;
+        if (PieceVisualEffects.Make(template, piece.EffectRoot) is not { } effect) return;
         var at = piece.Node.Position;
         effect.SetLockPos(lockPos, at with { Z = effect.Node.Position.Z });
         effect.PlayEffect();

@@ -2,10 +2,8 @@ using System.Numerics;
 using Rokkaku.Game.Framework;
 using Rokkaku.Game.Framework.Audio;
 using Rokkaku.Platform;
-using Rokkaku.Platform.Animation;
 using Rokkaku.Platform.Drawing;
 using Rokkaku.Platform.Objects;
-using Rokkaku.Platform.Ui;
 using Rokkaku.Rules.Battle;
 
 namespace Rokkaku.Game.Battle.Board.Pieces;
@@ -14,9 +12,9 @@ namespace Rokkaku.Game.Battle.Board.Pieces;
 /// How a piece looks. It changes nothing on the board. Nothing is switched off while pieces come and go, so that the drawing can
 /// keep its lists.
 /// </summary>
-public sealed partial class PieceVisual : EngineBehaviour
+public sealed class PieceVisual : EngineBehaviour
 {
-    public Animator? Anim;
+    private const float StepTime = 0.1f;
 
     /// <summary>The owner's colour, for what shows no face.</summary>
     public SpriteView? BGMesh;
@@ -34,13 +32,16 @@ public sealed partial class PieceVisual : EngineBehaviour
 
     /// <summary>One thing glows at a time: while a group does, all others look like this.</summary>
     public Colour SteppedBackTint = new(0.93f, 0.92f, 0.91f, 1);
-    public Node? SizeUpEffect;
-    public Label? SizeUpText;
 
     private Sprite? charaTexture, baseTexture;
-    private bool isShown = true, isInSight = true, showsIcons = true, showsFever;
+    private bool isShown = true, isInSight = true, showsIcons = true, showsFever, wasHeld, wasMerry;
+    private float steppedBack;
 
     public PieceBase ParentPiece { get; private set; } = null!;
+
+    public PieceVisualMotion Motion { get; private set; } = null!;
+
+    public PieceVisualEffects Effects { get; private set; } = null!;
 
     public PuzzleChara? CharaInfo { get; private set; }
 
@@ -48,30 +49,30 @@ public sealed partial class PieceVisual : EngineBehaviour
 
     public bool IsTotemState { get; private set; }
 
-    public bool IsTotemSoundDisable { get; private set; }
-
     public bool ShowingPulse { get; private set; }
 
     public bool ShowingHint { get; private set; }
 
     public bool ShowingDisable { get; private set; }
 
-    public bool IsAnimDone => Anim is null || Anim.NormalizedTime() >= 1;
-
-    public bool IsFlipping => Anim is { } anim && anim.IsState("PieceFlip") && anim.NormalizedTime() < 0.8f;
-
-    public void SetParent(PieceBase piece) => ParentPiece = piece;
+    public void SetParent(PieceBase piece)
+    {
+        (ParentPiece, Motion, Effects) = (piece, Node.GetOrAdd<PieceVisualMotion>(), Node.GetOrAdd<PieceVisualEffects>());
+        Motion.SetStage(piece.PieceType.Stage);
+        Effects.SetParent(piece);
+    }
 
     /// <summary>Takes up who the piece is.</summary>
     public void SetPieceType(PieceType type)
     {
         (CharaInfo, ColorType) = (type.Chara, type.Color);
-        IsTotemState = IsTotemSoundDisable = false;
+        IsTotemState = false;
         charaTexture = baseTexture = null;
         showsIcons = CharaInfo is not null;
-        Unfold();
-        SetTotemEffect(null);
-        SetAura();
+        Motion.StartAnew();
+        Effects.ShowTotem(false);
+        Effects.SetTotemEffect(null);
+        Effects.SetAura(CharaInfo);
         ShowNormal();
     }
 
@@ -85,6 +86,40 @@ public sealed partial class PieceVisual : EngineBehaviour
     {
         showsFever = true;
         Refresh();
+    }
+
+    /// <summary>Turns the piece round to the look of the fever, or back.</summary>
+    public void ShowTotem(bool set, bool force)
+    {
+        if (set == IsTotemState && !force) return;
+        if (set)
+        {
+            ShowPulse(false);
+            ShowHint(false);
+            Motion.Flip(IsTotemState);
+            IsTotemState = true;
+            Refresh();
+        }
+        else
+        {
+            IsTotemState = false;
+            ShowNormal();
+            Motion.Rest();
+        }
+        Effects.ShowTotem(set);
+    }
+
+    /// <summary>Rolls over towards a neighbour.</summary>
+    public void PlayFold(Vector2 direction, float time)
+    {
+        Motion.PlayFold(direction, time);
+        Refresh();
+    }
+
+    /// <summary>Where the look belongs now, and how large it is; it gets there in a moment.</summary>
+    public void SetScaleAndPos(Vector3 position, Vector3 scale)
+    {
+        if (Motion.SetScaleAndPos(position, scale)) Refresh();
     }
 
     public void SetCharaTexture(Sprite? picture)
@@ -145,7 +180,7 @@ public sealed partial class PieceVisual : EngineBehaviour
         set &= !IsTotemState;
         if (ShowingPulse == set) return;
         ShowingPulse = set;
-        if (set) Bounce(0.12f);
+        if (set) Motion.Bounce(0.12f);
         Refresh();
     }
 
@@ -166,10 +201,9 @@ public sealed partial class PieceVisual : EngineBehaviour
     protected override void Update()
     {
         NoteMood(ParentPiece.Layout.IsHighlighted, ParentPiece.PieceType.Stage is { Rush.IsRushTime: true } or { Board.IsAudience: true });
-        MoveSpring();
+        Motion.Tick(wasHeld);
         StepBack();
-        TickSizeUp();
-        TickAura();
+        Effects.TickAura();
         if (ShowingHint && HintImage is not null) HintImage.Tint = Colour.White with { A = 0.55f + 0.45f * MathF.Sin((float)World.Time * 5) };
     }
 
@@ -177,8 +211,16 @@ public sealed partial class PieceVisual : EngineBehaviour
     {
         if (isHeld == wasHeld && isMerry == wasMerry) return;
         if (isHeld != wasHeld) PlaySound(isHeld ? SoundId.SE_2101_BattleCommon_0001 : SoundId.SE_2103_BattleCommon_0003);
-        if (isHeld && !wasHeld) Bounce(0.2f);
+        if (isHeld && !wasHeld) Motion.Bounce(0.2f);
         (wasHeld, wasMerry) = (isHeld, isMerry);
+        Refresh();
+    }
+
+    private void StepBack()
+    {
+        var isBack = !ShowingPulse && !IsTotemState && !wasHeld && ParentPiece.PieceType.Stage.Combos.HasLitGroup;
+        if (steppedBack == (isBack ? 1 : 0)) return;
+        steppedBack = Math.Clamp(steppedBack + (isBack ? 1 : -1) * World.DeltaTime / StepTime, 0, 1);
         Refresh();
     }
 
@@ -200,7 +242,7 @@ public sealed partial class PieceVisual : EngineBehaviour
         Set(Shadow, wasHeld ? HeldShadow : RestShadow, shows && side == 1);
         Set(CoverImage, CoverImage?.Sprite, shows);
         Set(HintImage, HintImage?.Sprite, shows && ShowingHint);
-        Set(PulseImage, PulseImage?.Sprite, shows && !hasFolded && (ShowingPulse || IsTotemState));
+        Set(PulseImage, PulseImage?.Sprite, shows && !Motion.HasFolded && (ShowingPulse || IsTotemState));
         Set(DisableImage, DisableImage?.Sprite, shows && ShowingDisable);
         if (!shows) ShowFrame(false);
     }

@@ -66,7 +66,7 @@ internal sealed class TapEffect(PieceType type) : PieceEffect(type)
         yield return Wait.Seconds(delay);
         Stage.Chain.ResetComboTimer(true);
         if (Look.HasPieceProcEffect) Look.PlayPieceProcEffect(true);
-        else Look.PieceVisual?.PlayChangeEffect(1);
+        else Look.PieceVisual?.Effects.PlayChangeEffect(1);
         Stage.News.ConditionCheckPieceErase(ParentPiece, PieceData);
         yield return Wait.Seconds(bubbleChangeDelay);
         IsPlayingEffect = false;
@@ -89,7 +89,7 @@ internal sealed class TapEffect(PieceType type) : PieceEffect(type)
         IsPlayingEffect = true;
         yield return Wait.Seconds(delay);
         Stage.Chain.ResetComboTimer(true);
-        Look.PieceVisual?.PlayChangeEffect(1);
+        Look.PieceVisual?.Effects.PlayChangeEffect(1);
         Look.PlayPieceProcEffect(true);
         Stage.News.ConditionCheckPieceErase(ParentPiece, PieceData);
         yield return Wait.Seconds(bubbleChangeDelay);

@@ -1,5 +1,6 @@
 using System.Numerics;
 using Rokkaku.Game.Battle.Scene;
+using Rokkaku.Game.Framework;
 using Rokkaku.Platform;
 using Rokkaku.Platform.Drawing;
 using Rokkaku.Platform.Objects;
@@ -7,8 +8,8 @@ using Rokkaku.Platform.Templates;
 
 namespace Rokkaku.Game.Battle.Board.Pieces;
 
-/// <summary>The effects that a piece plays: each is made once and played again.</summary>
-public sealed partial class PieceVisual
+/// <summary>The effects that the look of a piece plays: each is made once and played again.</summary>
+public sealed class PieceVisualEffects : EngineBehaviour
 {
     public Template? EraseEffectTemplate, ChangeEffectTemplate, RemoveEffectTemplate;
 
@@ -17,7 +18,10 @@ public sealed partial class PieceVisual
     public Colour[] AuraColorList = [], AuraColorList2 = [];
 
     private OneShotEffect? skillEffect, eraseEffect, changeEffect, removeEffect;
-    private Template? lastSkillEffectTemplate;
+    private Template? lastSkillEffectTemplate, totemEffectTemplate;
+    private Node? totemEffect;
+    private PieceBase piece = null!;
+    private bool hasTotemEffect, isTotem;
 
     public bool IsSkillEffectPlaying => skillEffect is { IsComplete: false };
 
@@ -26,6 +30,27 @@ public sealed partial class PieceVisual
     public bool IsChangeEffectPlaying => changeEffect is { IsComplete: false };
 
     public bool IsRemoveEffectPlaying => removeEffect is { IsComplete: false };
+
+    public void SetParent(PieceBase parent) => piece = parent;
+
+    /// <summary>What is seen on a totem; none takes it away.</summary>
+    public void SetTotemEffect(Template? template)
+    {
+        hasTotemEffect = template is not null;
+        if (template is not null && template != totemEffectTemplate)
+        {
+            totemEffect?.Destroy();
+            totemEffect = InstantiateTemplate(template, Node);
+            totemEffectTemplate = template;
+        }
+        ShowTotem(isTotem);
+    }
+
+    public void ShowTotem(bool set)
+    {
+        isTotem = set;
+        totemEffect.OrNull()?.SetActive(hasTotemEffect && isTotem);
+    }
 
     public void PlaySkillEraseEffect(Template? template)
     {
@@ -36,14 +61,14 @@ public sealed partial class PieceVisual
             skillEffect = null;
         }
         lastSkillEffectTemplate = template;
-        Play(ref skillEffect, template, 1, ParentPiece.EffectRoot!.Position);
+        Play(ref skillEffect, template, 1, piece.EffectRoot!.Position);
     }
 
     public void PlayEraseEffect() => Play(ref eraseEffect, EraseEffectTemplate, 1, Node.Position);
 
     public void PlayChangeEffect(float speed) => Play(ref changeEffect, ChangeEffectTemplate, speed, null);
 
-    public void PlayRemoveEffect() => Play(ref removeEffect, RemoveEffectTemplate, 1, ParentPiece.EffectRoot!.Position);
+    public void PlayRemoveEffect() => Play(ref removeEffect, RemoveEffectTemplate, 1, piece.EffectRoot!.Position);
 
     public void HideEffects()
     {
@@ -59,15 +84,6 @@ public sealed partial class PieceVisual
         return effect;
     }
 
-    private void Play(ref OneShotEffect? effect, Template? template, float speed, Vector3? lockPos)
-    {
-        effect ??= Make(template, ParentPiece.EffectRoot);
-        if (effect is null) return;
-        effect.Node.LocalPosition = Vector3.Zero;
-        effect.SetLockPos(lockPos is not null, lockPos is { } at ? at with { Z = effect.Node.Position.Z } : default);
-        effect.PlayEffect(speed);
-    }
-
     /// <summary>The light of somebody's pieces.</summary>
     public Colour? AuraOf(PuzzleChara chara)
     {
@@ -75,17 +91,26 @@ public sealed partial class PieceVisual
         return (int)chara.ColorType < colours.Length ? colours[(int)chara.ColorType] : null;
     }
 
-    private void SetAura()
+    public void SetAura(PuzzleChara? owner)
     {
-        if (CharaInfo is { } chara && AuraOf(chara) is { } colour) AuraParticle?.Tint = colour;
+        if (owner is not null && AuraOf(owner) is { } colour) AuraParticle?.Tint = colour;
     }
 
-    // Nothing flies about while a skill introduces itself.
-    private void TickAura()
+    /// <summary>Nothing flies about while a skill introduces itself.</summary>
+    public void TickAura()
     {
-        if (AuraParticle is not { IsActive: true } aura || aura.IsPaused == ParentPiece.PieceType.Stage.Skills.IsPlayingSkillIntro) return;
+        if (AuraParticle is not { IsActive: true } aura || aura.IsPaused == piece.PieceType.Stage.Skills.IsPlayingSkillIntro) return;
         aura.IsPaused = !aura.IsPaused;
         if (aura.IsPaused) aura.Stop(true);
         else aura.Play();
+    }
+
+    private void Play(ref OneShotEffect? effect, Template? template, float speed, Vector3? lockPos)
+    {
+        effect ??= Make(template, piece.EffectRoot);
+        if (effect is null) return;
+        effect.Node.LocalPosition = Vector3.Zero;
+        effect.SetLockPos(lockPos is not null, lockPos is { } at ? at with { Z = effect.Node.Position.Z } : default);
+        effect.PlayEffect(speed);
     }
 }

@@ -1,16 +1,17 @@
 using System.Globalization;
 using System.Numerics;
+using Rokkaku.Game.Framework;
 using Rokkaku.Game.Framework.Audio;
+using Rokkaku.Platform.Animation;
 using Rokkaku.Platform.Objects;
-using Rokkaku.Platform.Templates;
+using Rokkaku.Platform.Ui;
 
 namespace Rokkaku.Game.Battle.Board.Pieces;
 
 /// <summary>How the look moves: it folds over, turns round, grows, and gives like rubber when it lands or is taken.</summary>
-public sealed partial class PieceVisual
+public sealed class PieceVisualMotion : EngineBehaviour
 {
-    private const float GrowTime = 0.2f, LabelTime = 1, StepTime = 0.1f;
-    private const float HeldTilt = -7;
+    private const float GrowTime = 0.2f, LabelTime = 1, HeldTilt = -7;
     private const float SpringStrength = 900, SpringDrag = 17;
 
     /// <summary>How much higher, in cents, folding sounds with every link of a chain. Both its notes stay in tune with the music.</summary>
@@ -18,52 +19,51 @@ public sealed partial class PieceVisual
 
     private static bool fold1;
 
+    public Animator? Anim;
+
     /// <summary>Takes the squash of the spring.</summary>
     public Node? Soft;
+    public Node? SizeUpEffect;
+    public Label? SizeUpText;
 
     private Vector3 fromScale = Vector3.One, fromLocalPos;
-    private float growLeft, sizeUpKillTimer, squash, squashSpeed, foldDuration, wantedScale = 1, pieceScale = 1, steppedBack;
-    private bool wasHeld, wasMerry, hasFolded, showTotemEffect;
-    private Template? totemEffectTemplate;
-    private Node? totemEffect;
+    private float growLeft, sizeUpKillTimer, squash, squashSpeed, foldDuration, wantedScale = 1, pieceScale = 1;
+    private PuzzleStage stage = null!;
 
     public Vector3 ToScale { get; private set; } = Vector3.One;
 
     public Vector3 ToLocalPos { get; private set; }
 
+    /// <summary>Nobody hears it turn round and grow.</summary>
+    public bool IsTotemSoundDisable { get; private set; }
+
+    /// <summary>It has rolled away from its place.</summary>
+    public bool HasFolded { get; private set; }
+
+    public bool IsAnimDone => Anim is null || Anim.NormalizedTime() >= 1;
+
+    public bool IsFlipping => Anim is { } anim && anim.IsState("PieceFlip") && anim.NormalizedTime() < 0.8f;
+
+    public void SetStage(PuzzleStage battle) => stage = battle;
+
     public void SetTotemSoundDisable(bool set) => IsTotemSoundDisable = set;
 
-    /// <summary>Turns the piece round to the look of the fever, or back.</summary>
-    public void ShowTotem(bool set, bool force)
+    /// <summary>Whoever comes next on this piece stands where it belongs.</summary>
+    public void StartAnew()
     {
-        if (set && (!IsTotemState || force))
-        {
-            ShowPulse(false);
-            ShowHint(false);
-            if (!IsTotemState || Anim is null || !(Anim.IsState("PieceFlip") || Anim.IsState("PieceTotemLoop"))) Flip();
-            IsTotemState = true;
-            Refresh();
-            ShowTotemEffect();
-        }
-        else if (!set && (IsTotemState || force))
-        {
-            IsTotemState = false;
-            ShowNormal();
-            Play("PieceIdle", 1);
-            ShowTotemEffect();
-        }
+        IsTotemSoundDisable = false;
+        if (HasFolded) Rest();
+        HasFolded = false;
     }
 
-    public void SetTotemEffect(Template? template)
+    public void Rest() => Play("PieceIdle", 1);
+
+    /// <summary>Turns round to the look of the fever, unless it shows that already.</summary>
+    public void Flip(bool isTotem)
     {
-        showTotemEffect = template is not null;
-        if (template is not null && template != totemEffectTemplate)
-        {
-            totemEffect?.Destroy();
-            totemEffect = InstantiateTemplate(template, Node);
-            totemEffectTemplate = template;
-        }
-        ShowTotemEffect();
+        if (isTotem && Anim is not null && (Anim.IsState("PieceFlip") || Anim.IsState("PieceTotemLoop"))) return;
+        Play("PieceFlip", 1);
+        if (!IsTotemSoundDisable) PlaySound(SoundId.SE_0950_Fever);
     }
 
     /// <summary>Rolls over towards a neighbour.</summary>
@@ -72,10 +72,9 @@ public sealed partial class PieceVisual
         var state = direction.X < 0 ? "PieceRollLeft" : direction.X > 0 ? "PieceRollRight" : direction.Y < 0 ? "PieceRollUp" : "PieceRollDown";
         if (foldDuration == 0) foldDuration = Anim?.ClipLength("PieceRollDown") ?? 0;
         Play(state, foldDuration / (time <= 0 ? 0.01f : time));
-        hasFolded = true;
-        Refresh();
+        HasFolded = true;
         fold1 = !fold1;
-        var link = Math.Clamp(ParentPiece.PieceType.Stage.Chain.ComboCount - 1, 0, ChainTones.Length - 1);
+        var link = Math.Clamp(stage.Chain.ComboCount - 1, 0, ChainTones.Length - 1);
         AudioManager.Instance.PlaySound(fold1 ? SoundId.SE_0810_Fold1 : SoundId.SE_0820_Fold2, false, ChainTones[link], 0);
     }
 
@@ -88,10 +87,10 @@ public sealed partial class PieceVisual
         if (Anim?.IsState("PieceRefuses") == false) Play("PieceRefuses", 1);
     }
 
-    /// <summary>Where the look belongs now, and how large it is; it gets there in a moment.</summary>
-    public void SetScaleAndPos(Vector3 position, Vector3 scale)
+    /// <summary>False when it is there, or on its way, already.</summary>
+    public bool SetScaleAndPos(Vector3 position, Vector3 scale)
     {
-        if (ToScale == scale && ToLocalPos == position) return;
+        if (ToScale == scale && ToLocalPos == position) return false;
         (fromScale, fromLocalPos) = (Node.LocalScale, Node.LocalPosition);
         (ToScale, ToLocalPos) = (scale, position);
         if (!IsTotemSoundDisable && scale.X >= 2) PlaySound(scale.X >= 4 ? SoundId.SE_0980_SizeUp3 : scale.X >= 3 ? SoundId.SE_0970_SizeUp2 : SoundId.SE_0960_SizeUp1);
@@ -99,7 +98,7 @@ public sealed partial class PieceVisual
         if (fromScale.X < scale.X && scale.X > 1) ShowSizeUp(scale.X);
         growLeft = scale.X == 1 ? 0 : GrowTime;
         if (growLeft == 0) (Node.LocalScale, Node.LocalPosition) = (scale, position);
-        Refresh();
+        return true;
     }
 
     /// <summary>Nearer or farther, as a whole; it swells to it like rubber.</summary>
@@ -114,17 +113,10 @@ public sealed partial class PieceVisual
         if (force > 0.05f) Bounce(0.1f + 0.2f * Math.Min(force, 1));
     }
 
-    // Whoever comes next on this piece stands where it belongs.
-    private void Unfold()
+    public void Tick(bool isHeld)
     {
-        if (hasFolded) Play("PieceIdle", 1);
-        hasFolded = false;
-    }
-
-    private void Flip()
-    {
-        Play("PieceFlip", 1);
-        if (!IsTotemSoundDisable) PlaySound(SoundId.SE_0950_Fever);
+        MoveSpring(isHeld);
+        TickSizeUp();
     }
 
     private void Play(string state, float speed)
@@ -133,8 +125,6 @@ public sealed partial class PieceVisual
         Anim.Speed = speed;
         Anim.Play(state);
     }
-
-    private void ShowTotemEffect() => totemEffect.OrNull()?.SetActive(showTotemEffect && IsTotemState);
 
     private void ShowSizeUp(float size)
     {
@@ -159,15 +149,7 @@ public sealed partial class PieceVisual
         if (sizeUpKillTimer <= 0) SizeUpEffect?.SetActive(false);
     }
 
-    private void StepBack()
-    {
-        var isBack = !ShowingPulse && !IsTotemState && !wasHeld && ParentPiece.PieceType.Stage.Combos.HasLitGroup;
-        if (steppedBack == (isBack ? 1 : 0)) return;
-        steppedBack = Math.Clamp(steppedBack + (isBack ? 1 : -1) * World.DeltaTime / StepTime, 0, 1);
-        Refresh();
-    }
-
-    private void MoveSpring()
+    private void MoveSpring(bool isHeld)
     {
         if (Soft is null || (squash == 0 && squashSpeed == 0 && pieceScale == wantedScale)) return;
         pieceScale += (wantedScale - pieceScale) * Math.Min(1, World.DeltaTime * 35);
@@ -183,6 +165,6 @@ public sealed partial class PieceVisual
         var flat = Math.Clamp(squash, -0.25f, 0.25f);
         Soft.LocalScale = new Vector3((1 + flat) * pieceScale, (1 - flat) * pieceScale, 1);
         // Whoever is lifted hangs askew.
-        Soft.LocalAngles = new Vector3(0, 0, wasHeld ? HeldTilt * (pieceScale - 1) / (wantedScale - 1) : 0);
+        Soft.LocalAngles = new Vector3(0, 0, isHeld ? HeldTilt * (pieceScale - 1) / (wantedScale - 1) : 0);
     }
 }
