@@ -38,6 +38,13 @@ internal static class StoryBench
             Figure.Print($"{card.Id} {card.CardType}", wins[n], $"of {Battles} won", $"leader at level {LevelOf(characters, exp[0])}, {characters.GetEnemyData(last.EnemyId)?.Name} at {last.EnemyLevel}: {card.Text}");
     }
 
+    /// <summary>What each of six friends has learned when the story first meets somebody of that level.</summary>
+    public static ulong[] ExpFor(MasterDatabase master, int enemyLevel)
+    {
+        var story = FindVisits(master).Where(static visit => IsStory(visit.Card)).ToArray();
+        return (Array.Find(story, visit => visit.Last.EnemyLevel >= enemyLevel) ?? story[^1]).Exp;
+    }
+
     /// <summary>The story is read card by card, each battle won once. Other cards are tried when the story has become as hard.</summary>
     private static IEnumerable<Visit> FindVisits(MasterDatabase master)
     {

@@ -1,4 +1,3 @@
-using System.Text;
 using Rokkaku.Art;
 using Rokkaku.Pack;
 using Rokkaku.Platform.Assets;
@@ -26,8 +25,5 @@ internal static class ContentFolders
         foreach (var archive in PackCommand.Run(Console.Error.WriteLine).Archives) assets.Add(AssetSource.FromArchive(archive));
     }
 
-    /// <summary>The files of a folder as the pack step hands them on.</summary>
-    public static AssetSource Read(string folder) => new(Path.GetFileName(folder), AssetSource.FromFolder(folder).Files.SelectMany(file => MarkedFile.Is(file.Path)
-        ? MarkedFile.Read(Root, file.Path).Select(one => new AssetFile(one.Path, () => Encoding.UTF8.GetBytes(one.Text)))
-        : [file]));
+    public static AssetSource Read(string folder) => MarkedFile.ReadFolder(Root, folder);
 }

@@ -1,12 +1,18 @@
+using System.Text;
 using Rokkaku.Pack.Lists;
+using Rokkaku.Platform.Assets;
 
 namespace Rokkaku.Pack;
 
 /// <summary>A text file whose name carries marks, like "{who}_blow.xml", stands for many.</summary>
 public static class MarkedFile
 {
-    public static bool Is(string path) => path.Contains('{');
-
-    /// <summary>All that it stands for, each with its own path and text.</summary>
-    public static IEnumerable<(string Path, string Text)> Read(string content, string path) => new Marks(content).Expand(path, File.ReadAllText(path));
+    /// <summary>The files of a folder of the content as the pack step hands them on.</summary>
+    public static AssetSource ReadFolder(string content, string folder)
+    {
+        var marks = new Marks(content);
+        return new(Path.GetFileName(folder), AssetSource.FromFolder(folder).Files.SelectMany(file => file.Path.Contains('{')
+            ? marks.Expand(file.Path, File.ReadAllText(file.Path)).Select(static one => new AssetFile(one.Name, () => Encoding.UTF8.GetBytes(one.Text)))
+            : [file]));
+    }
 }

@@ -1,0 +1,83 @@
+using Rokkaku.Game.Battle;
+using Rokkaku.Game.Tests;
+using Rokkaku.Game.Tests.Battle.Board;
+using Rokkaku.Rules.Battle;
+using Rokkaku.Rules.MasterData;
+using Rokkaku.Rules.State;
+using Rokkaku.Rules.Wire;
+
+namespace Rokkaku.Bench;
+
+/// <summary>
+/// How hard each villain is in each strength for friends who have come as far as him, and by how much each of his skills slows them down.
+/// "villains 3033" measures those whose number begins so.
+/// </summary>
+internal static class VillainBench
+{
+    private const int Battles = 24, MaxFrames = 60_000, FramesASecond = 60;
+
+    private static readonly ulong[] Friends = [10010000, 10050000, 20010000, 30010000, 40010000, 50010000];
+
+    /// <param name="Left">Skills and thrown pieces that he leaves out.</param>
+    private sealed record Case(ulong Enemy, params EEnemyAttackType[] Left);
+
+    private sealed record Outcome(int Wins, double Seconds, double Damage, double[] Uses);
+
+    public static void Run(string only)
+    {
+        var villains = GameFiles.ReadTables().Master.CharacterDatabase.DebugGetEnemyList().Where(enemy => enemy.LevelMax > 0 && $"{enemy.EnemyId}".StartsWith(only, StringComparison.Ordinal)).ToArray();
+        var cases = villains.SelectMany(static enemy => new Case[] { new(enemy.EnemyId) }.Concat(enemy.SkillData.Select((_, slot) => new Case(enemy.EnemyId, AttackOf(slot)))));
+        var outcomes = new Dictionary<(ulong, EEnemyAttackType), Outcome>();
+        Parallel.ForEach(cases, new ParallelOptions { MaxDegreeOfParallelism = Math.Max(1, Environment.ProcessorCount / 2) }, each =>
+        {
+            var outcome = Play(each);
+            lock (outcomes) outcomes[(each.Enemy, each.Left.FirstOrDefault())] = outcome;
+        });
+        foreach (var enemy in villains)
+        {
+            var all = outcomes[(enemy.EnemyId, default)];
+            Figure.Print($"{enemy.EnemyId}", 100.0 * all.Wins / Battles, "% won", FormattableString.Invariant($"after {all.Seconds:0} s by friends at level {LevelOf(enemy)}: {enemy.Name}"));
+            foreach (var (slot, skill) in enemy.SkillData.Index())
+            {
+                var without = outcomes[(enemy.EnemyId, AttackOf(slot))];
+                Figure.Print($"  skill {slot + 1}", 100 * (1 - (all.Damage / without.Damage)), "% slower", FormattableString.Invariant(
+                    $"used {all.Uses[slot]:0.0} times, {100.0 * without.Wins / Battles:0} % won without: {skill.SkillName}"));
+            }
+        }
+    }
+
+    private static EEnemyAttackType AttackOf(int slot) => slot < 3 ? EEnemyAttackType.Skill1 + slot : EEnemyAttackType.Skill4 + slot - 3;
+
+    private static int LevelOf(EnemyData enemy) => (enemy.LevelMin + enemy.LevelMax) / 2;
+
+    private static Outcome Play(Case each)
+    {
+        var state = GameFiles.ReadTables();
+        var enemy = state.Master.CharacterDatabase.GetEnemyData(each.Enemy)!;
+        foreach (var attack in enemy.AttackPatterns) if (each.Left.Contains(attack.EnemyAttackType)) attack.EnemyAttackType = EEnemyAttackType.None;
+        foreach (var attack in enemy.AttackConditions) if (each.Left.Contains(attack.ActionId)) attack.ActionId = EEnemyAttackType.None;
+        var exp = StoryBench.ExpFor(state.Master, LevelOf(enemy));
+        state.Load(new PlayerSnapshot { u_unit = [.. Friends.Select((unit, slot) => new U_Unit { unit_id = unit, unit_exp = exp[slot] })] });
+        var (wins, seconds, damage, uses) = (0, 0.0, 0.0, new double[enemy.SkillData.Length]);
+        for (var seed = 0; seed < Battles; seed++)
+        {
+            var (board, time) = Fight(state, enemy, seed);
+            if (board.Stage.BossPortrait.Life == 0) wins++;
+            (seconds, damage) = (seconds + time, damage + (board.Stage.BossPortrait.MaxLife - board.Stage.BossPortrait.Life));
+            for (var slot = 0; slot < uses.Length; slot++) uses[slot] += board.Stage.BossPortrait.SkillAt(slot)?.SkillUseCount ?? 0;
+        }
+        return new Outcome(wins, seconds / Battles, damage / seconds, [.. uses.Select(static sum => sum / Battles)]);
+    }
+
+    /// <summary>Everybody leads in turn. The time ends when he falls: what follows is the rush.</summary>
+    private static (BoardWorld Board, double Seconds) Fight(PlayerState state, EnemyData enemy, int seed)
+    {
+        var team = Friends.Skip(seed % Friends.Length).Concat(Friends.Take(seed % Friends.Length)).ToArray();
+        var plan = new BattlePlan { Card = new StoryCardInfo { CardType = StoryCardType.Permanent }, Enemy = enemy, Level = LevelOf(enemy), UnitIds = team };
+        var board = new BoardWorld(seed, state, plan).Start();
+        var left = 0f;
+        board.Watch = () => left = board.Stage.BossPortrait.Life > 0 ? board.Stage.Clock.RemainingTime : left;
+        new HintPlayer(board, seed) { Pause = FramesASecond, UsesSkills = true, PlaysGames = true }.Play(MaxFrames);
+        return (board, board.Stage.Clock.MaxBattleTime - left);
+    }
+}
