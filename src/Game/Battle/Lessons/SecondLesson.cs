@@ -75,6 +75,8 @@ internal sealed class SecondLesson : Lesson
         Hold();
         View?.Praise();
         yield return Do(CoDrain(() => Stage.End.ClearState is EClearState.ClearPrepare or EClearState.Clear or EClearState.ClearWait));
+        // His last moment is worth seeing.
+        while (Stage.End.ClearState != EClearState.ClearWait) yield return null;
         yield return Do(CoTell("0020"));
         Rules.ShowResult = true;
         while (Stage.PuzzleScene is { IsResultRead: false }) yield return null;
