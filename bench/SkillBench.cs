@@ -21,7 +21,7 @@ internal static class SkillBench
     public static void Run(string name)
     {
         var characters = GameFiles.ReadTables().Master.CharacterDatabase;
-        var units = characters.GetUnitData().Where(unit => characters.GetEnemyData(unit.UnitId) is null && unit.SkillName.Contains(name, StringComparison.Ordinal)).ToArray();
+        var units = characters.GetUnitData().Where(unit => characters.Enemies.GetEnemyData(unit.UnitId) is null && unit.SkillName.Contains(name, StringComparison.Ordinal)).ToArray();
         var battles = name == "" ? Battles : ManyBattles;
         Parallel.ForEach(units, new ParallelOptions { MaxDegreeOfParallelism = Math.Max(1, Environment.ProcessorCount / 2) }, unit =>
         {
@@ -58,7 +58,7 @@ internal static class SkillBench
         return new BattlePlan
         {
             Card = new StoryCardInfo { CardType = StoryCardType.ScoreAttack },
-            Enemy = state.Master.CharacterDatabase.GetEnemyData(30350000)!,
+            Enemy = state.Master.CharacterDatabase.Enemies.GetEnemyData(30350000)!,
             Level = 1,
             UnitIds = [unit.UnitId, partner, .. Helpers.Where(helper => helper / 10_000 != unit.UnitId / 10_000).Take(4)],
         };

@@ -35,7 +35,7 @@ internal static class StoryBench
         });
         var characters = GameFiles.ReadTables().Master.CharacterDatabase;
         foreach (var (n, (card, last, exp)) in visits.Index())
-            Figure.Print($"{card.Id} {card.CardType}", wins[n], $"of {Battles} won", $"leader at level {LevelOf(characters, exp[0])}, {characters.GetEnemyData(last.EnemyId)?.Name} at {last.EnemyLevel}: {card.Text}");
+            Figure.Print($"{card.Id} {card.CardType}", wins[n], $"of {Battles} won", $"leader at level {LevelOf(characters, exp[0])}, {characters.Enemies.GetEnemyData(last.EnemyId)?.Name} at {last.EnemyLevel}: {card.Text}");
     }
 
     /// <summary>What each of six friends has learned when the story first meets somebody of that level.</summary>
@@ -65,7 +65,7 @@ internal static class StoryBench
     private static bool IsStory(StoryCardInfo card) => card.IsPermanent && card.GroupId < 10;
 
     private static int LevelOf(CharacterDatabase characters, ulong exp) =>
-        1 + Enumerable.Range(1, 200).TakeWhile(level => characters.GetCharacterExpDataByLevel(level) is { Next: > 0 } row && row.Next <= exp).Count();
+        1 + Enumerable.Range(1, 200).TakeWhile(level => characters.Levels.GetCharacterExpDataByLevel(level) is { Next: > 0 } row && row.Next <= exp).Count();
 
     private static bool IsWon(Visit visit, int seed)
     {
@@ -75,7 +75,7 @@ internal static class StoryBench
         {
             Card = visit.Card,
             Step = visit.Last,
-            Enemy = state.Master.CharacterDatabase.GetEnemyData(visit.Last.EnemyId)!,
+            Enemy = state.Master.CharacterDatabase.Enemies.GetEnemyData(visit.Last.EnemyId)!,
             Level = visit.Last.EnemyLevel,
             UnitIds = LineUp,
         };

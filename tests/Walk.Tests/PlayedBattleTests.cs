@@ -36,7 +36,7 @@ public sealed class PlayedBattleTests
         {
             var plan = MakePlan(random, mode);
             var board = new BoardWorld(n, state, plan.UnitIds, plan);
-            foreach (var piece in state.Master.CharacterDatabase.GetPieceAll().Where(piece => !piece.IsNormalPiece && piece.PieceTypeId % 6 == n % 6))
+            foreach (var piece in state.Master.CharacterDatabase.Enemies.GetPieceAll().Where(piece => !piece.IsNormalPiece && piece.PieceTypeId % 6 == n % 6))
                 board.Stage.Queue.AddExtraSpawn(null, piece);
             new HintPlayer(board.Start(), n) { UsesSkills = true, Pause = random.Next(6, 40) }.Play(40_000);
             Check(board, plan);
@@ -47,16 +47,16 @@ public sealed class PlayedBattleTests
     {
         var characters = state.Master.CharacterDatabase;
         var units = characters.GetUnitData().Where(unit => unit.Rarity != UnitRarityId.Enemy).ToArray();
-        var exp = characters.GetCharacterExpDataByLevel(random.Next(1, characters.GetCharacterFinalMaxLevel()))!.Next;
+        var exp = characters.Levels.GetCharacterExpDataByLevel(random.Next(1, characters.Levels.GetCharacterFinalMaxLevel()))!.Next;
         state.Load(new PlayerSnapshot { u_unit = [.. units.Select(unit => new U_Unit { unit_id = unit.UnitId, unit_exp = exp, skill_exp = random.Next(3000) })] });
         var steps = CardsOf(mode).SelectMany(card => (card.MissionIds ?? []).Select(step => (card, step))).ToArray();
         var (card, step) = steps[random.Next(steps.Length)];
-        var enemies = characters.DebugGetEnemyList();
+        var enemies = characters.Enemies.DebugGetEnemyList();
         return new BattlePlan
         {
             Card = card,
             Step = step,
-            Enemy = characters.GetEnemyData(step.EnemyId) ?? enemies[random.Next(enemies.Length)],
+            Enemy = characters.Enemies.GetEnemyData(step.EnemyId) ?? enemies[random.Next(enemies.Length)],
             Level = step.EnemyLevel,
             Loop = random.Next(1, 4),
             Boosts = [.. Enumerable.Range(0, 4).Select(_ => random.Next(2))],

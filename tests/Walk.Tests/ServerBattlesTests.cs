@@ -91,7 +91,7 @@ public sealed class ServerBattlesTests : IDisposable
     {
         var plan = BattlePlan.Of(card);
         if (plan.Enemy.EnemyId != 0) return plan;
-        var enemies = ResourceManager.CharacterDatabase.GetEnemyList(card.CardMode);
+        var enemies = ResourceManager.CharacterDatabase.Enemies.GetEnemyList(card.CardMode);
         return BattlePlan.Of(card, enemy: enemies[random.Next(enemies.Length)]);
     }
 

@@ -85,9 +85,9 @@ internal static class Riches
         var row = rows.Units.Edit(row => row.unit_id == unit, () => new() { unit_id = unit, max_release_level = 20, skill_level = 1, created_at = "2026-01-01 00:00:00" });
         // Of the two who came first one stands close to a cap, the other at it.
         row.unit_exp = row.max_release_level != FirstCap ? (ulong)(i * 40) : i == 0 ? 4450ul : 4500;
-        row.unit_level = characters.GetCharacterLevelByExp(row.unit_exp);
+        row.unit_level = characters.Levels.GetCharacterLevelByExp(row.unit_exp);
         row.skill_level = 2 + (i % 4);
-        row.skill_exp = characters.GetSkillExpForLevel(who.SkillLevelId, row.skill_level - 1);
+        row.skill_exp = characters.Skills.GetSkillExpForLevel(who.SkillLevelId, row.skill_level - 1);
         row.approach_exp = i * 10;
         rows.Orbs.Edit(orb => orb.unit_id == unit, () => new() { unit_id = unit }).orb_count = i % 12;
     }

@@ -68,7 +68,7 @@ public sealed record BattlePlan
     public static BattlePlan Of(StoryCardInfo card, int[]? boosts = null, EnemyData? enemy = null, MissionIndex? step = null)
     {
         step ??= ResourceManager.StoryCardDatabase.GetMissionIndex(card, card.progress.mission_idx);
-        enemy ??= ResourceManager.CharacterDatabase.GetEnemyData(step?.EnemyId ?? 0) ?? new();
+        enemy ??= ResourceManager.CharacterDatabase.Enemies.GetEnemyData(step?.EnemyId ?? 0) ?? new();
         var deck = AppClient.Player.DeckFor(card);
         var extras = new ExtraCharacters(ResourceManager.CharacterDatabase, GameSettingsManager.Instance.BanSupportCharaList, ResourceManager.Random);
         var team = extras.Join(deck.leader_unit_id, deck.sub_unit_id, enemy.EnemyId, ResourceManager.Progress.Records);
@@ -92,9 +92,9 @@ public sealed record BattlePlan
         const ulong usualEnemy = 30350000;
         const int usualLevel = 10;
         var (characters, cards) = (ResourceManager.CharacterDatabase, ResourceManager.StoryCardDatabase);
-        var chosen = characters.GetEnemyData(AppClient.AppOptions.EnemyOverrideID);
+        var chosen = characters.Enemies.GetEnemyData(AppClient.AppOptions.EnemyOverrideID);
         var card = cards.GetCurrentCard() ?? Array.Find(cards.GetCardAll(), first => first.IsPermanent) ?? new();
-        return Of(card, enemy: chosen ?? characters.GetEnemyData(usualEnemy)) with { Level = chosen?.LevelMin ?? usualLevel };
+        return Of(card, enemy: chosen ?? characters.Enemies.GetEnemyData(usualEnemy)) with { Level = chosen?.LevelMin ?? usualLevel };
     }
 
     /// <summary>Settles who plays, and with them everything that their deck, card and boosts bring.</summary>

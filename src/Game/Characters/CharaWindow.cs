@@ -29,7 +29,7 @@ public sealed class CharaWindow : EngineBehaviour
     /// <summary>What matters where somebody is chosen: sparks for broken ranks, or a marble when they can break one now, and a lock at a cap that can be raised.</summary>
     public void ShowRise(UnitInfo unit, bool canRankUp)
     {
-        var hasRanks = ResourceManager.CharacterDatabase.GetSecondrankOpenTable(unit.UnitId) is not null;
+        var hasRanks = ResourceManager.CharacterDatabase.Levels.GetSecondrankOpenTable(unit.UnitId) is not null;
         Node.Show("Sparks", Features.IsEnableRarityBreak && hasRanks && !canRankUp);
         if (hasRanks) Node.FindDeep("Sparks")?.Get<RankSparks>()?.Show(unit, unit.CurrentSecondRank);
         Node.Show("Idea", Features.IsEnableRarityBreak && canRankUp);

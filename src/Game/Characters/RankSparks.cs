@@ -11,7 +11,7 @@ public sealed class RankSparks : EngineBehaviour
 {
     public void Show(UnitInfo unit, int broken)
     {
-        var all = ResourceManager.CharacterDatabase.GetSecondrankMaxParam(unit.UnitId);
+        var all = ResourceManager.CharacterDatabase.Levels.GetSecondrankMaxParam(unit.UnitId);
         foreach (var (i, spark) in Node.GetAllInChildren<Image>(includeInactive: true).Index())
         {
             spark.Node.SetActive(i < all);

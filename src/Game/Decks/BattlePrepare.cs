@@ -109,7 +109,7 @@ public sealed class BattlePrepare : PageBase
 
     private void LockBoosts(MissionIndex? step)
     {
-        var rules = ResourceManager.CharacterDatabase.GetEnemyRuleSet(villain.Enemy.RuleSetId);
+        var rules = ResourceManager.CharacterDatabase.Enemies.GetEnemyRuleSet(villain.Enemy.RuleSetId);
         for (var boost = 0; boost < BoostChoice.Count; boost++)
             boosts.Lock(boost, card.IsFreeBattle || (boost == 0 && rules is { RuleForceDamage: not 0 }) || (boost == 1 && step is { EnemyCoin: 0 }));
         Drawer?.Show();

@@ -21,7 +21,7 @@ public sealed class EnemySelect : PageBase
 
     private void Choose(Button button)
     {
-        var chosen = ResourceManager.CharacterDatabase.GetEnemyData(AppClient.AppOptions.EnemyOverrideID)?.EnemyId ?? Easiest;
+        var chosen = ResourceManager.CharacterDatabase.Enemies.GetEnemyData(AppClient.AppOptions.EnemyOverrideID)?.EnemyId ?? Easiest;
         var enemy = button == Button.EnemyEasy ? chosen : Easiest + (ulong)button;
         if (ResourceManager.StoryCardDatabase.GetCurrentCard() is { } card) AppClient.AppSettings.storycardEnemyTable.SetData(card.Id, enemy);
         Selected = PageId.BattlePrepare;

@@ -15,8 +15,8 @@ public readonly record struct NextVillain(EnemyData Enemy, int Level, int ShownL
 
     public static NextVillain Of(StoryCardInfo card, MissionIndex? step)
     {
-        if (Characters.GetEnemyData(AppClient.AppOptions.EnemyOverrideID) is { } chosen) return new(chosen, chosen.LevelMin, chosen.LevelMin);
-        if (step is { EnemyId: not 0 } && Characters.GetEnemyData(step.EnemyId) is { } own) return new(own, step.EnemyLevel, own.OverrideHp == 0 ? card.CardLevel : step.EnemyLevel);
+        if (Characters.Enemies.GetEnemyData(AppClient.AppOptions.EnemyOverrideID) is { } chosen) return new(chosen, chosen.LevelMin, chosen.LevelMin);
+        if (step is { EnemyId: not 0 } && Characters.Enemies.GetEnemyData(step.EnemyId) is { } own) return new(own, step.EnemyLevel, own.OverrideHp == 0 ? card.CardLevel : step.EnemyLevel);
         var drawn = Draw(card);
         return new(drawn, card.CardLevel, drawn.OverrideHp == 0 ? card.CardLevel : step?.EnemyLevel ?? card.CardLevel);
     }
@@ -27,8 +27,8 @@ public readonly record struct NextVillain(EnemyData Enemy, int Level, int ShownL
     private static EnemyData Draw(StoryCardInfo card)
     {
         var held = AppClient.AppSettings.storycardEnemyTable;
-        if (Characters.GetEnemyData(held.FindData(card.Id)?.enemy_id ?? 0) is { } waiting) return waiting;
-        var all = Characters.GetEnemyList(card.CardMode) is { Length: > 0 } fitting ? fitting : Characters.DebugGetEnemyList();
+        if (Characters.Enemies.GetEnemyData(held.FindData(card.Id)?.enemy_id ?? 0) is { } waiting) return waiting;
+        var all = Characters.Enemies.GetEnemyList(card.CardMode) is { Length: > 0 } fitting ? fitting : Characters.Enemies.DebugGetEnemyList();
         if (all.Length == 0) return new();
         var drawn = all[ResourceManager.Random.Next(all.Length)];
         held.SetData(card.Id, drawn.EnemyId);

@@ -120,9 +120,9 @@ public sealed class GiftGiving : EngineBehaviour
     private IEnumerator<Wait?> CoThank(UnitInfo friend, GiftReaction joy, RoomSheet sheet)
     {
         var people = sheet.View.Residents;
-        ApproachTalk[] talks = joy < GiftReaction.Large ? [] : ResourceManager.CharacterDatabase.GetApproachTalk(friend.UnitId, (int)joy + 1);
+        ApproachTalk[] talks = joy < GiftReaction.Large ? [] : ResourceManager.CharacterDatabase.Talks.GetApproachTalk(friend.UnitId, (int)joy + 1);
         var talk = talks.Length == 0 ? null : talks[World.Random.Next(talks.Length)];
-        var line = talk is null ? null : ResourceManager.CharacterDatabase.GetCharacterBondsTalk(friend.UnitId, talk.TalkId);
+        var line = talk is null ? null : ResourceManager.CharacterDatabase.Talks.GetCharacterBondsTalk(friend.UnitId, talk.TalkId);
         people?.Owner?.SetAction(line?.Anim ?? (joy == GiftReaction.Down ? ECharaMotion.Sad : ECharaMotion.Wait));
         if (line is null)
         {

@@ -162,7 +162,7 @@ public sealed class Mansion : PageBase
         TowerRoom[] front = [.. house!.Rooms.Where(static room => MathF.Abs(room.Angle) < 1 && room.Room.OwnerId != 0)];
         if (isBack || front.Length == 0) return;
         var room = front[World.Random.Next(front.Length)];
-        var lines = Array.FindAll(ResourceManager.CharacterDatabase.GetCharacterBondsTalkById(room.Room.OwnerId)?.Talk ?? [], static line => line.Category == Opener);
+        var lines = Array.FindAll(ResourceManager.CharacterDatabase.Talks.GetCharacterBondsTalkById(room.Room.OwnerId)?.Talk ?? [], static line => line.Category == Opener);
         room.Greet();
         if (lines.Length > 0) Say(room.Room, lines[World.Random.Next(lines.Length)].Text);
     }

@@ -67,7 +67,7 @@ public sealed partial class ResourceManager
         AssetBundleManager.SetURL(reply.base_url_assetbundle, $"AssetBundles/{folder}{AssetBundleManager.PlatformFolderForAssetBundles}/", 1);
         var master = new MasterDatabase(texts) { BundleVersion = WebApiManager.Session.AssetBundleVersion };
         yield return StartRoutine(CoSetupTables(master, MasterSetup.Tables(master), reply));
-        master.CharacterDatabase.TransferPieceHelpData(World.Preferences.Has, World.Preferences.Delete, World.Preferences.SetInt);
+        master.CharacterDatabase.Enemies.TransferPieceHelpData(World.Preferences.Has, World.Preferences.Delete, World.Preferences.SetInt);
         yield return StartRoutine(CoSetupTables(master, MasterSetup.Texts(master), null));
         yield return StartRoutine(CoSetupFontCharacters());
         master.Finish();

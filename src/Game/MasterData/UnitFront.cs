@@ -60,14 +60,20 @@ public static class UnitFront
             characters.GetBattleUnitList(ResourceManager.Progress.Records.GetPlayerUnitAll());
 
         public void SetUnitExp(ulong unit_id, ulong exp) => Units.SetUnitExp(unit_id, exp);
+    }
 
+    extension(LevelDatabase levels)
+    {
         public int GetSecondrankTypeNextOrbCount(UnitInfo unitInfo) =>
-            characters.GetSecondrankTypeNextOrbCount(unitInfo, unitInfo.variant.SecondRank);
+            levels.GetSecondrankTypeNextOrbCount(unitInfo, unitInfo.variant.SecondRank);
 
         public M_SecondrankType? GetSecondrankType(UnitInfo unitInfo) =>
-            characters.GetSecondrankType(unitInfo.Rarity, unitInfo.variant.SecondRank);
+            levels.GetSecondrankType(unitInfo.Rarity, unitInfo.variant.SecondRank);
+    }
 
+    extension(TalkDatabase talks)
+    {
         public CharacterTalk? GetCharacterBondsTalk(ulong unit_id) =>
-            characters.GetCharacterBondsTalk(unit_id, ResourceManager.Random);
+            talks.GetCharacterBondsTalk(unit_id, ResourceManager.Random);
     }
 }

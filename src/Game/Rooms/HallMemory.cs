@@ -57,7 +57,7 @@ public sealed class HallMemory(PlayerState player, PlayerUnits units, Random ran
 
     private void Converse(int room, UnitInfo[] speakers)
     {
-        var patterns = Characters.GetPremiumTalkPattern(0);
+        var patterns = Characters.Talks.GetPremiumTalkPattern(0);
         random.Shuffle(patterns);
         foreach (var pattern in patterns)
         {
@@ -71,7 +71,7 @@ public sealed class HallMemory(PlayerState player, PlayerUnits units, Random ran
 
     private CharacterTalk? Pick(UnitInfo unit, int category)
     {
-        var fitting = (Characters.GetPremiumBondsTalkById(unit.UnitId)?.Talk ?? []).Where(line => category == AnyLine || line.Category == category).ToArray();
+        var fitting = (Characters.Talks.GetPremiumBondsTalkById(unit.UnitId)?.Talk ?? []).Where(line => category == AnyLine || line.Category == category).ToArray();
         return fitting.Length > 0 ? fitting[random.Next(fitting.Length)] : null;
     }
 

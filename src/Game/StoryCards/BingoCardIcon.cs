@@ -45,7 +45,7 @@ public sealed class BingoCardIcon : StoryWay
         }
         for (var line = 0; line < BingoLines.Count; line++)
             if (mark.Lines[line]) LayStrip(line);
-        Villain?.Show(ResourceManager.CharacterDatabase.GetEnemyData(Card.MissionIds?[0].EnemyId ?? 0)?.VisualId1 ?? 0);
+        Villain?.Show(ResourceManager.CharacterDatabase.Enemies.GetEnemyData(Card.MissionIds?[0].EnemyId ?? 0)?.VisualId1 ?? 0);
         ShowAll();
     }
 

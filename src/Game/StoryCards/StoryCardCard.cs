@@ -244,11 +244,11 @@ public sealed class StoryCardCard : EngineBehaviour
         }
     }
 
-    private EnemyData? EnemyAt(int step) => Stories.GetMissionIndex(Card, step) is { } index ? ResourceManager.CharacterDatabase.GetEnemyData(index.EnemyId) : null;
+    private EnemyData? EnemyAt(int step) => Stories.GetMissionIndex(Card, step) is { } index ? ResourceManager.CharacterDatabase.Enemies.GetEnemyData(index.EnemyId) : null;
 
     private string EnemyOf(int step)
     {
-        if (Stories.GetMissionIndex(Card, step) is not { } index || ResourceManager.CharacterDatabase.GetEnemyData(index.EnemyId) is not { } enemy) return "";
+        if (Stories.GetMissionIndex(Card, step) is not { } index || ResourceManager.CharacterDatabase.Enemies.GetEnemyData(index.EnemyId) is not { } enemy) return "";
         var level = enemy.OverrideHp != 0 && index.EnemyLevel > 0 ? index.EnemyLevel : Card.CardLevel;
         return $"{enemy.Name} {AppText.Common("StoryCardLevel", level)}";
     }

@@ -121,7 +121,7 @@ public sealed class StoryTower : StoryWay
     }
 
     private EnemyData? EnemyAt(int floor) =>
-        Card.MissionIds?.ElementAtOrDefault(floor) is { } step ? ResourceManager.CharacterDatabase.GetEnemyData(step.EnemyId) : null;
+        Card.MissionIds?.ElementAtOrDefault(floor) is { } step ? ResourceManager.CharacterDatabase.Enemies.GetEnemyData(step.EnemyId) : null;
 
     private string? FaceAt(int floor) => ResourceManager.CharacterDatabase.GetUnitData(EnemyAt(floor)?.VisualId1 ?? 0)?.IconName;
 

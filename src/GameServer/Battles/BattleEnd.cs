@@ -85,10 +85,10 @@ internal sealed class BattleEnd
             raised.Set(unit);
         var team = Battle.unit_ids.Select(characters.GetUnitData).ToArray();
         var power = BattlePower.Of(Master, raised, Rows.Player.mansion_level, team, Card.Id, Battle.is_score_boosted).With(0);
-        var enemy = characters.GetEnemyData(Battle.enemy_id) ?? new();
+        var enemy = characters.Enemies.GetEnemyData(Battle.enemy_id) ?? new();
         var isToBeat = !Card.IsScoreAttack && !Card.IsBingoCard;
         // In a lesson the villain's life runs out by itself.
-        var health = Master.GlobalSettings.IsTutorialEnemy(Battle.enemy_id) ? 1 : isToBeat ? characters.GetEnemyHP(enemy, Step.EnemyLevel, Card, Battle.loop_count) : 0;
+        var health = Master.GlobalSettings.IsTutorialEnemy(Battle.enemy_id) ? 1 : isToBeat ? characters.Enemies.GetEnemyHP(enemy, Step.EnemyLevel, Card, Battle.loop_count) : 0;
         return new ResultCheck((Call.Now - DateText.Parse(Battle.started)).TotalSeconds, power, health, enemy.BonusScore, Master.GlobalSettings.BattleTimeOf(enemy));
     }
 

@@ -56,8 +56,8 @@ internal sealed class BattleStart(Call call, PuzzleStart body)
 
     private void CheckEnemy(StoryCardInfo card, MissionIndex step)
     {
-        var enemies = master.CharacterDatabase.GetEnemyList(card.CardMode);
-        var isRight = master.CharacterDatabase.GetEnemyData(body.enemy_id) is not null
+        var enemies = master.CharacterDatabase.Enemies.GetEnemyList(card.CardMode);
+        var isRight = master.CharacterDatabase.Enemies.GetEnemyData(body.enemy_id) is not null
             && (step.EnemyId == body.enemy_id
                 || (step.EnemyId == 0 && (enemies.Length == 0 || enemies.Any(enemy => enemy.EnemyId == body.enemy_id)))
                 || IsLesson(card));
@@ -85,7 +85,7 @@ internal sealed class BattleStart(Call call, PuzzleStart body)
     /// <summary>A place may stay empty, or be filled by helpers and by the enemy's own people.</summary>
     private bool CanJoin(ulong unit)
     {
-        var enemy = master.CharacterDatabase.GetEnemyData(body.enemy_id)!;
+        var enemy = master.CharacterDatabase.Enemies.GetEnemyData(body.enemy_id)!;
         return unit == 0 || unit == enemy.VisualId1 || unit == enemy.VisualId2 || Owns(unit)
             || master.CharacterDatabase.GetUnitData(unit)?.CanJoinAsExtra == true;
     }

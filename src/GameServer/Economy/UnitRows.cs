@@ -34,9 +34,9 @@ internal static class UnitRows
         if (info.is_level_max)
             Rewards.Give(call, call.World.Master.Data.GlobalSettings.GashaSkillMaxRewardIds?.ElementAtOrDefault((int)unit.Rarity) ?? 0);
         else
-            AddSkillExp(master, row, master.GetSkillExpOfCopy(unit.SkillLevelId));
+            AddSkillExp(master, row, master.Skills.GetSkillExpOfCopy(unit.SkillLevelId));
         (info.after_skill_level, info.after_skill_exp) = (row.skill_level, row.skill_exp);
-        info.orb_count = master.GetSecondrankOpenTable(unitId) is null ? 0 : orbs;
+        info.orb_count = master.Levels.GetSecondrankOpenTable(unitId) is null ? 0 : orbs;
         AddOrbs(call.Player, unitId, info.orb_count);
         return info;
     }
@@ -50,18 +50,18 @@ internal static class UnitRows
     {
         var unit = master.GetUnitData(row.unit_id)!;
         row.skill_exp = (int)Math.Min(row.skill_exp + exp, Math.Max(row.skill_exp, FullSkillExp(master, unit)));
-        row.skill_level = master.GetSkillLevel(unit.SkillLevelId, row.skill_exp);
+        row.skill_level = master.Skills.GetSkillLevel(unit.SkillLevelId, row.skill_exp);
     }
 
     private static int FullSkillExp(CharacterDatabase master, UnitInfo unit) =>
-        master.GetSkillExpForLevel(unit.SkillLevelId, master.GetSkillMaxLevel(unit.SkillLevelId) - 1);
+        master.Skills.GetSkillExpForLevel(unit.SkillLevelId, master.Skills.GetSkillMaxLevel(unit.SkillLevelId) - 1);
 
     public static U_Unit Create(CharacterDatabase master, ulong unitId, DateTime now) => new()
     {
         unit_id = unitId,
         unit_level = 1,
         skill_level = 1,
-        max_release_level = master.GetCharacterNextMaxLevel(0),
+        max_release_level = master.Levels.GetCharacterNextMaxLevel(0),
         created_at = DateText.Write(now),
     };
 
@@ -78,11 +78,11 @@ internal static class UnitRows
     public static void AddExp(Call call, U_Unit row, ulong exp)
     {
         var (master, before) = (call.World.Master.Data.CharacterDatabase, row.unit_level);
-        var most = master.GetCharacterExpDataByLevel(row.max_release_level - 1)?.Next ?? 0;
+        var most = master.Levels.GetCharacterExpDataByLevel(row.max_release_level - 1)?.Next ?? 0;
         if (row.unit_exp >= most)
             return;
         row.unit_exp = Math.Min(row.unit_exp + exp, most);
-        row.unit_level = master.GetCharacterLevelByExp(row.unit_exp);
+        row.unit_level = master.Levels.GetCharacterLevelByExp(row.unit_exp);
         new Challenges(call).Count(ChallengeTypeId.LevelupCount, row.unit_level - before);
     }
 }

@@ -41,7 +41,7 @@ internal static class BondsAnswers
         var given = Given(call).Edit(count => count.unit_id == request.unit_id, () => new U_ApproachCount { unit_id = request.unit_id });
         var most = call.World.Master.Data.GlobalSettings.ApproachCount + DiamondShop.Extras(call).Gifts;
         deal.Check(gifts.Length is > 0 and <= MostGifts && given.approach_count + gifts.Length <= most, "きょうは もう じゅうぶんです。");
-        var before = characters.GetApproachLevel(unit.ApproachId, row.approach_exp);
+        var before = characters.Approach.GetApproachLevel(unit.ApproachId, row.approach_exp);
         foreach (var gift in gifts)
         {
             deal.Pay(RewardTypeId.ApproachItem, 1, (ulong)gift);
@@ -49,7 +49,7 @@ internal static class BondsAnswers
         }
 
         row.approach_exp = Math.Clamp(row.approach_exp, 0, unit.ApproachExpData?.ApproachExp.Max() ?? 0);
-        for (var level = before + 1; level <= characters.GetApproachLevel(unit.ApproachId, row.approach_exp); level++)
+        for (var level = before + 1; level <= characters.Approach.GetApproachLevel(unit.ApproachId, row.approach_exp); level++)
             Rewards.Give(call, (int)(unit.ApproachExpData?.GetRewardId(unit.UnitId, level) ?? 0));
         given.approach_count += gifts.Length;
         given.approach_item_id_list = [.. given.approach_item_id_list ?? [], .. gifts];

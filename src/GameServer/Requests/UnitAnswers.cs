@@ -13,9 +13,9 @@ internal static class UnitAnswers
     internal static UnitResponse Answer(Call call, ApiUnitLevel request)
     {
         var (deal, characters, row, unit) = Find(call, request.unit_id);
-        var next = characters.GetCharacterNextMaxLevel(row.max_release_level);
+        var next = characters.Levels.GetCharacterNextMaxLevel(row.max_release_level);
         deal.Check(row.unit_level >= row.max_release_level && next > row.max_release_level && next <= unit.GetFinalMaxLevel(row.second_rank), "まだ ひらけません。")
-            .Pay(RewardTypeId.Coin, (int)(characters.GetCharacterExpDataByLevel(row.max_release_level)?.Coin ?? 0));
+            .Pay(RewardTypeId.Coin, (int)(characters.Levels.GetCharacterExpDataByLevel(row.max_release_level)?.Coin ?? 0));
         row.max_release_level = next;
         return new();
     }
@@ -46,8 +46,8 @@ internal static class UnitAnswers
     internal static RewardResponse Answer(Call call, ApiUnitRank request)
     {
         var (deal, characters, row, unit) = Find(call, request.unit_id);
-        deal.Check(row.second_rank < characters.GetSecondrankMaxParam(request.unit_id), "これいじょうは あがりません。");
-        var rank = deal.Need(characters.GetSecondrankType(unit.Rarity, row.second_rank + 1));
+        deal.Check(row.second_rank < characters.Levels.GetSecondrankMaxParam(request.unit_id), "これいじょうは あがりません。");
+        var rank = deal.Need(characters.Levels.GetSecondrankType(unit.Rarity, row.second_rank + 1));
         deal.Pay(RewardTypeId.Orb, rank.UseOrb, request.unit_id);
         row.second_rank++;
         if (rank.AddExStickerId > 0)

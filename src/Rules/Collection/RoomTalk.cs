@@ -11,7 +11,7 @@ public readonly record struct RoomTalk(CharacterTalk? Owner, CharacterTalk? Gues
     /// <summary>Nothing when the two have no lines that fit together.</summary>
     public static RoomTalk Choose(CharacterDatabase characters, ulong owner, ulong guest, Random random)
     {
-        var patterns = characters.GetTalkPattern(0);
+        var patterns = characters.Talks.GetTalkPattern(0);
         random.Shuffle(patterns);
         foreach (var pattern in patterns)
         {
@@ -27,7 +27,7 @@ public readonly record struct RoomTalk(CharacterTalk? Owner, CharacterTalk? Gues
 
     private static CharacterTalk? Line(CharacterDatabase characters, ulong unit, int category, Random random)
     {
-        var lines = Array.FindAll(characters.GetCharacterBondsTalkById(unit)?.Talk ?? [], line => category == AnyLine || line.Category == category);
+        var lines = Array.FindAll(characters.Talks.GetCharacterBondsTalkById(unit)?.Talk ?? [], line => category == AnyLine || line.Category == category);
         return lines.Length == 0 ? null : lines[random.Next(lines.Length)];
     }
 }

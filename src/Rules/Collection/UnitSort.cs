@@ -39,10 +39,10 @@ public sealed class UnitSort(PlayerState state, IReadOnlySet<ulong> bonusUnits)
     public bool HasBonus(UnitInfo unit) => bonusUnits.Contains(unit.UnitId);
 
     internal bool HasNextRank(UnitInfo unit) =>
-        OrbsForNextRank(unit) > 0 && state.Master.CharacterDatabase.GetSecondrankOpenTable(unit.UnitId) is not null;
+        OrbsForNextRank(unit) > 0 && state.Master.CharacterDatabase.Levels.GetSecondrankOpenTable(unit.UnitId) is not null;
 
     private int OrbsForNextRank(UnitInfo unit) =>
-        state.Master.CharacterDatabase.GetSecondrankTypeNextOrbCount(unit, Units.Of(unit).SecondRank);
+        state.Master.CharacterDatabase.Levels.GetSecondrankTypeNextOrbCount(unit, Units.Of(unit).SecondRank);
 
     internal IEnumerable<UnitInfo> Order(IEnumerable<UnitInfo> units, UnitSortId key) => key switch
     {

@@ -12,13 +12,13 @@ public readonly record struct CapUnlock(int Level, int NextLevel, int Coins)
     public static CapUnlock Of(PlayerProgress progress, UnitInfo unit)
     {
         var (characters, level) = (progress.Master.CharacterDatabase, progress.Units.Of(unit).MaxLevel);
-        return new(level, characters.GetCharacterNextMaxLevel(level), (int)(characters.GetCharacterExpDataByLevel(level)?.Coin ?? 0));
+        return new(level, characters.Levels.GetCharacterNextMaxLevel(level), (int)(characters.Levels.GetCharacterExpDataByLevel(level)?.Coin ?? 0));
     }
 
     /// <summary>Whether the player knows already how it is done.</summary>
     public static bool HasRaisedAny(PlayerProgress progress, IEnumerable<ulong> owned)
     {
-        var (characters, first) = (progress.Master.CharacterDatabase, progress.Master.CharacterDatabase.GetCharacterNextMaxLevel(1));
+        var (characters, first) = (progress.Master.CharacterDatabase, progress.Master.CharacterDatabase.Levels.GetCharacterNextMaxLevel(1));
         return owned.Select(characters.GetUnitData).OfType<UnitInfo>().Any(unit => progress.Units.Of(unit).MaxLevel > first);
     }
 

@@ -11,20 +11,20 @@ public sealed record GrowthCurve(
     Func<double, int> LevelOf, Func<int, double> StartOf, Func<int, double> RangeOf, Func<double, float> RateOf)
 {
     public static GrowthCurve OfCharacters(CharacterDatabase characters) => new(
-        total => characters.GetCharacterLevelByExp((ulong)total),
-        level => characters.GetCharacterExpDataByLevel(level - 1)?.Next ?? 0,
-        level => characters.GetCharacterExpRange(level),
-        total => characters.GetCharacterExpRate((ulong)total));
+        total => characters.Levels.GetCharacterLevelByExp((ulong)total),
+        level => characters.Levels.GetCharacterExpDataByLevel(level - 1)?.Next ?? 0,
+        level => characters.Levels.GetCharacterExpRange(level),
+        total => characters.Levels.GetCharacterExpRate((ulong)total));
 
     public static GrowthCurve OfSkill(CharacterDatabase characters, UnitInfo unit) => new(
-        total => characters.GetSkillLevel(unit.SkillLevelId, (int)total),
-        level => characters.GetSkillExpForLevel(unit.SkillLevelId, level - 1),
-        level => characters.GetSkillExpRange(unit.SkillLevelId, level),
-        total => characters.GetCharacterSkillExpRate(unit.SkillLevelId, (int)total));
+        total => characters.Skills.GetSkillLevel(unit.SkillLevelId, (int)total),
+        level => characters.Skills.GetSkillExpForLevel(unit.SkillLevelId, level - 1),
+        level => characters.Skills.GetSkillExpRange(unit.SkillLevelId, level),
+        total => characters.Skills.GetCharacterSkillExpRate(unit.SkillLevelId, (int)total));
 
     public static GrowthCurve OfAffection(CharacterDatabase characters, UnitInfo unit) => new(
-        total => characters.GetApproachLevel(unit.ApproachId, (int)total),
-        level => level < 1 ? 0 : characters.GetApproachExpByLevel(unit.ApproachId, level - 1),
-        level => characters.GetApproachExpRange(unit.ApproachId, level),
-        total => characters.GetApproachExpRate(unit.ApproachId, (int)total, out _));
+        total => characters.Approach.GetApproachLevel(unit.ApproachId, (int)total),
+        level => level < 1 ? 0 : characters.Approach.GetApproachExpByLevel(unit.ApproachId, level - 1),
+        level => characters.Approach.GetApproachExpRange(unit.ApproachId, level),
+        total => characters.Approach.GetApproachExpRate(unit.ApproachId, (int)total, out _));
 }

@@ -23,13 +23,13 @@ public sealed class RankBreak(PlayerState state, UnitInfo unit)
 
     public int Owned => state.player.UnitOrbs.Find(unit.UnitId)?.orb_count ?? 0;
 
-    public int Needed => characters.GetSecondrankTypeNextOrbCount(unit, Rank);
+    public int Needed => characters.Levels.GetSecondrankTypeNextOrbCount(unit, Rank);
 
     /// <summary>What will be left; below 0 what is missing.</summary>
     public int Remaining => Owned - Needed;
 
     public RankBreakStatus Status =>
-        characters.GetSecondrankOpenTable(unit.UnitId) is not { } ranks ? RankBreakStatus.None
+        characters.Levels.GetSecondrankOpenTable(unit.UnitId) is not { } ranks ? RankBreakStatus.None
         : Rank >= ranks.SecondRankMaxParam ? RankBreakStatus.Complete
         : Remaining < 0 ? RankBreakStatus.Short
         : RankBreakStatus.Possible;

@@ -3,10 +3,29 @@ namespace Rokkaku.Rules.MasterData;
 /// <summary>
 /// All about characters. Operations that take a character id also take the id of one of its units, unless they say else.
 /// </summary>
-public sealed partial class CharacterDatabase(MasterDatabase master)
+public sealed class CharacterDatabase(MasterDatabase master)
 {
+    private const string ModelEnd = "_root";
+    private const string CharaIconEnd = "_chara_icon";
+
     private readonly MasterTable<ulong, UnitInfo> unitTable = new(unit => unit.UnitId);
+    private readonly MasterTable<ulong, AnimationData> characterAnimationTable = new(row => row.CharaID);
     private readonly Dictionary<ulong, List<UnitInfo>> unitsByCharacter = [];
+    private readonly MasterTable<ulong, CharacterName> nameTable = new(name => name.CharaId);
+    private readonly MasterTable<int, CharacterAttr> attrTable = new(attr => attr.AttrId);
+
+    /// <summary>Characters that are the same person, in both directions.</summary>
+    private readonly Dictionary<ulong, List<ulong>> excludePairs = [];
+
+    public TalkDatabase Talks { get; } = new();
+
+    public SkillDatabase Skills { get; } = new();
+
+    public LevelDatabase Levels { get; } = new(master);
+
+    public EnemyDatabase Enemies { get; } = new(master);
+
+    public ApproachDatabase Approach { get; } = new();
 
     public void SetupUnit(string json)
     {
@@ -20,6 +39,8 @@ public sealed partial class CharacterDatabase(MasterDatabase master)
         Adopt();
         return taken;
     }
+
+    public void SetupCharacterAnimationTable(string json) => characterAnimationTable.Read(json);
 
     public UnitInfo[] GetUnitData() => unitTable.info;
 
@@ -39,8 +60,80 @@ public sealed partial class CharacterDatabase(MasterDatabase master)
 
     public ulong GetUnitSubID(ulong unit_id) => unit_id % CharacterId.CARRY;
 
+    /// <summary>Asked by unit id only.</summary>
+    public AnimationData? GetCharaAnimationData(ulong charaId) => characterAnimationTable.Find(charaId);
+
     /// <summary>Links every unit to its skills.</summary>
     public void AssignSkills() => Array.ForEach(unitTable.info, unit => unit.LoadSkillSets());
+
+    public void SetupName(string json)
+    {
+        nameTable.Read(json);
+        SetupSameCharas();
+    }
+
+    public bool SetupName(MasterReply reply)
+    {
+        var taken = nameTable.Take(reply.m_chara);
+        SetupSameCharas();
+        return taken;
+    }
+
+    public void SetupAttr(string json) => attrTable.Read(json);
+
+    public bool SetupAttr(MasterReply reply) => attrTable.Take(reply.m_chara_attr);
+
+    public CharacterName? GetNameData(ulong chara_id) => nameTable.Find(CharacterId.Of(chara_id));
+
+    public string GetCharacterName(ulong chara_id) => GetNameData(chara_id)?.Name ?? "";
+
+    public string GetCharacterRubyName(ulong chara_id) => GetNameData(chara_id)?.RubyName ?? "";
+
+    public string GetCharacterFullName(ulong chara_id) => GetNameData(chara_id)?.FullName ?? "";
+
+    public string? GetCharacterDesc(ulong chara_id) => GetNameData(chara_id)?.Description;
+
+    /// <summary>What the names of the character's files start with.</summary>
+    public string? GetUnitName(ulong unit_id) => GetNameData(unit_id)?.File;
+
+    public bool HasCharacterIcon(ulong chara_id) => GetNameData(chara_id)?.HasIcon ?? false;
+
+    /// <summary>The other characters that are the same person; asked by character id only.</summary>
+    public List<ulong>? GetSameCharaList(ulong chara_id) => excludePairs.GetValueOrDefault(chara_id);
+
+    public bool IsSameChara(ulong _unit_id, ulong chara_id, ulong unit_id = 0)
+    {
+        var own = _unit_id / CharacterId.CARRY;
+        return own == chara_id || GetSameCharaList(own)?.Contains(chara_id) == true;
+    }
+
+    public CharacterAttr? GetAttrData(int attr_id) => attrTable.Find(attr_id);
+
+    public string GetCharacterAttrText(int attr_id) => GetAttrData(attr_id)?.Text ?? "";
+
+    public string GetFileNamePrefix(ulong unit_id) => $"{GetUnitName(unit_id)}_{GetUnitSubID(unit_id):0000}";
+
+    public string GetCharaModelName(ulong unit_id) => GetCharaModelName(GetFileNamePrefix(unit_id));
+
+    public string GetCharaModelName(string prefix) => prefix + ModelEnd;
+
+    public string GetTotemModelName(ulong unit_id) => GetCharaModelName(unit_id) + "_totem";
+
+    /// <param name="unit_id">The unit.</param>
+    /// <param name="useCharaIcon">Takes the icon of the character where it has one of its own.</param>
+    public string GetCharaIconName(ulong unit_id, bool useCharaIcon) => useCharaIcon && HasCharacterIcon(unit_id)
+        ? GetUnitName(unit_id) + CharaIconEnd
+        : GetCharaIconName(GetFileNamePrefix(unit_id));
+
+    public string GetCharaIconName(string prefix) => prefix + CharaIconEnd;
+
+    public string GetCutInIconName(ulong unit_id) => GetCutInIconName(GetFileNamePrefix(unit_id));
+
+    public string GetCutInIconName(string prefix) => prefix + "_cutin";
+
+    public string GetTotemIconName(ulong unit_id) => GetTotemIconName(GetFileNamePrefix(unit_id));
+
+    public string GetTotemIconName(string prefix) => prefix + "_totem_icon";
 
     internal int GetStickerCost(UnitRarityId rarity) => master.GlobalSettings.GetStickerCost(rarity);
 
@@ -54,5 +147,28 @@ public sealed partial class CharacterDatabase(MasterDatabase master)
             unit.Database = this;
             Add(unitsByCharacter, unit.UnitId / CharacterId.CARRY, unit);
         }
+    }
+
+    private void SetupSameCharas()
+    {
+        excludePairs.Clear();
+        foreach (var name in nameTable.info)
+        {
+            foreach (var same in Array.FindAll(name.SameCharaIds, id => nameTable.Find(id) is not null))
+            {
+                Add(excludePairs, name.CharaId, same);
+                Add(excludePairs, same, name.CharaId);
+            }
+        }
+    }
+
+    private static void Add<T>(Dictionary<ulong, List<T>> lists, ulong id, T item)
+    {
+        if (!lists.TryGetValue(id, out var list))
+        {
+            lists[id] = list = [];
+        }
+
+        list.Add(item);
     }
 }

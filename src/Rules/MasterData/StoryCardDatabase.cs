@@ -67,5 +67,5 @@ public sealed partial class StoryCardDatabase(MasterDatabase master)
 
     public bool IsEnemyBoss(StoryCardInfo card, MissionIndex missionIndex) =>
         missionIndex.MissionId == card.LastMissionId
-        || master.CharacterDatabase.GetEnemyData(missionIndex.EnemyId)?.EnemyDifficultyType == EEnemyDifficulty.Special;
+        || master.CharacterDatabase.Enemies.GetEnemyData(missionIndex.EnemyId)?.EnemyDifficultyType == EEnemyDifficulty.Special;
 }

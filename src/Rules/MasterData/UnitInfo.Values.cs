@@ -7,15 +7,15 @@ public partial class UnitInfo
     /// <summary>The rank only counts from level 1 on.</summary>
     public ulong GetAttackPower(int level, int secondRank) => level < 1
         ? AtkMin
-        : AtkMin + ((ulong)(level - 1) * AtkInc) + (ulong)(Database.GetSecondrankType(Rarity, secondRank)?.AddAtk ?? 0);
+        : AtkMin + ((ulong)(level - 1) * AtkInc) + (ulong)(Database.Levels.GetSecondrankType(Rarity, secondRank)?.AddAtk ?? 0);
 
     /// <summary>The highest level that a unit of this second rank can ever reach.</summary>
     public int GetFinalMaxLevel(int secondRank) =>
-        Database.GetCharacterFinalMaxLevel() + (Database.GetSecondrankType(Rarity, secondRank)?.AddRank ?? 0);
+        Database.Levels.GetCharacterFinalMaxLevel() + (Database.Levels.GetSecondrankType(Rarity, secondRank)?.AddRank ?? 0);
 
     /// <summary>How much the stickers of a unit of this second rank may cost together.</summary>
     public int GetStickerCost(int secondRank) =>
-        Database.GetStickerCost(Rarity) + (Database.GetSecondrankType(Rarity, secondRank)?.AddStickerCost ?? 0);
+        Database.GetStickerCost(Rarity) + (Database.Levels.GetSecondrankType(Rarity, secondRank)?.AddStickerCost ?? 0);
 
     /// <summary>The row of a skill level. Levels below 1 read the first row, those beyond the table its last one.</summary>
     public SkillData GetSkillLevelData(int level) =>

@@ -80,7 +80,7 @@ public partial class UnitInfo : UnitBase
 
     public int MaxSkillLevel => SkillLvData.Length;
 
-    public ApproachExpData? ApproachExpData => Database.GetApproachExpData(ApproachId);
+    public ApproachExpData? ApproachExpData => Database.Approach.GetApproachExpData(ApproachId);
 
     /// <summary>The colour counted from 0; -1 without one.</summary>
     public int UnitPanelColorIndex =>
@@ -88,8 +88,8 @@ public partial class UnitInfo : UnitBase
 
     internal void LoadSkillSets()
     {
-        SkillSet = Database.GetSkill(SkillSetId);
-        PassiveSkillSet = PassiveSkillSetId == 0 ? null : Database.GetPassiveSkill(PassiveSkillSetId);
-        LeaderSkill = Database.GetLeaderSkill(LeaderSkillSetId);
+        SkillSet = Database.Skills.GetSkill(SkillSetId);
+        PassiveSkillSet = PassiveSkillSetId == 0 ? null : Database.Skills.GetPassiveSkill(PassiveSkillSetId);
+        LeaderSkill = Database.Skills.GetLeaderSkill(LeaderSkillSetId);
     }
 }

@@ -43,7 +43,7 @@ public sealed class ExtraCharacters(CharacterDatabase characters, BanList[] bans
 
     private UnitInfo[] GetVisuals(ulong enemyId)
     {
-        var enemy = characters.GetEnemyData(enemyId);
+        var enemy = characters.Enemies.GetEnemyData(enemyId);
         return
         [
             .. new[] { enemy?.VisualId1 ?? 0, enemy?.VisualId2 ?? 0 }.Select(characters.GetUnitData).OfType<UnitInfo>(),

@@ -52,7 +52,7 @@ public sealed class PlayerUnits
     public float GetApproachExpRate(UnitInfo unit, int exp)
     {
         var variant = Of(unit);
-        return characters.GetApproachExpRate(
+        return characters.Approach.GetApproachExpRate(
             unit.ApproachId, exp < 0 ? variant.ApproachExp : exp, out variant.TempApproachLevel);
     }
 
@@ -75,11 +75,11 @@ public sealed class PlayerUnits
             return;
         }
 
-        variant.Level = characters.GetCharacterLevelByExp(variant.Exp);
-        variant.MaxLevel = variant.MaxLevel == 0 ? characters.GetCharacterNextMaxLevel(0) : variant.MaxLevel;
-        variant.SkillLevel = characters.GetSkillLevel(unit.SkillLevelId, variant.SkillExp);
-        variant.SkillMaxLevel = characters.GetSkillMaxLevel(unit.SkillLevelId);
-        variant.ApproachLevel = characters.GetApproachLevel(unit.ApproachId, variant.ApproachExp);
-        variant.ApproachMaxLevel = characters.GetApproachMaxLevel(unit.ApproachId);
+        variant.Level = characters.Levels.GetCharacterLevelByExp(variant.Exp);
+        variant.MaxLevel = variant.MaxLevel == 0 ? characters.Levels.GetCharacterNextMaxLevel(0) : variant.MaxLevel;
+        variant.SkillLevel = characters.Skills.GetSkillLevel(unit.SkillLevelId, variant.SkillExp);
+        variant.SkillMaxLevel = characters.Skills.GetSkillMaxLevel(unit.SkillLevelId);
+        variant.ApproachLevel = characters.Approach.GetApproachLevel(unit.ApproachId, variant.ApproachExp);
+        variant.ApproachMaxLevel = characters.Approach.GetApproachMaxLevel(unit.ApproachId);
     }
 }

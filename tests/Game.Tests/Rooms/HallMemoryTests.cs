@@ -18,8 +18,8 @@ public class HallMemoryTests
     {
         known = new PlayerUnits(player.Master.CharacterDatabase);
         var characters = player.Master.CharacterDatabase;
-        characters.SetupPremiumTalkPattern(ReadTable("PremiumTalkPattern"));
-        characters.SetupPremiumBondsTalk(ReadTable("PremiumBondsTalk"));
+        characters.Talks.SetupPremiumTalkPattern(ReadTable("PremiumTalkPattern"));
+        characters.Talks.SetupPremiumBondsTalk(ReadTable("PremiumBondsTalk"));
     }
 
     [Theory]

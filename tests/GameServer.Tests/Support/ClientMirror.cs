@@ -36,7 +36,7 @@ internal sealed class ClientMirror
     public MissionIndex StepOf(StoryCardInfo card) => card.MissionIds![Math.Max(0, Cards.Of(card).mission_idx)];
 
     public ulong HealthOf(StoryCardInfo card, MissionIndex step) =>
-        master.CharacterDatabase.GetEnemyHP(master.CharacterDatabase.GetEnemyData(step.EnemyId)!, step.EnemyLevel, card, LoopOf(card.Id));
+        master.CharacterDatabase.Enemies.GetEnemyHP(master.CharacterDatabase.Enemies.GetEnemyData(step.EnemyId)!, step.EnemyLevel, card, LoopOf(card.Id));
 
     public int LoopOf(int tower) => State.player.TowerCardClear.GetLoopCount(tower);
 

@@ -10,8 +10,8 @@ public class RoomTalkTests
     public void TheGuestAnswersWhatTheOwnerHasSaid()
     {
         var characters = new MasterDatabase().CharacterDatabase;
-        characters.SetupTalkPattern("""[{"Category1": 10, "Category2": 11}, {"Category1": 20, "Category2": 21}, {"Category1": 1, "Category2": 31}]""");
-        characters.SetupBondsTalk("""
+        characters.Talks.SetupTalkPattern("""[{"Category1": 10, "Category2": 11}, {"Category1": 20, "Category2": 21}, {"Category1": 1, "Category2": 31}]""");
+        characters.Talks.SetupBondsTalk("""
             [{"UnitId": 1, "Talk": [{"Category": 10, "Text": "a"}, {"Category": 20, "Text": "b"}]},
              {"UnitId": 2, "Talk": [{"Category": 21, "Text": "c"}]}, {"UnitId": 3, "Talk": [{"Category": 31, "Text": "d"}]}, {"UnitId": 4, "Talk": [{"Category": 10, "Text": "e"}]}]
             """);

@@ -61,8 +61,8 @@ public class CharacterDatabaseTests
     [InlineData(10000, 4, 0)]
     public void Experience_gives_level_and_rate(ulong exp, int level, double rate)
     {
-        Assert.Equal(level, Characters.GetCharacterLevelByExp(exp));
-        Assert.Equal(rate, Characters.GetCharacterExpRate(exp), 3);
+        Assert.Equal(level, Characters.Levels.GetCharacterLevelByExp(exp));
+        Assert.Equal(rate, Characters.Levels.GetCharacterExpRate(exp), 3);
     }
 
     [Theory]
@@ -70,7 +70,7 @@ public class CharacterDatabaseTests
     [InlineData(3, 4)]
     [InlineData(4, 4)]
     public void The_next_cap_is_the_next_level_with_a_price_or_the_last(int cap, int next) =>
-        Assert.Equal(next, Characters.GetCharacterNextMaxLevel(cap));
+        Assert.Equal(next, Characters.Levels.GetCharacterNextMaxLevel(cap));
 
     [Theory]
     [InlineData(1, 0, 1, 0)]
@@ -80,8 +80,8 @@ public class CharacterDatabaseTests
     [InlineData(99, 60, 1, 0)]
     public void Skill_experience_gives_level_and_rate(int curve, int exp, int level, double rate)
     {
-        Assert.Equal(level, Characters.GetSkillLevel(curve, exp));
-        Assert.Equal(rate, Characters.GetCharacterSkillExpRate(curve, exp), 3);
+        Assert.Equal(level, Characters.Skills.GetSkillLevel(curve, exp));
+        Assert.Equal(rate, Characters.Skills.GetCharacterSkillExpRate(curve, exp), 3);
     }
 
     [Theory]
@@ -91,8 +91,8 @@ public class CharacterDatabaseTests
     [InlineData(2, 100, 5, 0)]
     public void Affection_gives_level_and_rate(int curve, int exp, int level, double rate)
     {
-        Assert.Equal(rate, Characters.GetApproachExpRate(curve, exp, out var reported), 3);
-        Assert.Equal((level, level), (reported, Characters.GetApproachLevel(curve, exp)));
+        Assert.Equal(rate, Characters.Approach.GetApproachExpRate(curve, exp, out var reported), 3);
+        Assert.Equal((level, level), (reported, Characters.Approach.GetApproachLevel(curve, exp)));
     }
 
     [Theory]
@@ -107,8 +107,8 @@ public class CharacterDatabaseTests
     {
         var unit = Characters.GetUnitData(10010012)!;
         Assert.Equal((9, 5), (unit.GetFinalMaxLevel(1), unit.GetStickerCost(1)));
-        Assert.Equal(10, Characters.GetSecondrankTypeNextOrbCount(unit, 0));
-        Assert.Equal(0, Characters.GetSecondrankTypeNextOrbCount(unit, 3));
+        Assert.Equal(10, Characters.Levels.GetSecondrankTypeNextOrbCount(unit, 0));
+        Assert.Equal(0, Characters.Levels.GetSecondrankTypeNextOrbCount(unit, 3));
     }
 
     [Theory]
@@ -150,14 +150,14 @@ public class CharacterDatabaseTests
     [Fact]
     public void Enemies_of_the_tutorial_are_not_listed()
     {
-        Assert.Equal(70010000UL, Assert.Single(Characters.GetEnemyList(99)).EnemyId);
-        Assert.Equal(10UL, Characters.GetEnemyHPData(1));
+        Assert.Equal(70010000UL, Assert.Single(Characters.Enemies.GetEnemyList(99)).EnemyId);
+        Assert.Equal(10UL, Characters.Enemies.GetEnemyHPData(1));
     }
 
     [Fact]
     public void A_reward_of_affection_is_named_by_unit_and_value()
     {
-        var curve = Characters.GetApproachExpData(1)!;
+        var curve = Characters.Approach.GetApproachExpData(1)!;
         Assert.Equal((0UL, 100500007UL), (curve.GetRewardId(10050000, 1), curve.GetRewardId(10050000, 2)));
     }
 
@@ -165,18 +165,18 @@ public class CharacterDatabaseTests
     public void Only_lines_with_a_text_end_a_won_battle()
     {
         var characters = new MasterDatabase().CharacterDatabase;
-        characters.SetupBattleTalk("""[{"UnitId":10010000,"Talk":[{"Text":"やった"},{"Text":""},{},{}]}]""");
-        Assert.Equal("やった", Assert.Single(characters.GetCharacterWinTalkList(10010000)).Text);
-        Assert.Null(characters.GetCharacterBattleTalk(10010000, EBattleTalkType.EnemyStart));
+        characters.Talks.SetupBattleTalk("""[{"UnitId":10010000,"Talk":[{"Text":"やった"},{"Text":""},{},{}]}]""");
+        Assert.Equal("やった", Assert.Single(characters.Talks.GetCharacterWinTalkList(10010000)).Text);
+        Assert.Null(characters.Talks.GetCharacterBattleTalk(10010000, EBattleTalkType.EnemyStart));
     }
 
     [Fact]
     public void Help_that_was_seen_in_an_older_release_stays_seen()
     {
         var characters = new MasterDatabase().CharacterDatabase;
-        characters.SetupPieces("""[{"PieceTypeId":12,"HelpTextKey":"Bubble"},{"PieceTypeId":13,"HelpTextKey":"Box"}]""");
+        characters.Enemies.SetupPieces("""[{"PieceTypeId":12,"HelpTextKey":"Bubble"},{"PieceTypeId":13,"HelpTextKey":"Box"}]""");
         var marks = new Dictionary<string, int> { ["PieceHelp_12"] = 1 };
-        characters.TransferPieceHelpData(marks.ContainsKey, key => marks.Remove(key), marks.Add);
+        characters.Enemies.TransferPieceHelpData(marks.ContainsKey, key => marks.Remove(key), marks.Add);
         Assert.Equal(new Dictionary<string, int> { ["Bubble"] = 1 }, marks);
     }
 }

@@ -141,7 +141,7 @@ public sealed class PuzzleStage : EngineBehaviour
         StageInfo = info;
         View.Mission.CopyMission();
         IsSettingUpGame = true;
-        Rules = BattleRules.Read(ResourceManager.CharacterDatabase.GetEnemyRuleSet(info.EnemyData.RuleSetId));
+        Rules = BattleRules.Read(ResourceManager.CharacterDatabase.Enemies.GetEnemyRuleSet(info.EnemyData.RuleSetId));
         Skills.ReadRules();
         if (info.IsTutorial) SetupTutorial();
         if (info.IsFreeBattle) Practice.Setup();

@@ -164,7 +164,7 @@ public sealed class SkillSlots(PuzzleStage stage)
 
     private void BindSticker(StickerInfo sticker)
     {
-        var template = ResourceManager.CharacterDatabase.GetPassiveSkill(sticker.PassiveSkillSetId)?.SkillTemplateName;
+        var template = ResourceManager.CharacterDatabase.Skills.GetPassiveSkill(sticker.PassiveSkillSetId)?.SkillTemplateName;
         if (MakeSkill(PuzzleSkillBase.FindTemplate(template)) is not { } skill) return;
         skill.SetPuzzleStage(stage, sticker);
         stage.PassiveSkillList.Add(skill);

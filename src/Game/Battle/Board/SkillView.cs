@@ -57,14 +57,14 @@ public sealed class SkillView : StagePart
 
     public void ShowPlayerCutin(PuzzleChara chara)
     {
-        var talk = chara.Chara is { } unit ? ResourceManager.CharacterDatabase.GetCharacterBattleTalk(unit.UnitId, EBattleTalkType.Skill) : null;
+        var talk = chara.Chara is { } unit ? ResourceManager.CharacterDatabase.Talks.GetCharacterBattleTalk(unit.UnitId, EBattleTalkType.Skill) : null;
         playerCutin?.Activate(stage.View.Models.ElementAtOrDefault(stage.IsMainChara(chara) ? 0 : 1), talk, 0, CutInTime, null);
     }
 
     public void ShowEnemyCutin(EnemyData enemy, EnemySkillData skill)
     {
         var index = Math.Max(Array.IndexOf(enemy.SkillData, skill), 0);
-        var talk = ResourceManager.CharacterDatabase.GetEnemyBattleTalk(enemy.EnemyId, (EEnemyBattleTalkType)index);
+        var talk = ResourceManager.CharacterDatabase.Talks.GetEnemyBattleTalk(enemy.EnemyId, (EEnemyBattleTalkType)index);
         enemyCutin?.Activate((skill.VisualUser == 2 ? stage.BossPortrait.Model2 : null) ?? stage.BossPortrait.Model1, talk, 0, CutInTime, null);
         stage.BossPortrait.Grumble();
         if (skill.SkillName.Length > 0) cutInEnemyText?.Show(skill.SkillName, NameTime);

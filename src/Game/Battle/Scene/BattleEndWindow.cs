@@ -106,8 +106,8 @@ public sealed class BattleEndWindow : EngineBehaviour
     private void Say(TalkBalloon? window, ulong speaker, bool isVictory)
     {
         var characters = ResourceManager.CharacterDatabase;
-        var line = !isVictory ? characters.GetCharacterBattleTalk(speaker, EBattleTalkType.EnemyWin)
-            : characters.GetCharacterWinTalkList(speaker) is { Count: > 0 } lines ? lines[World.Random.Next(lines.Count)] : null;
+        var line = !isVictory ? characters.Talks.GetCharacterBattleTalk(speaker, EBattleTalkType.EnemyWin)
+            : characters.Talks.GetCharacterWinTalkList(speaker) is { Count: > 0 } lines ? lines[World.Random.Next(lines.Count)] : null;
         if (speaker == 0 || line is null) return;
         window?.Say(speaker, line, isVictory ? SoundId.V_TalkWin : 0);
         window?.ShowAll();

@@ -50,7 +50,7 @@ public sealed class CinemaController : EngineBehaviour
     /// <summary>Plays a scene above everything else. Without one, or without its theatre, nothing happens.</summary>
     public static IEnumerator<Wait?> CoShow(EngineBehaviour host, int cinemaId, ulong[] company)
     {
-        if (ResourceManager.CharacterDatabase.GetCinemaData(cinemaId) is not { } scene
+        if (ResourceManager.CharacterDatabase.Talks.GetCinemaData(cinemaId) is not { } scene
             || InstantiateUiTemplate(ResourceManager.LoadAsset<Template>("CinemaController"), true)?.Get<CinemaController>() is not { } theatre) yield break;
         yield return host.StartRoutine(theatre.CoPlay(scene, company));
         theatre.Node.Destroy();
@@ -147,7 +147,7 @@ public sealed class CinemaController : EngineBehaviour
         SetBgTexture(0);
         for (var slot = 0; slot < ModelList.Length; slot++)
         {
-            var talk = ResourceManager.CharacterDatabase.GetCinemaTalkData(scene.TalkParam.ElementAtOrDefault(slot))?.Talk ?? [];
+            var talk = ResourceManager.CharacterDatabase.Talks.GetCinemaTalkData(scene.TalkParam.ElementAtOrDefault(slot))?.Talk ?? [];
             ModelList[slot]?.SetChara(this, scene.CharaId.ElementAtOrDefault(slot), scene.IsTotem.ElementAtOrDefault(slot), scene.CharaScale.ElementAtOrDefault(slot), talk);
         }
     }

@@ -77,7 +77,7 @@ public sealed partial class PuzzleBoss
 
     private PuzzleSkillBase? MakeSkill(EnemySkillData data, int slot)
     {
-        string?[] names = [ResourceManager.CharacterDatabase.GetSkill(data.EnemySkillSetId)?.SkillTemplateName, .. info.EnemyData.GetSkillTemplateNames(slot)];
+        string?[] names = [ResourceManager.CharacterDatabase.Skills.GetSkill(data.EnemySkillSetId)?.SkillTemplateName, .. info.EnemyData.GetSkillTemplateNames(slot)];
         var skill = stage!.Skills.MakeSkill(PuzzleSkillBase.FindTemplate(names));
         skill?.SetPuzzleStage(stage, info.EnemyData, data);
         return skill;
@@ -147,7 +147,7 @@ public sealed partial class PuzzleBoss
     {
         if (IsHeldBack || IsNormalBossAttack) return false;
         IsNormalBossAttack = true;
-        StartRoutine(CoThrow(ResourceManager.CharacterDatabase.GetPiece(type), count, model));
+        StartRoutine(CoThrow(ResourceManager.CharacterDatabase.Enemies.GetPiece(type), count, model));
         return true;
     }
 

@@ -19,7 +19,7 @@ public sealed class StageInfo(BattlePlan plan)
 
     public ulong BossHP
     {
-        get => field != 0 ? field : field = ResourceManager.CharacterDatabase.GetEnemyHP(plan.Enemy, Level, StoryCard, plan.Loop);
+        get => field != 0 ? field : field = ResourceManager.CharacterDatabase.Enemies.GetEnemyHP(plan.Enemy, Level, StoryCard, plan.Loop);
         private set;
     }
 

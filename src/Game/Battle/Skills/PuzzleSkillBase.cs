@@ -140,7 +140,7 @@ public sealed class PuzzleSkillBase : EngineBehaviour
     public void SetPuzzleStage(PuzzleStage stage, EnemyData enemy, EnemySkillData info)
     {
         (Stage, EnemyInfo, EnemySkillInfo) = (stage, enemy, info);
-        Bind(ResourceManager.CharacterDatabase.GetSkill(info.EnemySkillSetId), null);
+        Bind(ResourceManager.CharacterDatabase.Skills.GetSkill(info.EnemySkillSetId), null);
     }
 
     /// <summary>The special stickers act for one character.</summary>
@@ -153,7 +153,7 @@ public sealed class PuzzleSkillBase : EngineBehaviour
             var owner = stage.CharaList[CharaRank];
             CharaInfo = owner.Chara?.UnitId == (ulong)sticker.TargetUnitId ? owner : null;
         }
-        var skill = ResourceManager.CharacterDatabase.GetPassiveSkill(sticker.PassiveSkillSetId);
+        var skill = ResourceManager.CharacterDatabase.Skills.GetPassiveSkill(sticker.PassiveSkillSetId);
         Bind(skill, skill?.SkillData.ElementAtOrDefault(sticker.PassiveLvParam - 1) ?? skill?.SkillData.FirstOrDefault());
         (Effects.ShapeOrderInterval, Effects.ClearLockInterval) = (0, 0.2f);
     }
@@ -161,7 +161,7 @@ public sealed class PuzzleSkillBase : EngineBehaviour
     /// <summary>The enemy's rules put another skill in the place of the character's, with effects of its own if it has some.</summary>
     public void SetOverrideSkill(int skillId)
     {
-        if (ResourceManager.CharacterDatabase.GetPassiveSkill(skillId) is not { } skill) return;
+        if (ResourceManager.CharacterDatabase.Skills.GetPassiveSkill(skillId) is not { } skill) return;
         var replaced = SkillSet?.SkillType;
         IsOverrideSkill = true;
         if (skill.SkillTemplateName.Length > 0 && InstantiateTemplate(ResourceManager.LoadAsset<Template>(skill.SkillTemplateName), Node) is { } made)

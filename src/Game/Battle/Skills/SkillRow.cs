@@ -40,7 +40,7 @@ internal class SkillRow(SkillSet? set, SkillData? level, EnemySkillData? enemy)
     /// <summary>Empty spaces within an area are filled, so that they change, too.</summary>
     public bool FillVoids { get; } = set is { IgnoreBlank: false };
 
-    protected static PieceTypeData? FindPiece(int id) => ResourceManager.CharacterDatabase.GetPiece(id);
+    protected static PieceTypeData? FindPiece(int id) => ResourceManager.CharacterDatabase.Enemies.GetPiece(id);
 
     private static Shape? FindShape(int? id) => ResourceManager.ShapeDatabase.GetShape(id ?? 0);
 }

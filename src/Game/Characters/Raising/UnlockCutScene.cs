@@ -116,7 +116,7 @@ public sealed class UnlockCutScene : ModalWindow
 
     private IEnumerator<Wait?> CoTellGains()
     {
-        var row = ResourceManager.CharacterDatabase.GetSecondrankType(Unit);
+        var row = ResourceManager.CharacterDatabase.Levels.GetSecondrankType(Unit);
         if (row is null) yield break;
         yield return Windows.Tell(AppText.Common("RarityBreakResultLevelLimit", Unit.FinalMaxLevel) + "\n" + AppText.Common("RarityBreakResultStickerCost", Unit.CurrentStickerCost));
         if (row.AddExStickerId == 0) yield break;

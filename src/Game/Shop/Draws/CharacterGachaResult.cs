@@ -85,7 +85,7 @@ public sealed class CharacterGachaResult : EngineBehaviour
         // Whoever comes twice at once has learnt all of it already.
         var (before, after) = (units.First(other => other.unit_id == got.unit_id).before_skill_level, units.Last(other => other.unit_id == got.unit_id));
         window.SetText("Slip/Number", after.after_skill_level > before ? $"{before}›{after.after_skill_level}" : $"{after.after_skill_level}");
-        window.FindDeep("Slip")?.GetInChildren<CommonGauge>(includeInactive: true)?.SetGaugeRate(ResourceManager.CharacterDatabase.GetCharacterSkillExpRate(unit.SkillLevelId, after.after_skill_exp));
+        window.FindDeep("Slip")?.GetInChildren<CommonGauge>(includeInactive: true)?.SetGaugeRate(ResourceManager.CharacterDatabase.Skills.GetCharacterSkillExpRate(unit.SkillLevelId, after.after_skill_exp));
         if (got.is_level_max) ShowGift(window, unit);
         windows.Add((window, got));
     }

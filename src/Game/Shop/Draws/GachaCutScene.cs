@@ -198,7 +198,7 @@ public sealed class GachaCutScene : ModalWindow
         isTapped = false;
         Words?.SetActive(true);
         Node.SetText("Greeting", AppText.Common(got.is_first_time ? "GachaMeetNew" : "GachaMeetAgain"));
-        Node.SetText("Speech", ResourceManager.CharacterDatabase.GetCharacterBondsTalk(unit.UnitId, 0)?.Text);
+        Node.SetText("Speech", ResourceManager.CharacterDatabase.Talks.GetCharacterBondsTalk(unit.UnitId, 0)?.Text);
         Card!.Node.SetActive(true);
         Card.Open(unit, got);
         while (!Card.IsDone)

@@ -139,7 +139,7 @@ public sealed class GachaDetailWindow : ModalWindow
     }
 
     private string Orbs(UnitInfo unit) =>
-        info.OrbCount >= 1 && ResourceManager.CharacterDatabase.GetSecondrankOpenTable(unit.UnitId) is not null ? $"{AppText.Common("TimesPrefix")}{info.OrbCount}" : "–";
+        info.OrbCount >= 1 && ResourceManager.CharacterDatabase.Levels.GetSecondrankOpenTable(unit.UnitId) is not null ? $"{AppText.Common("TimesPrefix")}{info.OrbCount}" : "–";
 
     private string Explain(GashaRows rows) => info.Type switch
     {

@@ -29,7 +29,7 @@ public sealed class GachaGet : EngineBehaviour
     /// <summary>Tells the rest at once.</summary>
     public bool IsHurried { get; set; }
 
-    private int MaxLevel => Characters.GetSkillMaxLevel(unit.SkillLevelId);
+    private int MaxLevel => Characters.Skills.GetSkillMaxLevel(unit.SkillLevelId);
 
     private static CharacterDatabase Characters => ResourceManager.CharacterDatabase;
 
@@ -62,7 +62,7 @@ public sealed class GachaGet : EngineBehaviour
         var level = ShowSkill(got.before_skill_exp);
         while (exp < got.after_skill_exp && level < MaxLevel)
         {
-            exp = IsHurried ? got.after_skill_exp : Math.Min(exp + World.DeltaTime / LevelTime * Math.Max(1, Characters.GetSkillExpRange(unit.SkillLevelId, level)), got.after_skill_exp);
+            exp = IsHurried ? got.after_skill_exp : Math.Min(exp + World.DeltaTime / LevelTime * Math.Max(1, Characters.Skills.GetSkillExpRange(unit.SkillLevelId, level)), got.after_skill_exp);
             var reached = ShowSkill((int)exp);
             if (reached > level) PlaySound(SoundId.SE_0280_SkillLvUp);
             level = reached;
@@ -83,10 +83,10 @@ public sealed class GachaGet : EngineBehaviour
 
     private int ShowSkill(int exp)
     {
-        var level = Math.Max(1, Characters.GetSkillLevel(unit.SkillLevelId, exp));
+        var level = Math.Max(1, Characters.Skills.GetSkillLevel(unit.SkillLevelId, exp));
         var isMax = level >= MaxLevel;
         Node.SetText("Level", isMax ? AppText.Common("GachaSkillMax") : AppText.Common("GachaSkillUp", $"{level}/{MaxLevel}"));
-        Gauge?.SetGaugeRate(isMax ? 1 : Characters.GetCharacterSkillExpRate(unit.SkillLevelId, exp));
+        Gauge?.SetGaugeRate(isMax ? 1 : Characters.Skills.GetCharacterSkillExpRate(unit.SkillLevelId, exp));
         Node.SetText("Param", Param(unit.SkillParamText1, unit.GetSkillDisplayParam1(level)) + Param(unit.SkillParamText2, unit.GetSkillDisplayParam2(level)));
         return level;
     }

@@ -27,14 +27,14 @@ public class BalanceTests
     }
 
     private static ulong ExpOf(PlayerState state, int level) =>
-        level == 1 ? 0 : state.Master.CharacterDatabase.GetCharacterExpDataByLevel(level - 1)!.Next;
+        level == 1 ? 0 : state.Master.CharacterDatabase.Levels.GetCharacterExpDataByLevel(level - 1)!.Next;
 
     private static bool IsWon(PlayerState state, int mission, int pause, int seed)
     {
         var (characters, cards) = (state.Master.CharacterDatabase, state.Master.StoryCardDatabase);
         var step = cards.GetCardAll().SelectMany(card => card.MissionIds ?? []).First(s => s.MissionId == mission);
-        var enemy = characters.GetEnemyData(step.EnemyId)!;
-        enemy.OverrideHp = characters.GetEnemyHPData(step.EnemyLevel);
+        var enemy = characters.Enemies.GetEnemyData(step.EnemyId)!;
+        enemy.OverrideHp = characters.Enemies.GetEnemyHPData(step.EnemyLevel);
         var board = new BoardWorld(seed, state, LineUp, new BattlePlan { Enemy = enemy }).Start();
         Assert.True(new HintPlayer(board, seed) { Pause = pause, UsesSkills = true }.Play(40_000));
         return board.Stage.End.ClearState == EClearState.ClearWait;

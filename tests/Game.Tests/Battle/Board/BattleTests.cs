@@ -12,10 +12,10 @@ public class BattleTests
     {
         var state = GameFiles.ReadTables();
         var units = state.Master.CharacterDatabase.GetUnitData().Select(u => u.UnitId).Take(6).ToArray();
-        foreach (var (seed, enemy) in state.Master.CharacterDatabase.DebugGetEnemyList().Index())
+        foreach (var (seed, enemy) in state.Master.CharacterDatabase.Enemies.DebugGetEnemyList().Index())
         {
             var board = new BoardWorld(seed, state, units, new BattlePlan { Enemy = enemy });
-            foreach (var piece in state.Master.CharacterDatabase.GetPieceAll())
+            foreach (var piece in state.Master.CharacterDatabase.Enemies.GetPieceAll())
                 if (!piece.IsNormalPiece && seed % 3 == piece.PieceTypeId % 3) board.Stage.Queue.AddExtraSpawn(null, piece);
             PlayToTheEnd(board.Start(), seed, true);
         }

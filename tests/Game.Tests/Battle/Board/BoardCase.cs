@@ -93,7 +93,7 @@ internal sealed record BoardCase(string Board, string Moves, string Expected, st
         _ => (board.Charas[sign - 'a'], null),
     };
 
-    private static PieceTypeData? Type(int id) => ResourceManager.CharacterDatabase.GetPiece(id);
+    private static PieceTypeData? Type(int id) => ResourceManager.CharacterDatabase.Enemies.GetPiece(id);
 
     public static string[] Show(BoardWorld board) =>
         [.. Enumerable.Range(0, 6).Select(y => string.Concat(Enumerable.Range(0, 6).Select(x => SignOf(board, x, y))))];

@@ -23,7 +23,7 @@ internal sealed class ManyBattles
     public ManyBattles()
     {
         var characters = state.Master.CharacterDatabase;
-        enemies = Array.FindAll(characters.DebugGetEnemyList(), enemy => !state.Master.GlobalDatabase.GetGlobalSettings().IsTutorialEnemy(enemy.EnemyId));
+        enemies = Array.FindAll(characters.Enemies.DebugGetEnemyList(), enemy => !state.Master.GlobalDatabase.GetGlobalSettings().IsTutorialEnemy(enemy.EnemyId));
         units = [.. characters.GetUnitData()];
         state.Load(new PlayerSnapshot { u_unit = [.. units.Select((unit, i) => new U_Unit { unit_id = unit.UnitId, unit_exp = (ulong)i * 2000 })] });
     }

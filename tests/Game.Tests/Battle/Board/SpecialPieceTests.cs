@@ -13,14 +13,14 @@ public class SpecialPieceTests
     private static readonly ulong[] LineUp = [10010000, 10050000, 20010000, 30010000, 40010000, 50010000];
 
     public static TheoryData<int> Pieces =>
-        [.. GameFiles.ReadTables().Master.CharacterDatabase.GetPieceAll().Where(p => !p.IsNormalPiece).Select(p => p.PieceTypeId)];
+        [.. GameFiles.ReadTables().Master.CharacterDatabase.Enemies.GetPieceAll().Where(p => !p.IsNormalPiece).Select(p => p.PieceTypeId)];
 
     [Theory]
     [MemberData(nameof(Pieces))]
     public void DoesWhatItIsFor(int id)
     {
         var board = MakeBoard();
-        var type = ResourceManager.CharacterDatabase.GetPiece(id)!;
+        var type = ResourceManager.CharacterDatabase.Enemies.GetPiece(id)!;
         board.Put(board.At(2, 4), board.Charas[0], type);
         Assert.True(Try(board, type));
         Assert.Empty(BoardOrder.FindFaults(board.Stage));
@@ -33,7 +33,7 @@ public class SpecialPieceTests
     public void ARocketThatIsLostOnItsWayLeavesNothingOpen(bool popsItself)
     {
         var board = MakeBoard();
-        var (space, rocket) = (board.At(2, 4), ResourceManager.CharacterDatabase.GetPiece(11)!);
+        var (space, rocket) = (board.At(2, 4), ResourceManager.CharacterDatabase.Enemies.GetPiece(11)!);
         board.Put(space, board.Charas[0], rocket);
         var piece = space.AssignedPiece!;
         if (popsItself)
@@ -51,7 +51,7 @@ public class SpecialPieceTests
     public void ASurvivorCountsLaterForWhomItBelongsToThen()
     {
         var board = MakeBoard();
-        board.Put(board.At(2, 4), board.Charas[0], ResourceManager.CharacterDatabase.GetPiece(15)!);
+        board.Put(board.At(2, 4), board.Charas[0], ResourceManager.CharacterDatabase.Enemies.GetPiece(15)!);
         var crystal = board.At(2, 4).AssignedPiece!;
         foreach (var x in (int[])[0, 1, 3]) board.Put(board.At(x, 4), board.Charas[0], null);
         Assert.True(board.Run(200, () => board.Charas[0].PopCount > 0));

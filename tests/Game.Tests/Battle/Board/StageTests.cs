@@ -107,7 +107,7 @@ public class StageTests
         var board = new BoardWorld(1, BoardMaster.Make()).Start();
         var (world, stage) = (board.World, board.Stage);
         foreach (var folder in (string[])["framework", "widgets"]) world.Assets.Add(AssetSource.FromFolder(Path.Combine(GameFiles.Content, "builtin", folder)));
-        var types = new[] { BoardMaster.Bomb, BoardMaster.Blocker }.Select(id => ResourceManager.CharacterDatabase.GetPiece(id)!).ToArray();
+        var types = new[] { BoardMaster.Bomb, BoardMaster.Blocker }.Select(id => ResourceManager.CharacterDatabase.Enemies.GetPiece(id)!).ToArray();
         foreach (var type in types) type.HelpTextKey = "Help" + type.PieceTypeId;
         foreach (var type in types) stage.Help.ShowPopupTutorial(type);
         foreach (var type in types)
@@ -131,7 +131,7 @@ public class StageTests
         var board = new BoardWorld(1, BoardMaster.Make()).Start();
         foreach (var folder in (string[])["framework", "widgets"]) board.World.Assets.Add(AssetSource.FromFolder(Path.Combine(GameFiles.Content, "builtin", folder)));
         board.Hold(board.At(0, 0));
-        board.Stage.Help.ShowPopupTutorial(ResourceManager.CharacterDatabase.GetPiece(BoardMaster.Bomb)!);
+        board.Stage.Help.ShowPopupTutorial(ResourceManager.CharacterDatabase.Enemies.GetPiece(BoardMaster.Bomb)!);
         Assert.False(board.Run(200, () => board.World.Find<TutorialPopup>() is not null));
         board.Release(board.At(0, 0));
         Assert.True(board.Run(200, () => board.World.Find<TutorialPopup>() is not null));

@@ -47,7 +47,7 @@ public class LessonTests
         var plan = new BattlePlan
         {
             Card = new StoryCardInfo { CardType = StoryCardType.Permanent },
-            Enemy = state.Master.CharacterDatabase.GetEnemyData(enemy)!,
+            Enemy = state.Master.CharacterDatabase.Enemies.GetEnemyData(enemy)!,
             Level = 1,
             UnitIds = [10010000, 10050000, 20010000, 30010000, 40010000, 50010000],
         };

@@ -18,7 +18,7 @@ public class StageFrontTests
         var plan = new BattlePlan
         {
             Card = new StoryCardInfo { CardType = StoryCardType.ScoreAttack },
-            Enemy = state.Master.CharacterDatabase.GetEnemyData(30350000)!,
+            Enemy = state.Master.CharacterDatabase.Enemies.GetEnemyData(30350000)!,
             Level = 1,
             UnitIds = [10010000, 10020000, 20010000, 30010000, 40010000, 50010000],
         };
@@ -61,7 +61,7 @@ public class StageFrontTests
     [Fact]
     public void AThrowWithoutAWayHitsAtOnce()
     {
-        var (space, ink) = (Stage.Board.HexList[0], Game.MasterData.ResourceManager.CharacterDatabase.GetPiece(22)!);
+        var (space, ink) = (Stage.Board.HexList[0], Game.MasterData.ResourceManager.CharacterDatabase.Enemies.GetPiece(22)!);
         var thrown = Stage.View.GetEnemyAttackProjectile();
         thrown.TravelTime = 0;
         thrown.StartAttack(Stage.BossPortrait.Node.Position, space, null, ink);

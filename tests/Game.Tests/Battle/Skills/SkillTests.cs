@@ -18,7 +18,7 @@ public class SkillTests
 
     public static TheoryData<ulong> Units => [.. Data.GetUnitData().Where(u => u.SkillSetId != 0).Select(u => u.UnitId)];
 
-    public static TheoryData<int> EnemySkills => [.. Data.DebugGetEnemyList().SelectMany(e => e.SkillData).Select(s => s.EnemySkillSetId).Distinct()];
+    public static TheoryData<int> EnemySkills => [.. Data.Enemies.DebugGetEnemyList().SelectMany(e => e.SkillData).Select(s => s.EnemySkillSetId).Distinct()];
 
     private static CharacterDatabase Data => GameFiles.ReadTables().Master.CharacterDatabase;
 
@@ -45,7 +45,7 @@ public class SkillTests
     public void AnEnemysSkillDoesSomethingAndEnds(int set)
     {
         var board = Start(LineUp);
-        var enemy = ResourceManager.CharacterDatabase.DebugGetEnemyList().First(e => e.SkillData.Any(s => s.EnemySkillSetId == set));
+        var enemy = ResourceManager.CharacterDatabase.Enemies.DebugGetEnemyList().First(e => e.SkillData.Any(s => s.EnemySkillSetId == set));
         var skill = new Node("Skill", board.Stage.Node).Add<PuzzleSkillBase>();
         skill.SetPuzzleStage(board.Stage, enemy, enemy.SkillData.First(s => s.EnemySkillSetId == set));
         board.Stage.BossPortrait.SetLife(board.Stage.BossPortrait.MaxLife / 2);
@@ -61,7 +61,7 @@ public class SkillTests
     {
         var board = Start(LineUp);
         var skill = new Node("Skill", board.Stage.Node).Add<PuzzleSkillBase>();
-        skill.SetPuzzleStage(board.Stage, board.Charas[0], ResourceManager.CharacterDatabase.GetPassiveSkill(set));
+        skill.SetPuzzleStage(board.Stage, board.Charas[0], ResourceManager.CharacterDatabase.Skills.GetPassiveSkill(set));
         skill.StartCutIn();
         AssertDoesSomething(board, skill);
         AssertEnds(board, skill);

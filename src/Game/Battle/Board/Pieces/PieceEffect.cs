@@ -27,7 +27,7 @@ internal abstract class PieceEffect(PieceType type)
         set => type.SetPlayingEffect(value);
     }
 
-    protected static PieceTypeData? GetPiece(int id) => ResourceManager.CharacterDatabase.GetPiece(id);
+    protected static PieceTypeData? GetPiece(int id) => ResourceManager.CharacterDatabase.Enemies.GetPiece(id);
 
     protected void Become(PieceTypeData? type) => ParentPiece.SetPanel(LastValidChara, type, false);
 

@@ -79,7 +79,7 @@ public sealed partial class PieceType
 
     /// <summary>What large groups leave.</summary>
     internal static int StandardBombId => ResourceManager.GlobalDatabase.GetGlobalSettings().StandardBombPieceId;
-    internal static PieceTypeData? StandardBomb => ResourceManager.CharacterDatabase.GetPiece(StandardBombId);
+    internal static PieceTypeData? StandardBomb => ResourceManager.CharacterDatabase.Enemies.GetPiece(StandardBombId);
 
     public static bool IsNone(PieceTypeData? data) => data is { PieceCategory: EPieceCategory.None };
 

@@ -1,22 +1,14 @@
 namespace Rokkaku.Rules.MasterData;
 
-public sealed partial class CharacterDatabase
+/// <summary>How affection grows.</summary>
+public sealed class ApproachDatabase
 {
     private readonly MasterTable<int, ApproachExpData> approachExpTable = new(curve => curve.ApproachId);
-    private readonly MasterTable<int, CinemaData> cinemadata = new(scene => scene.CinemaId);
-    private readonly MasterTable<int, CinemaTalkData> cinemaTalkdata = new(talk => talk.TalkId);
-    private readonly MasterTable<ulong, AnimationData> characterAnimationTable = new(row => row.CharaID);
 
     public void SetupApproachExp(string json) => approachExpTable.Read(json);
 
     public bool SetupApproachExp(MasterReply reply) =>
         approachExpTable.Take(reply.m_approach_type?.Select(row => new ApproachExpData(row)).ToArray());
-
-    public void SetupCinemaData(string json) => cinemadata.Read(json);
-
-    public void SetupCinemaTalkData(string json) => cinemaTalkdata.Read(json);
-
-    public void SetupCharacterAnimationTable(string json) => characterAnimationTable.Read(json);
 
     public ApproachExpData? GetApproachExpData(int approach_id) => approachExpTable.Find(approach_id);
 
@@ -68,13 +60,6 @@ public sealed partial class CharacterDatabase
         level >= StepsOf(approach_id).Length
             ? 0
             : GetApproachExpByLevel(approach_id, level) - GetApproachExpByLevel(approach_id, level - 1);
-
-    public CinemaData? GetCinemaData(int cinemaId) => cinemadata.Find(cinemaId);
-
-    public CinemaTalkData? GetCinemaTalkData(int talkId) => cinemaTalkdata.Find(talkId);
-
-    /// <summary>Asked by unit id only.</summary>
-    public AnimationData? GetCharaAnimationData(ulong charaId) => characterAnimationTable.Find(charaId);
 
     private int[] StepsOf(int approachId) => approachExpTable.Find(approachId)?.ApproachExp ?? [];
 }

@@ -2,7 +2,8 @@ using Rokkaku.Rules.Wire;
 
 namespace Rokkaku.Rules.MasterData;
 
-public sealed partial class CharacterDatabase
+/// <summary>Levels and second ranks of units.</summary>
+public sealed class LevelDatabase(MasterDatabase master)
 {
     private const int LastRankWithOrbs = 2;
 

@@ -2,7 +2,8 @@ using Rokkaku.Rules.Battle;
 
 namespace Rokkaku.Rules.MasterData;
 
-public sealed partial class CharacterDatabase
+/// <summary>Enemies with their rules, and the pieces that they bring along.</summary>
+public sealed class EnemyDatabase(MasterDatabase master)
 {
     private readonly MasterTable<int, PieceTypeData> pieceTable = new(piece => piece.PieceTypeId);
     private readonly MasterTable<ulong, EnemyData> enemyTable = new(enemy => enemy.EnemyId);

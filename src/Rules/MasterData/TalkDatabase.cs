@@ -1,6 +1,7 @@
 namespace Rokkaku.Rules.MasterData;
 
-public sealed partial class CharacterDatabase
+/// <summary>What characters and villains say, in rooms, in battles and in the plays around them.</summary>
+public sealed class TalkDatabase
 {
     private static readonly EBattleTalkType[] WinList = [EBattleTalkType.Win, EBattleTalkType.Win2];
 
@@ -11,6 +12,8 @@ public sealed partial class CharacterDatabase
     private readonly MasterTable<ulong, ApproachTalk> approachTalk = new(row => row.UnitId);
     private readonly MasterTable<ulong, CharacterBattleTalk> battleTalk = new(row => row.UnitId);
     private readonly MasterTable<ulong, EnemyBattleTalk> enemyTalk = new(row => row.EnemyId);
+    private readonly MasterTable<int, CinemaData> cinemadata = new(scene => scene.CinemaId);
+    private readonly MasterTable<int, CinemaTalkData> cinemaTalkdata = new(talk => talk.TalkId);
 
     public void SetupTalkPattern(string json) => talkPattern.Read(json);
 
@@ -25,6 +28,10 @@ public sealed partial class CharacterDatabase
     public void SetupBattleTalk(string json) => battleTalk.Read(json);
 
     public void SetupEnemyBattleTalk(string json) => enemyTalk.Read(json);
+
+    public void SetupCinemaData(string json) => cinemadata.Read(json);
+
+    public void SetupCinemaTalkData(string json) => cinemaTalkdata.Read(json);
 
     public CharacterTalkPattern[] GetTalkPattern(int level) => Array.FindAll(talkPattern.info, row => row.Level == level);
 
@@ -70,6 +77,10 @@ public sealed partial class CharacterDatabase
 
     public CharacterTalk? GetEnemyBattleTalk(ulong enemy_id, EEnemyBattleTalkType type) =>
         enemyTalk.Find(enemy_id)?.Talk.ElementAtOrDefault((int)type);
+
+    public CinemaData? GetCinemaData(int cinemaId) => cinemadata.Find(cinemaId);
+
+    public CinemaTalkData? GetCinemaTalkData(int talkId) => cinemaTalkdata.Find(talkId);
 
     private static CharacterTalk? AnyOf(CharacterBondsTalk? row, Random random) =>
         row is { Talk.Length: > 0 } ? row.Talk[random.Next(row.Talk.Length)] : null;

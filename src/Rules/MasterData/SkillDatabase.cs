@@ -2,7 +2,8 @@ using Rokkaku.Rules.Battle;
 
 namespace Rokkaku.Rules.MasterData;
 
-public sealed partial class CharacterDatabase
+/// <summary>Skills, and how they are learned.</summary>
+public sealed class SkillDatabase
 {
     private readonly MasterTable<int, SkillSet> skillTable = new(skill => skill.SkillSetId);
     private readonly MasterTable<int, SkillSet> passiveSkillTable = new(skill => skill.PassiveSkillSetId);
