@@ -25,7 +25,7 @@ internal static class VillainBench
 
     public static void Run(string only)
     {
-        var villains = GameFiles.ReadTables().Master.CharacterDatabase.DebugGetEnemyList().Where(enemy => enemy.LevelMax > 0 && $"{enemy.EnemyId}".StartsWith(only, StringComparison.Ordinal)).ToArray();
+        var villains = GameFiles.ReadTables().Master.CharacterDatabase.Enemies.DebugGetEnemyList().Where(enemy => enemy.LevelMax > 0 && $"{enemy.EnemyId}".StartsWith(only, StringComparison.Ordinal)).ToArray();
         var cases = villains.SelectMany(static enemy => new Case[] { new(enemy.EnemyId) }.Concat(enemy.SkillData.Select((_, slot) => new Case(enemy.EnemyId, AttackOf(slot)))));
         var outcomes = new Dictionary<(ulong, EEnemyAttackType), Outcome>();
         Parallel.ForEach(cases, new ParallelOptions { MaxDegreeOfParallelism = Math.Max(1, Environment.ProcessorCount / 2) }, each =>
@@ -53,7 +53,7 @@ internal static class VillainBench
     private static Outcome Play(Case each)
     {
         var state = GameFiles.ReadTables();
-        var enemy = state.Master.CharacterDatabase.GetEnemyData(each.Enemy)!;
+        var enemy = state.Master.CharacterDatabase.Enemies.GetEnemyData(each.Enemy)!;
         foreach (var attack in enemy.AttackPatterns) if (each.Left.Contains(attack.EnemyAttackType)) attack.EnemyAttackType = EEnemyAttackType.None;
         foreach (var attack in enemy.AttackConditions) if (each.Left.Contains(attack.ActionId)) attack.ActionId = EEnemyAttackType.None;
         var exp = StoryBench.ExpFor(state.Master, LevelOf(enemy));
