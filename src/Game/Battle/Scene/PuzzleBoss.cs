@@ -112,6 +112,14 @@ public sealed partial class PuzzleBoss : EngineBehaviour
             if (model.IsBoss) model.ShowAura();
     }
 
+    /// <summary>Under the mallet there is room for one: the other leaves the stage.</summary>
+    public void StandAlone()
+    {
+        if (Model2 is not { } other || Model1 is not { } first) return;
+        other.SetVisible(false);
+        first.Node.LocalPosition = first.Node.LocalPosition with { X = 0 };
+    }
+
     public void HideAuras()
     {
         foreach (var model in Models) model.HideAura(true);

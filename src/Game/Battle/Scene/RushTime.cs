@@ -73,6 +73,7 @@ public sealed class RushTime : EngineBehaviour
         if (Scenery is not null) StartRoutine(CoFade(Scenery, 0, 1));
         if (sub?.Chara is { Chara: { } unit }) Friend?.SetFigure(unit.UnitId);
         Friend?.SetCurrentAction(ModelControl.EMotion.Win, ModelControl.EMotion.None, true);
+        boss?.StandAlone();
         boss?.Animator?.Play("Rush");
         ResumeLoops();
     }
