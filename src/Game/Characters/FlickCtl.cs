@@ -13,7 +13,7 @@ namespace Rokkaku.Game.Characters;
 public sealed class FlickCtl
 {
     private const float FLICK_SLIDE_SPEED = 6;
-    private const float DragUnits = 600, SlowStep = 0.01f, Swipe = 0.05f;
+    private const float DragUnits = 600, SlowStep = 0.01f, Tremble = 0.025f, Swipe = 0.05f;
 
     private readonly Camera cam;
     private readonly int maxPage;
@@ -22,7 +22,7 @@ public sealed class FlickCtl
     private int touchmi;
     private bool began, flick;
     private Vector2 prevPos;
-    private float intr, ax, bx;
+    private float intr, ax, bx, downAt;
     private Vector3 offset;
 
     public FlickCtl(Camera cam, int maxPage, float pageWidth, IEnumerable<Node>? pages = null)
@@ -102,7 +102,7 @@ public sealed class FlickCtl
         if (!flick)
         {
             Array.Fill(touchmv, at);
-            flick = began;
+            (flick, downAt) = (began, at.X);
         }
         prevPos = at;
         return moved;
@@ -116,9 +116,10 @@ public sealed class FlickCtl
             // Where the finger was slow or rested: a swipe is measured from there.
             touchmi = (touchmi + 1) % touchmv.Length;
             touchmv[touchmi] = at;
-            return false;
         }
-        IsMoved = true;
+        // A hand that trembles on a button drags nothing; a slow one does.
+        IsMoved |= MathF.Abs(step) >= SlowStep || MathF.Abs(at.X - downAt) >= Tremble;
+        if (!IsMoved || step == 0) return false;
         offset.X += step * DragUnits;
         return true;
     }

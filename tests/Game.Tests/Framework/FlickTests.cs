@@ -22,19 +22,21 @@ public class FlickTests
     }
 
     [Theory]
-    [InlineData(1, -0.6f, true, 2)]
-    [InlineData(1, -0.4f, true, 1)]
-    [InlineData(0, 0.5f, true, 0)]
-    [InlineData(1, -0.1f, false, 2)]
-    [InlineData(1, 0.9f, false, 0)]
-    [InlineData(2, -0.2f, false, 2)]
-    public void ASlowHandSnapsToTheNearestPageAndAQuickOneTurnsOne(int from, float pages, bool rests, int to)
+    [InlineData(1, -0.6f, 4, true, 2)]
+    [InlineData(1, -0.4f, 4, true, 1)]
+    [InlineData(0, 0.5f, 4, true, 0)]
+    [InlineData(1, -0.1f, 4, false, 2)]
+    [InlineData(1, 0.9f, 4, false, 0)]
+    [InlineData(2, -0.2f, 4, false, 2)]
+    [InlineData(1, -0.6f, 150, false, 2)]
+    [InlineData(1, -0.4f, 150, false, 1)]
+    public void ASlowHandSnapsToTheNearestPageAndAQuickOneTurnsOne(int from, float pages, int frames, bool rests, int to)
     {
         pager.Reset(from);
         pager.OnPointerDown(null!);
         Touch(TouchPhase.Began, 0.5f);
         var way = pages * 740 / 600;
-        for (var i = 1; i <= 4; i++) Touch(TouchPhase.Moved, 0.5f + way * i / 4);
+        for (var i = 1; i <= frames; i++) Touch(TouchPhase.Moved, 0.5f + way * i / frames);
         for (var i = 0; rests && i < 6; i++) Touch(TouchPhase.Moved, 0.5f + way + i * 0.0001f);
         Touch(TouchPhase.Ended, 0.5f + way);
         for (var i = 0; i < 30; i++) Step();
