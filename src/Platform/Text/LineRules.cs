@@ -12,6 +12,9 @@ internal static class LineRules
     /// <summary>The same where the text would else have to shrink.</summary>
     public const float Fuller = 0.6f;
 
+    /// <summary>The same at the end of a sentence.</summary>
+    public const float Short = 0.2f;
+
     private static readonly SearchValues<char> NeverFirst = SearchValues.Create(
         "、。，．,.・：；:;？！?!‼⁇⁈⁉ヽヾゝゞ々ー～〜…‥）)］]｝}」』】〕〉》〙〗”’％%‰℃°ぁぃぅぇぉっゃゅょゎゕゖァィゥェォッャュョヮヵヶ");
 
@@ -28,6 +31,9 @@ internal static class LineRules
 
     /// <summary>Whether a reader pauses after this letter.</summary>
     public static bool IsPause(char letter) => letter is ' ' or '　' or '、' or '。' or '！' or '？' or '!' or '?';
+
+    /// <summary>Whether a sentence ends before this letter.</summary>
+    public static bool EndsSentence(string text, int index) => text.AsSpan(0, index).TrimEnd(' ') is [.., '。' or '！' or '？'];
 
     private static bool IsWord(char letter) => letter < 0x2E80 && !char.IsWhiteSpace(letter) && !char.IsSurrogate(letter);
 

@@ -143,30 +143,40 @@ public sealed partial class TextBlock
         return Fits;
     }
 
+    // A line rather ends with its sentence, as long as that costs no further line.
     private void BreakLines(float filled)
+    {
+        BreakLines(filled, false);
+        var usual = lines.Count;
+        if (usual > 1) BreakLines(filled, true);
+        if (lines.Count > usual) BreakLines(filled, false);
+    }
+
+    private void BreakLines(float filled, bool bySentence)
     {
         lines.Clear();
         var limit = wraps && area.Width > 0 ? area.Width + 0.01f : float.PositiveInfinity;
-        int start = 0, better = 0, best = 0;
+        int start = 0, good = 0, better = 0, best = 0;
         float width = 0;
         for (var i = 0; i < text.Length; i++)
         {
             if (text[i] == '\n')
             {
                 EndLine(start, i);
-                (start, better, best, width) = (i + 1, 0, 0, 0);
+                (start, good, better, best, width) = (i + 1, 0, 0, 0, 0);
                 continue;
             }
             if (i > start && LineRules.CanStart(text, i))
             {
-                better = i;
-                if (width > limit * filled && LineRules.IsPause(text[i - 1])) best = i;
+                good = i;
+                if (width > limit * filled && LineRules.IsPause(text[i - 1])) better = i;
+                if (bySentence && width > limit * LineRules.Short && LineRules.EndsSentence(text, i)) best = i;
             }
             width += advances[i] * fittedSize;
             if (width <= limit || i == start || text[i] == ' ') continue;
-            var end = best > start ? best : better > start ? better : i;
+            var end = best > start ? best : better > start ? better : good > start ? good : i;
             EndLine(start, end);
-            (start, better, best, width, i) = (end, 0, 0, 0, end - 1);
+            (start, good, better, best, width, i) = (end, 0, 0, 0, 0, end - 1);
         }
         EndLine(start, text.Length);
         measured = new Vector2(0, fittedSize * (1 + (lines.Count - 1) * LinePitch * lineSpacing));

@@ -14,6 +14,8 @@ public class TextBlockTests
     [InlineData("ぼくは そらをとぶ", "ぼくは |そらをとぶ")]
     [InlineData("あいきゃっきゃっ", "あいきゃっ|きゃっ")]
     [InlineData("っっっっっっっ", "っっっっっ|っっ")]
+    [InlineData("あいう。え おか", "あいう。|え おか")]
+    [InlineData("あいう。え おかきく", "あいう。え |おかきく")]
     public void LinesBreakWhereJapaneseAllows(string text, string lines)
     {
         var block = new TextBlock { Text = text, Size = 20, Area = new Rect(0, 0, 100, 100) };
