@@ -61,7 +61,7 @@ public sealed class FurnitureChange : RoomSheet
 
     private void Try(ItemInfo item)
     {
-        Room.ChangeFurniture(item.ItemId);
+        if (item.IsWallpaper || !Room.KeepComforts().Contains(item.ItemId)) Room.ChangeFurniture(item.ItemId);
         var isHere = Things.Placed.Contains(item.ItemId);
         Sign?.SetActive(isHere);
         Taster?.SetActive(false);

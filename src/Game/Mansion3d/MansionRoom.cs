@@ -42,8 +42,14 @@ public sealed class MansionRoom(int id, PlayerState player)
 
     public RoomFurniture Furniture { get; } = new(player.Master.ItemDatabase);
 
-    /// <summary>Nothing but a wallpaper was placed: the owner's own things still stand there.</summary>
-    public bool HasOwnThings => Furniture.Placed.All(id => player.Master.ItemDatabase.GetInfo(id) is not { IsWallpaper: false });
+    /// <summary>A lamp and a rug, which are there before anybody brings furniture.</summary>
+    public static IReadOnlyList<int> Comforts { get; } = [100430, 100740];
+
+    /// <summary>Nothing but a wallpaper was placed.</summary>
+    public bool IsUntouched => !Furniture.Placed.Any(IsThing);
+
+    /// <summary>Nothing was placed that needs the place of what the owner has brought along.</summary>
+    public bool HasOwnThings => !Furniture.Placed.Except(Comforts).Any(IsThing);
 
     /// <summary>The same as long as the same two are here.</summary>
     public RoomTalk GetTalk(Random random)
@@ -177,6 +183,14 @@ public sealed class MansionRoom(int id, PlayerState player)
         Changed?.Invoke();
     }
 
+    /// <summary>The lamp and the rug don't leave because something else comes in: the player has placed them, too. Those for whom that is new.</summary>
+    public int[] KeepComforts()
+    {
+        int[] kept = IsUntouched ? [.. Comforts.Intersect(player.player.Items.GetAll())] : [];
+        Array.ForEach(kept, Furniture.Add);
+        return kept;
+    }
+
     public void SaveFurnitures()
     {
         if (OwnerId == 0 || !Furniture.IsChanged) return;
@@ -195,6 +209,8 @@ public sealed class MansionRoom(int id, PlayerState player)
         Furniture.Restore(items ?? (OwnerId != 0 ? player.charaItemTable.FindData(OwnerId)?.Items : null) ?? []);
         Changed?.Invoke();
     }
+
+    private bool IsThing(int item_id) => player.Master.ItemDatabase.GetInfo(item_id) is { IsWallpaper: false };
 
     private void Commit() => (orgOwner, orgGuest, orgFixed) = (OwnerId, GuestId, IsFixedGuest);
 

@@ -11,9 +11,6 @@ namespace Rokkaku.Game.Mansion3d;
 /// <summary>A room from near, with those who live there. It follows every change of its room.</summary>
 public sealed class RoomView : EngineBehaviour
 {
-    /// <summary>A lamp and a rug, for whoever has been given no furniture yet.</summary>
-    private static readonly int[] Comforts = [100430, 100740];
-
     public FurnishedRoom? Walls;
     public Residents? Residents;
 
@@ -74,7 +71,7 @@ public sealed class RoomView : EngineBehaviour
     {
         var isOwn = room.OwnerId != 0 && room.HasOwnThings;
         // Before anybody looks all is simply there.
-        Walls?.Show(room.OwnerId, isOwn ? [.. room.Furniture.Placed, .. Comforts] : room.Furniture.Placed, Room is not null);
+        Walls?.Show(room.OwnerId, isOwn && room.IsUntouched ? [.. room.Furniture.Placed, .. MansionRoom.Comforts] : room.Furniture.Placed, Room is not null);
         Own?.Sprite = isOwn ? ResourceManager.LoadAsset<Platform.Drawing.Sprite>("near_things_" + ResourceManager.CharacterDatabase.GetUnitName(room.OwnerId)) : null;
         Own?.IsOn = isOwn;
         if (Room is null) Residents?.Show(room.OwnerId, room.GuestId);

@@ -61,6 +61,22 @@ public class MansionRoomTests
         Assert.Null(player.charaRoomTable.FindData(101));
     }
 
+    [Fact]
+    public void TheLampAndTheRugStayWhenTheFirstFurnitureComes()
+    {
+        const int lamp = 100430, rug = 100740, sofa = 100500;
+        player.player.Items.Setup([new U_Item { item_id = lamp }, new U_Item { item_id = rug }, new U_Item { item_id = sofa }], false);
+        var room = Open(Other, false);
+        Assert.Equal([lamp, rug], room.KeepComforts());
+        room.ChangeFurniture(sofa);
+        Assert.Equal([100000, lamp, rug, sofa], room.Furniture.Placed);
+        Assert.False(room.HasOwnThings);
+
+        Assert.Empty(room.KeepComforts());
+        room.ChangeFurniture(sofa);
+        Assert.True(room.HasOwnThings);
+    }
+
     [Theory]
     [InlineData(true, 1, MansionRoom.RoomState.Event)]
     [InlineData(true, 0, MansionRoom.RoomState.None)]
