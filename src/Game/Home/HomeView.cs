@@ -31,6 +31,8 @@ public sealed record HomeView(string[] Parts, HomeWay[] Ways, string Main = "")
     /// <summary>The only way is on.</summary>
     public static readonly HomeView Next = new(["PageHeader", "PageFooter"], [], "つぎへ");
 
+    public HomeView WithoutHeader => this with { Parts = Array.FindAll(Parts, static part => !part.EndsWith("Header", StringComparison.Ordinal)) };
+
     private static readonly HomeWay Back = new(HomeScene.ButtonId.Back, "icon_back", "もどる");
 
     private static readonly HomeWay Question = new(HomeScene.ButtonId.QuestionButton, "icon_help", "ヘルプ");

@@ -17,6 +17,9 @@ public sealed class MansionGain : EngineBehaviour
 
     public Node? Medal, Experience, Coin, Spark;
 
+    /// <summary>Its header makes room meanwhile.</summary>
+    private HomeFrame? bared;
+
     private static MansionStatus Status => AppClient.AppSettings.mansionStatus;
 
     /// <summary>Adds both to what the player has, and is over when all of it was seen.</summary>
@@ -28,6 +31,13 @@ public sealed class MansionGain : EngineBehaviour
         yield return gain.StartRoutine(gain.CoCount(exp, coin));
         gain.Node.Destroy();
     }
+
+    protected override void Created()
+    {
+        if (HomeScene.Instance?.Frame is { Held: null } frame) (bared = frame).Held = frame.View.WithoutHeader;
+    }
+
+    protected override void Destroyed() => bared.OrNull()?.Held = null;
 
     private IEnumerator<Wait?> CoCount(int exp, int coin)
     {
