@@ -3,6 +3,7 @@ using Rokkaku.Game.MasterData;
 using Rokkaku.Game.Server;
 using Rokkaku.Platform.Objects;
 using Rokkaku.Rules.Collection;
+using Rokkaku.Rules.MasterData;
 using Rokkaku.Rules.Wire;
 using Rokkaku.Rules.Wire.Requests;
 
@@ -43,7 +44,14 @@ public sealed class Mover(Moving moving)
     {
         if (moving.EndsTalk) yield return AppText.Common("WindowMessageCharacterKizunaWarning");
         if (moving.Leaves != 0 && moving.Comes != 0)
-            yield return AppText.Common("WindowMessageCharacterChange", ResourceManager.CharacterDatabase.GetCharacterName(moving.Leaves), ResourceManager.CharacterDatabase.GetCharacterName(moving.Comes));
+            yield return AppText.Common("WindowMessageCharacterChange", NameOf(moving.Leaves), NameOf(moving.Comes));
+    }
+
+    /// <summary>Whoever comes back in other clothes is told apart by them.</summary>
+    private string NameOf(ulong unit)
+    {
+        var name = ResourceManager.CharacterDatabase.GetCharacterName(unit);
+        return CharacterId.Of(moving.Leaves) != CharacterId.Of(moving.Comes) ? name : AppText.Common("RarityBreakUnitName", name, ResourceManager.CharacterDatabase.GetUnitData(unit)?.Name ?? "");
     }
 
     private IEnumerable<Func<ApiCall>> Steps() => moving.Kind switch
