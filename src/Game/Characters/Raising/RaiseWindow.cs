@@ -20,6 +20,13 @@ public abstract class RaiseWindow : ModalWindow
 
     protected override void Enter() => Bind<Button>(Node, _ => StartRoutine(CoWork()));
 
+    /// <summary>There is nothing to spend. What is left stands in the middle.</summary>
+    protected void Withhold()
+    {
+        Node.Show("Spend", false);
+        if (Node.FindDeep("No")?.UseRect() is { } no) no.AnchoredPosition = no.AnchoredPosition with { X = 0 };
+    }
+
     protected override void Back()
     {
         if (!isBusy) base.Back();

@@ -29,7 +29,7 @@ public sealed class RarityBreakWindow : RaiseWindow
         Node.SetText("Desc", isPossible ? AppText.Common("RarityBreakDesc", idea.Needed, RankName(rank), RankName(rank + 1)) : AppText.Common("RarityBreakDesc2", -idea.Remaining));
         Node.SetText("Orbs", AppText.Common("RarityBreakOrbCount", idea.Owned));
         Node.SetText("Left", AppText.Common("RarityBreakOrbCount", idea.Remaining));
-        Node.Show("Spend", isPossible);
+        if (!isPossible) Withhold();
         Node.Show("Price", isPossible);
         ShowRanks(rank);
         ShowTubes(idea);

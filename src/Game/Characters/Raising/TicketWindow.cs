@@ -47,7 +47,7 @@ public abstract class TicketWindow : RaiseWindow
     protected void Refuse(string reason)
     {
         Node.SetText("Why", AppText.Common(Kind + reason));
-        Node.Show("Spend", false);
+        Withhold();
     }
 
     protected override IEnumerator<Wait?> CoSpend()
