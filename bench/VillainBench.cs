@@ -64,7 +64,7 @@ internal static class VillainBench
             var (board, time) = Fight(state, enemy, seed);
             if (board.Stage.BossPortrait.Life == 0) wins++;
             (seconds, damage) = (seconds + time, damage + (board.Stage.BossPortrait.MaxLife - board.Stage.BossPortrait.Life));
-            for (var slot = 0; slot < uses.Length; slot++) uses[slot] += board.Stage.BossPortrait.SkillAt(slot)?.SkillUseCount ?? 0;
+            for (var slot = 0; slot < uses.Length; slot++) uses[slot] += board.Stage.BossPortrait.Attacks.SkillAt(slot)?.SkillUseCount ?? 0;
         }
         return new Outcome(wins, seconds / Battles, damage / seconds, [.. uses.Select(static sum => sum / Battles)]);
     }

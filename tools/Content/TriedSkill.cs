@@ -32,7 +32,7 @@ internal sealed class TriedSkill(string name, string row)
     public void Begin(PuzzleStage stage)
     {
         if (kind != ESkillType.None) Bind(stage);
-        else if (stage.StageInfo.EnemyData.SkillData.ToList().FindIndex(s => IsMeant(s.SkillName)) is >= 0 and var slot) stage.BossPortrait.SkillAt(slot)!.StartCutIn();
+        else if (stage.StageInfo.EnemyData.SkillData.ToList().FindIndex(s => IsMeant(s.SkillName)) is >= 0 and var slot) stage.BossPortrait.Attacks.SkillAt(slot)!.StartCutIn();
         else skill = stage.PassiveSkillList.Find(s => IsMeant(s.Sticker?.Name)) ?? stage.Skills.GetPlayerSkill(0);
         Use(stage);
     }

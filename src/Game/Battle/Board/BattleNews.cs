@@ -68,7 +68,7 @@ public sealed class BattleNews(PuzzleStage stage)
         for (var i = 0; i < SkillSlots.Slots; i++)
             if (stage.Skills.GetPlayerSkill(i) is { } skill) tell(skill.Hooks, news);
         for (var i = 0; i < stage.PassiveSkillList.Count; i++) tell(stage.PassiveSkillList[i].Hooks, news);
-        foreach (var skill in stage.BossPortrait.bossSkills ?? [])
+        foreach (var skill in stage.BossPortrait.Attacks.bossSkills ?? [])
             if (skill is not null) tell(skill.Hooks, news);
     }
 
@@ -76,6 +76,6 @@ public sealed class BattleNews(PuzzleStage stage)
     {
         for (var i = 0; i < stage.PassiveSkillList.Count; i++)
             if (stage.PassiveSkillList[i].Condition is { IsLimitReached: false } condition) check(condition, news);
-        stage.BossPortrait.Tell(news, check);
+        stage.BossPortrait.Attacks.Tell(news, check);
     }
 }

@@ -140,8 +140,8 @@ public sealed class FeverEnd(PuzzleStage stage)
             piece.ResetSkillCounted();
         }
         stage.View.Fever.End();
-        stage.BossPortrait.attackTimer -= 0.1f;
-        stage.BossPortrait.specialFrame += 2;
+        stage.BossPortrait.Attacks.attackTimer -= 0.1f;
+        stage.BossPortrait.Attacks.specialFrame += 2;
         FollowUpState = EFollowUpEnd.None;
         stage.Spawner.StartSpawnMode();
         FollowUpCount++;

@@ -319,7 +319,7 @@ public sealed class PuzzleStage : EngineBehaviour
 
     private void TickOthers()
     {
-        if (Clock.HasMoved && !Rush.IsRushTime) BossPortrait.TickBossAction(Clock.GameTick);
+        if (Clock.HasMoved && !Rush.IsRushTime) BossPortrait.Attacks.TickBossAction(Clock.GameTick);
         // The boss may have begun a skill.
         if (CanOthersAct) Skills.TickPassiveSkills(false);
     }

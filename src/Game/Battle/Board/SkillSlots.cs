@@ -21,17 +21,17 @@ public sealed class SkillSlots(PuzzleStage stage)
     public bool BlockOtherSkills => stage.Loans.SkillsBlocked.Value;
 
     /// <summary>Holds the board: a skill runs that doesn't let the player go on.</summary>
-    public bool IsAnySkillActive => AnySkill(static s => s is { IsRunning: true, AllowNormalInput: false }) || stage.BossPortrait.IsPlayingSkill;
+    public bool IsAnySkillActive => AnySkill(static s => s is { IsRunning: true, AllowNormalInput: false }) || stage.BossPortrait.Attacks.IsPlayingSkill;
 
-    public bool IsAnySkillRunning => AnySkill(static s => s.IsRunning) || stage.BossPortrait.IsPlayingSkill;
+    public bool IsAnySkillRunning => AnySkill(static s => s.IsRunning) || stage.BossPortrait.Attacks.IsPlayingSkill;
 
     public bool IsAnySkillWaitingInput => AnySkill(static s => s is { IsRunning: true, IsSkillInputing: true });
 
     public bool IsAnySkillAllowingInput => AnySkill(static s => s is { IsRunning: true, AllowNormalInput: true });
 
-    public bool IsAnySkillDisableTapPiece => AnySkill(static s => s is { IsRunning: true, DisableTapPiece: true }) || stage.BossPortrait.IsPlayingSkill;
+    public bool IsAnySkillDisableTapPiece => AnySkill(static s => s is { IsRunning: true, DisableTapPiece: true }) || stage.BossPortrait.Attacks.IsPlayingSkill;
 
-    public bool IsPlayingSkillIntro => AnySkill(static s => s is { IsRunning: true, IsIntroPlaying: true }) || stage.BossPortrait.IsSkillIntroPLaying;
+    public bool IsPlayingSkillIntro => AnySkill(static s => s is { IsRunning: true, IsIntroPlaying: true }) || stage.BossPortrait.Attacks.IsSkillIntroPLaying;
 
     public bool DoSkillsDisableControls => SkillControlsDisable(0) || SkillControlsDisable(1);
 

@@ -99,7 +99,7 @@ public sealed class TimeOver(PuzzleStage stage)
     private void TickLastSkills()
     {
         stage.Loans.SkillChargeBlocked.Own = true;
-        if (!IsBoardStill() || stage.BossPortrait.IsNormalBossAttack) return;
+        if (!IsBoardStill() || stage.BossPortrait.Attacks.IsNormalBossAttack) return;
         ProcAllBombs();
         if (stage.Rush.CanEnterRush()) stage.Board.AssignAllStandardPieces();
         EndCheckState = EEndCheckState.ProcBombs;

@@ -68,7 +68,7 @@ public sealed class BattleSigns : EngineBehaviour
         ShowLife(battle);
         ShowFever(battle);
         Show(Mission?.Node.Parent, Mission is { Text.Length: > 0 } && !battle.Rush.IsRushTime);
-        ShowThreat(battle.Fever.IsFollowUpTime || battle.Rush.IsRushTime || battle.Clock.IsGameTimeOver ? default : battle.BossPortrait.Threat);
+        ShowThreat(battle.Fever.IsFollowUpTime || battle.Rush.IsRushTime || battle.Clock.IsGameTimeOver ? default : battle.BossPortrait.Attacks.Threat);
     }
 
     private void ShowThreat((float Seconds, EEnemyAttackType Attack) coming)
@@ -83,7 +83,7 @@ public sealed class BattleSigns : EngineBehaviour
         threat = seconds;
         Threat?.Text = seconds.ToString(CultureInfo.InvariantCulture);
         Show(Threat?.Node.Parent, seconds > 0);
-        if (seconds > 0 && stage is { BossPortrait: { EnemyCount: 2, Threatening: { } who } boss }) HangBeside(who == boss.Model1 ? 0 : 1);
+        if (seconds > 0 && stage is { BossPortrait: { EnemyCount: 2, Attacks.Threatening: { } who } boss }) HangBeside(who == boss.Model1 ? 0 : 1);
     }
 
     private void HangBeside(int villain)

@@ -1,6 +1,5 @@
 using System.Numerics;
 using Rokkaku.Game.Battle.Board;
-using Rokkaku.Game.Battle.Skills;
 using Rokkaku.Game.Characters;
 using Rokkaku.Game.Framework;
 using Rokkaku.Game.Framework.Audio;
@@ -12,8 +11,8 @@ using Rokkaku.Platform.Objects;
 
 namespace Rokkaku.Game.Battle.Scene;
 
-/// <summary>The enemy: its life, and its skills, which hear of what happens on the board.</summary>
-public sealed partial class PuzzleBoss : EngineBehaviour
+/// <summary>The enemy: who stands there, and with how much life.</summary>
+public sealed class PuzzleBoss : EngineBehaviour
 {
     /// <summary>Around the enemy's chest numbers and effects appear, one after the other, beside the signs.</summary>
     private static readonly Vector3[] DisplayOffsets =
@@ -25,14 +24,13 @@ public sealed partial class PuzzleBoss : EngineBehaviour
     public Animator? Animator;
     public Sprite? BossIcon1, BossIcon2;
 
-    public PuzzleSkillBase?[]? bossSkills;
-
     private PuzzleStage? stage;
     private StageInfo info = new(new BattlePlan());
     private int displayIndex;
 
-    /// <summary>When its special attacks set in.</summary>
-    public List<AttackCondition> Conditions { get; } = [];
+    public PuzzleBoss() => Attacks = new BossAttacks(this);
+
+    public BossAttacks Attacks { get; }
 
     public ulong Life { get; private set; }
 
@@ -53,12 +51,6 @@ public sealed partial class PuzzleBoss : EngineBehaviour
 
     public bool IsDefeatAnimDone => Animator is null || !Animator.IsState("Die") || Animator.NormalizedTime() >= 1;
 
-    public bool IsPlayingSkill => Array.Exists(bossSkills ?? [], static s => s is { IsRunning: true, AllowNormalInput: false });
-
-    public PuzzleSkillBase? SkillAt(int index) => index < bossSkills?.Length ? bossSkills[index] : null;
-
-    public bool IsSkillIntroPLaying => Array.Exists(bossSkills ?? [], static s => s is { IsRunning: true, IsIntroPlaying: true });
-
     public void SetupBoss(PuzzleStage stage, StageInfo info)
     {
         (this.stage, this.info) = (stage, info);
@@ -71,7 +63,7 @@ public sealed partial class PuzzleBoss : EngineBehaviour
         Model2?.SetFigure(enemy.VisualId2);
         foreach (var model in Models) model.IsBoss = IsBoss;
         (BossIcon1, BossIcon2) = (IconOf(enemy.VisualId1), IconOf(enemy.VisualId2));
-        SetupAttacks();
+        Attacks.Setup(stage, info);
     }
 
     /// <summary>Who can't be beaten keeps all life.</summary>
@@ -94,13 +86,6 @@ public sealed partial class PuzzleBoss : EngineBehaviour
     }
 
     public void SetVisible(bool set) => Node.SetActive(set);
-
-    /// <summary>News from the stage for the conditions of its attacks.</summary>
-    public void Tell<T>(T news, Action<AttackCondition, T> check)
-    {
-        for (var i = 0; i < Conditions.Count; i++)
-            if (!Conditions[i].IsLimitReached) check(Conditions[i], news);
-    }
 
     public void Grumble() => VillainVoice.Grumble(info.EnemyData.VisualId1);
 
@@ -130,6 +115,8 @@ public sealed partial class PuzzleBoss : EngineBehaviour
         Model1?.SetCurrentAction(action, next, force);
         Model2?.SetCurrentAction(action, next, force);
     }
+
+    protected override void Update() => Attacks.EndSkills();
 
     private static Sprite? IconOf(ulong villain) =>
         villain == 0 ? null : ResourceManager.LoadAsset<Sprite>("piece_villain_" + ResourceManager.CharacterDatabase.GetUnitName(villain));

@@ -60,7 +60,7 @@ internal sealed class SupportKinds(PuzzleSkillBase skill) : SkillSteps(skill)
 
     private void Paralyze()
     {
-        Stage.BossPortrait.DelayAttack(ParamA);
+        Stage.BossPortrait.Attacks.DelayAttack(ParamA);
         Effects.PlayOnEnemy(InFrontOfBoss);
     }
 

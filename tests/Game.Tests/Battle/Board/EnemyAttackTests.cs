@@ -20,9 +20,9 @@ public class EnemyAttackTests
             AttackPatterns = [new() { EnemyAttackType = EEnemyAttackType.Standard, Delay = 300, RepeatCount = 2, CountDown = 200 }, new() { EnemyAttackType = EEnemyAttackType.Skill1, Delay = 500 }],
             SkillData = [new() { EnemySkillSetId = 913, ParamA = 1000 }],
         });
-        Assert.True(board.Run(299, () => board.Stage.BossPortrait.Threat.Seconds is > 0 and < 0.1f));
+        Assert.True(board.Run(299, () => board.Stage.BossPortrait.Attacks.Threat.Seconds is > 0 and < 0.1f));
         Assert.True(board.Run(100, () => CountInk(board) == 2));
-        board.Stage.BossPortrait.DelayAttack(2);
+        board.Stage.BossPortrait.Attacks.DelayAttack(2);
         board.Tick(300);
         Assert.Equal(2, CountInk(board));
         Assert.True(board.Run(200, () => CountInk(board) == 4));
@@ -43,7 +43,7 @@ public class EnemyAttackTests
         boss.AddDamage(600, false);
         board.Tick(50);
         Assert.Equal(400UL, boss.Life);
-        Assert.InRange(boss.Threat.Seconds, 0.01f, 1);
+        Assert.InRange(boss.Attacks.Threat.Seconds, 0.01f, 1);
         Assert.True(board.Run(200, () => boss.Life == 600));
         boss.AddDamage(300, false);
         Assert.False(board.Run(300, () => boss.Life > 300));

@@ -1,3 +1,4 @@
+using Rokkaku.Game.Battle.Board;
 using Rokkaku.Game.Battle.Board.Pieces;
 using Rokkaku.Game.Battle.Skills;
 using Rokkaku.Game.Framework.Audio;
@@ -8,7 +9,7 @@ using Rokkaku.Rules.Battle;
 namespace Rokkaku.Game.Battle.Scene;
 
 /// <summary>When the enemy attacks: once at the start, when something has happened, and otherwise in its own rhythm.</summary>
-public sealed partial class PuzzleBoss
+public sealed class BossAttacks(PuzzleBoss boss)
 {
     private const float SpawnDelay = 0.3f;
 
@@ -16,6 +17,10 @@ public sealed partial class PuzzleBoss
     private int attackIndex, attackCounter;
     private bool usedStartAttack;
     private float timeToPattern;
+    private PuzzleStage? stage;
+    private StageInfo info = new(new BattlePlan());
+
+    public PuzzleSkillBase?[]? bossSkills;
 
     /// <summary>Battle seconds since the last attack of its rhythm; skills take some off.</summary>
     public float attackTimer;
@@ -23,23 +28,30 @@ public sealed partial class PuzzleBoss
     /// <summary>Ticks for which it uses no skill.</summary>
     public int specialFrame;
 
+    /// <summary>When its special attacks set in.</summary>
+    public List<AttackCondition> Conditions { get; } = [];
+
+    public bool IsPlayingSkill => Array.Exists(bossSkills ?? [], static s => s is { IsRunning: true, AllowNormalInput: false });
+
+    public bool IsSkillIntroPLaying => Array.Exists(bossSkills ?? [], static s => s is { IsRunning: true, IsIntroPlaying: true });
+
     /// <summary>It throws pieces; until they have landed.</summary>
     public bool IsNormalBossAttack { get; private set; }
 
     /// <summary>The attack that it is winding up for, and in how many seconds; 0 when there is none.</summary>
-    public (float Seconds, EEnemyAttackType Attack) Threat => Life == 0 ? default : FindThreat();
+    public (float Seconds, EEnemyAttackType Attack) Threat => boss.Life == 0 ? default : FindThreat();
 
     /// <summary>Of two the one who is about to attack.</summary>
     public ModelControl? Threatening => Threat.Attack switch
     {
-        EEnemyAttackType.Standard2 => Model2 ?? Model1,
+        EEnemyAttackType.Standard2 => boss.Model2 ?? boss.Model1,
         var attack when SlotOf(attack) is { } slot && SkillAt(slot) is { } skill => UserOf(skill),
-        _ => Model1,
+        _ => boss.Model1,
     };
 
     public void TickBossAction(float gameTick)
     {
-        if (Life == 0 || stage is null) return;
+        if (boss.Life == 0 || stage is null) return;
         stage.News.ConditionCheckBossTick(gameTick);
         if (!usedStartAttack) usedStartAttack = PlayAttackType(info.EnemyData.InitialEnemyAttackType);
         else
@@ -51,7 +63,17 @@ public sealed partial class PuzzleBoss
 
     public void DelayAttack(float seconds) => attackTimer -= seconds;
 
-    protected override void Update()
+    public PuzzleSkillBase? SkillAt(int index) => index < bossSkills?.Length ? bossSkills[index] : null;
+
+    /// <summary>News from the stage for the conditions of its attacks.</summary>
+    public void Tell<T>(T news, Action<AttackCondition, T> check)
+    {
+        for (var i = 0; i < Conditions.Count; i++)
+            if (!Conditions[i].IsLimitReached) check(Conditions[i], news);
+    }
+
+    /// <summary>Whoever has used a skill comes to rest.</summary>
+    public void EndSkills()
     {
         foreach (var skill in bossSkills ?? [])
         {
@@ -62,8 +84,9 @@ public sealed partial class PuzzleBoss
         }
     }
 
-    private void SetupAttacks()
+    public void Setup(PuzzleStage battle, StageInfo about)
     {
+        (stage, info) = (battle, about);
         (attackIndex, attackCounter, attackTimer, usedStartAttack) = (0, 0, 0, false);
         bossSkills = [.. info.EnemyData.SkillData.Select(MakeSkill)];
         Conditions.Clear();
@@ -83,7 +106,7 @@ public sealed partial class PuzzleBoss
         return skill;
     }
 
-    private ModelControl? UserOf(PuzzleSkillBase skill) => skill.EnemySkillInfo is { VisualUser: 2 } ? Model2 ?? Model1 : Model1;
+    private ModelControl? UserOf(PuzzleSkillBase skill) => skill.EnemySkillInfo is { VisualUser: 2 } ? boss.Model2 ?? boss.Model1 : boss.Model1;
 
     // One that can't happen yet holds back those behind it.
     private bool AttackByCondition()
@@ -120,8 +143,8 @@ public sealed partial class PuzzleBoss
         var enemy = info.EnemyData;
         return type switch
         {
-            EEnemyAttackType.Standard => ThrowPieces(enemy.AttackPieceType, enemy.AttackPower, Model1),
-            EEnemyAttackType.Standard2 => ThrowPieces(enemy.AttackPieceType2, enemy.AttackPower2, Model2 ?? Model1),
+            EEnemyAttackType.Standard => ThrowPieces(enemy.AttackPieceType, enemy.AttackPower, boss.Model1),
+            EEnemyAttackType.Standard2 => ThrowPieces(enemy.AttackPieceType2, enemy.AttackPower2, boss.Model2 ?? boss.Model1),
             _ => SlotOf(type) is not { } slot || PlaySkill(slot),
         };
     }
@@ -147,13 +170,13 @@ public sealed partial class PuzzleBoss
     {
         if (IsHeldBack || IsNormalBossAttack) return false;
         IsNormalBossAttack = true;
-        StartRoutine(CoThrow(ResourceManager.CharacterDatabase.Enemies.GetPiece(type), count, model));
+        boss.StartRoutine(CoThrow(ResourceManager.CharacterDatabase.Enemies.GetPiece(type), count, model));
         return true;
     }
 
     private IEnumerator<Wait?> CoThrow(PieceTypeData? type, int count, ModelControl? model)
     {
-        Grumble();
+        boss.Grumble();
         model?.SetCurrentAction(ModelControl.EMotion.Action, ModelControl.EMotion.None, false);
         yield return null;
         yield return Wait.Until(() => model is not { TotemPrioActionDone: false });
@@ -163,10 +186,10 @@ public sealed partial class PuzzleBoss
         attackList.Clear();
         for (; count > 0 && targets.Count > 0; count--)
         {
-            var target = targets[World.Random.Next(targets.Count)];
+            var target = targets[boss.World.Random.Next(targets.Count)];
             targets.Remove(target);
             var thrown = stage.View.GetEnemyAttackProjectile();
-            thrown.StartAttack(Node.Position, target.AssignedSpace!, chara, type);
+            thrown.StartAttack(boss.Node.Position, target.AssignedSpace!, chara, type);
             attackList.Add(thrown);
         }
         yield return Wait.Until(() => attackList.TrueForAll(static p => p.IsDone));
@@ -183,7 +206,7 @@ public sealed partial class PuzzleBoss
         if (SkillAt(slot) is not { } skill) return true;
         // It may still listen to the board.
         if (!skill.IsInactive) return false;
-        PlaySound(SoundId.SE_0910_Jamming2);
+        boss.PlaySound(SoundId.SE_0910_Jamming2);
         stage!.Board.SetAllDisabled(true);
         UserOf(skill)?.SetCurrentAction(ModelControl.EMotion.Charge, ModelControl.EMotion.None, false);
         stage.Combos.FinishCurrentCombos();
