@@ -87,11 +87,15 @@ public sealed class Hint(PuzzleStage stage)
         return noHint;
     }
 
+    /// <summary>Nobody can be put where a piece is stuck.</summary>
     private HexSpace? FindPlaceAt(List<HexSpace> group)
     {
         foreach (var member in group)
             foreach (var side in HexSpace.Sides)
-                if (stage.Board.GetSpaceAt(member.Position + side) is { AssignedPiece: not null } space && !group.Contains(space)) return space;
+                if (stage.Board.GetSpaceAt(member.Position + side) is { } space && !group.Contains(space) && GivesWay(space)) return space;
         return null;
     }
+
+    private bool GivesWay(HexSpace space) =>
+        space.AssignedPiece is { } piece && (piece.IsVoid || (piece.PieceType.CanOverride && !stage.Combos.IsInComboList(space)));
 }

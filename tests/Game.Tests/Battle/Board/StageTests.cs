@@ -66,9 +66,13 @@ public class StageTests
         Assert.Equal(board.Charas[0], from!.AssignedPiece!.CharaInfo);
         Assert.DoesNotContain(from, group);
         Assert.Contains(group, s => s.IsNextTo(to!));
-        // A piece that is stuck can't complete anything.
-        var first = from;
-        board.Put(first, board.Charas[0], new PieceTypeData { PieceCategory = EPieceCategory.DeBuff, HasColor = true, HasGravity = true, CanMatchNormal = true });
+        // A piece that is stuck can't complete anything, and doesn't make room.
+        var (first, place) = (from, to!);
+        var stuck = new PieceTypeData { PieceCategory = EPieceCategory.DeBuff, HasColor = true, HasGravity = true, CanMatchNormal = true };
+        board.Put(place, place.AssignedPiece!.CharaInfo, stuck);
+        board.Stage.Hint.GetAutoMatchSuggestion(out _, out to);
+        Assert.True(to is not null && to != place);
+        board.Put(first, board.Charas[0], stuck);
         board.Stage.Hint.GetAutoMatchSuggestion(out from, out _);
         Assert.NotEqual(first, from);
         board.Put(board.At(1, 5), board.Charas[4], null);
