@@ -109,8 +109,12 @@ public static class StoryMap
         }) + (isParty ? Party() : "") + Light.FloorShade(404, 396, 80) + Resident(who, isParty);
     }
 
-    /// <summary>Whoever is at home on the mountain.</summary>
-    public static string Resident(string who, bool isParty = false) => Group(Villain.Draw(who, Temper.Vain), 404, 398, isParty ? .64 : .57);
+    /// <summary>Whoever is at home on the mountain, one or two.</summary>
+    public static string Resident(string who, bool isParty = false)
+    {
+        var all = who.Split(' ');
+        return Each(all.Index(), one => Group(Villain.Draw(one.Item, Temper.Vain), 404 + (one.Index - (all.Length - 1) / 2.0) * 116, 398, isParty ? .64 : .57));
+    }
 
     /// <summary>For one.</summary>
     private static string Party() => Group(Gauges.Garland(296, 9, 9, sag: 24, rise: 38), 40, 256)

@@ -35,10 +35,10 @@ internal static class StoryScreen
         ["soiree"] = ("betarina", Night, .7),
         ["homework"] = ("yamazumi", Evening, .7),
         ["zero"] = ("crumple", Evening, .4),
-        ["practice"] = ("tsumori", Morning, 0),
+        ["practice"] = ("crumple", Morning, 0),
         ["sweeping"] = ("crumple", Morning, .7),
         ["tidying"] = ("hashikko", Morning, 0),
-        ["scrubbing"] = ("gachin", Night, .75),
+        ["scrubbing"] = ("baribari betarina", Night, .75),
         ["contest"] = ("tenchi", Night, .8),
         ["bread"] = ("betarina", Morning, .5),
         ["recital"] = ("tenchi", Morning, .5),
@@ -49,7 +49,7 @@ internal static class StoryScreen
         ["upside"] = ("tenchi", "#D8E6FF", .8),
         ["rehearsal"] = ("gachin", Morning, .3),
         ["waiting"] = ("yamazumi", Evening, .5),
-        ["winning"] = ("yamazumi", "#FFD6E0", .6),
+        ["winning"] = ("tsumori", "#FFD6E0", .6),
         ["starlight"] = ("hashikko", Night, .9),
     };
 
