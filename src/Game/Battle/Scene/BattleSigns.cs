@@ -26,7 +26,7 @@ public sealed class BattleSigns : EngineBehaviour
     private static readonly float[] BesidePair = [-12, 172];
 
     public Label? Seconds, EnemyName, LifeNote, FeverNote;
-    public Node? Clock, SleepingClock;
+    public Node? Clock, SleepingClock, Thread;
 
     /// <summary>What the battle is about; its sign hangs only when there is something to say.</summary>
     public Label? Mission;
@@ -98,6 +98,7 @@ public sealed class BattleSigns : EngineBehaviour
         var ticks = !sleeps && !battle.Rush.IsRushTime;
         Show(Clock, ticks);
         Show(SleepingClock, sleeps);
+        Show(Thread, ticks || sleeps);
         var seconds = (int)MathF.Ceiling(battle.Clock.RemainingTime);
         if (seconds == shown.Seconds) return;
         shown.Seconds = seconds;
