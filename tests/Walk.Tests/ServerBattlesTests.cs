@@ -19,7 +19,7 @@ namespace Rokkaku.Walk.Tests;
 
 /// <summary>
 /// Battles of every mode from the first request to the last, played on the game's own scene against the real server. After each the game
-/// must know what the server knows. `WALK_BATTLES=1000` plays more.
+/// must know what the server knows. `WALK_BATTLES=1000` plays more, `WALK_FIRST=500` others.
 /// </summary>
 public sealed class ServerBattlesTests : IDisposable
 {
@@ -41,22 +41,22 @@ public sealed class ServerBattlesTests : IDisposable
     [Fact]
     public void AfterBattlesOfAllModesTheGameKnowsWhatTheServerKnows()
     {
-        var battles = int.Parse(Environment.GetEnvironmentVariable("WALK_BATTLES") ?? $"{UsualBattles}", CultureInfo.InvariantCulture);
+        var (first, battles) = (Asked("WALK_FIRST", 0), Asked("WALK_BATTLES", UsualBattles));
         var game = Open();
         using var client = server.Connect(AppClient.AppOptions.Uuid!);
         client.Cookie = WebApiManager.Session.Cookie;
         var mirror = new ClientMirror(client, server.Clock);
         var modes = ResourceManager.StoryCardDatabase.GetCardAll().GroupBy(card => (card.BattleMode, card.IsFreeBattle)).Select(mode => mode.ToArray()).ToArray();
         Assert.Equal(7, modes.Length);
-        for (var n = 0; n < battles; n++)
+        for (var n = first; n < first + battles; n++)
         {
             server.Clock.Time += TimeSpan.FromMinutes(30);
             game.EnterGame();
             var now = UnixTime.SecondsOf(AppClient.CurrentDateTime);
             // Some events rest for a few hours.
-            if (Array.FindAll(modes[n % modes.Length], card => card.IsOffered(now)) is not [var first, ..] cards) continue;
+            if (Array.FindAll(modes[n % modes.Length], card => card.IsOffered(now)) is not [var usual, ..] cards) continue;
             // The story opens card by card.
-            var card = Array.Find(cards, static card => !card.IsCleared) ?? first;
+            var card = Array.Find(cards, static card => !card.IsCleared) ?? usual;
             // Nobody fights for two links of a chain.
             if (card.IsChainBattle) game.Send(WebApiManager.Post(new ApiChainReset { chain_card_id = card.Id }));
             AppClient.AppSettings.SetCurrentStoryCard(card);
@@ -68,6 +68,8 @@ public sealed class ServerBattlesTests : IDisposable
         }
         Assert.Empty(server.Log);
     }
+
+    private static int Asked(string name, int usual) => Environment.GetEnvironmentVariable(name) is { } number ? int.Parse(number, CultureInfo.InvariantCulture) : usual;
 
     private static void Give(PlayerRows rows, MasterDatabase master)
     {
