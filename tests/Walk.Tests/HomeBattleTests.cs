@@ -22,6 +22,8 @@ public sealed class HomeBattleTests : IDisposable
     private readonly TestServer server = new(isRealGame: true) { Outfit = TestServer.SkipLessons };
     private readonly string folder = Directory.CreateTempSubdirectory("rokkaku-home-").FullName;
 
+    private int coins, stamina;
+
     public void Dispose()
     {
         server.Dispose();
@@ -34,8 +36,7 @@ public sealed class HomeBattleTests : IDisposable
         return HomeScene.Instance?.Pages.CurrentId == page;
     }
 
-    [Fact]
-    public void AWonBattleIsPaidAndLeadsOnInTheStory()
+    private GameClient EnterBattle()
     {
         var first = new GameClient(server, folder);
         first.Start();
@@ -43,7 +44,7 @@ public sealed class HomeBattleTests : IDisposable
         var game = new GameClient(server, folder, hasScreens: true);
         game.Press<TitleMenu>("Start", menu => menu.Chosen is not null);
         game.Until(() => game.World.Find<UIHeader>()?.PlayerName is { Text: not "" }, "the door of the house");
-        var (coins, stamina) = (ResourceManager.PlayerData.Coins, ResourceManager.PlayerData.Stamina);
+        (coins, stamina) = (ResourceManager.PlayerData.Coins, ResourceManager.PlayerData.Stamina);
 
         // Sounds are there only once they are packed.
         game.World.Assets.Add(new AssetSource("sounds", [new AssetFile("Battle.cues", () => [.. CueSheet.Mark, CueSheet.HeadSize, .. new byte[7]])]));
@@ -61,6 +62,29 @@ public sealed class HomeBattleTests : IDisposable
         });
         game.Until(() => game.World.Find<PuzzleStage>() is not null, "the stage");
         game.Until(() => game.World.Find<PuzzleStage>() is { End.ClearState: EClearState.Playing }, "the beginning");
+        return game;
+    }
+
+    // No server believes a villain who falls at once.
+    [Fact]
+    public void AResultThatIsRefusedIsShownAndPaysNothing()
+    {
+        var game = EnterBattle();
+        var stage = game.World.Find<PuzzleStage>()!;
+        stage.Score.AddTotalDamageFixed(stage.BossPortrait.Life, false);
+        game.Until(() => GameClient.FindWindow<CommonDialog>() is not null, "the server's no");
+        game.Answer(0);
+        game.Press<BattleEndWindow>("Next", page => page.IsDone);
+        game.Until(() => HomeScene.Instance?.Pages.CurrentId == PageId.Mansion, "the way home");
+        var record = ResourceManager.PlayerData.LastBattleResult!;
+        Assert.Equal((true, 0, 0, coins), (record.IsRetire, record.CoinGain, record.PointGain, ResourceManager.PlayerData.Coins));
+        Assert.Equal(101, ResourceManager.StoryCardDatabase.GetCurrentMission()?.MissionId);
+    }
+
+    [Fact]
+    public void AWonBattleIsPaidAndLeadsOnInTheStory()
+    {
+        var game = EnterBattle();
         Assert.Null(game.World.Find<Mansion>(includeInactive: true));
         Assert.Contains(AudioManager.Instance.GetLoadedCueSheets(), sheet => sheet.Name == "Battle");
         Screens.PressBack(game.World);
