@@ -20,6 +20,10 @@ namespace Rokkaku.Game.Decks;
 public sealed class BattlePrepare : PageBase
 {
     private const float OpeningTime = 0.45f;
+
+    /// <summary>Whoever presses the door to this page twice doesn't mean the start, which lies in the same place.</summary>
+    private const float Settling = 0.35f;
+
     private const int Helpers = 4;
 
     /// <summary>The two in front and their companions; the villains behind the curtain.</summary>
@@ -32,6 +36,7 @@ public sealed class BattlePrepare : PageBase
     private BattlePlan plan = new();
     private BoostChoice boosts = null!;
     private bool isStarting, hasBegun;
+    private double arrival;
 
     private enum Way { Teams, Help }
 
@@ -59,6 +64,7 @@ public sealed class BattlePrepare : PageBase
     public override void OnClicked(HomeScene.ButtonId id)
     {
         if (isStarting) return;
+        if (id == HomeScene.ButtonId.BattleOk && World.Time < arrival + Settling) return;
         if (id == HomeScene.ButtonId.BattleOk) StartRoutine(CoStart());
         else if (id == HomeScene.ButtonId.Character) Selected = card.IsChainCard ? PageId.CharacterSelect : DeckVisit.Door;
         else if (id == HomeScene.ButtonId.Back)
@@ -75,6 +81,7 @@ public sealed class BattlePrepare : PageBase
 
     public override void OpenSpotTutorial()
     {
+        arrival = World.Time;
         AppClient.AppSettings.SpotTutorial.OpenOnce(SpotTutorial.Id.BattlePreparation);
     }
 
@@ -93,6 +100,7 @@ public sealed class BattlePrepare : PageBase
 
     protected override void Enabled()
     {
+        arrival = double.PositiveInfinity;
         card = ResourceManager.StoryCardDatabase.GetCurrentCard() ?? new();
         var step = ResourceManager.StoryCardDatabase.GetMissionIndex(card, card.progress.mission_idx);
         villain = NextVillain.Of(card, step);

@@ -109,6 +109,9 @@ public sealed class BattleResult : PageBase
             yield return null;
         }
         AudioManager.Instance.StopLoopSound(sound);
+        // The stage has counted without it.
+        Node.Show("ScoreBonus", record.IsVictory && plan.Enemy.BonusScore > 0);
+        Node.SetText("ScoreBonus", AppText.Common("ResultScoreBonus", plan.Enemy.BonusScore));
         yield return StartRoutine(CoCount("Coins", record.CoinGain, Player.AddCoins));
         ShowReasons("Coins", ("Rush", record.RushCoin > 0 ? record.RushCoin.ToString(CultureInfo.InvariantCulture) : null),
             ("House", ResourceManager.MansionDatabase.GetMansionExpDataByLevel(AppClient.AppSettings.mansionStatus.Level)?.Coin + "%"),

@@ -13,7 +13,7 @@ namespace Rokkaku.Game.Home;
 /// <summary>Header and footer of the house. Their parts slide in as a view needs them: those of the header from above, the others from below.</summary>
 public sealed class HomeFrame : EngineBehaviour
 {
-    private const float Quickness = 5, Way = 220, Pale = 0.55f;
+    private const float Quickness = 5, Way = 220, OutOfSight = 10, Pale = 0.55f;
 
     /// <summary>More than these make the orange button narrower, and more still have to move together.</summary>
     private const int RoomyWays = 3, CrowdedWays = 4;
@@ -135,9 +135,11 @@ public sealed class HomeFrame : EngineBehaviour
         {
             var wanted = IsWanted ? 1 : 0;
             if (step > 0 && Share == wanted) return;
-            Share = Share < wanted ? Math.Min(wanted, Share + step) : Math.Max(wanted, Share - step);
+            // What has just been switched on gets its pictures with its first update.
+            var isEmpty = IsWanted && !node.IsActiveSelf;
+            Share = Share < wanted ? Math.Min(wanted, Share + (isEmpty ? float.Epsilon : step)) : Math.Max(wanted, Share - step);
             node.SetActive(Share > 0);
-            node.UseRect().AnchoredPosition = place + new Vector2(0, way * (1 - Share) * (1 - Share));
+            node.UseRect().AnchoredPosition = place + new Vector2(0, isEmpty ? OutOfSight * way : way * (1 - Share) * (1 - Share));
         }
     }
 }
