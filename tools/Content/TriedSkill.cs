@@ -33,14 +33,14 @@ internal sealed class TriedSkill(string name, string row)
     {
         if (kind != ESkillType.None) Bind(stage);
         else if (stage.StageInfo.EnemyData.SkillData.ToList().FindIndex(s => IsMeant(s.SkillName)) is >= 0 and var slot) stage.BossPortrait.Attacks.SkillAt(slot)!.StartCutIn();
-        else skill = stage.PassiveSkillList.Find(s => IsMeant(s.Sticker?.Name)) ?? stage.Skills.GetPlayerSkill(0);
+        else skill = stage.PassiveSkillList.Find(s => IsMeant(s.Owner.Sticker?.Name)) ?? stage.Skills.GetPlayerSkill(0);
         Use(stage);
     }
 
     /// <summary>The button lights up again as soon as the skill is over.</summary>
     public void Refill(PuzzleStage stage)
     {
-        if (skill is { IsPassiveSkill: false } && !stage.Skills.IsAnySkillRunning) stage.Gauges.SetSkillGauge(ECharaRank.Main, float.MaxValue);
+        if (skill is { Owner.IsPassiveSkill: false } && !stage.Skills.IsAnySkillRunning) stage.Gauges.SetSkillGauge(ECharaRank.Main, float.MaxValue);
     }
 
     private static BattlePlan WithLeader(BattlePlan plan, ulong leader) =>
@@ -59,7 +59,7 @@ internal sealed class TriedSkill(string name, string row)
 
     private void Use(PuzzleStage stage)
     {
-        if (skill is { IsPassiveSkill: true }) stage.Skills.ActivatePassiveSkill(skill);
+        if (skill is { Owner.IsPassiveSkill: true }) stage.Skills.ActivatePassiveSkill(skill);
         else if (skill is not null) stage.Skills.ActivateSkill(ECharaRank.Main);
     }
 }

@@ -70,9 +70,9 @@ public sealed class SkillGauges(PuzzleStage stage)
     /// <summary>Shows how often the enemy's rules let the skill be used yet, and bans it when that is never.</summary>
     public void CheckSkillUseRuleBan(PuzzleSkillBase skill)
     {
-        if (skill.CharaInfo is not { } chara || SlotOf(chara) is not (var slot and >= 0) || LimitOf(slot) is not (var limit and not 0)) return;
+        if (skill.Owner.CharaInfo is not { } chara || SlotOf(chara) is not (var slot and >= 0) || LimitOf(slot) is not (var limit and not 0)) return;
         if (skill.SkillUseCount >= limit) BanSkill(chara, true, false);
-        else stage.View.Skills.ShowUses(slot, (skill.IsSingleUse ? 1 : limit) - skill.SkillUseCount);
+        else stage.View.Skills.ShowUses(slot, (skill.Owner.IsSingleUse ? 1 : limit) - skill.SkillUseCount);
     }
 
     private int SlotOf(PuzzleChara chara) => stage.IsMainChara(chara) ? 0 : stage.IsSubChara(chara) ? 1 : -1;

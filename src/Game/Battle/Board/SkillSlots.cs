@@ -64,7 +64,7 @@ public sealed class SkillSlots(PuzzleStage stage)
         if (stage.Tutorial is { BlockSkills: true } || stage.FeverEnd.IsProcessingFollowUpEnd || stage.Rush.IsRushTime || BlockOtherSkills || skill is not { IsInactive: true, WasActive: false }) return false;
         skill.StartCutIn();
         stage.News.CheckSkillPoolData(skill);
-        if (skill.Sticker is { IsEXStikcer: true }) stage.News.ConditionCheckEXSkill();
+        if (skill.Owner.Sticker is { IsEXStikcer: true }) stage.News.ConditionCheckEXSkill();
         return true;
     }
 
@@ -131,7 +131,7 @@ public sealed class SkillSlots(PuzzleStage stage)
         for (var i = 0; i < stage.PassiveSkillList.Count; i++)
         {
             var skill = stage.PassiveSkillList[i];
-            if ((stage.Rush.IsRushTime && !skill.KeepOnRush) || skill.Condition is not { } condition) continue;
+            if ((stage.Rush.IsRushTime && !skill.Owner.KeepOnRush) || skill.Condition is not { } condition) continue;
             condition.TickCondition();
             if ((all || !hasStarted) && condition.CanProcessCondition()) hasStarted |= ActivatePassiveSkill(skill);
         }

@@ -106,7 +106,7 @@ public sealed class BossAttacks(PuzzleBoss boss)
         return skill;
     }
 
-    private ModelControl? UserOf(PuzzleSkillBase skill) => skill.EnemySkillInfo is { VisualUser: 2 } ? boss.Model2 ?? boss.Model1 : boss.Model1;
+    private ModelControl? UserOf(PuzzleSkillBase skill) => skill.Owner.EnemySkillInfo is { VisualUser: 2 } ? boss.Model2 ?? boss.Model1 : boss.Model1;
 
     // One that can't happen yet holds back those behind it.
     private bool AttackByCondition()

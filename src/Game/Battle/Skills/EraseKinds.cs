@@ -114,7 +114,7 @@ internal sealed class EraseKinds(PuzzleSkillBase skill) : SkillSteps(skill)
     private Action<List<PieceBase>> ChargeFor(List<PieceBase> paid) => struck =>
     {
         var gain = ParamC * struck.Count(paid.Contains);
-        if (Skill.IsPlayerSkill && gain > 0) Stage.Gauges.AddSkillGauge((ECharaRank)Skill.CharaRank, gain, true);
+        if (Skill.Owner.IsPlayerSkill && gain > 0) Stage.Gauges.AddSkillGauge((ECharaRank)Skill.CharaRank, gain, true);
     };
 
     /// <summary>Fewer with every space that isn't somebody else's.</summary>
@@ -133,7 +133,7 @@ internal sealed class EraseKinds(PuzzleSkillBase skill) : SkillSteps(skill)
 
     private IEnumerator<Wait?> ShowDuring()
     {
-        Skill.PlayCharaSound(SoundId.SE_Skill_during);
+        Skill.Owner.PlayCharaSound(SoundId.SE_Skill_during);
         yield return Wait.Until(() => Skill.During.IsDone);
         Skill.During.Hide();
     }

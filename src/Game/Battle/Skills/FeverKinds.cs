@@ -219,7 +219,7 @@ internal sealed class FeverKinds(PuzzleSkillBase skill) : SkillSteps(skill)
 
     private IEnumerator<Wait?> PlayEncores(float length)
     {
-        if (Skill.SkillSet!.SkillType != Enter_Fever_Area_Encore) yield break;
+        if (Skill.Owner.SkillSet!.SkillType != Enter_Fever_Area_Encore) yield break;
         Stage.FeverEnd.SetFollowUpDelayTime(0);
         yield return Do(PlayUntil(() => Stage.FeverEnd.IsFollowUpChargeEnd));
         while (isFilled && IsFever && ++counter < (int)ParamD && Stage.BossPortrait.Life > 0)
@@ -235,7 +235,7 @@ internal sealed class FeverKinds(PuzzleSkillBase skill) : SkillSteps(skill)
 
     private void MarkArea()
     {
-        if (Skill.SkillSet!.SkillType != Enter_Fever_Area_Encore) return;
+        if (Skill.Owner.SkillSet!.SkillType != Enter_Fever_Area_Encore) return;
         Unmark();
         var shape = counter switch { 0 => ShapeDataB, 1 => ShapeDataC, 2 => ShapeDataD, 3 => ShapeDataE, _ => null };
         toFill = Stage.Shapes.GetBestShapeList(Stage.Board.GetSpaceAt(default, true), shape, false, false);

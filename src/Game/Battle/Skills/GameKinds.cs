@@ -18,21 +18,21 @@ internal sealed class GameKinds(PuzzleSkillBase skill) : SkillSteps(skill)
     private const int MostHits = 3;
 
     public static bool Has(PuzzleSkillBase skill) =>
-        skill.SkillSet?.SkillType is Enemy_Janken or Enemy_Batting or Override_Player_Janken or Override_Player_Batting;
+        skill.Owner.SkillSet?.SkillType is Enemy_Janken or Enemy_Batting or Override_Player_Janken or Override_Player_Batting;
 
     /// <summary>Games that take the place of a skill have a price of their own.</summary>
     public static int? CostOf(PuzzleSkillBase skill) =>
-        skill.SkillSet?.SkillType is Override_Player_Janken or Override_Player_Batting && skill.SkillData is { ParamE: >= 100 and var cost } ? cost / 100 : null;
+        skill.Owner.SkillSet?.SkillType is Override_Player_Janken or Override_Player_Batting && skill.Owner.SkillData is { ParamE: >= 100 and var cost } ? cost / 100 : null;
 
     public static Node MakePanel(PuzzleSkillBase skill)
     {
-        var isJanken = skill.SkillSet?.SkillType is Enemy_Janken or Override_Player_Janken;
+        var isJanken = skill.Owner.SkillSet?.SkillType is Enemy_Janken or Override_Player_Janken;
         var template = ResourceManager.LoadAsset<Template>(isJanken ? "SkillRockPaperScissors" : "BattingBattleTap");
         var root = skill.Stage.View.BottomAreaRoot ?? skill.Node;
         var panel = EngineBehaviour.InstantiateTemplate(template, root) ?? new Node("Game", root);
         var sign = isJanken ? panel.GetOrAdd<RockPaperScissorSkill>().GaugeSprite : panel.GetOrAdd<BattingSkill>().GaugeSprite;
-        if (skill.IsOverrideSkill && sign is not null) skill.Stage.View.Skills.SkillGauge.ElementAtOrDefault(skill.CharaRank)?.GetInChildren<Image>(true)?.Sprite = sign;
-        panel.GetInChildren<CharaController>(true)?.Show((skill.CharaInfo ?? skill.Stage.MainCharaInfo).Chara?.UnitId ?? 0);
+        if (skill.Owner.IsOverrideSkill && sign is not null) skill.Stage.View.Skills.SkillGauge.ElementAtOrDefault(skill.CharaRank)?.GetInChildren<Image>(true)?.Sprite = sign;
+        panel.GetInChildren<CharaController>(true)?.Show((skill.Owner.CharaInfo ?? skill.Stage.MainCharaInfo).Chara?.UnitId ?? 0);
         panel.SetActive(false);
         return panel;
     }

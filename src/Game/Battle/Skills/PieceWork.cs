@@ -54,7 +54,7 @@ internal abstract class PieceWork(PuzzleSkillBase skill) : SkillUse(skill)
         combo.Reset();
         combo.SetSkillCombo(true);
         combo.SetSkillChara(Me);
-        combo.SetEnemyCombo(!Skill.IsPlayerSkill);
+        combo.SetEnemyCombo(!Skill.Owner.IsPlayerSkill);
         return combo;
     }
 
@@ -94,7 +94,7 @@ internal abstract class PieceWork(PuzzleSkillBase skill) : SkillUse(skill)
         combo.Pulse.SetPulseTimer(delay + PulseAdd);
         combo.Pulse.SetPulsing(true);
         if (damage is { } sure) Beside(Hit(sure, delay));
-        if (damage is not null || !Skill.IsPlayerSkill) return;
+        if (damage is not null || !Skill.Owner.IsPlayerSkill) return;
         combo.Score.SetSkillMultiplier(factor);
         Beside(Pay(combo, delay, scale));
     }
@@ -142,7 +142,7 @@ internal abstract class PieceWork(PuzzleSkillBase skill) : SkillUse(skill)
         foreach (var piece in pieces)
         {
             piece.Pop.SetSkillEraseTemplate(effect ?? Effects.ChangeEffect);
-            if (Skill.IsPassiveSkill) continue;
+            if (Skill.Owner.IsPassiveSkill) continue;
             piece.Pop.ShowPulse(true, HoldTime, false, false);
             piece.Look.SetDisabled(false);
         }
@@ -256,10 +256,10 @@ internal abstract class PieceWork(PuzzleSkillBase skill) : SkillUse(skill)
             // Thrown off the board meanwhile.
             if (piece.AssignedSpace is null) continue;
             // A bomb that a combo was about to leave goes over to another of its pieces.
-            if (Skill.IsPassiveSkill && piece.IsBombReserve) Stage.Combos.GetAssignedCombo(piece.AssignedSpace)?.Bomb.ChangeBombPiece();
+            if (Skill.Owner.IsPassiveSkill && piece.IsBombReserve) Stage.Combos.GetAssignedCombo(piece.AssignedSpace)?.Bomb.ChangeBombPiece();
             Stage.Board.ReAssignPieceChara(piece, look.Chara, look.Type, false);
         }
-        if (Skill.IsPlayerSkill) yield break;
+        if (Skill.Owner.IsPlayerSkill) yield break;
         foreach (var model in Stage.View.Models.Take(2)) model?.PlayShake();
     }
 }

@@ -104,7 +104,7 @@ internal sealed class PoolKinds(PuzzleSkillBase skill) : TimeStop(skill)
         yield return Wait.Until(Stage.Board.AllPiecesStable);
         yield return Do(ShowEnding());
         Aim.Renew();
-        if (Skill.SkillSet!.SkillType == Pooled_Encore_Change) yield return Do(Turn(encores, ShapeDataA, Changed));
+        if (Skill.Owner.SkillSet!.SkillType == Pooled_Encore_Change) yield return Do(Turn(encores, ShapeDataA, Changed));
         yield return Settled;
         still.Dispose();
         Stage.Fever.TryStartFollowUp(false);

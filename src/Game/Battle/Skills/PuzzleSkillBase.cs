@@ -11,8 +11,8 @@ using Rokkaku.Rules.MasterData;
 namespace Rokkaku.Game.Battle.Skills;
 
 /// <summary>
-/// A skill of a character, a sticker or the enemy: whose it is, and its course from the cut-in over the intro to its end. What it does
-/// in between is a <see cref="SkillUse"/> of its kind.
+/// The course of a skill, from the cut-in over the intro to its end. Whose it is tells its <see cref="SkillOwner"/>; what it does in between
+/// is a <see cref="SkillUse"/> of its kind.
 /// </summary>
 public sealed class PuzzleSkillBase : EngineBehaviour
 {
@@ -40,40 +40,13 @@ public sealed class PuzzleSkillBase : EngineBehaviour
 
     public PuzzleStage Stage { get; private set; } = null!;
 
-    /// <summary>Whose skill it is. Enemies and most stickers have nobody.</summary>
-    public PuzzleChara? CharaInfo { get; private set; }
-
-    public EnemyData? EnemyInfo { get; private set; }
-
-    public EnemySkillData? EnemySkillInfo { get; private set; }
-
-    public StickerInfo? Sticker { get; private set; }
-
-    public SkillSet? SkillSet { get; private set; }
-
-    /// <summary>The row of its level. Enemies have none.</summary>
-    public SkillData? SkillData { get; private set; }
+    public SkillOwner Owner { get; private set; } = new();
 
     /// <summary>When a passive skill sets in.</summary>
     public AttackCondition? Condition { get; private set; }
 
-    /// <summary>It has taken the place of the character's own.</summary>
-    public bool IsOverrideSkill { get; private set; }
-
-    public bool IsPassiveSkill => SkillSet is { IsPassiveSkill: true } && !IsOverrideSkill;
-
-    public bool IsPlayerSkill => SkillData is not null;
-
-    public bool IsSingleUse => SkillSet is { SkillStyleId: ESkillStyleType.SingleUse };
-
-    public bool IsBoostSkill => SkillSet is { SkillStyleId: ESkillStyleType.Boost };
-
-    public bool IsFeverSkill => SkillSet is { SkillStyleId: ESkillStyleType.Fever };
-
-    public bool KeepOnRush => SkillSet is { KeepOnRush: true };
-
     /// <summary>The gauge is full at this amount.</summary>
-    public int SkillActivateCount => GameKinds.CostOf(this) ?? SkillData?.ActivateCount ?? 0;
+    public int SkillActivateCount => GameKinds.CostOf(this) ?? Owner.SkillData?.ActivateCount ?? 0;
 
     public ESkillState State { get; private set; }
 
@@ -123,38 +96,23 @@ public sealed class PuzzleSkillBase : EngineBehaviour
     /// <summary>The little game that some skills play.</summary>
     internal Node Panel => field ??= GameKinds.MakePanel(this);
 
-    internal PuzzleSkillBase? Partner => Stage.Skills.GetPlayerSkill(Stage.IsMainChara(CharaInfo) ? 1 : 0);
+    internal PuzzleSkillBase? Partner => Stage.Skills.GetPlayerSkill(Stage.IsMainChara(Owner.CharaInfo) ? 1 : 0);
 
     /// <summary>The first of these that there is. Skills without a template of their own look plain.</summary>
     internal static Template? FindTemplate(params IEnumerable<string?> names) =>
         names.Append(PlainTemplate).Select(static name => ResourceManager.LoadAsset<Template>(name)).FirstOrDefault(static found => found is not null);
 
     /// <summary>A character's own skill, or with a set one of its passive ones.</summary>
-    public void SetPuzzleStage(PuzzleStage stage, PuzzleChara chara, SkillSet? passive = null)
-    {
-        (Stage, CharaInfo) = (stage, chara);
-        var own = chara.Chara is { } unit ? unit.CurrentSkill : null;
-        Bind(passive ?? chara.Chara?.SkillSet, passive is null ? own : passive.SkillData.FirstOrDefault());
-    }
+    public void SetPuzzleStage(PuzzleStage stage, PuzzleChara chara, SkillSet? passive = null) => Bind(stage, SkillOwner.Of(chara, passive));
 
-    public void SetPuzzleStage(PuzzleStage stage, EnemyData enemy, EnemySkillData info)
-    {
-        (Stage, EnemyInfo, EnemySkillInfo) = (stage, enemy, info);
-        Bind(ResourceManager.CharacterDatabase.Skills.GetSkill(info.EnemySkillSetId), null);
-    }
+    public void SetPuzzleStage(PuzzleStage stage, EnemyData enemy, EnemySkillData info) => Bind(stage, SkillOwner.Of(enemy, info));
 
     /// <summary>The special stickers act for one character.</summary>
     public void SetPuzzleStage(PuzzleStage stage, StickerInfo sticker)
     {
-        (Stage, Sticker) = (stage, sticker);
-        if (sticker.IsEXStikcer)
-        {
-            CharaRank = Math.Max(0, Array.FindIndex(stage.CharaList, 0, 2, c => c.Chara?.UnitId == (ulong)sticker.TargetUnitId));
-            var owner = stage.CharaList[CharaRank];
-            CharaInfo = owner.Chara?.UnitId == (ulong)sticker.TargetUnitId ? owner : null;
-        }
-        var skill = ResourceManager.CharacterDatabase.Skills.GetPassiveSkill(sticker.PassiveSkillSetId);
-        Bind(skill, skill?.SkillData.ElementAtOrDefault(sticker.PassiveLvParam - 1) ?? skill?.SkillData.FirstOrDefault());
+        var rank = sticker.IsEXStikcer ? Array.FindIndex(stage.CharaList, 0, 2, c => c.Chara?.UnitId == (ulong)sticker.TargetUnitId) : -1;
+        CharaRank = Math.Max(0, rank);
+        Bind(stage, SkillOwner.Of(sticker, stage.CharaList.ElementAtOrDefault(rank)));
         (Effects.ShapeOrderInterval, Effects.ClearLockInterval) = (0, 0.2f);
     }
 
@@ -162,11 +120,10 @@ public sealed class PuzzleSkillBase : EngineBehaviour
     public void SetOverrideSkill(int skillId)
     {
         if (ResourceManager.CharacterDatabase.Skills.GetPassiveSkill(skillId) is not { } skill) return;
-        var replaced = SkillSet?.SkillType;
-        IsOverrideSkill = true;
+        var replaced = Owner.SkillSet?.SkillType;
         if (skill.SkillTemplateName.Length > 0 && InstantiateTemplate(ResourceManager.LoadAsset<Template>(skill.SkillTemplateName), Node) is { } made)
             TakeEffects(made.GetInChildren<SkillEffects>(true));
-        Bind(skill, skill.SkillData.FirstOrDefault());
+        Bind(Stage, Owner.With(skill));
         // What that skill shows depends on its partner's gauge. A game begins with the better picture.
         if (!GameKinds.Has(this) || replaced != ESkillType.Erase_BasedOn_SkillGauge) return;
         (intro, During, Ending) = (During, new SkillIntro(Node, null), new SkillIntro(Node, null));
@@ -183,7 +140,7 @@ public sealed class PuzzleSkillBase : EngineBehaviour
         Condition?.ResetFreeBattle();
         SkillLevel?.SetLevel(1);
         HideExProc();
-        if (Condition is null && CharaInfo is not null) Stage.Gauges.BanSkill(CharaInfo, false, false);
+        if (Condition is null && Owner.CharaInfo is not null) Stage.Gauges.BanSkill(Owner.CharaInfo, false, false);
     }
 
     public void CancelSkill() => IsCancelSkill = true;
@@ -191,11 +148,11 @@ public sealed class PuzzleSkillBase : EngineBehaviour
     public void StartCutIn()
     {
         IsCancelSkill = IsInactive = false;
-        AllowNormalInput = IsPassiveSkill;
+        AllowNormalInput = Owner.IsPassiveSkill;
         WasActive = true;
         DisplayTimeMax = DisplayTime = 1;
         SkillUseCount++;
-        if (!IsPassiveSkill) ShowCutIn();
+        if (!Owner.IsPassiveSkill) ShowCutIn();
         State = ESkillState.Cutin;
     }
 
@@ -211,16 +168,6 @@ public sealed class PuzzleSkillBase : EngineBehaviour
 
     /// <summary>Of a time that doesn't run with the battle's.</summary>
     internal void ShowTimeLeft(float seconds) => effectTimer = DisplayTime = seconds;
-
-    internal void PlayCharaSound(SoundId sound)
-    {
-        if (CharaInfo?.Chara is { } unit && !IsPassiveSkill) AudioManager.Instance.PlaySound("Chara" + unit.UnitId, sound, false, 0, 0);
-    }
-
-    internal void PlayCharaVoice(SoundId voice, bool endsLast)
-    {
-        if (CharaInfo?.Chara is { HasVoice: true } unit && !IsPassiveSkill) AudioManager.Instance.PlayVoice("Chara" + unit.UnitId, voice, false, endsLast);
-    }
 
     /// <summary>The special sticker's banner, if it is this sticker's.</summary>
     internal void ShowExProc(bool withTimer) => Banner?.Activate(withTimer);
@@ -255,15 +202,15 @@ public sealed class PuzzleSkillBase : EngineBehaviour
         GiveBack();
     }
 
-    private StickerBuff? Banner => Sticker is { IsEXStikcer: true } && Stage.View.Skills.StickerBuff is { } banner && banner.Sticker == Sticker ? banner : null;
+    private StickerBuff? Banner => Owner.Sticker is { IsEXStikcer: true } && Stage.View.Skills.StickerBuff is { } banner && banner.Sticker == Owner.Sticker ? banner : null;
 
-    private void Bind(SkillSet? skill, SkillData? level)
+    private void Bind(PuzzleStage stage, SkillOwner owner)
     {
-        (SkillSet, SkillData) = (skill, level);
-        row = new SkillRow(this);
-        Effects.SkillLevel = CharaInfo?.Chara is { } unit ? Array.IndexOf(unit.SkillLvData, level) + 1 : 1;
-        if (IsPassiveSkill) Await(skill!);
-        SkillLevel?.SetVisible(IsBoostSkill);
+        (Stage, Owner) = (stage, owner);
+        row = new SkillRow(owner);
+        Effects.SkillLevel = owner.CharaInfo?.Chara is { } unit ? Array.IndexOf(unit.SkillLvData, owner.SkillData) + 1 : 1;
+        if (owner.IsPassiveSkill) Await(owner.SkillSet!);
+        SkillLevel?.SetVisible(Owner.IsBoostSkill);
         SkillLevel?.SetLevel(1);
     }
 
@@ -277,14 +224,14 @@ public sealed class PuzzleSkillBase : EngineBehaviour
     private void Await(SkillSet skill)
     {
         Condition = new AttackCondition();
-        Condition.SetChara(CharaInfo);
+        Condition.SetChara(Owner.CharaInfo);
         Condition.SetCondition(
             new EnemyAttackCondition
             {
                 ConditionType = skill.ConditionType,
-                ConditionParamA = SkillData?.ConditionParamA ?? 0,
-                ConditionParamB = SkillData?.ConditionParamB ?? 0,
-                ActionLimit = SkillData?.ActivateCount ?? 0,
+                ConditionParamA = Owner.SkillData?.ConditionParamA ?? 0,
+                ConditionParamB = Owner.SkillData?.ConditionParamB ?? 0,
+                ActionLimit = Owner.SkillData?.ActivateCount ?? 0,
             },
             Stage);
     }
@@ -303,27 +250,27 @@ public sealed class PuzzleSkillBase : EngineBehaviour
     {
         Stage.Hand.CancelDrag();
         PlaySound(SoundId.SE_0841_SkillStart);
-        if (CharaInfo is { } chara)
+        if (Owner.CharaInfo is { } chara)
         {
             Stage.View.Skills.ShowPlayerCutin(chara);
             softMusic = Stage.Loans.MusicRate.Borrow(Stage.View.SkillBGMRate);
-            PlayCharaVoice(SoundId.V_TalkSkill, true);
+            Owner.PlayCharaVoice(SoundId.V_TalkSkill, true);
             BanPartner();
         }
-        else if (EnemyInfo is not null && EnemySkillInfo is not null) Stage.View.Skills.ShowEnemyCutin(EnemyInfo, EnemySkillInfo);
+        else if (Owner.EnemyInfo is not null && Owner.EnemySkillInfo is not null) Stage.View.Skills.ShowEnemyCutin(Owner.EnemyInfo, Owner.EnemySkillInfo);
     }
 
     // Two fever skills at once would undo each other.
     private void BanPartner()
     {
-        if (!IsFeverSkill || Partner is not { IsFeverSkill: true, CharaInfo: { } partner } other || Stage.Gauges.IsSkillBanned(other.CharaRank)) return;
+        if (!Owner.IsFeverSkill || Partner is not { Owner: { IsFeverSkill: true, CharaInfo: { } partner } } other || Stage.Gauges.IsSkillBanned(other.CharaRank)) return;
         Stage.Gauges.BanSkill(partner, true, true);
         partnerBan = new Undo(() => Stage.Gauges.BanSkill(partner, false, true));
     }
 
     private void TickCutIn()
     {
-        var isShowing = !IsPassiveSkill && (IsPlayerSkill ? Stage.View.Skills.IsPlayerCutinActive : Stage.View.Skills.IsEnemyCutinActive);
+        var isShowing = !Owner.IsPassiveSkill && (Owner.IsPlayerSkill ? Stage.View.Skills.IsPlayerCutinActive : Stage.View.Skills.IsEnemyCutinActive);
         if (isShowing) return;
         if (IsCancelSkill)
         {
@@ -338,9 +285,9 @@ public sealed class PuzzleSkillBase : EngineBehaviour
     {
         State = ESkillState.Intro;
         if (intro.Show()) Stage.View.StopBGAnimations(true);
-        PlayCharaSound(SoundId.SE_Skill);
-        PlayCharaVoice(SoundId.V_Skill, false);
-        if (introSound is { } sound) PlayCharaSound(sound);
+        Owner.PlayCharaSound(SoundId.SE_Skill);
+        Owner.PlayCharaVoice(SoundId.V_Skill, false);
+        if (introSound is { } sound) Owner.PlayCharaSound(sound);
     }
 
     // The board comes to rest first.
@@ -349,7 +296,7 @@ public sealed class PuzzleSkillBase : EngineBehaviour
         if (Stage.Spawner.IsQueuedSpawnDelay || Stage.Spawner.IsSpawning || !Stage.Board.AllPiecesStable() || !intro.IsDone) return;
         if (intro.IsShowing) Stage.View.StopBGAnimations(false);
         intro.Hide();
-        if (!IsPassiveSkill) CancelNormalCombos();
+        if (!Owner.IsPassiveSkill) CancelNormalCombos();
         Activate();
     }
 
@@ -390,7 +337,7 @@ public sealed class PuzzleSkillBase : EngineBehaviour
         IsSkillInputing = AllowNormalInput = false;
         State = ESkillState.None;
         GiveBack();
-        if (!IsPassiveSkill) Stage.Gauges.CheckSkillUseRuleBan(this);
+        if (!Owner.IsPassiveSkill) Stage.Gauges.CheckSkillUseRuleBan(this);
         if (!Stage.Fever.IsFollowUpTime && !Stage.FeverEnd.IsWaitFollowUpEnd) StartRoutine(CoBlockMatching());
     }
 
@@ -416,7 +363,7 @@ public sealed class PuzzleSkillBase : EngineBehaviour
 
     private void TickBoostLevel()
     {
-        if (!IsBoostSkill || SkillLevel is not { } badge) return;
+        if (!Owner.IsBoostSkill || SkillLevel is not { } badge) return;
         var (level, highest) = SkillGrowth.LevelOf(this, row);
         if (level == shownLevel) return;
         shownLevel = level;

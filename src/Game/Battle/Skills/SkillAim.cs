@@ -23,7 +23,7 @@ internal sealed class SkillAim(PuzzleSkillBase skill, SkillRow row)
     public List<PieceBase> Picked { get; private set; } = [];
 
     /// <summary>Looks at the board anew: the skill's own targets.</summary>
-    public void Renew() => At(skill.SkillSet?.SkillTargetType ?? ESkillTargetType.None, row.TargetPieceType);
+    public void Renew() => At(skill.Owner.SkillSet?.SkillTargetType ?? ESkillTargetType.None, row.TargetPieceType);
 
     public void At(ESkillTargetType type, PieceTypeData? also = null, bool fits = true)
     {
@@ -35,8 +35,8 @@ internal sealed class SkillAim(PuzzleSkillBase skill, SkillRow row)
     /// <summary>Passive skills leave the player's hand and combos alone.</summary>
     public List<PieceBase> Find(ESkillTargetType type, PieceTypeData? also = null)
     {
-        var found = stage.Targets.GetSkillTargetList(type, also, skill.CharaInfo);
-        if (skill.IsPassiveSkill) found.RemoveAll(p => p == stage.Hand.TouchPiece || stage.Combos.GetAssignedCombo(p.AssignedSpace) is { IsFollowUpCombo: false });
+        var found = stage.Targets.GetSkillTargetList(type, also, skill.Owner.CharaInfo);
+        if (skill.Owner.IsPassiveSkill) found.RemoveAll(p => p == stage.Hand.TouchPiece || stage.Combos.GetAssignedCombo(p.AssignedSpace) is { IsFollowUpCombo: false });
         return found;
     }
 
@@ -46,7 +46,7 @@ internal sealed class SkillAim(PuzzleSkillBase skill, SkillRow row)
     /// <summary>An area around a random piece must not reach beyond the board.</summary>
     public void FitToBoard(List<PieceBase> pieces, Shape? shape)
     {
-        if (skill.SkillSet?.SkillRangeType == Range_Random) stage.Targets.AdjustTargetListToShape(pieces, shape);
+        if (skill.Owner.SkillSet?.SkillRangeType == Range_Random) stage.Targets.AdjustTargetListToShape(pieces, shape);
     }
 
     /// <summary>Finds the pieces of the next round. Only a range that asks for a tap takes time.</summary>
@@ -54,7 +54,7 @@ internal sealed class SkillAim(PuzzleSkillBase skill, SkillRow row)
     /// <param name="insists">Looks some more times when it finds none.</param>
     public IEnumerator<Wait?> Pick(Shape? shape, bool fillVoids = false, ESkillRangeType range = None, bool insists = false)
     {
-        if (range == None) range = skill.SkillSet?.SkillRangeType ?? None;
+        if (range == None) range = skill.Owner.SkillSet?.SkillRangeType ?? None;
         if (range is Exclude_Point_Tap or Line1_Flick)
         {
             // The same again, but for what pops.

@@ -7,7 +7,7 @@ internal static class SkillGrowth
 {
     public static (int Level, int Highest) LevelOf(PuzzleSkillBase skill, SkillRow row)
     {
-        var (level, highest) = skill.SkillSet!.SkillType switch
+        var (level, highest) = skill.Owner.SkillSet!.SkillType switch
         {
             Erase_Time_Increment => (TimeStep(skill, row.ParamA) + 1, row.ParamA <= 0 ? 1 : (int)(1 / row.ParamA)),
             Transfer_Multi_Area_Boost => (skill.SkillUseCount + 1, (int)row.ParamE),

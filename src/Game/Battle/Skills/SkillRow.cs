@@ -6,7 +6,7 @@ namespace Rokkaku.Game.Battle.Skills;
 /// <summary>The numbers, areas and piece types of a skill at its level. What each means is up to its kind.</summary>
 internal class SkillRow(SkillSet? set, SkillData? level, EnemySkillData? enemy)
 {
-    public SkillRow(PuzzleSkillBase skill) : this(skill.SkillSet, skill.SkillData, skill.EnemySkillInfo) { }
+    public SkillRow(SkillOwner owner) : this(owner.SkillSet, owner.SkillData, owner.EnemySkillInfo) { }
 
     public float ParamA { get; } = (level?.ParamA ?? enemy?.ParamA ?? 0) / 100f;
 

@@ -316,7 +316,7 @@ internal abstract class SkillSteps(PuzzleSkillBase skill) : PieceWork(skill)
     protected IEnumerator<Wait?> TurnArrivals(float atMost, Look look) => Now(() => Skill.Hooks.NewPiece = piece =>
     {
         if (Taken >= (int)atMost || piece.PieceType.IsSameAs(look.Chara, look.Type)) return;
-        if (!Aim.Find(Skill.SkillSet!.SkillTargetType, TargetPieceType).Contains(piece)) return;
+        if (!Aim.Find(Skill.Owner.SkillSet!.SkillTargetType, TargetPieceType).Contains(piece)) return;
         Taken++;
         Beside(TurnArrival(piece, look));
     });
@@ -324,7 +324,7 @@ internal abstract class SkillSteps(PuzzleSkillBase skill) : PieceWork(skill)
     /// <summary>Time stands while taps choose pieces of the first area.</summary>
     protected IEnumerator<Wait?> TapPieces()
     {
-        var choosable = Aim.Around(Stage.Board.GetSpaceAt(default, true), ShapeDataA, false, Aim.Find(Skill.SkillSet!.SkillTargetType, TargetPieceType));
+        var choosable = Aim.Around(Stage.Board.GetSpaceAt(default, true), ShapeDataA, false, Aim.Find(Skill.Owner.SkillSet!.SkillTargetType, TargetPieceType));
         var still = StandStill();
         Stage.Combos.ResetAllFollowUpCombos();
         Skill.LetPlay(ParamC);
@@ -365,8 +365,8 @@ internal abstract class SkillSteps(PuzzleSkillBase skill) : PieceWork(skill)
     {
         Skill.During.Hide();
         if (!Skill.Ending.Show()) yield break;
-        Skill.PlayCharaSound(SoundId.SE_Skill_end);
-        Skill.PlayCharaVoice(SoundId.V_SkillEnd, false);
+        Skill.Owner.PlayCharaSound(SoundId.SE_Skill_end);
+        Skill.Owner.PlayCharaVoice(SoundId.V_SkillEnd, false);
         yield return Wait.Until(() => Skill.Ending.IsDone);
         Skill.Ending.Hide();
     }

@@ -8,7 +8,7 @@ namespace Rokkaku.Game.Battle.Skills;
 /// One use of a skill. Each family of kinds derives from it and names the routine of every kind: most are a frame around a row of steps,
 /// which run one after the other. What a use has borrowed of the battle is given back when its routine ends, or is ended.
 /// </summary>
-internal abstract class SkillUse(PuzzleSkillBase skill) : SkillRow(skill)
+internal abstract class SkillUse(PuzzleSkillBase skill) : SkillRow(skill.Owner)
 {
     /// <summary>Longer than any skill works.</summary>
     protected const float HoldTime = 100;
@@ -35,7 +35,7 @@ internal abstract class SkillUse(PuzzleSkillBase skill) : SkillRow(skill)
     protected SkillEffects Effects => Skill.Effects;
 
     /// <summary>Whose skill it is. Enemies and most stickers have nobody.</summary>
-    protected PuzzleChara? Me => Skill.CharaInfo;
+    protected PuzzleChara? Me => Skill.Owner.CharaInfo;
 
     protected SkillAim Aim => field ??= new SkillAim(Skill, this);
 
@@ -52,7 +52,7 @@ internal abstract class SkillUse(PuzzleSkillBase skill) : SkillRow(skill)
         foreach (var family in Families)
         {
             var use = family(skill);
-            use.routine = use.Find(skill.SkillSet?.SkillType ?? ESkillType.None);
+            use.routine = use.Find(skill.Owner.SkillSet?.SkillType ?? ESkillType.None);
             if (use.routine is not null) return use;
         }
         return null;
@@ -124,11 +124,11 @@ internal abstract class SkillUse(PuzzleSkillBase skill) : SkillRow(skill)
     {
         if (waitsForSteps) yield return Settled;
         // An enemy has done his part; what he changed stays for a while.
-        if (Skill.IsPlayerSkill) Skill.LetPlay(seconds + ShortEnd);
+        if (Skill.Owner.IsPlayerSkill) Skill.LetPlay(seconds + ShortEnd);
         else Skill.SetEffectTime(ShortEnd);
         Stage.View.SetIdleCharaAction(Me);
         yield return Do(Stage.Clock.WaitForGameTime(seconds, Skill, true));
-        Skill.AllowNormalInput = Skill.IsPassiveSkill;
+        Skill.AllowNormalInput = Skill.Owner.IsPassiveSkill;
         if (Skill.IsRunning) Skill.SetEffectTime(HoldTime);
     }
 

@@ -43,7 +43,7 @@ internal sealed class StickerKinds(PuzzleSkillBase skill) : SkillSteps(skill)
     {
         Skill.ShowExProc(true);
         Add((long)ParamB);
-        if (!Skill.KeepOnRush) Skill.Hooks.Rush = () => Add(-(long)ParamB);
+        if (!Skill.Owner.KeepOnRush) Skill.Hooks.Rush = () => Add(-(long)ParamB);
         Skill.SetEffectTime(0);
         yield break;
 

@@ -126,7 +126,7 @@ internal sealed class SupportKinds(PuzzleSkillBase skill) : SkillSteps(skill)
         Skill.SetEffectTime(AtOnce);
         Skill.Hooks.Skill = other =>
         {
-            if (!other.IsPlayerSkill || Skill.World.Time < restsUntil) return;
+            if (!other.Owner.IsPlayerSkill || Skill.World.Time < restsUntil) return;
             other.CancelSkill();
             Effects.PlayOnPlayer(PlaceOf(Skill.CharaRank));
             restsUntil = Skill.World.Time + ParamC;
@@ -160,7 +160,7 @@ internal sealed class SupportKinds(PuzzleSkillBase skill) : SkillSteps(skill)
     {
         combo.SetSkillChara(Me);
         combo.SetSkillCombo(true);
-        combo.SetEnemyCombo(!Skill.IsPlayerSkill);
+        combo.SetEnemyCombo(!Skill.Owner.IsPlayerSkill);
         var neighbours = combo.BlockList.SelectMany(space => HexSpace.Sides.Select(side => Stage.Board.GetSpaceAt(space.Position + side)))
             .Select(static s => s?.AssignedPiece).OfType<PieceBase>().Where(static p => p is { IsVisible: true, IsInFollowUpCombo: false }).Distinct().ToList();
         Aim.KeepOffCombos(neighbours);
@@ -174,7 +174,7 @@ internal sealed class SupportKinds(PuzzleSkillBase skill) : SkillSteps(skill)
 
     private IEnumerator<Wait?> ReturnPieces(ComboData combo)
     {
-        combo.SetEnemyCombo(!Skill.IsPlayerSkill);
+        combo.SetEnemyCombo(!Skill.Owner.IsPlayerSkill);
         var pieces = combo.BlockList.Select(static s => s.AssignedPiece).OfType<PieceBase>().Select(static p => (Piece: p, p.CharaInfo, p.PieceTypeData)).ToList();
         yield return Wait.Until(() => combo.IsDone);
         yield return Wait.Until(() => Stage.Spawner.SpawnState == ESpawnState.Wait);
@@ -195,7 +195,7 @@ internal sealed class SupportKinds(PuzzleSkillBase skill) : SkillSteps(skill)
             yield return Do(Aim.Pick(ShapeDataA));
             if (Aim.Picked.Find(p => p.AssignedSpace!.Y == Stage.Board.GridHeight - 1) is not { } start) continue;
             Beside(Fly(start.AssignedSpace!));
-            if (Skill.SkillSet is { SkillRangeType: ESkillRangeType.Range_Tap }) yield return Wait.Seconds(TapPause);
+            if (Skill.Owner.SkillSet is { SkillRangeType: ESkillRangeType.Range_Tap }) yield return Wait.Seconds(TapPause);
         }
     }
 

@@ -79,7 +79,7 @@ internal abstract class TimeStop(PuzzleSkillBase skill) : SkillSteps(skill)
     {
         combo.SetSkillCombo(true);
         combo.SetSkillChara(Me);
-        combo.SetEnemyCombo(!Skill.IsPlayerSkill);
+        combo.SetEnemyCombo(!Skill.Owner.IsPlayerSkill);
         combo.Bomb.DisableBomb();
         combo.Score.SetSkillMultiplier(ParamB);
     }

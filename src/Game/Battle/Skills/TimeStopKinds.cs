@@ -83,7 +83,7 @@ internal sealed class TimeStopKinds(PuzzleSkillBase skill) : TimeStop(skill)
     {
         if (combo.IsSpecialUse) return;
         var core = LookOf(ChangePieceType);
-        var targets = Aim.Find(Skill.SkillSet!.SkillTargetType, TargetPieceType);
+        var targets = Aim.Find(Skill.Owner.SkillSet!.SkillTargetType, TargetPieceType);
         var more = combo.BlockList.Where(s => s.AssignedPiece?.PieceType.IsSameAs(core.Chara, core.Type) == true)
             .SelectMany(s => Aim.Around(s, ShapeDataA, false, targets)).Select(static p => p.AssignedSpace!)
             .Where(s => !combo.ContainsBlock(s) && Stage.Combos.GetAssignedCombo(s) is null).Distinct().ToList();

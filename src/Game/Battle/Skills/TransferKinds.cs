@@ -136,7 +136,7 @@ internal sealed class TransferKinds(PuzzleSkillBase skill) : SkillSteps(skill)
 
     private List<PieceBase> OfLast() => Aim.Find(Piece_Them).FindAll(p => p.CharaInfo == Last.Chara);
 
-    private List<PieceBase> OwnTargets() => Aim.Find(Skill.SkillSet!.SkillTargetType, TargetPieceType);
+    private List<PieceBase> OwnTargets() => Aim.Find(Skill.Owner.SkillSet!.SkillTargetType, TargetPieceType);
 
     private List<PieceBase> Some(List<PieceBase> pieces, float count)
     {
@@ -170,7 +170,7 @@ internal sealed class TransferKinds(PuzzleSkillBase skill) : SkillSteps(skill)
     /// <summary>When none of its targets is left, the skill goes on with whoever wasn't one.</summary>
     private IEnumerator<Wait?> TurnThenOthers()
     {
-        var (own, hasOthers) = (Aim.Find(Skill.SkillSet!.SkillTargetType, TargetPieceType), false);
+        var (own, hasOthers) = (Aim.Find(Skill.Owner.SkillSet!.SkillTargetType, TargetPieceType), false);
         for (var i = 0; i < GrownRounds; i++)
         {
             yield return Do(Turn(1, ShapeDataA, Changed, Skips));
@@ -312,7 +312,7 @@ internal sealed class TransferKinds(PuzzleSkillBase skill) : SkillSteps(skill)
         yield return Do(Aim.Pick(ShapeDataA));
         var special = Aim.Picked;
         MakeSpecial(special);
-        Aim.At(Skill.SkillSet!.SkillTargetType);
+        Aim.At(Skill.Owner.SkillSet!.SkillTargetType);
         yield return Do(Aim.Pick(ShapeDataA, FillVoids));
         Change(Aim.Picked.FindAll(p => !special.Contains(p)), Changed, null, Early | Singly);
         yield return LockOn;
@@ -326,7 +326,7 @@ internal sealed class TransferKinds(PuzzleSkillBase skill) : SkillSteps(skill)
         {
             for (var pick = 0; pick <= MaxRepicks && (pick == 0 || (Aim.Picked.Count > 0 && centres.Contains(Aim.Picked[0]))); pick++)
             {
-                Aim.At(Skill.SkillSet!.SkillTargetType);
+                Aim.At(Skill.Owner.SkillSet!.SkillTargetType);
                 yield return Do(Aim.Pick(ShapeDataA, FillVoids));
             }
             if (Aim.Picked.Count == 0) continue;

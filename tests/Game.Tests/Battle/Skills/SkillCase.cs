@@ -74,7 +74,7 @@ internal sealed record SkillCase(ESkillType Kind, string Row, string After, stri
 
     public void Start(BoardWorld board, PuzzleSkillBase skill)
     {
-        if (skill.IsPassiveSkill) board.Stage.Skills.ActivatePassiveSkill(skill);
+        if (skill.Owner.IsPassiveSkill) board.Stage.Skills.ActivatePassiveSkill(skill);
         else board.Stage.Skills.ActivateSkill(ECharaRank.Main);
         board.Watch = () =>
         {

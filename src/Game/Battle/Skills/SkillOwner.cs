@@ -1,0 +1,82 @@
+using Rokkaku.Game.Battle.Board;
+using Rokkaku.Game.Framework.Audio;
+using Rokkaku.Game.MasterData;
+using Rokkaku.Rules.Battle;
+using Rokkaku.Rules.MasterData;
+
+namespace Rokkaku.Game.Battle.Skills;
+
+/// <summary>Whose skill it is, which one, and at which level.</summary>
+public sealed record SkillOwner
+{
+    /// <summary>Enemies and most stickers have nobody.</summary>
+    public PuzzleChara? CharaInfo { get; init; }
+
+    public EnemyData? EnemyInfo { get; init; }
+
+    public EnemySkillData? EnemySkillInfo { get; init; }
+
+    public StickerInfo? Sticker { get; init; }
+
+    public SkillSet? SkillSet { get; init; }
+
+    /// <summary>The row of its level. Enemies have none.</summary>
+    public SkillData? SkillData { get; init; }
+
+    /// <summary>It has taken the place of the character's own.</summary>
+    public bool IsOverrideSkill { get; init; }
+
+    public bool IsPassiveSkill => SkillSet is { IsPassiveSkill: true } && !IsOverrideSkill;
+
+    public bool IsPlayerSkill => SkillData is not null;
+
+    public bool IsSingleUse => SkillSet is { SkillStyleId: ESkillStyleType.SingleUse };
+
+    public bool IsBoostSkill => SkillSet is { SkillStyleId: ESkillStyleType.Boost };
+
+    public bool IsFeverSkill => SkillSet is { SkillStyleId: ESkillStyleType.Fever };
+
+    public bool KeepOnRush => SkillSet is { KeepOnRush: true };
+
+    /// <summary>A character's own skill, or with a set one of the passive ones.</summary>
+    public static SkillOwner Of(PuzzleChara chara, SkillSet? passive) => new()
+    {
+        CharaInfo = chara,
+        SkillSet = passive ?? chara.Chara?.SkillSet,
+        SkillData = passive is null ? chara.Chara?.CurrentSkill : passive.SkillData.FirstOrDefault(),
+    };
+
+    public static SkillOwner Of(EnemyData enemy, EnemySkillData info) => new()
+    {
+        EnemyInfo = enemy,
+        EnemySkillInfo = info,
+        SkillSet = ResourceManager.CharacterDatabase.Skills.GetSkill(info.EnemySkillSetId),
+    };
+
+    /// <param name="sticker">The sticker.</param>
+    /// <param name="chara">The special ones act for one character.</param>
+    public static SkillOwner Of(StickerInfo sticker, PuzzleChara? chara)
+    {
+        var skill = ResourceManager.CharacterDatabase.Skills.GetPassiveSkill(sticker.PassiveSkillSetId);
+        return new()
+        {
+            CharaInfo = chara,
+            Sticker = sticker,
+            SkillSet = skill,
+            SkillData = skill?.SkillData.ElementAtOrDefault(sticker.PassiveLvParam - 1) ?? skill?.SkillData.FirstOrDefault(),
+        };
+    }
+
+    /// <summary>The same owner with another skill in the place of their own.</summary>
+    public SkillOwner With(SkillSet skill) => this with { IsOverrideSkill = true, SkillSet = skill, SkillData = skill.SkillData.FirstOrDefault() };
+
+    internal void PlayCharaSound(SoundId sound)
+    {
+        if (CharaInfo?.Chara is { } unit && !IsPassiveSkill) AudioManager.Instance.PlaySound("Chara" + unit.UnitId, sound, false, 0, 0);
+    }
+
+    internal void PlayCharaVoice(SoundId voice, bool endsLast)
+    {
+        if (CharaInfo?.Chara is { HasVoice: true } unit && !IsPassiveSkill) AudioManager.Instance.PlayVoice("Chara" + unit.UnitId, voice, false, endsLast);
+    }
+}
