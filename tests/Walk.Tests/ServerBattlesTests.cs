@@ -48,13 +48,14 @@ public sealed class ServerBattlesTests : IDisposable
         var mirror = new ClientMirror(client, server.Clock);
         var modes = ResourceManager.StoryCardDatabase.GetCardAll().GroupBy(card => (card.BattleMode, card.IsFreeBattle)).Select(mode => mode.ToArray()).ToArray();
         Assert.Equal(7, modes.Length);
-        for (var n = first; n < first + battles; n++)
+        for (var n = first; battles > 0; n++)
         {
             server.Clock.Time += TimeSpan.FromMinutes(30);
             game.EnterGame();
             var now = UnixTime.SecondsOf(AppClient.CurrentDateTime);
             // Some events rest for a few hours.
             if (Array.FindAll(modes[n % modes.Length], card => card.IsOffered(now)) is not [var usual, ..] cards) continue;
+            battles--;
             // The story opens card by card.
             var card = Array.Find(cards, static card => !card.IsCleared) ?? usual;
             // Nobody fights for two links of a chain.

@@ -1,3 +1,4 @@
+using System.Numerics;
 using Rokkaku.Game.Battle.Board;
 using Rokkaku.Game.Framework.Ui;
 using Rokkaku.Game.MasterData;
@@ -35,13 +36,22 @@ public sealed class PauseWindow : ModalWindow
         if (IsImmediate) Get<Animator>()?.Play("IN", 1);
         if (Stage is null) return;
         Curtain?.SetActive(Stage.StageInfo.StoryCard is { IsScoreAttack: true });
-        if (Stage.Practice.FreeBattleUI is { } rounds) GetInChildren<FreeBattleUI>(true)?.Copy(rounds);
+        if (Stage.Practice.FreeBattleUI is { } rounds) ShowRounds(rounds);
         SeatBoth(Stage);
     }
 
     protected override void Back()
     {
         if (!IsGivenUp) base.Back();
+    }
+
+    private void ShowRounds(FreeBattleUI rounds)
+    {
+        GetInChildren<FreeBattleUI>(true)?.Copy(rounds);
+        if (!rounds.IsFreeBattleOver) return;
+        // Nothing is left to go on with.
+        Node.Show("GoOn", false);
+        Node.FindDeep("GiveUp")?.UseRect().AnchoredPosition *= Vector2.UnitY;
     }
 
     private void SeatBoth(PuzzleStage stage)

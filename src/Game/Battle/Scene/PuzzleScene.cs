@@ -28,7 +28,7 @@ public sealed class PuzzleScene : SceneBase
 
     private bool IsPracticeOver => stage is { Matcher.BlockMatching: true, Practice.FreeBattleUI.IsFreeBattleOver: true };
 
-    private bool IsOver => IsQuit || IsPracticeOver || (stage.Tutorial is not { ShowResult: false } && stage.End.ClearState is EClearState.ClearWait or EClearState.LostWait);
+    private bool IsOver => IsQuit || (stage.Tutorial is not { ShowResult: false } && stage.End.ClearState is EClearState.ClearWait or EClearState.LostWait);
 
     /// <summary>The player has seen how the battle went; a lesson has a word to add.</summary>
     public bool IsResultRead { get; private set; }
@@ -74,9 +74,10 @@ public sealed class PuzzleScene : SceneBase
         yield return StartRoutine(CoIntroduce());
         stage.StartGame();
         hasStarted = true;
+        if (stage.StageInfo.IsFreeBattle) StartRoutine(CoThank());
         // Frame by frame: a wait as long as a battle would be logged as one that hangs.
         while (!IsOver) yield return null;
-        yield return StartRoutine(IsQuit ? CoGiveUp() : IsPracticeOver ? CoThank() : CoFinish());
+        yield return StartRoutine(IsQuit ? CoGiveUp() : CoFinish());
         World.TimeScale = 1;
         yield return StartRoutine(CoFadeTo(HomeScene, plan));
     }
@@ -121,12 +122,13 @@ public sealed class PuzzleScene : SceneBase
         return report.CoLeave();
     }
 
-    /// <summary>Practice is neither won nor lost, only left.</summary>
+    /// <summary>Practice is neither won nor lost, only left: after its last round the pause shows all of them, and the way out.</summary>
     private IEnumerator<Wait?> CoThank()
     {
+        while (!IsPracticeOver) yield return null;
         signs?.Call("おつかれさま！");
         yield return Wait.Seconds(ThanksTime);
-        yield return StartRoutine(report.CoLeave());
+        if (!IsQuit) stage.PauseGame(false);
     }
 
     /// <summary>Books the battle, lets the cast have the last word, and tells the player how it went.</summary>
