@@ -164,11 +164,11 @@ public static class Catalogue
 
     public static IEnumerable<string> Names => Entries.Keys.Concat(WidgetBook.Names).Concat(StageBook.Names).Concat(Scenes.PartNames).Concat(Portraits.Names).Concat(EffectBook.Names).Concat(GameBook.Names).Concat(PageBook.Names).Concat(PartyBook.Names).Concat(ResidenceBook.Names);
 
-    /// <summary>The picture of that name, or null.</summary>
-    public static Picture? Find(string name)
+    /// <summary>The picture of that name, or null. Whoever wants many hands in `screens`, which remembers them: each has up to twenty layers.</summary>
+    public static Picture? Find(string name, Func<string, Scene>? screens = null)
     {
         Drawing.Restart();
-        return Entries.TryGetValue(name, out var draw) ? draw() : WidgetBook.Find(name) ?? StageBook.Find(name) ?? Portraits.Find(name) ?? EffectBook.Find(name) ?? GameBook.Find(name) ?? PageBook.Find(name) ?? PartyBook.Find(name) ?? ResidenceBook.Find(name) ?? Scenes.Part(name);
+        return Entries.TryGetValue(name, out var draw) ? draw() : WidgetBook.Find(name) ?? StageBook.Find(name) ?? Portraits.Find(name) ?? EffectBook.Find(name) ?? GameBook.Find(name) ?? PageBook.Find(name) ?? PartyBook.Find(name) ?? ResidenceBook.Find(name) ?? Scenes.Part(name, screens ?? Scenes.Draw);
     }
 
     private static Box Around(double size) => new(-size / 2, -size / 2, size / 2, size / 2);

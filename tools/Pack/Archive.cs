@@ -35,9 +35,9 @@ internal sealed class Archive
     public string NameOf(Part part) => $"{Path.GetFileName(File)}/{part.Path}";
 
     /// <summary>The last state of a picture that would come out the same, or null.</summary>
-    public byte[]? Recall(Part part)
+    public byte[]? Recall(Part part, string likeness)
     {
-        if (part.Likeness is null || !last.TryGetValue(part.Path, out var known) || known.Likeness != part.Likeness.Value) return null;
+        if (likeness.Length == 0 || last.GetValueOrDefault(part.Path).Likeness != likeness) return null;
         using var archive = ZipFile.OpenRead(File);
         using var source = archive.GetEntry(part.Path)!.Open();
         using var bytes = new MemoryStream();
@@ -46,7 +46,7 @@ internal sealed class Archive
     }
 
     /// <summary>Writes it anew; what was not made again comes from its last state.</summary>
-    public void Write(IReadOnlyDictionary<Part, byte[]> made)
+    public void Write(IReadOnlyDictionary<Part, Made> made)
     {
         var parts = Parts.Except(Missing.Where(part => !made.ContainsKey(part))).ToArray();
         var draft = File + ".new";
@@ -55,7 +55,7 @@ internal sealed class Archive
         {
             foreach (var part in parts)
             {
-                using var source = made.TryGetValue(part, out var bytes) ? new MemoryStream(bytes) : old!.GetEntry(part.Path)!.Open();
+                using var source = made.TryGetValue(part, out var file) ? new MemoryStream(file.Bytes) : old!.GetEntry(part.Path)!.Open();
                 Add(archive, part.Path, source);
             }
         }
@@ -63,7 +63,7 @@ internal sealed class Archive
         System.IO.File.Delete(list);
         System.IO.File.Move(draft, File, overwrite: true);
         System.IO.File.WriteAllLines(
-            list, parts.Select(part => $"{part.Key} {(made.ContainsKey(part) ? part.Likeness?.Value : last[part.Path].Likeness)} {part.Path}").Prepend(Checksum()));
+            list, parts.Select(part => $"{part.Key} {(made.TryGetValue(part, out var file) ? file.Likeness : last[part.Path].Likeness)} {part.Path}").Prepend(Checksum()));
     }
 
     /// <summary>Damage on the disk would else show only where the game reads, at every start again.</summary>

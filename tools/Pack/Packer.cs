@@ -40,29 +40,31 @@ public static class Packer
         return Directory.Exists(folder) ? Directory.EnumerateDirectories(folder).Order(StringComparer.Ordinal) : [];
     }
 
-    private static ConcurrentDictionary<Part, byte[]> Make(Archive[] archives, Action<Mistake> report, Action<float>? progress)
+    private static ConcurrentDictionary<Part, Made> Make(Archive[] archives, Action<Mistake> report, Action<float>? progress)
     {
-        var made = new ConcurrentDictionary<Part, byte[]>();
-        // What many share is made once; the longest first, one by one, so that no core ends long after the others.
+        var made = new ConcurrentDictionary<Part, Made>();
+        // What many share is made once; the longest first, one by one, so that no core ends long after the others. Their keys mix the
+        // rest: the layers of one screen, side by side, would all wait for it.
         var work = archives.SelectMany(archive => archive.Missing.Select(part => (Archive: archive, Part: part)))
-            .GroupBy(step => step.Part.Key).OrderByDescending(same => same.First().Part.Effort).ToArray();
+            .GroupBy(step => step.Part.Key).OrderByDescending(same => same.First().Part.Effort).ThenBy(same => same.Key, StringComparer.Ordinal).ToArray();
         float done = 0, all = work.Sum(same => same.First().Part.Effort);
         Parallel.ForEach(Partitioner.Create(work, EnumerablePartitionerOptions.NoBuffering), same =>
         {
             var (archive, first) = same.First();
-            if (Make(archive, first, report) is { } bytes)
-                foreach (var (_, part) in same) made[part] = bytes;
+            if (Make(archive, first, report) is { } file)
+                foreach (var (_, part) in same) made[part] = file;
             lock (made) progress?.Invoke((done += first.Effort) / all);
         });
         return made;
     }
 
     /// <summary>One slip in a recipe or a score, of whatever kind, costs the things that it spoils and not the whole game.</summary>
-    private static byte[]? Make(Archive archive, Part part, Action<Mistake> report)
+    private static Made? Make(Archive archive, Part part, Action<Mistake> report)
     {
         try
         {
-            return archive.Recall(part) ?? part.Make();
+            var draft = part.Begin();
+            return (archive.Recall(part, draft.Likeness) ?? draft.Finish()) is { } bytes ? new(bytes, draft.Likeness) : null;
         }
         catch (Exception failure)
         {

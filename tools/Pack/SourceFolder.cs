@@ -44,7 +44,7 @@ internal sealed class SourceFolder(string folder, Kits kits, bool isPages = fals
         foreach (var (name, entry) in list.ReadEntries(PictureEntry.Read))
         {
             if (!entry.IsFile)
-                yield return PictureOf(name, entry, entry.Draw, () => Catalogue.Find(entry.Draw)?.Svg ?? list.Missing(name, $"there is no drawing \"{entry.Draw}\""));
+                yield return PictureOf(name, entry, entry.Draw, () => kits.Draw(entry.Draw)?.Svg ?? list.Missing(name, $"there is no drawing \"{entry.Draw}\""));
             else if (File.Exists(Path.Combine(folder, entry.Draw)))
             {
                 listed.Add(entry.Draw);
@@ -58,12 +58,12 @@ internal sealed class SourceFolder(string folder, Kits kits, bool isPages = fals
     private Part PictureOf(string name, PictureEntry entry, string source, Func<string?>? draw = null)
     {
         var form = string.Join(' ', ((float[])[entry.Scale, .. entry.Borders]).Select(number => number.ToString(CultureInfo.InvariantCulture))) + (entry.Pivot?.GetRawText() ?? "");
-        var vectors = new Lazy<string?>(draw ?? (() => source));
         var kind = isPages ? ".png" : ".sprite";
-        return new(name + kind, Key.Of(kits.ArtKey, kits.Font, source, form, kind), PictureEffort, () => vectors.Value is { } text ? Paint(text, entry) : null)
+        return new(name + kind, Key.Of(kits.ArtKey, kits.Font, source, form, kind), PictureEffort, () =>
         {
-            Likeness = new(() => Key.Of(kits.Font, form, vectors.Value ?? "")),
-        };
+            var vectors = draw is null ? source : draw();
+            return new(Key.Of(kits.Font, form, vectors ?? ""), () => vectors is null ? null : Paint(vectors, entry));
+        });
     }
 
     private byte[] Paint(string vectors, PictureEntry entry)
@@ -77,15 +77,12 @@ internal sealed class SourceFolder(string folder, Kits kits, bool isPages = fals
     private IEnumerable<Part> FigureParts()
     {
         var list = new ListFile(Path.Combine(folder, Figures), kits.Marks, Mistakes);
-        return list.ReadNames().Select(name =>
+        return list.ReadNames().Select(name => new Part($"{name}_figure.figure", Key.Of(kits.ArtKey, kits.Font, "figure", name), FigureEffort, () =>
         {
-            var isKnown = FigureBook.Names.Contains(name);
-            return new Part($"{name}_figure.figure", Key.Of(kits.ArtKey, kits.Font, "figure", name), FigureEffort,
-                () => isKnown ? CutOut(name) : list.Missing<byte[]>(name, "there is no such figure"))
-            {
-                Likeness = isKnown ? new Lazy<string>(() => Key.Of(kits.Font, FigureBook.Describe(name))) : null,
-            };
-        });
+            if (!FigureBook.Names.Contains(name)) return new("", () => list.Missing<byte[]>(name, "there is no such figure"));
+            var moods = FigureBook.Draw(name);
+            return new(Key.Of(kits.Font, FigureBook.Describe(moods)), () => CutOut(moods));
+        }));
     }
 
     /// <summary>
@@ -101,9 +98,9 @@ internal sealed class SourceFolder(string folder, Kits kits, bool isPages = fals
             yield return CopyOf(Path.GetFileName(texts), File.ReadAllBytes(texts));
     }
 
-    private static byte[] CutOut(string name)
+    private static byte[] CutOut((string, PaperFigure)[] moods)
     {
-        using var figure = FigureBook.Cut(name);
+        using var figure = FigureCutter.Cut(moods);
         return FigureFile.Write(figure.Sheet, Pixels.ToPng(figure.Picture));
     }
 

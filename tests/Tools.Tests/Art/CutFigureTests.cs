@@ -21,7 +21,7 @@ public class CutFigureTests
     [InlineData("gachin", "attack")]    // looks the other way, with moods of his own
     public void The_parts_fit(string name, string movement)
     {
-        using var cut = FigureBook.Cut(name);
+        using var cut = FigureCutter.Cut(FigureBook.Draw(name));
         var sheet = FigureSheet.Read(new MemoryStream(System.Text.Encoding.UTF8.GetBytes(cut.Sheet.ToJson())));
         var pose = Troupe.Movements.Pose(movement, null, sheet.Stance);
         using var glued = Glue(sheet, cut.Picture, pose);

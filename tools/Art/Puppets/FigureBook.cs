@@ -7,9 +7,6 @@ namespace Rokkaku.Art.Puppets;
 /// <summary>Every figure that moves in the game, by name.</summary>
 public static class FigureBook
 {
-    /// <summary>Figures are seen at up to twice the size of their drawings.</summary>
-    public const double UsualScale = 2;
-
     /// <summary>Follows the name of a character whose totem is meant.</summary>
     public const string TotemEnd = "_totem";
 
@@ -22,16 +19,16 @@ public static class FigureBook
         return Troupe.Characters.TryGetValue(name, out var recipe) ? Puppet.Make(recipe.In(mood), name) : Villain.Make(name, mood);
     }
 
-    /// <summary>A figure in parts with all its moods.</summary>
-    public static CutFigure Cut(string name, double scale = UsualScale) => FigureCutter.Cut(MoodsOf(name), mood => Make(name, mood), scale);
-
-    /// <summary>All that is drawn for a figure, as text: with the same text it would be cut into the same parts.</summary>
-    public static string Describe(string name)
+    /// <summary>A figure in all its moods, the usual one first.</summary>
+    public static (string Mood, PaperFigure Figure)[] Draw(string name)
     {
         Drawing.Restart();
-        return Each(MoodsOf(name).Select(mood => Make(name, mood)), figure =>
-            figure.Skeleton.ToJson() + Each(figure.Layers, layer => $"{layer.Joint} {layer.Moody} {layer.Drawing}\n"));
+        return [.. MoodsOf(name).Select(mood => (mood, Make(name, mood)))];
     }
+
+    /// <summary>All that is drawn for a figure, as text: with the same text it would be cut into the same parts.</summary>
+    public static string Describe((string Mood, PaperFigure Figure)[] moods) => Each(moods, mood =>
+        mood.Figure.Skeleton.ToJson() + Each(mood.Figure.Layers, layer => $"{layer.Joint} {layer.Moody} {layer.Drawing}\n"));
 
     private static string[] MoodsOf(string name)
     {

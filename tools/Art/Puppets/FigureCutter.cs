@@ -9,16 +9,17 @@ public static class FigureCutter
     /// <summary>Keeps neighbours apart when the picture is drawn smaller.</summary>
     private const int Gap = 4;
 
-    /// <summary>Draws the figure in every mood; the first one gives the skeleton and what never changes.</summary>
-    public static CutFigure Cut(IReadOnlyList<string> moods, Func<string, PaperFigure> make, double scale)
+    /// <summary>Figures are seen at up to twice the size of their drawings.</summary>
+    private const double Scale = 2;
+
+    /// <summary>The first mood gives the skeleton and what never changes.</summary>
+    public static CutFigure Cut((string Mood, PaperFigure Figure)[] figures)
     {
-        Drawing.Restart();
-        var figures = moods.Select(mood => (Mood: mood, Figure: make(mood))).ToArray();
-        var scraps = InOrder(figures).Select(layer => Scrap.Of(layer.Layer, layer.Mood, scale)).OfType<Scrap>().ToArray();
+        var scraps = InOrder(figures).Select(layer => Scrap.Of(layer.Layer, layer.Mood, Scale)).OfType<Scrap>().ToArray();
         int[] first = [.. scraps.Select((scrap, i) => Array.FindIndex(scraps, 0, i + 1, scrap.LooksLike))];
         var (places, width, height) = LayOut(scraps, first.Distinct());
         FigurePart[] parts = [.. scraps.Select((scrap, i) => scrap.At(places[first[i]]!.Value))];
-        var sheet = figures[0].Figure.Skeleton with { Scale = (float)scale, Moods = [.. moods], Parts = parts };
+        var sheet = figures[0].Figure.Skeleton with { Scale = (float)Scale, Moods = [.. figures.Select(figure => figure.Mood)], Parts = parts };
         return new(sheet, Glue(scraps, places, width, height));
     }
 

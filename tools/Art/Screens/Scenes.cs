@@ -33,11 +33,13 @@ public static class Scenes
     public static IEnumerable<string> PartNames =>
         All.SelectMany(screen => screen.Value().Layers.Where(layer => layer.Field != null).Select(layer => $"{screen.Key}_{layer.Name}"));
 
+    public static Scene Draw(string name) => All[name]();
+
     /// <summary>A layer of a screen that has a picture of its own, "home_landscape", or null.</summary>
-    public static Picture? Part(string name)
+    public static Picture? Part(string name, Func<string, Scene> draw)
     {
         string? screen = All.Keys.Where(key => name.StartsWith($"{key}_")).MaxBy(key => key.Length);
-        var scene = screen == null ? null : All[screen]();
+        var scene = screen == null ? null : draw(screen);
         return scene?.Layers.FirstOrDefault(layer => layer.Field != null && $"{screen}_{layer.Name}" == name) is { } part ? scene.Part(part.Name) : null;
     }
 }
