@@ -76,8 +76,9 @@ internal sealed class Atlas(GL gl) : IDisposable
 
     private void AddPages()
     {
-        // One at first: graphics memory costs time before the first frame.
-        var count = textures.Count == 0 ? 1 : 4;
+        // One at first: graphics memory costs time before the first frame. The next four are enough for nearly all scenes; what is
+        // left over takes no more than it needs.
+        var count = textures.Count == 1 ? 4 : 1;
         var texture = new Texture(gl, PageSize, PageSize, count, Levels);
         textures.Add(texture);
         for (var layer = 0; layer < count; layer++) pages.Add(new Page(texture, layer, new Shelves(PageSize)));
