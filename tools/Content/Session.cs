@@ -7,6 +7,7 @@ using Rokkaku.Game.Home;
 using Rokkaku.Game.StoryCards;
 using Rokkaku.Platform.Drawing;
 using Rokkaku.Platform.Objects;
+using Rokkaku.Platform.Ui;
 
 namespace Rokkaku.Content;
 
@@ -32,7 +33,7 @@ internal sealed class Session(GameLoop loop, int battles, string[] situation)
             if (frame % Patience == 0) Game.Framework.Ui.Windows.Find<ModalWindow>()?.Close();
             if (HomeScene.Instance is not { Pages.Current: not null } home) Play();
             else if (home.Pages.CurrentId == PageId.Mansion && !leaves) Rest();
-            else if (frame % Patience == 0 && loop.World.Find<StoryCardList>() is { } contents) Press(contents.Node.FindDeep("StoryCardBanner"));
+            else if (frame % Patience == 0 && loop.World.Find<StoryCardList>() is { } contents) Press(LastIn(contents));
             else if (frame % Patience == 0) home.Buttons.OnClicked(WayFrom(home.Pages.CurrentId));
         }
     }
@@ -60,6 +61,9 @@ internal sealed class Session(GameLoop loop, int battles, string[] situation)
         next.Apply(loop.World);
         if (loop.World.Find<BattleEndWindow>() is { IsActive: true, IsDone: false } page) Press(page.Node.FindDeep("Next"));
     }
+
+    /// <summary>Events come first; some want a team of their own.</summary>
+    private static Node? LastIn(StoryCardList contents) => contents.Node.GetInChildren<ScrollView>()?.Content?.Children.LastOrDefault();
 
     private static void Press(Node? place)
     {
