@@ -7,8 +7,19 @@ namespace Rokkaku.Pack;
 /// <summary>Makes from the content what the game loads, and keeps what has not changed since the last time.</summary>
 public static class Packer
 {
+    /// <summary>The effort of some hundred pictures: from here on it is worth a process of its own.</summary>
+    private const int Much = 2000;
+
     /// <summary>Packs everything that has changed. Told how much is done, from 0 to 1, and nothing when there is nothing to do.</summary>
     public static PackedContent Run(string content, string cache, Action<float>? progress = null)
+    {
+        if (Pack(content, cache, Much, progress) is { } packed) return packed;
+        Helper.Pack(content, cache, progress);
+        return Pack(content, cache, int.MaxValue, progress)!;
+    }
+
+    /// <summary>Null when it would take more effort than that.</summary>
+    internal static PackedContent? Pack(string content, string cache, int effort, Action<float>? progress)
     {
         var packed = new PackedContent(cache);
         Directory.CreateDirectory(packed.BundleFolder);
@@ -18,6 +29,7 @@ public static class Packer
         var pages = new SourceFolder(Path.Combine(content, "pages"), kits, isPages: true);
         Archive[] game = [.. sources.Select(source => Open(packed.FileOf(source.Name), source))];
         Archive[] archives = [.. game, Open(packed.PagePictures, pages)];
+        if (archives.Sum(static archive => archive.Missing.Sum(static part => part.Effort)) > effort) return null;
         var failures = new ConcurrentBag<Mistake>();
         var made = Make(archives, failures.Add, progress);
         Parallel.ForEach(archives.Where(archive => archive.HasChanged), archive => archive.Write(made));

@@ -1,0 +1,33 @@
+using System.Diagnostics;
+using System.Globalization;
+using System.Runtime.InteropServices;
+
+namespace Rokkaku.Pack;
+
+/// <summary>
+/// Packs in a process of its own: drawing everything takes all cores and more than a gigabyte, and nothing of that is to stay with
+/// the game. Whatever it leaves undone is left to the caller.
+/// </summary>
+internal static class Helper
+{
+    public static void Pack(string content, string cache, Action<float>? progress)
+    {
+        try
+        {
+            var order = new ProcessStartInfo(Runtime(), [typeof(Helper).Assembly.Location, content, cache]) { RedirectStandardInput = true, RedirectStandardOutput = true };
+            using var process = Process.Start(order)!;
+            while (process.StandardOutput.ReadLine() is { } line)
+                if (float.TryParse(line, CultureInfo.InvariantCulture, out var done)) progress?.Invoke(done);
+            process.WaitForExit();
+        }
+        catch (System.ComponentModel.Win32Exception)
+        {
+            // No such program here.
+        }
+    }
+
+    public static void Say(float done) => Console.WriteLine(done.ToString(CultureInfo.InvariantCulture));
+
+    /// <summary>The program that runs the libraries of the runtime, three folders above these.</summary>
+    private static string Runtime() => Path.GetFullPath(Path.Combine(RuntimeEnvironment.GetRuntimeDirectory(), "../../..", OperatingSystem.IsWindows() ? "dotnet.exe" : "dotnet"));
+}
