@@ -119,10 +119,10 @@ public sealed class Input
         if (index < 0) return true;
         var touch = touches[index];
         if (touch.IsOver) return true;
-        var isNew = touch.Phase == TouchPhase.Began;
-        if (isNew && change.Phase != TouchPhase.Moved) return false;
-        if (!isNew && change.Phase == TouchPhase.Moved && change.Position == touch.Position) return true;
-        touches[index] = touch with { Phase = isNew ? TouchPhase.Began : change.Phase, Position = change.Position, ChangedAt = now };
+        if (change.Phase == TouchPhase.Moved && change.Position == touch.Position) return true;
+        // Where it began counts, however far it has come in the same frame.
+        if (touch.Phase == TouchPhase.Began) return false;
+        touches[index] = touch with { Phase = change.Phase, Position = change.Position, ChangedAt = now };
         return true;
     }
 

@@ -20,6 +20,19 @@ public class InputTests
     }
 
     [Fact]
+    public void ADragShorterThanAFrameBeginsWhereItBegan()
+    {
+        Next();
+        input.Touch(0, TouchPhase.Began, new Vector2(1, 1));
+        input.Touch(0, TouchPhase.Moved, new Vector2(90, 1));
+        input.Touch(0, TouchPhase.Ended, new Vector2(99, 1));
+        Assert.Equal(new Vector2(1, 1), input.GetTouch(0).Position);
+        Assert.Equal(TouchPhase.Began, PhaseThenNext());
+        Assert.Equal(new Vector2(99, 1), input.GetTouch(0).Position);
+        Assert.Equal(TouchPhase.Ended, PhaseThenNext());
+    }
+
+    [Fact]
     public void ATouchRestsMovesAndEndsOnce()
     {
         Next();

@@ -28,6 +28,9 @@ public sealed class Hand(PuzzleStage stage)
 
     public bool IsDraggingSpace => TouchState == ETouchState.Drag;
 
+    /// <summary>On a slow machine the next touch may begin right after this one.</summary>
+    private static bool IsLifted => InputManager.IsInputNone(0, true) || InputManager.IsInputEnded(0, true) || InputManager.IsInputCanceled(0, true);
+
     public APSCounter AllAPS { get; } = new();
 
     public APSCounter NormalAPS { get; } = new();
@@ -157,7 +160,7 @@ public sealed class Hand(PuzzleStage stage)
             EndDrag();
             return;
         }
-        var isReleased = isLetGo || InputManager.IsInputNone(0, true) || stage.Clock.IsGameTimeOver;
+        var isReleased = isLetGo || IsLifted || stage.Clock.IsGameTimeOver;
         if (!isLetGo) UpdateDragLocation();
         else if (!CanMoveToSpace(swapSpace)) swapSpace = null;
         if (isReleased) EndDrag();
@@ -232,7 +235,7 @@ public sealed class Hand(PuzzleStage stage)
         if (!IsDraggingSpace || TouchPiece?.AssignedSpace is not { } own) return;
         if (isLetGo) own.HasPieceReached = true;
         else UpdateDragLocation();
-        isLetGo |= InputManager.IsInputNone(0, true);
+        isLetGo |= IsLifted;
     }
 
     private void FrameTarget(PieceBase? target)

@@ -131,10 +131,10 @@ internal sealed class BoardWorld
         Tick();
     }
 
-    public void Release(HexSpace space)
+    public void Release(HexSpace space, int frames = 2)
     {
         World.Input.Touch(fingers, TouchPhase.Ended, PixelOf(space));
-        Tick(2);
+        Tick(frames);
     }
 
     public void Tap(HexSpace space) => Drag(space, space, 1);

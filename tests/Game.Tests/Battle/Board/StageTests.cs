@@ -93,6 +93,18 @@ public class StageTests
     }
 
     [Fact]
+    public void APieceIsDroppedEvenIfTheNextTouchBeginsInTheNextFrame()
+    {
+        var board = new BoardWorld(1, BoardMaster.Make()).Start();
+        board.Fill("abcdef", "cdefab", "efabcd", "abcdef", "cdefab", "efabcd");
+        board.Hold(board.At(2, 1));
+        var held = board.Stage.Hand.TouchPiece!;
+        board.Release(board.At(4, 3), 1);
+        board.Hold(board.At(0, 0));
+        Assert.Equal((board.At(4, 3), board.At(0, 0).AssignedPiece), (held.AssignedSpace, board.Stage.Hand.TouchPiece));
+    }
+
+    [Fact]
     public void AFlickTakesTheLaneInItsDirection()
     {
         var board = new BoardWorld(1, BoardMaster.Make()).Start();
