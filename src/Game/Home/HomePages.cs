@@ -4,12 +4,15 @@ using Rokkaku.Game.MasterData;
 using Rokkaku.Game.Server;
 using Rokkaku.Platform.Objects;
 using Rokkaku.Platform.Templates;
+using Rokkaku.Platform.Ui;
 
 namespace Rokkaku.Game.Home;
 
 /// <summary>One page at a time. Pages are made when they are first wanted and kept.</summary>
 public sealed class HomePages(HomeScene home)
 {
+    private const int FooterOrder = 200;
+
     private readonly Dictionary<PageId, PageBase> pages = [];
     private TransitionCtl? transition;
     private bool reloads, isChanging;
@@ -58,6 +61,7 @@ public sealed class HomePages(HomeScene home)
         entered.About = Current?.SelectedAbout ?? entered.About;
         LeaveCurrent();
         entered.SetActive(true);
+        Lift(entered, !isChanging);
         (entered.Previous, Current, CurrentId) = (CurrentId, entered, id);
         // Whoever is home has left the battle, and hears of a new day.
         if (id == PageId.Mansion) WebApiManager.Session.IsInPuzzle = false;
@@ -75,6 +79,7 @@ public sealed class HomePages(HomeScene home)
         }
         HomePage.Of(id).AskAhead?.Invoke();
         transition!.Out(true);
+        Lift(left, false);
         home.Lessons.FallSilent();
         home.Frame?.Show(HomeView.None);
         yield return Wait.Until(() => transition.IsOutCompleted);
@@ -86,8 +91,16 @@ public sealed class HomePages(HomeScene home)
         transition.In(true);
         home.ShowFrame();
         yield return Wait.Until(() => transition.IsInCompleted);
+        Lift(Current!, true);
         home.World.Assets.ReleaseUnused();
         home.Arrive();
+    }
+
+    /// <summary>What a page lays on the footer would shine through the dark between two pages.</summary>
+    private static void Lift(PageBase page, bool isUp)
+    {
+        foreach (var canvas in page.Node.GetAllInChildren<Canvas>(true))
+            if (canvas.SortingOrder > FooterOrder) canvas.OverridesSorting = isUp;
     }
 
     private static SoundId MusicOf(PageId id) => id is PageId.BattleResult or PageId.BattleResultUnit && ResourceManager.PlayerData.LastBattleResult is { } battle
