@@ -29,25 +29,29 @@ public class ChallengeInfo
     }
 
     public ChallengeInfo(M_Challenge row)
+        : this((M_ChallengeRow)row)
     {
         challenge_id = row.challenge_id;
         prev_challenge_id = row.prev_challenge_id;
         challenge_period = (ChallengePeriod)row.challenge_period;
         day_of_week = (ChallengeWeekId)row.day_of_week;
-        Copy(row.description, row.challenge_type, row.challenge_range, row.op_date, row.ed_date);
-        (param1, param2, param3, param4, param5) = (row.param1, row.param2, row.param3, row.param4, row.param5);
-        reward_management_id1 = row.reward_management_id1;
-        reward_management_id2 = row.reward_management_id2;
-        reward_management_id3 = row.reward_management_id3;
-        progress = new Progress { clear = row.clear_flag, received = row.get_flag, param = [row.progress, 0, 0, 0, 0] };
     }
 
     public ChallengeInfo(M_ChallengeEvent row)
+        : this((M_ChallengeRow)row)
     {
         challenge_id = row.challenge_event_id;
         challenge_event_type_id = row.challenge_event_type_id;
         prev_challenge_id = row.prev_challenge_event_id;
-        Copy(row.description, row.challenge_type, row.challenge_range, row.op_date, row.ed_date);
+    }
+
+    private ChallengeInfo(M_ChallengeRow row)
+    {
+        description = row.description ?? "";
+        challenge_type = (ChallengeTypeId)row.challenge_type;
+        challenge_range = (ChallengeRangeId)row.challenge_range;
+        op_date = row.op_date ?? "";
+        ed_date = row.ed_date ?? "";
         (param1, param2, param3, param4, param5) = (row.param1, row.param2, row.param3, row.param4, row.param5);
         reward_management_id1 = row.reward_management_id1;
         reward_management_id2 = row.reward_management_id2;
@@ -83,15 +87,6 @@ public class ChallengeInfo
     {
         StartTime = DateText.Parse(op_date);
         EndTime = DateText.Parse(ed_date);
-    }
-
-    private void Copy(string? text, int type, int range, string? start, string? end)
-    {
-        description = text ?? "";
-        challenge_type = (ChallengeTypeId)type;
-        challenge_range = (ChallengeRangeId)range;
-        op_date = start ?? "";
-        ed_date = end ?? "";
     }
 
     public class Progress

@@ -1,18 +1,8 @@
 namespace Rokkaku.Rules.Wire;
 
-public class M_ChallengeEvent
+public class M_ChallengeEvent : M_ChallengeRow
 {
     public int challenge_event_type_id;
     public int challenge_event_id;
     public int prev_challenge_event_id;
-    public string? description;
-    public int challenge_range;
-    public int challenge_type;
-    public int param1, param2, param3, param4, param5;
-    public int reward_management_id1, reward_management_id2, reward_management_id3;
-    public string? op_date;
-    public string? ed_date;
-    public bool clear_flag;
-    public bool get_flag;
-    public int progress;
 }
