@@ -100,7 +100,7 @@ internal sealed class GameClient
     {
         ResourceManager.Instance.StartRoutine(ResourceManager.Instance.CoSetupPlayerData());
         Until(() => ResourceManager.IsPlayerDataReady, "the player");
-        Until(() => AppClient.ReqWebApiDate == AppClient.ReqWebApiDateState.Done, "the day's news");
+        Until(() => AppClient.Day.ReqWebApiDate == DayWatch.ReqWebApiDateState.Done, "the day's news");
     }
 
     private void Add(string file, string text) => World.Assets.Add(new AssetSource(file, [new AssetFile(file, () => Encoding.UTF8.GetBytes(text))]));

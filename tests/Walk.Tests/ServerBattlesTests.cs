@@ -118,7 +118,7 @@ public sealed class ServerBattlesTests : IDisposable
         }, "the way out of " + what);
         // As everybody who is home again; before that the game asks for no new day.
         WebApiManager.Session.IsInPuzzle = false;
-        game.Until(() => AppClient.ReqWebApiInterval == 0, "whoever is at the door");
+        game.Until(() => AppClient.Day.ReqWebApiInterval == 0, "whoever is at the door");
         // The server has believed it.
         Assert.Equal(isPractice, ResourceManager.PlayerData.LastBattleResult!.IsRetire);
     }

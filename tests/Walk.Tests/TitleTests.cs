@@ -98,7 +98,7 @@ public sealed class TitleTests : IDisposable
         newcomer.Register("ろく");
         var game = StartGame();
         NameAtHome(game);
-        game.Until(() => AppClient.WebApiIntervalCount > 0, "the last request on the way in");
+        game.Until(() => AppClient.Day.WebApiIntervalCount > 0, "the last request on the way in");
         Refuse("api/base/player.json", 500, 0);
         WebApiManager.Post(new ApiPlayer());
         game.Answer(0);

@@ -126,9 +126,9 @@ public sealed class WalkTests : IDisposable
         game.Register("ろく");
         (WebApiManager.Session.IsInPuzzle, WebApiManager.Session.IsDateChanged) = (true, true);
         game.World.Step(30, 1 / 60f);
-        Assert.Equal((AppClient.ReqWebApiDateState.Start, true), (AppClient.ReqWebApiDate, WebApiManager.Session.IsDateChanged));
+        Assert.Equal((DayWatch.ReqWebApiDateState.Start, true), (AppClient.Day.ReqWebApiDate, WebApiManager.Session.IsDateChanged));
         WebApiManager.Session.IsInPuzzle = false;
-        game.Until(() => AppClient.ReqWebApiDate == AppClient.ReqWebApiDateState.Done, "the day's news");
+        game.Until(() => AppClient.Day.ReqWebApiDate == DayWatch.ReqWebApiDateState.Done, "the day's news");
         Assert.False(WebApiManager.Session.IsDateChanged);
     }
 

@@ -27,7 +27,7 @@ internal sealed class Homecoming(HomeScene home)
         if (IsTelling) yield break;
         IsTelling = true;
         // After a battle the day may be another one.
-        while (AppClient.ReqWebApiDate != AppClient.ReqWebApiDateState.Done || WebApiManager.Session.IsDateChanged) yield return null;
+        while (AppClient.Day.ReqWebApiDate != DayWatch.ReqWebApiDateState.Done || WebApiManager.Session.IsDateChanged) yield return null;
         while (UIManager.FadeController is { CurrentState: not FadeController.EState.None }) yield return null;
         yield return home.StartRoutine(CoLoginBonus());
         yield return home.StartRoutine(CoRankingResult());

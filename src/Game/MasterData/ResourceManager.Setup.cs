@@ -117,7 +117,7 @@ public sealed partial class ResourceManager
             {
                 AppClient.AppSettings.Load(player.Response);
                 AppClient.AppOptions.Save();
-                if (AppClient.ReqWebApiDate == AppClient.ReqWebApiDateState.None) AppClient.ReqWebApiDate = AppClient.ReqWebApiDateState.Start;
+                if (AppClient.Day.ReqWebApiDate == DayWatch.ReqWebApiDateState.None) AppClient.Day.ReqWebApiDate = DayWatch.ReqWebApiDateState.Start;
                 break;
             }
             yield return Wait.Seconds(PlayerRetryPause);
@@ -128,7 +128,7 @@ public sealed partial class ResourceManager
     {
         isMasterDataReady = isMasterDataLoading = isPlayerDataReady = false;
         IsReadyToSetupMaster = false;
-        (AppClient.ReqWebApiDate, WebApiManager.Session.DayOfNews) = (AppClient.ReqWebApiDateState.None, default);
+        (AppClient.Day.ReqWebApiDate, WebApiManager.Session.DayOfNews) = (DayWatch.ReqWebApiDateState.None, default);
     }
 
     /// <summary>Tells the player that a bundle could not be fetched; the transfer goes on when the dialog is closed.</summary>

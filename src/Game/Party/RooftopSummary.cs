@@ -44,7 +44,7 @@ public sealed class RooftopSummary : EngineBehaviour
     /// <summary>Also by the server's clock, which may be a little behind.</summary>
     public static bool IsPartyOver => Now > AppClient.AppSettings.CurrentParty.EndTime.AddSeconds(2);
 
-    private static DateTime Now => AppClient.CurrentDateTime.AddSeconds(AppClient.ElapsedTime);
+    private static DateTime Now => AppClient.CurrentDateTime.AddSeconds(AppClient.Day.ElapsedTime);
 
     protected override void Update()
     {

@@ -9,15 +9,18 @@ using Rokkaku.Rules.Wire.Requests;
 
 namespace Rokkaku.Game.Server;
 
-/// <summary>The application's controller: boots the game, restarts it at the title, and keeps in touch with the server.</summary>
-public sealed partial class AppClient : EngineSingleton<AppClient>
+/// <summary>The application's controller: boots the game, and restarts it at the title.</summary>
+public sealed class AppClient : EngineSingleton<AppClient>
 {
     /// <summary>Seconds between two tries of what the server refused without a word to the player.</summary>
     private const float RetryPause = 1;
 
+    private readonly DayWatch day;
     private AppSettings appSettings = null!;
     private Routine? coSetupMasterData;
     private bool isQuit, isFade, isRestart, isVersionException1;
+
+    public AppClient() => day = new DayWatch(this);
 
     /// <summary>All that is held of the player of this session; what they own stands in <see cref="Player"/>.</summary>
     public static AppSettings AppSettings => Instance.appSettings;
@@ -27,6 +30,12 @@ public sealed partial class AppClient : EngineSingleton<AppClient>
     public static AppSettings.Option AppOptions => AppSettings.option;
 
     public static AppSettings.TempLoginBonus TempLoginBonus => AppSettings.tempLoginBonus;
+
+    /// <summary>Hears from the server that another day has begun.</summary>
+    public static DayWatch Day => Instance.day;
+
+    /// <summary>The server's time of the last reply; without one the time here.</summary>
+    public static DateTime CurrentDateTime => WebApiManager.IsInstanced && WebApiManager.Session.LastServerTime is { Ticks: > 0 } time ? time : DateTime.Now;
 
     public static bool IsRestart { get => Instance.restarts; private set => Instance.restarts = value; }
 
@@ -75,8 +84,6 @@ public sealed partial class AppClient : EngineSingleton<AppClient>
     protected override void Update()
     {
         TickStamina();
-        // The server's clock goes on while the game stands.
-        ElapsedTime += World.RawDeltaTime;
         if (isFade) Fade();
         else if (isRestart)
         {
@@ -88,10 +95,16 @@ public sealed partial class AppClient : EngineSingleton<AppClient>
             isQuit = false;
             World.RequestQuit();
         }
-        if (isQuit) return;
-        TickDate();
-        TickInterval();
+        if (!isQuit) day.Update();
     }
+
+    protected override void Paused(bool away)
+    {
+        if (away && Framework.Engine.HasSetup) AwayNotices.Send();
+        else LocalNotification.CancelAll();
+    }
+
+    protected override void Quitting() => AwayNotices.Send();
 
     private static void Follow(AppSettings settings)
     {
@@ -170,7 +183,7 @@ public sealed partial class AppClient : EngineSingleton<AppClient>
         if (staysAtTitle) yield return Wait.Seconds(RetryPause);
         coSetupMasterData = StartRoutine(ResourceManager.Instance.CoSetupMasterData(staysAtTitle));
         yield return coSetupMasterData;
-        (intervalStart, WebApiIntervalCount) = (null, 0);
+        day.StartAnew();
         IsDataReady = true;
         IsRestart = false;
     }

@@ -5,7 +5,7 @@ using Rokkaku.Rules.Wire.Requests;
 namespace Rokkaku.Game.Server;
 
 /// <summary>Asks the server for news: when its day has changed, and every quarter of an hour.</summary>
-public sealed partial class AppClient
+public sealed class DayWatch(AppClient client)
 {
     public const float WEBAPI_DATE_RETRY_INTERVAL = 10;
     public static readonly TimeSpan WEBAPI_INTERVAL_INTERVAL = TimeSpan.FromMinutes(15);
@@ -15,25 +15,28 @@ public sealed partial class AppClient
 
     public enum ReqWebApiDateState { None, Start, Wait, Done }
 
-    /// <summary>Seconds since the last reply.</summary>
-    public static float ElapsedTime { get => Instance.elapsedTime; private set => Instance.elapsedTime = value; }
+    /// <summary>Seconds since the last reply. The server's clock goes on while the game stands.</summary>
+    public float ElapsedTime { get; private set; }
 
-    public static ReqWebApiDateState ReqWebApiDate { get => Instance.reqDate; set => Instance.reqDate = value; }
+    public ReqWebApiDateState ReqWebApiDate { get; set; }
 
     /// <summary>-1 under way, 0 idle, 1 asked for.</summary>
-    public static int ReqWebApiInterval { get => Instance.reqInterval; set => Instance.reqInterval = value; }
+    public int ReqWebApiInterval { get; set; }
 
     /// <summary>Interval replies since the start.</summary>
-    public static int WebApiIntervalCount { get => Instance.intervalCount; private set => Instance.intervalCount = value; }
+    public int WebApiIntervalCount { get; private set; }
 
-    /// <summary>The server's time of the last reply; without one the time here.</summary>
-    public static DateTime CurrentDateTime => WebApiManager.IsInstanced && WebApiManager.Session.LastServerTime is { Ticks: > 0 } time ? time : DateTime.Now;
+    public void ResetElaspsedTime() => ElapsedTime = 0;
 
-    private float elapsedTime;
-    private ReqWebApiDateState reqDate;
-    private int reqInterval, intervalCount;
+    /// <summary>Another player may come.</summary>
+    public void StartAnew() => (intervalStart, WebApiIntervalCount) = (null, 0);
 
-    public static void ResetElaspsedTime() => ElapsedTime = 0;
+    public void Update()
+    {
+        ElapsedTime += client.World.RawDeltaTime;
+        TickDate();
+        TickInterval();
+    }
 
     private void TickDate()
     {
@@ -41,11 +44,11 @@ public sealed partial class AppClient
         {
             case ReqWebApiDateState.Start when !WebApiManager.Session.IsInPuzzle:
                 ReqWebApiDate = ReqWebApiDateState.Wait;
-                StartRoutine(CoDate());
+                client.StartRoutine(CoDate());
                 break;
             case ReqWebApiDateState.None or ReqWebApiDateState.Done:
                 if (WebApiManager.Session.IsDateChanged) ReqWebApiDate = ReqWebApiDateState.Start;
-                else if (dateRetryTimer > 0 && (dateRetryTimer -= World.DeltaTime) <= 0) ReqWebApiDate = ReqWebApiDateState.Start;
+                else if (dateRetryTimer > 0 && (dateRetryTimer -= client.World.DeltaTime) <= 0) ReqWebApiDate = ReqWebApiDateState.Start;
                 break;
         }
     }
@@ -54,9 +57,9 @@ public sealed partial class AppClient
     {
         if (ReqWebApiInterval >= 1)
         {
-            if (World.SceneName is not ("HomeScene" or "PuzzleScene") || WebApiManager.Session.IsInPuzzle) return;
+            if (client.World.SceneName is not ("HomeScene" or "PuzzleScene") || WebApiManager.Session.IsInPuzzle) return;
             ReqWebApiInterval = -1;
-            StartRoutine(CoInterval());
+            client.StartRoutine(CoInterval());
         }
         else if (ReqWebApiInterval == 0 && intervalStart is { } start && DateTime.Now - start >= WEBAPI_INTERVAL_INTERVAL)
         {

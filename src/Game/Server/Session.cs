@@ -84,7 +84,7 @@ public sealed class Session
         var time = DateText.Parse(reply.date);
         if (time.Ticks == 0) throw new FormatException("The reply has no date.");
         LastServerTime = time;
-        AppClient.ResetElaspsedTime();
+        AppClient.Day.ResetElaspsedTime();
         // A reply that was overtaken by the day's news still says that there are some.
         IsDateChanged |= reply.date_changed_flag && time.Date != DayOfNews;
         (LastErrorCode, LastDialogMessage, LastErrorMessage) = (reply.error_code, reply.dialog_message, reply.error_message);

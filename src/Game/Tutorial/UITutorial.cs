@@ -62,7 +62,7 @@ public sealed class UITutorial : EngineBehaviour
             yield return Wait.Seconds(RetryPause);
         }
         // The house has got ready for a visit.
-        if (step == StepId.Mansion) AppClient.ReqWebApiInterval = 1;
+        if (step == StepId.Mansion) AppClient.Day.ReqWebApiInterval = 1;
     }
 
     /// <summary>Says something, and waits until it is read. In the house she stands aside.</summary>
