@@ -33,7 +33,8 @@ public sealed class StoryCardRewardWindow : BriefWindow
         Node.SetText("Ribbon/Label", AppText.Common("Reward" + Occasion));
         Node.SetReward("Icon", Reward);
         Node.SetText("Title", ResourceManager.RewardDatabase.GetRewardName(Reward));
-        Node.SetText("Count", AppText.Common("TimesPrefix") + Reward.Num.ToString("N0", CultureInfo.InvariantCulture));
+        // Friends come, they aren't counted.
+        Node.SetText("Count", Reward.RewardType == RewardTypeId.Unit ? AppText.Common("RewardFriend") : AppText.Common("TimesPrefix") + Reward.Num.ToString("N0", CultureInfo.InvariantCulture));
         Node.Show("Bonus", DropBonus > 0);
         Node.SetText("Bonus", AppText.Common("DropBonusFormat", (DropBonus / 100f + 1).ToString("0.##", CultureInfo.InvariantCulture)));
         Node.Show(nameof(Button.Skip), CanSkip);
