@@ -32,8 +32,8 @@ internal static class LineRules
     /// <summary>Whether a reader pauses after this letter.</summary>
     public static bool IsPause(char letter) => letter is ' ' or '　' or '、' or '。' or '！' or '？' or '!' or '?';
 
-    /// <summary>Whether a sentence ends before this letter.</summary>
-    public static bool EndsSentence(string text, int index) => text.AsSpan(0, index).TrimEnd(' ') is [.., '。' or '！' or '？'];
+    /// <summary>Whether a sentence ends before this letter, with all that is added in brackets.</summary>
+    public static bool EndsSentence(string text, int index) => text[index] != '（' && text.AsSpan(0, index).TrimEnd(' ') is [.., '。' or '！' or '？'];
 
     private static bool IsWord(char letter) => letter < 0x2E80 && !char.IsWhiteSpace(letter) && !char.IsSurrogate(letter);
 
