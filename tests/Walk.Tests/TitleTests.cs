@@ -4,6 +4,7 @@ using Rokkaku.Game.Home;
 using Rokkaku.Game.Server;
 using Rokkaku.Game.Title;
 using Rokkaku.GameServer.Tests.Support;
+using Rokkaku.Rules.State;
 using Xunit;
 
 namespace Rokkaku.Walk.Tests;
@@ -11,7 +12,15 @@ namespace Rokkaku.Walk.Tests;
 /// <summary>The way in, button by button.</summary>
 public sealed class TitleTests : IDisposable
 {
-    private readonly TestServer server = new() { Outfit = TestServer.SkipLessons };
+    private readonly TestServer server = new()
+    {
+        Outfit = (rows, master) =>
+        {
+            TestServer.SkipLessons(rows, master);
+            rows.Units.Add(new() { unit_id = 40010000 });
+        },
+    };
+
     private readonly string folder = Directory.CreateTempSubdirectory("rokkaku-title-").FullName;
 
     public void Dispose()
@@ -61,6 +70,8 @@ public sealed class TitleTests : IDisposable
         Accept(old);
         GiveName(old, "ろくすけ");
         NameAtHome(old);
+        const ulong seen = 1ul << (int)SpotTutorial.Id.Shop, counted = 1ul << (int)SpotTutorial.Id.BeginnersGuideUnits;
+        old.Send(WebApiManager.Post(new ApiTutorialSpot { tutorial_spot = seen }));
         var (id, code) = (WebApiManager.Session.PublicId, old.Send(WebApiManager.Post(new ApiTransferPublish())).Response.transfer_code!);
 
         var other = new GameClient(server, Path.Combine(folder, "other"), hasScreens: true);
@@ -74,6 +85,10 @@ public sealed class TitleTests : IDisposable
         (window.UserID!.Text, window.Password!.Text) = ($"{id:D12}", code);
         other.Press<TakeOverDataWindow>("TakeOver", _ => window.Success!.IsActive);
         Assert.Equal("ろくすけ", window.Success!.FindDeep("Name")!.GetInChildren<Platform.Ui.Label>(true)!.Text);
+        // The other machine counts her friends before it knows what was explained; the server must not forget that.
+        ulong told = 0;
+        while ((told & counted) == 0) told = other.Send(WebApiManager.Post(new ApiPlayer())).Response.u_player!.tutorial_spot;
+        Assert.Equal(seen | counted, told);
         other.Press<TakeOverDataWindow>("Start", _ => window.IsClosing);
         Assert.Equal("ろくすけ", NameAtHome(other));
     }

@@ -58,6 +58,8 @@ public sealed class WebApiManager : EngineSingleton<WebApiManager>
     /// <summary>What every good reply changes: the player's rows, then what its request needs beside them.</summary>
     internal static void Take(ApiRequest request, ApiResponse reply)
     {
+        // First what the player has seen: the rows add to it, and the server hears of that.
+        if (reply is PlayerSnapshot { u_player: { } player }) AppClient.AppSettings.SpotTutorial.flags = player.tutorial_spot;
         AppClient.AppSettings.Take(reply);
         RequestHooks.Run<OnReplyAttribute>(request, reply);
     }

@@ -53,6 +53,5 @@ internal static class SessionReplies
         if (player.tutorial_progress != 0) options.TutorialStep = player.tutorial_progress;
         if (options.TutorialStep == 0 || (hasPlayed && options.TutorialStep < LessonsLearnt)) options.TutorialStep = TutorialEnded;
         if (options.TutorialStep != player.tutorial_progress) WebApiManager.Post(new ApiTutorialProgress { tutorial_progress = options.TutorialStep });
-        AppClient.AppSettings.SpotTutorial.flags = player.tutorial_spot;
     }
 }
