@@ -11,6 +11,7 @@ var benches = new Dictionary<string, Action>
     ["battles"] = ManyBattlesBench.Run,
     ["stories"] = () => StoryBench.Run(args.ElementAtOrDefault(1) ?? ""),
     ["skills"] = () => SkillBench.Run(args.ElementAtOrDefault(1) ?? ""),
+    ["stickers"] = () => StickerBench.Run(args.ElementAtOrDefault(1) ?? ""),
     ["villains"] = () => VillainBench.Run(args.ElementAtOrDefault(1) ?? ""),
 };
 

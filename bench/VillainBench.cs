@@ -1,4 +1,5 @@
 using Rokkaku.Game.Battle;
+using Rokkaku.Game.Battle.Board;
 using Rokkaku.Game.Tests;
 using Rokkaku.Game.Tests.Battle.Board;
 using Rokkaku.Rules.Battle;
@@ -10,11 +11,12 @@ namespace Rokkaku.Bench;
 
 /// <summary>
 /// How hard each villain is in each strength for friends who have come as far as him, and by how much each of his skills slows them down.
+/// Whoever dares to meet the special ones has raised them.
 /// "villains 3033" measures those whose number begins so.
 /// </summary>
 internal static class VillainBench
 {
-    private const int Battles = 24, MaxFrames = 60_000, FramesASecond = 60;
+    private const int Battles = 24, MaxFrames = 60_000, FramesASecond = 60, RaisedLevel = 35;
 
     private static readonly ulong[] Friends = [10010000, 10050000, 20010000, 30010000, 40010000, 50010000];
 
@@ -36,7 +38,7 @@ internal static class VillainBench
         foreach (var enemy in villains)
         {
             var all = outcomes[(enemy.EnemyId, default)];
-            Figure.Print($"{enemy.EnemyId}", 100.0 * all.Wins / Battles, "% won", FormattableString.Invariant($"after {all.Seconds:0} s by friends at level {LevelOf(enemy)}: {enemy.Name}"));
+            Figure.Print($"{enemy.EnemyId}", 100.0 * all.Wins / Battles, "% won", FormattableString.Invariant($"after {all.Seconds:0} s at level {LevelOf(enemy)}: {enemy.Name}"));
             foreach (var (slot, skill) in enemy.SkillData.Index())
             {
                 var without = outcomes[(enemy.EnemyId, AttackOf(slot))];
@@ -48,7 +50,7 @@ internal static class VillainBench
 
     private static EEnemyAttackType AttackOf(int slot) => slot < 3 ? EEnemyAttackType.Skill1 + slot : EEnemyAttackType.Skill4 + slot - 3;
 
-    private static int LevelOf(EnemyData enemy) => (enemy.LevelMin + enemy.LevelMax) / 2;
+    public static int LevelOf(EnemyData enemy) => (enemy.LevelMin + enemy.LevelMax) / 2;
 
     private static Outcome Play(Case each)
     {
@@ -56,12 +58,16 @@ internal static class VillainBench
         var enemy = state.Master.CharacterDatabase.Enemies.GetEnemyData(each.Enemy)!;
         foreach (var attack in enemy.AttackPatterns) if (each.Left.Contains(attack.EnemyAttackType)) attack.EnemyAttackType = EEnemyAttackType.None;
         foreach (var attack in enemy.AttackConditions) if (each.Left.Contains(attack.ActionId)) attack.ActionId = EEnemyAttackType.None;
-        var exp = StoryBench.ExpFor(state.Master, LevelOf(enemy));
+        var characters = state.Master.CharacterDatabase;
+        var exp = enemy.EnemyDifficultyType == EEnemyDifficulty.Special
+            ? [.. Enumerable.Repeat((ulong)characters.Levels.GetCharacterExpDataByLevel(RaisedLevel)!.Next, Friends.Length)]
+            : StoryBench.ExpFor(state.Master, LevelOf(enemy));
         state.Load(new PlayerSnapshot { u_unit = [.. Friends.Select((unit, slot) => new U_Unit { unit_id = unit, unit_exp = exp[slot] })] });
         var (wins, seconds, damage, uses) = (0, 0.0, 0.0, new double[enemy.SkillData.Length]);
         for (var seed = 0; seed < Battles; seed++)
         {
-            var (board, time) = Fight(state, enemy, seed);
+            // Everybody leads in turn.
+            var (board, time) = Fight(state, enemy, seed, [.. Friends.Skip(seed % Friends.Length), .. Friends.Take(seed % Friends.Length)]);
             if (board.Stage.BossPortrait.Life == 0) wins++;
             (seconds, damage) = (seconds + time, damage + (board.Stage.BossPortrait.MaxLife - board.Stage.BossPortrait.Life));
             for (var slot = 0; slot < uses.Length; slot++) uses[slot] += board.Stage.BossPortrait.Attacks.SkillAt(slot)?.SkillUseCount ?? 0;
@@ -69,12 +75,13 @@ internal static class VillainBench
         return new Outcome(wins, seconds / Battles, damage / seconds, [.. uses.Select(static sum => sum / Battles)]);
     }
 
-    /// <summary>Everybody leads in turn. The time ends when he falls: what follows is the rush.</summary>
-    private static (BoardWorld Board, double Seconds) Fight(PlayerState state, EnemyData enemy, int seed)
+    /// <summary>The time ends when he falls: what follows is the rush.</summary>
+    public static (BoardWorld Board, double Seconds) Fight(PlayerState state, EnemyData enemy, int seed, ulong[] team, Action<PuzzleStage>? prepare = null)
     {
-        var team = Friends.Skip(seed % Friends.Length).Concat(Friends.Take(seed % Friends.Length)).ToArray();
         var plan = new BattlePlan { Card = new StoryCardInfo { CardType = StoryCardType.Permanent }, Enemy = enemy, Level = LevelOf(enemy), UnitIds = team };
-        var board = new BoardWorld(seed, state, plan).Start();
+        var board = new BoardWorld(seed, state, plan);
+        prepare?.Invoke(board.Stage);
+        board.Start();
         var left = 0f;
         board.Watch = () => left = board.Stage.BossPortrait.Life > 0 ? board.Stage.Clock.RemainingTime : left;
         new HintPlayer(board, seed) { Pause = FramesASecond, UsesSkills = true, PlaysGames = true }.Play(MaxFrames);

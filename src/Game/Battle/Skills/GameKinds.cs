@@ -55,6 +55,8 @@ internal sealed class GameKinds(PuzzleSkillBase skill) : SkillSteps(skill)
         int result;
         do
         {
+            // However often it begins again, the skill isn't over.
+            Skill.SetEffectTime(HoldTime);
             panel.Show(hand);
             for (var left = TimeToChoose; left > 0 && panel.Selected == ERockPaperScissor.None; left -= Engine.GameDeltaTime) yield return null;
             var isLate = panel.Selected == ERockPaperScissor.None;

@@ -1,0 +1,63 @@
+using Rokkaku.Game.Battle.Board;
+using Rokkaku.Game.Battle.Skills;
+using Rokkaku.Game.MasterData;
+using Rokkaku.Game.Tests;
+using Rokkaku.Rules.MasterData;
+using Rokkaku.Rules.State;
+using Rokkaku.Rules.Wire;
+
+namespace Rokkaku.Bench;
+
+/// <summary>How much more a team deals because a sticker lies on its card, and how often that acts. "stickers 3000" measures those whose number begins so.</summary>
+internal static class StickerBench
+{
+    private const int Battles = 48;
+    private const ulong Enemy = 30350002;
+
+    public static void Run(string only)
+    {
+        var stickers = GameFiles.ReadTables().Master.ItemDatabase.GetStickerAll().Where(sticker => $"{sticker.StickerId}".StartsWith(only, StringComparison.Ordinal)).ToArray();
+        Parallel.ForEach(stickers, new ParallelOptions { MaxDegreeOfParallelism = Math.Max(1, Environment.ProcessorCount / 2) }, sticker =>
+        {
+            var state = GameFiles.ReadTables();
+            var team = FindTeam(state.Master, sticker);
+            var (without, _) = Play(state, team, null);
+            var (with, uses) = Play(state, team, sticker);
+            Figure.Print($"{sticker.StickerId}", 100 * ((with / without) - 1), "% more", FormattableString.Invariant($"acts {uses:0.0} times: {sticker.Name}"));
+        });
+    }
+
+    /// <summary>Most stickers act for certain people only.</summary>
+    private static ulong[] FindTeam(MasterDatabase master, StickerInfo sticker)
+    {
+        var units = master.CharacterDatabase.GetUnitData().Where(unit => master.CharacterDatabase.Enemies.GetEnemyData(unit.UnitId) is null).ToArray();
+        var (leader, sub) = units.SelectMany(one => units.Where(other => other.UnitId / 10_000 != one.UnitId / 10_000).Select(other => (one, other)))
+            .First(pair => master.ItemDatabase.CanStickerActivate(sticker, pair.one, pair.other));
+        var others = units.Where(unit => unit.UnitId / 10_000 != leader.UnitId / 10_000 && unit.UnitId / 10_000 != sub.UnitId / 10_000).DistinctBy(static unit => unit.UnitId / 10_000);
+        return [leader.UnitId, sub.UnitId, .. others.Take(4).Select(static unit => unit.UnitId)];
+    }
+
+    private static (double Damage, double Uses) Play(PlayerState state, ulong[] team, StickerInfo? sticker)
+    {
+        var enemy = state.Master.CharacterDatabase.Enemies.GetEnemyData(Enemy)!;
+        var exp = StoryBench.ExpFor(state.Master, VillainBench.LevelOf(enemy));
+        state.Load(new PlayerSnapshot { u_unit = [.. team.Select((unit, slot) => new U_Unit { unit_id = unit, unit_exp = exp[slot] })] });
+        var (damage, seconds, uses) = (0.0, 0.0, 0.0);
+        for (var seed = 0; seed < Battles; seed++)
+        {
+            var (board, time) = VillainBench.Fight(state, enemy, seed, team, stage => Stick(stage, sticker));
+            (damage, seconds) = (damage + (board.Stage.BossPortrait.MaxLife - board.Stage.BossPortrait.Life), seconds + time);
+            uses += board.Stage.PassiveSkillList.Sum(static skill => skill.Owner.Sticker is null ? 0 : skill.SkillUseCount);
+        }
+        return (damage / seconds, uses / Battles);
+    }
+
+    private static void Stick(PuzzleStage stage, StickerInfo? sticker)
+    {
+        if (sticker is null) return;
+        var template = ResourceManager.CharacterDatabase.Skills.GetPassiveSkill(sticker.PassiveSkillSetId)?.SkillTemplateName;
+        var skill = stage.Skills.MakeSkill(PuzzleSkillBase.FindTemplate(template))!;
+        skill.SetPuzzleStage(stage, sticker);
+        stage.PassiveSkillList.Add(skill);
+    }
+}
