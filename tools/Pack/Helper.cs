@@ -10,11 +10,15 @@ namespace Rokkaku.Pack;
 /// </summary>
 internal static class Helper
 {
+    /// <summary>Hexadecimal, 256 MB: collecting in small pieces what drawing throws away takes a third of the time. Several collectors take less still, but gigabytes more.</summary>
+    private const string Garbage = "10000000";
+
     public static void Pack(string content, string cache, Action<float>? progress)
     {
         try
         {
             var order = new ProcessStartInfo(Runtime(), [typeof(Helper).Assembly.Location, content, cache]) { RedirectStandardInput = true, RedirectStandardOutput = true };
+            order.Environment["DOTNET_GCgen0size"] = Garbage;
             using var process = Process.Start(order)!;
             while (process.StandardOutput.ReadLine() is { } line)
                 if (float.TryParse(line, CultureInfo.InvariantCulture, out var done)) progress?.Invoke(done);
