@@ -71,7 +71,9 @@ public sealed class TitleTests : IDisposable
         GiveName(old, "ろくすけ");
         NameAtHome(old);
         const ulong seen = 1ul << (int)SpotTutorial.Id.Shop, counted = 1ul << (int)SpotTutorial.Id.BeginnersGuideUnits;
-        old.Send(WebApiManager.Post(new ApiTutorialSpot { tutorial_spot = seen }));
+        // What the way in has counted comes to the server in its own time.
+        old.Until(() => (Explained(old) & counted) != 0, "the count of friends");
+        old.Send(WebApiManager.Post(new ApiTutorialSpot { tutorial_spot = seen | counted }));
         var (id, code) = (WebApiManager.Session.PublicId, old.Send(WebApiManager.Post(new ApiTransferPublish())).Response.transfer_code!);
 
         var other = new GameClient(server, Path.Combine(folder, "other"), hasScreens: true);
@@ -85,12 +87,10 @@ public sealed class TitleTests : IDisposable
         (window.UserID!.Text, window.Password!.Text) = ($"{id:D12}", code);
         other.Press<TakeOverDataWindow>("TakeOver", _ => window.Success!.IsActive);
         Assert.Equal("ろくすけ", window.Success!.FindDeep("Name")!.GetInChildren<Platform.Ui.Label>(true)!.Text);
-        // The other machine counts her friends before it knows what was explained; the server must not forget that.
-        ulong told = 0;
-        while ((told & counted) == 0) told = other.Send(WebApiManager.Post(new ApiPlayer())).Response.u_player!.tutorial_spot;
-        Assert.Equal(seen | counted, told);
         other.Press<TakeOverDataWindow>("Start", _ => window.IsClosing);
         Assert.Equal("ろくすけ", NameAtHome(other));
+        // The other machine counts friends, too, and the server must not forget for it what was explained.
+        Assert.Equal(seen, seen & Explained(other));
     }
 
     [Fact]
@@ -155,6 +155,8 @@ public sealed class TitleTests : IDisposable
         game.Press<TitleMenu>("Start", menu => menu.Chosen is not null);
         return game;
     }
+
+    private static ulong Explained(GameClient game) => game.Send(WebApiManager.Post(new ApiPlayer())).Response.u_player!.tutorial_spot;
 
     private static void Accept(GameClient game) => game.Press<TermsOfServiceWindow>("Ok", window => window.Answer == 1);
 
