@@ -101,9 +101,10 @@ public sealed class Mansion : PageBase
     protected override void Started()
     {
         base.Started();
-        if (HomeScene.Instance?.Lessons.Teacher is not null) return;
         var isKnown = World.Preferences.Has(Known);
         World.Preferences.SetInt(Known, 1);
+        // She has her own welcome.
+        if (HomeScene.Instance?.Lessons.Teacher is not null) return;
         if (house?.GetCurrentTargetRoom() is { OwnerId: not 0 } front) Say(front, isKnown ? "おかえりっ！" : "いらっしゃいっ！");
     }
 
