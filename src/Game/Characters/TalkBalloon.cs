@@ -1,5 +1,6 @@
 using Rokkaku.Game.Framework;
 using Rokkaku.Game.Framework.Audio;
+using Rokkaku.Game.Framework.Ui;
 using Rokkaku.Game.MasterData;
 using Rokkaku.Platform;
 using Rokkaku.Platform.Drawing;
@@ -34,7 +35,8 @@ public sealed class TalkBalloon : EngineBehaviour
     private static readonly string[] Unfriendly = ["Enemy", "Negative", "Threat"];
 
     private string line = "";
-    private TalkLayout layout;
+    /// <summary>As it is written, with its readings, and as it is read.</summary>
+    private TalkLayout written, layout;
     private int shown;
     private bool isThreat;
 
@@ -53,10 +55,13 @@ public sealed class TalkBalloon : EngineBehaviour
         Node.SetActive(true);
         Paper?.Sprite = isTorn ? Torn : Round;
         Name?.Text = ResourceManager.CharacterDatabase.GetCharacterName(speaker);
+        Name?.Get<RubyText>()?.SetText(ResourceManager.CharacterDatabase.GetCharacterRubyName(speaker));
         Plate?.Node.SetActive(Name is { Text.Length: > 0 });
         Plate?.Tint = PlateOf(speaker);
-        layout = TalkLayout.Of(talk.Text);
-        if (Pairs.Length < 6 && layout.Pair >= 0) layout = new(-1, layout.First + "\n" + layout.Second);
+        foreach (var label in Pairs.Append(Text)) label?.Get<RubyText>()?.SetText("");
+        written = TalkLayout.Of(talk.Text);
+        if (Pairs.Length < 6 && written.Pair >= 0) written = new(-1, written.First + "\n" + written.Second);
+        layout = written with { First = Ruby.Parse(written.First, []), Second = Ruby.Parse(written.Second, []) };
         (line, shown) = (layout.First + layout.Second, 0);
         More?.SetActive(false);
         Write(0);
@@ -110,7 +115,20 @@ public sealed class TalkBalloon : EngineBehaviour
         for (var i = 0; i < Pairs.Length; i++) Pairs[i]?.Node.SetActive(i / 2 * 2 == layout.Pair);
         var first = layout.Pair < 0 ? Text : Pairs[layout.Pair];
         first?.Text = Reveal(layout.First, shown);
-        if (layout.Pair >= 0) Pairs[layout.Pair + 1]?.Text = Reveal(layout.Second, shown - layout.First.Length);
+        var second = layout.Pair < 0 ? null : Pairs[layout.Pair + 1];
+        second?.Text = Reveal(layout.Second, shown - layout.First.Length);
+        // Readings come once there is something to read.
+        if (!IsWhole || written == layout) return;
+        AddReadings(first, written.First);
+        AddReadings(second, written.Second);
+    }
+
+    private static void AddReadings(Label? label, string text)
+    {
+        if (label is null) return;
+        var spacing = label.LineSpacing;
+        label.Node.GetOrAdd<RubyText>().SetText(text);
+        label.LineSpacing = spacing;
     }
 
     private static string Reveal(string text, int letters) =>
