@@ -128,7 +128,7 @@ public sealed class BundleTests : IDisposable
     {
         var keys = ClientSettings.Ciphers;
         var wrapped = new AESCryption(keys.BundlePassword, keys.BundleSalt).Encryption(Pack(("Secret.txt", "ひみつ")));
-        (string, byte[]) sign = (AssetBundleManager.CRYPTO_SIGN + "safe.txt", []);
+        (string, byte[]) sign = (OpenBundles.CRYPTO_SIGN + "safe.txt", []);
         Publish("safe", Pack(sign, ("safe.bytes", wrapped[..^32])));
         Connect(() => Publish("safe", Pack(sign, ("safe.bytes", wrapped))));
         Download("safe");

@@ -19,7 +19,7 @@ public sealed partial class AssetBundleManager
             var crc = extraInfo.bundles.FirstOrDefault(b => b.name == name)?.crc ?? 0;
             yield return StartRoutine(CoReadManifest(name, found => crc = found));
             var isKnown = crc != 0 && World.Preferences.GetString(VERSION_KEY_PREFIX + name) == TextOf(crc) && Cache.Find(name, ver, crc) is not null;
-            if (isKnown && bundleDic.ContainsKey(name))
+            if (isKnown && Bundles.Contains(name))
             {
                 update?.Invoke(1, fileIndex++, false, "");
                 continue;
@@ -28,8 +28,8 @@ public sealed partial class AssetBundleManager
             var (problem, at) = (-1L, fileIndex);
             if (!isKnown) yield return StartRoutine(CoFetch(name, crc, 0, share => update?.Invoke(share, at, false, ""), code => problem = code));
             // An older copy must not pass for the new one.
-            if (problem < 0 && Open(name) is { } deciphering) yield return StartRoutine(deciphering);
-            if (bundleDic.ContainsKey(name)) fileIndex++;
+            if (problem < 0 && Bundles.Open(name) is { } deciphering) yield return StartRoutine(deciphering);
+            if (Bundles.Contains(name)) fileIndex++;
             // A copy that has gone bad on this machine is no matter of the line: it is thrown away by now and gets fetched.
             else if (isKnown) continue;
             else if (OnWebRequestError is null) yield break;
@@ -85,15 +85,15 @@ public sealed partial class AssetBundleManager
 
     private IEnumerator<Wait?> CoLoad(string[] names, OnLoadComplete? cb)
     {
-        foreach (var name in names.Where(n => !bundleDic.ContainsKey(n)))
+        foreach (var name in names.Where(n => !Bundles.Contains(n)))
         {
-            if (Open(name) is { } deciphering) yield return StartRoutine(deciphering);
-            while (!bundleDic.ContainsKey(name))
+            if (Bundles.Open(name) is { } deciphering) yield return StartRoutine(deciphering);
+            while (!Bundles.Contains(name))
             {
                 var problem = 0L;
                 yield return StartRoutine(CoFetch(name, 0, WEBREQUEST_TIMEOUT_SECONDS, _ => { }, code => problem = code));
-                if (Open(name) is { } fetched) yield return StartRoutine(fetched);
-                if (bundleDic.ContainsKey(name)) break;
+                if (Bundles.Open(name) is { } fetched) yield return StartRoutine(fetched);
+                if (Bundles.Contains(name)) break;
                 cb?.Invoke(false, problem.ToString(CultureInfo.InvariantCulture));
                 if (OnWebRequestError is null) yield break;
                 yield return StartRoutine(OnWebRequestError(problem));

@@ -1,13 +1,12 @@
 using System.Globalization;
 using Rokkaku.Game.Server.Storage;
-using Rokkaku.Platform.Assets;
 using Rokkaku.Platform.Objects;
 using Rokkaku.Platform.Web;
 using Rokkaku.Rules.Json;
 
 namespace Rokkaku.Game.Framework.Resources;
 
-/// <summary>Keeps the downloaded content up to date and lends it to those who ask for assets by name.</summary>
+/// <summary>Keeps the downloaded content up to date.</summary>
 public sealed partial class AssetBundleManager : EngineSingleton<AssetBundleManager>
 {
     public const string PlatformFolderForAssetBundles = "Android";
@@ -22,12 +21,12 @@ public sealed partial class AssetBundleManager : EngineSingleton<AssetBundleMana
         "titlescene_templates_keep", "titlebg_templates", "downloadscene_keep", "downloadscene_templates_keep", "engine_templates_keep", "textures",
     ];
 
-    private readonly Dictionary<string, AssetSource> bundleDic = [];
     private ExtraInfo extraInfo = new();
     private uint ver = 1;
     private bool initialized, baseLoadComplete, isReady;
     private string assetBundleUrl = "", baseURL = "";
     private BundleCache? cache;
+    private OpenBundles? open;
 
     public delegate void OnLoadComplete(bool isSuccess, string error);
 
@@ -54,6 +53,8 @@ public sealed partial class AssetBundleManager : EngineSingleton<AssetBundleMana
 
     private BundleCache Cache => cache ??= new BundleCache(Path.Combine(World.DataFolder, "bundles"));
 
+    private OpenBundles Bundles => open ??= new OpenBundles(Cache);
+
     public static void Initialize(DelegateWebRequestError cb) => Instance.OnWebRequestError = cb;
 
     public static void SetURL(string url, string subURL, uint version)
@@ -66,7 +67,7 @@ public sealed partial class AssetBundleManager : EngineSingleton<AssetBundleMana
 
     public static void LoadFromCache() => Instance.StartRoutine(Instance.CoLoadFromCache());
 
-    public static string[] GetAllAssetBundleNames() => [.. Instance.bundleDic.Keys.Union(Instance.extraInfo.bundles.Select(b => b.name))];
+    public static string[] GetAllAssetBundleNames() => [.. Instance.Bundles.Names.Union(Instance.extraInfo.bundles.Select(b => b.name))];
 
     public static long[] GetAllAssetBundleSize() => [.. Instance.extraInfo.bundles.Select(b => b.size)];
 
@@ -88,14 +89,14 @@ public sealed partial class AssetBundleManager : EngineSingleton<AssetBundleMana
         if (Initialized) Instance.StartRoutine(Instance.CoLoad(names, cb));
     }
 
-    public static string[] GetLoadedAssetBundleNames() => [.. Instance.bundleDic.Keys];
+    public static string[] GetLoadedAssetBundleNames() => Instance.Bundles.Names;
 
-    public static bool Contains(string bundleName) => Instance.bundleDic.ContainsKey(bundleName);
+    public static bool Contains(string bundleName) => Instance.Bundles.Contains(bundleName);
 
-    public static bool Contains(string bundleName, string assetName) => Instance.bundleDic.GetValueOrDefault(bundleName)?.Files.Any(f => f.Name == assetName) == true;
+    public static bool Contains(string bundleName, string assetName) => Instance.Bundles.Contains(bundleName, assetName);
 
     /// <summary>The first loaded bundle that has the asset; an empty text when none does.</summary>
-    public static string GetBundleNameWithAsset(string assetName) => Instance.bundleDic.Keys.FirstOrDefault(name => Contains(name, assetName)) ?? "";
+    public static string GetBundleNameWithAsset(string assetName) => Instance.Bundles.Names.FirstOrDefault(name => Contains(name, assetName)) ?? "";
 
     public static void Unload()
     {
@@ -103,10 +104,7 @@ public sealed partial class AssetBundleManager : EngineSingleton<AssetBundleMana
         Instance.isReady = false;
     }
 
-    public static void Unload(string bundleName)
-    {
-        if (Instance.bundleDic.Remove(bundleName, out var source)) World.Current.Assets.Remove(source);
-    }
+    public static void Unload(string bundleName) => Instance.Bundles.Unload(bundleName);
 
     /// <summary>Lets a bundle go, for the caller to load it anew; its name, or an empty text.</summary>
     public static string UnloadBundleWithAssetAndReload(string assetName)
@@ -145,7 +143,7 @@ public sealed partial class AssetBundleManager : EngineSingleton<AssetBundleMana
         {
             yield return StartRoutine(CoReadIndex(code => status = code));
             // Without an index the content of the last run will do. Where there is none, no scene could follow the title.
-            if (extraInfo.bundles.Length + bundleDic.Count > 0 || OnWebRequestError is null) break;
+            if (extraInfo.bundles.Length + Bundles.Names.Length > 0 || OnWebRequestError is null) break;
             yield return StartRoutine(OnWebRequestError(status));
         }
         initialized = true;
@@ -166,7 +164,7 @@ public sealed partial class AssetBundleManager : EngineSingleton<AssetBundleMana
     /// <summary>What the server no longer hands out would be asked for in vain at each download.</summary>
     private void ForgetOld()
     {
-        foreach (var name in bundleDic.Keys.Except(extraInfo.bundles.Select(b => b.name)).ToArray())
+        foreach (var name in Bundles.Names.Except(extraInfo.bundles.Select(b => b.name)))
         {
             Unload(name);
             Cache.Delete(name);
@@ -192,9 +190,9 @@ public sealed partial class AssetBundleManager : EngineSingleton<AssetBundleMana
         // The kept ones, and whatever was there at the last run: so a start without a download has all its content.
         foreach (var name in KeptBundles.Union(ReadCachedNames()))
         {
-            if (bundleDic.ContainsKey(name) || !IsPlainName(name)) continue;
+            if (Bundles.Contains(name) || !IsPlainName(name)) continue;
             if (Cache.Find(name).LastOrDefault() is null) World.Preferences.Delete(VERSION_KEY_PREFIX + name);
-            else if (Open(name) is { } deciphering) yield return StartRoutine(deciphering);
+            else if (Bundles.Open(name) is { } deciphering) yield return StartRoutine(deciphering);
             if (Utils.CheckCoroutineReturnTiming(0.02f)) yield return null;
         }
         isReady = baseLoadComplete = true;

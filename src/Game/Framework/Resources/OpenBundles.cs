@@ -4,16 +4,29 @@ using Rokkaku.Platform.Objects;
 
 namespace Rokkaku.Game.Framework.Resources;
 
-/// <summary>Opens what lies in the cache. Some bundles are only a wrapping: inside lies the real one, enciphered.</summary>
-public sealed partial class AssetBundleManager
+/// <summary>The bundles in which assets are looked for. Some are only a wrapping in the cache: inside lies the real one, enciphered.</summary>
+internal sealed class OpenBundles(BundleCache cache)
 {
     /// <summary>With the bundle's name behind it, it marks a wrapping. What is wrapped has the bundle's name.</summary>
     internal const string CRYPTO_SIGN = "____cryptosign____";
 
-    /// <summary>Lends out a cached bundle, unless it is missing or broken. What it returns is still to be done, by the caller.</summary>
-    private IEnumerator<Wait?>? Open(string name)
+    private readonly Dictionary<string, AssetSource> bundleDic = [];
+
+    public string[] Names => [.. bundleDic.Keys];
+
+    public bool Contains(string bundleName) => bundleDic.ContainsKey(bundleName);
+
+    public bool Contains(string bundleName, string assetName) => bundleDic.GetValueOrDefault(bundleName)?.Files.Any(f => f.Name == assetName) == true;
+
+    public void Unload(string bundleName)
     {
-        if (Cache.Find(name).LastOrDefault() is not { } file) return null;
+        if (bundleDic.Remove(bundleName, out var source)) World.Current.Assets.Remove(source);
+    }
+
+    /// <summary>Lends out a cached bundle, unless it is missing or broken. What it returns is still to be done, by the caller.</summary>
+    public IEnumerator<Wait?>? Open(string name)
+    {
+        if (cache.Find(name).LastOrDefault() is not { } file) return null;
         try
         {
             if (!BundleCache.IsWhole(file)) throw new InvalidDataException("it has changed on the disk");
@@ -41,13 +54,13 @@ public sealed partial class AssetBundleManager
     private void Lend(string name, AssetSource source)
     {
         bundleDic[name] = source;
-        World.Assets.Add(source, isFirst: true);
+        World.Current.Assets.Add(source, isFirst: true);
     }
 
     /// <summary>The next download fetches it anew. Nobody is asked first: what was noted of it stays, so it counts as there.</summary>
-    private void Discard(string name, string file, Exception broken)
+    private static void Discard(string name, string file, Exception broken)
     {
-        World.Log($"The bundle {name} is unreadable: {broken.Message}");
+        World.Current.Log($"The bundle {name} is unreadable: {broken.Message}");
         File.Delete(file);
     }
 }
