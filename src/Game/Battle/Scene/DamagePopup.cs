@@ -12,6 +12,9 @@ public sealed class DamagePopup : EngineBehaviour
     // A digit takes that much while the number swells.
     private const float HalfScreen = 314, DigitWidth = 34;
 
+    /// <summary>Score and wish hang in the corner above the board.</summary>
+    private const float BoardTop = 265, SignsEnd = -126;
+
     /// <summary>Numbers that are nearer than this lie on each other.</summary>
     private static readonly Vector2 Room = new(110, 42);
 
@@ -50,10 +53,11 @@ public sealed class DamagePopup : EngineBehaviour
         if (Number is { } label)
         {
             (label.Text, label.Colour) = ($"{number:n0}", colour);
-            // Large numbers stay on the screen.
-            var reach = Math.Max(0, HalfScreen - label.Text.Length * DigitWidth / 2 * Node.LocalScale.X);
+            // Large numbers stay on the screen and beside the signs.
+            var half = label.Text.Length * DigitWidth / 2 * Node.LocalScale.X;
             var at = Node.LocalPosition;
-            Node.LocalPosition = at with { X = Math.Clamp(at.X, -reach, reach) };
+            var (left, right) = ((at.Y > BoardTop ? SignsEnd : -HalfScreen) + half, Math.Max(0, HalfScreen - half));
+            Node.LocalPosition = at with { X = Math.Clamp(at.X, Math.Min(left, right), right) };
         }
         Animator?.Play(state);
     }
