@@ -130,7 +130,7 @@ public sealed class BattlePrepare : PageBase
         Node.Show("Chapter", !card.IsFreeBattle && group.Length > 0);
         Node.SetText("Chapter", AppText.Common("StoryCardProgress", Array.IndexOf(group, card) + 1, group.Length));
         Node.Show("Teams", !card.IsFreeBattle && card is { IsBingoCard: false, IsChainCard: false, IsTowerCard: false });
-        Node.SetText("Wish/Words", plan.Mission is { Desc.Length: > 0 } wish ? wish.Desc : AppText.Common("MissionNone"));
+        Node.SetText("Wish/Words", card.IsBingoCard ? AppText.Common("BingCardMissionInfo") : plan.Mission is { Desc.Length: > 0 } wish ? wish.Desc : AppText.Common("MissionNone"));
         Node.SetText("Wish/Number", AppText.Common("WishNumber", card.progress.mission_idx + 1));
         Node.Show("Bonus", ResourceManager.StoryCardDatabase.GetBonusUnit(card.Id) is not null);
         if (ResourceManager.StoryCardDatabase.GetBonusUnit(card.Id) is { } bonus) ShowBonus(bonus);
