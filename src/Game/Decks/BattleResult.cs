@@ -154,10 +154,14 @@ public sealed class BattleResult : PageBase
     {
         if (gain <= 0) yield break;
         give(gain);
-        var time = isHurried ? 0 : UIDigits.DEFAULT_TIME;
-        Node.FindDeep(panel)?.GetInChildren<ImageFontValueRoot>()?.SetValue(gain, time);
+        var digits = new UIDigits(Node.FindDeep(panel)?.GetInChildren<ImageFontValueRoot>());
         var sound = AudioManager.Instance.PlaySound(SoundId.SE_0120_CountUp_1, true, 0, 0);
-        yield return StartRoutine(CoRest(time));
+        do
+        {
+            yield return null;
+            digits.Update(gain, isHurried ? 0 : UIDigits.DEFAULT_TIME);
+        }
+        while (digits.IsCounting);
         AudioManager.Instance.StopLoopSound(sound);
     }
 

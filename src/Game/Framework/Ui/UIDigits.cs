@@ -10,7 +10,8 @@ public sealed class UIDigits
     public const float DEFAULT_TIME = 0.5f;
 
     private readonly Label? text;
-    private readonly string format;
+    private readonly ImageFontValueRoot? pictures;
+    private readonly string format = "";
     private double current, target, way;
 
     public UIDigits(Label? text, double value = 0, string format = "N0")
@@ -18,6 +19,9 @@ public sealed class UIDigits
         (this.text, this.format) = (text, format);
         SetDirect(value);
     }
+
+    /// <summary>Digits that are pictures count in the same way.</summary>
+    public UIDigits(ImageFontValueRoot? pictures) => this.pictures = pictures;
 
     public bool IsCounting => way != 0;
 
@@ -49,7 +53,11 @@ public sealed class UIDigits
         UpdateText();
     }
 
-    public void UpdateText() => SetText(current.ToString(format, CultureInfo.InvariantCulture));
+    public void UpdateText()
+    {
+        SetText(current.ToString(format, CultureInfo.InvariantCulture));
+        pictures?.SetValue((int)current, 0);
+    }
 
     public void SetText(string str) => text?.Text = str;
 }
