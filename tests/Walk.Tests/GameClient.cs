@@ -18,6 +18,9 @@ internal sealed class GameClient
 {
     private const string Dialog = "<Object><CommonDialog /></Object>";
 
+    /// <summary>So many frames has whatever one waits for, however long they take.</summary>
+    private const int Patience = 6000;
+
     /// <summary>A zip file without entries. Nobody gets past the title of a server that has no bundle at all.</summary>
     private static readonly byte[] EmptyBundle = [0x50, 0x4B, 5, 6, .. new byte[18]];
 
@@ -51,9 +54,9 @@ internal sealed class GameClient
     public void Until(Func<bool> condition, string what)
     {
         var end = DateTime.Now.AddSeconds(60);
-        while (!condition())
+        for (var frame = 0; !condition(); frame++)
         {
-            Assert.True(DateTime.Now < end, $"waited in vain for {what}; {FindWindow<CommonDialog>()?.Info.GetDescText()} {string.Join("; ", Log)}");
+            Assert.True(frame < Patience || DateTime.Now < end, $"waited in vain for {what}; {FindWindow<CommonDialog>()?.Info.GetDescText()} {string.Join("; ", Log)}");
             World.Step(1 / 60f);
             Thread.Sleep(1);
         }

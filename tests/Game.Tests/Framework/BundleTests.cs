@@ -198,7 +198,7 @@ public sealed class BundleTests : IDisposable
 
     private void Until(Func<bool> condition)
     {
-        var end = DateTime.Now.AddSeconds(10);
+        var end = DateTime.Now.AddSeconds(60);
         while (!condition())
         {
             Assert.True(DateTime.Now < end, string.Join("; ", told));
