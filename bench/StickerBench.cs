@@ -12,7 +12,7 @@ namespace Rokkaku.Bench;
 internal static class StickerBench
 {
     private const int Battles = 48;
-    private const ulong Enemy = 30350002;
+    private const ulong Enemy = 30360002;
 
     public static void Run(string only)
     {
@@ -31,7 +31,7 @@ internal static class StickerBench
     private static ulong[] FindTeam(MasterDatabase master, StickerInfo sticker)
     {
         var units = master.CharacterDatabase.GetUnitData().Where(unit => master.CharacterDatabase.Enemies.GetEnemyData(unit.UnitId) is null).ToArray();
-        var (leader, sub) = units.SelectMany(one => units.Where(other => other.UnitId / 10_000 != one.UnitId / 10_000).Select(other => (one, other)))
+        var (leader, sub) = units.SelectMany(one => units.Where(other => other.UnitId / 10_000 != one.UnitId / 10_000).Select(other => (other, one)))
             .First(pair => master.ItemDatabase.CanStickerActivate(sticker, pair.one, pair.other));
         var others = units.Where(unit => unit.UnitId / 10_000 != leader.UnitId / 10_000 && unit.UnitId / 10_000 != sub.UnitId / 10_000).DistinctBy(static unit => unit.UnitId / 10_000);
         return [leader.UnitId, sub.UnitId, .. others.Take(4).Select(static unit => unit.UnitId)];
