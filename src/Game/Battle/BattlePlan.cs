@@ -29,6 +29,9 @@ public sealed record BattlePlan
     /// <summary>Leader, sub, then the others; a place that nobody takes is 0.</summary>
     public ulong[] UnitIds { get; init; } = [];
 
+    /// <summary>The same six with what the player has made of them.</summary>
+    public BattleMember?[] Team { get; private init; } = [];
+
     public BattlePower Power { get; init; }
 
     /// <summary>A larger house makes more coins of the same battle.</summary>
@@ -55,6 +58,9 @@ public sealed record BattlePlan
     public bool IsParty { get; init; }
 
     public MissionInfo? Mission => Step is { } step ? ResourceManager.StoryCardDatabase.GetMission(step.MissionId) : null;
+
+    /// <summary>Which step of its card it is, counted from 0.</summary>
+    public int StepPlace => Math.Max(0, Card?.GetMissionMass(Step?.MissionId ?? 0) ?? 0);
 
     /// <summary>Has music of its own, and is announced.</summary>
     public bool IsBoss => Card is { IsBingoCard: false } card
@@ -101,6 +107,7 @@ public sealed record BattlePlan
     public BattlePlan WithTeam(ulong[] unitIds) => this with
     {
         UnitIds = [.. unitIds],
+        Team = [.. unitIds.Select(unit => BattleMember.Of(unit, Card?.Id ?? 0))],
         Power = BattlePower.Of(ResourceManager.Progress, [.. unitIds.Select(ResourceManager.CharacterDatabase.GetUnitData)], Card?.Id ?? 0, Boosts[0] > 0),
         HouseLevel = ResourceManager.Progress.Records.GetMansionLevel(),
         Stickers = [.. AppClient.Player.StickerSets(Card?.IsTowerCard == true).FindAll(DeckId).Select(row => ResourceManager.ItemDatabase.GetSticker(row.sticker_id)).OfType<StickerInfo>()],

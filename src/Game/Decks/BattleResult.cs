@@ -71,7 +71,7 @@ public sealed class BattleResult : PageBase
         if (plan.Card is { } card)
         {
             var place = Array.IndexOf(ResourceManager.StoryCardDatabase.GetCardAllByGroupId(card.GroupId), card) + 1;
-            Node.SetText("Title", info.IsBingo ? card.Text : AppText.Common("ResultTitleFormat", card.Text, place, card.GetMissionMass(plan.Step?.MissionId ?? 0) + 1, plan.ShownLevel));
+            Node.SetText("Title", info.IsBingo ? card.Text : AppText.Common("ResultTitleFormat", card.Text, place, plan.StepPlace + 1, plan.ShownLevel));
         }
         var isRecord = info.IsScoreAttack && !info.IsBingo && record.Score > plan.HighScore;
         Node.SetText("Ribbon/Label", info.IsForScore ? isRecord ? "しんきろく！" : "そこまで！" : record.IsVictory ? "しょうり！" : "ざんねん…");
@@ -82,7 +82,7 @@ public sealed class BattleResult : PageBase
     {
         var info = new StageInfo(plan);
         Node.Show("Flower", false);
-        Node.SetText("Wish/Number", AppText.Common("WishNumber", (plan.Card?.GetMissionMass(plan.Step?.MissionId ?? 0) ?? 0) + 1));
+        Node.SetText("Wish/Number", AppText.Common("WishNumber", plan.StepPlace + 1));
         Node.SetText("Wish/Words", info switch
         {
             { IsBingo: true } => AppText.Common("BingCardMissionInfo"),
@@ -114,7 +114,7 @@ public sealed class BattleResult : PageBase
         Node.SetText("ScoreBonus", AppText.Common("ResultScoreBonus", plan.Enemy.BonusScore));
         yield return StartRoutine(CoCount("Coins", record.CoinGain, Player.AddCoins));
         ShowReasons("Coins", ("Rush", record.RushCoin > 0 ? record.RushCoin.ToString(CultureInfo.InvariantCulture) : null),
-            ("House", ResourceManager.MansionDatabase.GetMansionExpDataByLevel(AppClient.AppSettings.mansionStatus.Level)?.Coin + "%"),
+            ("House", ResourceManager.MansionDatabase.GetMansionExpDataByLevel(plan.HouseLevel)?.Coin + "%"),
             ("Boost", plan.Boosts[1] > 0 ? "×" + Number(Settings.fCoinBoost) : null), ("Party", record.WasParty ? "×" + Number(Settings.PartyAddCoin / 100f) : null));
         yield return StartRoutine(CoRest(ReasonsTime));
         yield return StartRoutine(CoCount("Points", record.PointGain, Player.AddShoppingPoint));

@@ -14,9 +14,11 @@ internal static class StoryAdvance
     /// <summary>Counts the battle for the wish of its step and turns to the next one. True when the wish has come true, now or before.</summary>
     public static bool Count(BattlePlan plan, BattleResultData battle)
     {
-        if (plan.Card is not { } card || Story.GetCurrentMission(card) is not { } step) return false;
+        if (plan is not { Card: { } card, Mission: { } step }) return false;
+        // Whatever has been chosen meanwhile, this is the one that was played.
+        card.progress.mission_idx = plan.StepPlace;
         var isNew = !step.progress.enemy_clear;
-        var isLastStep = card.progress.mission_idx + 1 == card.GetMissionCount();
+        var isLastStep = plan.StepPlace + 1 == card.GetMissionCount();
         if (IsCountedHere(card)) Count(card, step, battle);
         var next = battle.IsVictory && isNew && isLastStep ? FindNext(card) : card;
         AppClient.AppSettings.CurrentStorycard = battle.NextStep ?? [next?.Id ?? 0, 0];

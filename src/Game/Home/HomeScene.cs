@@ -188,9 +188,10 @@ public sealed class HomeScene : SceneBase
     {
         // The first lessons bring nothing.
         if (PrevSceneName != BattleScene || ResourceManager.PlayerData.LastBattleResult is not { IsRetire: false }) return PageId.Mansion;
-        var wanted = ResourceManager.StoryCardDatabase.GetCurrentCard() is { IsFreeBattle: true } ? PageId.BattlePrepare : PageId.BattleResult;
+        var plan = World.Current.SceneArgument as BattlePlan ?? new();
+        var wanted = plan.Card is { IsFreeBattle: true } ? PageId.BattlePrepare : PageId.BattleResult;
         if (HomePages.Exists(wanted)) return wanted;
-        StoryAdvance.Count(World.Current.SceneArgument as BattlePlan ?? new(), ResourceManager.PlayerData.LastBattleResult ?? new());
+        StoryAdvance.Count(plan, ResourceManager.PlayerData.LastBattleResult ?? new());
         return PageId.Mansion;
     }
 

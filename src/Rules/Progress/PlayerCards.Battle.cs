@@ -59,11 +59,12 @@ public sealed partial class PlayerCards
         }
     }
 
+    /// <summary>Counts for the pair that has fought, whomever the player has chosen for the next battle.</summary>
     public void UpdateMissionWithResult(MissionInfo mission, BattleResultData? battleResult, bool ingame)
     {
         var characters = master.CharacterDatabase;
-        var (leader, sub) = (characters.GetUnitData(records.LeaderCharaID), characters.GetUnitData(records.SubCharaID));
-        MissionCounting.Count(mission, Of(mission), battleResult, leader, sub, ingame);
+        var (leader, sub) = battleResult?.CharaIds is [var first, var second, ..] ? (first, second) : (records.LeaderCharaID, records.SubCharaID);
+        MissionCounting.Count(mission, Of(mission), battleResult, characters.GetUnitData(leader), characters.GetUnitData(sub), ingame);
     }
 
     private void Save(StoryCardInfo card, MissionInfo mission)

@@ -18,9 +18,12 @@ public class BattlePlanTests
         var units = state.Master.CharacterDatabase.GetUnitData().Select(u => u.UnitId).Take(6).ToArray();
         var enemy = state.Master.CharacterDatabase.Enemies.DebugGetEnemyList()[0];
         var stage = new BoardWorld(1, state, units, new BattlePlan { Enemy = enemy, Level = 5 }).Start().Stage;
-        var before = (stage.Score.GetAttackDamage(10), stage.BossPortrait.MaxLife);
-        state.Load(new PlayerSnapshot { u_unit = [.. units.Select(id => new U_Unit { unit_id = id, unit_exp = 1_000_000 })] });
-        Assert.Equal(before, (stage.Score.GetAttackDamage(10), stage.BossPortrait.MaxLife));
+        var before = Describe();
+        state.Load(new PlayerSnapshot { u_unit = [.. units.Select(id => new U_Unit { unit_id = id, unit_exp = 1_000_000, skill_exp = 1_000_000 })] });
+        Assert.Equal(before, Describe());
+
+        // Also a stage that is only now set up.
+        object Describe() => (stage.Score.GetAttackDamage(10), stage.BossPortrait.MaxLife, BattleCast.Make(stage.StageInfo.Plan)[0].SkillData);
     }
 
     [Theory]

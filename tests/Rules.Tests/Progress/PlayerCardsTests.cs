@@ -82,6 +82,16 @@ public class PlayerCardsTests
         Assert.Equal((5, 0), (cards.Of(copy).param[0], cards.Of(mission).param[0]));
     }
 
+    [Fact]
+    public void A_battle_counts_for_the_pair_that_has_fought()
+    {
+        (records.LeaderCharaID, records.SubCharaID) = (10010000, 10020000);
+        var mission = new MissionInfo { MissionId = 1, MissionType = MissionTypeId.PlayCountTeamUnit, Param3 = 10050000 };
+        var cards = Of(new MasterReply { m_story_card = [Card(1, 1)], m_mission = [mission], m_unit = [new() { UnitId = 10050000 }] });
+        cards.UpdateCurrentMission(cards.GetCurrentCard()!, new BattleResultData { CharaIds = [10050000, 10030000] });
+        Assert.Equal(1, cards.Of(mission).param[0]);
+    }
+
     [Theory]
     [InlineData(new[] { 4, 8, 12, 16, 20 }, 11, 1)]
     [InlineData(new[] { 0, 6, 12, 18, 24 }, 10, 1)]

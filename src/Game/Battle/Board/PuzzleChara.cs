@@ -12,6 +12,9 @@ public sealed class PuzzleChara
     public UnitInfo? Chara;
     public PuzzleSkillBase? Skill;
 
+    /// <summary>The row of the skill's level.</summary>
+    public SkillData? SkillData;
+
     /// <summary>Of the leader's and the partner's skill.</summary>
     public Template? SkillTemplate;
     public List<Template> PassiveSkillTemplate = [];

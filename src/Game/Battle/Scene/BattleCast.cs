@@ -15,7 +15,7 @@ internal static class BattleCast
 
     public static PuzzleChara[] Make(BattlePlan plan)
     {
-        var cast = plan.UnitIds.Select(Characters.GetUnitData).OfType<UnitInfo>().Select(MakeChara).ToArray();
+        var cast = plan.Team.OfType<BattleMember>().Select(MakeChara).ToArray();
         for (var i = 0; i < cast.Length; i++)
             cast[i].UseSecondaryColor = cast.Take(i).Any(other => other.ColorType == cast[i].ColorType);
         foreach (var chara in cast.Take(2))
@@ -29,12 +29,14 @@ internal static class BattleCast
         return cast;
     }
 
-    private static PuzzleChara MakeChara(UnitInfo unit)
+    private static PuzzleChara MakeChara(BattleMember member)
     {
+        var unit = member.Unit;
         var who = Characters.GetUnitName(unit.UnitId);
         var chara = new PuzzleChara
         {
             Chara = unit,
+            SkillData = member.Skill,
             ColorType = unit.UnitPanelColorType,
             CharaSprite = Load<Sprite>(Characters.GetCharaIconName(unit.FilePrefix)),
             JoySprite = Load<Sprite>(who + "_piece_joy"),

@@ -34,7 +34,7 @@ public sealed class BattleIntroPower : EngineBehaviour
     {
         Node.SetActive(true);
         var plan = stage.StageInfo.Plan;
-        for (var i = 0; i < icons.Length; i++) icons[i]?.Setup(plan.UnitIds.ElementAtOrDefault(2 + i), plan);
+        for (var i = 0; i < icons.Length; i++) icons[i]?.Setup(plan.Team.ElementAtOrDefault(2 + i), plan);
         Anim?.Play("IN");
         PlaySound(SoundId.SE_0090_SlideUI);
         ulong[] sums = [stage.Score.AllBuffDamage, stage.Score.NormalBuffDamage, stage.Score.TotemBuffDamage, stage.Score.SkillBuffDamage];

@@ -51,7 +51,7 @@ public sealed class BattleOpening : EngineBehaviour
     private IEnumerator<Wait?> CoShowCard(PuzzleStage stage)
     {
         if (Card is not { } card) yield break;
-        card.SetupStage(stage.StageInfo.StoryCard?.progress.mission_idx ?? 0, stage.BossPortrait.BossIcon1, stage.StageInfo.HighScore);
+        card.SetupStage(stage.StageInfo.Plan.StepPlace, stage.BossPortrait.BossIcon1, stage.StageInfo.HighScore);
         card.Show();
         while (!card.IsShowComplete) yield return null;
         yield return Wait.Seconds(CardTime);

@@ -1,11 +1,9 @@
 using System.Globalization;
 using Rokkaku.Game.Framework;
 using Rokkaku.Game.MasterData;
-using Rokkaku.Game.Server;
 using Rokkaku.Platform;
 using Rokkaku.Platform.Objects;
 using Rokkaku.Platform.Ui;
-using Rokkaku.Rules.Progress;
 
 namespace Rokkaku.Game.Battle.Scene;
 
@@ -17,17 +15,15 @@ public sealed class CharacterPowerIcon : EngineBehaviour
     public Node? Bonus, Guest;
     public Colour Strange = Colour.White;
 
-    public void Setup(ulong unitId, BattlePlan plan)
+    public void Setup(BattleMember? member, BattlePlan plan)
     {
-        Node.SetActive(unitId != 0);
-        if (ResourceManager.CharacterDatabase.GetUnitData(unitId) is not { } unit) return;
-        var card = plan.Card?.Id ?? 0;
-        var isOwned = AppClient.Player.Units.Find(unitId) != 0;
+        Node.SetActive(member is not null);
+        if (member is not { Unit: { } unit, IsOwned: var isOwned }) return;
         Paper.Show("battle_helper_" + Pictures.NameOf(unit.UnitPanelColorType));
         Face.Show(unit.CharaIconName);
         Face?.Tint = isOwned ? Colour.White : Strange;
-        Power?.Text = BattlePower.Alone(ResourceManager.Progress, unit, card).ToString(CultureInfo.InvariantCulture);
-        Bonus?.SetActive(isOwned && ResourceManager.StoryCardDatabase.GetBonusUnit(card)?.GetUnitBonus(unitId) > 0);
-        Guest?.SetActive(plan.IsParty && ResourceManager.Progress.Records.PartyGuests.Contains(unitId));
+        Power?.Text = member.Power.ToString(CultureInfo.InvariantCulture);
+        Bonus?.SetActive(isOwned && ResourceManager.StoryCardDatabase.GetBonusUnit(plan.Card?.Id ?? 0)?.GetUnitBonus(unit.UnitId) > 0);
+        Guest?.SetActive(plan.IsParty && member.IsGuest);
     }
 }

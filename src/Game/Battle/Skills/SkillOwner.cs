@@ -43,7 +43,7 @@ public sealed record SkillOwner
     {
         CharaInfo = chara,
         SkillSet = passive ?? chara.Chara?.SkillSet,
-        SkillData = passive is null ? chara.Chara?.CurrentSkill : passive.SkillData.FirstOrDefault(),
+        SkillData = passive is null ? chara.SkillData : passive.SkillData.FirstOrDefault(),
     };
 
     public static SkillOwner Of(EnemyData enemy, EnemySkillData info) => new()

@@ -175,6 +175,7 @@ internal sealed class BoardWorld
     private static PuzzleChara MakeChara(ulong unit) => new()
     {
         Chara = ResourceManager.CharacterDatabase.GetUnitData(unit),
+        SkillData = ResourceManager.CharacterDatabase.GetUnitData(unit)!.CurrentSkill,
         ColorType = ResourceManager.CharacterDatabase.GetUnitData(unit)!.UnitPanelColorType,
     };
 
