@@ -81,6 +81,9 @@ public sealed record BattlePlan
         return new BattlePlan { Card = card, Step = step, Enemy = enemy, Level = step?.EnemyLevel ?? 1, Boosts = boosts ?? [0, 0, 0, 0], DeckId = deck.deck_id }.WithTeam(team);
     }
 
+    /// <summary>Whether somebody of the team belonged to the player when it began. Whoever is won by it was only a helper.</summary>
+    public bool Owns(ulong unitId) => Array.Exists(Team, member => member is { IsOwned: true } && member.Unit.UnitId == unitId);
+
     /// <summary>What asks the server for this battle.</summary>
     public PuzzleStart MakeStart()
     {

@@ -1,4 +1,5 @@
 using System.Globalization;
+using Rokkaku.Game.Battle;
 using Rokkaku.Game.Characters;
 using Rokkaku.Game.Characters.Raising;
 using Rokkaku.Game.Framework.Audio;
@@ -44,10 +45,11 @@ public sealed class BattleResultUnit : PageBase
 
     protected override void Enabled()
     {
+        var plan = World.SceneArgument as BattlePlan ?? new();
         var record = ResourceManager.PlayerData.LastBattleResult ?? new BattleResultData();
         foreach (var (place, row) in Lines.Index())
         {
-            row.Show(record, place);
+            row.Show(plan, record, place);
             if (row.Node.Find("Unlock") is { } button) Bind(button, () => StartRoutine(CoUnlock(row)));
         }
         Node.Show("Party", record.WasParty);

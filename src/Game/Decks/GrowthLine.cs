@@ -1,4 +1,5 @@
 using System.Globalization;
+using Rokkaku.Game.Battle;
 using Rokkaku.Game.Framework;
 using Rokkaku.Game.Framework.Ui;
 using Rokkaku.Game.MasterData;
@@ -30,7 +31,7 @@ public sealed class GrowthLine : EngineBehaviour
     /// <summary>The bar has run into a cap, and there is a higher one.</summary>
     public bool IsAtCap => climb is { IsAtCap: true } && Unit is { } unit && Level >= unit.variant.MaxLevel && unit.variant.MaxLevel < unit.FinalMaxLevel;
 
-    public void Show(BattleResultData record, int place)
+    public void Show(BattlePlan plan, BattleResultData record, int place)
     {
         Unit = ResourceManager.CharacterDatabase.GetUnitData(record.CharaIds?.ElementAtOrDefault(place) ?? 0);
         Node.SetActive(Unit is not null);
@@ -41,7 +42,7 @@ public sealed class GrowthLine : EngineBehaviour
         Node.SetPicture("Face", who + "_medal");
         Node.SetText("Name", Unit.CharacterName);
         Node.SetText("Pieces", AppText.Common("TimesPrefix") + (record.CharaPopList?.ElementAtOrDefault(place) ?? 0));
-        var isOwned = AppClient.Player.Units.Find(Unit.UnitId) != 0;
+        var isOwned = plan.Owns(Unit.UnitId);
         foreach (var part in (string[])["Level", "Gauge", "Experience", "Power"]) Node.Show(part, isOwned);
         Node.Show("Note", !isOwned);
         Node.Show("Unlock", false);

@@ -89,5 +89,5 @@ internal sealed class BattleReport(BattlePlan plan, PuzzleStage stage)
             if (stage.CharaList[slot].Chara is { } unit && CanGrow(unit)) Record.CharaExpGain![slot] = unit.variant.Exp - Record.CharaExpPrev![slot];
     }
 
-    private static bool CanGrow(UnitInfo? unit) => unit is not null && AppClient.Player.Units.Find(unit.UnitId) != 0 && unit.variant.Level < unit.variant.MaxLevel;
+    private bool CanGrow(UnitInfo? unit) => unit is not null && plan.Owns(unit.UnitId) && unit.variant.Level < unit.variant.MaxLevel;
 }
