@@ -6,7 +6,6 @@ using Rokkaku.Game.Home;
 using Rokkaku.Game.MasterData;
 using Rokkaku.Game.Server;
 using Rokkaku.Platform.Objects;
-using Rokkaku.Platform.Templates;
 using Rokkaku.Platform.Ui;
 using Rokkaku.Rules.Collection;
 using Rokkaku.Rules.Growth;
@@ -29,7 +28,6 @@ public sealed class CharacterDetail : PageBase
 
     private UnitInfo unit = null!;
     private Action<UnitSortId>? closed;
-    private HomeView? before;
 
     /// <summary>By what a list has to be ordered anew; none as long as nothing was raised.</summary>
     private UnitSortId changed = UnitSortId.MaxNum;
@@ -41,8 +39,8 @@ public sealed class CharacterDetail : PageBase
     /// <param name="closed">Hears what was raised, as the key of the order that it changes; MaxNum for nothing.</param>
     public static void Open(PageBase host, UnitInfo unit, Action<UnitSortId>? closed = null)
     {
-        if (host.Above is not null || InstantiateTemplate(ResourceManager.LoadAsset<Template>(nameof(CharacterDetail)), host.Node.Parent)?.Get<CharacterDetail>() is not { } page) return;
-        (page.unit, page.closed, host.Above) = (unit, closed, page);
+        if (host.LayAbove<CharacterDetail>(nameof(CharacterDetail)) is not { } page) return;
+        (page.unit, page.closed) = (unit, closed);
         page.Enter();
     }
 
@@ -57,7 +55,7 @@ public sealed class CharacterDetail : PageBase
     {
         isLeaving = true;
         PlaySound(SoundId.SE_0030_Cancel);
-        if (before is not null) HomeScene.Instance?.Frame?.Show(before);
+        ShowViewBelow();
         closed?.Invoke(changed);
     }
 
@@ -70,7 +68,6 @@ public sealed class CharacterDetail : PageBase
 
     private void Enter()
     {
-        before = HomeScene.Instance?.Frame?.View;
         Bind<Button>(Node, Press);
         ShowStage();
         PreparePictures(Node);

@@ -1,4 +1,5 @@
 using Rokkaku.Game.Framework.Audio;
+using Rokkaku.Platform.Animation;
 using Rokkaku.Platform.Drawing;
 using Rokkaku.Platform.Figures;
 using Rokkaku.Platform.Objects;
@@ -63,4 +64,12 @@ public abstract partial class EngineBehaviour : Component
     public static float NormalizeSignedDegrees(float degrees) => NormalizeUnsignedDegrees(degrees) - 180;
 
     protected bool IsEnableButton() => true;
+
+    /// <summary>The way out, to its end. Whoever waited for it hides the object: nothing goes on on one that is off.</summary>
+    protected static IEnumerator<Wait?> CoPlayOut(Animator? way, string state = "OUT")
+    {
+        way?.Play(state);
+        yield return null;
+        yield return Wait.Until(() => way is null || way.NormalizedTime() >= 1);
+    }
 }

@@ -1,5 +1,7 @@
 using Rokkaku.Game.Framework;
+using Rokkaku.Game.MasterData;
 using Rokkaku.Platform.Objects;
+using Rokkaku.Platform.Templates;
 
 namespace Rokkaku.Game.Home;
 
@@ -9,6 +11,8 @@ namespace Rokkaku.Game.Home;
 /// </summary>
 public abstract class PageBase : EngineBehaviour
 {
+    private HomeView? viewBelow;
+
     /// <summary>Its lists and pictures are there. Pages that the table marks are not shown before.</summary>
     public bool IsReady { get; protected set; }
 
@@ -58,6 +62,14 @@ public abstract class PageBase : EngineBehaviour
     /// <summary>Asks for another page.</summary>
     public void Select(PageId id, object about) => (Selected, SelectedAbout) = (id, about);
 
+    /// <summary>Lays a page on this one. None when there is one already, or no such template.</summary>
+    internal T? LayAbove<T>(string template) where T : PageBase
+    {
+        if (Above is not null || InstantiateTemplate(ResourceManager.LoadAsset<Template>(template), Node.Parent)?.Get<T>() is not { } page) return null;
+        (Above, page.viewBelow) = (page, HomeScene.Instance?.Frame?.View);
+        return page;
+    }
+
     /// <summary>Another page has taken its place.</summary>
     public virtual void Leave() { }
 
@@ -69,4 +81,10 @@ public abstract class PageBase : EngineBehaviour
 
     /// <summary>The page has come in: the place for the help of the first visit.</summary>
     public virtual void OpenSpotTutorial() { }
+
+    /// <summary>Header and footer become those of the page on which this one lay.</summary>
+    protected void ShowViewBelow()
+    {
+        if (viewBelow is not null) HomeScene.Instance?.Frame?.Show(viewBelow);
+    }
 }

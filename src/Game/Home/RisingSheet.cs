@@ -1,8 +1,6 @@
 using System.Numerics;
 using Rokkaku.Game.Framework.Audio;
-using Rokkaku.Game.MasterData;
 using Rokkaku.Platform.Objects;
-using Rokkaku.Platform.Templates;
 
 namespace Rokkaku.Game.Home;
 
@@ -20,7 +18,6 @@ public abstract class RisingSheet : PageBase
     /// <summary>How far that which stays in sight rises, and how large it is then.</summary>
     public float Rise = 140, Size = 1;
 
-    private HomeView? before;
     private Action? closed;
     private Vector3 place, scale;
     private float share;
@@ -42,9 +39,9 @@ public abstract class RisingSheet : PageBase
     protected static bool Open<T>(PageBase host, string template, Action<T> prepare, Action? closed) where T : RisingSheet
     {
         if (host.Above is not null) return true;
-        if (InstantiateTemplate(ResourceManager.LoadAsset<Template>(template), host.Node.Parent)?.Get<T>() is not { } sheet) return false;
+        if (host.LayAbove<T>(template) is not { } sheet) return false;
         prepare(sheet);
-        (sheet.closed, host.Above) = (closed, sheet);
+        sheet.closed = closed;
         sheet.Begin();
         return true;
     }
@@ -59,7 +56,7 @@ public abstract class RisingSheet : PageBase
         if (isLeaving) return;
         isLeaving = true;
         PlaySound(SoundId.SE_0030_Cancel);
-        if (before is not null) HomeScene.Instance?.Frame?.Show(before);
+        ShowViewBelow();
         closed?.Invoke();
     }
 
@@ -71,7 +68,6 @@ public abstract class RisingSheet : PageBase
 
     private void Begin()
     {
-        before = HomeScene.Instance?.Frame?.View;
         (place, scale) = (Seen.LocalPosition, Seen.LocalScale);
         PreparePictures(Node);
         Enter();

@@ -76,12 +76,7 @@ public sealed class RooftopUI : EngineBehaviour
         if (panel is not { } left) yield break;
         panel = null;
         PlaySound(SoundId.SE_0090_SlideUI);
-        if (left.Get<Animator>() is { } way)
-        {
-            way.Play("OUT");
-            yield return null;
-            yield return Wait.Until(() => way.NormalizedTime() >= 1);
-        }
+        yield return StartRoutine(CoPlayOut(left.Get<Animator>()));
         left.SetActive(false);
     }
 

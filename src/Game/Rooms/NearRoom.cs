@@ -2,9 +2,7 @@ using System.Numerics;
 using Rokkaku.Game.Framework.Audio;
 using Rokkaku.Game.Home;
 using Rokkaku.Game.Mansion3d;
-using Rokkaku.Game.MasterData;
 using Rokkaku.Platform.Objects;
-using Rokkaku.Platform.Templates;
 using Rokkaku.Platform.Ui;
 
 namespace Rokkaku.Game.Rooms;
@@ -18,7 +16,6 @@ public abstract class NearRoom : PageBase
     public CanvasGroup? Fade;
     public RoomView? Inside;
 
-    private HomeView? before;
     private Action? closed;
     private float share;
 
@@ -31,9 +28,9 @@ public abstract class NearRoom : PageBase
 
     protected static void Open<T>(PageBase host, string template, Action<T> prepare, Action? closed = null) where T : NearRoom
     {
-        if (host.Above is not null || InstantiateTemplate(ResourceManager.LoadAsset<Template>(template), host.Node.Parent)?.Get<T>() is not { } room) return;
+        if (host.LayAbove<T>(template) is not { } room) return;
         prepare(room);
-        (room.closed, host.Above, room.before) = (closed, room, HomeScene.Instance?.Frame?.View);
+        room.closed = closed;
         PreparePictures(room.Node);
         room.Enter();
         HomeScene.Instance?.Frame?.Show(room.OwnFrame!);
@@ -48,7 +45,7 @@ public abstract class NearRoom : PageBase
         if (IsLeaving) return;
         IsLeaving = true;
         PlaySound(SoundId.SE_0030_Cancel);
-        if (before is not null) HomeScene.Instance?.Frame?.Show(before);
+        ShowViewBelow();
         closed?.Invoke();
     }
 

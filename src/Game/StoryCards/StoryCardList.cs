@@ -26,15 +26,14 @@ public sealed class StoryCardList : PageBase
     private PageBase host = null!;
     private Action<StoryCardInfo> chosen = static _ => { };
     private Action? givenUp;
-    private HomeView? before;
 
     /// <param name="host">The page that it lies on.</param>
     /// <param name="chosen">Hears which story is to be read.</param>
     /// <param name="givenUp">Whoever only looks goes back, and this hears of it.</param>
     public static void Open(PageBase host, Action<StoryCardInfo> chosen, Action? givenUp = null)
     {
-        if (host.Above is not null || InstantiateTemplate(ResourceManager.LoadAsset<Template>("StoryCardListWindow"), host.Node.Parent)?.Get<StoryCardList>() is not { } page) return;
-        (page.host, page.chosen, page.givenUp, host.Above) = (host, chosen, givenUp, page);
+        if (host.LayAbove<StoryCardList>("StoryCardListWindow") is not { } page) return;
+        (page.host, page.chosen, page.givenUp) = (host, chosen, givenUp);
         page.Enter();
     }
 
@@ -51,7 +50,7 @@ public sealed class StoryCardList : PageBase
 
     public override void Leave()
     {
-        if (before is not null) HomeScene.Instance?.Frame?.Show(before);
+        ShowViewBelow();
         host.Above = null;
         Node.Destroy();
     }
@@ -70,7 +69,6 @@ public sealed class StoryCardList : PageBase
 
     private void Enter()
     {
-        before = HomeScene.Instance?.Frame?.View;
         HomeScene.Instance?.Frame?.Show(Frame);
         PlaySound(SoundId.SE_0050_Open);
         var view = Node.GetInChildren<ScrollView>(includeInactive: true);

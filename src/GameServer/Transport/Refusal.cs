@@ -8,10 +8,6 @@ public sealed class Refusal(WebApiStatus status, int code, string? message = nul
     private const int UnknownInstall = 1;
     private const int LoginExpired = 4;
 
-    public WebApiStatus Status => status;
-
-    public int Code => code;
-
     public string? Text => message;
 
     /// <summary>There is no account to log in to.</summary>

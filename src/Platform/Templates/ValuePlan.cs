@@ -24,8 +24,6 @@ internal sealed class AssetPlan(Type type, string name) : ValuePlan
 /// <summary>A node or component inside the template, by its path from the template's root, or from the own node ("./Label").</summary>
 internal sealed class ReferencePlan(Type type, string path, int outerScopes, Mistake whenMissing) : ValuePlan
 {
-    public string Path => path;
-
     public override object? Make(BuildPlace place)
     {
         var isOwn = path.StartsWith("./", StringComparison.Ordinal);

@@ -27,9 +27,6 @@ public sealed class PointerSystem
     /// <summary>All objects at a pixel, the frontmost first.</summary>
     public List<Node> HitAll(Vector2 screen) => [.. Canvas.HitAll(world, screen).Select(static g => g.Node)];
 
-    /// <summary>Clicks an object as if it had been tapped.</summary>
-    public static void Click(Node node) => node.GetInParents<IPointerClickHandler>()?.OnPointerClick(new PointerEvent { Over = node });
-
     private void Step()
     {
         var input = world.Input;

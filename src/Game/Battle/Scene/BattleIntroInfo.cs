@@ -62,9 +62,7 @@ public sealed class BattleIntroInfo : EngineBehaviour
 
     private IEnumerator<Wait?> CoLeave()
     {
-        WarningAnim?.Play("Out");
-        yield return null;
-        yield return Wait.Until(() => WarningAnim is null || WarningAnim.NormalizedTime() >= 1);
+        yield return StartRoutine(CoPlayOut(WarningAnim, "Out"));
         Node.SetActive(false);
     }
 }

@@ -71,9 +71,7 @@ public sealed class CinemaController : EngineBehaviour
         // Frame by frame: somebody may read slowly.
         while (!IsSkiped && !Actors.All(static actor => actor.IsSequenceComplete)) yield return null;
         IsWaitEnd = false;
-        Anim?.Play(scene.IsContinued && !IsSkiped ? "OUT_continued" : "OUT");
-        yield return null;
-        yield return Wait.Until(() => Anim is null || Anim.NormalizedTime() >= 1);
+        yield return StartRoutine(CoPlayOut(Anim, scene.IsContinued && !IsSkiped ? "OUT_continued" : "OUT"));
         if (scene.BgmId <= 0 || (SoundId)scene.BgmId == before) yield break;
         AudioManager.Instance.StopBGM();
         if (before != 0) PlayBgm(before);

@@ -57,8 +57,7 @@ public sealed class StickerBuff : EngineBehaviour
     {
         IsHiding = true;
         if (delay > 0) yield return Wait.Seconds(delay);
-        Animator?.Play(hasTimer ? "Buff_time_OUT" : "Buff_ex_OUT");
-        yield return Wait.Until(() => Animator is null || Animator.NormalizedTime() >= 1);
+        yield return StartRoutine(CoPlayOut(Animator, hasTimer ? "Buff_time_OUT" : "Buff_ex_OUT"));
         Node.SetActive(false);
     }
 }

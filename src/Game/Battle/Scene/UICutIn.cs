@@ -79,9 +79,7 @@ public sealed class UICutIn : EngineBehaviour
         Anim?.Play("IN");
         if (ready is not null) yield return Wait.Until(ready);
         for (var left = hideDelay; left > 0 && !isSkipped; left -= World.DeltaTime) yield return null;
-        Anim?.Play("OUT");
-        yield return null;
-        yield return Wait.Until(() => Anim is null || Anim.NormalizedTime() >= 1);
+        yield return StartRoutine(CoPlayOut(Anim));
         IsPlaying = false;
         allowSkip = true;
         Node.SetActive(false);

@@ -19,11 +19,7 @@ public sealed class CutinText : EngineBehaviour
         if (hideDelay > 0) StartRoutine(CoHideLater(hideDelay));
     }
 
-    public void Hide()
-    {
-        Anim?.Play("OUT");
-        StartRoutine(CoHide());
-    }
+    public void Hide() => StartRoutine(CoHide());
 
     private IEnumerator<Wait?> CoHideLater(float seconds)
     {
@@ -33,8 +29,7 @@ public sealed class CutinText : EngineBehaviour
 
     private IEnumerator<Wait?> CoHide()
     {
-        yield return null;
-        yield return Wait.Until(() => Anim is null || Anim.NormalizedTime() >= 1);
+        yield return StartRoutine(CoPlayOut(Anim));
         Node.SetActive(false);
     }
 }

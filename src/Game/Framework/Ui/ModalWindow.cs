@@ -21,14 +21,12 @@ public abstract class ModalWindow : EngineBehaviour
     public int Answer { get; private set; } = -1;
 
     /// <summary>It has come in.</summary>
-    public bool IsReady => !IsClosing && HasMoved;
+    public bool IsReady => !IsClosing && (anim is null || anim.NormalizedTime() >= 1);
 
     /// <summary>On its way out; its buttons do nothing any more.</summary>
     public bool IsClosing { get; private set; }
 
     protected override bool HearsButtons => !IsClosing;
-
-    private bool HasMoved => anim is null || anim.NormalizedTime() >= 1;
 
     public void Close(int answer = 0)
     {
@@ -37,7 +35,6 @@ public abstract class ModalWindow : EngineBehaviour
         Leave();
         BackKey.Of(World).SignOff(this);
         PlaySound(SoundId.SE_0060_Close);
-        anim?.Play("OUT");
         StartRoutine(CoLeave());
     }
 
@@ -86,8 +83,7 @@ public abstract class ModalWindow : EngineBehaviour
 
     private IEnumerator<Wait?> CoLeave()
     {
-        yield return null;
-        yield return Wait.Until(() => HasMoved);
+        yield return StartRoutine(CoPlayOut(anim));
         Node.Destroy();
     }
 }
