@@ -35,6 +35,7 @@ public sealed class FeverView : StagePart
         call = InstantiateTemplate(FeverStartTemplate, stage.View.BottomAreaRoot ?? Node, true)?.GetInChildren<OneShotEffect>(true);
         call?.SetLockPos(true, new Vector3(0, 0, call.Node.Position.Z));
         call?.Node.SetActive(false);
+        PreparePictures(call?.Node, true);
     }
 
     public void Start()

@@ -82,6 +82,7 @@ public sealed class SkillView : StagePart
         PlaySound(SoundId.SE_0930_SkillOK);
         // It will be used soon.
         foreach (var picture in stage.CharaList[slot].CutInSprites) picture?.Prepare();
+        PreparePictures(playerCutin?.Node, true);
     }
 
     public void ShowBan(int slot, bool set, bool isReady)

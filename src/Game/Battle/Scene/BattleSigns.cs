@@ -57,6 +57,8 @@ public sealed class BattleSigns : EngineBehaviour
         stage = battle;
         EnemyName?.Text = battle.StageInfo.EnemyData.Name;
         for (var i = 0; i < Cards.Length; i++) Cards[i]?.Setup(battle, i);
+        // A fever brings them all at once.
+        foreach (var late in (Node?[])[SleepingClock, FeverFlags?.Node.Parent]) PreparePictures(late, true);
     }
 
     public void Call(string text) => Announcement?.Show(text, 0.6f);

@@ -2,6 +2,7 @@ using Rokkaku.Game.Battle.Board;
 using Rokkaku.Game.Characters;
 using Rokkaku.Game.Framework;
 using Rokkaku.Game.MasterData;
+using Rokkaku.Platform.Drawing;
 using Rokkaku.Platform.Objects;
 using Rokkaku.Platform.Ui;
 
@@ -34,6 +35,8 @@ public sealed class TeamCard : EngineBehaviour
         Light.Show($"battle_card_{colour}_lit");
         Totem.Show(ResourceManager.CharacterDatabase.GetTotemIconName(unit.UnitId));
         if (Name is not null) (Name.Text, Name.OutlineColour) = (unit.CharacterName, PanelInk.Of(battle.CharaList[index].ColorType));
+        PreparePictures(Node, true);
+        ResourceManager.LoadAsset<Sprite>(face + "_joy")?.Prepare();
         Refresh();
     }
 
