@@ -7,6 +7,7 @@ using Rokkaku.Game.MasterData;
 using Rokkaku.Platform;
 using Rokkaku.Platform.Objects;
 using Rokkaku.Platform.Ui;
+using Rokkaku.Rules.Battle;
 using Rokkaku.Rules.MasterData;
 
 namespace Rokkaku.Game.Battle.Scene;
@@ -63,7 +64,7 @@ public sealed class BattleEndWindow : EngineBehaviour
         Node.SetActive(true);
         Bind<Button>(Node, _ => IsDone = true);
         var result = stage.BattleResult;
-        ShowRibbon(stage.StageInfo, result.IsVictory, score);
+        ShowRibbon(stage.StageInfo, result);
         Chain?.Text = result.MaxCombo.ToString(CultureInfo.InvariantCulture);
         Fevers?.Text = result.FeverCount.ToString(CultureInfo.InvariantCulture);
         hasAdvice = !result.IsVictory && stage.StageInfo.EnemyData.EnemyHintText is { Length: > 0 };
@@ -77,11 +78,12 @@ public sealed class BattleEndWindow : EngineBehaviour
 
     protected override void Update() => isHurried |= InputManager.IsInputBegan(0, true);
 
-    private void ShowRibbon(StageInfo info, bool isVictory, ulong score)
+    private void ShowRibbon(StageInfo info, BattleResultData result)
     {
-        var isRecord = info.IsForScore && score > info.HighScore && !info.IsBingo;
-        WinRoot?.SetActive(!info.IsForScore && isVictory);
-        LoseRoot?.SetActive(!info.IsForScore && !isVictory);
+        // The score to beat has its bonus, too.
+        var isRecord = info.IsForScore && result.Score > info.HighScore && !info.IsBingo;
+        WinRoot?.SetActive(!info.IsForScore && result.IsVictory);
+        LoseRoot?.SetActive(!info.IsForScore && !result.IsVictory);
         FinishRoot?.SetActive(info.IsForScore && !isRecord);
         RecordRoot?.SetActive(isRecord);
     }

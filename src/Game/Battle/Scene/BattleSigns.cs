@@ -95,7 +95,7 @@ public sealed class BattleSigns : EngineBehaviour
 
     private void ShowTime(PuzzleStage battle)
     {
-        var sleeps = battle.Fever.FollowUpTimer > 0;
+        var sleeps = battle.Fever.FollowUpTimer > 0 || (battle.IsPaused && !battle.Rush.IsRushTime);
         // In the rush the hits are counted in its place.
         var ticks = !sleeps && !battle.Rush.IsRushTime;
         Show(Clock, ticks);

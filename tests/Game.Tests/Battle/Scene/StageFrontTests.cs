@@ -68,4 +68,16 @@ public class StageFrontTests
         Assert.Equal((ink, false), (space.AssignedPiece!.PieceTypeData, thrown.IsDone));
         Assert.True(board.Run(60, () => thrown.IsDone));
     }
+
+    [Theory]
+    [InlineData(7000, false)]
+    [InlineData(7001, true)]
+    public void ARecordIsBeatenWithTheBonusThatItWasMadeWith(ulong score, bool isRecord)
+    {
+        var result = Stage.GetInChildren<BattleSigns>(true)!.Result!;
+        Stage.SetBossInfo(new StageInfo(Stage.StageInfo.Plan with { HighScore = 7000 }));
+        (Stage.BattleResult.Score, Stage.BattleResult.IsVictory) = (score, true);
+        result.Show(Stage, score - 6000);
+        Assert.Equal((isRecord, !isRecord), (result.RecordRoot!.IsActiveSelf, result.FinishRoot!.IsActiveSelf));
+    }
 }
