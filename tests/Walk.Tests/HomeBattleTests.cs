@@ -81,6 +81,22 @@ public sealed class HomeBattleTests : IDisposable
         Assert.Equal(101, ResourceManager.StoryCardDatabase.GetCurrentMission()?.MissionId);
     }
 
+    // This villain isn't the one of the present page.
+    [Fact]
+    public void ABattleThatTheServerHasNotOpenedPaysNothing()
+    {
+        var game = EnterBattle();
+        AppClient.AppOptions.EnemyOverrideID = 30380000;
+        game.World.LoadScene("PuzzleScene");
+        game.Until(() => GameClient.FindWindow<CommonDialog>() is not null, "the server's no");
+        game.Answer(0);
+        game.Until(() => game.World.Find<PuzzleStage>() is { End.ClearState: EClearState.Playing }, "the beginning");
+        var stage = game.World.Find<PuzzleStage>()!;
+        stage.Score.AddTotalDamageFixed(stage.BossPortrait.Life, false);
+        game.Press<BattleEndWindow>("Next", page => page.IsDone);
+        Assert.Equal((true, 0, 0, coins), (stage.BattleResult.IsVictory, stage.BattleResult.CoinGain, stage.BattleResult.PointGain, ResourceManager.PlayerData.Coins));
+    }
+
     [Fact]
     public void AWonBattleIsPaidAndLeadsOnInTheStory()
     {

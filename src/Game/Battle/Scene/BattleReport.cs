@@ -21,16 +21,19 @@ internal sealed class BattleReport(BattlePlan plan, PuzzleStage stage)
 
     private BattleResultData Record => stage.BattleResult;
 
+    private bool isUnopened;
+
     private BattleMode Mode => plan.Card?.BattleMode ?? BattleMode.Standard;
 
     /// <summary>The server takes the result for impossible, or knows no such battle: it counts as left.</summary>
     public bool IsRefused { get; private set; }
 
-    /// <summary>For a battle that nobody has opened yet. Whatever the server says, it goes on.</summary>
+    /// <summary>For a battle that nobody has opened yet. Whatever the server says, it goes on; but without its yes there is nothing to win.</summary>
     public IEnumerator<Wait?> CoOpen()
     {
         var start = WebApiManager.Post(plan.MakeStart());
         yield return Wait.Until(() => start.IsDone);
+        isUnopened = start.StatusCode != WebApiStatus.OK;
     }
 
     public void Reckon()
@@ -54,6 +57,7 @@ internal sealed class BattleReport(BattlePlan plan, PuzzleStage stage)
 
     public IEnumerator<Wait?> CoSend()
     {
+        if (isUnopened) ForgetGains();
         if (!WebApiManager.Session.IsInPuzzle) yield break;
         var result = PuzzleResult.Of(Mode);
         result.Fill(Record);
@@ -61,8 +65,10 @@ internal sealed class BattleReport(BattlePlan plan, PuzzleStage stage)
         yield return Wait.Until(() => call.IsDone);
         IsRefused = call is { StatusCode: WebApiStatus.PuzzleException, ErrorCode: 2 or 3 or 4 };
         if (call.StatusCode == WebApiStatus.OK) TakeGains(call.Response);
-        else (Record.CoinGain, Record.PointGain, Record.CharaExpGain) = (0, 0, new ulong[stage.CharaList.Length]);
+        else ForgetGains();
     }
+
+    private void ForgetGains() => (Record.CoinGain, Record.PointGain, Record.CharaExpGain) = (0, 0, new ulong[stage.CharaList.Length]);
 
     /// <summary>The battle was left, or counts as left.</summary>
     public IEnumerator<Wait?> CoLeave()
