@@ -1,7 +1,7 @@
-using System.Globalization;
 using Rokkaku.Game.Battle.Board;
 using Rokkaku.Game.Framework;
 using Rokkaku.Game.Framework.Audio;
+using Rokkaku.Game.Framework.Ui;
 using Rokkaku.Platform.Animation;
 using Rokkaku.Platform.Objects;
 using Rokkaku.Platform.Templates;
@@ -12,8 +12,6 @@ namespace Rokkaku.Game.Battle.Scene;
 /// <summary>Before a battle: the four who help, and what makes everybody stronger.</summary>
 public sealed class BattleIntroPower : EngineBehaviour
 {
-    private const float CountTime = 0.5f;
-
     public Template? PowerIconTemplate;
     public Node?[] PowerIconRoots = [];
 
@@ -46,11 +44,12 @@ public sealed class BattleIntroPower : EngineBehaviour
 
     private IEnumerator<Wait?> CoCount(ulong[] sums)
     {
-        for (var time = 0f; ; time += World.DeltaTime)
+        UIDigits[] counts = [.. PowerText.Select(static text => new UIDigits(text, format: "+0"))];
+        do
         {
-            for (var i = 0; i < PowerText.Length; i++) PowerText[i]?.Text = string.Create(CultureInfo.InvariantCulture, $"+{sums[i] * Math.Min(time / CountTime, 1):0}");
-            if (time >= CountTime) yield break;
+            for (var i = 0; i < counts.Length; i++) counts[i].Update(sums[i]);
             yield return null;
         }
+        while (Array.Exists(counts, static count => count.IsCounting));
     }
 }
