@@ -1,5 +1,6 @@
 using Rokkaku.Game.Battle;
 using Rokkaku.Game.Battle.Scene;
+using Rokkaku.Game.MasterData;
 using Rokkaku.Game.Tests.Battle.Board;
 using Rokkaku.Rules.Battle;
 using Rokkaku.Rules.MasterData;
@@ -24,6 +25,21 @@ public class BattlePlanTests
 
         // Also a stage that is only now set up.
         object Describe() => (stage.Score.GetAttackDamage(10), stage.BossPortrait.MaxLife, BattleCast.Make(stage.StageInfo.Plan)[0].SkillData);
+    }
+
+    /// <summary>The reply to the result brings the link that was won, while the panel still hangs there.</summary>
+    [Fact]
+    public void AWonLinkOfAChainIsCountedOnce()
+    {
+        var state = GameFiles.ReadTables();
+        var card = Array.Find(state.Master.StoryCardDatabase.GetCardAll(), static card => card.IsChainBattle)!;
+        var enemy = state.Master.CharacterDatabase.Enemies.DebugGetEnemyList()[0];
+        var stage = new BoardWorld(1, state, new BattlePlan { Card = card, Enemy = enemy, Level = 1, UnitIds = [10010000, 10020000, 20010000, 30010000, 40010000, 50010000] }).Stage;
+        ResourceManager.TextDatabase.SetupCommon("""[{"key": "ChainBattleInfo", "value": "{0} / {1}"}]""");
+        stage.BattleResult.IsVictory = true;
+        state.Take(new PlayerSnapshot { u_chain_card_clear = [new() { chain_card_id = card.Id, chain_count = 1 }] });
+        stage.View.Mission.UpdateMissionText();
+        Assert.Equal($"1 / {card.BattleCount}", stage.View.Mission.MissionProgress!.Text);
     }
 
     [Theory]
