@@ -37,7 +37,7 @@ public sealed class UnlockWindow : RaiseWindow
         Node.SetText("Old", isOne ? $"{Cap.Level}" : "");
         Node.SetText("New", isOne ? $"{Cap.NextLevel}" : "");
         Node.SetText("Coins", $"{ResourceManager.PlayerData.Coins:N0}");
-        Node.SetText("Price", $"-{Coins}");
+        Node.SetText("Price", $"-{Coins:n0}");
     }
 
     private void Add(UnitInfo one, float x)
