@@ -7,7 +7,6 @@ using Rokkaku.Game.MasterData;
 using Rokkaku.Game.Server;
 using Rokkaku.Platform.Drawing;
 using Rokkaku.Platform.Objects;
-using Rokkaku.Platform.Templates;
 using Rokkaku.Platform.Ui;
 using Rokkaku.Rules.MasterData;
 
@@ -71,23 +70,27 @@ public sealed class StoryCardList : PageBase
     {
         HomeScene.Instance?.Frame?.Show(Frame);
         PlaySound(SoundId.SE_0050_Open);
-        var view = Node.GetInChildren<ScrollView>(includeInactive: true);
-        if (view?.Content is not { } content) return;
-        var current = ResourceManager.StoryCardDatabase.GetCurrentCard();
-        var (offset, target) = (0f, 0f);
-        foreach (var (divider, card) in Order(ResourceManager.StoryCardDatabase.GetCardForSelect(true, false)))
-        {
-            var row = ResourceManager.LoadAsset<Template>(card is null ? "StoryDivider" : "StoryCardBanner")!.Instantiate(content);
-            if (card is null) ShowDivider(row, divider!);
-            else Fill(row, card, card.GroupId == current?.GroupId);
-            if (card is not null && card.GroupId == current?.GroupId) target = offset;
-            offset += row.UseRect().Size.Y + content.Get<LayoutGroup>()!.Spacing.Y;
-        }
-        content.Get<LayoutGroup>()!.Arrange();
-        // The story that is being read lies in sight, below some others.
-        var room = view.Node.UseRect().Size.Y;
-        if (offset > room) view.NormalizedPosition = new Vector2(0, Math.Clamp(1 - ((target - (room / 3)) / (offset - room)), 0, 1));
+        var rows = Order(ResourceManager.StoryCardDatabase.GetCardForSelect(true, false)).ToArray();
+        new CardWall<(string? Divider, StoryCardInfo? Card)>(Node, static (row, _) => row.Card is null ? "StoryDivider" : "StoryCardBanner", Fill).Show(rows);
+        Find(Array.FindIndex(rows, static row => row.Card is not null && IsBeingRead(row.Card)));
         AppClient.AppSettings.SpotTutorial.OpenOnce(Rules.State.SpotTutorial.Id.MissionCardSellect);
+    }
+
+    /// <summary>The story that is being read lies in sight, below some others.</summary>
+    private void Find(int row)
+    {
+        if (row < 0 || Node.GetInChildren<ScrollView>() is not { Content: { } content } view) return;
+        var (room, all) = (view.Node.UseRect().Size.Y, content.UseRect().Size.Y);
+        var place = -content.Children[row].UseRect().AnchoredPosition.Y - 0.4f * room;
+        if (all > room) view.NormalizedPosition = new Vector2(0, Math.Clamp(1 - place / (all - room), 0, 1));
+    }
+
+    private static bool IsBeingRead(StoryCardInfo card) => card.GroupId == ResourceManager.StoryCardDatabase.GetCurrentCard()?.GroupId;
+
+    private void Fill(Node row, (string? Divider, StoryCardInfo? Card) shown)
+    {
+        if (shown.Card is { } card) Fill(row, card);
+        else ShowDivider(row, shown.Divider!);
     }
 
     private static void ShowDivider(Node row, string text)
@@ -96,7 +99,7 @@ public sealed class StoryCardList : PageBase
         row.SetPicture("Paper", "book_tab_" + Tabs.First(tab => text.EndsWith(tab.Key, StringComparison.Ordinal)).Value);
     }
 
-    private void Fill(Node row, StoryCardInfo card, bool isChosen)
+    private void Fill(Node row, StoryCardInfo card)
     {
         var group = ResourceManager.StoryCardDatabase.GetCardAllByGroupId(card.GroupId);
         foreach (var banner in (string[])[card.PlainBannerName, card.BannerName])
@@ -110,8 +113,8 @@ public sealed class StoryCardList : PageBase
         var isRead = card.IsEvent ? card.IsCleared : card.IsClearedAll;
         row.Show("Completed", card.IsCompleted);
         row.Show("Cleared", isRead && !card.IsCompleted);
-        row.Show("Chosen", isChosen);
-        row.Show("Light", isChosen);
+        row.Show("Chosen", IsBeingRead(card));
+        row.Show("Light", IsBeingRead(card));
         Bind(row, () => Choose(card));
     }
 

@@ -7,7 +7,8 @@ using Rokkaku.Platform.Ui;
 namespace Rokkaku.Game.Framework.Ui;
 
 /// <summary>
-/// Shows a few things as cards of several sizes in a scrolled list (the widget List). They are set like bricks: each where it lies highest.
+/// Shows a few things as cards of several sizes in a scrolled list (the widget List). They are set like bricks: each where it lies highest,
+/// or one below the other where the list stretches them.
 /// For many things of one size there is RowList.
 /// </summary>
 /// <param name="list">The widget.</param>
@@ -37,11 +38,13 @@ public sealed class CardWall<T>(Node? list, Func<T, int, string> look, Action<No
 
     private void Place(UiRect card, float room, LayoutGroup layout)
     {
-        var (size, step) = (card.Size, (room + layout.Spacing.X) / Columns);
+        var size = layout.Stretches ? card.Size with { X = room } : card.Size;
+        var step = (room + layout.Spacing.X) / Columns;
         var span = Math.Clamp((int)MathF.Round((size.X + layout.Spacing.X) / step), 1, Columns);
         var place = Enumerable.Range(0, Columns - span + 1).MinBy(at => EndOf(at, span));
         var at = new Vector2(layout.Padding.X + place * step, EndOf(place, span));
         card.AnchorMin = card.AnchorMax = new Vector2(0, 1);
+        card.SizeDelta = size;
         card.AnchoredPosition = new Vector2(at.X + size.X * card.Pivot.X, -at.Y - size.Y * (1 - card.Pivot.Y));
         ends.AsSpan(place, span).Fill(at.Y + size.Y + layout.Spacing.Y);
     }

@@ -1,9 +1,6 @@
 using Rokkaku.Game.Framework.Ui;
-using Rokkaku.Game.MasterData;
 using Rokkaku.Game.Server;
 using Rokkaku.Platform.Objects;
-using Rokkaku.Platform.Templates;
-using Rokkaku.Platform.Ui;
 using Rokkaku.Rules.MasterData;
 
 namespace Rokkaku.Game.StoryCards.Expeditions;
@@ -29,19 +26,16 @@ public sealed class ExploreListWindow : ModalWindow
         }
     }
 
-    protected override void Enter()
-    {
-        var content = Node.GetInChildren<ScrollView>(includeInactive: true)?.Content;
-        foreach (var (group, spot) in Order(Spots))
-        {
-            var row = ResourceManager.LoadAsset<Template>(spot is null ? "ExploreGroup" : "ExploreListBanner")!.Instantiate(content);
-            if (spot is null) row.SetText("Label", AppText.Common(group!));
-            else Fill(row, spot);
-        }
-    }
+    protected override void Enter() =>
+        new CardWall<(string? Group, ExploreData? Spot)>(Node, static (row, _) => row.Spot is null ? "ExploreGroup" : "ExploreListBanner", Fill).Show([.. Order(Spots)]);
 
-    private void Fill(Node row, ExploreData spot)
+    private void Fill(Node row, (string? Group, ExploreData? Spot) shown)
     {
+        if (shown.Spot is not { } spot)
+        {
+            row.SetText("Label", AppText.Common(shown.Group!));
+            return;
+        }
         row.SetText("Title", spot.Text);
         row.SetText("Time", AppText.Common("ExploreTimeFormat", spot.GoalHour, 0));
         row.SetText("Members", AppText.Common("ExploreMembers", spot.StartNum));
