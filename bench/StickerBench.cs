@@ -1,6 +1,3 @@
-using Rokkaku.Game.Battle.Board;
-using Rokkaku.Game.Battle.Skills;
-using Rokkaku.Game.MasterData;
 using Rokkaku.Game.Tests;
 using Rokkaku.Rules.MasterData;
 using Rokkaku.Rules.State;
@@ -45,19 +42,10 @@ internal static class StickerBench
         var (damage, seconds, uses) = (0.0, 0.0, 0.0);
         for (var seed = 0; seed < Battles; seed++)
         {
-            var (board, time) = VillainBench.Fight(state, enemy, seed, team, stage => Stick(stage, sticker));
+            var (board, time) = VillainBench.Fight(state, enemy, seed, team, sticker is null ? null : stage => stage.Skills.BindSticker(sticker));
             (damage, seconds) = (damage + (board.Stage.BossPortrait.MaxLife - board.Stage.BossPortrait.Life), seconds + time);
             uses += board.Stage.PassiveSkillList.Sum(static skill => skill.Owner.Sticker is null ? 0 : skill.SkillUseCount);
         }
         return (damage / seconds, uses / Battles);
-    }
-
-    private static void Stick(PuzzleStage stage, StickerInfo? sticker)
-    {
-        if (sticker is null) return;
-        var template = ResourceManager.CharacterDatabase.Skills.GetPassiveSkill(sticker.PassiveSkillSetId)?.SkillTemplateName;
-        var skill = stage.Skills.MakeSkill(PuzzleSkillBase.FindTemplate(template))!;
-        skill.SetPuzzleStage(stage, sticker);
-        stage.PassiveSkillList.Add(skill);
     }
 }

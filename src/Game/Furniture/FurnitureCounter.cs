@@ -24,6 +24,13 @@ public abstract class FurnitureCounter : PageBase
     public Template? Page, Ware;
     public Node? Tabs, Series, Purse;
 
+    private static readonly (string Part, Func<double> Owned)[] Money =
+    [
+        ("Points", static () => ResourceManager.PlayerData.ShoppingPoint),
+        ("Silver", static () => ResourceManager.PlayerData.SilverTicket),
+        ("Gold", static () => ResourceManager.PlayerData.GoldTicket),
+    ];
+
     private bool isForSilver;
     private UIDigits[] counts = [];
 
@@ -72,7 +79,7 @@ public abstract class FurnitureCounter : PageBase
         Bind<Counter>(Tabs, counter => Open(counter == Counter.Silver));
         Tabs?.Find(nameof(Counter.Points))?.Get<ButtonBase>()?.SetSelected(true, false, false);
         Bind<Button>(Node, _ => StartRoutine(CoChooseSeries()));
-        counts = [.. new[] { "Points", "Silver", "Gold" }.Zip(Owned(), (part, owned) => new UIDigits(Purse?.FindDeep(part)?.GetInChildren<Label>(includeInactive: true), owned))];
+        counts = Array.ConvertAll(Money, money => new UIDigits(Purse?.FindDeep(money.Part)?.GetInChildren<Label>(includeInactive: true), money.Owned()));
         Pages!.Turned += ShowPage;
         LayOut();
         IsReady = true;
@@ -111,12 +118,10 @@ public abstract class FurnitureCounter : PageBase
         Try();
     }
 
-    private static double[] Owned() => [ResourceManager.PlayerData.ShoppingPoint, ResourceManager.PlayerData.SilverTicket, ResourceManager.PlayerData.GoldTicket];
-
     /// <summary>What is spent counts down.</summary>
     protected override void Update()
     {
-        foreach (var (count, owned) in counts.Zip(Owned())) count.Update(owned);
+        for (var i = 0; i < counts.Length; i++) counts[i].Update(Money[i].Owned());
     }
 
     private void Fill(Node page, int number)

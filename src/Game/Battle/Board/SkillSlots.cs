@@ -102,6 +102,15 @@ public sealed class SkillSlots(PuzzleStage stage)
                 BindSticker(sticker);
     }
 
+    internal void BindSticker(StickerInfo sticker)
+    {
+        var template = ResourceManager.CharacterDatabase.Skills.GetPassiveSkill(sticker.PassiveSkillSetId)?.SkillTemplateName;
+        if (MakeSkill(PuzzleSkillBase.FindTemplate(template)) is not { } skill) return;
+        skill.SetPuzzleStage(stage, sticker);
+        stage.PassiveSkillList.Add(skill);
+        if (sticker.IsEXStikcer) stage.View.Skills.MakeBanner(sticker);
+    }
+
     /// <summary>Before another round.</summary>
     public void ResetAll()
     {
@@ -160,15 +169,6 @@ public sealed class SkillSlots(PuzzleStage stage)
             chara.PassiveSkills.Add(skill);
             stage.PassiveSkillList.Add(skill);
         }
-    }
-
-    private void BindSticker(StickerInfo sticker)
-    {
-        var template = ResourceManager.CharacterDatabase.Skills.GetPassiveSkill(sticker.PassiveSkillSetId)?.SkillTemplateName;
-        if (MakeSkill(PuzzleSkillBase.FindTemplate(template)) is not { } skill) return;
-        skill.SetPuzzleStage(stage, sticker);
-        stage.PassiveSkillList.Add(skill);
-        if (sticker.IsEXStikcer) stage.View.Skills.MakeBanner(sticker);
     }
 
     private bool CanUseSkills() =>

@@ -31,24 +31,23 @@ public sealed class EnemyAttackProjectile : EngineBehaviour
     /// <summary>Turns the piece that it hits into another one.</summary>
     public void StartAttack(Vector3 start, HexSpace target, PuzzleChara? chara, PieceTypeData? type)
     {
-        Start(start, target);
         (isAttack, changeChara, changeType) = (true, chara, type);
-        if (TravelTime <= 0) Arrive(target);
+        Start(start, target);
     }
 
     public void StartFlyTo(Vector3 start, HexSpace target)
     {
+        isAttack = false;
         Start(start, target);
-        if (TravelTime <= 0) Arrive(target);
     }
 
     private void Start(Vector3 start, HexSpace target)
     {
-        (this.start, this.target, time) = (start, target, 0);
-        isAttack = hasArrived = false;
+        (this.start, this.target, time, hasArrived) = (start, target, 0, false);
         Firework?.SetActive(false);
         Node.SetActive(true);
         Node.Position = start;
+        if (TravelTime <= 0) Arrive(target);
     }
 
     protected override void Update()

@@ -55,8 +55,8 @@ public sealed class UIDigits
 
     public void UpdateText()
     {
-        SetText(current.ToString(format, CultureInfo.InvariantCulture));
-        pictures?.SetValue((int)current, 0);
+        if (pictures is null) SetText(current.ToString(format, CultureInfo.InvariantCulture));
+        else pictures.SetValue((int)current, 0);
     }
 
     public void SetText(string str) => text?.Text = str;
