@@ -1,4 +1,5 @@
 using System.Numerics;
+using Rokkaku.Game.Battle.Pages;
 using Rokkaku.Game.Characters;
 using Rokkaku.Game.Characters.Raising;
 using Rokkaku.Game.Decks;

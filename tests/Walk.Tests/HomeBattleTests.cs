@@ -1,8 +1,8 @@
 using Rokkaku.Game.Battle.Board;
 using Rokkaku.Game.Battle.Scene;
 using Rokkaku.Game.Framework;
-using Rokkaku.Game.Framework.Ui;
 using Rokkaku.Game.Framework.Audio;
+using Rokkaku.Game.Framework.Ui;
 using Rokkaku.Game.Home;
 using Rokkaku.Game.MasterData;
 using Rokkaku.Game.Server;

@@ -1,9 +1,8 @@
-using Rokkaku.Rules.Wire.Requests;
 using System.Globalization;
 using Rokkaku.Game.Battle;
 using Rokkaku.Game.Battle.Board;
+using Rokkaku.Game.Battle.Pages;
 using Rokkaku.Game.Battle.Scene;
-using Rokkaku.Game.Decks;
 using Rokkaku.Game.Framework.Ui;
 using Rokkaku.Game.MasterData;
 using Rokkaku.Game.Server;
@@ -13,6 +12,7 @@ using Rokkaku.GameServer.Players;
 using Rokkaku.GameServer.Tests.Support;
 using Rokkaku.Rules.MasterData;
 using Rokkaku.Rules.Wire;
+using Rokkaku.Rules.Wire.Requests;
 using Xunit;
 
 namespace Rokkaku.Walk.Tests;

@@ -1,8 +1,8 @@
 using System.Diagnostics;
 using System.Globalization;
 using Rokkaku.Game.Battle.Scene;
-using Rokkaku.Game.Framework.Ui;
 using Rokkaku.Game.Framework;
+using Rokkaku.Game.Framework.Ui;
 using Rokkaku.Game.Home;
 using Rokkaku.Game.StoryCards;
 using Rokkaku.Platform.Drawing;

@@ -1,4 +1,4 @@
-using Rokkaku.Game.Decks;
+using Rokkaku.Game.Battle.Pages;
 using Rokkaku.Game.Framework.Audio;
 using Rokkaku.Game.Shop.Draws;
 using Rokkaku.Rules.State;

@@ -1,4 +1,5 @@
 using Rokkaku.Game.Battle;
+using Rokkaku.Game.Battle.Pages;
 using Rokkaku.Game.Battle.Scene;
 using Rokkaku.Game.Decks;
 using Rokkaku.Game.Framework;

@@ -1,7 +1,7 @@
 using Rokkaku.Game.Battle.Scene;
 using Rokkaku.Game.Battle.Skills;
-using Rokkaku.Game.Framework.Audio;
 using Rokkaku.Game.Framework;
+using Rokkaku.Game.Framework.Audio;
 using Rokkaku.Game.MasterData;
 using Rokkaku.Platform.Objects;
 using Rokkaku.Platform.Templates;

@@ -2,7 +2,7 @@ using Rokkaku.Game.Home;
 using Rokkaku.Game.MasterData;
 using Rokkaku.Game.Server;
 
-namespace Rokkaku.Game.Decks;
+namespace Rokkaku.Game.Battle.Pages;
 
 /// <summary>For developers, wherever a template places it: the villain of a card that has none of its own is chosen, not drawn.</summary>
 public sealed class EnemySelect : PageBase

@@ -1,7 +1,7 @@
 using System.Globalization;
-using Rokkaku.Game.Battle;
 using Rokkaku.Game.Battle.Scene;
 using Rokkaku.Game.Characters;
+using Rokkaku.Game.Decks;
 using Rokkaku.Game.Framework.Audio;
 using Rokkaku.Game.Framework.Ui;
 using Rokkaku.Game.Home;
@@ -14,7 +14,7 @@ using Rokkaku.Rules.MasterData;
 using Rokkaku.Rules.Progress;
 using Rokkaku.Rules.State;
 
-namespace Rokkaku.Game.Decks;
+namespace Rokkaku.Game.Battle.Pages;
 
 /// <summary>One minute before the curtain opens: who waits behind it, who goes out, and what the two take along.</summary>
 public sealed class BattlePrepare : PageBase

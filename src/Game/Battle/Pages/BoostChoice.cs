@@ -1,6 +1,6 @@
 using Rokkaku.Rules.Progress;
 
-namespace Rokkaku.Game.Decks;
+namespace Rokkaku.Game.Battle.Pages;
 
 /// <summary>
 /// What the player takes along into the next battle. Coins and diamonds leave the purse at once and come back when a packet is closed again;

@@ -7,7 +7,7 @@ using Rokkaku.Game.Server;
 using Rokkaku.Platform.Animation;
 using Rokkaku.Platform.Objects;
 
-namespace Rokkaku.Game.Decks;
+namespace Rokkaku.Game.Battle.Pages;
 
 /// <summary>The drawer in the edge of the stage, with a packet for everything that is short. Pulled out, it also says what each does.</summary>
 public sealed class BoostDrawer : EngineBehaviour

@@ -1,5 +1,4 @@
 using System.Globalization;
-using Rokkaku.Game.Battle;
 using Rokkaku.Game.Framework;
 using Rokkaku.Game.Framework.Ui;
 using Rokkaku.Game.MasterData;
@@ -11,7 +10,7 @@ using Rokkaku.Rules.Battle;
 using Rokkaku.Rules.Growth;
 using Rokkaku.Rules.MasterData;
 
-namespace Rokkaku.Game.Decks;
+namespace Rokkaku.Game.Battle.Pages;
 
 /// <summary>One who was in the battle, on the widget GrowthRow: the bar fills with what was learnt and stops at a cap that can be raised.</summary>
 public sealed class GrowthLine : EngineBehaviour

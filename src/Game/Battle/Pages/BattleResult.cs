@@ -1,5 +1,4 @@
 using System.Globalization;
-using Rokkaku.Game.Battle;
 using Rokkaku.Game.Battle.Scene;
 using Rokkaku.Game.Framework;
 using Rokkaku.Game.Framework.Audio;
@@ -16,7 +15,7 @@ using Rokkaku.Rules.MasterData;
 using Rokkaku.Rules.Progress;
 using Rokkaku.Rules.State;
 
-namespace Rokkaku.Game.Decks;
+namespace Rokkaku.Game.Battle.Pages;
 
 /// <summary>
 /// The first page after a battle: the score, what it brought and why, and whether the wish has come true. The purse first shows what was in

@@ -1,5 +1,4 @@
 using System.Globalization;
-using Rokkaku.Game.Battle;
 using Rokkaku.Game.Characters;
 using Rokkaku.Game.Characters.Raising;
 using Rokkaku.Game.Framework.Audio;
@@ -17,7 +16,7 @@ using Rokkaku.Rules.State;
 using Rokkaku.Rules.Wire;
 using Rokkaku.Rules.Wire.Requests;
 
-namespace Rokkaku.Game.Decks;
+namespace Rokkaku.Game.Battle.Pages;
 
 /// <summary>After the battle everybody is measured: the bars fill together, and whoever has grown steps up to the teacher.</summary>
 public sealed class BattleResultUnit : PageBase

@@ -1,10 +1,9 @@
-using Rokkaku.Game.Battle;
 using Rokkaku.Game.MasterData;
 using Rokkaku.Game.Server;
 using Rokkaku.Rules.Battle;
 using Rokkaku.Rules.MasterData;
 
-namespace Rokkaku.Game.Decks;
+namespace Rokkaku.Game.Battle.Pages;
 
 /// <summary>What a battle changes in the story, as the server has reckoned it, too.</summary>
 internal static class StoryAdvance

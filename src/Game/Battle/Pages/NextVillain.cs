@@ -3,7 +3,7 @@ using Rokkaku.Game.Server;
 using Rokkaku.Rules.Battle;
 using Rokkaku.Rules.MasterData;
 
-namespace Rokkaku.Game.Decks;
+namespace Rokkaku.Game.Battle.Pages;
 
 /// <summary>Who waits behind the curtain. A card without a villain of its own draws one, who stays until a battle begins.</summary>
 /// <param name="Enemy">The villain.</param>

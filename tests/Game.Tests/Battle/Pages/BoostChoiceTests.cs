@@ -1,9 +1,9 @@
-using Rokkaku.Game.Decks;
+using Rokkaku.Game.Battle.Pages;
 using Rokkaku.Game.MasterData;
 using Rokkaku.Rules.Progress;
 using Xunit;
 
-namespace Rokkaku.Game.Tests.Decks;
+namespace Rokkaku.Game.Tests.Battle.Pages;
 
 public class BoostChoiceTests
 {

@@ -4,7 +4,7 @@ using Rokkaku.Game.MasterData;
 using Rokkaku.Game.Server;
 using Rokkaku.Rules.Progress;
 
-namespace Rokkaku.Game.Decks;
+namespace Rokkaku.Game.Battle.Pages;
 
 /// <summary>A short word about a new level of the house, for wherever there is no room to cheer. Nobody stays hungry.</summary>
 public sealed class LevelUpWindow : ModalWindow

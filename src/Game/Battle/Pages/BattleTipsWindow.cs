@@ -1,5 +1,4 @@
 using System.Globalization;
-using Rokkaku.Game.Battle;
 using Rokkaku.Game.Characters;
 using Rokkaku.Game.Framework.Ui;
 using Rokkaku.Game.MasterData;
@@ -9,7 +8,7 @@ using Rokkaku.Rules.MasterData;
 using Rokkaku.Rules.Wire;
 using Rokkaku.Rules.Wire.Requests;
 
-namespace Rokkaku.Game.Decks;
+namespace Rokkaku.Game.Battle.Pages;
 
 /// <summary>Which pairs have beaten the villain of a battle most often. He doesn't like to look.</summary>
 public sealed class BattleTipsWindow : ModalWindow
