@@ -91,6 +91,19 @@ public sealed class HouseTests : IDisposable
         Assert.True(obstacles.Count == 0, string.Join("\n", obstacles));
     }
 
+    /// <summary>A hall without anybody saying which one.</summary>
+    [Fact]
+    public void APageThatFailsLeadsHome()
+    {
+        var failures = new List<string>();
+        game.World.Failed = (_, place) => failures.Add(place);
+        HomeScene.Instance!.Pages.RegisterNextPage(PageId.PremiumRoom);
+        game.Until(() => failures.Count > 0 && HomeScene.Instance.Pages is { IsStill: true, CurrentId: PageId.Mansion }, "the house");
+        Assert.Contains(nameof(PremiumRoom), failures);
+        HomeScene.Instance.Buttons.OnClicked(HomeScene.ButtonId.FurnitureShop);
+        game.Until(() => HomeScene.Instance.Pages is { IsStill: true, CurrentId: PageId.ShopMenu }, "the next page");
+    }
+
     [Fact]
     public void TheLastRoomOfAFloorBringsTheNextFloor()
     {

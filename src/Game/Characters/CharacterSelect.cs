@@ -37,7 +37,6 @@ public sealed class CharacterSelect : PageBase
     private PairVisit team = null!;
     private (ButtonBase Button, UnitInfo Unit, double Since)? held;
     private DeckVisit visit = new();
-    private bool isBusy;
 
     private enum Button { SortButton }
 
@@ -49,10 +48,10 @@ public sealed class CharacterSelect : PageBase
 
     public override void OnClicked(HomeScene.ButtonId id)
     {
-        if (isBusy || Hand is { IsBusy: true }) return;
-        if (id == HomeScene.ButtonId.Back) StartRoutine(CoLeave());
-        else if (id == HomeScene.ButtonId.BattleOk) StartRoutine(CoSave());
-        else if (id == HomeScene.ButtonId.CharaFilterButton) StartRoutine(CoFilter());
+        if (Hand is { IsBusy: true }) return;
+        if (id == HomeScene.ButtonId.Back) Work(CoLeave());
+        else if (id == HomeScene.ButtonId.BattleOk) Work(CoSave());
+        else if (id == HomeScene.ButtonId.CharaFilterButton) Work(CoFilter());
         // The choice waits while one looks at the catalogue.
         else if (id == HomeScene.ButtonId.CharaCatalog) Selected = PageId.CharacterCatalog;
     }
@@ -72,7 +71,7 @@ public sealed class CharacterSelect : PageBase
     {
         Bind(mirror.Node, () => Turn(place));
         Bind(mirror.Node.FindDeep("Detail")!, () => Open(UnitAt(place)));
-        Bind(mirror.Node.FindDeep("Unlock")!, () => StartRoutine(CoUnlock(UnitAt(place)!)));
+        Bind(mirror.Node.FindDeep("Unlock")!, () => Work(CoUnlock(UnitAt(place)!)));
         Hand?.Serve(mirror.Node, hand => UnitAt(place) is { } unit ? MakeCard(hand, unit) : null, point => Drop(UnitAt(place), point), false);
     }
 
@@ -218,7 +217,7 @@ public sealed class CharacterSelect : PageBase
         var before = (Pair.Leader, Pair.Sub);
         var isChosen = team.CanJoin(unit) && Pair.Choose(unit.UnitId);
         ShowAgain();
-        if (isChosen && before == (Pair.Sub, Pair.Leader)) StartRoutine(CoChangePlaces());
+        if (isChosen && before == (Pair.Sub, Pair.Leader)) Work(Mirrors[0]!.CoChangeWith(Mirrors[1]!));
         return isChosen;
     }
 
@@ -227,13 +226,6 @@ public sealed class CharacterSelect : PageBase
         ShowPair();
         // Who can't join depends on who stays.
         list!.Refresh();
-    }
-
-    private IEnumerator<Wait?> CoChangePlaces()
-    {
-        isBusy = true;
-        yield return StartRoutine(Mirrors[0]!.CoChangeWith(Mirrors[1]!));
-        isBusy = false;
     }
 
     private void ShowPair()
@@ -260,10 +252,8 @@ public sealed class CharacterSelect : PageBase
         }
         if (Pair.HasChanged)
         {
-            isBusy = true;
             var set = team.Send();
             yield return Wait.Until(() => set.IsDone);
-            isBusy = false;
             if (set.StatusCode != WebApiStatus.OK) yield break;
         }
         GoBack(team.IsChain ? PageId.BattlePrepare : null);

@@ -35,7 +35,6 @@ public sealed class DeckSelect : PageBase
     private RowList<StickerInfo>? powers;
     private DeckVisit visit = new();
     private FlickCtl flick = null!;
-    private bool isBusy;
 
     private enum Button { Switch, Question }
 
@@ -45,10 +44,9 @@ public sealed class DeckSelect : PageBase
 
     public override void OnClicked(HomeScene.ButtonId id)
     {
-        if (isBusy) return;
         if (id == HomeScene.ButtonId.Back) Selected = visit.Origin;
         else if (id == HomeScene.ButtonId.CharaCatalog) Selected = PageId.CharacterCatalog;
-        else if (id == HomeScene.ButtonId.BattleOk) StartRoutine(CoChoose());
+        else if (id == HomeScene.ButtonId.BattleOk) Work(CoChoose());
         else if (id is not (HomeScene.ButtonId.Character or HomeScene.ButtonId.StickerSet)) return;
         else if (Shown.HasFought) PointToRest();
         else if (id == HomeScene.ButtonId.Character) Selected = PageId.CharacterSelect;
@@ -186,11 +184,9 @@ public sealed class DeckSelect : PageBase
             PointToRest();
             yield break;
         }
-        isBusy = true;
         var call = IsChosen ? null : Post();
         if (call is not null) yield return Wait.Until(() => call.IsDone);
         if (call is null or { StatusCode: WebApiStatus.OK }) Selected = visit.Tower is null ? visit.Origin : PageId.BattlePrepare;
-        isBusy = false;
     }
 
     /// <summary>Who has climbed already rests until the next round, as their sign says.</summary>

@@ -29,6 +29,9 @@ public class ButtonBase : Selectable
 
     public bool IsDoubleSelected => doubleSelected;
 
+    /// <summary>Whether its owner would answer now. A tab that isn't heard stays as it is.</summary>
+    internal Func<bool>? IsHeard { get; set; }
+
     /// <summary>Sliding onto the button with the finger down starts the hold as a press does.</summary>
     public bool AllowMoveOverHold { get; set; }
 
@@ -67,7 +70,7 @@ public class ButtonBase : Selectable
         // Let go before the answer, which may well destroy the button.
         var isClick = clickReserve;
         clickReserve = false;
-        if (!isClick) return;
+        if (!isClick || IsHeard?.Invoke() == false) return;
         SetSelected(true, false, false);
         onReleased?.Invoke();
     }

@@ -8,8 +8,8 @@ public abstract partial class EngineBehaviour
 {
     private SoundId tone;
 
-    /// <summary>Off while the screen is on its way out, for example.</summary>
-    protected virtual bool HearsButtons => true;
+    /// <summary>Off while it is at work, and when the screen is on its way out, for example.</summary>
+    protected virtual bool HearsButtons => !IsAtWork;
 
     /// <summary>Makes a button of each object below a root that is named like a value of the enumeration.</summary>
     protected void Bind<TEnum>(Node? root, Action<TEnum> pressed) where TEnum : struct, Enum
@@ -26,7 +26,11 @@ public abstract partial class EngineBehaviour
             plain.RemoveAllListeners();
             plain.Clicked += () => Press(button, pressed);
         }
-        else button.GetOrAdd<ButtonBase>().onReleased = () => Press(button, pressed);
+        else
+        {
+            var own = button.GetOrAdd<ButtonBase>();
+            (own.onReleased, own.IsHeard) = (() => Press(button, pressed), () => HearsButtons);
+        }
     }
 
     /// <summary>Another sound than usual for the button that is being answered.</summary>

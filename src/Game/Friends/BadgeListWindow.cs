@@ -19,11 +19,8 @@ public sealed class BadgeListWindow : ModalWindow
     private readonly Dictionary<(ulong Unit, int Rank), BadgeInfo> owned = [];
     private RowList<UnitInfo>? rows;
     private ulong chosen;
-    private bool isBusy;
 
     private enum Button { Wear, Quit }
-
-    protected override bool HearsButtons => base.HearsButtons && !isBusy;
 
     private static ulong Worn => ResourceManager.PlayerData.BadgeId;
 
@@ -34,14 +31,11 @@ public sealed class BadgeListWindow : ModalWindow
             owned[(badge.IconId, badge.RankId)] = badge;
         rows = new RowList<UnitInfo>(Node.FindDeep("List"), "BadgeListBanner", Fill);
         rows.Show([.. AppClient.Player.Units.GetAll().Select(ResourceManager.CharacterDatabase.GetUnitData).OfType<UnitInfo>()]);
-        Bind<Button>(Node, button => StartRoutine(button == Button.Wear ? CoWear() : CoQuit()));
+        Bind<Button>(Node, button => Work(button == Button.Wear ? CoWear() : CoQuit()));
         StartRoutine(CoRollToWorn());
     }
 
-    protected override void Back()
-    {
-        if (HearsButtons) StartRoutine(CoQuit());
-    }
+    protected override void Back() => Work(CoQuit());
 
     private IEnumerator<Wait?> CoRollToWorn()
     {
@@ -89,7 +83,6 @@ public sealed class BadgeListWindow : ModalWindow
 
     private IEnumerator<Wait?> CoWear()
     {
-        isBusy = true;
         if (chosen != Worn)
         {
             var set = WebApiManager.Post(new ApiBadgeSet { badge_id = chosen });
@@ -100,16 +93,11 @@ public sealed class BadgeListWindow : ModalWindow
 
     private IEnumerator<Wait?> CoQuit()
     {
-        isBusy = true;
         if (chosen != Worn)
         {
             var sure = Windows.Ask(new DialogInfo(AppText.Common("BadgeEquip")));
             yield return sure;
-            if (sure.Answer == 0)
-            {
-                isBusy = false;
-                yield break;
-            }
+            if (sure.Answer == 0) yield break;
         }
         PlaySound(SoundId.SE_0030_Cancel);
         Close();

@@ -14,11 +14,8 @@ namespace Rokkaku.Game.Friends;
 public sealed class FriendProfileWindow : ModalWindow
 {
     private VisitPlayer friend = new();
-    private bool isBusy;
 
     private enum Button { Visit, Follow, Unfollow, Unfollower }
-
-    protected override bool HearsButtons => base.HearsButtons && !isBusy;
 
     /// <param name="canVisit">Not from within the friend's own room.</param>
     public static Asked<FriendProfileWindow> Show(VisitPlayer friend, bool canVisit = true) => Windows.Ask<FriendProfileWindow>(window =>
@@ -41,7 +38,7 @@ public sealed class FriendProfileWindow : ModalWindow
 
     protected override void Enter()
     {
-        Bind<Button>(Node, button => StartRoutine(CoDo(button)));
+        Bind<Button>(Node, button => Work(CoDo(button)));
         Node.SetText("Name", friend.player_name);
         Node.SetText("Level", AppText.Common("StoryCardLevel", friend.mansion_level));
         Node.SetText("Likes", friend.like.ToString("N0", CultureInfo.InvariantCulture));
@@ -60,18 +57,13 @@ public sealed class FriendProfileWindow : ModalWindow
         Node.Show(nameof(Button.Unfollower), friend.is_follower);
     }
 
-    private IEnumerator<Wait?> CoDo(Button button)
+    private IEnumerator<Wait?> CoDo(Button button) => button switch
     {
-        isBusy = true;
-        yield return StartRoutine(button switch
-        {
-            Button.Visit => CoVisit(),
-            Button.Follow => CoPost(new ApiFriendFollow { public_id = friend.public_id }, () => friend.is_follow = true),
-            Button.Unfollow => CoPost(new ApiFriendUnfollow { public_id = friend.public_id }, () => friend.is_follow = false, "FriendFollowClearConfirm"),
-            _ => CoPost(new ApiFriendUnfollower { public_id = friend.public_id }, () => friend.is_follower = false, "FriendFollowerClearConfirm"),
-        });
-        isBusy = false;
-    }
+        Button.Visit => CoVisit(),
+        Button.Follow => CoPost(new ApiFriendFollow { public_id = friend.public_id }, () => friend.is_follow = true),
+        Button.Unfollow => CoPost(new ApiFriendUnfollow { public_id = friend.public_id }, () => friend.is_follow = false, "FriendFollowClearConfirm"),
+        _ => CoPost(new ApiFriendUnfollower { public_id = friend.public_id }, () => friend.is_follower = false, "FriendFollowerClearConfirm"),
+    };
 
     private IEnumerator<Wait?> CoPost(ApiRequest<ApiResponse> request, Action done, string question = "")
     {

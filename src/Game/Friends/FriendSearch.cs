@@ -18,11 +18,7 @@ public sealed class FriendSearch : ModalWindow
     /// <summary>It enlarges the eye behind it with each digit.</summary>
     public Node? Glass;
 
-    private bool isBusy;
-
     private enum Button { Find }
-
-    protected override bool HearsButtons => base.HearsButtons && !isBusy;
 
     /// <summary>The number that was typed; null when it can't be anybody's.</summary>
     internal static long? Read(string typed) =>
@@ -42,18 +38,13 @@ public sealed class FriendSearch : ModalWindow
         Number.Focus();
     }
 
-    private void Find()
-    {
-        if (!isBusy) StartRoutine(CoFind());
-    }
+    private void Find() => Work(CoFind());
 
     /// <summary>Afterwards the player can type on.</summary>
     private IEnumerator<Wait?> CoFind()
     {
-        isBusy = true;
         if (Read(Number?.Text ?? "") is { } number) yield return StartRoutine(FriendProfileWindow.CoMeet(number, () => Close()));
         else yield return Windows.Tell(AppText.Common("FriendSearchBadInput"));
-        isBusy = false;
         if (!IsClosing) Number?.Focus();
     }
 }

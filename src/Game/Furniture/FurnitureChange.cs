@@ -44,7 +44,7 @@ public sealed class FurnitureChange : RoomSheet
         AppClient.AppSettings.SpotTutorial.OpenOnce(SpotTutorial.Id.RoomDeco);
     }
 
-    protected override void TryClose() => StartRoutine(CoClose());
+    protected override void TryClose() => Work(CoClose());
 
     protected override void Update()
     {

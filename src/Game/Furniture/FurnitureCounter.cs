@@ -48,8 +48,6 @@ public abstract class FurnitureCounter : PageBase
 
     protected ItemInfo?[][] Goods { get; private set; } = [];
 
-    protected bool IsBuying { get; private set; }
-
     /// <summary>On a page.</summary>
     protected abstract int Places { get; }
 
@@ -57,7 +55,7 @@ public abstract class FurnitureCounter : PageBase
 
     public override void OnClicked(HomeScene.ButtonId id)
     {
-        if (id == HomeScene.ButtonId.Back && !IsBuying) Selected = Previous;
+        if (id == HomeScene.ButtonId.Back) Selected = Previous;
     }
 
     public override void OpenSpotTutorial() => AppClient.AppSettings.SpotTutorial.OpenOnce(Topic);
@@ -87,7 +85,6 @@ public abstract class FurnitureCounter : PageBase
 
     protected IEnumerator<Wait?> CoBuy(ItemInfo item)
     {
-        IsBuying = true;
         if (PriceLabels.FindMissing(item) is { } missing) yield return Windows.Tell(AppText.Common("DecoCantPay", missing));
         else
         {
@@ -95,7 +92,6 @@ public abstract class FurnitureCounter : PageBase
             yield return confirm;
             if (confirm.Answer == 1) yield return StartRoutine(CoPay(item));
         }
-        IsBuying = false;
     }
 
     private void Open(bool silver)

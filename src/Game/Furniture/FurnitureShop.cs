@@ -79,7 +79,7 @@ public sealed class FurnitureShop : FurnitureCounter
 
     private void Choose(ItemInfo item)
     {
-        if (Pages!.IsMoved || IsBuying || IsOwned(item)) AnswerWith(SoundId.None);
-        else StartRoutine(CoBuy(item));
+        if (Pages!.IsMoved || IsOwned(item)) AnswerWith(SoundId.None);
+        else Work(CoBuy(item));
     }
 }

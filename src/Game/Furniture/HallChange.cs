@@ -41,7 +41,7 @@ public sealed class HallChange : HallSheet
 
     protected override void Destroyed() => ShowSigns(true);
 
-    protected override void TryClose() => StartRoutine(CoClose());
+    protected override void TryClose() => Work(CoClose());
 
     private void ShowSigns(bool shows)
     {

@@ -28,7 +28,7 @@ public sealed class HallShop : FurnitureCounter
     public override void OnClicked(HomeScene.ButtonId id)
     {
         if (id != HomeScene.ButtonId.BattleOk) base.OnClicked(id);
-        else if (chosen is not null && !IsBuying && !IsOwned(chosen)) StartRoutine(CoBuy(chosen));
+        else if (chosen is not null && !IsOwned(chosen)) Work(CoBuy(chosen));
         else AnswerWith(SoundId.SE_0040_Buzzer);
     }
 
@@ -61,7 +61,7 @@ public sealed class HallShop : FurnitureCounter
 
     private void Choose(Node page, Node cell, ItemInfo item)
     {
-        if (Pages!.IsMoved || IsBuying)
+        if (Pages!.IsMoved)
         {
             AnswerWith(SoundId.None);
             return;

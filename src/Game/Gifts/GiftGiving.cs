@@ -41,8 +41,6 @@ public sealed class GiftGiving : EngineBehaviour
     private RoomSheet? room;
     private float risen;
 
-    public bool IsBusy { get; private set; }
-
     /// <summary>Whether the last gifts have reached their friend.</summary>
     public bool HasGiven { get; private set; }
 
@@ -50,7 +48,6 @@ public sealed class GiftGiving : EngineBehaviour
 
     public IEnumerator<Wait?> CoGive(GiftChoice choice, RoomSheet sheet)
     {
-        IsBusy = true;
         var (friend, exp, level) = (choice.Unit, choice.Unit.CurrentApproachExp, choice.Unit.CurrentApproachLevel);
         AudioManager.Instance.LoadCharaAudio(friend.UnitId, false);
         var rise = sheet.Rise;
@@ -66,7 +63,6 @@ public sealed class GiftGiving : EngineBehaviour
         }
         AudioManager.Instance.UnloadCharaAudio(friend.UnitId);
         Clear(sheet, rise, "GiftListComes", "RailDrops");
-        IsBusy = false;
     }
 
     /// <summary>Without its list the room comes down into the middle.</summary>

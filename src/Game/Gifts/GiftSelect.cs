@@ -39,8 +39,7 @@ public sealed class GiftSelect : RoomSheet
 
     public override void OnClicked(HomeScene.ButtonId id)
     {
-        if (Giving is { IsBusy: true }) return;
-        if (id == HomeScene.ButtonId.BattleOk) StartRoutine(CoGive());
+        if (id == HomeScene.ButtonId.BattleOk) Work(CoGive());
         else if (id == HomeScene.ButtonId.ResetButton) TakeAllBack();
         else base.OnClicked(id);
     }
@@ -66,7 +65,6 @@ public sealed class GiftSelect : RoomSheet
 
     private void Turn()
     {
-        if (Giving is { IsBusy: true }) return;
         AnswerWith(SoundId.SE_0070_Toggle);
         Meet(friends[(Array.IndexOf(friends, choice.Unit) + 1) % friends.Length]);
     }
@@ -121,14 +119,14 @@ public sealed class GiftSelect : RoomSheet
     private void Pick(ApproachItemInfo gift)
     {
         AnswerWith(SoundId.None);
-        if (Pages!.IsMoved || Giving is { IsBusy: true }) return;
+        if (Pages!.IsMoved) return;
         AnswerWith(choice.Add(gift) ? SoundId.SE_0080_Swap : SoundId.SE_0040_Buzzer);
         Refresh(gift);
     }
 
     private void TakeBack(int place)
     {
-        if (Giving is { IsBusy: true }) return;
+        if (IsAtWork) return;
         AnswerWith(SoundId.SE_0080_Swap);
         choice.RemoveAt(place);
         Refresh();

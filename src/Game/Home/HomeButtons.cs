@@ -31,12 +31,12 @@ public sealed class HomeButtons(HomeScene home)
         [ButtonId.Challenge] = "ChallengeWindow",
     };
 
-    public bool HearsAnything => home.Pages.IsStill && !home.IsLeaving && !Windows.IsOpen<ModalWindow>();
+    public bool HearsAnything => home.Pages.IsStill && !home.IsLeaving && !home.IsAtWork && !Windows.IsOpen<ModalWindow>();
 
     /// <summary>Also for the back key, and for pages that press a button themselves.</summary>
     public void OnClicked(ButtonId id)
     {
-        if (!HearsAnything || home.Pages.Current is not { } page) return;
+        if (!HearsAnything || home.Pages.Current is not { Front.IsAtWork: false } page) return;
         // Back leads out of a room, also a friend's, before it leads out of the house.
         var isInRoom = page is Mansion { Current: not null } || page.Above is not null;
         page.Front.OnClicked(id);
@@ -49,9 +49,9 @@ public sealed class HomeButtons(HomeScene home)
         else if (id is ButtonId.SpecificCommercialTransactions or ButtonId.Plus && !page.SellsDiamonds) return;
         else if (id == ButtonId.SpecificCommercialTransactions && !page.IsBusy)
             Hold(WebViewWindow.Show(Menu.Other.SpecifiedCommercialTransactionsActURL, AppText.Common("OptionalMenuButtonSCTLaw")));
-        else if (id == ButtonId.Plus) home.StartRoutine(Refill.CoOpenPurchase());
-        else if (id == ButtonId.HeartPlus) home.StartRoutine(Refill.CoRecoverStamina());
-        else if (id == ButtonId.Back && home.Pages.CurrentId == PageId.Mansion && !isInRoom) home.StartRoutine(CoReturnToTitle());
+        else if (id == ButtonId.Plus) home.Work(Refill.CoOpenPurchase());
+        else if (id == ButtonId.HeartPlus) home.Work(Refill.CoRecoverStamina());
+        else if (id == ButtonId.Back && home.Pages.CurrentId == PageId.Mansion && !isInRoom) home.Work(CoReturnToTitle());
     }
 
     /// <summary>The wishes, open at one of their leaves.</summary>

@@ -1,5 +1,6 @@
 using Rokkaku.Game.Battle.Pages;
 using Rokkaku.Game.Framework.Audio;
+using Rokkaku.Game.Server;
 using Rokkaku.Game.Shop.Draws;
 using Rokkaku.Rules.State;
 
@@ -12,8 +13,8 @@ namespace Rokkaku.Game.Home;
 /// <param name="Waits">Shown only once it is ready; others are seen while they build.</param>
 public sealed record HomePage(string Template, SoundId Music = SoundId.BGM_02_Main, HomeView? View = null, bool Waits = false)
 {
-    /// <summary>Asks the server for what the page shows, while the one before it leaves.</summary>
-    public Action? AskAhead { get; private init; }
+    /// <summary>Asks the server for what the page shows, while the one before it leaves. That is what the page is about then.</summary>
+    public Func<ApiCall>? AskAhead { get; private init; }
 
     /// <summary>Chooses another template for what the page is about now.</summary>
     public Func<string>? Look { get; init; }
@@ -43,7 +44,7 @@ public sealed record HomePage(string Template, SoundId Music = SoundId.BGM_02_Ma
                 new HomeWay(HomeScene.ButtonId.SpecificCommercialTransactions, "icon_rules", "ひょうじ")),
             Waits: true)
         {
-            AskAhead = CharacterGacha.AskAhead,
+            AskAhead = CharacterGacha.Ask,
         },
         [PageId.FurnitureGacha] = new("FurnitureGasya", SoundId.BGM_03_Gasha, HomeView.Page("", new HomeWay(HomeScene.ButtonId.CharacterGacha, "icon_draw", "つつみ"))),
         [PageId.Help] = new("Help"),

@@ -48,17 +48,18 @@ public sealed class HomePages(HomeScene home)
         while (true)
         {
             yield return null;
+            if (CurrentId != PageId.Mansion && Current is { IsLost: true, IsSelected: false }) Current.Selected = PageId.Mansion;
             isChanging = Current is { IsSelected: true };
             if (isChanging) yield return home.StartRoutine(CoChange(Current!, Current!.Selected));
         }
     }
 
-    internal IEnumerator<Wait?> CoEnter(PageId id)
+    internal IEnumerator<Wait?> CoEnter(PageId id, object? about = null)
     {
         var page = HomePage.Of(id);
         var entered = pages.GetValueOrDefault(id) ?? Make(id, page);
         if (entered is null) yield break;
-        entered.About = Current?.SelectedAbout ?? entered.About;
+        entered.About = about ?? Current?.SelectedAbout ?? entered.About;
         LeaveCurrent();
         entered.SetActive(true);
         Lift(entered, !isChanging);
@@ -66,7 +67,7 @@ public sealed class HomePages(HomeScene home)
         // Whoever is home has left the battle, and hears of a new day.
         if (id == PageId.Mansion) WebApiManager.Session.IsInPuzzle = false;
         if (MusicOf(id) is not SoundId.None and var music) home.PlayBgm(music);
-        while (page.Waits && !entered.IsReady) yield return null;
+        while (page.Waits && entered is { IsReady: false, IsLost: false }) yield return null;
     }
 
     private IEnumerator<Wait?> CoChange(PageBase left, PageId id)
@@ -77,7 +78,7 @@ public sealed class HomePages(HomeScene home)
             left.Selected = PageId.None;
             yield break;
         }
-        HomePage.Of(id).AskAhead?.Invoke();
+        var ahead = HomePage.Of(id).AskAhead?.Invoke();
         transition!.Out(true);
         Lift(left, false);
         home.Lessons.FallSilent();
@@ -87,7 +88,7 @@ public sealed class HomePages(HomeScene home)
         while (left.IsPending) yield return null;
         if (reloads) Discard(CurrentId);
         reloads = false;
-        yield return home.StartRoutine(CoEnter(id));
+        yield return home.StartRoutine(CoEnter(id, ahead));
         transition.In(true);
         home.ShowFrame();
         yield return Wait.Until(() => transition.IsInCompleted);
@@ -118,7 +119,7 @@ public sealed class HomePages(HomeScene home)
     private void LeaveCurrent()
     {
         if (Current is not { } left) return;
-        if (left.DiscardCache) Discard(CurrentId);
+        if (left.DiscardCache || left.IsLost) Discard(CurrentId);
         else if (left.Exists())
         {
             left.SetActive(false);

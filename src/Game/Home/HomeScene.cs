@@ -130,11 +130,11 @@ public sealed class HomeScene : SceneBase
             return;
         }
         Pages.Current!.OpenSpotTutorial();
-        if (Pages.CurrentId == PageId.Mansion) StartRoutine(homecoming.CoTell(false));
+        if (Pages.CurrentId == PageId.Mansion) homecoming.Tell(false);
     }
 
     /// <summary>As to somebody who comes from outside.</summary>
-    internal IEnumerator<Wait?> CoTellNews() => homecoming.CoTell(true);
+    internal Routine TellNews() => homecoming.Tell(true);
 
     protected override void Started()
     {
@@ -177,7 +177,7 @@ public sealed class HomeScene : SceneBase
         StartRoutine(Pages.CoServe());
         if (Pages.CurrentId == PageId.Mansion)
         {
-            StartRoutine(homecoming.CoTell(PrevSceneName is "TitleScene" or "DownloadScene"));
+            homecoming.Tell(PrevSceneName is "TitleScene" or "DownloadScene");
             yield break;
         }
         yield return Wait.Until(() => UIManager.FadeController is null or { CurrentState: FadeController.EState.None });

@@ -18,14 +18,16 @@ internal sealed class Homecoming(HomeScene home)
         [5] = "SpecialBonusWindow",
     };
 
-    public bool IsTelling { get; private set; }
+    private Routine? telling;
+
+    public bool IsTelling => telling is { IsUnderWay: true };
 
     /// <summary>Whenever the player comes to the house.</summary>
     /// <param name="isNew">The news and the reminders are only for those who come from outside.</param>
-    public IEnumerator<Wait?> CoTell(bool isNew)
+    public Routine Tell(bool isNew) => IsTelling ? telling! : telling = home.StartRoutine(CoTell(isNew));
+
+    private IEnumerator<Wait?> CoTell(bool isNew)
     {
-        if (IsTelling) yield break;
-        IsTelling = true;
         // After a battle the day may be another one.
         while (AppClient.Day.ReqWebApiDate != DayWatch.ReqWebApiDateState.Done || WebApiManager.Session.IsDateChanged) yield return null;
         while (UIManager.FadeController is { CurrentState: not FadeController.EState.None }) yield return null;
@@ -34,7 +36,6 @@ internal sealed class Homecoming(HomeScene home)
         if (isNew) yield return home.StartRoutine(CoNews());
         yield return home.StartRoutine(CoExpandFloors());
         if (isNew) yield return home.StartRoutine(CoRemind());
-        IsTelling = false;
     }
 
     /// <summary>Each gift is shown once, also when the game ended before.</summary>

@@ -29,17 +29,12 @@ public sealed class Mansion : PageBase
     private MansionScene? house;
     private float untilSilence, greetedAt = 180;
 
-    private Routine? following;
-
     private RoomVisit? Visit => field ??= Get<RoomVisit>();
 
     private enum Way { TurnLeft, TurnRight, GoLeft, GoRight }
 
     /// <summary>The room that is looked at from near.</summary>
     public MansionRoom? Current { get; private set; }
-
-    /// <summary>On the way to whoever has invited us.</summary>
-    public override bool IsBusy => following is { IsGone: false };
 
     private MansionCamera? Camera => house?.Camera;
 
@@ -67,7 +62,7 @@ public sealed class Mansion : PageBase
     /// <param name="side">1 for the one on the right.</param>
     public void GoOn(int side, int up)
     {
-        if (Current is null || Above is not null || HomeScene.Instance?.Lessons.Teacher is not null || Visit is not { IsBusy: false, Stage.IsMoving: false }) return;
+        if (Current is null || Above is not null || HomeScene.Instance?.Lessons.Teacher is not null || Visit is not { IsAtWork: false, Stage.IsMoving: false }) return;
         if (house?.FindRoom(Current.Beside(side) + (up * 100)) is not { } next) return;
         Visit.Hush();
         Visit.Stage!.Turn(next, side, up);
@@ -78,11 +73,11 @@ public sealed class Mansion : PageBase
     }
 
     /// <summary>Goes with the friend who waits at the door.</summary>
-    public void FollowGuest() => following = StartRoutine(FriendRoom.CoFollow(this));
+    public void FollowGuest() => Work(FriendRoom.CoFollow(this));
 
     public override void OnClicked(HomeScene.ButtonId id)
     {
-        if (Current is null || Visit is not { IsBusy: false, Stage: { IsMoving: false, View: { } view } }) return;
+        if (Current is null || Visit is not { IsAtWork: false, Stage: { IsMoving: false, View: { } view } }) return;
         if (id == HomeScene.ButtonId.Back) Zoom(null);
         else RoomButtons.Press(this, Visit, view, id);
     }

@@ -16,6 +16,9 @@ public abstract class PageBase : EngineBehaviour
     /// <summary>Its lists and pictures are there. Pages that the table marks are not shown before.</summary>
     public bool IsReady { get; protected set; }
 
+    /// <summary>It has failed before there was anything to do on it: whoever sees it is led home.</summary>
+    internal bool IsLost => HasFailed && !IsReady;
+
     /// <summary>The page that is wanted next.</summary>
     public PageId Selected { get; set; }
 
@@ -51,7 +54,7 @@ public abstract class PageBase : EngineBehaviour
     /// <summary>The one in front of which nothing lies.</summary>
     internal PageBase Front => Above?.Front ?? this;
 
-    protected override bool HearsButtons => !IsSelected;
+    protected override bool HearsButtons => base.HearsButtons && !IsSelected;
 
     public virtual void SetActive(bool active)
     {

@@ -71,7 +71,7 @@ public sealed class UICampaign : EngineBehaviour
     private void Press(Button button)
     {
         if (HomeScene.Instance is not { Buttons.HearsAnything: true } home) AnswerWith(Framework.Audio.SoundId.None);
-        else if (button == Button.Shop) home.StartRoutine(PointListWindow.CoOpen(eventShopId));
+        else if (button == Button.Shop) home.Work(PointListWindow.CoOpen(eventShopId));
         else if (Card.UrlScheme != "") WebPages.OpenWebViewNews(Card.UrlScheme);
     }
 }

@@ -30,9 +30,6 @@ public sealed class RoomVisit : EngineBehaviour
 
     public MansionRoom? Room { get; private set; }
 
-    /// <summary>Something goes on that the player has to see first.</summary>
-    public bool IsBusy { get; private set; }
-
     public bool IsTalking { get; private set; }
 
     /// <summary>Rooms that were visited since the player last saw the whole house are silent.</summary>
@@ -71,21 +68,17 @@ public sealed class RoomVisit : EngineBehaviour
     /// <summary>Ends the talk at once.</summary>
     public void Hush()
     {
-        IsBusy = IsTalking = false;
+        IsTalking = false;
         OwnerBalloon?.SetActive(false);
         GuestBalloon?.SetActive(false);
         if (Stage?.View?.Residents is { } residents) residents.IsCutIn = false;
     }
 
     /// <summary>Cuts the front of the room out.</summary>
-    public void Open(Mansion page)
-    {
-        if (!IsBusy) StartRoutine(CoOpen(page, Room!));
-    }
+    public void Open(Mansion page) => Work(CoOpen(page, Room!));
 
     private IEnumerator<Wait?> CoOpen(Mansion page, MansionRoom room)
     {
-        IsBusy = true;
         var release = WebApiManager.Post(new ApiRoomRelease { room_no = room.Id });
         yield return Wait.Until(() => release.IsDone);
         if (release.StatusCode == WebApiStatus.OK)
@@ -98,17 +91,15 @@ public sealed class RoomVisit : EngineBehaviour
             page.ShowFrame();
             var chosen = Windows.Ask<RoomUnlock>(window => window.Text = AppText.Common("MansionOpened", room.Id));
             yield return chosen;
-            IsBusy = false;
-            if (chosen.Answer == 1) page.OnClicked(HomeScene.ButtonId.CharaChange);
+            if (chosen.Answer == 1) RoomButtons.Press(page, this, Stage.View, HomeScene.ButtonId.CharaChange);
         }
-        IsBusy = false;
     }
 
     private IEnumerator<Wait?> CoMeet(MansionRoom room)
     {
         while (Stage is { IsMoving: true }) yield return null;
         if (room is { HasGuest: true, IsDisableEvent: false }) yield return StartRoutine(CoTalk(room));
-        if (room.IsEvent) yield return StartRoutine(CoReward(room));
+        if (room.IsEvent) yield return Work(CoReward(room));
         while (MansionScene.Instance?.Camera is { Nearness: < 1 }) yield return null;
         if (HomeScene.Instance is not null) AppClient.AppSettings.SpotTutorial.OpenOnce(SpotTutorial.Id.MansionRoom);
     }
@@ -141,7 +132,6 @@ public sealed class RoomVisit : EngineBehaviour
 
     private IEnumerator<Wait?> CoReward(MansionRoom room)
     {
-        IsBusy = true;
         room.SetState(MansionRoom.RoomState.None);
         var request = WebApiManager.Post(new ApiBondsEvent { room_no = room.Id });
         yield return Wait.Until(() => request.IsDone);
@@ -154,6 +144,5 @@ public sealed class RoomVisit : EngineBehaviour
             }
             yield return StartRoutine(MansionGain.CoShow(gain.mansion_exp, gain.coin));
         }
-        IsBusy = false;
     }
 }

@@ -24,7 +24,6 @@ public sealed class RooftopUI : EngineBehaviour
 
     private RooftopHome home = null!;
     private Node? panel;
-    private bool isBusy;
 
     /// <summary>Top is the page before a party.</summary>
     public enum State { Back = -1, Top, Deco, Sticker, Invite, Reinvite, Party }
@@ -33,13 +32,13 @@ public sealed class RooftopUI : EngineBehaviour
 
     public State Current { get; private set; } = State.Back;
 
-    protected override bool HearsButtons => !isBusy && panel is not null && panel.Get<RooftopSelect>() is not { IsBusy: true } && !Windows.IsOpen<ModalWindow>();
+    protected override bool HearsButtons => base.HearsButtons && panel is not null && panel.Get<RooftopSelect>() is not { IsBusy: true } && !Windows.IsOpen<ModalWindow>();
 
     public void Setup(RooftopHome page)
     {
         home = page;
         foreach (var name in Panels.Values.Distinct()) Bind<Button>(Node.Find(name), Press);
-        Run(CoShow(AppClient.AppSettings.CurrentParty.IsOpen ? State.Party : State.Top));
+        Work(CoShow(AppClient.AppSettings.CurrentParty.IsOpen ? State.Party : State.Top));
     }
 
     /// <summary>Leaves what is chosen, or the roof.</summary>
@@ -47,7 +46,7 @@ public sealed class RooftopUI : EngineBehaviour
     {
         if (!HearsButtons) return;
         if (Current is State.Top or State.Party) home.Selected = PageId.Mansion;
-        else Run(CoClose(false));
+        else Work(CoClose(false));
     }
 
     /// <summary>One panel leaves, another one comes.</summary>
@@ -92,30 +91,21 @@ public sealed class RooftopUI : EngineBehaviour
     {
         var isParty = Current == State.Party && HearsButtons;
         home?.Scene.Listen(isParty);
-        if (isParty && RooftopSummary.IsPartyOver) Run(new PartyProgress(this, home!).CoEnd(new ApiPartyList()));
+        if (isParty && RooftopSummary.IsPartyOver) Work(new PartyProgress(this, home!).CoEnd(new ApiPartyList()));
     }
 
     private void Press(Button button)
     {
         if (button == Button.Back) Back();
         else if (button == Button.Help) TutorialPopup.Show(AppText.Common(Current == State.Party ? "PartyHelpOpen" : "PartyHelpTop"), null);
-        else if (button == Button.Party) Run(new PartyProgress(this, home).CoStart());
-        else if (button == Button.Cancel) Run(new PartyProgress(this, home).CoAbort());
+        else if (button == Button.Party) Work(new PartyProgress(this, home).CoStart());
+        else if (button == Button.Cancel) Work(new PartyProgress(this, home).CoAbort());
         else if (button == Button.OK)
         {
             if (Current == State.Deco) AnswerWith(SoundId.SE_0330_PartyDecoration);
-            Run(CoClose(true));
+            Work(CoClose(true));
         }
-        else Run(CoShow(Enum.Parse<State>(button.ToString())));
-    }
-
-    private void Run(IEnumerator<Wait?> routine) => StartRoutine(CoRun(routine));
-
-    private IEnumerator<Wait?> CoRun(IEnumerator<Wait?> routine)
-    {
-        isBusy = true;
-        yield return StartRoutine(routine);
-        isBusy = false;
+        else Work(CoShow(Enum.Parse<State>(button.ToString())));
     }
 
     private IEnumerator<Wait?> CoClose(bool saves)

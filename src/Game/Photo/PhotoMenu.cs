@@ -33,19 +33,15 @@ public sealed class PhotoMenu : PageBase
     private int[] frames = [];
     private int frame;
     private ulong unitId;
-    private bool isBusy = true;
 
     private enum Button { CameraChange, Help }
 
-    protected override bool HearsButtons => base.HearsButtons && !isBusy;
-
     public override void OnClicked(HomeScene.ButtonId id)
     {
-        if (isBusy) return;
         switch (id)
         {
             case HomeScene.ButtonId.Back: Leave(); break;
-            case HomeScene.ButtonId.BattleOk: StartRoutine(CoShoot()); break;
+            case HomeScene.ButtonId.BattleOk: Work(CoShoot()); break;
             case HomeScene.ButtonId.CharaChange: Windows.Ask<PhotoCharacterWindow>(window => (window.Units, window.Chosen, window.Pick) = (units, unitId, SetCharacter)); break;
             case HomeScene.ButtonId.SwitchItem: Windows.Ask<PhotoFrameWindow>(window => (window.Frames, window.Chosen, window.Pick) = (frames, frame, SetFrame)); break;
         }
@@ -70,12 +66,12 @@ public sealed class PhotoMenu : PageBase
         });
     }
 
-    protected override void Enabled() => StartRoutine(CoOpen());
+    protected override void Enabled() => Work(CoOpen());
 
     protected override void Update()
     {
-        Model?.CanBeMoved = !isBusy && !Windows.IsOpen<ModalWindow>();
-        if (!isBusy && !WebApiManager.Session.IsPhotoOpen && !Windows.IsOpen<CommonDialog>()) StartRoutine(CoTimeOver());
+        Model?.CanBeMoved = HearsButtons && !Windows.IsOpen<ModalWindow>();
+        if (HearsButtons && !WebApiManager.Session.IsPhotoOpen && !Windows.IsOpen<CommonDialog>()) Work(CoTimeOver());
     }
 
     private IEnumerator<Wait?> CoOpen()
@@ -94,12 +90,10 @@ public sealed class PhotoMenu : PageBase
         Render?.Open();
         if (frames.Length > 0) SetFrame(frames[0]);
         if ((Array.Find(units, static unit => unit.UnitId == lastUnitId) ?? units.FirstOrDefault()) is { } first) SetCharacter(first);
-        isBusy = false;
     }
 
     private IEnumerator<Wait?> CoTimeOver()
     {
-        isBusy = true;
         foreach (var open in (ModalWindow?[])[Windows.Find<PhotoCharacterWindow>(), Windows.Find<PhotoFrameWindow>()]) open?.Close();
         yield return Windows.Tell(AppText.Common("CameraTimeover"));
         Leave();
@@ -107,7 +101,6 @@ public sealed class PhotoMenu : PageBase
 
     private new void Leave()
     {
-        isBusy = true;
         PlaySound(SoundId.SE_0030_Cancel);
         Selected = PageId.Mansion;
     }
@@ -144,7 +137,6 @@ public sealed class PhotoMenu : PageBase
 
     private IEnumerator<Wait?> CoShoot()
     {
-        isBusy = true;
         PlaySound(SoundId.SE_1240_PhotoButton);
         SKBitmap? print = null;
         yield return StartRoutine(Render!.CoPrint(taken => print = taken));
@@ -153,6 +145,5 @@ public sealed class PhotoMenu : PageBase
         var isSaved = Gallery.Current.Save(name, print!.ToPng());
         yield return Windows.Ask<PhotoPrintWindow>(window => window.Print = print);
         if (!isSaved) yield return Windows.Tell(AppText.Common("PhotoSaveFailure"));
-        isBusy = false;
     }
 }

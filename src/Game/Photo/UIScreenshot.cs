@@ -24,21 +24,21 @@ public sealed class UIScreenshot : EngineBehaviour
     /// <summary>They must not be in the picture; the button itself never is.</summary>
     public Node[] Hidden = [];
 
-    private bool isBusy;
+    /// <summary>It goes on when the page goes.</summary>
+    private Routine? photo;
 
     /// <summary>Also for whoever has a button somewhere else.</summary>
     public void Take()
     {
-        if (isBusy) return;
+        if (photo is { IsUnderWay: true }) return;
         AnswerWith(SoundId.SE_1240_PhotoButton);
-        HomeScene.Instance?.StartRoutine(CoTake());
+        photo = HomeScene.Instance?.StartRoutine(CoTake());
     }
 
     protected override void Created() => Bind(Node, Take);
 
     private IEnumerator<Wait?> CoTake()
     {
-        isBusy = true;
         SKBitmap? picture = null;
         yield return HomeScene.Instance!.StartRoutine(CoCapture(taken => picture = taken));
         var isSaved = picture is not null && Save(picture);
@@ -50,7 +50,6 @@ public sealed class UIScreenshot : EngineBehaviour
             yield return share;
             if (share.Answer == 1) yield return Gallery.Share(AppText.Common("MansionScreenshotShareText"), AppText.Common("MansionScreenshotShareUrl"));
         }
-        isBusy = false;
     }
 
     /// <summary>Everything comes back, also when the page goes meanwhile.</summary>

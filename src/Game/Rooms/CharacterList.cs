@@ -22,7 +22,6 @@ public sealed class CharacterList : RoomSheet
     public FriendPages? Friends;
 
     private Lodgings lodgings = null!;
-    private bool isBusy;
 
     /// <summary>In a cottage: which of the six places it is, from 1.</summary>
     public int Place { get; set; }
@@ -41,8 +40,7 @@ public sealed class CharacterList : RoomSheet
 
     public override void OnClicked(HomeScene.ButtonId id)
     {
-        if (isBusy) return;
-        if (id == HomeScene.ButtonId.BattleOk) StartRoutine(CoSettle());
+        if (id == HomeScene.ButtonId.BattleOk) Work(CoSettle());
         else if (id == HomeScene.ButtonId.QuestionButton) AppClient.AppSettings.SpotTutorial.Open(SpotTutorial.Id.RoomCharaSellect);
         else base.OnClicked(id);
     }
@@ -51,12 +49,12 @@ public sealed class CharacterList : RoomSheet
     {
         IsMate = For == HomeScene.ButtonId.LivingTogether;
         Node.Show("Tabs", !IsCottage(Room.Id));
-        Bind<Tab>(Node, tab => StartRoutine(CoTurn(tab == Tab.Mate)));
+        Bind<Tab>(Node, tab => Work(CoTurn(tab == Tab.Mate)));
         Open();
         AppClient.AppSettings.SpotTutorial.OpenOnce(SpotTutorial.Id.RoomCharaSellect);
     }
 
-    protected override void TryClose() => StartRoutine(CoClose());
+    protected override void TryClose() => Work(CoClose());
 
     private void Open()
     {
@@ -78,7 +76,7 @@ public sealed class CharacterList : RoomSheet
 
     private void Choose(UnitInfo unit)
     {
-        if (isBusy || lodgings.IsBarred(unit.UnitId) || (IsMate && unit.UnitId == Room.OwnerId))
+        if (IsAtWork || lodgings.IsBarred(unit.UnitId) || (IsMate && unit.UnitId == Room.OwnerId))
         {
             AnswerWith(SoundId.SE_0040_Buzzer);
             return;
@@ -157,10 +155,8 @@ public sealed class CharacterList : RoomSheet
             Close();
             yield break;
         }
-        isBusy = true;
         var mover = new Mover(Plan());
         yield return StartRoutine(mover.CoMove());
-        isBusy = false;
         if (!mover.HasMoved)
         {
             StayAsBefore(mover.IsWanted);

@@ -23,13 +23,11 @@ public sealed class CottageList : PageBase
     private const float LidTime = 0.5f, LidJump = 150, LidTurn = 24;
 
     private RowList<MansionExp>? list;
-    private bool isBusy;
 
     private enum Button { Enter, Open }
 
     public override void OnClicked(HomeScene.ButtonId id)
     {
-        if (isBusy) return;
         if (id == HomeScene.ButtonId.Back) Selected = PageId.Mansion;
         else if (id == HomeScene.ButtonId.QuestionButton) AppClient.AppSettings.SpotTutorial.Open(SpotTutorial.Id.ExtraMansion);
     }
@@ -88,17 +86,13 @@ public sealed class CottageList : PageBase
     /// <summary>Whether the house is large enough for it the server says.</summary>
     private void Press(PremiumRoomInfo cottage)
     {
-        // It counts as open before everybody has seen how the lid jumps off.
-        if (isBusy) AnswerWith(SoundId.SE_0040_Buzzer);
-        else if (cottage.is_release) Select(PageId.PremiumRoom, cottage);
-        else StartRoutine(CoOpen(cottage));
+        if (cottage.is_release) Select(PageId.PremiumRoom, cottage);
+        else Work(CoOpen(cottage));
     }
 
     private IEnumerator<Wait?> CoOpen(PremiumRoomInfo cottage)
     {
-        isBusy = true;
         yield return StartRoutine(RoomOpening.CoOpen(this, cottage, () => CoLift(cottage)));
-        isBusy = false;
         if (cottage.is_release) Show();
     }
 
@@ -127,8 +121,5 @@ public sealed class CottageList : PageBase
         PlaySound(SoundId.SE_0170_VeryHappy);
     }
 
-    private void Visit(PremiumRoomInfo cottage, int place)
-    {
-        if (!isBusy) CottageRoom.Open(this, cottage, place, Show);
-    }
+    private void Visit(PremiumRoomInfo cottage, int place) => CottageRoom.Open(this, cottage, place, Show);
 }

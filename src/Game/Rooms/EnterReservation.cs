@@ -20,7 +20,6 @@ public sealed class EnterReservation : HallSheet
     public FriendPages? Friends;
 
     private ulong[] reserved = [];
-    private bool isBusy;
 
     protected override HomeView Frame =>
         HomeView.Page(AppText.Common("MoveIn")) with { Price = new("icon_friends", AppText.Common("EnterReservationNum", reserved.Count(static unit => unit != 0), reserved.Length)) };
@@ -30,8 +29,7 @@ public sealed class EnterReservation : HallSheet
 
     public override void OnClicked(HomeScene.ButtonId id)
     {
-        if (isBusy) return;
-        if (id == HomeScene.ButtonId.BattleOk) StartRoutine(CoReserve());
+        if (id == HomeScene.ButtonId.BattleOk) Work(CoReserve());
         else base.OnClicked(id);
     }
 
@@ -45,7 +43,7 @@ public sealed class EnterReservation : HallSheet
         AppClient.AppSettings.SpotTutorial.OpenOnce(SpotTutorial.Id.RoomCharaSellect);
     }
 
-    protected override void TryClose() => StartRoutine(CoClose());
+    protected override void TryClose() => Work(CoClose());
 
     private void Write(Node card, UnitInfo unit)
     {
@@ -61,7 +59,7 @@ public sealed class EnterReservation : HallSheet
     private void Choose(UnitInfo unit)
     {
         var place = Array.IndexOf(reserved, unit.UnitId);
-        if (isBusy || (place < 0 && IsBarred(unit)))
+        if (IsAtWork || (place < 0 && IsBarred(unit)))
         {
             AnswerWith(SoundId.SE_0040_Buzzer);
             return;
@@ -103,11 +101,9 @@ public sealed class EnterReservation : HallSheet
             yield return StartRoutine(CoClose());
             yield break;
         }
-        isBusy = true;
         ulong[] closedUp = [.. reserved.Where(static unit => unit != 0), .. reserved.Where(static unit => unit == 0)];
         var call = WebApiManager.Post(ApiPrmRoomUnitReserve.Of(Room.prm_room_no, closedUp));
         yield return Wait.Until(() => call.IsDone);
-        isBusy = false;
         if (call.StatusCode != WebApiStatus.OK) yield break;
         PlaySound(SoundId.SE_0170_VeryHappy);
         Close();

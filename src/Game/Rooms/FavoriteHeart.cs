@@ -17,7 +17,6 @@ public sealed class FavoriteHeart : EngineBehaviour
     /// <summary>Pale for everybody else.</summary>
     public Image? Heart;
 
-    private bool isAsking;
     private Node? face, ready;
 
     private static ulong Owner => HomeScene.Instance?.Pages.Current switch
@@ -32,7 +31,7 @@ public sealed class FavoriteHeart : EngineBehaviour
         (face, ready) = (Node.Find("Face"), Node.Find("Ready"));
         Bind(Node, () =>
         {
-            if (!isAsking && Owner != 0 && Owner != ResourceManager.PlayerData.FavoriteCharaID) StartRoutine(CoChoose(Owner));
+            if (Owner != 0 && Owner != ResourceManager.PlayerData.FavoriteCharaID) Work(CoChoose(Owner));
         });
     }
 
@@ -46,10 +45,8 @@ public sealed class FavoriteHeart : EngineBehaviour
 
     private IEnumerator<Wait?> CoChoose(ulong unit)
     {
-        isAsking = true;
         var call = WebApiManager.Post(new ApiUnitFavorite { unit_id = unit });
         yield return Wait.Until(() => call.IsDone);
-        isAsking = false;
         if (call.StatusCode == WebApiStatus.OK) PlaySound(SoundId.SE_1270_Favorite);
     }
 }

@@ -31,7 +31,7 @@ public sealed class FriendRoom : NearRoom
     private VisitPlayer player = new();
     private VisitPlayerRoom room = new();
     private RewardInfo? reward;
-    private bool isInvited, isTalking, isMeeting, hasThanked;
+    private bool isInvited, isTalking, hasThanked;
 
     public override HomeView? OwnFrame => isTalking ? new HomeView(["PageHeader"], []) : HomeView.Page(isInvited && !hasThanked ? AppText.Common("Like") : "", Profile, Photograph);
 
@@ -55,7 +55,7 @@ public sealed class FriendRoom : NearRoom
     public override void OnClicked(HomeScene.ButtonId id)
     {
         if (isTalking) return;
-        if (id == HomeScene.ButtonId.ProfileButton) StartRoutine(CoMeet());
+        if (id == HomeScene.ButtonId.ProfileButton) Work(FriendProfileWindow.CoMeet(player.public_id, canVisit: false));
         else if (id == HomeScene.ButtonId.SaveImageButton) Node.GetInChildren<UIScreenshot>()?.Take();
         else if (id == HomeScene.ButtonId.BattleOk && isInvited && !hasThanked) Like();
         else base.OnClicked(id);
@@ -70,7 +70,7 @@ public sealed class FriendRoom : NearRoom
         Host?.Node.SetText("Speaker", player.player_name);
         var panel = ResourceManager.CharacterDatabase.GetUnitData(room.unit_id)?.UnitPanelColorType.ToString().ToLowerInvariant() ?? "red";
         Node.SetPicture("Roof", "friend_roof_" + panel);
-        if (isTalking) StartRoutine(CoTalk());
+        if (isTalking) StartRoutine(CoBeWelcomed());
     }
 
     /// <summary>Anybody but whoever lives there, in whatever clothes.</summary>
@@ -78,6 +78,15 @@ public sealed class FriendRoom : NearRoom
     {
         var others = Array.FindAll(FriendPages.All, unit => !ResourceManager.CharacterDatabase.IsSameChara(room.unit_id, CharacterId.Of(unit.UnitId)));
         return others.Length == 0 ? 0 : others[World.Random.Next(others.Length)].UnitId;
+    }
+
+    /// <summary>Header and footer wait until they have spoken.</summary>
+    private IEnumerator<Wait?> CoBeWelcomed()
+    {
+        yield return StartRoutine(CoTalk());
+        Inside!.Residents?.IsCutIn = false;
+        isTalking = false;
+        HomeScene.Instance?.Frame?.Show(OwnFrame!);
     }
 
     private IEnumerator<Wait?> CoTalk()
@@ -98,9 +107,6 @@ public sealed class FriendRoom : NearRoom
         Host?.Close();
         Guest?.Close();
         if (reward is not null) yield return Windows.Tell(AppText.Common("FriendEvent") + AppText.Common("RewardGet", reward.Num, ResourceManager.RewardDatabase.GetRewardName(reward)));
-        Inside.Residents?.IsCutIn = false;
-        isTalking = false;
-        HomeScene.Instance?.Frame?.Show(OwnFrame!);
     }
 
     /// <summary>The roof sinks onto the house, and our guest runs in.</summary>
@@ -117,15 +123,6 @@ public sealed class FriendRoom : NearRoom
         guest?.Node.SetActive(true);
         guest?.ComeFrom(new Vector3(GuestWay, 0, 0), 0.5f);
         yield return Wait.Seconds(0.5f);
-    }
-
-    /// <summary>A second press asks nothing again.</summary>
-    private IEnumerator<Wait?> CoMeet()
-    {
-        if (isMeeting) yield break;
-        isMeeting = true;
-        yield return StartRoutine(FriendProfileWindow.CoMeet(player.public_id, canVisit: false));
-        isMeeting = false;
     }
 
     private void Like()

@@ -80,7 +80,15 @@ public sealed class PremiumRoom : PageBase
         Hall?.Unfold();
         ShowResidents();
         IsReady = true;
-        if (!Memory.IsReserved(Room.prm_room_no)) talk = StartRoutine(CoTalk());
+        if (!Memory.IsReserved(Room.prm_room_no)) talk = StartRoutine(isTelling ? CoTell() : CoTalk());
+    }
+
+    private IEnumerator<Wait?> CoTell()
+    {
+        yield return StartRoutine(CoTalk());
+        isTelling = false;
+        HomeScene.Instance?.Frame?.Show(OwnFrame!);
+        PlaySound(SoundId.SE_0090_SlideUI);
     }
 
     private IEnumerator<Wait?> CoTalk()
@@ -102,8 +110,5 @@ public sealed class PremiumRoom : PageBase
         var told = WebApiManager.Post(new ApiPrmBondsEvent { prm_room_no = Room.prm_room_no });
         yield return Wait.Until(() => told.IsDone);
         if (told.StatusCode == WebApiStatus.OK) yield return StartRoutine(MansionGain.CoShow(told.Response.mansion_exp, told.Response.coin));
-        isTelling = false;
-        HomeScene.Instance?.Frame?.Show(OwnFrame!);
-        PlaySound(SoundId.SE_0090_SlideUI);
     }
 }

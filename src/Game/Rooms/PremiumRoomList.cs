@@ -20,13 +20,11 @@ public sealed class PremiumRoomList : PageBase
     public Node? Halls;
 
     private RowList<PremiumRoomInfo>? list;
-    private bool isBusy;
 
     private enum Button { Enter, Open }
 
     public override void OnClicked(HomeScene.ButtonId id)
     {
-        if (isBusy) return;
         if (id == HomeScene.ButtonId.Back) Selected = PageId.Mansion;
         else if (id == HomeScene.ButtonId.QuestionButton) AppClient.AppSettings.SpotTutorial.Open(SpotTutorial.Id.PremiumRoom);
         else if (id is HomeScene.ButtonId.BattleOk or HomeScene.ButtonId.PremiumShop) Selected = PageId.PremiumShop;
@@ -71,17 +69,13 @@ public sealed class PremiumRoomList : PageBase
     private IEnumerator<Wait?> CoLight() => OneByOne.CoCome(
         [.. Halls!.GetAllInChildren<CanvasGroup>().Select(static sign => sign.Node)], 0.1f, 0.15f, static (sign, share) => sign.Get<CanvasGroup>()!.Alpha = float.Lerp(Dark, 1, share), () => PlaySound(SoundId.SE_0070_Toggle));
 
-    private void Press(PremiumRoomInfo hall)
-    {
-        if (!isBusy) StartRoutine(hall.is_release ? CoEnter(hall) : CoOpen(hall));
-    }
+    private void Press(PremiumRoomInfo hall) => Work(hall.is_release ? CoEnter(hall) : CoOpen(hall));
 
     private Node? Find(PremiumRoomInfo hall) => Halls?.FindDeep($"Hall{hall.Number}");
 
     /// <summary>The stage comes towards us until its frame is that of the page.</summary>
     private IEnumerator<Wait?> CoEnter(PremiumRoomInfo hall)
     {
-        isBusy = true;
         PlaySound(SoundId.SE_0010_OK);
         if (Halls is { } halls && Find(hall) is { } banner)
         {
@@ -109,9 +103,7 @@ public sealed class PremiumRoomList : PageBase
 
     private IEnumerator<Wait?> CoOpen(PremiumRoomInfo hall)
     {
-        isBusy = true;
         yield return StartRoutine(RoomOpening.CoOpen(this, hall, () => CoCut(hall)));
-        isBusy = false;
         if (hall.is_release) Show();
     }
 }

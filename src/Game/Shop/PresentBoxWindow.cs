@@ -29,7 +29,6 @@ public sealed class PresentBoxWindow : ModalWindow
     private readonly List<U_Box>?[] pages = new List<U_Box>?[2];
     private RowList<U_Box>? rows;
     private Page page;
-    private bool isBusy;
     private float untilTick = Tick;
 
     private enum Page { Arrived, Taken }
@@ -44,21 +43,15 @@ public sealed class PresentBoxWindow : ModalWindow
     {
         rows = new RowList<U_Box>(Node.FindDeep("List"), "PresentRow", Fill);
         Bind<Page>(Node, wanted => StartRoutine(CoShow(wanted)));
-        Bind<Button>(Node, _ => WhenIdle(ReceiveAll));
-        if (Node.FindDeep("Close") is { } close) Bind(close, () => WhenIdle(() => Close()));
+        Bind<Button>(Node, _ => ReceiveAll());
         Node.FindDeep(nameof(Page.Arrived))?.Get<ButtonBase>()?.SetSelected(true, false, false);
         StartRoutine(CoShow(Page.Arrived));
-    }
-
-    protected override void Back()
-    {
-        if (!isBusy) base.Back();
     }
 
     protected override void Update()
     {
         base.Update();
-        if (isBusy || (untilTick -= World.RawDeltaTime) > 0) return;
+        if (IsAtWork || (untilTick -= World.RawDeltaTime) > 0) return;
         untilTick = Tick;
         if (pages[(int)page] is not null) Show();
     }
@@ -121,26 +114,19 @@ public sealed class PresentBoxWindow : ModalWindow
             : DateText.Parse(box.updated_at, default).ToString("yyyy/MM/dd H:mm", CultureInfo.InvariantCulture));
         row.Show("Light", type == RewardTypeId.Unit);
         row.Show(nameof(RowButton.Action), waits);
-        Bind<RowButton>(row, _ => WhenIdle(() => StartRoutine(CoReceive([box]))));
-    }
-
-    private void WhenIdle(Action act)
-    {
-        if (isBusy) AnswerWith(SoundId.SE_0040_Buzzer);
-        else act();
+        Bind<RowButton>(row, _ => Work(CoReceive([box])));
     }
 
     /// <summary>People are unwrapped one by one, and rice balls are kept until somebody is hungry.</summary>
     private void ReceiveAll()
     {
         U_Box[] taken = [.. (pages[0] ?? []).Take(Most).Where(static box => (RewardTypeId)box.reward_type is not (RewardTypeId.Stamina or RewardTypeId.Unit))];
-        if (taken.Length > 0) StartRoutine(CoReceive(taken));
+        if (taken.Length > 0) Work(CoReceive(taken));
         else Windows.Tell(AppText.Common("PresentBoxEmpty"));
     }
 
     private IEnumerator<Wait?> CoReceive(U_Box[] boxes)
     {
-        isBusy = true;
         PlaySound(SoundId.SE_0160_ReceivePresent);
         var level = AppClient.AppSettings.mansionStatus.Level;
         var arrival = boxes is [{ reward_type: (int)RewardTypeId.Unit } somebody] ? new Draws.Arrival(somebody.misc_id) : null;
@@ -167,7 +153,6 @@ public sealed class PresentBoxWindow : ModalWindow
             if (page == Page.Taken) yield return StartRoutine(CoLoad(Page.Taken));
             Show();
         }
-        isBusy = false;
     }
 
     /// <summary>The house behind the window has grown: its next rooms can be cut out now.</summary>

@@ -16,7 +16,6 @@ public sealed class ShopMenu : PageBase
     public Node? Fair;
 
     private int boxes = -1;
-    private bool isEntering;
 
     private enum Stand { Furniture, Diamonds, Hall, Points, Chests }
 
@@ -47,16 +46,14 @@ public sealed class ShopMenu : PageBase
 
     private void Enter(Stand stand)
     {
-        if (stand == Stand.Diamonds) StartRoutine(Refill.CoOpenPurchase());
+        if (stand == Stand.Diamonds) Work(Refill.CoOpenPurchase());
         else if (stand == Stand.Points) HomeScene.Open("PointListWindow");
-        else StartRoutine(CoEnter(stand, stand == Stand.Chests ? PageId.TreasureBox : stand == Stand.Hall ? PageId.PremiumShop : PageId.FurnitureShop));
+        else Work(CoEnter(stand, stand == Stand.Chests ? PageId.TreasureBox : stand == Stand.Hall ? PageId.PremiumShop : PageId.FurnitureShop));
     }
 
     /// <summary>One walks up to the shop and into it.</summary>
     private IEnumerator<Wait?> CoEnter(Stand stand, PageId page)
     {
-        if (isEntering) yield break;
-        isEntering = true;
         var door = Node.FindDeep($"{stand}")!.LocalPosition;
         for (float time = 0; time < Step; time += World.RawDeltaTime)
         {

@@ -28,13 +28,11 @@ public sealed class TreasureBox : PageBase
 
     private readonly List<(Node Node, TreasureBoxInfo Box)> shelves = [];
     private ClipPlayer? lid;
-    private bool isBusy;
 
     private enum Button { One, Several, Best }
 
     public override void OnClicked(HomeScene.ButtonId id)
     {
-        if (isBusy) return;
         if (id == HomeScene.ButtonId.Back) Selected = Previous;
         else if (id == HomeScene.ButtonId.QuestionButton) WebPages.OpenWebViewHelp(HelpPage);
     }
@@ -119,17 +117,14 @@ public sealed class TreasureBox : PageBase
 
     private void Open(Node shelf, TreasureBoxInfo box, int count)
     {
-        if (isBusy || IsSelected) return;
         if (CountOf(box) < Math.Max(count, 1)) AnswerWith(SoundId.SE_0040_Buzzer);
-        else StartRoutine(CoOpen(shelf, box, count));
+        else Work(CoOpen(shelf, box, count));
     }
 
     private IEnumerator<Wait?> CoOpen(Node shelf, TreasureBoxInfo box, int count)
     {
-        isBusy = true;
         yield return Windows.Ask<TreasureBoxOpenWindow>(window => window.Open(box, count));
         Show(shelf, box);
         ShowBest();
-        isBusy = false;
     }
 }

@@ -27,7 +27,7 @@ public sealed class StickerSelect : PageBase
 
     private Deck deck = new(1);
     private StickerInfo? told;
-    private bool isBusy, isPreview;
+    private bool isPreview;
 
     private enum Button { Preview, Remove, Question, PreviewBack }
 
@@ -35,10 +35,10 @@ public sealed class StickerSelect : PageBase
 
     public override void OnClicked(HomeScene.ButtonId id)
     {
-        if (isBusy || Hand is { IsBusy: true }) return;
+        if (Hand is { IsBusy: true }) return;
         if (id == HomeScene.ButtonId.Back && isPreview) SetPreview(false);
-        else if (id == HomeScene.ButtonId.Back) StartRoutine(CoAlone(CoDiscard()));
-        else if (id == HomeScene.ButtonId.StickerSet || id == HomeScene.ButtonId.BattleOk) StartRoutine(CoAlone(CoSave()));
+        else if (id == HomeScene.ButtonId.Back) Work(CoDiscard());
+        else if (id == HomeScene.ButtonId.StickerSet || id == HomeScene.ButtonId.BattleOk) Work(CoSave());
         else if (id == HomeScene.ButtonId.FilterButton) StartRoutine(CoFilter());
     }
 
@@ -74,7 +74,7 @@ public sealed class StickerSelect : PageBase
 
     private void Press(Button button)
     {
-        if (isBusy || Hand!.IsBusy) return;
+        if (Hand!.IsBusy) return;
         if (button == Button.Question) AppClient.AppSettings.SpotTutorial.Open(Rules.State.SpotTutorial.Id.StickerSelect);
         else if (button == Button.Remove && told is { } sticker) Hand.Remove(sticker);
         else if (button is Button.Preview or Button.PreviewBack) SetPreview(button == Button.Preview);
@@ -137,13 +137,6 @@ public sealed class StickerSelect : PageBase
 
     private static void ShowFilter() => HomeScene.Instance?.Frame?.Footer?.FindDeep(nameof(HomeScene.ButtonId.FilterButton))?
         .SetText("Label", AppText.Common(FilterWindow.Stored == StickerFilter.Default ? "StickerFilterOFF" : "StickerFilterON"));
-
-    private IEnumerator<Wait?> CoAlone(IEnumerator<Wait?> routine)
-    {
-        isBusy = true;
-        yield return StartRoutine(routine);
-        isBusy = false;
-    }
 
     private IEnumerator<Wait?> CoDiscard()
     {

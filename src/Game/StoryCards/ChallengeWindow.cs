@@ -28,7 +28,6 @@ public sealed class ChallengeWindow : ModalWindow
     private readonly Vector2[] places = [Vector2.One, Vector2.One, Vector2.One, Vector2.One];
 
     private RowList<ChallengeInfo>? rows;
-    private bool isBusy;
 
     public enum Tab { Daily, Weekly, Permanent, Event }
 
@@ -120,7 +119,7 @@ public sealed class ChallengeWindow : ModalWindow
         row.Show("Light", isClear);
         row.FindDeep("Flower")?.Get<Image>()?.Tint = isClear ? Colour.White : Undrawn;
         row.Show(nameof(RowButton.Action), isClear);
-        Bind<RowButton>(row, _ => StartRoutine(CoReceive(challenge)));
+        Bind<RowButton>(row, _ => Work(CoReceive(challenge)));
     }
 
     private static string TextOf(TimeSpan left) => left.Days >= 1 ? AppText.Common("ChallengeRemainDays", left.Days)
@@ -128,8 +127,6 @@ public sealed class ChallengeWindow : ModalWindow
 
     private IEnumerator<Wait?> CoReceive(ChallengeInfo challenge)
     {
-        if (isBusy) yield break;
-        isBusy = true;
         AnswerWith(SoundId.SE_0160_ReceivePresent);
         var get = WebApiManager.Post(ApiChallengeGet.Of(challenge));
         yield return Wait.Until(() => get.IsDone);
@@ -139,6 +136,5 @@ public sealed class ChallengeWindow : ModalWindow
             Show();
             yield return Windows.Tell(AppText.Common("ChallenegRewardSuccess"));
         }
-        isBusy = false;
     }
 }

@@ -46,7 +46,7 @@ public sealed class StoryCardButtons : EngineBehaviour
             case Button.Ranking: HomeScene.Instance?.Buttons.OnClicked(HomeScene.ButtonId.RankingButton); break;
             case Button.ClearUnit: Windows.Ask<ClearUnitListWindow>(window => window.Pairs = ClearUnitListWindow.Of(Card, mark.Loop)); break;
             case Button.Notice: WebPages.OpenWebViewNews(Card.UrlScheme); break;
-            default: StartRoutine(CoReset()); break;
+            default: Work(CoReset()); break;
         }
     }
 

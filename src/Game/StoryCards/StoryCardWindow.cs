@@ -34,8 +34,7 @@ public sealed class StoryCardWindow : PageBase
 
     public override void OnClicked(HomeScene.ButtonId id)
     {
-        if (IsTelling) return;
-        if (id == HomeScene.ButtonId.BattleOk) StartRoutine(CoChallenge());
+        if (id == HomeScene.ButtonId.BattleOk) Work(CoChallenge());
         else if (id == HomeScene.ButtonId.Back) Selected = PageId.Mansion;
         else if (id == HomeScene.ButtonId.QuestionButton) AppClient.AppSettings.SpotTutorial.Open(HelpOf(Shown?.Card));
         else if (id == HomeScene.ButtonId.StoryCard) StoryCardList.Open(this, Choose);
@@ -46,14 +45,16 @@ public sealed class StoryCardWindow : PageBase
     /// <summary>The button is only orange where there is something to play.</summary>
     private HomePrice? Price => Shown is { } page ? HomePrice.Stamina(page.Card.UseStamina) is { } price ? price with { CanPay = page.IsCardActive } : null : null;
 
-    /// <summary>It shows what the last battle has changed.</summary>
-    public bool IsTelling { get; private set; }
-
     /// <summary>Not while the book tells about a battle: it asks again at the end.</summary>
     public override void OpenSpotTutorial()
     {
+        if (!IsAtWork) Offer();
+    }
+
+    private void Offer()
+    {
         // Beginners are led on by their teacher, and come back.
-        if (IsTelling || HomeScene.Instance?.Lessons.Teacher is not null) return;
+        if (HomeScene.Instance?.Lessons.Teacher is not null) return;
         // Between two stories the player chooses the next one. Who doesn't want any closes the book.
         if (FindPresent() is null) StoryCardList.Open(this, Choose, () => Selected = PageId.Mansion);
         else AppClient.AppSettings.SpotTutorial.OpenOnce(HelpOf(Shown?.Card));
@@ -66,9 +67,8 @@ public sealed class StoryCardWindow : PageBase
         Bind(After!, () => Turn(1));
         if (World.SceneArgument is BattlePlan { Before: { IsTold: false } before } && ResourceManager.PlayerData.LastBattleResult is not null)
         {
-            (before.IsTold, IsTelling) = (true, true);
-            Open(before.Card, before);
-            StartRoutine(CoTell());
+            before.IsTold = true;
+            Work(CoTell(before));
         }
         else Open(FindCard());
         IsReady = true;
@@ -83,8 +83,16 @@ public sealed class StoryCardWindow : PageBase
     }
 
     /// <summary>After a battle the page first tells what has changed; then the book opens where the player has come to.</summary>
-    private IEnumerator<Wait?> CoTell()
+    private IEnumerator<Wait?> CoTell(StoryMark before)
     {
+        yield return StartRoutine(CoShowChange(before));
+        Open(FindCard());
+        Offer();
+    }
+
+    private IEnumerator<Wait?> CoShowChange(StoryMark before)
+    {
+        Open(before.Card, before);
         flick!.DisableFlick = true;
         Before!.SetActive(false);
         After!.SetActive(false);
@@ -98,9 +106,6 @@ public sealed class StoryCardWindow : PageBase
             flick.ChangeCurrentPage(page, false);
             yield return Wait.While(() => flick.IsInterpolating);
         }
-        IsTelling = false;
-        Open(next);
-        OpenSpotTutorial();
     }
 
     private void Open(StoryCardInfo card, StoryMark? before = null)

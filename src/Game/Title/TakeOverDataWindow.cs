@@ -18,14 +18,10 @@ public sealed class TakeOverDataWindow : ModalWindow
     /// <summary>The leaves: which way, the number with its password, and the end.</summary>
     public Node? Ways, Input, Success;
 
-    private bool isBusy;
-
     private enum Button { WithPassword, WithTwitter, TakeOver, Start }
 
     /// <summary>On several leaves.</summary>
     private enum WayOut { No }
-
-    protected override bool HearsButtons => base.HearsButtons && !isBusy;
 
     /// <summary>The number that was typed, if it can be somebody's.</summary>
     internal static long? Read(string typed) =>
@@ -41,7 +37,7 @@ public sealed class TakeOverDataWindow : ModalWindow
     /// <summary>Whoever has moved can only go on.</summary>
     protected override void Back()
     {
-        if (!isBusy && Success is not { IsActiveSelf: true }) base.Back();
+        if (Success is not { IsActiveSelf: true }) base.Back();
     }
 
     private void Press(Button button)
@@ -49,8 +45,8 @@ public sealed class TakeOverDataWindow : ModalWindow
         switch (button)
         {
             case Button.WithPassword: Turn(Input); break;
-            case Button.WithTwitter: StartRoutine(CoWith(CoTwitter())); break;
-            case Button.TakeOver: StartRoutine(CoWith(CoTakeOver())); break;
+            case Button.WithTwitter: Work(CoWith(CoTwitter())); break;
+            case Button.TakeOver: Work(CoWith(CoTakeOver())); break;
             case Button.Start: Close(1); break;
         }
     }
@@ -63,9 +59,7 @@ public sealed class TakeOverDataWindow : ModalWindow
 
     private IEnumerator<Wait?> CoWith(IEnumerator<Wait?> way)
     {
-        isBusy = true;
         yield return StartRoutine(way);
-        isBusy = false;
         if (Input is { IsActiveSelf: true }) UserID?.Focus();
     }
 

@@ -96,7 +96,7 @@ public sealed class FirstHour(HomeScene home)
     {
         if (home.Pages.Current is StoryCardWindow story)
         {
-            while (story.IsTelling) yield return null;
+            while (story.IsAtWork) yield return null;
             yield return Wait.Seconds(0.5f);
             yield return PopupAndWait(400140);
             SetStep(StepId.Mansion);
@@ -133,7 +133,7 @@ public sealed class FirstHour(HomeScene home)
         Teacher?.Node.Destroy();
         Teacher = null;
         home.Frame?.Held = null;
-        yield return home.StartRoutine(home.CoTellNews());
+        yield return home.TellNews();
     }
 
     /// <summary>The server may have more for somebody who knows the game.</summary>

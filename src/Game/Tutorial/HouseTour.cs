@@ -58,7 +58,7 @@ public sealed class HouseTour(HomeScene home, UITutorial teacher, Mansion page)
         page.Get<RoomVisit>()?.SkipCutIn();
         // The guest has brought something.
         yield return null;
-        while (page.Get<RoomVisit>() is { IsBusy: true }) yield return null;
+        while (page.Get<RoomVisit>() is { IsAtWork: true }) yield return null;
         foreach (var message in (int[])[500030, 500040, 500050]) yield return UITutorial.PopupAndWait(message);
         home.Frame?.Held = HomeView.Return;
         teacher.Point(home.Frame?.Ways?.Find("Back"));

@@ -28,6 +28,9 @@ public abstract class Component : IMortal
     /// <summary>Switched on, on a node that is active: gets its updates.</summary>
     public bool IsActive { get; private set; }
 
+    /// <summary>One of its hooks or routines has thrown. It lives on, but may lack what that was about to do.</summary>
+    public bool HasFailed { get; private set; }
+
     internal bool WasCreated { get; private set; }
 
     internal bool WasStarted { get; set; }
@@ -95,7 +98,14 @@ public abstract class Component : IMortal
         if (WasCreated || IsGone) return;
         WasCreated = true;
         World.Register(this);
-        Created();
+        try
+        {
+            Created();
+        }
+        catch (Exception failure)
+        {
+            Fail(failure);
+        }
     }
 
     internal void SetActive(bool active)
@@ -103,8 +113,22 @@ public abstract class Component : IMortal
         if (IsActive == active || IsGone) return;
         IsActive = active;
         World.TreeVersion++;
-        if (active) Enabled();
-        else Disabled();
+        try
+        {
+            if (active) Enabled();
+            else Disabled();
+        }
+        catch (Exception failure)
+        {
+            Fail(failure);
+        }
+    }
+
+    /// <summary>Whoever made it or switched it on goes on.</summary>
+    internal void Fail(Exception failure, string where = "")
+    {
+        HasFailed = true;
+        World.Report(failure, GetType().Name + where);
     }
 
     internal void RunStarted()

@@ -9,7 +9,7 @@ internal sealed class ComponentList(Action<Component> run)
 
     public void Forget() => components.RemoveAll(static c => c.IsGone);
 
-    public void Run(World world)
+    public void Run()
     {
         for (int i = 0, count = components.Count; i < count; i++)
         {
@@ -21,7 +21,7 @@ internal sealed class ComponentList(Action<Component> run)
             }
             catch (Exception failure)
             {
-                world.Report(failure, component.GetType().Name);
+                component.Fail(failure);
             }
         }
     }

@@ -29,6 +29,11 @@ public sealed class Routine : Wait, IMortal
     /// <summary>True once it has ended or was stopped; a halted one still stands.</summary>
     public bool IsGone => state is State.Ended or State.Stopped;
 
+    /// <summary>Somebody moves it on. Not once it is gone, while it is halted, or when it waits for one that nobody moves on.</summary>
+    public bool IsUnderWay => !IsGone && !Stands;
+
+    private bool Stands => state != State.Ended && (state != State.Running || wait is Routine { Stands: true });
+
     internal double WaitingSince { get; private set; }
 
     /// <summary>Ends it for good. Whoever waits for it never goes on.</summary>
@@ -76,7 +81,12 @@ public sealed class Routine : Wait, IMortal
                 FinishStep();
                 return;
             }
-            if (IsGone) return;
+            if (IsGone)
+            {
+                // It was stopped by its own step: what it holds is given back now.
+                steps.Dispose();
+                return;
+            }
             wait = steps.Current;
         }
         while (wait is Routine { state: State.Ended });
@@ -95,7 +105,7 @@ public sealed class Routine : Wait, IMortal
         }
         catch (Exception failure)
         {
-            World.Report(failure, $"{Owner.GetType().Name}.{Name}");
+            Owner.Fail(failure, "." + Name);
             return false;
         }
         finally

@@ -117,13 +117,13 @@ public sealed partial class World
         Current = this;
         Advance(seconds);
         ReadingInput?.Invoke();
-        if (SendingPointerEvents is { } send) Try(send, "Pointer events");
+        if (SendingPointerEvents is { } send) Try(send);
         RunStarts();
-        updating.Run(this);
+        updating.Run();
         Routines.Step();
         RunStarts();
-        animating.Run(this);
-        late.Run(this);
+        animating.Run();
+        late.Run();
         Drawing?.Invoke();
         Routines.StepEndOfFrame();
         EndDoomed();
@@ -192,10 +192,10 @@ public sealed partial class World
 
     private void Tell(Action<Component> tell)
     {
-        foreach (var component in FindAll<Component>()) Try(() => tell(component), component.GetType().Name);
+        foreach (var component in FindAll<Component>()) Try(() => tell(component), component);
     }
 
-    private void Try(Action step, string where)
+    private void Try(Action step, Component? owner = null)
     {
         try
         {
@@ -203,7 +203,8 @@ public sealed partial class World
         }
         catch (Exception failure)
         {
-            Report(failure, where);
+            if (owner is null) Report(failure, "Pointer events");
+            else owner.Fail(failure);
         }
     }
 
@@ -213,7 +214,7 @@ public sealed partial class World
         for (var i = 0; i < starting.Count; i++)
         {
             var component = starting[i];
-            if (component.IsActive && !component.WasStarted) Try(component.RunStarted, component.GetType().Name);
+            if (component.IsActive && !component.WasStarted) Try(component.RunStarted, component);
         }
         starting.RemoveAll(static c => c.WasStarted || c.IsGone);
     }

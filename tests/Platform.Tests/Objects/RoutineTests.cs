@@ -72,6 +72,54 @@ public class RoutineTests
     }
 
     [Fact]
+    public void OneIsUnderWayAsLongAsSomebodyMovesItOn()
+    {
+        Routine? outer = null;
+        IEnumerator<Wait?> AskBetween()
+        {
+            yield return host.StartRoutine(Say("inner"));
+            said.Add($"{outer!.IsUnderWay}");
+            yield return host.StartRoutine(GoOn());
+        }
+        outer = host.StartRoutine(AskBetween());
+        world.Step(Frame);
+        Assert.Equal(["inner0", "inner1", "True"], said);
+        Assert.True(outer.IsUnderWay);
+        host.Node.SetActive(false);
+        Assert.False(outer.IsUnderWay);
+        host.Node.SetActive(true);
+        host.StartRoutine(outer);
+        Assert.True(outer.IsUnderWay);
+        host.StopAllRoutines();
+        Assert.False(outer.IsUnderWay);
+        var inner = host.StartRoutine(GoOn());
+        outer = host.StartRoutine(After(inner, "never"));
+        inner.Stop();
+        Assert.False(outer.IsUnderWay);
+    }
+
+    [Fact]
+    public void WhatItHoldsIsGivenBackAlsoWhenItStopsItself()
+    {
+        IEnumerator<Wait?> Hold()
+        {
+            try
+            {
+                yield return null;
+                host.StopAllRoutines();
+                yield return null;
+            }
+            finally
+            {
+                said.Add("given back");
+            }
+        }
+        host.StartRoutine(Hold());
+        world.Step(Frame);
+        Assert.Equal(["given back"], said);
+    }
+
+    [Fact]
     public void SecondsAreScaledAndFramesAreNot()
     {
         host.StartRoutine(SayLater(Wait.Seconds(0.5f), "half"));

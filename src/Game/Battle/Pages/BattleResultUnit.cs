@@ -36,8 +36,8 @@ public sealed class BattleResultUnit : PageBase
     public override void OnClicked(HomeScene.ButtonId id)
     {
         if (!IsReady) return;
-        if (id == HomeScene.ButtonId.BattleReturn) StartRoutine(CoGoOn(PageId.Mansion));
-        else if (id is HomeScene.ButtonId.BattleOk or HomeScene.ButtonId.Back) StartRoutine(CoGoOn(PageId.StoryCard));
+        if (id == HomeScene.ButtonId.BattleReturn) Work(CoGoOn(PageId.Mansion));
+        else if (id is HomeScene.ButtonId.BattleOk or HomeScene.ButtonId.Back) Work(CoGoOn(PageId.StoryCard));
     }
 
     protected override void Created() => DiscardCache = true;
@@ -63,7 +63,6 @@ public sealed class BattleResultUnit : PageBase
     /// <summary>Nobody leaves without looking at what they have won.</summary>
     private IEnumerator<Wait?> CoGoOn(PageId next)
     {
-        IsReady = false;
         var prizes = ResourceManager.PlayerData.LastBattleResult?.Prizes ?? [];
         foreach (var (place, prize) in prizes.Index())
         {

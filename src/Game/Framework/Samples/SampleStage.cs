@@ -13,23 +13,17 @@ public sealed class SampleStage : EngineBehaviour
     public ImageFontValueRoot? Applause;
     public CommonGauge? Gauge;
 
-    private bool isBusy;
-
     private enum Button { Clap, Leave }
 
-    protected override bool HearsButtons => !isBusy;
-
-    protected override void Created() => Bind<Button>(Node, button => StartRoutine(button == Button.Clap ? CoAsk() : CoLeave()));
+    protected override void Created() => Bind<Button>(Node, button => Work(button == Button.Clap ? CoAsk() : CoLeave()));
 
     private IEnumerator<Wait?> CoAsk()
     {
-        isBusy = true;
         var info = new DialogInfo("まくを あける？", "おきゃくさまが まっています。\nはくしゅを しますか？");
         info.SetButtonText(1, "する！", true);
         var clap = Windows.Ask(info);
         yield return clap;
         if (clap.Answer == 1) Applaud();
-        isBusy = false;
     }
 
     private void Applaud()
@@ -42,7 +36,6 @@ public sealed class SampleStage : EngineBehaviour
 
     private IEnumerator<Wait?> CoLeave()
     {
-        isBusy = true;
         // Other scenes wait for the master data, which the title's start button asks for.
         ResourceManager.IsReadyToSetupMaster = true;
         if (Engine.SceneBase is { } scene) yield return StartRoutine(scene.CoFadeTo(NextScene));

@@ -26,7 +26,7 @@ public abstract class ModalWindow : EngineBehaviour
     /// <summary>On its way out; its buttons do nothing any more.</summary>
     public bool IsClosing { get; private set; }
 
-    protected override bool HearsButtons => !IsClosing;
+    protected override bool HearsButtons => base.HearsButtons && !IsClosing;
 
     public void Close(int answer = 0)
     {

@@ -72,12 +72,12 @@ public sealed class MenuPlayer : EngineBehaviour
         switch (button)
         {
             case Button.EditName:
-                StartRoutine(CoEdit("PlayerNameInputWindow", () => Player.Name, name => Player.Name = name, name => WebApiManager.Post(new ApiPlayerName { player_name = name })));
+                Work(CoEdit("PlayerNameInputWindow", () => Player.Name, name => Player.Name = name, name => WebApiManager.Post(new ApiPlayerName { player_name = name })));
                 break;
             case Button.EditGreetings:
-                StartRoutine(CoEdit("GreetingsInputWindow", () => Player.Greetings, words => Player.Greetings = words, words => WebApiManager.Post(new ApiPlayerGreetings { greetings = words })));
+                Work(CoEdit("GreetingsInputWindow", () => Player.Greetings, words => Player.Greetings = words, words => WebApiManager.Post(new ApiPlayerGreetings { greetings = words })));
                 break;
-            case Button.Badge: StartRoutine(CoChooseBadge()); break;
+            case Button.Badge: Work(CoChooseBadge()); break;
             case Button.Copy: StartRoutine(CoCopy()); break;
         }
     }

@@ -21,13 +21,10 @@ public sealed class MenuWindow : ModalWindow
     public Node? Main, Player, Setting;
 
     private Node? open;
-    private bool isTurning;
 
     private enum Button { News, Friends, Me, Settings, Help, Other }
 
     private enum Leaf { Back }
-
-    protected override bool HearsButtons => base.HearsButtons && !isTurning;
 
     protected override void Enter()
     {
@@ -54,7 +51,7 @@ public sealed class MenuWindow : ModalWindow
     protected override void Back()
     {
         if (open == Main) base.Back();
-        else if (!isTurning)
+        else
         {
             PlaySound(SoundId.SE_0030_Cancel);
             Turn(Main);
@@ -82,20 +79,18 @@ public sealed class MenuWindow : ModalWindow
 
     private void Turn(Node? leaf)
     {
-        if (leaf is not null && open is not null) StartRoutine(CoTurn(open, leaf));
+        if (leaf is not null && open is not null) Work(CoTurn(open, leaf));
     }
 
     /// <summary>Like the leaf of a book.</summary>
     private IEnumerator<Wait?> CoTurn(Node from, Node to)
     {
-        isTurning = true;
         yield return StartRoutine(CoStretch(from, 1, 0));
         from.SetActive(false);
         from.LocalScale = Vector3.One;
         to.SetActive(true);
         open = to;
         yield return StartRoutine(CoStretch(to, 0, 1));
-        isTurning = false;
     }
 
     private IEnumerator<Wait?> CoStretch(Node leaf, float from, float to)

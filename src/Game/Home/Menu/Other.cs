@@ -35,7 +35,7 @@ public sealed class Other : PageBase
     {
         switch (box)
         {
-            case Box.PassingCode: StartRoutine(CoMove()); break;
+            case Box.PassingCode: Work(CoMove()); break;
             case Box.TermsOfService: WebViewWindow.Show("webview/terms.html", AppText.Common("OptionalMenuButtonTermsOfService")); break;
             case Box.PrivacyPolicy: WebViewWindow.Show("webview/privacy.html", AppText.Common("OptionalMenuButtonPrivacyPolicy")); break;
             case Box.FundSettlement: WebViewWindow.Show(PaymentServicesActURL, AppText.Common("OptionalMenuButtonSettlementLaw")); break;

@@ -25,7 +25,7 @@ public sealed class TransferCodeWindow : ModalWindow
         Node.SetText("Notes", AppText.Common(Publishes ? "WindowTransitionPasswordNotes" : "WindowTransitionPasswordAnnounce"));
         Bind<Button>(Node, button =>
         {
-            if (button == Button.Publish) StartRoutine(CoPublish());
+            if (button == Button.Publish) Work(CoPublish());
             else Copy();
         });
         Show(Publishes ? "" : Code);

@@ -24,7 +24,7 @@ public sealed class TransferSelectWindow : ModalWindow
     private void AllowConfirm() =>
         Node.FindDeep(nameof(Button.ConfirmPassword))?.Get<Selectable>()?.Interactable = WebApiManager.Session.TransferCode is { Length: > 0 };
 
-    private void Press(Button button) => StartRoutine(button == Button.Twitter ? CoLink() : CoShowCode(button == Button.Password));
+    private void Press(Button button) => Work(button == Button.Twitter ? CoLink() : CoShowCode(button == Button.Password));
 
     private IEnumerator<Wait?> CoShowCode(bool publishes)
     {

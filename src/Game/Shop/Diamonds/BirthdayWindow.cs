@@ -20,18 +20,15 @@ public sealed class BirthdayWindow : ModalWindow
     public InputField? Field;
 
     private int lit;
-    private bool isAsking;
 
     private enum Button { Confirm, Terms }
-
-    protected override bool HearsButtons => base.HearsButtons && !isAsking;
 
     protected override void Enter()
     {
         Bind<Button>(Node, button =>
         {
             if (button == Button.Terms) WebViewWindow.Show("webview/terms.html", AppText.Common("OptionalMenuButtonTermsOfService"));
-            else StartRoutine(CoConfirm());
+            else Work(CoTell(Field?.Text ?? ""));
         });
         (Field!.Limit, Field.Accepts) = (Birthday.Digits, static rune => rune.Value is >= '0' and <= '9');
         Field.Changed += Light;
@@ -48,13 +45,6 @@ public sealed class BirthdayWindow : ModalWindow
             Node.Show($"Flame{i}", i < lit);
             Node.SetText($"Digit{i}", i < lit ? digits[i].ToString() : "_");
         }
-    }
-
-    private IEnumerator<Wait?> CoConfirm()
-    {
-        isAsking = true;
-        yield return StartRoutine(CoTell(Field?.Text ?? ""));
-        isAsking = false;
     }
 
     private IEnumerator<Wait?> CoTell(string digits)

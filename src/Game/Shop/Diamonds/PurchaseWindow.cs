@@ -21,7 +21,6 @@ public sealed class PurchaseWindow : ModalWindow
 
     private readonly IStore store;
     private CardWall<M_Product>? cards;
-    private bool isBusy;
 
     public PurchaseWindow() => store = new ToyStore(this);
 
@@ -39,8 +38,6 @@ public sealed class PurchaseWindow : ModalWindow
         ShowPurse();
         StartRoutine(CoLoad());
     }
-
-    protected override bool HearsButtons => base.HearsButtons && !isBusy;
 
     private static bool IsSoldOut(M_Product product) =>
         product.purchase_limit_num >= 1 && AppClient.Player.Products.Find(product.product_id)?.purchase_num >= product.purchase_limit_num;
@@ -84,7 +81,7 @@ public sealed class PurchaseWindow : ModalWindow
         card.SetPicture("Picture", PictureOf(product, diamonds));
         card.Show("Time", product.created_purchase_time > 0);
         card.SetText("Time", ItemListWindow.Remaining(product.EndTime - AppClient.CurrentDateTime));
-        Bind(card, () => StartRoutine(CoBuy(product, card)));
+        Bind(card, () => Work(CoBuy(product, card)));
         Bind<CardButton>(card, _ => WebPages.OpenWebViewNews(DeliveryNews));
     }
 
@@ -107,21 +104,18 @@ public sealed class PurchaseWindow : ModalWindow
 
     private IEnumerator<Wait?> CoBuy(M_Product product, Node card)
     {
-        isBusy = true;
         if (ResourceManager.PlayerData.Birthday == "") yield return Windows.Ask<BirthdayWindow>();
         if (Birthday.Read(ResourceManager.PlayerData.Birthday) is { } birthday)
         {
             if (!store.IsInitialized)
             {
                 yield return Windows.Tell(AppText.Common(store.HasFailed ? "PurchaseInitializeFailed" : "PurchaseInitializeWait"));
-                isBusy = false;
                 yield break;
             }
             var parents = Birthday.AgeAt(AppClient.CurrentDateTime, birthday) >= GrownUp ? null : AskParents();
             yield return parents;
             if (parents is null or { Answer: 1 }) yield return StartRoutine(CoPay(product, card));
         }
-        isBusy = false;
     }
 
     private static Asked<CommonDialog> AskParents()

@@ -21,15 +21,14 @@ public sealed class CharacterGacha : PageBase
     private readonly List<UIGachaBanner> banners = [];
     private GashaRows? list;
     private CharacterGachaResult? result;
-    private bool hasAsked, isDrawing;
-
-    private static ApiCall<GashaRows>? ahead;
+    private bool hasAsked;
+    private Routine? drawing;
 
     /// <summary>A new player's only parcel; the shop opens later.</summary>
     private static bool IsFirstDraw => HomeScene.Instance?.Lessons.Teacher is { IsGacha: true };
 
     /// <summary>A draw or a window of it is under way.</summary>
-    public override bool IsBusy => isDrawing || IsSelected || Windows.IsOpen<ModalWindow>();
+    public override bool IsBusy => drawing is { IsUnderWay: true } || IsSelected || Windows.IsOpen<ModalWindow>();
 
     /// <summary>Once all sheets have their pictures.</summary>
     public override bool SellsDiamonds => banners.TrueForAll(static banner => banner.IsBannerReady);
@@ -58,9 +57,12 @@ public sealed class CharacterGacha : PageBase
     public void OpenStamp(GachaInfo info) => Windows.Ask<GachaStampWindow>(window => window.Show(info, list!, false));
 
     /// <param name="button">It was pressed, and what it costs flies to it.</param>
-    public void OpenConfirm(GachaInfo info, GachaKindInfo way, Node button) => StartRoutine(CoDraw(info, way, button));
+    public void OpenConfirm(GachaInfo info, GachaKindInfo way, Node button)
+    {
+        if (drawing is not { IsUnderWay: true } && Prizes(info).Any()) drawing = StartRoutine(CoDraw(info, way, button));
+    }
 
-    protected override void Enabled()
+    protected override void Started()
     {
         DiscardCache = true;
         StartRoutine(CoOpen());
@@ -68,15 +70,11 @@ public sealed class CharacterGacha : PageBase
 
     protected override void Update() => Node.SetText("Tickets/Number", AppText.Common("GachaTickets", AppClient.Player.Tickets.GetAll().Sum(static ticket => ticket.num)));
 
-    /// <summary>While the page before it still leaves.</summary>
-    internal static void AskAhead() => ahead = Ask();
-
-    private static ApiCall<GashaRows> Ask() => IsFirstDraw ? WebApiManager.Post(new ApiTutorialGashaList()) : WebApiManager.Post(new ApiGashaList());
+    internal static ApiCall<GashaRows> Ask() => IsFirstDraw ? WebApiManager.Post(new ApiTutorialGashaList()) : WebApiManager.Post(new ApiGashaList());
 
     private IEnumerator<Wait?> CoOpen()
     {
-        var ask = ahead ?? Ask();
-        ahead = null;
+        var ask = About as ApiCall<GashaRows> ?? Ask();
         yield return Wait.Until(() => ask.IsDone);
         // Without a list there is nothing to see, and still a way back.
         (hasAsked, IsReady) = (true, true);
@@ -98,11 +96,8 @@ public sealed class CharacterGacha : PageBase
 
     private IEnumerator<Wait?> CoDraw(GachaInfo info, GachaKindInfo way, Node button)
     {
-        if (isDrawing || !Prizes(info).Any()) yield break;
-        isDrawing = true;
         yield return StartRoutine(CoRefuse(info, way) ?? CoBuy(info, way, button));
         banners.ForEach(static banner => banner.Reset());
-        isDrawing = false;
     }
 
     /// <summary>Says why it can't be; null when it can.</summary>

@@ -16,15 +16,12 @@ public sealed class PointConfirmWindow : ModalWindow
     private const int Pile = 5;
 
     private Exchange good = null!;
-    private bool isSent;
 
     private enum Button { Trade }
 
     public int Count { get; private set; } = 1;
 
     /// <summary>What is sent can't be taken back.</summary>
-    protected override bool HearsButtons => base.HearsButtons && !isSent;
-
     internal void Show(Exchange wanted)
     {
         good = wanted;
@@ -36,7 +33,7 @@ public sealed class PointConfirmWindow : ModalWindow
         Node.SetText("Name", good.Name);
         Node.SetText("Number", AppText.Common("PointItemNum", $"{good.Reward.Num:N0}"));
         foreach (var part in new[] { "Now", "Then" }) Node.SetPicture(part + "/Icon", good.Icon);
-        Bind<Button>(Node, _ => StartRoutine(CoTrade()));
+        Bind<Button>(Node, _ => Work(CoTrade()));
         Wire("Less", -1);
         Wire("More", 1);
         ShowCount();
@@ -46,7 +43,7 @@ public sealed class PointConfirmWindow : ModalWindow
     private void Wire(string arrow, int step) => Node.FindDeep(arrow)?.Get<ButtonEx>()?.onLongPress = () =>
     {
         var wanted = Math.Clamp(Count + step, 1, Math.Max(good.Most, 1));
-        if (wanted == Count || isSent) return;
+        if (wanted == Count || !HearsButtons) return;
         Count = wanted;
         PlaySound(SoundId.SE_0010_OK);
         ShowCount();
@@ -64,7 +61,6 @@ public sealed class PointConfirmWindow : ModalWindow
 
     private IEnumerator<Wait?> CoTrade()
     {
-        isSent = true;
         var trade = WebApiManager.Post(new ApiEventShopPurchase
         {
             event_shop_id = good.Shop.event_shop_id,

@@ -62,7 +62,7 @@ public sealed class PointWindow : ModalWindow
         card.SetPicture("Price/Icon", good.Icon);
         card.SetText("Price", AppText.Common("PointValue", good.Row.price1));
         if (good.Reward.RewardType == RewardTypeId.Unit && card.FindDeep("Person") is { } stage) ShowPerson(card, stage, good.Reward.MiscId);
-        Bind(card, () => StartRoutine(CoExchange(good)));
+        Bind(card, () => Work(CoExchange(good)));
     }
 
     /// <summary>They have put themselves into the window.</summary>

@@ -22,7 +22,6 @@ public sealed class Explore : PageBase
 
     private ExploreInfo[] underWay = [];
     private ExploreData[] spots = [];
-    private bool isBusy;
     private Node? welcome;
 
     private enum Button { Action, Recall }
@@ -39,7 +38,6 @@ public sealed class Explore : PageBase
 
     public override void OnClicked(HomeScene.ButtonId id)
     {
-        if (isBusy) return;
         if (id == HomeScene.ButtonId.QuestionButton) AppClient.AppSettings.SpotTutorial.Open(Rules.State.SpotTutorial.Id.Explore);
         else base.OnClicked(id);
     }
@@ -49,7 +47,7 @@ public sealed class Explore : PageBase
     protected override void Enabled()
     {
         DiscardCache = true;
-        StartRoutine(CoLoad());
+        Work(CoLoad());
     }
 
     protected override void Destroyed() => welcome?.Destroy();
@@ -57,12 +55,10 @@ public sealed class Explore : PageBase
     /// <summary>When the list can't be had the page stays empty, and can be left.</summary>
     private IEnumerator<Wait?> CoLoad()
     {
-        isBusy = true;
         var list = WebApiManager.Post(new ApiExploreList());
         yield return Wait.Until(() => list.IsDone);
         if (list.StatusCode == WebApiStatus.OK) Take(list.Response!);
         IsReady = true;
-        isBusy = false;
     }
 
     private void Take(ExploreResponse reply)
@@ -100,7 +96,7 @@ public sealed class Explore : PageBase
         foreach (var part in (string[])["Remain", "Clock", "Time", nameof(Button.Recall)]) card.Show(part, !isBack);
         foreach (var part in (string[])["Back", "Parcel", nameof(Button.Action)]) card.Show(part, isBack);
         ShowPeople(card.FindDeep("People"), UnitsOf(expedition), isBack ? ECharaMotion.Happy : ECharaMotion.Walk);
-        Bind<Button>(card, button => StartRoutine(button == Button.Action ? CoCollect(expedition) : CoRecall(expedition)));
+        Bind<Button>(card, button => Work(button == Button.Action ? CoCollect(expedition) : CoRecall(expedition)));
     }
 
     internal static string PictureOf(ExploreData? spot, bool isBack = false) => (spot?.GroupId == 1 ? "postcard_pond" : "postcard_shore") + (isBack ? "_back" : "");
@@ -124,14 +120,13 @@ public sealed class Explore : PageBase
         card.SetText("Words", AppText.Common(isFree ? "ExploreText" : "ExplorePassportText"));
         card.Show(nameof(Button.Action), isFree);
         card.Show("Price", !isFree);
-        Bind<Button>(card, _ => StartRoutine(CoSend(place)));
+        Bind<Button>(card, _ => Work(CoSend(place)));
     }
 
     private Node Add(string template) => ResourceManager.LoadAsset<Template>(template)!.Instantiate(Cards);
 
     private IEnumerator<Wait?> CoSend(int place)
     {
-        if (isBusy) yield break;
         var list = Windows.Ask<ExploreListWindow>(window => window.Spots = spots);
         yield return list;
         if (list.Window?.Chosen is not { } spot) yield break;
@@ -140,22 +135,15 @@ public sealed class Explore : PageBase
 
     private IEnumerator<Wait?> CoCollect(ExploreInfo expedition)
     {
-        if (isBusy) yield break;
-        isBusy = true;
         var get = WebApiManager.Post(new ApiExploreResult { explore_num = expedition.explore_num });
         yield return Wait.Until(() => get.IsDone);
         if (get.StatusCode == WebApiStatus.OK && get.Response?.explore_get_info is { } found)
-        {
             Select(PageId.ExploreResult, new ExpeditionFind(expedition, found));
-        }
-        isBusy = false;
     }
 
     /// <summary>They come home at once, with nothing.</summary>
     private IEnumerator<Wait?> CoRecall(ExploreInfo expedition)
     {
-        if (isBusy) yield break;
-        isBusy = true;
         var sure = Windows.Ask(new DialogInfo(AppText.Common("ExploreRetireConfirm")) { Mood = "plead" });
         yield return sure;
         if (sure.Answer == 1)
@@ -164,7 +152,6 @@ public sealed class Explore : PageBase
             yield return Wait.Until(() => recall.IsDone);
             if (recall.StatusCode == WebApiStatus.OK) yield return StartRoutine(CoLoad());
         }
-        isBusy = false;
     }
 
     internal static ulong[] UnitsOf(ExploreInfo expedition) =>

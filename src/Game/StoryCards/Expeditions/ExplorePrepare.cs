@@ -22,15 +22,13 @@ public sealed class ExplorePrepare : PageBase
     private ExpeditionPlan plan = new(new ExploreData(), 0, []);
     private ExpeditionParty party = null!;
     private RowList<UnitInfo>? friends;
-    private bool isBusy;
 
     public override void OnClicked(HomeScene.ButtonId id)
     {
-        if (isBusy) return;
         switch (id)
         {
             case HomeScene.ButtonId.Back: Selected = PageId.Explore; break;
-            case HomeScene.ButtonId.BattleOk: StartRoutine(CoStart()); break;
+            case HomeScene.ButtonId.BattleOk: Work(CoStart()); break;
             case HomeScene.ButtonId.SortButton: StartRoutine(order.CoAsk(ShowAll)); break;
             case HomeScene.ButtonId.QuestionButton: AppClient.AppSettings.SpotTutorial.Open(Rules.State.SpotTutorial.Id.ExploreReady); break;
             case HomeScene.ButtonId.AutoSetButton:
@@ -109,7 +107,6 @@ public sealed class ExplorePrepare : PageBase
             AnswerWith(SoundId.SE_0040_Buzzer);
             yield break;
         }
-        isBusy = true;
         var sure = Windows.Ask(new DialogInfo(AppText.Common("ExploreStartConfirm")));
         yield return sure;
         if (sure.Answer == 1)
@@ -128,6 +125,5 @@ public sealed class ExplorePrepare : PageBase
             yield return Wait.Until(() => start.IsDone);
             Selected = PageId.Explore;
         }
-        isBusy = false;
     }
 }

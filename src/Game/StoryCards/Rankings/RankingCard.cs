@@ -73,7 +73,7 @@ public sealed class RankingCard : EngineBehaviour
     private void Meet(long player)
     {
         if (player == WebApiManager.Session.PublicId) AnswerWith(SoundId.SE_0040_Buzzer);
-        else StartRoutine(CoMeet(player));
+        else Work(CoMeet(player));
     }
 
     private IEnumerator<Wait?> CoMeet(long player)

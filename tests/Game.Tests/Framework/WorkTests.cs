@@ -1,0 +1,54 @@
+using Rokkaku.Game.Framework;
+using Rokkaku.Platform.Objects;
+using Xunit;
+
+namespace Rokkaku.Game.Tests.Framework;
+
+public class WorkTests
+{
+    private readonly World world = Screens.Open();
+
+    /// <summary>Whoever asks the server is deaf meanwhile, and hears again however that ends.</summary>
+    [Fact]
+    public void ASecondPressIsHeardOnceTheFirstIsOver()
+    {
+        world.Failed = (_, _) => { };
+        var clerk = new Node("Ask").Add<Clerk>();
+        void Press(int asked)
+        {
+            Screens.Press(clerk, "Ask");
+            Assert.Equal(asked, clerk.Asked);
+        }
+        Press(1);
+        Press(1);
+        clerk.HasAnswer = true;
+        world.Step(Screens.Frame);
+        Press(2);
+        clerk.Fails = true;
+        world.Step(Screens.Frame);
+        (clerk.HasAnswer, clerk.Fails) = (false, false);
+        Press(3);
+        clerk.Node.SetActive(false);
+        clerk.Node.SetActive(true);
+        Press(4);
+    }
+
+    private sealed class Clerk : EngineBehaviour
+    {
+        public int Asked { get; private set; }
+
+        public bool HasAnswer { get; set; }
+
+        public bool Fails { get; set; }
+
+        protected override void Created() => Bind(Node, () => Work(CoAsk()));
+
+        private IEnumerator<Wait?> CoAsk()
+        {
+            Asked++;
+            yield return null;
+            while (!HasAnswer) yield return null;
+            if (Fails) throw new InvalidOperationException("The card is gone");
+        }
+    }
+}
