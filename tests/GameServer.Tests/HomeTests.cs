@@ -71,6 +71,27 @@ public sealed class HomeTests : IDisposable
     }
 
     [Fact]
+    public void TheLastRankOfSomebodyBringsTheirOwnSticker()
+    {
+        const ulong raised = 10020001, ranked = 20010001;
+        using var game = new TestServer(isRealGame: true)
+        {
+            Outfit = (rows, _) =>
+            {
+                rows.Units.Add(new U_Unit { unit_id = raised, second_rank = 2 });
+                rows.Orbs.Add(new U_UnitOrb { unit_id = raised, orb_count = 99 });
+                // Older games gave this one for every character.
+                rows.Units.Add(new U_Unit { unit_id = ranked, second_rank = 3 });
+                rows.Stickers.Add(new U_Sticker { sticker_id = 1 });
+            },
+        };
+        using var client = game.Connect("install-a").Register();
+        Assert.Equal(3000001, client.Ask(new ApiUnitRank { unit_id = raised }).u_sticker!.Single().sticker_id);
+        client.Ask(new ApiDate());
+        Assert.Equal([3000001, 3000002], client.Ask(new ApiPlayer()).u_sticker!.Select(row => row.sticker_id).Where(id => id is 1 or (>= 3000000 and < 4000000)).Order());
+    }
+
+    [Fact]
     public void ChildrenSpendNoMoreThanTheirMonthAllows()
     {
         using var client = server.Connect("install-a").Register();

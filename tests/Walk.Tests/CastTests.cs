@@ -7,6 +7,7 @@ using Rokkaku.Game.Framework;
 using Rokkaku.Game.Home;
 using Rokkaku.Game.MasterData;
 using Rokkaku.Game.Server;
+using Rokkaku.Game.Stickers;
 using Rokkaku.Game.Tests;
 using Rokkaku.GameServer.Tests.Support;
 using Rokkaku.Platform.Assets;
@@ -14,6 +15,7 @@ using Rokkaku.Platform.Ui;
 using Rokkaku.Platform.Windowing;
 using Rokkaku.Rules.MasterData;
 using Rokkaku.Rules.Wire;
+using Rokkaku.Rules.Wire.Requests;
 using Xunit;
 
 namespace Rokkaku.Walk.Tests;
@@ -21,7 +23,17 @@ namespace Rokkaku.Walk.Tests;
 /// <summary>Pages and windows about characters, with the server that they ask.</summary>
 public sealed class CastTests : IDisposable
 {
-    private readonly TestServer server = new(isRealGame: true) { Outfit = static (rows, _) => (rows.Player.level_ticket, rows.Player.coin) = (20, 1500) };
+    private const long Sticker = 1000001;
+
+    private readonly TestServer server = new(isRealGame: true)
+    {
+        Outfit = static (rows, _) =>
+        {
+            (rows.Player.level_ticket, rows.Player.coin) = (20, 1500);
+            rows.Stickers.Add(new U_Sticker { sticker_id = Sticker });
+        },
+    };
+
     private readonly string folder = Directory.CreateTempSubdirectory("rokkaku-client-").FullName;
     private readonly GameClient game;
 
@@ -95,6 +107,37 @@ public sealed class CastTests : IDisposable
         Assert.True(new PairVisit(new DeckVisit()).CanJoin(leader));
 
         (ulong, ulong) PairOf() => new PairVisit(new DeckVisit(PageId.StoryCard, chain)).Pair is var pair ? (pair.Leader, pair.Sub) : default;
+    }
+
+    [Fact]
+    public void AStickerThatWasSavedComesOffAgain()
+    {
+        var row = new StickerList();
+        row.Set(Sticker, 0, 0, 0, 100, 0);
+        Assert.Equal(WebApiStatus.OK, game.Send(WebApiManager.Post(ApiStickerSet.Of(1, [row]))).StatusCode);
+        var page = Screens.Make<StickerSelect>(game.World, nameof(StickerSelect));
+        game.World.Step(Screens.Frame);
+        page.Card!.Board!.Find(Sticker)!.OnPointerClick(new PointerEvent());
+        Screens.Press(page, "Remove");
+        page.OnClicked(HomeScene.ButtonId.StickerSet);
+        game.Until(() => page.Selected == PageId.DeckSelect, "the way back");
+        Assert.Empty(AppClient.Player.StickerSets(false).FindAll(1));
+    }
+
+    /// <summary>The card of a distant tab isn't near when it is chosen.</summary>
+    [Fact]
+    public void ATabShowsItsOwnDeckHoweverFarItIs()
+    {
+        var (leader, sub) = (AppClient.Player.LeaderCharaID, AppClient.Player.SubCharaID);
+        AppClient.Player.UnitSets(false).Setup([new U_UnitSet { deck_id = 1, leader_unit_id = leader, sub_unit_id = sub }, new U_UnitSet { deck_id = 4, leader_unit_id = sub, sub_unit_id = leader }], false);
+        var page = Screens.Make<DeckSelect>(game.World, "CharacterSelectTop");
+        game.World.Step(2, Screens.Frame);
+        Assert.Equal(NameOf(leader), page.Members[0].Find("Name")!.Get<Label>()!.Text);
+        Screens.Press(page, "Tab4");
+        game.World.Step(Screens.Frame);
+        Assert.Equal(NameOf(sub), page.Members[0].Find("Name")!.Get<Label>()!.Text);
+
+        static string NameOf(ulong unit) => ResourceManager.CharacterDatabase.GetUnitData(unit)!.CharacterName;
     }
 
     [Fact]

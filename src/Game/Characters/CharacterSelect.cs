@@ -94,7 +94,8 @@ public sealed class CharacterSelect : PageBase
     private IEnumerator<Wait?> CoFill()
     {
         yield return null;
-        Refresh();
+        ShowFriends();
+        ShowPair();
         IsReady = true;
     }
 
@@ -185,16 +186,11 @@ public sealed class CharacterSelect : PageBase
         if (unit is not null) CharacterDetail.Open(this, unit, Follow);
     }
 
+    /// <summary>Everybody stays on their page: who has just been raised is still being looked at.</summary>
     private void Follow(UnitSortId raised)
     {
         ShowFilter();
-        if (raised != UnitSortId.MaxNum) Refresh();
-    }
-
-    private void Refresh()
-    {
-        ShowFriends();
-        ShowPair();
+        ShowAgain();
     }
 
     private IEnumerator<Wait?> CoUnlock(UnitInfo unit)

@@ -88,9 +88,10 @@ public sealed class DeckSelect : PageBase
     protected override void Update()
     {
         if (!flick.Update()) return;
-        Place();
-        if (flick.CurrentPage == visit.Open - 1) return;
+        var isTurned = flick.CurrentPage != visit.Open - 1;
         visit.Open = flick.CurrentPage + 1;
+        Place();
+        if (!isTurned) return;
         PlaySound(SoundId.SE_0090_SlideUI);
         ShowDeck();
     }
@@ -111,14 +112,14 @@ public sealed class DeckSelect : PageBase
         if (deck is >= 1 and <= Deck.Count && !flick.IsInterpolating) flick.ChangeCurrentPage(deck - 1, false);
     }
 
-    /// <summary>Only cards on the screen are there.</summary>
+    /// <summary>Only cards on the screen are there, and the one that is on its way.</summary>
     private void Place()
     {
         for (var i = 0; i < cards.Length; i++)
         {
             var x = (i * PAGE_WIDTH) + flick.Offset.X;
             var isSeen = MathF.Abs(x) < PAGE_WIDTH;
-            if (isSeen) cards[i] ??= Make(i + 1);
+            if (isSeen || i == visit.Open - 1) cards[i] ??= Make(i + 1);
             cards[i]?.Node.SetActive(isSeen);
             cards[i]?.Node.LocalPosition = new Vector3(x, 0, 0);
         }

@@ -20,7 +20,15 @@ public sealed class StickerBoard : EngineBehaviour
     public StickerLayout? Layout { get; private set; }
 
     /// <summary>Who may move them; nobody on boards that are only looked at.</summary>
-    public StickerHand? Hand { get => field.OrNull(); set; }
+    public StickerHand? Hand
+    {
+        get => field.OrNull();
+        set
+        {
+            field = value;
+            foreach (var icon in icons.Values) icon.Hand = value;
+        }
+    }
 
     /// <summary>Has a golden rim, and is what two fingers turn and stretch.</summary>
     public StickerIcon? Chosen

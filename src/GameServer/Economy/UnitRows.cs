@@ -8,6 +8,8 @@ namespace Rokkaku.GameServer.Economy;
 /// <summary>The characters that a player owns.</summary>
 internal static class UnitRows
 {
+    private const long NoSticker = 1;
+
     public static void Give(Call call, ulong unitId, int num)
     {
         if (call.World.Master.Data.CharacterDatabase.GetUnitData(unitId) is null)
@@ -39,6 +41,20 @@ internal static class UnitRows
         info.orb_count = master.Levels.GetSecondrankOpenTable(unitId) is null ? 0 : orbs;
         AddOrbs(call.Player, unitId, info.orb_count);
         return info;
+    }
+
+    /// <summary>Players once got a sticker that doesn't exist for a full rank. They get the one that belongs to it.</summary>
+    public static void ExchangeRankStickers(Call call)
+    {
+        if (call.Player.Stickers.Find(row => row.sticker_id == NoSticker) is null)
+            return;
+        call.Player.Stickers.RemoveAll(row => row.sticker_id == NoSticker);
+        var master = call.World.Master.Data;
+        foreach (var row in call.Player.Units.All)
+        {
+            if (master.CharacterDatabase.GetUnitData(row.unit_id) is { } unit)
+                Rewards.Give(call, master.RewardDatabase.GetRankReward(row.unit_id, master.CharacterDatabase.Levels.GetSecondrankType(unit.Rarity, row.second_rank)));
+        }
     }
 
     public static bool Owns(PlayerRows rows, ulong unitId) => rows.Units.Find(row => row.unit_id == unitId) is not null;

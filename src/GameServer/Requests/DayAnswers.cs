@@ -20,6 +20,7 @@ internal static class DayAnswers
         var isNewDay = days.last_day != today;
         if (isNewDay)
         {
+            UnitRows.ExchangeRankStickers(call);
             LoginBonuses.Welcome(call, days.last_day);
             days.last_day = today;
             days.count++;

@@ -50,8 +50,7 @@ internal static class UnitAnswers
         var rank = deal.Need(characters.Levels.GetSecondrankType(unit.Rarity, row.second_rank + 1));
         deal.Pay(RewardTypeId.Orb, rank.UseOrb, request.unit_id);
         row.second_rank++;
-        if (rank.AddExStickerId > 0)
-            Rewards.Give(call, RewardTypeId.Sticker, (ulong)rank.AddExStickerId, 1);
+        Rewards.Give(call, call.World.Master.Data.RewardDatabase.GetRankReward(request.unit_id, rank));
         return new();
     }
 

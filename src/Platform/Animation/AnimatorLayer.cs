@@ -22,11 +22,8 @@ internal sealed class AnimatorLayer(Animator animator, MotionLayer motion, RestV
         if (State is null && motion.Find(motion.Default) is { } state) Play(state, 0);
     }
 
-    public void Stop()
-    {
-        State = null;
-        playback = null;
-    }
+    /// <summary>Forgets the state, not its pose: the next state takes that back.</summary>
+    public void Stop() => State = null;
 
     public void Play(MotionState state, float time)
     {

@@ -5,6 +5,8 @@ namespace Rokkaku.Rules.MasterData;
 /// <summary>What the game gives. Cards and missions name a reward by its id, all else by its management id.</summary>
 public sealed partial class RewardDatabase(MasterDatabase master)
 {
+    private const ulong FirstRankReward = 1_000_000_000;
+
     private readonly MasterTable<ulong, RewardInfo> rewardTable = new(reward => reward.RewardId);
     private readonly MasterTable<ulong, RewardInfo> rewardTable2 = new(reward => reward.RewardManagementId);
     private readonly MasterTable<int, TreasureBoxInfo> treasureboxTable = new(box => box.treasure_box_id);
@@ -51,6 +53,10 @@ public sealed partial class RewardDatabase(MasterDatabase master)
     public RewardInfo? GetReward(ulong reward_id) => rewardTable.Find(reward_id);
 
     public RewardInfo? GetReward(int reward_id) => GetReward((ulong)reward_id);
+
+    /// <summary>What a unit gets besides when it reaches a second rank: a sticker of its own.</summary>
+    public RewardInfo? GetRankReward(ulong unit_id, M_SecondrankType? rank) =>
+        rank is { AddExStickerId: > 0 } ? GetReward((unit_id * 10) + (ulong)rank.AddExStickerId + FirstRankReward) : null;
 
     public RewardInfo? GetManagementReward(ulong reward_management_id) => rewardTable2.Find(reward_management_id);
 

@@ -66,6 +66,17 @@ public class AnimatorTests
     }
 
     [Fact]
+    public void WhatIsShownAgainTakesThePoseBackInWhichItWasHidden()
+    {
+        animator.SetLayerWeight(1, 1);
+        animator.Play("On");
+        world.Step(0.25f);
+        window.SetActive(false);
+        window.SetActive(true);
+        Assert.Equal(("Off", 7f), (animator.StateName(1), window.Get<Light>()!.Power));
+    }
+
+    [Fact]
     public void CallsComeOncePerPassEvenWhenAFrameJumpsOverThem()
     {
         var light = window.Get<Light>()!;

@@ -153,8 +153,14 @@ public sealed class BattlePrepare : PageBase
         Node.SetText("Foe/Level", villain.ShownLevel.ToString(CultureInfo.InvariantCulture));
         Node.Show("Boss", plan.IsBoss);
         Node.Show("Wisps", plan.IsBoss);
-        var panel = (characters.GetUnitData(enemy.VisualId1)?.UnitPanelColorType ?? default).ToString().ToLowerInvariant();
-        foreach (var wisp in Node.FindDeep("Wisps")?.Children ?? []) wisp.Get<Image>().Show("wisp_" + panel);
+        var isPair = enemy.VisualId2 != 0;
+        foreach (var (place, wisp) in (Node.FindDeep("Wisps")?.Children ?? []).Index())
+        {
+            // The first one burns on the left.
+            var owner = characters.GetUnitData(isPair && place > 0 ? enemy.VisualId2 : enemy.VisualId1);
+            wisp.Get<Image>().Show("wisp_" + (owner?.UnitPanelColorType ?? default).ToString().ToLowerInvariant());
+        }
+        Villain?.Node.SetParent(Node.FindDeep(isPair ? "Beside" : "Alone"), keepWorldPlace: false);
         Villain?.Show(enemy.VisualId1);
         SecondVillain?.Show(enemy.VisualId2);
         foreach (var (place, id) in plan.UnitIds.Skip(2).Take(Helpers).Index()) Node.SetPicture($"Shoes/{place}", id == 0 ? null : characters.GetUnitName(id) + "_shoes");

@@ -119,9 +119,9 @@ public sealed class UnlockCutScene : ModalWindow
         var row = ResourceManager.CharacterDatabase.Levels.GetSecondrankType(Unit);
         if (row is null) yield break;
         yield return Windows.Tell(AppText.Common("RarityBreakResultLevelLimit", Unit.FinalMaxLevel) + "\n" + AppText.Common("RarityBreakResultStickerCost", Unit.CurrentStickerCost));
-        if (row.AddExStickerId == 0) yield break;
+        if (ResourceManager.RewardDatabase.GetRankReward(Unit.UnitId, row) is not { } sticker) yield break;
         PlaySound(SoundId.SE_0150_Happy);
-        yield return TutorialPopup.Show(AppText.Common("RarityBreakSticker"), ResourceManager.LoadAsset<Sprite>($"ui_sticker_icon_{row.AddExStickerId}"));
+        yield return TutorialPopup.Show(AppText.Common("RarityBreakSticker"), ResourceManager.LoadAsset<Sprite>($"ui_sticker_icon_{sticker.MiscId}"));
     }
 
     private void ShowFriends()
