@@ -139,7 +139,7 @@ public sealed class CharacterSelect : PageBase
         var button = row.Get<ButtonBase>()!;
         button.onPressed = () => held = isFolder ? null : (button, unit, World.Time);
         button.onCanceled = () => held = null;
-        Hand?.Serve(row, hand => isFolder || !team.CanJoin(unit) ? null : MakeCard(hand, unit), point => Drop(unit, point), true);
+        Hand?.Serve(row, hand => isFolder || !team.CanBeCarried(unit) ? null : MakeCard(hand, unit), point => Drop(unit, point), true);
     }
 
     private void ShowTags(Node row, UnitInfo[] slot)

@@ -22,7 +22,6 @@ public sealed class FriendOrder(int place)
     /// <summary>What the list is about stands on everybody's plate.</summary>
     public string WordsFor(UnitInfo unit) => Key switch
     {
-        UnitSortId.Number => unit.CharacterName,
         UnitSortId.SkillLevel => AppText.Common("charalist_iconskilllevel", unit.CurrentSkillLevel),
         UnitSortId.Power when !Sort.IsOwned(unit) => "0",
         UnitSortId.Power => unit.AttackPower.ToString("N0", CultureInfo.InvariantCulture),

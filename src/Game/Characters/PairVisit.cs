@@ -32,14 +32,20 @@ internal sealed class PairVisit
     public bool IsGlueShort => !IsChain && GlueUsed > Pair.StickerAllowance;
 
     /// <summary>The same person sits at the other mirror, or in another deck of the tower.</summary>
-    public bool IsTaken(UnitInfo unit) => Pair.IsBarred(unit.UnitId) || (visit.Tower is not null && AppClient.Player.UnitSetTower.GetAll()
-        .Any(row => row.deck_id != deck.Id && (row.leader_unit_id == unit.UnitId || row.sub_unit_id == unit.UnitId)));
+    public bool IsTaken(UnitInfo unit) => Pair.IsBarred(unit.UnitId) || IsElsewhere(unit);
 
     /// <summary>Nobody fights for two links of a chain.</summary>
     public bool HasFought(ulong unit) =>
         unit != 0 && visit.Chain is { } chain && AppClient.Player.ChainCardClear.Find(chain.Id).Any(row => row.leader_unit_id == unit || row.sub_unit_id == unit);
 
     public bool CanJoin(UnitInfo unit) => !IsTaken(unit) && !HasFought(unit.UnitId);
+
+    /// <summary>There is a mirror to which somebody can be carried, whichever is lit.</summary>
+    public bool CanBeCarried(UnitInfo unit) =>
+        !IsElsewhere(unit) && !HasFought(unit.UnitId) && !(Pair.IsBarredFrom(0, unit.UnitId) && Pair.IsBarredFrom(1, unit.UnitId));
+
+    private bool IsElsewhere(UnitInfo unit) => visit.Tower is not null && AppClient.Player.UnitSetTower.GetAll()
+        .Any(row => row.deck_id != deck.Id && (row.leader_unit_id == unit.UnitId || row.sub_unit_id == unit.UnitId));
 
     public ApiCall Send() => visit switch
     {

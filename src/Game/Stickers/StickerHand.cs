@@ -139,7 +139,11 @@ public sealed class StickerHand : EngineBehaviour
 
     protected override void Enabled() => World.Input.IsMultiTouch = true;
 
-    protected override void Disabled() => World.Input.IsMultiTouch = false;
+    protected override void Disabled()
+    {
+        World.Input.IsMultiTouch = false;
+        Grip?.SetActive(false);
+    }
 
     private void Peel(StickerIcon icon)
     {

@@ -28,7 +28,10 @@ public sealed class PairChoice(PlayerProgress progress, ulong leader, ulong sub)
     public void TurnTo(int place) => Current = place;
 
     /// <summary>The same character as the one who stays can't join; only the very same unit can, by changing places.</summary>
-    public bool IsBarred(ulong unit) => unit != Other && IsLikeOther(unit);
+    public bool IsBarred(ulong unit) => IsBarredFrom(Current, unit);
+
+    public bool IsBarredFrom(int place, ulong unit) => pair[1 - place] is var other && other != 0 && other != unit
+        && progress.Master.CharacterDatabase.IsSameChara(other, unit / CharacterId.CARRY, unit);
 
     /// <summary>Puts a unit into the current place, or lets the two change places. False when neither can be.</summary>
     public bool Choose(ulong unit)
@@ -53,7 +56,4 @@ public sealed class PairChoice(PlayerProgress progress, ulong leader, ulong sub)
     }
 
     public void Swap() => Array.Reverse(pair);
-
-    private bool IsLikeOther(ulong unit) => Other != 0
-        && progress.Master.CharacterDatabase.IsSameChara(Other, unit / CharacterId.CARRY, unit);
 }

@@ -92,7 +92,7 @@ public sealed class BattleResult : PageBase
         Node.Show("Wish/Progress", !info.IsBingo && plan.Card is not { IsChainCard: true });
         var gauge = Node.FindDeep("Wish/Progress");
         gauge?.GetInChildren<CommonGauge>()?.SetGaugeRate(isFulfilled || info.IsScoreAttack ? 1 : plan.Mission?.ProgressRate ?? 0);
-        gauge?.SetText("Label", info.IsScoreAttack ? Math.Max(plan.HighScore, record.Score).ToString("N0", CultureInfo.InvariantCulture)
+        gauge?.SetText("Label", info.IsScoreAttack ? plan.HighScore.ToString("N0", CultureInfo.InvariantCulture)
             : isFulfilled ? AppText.Common("MissionProgressCleared") : plan.Mission?.ProgressText);
         isDrawn = isFulfilled;
     }

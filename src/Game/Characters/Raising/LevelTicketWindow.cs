@@ -37,6 +37,12 @@ public sealed class LevelTicketWindow : TicketWindow
         else if (tickets.Tickets.Owned == 0) Refuse("NoTicket");
     }
 
+    protected override void ShowLevel(int level, float rate)
+    {
+        base.ShowLevel(level, rate);
+        Node.SetText("Power", AppText.Common("PowerRises", $"{Unit.AttackPower:N0}", $"{Unit.GetAttackPower(level, Unit.CurrentSecondRank):N0}"));
+    }
+
     private void ShowChoice()
     {
         ShowLevel(tickets.Level, tickets.Rate);

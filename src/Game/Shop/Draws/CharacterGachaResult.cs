@@ -37,7 +37,7 @@ public sealed class CharacterGachaResult : EngineBehaviour
     public IEnumerator<Wait?> CoShow(UnitGetInfo[] units)
     {
         var best = units.MaxBy(static got => (RarityOf(got), got.is_first_time))!;
-        ShowBest(best);
+        ShowBest(best, units);
         HomeScene.Instance?.Frame?.Show(HomeView.Page(AppText.Common("GachaOnceMore")) with { Parts = ["PageHeader", "PageFooter", "OpenedHint"] });
         foreach (var got in units.Where(got => got != best))
         {
@@ -56,45 +56,51 @@ public sealed class CharacterGachaResult : EngineBehaviour
 
     private static UnitRarityId RarityOf(UnitGetInfo got) => ResourceManager.CharacterDatabase.GetUnitData(got.unit_id)?.Rarity ?? 0;
 
-    private void ShowBest(UnitGetInfo got)
+    private void ShowBest(UnitGetInfo got, UnitGetInfo[] units)
     {
         if (Best is null || ResourceManager.CharacterDatabase.GetUnitData(got.unit_id) is not { } unit) return;
         ParcelPaper.Open(Best, unit);
         Best.SetPicture("Rank", $"ui_rank_{(int)unit.Rarity}");
         Best.SetText("Title", unit.Name);
         Best.SetText("Name", unit.CharacterName);
-        Best.Show("New", got.is_first_time);
+        ShowGain(Best, unit, got, units);
         Best.GetInChildren<CharaController>(includeInactive: true)?.Show(unit.UnitId);
         if (Best.Find("Look") is { } look) Bind(look, () => Choose(unit));
+        windows.Add((Best, got));
     }
 
     private void Add(UnitGetInfo got, UnitGetInfo[] units)
     {
         if (ResourceManager.CharacterDatabase.GetUnitData(got.unit_id) is not { } unit || ResourceManager.LoadAsset<Template>("OpenedWindow")?.Instantiate(Shelves) is not { } window) return;
-        var place = windows.Count;
+        // The best one stands in the middle.
+        var place = windows.Count - 1;
         window.UseRect().AnchoredPosition = new Vector2((place % Columns - 1) * 206, -place / Columns * 168);
         var face = window.FindDeep("CharaWindow")!;
         face.Get<CharaWindow>()!.Show(unit, unit.CharacterName, isGlad: true);
         Bind(face, () => Choose(unit));
         window.SetText("Level", AppText.Common("StoryCardLevel", unit.variant?.Level ?? 1));
-        window.Show("New", got.is_first_time);
-        window.Show("Slip", !got.is_first_time);
         window.Show("Totem", got.is_first_time && unit.HasTotem);
         if (got.is_first_time && unit.HasTotem) window.SetPicture("Totem", unit.TotemIconName);
+        ShowGain(window, unit, got, units);
+        windows.Add((window, got));
+    }
+
+    /// <summary>Somebody new, or a slip with what the double has brought.</summary>
+    private static void ShowGain(Node window, UnitInfo unit, UnitGetInfo got, UnitGetInfo[] units)
+    {
+        window.Show("New", got.is_first_time);
+        window.Show("Slip", !got.is_first_time);
         window.SetText("Slip/Words", AppText.Common("GachaSkill"));
         // Whoever comes twice at once has learnt all of it already.
         var (before, after) = (units.First(other => other.unit_id == got.unit_id).before_skill_level, units.Last(other => other.unit_id == got.unit_id));
         window.SetText("Slip/Number", after.after_skill_level > before ? $"{before}›{after.after_skill_level}" : $"{after.after_skill_level}");
         window.FindDeep("Slip")?.GetInChildren<CommonGauge>(includeInactive: true)?.SetGaugeRate(ResourceManager.CharacterDatabase.Skills.GetCharacterSkillExpRate(unit.SkillLevelId, after.after_skill_exp));
         if (got.is_level_max) ShowGift(window, unit);
-        windows.Add((window, got));
     }
 
-    /// <summary>Who has learnt everything leaves something else.</summary>
     private static void ShowGift(Node window, UnitInfo unit)
     {
-        var gift = ResourceManager.RewardDatabase.GetReward(ResourceManager.Master.GlobalSettings.GashaSkillMaxRewardIds?.ElementAtOrDefault((int)unit.Rarity) ?? 0);
-        if (gift is null) return;
+        if (GachaGet.GiftOf(unit) is not { } gift) return;
         window.Show("Slip/Words", false);
         window.Show("Slip/Gauge", false);
         window.Show("Slip/Gift");

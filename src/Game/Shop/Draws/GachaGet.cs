@@ -2,6 +2,7 @@ using System.Globalization;
 using Rokkaku.Game.Framework;
 using Rokkaku.Game.Framework.Audio;
 using Rokkaku.Game.Framework.Ui;
+using Rokkaku.Game.Home;
 using Rokkaku.Game.MasterData;
 using Rokkaku.Game.Server;
 using Rokkaku.Platform.Objects;
@@ -33,6 +34,10 @@ public sealed class GachaGet : EngineBehaviour
 
     private static CharacterDatabase Characters => ResourceManager.CharacterDatabase;
 
+    /// <summary>Who has learnt everything leaves something else.</summary>
+    public static RewardInfo? GiftOf(UnitInfo unit) =>
+        ResourceManager.RewardDatabase.GetReward(ResourceManager.Master.GlobalSettings.GashaSkillMaxRewardIds?.ElementAtOrDefault((int)unit.Rarity) ?? 0);
+
     public void Open(UnitInfo shown, UnitGetInfo gain)
     {
         (unit, got, IsDone, IsHurried) = (shown, gain, false, false);
@@ -44,6 +49,7 @@ public sealed class GachaGet : EngineBehaviour
         Node.SetPicture("Washi", $"ui_washi_{(int)unit.Rarity}");
         Node.Show("New", got.is_first_time);
         Node.Show("Orbs", false);
+        Node.Show("Gift", false);
         ShowSkill(got.is_first_time ? got.after_skill_exp : got.before_skill_exp);
         StartRoutine(got.is_first_time ? CoWelcome() : CoLearn());
     }
@@ -68,13 +74,28 @@ public sealed class GachaGet : EngineBehaviour
             level = reached;
             yield return null;
         }
+        if (got.is_level_max && GiftOf(unit) is { } gift) yield return StartRoutine(CoShowGift(gift));
         if (got.orb_count > 0) yield return StartRoutine(CoShowOrbs());
         IsDone = true;
     }
 
-    private IEnumerator<Wait?> CoShowOrbs()
+    private IEnumerator<Wait?> CoPause()
     {
         for (float time = 0; time < WaitBeforeOrb && !IsHurried; time += World.DeltaTime) yield return null;
+    }
+
+    private IEnumerator<Wait?> CoShowGift(RewardInfo gift)
+    {
+        yield return StartRoutine(CoPause());
+        Node.SetReward("Gift/Thing", gift);
+        Node.SetText("Gift", $"{gift.Name} ×{gift.Num:N0}");
+        Node.Show("Gift");
+        PlaySound(SoundId.SE_0080_Swap);
+    }
+
+    private IEnumerator<Wait?> CoShowOrbs()
+    {
+        yield return StartRoutine(CoPause());
         Node.SetPicture("Orbs/Marble", Characters.GetUnitName(unit.UnitId) + "_marble");
         Node.SetText("Orbs", AppText.Common("GashaOrbCount", got.orb_count));
         Node.Show("Orbs");

@@ -83,6 +83,7 @@ public sealed class ExplorePrepare : PageBase
         row.Get<CharaWindow>()!.Show(unit, isAway ? AppText.Common("ExploreExploredUnit") : isMember ? AppText.Common("ExploreSelectedUnit") : order.WordsFor(unit), isHere: !isAway, isGlad: isMember);
         row.Show("Chosen", isMember);
         row.Show("Check", isMember);
+        row.Show("Bonus", order.Sort.HasBonus(unit));
         // The same person in other clothes can't come, too.
         row.Show("Away", !isMember && party.IsTaken(unit.UnitId));
         Bind(row, () => Choose(unit));
