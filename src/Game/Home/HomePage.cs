@@ -79,4 +79,7 @@ public sealed record HomePage(string Template, SoundId Music = SoundId.BGM_02_Ma
     };
 
     public static HomePage Of(PageId id) => Pages[id];
+
+    /// <summary>None for an id that names no page of its own.</summary>
+    public static HomePage? Find(PageId id) => Pages.GetValueOrDefault(id);
 }

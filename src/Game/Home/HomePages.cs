@@ -25,7 +25,7 @@ public sealed class HomePages(HomeScene home)
     public bool IsStill => Current is { IsSelected: false } && !isChanging;
 
     /// <summary>Pages that nobody has built yet answer with a notice.</summary>
-    public static bool Exists(PageId id) => ResourceManager.LoadAsset<Template>(HomePage.Of(id).Template) is not null;
+    public static bool Exists(PageId id) => HomePage.Find(id) is { } page && ResourceManager.LoadAsset<Template>(page.Template) is not null;
 
     /// <param name="reload">Makes the current page anew.</param>
     public void RegisterNextPage(PageId id, bool reload = false)

@@ -65,6 +65,7 @@ public sealed class PointerSystem
         Enter(pointer, pointer.Over);
         if (pointer.IsDragging)
         {
+            LetGo(pointer);
             if (pointer.Delta != Vector2.Zero) pointer.Dragged?.OnDrag(pointer);
         }
         else if (Vector2.Distance(pointer.Position, pointer.PressPosition) > DragThreshold * world.Screen.Width / 640) BeginDrag(pointer);
@@ -87,6 +88,7 @@ public sealed class PointerSystem
     private void End(PointerEvent pointer, bool isCanceled)
     {
         pointers.Remove(pointer.Id);
+        LetGo(pointer);
         pointer.Dragged?.OnEndDrag(pointer);
         if (isCanceled) Enter(pointer, null);
         var pressed = pointer.Pressed.OrNull();
@@ -96,6 +98,14 @@ public sealed class PointerSystem
         Release(pointer);
         if (stayed && !taken && !isCanceled) clicked!.OnPointerClick(pointer);
         Enter(pointer, null);
+    }
+
+    /// <summary>What was dragged may have gone meanwhile, as with its window.</summary>
+    private static void LetGo(PointerEvent pointer)
+    {
+        if (pointer.Dragged is not Component { IsActive: false } gone) return;
+        if (gone.Exists()) pointer.Dragged.OnEndDrag(pointer);
+        pointer.Dragged = null;
     }
 
     private static void Release(PointerEvent pointer)

@@ -163,6 +163,26 @@ public class PointerTests
         Assert.Equal("down click down drag ", heard);
     }
 
+    /// <summary>A window may close while a finger pulls at its list.</summary>
+    [Fact]
+    public void WhatGoesWhileItIsDraggedHearsNoMore()
+    {
+        var heard = 0;
+        var list = new Node("List", canvas).Add<DragTrigger>();
+        list.Node.UseRect().Size = new Vector2(100, 100);
+        list.Node.Add<TouchArea>();
+        list.Dragged += _ => heard++;
+        world.Step(Frame);
+        Touch(TouchPhase.Began, 160, 284);
+        Touch(TouchPhase.Moved, 160, 300);
+        Touch(TouchPhase.Moved, 160, 310);
+        list.Node.SetActive(false);
+        Touch(TouchPhase.Moved, 160, 320);
+        list.Node.DestroyNow();
+        Touch(TouchPhase.Ended, 160, 330);
+        Assert.Equal(1, heard);
+    }
+
     private static Button MakeButton(Node parent, float x, float y, float width, float height)
     {
         var node = new Node("Button", parent);

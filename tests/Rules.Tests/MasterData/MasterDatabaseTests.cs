@@ -70,6 +70,11 @@ public class MasterDatabaseTests
     }
 
     [Fact]
+    public void Every_table_has_a_key() => Assert.All(
+        typeof(MasterReply).GetFields().Where(field => field.FieldType.IsArray),
+        table => Assert.NotNull(RowKeyAttribute.Of(table)));
+
+    [Fact]
     public void Settings_are_completed_with_defaults()
     {
         var database = new GlobalDatabase();

@@ -9,11 +9,11 @@ public class ContentTables : MasterReply
 {
     // What the server sends on request, or keeps to itself.
     public M_Banner[]? m_banner;
-    public M_Challenge[]? m_challenge;
+    [RowKey(nameof(M_Challenge.challenge_id))] public M_Challenge[]? m_challenge;
     public M_ChallengeEvent[]? m_challenge_event;
     public DropReward[]? m_drop_reward;
     public EveryScoreReward[]? m_every_score_reward;
-    public M_Gasha[]? m_gasha;
+    [RowKey(nameof(M_Gasha.gasha_id))] public M_Gasha[]? m_gasha;
     public M_GashaBox[]? m_gasha_box;
     public M_GashaCategory[]? m_gasha_category;
     public M_GashaLottery[]? m_gasha_lottery;
@@ -23,21 +23,21 @@ public class ContentTables : MasterReply
     public M_GashaStep[]? m_gasha_step;
     public M_GashaStepCategory[]? m_gasha_step_category;
     public M_GashaStepLottery[]? m_gasha_step_lottery;
-    public M_LoginBonus[]? m_login_bonus;
+    [RowKey(nameof(M_LoginBonus.login_bonus_id))] public M_LoginBonus[]? m_login_bonus;
     public M_Photo[]? m_photo;
     public M_ScoreAttackRanking[]? m_score_attack_ranking;
     public M_ScoreAttackFollowRanking[]? m_score_attack_follow_ranking;
 
     // What is said and shown; clients load it as texts.
     public CharacterTalkPattern[]? CharaTalkPattern;
-    public CharacterBondsTalk[]? CharaBondsTalk;
-    public AnimationData[]? CharaAnimationData;
+    [RowKey(nameof(CharacterBondsTalk.UnitId))] public CharacterBondsTalk[]? CharaBondsTalk;
+    [RowKey(nameof(AnimationData.CharaID))] public AnimationData[]? CharaAnimationData;
     public ApproachTalk[]? APRVoiceText;
     public CharacterTalkPattern[]? PremiumTalkPattern;
-    public CharacterBondsTalk[]? PremiumBondsTalk;
-    public CharacterBattleTalk[]? CharacterBattleTalk;
-    public EnemyBattleTalk[]? EnemyBattleTalk;
-    public CinemaData[]? TheaterParam;
-    public CinemaTalkData[]? TheaterText;
-    public TextInfo[]? TextCommonJPN;
+    [RowKey(nameof(CharacterBondsTalk.UnitId))] public CharacterBondsTalk[]? PremiumBondsTalk;
+    [RowKey(nameof(Rules.MasterData.CharacterBattleTalk.UnitId))] public CharacterBattleTalk[]? CharacterBattleTalk;
+    [RowKey(nameof(Rules.MasterData.EnemyBattleTalk.EnemyId))] public EnemyBattleTalk[]? EnemyBattleTalk;
+    [RowKey(nameof(CinemaData.CinemaId))] public CinemaData[]? TheaterParam;
+    [RowKey(nameof(CinemaTalkData.TalkId))] public CinemaTalkData[]? TheaterText;
+    [RowKey(nameof(TextInfo.key))] public TextInfo[]? TextCommonJPN;
 }

@@ -33,7 +33,7 @@ public sealed class PauseWindow : ModalWindow
     protected override void Enter()
     {
         Bind<Button>(Node, Press);
-        if (IsImmediate) Get<Animator>()?.Play("IN", 1);
+        if (IsImmediate) Get<Animator>()?.Play("IN", time: 1);
         if (Stage is null) return;
         Curtain?.SetActive(Stage.StageInfo.StoryCard is { IsScoreAttack: true });
         if (Stage.Practice.FreeBattleUI is { } rounds) ShowRounds(rounds);
