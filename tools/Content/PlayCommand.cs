@@ -53,7 +53,12 @@ internal static class PlayCommand
         if (!isPlayed && situation.IsTaught) world.ReadingInput += new Newcomer(world).Obey;
         var scene = situation.IsAtHome ? "HomeScene" : "PuzzleScene";
         if (situation.Battles > 0) new Session(loop, situation.Battles, rest).Run();
-        else if (isWalked) new ReachWalk(loop, situation.Pages).Take();
+        else if (isWalked)
+        {
+            loop.Renderer.IsOff = true;
+            // The server answers in its own time.
+            new ReachWalk(world, () => { loop.Step(1 / 60f); Thread.Sleep(1); }, Console.WriteLine, situation.Pages).Take();
+        }
         else if (isMeasured && situation.IsAtHome) HouseMeasure.Take(loop);
         else if (isMeasured && situation.TriesSkill) MeasureSkills(loop, situations);
         else if (isMeasured) Measure(loop);

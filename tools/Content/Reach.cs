@@ -1,5 +1,6 @@
 using System.Numerics;
 using Rokkaku.Game.Framework.Ui;
+using Rokkaku.Game.Home;
 using Rokkaku.Platform.Objects;
 using Rokkaku.Platform.Ui;
 
@@ -22,11 +23,11 @@ internal static class Reach
         return hit is null || IsAround(hit, button.Node) ? $"nothing touchable lies in the middle of {button.Node}" : $"there lies {hit} above {button.Node}";
     }
 
-    /// <summary>What is wrong with the buttons that one sees now. Those behind a window, beside the screen, scrolled away or with a smaller button on them don't count.</summary>
+    /// <summary>What is wrong with the buttons that one sees now. Those behind a window or a page that lies above theirs, beside the screen, scrolled away or with a smaller button on them don't count.</summary>
     public static IEnumerable<string> FindObstacles(World world)
     {
         var window = world.FindAll<ModalWindow>().FindLast(static w => !w.IsClosing)?.Node;
-        return world.FindAll<Selectable>().Where(button => button.IsInteractable() && (window is null || IsAround(window, button.Node)) && IsSeen(button) && !CarriesOther(button)).Select(FindObstacle).OfType<string>();
+        return world.FindAll<Selectable>().Where(button => button.IsInteractable() && button.GetInParents<PageBase>() is not { Above: not null } && (window is null || IsAround(window, button.Node)) && IsSeen(button) && !CarriesOther(button)).Select(FindObstacle).OfType<string>();
     }
 
     private static bool IsAround(Node outer, Node inner)

@@ -14,7 +14,7 @@ public sealed class SortWindow : ModalWindow
 
     protected override void Enter()
     {
-        Bind<UnitSortId>(Node, Choose);
+        Bind<UnitSortId>(Node, Choose, isShared: true);
         for (var key = UnitSortId.Number; key < UnitSortId.MaxNum; key++) Node.FindDeep(key.ToString())?.SetText("Label", NameOf(key));
         Mark();
     }

@@ -12,10 +12,13 @@ public abstract partial class EngineBehaviour
     protected virtual bool HearsButtons => !IsAtWork;
 
     /// <summary>Makes a button of each object below a root that is named like a value of the enumeration.</summary>
-    protected void Bind<TEnum>(Node? root, Action<TEnum> pressed) where TEnum : struct, Enum
+    /// <param name="root">Where they are.</param>
+    /// <param name="pressed">Hears which one it was.</param>
+    /// <param name="isShared">Several looks have them together: none needs all.</param>
+    protected void Bind<TEnum>(Node? root, Action<TEnum> pressed, bool isShared = false) where TEnum : struct, Enum
     {
         foreach (var button in Enum.GetValues<TEnum>())
-            if (root?.FindDeep(button.ToString()) is { } node) Bind(node, () => pressed(button));
+            if ((isShared ? root?.TryFindDeep(button.ToString()) : root?.FindDeep(button.ToString())) is { } node) Bind(node, () => pressed(button));
     }
 
     /// <summary>A button does what it was bound to last, and answers with a sound.</summary>

@@ -51,7 +51,7 @@ public sealed class HomeFrame : EngineBehaviour
     {
         pressed = answer;
         // Both headers have purses, with buttons of the same names.
-        foreach (var part in parts) Bind(part.Node, answer);
+        foreach (var part in parts) Bind(part.Node, answer, isShared: true);
     }
 
     public void Show(HomeView view)

@@ -119,6 +119,7 @@ public sealed class HomePages(HomeScene home)
     private void LeaveCurrent()
     {
         if (Current is not { } left) return;
+        for (var above = left.Above; above is not null; above = above.Above) above.Node.Destroy();
         if (left.DiscardCache || left.IsLost) Discard(CurrentId);
         else if (left.Exists())
         {

@@ -37,7 +37,7 @@ public sealed class RooftopUI : EngineBehaviour
     public void Setup(RooftopHome page)
     {
         home = page;
-        foreach (var name in Panels.Values.Distinct()) Bind<Button>(Node.Find(name), Press);
+        foreach (var name in Panels.Values.Distinct()) Bind<Button>(Node.Find(name), Press, isShared: true);
         Work(CoShow(AppClient.AppSettings.CurrentParty.IsOpen ? State.Party : State.Top));
     }
 

@@ -35,7 +35,10 @@ public sealed class UIScreenshot : EngineBehaviour
         photo = HomeScene.Instance?.StartRoutine(CoTake());
     }
 
-    protected override void Created() => Bind(Node, Take);
+    protected override void Created()
+    {
+        if (GetInChildren<Graphic>(includeInactive: true) is not null) Bind(Node, Take);
+    }
 
     private IEnumerator<Wait?> CoTake()
     {

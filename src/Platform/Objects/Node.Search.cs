@@ -50,12 +50,20 @@ public sealed partial class Node
         return null;
     }
 
-    /// <summary>The same look-up here, then below each child in turn.</summary>
+    /// <summary>The same look-up here, then below each child in turn. Whoever looks so expects the part: developer builds name one that is missing.</summary>
     public Node? FindDeep(string path)
+    {
+        if (TryFindDeep(path) is { } found) return found;
+        if (World.IsDeveloperBuild) World.Miss(this, path);
+        return null;
+    }
+
+    /// <summary>The same for a part that not everybody has.</summary>
+    public Node? TryFindDeep(string path)
     {
         if (Find(path) is { } found) return found;
         foreach (var child in children)
-            if (child.FindDeep(path) is { } deeper) return deeper;
+            if (child.TryFindDeep(path) is { } deeper) return deeper;
         return null;
     }
 

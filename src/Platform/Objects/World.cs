@@ -15,6 +15,7 @@ public sealed partial class World
     [ThreadStatic]
     private static World? current;
 
+    private readonly HashSet<(string Template, string Node, string Part)> missed = [];
     private readonly List<Node> roots = [];
     private readonly List<Component> starting = [];
     private readonly ComponentList updating = new(static c => c.RunUpdate());
@@ -158,6 +159,14 @@ public sealed partial class World
     {
         if (Failed is null) System.Runtime.ExceptionServices.ExceptionDispatchInfo.Throw(failure);
         Failed(failure, where);
+    }
+
+    /// <summary>A part that a template has lost, or that was never there. Each is named once.</summary>
+    internal void Miss(Node below, string part)
+    {
+        var made = below;
+        while (made is { TemplateName: "", Parent: { } parent }) made = parent;
+        if (missed.Add((made.TemplateName, below.Name, part))) Log($"{made.TemplateName}: no part \"{part}\" below {below}");
     }
 
     internal void Destroy(Node node)

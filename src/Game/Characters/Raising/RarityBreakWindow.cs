@@ -52,12 +52,9 @@ public sealed class RarityBreakWindow : RaiseWindow
 
     private void ShowRanks(int rank)
     {
+        foreach (var part in (string[])["Before/Rank", "After/Rank"]) Node.SetPicture(part, $"ui_rank_{(int)Unit.Rarity}");
         foreach (var (part, broken) in ((string, int)[])[("Wish", rank + 1), ("Before", rank), ("After", rank + 1)])
-        {
-            var side = Node.FindDeep(part);
-            side?.SetPicture("Rank", $"ui_rank_{(int)Unit.Rarity}");
-            side?.GetInChildren<RankSparks>(includeInactive: true)?.Show(Unit, broken);
-        }
+            Node.FindDeep(part)?.GetInChildren<RankSparks>(includeInactive: true)?.Show(Unit, broken);
     }
 
     /// <summary>An empty tube is a marble that is missing.</summary>

@@ -71,7 +71,7 @@ public abstract class ModalWindow : EngineBehaviour
         anim = Get<Animator>();
         // Windows also move while the game's time stands.
         foreach (var animator in Node.GetAllInChildren<Animator>(includeInactive: true)) animator.IsUnscaled = true;
-        Bind<Button>(Node, button => Close(button == Button.Ok ? 1 : 0));
+        Bind<Button>(Node, button => Close(button == Button.Ok ? 1 : 0), isShared: true);
     }
 
     protected override void Enabled() => BackKey.Of(World).SignOn(this);

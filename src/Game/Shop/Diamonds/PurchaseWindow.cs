@@ -75,14 +75,14 @@ public sealed class PurchaseWindow : ModalWindow
         var diamonds = product.num + product.free_num;
         card.SetText("Name", product.product_name);
         card.SetText("Price", Price(product));
-        card.SetText("Lines", IsDelivery(product) ? string.Join('\n', LinesOf(product)) : "");
+        if (IsDelivery(product)) card.SetText("Lines", string.Join('\n', LinesOf(product)));
         card.SetText("Many", diamonds.ToString("N0", CultureInfo.InvariantCulture) + AppText.Common("PurchaseUnit"));
         card.Show("Many", diamonds > 0 && !IsDelivery(product));
         card.SetPicture("Picture", PictureOf(product, diamonds));
         card.Show("Time", product.created_purchase_time > 0);
         card.SetText("Time", ItemListWindow.Remaining(product.EndTime - AppClient.CurrentDateTime));
         Bind(card, () => Work(CoBuy(product, card)));
-        Bind<CardButton>(card, _ => WebPages.OpenWebViewNews(DeliveryNews));
+        Bind<CardButton>(card, _ => WebPages.OpenWebViewNews(DeliveryNews), isShared: true);
     }
 
     /// <summary>The heaps grow with what one gets.</summary>

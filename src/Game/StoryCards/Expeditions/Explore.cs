@@ -120,7 +120,7 @@ public sealed class Explore : PageBase
         card.SetText("Words", AppText.Common(isFree ? "ExploreText" : "ExplorePassportText"));
         card.Show(nameof(Button.Action), isFree);
         card.Show("Price", !isFree);
-        Bind<Button>(card, _ => Work(CoSend(place)));
+        Bind<Button>(card, _ => Work(CoSend(place)), isShared: true);
     }
 
     private Node Add(string template) => ResourceManager.LoadAsset<Template>(template)!.Instantiate(Cards);
