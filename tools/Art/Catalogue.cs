@@ -1,4 +1,5 @@
 using Rokkaku.Art.Effects;
+using Rokkaku.Art.Explained;
 using Rokkaku.Art.Games;
 using Rokkaku.Art.House;
 using Rokkaku.Art.Icons;
@@ -162,13 +163,13 @@ public static class Catalogue
             Entries[$"room_of_{who}"] = () => Picture.Thing(NearRoom.Shell(NearRoom.PaperOf(who)), NearRoom.Field);
     }
 
-    public static IEnumerable<string> Names => Entries.Keys.Concat(WidgetBook.Names).Concat(StageBook.Names).Concat(Scenes.PartNames).Concat(Portraits.Names).Concat(EffectBook.Names).Concat(GameBook.Names).Concat(PageBook.Names).Concat(PartyBook.Names).Concat(ResidenceBook.Names);
+    public static IEnumerable<string> Names => Entries.Keys.Concat(WidgetBook.Names).Concat(StageBook.Names).Concat(Scenes.PartNames).Concat(Portraits.Names).Concat(EffectBook.Names).Concat(GameBook.Names).Concat(PageBook.Names).Concat(PartyBook.Names).Concat(ResidenceBook.Names).Concat(ExplanationBook.Names);
 
     /// <summary>The picture of that name, or null. Whoever wants many hands in `screens`, which remembers them: each has up to twenty layers.</summary>
     public static Picture? Find(string name, Func<string, Scene>? screens = null)
     {
         Drawing.Restart();
-        return Entries.TryGetValue(name, out var draw) ? draw() : WidgetBook.Find(name) ?? StageBook.Find(name) ?? Portraits.Find(name) ?? EffectBook.Find(name) ?? GameBook.Find(name) ?? PageBook.Find(name) ?? PartyBook.Find(name) ?? ResidenceBook.Find(name) ?? Scenes.Part(name, screens ?? Scenes.Draw);
+        return Entries.TryGetValue(name, out var draw) ? draw() : WidgetBook.Find(name) ?? StageBook.Find(name) ?? Portraits.Find(name) ?? EffectBook.Find(name) ?? GameBook.Find(name) ?? PageBook.Find(name) ?? PartyBook.Find(name) ?? ResidenceBook.Find(name) ?? ExplanationBook.Find(name) ?? Scenes.Part(name, screens ?? Scenes.Draw);
     }
 
     private static Box Around(double size) => new(-size / 2, -size / 2, size / 2, size / 2);

@@ -59,9 +59,13 @@ public sealed class CharacterDetail : PageBase
         closed?.Invoke(changed);
     }
 
+    public override void OpenSpotTutorial() => AppClient.AppSettings.SpotTutorial.OpenOnce(SpotTutorial.Id.CharacterDetail);
+
     protected override void Update()
     {
+        var before = share;
         Slide(World.DeltaTime * Quickness);
+        if (before < 1 && share >= 1) OpenSpotTutorial();
         if (untilSilence > 0 && (untilSilence -= World.DeltaTime) <= 0) Balloon?.SetActive(false);
         if (isLeaving && share <= 0) Node.Destroy();
     }
@@ -75,7 +79,6 @@ public sealed class CharacterDetail : PageBase
         ShowRank();
         ShowLeaf(false);
         Slide(0);
-        AppClient.AppSettings.SpotTutorial.OpenOnce(SpotTutorial.Id.CharacterDetail);
     }
 
     private void Slide(float step)

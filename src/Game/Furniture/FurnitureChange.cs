@@ -36,12 +36,13 @@ public sealed class FurnitureChange : RoomSheet
         else base.OnClicked(id);
     }
 
+    public override void OpenSpotTutorial() => AppClient.AppSettings.SpotTutorial.OpenOnce(SpotTutorial.Id.RoomDeco);
+
     protected override void Enter()
     {
         View.Residents?.Node.SetActive(false);
         Shelf?.Serve(AppClient.Player.Items.GetAll(), Things.Placed.Contains, Try);
         Taster?.GetInChildren<CharaController>(includeInactive: true)?.Show(Room.OwnerId);
-        AppClient.AppSettings.SpotTutorial.OpenOnce(SpotTutorial.Id.RoomDeco);
     }
 
     protected override void TryClose() => Work(CoClose());

@@ -24,12 +24,13 @@ public sealed class HallChange : HallSheet
         else base.OnClicked(id);
     }
 
+    public override void OpenSpotTutorial() => AppClient.AppSettings.SpotTutorial.OpenOnce(SpotTutorial.Id.PremiumRoomDeco);
+
     protected override void Enter()
     {
         before = [.. Room.items];
         ShowSigns(false);
         Shelf?.Serve(AppClient.Player.PrmItems.GetAll(), Room.items.Contains, Try, isHall: true);
-        AppClient.AppSettings.SpotTutorial.OpenOnce(SpotTutorial.Id.PremiumRoomDeco);
     }
 
     /// <summary>Nobody talks while furniture is carried about.</summary>

@@ -44,6 +44,8 @@ public sealed class GiftSelect : RoomSheet
         else base.OnClicked(id);
     }
 
+    public override void OpenSpotTutorial() => AppClient.AppSettings.SpotTutorial.OpenOnce(SpotTutorial.Id.APRItem);
+
     protected override void Enter()
     {
         friends = [.. new[] { Room.OwnerId, Room.IsFixedGuest ? Room.GuestId : 0 }.Select(ResourceManager.CharacterDatabase.GetUnitData).OfType<UnitInfo>()];
@@ -52,7 +54,6 @@ public sealed class GiftSelect : RoomSheet
         Other?.SetActive(friends.Length > 1);
         Bind<Button>(Node, _ => Turn());
         Meet(friends[0]);
-        AppClient.AppSettings.SpotTutorial.OpenOnce(SpotTutorial.Id.APRItem);
     }
 
     protected override void Destroyed()

@@ -62,7 +62,9 @@ public abstract class RisingSheet : PageBase
 
     protected override void Update()
     {
+        var before = share;
         Slide(World.DeltaTime * Quickness);
+        if (before < 1 && share >= 1) OpenSpotTutorial();
         if (isLeaving && share <= 0) Node.Destroy();
     }
 

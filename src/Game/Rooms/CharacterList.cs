@@ -45,13 +45,14 @@ public sealed class CharacterList : RoomSheet
         else base.OnClicked(id);
     }
 
+    public override void OpenSpotTutorial() => AppClient.AppSettings.SpotTutorial.OpenOnce(SpotTutorial.Id.RoomCharaSellect);
+
     protected override void Enter()
     {
         IsMate = For == HomeScene.ButtonId.LivingTogether;
         Node.Show("Tabs", !IsCottage(Room.Id));
         Bind<Tab>(Node, tab => Work(CoTurn(tab == Tab.Mate)));
         Open();
-        AppClient.AppSettings.SpotTutorial.OpenOnce(SpotTutorial.Id.RoomCharaSellect);
     }
 
     protected override void TryClose() => Work(CoClose());

@@ -33,6 +33,8 @@ public sealed class EnterReservation : HallSheet
         else base.OnClicked(id);
     }
 
+    public override void OpenSpotTutorial() => AppClient.AppSettings.SpotTutorial.OpenOnce(SpotTutorial.Id.RoomCharaSellect);
+
     protected override void Enter()
     {
         reserved = [.. Room.reserved];
@@ -40,7 +42,6 @@ public sealed class EnterReservation : HallSheet
         Node.SetText("Question", AppText.Common("EnterReservationInfo"));
         Friends?.Show(FriendPages.All, reserved[0], Write, Choose);
         ShowHall();
-        AppClient.AppSettings.SpotTutorial.OpenOnce(SpotTutorial.Id.RoomCharaSellect);
     }
 
     protected override void TryClose() => Work(CoClose());

@@ -18,6 +18,9 @@ public sealed class StoryCardList : PageBase
     /// <summary>The end of what stays, in seconds.</summary>
     private const long Never = 7258118399;
 
+    /// <summary>Seconds until the strips can be seen.</summary>
+    private const float Landing = 0.5f;
+
     private static readonly HomeView Frame = HomeView.Page("", new HomeWay(HomeScene.ButtonId.QuestionButton, "icon_help", "ヘルプ")) with { Parts = ["PageHeader", "PageFooter", "BookListener"] };
 
     private static readonly Dictionary<string, string> Tabs = new() { ["Recommend"] = "yellow", ["Event"] = "red", ["Mission"] = "blue" };
@@ -73,6 +76,12 @@ public sealed class StoryCardList : PageBase
         var rows = Order(ResourceManager.StoryCardDatabase.GetCardForSelect(true, false)).ToArray();
         new CardWall<(string? Divider, StoryCardInfo? Card)>(Node, static (row, _) => row.Card is null ? "StoryDivider" : "StoryCardBanner", Fill).Show(rows);
         Find(Array.FindIndex(rows, static row => row.Card is not null && IsBeingRead(row.Card)));
+        StartRoutine(CoExplain());
+    }
+
+    private static IEnumerator<Wait?> CoExplain()
+    {
+        yield return Wait.Seconds(Landing);
         AppClient.AppSettings.SpotTutorial.OpenOnce(Rules.State.SpotTutorial.Id.MissionCardSellect);
     }
 

@@ -129,7 +129,7 @@ internal static class Cottages
     }
 
     /// <summary>The large house, from behind its garden.</summary>
-    private static string Manor()
+    internal static string Manor()
     {
         string[] colours = ["#B5694E", "#5E9C97", "#D9A24A"];
         string floors = Each(colours, (colour, i) =>

@@ -13,9 +13,6 @@ public sealed partial class CodeNames(IReadOnlySet<string> texts, IReadOnlySet<s
     /// <summary>States of displays that the content does without so far. Who makes one takes its states out here.</summary>
     private static readonly string[] Unseen = ["Loop", "ON", "OFF", "Wait", "Chosen", "Duck"];
 
-    /// <summary>Templates and pictures that are still to be made; the game does without them.</summary>
-    private static readonly string[] Unmade = ["SpotTutorial.*"];
-
     public static IEnumerable<string> ReadTexts(string file)
     {
         using var texts = JsonDocument.Parse(File.ReadAllBytes(file));
@@ -38,7 +35,7 @@ public sealed partial class CodeNames(IReadOnlySet<string> texts, IReadOnlySet<s
             from match in call.Matches(code)
             from choice in Choice().Split(FirstArgument(code, match.Index + match.Length))
             let pattern = PatternOf(choice.Trim(), constants)
-            where pattern.Any(char.IsLetter) && !Unmade.Contains(pattern) && !known.Any(name => Regex.IsMatch(name, $"^(?:{pattern})$"))
+            where pattern.Any(char.IsLetter) && !known.Any(name => Regex.IsMatch(name, $"^(?:{pattern})$"))
             select new Platform.Assets.Mistake(file, code.AsSpan(0, match.Index).Count('\n') + 1, choice.Trim(), expected);
     }
 

@@ -1,4 +1,5 @@
 using System.Numerics;
+using Rokkaku.Platform.Objects;
 using Rokkaku.Platform.Ui;
 
 namespace Rokkaku.Game.Framework.Ui;
@@ -7,6 +8,9 @@ namespace Rokkaku.Game.Framework.Ui;
 public sealed class LabelFit : EngineBehaviour
 {
     public Label? Label;
+
+    /// <summary>As long as it is shown there is room for it, too.</summary>
+    public Node? Above;
 
     /// <summary>What lies around the text.</summary>
     public Vector2 Padding;
@@ -32,6 +36,6 @@ public sealed class LabelFit : EngineBehaviour
         // A line that can shrink takes all the room there may be, not only what the last one has left.
         if (Label is { MinSize: > 0, Wraps: false } && Label.Text != shown) Node.UseRect().Size = Max;
         shown = Label.Text;
-        Node.UseRect().Size = Vector2.Clamp(Label.Fitted().Measured + Padding, Min, Max);
+        Node.UseRect().Size = Vector2.Clamp(Label.Fitted().Measured + Padding + new Vector2(0, Above is { IsActiveSelf: true } ? Above.UseRect().Size.Y : 0), Min, Max);
     }
 }

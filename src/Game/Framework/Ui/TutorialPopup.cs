@@ -1,3 +1,4 @@
+using Rokkaku.Game.MasterData;
 using Rokkaku.Game.Server;
 using Rokkaku.Platform.Drawing;
 using Rokkaku.Platform.Objects;
@@ -7,8 +8,8 @@ using Rokkaku.Platform.Ui;
 namespace Rokkaku.Game.Framework.Ui;
 
 /// <summary>
-/// Explains something, with a picture if there is one, until the player has read it. Links in the text lead to pages of the server, which
-/// open above it.
+/// The player's leader explains something, with a picture if there is one, until it has been read. Links in the text lead to pages of the
+/// server, which open above it.
 /// </summary>
 public sealed class TutorialPopup : ModalWindow, IPointerClickHandler
 {
@@ -31,6 +32,14 @@ public sealed class TutorialPopup : ModalWindow, IPointerClickHandler
         if (Text?.FindLink(pointer.Position) is not { } link) return;
         var isHelp = link.Id.StartsWith("help://", StringComparison.Ordinal);
         WebViewWindow.Show(link.Id, TitleOf(link), isHelp ? WebApiManager.Post(new WebViewNews(WebViewWindow.EMPTY_WEBVIEW_NEWS_ID)) : null);
+    }
+
+    protected override void Enter()
+    {
+        // Where a teacher explains, nobody else does.
+        if (Node.FindDeep("Behind") is null || ResourceManager.CharacterDatabase.GetUnitName(AppClient.Player.LeaderCharaID) is not { } leader) return;
+        Node.SetPicture("Behind/Face", "peeping_" + leader);
+        Node.SetPicture("Hands", "hands_" + leader);
     }
 
     /// <summary>The words of the link, unless its address brings others: "help://7.html?t=…".</summary>

@@ -1,0 +1,13 @@
+namespace Rokkaku.Art.Explained;
+
+/// <summary>A picture for everything that the game explains once: "explains_" and what it is about, "explains_piece_" and which piece.</summary>
+internal static class ExplanationBook
+{
+    private static readonly OrderedDictionary<string, Func<string>> Scenes = new(
+        HouseScenes.All.Concat(StoryScenes.All).Select(scene => KeyValuePair.Create($"explains_{scene.Key}", scene.Value))
+            .Concat(PieceScenes.All.Select(scene => KeyValuePair.Create($"explains_piece_{scene.Key}", scene.Value))));
+
+    public static IEnumerable<string> Names => Scenes.Keys;
+
+    public static Picture? Find(string name) => Scenes.TryGetValue(name, out var scene) ? Picture.Thing(Diorama.Framed(scene()), Diorama.Field) : null;
+}
