@@ -113,7 +113,7 @@ public sealed class HomeBattleTests : IDisposable
         game.World.Step(1 / 60f);
         Screens.PressBack(game.World);
         game.Until(() => !game.World.Find<PuzzleStage>()!.IsPaused, "the end of the pause");
-        ResourceManager.PlayerData.StaminaTimer = DateTime.Now.AddHours(-1);
+        ResourceManager.PlayerData.StaminaTimer = DateTime.UtcNow.AddHours(-1);
         game.World.Step(1 / 60f);
         Assert.Equal(stamina - 1, ResourceManager.PlayerData.Stamina);
         server.Clock.Time += TimeSpan.FromSeconds(60);

@@ -182,22 +182,35 @@ public sealed class HouseTests : IDisposable
     }
 
     [Fact]
-    public void ATapOnTheFloorEndsTheTalkInAHall()
+    public void ATalkInAHallPaysOnceAlsoWhenMidnightComesMeanwhile()
+    {
+        var coins = ResourceManager.PlayerData.Coins;
+        server.Clock.Time += TimeSpan.FromHours(13);
+        Assert.Equal([9], EndTalkInHall());
+        game.Until(() => AppClient.Day.ReqWebApiDate == DayWatch.ReqWebApiDateState.Done && !WebApiManager.Session.IsDateChanged, "the new day");
+        var known = AskServer();
+        Assert.Equal((known.mansionStatus.Exp, known.player.Coins), (ResourceManager.PlayerData.MansionExp, ResourceManager.PlayerData.Coins));
+        Assert.True(known.player.Coins > coins);
+    }
+
+    /// <summary>Taps on the floor until the talk is over, and tells which new levels of the house were celebrated.</summary>
+    private List<int> EndTalkInHall()
     {
         Page.Select(PageId.PremiumRoom, AppClient.AppSettings.prmRoomTable.FindData(1)!);
         game.Until(() => HomeScene.Instance!.Pages.Current is PremiumRoom, "the hall");
-        var (hall, isDown, coins) = (HomeScene.Instance!.Pages.Current!, false, ResourceManager.PlayerData.Coins);
+        var (hall, isDown, levels) = (HomeScene.Instance!.Pages.Current!, false, new List<int>());
         // Nobody leaves before: there is only the way on.
         Assert.Empty(hall.OwnFrame!.Ways);
         game.Until(() =>
         {
+            if (GameClient.FindWindow<MansionUp>() is { IsClosing: false } up) levels.Add(up.Level);
             GameClient.FindWindow<ModalWindow>()?.Close();
             game.World.Input.NextFrame(game.World.RealTime);
             isDown = !isDown;
             game.World.Input.Touch(1, isDown ? TouchPhase.Began : TouchPhase.Ended, new Vector2(game.World.Screen.Width, game.World.Screen.Height) / 2);
             return hall.OwnFrame!.Ways.Length > 0;
         }, "the end of the talk");
-        Assert.True(ResourceManager.PlayerData.Coins > coins);
+        return levels;
     }
 
     [Theory]
@@ -207,9 +220,11 @@ public sealed class HouseTests : IDisposable
     [InlineData(500, 99_999_900, 99_999_999, 0)]
     public void EachNewLevelIsCelebrated(int exp, int from, int until, int levels)
     {
-        var (status, coins, seen) = (AppClient.AppSettings.mansionStatus, ResourceManager.PlayerData.Coins, new List<int>());
+        var (status, player, seen) = (AppClient.AppSettings.mansionStatus, ResourceManager.PlayerData, new List<int>());
         status.SetExp((ulong)from);
-        var level = status.Level;
+        var (level, coins) = (status.Level, player.Coins);
+        // The reply has brought all of it.
+        status.AddExp((ulong)exp);
         var gain = HomeScene.Instance!.StartRoutine(MansionGain.CoShow(exp, 30));
         game.Until(() =>
         {
@@ -222,14 +237,14 @@ public sealed class HouseTests : IDisposable
             return gain.IsGone;
         }, "the end of the count");
         Assert.Equal(Enumerable.Range(level + 1, levels), seen);
-        Assert.Equal(((ulong)until, coins + 30), (status.Exp, ResourceManager.PlayerData.Coins));
+        Assert.Equal(((ulong)until, coins), (player.MansionExp, player.Coins));
     }
 
     /// <summary>One room is still to be opened on the first floor.</summary>
     private static void Settle(PlayerRows rows)
     {
         TestServer.SkipLessons(rows, null!);
-        (rows.Player.mansion_exp, rows.Player.mansion_level) = (4000, 8);
+        (rows.Player.mansion_exp, rows.Player.mansion_level) = (4940, 8);
         foreach (var unit in (ulong[])[Hinoko, Don, Moegi])
         {
             var row = rows.Units.Edit(row => row.unit_id == unit, () => new() { unit_id = unit, max_release_level = 20, created_at = "2026-01-01 00:00:00" });

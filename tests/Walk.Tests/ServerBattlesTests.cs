@@ -104,7 +104,6 @@ public sealed class ServerBattlesTests : IDisposable
         var start = WebApiManager.Post(plan.MakeStart());
         game.Until(() => start.IsDone, "the start of " + what);
         Assert.Equal(WebApiStatus.OK, start.StatusCode);
-        ResourceManager.PlayerData.SetStamina(ResourceManager.PlayerData.Stamina - (plan.Card?.UseStamina ?? 0));
         world.LoadScene("PuzzleScene", plan);
         game.Until(() => world.Find<PuzzleStage>() is { End.ClearState: EClearState.Playing, IsSettingUpGame: false }, "the beginning of " + what);
         var board = new BoardWorld(world.Find<PuzzleStage>()!) { Watch = () => server.Clock.Time += TimeSpan.FromSeconds(BoardWorld.Step) };

@@ -135,7 +135,7 @@ public abstract class FurnitureCounter : PageBase
     private IEnumerator<Wait?> CoPay(ItemInfo item)
     {
         var purchase = Order(item);
-        yield return Wait.Until(() => purchase.IsDone);
+        yield return purchase.Sending;
         if (purchase.StatusCode != WebApiStatus.OK) yield break;
         PlaySound(SoundId.SE_1260_Buy);
         Pages?.Refresh();

@@ -3,10 +3,9 @@ using Rokkaku.Game.Framework;
 using Rokkaku.Game.Framework.Audio;
 using Rokkaku.Game.Framework.Ui;
 using Rokkaku.Game.MasterData;
-using Rokkaku.Game.Server;
 using Rokkaku.Platform.Objects;
 using Rokkaku.Platform.Templates;
-using Rokkaku.Rules.State;
+using Rokkaku.Rules.Progress;
 
 namespace Rokkaku.Game.Home;
 
@@ -20,9 +19,9 @@ public sealed class MansionGain : EngineBehaviour
     /// <summary>Its header makes room meanwhile.</summary>
     private HomeFrame? bared;
 
-    private static MansionStatus Status => AppClient.AppSettings.mansionStatus;
+    private static int Level => ResourceManager.MansionDatabase.GetMansionLevelByExp(ResourceManager.PlayerData.MansionExp);
 
-    /// <summary>Adds both to what the player has, and is over when all of it was seen.</summary>
+    /// <summary>Both have come already; they are shown from here on. It is over when all of it was seen.</summary>
     public static IEnumerator<Wait?> CoShow(int exp, int coin)
     {
         if (exp <= 0 && coin <= 0) yield break;
@@ -41,6 +40,7 @@ public sealed class MansionGain : EngineBehaviour
 
     private IEnumerator<Wait?> CoCount(int exp, int coin)
     {
+        using var held = ResourceManager.PlayerData.HoldBack(coins: coin, mansionExp: exp);
         Experience?.SetText("Label", $"+{exp}");
         Coin?.SetText("Label", $"{coin}");
         Coin?.SetActive(false);
@@ -49,9 +49,9 @@ public sealed class MansionGain : EngineBehaviour
         if (exp > 0)
         {
             yield return StartRoutine(CoFly());
-            yield return StartRoutine(CoGrow(exp));
+            yield return StartRoutine(CoGrow(held));
         }
-        if (coin > 0) yield return StartRoutine(CoPay(coin));
+        if (coin > 0) yield return StartRoutine(CoPay(held));
         yield return Wait.Seconds(0.5f);
         StartRoutine(CoSlide(Medal, -Way, false));
         StartRoutine(CoSlide(Coin, Way, false));
@@ -70,31 +70,31 @@ public sealed class MansionGain : EngineBehaviour
         Spark.SetActive(false);
     }
 
-    private IEnumerator<Wait?> CoGrow(int exp)
+    private IEnumerator<Wait?> CoGrow(HeldBack held)
     {
-        var (target, level, counted) = (Math.Min(Status.Exp + (ulong)exp, MansionStatus.MAX_EXP), Status.Level, (double)Status.Exp);
+        var (level, gain, left) = (Level, held.MansionExp, (double)held.MansionExp);
         var sound = AudioManager.Instance.PlaySound(SoundId.SE_0130_GainExp, true, 0, 0);
-        while (Status.Exp < target)
+        while (held.MansionExp > 0)
         {
-            counted += exp * World.DeltaTime / CountTime;
-            Status.SetExp(Math.Min((ulong)counted, target));
-            if (level < Status.Level) AudioManager.Instance.StopSound(sound, SoundId.SE_0130_GainExp);
-            while (level < Status.Level)
+            left -= gain * World.DeltaTime / CountTime;
+            held.MansionExp = (ulong)Math.Max(0, left);
+            if (level < Level) AudioManager.Instance.StopSound(sound, SoundId.SE_0130_GainExp);
+            while (level < Level)
             {
                 level++;
                 PlaySound(SoundId.SE_0180_MansionLvUp);
                 yield return Windows.Ask<MansionUp>(window => window.Level = level);
-                if (level == Status.Level) sound = AudioManager.Instance.PlaySound(SoundId.SE_0130_GainExp, true, 0, 0);
+                if (level == Level) sound = AudioManager.Instance.PlaySound(SoundId.SE_0130_GainExp, true, 0, 0);
             }
             yield return null;
         }
         AudioManager.Instance.StopSound(sound, SoundId.SE_0130_GainExp);
     }
 
-    private IEnumerator<Wait?> CoPay(int coin)
+    private IEnumerator<Wait?> CoPay(HeldBack held)
     {
         Coin?.SetActive(true);
-        ResourceManager.PlayerData.Coins += coin;
+        held.Coins = 0;
         PlaySound(SoundId.SE_0020_OK2);
         yield return StartRoutine(CoSlide(Coin, Way, true));
     }

@@ -2,7 +2,6 @@ using System.Globalization;
 using Rokkaku.Game.Framework;
 using Rokkaku.Game.Framework.Ui;
 using Rokkaku.Game.MasterData;
-using Rokkaku.Game.Server;
 using Rokkaku.Platform.Objects;
 using Rokkaku.Platform.Ui;
 using Rokkaku.Rules.Progress;
@@ -38,7 +37,7 @@ public sealed class UIHeader : EngineBehaviour
         coins.Update(Player.Coins);
         diamonds.Update(Math.Min(Player.TotalDiamonds, MAX_DISP_DIAMONDS));
         ShowStamina();
-        var exp = AppClient.AppSettings.mansionStatus.Exp;
+        var exp = Player.MansionExp;
         if (shownPlayer == (exp, Player.FavoriteCharaID, Player.Name)) return;
         shownPlayer = (exp, Player.FavoriteCharaID, Player.Name);
         ShowPlayer(exp);

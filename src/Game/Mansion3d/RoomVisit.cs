@@ -134,7 +134,7 @@ public sealed class RoomVisit : EngineBehaviour
     {
         room.SetState(MansionRoom.RoomState.None);
         var request = WebApiManager.Post(new ApiBondsEvent { room_no = room.Id });
-        yield return Wait.Until(() => request.IsDone);
+        yield return request.Sending;
         if (request.Response is { } gain && request.StatusCode == WebApiStatus.OK)
         {
             if (AppClient.AppSettings.charaRoomTable.FindData(room.Id) is { } row)

@@ -16,7 +16,7 @@ public sealed partial class ResourceManager
 
     public static PlayerProgress Progress => Instance.rows.Progress;
 
-    public static PlayerData PlayerData => Instance.playerData ??= new PlayerData(Master, Instance.rows.player, TimeProvider.System);
+    public static PlayerData PlayerData => Instance.playerData ??= new PlayerData(Instance.rows);
 
     public static Random Random => World.Current.Random;
 

@@ -108,7 +108,7 @@ public sealed class PremiumRoom : PageBase
     private IEnumerator<Wait?> CoThank()
     {
         var told = WebApiManager.Post(new ApiPrmBondsEvent { prm_room_no = Room.prm_room_no });
-        yield return Wait.Until(() => told.IsDone);
+        yield return told.Sending;
         if (told.StatusCode == WebApiStatus.OK) yield return StartRoutine(MansionGain.CoShow(told.Response.mansion_exp, told.Response.coin));
     }
 }

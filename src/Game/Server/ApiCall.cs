@@ -1,3 +1,4 @@
+using Rokkaku.Platform.Objects;
 using Rokkaku.Rules.Json;
 using Rokkaku.Rules.Wire;
 
@@ -9,6 +10,11 @@ public abstract class ApiCall
     public bool IsBusy { get; internal set; }
 
     public bool IsDone => !IsBusy;
+
+    /// <summary>
+    /// Whoever waits for this goes on in the very frame that brings the reply, and can hold back what it gives before anybody has seen it.
+    /// </summary>
+    public Routine? Sending { get; internal set; }
 
     public WebApiStatus StatusCode => (WebApiStatus)Reply.status_code;
 

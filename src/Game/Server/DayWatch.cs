@@ -61,9 +61,9 @@ public sealed class DayWatch(AppClient client)
             ReqWebApiInterval = -1;
             client.StartRoutine(CoInterval());
         }
-        else if (ReqWebApiInterval == 0 && intervalStart is { } start && DateTime.Now - start >= WEBAPI_INTERVAL_INTERVAL)
+        else if (ReqWebApiInterval == 0 && intervalStart is { } start && DateTime.UtcNow - start >= WEBAPI_INTERVAL_INTERVAL)
         {
-            intervalStart = DateTime.Now;
+            intervalStart = DateTime.UtcNow;
             ReqWebApiInterval = 1;
         }
     }
@@ -92,7 +92,7 @@ public sealed class DayWatch(AppClient client)
         var interval = WebApiManager.Post(new ApiInterval());
         yield return Wait.Until(() => interval.IsDone);
         ReqWebApiInterval = 0;
-        intervalStart = DateTime.Now;
+        intervalStart = DateTime.UtcNow;
         WebApiIntervalCount++;
     }
 }

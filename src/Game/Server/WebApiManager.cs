@@ -36,7 +36,7 @@ public sealed class WebApiManager : EngineSingleton<WebApiManager>
         if (!request.IsComplete) return call;
         call.IsBusy = true;
         RequestHooks.Run<OnPostAttribute>(request);
-        Instance.StartRoutine(Instance.CoPost(call));
+        call.Sending = Instance.StartRoutine(Instance.CoPost(call));
         return call;
     }
 

@@ -41,16 +41,15 @@ public sealed class DiaConfirmWindow : ModalWindow
     private IEnumerator<Wait?> CoBuy(int amount)
     {
         isPaying = true;
-        var before = Player.Stamina;
         var refill = WebApiManager.Post(new ApiPlayerStamina());
-        yield return Wait.Until(() => refill.IsDone);
+        yield return refill.Sending;
         if (refill.StatusCode == WebApiStatus.OK)
         {
-            Player.SetStamina(before);
-            for (var i = 0; i < amount; i++)
+            using var held = Player.HoldBack(stamina: amount);
+            while (held.Stamina > 0)
             {
                 PlaySound(SoundId.SE_1280_GetHeart);
-                Player.AddStamina(1);
+                held.Stamina--;
                 yield return Wait.Seconds(Bite);
             }
         }

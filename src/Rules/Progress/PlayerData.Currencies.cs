@@ -1,6 +1,6 @@
 namespace Rokkaku.Rules.Progress;
 
-/// <summary>What the player holds. Screens spend ahead of the server, so amounts may pass below 0 for a moment.</summary>
+/// <summary>What the player holds.</summary>
 public sealed partial class PlayerData
 {
     public const int MaxExp = 99999999;
@@ -15,83 +15,84 @@ public sealed partial class PlayerData
     public const int MaxBondsTicket = 99999;
     public const int MaxBoostTicket = 99;
 
-    public int Coins { get => player.Coins; set => player.Coins = value; }
+    public int Coins => player.Coins - Held(static part => part.Coins);
 
-    public int Diamonds { get => player.Diamonds; set => player.Diamonds = value; }
+    public int Diamonds => Math.Max(0, player.Diamonds - Held(static part => part.Diamonds));
 
-    public int PaidDiamonds { get => player.PaidDiamonds; set => player.PaidDiamonds = value; }
+    public int PaidDiamonds => player.PaidDiamonds + Math.Min(0, player.Diamonds - Held(static part => part.Diamonds));
 
     public int TotalDiamonds => Diamonds + PaidDiamonds;
 
-    public int ShoppingPoint { get => player.ShoppingPoint; set => player.ShoppingPoint = value; }
+    public int ShoppingPoint => player.ShoppingPoint - Held(static part => part.ShoppingPoint);
 
-    public int GoldTicket { get => player.GoldTicket; set => player.GoldTicket = value; }
+    public int GoldTicket => player.GoldTicket;
 
-    public int SilverTicket { get => player.SilverTicket; set => player.SilverTicket = value; }
+    public int SilverTicket => player.SilverTicket;
 
-    public int SkillTicket { get => player.SkillTicket; set => player.SkillTicket = value; }
+    public int SkillTicket => player.SkillTicket;
 
-    public int LevelTicket { get => player.LevelTicket; set => player.LevelTicket = value; }
+    public int LevelTicket => player.LevelTicket;
 
-    public int BondsTicket { get => player.BondsTicket; set => player.BondsTicket = value; }
+    public int BondsTicket => player.BondsTicket;
 
-    public int BoostTicket1 { get => player.BoostTicket1; set => player.BoostTicket1 = value; }
+    public int BoostTicket1 => player.BoostTicket1;
 
-    public int BoostTicket2 { get => player.BoostTicket2; set => player.BoostTicket2 = value; }
+    public int BoostTicket2 => player.BoostTicket2;
 
-    public int BoostTicket3 { get => player.BoostTicket3; set => player.BoostTicket3 = value; }
+    public int BoostTicket3 => player.BoostTicket3;
 
-    public int BoostTicket4 { get => player.BoostTicket4; set => player.BoostTicket4 = value; }
+    public int BoostTicket4 => player.BoostTicket4;
 
-    public void AddCoins(int value) => Coins += value;
+    // For whoever takes a reply that names a gain and not the total. Screens hold back.
+    public void AddCoins(int value) => player.Coins += value;
 
-    public void AddDiamonds(int value) => Diamonds = Math.Min(Diamonds + value, MaxDiamonds);
+    public void AddDiamonds(int value) => player.Diamonds = Math.Min(player.Diamonds + value, MaxDiamonds);
 
-    public void AddPaidDiamonds(int value) => PaidDiamonds = Math.Min(PaidDiamonds + value, MaxPaidDiamonds);
+    public void AddPaidDiamonds(int value) => player.PaidDiamonds = Math.Min(player.PaidDiamonds + value, MaxPaidDiamonds);
 
-    public void AddShoppingPoint(int value) => ShoppingPoint += value;
+    public void AddShoppingPoint(int value) => player.ShoppingPoint += value;
 
-    public void AddGoldTicket(int value) => GoldTicket += value;
+    public void AddGoldTicket(int value) => player.GoldTicket += value;
 
-    public void AddSilverTicket(int value) => SilverTicket += value;
+    public void AddSilverTicket(int value) => player.SilverTicket += value;
 
-    public void AddSkillTicket(int value) => SkillTicket += value;
+    public void AddSkillTicket(int value) => player.SkillTicket += value;
 
-    public void AddLevelTicket(int value) => LevelTicket += value;
+    public void AddLevelTicket(int value) => player.LevelTicket += value;
 
-    public void AddBondsTicket(int value) => BondsTicket += value;
+    public void AddBondsTicket(int value) => player.BondsTicket += value;
 
-    public void AddBoostTicket1(int value) => BoostTicket1 += value;
+    public void AddBoostTicket1(int value) => player.BoostTicket1 += value;
 
-    public void AddBoostTicket2(int value) => BoostTicket2 += value;
+    public void AddBoostTicket2(int value) => player.BoostTicket2 += value;
 
-    public void AddBoostTicket3(int value) => BoostTicket3 += value;
+    public void AddBoostTicket3(int value) => player.BoostTicket3 += value;
 
-    public void AddBoostTicket4(int value) => BoostTicket4 += value;
+    public void AddBoostTicket4(int value) => player.BoostTicket4 += value;
 
-    public void ClampCoins() => Coins = Math.Min(Coins, MaxCoins);
+    public void ClampCoins() => player.Coins = Math.Min(player.Coins, MaxCoins);
 
-    public void ClampDiamonds() => Diamonds = Math.Min(Diamonds, MaxDiamonds);
+    public void ClampDiamonds() => player.Diamonds = Math.Min(player.Diamonds, MaxDiamonds);
 
-    public void ClampPaidDiaminds() => PaidDiamonds = Math.Min(PaidDiamonds, MaxPaidDiamonds);
+    public void ClampPaidDiaminds() => player.PaidDiamonds = Math.Min(player.PaidDiamonds, MaxPaidDiamonds);
 
-    public void ClampShoppingPoint() => ShoppingPoint = Math.Min(ShoppingPoint, MaxShoppingPoint);
+    public void ClampShoppingPoint() => player.ShoppingPoint = Math.Min(player.ShoppingPoint, MaxShoppingPoint);
 
-    public void ClampGoldTicket() => GoldTicket = Math.Min(GoldTicket, MaxGoldTicket);
+    public void ClampGoldTicket() => player.GoldTicket = Math.Min(player.GoldTicket, MaxGoldTicket);
 
-    public void ClampSilverTicket() => SilverTicket = Math.Min(SilverTicket, MaxSilverTicket);
+    public void ClampSilverTicket() => player.SilverTicket = Math.Min(player.SilverTicket, MaxSilverTicket);
 
-    public void ClampSkillTicket() => SkillTicket = Math.Min(SkillTicket, MaxSkillTicket);
+    public void ClampSkillTicket() => player.SkillTicket = Math.Min(player.SkillTicket, MaxSkillTicket);
 
-    public void ClampLevelTicket() => LevelTicket = Math.Min(LevelTicket, MaxLevelTicket);
+    public void ClampLevelTicket() => player.LevelTicket = Math.Min(player.LevelTicket, MaxLevelTicket);
 
-    public void ClampBondsTicket() => BondsTicket = Math.Min(BondsTicket, MaxBondsTicket);
+    public void ClampBondsTicket() => player.BondsTicket = Math.Min(player.BondsTicket, MaxBondsTicket);
 
-    public void ClampBoostTicket1() => BoostTicket1 = Math.Min(BoostTicket1, MaxBoostTicket);
+    public void ClampBoostTicket1() => player.BoostTicket1 = Math.Min(player.BoostTicket1, MaxBoostTicket);
 
-    public void ClampBoostTicket2() => BoostTicket2 = Math.Min(BoostTicket2, MaxBoostTicket);
+    public void ClampBoostTicket2() => player.BoostTicket2 = Math.Min(player.BoostTicket2, MaxBoostTicket);
 
-    public void ClampBoostTicket3() => BoostTicket3 = Math.Min(BoostTicket3, MaxBoostTicket);
+    public void ClampBoostTicket3() => player.BoostTicket3 = Math.Min(player.BoostTicket3, MaxBoostTicket);
 
-    public void ClampBoostTicket4() => BoostTicket4 = Math.Min(BoostTicket4, MaxBoostTicket);
+    public void ClampBoostTicket4() => player.BoostTicket4 = Math.Min(player.BoostTicket4, MaxBoostTicket);
 }

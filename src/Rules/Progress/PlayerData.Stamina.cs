@@ -11,12 +11,12 @@ public sealed partial class PlayerData
     /// <summary>Up to here things can raise it.</summary>
     public const int MaxStamina = 104;
 
-    public int Stamina { get => player.Stamina; set => player.Stamina = value; }
+    public int Stamina => player.Stamina - Held(static part => part.Stamina);
 
     /// <summary>Seconds for one point.</summary>
-    public float StaminaRecoveryTime => master.GlobalSettings.StaminaRecoveryTime is var seconds and > 0 ? seconds : UsualRecoveryTime;
+    public float StaminaRecoveryTime => state.Master.GlobalSettings.StaminaRecoveryTime is var seconds and > 0 ? seconds : UsualRecoveryTime;
 
-    /// <summary>When the time towards the next point began, by the local clock.</summary>
+    /// <summary>When the time towards the next point began, by the clock here, which knows no summer time.</summary>
     public DateTime StaminaTimer
     {
         get => DateTime.FromBinary(player.StaminaTimer);
@@ -24,34 +24,32 @@ public sealed partial class PlayerData
     }
 
     /// <summary>Seconds that have passed towards the next point.</summary>
-    public float RemainingTime => (float)(Now - StaminaTimer).TotalSeconds;
+    public float RemainingTime => (float)(state.Now - StaminaTimer).TotalSeconds;
 
     public float StaminaNextRecoveryTime => StaminaRecoveryTime - RemainingTime;
 
     public float StaminaMaxRecoveryTime =>
         Stamina >= MaxHeart ? 0 : (StaminaRecoveryTime * (MaxHeart - 1 - Stamina)) + StaminaNextRecoveryTime;
 
-    private DateTime Now => clock.GetLocalNow().DateTime;
-
     public void SetStamina(int stamina)
     {
-        if (Stamina >= MaxHeart && stamina < MaxHeart)
+        if (player.Stamina >= MaxHeart && stamina < MaxHeart)
         {
             ResetStaminaTimer(0);
         }
 
-        Stamina = stamina;
+        player.Stamina = stamina;
     }
 
-    public void AddStamina(int value) => SetStamina(Stamina + value);
+    public void AddStamina(int value) => SetStamina(player.Stamina + value);
 
-    public void ClampStamina() => Stamina = Math.Min(Stamina, MaxStamina);
+    public void ClampStamina() => player.Stamina = Math.Min(player.Stamina, MaxStamina);
 
     /// <summary>Starts the time towards the next point, of which some seconds may have passed already.</summary>
     public void ResetStaminaTimer(float diff) =>
-        StaminaTimer = diff >= 1 && Stamina < MaxHeart ? Now.AddSeconds(-diff) : Now;
+        StaminaTimer = diff >= 1 && player.Stamina < MaxHeart ? state.Now.AddSeconds(-diff) : state.Now;
 
     /// <summary>To be called all the time, but not during a battle.</summary>
     public void TickStaminaTimer() =>
-        (Stamina, StaminaTimer) = StaminaRecovery.Recover(Stamina, StaminaTimer, Now, StaminaRecoveryTime);
+        (player.Stamina, StaminaTimer) = StaminaRecovery.Recover(player.Stamina, StaminaTimer, state.Now, StaminaRecoveryTime);
 }

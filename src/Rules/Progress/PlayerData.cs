@@ -1,15 +1,18 @@
+using System.Numerics;
 using Rokkaku.Rules.Battle;
-using Rokkaku.Rules.MasterData;
 using Rokkaku.Rules.State;
 
 namespace Rokkaku.Rules.Progress;
 
 /// <summary>
-/// The profile of a player as screens show and change it between the replies of the server. It keeps nothing of that
-/// itself, but reads and writes the player's rows.
+/// The profile of a player as screens show it: the player's rows, less what is held back. What the player has is the
+/// server's word, so only its replies change amounts; a screen that pays or counts ahead of them holds back.
 /// </summary>
-public sealed partial class PlayerData(MasterDatabase master, Player player, TimeProvider clock)
+public sealed partial class PlayerData(PlayerState state)
 {
+    private readonly Player player = state.player;
+    private readonly List<HeldBack> held = [];
+
     public string Name { get => player.Name ?? ""; set => player.Name = value; }
 
     public ulong Exp { get => player.Exp; set => player.Exp = value; }
@@ -33,8 +36,27 @@ public sealed partial class PlayerData(MasterDatabase master, Player player, Tim
 
     public ulong FavoriteCharaID { get => player.FavoriteCharaID; set => player.FavoriteCharaID = value; }
 
+    /// <summary>Experience of the house.</summary>
+    public ulong MansionExp => state.mansionStatus.Exp - Math.Min(state.mansionStatus.Exp, Held(static part => part.MansionExp));
+
     /// <summary>What the last battle left for the pages of its result.</summary>
     public BattleResultData? LastBattleResult { get; set; }
 
     public void SetBattleResult(BattleResultData? result) => LastBattleResult = result;
+
+    /// <summary>Keeps a part of what the player has out of sight until it is disposed.</summary>
+    public HeldBack HoldBack(int coins = 0, int diamonds = 0, int shoppingPoint = 0, int stamina = 0, int mansionExp = 0) =>
+        new(held) { Coins = coins, Diamonds = diamonds, ShoppingPoint = shoppingPoint, Stamina = stamina, MansionExp = (ulong)mansionExp };
+
+    private T Held<T>(Func<HeldBack, T> amount)
+        where T : INumber<T>
+    {
+        var sum = T.Zero;
+        foreach (var part in held)
+        {
+            sum += amount(part);
+        }
+
+        return sum;
+    }
 }

@@ -61,7 +61,7 @@ public class Player(PlayerState owner) : appSettingBase
     /// <summary>A player of whom nothing is known yet.</summary>
     public override void Setup()
     {
-        LoadPlayer(new U_Player { player_name = "", greetings = "", birthday = "", stamina = FirstStamina }, true);
+        LoadPlayer(new U_Player { player_name = "", greetings = "", birthday = "", stamina = FirstStamina });
         (DeckID, LeaderCharaID, SubCharaID, FavoriteCharaID) = (0, 0, 0, 0);
         Complete();
     }
@@ -83,15 +83,14 @@ public class Player(PlayerState owner) : appSettingBase
     }
 
     /// <summary>Takes the profile. The next point of stamina comes when the row says.</summary>
-    public void LoadPlayer(U_Player? row, bool isUpdateCoin)
+    public void LoadPlayer(U_Player? row)
     {
         if (row is null)
         {
             return;
         }
 
-        Coins = isUpdateCoin ? row.coin : Coins;
-        (Diamonds, PaidDiamonds, ShoppingPoint) = (row.free_dia, row.dia, row.shopping_point);
+        (Coins, Diamonds, PaidDiamonds, ShoppingPoint) = (row.coin, row.free_dia, row.dia, row.shopping_point);
         Stamina = row.stamina + row.stamina_over;
         StaminaTimer = StartOfStamina(row.stamina_next_recovery_time).ToBinary();
         (GoldTicket, SilverTicket, SkillTicket) = (row.gold_ticket, row.silver_ticket, row.skill_ticket);

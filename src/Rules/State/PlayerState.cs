@@ -82,7 +82,8 @@ public class PlayerState
         (mansionStatus, "MansionRooms.json"),
     ];
 
-    internal DateTime Now => clock.GetLocalNow().DateTime;
+    /// <summary>Only to reckon with: nobody gains or loses an hour when summer time begins.</summary>
+    internal DateTime Now => clock.GetUtcNow().UtcDateTime;
 
     /// <summary>Goes on with new master data.</summary>
     public void SetMaster(MasterDatabase master)
@@ -110,6 +111,16 @@ public class PlayerState
         LoadMissions(rows);
         FloorCount[1] = FloorCount[0];
         Progress.Cards.SetupMissions();
+    }
+
+    /// <summary>Takes the profile, and with it how far the mansion has grown.</summary>
+    public void LoadProfile(U_Player? u_player)
+    {
+        player.LoadPlayer(u_player);
+        if (u_player is not null)
+        {
+            mansionStatus.SetExp(u_player.mansion_exp);
+        }
     }
 
     /// <summary>Takes units and how far the player has raised them; of others the progress stays as it was.</summary>

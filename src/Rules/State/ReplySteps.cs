@@ -17,7 +17,7 @@ internal static class ReplySteps
         Row<ChallengeCountInfo>("weekly_challenge_info", (state, row) => state.Counts.WeeklyChallengeInfo = row ?? state.Counts.WeeklyChallengeInfo),
         Row<ChallengeCountInfo>("event_challenge_info", (state, row) => state.Counts.EventChallengeInfo = row ?? state.Counts.EventChallengeInfo),
         Row<PartyInfo>("party_info", (state, row) => state.CurrentParty = new PartyInfo(row ?? state.CurrentParty)),
-        new("u_player", (state, row, how) => state.player.LoadPlayer((U_Player?)row, how != Taking.KeepCoins)),
+        Row<U_Player>("u_player", (state, row) => state.LoadProfile(row)),
         Row<U_PartyPoint>("u_party_point", (state, row) => state.player.PartyPoint = row ?? state.player.PartyPoint),
         Rows<U_Unit>("u_unit", state => state.LoadPlayerUnits),
         Rows<U_UnitOrb>("u_unit_orb", state => state.player.UnitOrbs.Setup),
@@ -63,32 +63,12 @@ internal static class ReplySteps
 
         foreach (var step in Steps)
         {
-            if (reply.GetType().GetField(step.Name) is { } field)
+            var field = reply.GetType().GetField(step.Name);
+            var how = field?.GetCustomAttribute<TakenAttribute>()?.How ?? usual;
+            if (field is not null && how != Taking.Never)
             {
-                TakeField(state, step, field, reply, HowOf(field, reply) ?? usual);
+                step.Take(state, field.GetValue(reply), how);
             }
-        }
-    }
-
-    private static Taking? HowOf(FieldInfo field, object reply) =>
-        (field.GetCustomAttribute<TakenAttribute>()
-            ?? (field.FieldType == typeof(U_Player) ? reply.GetType().GetCustomAttribute<TakenAttribute>() : null))?.How;
-
-    private static void TakeField(PlayerState state, Step step, FieldInfo field, object reply, Taking how)
-    {
-        if (how != Taking.Never)
-        {
-            step.Take(state, field.GetValue(reply), how);
-        }
-
-        if (how == Taking.Mansion)
-        {
-            state.mansionStatus.Load((U_Player?)Read(reply, "u_player"), (U_Room[]?)Read(reply, "u_room"));
-        }
-        else if (how == Taking.Update && reply is not MansionResponse && Read(reply, step.Name) is U_Player player)
-        {
-            // A reward was a piece of furniture. Replies that tell of the growth leave it to their screens.
-            state.mansionStatus.SetExp(player.mansion_exp);
         }
     }
 

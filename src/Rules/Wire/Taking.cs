@@ -9,12 +9,6 @@ public enum Taking
     /// <summary>The list is complete: what it lacks is gone.</summary>
     Whole,
 
-    /// <summary>The profile without its coins: the screen that asked shows the gain and adds it.</summary>
-    KeepCoins,
-
-    /// <summary>The profile with level and rooms of the mansion, which other screens raise themselves.</summary>
-    Mansion,
-
-    /// <summary>Not at all.</summary>
+    /// <summary>Not at all: it says less than the screen that asked has written already.</summary>
     Never,
 }

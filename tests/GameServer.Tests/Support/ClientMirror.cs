@@ -5,6 +5,7 @@ using Rokkaku.Rules.MasterData;
 using Rokkaku.Rules.Progress;
 using Rokkaku.Rules.State;
 using Rokkaku.Rules.Wire;
+using Rokkaku.Rules.Wire.Requests;
 using Xunit;
 
 namespace Rokkaku.GameServer.Tests.Support;
@@ -40,13 +41,11 @@ internal sealed class ClientMirror
 
     public int LoopOf(int tower) => State.player.TowerCardClear.GetLoopCount(tower);
 
-    /// <summary>Stands on the card and pays what the game takes by itself when a battle begins.</summary>
+    /// <summary>Stands on the card, and hears what the battle has cost.</summary>
     public void Begin(StoryCardInfo card, JsonObject reply)
     {
         State.CurrentStorycard = [card.Id, StepOf(card).MissionId];
-        State.player.Stamina -= card.UseStamina;
-        if (card.IsTowerCard)
-            State.player.EventPoint.Setup(JsonFields.Read<U_EventPoint[]>(reply["u_event_point"]!.ToJsonString()), true);
+        State.Take(JsonFields.Read<PuzzleStart.Response>(reply.ToJsonString())!);
     }
 
     public void Finish(StoryCardInfo card, BattleResultData result, JsonObject reply)

@@ -74,9 +74,6 @@ internal sealed class Walker
         if (reply.status_code != 200)
             return null;
         State.Take(reply);
-        // The screens that asked show how the house grows, and let it grow then.
-        if (reply is FurnitureResponse or BondsResponse && (MansionResponse)(object)reply is { mansion_exp: > 0 and var exp })
-            State.mansionStatus.AddExp((ulong)exp);
         Granted.Add(request.GetType());
         return reply;
     }
@@ -240,12 +237,11 @@ internal sealed class Walker
             Ask(new ApiRoomApproachItem { unit_id = unit, approach_item_ids = [Pick(gifts).approach_item_id] });
     }
 
-    // The game shows the coins of these events, and adds them then.
     private void Meet()
     {
         foreach (var room in State.charaRoomTable.GetAll().Where(room => room.Event > 0 || Chance(10)))
-            Own.Coins += Ask(new ApiBondsEvent { room_no = room.Room })?.coin ?? 0;
-        Own.Coins += Ask(new ApiPrmBondsEvent { prm_room_no = 1 })?.coin ?? 0;
+            Ask(new ApiBondsEvent { room_no = room.Room });
+        Ask(new ApiPrmBondsEvent { prm_room_no = 1 });
         Ask(new ApiVisitEvent());
         Ask(new ApiPhotoList());
     }

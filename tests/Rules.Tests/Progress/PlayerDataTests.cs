@@ -1,6 +1,7 @@
-using Rokkaku.Rules.MasterData;
 using Rokkaku.Rules.Progress;
 using Rokkaku.Rules.State;
+using Rokkaku.Rules.Tests.State;
+using Rokkaku.Rules.Wire;
 using Xunit;
 
 namespace Rokkaku.Rules.Tests.Progress;
@@ -8,6 +9,16 @@ namespace Rokkaku.Rules.Tests.Progress;
 public class PlayerDataTests
 {
     private static readonly DateTime Now = new(2026, 4, 1, 12, 0, 0);
+
+    private readonly SpringNight clock = new();
+    private readonly PlayerState state;
+    private readonly PlayerData data;
+
+    public PlayerDataTests()
+    {
+        state = new PlayerState(StateFixture.Master(), clock);
+        data = new PlayerData(state);
+    }
 
     [Theory]
     [InlineData(3, 950, 5, 0)]
@@ -23,13 +34,55 @@ public class PlayerDataTests
     [Fact]
     public void Spending_below_the_maximum_starts_the_clock()
     {
-        var master = new MasterDatabase();
-        var data = new PlayerData(master, new PlayerState(master, TimeProvider.System).player, TimeProvider.System);
-        data.Stamina = 6;
+        data.SetStamina(6);
         data.AddStamina(-2);
         Assert.Equal(4, data.Stamina);
         Assert.InRange(data.StaminaMaxRecoveryTime, 290, 300);
         data.AddStamina(1);
         Assert.Equal(0, data.StaminaMaxRecoveryTime);
+    }
+
+    [Fact]
+    public void Summer_time_brings_no_stamina()
+    {
+        state.Take(new PlayerSnapshot { u_player = new() { stamina = 1, stamina_next_recovery_time = 200 } });
+        clock.Time += TimeSpan.FromMinutes(2);
+        data.TickStaminaTimer();
+        Assert.Equal((1, 80), (data.Stamina, (int)data.StaminaNextRecoveryTime));
+    }
+
+    [Fact]
+    public void A_reply_and_what_is_held_back_leave_each_other_alone()
+    {
+        state.Take(new PlayerSnapshot { u_player = new() { coin = 100, free_dia = 1, dia = 5 } });
+        var gain = data.HoldBack(coins: 30);
+        using (data.HoldBack(diamonds: 2))
+        {
+            // Free diamonds go first.
+            Assert.Equal((70, 0, 4), (data.Coins, data.Diamonds, data.PaidDiamonds));
+            state.Take(new PlayerSnapshot { u_player = new() { coin = 500, free_dia = 11, dia = 5 } });
+            Assert.Equal((470, 9, 5), (data.Coins, data.Diamonds, data.PaidDiamonds));
+        }
+
+        gain.Coins = 10;
+        Assert.Equal((490, 16), (data.Coins, data.TotalDiamonds));
+        gain.Dispose();
+        Assert.Equal(500, data.Coins);
+    }
+
+    /// <summary>One minute before the clocks are put forward.</summary>
+    private sealed class SpringNight : TimeProvider
+    {
+        private static readonly DateTime Start = new(2026, 3, 29, 0, 59, 0, DateTimeKind.Utc);
+        private static readonly TimeZoneInfo.TransitionTime
+            Spring = TimeZoneInfo.TransitionTime.CreateFixedDateRule(new(1, 1, 1, 2, 0, 0), 3, 29),
+            Autumn = TimeZoneInfo.TransitionTime.CreateFixedDateRule(new(1, 1, 1, 3, 0, 0), 10, 25);
+
+        public DateTimeOffset Time { get; set; } = Start;
+
+        public override TimeZoneInfo LocalTimeZone { get; } = TimeZoneInfo.CreateCustomTimeZone(
+            "Summer", TimeSpan.FromHours(1), "", "", "", [TimeZoneInfo.AdjustmentRule.CreateAdjustmentRule(DateTime.MinValue.Date, DateTime.MaxValue.Date, TimeSpan.FromHours(1), Spring, Autumn)]);
+
+        public override DateTimeOffset GetUtcNow() => Time;
     }
 }

@@ -23,14 +23,11 @@ public class PlayerTests
     }
 
     [Fact]
-    public void ProfileCountsStaminaBeyondTheTopAndKeepsCoinsWhenTold()
+    public void ProfileCountsStaminaBeyondTheTop()
     {
-        state.player.LoadPlayer(new U_Player { coin = 500 }, true);
+        state.player.LoadPlayer(new U_Player { stamina = 5, stamina_over = 3, stamina_next_recovery_time = 120 });
 
-        state.player.LoadPlayer(
-            new U_Player { coin = 1, stamina = 5, stamina_over = 3, stamina_next_recovery_time = 120 }, false);
-
-        Assert.Equal((500, 8), (state.player.Coins, state.player.Stamina));
+        Assert.Equal(8, state.player.Stamina);
         Assert.Equal(StateFixture.Now.AddSeconds(-180), DateTime.FromBinary(state.player.StaminaTimer));
     }
 
@@ -48,12 +45,12 @@ public class PlayerTests
     }
 
     [Fact]
-    public void GainsThatAScreenAddsItselfLeaveTheCoinsAlone()
+    public void PresentsAreCountedOnlyWithTheirHash()
     {
-        state.Take(new Reply { u_player = new U_Player { coin = 5 }, box_count = 3, box_hash = "a" });
-        state.Take(new Gain { u_player = new U_Player { coin = 9, stamina = 2 } });
+        state.Take(new Reply { box_count = 3, box_hash = "a" });
+        state.Take(new Reply { box_count = 9 });
 
-        Assert.Equal((5, 2, 3), (state.player.Coins, state.player.Stamina, state.Counts.PresentBoxCount));
+        Assert.Equal(3, state.Counts.PresentBoxCount);
     }
 
     [Fact]
@@ -124,12 +121,6 @@ public class PlayerTests
     private static U_Unit Unit(ulong id, ulong exp = 0) => new() { unit_id = id, unit_exp = exp };
 
     private static U_TreasureBox Box(int id, int num) => new() { treasure_box_id = id, treasure_box_num = num };
-
-    private sealed class Gain
-    {
-        [Taken(Taking.KeepCoins)]
-        public U_Player? u_player;
-    }
 
     private sealed class Reply
     {

@@ -35,7 +35,7 @@ public sealed class BattlePrepare : PageBase
     private NextVillain villain;
     private BattlePlan plan = new();
     private BoostChoice boosts = null!;
-    private bool isStarting, hasBegun;
+    private bool hasBegun;
     private double arrival;
 
     private enum Way { Teams, Help }
@@ -44,6 +44,19 @@ public sealed class BattlePrepare : PageBase
         HomeView.Page("まくを あける！", new HomeWay(HomeScene.ButtonId.Character, "icon_deck", "デッキ") { Team = [.. plan.UnitIds.Take(2)] }) with { Price = Price, IsMainOff = IsGlueShort || !IsComplete };
 
     private static PlayerData Player => ResourceManager.PlayerData;
+
+    /// <summary>The server has been asked: whatever is chosen now comes too late.</summary>
+    private bool IsStarting
+    {
+        get;
+        set
+        {
+            field = value;
+            Drawer?.IsSealed = value;
+        }
+    }
+
+    protected override bool HearsButtons => base.HearsButtons && !IsStarting;
 
     private bool IsGlueShort => !card.IsChainBattle && plan.Stickers.Sum(sticker => sticker.StickerCost) > plan.UnitIds.Take(2).Sum(id => ResourceManager.CharacterDatabase.GetUnitData(id)?.CurrentStickerCost ?? 0);
 
@@ -63,7 +76,7 @@ public sealed class BattlePrepare : PageBase
 
     public override void OnClicked(HomeScene.ButtonId id)
     {
-        if (isStarting) return;
+        if (IsStarting) return;
         if (id == HomeScene.ButtonId.BattleOk && World.Time < arrival + Settling) return;
         if (id == HomeScene.ButtonId.BattleOk) StartRoutine(CoStart());
         else if (id == HomeScene.ButtonId.Character) Selected = card.IsChainCard ? PageId.CharacterSelect : DeckVisit.Door;
@@ -71,13 +84,13 @@ public sealed class BattlePrepare : PageBase
         {
             // The next card may want another look.
             DiscardCache = true;
-            boosts.CloseAll();
             Selected = PageId.StoryCard;
         }
-        else if (id is HomeScene.ButtonId.HeartPlus or HomeScene.ButtonId.Plus) StartRoutine(CoLendPurse());
     }
 
     public override void Leave() => boosts.CloseAll();
+
+    protected override void Destroyed() => boosts.CloseAll();
 
     public override void OpenSpotTutorial()
     {
@@ -193,9 +206,9 @@ public sealed class BattlePrepare : PageBase
 
     private IEnumerator<Wait?> CoStart()
     {
-        isStarting = true;
+        IsStarting = true;
         yield return StartRoutine(CoTry());
-        isStarting = false;
+        IsStarting = false;
     }
 
     private IEnumerator<Wait?> CoTry()
@@ -207,13 +220,7 @@ public sealed class BattlePrepare : PageBase
             yield return Windows.Tell(AppText.Common("BattleCostPayError", name, Lack));
             yield break;
         }
-        if (Player.Stamina < card.UseStamina)
-        {
-            var chosen = boosts.Payments;
-            yield return StartRoutine(CoRefill());
-            // What was bought may have taken the diamonds for a packet: who has started then would go without it and not know.
-            if (!chosen.SequenceEqual(boosts.Payments)) yield break;
-        }
+        if (Player.Stamina < card.UseStamina) yield return StartRoutine(Refill.CoRefillStamina());
         if (Player.Stamina < card.UseStamina || HomeScene.Instance is not { } home) yield break;
         yield return home.StartRoutine(home.CoBattle(plan, CoOpenCurtain()));
         // The server has counted fewer rice balls.
@@ -223,30 +230,11 @@ public sealed class BattlePrepare : PageBase
     private static long PointsFor(int eventPoint) =>
         AppClient.Player.EventPoint.Find(eventPoint) is { } row ? (long)row.get_event_point_num - (long)row.consume_event_point_num : 0;
 
-    private IEnumerator<Wait?> CoRefill()
-    {
-        var lending = StartRoutine(CoLendPurse());
-        yield return StartRoutine(Refill.CoRefillStamina());
-        yield return lending;
-    }
-
-    /// <summary>While something is bought the purse has to be as the server knows it. What was paid for boosts is taken again afterwards.</summary>
-    private IEnumerator<Wait?> CoLendPurse()
-    {
-        var open = Enumerable.Range(0, BoostChoice.Count).Where(boosts.IsOn).ToArray();
-        boosts.CloseAll();
-        yield return null;
-        while (Windows.IsOpen<ModalWindow>()) yield return null;
-        foreach (var boost in open) boosts.Toggle(boost);
-        Drawer?.Show();
-        ShowStrength();
-    }
-
     /// <summary>The server has said yes.</summary>
     private IEnumerator<Wait?> CoOpenCurtain()
     {
         hasBegun = true;
-        boosts.UseTickets();
+        boosts.HandOver();
         NextVillain.Forget();
         Curtain?.Play("BattleStart");
         PlaySound(SoundId.SE_0520_Ready);

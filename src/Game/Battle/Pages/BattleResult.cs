@@ -54,9 +54,6 @@ public sealed class BattleResult : PageBase
         if (!record.IsVictory) Sky?.Tint = BattleEndWindow.LostLight;
         ShowTitle();
         ShowWish(StoryAdvance.Count(plan, record));
-        // They come back while they are counted.
-        Player.AddCoins(-record.CoinGain);
-        Player.AddShoppingPoint(-record.PointGain);
         StartRoutine(CoCountAll());
     }
 
@@ -99,6 +96,7 @@ public sealed class BattleResult : PageBase
 
     private IEnumerator<Wait?> CoCountAll()
     {
+        using var held = Player.HoldBack(coins: record.CoinGain, shoppingPoint: record.PointGain);
         yield return Wait.While(() => UIManager.FadeController is { CurrentState: not FadeController.EState.None });
         Score?.Turn(record.Score);
         var sound = AudioManager.Instance.PlaySound(SoundId.SE_0120_CountUp_1, true, 0, 0);
@@ -111,12 +109,12 @@ public sealed class BattleResult : PageBase
         // The stage has counted without it.
         Node.Show("ScoreBonus", record.IsVictory && plan.Enemy.BonusScore > 0);
         Node.SetText("ScoreBonus", AppText.Common("ResultScoreBonus", plan.Enemy.BonusScore));
-        yield return StartRoutine(CoCount("Coins", record.CoinGain, Player.AddCoins));
+        yield return StartRoutine(CoCount("Coins", record.CoinGain, () => held.Coins = 0));
         ShowReasons("Coins", ("Rush", record.RushCoin > 0 ? record.RushCoin.ToString(CultureInfo.InvariantCulture) : null),
             ("House", ResourceManager.MansionDatabase.GetMansionExpDataByLevel(plan.HouseLevel)?.Coin + "%"),
             ("Boost", plan.Boosts[1] > 0 ? "×" + Number(Settings.fCoinBoost) : null), ("Party", record.WasParty ? "×" + Number(Settings.PartyAddCoin / 100f) : null));
         yield return StartRoutine(CoRest(ReasonsTime));
-        yield return StartRoutine(CoCount("Points", record.PointGain, Player.AddShoppingPoint));
+        yield return StartRoutine(CoCount("Points", record.PointGain, () => held.ShoppingPoint = 0));
         ShowReasons("Points", ("Victory", "×" + Number(Settings.fPointBonus)));
         yield return StartRoutine(CoRest(ReasonsTime));
         if (isDrawn)
@@ -149,10 +147,10 @@ public sealed class BattleResult : PageBase
         }
     }
 
-    private IEnumerator<Wait?> CoCount(string panel, int gain, Action<int> give)
+    private IEnumerator<Wait?> CoCount(string panel, int gain, Action give)
     {
         if (gain <= 0) yield break;
-        give(gain);
+        give();
         var digits = new UIDigits(Node.FindDeep(panel)?.GetInChildren<ImageFontValueRoot>());
         var sound = AudioManager.Instance.PlaySound(SoundId.SE_0120_CountUp_1, true, 0, 0);
         do

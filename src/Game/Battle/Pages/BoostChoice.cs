@@ -3,8 +3,8 @@ using Rokkaku.Rules.Progress;
 namespace Rokkaku.Game.Battle.Pages;
 
 /// <summary>
-/// What the player takes along into the next battle. Coins and diamonds leave the purse at once and come back when a packet is closed again;
-/// tickets are taken when the battle begins.
+/// What the player takes along into the next battle. The server takes the price when the battle begins; until then coins and diamonds are
+/// held back, and come back when a packet is closed again.
 /// </summary>
 /// <param name="player">Who pays.</param>
 /// <param name="prices">Four in coins, then four in diamonds.</param>
@@ -13,6 +13,7 @@ public sealed class BoostChoice(PlayerData player, int[] prices)
     public const int Count = 4;
 
     private readonly BoostPayment[] payments = new BoostPayment[Count];
+    private readonly HeldBack?[] held = new HeldBack?[Count];
     private readonly bool[] locks = new bool[Count];
 
     public bool InDiamonds { get; private set; }
@@ -28,8 +29,11 @@ public sealed class BoostChoice(PlayerData player, int[] prices)
 
     public int TicketsOf(int boost) => boost switch { 0 => player.BoostTicket1, 1 => player.BoostTicket2, 2 => player.BoostTicket3, _ => player.BoostTicket4 };
 
+    /// <summary>Whoever has tickets pays with them. What is open already stays as it was paid.</summary>
+    public bool TakesTicket(int boost) => IsOn(boost) ? payments[boost] == BoostPayment.Ticket : TicketsOf(boost) > 0;
+
     /// <summary>The tickets that will be left, or the price of who has none.</summary>
-    public int NumberOf(int boost) => TicketsOf(boost) is > 0 and var tickets ? tickets - (IsOn(boost) ? 1 : 0) : PriceOf(boost);
+    public int NumberOf(int boost) => TakesTicket(boost) ? TicketsOf(boost) - (IsOn(boost) ? 1 : 0) : PriceOf(boost);
 
     /// <summary>This battle allows it or not; what was paid for it comes back.</summary>
     public void Lock(int boost, bool isLocked)
@@ -42,12 +46,12 @@ public sealed class BoostChoice(PlayerData player, int[] prices)
     public bool Toggle(int boost)
     {
         if (IsOn(boost)) Close(boost);
-        else if (TicketsOf(boost) > 0) payments[boost] = BoostPayment.Ticket;
+        else if (TakesTicket(boost)) payments[boost] = BoostPayment.Ticket;
         else if ((InDiamonds ? player.TotalDiamonds : player.Coins) < PriceOf(boost)) return false;
         else
         {
             payments[boost] = InDiamonds ? BoostPayment.Diamonds : BoostPayment.Coins;
-            Pay(boost, PriceOf(boost));
+            held[boost] = InDiamonds ? player.HoldBack(diamonds: PriceOf(boost)) : player.HoldBack(coins: PriceOf(boost));
         }
         return true;
     }
@@ -66,25 +70,16 @@ public sealed class BoostChoice(PlayerData player, int[] prices)
             if (IsOn(boost)) Close(boost);
     }
 
-    /// <summary>The battle has begun.</summary>
-    public void UseTickets()
+    /// <summary>The battle has begun, and the server has taken what they cost.</summary>
+    public void HandOver()
     {
-        if (payments[0] == BoostPayment.Ticket) player.AddBoostTicket1(-1);
-        if (payments[1] == BoostPayment.Ticket) player.AddBoostTicket2(-1);
-        if (payments[2] == BoostPayment.Ticket) player.AddBoostTicket3(-1);
-        if (payments[3] == BoostPayment.Ticket) player.AddBoostTicket4(-1);
+        foreach (var price in held) price?.Dispose();
     }
 
     private void Close(int boost)
     {
-        Pay(boost, -PriceOf(boost));
+        held[boost]?.Dispose();
         payments[boost] = BoostPayment.None;
-    }
-
-    private void Pay(int boost, int price)
-    {
-        if (payments[boost] == BoostPayment.Coins) player.AddCoins(-price);
-        else if (payments[boost] == BoostPayment.Diamonds) player.AddDiamonds(-price);
     }
 }
 

@@ -17,12 +17,17 @@ public sealed class BoostDrawer : EngineBehaviour
     /// <summary>With the states Closed, Open and Close; what else is on the page makes room.</summary>
     public Animator? Slide { get; set; }
 
+    /// <summary>Nothing can be chosen.</summary>
+    public bool IsSealed { get; set; }
+
     private BoostChoice boosts = null!;
     private Action changed = () => { };
     private string words = Default;
     private bool isOpen;
 
     private enum Way { Pull, Push, Currency }
+
+    protected override bool HearsButtons => !IsSealed;
 
     public void Setup(BoostChoice choice, Action hasChanged)
     {
@@ -49,7 +54,7 @@ public sealed class BoostDrawer : EngineBehaviour
 
     private void Show(Node place, int boost)
     {
-        var (isOn, isLocked, hasTicket) = (boosts.IsOn(boost), boosts.IsLocked(boost), boosts.TicketsOf(boost) > 0);
+        var (isOn, isLocked, hasTicket) = (boosts.IsOn(boost), boosts.IsLocked(boost), boosts.TakesTicket(boost));
         place.SetPicture("Packet", $"packet_{boost + 1}{(isLocked ? "_locked" : isOn ? "_torn" : "")}");
         place.Show("Price", !isLocked);
         place.SetPicture("Price/Icon", hasTicket ? $"icon_boost{boost + 1}" : boosts.InDiamonds ? "icon_diamond" : "icon_coin");

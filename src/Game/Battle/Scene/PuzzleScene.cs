@@ -40,11 +40,10 @@ public sealed class PuzzleScene : SceneBase
     public static IEnumerator<Wait?> CoEnter(SceneBase from, BattlePlan plan, IEnumerator<Wait?>? opening = null)
     {
         var start = WebApiManager.Post(plan.MakeStart());
-        yield return Wait.Until(() => start.IsDone);
+        yield return start.Sending;
         var player = ResourceManager.PlayerData;
         if (start is { StatusCode: WebApiStatus.PlayerException, ErrorCode: TooHungry }) player.SetStamina(Math.Min(player.Stamina, (plan.Card?.UseStamina ?? 0) - 1));
         if (start.StatusCode != WebApiStatus.OK) yield break;
-        player.SetStamina(player.Stamina - (plan.Card?.UseStamina ?? 0));
         if (opening is not null) yield return from.StartRoutine(opening);
         yield return from.StartRoutine(from.CoFadeTo("PuzzleScene", plan with { IsParty = start.Response.party_open_flag }));
     }

@@ -38,9 +38,6 @@ public abstract class PuzzleStart : ApiRequest<PuzzleStart.Response>
     public sealed class Response : ChallengeResponse
     {
         public bool party_open_flag;
-
-        /// <summary>The client has paid by itself.</summary>
-        [Taken(Taking.Never)]
         public U_Player? u_player;
         public U_StoryCardSet? u_story_card_set;
         public U_EventPoint[]? u_event_point;

@@ -26,7 +26,6 @@ public sealed class ApiBoxGet : ApiRequest<ApiBoxGet.Response>
 {
     public ulong[] box_no_list = [];
 
-    [Taken(Taking.Mansion)]
     public sealed class Response : MansionResponse
     {
         /// <summary>Those that were really taken.</summary>

@@ -1,7 +1,6 @@
 namespace Rokkaku.Rules.Wire.Requests;
 
-/// <summary>What an event of affection brings. The screen shows the coins and adds them itself.</summary>
-[Taken(Taking.KeepCoins)]
+/// <summary>What an event of affection brings.</summary>
 public sealed class BondsResponse : MansionResponse
 {
     public int coin;

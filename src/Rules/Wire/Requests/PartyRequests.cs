@@ -74,7 +74,6 @@ public sealed class ApiPartyReinvite : PartyGuestsRequest<ApiPartyReinvite.Respo
 [ApiPath("api/party/start.json")]
 public sealed class ApiPartyStart : ApiRequest<ApiPartyStart.Response>
 {
-    [Taken(Taking.Mansion)]
     public sealed class Response : MansionResponse
     {
         public ulong[]? get_box_no_list;

@@ -1,6 +1,8 @@
 using Rokkaku.Game.Battle.Pages;
 using Rokkaku.Game.MasterData;
+using Rokkaku.Game.Server;
 using Rokkaku.Rules.Progress;
+using Rokkaku.Rules.Wire;
 using Xunit;
 
 namespace Rokkaku.Game.Tests.Battle.Pages;
@@ -14,18 +16,35 @@ public class BoostChoiceTests
     {
         Screens.Open();
         player = ResourceManager.PlayerData;
-        (player.Coins, player.Diamonds, player.BoostTicket2) = (300, 5, 3);
+        Reply(diamonds: 5);
         boosts = new BoostChoice(player, [200, 100, 150, 101, 2, 1, 2, 3]);
     }
 
+    private static void Reply(int diamonds) =>
+        AppClient.AppSettings.Take(new PlayerSnapshot { u_player = new() { coin = 300, free_dia = diamonds, boost_ticket_2 = 3 } });
+
     [Fact]
-    public void TicketsAreTakenOnlyWhenTheBattleBegins()
+    public void TicketsStayUntilTheBattleBegins()
     {
         Assert.Equal(3, boosts.NumberOf(1));
         Assert.True(boosts.Toggle(1));
         Assert.Equal((2, 3, 300), (boosts.NumberOf(1), player.BoostTicket2, player.Coins));
-        boosts.UseTickets();
-        Assert.Equal(2, player.BoostTicket2);
+    }
+
+    [Fact]
+    public void DiamondsThatAreBoughtMeanwhileAreCountedOnce()
+    {
+        boosts.PayIn(diamonds: true);
+        Assert.True(boosts.Toggle(0));
+        Reply(diamonds: 15);
+        Assert.Equal(13, player.TotalDiamonds);
+        boosts.Toggle(0);
+        Assert.Equal(15, player.TotalDiamonds);
+        boosts.Toggle(0);
+        // The server has taken the price.
+        Reply(diamonds: 13);
+        boosts.HandOver();
+        Assert.Equal(13, player.TotalDiamonds);
     }
 
     [Fact]

@@ -1,0 +1,25 @@
+namespace Rokkaku.Rules.Progress;
+
+/// <summary>
+/// What the player has by the server's word, but isn't shown: a gain that is still being counted, or the price of something that is only
+/// chosen yet. It may shrink to 0 meanwhile, and all of it is seen again once it is disposed.
+/// </summary>
+public sealed class HeldBack : IDisposable
+{
+    private readonly List<HeldBack> all;
+
+    internal HeldBack(List<HeldBack> all) => (this.all = all).Add(this);
+
+    public int Coins { get; set; }
+
+    /// <summary>Free ones first, as they are spent.</summary>
+    public int Diamonds { get; set; }
+
+    public int ShoppingPoint { get; set; }
+
+    public int Stamina { get; set; }
+
+    public ulong MansionExp { get; set; }
+
+    public void Dispose() => all.Remove(this);
+}
