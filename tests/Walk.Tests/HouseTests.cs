@@ -81,7 +81,7 @@ public sealed class HouseTests : IDisposable
             {
                 var window = GameClient.FindWindow<ModalWindow>();
                 window?.Close();
-                var isThere = window is null && HomeScene.Instance!.Pages.CurrentId == page && TransitionCtl.Instance is not { IsIn: true };
+                var isThere = window is null && HomeScene.Instance!.Pages is { IsStill: true } pages && pages.CurrentId == page && TransitionCtl.Instance is not { IsIn: true };
                 quiet = isThere ? quiet + 1 : 0;
                 if (window is null && HomeScene.Instance!.Pages.CurrentId != page && HomeScene.Instance.Pages.Current is { IsSelected: false }) HomeScene.Instance.Pages.RegisterNextPage(page);
                 return quiet > 60;
