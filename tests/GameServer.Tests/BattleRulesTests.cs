@@ -139,6 +139,14 @@ public sealed class BattleRulesTests : IDisposable
     }
 
     [Fact]
+    public void AVictoryCountsAlsoWhenTheClockIsPutRightMeanwhile()
+    {
+        fighter.Start(story, 11);
+        server.Clock.Time -= TimeSpan.FromHours(9);
+        Assert.Equal(200, Status(fighter.End(story, fighter.MakeUp(isVictory: true))));
+    }
+
+    [Fact]
     public void AScoreAttackNeedsItsDigest()
     {
         var card = mirror.CardOf(TestMaster.ScoreAttack);

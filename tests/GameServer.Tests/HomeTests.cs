@@ -102,6 +102,66 @@ public sealed class HomeTests : IDisposable
     }
 
     [Fact]
+    public void ASubscriptionBoughtAgainStillBringsWhatTheLastOneOwes()
+    {
+        const int daily = 12, days = 30, diamondsADay = 8;
+        using var client = server.Connect("install-a").Register();
+        client.Ask(new ApiPlayerBirthday { birthday = "19900401" });
+        client.Ask(new ApiProductPurchase { product_id = daily, receipt = "receipt-1" });
+        server.Clock.Time += TimeSpan.FromDays(1);
+        client.Login().Ask(new ApiDate());
+        server.Clock.Time += TimeSpan.FromDays(days);
+        var before = client.Login().Ask(new ApiBoxList()).u_box!.Length;
+        Assert.Equal(200, client.Ask(new ApiProductPurchase { product_id = daily, receipt = "receipt-2" }).status_code);
+        Assert.Equal(days - 1, client.Ask(new ApiBoxList()).u_box![before..].Count(present => present.num == diamondsADay));
+    }
+
+    /// <summary>Nobody pays for a second one of what can be had once, nor for one that waits in the present box.</summary>
+    [Theory]
+    [InlineData(RewardTypeId.Item, 100100, 0)]
+    [InlineData(RewardTypeId.PremiumItem, 200001, 0)]
+    [InlineData(RewardTypeId.Badge, 101, 0)]
+    [InlineData(RewardTypeId.Sticker, 1000001, 0)]
+    [InlineData(RewardTypeId.Sticker, 1000001, 1)]
+    public void WhatOneHasOnlyOnceIsExchangedOnce(RewardTypeId type, ulong id, int sendTo)
+    {
+        const int points = 50;
+        using var small = new TestServer
+        {
+            Outfit = static (rows, _) => rows.EventPoints.Add(new() { event_point_id = TestMaster.EventPoint, get_event_point_num = points }),
+        };
+        small.Write("master/m_item.json", """[{"ItemId": 100100}]""");
+        small.Write("master/m_prm_item.json", $$"""[{"PrmItemId": {{id}}}]""");
+        small.Write("master/m_reward_management.json", $$"""[{"RewardManagementId": 1, "RewardType": {{(int)type}}, "MiscId": {{id}}, "Num": 1, "SendTo": {{sendTo}}}]""");
+        small.Write("master/m_event_shop.json", $$"""[{"event_shop_id": 1, "event_point_id1": {{TestMaster.EventPoint}}, "reward": [{"event_shop_reward_id": 1, "reward_management_id": 1, "price1": 10}]}]""");
+        using var client = small.Connect("install-a").Register();
+        var trade = new ApiEventShopPurchase { event_shop_id = 1, event_shop_reward_id = 1, event_point_id = TestMaster.EventPoint, purchase_num = 2 };
+        Assert.NotEqual(200, client.Ask(trade).status_code);
+        trade.purchase_num = 1;
+        // Everybody begins with the first wallpaper.
+        var isNew = type != RewardTypeId.Item;
+        Assert.Equal(isNew, client.Ask(trade).status_code == 200);
+        Assert.NotEqual(200, client.Ask(trade).status_code);
+        Assert.Equal(isNew ? 10ul : 0, client.Ask(new ApiPlayer()).u_event_point!.Single().consume_event_point_num);
+    }
+
+    [Fact]
+    public void AChallengeThatFollowsAnotherCountsFromTheFirstDay()
+    {
+        using var small = new TestServer();
+        small.Write("master/m_challenge.json", $$"""
+            [{"challenge_id": 1, "challenge_period": 1, "challenge_type": {{(int)ChallengeTypeId.LikeCount}}, "param1": 1},
+             {"challenge_id": 2, "challenge_period": 1, "challenge_type": {{(int)ChallengeTypeId.LikeCount}}, "param1": 2, "prev_challenge_id": 1}]
+            """);
+        using var friend = small.Connect("install-b").Register();
+        var id = (long)friend.Post(new ApiAuth())["public_id"]!;
+        using var client = small.Connect("install-a").Register();
+        client.Ask(new ApiFriendLike { public_id = id });
+        Assert.Equal(1, client.Ask(new ApiChallengeList()).m_challenge!.Single().challenge_id);
+        Assert.Equal(1, client.Ask(new ApiChallengeGet { challenge_id = 1, Variant = (int)ChallengeCategory.Permanent }).m_challenge![^1].progress);
+    }
+
+    [Fact]
     public void AnAccountMovesWithItsCodeAndLeavesTheOldDevice()
     {
         using var old = server.Connect("install-old").Register("ろく");
@@ -135,6 +195,42 @@ public sealed class HomeTests : IDisposable
         server.Clock.Time += end - DateText.Parse(client.Ask(new ApiDate()).date) - TimeSpan.FromSeconds(1);
         Assert.Equal(472, client.Ask(new ApiExploreResult { explore_num = 1 }).status_code);
         server.Clock.Time += TimeSpan.FromSeconds(1);
+        Assert.NotEmpty(client.Ask(new ApiExploreResult { explore_num = 1 }).explore_get_info!);
+    }
+
+    [Fact]
+    public void WhoIsBackIsNotCalledHomeWithoutHerParcel()
+    {
+        using var client = server.Connect("install-a").Register();
+        client.Ask(new ApiExploreStart { explore_id = 1, explore_num = 1, unit_id1 = TestMaster.Leader });
+        server.Clock.Time += TimeSpan.FromHours(1);
+        Assert.Equal(472, client.Ask(new ApiExploreRetire { explore_num = 1 }).status_code);
+        Assert.NotEmpty(client.Ask(new ApiExploreResult { explore_num = 1 }).explore_get_info!);
+    }
+
+    /// <summary>Two systems on one machine, or a wrong month for one evening: afterwards everything comes as soon as ever.</summary>
+    [Fact]
+    public void AClockThatWasAheadHoldsNothingUp()
+    {
+        using var client = server.Connect("install-a").Register();
+        client.Ask(new ApiDate());
+        var presents = client.Ask(new ApiBoxList()).u_box!;
+        Assert.NotEmpty(presents);
+
+        server.Clock.Time += TimeSpan.FromDays(40);
+        client.Login().Ask(new ApiDate());
+        client.Ask(new ApiInterval());
+        client.Ask(new ApiVisitEvent());
+        client.Ask(new ApiTutorialProgress { tutorial_progress = 9999 });
+        client.Ask(new ApiExploreStart { explore_id = 1, explore_num = 1, unit_id1 = TestMaster.Leader });
+        Assert.Equal(200, client.Ask(new ApiPuzzleStart { mission_id = 101, story_card_id = 1, enemy_id = 30350000, unit_id_list = TestMaster.LineUp }).status_code);
+
+        server.Clock.Time -= TimeSpan.FromDays(40);
+        client.Login();
+        Assert.NotEqual(0, client.Ask(new ApiInterval()).u_visit_player!.visit_public_id);
+        Assert.Subset(client.Ask(new ApiBoxList()).u_box!.Select(present => present.box_no).ToHashSet(), presents.Select(present => present.box_no).ToHashSet());
+        Assert.InRange(client.Ask(new ApiPlayer()).u_player!.stamina_next_recovery_time, 1, 300);
+        server.Clock.Time += TimeSpan.FromHours(1);
         Assert.NotEmpty(client.Ask(new ApiExploreResult { explore_num = 1 }).explore_get_info!);
     }
 

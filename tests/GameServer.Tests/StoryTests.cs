@@ -1,4 +1,6 @@
+using System.Text.Json.Nodes;
 using Rokkaku.GameServer.Tests.Support;
+using Rokkaku.Rules.MasterData;
 using Xunit;
 
 namespace Rokkaku.GameServer.Tests;
@@ -6,6 +8,7 @@ namespace Rokkaku.GameServer.Tests;
 /// <summary>The game's own content, played from the first day on.</summary>
 public sealed class StoryTests : IDisposable
 {
+    private const ulong TooSmallForASecondStep = 11_000;
     private readonly TestServer server = new(isRealGame: true);
     private readonly TestClient client;
     private readonly ClientMirror mirror;
@@ -51,6 +54,40 @@ public sealed class StoryTests : IDisposable
         if (!card.IsScoreAttack)
             mirror.AssertEqualsSnapshot();
         Assert.Empty(server.Log);
+    }
+
+    /// <summary>Who has begun in time takes part, until the places are told. The week after, everything can be won again.</summary>
+    [Theory]
+    [InlineData(1, true)]
+    [InlineData(61, false)]
+    public void AContestCountsBattlesThatEndAfterItsLastMinute(int minutes, bool counts)
+    {
+        var card = mirror.CardOf(70);
+        var end = DateTimeOffset.FromUnixTimeSeconds(card.PeriodAt(server.Clock.Time.ToUnixTimeSeconds() + UnixTime.JapanSeconds).End - UnixTime.JapanSeconds);
+        server.Clock.Time = end;
+        client.Login();
+        var (first, stepsPaid) = Fight(card, TimeSpan.FromMinutes(minutes));
+        Assert.Equal((!counts, counts), ((bool)first["is_over"]!, stepsPaid));
+        server.Clock.Time = end.AddDays(7).AddHours(-1);
+        client.Login();
+        Assert.Equal(0ul, new ClientMirror(client, server.Clock).BestOf(card));
+        Assert.True(Fight(card, TimeSpan.Zero).Pays);
+        Assert.False(Fight(card, TimeSpan.Zero).Pays);
+        Assert.Equal(TooSmallForASecondStep, new ClientMirror(client, server.Clock).BestOf(card));
+    }
+
+    /// <summary>The first step pays more coins than the battle.</summary>
+    private (JsonObject Reply, bool Pays) Fight(StoryCardInfo card, TimeSpan pause)
+    {
+        var before = (int)client.Post("api/base/player.json")["u_player"]!["coin"]!;
+        Assert.Equal((200, 0), TestClient.Outcome(fighter.Start(card, card.MissionIds![0].MissionId, enemy: card.MissionIds[0].EnemyId)));
+        server.Clock.Time += pause;
+        var result = fighter.MakeUp(isVictory: false);
+        result.score = TooSmallForASecondStep;
+        result.ex_str = result.DigestOf(TestMaster.LineUp);
+        var reply = fighter.End(card, result);
+        Assert.Equal((200, 0), TestClient.Outcome(reply));
+        return (reply, (int)reply["u_player"]!["coin"]! - before >= 500);
     }
 
     [Fact]

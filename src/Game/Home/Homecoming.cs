@@ -53,7 +53,8 @@ internal sealed class Homecoming(HomeScene home)
 
     private static IEnumerator<Wait?> CoRankingResult()
     {
-        foreach (var result in WebApiManager.Session.ScoreAttackRankingPopup ?? [])
+        var waiting = WebApiManager.Session.RankingResults;
+        while (waiting.TryDequeue(out var result))
             if (result.ranking > 0) yield return HomeScene.Hold(Windows.Ask<RankingResult>(window => window.Result = result));
     }
 

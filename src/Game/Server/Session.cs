@@ -38,7 +38,9 @@ public sealed class Session
 
     /// <summary>Which of them hangs there now, at home and in the market.</summary>
     public readonly int[] BannerPlaces = new int[2];
-    public ScoreAttackRankingInfo[]? ScoreAttackRankingPopup;
+
+    /// <summary>How contests have ended, until the player comes home and hears of it.</summary>
+    public readonly Queue<ScoreAttackRankingInfo> RankingResults = new();
     public ForceNewsIds[]? ForceNewsIdTable;
 
     public int LoginDaysCount, LikeCount, AddApproachCount, AddExploreCountNum;

@@ -42,6 +42,8 @@ internal sealed class BattleEnd
 
     public PlayerRows Rows => Call.Player;
 
+    public DateTime Began => DateText.Parse(Battle.started) is var began && began < Call.Now ? began : Call.Now;
+
     public ulong Leader => Battle.unit_ids[0];
 
     public ulong Sub => Battle.unit_ids[1];

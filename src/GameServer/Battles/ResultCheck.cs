@@ -6,7 +6,7 @@ namespace Rokkaku.GameServer.Battles;
 /// Tells results that no battle can have. Whoever plays well stays far below these bounds; numbers that were made up
 /// gain nothing that a battle wouldn't bring.
 /// </summary>
-/// <param name="Seconds">How long ago the battle began.</param>
+/// <param name="Seconds">How long ago the battle began; less than 0 when somebody has put the clock right meanwhile.</param>
 /// <param name="Power">What the team hits with.</param>
 /// <param name="Health">What a victory needs as damage; 0 where only the score counts.</param>
 /// <param name="BonusScore">What a victory over this enemy adds to the score.</param>
@@ -27,7 +27,7 @@ internal sealed record ResultCheck(double Seconds, ulong Power, ulong Health, ul
     /// <summary>Hits of the team's power. The best that were seen are 1.5 a piece and 5 a second.</summary>
     private const ulong MostHitsAPiece = 10, MostHitsASecond = 30;
 
-    private double Time => Math.Clamp(Seconds, 0, LongestPlay);
+    private double Time => Seconds < 0 ? LongestPlay : Math.Min(Seconds, LongestPlay);
 
     public bool IsPossible(PuzzleResult result) =>
         result.win_flag is 0 or 1 && result.rush_time is 0 or 1 && result.reduce_hp is >= 0 and <= 100
@@ -60,7 +60,7 @@ internal sealed record ResultCheck(double Seconds, ulong Power, ulong Health, ul
 
     /// <summary>Where only the score counts, the clock ends the battle. Some villains make it run faster.</summary>
     private bool IsWon(PuzzleResult result) =>
-        Seconds >= Math.Max(ShortestVictory, Health == 0 ? Limit / 2 : 0) && result.fever_sum_damage + result.normal_sum_damage >= Health;
+        Time >= Math.Max(ShortestVictory, Health == 0 ? Limit / 2 : 0) && result.fever_sum_damage + result.normal_sum_damage >= Health;
 
     private static IEnumerable<int> Counts(PuzzleResult result) =>
     [

@@ -1,30 +1,31 @@
 using Rokkaku.GameServer.Economy;
 using Rokkaku.GameServer.Rankings;
-using Rokkaku.Rules.MasterData;
 using Rokkaku.Rules.Wire;
 using Rokkaku.Rules.Wire.Requests;
 
 namespace Rokkaku.GameServer.Battles;
 
-/// <summary>Score attacks: only the best score stays, and each step up to it has paid once.</summary>
+/// <summary>Score attacks: only the best score of a turn stays, and each step up to it has paid once.</summary>
 internal static class ScoreAttackProgress
 {
     public static void Advance(BattleEnd battle, ApiPuzzleResultScoreAttack.Response reply)
     {
-        reply.is_over = !battle.Card.IsOffered(UnixTime.SecondsOf(battle.Call.Now));
+        var contest = ScoreRanking.ContestOf(battle);
+        reply.is_over = contest is null;
         StandardProgress.Row(battle).clear_flag = true;
         TeamRanking.Count(battle);
         reply.every_reward_ids = PayEveryTime(battle);
         var (card, mission, score) = (battle.Card.Id, battle.Step.MissionId, battle.Result.score);
-        var before = battle.Rows.Scores.Find(row => row.story_card_id == card && row.mission_id == mission)?.highest_score ?? 0;
-        if (reply.is_over)
+        if (contest is null)
             return;
-        ScoreRanking.Enter(battle);
+        ScoreRanking.Enter(battle, contest);
+        var before = battle.Rows.Scores.Find(row => row.story_card_id == card && row.mission_id == mission && row.start == contest.Start)?.highest_score ?? 0;
         if (score <= before)
             return;
-        battle.Rows.Scores.Edit(
+        var best = battle.Rows.Scores.Edit(
             row => row.story_card_id == card && row.mission_id == mission,
-            () => new U_StoryCardScore { story_card_id = card, mission_id = mission }).highest_score = score;
+            () => new U_StoryCardScore { story_card_id = card, mission_id = mission });
+        (best.highest_score, best.start) = (score, contest.Start);
         foreach (var step in battle.Master.StoryCardDatabase.GetScoreAttackAll(mission).Where(step => before < (ulong)step.Param1 && (ulong)step.Param1 <= score))
             MissionGoal.Pay(battle, step.RewardId);
     }

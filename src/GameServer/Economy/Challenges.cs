@@ -19,12 +19,15 @@ internal sealed class Challenges(Call call)
 
     private RowList<ChallengeRow> Rows => call.Player.List<ChallengeRow>("challenge");
 
-    /// <summary>Adds to all open challenges of a type that are about the subject, or about nothing special.</summary>
+    /// <summary>
+    /// Adds to all challenges of a type whose time it is and that are about the subject, or about nothing special: also to those that only
+    /// appear later, for nobody knows that a reward has to be fetched first.
+    /// </summary>
     public void Count(ChallengeTypeId type, long amount, Func<int, bool>? isSubject = null, bool isVictory = true)
     {
         if (amount <= 0)
             return;
-        foreach (var task in Open.Where(task => task.Type == type && (isVictory || !task.NeedsVictory)))
+        foreach (var task in call.World.Master.Challenges.Where(task => task.IsOpen(call.Now) && task.Type == type && (isVictory || !task.NeedsVictory)))
         {
             if (task.Subject != 0 && isSubject?.Invoke(task.Subject) != true)
                 continue;

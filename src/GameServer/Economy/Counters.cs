@@ -42,9 +42,15 @@ internal sealed class Counters
 
     public static bool IsPartyOpen(Call call) => call.Player.Party.EndTime > call.Now;
 
+    public static DateTime EndOfParty(Call call)
+    {
+        var settings = call.World.Master.Data.GlobalSettings;
+        return Delay.EndOf(call.Player.Party.EndTime, TimeSpan.FromMinutes(settings.PartyAddTime + (settings.PartyStockTime * 60)), call.Now);
+    }
+
     private static PartyInfo PartyOf(Call call) => new()
     {
-        ed_date = DateText.Write(IsPartyOpen(call) ? call.Player.Party.EndTime : NoParty),
+        ed_date = DateText.Write(IsPartyOpen(call) ? EndOfParty(call) : NoParty),
         invite_stock = call.Player.Party.invite_stock,
     };
 }

@@ -22,6 +22,11 @@ internal sealed class DiamondShop(Call call)
         return (running.Sum(product => product.add_approach_count), running.Sum(product => product.add_explore_count_num));
     }
 
+    /// <summary>A subscription that has run out since that time. Whoever reads it may want to go on.</summary>
+    public static bool HasEndedSince(Call call, DateTime time) => Open(call).Any(product => product.login_bonus_id > 0
+        && call.Player.Products.Find(row => row.product_id == product.product_id) is { } row
+        && DateText.Parse(row.purchase_possible_date) is var end && time < end && end <= call.Now);
+
     public void Buy(int productId, string receipt)
     {
         var deal = new Deal(call, WebApiStatus.ProductException);
@@ -60,7 +65,7 @@ internal sealed class DiamondShop(Call call)
         if (product.login_bonus_id < 1)
             return;
         row.purchase_possible_date = DateText.Write(call.Now.Date.AddDays(product.purchase_limit_day));
-        LoginBonuses.Begin(call, product.login_bonus_id);
+        LoginBonuses.Renew(call, product.login_bonus_id);
     }
 
     /// <summary>Counts once, whoever shows it: the database refuses a second time, and with it all that the request has done.</summary>

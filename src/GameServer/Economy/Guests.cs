@@ -14,7 +14,8 @@ internal static class Guests
     {
         var (time, level) = (call.Player.Record<GuestTime>("guest_time"), LevelOf(call));
         var hours = Math.Max(1, call.World.Master.Data.GlobalSettings.GuestResetTime);
-        if (level is null || DateText.Parse(time.last).AddHours(hours) > call.Now)
+        // A last time that hasn't come yet is one of a clock that was ahead.
+        if (level is null || (DateText.Parse(time.last) is var last && last <= call.Now && last.AddHours(hours) > call.Now))
             return;
         time.last = DateText.Write(call.Now);
         var waiting = call.Player.Rooms.All.Count(room => room.bonds_event_id > 0);

@@ -37,6 +37,17 @@ internal static class LoginBonuses
     public static void Begin(Call call, int bonus) =>
         call.Player.List<U_LoginBonus>("u_login_bonus").Edit(row => row.login_bonus_id == bonus, () => new U_LoginBonus { login_bonus_id = bonus }).login_cnt = 0;
 
+    /// <summary>A subscription that is bought again begins anew. What the last one hasn't brought yet has been paid for, and comes at once.</summary>
+    public static void Renew(Call call, int bonus)
+    {
+        if (call.Player.List<U_LoginBonus>("u_login_bonus").Find(row => row.login_bonus_id == bonus) is { } held)
+        {
+            foreach (var reward in call.World.Master.Files.Rows<M_LoginBonus>("m_login_bonus").Where(row => row.login_bonus_id == bonus).SelectMany(row => row.reward ?? []).Where(reward => reward.days_no > held.login_cnt))
+                Give(call, reward);
+        }
+        Begin(call, bonus);
+    }
+
     /// <summary>Who has been away for long is given something on her first days back.</summary>
     public static void Welcome(Call call, string? lastDay)
     {
@@ -54,11 +65,14 @@ internal static class LoginBonuses
             return false;
         bonus.login_cnt = bonus.login_cnt >= days ? 1 : bonus.login_cnt + 1;
         foreach (var reward in (bonus.reward ?? []).Where(reward => reward.days_no == bonus.login_cnt))
-        {
-            foreach (var id in new[] { reward.reward_management_id1, reward.reward_management_id2, reward.reward_management_id3 })
-                Rewards.GiveManaged(call, id);
-        }
+            Give(call, reward);
 
         return true;
+    }
+
+    private static void Give(Call call, M_LoginBonusReward reward)
+    {
+        foreach (var id in new[] { reward.reward_management_id1, reward.reward_management_id2, reward.reward_management_id3 })
+            Rewards.GiveManaged(call, id);
     }
 }

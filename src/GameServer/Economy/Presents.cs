@@ -11,12 +11,15 @@ internal static class Presents
     private const int DaysKept = 30;
     private const int MostRemembered = 100;
 
+    /// <summary>So long they are only hidden: a clock that was ahead for an evening takes nothing away.</summary>
+    private const int DaysHidden = 365;
+
     public static void Add(Call call, RewardInfo reward, int times = 1)
     {
         var rows = call.Player.Presents;
         // No number comes twice, also when the box is empty again.
         var number = rows.All.Concat(Taken(call.Player).All).Select(row => row.box_no).DefaultIfEmpty().Max() + 1;
-        rows.RemoveAll(row => !Waits(row, call.Now));
+        rows.RemoveAll(row => !Waits(row, call.Now.AddDays(-DaysHidden)));
         rows.Add(new U_Box
         {
             box_no = number,

@@ -43,6 +43,15 @@ internal static class Rewards
         }
     }
 
+    /// <summary>Whether a thing that one has only once is there already, or waits in the present box.</summary>
+    public static bool Has(Call call, RewardTypeId type, ulong id) => type switch
+    {
+        Item or PremiumItem => Furniture.Owns(call.Player, (int)id),
+        Badge => call.Player.Badges.Find(row => row.badge_id == id) is not null,
+        Sticker => call.Player.Stickers.Find(row => row.sticker_id == (long)id) is not null,
+        _ => false,
+    } || Presents.Waiting(call.Player, call.Now).Any(present => present.reward_type == (int)type && present.misc_id == id);
+
     private static void Own<TRow>(RowList<TRow> rows, Predicate<TRow> which, Func<TRow> create)
         where TRow : class
     {

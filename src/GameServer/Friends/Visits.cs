@@ -15,7 +15,7 @@ internal static class Visits
     public static U_VisitPlayer Announce(Call call)
     {
         var door = DoorOf(call);
-        if (door.visitor == 0 && DateText.Parse(door.next) <= call.Now)
+        if (door.visitor == 0 && (DateText.Parse(door.next) is var next && (next <= call.Now || next > call.Now.AddHours(HoursBetween))))
             door.visitor = Choose(call);
         return Show(call, door.visitor);
     }

@@ -20,6 +20,9 @@ public class ServerSettings
     public string url_support = "";
     public bool is_shop_open;
 
+    /// <summary>The numbers of news that everybody is to read who comes in.</summary>
+    public int[] force_news = [];
+
     /// <summary>What visitors may leave.</summary>
     public int[] visit_rewards = [];
 

@@ -1,3 +1,4 @@
+using Rokkaku.GameServer.Economy;
 using Rokkaku.GameServer.Transport;
 using Rokkaku.Rules.Wire;
 
@@ -21,7 +22,7 @@ public static class Stamina
         player.stamina_next_recovery_time = seconds;
         if (player.stamina >= RecoveredByTime)
             return;
-        var next = DateText.Parse(player.stamina_recovery_date, now);
+        var next = Delay.EndOf(DateText.Parse(player.stamina_recovery_date, now), TimeSpan.FromSeconds(seconds), now);
         for (; player.stamina < RecoveredByTime && next <= now; next = next.AddSeconds(seconds))
             player.stamina++;
         player.stamina_recovery_date = DateText.Write(next);

@@ -14,10 +14,14 @@ internal static class ScoreRanking
     private const int Around = 5;
 
     /// <summary>Puts a new best score into the ranking, together with all that the battle changes.</summary>
-    public static void Enter(BattleEnd battle)
+    public static void Enter(BattleEnd battle, Contest contest) => battle.Call.Store(session => Scores.Enter(session, contest, ProfileOf(battle)));
+
+    /// <summary>The turn in which a battle has begun. It counts there as long as the places are, also when it ends after the last minute.</summary>
+    public static Contest? ContestOf(BattleEnd battle)
     {
-        if (Array.Find(ContestsOf(battle.Call), contest => contest.Card.Id == battle.Card.Id) is { } contest)
-            battle.Call.Store(session => Scores.Enter(session, contest, ProfileOf(battle)));
+        var (now, began) = (UnixTime.SecondsOf(battle.Call.Now), UnixTime.SecondsOf(battle.Began));
+        return Array.Find(ContestsOf(battle.Call), contest =>
+            contest.Card.Id == battle.Card.Id && contest.Start <= began && began <= contest.End && contest.StatusAt(now) != RankingStatus.Result);
     }
 
     /// <summary>The latest ranking and the one before it.</summary>

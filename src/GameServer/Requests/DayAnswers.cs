@@ -18,6 +18,7 @@ internal static class DayAnswers
         var days = call.Player.LoginDays;
         var today = LoginDays.DayOf(call.Now);
         var isNewDay = days.last_day != today;
+        var hasEnded = DiamondShop.HasEndedSince(call, DateText.Parse(days.last_day, call.Now));
         if (isNewDay)
         {
             UnitRows.ExchangeRankStickers(call);
@@ -37,6 +38,7 @@ internal static class DayAnswers
             u_approach_count = [.. BondsAnswers.Given(call).All],
             add_approach_count = extras.Gifts,
             add_explore_count_num = extras.Expeditions,
+            passport_update_flag = hasEnded,
             u_login = new U_Login { login_cnt = days.count },
             m_login_bonus = LoginBonuses.Visit(call, isNewDay),
         };
@@ -45,6 +47,7 @@ internal static class DayAnswers
     [Answer]
     internal static ApiInterval.Response Answer(Call call, ApiInterval request)
     {
+        Delay.PutRight(call);
         Guests.Come(call);
         return new()
         {
@@ -55,6 +58,7 @@ internal static class DayAnswers
                 .Where(banner => DateText.IsBetween(call.Now, banner.op_date, banner.ed_date))
                 .Select(banner => Complete(banner, call))],
             score_attack_ranking_info = ScoreRanking.Settle(call),
+            force_news_ids = [.. call.World.Master.Settings.force_news.Select(static news => new ForceNewsIds(news))],
         };
     }
 

@@ -56,6 +56,7 @@ internal static class ExploreAnswers
     internal static ApiResponse Answer(Call call, ApiExploreRetire request)
     {
         var explore = Deal(call).Need(Find(call, request.explore_num));
+        Deal(call).Check(!IsBack(call, explore), "ちょうど いま 帰ってきました！\nおみやげを うけとってください。");
         call.Player.Explores.RemoveAll(row => row == explore);
         return new();
     }
@@ -66,6 +67,9 @@ internal static class ExploreAnswers
     private static Deal Deal(Call call) => new(call, WebApiStatus.ExploreException);
 
     private static bool IsBack(Call call, ExploreInfo explore) => DateText.Parse(explore.end_time) <= call.Now;
+
+    internal static DateTime EndOf(Call call, ExploreInfo explore) =>
+        Delay.EndOf(DateText.Parse(explore.end_time), TimeSpan.FromHours(call.World.Master.Data.ExploreDatabase.GetExploreData(explore.explore_id)?.GoalHour ?? 0), call.Now);
 
     private static ExploreInfo? Find(Call call, int place) => call.Player.Explores.Find(row => row.explore_num == place);
 

@@ -1,5 +1,6 @@
 using System.Reflection;
 using System.Text;
+using Rokkaku.GameServer.Economy;
 using Rokkaku.GameServer.Players;
 using Rokkaku.GameServer.Transport;
 using Rokkaku.Rules.Json;
@@ -11,6 +12,8 @@ namespace Rokkaku.GameServer.Requests;
 /// <summary>Sends all that a player has: the stored tables as they are, and what time changes too.</summary>
 internal static class PlayerAnswer
 {
+    private static readonly TimeSpan ShopsAreClosing = TimeSpan.FromDays(3);
+
     private static readonly (string Name, byte[] Empty)[] Tables =
     [
         .. typeof(PlayerSnapshot).GetFields()
@@ -22,8 +25,13 @@ internal static class PlayerAnswer
     internal static PlayerHead Answer(Call call, ApiPlayer request)
     {
         call.Start = call.Before.Snapshot(tables => new ReadyText(call.World.Ciphers.CreateTransport(), Join(tables)));
-        return new PlayerHead { transfer_code = call.World.Transfers.CodeOf(call.PlayerId) };
+        return new PlayerHead { transfer_code = call.World.Transfers.CodeOf(call.PlayerId), event_shop_limit_flag = LosesPoints(call) };
     }
+
+    /// <summary>Whether the player has points that a shop takes only for a few more days.</summary>
+    private static bool LosesPoints(Call call) => Array.Exists(call.World.Master.EventShops, shop =>
+        DateText.IsBetween(call.Now, shop.op_date, shop.ed_date) && DateText.Parse(shop.ed_date, DateTime.MaxValue) < call.Now + ShopsAreClosing
+        && EventPoints.Has(call.Player, shop.event_point_id1, 1));
 
     private static byte[] EmptyTextOf(FieldInfo field) =>
         field.FieldType.IsArray ? "[]"u8.ToArray() : JsonFields.Write(Activator.CreateInstance(field.FieldType));

@@ -38,6 +38,8 @@ internal static class ShopAnswers
         deal.Within(shop.op_date, shop.ed_date)
             .Check(request.purchase_num is > 0 and <= MostAtOnce, "その かずは かえられません。")
             .Check(line.max_purchase_num < 1 || taken.purchase_num + request.purchase_num <= line.max_purchase_num, "もう かえられません。");
+        if (reward.IsUnique)
+            deal.Check(request.purchase_num == 1 && !Rewards.Has(call, reward.RewardType, reward.MiscId), "もう もっています。");
         if (shop.event_shop_category_id == OrbExchange)
             deal.Check(request.purchase_num == 1 && CanFill(call, reward.MiscId), "いまは かえられません。").Pay(RewardTypeId.SkillTicket, line.price1);
         else
@@ -54,7 +56,8 @@ internal static class ShopAnswers
     internal static ApiProductPurchase.Response Answer(Call call, ApiProductPurchase request)
     {
         new DiamondShop(call).Buy(request.product_id, request.receipt);
-        return new();
+        var (gifts, expeditions) = DiamondShop.Extras(call);
+        return new() { add_approach_count = gifts, add_explore_count_num = expeditions };
     }
 
     /// <summary>Kept beside the player for whoever looks into a complaint.</summary>
@@ -88,7 +91,7 @@ internal static class ShopAnswers
         {
             var item = deal.Need(call.World.Master.Data.ItemDatabase.GetInfo(id));
             deal.Check(item.IsPremium == isPremium && item.Price!.Any(price => price > 0) && item.StartTime <= UnixTime.SecondsOf(call.Now) - UnixTime.JapanSeconds, "これは うっていません。")
-                .Check(!Furniture.Owns(call.Player, id), "もう もっています。")
+                .Check(!Rewards.Has(call, isPremium ? RewardTypeId.PremiumItem : RewardTypeId.Item, (ulong)id), "もう もっています。")
                 .Check(item.OpenLv <= call.Player.Player.mansion_level, "おうちの レベルが たりません。")
                 .Pay(RewardTypeId.Point, item.Price![0])
                 .Pay(RewardTypeId.SilverTicket, item.Price[1])

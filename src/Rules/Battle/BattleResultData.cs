@@ -44,6 +44,9 @@ public class BattleResultData
     public float RemainingEnemyHPRate;
     public bool WasParty;
 
+    /// <summary>The contest's places were counted before it came: its score has none.</summary>
+    public bool IsTooLate;
+
     /// <summary>What the villain has left behind, and what the score was worth: the server has given it already.</summary>
     public List<BattlePrize> Prizes = [];
 

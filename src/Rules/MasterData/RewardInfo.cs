@@ -19,4 +19,7 @@ public class RewardInfo
     public RewardTypeId Type => RewardType;
 
     public string Desc => Description;
+
+    /// <summary>One has it or hasn't: a second one would be nothing.</summary>
+    public bool IsUnique => RewardType is RewardTypeId.Item or RewardTypeId.PremiumItem or RewardTypeId.Badge or RewardTypeId.Sticker;
 }

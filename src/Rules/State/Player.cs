@@ -148,6 +148,16 @@ public class Player(PlayerState owner) : appSettingBase
     /// <inheritdoc cref="UnitSets"/>
     public StickerSetList StickerSets(bool is_tower) => is_tower ? StickerSetTower : StickerSet;
 
+    /// <summary>Whether the player has something that one has only once.</summary>
+    public bool Owns(RewardInfo thing) => thing.RewardType switch
+    {
+        RewardTypeId.Item => Items.GetAll().Contains((int)thing.MiscId),
+        RewardTypeId.PremiumItem => PrmItems.GetAll().Contains((int)thing.MiscId),
+        RewardTypeId.Badge => Badge.Find(thing.MiscId) is not null,
+        RewardTypeId.Sticker => Sticker.Find((long)thing.MiscId) is not null,
+        _ => false,
+    };
+
     public void LoadUnitFavorite(U_UnitFavorite? row) => FavoriteCharaID = row?.unit_id ?? FavoriteCharaID;
 
     private DateTime StartOfStamina(int nextRecovery) =>

@@ -85,6 +85,9 @@ public class PlayerState
     /// <summary>Only to reckon with: nobody gains or loses an hour when summer time begins.</summary>
     internal DateTime Now => clock.GetUtcNow().UtcDateTime;
 
+    /// <summary>The time by which cards come and go, in seconds.</summary>
+    internal long CardTime => clock.GetUtcNow().ToUnixTimeSeconds() + UnixTime.JapanSeconds;
+
     /// <summary>Goes on with new master data.</summary>
     public void SetMaster(MasterDatabase master)
     {

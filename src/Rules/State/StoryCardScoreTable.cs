@@ -16,7 +16,7 @@ public class StoryCardScoreTable : appSettingBase
     {
         foreach (var row in rows ?? [])
         {
-            Put(row.story_card_id, row.mission_id, row.highest_score);
+            Put(row.story_card_id, row.mission_id, row.highest_score, row.start);
         }
     }
 
@@ -28,11 +28,11 @@ public class StoryCardScoreTable : appSettingBase
     {
         if (FindData(card_id, mission_id) is not { } held || held.highest_score < score)
         {
-            Put(card_id, mission_id, score);
+            Put(card_id, mission_id, score, FindData(card_id, mission_id)?.start ?? 0);
         }
     }
 
-    private void Put(int card_id, int mission_id, ulong score)
+    private void Put(int card_id, int mission_id, ulong score, long start)
     {
         var held = FindData(card_id, mission_id);
         if (held is null)
@@ -41,6 +41,6 @@ public class StoryCardScoreTable : appSettingBase
             this.score = [.. GetAll(), held];
         }
 
-        (held.prev_score, held.highest_score) = (held.highest_score, score);
+        (held.prev_score, held.highest_score, held.start) = (held.start == start ? held.highest_score : 0, score, start);
     }
 }

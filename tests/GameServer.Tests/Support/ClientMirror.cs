@@ -59,6 +59,9 @@ internal sealed class ClientMirror
         Cards.SetupMissions();
     }
 
+    /// <summary>The best score that the game shows for a contest.</summary>
+    public ulong BestOf(StoryCardInfo card) => State.Progress.Records.GetStoryCardScoreInfo(card.Id, card.MissionIds![0].MissionId)?.highest_score ?? 0;
+
     /// <summary>A new session would see the very same.</summary>
     public void AssertEqualsSnapshot() => AssertEqualsSnapshot(State);
 

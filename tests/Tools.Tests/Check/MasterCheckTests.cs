@@ -28,6 +28,12 @@ public sealed class MasterCheckTests : IDisposable
         Write("m_enemy", """[{"EnemyId": 1, "SkillData": [{}, {}], "AttackPatterns": null}, null]""");
         Write("EnemyBattleTalk", """[{"EnemyId": 1, "Talk": [{"Text": "Ha!"}]}]""");
         Write("m_units", "[]");
+        Write("m_item", """
+            [{"ItemId": 5, "Price1": 10},
+             {"ItemId": 6}]
+            """);
+        Write("m_reward", """[{"RewardId": 1, "RewardType": 18, "MiscId": 5, "Num": 1}, {"RewardId": 2, "RewardType": 18, "MiscId": 6, "Num": 1}]""");
+        Write("m_story_card", """[{"StoryCardId": 1, "RewardId1": 1, "RewardId2": 2}]""");
 
         var found = MasterCheck.Run(folder, new HashSet<string> { "enemy_bg_7" }).Select(mistake => $"{mistake.File}:{mistake.Line} {mistake.Item} {mistake.Field}").ToArray();
 
@@ -46,10 +52,12 @@ public sealed class MasterCheckTests : IDisposable
             "content/master/m_enemy.json:1  [0].AttackPatterns",
             "content/master/m_enemy.json:1  [1]",
             "content/master/m_units.json:1  ",
+            "content/master/m_story_card.json:1 StoryCardId 1 RewardId1",
             "content/master/m_unit.json:0  ",
         ];
         Assert.Empty(expected.Except(found));
         Assert.DoesNotContain("content/master/m_mission.json:2 MissionId 1 MissionId", found);
+        Assert.DoesNotContain("content/master/m_story_card.json:1 StoryCardId 1 RewardId2", found);
     }
 
     [Fact]

@@ -34,7 +34,9 @@ internal sealed class CharacterRules(TableFiles files) : TableRules(files)
         Expect(unit.SkillLvData.Length >= levels, unit, nameof(unit.SkillLvData), $"{levels} rows, one a skill level");
         var early = Array.FindIndex(unit.AttrId, id => id is >= 1001 and <= 1014);
         Expect(early is < 0 or >= FirstSkillAttribute, unit, nameof(unit.AttrId), $"attributes of skills (1001 to 1014) from place {FirstSkillAttribute} on");
-        CheckRewards(unit);
+        // Nobody makes friends with villains, who have no rarity.
+        if (unit.Rarity > 0)
+            CheckRewards(unit);
     }
 
     /// <summary>Levels of affection and ranks with stickers pay rewards whose ids follow from the unit's.</summary>

@@ -16,6 +16,7 @@ public static class MasterCheck
         new BattleRules(files).Check();
         new CardRules(files).Check();
         new ThingRules(files).Check();
+        new SourceRules(files).Check();
         new TalkRules(files).Check();
         if (assets is not null)
         {

@@ -143,6 +143,12 @@ internal static class ReferenceRules
         TheaterParam.TalkParam TheaterText.TalkId
         """;
 
+    /// <summary>Where the tables name rows of another one.</summary>
+    public static IEnumerable<FieldPath> FieldsThatName(string target) =>
+        from line in References.Split('\n')
+        where line.EndsWith(' ' + target, StringComparison.Ordinal)
+        select new FieldPath(line.Split(' ')[0].TrimEnd('!'));
+
     public static void Check(TableFiles files)
     {
         foreach (var line in References.Split('\n'))

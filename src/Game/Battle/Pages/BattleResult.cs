@@ -69,7 +69,7 @@ public sealed class BattleResult : PageBase
             var place = Array.IndexOf(ResourceManager.StoryCardDatabase.GetCardAllByGroupId(card.GroupId), card) + 1;
             Node.SetText("Title", info.IsBingo ? card.Text : AppText.Common("ResultTitleFormat", card.Text, place, plan.StepPlace + 1, plan.ShownLevel));
         }
-        var isRecord = info.IsScoreAttack && !info.IsBingo && record.Score > plan.HighScore;
+        var isRecord = info.IsRecord(record);
         Node.SetText("Ribbon/Label", info.IsForScore ? isRecord ? "しんきろく！" : "そこまで！" : record.IsVictory ? "しょうり！" : "ざんねん…");
         Node.Show("Record", isRecord);
     }
@@ -82,7 +82,7 @@ public sealed class BattleResult : PageBase
         Node.SetText("Wish/Words", info switch
         {
             { IsBingo: true } => AppText.Common("BingCardMissionInfo"),
-            { IsScoreAttack: true } => AppText.Common("BattleAnnounceHighscore"),
+            { IsScoreAttack: true } => AppText.Common(record.IsTooLate ? "ContestTooLate" : "BattleAnnounceHighscore"),
             { StoryCard.IsChainCard: true } => AppText.Common("MissionNone"),
             _ => plan.Mission?.Desc,
         });

@@ -36,7 +36,7 @@ internal static class StoryAdvance
     }
 
     private static bool HasReachedTier(BattlePlan plan, BattleResultData battle) =>
-        Story.GetScoreAttackAll(plan.Step?.MissionId ?? 0).Any(tier => plan.HighScore < (ulong)tier.Param1 && (ulong)tier.Param1 <= battle.Score);
+        !battle.IsTooLate && Story.GetScoreAttackAll(plan.Step?.MissionId ?? 0).Any(tier => plan.HighScore < (ulong)tier.Param1 && (ulong)tier.Param1 <= battle.Score);
 
     /// <summary>The card that follows and is open; none when the story ends here.</summary>
     private static StoryCardInfo? FindNext(StoryCardInfo card) =>

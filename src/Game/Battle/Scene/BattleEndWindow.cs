@@ -80,8 +80,7 @@ public sealed class BattleEndWindow : EngineBehaviour
 
     private void ShowRibbon(StageInfo info, BattleResultData result)
     {
-        // The score to beat has its bonus, too.
-        var isRecord = info.IsForScore && result.Score > info.HighScore && !info.IsBingo;
+        var isRecord = info.IsRecord(result);
         WinRoot?.SetActive(!info.IsForScore && result.IsVictory);
         LoseRoot?.SetActive(!info.IsForScore && !result.IsVictory);
         FinishRoot?.SetActive(info.IsForScore && !isRecord);

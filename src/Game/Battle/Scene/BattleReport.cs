@@ -89,6 +89,7 @@ internal sealed class BattleReport(BattlePlan plan, PuzzleStage stage)
         var paid = (reply as ApiPuzzleResultScoreAttack.Response)?.every_reward_ids ?? [];
         Record.Prizes = [.. paid.Select(static row => ResourceManager.RewardDatabase.GetManagementReward(row.reward_management_id)).OfType<RewardInfo>().Select(static reward => new BattlePrize(reward)),
             .. (reply.drop_info ?? []).Select(static drop => new BattlePrize(new() { RewardType = (RewardTypeId)drop.reward_type, MiscId = drop.misc_id, Num = drop.num }, drop.drop_lot_bonus))];
+        Record.IsTooLate = reply is ApiPuzzleResultScoreAttack.Response { is_over: true };
         Record.NextStep = reply.u_story_card_set is { } next ? [next.story_card_id, next.mission_id] : null;
         Record.PointGain = Player.ShoppingPoint - Record.PointPrev;
         for (var slot = 0; slot < stage.CharaList.Length; slot++)

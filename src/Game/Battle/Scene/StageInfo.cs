@@ -39,6 +39,9 @@ public sealed class StageInfo(BattlePlan plan)
     /// <summary>The enemy can't be beaten: the score is what counts.</summary>
     public bool IsForScore => IsScoreAttack || IsFreeBattle;
 
+    /// <summary>Whether it is the best of a contest. The score to beat has its bonus, too.</summary>
+    public bool IsRecord(BattleResultData result) => StoryCard is { IsScoreAttack: true } && !result.IsTooLate && result.Score > HighScore;
+
     /// <summary>Lessons have an enemy of their own strength.</summary>
     public void OverrideBossHP(ulong hp) => BossHP = hp;
 }

@@ -20,6 +20,10 @@ internal static class DayReplies
     }
 
     [OnReply]
+    internal static void Take(ApiProductPurchase request, ApiProductPurchase.Response reply) =>
+        (Session.AddApproachCount, Session.AddExploreCountNum) = (reply.add_approach_count, reply.add_explore_count_num);
+
+    [OnReply]
     internal static void Take(ApiInterval request, ApiInterval.Response reply)
     {
         var closed = new DateTime(2000, 1, 1);
@@ -28,6 +32,7 @@ internal static class DayReplies
         Session.GuestPlayer = reply.u_visit_player;
         Session.HomeBanners = [.. (reply.m_banner ?? []).Where(b => b.banner_type is 1 or 2)];
         Session.ShopBanners = [.. (reply.m_banner ?? []).Where(b => b.banner_type is 1 or 3)];
-        (Session.ScoreAttackRankingPopup, Session.ForceNewsIdTable) = (reply.score_attack_ranking_info, reply.force_news_ids);
+        foreach (var result in reply.score_attack_ranking_info ?? []) Session.RankingResults.Enqueue(result);
+        Session.ForceNewsIdTable = reply.force_news_ids;
     }
 }

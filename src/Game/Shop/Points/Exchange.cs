@@ -13,9 +13,9 @@ internal sealed record Exchange(M_EventShop Shop, EventShopReward Row, RewardInf
     /// <summary>Odd marbles for skill tickets, one at a time.</summary>
     public bool IsOrb => Shop.event_shop_category_id == OrbShop;
 
-    public bool IsLimited => Row.max_purchase_num >= 1;
+    public bool IsLimited => Row.max_purchase_num >= 1 || Reward.IsUnique;
 
-    public int Left => IsLimited ? Row.max_purchase_num - (AppClient.Player.EventShopReward.Find(Row.event_shop_reward_id)?.purchase_num ?? 0) : Unlimited;
+    public int Left => Reward.IsUnique ? AppClient.Player.Owns(Reward) ? 0 : 1 : IsLimited ? Row.max_purchase_num - (AppClient.Player.EventShopReward.Find(Row.event_shop_reward_id)?.purchase_num ?? 0) : Unlimited;
 
     public ulong Held => IsOrb ? (ulong)ResourceManager.PlayerData.SkillTicket : AppClient.Player.EventPoint.Find(Shop.event_point_id1)?.current_event_point_num ?? 0;
 

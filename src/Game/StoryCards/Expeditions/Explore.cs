@@ -14,7 +14,6 @@ namespace Rokkaku.Game.StoryCards.Expeditions;
 /// <summary>Postcards from those who are away, and free ones for the next expeditions.</summary>
 public sealed class Explore : PageBase
 {
-    private const int Places = 5;
     private const float Stride = 96;
 
     /// <summary>The cards lie below each other here.</summary>
@@ -25,6 +24,9 @@ public sealed class Explore : PageBase
     private Node? welcome;
 
     private enum Button { Action, Recall }
+
+    /// <summary>As many as can be had with whatever is on sale.</summary>
+    private static int Places => ResourceManager.GlobalDatabase.GetGlobalSettings().ExploreCountNum + ResourceManager.ProductDatabase.GetActiveProductAll().Sum(static product => product.add_explore_count_num);
 
     /// <summary>Places that nobody uses are free up to this one.</summary>
     private static int FreePlaces => ResourceManager.GlobalDatabase.GetGlobalSettings().ExploreCountNum + WebApiManager.Session.AddExploreCountNum;
@@ -68,7 +70,7 @@ public sealed class Explore : PageBase
         spots = [.. ids.Select(ResourceManager.ExploreDatabase.GetExploreData).OfType<ExploreData>()];
         foreach (var old in Cards!.Children.ToArray()) old.DestroyNow();
         ShowWelcome([.. underWay.Where(static expedition => Remaining(expedition, AppClient.CurrentDateTime) == TimeSpan.Zero).SelectMany(UnitsOf)]);
-        for (var place = 1; place <= Places; place++)
+        for (var place = 1; place <= Math.Max(Places, underWay.Select(static expedition => expedition.explore_num).DefaultIfEmpty().Max()); place++)
         {
             if (Array.Find(underWay, expedition => expedition.explore_num == place) is { } expedition) ShowExpedition(expedition);
             else ShowFree(place);
@@ -150,7 +152,8 @@ public sealed class Explore : PageBase
         {
             var recall = WebApiManager.Post(new ApiExploreRetire { explore_num = expedition.explore_num });
             yield return Wait.Until(() => recall.IsDone);
-            if (recall.StatusCode == WebApiStatus.OK) yield return StartRoutine(CoLoad());
+            // After a no they are back with a parcel.
+            yield return StartRoutine(CoLoad());
         }
     }
 

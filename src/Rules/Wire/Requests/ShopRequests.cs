@@ -59,6 +59,9 @@ public sealed class ApiProductPurchase : ApiRequest<ApiProductPurchase.Response>
     public sealed class Response : RewardResponse
     {
         public U_Product[]? u_product;
+
+        /// <summary>What subscribers may do more each day, from now on.</summary>
+        public int add_approach_count, add_explore_count_num;
     }
 }
 
