@@ -4,11 +4,27 @@ namespace Rokkaku;
 internal static class DataFolder
 {
     public static readonly string Root = Path.Combine(
-        Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.Create), "rokkaku");
+        Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.DoNotVerify), "rokkaku");
 
-    public static string PathOf(string name)
+    public static string PathOf(string name) => Path.Combine(Root, name);
+
+    /// <summary>Keeps it for this game until the end: two would write over each other's options, downloads and log.</summary>
+    /// <exception cref="IOException">Says in a sentence why it can't be used.</exception>
+    public static IDisposable Take()
     {
-        Directory.CreateDirectory(Root);
-        return Path.Combine(Root, name);
+        var file = PathOf("in-use");
+        try
+        {
+            Directory.CreateDirectory(Root);
+            return new FileStream(file, FileMode.OpenOrCreate, FileAccess.ReadWrite, FileShare.None);
+        }
+        catch (IOException) when (File.Exists(file))
+        {
+            throw new IOException($"Another game is open that keeps its things in {Root}.");
+        }
+        catch (Exception failure) when (failure is IOException or UnauthorizedAccessException)
+        {
+            throw new IOException($"The folder {Root} can't be written to.", failure);
+        }
     }
 }

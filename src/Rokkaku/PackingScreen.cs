@@ -52,8 +52,8 @@ internal sealed class PackingScreen : Component
         Add<Image>("Sheet", default, new Vector2(612, 302)).Sprite = Draw("sheet_500x190");
         var turning = Add<Image>("Windmill", new Vector2(0, 150), new Vector2(120));
         (turning.Sprite, windmill) = (Draw("windmill"), turning.Node);
-        Write("えほんを ひらいて います", 44, 34);
-        Write("はじめてのときは すこし かかります", -52, 20);
+        Write("えほんを つくって います", 44, 34);
+        Write("はじめだけ 絵と 音を ここで つくります", -52, 20);
         Add<Image>("Well", new Vector2(0, -6), BarSize + new Vector2(16)).Sprite = Draw($"well_{BarSize.X + 8}x{BarSize.Y + 8}");
         var filled = Add<Image>("Bar", new Vector2(0, -6), BarSize);
         (filled.Sprite, filled.Fill) = (Draw($"bar_progress_{BarSize.X}x{BarSize.Y}"), ImageFill.Right);

@@ -8,19 +8,24 @@ if (Arguments.Read(args) is not { } arguments)
     return 2;
 }
 
-using var interrupt = PosixSignalRegistration.Create(PosixSignal.SIGINT, Close);
-using var terminate = PosixSignalRegistration.Create(PosixSignal.SIGTERM, Close);
-var log = new LogFile(DataFolder.PathOf("log.txt"));
+LogFile? log = null;
 try
 {
+    using var interrupt = PosixSignalRegistration.Create(PosixSignal.SIGINT, Close);
+    using var terminate = PosixSignalRegistration.Create(PosixSignal.SIGTERM, Close);
+    using var data = DataFolder.Take();
+    log = new LogFile(DataFolder.PathOf("log.txt"));
     using var game = new RunningGame(arguments, log);
     return game.Run();
 }
 catch (Exception failure)
 {
-    log.Write(failure.ToString());
-    Console.Error.WriteLine($"Rokkaku can't go on: {failure.Message}");
-    Console.Error.WriteLine($"More about it stands in {log.Path}");
+    log?.Write(failure.ToString());
+    var reason = $"Rokkaku can't go on: {failure.Message}";
+    Console.Error.WriteLine(reason);
+    if (log is not null) Console.Error.WriteLine($"More about it stands in {log.Path}");
+    // Whoever started it from a menu sees no terminal.
+    if (arguments.Screenshot is null) Window.Tell("Rokkaku", reason);
     return 1;
 }
 

@@ -1,5 +1,6 @@
 using Rokkaku.Game;
 using Rokkaku.Game.Framework.Audio;
+using Rokkaku.Game.Framework.Resources;
 using Rokkaku.GameServer;
 using Rokkaku.Pack;
 using Rokkaku.Platform.Assets;
@@ -10,7 +11,7 @@ using Rokkaku.Platform.Windowing;
 
 namespace Rokkaku;
 
-/// <summary>The game in its window: packs what has changed in the content, then opens the first scene.</summary>
+/// <summary>The game in its window: packs what the title needs, opens it, and packs the rest behind it.</summary>
 internal sealed class RunningGame : IDisposable
 {
     private readonly Arguments arguments;
@@ -23,6 +24,7 @@ internal sealed class RunningGame : IDisposable
     private readonly GameLoop loop;
     private readonly AudioDevice? sound;
     private readonly ServerAddress server;
+    private BundleMaking? making;
 
     public RunningGame(Arguments arguments, LogFile log)
     {
@@ -36,7 +38,7 @@ internal sealed class RunningGame : IDisposable
         world.Failed = (failure, place) => log.Write($"{place}: {failure}");
         packing = new Node("Packing").Add<PackingScreen>();
         // Both need no window, and opening one takes as long.
-        sources = Task.WhenAll(Task.Run(server.Start), Task.Run(() => Pack(packing.Tell)));
+        sources = Task.WhenAll(Task.Run(server.Start), Task.Run(() => PackTitle(packing.Tell)));
         loop = new GameLoop(world, new WindowOptions());
         sound = AudioDevice.Open(world.GetMixer());
     }
@@ -44,10 +46,13 @@ internal sealed class RunningGame : IDisposable
     public int Run()
     {
         if (!Prepare()) return 0;
+        if (server.IsLocal) MakeBundles();
         world.LoadScene(arguments.Scene);
-        if (arguments.Screenshot is { } file) return Screenshot.Take(loop, arguments.After, file) ? 0 : 1;
-        loop.Run();
-        return 0;
+        var isSeen = true;
+        if (arguments.Screenshot is { } file) isSeen = Screenshot.Take(loop, arguments.After, file);
+        else loop.Run();
+        if (making?.Work is { IsFaulted: true } failed) failed.GetAwaiter().GetResult();
+        return isSeen ? 0 : 1;
     }
 
     public void Dispose()
@@ -72,9 +77,21 @@ internal sealed class RunningGame : IDisposable
         return true;
     }
 
-    private AssetSource Pack(Action<float> tell)
+    private AssetSource PackTitle(Action<float> tell)
     {
-        foreach (var mistake in Packer.Run(content, packed.Folder, tell).Mistakes) log.Write(mistake.ToString());
+        Pack(PackStep.Title, tell);
         return AssetSource.FromArchive(packed.BuiltIn);
+    }
+
+    /// <summary>Without them nobody gets past the title, so a failure ends the game.</summary>
+    private void MakeBundles()
+    {
+        world.Services[typeof(BundleMaking)] = making = new BundleMaking(tell => Pack(PackStep.Behind, tell));
+        making.Work.ContinueWith(_ => Window.Close(), TaskContinuationOptions.OnlyOnFaulted);
+    }
+
+    private void Pack(PackStep step, Action<float> tell)
+    {
+        foreach (var mistake in Packer.Run(content, packed.Folder, tell, step).Mistakes) log.Write(mistake.ToString());
     }
 }

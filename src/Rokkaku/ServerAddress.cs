@@ -12,6 +12,9 @@ internal sealed class ServerAddress(string content, PackedContent packed, LogFil
 
     private GameServerHost? server;
 
+    /// <summary>This program hands out the bundles itself.</summary>
+    public bool IsLocal => server is not null;
+
     /// <summary>Starts the server if it is asked for. Gives the setting with its address, which goes before that of the content.</summary>
     public AssetSource Start()
     {

@@ -14,6 +14,7 @@ internal sealed class Archive
 
     private readonly string list;
     private readonly Dictionary<string, (string Key, string Likeness)> last;
+    private readonly Dictionary<Part, Made?> made = [];
 
     public Archive(string file, string list, Part[] parts)
     {
@@ -29,7 +30,8 @@ internal sealed class Archive
     /// <summary>What it doesn't hold, or perhaps not in its last state.</summary>
     public Part[] Missing { get; }
 
-    public bool HasChanged => Missing.Length > 0 || last.Count != Parts.Length || !System.IO.File.Exists(File);
+    /// <summary>Nothing has to be made for it, and yet it isn't what it should be.</summary>
+    public bool HasOnlyLost => Missing.Length == 0 && (last.Count != Parts.Length || !System.IO.File.Exists(File));
 
     /// <summary>What people read of a part.</summary>
     public string NameOf(Part part) => $"{Path.GetFileName(File)}/{part.Path}";
@@ -45,17 +47,31 @@ internal sealed class Archive
         return bytes.ToArray();
     }
 
-    /// <summary>Writes it anew; what was not made again comes from its last state.</summary>
-    public void Write(IReadOnlyDictionary<Part, Made> made)
+    /// <summary>
+    /// Takes one of the missing parts, null when it can't be made. The last one completes the archive: it is written at once, so that
+    /// whoever stops the packing loses what was made for one archive and not for all.
+    /// </summary>
+    public void Take(Part part, Made? file)
     {
-        var parts = Parts.Except(Missing.Where(part => !made.ContainsKey(part))).ToArray();
+        lock (made)
+        {
+            made[part] = file;
+            if (made.Count < Missing.Length) return;
+        }
+        Write();
+    }
+
+    /// <summary>Writes it anew; what was not made again comes from its last state.</summary>
+    public void Write()
+    {
+        var parts = Parts.Where(part => !made.TryGetValue(part, out var file) || file is not null).ToArray();
         var draft = File + ".new";
         using (var old = last.Count > 0 ? ZipFile.OpenRead(File) : null)
         using (var archive = new ZipArchive(System.IO.File.Create(draft), ZipArchiveMode.Create))
         {
             foreach (var part in parts)
             {
-                using var source = made.TryGetValue(part, out var file) ? new MemoryStream(file.Bytes) : old!.GetEntry(part.Path)!.Open();
+                using var source = made.GetValueOrDefault(part) is { } file ? new MemoryStream(file.Bytes) : old!.GetEntry(part.Path)!.Open();
                 Add(archive, part.Path, source);
             }
         }
@@ -63,7 +79,7 @@ internal sealed class Archive
         System.IO.File.Delete(list);
         System.IO.File.Move(draft, File, overwrite: true);
         System.IO.File.WriteAllLines(
-            list, parts.Select(part => $"{part.Key} {(made.TryGetValue(part, out var file) ? file.Likeness : last[part.Path].Likeness)} {part.Path}").Prepend(Checksum()));
+            list, parts.Select(part => $"{part.Key} {made.GetValueOrDefault(part)?.Likeness ?? last[part.Path].Likeness} {part.Path}").Prepend(Checksum()));
     }
 
     /// <summary>Damage on the disk would else show only where the game reads, at every start again.</summary>
@@ -81,7 +97,7 @@ internal sealed class Archive
         source.CopyTo(target);
     }
 
-    // A missing or broken file is as good as an empty one.
+    // A missing or broken file is as good as an empty one, and so is a list that names something twice.
     private Dictionary<string, (string, string)> ReadLast()
     {
         try
@@ -94,7 +110,7 @@ internal sealed class Archive
             return lines.Skip(isSealed ? 1 : 0).Select(line => line.Split(' ', 3)).Where(words => archive.GetEntry(words[2]) is not null)
                 .ToDictionary(words => words[2], words => (words[0], words[1]));
         }
-        catch (Exception failure) when (failure is IOException or InvalidDataException or IndexOutOfRangeException)
+        catch (Exception failure) when (failure is IOException or InvalidDataException or IndexOutOfRangeException or ArgumentException)
         {
             return [];
         }

@@ -10,31 +10,32 @@ public static class Packer
     /// <summary>The effort of some hundred pictures: from here on it is worth a process of its own.</summary>
     private const int Much = 2000;
 
-    /// <summary>Packs everything that has changed. Told how much is done, from 0 to 1, and nothing when there is nothing to do.</summary>
-    public static PackedContent Run(string content, string cache, Action<float>? progress = null)
+    /// <summary>Packs what has changed. Told how much is done, from 0 to 1, and nothing when there is nothing to do.</summary>
+    public static PackedContent Run(string content, string cache, Action<float>? progress = null, PackStep step = PackStep.Everything)
     {
-        if (Pack(content, cache, Much, progress) is { } packed) return packed;
-        Helper.Pack(content, cache, progress);
-        return Pack(content, cache, int.MaxValue, progress)!;
+        if (Pack(content, cache, step, Much, progress) is { } packed) return packed;
+        Helper.Pack(content, cache, step, progress);
+        return Pack(content, cache, step, int.MaxValue, progress)!;
     }
 
     /// <summary>Null when it would take more effort than that.</summary>
-    internal static PackedContent? Pack(string content, string cache, int effort, Action<float>? progress)
+    internal static PackedContent? Pack(string content, string cache, PackStep step, int effort, Action<float>? progress)
     {
         var packed = new PackedContent(cache);
         Directory.CreateDirectory(packed.BundleFolder);
         using var door = Enter(Path.Combine(cache, ".lock"));
         var kits = new Kits(content);
-        SourceFolder[] sources = [new(Path.Combine(content, "builtin"), kits), .. BundlesOf(content).Select(folder => new SourceFolder(folder, kits))];
+        var bundles = step == PackStep.Title ? [] : BundlesOf(content);
+        SourceFolder[] sources = [new(Path.Combine(content, "builtin"), kits), .. bundles.Select(folder => new SourceFolder(folder, kits))];
         var pages = new SourceFolder(Path.Combine(content, "pages"), kits, isPages: true);
         Archive[] game = [.. sources.Select(source => Open(packed.FileOf(source.Name), source))];
         Archive[] archives = [.. game, Open(packed.PagePictures, pages)];
         if (archives.Sum(static archive => archive.Missing.Sum(static part => part.Effort)) > effort) return null;
         var failures = new ConcurrentBag<Mistake>();
-        var made = Make(archives, failures.Add, progress);
-        Parallel.ForEach(archives.Where(archive => archive.HasChanged), archive => archive.Write(made));
-        if (!made.IsEmpty) UnusedMemory.ReturnAll();
-        foreach (var old in packed.Bundles.Except(archives.Select(archive => archive.File)).ToArray()) File.Delete(old);
+        foreach (var archive in archives.Where(static archive => archive.HasOnlyLost)) archive.Write();
+        Make(archives, failures.Add, progress);
+        if (step != PackStep.Title)
+            foreach (var old in packed.Bundles.Except(game.Select(archive => archive.File)).ToArray()) File.Delete(old);
         return packed with { Mistakes = [.. sources.Append(pages).SelectMany(source => source.Mistakes), .. failures.DistinctBy(failure => failure.Expected), .. Doubles(game)] };
 
         Archive Open(string file, SourceFolder source) => new(file, packed.ListOf(file), source.ReadParts());
@@ -52,22 +53,25 @@ public static class Packer
         return Directory.Exists(folder) ? Directory.EnumerateDirectories(folder).Order(StringComparer.Ordinal) : [];
     }
 
-    private static ConcurrentDictionary<Part, Made> Make(Archive[] archives, Action<Mistake> report, Action<float>? progress)
+    private static void Make(Archive[] archives, Action<Mistake> report, Action<float>? progress)
     {
-        var made = new ConcurrentDictionary<Part, Made>();
-        // What many share is made once; the longest first, one by one, so that no core ends long after the others. Their keys mix the
-        // rest: the layers of one screen, side by side, would all wait for it.
-        var work = archives.SelectMany(archive => archive.Missing.Select(part => (Archive: archive, Part: part)))
-            .GroupBy(step => step.Part.Key).OrderByDescending(same => same.First().Part.Effort).ThenBy(same => same.Key, StringComparer.Ordinal).ToArray();
+        // What many share is made once. One archive after the other, and in each the longest first, so that no core ends long after the
+        // others. Their keys mix the rest: the layers of one screen, side by side, would all wait for it.
+        var work = archives.SelectMany((archive, place) => archive.Missing.Select(part => (Archive: archive, Part: part, Place: place)))
+            .GroupBy(step => step.Part.Key).OrderBy(same => same.First().Place).ThenByDescending(same => same.First().Part.Effort)
+            .ThenBy(same => same.Key, StringComparer.Ordinal).ToArray();
+        if (work.Length == 0) return;
         float done = 0, all = work.Sum(same => same.First().Part.Effort);
-        Parallel.ForEach(Partitioner.Create(work, EnumerablePartitionerOptions.NoBuffering), same =>
+        // The pool takes more threads than there are cores while the cores are busy, and each holds a picture.
+        var manner = new ParallelOptions { MaxDegreeOfParallelism = Environment.ProcessorCount };
+        Parallel.ForEach(Partitioner.Create(work, EnumerablePartitionerOptions.NoBuffering), manner, same =>
         {
-            var (archive, first) = same.First();
-            if (Make(archive, first, report) is { } file)
-                foreach (var (_, part) in same) made[part] = file;
-            lock (made) progress?.Invoke((done += first.Effort) / all);
+            var (owner, first, _) = same.First();
+            var file = Make(owner, first, report);
+            foreach (var (archive, part, _) in same) archive.Take(part, file);
+            lock (work) progress?.Invoke((done += first.Effort) / all);
         });
-        return made;
+        UnusedMemory.ReturnAll();
     }
 
     /// <summary>One slip in a recipe or a score, of whatever kind, costs the things that it spoils and not the whole game.</summary>

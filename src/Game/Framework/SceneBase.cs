@@ -47,6 +47,9 @@ public abstract class SceneBase : EngineBehaviour
 
     public Template? GetUiTemplate(string? key) => key is null ? null : uiTemplateMap.GetValueOrDefault(key).Template;
 
+    /// <summary>Most scenes need what the server hands out, and so its list.</summary>
+    protected virtual bool CanBegin => AssetBundleManager.Initialized;
+
     /// <summary>Everything is there: the scene makes its state machine here.</summary>
     protected virtual void PostInit() { }
 
@@ -81,7 +84,7 @@ public abstract class SceneBase : EngineBehaviour
             Engine.Setup();
         }
         yield return Wait.Until(() => Engine.HasSetup);
-        if (World.SceneName != "TitleScene") yield return Wait.Until(() => AssetBundleManager.Initialized);
+        yield return Wait.Until(() => CanBegin);
         yield return Wait.Until(() => AssetBundleManager.BaseLoadComplete);
         if (!AudioManager.Instance.IsReady) yield return StartRoutine(CoSetupAudio());
         Engine.SetSceneBase(this);

@@ -19,6 +19,8 @@ public sealed class DownloadScene : SceneBase
 
     private bool is_reboot;
 
+    protected override bool CanBegin => AssetBundleManager.Initialized || AssetBundleManager.IsMaking;
+
     protected override void Enabled() => KeepAwake(true);
 
     protected override void Disabled() => KeepAwake(false);
@@ -30,22 +32,23 @@ public sealed class DownloadScene : SceneBase
     private IEnumerator<Wait?> CoDownload()
     {
         UIManager.FadeController?.StartState(FadeController.EState.Black, true, 1);
-        var size = AssetBundleManager.DownloadSize;
-        is_reboot = ResourceManager.AssetBundleReboot && size > 0;
-        var window = InstantiateTemplate(DownloadWindows[size > 0 ? 0 : 1], Node)!.Get<DownloadWindow>()!;
-        window.SetType(size > 0 ? 0 : 1);
+        // Before there is a list, it is still being made.
+        var isLong = !AssetBundleManager.Initialized || AssetBundleManager.DownloadSize > 0;
+        is_reboot = ResourceManager.AssetBundleReboot && isLong;
+        var window = InstantiateTemplate(DownloadWindows[isLong ? 0 : 1], Node)!.Get<DownloadWindow>()!;
+        window.SetType(isLong ? 0 : 1);
         // With nothing to fetch the curtain stays closed for the moment that it takes to look.
-        if (size > 0) yield return StartRoutine(CoFade(FadeController.EState.FadeIn, FadeController.EState.None));
+        if (isLong) yield return StartRoutine(CoFade(FadeController.EState.FadeIn, FadeController.EState.None));
         window.StartDownload(null);
         var fetching = World.RealTime;
         yield return Wait.Until(() => window.IsDone || World.RealTime - fetching > Patience);
         // A damaged bundle comes anew without a question; nobody looks at a dark screen for that long.
-        if (size == 0 && !window.IsDone) UIManager.FadeController?.StartState(FadeController.EState.BlackAndLoading, false, 1);
+        if (!isLong && !window.IsDone) UIManager.FadeController?.StartState(FadeController.EState.BlackAndLoading, false, 1);
         yield return Wait.Until(() => window.IsDone);
         yield return StartRoutine(ResourceManager.Instance.CoUpdateTextTable());
-        if (size > 0) yield return Wait.Seconds(Breath);
+        if (isLong) yield return Wait.Seconds(Breath);
         if (is_reboot) yield return StartRoutine(CoReboot());
-        else yield return StartRoutine(CoGoHome(size > 0));
+        else yield return StartRoutine(CoGoHome(isLong));
     }
 
     private IEnumerator<Wait?> CoReboot()

@@ -15,6 +15,10 @@ namespace Rokkaku.Game.Title;
 public sealed class DownloadWindow : Component
 {
     public static readonly float PAGE_WIDTH = 640;
+
+    /// <summary>Of the way to the end; what was made on this machine is soon fetched.</summary>
+    private const float MakingShare = 0.9f;
+
     private static readonly ulong[] units = [10010000, 20010000, 30010000, 40010000, 50010000];
 
     public CommonGauge? progressBar;
@@ -33,6 +37,9 @@ public sealed class DownloadWindow : Component
     private RubyRichText? rubyNameText;
     private Vector3 charaPos;
     private int page;
+
+    /// <summary>Where the bar stood when the fetching began.</summary>
+    private float made;
     private string progressRateFormat = "F1";
 
     public bool IsDone { get; private set; }
@@ -85,7 +92,12 @@ public sealed class DownloadWindow : Component
         Show(0);
         loadingTicker?.SetActive(true);
         (IsDone, IsError) = (false, false);
-        yield return Wait.Until(() => AssetBundleManager.Initialized);
+        while (!AssetBundleManager.Initialized)
+        {
+            Show(MakingShare * (World.Service<BundleMaking>()?.Progress ?? 0));
+            yield return null;
+        }
+        made = Progress;
         var names = bundleNames ?? AssetBundleManager.GetAllAssetBundleNames();
         do
         {
@@ -102,7 +114,7 @@ public sealed class DownloadWindow : Component
     {
         if (error == "" && !isComplete)
         {
-            if (progress.Report(fileIndex, share) is var all && !float.IsNaN(all)) Show(all);
+            if (progress.Report(fileIndex, share) is var all && !float.IsNaN(all)) Show(made + (1 - made) * all);
             return;
         }
         Show(share);

@@ -26,6 +26,8 @@ public sealed class TitleScene : SceneBase
 
     private static bool HasPlayer => WebApiManager.Session.IsAuthorized && ResourceManager.IsPlayerDataReady;
 
+    protected override bool CanBegin => true;
+
     protected override void Started() => StartRoutine(CoBegin());
 
     protected override void PostInit() => StartRoutine(CoTitle());
@@ -111,7 +113,7 @@ public sealed class TitleScene : SceneBase
         WebApiManager.DisableConnectingIcon = ResourceManager.IsReadyToSetupMaster = true;
         yield return Wait.Until(() => ResourceManager.IsMasterDataReady);
         if (!HasPlayer) yield return StartRoutine(ResourceManager.Instance.CoSetupPlayerData());
-        yield return Wait.Until(() => AssetBundleManager.Initialized);
+        yield return Wait.Until(() => AssetBundleManager.Initialized || AssetBundleManager.IsMaking);
         menu.ShowLoading(false);
         WebApiManager.DisableConnectingIcon = false;
         if (!HasPlayer)
@@ -143,12 +145,12 @@ public sealed class TitleScene : SceneBase
         yield return StartRoutine(ResourceManager.Instance.CoSetupPlayerData());
     }
 
-    /// <summary>A large download is asked for.</summary>
+    /// <summary>A large download is asked for, unless it comes from this machine.</summary>
     private IEnumerator<Wait?> CoAgreeToDownload()
     {
         isLeaving = true;
         var megabytes = AssetBundleManager.DownloadSize / Megabyte;
-        if (megabytes == 0) yield break;
+        if (megabytes == 0 || World.Service<BundleMaking>() is not null) yield break;
         var agreed = Windows.Ask(new DialogInfo(AppText.Common("ConfirmDownload", megabytes.ToString(CultureInfo.InvariantCulture) + "MB")));
         yield return agreed;
         isLeaving = agreed.Answer == 1;

@@ -12,7 +12,10 @@ public sealed class Preferences
     public Preferences(string file)
     {
         this.file = file;
-        if (Read() is { Texts: not null, Numbers: not null } held) (texts, numbers) = (held.Texts, held.Numbers);
+        if (Read() is not { Texts: not null, Numbers: not null } held) return;
+        (texts, numbers) = (held.Texts, held.Numbers);
+        // What somebody has spoilt by hand counts as never set.
+        foreach (var name in texts.Keys.Where(name => texts[name] is null).ToArray()) texts.Remove(name);
     }
 
     public bool Has(string name) => texts.ContainsKey(name) || numbers.ContainsKey(name);
@@ -45,8 +48,7 @@ public sealed class Preferences
         try
         {
             Directory.CreateDirectory(Path.GetDirectoryName(file)!);
-            File.WriteAllBytes(file + ".new", JsonSerializer.SerializeToUtf8Bytes(new Held(texts, numbers)));
-            File.Move(file + ".new", file, overwrite: true);
+            WholeFile.Write(file, file + ".new", JsonSerializer.SerializeToUtf8Bytes(new Held(texts, numbers)));
             return true;
         }
         catch (Exception failure) when (failure is IOException or UnauthorizedAccessException)

@@ -21,15 +21,13 @@ public sealed unsafe partial class Window : ITextHost, IDisposable
         SDL_SetHint(SDL_HINT_MOUSE_TOUCH_EVENTS, "0"u8);
         // The game draws text that is being converted itself; the input method shows its list of words.
         SDL_SetHint(SDL_HINT_IME_IMPLEMENTED_UI, "composition"u8);
-        Check(SDL_Init(SDL_InitFlags.SDL_INIT_VIDEO));
-        AskForContext();
-        var (width, height) = options.Width > 0 ? (options.Width, options.Height) : FittingSize();
-        var flags = SDL_WindowFlags.SDL_WINDOW_OPENGL | SDL_WindowFlags.SDL_WINDOW_RESIZABLE | SDL_WindowFlags.SDL_WINDOW_HIGH_PIXEL_DENSITY;
-        if (options.IsHidden) flags |= SDL_WindowFlags.SDL_WINDOW_HIDDEN;
-        window = SDL_CreateWindow(options.Title, width, height, flags);
-        Check(window != null);
-        context = SDL_GL_CreateContext(window);
-        Check(context != null);
+        if (!Open(options, out window, out context))
+        {
+            // Remote and virtual screens may lack the usual way to OpenGL.
+            SDL_QuitSubSystem(SDL_InitFlags.SDL_INIT_VIDEO);
+            SDL_SetHint(SDL_HINT_VIDEO_FORCE_EGL, "1"u8);
+            if (!Open(options, out window, out context)) throw new InvalidOperationException("The window can't open: " + SDL_GetError());
+        }
         IsKeptAwake = false;
         SDL_GL_SetSwapInterval(options.IsSynchronised ? 1 : 0);
         Gl = GL.GetApi(name => SDL_GL_GetProcAddress(name));
@@ -91,6 +89,10 @@ public sealed unsafe partial class Window : ITextHost, IDisposable
     /// <summary>Opens a web page in the system's browser; other kinds of address are refused.</summary>
     public static bool OpenAddress(string address) =>
         Uri.TryCreate(address, UriKind.Absolute, out var uri) && uri.Scheme is "http" or "https" && SDL_OpenURL(uri.AbsoluteUri);
+
+    /// <summary>Tells something for which the game's own window is missing, and waits until it is read.</summary>
+    public static void Tell(string title, string text) =>
+        SDL_ShowSimpleMessageBox(SDL_MessageBoxFlags.SDL_MESSAGEBOX_ERROR, title, text, null);
 
     public void StartTextEntry(Rect area)
     {
@@ -179,9 +181,18 @@ public sealed unsafe partial class Window : ITextHost, IDisposable
         return (height * 640 / 1138, height);
     }
 
-    private static void Check(bool isDone)
+    private static bool Open(WindowOptions options, out SDL_Window* window, out SDL_GLContextState* context)
     {
-        if (!isDone) throw new InvalidOperationException("The window can't open: " + SDL_GetError());
+        window = null;
+        context = null;
+        if (!SDL_Init(SDL_InitFlags.SDL_INIT_VIDEO)) return false;
+        AskForContext();
+        var (width, height) = options.Width > 0 ? (options.Width, options.Height) : FittingSize();
+        var flags = SDL_WindowFlags.SDL_WINDOW_OPENGL | SDL_WindowFlags.SDL_WINDOW_RESIZABLE | SDL_WindowFlags.SDL_WINDOW_HIGH_PIXEL_DENSITY;
+        if (options.IsHidden) flags |= SDL_WindowFlags.SDL_WINDOW_HIDDEN;
+        window = SDL_CreateWindow(options.Title, width, height, flags);
+        if (window != null) context = SDL_GL_CreateContext(window);
+        return context != null;
     }
 
     private void Measure()

@@ -27,6 +27,7 @@ public sealed class PreferencesTests : IDisposable
     [Theory]
     [InlineData("{\"Texts\":")]
     [InlineData("{}")]
+    [InlineData("{\"Texts\":{\"name\":null},\"Numbers\":{}}")]
     public void ABrokenFileCountsAsNone(string text)
     {
         Directory.CreateDirectory(Path.GetDirectoryName(PathOfFile)!);

@@ -85,6 +85,38 @@ public sealed class PackerTests : IDisposable
         Assert.Empty(Run().Bundles);
     }
 
+    [Fact]
+    public void TheTitleDoesNotWaitForTheBundles()
+    {
+        var packed = Run(PackStep.Title);
+        Assert.Equal((7, true, true), (steps, File.Exists(packed.BuiltIn), File.Exists(packed.PagePictures)));
+        Assert.Empty(packed.Bundles);
+        Run(PackStep.Behind);
+        Assert.Equal(4, steps);
+        Run(PackStep.Title);
+        Assert.Single(packed.Bundles);
+    }
+
+    [Fact]
+    public void WhoeverStopsItLosesOneArchiveAtMost()
+    {
+        Assert.ThrowsAny<Exception>(() => Run(stopAt: 10));
+        Run();
+        Assert.InRange(steps, 0, 7);
+    }
+
+    [Fact]
+    public void ADamagedListIsMadeAnew()
+    {
+        var packed = Run();
+        var list = Path.Combine(packed.Folder, "builtin.list");
+        File.AppendAllLines(list, [File.ReadLines(list).Last()]);
+        Run();
+        Assert.NotEqual(0, steps);
+        Run();
+        Assert.Equal(0, steps);
+    }
+
     [Theory]
     [InlineData("pictures.json", "{\n \"a\": \"nothing\"\n}", 2, "a")]
     [InlineData("pictures.json", "{\n \"a\": \"close\",\n \"b\": { \"draw\": \"close\", \"bordr\": 3 }\n}", 3, "b")]
@@ -105,10 +137,15 @@ public sealed class PackerTests : IDisposable
         Assert.Contains(AssetSource.FromArchive(packed.Bundles.Single()).Files, file => file.Name == "Square");
     }
 
-    private PackedContent Run()
+    private PackedContent Run(PackStep step = PackStep.Everything, int stopAt = -1)
     {
         steps = 0;
-        return Packer.Run(Path.Combine(folder.FullName, "content"), Path.Combine(folder.FullName, "cache"), _ => steps++);
+        return Packer.Run(Path.Combine(folder.FullName, "content"), Path.Combine(folder.FullName, "cache"), Count, step);
+
+        void Count(float done)
+        {
+            if (++steps == stopAt) throw new OperationCanceledException();
+        }
     }
 
     private void Write(string file, string text)

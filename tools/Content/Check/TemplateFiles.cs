@@ -10,7 +10,7 @@ public static class TemplateFiles
 {
     public static Platform.Assets.Mistake[] Check(IEnumerable<string> folders, IEnumerable<string> archives)
     {
-        var world = new World(1) { Log = _ => { } };
+        var world = World.Current = new World(1) { Log = _ => { } };
         world.Assets.Log = _ => { };
         var xml = AssetKinds.Register(world.Assets, new TypeNames(typeof(GameAssembly).Assembly, typeof(ShowCommand).Assembly));
         var sources = folders.Select(ContentFolders.Read).ToArray();

@@ -42,6 +42,9 @@ public sealed partial class AssetBundleManager : EngineSingleton<AssetBundleMana
     /// <summary>The server's index has been asked for, with or without luck.</summary>
     public static bool Initialized => IsInstanced && Instance.initialized;
 
+    /// <summary>There is no index yet because this machine still makes what it will name.</summary>
+    public static bool IsMaking => World.Current.Service<BundleMaking>() is { TakesLong: true };
+
     public static bool BaseLoadComplete => IsInstanced && Instance.baseLoadComplete;
 
     public static string AssetBundleURL => Instance.assetBundleUrl;
@@ -138,6 +141,7 @@ public sealed partial class AssetBundleManager : EngineSingleton<AssetBundleMana
 
     private IEnumerator<Wait?> CoSetupExtraInfo()
     {
+        if (World.Service<BundleMaking>() is { } making) yield return Wait.Until(() => making.IsDone);
         var status = 0L;
         while (true)
         {

@@ -1,5 +1,6 @@
 using System.Text;
 using Rokkaku.Platform.Objects;
+using Rokkaku.Platform.Storage;
 using Rokkaku.Rules.Ciphers;
 using Rokkaku.Rules.Json;
 using Rokkaku.Rules.State;
@@ -43,9 +44,7 @@ public static class LocalTable
             try
             {
                 Directory.CreateDirectory(Folder);
-                File.WriteAllText(TemporaryPath(filename), text + "\n");
-                // One step: there is always a whole file of that name.
-                File.Move(TemporaryPath(filename), StoredPath(filename, encrypt), overwrite: true);
+                WholeFile.Write(StoredPath(filename, encrypt), TemporaryPath(filename), Encoding.UTF8.GetBytes(text + "\n"));
                 return;
             }
             catch (Exception failure) when (failure is IOException or UnauthorizedAccessException)
