@@ -5,7 +5,7 @@ namespace Rokkaku;
 /// <summary>What the program is asked for when it starts.</summary>
 internal sealed record Arguments
 {
-    public const string Usage = "Usage: [--screenshot FILE.png] [--after SECONDS] [--scene NAME]";
+    public const string Usage = "Usage: [--screenshot FILE.png] [--after SECONDS] [--scene NAME] [--tools NAME,NAME]";
 
     /// <summary>Writes a picture of the window there and ends.</summary>
     public string? Screenshot { get; init; }
@@ -15,6 +15,9 @@ internal sealed record Arguments
 
     /// <summary>The scene to begin with; developers may start anywhere.</summary>
     public string Scene { get; init; } = Game.GameSetup.FirstScene;
+
+    /// <summary>What developer builds lay over the game.</summary>
+    public string[] Tools { get; init; } = [];
 
     /// <summary>Null when they can't be understood.</summary>
     public static Arguments? Read(string[] words)
@@ -26,6 +29,7 @@ internal sealed record Arguments
             {
                 case ["--screenshot", var file]: arguments = arguments with { Screenshot = file }; break;
                 case ["--scene", var scene]: arguments = arguments with { Scene = scene }; break;
+                case ["--tools", var names]: arguments = arguments with { Tools = names.Split(',') }; break;
                 case ["--after", var text] when double.TryParse(text, CultureInfo.InvariantCulture, out var seconds): arguments = arguments with { After = seconds }; break;
                 default: return null;
             }

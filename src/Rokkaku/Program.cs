@@ -21,11 +21,10 @@ try
 catch (Exception failure)
 {
     log?.Write(failure.ToString());
-    var reason = $"Rokkaku can't go on: {failure.Message}";
-    Console.Error.WriteLine(reason);
+    Console.Error.WriteLine($"Rokkaku can't go on: {failure.Message}");
     if (log is not null) Console.Error.WriteLine($"More about it stands in {log.Path}");
     // Whoever started it from a menu sees no terminal.
-    if (arguments.Screenshot is null) Window.Tell("Rokkaku", reason);
+    if (arguments.Screenshot is null) Window.Tell("Rokkaku can't go on", failure.Message);
     return 1;
 }
 

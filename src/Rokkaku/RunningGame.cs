@@ -1,4 +1,5 @@
 using Rokkaku.Game;
+using Rokkaku.Game.Developers;
 using Rokkaku.Game.Framework.Audio;
 using Rokkaku.Game.Framework.Resources;
 using Rokkaku.GameServer;
@@ -48,6 +49,7 @@ internal sealed class RunningGame : IDisposable
         if (!Prepare()) return 0;
         if (server.IsLocal) MakeBundles();
         world.LoadScene(arguments.Scene);
+        if (world.IsDeveloperBuild && arguments.Tools.Length > 0) new Node("DeveloperTools").Add<DeveloperTools>().Names = arguments.Tools;
         var isSeen = true;
         if (arguments.Screenshot is { } file) isSeen = Screenshot.Take(loop, arguments.After, file);
         else loop.Run();

@@ -1,0 +1,29 @@
+using Rokkaku.Game.Battle.Scene;
+using Rokkaku.Game.Framework;
+using Rokkaku.Game.Framework.Audio;
+using Rokkaku.Game.Server;
+using Rokkaku.Platform.Objects;
+
+namespace Rokkaku.Game.Developers;
+
+/// <summary>Shows one or two plays of the toy theatre, and again at each touch.</summary>
+public sealed class CinemaTestScene : SceneBase
+{
+    /// <summary>Rows of "TheaterParam".</summary>
+    public int CinemaTestId, CinemaTestId2;
+
+    protected override void PostInit() => StartRoutine(CoPlay());
+
+    private IEnumerator<Wait?> CoPlay()
+    {
+        yield return Wait.Until(() => AppClient.IsDataReady);
+        UIManager.FadeController?.StartState(FadeController.EState.FadeIn, false, 1);
+        AudioManager.Instance.MatchCueSheets(["BuiltIn", "Common", "Battle"]);
+        while (true)
+        {
+            yield return StartRoutine(CinemaController.CoShow(this, CinemaTestId, []));
+            if (CinemaTestId2 != CinemaTestId) yield return StartRoutine(CinemaController.CoShow(this, CinemaTestId2, []));
+            yield return Wait.ForPlayer(() => World.Input.TouchCount > 0);
+        }
+    }
+}

@@ -1,0 +1,45 @@
+using System.Globalization;
+using Rokkaku.Platform.Objects;
+using Rokkaku.Platform.Ui;
+using Rokkaku.Platform.Windowing;
+
+namespace Rokkaku.Game.Developers;
+
+/// <summary>A small counter of frames, with room for one more line.</summary>
+public sealed class FpsTicker : Component
+{
+    private const int Order = 200;
+    private const double Interval = 0.1;
+
+    private Label[] text = [];
+    private int frameCount;
+    private double prevTime;
+
+    public void SetActive(bool active) => Node.SetActive(active);
+
+    /// <summary>The second line; none hides it.</summary>
+    public void SetLeftText(string? str)
+    {
+        if (text.Length < 2) return;
+        text[1].Node.SetActive(!string.IsNullOrEmpty(str));
+        text[1].Text = str ?? "";
+    }
+
+    protected override void Created()
+    {
+        if (Node.Get<Canvas>() is { } canvas) (canvas.SortingOrder, canvas.Camera) = (Order, null);
+        text = [.. Node.GetAllInChildren<Label>(includeInactive: true)];
+        SetLeftText(null);
+    }
+
+    protected override void Enabled() => (frameCount, prevTime) = (0, World.RealTime);
+
+    protected override void Update()
+    {
+        frameCount++;
+        var seconds = World.RealTime - prevTime;
+        if (seconds < Interval || text.Length == 0) return;
+        text[0].Text = string.Create(CultureInfo.InvariantCulture, $"{frameCount / seconds:0.00} / {World.Service<Window>()?.TargetFrameRate} ");
+        (frameCount, prevTime) = (0, World.RealTime);
+    }
+}

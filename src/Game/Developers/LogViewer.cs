@@ -1,0 +1,45 @@
+using System.Globalization;
+using Rokkaku.Game.Framework;
+using Rokkaku.Platform.Ui;
+
+namespace Rokkaku.Game.Developers;
+
+/// <summary>Collects what fails, and shows one after the other.</summary>
+public sealed class LogViewer : EngineBehaviour
+{
+    public Label? LogText;
+    public Button? NextButton;
+
+    private readonly List<string> errorList = [];
+    private int index;
+
+    protected override void Created()
+    {
+        LogText?.Node.SetActive(false);
+        NextButton?.Clicked += Turn;
+    }
+
+    protected override void Enabled() => World.Failed += Hear;
+
+    protected override void Disabled() => World.Failed -= Hear;
+
+    private void Hear(Exception failure, string place)
+    {
+        errorList.Add($"{place}: {failure.Message}\n{failure.StackTrace}");
+        Show();
+    }
+
+    private void Turn()
+    {
+        if (!IsActive || errorList.Count == 0) return;
+        index = (index + 1) % errorList.Count;
+        Show();
+    }
+
+    private void Show()
+    {
+        if (!IsActive || LogText is null) return;
+        LogText.Node.SetActive(true);
+        LogText.Text = string.Create(CultureInfo.InvariantCulture, $"Error{index + 1} of {errorList.Count}\n{errorList[index]}");
+    }
+}

@@ -1,0 +1,34 @@
+using System.Globalization;
+using Rokkaku.Game.Framework;
+using Rokkaku.Game.Framework.Ui;
+using Rokkaku.Platform.Drawing;
+using Rokkaku.Platform.Ui;
+
+namespace Rokkaku.Game.Developers;
+
+/// <summary>Two gauges for the memory, and what the textures take.</summary>
+public sealed class MemoryViewer : EngineBehaviour
+{
+    private const float Unit = 1_024_000, TextureRhythm = 1;
+
+    public CommonGauge? MemoryHeapGauge, MemoryUsedGauge;
+    public Label? MemoryHeapText, MemoryUsedText, MemoryTextureText;
+
+    private float untilTextures;
+
+    protected override void Update()
+    {
+        var memory = MemoryUse.Now();
+        Show(MemoryHeapGauge, MemoryHeapText, "Heap", memory.Reserved, 1);
+        Show(MemoryUsedGauge, MemoryUsedText, "Cur", memory.Allocated, (float)memory.Allocated / memory.Reserved);
+        if ((untilTextures -= World.DeltaTime) > 0) return;
+        untilTextures = TextureRhythm;
+        Show(null, MemoryTextureText, "Tex", World.Service<SceneRenderer>()?.Painter.Device.TextureBytes ?? 0, 0);
+    }
+
+    private static void Show(CommonGauge? gauge, Label? text, string name, long bytes, float share)
+    {
+        gauge?.SetGaugeRate(share);
+        text?.Text = string.Create(CultureInfo.InvariantCulture, $"{name}:{bytes / Unit:0.000}");
+    }
+}

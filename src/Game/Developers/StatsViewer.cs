@@ -1,0 +1,61 @@
+using System.Globalization;
+using Rokkaku.Game.Framework;
+using Rokkaku.Platform.Ui;
+
+namespace Rokkaku.Game.Developers;
+
+/// <summary>Frame rate, screen and memory as a text.</summary>
+public sealed class StatsViewer : EngineBehaviour
+{
+    private const long Megabyte = 1 << 20;
+
+    /// <summary>Seconds over which frames are counted.</summary>
+    public float updateInterval = 0.5f;
+    public Canvas? Canvas;
+    public Label? Text;
+
+    private float accum, avgDelta, timeleft;
+    private int frames;
+    private string fpsText = "";
+
+    protected override void Enabled() => Canvas?.IsOn = true;
+
+    protected override void Disabled() => Canvas?.IsOn = false;
+
+    protected override void Started() => timeleft = updateInterval;
+
+    protected override void Update()
+    {
+        if (World.DeltaTime > 0) Count(World.DeltaTime);
+        Text?.Text = $"=== Stats View ===\n\n{fpsText}{DescribeScreen()}{DescribeMemory(MemoryUse.Now())}";
+    }
+
+    private void Count(float seconds)
+    {
+        (timeleft, accum, avgDelta, frames) = (timeleft - seconds, accum + World.TimeScale / seconds, avgDelta + seconds, frames + 1);
+        if (timeleft > 0) return;
+        fpsText = string.Create(CultureInfo.InvariantCulture, $"{accum / frames:F2} FPS, {avgDelta / frames * 1000:F2} ms/frame");
+        (timeleft, accum, avgDelta, frames) = (updateInterval, 0, 0, 0);
+    }
+
+    private string DescribeScreen()
+    {
+        var screen = Engine.ScreenManager;
+        var pixels = Engine.UiCamera?.PixelRect ?? default;
+        return string.Create(CultureInfo.InvariantCulture, $"""
+
+            Screen: {World.Screen.Width}, {World.Screen.Height}
+            Initial: {Engine.InitialScreenWidth}, {Engine.InitialScreenHeight}
+            VirtualSize: {screen.VirtualScreenWidth}, {screen.VirtualScreenHeight}
+            Orientation: {(screen.IsOnSide ? ScreenMode.LandScape : ScreenMode.Portrait)}
+            Pixel: {pixels.Z}, {pixels.W}
+
+            """);
+    }
+
+    private static string DescribeMemory(MemoryUse memory) => string.Create(CultureInfo.InvariantCulture, $"""
+        Memory Usage: {memory.Allocated / Megabyte}/{memory.Reserved / Megabyte}MB ({100.0 * memory.Allocated / memory.Reserved:f1}%)
+        Managed Usage: {memory.HeapUsed / Megabyte}/{memory.HeapTotal / Megabyte}MB ({100.0 * memory.HeapUsed / memory.HeapTotal:f1}%)
+        Unused memory: {memory.Unused / Megabyte}MB ({100.0 * memory.Unused / memory.Reserved:f1}%)
+        """);
+}
