@@ -1,18 +1,22 @@
 using System.Numerics;
+using Rokkaku.Game.Battle;
 using Rokkaku.Game.Battle.Pages;
 using Rokkaku.Game.Characters;
 using Rokkaku.Game.Characters.Raising;
 using Rokkaku.Game.Decks;
 using Rokkaku.Game.Framework;
+using Rokkaku.Game.Framework.Ui;
 using Rokkaku.Game.Home;
 using Rokkaku.Game.MasterData;
 using Rokkaku.Game.Server;
 using Rokkaku.Game.Stickers;
+using Rokkaku.Game.StoryCards;
 using Rokkaku.Game.Tests;
 using Rokkaku.GameServer.Tests.Support;
 using Rokkaku.Platform.Assets;
 using Rokkaku.Platform.Ui;
 using Rokkaku.Platform.Windowing;
+using Rokkaku.Rules.Battle;
 using Rokkaku.Rules.MasterData;
 using Rokkaku.Rules.Wire;
 using Rokkaku.Rules.Wire.Requests;
@@ -138,6 +142,27 @@ public sealed class CastTests : IDisposable
         Assert.Equal(NameOf(sub), page.Members[0].Find("Name")!.Get<Label>()!.Text);
 
         static string NameOf(ulong unit) => ResourceManager.CharacterDatabase.GetUnitData(unit)!.CharacterName;
+    }
+
+    /// <summary>What the book has to tell about it comes first; then it lies open where one can go on.</summary>
+    [Fact]
+    public void ACardThatEndsDuringItsBattleLeavesTheBookUsable()
+    {
+        game.World.Assets.Add(AssetSource.FromFolder(Path.Combine(GameFiles.Content, "bundles/stories")));
+        var card = Array.Find(ResourceManager.StoryCardDatabase.GetCardAll(), static card => card.IsScoreAttack)!;
+        ResourceManager.PlayerData.LastBattleResult = new BattleResultData { IsVictory = true };
+        game.World.LoadScene(nameof(StoryCardWindow), BattlePlan.Of(card));
+        card.EndTime = card.StartTime + 1;
+        StoryCardWindow? book = null;
+        game.Until(() =>
+        {
+            GameClient.FindWindow<ModalWindow>()?.Close();
+            book = game.World.Find<StoryCardWindow>();
+            return book is { IsAtWork: false };
+        }, "the end of the story");
+        Assert.NotEmpty(book!.Node.GetAllInChildren<StoryCardCard>());
+        book.OnClicked(HomeScene.ButtonId.Back);
+        Assert.Equal(PageId.Mansion, book.Selected);
     }
 
     [Fact]

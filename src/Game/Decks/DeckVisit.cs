@@ -20,12 +20,12 @@ public sealed record DeckVisit(PageId Origin = PageId.Mansion, StoryCardInfo? Ca
 
     public StoryCardInfo? Tower => Card is { IsTowerCard: true } ? Card : null;
 
-    public StoryCardInfo? Chain => Card is { IsChainCard: true } ? Card : null;
+    public StoryCardInfo? Chain => Card is { IsChainBattle: true } ? Card : null;
 
     /// <summary>Somebody comes from elsewhere. Before a battle it is about the deck for its card.</summary>
     public static DeckVisit From(PageId origin)
     {
         var card = origin is PageId.BattlePrepare or PageId.StoryCard ? ResourceManager.StoryCardDatabase.GetCurrentCard() : null;
-        return new(origin, card is { IsTowerCard: true } or { IsChainCard: true } ? card : null);
+        return new(origin, card is { IsTowerCard: true } or { IsChainBattle: true } ? card : null);
     }
 }

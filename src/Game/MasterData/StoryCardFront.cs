@@ -60,9 +60,8 @@ public static class StoryCardFront
         public bool IsCurrentEnemyBoss() => Cards.IsCurrentEnemyBoss();
 
         /// <param name="forGroupSelect">One card of each group, with recommendations.</param>
-        /// <param name="isLose">The last battle was lost.</param>
-        public List<StoryCardInfo> GetCardForSelect(bool forGroupSelect, bool isLose) =>
-            Cards.GetCardForSelect(forGroupSelect, AppClient.CurrentDateTime, isLose);
+        public List<StoryCardInfo> GetCardForSelect(bool forGroupSelect) =>
+            Cards.GetCardForSelect(forGroupSelect, AppClient.CurrentDateTime, isLose: ResourceManager.PlayerData.LastBattleResult is { IsVictory: false, IsRetire: false });
 
         public int CheckMission(MissionInfo mission, bool set) => Cards.CheckMission(mission, set);
 

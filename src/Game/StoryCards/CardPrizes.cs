@@ -9,7 +9,8 @@ namespace Rokkaku.Game.StoryCards;
 /// <param name="Rewards">The first is shown, all are paid.</param>
 /// <param name="Row">Where it stands in the list.</param>
 /// <param name="IsWon">The player has it.</param>
-internal sealed record CardPrize(string Text, RewardInfo[] Rewards, int Row, bool IsWon)
+/// <param name="Goal">So many victories or points win it, where these are counted.</param>
+internal sealed record CardPrize(string Text, RewardInfo[] Rewards, int Row, bool IsWon, long Goal = 0)
 {
     public RewardInfo? First => Rewards.FirstOrDefault();
 }
@@ -25,11 +26,11 @@ internal static class CardPrizes
         { IsBingoCard: true } card => [.. card.RewardId.Select((id, line) =>
             new CardPrize(line >= card.RewardId.Length - 1 ? AppText.Common("BingCardRewardLast") : AppText.Common("BingCardRewardNo", line + 1), Find(id), line, line < mark.LineCount))],
         { IsChainCard: true } card => [.. card.reward.Select((tier, row) =>
-            new CardPrize(AppText.Common("ChainBattleNow", tier.WinCount), Find(tier.RewardId), row, tier.WinCount <= mark.BestWins))],
+            new CardPrize(AppText.Common("ChainBattleNow", tier.WinCount), Find(tier.RewardId), row, tier.WinCount <= mark.BestWins, tier.WinCount))],
         { IsTowerCard: true } card => [.. Floors(card).Select((mission, floor) =>
             new CardPrize(AppText.Common("TowerCardRewardText", Array.IndexOf(ResourceManager.StoryCardDatabase.GetCardAllByGroupId(card.GroupId), card) + 1, floor + 1), Find(mission.RewardId1), floor, mark.Fulfilled.ElementAtOrDefault(floor) || floor < mark.Step))],
         var card => [.. ResourceManager.StoryCardDatabase.GetScoreAttackAll(card.MissionIds?.ElementAtOrDefault(card.progress.mission_idx)?.MissionId ?? 0).Select((score, row) =>
-            new CardPrize(score.Description, Find(score.RewardId), row, (ulong)score.Param1 <= mark.Score))],
+            new CardPrize(score.Description, Find(score.RewardId), row, (ulong)score.Param1 <= mark.Score, score.Param1))],
     };
 
     public static CardPrize[] Of(IEnumerable<ChallengeInfo> challenges) =>

@@ -41,7 +41,7 @@ public sealed class CardRewardWindow : ModalWindow
         won = prizes.Count(static prize => prize.IsWon);
         if (Now.Card.IsChainCard) Node.SetText("Ribbon/Label", AppText.Common(Now.Card.IsEventChain ? "EventChainBattleReward" : "ChainBattleReward"));
         Node.Show("Tabs", Now.Card.IsTowerCard && Before is null);
-        Bind<Tab>(Node, tab => StartRoutine(CoTurn(tab)));
+        Bind<Tab>(Node.FindDeep("Tabs")!, tab => StartRoutine(CoTurn(tab)));
         Node.FindDeep(nameof(Tab.Clear))?.Get<ButtonBase>()?.SetSelected(true, false, false);
         ShowPrizes();
         View?.NormalizedPosition = new Vector2(0, PlaceOf(won - 1));

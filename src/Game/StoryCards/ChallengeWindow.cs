@@ -44,6 +44,7 @@ public sealed class ChallengeWindow : ModalWindow
         var untilMidnight = now.Date.AddDays(1) - now;
         return challenge.Category switch
         {
+            ChallengeCategory.Event when UnixTime.SecondsOf(challenge.EndTime) >= UnixTime.Never => null,
             ChallengeCategory.Event => challenge.EndTime - now,
             ChallengeCategory.Daily => untilMidnight,
             ChallengeCategory.Weekly when now.DayOfWeek != DayOfWeek.Sunday => TimeSpan.FromDays(7 - (int)now.DayOfWeek),

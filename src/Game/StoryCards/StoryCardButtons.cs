@@ -1,10 +1,8 @@
 using Rokkaku.Game.Framework;
 using Rokkaku.Game.Framework.Ui;
 using Rokkaku.Game.Home;
-using Rokkaku.Game.Server;
 using Rokkaku.Platform.Objects;
 using Rokkaku.Rules.MasterData;
-using Rokkaku.Rules.Wire.Requests;
 
 namespace Rokkaku.Game.StoryCards;
 
@@ -35,7 +33,7 @@ public sealed class StoryCardButtons : EngineBehaviour
         Button.Reward => Card.IsBingoCard || Card.IsChainCard || Card.IsTowerCard || Card.IsScoreAttack,
         Button.Ranking => Card.IsScoreAttack,
         Button.Notice => Card.UrlScheme.Length > 0,
-        _ => Card.IsChainCard || Card.IsTowerCard,
+        _ => Card.IsChainBattle || Card.IsTowerCard,
     };
 
     private void Press(Button button)
@@ -46,25 +44,7 @@ public sealed class StoryCardButtons : EngineBehaviour
             case Button.Ranking: HomeScene.Instance?.Buttons.OnClicked(HomeScene.ButtonId.RankingButton); break;
             case Button.ClearUnit: Windows.Ask<ClearUnitListWindow>(window => window.Pairs = ClearUnitListWindow.Of(Card, mark.Loop)); break;
             case Button.Notice: WebPages.OpenWebViewNews(Card.UrlScheme); break;
-            default: Work(CoReset()); break;
+            default: Work(page.CoBeginAnew()); break;
         }
-    }
-
-    private IEnumerator<Wait?> CoReset()
-    {
-        var sure = Windows.Ask(new DialogInfo(AppText.Common(Card.IsTowerCard ? "TowerBattleResetAnnounce" : "ChainBattleResetAnnounce")));
-        yield return sure;
-        if (sure.Answer != 1) yield break;
-        if (Card.IsTowerCard)
-        {
-            var reset = WebApiManager.Post(new ApiTowerReset { tower_card_id = Card.Id, loop_count = mark.Loop });
-            yield return Wait.Until(() => reset.IsDone);
-        }
-        else
-        {
-            var reset = WebApiManager.Post(new ApiChainReset { chain_card_id = Card.Id });
-            yield return Wait.Until(() => reset.IsDone);
-        }
-        page.Changed?.Invoke();
     }
 }

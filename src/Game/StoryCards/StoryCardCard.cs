@@ -11,6 +11,7 @@ using Rokkaku.Platform.Templates;
 using Rokkaku.Platform.Ui;
 using Rokkaku.Rules.Battle;
 using Rokkaku.Rules.MasterData;
+using Rokkaku.Rules.Wire.Requests;
 
 namespace Rokkaku.Game.StoryCards;
 
@@ -37,6 +38,9 @@ public sealed class StoryCardCard : EngineBehaviour
     public bool IsClosed { get; private set; }
 
     public bool IsCardActive => IsPlayable && !IsClosed;
+
+    /// <summary>A chain whose last link is won: there is nobody left to fight.</summary>
+    public bool IsWonThrough => Card.IsChainBattle && mark.Wins >= Card.BattleCount;
 
     /// <summary>A finger came down on something that lies on the page.</summary>
     public Action<PointerEvent>? Touched { get; set; }
@@ -91,7 +95,7 @@ public sealed class StoryCardCard : EngineBehaviour
         mark = now;
         ShowCount();
         // Those that count go on and on; none of them ends a story.
-        if (Card.IsChainCard) ShowNextTier();
+        ShowNextTier();
         if (Card.IsScoreAttack || Card.IsChainCard) yield return StartRoutine(CoHandOver(before, now));
         else if (now.IsCleared && !before.IsCleared) yield return StartRoutine(CoEnd(group));
     }
@@ -113,6 +117,25 @@ public sealed class StoryCardCard : EngineBehaviour
         else if (Card.IsClearedAll) yield return StartRoutine(CoApplaud(EndOf(Card), null));
     }
 
+    /// <summary>A chain from its first link, a tower from its first floor, if the player agrees.</summary>
+    public IEnumerator<Wait?> CoBeginAnew()
+    {
+        var sure = Windows.Ask(new DialogInfo(AppText.Common(Card.IsTowerCard ? "TowerBattleResetAnnounce" : "ChainBattleResetAnnounce")));
+        yield return sure;
+        if (sure.Answer != 1) yield break;
+        if (Card.IsTowerCard)
+        {
+            var reset = WebApiManager.Post(new ApiTowerReset { tower_card_id = Card.Id, loop_count = mark.Loop });
+            yield return Wait.Until(() => reset.IsDone);
+        }
+        else
+        {
+            var reset = WebApiManager.Post(new ApiChainReset { chain_card_id = Card.Id });
+            yield return Wait.Until(() => reset.IsDone);
+        }
+        Changed?.Invoke();
+    }
+
     /// <summary>What is wished for at a step.</summary>
     public void SetMissionText(int step)
     {
@@ -126,27 +149,29 @@ public sealed class StoryCardCard : EngineBehaviour
         Node.SetText("Enemy", EnemyOf(step));
         // Who only practises has nothing to reach.
         Node.Show("Mission/Gauge", mission.Param1 > 0);
-        ShowReward(Card.IsBingoCard ? Card.RewardId[^1] : mission.RewardId1);
-        if (Card.IsChainCard) ShowNextTier();
+        ShowReward(ResourceManager.RewardDatabase.GetReward(Card.IsBingoCard ? Card.RewardId[^1] : mission.RewardId1));
+        ShowNextTier();
     }
 
-    private void ShowReward(int id)
+    private void ShowReward(RewardInfo? reward)
     {
-        var reward = ResourceManager.RewardDatabase.GetReward(id);
         Node.Show("Prize", reward is not null);
         Node.SetReward("RewardIcon", reward);
         Node.SetText("RewardCount", reward is null ? "" : AppText.Common("TimesPrefix") + reward.Num.ToString("N0", CultureInfo.InvariantCulture));
     }
 
-    /// <summary>A chain wishes for nothing but its next victory: what counts is how far the next prize is.</summary>
+    /// <summary>Chains and contests wish for nothing but more of the same: what counts is how far the next prize is.</summary>
     private void ShowNextTier()
     {
-        var next = Card.reward.FirstOrDefault(tier => tier.WinCount > mark.BestWins);
-        Node.SetText("Wish", next is null ? AppText.Common("MissionNone") : AppText.Common("ChainBattleNext", next.WinCount));
+        if (!Card.IsChainCard && !Card.IsScoreAttack) return;
+        var next = CardPrizes.Of(mark).FirstOrDefault(static prize => !prize.IsWon);
+        if (Card.IsChainCard) Node.SetText("Wish", next is null ? AppText.Common("MissionNone") : AppText.Common("ChainBattleNext", next.Goal));
+        var count = Card.IsChainCard ? mark.Wins : (long)mark.Score;
+        Node.Show("Done", next is null);
         Node.Show("Mission/Gauge", next is not null);
-        Node.FindDeep("Mission/Gauge")?.GetInChildren<CommonGauge>(true)?.SetGaugeRate(next is null ? 1 : (float)mark.Wins / next.WinCount);
-        Node.FindDeep("Mission/Gauge")?.SetText("Label", next is null ? "" : $"{mark.Wins} / {next.WinCount}");
-        ShowReward(next?.RewardId ?? 0);
+        Node.FindDeep("Mission/Gauge")?.GetInChildren<CommonGauge>(true)?.SetGaugeRate(next is null ? 1 : (float)count / next.Goal);
+        Node.FindDeep("Mission/Gauge")?.SetText("Label", next is null ? "" : $"{count:N0} / {next.Goal:N0}");
+        ShowReward(next?.First);
     }
 
     /// <summary>What a square of the bingo wishes for; its number takes the place of the step's.</summary>

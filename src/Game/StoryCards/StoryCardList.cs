@@ -15,9 +15,6 @@ namespace Rokkaku.Game.StoryCards;
 /// <summary>The contents of the book, which lie on its page: a strip for each story, those that come recommended first, then what is there only for a while.</summary>
 public sealed class StoryCardList : PageBase
 {
-    /// <summary>The end of what stays, in seconds.</summary>
-    private const long Never = 7258118399;
-
     /// <summary>Seconds until the strips can be seen.</summary>
     private const float Landing = 0.5f;
 
@@ -73,7 +70,7 @@ public sealed class StoryCardList : PageBase
     {
         HomeScene.Instance?.Frame?.Show(Frame);
         PlaySound(SoundId.SE_0050_Open);
-        var rows = Order(ResourceManager.StoryCardDatabase.GetCardForSelect(true, false)).ToArray();
+        var rows = Order(ResourceManager.StoryCardDatabase.GetCardForSelect(true)).ToArray();
         new CardWall<(string? Divider, StoryCardInfo? Card)>(Node, static (row, _) => row.Card is null ? "StoryDivider" : "StoryCardBanner", Fill).Show(rows);
         Find(Array.FindIndex(rows, static row => row.Card is not null && IsBeingRead(row.Card)));
         StartRoutine(CoExplain());
@@ -115,10 +112,10 @@ public sealed class StoryCardList : PageBase
             if (ResourceManager.LoadAsset<Sprite>(banner + "_strip") is not null) row.SetPicture("Banner", banner + "_strip");
         row.SetText("Title", card.Text);
         row.SetText("Level", AppText.Common("StoryCardLevel", card.CardLevel));
-        row.Show("Part", !card.IsFreeBattle && group.Length > 0);
+        row.Show("Part", !card.IsFreeBattle && group.Length > 1);
         row.SetText("Part", AppText.Common("StoryCardProgress", group.Count(static other => other.IsChainCard ? other.IsCleared : other.progress.card_clear), group.Length));
         var (start, end) = card.PeriodAt(UnixTime.SecondsOf(AppClient.CurrentDateTime));
-        row.SetText("Time", card.EndTime >= Never ? "" : AppText.Common("StoryCardDateRange", DateOf(start), DateOf(end)));
+        row.SetText("Time", card.EndTime >= UnixTime.Never ? "" : AppText.Common("StoryCardDateRange", DateOf(start), DateOf(end)));
         var isRead = card.IsEvent ? card.IsCleared : card.IsClearedAll;
         row.Show("Completed", card.IsCompleted);
         row.Show("Cleared", isRead && !card.IsCompleted);

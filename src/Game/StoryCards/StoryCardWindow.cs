@@ -110,7 +110,8 @@ public sealed class StoryCardWindow : PageBase
 
     private void Open(StoryCardInfo card, StoryMark? before = null)
     {
-        groupCards = ReadingOrder.Of([.. Stories.GetCardForSelect(false, false).Where(other => other.GroupId == card.GroupId)]);
+        // What a battle has changed is told also when its card has ended meanwhile.
+        groupCards = ReadingOrder.Of([.. Stories.GetCardForSelect(false).Where(other => other.GroupId == card.GroupId).Union([card])]);
         foreach (var page in pages) page.Node.DestroyNow();
         width = card.IsTowerBattle ? TOWER_PAGE_WIDTH : NORMAL_PAGE_WIDTH;
         pages = [.. groupCards.Select((other, page) => Make(other, page, other == card ? before : null))];
@@ -157,6 +158,11 @@ public sealed class StoryCardWindow : PageBase
             AnswerWith(SoundId.SE_0040_Buzzer);
             yield break;
         }
+        if (page.IsWonThrough)
+        {
+            yield return StartRoutine(page.CoBeginAnew());
+            yield break;
+        }
         var card = page.Card;
         if (card is { IsTowerCard: true, LoopLimit: > 0 } && ResourceManager.Progress.Records.GetPlayerTowerCardLoopCount(card.Id) > card.LoopLimit)
         {
@@ -165,7 +171,7 @@ public sealed class StoryCardWindow : PageBase
         }
         AppClient.AppSettings.SetCurrentStoryCard(card);
         // A chain has a pair of its own, a tower its own decks.
-        if (card.IsChainCard) Selected = PageId.CharacterSelect;
+        if (card.IsChainBattle) Selected = PageId.CharacterSelect;
         else if (card.IsTowerCard) Selected = PageId.DeckSelect;
         else if (HomePages.Exists(PageId.BattlePrepare)) Selected = PageId.BattlePrepare;
         else HomeScene.Instance?.StartBattle(BattlePlan.Of(card));
@@ -181,12 +187,12 @@ public sealed class StoryCardWindow : PageBase
     /// <summary>The card that the player has come to, or the next open one of the story; when all is told, the last.</summary>
     internal static StoryCardInfo FindCard()
     {
-        var offered = Stories.GetCardForSelect(false, false);
+        var offered = Stories.GetCardForSelect(false);
         return FindPresent() ?? offered.Find(static card => card is { IsPermanent: true, IsCleared: false }) ?? offered.FindLast(static card => card.IsPermanent)!;
     }
 
     /// <summary>None when a story has just ended, or is no longer offered.</summary>
-    private static StoryCardInfo? FindPresent() => Stories.GetCurrentCard() is { } current && Stories.GetCardForSelect(false, false).Contains(current) ? current : null;
+    private static StoryCardInfo? FindPresent() => Stories.GetCurrentCard() is { } current && Stories.GetCardForSelect(false).Contains(current) ? current : null;
 
     private static Rules.State.SpotTutorial.Id HelpOf(StoryCardInfo? card) => card?.CardType switch
     {

@@ -9,6 +9,7 @@ public class Label : Graphic
 {
     private string text = "";
     private bool isRich = true;
+    private Colour lastOutline = Colour.Black;
 
     public Label() => IsTouchable = false;
 
@@ -57,9 +58,22 @@ public class Label : Graphic
 
     public Colour? LowerColour { get => Block.LowerColour; set => Block.LowerColour = value; }
 
-    public Colour OutlineColour { get => Block.Outline?.Colour ?? Colour.Black; set => Block.Outline = new TextOutline(value, OutlineWidth == 0 ? Size * 0.12f : OutlineWidth); }
+    public Colour OutlineColour
+    {
+        get => Block.Outline?.Colour ?? lastOutline;
+        set => Block.Outline = new TextOutline(value, OutlineWidth == 0 ? Size * 0.12f : OutlineWidth);
+    }
 
-    public float OutlineWidth { get => Block.Outline?.Width ?? 0; set => Block.Outline = value > 0 ? new TextOutline(OutlineColour, value) : null; }
+    /// <summary>An outline of width 0 is none; a wider one has its colour again.</summary>
+    public float OutlineWidth
+    {
+        get => Block.Outline?.Width ?? 0;
+        set
+        {
+            lastOutline = OutlineColour;
+            Block.Outline = value > 0 ? new TextOutline(lastOutline, value) : null;
+        }
+    }
 
     public Colour ShadowColour { get => Block.Shadow?.Colour ?? Colour.Black; set => Block.Shadow = new TextShadow(value, ShadowOffset == Vector2.Zero ? new Vector2(0, -2) : ShadowOffset); }
 

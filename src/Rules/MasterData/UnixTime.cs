@@ -6,6 +6,9 @@ public static class UnixTime
     /// <summary>How far the local time of Japan is ahead of the times in cards.</summary>
     public const long JapanSeconds = 32400;
 
+    /// <summary>The end of what has none: the last second of 2199.</summary>
+    public const long Never = 7258118399;
+
     public static readonly DateTime BaseUnixTime = new(1970, 1, 1);
 
     public static long SecondsOf(DateTime date) => (long)(date - BaseUnixTime).TotalSeconds;

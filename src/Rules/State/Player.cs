@@ -139,7 +139,7 @@ public class Player(PlayerState owner) : appSettingBase
     /// <summary>The deck that fights for a card: towers have decks of their own, once the player has made one, and each chain a pair.</summary>
     public U_UnitSet DeckFor(StoryCardInfo card) =>
         card.IsTowerCard && TowerLeaderCharaID != 0 ? new(TowerDeckID, TowerLeaderCharaID, TowerSubCharaID)
-        : card.IsChainCard && ChainUnitSet.Find(card.Id) is { } pair ? new(DeckID, pair.leader_unit_id, pair.sub_unit_id)
+        : card.IsChainBattle && ChainUnitSet.Find(card.Id) is { } pair ? new(DeckID, pair.leader_unit_id, pair.sub_unit_id)
         : new(DeckID, LeaderCharaID, SubCharaID);
 
     /// <summary>Towers have decks of their own.</summary>

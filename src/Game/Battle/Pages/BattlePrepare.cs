@@ -79,7 +79,7 @@ public sealed class BattlePrepare : PageBase
         if (IsStarting) return;
         if (id == HomeScene.ButtonId.BattleOk && World.Time < arrival + Settling) return;
         if (id == HomeScene.ButtonId.BattleOk) StartRoutine(CoStart());
-        else if (id == HomeScene.ButtonId.Character) Selected = card.IsChainCard ? PageId.CharacterSelect : DeckVisit.Door;
+        else if (id == HomeScene.ButtonId.Character) Selected = card.IsChainBattle ? PageId.CharacterSelect : DeckVisit.Door;
         else if (id == HomeScene.ButtonId.Back)
         {
             // The next card may want another look.
