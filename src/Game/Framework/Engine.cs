@@ -94,11 +94,14 @@ public sealed class Engine : EngineSingleton<Engine>
         UiCamera?.CullingMask = DefaultUiCameraMask;
     }
 
+    /// <summary>As often as the player's options say.</summary>
+    public static void KeepFrameRate() => World.Current.Service<Window>()?.TargetFrameRate = AppClient.AppOptions.FrameRate;
+
     public static void SetEnbaleMainCamera(bool enable) => MainCamera?.SetActiveCamera(enable);
 
     protected override void Started()
     {
-        World.Service<Window>()?.TargetFrameRate = AppClient.AppOptions.FrameRate;
+        KeepFrameRate();
         World.Input.IsMultiTouch = false;
         if (!World.IsSeeded) World.Random = new Random((int)DateTime.Now.Ticks);
         (InitialScreenWidth, InitialScreenHeight) = (World.Screen.Width, World.Screen.Height);

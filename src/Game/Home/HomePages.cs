@@ -82,7 +82,8 @@ public sealed class HomePages(HomeScene home)
         transition!.Out(true);
         Lift(left, false);
         home.Lessons.FallSilent();
-        home.Frame?.Show(HomeView.None);
+        // Header and footer stay lit, and are those of the next page already.
+        home.Frame?.Show(HomePage.Of(id).View ?? HomeView.Page());
         yield return Wait.Until(() => transition.IsOutCompleted);
         home.World.Assets.ReleaseUnused();
         while (left.IsPending) yield return null;

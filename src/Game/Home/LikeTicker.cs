@@ -25,7 +25,7 @@ public sealed class LikeTicker : EngineBehaviour
             likeRemainTime -= World.DeltaTime;
             if (likeRemainTime <= 0) Strip?.SetActive(false);
         }
-        else if (WebApiManager.Session.LikeCount > 0 && ResourceManager.CharacterDatabase.GetCharacterName(ResourceManager.PlayerData.FavoriteCharaID) is { Length: > 0 } favourite)
+        else if (WebApiManager.Session.LikeCount > 0 && !Windows.IsOpen<ModalWindow>() && ResourceManager.CharacterDatabase.GetCharacterName(ResourceManager.PlayerData.FavoriteCharaID) is { Length: > 0 } favourite)
         {
             Strip?.SetText("Label", AppText.Common("LikeCountTicker", favourite, WebApiManager.Session.LikeCount));
             Strip?.SetActive(true);

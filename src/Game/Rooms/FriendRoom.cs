@@ -93,7 +93,7 @@ public sealed class FriendRoom : NearRoom
     {
         Inside!.Residents?.IsCutIn = true;
         yield return StartRoutine(CoArrive());
-        Host?.Open(player.greetings ?? "");
+        if (player.greetings is { Length: > 0 } greeting) Host?.Open(greeting);
         PlaySound(SoundId.SE_1210_TalkCutIn1);
         yield return Wait.Seconds(0.6f);
         var guest = Inside.Room!.GuestId;

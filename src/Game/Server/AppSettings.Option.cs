@@ -121,11 +121,21 @@ public sealed partial class AppSettings
 
         public U_LoginBonus[] LoginBonusState = [];
 
+        /// <summary>Whose they are; 0 in older files.</summary>
+        public long PublicId;
+
         public void Save() => LocalTable.Save(this, FileName, true);
 
         public void Load() => LocalTable.Load(this, FileName, true);
 
         public override void Setup() => LoginBonusState ??= [];
+
+        /// <summary>Another player of this installation has calendars of their own.</summary>
+        public void KeepFor(long player)
+        {
+            if (PublicId != 0 && PublicId != player) LoginBonusState = [];
+            PublicId = player;
+        }
 
         public void Remove(int login_bonus_id)
         {

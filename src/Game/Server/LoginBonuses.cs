@@ -21,6 +21,7 @@ public sealed class LoginBonuses
         if (!_add) LoginBonusTable = m_login_bonus;
         else if (m_login_bonus is not null) LoginBonusTable = [.. LoginBonusTable ?? [], .. m_login_bonus];
         var pending = AppClient.TempLoginBonus;
+        pending.KeepFor(WebApiManager.Session.PublicId);
         LoginBonusState = pending.LoginBonusState;
         if (m_login_bonus is null) return;
         var states = LoginBonusState.ToList();

@@ -1,7 +1,6 @@
 using System.Globalization;
 using System.Reflection;
 using Rokkaku.Game.Framework;
-using Rokkaku.Game.Framework.Audio;
 using Rokkaku.Game.MasterData;
 using Rokkaku.Game.Server;
 using Rokkaku.Platform.Animation;
@@ -29,6 +28,7 @@ public sealed class TitleMenu : EngineBehaviour
 
     private Node? BGAsset;
     private DateTime setTime;
+    private bool isEarly;
 
     public enum Button { Start, TakeOver, Contact, Cache }
 
@@ -67,12 +67,14 @@ public sealed class TitleMenu : EngineBehaviour
 
     private void Press(Button button)
     {
+        // Whoever begins before the menu has come up begins with it.
         if (button != Button.Start || IsAnimDone) Chosen = button;
-        else AnswerWith(SoundId.None);
+        else isEarly = true;
     }
 
     protected override void Update()
     {
+        if (isEarly && IsAnimDone) (isEarly, Chosen) = (false, Chosen ?? Button.Start);
         Doors?.SetActive(!WebApiManager.Session.ServiceHideBtns);
         if (TimeText is null || setTime == AppClient.CurrentDateTime) return;
         setTime = AppClient.CurrentDateTime;

@@ -40,6 +40,7 @@ public sealed class MenuSetting : EngineBehaviour
         if (isShowing) return;
         change(isOn);
         Options.Save();
+        Engine.KeepFrameRate();
         PlaySound(SoundId.SE_0070_Toggle);
     };
 }
