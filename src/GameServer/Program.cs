@@ -1,5 +1,6 @@
 using System.Runtime.InteropServices;
 using Rokkaku.GameServer;
+using Rokkaku.Rules.Wire;
 
 var arguments = new Dictionary<string, string>();
 for (var i = 0; i + 1 < args.Length; i += 2)
@@ -24,8 +25,8 @@ try
         Port = port,
         DataFolder = arguments.GetValueOrDefault("--data") ?? Folders.DefaultData,
         ContentFolder = Folders.FindContent(),
-        BundleFolder = packed is null ? null : Path.Combine(packed, "bundles"),
-        PagePictures = packed is null ? null : Path.Combine(packed, "pages"),
+        BundleFolder = packed is null ? null : Path.Combine(packed, PackedNames.Bundles),
+        PagePictures = packed is null ? null : Path.Combine(packed, PackedNames.PagePictures),
         CertificateFile = arguments.GetValueOrDefault("--certificate"),
         Log = Console.Error.WriteLine,
     });

@@ -156,6 +156,20 @@ public sealed class BattleRulesTests : IDisposable
         Assert.Equal((453, 2), Outcome(fighter.End(card, result)));
     }
 
+    /// <summary>Whoever waits for a while before she makes up a score gains nothing by it.</summary>
+    [Fact]
+    public void NoContestIsWonByWaiting()
+    {
+        var card = mirror.CardOf(TestMaster.ScoreAttack);
+        fighter.Start(card, 31);
+        server.Clock.Time += TimeSpan.FromMinutes(10);
+        var result = fighter.MakeUp(isVictory: true);
+        (result.score, result.normal_sum_damage) = (8_388_608, 8_388_608);
+        (result.delete_piece_leader, result.delete_block) = (4000, 5000);
+        result.ex_str = result.DigestOf(TestMaster.LineUp);
+        Assert.Equal((453, 2), Outcome(fighter.End(card, result)));
+    }
+
     [Fact]
     public void TheDigestJoinsUnitsAndElevenNumbers()
     {
@@ -197,10 +211,17 @@ public sealed class BattleRulesTests : IDisposable
         Assert.Equal(200, Status(fighter.Start(tower, 71, loop: 1)));
         fighter.End(tower, fighter.MakeUp(isVictory: true));
         var reset = client.Post("api/tower/reset.json", """{"tower_card_id": 921, "loop_count": 1}""");
-        Assert.Empty(reset["u_tower_card"]!.AsArray());
+        Assert.False((bool)reset["u_tower_card"]!.AsArray().Single()!["clear_flag"]!);
         Assert.Empty(reset["u_tower_card_clear_unit"]!.AsArray());
         Assert.Equal(71, (int)reset["u_story_card_set"]!["mission_id"]!);
+        // The wish of the floor has paid already.
+        Assert.Equal(200, Status(fighter.Start(tower, 71, loop: 1)));
+        var points = EventPointsGained();
+        fighter.End(tower, fighter.MakeUp(isVictory: true));
+        Assert.Equal(points, EventPointsGained());
     }
+
+    private int EventPointsGained() => (int)client.Post("api/base/player.json")["u_event_point"]!.AsArray().Single()!["get_event_point_num"]!;
 
     private int Coins() => (int)client.Post("api/base/player.json")["u_player"]!["coin"]!;
 }

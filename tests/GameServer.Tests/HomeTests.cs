@@ -180,9 +180,34 @@ public sealed class HomeTests : IDisposable
         Assert.Equal(200, other.Ask(execute).status_code);
         Assert.Equal(200, other.Ask(execute).status_code);
 
+        // The code was good for one.
+        Assert.Equal(433, server.Connect("install-late").Ask(new ApiTransferConfirm { public_id = id, transfer_code = code }).status_code);
+
         Assert.Equal("ろく", other.Login().Ask(new ApiPlayer()).u_player!.player_name);
         Assert.Equal(432, old.Ask(new ApiPlayer()).status_code);
         Assert.Equal((432, 1), old.Ask(new ApiAuth()) is var login ? (login.status_code, login.error_code) : default);
+    }
+
+    /// <summary>Numbers are known to everybody. Of two machines that use a code at the same moment one gets the account.</summary>
+    [Fact]
+    public void StrangersCloseNobodysTransferAndACodeIsGoodForOne()
+    {
+        using var old = server.Connect("install-old").Register();
+        var id = (long)old.Post(new ApiAuth())["public_id"]!;
+        var code = old.Ask(new ApiTransferPublish()).transfer_code!;
+        for (var thief = 0; thief < 4; thief++)
+        {
+            using var stranger = server.Connect($"install-thief-{thief}");
+            for (var time = 0; time < 10; time++)
+                Assert.Equal(433, stranger.Ask(new ApiTransferConfirm { public_id = id, transfer_code = "wrong" }).status_code);
+        }
+
+        var machines = Enumerable.Range(0, 8).Select(n => server.Connect($"install-new-{n}")).ToArray();
+        string[] passes = [.. machines.Select(machine => machine.Ask(new ApiTransferConfirm { public_id = id, transfer_code = code }).token!)];
+        var told = new int[machines.Length];
+        Parallel.For(0, machines.Length, n => told[n] = machines[n].Ask(new ApiTransferExecute { public_id = id, transfer_code = code, token = passes[n] }).status_code);
+        Assert.Single(told, status => status == 200);
+        Array.ForEach(machines, machine => machine.Dispose());
     }
 
     [Fact]

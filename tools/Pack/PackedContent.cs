@@ -1,5 +1,6 @@
 using System.Text;
 using Rokkaku.Platform.Assets;
+using Rokkaku.Rules.Wire;
 
 namespace Rokkaku.Pack;
 
@@ -11,10 +12,10 @@ public sealed record PackedContent(string Folder)
     public string BuiltIn => FileOf(BuiltInName);
 
     /// <summary>Holds the bundles as the game server hands them out.</summary>
-    public string BundleFolder => Path.Combine(Folder, "bundles");
+    public string BundleFolder => Path.Combine(Folder, PackedNames.Bundles);
 
-    /// <summary>Holds the pictures of the game server's pages. No bundle has its name: their lists would overwrite one another.</summary>
-    public string PagePictures => Path.Combine(Folder, "page_pictures");
+    /// <summary>Holds the pictures of the game server's pages.</summary>
+    public string PagePictures => Path.Combine(Folder, PackedNames.PagePictures);
 
     public IEnumerable<string> Bundles => Directory.EnumerateFiles(BundleFolder).Order(StringComparer.Ordinal);
 

@@ -153,6 +153,13 @@ public sealed class PresentBoxWindow : ModalWindow
             if (page == Page.Taken) yield return StartRoutine(CoLoad(Page.Taken));
             Show();
         }
+        else
+        {
+            // Their time has run out while the box was open.
+            if (get.StatusCode == WebApiStatus.OK) yield return Windows.Tell(AppText.Common("PresentBoxTooLate"));
+            yield return StartRoutine(CoLoad(Page.Arrived));
+            Show();
+        }
     }
 
     /// <summary>The house behind the window has grown: its next rooms can be cut out now.</summary>

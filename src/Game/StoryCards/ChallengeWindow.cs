@@ -137,5 +137,7 @@ public sealed class ChallengeWindow : ModalWindow
             Show();
             yield return Windows.Tell(AppText.Common("ChallenegRewardSuccess"));
         }
+        // A new day has other challenges.
+        else yield return StartRoutine(CoLoad());
     }
 }

@@ -24,10 +24,15 @@ internal sealed record ResultCheck(double Seconds, ulong Power, ulong Health, ul
     /// <summary>A rush is over after some 14 seconds, and a hundred pieces are many in it.</summary>
     private const int MostPiecesARush = 300;
 
-    /// <summary>Hits of the team's power. The best that were seen are 1.5 a piece and 5 a second.</summary>
-    private const ulong MostHitsAPiece = 10, MostHitsASecond = 30;
+    /// <summary>Hits of the team's power, for a piece and for a second. The best that were seen are 1.5 and 5.</summary>
+    private static readonly (ulong Piece, ulong Second) MostHitsForAVictory = (10, 30);
+
+    /// <summary>A battle for the score lasts for minutes, and nobody keeps that up: the best of strong teams are 0.6 and 1.9.</summary>
+    private static readonly (ulong Piece, ulong Second) MostHitsForAScore = (3, 6);
 
     private double Time => Seconds < 0 ? LongestPlay : Math.Min(Seconds, LongestPlay);
+
+    private (ulong Piece, ulong Second) MostHits => Health == 0 ? MostHitsForAScore : MostHitsForAVictory;
 
     public bool IsPossible(PuzzleResult result) =>
         result.win_flag is 0 or 1 && result.rush_time is 0 or 1 && result.reduce_hp is >= 0 and <= 100
@@ -50,7 +55,7 @@ internal sealed record ResultCheck(double Seconds, ulong Power, ulong Health, ul
 
     private bool IsDamageReal(PuzzleResult result)
     {
-        var hits = Math.Min((ulong)(WholeBoard + result.delete_block) * MostHitsAPiece, (ulong)Time * MostHitsASecond);
+        var hits = Math.Min((ulong)(WholeBoard + result.delete_block) * MostHits.Piece, (ulong)Time * MostHits.Second);
         var (fever, normal) = (result.fever_sum_damage, result.normal_sum_damage);
         return fever <= hits * Power && normal <= (hits * Power) - fever
             && result.fever_max_damage <= fever && result.normal_max_damage <= normal

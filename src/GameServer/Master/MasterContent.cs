@@ -1,3 +1,4 @@
+using System.Collections.Concurrent;
 using System.Text;
 using Rokkaku.GameServer.Economy;
 using Rokkaku.GameServer.Friends;
@@ -17,6 +18,8 @@ public sealed class MasterContent
         .ToDictionary(field => field.Name, field => field.FieldType.IsArray ? "[]" : "null");
 
     private readonly MasterHistory history;
+    private readonly CipherSettings ciphers;
+    private readonly ConcurrentDictionary<DateTime, Lazy<ReadyText>> changes = [];
 
     public MasterContent(GameWorld world)
     {
@@ -26,7 +29,8 @@ public sealed class MasterContent
         Neighbours = Friends.Neighbours.Read(folder);
         var text = Join(Files.Find);
         Data.Setup(JsonFields.Read<MasterReply>([.. text.AsSpan(0, text.Length - 1), (byte)'}'])!);
-        using var crypt = world.Ciphers.CreateTransport();
+        ciphers = world.Ciphers;
+        using var crypt = ciphers.CreateTransport();
         Everything = new ReadyText(crypt, text);
         Challenges =
         [
@@ -77,9 +81,12 @@ public sealed class MasterContent
     /// <summary>All tables, for a client that has none.</summary>
     public ReadyText Everything { get; }
 
-    /// <summary>Only the rows that have changed since a client last asked.</summary>
-    public ReadyText ChangedSince(DateTime time, CryptManager crypt) =>
-        new(crypt, Join(time >= LastUpdated ? _ => null : history.ChangedSince(time)));
+    /// <summary>Only the rows that have changed since a client last asked. Each state's text is made once, however many ask.</summary>
+    public ReadyText ChangedSince(DateTime time) => changes.GetOrAdd(history.StateAt(time), state => new(() =>
+    {
+        using var crypt = ciphers.CreateTransport();
+        return new ReadyText(crypt, Join(history.ChangedSince(state)));
+    })).Value;
 
     private GashaRows ReadDraws()
     {

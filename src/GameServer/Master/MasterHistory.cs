@@ -12,6 +12,9 @@ namespace Rokkaku.GameServer.Master;
 /// </summary>
 internal sealed class MasterHistory(Database store, MasterFiles files, IReadOnlyCollection<string> names)
 {
+    private readonly Lazy<DateTime[]> states = new(() =>
+        [.. store.Read(session => session.Query("SELECT DISTINCT since FROM master_row ORDER BY since", row => row.GetString(0))).Select(since => DateText.Parse(since))]);
+
     /// <summary>Takes note of changed files; the answer is when any last changed.</summary>
     public DateTime Update(DateTime now)
     {
@@ -24,6 +27,9 @@ internal sealed class MasterHistory(Database store, MasterFiles files, IReadOnly
         store.WriteAsync(session => Note(session, state, time)).GetAwaiter().GetResult();
         return DateText.Parse(time);
     }
+
+    /// <summary>The last change before that time, or at it: whoever asks since then gets the same.</summary>
+    public DateTime StateAt(DateTime time) => Array.FindLast(states.Value, state => state <= time);
 
     /// <summary>Finds, by the name of a table, the text of its rows that are newer than the given time.</summary>
     public Func<string, byte[]?> ChangedSince(DateTime time)

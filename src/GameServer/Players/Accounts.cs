@@ -47,18 +47,22 @@ public sealed class Accounts(GameWorld world)
         return token;
     }
 
-    /// <summary>Gives an account to another install, which forgets the one it had.</summary>
-    public async Task MoveAsync(long player, string install)
+    /// <summary>Gives an account to another install, which forgets the one it had. The code is used up with it: of two who come at once the second is refused.</summary>
+    public async Task<bool> MoveAsync(long player, string install)
     {
+        var isMoved = false;
         await world.Store.WriteAsync(session =>
         {
+            isMoved = session.Run("DELETE FROM transfer WHERE player = $1", player) > 0;
+            if (!isMoved)
+                return;
             session.Run("UPDATE account SET install = $1 WHERE install = $2", RandomNumberGenerator.GetBytes(32), Digest(install));
             session.Run("UPDATE account SET install = $1 WHERE player = $2", Digest(install), player);
             session.Run("DELETE FROM login WHERE player = $1", player);
-            session.Run("DELETE FROM transfer WHERE player = $1", player);
         });
         foreach (var token in remembered.Where(login => login.Value.Player == player).Select(login => login.Key).ToArray())
             remembered.TryRemove(token, out _);
+        return isMoved;
     }
 
     /// <summary>Whom a session cookie names, also after its time.</summary>

@@ -13,8 +13,9 @@ namespace Rokkaku.GameServer.Players;
 /// </summary>
 public sealed class Transfers(GameWorld world)
 {
-    private const int MostTriesForAccount = 30;
-    private const int MostTriesOfDevice = 10;
+    // Nobody finds a code of twelve letters by trying, but whoever knows a number could use up the tries of its owner.
+    private const int MostTriesForAccount = 1_000_000;
+    private const int MostTriesOfDevice = 100;
     private const string Letters = "abcdefghjkmnpqrstuvwxyz23456789";
     private static readonly TimeSpan TokenLifetime = TimeSpan.FromMinutes(10);
 
@@ -63,7 +64,8 @@ public sealed class Transfers(GameWorld world)
         if (!passes.TryRemove(token, out var pass) || pass.Player != player || pass.Code != code || pass.Install != call.Headers.Install || pass.Expires < world.UtcNow)
             throw Refused();
         await CheckAsync(call, player, code);
-        await world.Accounts.MoveAsync(player, call.Headers.Install);
+        if (!await world.Accounts.MoveAsync(player, call.Headers.Install))
+            throw Refused();
     }
 
     private async Task CheckAsync(Call call, long player, string code)

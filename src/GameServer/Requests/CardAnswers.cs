@@ -50,7 +50,9 @@ internal static class CardAnswers
         if (call.World.Master.Data.StoryCardDatabase.GetCardById(request.tower_card_id) is not { IsTowerCard: true } card
             || rows.TowerClears.Find(row => row.tower_card_id == card.Id && row.loop_count == request.loop_count) is not null)
             throw new Refusal(WebApiStatus.TowerException, 1, "この とうは もどせません。");
-        rows.TowerCards.RemoveAll(row => row.tower_card_id == card.Id && row.loop_count == request.loop_count);
+        // Wishes stay fulfilled: each pays once in a loop.
+        foreach (var floor in rows.TowerCards.All.Where(row => row.tower_card_id == card.Id && row.loop_count == request.loop_count).ToArray())
+            rows.TowerCards.Edit(row => row == floor)!.clear_flag = false;
         rows.TowerClearUnits.RemoveAll(row => row.tower_card_id == card.Id && row.loop_count == request.loop_count);
         if (rows.StoryCardSet.story_card_id == card.Id)
             rows.StoryCardSet.mission_id = card.MissionIds![0].MissionId;

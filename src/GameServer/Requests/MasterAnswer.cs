@@ -34,9 +34,6 @@ internal static class MasterAnswer
     private static ReadyText Tables(Call call)
     {
         var asked = DateText.Parse(call.Headers.MasterLastUpdated, Never);
-        if (asked <= Never)
-            return call.World.Master.Everything;
-        using var crypt = call.World.Ciphers.CreateTransport();
-        return call.World.Master.ChangedSince(asked, crypt);
+        return asked <= Never ? call.World.Master.Everything : call.World.Master.ChangedSince(asked);
     }
 }

@@ -45,6 +45,7 @@ internal static class CardReplies
     {
         if (ResourceManager.StoryCardDatabase.GetCardById(request.tower_card_id) is not { } tower) return;
         AppClient.AppSettings.BeginAnew(tower, request.loop_count);
+        AppClient.AppSettings.LoadMissionProgress(reply.u_tower_card, true);
         ResourceManager.Progress.Cards.SetupMissions();
     }
 
