@@ -12,8 +12,11 @@ public sealed class SessionTests : IDisposable
 
     public void Dispose() => server.Dispose();
 
-    [Fact]
-    public void AClientThatHasTheTablesGetsOnlyWhatHasChanged()
+    /// <summary>Also when the clock was ahead at the last change.</summary>
+    [Theory]
+    [InlineData(1)]
+    [InlineData(-9)]
+    public void AClientThatHasTheTablesGetsOnlyWhatHasChanged(int hours)
     {
         using var client = server.Connect("install-a");
         var all = client.Post("api/base/master.json");
@@ -22,7 +25,7 @@ public sealed class SessionTests : IDisposable
         client.MasterLastUpdated = (string)all["master_last_updated"]!;
         Assert.All(client.Post("api/base/master.json"), field => Assert.True(field.Value is not JsonArray { Count: > 0 }, field.Key));
 
-        server.Clock.Time += TimeSpan.FromHours(1);
+        server.Clock.Time += TimeSpan.FromHours(hours);
         var rewards = all["m_reward"]!.AsArray();
         rewards[1]!["Num"] = 77;
         server.Write("master/m_reward.json", rewards.ToJsonString());

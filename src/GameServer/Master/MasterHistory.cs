@@ -23,7 +23,9 @@ internal sealed class MasterHistory(Database store, MasterFiles files, IReadOnly
             "SELECT state, since FROM master_state", row => (row.GetString(0), row.GetString(1)))).FirstOrDefault();
         if (known == state)
             return DateText.Parse(since);
-        var time = DateText.Write(now);
+        // Later than the last change, also when the clock was ahead then: clients ask for what is newer.
+        var after = DateText.Parse(since).AddSeconds(1);
+        var time = DateText.Write(now > after ? now : after);
         store.WriteAsync(session => Note(session, state, time)).GetAwaiter().GetResult();
         return DateText.Parse(time);
     }
