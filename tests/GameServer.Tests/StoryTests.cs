@@ -42,6 +42,19 @@ public sealed class StoryTests : IDisposable
         Assert.Empty(server.Log);
     }
 
+    /// <summary>A flat battery sets a computer's clock back by many years.</summary>
+    [Fact]
+    public void TheStoryIsThereWhateverTheClockSays()
+    {
+        server.Clock.Time = new(1980, 1, 4, 0, 0, 0, TimeSpan.Zero);
+        client.Login();
+        var first = mirror.Story.First();
+        fighter.Win(mirror, first, first.MissionIds![0]);
+        var open = mirror.State.Progress.Cards.GetCardForSelect(true, server.Clock.Time.DateTime, false);
+        Assert.Contains(open, card => card.GroupId == first.GroupId);
+        Assert.Empty(server.Log);
+    }
+
     [Theory]
     [InlineData(70)]
     [InlineData(101)]
