@@ -1,0 +1,13 @@
+using System.Net;
+
+namespace Rokkaku.Platform.Web;
+
+/// <summary>The proxy that this system uses, but not for servers on this machine: it would look for them on its own.</summary>
+internal sealed class OutsideProxy(IWebProxy usual) : IWebProxy
+{
+    public ICredentials? Credentials { get => usual.Credentials; set => usual.Credentials = value; }
+
+    public Uri? GetProxy(Uri destination) => usual.GetProxy(destination);
+
+    public bool IsBypassed(Uri host) => host.IsLoopback || usual.IsBypassed(host);
+}
