@@ -67,6 +67,8 @@ internal sealed class RunningGame : IDisposable
     /// <summary>Waits for pack and server under a picture that moves. False when the player closed the window meanwhile.</summary>
     private bool Prepare()
     {
+        // The cores are for the packing.
+        loop.Window.TargetFrameRate = 30;
         while (!sources.IsCompleted && !loop.Window.IsClosing) loop.Step();
         if (!sources.IsCompleted) return false;
         // The system gets back what the packing took: the game needs far less.

@@ -13,6 +13,7 @@ internal static class Helper
     /// <summary>Hexadecimal, 256 MB: collecting in small pieces what drawing throws away takes a third of the time. Several collectors take less still, but gigabytes more.</summary>
     private const string Garbage = "10000000";
 
+    /// <exception cref="IOException">What it made can't be kept: the caller would try in vain.</exception>
     public static void Pack(string content, string cache, PackStep step, Action<float>? progress)
     {
         try
@@ -21,7 +22,10 @@ internal static class Helper
             order.Environment["DOTNET_GCgen0size"] = Garbage;
             using var process = Process.Start(order)!;
             while (process.StandardOutput.ReadLine() is { } line)
-                if (float.TryParse(line, CultureInfo.InvariantCulture, out var done)) progress?.Invoke(done);
+            {
+                if (!float.TryParse(line, CultureInfo.InvariantCulture, out var done)) throw new IOException(line);
+                progress?.Invoke(done);
+            }
             process.WaitForExit();
         }
         catch (System.ComponentModel.Win32Exception)

@@ -55,24 +55,38 @@ public static class Packer
 
     private static void Make(Archive[] archives, Action<Mistake> report, Action<float>? progress)
     {
-        // What many share is made once. One archive after the other, and in each the longest first, so that no core ends long after the
-        // others. Their keys mix the rest: the layers of one screen, side by side, would all wait for it.
-        var work = archives.SelectMany((archive, place) => archive.Missing.Select(part => (Archive: archive, Part: part, Place: place)))
-            .GroupBy(step => step.Part.Key).OrderBy(same => same.First().Place).ThenByDescending(same => same.First().Part.Effort)
-            .ThenBy(same => same.Key, StringComparer.Ordinal).ToArray();
+        var work = WorkOf(archives);
         if (work.Length == 0) return;
-        float done = 0, all = work.Sum(same => same.First().Part.Effort);
+        float done = 0, all = work.Sum(same => same[0].Part.Effort);
         // The pool takes more threads than there are cores while the cores are busy, and each holds a picture.
         var manner = new ParallelOptions { MaxDegreeOfParallelism = Environment.ProcessorCount };
-        Parallel.ForEach(Partitioner.Create(work, EnumerablePartitionerOptions.NoBuffering), manner, same =>
+        try
         {
-            var (owner, first, _) = same.First();
-            var file = Make(owner, first, report);
-            foreach (var (archive, part, _) in same) archive.Take(part, file);
-            lock (work) progress?.Invoke((done += first.Effort) / all);
-        });
+            Parallel.ForEach(Partitioner.Create(work, EnumerablePartitionerOptions.NoBuffering), manner, same =>
+            {
+                var (owner, first) = same[0];
+                var file = Make(owner, first, report);
+                foreach (var (archive, part) in same) archive.Take(part, file);
+                lock (work) progress?.Invoke((done += first.Effort) / all);
+            });
+        }
+        catch (AggregateException failures) when (failures.InnerException is IOException reason)
+        {
+            throw new IOException($"The game's pictures and sounds can't be kept. {reason.Message}", failures);
+        }
         UnusedMemory.ReturnAll();
     }
+
+    /// <summary>
+    /// What many share is made once. One archive comes after the other, and in each the longest first, so that no core ends long after
+    /// the others. Their keys mix the rest: the layers of one screen, side by side, would all wait for it.
+    /// </summary>
+    private static (Archive Archive, Part Part)[][] WorkOf(Archive[] archives) =>
+    [
+        .. archives.SelectMany((archive, place) => archive.Missing.Select(part => (Archive: archive, Part: part, Place: place)))
+            .GroupBy(step => step.Part.Key).OrderBy(same => same.First().Place).ThenByDescending(same => same.First().Part.Effort)
+            .ThenBy(same => same.Key, StringComparer.Ordinal).Select(same => same.Select(step => (step.Archive, step.Part)).ToArray()),
+    ];
 
     /// <summary>One slip in a recipe or a score, of whatever kind, costs the things that it spoils and not the whole game.</summary>
     private static Made? Make(Archive archive, Part part, Action<Mistake> report)

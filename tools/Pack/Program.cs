@@ -10,5 +10,13 @@ _ = Task.Run(static () =>
     while (Console.Read() >= 0) { }
     Environment.Exit(1);
 });
-Packer.Pack(content, cache, step, int.MaxValue, Helper.Say);
-return 0;
+try
+{
+    Packer.Pack(content, cache, step, int.MaxValue, Helper.Say);
+    return 0;
+}
+catch (IOException failure)
+{
+    Console.WriteLine(failure.Message);
+    return 1;
+}
