@@ -39,7 +39,7 @@ internal sealed class RunningGame : IDisposable
         world.Failed = (failure, place) => log.Write($"{place}: {failure}");
         packing = new Node("Packing").Add<PackingScreen>();
         // Both need no window, and opening one takes as long.
-        sources = Task.WhenAll(Task.Run(server.Start), Task.Run(() => PackTitle(packing.Tell)));
+        sources = Task.WhenAll(Task.Run(server.Start), Task.Run(() => PackFirst(packing.Tell)));
         loop = new GameLoop(world, new WindowOptions());
         sound = AudioDevice.Open(world.GetMixer());
     }
@@ -81,9 +81,10 @@ internal sealed class RunningGame : IDisposable
         return true;
     }
 
-    private AssetSource PackTitle(Action<float> tell)
+    private AssetSource PackFirst(Action<float> tell)
     {
-        Pack(PackStep.Title, tell);
+        // Whoever begins elsewhere needs it all at once.
+        Pack(arguments.Scene == GameSetup.FirstScene ? PackStep.Title : PackStep.Everything, tell);
         return AssetSource.FromArchive(packed.BuiltIn);
     }
 
