@@ -157,6 +157,8 @@ public sealed class CastTests : IDisposable
         game.Until(() =>
         {
             GameClient.FindWindow<ModalWindow>()?.Close();
+            // The house, which isn't there, would have lit the scene.
+            UIManager.FadeController?.StartState(FadeController.EState.None, true, 1);
             book = game.World.Find<StoryCardWindow>();
             return book is { IsAtWork: false };
         }, "the end of the story");
