@@ -7,12 +7,12 @@ namespace Rokkaku.Platform.Text;
 internal static class LineRules
 {
     /// <summary>From this share of its width on a line rather ends at a pause than within a phrase.</summary>
-    public const float WellFilled = 0.45f;
+    public const float WellFilled = 0.4f;
 
     /// <summary>The same where the text would else have to shrink.</summary>
     public const float Fuller = 0.6f;
 
-    /// <summary>The same at the end of a sentence.</summary>
+    /// <summary>The same at the end of a sentence, and at any pause when that costs no further line.</summary>
     public const float Short = 0.2f;
 
     private static readonly SearchValues<char> NeverFirst = SearchValues.Create(
@@ -30,7 +30,10 @@ internal static class LineRules
     }
 
     /// <summary>Whether a reader pauses after this letter.</summary>
-    public static bool IsPause(char letter) => letter is ' ' or '　' or '、' or '。' or '！' or '？' or '!' or '?';
+    public static bool IsPause(char letter) => letter is ' ' or '　' or '、' or '。' or '…' or '！' or '？' or '!' or '?';
+
+    /// <summary>Whether a word begins with this letter: its sign or katakana follows the ending of the one before.</summary>
+    public static bool BeginsWord(string text, int index) => text[index - 1] is >= 'ぁ' and <= 'ゖ' && text[index] is >= 'ァ' and <= 'ヺ' or >= '一' and <= '鿿';
 
     /// <summary>Whether a sentence ends before this letter, with all that is added in brackets.</summary>
     public static bool EndsSentence(string text, int index) => text[index] != '（' && text.AsSpan(0, index).TrimEnd(' ') is [.., '。' or '！' or '？'];

@@ -143,12 +143,13 @@ public sealed partial class TextBlock
         return Fits;
     }
 
-    // A line rather ends with its sentence, as long as that costs no further line.
+    // A line rather ends with its sentence, or early at a pause, as long as that costs no further line.
     private void BreakLines(float filled)
     {
         BreakLines(filled, false);
         var usual = lines.Count;
-        if (usual > 1) BreakLines(filled, true);
+        if (usual > 1) BreakLines(LineRules.Short, true);
+        if (lines.Count > usual) BreakLines(filled, true);
         if (lines.Count > usual) BreakLines(filled, false);
     }
 
@@ -156,27 +157,28 @@ public sealed partial class TextBlock
     {
         lines.Clear();
         var limit = wraps && area.Width > 0 ? area.Width + 0.01f : float.PositiveInfinity;
-        int start = 0, good = 0, better = 0, best = 0;
+        int start = 0, good = 0, fair = 0, better = 0, best = 0;
         float width = 0;
         for (var i = 0; i < text.Length; i++)
         {
             if (text[i] == '\n')
             {
                 EndLine(start, i);
-                (start, good, better, best, width) = (i + 1, 0, 0, 0, 0);
+                (start, good, fair, better, best, width) = (i + 1, 0, 0, 0, 0, 0);
                 continue;
             }
             if (i > start && LineRules.CanStart(text, i))
             {
                 good = i;
+                if (width > limit * LineRules.Fuller && LineRules.BeginsWord(text, i)) fair = i;
                 if (width > limit * filled && LineRules.IsPause(text[i - 1])) better = i;
                 if (bySentence && width > limit * LineRules.Short && LineRules.EndsSentence(text, i)) best = i;
             }
             width += advances[i] * fittedSize;
             if (width <= limit || i == start || text[i] == ' ') continue;
-            var end = best > start ? best : better > start ? better : good > start ? good : i;
+            var end = best > start ? best : better > start ? better : fair > start ? fair : good > start ? good : i;
             EndLine(start, end);
-            (start, good, better, best, width, i) = (end, 0, 0, 0, 0, end - 1);
+            (start, good, fair, better, best, width, i) = (end, 0, 0, 0, 0, 0, end - 1);
         }
         EndLine(start, text.Length);
         measured = new Vector2(0, fittedSize * (1 + (lines.Count - 1) * LinePitch * lineSpacing));

@@ -16,6 +16,8 @@ public class TextBlockTests
     [InlineData("っっっっっっっ", "っっっっっ|っっ")]
     [InlineData("あいう。え おか", "あいう。|え おか")]
     [InlineData("あいう。え おかきく", "あいう。え |おかきく")]
+    [InlineData("いい…やって みる", "いい…|やって |みる")]
+    [InlineData("わたしの家は", "わたしの|家は")]
     public void LinesBreakWhereJapaneseAllows(string text, string lines)
     {
         var block = new TextBlock { Text = text, Size = 20, Area = new Rect(0, 0, 100, 100) };

@@ -59,8 +59,8 @@ public sealed class ClockView : StagePart
     private void ShowCountDown(float time)
     {
         if (CountDown is not { } animator) return;
-        // A number that stood there all through a fever would only hide the board.
-        var counts = time <= CountDownTime && (stage.Fever.FollowUpTimer <= 0 || stage.Rules.FollowUpTimePasses);
+        // A number that stood there all through a fever would only hide the board, and in the rush the hits are what counts.
+        var counts = time <= CountDownTime && !stage.Rush.IsRushTime && (stage.Fever.FollowUpTimer <= 0 || stage.Rules.FollowUpTimePasses);
         animator.Node.SetActive(counts);
         if (!counts) return;
         // It goes on with the clock, which calls each second, and jumps when time was given or taken.

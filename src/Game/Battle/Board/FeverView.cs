@@ -9,12 +9,13 @@ namespace Rokkaku.Game.Battle.Board;
 /// <summary>How a fever looks and sounds: its call, its scenery, the blow at its end.</summary>
 public sealed class FeverView : StagePart
 {
-    private const float BlowScale = 2;
-
-    private static readonly Vector3 AboveLife = new(0, 60, 0);
+    private const float BlowScale = 1.7f;
 
     public Template? FeverStartTemplate, FollowUpFinishTemplate;
     public Node? BGFeverTime;
+
+    /// <summary>Where the blow's number appears: before the totem, who strikes, and clear of whoever is struck.</summary>
+    public Node? BlowPlace;
 
     private OneShotEffect? call;
     private Node? blow;
@@ -70,7 +71,7 @@ public sealed class FeverView : StagePart
         leader.HideAura(false);
     }
 
-    public void ShowBlow(ulong damage) => stage.View.Numbers.ShowScorePopup(damage, (stage.BossPortraitRoot ?? stage.BossPortrait.Node).Position + AboveLife, BlowScale);
+    public void ShowBlow(ulong damage) => stage.View.Numbers.ShowScorePopup(damage, (BlowPlace ?? stage.BossPortrait.Node).Position, BlowScale);
 
     public void End()
     {

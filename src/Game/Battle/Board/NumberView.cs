@@ -22,6 +22,9 @@ public sealed class NumberView : StagePart
     public Template? DamageTemplate, ComboTemplate;
     public Node? PopUpRoot;
 
+    /// <summary>In the rush all damage is told in one place, beside the hits.</summary>
+    public Node? RushPlace;
+
     private readonly List<DamagePopup> popups = [];
     private ComboPopup? chain;
     private ulong score;
@@ -36,14 +39,17 @@ public sealed class NumberView : StagePart
 
     public void ShowScorePopup(ulong damage, Vector3 position, float scale)
     {
-        TakePopup(position, scale)?.ShowBlue(damage);
+        TakePopup(stage.Rush.IsRushTime && RushPlace is { } place ? place.Position : position, scale)?.ShowBlue(damage);
         foreach (var popup in popups)
             if (popup is { IsVisible: true, HasCoins: true }) popup.Node.SetAsLastSibling();
     }
 
     public void ShowCoinPopup(int gain, Vector3 position, float scale) => TakePopup(position, scale)?.ShowYellow((ulong)gain);
 
-    public void ShowChain(int count, Vector3 position) => chain?.ShowCombo(count, position + ChainOffset, stage.Fever.IsFollowUpTime);
+    public void ShowChain(int count, Vector3 position)
+    {
+        if (!stage.Rush.IsRushTime) chain?.ShowCombo(count, position + ChainOffset, stage.Fever.IsFollowUpTime);
+    }
 
     public void Tick()
     {
@@ -77,14 +83,17 @@ public sealed class NumberView : StagePart
         if (change != 0) gauge.SetGaugeRate(Math.Abs(change) <= LifeSnap ? target : gauge.CurrentRate + change * LifeEase);
     }
 
-    // It fades as the chain runs out, and comes back when that is held.
+    // It fades as the chain runs out, and comes back when that is held. In the rush the hits are counted instead.
     private void TickChain(ComboPopup popup)
     {
         var (count, time) = (stage.Chain.ComboCount, stage.Chain.ComboTimer);
-        popup.IsPassing = stage.Rush.IsRushTime;
-        if (stage.Chain.IsHeld)
+        if (stage.Rush.IsRushTime)
         {
-            if (popup.IsPlayingHide && !popup.IsPassing && count > 0) popup.ShowCombo(count, popup.Node.Position);
+            if (!popup.IsPlayingHide) popup.StartHide(popup.HideAnimDuration);
+        }
+        else if (stage.Chain.IsHeld)
+        {
+            if (popup.IsPlayingHide && count > 0) popup.ShowCombo(count, popup.Node.Position);
         }
         else if (time < popup.HideAnimDuration && !popup.IsPlayingHide) popup.StartHide(Math.Max(time, 0));
     }

@@ -29,9 +29,6 @@ public sealed class ComboPopup : EngineBehaviour
 
     private float stay;
 
-    /// <summary>Somebody stands where it would rest: it goes instead.</summary>
-    public bool IsPassing { get; set; }
-
     public bool IsPlayingHide { get; private set; }
 
     /// <param name="isAside">Where the group is, something else is written.</param>
@@ -57,11 +54,6 @@ public sealed class ComboPopup : EngineBehaviour
     protected override void Update()
     {
         if ((stay -= World.DeltaTime) > 0 || IsPlayingHide) return;
-        if (IsPassing)
-        {
-            StartHide(HideAnimDuration);
-            return;
-        }
         var at = Node.LocalPosition;
         Node.LocalPosition = Vector3.Lerp(at, new Vector3(RestPlace, at.Z), Math.Min(1, World.DeltaTime * Hurry));
     }

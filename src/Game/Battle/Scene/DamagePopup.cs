@@ -12,8 +12,8 @@ public sealed class DamagePopup : EngineBehaviour
     // A digit takes that much while the number swells.
     private const float HalfScreen = 314, DigitWidth = 34;
 
-    /// <summary>Score and wish hang in the corner above the board.</summary>
-    private const float BoardTop = 265, SignsEnd = -126;
+    /// <summary>Score and wish hang in the upper corner. What begins below this doesn't rise as far as them.</summary>
+    private const float BelowSigns = 340, SignsEnd = -106;
 
     /// <summary>Numbers that are nearer than this lie on each other.</summary>
     private static readonly Vector2 Room = new(110, 42);
@@ -30,11 +30,11 @@ public sealed class DamagePopup : EngineBehaviour
     /// <summary>Coins are never hidden by damage.</summary>
     public bool HasCoins { get; private set; }
 
-    public void ShowBlue(ulong number) => Show(number, ScoreColour, "RushDamage");
+    public void ShowBlue(ulong number) => Show($"{number:n0}", ScoreColour, "RushDamage");
 
     public void ShowYellow(ulong number)
     {
-        Show(number, CoinColour, "NormalDamage");
+        Show($"+{number:n0}", CoinColour, "NormalDamage");
         HasCoins = true;
     }
 
@@ -45,18 +45,18 @@ public sealed class DamagePopup : EngineBehaviour
         if (Animator is null || Animator.NormalizedTime() >= 1) Node.SetActive(false);
     }
 
-    private void Show(ulong number, Colour colour, string state)
+    private void Show(string number, Colour colour, string state)
     {
         HasCoins = false;
         Node.SetActive(true);
         Node.Position = basePosition;
         if (Number is { } label)
         {
-            (label.Text, label.Colour) = ($"{number:n0}", colour);
+            (label.Text, label.Colour) = (number, colour);
             // Large numbers stay on the screen and beside the signs.
             var half = label.Text.Length * DigitWidth / 2 * Node.LocalScale.X;
             var at = Node.LocalPosition;
-            var (left, right) = ((at.Y > BoardTop ? SignsEnd : -HalfScreen) + half, Math.Max(0, HalfScreen - half));
+            var (left, right) = ((at.Y > BelowSigns ? SignsEnd : -HalfScreen) + half, Math.Max(0, HalfScreen - half));
             Node.LocalPosition = at with { X = Math.Clamp(at.X, Math.Min(left, right), right) };
         }
         Animator?.Play(state);

@@ -8,7 +8,7 @@ using Rokkaku.Platform.Ui;
 
 namespace Rokkaku.Game.Battle.Scene;
 
-/// <summary>Puts a star with the number of its pieces on every group that was found.</summary>
+/// <summary>Puts a star with the number of its pieces on every group that was found. In the rush only hits are counted.</summary>
 public sealed class GroupSigns : EngineBehaviour
 {
     private const float Offset = 50, Edge = 284;
@@ -27,7 +27,7 @@ public sealed class GroupSigns : EngineBehaviour
         {
             if (i == signs.Count) signs.Add(Make());
             var combo = stage.Combos.ComboList[i];
-            var count = combo is { IsDone: false, IsFollowUpCombo: false, IsEnemyCombo: false } ? combo.BlockList.Count : 0;
+            var count = combo is { IsDone: false, IsFollowUpCombo: false, IsEnemyCombo: false } && !stage.Rush.IsRushTime ? combo.BlockList.Count : 0;
             if (count != signs[i].Count) signs[i] = Show(signs[i], combo, count);
         }
     }

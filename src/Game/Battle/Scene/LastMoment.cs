@@ -24,8 +24,6 @@ public sealed class LastMoment : EngineBehaviour
         model?.SetCharaAnimSpeed(0);
         yield return Wait.Seconds(Stillness);
         model?.SetCharaAnimSpeed(1);
-        // During a fever he stands in the corner, and the totem before everything.
-        while (stage.Fever.IsFollowUpTime || stage.FeverEnd.IsWaitFollowUpEnd) yield return null;
         model?.Animator?.Play("Stagger");
         stage.View.PlayShakeStrong();
         Prides?.Find(villain)?.SetActive(true);

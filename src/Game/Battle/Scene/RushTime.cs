@@ -124,12 +124,13 @@ public sealed class RushTime : EngineBehaviour
         if (Gauge is { } gauge) gauge.Speed *= 15;
     }
 
-    // Every piece that leaves is a hit.
+    // Every piece that leaves is a hit, and the first one opens the count.
     protected override void LateUpdate()
     {
-        if (Count is not { IsActive: true } label || Pops - before is var hits && hits == shown) return;
+        if (Swing is not { IsActive: true } || Pops - before is var hits && hits == shown) return;
         shown = hits;
-        label.Text = hits.ToString(CultureInfo.InvariantCulture);
+        CountJump?.Node.SetActive(hits > 0);
+        Count?.Text = hits.ToString(CultureInfo.InvariantCulture);
         Restart(CountJump);
     }
 

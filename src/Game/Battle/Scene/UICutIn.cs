@@ -1,3 +1,4 @@
+using System.Numerics;
 using Rokkaku.Game.Battle.Board;
 using Rokkaku.Game.Characters;
 using Rokkaku.Game.Framework;
@@ -26,9 +27,14 @@ public sealed class UICutIn : EngineBehaviour
     /// <summary>Takes the figure of an enemy instead.</summary>
     public FigureView? Villain;
 
+    /// <summary>Figures that stretch their necks out of the screen step back so far.</summary>
+    public string[] Long = [];
+    public float StepBack;
+
     /// <summary>A tap ends it. Whoever has seen it once needn't wait for it again.</summary>
     public bool allowSkip;
 
+    private Vector3 villainPlace;
     private bool isSkipped;
 
     public bool IsPlaying { get; private set; }
@@ -48,10 +54,13 @@ public sealed class UICutIn : EngineBehaviour
         else if (Villain is not null && model?.Body?.Figure is { Figure: { } enemy })
         {
             Villain.Figure = enemy;
+            Villain.Node.LocalPosition = villainPlace + new Vector3(Long.Contains(enemy.Name) ? StepBack : 0, 0, 0);
             Villain.Play("charge", 0);
         }
         StartRoutine(CoPlay(showDelay, hideDelay, ready));
     }
+
+    protected override void Created() => villainPlace = Villain?.Node.LocalPosition ?? default;
 
     protected override void Update() => isSkipped |= allowSkip && IsPlaying && InputManager.IsInputBegan(0, true);
 
@@ -85,11 +94,11 @@ public sealed class UICutIn : EngineBehaviour
         Node.SetActive(false);
     }
 
-    // The phrases of a line stay whole: it breaks at the gap nearest to its middle, and rather at a comma than at a space.
+    // The phrases of a line stay whole: it breaks at the gap nearest to its middle, and rather where a reader pauses than at a space.
     private static string InTwoLines(string text)
     {
         if (text.Length <= LongestLine) return text;
-        var gap = Enumerable.Range(0, text.Length).Where(i => text[i] is ' ' or '、' or '！').DefaultIfEmpty(0)
+        var gap = Enumerable.Range(0, text.Length - 1).Where(i => text[i] is ' ' or '、' or '。' or '…' or '！' or '？' && text[i + 1] is not ('。' or '…' or '！' or '？' or '」' or '）')).DefaultIfEmpty(0)
             .MinBy(i => Math.Abs(2 * i - text.Length) + (text[i] == ' ' ? 6 : 0));
         return gap == 0 ? text : text[..(gap + 1)].TrimEnd() + "\n" + text[(gap + 1)..].TrimStart();
     }
