@@ -33,7 +33,11 @@ public sealed class FeverEnd(PuzzleStage stage)
         estimatedTime = 3;
     }
 
-    public void Cancel() => FollowUpState = EFollowUpEnd.None;
+    public void Cancel()
+    {
+        FollowUpState = EFollowUpEnd.None;
+        stage.View.Fever.Land();
+    }
 
     /// <summary>A sticker still works: its pieces may match once more.</summary>
     public void AddFollowUpEndPassive()
@@ -116,6 +120,7 @@ public sealed class FeverEnd(PuzzleStage stage)
     private void Strike()
     {
         if (!stage.View.Fever.HasBlowFallen) return;
+        stage.View.Fever.Land();
         var dealt = stage.Score.AddTotalDamage(stage.Fever.FollowUpDamage, false, true, false);
         if (dealt != 0) stage.View.Fever.ShowBlow(dealt);
         estimatedTime = FollowUpEndTimer = 1;

@@ -9,7 +9,7 @@ namespace Rokkaku.Game.Battle.Board;
 /// <summary>How a fever looks and sounds: its call, its scenery, the blow at its end.</summary>
 public sealed class FeverView : StagePart
 {
-    private const float BlowScale = 1.7f;
+    private const float BlowScale = 1.7f, BlowMusicRate = 0.33f;
 
     public Template? FeverStartTemplate, FollowUpFinishTemplate;
     public Node? BGFeverTime;
@@ -19,6 +19,7 @@ public sealed class FeverView : StagePart
 
     private OneShotEffect? call;
     private Node? blow;
+    private IDisposable? softMusic;
 
     /// <summary>The fever's time begins after its call.</summary>
     public bool IsFeverStartShowing => call is { IsComplete: false };
@@ -56,6 +57,7 @@ public sealed class FeverView : StagePart
     public void SendBlow()
     {
         PlaySound(SoundId.SE_1015_FeverFinishMotion);
+        softMusic ??= stage.Loans.MusicRate.Borrow(BlowMusicRate);
         if (blow is not { } effect || Leader is not { } leader) return;
         effect.SetActive(false);
         effect.Position = leader.AttackPosition;
@@ -69,6 +71,13 @@ public sealed class FeverView : StagePart
         leader.SetCurrentAction(ModelControl.EMotion.Action, ModelControl.EMotion.None, true);
         leader.MoveTotemUp();
         leader.HideAura(false);
+    }
+
+    /// <summary>It is over: the music, which held its breath, is back.</summary>
+    public void Land()
+    {
+        softMusic?.Dispose();
+        softMusic = null;
     }
 
     public void ShowBlow(ulong damage) => stage.View.Numbers.ShowScorePopup(damage, (BlowPlace ?? stage.BossPortrait.Node).Position, BlowScale);

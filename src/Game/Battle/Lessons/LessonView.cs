@@ -135,7 +135,7 @@ public sealed class LessonView : EngineBehaviour
         Hand?.Rest();
     }
 
-    /// <summary>Well done: she jumps, and her glasses slip.</summary>
+    /// <summary>Well done: she jumps for joy.</summary>
     public void Praise()
     {
         Unlight();

@@ -25,7 +25,7 @@ public sealed class BattleEndWindow : EngineBehaviour
     /// <summary>Seconds for the first word at least, and from the second one to the way home; a tap counts once so many are left.</summary>
     private const float TopTime = 1, BottomTime = 5, TouchTime = 3;
 
-    private const float MusicDelay = 3.3f;
+    private const float MusicDelay = 3.3f, AdviceSize = 25;
 
     /// <summary>The ribbon of a victory, of a defeat, and of a battle for the score.</summary>
     public Node? WinRoot, LoseRoot, FinishRoot;
@@ -68,7 +68,7 @@ public sealed class BattleEndWindow : EngineBehaviour
         Chain?.Text = result.MaxCombo.ToString(CultureInfo.InvariantCulture);
         Fevers?.Text = result.FeverCount.ToString(CultureInfo.InvariantCulture);
         hasAdvice = !result.IsVictory && stage.StageInfo.EnemyData.EnemyHintText is { Length: > 0 };
-        if (hasAdvice) Hint?.Text = stage.StageInfo.EnemyData.EnemyHintText;
+        if (hasAdvice && Hint is { } hint) (hint.Text, hint.Size) = (stage.StageInfo.EnemyData.EnemyHintText, AdviceSize);
         if (!result.IsVictory) Sky?.Tint = LostLight;
         Next?.SetActive(false);
         Call?.Show(stage.StageInfo.Plan, result.IsVictory);

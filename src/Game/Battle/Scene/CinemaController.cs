@@ -34,6 +34,7 @@ public sealed class CinemaController : EngineBehaviour
     private readonly Dictionary<ETalkType, Vector2> homes = [];
     private Sprite?[] bgSpriteList = [];
     private Sprite? usualScenery;
+    private Action? next;
 
     private enum Button { Skip }
 
@@ -48,10 +49,15 @@ public sealed class CinemaController : EngineBehaviour
     private IEnumerable<CinemaModel> Actors => ModelList.OfType<CinemaModel>().Where(static actor => actor.IsValid);
 
     /// <summary>Plays a scene above everything else. Without one, or without its theatre, nothing happens.</summary>
-    public static IEnumerator<Wait?> CoShow(EngineBehaviour host, int cinemaId, ulong[] company)
+    /// <param name="host">Waits for it.</param>
+    /// <param name="cinemaId">The scene.</param>
+    /// <param name="company">Who watches, unless they play.</param>
+    /// <param name="next">Comes behind the fallen curtain, and is there when the theatre is taken away.</param>
+    public static IEnumerator<Wait?> CoShow(EngineBehaviour host, int cinemaId, ulong[] company, Action? next = null)
     {
         if (ResourceManager.CharacterDatabase.Talks.GetCinemaData(cinemaId) is not { } scene
             || InstantiateUiTemplate(ResourceManager.LoadAsset<Template>("CinemaController"), true)?.Get<CinemaController>() is not { } theatre) yield break;
+        theatre.next = next;
         yield return host.StartRoutine(theatre.CoPlay(scene, company));
         theatre.Node.Destroy();
     }
@@ -71,6 +77,9 @@ public sealed class CinemaController : EngineBehaviour
         // Frame by frame: somebody may read slowly.
         while (!IsSkiped && !Actors.All(static actor => actor.IsSequenceComplete)) yield return null;
         IsWaitEnd = false;
+        // The curtain has something to say itself.
+        HideCutin(ETalkType.TopLeft);
+        HideCutin(ETalkType.BottomRight);
         yield return StartRoutine(CoPlayOut(Anim, scene.IsContinued && !IsSkiped ? "OUT_continued" : "OUT"));
         if (scene.BgmId <= 0 || (SoundId)scene.BgmId == before) yield break;
         AudioManager.Instance.StopBGM();
@@ -95,6 +104,9 @@ public sealed class CinemaController : EngineBehaviour
         window.Node.UseRect().AnchoredPosition = homes[place] + actor.BalloonShift;
         window.Say(actor.CharaID, line ?? new CharacterTalk());
     }
+
+    /// <summary>Called by the clips in which the curtain falls.</summary>
+    public void C_ShowNext() => next?.Invoke();
 
     public void HideCutin(ETalkType place) => WindowAt(place)?.Node.SetActive(false);
 

@@ -140,12 +140,17 @@ public sealed class PuzzleScene : SceneBase
             report.Reckon();
             yield return StartRoutine(report.CoSend());
         }
-        if (stage.BattleResult.IsVictory && !stage.IsTutorial) yield return StartRoutine(CinemaController.CoShow(this, plan.Mission?.TalkAfter ?? 0, plan.UnitIds));
-        signs?.Result?.Show(stage, score);
+        if (stage.BattleResult.IsVictory && !stage.IsTutorial) yield return StartRoutine(CinemaController.CoShow(this, plan.Mission?.TalkAfter ?? 0, plan.UnitIds, ShowResult));
+        ShowResult();
         while (signs?.Result is { IsDone: false }) yield return null;
         PlayBgm(BattleEndWindow.MusicOf(stage.BattleResult.IsVictory));
         IsResultRead = true;
         while (stage.Tutorial is { IsDone: false }) yield return null;
         if (report.IsRefused) yield return StartRoutine(report.CoLeave());
+
+        void ShowResult()
+        {
+            if (signs?.Result is { Node.IsActiveSelf: false } result) result.Show(stage, score);
+        }
     }
 }
