@@ -14,10 +14,12 @@ public static class SpotHelp
     public static void Open(this SpotTutorial seen, SpotTutorial.Id id, bool mark = true)
     {
         if (Windows.IsOpen<TutorialPopup>()) return;
-        var hasPicture = id is not (SpotTutorial.Id.RoomCharaSellect or SpotTutorial.Id.Challenge);
-        TutorialPopup.Show(AppText.Common("SpotTutorial" + id), hasPicture ? ResourceManager.LoadAsset<Sprite>("SpotTutorial" + id) : null);
+        TutorialPopup.Show(AppText.Common("SpotTutorial" + id), HasPicture(id) ? ResourceManager.LoadAsset<Sprite>("SpotTutorial" + id) : null);
         if (mark && !seen.Check(id)) seen.SetFlag(id);
     }
+
+    /// <summary>Two say all in a sentence.</summary>
+    public static bool HasPicture(SpotTutorial.Id id) => id is not (SpotTutorial.Id.RoomCharaSellect or SpotTutorial.Id.Challenge);
 
     /// <summary>The help of the first visit.</summary>
     public static void OpenOnce(this SpotTutorial seen, SpotTutorial.Id id)

@@ -8,6 +8,9 @@ internal static class PracticeRoom
 
     private static readonly string[] Blossom = ["#A83A5E", "#E0708E", "#F8B8C6", "#F2C54E", "#FFF8DC"];
 
+    /// <summary>Where the flower opens, on the 640 x 1138 units of the page.</summary>
+    private const double FlowerX = 320, FlowerY = 548;
+
     public static string Hall()
     {
         const double Floor = Height * .79;
@@ -24,9 +27,43 @@ internal static class PracticeRoom
         + Each([(34, 96, 9), (250, 52, 9), (512, 262, 9)], star => Scenery.Hanging.Star(star.Item1, star.Item2, star.Item3))
         + Paper.Cut(Blob([(-30, 316), (190, 290), (Width + 30, 330), (Width + 30, Height + 30, 1), (-30, Height + 30, 1)]), "#3F6E68", 2.4));
 
-    /// <summary>The same hill when the idea has come: rays, and room for everybody who looks on.</summary>
-    public static string Stage() => Light.Radial(320, 556, 760, [(0, "#B98AB0"), (.45, "#4E4A86"), (1, "#1B2C52")], 0, 0, ScreenWidth, ScreenHeight)
-        + Light.Rays(320, 556, 1000, 16, "#FFFFFF", .08) + Paper.Cut(Blob([(-60, 900), (320, 838), (700, 900), (700, 1200, 1), (-60, 1200, 1)]), "#D9B878", 2.6, crayon: .1);
+    /// <summary>The light in which the idea comes.</summary>
+    public static string Dawn() =>
+        Light.Radial(FlowerX, FlowerY, 640, [(0, "#FFE2A0"), (.4, "#C9687A"), (.56, "#5B4A78"), (.74, "#223558"), (1, "#0E1830")]) + Light.Rays(FlowerX, FlowerY, 900, 24, "#FFE9B8", .1);
+
+    /// <summary>The same hill seen from behind everybody who looks on.</summary>
+    public static string Hill() => Paper.Cut(Blob([(-150, 1310, 1), (-150, 918, 1), (100, 870), (320, 842), (540, 870), (790, 918, 1), (790, 1310, 1)]), "#3E5A70", 2.4, shadow: (-6, 8, .4), crayon: .2, lit: .5, step: 8,
+        inside: Light.Patch(FlowerX, 850, 250, 60, "#FFD08A", 30, .8));
+
+    /// <summary>What flies on from the flower, the nearer the larger; around 0, 0.</summary>
+    public static string Sparks()
+    {
+        string[] papers = ["#F2C54E", "#F8B8C6", "#FFF3C4"];
+        double[] far = [326, 372, 346, 418, 334, 446, 360, 398];
+        return Repeat(44, i =>
+        {
+            double angle = (i + .5) * 360 / 44, radius = far[i % far.Length], size = 1.15 - (radius - 326) / 190;
+            var (sin, cos) = Math.SinCos(double.DegreesToRadians(angle));
+            return Light.Patch(radius * cos, radius * sin, 5 * size, 5 * size, "#FFD873", 5, .8)
+                + Group(Paper.Cut(RoundPolygon([(0, -13), (5, 0), (0, 13), (-5, 0)], 1), papers[i % 3], 1.3, lineWidth: .7), radius * cos, radius * sin, size, angle + 90);
+        });
+    }
+
+    /// <summary>Smaller ones hang on strings, as all stars do here. Its middle is 0, 0.</summary>
+    public static string HungFlower(string panel)
+    {
+        const double Radius = 50;
+        var (own, light, dark) = (Panels[panel].Base, Panels[panel].Light, Panels[panel].Dark);
+        return Scenery.Hanging.Thread(0, -300, -Radius) + Light.Patch(0, 0, Radius, Radius, own, Radius * .3, .55)
+            + Each([dark, own, Lighter(light, .5)], (colour, ring) => Ring(Radius, 13, colour, 1 - ring * .25, Math.Max(.06, 1 - (ring + 1.55) * .25), ring % 2, 1.4));
+    }
+
+    /// <summary>A marble of glass lies in it up to its middle. Its foot is 0, 0.</summary>
+    public static string Tube() => Paper.Cut(RoundPolygon([(-24, -44), (24, -44), (21, 0), (-21, 0)], 3), Blossom[1], 2, shadow: (3, 3, .4), crayon: .25, lineWidth: 1.2,
+        inside: Patterns.Of("flower", (-26, -46, 26, 2), "#FFE3EA", 13, .6)) + Paper.Cut(RoundBox(-26, -47, 52, 7, 3), "#FFF3DC", 1.4, lineWidth: .8);
+
+    /// <summary>The opening, which is seen as long as it is empty.</summary>
+    public static string TubeInside() => Paper.Cut(Ellipse(0, -46, 24, 8), "#5A2440", 1.8, lit: 0);
 
     private static string Mirror(double low)
     {
@@ -60,10 +97,16 @@ internal static class PracticeRoom
     public static string FlowerRing(int ring, double radius = 250, int petals = 24)
     {
         const double Core = .4;
-        double step = (1 - Core) / Blossom.Length, outer = 1 - ring * step, low = Math.Max(.06, 1 - (ring + 1.55) * step);
-        string colour = Blossom[ring];
-        var sides = Petals(radius, petals, outer, low, ring % 2).ToArray();
-        return Light.Cast([.. sides.Select(s => s.Whole)], radius * .012 + 1, radius * .014 + 1, .4, 2) + Each(sides, s => Paper.Bordered(s.Whole, Edge, 4))
+        double step = (1 - Core) / Blossom.Length;
+        string drawing = Ring(radius, petals, Blossom[ring], 1 - ring * step, Math.Max(.06, 1 - (ring + 1.55) * step), ring % 2, 2);
+        // The last one brings the light, in which there is no gap round anybody's head.
+        return ring < Blossom.Length - 1 ? drawing : Light.Patch(0, 0, radius * .5, radius * .5, "#FFFBE0", 10) + drawing + Light.Patch(0, 0, radius * .4, radius * .4, "#FFFBE0", 22);
+    }
+
+    private static string Ring(double radius, int petals, string colour, double outer, double low, int turn, double edge)
+    {
+        var sides = Petals(radius, petals, outer, low, turn).ToArray();
+        return Light.Cast([.. sides.Select(s => s.Whole)], radius * .012 + 1, radius * .014 + 1, .4, edge) + Each(sides, s => Paper.Bordered(s.Whole, Edge, edge * 2))
             + Each(sides, s => Paper.Flat(s.Whole, Lighter(colour, .14)) + Paper.Flat(s.Shaded, Darker(colour, .16), .75));
     }
 

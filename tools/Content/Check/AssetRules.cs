@@ -1,5 +1,7 @@
+using Rokkaku.Game.Home;
 using Rokkaku.Rules.Battle;
 using Rokkaku.Rules.MasterData;
+using Rokkaku.Rules.State;
 
 namespace Rokkaku.Content.Check;
 
@@ -21,8 +23,14 @@ internal sealed class AssetRules(TableFiles files, IReadOnlySet<string> assets) 
         ExpectAll(Tables.TheaterParam, nameof(CinemaData.BackGroundId), scene => scene.BackGroundId.Select((_, index) => scene.GetBGTextureName(index)));
         ExpectAll(Tables.m_piece_type, nameof(PieceTypeData.VisualTemplate), piece => [piece.VisualTemplate]);
         ExpectAll(Tables.m_passive_skill_set, nameof(SkillSet.SkillTemplateName), skill => [skill.SkillTemplateName]);
+        ExpectAll(Tables.m_piece_type, nameof(PieceTypeData.HelpTextKey), piece => [piece.HelpImageName]);
+        ExpectAll(Tables.TextCommonJPN?.Where(IsIllustrated).ToArray(), nameof(TextInfo.key), text => [text.key]);
         ExpectCards();
     }
+
+    /// <summary>It explains a page, with a picture of the same name.</summary>
+    private static bool IsIllustrated(TextInfo text) =>
+        text.key.StartsWith(nameof(SpotTutorial), StringComparison.Ordinal) && Enum.TryParse<SpotTutorial.Id>(text.key[nameof(SpotTutorial).Length..], out var id) && SpotHelp.HasPicture(id);
 
     private void ExpectCards()
     {

@@ -1,3 +1,4 @@
+using System.Numerics;
 using Rokkaku.Game.Framework.Ui;
 using Rokkaku.Game.MasterData;
 using Rokkaku.Game.Server;
@@ -12,7 +13,7 @@ namespace Rokkaku.Game.Characters.Raising;
 /// <summary>A flower that is still a wish. It costs the character's own marbles, one tube for each.</summary>
 public sealed class RarityBreakWindow : RaiseWindow
 {
-    private const float TubePitch = 70, Shelf = 420;
+    private const float TubePitch = 68, Shelf = 420, TubeWidth = 56;
 
     public CharaController? Person;
 
@@ -60,11 +61,14 @@ public sealed class RarityBreakWindow : RaiseWindow
     /// <summary>An empty tube is a marble that is missing.</summary>
     private void ShowTubes(RankBreak idea)
     {
+        var pitch = Math.Min(TubePitch, Shelf / idea.Needed);
         var marble = ResourceManager.CharacterDatabase.GetUnitName(Unit.UnitId) + "_marble";
+        Node.SetPicture("Own", marble);
         foreach (var (i, tube) in (Tubes?.Children.ToArray() ?? []).Index())
         {
             tube.SetActive(i < idea.Needed);
-            tube.UseRect().AnchoredPosition = new((i - ((idea.Needed - 1) / 2f)) * Math.Min(TubePitch, Shelf / idea.Needed), 0);
+            tube.UseRect().AnchoredPosition = new((i - ((idea.Needed - 1) / 2f)) * pitch, 0);
+            tube.LocalScale = new Vector3(new Vector2(Math.Min(1, pitch / TubeWidth)), 1);
             tube.SetPicture("Marble", i < idea.Owned ? marble : null);
         }
     }

@@ -3,6 +3,7 @@ using Rokkaku.Game.Framework;
 using Rokkaku.Game.Framework.Audio;
 using Rokkaku.Game.Framework.Ui;
 using Rokkaku.Game.MasterData;
+using Rokkaku.Game.Rooms;
 using Rokkaku.Game.Server;
 using Rokkaku.Platform;
 using Rokkaku.Platform.Drawing;
@@ -17,14 +18,18 @@ namespace Rokkaku.Game.Characters.Raising;
 /// </summary>
 public sealed class UnlockCutScene : ModalWindow
 {
-    private const float Stillness = 0.9f, Ring = 0.12f, Unfolding = 0.3f, Length = 3, SkipUntil = 0.355f, Duck = 0.2f;
+    private const float Stillness = 0.9f, Ring = 0.12f, Unfolding = 0.3f, Length = 3, SkipUntil = 0.355f, Duck = 0.2f, FaceLine = 216;
     private const int JingleAfterSkip = 4000;
 
     private static readonly Colour Shade = new(0.07f, 0.12f, 0.22f);
 
     /// <summary>From the outer one to the heart.</summary>
     public Node[] Rings = [];
-    public CharaController? Person;
+    public CharaController? Person, Totem;
+
+    /// <summary>It opens round the head, however tall somebody is.</summary>
+    public Node? Flower;
+    public HallBalloon? Says;
 
     /// <summary>Everybody who looks on.</summary>
     public Node? Friends;
@@ -53,6 +58,8 @@ public sealed class UnlockCutScene : ModalWindow
     protected override void Enter()
     {
         Person?.Show(Unit.UnitId);
+        Node.Show("Totem", Unit.HasTotem);
+        if (Unit.HasTotem) Totem?.Show(Unit.UnitId, true);
         ShowFriends();
         ShowCard();
         AudioManager.Instance.SetBGMVolumeRate(0, Duck);
@@ -70,12 +77,27 @@ public sealed class UnlockCutScene : ModalWindow
         base.Update();
         time += World.DeltaTime;
         foreach (var (i, ring) in Rings.Index()) Unfold(ring, Math.Clamp((time - Stillness - (i * Ring)) / Unfolding, 0, 1), i);
-        if (time < Stillness + (Rings.Length * Ring) || hasWon) return;
+        if (hasWon) return;
+        var face = FaceOf(Person);
+        if (face is not null) Flower?.Position = Flower.Position with { Y = face.Position.Y };
+        LineUp();
+        if (time < Stillness + (Rings.Length * Ring)) return;
         hasWon = true;
         Person?.PlayMotion(ECharaMotion.Win, 0);
+        Says?.Speaker = face;
+        if (ResourceManager.CharacterDatabase.Talks.GetCharacterWinTalkList(Unit.UnitId) is [var line, ..]) Says?.Open(line.Text);
         Node.Show("Light");
         foreach (var friend in Friends?.GetAllInChildren<CharaController>() ?? []) friend.PlayMotion(ECharaMotion.Happy, 0);
     }
+
+    /// <summary>The tall ones bend their knees: nobody hides the flower.</summary>
+    private void LineUp()
+    {
+        foreach (var friend in Friends?.GetAllInChildren<CharaController>() ?? [])
+            if (FaceOf(friend) is { } face) friend.Node.Position += new Vector3(0, Friends!.Position.Y + FaceLine - face.Position.Y, 0);
+    }
+
+    private static Node? FaceOf(CharaController? who) => who?.Node.Find("bone_root/Root/Face_Center");
 
     private void Unfold(Node ring, float share, int i)
     {
