@@ -11,6 +11,9 @@ namespace Rokkaku.Game.Rooms;
 /// <summary>The ways from the house to its halls and cottages, and to whoever waits at the door to invite us.</summary>
 public sealed class HouseDoors : EngineBehaviour
 {
+    /// <summary>The numbers of those that come first as the house grows.</summary>
+    private const int FirstHall = 1, FirstCottage = 1001;
+
     private ulong shownGuest = ulong.MaxValue;
     private Door? halls, cottages;
 
@@ -25,8 +28,8 @@ public sealed class HouseDoors : EngineBehaviour
     public static bool Enter(PageBase page, HomeScene.ButtonId door)
     {
         if (door == HomeScene.ButtonId.GuestButton && Guest != 0) (page as Mansion)?.FollowGuest();
-        else if (door == HomeScene.ButtonId.PremiumRoomButton) Enter(page, PageId.PremiumRoomList, Halls, "PremiumRoomTogetherGrayButton");
-        else if (door == HomeScene.ButtonId.VillaButton) Enter(page, PageId.CottageList, Cottages, "ExtraMansionGrayButton");
+        else if (door == HomeScene.ButtonId.PremiumRoomButton) Enter(page, PageId.PremiumRoomList, Halls, "PremiumRoomTogetherGrayButton", FirstHall);
+        else if (door == HomeScene.ButtonId.VillaButton) Enter(page, PageId.CottageList, Cottages, "ExtraMansionGrayButton", FirstCottage);
         else return false;
         return true;
     }
@@ -43,10 +46,10 @@ public sealed class HouseDoors : EngineBehaviour
         if (ResourceManager.CharacterDatabase.GetUnitData(shownGuest) is { } unit) Node.FindDeep(nameof(HomeScene.ButtonId.GuestButton))?.SetPicture("Icon", unit.IconName);
     }
 
-    private static void Enter(PageBase page, PageId way, PremiumRoomInfo[] rooms, string none)
+    private static void Enter(PageBase page, PageId way, PremiumRoomInfo[] rooms, string none, int first)
     {
         if (rooms.Length > 0) page.Selected = way;
-        else Windows.Tell(AppText.Common(none));
+        else Windows.Tell(AppText.Common(none, Array.Find(ResourceManager.MansionDatabase.GetMansionExpTable(), row => row.PRMRoomNo == first)?.MansionLevel ?? 0));
     }
 
     /// <summary>A button with its signs.</summary>

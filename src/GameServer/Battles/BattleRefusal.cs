@@ -14,20 +14,20 @@ internal static class BattleRefusal
 
     /// <param name="wait">Until there is enough.</param>
     public static Refusal Stamina(TimeSpan wait) =>
-        new(WebApiStatus.PlayerException, NoStamina, string.Create(CultureInfo.InvariantCulture, $"おにぎりが たりません。\nあと {(int)wait.TotalMinutes}:{wait.Seconds:00}"));
+        new(WebApiStatus.PlayerException, NoStamina, string.Create(CultureInfo.InvariantCulture, $"おにぎりが たりません。\nたまるまで あと {(int)wait.TotalMinutes}:{wait.Seconds:00}"));
 
     /// <summary>The card or the line-up is not one that the player can fight with.</summary>
-    public static Refusal Card(BattleMode mode) => new(StatusOf(mode), 1, "この カードでは いま あそべません。");
+    public static Refusal Card(BattleMode mode) => new(StatusOf(mode), 1, "この おはなしは、いまは あそべません。\nもくじから べつの おはなしを えらんでください。");
 
     /// <summary>The pair of a tower has beaten a floor of this round.</summary>
-    public static Refusal Tired() => new(StatusOf(BattleMode.Tower), 1, "この デッキは もう かちました。\nほかの デッキで のぼってください。");
+    public static Refusal Tired() => new(StatusOf(BattleMode.Tower), 1, "この デッキは もう 勝ちました。\nほかの デッキで のぼってください。");
 
-    public static Refusal Price() => new(WebApiStatus.ItemException, 1, "アイテムの だいきんが たりません。");
+    public static Refusal Price() => new(WebApiStatus.ItemException, 1, "「もと」を つかう コインか ダイヤが たりません。");
 
-    public static Refusal EventPoints() => new(WebApiStatus.ItemException, 2, "イベントポイントが たりません。");
+    public static Refusal EventPoints(string name) => new(WebApiStatus.ItemException, 2, $"{name}が たりません。");
 
     /// <summary>The client takes this battle for one that the player has left.</summary>
-    public static Refusal Result() => new(WebApiStatus.PuzzleException, Impossible, "バトルの けっかを うけつけられませんでした。");
+    public static Refusal Result() => new(WebApiStatus.PuzzleException, Impossible, "バトルの けっかを のこせませんでした。");
 
     public static Refusal NoBattle() => new(WebApiStatus.PuzzleException, NotOpen, "この バトルは もう おわっています。");
 

@@ -95,7 +95,7 @@ internal sealed class BattleStart(Call call, PuzzleStart body)
         if (Stamina.Total(Stamina.Recovered(call)) < card.UseStamina)
             throw BattleRefusal.Stamina(Stamina.WaitFor(call, card.UseStamina));
         if (!EventPoints.Has(call.Player, card.event_point_id, card.UsePointCount))
-            throw BattleRefusal.EventPoints();
+            throw BattleRefusal.EventPoints(master.RewardDatabase.GetRewardName(RewardTypeId.EventPoint, (ulong)card.event_point_id));
         Boosts.Pay(call, card.IsFreeBattle ? new int[Boosts.Count] : body.Boosts);
         Stamina.Add(call, -card.UseStamina);
         // The client merges event points here for towers only; an event chain takes them when the battle ends.

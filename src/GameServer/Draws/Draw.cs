@@ -46,13 +46,13 @@ internal sealed class Draw
     {
         DrawToken.Check(call, request.gasha_token);
         deal.Within(gasha.op_date, gasha.ed_date)
-            .Check(gasha.limit_count == 0 || state.count < gasha.limit_count, "もう ひけません。")
-            .Check(!HasSteps || gasha.loop_count == 0 || state.remaining_loop_count > 0, "もう ひけません。")
-            .Check(!HasSteps || (request.step == state.step && request.count == state.count + 1), "ならびが かわりました。\nもういちど ひらいてください。");
+            .Check(gasha.limit_count == 0 || state.count < gasha.limit_count, "この つつみは もう あけられません。")
+            .Check(!HasSteps || gasha.loop_count == 0 || state.remaining_loop_count > 0, "この つつみは もう あけられません。")
+            .Check(!HasSteps || (request.step == state.step && request.count == state.count + 1), "つつみの だんが かわりました。\nもういちど ひらいてください。");
         Pay();
         var boxes = new List<U_GashaBox>();
         var units = DrawUnits(boxes);
-        deal.Check(units.Length == (IsMany ? Many : 1), "いまは なにも はいっていません。");
+        deal.Check(units.Length == (IsMany ? Many : 1), "いまは なにも 入っていません。");
         var infos = units.Select(unit => UnitRows.Draw(call, unit, gasha.orb_count)).ToArray();
         state.count++;
         Advance();

@@ -20,29 +20,19 @@ internal sealed class Deal(Call call, WebApiStatus status)
 
     /// <summary>What a request names must be there.</summary>
     public T Need<T>(T? thing)
-        where T : class => thing ?? throw new Refusal(status, Impossible, "みつかりませんでした。");
+        where T : class => thing ?? throw new Refusal(status, Impossible, "見つかりませんでした。");
 
-    public Deal Within(string? from, string? to) => Check(DateText.IsBetween(call.Now, from, to), "おわって しまいました。", Over);
+    public Deal Within(string? from, string? to) => Check(DateText.IsBetween(call.Now, from, to), "もう おわってしまいました。", Over);
 
     public Deal Pay(RewardTypeId type, int num, ulong id = 0) =>
-        Check(Holdings.Take(call.Player, type, id, num), Lacking(type), TooExpensive);
+        Check(Holdings.Take(call.Player, type, id, num), $"{call.World.Master.Data.RewardDatabase.GetRewardName(type, id)}が たりません。", TooExpensive);
 
     /// <summary>Takes only diamonds that were bought.</summary>
     public Deal PayBoughtDiamonds(int num)
     {
         var player = call.Player.Player;
-        Check(num >= 0 && player.dia >= num, "かった ダイヤが たりません。", TooExpensive);
+        Check(num >= 0 && player.dia >= num, "買った ダイヤが たりません。", TooExpensive);
         player.dia -= num;
         return this;
     }
-
-    private static string Lacking(RewardTypeId type) => type switch
-    {
-        RewardTypeId.Coin => "コインが たりません。",
-        RewardTypeId.Dia => "ダイヤが たりません。",
-        RewardTypeId.Point or RewardTypeId.EventPoint or RewardTypeId.PartyPoint => "ポイントが たりません。",
-        RewardTypeId.Orb => "たまが たりません。",
-        RewardTypeId.InviteCard => "しょうたいじょうが たりません。",
-        _ => "チケットが たりません。",
-    };
 }

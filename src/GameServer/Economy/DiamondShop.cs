@@ -33,10 +33,10 @@ internal sealed class DiamondShop(Call call)
         var product = deal.Need(Open(call).FirstOrDefault(product => product.product_id == productId));
         var row = call.Player.Products.Edit(row => row.product_id == productId, () => new U_Product { product_id = productId });
         deal.Check(receipt is { Length: >= 8 and <= 128 }, "レシートが ありません。")
-            .Check(product.purchase_limit_num < 1 || row.purchase_num < product.purchase_limit_num, "もう かえません。")
-            .Check(!IsRunning(call, product), "まだ つづいています。")
-            .Check(Birthday.Read(call.Player.Player.birthday) is not null, "さきに うまれた日を おしえてください。")
-            .Check(Month(call).price + product.price <= LimitOf(Birthday.AgeAt(call.Now, Birthday.Read(call.Player.Player.birthday) ?? call.Now)), "こんげつは もう かえません。");
+            .Check(product.purchase_limit_num < 1 || row.purchase_num < product.purchase_limit_num, "もう 買えません。")
+            .Check(!IsRunning(call, product), "いまの ぶんが まだ つづいています。")
+            .Check(Birthday.Read(call.Player.Player.birthday) is not null, "さきに 生まれた日を おしえてください。")
+            .Check(Month(call).price + product.price <= LimitOf(Birthday.AgeAt(call.Now, Birthday.Read(call.Player.Player.birthday) ?? call.Now)), "今月は もう 買えません。\n来月 また どうぞ。");
         UseReceipt(receipt);
         row.purchase_num++;
         Month(call).price += product.price;

@@ -17,7 +17,7 @@ internal static class BondsAnswers
     {
         var deal = new Deal(call, WebApiStatus.BondsException);
         var (room, level) = (deal.Need(call.Player.Rooms.Edit(room => room.room_no == request.room_no)), deal.Need(Guests.LevelOf(call)));
-        deal.Check(room.bonds_event_id > 0, "いまは だれも きていません。");
+        deal.Check(room.bonds_event_id > 0, "いまは だれも 来ていません。");
         (room.bonds_event_id, room.visit_unit_id) = (0, 0);
         return Pay(call, level.TalkCoin, level.TalkExp);
     }
@@ -27,7 +27,7 @@ internal static class BondsAnswers
     {
         var deal = new Deal(call, WebApiStatus.PrmBondsException);
         var (room, level) = (deal.Need(call.Player.PremiumRooms.Edit(room => room.prm_room_no == request.prm_room_no)), deal.Need(Guests.LevelOf(call)));
-        deal.Check(room.prm_bonds_event_id > 0, "いまは だれも きていません。");
+        deal.Check(room.prm_bonds_event_id > 0, "いまは だれも 来ていません。");
         room.prm_bonds_event_id = 0;
         return Pay(call, level.PRMTalkCoin, level.PRMTalkExp);
     }
@@ -40,7 +40,7 @@ internal static class BondsAnswers
         var unit = deal.Need(characters.GetUnitData(request.unit_id));
         var given = Given(call).Edit(count => count.unit_id == request.unit_id, () => new U_ApproachCount { unit_id = request.unit_id });
         var most = call.World.Master.Data.GlobalSettings.ApproachCount + DiamondShop.Extras(call).Gifts;
-        deal.Check(gifts.Length is > 0 and <= MostGifts && given.approach_count + gifts.Length <= most, "きょうは もう じゅうぶんです。");
+        deal.Check(gifts.Length is > 0 and <= MostGifts && given.approach_count + gifts.Length <= most, "おくりものは、きょうは もう いっぱいです。\nまた あした あげましょう。");
         var before = characters.Approach.GetApproachLevel(unit.ApproachId, row.approach_exp);
         foreach (var gift in gifts)
         {

@@ -27,7 +27,7 @@ internal static class CardAnswers
             || call.World.Master.Data.CharacterDatabase is var characters && characters.IsSameChara(request.leader_unit_id, characters.GetNameId(request.sub_unit_id))
             || units.Find(row => row.unit_id == request.leader_unit_id) is null
             || units.Find(row => row.unit_id == request.sub_unit_id) is null)
-            throw new Refusal(WebApiStatus.ChainException, 1, "この ふたりでは くめません。");
+            throw new Refusal(WebApiStatus.ChainException, 1, "この ふたりでは 組めません。");
         var row = call.Player.ChainDecks.Edit(row => row.chain_card_id == request.chain_card_id, () => new U_ChainUnitSet { chain_card_id = request.chain_card_id });
         (row.leader_unit_id, row.sub_unit_id) = (request.leader_unit_id, request.sub_unit_id);
         return new();
@@ -49,7 +49,7 @@ internal static class CardAnswers
         var rows = call.Player;
         if (call.World.Master.Data.StoryCardDatabase.GetCardById(request.tower_card_id) is not { IsTowerCard: true } card
             || rows.TowerClears.Find(row => row.tower_card_id == card.Id && row.loop_count == request.loop_count) is not null)
-            throw new Refusal(WebApiStatus.TowerException, 1, "この とうは もどせません。");
+            throw new Refusal(WebApiStatus.TowerException, 1, "この 塔は、いまは のぼりなおせません。");
         // Wishes stay fulfilled: each pays once in a loop.
         foreach (var floor in rows.TowerCards.All.Where(row => row.tower_card_id == card.Id && row.loop_count == request.loop_count).ToArray())
             rows.TowerCards.Edit(row => row == floor)!.clear_flag = false;

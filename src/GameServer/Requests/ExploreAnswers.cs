@@ -22,8 +22,8 @@ internal static class ExploreAnswers
         ulong[] party = [.. new[] { request.unit_id1, request.unit_id2, request.unit_id3, request.unit_id4, request.unit_id5 }.Where(unit => unit != 0)];
         var slots = call.World.Master.Data.GlobalSettings.ExploreCountNum + DiamondShop.Extras(call).Expeditions;
         deal.Check(request.explore_num >= 1 && request.explore_num <= slots && Find(call, request.explore_num) is null, "そこは あいていません。")
-            .Check(party.Length == place.StartNum && party.All(unit => UnitRows.Owns(call.Player, unit)) && AreStrangers(call, party), "この みんなでは いけません。")
-            .Check(!party.Intersect(call.Player.Explores.All.SelectMany(PartyOf)).Any(), "もう でかけています。");
+            .Check(party.Length == place.StartNum && party.All(unit => UnitRows.Owns(call.Player, unit)) && AreStrangers(call, party), "この なかまでは 行けません。\nえらびなおしてください。")
+            .Check(!party.Intersect(call.Player.Explores.All.SelectMany(PartyOf)).Any(), "もう 出かけています。");
         call.Player.Explores.Add(new ExploreInfo
         {
             explore_id = request.explore_id,
@@ -43,7 +43,7 @@ internal static class ExploreAnswers
     {
         var deal = Deal(call);
         var explore = deal.Need(Find(call, request.explore_num));
-        deal.Check(IsBack(call, explore), "まだ かえっていません。");
+        deal.Check(IsBack(call, explore), "まだ 帰っていません。");
         call.Player.Explores.RemoveAll(row => row == explore);
         return new()
         {

@@ -18,9 +18,9 @@ internal static class FriendAnswers
         var settings = call.World.Master.Data.GlobalSettings;
         Check(call, request.public_id);
         if (Follows.Of(call) is var follows && follows.Length >= settings.FollowCountMax && !follows.Contains(request.public_id))
-            throw new Refusal(WebApiStatus.FriendException, TooMany, "これいじょう フォロー できません。");
+            throw new Refusal(WebApiStatus.FriendException, TooMany, $"フォローは {settings.FollowCountMax}人までです。\nだれかの フォローを やめると、できます。");
         if (Follows.CountFollowers(call, request.public_id) >= settings.FollowerCountMax && !follows.Contains(request.public_id))
-            throw new Refusal(WebApiStatus.FriendException, TooMany, "その ひとは もう たくさんの ひとに フォロー されています。");
+            throw new Refusal(WebApiStatus.FriendException, TooMany, "この人は、もう たくさんの人に フォローされています。");
         Follows.Add(call, request.public_id);
         Neighbours.Answer(call, request.public_id);
         return new();
@@ -104,6 +104,6 @@ internal static class FriendAnswers
     private static void Check(Call call, long friend, bool maySelf = false)
     {
         if ((friend == call.PlayerId && !maySelf) || !Profiles.Exists(call, friend))
-            throw new Refusal(WebApiStatus.FriendException, Nobody, "その プレイヤーは みつかりません。");
+            throw new Refusal(WebApiStatus.FriendException, Nobody, "その ばんごうの人は 見つかりません。");
     }
 }

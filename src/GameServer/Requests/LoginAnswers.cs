@@ -22,7 +22,7 @@ internal static class LoginAnswers
         if (install is "" or "0")
             throw Refusal.NoAccount();
         if (!PlayerText.IsFit(request.player_name, ApiPlayerName.LongestName))
-            throw new Refusal(WebApiStatus.PlayerException, NameRefused, "その なまえは つかえません。べつの なまえを いれてください。");
+            throw new Refusal(WebApiStatus.PlayerException, NameRefused, "その なまえは つかえません。\nべつの なまえを 入れてください。");
         if (call.World.Accounts.FindByInstall(install) is null)
             await AddAsync(call, install, request.player_name);
         return new ApiResponse();

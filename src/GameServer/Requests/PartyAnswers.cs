@@ -31,8 +31,8 @@ internal static class PartyAnswers
     {
         var stickers = request.sticker_list;
         Deal(call)
-            .Check(stickers.Length <= call.World.Master.Data.GlobalSettings.PartyStickerLimit, "シールが おおすぎます。")
-            .Check(stickers.DistinctBy(static sticker => sticker.sticker_id).Count() == stickers.Length, "おなじ シールは いちどだけ。")
+            .Check(stickers.Length <= call.World.Master.Data.GlobalSettings.PartyStickerLimit, "シールが 多すぎます。")
+            .Check(stickers.DistinctBy(static sticker => sticker.sticker_id).Count() == stickers.Length, "おなじ シールは 1まいだけ はれます。")
             .Check(stickers.All(sticker => call.Player.Stickers.Find(row => row.sticker_id == sticker.sticker_id) is not null), "その シールは もっていません。");
         call.Player.PartyStickers.RemoveAll(_ => true);
         foreach (var sticker in stickers)
@@ -99,7 +99,7 @@ internal static class PartyAnswers
         // Whoever left the first seat free would pay no card.
         ulong[] coming = [.. guests.Where(unit => unit != 0)];
         var table = new PartyGuests(call.World.Master.Data.CharacterDatabase, []);
-        Deal(call).Check(coming.All(table.Add) && coming.All(unit => UnitRows.Owns(call.Player, unit)), "その ひとは よべません。");
+        Deal(call).Check(coming.All(table.Add) && coming.All(unit => UnitRows.Owns(call.Player, unit)), "その なかまは よべません。");
         guests = [.. coming, .. new ulong[PartyGuests.Seats - coming.Length]];
         var row = call.Player.PartyInviteUnit;
         (row.unit_id1, row.unit_id2, row.unit_id3, row.unit_id4, row.unit_id5) = (guests[0], guests[1], guests[2], guests[3], guests[4]);

@@ -17,7 +17,7 @@ internal static class PlayerAnswers
     [Answer]
     internal static ApiResponse Answer(Call call, ApiPlayerName request)
     {
-        Check(PlayerText.IsFit(request.player_name, ApiPlayerName.LongestName), "その なまえは つかえません。");
+        Check(PlayerText.IsFit(request.player_name, ApiPlayerName.LongestName), "その なまえは つかえません。\nべつの なまえを 入れてください。");
         call.Player.Player.player_name = request.player_name;
         return new();
     }
@@ -25,7 +25,7 @@ internal static class PlayerAnswers
     [Answer]
     internal static ApiResponse Answer(Call call, ApiPlayerGreetings request)
     {
-        Check(PlayerText.IsFit(request.greetings, ApiPlayerGreetings.LongestGreetings), "その あいさつは つかえません。");
+        Check(PlayerText.IsFit(request.greetings, ApiPlayerGreetings.LongestGreetings), "その あいさつは つかえません。\nべつの ことばを 入れてください。");
         call.Player.Player.greetings = request.greetings;
         return new();
     }
@@ -34,7 +34,7 @@ internal static class PlayerAnswers
     internal static ApiResponse Answer(Call call, ApiPlayerBirthday request)
     {
         if (call.Player.Player.birthday is { Length: > 0 })
-            throw new Refusal(WebApiStatus.PlayerException, BirthdayKnown, "たんじょうびは もう きまっています。");
+            throw new Refusal(WebApiStatus.PlayerException, BirthdayKnown, "生まれた日は もう 入っています。\nあとから なおすことは できません。");
         var isDate = DateTime.TryParseExact(request.birthday, "yyyyMMdd", CultureInfo.InvariantCulture, DateTimeStyles.None, out var day);
         Check(isDate && day <= call.Now && day.Year > 1900, "その 日づけは ありません。");
         call.Player.Player.birthday = request.birthday;
@@ -46,7 +46,7 @@ internal static class PlayerAnswers
     {
         var settings = call.World.Master.Data.GlobalSettings;
         new Deal(call, WebApiStatus.PlayerException)
-            .Check(Stamina.Total(Stamina.Recovered(call)) < Stamina.RecoveredByTime, "おにぎりは いっぱいです。")
+            .Check(Stamina.Total(Stamina.Recovered(call)) < Stamina.RecoveredByTime, "おなかは もう いっぱいです。")
             .Pay(RewardTypeId.Dia, settings.StaminaRecoveryPrice);
         Stamina.Add(call, settings.StaminaRecoveryAmount);
         return new();

@@ -28,9 +28,9 @@ internal static class RoomAnswers
     {
         var (residents, deal, rows) = (new Residents(call), Deal(call), request.room_unit_list);
         ulong[] units = [.. rows.Select(row => row.unit_id).Where(unit => unit != 0)];
-        deal.Check(units.Distinct().Count() == units.Length && rows.DistinctBy(row => row.room_no).Count() == rows.Length, "おなじ ひとが 二へやに います。")
-            .Check(units.All(unit => UnitRows.Owns(call.Player, unit)), "その ひとは いません。")
-            .Check(request.Variant == 1 || !units.Any(residents.LivesSomewhere), "もう すんでいる ところが あります。");
+        deal.Check(units.Distinct().Count() == units.Length && rows.DistinctBy(row => row.room_no).Count() == rows.Length, "おなじ なかまが 二つの 部屋に います。")
+            .Check(units.All(unit => UnitRows.Owns(call.Player, unit)), "その なかまは いません。")
+            .Check(request.Variant == 1 || !units.Any(residents.LivesSomewhere), "もう 住んでいる ところが あります。");
         foreach (var row in rows)
             Residents.Empty(OpenRoom(call, row.room_no));
         foreach (var unit in units)
@@ -46,9 +46,9 @@ internal static class RoomAnswers
         var (residents, deal, room, mate) = (new Residents(call), Deal(call), OpenRoom(call, request.room_no), request.roommate_unit_id);
         if (mate != 0)
         {
-            deal.Check(mate != room.unit_id && UnitRows.Owns(call.Player, mate), "その ひとは いません。")
-                .Check(call.Player.Units.Find(row => row.unit_id == room.unit_id)?.skill_level >= SkillToShare, "まだ いっしょに すめません。")
-                .Check(request.Variant == 1 || !residents.LivesSomewhere(mate), "もう すんでいる ところが あります。");
+            deal.Check(mate != room.unit_id && UnitRows.Owns(call.Player, mate), "その なかまは いません。")
+                .Check(call.Player.Units.Find(row => row.unit_id == room.unit_id)?.skill_level >= SkillToShare, "まだ いっしょに 住めません。")
+                .Check(request.Variant == 1 || !residents.LivesSomewhere(mate), "もう 住んでいる ところが あります。");
             residents.Leave(mate);
         }
 
@@ -61,7 +61,7 @@ internal static class RoomAnswers
     internal static ApiRoomItem.Response Answer(Call call, ApiRoomItem request)
     {
         CheckFurniture(call, WebApiStatus.RoomException, [.. request.item_id_list.Where(item => item != NoItem)], isPremium: false);
-        Deal(call).Check(call.Player.Units.Find(row => row.unit_id / CharacterId.CARRY == request.chara_id) is not null, "その ひとは いません。");
+        Deal(call).Check(call.Player.Units.Find(row => row.unit_id / CharacterId.CARRY == request.chara_id) is not null, "その なかまは いません。");
         call.Player.CharaItems.RemoveAll(row => row.chara_id == request.chara_id);
         foreach (var item in request.item_id_list.Where(item => item != NoItem))
             call.Player.CharaItems.Add(new U_CharaItem { chara_id = (int)request.chara_id, item_id = item });
@@ -95,8 +95,8 @@ internal static class RoomAnswers
         foreach (var rows in request.prm_room_unit_list.GroupBy(row => row.prm_room_no))
         {
             ulong[] units = [.. rows.Select(row => row.unit_id).Where(unit => unit != 0)];
-            deal.Check(units.Distinct().Count() == units.Length && units.All(unit => UnitRows.Owns(call.Player, unit)), "その ひとは いません。")
-                .Check(rows.All(row => row.position_num is >= 1 and <= Residents.Places), "その ばしょは ありません。");
+            deal.Check(units.Distinct().Count() == units.Length && units.All(unit => UnitRows.Owns(call.Player, unit)), "その なかまは いません。")
+                .Check(rows.All(row => row.position_num is >= 1 and <= Residents.Places), "その 場所は ありません。");
             foreach (var unit in units)
             {
                 if (Residents.IsCottage(rows.Key))

@@ -36,14 +36,14 @@ internal static class ShopAnswers
         var price = PriceIn(request.event_point_id, shop, line);
         var taken = call.Player.EventShopRewards.Edit(row => row.event_shop_reward_id == line.event_shop_reward_id, () => new() { event_shop_reward_id = line.event_shop_reward_id });
         deal.Within(shop.op_date, shop.ed_date)
-            .Check(request.purchase_num is > 0 and <= MostAtOnce, "その かずは かえられません。")
-            .Check(line.max_purchase_num < 1 || taken.purchase_num + request.purchase_num <= line.max_purchase_num, "もう かえられません。");
+            .Check(request.purchase_num is > 0 and <= MostAtOnce, "その 数は 引きかえられません。")
+            .Check(line.max_purchase_num < 1 || taken.purchase_num + request.purchase_num <= line.max_purchase_num, "もう 引きかえられません。");
         if (reward.IsUnique)
             deal.Check(request.purchase_num == 1 && !Rewards.Has(call, reward.RewardType, reward.MiscId), "もう もっています。");
         if (shop.event_shop_category_id == OrbExchange)
-            deal.Check(request.purchase_num == 1 && CanFill(call, reward.MiscId), "いまは かえられません。").Pay(RewardTypeId.SkillTicket, line.price1);
+            deal.Check(request.purchase_num == 1 && CanFill(call, reward.MiscId), "いまは 引きかえられません。").Pay(RewardTypeId.SkillTicket, line.price1);
         else
-            deal.Check(price > 0, "いまは かえられません。").Pay(RewardTypeId.EventPoint, price * request.purchase_num, (ulong)request.event_point_id);
+            deal.Check(price > 0, "いまは 引きかえられません。").Pay(RewardTypeId.EventPoint, price * request.purchase_num, (ulong)request.event_point_id);
         taken.purchase_num += request.purchase_num;
         Rewards.Give(call, reward, request.purchase_num);
         return new();
@@ -86,13 +86,13 @@ internal static class ShopAnswers
 
     private static FurnitureResponse Buy(Call call, WebApiStatus status, int[] ids, bool isPremium)
     {
-        var deal = new Deal(call, status).Check(ids.Length > 0 && ids.Distinct().Count() == ids.Length, "なにも えらばれていません。");
+        var deal = new Deal(call, status).Check(ids.Length > 0 && ids.Distinct().Count() == ids.Length, "まだ なにも えらんでいません。");
         foreach (var id in ids)
         {
             var item = deal.Need(call.World.Master.Data.ItemDatabase.GetInfo(id));
-            deal.Check(item.IsPremium == isPremium && item.Price!.Any(price => price > 0) && item.StartTime <= UnixTime.SecondsOf(call.Now) - UnixTime.JapanSeconds, "これは うっていません。")
+            deal.Check(item.IsPremium == isPremium && item.Price!.Any(price => price > 0) && item.StartTime <= UnixTime.SecondsOf(call.Now) - UnixTime.JapanSeconds, "これは 売っていません。")
                 .Check(!Rewards.Has(call, isPremium ? RewardTypeId.PremiumItem : RewardTypeId.Item, (ulong)id), "もう もっています。")
-                .Check(item.OpenLv <= call.Player.Player.mansion_level, "おうちの レベルが たりません。")
+                .Check(item.OpenLv <= call.Player.Player.mansion_level, "やしきの レベルが たりません。")
                 .Pay(RewardTypeId.Point, item.Price![0])
                 .Pay(RewardTypeId.SilverTicket, item.Price[1])
                 .Pay(RewardTypeId.GoldTicket, item.Price[2]);

@@ -14,7 +14,7 @@ internal static class UnitAnswers
     {
         var (deal, characters, row, unit) = Find(call, request.unit_id);
         var next = characters.Levels.GetCharacterNextMaxLevel(row.max_release_level);
-        deal.Check(row.unit_level >= row.max_release_level && next > row.max_release_level && next <= unit.GetFinalMaxLevel(row.second_rank), "まだ ひらけません。")
+        deal.Check(row.unit_level >= row.max_release_level && next > row.max_release_level && next <= unit.GetFinalMaxLevel(row.second_rank), "レベルの さかいめは、まだ こえられません。")
             .Pay(RewardTypeId.Coin, (int)(characters.Levels.GetCharacterExpDataByLevel(row.max_release_level)?.Coin ?? 0));
         row.max_release_level = next;
         return new();
@@ -46,7 +46,7 @@ internal static class UnitAnswers
     internal static RewardResponse Answer(Call call, ApiUnitRank request)
     {
         var (deal, characters, row, unit) = Find(call, request.unit_id);
-        deal.Check(row.second_rank < characters.Levels.GetSecondrankMaxParam(request.unit_id), "これいじょうは あがりません。");
+        deal.Check(row.second_rank < characters.Levels.GetSecondrankMaxParam(request.unit_id), "これ以上は ひらめきません。");
         var rank = deal.Need(characters.Levels.GetSecondrankType(unit.Rarity, row.second_rank + 1));
         deal.Pay(RewardTypeId.Orb, rank.UseOrb, request.unit_id);
         row.second_rank++;
@@ -59,7 +59,7 @@ internal static class UnitAnswers
     {
         var (deal, _, _, unit) = Find(call, request.unit_id);
         var reward = deal.Need(call.World.Master.Data.RewardDatabase.GetReward(call.World.Master.Data.GlobalSettings.GetSurplusJewelReward(unit.Rarity)));
-        deal.Check(request.exchange_num > 0, "その かずは かえられません。").Pay(RewardTypeId.Orb, request.exchange_num, request.unit_id);
+        deal.Check(request.exchange_num > 0, "その 数は 引きかえられません。").Pay(RewardTypeId.Orb, request.exchange_num, request.unit_id);
         Rewards.Give(call, reward.RewardType, reward.MiscId, reward.Num * request.exchange_num);
         return new();
     }

@@ -61,7 +61,7 @@ public sealed class Reception(GameWorld world)
         catch (Exception failure) when (failure is not BadHttpRequestException)
         {
             world.Options.Log($"{path}: {failure}");
-            return Seal(new Refusal(WebApiStatus.InternalServerError, 0, "サーバーで もんだいが おきました。").ToReply(world.Now));
+            return Seal(new Refusal(WebApiStatus.InternalServerError, 0, "うまく いきませんでした。\nタイトルに もどって、もういちど ためします。").ToReply(world.Now));
         }
     }
 

@@ -11,12 +11,12 @@ public sealed class Refusal(WebApiStatus status, int code, string? message = nul
     public string? Text => message;
 
     /// <summary>There is no account to log in to.</summary>
-    public static Refusal NoAccount() => new(WebApiStatus.PlayerException, UnknownInstall, "プレイヤーデータが みつかりません。");
+    public static Refusal NoAccount() => new(WebApiStatus.PlayerException, UnknownInstall, "あそんだ きろくが 見つかりません。");
 
     /// <summary>The client logs in again by itself and sends the same request once more.</summary>
     public static Refusal Expired() => new(WebApiStatus.PlayerException, LoginExpired);
 
-    public static Refusal Malformed() => new(WebApiStatus.BadRequest, 1, "おくられた ないようを よみとれませんでした。");
+    public static Refusal Malformed() => new(WebApiStatus.BadRequest, 1, "うまく つたわりませんでした。\nもういちど ためしてください。");
 
     public ApiResponse ToReply(DateTime now) => new()
     {

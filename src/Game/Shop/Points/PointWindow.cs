@@ -81,7 +81,7 @@ public sealed class PointWindow : ModalWindow
     {
         if (good.Refusal is { } refusal)
         {
-            yield return Windows.Tell(AppText.Common(refusal));
+            yield return Windows.Tell(AppText.Common(refusal, good.Currency));
             yield break;
         }
         var trade = Windows.Ask<PointConfirmWindow>(window => window.Show(good), "PointCheckWindow");
