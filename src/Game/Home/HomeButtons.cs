@@ -22,6 +22,7 @@ public sealed class HomeButtons(HomeScene home)
         [ButtonId.PhotoButton] = PageId.PhotoMenu,
         [ButtonId.FurnitureShop] = PageId.ShopMenu,
         [ButtonId.Gacha] = PageId.CharacterGacha,
+        [ButtonId.CharaCatalog] = PageId.CharacterCatalog,
     };
 
     private static readonly Dictionary<ButtonId, string> WindowNames = new()

@@ -1,7 +1,10 @@
+using System.Security.Cryptography;
+using System.Text;
 using Rokkaku.Game.Framework;
 using Rokkaku.Game.Framework.Ui;
 using Rokkaku.Game.Server;
 using Rokkaku.Platform.Objects;
+using Rokkaku.Rules.Wire;
 
 namespace Rokkaku.Game.Home;
 
@@ -19,6 +22,9 @@ internal sealed class Homecoming(HomeScene home)
     };
 
     private Routine? telling;
+
+    /// <summary>Under this name is kept what the list of news was like.</summary>
+    private const string ReadNews = "read_news";
 
     public bool IsTelling => telling is { IsUnderWay: true };
 
@@ -62,7 +68,20 @@ internal sealed class Homecoming(HomeScene home)
     {
         foreach (var news in WebApiManager.Session.ForceNewsIdTable ?? [])
             yield return WebPages.OpenWebViewNews($"{news.news_id}");
+        var list = WebApiManager.Post(new WebViewNews(-1));
+        yield return Wait.Until(() => list.IsDone);
+        if (list.StatusCode != WebApiStatus.OK || !IsNew(list.Response.html)) yield break;
         yield return WebPages.OpenWebViewNewsTop();
+    }
+
+    /// <summary>The same lines don't open twice by themselves.</summary>
+    private static bool IsNew(string news)
+    {
+        var (kept, print) = (World.Current.Preferences, Convert.ToHexString(SHA256.HashData(Encoding.UTF8.GetBytes(news))));
+        if (kept.GetString(ReadNews) == print) return false;
+        kept.SetString(ReadNews, print);
+        kept.Save();
+        return true;
     }
 
     /// <summary>The house has grown since the player last saw it.</summary>

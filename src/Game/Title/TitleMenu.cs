@@ -78,6 +78,6 @@ public sealed class TitleMenu : EngineBehaviour
         Doors?.SetActive(!WebApiManager.Session.ServiceHideBtns);
         if (TimeText is null || setTime == AppClient.CurrentDateTime) return;
         setTime = AppClient.CurrentDateTime;
-        TimeText.Text = setTime.ToString("yyyy/MM/dd HH:mm", CultureInfo.InvariantCulture);
+        TimeText.Text = setTime.ToString("日本時間 yyyy/MM/dd HH:mm", CultureInfo.InvariantCulture);
     }
 }

@@ -80,7 +80,10 @@ public sealed class TitleScene : SceneBase
     /// <summary>Whoever has brought an account plays it at once.</summary>
     private IEnumerator<Wait?> CoTakeOver()
     {
-        yield return Windows.Tell(AppText.BuiltIn("TitleWindowTransitionNotes"));
+        var notes = AppText.BuiltIn(WebApiManager.IsAtHome ? "TitleWindowTransitionNotesAtHome" : "TitleWindowTransitionNotes");
+        // Whoever is played here can only come back by a number of their own.
+        if (AppClient.AppOptions.PublicId != 0) notes += "\n" + AppText.BuiltIn("TitleWindowTransitionFirst");
+        yield return Windows.Tell(notes);
         var window = Windows.Ask<TakeOverDataWindow>();
         yield return window;
         if (window.Answer == 1) yield return StartRoutine(CoStartOrEnd());

@@ -32,10 +32,8 @@ public sealed class HouseTour(HomeScene home, UITutorial teacher, Mansion page)
         yield return Wait.Seconds(0.5f);
         yield return UITutorial.PopupAndWait(500010);
         if (MansionScene.Instance?.FindRoom(FirstRoom) is { } room) Invite(room);
-        yield return Wait.Seconds(0.5f);
-        yield return UITutorial.PopupAndWait(500020);
         yield return teacher.StartRoutine(CoLookIn());
-        foreach (var message in (int[])[500060, 500070, 500080, 500090, 500100, 500110]) yield return UITutorial.PopupAndWait(message);
+        foreach (var message in (int[])[500060, 500110]) yield return UITutorial.PopupAndWait(message);
     }
 
     private static void Invite(MansionRoom room)
@@ -51,6 +49,7 @@ public sealed class HouseTour(HomeScene home, UITutorial teacher, Mansion page)
         // She explains the room herself.
         AppClient.AppSettings.SpotTutorial.SetFlag(SpotTutorial.Id.MansionRoom);
         teacher.Point(new Vector2(0, -226 - (MansionScene.Instance?.Camera?.Lowered ?? 0)), new Vector2(236, 190));
+        teacher.Ask(500020);
         while (page.Current is null) yield return null;
         home.Lessons.IsDisableTapRoom = true;
         teacher.Point(null);
@@ -59,7 +58,7 @@ public sealed class HouseTour(HomeScene home, UITutorial teacher, Mansion page)
         // The guest has brought something.
         yield return null;
         while (page.Get<RoomVisit>() is { IsAtWork: true }) yield return null;
-        foreach (var message in (int[])[500030, 500040, 500050]) yield return UITutorial.PopupAndWait(message);
+        yield return UITutorial.PopupAndWait(500050);
         home.Frame?.Held = HomeView.Return;
         teacher.Point(home.Frame?.Ways?.Find("Back"));
         while (page.Current is not null) yield return null;

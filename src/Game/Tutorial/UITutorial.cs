@@ -22,16 +22,15 @@ public sealed class UITutorial : EngineBehaviour
     /// <summary>What hangs beside her words, by the number of the message.</summary>
     private static readonly Dictionary<int, string> Pictures = new()
     {
-        [500030] = "icon_search",
         [500050] = "icon_heart",
         [500060] = "opening_house",
-        [500080] = "icon_story",
-        [500090] = "parcel_red_4",
-        [500100] = "icon_help",
     };
 
     /// <summary>Glows around what is to be pressed.</summary>
     public Node? Light;
+
+    /// <summary>What she asks for, until it is done.</summary>
+    public Node? Task;
 
     /// <summary>What has to be pressed now.</summary>
     public Node? Lit { get => field.OrNull(); private set; }
@@ -68,13 +67,21 @@ public sealed class UITutorial : EngineBehaviour
     /// <summary>Says something, and waits until it is read. In the house she stands aside.</summary>
     /// <param name="id">The step times 1000, and the number of its text.</param>
     public static Asked<TutorialPopup> PopupAndWait(int id) => TutorialPopup.Show(
-        AppText.Common($"Tutorial{id / 1000}Text{id % 1000:0000}"), ResourceManager.LoadAsset<Sprite>(Pictures.GetValueOrDefault(id)),
+        Words(id), ResourceManager.LoadAsset<Sprite>(Pictures.GetValueOrDefault(id)),
         id / 1000 == (int)StepId.Mansion ? "TeacherAside" : "TeacherPopup");
+
+    /// <summary>Asks for something that can be done at once: nothing has to be closed first.</summary>
+    public void Ask(int id)
+    {
+        Task?.SetText("Text", Words(id));
+        Task?.SetActive(true);
+    }
 
     /// <param name="at">Null when it has been pressed.</param>
     public void Point(Node? at)
     {
         Lit = at;
+        Task?.SetActive(false);
         Light?.SetActive(at is not null);
         if (at is not null) PlaySound(SoundId.SE_1290_Attention);
         Follow();
@@ -92,6 +99,8 @@ public sealed class UITutorial : EngineBehaviour
     }
 
     protected override void Created() => Point(null);
+
+    private static string Words(int id) => AppText.Common($"Tutorial{id / 1000}Text{id % 1000:0000}");
 
     protected override void LateUpdate() => Follow();
 

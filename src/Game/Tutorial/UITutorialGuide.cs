@@ -6,6 +6,7 @@ using Rokkaku.Platform.Animation;
 using Rokkaku.Platform.Drawing;
 using Rokkaku.Platform.Objects;
 using Rokkaku.Platform.Ui;
+using Rokkaku.Rules.MasterData;
 using Rokkaku.Rules.State;
 using static Rokkaku.Rules.State.SpotTutorial.Id;
 
@@ -14,18 +15,18 @@ namespace Rokkaku.Game.Tutorial;
 /// <summary>The beginner's bookmark: nine things to do, one after the other. It goes once all are done.</summary>
 public sealed class UITutorialGuide : EngineBehaviour
 {
-    /// <summary>What it says, and the page of the help that tells more.</summary>
-    private static readonly OrderedDictionary<SpotTutorial.Id, (string Text, int Help)> Things = new()
+    /// <summary>What it says, the page of the help that tells more, and the button that leads there.</summary>
+    private static readonly OrderedDictionary<SpotTutorial.Id, (string Text, int Help, HomeScene.ButtonId? Way)> Things = new()
     {
-        [BeginnersGuidePresentBox] = ("BeginnerGuidePresent", 22),
-        [BeginnersGuideUnits] = ("BeginnerGuideGasha", 13),
-        [BeginnersGuideTutorialCard] = ("BeginnerGuideTutorialCard", 7),
-        [BeginnersGuideLimitRelease] = ("BeginnerGuideLimitRelease", 14),
-        [BeginnersGuideChallenge] = ("BeginnerGuideChallenge", 23),
-        [BeginnersGuideChallengeReward] = ("BeginnerGuideChallengeClear", 23),
-        [BeginnersGuideFurnitureShop] = ("BeginnerGuideShop", 3),
-        [BeginnersGuideMansionLevel] = ("BeginnerGuideMansionLevel", 16),
-        [BeginnersGuideScoreAttack] = ("BeginnerGuideScoreAttack", 27),
+        [BeginnersGuidePresentBox] = ("BeginnerGuidePresent", 22, HomeScene.ButtonId.PresentBox),
+        [BeginnersGuideUnits] = ("BeginnerGuideGasha", 13, HomeScene.ButtonId.Gacha),
+        [BeginnersGuideTutorialCard] = ("BeginnerGuideTutorialCard", 7, HomeScene.ButtonId.StoryCard),
+        [BeginnersGuideLimitRelease] = ("BeginnerGuideLimitRelease", 14, HomeScene.ButtonId.CharaCatalog),
+        [BeginnersGuideChallenge] = ("BeginnerGuideChallenge", 23, HomeScene.ButtonId.Challenge),
+        [BeginnersGuideChallengeReward] = ("BeginnerGuideChallengeClear", 23, HomeScene.ButtonId.Challenge),
+        [BeginnersGuideFurnitureShop] = ("BeginnerGuideShop", 3, HomeScene.ButtonId.FurnitureShop),
+        [BeginnersGuideMansionLevel] = ("BeginnerGuideMansionLevel", 16, null),
+        [BeginnersGuideScoreAttack] = ("BeginnerGuideScoreAttack", 27, HomeScene.ButtonId.StoryCard),
     };
 
     public Node? Root;
@@ -34,7 +35,9 @@ public sealed class UITutorialGuide : EngineBehaviour
 
     private SpotTutorial.Id shown;
 
-    private enum Button { OpenHelp }
+    private enum Button { GoThere, OpenHelp }
+
+    private static StoryCardDatabase Stories => ResourceManager.StoryCardDatabase;
 
     private static GuideSteps Guide => AppClient.AppSettings.Guide;
 
@@ -43,8 +46,27 @@ public sealed class UITutorialGuide : EngineBehaviour
     protected override void Created()
     {
         Root?.SetActive(false);
-        Bind<Button>(Node, _ => WebPages.OpenWebViewHelp(Things[shown].Help));
+        Bind<Button>(Node, Press);
     }
+
+    /// <summary>A house grows by much; how, only the help can tell.</summary>
+    private void Press(Button button)
+    {
+        if (button == Button.OpenHelp || Things[shown].Way is not { } way) WebPages.OpenWebViewHelp(Things[shown].Help);
+        else if (HomeScene.Instance is { Buttons: { HearsAnything: true } buttons })
+        {
+            if (FindStory() is { } story) AppClient.AppSettings.SetCurrentStoryCard(story);
+            buttons.OnClicked(way);
+        }
+    }
+
+    /// <summary>The book opens at the story that is meant.</summary>
+    private StoryCardInfo? FindStory() => shown switch
+    {
+        BeginnersGuideTutorialCard => Array.Find(Stories.GetCardAllByGroupId(StoryCardGroupId.Tutorial), static card => !card.progress.card_clear),
+        BeginnersGuideScoreAttack => Stories.GetCardForSelect(true, false).FirstOrDefault(static card => card.IsScoreAttack),
+        _ => null,
+    };
 
     protected override void Update()
     {

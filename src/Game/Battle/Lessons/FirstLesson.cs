@@ -42,7 +42,6 @@ internal sealed class FirstLesson : Lesson
         yield return Do(CoTryBomb());
         yield return Do(CoTell("0110", "lesson_chain"));
         yield return Do(CoTell("0120", about: Spot.Clock));
-        yield return Do(CoTell("0130", about: Spot.Villain));
         yield return Do(CoFight());
         View?.Praise();
         Rules.ShowResult = true;
@@ -56,7 +55,6 @@ internal sealed class FirstLesson : Lesson
     {
         if (Array.Find(Stage.Board.HexList, static space => space.AssignedPiece is { PieceTypeData: { } type } && type.PieceTypeId == PieceType.StandardBombId) is not { } bomb) yield break;
         yield return Do(CoTell("0090", "piece_bomb_thing"));
-        yield return Do(CoTell("0100"));
         Ask("0030");
         LetPlay();
         (Rules.MoveSpace, Rules.FixedSwapSpace) = (bomb, bomb);

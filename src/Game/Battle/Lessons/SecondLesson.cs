@@ -47,7 +47,6 @@ internal sealed class SecondLesson : Lesson
             yield return null;
         }
         yield return Do(CoTell("0011", about: Spot.Flags));
-        yield return Do(CoTell("0012"));
         Ask("0010");
         Rules.FollowUpMult = 2;
         yield return Do(CoPlayWhile(() => !IsFever));
@@ -67,7 +66,6 @@ internal sealed class SecondLesson : Lesson
         yield return Wait.Seconds(1.5f);
         yield return Do(CoTell("0017", "hinoko_piece_grown_large"));
         yield return Do(CoTell("0018", about: Spot.Flags));
-        yield return Do(CoTell("0019"));
         Ask("0040");
         Stage.Queue.SetSpawnList([.. Enumerable.Repeat(new SpawnChara(Stage.MainCharaInfo), 15)]);
         Rules.HoldsFever = false;

@@ -33,7 +33,6 @@ internal sealed class ThirdLesson : Lesson
             Stage.Gauges.AddSkillGauge(ECharaRank.Main, 2, true);
             yield return null;
         }
-        yield return Do(CoTell("0030", about: Spot.Leader));
         yield return Do(CoUseSkill());
         yield return Do(CoTell("0040", "hinoko_totem_grown"));
         yield return Do(CoTell("0050"));

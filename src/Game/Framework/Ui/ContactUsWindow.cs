@@ -21,6 +21,10 @@ public sealed class ContactUsWindow : ModalWindow
     {
         UserID?.Text = PublicId;
         Bind<Button>(Node, Press);
+        if (AppClient.AppOptions.PublicId != 0) return;
+        Node.SetText("Words", AppText.BuiltIn("ContactBeforeAccount"));
+        UserID?.Text = AppText.BuiltIn("ContactNoNumber");
+        Node.Show(nameof(Button.Copy), false);
     }
 
     private void Press(Button button)

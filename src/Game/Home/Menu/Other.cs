@@ -27,7 +27,7 @@ public sealed class Other : PageBase
     /// <summary>Nobody gets the number without having read whom it is for.</summary>
     private static IEnumerator<Wait?> CoMove()
     {
-        yield return Windows.Tell(AppText.Common("WindowTransitionNotes"));
+        yield return Windows.Tell(AppText.Common(WebApiManager.IsAtHome ? "WindowTransitionNotesAtHome" : "WindowTransitionNotes"));
         HomeScene.Open("TransferSelectWindow");
     }
 

@@ -1,4 +1,3 @@
-using System.Globalization;
 using Rokkaku.Game.Framework;
 using Rokkaku.Game.Framework.Audio;
 using Rokkaku.Game.Framework.Ui;
@@ -108,10 +107,7 @@ public sealed class GachaGet : EngineBehaviour
         var isMax = level >= MaxLevel;
         Node.SetText("Level", isMax ? AppText.Common("GachaSkillMax") : AppText.Common("GachaSkillUp", $"{level}/{MaxLevel}"));
         Gauge?.SetGaugeRate(isMax ? 1 : Characters.Skills.GetCharacterSkillExpRate(unit.SkillLevelId, exp));
-        Node.SetText("Param", Param(unit.SkillParamText1, unit.GetSkillDisplayParam1(level)) + Param(unit.SkillParamText2, unit.GetSkillDisplayParam2(level)));
+        Node.SetText("SkillWords", unit.SkillDesc);
         return level;
     }
-
-    private static string Param(string? name, float value) =>
-        string.IsNullOrEmpty(name) ? "" : string.Create(CultureInfo.InvariantCulture, $"{name} {value:0.##}　");
 }

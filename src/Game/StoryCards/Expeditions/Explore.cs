@@ -94,7 +94,8 @@ public sealed class Explore : PageBase
         card.SetPicture("Picture", PictureOf(spot, isBack));
         card.SetText("Name", spot?.Text);
         card.SetText("Remain", AppText.Common("ExploreRemain"));
-        card.SetText("Time", AppText.Common("ExploreTimeFormat", (int)left.TotalHours, left.Minutes));
+        var minutes = (int)Math.Ceiling(left.TotalMinutes);
+        card.SetText("Time", minutes < 60 ? AppText.Common("ExploreMinutes", minutes) : AppText.Common("ExploreTimeFormat", minutes / 60, minutes % 60));
         foreach (var part in (string[])["Remain", "Clock", "Time", nameof(Button.Recall)]) card.Show(part, !isBack);
         foreach (var part in (string[])["Back", "Parcel", nameof(Button.Action)]) card.Show(part, isBack);
         ShowPeople(card.FindDeep("People"), UnitsOf(expedition), isBack ? ECharaMotion.Happy : ECharaMotion.Walk);

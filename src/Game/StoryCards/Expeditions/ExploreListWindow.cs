@@ -37,7 +37,7 @@ public sealed class ExploreListWindow : ModalWindow
             return;
         }
         row.SetText("Title", spot.Text);
-        row.SetText("Time", AppText.Common("ExploreTimeFormat", spot.GoalHour, 0));
+        row.SetText("Time", AppText.Common("ExploreHours", spot.GoalHour));
         row.SetText("Members", AppText.Common("ExploreMembers", spot.StartNum));
         row.SetPicture("Picture", spot.BannerName);
         Bind(row, () => Choose(spot));

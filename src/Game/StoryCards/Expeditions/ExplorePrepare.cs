@@ -38,7 +38,7 @@ public sealed class ExplorePrepare : PageBase
         }
     }
 
-    public override HomeView? OwnFrame => HomePage.Of(PageId.ExplorePrepare).View! with { Price = new HomePrice("icon_clock", AppText.Common("ExploreTimeFormat", plan.Spot.GoalHour, 0), party.IsComplete) };
+    public override HomeView? OwnFrame => HomePage.Of(PageId.ExplorePrepare).View! with { Price = new HomePrice("icon_clock", AppText.Common("ExploreHours", plan.Spot.GoalHour), party.IsComplete) };
 
     public override void OpenSpotTutorial() => AppClient.AppSettings.SpotTutorial.OpenOnce(Rules.State.SpotTutorial.Id.ExploreReady);
 
@@ -50,7 +50,7 @@ public sealed class ExplorePrepare : PageBase
         friends = new RowList<UnitInfo>(Node.FindDeep("List"), "CharaWindow", Fill);
         Node.SetPicture("Card/Picture", Explore.PictureOf(plan.Spot));
         Node.SetText("Card/Name", plan.Spot.Text);
-        Node.SetText("Card/Time", AppText.Common("ExploreTimeFormat", plan.Spot.GoalHour, 0));
+        Node.SetText("Card/Time", AppText.Common("ExploreHours", plan.Spot.GoalHour));
         for (var place = 0; place < Places; place++) icons[place] = AddPlace(place);
         ShowAll();
         IsReady = true;
