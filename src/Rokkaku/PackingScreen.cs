@@ -1,0 +1,85 @@
+using System.Numerics;
+using Rokkaku.Art;
+using Rokkaku.Platform;
+using Rokkaku.Platform.Drawing;
+using Rokkaku.Platform.Objects;
+using Rokkaku.Platform.Text;
+using Rokkaku.Platform.Ui;
+
+namespace Rokkaku;
+
+/// <summary>
+/// The colour of the cloth from the first frame on, and how far the packing is once that takes a moment. No content can be
+/// loaded yet, so the art kit draws its few pictures on the spot.
+/// </summary>
+internal sealed class PackingScreen : Component
+{
+    private const int Sharpness = 2;
+    private const float TurnASecond = 200;
+
+    /// <summary>Seconds after which something has to be seen, also before the first thing is made.</summary>
+    private const float Patience = 1;
+
+    private static readonly Vector2 BarSize = new(420, 26);
+
+    private volatile float done;
+    private Image? bar;
+    private Node? windmill;
+
+    /// <summary>There was something to pack.</summary>
+    public bool HasPacked => done > 0;
+
+    /// <summary>From any thread.</summary>
+    public void Tell(float share) => done = share;
+
+    protected override void Created()
+    {
+        Node.Add<CanvasScaler>().Expands = true;
+        Node.Add<Canvas>();
+        Add<Image>("Cloth", default, new Vector2(5000)).Tint = Parse("#54807F");
+    }
+
+    protected override void Update()
+    {
+        if (!HasPacked && World.Time < Patience) return;
+        (bar ??= Build()).FillAmount = done;
+        windmill!.LocalAngles = new Vector3(0, 0, (float)(-TurnASecond * World.Time % 360));
+    }
+
+    private Image Build()
+    {
+        Add<PackingVisitors>("Visitors", new Vector2(0, 240), new Vector2(500, 300));
+        Add<Image>("Sheet", default, new Vector2(612, 302)).Sprite = Draw("sheet_500x190");
+        var turning = Add<Image>("Windmill", new Vector2(0, 150), new Vector2(120));
+        (turning.Sprite, windmill) = (Draw("windmill"), turning.Node);
+        Write("えほんを つくっています", 44, 34);
+        Write("はじめだけ 絵と 音を ここで つくります", -52, 20);
+        Add<Image>("Well", new Vector2(0, -6), BarSize + new Vector2(16)).Sprite = Draw($"well_{BarSize.X + 8}x{BarSize.Y + 8}");
+        var filled = Add<Image>("Bar", new Vector2(0, -6), BarSize);
+        (filled.Sprite, filled.Fill) = (Draw($"bar_progress_{BarSize.X}x{BarSize.Y}"), ImageFill.Right);
+        return filled;
+    }
+
+    private void Write(string text, float height, float size)
+    {
+        var label = Add<Label>("Text", new Vector2(0, height), new Vector2(480, 60));
+        (label.Text, label.Size, label.Weight, label.Colour) = (text, size, 800, Parse("#4E342B"));
+        (label.Align, label.Place) = (TextAlign.Centre, TextPlace.Middle);
+    }
+
+    private T Add<T>(string name, Vector2 place, Vector2 size) where T : Component, new()
+    {
+        var node = new Node(name, Node);
+        (node.UseRect().SizeDelta, node.Rect!.AnchoredPosition) = (size, place);
+        return node.Add<T>();
+    }
+
+    private static Sprite Draw(string name)
+    {
+        var drawing = Catalogue.Find(name)!;
+        var size = new Vector2((float)drawing.Width, (float)drawing.Height) * Sharpness;
+        return new Sprite(name, (int)size.X, (int)size.Y, () => Art.Draw.Bitmap(drawing.Svg, Sharpness), Sharpness);
+    }
+
+    private static Colour Parse(string colour) => Colour.TryParse(colour, out var parsed) ? parsed : Colour.White;
+}

@@ -1,0 +1,136 @@
+using System.Globalization;
+using System.Numerics;
+using Rokkaku.Game.Framework.Audio;
+using Rokkaku.Game.Framework.Ui;
+using Rokkaku.Game.Home;
+using Rokkaku.Game.MasterData;
+using Rokkaku.Game.Server;
+using Rokkaku.Platform.Drawing;
+using Rokkaku.Platform.Objects;
+using Rokkaku.Platform.Ui;
+using Rokkaku.Rules.MasterData;
+
+namespace Rokkaku.Game.StoryCards;
+
+/// <summary>The contents of the book, which lie on its page: a strip for each story, those that come recommended first, then what is there only for a while.</summary>
+public sealed class StoryCardList : PageBase
+{
+    /// <summary>Seconds until the strips can be seen.</summary>
+    private const float Landing = 0.5f;
+
+    private static readonly HomeView Frame = HomeView.Page("", new HomeWay(HomeScene.ButtonId.QuestionButton, "icon_help", "ヘルプ")) with { Parts = ["PageHeader", "PageFooter", "BookListener"] };
+
+    private static readonly Dictionary<string, string> Tabs = new() { ["Recommend"] = "yellow", ["Event"] = "red", ["Mission"] = "blue" };
+
+    private PageBase host = null!;
+    private Action<StoryCardInfo> chosen = static _ => { };
+    private Action? givenUp;
+
+    /// <param name="host">The page that it lies on.</param>
+    /// <param name="chosen">Hears which story is to be read.</param>
+    /// <param name="givenUp">Whoever only looks goes back, and this hears of it.</param>
+    public static void Open(PageBase host, Action<StoryCardInfo> chosen, Action? givenUp = null)
+    {
+        if (host.LayAbove<StoryCardList>("StoryCardListWindow") is not { } page) return;
+        (page.host, page.chosen, page.givenUp) = (host, chosen, givenUp);
+        page.Enter();
+    }
+
+    public override void OnClicked(HomeScene.ButtonId id)
+    {
+        if (id == HomeScene.ButtonId.Back)
+        {
+            PlaySound(SoundId.SE_0030_Cancel);
+            Leave();
+            givenUp?.Invoke();
+        }
+        else if (id == HomeScene.ButtonId.QuestionButton) AppClient.AppSettings.SpotTutorial.Open(Rules.State.SpotTutorial.Id.MissionCardSellect);
+    }
+
+    public override void Leave()
+    {
+        ShowViewBelow();
+        host.Above = null;
+        Node.Destroy();
+    }
+
+    /// <summary>The cards as the database delivers them become rows from the last to the first; a name parts each kind.</summary>
+    internal static IEnumerable<(string? Divider, StoryCardInfo? Card)> Order(IReadOnlyList<StoryCardInfo> cards)
+    {
+        var named = new HashSet<string>();
+        foreach (var card in cards.Reverse())
+        {
+            var kind = card.IsRecommend ? "Recommend" : card.IsPermanent || card.IsBingo || card.IsFreeBattle ? "Mission" : "Event";
+            if (named.Add(kind)) yield return ("StoryCardSeparetor" + kind, null);
+            yield return (null, card);
+        }
+    }
+
+    private void Enter()
+    {
+        HomeScene.Instance?.Frame?.Show(Frame);
+        PlaySound(SoundId.SE_0050_Open);
+        var rows = Order(ResourceManager.StoryCardDatabase.GetCardForSelect(true)).ToArray();
+        new CardWall<(string? Divider, StoryCardInfo? Card)>(Node, static (row, _) => row.Card is null ? "StoryDivider" : "StoryCardBanner", Fill).Show(rows);
+        Find(Array.FindIndex(rows, static row => row.Card is not null && IsBeingRead(row.Card)));
+        StartRoutine(CoExplain());
+    }
+
+    private static IEnumerator<Wait?> CoExplain()
+    {
+        yield return Wait.Seconds(Landing);
+        AppClient.AppSettings.SpotTutorial.OpenOnce(Rules.State.SpotTutorial.Id.MissionCardSellect);
+    }
+
+    /// <summary>The story that is being read lies in sight, below some others.</summary>
+    private void Find(int row)
+    {
+        if (row < 0 || Node.GetInChildren<ScrollView>() is not { Content: { } content } view) return;
+        var (room, all) = (view.Node.UseRect().Size.Y, content.UseRect().Size.Y);
+        var place = -content.Children[row].UseRect().AnchoredPosition.Y - 0.4f * room;
+        if (all > room) view.NormalizedPosition = new Vector2(0, Math.Clamp(1 - place / (all - room), 0, 1));
+    }
+
+    private static bool IsBeingRead(StoryCardInfo card) => card.GroupId == ResourceManager.StoryCardDatabase.GetCurrentCard()?.GroupId;
+
+    private void Fill(Node row, (string? Divider, StoryCardInfo? Card) shown)
+    {
+        if (shown.Card is { } card) Fill(row, card);
+        else ShowDivider(row, shown.Divider!);
+    }
+
+    private static void ShowDivider(Node row, string text)
+    {
+        row.SetText("Label", AppText.Common(text));
+        row.SetPicture("Paper", "book_tab_" + Tabs.First(tab => text.EndsWith(tab.Key, StringComparison.Ordinal)).Value);
+    }
+
+    private void Fill(Node row, StoryCardInfo card)
+    {
+        var group = ResourceManager.StoryCardDatabase.GetCardAllByGroupId(card.GroupId);
+        foreach (var banner in (string[])[card.PlainBannerName, card.BannerName])
+            if (ResourceManager.LoadAsset<Sprite>(banner + "_strip") is not null) row.SetPicture("Banner", banner + "_strip");
+        row.SetText("Title", card.Text);
+        row.SetText("Level", AppText.Common("StoryCardLevel", card.CardLevel));
+        row.Show("Part", !card.IsFreeBattle && group.Length > 1);
+        row.SetText("Part", AppText.Common("StoryCardRead", group.Count(static other => other.IsChainCard ? other.IsCleared : other.progress.card_clear), group.Length));
+        var (start, end) = card.PeriodAt(UnixTime.SecondsOf(AppClient.CurrentDateTime));
+        row.SetText("Time", card.EndTime >= UnixTime.Never ? "" : AppText.Common("StoryCardDateRange", DateOf(start), DateOf(end)));
+        var isRead = card.IsEvent ? card.IsCleared : card.IsClearedAll;
+        row.Show("Completed", card.IsCompleted);
+        row.Show("Cleared", isRead && !card.IsCompleted);
+        row.Show("Chosen", IsBeingRead(card));
+        row.Show("Light", IsBeingRead(card));
+        Bind(row, () => Choose(card));
+    }
+
+    private void Choose(StoryCardInfo card)
+    {
+        AppClient.AppSettings.SetCurrentStoryCard(card);
+        Leave();
+        chosen(card);
+    }
+
+    private static string DateOf(long seconds) =>
+        DateTimeOffset.FromUnixTimeSeconds(seconds).DateTime.ToString(AppText.Common("StoryCardDateFormat"), CultureInfo.InvariantCulture);
+}

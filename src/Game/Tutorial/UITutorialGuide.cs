@@ -64,7 +64,7 @@ public sealed class UITutorialGuide : EngineBehaviour
     private StoryCardInfo? FindStory() => shown switch
     {
         BeginnersGuideTutorialCard => Array.Find(Stories.GetCardAllByGroupId(StoryCardGroupId.Tutorial), static card => !card.progress.card_clear),
-        BeginnersGuideScoreAttack => Stories.GetCardForSelect(true, false).FirstOrDefault(static card => card.IsScoreAttack),
+        BeginnersGuideScoreAttack => Stories.GetCardForSelect(true).FirstOrDefault(static card => card.IsScoreAttack),
         _ => null,
     };
 
