@@ -26,7 +26,7 @@ public sealed class RoomVisit : EngineBehaviour
     public Node[] Aside = [];
 
     private readonly HashSet<int> visited = [];
-    private Routine? meeting;
+    private Routine? meeting, talk;
 
     public MansionRoom? Room { get; private set; }
 
@@ -35,8 +35,7 @@ public sealed class RoomVisit : EngineBehaviour
     /// <summary>Rooms that were visited since the player last saw the whole house are silent.</summary>
     public void Enter(MansionRoom room)
     {
-        StopRoutine(meeting);
-        Hush();
+        Part();
         Room = room;
         ShowSigns(true);
         if (visited.Add(room.Id)) meeting = StartRoutine(CoMeet(room));
@@ -44,8 +43,7 @@ public sealed class RoomVisit : EngineBehaviour
 
     public void Leave()
     {
-        StopRoutine(meeting);
-        Hush();
+        Part();
         visited.Clear();
         Room = null;
     }
@@ -74,6 +72,14 @@ public sealed class RoomVisit : EngineBehaviour
         if (Stage?.View?.Residents is { } residents) residents.IsCutIn = false;
     }
 
+    /// <summary>What they had still wanted to say isn't said in the next room.</summary>
+    private void Part()
+    {
+        StopRoutine(meeting);
+        StopRoutine(talk);
+        Hush();
+    }
+
     /// <summary>Cuts the front of the room out.</summary>
     public void Open(Mansion page) => Work(CoOpen(page, Room!));
 
@@ -98,7 +104,7 @@ public sealed class RoomVisit : EngineBehaviour
     private IEnumerator<Wait?> CoMeet(MansionRoom room)
     {
         while (Stage is { IsMoving: true }) yield return null;
-        if (room is { HasGuest: true, IsDisableEvent: false }) yield return StartRoutine(CoTalk(room));
+        if (room is { HasGuest: true, IsDisableEvent: false }) yield return talk = StartRoutine(CoTalk(room));
         if (room.IsEvent) yield return Work(CoReward(room));
         while (MansionScene.Instance?.Camera is { Nearness: < 1 }) yield return null;
         if (HomeScene.Instance is not null) AppClient.AppSettings.SpotTutorial.OpenOnce(SpotTutorial.Id.MansionRoom);

@@ -59,6 +59,9 @@ public sealed class UIScreenshot : EngineBehaviour
     private IEnumerator<Wait?> CoCapture(Action<SKBitmap> done)
     {
         var frame = Area is null ? HomeScene.Instance?.Frame : null;
+        // In this frame the finger still counts as lying on the button; without it the tap would be the page's, and end what it is about.
+        yield return null;
+        UIManager.Instance.StopAllTapParticles(true);
         (Node Node, Vector3 Scale)[] away = [.. Hidden.Append(Node).Select(static node => (node, node.LocalScale))];
         try
         {
