@@ -53,6 +53,7 @@ public sealed class RooftopStickerSelect : RooftopSelect
         if (!IsChanged) return;
         Layout.Restore();
         Home.Board.Refresh();
+        TakeBack();
     }
 
     protected override void Enter()
@@ -93,6 +94,13 @@ public sealed class RooftopStickerSelect : RooftopSelect
         foreach (var old in Stuck!.Children.SkipLast(MostStuck).ToArray()) old.Destroy();
     }
 
+    /// <summary>What lies on the board again is no longer on her.</summary>
+    private void TakeBack()
+    {
+        foreach (var icon in Stuck?.GetAllInChildren<StickerIcon>() ?? [])
+            if (icon.Sticker is { } sticker && Layout.Find(sticker.StickerId) is not null) icon.Node.Destroy();
+    }
+
     private void ShowSheet(bool shows)
     {
         seesBoardAlone = !shows;
@@ -107,5 +115,6 @@ public sealed class RooftopStickerSelect : RooftopSelect
         var most = ResourceManager.GlobalDatabase.GetGlobalSettings().PartyStickerLimit;
         Node.SetText("Count", AppText.Common("PartyStickers", Layout.Rows.Count, most));
         Node.Show("Full", Layout.Rows.Count >= most);
+        TakeBack();
     }
 }
