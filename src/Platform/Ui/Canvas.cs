@@ -59,17 +59,8 @@ public sealed class Canvas : Component
     {
         var canvases = CanvasOrder.Of(world).Canvases;
         for (var i = canvases.Count - 1; i >= 0; i--)
-            if (canvases[i].Hit(canvases[i].Node, canvases[i].ScreenToWorld(screen), null) is { } hit) return hit;
+            if (canvases[i].Hit(canvases[i].Node, canvases[i].ScreenToWorld(screen)) is { } hit) return hit;
         return null;
-    }
-
-    /// <summary>All touchable pictures at a pixel, the frontmost first.</summary>
-    public static List<Graphic> HitAll(World world, Vector2 screen)
-    {
-        var hits = new List<Graphic>();
-        var canvases = CanvasOrder.Of(world).Canvases;
-        for (var i = canvases.Count - 1; i >= 0; i--) canvases[i].Hit(canvases[i].Node, canvases[i].ScreenToWorld(screen), hits);
-        return hits;
     }
 
     /// <summary>The world point under a pixel, in the plane of this canvas.</summary>
@@ -121,16 +112,14 @@ public sealed class Canvas : Component
         eye.IsOrthographic ? eye.OrthographicSize * 2 : 2 * PlaneDistance * MathF.Tan(eye.FieldOfView * MathF.PI / 360);
 
     // Later pictures lie on earlier ones, so the search goes backwards. It ends at the first hit, or collects all.
-    private Graphic? Hit(Node node, Vector3 world, List<Graphic>? all)
+    private Graphic? Hit(Node node, Vector3 world)
     {
         if (!node.IsActive || (node != Node && node.Get<Canvas>() is { OverridesSorting: true })) return null;
         if (node.LocalScale.X == 0 || node.LocalScale.Y == 0) return null;
         if (node.Get<CanvasGroup>() is { IsOn: true, BlocksTouches: false }) return null;
         if (node.Get<Mask>() is { IsOn: true } && !node.UseRect().Contains(world)) return null;
         for (var i = node.Children.Count - 1; i >= 0; i--)
-            if (Hit(node.Children[i], world, all) is { } hit) return hit;
-        if (node.Get<Graphic>() is not { IsOn: true, IsTouchable: true } own || !own.Contains(world)) return null;
-        all?.Add(own);
-        return all is null ? own : null;
+            if (Hit(node.Children[i], world) is { } hit) return hit;
+        return node.Get<Graphic>() is { IsOn: true, IsTouchable: true } own && own.Contains(world) ? own : null;
     }
 }

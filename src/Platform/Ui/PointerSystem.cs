@@ -24,9 +24,6 @@ public sealed class PointerSystem
     /// <summary>The frontmost object at a pixel.</summary>
     public Node? Hit(Vector2 screen) => Canvas.Hit(world, screen)?.Node;
 
-    /// <summary>All objects at a pixel, the frontmost first.</summary>
-    public List<Node> HitAll(Vector2 screen) => [.. Canvas.HitAll(world, screen).Select(static g => g.Node)];
-
     private void Step()
     {
         var input = world.Input;

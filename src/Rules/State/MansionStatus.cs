@@ -24,9 +24,6 @@ public class MansionStatus(PlayerState owner) : appSettingBase
         Opened,
     }
 
-    /// <summary>Raised when a room, given by its number, changes its state in play.</summary>
-    public event Action<int, RoomStatus>? RoomChanged;
-
     public override void Setup()
     {
         (Exp, Level, Rooms) = (0, 0, null);
@@ -65,7 +62,7 @@ public class MansionStatus(PlayerState owner) : appSettingBase
     {
         if (IsLocked(room_no))
         {
-            Change(room_no, RoomStatus.Unlocked);
+            Set(room_no, RoomStatus.Unlocked);
         }
     }
 
@@ -73,7 +70,7 @@ public class MansionStatus(PlayerState owner) : appSettingBase
     {
         if (!IsOpened(room_no))
         {
-            Change(room_no, RoomStatus.Opened);
+            Set(room_no, RoomStatus.Opened);
             CheckFloor();
         }
     }
@@ -98,7 +95,7 @@ public class MansionStatus(PlayerState owner) : appSettingBase
         Level = owner.Master.MansionDatabase.GetMansionLevelByExp(Exp);
         foreach (var room_no in Enumerable.Range(1, MAX_FLOORS).SelectMany(RoomsOf))
         {
-            Change(room_no, RoomStatus.Opened);
+            Set(room_no, RoomStatus.Opened);
         }
 
         CheckFloor();
@@ -118,22 +115,11 @@ public class MansionStatus(PlayerState owner) : appSettingBase
             : null;
     }
 
-    private bool Set(int room_no, RoomStatus status)
+    private void Set(int room_no, RoomStatus status)
     {
-        if (RoomIndex(room_no) is not { } index)
+        if (RoomIndex(room_no) is { } index)
         {
-            return false;
-        }
-
-        Known[index] = status;
-        return true;
-    }
-
-    private void Change(int room_no, RoomStatus status)
-    {
-        if (Set(room_no, status))
-        {
-            RoomChanged?.Invoke(room_no, status);
+            Known[index] = status;
         }
     }
 

@@ -9,9 +9,6 @@ public class PrmRoomTable : appSettingBase
     public PremiumRoomInfo[]? rooms;
     public int CottageId;
 
-    /// <summary>Raised for each room in which a talk waits: what was kept of its earlier talks no longer holds.</summary>
-    public event Action<int>? TalkChanged;
-
     public override void Setup() => rooms = [];
 
     public void Load(U_PrmRoom[]? rows)
@@ -26,11 +23,6 @@ public class PrmRoomTable : appSettingBase
             {
                 rooms = [.. rooms ?? [], new PremiumRoomInfo(row)];
             }
-        }
-
-        foreach (var room in FindAll(room => room.prm_bonds_event_id > 0))
-        {
-            TalkChanged?.Invoke(room.prm_room_no);
         }
     }
 

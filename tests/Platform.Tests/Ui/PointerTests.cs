@@ -133,13 +133,13 @@ public class PointerTests
     }
 
     [Fact]
-    public void APageOfNoSizeIsNotHitAndAllUnderAPointAreFound()
+    public void APageOfNoSizeIsNotHit()
     {
         var page = new Node("Page", canvas);
         page.UseRect().Size = new Vector2(600, 600);
         Button below = MakeButton(canvas, 0, 0, 100, 100), above = MakeButton(page, 0, 0, 100, 100);
         page.SetAsLastSibling();
-        Assert.Equal([above.Node, below.Node], pointers.HitAll(new Vector2(160, 284)));
+        Assert.Same(above.Node, pointers.Hit(new Vector2(160, 284)));
         page.LocalScale = Vector3.Zero;
         Assert.Same(below.Node, pointers.Hit(new Vector2(160, 284)));
     }

@@ -25,10 +25,8 @@ public class MansionTests
     [Fact]
     public void ExperienceUnlocksRoomsAndTheGuideHearsOfLevelFive()
     {
-        var changed = new List<int>();
-        state.mansionStatus.RoomChanged += (room, _) => changed.Add(room);
         state.mansionStatus.Setup();
-        Assert.Equal([101, 102], changed);
+        Assert.Equal((true, false), (state.mansionStatus.IsUnlocked(102), state.mansionStatus.IsUnlocked(103)));
 
         state.mansionStatus.SetExp(150);
         Assert.Equal((2, true, false), (state.mansionStatus.Level, state.mansionStatus.IsUnlocked(103), state.mansionStatus.IsUnlocked(104)));
@@ -54,14 +52,12 @@ public class MansionTests
     [Fact]
     public void PremiumRoomsKeepDecorationAndTellOfTalks()
     {
-        var talks = new List<int>();
         var rooms = state.prmRoomTable;
-        rooms.TalkChanged += talks.Add;
         rooms.Load([Room(1, 0), Room(1001, 11)]);
         rooms.Load([new U_PrmRoomItem { prm_room_no = 1, prm_item_id = 200099 }, new() { prm_room_no = 1, prm_item_id = 5 }], state.Master.ItemDatabase);
         rooms.Load([Room(1, 22, talk: 3)]);
 
-        Assert.Equal([1], talks);
+        Assert.Equal(3, rooms.FindData(1)!.prm_bonds_event_id);
         Assert.Equal([200001, 200002, 200099, 200004], rooms.FindData(1)!.items[..4]);
         Assert.Equal((1, 1001), (rooms.GetPremiumRoomAll().Single().prm_room_no, rooms.GetCottageRoom(11)!.prm_room_no));
     }
