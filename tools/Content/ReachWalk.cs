@@ -1,4 +1,3 @@
-using Rokkaku.Game.Framework;
 using Rokkaku.Game.Framework.Ui;
 using Rokkaku.Game.Home;
 using Rokkaku.Platform.Objects;
@@ -38,7 +37,7 @@ internal sealed class ReachWalk(World world, Action step, Action<string> tell, p
     {
         for (var i = 0; i < Patience; i++)
         {
-            if (world.SceneName == "HomeScene" && HomeScene.Instance is { Pages.Current.IsSelected: false } home && TransitionCtl.Instance is not { IsIn: true })
+            if (world.SceneName == "HomeScene" && HomeScene.Instance is { Pages.IsStill: true } home)
             {
                 if (world.Find<ModalWindow>() is { } window)
                 {
