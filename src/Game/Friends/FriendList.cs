@@ -44,7 +44,11 @@ public sealed class FriendList : PageBase
         Node.FindDeep(nameof(Tab.FollowTab))?.Get<ButtonBase>()?.SetSelected(true, false, false);
     }
 
-    protected override void Enabled() => StartRoutine(CoShow(Tab.FollowTab));
+    protected override void Enabled()
+    {
+        IsReady = true;
+        StartRoutine(CoShow(Tab.FollowTab));
+    }
 
     /// <summary>Only the lists have something to count.</summary>
     private void Turn(Tab wanted)

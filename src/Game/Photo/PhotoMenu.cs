@@ -90,6 +90,7 @@ public sealed class PhotoMenu : PageBase
         Render?.Open();
         if (frames.Length > 0) SetFrame(frames[0]);
         if ((Array.Find(units, static unit => unit.UnitId == lastUnitId) ?? units.FirstOrDefault()) is { } first) SetCharacter(first);
+        IsReady = true;
     }
 
     private IEnumerator<Wait?> CoTimeOver()
