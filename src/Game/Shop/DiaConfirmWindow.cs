@@ -15,11 +15,7 @@ public sealed class DiaConfirmWindow : ModalWindow
 {
     private const float Bite = 0.1f;
 
-    private bool isPaying;
-
     private enum Button { Buy }
-
-    protected override bool HearsButtons => base.HearsButtons && !isPaying;
 
     private static PlayerData Player => ResourceManager.PlayerData;
 
@@ -29,18 +25,17 @@ public sealed class DiaConfirmWindow : ModalWindow
         Node.SetText("Text", AppText.Common("WindowMessageRefillStaminaCheck", settings.StaminaRecoveryPrice, settings.StaminaRecoveryAmount));
         Node.SetText("Now/Count", $"{Player.TotalDiamonds:N0}");
         Node.SetText("Then/Count", $"{Player.TotalDiamonds - settings.StaminaRecoveryPrice:N0}");
-        Bind<Button>(Node, _ => StartRoutine(CoBuy(settings.StaminaRecoveryAmount)));
+        Bind<Button>(Node, _ => Work(CoBuy(settings.StaminaRecoveryAmount)));
     }
 
     protected override void Update()
     {
         base.Update();
-        if (!isPaying) Node.SetText("Wait", StaminaWait.Words);
+        if (!IsAtWork) Node.SetText("Wait", StaminaWait.Words);
     }
 
     private IEnumerator<Wait?> CoBuy(int amount)
     {
-        isPaying = true;
         var refill = WebApiManager.Post(new ApiPlayerStamina());
         yield return refill.Sending;
         if (refill.StatusCode == WebApiStatus.OK)
