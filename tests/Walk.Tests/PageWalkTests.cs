@@ -19,7 +19,7 @@ public sealed class PageWalkTests : IDisposable
         ["CountPicker"] = "All",
         ["DiamondCard"] = "More",
         ["GashaDetailWindow"] = "Usual Sure Before After Left Who0 Who1 Who2 Who3",
-        ["HeaderFooter"] = "Before After Face",
+        ["HeaderFooter"] = "Face",
         ["MarketStand"] = "Murmur",
         ["ParcelSheetSpecial1"] = "StampCard Rank1 Rank2 Rank3 Rank4 Rank5 Rank6",
         ["PartyTop"] = "Caption Dancing Bonus",

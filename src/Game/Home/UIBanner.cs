@@ -1,6 +1,5 @@
 using Rokkaku.Game.Framework;
 using Rokkaku.Game.Framework.Audio;
-using Rokkaku.Game.Framework.Ui;
 using Rokkaku.Game.Server;
 using Rokkaku.Platform.Objects;
 using Rokkaku.Platform.Ui;
@@ -42,14 +41,14 @@ public sealed class UIBanner : EngineBehaviour
         {
             AnswerWith(SoundId.SE_0090_SlideUI);
             Turn(way == Way.After ? 1 : -1);
-        });
+        }, isShared: true);
     }
 
     protected override void Enabled() => shown = 0;
 
     protected override void Update()
     {
-        foreach (var way in Enum.GetNames<Way>()) Node.Show(way, Banners.Length > 1);
+        foreach (var way in Enum.GetNames<Way>()) Node.TryFindDeep(way)?.SetActive(Banners.Length > 1);
         interval += World.DeltaTime;
         if (interval >= INTERVAL_TIME) Turn(1);
         var banner = Banners.ElementAtOrDefault(Turned(Place, 0, Banners.Length));
