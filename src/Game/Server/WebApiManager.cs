@@ -79,16 +79,9 @@ public sealed class WebApiManager : EngineSingleton<WebApiManager>
         isReady = true;
     }
 
-    /// <summary>Whoever waits for an answer goes on, also when this fails.</summary>
     private IEnumerator<Wait?> CoPost(ApiCall call)
     {
         yield return Wait.Until(() => isReady);
-        yield return StartRoutine(CoAsk(call));
-        call.IsBusy = false;
-    }
-
-    private IEnumerator<Wait?> CoAsk(ApiCall call)
-    {
         var letter = transport.Write(call.Request);
         while (true)
         {
@@ -108,6 +101,7 @@ public sealed class WebApiManager : EngineSingleton<WebApiManager>
             letter.Renew();
         }
         if (call.StatusCode != WebApiStatus.OK) RequestHooks.Run<OnRefusalAttribute>(call.Request);
+        call.IsBusy = false;
     }
 
     private sealed class ApiServerInfo
