@@ -1,7 +1,6 @@
 using System.Globalization;
 using Rokkaku.Game.Battle;
 using Rokkaku.Game.Battle.Board;
-using Rokkaku.Game.Battle.Pages;
 using Rokkaku.Game.Battle.Scene;
 using Rokkaku.Game.Framework.Ui;
 using Rokkaku.Game.MasterData;
@@ -63,7 +62,6 @@ public sealed class ServerBattlesTests : IDisposable
             AppClient.AppSettings.SetCurrentStoryCard(card);
             var plan = MakePlan(card, new Random(n));
             Play(game, plan, n);
-            if (!card.IsFreeBattle) StoryAdvance.Count(plan, ResourceManager.PlayerData.LastBattleResult!);
             client.Cookie = WebApiManager.Session.Cookie;
             mirror.AssertEqualsSnapshot(AppClient.AppSettings);
         }

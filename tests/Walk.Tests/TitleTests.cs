@@ -98,7 +98,7 @@ public sealed class TitleTests : IDisposable
     {
         var game = new GameClient(server, folder, hasScreens: true);
         game.Until(() => game.World.Find<TitleMenu>() is not null, "the menu");
-        WebApiManager.Session.ServiceOver = WebApiManager.Session.ServiceHideBtns = true;
+        WebApiManager.Server.ServiceOver = WebApiManager.Server.ServiceHideBtns = true;
         game.Press<TitleMenu>("Start", pressed => pressed.Chosen is not null);
         game.Until(() => game.World.Find<WebViewWindow>() is not null, "the page about the end");
         var menu = game.World.Find<TitleMenu>()!;

@@ -1,5 +1,4 @@
 using Rokkaku.Game.Battle;
-using Rokkaku.Game.Battle.Pages;
 using Rokkaku.Game.Battle.Scene;
 using Rokkaku.Game.Decks;
 using Rokkaku.Game.Framework;
@@ -191,9 +190,7 @@ public sealed class HomeScene : SceneBase
         if (PrevSceneName != BattleScene || ResourceManager.PlayerData.LastBattleResult is not { IsRetire: false }) return PageId.Mansion;
         var plan = World.Current.SceneArgument as BattlePlan ?? new();
         var wanted = plan.Card is { IsFreeBattle: true } ? PageId.BattlePrepare : PageId.BattleResult;
-        if (HomePages.Exists(wanted)) return wanted;
-        StoryAdvance.Count(plan, ResourceManager.PlayerData.LastBattleResult ?? new());
-        return PageId.Mansion;
+        return HomePages.Exists(wanted) ? wanted : PageId.Mansion;
     }
 
     private static IEnumerator<Wait?> CoGoTitle()

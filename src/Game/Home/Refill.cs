@@ -29,7 +29,7 @@ public static class Refill
 
     private static IEnumerator<Wait?> CoShowPurchase(bool isOneTime)
     {
-        if (!WebApiManager.Session.IsShopOpen)
+        if (!WebApiManager.Server.IsShopOpen)
         {
             yield return Windows.Tell(AppText.Common("PurchaseFailureSystemMaintenance"));
             yield break;

@@ -19,7 +19,7 @@ public sealed class MansionSceneBase : EngineBehaviour
     /// <summary>In the look that the server has named, if there is one.</summary>
     internal static Template? Find(string template)
     {
-        var name = WebApiManager.Session.MansionTemplateIdentifier;
+        var name = WebApiManager.Server.MansionTemplateIdentifier;
         return (name == "" ? null : ResourceManager.LoadAsset<Template>($"{template}_{name}")) ?? ResourceManager.LoadAsset<Template>(template);
     }
 

@@ -61,11 +61,11 @@ public sealed partial class ResourceManager
         yield return Wait.ForPlayer(() => IsReadyToSetupMaster);
         // A part of this routine: when that is stopped, nobody must go on asking.
         for (var request = CoRequestMaster(); request.MoveNext();) yield return request.Current;
-        if (WebApiManager.Session.ServiceOver) yield break;
-        var reply = WebApiManager.Session.MasterResponse!;
+        if (WebApiManager.Server.ServiceOver) yield break;
+        var reply = WebApiManager.Server.MasterResponse!;
         var folder = reply.asset_bundle_version == "" ? "" : reply.asset_bundle_version + "/";
         AssetBundleManager.SetURL(reply.base_url_assetbundle, $"AssetBundles/{folder}{AssetBundleManager.PlatformFolderForAssetBundles}/", 1);
-        var master = new MasterDatabase(texts) { BundleVersion = WebApiManager.Session.AssetBundleVersion };
+        var master = new MasterDatabase(texts) { BundleVersion = WebApiManager.Server.AssetBundleVersion };
         yield return StartRoutine(CoSetupTables(master, MasterSetup.Tables(master), reply));
         master.CharacterDatabase.Enemies.TransferPieceHelpData(World.Preferences.Has, World.Preferences.Delete, World.Preferences.SetInt);
         yield return StartRoutine(CoSetupTables(master, MasterSetup.Texts(master), null));
@@ -109,7 +109,7 @@ public sealed partial class ResourceManager
     /// <summary>Takes the player's rows anew. With a session it asks until they have come.</summary>
     public IEnumerator<Wait?> CoReadPlayer()
     {
-        while (WebApiManager.Session.IsAuthorized && !AppClient.IsRestart && !WebApiManager.Session.ServiceOver)
+        while (WebApiManager.Session.IsAuthorized && !AppClient.IsRestart && !WebApiManager.Server.ServiceOver)
         {
             var player = WebApiManager.Post(new ApiPlayer());
             yield return Wait.Until(() => player.IsDone);
@@ -128,7 +128,7 @@ public sealed partial class ResourceManager
     {
         isMasterDataReady = isMasterDataLoading = isPlayerDataReady = false;
         IsReadyToSetupMaster = false;
-        (AppClient.Day.ReqWebApiDate, WebApiManager.Session.DayOfNews) = (DayWatch.ReqWebApiDateState.None, default);
+        AppClient.Day.ReqWebApiDate = DayWatch.ReqWebApiDateState.None;
     }
 
     /// <summary>Tells the player that a bundle could not be fetched; the transfer goes on when the dialog is closed.</summary>
@@ -145,9 +145,9 @@ public sealed partial class ResourceManager
         {
             var master = WebApiManager.Post(new ApiMaster());
             yield return Wait.Until(() => master.IsDone);
-            var isGood = master.StatusCode == WebApiStatus.OK && !WebApiManager.Session.ServiceOver;
-            assetbundleReboot = isGood && WebApiManager.Session.IsReboot;
-            if (isGood || WebApiManager.Session.ServiceOver) yield break;
+            var isGood = master.StatusCode == WebApiStatus.OK && !WebApiManager.Server.ServiceOver;
+            assetbundleReboot = isGood && WebApiManager.Server.IsReboot;
+            if (isGood || WebApiManager.Server.ServiceOver) yield break;
             yield return Wait.Seconds(RetryPause);
         }
     }

@@ -26,6 +26,12 @@ public abstract class ApiCall
 
     public DateTime ServerTime => DateText.Parse(Reply.date);
 
+    /// <summary>Whoever asked.</summary>
+    internal Session Session { get; } = WebApiManager.Session;
+
+    /// <summary>That player has logged out meanwhile.</summary>
+    internal bool IsLate => Session != WebApiManager.Session;
+
     internal abstract ApiRequest Request { get; }
 
     internal abstract ApiResponse Reply { get; }
@@ -45,6 +51,7 @@ public sealed class ApiCall<TResponse>(ApiRequest<TResponse> request) : ApiCall
 
     internal override void Receive(byte[] text)
     {
+        if (IsLate) return;
         // Read into a new object: what an older reply said does not show through.
         var reply = request.NewResponse();
         if (reply is PageResponse page)
@@ -54,7 +61,7 @@ public sealed class ApiCall<TResponse>(ApiRequest<TResponse> request) : ApiCall
             return;
         }
         JsonFields.ReadInto(reply, text);
-        WebApiManager.Session.KeepEnvelope(reply);
+        Session.KeepEnvelope(reply);
         Response = reply;
         if (StatusCode == WebApiStatus.OK) WebApiManager.Take(request, reply);
     }

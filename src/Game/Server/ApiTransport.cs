@@ -9,12 +9,12 @@ using Rokkaku.Rules.Wire;
 namespace Rokkaku.Game.Server;
 
 /// <summary>Carries requests to the server and replies back: enciphered, with the headers and cookies of the session.</summary>
-internal sealed class ApiTransport(Session session)
+internal sealed class ApiTransport
 {
     public const int WEBREQUEST_TIMEOUT_SECONDS = 90;
 
     private CryptManager? cipher;
-    private readonly RequestHeader header = new(session);
+    private readonly RequestHeader header = new();
 
     public string BaseUrl { get; set; } = "";
 
@@ -47,7 +47,7 @@ internal sealed class ApiTransport(Session session)
         return url.EndsWith(".html", StringComparison.Ordinal) ? data : Cipher.Decrypt(Convert.FromBase64String(Encoding.ASCII.GetString(data)).AsSpan());
     }
 
-    private void KeepCookies(string? text)
+    private static void KeepCookies(Session session, string? text)
     {
         session.Cookie = FindCookie(text, "ssid=") ?? session.Cookie;
         session.WebViewCookie = FindCookie(text, "webview_ssid=") ?? session.WebViewCookie;
@@ -81,7 +81,7 @@ internal sealed class ApiTransport(Session session)
             try
             {
                 var text = reply.GetAwaiter().GetResult();
-                transport.KeepCookies(request.GetHeader("Set-Cookie"));
+                KeepCookies(call.Session, request.GetHeader("Set-Cookie"));
                 call.Receive(text);
                 return null;
             }

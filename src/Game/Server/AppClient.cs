@@ -35,7 +35,7 @@ public sealed class AppClient : EngineSingleton<AppClient>
     public static DayWatch Day => Instance.day;
 
     /// <summary>The server's time of the last reply; without one the time here.</summary>
-    public static DateTime CurrentDateTime => WebApiManager.IsInstanced && WebApiManager.Session.LastServerTime is { Ticks: > 0 } time ? time : DateTime.Now;
+    public static DateTime CurrentDateTime => WebApiManager.IsInstanced && WebApiManager.Server.LastServerTime is { Ticks: > 0 } time ? time : DateTime.Now;
 
     public static bool IsRestart { get => Instance.restarts; private set => Instance.restarts = value; }
 
@@ -137,10 +137,10 @@ public sealed class AppClient : EngineSingleton<AppClient>
         {
             var start = WebApiManager.Post(new ApiStart());
             yield return Wait.Until(() => start.IsDone);
-            if (start.StatusCode == WebApiStatus.OK || start is { StatusCode: WebApiStatus.VersionException, ErrorCode: 1 } || WebApiManager.Session.ServiceOver) break;
+            if (start.StatusCode == WebApiStatus.OK || start is { StatusCode: WebApiStatus.VersionException, ErrorCode: 1 } || WebApiManager.Server.ServiceOver) break;
             yield return Wait.Seconds(RetryPause);
         }
-        WebApiManager.Session.ServiceOver = false;
+        WebApiManager.Server.ServiceOver = false;
         IsApiStartDone = true;
     }
 

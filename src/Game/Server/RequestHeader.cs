@@ -15,12 +15,10 @@ public sealed class RequestHeader
     ];
 
     private readonly string?[] values = new string?[keys.Length];
-    private readonly Session session;
     private long lastRequestId;
 
-    public RequestHeader(Session session)
+    public RequestHeader()
     {
-        this.session = session;
         // These stay the same during a run. A desktop has no user id and no advertising id to tell.
         Set(Key.ContentType, "application/json");
         Set(Key.AcceptEncoding, "gzip");
@@ -60,11 +58,12 @@ public sealed class RequestHeader
 
     private void SetHeader(string? request_id)
     {
+        var (session, server) = (WebApiManager.Session, WebApiManager.Server);
         Set(Key.X_Uuid, AppClient.AppOptions.Uuid is { Length: > 0 } uuid ? uuid : "0");
         Set(Key.X_RequestId, string.IsNullOrEmpty(request_id) ? NextRequestId() : request_id);
         Set(Key.X_PublicId, session.PublicId.ToString(CultureInfo.InvariantCulture));
-        Set(Key.X_MasterLastUpdated, session.MasterLastUpdated);
-        Set(Key.X_MasterOpDate, session.MasterOpDate);
+        Set(Key.X_MasterLastUpdated, server.MasterLastUpdated);
+        Set(Key.X_MasterOpDate, server.MasterOpDate);
         Set(Key.Cookie, session.Cookie);
     }
 

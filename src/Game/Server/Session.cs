@@ -1,15 +1,11 @@
-using Rokkaku.Rules.MasterData;
 using Rokkaku.Rules.Wire;
 using Rokkaku.Rules.Wire.Requests;
 
 namespace Rokkaku.Game.Server;
 
-/// <summary>What the server tells beside the player's rows. It lives as long as the program.</summary>
+/// <summary>What the server tells one player beside the player's rows. Whoever logs out leaves nothing of it behind.</summary>
 public sealed class Session
 {
-    /// <summary>Asks for all master data.</summary>
-    public const string DefaultMasterLastUpdated = "2000-01-01 00:00:00";
-
     public long PublicId;
     public string? Cookie, WebViewCookie;
     public bool IsDateChanged;
@@ -17,18 +13,9 @@ public sealed class Session
     /// <summary>The server's day whose news have been read.</summary>
     public DateTime DayOfNews { get; internal set; }
 
-    public DateTime LastServerTime;
     public int LastErrorCode;
     public DialogMessage? LastDialogMessage;
     public string? LastErrorMessage;
-    public bool ServiceOver, ServiceHideBtns;
-
-    public string MasterLastUpdated = DefaultMasterLastUpdated, MasterOpDate = DefaultMasterLastUpdated;
-    public long AssetBundleVersion;
-    public bool IsReboot;
-    public string TitleTemplateIdentifier = "", MansionTemplateIdentifier = "";
-    public bool IsShopOpen;
-    public MasterReply? MasterResponse;
 
     public ExploreInfo[]? ExploreInfoTable;
     public bool IsPhotoOpen;
@@ -85,7 +72,7 @@ public sealed class Session
     {
         var time = DateText.Parse(reply.date);
         if (time.Ticks == 0) throw new FormatException("The reply has no date.");
-        LastServerTime = time;
+        WebApiManager.Server.LastServerTime = time;
         AppClient.Day.ResetElaspsedTime();
         // A reply that was overtaken by the day's news still says that there are some.
         IsDateChanged |= reply.date_changed_flag && time.Date != DayOfNews;

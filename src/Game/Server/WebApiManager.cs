@@ -10,12 +10,15 @@ namespace Rokkaku.Game.Server;
 /// <summary>The client of the game server: every request goes out here and is answered here.</summary>
 public sealed class WebApiManager : EngineSingleton<WebApiManager>
 {
-    private readonly Session session = new();
+    private readonly ServerInfo server = new();
+    private Session session = new();
     private ApiTransport transport = null!;
     private ApiErrors errors = null!;
     private bool isReady;
 
     public static Session Session => Instance.session;
+
+    public static ServerInfo Server => Instance.server;
 
     /// <summary>Brings the game back to the title when the server's answer leaves no other way.</summary>
     public static ApiErrors.DelegateFlowError? OnFlowError { get => Instance.errors.OnFlowError; set => Instance.errors.OnFlowError = value; }
@@ -40,10 +43,8 @@ public sealed class WebApiManager : EngineSingleton<WebApiManager>
         return call;
     }
 
-    public static void Logout()
-    {
-        (Session.PublicId, Session.Cookie) = (0, null);
-    }
+    /// <summary>Whoever comes next begins with nothing of this player. What is still on its way to them is told to nobody.</summary>
+    public static void Logout() => Instance.session = new();
 
     /// <summary>
     /// The header fields for a view that loads pages by itself, name and value in turn. They hold the install id, the only
@@ -69,7 +70,7 @@ public sealed class WebApiManager : EngineSingleton<WebApiManager>
 
     protected override void Created()
     {
-        transport = new ApiTransport(session);
+        transport = new ApiTransport();
         errors = new ApiErrors(this);
     }
 
@@ -89,6 +90,7 @@ public sealed class WebApiManager : EngineSingleton<WebApiManager>
             yield return StartRoutine(letter.CoSend(call));
             // While the player reads a message, nothing is on its way.
             icon.End();
+            if (call.IsLate) break;
             if (letter.Problem is { } problem)
             {
                 yield return StartRoutine(errors.CoConnectionError(call, problem));
@@ -97,7 +99,7 @@ public sealed class WebApiManager : EngineSingleton<WebApiManager>
             if (call.StatusCode == WebApiStatus.OK) break;
             var again = false;
             yield return StartRoutine(errors.CoRefused(call, yes => again = yes));
-            if (!again) break;
+            if (!again || call.IsLate) break;
             letter.Renew();
         }
         if (call.StatusCode != WebApiStatus.OK) RequestHooks.Run<OnRefusalAttribute>(call.Request);

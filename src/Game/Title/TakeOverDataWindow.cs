@@ -91,6 +91,8 @@ public sealed class TakeOverDataWindow : ModalWindow
 
     private static IEnumerator<Wait?> CoLogin()
     {
+        // Somebody may have been here before.
+        WebApiManager.Logout();
         ResourceManager.IsReadyToSetupMaster = true;
         yield return Wait.Until(() => ResourceManager.IsMasterDataReady);
         yield return ResourceManager.Instance.StartRoutine(ResourceManager.Instance.CoSetupPlayerData());

@@ -75,7 +75,7 @@ public sealed class TitleMenu : EngineBehaviour
     protected override void Update()
     {
         if (isEarly && IsAnimDone) (isEarly, Chosen) = (false, Chosen ?? Button.Start);
-        Doors?.SetActive(!WebApiManager.Session.ServiceHideBtns);
+        Doors?.SetActive(!WebApiManager.Server.ServiceHideBtns);
         if (TimeText is null || setTime == AppClient.CurrentDateTime) return;
         setTime = AppClient.CurrentDateTime;
         TimeText.Text = setTime.ToString("日本時間 yyyy/MM/dd HH:mm", CultureInfo.InvariantCulture);

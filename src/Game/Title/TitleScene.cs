@@ -93,10 +93,10 @@ public sealed class TitleScene : SceneBase
     private IEnumerator<Wait?> CoStartOrEnd()
     {
         var start = StartRoutine(CoStart());
-        while (!start.IsGone && !WebApiManager.Session.ServiceOver) yield return null;
+        while (!start.IsGone && !WebApiManager.Server.ServiceOver) yield return null;
         menu.ShowLoading(false);
         WebApiManager.DisableConnectingIcon = false;
-        if (!WebApiManager.Session.ServiceOver) yield break;
+        if (!WebApiManager.Server.ServiceOver) yield break;
         start.Stop();
         isLeaving = false;
         menu.Chosen = null;

@@ -50,6 +50,9 @@ public class BattleResultData
     /// <summary>What the villain has left behind, and what the score was worth: the server has given it already.</summary>
     public List<BattlePrize> Prizes = [];
 
+    /// <summary>The wish of the step has come true, now or before.</summary>
+    public bool IsWishFulfilled;
+
     /// <summary>Where the story goes on, as a card and its step; none when the server hasn't said so.</summary>
     public int[]? NextStep;
 

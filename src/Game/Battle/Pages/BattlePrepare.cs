@@ -45,19 +45,6 @@ public sealed class BattlePrepare : PageBase
 
     private static PlayerData Player => ResourceManager.PlayerData;
 
-    /// <summary>The server has been asked: whatever is chosen now comes too late.</summary>
-    private bool IsStarting
-    {
-        get;
-        set
-        {
-            field = value;
-            Drawer?.IsSealed = value;
-        }
-    }
-
-    protected override bool HearsButtons => base.HearsButtons && !IsStarting;
-
     private bool IsGlueShort => !card.IsChainBattle && plan.Stickers.Sum(sticker => sticker.StickerCost) > plan.UnitIds.Take(2).Sum(id => ResourceManager.CharacterDatabase.GetUnitData(id)?.CurrentStickerCost ?? 0);
 
     private bool IsComplete => plan.UnitIds is [> 0, > 0, ..];
@@ -76,9 +63,8 @@ public sealed class BattlePrepare : PageBase
 
     public override void OnClicked(HomeScene.ButtonId id)
     {
-        if (IsStarting) return;
         if (id == HomeScene.ButtonId.BattleOk && World.Time < arrival + Settling) return;
-        if (id == HomeScene.ButtonId.BattleOk) StartRoutine(CoStart());
+        if (id == HomeScene.ButtonId.BattleOk) Work(CoTry());
         else if (id == HomeScene.ButtonId.Character) Selected = card.IsChainBattle ? PageId.CharacterSelect : DeckVisit.Door;
         else if (id == HomeScene.ButtonId.Back)
         {
@@ -103,7 +89,7 @@ public sealed class BattlePrepare : PageBase
         boosts = new BoostChoice(Player, ResourceManager.Master.GlobalSettings.Price ?? new int[2 * BoostChoice.Count]);
         boosts.PayIn(WebApiManager.Session.PaysInDiamonds);
         Drawer?.Slide = Get<Animator>();
-        Drawer?.Setup(boosts, ShowStrength);
+        Drawer?.Setup(this, boosts, ShowStrength);
         Bind<Way>(Node, way =>
         {
             if (way == Way.Help) AppClient.AppSettings.SpotTutorial.Open(SpotTutorial.Id.BattlePreparation);
@@ -202,13 +188,6 @@ public sealed class BattlePrepare : PageBase
         strength?.SetValue((int)Math.Min(int.MaxValue, plan.Power.With(0, withOthers: false, withMansion: false)), 0.3f);
         Node.SetText("Mansion", AppText.Common("BattleBonus", plan.Power.MansionPercent));
         Node.Show("GlueShort", IsGlueShort);
-    }
-
-    private IEnumerator<Wait?> CoStart()
-    {
-        IsStarting = true;
-        yield return StartRoutine(CoTry());
-        IsStarting = false;
     }
 
     private IEnumerator<Wait?> CoTry()

@@ -33,7 +33,7 @@ public sealed class BattleResult : PageBase
 
     private BattlePlan plan = new();
     private BattleResultData record = new();
-    private bool isHurried, isDrawn;
+    private bool isHurried;
 
     private static PlayerData Player => ResourceManager.PlayerData;
 
@@ -53,7 +53,7 @@ public sealed class BattleResult : PageBase
         Call?.Show(plan, record.IsVictory);
         if (!record.IsVictory) Sky?.Tint = BattleEndWindow.LostLight;
         ShowTitle();
-        ShowWish(StoryAdvance.Count(plan, record));
+        ShowWish();
         StartRoutine(CoCountAll());
     }
 
@@ -74,7 +74,7 @@ public sealed class BattleResult : PageBase
         Node.Show("Record", isRecord);
     }
 
-    private void ShowWish(bool isFulfilled)
+    private void ShowWish()
     {
         var info = new StageInfo(plan);
         Node.Show("Flower", false);
@@ -88,10 +88,9 @@ public sealed class BattleResult : PageBase
         });
         Node.Show("Wish/Progress", !info.IsBingo && plan.Card is not { IsChainCard: true });
         var gauge = Node.FindDeep("Wish/Progress");
-        gauge?.GetInChildren<CommonGauge>()?.SetGaugeRate(isFulfilled || info.IsScoreAttack ? 1 : plan.Mission?.ProgressRate ?? 0);
+        gauge?.GetInChildren<CommonGauge>()?.SetGaugeRate(record.IsWishFulfilled || info.IsScoreAttack ? 1 : plan.Mission?.ProgressRate ?? 0);
         gauge?.SetText("Label", info.IsScoreAttack ? plan.HighScore.ToString("N0", CultureInfo.InvariantCulture)
-            : isFulfilled ? AppText.Common("MissionProgressCleared") : plan.Mission?.ProgressText);
-        isDrawn = isFulfilled;
+            : record.IsWishFulfilled ? AppText.Common("MissionProgressCleared") : plan.Mission?.ProgressText);
     }
 
     private IEnumerator<Wait?> CoCountAll()
@@ -117,7 +116,7 @@ public sealed class BattleResult : PageBase
         yield return StartRoutine(CoCount("Points", record.PointGain, () => held.ShoppingPoint = 0));
         ShowReasons("Points", ("Victory", "×" + Number(Settings.fPointBonus)));
         yield return StartRoutine(CoRest(ReasonsTime));
-        if (isDrawn)
+        if (record.IsWishFulfilled)
         {
             Node.Show("Flower");
             PlaySound(SoundId.SE_0140_LvUp);

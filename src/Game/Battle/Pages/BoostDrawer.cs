@@ -17,9 +17,7 @@ public sealed class BoostDrawer : EngineBehaviour
     /// <summary>With the states Closed, Open and Close; what else is on the page makes room.</summary>
     public Animator? Slide { get; set; }
 
-    /// <summary>Nothing can be chosen.</summary>
-    public bool IsSealed { get; set; }
-
+    private PageBase page = null!;
     private BoostChoice boosts = null!;
     private Action changed = () => { };
     private string words = Default;
@@ -27,11 +25,12 @@ public sealed class BoostDrawer : EngineBehaviour
 
     private enum Way { Pull, Push, Currency }
 
-    protected override bool HearsButtons => !IsSealed;
+    /// <summary>While the page asks for the battle, whatever is chosen comes too late.</summary>
+    protected override bool HearsButtons => base.HearsButtons && !page.IsAtWork;
 
-    public void Setup(BoostChoice choice, Action hasChanged)
+    public void Setup(PageBase owner, BoostChoice choice, Action hasChanged)
     {
-        (boosts, changed) = (choice, hasChanged);
+        (page, boosts, changed) = (owner, choice, hasChanged);
         Bind<Way>(Node, Press);
         foreach (var place in Places()) Bind(place.Node, () => Toggle(place.Boost));
     }

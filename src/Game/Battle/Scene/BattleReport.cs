@@ -83,7 +83,7 @@ internal sealed class BattleReport(BattlePlan plan, PuzzleStage stage)
     private ulong ExpOf(int slot) => BattleAward.ExpOf(
         ResourceManager.Master.GlobalSettings, plan.Step?.EnemyExp ?? 0, slot, Record.IsVictory ? null : Record.RemainingEnemyHPRate, Record.WasParty);
 
-    /// <summary>The reply has brought the server's own numbers.</summary>
+    /// <summary>The reply has brought the server's own numbers, and the story moves on.</summary>
     private void TakeGains(BattleResponse reply)
     {
         var paid = (reply as ApiPuzzleResultScoreAttack.Response)?.every_reward_ids ?? [];
@@ -94,6 +94,7 @@ internal sealed class BattleReport(BattlePlan plan, PuzzleStage stage)
         Record.PointGain = Player.ShoppingPoint - Record.PointPrev;
         for (var slot = 0; slot < stage.CharaList.Length; slot++)
             if (stage.CharaList[slot].Chara is { } unit && CanGrow(unit)) Record.CharaExpGain![slot] = unit.variant.Exp - Record.CharaExpPrev![slot];
+        Record.IsWishFulfilled = StoryAdvance.Count(plan, Record);
     }
 
     private bool CanGrow(UnitInfo? unit) => unit is not null && plan.Owns(unit.UnitId) && unit.variant.Level < unit.variant.MaxLevel;

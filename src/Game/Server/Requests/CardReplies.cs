@@ -26,7 +26,7 @@ internal static class CardReplies
         if (AppClient.AppOptions.TutorialStep == FirstBattleStep) WebApiManager.Post(new ApiTutorialProgress { tutorial_progress = AfterFirstBattleStep });
     }
 
-    /// <summary>The squares of a bingo and the floors of a tower count on by themselves; the steps of a story are counted by the page that tells of them.</summary>
+    /// <summary>The squares of a bingo and the floors of a tower count on by themselves; the steps of a story are counted by the battle's report.</summary>
     [OnReply]
     internal static void Take(ApiPuzzleResultBingo request, ApiPuzzleResultBingo.Response reply) => AppClient.AppSettings.LoadMissionProgress(reply.u_bingcard, true);
 

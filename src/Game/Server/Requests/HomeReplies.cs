@@ -47,7 +47,7 @@ internal static class HomeReplies
     internal static void Take(ApiExploreList request, ExploreResponse reply)
     {
         Session.ExploreInfoTable = reply.explore_info ?? [];
-        AppClient.AppSettings.Counts.ExploreCount = Session.ExploreInfoTable.Count(explore => DateText.Parse(explore.end_time) <= Session.LastServerTime);
+        AppClient.AppSettings.Counts.ExploreCount = Session.ExploreInfoTable.Count(explore => DateText.Parse(explore.end_time) <= WebApiManager.Server.LastServerTime);
         ResourceManager.ExploreDatabase.SetupExplore(reply.m_explore);
     }
 

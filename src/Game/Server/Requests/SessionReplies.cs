@@ -11,6 +11,8 @@ internal static class SessionReplies
 
     private static Session Session => WebApiManager.Session;
 
+    private static ServerInfo Server => WebApiManager.Server;
+
     [OnReply]
     internal static void Take(ApiAuth request, ApiAuth.Response reply)
     {
@@ -27,14 +29,14 @@ internal static class SessionReplies
     [OnReply]
     internal static void Take(ApiMaster request, MasterReply reply)
     {
-        if (Session.MasterLastUpdated == Session.DefaultMasterLastUpdated || Session.MasterResponse is null) Session.MasterResponse = reply;
-        else Session.MasterResponse.Merge(reply);
-        (Session.MasterLastUpdated, Session.MasterOpDate) = (reply.master_last_updated, reply.master_op_date);
-        Session.AssetBundleVersion = long.TryParse(reply.asset_bundle_version, out var version) ? version : 0;
+        if (Server.MasterLastUpdated == ServerInfo.DefaultMasterLastUpdated || Server.MasterResponse is null) Server.MasterResponse = reply;
+        else Server.MasterResponse.Merge(reply);
+        (Server.MasterLastUpdated, Server.MasterOpDate) = (reply.master_last_updated, reply.master_op_date);
+        Server.AssetBundleVersion = long.TryParse(reply.asset_bundle_version, out var version) ? version : 0;
         var options = AppClient.AppOptions;
-        Session.IsReboot = reply.is_reboot || options.TitleBGAsset != reply.title_template_dn;
-        Session.TitleTemplateIdentifier = options.TitleBGAsset = reply.title_template_dn;
-        (Session.MansionTemplateIdentifier, Session.IsShopOpen) = (reply.bg_template_dn, reply.is_shop_open);
+        Server.IsReboot = reply.is_reboot || options.TitleBGAsset != reply.title_template_dn;
+        Server.TitleTemplateIdentifier = options.TitleBGAsset = reply.title_template_dn;
+        (Server.MansionTemplateIdentifier, Server.IsShopOpen) = (reply.bg_template_dn, reply.is_shop_open);
         options.Save();
     }
 

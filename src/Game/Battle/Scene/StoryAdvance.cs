@@ -3,7 +3,7 @@ using Rokkaku.Game.Server;
 using Rokkaku.Rules.Battle;
 using Rokkaku.Rules.MasterData;
 
-namespace Rokkaku.Game.Battle.Pages;
+namespace Rokkaku.Game.Battle.Scene;
 
 /// <summary>What a battle changes in the story, as the server has reckoned it, too.</summary>
 internal static class StoryAdvance
