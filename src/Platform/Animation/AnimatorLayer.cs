@@ -5,8 +5,7 @@ internal sealed class AnimatorLayer(Animator animator, MotionLayer motion, RestV
 {
     private readonly Dictionary<Clip, ClipPlayback> playbacks = [];
     private ClipPlayback? playback;
-    private float seconds;
-    private float called = -1;
+    private double seconds, called = -1;
     private bool isPosed;
 
     public MotionLayer Motion => motion;
@@ -15,7 +14,7 @@ internal sealed class AnimatorLayer(Animator animator, MotionLayer motion, RestV
 
     public float Weight { get; set; } = motion.Weight;
 
-    public float NormalizedTime => State is not { Clip: { Length: > 0 } clip } ? 1 + seconds : seconds / clip.Length;
+    public float NormalizedTime => (float)(State is not { Clip: { Length: > 0 } clip } ? 1 + seconds : seconds / clip.Length);
 
     public void Begin()
     {

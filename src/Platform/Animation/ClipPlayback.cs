@@ -22,9 +22,9 @@ internal sealed class ClipPlayback
         }
     }
 
-    public void Pose(float time, float weight)
+    public void Pose(double time, float weight)
     {
-        var at = clip.IsLooping && clip.Length > 0 ? time % clip.Length : Math.Min(time, clip.Length);
+        var at = (float)(clip.IsLooping && clip.Length > 0 ? time % clip.Length : Math.Min(time, clip.Length));
         foreach (var channel in channels) channel.Apply(at, weight);
     }
 
@@ -34,10 +34,10 @@ internal sealed class ClipPlayback
     }
 
     /// <summary>Makes the calls that lie after one time and up to another, every pass of a loop anew.</summary>
-    public void Call(float after, float upTo)
+    public void Call(double after, double upTo)
     {
         if (clip.Calls.Count == 0) return;
-        var start = clip.IsLooping && clip.Length > 0 ? MathF.Floor(Math.Max(after, 0) / clip.Length) * clip.Length : 0;
+        var start = clip.IsLooping && clip.Length > 0 ? Math.Floor(Math.Max(after, 0) / clip.Length) * clip.Length : 0;
         for (; start <= upTo; start += clip.Length)
         {
             foreach (var call in clip.Calls)

@@ -8,7 +8,9 @@ public sealed class ClipPlayer : Component
     private readonly Dictionary<string, Clip> clips = [];
     private readonly RestValues rest = new();
     private ClipPlayback? playback;
-    private float seconds;
+
+    /// <summary>A loop that runs for days would stand still, or run too fast, in a float.</summary>
+    private double seconds;
 
     /// <summary>Known from the start; more can be added.</summary>
     public Clip?[] Clips = [];

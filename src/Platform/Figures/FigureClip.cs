@@ -29,10 +29,9 @@ public sealed class FigureClip
     public float Length => keys[^1].Time;
 
     /// <summary>Writes the pose at a time into <paramref name="result"/>; <paramref name="own"/> is the figure's own stance.</summary>
-    public void Pose(float time, FigurePose stand, FigurePose own, FigurePose result)
+    public void Pose(double seconds, FigurePose stand, FigurePose own, FigurePose result)
     {
-        if (Loops)
-            time %= Length;
+        var time = (float)(Loops ? seconds % Length : seconds);
         var at = LastKeyAt(time);
         var (from, to) = (keys[at], keys[Math.Min(at + 1, keys.Length - 1)]);
         var blend = Ease(from == to ? 0 : (time - from.Time) / (to.Time - from.Time));

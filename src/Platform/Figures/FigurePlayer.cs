@@ -9,7 +9,8 @@ public sealed class FigurePlayer
     private readonly FigurePose own;
     private readonly FigurePose before = new();
     private FigureClip? clip;
-    private float played, blended = BlendTime;
+    private double played;
+    private float blended = BlendTime;
 
     public FigurePlayer(FigureMovements movements, FigureSheet sheet)
     {
@@ -21,7 +22,7 @@ public sealed class FigurePlayer
     public FigurePose Pose { get; } = new();
 
     /// <summary>Passes of the movement, counting on past 1. What has none is done.</summary>
-    public float NormalizedTime => Length > 0 ? played / Length : 1;
+    public float NormalizedTime => Length > 0 ? (float)(played / Length) : 1;
 
     public float Length => clip?.Length ?? 0;
 

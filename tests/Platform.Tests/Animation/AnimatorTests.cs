@@ -76,6 +76,18 @@ public class AnimatorTests
         Assert.Equal(("Off", 7f), (animator.StateName(1), window.Get<Light>()!.Power));
     }
 
+    /// <summary>Whoever leaves the game open over a week finds it as it was.</summary>
+    [Fact]
+    public void ALoopRunsAsFastAfterAWeekAsOnItsFirstDay()
+    {
+        const int week = 7 * 24 * 3600;
+        var player = window.Add<ClipPlayer>();
+        player.Play(world.Assets.Load<Clip>("Glow")!);
+        world.Step(week);
+        for (var i = 0; i < 15; i++) world.Step(1 / 60f);
+        Assert.Equal(0.5f, window.Get<Light>()!.Power, 0.02f);
+    }
+
     [Fact]
     public void CallsComeOncePerPassEvenWhenAFrameJumpsOverThem()
     {
