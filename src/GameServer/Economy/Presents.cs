@@ -11,6 +11,9 @@ internal static class Presents
     private const int DaysKept = 30;
     private const int MostRemembered = 100;
 
+    /// <summary>People wait for as long as it takes. The client knows this date, too.</summary>
+    private static readonly DateTime Never = new(2200, 1, 1);
+
     /// <summary>So long they are only hidden: a clock that was ahead for an evening takes nothing away.</summary>
     private const int DaysHidden = 365;
 
@@ -23,7 +26,7 @@ internal static class Presents
         rows.Add(new U_Box
         {
             box_no = number,
-            expiry_date = DateText.Write(call.Now.AddDays(DaysKept)),
+            expiry_date = DateText.Write(reward.RewardType == RewardTypeId.Unit ? Never : call.Now.AddDays(DaysKept)),
             updated_at = DateText.Write(call.Now),
             reward_type = (int)reward.RewardType,
             misc_id = reward.MiscId,
