@@ -67,14 +67,13 @@ public sealed class HomeBattleTests : IDisposable
 
     // No server believes a villain who falls at once.
     [Fact]
-    public void AResultThatIsRefusedIsShownAndPaysNothing()
+    public void AResultThatIsRefusedLeadsHomeAndPaysNothing()
     {
         var game = EnterBattle();
         var stage = game.World.Find<PuzzleStage>()!;
         stage.Score.AddTotalDamageFixed(stage.BossPortrait.Life, false);
         game.Until(() => GameClient.FindWindow<CommonDialog>() is not null, "the server's no");
         game.Answer(0);
-        game.Press<BattleEndWindow>("Next", page => page.IsDone);
         game.Until(() => HomeScene.Instance?.Pages.CurrentId == PageId.Mansion, "the way home");
         var record = ResourceManager.PlayerData.LastBattleResult!;
         Assert.Equal((true, 0, 0, coins), (record.IsRetire, record.CoinGain, record.PointGain, ResourceManager.PlayerData.Coins));

@@ -23,6 +23,9 @@ public sealed class BattleClock(PuzzleStage stage)
     /// <summary>A skill has stopped the clock.</summary>
     public bool PauseGameTime => stage.Loans.ClockStands.Value;
 
+    /// <summary>Neither a skill nor a fever holds it.</summary>
+    public bool CanRun => !PauseGameTime && !stage.Skills.IsAnySkillActive && (stage.Fever.FollowUpTimer <= 0 || stage.Rules.FollowUpTimePasses);
+
     /// <summary>A defeated enemy ends the battle as the end of time does.</summary>
     public bool IsGameTimeOver
     {

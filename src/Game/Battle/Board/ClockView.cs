@@ -50,17 +50,16 @@ public sealed class ClockView : StagePart
         var isPlaying = stage.End.ClearState == EClearState.Playing;
         var (time, max) = (stage.Clock.RemainingTime, stage.Clock.MaxBattleTime);
         ShowAlert(isPlaying && time > 0 && time <= AlertThresh && !stage.Skills.IsAnySkillActive && !stage.IsSettingUpGame, time);
+        // A number that stood there while the clock can't go on would only hide the board, and in the rush the hits are what counts.
+        ShowCountDown(isPlaying && stage.Clock.CanRun && !stage.Rush.IsRushTime && time <= CountDownTime, time);
         if (!isPlaying || max <= 0) return;
         TimeGauge?.SetGaugeRate(time / max);
-        ShowCountDown(time);
         if (time <= AlertThresh && !stage.Rush.IsRushTime) PlayBgm(SoundId.BGM_06_BattleHurry);
     }
 
-    private void ShowCountDown(float time)
+    private void ShowCountDown(bool counts, float time)
     {
         if (CountDown is not { } animator) return;
-        // A number that stood there all through a fever would only hide the board, and in the rush the hits are what counts.
-        var counts = time <= CountDownTime && !stage.Rush.IsRushTime && (stage.Fever.FollowUpTimer <= 0 || stage.Rules.FollowUpTimePasses);
         animator.Node.SetActive(counts);
         if (!counts) return;
         // It goes on with the clock, which calls each second, and jumps when time was given or taken.

@@ -8,6 +8,7 @@ public sealed class FeverEnd(PuzzleStage stage)
     private const float StepWait = 0.1f, BlowWait = 1, EmptyWait = 0.2f;
 
     private float estimatedTime = 3, followUpDelayTime;
+    private bool isBlowSent;
 
     /// <summary>Fevers that are over.</summary>
     public int FollowUpCount { get; private set; }
@@ -106,11 +107,14 @@ public sealed class FeverEnd(PuzzleStage stage)
         FollowUpEndTimer = stage.Fever.FollowUpDamage != 0 ? BlowWait : EmptyWait;
         estimatedTime = FollowUpEndTimer + 1;
         FollowUpState = EFollowUpEnd.Attack;
-        if (stage.Fever.FollowUpDamage != 0) stage.View.Fever.SendBlow();
+        isBlowSent = false;
     }
 
     private void StartBlow()
     {
+        // A frame late: a skill may let the fever begin again instead.
+        if (!isBlowSent && stage.Fever.FollowUpDamage != 0) stage.View.Fever.SendBlow();
+        isBlowSent = true;
         if (!HasStepEnded()) return;
         stage.View.Fever.StartBlow();
         estimatedTime = 1.1f;

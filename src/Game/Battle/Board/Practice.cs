@@ -13,6 +13,9 @@ public sealed class Practice(PuzzleStage stage)
 
     public FreeBattleUI? FreeBattleUI { get; internal set; }
 
+    /// <summary>All rounds have been played.</summary>
+    public bool IsOver => FreeBattleUI is { IsFreeBattleOver: true };
+
     public void Setup() =>
         FreeBattleUI = ResourceManager.LoadAsset<Template>("FreeBattleUI")?.Instantiate(stage.View.FreeBattleRoot).GetInChildren<FreeBattleUI>(true);
 

@@ -34,8 +34,9 @@ public sealed class ComboPopup : EngineBehaviour
     /// <param name="isAside">Where the group is, something else is written.</param>
     public void ShowCombo(int count, Vector3 position, bool isAside = false)
     {
-        Node.Position = position with { X = Math.Clamp(position.X, -Reach, Reach) };
-        if (isAside) Node.LocalPosition = new Vector3(RestPlace, Node.LocalPosition.Z);
+        Node.Position = position;
+        var at = Node.LocalPosition;
+        Node.LocalPosition = isAside ? new Vector3(RestPlace, at.Z) : at with { X = Math.Clamp(at.X, -Reach, Reach) };
         stay = StayTime;
         var isSpecial = SpecialCounts.Contains(count);
         Number?.Text = count.ToString();

@@ -25,7 +25,9 @@ public sealed class PauseWindow : ModalWindow
     /// <summary>It is there at once: the game has been put away.</summary>
     public bool IsImmediate { get; set; }
 
-    /// <summary>The player gives the battle up. The window stays: everything stands as it is while the curtain falls.</summary>
+    private bool IsOver => Stage is { Practice.IsOver: true };
+
+    /// <summary>The player gives the battle up, or leaves a practice that is over. The window stays: everything stands as it is while the curtain falls.</summary>
     public bool IsGivenUp { get; private set; }
 
     protected override bool HearsButtons => base.HearsButtons && !IsGivenUp;
@@ -42,16 +44,18 @@ public sealed class PauseWindow : ModalWindow
 
     protected override void Back()
     {
-        if (!IsGivenUp) base.Back();
+        if (IsOver) IsGivenUp = true;
+        else base.Back();
     }
 
     private void ShowRounds(FreeBattleUI rounds)
     {
         GetInChildren<FreeBattleUI>(true)?.Copy(rounds);
-        if (!rounds.IsFreeBattleOver) return;
-        // Nothing is left to go on with.
-        Node.Show("GoOn", false);
-        Node.FindDeep("GiveUp")?.UseRect().AnchoredPosition *= Vector2.UnitY;
+        if (!IsOver) return;
+        // Nothing is left to give up.
+        Node.Show("GiveUp", false);
+        Node.FindDeep("GoOn")?.UseRect().AnchoredPosition *= Vector2.UnitY;
+        Node.SetText("GoOn/Face/Label", "おわる");
     }
 
     private void SeatBoth(PuzzleStage stage)
@@ -68,7 +72,8 @@ public sealed class PauseWindow : ModalWindow
 
     private void Press(Button button)
     {
-        if (button == Button.GoOn) Close(1);
+        if (IsOver) IsGivenUp = true;
+        else if (button == Button.GoOn) Close(1);
         else StartRoutine(CoAskToQuit());
     }
 

@@ -82,7 +82,7 @@ public sealed class PuzzleBoss : EngineBehaviour
     public Vector3 GetDisplayPos()
     {
         displayIndex = (displayIndex + 1) % DisplayOffsets.Length;
-        return Node.Position + Chest + DisplayOffsets[displayIndex];
+        return Node.ToWorld(Chest + DisplayOffsets[displayIndex]);
     }
 
     public void SetVisible(bool set) => Node.SetActive(set);

@@ -26,7 +26,7 @@ public sealed class PuzzleScene : SceneBase
 
     private bool IsQuit => stage.Pause is { RequestQuit: true };
 
-    private bool IsPracticeOver => stage is { Matcher.BlockMatching: true, Practice.FreeBattleUI.IsFreeBattleOver: true };
+    private bool IsPracticeOver => stage is { Matcher.BlockMatching: true, Practice.IsOver: true };
 
     private bool IsOver => IsQuit || (stage.Tutorial is not { ShowResult: false } && stage.End.ClearState is EClearState.ClearWait or EClearState.LostWait);
 
@@ -69,7 +69,7 @@ public sealed class PuzzleScene : SceneBase
         if (World.SceneArgument is not BattlePlan || stage.Tutorial is { ProcessBattleResult: true }) yield return StartRoutine(report.CoOpen());
         yield return Wait.Until(stage.IsGameReady);
         UIManager.FadeController?.StartState(FadeController.EState.FadeIn, false, FadeController.DEFAULT_SPEED);
-        if (!stage.IsTutorial) yield return StartRoutine(CinemaController.CoShow(this, plan.Mission?.TalkBefore ?? 0, plan.UnitIds));
+        if (stage.Tutorial is not { IsFirst: false }) yield return StartRoutine(CinemaController.CoShow(this, plan.Mission?.TalkBefore ?? 0, plan.UnitIds));
         yield return StartRoutine(CoIntroduce());
         stage.StartGame();
         hasStarted = true;
@@ -130,7 +130,7 @@ public sealed class PuzzleScene : SceneBase
         if (!IsQuit) stage.PauseGame(false);
     }
 
-    /// <summary>Books the battle, lets the cast have the last word, and tells the player how it went.</summary>
+    /// <summary>Books the battle. When the server refuses it, it has said why, and there is nothing to celebrate.</summary>
     private IEnumerator<Wait?> CoFinish()
     {
         AudioManager.Instance.StopBGM();
@@ -140,13 +140,18 @@ public sealed class PuzzleScene : SceneBase
             report.Reckon();
             yield return StartRoutine(report.CoSend());
         }
-        if (stage.BattleResult.IsVictory && !stage.IsTutorial) yield return StartRoutine(CinemaController.CoShow(this, plan.Mission?.TalkAfter ?? 0, plan.UnitIds, ShowResult));
+        yield return StartRoutine(report.IsRefused ? report.CoLeave() : CoTellResult(score));
+    }
+
+    /// <summary>Lets the cast have the last word, and tells the player how it went.</summary>
+    private IEnumerator<Wait?> CoTellResult(ulong score)
+    {
+        if (stage.BattleResult.IsVictory && stage.Tutorial is not { ProcessBattleResult: false }) yield return StartRoutine(CinemaController.CoShow(this, plan.Mission?.TalkAfter ?? 0, plan.UnitIds, ShowResult));
         ShowResult();
         while (signs?.Result is { IsDone: false }) yield return null;
         PlayBgm(BattleEndWindow.MusicOf(stage.BattleResult.IsVictory));
         IsResultRead = true;
         while (stage.Tutorial is { IsDone: false }) yield return null;
-        if (report.IsRefused) yield return StartRoutine(report.CoLeave());
 
         void ShowResult()
         {

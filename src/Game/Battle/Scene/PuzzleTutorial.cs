@@ -34,6 +34,9 @@ public sealed class PuzzleTutorial : EngineBehaviour
     /// <summary>The only space that takes a dropped piece, and the only one from which a piece may be taken.</summary>
     public HexSpace? FixedSwapSpace, MoveSpace;
 
+    /// <summary>The three lessons share one step of the story: its play begins before the first and ends after the last.</summary>
+    public bool IsFirst { get; private set; }
+
     /// <summary>Only the last lesson is a battle that counts.</summary>
     public bool ProcessBattleResult { get; private set; }
 
@@ -48,7 +51,7 @@ public sealed class PuzzleTutorial : EngineBehaviour
         Stage = stage;
         var (settings, enemy) = (ResourceManager.GlobalDatabase.GetGlobalSettings(), info.EnemyData.EnemyId);
         var number = enemy == settings.TutorialEnemy1Id ? 0 : enemy == settings.TutorialEnemy2Id ? 1 : 2;
-        ProcessBattleResult = number == 2;
+        (IsFirst, ProcessBattleResult) = (number == 0, number == 2);
         info.OverrideBossHP(BossLife[number]);
         // Nobody leaves in the middle of a lesson.
         stage.Node.Show("Pause", false);

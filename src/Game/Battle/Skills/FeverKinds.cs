@@ -225,11 +225,14 @@ internal sealed class FeverKinds(PuzzleSkillBase skill) : SkillSteps(skill)
         while (isFilled && IsFever && ++counter < (int)ParamD && Stage.BossPortrait.Life > 0)
         {
             isFilled = false;
+            Stage.View.Signs?.Call("夢の つづき！");
             Effects.PlayOnScreen();
             MarkArea();
             yield return Do(BeginAgain(length));
             yield return Do(PlayUntil(() => Stage.FeverEnd.IsFollowUpChargeEnd));
         }
+        // Only the last of them takes the time that a fever's end takes.
+        Stage.FeverEnd.SetFollowUpDelayTime(Stage.Rules.FollowUpDelayTime);
         Unmark();
     }
 

@@ -97,6 +97,7 @@ internal sealed class PoolKinds(PuzzleSkillBase skill) : TimeStop(skill)
             yield return Do(Popped());
             if (!goesOn) break;
             encores++;
+            Stage.View.Signs?.Call("アンコール！");
             Effects.PlayOnScreen();
             yield return Do(ClearBoard());
         }

@@ -334,7 +334,8 @@ internal abstract class SkillSteps(PuzzleSkillBase skill) : PieceWork(skill)
         {
             Stage.Hint.HideHint(true);
             Stage.Hand.CancelDrag();
-            if (!choosable.Contains(piece) || Chosen.Contains(piece) || piece.AssignedSpace?.IsPieceNearSpace() != true || Stage.Combos.IsInComboList(piece)) return;
+            // A finger that slides on chooses nothing more.
+            if (!InputManager.IsInputBegan(0, true) || !choosable.Contains(piece) || Chosen.Contains(piece) || piece.AssignedSpace?.IsPieceNearSpace() != true || Stage.Combos.IsInComboList(piece)) return;
             Chosen.Add(piece);
             piece.Look.PlaySpecialPieceEffect(null);
             piece.Pop.ShowPulse(true, HoldTime, false, false);
@@ -364,9 +365,9 @@ internal abstract class SkillSteps(PuzzleSkillBase skill) : PieceWork(skill)
     protected IEnumerator<Wait?> ShowEnding()
     {
         Skill.During.Hide();
-        if (!Skill.Ending.Show()) yield break;
         Skill.Owner.PlayCharaSound(SoundId.SE_Skill_end);
         Skill.Owner.PlayCharaVoice(SoundId.V_SkillEnd, false);
+        if (!Skill.Ending.Show()) yield break;
         yield return Wait.Until(() => Skill.Ending.IsDone);
         Skill.Ending.Hide();
     }

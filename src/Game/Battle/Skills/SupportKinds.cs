@@ -128,10 +128,18 @@ internal sealed class SupportKinds(PuzzleSkillBase skill) : SkillSteps(skill)
         {
             if (!other.Owner.IsPlayerSkill || Skill.World.Time < restsUntil) return;
             other.CancelSkill();
-            Effects.PlayOnPlayer(PlaceOf(Skill.CharaRank));
+            Skill.StartRoutine(CoRefuse(other));
             restsUntil = Skill.World.Time + ParamC;
         };
         yield return Do(Stage.Clock.WaitForGameTime(ParamA, Skill, true));
+    }
+
+    /// <summary>The cut-in of the refused skill would hide it.</summary>
+    private IEnumerator<Wait?> CoRefuse(PuzzleSkillBase other)
+    {
+        yield return Wait.While(() => other.IsRunning);
+        Effects.PlayOnPlayer(PlaceOf(other.CharaRank));
+        Stage.View.Signs?.Call("却下！");
     }
 
     /// <summary>The combos of the next fever count more.</summary>
@@ -177,10 +185,12 @@ internal sealed class SupportKinds(PuzzleSkillBase skill) : SkillSteps(skill)
         combo.SetEnemyCombo(!Skill.Owner.IsPlayerSkill);
         var pieces = combo.BlockList.Select(static s => s.AssignedPiece).OfType<PieceBase>().Select(static p => (Piece: p, p.CharaInfo, p.PieceTypeData)).ToList();
         yield return Wait.Until(() => combo.IsDone);
+        // What stayed has become something better, like a bomb.
+        pieces.RemoveAll(static p => !p.Piece.IsVoid);
         yield return Wait.Until(() => Stage.Spawner.SpawnState == ESpawnState.Wait);
         foreach (var (piece, chara, type) in pieces)
         {
-            if (piece.AssignedSpace is null) continue;
+            if (piece.AssignedSpace is null || Stage.Combos.IsInComboList(piece)) continue;
             piece.Pop.SetSkillEraseTemplate(Effects.ChangeEffect);
             Stage.Board.ReAssignPieceChara(piece, chara, type, false);
         }

@@ -24,7 +24,7 @@ internal sealed class TimeStopKinds(PuzzleSkillBase skill) : TimeStop(skill)
             Skill.Hooks.Match = StayLonger;
         }),
         Stop_Time_ActiveMatch_AddTime_AddTotem_Transfer => StopTime(
-            () => OnPlainMatch(0, ParamE, combo => Left += combo.IsSpecialUse ? 0 : MathF.Pow(ParamD, counter++)),
+            () => OnPlainMatch(0, ParamE, combo => Lengthen(combo.IsSpecialUse ? 0 : MathF.Pow(ParamD, counter++))),
             () => Turn(Math.Min(RoundUp(ParamC * counter), Aim.Left.Count), null, Both, range: ESkillRangeType.Anywhere)),
         Stop_Time_ActiveMatch_Change => StopTime(() => OnPlainMatch(ParamD, ParamC, combo => counter += combo.BlockList.Count), TurnByCount),
         Stop_Time_ActiveMatch_EraseArea => StopTime(() => OnPlainMatch(ParamD, ParamC, Widen)),
@@ -74,9 +74,12 @@ internal sealed class TimeStopKinds(PuzzleSkillBase skill) : TimeStop(skill)
     private void StayLonger(ComboData combo, EMatchState state)
     {
         if (!combo.IsSpecialUse && (!combo.IsFollowUpCombo || state is EMatchState.Partial or EMatchState.None))
-            Left += ParamC * MathF.Pow(ParamD, counter++);
+            Lengthen(ParamC * MathF.Pow(ParamD, counter++));
         PayAtOnce(combo, state);
     }
+
+    /// <summary>Not when it is about to end because the enemy has fallen.</summary>
+    private void Lengthen(float seconds) => Left += Skill.IsCancelSkill ? 0 : seconds;
 
     /// <summary>Each piece of one character brings its surroundings along.</summary>
     private void Widen(ComboData combo)

@@ -220,6 +220,12 @@ public class SkillKindTests
         board.Stage.Matcher.RegisterCombos(false);
     }
 
+    private static void MatchSix(BoardWorld board)
+    {
+        for (var x = 0; x < 6; x++) board.Put(board.At(x, 5), board.Charas[0], null);
+        board.Stage.Matcher.RegisterCombos(false);
+    }
+
     private static void Tap(BoardWorld board)
     {
         board.Tap(board.At(1, 5));
@@ -274,6 +280,22 @@ public class SkillKindTests
         var first = board.World.Frame;
         board.Run(MaxFrames, () => skill.IsInactive);
         Assert.InRange((board.World.Frame - first) * BoardWorld.Step, seconds - 0.01, seconds + 0.13);
+    }
+
+    [Fact]
+    public void AFingerThatSlidesChoosesOnePiece()
+    {
+        var board = new BoardWorld(1, BoardMaster.Make(), 1_000_000).Start();
+        new SkillCase(Erase_Touch_Area, "r2 A4 B1 C1 a75 b90", "") { Meanwhile = static b => b.Drag(b.At(1, 5), b.At(4, 5), 12) }.Play(board);
+        Assert.Equal(4, board.Stage.BattleResult.TotalPopCount);
+    }
+
+    [Fact]
+    public void ABombStaysWhenWhatHasPoppedComesBack()
+    {
+        var board = new BoardWorld(1, BoardMaster.Make(), 1_000_000).Start();
+        new SkillCase(Destroy_Return_Pieces, "A3", "") { Meanwhile = MatchSix }.Play(board);
+        Assert.Contains('B', BoardCase.Show(board)[5]);
     }
 
     [Fact]
