@@ -4,6 +4,7 @@ using Rokkaku.Game.Framework.Ui;
 using Rokkaku.Game.Framework;
 using Rokkaku.Game.MasterData;
 using Rokkaku.Platform.Animation;
+using Rokkaku.Platform.Drawing;
 using Rokkaku.Platform.Objects;
 using Rokkaku.Platform.Templates;
 using Rokkaku.Rules.Battle;
@@ -98,6 +99,14 @@ public sealed class SkillView : StagePart
         if (SkillCounterList.ElementAtOrDefault(slot) is not { } counter) return;
         counter.SetVisible(true);
         counter.SetCount(left, true);
+    }
+
+    /// <summary>The gauge fills for a little game.</summary>
+    public void ShowGame(int slot, Sprite? sign)
+    {
+        if (SkillButton.ElementAtOrDefault(slot)?.Node is not { } card) return;
+        card.Show("Game", sign is not null);
+        card.SetPicture("Game", sign);
     }
 
     /// <summary>While a skill works its gauge shows how long yet.</summary>

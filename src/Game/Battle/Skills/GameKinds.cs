@@ -31,7 +31,7 @@ internal sealed class GameKinds(PuzzleSkillBase skill) : SkillSteps(skill)
         var root = skill.Stage.View.BottomAreaRoot ?? skill.Node;
         var panel = EngineBehaviour.InstantiateTemplate(template, root) ?? new Node("Game", root);
         var sign = isJanken ? panel.GetOrAdd<RockPaperScissorSkill>().GaugeSprite : panel.GetOrAdd<BattingSkill>().GaugeSprite;
-        if (CostOf(skill) is not null && sign is not null) skill.Stage.View.Skills.SkillGauge.ElementAtOrDefault(skill.CharaRank)?.GetInChildren<Image>(true)?.Sprite = sign;
+        if (CostOf(skill) is not null) skill.Stage.View.Skills.ShowGame(skill.CharaRank, sign);
         panel.GetInChildren<CharaController>(true)?.Show((skill.Owner.CharaInfo ?? skill.Stage.MainCharaInfo).Chara?.UnitId ?? 0);
         panel.SetActive(false);
         return panel;
