@@ -47,6 +47,8 @@ public sealed class PieceHelp(PuzzleStage stage)
 
     // It takes no piece out of anybody's hand either. In the rush, and when time is over, nobody needs it any more.
     private bool IsBoardQuiet => !stage.IsPaused && !stage.Rush.IsRushTime && !stage.Clock.IsGameTimeOver && stage.End.ClearState == EClearState.Playing && !stage.Hand.IsDraggingSpace && !stage.Combos.IsProcessingAttacks
-        && !stage.Skills.IsAnySkillRunning && !stage.FeverEnd.IsWaitFollowUpEnd && !stage.Spawner.IsSpawning
-        && Array.TrueForAll(stage.Board.HexList, static space => space.AssignedPiece is { IsVoid: false });
+        && !stage.Skills.IsAnySkillRunning && !stage.FeverEnd.IsWaitFollowUpEnd && HasSettled;
+
+    // Some pieces hold up what would fall: the board below them never fills.
+    private bool HasSettled => stage.Spawner is { SpawnState: ESpawnState.Wait, IsStoppingSpawn: false, IsQueuedSpawnDelay: false } && stage.Board.AllPiecesStable();
 }

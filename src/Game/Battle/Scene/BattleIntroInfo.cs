@@ -45,7 +45,7 @@ public sealed class BattleIntroInfo : EngineBehaviour
     protected override void Update()
     {
         if (showTime <= 0) return;
-        showTime -= World.DeltaTime;
+        showTime = InputManager.IsInputBegan(0, true) ? 0 : showTime - World.DeltaTime;
         if (showTime <= 0) StartRoutine(CoLeave());
     }
 

@@ -6,7 +6,7 @@ using Rokkaku.Platform.Templates;
 
 namespace Rokkaku.Game.Battle.Scene;
 
-/// <summary>What is told before the first touch: who helps, which boss comes, what score is to beat; then the start is called.</summary>
+/// <summary>What is told before the first touch: who helps, which boss comes, what score is to beat; then the start is called. A tap shortens it.</summary>
 public sealed class BattleOpening : EngineBehaviour
 {
     private const float CardTime = 1;
@@ -21,7 +21,7 @@ public sealed class BattleOpening : EngineBehaviour
     {
         var power = MakePower(stage.StageInfo);
         power?.Show(stage);
-        while (power is { IsComplete: false }) yield return null;
+        while (power is { IsComplete: false } && !InputManager.IsInputBegan(0, true)) yield return null;
         Warning?.SetStageInfo(stage.StageInfo);
         while (Warning is { IsDone: false }) yield return null;
         power?.Anim?.Play("OUT");

@@ -154,6 +154,20 @@ public class StageTests
     }
 
     [Fact]
+    public void WhatHoldsPiecesUpIsExplainedOverTheHoleBelowIt()
+    {
+        var board = new BoardWorld(1, BoardMaster.Make()).Start();
+        foreach (var folder in (string[])["framework", "widgets"]) board.World.Assets.Add(AssetSource.FromFolder(Path.Combine(GameFiles.Content, "builtin", folder)));
+        var blocker = ResourceManager.CharacterDatabase.Enemies.GetPiece(BoardMaster.Blocker)!;
+        board.Put(board.At(2, 3), null, blocker);
+        foreach (var row in (int[])[4, 5]) board.Put(board.At(2, row), null, null);
+        board.Stage.Spawner.StartSpawnMode();
+        board.Stage.Help.ShowPopupTutorial(blocker);
+        Assert.True(board.Run(200, () => board.World.Find<TutorialPopup>() is not null));
+        Assert.Null(board.At(2, 5).AssignedPiece);
+    }
+
+    [Fact]
     public void ThePauseOutlastsTheTouchThatEndsIt()
     {
         var board = new BoardWorld(1, BoardMaster.Make()).Start();
