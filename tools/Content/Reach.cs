@@ -3,6 +3,7 @@ using Rokkaku.Game.Framework.Ui;
 using Rokkaku.Game.Home;
 using Rokkaku.Platform.Objects;
 using Rokkaku.Platform.Ui;
+using Rokkaku.Platform.Windowing;
 
 namespace Rokkaku.Content;
 
@@ -13,6 +14,12 @@ internal static class Reach
     {
         var middle = button.Node.Rect is { } rect ? new Vector3((rect.Min + rect.Max) / 2, 0) : default;
         return button.Node.GetInParents<Canvas>()?.WorldToScreen(button.Node.ToWorld(middle)) ?? default;
+    }
+
+    /// <summary>While input is read.</summary>
+    public static void Tap(Selectable button)
+    {
+        foreach (var phase in (TouchPhase[])[TouchPhase.Began, TouchPhase.Ended]) button.World.Input.Touch(1, phase, MiddleOf(button));
     }
 
     /// <summary>Why a touch in its middle doesn't press it; nothing when it does.</summary>

@@ -2,7 +2,6 @@ using Rokkaku.Game.Framework.Ui;
 using Rokkaku.Game.Home;
 using Rokkaku.Platform.Objects;
 using Rokkaku.Platform.Ui;
-using Rokkaku.Platform.Windowing;
 
 namespace Rokkaku.Content;
 
@@ -67,11 +66,17 @@ internal sealed class ReachWalk(World world, Action step, Action<string> tell, p
 
     private void Press(Selectable button)
     {
-        var (name, place) = (NameOf(button), Reach.MiddleOf(button));
-        world.Input.Touch(1, TouchPhase.Began, place);
-        world.Input.Touch(1, TouchPhase.Ended, place);
+        var name = NameOf(button);
+        // A touch that comes between two frames is never seen to begin.
+        world.ReadingInput += Touch;
         Settle();
         Tell(name);
+
+        void Touch()
+        {
+            world.ReadingInput -= Touch;
+            Reach.Tap(button);
+        }
     }
 
     private void Tell(string where)

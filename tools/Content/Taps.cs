@@ -57,7 +57,7 @@ internal sealed class Taps(World world, IEnumerable<(string Button, float Second
             button.OnPointerUp(new());
             return;
         }
-        foreach (var phase in (TouchPhase[])[TouchPhase.Began, TouchPhase.Ended]) world.Input.Touch(Finger, phase, Reach.MiddleOf(button));
+        Reach.Tap(button);
     }
 
     /// <summary>As one counts in pictures, from the upper left.</summary>

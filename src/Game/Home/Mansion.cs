@@ -64,7 +64,7 @@ public sealed class Mansion : PageBase
     {
         if (Current is null || Above is not null || HomeScene.Instance?.Lessons.Teacher is not null || Visit is not { IsAtWork: false, Stage.IsMoving: false }) return;
         if (house?.FindRoom(Current.Beside(side) + (up * 100)) is not { } next) return;
-        Visit.Hush();
+        Visit.SkipCutIn();
         Visit.Stage!.Turn(next, side, up);
         Visit.Enter(next);
         Camera?.Zoom(next.Id);

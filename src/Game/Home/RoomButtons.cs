@@ -46,7 +46,7 @@ internal static class RoomButtons
 
     private static bool Open(Mansion page, RoomVisit visit, RoomView view, string sheet, HomeScene.ButtonId id)
     {
-        visit.Hush();
+        visit.SkipCutIn();
         return RoomSheet.Open(page, view, sheet, id, () =>
         {
             visit.ShowSigns(true);

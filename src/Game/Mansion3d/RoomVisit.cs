@@ -60,16 +60,17 @@ public sealed class RoomVisit : EngineBehaviour
         Right?.SetText("Number", $"{Room!.Beside(1)}");
     }
 
-    /// <summary>They have said enough, as if somebody had tapped.</summary>
-    public void SkipCutIn() => IsTalking = false;
-
-    /// <summary>Ends the talk at once.</summary>
-    public void Hush()
+    /// <summary>Ends the talk at once. What comes next may already be about them.</summary>
+    public void SkipCutIn()
     {
+        if (!IsTalking) return;
         IsTalking = false;
         OwnerBalloon?.SetActive(false);
         GuestBalloon?.SetActive(false);
-        if (Stage?.View?.Residents is { } residents) residents.IsCutIn = false;
+        if (Stage?.View?.Residents is not { } residents) return;
+        residents.IsCutIn = false;
+        residents.Owner?.Reset();
+        residents.Guest?.Reset();
     }
 
     /// <summary>What they had still wanted to say isn't said in the next room.</summary>
@@ -77,7 +78,7 @@ public sealed class RoomVisit : EngineBehaviour
     {
         StopRoutine(meeting);
         StopRoutine(talk);
-        Hush();
+        SkipCutIn();
     }
 
     /// <summary>Cuts the front of the room out.</summary>
@@ -105,6 +106,8 @@ public sealed class RoomVisit : EngineBehaviour
     {
         while (Stage is { IsMoving: true }) yield return null;
         if (room is { HasGuest: true, IsDisableEvent: false }) yield return talk = StartRoutine(CoTalk(room));
+        // Whoever has pressed a button meanwhile does that first.
+        while (Get<Mansion>() is { Above: not null }) yield return null;
         if (room.IsEvent) yield return Work(CoReward(room));
         while (MansionScene.Instance?.Camera is { Nearness: < 1 }) yield return null;
         if (HomeScene.Instance is not null) AppClient.AppSettings.SpotTutorial.OpenOnce(SpotTutorial.Id.MansionRoom);
@@ -121,14 +124,12 @@ public sealed class RoomVisit : EngineBehaviour
         Say(GuestBalloon, residents.Guest, talk.Guest);
         yield return null;
         while (IsTalking && !InputManager.IsTapped) yield return null;
-        Hush();
-        residents.Owner?.Reset();
-        residents.Guest?.Reset();
+        SkipCutIn();
     }
 
     private void Say(Node? balloon, Character? speaker, CharacterTalk? talk)
     {
-        if (talk is null || speaker is null) return;
+        if (!IsTalking || talk is null || speaker is null) return;
         balloon?.SetText("Label", talk.Text);
         balloon?.SetActive(true);
         speaker.PlayAnim(talk.Anim);

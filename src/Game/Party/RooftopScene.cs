@@ -34,6 +34,9 @@ public sealed class RooftopScene : EngineBehaviour
     /// <summary>The string with the lanterns of those who are invited.</summary>
     public List<SpriteView> Lanterns = [];
 
+    /// <summary>Holds their string in the middle, unless a tower does.</summary>
+    public Node? Mast;
+
     /// <summary>Lanterns and guests; they step back while somebody chooses.</summary>
     public Node? Stage;
 
@@ -59,6 +62,7 @@ public sealed class RooftopScene : EngineBehaviour
         if (piece.OrNull() is { } old) StartRoutine(CoRemove(old));
         ownFloor.OrNull()?.Destroy();
         piece = Add($"PartyTopDeco_{decoration:0000}");
+        Mast?.SetActive(PieceSeat is null);
         if (Bull is { IsActive: true })
             foreach (var pulled in (Node?[])[Bull, piece]) pulled?.Get<ClipPlayer>()?.Play("PieceComes");
         ownFloor = Add($"PartyTop_{decoration:0000}");

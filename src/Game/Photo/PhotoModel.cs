@@ -99,6 +99,7 @@ public sealed class PhotoModel : EngineBehaviour
         // They keep looking at each other.
         Totem.TurnLook();
         Totem.Node.LocalPosition = Totem.Node.LocalPosition with { X = 2 * Person!.Node.LocalPosition.X - Totem.Node.LocalPosition.X };
+        Hold(Node);
     }
 
     /// <summary>Their middle stays in the picture.</summary>

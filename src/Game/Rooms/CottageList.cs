@@ -58,6 +58,7 @@ public sealed class CottageList : PageBase
         row.Show("Shut", owned is { is_release: false });
         row.Show("Open", owned is { is_release: false });
         row.Show("House", cottage.is_release);
+        row.Show("Event", cottage.is_release && cottage.prm_bonds_event_id > 0);
         WriteHouse(row, cottage);
         Bind<Button>(row, _ => Press(cottage));
     }

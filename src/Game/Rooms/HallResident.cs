@@ -23,6 +23,9 @@ public sealed class HallResident : EngineBehaviour
     /// <summary>Sounds with their lines; the others only pop up.</summary>
     public bool IsHeard;
 
+    /// <summary>Goes on living, but has nothing to say.</summary>
+    public bool IsQuiet { get; set; }
+
     private Vector2? home;
     private CharacterTalk line = new();
     private int spot;
@@ -122,6 +125,7 @@ public sealed class HallResident : EngineBehaviour
 
     private void Speak()
     {
+        if (IsQuiet) return;
         Balloon?.Open(line.Text);
         Play(line.Anim);
         PlaySound(SoundId.SE_1205_PremiumTalkWindow);

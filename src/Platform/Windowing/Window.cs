@@ -128,22 +128,61 @@ public sealed unsafe partial class Window : ITextHost, IDisposable
         Measure();
     }
 
-    private ((int X, int Y) From, (int X, int Y) To)? turned;
+    private (Rect From, Rect To)? turned;
+
+    /// <summary>On the screen, without its frame.</summary>
+    private Rect Place
+    {
+        get
+        {
+            int x, y, width, height;
+            SDL_GetWindowPosition(window, &x, &y);
+            SDL_GetWindowSize(window, &width, &height);
+            return new Rect(x, y, width, height);
+        }
+        set
+        {
+            Resize((int)value.Width, (int)value.Height);
+            SDL_SetWindowPosition(window, (int)value.X, (int)value.Y);
+            SDL_SyncWindow(window);
+        }
+    }
+
+    /// <summary>What its screen has for it: neither a bar of the system nor the window's own frame is in the way.</summary>
+    private Rect Room
+    {
+        get
+        {
+            SDL_Rect room;
+            int top, left, bottom, right;
+            if (!SDL_GetDisplayUsableBounds(SDL_GetDisplayForWindow(window), &room)) return new Rect(0, 0, short.MaxValue, short.MaxValue);
+            if (!SDL_GetWindowBordersSize(window, &top, &left, &bottom, &right)) top = left = bottom = right = 0;
+            return new Rect(room.x + left, room.y + top, room.w - left - right, room.h - top - bottom);
+        }
+    }
 
     /// <summary>Exchanges its sides around its middle. False when it fills its screen: then it stays as it is.</summary>
     public bool Turn()
     {
         if ((SDL_GetWindowFlags(window) & (SDL_WindowFlags.SDL_WINDOW_FULLSCREEN | SDL_WindowFlags.SDL_WINDOW_MAXIMIZED)) != 0) return false;
-        int x, y, width, height;
-        SDL_GetWindowSize(window, &width, &height);
-        SDL_GetWindowPosition(window, &x, &y);
-        var before = (x, y);
-        // Turned back it stands where it stood, unless somebody has moved it.
-        var place = turned is var (from, to) && to == before ? from : (Math.Max(0, x + ((width - height) / 2)), Math.Max(0, y + ((height - width) / 2)));
-        turned = (before, place);
-        SDL_SetWindowPosition(window, place.Item1, place.Item2);
-        Resize(height, width);
+        var before = Place;
+        Place = Turn(before, turned, Room);
+        turned = (before, Place);
         return true;
+    }
+
+    /// <summary>Where a window goes that is turned: back to where it was, or around its middle, as large as the screen allows.</summary>
+    /// <param name="now">Where it stands.</param>
+    /// <param name="last">How it was turned before. Somebody may have moved it since, or pulled it larger.</param>
+    /// <param name="room">What the screen has for it.</param>
+    internal static Rect Turn(Rect now, (Rect From, Rect To)? last, Rect room)
+    {
+        if (last is var (from, to) && to == now) return from;
+        var size = last?.To.Size == now.Size ? last.Value.From.Size : new Vector2(now.Height, now.Width);
+        // Rounded up: a little too flat, it would show margins.
+        size = Vector2.Truncate((size * Math.Min(1, Math.Min(room.Width / size.X, room.Height / size.Y))) + new Vector2(0.99f));
+        var corner = Vector2.Truncate(Vector2.Clamp(now.Centre - (size / 2), room.Min, room.Max - size));
+        return new Rect(corner.X, corner.Y, size.X, size.Y);
     }
 
     /// <summary>Shows what was drawn and waits until the next frame is due.</summary>

@@ -146,9 +146,9 @@ internal static class Cottages
     {
         var chance = new Scatter(seed);
         string[] petals = ["#FFF6E4", "#F4A594", "#FCE7A6"];
-        return Repeat(16, i =>
+        return Repeat(21, i =>
         {
-            double x = chance.Between(10, 630), y = chance.Between(top, low);
+            double x = chance.Between(-110, 750), y = chance.Between(top, low);
             return Pencil.Line([(x, y), (x + 2, y - 8)], "#4F7F48", 1.7, .5) + Pencil.Line([(x + 4, y), (x + 8, y - 6)], "#4F7F48", 1.7, .5)
                 + (i % 4 == 0 ? Cut(Star(x + 20, y, 6, .6, 2), petals[i / 4 % 3], 1.2, lineWidth: .7) : "");
         });

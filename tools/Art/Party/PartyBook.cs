@@ -20,6 +20,7 @@ public static class PartyBook
         ["party_night"] = new(Sky, PartyRoof.Night),
         ["party_terrace"] = new((0, 290, PartyRoof.Width, PartyRoof.Below), () => RoofScreen.Terrace(PartyRoof.Below + 20)),
         ["party_poles"] = new((30, 60, 1108, 450), PartyRoof.Poles),
+        ["party_mast"] = new((539, 40, 599, 450), PartyRoof.Mast),
         ["party_lantern_free"] = new(Lantern, () => PartyRoof.Portrait()),
         ["party_board"] = new((-420, -300, 420, 340), PartyRoof.NoticeBoard),
         ["party_treats"] = new((-80, -112, 80, 20), RoofScreen.Treats),

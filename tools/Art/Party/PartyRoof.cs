@@ -64,6 +64,10 @@ internal static class PartyRoof
         + Cut(Ellipse((Width / 2) + (m * 522), 140, 9), Gold)
         + Pencil.Line(Enumerable.Range(0, 15).Select(i => OnString(m, i / 14.0)), "#FFF4DC", 2.6, 1, .01));
 
+    /// <summary>Holds both ends of the string where no tower stands.</summary>
+    public static string Mast() => Pencil.Line([OnString(-1, 0), (Width / 2, 66), OnString(1, 0)], "#FFF4DC", 2.6, 1, .01)
+        + Cut(RoundBox((Width / 2) - 6, 66, 12, 376, 5), "#B98A56", 2.2, shadow: (3, 4, .35), crayon: .2) + Cut(Ellipse(Width / 2, 62, 9), Gold);
+
     private static Spot OnString(int side, double part) => new((Width / 2) + (side * (24 + (498 * part))), 74 + (76 * part) + (176 * part * (1 - part)));
 
     /// <summary>A lantern with a guest's face on it, 76 x 96 around 0, 0; nobody's is white.</summary>

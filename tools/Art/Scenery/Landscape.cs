@@ -25,7 +25,8 @@ public static class Landscape
     {
         var chance = new Scatter(seed);
         var ridge = Enumerable.Range(0, count + 1).Select(i => new Spot(i * width / count, y + chance.Between(-rise, rise)));
-        var hills = Blob([(-Margin, low, 1), (-Margin, y, 1), .. ridge, (width + Margin, y, 1), (width + Margin, low, 1)]);
+        const double End = Wide + Margin;
+        var hills = Blob([(-End, low, 1), (-End, y, 1), .. ridge, (width + End, y, 1), (width + End, low, 1)]);
         return Paper.Cut(hills, colour, 2, crayon: .15, shadow: (-3, 4, .28), step: 8);
     }
 

@@ -89,7 +89,7 @@ public sealed class BirthdayWindow : ModalWindow
         yield return Wait.Until(() => tell.IsDone);
         if (tell.StatusCode == WebApiStatus.OK) ResourceManager.PlayerData.Birthday = digits;
         else if (tell.Response?.error_code == AlreadyKnown) yield return StartRoutine(ResourceManager.Instance.CoReadPlayer());
-        PlaySound(SoundId.SE_0150_Happy);
+        if (ResourceManager.PlayerData.Birthday != "") PlaySound(SoundId.SE_0150_Happy);
         Close(1);
     }
 }

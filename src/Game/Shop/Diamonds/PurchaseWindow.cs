@@ -96,7 +96,8 @@ public sealed class PurchaseWindow : ModalWindow
     private static IEnumerable<string> LinesOf(M_Product product)
     {
         yield return AppText.Common("PurchaseBannerSubscriptionAcceptInfo1");
-        yield return AppText.Common("PurchaseBannerSubscriptionAcceptInfo2", WebApiManager.Session.Bonuses.GetLoginBonusTable(product.login_bonus_id)?.login_cnt ?? 0, product.purchase_limit_day);
+        var received = WebApiManager.Session.Bonuses.GetLoginBonusTable(product.login_bonus_id)?.login_cnt ?? 0;
+        yield return received == 0 ? AppText.Common("PurchaseBannerSubscriptionLength", product.purchase_limit_day) : AppText.Common("PurchaseBannerSubscriptionAcceptInfo2", received, product.purchase_limit_day);
         if (DaysLeft(product) is > 0 and var days) yield return AppText.Common("PurchaseBannerSubscriptionDayInfo", days);
     }
 

@@ -1,0 +1,22 @@
+using Rokkaku.Platform.Windowing;
+
+namespace Rokkaku.Platform.Tests.Windowing;
+
+public class WindowTurnTests
+{
+    private static readonly Rect Upright = new(300, 40, 640, 1138);
+
+    /// <summary>Where it lies on its side, and where it stands afterwards if somebody has moved it meanwhile.</summary>
+    [Theory]
+    [InlineData(1920, 1200, 51, 289, 1138, 640)]
+    [InlineData(1000, 1900, 0, 327, 1000, 563)] // An upright screen is narrower than the party.
+    public void ATurnedWindowStaysOnItsScreenAndFindsBack(int width, int height, int x, int y, int wide, int high)
+    {
+        var room = new Rect(0, 0, width, height);
+        var onSide = Window.Turn(Upright, null, room);
+        Assert.Equal(new Rect(x, y, wide, high), onSide);
+        Assert.Equal(Upright, Window.Turn(onSide, (Upright, onSide), room));
+        var moved = Window.Turn(onSide with { Y = 0 }, (Upright, onSide), room);
+        Assert.Equal((Upright.Size, 0f), (moved.Size, moved.Y));
+    }
+}
