@@ -1,6 +1,7 @@
 using Rokkaku.Game.Framework;
 using Rokkaku.Game.Framework.Audio;
 using Rokkaku.Game.MasterData;
+using Rokkaku.Game.Party;
 using Rokkaku.Game.Server;
 using Rokkaku.Platform.Objects;
 using Rokkaku.Platform.Templates;
@@ -107,7 +108,7 @@ public sealed class HomePages(HomeScene home)
 
     private static SoundId MusicOf(PageId id) => id is PageId.BattleResult or PageId.BattleResultUnit && ResourceManager.PlayerData.LastBattleResult is { } battle
         ? battle.IsVictory ? SoundId.BGM_04_Result : SoundId.BGM_10_ResultLose
-        : HomePage.Of(id).Music is var own && own == SoundId.BGM_02_Main && AppClient.AppSettings.CurrentParty.IsOpen ? SoundId.BGM_12_PartyFloor : own;
+        : HomePage.Of(id).Music is var own && own == SoundId.BGM_02_Main && RooftopSummary.IsPartyOn ? SoundId.BGM_12_PartyFloor : own;
 
     private PageBase? Make(PageId id, HomePage page)
     {

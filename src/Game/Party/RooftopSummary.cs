@@ -44,6 +44,9 @@ public sealed class RooftopSummary : EngineBehaviour
     /// <summary>Also by the server's clock, which may be a little behind.</summary>
     public static bool IsPartyOver => Now > AppClient.AppSettings.CurrentParty.EndTime.AddSeconds(2);
 
+    /// <summary>There is a party now. One that has ended stays open until the player has been on the roof or in a battle.</summary>
+    public static bool IsPartyOn => AppClient.AppSettings.CurrentParty.IsOpen && !IsPartyOver;
+
     private static DateTime Now => AppClient.CurrentDateTime.AddSeconds(AppClient.Day.ElapsedTime);
 
     protected override void Update()
