@@ -31,6 +31,7 @@ public sealed class TakeOverDataWindow : ModalWindow
     {
         Bind<Button>(Node, Press);
         foreach (var leaf in (Node?[])[Ways, Input]) Bind<WayOut>(leaf, _ => Close());
+        Node.Show(nameof(Button.WithTwitter), !WebApiManager.IsAtHome);
         Turn(Ways);
     }
 

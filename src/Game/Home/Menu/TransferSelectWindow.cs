@@ -1,3 +1,4 @@
+using System.Numerics;
 using Rokkaku.Game.Framework.Ui;
 using Rokkaku.Game.Server;
 using Rokkaku.Platform.Objects;
@@ -10,6 +11,9 @@ namespace Rokkaku.Game.Home.Menu;
 /// <summary>The ways of an account to another machine: a password, or an account elsewhere.</summary>
 public sealed class TransferSelectWindow : ModalWindow
 {
+    /// <summary>So high is what belongs to other services.</summary>
+    private const float Elsewhere = 120;
+
     private bool isLinked;
 
     private enum Button { Password, ConfirmPassword, Twitter }
@@ -18,7 +22,15 @@ public sealed class TransferSelectWindow : ModalWindow
     {
         Bind<Button>(Node, Press);
         AllowConfirm();
-        StartRoutine(CoAskLink());
+        if (WebApiManager.IsAtHome) HideElsewhere();
+        else StartRoutine(CoAskLink());
+    }
+
+    /// <summary>The server of this computer knows no accounts of other services.</summary>
+    private void HideElsewhere()
+    {
+        Node.Show("Elsewhere", false);
+        Node.FindDeep("Window")?.UseRect().SizeDelta -= new Vector2(0, Elsewhere);
     }
 
     private void AllowConfirm() =>
