@@ -2,6 +2,7 @@ using System.Numerics;
 using Rokkaku.Content;
 using Rokkaku.Game.Framework;
 using Rokkaku.Game.Framework.Ui;
+using Rokkaku.Game.Furniture;
 using Rokkaku.Game.Home;
 using Rokkaku.Game.Mansion3d;
 using Rokkaku.Game.MasterData;
@@ -25,7 +26,7 @@ namespace Rokkaku.Walk.Tests;
 public sealed class HouseTests : IDisposable
 {
     private const ulong Hinoko = 10010000, Don = 10020000, Moegi = 10050000;
-    private const int LastRoom = 108;
+    private const int LastRoom = 108, KingsWall = 200011;
 
     private readonly TestServer server = new(isRealGame: true) { Outfit = (rows, _) => Settle(rows) };
     private readonly string folder = Directory.CreateTempSubdirectory("rokkaku-house-").FullName;
@@ -193,6 +194,20 @@ public sealed class HouseTests : IDisposable
         Assert.True(known.player.Coins > coins);
     }
 
+    /// <summary>The shelf can still be tapped while it sinks: the hall would show what nobody has saved.</summary>
+    [Fact]
+    public void AHallStaysAsItWasSaved()
+    {
+        EndTalkInHall();
+        HomeScene.Instance!.Buttons.OnClicked(HomeScene.ButtonId.Makeover);
+        game.Until(() => game.World.Find<FurnitureShelf>() is { } shelf && Screens.Press(shelf, "ShelfCell"), "the shelf");
+        HomeScene.Instance.Buttons.OnClicked(HomeScene.ButtonId.BattleOk);
+        Screens.Press(game.World.Find<FurnitureShelf>()!, "ShelfCell");
+        game.Until(() => game.World.Find<FurnitureShelf>() is null, "the whole hall");
+        Assert.Equal(KingsWall, AppClient.AppSettings.prmRoomTable.FindData(1)!.items[0]);
+        game.Until(() => AskServer().prmRoomTable.FindData(1)!.items[0] == KingsWall, "the server's hall");
+    }
+
     /// <summary>Taps on the floor until the talk is over, and tells which new levels of the house were celebrated.</summary>
     private List<int> EndTalkInHall()
     {
@@ -253,6 +268,7 @@ public sealed class HouseTests : IDisposable
 
         var hall = rows.PremiumRooms.Edit(row => row.prm_room_no == 1, () => new() { prm_room_no = 1 });
         (hall.is_release, hall.unit_id1, hall.prm_bonds_event_id) = (true, Hinoko, 1);
+        rows.PremiumItems.Add(new() { prm_item_id = KingsWall });
         for (var number = 101; number <= LastRoom; number++)
         {
             var room = rows.Rooms.Edit(row => row.room_no == number, () => new() { room_no = number });

@@ -44,9 +44,10 @@ public sealed class CharacterDetail : PageBase
         page.Enter();
     }
 
+    protected override bool HearsButtons => base.HearsButtons && !isLeaving;
+
     public override void OnClicked(HomeScene.ButtonId id)
     {
-        if (isLeaving) return;
         if (id == HomeScene.ButtonId.Back) Leave();
         else if (id == HomeScene.ButtonId.BattleOk) StartRoutine(new RankBreak(AppClient.AppSettings, unit).Status == RankBreakStatus.Complete ? CoRaise<OrbTradeWindow>(UnitSortId.RankUp) : CoRaise<RarityBreakWindow>(UnitSortId.RankUp));
     }

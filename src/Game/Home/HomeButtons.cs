@@ -37,7 +37,7 @@ public sealed class HomeButtons(HomeScene home)
     /// <summary>Also for the back key, and for pages that press a button themselves.</summary>
     public void OnClicked(ButtonId id)
     {
-        if (!HearsAnything || home.Pages.Current is not { Front.IsAtWork: false } page) return;
+        if (!HearsAnything || home.Pages.Current is not { Front.IsListening: true } page) return;
         // Back leads out of a room, also a friend's, before it leads out of the house.
         var isInRoom = page is Mansion { Current: not null } || page.Above is not null;
         page.Front.OnClicked(id);

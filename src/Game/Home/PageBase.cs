@@ -54,6 +54,9 @@ public abstract class PageBase : EngineBehaviour
     /// <summary>The one in front of which nothing lies.</summary>
     internal PageBase Front => Above?.Front ?? this;
 
+    /// <summary>Neither at work nor on its way out: it also hears header and footer.</summary>
+    internal bool IsListening => HearsButtons;
+
     protected override bool HearsButtons => base.HearsButtons && !IsSelected;
 
     public virtual void SetActive(bool active)

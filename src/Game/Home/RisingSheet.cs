@@ -1,6 +1,7 @@
 using System.Numerics;
 using Rokkaku.Game.Framework.Audio;
 using Rokkaku.Platform.Objects;
+using Rokkaku.Platform.Ui;
 
 namespace Rokkaku.Game.Home;
 
@@ -29,10 +30,12 @@ public abstract class RisingSheet : PageBase
     /// <summary>What stays in sight.</summary>
     protected abstract Node Seen { get; }
 
+    protected override bool HearsButtons => base.HearsButtons && !isLeaving;
+
     /// <summary>Back asks the sheet itself; whoever has something to lose overrides TryClose.</summary>
     public override void OnClicked(HomeScene.ButtonId id)
     {
-        if (id == HomeScene.ButtonId.Back && !isLeaving) TryClose();
+        if (id == HomeScene.ButtonId.Back) TryClose();
     }
 
     /// <returns>False when there is no such template yet.</returns>
@@ -55,6 +58,8 @@ public abstract class RisingSheet : PageBase
     {
         if (isLeaving) return;
         isLeaving = true;
+        // Whatever was tapped now would stay tried on, and nobody would save it.
+        Node.GetOrAdd<CanvasGroup>().Interactable = false;
         PlaySound(SoundId.SE_0030_Cancel);
         ShowViewBelow();
         closed?.Invoke();
