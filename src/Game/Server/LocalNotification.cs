@@ -7,8 +7,6 @@ public static class LocalNotification
 {
     public sealed record Notice(int Id, DateTime Due, string Text, string Channel);
 
-    public static IReadOnlyList<Notice> Pending => Notices;
-
     private static List<Notice> Notices => World.Current.Service(static _ => new List<Notice>());
 
     public static void Send(int id, int seconds, string text, string channel) => Notices.Add(new Notice(id, DateTime.Now.AddSeconds(seconds), text, channel));

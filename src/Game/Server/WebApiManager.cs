@@ -102,7 +102,7 @@ public sealed class WebApiManager : EngineSingleton<WebApiManager>
             if (!again || call.IsLate) break;
             letter.Renew();
         }
-        if (call.StatusCode != WebApiStatus.OK) RequestHooks.Run<OnRefusalAttribute>(call.Request);
+        if (call.StatusCode != WebApiStatus.OK && !call.IsLate) RequestHooks.Run<OnRefusalAttribute>(call.Request);
         call.IsBusy = false;
     }
 
