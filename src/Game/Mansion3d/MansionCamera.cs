@@ -48,6 +48,9 @@ public sealed class MansionCamera : EngineBehaviour
 
     public bool IsMoving => Nearness > 0 || isDragging || turn.IsTurning || height.IsGliding;
 
+    /// <summary>Units that it sees from top to bottom: as many as the canvases before it, which are never lower than the screen that all is drawn for.</summary>
+    private static float High => Math.Max(Engine.UiCamera?.OrthographicSize * 2 ?? 0, EngineConfig.HEIGHT_16_9);
+
     /// <summary>Off while something covers the house.</summary>
     public bool IsSeen { set => view?.IsOn = value || isPortrait; }
 
@@ -146,7 +149,7 @@ public sealed class MansionCamera : EngineBehaviour
         if (HomeScene.Instance is { Lessons.Teacher: not null }) return;
         if (isLifting) lifted += World.DeltaTime;
         isLifting |= MathF.Abs(step.Y) > MathF.Abs(step.X);
-        if (isLifting) height.Drag(step.Y * (Engine.UiCamera?.OrthographicSize * 2 ?? EngineConfig.HEIGHT_16_9));
+        if (isLifting) height.Drag(step.Y * High);
         if (!isLifting || lifted >= BeforeTurning) turn.Drag(step.X * DegreesAcross);
         path.Enqueue(last);
         if (path.Count > Samples) path.Dequeue();
@@ -156,7 +159,7 @@ public sealed class MansionCamera : EngineBehaviour
     {
         isDragging = false;
         // A second finger ends it, too.
-        if (InputManager.IsInputEnded(0, false) && Vector2.Distance(last, first) < Still) Tapped?.Invoke(InputManager.GetGamePosition(InputManager.GetPosition(0)));
+        if (InputManager.IsInputEnded(0, false) && Vector2.Distance(last, first) < Still) Tapped?.Invoke(InputManager.GetGamePosition(InputManager.GetPosition(0)) * (High / Engine.ScreenManager.VirtualGameHeight));
         var flick = path.Count == 0 ? Vector2.Zero : last - (path.Aggregate(Vector2.Add) / path.Count);
         var isUpright = MathF.Abs(flick.Y) > MathF.Abs(flick.X);
         height.Release(isUpright ? flick.Y : 0);
@@ -173,15 +176,14 @@ public sealed class MansionCamera : EngineBehaviour
         // In very wide windows the dark house stands beside it.
         var part = Engine.ScreenManager.ViewportRect;
         view.Viewport = isPortrait ? new Vector4(0, 0, 1, 1) : new Vector4(part.X, part.Y, part.Width, part.Height);
-        view.OrthographicSize = Engine.UiCamera?.OrthographicSize ?? EngineConfig.HEIGHT_16_9 / 2f;
+        view.OrthographicSize = High / 2;
         view.ProjectionOverride = null;
         var fromAbove = Matrix4x4.Identity;
         (fromAbove.M32, fromAbove.M42) = (TowerShape.Tilt, -TowerShape.Tilt * Distance);
-        var high = 2 * view.OrthographicSize;
-        view.ProjectionOverride = fromAbove * view.Projection * Matrix4x4.CreateTranslation(0, -2 * Lowered / high, 0) * Closer(high * view.Aspect, high);
+        view.ProjectionOverride = fromAbove * view.Projection * Matrix4x4.CreateTranslation(0, -2 * Lowered / High, 0) * Closer(High * view.Aspect, High);
         // What is far away hardly moves.
         Landscape?.LocalPosition = Landscape.LocalPosition with { Y = landscapePlace + (height.Lowered * Farness) };
-        Landscape?.LocalScale = Vector3.One * Math.Max(high / EngineConfig.HEIGHT_16_9, high * view.Aspect / EngineConfig.WIDTH) * (isPortrait ? 1.6f : 1);
+        Landscape?.LocalScale = Vector3.One * Math.Max(High / EngineConfig.HEIGHT_16_9, High * view.Aspect / EngineConfig.WIDTH) * (isPortrait ? 1.6f : 1);
     }
 
     /// <summary>Enlarges what is seen, until the room is where the page shows it from near.</summary>

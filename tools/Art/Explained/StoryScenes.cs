@@ -136,11 +136,11 @@ internal static class StoryScenes
     }
 
     /// <summary>Nobody knows how he got it through the wood.</summary>
-    private static string ComingHome() => Group(Journeys.Pond(), -60, 8, 1.04) + Group(Gauges.Garland(232, 5, 5, "おかえり！", sag: 7), 118, 18, .9) + People.Standing("moegi", 66, Floor, .66, mood: "joy", prop: false, angles: new() { ["armU_f"] = -140, ["armL_f"] = -8 })
+    private static string ComingHome() => Group(Destinations.All["pond"](), -60, 8, 1.04) + Group(Gauges.Garland(232, 5, 5, "おかえり！", sag: 7), 118, 18, .9) + People.Standing("moegi", 66, Floor, .66, mood: "joy", prop: false, angles: new() { ["armU_f"] = -140, ["armL_f"] = -8 })
         + Group(Parcels.Of(3, Blue, word: "？"), 402, 100, 1.1, -4) + People.Standing("don", 402, Floor + 2, .58, flip: true, mood: "joy", prop: false, angles: new() { ["armU_f"] = -160, ["armL_f"] = -4, ["armU_n"] = 160, ["armL_n"] = 4 });
 
     /// <summary>To the pond goes whoever brings a duck.</summary>
-    private static string WhoGoes() => Indoors("#E3C9A0", "star", "#B98A5A", 184) + Group(Journeys.Postcard(Journeys.Pond()), 18, 22, .36, -3) + Group(Journeys.Postcard(Journeys.Shore()), 30, 120, .3, 4)
+    private static string WhoGoes() => Indoors("#E3C9A0", "star", "#B98A5A", 184) + Group(Destinations.Postcard("pond"), 18, 22, .36, -3) + Group(Destinations.Postcard("shore"), 30, 120, .3, 4)
         + People.Standing("buku", 306, Floor, .72, mood: "joy") + Light.Patch(306, 110, 60, 80, "#FFE48A", 24, .3) + Group(Journeys.Suitcase(), 400, Floor, .9) + Group(Icon.Of("confirm", 44), 356, 52)
         + Group(Beasts.Of("buku", 54), 450, Floor) + Group(Speech.Balloon(60, 40, ["！"], (66, 50), 22), 212, 30);
 

@@ -8,12 +8,11 @@ internal static class Journeys
     public const double Width = 588;
     private const string Brick = "#F3E2C4", Ground = "#B98A5A";
 
-    /// <summary>With a picture in it and a bar below for its name.</summary>
-    public static string Postcard(string picture, bool isBack = false, double height = 260, double bar = 62)
+    /// <summary>A picture of the destination lies on it, above a bar for its name.</summary>
+    public static string Postcard(bool isBack)
     {
-        Outline card = RoundBox(0, 0, Width, height, 18), view = RoundBox(12, 12, Width - 24, height - bar - 12, 12);
-        return (isBack ? Light.Glow(card, "#FFC94A", 10, 1, 6) : "") + Paper.Cut(card, "#FFFBF0", 3, Paper.NoLine, shadow: (6, 7, .45), edgeColour: isBack ? "#FFE48A" : Edge)
-            + Clip(view, picture) + Pencil.Inside(view, "#8E7A5E", 1.4, 1, .5, 3, 7);
+        var card = RoundBox(0, 0, Width, 260, 18);
+        return (isBack ? Light.Glow(card, "#FFC94A", 10, 1, 6) : "") + Paper.Cut(card, "#FFFBF0", 3, Paper.NoLine, shadow: (6, 7, .45), edgeColour: isBack ? "#FFE48A" : Edge);
     }
 
     /// <summary>One that nobody has written yet.</summary>
@@ -23,23 +22,6 @@ internal static class Journeys
 
     /// <summary>The weather that everybody hopes for.</summary>
     public static string Sky() => Light.Radial(320, 300, 760, [(0, "#FFF0C9"), (.4, "#D9DDBC"), (1, "#6FA5A6")]);
-
-    public static string Pond() => Light.Radial(420, 40, 430, [(0, "#FFF3CF"), (.4, "#F8D9A4"), (1, "#B9D3C6")], 0, 0, Width, 210) + Hanging.Cloud(96, 50, .8) + Hanging.Cloud(300, 34, .6)
-        + Paper.Cut(Blob([(-10, 92, 1), (90, 76), (220, 86), (380, 72), (600, 90, 1), (600, 130, 1), (-10, 130, 1)]), "#9CBB8E", 1.8, crayon: .2)
-        + Landscape.House(70, 92, .9, "#F3E2C4", "#C9705C") + Landscape.House(104, 94, .7, "#F3E2C4", "#6E93AE")
-        + Landscape.Tree(140, 92, .7) + Landscape.Tree(30, 92, .8) + Landscape.Tree(330, 92, .6) + Landscape.Tree(520, 92, .8)
-        + Paper.Cut(Blob([(-10, 98, 1), (150, 94), (330, 98), (600, 94, 1), (600, 170, 1), (-10, 170, 1)]), "#7FB6CE", 2, shadow: (-2, 3, .25),
-            inside: Patterns.Of("sea", (0, 92, Width, 170), "#DDF0F4", 13, .6))
-        + Paper.Cut(Blob([(-10, 160, 1), (130, 148), (320, 156), (470, 146), (600, 158, 1), (600, 220, 1), (-10, 220, 1)]), "#8DB585", 2.2, crayon: .2, shadow: (-3, 4, .3));
-
-    /// <summary>The sea, exactly where nobody looks.</summary>
-    public static string Shore() => Light.Radial(90, 60, 470, [(0, "#FFF6D8"), (.4, "#F9DDB0"), (1, "#A9CFCB")], 0, 0, Width, 210)
-        + Paper.Cut(Star(74, 56, 30, .9, 4, 14), "#FBE8BC", 1.8, "#D9AE6A", shadow: (2, 3, .2))
-        + Paper.Cut(Blob([(-10, 74, 1), (70, 72), (150, 76), (214, 98), (188, 126), (206, 160), (150, 210, 1), (-10, 210, 1)]), "#5FA3C4", 2, shadow: (2, 3, .25),
-            inside: Patterns.Of("sea", (0, 66, 230, 200), "#CFE8EF", 13, .7))
-        + Paper.Cut(RoundPolygon([(22, 78), (58, 78), (50, 90), (30, 90)], 2), "#C9705C", 1.4) + Paper.Cut(Polygon([(38, 76), (38, 50), (58, 74)]), "#FFFDF4", 1.4)
-        + Paper.Cut(Blob([(210, 100, 1), (330, 84), (470, 92), (600, 80, 1), (600, 210, 1), (150, 210, 1), (206, 158), (190, 126)]), "#EBCF97", 2.2, crayon: .18, shadow: (-2, 3, .3))
-        + Landscape.Tree(560, 96, .7) + Landscape.Tree(524, 94, .5) + Landscape.Tree(300, 96, .5) + Hanging.Cloud(420, 36, .8) + Hanging.Cloud(250, 28, .5);
 
     /// <summary>Packed since yesterday; it stands on 0, 0.</summary>
     public static string Suitcase() => Light.FloorShade(0, 2, 40) + Pencil.Rope([(-13, -46), (-12, -56), (12, -56), (13, -46)], "#6E4526", 4)

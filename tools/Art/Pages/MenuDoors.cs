@@ -14,7 +14,7 @@ internal static class MenuDoors
     public static readonly OrderedDictionary<string, Func<string>> All = new()
     {
         ["news"] = () => Room("#EBA067", "star", Person("rinko", 76, 94, .86, "joy", [("armU_f", -104), ("armL_f", -10)]) + Group(Icon.Of("news", 92), 178, 62, turn: -4)),
-        ["friends"] = () => Room("#A3C98A", "flower", Person("sheet", 184, 92, -.86, "joy", [("armU_f", -128), ("armL_f", -8)])
+        ["friends"] = () => Room("#A3C98A", "flower", Person("sheet", 184, 92, -.84, "joy", [("armU_f", -128), ("armL_f", -8)])
             + Person("moegi", 84, 96, .84, "joy", [("armU_f", -124), ("armL_f", -14)])),
         ["me"] = () => Room("#EFB0C0", "flower", Group(Furniture.Mirror(), 196, 134, 1.5) + Person("momo", 84, 104, .72)),
         ["settings"] = () => Room("#F2CF7A", "check", Person("raita", 88, 104, .78, "keen", [("armU_f", -96), ("armL_f", -30)]) + Group(Icon.Of("settings", 92), 186, 74, turn: 10)),
@@ -25,7 +25,7 @@ internal static class MenuDoors
 
     /// <summary>Somebody from the waist up; y is where the chin lies, and a size below 0 looks left.</summary>
     public static string Person(string name, double x, double y, double size, string mood = "", (string Joint, float Angle)[]? arms = null) =>
-        Group(People.Actor(name, mood, prop: arms is null, angles: arms?.ToDictionary(a => a.Joint, a => a.Angle)), x, y + Puppet.Height(Troupe.Characters[name]) * Math.Abs(size),
+        Group(People.Actor(name, mood, prop: arms is null, angles: arms?.ToDictionary(a => a.Joint, a => a.Angle)), x, y + Puppet.ChinHeight(Troupe.Characters[name]) * Math.Abs(size),
             (size, Math.Abs(size)));
 
     private static string Room(string colour, string pattern, string picture)

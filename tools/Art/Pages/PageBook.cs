@@ -127,10 +127,8 @@ public static class PageBook
         ["present_lid"] = new((-108, -100, 108, 18), DressingRoom.Lid),
         ["bookmark"] = new((-24, -8, 24, 222), DressingRoom.Bookmark),
 
-        ["postcard_pond"] = new(Card, () => Journeys.Postcard(Journeys.Pond())),
-        ["postcard_pond_back"] = new(Card, () => Journeys.Postcard(Journeys.Pond(), true)),
-        ["postcard_shore"] = new(Card, () => Journeys.Postcard(Journeys.Shore())),
-        ["postcard_shore_back"] = new(Card, () => Journeys.Postcard(Journeys.Shore(), true)),
+        ["postcard"] = new(Card, () => Journeys.Postcard(false)),
+        ["postcard_back"] = new(Card, () => Journeys.Postcard(true)),
         ["postcard_free"] = new((-22, -18, Journeys.Width + 22, 134), () => Journeys.Blank(true)),
         ["postcard_locked"] = new((-22, -18, Journeys.Width + 22, 134), () => Journeys.Blank(false)),
         ["suitcase"] = new((-52, -66, 52, 12), Journeys.Suitcase),
@@ -255,6 +253,8 @@ public static class PageBook
             Parts[$"chest_{name}_creaking"] = new(Chests.Field, () => Chests.Of(name, 6));
             Parts[$"chest_{name}_open"] = new(Chests.Field, () => Chests.Of(name, 14));
         }
+        foreach (string name in Destinations.All.Keys)
+            Parts[$"journey_{name}"] = new(Destinations.Field, () => Destinations.Draw(name));
         foreach (string name in MenuDoors.All.Keys)
             Parts[$"menu_{name}"] = new(Door, MenuDoors.All[name]);
         foreach (var (i, (state, ending)) in Enumerable.Range(0, 4).SelectMany(i => ((PacketState, string)[])[(PacketState.Closed, ""), (PacketState.Torn, "_torn"), (PacketState.Locked, "_locked")], (i, look) => (i, look)))

@@ -26,7 +26,7 @@ internal static class Storeroom
         string boards = Repeat((int)(width / 51) + 1, i => Xml($"""<path d="M{Field.Left + 22 + i * 51} {Field.Top}V{Field.Bottom}" stroke="#855C3C" stroke-width="2.4" opacity=".55"/>"""));
         return Xml($"""<rect x="{Field.Left}" y="{Field.Top}" width="{width}" height="{height}" fill="#A87C56"/>""") + boards
             + Light.Radial(320, 250, 620, [(0, "#FFE3A6", .6), (1, "#FFE3A6", 0)], Field.Left, Field.Top, width, height)
-            + Hanging.Thread(265, -140, 118) + Clip(RoundBox(420, 60, 220, 174, 0), MenuDoors.Person("nemuru", 532, 230, -.86))
+            + Hanging.Thread(265, -140, 118) + Clip(RoundBox(420, 60, 220, 174, 0), MenuDoors.Person("nemuru", 532, 204, -.86))
             + Repeat(3, i => Paper.Cut(RoundBox(Field.Left - 10, Shelf + i * Step, width + 20, 20, 5), "#C99A62", 2.8, shadow: (9, 8, .5), crayon: .28));
     }
 

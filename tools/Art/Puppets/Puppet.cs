@@ -40,8 +40,14 @@ public sealed partial class Puppet
     public static double Height(Recipe recipe)
     {
         const double HalfHead = 36;
+        return ChinHeight(recipe) + HalfHead;
+    }
+
+    /// <summary>How far below the chin the ground lies.</summary>
+    public static double ChinHeight(Recipe recipe)
+    {
         var build = Build.Of(recipe.Build);
-        return build.Torso + build.Neck + build.Leg + HalfHead;
+        return build.Torso + build.Neck + build.Leg;
     }
 
     private FigureSheet Skeleton(string name) => new()

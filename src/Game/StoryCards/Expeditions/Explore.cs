@@ -23,13 +23,15 @@ public sealed class Explore : PageBase
     private ExploreData[] spots = [];
     private Node? welcome;
 
-    private enum Button { Action, Recall }
+    private enum Button { Action, Also, Recall }
 
     /// <summary>As many as can be had with whatever is on sale.</summary>
     private static int Places => ResourceManager.GlobalDatabase.GetGlobalSettings().ExploreCountNum + ResourceManager.ProductDatabase.GetActiveProductAll().Sum(static product => product.add_explore_count_num);
 
     /// <summary>Places that nobody uses are free up to this one.</summary>
     private static int FreePlaces => ResourceManager.GlobalDatabase.GetGlobalSettings().ExploreCountNum + WebApiManager.Session.AddExploreCountNum;
+
+    private IEnumerable<ExploreInfo> Back => underWay.Where(static expedition => Remaining(expedition, AppClient.CurrentDateTime) == TimeSpan.Zero);
 
     /// <summary>What is left of an expedition; none when everybody is back.</summary>
     internal static TimeSpan Remaining(ExploreInfo expedition, DateTime now)
@@ -69,7 +71,7 @@ public sealed class Explore : PageBase
         var ids = (reply.u_explore_spot_short ?? []).Select(static spot => spot.explore_id).Concat((reply.u_explore_spot_long ?? []).Select(static spot => spot.explore_id));
         spots = [.. ids.Select(ResourceManager.ExploreDatabase.GetExploreData).OfType<ExploreData>()];
         foreach (var old in Cards!.Children.ToArray()) old.DestroyNow();
-        ShowWelcome([.. underWay.Where(static expedition => Remaining(expedition, AppClient.CurrentDateTime) == TimeSpan.Zero).SelectMany(UnitsOf)]);
+        ShowWelcome([.. Back.SelectMany(UnitsOf)]);
         for (var place = 1; place <= Math.Max(Places, underWay.Select(static expedition => expedition.explore_num).DefaultIfEmpty().Max()); place++)
         {
             if (Array.Find(underWay, expedition => expedition.explore_num == place) is { } expedition) ShowExpedition(expedition);
@@ -91,18 +93,29 @@ public sealed class Explore : PageBase
         var spot = ResourceManager.ExploreDatabase.GetExploreData(expedition.explore_id);
         var (card, left) = (Add("JourneyCard"), Remaining(expedition, AppClient.CurrentDateTime));
         var isBack = left == TimeSpan.Zero;
-        card.SetPicture("Picture", PictureOf(spot, isBack));
+        card.SetPicture("Picture", isBack ? "postcard_back" : "postcard");
+        card.SetPicture("View", spot?.BannerName);
         card.SetText("Name", spot?.Text);
         card.SetText("Remain", AppText.Common("ExploreRemain"));
         var minutes = (int)Math.Ceiling(left.TotalMinutes);
         card.SetText("Time", minutes < 60 ? AppText.Common("ExploreMinutes", minutes) : AppText.Common("ExploreTimeFormat", minutes / 60, minutes % 60));
         foreach (var part in (string[])["Remain", "Clock", "Time", nameof(Button.Recall)]) card.Show(part, !isBack);
-        foreach (var part in (string[])["Back", "Parcel", nameof(Button.Action)]) card.Show(part, isBack);
-        ShowPeople(card.FindDeep("People"), UnitsOf(expedition), isBack ? ECharaMotion.Happy : ECharaMotion.Walk);
-        Bind<Button>(card, button => Work(button == Button.Action ? CoCollect(expedition) : CoRecall(expedition)));
+        card.Show("Back", isBack);
+        // Only the first parcel shines.
+        var isFirst = isBack && expedition == Back.MinBy(static other => other.explore_num);
+        card.Show(nameof(Button.Action), isFirst);
+        card.Show(nameof(Button.Also), isBack && !isFirst);
+        var people = ShowPeople(card.FindDeep("People"), UnitsOf(expedition), isBack ? ECharaMotion.Happy : ECharaMotion.Walk);
+        if (isBack && people.Length > 0) Load(people[0]);
+        Bind<Button>(card, button => Work(button == Button.Recall ? CoRecall(expedition) : CoCollect(expedition)));
     }
 
-    internal static string PictureOf(ExploreData? spot, bool isBack = false) => (spot?.GroupId == 1 ? "postcard_pond" : "postcard_shore") + (isBack ? "_back" : "");
+    /// <summary>Gives somebody the parcel to carry.</summary>
+    private static void Load(CharaController person)
+    {
+        person.Figure?.Play("carry");
+        ResourceManager.LoadAsset<Template>("ExploreLoad")!.Instantiate(person.Node.FindDeep("Face_Center"));
+    }
 
     /// <summary>Sets people side by side. A place without somebody stays free.</summary>
     internal static CharaController[] ShowPeople(Node? place, ulong[] units, ECharaMotion resting) => [.. units.Index().Where(static each => each.Item != 0).Select(each =>

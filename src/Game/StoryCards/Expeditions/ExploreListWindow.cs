@@ -12,7 +12,7 @@ public sealed class ExploreListWindow : ModalWindow
 
     public ExploreData? Chosen { get; private set; }
 
-    private enum Button { Action }
+    private enum Button { Action, Other }
 
     /// <summary>Each group has its name above it.</summary>
     internal static IEnumerable<(string? Group, ExploreData? Spot)> Order(IEnumerable<ExploreData> spots)
@@ -40,6 +40,8 @@ public sealed class ExploreListWindow : ModalWindow
         row.SetText("Time", AppText.Common("ExploreHours", spot.GoalHour));
         row.SetText("Members", AppText.Common("ExploreMembers", spot.StartNum));
         row.SetPicture("Picture", spot.BannerName);
+        row.Show(nameof(Button.Action), spot == Spots[0]);
+        row.Show(nameof(Button.Other), spot != Spots[0]);
         Bind(row, () => Choose(spot));
         Bind<Button>(row, _ => Choose(spot));
     }

@@ -48,7 +48,7 @@ public sealed class ExplorePrepare : PageBase
         plan = (ExpeditionPlan)About!;
         party = new ExpeditionParty(ResourceManager.CharacterDatabase, plan.Spot.StartNum, plan.Away);
         friends = new RowList<UnitInfo>(Node.FindDeep("List"), "CharaWindow", Fill);
-        Node.SetPicture("Card/Picture", Explore.PictureOf(plan.Spot));
+        Node.SetPicture("Card/View", plan.Spot.BannerName);
         Node.SetText("Card/Name", plan.Spot.Text);
         Node.SetText("Card/Time", AppText.Common("ExploreHours", plan.Spot.GoalHour));
         for (var place = 0; place < Places; place++) icons[place] = AddPlace(place);

@@ -33,7 +33,7 @@ public sealed class ExploreResult : PageBase
         DiscardCache = true;
         var (expedition, things) = (ExpeditionFind)About!;
         var spot = ResourceManager.ExploreDatabase.GetExploreData(expedition.explore_id);
-        Node.SetPicture("Card/Picture", Explore.PictureOf(spot, true));
+        Node.SetPicture("Card/View", spot?.BannerName);
         Node.SetText("Card/Name", spot?.Text);
         StartRoutine(CoUnpack(Explore.ShowPeople(Node.FindDeep("People"), Explore.UnitsOf(expedition), ECharaMotion.Wait), things));
         IsReady = true;
