@@ -64,7 +64,7 @@ public sealed class CharacterSelect : PageBase
         team = new PairVisit(visit);
         foreach (var (place, mirror) in Mirrors.Index()) Serve(mirror!, place);
         Bind<Button>(Node, _ => StartRoutine(order.CoAsk(ShowFriends)));
-        list = new PageTurner<UnitInfo[]>(Friends!, "CharaWindow", 5, 2, new(122, 186), ShowFriend) { Arrows = (Before, After), IsStill = () => Hand is { IsBusy: true } };
+        list = new PageTurner<UnitInfo[]>(Friends!, "CharaWindow", 5, 2, new(122, 186), ShowFriend) { Size = 0.87f, Arrows = (Before, After), IsStill = () => Hand is { IsBusy: true } };
     }
 
     private void Serve(CharaMirror mirror, int place)

@@ -35,6 +35,9 @@ public sealed class PageTurner<T>(Node view, string entryTemplate, int columns, 
 
     public PageDots? Dots { get; set; }
 
+    /// <summary>How large the entries are shown.</summary>
+    public float Size { get; init; } = 1;
+
     /// <summary>Nothing turns while something is in the hand.</summary>
     public Func<bool> IsStill { get; set; } = static () => false;
 
@@ -115,10 +118,11 @@ public sealed class PageTurner<T>(Node view, string entryTemplate, int columns, 
     {
         var sheet = new Node($"{number}", row) { LocalPosition = new Vector3(number * Width, 0, 0) };
         sheet.UseRect();
+        sheet.LocalScale = new Vector3(Size, Size, 1);
         foreach (var (place, item) in items.Skip(number * PerPage).Take(PerPage).Index())
         {
             var entry = ResourceManager.LoadAsset<Template>(entryTemplate)!.Instantiate(sheet);
-            entry.LocalPosition = new Vector3((place % columns - ((columns - 1) / 2f)) * pitch.X, (((rows - 1) / 2f) - (place / columns)) * pitch.Y, 0);
+            entry.LocalPosition = new Vector3((place % columns - ((columns - 1) / 2f)) * pitch.X, (((rows - 1) / 2f) - (place / columns)) * pitch.Y, 0) / Size;
             fill(entry, item);
         }
         return sheet;

@@ -143,6 +143,8 @@ public sealed class DeckSelect : PageBase
         var working = Shown.Stickers.Rows.OrderBy(static row => row.sticker_id).Select(static row => ResourceManager.ItemDatabase.GetSticker(row.sticker_id)).OfType<StickerInfo>()
             .Where(static sticker => StickerLayout.KindOf(sticker) is StickerCategory.Normal or StickerCategory.Shiny or StickerCategory.Ex).ToArray();
         Node.SetText("Number", AppText.Common("StickerEquipCount", working.Length));
+        Node.Show("NoPowers", working.Length == 0);
+        Node.SetText("NoPowers", AppText.Common("StickerNoneStuck"));
         ModelController.LoadNeighbours(Shown);
         powers!.Show(working);
         powers.ScrollToTop();

@@ -114,8 +114,8 @@ public sealed class LoginBonusWindow : ModalWindow
         Stamp.LocalScale = today.LocalScale;
         for (float time = 0; time < StampFall && !isStamped; time += World.DeltaTime)
         {
-            Stamp.Position = today.Position;
-            Stamp.LocalPosition += new Vector3(34, 58 + 260 * (1 - time / StampFall), 0) * today.LocalScale;
+            Stamp.Position = today.Find("Mark")!.Position;
+            Stamp.LocalPosition += new Vector3(30, 44 + 260 * (1 - time / StampFall), 0) * today.LocalScale;
             yield return null;
         }
         MarkToday();

@@ -42,8 +42,12 @@ public sealed class StickerAlbum : EngineBehaviour
     /// <summary>After the filter has changed, too.</summary>
     public void Build()
     {
-        pages.Show([.. AppClient.Player.Sticker.GetAll().Select(static owned => ResourceManager.ItemDatabase.GetSticker(owned.sticker_id)).OfType<StickerInfo>()
-            .Where(sticker => StickerLayout.KindOf(sticker) == kind && fits(sticker)).OrderBy(static sticker => sticker.ListNumber).ThenBy(static sticker => sticker.StickerId)]);
+        StickerInfo[] own = [.. AppClient.Player.Sticker.GetAll().Select(static owned => ResourceManager.ItemDatabase.GetSticker(owned.sticker_id)).OfType<StickerInfo>()
+            .Where(sticker => StickerLayout.KindOf(sticker) == kind)];
+        StickerInfo[] shown = [.. own.Where(fits).OrderBy(static sticker => sticker.ListNumber).ThenBy(static sticker => sticker.StickerId)];
+        pages.Show(shown);
+        Node.Show("Empty", shown.Length == 0);
+        Node.SetText("Empty", AppText.Common(own.Length == 0 ? "StickerNone" : "StickerNoneFits"));
         Full?.SetActive(IsFull);
     }
 

@@ -9,6 +9,7 @@ public sealed class ScrollView : Component, IDragHandler, IScrollHandler
     private const float Braking = 0.135f, Softness = 0.1f, WheelStep = 60, Crawl = 60;
     private Vector2 velocity;
     private bool isDragged;
+    private float taken;
     private Vector2 last;
 
     public Node? Content { get; set; }
@@ -17,7 +18,7 @@ public sealed class ScrollView : Component, IDragHandler, IScrollHandler
 
     public bool IsVertical { get; set; } = true;
 
-    /// <summary>Shows and sets the place; 1 is the top.</summary>
+    /// <summary>Shows and sets the place; 1 is the top. While all is in view, the view takes the room of the bar beside it, too.</summary>
     public Slider? Bar { get; set; }
 
     public event Action? Scrolled;
@@ -74,6 +75,23 @@ public sealed class ScrollView : Component, IDragHandler, IScrollHandler
         Position -= Beyond(Position);
     }
 
+    /// <summary>Shows the bar if there is more than one sees. Whoever lays out the content asks for it, to know how wide it can be.</summary>
+    public void FitBar()
+    {
+        if (Bar is not { } bar || Content is null) return;
+        var (low, high) = Range();
+        var isNeeded = high.Y - low.Y > 1;
+        bar.Node.SetActive(isNeeded);
+        if (isNeeded == (taken == 0)) return;
+        var room = isNeeded ? -taken : RoomOf(bar.Node);
+        if (room == 0) return;
+        taken += room;
+        var rect = Node.UseRect();
+        rect.SizeDelta += new Vector2(room, 0);
+        rect.AnchoredPosition += new Vector2(room * rect.Pivot.X, 0);
+        Scrolled?.Invoke();
+    }
+
     protected override void Started()
     {
         if (Bar is { } bar) bar.Changed += share => { if (Content is not null && MathF.Abs(share - NormalizedPosition.Y) > 0.001f) NormalizedPosition = new Vector2(NormalizedPosition.X, share); };
@@ -108,11 +126,19 @@ public sealed class ScrollView : Component, IDragHandler, IScrollHandler
     private void ShowBar()
     {
         if (Bar is not { } bar) return;
+        FitBar();
         var (low, high) = Range();
-        bar.Node.SetActive(high.Y - low.Y > 1);
         var seen = Node.UseRect().Size.Y;
         bar.HandlePart = seen / Math.Max(seen + high.Y - low.Y, 1);
         bar.Share = Math.Clamp(NormalizedPosition.Y, 0, 1);
+    }
+
+    // A bar that lies on the view takes nothing away from it.
+    private float RoomOf(Node bar)
+    {
+        if (bar.Parent != Node.Parent) return 0;
+        var end = Node.LocalPosition.X + Node.UseRect().Max.X;
+        return bar.LocalPosition.X + bar.UseRect().Min.X < end ? 0 : bar.LocalPosition.X + bar.UseRect().Max.X - end;
     }
 
     private Vector2 Beyond(Vector2 at)

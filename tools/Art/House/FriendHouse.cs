@@ -11,19 +11,18 @@ internal static class FriendHouse
     /// <summary>Scales of paper in the colour of whoever lives there, each row over the one below.</summary>
     public static string Roof(string colour)
     {
-        var gable = Polygon([(-150, 312), (-150, 286), (320, 52), (790, 286), (790, 312)]);
+        var gable = Polygon([(-60, 250), (-60, 232), (320, 52), (700, 232), (700, 250)]);
         string scales = "";
-        for (int row = 8; row >= 0; row--)
-            for (int i = -4; i < 19; i++)
+        for (int row = 6; row >= 0; row--)
+            for (int i = -2; i < 17; i++)
             {
                 double x = i * 46 + row % 2 * 23, y = 40 + row * 30;
                 scales += Cut(Blob([(x - 23, y - 26, 1), (x + 23, y - 26, 1), (x + 23, y - 4), (x, y + 16), (x - 23, y - 4)]), Mix(colour, Lighter(colour, .34), Math.Abs(i * 7 + row * 3) % 4 / 4.0),
                     1.8, lineWidth: 1, step: 6, shadow: (3, 3, .34));
             }
         string edge = Each(((string, double)[])[(Edge, 17), (Darker(colour, .25), 11)], line =>
-            Xml($"""<path d="M-150 286L320 52L790 286" stroke="{line.Item1}" stroke-width="{line.Item2}" fill="none"/>"""));
-        // The eaves end where the room begins.
-        return Light.Cast(Polygon([(-110, 240), (320, 60), (750, 240)]), 9, 8, .5) + Clip(RoundBox(-130, 0, 900, 250, 0), Clip(gable, scales)) + edge;
+            Xml($"""<path d="M-60 232L320 52L700 232" stroke="{line.Item1}" stroke-width="{line.Item2}" fill="none"/>"""));
+        return Light.Cast(Polygon([(-40, 226), (320, 60), (680, 226)]), 9, 8, .5) + Clip(gable, scales) + edge;
     }
 
     /// <summary>Sky, lawn and the way to the door. Whoever comes in takes off the shoes.</summary>

@@ -109,7 +109,7 @@ public static class PageBook
         ["odds_stage"] = new((-8, -8, LuckyBag.StageWidth + 8, LuckyBag.StageHeight + 8), LuckyBag.Stage),
         ["odds_parcel"] = new((-200, -240, 200, 44), LuckyBag.LitParcel),
         ["odds_bow"] = new((-200, -240, 200, 44), LuckyBag.Bow),
-        ["odds_lamp"] = new((-90, -280, 140, 14), LuckyBag.Lamplighter),
+        ["odds_lamp"] = new((-90, -310, 140, 14), LuckyBag.Lamplighter),
         ["stamp_cat"] = new((-14, -34, 240, 156), StampCard.Cat),
         ["stamp_keeper"] = new((-150, -420, 220, -100), StampCard.Keeper),
         ["stamp_number"] = Round(40, StampCard.Number),
@@ -125,6 +125,7 @@ public static class PageBook
         ["hat_brim_back"] = new((-340, -44, 340, 56), () => DressingRoom.Brim().Behind),
         ["hat_brim"] = new((-340, -12, 340, 56), () => DressingRoom.Brim().Before),
         ["present_lid"] = new((-108, -100, 108, 18), DressingRoom.Lid),
+        ["hands_moko_sheep"] = new((-110, -140, 160, 10), Puppets.People.HandsWithSheep),
         ["bookmark"] = new((-24, -8, 24, 222), DressingRoom.Bookmark),
 
         ["postcard"] = new(Card, () => Journeys.Postcard(false)),

@@ -47,6 +47,13 @@ public static class People
             Each([-1, 1], side => Group(Fist(recipe), side * 78, -27, (-1.08 * side, 1.08))));
     }
 
+    /// <summary>Moko holds on with one hand. What he finds hard to say is said by the sheep on the other one.</summary>
+    public static string HandsWithSheep()
+    {
+        var sleeve = Paper.Cut(Limb(34, 15, 16).Move(0, -26), "#F4F1E6", 1.8, "#C9B49A", shadow: (2, 2, .35), inside: Pencil.Stripes((-18, -20, 18, 20), "#8FB4D2", 4, 3, .8));
+        return Group(Fist(Troupe.Characters["moko"]), -82, -27, 1.08) + Group(sleeve + Group(Props.Of("puppet"), 0, -22, 1.3), 104, -34, turn: 6);
+    }
+
     /// <summary>A hand that holds on to something.</summary>
     public static string Fist(Recipe recipe)
     {

@@ -62,7 +62,7 @@ public static class Posters
         var panel = Panels[news.Panel];
         (double X, double Y, double Size)[] stars = [(300, 20, 5), (338, 62, 4), (376, 24, 6), (404, 66, 3.4), (538, 20, 5), (552, 64, 4), (270, 56, 3.4)];
         string scene = Paper.Flat(Ellipse(470, 120, 150, 66), Mix(panel.Base, panel.Light, .35)) + Paper.Flat(Ellipse(300, 126, 120, 48), panel.Base) + Each(stars, s => Paper.Flat(Star(s.X, s.Y, s.Size), "#F7D774", .85));
-        return (Darker(panel.Base, .26), scene, Group(People.Shoulders(news.Who, news.Mood), 466, 56, .68));
+        return (Darker(panel.Base, .26), scene, Group(People.Shoulders(news.Who, news.Mood, 130), 466, 56, .68));
     }
 
     private static string Note(News news)
@@ -74,7 +74,7 @@ public static class Posters
         // Only the hat may look out above the note.
         var room = RoundPolygon([(150, -60), (Width + 30, -60), (Width + 30, 40), (Width - 3, 40), (Width - 3, Height - 3), (150, Height - 3)], 8);
         return Paper.Cut(RoundBox(0, 0, Width, Height, 15), ground, 2.6, inside: sky, shadow: (4, 4, .42), crayon: .25, lineWidth: 1.3, inset: 3.4)
-            + Clip(room, Group(People.Shoulders(news.Who, news.Mood), Width - 44, 50, .6)) + Group(Cards.Chip(news.Chip, Cards.RibbonRed, 12.5), 12, 9)
+            + Clip(room, Group(People.Shoulders(news.Who, news.Mood, 102), Width - 44, 50, .6)) + Group(Cards.Chip(news.Chip, Cards.RibbonRed, 12.5), 12, 9)
             + Text.Write(news.Title, 14, 54, 18, "#FFFDF4", Anchor.Start, outline: dark, outlineWidth: 2.2)
             + Text.Write(news.Line, 14, 72, 12, "#FBEBBB", Anchor.Start, 800, outline: dark, outlineWidth: 1.4);
     }

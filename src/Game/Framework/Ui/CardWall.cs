@@ -23,16 +23,21 @@ public sealed class CardWall<T>(Node? list, Func<T, int, string> look, Action<No
 
     public void Show(IReadOnlyList<T> items)
     {
-        if (list?.GetInChildren<ScrollView>(includeInactive: true)?.Content is not { } content || content.Get<LayoutGroup>() is not { } layout) return;
+        if (list?.GetInChildren<ScrollView>(includeInactive: true) is not { Content: { } content } view || content.Get<LayoutGroup>() is not { } layout) return;
         layout.IsOn = false;
         foreach (var old in content.Children.ToArray()) old.Destroy();
+        var cards = items.Select((item, i) => (Item: item, Node: ResourceManager.LoadAsset<Template>(look(item, i))?.Instantiate(content))).Where(static card => card.Node is not null).ToArray();
+        Place(content, layout, cards.Select(static card => card.Node!));
+        // What needs no bar has its room, too.
+        view.FitBar();
+        Place(content, layout, cards.Select(static card => card.Node!));
+        foreach (var (item, card) in cards) fill(card!, item);
+    }
+
+    private void Place(Node content, LayoutGroup layout, IEnumerable<Node> cards)
+    {
         Array.Fill(ends, layout.Padding.Y);
-        foreach (var (i, item) in items.Index())
-        {
-            if (ResourceManager.LoadAsset<Template>(look(item, i))?.Instantiate(content) is not { } card) continue;
-            Place(card.UseRect(), content.UseRect().Size.X - layout.Padding.X - layout.Padding.Z, layout);
-            fill(card, item);
-        }
+        foreach (var card in cards) Place(card.UseRect(), content.UseRect().Size.X - layout.Padding.X - layout.Padding.Z, layout);
         content.UseRect().Size = content.UseRect().Size with { Y = ends.Max() - layout.Spacing.Y + layout.Padding.W };
     }
 

@@ -46,7 +46,8 @@ public sealed class RowList<T>
         var lines = (items.Count + columns - 1) / columns;
         var rect = content.UseRect();
         rect.Size = rect.Size with { Y = Math.Max(0, layout.Padding.Y + layout.Padding.W + lines * step.Y - layout.Spacing.Y) };
-        for (var i = 0; i < rows.Count; i++) rows[i] = (rows[i].Node, -1);
+        view.FitBar();
+        Forget();
         Place();
     }
 
@@ -58,16 +59,30 @@ public sealed class RowList<T>
         size = first.UseRect().Size;
         var room = content.UseRect().Size.X - layout.Padding.X - layout.Padding.Z;
         columns = Math.Max(1, (int)((room + layout.Spacing.X + 0.5f) / (size.X + layout.Spacing.X)));
-        if (layout.Stretches && columns == 1) size.X = room;
         step = size + layout.Spacing;
         var lines = (int)(view!.Node.UseRect().Size.Y / step.Y) + 2;
         rows.Add((first, -1));
         while (rows.Count < lines * columns) rows.Add((template.Instantiate(content), -1));
     }
 
+    // A bar that comes or goes changes the room.
+    private void Stretch()
+    {
+        var room = view!.Content!.UseRect().Size.X - layout!.Padding.X - layout.Padding.Z;
+        if (!layout.Stretches || columns > 1 || size.X == room) return;
+        size.X = room;
+        Forget();
+    }
+
+    private void Forget()
+    {
+        for (var i = 0; i < rows.Count; i++) rows[i] = (rows[i].Node, -1);
+    }
+
     private void Place()
     {
         if (rows.Count == 0) return;
+        Stretch();
         var scrolled = view!.Content!.UseRect().AnchoredPosition.Y - layout!.Padding.Y;
         var first = Math.Max(0, (int)(scrolled / step.Y)) * columns;
         for (var i = first; i < first + rows.Count; i++) Place(i);

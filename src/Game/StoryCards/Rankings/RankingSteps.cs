@@ -18,9 +18,6 @@ public sealed class RankingSteps : EngineBehaviour
 {
     private const float RiseTime = 0.15f, RiseHeight = 260, HopTime = 0.25f, HopHeight = 60;
 
-    /// <summary>At the foot wait those who have not played yet.</summary>
-    private static readonly Vector2 Foot = new(228, -496);
-
     private readonly List<(Node Node, Vector2 Place)> steps = [];
     private int own = -1;
 
@@ -34,7 +31,7 @@ public sealed class RankingSteps : EngineBehaviour
         foreach (var (tier, step) in steps.Index()) step.Node.Show("Glow", tier == own);
         // There is room for one on each.
         Node.Show("First", own != 0);
-        Node.Show("Last", own != steps.Count - 1);
+        Node.Show("Last", own >= 0 && own != steps.Count - 1);
         Put(own < 0 ? Foot : steps[own].Place);
     }
 
@@ -42,6 +39,9 @@ public sealed class RankingSteps : EngineBehaviour
     {
         if (steps.Count > 0) StartRoutine(CoRise());
     }
+
+    /// <summary>On the lowest step wait those who have not played yet.</summary>
+    private Vector2 Foot => steps[^1].Place;
 
     private void FindSteps()
     {
@@ -73,7 +73,7 @@ public sealed class RankingSteps : EngineBehaviour
         }
         Node.Show("Own", true);
         Put(Foot);
-        for (var step = steps.Count - 1; own >= 0 && step >= own; step--) yield return StartRoutine(CoHop(steps[step].Place));
+        for (var step = steps.Count - 2; own >= 0 && step >= own; step--) yield return StartRoutine(CoHop(steps[step].Place));
     }
 
     private IEnumerator<Wait?> CoHop(Vector2 to)
