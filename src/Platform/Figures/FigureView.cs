@@ -83,6 +83,9 @@ public sealed class FigureView : Drawable
     /// <summary>Seconds of the movement.</summary>
     public float Length => player?.Length ?? 0;
 
+    /// <summary>Goes with the head; what is worn or carried hangs on it. Only there while somebody is shown.</summary>
+    public Node? Face => face;
+
     public override bool CanBeSolid => true;
 
     internal override bool IsFigure => true;

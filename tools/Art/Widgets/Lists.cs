@@ -32,6 +32,13 @@ public static class Lists
             + (state == SlotState.Chosen ? Group(Icon.Of("confirm", size * .5), size * .84, size * .1) : "");
     }
 
+    /// <summary>Lies below a chosen card and shines out around it.</summary>
+    internal static string ChosenEdge(double width, double height)
+    {
+        var card = RoundBox(0, 0, width, height, 15);
+        return Light.Glow(card, "#FFC94A", 6, 1, 4) + Paper.Flat(card, "#FFD964");
+    }
+
     /// <summary>The card below the thing, in the paper of its rank.</summary>
     internal static string SlotCard(double size, int rank = 0, bool chosen = false)
     {

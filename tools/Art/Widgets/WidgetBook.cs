@@ -34,6 +34,7 @@ public static class WidgetBook
         ["chip_red"] = new(10, (w, h) => Cards.Chip("", Cards.RibbonRed, width: w, height: h)),
         ["well"] = new(4, (w, h) => Controls.Well(w, h, Math.Min(14, h / 4))),
         ["well_focus"] = new(28, (w, h) => Controls.TextField(w, focus: true, height: h, caret: false)),
+        ["chosen"] = new(28, Lists.ChosenEdge),
         ["slit"] = new(4, (w, h) => Controls.Slit(w, h)),
         ["slit_lit"] = new(28, (w, h) => Gauges.Lit(w, h) + Controls.Slit(w, h)),
         ["scroll_slit"] = new(4, (w, h) => Controls.Slit(w, h, Controls.ScrollSlit)),

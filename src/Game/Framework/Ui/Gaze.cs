@@ -21,7 +21,7 @@ public sealed class Gaze : Component
 
     protected override void LateUpdate()
     {
-        face ??= Figure is null ? Pupils?.Parent : Figure.Node.FindDeep("Face_Center");
+        face ??= Figure is null ? Pupils?.Parent : Figure.Face;
         if (face is null || Pupils is null) return;
         var way = InputManager.GetGamePosition(World.Input.Pointer) - new Vector2(face.Position.X, face.Position.Y);
         look += (way / Math.Max(way.Length(), Far) - look) * Math.Min(1, World.DeltaTime * Haste);

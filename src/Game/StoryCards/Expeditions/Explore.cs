@@ -114,7 +114,7 @@ public sealed class Explore : PageBase
     private static void Load(CharaController person)
     {
         person.Figure?.Play("carry");
-        ResourceManager.LoadAsset<Template>("ExploreLoad")!.Instantiate(person.Node.FindDeep("Face_Center"));
+        ResourceManager.LoadAsset<Template>("ExploreLoad")!.Instantiate(person.Figure?.Face ?? person.Node);
     }
 
     /// <summary>Sets people side by side. A place without somebody stays free.</summary>
