@@ -135,6 +135,7 @@ public static class Catalogue
         foreach (string name in Posters.Names)
         {
             Entries[$"poster_{name}"] = () => Picture.Thing(Posters.Of(name), (-6, -16, Posters.Width + 10, Posters.Height + 10));
+            Entries[$"poster_{name}_sign"] = () => Picture.Thing(Posters.Sign(name), (-4, -12, Posters.SignWidth + 6, Posters.SignHeight + 6));
             Entries[$"poster_{name}_strip"] = () => Picture.Thing(Posters.Strip(name), (-12, -38, Posters.StripWidth + 14, Posters.StripHeight + 14));
         }
         foreach (string panel in Panels.Keys)

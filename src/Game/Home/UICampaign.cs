@@ -34,7 +34,7 @@ public sealed class UICampaign : EngineBehaviour
 
     protected override void Started()
     {
-        StartRoutine(Card.LoadBannerSprite(poster => Node.SetPicture("Poster", poster)));
+        StartRoutine(Card.LoadSignSprite(poster => Node.SetPicture("Poster", poster)));
         Node.Show(nameof(Button.Shop), eventShopId > 0);
         foreach (var (place, id) in new[] { eventPointId, eventPointId2, eventPointId3 }.Index())
         {

@@ -46,6 +46,9 @@ public static class StoryCardFront
         /// <summary>Hands over the banner; events without one of their own have the plain one.</summary>
         public IEnumerator<Wait?> LoadBannerSprite(Action<Sprite?> cb) => CoLoad(cb, card.BannerName, card.PlainBannerName);
 
+        /// <summary>The same for the small sign over the house.</summary>
+        public IEnumerator<Wait?> LoadSignSprite(Action<Sprite?> cb) => CoLoad(cb, card.BannerName + "_sign", card.BannerName, card.PlainBannerName);
+
         public IEnumerator<Wait?> LoadBackgroundSprite(Action<Sprite?> cb) => CoLoad(cb, card.BackgroundName);
     }
 

@@ -128,8 +128,7 @@ public sealed class RooftopCharacterSelect : RooftopSelect
         King?.SetActive(guests.Seated.Count < Seats.Count);
         if (guests.Seated.Count < Seats.Count) King?.UseRect().AnchoredPosition = Seats[guests.Seated.Count].UseRect().AnchoredPosition;
         Node.SetText("Count", AppText.Common("PartyGuests", guests.Seated.Count, PartyGuests.Seats));
-        Node.SetText("Have", $"{AppClient.Player.PartyPoint?.invite_card ?? 0}");
-        Node.SetText("Cost", $"-{(guests.Seated.Count > 0 ? ResourceManager.GlobalDatabase.GetGlobalSettings().UseInviteCard : 0)}");
+        Node.ShowBill(AppClient.Player.PartyPoint?.invite_card ?? 0, guests.Seated.Count > 0 ? ResourceManager.GlobalDatabase.GetGlobalSettings().UseInviteCard : 0);
     }
 
     /// <summary>Whoever is invited leaves a hole of their own shape; the same person in other clothes fades.</summary>

@@ -61,11 +61,7 @@ public sealed class RooftopDecoSelect : RooftopSelect
         ShowPrice();
     }
 
-    private void ShowPrice()
-    {
-        Node.SetText("Have", ResourceManager.PlayerData.ShoppingPoint.ToString("N0", CultureInfo.InvariantCulture));
-        Node.SetText("Cost", (-Home.DecoItem.UseDecoPoint).ToString("N0", CultureInfo.InvariantCulture));
-    }
+    private void ShowPrice() => Node.ShowBill(ResourceManager.PlayerData.ShoppingPoint, Home.DecoItem.UseDecoPoint);
 
     private void Fill(Node sample, PartyDecoItemInfo item)
     {

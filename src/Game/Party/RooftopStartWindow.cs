@@ -1,4 +1,3 @@
-using System.Globalization;
 using Rokkaku.Game.Framework.Ui;
 
 namespace Rokkaku.Game.Party;
@@ -12,9 +11,7 @@ public sealed class RooftopStartWindow : ModalWindow
     {
         foreach (var cost in Costs)
         {
-            if (Node.FindDeep(cost.Key) is not { } row) continue;
-            row.SetText("Have", cost.Have.ToString("N0", CultureInfo.InvariantCulture));
-            row.SetText("Cost", (-cost.Price).ToString("N0", CultureInfo.InvariantCulture));
+            Node.FindDeep(cost.Key)?.ShowBill(cost.Have, cost.Price);
         }
     }
 }

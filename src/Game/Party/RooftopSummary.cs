@@ -1,4 +1,3 @@
-using System.Globalization;
 using Rokkaku.Game.Framework;
 using Rokkaku.Game.Framework.Ui;
 using Rokkaku.Game.MasterData;
@@ -21,11 +20,7 @@ public sealed class RooftopSummary : EngineBehaviour
         home = page;
         shownMinutes = -1;
         var (settings, guests) = (ResourceManager.GlobalDatabase.GetGlobalSettings(), RooftopHome.Invited.Count(static unit => unit != 0));
-        foreach (var cost in Costs(page))
-        {
-            Node.FindDeep(cost.Key)?.SetText("Have", Number(cost.Have));
-            Node.FindDeep(cost.Key)?.SetText("Cost", Number(-cost.Price));
-        }
+        foreach (var cost in Costs(page)) Node.FindDeep(cost.Key)?.ShowBill(cost.Have, cost.Price);
         Node.SetText("Guests", AppText.Common("PartyGuests", guests, PartyGuests.Seats));
         Node.SetText("Decoration", page.DecoItem.Name);
         Node.SetText("Stickers", AppText.Common("PartyStickers", AppClient.Player.PartySticker.FindAll().Length, settings.PartyStickerLimit));
@@ -55,6 +50,4 @@ public sealed class RooftopSummary : EngineBehaviour
         shownMinutes = (int)PartyTime.TotalMinutes;
         Node.SetText("Remaining", AppText.Common("PartyRemainTime", shownMinutes / 60, shownMinutes % 60));
     }
-
-    private static string Number(int number) => number.ToString("N0", CultureInfo.InvariantCulture);
 }

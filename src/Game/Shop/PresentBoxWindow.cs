@@ -96,6 +96,7 @@ public sealed class PresentBoxWindow : ModalWindow
         var shown = pages[(int)page] ?? [];
         rows?.Show([.. shown.Take(Most)]);
         Node.Show("Empty", shown.Count == 0);
+        Node.Shine(nameof(Button.ReceiveAll), shown.Count > 0);
         Node.SetPicture("Behind/Face", shown.Count == 0 ? "ui_peeping_rinko_asleep" : "ui_peeping_rinko_joy");
         Node.SetText("Empty", AppText.Common(IsArrived ? "PresentBoxEmpty" : "PresentBoxHistoryEmpty"));
     }

@@ -50,7 +50,7 @@ public sealed class TreasureBoxOpenWindow : ModalWindow
             yield return null;
         }
         Chest!.LocalRotation = Quaternion.Identity;
-        Node.SetPicture("Chest", box.IconName + "_open");
+        Node.SetPicture("Chest", box.IconName + "_wide");
         Burst?.SetActive(true);
         PlaySound(SoundId.SE_0150_Happy);
         yield return StartRoutine(CoLeap(won));

@@ -25,21 +25,36 @@ internal static class Chests
     public static string Of(string name, double gap = 0)
     {
         var (metal, wood, rank, size) = Looks[name];
-        var dark = Darker(metal, .4);
         var (sin, cos) = Math.SinCos(double.DegreesToRadians(gap));
         Outline Lifted(Outline shape) => shape.Turn(-gap, -54, -46);
-        string Bands(Func<Outline, Outline> move) => Each([-44, 31], x => Paper.Bordered(move(RoundBox(x, -100, 13, 110, 2)), dark, 2.4) + Paper.Flat(move(RoundBox(x, -100, 13, 110, 2)), metal)
-            + Each([-80, -58, -36, -12], y => Paper.Flat(move(Ellipse(x + 6.5, y, 2.2)), Lighter(metal, .6))));
         var picture = Light.FloorShade(0, 2, 62);
         if (gap > 0)
             picture += Light.Patch(10, -62, 70, 46, "#FFD65C", 14, .95) + Paper.Flat(Polygon([(-54, -46), (54, -46), (54 * cos, -46 - 108 * sin)]), "#FFF3B8")
                 + Bits.DotEye(20, -46 - 62 * sin / 1.6, 4) + Bits.DotEye(36, -47 - 62 * sin / 1.6, 4);
-        picture += Paper.Cut(Trunk, wood, 2.4, shadow: (4, 4, .42), crayon: .25, lineWidth: 1.3,
-            inside: Ranks.Washi(rank, (-56, -50, 56, 2), wood, 17, .6) + Bands(static shape => shape) + $"""<path d="M-56 -4H56" stroke="{metal}" stroke-width="7"/>""");
-        picture += Paper.Cut(Lifted(Lid), Lighter(wood, .12), 2.4, shadow: (2, 2, .38), crayon: .25, lineWidth: 1.3, inside: Ranks.Washi(rank, (-60, -130, 60, -40), wood, 17, .6) + Bands(Lifted));
-        var plate = Paper.Cut(RoundPolygon([(-11, -58), (11, -58), (11, -38), (0, -29), (-11, -38)], 3), Lighter(metal, .25), 1.8, line: dark, shadow: (1.6, 1.4, .4))
-            + Paper.Flat(Ellipse(0, -48, 3.4), Ink) + Paper.Flat(RoundBox(-1.7, -48, 3.4, 11.5, 1.7), Ink);
-        return Group(picture + Group(plate, 54 * (cos - 1), -54 * sin), scale: size);
+        picture += TrunkOf(metal, wood, rank)
+            + Paper.Cut(Lifted(Lid), Lighter(wood, .12), 2.4, shadow: (2, 2, .38), crayon: .25, lineWidth: 1.3, inside: Ranks.Washi(rank, (-60, -130, 60, -40), wood, 17, .6) + Bands(metal, Lifted));
+        return Group(picture + Group(Plate(metal), 54 * (cos - 1), -54 * sin), scale: size);
+    }
+
+    private static string TrunkOf(string metal, string wood, int rank) => Paper.Cut(Trunk, wood, 2.4, shadow: (4, 4, .42), crayon: .25, lineWidth: 1.3,
+        inside: Ranks.Washi(rank, (-56, -50, 56, 2), wood, 17, .6) + Bands(metal, static shape => shape) + $"""<path d="M-56 -4H56" stroke="{metal}" stroke-width="7"/>""");
+
+    private static string Bands(string metal, Func<Outline, Outline> move) => Each([-44, 31], x => Paper.Bordered(move(RoundBox(x, -100, 13, 110, 2)), Darker(metal, .4), 2.4)
+        + Paper.Flat(move(RoundBox(x, -100, 13, 110, 2)), metal) + Each([-80, -58, -36, -12], y => Paper.Flat(move(Ellipse(x + 6.5, y, 2.2)), Lighter(metal, .6))));
+
+    /// <summary>With a keyhole.</summary>
+    private static string Plate(string metal) => Paper.Cut(RoundPolygon([(-11, -58), (11, -58), (11, -38), (0, -29), (-11, -38)], 3), Lighter(metal, .25), 1.8, line: Darker(metal, .4), shadow: (1.6, 1.4, .4))
+        + Paper.Flat(Ellipse(0, -48, 3.4), Ink) + Paper.Flat(RoundBox(-1.7, -48, 3.4, 11.5, 1.7), Ink);
+
+    /// <summary>Its lid stands up behind it, and what was in it leaps out.</summary>
+    public static string Wide(string name)
+    {
+        var (metal, wood, rank, size) = Looks[name];
+        var (lid, inside) = (Lid.Resize((1, 1.3)).Move(0, 10), RoundBox(-50, -56, 100, 14, 5));
+        var lining = Blob([(-48, -52, 1), (-46, -80), (-28, -94), (28, -94), (46, -80), (48, -52, 1)]);
+        return Group(Light.FloorShade(0, 2, 62) + Paper.Cut(lid, Lighter(wood, .12), 2.4, shadow: (2, 2, .38), crayon: .25, lineWidth: 1.3) + Paper.Flat(lining, Darker(wood, .3))
+            + Light.Patch(0, -76, 52, 34, "#FFD65C", 12, .95) + Paper.Flat(inside, "#FFF3B8") + Light.Glow(inside, "#FFE9A0", 7, .9) + Bits.Sparkle(-24, -78, 9, "#FFF8DC") + Bits.Sparkle(20, -84, 12, "#FFF8DC")
+            + TrunkOf(metal, wood, rank) + Group(Plate(metal), 0, 18), scale: size);
     }
 
     /// <summary>Where a box could stand.</summary>

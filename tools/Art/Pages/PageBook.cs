@@ -252,6 +252,7 @@ public static class PageBook
         {
             Parts[$"chest_{name}_shelf"] = new(Chests.Field, () => Chests.Of(name));
             Parts[$"chest_{name}_creaking"] = new(Chests.Field, () => Chests.Of(name, 6));
+            Parts[$"chest_{name}_wide"] = new(Chests.Field, () => Chests.Wide(name));
             Parts[$"chest_{name}_open"] = new(Chests.Field, () => Chests.Of(name, 14));
         }
         foreach (string name in Destinations.All.Keys)

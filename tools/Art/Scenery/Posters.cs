@@ -10,7 +10,7 @@ public static class Posters
     public const double Height = 82;
 
     /// <summary>A strip in the contents of the book.</summary>
-    public const double StripWidth = 566, StripHeight = 90;
+    public const double StripWidth = 566, StripHeight = 90, SignWidth = 144, SignHeight = 50;
 
     private sealed record News(string Who, string Mood, string Panel, string Chip, string Title, string Line);
 
@@ -46,6 +46,18 @@ public static class Posters
     public static IEnumerable<string> Names => All.Keys;
 
     public static string Of(string name) => Note(All[name]);
+
+    /// <summary>Small, over the house: its name in two lines below a chip that is laid on.</summary>
+    public static string Sign(string name)
+    {
+        var news = All[name];
+        var panel = Panels[news.Panel];
+        string dark = Darker(panel.Dark, .35);
+        var room = RoundPolygon([(60, -20), (SignWidth + 8, -20), (SignWidth + 8, 12), (SignWidth - 2, 12), (SignWidth - 2, SignHeight - 2), (60, SignHeight - 2)], 4);
+        return Paper.Cut(RoundBox(0, 0, SignWidth, SignHeight, 9), Darker(panel.Base, .3), 2, inside: Paper.Flat(Ellipse(SignWidth - 30, SignHeight + 6, 50, 26), panel.Base), shadow: (2, 2, .42), crayon: .25, lineWidth: 1)
+            + Clip(room, Group(People.Shoulders(news.Who, news.Mood, 100), SignWidth - 26, 32, .36))
+            + Each(news.Title.Split(' ', 2).Index(), line => Text.Write(line.Item, 8, 31 + line.Index * 16, 14, "#FFFDF4", Anchor.Start, outline: dark, outlineWidth: 2));
+    }
 
     /// <summary>The same as a story that somebody leans out of; its words are laid on.</summary>
     public static string Strip(string name)

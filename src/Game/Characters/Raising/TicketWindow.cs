@@ -40,6 +40,7 @@ public abstract class TicketWindow : RaiseWindow
     protected virtual void ShowLevel(int level, float rate)
     {
         Node.SetText("Level", $"{level}");
+        Node.Shine("Spend", HasChosen);
         Gauge?.SetGaugeRate(rate);
     }
 

@@ -7,7 +7,11 @@ namespace Rokkaku.Game.Framework.Pages;
 public enum PageBlockKind { Title, Heading, Text, Item, Picture, Line }
 
 /// <summary>A piece of a page. Its text has the marks of rich text; a picture has its address.</summary>
-public sealed record PageBlock(PageBlockKind Kind, string Text);
+/// <param name="Kind">What it is.</param>
+/// <param name="Text">What it says.</param>
+/// <param name="Picture">Stands beside an item of a list, if it has one.</param>
+/// <param name="Link">Where that picture leads.</param>
+public sealed record PageBlock(PageBlockKind Kind, string Text, string Picture = "", string Link = "");
 
 /// <summary>Reads the simple pages of the server: headings, text, lists, pictures, links.</summary>
 public static class PageText
@@ -31,6 +35,9 @@ public static class PageText
             {
                 case "h1": Add(blocks, PageBlockKind.Title, Inline(element)); break;
                 case "h2" or "h3" or "h4": Add(blocks, PageBlockKind.Heading, Inline(element)); break;
+                case "li" when element.QuerySelector("img")?.GetAttribute("src") is { } picture:
+                    blocks.Add(new PageBlock(PageBlockKind.Item, Inline(element).Trim(), picture, element.QuerySelector("a")?.GetAttribute("href") ?? ""));
+                    break;
                 case "li": Add(blocks, PageBlockKind.Item, Inline(element)); break;
                 case "img": blocks.Add(new PageBlock(PageBlockKind.Picture, element.GetAttribute("src") ?? "")); break;
                 case "hr": blocks.Add(new PageBlock(PageBlockKind.Line, "")); break;

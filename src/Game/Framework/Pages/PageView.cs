@@ -14,7 +14,7 @@ namespace Rokkaku.Game.Framework.Pages;
 public sealed class PageView : Component
 {
     private const float Timeout = 60;
-    private const float Indent = 22;
+    private const float Indent = 22, EntryPicture = 150, EntryHeight = 70;
 
     public ScrollView? Scroll;
 
@@ -94,6 +94,7 @@ public sealed class PageView : Component
         foreach (var block in blocks)
         {
             if (block.Kind == PageBlockKind.Picture) StartRoutine(CoPicture(AddPiece(0), new Uri(page, block.Text).ToString()));
+            else if (block.Picture != "") AddEntry(block, new Uri(page, block.Picture).ToString());
             else if (block.Kind == PageBlockKind.Line) AddPiece(2).Add<Image>().Tint = new Colour(0.77f, 0.6f, 0.42f, 0.6f);
             else AddText(block);
         }
@@ -115,13 +116,32 @@ public sealed class PageView : Component
             Write(piece, block);
             return;
         }
-        var words = new Node("Words", piece) { Layer = piece.Layer };
-        var rect = words.UseRect();
-        rect.AnchorMin = rect.AnchorMax = rect.Pivot = new Vector2(0, 1);
-        (rect.AnchoredPosition, rect.SizeDelta) = (new Vector2(Indent, 0), piece.Rect!.SizeDelta - new Vector2(Indent, 0));
+        var words = AddPart(piece, Indent, piece.Rect!.SizeDelta.X - Indent);
         Write(words, block);
         Write(piece, block with { Text = "・" });
-        piece.Rect.SizeDelta = piece.Rect.SizeDelta with { Y = rect.SizeDelta.Y };
+        piece.Rect.SizeDelta = piece.Rect.SizeDelta with { Y = words.Rect!.SizeDelta.Y };
+    }
+
+    /// <summary>A line of a list with a small picture before it. Both lead to the same page.</summary>
+    private void AddEntry(PageBlock block, string picture)
+    {
+        var piece = AddPiece(EntryHeight);
+        var sight = AddPart(piece, 0, EntryPicture);
+        sight.Add<PageLink>().Open(this, block.Link);
+        StartRoutine(CoPicture(sight, picture, EntryHeight));
+        var words = AddPart(piece, EntryPicture + Indent, piece.Rect!.SizeDelta.X - EntryPicture - Indent);
+        Write(words, block);
+        words.Rect!.AnchoredPosition -= new Vector2(0, Math.Max(0, (EntryHeight - words.Rect.SizeDelta.Y) / 2));
+    }
+
+    /// <summary>From x on, at the upper edge of a piece.</summary>
+    private static Node AddPart(Node piece, float x, float width)
+    {
+        var part = new Node("Part", piece) { Layer = piece.Layer };
+        var rect = part.UseRect();
+        rect.AnchorMin = rect.AnchorMax = rect.Pivot = new Vector2(0, 1);
+        (rect.AnchoredPosition, rect.SizeDelta) = (new Vector2(x, 0), new Vector2(width, 0));
+        return part;
     }
 
     /// <summary>Writes a text into an object, which becomes as high as the text needs.</summary>
@@ -138,29 +158,33 @@ public sealed class PageView : Component
         node.Rect!.SizeDelta = node.Rect.SizeDelta with { Y = label.Fitted().Measured.Y + (block.Kind == PageBlockKind.Heading ? 20 : 8) };
         if (label.Links.Count == 0) return;
         label.IsTouchable = true;
-        node.Add<PageLink>().View = this;
+        node.Add<PageLink>().Open(this);
     }
 
-    private IEnumerator<Wait?> CoPicture(Node node, string url)
+    private IEnumerator<Wait?> CoPicture(Node node, string url, float highest = float.MaxValue)
     {
         using var request = Send(url);
         yield return request;
         var png = request.Body;
         if (request.HasFailed || SKBitmap.DecodeBounds(png) is not { Width: > 0 } size) yield break;
         var width = Math.Min(node.UseRect().Size.X, size.Width);
-        node.UseRect().SizeDelta = new Vector2(node.UseRect().Size.X, width * size.Height / size.Width);
+        node.UseRect().SizeDelta = new Vector2(node.UseRect().Size.X, Math.Min(width * size.Height / size.Width, highest));
         var image = node.Add<Image>();
         (image.Sprite, image.KeepsAspect) = (new Sprite(url, size.Width, size.Height, () => SKBitmap.Decode(png)), true);
     }
 }
 
-/// <summary>Lets the links in a text be pressed.</summary>
+/// <summary>Lets the links in a text be pressed, or a picture that leads somewhere.</summary>
 public sealed class PageLink : Component, IPointerClickHandler
 {
-    public PageView? View { get; set; }
+    private PageView? view;
+    private string picture = "";
+
+    public void Open(PageView page, string link = "") => (view, picture) = (page, link);
 
     public void OnPointerClick(PointerEvent pointer)
     {
-        if (Get<Label>()?.FindLink(pointer.Position) is { } link) View?.Follow(link.Id);
+        if (picture != "") view?.Follow(picture);
+        else if (Get<Label>()?.FindLink(pointer.Position) is { } link) view?.Follow(link.Id);
     }
 }
