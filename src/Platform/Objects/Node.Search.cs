@@ -54,7 +54,8 @@ public sealed partial class Node
     public Node? FindDeep(string path)
     {
         if (TryFindDeep(path) is { } found) return found;
-        if (World.IsDeveloperBuild) World.Miss(this, path);
+        // What is about to go has lost its parts already.
+        if (World.IsDeveloperBuild && !IsDoomed) World.Miss(this, path);
         return null;
     }
 
