@@ -25,7 +25,7 @@ namespace Rokkaku.Walk.Tests;
 /// <summary>Rooms are opened, the house grows: as a player sees it, with the real server.</summary>
 public sealed class HouseTests : IDisposable
 {
-    private const ulong Hinoko = 10010000, Don = 10020000, Moegi = 10050000;
+    private const ulong Hinoko = 10010000, Don = 10020000, Moegi = 10050000, Neighbour = 20010000;
     private const int LastRoom = 108, KingsWall = 200011;
 
     private readonly TestServer server = new(isRealGame: true) { Outfit = (rows, _) => Settle(rows) };
@@ -144,6 +144,24 @@ public sealed class HouseTests : IDisposable
         Assert.Equal(Homes(AppClient.AppSettings), Homes(AskServer()));
     }
 
+    /// <summary>A visitor has brought something and still talks about it.</summary>
+    [Fact]
+    public void GiftsForTheOwnerComeBeforeWhatAVisitorHasBrought()
+    {
+        var (room, visit) = (House.FindRoom(103)!, Page.Get<RoomVisit>()!);
+        Page.Zoom(room);
+        game.Until(() => visit.IsTalking, "the talk");
+        Page.OnClicked(HomeScene.ButtonId.BattleOk);
+        for (var frame = 0; frame < 120; frame++) game.World.Step(Screens.Frame);
+        Assert.Equal((0ul, true), (visit.Stage!.View!.Residents!.Guest!.Id, room.IsEvent));
+        game.Until(() =>
+        {
+            GameClient.FindWindow<ModalWindow>()?.Close();
+            Page.Above?.OnClicked(HomeScene.ButtonId.Back);
+            return !room.IsEvent;
+        }, "what the visitor has brought");
+    }
+
     /// <summary>Presses somebody in the list of those who could live here, and says yes to everything.</summary>
     private void Choose(HomeScene.ButtonId way, ulong unit)
     {
@@ -260,7 +278,7 @@ public sealed class HouseTests : IDisposable
     {
         TestServer.SkipLessons(rows, null!);
         (rows.Player.mansion_exp, rows.Player.mansion_level) = (4940, 8);
-        foreach (var unit in (ulong[])[Hinoko, Don, Moegi])
+        foreach (var unit in (ulong[])[Hinoko, Don, Moegi, Neighbour])
         {
             var row = rows.Units.Edit(row => row.unit_id == unit, () => new() { unit_id = unit, max_release_level = 20, created_at = "2026-01-01 00:00:00" });
             (row.skill_level, row.skill_exp) = (5, 2000);
@@ -272,7 +290,8 @@ public sealed class HouseTests : IDisposable
         for (var number = 101; number <= LastRoom; number++)
         {
             var room = rows.Rooms.Edit(row => row.room_no == number, () => new() { room_no = number });
-            (room.is_release, room.unit_id, room.roommate_unit_id) = (number < LastRoom, number == 101 ? Hinoko : number == 102 ? Don : 0, number == 102 ? Moegi : 0);
+            if (number == 103) (room.visit_unit_id, room.bonds_event_id) = (Hinoko, 1);
+            (room.is_release, room.unit_id, room.roommate_unit_id) = (number < LastRoom, number == 101 ? Hinoko : number == 102 ? Don : number == 103 ? Neighbour : 0, number == 102 ? Moegi : 0);
         }
     }
 }

@@ -1,5 +1,6 @@
 using Rokkaku.GameServer.Players;
 using Rokkaku.Rules.MasterData;
+using Rokkaku.Rules.Wire;
 
 namespace Rokkaku.Content;
 
@@ -27,6 +28,7 @@ internal static class Riches
         foreach (var contest in master.StoryCardDatabase.GetCardAll().Where(static card => card.IsScoreAttack)) rows.Scores.Add(new() { story_card_id = contest.Id, mission_id = contest.MissionIds![0].MissionId, highest_score = 128450 });
         TellStories(rows, master.StoryCardDatabase);
         PlanParty(rows, units.DistinctBy(unit => CharacterId.Of(unit.UnitId)).Select(unit => unit.UnitId));
+        WrapPresents(rows, units);
         Journeys.Go(rows, master.StoryCardDatabase);
         Journeys.SendParties(rows);
         if (master.StoryCardDatabase.GetCardById(card) is { } open) (rows.StoryCardSet.story_card_id, rows.StoryCardSet.mission_id) = (card, open.MissionIds![Journeys.StepOf(open)].MissionId);
@@ -77,6 +79,14 @@ internal static class Riches
         (long Id, int X, int Y, int Scale, int Turn)[] stuck = [(1000001, 0, 101, 229, 0), (1000002, -323, 112, 165, 10), (1000003, 275, 131, 125, 8), (1000004, -197, -133, 139, 10), (1000005, -5, -139, 147, 354)];
         foreach (var (place, sticker) in stuck.Index())
             rows.PartyStickers.Add(new() { sticker_id = sticker.Id, priority = place, x = sticker.X * 100, y = sticker.Y * 100, scale = sticker.Scale, rotate = sticker.Turn * 100 });
+    }
+
+    /// <summary>Somebody waits in the box, and a thing that was sent before the last days of its time.</summary>
+    private static void WrapPresents(PlayerRows rows, UnitInfo[] units)
+    {
+        var soon = DateText.Write(DateTime.UtcNow.AddDays(2.5));
+        rows.Presents.Add(new() { box_no = 901, expiry_date = soon, updated_at = soon, reward_type = (int)RewardTypeId.Unit, misc_id = units[^1].UnitId, num = 1, description = "中で だれかが ねています" });
+        rows.Presents.Add(new() { box_no = 902, expiry_date = soon, updated_at = soon, reward_type = (int)RewardTypeId.Item, misc_id = 101650, num = 1, description = "きれいな ところだけ そうじします。" });
     }
 
     private static void Raise(PlayerRows rows, CharacterDatabase characters, UnitInfo who, int i)
