@@ -33,14 +33,11 @@ public sealed class HallChange : HallSheet
         Shelf?.Serve(AppClient.Player.PrmItems.GetAll(), Room.items.Contains, Try, isHall: true);
     }
 
-    /// <summary>Nobody talks while furniture is carried about.</summary>
-    protected override void Update()
+    protected override void Destroyed()
     {
-        base.Update();
-        foreach (var resident in Hall.Residents) resident.Balloon?.Close();
+        base.Destroyed();
+        ShowSigns(true);
     }
-
-    protected override void Destroyed() => ShowSigns(true);
 
     protected override void TryClose() => Work(CoClose());
 

@@ -38,19 +38,9 @@ public sealed class EnterReservation : HallSheet
     protected override void Enter()
     {
         reserved = [.. Room.reserved];
-        foreach (var resident in Hall.Residents)
-        {
-            resident.Hush();
-            resident.IsQuiet = true;
-        }
         Node.SetText("Question", AppText.Common("EnterReservationInfo"));
         Friends?.Show(FriendPages.All, reserved[0], Write, Choose);
         ShowHall();
-    }
-
-    protected override void Destroyed()
-    {
-        foreach (var resident in Hall.Residents) resident.IsQuiet = false;
     }
 
     protected override void TryClose() => Work(CoClose());

@@ -24,7 +24,15 @@ public sealed class HallResident : EngineBehaviour
     public bool IsHeard;
 
     /// <summary>Goes on living, but has nothing to say.</summary>
-    public bool IsQuiet { get; set; }
+    public bool IsQuiet
+    {
+        get;
+        set
+        {
+            field = value;
+            if (value) Balloon?.Close();
+        }
+    }
 
     private Vector2? home;
     private CharacterTalk line = new();

@@ -17,5 +17,17 @@ public abstract class HallSheet : RisingSheet
     protected override Node Seen => Hall.Node;
 
     /// <returns>False when there is no such template yet.</returns>
-    public static bool Open(PremiumRoom page, string template, Action? closed = null) => Open<HallSheet>(page, template, sheet => sheet.Page = page, closed);
+    public static bool Open(PremiumRoom page, string template, Action? closed = null) => Open<HallSheet>(page, template, sheet =>
+    {
+        sheet.Page = page;
+        sheet.Hush(true);
+    }, closed);
+
+    protected override void Destroyed() => Hush(false);
+
+    /// <summary>Nobody talks while it is about them, or while furniture is carried about.</summary>
+    private void Hush(bool isQuiet)
+    {
+        foreach (var resident in Hall.Residents) resident.IsQuiet = isQuiet;
+    }
 }
