@@ -10,6 +10,9 @@ public sealed class Fever(PuzzleStage stage)
     /// <summary>Its groups outlive it by so many seconds, unless they are let go before.</summary>
     public const float PopBuffer = 1;
 
+    /// <summary>So long rests a hand that has nothing left to do. Who goes on looking for new pieces keeps the time.</summary>
+    private const float Resting = 1.5f;
+
     private float folloUpRotTimer;
     private float? activeTime;
 
@@ -94,6 +97,7 @@ public sealed class Fever(PuzzleStage stage)
             FollowUpTimer -= Engine.GameDeltaTime;
             stage.Clock.TickWithoutTime();
             if (stage.Rules.FollowUpTimePasses) stage.Clock.UpdateGameTime();
+            if (IsAllDone()) SetFollowUpTime(0);
         }
         if (FollowUpTimer > 0) return;
         // What the hand still holds is let go within the fever.
@@ -115,6 +119,10 @@ public sealed class Fever(PuzzleStage stage)
         if (stage.Tutorial is { AllowRot: false }) steps = 0;
         if (FollowUpCounter > 0) FollowUpCounter = Math.Min(FollowUpCounter + steps, stage.Rules.FollowUpActiveCount);
     }
+
+    /// <summary>Everything that could has joined: nobody has to wait for the last blow.</summary>
+    private bool IsAllDone() => stage.Hint.HintTimer >= Resting && stage.Tutorial is null
+        && !stage.Skills.IsAnySkillRunning && !stage.Gauges.IsSkillLeft(0) && !stage.Gauges.IsSkillLeft(1) && !stage.FeverMatcher.CanAnythingJoin();
 
     private IEnumerator<Wait?> CoNotifyFever(bool isSpecial)
     {

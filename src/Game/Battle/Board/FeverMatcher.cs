@@ -30,6 +30,18 @@ public sealed class FeverMatcher(PuzzleStage stage)
         RegisterSpecialPiecesAtFollowUp(registerOnly);
     }
 
+    /// <summary>Whether a piece that can be moved would find enough of its kind, in groups or lying about, or does something when it is tapped.</summary>
+    public bool CanAnythingJoin()
+    {
+        finder.FindCandidates(ESearch.Fever);
+        foreach (var space in finder.Candidates)
+        {
+            var piece = space.AssignedPiece!;
+            if (piece.PieceType.HasTapEffect() || (stage.Hand.CanMoveSpace(space, true) && CountAlike(piece) >= stage.Rules.RuleMinBlockCount)) return true;
+        }
+        return false;
+    }
+
     /// <summary>Special pieces without a character pop as ever.</summary>
     public void RegisterSpecialPiecesAtFollowUp(bool registerOnly)
     {
@@ -75,6 +87,14 @@ public sealed class FeverMatcher(PuzzleStage stage)
         foreach (var space in mergeTotalList)
             if (!combo.ContainsBlock(space)) Merge(combo, space);
         return combo.BlockList.Count > before ? EMatchState.Partial : EMatchState.Full;
+    }
+
+    private int CountAlike(PieceBase piece)
+    {
+        var count = 0;
+        foreach (var space in finder.Candidates)
+            if (space.AssignedPiece!.CanMatchWith(piece)) count++;
+        return count;
     }
 
     // Fever combos may take groups, unless they share a space with a combo that pops.

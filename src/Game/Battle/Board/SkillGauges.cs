@@ -18,6 +18,9 @@ public sealed class SkillGauges(PuzzleStage stage)
 
     public bool IsSkillBanned(int index) => skillBan[index];
 
+    /// <summary>The leader or the sub could still use it.</summary>
+    public bool IsSkillLeft(int index) => IsSkillReady(stage.CharaList[index]) && !IsSkillBanned(index);
+
     public bool IsSkillReady(PuzzleChara chara) =>
         SlotOf(chara) is var slot and >= 0 && chara.Skill is { } skill && skillCounter[slot] >= skill.SkillActivateCount;
 

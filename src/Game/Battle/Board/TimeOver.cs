@@ -68,7 +68,7 @@ public sealed class TimeOver(PuzzleStage stage)
     private void ProcFinalSkills()
     {
         if (finalSkillCombo is { IsDone: false }) return;
-        var index = IsGaugeLeft(0) ? 0 : IsGaugeLeft(1) ? 1 : -1;
+        var index = stage.Gauges.IsSkillLeft(0) ? 0 : stage.Gauges.IsSkillLeft(1) ? 1 : -1;
         if (index < 0) return;
         finalSkillCombo = stage.Combos.GetAvailableComboData();
         finalSkillCombo.Reset();
@@ -85,8 +85,6 @@ public sealed class TimeOver(PuzzleStage stage)
     }
 
     private bool IsLastBonus(PieceBase piece) => finalSkillCombo is { IsDone: false } bonus && bonus.ContainsPiece(piece);
-
-    private bool IsGaugeLeft(int index) => stage.Gauges.IsSkillReady(stage.CharaList[index]) && !stage.Gauges.IsSkillBanned(index);
 
     private void StartLastMatches()
     {

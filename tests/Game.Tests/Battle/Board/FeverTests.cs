@@ -55,6 +55,18 @@ public class FeverTests
         Assert.Empty(BoardOrder.FindFaults(board.Stage));
     }
 
+    /// <summary>Five kinds lie about with three pieces each, and the group is of the sixth. One more of that kind, and there is something to do.</summary>
+    [Theory]
+    [InlineData("bcdefc", true)]
+    [InlineData("bcdefa", false)]
+    public void AFeverEndsOnceNothingIsLeftThatCouldJoin(string row, bool ends)
+    {
+        var board = StartFever();
+        board.Fill("aaaaaa", "aaaaaa", "aaaaaa", "aaaaaa", "bcdefb", row);
+        board.Tick(180);
+        Assert.Equal(ends, board.Stage.Fever.FollowUpTimer <= 0);
+    }
+
     [Fact]
     public void AFeverStopsTheClockAndEndsInOneBlow()
     {
