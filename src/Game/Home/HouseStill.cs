@@ -35,7 +35,8 @@ internal sealed class HouseStill(HomeScene home)
         still = ResourceManager.LoadAsset<Template>("HouseStill")?.Instantiate(home.Node);
         still?.SetActive(false);
         var (canvas, area) = (window.Get<Canvas>(), GameArea);
-        // The window must not be in the picture.
+        // Neither this window nor one that is just leaving must be in the picture.
+        while (home.World.FindAll<ModalWindow>().Any(static other => other.IsClosing)) yield return null;
         canvas?.IsOn = false;
         yield return Wait.EndOfFrame;
         canvas?.IsOn = true;

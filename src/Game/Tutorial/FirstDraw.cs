@@ -29,7 +29,7 @@ internal sealed class FirstDraw(EngineBehaviour page)
             yield return page.StartRoutine(CoDecide(unit));
         }
         while (!isKept);
-        yield return page.StartRoutine(CoKeep());
+        yield return page.StartRoutine(CoKeep(unit));
     }
 
     /// <summary>Nobody is sent away without being asked for twice.</summary>
@@ -51,15 +51,16 @@ internal sealed class FirstDraw(EngineBehaviour page)
 
     private static DialogInfo Ask(string text, ulong unit) => new(AppText.Common(text, ResourceManager.CharacterDatabase.GetCharacterName(unit))) { UnitIconId = unit };
 
-    private IEnumerator<Wait?> CoKeep()
+    private IEnumerator<Wait?> CoKeep(ulong unit)
     {
         var decision = WebApiManager.Post(new ApiTutorialGashaDecide());
         yield return Wait.Until(() => decision.IsDone);
         if (decision.StatusCode != WebApiStatus.OK) yield break;
         yield return page.StartRoutine(UITutorial.CoSetStep(UITutorial.StepId.Battle3));
         yield return page.StartRoutine(ResourceManager.Instance.CoReadPlayer());
-        yield return UITutorial.PopupAndWait(300020);
-        yield return UITutorial.PopupAndWait(300030);
+        var icon = ResourceManager.CharacterDatabase.GetUnitData(unit)?.IconName;
+        yield return UITutorial.PopupAndWait(300020, icon);
+        yield return UITutorial.PopupAndWait(300030, icon);
         HomeScene.Instance?.Lessons.GotoTutorialPuzzle();
     }
 }

@@ -66,8 +66,9 @@ public sealed class UITutorial : EngineBehaviour
 
     /// <summary>Says something, and waits until it is read. In the house she stands aside.</summary>
     /// <param name="id">The step times 1000, and the number of its text.</param>
-    public static Asked<TutorialPopup> PopupAndWait(int id) => TutorialPopup.Show(
-        Words(id), ResourceManager.LoadAsset<Sprite>(Pictures.GetValueOrDefault(id)),
+    /// <param name="picture">Hangs beside her words when they have none of their own.</param>
+    public static Asked<TutorialPopup> PopupAndWait(int id, string? picture = null) => TutorialPopup.Show(
+        Words(id), ResourceManager.LoadAsset<Sprite>(Pictures.GetValueOrDefault(id) ?? picture),
         id / 1000 == (int)StepId.Mansion ? "TeacherAside" : "TeacherPopup");
 
     /// <summary>Asks for something that can be done at once: nothing has to be closed first.</summary>

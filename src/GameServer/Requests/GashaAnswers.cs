@@ -49,8 +49,11 @@ internal static class GashaAnswers
         DrawToken.Check(call, request.gasha_token);
         var (gasha, deal) = (First(call), new Deal(call, WebApiStatus.TutorialException));
         deal.Check(gasha.gasha_id == request.gasha_id && gasha.gasha_ticket_id == request.gasha_ticket_id && !call.Player.Player.tutorial_gashadecide_flag, "この つつみは もう あけられません。");
-        var box = deal.Need(new DrawPool(call.World.Master.Draws, call.Random).FromBox(Boxes(call, gasha).Select(row => (row, row.unit_count))));
-        Drawn(call).unit_id = box.unit_id;
+        var (all, drawn) = (Boxes(call, gasha), Drawn(call));
+        // Whom the player has just let go doesn't come out of the next parcel.
+        var others = Array.FindAll(all, row => row.unit_id != drawn.unit_id);
+        var box = deal.Need(new DrawPool(call.World.Master.Draws, call.Random).FromBox((others.Length > 0 ? others : all).Select(static row => (row, row.unit_count))));
+        drawn.unit_id = box.unit_id;
         return new() { unit_id = box.unit_id, gasha_token = DrawToken.Next(call) };
     }
 

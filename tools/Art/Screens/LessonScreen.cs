@@ -57,9 +57,9 @@ internal static class LessonScreen
             + Text.Write($"{i + 1}", (i - 1) * 66 + 22, -14 - i * 12, 24 + i * 6, "#FFE28A", outline: "#8A2F2C", outlineWidth: 5));
     }
 
-    /// <summary>Nine of them fill a square, and something large wants to come out of it.</summary>
+    /// <summary>Four of them fill a square, and something large wants to come out of it.</summary>
     private static string Square() =>
-        Repeat(9, i => Group(BoardPiece.Draw(Troupe.Characters["hinoko"], "joy", .3), (i % 3 - 1) * 42, (i / 3 - 1) * 42, .42))
+        Repeat(4, i => Group(BoardPiece.Draw(Troupe.Characters["hinoko"], "joy", .3), (i % 2 - .5) * 60, (i / 2 - .5) * 60, .6))
         + Xml($"""<path d="{RoundBox(-66, -66, 132, 132, 14)}" fill="none" stroke="{Aim}" stroke-width="5" stroke-dasharray="12 9" stroke-linecap="round"/>""");
 
     /// <summary>A ring of light around what she talks about.</summary>

@@ -99,7 +99,7 @@ internal abstract class Lesson(PuzzleTutorial rules)
         var idle = 0f;
         while (goesOn())
         {
-            idle = !Stage.Hand.IsDraggingSpace && IsAtRest ? idle + Rules.World.DeltaTime : 0;
+            idle = !Stage.Hand.IsDraggingSpace && !Stage.FeverEnd.IsWaitFollowUpEnd && IsAtRest ? idle + Rules.World.DeltaTime : 0;
             if (idle >= Patience && FindMove() is var (from, to)) View?.Show(from, to);
             else View?.StepAside();
             yield return null;

@@ -48,7 +48,11 @@ internal sealed class ThirdLesson : Lesson
         Ask("0030");
         LetPlay();
         Rules.ShowResult = true;
-        while (Stage.End.ClearState == EClearState.Playing) yield return null;
+        while (Stage.End.ClearState == EClearState.Playing)
+        {
+            View?.StepAside();
+            yield return null;
+        }
         // She would stand before the button that leads on.
         View?.Praise();
         while (Stage.PuzzleScene is { IsResultRead: false }) yield return null;

@@ -127,7 +127,7 @@ public sealed class BattlePrepare : PageBase
         var group = ResourceManager.StoryCardDatabase.GetCardAllByGroupId(card.GroupId);
         Node.SetText("Story", card.Text);
         Node.Show("Chapter", !card.IsFreeBattle && group.Length > 1);
-        Node.SetText("Chapter", AppText.Common("StoryCardPart", Array.IndexOf(group, card) + 1, group.Length));
+        Node.SetText("Chapter", AppText.Common("StoryCardNumber", Array.IndexOf(group, card) + 1));
         Node.Show("Teams", !card.IsFreeBattle && card is { IsBingoCard: false, IsChainCard: false, IsTowerCard: false });
         Node.SetText("Wish/Words", card.IsBingoCard ? AppText.Common("BingCardMissionInfo") : plan.Mission is { Desc.Length: > 0 } wish ? wish.Desc : AppText.Common("MissionNone"));
         Node.SetText("Wish/Number", AppText.Common("WishNumber", card.progress.mission_idx + 1));

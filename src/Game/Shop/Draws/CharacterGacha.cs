@@ -59,7 +59,9 @@ public sealed class CharacterGacha : PageBase
     /// <param name="button">It was pressed, and what it costs flies to it.</param>
     public void OpenConfirm(GachaInfo info, GachaKindInfo way, Node button)
     {
-        if (drawing is not { IsUnderWay: true } && Prizes(info).Any()) drawing = StartRoutine(CoDraw(info, way, button));
+        if (drawing is { IsUnderWay: true } || !Prizes(info).Any()) return;
+        HomeScene.Instance?.Lessons.FallSilent();
+        drawing = StartRoutine(CoDraw(info, way, button));
     }
 
     protected override void Started()
@@ -74,6 +76,8 @@ public sealed class CharacterGacha : PageBase
 
     private IEnumerator<Wait?> CoOpen()
     {
+        // The teacher stands where the tickets hang.
+        Node.Show("Tickets", !IsFirstDraw);
         var ask = About as ApiCall<GashaRows> ?? Ask();
         yield return Wait.Until(() => ask.IsDone);
         // Without a list there is nothing to see, and still a way back.
@@ -83,7 +87,7 @@ public sealed class CharacterGacha : PageBase
         Draws.SetupGacha(list);
         Draws.SetupPrize(list);
         foreach (var info in Draws.GetActiveGachaAll().Where(static info => info.Type == GachaType.Tutorial == IsFirstDraw)) Add(info);
-        if (IsFirstDraw) yield return UITutorial.PopupAndWait(300010);
+        AskForFirstDraw();
     }
 
     private void Add(GachaInfo info)
@@ -98,6 +102,15 @@ public sealed class CharacterGacha : PageBase
     {
         yield return StartRoutine(CoRefuse(info, way) ?? CoBuy(info, way, button));
         banners.ForEach(static banner => banner.Reset());
+        AskForFirstDraw();
+    }
+
+    /// <summary>Until the player has somebody.</summary>
+    private void AskForFirstDraw()
+    {
+        if (HomeScene.Instance?.Lessons.Teacher is not { IsGacha: true } teacher || banners.Count == 0) return;
+        teacher.Point(banners[0].Node.Find("Only"));
+        teacher.Ask(300010);
     }
 
     /// <summary>Says why it can't be; null when it can.</summary>
