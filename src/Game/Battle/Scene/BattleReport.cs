@@ -70,10 +70,10 @@ internal sealed class BattleReport(BattlePlan plan, PuzzleStage stage)
 
     private void ForgetGains() => (Record.CoinGain, Record.PointGain, Record.CharaExpGain) = (0, 0, new ulong[stage.CharaList.Length]);
 
-    /// <summary>The battle was left, or counts as left. A practice that was played to its end is no retreat.</summary>
+    /// <summary>The battle was left, or counts as left. A practice that was played to its end is no retreat, and no defeat.</summary>
     public IEnumerator<Wait?> CoLeave()
     {
-        (Record.IsVictory, Record.IsRetire) = (false, !stage.Practice.IsOver);
+        (Record.IsVictory, Record.IsRetire) = (stage.Practice.IsOver, !stage.Practice.IsOver);
         Player.LastBattleResult = Record;
         if (IsRefused || !WebApiManager.Session.IsInPuzzle) yield break;
         var retire = WebApiManager.Post(PuzzleRetire.Of(Mode));
