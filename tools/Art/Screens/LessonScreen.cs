@@ -10,7 +10,7 @@ internal static class LessonScreen
 {
     private const string Lit = "#FFF3C4", Aim = "#FFC845";
 
-    private static readonly Box Cell = (-64, -64, 64, 64), TeacherField = (-150, -290, 150, 26);
+    private static readonly Box Cell = (-64, -64, 64, 64);
 
     public static Scene Scene() => new([.. BattleScreen.Scene(.3, .62).Layers,
         new("dimmed", Light.Dimmed(640, .6)),
@@ -25,13 +25,12 @@ internal static class LessonScreen
         new("six", Together(6), (-104, -70, 104, 70)),
         new("chain", Chain(), (-104, -70, 104, 70)),
         new("square", Square(), (-104, -70, 104, 70)),
-        new("teacher", Teacher("joy"), TeacherField),
-        new("teacher_startled", Teacher("startled"), TeacherField),
+        new("teacher", Teacher(), (-150, -290, 150, 26)),
         new("pointer", Paper.Cut(RoundBox(-6, 10, 12, 420, 5), "#C98E52", 2.2, crayon: .3, shadow: (14, 7, .42)) + Gloves.Pointing(), (-86, -132, 72, 476)),
         new("grip", People.Fist(Troupe.Characters["hinoko"]), (-22, -22, 22, 22))]);
 
     /// <summary>One arm reaches for the pointer, which is longer than she is.</summary>
-    private static string Teacher(string mood)
+    private static string Teacher()
     {
         var recipe = Troupe.Characters["hinoko"] with
         {
@@ -39,7 +38,7 @@ internal static class LessonScreen
             Prop = null,
             Stance = new() { ["armU_f"] = -66, ["armL_f"] = -34, ["armU_n"] = 52, ["armL_n"] = -100 },
         };
-        return Puppet.Draw(recipe.In(mood));
+        return Puppet.Draw(recipe.In("joy"));
     }
 
     /// <summary>Pieces that touch; the last one has just come.</summary>

@@ -5,6 +5,9 @@ namespace Rokkaku.Game.Battle.Board;
 /// <summary>The rules of one battle, read once. These here hold against enemies without a rule set of their own.</summary>
 public sealed record BattleRules
 {
+    /// <summary>So many pieces match, if an enemy doesn't want more.</summary>
+    public const int UsualGroup = 4;
+
     public uint RuleMinDamage { get; init; }
 
     public uint RuleForceDamage { get; init; }
@@ -25,7 +28,7 @@ public sealed record BattleRules
     /// <summary>Shorter chains do no damage. No enemy sets it yet.</summary>
     public int RuleMinComboDamage { get; init; }
 
-    public int RuleMinBlockCount { get; init; } = 4;
+    public int RuleMinBlockCount { get; init; } = UsualGroup;
 
     public int BombCreationCount { get; init; } = 6;
 

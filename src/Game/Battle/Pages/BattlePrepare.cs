@@ -149,6 +149,8 @@ public sealed class BattlePrepare : PageBase
         Node.Show("Night", plan.IsBoss);
         Node.SetText("Foe/Name", enemy.Name);
         Node.SetText("Foe/Place", enemy.StageText);
+        Node.Show("Advice", enemy.EnemyHintText != "");
+        Node.SetText("Advice", enemy.EnemyHintText);
         Node.SetText("Foe/Level", villain.ShownLevel.ToString(CultureInfo.InvariantCulture));
         Node.Show("Boss", plan.IsBoss);
         Node.Show("Wisps", plan.IsBoss);

@@ -12,7 +12,6 @@ namespace Rokkaku.Game.Battle.Scene;
 public sealed class BattleIntro : EngineBehaviour
 {
     private const float StartCall = 1.1f;
-    private const int UsualGroup = 4;
 
     public Animator? Anim;
     public Label? Ready;
@@ -25,7 +24,7 @@ public sealed class BattleIntro : EngineBehaviour
     {
         Node.SetActive(true);
         // Some villains need larger groups than others.
-        if (stage.Rules.RuleMinBlockCount != UsualGroup) Ready?.Text = $"{stage.Rules.RuleMinBlockCount}こ そろえて！";
+        if (stage.Rules.RuleMinBlockCount != BattleRules.UsualGroup) Ready?.Text = $"{stage.Rules.RuleMinBlockCount}こ そろえて！";
         if (stage.StageInfo.EnemyData.StageText is { Length: > 0 } chapter) Info?.Show(chapter, ShowDuration);
     }
 

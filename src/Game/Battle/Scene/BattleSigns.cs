@@ -3,6 +3,7 @@ using Rokkaku.Game.Battle.Board;
 using Rokkaku.Game.Framework;
 using Rokkaku.Game.Framework.Audio;
 using Rokkaku.Game.Framework.Ui;
+using Rokkaku.Game.Server;
 using Rokkaku.Platform;
 using Rokkaku.Platform.Objects;
 using Rokkaku.Platform.Ui;
@@ -22,6 +23,9 @@ public sealed class BattleSigns : EngineBehaviour
     /// <summary>The villain's blow is announced in three steps, in cents.</summary>
     private const int ThirdHigher = 300;
 
+    /// <summary>Groups that do less than this share of their damage aren't the way to win.</summary>
+    private const float Weak = 0.65f;
+
     /// <summary>Where its sign hangs when there are two.</summary>
     private static readonly float[] BesidePair = [-12, 172];
 
@@ -30,6 +34,9 @@ public sealed class BattleSigns : EngineBehaviour
 
     /// <summary>What the battle is about; its sign hangs only when there is something to say.</summary>
     public Label? Mission;
+
+    /// <summary>What it takes to hurt this villain, beside his life.</summary>
+    public Label? Rule;
 
     /// <summary>Seconds until the villain strikes, beside him.</summary>
     public Label? Threat;
@@ -56,6 +63,9 @@ public sealed class BattleSigns : EngineBehaviour
     {
         stage = battle;
         EnemyName?.Text = battle.StageInfo.EnemyData.Name;
+        var rule = NameRule(battle.Rules);
+        if (rule != "") Rule?.Text = AppText.Common(rule, battle.Rules.RuleMinBlockCount);
+        Show(Rule?.Node.Parent, rule != "");
         for (var i = 0; i < Cards.Length; i++) Cards[i]?.Setup(battle, i);
         // A fever brings them all at once.
         foreach (var late in (Node?[])[SleepingClock, FeverFlags?.Node.Parent]) PreparePictures(late, true);
@@ -72,6 +82,17 @@ public sealed class BattleSigns : EngineBehaviour
         Show(Mission?.Node.Parent, Mission is { Text.Length: > 0 } && !battle.Rush.IsRushTime);
         ShowThreat(battle.Fever.IsFollowUpTime || battle.Rush.IsRushTime || battle.Clock.IsGameTimeOver ? default : battle.BossPortrait.Attacks.Threat);
     }
+
+    /// <summary>The text about whatever makes usual groups count for little or nothing.</summary>
+    private static string NameRule(BattleRules rules) => rules switch
+    {
+        { RuleMinBlockCount: > BattleRules.UsualGroup } => "RuleGroup",
+        { RuleMinDamage: > 0 } => "RuleLarge",
+        { RuleForceDamage: > 0 } => "RuleMany",
+        { RuleNormalDamageMult: > 0 and < Weak, FollowUpDmgMultiplyer: > 1 } => "RuleFever",
+        { RuleNormalDamageMult: > 0 and < Weak } => "RuleSkill",
+        _ => "",
+    };
 
     private void ShowThreat((float Seconds, EEnemyAttackType Attack) coming)
     {

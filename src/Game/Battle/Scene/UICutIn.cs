@@ -27,14 +27,14 @@ public sealed class UICutIn : EngineBehaviour
     /// <summary>Takes the figure of an enemy instead.</summary>
     public FigureView? Villain;
 
-    /// <summary>Figures that stretch their necks out of the screen step back so far.</summary>
+    /// <summary>Figures that stretch their necks out of the screen step back so far, and are so much smaller.</summary>
     public string[] Long = [];
-    public float StepBack;
+    public float StepBack, LongSize = 1;
 
     /// <summary>A tap ends it. Whoever has seen it once needn't wait for it again.</summary>
     public bool allowSkip;
 
-    private Vector3 villainPlace;
+    private Vector3 villainPlace, villainSize;
     private bool isSkipped;
 
     public bool IsPlaying { get; private set; }
@@ -54,13 +54,15 @@ public sealed class UICutIn : EngineBehaviour
         else if (Villain is not null && model?.Body?.Figure is { Figure: { } enemy })
         {
             Villain.Figure = enemy;
-            Villain.Node.LocalPosition = villainPlace + new Vector3(Long.Contains(enemy.Name) ? StepBack : 0, 0, 0);
+            var isLong = Long.Contains(enemy.Name);
+            Villain.Node.LocalPosition = villainPlace + new Vector3(isLong ? StepBack : 0, 0, 0);
+            Villain.Node.LocalScale = villainSize * (isLong ? LongSize : 1);
             Villain.Play("charge", 0);
         }
         StartRoutine(CoPlay(showDelay, hideDelay, ready));
     }
 
-    protected override void Created() => villainPlace = Villain?.Node.LocalPosition ?? default;
+    protected override void Created() => (villainPlace, villainSize) = (Villain?.Node.LocalPosition ?? default, Villain?.Node.LocalScale ?? default);
 
     protected override void Update() => isSkipped |= allowSkip && IsPlaying && InputManager.IsInputBegan(0, true);
 
@@ -97,9 +99,17 @@ public sealed class UICutIn : EngineBehaviour
     // The phrases of a line stay whole: it breaks at the gap nearest to its middle, and rather where a reader pauses than at a space.
     private static string InTwoLines(string text)
     {
-        if (text.Length <= LongestLine) return text;
-        var gap = Enumerable.Range(0, text.Length - 1).Where(i => text[i] is ' ' or '、' or '。' or '…' or '！' or '？' && text[i + 1] is not ('。' or '…' or '！' or '？' or '」' or '）')).DefaultIfEmpty(0)
-            .MinBy(i => Math.Abs(2 * i - text.Length) + (text[i] == ' ' ? 6 : 0));
+        if (text.Count(static letter => letter != ' ') <= LongestLine) return text;
+        var gap = Enumerable.Range(1, text.Length - 2).Where(i => IsGap(text[i - 1], text[i], text[i + 1])).DefaultIfEmpty(0)
+            .MinBy(i => Math.Abs(2 * i - text.Length) + (text[i] == ' ' ? 7 : 0));
         return gap == 0 ? text : text[..(gap + 1)].TrimEnd() + "\n" + text[(gap + 1)..].TrimStart();
     }
+
+    // Dots between two sentences are the hesitation before the second one.
+    private static bool IsGap(char before, char letter, char next) => letter switch
+    {
+        '。' or '！' or '？' => next is not ('。' or '！' or '？' or '」' or '）'),
+        '…' => before is not (' ' or '。' or '！' or '？') && next is not ('。' or '…' or '！' or '？' or '」' or '）'),
+        _ => letter is ' ' or '、',
+    };
 }
