@@ -17,8 +17,9 @@ public class BalanceTests
     [InlineData(101, 1, 240, 9, 10)] // The first battle is won with time to think.
     [InlineData(304, 1, 300, 0, 6)] // The end of the first book is hard without practice,
     [InlineData(304, 20, 180, 8, 10)] // and easy with friends who have some.
-    [InlineData(2406, 10, 100, 0, 2)] // Nobody takes the last page by surprise,
-    [InlineData(2406, 60, 50, 7, 10)] // but it can be reached.
+    [InlineData(2406, 5, 126, 0, 2)] // Nobody takes the last page by surprise,
+    [InlineData(2406, 20, 126, 3, 7)] // but who has read that far wins it calmly in a few tries,
+    [InlineData(2406, 60, 50, 7, 10)] // and who has practised as a rule.
     public void TheStoryGrowsWithItsPlayers(int mission, int level, int pause, int least, int most)
     {
         var state = GameFiles.ReadTables();
