@@ -65,7 +65,6 @@ public sealed class BattleSigns : EngineBehaviour
         EnemyName?.Text = battle.StageInfo.EnemyData.Name;
         var rule = NameRule(battle.Rules);
         if (rule != "") Rule?.Text = AppText.Common(rule, battle.Rules.RuleMinBlockCount);
-        Show(Rule?.Node.Parent, rule != "");
         for (var i = 0; i < Cards.Length; i++) Cards[i]?.Setup(battle, i);
         // A fever brings them all at once.
         foreach (var late in (Node?[])[SleepingClock, FeverFlags?.Node.Parent]) PreparePictures(late, true);
@@ -79,6 +78,8 @@ public sealed class BattleSigns : EngineBehaviour
         ShowTime(battle);
         ShowLife(battle);
         ShowFever(battle);
+        // In the rush he has no life left, but groups are as large as before.
+        Show(Rule?.Node.Parent, Rule is { Text.Length: > 0 } && (!battle.Rush.IsRushTime || battle.Rules.RuleMinBlockCount > BattleRules.UsualGroup));
         Show(Mission?.Node.Parent, Mission is { Text.Length: > 0 } && !battle.Rush.IsRushTime);
         ShowThreat(battle.Fever.IsFollowUpTime || battle.Rush.IsRushTime || battle.Clock.IsGameTimeOver ? default : battle.BossPortrait.Attacks.Threat);
     }
