@@ -9,6 +9,7 @@ using Rokkaku.Game.MasterData;
 using Rokkaku.Game.Rooms;
 using Rokkaku.Game.Server;
 using Rokkaku.Game.Shop.Diamonds;
+using Rokkaku.Game.Stickers;
 using Rokkaku.Game.Tests;
 using Rokkaku.Game.Title;
 using Rokkaku.GameServer.Players;
@@ -27,6 +28,7 @@ public sealed class HouseTests : IDisposable
 {
     private const ulong Hinoko = 10010000, Don = 10020000, Moegi = 10050000, Neighbour = 20010000;
     private const int LastRoom = 108, KingsWall = 200011;
+    private const long Sticker = 1000001;
 
     private readonly TestServer server = new(isRealGame: true) { Outfit = (rows, _) => Settle(rows) };
     private readonly string folder = Directory.CreateTempSubdirectory("rokkaku-house-").FullName;
@@ -68,6 +70,34 @@ public sealed class HouseTests : IDisposable
         Game.Framework.Ui.Windows.Ask<PurchaseWindow>(null, "DiaPurchaseWindow");
         game.Until(() => Card() is not null, "something for sale");
         Assert.Contains(Card()!.GetAllInChildren<Graphic>(), part => part.IsTouchable && part.Node.GetInParents<Selectable>()?.Node == Card());
+    }
+
+    /// <summary>Its place on the sheet is empty as soon as it is in the hand, and the finger still carries it.</summary>
+    [Fact]
+    public void AFingerCarriesAStickerFromItsSheetToTheCard()
+    {
+        _ = new PointerSystem(game.World);
+        HomeScene.Instance!.Pages.RegisterNextPage(PageId.StickerSelect);
+        game.Until(() => HomeScene.Instance.Pages is { IsStill: true, Current: StickerSelect { IsReady: true } }, "the stickers");
+        GameClient.FindWindow<ModalWindow>()?.Close();
+        game.World.Step(60, Screens.Frame);
+        var page = (StickerSelect)HomeScene.Instance.Pages.Current!;
+        var (icon, canvas) = (page.Album!.GetInChildren<StickerIcon>()!, page.Album.GetInParents<Canvas>()!);
+        // Without its picture it can't be touched.
+        icon.Node.Add<TouchArea>();
+        var (from, to) = (canvas.WorldToScreen(icon.Node.Position), canvas.WorldToScreen(page.Card!.Board!.Node.Position));
+        Touch(TouchPhase.Began, from);
+        for (var step = 1; step <= 10; step++) Touch(TouchPhase.Moved, Vector2.Lerp(from, to, step / 10f));
+        Assert.True(page.Hand!.IsBusy);
+        Touch(TouchPhase.Ended, to);
+        Assert.NotNull(page.Card.Board.Find(Sticker));
+
+        void Touch(TouchPhase phase, Vector2 place)
+        {
+            game.World.Input.Touch(1, phase, place);
+            game.World.Step(Screens.Frame);
+            game.World.Input.NextFrame(game.World.RealTime);
+        }
     }
 
     /// <summary>Code can press a button that lies behind something, or on nothing that takes a touch.</summary>
@@ -277,6 +307,7 @@ public sealed class HouseTests : IDisposable
     private static void Settle(PlayerRows rows)
     {
         TestServer.SkipLessons(rows, null!);
+        rows.Stickers.Edit(static row => row.sticker_id == Sticker, static () => new() { sticker_id = Sticker });
         (rows.Player.mansion_exp, rows.Player.mansion_level) = (4940, 8);
         foreach (var unit in (ulong[])[Hinoko, Don, Moegi, Neighbour])
         {

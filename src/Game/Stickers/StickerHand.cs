@@ -90,6 +90,7 @@ public sealed class StickerHand : EngineBehaviour
         if (!isOnBoard && (Layout.Find(sticker.StickerId) is not null || !IsUpward(pointer.Position - pointer.PressPosition))) return;
         entry = isOnBoard ? null : icon;
         held = isOnBoard ? icon : Copy(icon);
+        pointer.HandOver(held);
         held.Node.SetParent(Node, keepWorldPlace: true);
         offset = isOnBoard ? Flat(held.Node.Position - Canvas.ScreenToWorld(pointer.PressPosition)) : new Vector2(0, Height) * Canvas.Node.WorldScale.X;
         size = isOnBoard ? held.Node.LocalScale.X : StickerTwist.Grown * Board.Node.WorldScale.X / Node.WorldScale.X;

@@ -25,6 +25,9 @@ public sealed class PointerEvent
     internal Node? Entered { get; set; }
 
     internal IDragHandler? Dragged { get; set; }
+
+    /// <summary>Somebody else is dragged from now on: whoever began it may go.</summary>
+    public void HandOver(IDragHandler other) => Dragged = other;
 }
 
 // An event goes to the object under the touch, or to the nearest parent that has a handler for it.
