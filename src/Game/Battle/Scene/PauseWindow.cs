@@ -27,6 +27,9 @@ public sealed class PauseWindow : ModalWindow
 
     private bool IsOver => Stage is { Practice.IsOver: true };
 
+    /// <summary>What is left is a present. The player can do without it, and not lose what is won.</summary>
+    private bool IsWon => Stage is { StageInfo.IsFreeBattle: false, BossPortrait: { Life: 0, MaxLife: > 0 } };
+
     /// <summary>The player gives the battle up, or leaves a practice that is over. The window stays: everything stands as it is while the curtain falls.</summary>
     public bool IsGivenUp { get; private set; }
 
@@ -39,6 +42,7 @@ public sealed class PauseWindow : ModalWindow
         if (Stage is null) return;
         Curtain?.SetActive(Stage.StageInfo.StoryCard is { IsScoreAttack: true });
         if (Stage.Practice.FreeBattleUI is { } rounds) ShowRounds(rounds);
+        if (IsWon) Node.SetText("GiveUp/Face/Label", "とばす");
         SeatBoth(Stage);
     }
 
@@ -74,7 +78,14 @@ public sealed class PauseWindow : ModalWindow
     {
         if (IsOver) IsGivenUp = true;
         else if (button == Button.GoOn) Close(1);
+        else if (IsWon) SkipPresent();
         else StartRoutine(CoAskToQuit());
+    }
+
+    private void SkipPresent()
+    {
+        Stage!.Rush.SkipRush();
+        Close(1);
     }
 
     /// <summary>A battle isn't lost by a slip of the finger.</summary>

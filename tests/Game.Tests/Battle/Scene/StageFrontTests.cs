@@ -10,20 +10,7 @@ namespace Rokkaku.Game.Tests.Battle.Scene;
 /// <summary>What the game's own stage shows of a battle.</summary>
 public class StageFrontTests
 {
-    private readonly BoardWorld board;
-
-    public StageFrontTests()
-    {
-        var state = GameFiles.ReadTables();
-        var plan = new BattlePlan
-        {
-            Card = new StoryCardInfo { CardType = StoryCardType.ScoreAttack },
-            Enemy = state.Master.CharacterDatabase.Enemies.GetEnemyData(30350000)!,
-            Level = 1,
-            UnitIds = [10010000, 10020000, 20010000, 30010000, 40010000, 50010000],
-        };
-        board = new BoardWorld(3, state, plan).Start();
-    }
+    private BoardWorld board = Open(StoryCardType.ScoreAttack);
 
     private PuzzleStage Stage => board.Stage;
 
@@ -41,6 +28,18 @@ public class StageFrontTests
         board.Tick(30);
         Assert.True(Stage.BlocksControls && Stage.Clock.RemainingTime < left);
         Assert.True(board.Run(120, () => !Stage.BlocksControls));
+    }
+
+    [Fact]
+    public void WhoStopsInTheRushKeepsTheVictory()
+    {
+        board = Open(StoryCardType.Permanent);
+        Stage.BossPortrait.SetLife(0);
+        Assert.True(board.Run(1200, () => Stage is { Rush.IsRushTime: true, End.ClearState: EClearState.Playing }));
+        Stage.PauseGame(false);
+        Screens.Press(board.World.Find<PauseWindow>()!, "GiveUp");
+        Assert.True(board.Run(1200, () => Stage.End.ClearState == EClearState.ClearWait));
+        Assert.True(Stage is { Pause.RequestQuit: false, BattleResult.IsVictory: true });
     }
 
     [Fact]
@@ -79,5 +78,18 @@ public class StageFrontTests
         (Stage.BattleResult.Score, Stage.BattleResult.IsVictory) = (score, true);
         result.Show(Stage, score - 6000);
         Assert.Equal((isRecord, !isRecord), (result.RecordRoot!.IsActiveSelf, result.FinishRoot!.IsActiveSelf));
+    }
+
+    private static BoardWorld Open(StoryCardType kind)
+    {
+        var state = GameFiles.ReadTables();
+        var plan = new BattlePlan
+        {
+            Card = new StoryCardInfo { CardType = kind },
+            Enemy = state.Master.CharacterDatabase.Enemies.GetEnemyData(30350000)!,
+            Level = 1,
+            UnitIds = [10010000, 10020000, 20010000, 30010000, 40010000, 50010000],
+        };
+        return new BoardWorld(3, state, plan).Start();
     }
 }
