@@ -27,6 +27,8 @@ internal sealed class HouseStill(HomeScene home)
         }
     }
 
+    private bool IsMoving => home.Frame is { IsIdle: false } || home.World.FindAll<ModalWindow>().Any(static other => other.IsClosing);
+
     /// <summary>Holds the house still until the window goes. Of several windows the first does it.</summary>
     public IEnumerator<Wait?> CoPauseMansion(ModalWindow window)
     {
@@ -35,8 +37,13 @@ internal sealed class HouseStill(HomeScene home)
         still = ResourceManager.LoadAsset<Template>("HouseStill")?.Instantiate(home.Node);
         still?.SetActive(false);
         var (canvas, area) = (window.Get<Canvas>(), GameArea);
-        // Neither this window nor one that is just leaving must be in the picture.
-        while (home.World.FindAll<ModalWindow>().Any(static other => other.IsClosing)) yield return null;
+        // Neither this window nor one that is just leaving must be in the picture, and nothing half way in.
+        while (window.Exists() && IsMoving) yield return null;
+        if (!window.Exists())
+        {
+            ResumeMansion();
+            yield break;
+        }
         canvas?.IsOn = false;
         yield return Wait.EndOfFrame;
         canvas?.IsOn = true;

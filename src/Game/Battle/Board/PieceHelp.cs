@@ -39,8 +39,12 @@ public sealed class PieceHelp(PuzzleStage stage)
         while (help.Window.Exists()) yield return null;
         stage.World.TimeScale = timeScale;
         pendingHelp--;
-        if (help.Window is null) yield break;
-        // Who has read it isn't asked to again, also not at the next start.
+        if (help.Window is not null) Remember(key);
+    }
+
+    /// <summary>Who knows it isn't told again, also not after the next start.</summary>
+    internal void Remember(string key)
+    {
         stage.World.Preferences.SetInt(key, 1);
         stage.World.Preferences.Save();
     }

@@ -54,6 +54,7 @@ internal sealed class FirstLesson : Lesson
     private IEnumerator<Wait?> CoTryBomb()
     {
         if (Array.Find(Stage.Board.HexList, static space => space.AssignedPiece is { PieceTypeData: { } type } && type.PieceTypeId == PieceType.StandardBombId) is not { } bomb) yield break;
+        var help = bomb.AssignedPiece?.PieceTypeData?.HelpTextKey ?? "";
         yield return Do(CoTell("0090", "piece_bomb_thing"));
         Ask("0030");
         LetPlay();
@@ -62,6 +63,8 @@ internal sealed class FirstLesson : Lesson
         while (bomb.AssignedPiece is { PieceTypeData.PieceTypeId: var type, IsPlayingPieceEffect: false } && type == PieceType.StandardBombId) yield return null;
         View?.Praise();
         Rules.BlockControl = true;
+        // The next battle needn't explain it again.
+        Stage.Help.Remember(help);
         yield return Do(CoSettle());
     }
 

@@ -81,12 +81,16 @@ public sealed class UIGachaBanner : EngineBehaviour
         button.SetPicture("Price/Icon", Purse.IconOf(way));
         ShowTag(button, way.kind is GachaKind.PaidDia or GachaKind.PaidDia10 ? "GachaPaidTag"
             : way.kind is GachaKind.Ticket or GachaKind.Ticket10 && Purse.Of(way) < way.num ? "GachaShortTag" : "");
-        Bind(button, () =>
+        Bind(button, Open);
+        // A new player is told to open the parcel, and touches that.
+        if (Node.Find("Parcel") is { } parcel) Bind(parcel, Open);
+
+        void Open()
         {
             // One sees what one buys.
             if (IsBannerReady) page.OpenConfirm(info, way, button);
             else AnswerWith(SoundId.None);
-        });
+        }
     }
 
     private static void ShowTag(Node button, string text)
