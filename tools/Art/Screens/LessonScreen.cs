@@ -26,7 +26,7 @@ internal static class LessonScreen
         new("chain", Chain(), (-104, -70, 104, 70)),
         new("square", Square(), (-104, -70, 104, 70)),
         new("teacher", Teacher(), (-150, -290, 150, 26)),
-        new("pointer", Paper.Cut(RoundBox(-6, 10, 12, 420, 5), "#C98E52", 2.2, crayon: .3, shadow: (14, 7, .42)) + Gloves.Pointing(), (-86, -132, 72, 476)),
+        new("pointer", Paper.Cut(RoundBox(-6, 10, 12, 720, 5), "#C98E52", 2.2, crayon: .3, shadow: (14, 7, .42)) + Gloves.Pointing(), (-86, -132, 72, 776)),
         new("grip", People.Fist(Troupe.Characters["hinoko"]), (-22, -22, 22, 22))]);
 
     /// <summary>One arm reaches for the pointer, which is longer than she is.</summary>

@@ -15,7 +15,7 @@ public sealed class LessonView : EngineBehaviour
 {
     private const float TitleTime = 2, PraiseTime = 1.1f, HoldTint = 0.35f, HighTask = 224, Reading = 4, UsualWords = -86, HighWords = 20, SmallSize = 0.54f;
 
-    private static readonly Vector3 OnFlags = new(246, 47, 0);
+    private static readonly Vector3 OnFlags = new(-84, 47, 0);
 
     /// <summary>The sheet with the name of the lesson.</summary>
     public Node? Card;
@@ -67,7 +67,7 @@ public sealed class LessonView : EngineBehaviour
         Picture.Show(picture);
         Dark?.SetActive(about == Spot.None);
         // She must not hide what she talks about.
-        StandAt(about is Spot.Leader or Spot.Flags ? 1 : -1, about == Spot.Flags);
+        StandOn(isFlags: about is Spot.Pair or Spot.Leader or Spot.Flags);
         Words?.SetActive(true);
         PlaySound(SoundId.SE_1220_TalkCutIn2);
         isRead = Words is null;
@@ -168,16 +168,14 @@ public sealed class LessonView : EngineBehaviour
         return isShort ? ShortText : Text;
     }
 
-    /// <param name="side">-1 is the left one.</param>
-    /// <param name="isOnFlags">Whole and small she fits on their string, below a balloon that makes room.</param>
-    private void StandAt(int side, bool isOnFlags)
+    /// <param name="isFlags">Whole and small she fits on their string, below a balloon that makes room. The button stays where it always is.</param>
+    private void StandOn(bool isFlags)
     {
         if (Words is not { } words) return;
-        words.Find("Side")?.LocalPosition = isOnFlags ? OnFlags : new Vector3(side > 0 ? 300 : 0, 0, 0);
-        words.Find("Side")?.LocalScale = new Vector3(isOnFlags ? SmallSize : 1);
-        words.Find("Balloon")?.LocalPosition = new Vector3(0, isOnFlags ? HighWords : UsualWords, 0);
-        foreach (var part in (string[])["Side", "Balloon/Paper"]) words.FindDeep(part)?.GetInChildren<Image>(true)?.IsMirrored = side > 0;
-        words.Find("Ok")?.UseRect().AnchoredPosition = new Vector2(side * -170, ShortText?.Node.Parent is { IsActiveSelf: true } ? -420 : -267);
+        words.Find("Side")?.LocalPosition = isFlags ? OnFlags : Vector3.Zero;
+        words.Find("Side")?.LocalScale = new Vector3(isFlags ? SmallSize : 1);
+        words.Find("Balloon")?.LocalPosition = new Vector3(0, isFlags ? HighWords : UsualWords, 0);
+        words.Find("Ok")?.UseRect().AnchoredPosition = new Vector2(170, ShortText?.Node.Parent is { IsActiveSelf: true } ? -420 : -267);
     }
 
     private IEnumerator<Wait?> CoPraise()
