@@ -1,3 +1,5 @@
+using Rokkaku.Rules.Wire;
+
 namespace Rokkaku.Rules.MasterData;
 
 /// <summary>Dates as seconds since the start of 1970, without any time zone.</summary>
@@ -10,6 +12,9 @@ public static class UnixTime
     public const long Never = 7258118399;
 
     public static readonly DateTime BaseUnixTime = new(1970, 1, 1);
+
+    /// <summary>Dates as the tables write them.</summary>
+    public static bool IsEndless(string? date) => SecondsOf(DateText.Parse(date)) >= Never;
 
     public static long SecondsOf(DateTime date) => (long)(date - BaseUnixTime).TotalSeconds;
 

@@ -3,6 +3,7 @@ using Rokkaku.Game.Framework.Ui;
 using Rokkaku.Game.Server;
 using Rokkaku.Platform.Objects;
 using Rokkaku.Platform.Templates;
+using Rokkaku.Rules.MasterData;
 using Rokkaku.Rules.Wire;
 using Rokkaku.Rules.Wire.Requests;
 
@@ -58,13 +59,14 @@ public sealed class PointListWindow : ModalWindow
     {
         if (InstantiateTemplate(MasterData.ResourceManager.LoadAsset<Template>("PointTitle"), Shops) is not { } title) return;
         title.SetPicture("Banner", $"ui_story_card_banner_event_{shop.banner_name_id:000}");
-        title.Show("Time", IsOfEvent(shop));
+        title.Show("Time", IsOfEvent(shop) && Period(shop) != "");
         title.SetText("Time", Period(shop));
         Bind<RowButton>(title, _ => Windows.Ask<PointWindow>(window => window.Show(shop)));
     }
 
-    internal static string Period(M_EventShop shop) =>
-        AppText.Common("PointDateRange", Write(shop.op_date, "PointDateFormat1"), Write(shop.ed_date, "PointDateFormat2"));
+    /// <summary>Nothing for a shop that stays.</summary>
+    internal static string Period(M_EventShop shop) => UnixTime.IsEndless(shop.ed_date) ? ""
+        : AppText.Common("PointDateRange", Write(shop.op_date, "PointDateFormat1"), Write(shop.ed_date, "PointDateFormat2"));
 
     private static string Write(string? date, string format) => DateText.Parse(date).ToString(AppText.Common(format), CultureInfo.InvariantCulture);
 }
