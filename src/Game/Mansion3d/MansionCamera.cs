@@ -18,7 +18,7 @@ public sealed class MansionCamera : EngineBehaviour
     private const float DegreesAcross = 140, Still = 0.01f, Gliding = 2.4f, BeforeTurning = 0.1f, Farness = 0.8f;
 
     /// <summary>How much larger a room is from near, and where its middle is then.</summary>
-    private const float RoomSize = 2.7f, RoomPlace = 56, PortraitSize = 0.84f, PortraitPlace = -171;
+    private const float RoomSize = 2.7f, RoomPlace = 56, PortraitSize = 0.84f, PortraitPlace = -171, PortraitLand = 185;
 
     private const int Samples = 5;
 
@@ -182,8 +182,8 @@ public sealed class MansionCamera : EngineBehaviour
         (fromAbove.M32, fromAbove.M42) = (TowerShape.Tilt, -TowerShape.Tilt * Distance);
         view.ProjectionOverride = fromAbove * view.Projection * Matrix4x4.CreateTranslation(0, -2 * Lowered / High, 0) * Closer(High * view.Aspect, High);
         // What is far away hardly moves.
-        Landscape?.LocalPosition = Landscape.LocalPosition with { Y = landscapePlace + (height.Lowered * Farness) };
-        Landscape?.LocalScale = Vector3.One * Math.Max(High / EngineConfig.HEIGHT_16_9, High * view.Aspect / EngineConfig.WIDTH) * (isPortrait ? 1.6f : 1);
+        Landscape?.LocalPosition = Landscape.LocalPosition with { Y = landscapePlace + (isPortrait ? PortraitLand : height.Lowered * Farness) };
+        Landscape?.LocalScale = Vector3.One * Math.Max(High / EngineConfig.HEIGHT_16_9, High * view.Aspect / EngineConfig.WIDTH) * (isPortrait ? 1.25f : 1);
     }
 
     /// <summary>Enlarges what is seen, until the room is where the page shows it from near.</summary>
