@@ -12,7 +12,7 @@ namespace Rokkaku.Game.Home;
 /// <summary>Shows how the house grows: the experience flies to its level and counts up, each new level is celebrated, the coins come last.</summary>
 public sealed class MansionGain : EngineBehaviour
 {
-    private const float Sliding = 5, Flying = 2.5f, CountTime = 0.3f, Way = 190;
+    private const float Sliding = 5, Flying = 2.5f, CountTime = 0.3f, Way = 300;
 
     public Node? Medal, Experience, Coin, Spark;
 
