@@ -123,7 +123,7 @@ public sealed class PresentBoxWindow : ModalWindow
     {
         U_Box[] taken = [.. (pages[0] ?? []).Take(Most).Where(static box => (RewardTypeId)box.reward_type is not (RewardTypeId.Stamina or RewardTypeId.Unit))];
         if (taken.Length > 0) Work(CoReceive(taken));
-        else Windows.Tell(AppText.Common("PresentBoxEmpty"));
+        else Windows.Tell(AppText.Common(pages[0] is { Count: > 0 } ? "PresentBoxOneByOne" : "PresentBoxEmpty"));
     }
 
     private IEnumerator<Wait?> CoReceive(U_Box[] boxes)
