@@ -11,11 +11,11 @@ internal static class Presents
     private const int DaysKept = 30;
     private const int MostRemembered = 100;
 
-    /// <summary>People wait for as long as it takes. The client knows this date, too.</summary>
-    private static readonly DateTime Never = new(2200, 1, 1);
-
     /// <summary>So long they are only hidden: a clock that was ahead for an evening takes nothing away.</summary>
     private const int DaysHidden = 365;
+
+    /// <summary>People wait for as long as it takes. The client knows this date, too.</summary>
+    private static readonly DateTime Never = new(2200, 1, 1);
 
     public static void Add(Call call, RewardInfo reward, int times = 1)
     {

@@ -111,7 +111,7 @@ public sealed class Canvas : Component
     private float ViewHeight(Camera eye) =>
         eye.IsOrthographic ? eye.OrthographicSize * 2 : 2 * PlaneDistance * MathF.Tan(eye.FieldOfView * MathF.PI / 360);
 
-    // Later pictures lie on earlier ones, so the search goes backwards. It ends at the first hit, or collects all.
+    // Later pictures lie on earlier ones, so the search goes backwards. It ends at the first hit.
     private Graphic? Hit(Node node, Vector3 world)
     {
         if (!node.IsActive || (node != Node && node.Get<Canvas>() is { OverridesSorting: true })) return null;

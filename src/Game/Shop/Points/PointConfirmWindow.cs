@@ -21,7 +21,6 @@ public sealed class PointConfirmWindow : ModalWindow
 
     public int Count { get; private set; } = 1;
 
-    /// <summary>What is sent can't be taken back.</summary>
     internal void Show(Exchange wanted)
     {
         good = wanted;
