@@ -41,7 +41,7 @@ internal sealed class Challenges(Call call)
     {
         var task = Open.FirstOrDefault(task => task.Id == id && task.Category == category);
         if (task is null || !IsCleared(task) || RowOf(task).get_flag)
-            throw new Refusal(WebApiStatus.ChallengeException, AlreadyTaken, "この ごほうびは うけとれません。");
+            throw new Refusal(WebApiStatus.ChallengeException, AlreadyTaken, "この ごほうびは うけとれません。\nちょうせんを ひらきなおしてください。");
         Edit(task).get_flag = true;
         open = null;
         foreach (var reward in task.Rewards.Where(reward => reward > 0))
