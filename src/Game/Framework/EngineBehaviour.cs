@@ -17,6 +17,9 @@ public abstract partial class EngineBehaviour : Component
 
     public void PlaySound(SoundId se) => AudioManager.Instance.PlaySound(se, false, 0, 0);
 
+    /// <summary>A sound that goes on until that is disposed of, and no longer than this is on the screen.</summary>
+    protected IDisposable PlayLoop(SoundId se) => AudioManager.Instance.PlayLoop(this, se);
+
     /// <summary>Starts a piece of music, unless it is the one that was started last.</summary>
     public void PlayBgm(SoundId bgm)
     {

@@ -78,7 +78,7 @@ public sealed class GiftGiving : EngineBehaviour
     private IEnumerator<Wait?> CoClimb(UnitInfo friend, int before)
     {
         var climb = new ExpClimb(GrowthCurve.OfAffection(ResourceManager.CharacterDatabase, friend), before, friend.CurrentApproachExp, friend.MaxApproachLevel);
-        var purr = AudioManager.Instance.PlaySound(SoundId.SE_0130_GainExp, true, 0, 0);
+        using var purr = PlayLoop(SoundId.SE_0130_GainExp);
         while (!climb.IsDone)
         {
             var rises = climb.Step(World.DeltaTime);
@@ -90,7 +90,6 @@ public sealed class GiftGiving : EngineBehaviour
             }
             yield return null;
         }
-        AudioManager.Instance.StopLoopSound(purr);
     }
 
     private IEnumerator<Wait?> CoReact(GiftChoice choice, RoomSheet sheet)

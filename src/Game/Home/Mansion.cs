@@ -169,7 +169,7 @@ public sealed class Mansion : PageBase
         Words?.Text = words;
         Balloon.SetActive(true);
         var head = place.HeadPlace;
-        Balloon.UseRect().AnchoredPosition = new Vector2(Math.Clamp(head.X + 110, -150, 150), head.Y + 44 - (Camera?.Lowered ?? 0));
+        Balloon.UseRect().AnchoredPosition = new Vector2(Math.Clamp(head.X + 110, -150, 150), head.Y + 2 - (Camera?.Lowered ?? 0));
         untilSilence = Reading;
         PlaySound(SoundId.SE_1210_TalkCutIn1);
     }

@@ -73,22 +73,22 @@ public sealed class MansionGain : EngineBehaviour
     private IEnumerator<Wait?> CoGrow(HeldBack held)
     {
         var (level, gain, left) = (Level, held.MansionExp, (double)held.MansionExp);
-        var sound = AudioManager.Instance.PlaySound(SoundId.SE_0130_GainExp, true, 0, 0);
         while (held.MansionExp > 0)
         {
-            left -= gain * World.DeltaTime / CountTime;
-            held.MansionExp = (ulong)Math.Max(0, left);
-            if (level < Level) AudioManager.Instance.StopSound(sound, SoundId.SE_0130_GainExp);
+            using (PlayLoop(SoundId.SE_0130_GainExp))
+                while (held.MansionExp > 0 && level == Level)
+                {
+                    left -= gain * World.DeltaTime / CountTime;
+                    held.MansionExp = (ulong)Math.Max(0, left);
+                    yield return null;
+                }
             while (level < Level)
             {
                 level++;
                 PlaySound(SoundId.SE_0180_MansionLvUp);
                 yield return Windows.Ask<MansionUp>(window => window.Level = level);
-                if (level == Level) sound = AudioManager.Instance.PlaySound(SoundId.SE_0130_GainExp, true, 0, 0);
             }
-            yield return null;
         }
-        AudioManager.Instance.StopSound(sound, SoundId.SE_0130_GainExp);
     }
 
     private IEnumerator<Wait?> CoPay(HeldBack held)

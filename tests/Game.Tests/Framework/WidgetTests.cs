@@ -58,6 +58,27 @@ public class WidgetTests
     }
 
     [Fact]
+    public void ABalloonHasRoomForWhatIsSaidNext()
+    {
+        GameSetup.Prepare(world);
+        world.Assets.Add(AssetSource.FromFolder(Path.Combine(GameFiles.Content, "builtin")));
+        var balloon = world.Assets.Load<Template>("Balloon")!.Instantiate();
+        balloon.Get<LabelFit>()!.Max = new Vector2(250, 190);
+        balloon.FindDeep("Label")!.Get<Label>()!.Wraps = true;
+        var fresh = Say("そなたの スープに わがはいの 指輪は なかったかな？");
+        Say("やあ！");
+        Assert.Equal(fresh, Say("そなたの スープに わがはいの 指輪は なかったかな？"));
+        Assert.True(fresh.X > 200);
+
+        Vector2 Say(string words)
+        {
+            balloon.SetText("Label", words);
+            world.Step(3, 0.1f);
+            return balloon.UseRect().Size;
+        }
+    }
+
+    [Fact]
     public void AGaugeKeepsToItsRangeAndItsStripKeepsItsEnds()
     {
         var slit = new Node("Slit");

@@ -98,13 +98,12 @@ public sealed class BattleResult : PageBase
         using var held = Player.HoldBack(coins: record.CoinGain, shoppingPoint: record.PointGain);
         yield return Wait.While(() => UIManager.FadeController is { CurrentState: not FadeController.EState.None });
         Score?.Turn(record.Score);
-        var sound = AudioManager.Instance.PlaySound(SoundId.SE_0120_CountUp_1, true, 0, 0);
-        while (Score is { IsDone: false })
-        {
-            if (isHurried) Score.Finish();
-            yield return null;
-        }
-        AudioManager.Instance.StopLoopSound(sound);
+        using (PlayLoop(SoundId.SE_0120_CountUp_1))
+            while (Score is { IsDone: false })
+            {
+                if (isHurried) Score.Finish();
+                yield return null;
+            }
         // The stage has counted without it.
         Node.Show("ScoreBonus", record.IsVictory && plan.Enemy.BonusScore > 0);
         Node.SetText("ScoreBonus", AppText.Common("ResultScoreBonus", plan.Enemy.BonusScore));
@@ -151,14 +150,13 @@ public sealed class BattleResult : PageBase
         if (gain <= 0) yield break;
         give();
         var digits = new UIDigits(Node.FindDeep(panel)?.GetInChildren<ImageFontValueRoot>());
-        var sound = AudioManager.Instance.PlaySound(SoundId.SE_0120_CountUp_1, true, 0, 0);
+        using var sound = PlayLoop(SoundId.SE_0120_CountUp_1);
         do
         {
             yield return null;
             digits.Update(gain, isHurried ? 0 : UIDigits.DEFAULT_TIME);
         }
         while (digits.IsCounting);
-        AudioManager.Instance.StopLoopSound(sound);
     }
 
     /// <summary>Why it is so much; after a defeat nothing has helped.</summary>

@@ -84,7 +84,17 @@ public sealed class BattleResultUnit : PageBase
     private IEnumerator<Wait?> CoGrow()
     {
         yield return Wait.Seconds(0.5f);
-        var sound = AudioManager.Instance.PlaySound(SoundId.SE_0130_GainExp, true, 0, 0);
+        yield return StartRoutine(CoLearn());
+        foreach (var row in Lines) row.ShowCap();
+        if (Lines.Any(static row => row.IsAtCap)) yield return StartRoutine(CoOfferCaps([.. Lines.Where(static row => row.IsAtCap)]));
+        yield return StartRoutine(FirstHour.CoExplain(400120, 400130));
+        HomeScene.Instance?.Frame?.Show(Measured);
+        IsReady = true;
+    }
+
+    private IEnumerator<Wait?> CoLearn()
+    {
+        using var sound = PlayLoop(SoundId.SE_0130_GainExp);
         while (Lines.Any(row => !row.IsDone))
         {
             yield return null;
@@ -94,12 +104,6 @@ public sealed class BattleResultUnit : PageBase
                 if (row.Learn(World.DeltaTime, isHurried)) yield return StartRoutine(CoRise(row, before));
             }
         }
-        AudioManager.Instance.StopLoopSound(sound);
-        foreach (var row in Lines) row.ShowCap();
-        if (Lines.Any(static row => row.IsAtCap)) yield return StartRoutine(CoOfferCaps([.. Lines.Where(static row => row.IsAtCap)]));
-        yield return StartRoutine(FirstHour.CoExplain(400120, 400130));
-        HomeScene.Instance?.Frame?.Show(Measured);
-        IsReady = true;
     }
 
     private IEnumerator<Wait?> CoRise(GrowthLine row, int before)

@@ -120,13 +120,12 @@ public sealed class BattleEndWindow : EngineBehaviour
         PlaySound(SoundId.SE_2102_BattleCommon_0002);
         yield return StartRoutine(CoRest(CardsTime));
         ScoreText?.Turn(score);
-        var leaves = AudioManager.Instance.PlaySound(SoundId.SE_0120_CountUp_1, true, 0, 0);
-        while (ScoreText is { IsDone: false })
-        {
-            if (isHurried) ScoreText.Finish();
-            yield return null;
-        }
-        AudioManager.Instance.StopLoopSound(leaves);
+        using (PlayLoop(SoundId.SE_0120_CountUp_1))
+            while (ScoreText is { IsDone: false })
+            {
+                if (isHurried) ScoreText.Finish();
+                yield return null;
+            }
         if (!hasAdvice) Hint?.Text = "";
         Next?.SetActive(true);
     }

@@ -44,7 +44,7 @@ public sealed class RushTime : EngineBehaviour
     private ModelControl? leader, sub;
     private PuzzleBoss? boss;
     private int blows, before, shown = -1;
-    private (int Sound, int Voice) loops = (-1, -1);
+    private IDisposable[] loops = [];
 
     public PuzzleChara? MainChara { get; private set; }
 
@@ -81,16 +81,15 @@ public sealed class RushTime : EngineBehaviour
     /// <summary>The rhythm of the mallet and the leader's shouts stand still with the game.</summary>
     public void PauseLoops()
     {
-        AudioManager.Instance.StopLoopSound(loops.Sound);
-        AudioManager.Instance.StopLoopVoice(loops.Voice);
-        loops = (-1, -1);
+        foreach (var loop in loops) loop.Dispose();
+        loops = [];
     }
 
     public void ResumeLoops()
     {
-        if (Stage is not { Rush.IsRushTime: true } || loops.Sound >= 0) return;
-        loops.Sound = AudioManager.Instance.PlaySound(SoundId.SE_1040_RushLoop, true, 0, 0);
-        if (MainChara is { Chara: { HasVoice: true } unit }) loops.Voice = AudioManager.Instance.PlayVoice("Chara" + unit.UnitId, SoundId.V_RushLoop, true, false);
+        if (Stage is not { Rush.IsRushTime: true } || loops.Length > 0) return;
+        loops = [PlayLoop(SoundId.SE_1040_RushLoop)];
+        if (MainChara is { Chara: { HasVoice: true } unit }) loops = [.. loops, AudioManager.Instance.PlayVoiceLoop(this, "Chara" + unit.UnitId, SoundId.V_RushLoop)];
     }
 
     public void EndRushEffects()

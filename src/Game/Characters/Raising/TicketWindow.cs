@@ -66,14 +66,13 @@ public abstract class TicketWindow : RaiseWindow
     private IEnumerator<Wait?> CoClimb(ExpClimb climb)
     {
         yield return null;
-        var hum = AudioManager.Instance.PlaySound(SoundId.SE_0130_GainExp, true, 0, 0);
-        while (!climb.IsDone)
-        {
-            var isHigher = CanSkip && InputManager.IsInputBegan(0, true) ? climb.Finish() : climb.Step(World.DeltaTime);
-            ShowLevel(climb.Level, climb.Rate);
-            yield return isHigher ? StartRoutine(CoCheer()) : null;
-        }
-        AudioManager.Instance.StopLoopSound(hum);
+        using (PlayLoop(SoundId.SE_0130_GainExp))
+            while (!climb.IsDone)
+            {
+                var isHigher = CanSkip && InputManager.IsInputBegan(0, true) ? climb.Finish() : climb.Step(World.DeltaTime);
+                ShowLevel(climb.Level, climb.Rate);
+                yield return isHigher ? StartRoutine(CoCheer()) : null;
+            }
         yield return Wait.Seconds(Cheer);
     }
 

@@ -17,6 +17,7 @@ public sealed partial class AudioManager : EngineSingleton<AudioManager>
     public SoundSource? BGMSource;
 
     private readonly HashSet<SoundId> playedList = [];
+    private readonly List<SoundLoop> loops = [];
     private long playedFrame;
     private SourcePool effects = new([]), effectLoops = new([]), voices = new([]), voiceLoops = new([]);
     private int lastVoice = -1;
@@ -39,6 +40,12 @@ public sealed partial class AudioManager : EngineSingleton<AudioManager>
 
     public int PlayVoice(string cueSheet, SoundId se, bool loop, bool killLastVoice) =>
         PlayVoice(FindCue(cueSheet, se), se, loop, killLastVoice);
+
+    /// <summary>Plays it again and again, until that is disposed of or its owner is gone or switched off.</summary>
+    public IDisposable PlayLoop(Component owner, SoundId se) => Keep(new SoundLoop(owner, effectLoops, PlaySound(se, true, 0, 0), se));
+
+    public IDisposable PlayVoiceLoop(Component owner, string cueSheet, SoundId se) =>
+        Keep(new SoundLoop(owner, voiceLoops, PlayVoice(cueSheet, se, true, false), se));
 
     public void PlayBGM(SoundId bgm)
     {
@@ -86,7 +93,14 @@ public sealed partial class AudioManager : EngineSingleton<AudioManager>
     protected override void Update()
     {
         ReportLoadedSheets();
+        loops.RemoveAll(static loop => loop.IsOver());
         World.GetMixer().Advance(World.RawDeltaTime);
+    }
+
+    private SoundLoop Keep(SoundLoop loop)
+    {
+        loops.Add(loop);
+        return loop;
     }
 
     private static SourcePool Collect(Node? root) => new(root?.GetAllInChildren<SoundSource>(includeInactive: true) ?? []);

@@ -77,6 +77,21 @@ public class AudioManagerTests
         Assert.Equal(-1, audio.PlayVoice("Chara1", SoundId.V_Gift_1, false, false));
     }
 
+    [Theory]
+    [InlineData("ended"), InlineData("switched off"), InlineData("destroyed")]
+    public void A_loop_ends_with_whoever_began_it(string way)
+    {
+        var page = new Node("Page").Add(new SoundSource());
+        var loop = audio.PlayLoop(page, SoundId.SE_0130_GainExp);
+        world.Step(0.02f);
+        Assert.True(audio.IsPlayingSound(SoundId.SE_0130_GainExp));
+        if (way == "ended") loop.Dispose();
+        else if (way == "destroyed") page.Node.Destroy();
+        else page.Node.SetActive(false);
+        world.Step(2, 0.02f);
+        Assert.False(audio.IsPlayingSound(SoundId.SE_0130_GainExp));
+    }
+
     [Fact]
     public void Sheets_follow_the_scenes()
     {
