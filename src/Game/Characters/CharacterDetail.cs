@@ -109,7 +109,7 @@ public sealed class CharacterDetail : PageBase
         var (rank, idea) = ((int)unit.Rarity, new RankBreak(AppClient.AppSettings, unit));
         Node.SetPicture("Washi", $"ui_washi_{rank}");
         Node.SetPicture("Rank", $"ui_rank_{rank}");
-        Node.SetText("RankName", AppText.Common($"charalist_realitysort_{UnitRarityId.PR - unit.Rarity}"));
+        Node.SetText("RankName", AppText.Common(Catalog.PaperTextOf(unit)));
         Node.FindDeep("Sparks")?.Get<RankSparks>()?.Show(unit, unit.CurrentSecondRank);
         HomeScene.Instance?.Frame?.Show(ViewOf(idea));
     }

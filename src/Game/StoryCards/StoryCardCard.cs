@@ -212,18 +212,16 @@ public sealed class StoryCardCard : EngineBehaviour
         yield return Windows.Ask<StoryCardClear>(window => (window.GroupId, window.Text) = (Card.GroupId, text), template);
     }
 
-    /// <summary>Cards that are about one villain are called what he does there, and tell what helps against him.</summary>
     private void ShowTitle(StoryCardInfo[] group)
     {
         var enemy = EnemyAt(mark.Step);
-        var isAboutVillain = Card is { IsEventEnemy: true } or { IsScoreAttack: true } or { IsCampaignEnemy: true } or { IsChainCard: true } or { IsTowerCard: true };
-        Node.SetText("Title", isAboutVillain ? enemy?.StageText : Card.Text);
-        Node.SetText("Words", Card.IsFreeBattle ? AppText.Common("PracticemodeInfo") : isAboutVillain ? enemy?.EnemyHintText : AppText.Common($"StoryCardWords{Card.Id}"));
+        Node.SetText("Title", Card.IsAboutVillain ? enemy?.StageText : Card.Text);
+        Node.SetText("Words", Card.IsFreeBattle ? AppText.Common("PracticemodeInfo") : Card.IsAboutVillain ? enemy?.EnemyHintText : AppText.Common($"StoryCardWords{Card.Id}"));
         var mode = AppText.Common($"StoryCardModeText{Card.CardMode}");
-        Node.Show("Mode", !isAboutVillain && group.Length > 1);
+        Node.Show("Mode", !Card.IsAboutVillain && group.Length > 1);
         Node.SetText("Mode", mode);
         // Only a story of several pages counts them.
-        Node.SetText("Number", isAboutVillain ? Card.Text : group.Length < 2 ? mode : AppText.Common("StoryCardNumber", Array.IndexOf(group, Card) + 1));
+        Node.SetText("Number", Card.IsAboutVillain ? Card.Text : group.Length < 2 ? mode : AppText.Common("StoryCardNumber", Array.IndexOf(group, Card) + 1));
         PutTitle();
     }
 

@@ -5,6 +5,7 @@ namespace Rokkaku.Rules.Collection;
 /// <summary>All characters that there are, owned or not, below headings that follow from the order.</summary>
 public static class Catalog
 {
+    private const string Prefix = "charalist_";
     private const ulong Book = 10_000_000;
     private const int HighestSkill = 5;
 
@@ -14,14 +15,19 @@ public static class Catalog
         var all = units.Where(unit => unit.Rarity != UnitRarityId.Enemy).OrderBy(unit => unit.OrderNo);
         var byHeading = sort.Order(all, key).ToLookup(unit => HeadingOf(sort, unit, key));
         var headings = HeadingsOf(key).Where(heading => key != UnitSortId.Color || byHeading.Contains(heading));
-        return [.. headings.Select(heading => new UnitGroup("charalist_" + heading, [.. byHeading[heading]]))];
+        return [.. headings.Select(heading => new UnitGroup(Prefix + heading, [.. byHeading[heading]]))];
     }
+
+    /// <summary>The text that names the paper of somebody's rank.</summary>
+    public static string PaperTextOf(UnitInfo unit) => Prefix + PaperOf(unit);
+
+    private static string PaperOf(UnitInfo unit) => $"realitysort_{UnitRarityId.PR - unit.Rarity}";
 
     private static IEnumerable<string> HeadingsOf(UnitSortId key) => key switch
     {
         UnitSortId.Level => ["levelersort_1", "unowned"],
         UnitSortId.Power => ["powersort_1", "unowned"],
-        UnitSortId.Rarity => Number("realitysort_", 0, 1, 2, 3),
+        UnitSortId.Rarity => Number("realitysort_", 0, 1, 2, 3, 4, 5),
         UnitSortId.SkillLevel => [.. Number("skillsort_", 5, 4, 3, 2, 1), "unowned"],
         UnitSortId.Color => Number("colorsort_", 1, 2, 3, 4, 5, 6, 7, 8, 9),
         UnitSortId.RankUp => Number("rankupsort_", 1, 3, 2),
@@ -33,7 +39,7 @@ public static class Catalog
     {
         UnitSortId.Level => sort.IsOwned(unit) ? "levelersort_1" : "unowned",
         UnitSortId.Power => sort.IsOwned(unit) ? "powersort_1" : "unowned",
-        UnitSortId.Rarity => $"realitysort_{UnitRarityId.PR - unit.Rarity}",
+        UnitSortId.Rarity => PaperOf(unit),
         UnitSortId.SkillLevel => sort.IsOwned(unit) ? $"skillsort_{Math.Min(HighestSkill, sort.SkillLevelOf(unit))}" : "unowned",
         UnitSortId.Color => $"colorsort_{unit.UnitPanelColorIndex + 1}",
         UnitSortId.RankUp => $"rankupsort_{RankHeading(sort, unit)}",

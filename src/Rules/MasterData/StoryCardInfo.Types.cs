@@ -35,6 +35,9 @@ public partial class StoryCardInfo
 
     public bool IsTowerBattle => CardType is TowerBattle1 or TowerBattle2;
 
+    /// <summary>Such a card is called what the villain does there, and tells what helps against him.</summary>
+    public bool IsAboutVillain => IsEventEnemy || IsScoreAttack || IsCampaignEnemy || IsChainCard || IsTowerCard;
+
     public BattleMode BattleMode => this switch
     {
         { IsScoreAttack: true } => BattleMode.ScoreAttack,

@@ -22,7 +22,7 @@ public static partial class Icon
         ["boost1"] = new("力の もと", () => Sachet(0)),
         ["boost2"] = new("コインの もと", () => Sachet(1)),
         ["boost3"] = new("時間の もと", () => Sachet(2)),
-        ["boost4"] = new("ひらめきの もと", () => Sachet(3)),
+        ["boost4"] = new("スキルの もと", () => Sachet(3)),
         ["orb"] = new("オーブ", Orb),
         ["present"] = new("プレゼント", Present),
         ["treasure"] = new("たからばこ", () => Treasure()),

@@ -16,8 +16,8 @@ public static class Posters
 
     private static readonly OrderedDictionary<string, News> All = new()
     {
-        ["stars"] = new("nemuru", "joy", "purple", "あと 3日", "ほしあつめ まつり", "ねむい子ほど よく光る"),
-        ["opening"] = new("hinoko", "joy", "red", "ようこそ", "まくが あきました！", "毎日が おまつりだよっ"),
+        ["stars"] = new("nemuru", "joy", "purple", "あと 3日", "ほしあつめ まつり", "ねむい子ほど よく 光る"),
+        ["opening"] = new("hinoko", "joy", "red", "ようこそ", "まくが あきました！", "まいにちが おまつりだよっ"),
         ["fireworks"] = new("don", "proud", "blue", "とくてん", "夜空の 大花火", "耳を ふさいで 見あげろ"),
         ["bread"] = new("komugi", "joy", "yellow", "まいにち", "焼きたて プレゼント", "手ぶらでは 帰さないよ"),
         ["farewell"] = new("raita", "joy", "black", "おしまい", "また いつか", "あかりは おれが けすっしょ"),
@@ -28,7 +28,7 @@ public static class Posters
         ["contest"] = new("tome", "joy", "black", "さいこう点", "大音量コンテスト", "耳せんは 自由だよ！"),
         ["bingo"] = new("komugi", "joy", "orange", "ビンゴ", "パン屋の ビンゴ", "そろったら 焼きたてだよ"),
         ["winning"] = new("rinko", "joy", "green", "かちぬき", "かちぬき かみしばい", "止まりかた 知らないっす！"),
-        ["starlight"] = new("nemuru", "joy", "purple", "まつり", "ほしあつめ まつり", "ねむい子ほど よく光る"),
+        ["starlight"] = new("nemuru", "joy", "purple", "まつり", "ほしあつめ まつり", "ねむい子ほど よく 光る"),
         ["recital"] = new("momo", "joy", "pink", "いまだけ", "学芸会の 出番", "わたくし、木の 役でも 主役ですわ"),
         ["lost"] = new("moko", "joy", "blue", "いまだけ", "三千年の まいご", "メェと 言えば、メェと 返る"),
         ["sharing"] = new("komugi", "joy", "yellow", "いまだけ", "焼きたて おすそわけ", "列は まっすぐ、おなかは まるく"),
@@ -39,8 +39,8 @@ public static class Posters
         ["stalls"] = new("doron", "joy", "red", "いまだけ", "まつりの 屋台", "たねも しかけも おつりも なし"),
         ["hat"] = new("doron", "joy", "purple", "いつでも", "帽子の 底の 市", "たねも しかけも 売りものである"),
         ["bag"] = new("komugi", "joy", "yellow", "おしらせ", "コムギの 福ぶくろ", "わらい声が 入っています"),
-        ["marbles"] = new("buku", "joy", "blue", "いつでも", "はんぱな たま", "あと ひとつ、ころがってない？"),
-        ["tower"] = new("sheet", "joy", "white", "のぼる", "かみの 塔", "上は くらくないよね〜？"),
+        ["marbles"] = new("buku", "joy", "blue", "いつでも", "はんぱな たま", "あと 一つ、ころがってない？"),
+        ["tower"] = new("sheet", "joy", "white", "のぼる", "紙の 塔", "上は くらくないよね〜？"),
     };
 
     public static IEnumerable<string> Names => All.Keys;

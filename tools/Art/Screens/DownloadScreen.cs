@@ -24,7 +24,7 @@ internal static class DownloadScreen
         new("boards", Landscape.Boards(896), (0, 880, ScreenWidth, ScreenHeight)),
         new("tip", Group(Tip(), 70, 532)),
         new("drape", Drapery.Above(64), (0, 0, ScreenWidth, 88)),
-        new("ribbon", Group(Cards.Ribbon(360, 54, "ぶたいの じゅんびちゅう", Teal, 26), 140, 92) + Group(Speech.Balloon(92, 44, ["まだ？"], (-14, 62)), 404, 232)),
+        new("ribbon", Group(Cards.Ribbon(360, 54, "舞台の じゅんびちゅう", Teal, 26), 140, 92) + Group(Speech.Balloon(92, 44, ["まだ？"], (-14, 62)), 404, 232)),
         new("tower", Group(SmallTower(), 592, CarpetTop + 16, 1.15), (540, 770, ScreenWidth, 960)),
         new("carpet", Carpet(part)),
         new("words", Group(Number.Of($"{Math.Round(part * 100)}%", 62), 320, 1026) + Text.Write($"{megabytes * part:F1} / {megabytes} MB", 320, 1062, 20)

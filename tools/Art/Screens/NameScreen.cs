@@ -13,7 +13,7 @@ internal static class NameScreen
     {
         var (behind, before) = People.Peeping("moegi");
         string window = Group(behind, Width / 2) + Cards.Window((Width, Height), "おなまえは？", false) + Group(before, Width / 2)
-            + Text.Write("ぶたいの うえで", Width / 2, 84, 23, weight: 800) + Text.Write("なんと よびましょうか。", Width / 2, 118, 23, weight: 800)
+            + Text.Write("舞台の うえで", Width / 2, 84, 23, weight: 800) + Text.Write("なんと よびましょうか。", Width / 2, 118, 23, weight: 800)
             + Group(Controls.TextField(Width - 88, "ろくすけ", focus: true, height: 66), 44, 146) + Text.Write("4 / 8", Width - 62, 187, 16, SoftInk, Anchor.End, 800)
             + Text.Write("あとから いつでも かえられます", Width / 2, 242, 16, SoftInk, weight: 700)
             + Group(Buttons.Button(188, 66, "おまかせ", ButtonKind.Calm), 44, 276) + Group(Buttons.Button(246, 66, "これに きめた"), 250, 276);

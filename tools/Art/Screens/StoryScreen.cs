@@ -116,7 +116,7 @@ internal static class StoryScreen
     private static string Title() => Group(Cards.Chip("だい 3わ", Teal, 18, 92, 32), 38, 106)
         + Text.Ruby([("くしゃくしゃ", ""), ("山", "やま"), ("の パーティー", "")], 146, 137, 30, small: .4)
         + Text.Write("大王は 山の てっぺんで、ひとりで かざりつけを していました。", 320, 171, 17.5, SoftInk, weight: 800)
-        + Text.Write("だれも よばれて いないのに。", 320, 193, 17.5, SoftInk, weight: 800);
+        + Text.Write("だれも よばれていないのに。", 320, 193, 17.5, SoftInk, weight: 800);
 
     private static string Mission() => Group(Cards.Card(580, 172), 30, 800) + Group(Cards.Chip("ミッション 5", "#D8574A", 16, 116, 30), 46, 788)
         + Text.Write("あかい こまを 40こ けそう", 50, 856, 25, anchor: Anchor.Start) + Group(Gauges.Gauge(Red, 336, .65, 20), 50, 874)

@@ -18,6 +18,7 @@ public static class MasterCheck
         new ThingRules(files).Check();
         new SourceRules(files).Check();
         new TalkRules(files).Check();
+        new TextRules(files).Check();
         if (assets is not null)
         {
             new AssetRules(files, assets).Check();

@@ -3,8 +3,8 @@ using Rokkaku.Game.Framework.Ui;
 using Rokkaku.Game.MasterData;
 using Rokkaku.Game.Server;
 using Rokkaku.Platform.Objects;
+using Rokkaku.Rules.Collection;
 using Rokkaku.Rules.Growth;
-using Rokkaku.Rules.MasterData;
 using Rokkaku.Rules.Wire;
 using Rokkaku.Rules.Wire.Requests;
 
@@ -49,7 +49,7 @@ public sealed class RarityBreakWindow : RaiseWindow
         else Close();
     }
 
-    private string RankName(int rank) => AppText.Common($"RarityBreakRank{rank:00}", AppText.Common($"charalist_realitysort_{UnitRarityId.PR - Unit.Rarity}"));
+    private string RankName(int rank) => AppText.Common($"RarityBreakRank{rank:00}", AppText.Common(Catalog.PaperTextOf(Unit)));
 
     private void ShowRanks(int rank)
     {

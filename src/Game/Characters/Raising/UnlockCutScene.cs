@@ -8,6 +8,7 @@ using Rokkaku.Game.Server;
 using Rokkaku.Platform;
 using Rokkaku.Platform.Drawing;
 using Rokkaku.Platform.Objects;
+using Rokkaku.Rules.Collection;
 using Rokkaku.Rules.Growth;
 using Rokkaku.Rules.MasterData;
 
@@ -175,6 +176,6 @@ public sealed class UnlockCutScene : ModalWindow
             side?.SetPicture("Rank", $"ui_rank_{(int)Unit.Rarity}");
             side?.GetInChildren<RankSparks>(includeInactive: true)?.Show(Unit, broken);
         }
-        Node.SetText("RankName", AppText.Common($"charalist_realitysort_{UnitRarityId.PR - Unit.Rarity}"));
+        Node.SetText("RankName", AppText.Common(Catalog.PaperTextOf(Unit)));
     }
 }
