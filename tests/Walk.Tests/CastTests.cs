@@ -144,24 +144,29 @@ public sealed class CastTests : IDisposable
         static string NameOf(ulong unit) => ResourceManager.CharacterDatabase.GetUnitData(unit)!.CharacterName;
     }
 
-    /// <summary>What the book has to tell about it comes first; then it lies open where one can go on.</summary>
-    [Fact]
-    public void ACardThatEndsDuringItsBattleLeavesTheBookUsable()
+    /// <summary>What the book has to tell about it comes first, also on a later page of an event; then it lies open where one can go on.</summary>
+    [Theory]
+    [InlineData(70)]
+    [InlineData(82)]
+    public void ACardThatEndsDuringItsBattleIsToldAndLeavesTheBookUsable(int id)
     {
         game.World.Assets.Add(AssetSource.FromFolder(Path.Combine(GameFiles.Content, "bundles/stories")));
-        var card = Array.Find(ResourceManager.StoryCardDatabase.GetCardAll(), static card => card.IsScoreAttack)!;
+        var card = ResourceManager.StoryCardDatabase.GetCardById(id)!;
         ResourceManager.PlayerData.LastBattleResult = new BattleResultData { IsVictory = true };
         game.World.LoadScene(nameof(StoryCardWindow), BattlePlan.Of(card));
-        card.EndTime = card.StartTime + 1;
+        foreach (var page in ResourceManager.StoryCardDatabase.GetCardAllByGroupId(card.GroupId)) page.EndTime = page.StartTime + 1;
         StoryCardWindow? book = null;
+        var isTold = false;
         game.Until(() =>
         {
+            isTold |= game.World.FindAll<StoryCardCard>().Any(page => page.IsTelling && page.Card == card);
             GameClient.FindWindow<ModalWindow>()?.Close();
             // The house, which isn't there, would have lit the scene.
             UIManager.FadeController?.StartState(FadeController.EState.None, true, 1);
             book = game.World.Find<StoryCardWindow>();
             return book is { IsAtWork: false };
         }, "the end of the story");
+        Assert.True(isTold);
         Assert.NotEmpty(book!.Node.GetAllInChildren<StoryCardCard>());
         book.OnClicked(HomeScene.ButtonId.Back);
         Assert.Equal(PageId.Mansion, book.Selected);

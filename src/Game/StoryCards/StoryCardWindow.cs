@@ -110,8 +110,9 @@ public sealed class StoryCardWindow : PageBase
 
     private void Open(StoryCardInfo card, StoryMark? before = null)
     {
-        // What a battle has changed is told also when its card has ended meanwhile.
-        groupCards = ReadingOrder.Of([.. Stories.GetCardForSelect(false).Where(other => other.GroupId == card.GroupId).Union([card])]);
+        var offered = Stories.GetCardForSelect(false).FindAll(other => other.GroupId == card.GroupId);
+        // What a battle has changed is told also when its story has ended meanwhile.
+        groupCards = ReadingOrder.Of(offered.Contains(card) ? [.. offered] : Stories.GetCardAllByGroupId(card.GroupId));
         foreach (var page in pages) page.Node.DestroyNow();
         width = card.IsTowerBattle ? TOWER_PAGE_WIDTH : NORMAL_PAGE_WIDTH;
         pages = [.. groupCards.Select((other, page) => Make(other, page, other == card ? before : null))];
