@@ -103,13 +103,42 @@ public sealed class StoryTests : IDisposable
         return (reply, (int)reply["u_player"]!["coin"]! - before >= 500);
     }
 
+    /// <summary>Who has read a story to its end and comes back for a wish goes on there, not at the next story.</summary>
     [Fact]
-    public void AContestPaysItsPlacesOnceAndBeginsAnew()
+    public void WhoComesBackForTheLastWishStays()
+    {
+        var (card, next) = (mirror.Story.First(), mirror.Story.ElementAt(1));
+        foreach (var step in card.MissionIds!)
+            fighter.Win(mirror, card, step);
+        Assert.Equal([next.Id, next.MissionIds![0].MissionId], mirror.State.CurrentStorycard);
+        fighter.Start(card, card.LastMissionId, enemy: card.MissionIds[^1].EnemyId);
+        var chosen = fighter.End(card, fighter.MakeUp(isVictory: true))["u_story_card_set"]!;
+        Assert.Equal((card.Id, card.LastMissionId), ((int)chosen["story_card_id"]!, (int)chosen["mission_id"]!));
+    }
+
+    /// <summary>For one evening the computer thinks that it is next week.</summary>
+    [Fact]
+    public void AContestThatAWrongClockShowedAsOverStillPaysAtItsEnd()
+    {
+        var card = mirror.CardOf(70);
+        fighter.Win(mirror, card, card.MissionIds![0]);
+        foreach (var days in (int[])[8, -8, 8])
+        {
+            server.Clock.Time += TimeSpan.FromDays(days);
+            client.Login();
+            Assert.Equal(days > 0 ? 1 : 0, client.Post("api/base/interval.json")["score_attack_ranking_info"]!.AsArray().Count);
+        }
+    }
+
+    [Theory]
+    [InlineData(15)]
+    [InlineData(200)]
+    public void AContestPaysItsPlacesOnceAndBeginsAnew(int daysAway)
     {
         var card = mirror.CardOf(70);
         fighter.Win(mirror, card, card.MissionIds![0]);
         var own = client.Post("api/scoreattack/ranking.json")["ranking_info"]!["player_ranking"]!;
-        server.Clock.Time += TimeSpan.FromDays(15);
+        server.Clock.Time += TimeSpan.FromDays(daysAway);
         client.Login();
         var told = client.Post("api/base/interval.json")["score_attack_ranking_info"]!.AsArray().Single()!;
         Assert.Equal((int)own["ranking"]!, (int)told["ranking"]!);

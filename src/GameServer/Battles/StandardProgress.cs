@@ -29,15 +29,17 @@ internal static class StandardProgress
         row => row.story_card_id == battle.Card.Id && row.mission_id == battle.Step.MissionId,
         () => new U_StoryCard { story_card_id = battle.Card.Id, mission_id = battle.Step.MissionId });
 
-    /// <summary>The player goes on to the next step, or from the last one to the card that follows.</summary>
+    /// <summary>The player goes on to the next step, or from the last one to the card that follows. Who has come back for a wish stays.</summary>
     private static void MoveOn(BattleEnd battle, CardProgress progress, bool wasWhole)
     {
         var (card, next) = (battle.Card, battle.Card.GetMissionMass(battle.Step.MissionId) + 1);
         if (next < card.GetMissionCount())
             Stand(battle.Rows, card.Id, card.MissionIds![next].MissionId);
+        else if (wasWhole)
+            return;
         else if (FindFollower(battle, progress) is { } follower)
             Stand(battle.Rows, follower.Id, follower.MissionIds![0].MissionId);
-        else if (!wasWhole)
+        else
             Stand(battle.Rows, 0, 0);
     }
 

@@ -42,7 +42,7 @@ internal sealed class Neighbours
             {
                 if (session.Find<long>("SELECT 1 FROM account WHERE player = $1", neighbour.id) == 0 && Accounts.Add(session, neighbour.id, Convert.ToHexString(RandomNumberGenerator.GetBytes(32)), world.UtcNow))
                     PlayerStore.WriteTables(session, neighbour.id, rows.Changes());
-                neighbour.Compete(session, Contest.At(master.Data.StoryCardDatabase, UnixTime.SecondsOf(world.Now)));
+                neighbour.Compete(session, Shown(master, world.Now));
             }).Wait();
         }
     }
@@ -50,7 +50,7 @@ internal sealed class Neighbours
     /// <summary>With the day a new contest may have begun.</summary>
     public static void Compete(Call call)
     {
-        var contests = Contest.At(call.World.Master.Data.StoryCardDatabase, UnixTime.SecondsOf(call.Now));
+        var contests = Shown(call.World.Master, call.Now);
         call.Store(session => Array.ForEach(call.World.Master.Neighbours, neighbour => neighbour.Compete(session, contests)));
     }
 
@@ -89,6 +89,9 @@ internal sealed class Neighbours
             rows.CharaItems.Add(new U_CharaItem { chara_id = (int)(unit / CharacterId.CARRY), item_id = item });
         return rows;
     }
+
+    /// <summary>The two contests that players can look at.</summary>
+    private static Contest[] Shown(MasterContent master, DateTime now) => [.. Contest.At(master.Data.StoryCardDatabase, UnixTime.SecondsOf(now)).Take(2)];
 
     private void Compete(Session session, Contest[] contests)
     {

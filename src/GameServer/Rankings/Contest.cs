@@ -8,9 +8,10 @@ internal sealed record Contest(StoryCardInfo Card, long Start, long End)
     /// <summary>So long the places are counted before they are told.</summary>
     private const long Counting = 3600;
 
-    private const long Announced = 30 * 86400;
+    /// <summary>Whoever comes back after long still gets the prize for the place.</summary>
+    private const long Announced = 365 * 86400;
 
-    /// <summary>Those that run or have ended a short while ago, the latest first.</summary>
+    /// <summary>Those that run or have ended within a year, the latest first.</summary>
     public static Contest[] At(StoryCardDatabase cards, long now) =>
         [.. cards.GetCardAllByType(StoryCardType.ScoreAttack).SelectMany(card => TurnsOf(card, now)).OrderByDescending(turn => turn.Start)];
 

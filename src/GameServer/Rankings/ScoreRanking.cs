@@ -36,15 +36,18 @@ internal static class ScoreRanking
     {
         var settled = call.Player.List<SettledContest>("settled_ranking");
         var results = new List<ScoreAttackRankingInfo>();
-        foreach (var contest in ContestsOf(call).Where(contest => contest.StatusAt(UnixTime.SecondsOf(call.Now)) == RankingStatus.Result))
+        var now = UnixTime.SecondsOf(call.Now);
+        var contests = ContestsOf(call).ToLookup(contest => contest.StatusAt(now) == RankingStatus.Result);
+        // A clock that was ahead has shown them as over.
+        settled.RemoveAll(row => contests[false].Any(row.IsAbout));
+        foreach (var contest in contests[true])
         {
-            var (card, start) = (contest.Card, contest.Start);
-            if (settled.Find(row => row.story_card_id == card.Id && row.start == start) is not null || PlaceOf(call, contest) is not { } place)
+            if (settled.Find(row => row.IsAbout(contest)) is not null || PlaceOf(call, contest) is not { } place)
                 continue;
-            settled.Add(new SettledContest { story_card_id = card.Id, start = start });
-            Pay(call, card, place);
+            settled.Add(new SettledContest { story_card_id = contest.Card.Id, start = contest.Start });
+            Pay(call, contest.Card, place);
             FollowRanking.Pay(call, contest);
-            results.Add(new ScoreAttackRankingInfo { ranking = place, story_card_info = Describe(card) });
+            results.Add(new ScoreAttackRankingInfo { ranking = place, story_card_info = Describe(contest.Card) });
         }
 
         return [.. results];

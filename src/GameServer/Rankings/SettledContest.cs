@@ -5,4 +5,6 @@ internal sealed class SettledContest
 {
     public int story_card_id;
     public long start;
+
+    public bool IsAbout(Contest contest) => (story_card_id, start) == (contest.Card.Id, contest.Start);
 }
