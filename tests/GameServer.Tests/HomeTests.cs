@@ -250,6 +250,10 @@ public sealed class HomeTests : IDisposable
         client.Ask(new ApiExploreStart { explore_id = 1, explore_num = 1, unit_id1 = TestMaster.Leader });
         Assert.Equal(200, client.Ask(new ApiPuzzleStart { mission_id = 101, story_card_id = 1, enemy_id = 30350000, unit_id_list = TestMaster.LineUp }).status_code);
 
+        const int daily = 12, days = 30;
+        client.Ask(new ApiPlayerBirthday { birthday = "19900401" });
+        client.Ask(new ApiProductPurchase { product_id = daily, receipt = "receipt-1" });
+
         server.Clock.Time -= TimeSpan.FromDays(40);
         client.Login();
         Assert.NotEqual(0, client.Ask(new ApiInterval()).u_visit_player!.visit_public_id);
@@ -257,6 +261,8 @@ public sealed class HomeTests : IDisposable
         Assert.InRange(client.Ask(new ApiPlayer()).u_player!.stamina_next_recovery_time, 1, 300);
         server.Clock.Time += TimeSpan.FromHours(1);
         Assert.NotEmpty(client.Ask(new ApiExploreResult { explore_num = 1 }).explore_get_info!);
+        server.Clock.Time += TimeSpan.FromDays(days);
+        Assert.Equal(200, client.Login().Ask(new ApiProductPurchase { product_id = daily, receipt = "receipt-2" }).status_code);
     }
 
     [Theory]

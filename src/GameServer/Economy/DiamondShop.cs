@@ -43,6 +43,10 @@ internal sealed class DiamondShop(Call call)
         Deliver(product, row);
     }
 
+    /// <summary>When a subscription can be bought again.</summary>
+    public static DateTime EndOf(Call call, M_Product product, U_Product bought) =>
+        Delay.EndOf(DateText.Parse(bought.purchase_possible_date), TimeSpan.FromDays(product.purchase_limit_day), call.Now.Date);
+
     private static bool IsRunning(Call call, M_Product product) => product.login_bonus_id > 0
         && call.Player.Products.Find(row => row.product_id == product.product_id) is { } row
         && DateText.Parse(row.purchase_possible_date) > call.Now;
