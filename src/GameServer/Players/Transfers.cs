@@ -8,13 +8,11 @@ using Rokkaku.Rules.Wire;
 namespace Rokkaku.GameServer.Players;
 
 /// <summary>
-/// Accounts that move to another device by a code. Public ids are known to everybody, so wrong codes are counted, for the
-/// account and for the device that tries.
+/// Accounts that move to another device by a code. Public ids are known to everybody, and nobody finds a code of twelve
+/// letters by trying: only the device that tries has a limit, so that strangers close no account to its owner.
 /// </summary>
 public sealed class Transfers(GameWorld world)
 {
-    // Nobody finds a code of twelve letters by trying, but whoever knows a number could use up the tries of its owner.
-    private const int MostTriesForAccount = 1_000_000;
     private const int MostTriesOfDevice = 100;
     private const string Letters = "abcdefghjkmnpqrstuvwxyz23456789";
     private static readonly TimeSpan TokenLifetime = TimeSpan.FromMinutes(10);
@@ -22,8 +20,6 @@ public sealed class Transfers(GameWorld world)
     private readonly CryptoString cipher = world.Ciphers.CreateSave();
     private readonly ConcurrentDictionary<string, int> triesOfDevices = [];
     private readonly ConcurrentDictionary<string, Pass> passes = [];
-
-    private string Today => LoginDays.DayOf(world.Now);
 
     /// <summary>The code as it was given out; it stays valid until there is a new one or it has been used.</summary>
     public string CodeOf(long player)
@@ -36,14 +32,14 @@ public sealed class Transfers(GameWorld world)
     {
         var code = RandomNumberGenerator.GetString(Letters, 12);
         var kept = cipher.Encrypto(code)!;
-        call.Store(session => session.Run("INSERT OR REPLACE INTO transfer VALUES($1, $2, 0, '')", call.PlayerId, kept));
+        call.Store(session => session.Run("INSERT OR REPLACE INTO transfer VALUES($1, $2)", call.PlayerId, kept));
         return code;
     }
 
     /// <summary>Hands out a pass for this account, this code and this device.</summary>
-    public async Task<string> ConfirmAsync(Call call, long player, string code)
+    public string Confirm(Call call, long player, string code)
     {
-        await CheckAsync(call, player, code);
+        Check(call, player, code);
         var token = Convert.ToHexStringLower(RandomNumberGenerator.GetBytes(16));
         foreach (var (old, pass) in passes)
         {
@@ -63,15 +59,15 @@ public sealed class Transfers(GameWorld world)
             return;
         if (!passes.TryRemove(token, out var pass) || pass.Player != player || pass.Code != code || pass.Install != call.Headers.Install || pass.Expires < world.UtcNow)
             throw Refused();
-        await CheckAsync(call, player, code);
+        Check(call, player, code);
         if (!await world.Accounts.MoveAsync(player, call.Headers.Install))
             throw Refused();
     }
 
-    private async Task CheckAsync(Call call, long player, string code)
+    private void Check(Call call, long player, string code)
     {
-        var device = $"{Today} {call.Headers.Install}";
-        if (call.Headers.Install is "" or "0" || triesOfDevices.GetValueOrDefault(device) >= MostTriesOfDevice || TriesFor(player) >= MostTriesForAccount)
+        var device = $"{LoginDays.DayOf(world.Now)} {call.Headers.Install}";
+        if (call.Headers.Install is "" or "0" || triesOfDevices.GetValueOrDefault(device) >= MostTriesOfDevice)
             throw Refused();
         var right = CodeOf(player);
         if (right != "" && CryptographicOperations.FixedTimeEquals(Encoding.UTF8.GetBytes(right), Encoding.UTF8.GetBytes(code)))
@@ -79,14 +75,8 @@ public sealed class Transfers(GameWorld world)
         if (triesOfDevices.Count > 10_000)
             triesOfDevices.Clear();
         triesOfDevices.AddOrUpdate(device, 1, (_, tries) => tries + 1);
-        var today = Today;
-        await world.Store.WriteAsync(session => session.Run(
-            "UPDATE transfer SET tries = CASE WHEN day = $1 THEN tries + 1 ELSE 1 END, day = $1 WHERE player = $2", today, player));
         throw Refused();
     }
-
-    private int TriesFor(long player) =>
-        (int)world.Store.Read(session => session.Find<long>("SELECT tries FROM transfer WHERE player = $1 AND day = $2", player, Today));
 
     private static Refusal Refused() => new(WebApiStatus.TransferCodeException, 1, "ばんごうか あいことばが ちがいます。");
 

@@ -12,11 +12,11 @@ internal static class TransferAnswers
     internal static ApiTransferPublish.Response Answer(Call call, ApiTransferPublish request) => new() { transfer_code = call.World.Transfers.Publish(call) };
 
     [Answer(Access.Open)]
-    internal static async Task<ApiResponse> AnswerAsync(Call call, ApiTransferConfirm request)
+    internal static ApiTransferConfirm.Response Answer(Call call, ApiTransferConfirm request)
     {
-        var token = await call.World.Transfers.ConfirmAsync(call, request.public_id, request.transfer_code);
+        var token = call.World.Transfers.Confirm(call, request.public_id, request.transfer_code);
         var player = new PlayerRows(call.World.Players.Peek(request.public_id)).Player;
-        return new ApiTransferConfirm.Response
+        return new()
         {
             token = token,
             player_name = player.player_name,

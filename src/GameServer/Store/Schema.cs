@@ -77,6 +77,7 @@ internal static class Schema
         CREATE INDEX place_in_contest ON contest_score(card, start, score, player);
         DROP TABLE score;
         """,
+        "ALTER TABLE transfer DROP COLUMN tries; ALTER TABLE transfer DROP COLUMN day;",
     ];
 
     /// <summary>Brings the file to the newest step; each is taken whole or not at all.</summary>
