@@ -78,7 +78,11 @@ public sealed class CheatTests : IDisposable
     {
         Assert.Equal(200, client.Ask(new ApiPartyStart()).status_code);
         Assert.NotEqual(200, client.Ask(new ApiPartyInvite { Guests = [TestMaster.Leader] }).status_code);
-        Assert.Equal(200, client.Ask(new ApiPartyReinvite { Guests = [TestMaster.Leader] }).status_code);
+        var cards = client.Ask(new ApiPartyReinvite { Guests = [TestMaster.Leader] }).u_party_point!.invite_card;
+        Assert.InRange(cards, 0, 9);
+        // To go home costs nothing.
+        client.Ask(new ApiPartyReinvite());
+        Assert.Equal(cards, client.Ask(new ApiPlayer()).u_party_point!.invite_card);
     }
 
     [Fact]

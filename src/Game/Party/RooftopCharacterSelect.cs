@@ -36,13 +36,23 @@ public sealed class RooftopCharacterSelect : RooftopSelect
 
     private enum Way { Before, After, Sort }
 
+    /// <summary>Cards for whoever comes. To go home costs nothing.</summary>
+    private int Price => guests.Seated.Count > 0 ? ResourceManager.GlobalDatabase.GetGlobalSettings().UseInviteCard : 0;
+
+    private static int Cards => AppClient.Player.PartyPoint?.invite_card ?? 0;
+
     public override bool IsChanged => guests.DiffersFrom(RooftopHome.Invited);
 
     public override IEnumerator<Wait?> CoSave()
     {
         if (AppClient.AppSettings.CurrentParty.IsOpen)
         {
-            var sure = Windows.Ask(new DialogInfo(AppText.Common("PartyAfterUnitChnge", ResourceManager.GlobalDatabase.GetGlobalSettings().UseInviteCard)));
+            if (Cards < Price)
+            {
+                yield return Windows.Tell(AppText.Common("PartyLessInviteCard", Price - Cards));
+                yield break;
+            }
+            var sure = Windows.Ask(new DialogInfo(Price > 0 ? AppText.Common("PartyAfterUnitChnge", Price) : AppText.Common("PartyAllLeave")));
             yield return sure;
             if (sure.Answer != 1) yield break;
             var again = WebApiManager.Post(new ApiPartyReinvite { Guests = [.. guests.Seated] });
@@ -128,7 +138,7 @@ public sealed class RooftopCharacterSelect : RooftopSelect
         King?.SetActive(guests.Seated.Count < Seats.Count);
         if (guests.Seated.Count < Seats.Count) King?.UseRect().AnchoredPosition = Seats[guests.Seated.Count].UseRect().AnchoredPosition;
         Node.SetText("Count", AppText.Common("PartyGuests", guests.Seated.Count, PartyGuests.Seats));
-        Node.ShowBill(AppClient.Player.PartyPoint?.invite_card ?? 0, guests.Seated.Count > 0 ? ResourceManager.GlobalDatabase.GetGlobalSettings().UseInviteCard : 0);
+        Node.ShowBill(Cards, Price);
     }
 
     /// <summary>Whoever is invited leaves a hole of their own shape; the same person in other clothes fades.</summary>

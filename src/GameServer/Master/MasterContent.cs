@@ -27,6 +27,8 @@ public sealed class MasterContent
         Files = new MasterFiles(Path.Combine(folder, "master"));
         Settings = ReadSettings(Path.Combine(folder, ServerSettings.FileName));
         Neighbours = Friends.Neighbours.Read(folder);
+        if (Path.Combine(folder, "master", "TextCommonJPN.json") is var texts && File.Exists(texts))
+            Data.TextDatabase.SetupCommon(File.ReadAllText(texts));
         var text = Join(Files.Find);
         Data.Setup(JsonFields.Read<MasterReply>([.. text.AsSpan(0, text.Length - 1), (byte)'}'])!);
         ciphers = world.Ciphers;

@@ -52,8 +52,10 @@ internal static class PartyAnswers
     [Answer]
     internal static ApiPartyReinvite.Response Answer(Call call, ApiPartyReinvite request)
     {
-        Deal(call).Check(Counters.IsPartyOpen(call), "いまは パーティーが ありません。").Pay(RewardTypeId.InviteCard, call.World.Master.Data.GlobalSettings.UseInviteCard);
+        var deal = Deal(call).Check(Counters.IsPartyOpen(call), "いまは パーティーが ありません。");
         Invite(call, request.Guests);
+        if (call.Player.PartyInviteUnit.unit_id1 != 0)
+            deal.Pay(RewardTypeId.InviteCard, call.World.Master.Data.GlobalSettings.UseInviteCard);
         return new();
     }
 

@@ -87,10 +87,11 @@ public sealed class RankingCard : EngineBehaviour
         var total = Ranking.TotalFollowScore;
         // The highest goal stands first.
         var next = Ranking.story_card_info?.m_score_attack_follow_ranking.LastOrDefault(goal => (ulong)goal.Param1 > total);
+        var isOpen = Ranking.ranking_status == RankingStatus.Open;
         Node.SetText("Together/Title", AppText.Common("RankingTogether"));
         Node.SetText("Together/FollowScore", total.ToString("N0", CultureInfo.InvariantCulture));
-        Node.FindDeep("Together")?.Show("Gauge", next is not null);
+        Node.FindDeep("Together")?.Show("Gauge", isOpen && next is not null);
         Node.FindDeep("Together")?.GetInChildren<CommonGauge>(true)?.SetGaugeRate(next is null ? 1 : (float)(total / (double)next.Param1));
-        Node.SetText("Together/Next", next is null ? AppText.Common("RankingTogetherAll") : AppText.Common("RankingTogetherNext", ((ulong)next.Param1 - total).ToString("N0", CultureInfo.InvariantCulture)));
+        Node.SetText("Together/Next", next is null ? AppText.Common("RankingTogetherAll") : !isOpen ? AppText.Common("RankingTogetherOver") : AppText.Common("RankingTogetherNext", ((ulong)next.Param1 - total).ToString("N0", CultureInfo.InvariantCulture)));
     }
 }
