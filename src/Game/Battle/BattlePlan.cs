@@ -107,15 +107,18 @@ public sealed record BattlePlan
     }
 
     /// <summary>Settles who plays, and with them everything that their deck, card and boosts bring.</summary>
-    public BattlePlan WithTeam(ulong[] unitIds) => this with
+    public BattlePlan WithTeam(ulong[] unitIds) => (this with
     {
         UnitIds = [.. unitIds],
         Team = [.. unitIds.Select(unit => BattleMember.Of(unit, Card?.Id ?? 0))],
         Power = BattlePower.Of(ResourceManager.Progress, [.. unitIds.Select(ResourceManager.CharacterDatabase.GetUnitData)], Card?.Id ?? 0, Boosts[0] > 0),
         HouseLevel = ResourceManager.Progress.Records.GetMansionLevel(),
         Stickers = [.. AppClient.Player.StickerSets(Card?.IsTowerCard == true).FindAll(DeckId).Select(row => ResourceManager.ItemDatabase.GetSticker(row.sticker_id)).OfType<StickerInfo>()],
-        HighScore = Card?.HighestScore ?? 0,
-        Before = Card is null ? null : new StoryMark(Card),
         Loop = Card is { IsTowerCard: true } ? Math.Max(1, ResourceManager.Progress.Records.GetPlayerTowerCardLoopCount(Card.Id)) : 1,
-    };
+    }).Marked();
+
+    /// <summary>The server has let it begin. Since the plan was made another contest may have begun, in which nobody has a score.</summary>
+    public BattlePlan Begin(bool isParty) => Marked() with { IsParty = isParty };
+
+    private BattlePlan Marked() => Card is null ? this : this with { HighScore = Card.HighestScore, Before = new StoryMark(Card) };
 }

@@ -86,7 +86,7 @@ public class PlayerState
     internal DateTime Now => clock.GetUtcNow().UtcDateTime;
 
     /// <summary>The time by which cards come and go, in seconds.</summary>
-    internal long CardTime => clock.GetUtcNow().ToUnixTimeSeconds() + UnixTime.JapanSeconds;
+    protected internal virtual long CardTime => clock.GetUtcNow().ToUnixTimeSeconds() + UnixTime.JapanSeconds;
 
     /// <summary>Goes on with new master data.</summary>
     public void SetMaster(MasterDatabase master)

@@ -45,7 +45,7 @@ public sealed class PuzzleScene : SceneBase
         if (start is { StatusCode: WebApiStatus.PlayerException, ErrorCode: TooHungry }) player.SetStamina(Math.Min(player.Stamina, (plan.Card?.UseStamina ?? 0) - 1));
         if (start.StatusCode != WebApiStatus.OK) yield break;
         if (opening is not null) yield return from.StartRoutine(opening);
-        yield return from.StartRoutine(from.CoFadeTo("PuzzleScene", plan with { IsParty = start.Response.party_open_flag }));
+        yield return from.StartRoutine(from.CoFadeTo("PuzzleScene", plan.Begin(start.Response.party_open_flag)));
     }
 
     /// <summary>The next round of a practice begins like the first.</summary>
