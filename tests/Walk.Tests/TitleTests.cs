@@ -115,6 +115,8 @@ public sealed class TitleTests : IDisposable
         NameAtHome(game);
         game.Until(() => AppClient.Day.WebApiIntervalCount > 0, "the last request on the way in");
         Refuse("api/base/player.json", 500, 0);
+        // As in a battle that is paused.
+        game.World.TimeScale = 0;
         WebApiManager.Post(new ApiPlayer());
         game.Answer(0);
         WebApiManager.BaseURL = server.Address;

@@ -174,6 +174,8 @@ public sealed class AppClient : EngineSingleton<AppClient>
         if (!staysAtTitle)
         {
             StartAnew();
+            // A battle may have been paused.
+            World.TimeScale = 1;
             World.LoadScene("TitleScene");
             AudioManager.Instance.StopBGM();
         }
