@@ -23,8 +23,8 @@ internal sealed class Homecoming(HomeScene home)
 
     private Routine? telling;
 
-    /// <summary>Under this name is kept what the list of news was like.</summary>
-    private const string ReadNews = "read_news";
+    /// <summary>Under this name is kept what the list of news was like when the player last saw it.</summary>
+    private static string ReadNews => $"read_news_{WebApiManager.Session.PublicId}";
 
     public bool IsTelling => telling is { IsUnderWay: true };
 

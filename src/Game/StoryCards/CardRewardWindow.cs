@@ -51,6 +51,12 @@ public sealed class CardRewardWindow : ModalWindow
         StartRoutine(CoHandOver());
     }
 
+    /// <summary>Nobody leaves before everything is handed over.</summary>
+    protected override void Back()
+    {
+        if (Before is null) base.Back();
+    }
+
     /// <summary>The last prize that one has is in sight.</summary>
     internal static float PlaceOf(int row, int count) => count < 2 || row < 0 ? 1 : 1 - ((float)row / (count - 1));
 

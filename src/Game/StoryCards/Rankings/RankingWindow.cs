@@ -63,7 +63,7 @@ public sealed class RankingWindow : PageBase
     {
         var asked = WebApiManager.Post(new ApiScoreAttackRanking());
         yield return Wait.Until(() => asked.IsDone);
-        var rankings = ((RankingInfo?[])[asked.Response?.ranking_info, asked.Response?.prev_ranking_info]).OfType<RankingInfo>().Where(static ranking => ranking.IsActive).ToArray();
+        var rankings = ActiveOf(asked.Response);
         IsReady = true;
         if (rankings.Length > 0) Show(rankings);
         else
@@ -78,10 +78,11 @@ public sealed class RankingWindow : PageBase
     {
         var asked = WebApiManager.Post(new ApiScoreAttackRanking());
         yield return Wait.Until(() => asked.IsDone);
-        foreach (var card in cards)
-            if (((RankingInfo?[])[asked.Response?.ranking_info, asked.Response?.prev_ranking_info]).FirstOrDefault(ranking => ranking?.ranking_status == card.Ranking.ranking_status) is { } renewed)
-                card.Show(renewed);
+        foreach (var (card, renewed) in cards.Zip(ActiveOf(asked.Response))) card.Show(renewed);
     }
+
+    private static RankingInfo[] ActiveOf(ApiScoreAttackRanking.Response? reply) =>
+        [.. ((RankingInfo?[])[reply?.ranking_info, reply?.prev_ranking_info]).OfType<RankingInfo>().Where(static ranking => ranking.IsActive)];
 
     private void Show(RankingInfo[] rankings)
     {
