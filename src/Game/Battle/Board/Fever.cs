@@ -11,7 +11,7 @@ public sealed class Fever(PuzzleStage stage)
     public const float PopBuffer = 1;
 
     /// <summary>So long rests a hand that has nothing left to do. Who goes on looking for new pieces keeps the time.</summary>
-    private const float Resting = 1.5f;
+    private const float Resting = 2.5f;
 
     private float folloUpRotTimer;
     private float? activeTime;

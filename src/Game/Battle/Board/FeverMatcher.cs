@@ -30,14 +30,14 @@ public sealed class FeverMatcher(PuzzleStage stage)
         RegisterSpecialPiecesAtFollowUp(registerOnly);
     }
 
-    /// <summary>Whether a piece that can be moved would find enough of its kind, in groups or lying about, or does something when it is tapped.</summary>
+    /// <summary>Whether the hand could put a piece where it stands in a group, or some piece does something when it is tapped.</summary>
     public bool CanAnythingJoin()
     {
         finder.FindCandidates(ESearch.Fever);
         foreach (var space in finder.Candidates)
         {
             var piece = space.AssignedPiece!;
-            if (piece.PieceType.HasTapEffect() || (stage.Hand.CanMoveSpace(space, true) && CountAlike(piece) >= stage.Rules.RuleMinBlockCount)) return true;
+            if (piece.PieceType.HasTapEffect() || (stage.Hand.CanMoveSpace(space, true) && FindsGroup(piece))) return true;
         }
         return false;
     }
@@ -89,12 +89,15 @@ public sealed class FeverMatcher(PuzzleStage stage)
         return combo.BlockList.Count > before ? EMatchState.Partial : EMatchState.Full;
     }
 
-    private int CountAlike(PieceBase piece)
+    private bool FindsGroup(PieceBase piece)
     {
-        var count = 0;
-        foreach (var space in finder.Candidates)
-            if (space.AssignedPiece!.CanMatchWith(piece)) count++;
-        return count;
+        foreach (var place in stage.Board.HexList)
+        {
+            if (place == piece.AssignedSpace || !stage.Hand.CanMoveToSpace(place)) continue;
+            finder.GrowGroup(place, piece);
+            if (finder.Group.Count >= stage.Rules.RuleMinBlockCount) return true;
+        }
+        return false;
     }
 
     // Fever combos may take groups, unless they share a space with a combo that pops.

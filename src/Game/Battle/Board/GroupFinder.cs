@@ -23,16 +23,17 @@ public sealed class GroupFinder(PuzzleStage stage)
         foreach (var space in Group) Candidates.Remove(space);
     }
 
-    /// <summary>Everything that hangs together with a candidate.</summary>
-    public void GrowGroup(HexSpace start)
+    /// <summary>Everything that hangs together with a candidate, or would if another piece stood there.</summary>
+    public void GrowGroup(HexSpace start, PieceBase? other = null)
     {
         Group.Clear();
         Group.Add(start);
         adjacentMatchList.Clear();
         foreach (var space in Candidates)
-            if (space != start) adjacentMatchList.Add(space);
-        for (var i = 0; i < Group.Count; i++)
-            GetAdjacentMatchHexList(adjacentMatchList, Group, Group[i]);
+            if (space != start && space != other?.AssignedSpace) adjacentMatchList.Add(space);
+        GetAdjacentMatchHexList(adjacentMatchList, Group, start, other ?? start.AssignedPiece);
+        for (var i = 1; i < Group.Count; i++)
+            GetAdjacentMatchHexList(adjacentMatchList, Group, Group[i], Group[i].AssignedPiece);
     }
 
     public void FindCandidates(ESearch search, HexSpace? root = null)
@@ -73,10 +74,10 @@ public sealed class GroupFinder(PuzzleStage stage)
         }
     }
 
-    // Moves the neighbours whose pieces match that of a space from one list to the other.
-    private static void GetAdjacentMatchHexList(List<HexSpace> work, List<HexSpace> result, HexSpace space)
+    // Moves the neighbours of a space that match a piece from one list to the other.
+    private static void GetAdjacentMatchHexList(List<HexSpace> work, List<HexSpace> result, HexSpace space, PieceBase? piece)
     {
-        if (space.AssignedPiece is not { } piece) return;
+        if (piece is null) return;
         for (var i = 0; i < work.Count; i++)
         {
             if (!work[i].IsNextTo(space) || work[i].AssignedPiece is not { } other || !other.CanMatchWith(piece)) continue;

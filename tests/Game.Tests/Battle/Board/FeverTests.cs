@@ -55,14 +55,16 @@ public class FeverTests
         Assert.Empty(BoardOrder.FindFaults(board.Stage));
     }
 
-    /// <summary>Five kinds lie about with three pieces each, and the group is of the sixth. One more of that kind, and there is something to do.</summary>
+    /// <summary>One more of the kind of the group, or a place between others, and there is something to do; but nobody gets at places within the group.</summary>
     [Theory]
-    [InlineData("bcdefc", true)]
-    [InlineData("bcdefa", false)]
-    public void AFeverEndsOnceNothingIsLeftThatCouldJoin(string row, bool ends)
+    [InlineData("aaaaaa", "bcdefb", "bcdefc", true)]
+    [InlineData("aaaaaa", "bcdefb", "bcdefa", false)]
+    [InlineData("abaaba", "aabaab", "cdefcd", true)]
+    [InlineData("aaaaaa", "aacaab", "bbcbde", false)]
+    public void AFeverEndsOnceNothingIsLeftThatCouldJoin(string inside, string row, string lowest, bool ends)
     {
         var board = StartFever();
-        board.Fill("aaaaaa", "aaaaaa", "aaaaaa", "aaaaaa", "bcdefb", row);
+        board.Fill("aaaaaa", "aaaaaa", inside, "aaaaaa", row, lowest);
         board.Tick(180);
         Assert.Equal(ends, board.Stage.Fever.FollowUpTimer <= 0);
     }
