@@ -78,8 +78,7 @@ public sealed class BattleSigns : EngineBehaviour
         ShowTime(battle);
         ShowLife(battle);
         ShowFever(battle);
-        // In the rush he has no life left, but groups are as large as before.
-        Show(Rule?.Node.Parent, Rule is { Text.Length: > 0 } && (!battle.Rush.IsRushTime || battle.Rules.RuleMinBlockCount > BattleRules.UsualGroup));
+        Show(Rule?.Node.Parent, Rule is { Text.Length: > 0 } && DoesRuleHold(battle));
         Show(Mission?.Node.Parent, Mission is { Text.Length: > 0 } && !battle.Rush.IsRushTime);
         ShowThreat(battle.Fever.IsFollowUpTime || battle.Rush.IsRushTime || battle.Clock.IsGameTimeOver ? default : battle.BossPortrait.Attacks.Threat);
     }
@@ -92,8 +91,13 @@ public sealed class BattleSigns : EngineBehaviour
         { RuleForceDamage: > 0 } => "RuleMany",
         { RuleNormalDamageMult: > 0 and < Weak, FollowUpDmgMultiplyer: > 1 } => "RuleFever",
         { RuleNormalDamageMult: > 0 and < Weak } => "RuleSkill",
+        { RuleMinTotemSize: > 1 } => "RuleSquare",
         _ => "",
     };
+
+    /// <summary>In the rush he has no life left, but groups are as large as before. Squares form in a fever only.</summary>
+    private static bool DoesRuleHold(PuzzleStage battle) =>
+        battle.Rush.IsRushTime ? battle.Rules.RuleMinBlockCount > BattleRules.UsualGroup : NameRule(battle.Rules) != "RuleSquare" || battle.Fever.FollowUpTimer > 0;
 
     private void ShowThreat((float Seconds, EEnemyAttackType Attack) coming)
     {
