@@ -51,7 +51,7 @@ public sealed class ClockView : StagePart
         var (time, max) = (stage.Clock.RemainingTime, stage.Clock.MaxBattleTime);
         ShowAlert(isPlaying && time > 0 && time <= AlertThresh && !stage.Skills.IsAnySkillActive && !stage.IsSettingUpGame, time);
         // A number that stood there while the clock can't go on would only hide the board, and in the rush the hits are what counts.
-        ShowCountDown(isPlaying && stage.Clock.CanRun && !stage.Rush.IsRushTime && time <= CountDownTime, time);
+        ShowCountDown(isPlaying && stage.Clock is { CanRun: true, IsGameTimeOver: false } && !stage.Rush.IsRushTime && time <= CountDownTime, time);
         if (!isPlaying || max <= 0) return;
         TimeGauge?.SetGaugeRate(time / max);
         if (time <= AlertThresh && !stage.Rush.IsRushTime) PlayBgm(SoundId.BGM_06_BattleHurry);
