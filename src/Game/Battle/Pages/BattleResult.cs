@@ -132,7 +132,8 @@ public sealed class BattleResult : PageBase
     {
         var help = AppClient.AppSettings.SpotTutorial;
         var hasRaised = CapUnlock.HasRaisedAny(ResourceManager.Progress, AppClient.Player.Units.GetAll());
-        var hasPractised = ResourceManager.StoryCardDatabase.GetCardAllByGroupId(PracticeCards).Any(static card => card.progress.mission_clear_count > 0);
+        var practice = ResourceManager.StoryCardDatabase.GetCardAllByGroupId(PracticeCards);
+        var hasPractised = AppClient.AppSettings.missionProgressTable.GetAll().Any(row => practice.Any(card => card.Id == row.CardId));
         foreach (var (id, isKnown) in ((SpotTutorial.Id, bool)[])[(SpotTutorial.Id.BattleLoseA, hasRaised), (SpotTutorial.Id.BattleLoseB, hasPractised)])
         {
             if (help.Check(id)) continue;
