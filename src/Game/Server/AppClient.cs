@@ -16,6 +16,7 @@ public sealed class AppClient : EngineSingleton<AppClient>
     private const float RetryPause = 1;
 
     private readonly DayWatch day;
+    private AwayNotices notices = null!;
     private AppSettings appSettings = null!;
     private Routine? coSetupMasterData;
     private bool isQuit, isFade, isRestart, isVersionException1;
@@ -69,6 +70,7 @@ public sealed class AppClient : EngineSingleton<AppClient>
 
     protected override void Created()
     {
+        notices = new AwayNotices(World);
         appSettings = new AppSettings(new MasterDatabase(), TimeProvider.System);
         appSettings.option.Load();
         appSettings.tempLoginBonus.Load();
@@ -96,15 +98,10 @@ public sealed class AppClient : EngineSingleton<AppClient>
             World.RequestQuit();
         }
         if (!isQuit) day.Update();
+        notices.Update();
     }
 
-    protected override void Paused(bool away)
-    {
-        if (away && Framework.Engine.HasSetup) AwayNotices.Send();
-        else LocalNotification.CancelAll();
-    }
-
-    protected override void Quitting() => AwayNotices.Send();
+    protected override void Quitting() => notices.End();
 
     private static void Follow(AppSettings settings)
     {

@@ -1,26 +1,41 @@
 using Rokkaku.Game.MasterData;
+using Rokkaku.Platform.Drawing;
+using Rokkaku.Platform.Objects;
 using Rokkaku.Rules.Wire;
 
 namespace Rokkaku.Game.Server;
 
-/// <summary>Notices that reach the player while the game is away: stamina is full, an expedition has come home.</summary>
-internal static class AwayNotices
+/// <summary>Reminders while the game lies minimised or behind others: stamina is full, an expedition has come home. Coming back takes them away.</summary>
+internal sealed class AwayNotices(World world)
 {
-    private const int StaminaMaxId = 1, FirstExploreId = 100;
+    /// <summary>So long the end of the program waits for the desktop.</summary>
+    private static readonly TimeSpan Patience = TimeSpan.FromSeconds(0.3);
 
-    public static void Send()
+    private readonly LocalNotification notification = new(world);
+    private bool isAway;
+
+    public void Update()
     {
-        LocalNotification.CancelAll();
-        if (!AppClient.IsDataReady) return;
+        if (isAway != world.Screen.IsInFront) return;
+        isAway = !isAway;
+        if (!isAway) notification.CancelAll();
+        else if (AppClient.IsDataReady) Send();
+    }
+
+    public void End() => notification.CancelAll().Wait(Patience);
+
+    private void Send()
+    {
         if (AppClient.AppOptions.StaminaMaxNotify && (int)ResourceManager.PlayerData.StaminaMaxRecoveryTime is > 0 and var seconds)
-            LocalNotification.Send(StaminaMaxId, seconds, AppText.BuiltIn("LocalNotifyStaminaMax"), AppText.BuiltIn("LocalNotifyStaminaMaxName"));
+            notification.Send(seconds, AppText.BuiltIn("LocalNotifyStaminaMax"), AppText.BuiltIn("LocalNotifyStaminaMaxName"), ResourceManager.LoadAsset<Sprite>("icon_stamina"));
         if (!AppClient.AppOptions.ExploreCompleteNotify) return;
         var now = AppClient.CurrentDateTime.AddSeconds(AppClient.Day.ElapsedTime);
-        foreach (var (explore, k) in (WebApiManager.Session.ExploreInfoTable ?? []).Select((e, k) => (e, k)))
+        foreach (var explore in WebApiManager.Session.ExploreInfoTable ?? [])
         {
             if (ResourceManager.ExploreDatabase.GetExploreData(explore.explore_id) is not { } place) continue;
             var left = (int)(DateText.Parse(explore.end_time, now) - now).TotalSeconds;
-            if (left > 0) LocalNotification.Send(FirstExploreId + k, left, AppText.BuiltIn("LocalNotifyExploreDone", place.Text ?? ""), AppText.BuiltIn("LocalNotifyExploreDoneName"));
+            var face = ResourceManager.CharacterDatabase.GetUnitData(explore.unit_id1)?.IconName;
+            if (left > 0) notification.Send(left, AppText.BuiltIn("LocalNotifyExploreDone", place.Text ?? ""), AppText.BuiltIn("LocalNotifyExploreDoneName"), face is null ? null : ResourceManager.LoadAsset<Sprite>(face));
         }
     }
 }

@@ -1,15 +1,25 @@
+using Rokkaku.Platform.Drawing;
 using Rokkaku.Platform.Objects;
+using Rokkaku.Platform.Windowing;
 
 namespace Rokkaku.Game.Server;
 
-/// <summary>Notices at a later time. A desktop shows none for a program that has ended, so they are only noted here.</summary>
-public static class LocalNotification
+/// <summary>Notices at a later time. The desktop shows them while the program runs; one that has ended tells nothing.</summary>
+internal sealed class LocalNotification(World world)
 {
-    public sealed record Notice(int Id, DateTime Due, string Text, string Channel);
+    private readonly DesktopNotices desktop = DesktopNotices.OfSession("ロッカク", world.Log);
+    private readonly List<Task> sent = [];
+    private CancellationTokenSource wanted = new();
 
-    private static List<Notice> Notices => World.Current.Service(static _ => new List<Notice>());
+    public void Send(int seconds, string text, string channel, Sprite? picture) =>
+        sent.Add(desktop.ShowAsync(DateTime.UtcNow.AddSeconds(seconds), channel, text, picture?.ReadPixels(), wanted.Token));
 
-    public static void Send(int id, int seconds, string text, string channel) => Notices.Add(new Notice(id, DateTime.Now.AddSeconds(seconds), text, channel));
-
-    public static void CancelAll() => Notices.Clear();
+    /// <summary>Takes back also those that are already shown.</summary>
+    public Task CancelAll()
+    {
+        var gone = Task.WhenAll([wanted.CancelAsync(), .. sent]);
+        sent.Clear();
+        wanted = new();
+        return gone;
+    }
 }

@@ -12,5 +12,8 @@ public sealed class Screen
     /// <summary>What no notch or rounded corner covers: x, y, width, height.</summary>
     public Vector4 SafeArea { get; set; } = new(0, 0, 640, 1138);
 
+    /// <summary>The player can see it and has not turned to another window.</summary>
+    public bool IsInFront { get; set; } = true;
+
     public Vector2 Size => new(Width, Height);
 }

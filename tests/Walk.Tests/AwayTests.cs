@@ -1,0 +1,46 @@
+using Rokkaku.Game.MasterData;
+using Rokkaku.Game.Server;
+using Rokkaku.Game.Tests;
+using Rokkaku.GameServer.Tests.Support;
+using Rokkaku.Platform.Assets;
+using Rokkaku.Platform.Tests.Windowing;
+using Rokkaku.Rules.Progress;
+using Rokkaku.Rules.Wire;
+using Xunit;
+
+namespace Rokkaku.Walk.Tests;
+
+/// <summary>What reaches a player who has turned to other windows.</summary>
+public sealed class AwayTests : IDisposable
+{
+    private readonly TestServer server = new(isRealGame: true);
+    private readonly string folder = Directory.CreateTempSubdirectory("rokkaku-away-").FullName;
+
+    public void Dispose()
+    {
+        server.Dispose();
+        Directory.Delete(folder, recursive: true);
+    }
+
+    [DesktopFact]
+    public void RemindersComeWhileTheGameLiesBehindOthers()
+    {
+        using var desktop = new TestDesktop();
+        desktop.OpenAsync().GetAwaiter().GetResult();
+        Environment.SetEnvironmentVariable("DBUS_SESSION_BUS_ADDRESS", desktop.Address);
+        var game = new GameClient(server, folder);
+        game.World.Assets.Add(AssetSource.FromFolder(Path.Combine(GameFiles.Content, "builtin")));
+        game.Start();
+        game.Register("ろく");
+        var player = ResourceManager.PlayerData;
+        player.SetStamina(PlayerData.MaxHeart - 1);
+        player.StaminaTimer = DateTime.UtcNow.AddSeconds(2 - player.StaminaRecoveryTime);
+        WebApiManager.Session.ExploreInfoTable = [new() { explore_id = 1, end_time = DateText.Write(AppClient.CurrentDateTime.AddSeconds(4)) }];
+
+        game.World.Screen.IsInFront = false;
+        game.Until(() => desktop.Shown.Count == 2, "two reminders");
+        foreach (var what in (string[])["StaminaMax", "ExploreDone"]) Assert.Contains(desktop.Shown.Values, text => text.Contains(what, StringComparison.Ordinal));
+        game.World.Screen.IsInFront = true;
+        game.Until(() => desktop.Shown.IsEmpty, "an empty desktop");
+    }
+}
