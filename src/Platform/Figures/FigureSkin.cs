@@ -19,11 +19,24 @@ internal sealed class FigureSkin
         sprite = figure.Picture;
         // Drawings of people look right, and yaw 0 looks left.
         side = sheet.Mirrored ? 1 : -1;
-        moods = [.. sheet.Moods.Select(mood => sheet.Parts.Where(part => part.Mood is null || part.Mood == mood).Select(part => Read(part, rig, sheet.Scale)).ToArray())];
+        moods = [.. sheet.Moods.Select(mood => sheet.Parts.Where(part => part.Mood is null || part.Mood == mood).Select(part => Read(part, rig.IndexOf(part.Joint), sheet)).ToArray())];
     }
 
     /// <summary>The way from the figure's drawing, y down, to its node.</summary>
     public Vector3 Place(Vector2 point) => new(point.X * side, -point.Y, 0);
+
+    /// <summary>What the parts take up, from the figure's node.</summary>
+    public Rect Measure(FigureRig rig, int mood)
+    {
+        Vector2 min = new(float.MaxValue), max = new(float.MinValue);
+        foreach (var part in moods[mood])
+            foreach (var corner in (Vector2[])[part.Area.Min, part.Area.Max, new(part.Area.X, part.Area.Top), new(part.Area.Right, part.Area.Y)])
+            {
+                var place = Vector2.Transform(corner, rig.Joints[part.Joint]) * new Vector2(side, -1);
+                (min, max) = (Vector2.Min(min, place), Vector2.Max(max, place));
+            }
+        return Rect.Between(min, max);
+    }
 
     public void Draw(Painter painter, FigureRig rig, int mood, in Matrix4x4 world, Colour tint, Material? material, bool isCut)
     {
@@ -34,6 +47,7 @@ internal sealed class FigureSkin
         var nearer = painter.StepNearer(down.Length());
         var start = world.Translation;
         var joints = rig.Joints;
+        var isTurned = Vector3.Dot(right, Vector3.Cross(Vector3.UnitY, painter.Forward)) < 0;
         // Translucent figures are drawn from the front, so that nothing shines through.
         var isFromFront = isCut && !painter.IsDrawingSolids;
         for (var i = 0; i < parts.Length; i++)
@@ -48,6 +62,7 @@ internal sealed class FigureSkin
             across *= part.Area.Width;
             below *= part.Area.Height;
             Vector2 from = picture.Uv(part.Share.X, part.Share.Y), to = picture.Uv(part.Share.Right, part.Share.Top);
+            if (part.IsWritten && isTurned) (from.X, to.X) = (to.X, from.X);
             (quad[0].Position, quad[0].Uv) = (corner, from);
             (quad[1].Position, quad[1].Uv) = (corner + below, new Vector2(from.X, to.Y));
             (quad[2].Position, quad[2].Uv) = (corner + below + across, to);
@@ -57,14 +72,14 @@ internal sealed class FigureSkin
         foreach (ref var corner in corners) corner.Effect |= Cut;
     }
 
-    private Part Read(FigurePart part, FigureRig rig, float scale)
+    private Part Read(FigurePart part, int joint, FigureSheet sheet)
     {
-        var size = sprite.PixelSize;
+        var (size, scale) = (sprite.PixelSize, sheet.Scale);
         var area = new Rect(-part.PivotX / scale, -part.PivotY / scale, part.Width / scale, part.Height / scale);
         // Shares count from the lower edge, so the height is negative: parts are measured downwards.
         var share = new Rect(part.X / size.X, 1 - part.Y / size.Y, part.Width / size.X, -part.Height / size.Y);
-        return new(rig.IndexOf(part.Joint), area, share);
+        return new(joint, area, share, sheet.Joints[joint].Kind == JointKind.Written);
     }
 
-    private readonly record struct Part(int Joint, Rect Area, Rect Share);
+    private readonly record struct Part(int Joint, Rect Area, Rect Share, bool IsWritten);
 }

@@ -86,6 +86,9 @@ public sealed class FigureView : Drawable
     /// <summary>Goes with the head; what is worn or carried hangs on it. Only there while somebody is shown.</summary>
     public Node? Face => face;
 
+    /// <summary>What it takes up in its present pose, around its object.</summary>
+    public Rect Extent => skin?.Measure(rig!, mood) ?? default;
+
     public override bool CanBeSolid => true;
 
     internal override bool IsFigure => true;

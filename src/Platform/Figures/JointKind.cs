@@ -12,4 +12,7 @@ public enum JointKind
 
     /// <summary>Hangs loosely, as hair does: it comes after its parent and swings. Nothing hangs on it.</summary>
     Loose,
+
+    /// <summary>Words: they can be read from the figure's other side, too.</summary>
+    Written,
 }

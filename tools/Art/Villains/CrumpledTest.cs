@@ -20,6 +20,7 @@ internal sealed class CrumpledTest(VillainRecipe recipe, Temper temper) : Marion
         Joint("armU_n", "chest", 84, -104);
         AddMoody("armU_n", Beaten ? "" : Scraps.Accordion([(84, -104), (118, -100), (122, -74), (98, -62)], 9, "#D6D0E2", "#BDB5CE"));
         Add("chest", Ball());
+        AddWords("chest", Mark(), 50, -62, -14);
         Eyes("chest", new(-52, 2, -118, 22));
         Add("chest", NoseAndTape());
         Mouth("chest", -26, -69, 78, drawing: Jaws.Draw(-26, Temper == Temper.Attack ? -64 : -69, 78, Temper));
@@ -48,10 +49,11 @@ internal sealed class CrumpledTest(VillainRecipe recipe, Temper temper) : Marion
     private string Ball()
     {
         var (ball, shape) = Crumpling.Crumple(0, -112, 92, 84, 11, Colour);
-        string mark = Text.Write(Label, 0, 0, 31, Danger, weight: 800)
-            + Pencil.Line([(-36, -8), (-22, -30), (12, -34), (38, -18), (32, 6), (0, 14), (-30, 8), (-38, -12), (-20, -32)], Danger, 3, .9, .1);
-        return Light.Cast(shape, 3, 4, .35, 3) + ball + Group(mark, 50, -62, turn: -14);
+        return Light.Cast(shape, 3, 4, .35, 3) + ball;
     }
+
+    private string Mark() => Text.Write(Label, 0, 0, 31, Danger, weight: 800)
+        + Pencil.Line([(-36, -8), (-22, -30), (12, -34), (38, -18), (32, 6), (0, 14), (-30, 8), (-38, -12), (-20, -32)], Danger, 3, .9, .1);
 
     private static string NoseAndTape()
     {

@@ -28,8 +28,10 @@ internal sealed class FailedCrane(VillainRecipe recipe, Temper temper) : Marione
             (1, [(-32, -140), (-28, -158), (-62, -190), (-84, -176)])]));
         Head();
         Add("chest", Trunk());
+        AddWords("chest", Text.Write("？", 0, 8, 22, Hint, weight: 800), 54, -48);
         Joint("armU_n", "chest", 50, -104);
         Add("armU_n", Wing());
+        AddWords("armU_n", Text.Write("⑦？", 0, 7, 19, Hint, weight: 800), 96, -157);
     }
 
     private void Leg(string name, string follows, double x, double top, double bend)
@@ -58,10 +60,10 @@ internal sealed class FailedCrane(VillainRecipe recipe, Temper temper) : Marione
 
     private string Trunk() => Folded([(1, [(-56, -74), (6, -136), (28, -74)]), (0, [(6, -136), (84, -106), (28, -74)]), (White, [(-56, -74), (28, -74), (-4, -34)]),
         (3, [(84, -106), (92, -62), (28, -74)]), (2, [(28, -74), (92, -62), (56, -28), (-4, -34)]), ("p", [(-20, -110), (6, -136), (40, -122), (28, -74)])],
-        FoldHere("M-46 -70L10 -104L78 -96") + FoldHere("M14 -40L60 -62") + Text.Write("？", 54, -40, 22, Hint, weight: 800));
+        FoldHere("M-46 -70L10 -104L78 -96") + FoldHere("M14 -40L60 -62"));
 
     private string Wing() => Folded([("p", [(14, -118), (78, -92), (150, -232)]), (1, [(14, -118), (150, -232), (70, -214)]), (White, [(150, -232), (120, -222), (146, -196)]),
-        (3, [(78, -92), (132, -206), (108, -110)])], FoldHere("M40 -110L120 -214") + Text.Write("⑦？", 96, -150, 19, Hint, weight: 800));
+        (3, [(78, -92), (132, -206), (108, -110)])], FoldHere("M40 -110L120 -214"));
 
     /// <summary>The line of the instructions.</summary>
     private static string FoldHere(string path) => $"""<path d="{path}" stroke="{Hint}" stroke-width="1.8" stroke-dasharray="6 4" fill="none" opacity=".75"/>""";

@@ -20,7 +20,7 @@ internal sealed class HomeworkPile(VillainRecipe recipe, Temper temper) : Marion
 
     private static readonly Book[] Above = [new(-92, 86, 21, -.6), new(-82, 78, 40, .6), new(-76, 70, 26, -.8)];
 
-    public override (Spot Middle, string Drawing) Pride => ((34, Peak - 96), Flag());
+    public override (Spot Middle, string Drawing) Pride => ((34, Peak - 96), Flag() + Group(Date(), 32, Peak - 108));
 
     protected override void Build()
     {
@@ -28,12 +28,19 @@ internal sealed class HomeworkPile(VillainRecipe recipe, Temper temper) : Marion
         AddMoody("chest", Throat());
         Joint("base", null, 0, 0);
         Add("base", Pile(Below, 0, 0));
+        double floor = 0;
+        foreach (var (i, book) in Below.Index())
+        {
+            AddWords("base", Title(book.Title, Colours[i]), (book.Left + book.Right) / 2 - 16, floor - book.Height / 2, book.Tilt);
+            floor -= book.Height;
+        }
         Arm("n", (76, -150), (-58, 96), (40, 38), 8.5, ArmColour);
         AddMoody("chest", Raised(Pile(Above, UpperLip, 3)));
         Eyes("chest", new(-44, 10, Peak + 50, 21) { Lid = "#9FB6CC", Brow = "#3E4A6A", BrowWidth = 10 }, Raised);
         AddMoody("chest", Raised(NoseAndTeeth()));
         Joint("head", "chest", 0, Peak);
         AddMoody("head", Raised(Snow() + Sheets() + (Temper == Temper.Dazed ? "" : Flag())));
+        AddWords("head", Temper == Temper.Dazed ? "" : Raised(Date()), 32, Peak - 108, moody: true);
         Arm("f", (-78, -146), (66, 58), (40, 38), 8.5, ArmColour, item: PencilInHand());
     }
 
@@ -59,10 +66,10 @@ internal sealed class HomeworkPile(VillainRecipe recipe, Temper temper) : Marion
         var cover = RoundPolygon([(book.Left, top), (right, top), (right, floor), (book.Left, floor)], 4).Turn(book.Tilt, middle, floor);
         var pages = RoundPolygon([(right - 26, top + 3), (right + 1, top + 3), (right + 1, floor - 3), (right - 26, floor - 3)], 1.5).Turn(book.Tilt, middle, floor);
         string lines = Pencil.Strands(Enumerable.Range(0, (int)(book.Height - 3) / 4).Select(i => top + 6 + i * 4).Select(y => new Spot[] { (right - 30, y), (right + 4, y) }), "#C9B49A", 1, .8);
-        string title = book.Title == "" ? "" : Group(Text.Write(book.Title, 0, 5, 15, "#FFFDF4", weight: 800, outline: Darker(colour, .35), outlineWidth: 1.8),
-            middle - 16, floor - book.Height / 2, turn: book.Tilt);
-        return Paper.Cut(cover, colour, shadow: (2.4, 2, .35), crayon: .28) + Paper.Cut(pages, "#FFF9EA", 0, PagePencil, .9, inside: lines) + title;
+        return Paper.Cut(cover, colour, shadow: (2.4, 2, .35), crayon: .28) + Paper.Cut(pages, "#FFF9EA", 0, PagePencil, .9, inside: lines);
     }
+
+    private static string Title(string title, string colour) => Text.Write(title, 0, 5, 15, "#FFFDF4", weight: 800, outline: Darker(colour, .35), outlineWidth: 1.8);
 
     private string NoseAndTeeth()
     {
@@ -88,12 +95,12 @@ internal sealed class HomeworkPile(VillainRecipe recipe, Temper temper) : Marion
         });
     }
 
-    /// <summary>With the date.</summary>
-    private string Flag()
+    private string Date() => Text.Write(Label, 0, 7, 19, "#FFFDF4", outline: "#8E2B2B", outlineWidth: 2);
+
+    private static string Flag()
     {
         var flag = Blob([(4, -124, 1), (34, -120), (66, -124, 1), (58, -108), (66, -92, 1), (34, -90), (4, -94, 1)]);
-        return Group(Wire.Edged("M2 -60V-124", "#A8703F", 4.4, 8) + Paper.Cut(flag, Danger, shadow: (2, 1.6, .35), crayon: .25)
-            + Text.Write(Label, 32, -101, 19, "#FFFDF4", outline: "#8E2B2B", outlineWidth: 2), 0, Peak);
+        return Group(Wire.Edged("M2 -60V-124", "#A8703F", 4.4, 8) + Paper.Cut(flag, Danger, shadow: (2, 1.6, .35), crayon: .25), 0, Peak);
     }
 
     private static string PencilInHand() => Group(

@@ -58,6 +58,14 @@ internal abstract class Marionette(VillainRecipe recipe, Temper temper)
     /// <summary>A drawing that changes with the temper.</summary>
     protected void AddMoody(string joint, string drawing) => layers.Add(new(joint, AtJoint(joint, drawing), Moody: true));
 
+    /// <summary>Words, drawn around their middle. They turn by themselves when somebody is seen from the other side.</summary>
+    protected void AddWords(string joint, string words, double x, double y, double turn = 0, bool moody = false)
+    {
+        string name = $"{joint} words {layers.Count}";
+        Joint(name, joint, x, y, turn, kind: JointKind.Written);
+        layers.Add(new(name, words, moody));
+    }
+
     protected void AddPride(string joint) => AddMoody(joint, Temper == Temper.Dazed ? "" : Pride.Drawing);
 
     /// <summary>Eyes stay round when the figure is pressed flat. `moved` puts their drawing where `middle` is.</summary>

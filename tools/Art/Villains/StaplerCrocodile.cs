@@ -12,9 +12,11 @@ internal sealed class StaplerCrocodile(VillainRecipe recipe, Temper temper) : Ma
     private const double UsualGape = 14;
     private static readonly Spot Hinge = (92, -74);
 
+    private static string Title => Text.Write("報告書", 0, 0, 13.5, weight: 800);
+
     private double Gape => Temper switch { Temper.Attack => 28, Temper.Hurt => 7, _ => UsualGape };
 
-    public override (Spot Middle, string Drawing) Pride => ((167, -128), Report());
+    public override (Spot Middle, string Drawing) Pride => ((167, -128), Report() + Group(Title, 172, -146, turn: 12.5));
 
     protected override void Build()
     {
@@ -25,7 +27,8 @@ internal sealed class StaplerCrocodile(VillainRecipe recipe, Temper temper) : Ma
         Joint("chest", null, 40, -30);
         Joint("armL_n", "chest", 104, -44);
         Add("armL_n", Tail());
-        AddPride("armL_n");
+        AddMoody("armL_n", Temper == Temper.Dazed ? "" : Report());
+        AddWords("armL_n", Temper == Temper.Dazed ? "" : Title, 172, -146, 12.5, moody: true);
         Add("chest", LowerJaw());
         Joint("head", "chest", Hinge.X, Hinge.Y, UsualGape);
         AddMoody("head", Opened(UpperJaw()));
@@ -56,7 +59,7 @@ internal sealed class StaplerCrocodile(VillainRecipe recipe, Temper temper) : Ma
     {
         string lines = Pencil.Strands([[(150, -136), (188, -128)], [(147, -126), (185, -118)], [(145, -116), (172, -110)]], "#9FB0C0", 2, .8);
         return Paper.Cut(RoundPolygon([(146, -164), (200, -152), (188, -92), (134, -104)], 2), "#FFFDF4", 2, "#C9A57A", inside: lines, shadow: (2.4, 2, .35))
-            + Group(Text.Write("報告書", 0, 0, 13.5, weight: 800), 172, -146, turn: 12.5) + Group(Scraps.Staple("M-9 5V-3H9V5", 3), 166, -102, turn: 20);
+            + Group(Scraps.Staple("M-9 5V-3H9V5", 3), 166, -102, turn: 20);
     }
 
     private string LowerJaw()

@@ -17,7 +17,9 @@ internal sealed class UpturnedBox(VillainRecipe recipe, Temper temper) : Marione
         Leg("legU_n", 38, 14);
         Leg("legU_f", -34, -12);
         AddPride("legU_f");
-        Add("chest", Body() + Labels() + Flaps());
+        Add("chest", Body());
+        AddWords("chest", Text.Write(Label, 0, 9, 25, Stamp) + Pencil.Inside(RoundBox(-56, -17, 112, 35, 5), Stamp, 3, 0, 1, 4), -2, -143, 182);
+        Add("chest", Arrows() + Flaps());
         Arm("armU_n", 92, 1);
         Arm("armU_f", -90, -1);
         Joint("head", "chest", 0, -116);
@@ -57,11 +59,10 @@ internal sealed class UpturnedBox(VillainRecipe recipe, Temper temper) : Marione
             shadow: (3, 3, .38), crayon: .25);
     }
 
-    private string Labels()
+    private static string Arrows()
     {
         string up = Each([-13, 13], x => Wire.Plain(Xml($"M{x} 16V-8M{x - 10} 0L{x} -11L{x + 10} 0"), Stamp, 6)) + Wire.Plain("M-28 24H28", Stamp, 5);
-        string words = Text.Write(Label, 0, 9, 25, Stamp) + Pencil.Inside(RoundBox(-56, -17, 112, 35, 5), Stamp, 3, 0, 1, 4);
-        return Group(words, -2, -143, turn: 182) + Group(up, 48, -194, turn: 181) + Group(up, -50, -191, turn: 183);
+        return Group(up, 48, -194, turn: 181) + Group(up, -50, -191, turn: 183);
     }
 
     private string Flaps()

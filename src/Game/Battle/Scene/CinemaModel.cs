@@ -21,8 +21,8 @@ public sealed class CinemaModel : EngineBehaviour
     public float FaceHeight = 236;
     public float Largest = 1.42f, Least = 0.82f;
 
-    /// <summary>Figures with words on them, which nobody could read from the other side.</summary>
-    public string[] Written = [];
+    /// <summary>Seen on the stage from here to there, from the actor's place; whoever is longer comes smaller, and steps aside.</summary>
+    public Vector2 Room = new(-999, 999);
 
     /// <summary>Moves the balloons, so that their tails point at who stands here.</summary>
     public Vector2 BalloonShift;
@@ -53,10 +53,10 @@ public sealed class CinemaModel : EngineBehaviour
         Node.SetActive(IsValid);
         if (!IsValid || Chara is not { } chara) return;
         chara.Show(unitId, isTotem);
-        if (chara.Figure?.Figure is { } shown && Written.Contains(shown.Name)) chara.Node.LocalRotation = Quaternion.Identity;
-        var face = chara.Figure is { Figure: not null } figure ? FaceOf(figure) : 0;
-        var size = face > 0 ? Math.Clamp(FaceHeight / face, Least, Largest) : 1;
-        chara.Node.LocalScale = new Vector3(size * (scale == 0 ? 1 : scale));
+        if (chara.Figure is not { Figure: not null } figure) return;
+        var face = FaceOf(figure);
+        var size = (face > 0 ? Math.Clamp(FaceHeight / face, Least, Largest) : 1) * (scale == 0 ? 1 : scale);
+        Place(figure, Math.Min(size, (Room.Y - Room.X) / figure.Extent.Width));
     }
 
     /// <summary>Who has no part is done at once.</summary>
@@ -133,6 +133,17 @@ public sealed class CinemaModel : EngineBehaviour
         var line = CurrentTalk;
         talkIndex++;
         theatre?.StartCutin(place, this, line);
+    }
+
+    private void Place(FigureView figure, float size)
+    {
+        var (node, extent) = (figure.Node, figure.Extent);
+        node.LocalScale = new Vector3(size);
+        var isTurned = Vector3.Transform(Vector3.UnitX, node.LocalRotation).X < 0;
+        var (left, right) = isTurned ? (-extent.Right, -extent.X) : (extent.X, extent.Right);
+        var aside = Math.Max(Math.Min(0, Room.Y - (right * size)), Room.X - (left * size));
+        // With the disc.
+        foreach (var part in Node.Children) part.LocalPosition += new Vector3(aside, 0, 0);
     }
 
     private static float FaceOf(FigureView figure) => figure.Node.Find("bone_root/Root/Face_Center")?.LocalPosition.Y ?? 0;
