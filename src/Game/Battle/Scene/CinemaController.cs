@@ -108,6 +108,12 @@ public sealed class CinemaController : EngineBehaviour
     /// <summary>Called by the clips in which the curtain falls.</summary>
     public void C_ShowNext() => next?.Invoke();
 
+    /// <summary>Nobody shines through the curtain while it fades.</summary>
+    public void C_HideActors()
+    {
+        foreach (var actor in Actors) actor.Node.SetActive(false);
+    }
+
     public void HideCutin(ETalkType place) => WindowAt(place)?.Node.SetActive(false);
 
     public void AddProgress(int value) => SetProgress(Progress + value);

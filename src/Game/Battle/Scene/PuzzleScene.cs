@@ -19,7 +19,7 @@ public sealed class PuzzleScene : SceneBase
     private PuzzleStage stage = null!;
     private BattleReport report = null!;
     private BattleSigns? signs;
-    private bool hasStarted;
+    private bool hasEntered, hasStarted;
     private Routine? calling;
 
     private SoundId UsualMusic => stage.BossPortrait.IsBoss ? SoundId.BGM_09_BattleBoss : SoundId.BGM_05_Battle;
@@ -69,7 +69,7 @@ public sealed class PuzzleScene : SceneBase
         if (World.SceneArgument is not BattlePlan || stage.Tutorial is { ProcessBattleResult: true }) yield return StartRoutine(report.CoOpen());
         yield return Wait.Until(stage.IsGameReady);
         UIManager.FadeController?.StartState(FadeController.EState.FadeIn, false, FadeController.DEFAULT_SPEED);
-        if (stage.Tutorial is not { IsFirst: false }) yield return StartRoutine(CinemaController.CoShow(this, plan.Mission?.TalkBefore ?? 0, plan.UnitIds));
+        if (stage.Tutorial is not { IsFirst: false }) yield return StartRoutine(CinemaController.CoShow(this, plan.Mission?.TalkBefore ?? 0, plan.UnitIds, EnterStage));
         yield return StartRoutine(CoIntroduce());
         stage.StartGame();
         hasStarted = true;
@@ -93,13 +93,21 @@ public sealed class PuzzleScene : SceneBase
         stage.SetBossInfo(new StageInfo(plan));
         foreach (var picture in stage.Node.GetAllInChildren<LeaderPicture>(true)) picture.Find();
         signs?.Setup(stage);
+        stage.View.ShowModels(false);
+    }
+
+    /// <summary>The theatre's curtain already hides it, if there is one.</summary>
+    private void EnterStage()
+    {
+        if (!hasEntered) stage.View.PlayCharaFlyin();
+        hasEntered = true;
     }
 
     /// <summary>Everybody comes in, the first pieces fall, and the start is called.</summary>
     private IEnumerator<Wait?> CoIntroduce()
     {
         PlayBgm(UsualMusic);
-        stage.View.PlayCharaFlyin();
+        EnterStage();
         yield return Wait.Until(stage.View.IsFlyinDone);
         stage.View.ShowModels(true);
         stage.BossPortrait.Grumble();
