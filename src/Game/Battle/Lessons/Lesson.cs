@@ -100,7 +100,7 @@ internal abstract class Lesson(PuzzleTutorial rules)
         while (goesOn())
         {
             idle = !Stage.Hand.IsDraggingSpace && !Stage.FeverEnd.IsWaitFollowUpEnd && IsAtRest ? idle + Rules.World.DeltaTime : 0;
-            if (idle >= Patience && FindMove() is var (from, to)) View?.Show(from, to);
+            if (idle >= Patience && FindMove() is var (group, from, to)) View?.Show(group, from, to);
             else View?.StepAside();
             yield return null;
         }
@@ -108,12 +108,12 @@ internal abstract class Lesson(PuzzleTutorial rules)
     }
 
     /// <summary>What completes a group, or else what lets one grow.</summary>
-    protected virtual (HexSpace From, HexSpace To)? FindMove()
+    protected virtual (HexSpace[] Group, HexSpace From, HexSpace To)? FindMove()
     {
         for (var lack = 1; lack <= 2; lack++)
         {
-            Stage.Hint.GetAutoMatchSuggestion(out var from, out var to, lack);
-            if (from is not null && to is not null) return (from, to);
+            var group = Stage.Hint.GetAutoMatchSuggestion(out var from, out var to, lack);
+            if (from is not null && to is not null) return ([.. group], from, to);
         }
         return null;
     }

@@ -100,31 +100,23 @@ public sealed class LessonView : EngineBehaviour
     public void Light(PuzzleStage stage, HexSpace[] group, HexSpace from, HexSpace to)
     {
         this.stage = stage;
-        HexSpace[] lit = [.. group, from];
         Windows?.Node.SetActive(true);
-        Windows?.Light(stage.Board.HexList.Select(space => (space.Node.Position, lit.Contains(space) || space == to)));
-        for (var i = 0; i < Rims.Length; i++)
-        {
-            Rims[i]?.SetActive(i < lit.Length);
-            if (i < lit.Length) Put(Rims[i], lit[i]);
-        }
-        Aim?.SetActive(true);
-        Put(Aim, to);
-        Hand?.Guide(from.Node.Position, to.Node.Position);
+        Windows?.Light(stage.Board.HexList.Select(space => (space.Node.Position, group.Contains(space) || space == from || space == to)));
+        Mark(group, from, to);
     }
 
-    /// <summary>Helps somebody who could do it by now.</summary>
-    public void Show(HexSpace from, HexSpace to)
+    /// <summary>Helps somebody who could do it by now, and may do something else.</summary>
+    public void Show(HexSpace[] group, HexSpace from, HexSpace to)
     {
         Task?.SetActive(true);
-        Hand?.Guide(from.Node.Position, to.Node.Position);
+        Mark(group, from, to);
     }
 
     /// <summary>Leaves the board to the player, as soon as her words are read.</summary>
     /// <param name="isDone">What she asked for has happened already.</param>
     public void StepAside(bool isDone = false)
     {
-        Hand?.Rest();
+        Unmark();
         if (isDone || World.Time > readUntil) Task?.SetActive(false);
     }
 
@@ -132,9 +124,7 @@ public sealed class LessonView : EngineBehaviour
     {
         Point(Spot.None);
         Windows?.Node.SetActive(false);
-        foreach (var rim in Rims) rim?.SetActive(false);
-        Aim?.SetActive(false);
-        Hand?.Rest();
+        Unmark();
     }
 
     /// <summary>Well done: she jumps for joy.</summary>
@@ -185,6 +175,27 @@ public sealed class LessonView : EngineBehaviour
         Good?.SetActive(true);
         yield return Wait.Seconds(PraiseTime);
         Good?.SetActive(false);
+    }
+
+    /// <summary>Who waits, who is to come, and the way.</summary>
+    private void Mark(HexSpace[] group, HexSpace from, HexSpace to)
+    {
+        HexSpace[] lit = [.. group, from];
+        for (var i = 0; i < Rims.Length; i++)
+        {
+            Rims[i]?.SetActive(i < lit.Length);
+            if (i < lit.Length) Put(Rims[i], lit[i]);
+        }
+        Aim?.SetActive(true);
+        Put(Aim, to);
+        Hand?.Guide(from.Node.Position, to.Node.Position);
+    }
+
+    private void Unmark()
+    {
+        foreach (var rim in Rims) rim?.SetActive(false);
+        Aim?.SetActive(false);
+        Hand?.Rest();
     }
 
     private static void Put(Node? sign, HexSpace space)

@@ -27,14 +27,14 @@ internal sealed class SecondLesson : Lesson
     protected override float Patience => IsFever ? 0 : base.Patience;
 
     /// <summary>The big face wants more of its own around it.</summary>
-    protected override (HexSpace From, HexSpace To)? FindMove()
+    protected override (HexSpace[] Group, HexSpace From, HexSpace To)? FindMove()
     {
         if (!IsFever) return base.FindMove();
         bool IsFree(HexSpace space) => !Stage.Combos.IsInComboList(space);
         bool IsLeader(HexSpace space) => space.AssignedPiece?.CharaInfo == Stage.MainCharaInfo;
         var from = Array.FindLast(Stage.Board.HexList, space => IsLeader(space) && IsFree(space));
         var to = Around.Select(At).FirstOrDefault(space => space.AssignedPiece is { IsBlankType: false } && !IsLeader(space) && IsFree(space));
-        return from is null || to is null ? null : (from, to);
+        return from is null || to is null ? null : ([], from, to);
     }
 
     public override IEnumerator<Wait?> Co()
