@@ -69,10 +69,10 @@ public sealed class CharaController : EngineBehaviour
         return ResourceManager.LoadAsset<Figure>(isTotem ? name + "_totem_figure" : name + "_figure");
     }
 
-    /// <summary>Starts a motion, or lets it go on if it plays already.</summary>
+    /// <summary>Starts a motion, or lets it go on if it plays already. A figure that was hidden has forgotten its own.</summary>
     public void PlayMotion(ECharaMotion motion)
     {
-        if (motion != CurrentMotion || !IsPlayingSuccessfully) PlayMotion(motion, 0);
+        if (motion != CurrentMotion || !IsPlayingSuccessfully || Figure?.Movement != MovementOf(motion)) PlayMotion(motion, 0);
     }
 
     /// <summary>Starts a motion at a share of its length.</summary>

@@ -46,6 +46,17 @@ public class CharaControllerTests
     }
 
     [Fact]
+    public void WhoWasHiddenPlaysTheSameMotionAgain()
+    {
+        chara.ReturnsToRest = false;
+        chara.PlayMotion(ECharaMotion.Atk);
+        chara.Node.SetActive(false);
+        chara.Node.SetActive(true);
+        chara.PlayMotion(ECharaMotion.Atk);
+        Assert.Equal("attack", chara.Figure!.Movement);
+    }
+
+    [Fact]
     public void AFlashIsStrongestInTheMiddleAndLeavesNothing()
     {
         chara.PlayColorFlash(1, Colour.White);
