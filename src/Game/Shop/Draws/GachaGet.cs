@@ -63,6 +63,7 @@ public sealed class GachaGet : EngineBehaviour
     /// <summary>Counts on its own: the friend's real level is what the server says.</summary>
     private IEnumerator<Wait?> CoLearn()
     {
+        PlaySound(SoundId.SE_0250_GashaSkillLvUp);
         float exp = got.before_skill_exp;
         var level = ShowSkill(got.before_skill_exp);
         while (exp < got.after_skill_exp && level < MaxLevel)
