@@ -111,6 +111,15 @@ public sealed class HomeBattleTests : IDisposable
         game.Answer(1);
         game.World.Step(1 / 60f);
         Screens.PressBack(game.World);
+        // Whoever closes the window is asked, too, and only once at a time.
+        game.Until(() => !game.World.Find<PuzzleStage>()!.IsPaused, "the end of the pause");
+        Assert.True(game.World.Closing!());
+        Assert.True(game.World.Find<PuzzleStage>()!.IsPaused);
+        Assert.False(game.World.Closing());
+        game.Answer(1);
+        game.World.Step(1 / 60f);
+        Assert.False(game.World.IsQuitRequested);
+        Screens.PressBack(game.World);
         game.Until(() => !game.World.Find<PuzzleStage>()!.IsPaused, "the end of the pause");
         ResourceManager.PlayerData.StaminaTimer = DateTime.UtcNow.AddHours(-1);
         game.World.Step(1 / 60f);

@@ -44,7 +44,7 @@ public sealed class GameLoop : IDisposable
 
     public void Run()
     {
-        while (!IsClosing && !Window.IsClosing && !World.IsQuitRequested) Step();
+        while (!IsClosing && !IsClosed() && !World.IsQuitRequested) Step();
         World.Quit();
     }
 
@@ -75,6 +75,12 @@ public sealed class GameLoop : IDisposable
     {
         Device.Dispose();
         Window.Dispose();
+    }
+
+    private bool IsClosed()
+    {
+        if (Window.IsClosing && World.Closing?.Invoke() == true) Window.IsClosing = false;
+        return Window.IsClosing;
     }
 
     private void Measure()

@@ -144,6 +144,9 @@ public sealed partial class World
 
     public void RequestQuit() => IsQuitRequested = true;
 
+    /// <summary>Hears that somebody closes the window, and returns true when there is something to say first: it stays open then.</summary>
+    public Func<bool>? Closing { get; set; }
+
     public void Quit() => Tell(static component => component.Quitting());
 
     internal void Register(Component component)

@@ -53,7 +53,7 @@ public sealed unsafe partial class Window : ITextHost, IDisposable
     public bool IsPaused { get; private set; }
 
     /// <summary>Somebody asked to close the window.</summary>
-    public bool IsClosing { get; private set; }
+    public bool IsClosing { get; internal set; }
 
     /// <summary>Seconds since the window opened.</summary>
     public double Time => clock.Elapsed.TotalSeconds;

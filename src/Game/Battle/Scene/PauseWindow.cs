@@ -91,11 +91,18 @@ public sealed class PauseWindow : ModalWindow
     /// <summary>A battle isn't lost by a slip of the finger.</summary>
     private IEnumerator<Wait?> CoAskToQuit()
     {
-        var question = new DialogInfo("まくを おろす？", AppText.Common("BattleRetireConfirm", Stage?.StageInfo.EnemyData.Name ?? "")) { Mood = "plead", BackAnswer = 1 };
-        question.SetButtonText(0, "はい");
-        question.SetButtonText(1, "いいえ", true);
-        var sure = Windows.Ask(question);
+        var sure = Windows.Ask(QuestionAbout(Stage?.StageInfo));
         yield return sure;
         IsGivenUp = sure.Answer == 0;
+    }
+
+    /// <summary>Whether somebody really wants to leave; 0 is the answer that does.</summary>
+    internal static DialogInfo QuestionAbout(StageInfo? battle)
+    {
+        var price = battle is { StoryCard.UseStamina: > 0 } ? AppText.Common("BattleRetirePrice") : "";
+        var question = new DialogInfo("まくを おろす？", AppText.Common("BattleRetireConfirm", battle?.EnemyData.Name ?? "", price)) { Mood = "plead", BackAnswer = 1 };
+        question.SetButtonText(0, "はい");
+        question.SetButtonText(1, "いいえ", true);
+        return question;
     }
 }

@@ -1,6 +1,7 @@
 using Rokkaku.Game.Battle.Board;
 using Rokkaku.Game.Framework;
 using Rokkaku.Game.Framework.Audio;
+using Rokkaku.Game.Framework.Ui;
 using Rokkaku.Game.MasterData;
 using Rokkaku.Game.Server;
 using Rokkaku.Platform.Objects;
@@ -55,6 +56,12 @@ public sealed class PuzzleScene : SceneBase
 
     protected override void PostInit() => StartRoutine(CoBattle());
 
+    protected override void Destroyed()
+    {
+        base.Destroyed();
+        World.Closing = null;
+    }
+
     protected override void Update()
     {
         base.Update();
@@ -94,6 +101,8 @@ public sealed class PuzzleScene : SceneBase
         foreach (var picture in stage.Node.GetAllInChildren<LeaderPicture>(true)) picture.Find();
         signs?.Setup(stage);
         stage.View.ShowModels(false);
+        // Lessons and practice cost nothing.
+        if (stage is { IsTutorial: false, StageInfo.IsFreeBattle: false }) World.Closing = AskBeforeClosing;
     }
 
     /// <summary>The theatre's curtain already hides it, if there is one.</summary>
@@ -101,6 +110,25 @@ public sealed class PuzzleScene : SceneBase
     {
         if (!hasEntered) stage.View.PlayCharaFlyin();
         hasEntered = true;
+    }
+
+    /// <summary>Whoever closes the window hears first what that costs. The second time it closes.</summary>
+    private bool AskBeforeClosing()
+    {
+        if (Windows.IsOpen<CommonDialog>()) return false;
+        StartRoutine(CoAskBeforeClosing());
+        return true;
+    }
+
+    private IEnumerator<Wait?> CoAskBeforeClosing()
+    {
+        if (stage.End.ClearState == EClearState.Playing) stage.PauseGame(true);
+        var timeScale = World.TimeScale;
+        World.TimeScale = 0;
+        var sure = Windows.Ask(PauseWindow.QuestionAbout(stage.StageInfo));
+        yield return sure;
+        World.TimeScale = timeScale;
+        if (sure.Answer == 0) World.RequestQuit();
     }
 
     /// <summary>Everybody comes in, the first pieces fall, and the start is called.</summary>
@@ -123,6 +151,7 @@ public sealed class PuzzleScene : SceneBase
 
     private IEnumerator<Wait?> CoGiveUp()
     {
+        World.Closing = null;
         AudioManager.Instance.StopBGM();
         AudioManager.Instance.StopAllLoops();
         AudioManager.Instance.StopAllVoiceLoops();
@@ -148,6 +177,7 @@ public sealed class PuzzleScene : SceneBase
             report.Reckon();
             yield return StartRoutine(report.CoSend());
         }
+        World.Closing = null;
         yield return StartRoutine(report.IsRefused ? report.CoLeave() : CoTellResult(score));
     }
 
