@@ -70,7 +70,8 @@ public class ButtonBase : Selectable
         // Let go before the answer, which may well destroy the button.
         var isClick = clickReserve;
         clickReserve = false;
-        if (!isClick || IsHeard?.Invoke() == false) return;
+        // The tab that lies open has nothing to do.
+        if (!isClick || (selected && ButtonType == EButtonType.Button_Type_Select_Keep) || IsHeard?.Invoke() == false) return;
         SetSelected(true, false, false);
         onReleased?.Invoke();
     }

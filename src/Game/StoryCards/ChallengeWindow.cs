@@ -1,5 +1,4 @@
 using System.Globalization;
-using System.Numerics;
 using Rokkaku.Game.Framework;
 using Rokkaku.Game.Framework.Audio;
 using Rokkaku.Game.Framework.Ui;
@@ -23,9 +22,6 @@ public sealed class ChallengeWindow : ModalWindow
 
     /// <summary>By the tabs.</summary>
     private static readonly string[] EmptyTexts = ["ChallengeDailyEmpty", "ChallengeWeeklyEmpty", "ChallengeAllEmpty", "ChallengeEventEmpty"];
-
-    /// <summary>Each tab stays where it was left.</summary>
-    private readonly Vector2[] places = [Vector2.One, Vector2.One, Vector2.One, Vector2.One];
 
     private RowList<ChallengeInfo>? rows;
 
@@ -58,11 +54,8 @@ public sealed class ChallengeWindow : ModalWindow
         rows = new RowList<ChallengeInfo>(Node.FindDeep("List"), "ChallengeRow", Fill);
         Bind<Tab>(Node, wanted =>
         {
-            var view = Node.GetInChildren<ScrollView>(true)!;
-            places[(int)Chosen] = view.NormalizedPosition;
             Chosen = wanted;
             Show();
-            view.NormalizedPosition = places[(int)Chosen];
         });
         Bind<Button>(Node, _ => AppClient.AppSettings.SpotTutorial.Open(Rules.State.SpotTutorial.Id.Challenge));
         Node.FindDeep(Chosen.ToString())?.Get<ButtonBase>()?.SetSelected(true, false, false);
@@ -101,7 +94,7 @@ public sealed class ChallengeWindow : ModalWindow
         foreach (var each in Enum.GetValues<Tab>())
             Node.FindDeep(each.ToString())?.GetInChildren<Badge>(true)?.Show(Of(each).Count(static challenge => challenge.progress.clear));
         var shown = Of(Chosen);
-        rows!.Show(shown);
+        rows!.Show(shown, Chosen);
         Node.Show("Empty", shown.Length == 0);
         Node.SetText("Empty", AppText.Common(EmptyTexts[(int)Chosen]));
     }
@@ -135,7 +128,8 @@ public sealed class ChallengeWindow : ModalWindow
         {
             challenge.progress.received = true;
             Show();
-            yield return Windows.Tell(AppText.Common("ChallenegRewardSuccess"));
+            if (ResourceManager.RewardDatabase.GetManagementReward(challenge.RewardId[0]) is { } reward)
+                yield return Windows.Tell(AppText.Common("ChallenegRewardSuccess", ResourceManager.RewardDatabase.GetRewardName(reward), reward.Num));
         }
         // A new day has other challenges.
         else yield return StartRoutine(CoLoad());

@@ -21,6 +21,8 @@ public sealed class RowList<T>
     private readonly Template? template;
     private readonly Action<Node, T> fill;
     private readonly List<(Node Node, int Item)> rows = [];
+    private readonly Dictionary<Enum, Vector2> places = [];
+    private Enum? open;
     private IReadOnlyList<T> items = [];
     private Vector2 size, step;
     private int columns = 1;
@@ -51,7 +53,21 @@ public sealed class RowList<T>
         Place();
     }
 
-    public void ScrollToTop() => view?.NormalizedPosition = Vector2.One;
+    /// <summary>Shows what a tab has, where that was left the last time.</summary>
+    public void Show(IReadOnlyList<T> shown, Enum tab)
+    {
+        var isOpen = tab.Equals(open);
+        if (open is not null && !isOpen) places[open] = view?.NormalizedPosition ?? Vector2.One;
+        open = tab;
+        Show(shown);
+        if (!isOpen) view?.NormalizedPosition = places.GetValueOrDefault(tab, Vector2.One);
+    }
+
+    public void ScrollToTop()
+    {
+        places.Clear();
+        view?.NormalizedPosition = Vector2.One;
+    }
 
     private void Measure(Node content, LayoutGroup layout)
     {

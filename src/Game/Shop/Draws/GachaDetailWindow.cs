@@ -26,7 +26,7 @@ public sealed class GachaDetailWindow : ModalWindow
     private DrawLeaf[] leaves = [];
     private RowList<PrizeInfo>? rows;
     private int shown;
-    private bool showsSure;
+    private Tab open;
 
     private enum Tab { Usual, Sure }
 
@@ -43,24 +43,30 @@ public sealed class GachaDetailWindow : ModalWindow
         leaves = DrawLeaf.Of(info, prizes, reply);
         shown = info.Type == GachaType.StepUp ? Math.Clamp((info.u_gasha?.step ?? 1) - 1, 0, leaves.Length - 1) : 0;
         rows = new RowList<PrizeInfo>(Node.FindDeep("List"), IsBox ? "GashaItemCharacterIcon" : "GashaItemNameIcon", IsBox ? FillBag : Fill);
-        Bind<Tab>(Node, tab => Show(shown, tab == Tab.Sure));
-        Bind<Arrow>(Node, arrow => Show((shown + (arrow == Arrow.After ? 1 : leaves.Length - 1)) % leaves.Length, showsSure));
+        Bind<Tab>(Node, Show);
+        Bind<Arrow>(Node, Turn);
         foreach (var arrow in Enum.GetNames<Arrow>()) Node.Show(arrow, leaves.Length > 1);
         Node.SetText("Left", AppText.Common("GashaBagLeft", prizes.Sum(static prize => Math.Max(prize.Remain, 0)), prizes.Sum(static prize => prize.Num)));
         Node.SetText("Words", Explain(reply));
         ShowCompany(prizes);
-        Show(shown, false);
+        Show(Tab.Usual);
     }
 
-    private void Show(int leaf, bool sure)
+    private void Turn(Arrow arrow)
     {
-        (shown, showsSure) = (leaf, sure && leaves[leaf].Sure.Length > 0);
+        shown = (shown + (arrow == Arrow.After ? 1 : leaves.Length - 1)) % leaves.Length;
+        Show(open);
+        rows!.ScrollToTop();
+    }
+
+    private void Show(Tab tab)
+    {
+        open = Leaf.Sure.Length > 0 ? tab : Tab.Usual;
         Node.SetText("Ribbon", Leaf.Title);
         Node.Show(nameof(Tab.Sure), Leaf.Sure.Length > 0);
-        Node.FindDeep(showsSure ? nameof(Tab.Sure) : nameof(Tab.Usual))?.Get<ButtonBase>()?.SetSelected(true, false, false);
-        var prizes = showsSure ? Leaf.Sure : Leaf.Usual;
-        rows!.Show(prizes);
-        rows.ScrollToTop();
+        Node.FindDeep(open.ToString())?.Get<ButtonBase>()?.SetSelected(true, false, false);
+        var prizes = open == Tab.Sure ? Leaf.Sure : Leaf.Usual;
+        rows!.Show(prizes, open);
         ShowShadows(prizes);
     }
 
