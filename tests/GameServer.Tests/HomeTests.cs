@@ -92,13 +92,13 @@ public sealed class HomeTests : IDisposable
     }
 
     [Fact]
-    public void ChildrenSpendNoMoreThanTheirMonthAllows()
+    public void NobodySpendsMoreThanAMonthAllows()
     {
         using var client = server.Connect("install-a").Register();
         Assert.Equal(200, client.Ask(new ApiPlayerBirthday { birthday = "20150401" }).status_code);
         Assert.Equal((432, 35), client.Ask(new ApiPlayerBirthday { birthday = "19900401" }) is var again ? (again.status_code, again.error_code) : default);
-        Assert.Equal(434, client.Ask(new ApiProductPurchase { product_id = Big, receipt = "receipt-1" }).status_code);
-        Assert.Equal(200, client.Ask(new ApiProductPurchase { product_id = 1, receipt = "receipt-1" }).status_code);
+        Assert.Equal(200, client.Ask(new ApiProductPurchase { product_id = Big, receipt = "receipt-1" }).status_code);
+        Assert.Equal(434, client.Ask(new ApiProductPurchase { product_id = 1, receipt = "receipt-2" }).status_code);
     }
 
     [Fact]

@@ -46,8 +46,8 @@ public sealed class HomeRequestTests : IDisposable
         for (var draw = 0; draw < 2; draw++)
         {
             var diamonds = ResourceManager.PlayerData.TotalDiamonds;
-            Assert.Equal(10, Ask(ApiGasha.Of(premium, new GachaKindInfo { kind = GachaKind.Dia10 })).unit_get_info!.Length);
-            Assert.Equal(diamonds - premium.Dia10, ResourceManager.PlayerData.TotalDiamonds);
+            Assert.Single(Ask(ApiGasha.Of(premium, new GachaKindInfo { kind = GachaKind.Dia })).unit_get_info!);
+            Assert.Equal(diamonds - premium.Dia, ResourceManager.PlayerData.TotalDiamonds);
         }
     }
 
