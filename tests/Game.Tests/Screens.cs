@@ -31,6 +31,12 @@ internal static class Screens
         return made.Get<T>()!;
     }
 
+    /// <summary>What has just come hears nothing yet.</summary>
+    public static void Settle(World world)
+    {
+        while (!InputManager.IsSettled) world.Step(Frame);
+    }
+
     /// <summary>Presses the button of that name, if it shows.</summary>
     public static bool Press(Component screen, string name)
     {

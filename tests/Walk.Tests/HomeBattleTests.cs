@@ -109,7 +109,7 @@ public sealed class HomeBattleTests : IDisposable
         game.Answer(0);
         game.Press<PauseWindow>("GiveUp", _ => GameClient.FindWindow<CommonDialog>() is not null);
         game.Answer(1);
-        game.World.Step(1 / 60f);
+        Screens.Settle(game.World);
         Screens.PressBack(game.World);
         // Whoever closes the window is asked, too, and only once at a time.
         game.Until(() => !game.World.Find<PuzzleStage>()!.IsPaused, "the end of the pause");

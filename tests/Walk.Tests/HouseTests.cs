@@ -131,8 +131,29 @@ public sealed class HouseTests : IDisposable
         HomeScene.Instance!.Pages.RegisterNextPage(PageId.PremiumRoom);
         game.Until(() => failures.Count > 0 && HomeScene.Instance.Pages is { IsStill: true, CurrentId: PageId.Mansion }, "the house");
         Assert.Contains(nameof(PremiumRoom), failures);
+        Screens.Settle(game.World);
         HomeScene.Instance.Buttons.OnClicked(HomeScene.ButtonId.FurnitureShop);
         game.Until(() => HomeScene.Instance.Pages is { IsStill: true, CurrentId: PageId.ShopMenu }, "the next page");
+    }
+
+    /// <summary>The house comes back under the finger that has left a room.</summary>
+    [Fact]
+    public void WhoeverPressesTwiceLeavesTheRoomAndNothingElse()
+    {
+        Rest();
+        foreach (var room in (MansionRoom?[])[House.FindRoom(101), null])
+        {
+            if (room is null) HomeScene.Instance!.Buttons.OnClicked(HomeScene.ButtonId.Back);
+            else Page.Zoom(room);
+            for (var frame = 0; frame < 20; frame++)
+            {
+                HomeScene.Instance!.Buttons.OnClicked(HomeScene.ButtonId.Team);
+                HomeScene.Instance.Buttons.OnClicked(HomeScene.ButtonId.Back);
+                game.World.Step(Screens.Frame);
+            }
+            Assert.Equal((room, false, null), (Page.Current, Page.IsSelected, GameClient.FindWindow<CommonDialog>()));
+            Rest();
+        }
     }
 
     [Fact]
@@ -192,6 +213,13 @@ public sealed class HouseTests : IDisposable
         }, "what the visitor has brought");
     }
 
+    /// <summary>Until all news have been read, and the house hears its buttons.</summary>
+    private void Rest() => game.Until(() =>
+    {
+        GameClient.FindWindow<ModalWindow>()?.Close();
+        return HomeScene.Instance!.Buttons.HearsAnything;
+    }, "the house");
+
     /// <summary>Presses somebody in the list of those who could live here, and says yes to everything.</summary>
     private void Choose(HomeScene.ButtonId way, ulong unit)
     {
@@ -247,8 +275,10 @@ public sealed class HouseTests : IDisposable
     public void AHallStaysAsItWasSaved()
     {
         EndTalkInHall();
+        Rest();
         HomeScene.Instance!.Buttons.OnClicked(HomeScene.ButtonId.Makeover);
-        game.Until(() => game.World.Find<FurnitureShelf>() is { } shelf && Screens.Press(shelf, "ShelfCell"), "the shelf");
+        Rest();
+        Screens.Press(game.World.Find<FurnitureShelf>()!, "ShelfCell");
         HomeScene.Instance.Buttons.OnClicked(HomeScene.ButtonId.BattleOk);
         Screens.Press(game.World.Find<FurnitureShelf>()!, "ShelfCell");
         game.Until(() => game.World.Find<FurnitureShelf>() is null, "the whole hall");

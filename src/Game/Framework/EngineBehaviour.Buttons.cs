@@ -11,6 +11,8 @@ public abstract partial class EngineBehaviour
     /// <summary>Off while it is at work, and when the screen is on its way out, for example.</summary>
     protected virtual bool HearsButtons => !IsAtWork;
 
+    private bool HearsNow => HearsButtons && InputManager.IsSettled;
+
     /// <summary>Makes a button of each object below a root that is named like a value of the enumeration.</summary>
     /// <param name="root">Where they are.</param>
     /// <param name="pressed">Hears which one it was.</param>
@@ -32,7 +34,7 @@ public abstract partial class EngineBehaviour
         else
         {
             var own = button.GetOrAdd<ButtonBase>();
-            (own.onReleased, own.IsHeard) = (() => Press(button, pressed), () => HearsButtons);
+            (own.onReleased, own.IsHeard) = (() => Press(button, pressed), () => HearsNow);
         }
     }
 
@@ -41,7 +43,7 @@ public abstract partial class EngineBehaviour
 
     private void Press(Node button, Action pressed)
     {
-        if (!HearsButtons) return;
+        if (!HearsNow) return;
         tone = button.Name is "Close" or "Back" or "No" or "Cancel" ? SoundId.SE_0030_Cancel : SoundId.SE_0010_OK;
         pressed();
         PlaySound(tone);

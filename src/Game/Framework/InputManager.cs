@@ -11,9 +11,12 @@ namespace Rokkaku.Game.Framework;
 public sealed class InputManager : EngineSingleton<InputManager>
 {
     private const int Slots = 5;
+    private const double FirstLook = 0.3;
+
     private readonly InputInfo[] inputInfo = new InputInfo[Slots];
     private bool isEnabled, isEnableForDebug = true;
     private int inputCount;
+    private double changedAt = double.NegativeInfinity;
 
     public enum EInputState { Input_None, Input_Began, Input_Moved, Input_Stationary, Input_Ended, Input_Canceled }
 
@@ -22,6 +25,12 @@ public sealed class InputManager : EngineSingleton<InputManager>
     public static bool IsEnabledForDebug { get => Instance.isEnableForDebug; set => Instance.isEnableForDebug = value; }
 
     public static int InputCount => Instance.inputCount;
+
+    /// <summary>
+    /// A press can be meant for what is there now. Whoever presses twice means what was there at first, and nobody has read yet what has
+    /// taken its place: that hears nothing for a moment.
+    /// </summary>
+    public static bool IsSettled => Instance.World.RealTime >= Instance.changedAt + FirstLook;
 
     private static Input Input => Instance.World.Input;
 
@@ -35,7 +44,10 @@ public sealed class InputManager : EngineSingleton<InputManager>
     /// The back key is Escape, and counts when it is released. One screen gets it: open screens sign on with BackKey in Enabled,
     /// scene controllers only ask.
     /// </summary>
-    public static bool IsBackKeyFor(Component screen) => IsEnabled && BackKey.Of(screen.World).Takes(screen);
+    public static bool IsBackKeyFor(Component screen) => IsEnabled && IsSettled && BackKey.Of(screen.World).Takes(screen);
+
+    /// <summary>From now on other buttons lie under the finger.</summary>
+    public static void Unsettle() => Instance.changedAt = Instance.World.RealTime;
 
     public static InputInfo GetInputInfo(int i) => Instance.inputInfo[i];
 

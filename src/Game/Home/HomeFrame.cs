@@ -64,6 +64,7 @@ public sealed class HomeFrame : EngineBehaviour
     {
         if (view == View) return;
         var slides = !view.Parts.SequenceEqual(View.Parts);
+        if (slides || !view.HasButtonsOf(View)) InputManager.Unsettle();
         View = view;
         foreach (var part in parts) part.IsWanted = view.Parts.Contains(part.Node.Name);
         // What leaves keeps its buttons until it is out of sight.

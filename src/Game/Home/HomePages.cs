@@ -92,6 +92,7 @@ public sealed class HomePages(HomeScene home)
         reloads = false;
         yield return home.StartRoutine(CoEnter(id, ahead));
         transition.In(true);
+        InputManager.Unsettle();
         home.ShowFrame();
         yield return Wait.Until(() => transition.IsInCompleted);
         Lift(Current!, true);

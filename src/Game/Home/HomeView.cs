@@ -33,6 +33,9 @@ public sealed record HomeView(string[] Parts, HomeWay[] Ways, string Main = "")
 
     public HomeView WithoutHeader => this with { Parts = Array.FindAll(Parts, static part => !part.EndsWith("Header", StringComparison.Ordinal)) };
 
+    /// <summary>The same buttons lie in the footer, whatever they cost now.</summary>
+    public bool HasButtonsOf(HomeView other) => Main == other.Main && Ways.Select(static way => way.Id).SequenceEqual(other.Ways.Select(static way => way.Id));
+
     private static readonly HomeWay Back = new(HomeScene.ButtonId.Back, "icon_back", "もどる");
 
     private static readonly HomeWay Question = new(HomeScene.ButtonId.QuestionButton, "icon_help", "ヘルプ");

@@ -36,6 +36,9 @@ public sealed class Mansion : PageBase
     /// <summary>The room that is looked at from near.</summary>
     public MansionRoom? Current { get; private set; }
 
+    /// <summary>On the way to a room, or back.</summary>
+    public bool IsGliding => Camera is { IsGliding: true };
+
     private MansionCamera? Camera => house?.Camera;
 
     /// <summary>Looks at a room from near, or at the whole house again.</summary>
@@ -145,7 +148,7 @@ public sealed class Mansion : PageBase
 
     private void Tap(Vector2 point)
     {
-        if (house?.RoomAt(point) is not { } room || HomeScene.Instance?.Lessons.CanLookInto(room.Room.Id) == false) return;
+        if (HomeScene.Instance is { Buttons.HearsAnything: false } || house?.RoomAt(point) is not { } room || HomeScene.Instance?.Lessons.CanLookInto(room.Room.Id) == false) return;
         room.Greet();
         Zoom(room.Room);
     }

@@ -74,6 +74,8 @@ public sealed class MansionCamera : EngineBehaviour
     /// <summary>0 for the whole house, 1 for one room.</summary>
     public float Nearness { get; private set; }
 
+    public bool IsGliding => Nearness != (CurrentZoomId == 0 ? 0 : 1);
+
     /// <summary>Glides to a room, or back for 0. Between two rooms it turns at once: nobody sees it.</summary>
     public void Zoom(int room_no)
     {

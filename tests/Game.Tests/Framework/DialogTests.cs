@@ -16,7 +16,11 @@ public class DialogTests
     {
         var asked = Windows.Ask(new DialogInfo("はい？"));
         world.Step(Screens.Frame);
+        // Who has opened it with a double press hasn't read it.
+        Press(asked, "Two/Right");
+        Screens.PressBack(world);
         Assert.Equal(-1, asked.Answer);
+        Screens.Settle(world);
         Press(asked, "Two/Right");
         world.Step(Screens.Frame);
         Press(asked, "Two/Left");
@@ -30,7 +34,7 @@ public class DialogTests
     {
         var below = Windows.Ask(new DialogInfo("はい？"));
         var above = Windows.Tell("おしらせ");
-        world.Step(Screens.Frame);
+        Screens.Settle(world);
         Screens.PressBack(world);
         Assert.Equal((0, -1), (above.Answer, below.Answer));
         world.Step(30, Screens.Frame);

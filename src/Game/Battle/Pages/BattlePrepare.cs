@@ -21,9 +21,6 @@ public sealed class BattlePrepare : PageBase
 {
     private const float OpeningTime = 0.45f;
 
-    /// <summary>Whoever presses the door to this page twice doesn't mean the start, which lies in the same place.</summary>
-    private const float Settling = 0.35f;
-
     private const int Helpers = 4;
 
     /// <summary>The two in front and their companions; the villains behind the curtain.</summary>
@@ -36,7 +33,6 @@ public sealed class BattlePrepare : PageBase
     private BattlePlan plan = new();
     private BoostChoice boosts = null!;
     private bool hasBegun;
-    private double arrival;
 
     private enum Way { Teams, Help }
 
@@ -63,7 +59,6 @@ public sealed class BattlePrepare : PageBase
 
     public override void OnClicked(HomeScene.ButtonId id)
     {
-        if (id == HomeScene.ButtonId.BattleOk && World.Time < arrival + Settling) return;
         if (id == HomeScene.ButtonId.BattleOk) Work(CoTry());
         else if (id == HomeScene.ButtonId.Character) Selected = card.IsChainBattle ? PageId.CharacterSelect : DeckVisit.Door;
         else if (id == HomeScene.ButtonId.Back)
@@ -78,11 +73,7 @@ public sealed class BattlePrepare : PageBase
 
     protected override void Destroyed() => boosts.CloseAll();
 
-    public override void OpenSpotTutorial()
-    {
-        arrival = World.Time;
-        AppClient.AppSettings.SpotTutorial.OpenOnce(SpotTutorial.Id.BattlePreparation);
-    }
+    public override void OpenSpotTutorial() => AppClient.AppSettings.SpotTutorial.OpenOnce(SpotTutorial.Id.BattlePreparation);
 
     protected override void Created()
     {
@@ -99,7 +90,6 @@ public sealed class BattlePrepare : PageBase
 
     protected override void Enabled()
     {
-        arrival = double.PositiveInfinity;
         card = ResourceManager.StoryCardDatabase.GetCurrentCard() ?? new();
         var step = ResourceManager.StoryCardDatabase.GetMissionIndex(card, card.progress.mission_idx);
         villain = NextVillain.Of(card, step);

@@ -32,6 +32,7 @@ public abstract class ModalWindow : EngineBehaviour
     {
         if (IsClosing) return;
         (IsClosing, Answer) = (true, answer);
+        InputManager.Unsettle();
         Leave();
         BackKey.Of(World).SignOff(this);
         PlaySound(SoundId.SE_0060_Close);
@@ -48,6 +49,7 @@ public abstract class ModalWindow : EngineBehaviour
     /// <summary>Windows does it; others only to show a window without its game.</summary>
     public void Open()
     {
+        InputManager.Unsettle();
         PlaySound(SoundId.SE_0050_Open);
         anim?.Play("IN");
         Enter();

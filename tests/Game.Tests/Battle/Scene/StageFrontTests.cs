@@ -37,6 +37,7 @@ public class StageFrontTests
         Stage.BossPortrait.SetLife(0);
         Assert.True(board.Run(1200, () => Stage is { Rush.IsRushTime: true, End.ClearState: EClearState.Playing }));
         Stage.PauseGame(false);
+        Screens.Settle(board.World);
         Screens.Press(board.World.Find<PauseWindow>()!, "GiveUp");
         Assert.True(board.Run(1200, () => Stage.End.ClearState == EClearState.ClearWait));
         Assert.True(Stage is { Pause.RequestQuit: false, BattleResult.IsVictory: true });
