@@ -68,6 +68,7 @@ public sealed class ComboScore(PuzzleStage stage, ComboData combo)
         else
         {
             ShowDamage(CalculatedScore, scorePos, scoreScale);
+            if (CalculatedScore > 0 && !combo.IsSkillCombo) GroupSounds.PlayPain(stage, combo.BlockList.Count);
             stage.News.ConditionCheckNormalPlayerAtk(combo);
         }
         stage.Fever.TryStartFollowUp(false);

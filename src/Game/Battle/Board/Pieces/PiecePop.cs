@@ -207,5 +207,6 @@ public sealed class PiecePop(PuzzleStage stage, PieceBase piece)
         if (SkillEraseEffectTemplate is not null) PlaySkillEraseEffect();
         else if (piece.IsStandardType) piece.Look.PlayEraseEffect();
         else piece.Look.PlayRemoveEffect();
+        if (!IsSkillPiece) GroupSounds.PlayPop(stage, stage.Combos.GetAssignedCombo(piece.AssignedSpace)?.BlockList.Count ?? 0);
     }
 }

@@ -1,0 +1,25 @@
+using Rokkaku.Game.Framework.Audio;
+
+namespace Rokkaku.Game.Battle.Board;
+
+/// <summary>What joins in when a group is larger than it must be: the more faces, the fuller it pops, and the more it hurts.</summary>
+internal static class GroupSounds
+{
+    private static readonly (int Faces, SoundId Pop, SoundId Pain)[] Steps =
+    [
+        (10, SoundId.SE_2123_BattleCommon_0023, SoundId.SE_2126_BattleCommon_0026),
+        (7, SoundId.SE_2122_BattleCommon_0022, SoundId.SE_2126_BattleCommon_0026),
+        (5, SoundId.SE_2121_BattleCommon_0021, SoundId.SE_2125_BattleCommon_0025),
+        (4, SoundId.SE_2120_BattleCommon_0020, SoundId.SE_2125_BattleCommon_0025),
+    ];
+
+    public static void PlayPop(PuzzleStage stage, int faces) => stage.PlaySound(StepOf(faces).Pop);
+
+    /// <summary>In the rush the mallet is what is heard.</summary>
+    public static void PlayPain(PuzzleStage stage, int faces)
+    {
+        if (!stage.Rush.IsRushTime) stage.PlaySound(StepOf(faces).Pain);
+    }
+
+    private static (int Faces, SoundId Pop, SoundId Pain) StepOf(int faces) => Array.Find(Steps, step => faces >= step.Faces);
+}
