@@ -69,8 +69,10 @@ internal static class PlayCommand
             loop.Renderer.IsOff = true;
             while (world.SceneName != scene || !situation.HasCome(world)) loop.Step(1 / 60f);
             if (situation.Taps.Any()) world.ReadingInput += new Taps(world, situation.Taps).Press;
+            if (rest.Contains(SoundTrack.Word)) SoundTrack.Begin(world);
             shots.Take(loop);
             foreach (var next in situations.Skip(1)) TakeNext(loop, next, shots);
+            SoundTrack.Write(world, shots.File);
         }
         return 0;
     }

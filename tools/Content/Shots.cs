@@ -15,6 +15,9 @@ internal sealed class Shots(string[] words, float usualMoment)
     private readonly string? file = words.FirstOrDefault(IsFile);
     private readonly float[] moments = [.. words.Where(w => !IsFile(w)).SelectMany(w => w.Split(',')).Select(w => float.Parse(w, CultureInfo.InvariantCulture)).DefaultIfEmpty(usualMoment).Order()];
 
+    /// <summary>Where they are written.</summary>
+    public string File => file!;
+
     public bool IsWanted => file is not null;
 
     private readonly List<SKBitmap> shots = [];
@@ -43,7 +46,7 @@ internal sealed class Shots(string[] words, float usualMoment)
         using var sheet = new SKBitmap(moments.Length * width, shots.Count / moments.Length * height);
         using (var canvas = new SKCanvas(sheet))
             foreach (var (i, shot) in shots.Index()) canvas.DrawBitmap(shot, i % moments.Length * width, i / moments.Length * height, SKSamplingOptions.Default);
-        using var stream = File.Create(file!);
+        using var stream = System.IO.File.Create(file!);
         sheet.Encode(stream, SKEncodedImageFormat.Png, 100);
     }
 

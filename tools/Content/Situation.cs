@@ -71,7 +71,7 @@ internal sealed class Situation(string[] words)
         ? (int.Parse(width, CultureInfo.InvariantCulture), int.Parse(height, CultureInfo.InvariantCulture))
         : (640, 1138);
 
-    public static bool IsWord(string word) => word.Contains('=') || word is "full" or "pause" or "home" or "rich" or "guide";
+    public static bool IsWord(string word) => word.Contains('=') || word is "full" or "pause" or "home" or "rich" or "guide" or SoundTrack.Word;
 
     /// <summary>Whether it is time for pictures: "from=board" waits for the first touch, "from=bomb" for a burning fuse, "from=fall" for the last blow, "from=talk" for the last words, "from=result" for the bow.</summary>
     public bool HasCome(World world) => (Text("from") ?? (TriesSkill ? "board" : "")) switch

@@ -4,7 +4,7 @@ using Rokkaku.Sound.Synthesis;
 namespace Rokkaku.Sound;
 
 /// <summary>A finished sound for one ear or two.</summary>
-public sealed record Recording(double[][] Ears)
+public sealed record Recording(double[][] Ears, int Rate = Wave.Rate)
 {
     public int Channels => Ears.Length;
 
@@ -30,8 +30,8 @@ public sealed record Recording(double[][] Ears)
         file.Write(16);
         file.Write((short)1);
         file.Write((short)Channels);
-        file.Write(Wave.Rate);
-        file.Write(Wave.Rate * Channels * 2);
+        file.Write(Rate);
+        file.Write(Rate * Channels * 2);
         file.Write((short)(Channels * 2));
         file.Write((short)16);
         file.Write("data"u8);

@@ -27,6 +27,9 @@ public sealed class Mixer
     /// <summary>Something asks for the sound, so time passes by itself.</summary>
     public bool HasDevice { get; internal set; }
 
+    /// <summary>Developers let it run along while time passes without a device.</summary>
+    public Tape? Tape { get; set; }
+
     /// <summary>Fills the output with two channels, left and right in turn.</summary>
     public void Mix(Span<float> output)
     {
@@ -38,7 +41,15 @@ public sealed class Mixer
     /// <summary>Lets time pass in silence.</summary>
     public void Advance(double seconds)
     {
-        if (!HasDevice) Run([], (int)Math.Round(seconds * Rate));
+        if (HasDevice) return;
+        var frames = (int)Math.Round(seconds * Rate);
+        if (Tape is null) Run([], frames);
+        else
+        {
+            var sound = new float[frames * 2];
+            Mix(sound);
+            Tape.Samples.AddRange(sound);
+        }
     }
 
     internal void Start(AudioSource source)
@@ -49,6 +60,11 @@ public sealed class Mixer
             source.Status = source.Cue is null ? AudioStatus.Error : AudioStatus.Preparing;
             if (source.Cue is null) return;
             if (HasDevice) source.Cue.Wave.Prepare();
+            else if (Tape is not null)
+            {
+                source.Cue.Wave.Wait();
+                Tape.Note(source.Cue.Name);
+            }
             var isRepeated = !source.Loop && IsRepeated(source);
             if (source.Cue.Category != CueCategory.Music) MakeRoom();
             source.Channel = FindFree();

@@ -33,6 +33,9 @@ public sealed class Waveform
         return ready >= Math.Min(frames, Frames);
     }
 
+    /// <summary>Until all of it can be heard.</summary>
+    internal void Wait() => SpinWait.SpinUntil(() => IsReady(Frames));
+
     internal void Prepare()
     {
         lock (door)

@@ -1,0 +1,23 @@
+using System.Globalization;
+using Rokkaku.Game.Framework.Audio;
+using Rokkaku.Platform.Audio;
+using Rokkaku.Platform.Objects;
+using Rokkaku.Sound;
+
+namespace Rokkaku.Content;
+
+/// <summary>With the word "heard": writes what sounds while pictures are taken beside them, and tells which cue began when.</summary>
+internal static class SoundTrack
+{
+    public const string Word = "heard";
+
+    public static void Begin(World world) => world.GetMixer().Tape = new Tape();
+
+    public static void Write(World world, string picture)
+    {
+        if (world.GetMixer().Tape is not { } tape) return;
+        new Recording([.. Enumerable.Range(0, 2).Select(ear => tape.Samples.Where((_, i) => i % 2 == ear).Select(static sample => (double)sample).ToArray())], Mixer.Rate)
+            .Save(Path.ChangeExtension(picture, "wav"));
+        foreach (var (seconds, cue) in tape.Cues) Console.WriteLine(string.Create(CultureInfo.InvariantCulture, $"{seconds:0.00} {cue}"));
+    }
+}
