@@ -6,7 +6,8 @@ namespace Rokkaku.Game.Framework;
 
 public abstract partial class EngineBehaviour
 {
-    private SoundId tone;
+    // Of the one button that is being answered: a page answers for those of the footer.
+    private static SoundId tone;
 
     /// <summary>Off while it is at work, and when the screen is on its way out, for example.</summary>
     protected virtual bool HearsButtons => !IsAtWork;

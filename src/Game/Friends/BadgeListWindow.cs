@@ -31,11 +31,21 @@ public sealed class BadgeListWindow : ModalWindow
             owned[(badge.IconId, badge.RankId)] = badge;
         rows = new RowList<UnitInfo>(Node.FindDeep("List"), "BadgeListBanner", Fill);
         rows.Show([.. AppClient.Player.Units.GetAll().Select(ResourceManager.CharacterDatabase.GetUnitData).OfType<UnitInfo>()]);
-        Bind<Button>(Node, button => Work(button == Button.Wear ? CoWear() : CoQuit()));
+        Bind<Button>(Node, Press);
         StartRoutine(CoRollToWorn());
     }
 
-    protected override void Back() => Work(CoQuit());
+    protected override void Back()
+    {
+        PlaySound(SoundId.SE_0030_Cancel);
+        Work(CoQuit());
+    }
+
+    private void Press(Button button)
+    {
+        if (button == Button.Quit) AnswerWith(SoundId.SE_0030_Cancel);
+        Work(button == Button.Wear ? CoWear() : CoQuit());
+    }
 
     private IEnumerator<Wait?> CoRollToWorn()
     {
@@ -99,7 +109,6 @@ public sealed class BadgeListWindow : ModalWindow
             yield return sure;
             if (sure.Answer == 0) yield break;
         }
-        PlaySound(SoundId.SE_0030_Cancel);
         Close();
     }
 }

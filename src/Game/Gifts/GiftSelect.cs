@@ -141,7 +141,11 @@ public sealed class GiftSelect : RoomSheet
 
     private IEnumerator<Wait?> CoGive()
     {
-        if (choice.Picked.Count == 0) yield break;
+        if (choice.Picked.Count == 0)
+        {
+            AnswerWith(SoundId.SE_0040_Buzzer);
+            yield break;
+        }
         var confirm = Windows.Ask<GiftConfirmWindow>(window => window.Gifts = choice.Picked);
         yield return confirm;
         if (confirm.Answer != 1) yield break;

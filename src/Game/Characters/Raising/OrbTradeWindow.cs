@@ -35,7 +35,7 @@ public sealed class OrbTradeWindow : RaiseWindow
     {
         if (orbs.Count == 0)
         {
-            PlaySound(SoundId.SE_0040_Buzzer);
+            AnswerWith(SoundId.SE_0040_Buzzer);
             yield break;
         }
         var sure = Windows.Ask(new DialogInfo(AppText.Common("OrbTradeBeforeDialog", orbs.Count, orbs.Count * worth)));

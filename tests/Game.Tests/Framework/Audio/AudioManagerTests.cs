@@ -1,3 +1,4 @@
+using Rokkaku.Game.Framework;
 using Rokkaku.Game.Framework.Audio;
 using Rokkaku.Game.Server;
 using Rokkaku.Platform.Assets;
@@ -10,6 +11,13 @@ namespace Rokkaku.Game.Tests.Framework.Audio;
 
 public class AudioManagerTests
 {
+    private sealed class Answering : EngineBehaviour
+    {
+        public void Serve(Node button, Action pressed) => Bind(button, pressed);
+
+        public void Refuse() => AnswerWith(SoundId.SE_0040_Buzzer);
+    }
+
     private const int EffectPool = 8;
     private const string Chara = "Chara10010000";
     private readonly World world = World.Current = new World(1) { Log = _ => { } };
@@ -37,6 +45,15 @@ public class AudioManagerTests
         Assert.Equal(-1, audio.PlayVoice(SoundId.SE_0010_OK, false));
         world.Step(0.02f);
         Assert.Equal(1, audio.PlaySound(SoundId.SE_0010_OK, false, 0, 0));
+    }
+
+    [Fact]
+    public void A_page_answers_for_the_buttons_of_the_footer()
+    {
+        var (footer, page, button) = (new Node("Footer").Add(new Answering()), new Node("Page").Add(new Answering()), new Node("BattleOk"));
+        footer.Serve(button, page.Refuse);
+        button.Get<ButtonBase>()!.onReleased!();
+        Assert.Equal((true, false), (audio.IsPlayingSound(SoundId.SE_0040_Buzzer), audio.IsPlayingSound(SoundId.SE_0010_OK)));
     }
 
     [Fact]
