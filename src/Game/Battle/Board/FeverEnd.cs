@@ -23,6 +23,9 @@ public sealed class FeverEnd(PuzzleStage stage)
 
     public bool IsFollowUpChargeEnd => FollowUpState > EFollowUpEnd.WaitCharge;
 
+    /// <summary>The last blow hasn't fallen yet.</summary>
+    public bool IsBlowDue => FollowUpState is > EFollowUpEnd.None and < EFollowUpEnd.EndWait;
+
     public void SetFollowUpDelayTime(float seconds) => followUpDelayTime = seconds;
 
     /// <summary>Begins the end anew.</summary>

@@ -130,7 +130,9 @@ public sealed class StageView : StagePart
     public void ShowDefeat()
     {
         defeat ??= InstantiateTemplate(DefeatBGTemplate, DefeatBGRoot);
-        if (!stage.StageInfo.IsForScore) lifeBreak ??= InstantiateTemplate(DefeatHPBreakTemplate, DefeatHPBreakRoot);
+        if (stage.StageInfo.IsForScore || lifeBreak is not null) return;
+        lifeBreak = InstantiateTemplate(DefeatHPBreakTemplate, DefeatHPBreakRoot);
+        PlaySound(SoundId.SE_Eff_Cut_2003);
     }
 
     public void StartRush(float seconds)

@@ -65,9 +65,9 @@ public sealed class PuzzleScene : SceneBase
     protected override void Update()
     {
         base.Update();
-        // A fever brings its own music, as long as time isn't running out.
-        if (hasStarted && stage is { End.ClearState: EClearState.Playing, Rush.IsRushTime: false } && stage.Clock.RemainingTime > stage.View.Clock.AlertThresh)
-            PlayBgm(stage.Fever.IsFollowUpTime ? SoundId.BGM_07_BattleOverKill : UsualMusic);
+        // A fever brings its own music until its last blow has fallen, as long as time isn't running out. A beaten villain changes nothing.
+        if (hasStarted && stage is { End.ClearState: EClearState.Playing, Rush.IsRushTime: false, BossPortrait.Life: > 0 } && stage.Clock.RemainingTime > stage.View.Clock.AlertThresh)
+            PlayBgm(stage.Fever.IsFollowUpTime || stage.FeverEnd.IsBlowDue ? SoundId.BGM_07_BattleOverKill : UsualMusic);
     }
 
     private IEnumerator<Wait?> CoBattle()

@@ -17,6 +17,8 @@ public sealed class RushTime : EngineBehaviour
 
     private const float FadeTime = 0.25f;
 
+    private static readonly SoundId[] Clinks = [SoundId.SE_2152_BattleCommon_0052, SoundId.SE_2153_BattleCommon_0053, SoundId.SE_2154_BattleCommon_0054];
+
     public PuzzleStage? Stage;
 
     /// <summary>Shown while the rush runs.</summary>
@@ -112,6 +114,7 @@ public sealed class RushTime : EngineBehaviour
 
     public void PlayHitEffect()
     {
+        PlaySound(Clinks[blows % Clinks.Length]);
         AudioManager.Instance.PlaySound(SoundId.SE_1050_RushHit, false, blows++ / BlowsOfTone * HalfTone, 0);
         Restart(Swing);
         foreach (var coins in Coins) coins?.Play();

@@ -250,10 +250,10 @@ public sealed class PuzzleSkillBase : EngineBehaviour
     {
         Stage.Hand.CancelDrag();
         PlaySound(SoundId.SE_0841_SkillStart);
+        softMusic = Stage.Loans.MusicRate.Borrow(Stage.View.SkillBGMRate);
         if (Owner.CharaInfo is { } chara)
         {
             Stage.View.Skills.ShowPlayerCutin(chara);
-            softMusic = Stage.Loans.MusicRate.Borrow(Stage.View.SkillBGMRate);
             Owner.PlayCharaVoice(SoundId.V_TalkSkill, true);
             BanPartner();
         }
