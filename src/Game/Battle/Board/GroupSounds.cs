@@ -15,10 +15,10 @@ internal static class GroupSounds
 
     public static void PlayPop(PuzzleStage stage, int faces) => stage.PlaySound(StepOf(faces).Pop);
 
-    /// <summary>In the rush the mallet is what is heard.</summary>
+    /// <summary>His last blow has a sound of its own, and after it there is the mallet.</summary>
     public static void PlayPain(PuzzleStage stage, int faces)
     {
-        if (!stage.Rush.IsRushTime) stage.PlaySound(StepOf(faces).Pain);
+        if (stage.BossPortrait.Life > 0) stage.PlaySound(StepOf(faces).Pain);
     }
 
     private static (int Faces, SoundId Pop, SoundId Pain) StepOf(int faces) => Array.Find(Steps, step => faces >= step.Faces);
