@@ -1,5 +1,4 @@
 using Rokkaku.Game.Characters;
-using Rokkaku.Game.Framework.Audio;
 using Rokkaku.Game.Framework.Ui;
 using Rokkaku.Game.Home;
 using Rokkaku.Game.MasterData;
@@ -91,7 +90,6 @@ public sealed class FurnitureChange : RoomSheet
     {
         if (Things.IsChanged)
         {
-            PlaySound(SoundId.SE_0030_Cancel);
             var sure = Windows.Ask(new DialogInfo(AppText.Common("CloseFurnitureList")));
             yield return sure;
             if (sure.Answer != 1) yield break;

@@ -35,7 +35,9 @@ public abstract class RisingSheet : PageBase
     /// <summary>Back asks the sheet itself; whoever has something to lose overrides TryClose.</summary>
     public override void OnClicked(HomeScene.ButtonId id)
     {
-        if (id == HomeScene.ButtonId.Back) TryClose();
+        if (id != HomeScene.ButtonId.Back) return;
+        PlaySound(SoundId.SE_0030_Cancel);
+        TryClose();
     }
 
     /// <returns>False when there is no such template yet.</returns>
@@ -60,7 +62,7 @@ public abstract class RisingSheet : PageBase
         isLeaving = true;
         // Whatever was tapped now would stay tried on, and nobody would save it.
         Node.GetOrAdd<CanvasGroup>().Interactable = false;
-        PlaySound(SoundId.SE_0030_Cancel);
+        PlaySound(SoundId.SE_0060_Close);
         ShowViewBelow();
         closed?.Invoke();
     }
