@@ -151,12 +151,17 @@ public sealed class RooftopScene : EngineBehaviour
     public void OnAnimEvent(int n)
     {
         if (Cheering.TryGetValue(n, out var who)) Play(who, ECharaMotion.Happy);
-        else if (n is 1 or 2) guests.ForEach(guest => guest.Play(n == 1 ? ECharaMotion.Walk : ECharaMotion.Wait));
+        else if (n is 1 or 2)
+        {
+            guests.ForEach(guest => guest.Play(n == 1 ? ECharaMotion.Walk : ECharaMotion.Wait));
+            // Whoever has come hears the music.
+            Dance(n == 2);
+        }
         else if (n == 4) Play(0, ECharaMotion.Wait);
         else if (n == 14) PlaySound(SoundId.SE_0310_PartyCracker);
         else if (n is > SoundOfGuest and <= SoundOfGuest + Seats && n - SoundOfGuest <= guests.Count) PlaySound(SoundId.SE_6002_BuiltinFx_0510);
         else if (n == 41) PlaySound(SoundId.SE_0300_PartyStart);
-        else if (n == 42) BeginMusic();
+        else if (n == 42) HomeScene.Instance?.Pages.PlayCurrentBGM();
     }
 
     protected override void Created()
@@ -198,12 +203,6 @@ public sealed class RooftopScene : EngineBehaviour
     {
         if (old.Get<ClipPlayer>() is { } way && way.Play("PieceLeaves")) yield return Wait.While(() => way.IsPlaying);
         old.Destroy();
-    }
-
-    private void BeginMusic()
-    {
-        HomeScene.Instance?.Pages.PlayCurrentBGM();
-        Dance(true);
     }
 
     private void Dance(bool isDancing)
