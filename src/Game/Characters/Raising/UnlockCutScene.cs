@@ -19,7 +19,7 @@ namespace Rokkaku.Game.Characters.Raising;
 /// </summary>
 public sealed class UnlockCutScene : ModalWindow
 {
-    private const float Stillness = 0.9f, Ring = 0.12f, Unfolding = 0.3f, Length = 3, SkipUntil = 0.355f, Duck = 0.2f, FaceLine = 216;
+    private const float Unfolding = 0.3f, SkipUntil = 0.355f, Duck = 0.2f, FaceLine = 216;
     private const int JingleAfterSkip = 4000;
 
     private static readonly Colour Shade = new(0.07f, 0.12f, 0.22f);
@@ -37,7 +37,7 @@ public sealed class UnlockCutScene : ModalWindow
 
     private float time;
     private int jingle;
-    private bool isSkipped, hasWon;
+    private bool isSkipped, hasWon, isHushed;
 
     public UnitInfo Unit { get; set; } = null!;
 
@@ -45,6 +45,9 @@ public sealed class UnlockCutScene : ModalWindow
     public CapUnlock? Cap { get; set; }
 
     private SoundId Jingle => Cap is null ? SoundId.SE_0290_RarityUp : SoundId.SE_0170_VeryHappy;
+
+    /// <summary>The rings open with the notes of the jingle.</summary>
+    private (float Stillness, float Ring, float Length) Pace => Cap is null ? (1.6f, 0.3f, 4) : (0, 0.06f, 1.2f);
 
     /// <summary>Plays it over a window, which is not seen again.</summary>
     public static IEnumerator<Wait?> CoPlay(ModalWindow over, Action<UnlockCutScene> prepare)
@@ -63,7 +66,7 @@ public sealed class UnlockCutScene : ModalWindow
         if (Unit.HasTotem) Totem?.Show(Unit.UnitId, true);
         ShowFriends();
         ShowCard();
-        AudioManager.Instance.SetBGMVolumeRate(0, Duck);
+        Hush(true);
         jingle = AudioManager.Instance.PlaySound(Jingle, false, 0, 0);
         StartRoutine(CoShow());
     }
@@ -71,18 +74,20 @@ public sealed class UnlockCutScene : ModalWindow
     // Only a tap at the end leads on.
     protected override void Back() { }
 
-    protected override void Leave() => AudioManager.Instance.SetBGMVolumeRate(1, Duck);
+    protected override void Leave() => Hush(false);
 
     protected override void Update()
     {
         base.Update();
         time += World.DeltaTime;
-        foreach (var (i, ring) in Rings.Index()) Unfold(ring, Math.Clamp((time - Stillness - (i * Ring)) / Unfolding, 0, 1), i);
+        var (stillness, between, _) = Pace;
+        foreach (var (i, ring) in Rings.Index()) Unfold(ring, Math.Clamp((time - stillness - (i * between)) / Unfolding, 0, 1), i);
+        if (!AudioManager.Instance.IsPlayingSound(jingle, Jingle)) Hush(false);
         if (hasWon) return;
         var face = FaceOf(Person);
         if (face is not null) Flower?.Position = Flower.Position with { Y = face.Position.Y };
         LineUp();
-        if (time < Stillness + (Rings.Length * Ring)) return;
+        if (time < stillness + (Rings.Length * between)) return;
         hasWon = true;
         Person?.PlayMotion(ECharaMotion.Win, 0);
         Says?.Speaker = face;
@@ -110,10 +115,10 @@ public sealed class UnlockCutScene : ModalWindow
     private IEnumerator<Wait?> CoShow()
     {
         var isTouched = false;
-        while (time < Length && !isSkipped)
+        while (time < Pace.Length && !isSkipped)
         {
             isTouched |= InputManager.IsInputBegan(0, true);
-            if (isTouched && InputManager.InputCount == 0 && time < Length * SkipUntil) Skip();
+            if (isTouched && Cap is null && InputManager.InputCount == 0 && time < Pace.Length * SkipUntil) Skip();
             yield return null;
         }
         Node.Show("Card");
@@ -126,9 +131,17 @@ public sealed class UnlockCutScene : ModalWindow
     private void Skip()
     {
         isSkipped = true;
-        time = Length;
+        time = Pace.Length;
         AudioManager.Instance.StopSound(jingle, Jingle);
-        AudioManager.Instance.PlaySound(Jingle, false, 0, JingleAfterSkip);
+        jingle = AudioManager.Instance.PlaySound(Jingle, false, 0, JingleAfterSkip);
+    }
+
+    /// <summary>No music as long as the jingle plays.</summary>
+    private void Hush(bool set)
+    {
+        if (isHushed == set) return;
+        isHushed = set;
+        AudioManager.Instance.SetBGMVolumeRate(set ? 0 : 1, Duck);
     }
 
     private static IEnumerator<Wait?> CoTap()
