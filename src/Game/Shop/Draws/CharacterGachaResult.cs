@@ -17,7 +17,7 @@ namespace Rokkaku.Game.Shop.Draws;
 public sealed class CharacterGachaResult : EngineBehaviour
 {
     private const int Columns = 3;
-    private const float Landing = 0.08f, Marble = 0.12f;
+    private const float Landing = 0.08f, Marble = 0.12f, FaceLine = 188;
 
     public Node? Shelves, Best;
 
@@ -64,9 +64,16 @@ public sealed class CharacterGachaResult : EngineBehaviour
         Best.SetText("Title", unit.Name);
         Best.SetText("Name", unit.CharacterName);
         ShowGain(Best, unit, got, units);
-        Best.GetInChildren<CharaController>(includeInactive: true)?.Show(unit.UnitId);
+        if (Best.GetInChildren<CharaController>(includeInactive: true) is { } person) Seat(person, unit);
         if (Best.Find("Look") is { } look) Bind(look, () => Choose(unit));
         windows.Add((Best, got));
+    }
+
+    /// <summary>Small or tall, everybody looks out over the paper.</summary>
+    private static void Seat(CharaController person, UnitInfo unit)
+    {
+        person.Show(unit.UnitId);
+        if (person.Figure is { Face: { } face, Node: var node }) node.LocalPosition = node.LocalPosition with { Y = FaceLine - (face.LocalPosition.Y * node.LocalScale.Y) };
     }
 
     private void Add(UnitGetInfo got, UnitGetInfo[] units)
