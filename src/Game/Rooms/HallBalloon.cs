@@ -1,21 +1,23 @@
 using System.Numerics;
 using Rokkaku.Game.Framework;
+using Rokkaku.Platform.Figures;
 using Rokkaku.Platform.Objects;
 using Rokkaku.Platform.Ui;
 
 namespace Rokkaku.Game.Rooms;
 
-/// <summary>What somebody in a hall says. It hangs where there is room, and its tail reaches for whoever speaks.</summary>
+/// <summary>What somebody in a hall says. It hangs where there is room, over tall hats a little higher, and its tail reaches for whoever speaks.</summary>
 public sealed class HallBalloon : EngineBehaviour
 {
-    private const float TailLength = 60, Corner = 30, Quickness = 8;
+    private const float TailLength = 60, Corner = 30, Quickness = 8, Above = 16, Chin = 45;
 
     public Label? Words;
     public Node? Tail;
 
-    /// <summary>The head of whoever speaks.</summary>
+    /// <summary>Whoever speaks, or the place of their head.</summary>
     public Node? Speaker;
 
+    private float? home;
     private float share;
     private bool isOpen;
 
@@ -26,6 +28,7 @@ public sealed class HallBalloon : EngineBehaviour
     {
         Words?.Text = words;
         isOpen = true;
+        Rise();
         Node.SetActive(true);
     }
 
@@ -41,11 +44,24 @@ public sealed class HallBalloon : EngineBehaviour
         else if (!isOpen) Node.SetActive(false);
     }
 
+    /// <summary>From above it leaves the whole head free.</summary>
+    private void Rise()
+    {
+        if (Speaker?.Get<FigureView>() is not { Face: { } face } who) return;
+        var (place, wall) = (Node.LocalPosition, Node.Parent!);
+        home ??= place.Y;
+        if (home > wall.ToLocal(face.Position).Y) Node.LocalPosition = place with { Y = Math.Max(home.Value, wall.ToLocal(who.Node.ToWorld(who.HeadTop)).Y + Above) };
+    }
+
+    private Vector3 FindHead() => Speaker!.Get<FigureView>() is { Face: { } face } who
+        ? who.Node.ToWorld(Node.Position.Y > face.Position.Y ? who.HeadTop : face.LocalPosition - new Vector3(0, Chin, 0))
+        : Speaker.Position;
+
     private void Reach()
     {
         if (Speaker is null || Tail is null) return;
         var rect = Node.UseRect();
-        var way = Speaker.Position - Node.Position;
+        var way = FindHead() - Node.Position;
         var root = new Vector2(Math.Clamp(way.X * 0.5f, rect.Min.X + Corner, rect.Max.X - Corner), way.Y < rect.Min.Y ? rect.Min.Y + 3 : rect.Max.Y - 3);
         var reach = new Vector2(way.X, way.Y) - root;
         Tail.LocalPosition = new Vector3(root, 0);

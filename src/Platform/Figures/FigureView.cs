@@ -22,6 +22,7 @@ public sealed class FigureView : Drawable
     private Node? bones, face;
     private string shownFace = "";
     private int mood, blink, faceJoint;
+    private float headAboveFace;
 
     public Figure? Figure
     {
@@ -88,6 +89,9 @@ public sealed class FigureView : Drawable
 
     /// <summary>What it takes up in its present pose, around its object.</summary>
     public Rect Extent => skin?.Measure(rig!, mood) ?? default;
+
+    /// <summary>Where the head ends, with all that is fixed to it: what somebody carries stands there.</summary>
+    public Vector3 HeadTop => face is null ? default : face.LocalPosition + new Vector3(0, headAboveFace, 0);
 
     public override bool CanBeSolid => true;
 
@@ -159,6 +163,7 @@ public sealed class FigureView : Drawable
         rig = new FigureRig(sheet, movements.Stand);
         skin = new FigureSkin(dressed, rig);
         blink = Math.Max(Array.IndexOf(sheet.Moods, FigureSheet.Blink), 0);
+        headAboveFace = sheet.HeadAboveFace;
         faceJoint = Math.Max(rig.IndexOf(FigureSheet.FaceJoint), rig.IndexOf("eyes"));
         bones = Child(Node, Skeleton);
         face = Child(Child(bones, Root), FaceCentre);

@@ -17,7 +17,6 @@ public sealed class BookPile : EngineBehaviour
     public FigureView? Figure;
 
     private readonly List<(Node Node, float Height)> books = [];
-    private Node? face;
 
     public void Show(int count)
     {
@@ -32,8 +31,7 @@ public sealed class BookPile : EngineBehaviour
 
     protected override void LateUpdate()
     {
-        face ??= Figure?.Node.Find("bone_root/Root/Face_Center");
-        if (face is not null) Node.LocalPosition = face.LocalPosition + new Vector3(0, Figure?.Figure?.Sheet.HeadAboveFace ?? 0, 0);
+        if (Figure is not null) Node.LocalPosition = Figure.HeadTop;
         for (var i = 0; i < books.Count; i++) books[i] = books[i] with { Height = Place(books[i], i) };
     }
 
