@@ -69,7 +69,8 @@ public sealed class StoryCardCard : EngineBehaviour
         IsClosed = card is { IsTowerCard: true, LoopLimit: 0 } && mark.IsCleared;
         ShowTitle(group);
         Node.SetPicture("Picture", card.BackgroundName);
-        Node.Show("Cleared", mark.IsCleared);
+        // A contest has no end that one could have come to.
+        Node.Show("Cleared", mark.IsCleared && !card.IsScoreAttack);
         ShowLock(group);
         ShowCardReward();
         ShowCount();

@@ -89,7 +89,7 @@ public sealed class BattleResult : PageBase
         Node.Show("Wish/Progress", !info.IsBingo && plan.Card is not { IsChainCard: true });
         var gauge = Node.FindDeep("Wish/Progress");
         gauge?.GetInChildren<CommonGauge>()?.SetGaugeRate(record.IsWishFulfilled || info.IsScoreAttack ? 1 : plan.Mission?.ProgressRate ?? 0);
-        gauge?.SetText("Label", info.IsScoreAttack ? plan.HighScore.ToString("N0", CultureInfo.InvariantCulture)
+        gauge?.SetText("Label", info.IsScoreAttack ? (info.IsRecord(record) ? record.Score : plan.HighScore).ToString("N0", CultureInfo.InvariantCulture)
             : record.IsWishFulfilled ? AppText.Common("MissionProgressCleared") : plan.Mission?.ProgressText);
     }
 
