@@ -41,7 +41,8 @@ public sealed class HallShop : FurnitureCounter
     protected override void Try()
     {
         chosen = null;
-        if (Goods.Length == 0) Hall?.Furnish(new PremiumRoomInfo().items);
+        // What is no longer for sale mustn't leave a gap.
+        Hall?.Furnish(new PremiumRoomInfo().items);
         foreach (var item in Shown.OfType<ItemInfo>()) Hall?.Place(item.PremiumCate, item.ItemId);
         var level = Shown.OfType<ItemInfo>().FirstOrDefault()?.OpenLv ?? 0;
         Node.Show("Level", AppClient.AppSettings.mansionStatus.Level < level);
