@@ -14,7 +14,9 @@ using Rokkaku.Game.Tests;
 using Rokkaku.Game.Title;
 using Rokkaku.GameServer.Players;
 using Rokkaku.GameServer.Tests.Support;
+using Rokkaku.Platform.Assets;
 using Rokkaku.Platform.Objects;
+using Rokkaku.Platform.Templates;
 using Rokkaku.Platform.Ui;
 using Rokkaku.Platform.Windowing;
 using Rokkaku.Rules.State;
@@ -22,6 +24,40 @@ using Rokkaku.Rules.Wire.Requests;
 using Xunit;
 
 namespace Rokkaku.Walk.Tests;
+
+/// <summary>Fails in one of its hooks.</summary>
+public sealed class FailingPage : PageBase
+{
+    public static readonly string[] Hooks = [nameof(Created), nameof(Enabled), nameof(Started), nameof(Update), nameof(LateUpdate), nameof(Disabled), nameof(Leave), nameof(Destroyed)];
+
+    public static string Fault { get; set; } = "";
+
+    public override void Leave() => Reach(nameof(Leave));
+
+    protected override void Created()
+    {
+        // Whoever is thrown away isn't asked to leave.
+        DiscardCache = Fault != nameof(Leave);
+        Reach(nameof(Created));
+    }
+
+    protected override void Enabled() => Reach(nameof(Enabled));
+
+    protected override void Started() => Reach(nameof(Started));
+
+    protected override void Update() => Reach(nameof(Update));
+
+    protected override void LateUpdate() => Reach(nameof(LateUpdate));
+
+    protected override void Disabled() => Reach(nameof(Disabled));
+
+    protected override void Destroyed() => Reach(nameof(Destroyed));
+
+    private static void Reach(string hook)
+    {
+        if (hook == Fault) throw new InvalidOperationException(hook);
+    }
+}
 
 /// <summary>Rooms are opened, the house grows: as a player sees it, with the real server.</summary>
 public sealed class HouseTests : IDisposable
@@ -100,28 +136,6 @@ public sealed class HouseTests : IDisposable
         }
     }
 
-    /// <summary>Code can press a button that lies behind something, or on nothing that takes a touch.</summary>
-    [Fact]
-    public void AFingerGetsToTheButtonsOfAllPages()
-    {
-        var obstacles = new List<string>();
-        foreach (var page in (PageId[])[PageId.Mansion, PageId.ShopMenu, PageId.FurnitureShop, PageId.PremiumShop, PageId.PremiumRoomList, PageId.CottageList, PageId.TreasureBox, PageId.CharacterGacha, PageId.CharacterCatalog, PageId.DeckSelect, PageId.Ranking, PageId.FriendList, PageId.Other])
-        {
-            var quiet = 0;
-            game.Until(() =>
-            {
-                var window = GameClient.FindWindow<ModalWindow>();
-                window?.Close();
-                var isThere = window is null && HomeScene.Instance!.Pages is { IsStill: true } pages && pages.CurrentId == page && TransitionCtl.Instance is not { IsIn: true };
-                quiet = isThere ? quiet + 1 : 0;
-                if (window is null && HomeScene.Instance!.Pages.CurrentId != page && HomeScene.Instance.Pages.Current is { IsSelected: false }) HomeScene.Instance.Pages.RegisterNextPage(page);
-                return quiet > 60;
-            }, $"{page}");
-            obstacles.AddRange(Reach.FindObstacles(game.World).Select(obstacle => $"{page}: {obstacle}"));
-        }
-        Assert.True(obstacles.Count == 0, string.Join("\n", obstacles));
-    }
-
     /// <summary>A hall without anybody saying which one.</summary>
     [Fact]
     public void APageThatFailsLeadsHome()
@@ -154,6 +168,30 @@ public sealed class HouseTests : IDisposable
             Assert.Equal((room, false, null), (Page.Current, Page.IsSelected, GameClient.FindWindow<CommonDialog>()));
             Rest();
         }
+    }
+
+    /// <summary>Nobody is stuck on a page, or without any, whatever is wrong with it.</summary>
+    [Fact]
+    public void WhereverAPageFailsOneComesHome()
+    {
+        var failures = new List<string>();
+        game.World.Failed = (failure, _) => failures.Add(failure.Message);
+        AssetKinds.Register(game.World.Assets, new TypeNames(typeof(PageBase).Assembly, typeof(FailingPage).Assembly));
+        game.World.Assets.Add(new AssetSource("page", [new AssetFile("Help.xml", static () => "<Object><FailingPage /></Object>"u8.ToArray())]), isFirst: true);
+        var pages = HomeScene.Instance!.Pages;
+        foreach (var hook in FailingPage.Hooks)
+        {
+            FailingPage.Fault = hook;
+            pages.RegisterNextPage(PageId.Help);
+            game.Until(() => pages is { IsStill: true, Current: FailingPage } || failures.Contains(hook), hook);
+            game.Until(() =>
+            {
+                if (pages.Current is FailingPage) HomeScene.Instance.Buttons.OnClicked(HomeScene.ButtonId.Back);
+                return failures.Contains(hook) && pages is { IsStill: true, Current: Mansion };
+            }, $"the house after {hook}");
+            GameClient.FindWindow<ModalWindow>()?.Close();
+        }
+        Assert.Equal(FailingPage.Hooks, failures.Distinct());
     }
 
     [Fact]

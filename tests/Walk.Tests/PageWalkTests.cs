@@ -11,23 +11,6 @@ namespace Rokkaku.Walk.Tests;
 /// <summary>Somebody who owns everything opens all pages of the house and presses whatever lies there.</summary>
 public sealed class PageWalkTests : IDisposable
 {
-    /// <summary>Parts that the code fills where they are: one class serves several looks, and these lack them.</summary>
-    private static readonly Dictionary<string, string> Optional = new()
-    {
-        ["BattlePreparationScoreAttack"] = "Night",
-        ["BoostDrawer"] = "Lit Done",
-        ["CountPicker"] = "All",
-        ["DiamondCard"] = "More",
-        ["GashaDetailWindow"] = "Usual Sure Before After Left Who0 Who1 Who2 Who3",
-        ["HeaderFooter"] = "Face",
-        ["MarketStand"] = "Murmur",
-        ["ParcelSheetSpecial1"] = "StampCard Rank1 Rank2 Rank3 Rank4 Rank5 Rank6",
-        ["PartyTop"] = "Caption Dancing Bonus",
-        ["StoryCardCard"] = "BonusCharacter/6 BonusCharacter/7",
-        // There are no figures before they are packed.
-        ["Title_DefaultBG"] = "Face_Center",
-    };
-
     private readonly TestServer server = new(isRealGame: true)
     {
         Outfit = (rows, master) =>
@@ -44,9 +27,9 @@ public sealed class PageWalkTests : IDisposable
         Directory.Delete(folder, recursive: true);
     }
 
-    /// <summary>Whoever renames a part finds out here: on the screen it would only be missing.</summary>
+    /// <summary>Code can press a button that lies behind something, or on nothing that takes a touch. And what a page looks for in vain would only be missing.</summary>
     [Fact]
-    public void EveryPartThatTheCodeNamesIsThere()
+    public void AFingerGetsToAllButtonsAndEveryPartIsThere()
     {
         var first = new GameClient(server, folder);
         first.Start();
@@ -57,17 +40,15 @@ public sealed class PageWalkTests : IDisposable
         game.Press<TitleMenu>("Start", menu => menu.Chosen is not null);
         game.Until(() => HomeScene.Instance?.Pages.Current is Mansion, "the house");
         var frame = 0;
+        var faults = new List<string>();
         new ReachWalk(game.World, () =>
         {
             game.World.Step(Screens.Frame);
             game.World.Input.NextFrame(game.World.RealTime);
             // The server needs a moment now and then.
             if (++frame % 10 == 0) Thread.Sleep(1);
-        }, _ => { }).Take();
-        string[] missing = [.. game.Log.Where(IsMissing)];
-        Assert.True(missing.Length == 0, string.Join("\n", missing));
+        }, faults.Add).Take();
+        faults.AddRange(game.Log.Where(static line => line.Contains(": no part ")));
+        Assert.True(faults.Count == 0, string.Join("\n", faults));
     }
-
-    private static bool IsMissing(string line) =>
-        line.Split(": no part ") is [var template, var part] && !Optional.GetValueOrDefault(template, "").Split(' ').Contains(part.Split('"')[1]);
 }

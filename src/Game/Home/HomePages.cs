@@ -123,13 +123,16 @@ public sealed class HomePages(HomeScene home)
     {
         if (Current is not { } left) return;
         for (var above = left.Above; above is not null; above = above.Above) above.Node.Destroy();
-        if (left.DiscardCache || left.IsLost) Discard(CurrentId);
-        else if (left.Exists())
+        if (left.Exists() && !IsSpent(left))
         {
             left.SetActive(false);
-            left.Leave();
+            left.Try(left.Leave);
         }
+        if (IsSpent(left)) Discard(CurrentId);
     }
+
+    /// <summary>Made anew at the next visit; also a page that fails on its way out.</summary>
+    private static bool IsSpent(PageBase page) => page.DiscardCache || page.IsLost;
 
     private void Discard(PageId id)
     {

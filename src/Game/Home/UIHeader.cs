@@ -61,6 +61,6 @@ public sealed class UIHeader : EngineBehaviour
         // The last level has nothing above it.
         NextRank?.Text = $"つぎまで {Math.Max(next, exp) - exp}";
         Experience?.SetGaugeRate(mansion.GetMansionExpRate(exp));
-        if (ResourceManager.CharacterDatabase.GetUnitData(Player.FavoriteCharaID) is { } favourite) Node.SetPicture("Face", favourite.IconName);
+        if (ResourceManager.CharacterDatabase.GetUnitData(Player.FavoriteCharaID) is { } favourite) Node.TrySetPicture("Face", favourite.IconName);
     }
 }

@@ -46,7 +46,7 @@ public sealed class Character : EngineBehaviour
         set
         {
             lifted = value;
-            Node.Show("Strings", value > 0);
+            Node.TryShow("Strings", value > 0);
             Node.Show("Shade", value == 0);
             Place();
         }

@@ -21,13 +21,13 @@ public sealed class RooftopSummary : EngineBehaviour
         shownMinutes = -1;
         var (settings, guests) = (ResourceManager.GlobalDatabase.GetGlobalSettings(), RooftopHome.Invited.Count(static unit => unit != 0));
         foreach (var cost in Costs(page)) Node.FindDeep(cost.Key)?.ShowBill(cost.Have, cost.Price);
-        Node.SetText("Guests", AppText.Common("PartyGuests", guests, PartyGuests.Seats));
-        Node.SetText("Decoration", page.DecoItem.Name);
-        Node.SetText("Stickers", AppText.Common("PartyStickers", AppClient.Player.PartySticker.FindAll().Length, settings.PartyStickerLimit));
-        Node.SetText("Length", AppText.Common("PartyLength", (settings.PartyAddTime + AppClient.AppSettings.CurrentParty.invite_stock) / 60, (settings.PartyAddTime + AppClient.AppSettings.CurrentParty.invite_stock) % 60));
-        Node.SetText("Caption", AppText.Common(guests > 0 ? "PartyInvitedCaharacters" : "PartyRandomCharacters"));
-        Node.SetText("Dancing", AppText.Common("PartyDancing", page.Scene.Guests.Count));
-        Node.SetText("Bonus", AppText.Common("PartyBonus", settings.PartyAddExp / 100f, settings.PartyAddCoin / 100f));
+        Node.TrySetText("Guests", AppText.Common("PartyGuests", guests, PartyGuests.Seats));
+        Node.TrySetText("Decoration", page.DecoItem.Name);
+        Node.TrySetText("Stickers", AppText.Common("PartyStickers", AppClient.Player.PartySticker.FindAll().Length, settings.PartyStickerLimit));
+        Node.TrySetText("Length", AppText.Common("PartyLength", (settings.PartyAddTime + AppClient.AppSettings.CurrentParty.invite_stock) / 60, (settings.PartyAddTime + AppClient.AppSettings.CurrentParty.invite_stock) % 60));
+        Node.TrySetText("Caption", AppText.Common(guests > 0 ? "PartyInvitedCaharacters" : "PartyRandomCharacters"));
+        Node.TrySetText("Dancing", AppText.Common("PartyDancing", page.Scene.Guests.Count));
+        Node.TrySetText("Bonus", AppText.Common("PartyBonus", settings.PartyAddExp / 100f, settings.PartyAddCoin / 100f));
     }
 
     public static PartyCost[] Costs(RooftopHome page) => PartyCost.Of(ResourceManager.GlobalDatabase.GetGlobalSettings(), AppClient.Player.PartyPoint,
@@ -48,6 +48,6 @@ public sealed class RooftopSummary : EngineBehaviour
     {
         if (home is null || !AppClient.AppSettings.CurrentParty.IsOpen || (int)PartyTime.TotalMinutes == shownMinutes) return;
         shownMinutes = (int)PartyTime.TotalMinutes;
-        Node.SetText("Remaining", AppText.Common("PartyRemainTime", shownMinutes / 60, shownMinutes % 60));
+        Node.TrySetText("Remaining", AppText.Common("PartyRemainTime", shownMinutes / 60, shownMinutes % 60));
     }
 }

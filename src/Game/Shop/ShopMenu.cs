@@ -73,9 +73,9 @@ public sealed class ShopMenu : PageBase
             yield return Wait.Seconds(Pause);
             var stand = Node.FindDeep($"{(Stand)(turn % Enum.GetValues<Stand>().Length)}");
             stand?.FindDeep("Picture")?.Get<ClipPlayer>()?.Play("KeeperStirs");
-            stand?.Show("Murmur");
+            stand?.TryShow("Murmur");
             yield return Wait.Seconds(Murmur);
-            stand?.Show("Murmur", false);
+            stand?.TryShow("Murmur", false);
         }
     }
 }

@@ -68,7 +68,7 @@ public sealed class StoryCardCard : EngineBehaviour
         IsPlayable = card.PrevId <= 0 || Stories.GetCardById(card.PrevId) is not { } last || Stories.GetLastMission(last) is { progress.enemy_clear: true };
         IsClosed = card is { IsTowerCard: true, LoopLimit: 0 } && mark.IsCleared;
         ShowTitle(group);
-        Node.SetPicture("Picture", card.BackgroundName);
+        Node.TrySetPicture("Picture", card.BackgroundName);
         // A contest has no end that one could have come to.
         Node.Show("Cleared", mark.IsCleared && !card.IsScoreAttack);
         ShowLock(group);
@@ -219,8 +219,8 @@ public sealed class StoryCardCard : EngineBehaviour
         Node.SetText("Title", Card.IsAboutVillain ? enemy?.StageText : Card.Text);
         Node.SetText("Words", Card.IsFreeBattle ? AppText.Common("PracticemodeInfo") : Card.IsAboutVillain ? enemy?.EnemyHintText : AppText.Common($"StoryCardWords{Card.Id}"));
         var mode = AppText.Common($"StoryCardModeText{Card.CardMode}");
-        Node.Show("Mode", !Card.IsAboutVillain && group.Length > 1);
-        Node.SetText("Mode", mode);
+        Node.TryShow("Mode", !Card.IsAboutVillain && group.Length > 1);
+        Node.TrySetText("Mode", mode);
         // Only a story of several pages counts them.
         Node.SetText("Number", Card.IsAboutVillain ? Card.Text : group.Length < 2 ? mode : AppText.Common("StoryCardNumber", Array.IndexOf(group, Card) + 1));
         PutTitle();
@@ -239,32 +239,34 @@ public sealed class StoryCardCard : EngineBehaviour
     /// <summary>The best score, or the victories in a row.</summary>
     private void ShowCount()
     {
-        Node.Show("Count", Card.IsScoreAttack || Card.IsChainCard);
-        Node.SetText("Count/Now", Card.IsChainCard ? AppText.Common("ChainBattleNow", mark.Wins) : mark.Score.ToString("N0", CultureInfo.InvariantCulture));
-        Node.SetText("Count/Whole", Card.IsChainCard ? AppText.Common("ChainBattleMax", Card.BattleCount) : AppText.Common("BestScore"));
+        if (Node.TryFindDeep("Count") is not { } count) return;
+        count.SetActive(Card.IsScoreAttack || Card.IsChainCard);
+        count.SetText("Now", Card.IsChainCard ? AppText.Common("ChainBattleNow", mark.Wins) : mark.Score.ToString("N0", CultureInfo.InvariantCulture));
+        count.SetText("Whole", Card.IsChainCard ? AppText.Common("ChainBattleMax", Card.BattleCount) : AppText.Common("BestScore"));
     }
 
     /// <summary>What the player has of the points that a battle costs, and when it takes them.</summary>
     private void ShowEventPoints()
     {
-        Node.Show("EventPoint", Card.IsEventChain);
+        if (Node.TryFindDeep("EventPoint") is not { } purse) return;
+        purse.SetActive(Card.IsEventChain);
         if (!Card.IsEventChain) return;
         var points = AppClient.Player.EventPoint.Find(Card.event_point_id)?.current_event_point_num ?? 0;
-        Node.SetText("EventPoint/Now", AppText.Common("ChainBattleEventPoint", points.ToString("N0", CultureInfo.InvariantCulture)));
-        Node.SetPicture("EventPoint/Icon", ResourceManager.RewardDatabase.GetEventPoint(Card.event_point_id)?.IconName);
+        purse.SetText("Now", AppText.Common("ChainBattleEventPoint", points.ToString("N0", CultureInfo.InvariantCulture)));
+        purse.SetPicture("Icon", ResourceManager.RewardDatabase.GetEventPoint(Card.event_point_id)?.IconName);
         var timing = $"BattleCostPayTiming{Card.UsePointTiming}";
-        Node.SetText("EventPoint/Timing", Card.UsePointCount > 0 && ResourceManager.TextDatabase.HasCommonText(timing) ? AppText.Common(timing, Card.UsePointCount) : "");
+        purse.SetText("Timing", Card.UsePointCount > 0 && ResourceManager.TextDatabase.HasCommonText(timing) ? AppText.Common(timing, Card.UsePointCount) : "");
     }
 
     /// <summary>Who is worth more here.</summary>
     private void ShowBonus()
     {
         var bonus = Stories.GetBonusUnit(Card.Id);
-        Node.Show("BonusCharacter", bonus is not null);
+        Node.TryShow("BonusCharacter", bonus is not null);
         foreach (var (place, unit) in (bonus?.UnitId ?? []).Index())
         {
-            Node.Show($"BonusCharacter/{place}", unit != 0);
-            Node.SetPicture($"BonusCharacter/{place}", ResourceManager.CharacterDatabase.GetUnitData(unit)?.IconName);
+            Node.TryShow($"BonusCharacter/{place}", unit != 0);
+            Node.TrySetPicture($"BonusCharacter/{place}", ResourceManager.CharacterDatabase.GetUnitData(unit)?.IconName);
         }
     }
 
@@ -280,7 +282,7 @@ public sealed class StoryCardCard : EngineBehaviour
     private void ShowLock(StoryCardInfo[] group)
     {
         Node.Show("Lock", !IsCardActive);
-        if (!IsCardActive) Node.FindDeep("Picture")?.Get<Image>()?.Tint = Night;
+        if (!IsCardActive) Node.TryFindDeep("Picture")?.Get<Image>()?.Tint = Night;
         var last = Array.FindIndex(group, other => other.Id == Card.PrevId) + 1;
         Node.SetText("LockWords", IsPlayable ? AppText.Common("StoryCardCloseInfo") : AppText.Common("StoryCardOpenInfo", last));
     }

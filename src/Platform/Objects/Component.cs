@@ -90,6 +90,19 @@ public abstract class Component : IMortal
 
     public T? GetInParents<T>(bool includeInactive = false) where T : class => Node.GetInParents<T>(includeInactive);
 
+    /// <summary>Does something that it may fail in. Whoever wants it done goes on either way.</summary>
+    public void Try(Action step)
+    {
+        try
+        {
+            step();
+        }
+        catch (Exception failure)
+        {
+            Fail(failure);
+        }
+    }
+
     /// <summary>Removes this component at the end of the frame.</summary>
     public void Destroy() => World.Destroy(this);
 
@@ -98,14 +111,7 @@ public abstract class Component : IMortal
         if (WasCreated || IsGone) return;
         WasCreated = true;
         World.Register(this);
-        try
-        {
-            Created();
-        }
-        catch (Exception failure)
-        {
-            Fail(failure);
-        }
+        Try(Created);
     }
 
     internal void SetActive(bool active)
@@ -113,18 +119,9 @@ public abstract class Component : IMortal
         if (IsActive == active || IsGone) return;
         IsActive = active;
         World.TreeVersion++;
-        try
-        {
-            if (active) Enabled();
-            else Disabled();
-        }
-        catch (Exception failure)
-        {
-            Fail(failure);
-        }
+        Try(active ? Enabled : Disabled);
     }
 
-    /// <summary>Whoever made it or switched it on goes on.</summary>
     internal void Fail(Exception failure, string where = "")
     {
         HasFailed = true;
@@ -148,7 +145,7 @@ public abstract class Component : IMortal
         if (IsGone) return;
         SetActive(false);
         StopAllRoutines();
-        if (WasCreated) Destroyed();
+        if (WasCreated) Try(Destroyed);
         IsGone = true;
     }
 }

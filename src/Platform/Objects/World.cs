@@ -118,7 +118,7 @@ public sealed partial class World
         Current = this;
         Advance(seconds);
         ReadingInput?.Invoke();
-        if (SendingPointerEvents is { } send) Try(send);
+        SendPointers();
         RunStarts();
         updating.Run();
         Routines.Step();
@@ -204,19 +204,18 @@ public sealed partial class World
 
     private void Tell(Action<Component> tell)
     {
-        foreach (var component in FindAll<Component>()) Try(() => tell(component), component);
+        foreach (var component in FindAll<Component>()) component.Try(() => tell(component));
     }
 
-    private void Try(Action step, Component? owner = null)
+    private void SendPointers()
     {
         try
         {
-            step();
+            SendingPointerEvents?.Invoke();
         }
         catch (Exception failure)
         {
-            if (owner is null) Report(failure, "Pointer events");
-            else owner.Fail(failure);
+            Report(failure, "Pointer events");
         }
     }
 
@@ -226,7 +225,7 @@ public sealed partial class World
         for (var i = 0; i < starting.Count; i++)
         {
             var component = starting[i];
-            if (component.IsActive && !component.WasStarted) Try(component.RunStarted, component);
+            if (component.IsActive && !component.WasStarted) component.Try(component.RunStarted);
         }
         starting.RemoveAll(static c => c.WasStarted || c.IsGone);
     }

@@ -7,12 +7,13 @@ namespace Rokkaku.Platform.Templates;
 /// <summary>Finds the mistakes of a template that show only when it is built: references that lead nowhere, clips that move nothing.</summary>
 public static class TemplateCheck
 {
-    public static IEnumerable<Mistake> Run(Template template, World world)
+    /// <param name="more">Looks for more in what was built. None of its components has run.</param>
+    public static IEnumerable<Mistake> Run(Template template, World world, Func<Node, IEnumerable<Mistake>>? more = null)
     {
         var missing = new List<Mistake>();
         var root = template.Root.Build(world, null);
         template.Root.Fill(root, world.Assets, [], missing);
-        return missing.Concat(Players(root).SelectMany(p => p.Clips.OfType<Clip>().SelectMany(c => c.Tracks).Distinct().Select(t => Check(t, p.Node, template.Name))).OfType<Mistake>());
+        return missing.Concat(more?.Invoke(root) ?? []).Concat(Players(root).SelectMany(p => p.Clips.OfType<Clip>().SelectMany(c => c.Tracks).Distinct().Select(t => Check(t, p.Node, template.Name))).OfType<Mistake>());
     }
 
     /// <summary>Whatever plays clips, with all that it may play.</summary>

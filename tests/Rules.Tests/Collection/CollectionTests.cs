@@ -46,6 +46,11 @@ public class CollectionTests
         groups,
         string.Join(", ", Catalog.Group(Sort, state.Master.CharacterDatabase.GetUnitData(), key).Select(group => $"{group.TextKey["charalist_".Length..]}: {Names(group.Units)}")));
 
+    [Fact]
+    public void TheCatalogueHasAHeadingForEveryPaper() => Assert.All(
+        Enum.GetValues<UnitRarityId>().Where(rarity => rarity != UnitRarityId.Enemy),
+        rarity => Assert.Single(Catalog.Group(Sort, [new UnitInfo { Rarity = rarity }], UnitSortId.Rarity).SelectMany(group => group.Units)));
+
     [Theory]
     [InlineData(SkillFilter.None, true)]
     [InlineData(SkillFilter.SelfChange | SkillFilter.TimeStop, true)]

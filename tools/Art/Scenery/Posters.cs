@@ -36,7 +36,7 @@ public static class Posters
         ["rehearsal"] = new("komugi", "joy", "red", "いまだけ", "学芸会の ビンゴ", "せりふは パンを 食べてから"),
         ["waiting"] = new("tsurumi", "joy", "green", "かちぬき", "ひかえ室の かちぬき", "お茶の まえに、もう一番"),
         ["boxes"] = new("daidai", "joy", "orange", "のぼる", "だんボールの 塔", "五階建て、配達ずみ！"),
-        ["stalls"] = new("doron", "joy", "red", "いまだけ", "まつりの 屋台", "たねも しかけも おつりも なし"),
+        ["stalls"] = new("doron", "joy", "red", "まつり", "まつりの 屋台", "たねも しかけも おつりも なし"),
         ["hat"] = new("doron", "joy", "purple", "いつでも", "帽子の 底の 市", "たねも しかけも 売りものである"),
         ["bag"] = new("komugi", "joy", "yellow", "おしらせ", "コムギの 福ぶくろ", "わらい声が 入っています"),
         ["marbles"] = new("buku", "joy", "blue", "いつでも", "はんぱな たま", "あと 一つ、ころがってない？"),

@@ -6,6 +6,8 @@ namespace Rokkaku.Content.Check;
 /// <summary>Checks all content and lists every mistake.</summary>
 internal static class CheckCommand
 {
+    private static string Code => Path.Combine(ContentFolders.Root, "../src/Game");
+
     public static int Run()
     {
         var packed = PackCommand.Make(Console.Error.WriteLine);
@@ -15,7 +17,7 @@ internal static class CheckCommand
         [
             // What could not be made comes first: templates and rows that show it are often wrong for that alone.
             .. Sort(packed.Mistakes),
-            .. Sort(TextFiles.Check(folders).Concat(TemplateFiles.Check(folders, packed.Archives)).Concat(CheckCode(folders, assets))),
+            .. Sort(TextFiles.Check(folders).Concat(TemplateFiles.Check(folders, packed.Archives, new PartNames(Code))).Concat(CheckCode(folders, assets))),
             .. MasterCheck.Run(Path.Combine(ContentFolders.Root, "master"), assets).Select(m => m.ToString()),
         ];
         Array.ForEach(mistakes, Console.WriteLine);
@@ -27,7 +29,7 @@ internal static class CheckCommand
     {
         var texts = Directory.EnumerateFiles(ContentFolders.Root, "Text*JPN.json", SearchOption.AllDirectories).SelectMany(CodeNames.ReadTexts);
         var states = CodeNames.ReadStates(folders).Concat(Troupe.Movements.Clips.Keys).Concat(assets);
-        return new CodeNames(texts.ToHashSet(), assets, states.ToHashSet()).Check(Path.Combine(ContentFolders.Root, "../src/Game"));
+        return new CodeNames(texts.ToHashSet(), assets, states.ToHashSet()).Check(Code);
     }
 
     private static IEnumerable<string> Sort(IEnumerable<Platform.Assets.Mistake> mistakes) =>

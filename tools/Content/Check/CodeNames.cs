@@ -23,8 +23,7 @@ public sealed partial class CodeNames(IReadOnlySet<string> texts, IReadOnlySet<s
         .SelectMany(folder => Directory.EnumerateFiles(folder, "*Motions*.xml", SearchOption.AllDirectories))
         .SelectMany(file => XDocument.Load(file).Descendants("State")).Select(state => state.Attribute("name")?.Value ?? "").Concat(Unseen);
 
-    public IEnumerable<Platform.Assets.Mistake> Check(string folder) => Directory.EnumerateFiles(folder, "*.cs", SearchOption.AllDirectories)
-        .Where(file => !file.Contains($"{Path.DirectorySeparatorChar}obj{Path.DirectorySeparatorChar}")).SelectMany(file => Check(file, File.ReadAllText(file)));
+    public IEnumerable<Platform.Assets.Mistake> Check(string folder) => CodeFiles.Read(folder).SelectMany(file => Check(file.Name, file.Code));
 
     private IEnumerable<Platform.Assets.Mistake> Check(string file, string code)
     {
@@ -33,25 +32,10 @@ public sealed partial class CodeNames(IReadOnlySet<string> texts, IReadOnlySet<s
 
         IEnumerable<Platform.Assets.Mistake> Find(Regex call, IReadOnlySet<string> known, string expected) =>
             from match in call.Matches(code)
-            from choice in Choice().Split(FirstArgument(code, match.Index + match.Length))
-            let pattern = PatternOf(choice.Trim(), constants)
+            from choice in CodeFiles.ChoicesAt(code, match.Index + match.Length)
+            let pattern = PatternOf(choice, constants)
             where pattern.Any(char.IsLetter) && !known.Any(name => Regex.IsMatch(name, $"^(?:{pattern})$"))
-            select new Platform.Assets.Mistake(file, code.AsSpan(0, match.Index).Count('\n') + 1, choice.Trim(), expected);
-    }
-
-    /// <summary>Up to its comma or closing bracket.</summary>
-    private static string FirstArgument(string code, int start)
-    {
-        var depth = 0;
-        var isQuoted = false;
-        for (var at = start; at < code.Length; at++)
-        {
-            if (code[at] == '"') isQuoted = !isQuoted;
-            if (isQuoted) continue;
-            if (depth == 0 && code[at] is ',' or ')') return code[start..at];
-            depth += code[at] switch { '(' or '[' or '{' => 1, ')' or ']' or '}' => -1, _ => 0 };
-        }
-        return "";
+            select new Platform.Assets.Mistake(file, CodeFiles.LineAt(code, match.Index), choice, expected);
     }
 
     /// <summary>Of a sum like prefix + "_icon" the quoted parts, with anything between them.</summary>
@@ -70,9 +54,6 @@ public sealed partial class CodeNames(IReadOnlySet<string> texts, IReadOnlySet<s
 
     [GeneratedRegex("""const string (\w+) = "([^"]*)";""")]
     private static partial Regex Constant();
-
-    [GeneratedRegex(""" \? | : """)]
-    private static partial Regex Choice();
 
     [GeneratedRegex("""^\$?"([^"]*)"$""")]
     private static partial Regex Quoted();

@@ -8,7 +8,8 @@ namespace Rokkaku.Content.Check;
 /// <summary>Reads every template, clip and motion, builds the templates once, and lists all that is wrong with them.</summary>
 public static class TemplateFiles
 {
-    public static Platform.Assets.Mistake[] Check(IEnumerable<string> folders, IEnumerable<string> archives)
+    /// <param name="parts">What the code expects in them.</param>
+    public static Platform.Assets.Mistake[] Check(IEnumerable<string> folders, IEnumerable<string> archives, PartNames? parts = null)
     {
         var world = World.Current = new World(1) { Log = _ => { } };
         world.Assets.Log = _ => { };
@@ -18,7 +19,7 @@ public static class TemplateFiles
         var names = sources.SelectMany(s => s.Files).Where(f => f.Kind == ".xml").Select(f => f.Name).Distinct().ToArray();
         // All are read before anybody asks what was wrong with them.
         Template[] templates = [.. names.Select(name => world.Assets.TryLoad<Template>(name)).OfType<Template>()];
-        Platform.Assets.Mistake[] built = [.. templates.SelectMany(template => TemplateCheck.Run(template, world))];
+        Platform.Assets.Mistake[] built = [.. templates.SelectMany(template => TemplateCheck.Run(template, world, root => parts?.Check(template.Name, root) ?? []))];
         return [.. xml.Mistakes.Concat(xml.MissingAssets(world.Assets)).Concat(built).Distinct()];
     }
 }

@@ -136,7 +136,7 @@ public sealed class BattlePrepare : PageBase
     {
         var (enemy, characters) = (villain.Enemy, ResourceManager.CharacterDatabase);
         Node.SetPicture("Scenery", $"enemy_bg_{enemy.BackGroundId:000}");
-        Node.Show("Night", plan.IsBoss);
+        Node.TryShow("Night", plan.IsBoss);
         Node.SetText("Foe/Name", enemy.Name);
         Node.SetText("Foe/Place", enemy.StageText);
         Node.Show("Advice", enemy.EnemyHintText != "");

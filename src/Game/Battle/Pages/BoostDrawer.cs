@@ -58,8 +58,8 @@ public sealed class BoostDrawer : EngineBehaviour
         place.Show("Price", !isLocked);
         place.SetPicture("Price/Icon", hasTicket ? $"icon_boost{boost + 1}" : boosts.InDiamonds ? "icon_diamond" : "icon_coin");
         place.SetText("Price/Number", boosts.NumberOf(boost).ToString(CultureInfo.InvariantCulture));
-        place.Show("Lit", isOn);
-        place.Show("Done", isOn);
+        place.TryShow("Lit", isOn);
+        place.TryShow("Done", isOn);
     }
 
     private void Press(Way way)

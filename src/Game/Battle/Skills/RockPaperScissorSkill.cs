@@ -108,7 +108,7 @@ public sealed class RockPaperScissorSkill : EngineBehaviour
     protected override void Created() => Bind<ERockPaperScissor>(Node, hand =>
     {
         if (Selected == ERockPaperScissor.None) SetSelected(hand);
-    });
+    }, isShared: true);
 
     private IEnumerator<Wait?> Hurry()
     {

@@ -31,7 +31,7 @@ public sealed class CountPicker : EngineBehaviour
 
     private void Wire(string part, Action<float> change, Action changed)
     {
-        if (Node.FindDeep(part)?.Get<ButtonEx>() is not { } button) return;
+        if (Node.TryFindDeep(part)?.Get<ButtonEx>() is not { } button) return;
         button.onLongPress = () =>
         {
             change(button.PressedSec);

@@ -15,7 +15,7 @@ public sealed class SampleStage : EngineBehaviour
 
     private enum Button { Clap, Leave }
 
-    protected override void Created() => Bind<Button>(Node, button => Work(button == Button.Clap ? CoAsk() : CoLeave()));
+    protected override void Created() => Bind<Button>(Node, button => Work(button == Button.Clap ? CoAsk() : CoLeave()), isShared: true);
 
     private IEnumerator<Wait?> CoAsk()
     {

@@ -5,22 +5,34 @@ using Rokkaku.Platform.Ui;
 
 namespace Rokkaku.Game.Framework.Ui;
 
-/// <summary>Fills what a template has by the names of its parts; a part that isn't there is left out.</summary>
+/// <summary>
+/// Fills what a template has by the names of its parts. Where one class serves several looks, what only some of them have is filled with Try…
+/// </summary>
 public static class NodeParts
 {
-    public static void SetText(this Node node, string part, string? text) => node.FindDeep(part)?.GetInChildren<Label>(includeInactive: true)?.Text = text ?? "";
+    public static void SetText(this Node node, string part, string? text) => Fill(node.FindDeep(part), text);
+
+    public static void TrySetText(this Node node, string part, string? text) => Fill(node.TryFindDeep(part), text);
 
     public static void SetPicture(this Node node, string part, string? sprite) => node.SetPicture(part, ResourceManager.LoadAsset<Sprite>(sprite));
 
-    public static void SetPicture(this Node node, string part, Sprite? sprite)
-    {
-        if (node.FindDeep(part)?.GetInChildren<Image>(includeInactive: true) is not { } image) return;
-        image.Sprite = sprite;
-        image.IsOn = sprite is not null;
-    }
+    public static void SetPicture(this Node node, string part, Sprite? sprite) => Fill(node.FindDeep(part), sprite);
+
+    public static void TrySetPicture(this Node node, string part, string? sprite) => Fill(node.TryFindDeep(part), ResourceManager.LoadAsset<Sprite>(sprite));
 
     /// <summary>Lets an orange button shine, or leaves it dull while there is nothing for it to do. It can be pressed all the same, and says why.</summary>
     public static void Shine(this Node node, string button, bool shines) => node.FindDeep(button)?.SetPicture("Ready", shines ? "ui_button_main" : "ui_button_main_off");
 
     public static void Show(this Node node, string part, bool shows = true) => node.FindDeep(part)?.SetActive(shows);
+
+    public static void TryShow(this Node node, string part, bool shows = true) => node.TryFindDeep(part)?.SetActive(shows);
+
+    private static void Fill(Node? part, string? text) => part?.GetInChildren<Label>(includeInactive: true)?.Text = text ?? "";
+
+    private static void Fill(Node? part, Sprite? sprite)
+    {
+        if (part?.GetInChildren<Image>(includeInactive: true) is not { } image) return;
+        image.Sprite = sprite;
+        image.IsOn = sprite is not null;
+    }
 }

@@ -37,9 +37,9 @@ public sealed class TutorialPopup : ModalWindow, IPointerClickHandler
     protected override void Enter()
     {
         // Where a teacher explains, nobody else does.
-        if (Node.FindDeep("Behind") is null || ResourceManager.CharacterDatabase.GetUnitName(AppClient.Player.LeaderCharaID) is not { } leader) return;
-        Node.SetPicture("Behind/Face", "peeping_" + leader);
-        Node.SetPicture("Hands", "hands_" + leader);
+        if (Node.TryFindDeep("Behind") is not { } behind || ResourceManager.CharacterDatabase.GetUnitName(AppClient.Player.LeaderCharaID) is not { } leader) return;
+        behind.SetPicture("Face", "peeping_" + leader);
+        Node.TrySetPicture("Hands", "hands_" + leader);
     }
 
     /// <summary>The words of the link, unless its address brings others: "help://7.html?t=…".</summary>

@@ -43,11 +43,11 @@ public sealed class GachaDetailWindow : ModalWindow
         leaves = DrawLeaf.Of(info, prizes, reply);
         shown = info.Type == GachaType.StepUp ? Math.Clamp((info.u_gasha?.step ?? 1) - 1, 0, leaves.Length - 1) : 0;
         rows = new RowList<PrizeInfo>(Node.FindDeep("List"), IsBox ? "GashaItemCharacterIcon" : "GashaItemNameIcon", IsBox ? FillBag : Fill);
-        Bind<Tab>(Node, Show);
-        Bind<Arrow>(Node, Turn);
-        foreach (var arrow in Enum.GetNames<Arrow>()) Node.Show(arrow, leaves.Length > 1);
-        Node.SetText("Left", AppText.Common("GashaBagLeft", prizes.Sum(static prize => Math.Max(prize.Remain, 0)), prizes.Sum(static prize => prize.Num)));
-        Node.SetText("Words", Explain(reply));
+        Bind<Tab>(Node, Show, isShared: true);
+        Bind<Arrow>(Node, Turn, isShared: true);
+        foreach (var arrow in Enum.GetNames<Arrow>()) Node.TryShow(arrow, leaves.Length > 1);
+        Node.TrySetText("Left", AppText.Common("GashaBagLeft", prizes.Sum(static prize => Math.Max(prize.Remain, 0)), prizes.Sum(static prize => prize.Num)));
+        Node.TrySetText("Words", Explain(reply));
         ShowCompany(prizes);
         Show(Tab.Usual);
     }
@@ -63,8 +63,8 @@ public sealed class GachaDetailWindow : ModalWindow
     {
         open = Leaf.Sure.Length > 0 ? tab : Tab.Usual;
         Node.SetText("Ribbon", Leaf.Title);
-        Node.Show(nameof(Tab.Sure), Leaf.Sure.Length > 0);
-        Node.FindDeep(open.ToString())?.Get<ButtonBase>()?.SetSelected(true, false, false);
+        Node.TryShow(nameof(Tab.Sure), Leaf.Sure.Length > 0);
+        Node.TryFindDeep(open.ToString())?.Get<ButtonBase>()?.SetSelected(true, false, false);
         var prizes = open == Tab.Sure ? Leaf.Sure : Leaf.Usual;
         rows!.Show(prizes, open);
         ShowShadows(prizes);
@@ -76,15 +76,15 @@ public sealed class GachaDetailWindow : ModalWindow
         var left = prizes.Where(static prize => prize.Remain > 0).Select(static prize => ResourceManager.CharacterDatabase.GetUnitName(prize.UnitId)).Distinct().Take(Company);
         foreach (var (i, who) in left.Index())
         {
-            Node.Show($"Who{i}");
-            Node.SetPicture($"Who{i}", "peeping_" + who);
+            Node.TryShow($"Who{i}");
+            Node.TrySetPicture($"Who{i}", "peeping_" + who);
         }
     }
 
     /// <summary>Held against the light, the paper shows three who really are inside.</summary>
     private void ShowShadows(PrizeInfo[] prizes)
     {
-        foreach (var (i, person) in (Node.FindDeep("Shadows")?.GetAllInChildren<CharaController>(includeInactive: true) ?? []).Index())
+        foreach (var (i, person) in (Node.TryFindDeep("Shadows")?.GetAllInChildren<CharaController>(includeInactive: true) ?? []).Index())
         {
             person.Node.SetActive(i < prizes.Length);
             if (i >= prizes.Length) continue;
@@ -93,7 +93,7 @@ public sealed class GachaDetailWindow : ModalWindow
             // Nobody breathes in step.
             person.PlayMotion(ECharaMotion.Wait, i / 3f);
         }
-        if (Node.FindDeep("Lit")?.Get<CanvasGroup>() is { } lit) StartRoutine(CoLight(lit));
+        if (Node.TryFindDeep("Lit")?.Get<CanvasGroup>() is { } lit) StartRoutine(CoLight(lit));
     }
 
     /// <summary>The lamp goes on, and one of them turns over.</summary>
@@ -106,7 +106,7 @@ public sealed class GachaDetailWindow : ModalWindow
         }
         lit.Alpha = 1;
         yield return Wait.Seconds(1);
-        Node.FindDeep("Shadows/B")?.Get<CharaController>()?.TurnLook();
+        Node.TryFindDeep("Shadows/B")?.Get<CharaController>()?.TurnLook();
     }
 
     private void Fill(Node row, PrizeInfo prize)

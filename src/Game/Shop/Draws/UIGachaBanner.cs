@@ -34,10 +34,10 @@ public sealed class UIGachaBanner : EngineBehaviour
         (page, info) = (gacha, shown);
         Node.SetText("Title", info.Name);
         Node.SetText("Note", AppText.Common($"GachaNote{info.Type}"));
-        Node.Show(nameof(Button.News), info.NewsUrl != "");
-        Node.Show(nameof(Button.Movie), WebApiManager.IsWebAddress(info.MovieURL));
-        Node.Show(nameof(Button.StampCard), info.Type == GachaType.Stamp);
-        Bind<Button>(Node, Press);
+        Node.TryShow(nameof(Button.News), info.NewsUrl != "");
+        Node.TryShow(nameof(Button.Movie), WebApiManager.IsWebAddress(info.MovieURL));
+        Node.TryShow(nameof(Button.StampCard), info.Type == GachaType.Stamp);
+        Bind<Button>(Node, Press, isShared: true);
         ShowRanks();
         Reset();
         Node.SetPicture("Picture", (Sprite?)null);
@@ -52,7 +52,7 @@ public sealed class UIGachaBanner : EngineBehaviour
         Show(Slots[0], ways.Count == 1 ? ways[0] : null);
         Show(Slots[1], ways.Count > 1 ? ways[0] : null);
         Show(Slots[2], ways.Count > 1 ? ways[1] : null);
-        Node.Show("NoWay", ways.Count == 0);
+        Node.TryShow("NoWay", ways.Count == 0);
         ShowTags(ways.Exists(static way => way.IsGasha10));
     }
 
@@ -129,6 +129,6 @@ public sealed class UIGachaBanner : EngineBehaviour
     private void ShowRanks()
     {
         var ranks = page.Prizes(info).Select(static prize => ResourceManager.CharacterDatabase.GetUnitData(prize.UnitId)?.Rarity ?? 0).ToHashSet();
-        for (var rank = 1; rank <= 6; rank++) Node.Show($"Rank{rank}", ranks.Contains((UnitRarityId)rank));
+        for (var rank = 1; rank <= 6; rank++) Node.TryShow($"Rank{rank}", ranks.Contains((UnitRarityId)rank));
     }
 }

@@ -1,0 +1,43 @@
+using System.Text.RegularExpressions;
+
+namespace Rokkaku.Content.Check;
+
+/// <summary>What the checks read in the game's code.</summary>
+internal static partial class CodeFiles
+{
+    public static IEnumerable<(string Name, string Code)> Read(string folder) => Directory.EnumerateFiles(folder, "*.cs", SearchOption.AllDirectories)
+        .Where(file => !file.Contains($"{Path.DirectorySeparatorChar}obj{Path.DirectorySeparatorChar}")).Select(file => (file, File.ReadAllText(file)));
+
+    public static int LineAt(string code, int index) => code.AsSpan(0, index).Count('\n') + 1;
+
+    /// <summary>What the first argument can be: each side of a choice.</summary>
+    public static string[] ChoicesAt(string code, int start) => Array.ConvertAll(Choice().Split(ReadUntil(",)", code, start)), choice => choice.Trim());
+
+    /// <summary>The names among them that are written out.</summary>
+    public static IEnumerable<string> NamesAt(string code, int start) =>
+        ChoicesAt(code, start).Select(choice => Name().Match(choice)).Where(match => match.Success).Select(match => match.Groups[1].Value + match.Groups[2].Value);
+
+    /// <summary>All arguments of a call.</summary>
+    public static string ArgumentsAt(string code, int start) => ReadUntil(")", code, start);
+
+    /// <summary>Up to a sign that stands neither in quotes nor in brackets.</summary>
+    private static string ReadUntil(string signs, string code, int start)
+    {
+        var depth = 0;
+        var isQuoted = false;
+        for (var at = start; at < code.Length; at++)
+        {
+            if (code[at] == '"') isQuoted = !isQuoted;
+            if (isQuoted) continue;
+            if (depth == 0 && signs.Contains(code[at])) return code[start..at];
+            depth += code[at] switch { '(' or '[' or '{' => 1, ')' or ']' or '}' => -1, _ => 0 };
+        }
+        return "";
+    }
+
+    [GeneratedRegex(""" \? | : """)]
+    private static partial Regex Choice();
+
+    [GeneratedRegex("""^(?:"([^"]+)"|nameof\((?:\w+\.)*(\w+)\))$""")]
+    private static partial Regex Name();
+}
