@@ -1,9 +1,9 @@
 namespace Rokkaku.Game.Home;
 
-/// <summary>The pages of the house. None asks for no page, Battle leaves for the battle.</summary>
+/// <summary>The pages of the house. None asks for no page.</summary>
 public enum PageId
 {
-    None, Mansion, Rooftop, BattlePrepare, Battle, BattleResult, BattleResultUnit, DeckSelect, StickerSelect, CharacterSelect,
+    None, Mansion, Rooftop, BattlePrepare, BattleResult = 5, BattleResultUnit, DeckSelect, StickerSelect, CharacterSelect,
     CharacterCatalog, CharacterGacha, FurnitureGacha, Help, Other, FriendList, FriendApply, TreasureBox, ShopMenu, PremiumRoomList,
     PremiumRoom, PremiumShop, EnterReservation, Explore, CottageList, PhotoMenu, Opdemo, StoryCard, FurnitureShop, Ranking, ExplorePrepare, ExploreResult,
 }

@@ -21,9 +21,6 @@ public sealed class PresentBoxWindow : ModalWindow
     /// <summary>Seconds until the time limits are read again.</summary>
     private const float Tick = 30, Apart = 0.08f;
 
-    /// <summary>The limit of what never runs out.</summary>
-    private static readonly DateTime Never = new(2200, 1, 1);
-
     /// <summary>What each row shows.</summary>
     private readonly Dictionary<Node, U_Box> shownBoxes = [];
     private readonly List<U_Box>?[] pages = new List<U_Box>?[2];
@@ -56,9 +53,10 @@ public sealed class PresentBoxWindow : ModalWindow
         if (pages[(int)page] is not null) Show();
     }
 
-    internal static string Remaining(DateTime limit, DateTime now)
+    private static string Remaining(string? expiry, DateTime now)
     {
-        if (limit == Never) return AppText.Common("PresentBoxRemainIndefinite");
+        if (UnixTime.IsEndless(expiry)) return AppText.Common("PresentBoxRemainIndefinite");
+        var limit = DateText.Parse(expiry);
         var left = limit > now ? limit - now : TimeSpan.Zero;
         var days = (int)left.TotalDays;
         var key = days > 0 ? "PresentBoxRemainDays" : "PresentBoxRemainHours";
@@ -111,7 +109,7 @@ public sealed class PresentBoxWindow : ModalWindow
         if (waits && type == RewardTypeId.Unit && ResourceManager.CharacterDatabase.GetUnitData(box.misc_id) is { } somebody) row.SetPicture("Icon", $"parcel_{somebody.UnitPanelColorType.ToString().ToLowerInvariant()}_{(int)somebody.Rarity}");
         row.SetText("Title", IsOneThing(type) ? NameOf(box) : $"{NameOf(box)} {AppText.Common("TimesPrefix")}{box.num.ToString("N0", CultureInfo.InvariantCulture)}");
         row.SetText("Note", box.description);
-        row.SetText("Time", waits ? Remaining(DateText.Parse(box.expiry_date, Never), AppClient.CurrentDateTime)
+        row.SetText("Time", waits ? Remaining(box.expiry_date, AppClient.CurrentDateTime)
             : DateText.Parse(box.updated_at, default).ToString("yyyy/MM/dd H:mm", CultureInfo.InvariantCulture));
         row.Show("Light", type == RewardTypeId.Unit);
         row.Show(nameof(RowButton.Action), waits);

@@ -14,9 +14,6 @@ internal static class Presents
     /// <summary>So long they are only hidden: a clock that was ahead for an evening takes nothing away.</summary>
     private const int DaysHidden = 365;
 
-    /// <summary>People wait for as long as it takes. The client knows this date, too.</summary>
-    private static readonly DateTime Never = new(2200, 1, 1);
-
     public static void Add(Call call, RewardInfo reward, int times = 1)
     {
         var rows = call.Player.Presents;
@@ -26,7 +23,8 @@ internal static class Presents
         rows.Add(new U_Box
         {
             box_no = number,
-            expiry_date = DateText.Write(reward.RewardType == RewardTypeId.Unit ? Never : call.Now.AddDays(DaysKept)),
+            // People wait for as long as it takes.
+            expiry_date = DateText.Write(reward.RewardType == RewardTypeId.Unit ? UnixTime.DateOf(UnixTime.Never) : call.Now.AddDays(DaysKept)),
             updated_at = DateText.Write(call.Now),
             reward_type = (int)reward.RewardType,
             misc_id = reward.MiscId,

@@ -4,7 +4,7 @@ using System.Globalization;
 namespace Rokkaku.Platform.Text;
 
 /// <summary>Where a Japanese line may end: anywhere but within a Latin word or number, before a closing sign or after an opening one.</summary>
-internal static class LineRules
+public static class LineRules
 {
     /// <summary>From this share of its width on a line rather ends at a pause than within a phrase.</summary>
     public const float WellFilled = 0.4f;
@@ -29,14 +29,27 @@ internal static class LineRules
         return !NeverFirst.Contains(first) && !NeverLast.Contains(last) && !(IsWord(last) && IsWord(first));
     }
 
-    /// <summary>Whether a reader pauses after this letter.</summary>
-    public static bool IsPause(char letter) => letter is ' ' or '　' or '、' or '。' or '…' or '！' or '？' or '!' or '?';
+    /// <summary>Whether a reader pauses after this letter. Dots between two sentences are the hesitation before the second one.</summary>
+    public static bool IsPause(string text, int index)
+    {
+        var (before, next) = (index > 0 ? text[index - 1] : ' ', index + 1 < text.Length ? text[index + 1] : ' ');
+        return text[index] switch
+        {
+            ' ' or '　' or '、' => true,
+            '…' => !(before is ' ' or '　' || EndsSentence(before)) && next != '…' && !Closes(next),
+            var letter => EndsSentence(letter) && !Closes(next),
+        };
+    }
 
     /// <summary>Whether a word begins with this letter: its sign or katakana follows the ending of the one before.</summary>
     public static bool BeginsWord(string text, int index) => text[index - 1] is >= 'ぁ' and <= 'ゖ' && text[index] is >= 'ァ' and <= 'ヺ' or >= '一' and <= '鿿';
 
     /// <summary>Whether a sentence ends before this letter, with all that is added in brackets.</summary>
     public static bool EndsSentence(string text, int index) => text[index] != '（' && text.AsSpan(0, index).TrimEnd(' ') is [.., '。' or '！' or '？'];
+
+    private static bool EndsSentence(char letter) => letter is '。' or '！' or '？' or '!' or '?';
+
+    private static bool Closes(char letter) => EndsSentence(letter) || letter is '」' or '）';
 
     private static bool IsWord(char letter) => letter < 0x2E80 && !char.IsWhiteSpace(letter) && !char.IsSurrogate(letter);
 

@@ -171,7 +171,7 @@ public sealed partial class TextBlock
             {
                 good = i;
                 if (width > limit * LineRules.Fuller && LineRules.BeginsWord(text, i)) fair = i;
-                if (width > limit * filled && LineRules.IsPause(text[i - 1])) better = i;
+                if (width > limit * filled && LineRules.IsPause(text, i - 1)) better = i;
                 if (bySentence && width > limit * LineRules.Short && LineRules.EndsSentence(text, i)) best = i;
             }
             width += advances[i] * fittedSize;

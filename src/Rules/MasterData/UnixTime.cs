@@ -13,8 +13,8 @@ public static class UnixTime
 
     public static readonly DateTime BaseUnixTime = new(1970, 1, 1);
 
-    /// <summary>Dates as the tables write them.</summary>
-    public static bool IsEndless(string? date) => SecondsOf(DateText.Parse(date)) >= Never;
+    /// <summary>Dates as rows write them; what has none stays.</summary>
+    public static bool IsEndless(string? date) => SecondsOf(DateText.Parse(date, DateTime.MaxValue)) >= Never;
 
     public static long SecondsOf(DateTime date) => (long)(date - BaseUnixTime).TotalSeconds;
 

@@ -30,4 +30,28 @@ public sealed class TemplateFilesTests : IDisposable
 
         Assert.Equal(["First.xml:2", "First.xml:3", "First.xml:4", "Second.xml:2", "Second.xml:3"], found.Order());
     }
+
+    [Fact]
+    public void WhatTheCodeNamesIsInEveryTemplateThatCarriesIt()
+    {
+        File.WriteAllText(Path.Combine(folder, "Toggle.cs"), """
+            public sealed class Toggle : Component
+            {
+                private enum Way { On, Off = 3 }
+                protected override void Created()
+                {
+                    Node.SetText(isNew ? "New" : "Old", "");
+                    Node.TryShow("Rare");
+                    row.Show("Elsewhere");
+                    Bind<Way>(Node,
+                        Press);
+                }
+            }
+            """);
+        File.WriteAllText(Path.Combine(folder, "Row.xml"), """<Object><Object name="Old" /><Object><Toggle /><Object name="On" /><Object name="New" /></Object></Object>""");
+
+        var found = TemplateFiles.Check([folder], [], new PartNames(folder)).Select(mistake => $"{mistake.Line} {mistake.Item}: {mistake.Expected}");
+
+        Assert.Equal(["6 Row: no part \"Old\"", "9 Row: no part \"Off\""], found.Order());
+    }
 }

@@ -146,5 +146,5 @@ public sealed class CinemaModel : EngineBehaviour
         foreach (var part in Node.Children) part.LocalPosition += new Vector3(aside, 0, 0);
     }
 
-    private static float FaceOf(FigureView figure) => figure.Node.Find("bone_root/Root/Face_Center")?.LocalPosition.Y ?? 0;
+    private static float FaceOf(FigureView figure) => figure.Face?.LocalPosition.Y ?? 0;
 }

@@ -8,6 +8,7 @@ using Rokkaku.Platform.Animation;
 using Rokkaku.Platform.Drawing;
 using Rokkaku.Platform.Figures;
 using Rokkaku.Platform.Objects;
+using Rokkaku.Platform.Text;
 using Rokkaku.Platform.Ui;
 using Rokkaku.Rules.Battle;
 using Rokkaku.Rules.MasterData;
@@ -100,16 +101,8 @@ public sealed class UICutIn : EngineBehaviour
     private static string InTwoLines(string text)
     {
         if (text.Count(static letter => letter != ' ') <= LongestLine) return text;
-        var gap = Enumerable.Range(1, text.Length - 2).Where(i => IsGap(text[i - 1], text[i], text[i + 1])).DefaultIfEmpty(0)
+        var gap = Enumerable.Range(1, text.Length - 2).Where(i => LineRules.IsPause(text, i)).DefaultIfEmpty(0)
             .MinBy(i => Math.Abs(2 * i - text.Length) + (text[i] == ' ' ? 7 : 0));
         return gap == 0 ? text : text[..(gap + 1)].TrimEnd() + "\n" + text[(gap + 1)..].TrimStart();
     }
-
-    // Dots between two sentences are the hesitation before the second one.
-    private static bool IsGap(char before, char letter, char next) => letter switch
-    {
-        '。' or '！' or '？' => next is not ('。' or '！' or '？' or '」' or '）'),
-        '…' => before is not (' ' or '。' or '！' or '？') && next is not ('。' or '…' or '！' or '？' or '」' or '）'),
-        _ => letter is ' ' or '、',
-    };
 }

@@ -84,7 +84,7 @@ public sealed class UnlockCutScene : ModalWindow
         foreach (var (i, ring) in Rings.Index()) Unfold(ring, Math.Clamp((time - stillness - (i * between)) / Unfolding, 0, 1), i);
         if (!AudioManager.Instance.IsPlayingSound(jingle, Jingle)) Hush(false);
         if (hasWon) return;
-        var face = FaceOf(Person);
+        var face = Person?.Figure?.Face;
         if (face is not null) Flower?.Position = Flower.Position with { Y = face.Position.Y };
         LineUp();
         if (time < stillness + (Rings.Length * between)) return;
@@ -100,10 +100,8 @@ public sealed class UnlockCutScene : ModalWindow
     private void LineUp()
     {
         foreach (var friend in Friends?.GetAllInChildren<CharaController>() ?? [])
-            if (FaceOf(friend) is { } face) friend.Node.Position += new Vector3(0, Friends!.Position.Y + FaceLine - face.Position.Y, 0);
+            if (friend.Figure?.Face is { } face) friend.Node.Position += new Vector3(0, Friends!.Position.Y + FaceLine - face.Position.Y, 0);
     }
-
-    private static Node? FaceOf(CharaController? who) => who?.Node.Find("bone_root/Root/Face_Center");
 
     private void Unfold(Node ring, float share, int i)
     {

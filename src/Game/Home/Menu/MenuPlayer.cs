@@ -45,7 +45,7 @@ public sealed class MenuPlayer : EngineBehaviour
     /// <summary>Tall or small, the face stands where it belongs. A figure knows its face once it moves.</summary>
     protected override void LateUpdate()
     {
-        if (isPlaced || Favourite?.Node is not { } node || node.Find("bone_root/Root/Face_Center") is not { LocalPosition.Y: > 0 } face) return;
+        if (isPlaced || Favourite is not { Node: var node, Figure.Face: { LocalPosition.Y: > 0 } face }) return;
         var rect = node.UseRect();
         rect.AnchoredPosition = rect.AnchoredPosition with { Y = FaceHeight - face.LocalPosition.Y * node.LocalScale.Y };
         isPlaced = true;

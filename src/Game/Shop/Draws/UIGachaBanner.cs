@@ -14,9 +14,6 @@ namespace Rokkaku.Game.Shop.Draws;
 /// <summary>A sheet on the counter of the parcel shop: one kind of parcel, what it costs and what is inside.</summary>
 public sealed class UIGachaBanner : EngineBehaviour
 {
-    /// <summary>What is open for longer than this is always there.</summary>
-    private const int FarYears = 20;
-
     private static readonly string[] Slots = ["Only", "Ten", "One"];
 
     private CharacterGacha page = null!;
@@ -107,7 +104,7 @@ public sealed class UIGachaBanner : EngineBehaviour
         ShowTag("Step", info is { Type: GachaType.StepUp, u_gasha: { } at } ? AppText.Common("StepUpGashaCurrent", at.step) : "");
         ShowTag("Remain", RemainText());
         var end = UnixTime.DateOf(info.EndTime);
-        ShowTag("Date", end.Year > AppClient.CurrentDateTime.Year + FarYears ? "" : end.ToString(AppText.Common("GachaDateFormat"), CultureInfo.InvariantCulture));
+        ShowTag("Date", info.EndTime >= UnixTime.Never ? "" : end.ToString(AppText.Common("GachaDateFormat"), CultureInfo.InvariantCulture));
     }
 
     private void ShowTag(string tag, string words)
