@@ -1,6 +1,4 @@
 using System.Numerics;
-using Rokkaku.Content;
-using Rokkaku.Game.Framework;
 using Rokkaku.Game.Framework.Ui;
 using Rokkaku.Game.Furniture;
 using Rokkaku.Game.Home;
@@ -24,40 +22,6 @@ using Rokkaku.Rules.Wire.Requests;
 using Xunit;
 
 namespace Rokkaku.Walk.Tests;
-
-/// <summary>Fails in one of its hooks.</summary>
-public sealed class FailingPage : PageBase
-{
-    public static readonly string[] Hooks = [nameof(Created), nameof(Enabled), nameof(Started), nameof(Update), nameof(LateUpdate), nameof(Disabled), nameof(Leave), nameof(Destroyed)];
-
-    public static string Fault { get; set; } = "";
-
-    public override void Leave() => Reach(nameof(Leave));
-
-    protected override void Created()
-    {
-        // Whoever is thrown away isn't asked to leave.
-        DiscardCache = Fault != nameof(Leave);
-        Reach(nameof(Created));
-    }
-
-    protected override void Enabled() => Reach(nameof(Enabled));
-
-    protected override void Started() => Reach(nameof(Started));
-
-    protected override void Update() => Reach(nameof(Update));
-
-    protected override void LateUpdate() => Reach(nameof(LateUpdate));
-
-    protected override void Disabled() => Reach(nameof(Disabled));
-
-    protected override void Destroyed() => Reach(nameof(Destroyed));
-
-    private static void Reach(string hook)
-    {
-        if (hook == Fault) throw new InvalidOperationException(hook);
-    }
-}
 
 /// <summary>Rooms are opened, the house grows: as a player sees it, with the real server.</summary>
 public sealed class HouseTests : IDisposable
