@@ -284,6 +284,8 @@ public sealed class PuzzleSkillBase : EngineBehaviour
     private void StartIntro()
     {
         State = ESkillState.Intro;
+        // A villain only interrupts.
+        if (!Owner.IsPlayerSkill) softMusic?.Dispose();
         if (intro.Show()) Stage.View.StopBGAnimations(true);
         Owner.PlayCharaSound(SoundId.SE_Skill);
         Owner.PlayCharaVoice(SoundId.V_Skill, false);
