@@ -7,6 +7,7 @@ using Rokkaku.GameServer;
 using Rokkaku.Pack;
 using Rokkaku.Platform;
 using Rokkaku.Platform.Assets;
+using Rokkaku.Platform.Cameras;
 using Rokkaku.Platform.Drawing;
 using Rokkaku.Platform.Objects;
 using Rokkaku.Platform.Windowing;
@@ -133,6 +134,7 @@ internal static class PlayCommand
             loop.Device.Read(new Rect(0, 0, 1, 1)).Dispose();
         }, frames => frames < drawn);
         Console.WriteLine(string.Create(CultureInfo.InvariantCulture, $"drawn, {times[drawn / 2]:0.0} ms at the median, {times[drawn * 9 / 10]:0.0} ms at the 90th percentile; all processors together work {(Environment.CpuUsage.TotalTime - work).TotalMilliseconds / drawn:0.0} ms"));
+        Console.WriteLine("pictures: " + string.Join(", ", loop.World.FindAll<Camera>().Select(static camera => $"{camera.Node.Name} {camera.PictureCount}")));
         loop.Renderer.IsOff = true;
         // Practice ends with its scene, without a victory or defeat.
         (times, var memory) = Run(loop, loop.World.Step, _ => stage is { IsGone: false, End.ClearState: not (EClearState.Clear or EClearState.LostShow) });

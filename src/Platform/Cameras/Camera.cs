@@ -56,6 +56,9 @@ public sealed class Camera : Component
 
     public Matrix4x4 ViewProjection => View * Projection;
 
+    /// <summary>Pictures and glyphs that it drew last, for developers.</summary>
+    public int PictureCount { get; internal set; }
+
     public bool Sees(int layer) => (CullingMask & 1 << layer) != 0;
 
     /// <summary>Pixels from the lower left corner; z is the distance along the view.</summary>

@@ -71,6 +71,7 @@ public sealed class SceneRenderer
 
     private void Draw(Camera camera)
     {
+        var before = painter.Batcher.QuadCount;
         var rect = camera.PixelRect;
         var batcher = painter.Batcher;
         batcher.Viewport = new Rect(rect.X, rect.Y, rect.Z, rect.W);
@@ -89,6 +90,7 @@ public sealed class SceneRenderer
             canvasRenderer.Draw(canvas);
         }
         loose.DrawBelow(int.MaxValue);
+        camera.PictureCount = painter.Batcher.QuadCount - before;
     }
 
     private void DrawOverlays()

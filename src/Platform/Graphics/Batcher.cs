@@ -17,7 +17,7 @@ public sealed unsafe partial class Batcher : IDisposable
     private readonly Picture white;
     private Texture texture;
     private Blend blend;
-    private int quads;
+    private int quads, drawn;
     private Matrix4x4 camera = Matrix4x4.Identity;
     private DepthUse depth;
     private Rect viewport;
@@ -41,7 +41,7 @@ public sealed unsafe partial class Batcher : IDisposable
     public int DrawCalls { get; private set; }
 
     /// <summary>Pictures and glyphs since the last frame began.</summary>
-    public int QuadCount { get; private set; }
+    public int QuadCount => drawn + quads;
 
     /// <summary>From the world to the screen: view times projection, left-handed, depth from 0 to 1 as System.Numerics makes them.</summary>
     public Matrix4x4 Camera
@@ -127,12 +127,12 @@ public sealed unsafe partial class Batcher : IDisposable
         pictures.Set(pictureCamera, camera);
         ApplyState();
         stream.Draw(vertices, quads);
-        QuadCount += quads;
+        drawn += quads;
         quads = 0;
         DrawCalls++;
     }
 
-    internal void ResetCounters() => DrawCalls = QuadCount = 0;
+    internal void ResetCounters() => DrawCalls = drawn = 0;
 
     public void Dispose()
     {
