@@ -76,6 +76,7 @@ internal sealed class FeverKinds(PuzzleSkillBase skill) : SkillSteps(skill)
             yield return Do(BeginAgain(share * usualLength));
             yield return Do(PlayUntil(() => Stage.FeverEnd.IsFollowUpChargeEnd));
         }
+        TakeEndTime();
         yield return Do(EndFever());
     }
 
@@ -231,9 +232,14 @@ internal sealed class FeverKinds(PuzzleSkillBase skill) : SkillSteps(skill)
             yield return Do(BeginAgain(length));
             yield return Do(PlayUntil(() => Stage.FeverEnd.IsFollowUpChargeEnd));
         }
-        // Only the last of them takes the time that a fever's end takes.
-        Stage.FeverEnd.SetFollowUpDelayTime(Stage.Rules.FollowUpDelayTime);
+        TakeEndTime();
         Unmark();
+    }
+
+    /// <summary>Only the last of several fevers takes the time that a fever's end takes.</summary>
+    private void TakeEndTime()
+    {
+        if (IsFever) Stage.FeverEnd.SetFollowUpDelayTime(Stage.Rules.FollowUpDelayTime);
     }
 
     private void MarkArea()

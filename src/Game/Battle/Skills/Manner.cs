@@ -24,6 +24,9 @@ internal enum Manner
     /// <summary>All are reached at the same time, not wave by wave.</summary>
     Together = 32,
 
+    /// <summary>At the same time, and without an effect that comes to them.</summary>
+    Plainly = 512,
+
     /// <summary>They turn in the next frame.</summary>
     Suddenly = 64,
 

@@ -164,9 +164,10 @@ internal sealed class MoveKinds(PuzzleSkillBase skill) : SkillSteps(skill)
         return hasMoved;
     }
 
-    // In the same column or row; of two as near the one in the column, else the later one.
-    private static HexSpace? FindNearest(HexSpace from, List<HexSpace> shape) => shape.AsEnumerable().Reverse()
-        .Where(s => s.X == from.X || s.Y == from.Y)
-        .OrderBy(s => Math.Abs(s.X - from.X) + Math.Abs(s.Y - from.Y)).ThenBy(s => s.X == from.X ? 0 : 1)
-        .FirstOrDefault();
+    // In the same column or row; of several as near the first one in the column, else the last one.
+    private static HexSpace? FindNearest(HexSpace from, List<HexSpace> shape)
+    {
+        var nearest = shape.FindAll(s => s.X == from.X || s.Y == from.Y).GroupBy(s => Math.Abs(s.X - from.X) + Math.Abs(s.Y - from.Y)).MinBy(static near => near.Key);
+        return nearest?.FirstOrDefault(s => s.X == from.X) ?? nearest?.Last();
+    }
 }

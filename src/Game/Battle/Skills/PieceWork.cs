@@ -122,7 +122,7 @@ internal abstract class PieceWork(PuzzleSkillBase skill) : SkillUse(skill)
         var firsts = changes.FindAll(static c => c.Look.First is not null).ConvertAll(static c => (c.Piece, c.Look.First!));
         if (how.HasFlag(Manner.Together))
             foreach (var piece in pieces) piece.SetShapeOrder(0);
-        var last = how.HasFlag(Manner.Singly) ? Effects.PlayOnSpaces(pieces) : Effects.PlayOnPieces(pieces);
+        var last = how.HasFlag(Manner.Plainly) ? 0 : how.HasFlag(Manner.Singly) ? Effects.PlayOnSpaces(pieces) : Effects.PlayOnPieces(pieces);
         Mark(pieces, effect);
         var delay = how.HasFlag(Manner.Suddenly) ? 0 : later + last + Effects.ClearLockInterval - (how.HasFlag(Manner.Early) ? FirstLook : 0);
         if (firsts.Count > 0) Beside(Land(delay - FirstLook, firsts));

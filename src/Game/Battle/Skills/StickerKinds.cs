@@ -20,8 +20,8 @@ internal sealed class StickerKinds(PuzzleSkillBase skill) : SkillSteps(skill)
         Totem_PowerBuff => Buff(() => Stage.Score.TotemBuffDamage, Stage.Score.SetTotemBuffDamage),
 
         Sticker_Transfer => Quickly(Turn(ParamA, ShapeDataA, Changed, Rushes | Insists)),
-        // Both looks come in the same frame, so nobody sees the first.
-        Sticker_Transfer_Twice => Quickly(Turn(ParamA, ShapeDataA, Effected, Rushes | Insists)),
+        // Both looks come in the same frame: of the first one sees only whose piece it is, when the second doesn't say.
+        Sticker_Transfer_Twice => Quickly(Turn(ParamA, ShapeDataA, Effected with { Chara = Effected.Chara ?? Changed.Chara }, Rushes | Insists)),
         Sticker_Change_PieceColor => Quickly(TurnEach(ParamA, ShapeDataA, Recolour, Rushes)),
         Sticker_Change_Priority => Quickly(
             LineUp(() => [Aim.Find(TypeOf(ParamD), TargetPieceType), Aim.Left]), Around(ParamA, ShapeDataA, (area, _, _) => Change(area, Changed), FillVoids, Rushes)),

@@ -293,7 +293,7 @@ internal sealed class SupportKinds(PuzzleSkillBase skill) : SkillSteps(skill)
 
     /// <summary>The pieces of one area appear in another as well, each at the place with the same number.</summary>
     /// <param name="isSpecial">These appear as something else, the first few one after the other.</param>
-    private IEnumerator<Wait?> Copy(Predicate<PieceBase> isSpecial, int atMost = 0)
+    private IEnumerator<Wait?> Copy(Predicate<PieceBase> isSpecial, int? atMost = null)
     {
         yield return Do(Aim.Pick(ShapeDataA));
         var sources = Aim.Picked.ConvertAll(static p => (Piece: p, Order: p.ShapeOrder, Look: new Look(p.CharaInfo, p.PieceTypeData)));
@@ -309,14 +309,14 @@ internal sealed class SupportKinds(PuzzleSkillBase skill) : SkillSteps(skill)
         var found = 0;
         foreach (var (source, order, look) in sources)
         {
-            var becomesOther = isSpecial(source) && (atMost == 0 || found < atMost);
+            var becomesOther = isSpecial(source) && !(found >= atMost);
             if (becomesOther) found++;
             var pieces = copies.FindAll(b => b.Order == order).ConvertAll(static b => b.Piece);
             foreach (var piece in pieces) piece.Pop.SetSkillEraseTemplate(Effects.ChangeEffect);
-            ChangeAtOnce(pieces, becomesOther ? look with { Type = EffectPieceType } : look, becomesOther && atMost > 0 ? found * LimitedStep : 0);
+            ChangeAtOnce(pieces, becomesOther ? look with { Type = EffectPieceType } : look, becomesOther && atMost is not null ? found * LimitedStep : 0);
         }
         yield return Settled;
-        if (atMost > 0) yield return ClearLock;
+        if (atMost is not null) yield return ClearLock;
         Unmark(sources.ConvertAll(static a => a.Piece));
     }
 }

@@ -74,10 +74,10 @@ internal sealed class TransferKinds(PuzzleSkillBase skill) : SkillSteps(skill)
         TransferToPiece_PriorityArea => Act(
             [LineUp(ShapeDataA, FillVoids, null, Standard_Pieces_Totem), FitSecond(), Around(ParamA, ShapeDataA, Into(Changed, Early), FillVoids)], true, ShortEnd, ShortEnd),
         Transfer_Adjacent_PriorityType => Erases(
-            LineUp(() => [Aim.Find(TypeOf(ParamA), TargetPieceType), Aim.Left]), Around(ParamB, ShapeDataA, Into(Both, Together), how: Settles)),
+            LineUp(() => [Aim.Find(TypeOf(ParamA), TargetPieceType), Aim.Left]), Around(ParamB, ShapeDataA, Into(Both, Plainly), how: Settles)),
         Transfer_Keep_PieceType_LongChain_Transfer_Prio => Erases(
             Calm(), TurnLongest(), AimAnew(), LineUp(() => [Aim.Find(TypeOf(ParamD), TargetPieceType), Aim.Left]),
-            Now(() => Aim.All = [.. Aim.All.Union(Aim.Find(TypeOf(ParamD), TargetPieceType))]), Around(ParamA, ShapeDataA, Into(Both, Together), how: Settles | Rushes)),
+            Now(() => Aim.All = [.. Aim.All.Union(Aim.Find(TypeOf(ParamD), TargetPieceType))]), Around(ParamA, ShapeDataA, Into(Both, Plainly), how: Settles | Rushes)),
         TransferArea_JammerAndSelf_OtherToSelf => Changes(TurnOwnThenOthers(), LongBreath()),
         TransferArea_JammerAndSelf_OtherToSelf_Multi => Changes(TurnOwnAndOthers(), LongBreath()),
 
@@ -99,7 +99,7 @@ internal sealed class TransferKinds(PuzzleSkillBase skill) : SkillSteps(skill)
             [Then(() => TurnMissing((int)ParamA - Aim.Left.Count)), Then(() => PopAround(OwnTargets(), ShapeDataB, ParamB, Effects.LockOnInterval))],
             true, ShortEnd, Stage.Skills.PostSkillSpawnPause + ShortEnd),
         TransferAreaA_EraseAreaB => Erases(
-            Turn(ParamA, ShapeDataA, Both, Together | Settles, aim: () => Aim.At(TypeOf(ParamD), TargetPieceType)),
+            Turn(ParamA, ShapeDataA, Both, Plainly | Settles, aim: () => Aim.At(TypeOf(ParamD), TargetPieceType)),
             Pop(ParamC, ShapeDataB, ParamB, 2, aim: Aim.Renew, how: Waits | Settles)),
 
         // Some pop, others change.
