@@ -92,7 +92,7 @@ public sealed class HomeBattleTests : IDisposable
         game.Until(() => game.World.Find<PuzzleStage>() is { End.ClearState: EClearState.Playing }, "the beginning");
         var stage = game.World.Find<PuzzleStage>()!;
         stage.Score.AddTotalDamageFixed(stage.BossPortrait.Life, false);
-        game.Press<BattleEndWindow>("Next", page => page.IsDone);
+        game.Until(() => game.World.Find<BattleEndWindow>() is { IsDone: true }, "the bow");
         Assert.Equal((true, 0, 0, coins), (stage.BattleResult.IsVictory, stage.BattleResult.CoinGain, stage.BattleResult.PointGain, ResourceManager.PlayerData.Coins));
     }
 
@@ -132,7 +132,6 @@ public sealed class HomeBattleTests : IDisposable
         game.Until(() => GameClient.FindWindow<CommonDialog>() is not null, "a word about the lost result");
         server.SetDiskFull(false);
         game.Answer(0);
-        game.Press<BattleEndWindow>("Next", page => page.IsDone);
         game.Until(() => HomeScene.Instance?.Pages.CurrentId == PageId.BattleResult, "the way home");
         game.Press<HomeFrame>("BattleOk", _ => HomeScene.Instance?.Pages.CurrentId == PageId.BattleResultUnit);
         Assert.True(ResourceManager.PlayerData.Coins > coins);

@@ -66,7 +66,6 @@ public sealed class MissingPartsTests : IDisposable
             // Somebody taps on, and the villain is soon beaten.
             if (frame % 4 < 2) world.Input.Touch(frame / 4, frame % 4 == 0 ? TouchPhase.Began : TouchPhase.Ended, world.Screen.Size / 2);
             if (world.Find<PuzzleStage>() is { End.ClearState: EClearState.Playing, Rush.IsRushTime: false } stage) stage.Score.AddTotalDamageFixed(stage.BossPortrait.Life, false);
-            if (world.Find<BattleEndWindow>() is { } page) Screens.Press(page, "Next");
         }
         return false;
     }

@@ -108,11 +108,7 @@ public sealed class ServerBattlesTests : IDisposable
         var (player, isPractice) = (new HintPlayer(board, seed) { UsesSkills = true }, plan.Card is { IsFreeBattle: true });
         Assert.True(player.Play(isPractice ? Round : LongestBattle) != isPractice, "the end of " + what);
         if (isPractice) GiveUp(game, board.Stage);
-        game.Until(() =>
-        {
-            if (world.Find<BattleEndWindow>() is { } page) Screens.Press(page, "Next");
-            return world.SceneName != "PuzzleScene";
-        }, "the way out of " + what);
+        game.Until(() => world.SceneName != "PuzzleScene", "the way out of " + what);
         // As everybody who is home again; before that the game asks for no new day.
         WebApiManager.Session.IsInPuzzle = false;
         game.Until(() => AppClient.Day.ReqWebApiInterval == 0, "whoever is at the door");

@@ -22,7 +22,6 @@ internal sealed class Newcomer(World world)
     public void Obey()
     {
         if (++frame % Reading > 0) return;
-        if (world.Find<BattleEndWindow>() is { IsActive: true } result) Press(result.Node);
         if (world.Find<PuzzleStage>() is not null) return;
         var open = world.FindAll<ModalWindow>().FindLast(static window => window.IsReady);
         var teacher = world.Find<UITutorial>();

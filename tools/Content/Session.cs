@@ -59,7 +59,6 @@ internal sealed class Session(GameLoop loop, int battles, string[] situation)
     {
         (framesAtHome, leaves) = (0, false);
         next.Apply(loop.World);
-        if (loop.World.Find<BattleEndWindow>() is { IsActive: true, IsDone: false } page) Press(page.Node.FindDeep("Next"));
     }
 
     /// <summary>Events come first; some want a team of their own.</summary>

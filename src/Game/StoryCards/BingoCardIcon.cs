@@ -113,7 +113,7 @@ public sealed class BingoCardIcon : StoryWay
         yield return StartRoutine(CoHop([.. BingoLines.SquaresOf(line).Select(square => masses[square])], HopTime));
         page.Node.SetText("Lines", AppText.Common("BingoLines", prize + 1));
         ShowPrizes(prize + 1);
-        yield return StartRoutine(page.CoGive([Card.RewardId.ElementAtOrDefault(prize)], RewardOccasion.ItemGet));
+        yield return StoryCardRewardWindow.Show(StoryCardCard.PrizesOf(Card.RewardId.ElementAtOrDefault(prize)), RewardOccasion.ItemGet);
     }
 
     private IEnumerator<Wait?> CoHop(BingoCardMass[] buns, float hop)

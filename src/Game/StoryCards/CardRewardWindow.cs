@@ -7,6 +7,7 @@ using Rokkaku.Game.Home;
 using Rokkaku.Game.Server;
 using Rokkaku.Platform.Objects;
 using Rokkaku.Platform.Ui;
+using Rokkaku.Rules.Battle;
 using Rokkaku.Rules.MasterData;
 using Rokkaku.Rules.Wire.Requests;
 
@@ -115,21 +116,8 @@ public sealed class CardRewardWindow : ModalWindow
             PlaySound(SoundId.SE_0110_LogInStamp);
             ShowPrizes();
             yield return Wait.Seconds(StampTime);
-            foreach (var reward in prize.Rewards)
-            {
-                var rest = news.Length > 1 && prize != news[^1];
-                var shown = Windows.Ask<StoryCardRewardWindow>(window => (window.Reward, window.CanSkip, window.Occasion) = (reward, rest, Now.Card.IsChainCard ? RewardOccasion.ItemGet : RewardOccasion.MissionClear));
-                yield return shown;
-                if (shown.Window is not { IsSkipped: true }) continue;
-                prizes = CardPrizes.Of(Now);
-                won = prizes.Count(static all => all.IsWon);
-                ShowPrizes();
-                yield return StartRoutine(CoScroll(PlaceOf(news[^1].Row)));
-                yield return Windows.Tell(AppText.Common("RewardSkip", news.Sum(static each => each.Rewards.Length)));
-                Close();
-                yield break;
-            }
         }
+        yield return StoryCardRewardWindow.Show([.. news.SelectMany(static prize => prize.Rewards).Select(static reward => new BattlePrize(reward))], Now.Card.IsChainCard ? RewardOccasion.ItemGet : RewardOccasion.MissionClear);
         if (Now.Card.IsChainBattle && news.LastOrDefault()?.Row == prizes.Length - 1) yield return Windows.Tell(AppText.Common("ChainBattleAllClearAnnounce"));
         Close();
     }

@@ -90,8 +90,8 @@ public sealed class StoryCardCard : EngineBehaviour
     public IEnumerator<Wait?> CoClearMission(StoryCardInfo[] group)
     {
         var (before, now) = (mark, new StoryMark(Card));
-        if (HasCome(before, now))
-            yield return StartRoutine(CoGive(ResourceManager.StoryCardDatabase.GetMission(Card, before.Step)?.RewardId, RewardOccasion.MissionClear));
+        var wish = HasCome(before, now) ? PrizesOf(Stories.GetMission(Card, before.Step)?.RewardId) : [];
+        yield return StoryCardRewardWindow.Show([.. wish, .. StoryCardRewardWindow.TakeFound()], wish.Length > 0 ? RewardOccasion.MissionClear : RewardOccasion.ItemGet);
         if (way is not null) yield return StartRoutine(way.CoTell(now));
         mark = now;
         ShowCount();
@@ -111,7 +111,7 @@ public sealed class StoryCardCard : EngineBehaviour
     {
         Node.Show("Cleared");
         PlaySound(SoundId.SE_0110_LogInStamp);
-        if (!Card.IsBingoCard) yield return StartRoutine(CoGive(Card.RewardId, RewardOccasion.CardClear));
+        if (!Card.IsBingoCard) yield return StoryCardRewardWindow.Show(PrizesOf(Card.RewardId), RewardOccasion.CardClear);
         if (Card.IsBingoCard || Card is { IsTowerCard: true, LoopLimit: 0 }) yield break;
         if (Card.IsTowerCard) yield return StartRoutine(CoApplaud("TowerBattleAllClear", "CardClearTowercard"));
         else if (Card.IsEvent && group.Length > StoryCardConst.EventClearCount && group.Count(static card => card.progress.card_clear) == StoryCardConst.EventClearCount) yield return StartRoutine(CoApplaud("StoryCardAllClear", "CardClearEventcard"));
@@ -192,11 +192,7 @@ public sealed class StoryCardCard : EngineBehaviour
         Node.Show("Done", false);
     }
 
-    internal IEnumerator<Wait?> CoGive(int[]? rewards, RewardOccasion occasion)
-    {
-        foreach (var reward in CardPrizes.Find(rewards ?? []))
-            yield return Windows.Ask<StoryCardRewardWindow>(window => (window.Reward, window.Occasion) = (reward, occasion));
-    }
+    internal static BattlePrize[] PrizesOf(params int[]? rewards) => [.. CardPrizes.Find(rewards ?? []).Select(static reward => new BattlePrize(reward))];
 
     private static IEnumerator<Wait?> CoHandOver(StoryMark before, StoryMark now)
     {

@@ -1,48 +1,80 @@
 using System.Globalization;
+using System.Numerics;
 using Rokkaku.Game.Framework.Audio;
 using Rokkaku.Game.Framework.Ui;
 using Rokkaku.Game.Home;
 using Rokkaku.Game.MasterData;
 using Rokkaku.Game.Server;
+using Rokkaku.Platform.Objects;
+using Rokkaku.Platform.Templates;
+using Rokkaku.Platform.Ui;
+using Rokkaku.Rules.Battle;
 using Rokkaku.Rules.MasterData;
 
 namespace Rokkaku.Game.StoryCards;
 
-/// <summary>Why a reward comes.</summary>
+/// <summary>Why rewards come.</summary>
 public enum RewardOccasion { MissionClear, CardClear, ItemGet }
 
-/// <summary>Hands over one reward.</summary>
+/// <summary>Hands over what was won at one time, all on one sheet. A single thing is shown large.</summary>
 public sealed class StoryCardRewardWindow : BriefWindow
 {
-    private enum Button { Skip }
+    private const float Single = 1.5f, Crowd = 0.78f, Between = 0.15f, Least = 440;
+    private const int Few = 3, Many = 9;
 
-    public RewardInfo Reward { get; set; } = new();
+    private static readonly Vector2 Room = new(160, 190), Margin = new(92, 95);
 
-    public RewardOccasion Occasion { get; set; }
+    private IReadOnlyList<BattlePrize> prizes = [];
+    private RewardOccasion occasion;
 
-    /// <summary>What drops in battles can be more by that many hundredths.</summary>
-    public int DropBonus { get; set; }
+    /// <summary>To wait for; over at once when there is nothing.</summary>
+    public static Wait? Show(IReadOnlyList<BattlePrize> prizes, RewardOccasion occasion) =>
+        prizes.Count == 0 ? null : Windows.Ask<StoryCardRewardWindow>(window => (window.prizes, window.occasion) = (prizes, occasion));
 
-    /// <summary>Others are to come, and can be passed over.</summary>
-    public bool CanSkip { get; set; }
-
-    public bool IsSkipped { get; private set; }
+    /// <summary>What the last battle has brought, once.</summary>
+    public static List<BattlePrize> TakeFound()
+    {
+        if (ResourceManager.PlayerData.LastBattleResult is not { } record) return [];
+        var found = record.Prizes;
+        record.Prizes = [];
+        return found;
+    }
 
     protected override void Enter()
     {
-        Node.SetText("Ribbon/Label", AppText.Common("Reward" + Occasion));
-        Node.SetReward("Icon", Reward);
-        Node.SetText("Title", ResourceManager.RewardDatabase.GetRewardName(Reward));
-        // Friends come, they aren't counted.
-        Node.SetText("Count", Reward.RewardType == RewardTypeId.Unit ? AppText.Common("RewardFriend") : AppText.Common("TimesPrefix") + Reward.Num.ToString("N0", CultureInfo.InvariantCulture));
-        Node.Show("Bonus", DropBonus > 0);
-        Node.SetText("Bonus", AppText.Common("DropBonusFormat", (DropBonus / 100f + 1).ToString("0.##", CultureInfo.InvariantCulture)));
-        Node.Show(nameof(Button.Skip), CanSkip);
-        Bind<Button>(Node, _ =>
+        Node.SetText("Ribbon/Label", AppText.Common("Reward" + occasion));
+        var columns = prizes.Count > Many ? Few + 1 : prizes.Count == Few + 1 ? 2 : Math.Min(prizes.Count, Few);
+        var lines = (prizes.Count + columns - 1) / columns;
+        var scale = prizes.Count == 1 ? Single : prizes.Count > Many ? Crowd : 1;
+        var size = new Vector2(columns, lines) * Room * scale + Margin;
+        Node.FindDeep("Sheet")?.UseRect().Size = size with { X = Math.Max(size.X, Least) };
+        Node.FindDeep("Hint")?.UseRect().AnchoredPosition = new Vector2(0, -size.Y / 2 - 60);
+        StartRoutine(CoLay(columns, lines, scale));
+    }
+
+    /// <summary>One after the other, line by line; a short line lies in the middle.</summary>
+    private IEnumerator<Wait?> CoLay(int columns, int lines, float scale)
+    {
+        foreach (var (i, prize) in prizes.Index())
         {
-            IsSkipped = true;
-            Close(1);
-        });
-        PlaySound(SoundId.SE_0150_Happy);
+            var thing = InstantiateTemplate(ResourceManager.LoadAsset<Template>("RewardOnSheet"), Node.FindDeep("Things"))!;
+            var (line, inLine) = (i / columns, Math.Min(columns, prizes.Count - i / columns * columns));
+            thing.UseRect().AnchoredPosition = new Vector2(i % columns - (inLine - 1) / 2f, (lines - 1) / 2f - line) * Room * scale;
+            thing.LocalScale = new Vector3(scale);
+            Fill(thing, prize);
+            PlaySound(SoundId.SE_0150_Happy);
+            for (var rest = Between; rest > 0; rest -= World.RawDeltaTime) yield return null;
+        }
+    }
+
+    private static void Fill(Node thing, BattlePrize prize)
+    {
+        var reward = prize.Reward;
+        thing.SetReward("Icon", reward);
+        thing.SetText("Title", ResourceManager.RewardDatabase.GetRewardName(reward));
+        // Friends come, they aren't counted.
+        thing.SetText("Count", reward.RewardType == RewardTypeId.Unit ? AppText.Common("RewardFriend") : AppText.Common("TimesPrefix") + reward.Num.ToString("N0", CultureInfo.InvariantCulture));
+        thing.Show("Bonus", prize.DropBonus > 0);
+        thing.SetText("Bonus", AppText.Common("DropBonusFormat", (prize.DropBonus / 100f + 1).ToString("0.##", CultureInfo.InvariantCulture)));
     }
 }

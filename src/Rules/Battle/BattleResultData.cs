@@ -47,7 +47,7 @@ public class BattleResultData
     /// <summary>The contest's places were counted before it came: its score has none.</summary>
     public bool IsTooLate;
 
-    /// <summary>What the villain has left behind, and what the score was worth: the server has given it already.</summary>
+    /// <summary>What the villain has left behind, and what the score was worth: the server has given it already. Empty once the player has seen it.</summary>
     public List<BattlePrize> Prizes = [];
 
     /// <summary>The wish of the step has come true, now or before.</summary>

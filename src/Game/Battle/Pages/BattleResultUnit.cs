@@ -36,8 +36,8 @@ public sealed class BattleResultUnit : PageBase
     public override void OnClicked(HomeScene.ButtonId id)
     {
         if (!IsReady) return;
-        if (id == HomeScene.ButtonId.BattleReturn) Work(CoGoOn(PageId.Mansion));
-        else if (id is HomeScene.ButtonId.BattleOk or HomeScene.ButtonId.Back) Work(CoGoOn(PageId.StoryCard));
+        if (id == HomeScene.ButtonId.BattleReturn) Work(CoGoHome());
+        else if (id is HomeScene.ButtonId.BattleOk or HomeScene.ButtonId.Back) Selected = PageId.StoryCard;
     }
 
     protected override void Created() => DiscardCache = true;
@@ -60,18 +60,11 @@ public sealed class BattleResultUnit : PageBase
 
     protected override void Update() => isHurried |= Framework.InputManager.IsInputBegan(0, true);
 
-    /// <summary>Nobody leaves without looking at what they have won.</summary>
-    private IEnumerator<Wait?> CoGoOn(PageId next)
+    /// <summary>Nobody leaves without looking at what they have won. The picture book shows it itself, with what it pays.</summary>
+    private IEnumerator<Wait?> CoGoHome()
     {
-        var prizes = ResourceManager.PlayerData.LastBattleResult?.Prizes ?? [];
-        foreach (var (place, prize) in prizes.Index())
-        {
-            var shown = Windows.Ask<StoryCardRewardWindow>(window =>
-                (window.Reward, window.Occasion, window.DropBonus, window.CanSkip) = (prize.Reward, RewardOccasion.ItemGet, prize.DropBonus, place + 1 < prizes.Count));
-            yield return shown;
-            if (shown.Window is { IsSkipped: true }) break;
-        }
-        Selected = next;
+        yield return StoryCardRewardWindow.Show(StoryCardRewardWindow.TakeFound(), RewardOccasion.ItemGet);
+        Selected = PageId.Mansion;
     }
 
     private void Measure(GrowthLine row)

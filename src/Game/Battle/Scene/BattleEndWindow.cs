@@ -22,7 +22,7 @@ public sealed class BattleEndWindow : EngineBehaviour
 
     private const float FallTime = 0.36f, RibbonTime = 0.45f, CardsTime = 0.45f;
 
-    /// <summary>Seconds for the first word at least, and from the second one to the way home; a tap counts once so many are left.</summary>
+    /// <summary>Seconds for the first word at least, and from the second one to the way home; so many are left to whoever has tapped.</summary>
     private const float TopTime = 1, BottomTime = 5, TouchTime = 3;
 
     private const float MusicDelay = 3.3f, AdviceSize = 25;
@@ -35,7 +35,7 @@ public sealed class BattleEndWindow : EngineBehaviour
     public ScoreLeaves? ScoreText;
     public Label? Chain, Fevers;
 
-    /// <summary>How to see all at once; after a defeat rather what helps against this villain.</summary>
+    /// <summary>That a tap leads on; after a defeat rather what helps against this villain.</summary>
     public Label? Hint;
     public CurtainCall? Call;
     public TalkBalloon? CutinTop, CutinBottom;
@@ -43,17 +43,9 @@ public sealed class BattleEndWindow : EngineBehaviour
     /// <summary>Golden for a victory; a loss has a cool light.</summary>
     public Image? Sky;
 
-    public Node? Next;
-
-    private bool isHurried, hasAdvice;
-
-    private enum Button { Next }
+    private bool hasFallen, isHurried;
 
     public bool IsDone { get; private set; }
-
-    protected override bool HearsButtons => !IsDone;
-
-    private static bool IsTouched => !InputManager.IsInputNone(0, true);
 
     public static SoundId MusicOf(bool isVictory) => isVictory ? SoundId.BGM_04_Result : SoundId.BGM_10_ResultLose;
 
@@ -62,21 +54,19 @@ public sealed class BattleEndWindow : EngineBehaviour
     public void Show(PuzzleStage stage, ulong score)
     {
         Node.SetActive(true);
-        Bind<Button>(Node, _ => IsDone = true);
         var result = stage.BattleResult;
         ShowRibbon(stage.StageInfo, result);
         Chain?.Text = result.MaxCombo.ToString(CultureInfo.InvariantCulture);
         Fevers?.Text = result.FeverCount.ToString(CultureInfo.InvariantCulture);
-        hasAdvice = !result.IsVictory && stage.StageInfo.EnemyData.EnemyHintText is { Length: > 0 };
-        if (hasAdvice && Hint is { } hint) (hint.Text, hint.Size) = (stage.StageInfo.EnemyData.EnemyHintText, AdviceSize);
+        if (!result.IsVictory && stage.StageInfo.EnemyData.EnemyHintText is { Length: > 0 } advice && Hint is { } hint) (hint.Text, hint.Size) = (advice, AdviceSize);
         if (!result.IsVictory) Sky?.Tint = LostLight;
-        Next?.SetActive(false);
         Call?.Show(stage.StageInfo.Plan, result.IsVictory);
         StartRoutine(CoPlayMusic(result.IsVictory));
         StartRoutine(CoShow(stage, score));
     }
 
-    protected override void Update() => isHurried |= InputManager.IsInputBegan(0, true);
+    // Whoever taps before the curtain has fallen still plays.
+    protected override void Update() => isHurried |= hasFallen && InputManager.IsInputBegan(0, true);
 
     private void ShowRibbon(StageInfo info, BattleResultData result)
     {
@@ -90,15 +80,17 @@ public sealed class BattleEndWindow : EngineBehaviour
     private IEnumerator<Wait?> CoShow(PuzzleStage stage, ulong score)
     {
         var counting = StartRoutine(CoCount(score));
-        yield return Wait.Seconds(FallTime + RibbonTime);
+        yield return Wait.Seconds(FallTime);
+        hasFallen = true;
+        yield return Wait.Seconds(RibbonTime);
         // Leader and partner after a victory, the villains after a defeat.
         var (isVictory, enemy) = (stage.BattleResult.IsVictory, stage.StageInfo.EnemyData);
         ulong[] speakers = isVictory ? [.. stage.CharaList.Take(2).Select(static chara => chara.Chara?.UnitId ?? 0)] : [enemy.VisualId1, enemy.VisualId2];
         Say(CutinTop, speakers[0], isVictory);
-        for (var left = TopTime; (left > 0 || IsSpeaking) && !IsTouched; left -= World.DeltaTime) yield return null;
+        for (var left = TopTime; (left > 0 || IsSpeaking) && !isHurried; left -= World.DeltaTime) yield return null;
         Say(CutinBottom, speakers.ElementAtOrDefault(1), isVictory);
         yield return counting;
-        for (var left = BottomTime; (left > 0 || IsSpeaking) && !(left <= TouchTime && IsTouched); left -= World.DeltaTime) yield return null;
+        for (var left = BottomTime; (left > 0 || IsSpeaking) && !(left <= TouchTime && isHurried); left -= World.DeltaTime) yield return null;
         IsDone = true;
     }
 
@@ -126,8 +118,6 @@ public sealed class BattleEndWindow : EngineBehaviour
                 if (isHurried) ScoreText.Finish();
                 yield return null;
             }
-        if (!hasAdvice) Hint?.Text = "";
-        Next?.SetActive(true);
     }
 
     private IEnumerator<Wait?> CoRest(float seconds)
