@@ -5,10 +5,11 @@ using Rokkaku.Platform.Animation;
 using Rokkaku.Platform.Drawing;
 using Rokkaku.Platform.Objects;
 using Rokkaku.Platform.Ui;
+using Rokkaku.Platform.Windowing;
 
 namespace Rokkaku;
 
-/// <summary>While the book is being made, those who are in it look over its edge, one after the other.</summary>
+/// <summary>While the book is being made, those who are in it look over its edge, one after the other. At a tap the next one comes.</summary>
 internal sealed class PackingVisitors : Component
 {
     private const float Stay = 2.6f, Rising = 0.4f, Scale = 0.62f;
@@ -32,6 +33,8 @@ internal sealed class PackingVisitors : Component
 
     protected override void Update()
     {
+        var isTapped = World.Input is { TouchCount: > 0 } input && input.GetTouch(0).Phase == TouchPhase.Began;
+        if (isTapped) came = Math.Min(came, World.Time - Stay + Rising);
         var stood = (float)(World.Time - came);
         if (stood > Stay && next is { IsCompletedSuccessfully: true }) Receive(next.Result);
         var height = Ease.Back.Apply(Math.Clamp(Math.Min(stood, Stay - stood) / Rising, 0, 1));

@@ -5,7 +5,6 @@ using Rokkaku.Game.Battle.Scene;
 using Rokkaku.Game.Framework.Ui;
 using Rokkaku.Game.MasterData;
 using Rokkaku.Game.Server;
-using Rokkaku.Game.Tests;
 using Rokkaku.Game.Tests.Battle.Board;
 using Rokkaku.GameServer.Players;
 using Rokkaku.GameServer.Tests.Support;

@@ -1,5 +1,4 @@
 using Rokkaku.Game.Battle.Board;
-using Rokkaku.Game.Battle.Scene;
 using Rokkaku.Game.Framework.Ui;
 using Rokkaku.Game.Home;
 using Rokkaku.Game.Mansion3d;

@@ -1,6 +1,5 @@
 using System.Diagnostics;
 using System.Globalization;
-using Rokkaku.Game.Battle.Scene;
 using Rokkaku.Game.Framework;
 using Rokkaku.Game.Framework.Ui;
 using Rokkaku.Game.Home;

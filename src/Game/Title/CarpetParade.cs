@@ -1,12 +1,14 @@
+using Rokkaku.Game.Framework.Audio;
 using Rokkaku.Platform.Figures;
 using Rokkaku.Platform.Objects;
+using Rokkaku.Platform.Ui;
 
 namespace Rokkaku.Game.Title;
 
-/// <summary>The troupe that rolls out the carpet: it walks as long as data come, and stands when they don't.</summary>
+/// <summary>The troupe that rolls out the carpet: it walks as long as data come, and stands when they don't. Whoever is tapped jumps for joy.</summary>
 public sealed class CarpetParade : Component
 {
-    private const float Patience = 0.6f, Haste = 4;
+    private const float Patience = 0.6f, Haste = 4, JumpTime = 0.5f, JumpHeight = 46;
 
     public DownloadWindow? Window;
 
@@ -24,6 +26,7 @@ public sealed class CarpetParade : Component
     {
         people = [.. Troupe?.GetAllInChildren<FigureView>() ?? []];
         start = Troupe?.LocalPosition.X ?? 0;
+        foreach (var person in people) person.Node.GetOrAdd<EventTrigger>().Clicked += _ => StartRoutine(CoJump(person));
     }
 
     protected override void Update()
@@ -36,6 +39,22 @@ public sealed class CarpetParade : Component
         resting = MathF.Abs(step) > 0.00002f ? 0 : resting + World.DeltaTime;
         if (walks == resting < Patience) return;
         walks = !walks;
-        foreach (var person in people) person.Play(walks ? "walk" : "wait");
+        foreach (var person in people) person.Play(Pace);
+    }
+
+    private string Pace => walks ? "walk" : "wait";
+
+    private IEnumerator<Wait?> CoJump(FigureView person)
+    {
+        AudioManager.Instance.PlaySound(SoundId.SE_0195_TitleChara, false, 0, 0);
+        person.Play("happy", 0);
+        for (var time = 0f; time < JumpTime; time += World.DeltaTime)
+        {
+            person.Node.LocalPosition = person.Node.LocalPosition with { Y = JumpHeight * MathF.Sin(time / JumpTime * MathF.PI) };
+            yield return null;
+        }
+        person.Node.LocalPosition = person.Node.LocalPosition with { Y = 0 };
+        yield return Wait.Until(() => person.NormalizedTime >= 1);
+        person.Play(Pace);
     }
 }

@@ -79,6 +79,7 @@ public sealed class DownloadWindow : Component
         if (charaRoot is null || Engine.UiCamera is not { } camera) yield break;
         flickCtl = new FlickCtl(camera, maxpages, PAGE_WIDTH, charaRoot.Children);
         flickCtl.ChangeCurrentPage(page, true);
+        foreach (var place in charaRoot.Children.Append(Node)) place.GetOrAdd<EventTrigger>().Clicked += _ => TurnCard();
         charaPos = charaRoot.LocalPosition;
         PlacePages();
         ShowPage();
@@ -135,6 +136,12 @@ public sealed class DownloadWindow : Component
         if (page + by < 0 || page + by >= maxpages) return;
         flickCtl?.ChangeCurrentPage(page + by, false);
         TurnTo(page + by);
+    }
+
+    /// <summary>A tap anywhere shows the next one, after the last the first.</summary>
+    private void TurnCard()
+    {
+        if (flickCtl is { IsMoved: false }) Step((page + 1) % maxpages - page);
     }
 
     private void TurnTo(int to)
