@@ -11,7 +11,7 @@ namespace Rokkaku.Content;
 
 /// <summary>
 /// Presses buttons, found by their names, at given moments, the upmost of several; "Hall1/Enter" is the one below Hall1. "90x760>320x300" drags from one place of the picture to another,
-/// half a second long, and lets go after another one. A number is a room of the house: "203:4" looks into it.
+/// half a second long, and lets go after another one. A number is a room of the house: "203:4" looks into it. "@Ranking:5" opens that page.
 /// </summary>
 internal sealed class Taps(World world, IEnumerable<(string Button, float Seconds)> taps)
 {
@@ -34,6 +34,11 @@ internal sealed class Taps(World world, IEnumerable<(string Button, float Second
         if (int.TryParse(tap.Button, out var room))
         {
             world.Find<Mansion>()?.Zoom(MansionScene.Instance?.FindRoom(room));
+            return;
+        }
+        if (tap.Button.StartsWith('@') && Enum.TryParse<PageId>(tap.Button[1..], out var page))
+        {
+            HomeScene.Instance?.Pages.RegisterNextPage(page);
             return;
         }
         if (tap.Button.Split('>') is [var from, var to])

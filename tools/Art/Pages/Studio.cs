@@ -6,7 +6,7 @@ namespace Rokkaku.Art.Pages;
 /// <summary>The camera of wood and brass, its film, and the room where prints hang to dry. In places of the screen.</summary>
 internal static class Studio
 {
-    public static readonly Box Room = (-110, 0, ScreenWidth + 110, ScreenHeight), Film = (-110, 740, ScreenWidth + 110, 956);
+    public static readonly Box Room = (-110, -130, ScreenWidth + 110, 1270), Film = (-110, 740, ScreenWidth + 110, 956);
 
     private const double Side = Breakfast.Side;
 
@@ -58,10 +58,10 @@ internal static class Studio
     {
         var (definition, fill) = Light.Gradient(330, 640, 760, [(0, "#F88E6E"), (.45, "#D2524A"), (.78, "#7E2632"), (1, "#34101E")]);
         var angles = new Dictionary<string, float> { ["armU_f"] = -122, ["armL_f"] = -6, ["armU_n"] = 30, ["armL_n"] = -40 };
-        return Wall("#EDDDCC") + Repeat(16, i => Xml($"""<path d="M{Room.Left + 10 + i * 60} 0V{ScreenHeight}" stroke="#C9B09A" stroke-width="3" opacity=".6"/>"""))
+        return Wall("#EDDDCC") + Repeat(16, i => Xml($"""<path d="M{Room.Left + 10 + i * 60} {Room.Top}V{Room.Bottom}" stroke="#C9B09A" stroke-width="3" opacity=".6"/>"""))
             + Line(800, 786, 16) + Group(SmallPrint(154, 180, TooTall()), 100, 812, turn: -3) + Group(SmallPrint(164, 190, Laughing()), 300, 818, turn: 2)
-            + Group(People.Actor("sumi", prop: false, angles: angles), 520, 1178, (-1.62, 1.62))
-            + Xml($"""{definition}<rect x="{Room.Left}" width="{Room.Right - Room.Left}" height="{ScreenHeight}" fill="{fill}" style="mix-blend-mode:multiply"/>""") + Line(96, 96, 20);
+            + Paper.Flat(Ellipse(516, 1180, 78, 13), "#A98D78") + Group(People.Actor("sumi", prop: false, angles: angles), 520, 1178, (-1.62, 1.62))
+            + Xml($"""{definition}<rect x="{Room.Left}" y="{Room.Top}" width="{Room.Right - Room.Left}" height="{Room.Bottom - Room.Top}" fill="{fill}" style="mix-blend-mode:multiply"/>""") + Line(96, 96, 20);
     }
 
     /// <summary>A strip of paper over the eyes, as in the newspaper.</summary>
@@ -78,10 +78,10 @@ internal static class Studio
     private static string Cloth() => Wall("#6E4048") + Each(((double Shift, string Colour, double Width)[])[(0, "#4E2A36", 12), (22, "#8E5A60", 7)], fold => Repeat(24, i =>
     {
         double x = -170 + i * 44;
-        return Pencil.Line([(320 + (x - 320) * .3, -20), (x + fold.Shift, 560), (320 + (x - 320) * 1.3, 1140)], fold.Colour, fold.Width, .4, .02);
+        return Pencil.Line([(320 + (x - 320) * .17, -140), (x + fold.Shift, 560), (320 + (x - 320) * 1.37, 1280)], fold.Colour, fold.Width, .4, .02);
     }));
 
-    private static string Wall(string colour) => Xml($"""<rect x="{Room.Left}" y="{Room.Top}" width="{Room.Right - Room.Left}" height="{ScreenHeight}" fill="{colour}"/>""");
+    private static string Wall(string colour) => Xml($"""<rect x="{Room.Left}" y="{Room.Top}" width="{Room.Right - Room.Left}" height="{Room.Bottom - Room.Top}" fill="{colour}"/>""");
 
     private static string Corner() => Paper.Cut(RoundPolygon([(3, 3), (62, 3), (50, 16), (16, 50), (3, 62)], 6), Gold, 2, shadow: (2, 2, .35), crayon: .2) + Bits.Pin(20, 20, 4.4);
 

@@ -5,15 +5,15 @@ public static class Landscape
 {
     private const double Margin = 20;
 
-    /// <summary>Some windows are wider than the screen by this on each side.</summary>
-    private const double Wide = 110;
+    /// <summary>Some windows are wider than the screen by this on each side, others taller.</summary>
+    private const double Wide = 110, Tall = 130;
     private const double LargeSun = 200;
 
     /// <summary>Evening light around (x, y) over the whole screen, with paper suns of the given radii, the largest first.</summary>
     public static string Sky(double x, double y, double radius, params double[] suns)
     {
         string[] papers = ["#F6DDA4", "#FBE8BC", "#FFF3D6"];
-        return Light.Radial(x, y, radius, [(0, "#FFF0C9"), (.32, "#F3DBAE"), (.6, "#A9C5B5"), (1, "#4F8088")], -Wide, 0, ScreenWidth + 2 * Wide) + Each(suns, (r, i) =>
+        return Light.Radial(x, y, radius, [(0, "#FFF0C9"), (.32, "#F3DBAE"), (.6, "#A9C5B5"), (1, "#4F8088")], -Tall, -Tall, ScreenWidth + 2 * Tall, ScreenHeight + 2 * Tall) + Each(suns, (r, i) =>
         {
             var sun = r > LargeSun ? Star(x, y, r, .92, 14, 18) : Star(x, y, r, .92, 8, 14);
             return Paper.Cut(sun, papers[i], 2, "#D9AE6A", 1.2, shadow: (3, 4, .2), step: 8);
