@@ -44,7 +44,7 @@ public sealed class CastTests : IDisposable
     public CastTests()
     {
         game = new GameClient(server, folder);
-        foreach (var part in (string[])["builtin", "bundles/pages"]) game.World.Assets.Add(AssetSource.FromFolder(Path.Combine(GameFiles.Content, part)));
+        foreach (var part in (string[])["builtin", "bundles/pages", "bundles/battle/pages"]) game.World.Assets.Add(AssetSource.FromFolder(Path.Combine(GameFiles.Content, part)));
         game.Start();
         game.Register("ろく");
         InputManager.IsEnabled = true;

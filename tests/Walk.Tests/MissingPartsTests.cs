@@ -39,7 +39,7 @@ public sealed class MissingPartsTests : IDisposable
         var battle = game.World.Assets.Sources.First(source => source.Files.Any(file => NameOf(file) == "PuzzleStage"));
         var failures = new List<string>();
         var source = battle;
-        foreach (var missing in battle.Files.Select(NameOf).Where(name => !Needed.Contains(name)).Prepend(""))
+        foreach (var missing in battle.Files.Where(IsOnStage).Select(NameOf).Where(name => !Needed.Contains(name)).Prepend(""))
         {
             game.World.Assets.Remove(source);
             game.World.Assets.Add(source = new AssetSource("battle", battle.Files.Where(file => NameOf(file) != missing)));
@@ -47,6 +47,9 @@ public sealed class MissingPartsTests : IDisposable
         }
         Assert.Empty(failures);
     }
+
+    /// <summary>The pages before and after a battle lie beside it.</summary>
+    private static bool IsOnStage(AssetFile file) => Path.GetFileName(Path.GetDirectoryName(file.Path)) != "pages";
 
     private static string NameOf(AssetFile file) => Path.GetFileName(file.Name).Split('.')[0];
 
