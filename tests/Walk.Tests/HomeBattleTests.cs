@@ -119,6 +119,7 @@ public sealed class HomeBattleTests : IDisposable
         game.Answer(1);
         game.World.Step(1 / 60f);
         Assert.False(game.World.IsQuitRequested);
+        Screens.Settle(game.World);
         Screens.PressBack(game.World);
         game.Until(() => !game.World.Find<PuzzleStage>()!.IsPaused, "the end of the pause");
         ResourceManager.PlayerData.StaminaTimer = DateTime.UtcNow.AddHours(-1);
