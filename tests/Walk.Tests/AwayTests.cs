@@ -4,6 +4,7 @@ using Rokkaku.Game.Tests;
 using Rokkaku.GameServer.Tests.Support;
 using Rokkaku.Platform.Assets;
 using Rokkaku.Platform.Tests.Windowing;
+using Rokkaku.Platform.Windowing;
 using Rokkaku.Rules.Progress;
 using Rokkaku.Rules.Wire;
 using Xunit;
@@ -27,8 +28,8 @@ public sealed class AwayTests : IDisposable
     {
         using var desktop = new TestDesktop();
         desktop.OpenAsync().GetAwaiter().GetResult();
-        Environment.SetEnvironmentVariable("DBUS_SESSION_BUS_ADDRESS", desktop.Address);
         var game = new GameClient(server, folder);
+        game.World.Services[typeof(DesktopNotices)] = new DesktopNotices("Game", game.Log.Add, desktop.Address);
         game.World.Assets.Add(AssetSource.FromFolder(Path.Combine(GameFiles.Content, "builtin")));
         game.Start();
         game.Register("ろく");

@@ -1,10 +1,12 @@
-using Rokkaku.Rules.Wire.Requests;
 using Rokkaku.Game.Framework.Ui;
 using Rokkaku.Game.Home;
 using Rokkaku.Game.Server;
+using Rokkaku.Game.Tests;
 using Rokkaku.Game.Title;
 using Rokkaku.GameServer.Tests.Support;
+using Rokkaku.Platform.Objects;
 using Rokkaku.Rules.State;
+using Rokkaku.Rules.Wire.Requests;
 using Xunit;
 
 namespace Rokkaku.Walk.Tests;
@@ -139,6 +141,19 @@ public sealed class TitleTests : IDisposable
         Assert.InRange(WebApiManager.errorCount, 2ul, 6ul);
         WebApiManager.BaseURL = server.Address;
         Accept(game);
+    }
+
+    [Fact]
+    public void ATapEndsTheNoticeAndDoesNotStartTheGame()
+    {
+        var game = new GameClient(server, folder, hasScreens: true);
+        game.Until(() => game.World.Find<TitleMenu>() is not null, "the menu");
+        var notice = game.World.Find<RegulationWindow>()!;
+        Assert.NotNull(notice.Notice.OrNull());
+        Screens.Press(notice, nameof(RegulationWindow.Notice));
+        game.World.Step(1 / 60f);
+        Assert.Null(notice.Notice.OrNull());
+        Assert.Null(game.World.Find<TitleMenu>()!.Chosen);
     }
 
     /// <summary>From now on a folder stands for the server, and has this answer only.</summary>

@@ -7,12 +7,13 @@ namespace Rokkaku.Game.Server;
 /// <summary>Notices at a later time. The desktop shows them while the program runs; one that has ended tells nothing.</summary>
 internal sealed class LocalNotification(World world)
 {
-    private readonly DesktopNotices desktop = DesktopNotices.OfSession("ロッカク", world.Log);
     private readonly List<Task> sent = [];
     private CancellationTokenSource wanted = new();
 
+    private DesktopNotices Desktop => world.Service(static game => DesktopNotices.OfSession("ロッカク", game.Log));
+
     public void Send(int seconds, string text, string channel, Sprite? picture) =>
-        sent.Add(desktop.ShowAsync(DateTime.UtcNow.AddSeconds(seconds), channel, text, picture?.ReadPixels(), wanted.Token));
+        sent.Add(Desktop.ShowAsync(DateTime.UtcNow.AddSeconds(seconds), channel, text, picture?.ReadPixels(), wanted.Token));
 
     /// <summary>Takes back also those that are already shown.</summary>
     public Task CancelAll()

@@ -56,6 +56,13 @@ public sealed class TitleMenu : EngineBehaviour
         BGAsset?.Get<Animator>()?.Play("in");
     }
 
+    /// <summary>Leaves out the first seconds of the show.</summary>
+    public void Advance(float seconds)
+    {
+        Anim?.Advance(seconds);
+        BGAsset?.Get<Animator>()?.Advance(seconds);
+    }
+
     public void ShowLoading(bool set) => LoadingRoot?.SetActive(set);
 
     protected override void Created()

@@ -18,17 +18,26 @@ public sealed class TitleScene : SceneBase
     private const string BundleMasterKey = "BundleMaster";
     private const long Megabyte = 1 << 20;
 
+    /// <summary>So long the show begins with a closed curtain. Whoever has read the notice has seen it.</summary>
+    private const float CurtainClosed = 0.2f;
+
     /// <summary>The generation of the downloaded content: a higher one than at the last start drops what lies on the machine.</summary>
     public int bundleMasterVer = 1;
 
     private TitleMenu menu = null!;
+    private RegulationWindow? regulationWindow;
     private bool isLeaving;
 
     private static bool HasPlayer => WebApiManager.Session.IsAuthorized && ResourceManager.IsPlayerDataReady;
 
     protected override bool CanBegin => true;
 
-    protected override void Started() => StartRoutine(CoBegin());
+    protected override void Started()
+    {
+        // Nothing else can be shown before the engine stands.
+        if (PrevSceneName == "") regulationWindow = World.Assets.Load<Template>(nameof(RegulationWindow))?.Instantiate(Node).Get<RegulationWindow>();
+        StartRoutine(CoBegin());
+    }
 
     protected override void PostInit() => StartRoutine(CoTitle());
 
@@ -48,10 +57,13 @@ public sealed class TitleScene : SceneBase
 
     private IEnumerator<Wait?> CoTitle()
     {
+        regulationWindow?.Ring();
         if (InstantiateUiTemplate(ResourceManager.LoadAsset<Template>("Title_Base"), true)?.Get<TitleMenu>() is not { } made) yield break;
         menu = made;
         yield return StartRoutine(menu.CoLoadBG(AppClient.AppOptions.TitleBGAsset));
-        UIManager.FadeController?.StartState(FadeController.EState.FadeIn, true, 3);
+        UIManager.FadeController?.StartState(regulationWindow is null ? FadeController.EState.FadeIn : FadeController.EState.None, true, 3);
+        if (regulationWindow is not null) menu.Advance(CurtainClosed);
+        regulationWindow?.GiveWay();
         PlayBgm(SoundId.BGM_01_Title);
         while (!isLeaving)
         {

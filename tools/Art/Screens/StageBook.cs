@@ -40,6 +40,8 @@ public static partial class StageBook
         ["neighbour_left"] = Round(100, () => Footer.Neighbour(true, "")),
         ["neighbour_right"] = Round(100, () => Footer.Neighbour(false, "")),
         ["crate"] = new((-130, -66, 134, 14), TitleScreen.Crate),
+        ["stage_light"] = new((-165, -225, 165, 225), () => Light.Patch(0, 0, 130, 185, "#FFE9BE", 14, .34)),
+        ["stage_bell"] = new((-56, -14, 56, 122), TitleScreen.Bell),
         ["floor_shade"] = new((-70, -20, 70, 20), () => Light.FloorShade(0, 0)),
         ["footlight"] = new((-36, -36, 36, 24), TitleScreen.Footlight),
         ["lantern"] = Round(90, () => Icon.Lantern()),

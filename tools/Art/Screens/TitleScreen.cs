@@ -51,6 +51,15 @@ internal static class TitleScreen
             + Each([-102, 102], x => Bits.Pin(x, 10 - CrateHeight, 3) + Bits.Pin(x, -10, 3));
     }
 
+    /// <summary>It rings before the curtain opens, and hangs by the loop of its ribbon.</summary>
+    internal static string Bell() => Pencil.Rope([(0, 0), (-11, 14), (0, 28), (11, 14), (0, 0)], "#C9543F", 4.4)
+        + Paper.Cut(Ellipse(0, 98, 10), "#B9802C", 2, shadow: (3, 3, .4), crayon: .3)
+        + Paper.Cut(Blob([(-41, 94, 1), (-36, 84), (-30, 50), (-16, 30), (0, 25), (16, 30), (30, 50), (36, 84), (41, 94, 1)]), Gold, 2.6, lit: .5, dim: .16, crayon: .35, shadow: (4, 4, .42),
+            inside: Pencil.Line([(-44, 80), (0, 85), (44, 80)], "#AD7420", 3, .8, .04))
+        + Pencil.Firm([(-19, 46), (-25, 72)], "#FFFDF4", 5, .85)
+        + Group(Paper.Cut(Blob([(0, 0), (-20, -12), (-22, 10)]), "#DB5A4B", 1.6, crayon: .3) + Paper.Cut(Blob([(0, 0), (20, -12), (22, 10)]), "#DB5A4B", 1.6, crayon: .3)
+            + Paper.Cut(Ellipse(0, 0, 6.4), "#B8453A", 1.4), 0, 27);
+
     /// <summary>The front of the stage with its footlights.</summary>
     private static string Apron()
     {
