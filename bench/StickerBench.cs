@@ -9,7 +9,9 @@ namespace Rokkaku.Bench;
 internal static class StickerBench
 {
     private const int Battles = 48;
-    private const ulong Enemy = 30360002;
+
+    /// <summary>To him larger hits do more. Some others take the same from each.</summary>
+    private const ulong Enemy = 30340002;
 
     public static void Run(string only)
     {
