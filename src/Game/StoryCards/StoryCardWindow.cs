@@ -40,7 +40,10 @@ public sealed class StoryCardWindow : PageBase
         else if (id == HomeScene.ButtonId.StoryCard) StoryCardList.Open(this, Choose);
     }
 
-    public override HomeView? OwnFrame => HomePage.Of(PageId.StoryCard).View! with { Price = Price };
+    /// <summary>A tower that is climbed to its top offers no more battles.</summary>
+    public override HomeView? OwnFrame => Shown is { IsClosed: true } ? PlainFrame with { Main = "" } : PlainFrame with { Price = Price };
+
+    private static HomeView PlainFrame => HomePage.Of(PageId.StoryCard).View!;
 
     /// <summary>The button is only orange where there is something to play.</summary>
     private HomePrice? Price => Shown is { } page ? HomePrice.Stamina(page.Card.UseStamina) is { } price ? price with { CanPay = page.IsCardActive } : null : null;
@@ -143,7 +146,7 @@ public sealed class StoryCardWindow : PageBase
         shown = page;
         ShowNeighbour(Before!, page - 1);
         ShowNeighbour(After!, page + 1);
-        HomeScene.Instance?.Frame?.ShowPrice(Price);
+        if (IsReady) HomeScene.Instance?.Frame?.Show(OwnFrame!);
     }
 
     private void ShowNeighbour(Node flag, int page)

@@ -43,6 +43,7 @@ public sealed class PauseWindow : ModalWindow
         Curtain?.SetActive(Stage.StageInfo.StoryCard is { IsScoreAttack: true });
         if (Stage.Practice.FreeBattleUI is { } rounds) ShowRounds(rounds);
         if (IsWon) Node.SetText("GiveUp/Face/Label", "とばす");
+        if (IsWon && !Stage.Rush.IsRushTime) OfferNothingElse();
         SeatBoth(Stage);
     }
 
@@ -56,10 +57,15 @@ public sealed class PauseWindow : ModalWindow
     {
         GetInChildren<FreeBattleUI>(true)?.Copy(rounds);
         if (!IsOver) return;
-        // Nothing is left to give up.
+        OfferNothingElse();
+        Node.SetText("GoOn/Face/Label", "おわる");
+    }
+
+    /// <summary>Nothing is left to give up, or the present hasn't begun.</summary>
+    private void OfferNothingElse()
+    {
         Node.Show("GiveUp", false);
         Node.FindDeep("GoOn")?.UseRect().AnchoredPosition *= Vector2.UnitY;
-        Node.SetText("GoOn/Face/Label", "おわる");
     }
 
     private void SeatBoth(PuzzleStage stage)
