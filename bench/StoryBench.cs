@@ -10,7 +10,7 @@ namespace Rokkaku.Bench;
 /// <summary>
 /// How hard each card is: how often somebody wins its last battle who does what the hints say, with friends that are as far as they are on first arrival.
 /// A calm hand, as a child's, should nearly always win the first stories and two or three times in five the last ones; for a usual hand it shouldn't be over at once.
-/// "stories 24" plays all battles of that card.
+/// "stories 24" plays all battles of that card. The wishes of the story follow, see <see cref="WishBench"/>.
 /// </summary>
 internal static class StoryBench
 {
@@ -19,12 +19,14 @@ internal static class StoryBench
     /// <summary>Frames between two moves of a calm hand and of a usual one.</summary>
     private static readonly int[] Pauses = [126, 60];
 
-    private static readonly ulong[] LineUp = [10010000, 10050000, 20010000, 30010000, 40010000, 50010000];
+    public static readonly ulong[] LineUp = [10010000, 10050000, 20010000, 30010000, 40010000, 50010000];
 
     /// <param name="Exp">What each of the team has learned until then.</param>
-    private sealed record Visit(StoryCardInfo Card, MissionIndex Step, ulong[] Exp)
+    public sealed record Visit(StoryCardInfo Card, MissionIndex Step, ulong[] Exp)
     {
         public bool IsLast => Step == Card.MissionIds![^1];
+
+        public bool IsStory => StoryBench.IsStory(Card);
     }
 
     /// <param name="Seconds">How long a battle takes until the villain falls or the time is over.</param>
@@ -32,7 +34,8 @@ internal static class StoryBench
 
     public static void Run(string only)
     {
-        var visits = FindVisits(GameFiles.ReadTables().Master).Where(visit => only == "" ? visit.IsLast : only == $"{visit.Card.Id}").ToArray();
+        var all = FindVisits(GameFiles.ReadTables().Master).Where(visit => only == "" || only == $"{visit.Card.Id}").ToArray();
+        var visits = Array.FindAll(all, visit => visit.IsLast || only != "");
         var outcomes = new Outcome[visits.Length, Pauses.Length];
         Parallel.For(0, outcomes.Length, new ParallelOptions { MaxDegreeOfParallelism = Math.Max(1, Environment.ProcessorCount / 2) }, n =>
             outcomes[n / Pauses.Length, n % Pauses.Length] = Play(visits[n / Pauses.Length], Pauses[n % Pauses.Length]));
@@ -43,12 +46,13 @@ internal static class StoryBench
             Figure.Print($"{card.Id} {card.CardType}", 100.0 * calm.Wins / Battles, "% won calmly", FormattableString.Invariant(
                 $"{100.0 * usual.Wins / Battles:0} % by a usual hand, after {usual.Seconds:0} s; leader at level {LevelOf(characters, exp[0])}, {characters.Enemies.GetEnemyData(step.EnemyId)?.Name} at {step.EnemyLevel}: {card.Text}"));
         }
+        WishBench.Run(Array.FindAll(all, static visit => visit.IsStory));
     }
 
     /// <summary>What each of six friends has learned when the story first meets somebody of that level.</summary>
     public static ulong[] ExpFor(MasterDatabase master, int enemyLevel)
     {
-        var story = FindVisits(master).Where(static visit => visit.IsLast && IsStory(visit.Card)).ToArray();
+        var story = FindVisits(master).Where(static visit => visit.IsLast && visit.IsStory).ToArray();
         return (Array.Find(story, visit => visit.Step.EnemyLevel >= enemyLevel) ?? story[^1]).Exp;
     }
 

@@ -79,14 +79,14 @@ internal static class VillainBench
         Fight(state, new BattlePlan { Card = new StoryCardInfo { CardType = StoryCardType.Permanent }, Enemy = enemy, Level = LevelOf(enemy), UnitIds = team }, seed, FramesASecond, prepare);
 
     /// <summary>The time ends when he falls: what follows is the rush.</summary>
-    public static (BoardWorld Board, double Seconds) Fight(PlayerState state, BattlePlan plan, int seed, int pause, Action<PuzzleStage>? prepare = null)
+    public static (BoardWorld Board, double Seconds) Fight(PlayerState state, BattlePlan plan, int seed, int pause, Action<PuzzleStage>? prepare = null, int looks = 0)
     {
         var board = new BoardWorld(seed, state, plan);
         prepare?.Invoke(board.Stage);
         board.Start();
         var left = 0f;
         board.Watch = () => left = board.Stage.BossPortrait.Life > 0 ? board.Stage.Clock.RemainingTime : left;
-        new HintPlayer(board, seed) { Pause = pause, UsesSkills = true, PlaysGames = true }.Play(MaxFrames);
+        new HintPlayer(board, seed) { Pause = pause, Looks = looks, UsesSkills = true, PlaysGames = true }.Play(MaxFrames);
         return (board, board.Stage.Clock.MaxBattleTime - left);
     }
 }

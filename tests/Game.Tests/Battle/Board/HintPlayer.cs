@@ -8,9 +8,13 @@ internal sealed class HintPlayer(BoardWorld board, int seed)
 {
     private readonly Random random = new(seed);
     private readonly PuzzleStage stage = board.Stage;
+    private readonly GroupFinder finder = new(board.Stage);
 
     /// <summary>Frames between two moves.</summary>
     public int Pause { get; init; } = 12;
+
+    /// <summary>So many pieces it thinks of before a move, and makes the largest group that one of them completes. Without any it does what the hint says.</summary>
+    public int Looks { get; init; }
 
     /// <summary>Presses the skill buttons as soon as they light up.</summary>
     public bool UsesSkills { get; init; }
@@ -50,11 +54,48 @@ internal sealed class HintPlayer(BoardWorld board, int seed)
     {
         foreach (var rank in (ECharaRank[])[ECharaRank.Main, ECharaRank.Sub])
             if (UsesSkills && stage.Gauges.IsSkillReady(stage.CharaList[(int)rank]) && !stage.Gauges.IsSkillBanned((int)rank)) stage.Skills.ActivateSkill(rank);
+        if (Looks > 0 && PlayWell()) return;
         stage.Hint.GetAutoMatchSuggestion(out var from, out var to);
         // The place next to the group may be the piece itself, or one that doesn't give way.
         if (from is null || to is null || from == to || random.Next(8) == 0) (from, to) = (AnySpace(), AnySpace());
         if (random.Next(10) == 0) board.Tap(from);
         else board.Drag(from, to);
+    }
+
+    /// <summary>Bombs and their like are tapped as soon as they are there.</summary>
+    private bool PlayWell()
+    {
+        if (Array.Find(stage.Board.HexList, static space => space.AssignedPiece is { IsPlayingPieceEffect: false } piece && piece.PieceType.HasTapEffect()) is { } bomb) board.Tap(bomb);
+        else if (FindLargest() is var (from, to)) board.Drag(from, to);
+        else return false;
+        return true;
+    }
+
+    private (HexSpace From, HexSpace To)? FindLargest()
+    {
+        (HexSpace, HexSpace)? best = null;
+        var most = 0;
+        for (var i = 0; i < Looks; i++)
+        {
+            finder.FindCandidates(stage.Fever.IsFollowUpTime ? ESearch.Fever : ESearch.Normal);
+            finder.RemoveNormalCombos();
+            if (AnySpace() is not { AssignedPiece: { } piece } from || !stage.Hand.CanMoveSpace(from, true)) continue;
+            foreach (var place in stage.Board.HexList)
+            {
+                if (place == from || !stage.Hand.CanMoveToSpace(place)) continue;
+                finder.GrowGroup(place, piece);
+                if (CountWorth() is var worth && worth > most) (best, most) = ((from, place), worth);
+            }
+        }
+        return best;
+    }
+
+    /// <summary>In a fever squares are what counts.</summary>
+    private int CountWorth()
+    {
+        if (finder.Group.Count < stage.Rules.RuleMinBlockCount) return 0;
+        var square = stage.Fever.IsFollowUpTime && stage.Shapes.CheckSquareShape([.. finder.Group], out var shape, 0) ? shape!.Side : 0;
+        return finder.Group.Count + (square * square * square);
     }
 
     private HexSpace AnySpace() => stage.Board.HexList[random.Next(stage.Board.HexList.Length)];
