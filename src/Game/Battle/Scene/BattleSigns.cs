@@ -80,7 +80,7 @@ public sealed class BattleSigns : EngineBehaviour
         ShowFever(battle);
         Show(Rule?.Node.Parent, Rule is { Text.Length: > 0 } && DoesRuleHold(battle));
         Show(Mission?.Node.Parent, Mission is { Text.Length: > 0 } && !battle.Rush.IsRushTime);
-        ShowThreat(battle.Fever.IsFollowUpTime || battle.Rush.IsRushTime || battle.Clock.IsGameTimeOver ? default : battle.BossPortrait.Attacks.Threat);
+        ShowThreat(battle.Fever.IsFollowUpTime || battle.FeverEnd.IsWaitFollowUpEnd || battle.Rush.IsRushTime || battle.Clock.IsGameTimeOver ? default : battle.BossPortrait.Attacks.Threat);
     }
 
     /// <summary>The text about whatever makes usual groups count for little or nothing.</summary>

@@ -187,8 +187,8 @@ public class SkillKindTests
         new(Enter_Fever_EraseSizeImmediate, "r2 p1 e2 A2 B1 C1 D1 E0.2 a75 b70", "", "popped 14 time 89"),
         new(Enter_Fever_EraseShapeImmediate, "r2 p1 e2 B1 C1 D1 E0.2 a75 b70 c2", "", "popped 14 time 89"),
         new(Enter_Fever_Area_Encore, "r2 p1 A1 B1 C1 D2 E0.2 a75 b60", "??????/??????/cdefeb/efabad/abcdcf/cdefeb", "popped 7"),
-        new(Fever_Encore_Base, "", Plain) { Change = StartFever },
-        new(Fever_Encore, "A0.2 B1 C2 D1", Plain) { Change = StartFever },
+        new(Fever_Encore_Base, "", Plain, "time 89") { Change = StartFever },
+        new(Fever_Encore, "A0.2 B1 C2 D1", Plain, "time 89") { Change = StartFever },
         new(Fever_Erase_Size_Immediate, "A2 B1 D1", Plain) { Change = StartFever },
 
         new(All_PowerBuff, "B5.5", Plain, "buff 5"),
@@ -288,6 +288,24 @@ public class SkillKindTests
         var board = new BoardWorld(1, BoardMaster.Make(), 1_000_000).Start();
         new SkillCase(Erase_Touch_Area, "r2 A4 B1 C1 a75 b90", "") { Meanwhile = static b => b.Drag(b.At(1, 5), b.At(4, 5), 12) }.Play(board);
         Assert.Equal(4, board.Stage.BattleResult.TotalPopCount);
+    }
+
+    [Fact]
+    public void NoneMayBecomeSomethingElseWhenTheLimitIsNone()
+    {
+        var board = new BoardWorld(1, BoardMaster.Make(), 1_000_000).Start();
+        var copy = new SkillCase(Copy_Panels_AtoB_Change_Limit, "r2 p1 e105 A0 a80 b85", "abcdea/cdefac/efabce/abcdea/cdefac/efabce");
+        copy.Play(board);
+        Assert.Equal(copy.After, copy.Mask(board));
+    }
+
+    /// <summary>A type without a character of its own keeps whom the first one has called.</summary>
+    [Fact]
+    public void APieceThatTurnsTwiceBelongsToTheFirst()
+    {
+        var board = new BoardWorld(1, BoardMaster.Make(), 1_000_000).Start();
+        new SkillCase(Sticker_Transfer_Twice, "r2 p5 e107 A1 a75", "") { Landing = Soon }.Play(board);
+        Assert.All(Enumerable.Range(0, 6), x => Assert.Equal(board.Charas[0], board.At(x, 5).AssignedPiece!.CharaInfo));
     }
 
     [Fact]

@@ -10,7 +10,7 @@ public sealed class PieceCrystal : EngineBehaviour
 {
     public SpriteView? SpriteImage, TextSpriteImage;
 
-    /// <summary>By colour of the owner; the secondary ones for those who use the other set.</summary>
+    /// <summary>By colour of the owner; the secondary ones, if there are any, for those who use the other set.</summary>
     public Sprite?[] SpriteList = [], SpriteListSecondary = [], TextSpriteList = [], TextSpriteListSecondary = [];
     public Label? Counter;
     public PieceVisualModel? VisualModel;
@@ -28,5 +28,5 @@ public sealed class PieceCrystal : EngineBehaviour
     }
 
     private static Sprite? Pick(PuzzleChara chara, Sprite?[] first, Sprite?[] second) =>
-        (chara.UseSecondaryColor ? second : first).ElementAtOrDefault((int)chara.ColorType);
+        (chara.UseSecondaryColor && second.Length > 0 ? second : first).ElementAtOrDefault((int)chara.ColorType);
 }
