@@ -20,7 +20,9 @@ public sealed class DesktopNotices(string program, Action<string>? log, string? 
 
     private readonly DBusConnection? bus = address is null ? null : new(new DBusConnectionOptions(address) { AutoConnect = true });
 
-    public static DesktopNotices OfSession(string program, Action<string>? log) => new(program, log, DBusAddress.Session);
+    // The library remembers the first answer, also that there was none.
+    public static DesktopNotices OfSession(string program, Action<string>? log) =>
+        new(program, log, Environment.GetEnvironmentVariable("DBUS_SESSION_BUS_ADDRESS") ?? DBusAddress.Session);
 
     /// <summary>Shows a notice once it is due, and takes it away when nobody wants it any more.</summary>
     public async Task ShowAsync(DateTime due, string title, string text, SKBitmap? picture, CancellationToken end)
