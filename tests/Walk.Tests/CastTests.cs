@@ -172,6 +172,25 @@ public sealed class CastTests : IDisposable
         Assert.Equal(PageId.Mansion, book.Selected);
     }
 
+    /// <summary>Nobody comes twice: a friend who lives here learns by it, and who has learnt everything brings a present.</summary>
+    [Theory]
+    [InlineData(false, false, "RewardFriend")]
+    [InlineData(true, false, "RewardFriendAgain")]
+    [InlineData(true, true, null)]
+    public void AWonFriendSaysWhatReallyCame(bool livesHere, bool hasLearntAll, string? words)
+    {
+        game.World.Assets.Add(AssetSource.FromFolder(Path.Combine(GameFiles.Content, "bundles/stories")));
+        var unit = ResourceManager.CharacterDatabase.GetUnitData(livesHere ? AppClient.Player.LeaderCharaID : 50010000)!;
+        if (hasLearntAll) unit.variant.SkillLevel = unit.variant.SkillMaxLevel;
+        game.World.LoadScene("Nowhere", BattlePlan.Of(ResourceManager.StoryCardDatabase.GetCardById(1)!));
+        game.World.Step(Screens.Frame);
+        StoryCardRewardWindow.Show([new BattlePrize(new RewardInfo { RewardType = RewardTypeId.Unit, MiscId = unit.UnitId, Num = 1 })], RewardOccasion.ItemGet);
+        game.World.Step(3, Screens.Frame);
+        var shown = GameClient.FindWindow<StoryCardRewardWindow>()!.Node.FindDeep("Things")!.FindDeep("Count")!.GetInChildren<Label>()!.Text;
+        if (words is null) Assert.StartsWith(AppText.Common("TimesPrefix"), shown, StringComparison.Ordinal);
+        else Assert.Equal(AppText.Common(words), shown);
+    }
+
     [Fact]
     public void DevelopersChooseWhoWaitsBehindTheCurtain()
     {

@@ -1,10 +1,12 @@
 using System.Globalization;
 using System.Numerics;
+using Rokkaku.Game.Battle;
 using Rokkaku.Game.Framework.Audio;
 using Rokkaku.Game.Framework.Ui;
 using Rokkaku.Game.Home;
 using Rokkaku.Game.MasterData;
 using Rokkaku.Game.Server;
+using Rokkaku.Game.Shop.Draws;
 using Rokkaku.Platform.Objects;
 using Rokkaku.Platform.Templates;
 using Rokkaku.Rules.Battle;
@@ -68,12 +70,23 @@ public sealed class StoryCardRewardWindow : BriefWindow
 
     private static void Fill(Node thing, BattlePrize prize)
     {
-        var reward = prize.Reward;
+        var (reward, words) = Receive(prize.Reward);
         thing.SetReward("Icon", reward);
         thing.SetText("Title", ResourceManager.RewardDatabase.GetRewardName(reward));
-        // Friends come, they aren't counted.
-        thing.SetText("Count", reward.RewardType == RewardTypeId.Unit ? AppText.Common("RewardFriend") : AppText.Common("TimesPrefix") + reward.Num.ToString("N0", CultureInfo.InvariantCulture));
+        thing.SetText("Count", words);
         thing.Show("Bonus", prize.DropBonus > 0);
         thing.SetText("Bonus", AppText.Common("DropBonusFormat", (prize.DropBonus / 100f + 1).ToString("0.##", CultureInfo.InvariantCulture)));
+    }
+
+    /// <summary>Friends come, they aren't counted. Who lives here already learns by it, or brings a present once there is nothing left to learn.</summary>
+    private static (RewardInfo Reward, string Words) Receive(RewardInfo reward)
+    {
+        if (reward.RewardType == RewardTypeId.Unit)
+        {
+            if (World.Current.SceneArgument is not BattlePlan { Before: { } before } || !before.Friends.TryGetValue(reward.MiscId, out var hadLearntAll)) return (reward, AppText.Common("RewardFriend"));
+            if (!hadLearntAll || GachaGet.GiftOf(ResourceManager.CharacterDatabase.GetUnitData(reward.MiscId)!) is not { } present) return (reward, AppText.Common("RewardFriendAgain"));
+            reward = present;
+        }
+        return (reward, AppText.Common("TimesPrefix") + reward.Num.ToString("N0", CultureInfo.InvariantCulture));
     }
 }

@@ -1,4 +1,5 @@
 using Rokkaku.Game.MasterData;
+using Rokkaku.Game.Server;
 using Rokkaku.Rules.MasterData;
 using Rokkaku.Rules.Progress;
 
@@ -24,6 +25,8 @@ public sealed class StoryMark
         BestWins = Records.GetPlayerChainCardMaxClearCount(card.Id);
         Score = card.HighestScore;
         Loop = Records.GetPlayerTowerCardLoopCount(card.Id);
+        Friends = AppClient.Player.Units.GetAll().Select(ResourceManager.CharacterDatabase.GetUnitData).OfType<UnitInfo>()
+            .ToDictionary(static unit => unit.UnitId, static unit => unit.variant.SkillLevel >= unit.variant.SkillMaxLevel);
         if (card.IsTowerCard) (Step, IsCleared) = (IsCleared && card.LoopLimit == 0 ? steps.Length : Step, Records.HasPlayerTowerCardClear(card.Id));
     }
 
@@ -56,6 +59,9 @@ public sealed class StoryMark
     public ulong Score { get; }
 
     public int Loop { get; }
+
+    /// <summary>Who lived here, and whether they had learnt all of their skill.</summary>
+    public IReadOnlyDictionary<ulong, bool> Friends { get; }
 
     /// <summary>The player has come to the top of a tower, which begins anew at once: all its wishes are open again.</summary>
     public bool IsClimbedSince => Records.GetPlayerTowerCardLoopCount(Card.Id) > Loop;

@@ -19,6 +19,7 @@ internal sealed class Arrival(ulong unitId)
     {
         unit_id = unitId,
         is_first_time = isNew,
+        is_level_max = IsSkillFull,
         before_skill_level = before.Level,
         before_skill_exp = before.Exp,
         after_skill_level = Skill(unitId).Level,
