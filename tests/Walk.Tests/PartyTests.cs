@@ -34,7 +34,13 @@ public sealed class PartyTests : IDisposable
     public void APartyBeginsAndEndsByItself()
     {
         var game = GoToTheRoof();
-        game.Press<RooftopUI>("Party", _ => GameClient.FindWindow<RooftopStartWindow>() is not null);
+        game.Press<RooftopUI>("Party", _ =>
+        {
+            if (GameClient.FindWindow<RooftopStartWindow>() is not null) return true;
+            // Today's gift may still lie over it.
+            CloseWindows(game);
+            return false;
+        });
         game.Press<RooftopStartWindow>("Ok", window => window.IsClosing);
         game.Until(() => IsAt(game, RooftopUI.State.Party), "the party");
         var roof = game.World.Find<RooftopScene>()!;
@@ -47,7 +53,6 @@ public sealed class PartyTests : IDisposable
         for (var minute = 0; minute < left.TotalMinutes; minute++) game.World.Step(60);
         game.Until(() =>
         {
-            // Today's gift may still lie over it.
             CloseWindows(game);
             return IsAt(game, RooftopUI.State.Top);
         }, "the end of the party");
