@@ -38,16 +38,16 @@ public sealed class DeckCard : EngineBehaviour
         Show(Sub, SubTotem, deck.Sub);
         Node.Show("Empty", !deck.IsComplete);
         Node.SetText("Empty", AppText.Common("DeckListEmpty"));
-        Node.Show("GlueShort", deck.Stickers.Cost > deck.Glue);
         Node.Show("Fought", deck.HasFought);
         ShowPaper();
         Tell("Leader", deck.Leader);
         Tell("Sub", deck.Sub);
     }
 
-    /// <summary>The sheet below the stickers may be another one.</summary>
+    /// <summary>With each sticker the sheet below may become another one, and the glue may do or not.</summary>
     public void ShowPaper()
     {
+        Node.Show("GlueShort", Deck is { } deck && deck.Stickers.Cost > deck.Glue);
         usual ??= Paper?.Sprite;
         Paper?.Sprite = Deck?.Stickers.Board is { } board ? ResourceManager.LoadAsset<Sprite>(board.BoardName) : usual;
     }
