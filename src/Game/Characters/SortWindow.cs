@@ -1,3 +1,5 @@
+using System.Numerics;
+using Rokkaku.Game.Framework;
 using Rokkaku.Game.Framework.Audio;
 using Rokkaku.Game.Framework.Ui;
 using Rokkaku.Game.Server;
@@ -16,7 +18,15 @@ public sealed class SortWindow : ModalWindow
     {
         Bind<UnitSortId>(Node, Choose, isShared: true);
         for (var key = UnitSortId.Number; key < UnitSortId.MaxNum; key++) Node.FindDeep(key.ToString())?.SetText("Label", NameOf(key));
+        if (Engine.ScreenManager is { } screen && screen.VirtualGameWidth > screen.VirtualGameHeight) LieLow();
         Mark();
+    }
+
+    /// <summary>A screen on its side has no room for much above a window.</summary>
+    private void LieLow()
+    {
+        Node.FindDeep("Window")?.UseRect().AnchoredPosition = new Vector2(0, -60);
+        Node.FindDeep("Balloon")?.UseRect().AnchoredPosition = new Vector2(96, 34);
     }
 
     private void Choose(UnitSortId key)
@@ -29,5 +39,6 @@ public sealed class SortWindow : ModalWindow
     private void Mark()
     {
         for (var key = UnitSortId.Number; key < UnitSortId.MaxNum; key++) Node.FindDeep(key.ToString())?.Show("Chosen", key == Key);
+        if (Node.FindDeep(Key.ToString()) is { } chosen) Node.FindDeep("Glow")?.UseRect().AnchoredPosition = chosen.UseRect().AnchoredPosition;
     }
 }

@@ -2,10 +2,10 @@ using Rokkaku.Platform.Objects;
 
 namespace Rokkaku.Game.Framework;
 
-/// <summary>The theatre beside the game, in windows so wide that the game can't fill them.</summary>
+/// <summary>The theatre beside the game, in windows that the game can't fill.</summary>
 public sealed class DarkHouse : EngineBehaviour
 {
     public Node? Folds;
 
-    protected override void Update() => Folds?.SetActive(Engine.ScreenManager.ViewportRect.Width < 1);
+    protected override void Update() => Folds?.SetActive(Engine.ScreenManager.ViewportRect is { Width: < 1 } or { Height: < 1 });
 }

@@ -52,11 +52,7 @@ public sealed class RooftopDecoSelect : RooftopSelect
 
     private void ShowTab(int tab)
     {
-        foreach (var (i, node) in Tabs.Index())
-        {
-            node.Show("Open", i == tab);
-            node.Show("Closed", i != tab);
-        }
+        Tabs[tab].Get<ButtonBase>()?.SetSelected(true, false, false);
         pages!.Show(Array.FindAll(ResourceManager.ItemDatabase.GetPartyDecoItemAll(), item => item.GroupId == tab));
         ShowPrice();
     }

@@ -17,7 +17,7 @@ public sealed class PhotoFrameWindow : ModalWindow
     private void Fill(Node row, int frame)
     {
         row.SetPicture("Picture", $"ui_camera_frame_icon{frame:000}");
-        row.Show("Chosen", frame == Chosen);
+        foreach (var mark in (string[])["Glow", "Chosen"]) row.Show(mark, frame == Chosen);
         Bind(row, () =>
         {
             Pick(frame);
