@@ -109,7 +109,7 @@ public sealed class ChallengeWindow : ModalWindow
         row.SetPicture("Icon", reward is null ? null : RewardIcons.Of(reward));
         row.SetText("Count", reward is null ? "" : AppText.Common("TimesPrefix") + reward.Num.ToString("N0", CultureInfo.InvariantCulture));
         row.FindDeep("Gauge")?.GetInChildren<CommonGauge>()?.SetGaugeRate(isClear ? 1 : (float)done / Math.Max(1, goal));
-        row.FindDeep("Gauge")?.SetText("Label", isClear ? AppText.Common("MissionProgressCleared") : $"{done} / {goal}");
+        row.FindDeep("Gauge")?.SetText("Label", isClear ? AppText.Common("MissionProgressCleared") : $"{done:N0} / {goal:N0}");
         row.Show("Light", isClear);
         row.FindDeep("Flower")?.Get<Image>()?.Tint = isClear ? Colour.White : Undrawn;
         row.Show(nameof(RowButton.Action), isClear);

@@ -1,4 +1,5 @@
 using System.Globalization;
+using System.Numerics;
 using Rokkaku.Game.Framework.Audio;
 using Rokkaku.Game.Framework.Ui;
 using Rokkaku.Game.MasterData;
@@ -32,6 +33,8 @@ public sealed class TakeOverDataWindow : ModalWindow
         Bind<Button>(Node, Press);
         foreach (var leaf in (Node?[])[Ways, Input]) Bind<WayOut>(leaf, _ => Close());
         Node.Show(nameof(Button.WithTwitter), !WebApiManager.IsAtHome);
+        // The only way stands in the middle of the sheet.
+        if (WebApiManager.IsAtHome) Ways?.Find(nameof(Button.WithPassword))?.UseRect().AnchoredPosition -= new Vector2(0, 46);
         Turn(Ways);
     }
 

@@ -53,5 +53,6 @@ public sealed class OrbTradeWindow : RaiseWindow
         Picker?.Show(orbs.CanMore);
         Picker?.Node.Show("All", orbs.CanMore);
         Node.SetText("Books", $"×{orbs.Count * worth}");
+        Node.Shine("Spend", orbs.Count > 0);
     }
 }

@@ -25,7 +25,7 @@ public sealed class PageView : Component
     public Node? Spinner;
 
     private readonly Dictionary<string, string> headers = [];
-    private readonly Stack<string> history = [];
+    private readonly Stack<(string Address, Vector2? Place)> history = [];
     private string address = "";
     private Routine? loading;
 
@@ -42,13 +42,13 @@ public sealed class PageView : Component
 
     public void Load(string url)
     {
-        if (address != "") history.Push(address);
+        if (address != "") history.Push((address, Content?.UseRect().AnchoredPosition));
         Show(url);
     }
 
     public void GoBack()
     {
-        if (history.TryPop(out var url)) Show(url);
+        if (history.TryPop(out var last)) Show(last.Address, last.Place);
     }
 
     /// <summary>Follows a link of the page.</summary>
@@ -61,14 +61,16 @@ public sealed class PageView : Component
 
     private static bool IsOurs(string url) => WebApiManager.BaseURL != "" && url.StartsWith(WebApiManager.BaseURL, StringComparison.Ordinal);
 
-    private void Show(string url)
+    /// <param name="url">The page.</param>
+    /// <param name="place">Where its reader had come to.</param>
+    private void Show(string url, Vector2? place = null)
     {
         address = url;
         loading?.Stop();
-        loading = StartRoutine(CoLoad(url));
+        loading = StartRoutine(CoLoad(url, place));
     }
 
-    private IEnumerator<Wait?> CoLoad(string url)
+    private IEnumerator<Wait?> CoLoad(string url, Vector2? place)
     {
         Spinner?.SetActive(true);
         using var request = Send(url);
@@ -76,6 +78,9 @@ public sealed class PageView : Component
         Spinner?.SetActive(false);
         var blocks = request.HasFailed ? [] : PageText.Read(request.Text);
         Fill(blocks.Count > 0 ? blocks : [new PageBlock(PageBlockKind.Title, "この ページは ひらけませんでした。")], new Uri(url));
+        // The pieces find their places in the next frame.
+        if (place is not null) yield return null;
+        if (place is { } left) Content?.UseRect().AnchoredPosition = left;
         Finished?.Invoke(!request.HasFailed);
     }
 

@@ -62,6 +62,7 @@ public sealed class PlayerNameInputWindow : ModalWindow
         {
             AnswerWith(SoundId.SE_0040_Buzzer);
             Refusal?.Play("FieldShakes");
+            Node.SetText("Note", AppText.Common("PlayerNameMissing"));
             NameInput?.Focus();
         }
     }
