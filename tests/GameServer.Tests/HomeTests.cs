@@ -161,6 +161,21 @@ public sealed class HomeTests : IDisposable
         Assert.Equal(1, client.Ask(new ApiChallengeGet { challenge_id = 1, Variant = (int)ChallengeCategory.Permanent }).m_challenge![^1].progress);
     }
 
+    [Theory]
+    [InlineData(1, false, false)]
+    [InlineData(1, true, true)]
+    [InlineData(2, false, true)]
+    public void EventsWaitUntilTheHouseHasGrownButTakeNothingAway(int level, bool hasBegun, bool isShown)
+    {
+        using var small = new TestServer { Outfit = (rows, _) => rows.Player.mansion_level = level };
+        small.Write("master/m_challenge_event.json", $$"""[{"challenge_event_id": 1, "challenge_type": {{(int)ChallengeTypeId.LikeCount}}, "param1": 5}]""");
+        using var friend = small.Connect("install-b").Register();
+        var id = (long)friend.Post(new ApiAuth())["public_id"]!;
+        using var client = small.Connect("install-a").Register();
+        if (hasBegun) client.Ask(new ApiFriendLike { public_id = id });
+        Assert.Equal(isShown ? 1 : 0, client.Ask(new ApiChallengeList()).m_challenge_event!.Length);
+    }
+
     [Fact]
     public void AnAccountMovesWithItsCodeAndLeavesTheOldDevice()
     {

@@ -12,9 +12,15 @@ public sealed class ChallengeBanner : EngineBehaviour
 {
     private readonly Dictionary<Part, (int, int)> shown = [];
 
+    private Opening? events;
+
     private enum Part { Daily, Event, Weekly }
 
-    protected override void Created() => Bind<Part>(Node, part => HomeScene.Instance?.Buttons.OpenChallenge(Enum.Parse<ChallengeWindow.Tab>(part.ToString())));
+    protected override void Created()
+    {
+        events = new Opening(Node.Find(nameof(Part.Event)));
+        Bind<Part>(Node, part => HomeScene.Instance?.Buttons.OpenChallenge(Enum.Parse<ChallengeWindow.Tab>(part.ToString())));
+    }
 
     protected override void Update()
     {
@@ -22,6 +28,7 @@ public sealed class ChallengeBanner : EngineBehaviour
         Show(Part.Daily, counts.DailyChallengeInfo);
         Show(Part.Event, counts.EventChallengeInfo);
         Show(Part.Weekly, counts.WeeklyChallengeInfo);
+        events!.Tell(counts.EventChallengeInfo is { total_count: > 0 });
     }
 
     private void Show(Part part, ChallengeCountInfo? info)

@@ -39,7 +39,8 @@ public sealed class HouseDoors : EngineBehaviour
     protected override void Update()
     {
         halls!.Show(Features.IsEnablePremiumRoom, Halls);
-        cottages!.Show(Features.IsEnableCottage, Cottages);
+        // One aim after the other: the first cottage comes long after the first hall.
+        cottages!.Show(Features.IsEnableCottage && Halls.Length + Cottages.Length > 0, Cottages);
         if (Guest == shownGuest) return;
         shownGuest = Guest;
         Node.Show(nameof(HomeScene.ButtonId.GuestButton), shownGuest != 0);
@@ -55,6 +56,7 @@ public sealed class HouseDoors : EngineBehaviour
     /// <summary>A button with its signs.</summary>
     private sealed class Door(Node? button)
     {
+        private readonly Opening opening = new(button);
         private readonly Node? talk = button?.FindDeep("Talk"), badge = button?.FindDeep("Badge"), none = button?.FindDeep("None");
 
         /// <summary>A talk that waits is more than a room that could be opened.</summary>
@@ -65,6 +67,7 @@ public sealed class HouseDoors : EngineBehaviour
             talk?.SetActive(hasTalk);
             badge?.SetActive(!hasTalk && Array.Exists(rooms, static room => !room.is_release));
             none?.SetActive(rooms.Length == 0);
+            opening.Tell(rooms.Length > 0);
         }
     }
 }

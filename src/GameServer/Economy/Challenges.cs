@@ -11,6 +11,9 @@ internal sealed class Challenges(Call call)
 {
     private const int AlreadyTaken = 1;
 
+    /// <summary>Of the house: newcomers have enough to do without events.</summary>
+    private const int EventLevel = 2;
+
     private readonly string today = LoginDays.DayOf(call.Now);
     private readonly string monday = LoginDays.DayOf(call.Now.AddDays(-(((int)call.Now.DayOfWeek + 6) % 7)));
     private ChallengeTask[]? open;
@@ -73,9 +76,9 @@ internal sealed class Challenges(Call call)
            select Fill(row, task),
     ];
 
-    /// <summary>A challenge that follows another one appears when that has paid.</summary>
-    private bool IsShown(ChallengeTask task) =>
-        task.IsOpen(call.Now) && (task.PrevId == 0 || RowOf(task, task.PrevId).get_flag);
+    /// <summary>A challenge that follows another one appears when that has paid, one of an event once the house has grown or the player has begun it.</summary>
+    private bool IsShown(ChallengeTask task) => task.IsOpen(call.Now) && (task.PrevId == 0 || RowOf(task, task.PrevId).get_flag)
+        && (!task.IsEvent || call.Player.Player.mansion_level >= EventLevel || RowOf(task).progress > 0);
 
     private bool IsCleared(ChallengeTask task) => ProgressOf(task) >= task.Goal;
 
