@@ -65,7 +65,7 @@ public sealed class SkillGauges(PuzzleStage stage)
         {
             skillBan[slot] = set;
             if (set && !temporary) SetSkillGauge((ECharaRank)slot, 0);
-            stage.View.Skills.ShowBan(slot, set, !set && IsSkillReady(chara));
+            stage.View.Skills.ShowBan(slot, set, !set && IsSkillReady(chara), LimitOf(slot) > 0);
         }
         if (!temporary) stage.News.ConditionCheckSkillBan();
     }

@@ -3,7 +3,6 @@ using Rokkaku.Game.Framework.Audio;
 using Rokkaku.Game.Framework.Ui;
 using Rokkaku.Game.Framework;
 using Rokkaku.Game.MasterData;
-using Rokkaku.Platform.Animation;
 using Rokkaku.Platform.Drawing;
 using Rokkaku.Platform.Objects;
 using Rokkaku.Platform.Templates;
@@ -23,7 +22,6 @@ public sealed class SkillView : StagePart
     /// <summary>Of the leader and the partner, in this order.</summary>
     public ButtonBase?[] SkillButton = [];
     public CommonGauge?[] SkillGauge = [];
-    public Animator?[] SkillGaugeAnim = [];
     public SkillGaugeLv?[] SkillLevelList = [];
     public SkillCounter?[] SkillCounterList = [];
 
@@ -86,12 +84,12 @@ public sealed class SkillView : StagePart
         PreparePictures(playerCutin?.Node, true);
     }
 
-    public void ShowBan(int slot, bool set, bool isReady)
+    /// <param name="isCounted">It may be used so many times only.</param>
+    public void ShowBan(int slot, bool set, bool isReady, bool isCounted)
     {
-        SkillGaugeAnim.ElementAtOrDefault(slot)?.Play(set ? "OFF" : "ON");
         if (isReady) ShowFull(slot);
         SetInteractable(slot, isReady);
-        if (set) SkillCounterList.ElementAtOrDefault(slot)?.SetVisible(false);
+        SkillCounterList.ElementAtOrDefault(slot)?.SetVisible(isCounted && !set);
     }
 
     public void ShowUses(int slot, int left)

@@ -12,13 +12,16 @@ namespace Rokkaku.Game.Battle.Scene;
 public sealed class TeamCard : EngineBehaviour
 {
     public Image? Paper, Light, Portrait, Totem;
-    public Label? Name, Note;
+    public Label? Name, Note, GaugeName;
     public Node? FullGauge;
+
+    /// <summary>Pales while the skill may not be used.</summary>
+    public CanvasGroup? Gauge;
 
     private PuzzleStage? stage;
     private string face = "";
     private int slot;
-    private bool isFull;
+    private bool isFull, isBanned;
     private EMoment moment;
 
     /// <summary>What the player had better do now.</summary>
@@ -43,10 +46,11 @@ public sealed class TeamCard : EngineBehaviour
     protected override void LateUpdate()
     {
         if (stage is not { } battle) return;
-        var full = battle.Skills.GetPlayerSkill(slot) is { SkillActivateCount: > 0 } skill && battle.Gauges.SkillCount[slot] >= skill.SkillActivateCount && !battle.Gauges.IsSkillBanned(slot);
+        var banned = battle.Gauges.IsSkillBanned(slot);
+        var full = battle.Skills.GetPlayerSkill(slot) is { SkillActivateCount: > 0 } skill && battle.Gauges.SkillCount[slot] >= skill.SkillActivateCount && !banned;
         var now = battle.Rush.IsRushTime ? EMoment.Hit : battle.Fever.IsFollowUpTime ? EMoment.Grow : EMoment.Match;
-        if (full == isFull && now == moment) return;
-        (isFull, moment) = (full, now);
+        if (full == isFull && banned == isBanned && now == moment) return;
+        (isFull, isBanned, moment) = (full, banned, now);
         Refresh();
     }
 
@@ -58,6 +62,8 @@ public sealed class TeamCard : EngineBehaviour
         Light?.Node.SetActive(glows);
         FullGauge?.SetActive(glows);
         Note?.Text = moment == EMoment.Hit ? "たたけ たたけ！" : isFull || !cheers ? "スキル つかえる！" : "そだてて いっきに！";
+        Gauge?.Alpha = isBanned && !glows ? 0.6f : 1;
+        GaugeName?.Text = isBanned ? "おやすみ" : "スキル";
         Portrait.Show(cheers ? face + "_joy" : face);
     }
 }

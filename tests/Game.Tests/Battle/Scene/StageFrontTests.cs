@@ -81,6 +81,19 @@ public class StageFrontTests
         Assert.Equal((isRecord, !isRecord), (result.RecordRoot!.IsActiveSelf, result.FinishRoot!.IsActiveSelf));
     }
 
+    [Fact]
+    public void ASkillThatRestsForAWhileComesBackWithItsCount()
+    {
+        Stage.Rules = Stage.Rules with { RuleSkillUseLimitSub = 2 };
+        Stage.Gauges.CheckSkillUseRuleBan(Stage.SubCharaInfo.Skill!);
+        var uses = Stage.View.Skills.SkillCounterList[1]!.Node;
+        foreach (var rests in new[] { true, false })
+        {
+            Stage.Gauges.BanSkill(Stage.SubCharaInfo, rests, true);
+            Assert.Equal(!rests, uses.IsActiveSelf);
+        }
+    }
+
     private static BoardWorld Open(StoryCardType kind)
     {
         var state = GameFiles.ReadTables();
