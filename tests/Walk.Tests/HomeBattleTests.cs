@@ -117,7 +117,7 @@ public sealed class HomeBattleTests : IDisposable
         Assert.True(game.World.Find<PuzzleStage>()!.IsPaused);
         Assert.False(game.World.Closing());
         game.Answer(1);
-        game.World.Step(1 / 60f);
+        Screens.Settle(game.World);
         Assert.False(game.World.IsQuitRequested);
         Screens.Settle(game.World);
         Screens.PressBack(game.World);
