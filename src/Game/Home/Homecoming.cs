@@ -37,11 +37,13 @@ internal sealed class Homecoming(HomeScene home)
         // After a battle the day may be another one.
         while (AppClient.Day.ReqWebApiDate != DayWatch.ReqWebApiDateState.Done || WebApiManager.Session.IsDateChanged) yield return null;
         while (UIManager.FadeController is { CurrentState: not FadeController.EState.None }) yield return null;
+        if (!isNew) yield return home.StartRoutine(CoExpandFloors());
         yield return home.StartRoutine(CoLoginBonus());
         yield return home.StartRoutine(CoRankingResult());
-        if (isNew) yield return home.StartRoutine(CoNews());
+        if (!isNew) yield break;
+        yield return home.StartRoutine(CoNews());
         yield return home.StartRoutine(CoExpandFloors());
-        if (isNew) yield return home.StartRoutine(CoRemind());
+        yield return home.StartRoutine(CoRemind());
     }
 
     /// <summary>Each gift is shown once, also when the game ended before.</summary>

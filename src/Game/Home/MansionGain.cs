@@ -2,6 +2,7 @@ using System.Numerics;
 using Rokkaku.Game.Framework;
 using Rokkaku.Game.Framework.Audio;
 using Rokkaku.Game.Framework.Ui;
+using Rokkaku.Game.Mansion3d;
 using Rokkaku.Game.MasterData;
 using Rokkaku.Platform.Objects;
 using Rokkaku.Platform.Templates;
@@ -29,6 +30,7 @@ public sealed class MansionGain : EngineBehaviour
         if (gain is null) yield break;
         yield return gain.StartRoutine(gain.CoCount(exp, coin));
         gain.Node.Destroy();
+        MansionScene.Instance?.OpenRooms();
     }
 
     protected override void Created()

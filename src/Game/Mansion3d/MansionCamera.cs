@@ -15,13 +15,14 @@ public sealed class MansionCamera : EngineBehaviour
 {
     public const float Distance = 1000;
 
-    private const float DegreesAcross = 140, Still = 0.01f, Gliding = 2.4f, BeforeTurning = 0.1f, Farness = 0.8f;
+    private const float DegreesAcross = 140, Still = 0.01f, Gliding = 2.4f, BeforeTurning = 0.1f, Slow = 0.01f, Farness = 0.8f;
 
     /// <summary>How much larger a room is from near, and where its middle is then.</summary>
     private const float RoomSize = 2.7f, RoomPlace = 56, PortraitSize = 0.84f, PortraitPlace = -171, PortraitLand = 185;
 
     private const int Samples = 5;
 
+    /// <summary>Where the finger was last while it went slowly: a flick counts from there.</summary>
     private readonly Queue<Vector2> path = new();
     private readonly HouseTurn turn = new();
     private readonly HouseHeight height = new();
@@ -140,6 +141,7 @@ public sealed class MansionCamera : EngineBehaviour
         turn.Hold();
         last = first = Finger;
         path.Clear();
+        for (var i = 0; i < Samples; i++) path.Enqueue(first);
     }
 
     // Whoever goes on lifting for a while may turn the house, too.
@@ -152,9 +154,11 @@ public sealed class MansionCamera : EngineBehaviour
         if (isLifting) lifted += World.DeltaTime;
         isLifting |= MathF.Abs(step.Y) > MathF.Abs(step.X);
         if (isLifting) height.Drag(step.Y * High);
-        if (!isLifting || lifted >= BeforeTurning) turn.Drag(step.X * DegreesAcross);
+        var turns = !isLifting || lifted >= BeforeTurning;
+        if (turns) turn.Drag(step.X * DegreesAcross);
+        if (MathF.Abs(turns ? step.X : step.Y) >= Slow) return;
         path.Enqueue(last);
-        if (path.Count > Samples) path.Dequeue();
+        path.Dequeue();
     }
 
     private void Release()
@@ -162,7 +166,7 @@ public sealed class MansionCamera : EngineBehaviour
         isDragging = false;
         // A second finger ends it, too.
         if (InputManager.IsInputEnded(0, false) && Vector2.Distance(last, first) < Still) Tapped?.Invoke(InputManager.GetGamePosition(InputManager.GetPosition(0)) * (High / Engine.ScreenManager.VirtualGameHeight));
-        var flick = path.Count == 0 ? Vector2.Zero : last - (path.Aggregate(Vector2.Add) / path.Count);
+        var flick = Finger - (path.Aggregate(Vector2.Add) / Samples);
         var isUpright = MathF.Abs(flick.Y) > MathF.Abs(flick.X);
         height.Release(isUpright ? flick.Y : 0);
         turn.Release(isUpright ? 0 : flick.X);

@@ -63,6 +63,13 @@ public sealed class MansionScene : EngineBehaviour
         shown = float.NaN;
     }
 
+    /// <summary>The house has a new level: its next rooms can be cut out now.</summary>
+    public void OpenRooms()
+    {
+        foreach (var room in rooms.Select(static shown => shown.Room))
+            if (room.IsLock && AppClient.AppSettings.mansionStatus.IsUnlocked(room.Id)) room.SetState(MansionRoom.RoomState.Unlock);
+    }
+
     /// <summary>The room at a point, in units from the middle of the screen.</summary>
     public TowerRoom? RoomAt(Vector2 point)
     {

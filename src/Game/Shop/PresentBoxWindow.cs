@@ -143,7 +143,7 @@ public sealed class PresentBoxWindow : ModalWindow
             if (AppClient.AppSettings.mansionStatus.Level is var now && now > level)
             {
                 yield return Windows.Tell(AppText.Common("MansionLevelUp", now));
-                OpenRooms();
+                MansionScene.Instance?.OpenRooms();
             }
             pages[0]?.RemoveAll(box => got.Contains(box.box_no));
             pages[1] = null;
@@ -159,13 +159,6 @@ public sealed class PresentBoxWindow : ModalWindow
             yield return StartRoutine(CoLoad(Page.Arrived));
             Show();
         }
-    }
-
-    /// <summary>The house behind the window has grown: its next rooms can be cut out now.</summary>
-    private static void OpenRooms()
-    {
-        foreach (var room in MansionScene.Instance?.Rooms.Select(static shown => shown.Room) ?? [])
-            if (room.IsLock && AppClient.AppSettings.mansionStatus.IsUnlocked(room.Id)) room.SetState(MansionRoom.RoomState.Unlock);
     }
 
     /// <summary>They leap out of their rows into the purses, one after the other.</summary>

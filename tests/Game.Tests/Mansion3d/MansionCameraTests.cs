@@ -54,6 +54,14 @@ public class MansionCameraTests
     }
 
     [Fact]
+    public void AFlickTurnsTheHouseOn()
+    {
+        Drag(0.5f, 0, steps: 6, rest: 1);
+        for (var i = 0; i < 2; i++) Wait();
+        Assert.Equal(104, camera.GetCurrentTargetRoomNo());
+    }
+
+    [Fact]
     public void WhoeverLeavesARoomLooksAtItsFloor()
     {
         camera.Zoom(304);
@@ -78,10 +86,9 @@ public class MansionCameraTests
         world.Input.NextFrame(world.RealTime);
     }
 
-    /// <summary>Slowly, so that nothing goes on by itself afterwards.</summary>
-    private void Drag(float x, float y)
+    /// <summary>Slowly, so that nothing goes on by itself afterwards, unless it is told to be quick.</summary>
+    private void Drag(float x, float y, int steps = 40, int rest = 8)
     {
-        const int steps = 40, rest = 8;
         var (size, from) = (new Vector2(world.Screen.Width, world.Screen.Height), new Vector2(0.5f, 0.5f));
         world.Input.Touch(1, TouchPhase.Began, from * size);
         for (var i = 0; i < steps + rest; i++)
