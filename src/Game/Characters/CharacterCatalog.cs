@@ -51,7 +51,7 @@ public sealed class CharacterCatalog : PageBase
 
     private void ShowFriend(Node window, UnitInfo unit)
     {
-        window.Get<CharaWindow>()!.Show(unit, order.WordsFor(unit), order.Sort.IsOwned(unit));
+        window.Get<CharaWindow>()!.Show(unit, order.Key == UnitSortId.Number ? unit.CharacterName : order.WordsFor(unit), order.Sort.IsOwned(unit));
         window.Show("Bonus", order.Sort.HasBonus(unit));
         Bind(window, () => Open(unit));
         PreparePictures(window);

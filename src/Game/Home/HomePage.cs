@@ -60,7 +60,7 @@ public sealed record HomePage(string Template, SoundId Music = SoundId.BGM_02_Ma
         [PageId.Explore] = new("Explore", View: HomeView.Page("", new HomeWay(HomeScene.ButtonId.QuestionButton, "icon_help", "ヘルプ"))),
         [PageId.ExplorePrepare] = new(
             "ExplorePreparation",
-            View: HomeView.Page("いってらっしゃい", new HomeWay(HomeScene.ButtonId.AutoSetButton, "icon_friends", "おまかせ"), new HomeWay(HomeScene.ButtonId.SortButton, "icon_sort", "ならべる"),
+            View: HomeView.Page("いってらっしゃい", new HomeWay(HomeScene.ButtonId.AutoSetButton, "icon_friends", "おまかせ"), new HomeWay(HomeScene.ButtonId.SortButton, "icon_sort", ""),
                 new HomeWay(HomeScene.ButtonId.QuestionButton, "icon_help", "ヘルプ")),
             Waits: true),
         [PageId.ExploreResult] = new("ExploreCompleted", View: HomeView.Next with { Main = "おかえり！" }, Waits: true),

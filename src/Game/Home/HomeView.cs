@@ -46,6 +46,9 @@ public sealed record HomeView(string[] Parts, HomeWay[] Ways, string Main = "")
     /// <summary>The slim header, the way back, and what else the page offers. Main answers as BattleOk.</summary>
     public static HomeView Page(string main = "", params HomeWay[] ways) => new(["PageHeader", "PageFooter"], [Back, .. ways], main);
 
+    /// <summary>The same with another word below one of its ways.</summary>
+    public HomeView Named(HomeScene.ButtonId way, string label) => this with { Ways = Array.ConvertAll(Ways, other => other.Id == way ? other with { Label = label } : other) };
+
     /// <summary>The same with a question mark.</summary>
     public HomeView Explained(SpotTutorial.Id help) => this with { Ways = [.. Ways, Question], Help = help };
 }

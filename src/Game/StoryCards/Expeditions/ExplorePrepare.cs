@@ -38,7 +38,10 @@ public sealed class ExplorePrepare : PageBase
         }
     }
 
-    public override HomeView? OwnFrame => HomePage.Of(PageId.ExplorePrepare).View! with { Price = new HomePrice("icon_clock", AppText.Common("ExploreHours", plan.Spot.GoalHour), party.IsComplete) };
+    public override HomeView? OwnFrame => HomePage.Of(PageId.ExplorePrepare).View!.Named(HomeScene.ButtonId.SortButton, order.Name) with
+    {
+        Price = new HomePrice("icon_clock", AppText.Common("ExploreHours", plan.Spot.GoalHour), party.IsComplete),
+    };
 
     public override void OpenSpotTutorial() => AppClient.AppSettings.SpotTutorial.OpenOnce(Rules.State.SpotTutorial.Id.ExploreReady);
 
