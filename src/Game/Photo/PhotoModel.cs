@@ -96,11 +96,18 @@ public sealed class PhotoModel : EngineBehaviour
     {
         who.TurnLook();
         if (who != Person || Totem is null) return;
-        // They keep looking at each other.
-        Totem.TurnLook();
-        Totem.Node.LocalPosition = Totem.Node.LocalPosition with { X = 2 * Person!.Node.LocalPosition.X - Totem.Node.LocalPosition.X };
-        Hold(Node);
+        // It comes along to where its friend looks now, if there is room, and looks at them in any case.
+        var (spot, friend) = (Totem.Node.LocalPosition, who.Node.LocalPosition.X);
+        var across = spot with { X = (2 * friend) - spot.X };
+        if (IsAcross() != IsTurned(who) && HasRoom(across)) Totem.Node.LocalPosition = spot = across;
+        if (IsAcross() != IsTurned(Totem)) Totem.TurnLook();
+
+        bool IsAcross() => (spot.X > friend) != (totemPlace.X > 0);
     }
+
+    private static bool IsTurned(CharaController who) => MathF.Abs(who.Node.LocalRotation.Y) > 0.001f;
+
+    private bool HasRoom(Vector3 spot) => Area is null || MathF.Abs(Area.ToLocal(Node.ToWorld(spot)).X) <= (Area.UseRect().Size.X / 2) - Margin;
 
     /// <summary>Their middle stays in the picture.</summary>
     private void Hold(Node moved)

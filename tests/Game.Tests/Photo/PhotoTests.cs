@@ -1,5 +1,7 @@
 using System.Numerics;
+using Rokkaku.Game.Characters;
 using Rokkaku.Game.Photo;
+using Rokkaku.Platform.Objects;
 using Xunit;
 
 namespace Rokkaku.Game.Tests.Photo;
@@ -17,6 +19,28 @@ public class PhotoTests
             scale = pinch.Follow(distance, scale, 0.8f, 1.5f);
             Assert.Equal(expected, scale, 0.001f);
         }
+    }
+
+    /// <summary>At the rim an animal would land behind its friend.</summary>
+    [Theory]
+    [InlineData(0, 200)]
+    [InlineData(250, -200)]
+    public void ATotemComesAlongWhereThereIsRoom(float place, float expected)
+    {
+        var world = Screens.Open();
+        var area = new Node("Area");
+        area.UseRect().Size = new Vector2(640, 640);
+        var pair = new Node("Pair") { LocalPosition = new(place, 0, 0) };
+        pair.SetActive(false);
+        var (person, totem) = (new Node("Person", pair).Add(new CharaController()), new Node("Totem", pair) { LocalPosition = new(-200, 0, 0) }.Add(new CharaController()));
+        new Node("Touch", person.Node);
+        var model = pair.Add(new PhotoModel { Area = area, Person = person, Totem = totem });
+        pair.SetActive(true);
+        world.Step(1);
+        Screens.Press(model, "Touch");
+        Assert.Equal(expected, totem.Node.LocalPosition.X);
+        Screens.Press(model, "Touch");
+        Assert.Equal((-200, 0), (totem.Node.LocalPosition.X, totem.Node.LocalRotation.Y));
     }
 
     /// <summary>Of what players photograph with the camera nothing is ever deleted.</summary>
