@@ -23,7 +23,7 @@ internal sealed class Neighbours
     public long id;
     public string name = "", greetings = "";
     public int level, likes;
-    public ulong badge, unit, score;
+    public ulong badge, unit, partner, score;
     public int[] items = [];
 
     /// <summary>Knows everybody who moves in from the first day.</summary>
@@ -108,6 +108,7 @@ internal sealed class Neighbours
         equip_badge_id = badge,
         unit_id = unit,
         leader_unit_id = unit,
+        sub_unit_id = partner,
         highest_score = score * (ulong)(75 + ((id * 7) + (contest.Start / 86400)) % 26) / 100,
         like = likes,
     };

@@ -1,6 +1,7 @@
 using System.Globalization;
 using Rokkaku.Game.Framework;
 using Rokkaku.Game.Framework.Ui;
+using Rokkaku.Game.Friends;
 using Rokkaku.Game.MasterData;
 using Rokkaku.Game.Server;
 using Rokkaku.Platform;
@@ -53,7 +54,7 @@ public sealed class RankingBanner : EngineBehaviour
         Node.SetText("Name", player.player_name);
         Node.SetText("Level", AppText.Common("StoryCardLevel", player.mansion_level));
         Node.SetText("Score", player.highest_score.ToString("N0", CultureInfo.InvariantCulture));
-        Node.SetPicture("Face", FaceOf(ResourceManager.ItemDatabase.GetBadge(player.equip_badge_id)?.IconId ?? player.unit_id));
+        Node.SetFace("Face", player.unit_id, player.equip_badge_id);
         Node.SetPicture("Leader", FaceOf(player.leader_unit_id));
         Node.SetPicture("Sub", FaceOf(player.sub_unit_id));
     }
