@@ -69,9 +69,11 @@ public sealed class StickerAlbum : EngineBehaviour
     /// <summary>Of a sticker that is on the board only its outline is left.</summary>
     private void Fill(Node entry, StickerInfo sticker)
     {
-        foreach (var part in entry.GetAllInChildren<StickerIcon>(includeInactive: true)) part.Show(sticker);
-        var icon = entry.Find("Icon")!;
-        icon.Get<StickerIcon>()!.Hand = hand;
-        icon.SetActive(hand.Board.Layout is { } layout && layout.Find(sticker.StickerId) is null && !(sticker.StickerId == ItemId.DEFAULT_STICKER_BOARD && layout.Board is null));
+        foreach (var part in entry.GetAllInChildren<StickerIcon>(includeInactive: true))
+        {
+            part.Show(sticker);
+            part.Hand = hand;
+        }
+        entry.Show("Icon", hand.Board.Layout is { } layout && layout.Find(sticker.StickerId) is null && !(sticker.StickerId == ItemId.DEFAULT_STICKER_BOARD && layout.Board is null));
     }
 }
