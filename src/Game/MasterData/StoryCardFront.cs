@@ -41,6 +41,9 @@ public static class StoryCardFront
 
         public int ChainBattleClearCount => Cards.GetChainBattleClearCount(card);
 
+        /// <summary>How many battles of a chain are won.</summary>
+        public string ChainText => AppText.Common("ChainBattleNow", card.ChainBattleClearCount) + " " + AppText.Common("ChainBattleMax", card.BattleCount);
+
         public void UpdateBingoProgress() => Cards.UpdateBingoProgress(card);
 
         /// <summary>Hands over the banner; events without one of their own have the plain one.</summary>

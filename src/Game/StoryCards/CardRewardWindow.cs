@@ -4,6 +4,7 @@ using Rokkaku.Game.Framework;
 using Rokkaku.Game.Framework.Audio;
 using Rokkaku.Game.Framework.Ui;
 using Rokkaku.Game.Home;
+using Rokkaku.Game.MasterData;
 using Rokkaku.Game.Server;
 using Rokkaku.Platform.Objects;
 using Rokkaku.Platform.Ui;
@@ -70,7 +71,7 @@ public sealed class CardRewardWindow : ModalWindow
         Node.SetText("Total", card switch
         {
             { IsBingoCard: true } => AppText.Common("StoryCardPrizesLines"),
-            { IsChainCard: true } => AppText.Common("ChainBattleNow", Now.Wins) + " " + AppText.Common("ChainBattleMax", card.BattleCount),
+            { IsChainCard: true } => card.ChainText,
             { IsTowerCard: true } => Now.Step < 1 ? AppText.Common("TowerClearNone") : AppText.Common("TowerClearFloorCount", Now.Step),
             _ => Now.Score.ToString("N0", CultureInfo.InvariantCulture),
         });

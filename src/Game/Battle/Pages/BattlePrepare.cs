@@ -122,7 +122,7 @@ public sealed class BattlePrepare : PageBase
         Node.SetText("Wish/Words", card.IsBingoCard ? AppText.Common("BingCardMissionInfo") : plan.Mission is { Desc.Length: > 0 } wish ? wish.Desc : AppText.Common("MissionNone"));
         // Its squares aren't fought for in an order.
         Node.Show("Wish/Number", !card.IsBingoCard);
-        Node.SetText("Wish/Number", AppText.Common("WishNumber", card.progress.mission_idx + 1));
+        Node.SetText("Wish/Number", card.IsChainCard ? card.ChainText : AppText.Common("WishNumber", card.progress.mission_idx + 1));
         Node.Show("Bonus", ResourceManager.StoryCardDatabase.GetBonusUnit(card.Id) is not null);
         if (ResourceManager.StoryCardDatabase.GetBonusUnit(card.Id) is { } bonus) ShowBonus(bonus);
     }

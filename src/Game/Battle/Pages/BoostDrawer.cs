@@ -92,7 +92,7 @@ public sealed class BoostDrawer : EngineBehaviour
             Show();
             changed();
         }
-        else if (boosts.InDiamonds) HomeScene.Open("DiaPurchaseWindow");
+        else if (boosts.InDiamonds) Work(Refill.CoOpenPurchase(boosts.PriceOf(boost)));
         else AnswerWith(SoundId.SE_0040_Buzzer);
     }
 }

@@ -40,9 +40,9 @@ public sealed class GachaGet : EngineBehaviour
     public void Open(UnitInfo shown, UnitGetInfo gain)
     {
         (unit, got, IsDone, IsHurried) = (shown, gain, false, false);
-        Node.SetText("Name", unit.CharacterName);
+        Node.FindDeep("Name")?.Get<RubyText>()?.SetText(unit.CharacterRubyName);
         Node.SetText("Title", unit.Name);
-        Node.SetText("Skill", unit.SkillName);
+        Node.FindDeep("Skill")?.Get<RubyText>()?.SetText(unit.SkillRubyName);
         Node.SetPicture("Sign", "window_sign_" + unit.UnitPanelColorType.ToString().ToLowerInvariant());
         Node.SetPicture("Rank", $"ui_rank_{(int)unit.Rarity}");
         Node.SetPicture("Washi", $"ui_washi_{(int)unit.Rarity}");

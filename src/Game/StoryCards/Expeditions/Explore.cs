@@ -22,6 +22,7 @@ public sealed class Explore : PageBase
     private ExploreInfo[] underWay = [];
     private ExploreData[] spots = [];
     private Node? welcome;
+    private int knownPlaces;
 
     private enum Button { Action, Also, Recall }
 
@@ -56,9 +57,16 @@ public sealed class Explore : PageBase
 
     protected override void Destroyed() => welcome?.Destroy();
 
+    /// <summary>More places can be bought while the page is open.</summary>
+    protected override void Update()
+    {
+        if (IsReady && FreePlaces != knownPlaces) Work(CoLoad());
+    }
+
     /// <summary>When the list can't be had the page stays empty, and can be left.</summary>
     private IEnumerator<Wait?> CoLoad()
     {
+        knownPlaces = FreePlaces;
         var list = WebApiManager.Post(new ApiExploreList());
         yield return Wait.Until(() => list.IsDone);
         if (list.StatusCode == WebApiStatus.OK) Take(list.Response!);
