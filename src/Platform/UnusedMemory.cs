@@ -9,6 +9,9 @@ namespace Rokkaku.Platform;
 public static partial class UnusedMemory
 {
     private const int TrimThreshold = -1, MapThreshold = -3, Large = 256 * 1024;
+    private const long Pile = 160 * 1024 * 1024;
+
+    private static long kept;
 
     /// <summary>From now on large blocks go back at once.</summary>
     public static void ReturnEarly() => Ask(static () =>
@@ -16,6 +19,14 @@ public static partial class UnusedMemory
         _ = SetOption(MapThreshold, Large);
         _ = SetOption(TrimThreshold, Large);
     });
+
+    /// <summary>For whoever makes many large texts and sounds: the runtime lets gigabytes of them pile up before it looks at them again.</summary>
+    public static void CollectLarge()
+    {
+        if (GC.GetTotalMemory(false) < Volatile.Read(ref kept) + Pile) return;
+        GC.Collect();
+        Volatile.Write(ref kept, GC.GetTotalMemory(false));
+    }
 
     /// <summary>Everything goes back, which takes a moment: for the end of a large piece of work, and while a curtain is closed.</summary>
     public static void ReturnAll()

@@ -59,6 +59,7 @@ internal sealed class Archive
             if (made.Count < Missing.Length) return;
         }
         Write();
+        made.Clear();
     }
 
     /// <summary>Writes it anew; what was not made again comes from its last state.</summary>

@@ -67,6 +67,7 @@ public static class Packer
                 var (owner, first) = same[0];
                 var file = Make(owner, first, report);
                 foreach (var (archive, part) in same) archive.Take(part, file);
+                UnusedMemory.CollectLarge();
                 lock (work) progress?.Invoke((done += first.Effort) / all);
             });
         }

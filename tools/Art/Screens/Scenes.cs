@@ -33,13 +33,18 @@ public static class Scenes
     public static IEnumerable<string> PartNames =>
         All.SelectMany(screen => screen.Value().Layers.Where(layer => layer.Field != null).Select(layer => $"{screen.Key}_{layer.Name}"));
 
-    public static Scene Draw(string name) => All[name]();
+    /// <summary>Those layers of a screen that have pictures of their own; people and widgets are many times larger.</summary>
+    public static Scene Draw(string name)
+    {
+        var scene = All[name]();
+        return scene with { Layers = [.. scene.Layers.Where(layer => layer.Field != null)] };
+    }
 
     /// <summary>A layer of a screen that has a picture of its own, "home_landscape", or null.</summary>
     public static Picture? Part(string name, Func<string, Scene> draw)
     {
         string? screen = All.Keys.Where(key => name.StartsWith($"{key}_")).MaxBy(key => key.Length);
         var scene = screen == null ? null : draw(screen);
-        return scene?.Layers.FirstOrDefault(layer => layer.Field != null && $"{screen}_{layer.Name}" == name) is { } part ? scene.Part(part.Name) : null;
+        return scene?.Layers.FirstOrDefault(layer => $"{screen}_{layer.Name}" == name) is { } part ? scene.Part(part.Name) : null;
     }
 }

@@ -1,4 +1,5 @@
 using System.Collections.Concurrent;
+using Rokkaku.Platform;
 using Rokkaku.Platform.Audio;
 
 namespace Rokkaku.Sound.Cues;
@@ -7,6 +8,9 @@ namespace Rokkaku.Sound.Cues;
 public sealed class CueSheetMaker(SoundKit kit, CueTable table)
 {
     private readonly ConcurrentDictionary<string, Lazy<Made>> made = [];
+
+    // Each piece of music takes 200 MB while it is played.
+    private readonly SemaphoreSlim stage = new(2);
 
     private sealed record Made(byte[] Sound, float Volume)
     {
@@ -30,7 +34,7 @@ public sealed class CueSheetMaker(SoundKit kit, CueTable table)
     // The form is told at CueSheet.
     private byte[] Write(Dictionary<string, string> cues)
     {
-        var sounds = cues.Values.Distinct().AsParallel().ToDictionary(text => text, Find);
+        var sounds = cues.Values.Distinct().ToDictionary(text => text, Find);
         using var sheet = new MemoryStream(sounds.Values.Sum(s => s.Sound.Length) + 100 * cues.Count);
         using var writer = new BinaryWriter(sheet);
         writer.Write(CueSheet.Mark);
@@ -62,9 +66,19 @@ public sealed class CueSheetMaker(SoundKit kit, CueTable table)
 
     private Made MakeSound(string text)
     {
-        var score = CueScore.Parse(text);
-        var (sound, volume) = score.Render(kit);
-        return new(WavePacker.Pack(sound, loops: score.Loop is not null || kit.IsMusic(text)), (float)volume);
+        var isMusic = kit.IsMusic(text);
+        if (isMusic) stage.Wait();
+        try
+        {
+            var score = CueScore.Parse(text);
+            var (sound, volume) = score.Render(kit);
+            return new(WavePacker.Pack(sound, loops: score.Loop is not null || isMusic), (float)volume);
+        }
+        finally
+        {
+            if (isMusic) stage.Release();
+            UnusedMemory.CollectLarge();
+        }
     }
 
     private CueCategory CategoryOf(string name, string text) =>
