@@ -1,5 +1,5 @@
+using Rokkaku.Art.Rendering;
 using SkiaSharp;
-using Svg.Skia;
 
 namespace Rokkaku.Art;
 
@@ -9,31 +9,21 @@ public static class Draw
     /// <summary>A PNG file with transparent ground.</summary>
     public static byte[] Png(string document, double scale = 1)
     {
-        using var svg = Load(document);
-        using var stream = new MemoryStream();
-        svg.Save(stream, SKColors.Transparent, SKEncodedImageFormat.Png, 100, (float)scale, (float)scale);
-        return stream.ToArray();
+        using var picture = Bitmap(document, scale);
+        using var file = picture.Encode(SKEncodedImageFormat.Png, 100);
+        return file.ToArray();
     }
 
     /// <summary>The pixels themselves, premultiplied.</summary>
+    /// <exception cref="FormatException">The text says something that drawings don't know.</exception>
     public static SKBitmap Bitmap(string document, double scale = 1)
     {
-        using var svg = Load(document);
-        var field = svg.Picture!.CullRect;
-        var bitmap = new SKBitmap((int)Math.Ceiling(field.Width * scale), (int)Math.Ceiling(field.Height * scale), SKColorType.Rgba8888, SKAlphaType.Premul);
+        var sheet = Sheet.Read(document);
+        var bitmap = new SKBitmap((int)Math.Ceiling(sheet.Width * scale), (int)Math.Ceiling(sheet.Height * scale), SKColorType.Rgba8888, SKAlphaType.Premul);
         using var canvas = new SKCanvas(bitmap);
         canvas.Clear(SKColors.Transparent);
         canvas.Scale((float)scale);
-        canvas.DrawPicture(svg.Picture);
+        sheet.DrawOn(canvas);
         return bitmap;
-    }
-
-    private static SKSvg Load(string document)
-    {
-        var svg = new SKSvg();
-        svg.Settings.TypefaceProviders = [new Fonts.Provider()];
-        if (svg.FromSvg(document) is null)
-            throw new ArgumentException("not a readable SVG text");
-        return svg;
     }
 }

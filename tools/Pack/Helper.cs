@@ -10,16 +10,12 @@ namespace Rokkaku.Pack;
 /// </summary>
 internal static class Helper
 {
-    /// <summary>Hexadecimal, 256 MB: collecting in small pieces what drawing throws away takes a third of the time. Several collectors take less still, but gigabytes more.</summary>
-    private const string Garbage = "10000000";
-
     /// <exception cref="IOException">What it made can't be kept: the caller would try in vain.</exception>
     public static void Pack(string content, string cache, PackStep step, Action<float>? progress)
     {
         try
         {
             var order = new ProcessStartInfo(Runtime(), [typeof(Helper).Assembly.Location, content, cache, step.ToString()]) { RedirectStandardInput = true, RedirectStandardOutput = true };
-            order.Environment["DOTNET_GCgen0size"] = Garbage;
             using var process = Process.Start(order)!;
             while (process.StandardOutput.ReadLine() is { } line)
             {

@@ -10,7 +10,7 @@ internal static class Key
     private const int Length = 32;
 
     /// <summary>Raise it when the files that the game loads change their form, or when the same vectors give other pictures.</summary>
-    private const int Form = 3;
+    private const int Form = 4;
 
     public static string Of(params IEnumerable<object> causes) => Of(Encoding.UTF8.GetBytes(string.Join('\n', causes.Prepend(Form))));
 

@@ -10,7 +10,7 @@ public class CatalogueTests
 {
     private static readonly string[] Some = ["icon_coin", "icon_trash", "button_main_204x66", "button_calm_204x66", "slot_rank_6", "digit_damage_8", "balloon_200x84", "new"];
 
-    /// <summary>The renderer keeps the results of filters by their ids, and every picture begins to count them anew.</summary>
+    /// <summary>Every thread counts the ids of its own picture.</summary>
     [Fact]
     public void Pictures_drawn_at_once_on_all_cores_come_out_as_alone()
     {

@@ -27,7 +27,7 @@ public sealed class PackerTests : IDisposable
         Write("master/m_unit.json", """[{ "UnitId": 30010001 }, { "UnitId": 30010002 }]""");
         Write("bundles/pages/{unit}_root.xml", """<Object><Object name="{who} {unitId}" /></Object>""");
         Write("bundles/pages/figures.json", """["hinoko_totem"]""");
-        Write("bundles/pages/Square.svg", """<svg xmlns="http://www.w3.org/2000/svg" width="10" height="6"><path d="M0 0H10V6H0Z" fill="red"/></svg>""");
+        Write("bundles/pages/Square.svg", """<svg xmlns="http://www.w3.org/2000/svg" width="10" height="6"><path d="M0 0H10V6H0Z" fill="#F00"/></svg>""");
     }
 
     public void Dispose() => folder.Delete(true);
@@ -128,6 +128,7 @@ public sealed class PackerTests : IDisposable
     [InlineData("figures.json", "[\"hinoko\",\n\"nobody\"]", 2, "nobody")]
     [InlineData("pictures.json", "{\n \"a\": \"close\",\n \"a\": \"plus\"\n}", 1, "a")]
     [InlineData("broken.svg", "<svg", 1, "broken")]
+    [InlineData("broken.svg", """<svg width="9" height="9"><polygon points="0 0 9 0 9 9" fill="#F00"/></svg>""", 1, "broken")]
     public void AMistakeInAListIsToldAndStopsNothing(string list, string text, int line, string item)
     {
         Write("bundles/pages/" + list, text);

@@ -19,9 +19,7 @@ public static class Drawing
     /// <summary>How far below the face the ground is: long hair ends before it.</summary>
     public static double Floor { get => StandingFloor + lowered; set => lowered = value - StandingFloor; }
 
-    /// <summary>
-    /// A new id. Every filter, gradient and clip path needs one of its own: the renderer keeps the result of a filter by its id.
-    /// </summary>
+    /// <summary>A new id: by it a drawing names its filters, gradients and clip paths.</summary>
     public static string NewId(string prefix = "i") => $"{prefix}{++lastId}";
 
     /// <summary>Begins a new picture: its text is the same each time, whatever the thread drew before.</summary>

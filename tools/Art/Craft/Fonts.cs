@@ -1,6 +1,5 @@
 using System.Collections.Concurrent;
 using SkiaSharp;
-using Svg.Skia.TypefaceProviders;
 
 namespace Rokkaku.Art.Craft;
 
@@ -22,20 +21,13 @@ public static class Fonts
             ?? throw new InvalidOperationException($"no Japanese font is installed; the theatre likes '{Family}' best");
     });
 
-    /// <summary>The black font, or another one for a sign that it lacks.</summary>
-    internal static SKTypeface BlackWith(char sign)
+    /// <summary>The same font, or another one for a sign that it lacks.</summary>
+    internal static SKTypeface With(char sign, int weight = Black)
     {
-        var black = OfWeight(Black);
-        using var font = new SKFont(black);
-        return font.ContainsGlyph(sign) ? black : SKFontManager.Default.MatchCharacter("", Upright(Black), ["ja"], sign) ?? black;
+        var usual = OfWeight(weight);
+        using var font = new SKFont(usual);
+        return font.ContainsGlyph(sign) ? usual : SKFontManager.Default.MatchCharacter("", Upright(weight), ["ja"], sign) ?? usual;
     }
 
     private static SKFontStyle Upright(int weight) => new(weight, (int)SKFontStyleWidth.Normal, SKFontStyleSlant.Upright);
-
-    /// <summary>Gives the same font to the texts of a picture. The renderer asks for another one by name where a sign is missing from it.</summary>
-    internal sealed class Provider : ITypefaceProvider
-    {
-        public SKTypeface FromFamilyName(string family, SKFontStyleWeight weight, SKFontStyleWidth width, SKFontStyleSlant slant) =>
-            (family == Family ? null : SKFontManager.Default.MatchFamily(family, new SKFontStyle(weight, width, slant))) ?? OfWeight((int)weight);
-    }
 }

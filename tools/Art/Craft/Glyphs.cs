@@ -15,7 +15,7 @@ internal static class Glyphs
 
     private static (Outline?, double) Read(char letter)
     {
-        using var font = new SKFont(Fonts.BlackWith(letter), Em);
+        using var font = new SKFont(Fonts.With(letter), Em);
         using var path = font.GetGlyphPath(font.GetGlyph(letter));
         double width = font.GetGlyphWidths(letter.ToString())[0] / Em;
         var outlines = Outlines(path).OrderByDescending(o => Math.Abs(o.Area(8 / Em))).ToList();

@@ -1,9 +1,6 @@
 namespace Rokkaku.Art.Craft;
 
-/// <summary>
-/// Shadows, glows and skies. The renderer ignores clip paths and masks inside a filtered group, so blurs go on single
-/// silhouettes, never on finished pictures.
-/// </summary>
+/// <summary>Shadows, glows and skies. Single silhouettes of one colour are blurred quickly; whole pictures take many times longer.</summary>
 public static class Light
 {
     /// <summary>The soft shadow of a silhouette; light comes from above.</summary>
@@ -32,7 +29,7 @@ public static class Light
     /// <summary>What stands on a floor darkens it a little.</summary>
     public static string FloorShade(double x, double y, double width = 54, double opacity = .32) => Patch(x, y, width, width * .14, Shade, 3.5, opacity);
 
-    /// <summary>Blurs a simple picture without clips; `box` is what it covers.</summary>
+    /// <summary>Blurs a simple picture; `box` is what it covers.</summary>
     public static string Blur(string body, Box box, double blur)
     {
         string id = Drawing.NewId("b");

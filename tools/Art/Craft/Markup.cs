@@ -21,7 +21,7 @@ public static class Markup
         return $"<g{named}{placed}{extra}>{body}</g>";
     }
 
-    /// <summary>Shows only what lies inside an outline. The renderer ignores it inside a filtered group.</summary>
+    /// <summary>Shows only what lies inside an outline.</summary>
     public static string Clip(Outline outline, string body)
     {
         string id = Drawing.NewId("c");

@@ -17,7 +17,7 @@ internal static class Post
 
     /// <summary>Stamped in passing.</summary>
     public static string Postmark() => Group($"""
-        <g opacity=".86" stroke="#B5442F" fill="none"><circle r="19" stroke-width="2.8"/><circle r="14.4" stroke-width="1.3"/><path d="M18 -9q6 -5 12 0t12 0M19 0q6 -5 12 0t12 0M18 9q6 -5 12 0t12 0" stroke-width="2.4"/></g>
+        <g opacity=".86"><circle r="19" stroke="#B5442F" stroke-width="2.8"/><circle r="14.4" stroke="#B5442F" stroke-width="1.3"/><path d="M18 -9q6 -5 12 0t12 0M19 0q6 -5 12 0t12 0M18 9q6 -5 12 0t12 0" stroke="#B5442F" stroke-width="2.4"/></g>
         """ + Text.Write("10分", 0, 5, 13.5, "#B5442F"), turn: -14);
 
     /// <summary>Stands up behind whoever is posted.</summary>

@@ -125,7 +125,7 @@ public static partial class Hats
         const double Depth = 3, Margin = 14, EdgeWidth = 1.9;
         var box = hole.Box;
         var ring = RoundBox(box.Left - Margin, box.Top - Margin, box.Width + 2 * Margin, box.Height + 2 * Margin, 2);
-        string shade = Light.Blur(Xml($"""<path d="{ring}{hole}" fill="{Shade}" fill-rule="evenodd" opacity=".5" transform="translate(0 {Depth})"/>"""),
+        string shade = Light.Blur(Xml($"""<path d="{ring}{hole}" fill="{Shade}" fill-rule="evenodd" transform="translate(0 {Depth})"/>"""),
             (box.Left - Margin, box.Top - Margin, box.Right + Margin, box.Bottom + Margin + 4), Depth * .8);
         const string Rule = " fill-rule=\"evenodd\"";
         string cut = Xml($"{sheet}{hole}"), paper = Paper.Lit(cut, colour, .18, Darker(colour, .1), Rule), clip = Drawing.NewId("c");

@@ -50,6 +50,6 @@ public static class Shelves
 
     private static string Behind(Outline shape, Wallpaper paper, double width, double height) => Bordered(shape, Edge, 4.6) + Clip(shape, paper.Paper(width, height)
             + Xml($"""<rect y="{height - 27}" width="{width}" height="27" fill="#C9955E"/><path d="M0 {height - 27}H{width}" stroke="{Edge}" stroke-width="2" opacity=".8"/>""")
-            + Light.Blur(Xml($"""<path d="M-9 -14H{width + 9}V7H-9Z" fill="#5A3426" opacity=".5"/>"""), (-9, -14, width + 9, 8), 5))
+            + Light.Blur(Xml($"""<path d="M-9 -14H{width + 9}V7H-9Z" fill="#5A3426"/>"""), (-9, -14, width + 9, 8), 5))
         + Pencil.Inside(shape, "#8A6446", 1.3, .6, .6, 3);
 }

@@ -89,5 +89,5 @@ internal static class CharacterWindow
     }
 
     /// <summary>The frame throws a shade into the opening.</summary>
-    private static string Recess() => Clip(Frame, Light.Blur(Xml($"""<path d="M-9 -14H{Width + 9}V7H-9Z" fill="#3A1E18" opacity=".5"/>"""), (-9, -14, Width + 9, 7), 5));
+    private static string Recess() => Clip(Frame, Light.Blur(Xml($"""<path d="M-9 -14H{Width + 9}V7H-9Z" fill="#3A1E18"/>"""), (-9, -14, Width + 9, 7), 5));
 }

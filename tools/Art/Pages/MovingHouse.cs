@@ -38,7 +38,7 @@ internal static class MovingHouse
         return Paper.Bordered(frame, Edge, 4) + Clip(frame, Xml($"""<rect width="{RoomWidth}" height="{RoomHeight}" fill="{room.Wall}"/>""")
             + Bits.Dots((4, 4, RoomWidth, RoomHeight), Lighter(room.Wall, .5), 2.6, 20) + Xml($"""<rect y="{RoomHeight - 14}" width="{RoomWidth}" height="16" fill="#C9955E"/>""")
             + (isUsed ? Group(who, RoomWidth / 2, 26, .56, 180) : Group(who, RoomWidth / 2, RoomHeight - 27, .56))
-            + Light.Blur(Xml($"""<path d="M-9 -14H{RoomWidth + 9}V5H-9Z" fill="#3A1E18" opacity=".4"/>"""), (-9, -14, RoomWidth + 9, 5), 4));
+            + Light.Blur(Xml($"""<path d="M-9 -14H{RoomWidth + 9}V5H-9Z" fill="#3A1E18"/>"""), (-9, -14, RoomWidth + 9, 5), 4));
     }
 
     /// <summary>The removal man has put it on the label, in his way.</summary>

@@ -28,7 +28,7 @@ public static class BoardPiece
         string body = Light.Cast(belly, -1, 1, .3) + Paper.Cut(belly, recipe.Dress.Colour, 1.4, lineWidth: 1);
         return (shadow ? Shadow() : "") + Box(panel, lit)
             + Clip(LeaningOut(-16), Placed(Light.Cast(head.Shapes, 2.6, 2, .4, 1.5) + head.Back)) + Clip(LeaningOut(7), body + Placed(head.Front))
-            + Clip(LowerHalf, Clip(inner, InnerShade(panel, inner, .55, -1.2, 1.2)) + Frame(panel, inner, lit))
+            + Clip(LowerHalf, Clip(inner, InnerShade(panel, inner, -1.2, 1.2)) + Frame(panel, inner, lit))
             + Paper.Cut(Ellipse(32, 30, 10.6), panel.Dark, 1.7, lineWidth: .9, shadow: (1.2, .9, .35)) + Group(Signs.Of(panel.Sign, "#FFF9EA", 14.4), 32, 30);
     }
 
@@ -36,7 +36,7 @@ public static class BoardPiece
     public static string Box(Panel panel, double lit = 0)
     {
         var inner = Hexagon(Inner);
-        return Window(panel, inner, lit) + Frame(panel, inner, lit) + Clip(inner, InnerShade(panel, inner, .6, 2.4, 1.5));
+        return Window(panel, inner, lit) + Frame(panel, inner, lit) + Clip(inner, InnerShade(panel, inner, 2.4, 1.5));
     }
 
     /// <summary>
@@ -120,8 +120,8 @@ public static class BoardPiece
     }
 
     /// <summary>The frame throws a shadow into the box.</summary>
-    private static string InnerShade(Panel panel, Outline inner, double opacity, double down, double blur) => Light.Blur(
-        Xml($"""<path d="{Hexagon()}{inner}" fill="{panel.Dark}" fill-rule="evenodd" opacity="{opacity}" transform="translate(0 {down})"/>"""), (-50, -50, 50, 52), blur);
+    private static string InnerShade(Panel panel, Outline inner, double down, double blur) => Light.Blur(
+        Xml($"""<path d="{Hexagon()}{inner}" fill="{panel.Dark}" fill-rule="evenodd" transform="translate(0 {down})"/>"""), (-50, -50, 50, 52), blur);
 
     /// <summary>Room above the box, and inside it below; `shoulder` is the height from which on the frame hides what is behind it.</summary>
     private static Outline LeaningOut(double shoulder) => Polygon([(-48.6, -48.6), (48.6, -48.6), (48.6, shoulder), (38.2, shoulder + 9), (38.2, 19.6), (0, 38.6),

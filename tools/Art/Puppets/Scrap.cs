@@ -30,8 +30,18 @@ internal sealed record Scrap(string Joint, string? Mood, SKBitmap Picture, float
 
     public FigurePart At(SKPointI place) => new(Joint, place.X, place.Y, Picture.Width, Picture.Height, PivotX, PivotY, Mood);
 
+    /// <summary>Whatever was drawn in another place differs by rounding.</summary>
     public bool LooksLike(Scrap other) => Picture.Width == other.Picture.Width && Picture.Height == other.Picture.Height
-        && Picture.GetPixelSpan().SequenceEqual(other.Picture.GetPixelSpan());
+        && IsNear(Picture.GetPixelSpan(), other.Picture.GetPixelSpan());
+
+    private static bool IsNear(ReadOnlySpan<byte> one, ReadOnlySpan<byte> other)
+    {
+        const int Unseen = 4;
+        for (int i = 0; i < one.Length; i++)
+            if (Math.Abs(one[i] - other[i]) > Unseen)
+                return false;
+        return true;
+    }
 
     private static SKBitmap Cut(SKBitmap picture, SKRectI seen)
     {

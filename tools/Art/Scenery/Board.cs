@@ -21,16 +21,18 @@ public static class Board
         string rim = lit ? "#7A3A16" : "#2B1712";
         string places = Each(Places(), p => Hexagon().Move(p.X, p.Y).ToString());
         string pins = Repeat(25, i => Paper.Flat(Star(120 + i % 5 * Step, 419 + i / 5 * Step, 5, .42, .8, 4), Lighter(colour), .7));
-        string shade = Light.Blur($"""<path d="M0 290H640V326H0Z" fill="{rim}" opacity=".7"/><path d="M0 300H22V940H0ZM618 300H640V940H618Z" fill="{rim}" opacity=".35"/>""", (0, 290, 640, 940), 7);
+        string shade = Light.Blur($"""<path d="M0 290H640V326H0ZM0 300H22V940H0ZM618 300H640V940H618Z" fill="{rim}"/>""", (0, 290, 640, 940), 7);
         return Paper.Cut(RoundBox(8, 308, 624, 620, 20), lit ? "#F0C46A" : Wood, 2.6, shadow: (4, 4, .4), crayon: .25, step: 8)
             + Xml($"""<path d="{Inside}" fill="{colour}" stroke="{Edge}" stroke-width="2.4"/>""")
             + Clip(Inside, Pencil.Hatch(Inside, colour, .1, 3, 5) + inside + $"""<path d="{places}" fill="{Darker(colour)}" opacity="{(lit ? .34 : .55)}"/>""" + pins + shade);
     }
 
     /// <summary>Each letter of the rows is somebody's piece; places with other letters stay free.</summary>
-    public static string Pieces(IReadOnlyList<string> rows, IReadOnlyDictionary<char, string> who, string mood = "") =>
-        $"<defs>{Each(who, w => Group(BoardPiece.Draw(Troupe.Characters[w.Value], mood), id: $"piece{w.Key}"))}</defs>"
-        + Each(rows, (row, j) => Each(row, (letter, i) => who.ContainsKey(letter) ? Xml($"""<use href="#piece{letter.ToString()}" x="{Place(i, j).X}" y="{Place(i, j).Y}"/>""") : ""));
+    public static string Pieces(IReadOnlyList<string> rows, IReadOnlyDictionary<char, string> who, string mood = "")
+    {
+        var pieces = who.ToDictionary(w => w.Key, w => BoardPiece.Draw(Troupe.Characters[w.Value], mood));
+        return Each(rows, (row, j) => Each(row, (letter, i) => pieces.TryGetValue(letter, out string? piece) ? Group(piece, Place(i, j).X, Place(i, j).Y) : ""));
+    }
 
     /// <summary>Everything on the board that does not matter now; what glows is drawn after it.</summary>
     public static string SteppedBack(double opacity = .1) => Paper.Flat(Inside, "#4A281E", opacity);

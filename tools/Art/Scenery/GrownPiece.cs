@@ -19,17 +19,17 @@ public static class GrownPiece
         string frame = Mix(panel.Base, panel.Light, .2);
         Outline outer = Hexagon(scale, 10), inner = Hexagon((46 * scale - rim) / 46);
         Outline Room(params Spot[] points) => Polygon(points.Select(p => p * scale));
-        string Shaded(double down, double opacity) => Clip(inner, Light.Blur(
-            Xml($"""<path d="{outer}{inner}" fill="{panel.Dark}" fill-rule="evenodd" opacity="{opacity}" transform="translate(0 {down})"/>"""),
+        string Shaded(double down) => Clip(inner, Light.Blur(
+            Xml($"""<path d="{outer}{inner}" fill="{panel.Dark}" fill-rule="evenodd" transform="translate(0 {down})"/>"""),
             (-50 * scale, -50 * scale, 50 * scale, 52 * scale), 2.2));
 
         string rimLine = Xml($"""<path d="{inner}" fill="none" stroke="{Edge}" stroke-width="2.2"/>""");
         string box = Light.Cast(outer, 4, 4, .45, 2.6) + Paper.Cut(outer, frame, 3, lineWidth: 1.5, inset: 2)
             + Clip(inner, Light.Radial(0, -8, 52 * scale, [(0, Mix(panel.Light, "#FFFDF2", .9)), (.55, Mix(panel.Light, "#FFE9A8", .3)), (1, Mix(panel.Light, panel.Base, .4))],
-                -50 * scale, -50 * scale, 100 * scale, 100 * scale) + Light.Rays(0, 6, 70 * scale, 16, "#FFFDF2", .5)) + Shaded(3, .6) + rimLine;
+                -50 * scale, -50 * scale, 100 * scale, 100 * scale) + Light.Rays(0, 6, 70 * scale, 16, "#FFFDF2", .5)) + Shaded(3) + rimLine;
         string front = Xml($"""<path d="{outer}{inner}" fill="{frame}" fill-rule="evenodd"/>""") + Pencil.Inside(outer, PencilOf(panel.Base), 1.5, 2, .7, 3) + rimLine;
         return box + Clip(Room((-60, -54), (60, -54), (60, -32), (39, -19), (39, 20), (0, 39), (-39, 20), (-39, -19), (-60, -32)), Cheering(recipe, side))
-            + Clip(Room((-50, 4), (50, 4), (50, 50), (-50, 50)), Shaded(-2, .5) + front)
+            + Clip(Room((-50, 4), (50, 4), (50, 50), (-50, 50)), Shaded(-2) + front)
             + Group(Paper.Cut(Ellipse(0, 0, badge), panel.Dark, 2.2, lineWidth: 1, shadow: (2, 1.6, .35)) + Signs.Of(panel.Sign, Edge, badge * 1.36), 33 * scale, 27 * scale);
     }
 

@@ -88,7 +88,7 @@ internal static class Attic
             (x + 146, y + 10), (x - 140, y - 14)]);
         string id = Drawing.NewId("g");
         return $"""<linearGradient id="{id}" x1="0" y1="0" x2="0" y2="1"><stop offset="0" stop-color="#DCE6F6" stop-opacity=".5"/><stop offset="1" stop-color="#C4D3EE" stop-opacity=".15"/></linearGradient>"""
-            + Xml($"""<path d="{way}" fill="url(#{id})"/>""") + Light.Blur(Flat(spot, "#E2E9F4", .9), spot.Box, 2)
+            + Xml($"""<path d="{way}" fill="url(#{id})"/>""") + Light.Blur(Flat(spot, "#E2E9F4"), spot.Box, 2)
             + Clip(spot, Each(corners.Take(3), c => Xml($"""<path d="M{x - c.X} {y - c.Y}L{x + c.X} {y + c.Y}" stroke="#5C6C9C" stroke-width="6" opacity=".8"/>""")));
     }
 

@@ -59,7 +59,7 @@ public static class Cards
     public static string Hollow(double width, double height, string colour = "#EFDFC2", double radius = 16)
     {
         var hollow = RoundBox(0, 0, width, height, radius);
-        return Paper.Flat(hollow, colour) + Clip(hollow, UpperShade(width, .55)) + Pencil.Inside(hollow, BrownPencil, 1.2, .8, .7, 5, 6);
+        return Paper.Flat(hollow, colour) + Clip(hollow, UpperShade(width)) + Pencil.Inside(hollow, BrownPencil, 1.2, .8, .7, 5, 6);
     }
 
     /// <summary>A strip of paper for a name or a number.</summary>
@@ -88,6 +88,6 @@ public static class Cards
     }
 
     /// <summary>The shade that the upper rim throws into something hollow.</summary>
-    internal static string UpperShade(double width, double opacity) =>
-        Light.Blur(Xml($"""<path d="M-9 -12H{width + 9}V3H-9Z" fill="#8A6446" opacity="{opacity}"/>"""), (-9, -12, width + 9, 3), 3);
+    internal static string UpperShade(double width) =>
+        Light.Blur(Xml($"""<path d="M-9 -12H{width + 9}V3H-9Z" fill="#8A6446"/>"""), (-9, -12, width + 9, 3), 3);
 }

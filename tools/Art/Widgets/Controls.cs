@@ -13,7 +13,7 @@ public static class Controls
     {
         var slit = RoundBox(0, 0, width, height, height / 2);
         double deep = Math.Min(width, height) * .3;
-        string shade = Xml($"""<path d="M-5 -9h{width + 10}v{deep + 8}h-{width + 10}z" fill="#2E1A16" opacity=".6"/>""");
+        string shade = Xml($"""<path d="M-5 -9h{width + 10}v{deep + 8}h-{width + 10}z" fill="#2E1A16"/>""");
         return Paper.Bordered(slit, Edge, 3.6) + Paper.Flat(slit, colour) + Clip(slit, Light.Blur(shade, (-5, -9, width + 5, deep), 2));
     }
 
@@ -33,7 +33,7 @@ public static class Controls
     public static string Well(double width, double height, double radius, string line = "#B98A5A")
     {
         var well = RoundBox(0, 0, width, height, radius);
-        return Xml($"""<path d="{well}" fill="#FFFCF3" stroke="{Edge}" stroke-width="4.6"/>""") + Clip(well, Cards.UpperShade(width, .6))
+        return Xml($"""<path d="{well}" fill="#FFFCF3" stroke="{Edge}" stroke-width="4.6"/>""") + Clip(well, Cards.UpperShade(width))
             + Pencil.Inside(well, line, 1.9, .4, .9, 3, 5);
     }
 

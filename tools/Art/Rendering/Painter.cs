@@ -1,0 +1,74 @@
+using System.Xml.Linq;
+using SkiaSharp;
+
+namespace Rokkaku.Art.Rendering;
+
+/// <summary>Draws one element after the other, straight onto the canvas.</summary>
+internal sealed partial class Painter(SKCanvas canvas)
+{
+    private readonly Inks inks = new();
+
+    /// <param name="element">What is drawn or, as a gradient, only remembered.</param>
+    /// <param name="opacity">That of the groups around it, where it was left to their parts.</param>
+    /// <exception cref="FormatException">Drawings know nothing of the kind.</exception>
+    public void Draw(XElement element, float opacity = 1)
+    {
+        if (inks.Remember(element.Checked()))
+            return;
+        opacity *= element.Number("opacity", 1);
+        int before = canvas.Save();
+        Place(element);
+        if (element.Word("filter") is { } filter)
+            DrawFiltered(element, inks.Find(filter), opacity);
+        else
+            DrawPlain(element, opacity);
+        canvas.RestoreToCount(before);
+    }
+
+    private void Place(XElement element)
+    {
+        if (element.Word("transform") is { } steps)
+            canvas.Concat(Transforms.Read(steps));
+        if (element.Word("clip-path") is not { } clip)
+            return;
+        using var form = Forms.Of(inks.Find(clip).Elements().Single().Checked());
+        canvas.ClipPath(form, antialias: true);
+    }
+
+    private void DrawPlain(XElement element, float opacity)
+    {
+        var blend = Inks.BlendOf(element);
+        if (blend != SKBlendMode.SrcOver || opacity < 1 && Overlaps(element))
+        {
+            using var whole = new SKPaint { BlendMode = blend, ColorF = Inks.Clear(opacity) };
+            canvas.SaveLayer(whole);
+            opacity = 1;
+        }
+        if (element.Name.LocalName != "g")
+            DrawForm(element, opacity);
+        else
+            foreach (var part in element.Elements())
+                Draw(part, opacity);
+    }
+
+    /// <summary>Its parts would show through each other if each were transparent for itself. A layer for all of them costs much more.</summary>
+    private static bool Overlaps(XElement element) => element.Name.LocalName == "g"
+        ? element.Elements().Count(part => !Inks.IsNamed(part)) > 1
+        : Inks.Has(element, Inks.Fill) && Inks.Has(element, Inks.Stroke);
+
+    private void DrawForm(XElement element, float opacity)
+    {
+        if (Inks.Both.All(ink => element.Word(ink) is null))
+            throw new FormatException($"a <{element.Name.LocalName}> says neither fill nor stroke");
+        bool isText = element.Name.LocalName == "text";
+        using var form = isText ? new SKPath() : Forms.Of(element);
+        foreach (string ink in Inks.Both.Where(ink => Inks.Has(element, ink)))
+        {
+            using var paint = inks.Paint(element, ink, form, opacity);
+            if (isText)
+                Words.Draw(canvas, element, paint);
+            else
+                canvas.DrawPath(form, paint);
+        }
+    }
+}
