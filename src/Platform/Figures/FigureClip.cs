@@ -7,21 +7,21 @@ public sealed class FigureClip
 {
     private readonly Key[] keys;
 
-    /// <summary>The angles are added to the figure's own stance; otherwise a missing one is that of the common stance.</summary>
-    private readonly bool adds;
-
     internal FigureClip(JsonElement clip)
     {
         Title = clip.GetProperty("name").GetString()!;
         Loops = clip.GetProperty("loop").GetBoolean();
         Peak = clip.GetProperty("peak").GetSingle();
-        adds = clip.TryGetProperty("add", out var add) && add.GetBoolean();
+        IsRest = clip.TryGetProperty("add", out var add) && add.GetBoolean();
         keys = [.. clip.GetProperty("keys").EnumerateArray().Select(key => new Key(key))];
     }
 
     public string Title { get; }
 
     public bool Loops { get; }
+
+    /// <summary>Somebody only breathes: the angles are added to their own stance. Otherwise a missing one is that of the common stance.</summary>
+    public bool IsRest { get; }
 
     /// <summary>The moment to show as a still.</summary>
     public float Peak { get; }
@@ -35,7 +35,7 @@ public sealed class FigureClip
         var at = LastKeyAt(time);
         var (from, to) = (keys[at], keys[Math.Min(at + 1, keys.Length - 1)]);
         var blend = Ease(from == to ? 0 : (time - from.Time) / (to.Time - from.Time));
-        var rest = adds ? own : stand;
+        var rest = IsRest ? own : stand;
         for (var i = 0; i < result.Values.Length; i++)
             result.Values[i] = float.Lerp(Value(from, i, rest), Value(to, i, rest), blend);
         result.Face = FaceAt(at);
@@ -53,7 +53,7 @@ public sealed class FigureClip
     {
         if (key.Values[index] is not { } value)
             return rest.Values[index];
-        return adds && index != FigurePose.Squash ? rest.Values[index] + value : value;
+        return IsRest && index != FigurePose.Squash ? rest.Values[index] + value : value;
     }
 
     private string FaceAt(int at)

@@ -8,6 +8,10 @@ public sealed class FigurePlayer
     private readonly FigureMovements movements;
     private readonly FigurePose own;
     private readonly FigurePose before = new();
+
+    /// <summary>How far it is ahead in its breath, as a share: those who stand together don't breathe in step.</summary>
+    private readonly float ahead;
+
     private FigureClip? clip;
     private double played;
     private float blended = BlendTime;
@@ -16,6 +20,7 @@ public sealed class FigurePlayer
     {
         this.movements = movements;
         own = movements.Stand.With(sheet.Stance);
+        ahead = sheet.Name.Aggregate(0, static (sum, letter) => ((sum * 31) + letter) % 101) / 101f;
         Pose.CopyFrom(own);
     }
 
@@ -47,7 +52,7 @@ public sealed class FigurePlayer
         played += seconds;
         blended += seconds;
         if (clip is null) return;
-        clip.Pose(played, movements.Stand, own, Pose);
+        clip.Pose(played + (clip.IsRest ? ahead * clip.Length : 0), movements.Stand, own, Pose);
         // Who is stopped right at the start shows the movement's first moment, not the last one's end.
         if (blended > 0 && blended < BlendTime) Pose.BlendFrom(before, blended / BlendTime);
     }

@@ -14,6 +14,7 @@ public class FigureViewTests
     private const string Book = """
         { "stand": {"s": 1}, "clips": {
           "wait": {"name": "", "loop": true, "peak": 0, "keys": [{"t": 0}, {"t": 2}]},
+          "breathe": {"name": "", "loop": true, "add": true, "peak": 0, "keys": [{"t": 0}, {"t": 1, "chest": 90}, {"t": 2}]},
           "lean": {"name": "", "loop": false, "peak": 0, "keys": [{"t": 0, "chest": 90}, {"t": 0.5, "chest": 90}]} } }
         """;
 
@@ -24,11 +25,18 @@ public class FigureViewTests
     {
         FigureFile.Register(world.Assets);
         world.Assets.Add(new AssetSource("test", [new AssetFile("movements.poses", () => Encoding.UTF8.GetBytes(Book))]));
-        var sheet = new FigureSheet { Name = "doll", Joints = [new FigureJoint("chest", null, 0, 0), new FigureJoint("face", "chest", 0, -50)] };
-        figure = new Node("Doll").Add(new FigureView { Figure = new Figure("doll", sheet, new Sprite("doll", 1, 1, () => new SKBitmap(1, 1))) });
+        figure = Make("doll");
     }
 
-    private Vector3 Face => figure.Node.Find("bone_root/Root/Face_Center")!.Position;
+    private Vector3 Face => FaceOf(figure);
+
+    private static Vector3 FaceOf(FigureView figure) => figure.Node.Find("bone_root/Root/Face_Center")!.Position;
+
+    private static FigureView Make(string name)
+    {
+        var sheet = new FigureSheet { Name = name, Joints = [new FigureJoint("chest", null, 0, 0), new FigureJoint("face", "chest", 0, -50)] };
+        return new Node(name).Add(new FigureView { Figure = new Figure(name, sheet, new Sprite(name, 1, 1, () => new SKBitmap(1, 1))) });
+    }
 
     [Fact]
     public void MovementsBlendAndTheFaceGoesAlong()
@@ -61,6 +69,16 @@ public class FigureViewTests
         Assert.Equal(("wait", 0), (figure.Movement, figure.NormalizedTime));
         figure.Play("dance");
         Assert.Equal(("dance", 1), (figure.Movement, figure.NormalizedTime));
+    }
+
+    [Fact]
+    public void OnlyTheirOwnShadowBreathesInStep()
+    {
+        FigureView[] all = [figure, Make("doll"), Make("bear")];
+        foreach (var one in all) one.Play("breathe");
+        world.Step(0.5f);
+        Assert.Equal(Face, FaceOf(all[1]));
+        Assert.NotEqual(Face.X, FaceOf(all[2]).X, 1f);
     }
 
     [Fact]

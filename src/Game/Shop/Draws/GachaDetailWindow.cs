@@ -90,8 +90,6 @@ public sealed class GachaDetailWindow : ModalWindow
             if (i >= prizes.Length) continue;
             person.Show(prizes[i * prizes.Length / 3].UnitId);
             person.Silhouette = Shadow;
-            // Nobody breathes in step.
-            person.PlayMotion(ECharaMotion.Wait, i / 3f);
         }
         if (Node.TryFindDeep("Lit")?.Get<CanvasGroup>() is { } lit) StartRoutine(CoLight(lit));
     }
