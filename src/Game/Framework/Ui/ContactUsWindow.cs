@@ -30,6 +30,10 @@ public sealed class ContactUsWindow : ModalWindow
     private void Press(Button button)
     {
         if (button == Button.Write) Window.OpenAddress(WebApiManager.IsWebAddress(AndroidURL) ? AndroidURL : WebApiManager.BaseURL + AndroidURL);
-        else if (World.Input.Host is { } host) host.Clipboard = PublicId;
+        else
+        {
+            if (World.Input.Host is { } host) host.Clipboard = PublicId;
+            Node.SetText("Balloon", AppText.BuiltIn("ContactCopied"));
+        }
     }
 }
