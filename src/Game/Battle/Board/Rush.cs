@@ -47,7 +47,6 @@ public sealed class Rush(PuzzleStage stage)
         if (!IsRushTime) return;
         stage.PlaySound(SoundId.SE_0010_OK);
         stage.Clock.SetBattleTime(0);
-        stage.View.RushTime?.CancelRushGauge();
     }
 
     private float GetRushLength()

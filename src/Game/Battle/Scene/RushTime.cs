@@ -26,7 +26,6 @@ public sealed class RushTime : EngineBehaviour
 
     /// <summary>It comes and goes more softly than they do.</summary>
     public CanvasGroup? Scenery;
-    public Animator? Gauge;
     public OneShotEffect? Intro;
 
     /// <summary>How long it lasts, on the intro.</summary>
@@ -58,13 +57,11 @@ public sealed class RushTime : EngineBehaviour
     {
         (this.leader, this.sub, this.boss) = (leader, sub, boss);
         leader?.SetCurrentAction(ModelControl.EMotion.Rush, ModelControl.EMotion.None, true);
-        sub?.SetCurrentAction(ModelControl.EMotion.Rush, ModelControl.EMotion.None, true);
         boss.HideAuras();
         PlaySound(SoundId.SE_1030_RushTimeStart);
         PlayBgm(SoundId.BGM_07_BattleOverKill);
         Length?.Text = $"{MathF.Ceiling(seconds):0}びょうかん たたけ！";
         Intro?.PlayEffect();
-        Gauge?.Speed = seconds > 0 ? 1 / seconds : 1;
     }
 
     public void StartRushTime()
@@ -105,7 +102,6 @@ public sealed class RushTime : EngineBehaviour
     {
         PauseLoops();
         leader?.SetCurrentAction(ModelControl.EMotion.Base, ModelControl.EMotion.None, false);
-        sub?.SetCurrentAction(ModelControl.EMotion.Base, ModelControl.EMotion.None, false);
         PlaySound(SoundId.SE_1060_RushTimeFinish);
         if (boss?.Animator is not { } animator || !animator.HasState("Die")) return 0;
         animator.Play("Die");
@@ -118,12 +114,6 @@ public sealed class RushTime : EngineBehaviour
         AudioManager.Instance.PlaySound(SoundId.SE_1050_RushHit, false, blows++ / BlowsOfTone * HalfTone, 0);
         Restart(Swing);
         foreach (var coins in Coins) coins?.Play();
-    }
-
-    /// <summary>The player doesn't want to wait: the gauge runs out at once.</summary>
-    public void CancelRushGauge()
-    {
-        if (Gauge is { } gauge) gauge.Speed *= 15;
     }
 
     // Every piece that leaves is a hit, and the first one opens the count.
