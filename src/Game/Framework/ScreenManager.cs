@@ -31,6 +31,8 @@ public sealed class ScreenManager : EngineSingleton<ScreenManager>
 
     public float VirtualScreenHeight { get; private set; }
 
+    public Vector2 VirtualScreen => new(VirtualScreenWidth, VirtualScreenHeight);
+
     /// <summary>The game's part of the screen, as shares.</summary>
     public Rect ViewportRect { get; private set; }
 
@@ -54,8 +56,6 @@ public sealed class ScreenManager : EngineSingleton<ScreenManager>
     private Screen Screen => World.Screen;
 
     private Vector2 VirtualGame => new(VirtualGameWidth, VirtualGameHeight);
-
-    private Vector2 VirtualScreen => new(VirtualScreenWidth, VirtualScreenHeight);
 
     private Vector2 GameFromScreen => (VirtualGame - VirtualScreen) / 2 - virtualGameOffset / 2;
 

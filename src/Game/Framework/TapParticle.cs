@@ -1,6 +1,7 @@
 using System.Numerics;
 using Rokkaku.Platform.Drawing;
 using Rokkaku.Platform.Objects;
+using Rokkaku.Platform.Ui;
 
 namespace Rokkaku.Game.Framework;
 
@@ -11,6 +12,8 @@ public sealed class TapParticle : Component
 
     public void Play(Vector3 at)
     {
+        // It is measured as the game is, which may lie on its side.
+        Get<CanvasScaler>()?.Reference = ScreenManager.Instance.VirtualScreen;
         Node.Position = at;
         Node.SetActive(false);
         Node.SetActive(true);

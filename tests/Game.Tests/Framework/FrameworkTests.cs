@@ -54,6 +54,23 @@ public class FrameworkTests
         Assert.Equal(point.X, screen.VirtualGamePosToScreenPos(screen.ScreenPosToVirtualGamePos(point)).X, 0.01f);
     }
 
+    [Theory]
+    [InlineData(640, 1138, false)]
+    [InlineData(1000, 1000, false)]
+    [InlineData(1138, 640, true)]
+    public void ScrapsOfPaperFlyUpUnderTheFinger(int width, int height, bool isOnSide)
+    {
+        var game = Screens.Open();
+        (game.Screen.Width, game.Screen.Height) = (width, height);
+        game.Step(Frame);
+        ScreenManager.Instance.Turn(isOnSide);
+        UIManager.Instance.tapParticleTemplate = game.Assets.Load<Platform.Templates.Template>("TapEffect");
+        var finger = game.Screen.Size * new Vector2(0.3f, 0.8f);
+        UIManager.Instance.PlayTapParticle(finger);
+        var scraps = game.Find<TapParticle>()!;
+        Assert.Equal(0, Vector2.Distance(finger, scraps.Get<Canvas>()!.WorldToScreen(scraps.Node.Position)), 0.5f);
+    }
+
     [Fact]
     public void TheConnectingIconCountsItsHolders()
     {

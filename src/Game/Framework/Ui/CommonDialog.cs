@@ -30,7 +30,8 @@ public sealed class CommonDialog : ModalWindow
 
     protected override void Back()
     {
-        PlaySound(SoundId.SE_0030_Cancel);
+        // Where there is one button only, the key presses that.
+        PlaySound(HasTwo ? SoundId.SE_0030_Cancel : SoundId.SE_0010_OK);
         Close(Info.BackAnswer);
     }
 

@@ -1,3 +1,4 @@
+using Rokkaku.Game.Framework.Audio;
 using Rokkaku.Game.MasterData;
 using Rokkaku.Game.Server;
 using Rokkaku.Platform.Drawing;
@@ -40,6 +41,13 @@ public sealed class TutorialPopup : ModalWindow, IPointerClickHandler
         if (Node.TryFindDeep("Behind") is not { } behind || ResourceManager.CharacterDatabase.GetUnitName(AppClient.Player.LeaderCharaID) is not { } leader) return;
         behind.SetPicture("Face", "peeping_" + leader);
         Node.TrySetPicture("Hands", "hands_" + leader);
+    }
+
+    /// <summary>Whoever has read it says so with the key, too.</summary>
+    protected override void Back()
+    {
+        PlaySound(SoundId.SE_0010_OK);
+        Close();
     }
 
     /// <summary>The words of the link, unless its address brings others: "help://7.html?t=…".</summary>
