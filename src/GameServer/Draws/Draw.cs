@@ -79,7 +79,7 @@ internal sealed class Draw
     {
         GachaKind.Coin => gasha.consume_coin,
         GachaKind.Coin10 => gasha.consume_coin_multi,
-        GachaKind.Dia => gasha.consume_dia,
+        GachaKind.Dia => step?.consume_dia ?? gasha.consume_dia,
         GachaKind.Dia10 => step?.consume_dia_multi ?? gasha.consume_dia_multi,
         GachaKind.PaidDia => gasha.consume_purchase_dia,
         GachaKind.PaidDia10 => gasha.consume_purchase_dia_multi,
@@ -89,7 +89,7 @@ internal sealed class Draw
     private int TicketPrice(int ticket) => ticket switch
     {
         < 1 => 0,
-        _ when ticket == step?.gasha_ticket_id_specific => step.consume_ticket_multi_specific,
+        _ when ticket == step?.gasha_ticket_id_specific => IsMany ? step.consume_ticket_multi_specific : step.consume_ticket_specific,
         _ when ticket == gasha.gasha_ticket_id => IsMany ? gasha.consume_ticket_multi : gasha.consume_ticket,
         _ when ticket == gasha.gasha_ticket_id_specific => IsMany ? gasha.consume_ticket_multi_specific : gasha.consume_ticket_specific,
         _ => 0,
