@@ -78,7 +78,8 @@ public sealed class BattleResult : PageBase
     {
         var info = new StageInfo(plan);
         Node.Show("Flower", false);
-        Node.SetText("Wish/Number", AppText.Common("WishNumber", plan.StepPlace + 1));
+        Node.Show("Wish/Number", !info.IsBingo);
+        Node.SetText("Wish/Number", plan.Card is { IsChainCard: true } chain ? chain.ChainText : AppText.Common("WishNumber", plan.StepPlace + 1));
         Node.SetText("Wish/Words", info switch
         {
             { IsBingo: true } => AppText.Common("BingCardMissionInfo"),
