@@ -19,10 +19,11 @@ internal static class Pixels
     public static byte[] ToFile(SKBitmap picture, bool isStretched)
     {
         var area = picture.Width * picture.Height;
-        return area < (isStretched ? LargeArea : SmallArea)
-            ? ToPng(picture)
-            : Encode(picture, pixels => pixels.Encode(new SKWebpEncoderOptions(SKWebpEncoderCompression.Lossy, area < LargeArea ? Quality : LargeQuality)));
+        return area < (isStretched ? LargeArea : SmallArea) ? ToPng(picture) : ToWebp(picture, area < LargeArea ? Quality : LargeQuality);
     }
+
+    private static byte[] ToWebp(SKBitmap picture, float quality) =>
+        (Webp.IsThere ? Webp.Encode(picture, quality) : null) ?? Encode(picture, pixels => pixels.Encode(new SKWebpEncoderOptions(SKWebpEncoderCompression.Lossy, quality)));
 
     private static byte[] Encode(SKBitmap picture, Func<SKPixmap, SKData?> encode)
     {

@@ -27,7 +27,7 @@ public sealed class PackerTests : IDisposable
         Write("master/m_unit.json", """[{ "UnitId": 30010001 }, { "UnitId": 30010002 }]""");
         Write("bundles/pages/{unit}_root.xml", """<Object><Object name="{who} {unitId}" /></Object>""");
         Write("bundles/pages/figures.json", """["hinoko_totem"]""");
-        Write("bundles/pages/Square.svg", """<svg xmlns="http://www.w3.org/2000/svg" width="10" height="6"><path d="M0 0H10V6H0Z" fill="#F00"/></svg>""");
+        Write("bundles/pages/Square.svg", """<svg xmlns="http://www.w3.org/2000/svg" width="40" height="30"><path d="M0 0H40V30H0Z" fill="#F00" opacity=".5"/></svg>""");
     }
 
     public void Dispose() => folder.Delete(true);
@@ -42,7 +42,11 @@ public sealed class PackerTests : IDisposable
         var dots = assets.Load<Sprite>("dots")!;
         Assert.Equal((new(30, 30), new(1, 2, 3, 4), new(0.5f, 0)), (dots.Size, dots.Border, dots.Pivot));
         Assert.All((string[])["big_rank_1", "big_rank_2", "small_rank_1", "small_rank_2", "gift_03"], name => Assert.NotNull(assets.Load<Sprite>(name)));
-        Assert.Equal(new(10, 6), assets.Load<Sprite>("Square")!.Size);
+        var square = assets.Load<Sprite>("Square")!;
+        Assert.Equal(new(40, 30), square.Size);
+        using var pixels = square.ReadPixels()!;
+        var colour = pixels.GetPixel(60, 40);
+        Assert.True(colour is { Alpha: > 124 and < 132, Red: > 245, Green: < 10, Blue: < 10 }, $"{colour}");
         Assert.Equal("hinoko 30010002", assets.Load<Template>("hinoko_0002_root")!.Instantiate().Children[0].Name);
         Assert.NotEmpty(assets.Load<Figure>("hinoko_totem_figure")!.Sheet.Parts);
         Assert.Equal("""{ "a": "b" }""", assets.Load<TextAsset>("Words")!.Text);
