@@ -1,5 +1,6 @@
 using System.Diagnostics;
 using System.Numerics;
+using System.Text;
 using SDL;
 using Silk.NET.OpenGL;
 using SkiaSharp;
@@ -92,7 +93,23 @@ public sealed unsafe partial class Window : ITextHost, IDisposable
 
     /// <summary>Tells something for which the game's own window is missing, and waits until it is read.</summary>
     public static void Tell(string title, string text) =>
-        SDL_ShowSimpleMessageBox(SDL_MessageBoxFlags.SDL_MESSAGEBOX_ERROR, title, text, null);
+        SDL_ShowSimpleMessageBox(SDL_MessageBoxFlags.SDL_MESSAGEBOX_ERROR, title, InLines(text), null);
+
+    /// <summary>The system's box breaks no lines itself: a sentence with a path in it would leave the screen.</summary>
+    internal static string InLines(string text)
+    {
+        const int Widest = 64;
+        var lines = new StringBuilder();
+        var length = 0;
+        foreach (var word in text.Split(' '))
+        {
+            var isNext = length > 0 && length + 1 + word.Length > Widest;
+            if (length > 0) lines.Append(isNext ? '\n' : ' ');
+            lines.Append(word);
+            length = isNext || length == 0 ? word.Length : length + 1 + word.Length;
+        }
+        return lines.ToString();
+    }
 
     public void StartTextEntry(Rect area)
     {
