@@ -14,7 +14,7 @@ namespace Rokkaku.Game.Battle.Skills;
 /// <summary>Skills that erase pieces. Each round makes a combo of its own, which pays with the skill's factor.</summary>
 internal sealed class EraseKinds(PuzzleSkillBase skill) : SkillSteps(skill)
 {
-    private const int MaxRetries = 6, MaxGrowth = 4, BlankPriority = 6;
+    private const int MaxRetries = 6, BlankPriority = 6;
     private const float PoolTime = 5, BlankPause = 0.7f, RestorePause = 0.5f, BlankStep = 0.01f;
 
     protected override IEnumerator<Wait?>? Find(ESkillType kind) => kind switch
@@ -43,7 +43,7 @@ internal sealed class EraseKinds(PuzzleSkillBase skill) : SkillSteps(skill)
         Erase_Add_From_Combo => ErasesOpenly(
             Pop(Math.Min(ParamD, (int)ParamA + (int)(ParamC * Stage.Chain.ComboCount)), ShapeDataA, ParamB, basis: (int)ParamA, pause: 0), Breath()),
         Erase_Time_Increment => ErasesOpenly(Pop(1, ShapeDataA, ParamB * MathF.Pow(ParamC, SkillGrowth.TimeStep(Skill, ParamA)))),
-        Erase_Count_Increment => ErasesOpenly(Pop((int)ParamA + Math.Clamp(UsesBefore, 0, MaxGrowth) * (int)ParamC, ShapeDataA, ParamB)),
+        Erase_Count_Increment => ErasesOpenly(Pop((int)ParamA + Math.Clamp(UsesBefore, 0, SkillGrowth.ErasingUses) * (int)ParamC, ShapeDataA, ParamB)),
         Erase_Area_Increment => ErasesOpenly(Pop(1, GrownShape(), ParamB)),
         Erase_Area_Increment_Loop => Act([Pop(1, NextShape(), ParamB)], false, LongEnd, Stage.Skills.PostSkillSpawnPause + LongEnd),
         Erase_BasedOn_SkillGauge => IsPartnerCharged()

@@ -5,11 +5,15 @@ namespace Rokkaku.Game.Battle.Skills;
 /// <summary>Skills that grow with the battle or with every use. A badge on the gauge shows how far they will be when they are used next.</summary>
 internal static class SkillGrowth
 {
+    /// <summary>So many uses after the first still add rounds to a skill that erases more and more.</summary>
+    public const int ErasingUses = 4;
+
     public static (int Level, int Highest) LevelOf(PuzzleSkillBase skill, SkillRow row)
     {
         var (level, highest) = skill.Owner.SkillSet!.SkillType switch
         {
             Erase_Time_Increment => (TimeStep(skill, row.ParamA) + 1, row.ParamA <= 0 ? 1 : (int)(1 / row.ParamA)),
+            Erase_Count_Increment => (skill.SkillUseCount + 1, ErasingUses + 1),
             Transfer_Multi_Area_Boost => (skill.SkillUseCount + 1, (int)row.ParamE),
             _ => (skill.SkillUseCount + 1, (int)row.ParamC),
         };

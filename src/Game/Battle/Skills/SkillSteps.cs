@@ -399,7 +399,9 @@ internal abstract class SkillSteps(PuzzleSkillBase skill) : PieceWork(skill)
     // Nobody can match the piece until it has changed.
     private IEnumerator<Wait?> TurnArrival(PieceBase piece, Look look)
     {
-        Aim.KeepOffCombos([piece]);
+        List<PieceBase> free = [piece];
+        Aim.KeepOffCombos(free);
+        if (free.Count == 0) yield break;
         var hold = Stage.Combos.GetAvailableComboData();
         hold.Reset();
         hold.AddToBlockList(piece.AssignedSpace);

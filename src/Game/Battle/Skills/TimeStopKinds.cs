@@ -25,7 +25,7 @@ internal sealed class TimeStopKinds(PuzzleSkillBase skill) : TimeStop(skill)
         }),
         Stop_Time_ActiveMatch_AddTime_AddTotem_Transfer => StopTime(
             () => OnPlainMatch(0, ParamE, combo => Lengthen(combo.IsSpecialUse ? 0 : MathF.Pow(ParamD, counter++))),
-            () => Turn(Math.Min(RoundUp(ParamC * counter), Aim.Left.Count), null, Both, range: ESkillRangeType.Anywhere)),
+            TurnByMatches),
         Stop_Time_ActiveMatch_Change => StopTime(() => OnPlainMatch(ParamD, ParamC, combo => counter += combo.BlockList.Count), TurnByCount),
         Stop_Time_ActiveMatch_EraseArea => StopTime(() => OnPlainMatch(ParamD, ParamC, Widen)),
         _ => null,
@@ -91,6 +91,12 @@ internal sealed class TimeStopKinds(PuzzleSkillBase skill) : TimeStop(skill)
             .SelectMany(s => Aim.Around(s, ShapeDataA, false, targets)).Select(static p => p.AssignedSpace!)
             .Where(s => !combo.ContainsBlock(s) && Stage.Combos.GetAssignedCombo(s) is null).Distinct().ToList();
         combo.AddToBlockList(more);
+    }
+
+    private IEnumerator<Wait?> TurnByMatches()
+    {
+        Stage.Board.SetAllDisabled(true);
+        return Turn(Math.Min(RoundUp(ParamC * counter), Aim.Left.Count), null, Both, range: ESkillRangeType.Anywhere);
     }
 
     /// <summary>The more was matched, the more areas change.</summary>

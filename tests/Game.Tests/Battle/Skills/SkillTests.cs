@@ -67,6 +67,17 @@ public class SkillTests
         AssertEnds(board, skill);
     }
 
+    [Fact]
+    public void ABadgeOfASkillThatGrowsBeginsBelowItsHighest()
+    {
+        foreach (var unit in Data.GetUnitData().Where(u => u.SkillSet?.SkillStyleId == ESkillStyleType.Boost))
+        {
+            var skill = Start([unit.UnitId, .. LineUp.Where(u => u != unit.UnitId).Take(5)]).Charas[0].Skill!;
+            var (level, highest) = SkillGrowth.LevelOf(skill, new SkillRow(skill.Owner));
+            Assert.True(level == 1 && highest > 1, unit.SkillName);
+        }
+    }
+
     // The beginner's night gets stronger with every skill.
     [Fact]
     public void APassiveSkillSetsInWhenItsConditionIsMet()
