@@ -138,6 +138,19 @@ public sealed class BattleRulesTests : IDisposable
         Assert.Equal(200, Status(fighter.End(card, result)));
     }
 
+    [Theory]
+    [InlineData(TestMaster.Story)]
+    [InlineData(TestMaster.Bingo)]
+    [InlineData(TestMaster.Chain)]
+    public void APairThatHasWonIsShownToWhoeverStandsAtTheSameStep(int id)
+    {
+        var card = mirror.CardOf(id);
+        fighter.Win(mirror, card, card.MissionIds![0]);
+        var step = card.IsBingoCard ? card.LastMissionId : card.MissionIds[0].MissionId;
+        var teams = client.Ask(new ApiPuzzleUnitRanking { story_card_id = id, mission_id = step }).unit_ranking_list!;
+        Assert.Equal([TestMaster.Leader, TestMaster.Sub], teams.SelectMany(static team => new[] { team.unit_id1, team.unit_id2 }));
+    }
+
     [Fact]
     public void AVictoryCountsAlsoWhenTheClockIsPutRightMeanwhile()
     {

@@ -1,5 +1,6 @@
 using Rokkaku.GameServer.Economy;
 using Rokkaku.GameServer.Players;
+using Rokkaku.GameServer.Rankings;
 using Rokkaku.GameServer.Transport;
 using Rokkaku.Rules.Battle;
 using Rokkaku.Rules.MasterData;
@@ -104,6 +105,8 @@ internal sealed class BattleEnd
         if (Battle.mode == BattleMode.EventChain)
             EventPoints.Spend(Rows, Card.event_point_id, Card.UsePointCount);
         BattleChallenges.Count(this, coins);
+        if (Result.IsVictory || Card.IsScoreAttack)
+            TeamRanking.Count(this);
         reply.drop_info = Drops.Give(this);
     }
 

@@ -13,7 +13,6 @@ internal static class ScoreAttackProgress
         var contest = ScoreRanking.ContestOf(battle);
         reply.is_over = contest is null;
         StandardProgress.Row(battle).clear_flag = true;
-        TeamRanking.Count(battle);
         reply.every_reward_ids = PayEveryTime(battle);
         var (card, mission, score) = (battle.Card.Id, battle.Step.MissionId, battle.Result.score);
         if (contest is null)

@@ -1,5 +1,4 @@
 using Rokkaku.GameServer.Players;
-using Rokkaku.GameServer.Rankings;
 using Rokkaku.Rules.MasterData;
 using Rokkaku.Rules.Wire;
 using Rokkaku.Rules.Wire.Requests;
@@ -17,8 +16,6 @@ internal static class StandardProgress
         var row = Row(battle);
         (row.progress, row.mission_clear_flag) = MissionGoal.Count(battle, row.mission_id, row.progress, row.mission_clear_flag);
         row.clear_flag |= battle.Result.IsVictory;
-        if (battle.Result.IsVictory)
-            TeamRanking.Count(battle);
         if (!wasWhole && progress.IsWholeBeaten(battle.Card))
             MissionGoal.Pay(battle, battle.Card.RewardId);
         if (battle.Result.IsVictory && isFront)

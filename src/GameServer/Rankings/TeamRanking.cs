@@ -18,6 +18,9 @@ internal static class TeamRanking
 
     public static UnitRankingList[] Show(Call call, int card, int mission)
     {
+        // A battle of a bingo is about all its squares, and counted for the first one.
+        if (call.World.Master.Data.StoryCardDatabase.GetCardById(card) is { IsBingoCard: true, MissionIds: [var first, ..] })
+            mission = first.MissionId;
         var pairs = call.World.Store.Read(session => session.Query(
             "SELECT leader, sub FROM team WHERE card = $1 AND mission = $2 ORDER BY wins DESC, leader, sub LIMIT $3",
             row => ((ulong)row.GetInt64(0), (ulong)row.GetInt64(1)),
