@@ -78,17 +78,19 @@ public sealed class GiftGiving : EngineBehaviour
     private IEnumerator<Wait?> CoClimb(UnitInfo friend, int before)
     {
         var climb = new ExpClimb(GrowthCurve.OfAffection(ResourceManager.CharacterDatabase, friend), before, friend.CurrentApproachExp, friend.MaxApproachLevel);
-        using var purr = PlayLoop(SoundId.SE_0130_GainExp);
         while (!climb.IsDone)
         {
-            var rises = climb.Step(World.DeltaTime);
-            Gauge?.Show(friend, climb);
-            if (rises)
-            {
-                PlaySound(SoundId.SE_0140_LvUp);
-                yield return Wait.Seconds(Between);
-            }
-            yield return null;
+            var rises = false;
+            using (PlayLoop(SoundId.SE_0130_GainExp))
+                while (!rises && !climb.IsDone)
+                {
+                    rises = climb.Step(World.DeltaTime);
+                    Gauge?.Show(friend, climb);
+                    yield return null;
+                }
+            if (!rises) yield break;
+            PlaySound(SoundId.SE_0140_LvUp);
+            yield return Wait.Seconds(Between);
         }
     }
 

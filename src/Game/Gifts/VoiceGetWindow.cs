@@ -1,4 +1,5 @@
 using Rokkaku.Game.Characters;
+using Rokkaku.Game.Framework.Audio;
 using Rokkaku.Game.Framework.Ui;
 using Rokkaku.Game.MasterData;
 using Rokkaku.Game.Server;
@@ -17,6 +18,7 @@ public sealed class VoiceGetWindow : ModalWindow
         Node.SetPicture("Behind/Face", $"peeping_{who}");
         Node.SetPicture("Hands", $"hands_{who}");
         Node.SetText("Words", AppText.Common("ApproachVoiceGet", Friend.CharacterName));
+        PlaySound(SoundId.SE_0170_VeryHappy);
         TalkBalloon.Speak(Friend.UnitId, "！");
     }
 }

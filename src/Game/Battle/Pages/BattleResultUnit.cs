@@ -87,15 +87,16 @@ public sealed class BattleResultUnit : PageBase
 
     private IEnumerator<Wait?> CoLearn()
     {
-        using var sound = PlayLoop(SoundId.SE_0130_GainExp);
-        while (Lines.Any(row => !row.IsDone))
+        while (Lines.Any(static row => !row.IsDone))
         {
-            yield return null;
-            foreach (var row in Lines)
-            {
-                var before = row.Level;
-                if (row.Learn(World.DeltaTime, isHurried)) yield return StartRoutine(CoRise(row, before));
-            }
+            (GrowthLine Row, int Before)[] risen = [];
+            using (PlayLoop(SoundId.SE_0130_GainExp))
+                while (risen.Length == 0 && Lines.Any(static row => !row.IsDone))
+                {
+                    yield return null;
+                    risen = [.. Lines.Select(static row => (row, row.Level)).Where(line => line.row.Learn(World.DeltaTime, isHurried))];
+                }
+            foreach (var (row, before) in risen) yield return StartRoutine(CoRise(row, before));
         }
     }
 

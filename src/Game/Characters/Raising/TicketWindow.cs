@@ -66,13 +66,18 @@ public abstract class TicketWindow : RaiseWindow
     private IEnumerator<Wait?> CoClimb(ExpClimb climb)
     {
         yield return null;
-        using (PlayLoop(SoundId.SE_0130_GainExp))
-            while (!climb.IsDone)
-            {
-                var isHigher = CanSkip && InputManager.IsInputBegan(0, true) ? climb.Finish() : climb.Step(World.DeltaTime);
-                ShowLevel(climb.Level, climb.Rate);
-                yield return isHigher ? StartRoutine(CoCheer()) : null;
-            }
+        while (!climb.IsDone)
+        {
+            var isHigher = false;
+            using (PlayLoop(SoundId.SE_0130_GainExp))
+                while (!isHigher && !climb.IsDone)
+                {
+                    isHigher = CanSkip && InputManager.IsInputBegan(0, true) ? climb.Finish() : climb.Step(World.DeltaTime);
+                    ShowLevel(climb.Level, climb.Rate);
+                    yield return null;
+                }
+            if (isHigher) yield return StartRoutine(CoCheer());
+        }
         yield return Wait.Seconds(Cheer);
     }
 
