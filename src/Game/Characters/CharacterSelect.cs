@@ -112,9 +112,9 @@ public sealed class CharacterSelect : PageBase
 
     private IEnumerator<Wait?> CoFilter()
     {
-        var filter = Windows.Ask<CharacterFilterWindow>();
-        yield return filter;
-        if (filter.Answer != 1) yield break;
+        var before = CharacterFilterWindow.Stored;
+        yield return Windows.Ask<CharacterFilterWindow>();
+        if (CharacterFilterWindow.Stored == before) yield break;
         ShowFriends();
         ShowFilter();
     }

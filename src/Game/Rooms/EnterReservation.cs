@@ -48,9 +48,14 @@ public sealed class EnterReservation : HallSheet
     private void Write(Node card, UnitInfo unit)
     {
         var isHere = reserved.Contains(unit.UnitId);
-        var isElsewhere = !isHere && AppClient.AppSettings.prmRoomTable.GetPremiumRoomAll().Any(hall => hall != Room && hall.reserved.Contains(unit.UnitId));
-        card.Get<ResidentCard>()?.Show(isHere ? ("ReservedHere", "ui_chip_gold") : isElsewhere ? ("ReservedElsewhere", "ui_chip") : ("", ""), !isHere && IsBarred(unit), isHere);
+        card.Get<ResidentCard>()?.Show(SignOf(unit, isHere), !isHere && IsBarred(unit), isHere);
     }
+
+    private (string Text, string Paper) SignOf(UnitInfo unit, bool isHere) =>
+        isHere ? ("ReservedHere", "ui_chip_gold")
+        : AppClient.AppSettings.prmRoomTable.GetPremiumRoomAll().Any(hall => hall != Room && hall.reserved.Contains(unit.UnitId)) ? ("ReservedElsewhere", "ui_chip")
+        : unit.CurrentSkillLevel < SkillToCome ? ("ReservedTooEarly", "ui_chip")
+        : ("", "");
 
     /// <summary>Not known well enough, or there already in other clothes.</summary>
     private bool IsBarred(UnitInfo unit) => unit.CurrentSkillLevel < SkillToCome

@@ -1,10 +1,12 @@
 using System.Globalization;
 using Rokkaku.Game.Framework.Ui;
+using Rokkaku.Game.Home;
 using Rokkaku.Game.MasterData;
 using Rokkaku.Game.Server;
 using Rokkaku.Platform.Objects;
 using Rokkaku.Platform.Ui;
 using Rokkaku.Rules.Growth;
+using Rokkaku.Rules.MasterData;
 using Rokkaku.Rules.Wire.Requests;
 
 namespace Rokkaku.Game.Characters.Raising;
@@ -49,7 +51,8 @@ public sealed class SkillTicketWindow : TicketWindow
             level.SetText("Label", AppText.Common($"SkillLevelDescriptionLv{i + 1}"));
         }
         Own?.Node.SetActive(Features.IsEnableUnitSkillTicket);
-        if (tickets.Own.Owned == 0) Own?.Node.SetText("Note", AppText.Common("LimitedSkillTicketNoTicket"));
+        Own?.Node.SetReward("Icon", new RewardInfo { RewardType = RewardTypeId.UnitSkillTicket, MiscId = Unit.UnitId });
+        Own?.Node.SetText("Note", tickets.Own.Owned == 0 ? AppText.Common("LimitedSkillTicketNoTicket") : AppText.Common("LimitedSkillTicketFor", Unit.Name));
         Common?.Serve(tickets.Common, held => tickets.More(tickets.Common, held), ShowChoice);
         Own?.Serve(tickets.Own, held => tickets.More(tickets.Own, held), ShowChoice);
         ShowChoice();
