@@ -93,6 +93,7 @@ public sealed class Mansion : PageBase
         house = MansionScene.Open(Engine.SceneRoot);
         Camera?.Tapped = Tap;
         Bind<Way>(Node, Go);
+        Near?.Find("Ground")?.GetOrAdd<EventTrigger>().Clicked += TapNear;
     }
 
     /// <summary>By now everybody is in their rooms.</summary>
@@ -151,6 +152,12 @@ public sealed class Mansion : PageBase
         if (HomeScene.Instance is { Buttons.HearsAnything: false } || house?.RoomAt(point) is not { } room || HomeScene.Instance?.Lessons.CanLookInto(room.Room.Id) == false) return;
         room.Greet();
         Zoom(room.Room);
+    }
+
+    /// <summary>From near one sees something of the rooms above and below, too. A tap can also mean the talk.</summary>
+    private void TapNear(PointerEvent pointer)
+    {
+        if (Visit is { IsTalking: false, Stage: { } stage } && stage.FloorAt(Get<Canvas>()!.ScreenToWorld(pointer.Position)) is not 0 and var up) GoOn(0, up);
     }
 
     /// <summary>The house has turned: somebody who looks at us now waves and says something.</summary>

@@ -46,6 +46,9 @@ public sealed class RoomStage : EngineBehaviour
         PlaySound(SoundId.SE_0090_SlideUI);
     }
 
+    /// <summary>Of what is seen at a place in the world: 1 for the room above, -1 for the one below.</summary>
+    public int FloorAt(Vector3 place) => (int)MathF.Round(Node.ToLocal(place).Y / High);
+
     protected override void Created() => rest = Node.LocalPosition;
 
     protected override void Update()
