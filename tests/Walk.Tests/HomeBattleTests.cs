@@ -22,7 +22,7 @@ public sealed class HomeBattleTests : IDisposable
     private readonly TestServer server = new(isRealGame: true) { Outfit = TestServer.SkipLessons };
     private readonly string folder = Directory.CreateTempSubdirectory("rokkaku-home-").FullName;
 
-    private int coins, stamina;
+    private int coins, diamonds, stamina;
 
     public void Dispose()
     {
@@ -44,7 +44,7 @@ public sealed class HomeBattleTests : IDisposable
         var game = new GameClient(server, folder, hasScreens: true);
         game.Press<TitleMenu>("Start", menu => menu.Chosen is not null);
         game.Until(() => game.World.Find<UIHeader>()?.PlayerName is { Text: not "" }, "the door of the house");
-        (coins, stamina) = (ResourceManager.PlayerData.Coins, ResourceManager.PlayerData.Stamina);
+        (coins, diamonds, stamina) = (ResourceManager.PlayerData.Coins, ResourceManager.PlayerData.TotalDiamonds, ResourceManager.PlayerData.Stamina);
 
         // Sounds are there only once they are packed.
         game.World.Assets.Add(new AssetSource("sounds", [new AssetFile("Battle.cues", () => [.. CueSheet.Mark, CueSheet.HeadSize, .. new byte[7]])]));
@@ -138,9 +138,11 @@ public sealed class HomeBattleTests : IDisposable
         Assert.True(ResourceManager.PlayerData.Coins > coins);
         Assert.Equal(stamina - 1, ResourceManager.PlayerData.Stamina);
         Assert.Equal(102, ResourceManager.StoryCardDatabase.GetCurrentMission()?.MissionId);
+        Assert.Equal(diamonds, ResourceManager.PlayerData.TotalDiamonds);
         // The book tells what has changed, and only then leads on.
         game.Press<HomeFrame>("BattleOk", _ => HomeScene.Instance?.Pages.CurrentId == PageId.StoryCard);
         game.Until(() => GameClient.FindWindow<StoryCardRewardWindow>() is not null, "the reward of the wish");
+        game.Until(() => ResourceManager.PlayerData.TotalDiamonds > diamonds, "its diamonds in the purse");
         game.Press<HomeFrame>("BattleOk", _ =>
         {
             GameClient.FindWindow<ModalWindow>()?.Close();

@@ -66,7 +66,11 @@ public sealed class HomePages(HomeScene home)
         Lift(entered, !isChanging);
         (entered.Previous, Current, CurrentId) = (CurrentId, entered, id);
         // Whoever is home has left the battle, and hears of a new day.
-        if (id == PageId.Mansion) WebApiManager.Session.IsInPuzzle = false;
+        if (id == PageId.Mansion)
+        {
+            WebApiManager.Session.IsInPuzzle = false;
+            ResourceManager.PlayerData.LastBattleResult?.PrizeMoney?.Dispose();
+        }
         if (MusicOf(id) is not SoundId.None and var music) home.PlayBgm(music);
         while (page.Waits && entered is { IsReady: false, IsLost: false }) yield return null;
     }

@@ -63,6 +63,7 @@ public sealed class StoryCardRewardWindow : BriefWindow
             thing.UseRect().AnchoredPosition = new Vector2(i % columns - (inLine - 1) / 2f, (lines - 1) / 2f - line) * Room * scale;
             thing.LocalScale = new Vector3(scale);
             Fill(thing, prize);
+            ResourceManager.PlayerData.LastBattleResult?.PrizeMoney?.Release(prize.Reward);
             PlaySound(SoundId.SE_0150_Happy);
             for (var rest = Between; rest > 0; rest -= World.RawDeltaTime) yield return null;
         }

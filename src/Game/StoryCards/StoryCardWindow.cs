@@ -88,7 +88,7 @@ public sealed class StoryCardWindow : PageBase
     /// <summary>After a battle the page first tells what has changed; then the book opens where the player has come to.</summary>
     private IEnumerator<Wait?> CoTell(StoryMark before)
     {
-        yield return StartRoutine(CoShowChange(before));
+        using (ResourceManager.PlayerData.LastBattleResult?.PrizeMoney) yield return StartRoutine(CoShowChange(before));
         Open(FindCard());
         Offer();
     }

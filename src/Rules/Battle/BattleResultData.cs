@@ -1,4 +1,5 @@
 using Rokkaku.Rules.MasterData;
+using Rokkaku.Rules.Progress;
 using Rokkaku.Rules.Wire;
 
 namespace Rokkaku.Rules.Battle;
@@ -49,6 +50,9 @@ public class BattleResultData
 
     /// <summary>What the villain has left behind, and what the score was worth: the server has given it already. Empty once the player has seen it.</summary>
     public List<BattlePrize> Prizes = [];
+
+    /// <summary>The coins and diamonds of all that it pays besides: the purse shows them once the book has handed them over.</summary>
+    public HeldBack? PrizeMoney;
 
     /// <summary>The wish of the step has come true, now or before.</summary>
     public bool IsWishFulfilled;

@@ -1,3 +1,5 @@
+using Rokkaku.Rules.MasterData;
+
 namespace Rokkaku.Rules.Progress;
 
 /// <summary>
@@ -20,6 +22,13 @@ public sealed class HeldBack : IDisposable
     public int Stamina { get; set; }
 
     public ulong MansionExp { get; set; }
+
+    /// <summary>This much has been handed over.</summary>
+    public void Release(RewardInfo reward)
+    {
+        if (reward.RewardType == RewardTypeId.Coin) Coins = Math.Max(0, Coins - reward.Num);
+        else if (reward.RewardType == RewardTypeId.Dia) Diamonds = Math.Max(0, Diamonds - reward.Num);
+    }
 
     public void Dispose() => all.Remove(this);
 }

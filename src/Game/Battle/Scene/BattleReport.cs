@@ -61,10 +61,15 @@ internal sealed class BattleReport(BattlePlan plan, PuzzleStage stage)
         if (!WebApiManager.Session.IsInPuzzle) yield break;
         var result = PuzzleResult.Of(Mode);
         result.Fill(Record);
+        var diamonds = Player.Diamonds;
         var call = WebApiManager.Post(result);
         yield return Wait.Until(() => call.IsDone);
         IsRefused = call is { StatusCode: WebApiStatus.PuzzleException, ErrorCode: 2 or 3 or 4 };
-        if (call.StatusCode == WebApiStatus.OK) TakeGains(call.Response);
+        if (call.StatusCode == WebApiStatus.OK)
+        {
+            Record.PrizeMoney = Player.HoldBack(coins: Math.Max(0, Player.Coins - Record.CoinPrev - Record.CoinGain), diamonds: Math.Max(0, Player.Diamonds - diamonds));
+            TakeGains(call.Response);
+        }
         else ForgetGains();
     }
 
