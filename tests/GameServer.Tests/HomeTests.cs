@@ -276,8 +276,29 @@ public sealed class HomeTests : IDisposable
         Assert.InRange(client.Ask(new ApiPlayer()).u_player!.stamina_next_recovery_time, 1, 300);
         server.Clock.Time += TimeSpan.FromHours(1);
         Assert.NotEmpty(client.Ask(new ApiExploreResult { explore_num = 1 }).explore_get_info!);
-        server.Clock.Time += TimeSpan.FromDays(days);
-        Assert.Equal(200, client.Login().Ask(new ApiProductPurchase { product_id = daily, receipt = "receipt-2" }).status_code);
+        for (var day = 0; day < days; day++)
+        {
+            Assert.Equal(434, client.Ask(new ApiProductPurchase { product_id = daily, receipt = "receipt-2" }).status_code);
+            server.Clock.Time += TimeSpan.FromDays(1);
+            client.Login().Ask(new ApiDate());
+        }
+        Assert.Equal(200, client.Ask(new ApiProductPurchase { product_id = daily, receipt = "receipt-2" }).status_code);
+    }
+
+    /// <summary>A flat battery: the computer thinks for one evening that it is 1980.</summary>
+    [Fact]
+    public void AClockThatWasBehindTakesNoSubscriptionAway()
+    {
+        using var client = server.Connect("install-a").Register();
+        client.Ask(new ApiPlayerBirthday { birthday = "19900401" });
+        client.Ask(new ApiProductPurchase { product_id = 12, receipt = "receipt-1" });
+        var now = server.Clock.Time;
+        foreach (var time in (DateTimeOffset[])[new(1980, 1, 4, 0, 0, 0, TimeSpan.Zero), now])
+        {
+            server.Clock.Time = time;
+            client.Login().Ask(new ApiInterval());
+            Assert.Equal(1, client.Ask(new ApiDate()).add_explore_count_num);
+        }
     }
 
     [Theory]

@@ -17,12 +17,6 @@ internal static class Delay
     {
         foreach (var away in call.Player.Explores.All.Where(away => ExploreAnswers.EndOf(call, away) < DateText.Parse(away.end_time)).ToArray())
             call.Player.Explores.Edit(row => row == away)!.end_time = DateText.Write(ExploreAnswers.EndOf(call, away));
-        foreach (var product in call.World.Master.Data.ProductDatabase.GetProductAll())
-        {
-            if (call.Player.Products.Find(row => row.product_id == product.product_id) is { } bought && DiamondShop.EndOf(call, product, bought) < DateText.Parse(bought.purchase_possible_date))
-                call.Player.Products.Edit(row => row == bought)!.purchase_possible_date = DateText.Write(DiamondShop.EndOf(call, product, bought));
-        }
-
         if (Counters.IsPartyOpen(call))
             call.Player.Party.ed_date = DateText.Write(Counters.EndOfParty(call));
     }

@@ -34,7 +34,8 @@ internal sealed class DiamondShop(Call call)
         var row = call.Player.Products.Edit(row => row.product_id == productId, () => new U_Product { product_id = productId });
         deal.Check(receipt is { Length: >= 8 and <= 128 }, "レシートが ありません。")
             .Check(product.purchase_limit_num < 1 || row.purchase_num < product.purchase_limit_num, "もう 買えません。")
-            .Check(!IsRunning(call, product), "いまの ぶんが まだ つづいています。")
+            // One that was bought while the clock was ahead seems to run long after it has brought everything.
+            .Check(!IsRunning(call, product) || !LoginBonuses.HasLeft(call, product.login_bonus_id), "いまの ぶんが まだ つづいています。")
             .Check(Birthday.Read(call.Player.Player.birthday) is not null, "さきに 生まれた日を おしえてください。")
             .Check(Month(call).price + product.price <= LimitOf(Birthday.AgeAt(call.Now, Birthday.Read(call.Player.Player.birthday) ?? call.Now)), "今月は もう 買えません。\n来月 また どうぞ。");
         UseReceipt(receipt);
@@ -42,10 +43,6 @@ internal sealed class DiamondShop(Call call)
         Month(call).price += product.price;
         Deliver(product, row);
     }
-
-    /// <summary>When a subscription can be bought again.</summary>
-    public static DateTime EndOf(Call call, M_Product product, U_Product bought) =>
-        Delay.EndOf(DateText.Parse(bought.purchase_possible_date), TimeSpan.FromDays(product.purchase_limit_day), call.Now.Date);
 
     private static bool IsRunning(Call call, M_Product product) => product.login_bonus_id > 0
         && call.Player.Products.Find(row => row.product_id == product.product_id) is { } row

@@ -40,13 +40,13 @@ internal static class LoginBonuses
     /// <summary>A subscription that is bought again begins anew. What the last one hasn't brought yet has been paid for, and comes at once.</summary>
     public static void Renew(Call call, int bonus)
     {
-        if (call.Player.List<U_LoginBonus>("u_login_bonus").Find(row => row.login_bonus_id == bonus) is { } held)
-        {
-            foreach (var reward in call.World.Master.Files.Rows<M_LoginBonus>("m_login_bonus").Where(row => row.login_bonus_id == bonus).SelectMany(row => row.reward ?? []).Where(reward => reward.days_no > held.login_cnt))
-                Give(call, reward);
-        }
+        foreach (var reward in LeftOf(call, bonus))
+            Give(call, reward);
         Begin(call, bonus);
     }
+
+    /// <summary>It still brings something.</summary>
+    public static bool HasLeft(Call call, int bonus) => LeftOf(call, bonus).Any();
 
     /// <summary>Who has been away for long is given something on her first days back.</summary>
     public static void Welcome(Call call, string? lastDay)
@@ -56,6 +56,11 @@ internal static class LoginBonuses
         foreach (var bonus in call.World.Master.Files.Rows<M_LoginBonus>("m_login_bonus").Where(bonus => bonus.login_bonus_type == Comeback))
             Begin(call, bonus.login_bonus_id);
     }
+
+    private static IEnumerable<M_LoginBonusReward> LeftOf(Call call, int bonus) =>
+        call.Player.List<U_LoginBonus>("u_login_bonus").Find(row => row.login_bonus_id == bonus) is { } held
+            ? call.World.Master.Files.Rows<M_LoginBonus>("m_login_bonus").Where(row => row.login_bonus_id == bonus).SelectMany(row => row.reward ?? []).Where(reward => reward.days_no > held.login_cnt)
+            : [];
 
     /// <summary>Takes one more day; false when the days are over.</summary>
     private static bool Pay(Call call, M_LoginBonus bonus)

@@ -101,7 +101,9 @@ public sealed class PurchaseWindow : ModalWindow
         if (DaysLeft(product) is > 0 and var days) yield return AppText.Common("PurchaseBannerSubscriptionDayInfo", days);
     }
 
-    private static int DaysLeft(M_Product product) => ((AppClient.Player.Products.Find(product.product_id)?.PurchasePossibleDate ?? default) - AppClient.CurrentDateTime.Date).Days;
+    /// <summary>The clock may have been ahead when it was bought.</summary>
+    private static int DaysLeft(M_Product product) =>
+        Math.Min(((AppClient.Player.Products.Find(product.product_id)?.PurchasePossibleDate ?? default) - AppClient.CurrentDateTime.Date).Days, product.purchase_limit_day);
 
     private IEnumerator<Wait?> CoBuy(M_Product product, Node card)
     {

@@ -68,7 +68,6 @@ public sealed class ApiInterval : ApiRequest<ApiInterval.Response>
         public string? photo_ed_date;
         public U_Room[]? u_room;
         public U_PrmRoom[]? u_prm_room;
-        public U_Product[]? u_product;
         public U_VisitPlayer? u_visit_player;
         public M_Banner[]? m_banner;
         public ScoreAttackRankingInfo[]? score_attack_ranking_info;
