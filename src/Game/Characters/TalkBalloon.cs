@@ -65,7 +65,7 @@ public sealed class TalkBalloon : EngineBehaviour
         (line, shown) = (layout.First + layout.Second, 0);
         More?.SetActive(false);
         Write(0);
-        PlaySound(isTorn ? SoundId.SE_1230_TalkCutIn3 : talk.Window is "Positive" or "Ally" ? SoundId.SE_1220_TalkCutIn2 : SoundId.SE_1210_TalkCutIn1);
+        PlaySound(SoundOf(talk.Window));
         Speak(speaker, line, voice);
     }
 
@@ -85,6 +85,10 @@ public sealed class TalkBalloon : EngineBehaviour
         while (!IsTapped && ends?.Invoke() != true) yield return null;
         More?.SetActive(false);
     }
+
+    /// <summary>What a balloon opens with, by the mood of its line.</summary>
+    public static SoundId SoundOf(string? mood) =>
+        Unfriendly.Contains(mood) ? SoundId.SE_1230_TalkCutIn3 : mood is "Positive" or "Ally" ? SoundId.SE_1220_TalkCutIn2 : SoundId.SE_1210_TalkCutIn1;
 
     /// <summary>How a line sounds follows from its end: cheerful, asking, or plain.</summary>
     public static void Speak(ulong speaker, string line, SoundId voice = 0)

@@ -1,26 +1,21 @@
 using Rokkaku.Game.Framework.Ui;
 using Rokkaku.Platform.Objects;
 using Rokkaku.Platform.Templates;
-using Rokkaku.Rules.MasterData;
+using Rokkaku.Rules.Growth;
 
 namespace Rokkaku.Game.Gifts;
 
 /// <summary>これを あげますか？</summary>
 public sealed class GiftConfirmWindow : ModalWindow
 {
-    public IReadOnlyList<ApproachItemInfo> Gifts { get; set; } = [];
+    public GiftChoice Choice { get; set; } = null!;
 
     public Node? Row;
-    public Template? Slot;
+    public Template? Cell;
 
     protected override void Enter()
     {
-        foreach (var gift in Gifts)
-            if (InstantiateTemplate(Slot, Row) is { } slot)
-            {
-                slot.SetPicture("Icon", gift.IconName);
-                slot.SetPicture("Paper", $"ui_slot_rank_{gift.Rarity}");
-                slot.SetText("Count", "");
-            }
+        foreach (var gift in Choice.Picked)
+            if (InstantiateTemplate(Cell, Row) is { } cell) GiftSelect.Show(cell, gift, Choice.Unit);
     }
 }

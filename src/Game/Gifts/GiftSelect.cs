@@ -105,16 +105,23 @@ public sealed class GiftSelect : RoomSheet
 
     private Node Add(Node page, int place, ApproachItemInfo gift)
     {
-        var (cell, joy) = (InstantiateTemplate(Cell, page)!, GiftJoy.Of(gift, choice.Unit));
+        var cell = InstantiateTemplate(Cell, page)!;
         cell.UseRect().AnchoredPosition = new((place % Columns - 2) * StepX, (0.5f - place / Columns) * StepY);
+        Show(cell, gift, choice.Unit);
+        Bind(cell, () => Pick(gift));
+        return cell;
+    }
+
+    /// <summary>A gift, and what a friend thinks of it.</summary>
+    internal static void Show(Node cell, ApproachItemInfo gift, UnitInfo friend)
+    {
+        var joy = GiftJoy.Of(gift, friend);
         cell.SetPicture("Icon", gift.IconName);
         cell.SetPicture("Paper", $"ui_slot_rank_{gift.Rarity}");
         cell.SetPicture("Rank", $"ui_rank_{gift.Rarity}");
         cell.Show("Liked", joy is { IsLiked: true, IsMeant: false });
         cell.Show("Meant", joy.IsMeant);
         cell.Show("Hated", joy.IsHated);
-        Bind(cell, () => Pick(gift));
-        return cell;
     }
 
     private void Pick(ApproachItemInfo gift)
@@ -146,7 +153,7 @@ public sealed class GiftSelect : RoomSheet
             AnswerWith(SoundId.SE_0040_Buzzer);
             yield break;
         }
-        var confirm = Windows.Ask<GiftConfirmWindow>(window => window.Gifts = choice.Picked);
+        var confirm = Windows.Ask<GiftConfirmWindow>(window => window.Choice = choice);
         yield return confirm;
         if (confirm.Answer != 1) yield break;
         HomeScene.Instance?.Frame?.Show(HomeView.Busy);

@@ -133,7 +133,7 @@ public sealed class RoomVisit : EngineBehaviour
         balloon?.SetText("Label", talk.Text);
         balloon?.SetActive(true);
         speaker.PlayAnim(talk.Anim);
-        PlaySound(talk.Window == "Positive" ? SoundId.SE_1220_TalkCutIn2 : SoundId.SE_1210_TalkCutIn1);
+        PlaySound(TalkBalloon.SoundOf(talk.Window));
         TalkBalloon.Speak(speaker.Id, talk.Text);
     }
 

@@ -1,4 +1,5 @@
 using Rokkaku.Game.Characters;
+using Rokkaku.Game.Framework;
 using Rokkaku.Game.Framework.Audio;
 using Rokkaku.Game.Framework.Ui;
 using Rokkaku.Game.Home;
@@ -34,7 +35,7 @@ public sealed class RooftopCharacterSelect : RooftopSelect
     private PartyGuests guests = null!;
     private ulong[] sat = [];
 
-    private enum Way { Before, After, Sort }
+    private enum Button { Sort }
 
     /// <summary>Cards for whoever comes. To go home costs nothing.</summary>
     private int Price => guests.Seated.Count > 0 ? ResourceManager.GlobalDatabase.GetGlobalSettings().UseInviteCard : 0;
@@ -73,26 +74,28 @@ public sealed class RooftopCharacterSelect : RooftopSelect
     protected override void Enter()
     {
         (guests, sat) = (new PartyGuests(ResourceManager.CharacterDatabase, RooftopHome.Invited), []);
-        Bind<Way>(Node, Press);
+        Bind<Button>(Node, _ => StartRoutine(order.CoAsk(HangPhotos)));
+        foreach (var (arrow, way) in ((string, int)[])[("Before", -1), ("After", 1)])
+            Node.FindDeep(arrow)?.GetOrAdd<ButtonEx>().onLongPress = () => Turn(way);
         foreach (var (i, seat) in Seats.Index())
             Bind(seat, () =>
             {
-                if (i < guests.Seated.Count) Choose(guests.Seated[i]);
+                if (i < guests.Seated.Count) Answer(guests.Remove(guests.Seated[i]));
             });
         HangPhotos();
     }
 
-    private void Press(Way way)
+    private void Turn(int way)
     {
-        if (way == Way.Sort) StartRoutine(order.CoAsk(HangPhotos));
-        else Line?.Turn(new(way == Way.Before ? -1 : 1, 0));
+        PlaySound(SoundId.SE_0090_SlideUI);
+        Line?.Turn(new(way, 0));
     }
 
     private void HangPhotos()
     {
         foreach (var (photo, _) in photos) photo.DestroyNow();
         photos.Clear();
-        Node.FindDeep(nameof(Way.Sort))?.SetText("Label", SortWindow.NameOf(order.Key));
+        Node.FindDeep(nameof(Button.Sort))?.SetText("Label", SortWindow.NameOf(order.Key));
         var template = ResourceManager.LoadAsset<Template>("PartyPhoto");
         foreach (var unit in order.Sort.Sort(AppClient.Player.Units.GetAll(), order.Key))
         {
@@ -112,12 +115,12 @@ public sealed class RooftopCharacterSelect : RooftopSelect
         photo.SetPicture("Rank", $"ui_rank_{(int)unit.Rarity}");
         photo.SetPicture("Panel", "window_sign_" + panel);
         photo.SetText("Words", order.WordsFor(unit));
-        Bind(photo, () => Choose(unit.UnitId));
+        Bind(photo, () => Answer(guests.Add(unit.UnitId)));
     }
 
-    private void Choose(ulong unit)
+    private void Answer(bool hasMoved)
     {
-        AnswerWith(guests.Remove(unit) || guests.Add(unit) ? SoundId.SE_0080_Swap : SoundId.SE_0040_Buzzer);
+        AnswerWith(hasMoved ? SoundId.SE_0080_Swap : SoundId.SE_0040_Buzzer);
         ShowGuests();
     }
 

@@ -32,6 +32,8 @@ public sealed class RooftopUI : EngineBehaviour
 
     public State Current { get; private set; } = State.Back;
 
+    private bool IsChoosing => Current is not (State.Top or State.Party);
+
     protected override bool HearsButtons => base.HearsButtons && panel is not null && panel.Get<RooftopSelect>() is not { IsBusy: true } && !Windows.IsOpen<ModalWindow>();
 
     public void Setup(RooftopHome page)
@@ -67,14 +69,14 @@ public sealed class RooftopUI : EngineBehaviour
         panel.Get<RooftopSelect>()?.Open(home);
         panel.Get<RooftopSummary>()?.Show(home);
         panel.Get<Animator>()?.Play("IN");
-        PlaySound(SoundId.SE_0090_SlideUI);
+        PlaySound(IsChoosing ? SoundId.SE_0050_Open : SoundId.SE_0090_SlideUI);
     }
 
     public IEnumerator<Wait?> CoHide()
     {
         if (panel is not { } left) yield break;
+        PlaySound(IsChoosing ? SoundId.SE_0060_Close : SoundId.SE_0090_SlideUI);
         panel = null;
-        PlaySound(SoundId.SE_0090_SlideUI);
         yield return StartRoutine(CoPlayOut(left.Get<Animator>()));
         left.SetActive(false);
     }

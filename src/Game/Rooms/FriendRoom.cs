@@ -22,7 +22,7 @@ namespace Rokkaku.Game.Rooms;
 /// </summary>
 public sealed class FriendRoom : NearRoom
 {
-    private const float Reading = 3, RoofHeight = 300, GuestWay = 360;
+    private const float RoofHeight = 300, GuestWay = 360;
 
     private static readonly HomeWay Profile = new(HomeScene.ButtonId.ProfileButton, "icon_badge", "プロフィール"), Photograph = new(HomeScene.ButtonId.SaveImageButton, "icon_camera", "写真");
 
@@ -33,7 +33,7 @@ public sealed class FriendRoom : NearRoom
     private RewardInfo? reward;
     private bool isInvited, isTalking, hasThanked;
 
-    public override HomeView? OwnFrame => isTalking ? new HomeView(["PageHeader"], []) : HomeView.Page(isInvited && !hasThanked ? AppText.Common("Like") : "", Profile, Photograph);
+    public override HomeView? OwnFrame => isTalking ? new HomeView(["PageHeader"], []) : HomeView.Page(isInvited ? AppText.Common("Like") : "", Profile, Photograph) with { IsMainOff = hasThanked };
 
     /// <param name="closed">The visitor is leaving, back to where they came from.</param>
     public static void Open(PageBase host, VisitPlayer player, VisitPlayerRoom room, Action? closed = null) =>
@@ -101,9 +101,12 @@ public sealed class FriendRoom : NearRoom
         {
             Guest?.Open(line.Text);
             Inside.Residents?.Guest?.PlayAnim(line.Anim);
+            PlaySound(TalkBalloon.SoundOf(line.Window));
             TalkBalloon.Speak(guest, line.Text);
         }
-        for (var time = 0f; time < Reading && !Framework.InputManager.IsTapped; time += World.DeltaTime) yield return null;
+        Node.Show("Hint");
+        while (!Framework.InputManager.IsTapped) yield return null;
+        Node.Show("Hint", false);
         Host?.Close();
         Guest?.Close();
         if (reward is not null) yield return Windows.Tell(AppText.Common("FriendEvent") + AppText.Common("RewardGet", reward.Num, ResourceManager.RewardDatabase.GetRewardName(reward)));

@@ -60,6 +60,7 @@ public sealed class HallResident : EngineBehaviour
         Body?.Show(unit.UnitId);
         Totem?.Node.SetActive(unit.HasTotem);
         if (unit.HasTotem) Totem?.Show(unit.UnitId, true);
+        Stand();
     }
 
     /// <summary>From now on they live: first the line, after a while, then whatever comes to mind.</summary>
@@ -85,8 +86,11 @@ public sealed class HallResident : EngineBehaviour
     public void Hush()
     {
         Balloon?.Close();
-        Play(ECharaMotion.Wait);
+        Stand();
     }
+
+    /// <summary>Nobody breathes in step with the others.</summary>
+    private void Stand() => Play(ECharaMotion.Wait, World.Random.NextSingle());
 
     private Vector2 Home => home ??= new Vector2(Node.LocalPosition.X, Node.LocalPosition.Y);
 
@@ -98,12 +102,14 @@ public sealed class HallResident : EngineBehaviour
         HasSpoken = true;
         while (!isDismissed) yield return null;
         yield return Wait.Seconds(1 + World.Random.NextSingle());
+        if (World.Random.Next(2) == 0) yield return step = StartRoutine(CoWalk(World.Random.Next(Spots.Length)));
         while (true)
         {
-            yield return step = StartRoutine(World.Random.Next(11) == 0 ? CoAct(Ideas[World.Random.Next(Ideas.Length)]) : CoWalk(World.Random.Next(Spots.Length)));
+            var hasTalked = IsTalking;
             Hush();
-            if (World.Random.Next(2) == 0) Speak();
+            if (!hasTalked && World.Random.Next(2) == 0) Speak();
             yield return Wait.Seconds(4 + (2 * World.Random.NextSingle()));
+            yield return step = StartRoutine(World.Random.Next(11) == 0 ? CoAct(Ideas[World.Random.Next(Ideas.Length)]) : CoWalk(World.Random.Next(Spots.Length)));
         }
     }
 
@@ -137,20 +143,13 @@ public sealed class HallResident : EngineBehaviour
         Balloon?.Open(line.Text);
         Play(line.Anim);
         PlaySound(SoundId.SE_1205_PremiumTalkWindow);
-        if (!IsHeard) return;
-        PlaySound(line.Window switch
-        {
-            "Neutral" => SoundId.SE_1210_TalkCutIn1,
-            "Positive" or "Ally" => SoundId.SE_1220_TalkCutIn2,
-            "Enemy" or "Negative" => SoundId.SE_1230_TalkCutIn3,
-            _ => SoundId.None,
-        });
+        if (IsHeard) PlaySound(TalkBalloon.SoundOf(line.Window));
     }
 
-    private void Play(ECharaMotion motion)
+    private void Play(ECharaMotion motion, float from = 0)
     {
-        Body?.PlayMotion(motion, 0);
-        if (Totem is { Node.IsActive: true }) Totem.PlayMotion(motion, 0);
+        Body?.PlayMotion(motion, from);
+        if (Totem is { Node.IsActive: true }) Totem.PlayMotion(motion, from);
     }
 
     private void Place(Vector2 place) => Node.LocalPosition = new Vector3(place, 0);
