@@ -1,9 +1,7 @@
 using Rokkaku.Game.Characters;
 using Rokkaku.Game.Framework.Ui;
 using Rokkaku.Game.Home;
-using Rokkaku.Game.MasterData;
 using Rokkaku.Game.Server;
-using Rokkaku.Platform.Animation;
 using Rokkaku.Platform.Objects;
 using Rokkaku.Rules.Collection;
 using Rokkaku.Rules.MasterData;
@@ -19,8 +17,10 @@ public sealed class FurnitureChange : RoomSheet
     public FurnitureShelf? Shelf;
     public FurnitureLayout? Layout;
 
-    /// <summary>What was put in last, and what its owner says about it.</summary>
-    public Node? Sign, Taster, Words;
+    public HangingSign? Sign;
+
+    /// <summary>Whoever owns the room, and what they say about what was put in last.</summary>
+    public Node? Taster, Words;
 
     private float untilTaste;
 
@@ -63,21 +63,11 @@ public sealed class FurnitureChange : RoomSheet
     {
         if (item.IsWallpaper || !Room.KeepComforts().Contains(item.ItemId)) Room.ChangeFurniture(item.ItemId);
         var isHere = Things.Placed.Contains(item.ItemId);
-        Sign?.SetActive(isHere);
+        Sign?.Show(isHere ? item : null);
         Taster?.SetActive(false);
         untilTaste = isHere && item.Note != "" ? UntilTaste : 0;
-        if (isHere) Tell(item);
-        Layout?.Show(Things.Placed, item);
-    }
-
-    private void Tell(ItemInfo item)
-    {
-        Sign?.SetText("Name", item.Name);
-        Sign?.SetText("Kind", item.CategoryText);
-        Sign?.Show("Side", item.PlaceSideText != "");
-        Sign?.SetText("Side", item.PlaceSideText);
         Words?.SetText("Label", item.Note);
-        Sign?.Get<ClipPlayer>()?.Play("SignDrops");
+        Layout?.Show(Things.Placed, item);
     }
 
     private void Keep()

@@ -13,6 +13,7 @@ namespace Rokkaku.Game.Furniture;
 public sealed class HallChange : HallSheet
 {
     public FurnitureShelf? Shelf;
+    public HangingSign? Sign;
 
     private int[] before = [];
 
@@ -52,6 +53,7 @@ public sealed class HallChange : HallSheet
         var place = item.PremiumCate;
         Room.items[place] = Room.items[place] == item.ItemId ? PremiumRoomInfo.FirstDecoration + place : item.ItemId;
         Hall.Place(place, Room.items[place]);
+        Sign?.Show(Room.items[place] == item.ItemId ? item : null);
     }
 
     private void Keep()

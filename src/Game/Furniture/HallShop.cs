@@ -56,6 +56,8 @@ public sealed class HallShop : FurnitureCounter
         cell.SetPicture("Paper", $"series_paper_{SeriesNames.PaperOf(item)}");
         cell.SetPicture("Icon", item?.IconName);
         if (item is null) return;
+        cell.Show("Gain");
+        cell.SetText("Exp", $"+{item.MansionExp}");
         PriceLabels.Show(cell, item);
         Bind(cell, () => Choose(page, cell, item));
     }

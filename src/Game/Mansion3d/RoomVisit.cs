@@ -1,6 +1,5 @@
 using Rokkaku.Game.Characters;
 using Rokkaku.Game.Framework;
-using Rokkaku.Game.Framework.Audio;
 using Rokkaku.Game.Framework.Ui;
 using Rokkaku.Game.Home;
 using Rokkaku.Game.Server;

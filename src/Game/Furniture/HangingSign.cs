@@ -1,0 +1,23 @@
+using Rokkaku.Game.Framework;
+using Rokkaku.Game.Framework.Ui;
+using Rokkaku.Game.MasterData;
+using Rokkaku.Platform.Animation;
+using Rokkaku.Rules.MasterData;
+
+namespace Rokkaku.Game.Furniture;
+
+/// <summary>Names what was put into a room last.</summary>
+public sealed class HangingSign : EngineBehaviour
+{
+    /// <param name="item">None takes the sign away.</param>
+    public void Show(ItemInfo? item)
+    {
+        Node.SetActive(item is not null);
+        if (item is null) return;
+        Node.SetText("Name", item.Name);
+        Node.SetText("Kind", item.CategoryText);
+        Node.Show("Side", item.PlaceSideText != "");
+        Node.SetText("Side", item.PlaceSideText);
+        Get<ClipPlayer>()?.Play("SignDrops");
+    }
+}
