@@ -6,6 +6,7 @@ using Rokkaku.Game.MasterData;
 using Rokkaku.Game.Server;
 using Rokkaku.Platform.Objects;
 using Rokkaku.Platform.Templates;
+using Rokkaku.Platform.Ui;
 using Rokkaku.Rules.Growth;
 using Rokkaku.Rules.MasterData;
 using Rokkaku.Rules.State;
@@ -16,13 +17,16 @@ namespace Rokkaku.Game.Gifts;
 public sealed class GiftSelect : RoomSheet
 {
     private const int Columns = 5, OnPage = 10;
-    private const float StepX = 121, StepY = 134;
+    private const float StepX = 121, StepY = 134, TasteGap = 28;
 
     public ShelfPages? Pages;
     public GiftHooks? Hooks;
     public HeartGauge? Gauge;
     public GiftGiving? Giving;
     public Template? Page, Cell;
+
+    /// <summary>Names the gift that was touched last.</summary>
+    public Label? Prompt;
 
     /// <summary>Who else lives here.</summary>
     public Node? Other;
@@ -89,8 +93,17 @@ public sealed class GiftSelect : RoomSheet
         Hooks?.Show(choice, MostGifts, TakeBack);
         Gauge?.Show(choice.Unit, choice.Exp);
         Pages?.Refresh();
-        Node.SetText("Prompt", named?.Name ?? AppText.Common("ApproachItemRemainCount", choice.Remaining));
+        Prompt?.Text = named?.Name ?? AppText.Common("ApproachItemRemainCount", choice.Remaining);
+        ShowTaste(named is null ? default : GiftJoy.Of(named, choice.Unit));
         if (HomeScene.Instance?.Frame is { } frame && frame.View.Main != Frame.Main) frame.Show(Frame);
+    }
+
+    /// <summary>Before the name.</summary>
+    private void ShowTaste(GiftJoy joy)
+    {
+        Node.Show("Taste", joy.IsLiked || joy.IsHated);
+        Node.SetPicture("Taste", joy.IsHated ? "gift_hated" : "gift_liked");
+        Node.FindDeep("Taste")!.LocalPosition = new(-(Prompt!.Fitted().Measured.X / 2) - TasteGap, 0, 0);
     }
 
     private void Fill(Node page, int number)
