@@ -16,7 +16,7 @@ internal static class LessonScreen
         new("dimmed", Light.Dimmed(640, .6)),
         new("rim", Around(Rim(Lit, 15)), Cell),
         new("aim", Around(Light.Blur(Rim(Aim, 30), (-70, -70, 70, 70), 9) + Rim("#FFFDF4", 17) + Rim("#E8924A", 3.6, """ stroke-dasharray="11 12" """, 1.14)), (-84, -84, 84, 84)),
-        new("step", Paper.Cut(RoundPolygon([(-15, 9), (0, -7), (15, 9), (15, 19), (0, 4), (-15, 19)], 2.4), Lit, 1.8, "#C98E62", shadow: (3, 3, .4)), (-24, -16, 24, 30)),
+        new("step", Paper.Cut(RoundPolygon([(-15, 9), (0, -7), (15, 9), (15, 19), (0, 4), (-15, 19)], 2.4), "#E8924A", 3.2, shadow: (3, 3, .4)), (-24, -16, 24, 30)),
         new("light", Frame(), (-104, -104, 104, 104)),
         new("balloon", Speech.Balloon(318, 112, [], (-70, 40)), (-86, -36, 354, 148)),
         new("words", Speech.Balloon(588, 190, [], (150, 246)), (-36, -36, 624, 286)),

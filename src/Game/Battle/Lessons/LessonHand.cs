@@ -12,10 +12,13 @@ public sealed class LessonHand : EngineBehaviour
     /// <summary>The stick isn't in line with the finger.</summary>
     private const float Aside = 19.7f;
 
+    /// <summary>Where the rim of a piece ends, and how close its steps come to each other.</summary>
+    private const float Rim = 62, Gap = 22;
+
     /// <summary>Where the teacher holds it, and her hand around it.</summary>
     public Node? Grip, Fist;
 
-    /// <summary>They show the way.</summary>
+    /// <summary>They show the way; a long one takes more of them.</summary>
     public Node?[] Steps = [];
 
     private Vector3 from, to;
@@ -26,7 +29,7 @@ public sealed class LessonHand : EngineBehaviour
         if (Node.IsActiveSelf && (start, goal) == (from, to)) return;
         (from, to, time) = (start, goal, 0);
         Node.SetActive(true);
-        for (var i = 0; i < Steps.Length; i++) ShowStep(Steps[i], 0.34f + (0.115f * i));
+        ShowWay(goal - start);
         Place();
     }
 
@@ -55,12 +58,17 @@ public sealed class LessonHand : EngineBehaviour
         Fist?.Position = Grip.Position with { Z = Fist.Position.Z };
     }
 
-    private void ShowStep(Node? step, float share)
+    private void ShowWay(Vector3 way)
     {
-        var way = to - from;
-        step?.SetActive(way.Length() > 1);
-        if (step is null) return;
-        step.Position = Vector3.Lerp(from, to, share) with { Z = step.Position.Z };
-        step.LocalRotation = Quaternion.CreateFromAxisAngle(Vector3.UnitZ, MathF.Atan2(-way.X, way.Y));
+        var length = way.Length();
+        var count = length > 1 ? Math.Clamp(1 + (int)((length - (2 * Rim)) / Gap), 1, Steps.Length) : 0;
+        for (var i = 0; i < Steps.Length; i++)
+        {
+            Steps[i]?.SetActive(i < count);
+            if (i >= count || Steps[i] is not { } step) continue;
+            var share = count > 1 ? float.Lerp(Rim / length, 1 - (Rim / length), i / (count - 1f)) : 0.5f;
+            step.Position = Vector3.Lerp(from, to, share) with { Z = step.Position.Z };
+            step.LocalRotation = Quaternion.CreateFromAxisAngle(Vector3.UnitZ, MathF.Atan2(-way.X, way.Y));
+        }
     }
 }

@@ -37,6 +37,7 @@ public sealed class LessonView : EngineBehaviour
     public Node? Aim;
     public LessonHand? Hand;
 
+    private string task = "";
     private bool isRead;
     private double readUntil;
     private PuzzleStage? stage;
@@ -81,15 +82,14 @@ public sealed class LessonView : EngineBehaviour
     /// <summary>Stands aside with something to do.</summary>
     /// <param name="text">The name of the text.</param>
     /// <param name="isHigh">She leaves the cards below free.</param>
-    /// <param name="args">What the text leaves open.</param>
-    public void Ask(string text, bool isHigh = false, params object[] args)
+    public void Ask(string text, bool isHigh = false)
     {
         Task?.LocalPosition = new Vector3(0, isHigh ? HighTask : 0, 0);
-        TaskText?.Text = AppText.Common(text, args);
-        readUntil = World.Time + Reading;
-        Task?.SetActive(false);
-        Task?.SetActive(true);
+        Say(task = AppText.Common(text));
     }
+
+    /// <summary>A word about what the player has just done; afterwards the task holds again.</summary>
+    public void Advise(string text, params object[] args) => Say(AppText.Common(text, args));
 
     public void Point(Spot spot)
     {
@@ -108,6 +108,7 @@ public sealed class LessonView : EngineBehaviour
     /// <summary>Helps somebody who could do it by now, and may do something else.</summary>
     public void Show(HexSpace[] group, HexSpace from, HexSpace to)
     {
+        if (World.Time > readUntil) TaskText?.Text = task;
         Task?.SetActive(true);
         Mark(group, from, to);
     }
@@ -148,6 +149,14 @@ public sealed class LessonView : EngineBehaviour
         if (Words is { IsActiveSelf: true } && InputManager.IsBackKeyFor(this)) isRead = true;
         // Whoever holds the piece sees where it goes.
         if (Windows is { IsActive: true } && stage is not null) Windows.Tint = Windows.Tint with { A = stage.Hand.IsDraggingSpace ? HoldTint : 0.78f };
+    }
+
+    private void Say(string words)
+    {
+        TaskText?.Text = words;
+        readUntil = World.Time + Reading;
+        Task?.SetActive(false);
+        Task?.SetActive(true);
     }
 
     /// <param name="isShort">A few words, about something in the middle of the board.</param>

@@ -41,6 +41,9 @@ public sealed class PlayerNameInputWindow : ModalWindow
         {
             if (isEntered) Confirm();
         };
+        // What a name lacks is said until there is another one.
+        var note = Node.FindDeep("Note")?.Get<Label>()?.Text;
+        NameInput?.Changed += _ => Node.SetText("Note", note);
         NameInput?.Focus();
         Node.Show("No", CanCancel);
         Bind<Button>(Node, _ => Confirm());
