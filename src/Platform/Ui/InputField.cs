@@ -11,7 +11,11 @@ namespace Rokkaku.Platform.Ui;
 /// </summary>
 public sealed partial class InputField : Selectable, IPointerClickHandler, IDragHandler
 {
+    /// <summary>Seconds in which a second tap still belongs to the button that has opened the window of this field.</summary>
+    private const double DoubleTap = 0.4;
+
     private readonly TextEditor editor = new();
+    private double tapsCountFrom;
     private InputMarks? marks;
     private Composition composition = Composition.None;
 
@@ -53,12 +57,8 @@ public sealed partial class InputField : Selectable, IPointerClickHandler, IDrag
 
     public void Focus()
     {
-        if (IsFocused || !IsInteractable()) return;
-        foreach (var other in World.FindAll<InputField>()) other.Unfocus();
-        IsFocused = true;
-        editor.Caret = Text.Length;
-        BackKey.Of(World).SignOn(this);
-        Refresh();
+        if (!IsFocused) tapsCountFrom = World.RealTime + DoubleTap;
+        TakeFocus();
     }
 
     public void Unfocus() => Unfocus(false);
@@ -67,7 +67,7 @@ public sealed partial class InputField : Selectable, IPointerClickHandler, IDrag
     {
         // Whoever has chosen letters keeps them.
         if (!IsInteractable() || pointer.IsDragging) return;
-        Focus();
+        TakeFocus();
         if (World.Input is { TouchCount: > 0 } input && input.GetTouch(0).TapCount == 2) editor.ChooseAll();
         else MoveTo(pointer.Position, false);
     }
@@ -75,7 +75,7 @@ public sealed partial class InputField : Selectable, IPointerClickHandler, IDrag
     public void OnBeginDrag(PointerEvent pointer)
     {
         if (!IsInteractable()) return;
-        Focus();
+        TakeFocus();
         MoveTo(pointer.PressPosition, false);
         MoveTo(pointer.Position, true);
     }
@@ -104,6 +104,16 @@ public sealed partial class InputField : Selectable, IPointerClickHandler, IDrag
         if (IsFocused) marks?.Show(editor, composition, World.RealTime);
     }
 
+    private void TakeFocus()
+    {
+        if (IsFocused || !IsInteractable()) return;
+        foreach (var other in World.FindAll<InputField>()) other.Unfocus();
+        IsFocused = true;
+        editor.Caret = Text.Length;
+        BackKey.Of(World).SignOn(this);
+        Refresh();
+    }
+
     private void MoveTo(Vector2 pixel, bool chooses)
     {
         if (!IsFocused || !composition.IsEmpty || Label is null || GetInParents<Canvas>() is not { } canvas) return;
@@ -113,7 +123,7 @@ public sealed partial class InputField : Selectable, IPointerClickHandler, IDrag
 
     private bool IsTappedElsewhere()
     {
-        if (World.Input.TouchCount == 0 || World.Input.GetTouch(0) is not { Phase: TouchPhase.Began } touch) return false;
+        if (World.RealTime < tapsCountFrom || World.Input.TouchCount == 0 || World.Input.GetTouch(0) is not { Phase: TouchPhase.Began } touch) return false;
         return Canvas.Hit(World, touch.Position)?.GetInParents<InputField>() != this;
     }
 

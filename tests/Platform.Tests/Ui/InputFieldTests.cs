@@ -140,6 +140,14 @@ public class InputFieldTests
         Assert.False(other.IsFocused);
         Assert.Equal(default, host.Area);
         field.Focus();
+        // The second half of the double tap that has opened it.
+        world.Input.NextFrame(world.RealTime);
+        world.Input.Touch(0, TouchPhase.Ended, new Vector2(320, 20));
+        world.Step(Frame);
+        world.Input.NextFrame(world.RealTime);
+        world.Input.Touch(0, TouchPhase.Began, new Vector2(320, 20));
+        world.Step(Frame);
+        Assert.True(field.IsFocused);
         Do(i => i.Press(Key.Enter));
         Assert.Equal("FalseTrue", ends);
     }
