@@ -149,7 +149,7 @@ public sealed class BingoCardIcon : StoryWay
         {
             var left = BingoLines.SquaresOf(line).Count(square => !mark.Fulfilled[square]);
             Node.Show($"End{line}/Star", left == 0);
-            Node.Show($"End{line}/Nearly", left == 1 && line < BingoLines.Side);
+            Node.TryShow($"End{line}/Nearly", left == 1);
             Node.Show($"End{line}/Peg", left > 1 || (left == 1 && line >= BingoLines.Side));
         }
     }
