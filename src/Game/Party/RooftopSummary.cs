@@ -20,7 +20,7 @@ public sealed class RooftopSummary : EngineBehaviour
         home = page;
         shownMinutes = -1;
         var (settings, guests) = (ResourceManager.GlobalDatabase.GetGlobalSettings(), RooftopHome.Invited.Count(static unit => unit != 0));
-        foreach (var cost in Costs(page)) Node.FindDeep(cost.Key)?.ShowBill(cost.Have, cost.Price);
+        foreach (var cost in Costs(page)) Node.TryFindDeep(cost.Key)?.ShowBill(cost.Have, cost.Price);
         Node.TrySetText("Guests", AppText.Common("PartyGuests", guests, PartyGuests.Seats));
         Node.TrySetText("Decoration", page.DecoItem.Name);
         Node.TrySetText("Stickers", AppText.Common("PartyStickers", AppClient.Player.PartySticker.FindAll().Length, settings.PartyStickerLimit));

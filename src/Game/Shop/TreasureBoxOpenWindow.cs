@@ -7,6 +7,7 @@ using Rokkaku.Game.Server;
 using Rokkaku.Platform.Objects;
 using Rokkaku.Platform.Templates;
 using Rokkaku.Rules.MasterData;
+using Rokkaku.Rules.Progress;
 using Rokkaku.Rules.Wire;
 using Rokkaku.Rules.Wire.Requests;
 
@@ -37,12 +38,14 @@ public sealed class TreasureBoxOpenWindow : ModalWindow
     private IEnumerator<Wait?> CoOpen(TreasureBoxInfo box, int count)
     {
         var open = WebApiManager.Post(ApiTreasureBoxOpen.Of(box.treasure_box_id, count));
-        yield return Wait.Until(() => open.IsDone);
+        yield return open.Sending;
         if (open.StatusCode != WebApiStatus.OK || open.Response?.treasure_box_get_info is not { Length: > 0 } won)
         {
             Close();
             yield break;
         }
+        // The purse fills as they leap.
+        using var held = ResourceManager.PlayerData.HoldBack(coins: SumOf(won, RewardTypeId.Coin), diamonds: SumOf(won, RewardTypeId.Dia));
         isTapped = false;
         for (float time = 0; time < ShakeTime * 3 && !isTapped; time += World.RawDeltaTime)
         {
@@ -53,14 +56,14 @@ public sealed class TreasureBoxOpenWindow : ModalWindow
         Node.SetPicture("Chest", box.IconName + "_wide");
         Burst?.SetActive(true);
         PlaySound(SoundId.SE_0150_Happy);
-        yield return StartRoutine(CoLeap(won));
+        yield return StartRoutine(CoLeap(won, held));
         Node.SetText("Words", won.Length > 1 ? AppText.Common("PresentBoxMultiSuccess", won.Length) : AppText.Common("PresentBoxSingleSuccess", NameOf(won[0]), won[0].num));
         isTapped = false;
         for (float time = 0; time < Stay && !isTapped; time += World.RawDeltaTime) yield return null;
         Close(1);
     }
 
-    private IEnumerator<Wait?> CoLeap(TreasureBoxGetInfo[] won)
+    private IEnumerator<Wait?> CoLeap(TreasureBoxGetInfo[] won, HeldBack held)
     {
         var slot = ResourceManager.LoadAsset<Template>("LeapingPrize");
         foreach (var (i, prize) in won.Take(Columns * 2).Index())
@@ -70,11 +73,15 @@ public sealed class TreasureBoxOpenWindow : ModalWindow
             var inRow = Math.Min(won.Length - i / Columns * Columns, Columns);
             place.UseRect().AnchoredPosition = new Vector2((i % Columns - (inRow - 1) / 2f) * 112, -i / Columns * 112);
             if (slot?.Instantiate(place) is not { } node) continue;
-            node.SetPicture("Icon", RewardIcons.Of(new RewardInfo { RewardType = prize.reward_type, MiscId = prize.misc_id }));
+            var reward = new RewardInfo { RewardType = prize.reward_type, MiscId = prize.misc_id, Num = prize.num };
+            held.Release(reward);
+            node.SetPicture("Icon", RewardIcons.Of(reward));
             node.SetText("Count", $"×{prize.num:N0}");
             if (!isTapped) yield return Wait.Seconds(Leap);
         }
     }
+
+    private static int SumOf(TreasureBoxGetInfo[] won, RewardTypeId type) => won.Where(prize => prize.reward_type == type).Sum(static prize => prize.num);
 
     private static string NameOf(TreasureBoxGetInfo prize) => ResourceManager.RewardDatabase.GetRewardName(prize.reward_type, prize.misc_id);
 }
