@@ -45,7 +45,7 @@ public sealed class TreasureBoxOpenWindow : ModalWindow
             yield break;
         }
         // The purse fills as they leap.
-        using var held = ResourceManager.PlayerData.HoldBack(coins: SumOf(won, RewardTypeId.Coin), diamonds: SumOf(won, RewardTypeId.Dia));
+        using var held = ResourceManager.PlayerData.HoldBack(won);
         isTapped = false;
         for (float time = 0; time < ShakeTime * 3 && !isTapped; time += World.RawDeltaTime)
         {
@@ -80,8 +80,6 @@ public sealed class TreasureBoxOpenWindow : ModalWindow
             if (!isTapped) yield return Wait.Seconds(Leap);
         }
     }
-
-    private static int SumOf(TreasureBoxGetInfo[] won, RewardTypeId type) => won.Where(prize => prize.reward_type == type).Sum(static prize => prize.num);
 
     private static string NameOf(TreasureBoxGetInfo prize) => ResourceManager.RewardDatabase.GetRewardName(prize.reward_type, prize.misc_id);
 }

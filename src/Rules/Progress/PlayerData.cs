@@ -1,6 +1,8 @@
 using System.Numerics;
 using Rokkaku.Rules.Battle;
+using Rokkaku.Rules.MasterData;
 using Rokkaku.Rules.State;
+using Rokkaku.Rules.Wire;
 
 namespace Rokkaku.Rules.Progress;
 
@@ -47,6 +49,14 @@ public sealed partial class PlayerData(PlayerState state)
     /// <summary>Keeps a part of what the player has out of sight until it is disposed.</summary>
     public HeldBack HoldBack(int coins = 0, int diamonds = 0, int shoppingPoint = 0, int stamina = 0, int mansionExp = 0) =>
         new(held) { Coins = coins, Diamonds = diamonds, ShoppingPoint = shoppingPoint, Stamina = stamina, MansionExp = (ulong)mansionExp };
+
+    /// <summary>The money among what was won.</summary>
+    public HeldBack HoldBack(TreasureBoxGetInfo[] won)
+    {
+        return HoldBack(coins: SumOf(RewardTypeId.Coin), diamonds: SumOf(RewardTypeId.Dia));
+
+        int SumOf(RewardTypeId type) => won.Where(prize => prize.reward_type == type).Sum(static prize => prize.num);
+    }
 
     private T Held<T>(Func<HeldBack, T> amount)
         where T : INumber<T>

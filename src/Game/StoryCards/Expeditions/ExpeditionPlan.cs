@@ -1,4 +1,5 @@
 using Rokkaku.Rules.MasterData;
+using Rokkaku.Rules.Progress;
 using Rokkaku.Rules.Wire;
 
 namespace Rokkaku.Game.StoryCards.Expeditions;
@@ -10,4 +11,5 @@ namespace Rokkaku.Game.StoryCards.Expeditions;
 internal sealed record ExpeditionPlan(ExploreData Spot, int Place, ulong[] Away);
 
 /// <summary>A party that is home again, and what it has brought.</summary>
-internal sealed record ExpeditionFind(ExploreInfo Expedition, TreasureBoxGetInfo[] Things);
+/// <param name="Money">Out of sight until it is unpacked.</param>
+internal sealed record ExpeditionFind(ExploreInfo Expedition, TreasureBoxGetInfo[] Things, HeldBack Money);

@@ -160,9 +160,9 @@ public sealed class Explore : PageBase
     private IEnumerator<Wait?> CoCollect(ExploreInfo expedition)
     {
         var get = WebApiManager.Post(new ApiExploreResult { explore_num = expedition.explore_num });
-        yield return Wait.Until(() => get.IsDone);
+        yield return get.Sending;
         if (get.StatusCode == WebApiStatus.OK && get.Response?.explore_get_info is { } found)
-            Select(PageId.ExploreResult, new ExpeditionFind(expedition, found));
+            Select(PageId.ExploreResult, new ExpeditionFind(expedition, found, ResourceManager.PlayerData.HoldBack(found)));
     }
 
     /// <summary>They come home at once, with nothing.</summary>

@@ -10,6 +10,7 @@ using Rokkaku.Game.Server;
 using Rokkaku.Platform.Objects;
 using Rokkaku.Platform.Templates;
 using Rokkaku.Rules.MasterData;
+using Rokkaku.Rules.Progress;
 using Rokkaku.Rules.Wire;
 
 namespace Rokkaku.Game.StoryCards.Expeditions;
@@ -22,6 +23,7 @@ public sealed class ExploreResult : PageBase
     private static readonly Vector2 Step = new(116, -140);
 
     private bool isDone;
+    private HeldBack? money;
 
     public override void OnClicked(HomeScene.ButtonId id)
     {
@@ -31,13 +33,15 @@ public sealed class ExploreResult : PageBase
     protected override void Started()
     {
         DiscardCache = true;
-        var (expedition, things) = (ExpeditionFind)About!;
+        (var expedition, var things, money) = (ExpeditionFind)About!;
         var spot = ResourceManager.ExploreDatabase.GetExploreData(expedition.explore_id);
         Node.SetPicture("Card/View", spot?.BannerName);
         Node.SetText("Card/Name", spot?.Text);
         StartRoutine(CoUnpack(Explore.ShowPeople(Node.FindDeep("People"), Explore.UnitsOf(expedition), ECharaMotion.Wait), things));
         IsReady = true;
     }
+
+    protected override void Destroyed() => money?.Dispose();
 
     private IEnumerator<Wait?> CoUnpack(CharaController[] people, TreasureBoxGetInfo[] things)
     {
@@ -65,7 +69,9 @@ public sealed class ExploreResult : PageBase
     private Node Add(TreasureBoxGetInfo thing)
     {
         var icon = ResourceManager.LoadAsset<Template>("ExploreItemIcon")!.Instantiate(Node.Find("Things"));
-        icon.SetReward("Icon", new RewardInfo { RewardType = thing.reward_type, MiscId = thing.misc_id });
+        var reward = new RewardInfo { RewardType = thing.reward_type, MiscId = thing.misc_id, Num = thing.num };
+        money?.Release(reward);
+        icon.SetReward("Icon", reward);
         icon.SetText("Count", AppText.Common("ExploreItemNum", thing.num.ToString("N0", CultureInfo.InvariantCulture)));
         return icon;
     }
