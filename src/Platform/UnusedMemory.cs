@@ -9,7 +9,7 @@ namespace Rokkaku.Platform;
 public static partial class UnusedMemory
 {
     private const int TrimThreshold = -1, MapThreshold = -3, Large = 256 * 1024;
-    private const long Pile = 160 * 1024 * 1024;
+    private const long Pile = 80 * 1024 * 1024;
 
     private static long kept;
 

@@ -5,7 +5,7 @@ using System.Runtime.InteropServices;
 namespace Rokkaku.Pack;
 
 /// <summary>
-/// Packs in a process of its own: drawing everything takes all cores and more than a gigabyte, and nothing of that is to stay with
+/// Packs in a process of its own: drawing everything takes all cores and a gigabyte, and nothing of that is to stay with
 /// the game. Whatever it leaves undone is left to the caller.
 /// </summary>
 internal static class Helper
