@@ -22,7 +22,7 @@ public sealed class UICampaign : EngineBehaviour
 
     private readonly List<(Node Purse, int Id)> purses = [];
     private readonly Dictionary<int, ulong> told = [];
-    private Node? badge;
+    private Node? badge, shop;
     private TimeSpan left;
 
     private enum Button { News, Shop }
@@ -35,7 +35,7 @@ public sealed class UICampaign : EngineBehaviour
     protected override void Started()
     {
         StartRoutine(Card.LoadSignSprite(poster => Node.SetPicture("Poster", poster)));
-        Node.Show(nameof(Button.Shop), eventShopId > 0);
+        shop = Node.FindDeep(nameof(Button.Shop));
         foreach (var (place, id) in new[] { eventPointId, eventPointId2, eventPointId3 }.Index())
         {
             if (Node.FindDeep($"Points{place}") is not { } purse) continue;
@@ -50,6 +50,8 @@ public sealed class UICampaign : EngineBehaviour
 
     protected override void Update()
     {
+        // Its first points bring the purse; until then there is nothing to spend.
+        shop?.SetActive(eventShopId > 0 && purses.Exists(static purse => AppClient.Player.EventPoint.Find(purse.Id) is { get_event_point_num: > 0 }));
         foreach (var (purse, id) in purses) Tell(purse, id);
         badge?.SetActive(AppClient.AppSettings.Counts.GoodsCampaignRewardCount > 0);
         var now = UnixTime.SecondsOf(AppClient.CurrentDateTime);
