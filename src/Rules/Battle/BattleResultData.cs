@@ -51,7 +51,7 @@ public class BattleResultData
     /// <summary>What the villain has left behind, and what the score was worth: the server has given it already. Empty once the player has seen it.</summary>
     public List<BattlePrize> Prizes = [];
 
-    /// <summary>The coins and diamonds of all that it pays besides: the purse shows them once the book has handed them over.</summary>
+    /// <summary>The coins, diamonds and points of all that it pays besides: the purse shows them once the book has handed them over.</summary>
     public HeldBack? PrizeMoney;
 
     /// <summary>The wish of the step has come true, now or before.</summary>

@@ -28,6 +28,7 @@ public sealed class HeldBack : IDisposable
     {
         if (reward.RewardType == RewardTypeId.Coin) Coins = Math.Max(0, Coins - reward.Num);
         else if (reward.RewardType == RewardTypeId.Dia) Diamonds = Math.Max(0, Diamonds - reward.Num);
+        else if (reward.RewardType == RewardTypeId.Point) ShoppingPoint = Math.Max(0, ShoppingPoint - reward.Num);
     }
 
     public void Dispose() => all.Remove(this);

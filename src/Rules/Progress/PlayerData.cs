@@ -53,7 +53,7 @@ public sealed partial class PlayerData(PlayerState state)
     /// <summary>The money among what was won.</summary>
     public HeldBack HoldBack(TreasureBoxGetInfo[] won)
     {
-        return HoldBack(coins: SumOf(RewardTypeId.Coin), diamonds: SumOf(RewardTypeId.Dia));
+        return HoldBack(coins: SumOf(RewardTypeId.Coin), diamonds: SumOf(RewardTypeId.Dia), shoppingPoint: SumOf(RewardTypeId.Point));
 
         int SumOf(RewardTypeId type) => won.Where(prize => prize.reward_type == type).Sum(static prize => prize.num);
     }

@@ -67,7 +67,10 @@ internal sealed class BattleReport(BattlePlan plan, PuzzleStage stage)
         IsRefused = call is { StatusCode: WebApiStatus.PuzzleException, ErrorCode: 2 or 3 or 4 };
         if (call.StatusCode == WebApiStatus.OK)
         {
-            Record.PrizeMoney = Player.HoldBack(coins: Math.Max(0, Player.Coins - Record.CoinPrev - Record.CoinGain), diamonds: Math.Max(0, Player.Diamonds - diamonds));
+            Record.PrizeMoney = Player.HoldBack(
+                coins: Math.Max(0, Player.Coins - Record.CoinPrev - Record.CoinGain),
+                diamonds: Math.Max(0, Player.Diamonds - diamonds),
+                shoppingPoint: Math.Max(0, Player.ShoppingPoint - Record.PointPrev - Record.PointGain));
             TakeGains(call.Response);
         }
         else ForgetGains();
@@ -96,7 +99,6 @@ internal sealed class BattleReport(BattlePlan plan, PuzzleStage stage)
             .. (reply.drop_info ?? []).Select(static drop => new BattlePrize(new() { RewardType = (RewardTypeId)drop.reward_type, MiscId = drop.misc_id, Num = drop.num }, drop.drop_lot_bonus))];
         Record.IsTooLate = reply is ApiPuzzleResultScoreAttack.Response { is_over: true };
         Record.NextStep = reply.u_story_card_set is { } next ? [next.story_card_id, next.mission_id] : null;
-        Record.PointGain = Player.ShoppingPoint - Record.PointPrev;
         for (var slot = 0; slot < stage.CharaList.Length; slot++)
             if (stage.CharaList[slot].Chara is { } unit && CanGrow(unit)) Record.CharaExpGain![slot] = unit.variant.Exp - Record.CharaExpPrev![slot];
         Record.IsWishFulfilled = StoryAdvance.Count(plan, Record);
