@@ -87,7 +87,7 @@ internal sealed class ReachWalk(World world, Action step, Action<string> tell, p
     private void Settle()
     {
         for (var i = 0; i < Settling; i++) step();
-        // Between two pages lies the dark.
-        for (var i = 0; i < Patience && HomeScene.Instance is { Pages.IsStill: false }; i++) step();
+        // Between two pages lies the dark, and header and footer slide.
+        for (var i = 0; i < Patience && HomeScene.Instance is { Pages.IsStill: false } or { Frame.IsIdle: false }; i++) step();
     }
 }
