@@ -131,7 +131,9 @@ public sealed class BattleSigns : EngineBehaviour
         if (seconds == shown.Seconds) return;
         shown.Seconds = seconds;
         Seconds?.Text = seconds.ToString(CultureInfo.InvariantCulture);
-        if (!sleeps && seconds is > LargeSeconds and <= HurrySeconds && battle.End.ClearState == EClearState.Playing) PlaySound(SoundId.SE_0540_CountDown);
+        // The large digits tick by themselves; a rush has none.
+        var last = battle.Rush.IsRushTime ? 0 : LargeSeconds;
+        if (!sleeps && seconds > last && seconds <= HurrySeconds && battle.End.ClearState == EClearState.Playing) PlaySound(SoundId.SE_0540_CountDown);
     }
 
     private void ShowLife(PuzzleStage battle)
