@@ -25,6 +25,7 @@ public static partial class UnusedMemory
     {
         if (GC.GetTotalMemory(false) < Volatile.Read(ref kept) + Pile) return;
         GC.Collect();
+        Ask(static () => _ = Trim(0));
         Volatile.Write(ref kept, GC.GetTotalMemory(false));
     }
 

@@ -10,6 +10,9 @@ public static class Packer
     /// <summary>The effort of some hundred pictures: from here on it is worth a process of its own.</summary>
     private const int Much = 2000;
 
+    /// <summary>Behind a game no more threads than these: each takes 60 MB.</summary>
+    private const int ThreadsBehind = 6;
+
     /// <summary>Packs what has changed. Told how much is done, from 0 to 1, and nothing when there is nothing to do.</summary>
     public static PackedContent Run(string content, string cache, Action<float>? progress = null, PackStep step = PackStep.Everything)
     {
@@ -33,7 +36,7 @@ public static class Packer
         if (archives.Sum(static archive => archive.Missing.Sum(static part => part.Effort)) > effort) return null;
         var failures = new ConcurrentBag<Mistake>();
         foreach (var archive in archives.Where(static archive => archive.HasOnlyLost)) archive.Write();
-        Make(archives, failures.Add, progress);
+        Make(archives, step == PackStep.Behind ? ThreadsBehind : int.MaxValue, failures.Add, progress);
         if (step != PackStep.Title)
             foreach (var old in packed.Bundles.Except(game.Select(archive => archive.File)).ToArray()) File.Delete(old);
         return packed with { Mistakes = [.. sources.Append(pages).SelectMany(source => source.Mistakes), .. failures.DistinctBy(failure => failure.Expected), .. Doubles(game)] };
@@ -53,13 +56,13 @@ public static class Packer
         return Directory.Exists(folder) ? Directory.EnumerateDirectories(folder).Order(StringComparer.Ordinal) : [];
     }
 
-    private static void Make(Archive[] archives, Action<Mistake> report, Action<float>? progress)
+    private static void Make(Archive[] archives, int threads, Action<Mistake> report, Action<float>? progress)
     {
         var work = WorkOf(archives);
         if (work.Length == 0) return;
         float done = 0, all = work.Sum(same => same[0].Part.Effort);
         // The pool takes more threads than there are cores while the cores are busy, and each holds a picture.
-        var manner = new ParallelOptions { MaxDegreeOfParallelism = Environment.ProcessorCount };
+        var manner = new ParallelOptions { MaxDegreeOfParallelism = Math.Min(threads, Environment.ProcessorCount) };
         try
         {
             Parallel.ForEach(Partitioner.Create(work, EnumerablePartitionerOptions.NoBuffering), manner, same =>

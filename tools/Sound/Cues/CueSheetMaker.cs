@@ -9,8 +9,8 @@ public sealed class CueSheetMaker(SoundKit kit, CueTable table)
 {
     private readonly ConcurrentDictionary<string, Lazy<Made>> made = [];
 
-    // Each piece of music takes 200 MB while it is played.
-    private readonly SemaphoreSlim stage = new(2);
+    // A piece of music takes 200 MB while it is played: one after the other.
+    private readonly Lock stage = new();
 
     private sealed record Made(byte[] Sound, float Volume)
     {
@@ -66,19 +66,16 @@ public sealed class CueSheetMaker(SoundKit kit, CueTable table)
 
     private Made MakeSound(string text)
     {
-        var isMusic = kit.IsMusic(text);
-        if (isMusic) stage.Wait();
-        try
-        {
-            var score = CueScore.Parse(text);
-            var (sound, volume) = score.Render(kit);
-            return new(WavePacker.Pack(sound, loops: score.Loop is not null || isMusic), (float)volume);
-        }
-        finally
-        {
-            if (isMusic) stage.Release();
-            UnusedMemory.CollectLarge();
-        }
+        UnusedMemory.CollectLarge();
+        if (!kit.IsMusic(text)) return Play(text);
+        lock (stage) return Play(text);
+    }
+
+    private Made Play(string text)
+    {
+        var score = CueScore.Parse(text);
+        var (sound, volume) = score.Render(kit);
+        return new(WavePacker.Pack(sound, loops: score.Loop is not null || kit.IsMusic(text)), (float)volume);
     }
 
     private CueCategory CategoryOf(string name, string text) =>
