@@ -66,14 +66,15 @@ public sealed class GachaGet : EngineBehaviour
         PlaySound(SoundId.SE_0250_GashaSkillLvUp);
         float exp = got.before_skill_exp;
         var level = ShowSkill(got.before_skill_exp);
-        while (exp < got.after_skill_exp && level < MaxLevel)
-        {
-            exp = IsHurried ? got.after_skill_exp : Math.Min(exp + World.DeltaTime / LevelTime * Math.Max(1, Characters.Skills.GetSkillExpRange(unit.SkillLevelId, level)), got.after_skill_exp);
-            var reached = ShowSkill((int)exp);
-            if (reached > level) PlaySound(SoundId.SE_0280_SkillLvUp);
-            level = reached;
-            yield return null;
-        }
+        using (PlayLoop(SoundId.SE_0130_GainExp))
+            while (exp < got.after_skill_exp && level < MaxLevel)
+            {
+                exp = IsHurried ? got.after_skill_exp : Math.Min(exp + World.DeltaTime / LevelTime * Math.Max(1, Characters.Skills.GetSkillExpRange(unit.SkillLevelId, level)), got.after_skill_exp);
+                var reached = ShowSkill((int)exp);
+                if (reached > level) PlaySound(SoundId.SE_0280_SkillLvUp);
+                level = reached;
+                yield return null;
+            }
         if (got.is_level_max && GiftOf(unit) is { } gift) yield return StartRoutine(CoShowGift(gift));
         if (got.orb_count > 0) yield return StartRoutine(CoShowOrbs());
         IsDone = true;
