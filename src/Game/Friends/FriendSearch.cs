@@ -29,7 +29,7 @@ public sealed class FriendSearch : ModalWindow
         Node.SetText("Own", WebApiManager.Session.PublicId.ToString("D12", CultureInfo.InvariantCulture));
         Bind<Button>(Node, _ => Find());
         if (Number is null) return;
-        Number.Accepts = static letter => letter.Value is >= '0' and <= '9';
+        Number.Accepts = InputField.IsDigit;
         Number.Changed += typed => Glass?.LocalScale = Vector3.One * (1 + typed.Length * Growing);
         Number.Ended += isEntered =>
         {

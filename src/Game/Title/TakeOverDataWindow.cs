@@ -35,6 +35,8 @@ public sealed class TakeOverDataWindow : ModalWindow
         Node.Show(nameof(Button.WithTwitter), !WebApiManager.IsAtHome);
         // The only way stands in the middle of the sheet.
         if (WebApiManager.IsAtHome) Ways?.Find(nameof(Button.WithPassword))?.UseRect().AnchoredPosition -= new Vector2(0, 46);
+        UserID?.Accepts = InputField.IsDigit;
+        Password?.Accepts = static letter => letter.IsAscii;
         Turn(Ways);
     }
 

@@ -36,6 +36,9 @@ public sealed partial class InputField : Selectable, IPointerClickHandler, IDrag
         }
     }
 
+    /// <summary>The text as it would be if what is still being converted stayed as it is.</summary>
+    public string Draft => Text.Insert(editor.Caret, editor.Admit(composition.Text));
+
     /// <summary>Most letters; 0 is as many as there are.</summary>
     public int Limit { get => editor.Limit; set => editor.Limit = value; }
 
@@ -54,6 +57,9 @@ public sealed partial class InputField : Selectable, IPointerClickHandler, IDrag
 
     /// <summary>The focus has gone; true when Enter ended the entry.</summary>
     public event Action<bool>? Ended;
+
+    /// <summary>For fields that accept nothing else.</summary>
+    public static bool IsDigit(Rune letter) => letter.IsAscii && Rune.IsDigit(letter);
 
     public void Focus()
     {
@@ -95,7 +101,8 @@ public sealed partial class InputField : Selectable, IPointerClickHandler, IDrag
     protected override void Update()
     {
         if (!IsFocused) return;
-        if (BackKey.Of(World).Takes(this) || IsTappedElsewhere()) Unfocus();
+        if (BackKey.Of(World).Takes(this)) Unfocus();
+        else if (IsTappedElsewhere()) Leave();
         else TakeKeys(World.Input);
     }
 
@@ -125,6 +132,14 @@ public sealed partial class InputField : Selectable, IPointerClickHandler, IDrag
     {
         if (World.RealTime < tapsCountFrom || World.Input.TouchCount == 0 || World.Input.GetTouch(0) is not { Phase: TouchPhase.Began } touch) return false;
         return Canvas.Hit(World, touch.Position)?.GetInParents<InputField>() != this;
+    }
+
+    // Whoever goes on to a button sees what is being converted as written, and means it.
+    private void Leave()
+    {
+        var isChanged = editor.Insert(composition.Text);
+        Unfocus();
+        if (isChanged) Tell();
     }
 
     private void Unfocus(bool isEntered)

@@ -39,20 +39,27 @@ public sealed class TextEditor
     /// <summary>Puts what is allowed and still fits in place of what is chosen; false when that is nothing.</summary>
     public bool Insert(string text)
     {
+        var taken = Admit(text);
+        if (taken == "") return false;
+        RemoveChosen();
+        Text = Text.Insert(caret, taken);
+        Caret += taken.Length;
+        return true;
+    }
+
+    /// <summary>What of a text is allowed and still fits in place of what is chosen.</summary>
+    public string Admit(string text)
+    {
         var room = Limit > 0 ? Limit - Count(Text) + Count(ChosenText) : int.MaxValue;
         var taken = new StringBuilder();
         foreach (var letter in text.EnumerateRunes())
         {
             if (room <= 0) break;
-            if (Rune.IsControl(letter) || Accepts?.Invoke(letter) == false) continue;
-            taken.Append(letter);
+            if (Admit(letter) is not { } allowed) continue;
+            taken.Append(allowed);
             room--;
         }
-        if (taken.Length == 0) return false;
-        RemoveChosen();
-        Text = Text.Insert(caret, taken.ToString());
-        Caret += taken.Length;
-        return true;
+        return taken.ToString();
     }
 
     /// <summary>Takes away what is chosen, else the letter before the caret.</summary>
@@ -92,6 +99,18 @@ public sealed class TextEditor
         if (IsInsideLetter(caret)) caret--;
         if (!chooses) start = caret;
     }
+
+    // Japanese input methods write wide digits and letters, also where only narrow ones are wanted.
+    private Rune? Admit(Rune letter) => IsAllowed(letter) ? letter : IsAllowed(Narrow(letter)) ? Narrow(letter) : null;
+
+    private bool IsAllowed(Rune letter) => !Rune.IsControl(letter) && Accepts?.Invoke(letter) != false;
+
+    private static Rune Narrow(Rune letter) => letter.Value switch
+    {
+        '　' => new Rune(' '),
+        >= '！' and <= '～' => new Rune(letter.Value - '！' + '!'),
+        _ => letter,
+    };
 
     private static int Count(string text) => text.EnumerateRunes().Count();
 

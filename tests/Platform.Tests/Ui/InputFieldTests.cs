@@ -58,10 +58,11 @@ public class InputFieldTests
     [InlineData("12a3", "123")]
     [InlineData("1234567", "12345")]
     [InlineData("1\n2", "12")]
+    [InlineData("１９ａ　９0", "1990")]
     public void OnlyWhatIsAllowedAndFitsGoesIn(string typed, string kept)
     {
         field.Limit = 5;
-        field.Accepts = letter => letter.Value is >= '0' and <= '9';
+        field.Accepts = InputField.IsDigit;
         field.Focus();
         Do(i => i.Type(typed));
         Assert.Equal(kept, field.Text);
@@ -69,6 +70,19 @@ public class InputFieldTests
         host.Clipboard = typed;
         Do(i => { i.Press(Key.Control); i.Press(Key.V); });
         Assert.Equal(kept, field.Text);
+    }
+
+    [Fact]
+    public void WhatIsBeingConvertedCountsForWhoeverGoesOnToAButton()
+    {
+        (field.Text, field.Limit, field.Accepts) = ("19", 4, InputField.IsDigit);
+        field.Focus();
+        Do(i => i.Compose(new Composition("９０４", 0, 3)));
+        Assert.Equal(("19", "1990"), (field.Text, field.Draft));
+        world.Input.NextFrame(world.RealTime + 1);
+        for (var i = 0; i < 30; i++) world.Step(Frame);
+        Do(i => { i.Compose(new Composition("９０４", 0, 3)); i.Touch(0, TouchPhase.Began, new Vector2(320, 20)); });
+        Assert.Equal((false, "1990"), (field.IsFocused, field.Text));
     }
 
     [Fact]

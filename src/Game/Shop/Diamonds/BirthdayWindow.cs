@@ -19,7 +19,7 @@ public sealed class BirthdayWindow : ModalWindow
 
     public InputField? Field;
 
-    private int lit;
+    private string seen = "";
 
     private enum Button { Confirm, Terms }
 
@@ -30,20 +30,25 @@ public sealed class BirthdayWindow : ModalWindow
             if (button == Button.Terms) WebViewWindow.Show("webview/terms.html", AppText.Common("OptionalMenuButtonTermsOfService"));
             else Work(CoTell(Field?.Text ?? ""));
         });
-        (Field!.Limit, Field.Accepts) = (Birthday.Digits, static rune => rune.Value is >= '0' and <= '9');
-        Field.Changed += Light;
+        (Field!.Limit, Field.Accepts) = (Birthday.Digits, InputField.IsDigit);
         Light("");
         Field.Focus();
     }
 
+    /// <summary>Also digits that an input method hasn't let go of yet stand on the cake: the field itself can't be seen.</summary>
+    protected override void LateUpdate()
+    {
+        if (Field is { } field && field.Draft != seen) Light(field.Draft);
+    }
+
     private void Light(string digits)
     {
-        if (digits.Length > lit) PlaySound(SoundId.SE_0080_Swap);
-        lit = digits.Length;
+        if (digits.Length > seen.Length) PlaySound(SoundId.SE_0080_Swap);
+        seen = digits;
         for (var i = 0; i < Birthday.Digits; i++)
         {
-            Node.Show($"Flame{i}", i < lit);
-            Node.SetText($"Digit{i}", i < lit ? digits[i].ToString() : "_");
+            Node.Show($"Flame{i}", i < digits.Length);
+            Node.SetText($"Digit{i}", i < digits.Length ? digits[i].ToString() : "_");
         }
     }
 
