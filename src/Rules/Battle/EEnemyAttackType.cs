@@ -2,14 +2,14 @@ namespace Rokkaku.Rules.Battle;
 
 public enum EEnemyAttackType
 {
-    None,
-    Standard,
-    Skill1,
-    Skill2,
-    Skill3,
-    Guard,
-    Standard2,
-    Skill4,
-    Skill5,
-    Skill6,
+    None = 0,
+    Standard = 1,
+    Skill1 = 2,
+    Skill2 = 3,
+    Skill3 = 4,
+    Guard = 5,
+    Standard2 = 6,
+    Skill4 = 7,
+    Skill5 = 8,
+    Skill6 = 9,
 }

@@ -2,9 +2,9 @@ namespace Rokkaku.Rules.Battle;
 
 public enum EEnemyDifficulty
 {
-    Easy,
-    Normal,
-    Hard,
-    Expert,
+    Easy = 0,
+    Normal = 1,
+    Hard = 2,
+    Expert = 3,
     Special = 99,
 }

@@ -3,16 +3,16 @@ namespace Rokkaku.Rules.Battle;
 /// <summary>Which value of a skill level the character screens show as a figure.</summary>
 public enum ESkillParamType
 {
-    None,
-    ParamA,
-    ParamB,
-    ParamC,
-    ShapeACount,
-    ShapeBCount,
-    ActivateCount,
-    ParamD,
-    ParamE,
-    ShapeCCount,
-    ShapeDCount,
-    ShapeECount,
+    None = 0,
+    ParamA = 1,
+    ParamB = 2,
+    ParamC = 3,
+    ShapeACount = 4,
+    ShapeBCount = 5,
+    ActivateCount = 6,
+    ParamD = 7,
+    ParamE = 8,
+    ShapeCCount = 9,
+    ShapeDCount = 10,
+    ShapeECount = 11,
 }

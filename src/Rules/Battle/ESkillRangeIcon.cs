@@ -2,12 +2,12 @@ namespace Rokkaku.Rules.Battle;
 
 public enum ESkillRangeIcon
 {
-    None,
-    ShapeA,
-    Character_Self,
-    Random,
-    All,
-    NullIcon,
-    ShapeA_B,
+    None = 0,
+    ShapeA = 1,
+    Character_Self = 2,
+    Random = 3,
+    All = 4,
+    NullIcon = 5,
+    ShapeA_B = 6,
     ShapeA_B_C_D = 9,
 }

@@ -3,16 +3,16 @@ namespace Rokkaku.Rules.Battle;
 /// <summary>Where the shape of a skill is placed and which of its pieces are picked.</summary>
 public enum ESkillRangeType
 {
-    None,
-    Anywhere,
-    Range_Static,
-    Range_Tap,
-    Exclude_Point_Tap,
-    Line1_Flick,
-    Range_Random,
-    Random_In_Range,
-    Random_In_Range_NoOverLap,
-    Range_Random_Overflow,
-    Random_Range_In_Range,
-    Random_Range_In_Range_NoOverlap,
+    None = 0,
+    Anywhere = 1,
+    Range_Static = 2,
+    Range_Tap = 3,
+    Exclude_Point_Tap = 4,
+    Line1_Flick = 5,
+    Range_Random = 6,
+    Random_In_Range = 7,
+    Random_In_Range_NoOverLap = 8,
+    Range_Random_Overflow = 9,
+    Random_Range_In_Range = 10,
+    Random_Range_In_Range_NoOverlap = 11,
 }

@@ -2,9 +2,9 @@ namespace Rokkaku.Rules.Battle;
 
 public enum ESkillTypeIcon
 {
-    None,
-    Erase,
-    Change,
-    Buff,
-    Other,
+    None = 0,
+    Erase = 1,
+    Change = 2,
+    Buff = 3,
+    Other = 4,
 }

@@ -2,8 +2,8 @@ namespace Rokkaku.Rules.MasterData;
 
 public enum ChallengePeriod
 {
-    None,
-    Permanent,
-    Weekly,
-    Daily,
+    None = 0,
+    Permanent = 1,
+    Weekly = 2,
+    Daily = 3,
 }

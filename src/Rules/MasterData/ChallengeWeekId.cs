@@ -2,12 +2,12 @@ namespace Rokkaku.Rules.MasterData;
 
 public enum ChallengeWeekId
 {
-    All,
-    Monday,
-    Tueday,
-    Wednesday,
-    Thursday,
-    Friday,
-    Saturday,
-    Sunday,
+    All = 0,
+    Monday = 1,
+    Tueday = 2,
+    Wednesday = 3,
+    Thursday = 4,
+    Friday = 5,
+    Saturday = 6,
+    Sunday = 7,
 }

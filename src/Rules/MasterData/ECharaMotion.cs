@@ -3,7 +3,7 @@ namespace Rokkaku.Rules.MasterData;
 public enum ECharaMotion
 {
     None = -1,
-    Wait,
+    Wait = 0,
     BattleWait = 5,
     Walk = 10,
     Happy = 20,

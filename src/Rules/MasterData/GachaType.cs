@@ -2,11 +2,11 @@ namespace Rokkaku.Rules.MasterData;
 
 public enum GachaType
 {
-    Debug,
-    Normal,
-    Premium,
-    Box,
-    Tutorial,
-    StepUp,
-    Stamp,
+    Debug = 0,
+    Normal = 1,
+    Premium = 2,
+    Box = 3,
+    Tutorial = 4,
+    StepUp = 5,
+    Stamp = 6,
 }

@@ -2,11 +2,11 @@ namespace Rokkaku.Rules.MasterData;
 
 public enum ItemCategory
 {
-    Wallpaper,
-    Ceiling,
-    Wall,
-    FloorL,
-    FloorS,
-    Special,
-    All,
+    Wallpaper = 0,
+    Ceiling = 1,
+    Wall = 2,
+    FloorL = 3,
+    FloorS = 4,
+    Special = 5,
+    All = 6,
 }

@@ -3,6 +3,6 @@ namespace Rokkaku.Rules.MasterData;
 /// <summary>Whether the counter of a mission goes on over battles or starts again with each.</summary>
 public enum MissionRangeId
 {
-    Total,
-    OneShot,
+    Total = 0,
+    OneShot = 1,
 }

@@ -3,7 +3,7 @@ namespace Rokkaku.Rules.MasterData;
 public enum RankingStatus
 {
     Open = 1,
-    Closed,
-    Result,
-    None,
+    Closed = 2,
+    Result = 3,
+    None = 4,
 }

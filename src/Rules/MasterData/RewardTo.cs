@@ -3,6 +3,6 @@ namespace Rokkaku.Rules.MasterData;
 /// <summary>Where a reward goes.</summary>
 public enum RewardTo
 {
-    Direct,
-    PresentBox,
+    Direct = 0,
+    PresentBox = 1,
 }

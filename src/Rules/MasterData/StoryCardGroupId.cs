@@ -4,8 +4,8 @@ namespace Rokkaku.Rules.MasterData;
 public enum StoryCardGroupId
 {
     Tutorial = 1,
-    Easy,
-    Normal,
-    Hard,
+    Easy = 2,
+    Normal = 3,
+    Hard = 4,
     ExpHunting = 30110,
 }

@@ -2,7 +2,7 @@ namespace Rokkaku.Rules.MasterData;
 
 public enum StoryCardType
 {
-    Permanent,
+    Permanent = 0,
     FreeBattle = 50,
     Event = 100,
     EventEnemy = 200,
@@ -12,8 +12,8 @@ public enum StoryCardType
     Bingo = 600,
     EventBingo = 700,
     ChainBattle1 = 801,
-    ChainBattle2,
+    ChainBattle2 = 802,
     EventChain = 901,
     TowerBattle1 = 921,
-    TowerBattle2,
+    TowerBattle2 = 922,
 }

@@ -3,8 +3,8 @@ namespace Rokkaku.Rules.MasterData;
 public enum TreasureBoxId
 {
     Iron = 1,
-    Bronze,
-    Silver,
-    Gold,
-    Platinum,
+    Bronze = 2,
+    Silver = 3,
+    Gold = 4,
+    Platinum = 5,
 }

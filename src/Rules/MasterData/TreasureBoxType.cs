@@ -3,5 +3,5 @@ namespace Rokkaku.Rules.MasterData;
 public enum TreasureBoxType
 {
     Normal = 1,
-    Event,
+    Event = 2,
 }

@@ -2,11 +2,11 @@ namespace Rokkaku.Rules.MasterData;
 
 public enum UnitRarityId
 {
-    Enemy,
-    _1,
-    _2,
-    BR,
-    SR,
-    GR,
-    PR,
+    Enemy = 0,
+    _1 = 1,
+    _2 = 2,
+    BR = 3,
+    SR = 4,
+    GR = 5,
+    PR = 6,
 }

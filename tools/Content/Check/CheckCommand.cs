@@ -8,6 +8,8 @@ internal static class CheckCommand
 {
     private static string Code => Path.Combine(ContentFolders.Root, "../src/Game");
 
+    private static string Rules => Path.Combine(ContentFolders.Root, "../src/Rules");
+
     public static int Run()
     {
         var packed = PackCommand.Make(Console.Error.WriteLine);
@@ -29,7 +31,7 @@ internal static class CheckCommand
     {
         var texts = Directory.EnumerateFiles(ContentFolders.Root, "Text*JPN.json", SearchOption.AllDirectories).SelectMany(CodeNames.ReadTexts);
         var states = CodeNames.ReadStates(folders).Concat(Troupe.Movements.Clips.Keys).Concat(assets);
-        return new CodeNames(texts.ToHashSet(), assets, states.ToHashSet()).Check(Code);
+        return new CodeNames(texts.ToHashSet(), assets, states.ToHashSet()).Check(Code).Concat(NumberedNames.Check(Rules));
     }
 
     private static IEnumerable<string> Sort(IEnumerable<Platform.Assets.Mistake> mistakes) =>
