@@ -25,7 +25,7 @@ public static class LineRules
     {
         char last = text[index - 1], first = text[index];
         if (first == ' ' || char.IsLowSurrogate(first) || IsMark(first)) return false;
-        if (last is ' ' or '　' or '-') return true;
+        if (last is ' ' or '　' or '-' || (first == '…' && EndsSentence(last))) return true;
         return !NeverFirst.Contains(first) && !NeverLast.Contains(last) && !(IsWord(last) && IsWord(first));
     }
 

@@ -16,6 +16,7 @@ public sealed partial class TextBlock
     private Stage stage = Stage.Shape;
     private Vector2 measured;
     private float fittedSize;
+    private int tornPhrases;
 
     // What has to be done again, and all that follows it.
     private enum Stage { Shape, Flow, Paint, Done }
@@ -143,19 +144,23 @@ public sealed partial class TextBlock
         return Fits;
     }
 
-    // A line rather ends with its sentence, or early at a pause, as long as that costs no further line.
+    // A line rather ends with its sentence, or early at a pause, as long as that costs no further line. Only a phrase that stays whole is worth one.
     private void BreakLines(float filled)
     {
         BreakLines(filled, false);
-        var usual = lines.Count;
-        if (usual > 1) BreakLines(LineRules.Short, true);
-        if (lines.Count > usual) BreakLines(filled, true);
-        if (lines.Count > usual) BreakLines(filled, false);
+        var (usual, torn) = (lines.Count, tornPhrases);
+        if (usual == 1) return;
+        BreakLines(LineRules.Short, true);
+        if (!IsBetter()) BreakLines(filled, true);
+        if (!IsBetter()) BreakLines(filled, false);
+
+        bool IsBetter() => tornPhrases < torn ? Fits : tornPhrases == torn && lines.Count <= usual;
     }
 
     private void BreakLines(float filled, bool bySentence)
     {
         lines.Clear();
+        tornPhrases = 0;
         var limit = wraps && area.Width > 0 ? area.Width + 0.01f : float.PositiveInfinity;
         int start = 0, good = 0, fair = 0, better = 0, best = 0;
         float width = 0;
@@ -178,6 +183,7 @@ public sealed partial class TextBlock
             if (width <= limit || i == start || text[i] == ' ') continue;
             var end = best > start ? best : better > start ? better : fair > start ? fair : good > start ? good : i;
             EndLine(start, end);
+            if (Math.Max(best, better) <= start) tornPhrases++;
             (start, good, fair, better, best, width, i) = (end, 0, 0, 0, 0, 0, end - 1);
         }
         EndLine(start, text.Length);

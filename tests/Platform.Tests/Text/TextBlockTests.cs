@@ -18,6 +18,8 @@ public class TextBlockTests
     [InlineData("あいう。え おかきく", "あいう。え |おかきく")]
     [InlineData("いい…やって みる", "いい…|やって |みる")]
     [InlineData("わたしの家は", "わたしの|家は")]
+    [InlineData("あいう。…えおか", "あいう。|…えおか")]
+    [InlineData("いま うみです。はい", "いま |うみです。|はい")]
     public void LinesBreakWhereJapaneseAllows(string text, string lines)
     {
         var block = new TextBlock { Text = text, Size = 20, Area = new Rect(0, 0, 100, 100) };
