@@ -16,7 +16,7 @@ internal static class SkillBench
     private const int Battles = 24, ManyBattles = 96, MaxFrames = 40_000, Pause = 24;
     private const ulong Partner = 10010000, OtherPartner = 10020000;
 
-    private static readonly ulong[] Helpers = [10050000, 10060000, 20010000, 20040000, 20050000];
+    private static readonly ulong[] Helpers = [10050000, 40060000, 20010000, 50030000, 20050000];
 
     public static void Run(string name)
     {

@@ -19,7 +19,7 @@ internal static class StoryBench
     /// <summary>Frames between two moves of a calm hand and of a usual one.</summary>
     private static readonly int[] Pauses = [126, 60];
 
-    public static readonly ulong[] LineUp = [10010000, 10050000, 20010000, 30010000, 40010000, 50010000];
+    public static readonly ulong[] LineUp = [10010000, 10050000, 20010000, 30010000, 40060000, 50030000];
 
     /// <param name="Exp">What each of the team has learned until then.</param>
     public sealed record Visit(StoryCardInfo Card, MissionIndex Step, ulong[] Exp)

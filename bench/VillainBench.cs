@@ -18,8 +18,6 @@ internal static class VillainBench
 {
     private const int Battles = 24, MaxFrames = 60_000, FramesASecond = 60, RaisedLevel = 35;
 
-    private static readonly ulong[] Friends = [10010000, 10050000, 20010000, 30010000, 40010000, 50010000];
-
     /// <param name="Left">Skills and thrown pieces that he leaves out.</param>
     private sealed record Case(ulong Enemy, params EEnemyAttackType[] Left);
 
@@ -60,14 +58,14 @@ internal static class VillainBench
         foreach (var attack in enemy.AttackConditions) if (each.Left.Contains(attack.ActionId)) attack.ActionId = EEnemyAttackType.None;
         var characters = state.Master.CharacterDatabase;
         var exp = enemy.EnemyDifficultyType == EEnemyDifficulty.Special
-            ? [.. Enumerable.Repeat((ulong)characters.Levels.GetCharacterExpDataByLevel(RaisedLevel)!.Next, Friends.Length)]
+            ? [.. Enumerable.Repeat((ulong)characters.Levels.GetCharacterExpDataByLevel(RaisedLevel)!.Next, StoryBench.LineUp.Length)]
             : StoryBench.ExpFor(state.Master, LevelOf(enemy));
-        state.Load(new PlayerSnapshot { u_unit = [.. Friends.Select((unit, slot) => new U_Unit { unit_id = unit, unit_exp = exp[slot] })] });
+        state.Load(new PlayerSnapshot { u_unit = [.. StoryBench.LineUp.Select((unit, slot) => new U_Unit { unit_id = unit, unit_exp = exp[slot] })] });
         var (wins, seconds, damage, uses) = (0, 0.0, 0.0, new double[enemy.SkillData.Length]);
         for (var seed = 0; seed < Battles; seed++)
         {
             // Everybody leads in turn.
-            var (board, time) = Fight(state, enemy, seed, [.. Friends.Skip(seed % Friends.Length), .. Friends.Take(seed % Friends.Length)]);
+            var (board, time) = Fight(state, enemy, seed, [.. StoryBench.LineUp.Skip(seed % StoryBench.LineUp.Length), .. StoryBench.LineUp.Take(seed % StoryBench.LineUp.Length)]);
             if (board.Stage.BossPortrait.Life == 0) wins++;
             (seconds, damage) = (seconds + time, damage + (board.Stage.BossPortrait.MaxLife - board.Stage.BossPortrait.Life));
             for (var slot = 0; slot < uses.Length; slot++) uses[slot] += board.Stage.BossPortrait.Attacks.SkillAt(slot)?.SkillUseCount ?? 0;
