@@ -237,7 +237,7 @@ public sealed class PieceVisual : EngineBehaviour
             mesh.Node.LocalScale = new Vector3(1f / side, 1f / side, 1);
         }
         Set(BGMesh, baseTexture ?? ((face is null || charaTexture is not null) && ColorType != EPanelColor.None ? Background() : null), shows);
-        var isSecond = CharaInfo is { UseSecondaryColor: true } && face is not null && charaTexture is null && side == 1;
+        var isSecond = CharaInfo is { UseSecondaryColor: true } && face is not null && side == 1;
         Set(SecondRim, isSecond ? PanelSecondSprites.ElementAtOrDefault((int)ColorType) : null, shows, tint);
         Set(Shadow, wasHeld ? HeldShadow : RestShadow, shows && side == 1);
         Set(CoverImage, CoverImage?.Sprite, shows);
