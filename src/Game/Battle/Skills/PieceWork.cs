@@ -218,13 +218,15 @@ internal abstract class PieceWork(PuzzleSkillBase skill) : SkillUse(skill)
             if (piece.AssignedSpace is not { } own || !Stage.Hand.CanMoveSpace(own, false)) continue;
             var next = own;
             do next = Stage.Board.GetSpaceAt(next.Position + direction, true);
-            while (next is not null && (!Stage.Hand.CanMoveSpace(next, false) || (next.AssignedPiece is { } other && passes(piece, other))));
+            while (next?.AssignedPiece is { } other && !HasPopped(other) && (!Stage.Hand.CanMoveSpace(next, false) || passes(piece, other)));
             if (next is null) continue;
             Swap(own, next);
             hasMoved = true;
         }
         return hasMoved;
     }
+
+    private bool HasPopped(PieceBase piece) => piece.IsVoid && !Stage.Combos.IsInComboList(piece);
 
     private bool ShiftOnce(Vector2 direction, List<PieceBase> movers, Predicate<HexSpace> stops)
     {

@@ -50,7 +50,7 @@ public class SkillKindTests
         new(Erase_AroundPiece_ChangePice, "p1 A1 B1 C6 D11 E2 a90 b70", "aacdef/cd.fab/e...cd/ab.def/cdefab/efabcd", "popped 5 sub 7", "abcdef/cdefab/efEbcd/abcdef/cdefab/efabcd"),
         new(Transfer_Around_Chain, "r2 p1 e2 A1 a75 b60", "abcdef/cdefab/efabcd/abcdef/cdefbb/bbbbbb"),
         new(Erase_And_Change_Same_Area, "r2 p1 A1 B1 a75", "abcdef/cdefab/efabcd/abcdef/cdefab/aaaaaa", "popped 6 sub 8"),
-        new(Erase_Then_Left, "r2 p1 A1 B1 a75", "abcdef/acdefb/aefbcd/abcdef/acdefb/......", "popped 6 sub 8"),
+        new(Erase_Then_Left, "t7 r2 p1 A1 B1 a75", "abcdef/acdefb/aefbcd/abcdef/acdefb/a.....", "popped 5 sub 7"),
         new(Erase_BasedOn_SkillGauge, "r2 A1 B1 C1 D1 E0.5 a70 b75", "abcdef/cdefab/efabcd/abcdef/cdefab/......", "popped 6 sub 8"),
         new(Erase_LongChain_Recover, "r2 p1 e2 A1 B1 C1 D1 a75", "abcdef/cdefab/efabcd/abcdef/cdefbb/bbbbbb", "popped 7 sub 7"),
         new(Erase_PriorityArea_Spawn, "r2 A1 B1 C2 D5 a75", "abcdef/cdefab/efabcd/abcdef/cdefab/efa.cd", "popped 1 sub 3"),
