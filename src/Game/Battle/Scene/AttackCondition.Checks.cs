@@ -28,9 +28,7 @@ public sealed partial class AttackCondition
     {
         var boss = Stage!.BossPortrait;
         IsConditionReady |= (Type == HPLwrTha && boss.Life < A * boss.MaxLife) || (Type == HPGreTha && boss.Life > A * boss.MaxLife);
-        if (Type != PlayerNoAttack) return;
-        ParamCountA = 0;
-        IsConditionReady = false;
+        if (Type == PlayerNoAttack) Reset();
     }
 
     public void CheckComboBreakCondition() => Count(Type == ComboBreakCnt);

@@ -7,7 +7,7 @@ namespace Rokkaku.Game.Tests.Battle.Board;
 
 public class EnemyAttackTests
 {
-    private static readonly ulong[] LineUp = [10010000, 10050000, 20010000, 30010000, 40010000, 50010000];
+    private static readonly ulong[] LineUp = [10010000, 10050000, 20010000, 30010000, 40010000, 50030000];
 
     // Twice after 5 s each, then its skill; a delay comes on top.
     [Fact]
@@ -47,6 +47,23 @@ public class EnemyAttackTests
         Assert.True(board.Run(200, () => boss.Life == 600));
         boss.AddDamage(300, false);
         Assert.False(board.Run(300, () => boss.Life > 300));
+    }
+
+    [Fact]
+    public void AnAttackThatWasCalledOffWarnsAsLongTheNextTime()
+    {
+        var board = Start(new EnemyData
+        {
+            SkillData = [new() { EnemySkillSetId = 913, ParamA = 1000 }],
+            AttackConditions = [new() { ConditionType = EConditionType.PlayerNoAttack, ConditionParamA = 100, ActionId = EEnemyAttackType.Skill1, ActionLimit = 1, ConditionCountDown = 400 }],
+        });
+        var boss = board.Stage.BossPortrait;
+        Assert.True(board.Run(400, () => boss.Attacks.Threat.Seconds is > 0 and < 1));
+        boss.AddDamage(1, false);
+        board.Tick(2);
+        Assert.Equal(0, boss.Attacks.Threat.Seconds);
+        Assert.True(board.Run(100, () => boss.Attacks.Threat.Seconds > 0));
+        Assert.InRange(boss.Attacks.Threat.Seconds, 3.9f, 4);
     }
 
     // Asking for no event at all is met by the first one of the kind, also by one that doesn't count.
