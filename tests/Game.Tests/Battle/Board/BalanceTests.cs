@@ -11,7 +11,7 @@ public class BalanceTests
 {
     private const int Battles = 10;
 
-    private static readonly ulong[] LineUp = [10010000, 10050000, 20010000, 30010000, 40010000, 50010000];
+    private static readonly ulong[] LineUp = [10010000, 10050000, 20010000, 30010000, 40010000, 50030000];
 
     [Theory]
     [InlineData(101, 1, 240, 9, 10)] // The first battle is won with time to think.

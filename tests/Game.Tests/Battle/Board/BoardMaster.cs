@@ -25,7 +25,7 @@ internal static class BoardMaster
         var master = new MasterDatabase();
         master.Setup(new MasterReply
         {
-            m_unit = [.. Units.Select((id, i) => new UnitInfo { UnitId = id, AtkMin = Attacks[i], UnitPanelColorType = (EPanelColor)(i + 1), SkillLvData = [new() { ActivateCount = 12 }] })],
+            m_unit = [.. Units.Select((id, i) => new UnitInfo { UnitId = id, AtkMin = Attacks[i], UnitPanelColorType = EPanelColor.Black - i, SkillLvData = [new() { ActivateCount = 12 }] })],
             m_unit_level = [new() { UnitLevel = 1, Next = 100 }, new() { UnitLevel = 2 }],
             m_global_setting = new GlobalSettings { BattleTime = 9000, BattleOverKillCutOffTime = 100, StandardBombPieceId = Bomb },
             m_enemy_rule_set = [Rules()],

@@ -10,7 +10,7 @@ namespace Rokkaku.Game.Tests.Battle.Board;
 /// <summary>Every special piece of the game's data does its work in a battle.</summary>
 public class SpecialPieceTests
 {
-    private static readonly ulong[] LineUp = [10010000, 10050000, 20010000, 30010000, 40010000, 50010000];
+    private static readonly ulong[] LineUp = [10010000, 10050000, 20010000, 30010000, 40010000, 50030000];
 
     public static TheoryData<int> Pieces =>
         [.. GameFiles.ReadTables().Master.CharacterDatabase.Enemies.GetPieceAll().Where(p => !p.IsNormalPiece).Select(p => p.PieceTypeId)];

@@ -11,7 +11,7 @@ public sealed partial class PieceType
 
     public bool IsVoid => Chara is null && Color == EPanelColor.None && PieceData is null;
 
-    public bool IsStandardType => Color is >= EPanelColor.Red and <= EPanelColor.White && PieceData is null or { PieceCategory: EPieceCategory.Normal };
+    public bool IsStandardType => Color != EPanelColor.None && PieceData is null or { PieceCategory: EPieceCategory.Normal };
 
     public bool CantMatch => PieceData is { CanMatchNormal: false, MatchesWithSelf: false, MatchablePieceId: 0 };
 
