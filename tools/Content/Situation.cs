@@ -92,8 +92,12 @@ internal sealed class Situation(string[] words)
         else if (IsPlayed) skill?.Refill(stage);
     }
 
-    /// <summary>Who has the skill that is looked at comes along.</summary>
-    public BattlePlan Invite(BattlePlan plan) => skill?.Invite(plan) ?? plan;
+    /// <summary>Who is named comes along, as with "team=40060000,50030000", and who has the skill that is looked at.</summary>
+    public BattlePlan Invite(BattlePlan plan)
+    {
+        plan = (Text("team")?.Split(',') ?? []).Reverse().Select(ulong.Parse).Aggregate(plan, TriedSkill.WithLeader);
+        return skill?.Invite(plan) ?? plan;
+    }
 
     public void Set(PuzzleStage stage)
     {

@@ -43,7 +43,7 @@ internal sealed class TriedSkill(string name, string row)
         if (skill is { Owner.IsPassiveSkill: false } && !stage.Skills.IsAnySkillRunning) stage.Gauges.SetSkillGauge(ECharaRank.Main, float.MaxValue);
     }
 
-    private static BattlePlan WithLeader(BattlePlan plan, ulong leader) =>
+    public static BattlePlan WithLeader(BattlePlan plan, ulong leader) =>
         plan.WithTeam([leader, .. plan.UnitIds.Where(unit => unit / 10000 != leader / 10000).Take(plan.UnitIds.Length - 1)]);
 
     private bool IsMeant(string? other) => other?.Replace(" ", "") == name.Replace(" ", "");
