@@ -1,5 +1,6 @@
 using Rokkaku.GameServer.Players;
 using Rokkaku.GameServer.Transport;
+using Rokkaku.Rules.MasterData;
 
 namespace Rokkaku.GameServer.Economy;
 
@@ -21,5 +22,6 @@ internal static class Furniture
         else
             call.Player.Items.Add(new() { item_id = id });
         Mansion.Grow(call, (ulong)Math.Max(0, item.MansionExp));
+        new Challenges(call).Count(ChallengeTypeId.ItemGetCount, 1);
     }
 }

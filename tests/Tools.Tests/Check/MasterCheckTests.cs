@@ -14,7 +14,7 @@ public sealed class MasterCheckTests : IDisposable
         Write("m_mission", """
             [
               {"MissionId": 1, "MissionType": 1, "Param1": 1},
-              {"MissionId": 1, "MissionType": 18, "Param1": 5, "RewardId2": 77},
+              {"MissionId": 1, "MissionType": 20, "Param1": 5, "Param3": 10070000, "RewardId2": 77},
               {"MissionId": 3, "Mission": 1},
               {"MissionId": 4, "MissionType": 99, "Param1": 1}
             ]
@@ -41,7 +41,7 @@ public sealed class MasterCheckTests : IDisposable
         [
             "content/master/m_shape.json:1 ShapeId 1 OrderNo",
             "content/master/m_mission.json:3 MissionId 1 MissionId",
-            "content/master/m_mission.json:3 MissionId 1 MissionType",
+            "content/master/m_mission.json:3 MissionId 1 Param3",
             "content/master/m_mission.json:3 MissionId 1 RewardId2",
             "content/master/m_mission.json:4  [2].Mission",
             "content/master/m_mission.json:5 MissionId 4 MissionType",

@@ -20,7 +20,6 @@ internal sealed class CardRules(TableFiles files) : TableRules(files)
         Array.ForEach(Tables.m_tower_card ?? [], CheckSteps);
         Array.ForEach(Tables.m_bingcard ?? [], CheckBingo);
         Array.ForEach(Tables.m_chain_card ?? [], CheckChain);
-        Array.ForEach(Tables.m_mission ?? [], CheckMission);
         CheckSquares();
         CheckTowers();
         CheckScores();
@@ -56,13 +55,6 @@ internal sealed class CardRules(TableFiles files) : TableRules(files)
     {
         Expect(card.BattleCount > 0, card, nameof(card.BattleCount), "the battles of a full chain");
         Expect(card.reward.All(reward => reward.WinCount >= 1 && reward.WinCount <= card.BattleCount), card, nameof(card.reward), $"WinCount from 1 to {card.BattleCount}");
-    }
-
-    /// <summary>What a battle tells the server lacks rush coins, so missions can't count them.</summary>
-    private void CheckMission(MissionInfo mission)
-    {
-        Expect(mission.MissionType is not (MissionTypeId.GetRushCoin or MissionTypeId.GetRushCoinAttr), mission, nameof(mission.MissionType), "no mission of rush coins, which the server can't count");
-        Expect(mission.MissionType == MissionTypeId.None || mission.Param1 > 0, mission, nameof(mission.Param1), "a goal above 0");
     }
 
     private void CheckSquares()

@@ -13,6 +13,14 @@ internal sealed class CharacterRules(TableFiles files) : TableRules(files)
     private const int LastThreshold = 5;
     private const ulong ExStickerRewards = 1_000_000_000;
 
+    /// <summary>Whoever comes out of a parcel or as a reward.</summary>
+    private HashSet<ulong> Guests => field ??=
+    [
+        .. (Tables.m_gasha_lottery ?? []).Select(static lot => lot.unit_id), .. (Tables.m_gasha_box ?? []).Select(static lot => lot.unit_id),
+        .. (Tables.m_gasha_step_lottery ?? []).Select(static lot => lot.unit_id), .. (Tables.m_gasha_stamp_lottery ?? []).Select(static lot => lot.unit_id),
+        .. (Tables.m_reward ?? []).Concat(Tables.m_reward_management ?? []).Where(static reward => reward.RewardType == RewardTypeId.Unit).Select(static reward => reward.MiscId),
+    ];
+
     public override void Check()
     {
         Array.ForEach(Tables.m_unit ?? [], CheckUnit);
@@ -35,8 +43,10 @@ internal sealed class CharacterRules(TableFiles files) : TableRules(files)
         var early = Array.FindIndex(unit.AttrId, id => id is >= 1001 and <= 1014);
         Expect(early is < 0 or >= FirstSkillAttribute, unit, nameof(unit.AttrId), $"attributes of skills (1001 to 1014) from place {FirstSkillAttribute} on");
         // Nobody makes friends with villains, who have no rarity.
-        if (unit.Rarity > 0)
-            CheckRewards(unit);
+        if (unit.Rarity == 0)
+            return;
+        CheckRewards(unit);
+        Expect(Guests.Contains(unit.UnitId), unit, nameof(unit.UnitId), "a way to meet her: a parcel of m_gasha_lottery and its neighbours, or a reward");
     }
 
     /// <summary>Levels of affection and ranks with stickers pay rewards whose ids follow from the unit's.</summary>

@@ -15,6 +15,7 @@ public static class MasterCheck
         new CharacterRules(files).Check();
         new BattleRules(files).Check();
         new CardRules(files).Check();
+        new WishRules(files).Check();
         new ThingRules(files).Check();
         new SourceRules(files).Check();
         new TalkRules(files).Check();

@@ -1,5 +1,4 @@
 using Rokkaku.Rules.MasterData;
-using Rokkaku.Rules.Wire;
 
 namespace Rokkaku.Content.Check;
 
@@ -26,9 +25,6 @@ internal sealed class ThingRules(TableFiles files) : TableRules(files)
         CheckRewards();
         CheckMansion(Tables.m_mansion_level ?? []);
         Expect(Tables.m_mansion_level is { Length: > 0 }, "m_mansion_level", "levels");
-        Array.ForEach(Tables.m_challenge ?? [], challenge => Expect(challenge.challenge_period is >= (int)ChallengePeriod.Permanent and <= (int)ChallengePeriod.Daily, challenge, nameof(challenge.challenge_period), "1 (for good), 2 (weekly) or 3 (daily)"));
-        Array.ForEach(Tables.m_challenge ?? [], challenge => CheckChallenge(challenge, challenge.challenge_type));
-        Array.ForEach(Tables.m_challenge_event ?? [], challenge => CheckChallenge(challenge, challenge.challenge_type));
         Array.ForEach(Tables.m_item ?? [], item => Expect(item.File.Length > 0, item, nameof(item.File), "the name of its pictures"));
         Array.ForEach(Tables.m_item ?? [], item => Expect(item.Bits.All(bit => bit is '0' or '1'), item, nameof(item.Bits), "only 0 and 1"));
     }
@@ -74,10 +70,6 @@ internal sealed class ThingRules(TableFiles files) : TableRules(files)
             [RewardTypeId.Sticker] = Ids(Tables.m_sticker, sticker => (ulong)sticker.StickerId),
         };
     }
-
-    /// <summary>What a battle tells the server lacks rush coins, so challenges can't count them.</summary>
-    private void CheckChallenge(object challenge, int type) =>
-        Expect(Enum.IsDefined((ChallengeTypeId)type) && type != (int)ChallengeTypeId.GetRushCoin, challenge, nameof(M_Challenge.challenge_type), "a kind of challenge that the server can count");
 
     private void CheckMansion(MansionExp[] levels)
     {
