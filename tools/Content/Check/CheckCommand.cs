@@ -1,4 +1,7 @@
+using System.Diagnostics;
+using Rokkaku.Art;
 using Rokkaku.Art.Puppets;
+using Rokkaku.Pack;
 using Rokkaku.Platform.Assets;
 
 namespace Rokkaku.Content.Check;
@@ -13,25 +16,48 @@ internal static class CheckCommand
     public static int Run()
     {
         var packed = PackCommand.Make(Console.Error.WriteLine);
+        string[] mistakes = packed.Mistakes.Count > 0 && FindCause() is { } cause ? [InProject(cause).ToString()] : [.. FindAll(packed)];
+        Array.ForEach(mistakes, Console.WriteLine);
+        Console.WriteLine(mistakes.Length == 0 ? "No mistakes." : $"{mistakes.Length} mistakes.");
+        return mistakes.Length == 0 ? 0 : 1;
+    }
+
+    /// <summary>What keeps all drawings from being made. Then whatever shows one would be told, too, and this would scroll away.</summary>
+    private static Platform.Assets.Mistake? FindCause()
+    {
+        try
+        {
+            _ = Catalogue.Names;
+            return null;
+        }
+        catch (TypeInitializationException failure)
+        {
+            var cause = failure.GetBaseException();
+            var place = new StackTrace(cause).GetFrames().Select(static frame => frame.GetMethod()?.DeclaringType).FirstOrDefault(static type => type?.Assembly == typeof(Catalogue).Assembly);
+            return new("tools/Art", 1, place?.Name ?? nameof(Catalogue), $"{cause.Message} Without it nothing can be drawn");
+        }
+    }
+
+    private static IEnumerable<string> FindAll(PackedContent packed)
+    {
         var folders = ContentFolders.All().ToArray();
         var assets = packed.Archives.SelectMany(archive => AssetSource.FromArchive(archive).Files).Select(file => file.Name).ToHashSet();
-        string[] mistakes =
+        return
         [
             // What could not be made comes first: templates and rows that show it are often wrong for that alone.
             .. Sort(packed.Mistakes),
             .. Sort(TextFiles.Check(folders).Concat(TemplateFiles.Check(folders, packed.Archives, new PartNames(Code))).Concat(CheckCode(folders, assets))),
             .. MasterCheck.Run(Path.Combine(ContentFolders.Root, "master"), assets).Select(m => m.ToString()),
         ];
-        Array.ForEach(mistakes, Console.WriteLine);
-        Console.WriteLine(mistakes.Length == 0 ? "No mistakes." : $"{mistakes.Length} mistakes.");
-        return mistakes.Length == 0 ? 0 : 1;
     }
 
     private static IEnumerable<Platform.Assets.Mistake> CheckCode(string[] folders, HashSet<string> assets)
     {
         var texts = Directory.EnumerateFiles(ContentFolders.Root, "Text*JPN.json", SearchOption.AllDirectories).SelectMany(CodeNames.ReadTexts);
         var states = CodeNames.ReadStates(folders).Concat(Troupe.Movements.Clips.Keys).Concat(assets);
-        return new CodeNames(texts.ToHashSet(), assets, states.ToHashSet()).Check(Code).Concat(NumberedNames.Check(Rules));
+        // Who has no name of its own in a template bears that of the template it comes from.
+        var parts = CodeNames.ReadParts(folders).Concat(assets);
+        return new CodeNames(texts.ToHashSet(), assets, states.ToHashSet(), parts.ToHashSet()).Check(Code).Concat(NumberedNames.Check(Rules));
     }
 
     private static IEnumerable<string> Sort(IEnumerable<Platform.Assets.Mistake> mistakes) =>

@@ -5,13 +5,13 @@ using System.Xml.Linq;
 namespace Rokkaku.Content.Check;
 
 /// <summary>
-/// What the game's code names in quotes is there: texts, assets and states of animations. Of a name that is put together the quoted parts
-/// have to fit some name.
+/// What the game's code names in quotes is there: texts, assets, states of animations, and parts that some template has. Of a name that is
+/// put together the quoted parts have to fit some name.
 /// </summary>
-public sealed partial class CodeNames(IReadOnlySet<string> texts, IReadOnlySet<string> assets, IReadOnlySet<string> states)
+public sealed partial class CodeNames(IReadOnlySet<string> texts, IReadOnlySet<string> assets, IReadOnlySet<string> states, IReadOnlySet<string> parts)
 {
     /// <summary>States of displays that the content does without so far. Who makes one takes its states out here.</summary>
-    private static readonly string[] Unseen = ["Loop", "ON", "OFF", "Wait", "Chosen", "Duck"];
+    private static readonly string[] Unseen = ["Loop", "Wait", "Chosen", "Duck"];
 
     public static IEnumerable<string> ReadTexts(string file)
     {
@@ -23,18 +23,23 @@ public sealed partial class CodeNames(IReadOnlySet<string> texts, IReadOnlySet<s
         .SelectMany(folder => Directory.EnumerateFiles(folder, "*Motions*.xml", SearchOption.AllDirectories))
         .SelectMany(file => XDocument.Load(file).Descendants("State")).Select(state => state.Attribute("name")?.Value ?? "").Concat(Unseen);
 
+    public static IEnumerable<string> ReadParts(IEnumerable<string> folders) => folders
+        .SelectMany(folder => Directory.EnumerateFiles(folder, "*.xml", SearchOption.AllDirectories))
+        .SelectMany(file => PartName().Matches(File.ReadAllText(file))).Select(match => match.Value);
+
     public IEnumerable<Platform.Assets.Mistake> Check(string folder) => CodeFiles.Read(folder).SelectMany(file => Check(file.Name, file.Code));
 
     private IEnumerable<Platform.Assets.Mistake> Check(string file, string code)
     {
         var constants = Constant().Matches(code).ToLookup(match => match.Groups[1].Value, match => match.Groups[2].Value);
-        return Find(TextCall(), texts, "a text that is there").Concat(Find(AssetCall(), assets, "an asset that is there")).Concat(Find(StateCall(), states, "a state or movement that is there"));
+        return Find(TextCall(), texts, "a text that is there").Concat(Find(AssetCall(), assets, "an asset that is there"))
+            .Concat(Find(StateCall(), states, "a state or movement that is there")).Concat(Find(PartCall(), parts, "a part that some template has"));
 
         IEnumerable<Platform.Assets.Mistake> Find(Regex call, IReadOnlySet<string> known, string expected) =>
             from match in call.Matches(code)
             from choice in CodeFiles.ChoicesAt(code, match.Index + match.Length)
             let pattern = PatternOf(choice, constants)
-            where pattern.Any(char.IsLetter) && !known.Any(name => Regex.IsMatch(name, $"^(?:{pattern})$"))
+            where pattern.Split('/').Any(part => part.Any(char.IsLetter) && !known.Any(name => Regex.IsMatch(name, $"^(?:{part})$")))
             select new Platform.Assets.Mistake(file, CodeFiles.LineAt(code, match.Index), choice, expected);
     }
 
@@ -51,6 +56,12 @@ public sealed partial class CodeNames(IReadOnlySet<string> texts, IReadOnlySet<s
 
     [GeneratedRegex("""\.Play(?:Anim)?\(""")]
     private static partial Regex StateCall();
+
+    [GeneratedRegex("""\.(?:Find|FindDeep|SetText|SetPicture|SetReward|SetFace|SetProfile|Shine)\(""")]
+    private static partial Regex PartCall();
+
+    [GeneratedRegex("""(?<=\bname=")[^"]+""")]
+    private static partial Regex PartName();
 
     [GeneratedRegex("""const string (\w+) = "([^"]*)";""")]
     private static partial Regex Constant();

@@ -11,12 +11,13 @@ public sealed partial class PartNames
 
     public PartNames(string folder) => parts = CodeFiles.Read(folder).SelectMany(file => Read(file.Name, file.Code)).ToLookup(part => part.Class);
 
-    private sealed record Part(string Class, string Name, string File, int Line);
+    /// <param name="IsChild">It is looked for only here, and not below the children.</param>
+    private sealed record Part(string Class, string Name, string File, int Line, bool IsChild);
 
     public IEnumerable<Platform.Assets.Mistake> Check(string template, Node root) =>
         from component in root.GetAllInChildren<Component>(true)
         from part in PartsOf(component.GetType())
-        where component.Node.TryFindDeep(part.Name) is null
+        where (part.IsChild ? component.Node.Find(part.Name) : component.Node.TryFindDeep(part.Name)) is null
         select new Platform.Assets.Mistake(part.File, part.Line, template, $"no part \"{part.Name}\"");
 
     private IEnumerable<Part> PartsOf(Type? type) => type is null ? [] : parts[type.Name].Concat(PartsOf(type.BaseType));
@@ -29,12 +30,12 @@ public sealed partial class PartNames
             .Concat(View().Matches(code).SelectMany(view => Name(view, Word().Matches(view.Groups[1].Value).Select(name => name.Value), nameof(HomeFrame))));
 
         IEnumerable<Part> Name(Match call, IEnumerable<string> names, string? owner = null) =>
-            names.Select(name => new Part(owner ?? ClassAt(code, call.Index), name, file, CodeFiles.LineAt(code, call.Index)));
+            names.Select(name => new Part(owner ?? ClassAt(code, call.Index), name, file, CodeFiles.LineAt(code, call.Index), call.Value.EndsWith(".Find(", StringComparison.Ordinal)));
     }
 
     private static string ClassAt(string code, int index) => Class().Matches(code[..index]).LastOrDefault()?.Groups[1].Value ?? "";
 
-    [GeneratedRegex("""(?<![\w.])Node\.(?:SetText|SetPicture|SetReward|SetFace|SetProfile|Shine|Show|FindDeep)\(""")]
+    [GeneratedRegex("""(?<![\w.])Node\.(?:SetText|SetPicture|SetReward|SetFace|SetProfile|Shine|Show|Find|FindDeep)\(""")]
     private static partial Regex PartCall();
 
     [GeneratedRegex("""(?<![\w.])Bind<(\w+)>\((?=Node,)""")]

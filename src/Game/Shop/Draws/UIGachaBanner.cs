@@ -80,7 +80,7 @@ public sealed class UIGachaBanner : EngineBehaviour
             : way.kind is GachaKind.Ticket or GachaKind.Ticket10 && Purse.Of(way) < way.num ? "GachaShortTag" : "");
         Bind(button, Open);
         // A new player is told to open the parcel, and touches that.
-        if (Node.Find("Parcel") is { } parcel) Bind(parcel, Open);
+        if (Node.TryFindDeep("Parcel") is { } parcel) Bind(parcel, Open);
 
         void Open()
         {
