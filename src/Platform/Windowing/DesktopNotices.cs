@@ -8,7 +8,7 @@ namespace Rokkaku.Platform.Windowing;
 /// waits for it. Where there is none nothing is shown.
 /// </summary>
 /// <param name="program">Who tells it.</param>
-/// <param name="log">Hears why nothing is shown.</param>
+/// <param name="log">Hears once why nothing is shown.</param>
 /// <param name="address">Of the desktop's bus.</param>
 public sealed class DesktopNotices(string program, Action<string>? log, string? address)
 {
@@ -20,9 +20,10 @@ public sealed class DesktopNotices(string program, Action<string>? log, string? 
 
     private readonly DBusConnection? bus = address is null ? null : new(new DBusConnectionOptions(address) { AutoConnect = true });
 
-    // The library remembers the first answer, also that there was none.
-    public static DesktopNotices OfSession(string program, Action<string>? log) =>
-        new(program, log, Environment.GetEnvironmentVariable("DBUS_SESSION_BUS_ADDRESS") ?? DBusAddress.Session);
+    private int isTold;
+
+    // Without it the library would ask X11, and throws where there is none.
+    public static DesktopNotices OfSession(string program, Action<string>? log) => new(program, log, Environment.GetEnvironmentVariable("DBUS_SESSION_BUS_ADDRESS"));
 
     /// <summary>Shows a notice once it is due, and takes it away when nobody wants it any more.</summary>
     public async Task ShowAsync(DateTime due, string title, string text, SKBitmap? picture, CancellationToken end)
@@ -38,7 +39,7 @@ public sealed class DesktopNotices(string program, Action<string>? log, string? 
         }
         catch (DBusExceptionBase failure)
         {
-            log?.Invoke($"The desktop shows no notices: {failure.Message}");
+            if (Interlocked.Exchange(ref isTold, 1) == 0) log?.Invoke($"The desktop shows no notices: {failure.Message}");
         }
     }
 

@@ -24,9 +24,6 @@ internal enum Manner
     /// <summary>All are reached at the same time, not wave by wave.</summary>
     Together = 32,
 
-    /// <summary>At the same time, and without an effect that comes to them.</summary>
-    Plainly = 512,
-
     /// <summary>They turn in the next frame.</summary>
     Suddenly = 64,
 
@@ -35,4 +32,7 @@ internal enum Manner
 
     /// <summary>A round that finds nothing looks some more times: the player may be matching just there.</summary>
     Insists = 256,
+
+    /// <summary>At the same time, and without an effect that comes to them.</summary>
+    Plainly = 512,
 }
