@@ -116,17 +116,17 @@ public sealed class StoryTests : IDisposable
         Assert.Equal((card.Id, card.LastMissionId), ((int)chosen["story_card_id"]!, (int)chosen["mission_id"]!));
     }
 
-    /// <summary>For one evening the computer thinks that it is next week.</summary>
+    /// <summary>For one evening the computer thinks that it is next week. Whoever makes it think so again and again earns nothing by it.</summary>
     [Fact]
-    public void AContestThatAWrongClockShowedAsOverStillPaysAtItsEnd()
+    public void AContestThatAWrongClockShowedAsOverStillPaysAtItsEndAndThenNeverAgain()
     {
         var card = mirror.CardOf(70);
         fighter.Win(mirror, card, card.MissionIds![0]);
-        foreach (var days in (int[])[8, -8, 8])
+        foreach (var (days, prizes) in new[] { (8, 1), (-8, 0), (8, 1), (-8, 0), (8, 0), (-8, 0), (8, 0) })
         {
             server.Clock.Time += TimeSpan.FromDays(days);
             client.Login();
-            Assert.Equal(days > 0 ? 1 : 0, client.Post("api/base/interval.json")["score_attack_ranking_info"]!.AsArray().Count);
+            Assert.Equal(prizes, client.Post("api/base/interval.json")["score_attack_ranking_info"]!.AsArray().Count);
         }
     }
 

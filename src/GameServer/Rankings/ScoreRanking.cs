@@ -38,11 +38,12 @@ internal static class ScoreRanking
         var results = new List<ScoreAttackRankingInfo>();
         var now = UnixTime.SecondsOf(call.Now);
         var contests = ContestsOf(call).ToLookup(contest => contest.StatusAt(now) == RankingStatus.Result);
-        // A clock that was ahead has shown them as over.
-        settled.RemoveAll(row => contests[false].Any(row.IsAbout));
+        // A clock that was ahead has shown them as over. They pay at their real end, too, but no third time.
+        foreach (var contest in contests[false].Where(contest => settled.Find(row => row.IsAbout(contest) && row.was_early) is null))
+            settled.Edit(row => row.IsAbout(contest))?.was_early = true;
         foreach (var contest in contests[true])
         {
-            if (settled.Find(row => row.IsAbout(contest)) is not null || PlaceOf(call, contest) is not { } place)
+            if (settled.Find(row => row.IsAbout(contest) && !row.was_early) is not null || PlaceOf(call, contest) is not { } place)
                 continue;
             settled.Add(new SettledContest { story_card_id = contest.Card.Id, start = contest.Start });
             Pay(call, contest.Card, place);

@@ -6,5 +6,8 @@ internal sealed class SettledContest
     public int story_card_id;
     public long start;
 
+    /// <summary>It was still running afterwards.</summary>
+    public bool was_early;
+
     public bool IsAbout(Contest contest) => (story_card_id, start) == (contest.Card.Id, contest.Start);
 }
