@@ -21,7 +21,7 @@ public sealed class BoostDrawer : EngineBehaviour
     private BoostChoice boosts = null!;
     private Action changed = () => { };
     private string words = Default;
-    private bool isOpen;
+    private bool isOpen, wasOpen;
 
     private enum Way { Pull, Push, Currency }
 
@@ -42,7 +42,7 @@ public sealed class BoostDrawer : EngineBehaviour
         Node.SetText("Currency", AppText.Common(boosts.InDiamonds ? "BoostItemSwitchCoin" : "BoostItemSwitchDia"));
     }
 
-    protected override void Enabled() => isOpen = false;
+    protected override void Enabled() => isOpen = wasOpen = false;
 
     private IEnumerable<(Node Node, int Boost)> Places() =>
         from row in (string[])["Small", "Out/Large"]
@@ -72,20 +72,29 @@ public sealed class BoostDrawer : EngineBehaviour
             Show();
             changed();
         }
-        else Pull(way == Way.Pull && !isOpen);
+        else
+        {
+            AnswerWith(SoundId.SE_0090_SlideUI);
+            Pull(way == Way.Pull && !isOpen);
+        }
     }
 
     private void Pull(bool opens)
     {
-        isOpen = opens;
-        AnswerWith(SoundId.SE_0090_SlideUI);
+        (isOpen, wasOpen) = (opens, true);
         Slide?.Play(opens ? "Open" : "Close");
     }
 
     private void Toggle(int boost)
     {
-        if (boosts.IsLocked(boost)) AnswerWith(SoundId.SE_0040_Buzzer);
-        else if (boosts.Toggle(boost))
+        if (boosts.IsLocked(boost))
+        {
+            AnswerWith(SoundId.SE_0040_Buzzer);
+            return;
+        }
+        // Nobody pays without having read what for.
+        if (!wasOpen) Pull(true);
+        if (boosts.Toggle(boost))
         {
             AnswerWith(SoundId.SE_0070_Toggle);
             words = boosts.IsOn(boost) ? $"BoostItem{boost + 1:00}Desc" : Default;
@@ -93,6 +102,6 @@ public sealed class BoostDrawer : EngineBehaviour
             changed();
         }
         else if (boosts.InDiamonds) Work(Refill.CoOpenPurchase(boosts.PriceOf(boost)));
-        else AnswerWith(SoundId.SE_0040_Buzzer);
+        else Windows.Tell(AppText.Common("GachaLessCoins"));
     }
 }
