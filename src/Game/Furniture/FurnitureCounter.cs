@@ -75,6 +75,8 @@ public abstract class FurnitureCounter : PageBase
     {
         DiscardCache = true;
         Bind<Counter>(Tabs, counter => Open(counter == Counter.Silver));
+        // Nobody turns to a counter that is always empty.
+        Tabs?.Show(nameof(Counter.Silver), Array.Exists(All, static item => FurniturePages.IsSold(item, forSilver: true)));
         Tabs?.Find(nameof(Counter.Points))?.Get<ButtonBase>()?.SetSelected(true, false, false);
         Bind<Button>(Node, _ => StartRoutine(CoChooseSeries()));
         counts = Array.ConvertAll(Money, money => new UIDigits(Purse?.FindDeep(money.Part)?.GetInChildren<Label>(includeInactive: true), money.Owned()));
@@ -85,7 +87,8 @@ public abstract class FurnitureCounter : PageBase
 
     protected IEnumerator<Wait?> CoBuy(ItemInfo item)
     {
-        if (PriceLabels.FindMissing(item) is { } missing) yield return Windows.Tell(AppText.Common("DecoCantPay", missing));
+        if (IsTooGrand(item)) yield return Windows.Tell(AppText.Common("PremiumShopLocked", item.Name, item.OpenLv));
+        else if (PriceLabels.FindMissing(item) is { } missing) yield return Windows.Tell(AppText.Common("DecoCantPay", missing));
         else
         {
             var confirm = Windows.Ask<FurnitureShopDetail>(window => window.Item = item);
@@ -93,6 +96,9 @@ public abstract class FurnitureCounter : PageBase
             if (confirm.Answer == 1) yield return StartRoutine(CoPay(item));
         }
     }
+
+    /// <summary>The house is still too small for it.</summary>
+    protected static bool IsTooGrand(ItemInfo item) => AppClient.AppSettings.mansionStatus.Level < item.OpenLv;
 
     private void Open(bool silver)
     {
@@ -129,17 +135,21 @@ public abstract class FurnitureCounter : PageBase
             var isOwned = item is not null && IsOwned(item);
             page.Children[i].Show("Owned", isOwned);
             page.Children[i].Show("Prices", item is not null && !isOwned);
+            page.Children[i].TryShow("Locked", item is not null && !isOwned && IsTooGrand(item));
+            page.Children[i].TrySetText("Locked", AppText.Common("StoryCardLevel", item?.OpenLv ?? 0));
         }
     }
 
     private IEnumerator<Wait?> CoPay(ItemInfo item)
     {
+        var coins = ResourceManager.PlayerData.Coins;
         var purchase = Order(item);
         yield return purchase.Sending;
         if (purchase.StatusCode != WebApiStatus.OK) yield break;
         PlaySound(SoundId.SE_1260_Buy);
         Pages?.Refresh();
-        yield return StartRoutine(MansionGain.CoShow(purchase.Response.mansion_exp, 0));
+        // A new level of the house brings some.
+        yield return StartRoutine(MansionGain.CoShow(purchase.Response.mansion_exp, ResourceManager.PlayerData.Coins - coins));
     }
 
     private IEnumerator<Wait?> CoChooseSeries()

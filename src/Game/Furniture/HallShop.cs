@@ -29,7 +29,7 @@ public sealed class HallShop : FurnitureCounter
     {
         if (id != HomeScene.ButtonId.BattleOk) base.OnClicked(id);
         else if (chosen is not null && !IsOwned(chosen)) Work(CoBuy(chosen));
-        else AnswerWith(SoundId.SE_0040_Buzzer);
+        else Windows.Tell(AppText.Common("PremiumShopNone"));
     }
 
     protected override SpotTutorial.Id Topic => SpotTutorial.Id.PremiumShop;
@@ -44,9 +44,13 @@ public sealed class HallShop : FurnitureCounter
         // What is no longer for sale mustn't leave a gap.
         Hall?.Furnish(new PremiumRoomInfo().items);
         foreach (var item in Shown.OfType<ItemInfo>()) Hall?.Place(item.PremiumCate, item.ItemId);
-        var level = Shown.OfType<ItemInfo>().FirstOrDefault()?.OpenLv ?? 0;
-        Node.Show("Level", AppClient.AppSettings.mansionStatus.Level < level);
-        Node.SetText("Level", AppText.Common("PremiumShopLessLevel", level));
+        ShowLevel(Shown.OfType<ItemInfo>().FirstOrDefault(item => !IsOwned(item)));
+    }
+
+    private void ShowLevel(ItemInfo? item)
+    {
+        Node.Show("Level", item is not null && IsTooGrand(item));
+        Node.SetText("Level", AppText.Common("PremiumShopLessLevel", item?.OpenLv ?? 0));
     }
 
     protected override void Add(Node page, int place, ItemInfo? item)
@@ -70,6 +74,7 @@ public sealed class HallShop : FurnitureCounter
             return;
         }
         chosen = item;
+        ShowLevel(item);
         foreach (var other in page.Children) other.Show("Glow", other == cell);
     }
 }

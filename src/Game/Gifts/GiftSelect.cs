@@ -163,7 +163,7 @@ public sealed class GiftSelect : RoomSheet
     {
         if (choice.Picked.Count == 0)
         {
-            AnswerWith(SoundId.SE_0040_Buzzer);
+            yield return Windows.Tell(AppText.Common("ApproachItemNone"));
             yield break;
         }
         var confirm = Windows.Ask<GiftConfirmWindow>(window => window.Choice = choice);

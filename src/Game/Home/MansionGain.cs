@@ -43,8 +43,8 @@ public sealed class MansionGain : EngineBehaviour
     private IEnumerator<Wait?> CoCount(int exp, int coin)
     {
         using var held = ResourceManager.PlayerData.HoldBack(coins: coin, mansionExp: exp);
-        Experience?.SetText("Label", $"+{exp}");
-        Coin?.SetText("Label", $"{coin}");
+        Experience?.SetText("Label", $"+{exp:N0}");
+        Coin?.SetText("Label", $"{coin:N0}");
         Coin?.SetActive(false);
         StartRoutine(CoSlide(Medal, -Way, true));
         yield return StartRoutine(CoSlide(Experience, Way, true));

@@ -13,7 +13,8 @@ public static class StaminaWait
 
     public static string Clock => string.Create(CultureInfo.InvariantCulture, $"{Seconds / 60}:{Seconds % 60:00}");
 
-    public static string Words => AppText.Common(Player.Stamina > 0 ? "StaminaNext" : "StaminaShort", Clock);
+    /// <summary>Nothing while there are enough.</summary>
+    public static string Words => Seconds == 0 ? "" : AppText.Common(Player.Stamina > 0 ? "StaminaNext" : "StaminaShort", Clock);
 
     private static PlayerData Player => ResourceManager.PlayerData;
 }

@@ -59,7 +59,7 @@ public sealed class UIHeader : EngineBehaviour
         PlayerName?.Text = Player.Name;
         Rank?.Text = mansion.GetMansionLevelByExp(exp).ToString(CultureInfo.InvariantCulture);
         // The last level has nothing above it.
-        NextRank?.Text = $"つぎまで {Math.Max(next, exp) - exp}";
+        NextRank?.Text = $"つぎまで {Math.Max(next, exp) - exp:N0}";
         Experience?.SetGaugeRate(mansion.GetMansionExpRate(exp));
         if (ResourceManager.CharacterDatabase.GetUnitData(Player.FavoriteCharaID) is { } favourite) Node.TrySetPicture("Face", favourite.IconName);
     }

@@ -1,4 +1,3 @@
-using Rokkaku.Game.Framework.Audio;
 using Rokkaku.Game.Framework.Ui;
 using Rokkaku.Game.Home;
 using Rokkaku.Game.Mansion3d;
@@ -36,7 +35,7 @@ public sealed class CottageRoom : NearRoom
     {
         if (Tenant == 0 && id == HomeScene.ButtonId.BattleOk) id = HomeScene.ButtonId.CharaChange;
         if (!Sheets.TryGetValue(id, out var sheet)) base.OnClicked(id);
-        else if (Tenant == 0 && id != HomeScene.ButtonId.CharaChange) AnswerWith(SoundId.SE_0040_Buzzer);
+        else if (Tenant == 0 && id != HomeScene.ButtonId.CharaChange) Windows.Tell(AppText.Common("EnterReservationInfo"));
         else if (!RoomSheet.Open(this, Inside!, sheet, id, Welcome)) HomeScene.TellNotYet(sheet);
         else if (Above is CharacterList list) list.Place = place;
     }

@@ -10,6 +10,7 @@ using Rokkaku.Game.Photo;
 using Rokkaku.Game.Server;
 using Rokkaku.Platform.Objects;
 using Rokkaku.Rules.MasterData;
+using Rokkaku.Rules.Progress;
 using Rokkaku.Rules.Wire;
 using Rokkaku.Rules.Wire.Requests;
 
@@ -31,6 +32,9 @@ public sealed class FriendRoom : NearRoom
     private VisitPlayer player = new();
     private VisitPlayerRoom room = new();
     private RewardInfo? reward;
+
+    /// <summary>Ours once it is handed over.</summary>
+    private HeldBack? money;
     private bool isInvited, isTalking, hasThanked;
 
     public override HomeView? OwnFrame => isTalking ? new HomeView(["PageHeader"], []) : HomeView.Page(isInvited ? AppText.Common("Like") : "", Profile, Photograph) with { IsMainOff = hasThanked };
@@ -43,12 +47,13 @@ public sealed class FriendRoom : NearRoom
     public static IEnumerator<Wait?> CoFollow(PageBase host)
     {
         var call = WebApiManager.Post(new ApiVisitEvent());
-        yield return Wait.Until(() => call.IsDone);
+        yield return call.Sending;
         if (call.StatusCode != WebApiStatus.OK || call.Response is not { visit_player: { } player, visit_player_room: { } room } reply) yield break;
         Open<FriendRoom>(host, nameof(FriendRoom), visit =>
         {
             (visit.player, visit.room, visit.isInvited, visit.isTalking) = (player, room, true, true);
             visit.reward = ResourceManager.RewardDatabase.GetManagementReward((ulong)reply.reward_management_id);
+            visit.money = ResourceManager.PlayerData.HoldBack(visit.reward);
         });
     }
 
@@ -72,6 +77,8 @@ public sealed class FriendRoom : NearRoom
         Node.SetPicture("Roof", "friend_roof_" + panel);
         if (isTalking) StartRoutine(CoBeWelcomed());
     }
+
+    protected override void Destroyed() => money?.Dispose();
 
     /// <summary>Anybody but whoever lives there, in whatever clothes.</summary>
     private ulong FindPartner()
@@ -109,6 +116,7 @@ public sealed class FriendRoom : NearRoom
         Node.Show("Hint", false);
         Host?.Close();
         Guest?.Close();
+        money?.Dispose();
         if (reward is not null) yield return Windows.Tell(AppText.Common("FriendEvent") + AppText.Common("RewardGet", reward.Num, ResourceManager.RewardDatabase.GetRewardName(reward)));
     }
 

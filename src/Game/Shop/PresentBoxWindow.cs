@@ -8,6 +8,7 @@ using Rokkaku.Game.MasterData;
 using Rokkaku.Game.Server;
 using Rokkaku.Platform.Objects;
 using Rokkaku.Rules.MasterData;
+using Rokkaku.Rules.Progress;
 using Rokkaku.Rules.Wire;
 using Rokkaku.Rules.Wire.Requests;
 
@@ -104,7 +105,7 @@ public sealed class PresentBoxWindow : ModalWindow
         var (type, waits) = ((RewardTypeId)box.reward_type, !string.IsNullOrEmpty(box.expiry_date));
         shownBoxes[row] = box;
         row.Show("Icon");
-        row.SetReward("Icon", new RewardInfo { RewardType = type, MiscId = box.misc_id });
+        row.SetReward("Icon", RewardOf(box));
         // People are still wrapped.
         if (waits && type == RewardTypeId.Unit && ResourceManager.CharacterDatabase.GetUnitData(box.misc_id) is { } somebody) row.SetPicture("Icon", $"parcel_{somebody.UnitPanelColorType.ToString().ToLowerInvariant()}_{(int)somebody.Rarity}");
         row.SetText("Title", IsOneThing(type) ? NameOf(box) : $"{NameOf(box)} {AppText.Common("TimesPrefix")}{box.num.ToString("N0", CultureInfo.InvariantCulture)}");
@@ -130,7 +131,7 @@ public sealed class PresentBoxWindow : ModalWindow
         var level = AppClient.AppSettings.mansionStatus.Level;
         var arrival = boxes is [{ reward_type: (int)RewardTypeId.Unit } somebody] ? new Draws.Arrival(somebody.misc_id) : null;
         var get = WebApiManager.Post(new ApiBoxGet { box_no_list = [.. boxes.Select(static box => box.box_no)] });
-        yield return Wait.Until(() => get.IsDone);
+        yield return get.Sending;
         if (get.StatusCode == WebApiStatus.OK && get.Response?.get_box_no_list is { Length: > 0 } got)
         {
             var received = boxes.Where(box => got.Contains(box.box_no)).ToArray();
@@ -161,18 +162,27 @@ public sealed class PresentBoxWindow : ModalWindow
         }
     }
 
-    /// <summary>They leap out of their rows into the purses, one after the other.</summary>
+    /// <summary>They leap out of their rows into the purses, one after the other. The purses fill as they land.</summary>
     private IEnumerator<Wait?> CoLeap(U_Box[] received)
     {
+        using var held = ResourceManager.PlayerData.HoldBack(Array.ConvertAll(received, RewardOf));
         Routine? last = null;
         foreach (var (row, box) in shownBoxes.Where(shown => shown.Key.IsActiveSelf && received.Contains(shown.Value)).OrderByDescending(static shown => shown.Key.Position.Y))
         {
-            last = StartRoutine(new Flight(this).CoFly(row.FindDeep("Icon"), Flight.PurseOf((RewardTypeId)box.reward_type)));
+            last = StartRoutine(CoLeap(row, box, held));
             row.FindDeep("Icon")?.SetActive(false);
             yield return Wait.Seconds(Apart);
         }
         yield return last;
     }
+
+    private IEnumerator<Wait?> CoLeap(Node row, U_Box box, HeldBack held)
+    {
+        yield return StartRoutine(new Flight(this).CoFly(row.FindDeep("Icon"), Flight.PurseOf((RewardTypeId)box.reward_type)));
+        held.Release(RewardOf(box));
+    }
+
+    private static RewardInfo RewardOf(U_Box box) => new() { RewardType = (RewardTypeId)box.reward_type, MiscId = box.misc_id, Num = box.num };
 
     private static IEnumerable<string> Messages(U_Box[] received, int experience)
     {

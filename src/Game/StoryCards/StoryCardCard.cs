@@ -245,8 +245,8 @@ public sealed class StoryCardCard : EngineBehaviour
     private void ShowEventPoints()
     {
         if (Node.TryFindDeep("EventPoint") is not { } purse) return;
-        purse.SetActive(Card.IsEventChain);
-        if (!Card.IsEventChain) return;
+        purse.SetActive(Card is { IsEventChain: true, event_point_id: > 0 });
+        if (!purse.IsActiveSelf) return;
         var points = AppClient.Player.EventPoint.Find(Card.event_point_id)?.current_event_point_num ?? 0;
         purse.SetText("Now", AppText.Common("ChainBattleEventPoint", points.ToString("N0", CultureInfo.InvariantCulture)));
         purse.SetPicture("Icon", ResourceManager.RewardDatabase.GetEventPoint(Card.event_point_id)?.IconName);

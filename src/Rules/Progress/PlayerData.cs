@@ -50,13 +50,15 @@ public sealed partial class PlayerData(PlayerState state)
     public HeldBack HoldBack(int coins = 0, int diamonds = 0, int shoppingPoint = 0, int stamina = 0, int mansionExp = 0) =>
         new(held) { Coins = coins, Diamonds = diamonds, ShoppingPoint = shoppingPoint, Stamina = stamina, MansionExp = (ulong)mansionExp };
 
-    /// <summary>The money among what was won.</summary>
-    public HeldBack HoldBack(TreasureBoxGetInfo[] won)
+    /// <summary>The money among what was won. Presents wait in their box.</summary>
+    public HeldBack HoldBack(params RewardInfo?[] won)
     {
         return HoldBack(coins: SumOf(RewardTypeId.Coin), diamonds: SumOf(RewardTypeId.Dia), shoppingPoint: SumOf(RewardTypeId.Point));
 
-        int SumOf(RewardTypeId type) => won.Where(prize => prize.reward_type == type).Sum(static prize => prize.num);
+        int SumOf(RewardTypeId type) => won.Sum(prize => prize is { SendTo: not RewardTo.PresentBox } && prize.RewardType == type ? prize.Num : 0);
     }
+
+    public HeldBack HoldBack(TreasureBoxGetInfo[] won) => HoldBack(Array.ConvertAll(won, static prize => new RewardInfo { RewardType = prize.reward_type, Num = prize.num }));
 
     private T Held<T>(Func<HeldBack, T> amount)
         where T : INumber<T>

@@ -1,4 +1,3 @@
-using Rokkaku.Game.Framework.Audio;
 using Rokkaku.Game.Framework.Ui;
 using Rokkaku.Game.MasterData;
 using Rokkaku.Game.Server;
@@ -35,7 +34,7 @@ public sealed class OrbTradeWindow : RaiseWindow
     {
         if (orbs.Count == 0)
         {
-            AnswerWith(SoundId.SE_0040_Buzzer);
+            yield return Windows.Tell(AppText.Common("OrbTradeEnterNumber"));
             yield break;
         }
         var sure = Windows.Ask(new DialogInfo(AppText.Common("OrbTradeBeforeDialog", orbs.Count, orbs.Count * worth)));

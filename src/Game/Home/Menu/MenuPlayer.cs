@@ -58,8 +58,8 @@ public sealed class MenuPlayer : EngineBehaviour
         Node.SetText("Level", $"レベル {AppClient.AppSettings.mansionStatus.Level}");
         Node.SetText("Days", AppText.Common("MenuPlayerData1LoginCountSuffix", WebApiManager.Session.LoginDaysCount));
         Node.SetText("Friends", AppText.Common("MenuPlayerCharacterNum", AppClient.Player.Units.GetAll().Length));
-        Node.SetText("Likes", $"{Player.Like}");
-        Node.SetText("Score", $"{Player.HighestScore}");
+        Node.SetText("Likes", $"{Player.Like:N0}");
+        Node.SetText("Score", $"{Player.HighestScore:N0}");
         Node.SetText("Number", PublicId);
         var badge = ResourceManager.ItemDatabase.GetBadge(Player.BadgeId);
         var worn = Node.Find("Badge");

@@ -118,7 +118,7 @@ public sealed class CharacterGacha : PageBase
     {
         var missing = way.num - Purse.Of(way);
         if (info.Type == GachaType.Box && IsEmpty(info)) return CoTell(AppText.Common("GashsCantBuyMoreBox"));
-        if (info is { LimitCount: >= 1, RemainCount: 0 }) return CoTell(AppText.Common("GashsCantBuyMore"));
+        if (info.IsUsedUp) return CoTell(AppText.Common("GashsCantBuyMore"));
         if (missing <= 0) return null;
         if (way.kind is GachaKind.Coin or GachaKind.Coin10) return CoTell(AppText.Common("GachaLessCoins"), AppText.Common($"Gacha{info.Type}"));
         return way.kind is GachaKind.Ticket or GachaKind.Ticket10 ? CoTell(AppText.Common("WindowMessageLessGashaticket", missing)) : Refill.CoOfferDiamonds(missing);
@@ -141,12 +141,16 @@ public sealed class CharacterGacha : PageBase
             yield return StartRoutine(new FirstDraw(this).CoDraw(info, way));
             yield break;
         }
+        var extra = way.IsGasha10 ? ExtraOf(info) : null;
         var draw = WebApiManager.Post(ApiGasha.Of(info, way));
-        yield return Wait.Until(() => draw.IsDone);
+        yield return draw.Sending;
         if (draw.StatusCode != Rules.Wire.WebApiStatus.OK || draw.Response is not { unit_get_info.Length: > 0 } reply) yield break;
+        using var held = ResourceManager.PlayerData.HoldBack(extra);
         Draws.UpdateGacha(reply.u_gasha);
         if (info.Type == GachaType.Box) Draws.UpdatePrize(reply.u_gasha_box);
-        yield return StartRoutine(CoShow(info, way, reply.unit_get_info));
+        yield return StartRoutine(CoUnwrap(info, way, reply.unit_get_info));
+        held.Dispose();
+        if (way.IsGasha10) yield return StartRoutine(CoShow(extra, reply.unit_get_info));
         if (info.Type == GachaType.Box && IsEmpty(info)) yield return StartRoutine(CoRefill(info));
     }
 
@@ -164,19 +168,22 @@ public sealed class CharacterGacha : PageBase
         Draws.SetupPrize(ask.Response);
     }
 
-    private IEnumerator<Wait?> CoShow(GachaInfo info, GachaKindInfo way, Rules.Wire.UnitGetInfo[] units)
+    /// <summary>What ten parcels bring besides, at the step that the player has reached.</summary>
+    private RewardInfo? ExtraOf(GachaInfo info)
     {
-        var reward = way.IsGasha10 ? info.RewardId10 : 0;
-        if (way.IsGasha10 && info.Type == GachaType.Stamp)
-        {
-            var card = Windows.Ask<GachaStampWindow>(window => window.Show(info, list!, true));
-            yield return card;
-            if (reward < 1) reward = card.Window?.Reward ?? 0;
-        }
+        var stamp = info.Type == GachaType.Stamp ? Array.Find(list?.m_gasha_stamp ?? [], row => row.gasha_id == info.Id && row.step == (info.u_gasha?.step ?? 1)) : null;
+        return ResourceManager.RewardDatabase.GetManagementReward(stamp?.reward_management_id_multi ?? info.RewardId10);
+    }
+
+    private IEnumerator<Wait?> CoUnwrap(GachaInfo info, GachaKindInfo way, Rules.Wire.UnitGetInfo[] units)
+    {
+        if (way.IsGasha10 && info.Type == GachaType.Stamp) yield return Windows.Ask<GachaStampWindow>(window => window.Show(info, list!, true));
         yield return Windows.Ask<GachaCutScene>(scene => scene.Units = units, info.Type == GachaType.Normal ? "GashaCutScene" : "GashaCutScenePremium");
-        if (!way.IsGasha10) yield break;
-        if (ResourceManager.RewardDatabase.GetManagementReward(reward) is { } extra)
-            yield return Windows.Tell(AppText.Common("GashaReward10") + AppText.Common("GashaRewardGet", extra.Num, extra.Name));
+    }
+
+    private IEnumerator<Wait?> CoShow(RewardInfo? extra, Rules.Wire.UnitGetInfo[] units)
+    {
+        if (extra is not null) yield return Windows.Tell(AppText.Common("GashaReward10") + AppText.Common("GashaRewardGet", extra.Num, extra.Name));
         result = InstantiateTemplate(ResourceManager.LoadAsset<Template>("GashaResult"), Node.Parent)?.Get<CharacterGachaResult>();
         Node.Show("Tickets", false);
         result?.Chosen = unit => CharacterDetail.Open(this, unit);

@@ -33,9 +33,6 @@ public sealed class GachaStampWindow : ModalWindow
     private readonly List<Node> fields = [];
     private bool isGet;
 
-    /// <summary>What the step just stamped brings besides; 0 for nothing.</summary>
-    public int Reward { get; private set; }
-
     /// <param name="wasDrawn">Ten parcels have just been opened: the step before the player's is stamped now.</param>
     public void Show(GachaInfo info, GashaRows rows, bool wasDrawn)
     {
@@ -45,9 +42,7 @@ public sealed class GachaStampWindow : ModalWindow
         var stamped = isGet ? (next == 1 ? stamps.Length : next - 1) : 0;
         foreach (var (i, stamp) in stamps.Index()) Add(stamp, Places[i], rows, stamp.step < (isGet ? stamped : next));
         for (var i = 1; i < fields.Count; i++) AddPaws(fields[i - 1], fields[i], i < (isGet ? stamped : next - 1));
-        if (stamped < 1 || stamped > fields.Count) return;
-        Reward = stamps[stamped - 1].reward_management_id_multi;
-        StartRoutine(CoStamp(stamped - 1));
+        if (stamped >= 1 && stamped <= fields.Count) StartRoutine(CoStamp(stamped - 1));
     }
 
     private void Add(M_GashaStamp stamp, Vector2 place, GashaRows rows, bool isStamped)

@@ -108,7 +108,7 @@ public sealed class ExplorePrepare : PageBase
     {
         if (!party.IsComplete)
         {
-            AnswerWith(SoundId.SE_0040_Buzzer);
+            yield return Windows.Tell(AppText.Common("ExploreTeamError", party.Members.Length));
             yield break;
         }
         var sure = Windows.Ask(new DialogInfo(AppText.Common("ExploreStartConfirm")));

@@ -22,12 +22,14 @@ public sealed class ExploreResult : PageBase
     private const float ParcelTime = 0.3f, ParcelHeight = 700, Rest = 0.4f, FlyTime = 0.35f, FlyHeight = 120;
     private static readonly Vector2 Step = new(116, -140);
 
-    private bool isDone;
+    private bool isDone, isHurried;
     private HeldBack? money;
 
     public override void OnClicked(HomeScene.ButtonId id)
     {
-        if (isDone && id is HomeScene.ButtonId.BattleOk or HomeScene.ButtonId.Back) Selected = PageId.Explore;
+        if (id is not (HomeScene.ButtonId.BattleOk or HomeScene.ButtonId.Back)) return;
+        if (isDone) Selected = PageId.Explore;
+        else isHurried = true;
     }
 
     protected override void Started()
@@ -78,8 +80,8 @@ public sealed class ExploreResult : PageBase
 
     private IEnumerator<Wait?> CoFly(Node icon, Vector2 to)
     {
-        PlaySound(SoundId.SE_0150_Happy);
-        for (var time = 0f; time < FlyTime; time += World.DeltaTime)
+        if (!isHurried) PlaySound(SoundId.SE_0150_Happy);
+        for (var time = 0f; time < FlyTime && !isHurried; time += World.DeltaTime)
         {
             var share = time / FlyTime;
             icon.UseRect().AnchoredPosition = (to * share) + new Vector2(0, FlyHeight * 4 * share * (1 - share));
