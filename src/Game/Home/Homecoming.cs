@@ -82,7 +82,6 @@ internal sealed class Homecoming(HomeScene home)
         var (kept, print) = (World.Current.Preferences, Convert.ToHexString(SHA256.HashData(Encoding.UTF8.GetBytes(news))));
         if (kept.GetString(ReadNews) == print) return false;
         kept.SetString(ReadNews, print);
-        kept.Save();
         return true;
     }
 

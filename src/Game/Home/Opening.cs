@@ -25,7 +25,6 @@ internal sealed class Opening(Node? sign)
         var kept = World.Current.Preferences;
         if (isOpen && kept.GetInt(Key, 1) == 0) Cheer(sign);
         kept.SetInt(Key, isOpen ? 1 : 0);
-        kept.Save();
     }
 
     private static void Cheer(Node sign)

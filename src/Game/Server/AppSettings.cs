@@ -69,8 +69,6 @@ public sealed partial class AppSettings(MasterDatabase master, TimeProvider cloc
 
     private static void KeepUuid(string uuid)
     {
-        if (!IsUuid(uuid) || ReadUuid() == uuid) return;
-        World.Current.Preferences.SetString(UuidKey, LocalTable.Crypt.Encrypt(uuid));
-        World.Current.Preferences.Save();
+        if (IsUuid(uuid) && ReadUuid() != uuid) World.Current.Preferences.SetString(UuidKey, LocalTable.Crypt.Encrypt(uuid));
     }
 }

@@ -41,17 +41,9 @@ public sealed class LoginBonuses
 
     public static bool LoadPassportUpdateFlag() => World.Current.Preferences.GetInt(PassportKey) > 0;
 
-    public static void SavePassportUpdateFlag()
-    {
-        World.Current.Preferences.SetInt(PassportKey, 1);
-        World.Current.Preferences.Save();
-    }
+    public static void SavePassportUpdateFlag() => World.Current.Preferences.SetInt(PassportKey, 1);
 
-    public static void DeletePassportUpdateFlag()
-    {
-        World.Current.Preferences.Delete(PassportKey);
-        World.Current.Preferences.Save();
-    }
+    public static void DeletePassportUpdateFlag() => World.Current.Preferences.Delete(PassportKey);
 
     private static bool IsDue(M_LoginBonus bonus, bool withSubscription)
     {

@@ -50,9 +50,7 @@ public sealed class TitleScene : SceneBase
     // Only a cleared cache is up to date; after a failure the next start tries again.
     private void OnCleared(bool isCleared)
     {
-        if (!isCleared) return;
-        World.Preferences.SetInt(BundleMasterKey, bundleMasterVer);
-        World.Preferences.Save();
+        if (isCleared) World.Preferences.SetInt(BundleMasterKey, bundleMasterVer);
     }
 
     private IEnumerator<Wait?> CoTitle()

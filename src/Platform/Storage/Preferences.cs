@@ -2,7 +2,7 @@ using System.Text.Json;
 
 namespace Rokkaku.Platform.Storage;
 
-/// <summary>Small values that outlast the run, by name, in one file.</summary>
+/// <summary>Small values that outlast the run, by name, in one file. Each change is kept at once: nobody knows when a game ends.</summary>
 public sealed class Preferences
 {
     private readonly string file;
@@ -24,36 +24,42 @@ public sealed class Preferences
 
     public int GetInt(string name, int otherwise = 0) => numbers.GetValueOrDefault(name, otherwise);
 
-    public void SetString(string name, string value) => texts[name] = value;
+    public void SetString(string name, string value) => Set(texts, name, value);
 
-    public void SetInt(string name, int value) => numbers[name] = value;
+    public void SetInt(string name, int value) => Set(numbers, name, value);
 
     public void Delete(string name)
     {
-        texts.Remove(name);
-        numbers.Remove(name);
+        if (Remove(name)) Save();
     }
 
     public void DeleteAll(string beginning)
     {
-        foreach (var name in texts.Keys.Concat(numbers.Keys).Where(n => n.StartsWith(beginning, StringComparison.Ordinal)).ToArray()) Delete(name);
+        if (texts.Keys.Concat(numbers.Keys).Where(n => n.StartsWith(beginning, StringComparison.Ordinal)).ToArray().Count(Remove) > 0) Save();
     }
+
+    private void Set<T>(Dictionary<string, T> held, string name, T value)
+    {
+        if (held.TryGetValue(name, out var old) && Equals(old, value)) return;
+        held[name] = value;
+        Save();
+    }
+
+    private bool Remove(string name) => texts.Remove(name) | numbers.Remove(name);
 
     /// <summary>
     /// Writes the file anew and puts it in the place of the old one, so that one of both is always whole. Where there is no
-    /// room the values live on in memory, and the next save tries again.
+    /// room the values live on in memory, and the next change tries again.
     /// </summary>
-    public bool Save()
+    private void Save()
     {
         try
         {
             Directory.CreateDirectory(Path.GetDirectoryName(file)!);
             WholeFile.Write(file, file + ".new", JsonSerializer.SerializeToUtf8Bytes(new Held(texts, numbers)));
-            return true;
         }
         catch (Exception failure) when (failure is IOException or UnauthorizedAccessException)
         {
-            return false;
         }
     }
 

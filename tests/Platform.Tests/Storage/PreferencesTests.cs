@@ -9,19 +9,15 @@ public sealed class PreferencesTests : IDisposable
     private string PathOfFile => Path.Combine(folder, "own", "preferences.json");
 
     [Fact]
-    public void WhatWasSavedIsThereInTheNextRun()
+    public void EachChangeIsThereInTheNextRunHoweverThisOneEnds()
     {
         var first = new Preferences(PathOfFile);
-        first.SetInt("tower", 1);
-        first.SetString("name", "みなと");
         first.SetInt("old", 3);
-        first.Save();
+        Assert.Equal(3, new Preferences(PathOfFile).GetInt("old"));
+        first.SetString("name", "みなと");
+        Assert.Equal("みなと", new Preferences(PathOfFile).GetString("name"));
         first.Delete("old");
-        first.Save();
-        first.SetInt("tower", 2);
-
-        var next = new Preferences(PathOfFile);
-        Assert.Equal((1, "みなと", false, 7), (next.GetInt("tower"), next.GetString("name"), next.Has("old"), next.GetInt("old", 7)));
+        Assert.Equal((false, 7), (new Preferences(PathOfFile).Has("old"), new Preferences(PathOfFile).GetInt("old", 7)));
     }
 
     [Theory]
@@ -35,7 +31,6 @@ public sealed class PreferencesTests : IDisposable
         var preferences = new Preferences(PathOfFile);
         Assert.False(preferences.Has("name"));
         preferences.SetString("name", "x");
-        preferences.Save();
         Assert.True(new Preferences(PathOfFile).Has("name"));
     }
 

@@ -15,7 +15,6 @@ public sealed class SampleNotes : Component
     {
         var count = World.Preferences.GetInt("sample") + 1;
         World.Preferences.SetInt("sample", count);
-        World.Preferences.Save();
         var file = Path.Combine(World.DataFolder, "sample.txt");
         yield return Wait.For(File.WriteAllTextAsync(file, $"{count} かいめ"));
         using var request = new WebRequest(new Uri(file).AbsoluteUri) { Timeout = 60 };

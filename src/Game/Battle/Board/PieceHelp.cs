@@ -43,11 +43,7 @@ public sealed class PieceHelp(PuzzleStage stage)
     }
 
     /// <summary>Who knows it isn't told again, also not after the next start.</summary>
-    internal void Remember(string key)
-    {
-        stage.World.Preferences.SetInt(key, 1);
-        stage.World.Preferences.Save();
-    }
+    internal void Remember(string key) => stage.World.Preferences.SetInt(key, 1);
 
     // It takes no piece out of anybody's hand either. In the rush, and when time is over, nobody needs it any more.
     private bool IsBoardQuiet => !stage.IsPaused && !stage.Rush.IsRushTime && !stage.Clock.IsGameTimeOver && stage.End.ClearState == EClearState.Playing && !stage.Hand.IsDraggingSpace && !stage.Combos.IsProcessingAttacks

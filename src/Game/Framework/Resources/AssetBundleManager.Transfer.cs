@@ -80,7 +80,6 @@ public sealed partial class AssetBundleManager
         }
         if (crc == 0) yield break;
         World.Preferences.SetString(VERSION_KEY_PREFIX + name, TextOf(crc));
-        World.Preferences.Save();
     }
 
     private IEnumerator<Wait?> CoLoad(string[] names, OnLoadComplete? cb)

@@ -125,7 +125,6 @@ public sealed partial class AssetBundleManager : EngineSingleton<AssetBundleMana
         if (isCleared)
         {
             World.Current.Preferences.DeleteAll(VERSION_KEY_PREFIX);
-            World.Current.Preferences.Save();
             CalcDownloadSize();
         }
         cb?.Invoke(isCleared);

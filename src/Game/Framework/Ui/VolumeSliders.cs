@@ -4,7 +4,7 @@ using Rokkaku.Platform.Ui;
 
 namespace Rokkaku.Game.Framework.Ui;
 
-/// <summary>Music, effects and voices, each as loud as the player likes it. Heard at once, kept once the sliders are gone.</summary>
+/// <summary>Music, effects and voices, each as loud as the player likes it. Heard at once, kept as soon as a slider is let go.</summary>
 public sealed class VolumeSliders : EngineBehaviour
 {
     public Slider? BGMSlider, SESlider, VoiceSlider;
@@ -18,6 +18,7 @@ public sealed class VolumeSliders : EngineBehaviour
         {
             var kind = i;
             sliders[i]?.Changed += volume => Change(kind, volume);
+            sliders[i]?.Released += Keep;
         }
         SESlider?.Released += () => PlaySound(SoundId.SE_0070_Toggle);
         VoiceSlider?.Released += () => AudioManager.Instance.PlayVoice(SoundId.SE_0070_Toggle, false);
@@ -32,7 +33,10 @@ public sealed class VolumeSliders : EngineBehaviour
         isDirty = false;
     }
 
-    protected override void Disabled()
+    /// <summary>Whoever still holds one as the page closes has chosen, too.</summary>
+    protected override void Disabled() => Keep();
+
+    private void Keep()
     {
         if (isDirty) AppClient.AppOptions.Save();
         isDirty = false;

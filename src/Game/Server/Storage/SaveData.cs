@@ -30,7 +30,6 @@ public static class SaveData
                 return;
             }
             preferences.Delete(_key);
-            preferences.Save();
         }
         Access = new Body();
         Save();
@@ -40,7 +39,6 @@ public static class SaveData
     {
         var text = Convert.ToBase64String(JsonFields.Write(Access));
         World.Current.Preferences.SetString(_key, Cipher.Encrypto(text)!);
-        World.Current.Preferences.Save();
     }
 
     public static void Delete() => World.Current.Preferences.Delete(_key);
