@@ -32,7 +32,7 @@ public sealed class TutorialPopup : ModalWindow, IPointerClickHandler
     {
         if (Text?.FindLink(pointer.Position) is not { } link) return;
         var isHelp = link.Id.StartsWith("help://", StringComparison.Ordinal);
-        WebViewWindow.Show(link.Id, TitleOf(link), isHelp ? WebApiManager.Post(new WebViewNews(WebViewWindow.EMPTY_WEBVIEW_NEWS_ID)) : null);
+        WebViewWindow.Show(link.Id, TitleOf(link), isHelp ? WebApiManager.Post(new WebViewHelp(-1)) : null);
     }
 
     protected override void Enter()
