@@ -26,6 +26,7 @@ public sealed class LoginBonusWindow : ModalWindow
 
     private Node? today;
     private bool isStamped;
+    private Routine? stamping;
 
     private enum Button { Tap }
 
@@ -43,7 +44,7 @@ public sealed class LoginBonusWindow : ModalWindow
         for (var i = 0; i < rewards.Length; i++) AddDay(rewards[i], i, layout);
         ShowGuests();
         Bind<Button>(Node, _ => Tap());
-        StartRoutine(CoStamp());
+        stamping = StartRoutine(CoStamp());
     }
 
     protected override void Back() => Tap();
@@ -87,8 +88,10 @@ public sealed class LoginBonusWindow : ModalWindow
     /// <summary>Two of the player's own are glad with them, and so is the paper behind.</summary>
     private void ShowGuests()
     {
-        var units = AppClient.Player.Units.GetAll();
-        World.Random.Shuffle(units = [.. units]);
+        var units = AppClient.Player.Units.GetAll().ToArray();
+        World.Random.Shuffle(units);
+        // Nobody comes along with themselves, in other clothes.
+        units = [.. units.DistinctBy(CharacterId.Of)];
         foreach (var (i, place) in new[] { "Left", "Right" }.Index())
         {
             var pair = Node.FindDeep(place)?.GetAllInChildren<CharaController>(includeInactive: true) ?? [];
@@ -112,7 +115,7 @@ public sealed class LoginBonusWindow : ModalWindow
         yield return Wait.Seconds(StampDelay);
         Stamp.SetActive(true);
         Stamp.LocalScale = today.LocalScale;
-        for (float time = 0; time < StampFall && !isStamped; time += World.DeltaTime)
+        for (float time = 0; time < StampFall; time += World.DeltaTime)
         {
             Stamp.Position = today.Find("Mark")!.Position;
             Stamp.LocalPosition += new Vector3(30, 44 + 260 * (1 - time / StampFall), 0) * today.LocalScale;
@@ -131,7 +134,6 @@ public sealed class LoginBonusWindow : ModalWindow
 
     private void MarkToday()
     {
-        if (isStamped) return;
         isStamped = true;
         today?.Show("Mark");
         today?.Find("Icon")?.GetOrAdd<Platform.Animation.ClipPlayer>().Play("GiftHops");
@@ -153,8 +155,9 @@ public sealed class LoginBonusWindow : ModalWindow
         if (isStamped) Close(1);
         else
         {
-            MarkToday();
+            StopRoutine(stamping);
             Stamp?.SetActive(false);
+            MarkToday();
         }
     }
 }
