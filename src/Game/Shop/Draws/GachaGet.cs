@@ -4,6 +4,7 @@ using Rokkaku.Game.Framework.Ui;
 using Rokkaku.Game.Home;
 using Rokkaku.Game.MasterData;
 using Rokkaku.Game.Server;
+using Rokkaku.Platform.Animation;
 using Rokkaku.Platform.Objects;
 using Rokkaku.Rules.MasterData;
 using Rokkaku.Rules.Wire;
@@ -71,13 +72,19 @@ public sealed class GachaGet : EngineBehaviour
             {
                 exp = IsHurried ? got.after_skill_exp : Math.Min(exp + World.DeltaTime / LevelTime * Math.Max(1, Characters.Skills.GetSkillExpRange(unit.SkillLevelId, level)), got.after_skill_exp);
                 var reached = ShowSkill((int)exp);
-                if (reached > level) PlaySound(SoundId.SE_0280_SkillLvUp);
+                if (reached > level) Cheer();
                 level = reached;
                 yield return null;
             }
         if (got.is_level_max && GiftOf(unit) is { } gift) yield return StartRoutine(CoShowGift(gift));
         if (got.orb_count > 0) yield return StartRoutine(CoShowOrbs());
         IsDone = true;
+    }
+
+    private void Cheer()
+    {
+        PlaySound(SoundId.SE_0280_SkillLvUp);
+        Node.FindDeep("Level")?.GetOrAdd<ClipPlayer>().Play("CheerPop");
     }
 
     private IEnumerator<Wait?> CoPause()
