@@ -41,7 +41,7 @@ public sealed record HomePage(string Template, SoundId Music = SoundId.BGM_02_Ma
             "CharacterGasya",
             SoundId.BGM_03_Gasha,
             HomeView.Page("", new HomeWay(HomeScene.ButtonId.CharaCatalog, "icon_friends", "なかま"), new HomeWay(HomeScene.ButtonId.FurnitureShop, "icon_shop", "お店"),
-                new HomeWay(HomeScene.ButtonId.SpecificCommercialTransactions, "icon_rules", "ひょうじ")),
+                new HomeWay(HomeScene.ButtonId.SpecificCommercialTransactions, "icon_rules", "表示")),
             Waits: true)
         {
             AskAhead = CharacterGacha.Ask,

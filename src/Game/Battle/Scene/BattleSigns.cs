@@ -144,7 +144,7 @@ public sealed class BattleSigns : EngineBehaviour
         (shown.Life, shown.Saved) = (boss.Life, saved);
         Show(SavedLife, saved > 0);
         if (boss.MaxLife > 0) SafeLife?.SetGaugeRate(boss.Life > saved ? (boss.Life - saved) / (float)boss.MaxLife : 0);
-        LifeNote?.Text = saved > 0 ? $"ためた ちから {saved:n0}" : $"{boss.Life:n0} / {boss.MaxLife:n0}";
+        LifeNote?.Text = saved > 0 ? $"ためた 力 {saved:n0}" : $"{boss.Life:n0} / {boss.MaxLife:n0}";
         LifeNote?.Colour = saved > 0 ? SavedColour : LifeColour;
     }
 

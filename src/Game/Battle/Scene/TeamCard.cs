@@ -63,7 +63,7 @@ public sealed class TeamCard : EngineBehaviour
         FullGauge?.SetActive(glows);
         Note?.Text = moment == EMoment.Hit ? "たたけ たたけ！" : isFull || !cheers ? "スキル つかえる！" : "そだてて いっきに！";
         Gauge?.Alpha = isBanned && !glows ? 0.6f : 1;
-        GaugeName?.Text = isBanned ? "おやすみ" : "スキル";
+        GaugeName?.Text = isBanned ? "お休み" : "スキル";
         Portrait.Show(cheers ? face + "_joy" : face);
     }
 }
