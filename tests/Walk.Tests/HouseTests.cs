@@ -41,15 +41,8 @@ public sealed class HouseTests : IDisposable
         first.Register("ろく");
         game = new GameClient(server, folder, hasScreens: true);
         game.Press<TitleMenu>("Start", menu => menu.Chosen is not null);
-        var quiet = 0;
-        game.Until(() =>
-        {
-            // First comes all that is told to whoever comes home.
-            var window = GameClient.FindWindow<ModalWindow>();
-            window?.Close();
-            quiet = window is null && HomeScene.Instance?.Pages.Current is Mansion ? quiet + 1 : 0;
-            return quiet > 120;
-        }, "the house");
+        game.Until(() => HomeScene.Instance?.Pages.Current is Mansion, "the house");
+        Rest();
     }
 
     private static Mansion Page => (Mansion)HomeScene.Instance!.Pages.Current!;
@@ -79,8 +72,7 @@ public sealed class HouseTests : IDisposable
         _ = new PointerSystem(game.World);
         HomeScene.Instance!.Pages.RegisterNextPage(PageId.StickerSelect);
         game.Until(() => HomeScene.Instance.Pages is { IsStill: true, Current: StickerSelect { IsReady: true } }, "the stickers");
-        GameClient.FindWindow<ModalWindow>()?.Close();
-        game.World.Step(60, Screens.Frame);
+        Rest();
         var page = (StickerSelect)HomeScene.Instance.Pages.Current!;
         var (icon, canvas) = (page.Album!.GetInChildren<StickerIcon>()!, page.Album.GetInParents<Canvas>()!);
         // Without its picture it can't be touched.
@@ -219,7 +211,7 @@ public sealed class HouseTests : IDisposable
     private void Rest() => game.Until(() =>
     {
         GameClient.FindWindow<ModalWindow>()?.Close();
-        return HomeScene.Instance!.Buttons.HearsAnything;
+        return HomeScene.Instance is { IsTelling: false, Buttons.HearsAnything: true };
     }, "the house");
 
     /// <summary>Presses somebody in the list of those who could live here, and says yes to everything.</summary>

@@ -33,7 +33,7 @@ internal static class Reach
     /// <summary>What is wrong with the buttons that one sees now. Those behind a window or a page that lies above theirs, beside the screen, scrolled away or with a smaller button on them don't count.</summary>
     public static IEnumerable<string> FindObstacles(World world)
     {
-        var window = world.FindAll<ModalWindow>().FindLast(static w => !w.IsClosing)?.Node;
+        var window = Game.Framework.Ui.Windows.Find<ModalWindow>()?.Node;
         return world.FindAll<Selectable>().Where(button => button.IsInteractable() && button.GetInParents<PageBase>() is not { Above: not null } && (window is null || IsAround(window, button.Node)) && IsSeen(button) && !CarriesOther(button)).Select(FindObstacle).OfType<string>();
     }
 

@@ -38,12 +38,15 @@ internal sealed class ReachWalk(World world, Action step, Action<string> tell, p
         {
             if (world.SceneName == "HomeScene" && HomeScene.Instance is { Pages.IsStill: true } home)
             {
-                if (world.Find<ModalWindow>() is { } window)
+                if (Game.Framework.Ui.Windows.Find<ModalWindow>() is { } window)
                 {
+                    Settle();
                     Tell(page.ToString());
                     window.Close();
                     Settle();
                 }
+                // What the house still has to tell would come between the next page and the finger.
+                else if (home.IsTelling) step();
                 else if (home.Pages.CurrentId == page)
                 {
                     Settle();
@@ -87,7 +90,7 @@ internal sealed class ReachWalk(World world, Action step, Action<string> tell, p
     private void Settle()
     {
         for (var i = 0; i < Settling; i++) step();
-        // Between two pages lies the dark, and header and footer slide.
-        for (var i = 0; i < Patience && HomeScene.Instance is { Pages.IsStill: false } or { Frame.IsIdle: false }; i++) step();
+        // Between two pages lies the dark, header and footer slide, and so does a window that has come late.
+        for (var i = 0; i < Patience && (HomeScene.Instance is { Pages.IsStill: false } or { Frame.IsIdle: false } || Game.Framework.Ui.Windows.Find<ModalWindow>() is { IsReady: false }); i++) step();
     }
 }

@@ -50,6 +50,9 @@ public sealed class HomeScene : SceneBase
     /// <summary>A battle or the title is about to begin.</summary>
     public bool IsLeaving { get; private set; }
 
+    /// <summary>Whoever has come home still hears something, also while a reply about it is on its way.</summary>
+    public bool IsTelling => homecoming.IsTelling;
+
     /// <summary>Who dances on the roof when nobody is invited; none until they are wanted.</summary>
     public ulong[]? PassersBy { get; set; }
 
@@ -152,7 +155,7 @@ public sealed class HomeScene : SceneBase
         base.Update();
         Pages.Update();
         // Between two things that are told, the key would ask for the title.
-        if (!homecoming.IsTelling && IsBackButtonOn() && (Lessons.Teacher is null || Frame?.Held == HomeView.Return)) Buttons.OnClicked(ButtonId.Back);
+        if (!(IsTelling && Pages.CurrentId == PageId.Mansion) && IsBackButtonOn() && (Lessons.Teacher is null || Frame?.Held == HomeView.Return)) Buttons.OnClicked(ButtonId.Back);
     }
 
     protected override void PostInit() => StartRoutine(CoWelcome());

@@ -26,7 +26,7 @@ public static class Windows
     public static Asked<CommonDialog> Tell(string notice) => Ask(new DialogInfo(notice, 1));
 
     /// <summary>The open window of that class, the upmost of several.</summary>
-    public static T? Find<T>() where T : ModalWindow => World.Current.FindAll<T>().FindLast(static w => !w.IsClosing);
+    public static T? Find<T>() where T : ModalWindow => World.Current.FindAll<T>().Where(static w => !w.IsClosing).OrderBy(static w => w.Get<CanvasResizer>()?.Order).LastOrDefault();
 
     public static bool IsOpen<T>() where T : ModalWindow => Find<T>() is not null;
 
