@@ -19,7 +19,8 @@ internal static class Screenshot
             loop.Step();
         }
         Console.WriteLine(FormattableString.Invariant($"{Engine.SceneName} after {loop.Window.Time:0.0} s"));
-        for (start = loop.Window.Time; loop.Window.Time < start + after && !loop.Window.IsClosing;) loop.Step();
+        // On a busy computer the game's time goes more slowly, and the picture waits for it.
+        for (var end = loop.World.RealTime + after; loop.World.RealTime < end && !loop.Window.IsClosing;) loop.Step();
         loop.World.Step(0);
         using var picture = loop.Device.Read();
         using var target = File.Create(file);

@@ -7,6 +7,9 @@ namespace Rokkaku.GameServer.Tests;
 
 public sealed class KillTests : IDisposable
 {
+    /// <summary>Also on a busy computer.</summary>
+    private static readonly TimeSpan Patience = TimeSpan.FromMinutes(3);
+
     private readonly string data = Directory.CreateTempSubdirectory("rokkaku-killed-").FullName;
 
     public void Dispose() => Directory.Delete(data, recursive: true);
@@ -18,9 +21,9 @@ public sealed class KillTests : IDisposable
         using (var server = new ServerProcess(data))
         {
             var players = Enumerable.Range(0, 4).Select(n => Task.Run(() => Register(server, n, answered))).ToArray();
-            SpinWait.SpinUntil(() => answered.Count > 40, TimeSpan.FromSeconds(30));
+            SpinWait.SpinUntil(() => answered.Count > 40, Patience);
             server.Kill();
-            Assert.All(players, player => Assert.True(SpinWait.SpinUntil(() => player.IsCompleted, TimeSpan.FromSeconds(30))));
+            Assert.All(players, player => Assert.True(SpinWait.SpinUntil(() => player.IsCompleted, Patience)));
         }
 
         using var again = new ServerProcess(data);

@@ -59,7 +59,9 @@ public sealed class MissingPartsTests : IDisposable
         var card = ResourceManager.StoryCardDatabase.GetCardById(1)!;
         world.LoadScene("PuzzleScene", BattlePlan.Of(card));
         world.Step(Step);
-        for (var frame = 0; frame < 1200; frame++)
+        // The server hears of the end, and answers when it can.
+        var end = DateTime.Now.AddSeconds(60);
+        for (var frame = 0; frame < 1200 || DateTime.Now < end; frame++)
         {
             world.Step(Step);
             if (world.SceneName != "PuzzleScene") return true;

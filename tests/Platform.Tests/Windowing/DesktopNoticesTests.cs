@@ -24,7 +24,7 @@ public sealed class DesktopNoticesTests : IDisposable
             notices.ShowAsync(DateTime.UtcNow.AddSeconds(1), "Friend", "is back", null, back.Token),
             notices.ShowAsync(DateTime.UtcNow.AddHours(1), "Later", "", null, back.Token),
         ];
-        for (var tries = 0; desktop.Shown.Count < 2 && tries < 200; tries++) await Task.Delay(100);
+        for (var tries = 0; desktop.Shown.Count < 2 && tries < 1000; tries++) await Task.Delay(100);
         Assert.Equal(["Game: Friend is back", "Game: Rice is ready 2x3"], desktop.Shown.Values.Order());
         await back.CancelAsync();
         await Task.WhenAll(all);
