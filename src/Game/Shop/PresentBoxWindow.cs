@@ -128,19 +128,22 @@ public sealed class PresentBoxWindow : ModalWindow
     private IEnumerator<Wait?> CoReceive(U_Box[] boxes)
     {
         PlaySound(SoundId.SE_0160_ReceivePresent);
-        var level = AppClient.AppSettings.mansionStatus.Level;
+        var (level, coins, diamonds, points) = (AppClient.AppSettings.mansionStatus.Level, Player.Coins, Player.Diamonds, Player.ShoppingPoint);
         var arrival = boxes is [{ reward_type: (int)RewardTypeId.Unit } somebody] ? new Draws.Arrival(somebody.misc_id) : null;
         var get = WebApiManager.Post(new ApiBoxGet { box_no_list = [.. boxes.Select(static box => box.box_no)] });
         yield return get.Sending;
         if (get.StatusCode == WebApiStatus.OK && get.Response?.get_box_no_list is { Length: > 0 } got)
         {
+            // With furniture the house can reach a new level, which pays, too.
+            using var held = Player.HoldBack(Player.Coins - coins, Player.Diamonds - diamonds, Player.ShoppingPoint - points, mansionExp: get.Response.mansion_exp);
             var received = boxes.Where(box => got.Contains(box.box_no)).ToArray();
             if (arrival is not null) yield return Windows.Ask<Draws.GachaCutScene>(scene => scene.Units = [arrival.Result], "PresentBoxCutScene");
             else
             {
-                yield return StartRoutine(CoLeap(received));
+                yield return StartRoutine(CoLeap(received, held));
                 foreach (var message in Messages(received, get.Response.mansion_exp)) yield return Windows.Tell(message);
             }
+            held.Dispose();
             if (AppClient.AppSettings.mansionStatus.Level is var now && now > level)
             {
                 yield return Windows.Tell(AppText.Common("MansionLevelUp", now));
@@ -163,9 +166,8 @@ public sealed class PresentBoxWindow : ModalWindow
     }
 
     /// <summary>They leap out of their rows into the purses, one after the other. The purses fill as they land.</summary>
-    private IEnumerator<Wait?> CoLeap(U_Box[] received)
+    private IEnumerator<Wait?> CoLeap(U_Box[] received, HeldBack held)
     {
-        using var held = ResourceManager.PlayerData.HoldBack(Array.ConvertAll(received, RewardOf));
         Routine? last = null;
         foreach (var (row, box) in shownBoxes.Where(shown => shown.Key.IsActiveSelf && received.Contains(shown.Value)).OrderByDescending(static shown => shown.Key.Position.Y))
         {
@@ -181,6 +183,8 @@ public sealed class PresentBoxWindow : ModalWindow
         yield return StartRoutine(new Flight(this).CoFly(row.FindDeep("Icon"), Flight.PurseOf((RewardTypeId)box.reward_type)));
         held.Release(RewardOf(box));
     }
+
+    private static PlayerData Player => ResourceManager.PlayerData;
 
     private static RewardInfo RewardOf(U_Box box) => new() { RewardType = (RewardTypeId)box.reward_type, MiscId = box.misc_id, Num = box.num };
 
