@@ -10,6 +10,9 @@ public sealed record Outfit
 
     public required string Chest { get; init; }
 
+    /// <summary>What is written on the chest.</summary>
+    public Lettering? Words { get; init; }
+
     /// <summary>Behind the whole body; turns with the chest.</summary>
     public string Back { get; init; } = "";
 

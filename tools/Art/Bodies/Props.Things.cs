@@ -43,7 +43,7 @@ public static partial class Props
         string cords = Pencil.Strands([[(-28, -41), (0, -31), (28, -41)], [(-28, -25), (0, -15), (28, -25)], [(-12, -61), (-16, -33), (-12, -5)],
             [(12, -61), (16, -33), (12, -5)]], "#8A5A34", 2, .6);
         return Bent([(0, -57), (4, -71), (12, -75)], "#D8574A", .1) + Cut(Ellipse(0, -33, 28, 27), "#C9955C", 1.8, inside: cords, shadow: (2, 1.5, .3), crayon: .35)
-            + Cut(RoundBox(-12, -50, 24, 30, 4), Cream, 1.2, "#C9B49A") + Text.Write("尺", 0, -27.6, 20, "#C93F35");
+            + Cut(RoundBox(-12, -50, 24, 30, 4), Cream, 1.2, "#C9B49A");
     }
 
     private static string Duck()

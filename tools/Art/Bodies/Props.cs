@@ -33,7 +33,12 @@ public static partial class Props
 
     public static IReadOnlyList<string> Names => Kinds.Keys;
 
-    public static string Of(string kind) => Kinds[kind]();
+    /// <summary>With what is written on it.</summary>
+    public static string Of(string kind) => Blank(kind) + WordsOn(kind)?.InPlace;
+
+    public static string Blank(string kind) => Kinds[kind]();
+
+    public static Lettering? WordsOn(string kind) => kind == "shell" ? new((0, -35), Text.Write("尺", 0, 7.4, 20, "#C93F35")) : null;
 
     /// <summary>An upright stick with a cut edge.</summary>
     private static string Stick(double low, double high, string colour, double width, double edge) => Wire.Edged(Xml($"M0 {low}L0 {high}"), colour, width, edge);

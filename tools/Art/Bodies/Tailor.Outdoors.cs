@@ -60,6 +60,7 @@ internal sealed partial class Tailor
         string hips = Cut(shorts, "#5A4A52", 1.6, inside: Band([(-60, 26), (0, 30), (60, 26)], cloth, 3.6), crayon: .25);
         return Wear(hips, JerseyShirt(Bag)) with
         {
+            Words = new((12, top * .36 - 5.8), Text.Write("7", 0, 5.8, 16, cloth)),
             Back = MailBag(Bag),
             Sleeves = SleeveCut.Short,
             Forearm = skin,
@@ -80,7 +81,7 @@ internal sealed partial class Tailor
     {
         string field = Flat(RoundPolygon([(-60, top * .62), (60, top * .7), (60, top * .36), (-60, top * .28)], 1), trim);
         return Cut(Torso(), cloth, 1.8, inside: field + Pencil.Line([(4, top), (5, 8)], Darker(cloth, .4), 1.6, .8, .05), crayon: .22)
-            + Text.Write("7", 12, top * .36, 16, cloth) + Ribbon([(14, top + 2), (0, top * .55), (-22 * w, -6)], strap, 5.6, 8.6);
+            + Ribbon([(14, top + 2), (0, top * .55), (-22 * w, -6)], strap, 5.6, 8.6);
     }
 
     public Outfit Nightgown() => Wear(NightgownSkirt(), NightgownTop(), "#EADCF2") with

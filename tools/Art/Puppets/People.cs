@@ -33,8 +33,8 @@ public static class People
         var build = Build.Of(recipe.Build);
         var head = ceiling is { } room ? BoardPiece.LowHead(recipe, room, recipe.Extra?.Kind is "captain" or "tophat") : Head.Draw(recipe, Puppet.Height(recipe));
         double size = build.Width < 1 ? 1.25 : 1.1;
-        string chest = Clothes.Dress(recipe.Dress.Kind, recipe.Dress.Colour, recipe.Dress.Accent, recipe.Skin, build).Chest;
-        return Light.Cast(head.Shapes, 4, 4, .4) + head.Back + Group(chest, -2, 24 + build.Torso * size, size) + head.Front;
+        var outfit = Clothes.Dress(recipe.Dress.Kind, recipe.Dress.Colour, recipe.Dress.Accent, recipe.Skin, build);
+        return Light.Cast(head.Shapes, 4, 4, .4) + head.Back + Group(outfit.Chest + outfit.Words?.InPlace, -2, 24 + build.Torso * size, size) + head.Front;
     }
 
     /// <summary>Looks over the upper edge (y = 0) of a window: what lies behind the window, and the hands before it.</summary>

@@ -17,7 +17,10 @@ public sealed partial class Puppet
         string sleeve = side == "n" ? outfit.Sleeve : Darker(outfit.Sleeve, FarShade);
         Shadow? shadow = side == "n" ? (1.8, 1.5, .3) : null;
         if (recipe.Prop is { } held && held.Hand == side)
-            yield return new("prop", Group(Props.Of(held.Kind), scale: held.Size, turn: held.Tilt - HandTurn(side)));
+        {
+            yield return new("prop", Group(Props.Blank(held.Kind), scale: held.Size, turn: held.Tilt - HandTurn(side)));
+            yield return new("propWords", Props.WordsOn(held.Kind) is { } written ? Group(written.Words, scale: held.Size) : "");
+        }
         yield return new($"armL_{side}", Forearm(sleeve));
         yield return new($"armU_{side}", (outfit.Sleeves == SleeveCut.Short ? ShortSleeve(sleeve, shadow) : LongSleeve(sleeve, shadow)) + Bits.Pin(0, 2, 2));
     }

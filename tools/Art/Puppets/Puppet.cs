@@ -55,7 +55,8 @@ public sealed partial class Puppet
         Name = name,
         Joints = [Joint("hips", null, 0, 0), Joint("skirt", "hips", 0, 0, JointKind.Skirt), Joint("chest", "hips", 0, 0), Hanging(),
             Joint("head", "chest", 2, 2 - build.Torso - build.Neck), new(FigureSheet.FaceJoint, "head", (float)Face.X, (float)Face.Y),
-            .. LooseHair().Select(hair => hair.Joint), .. Arm("n", -20), .. Arm("f", 19), .. Leg("n", -10), .. Leg("f", 11)],
+            .. LooseHair().Select(hair => hair.Joint), .. Arm("n", -20), .. Arm("f", 19), .. Leg("n", -10), .. Leg("f", 11),
+            .. outfit.Words is { Middle: var words } ? [Joint("chestWords", "chest", words.X, words.Y, JointKind.Written)] : (FigureJoint[])[]],
         Stance = recipe.Stance,
         Legs = new((float)build.Thigh, (float)build.Shin, (float)outfit.Swing, (float)outfit.Drop),
     };
@@ -71,8 +72,17 @@ public sealed partial class Puppet
     {
         yield return Joint($"armU_{side}", "chest", x * build.Width, 11 - build.Torso);
         yield return Joint($"armL_{side}", $"armU_{side}", 0, UpperArm);
-        if (recipe.Prop?.Hand == side)
-            yield return Joint("prop", $"armL_{side}", 1, LowerArm + 5);
+        if (recipe.Prop is not { } held || held.Hand != side)
+            yield break;
+        yield return Joint("prop", $"armL_{side}", 1, LowerArm + 5);
+        if (Props.WordsOn(held.Kind) is { Middle: var words })
+            yield return PropWords(words * held.Size, held.Tilt - HandTurn(side));
+    }
+
+    private static FigureJoint PropWords(Spot middle, double turn)
+    {
+        var (sin, cos) = Math.SinCos(double.DegreesToRadians(turn));
+        return Joint("propWords", "prop", middle.X * cos - middle.Y * sin, middle.X * sin + middle.Y * cos, JointKind.Written) with { Rest = (float)turn };
     }
 
     private IEnumerable<FigureJoint> Leg(string side, double x) =>
@@ -89,7 +99,7 @@ public sealed partial class Puppet
         return [
             new("back", outfit.Back == "" ? "" : Group(outfit.Back, 0, build.Torso)), .. LooseHair().Select(hair => hair.Layer), new("head", OnTheNeck(head.Steady)), .. ArmLayers("f"),
             new("hips", outfit.Tail), .. LegLayers("f"), .. LegLayers("n"), new("skirt", outfit.Hips),
-            new("chest", Neck() + outfit.Chest), .. outfit.Over is { } over ? [.. nearArm, new("chest", over), .. face] : face.Concat(nearArm)];
+            new("chest", Neck() + outfit.Chest), new("chestWords", outfit.Words?.Words ?? ""), .. outfit.Over is { } over ? [.. nearArm, new("chest", over), .. face] : face.Concat(nearArm)];
     }
 
     private static string OnTheNeck(string drawing) => drawing == "" ? "" : Group(drawing, Face.X, Face.Y);
