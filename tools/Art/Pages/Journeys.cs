@@ -85,8 +85,8 @@ internal static class Journeys
 
     /// <summary>One can see how loud it is.</summary>
     public static string ContestStage() =>
-        Light.Radial(548, 150, 640, [(0, "#FFE9B0"), (.2, "#F2A37C"), (.5, "#A85478"), (1, "#4F3558")], -120, 0, 880, 510)
-            + Clip(RoundBox(-120, 0, 880, 510, 0), Light.Rays(548, 160, 900, 26, "#FFE3B0", .2))
+        Light.Radial(548, 150, 640, [(0, "#FFE9B0"), (.2, "#F2A37C"), (.5, "#A85478"), (1, "#4F3558")], -120, 0, 880, 1000)
+            + Clip(RoundBox(-120, 0, 880, 1000, 0), Light.Rays(548, 160, 1100, 26, "#FFE3B0", .2))
             + Each([120, 170, 225, 290], r => Xml($"""<circle cx="548" cy="160" r="{r}" fill="none" stroke="#FFF3DC" stroke-width="3" opacity="{.42 - r / 900.0}"/>"""));
 
     /// <summary>A loudspeaker one can stand on, 146 x 300 from 0, 0; there is room above for places and a prize.</summary>

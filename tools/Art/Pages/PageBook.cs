@@ -154,7 +154,7 @@ public static class PageBook
         ["garland_welcome"] = new((-24, -20, 256, 76), () => Gauges.Garland(232, 5, 5, "おかえり！", sag: 7)),
         ["journey_sky"] = new((0, 0, ScreenWidth, ScreenHeight), Journeys.Sky),
         ["journey_hills"] = new((-120, 860, 760, 1138), () => Group(Landscape.Hills(900, 14, 4, "#8DB585", count: 11, width: 880), -120, 0)),
-        ["contest_stage"] = new((-120, 0, 760, 510), Journeys.ContestStage),
+        ["contest_stage"] = new((-120, 0, 760, 1000), Journeys.ContestStage),
         ["bun"] = Round(96, () => Journeys.Bun(false)),
         ["bun_baked"] = Round(96, () => Journeys.Bun(true)),
 
