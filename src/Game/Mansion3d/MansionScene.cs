@@ -59,7 +59,7 @@ public sealed class MansionScene : EngineBehaviour
     {
         foreach (var room in rooms) room.Room.Load();
         Visitors.Come(ResourceManager.CharacterDatabase, [.. rooms.Select(static room => room.Room)], AppClient.Player.Units.GetAll(), World.Random);
-        Roof?.Get<RoofParty>()?.Refresh();
+        Roof?.Get<RoofParty>()?.Refresh([.. rooms.SelectMany(static room => new[] { room.Room.OwnerId, room.Room.GuestId })]);
         shown = float.NaN;
     }
 

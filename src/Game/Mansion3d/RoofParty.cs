@@ -5,6 +5,8 @@ using Rokkaku.Game.MasterData;
 using Rokkaku.Game.Party;
 using Rokkaku.Platform.Drawing;
 using Rokkaku.Platform.Figures;
+using Rokkaku.Rules.Collection;
+using Rokkaku.Rules.MasterData;
 
 namespace Rokkaku.Game.Mansion3d;
 
@@ -14,26 +16,39 @@ public sealed class RoofParty : EngineBehaviour
     public SpriteView? Piece;
     public FigureView[] Dancers = [];
 
-    private Figure?[] always = [];
+    /// <summary>Whoever is free dances when nobody is invited, these first.</summary>
+    public int[] Regulars = [];
+
+    private ulong[] house = [];
     private bool isOn;
 
-    public void Refresh()
+    /// <param name="seen">Everybody in the rooms below.</param>
+    public void Refresh(ulong[] seen)
     {
-        isOn = RooftopSummary.IsPartyOn;
+        (house, isOn) = (seen, RooftopSummary.IsPartyOn);
         Piece?.Node.SetActive(isOn);
         if (isOn) Piece?.Sprite = ResourceManager.LoadAsset<Sprite>($"party_piece_{Math.Max(1, RooftopHome.SavedDecoItem):00}");
-        ulong[] guests = isOn ? [.. ResourceManager.Progress.Records.PartyGuests.Where(static unit => unit != 0)] : [];
-        foreach (var (place, dancer) in Dancers.Index())
-            dancer.Figure = (place < guests.Length ? CharaController.FigureOf(guests[place]) : null) ?? always[place];
+        var guests = isOn ? ResourceManager.Progress.Records.PartyGuests : [];
+        foreach (var (dancer, figure) in Dancers.Zip(FindDancers(guests).Concat(FindDancers(Everybody)))) dancer.Figure = figure;
     }
 
     /// <summary>A party that ends while one looks on takes its music along.</summary>
     protected override void Update()
     {
         if (!isOn || RooftopSummary.IsPartyOn) return;
-        Refresh();
+        Refresh(house);
         HomeScene.Instance?.Pages.PlayCurrentBGM();
     }
 
-    protected override void Created() => always = [.. Dancers.Select(static dancer => dancer.Figure)];
+    private IEnumerable<ulong> Everybody => Regulars.Select(static unit => (ulong)unit)
+        .Concat(ResourceManager.CharacterDatabase.GetUnitData().Where(static unit => unit.Rarity > 0).Select(static unit => unit.UnitId)).DistinctBy(CharacterId.Of);
+
+    /// <summary>Nobody is seen twice: whoever is at home sends their animal. Those of the first two are on the roof anyway.</summary>
+    private IEnumerable<Figure?> FindDancers(IEnumerable<ulong> friends)
+    {
+        UnitInfo[] known = [.. friends.Select(ResourceManager.CharacterDatabase.GetUnitData).OfType<UnitInfo>()];
+        var free = HouseGuests.Without(ResourceManager.CharacterDatabase, house, known.Select(static unit => unit.UnitId));
+        return free.Select(static unit => CharaController.FigureOf(unit))
+            .Concat(known.Reverse().Where(unit => unit.HasTotem && !free.Contains(unit.UnitId)).Select(static unit => CharaController.FigureOf(unit.UnitId, true)));
+    }
 }

@@ -18,8 +18,12 @@ public static class HouseGuests
     public static ulong[] Of(CharacterDatabase characters, int room, IEnumerable<(int Room, ulong Unit)> homes, IEnumerable<ulong> units)
     {
         ulong[] near = [.. homes.Where(home => home.Unit != 0 && DistanceOf(room, home.Room) < Far).Select(static home => home.Unit)];
-        return [.. units.Where(unit => !Array.Exists(near, other => characters.IsSameChara(unit, characters.GetNameId(other))))];
+        return Without(characters, near, units);
     }
+
+    /// <summary>Those of whom nobody else, in whatever clothes, is seen already.</summary>
+    public static ulong[] Without(CharacterDatabase characters, ulong[] seen, IEnumerable<ulong> units) =>
+        [.. units.Where(unit => !Array.Exists(seen, other => other != 0 && characters.IsSameChara(unit, characters.GetNameId(other))))];
 
     private static int DistanceOf(int one, int other)
     {

@@ -36,6 +36,7 @@ public sealed class PartyGuests(CharacterDatabase characters, IEnumerable<ulong>
     {
         ulong[] all = [.. everybody];
         random.Shuffle(all);
+        all = [.. all.DistinctBy(CharacterId.Of)];
         return all[..Math.Min(all.Length, random.Next(FewestPassersBy, MostPassersBy + 1))];
     }
 }
