@@ -13,6 +13,9 @@ public sealed class PhotoModel : EngineBehaviour
 {
     private const float Notch = 0.05f, Margin = 20;
 
+    /// <summary>An animal nearer to its friend isn't seen.</summary>
+    private const float Nearest = 110;
+
     /// <summary>They stay within it.</summary>
     public Node? Area;
 
@@ -22,6 +25,10 @@ public sealed class PhotoModel : EngineBehaviour
 
     private readonly PhotoPinch pinch = new();
     private Vector3 place, totemPlace;
+
+    /// <summary>Where the animal stands beside its friend when there is room. Otherwise it is on the other side.</summary>
+    private Vector3 beside;
+    private bool isAcross;
     private AnimationData? motions;
 
     public bool HasTotem { get; private set; }
@@ -36,7 +43,8 @@ public sealed class PhotoModel : EngineBehaviour
         (HasTotem, motions) = (unit is { HasTotem: true }, known);
         Node.LocalScale = Vector3.One;
         Node.LocalPosition = place;
-        Totem?.Node.LocalPosition = totemPlace;
+        Totem?.Node.LocalPosition = beside = totemPlace;
+        isAcross = false;
         Totem?.Node.SetActive(HasTotem);
         foreach (var who in (CharaController?[])[Person, Totem])
         {
@@ -57,7 +65,7 @@ public sealed class PhotoModel : EngineBehaviour
     protected override void Created()
     {
         place = Node.LocalPosition;
-        totemPlace = Totem?.Node.LocalPosition ?? default;
+        totemPlace = beside = Totem?.Node.LocalPosition ?? default;
         Serve(Person, Node);
         // Some want them to stay together.
         Serve(Totem, AppClient.AppOptions.PhotoMoveTotem is [false, ..] ? Node : Totem?.Node);
@@ -96,29 +104,37 @@ public sealed class PhotoModel : EngineBehaviour
     {
         who.TurnLook();
         if (who != Person || Totem is null) return;
-        // It comes along to where its friend looks now, if there is room, and looks at them in any case.
-        var (spot, friend) = (Totem.Node.LocalPosition, who.Node.LocalPosition.X);
-        var across = spot with { X = (2 * friend) - spot.X };
-        if (IsAcross() != IsTurned(who) && HasRoom(across)) Totem.Node.LocalPosition = spot = across;
-        if (IsAcross() != IsTurned(Totem)) Totem.TurnLook();
-
-        bool IsAcross() => (spot.X > friend) != (totemPlace.X > 0);
+        // It comes along to where its friend looks now, and keeps looking at them.
+        Totem.TurnLook();
+        beside.X = (2 * who.Node.LocalPosition.X) - beside.X;
+        Follow();
     }
 
-    private static bool IsTurned(CharaController who) => MathF.Abs(who.Node.LocalRotation.Y) > 0.001f;
-
-    private bool HasRoom(Vector3 spot) => Area is null || MathF.Abs(Area.ToLocal(Node.ToWorld(spot)).X) <= (Area.UseRect().Size.X / 2) - Margin;
-
-    /// <summary>Their middle stays in the picture.</summary>
     private void Hold(Node moved)
     {
-        if (Area is null) return;
-        var half = Area.UseRect().Size / 2 - new Vector2(Margin);
-        foreach (var node in (Node?[])[moved, Totem?.Node])
-        {
-            if (node is null) continue;
-            var at = Area.ToLocal(node.Position);
-            node.Position = Area.ToWorld(new Vector3(Math.Clamp(at.X, -half.X, half.X), Math.Clamp(at.Y, -half.Y, half.Y), at.Z));
-        }
+        moved.Position = Inside(moved == Node ? Person : Totem, moved.Position);
+        if (moved == Node) Follow();
+        else (beside, isAcross) = (moved.LocalPosition, false);
+    }
+
+    /// <summary>At the rim the animal moves up to its friend, and before it is lost behind them it changes over.</summary>
+    private void Follow()
+    {
+        if (Totem is null || Person is null) return;
+        Vector3 friend = Person.Node.LocalPosition, wanted = Node.ToWorld(beside), here = Inside(Totem, wanted);
+        var hasRoom = here.X == wanted.X || (!isAcross && MathF.Abs(Node.ToLocal(here).X - friend.X) >= Nearest);
+        if (hasRoom == isAcross) Totem.TurnLook();
+        isAcross = !hasRoom;
+        Totem.Node.Position = hasRoom ? here : Inside(Totem, Node.ToWorld(beside with { X = (2 * friend.X) - beside.X }));
+    }
+
+    /// <summary>Where somebody can stand so that their middle stays in the picture.</summary>
+    private Vector3 Inside(CharaController? who, Vector3 spot)
+    {
+        if (Area is null) return spot;
+        var middle = who?.Node.Find("Touch")?.Position - who?.Node.Position ?? default;
+        var (half, at) = ((Area.UseRect().Size / 2) - new Vector2(Margin), Area.ToLocal(spot + middle));
+        var held = new Vector3(Math.Clamp(at.X, -half.X, half.X), Math.Clamp(at.Y, -half.Y, half.Y), at.Z);
+        return held == at ? spot : Area.ToWorld(held) - middle;
     }
 }
