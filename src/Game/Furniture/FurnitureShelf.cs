@@ -87,23 +87,25 @@ public sealed class FurnitureShelf : EngineBehaviour
     private void Fill(Node page, int number)
     {
         var isNew = page.Children.Count == 0;
+        // What is special to a series comes behind its places for each kind.
+        var hasKinds = IsBySeries && !isHall && (number == 0 || SeriesNames.Of(pages[number - 1]) != SeriesNames.Of(pages[number]));
         foreach (var (i, item) in pages[number].Index())
         {
-            var cell = isNew ? Add(page, i, item, SeriesNames.PaperOf(pages[number])) : page.Children[i];
+            var cell = isNew ? Add(page, i, item, SeriesNames.PaperOf(pages[number]), hasKinds) : page.Children[i];
             var isHere = item is not null && isPlaced(item.ItemId);
             cell.Show("Glow", isHere);
             cell.Show("Check", isHere);
         }
     }
 
-    private Node Add(Node page, int place, ItemInfo? item, int series)
+    private Node Add(Node page, int place, ItemInfo? item, int series, bool hasKinds)
     {
         var cell = InstantiateTemplate(Cell, page)!;
         var rows = IsBySeries && !isHall ? 1 : 2;
         cell.UseRect().AnchoredPosition = new((place % Columns - 2) * Step.X, ((rows - 1) / 2f - place / Columns) * Step.Y - (rows == 1 ? Lowered : 0));
         cell.SetPicture("Paper", $"series_paper_{(item is null ? series : SeriesNames.PaperOf(item))}");
         cell.SetPicture("Icon", item?.IconName);
-        cell.SetText("Kind", rows == 1 ? item?.CategoryText ?? ResourceManager.ItemDatabase.GetCategoryText((ItemCategory)place, false) : "");
+        cell.SetText("Kind", rows == 1 ? item?.CategoryText ?? (hasKinds ? ResourceManager.ItemDatabase.GetCategoryText((ItemCategory)place, false) : "") : "");
         if (item is not null) Bind(cell, () => Choose(item));
         return cell;
     }
