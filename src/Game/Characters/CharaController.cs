@@ -28,6 +28,10 @@ public sealed class CharaController : EngineBehaviour
     /// <summary>Goes back to rest by itself when a motion has ended.</summary>
     public bool ReturnsToRest;
 
+    /// <summary>The room above their feet: who is taller is shown smaller, so that nobody's hat ends behind a frame. 0 for any height.</summary>
+    public float Headroom;
+
+    private Vector3? usualSize;
     private Colour flash;
     private float flashTime, flashed;
 
@@ -61,6 +65,7 @@ public sealed class CharaController : EngineBehaviour
         (UnitId, IsTotem) = (unitId, isTotem);
         Figure?.Figure = unitId == 0 ? null : FigureOf(unitId, isTotem);
         PlayMotion(Resting, 0);
+        Fit();
     }
 
     public static Figure? FigureOf(ulong unitId, bool isTotem = false)
@@ -110,6 +115,9 @@ public sealed class CharaController : EngineBehaviour
         if (UnitId != 0) Show(UnitId);
     }
 
+    // Before that nobody is dressed, and can't be measured.
+    protected override void Enabled() => Fit();
+
     protected override void Update()
     {
         if (ReturnsToRest && CurrentMotion != Resting && IsMotionDone) PlayMotion(Resting);
@@ -120,6 +128,13 @@ public sealed class CharaController : EngineBehaviour
         var strength = share < 0.5f ? 1 - MathF.Pow(1 - (2 * share), 3) : MathF.Pow(2 - (2 * share), 3);
         Figure?.Added = flash with { A = flash.A * strength };
         if (share >= 1) flashTime = 0;
+    }
+
+    private void Fit()
+    {
+        if (Headroom <= 0 || Figure is not { Extent.Top: > 0 } figure) return;
+        var size = usualSize ??= figure.Node.LocalScale;
+        figure.Node.LocalScale = size * Math.Min(1, Headroom / (size.Y * figure.Extent.Top));
     }
 
     private static string MovementOf(ECharaMotion motion) => motion switch

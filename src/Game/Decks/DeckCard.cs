@@ -7,7 +7,6 @@ using Rokkaku.Game.MasterData;
 using Rokkaku.Game.Server;
 using Rokkaku.Game.Stickers;
 using Rokkaku.Platform.Drawing;
-using Rokkaku.Platform.Figures;
 using Rokkaku.Platform.Objects;
 using Rokkaku.Platform.Ui;
 using Rokkaku.Rules.MasterData;
@@ -24,7 +23,7 @@ public sealed class DeckCard : EngineBehaviour
     /// <summary>What there is to read on its back.</summary>
     public Node? Back;
 
-    private const float TurnTime = 0.3f, Top = 246;
+    private const float TurnTime = 0.3f;
 
     private Sprite? usual;
     private Routine? turning;
@@ -60,13 +59,6 @@ public sealed class DeckCard : EngineBehaviour
         turning = null;
         if (Node.IsActive) turning = StartRoutine(CoTurn(toBack));
         else ShowTurned(toBack);
-    }
-
-    // Before that nobody is dressed, and can't be measured.
-    protected override void Started()
-    {
-        foreach (var person in (CharaController?[])[Leader, Sub])
-            if (person?.Figure is { Extent.Top: > 0 } figure) Fit(figure);
     }
 
     private IEnumerator<Wait?> CoTurn(bool toBack)
@@ -111,12 +103,5 @@ public sealed class DeckCard : EngineBehaviour
         figure?.Node.SetActive(unit is not null);
         figure?.Show(unit?.UnitId ?? 0);
         totem?.Show(unit is { HasTotem: true } ? unit.UnitId : 0, true);
-    }
-
-    /// <summary>Nobody's hat or leaf ends above the card, where the tabs are.</summary>
-    private static void Fit(FigureView figure)
-    {
-        var room = (Top - figure.Node.LocalPosition.Y) / figure.Node.LocalScale.Y;
-        figure.Node.LocalScale *= Math.Min(1, room / figure.Extent.Top);
     }
 }
