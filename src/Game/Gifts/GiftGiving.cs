@@ -3,6 +3,7 @@ using Rokkaku.Game.Framework.Audio;
 using Rokkaku.Game.Framework.Ui;
 using Rokkaku.Game.Home;
 using Rokkaku.Game.MasterData;
+using Rokkaku.Game.Rooms;
 using Rokkaku.Game.Server;
 using Rokkaku.Platform.Animation;
 using Rokkaku.Platform.Objects;
@@ -33,7 +34,7 @@ public sealed class GiftGiving : EngineBehaviour
     public Node? Signs;
 
     /// <summary>What the friend says.</summary>
-    public Node? Balloon;
+    public HallBalloon? Balloon;
 
     /// <summary>A heart or a rain cloud at one of the gifts.</summary>
     public Template? Reaction;
@@ -127,14 +128,14 @@ public sealed class GiftGiving : EngineBehaviour
             yield break;
         }
         PlaySound(SoundId.SE_1220_TalkCutIn2);
-        Balloon?.SetText("Label", line.Text);
-        Balloon?.SetActive(true);
+        Balloon?.Speaker = people?.Owner?.Body?.Node;
+        Balloon?.Open(line.Text);
         var hasVoice = talk!.VoiceId > 0 && friend.CurrentApproachLevel >= talk.ApproachExpForVoice;
         var voice = hasVoice ? AudioManager.Instance.PlayVoice($"Chara{friend.UnitId}", (SoundId)talk.VoiceId, false, false) : -1;
         yield return Wait.Seconds(Between);
         yield return Wait.Until(static () => InputManager.IsInputEnded(0, true));
         if (voice >= 0) AudioManager.Instance.StopVoice(voice, (SoundId)talk.VoiceId);
-        Balloon?.SetActive(false);
+        Balloon?.Close();
     }
 
     /// <summary>The server has given it already.</summary>

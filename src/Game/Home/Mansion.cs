@@ -14,7 +14,7 @@ namespace Rokkaku.Game.Home;
 public sealed class Mansion : PageBase
 {
     private const string Known = "home_known";
-    private const float Reading = 4, Fading = 0.3f;
+    private const float Reading = 4, Fading = 0.3f, AboveHead = 24;
 
     /// <summary>Lines that begin a talk.</summary>
     private const int Opener = 10;
@@ -22,9 +22,7 @@ public sealed class Mansion : PageBase
     /// <summary>All that is seen of a room from near.</summary>
     public Node? Near;
 
-    /// <summary>The balloon, and what is said in it.</summary>
-    public Node? Balloon;
-    public Label? Words;
+    public HallBalloon? Balloon;
 
     private MansionScene? house;
     private float untilSilence, greetedAt = 180;
@@ -176,10 +174,11 @@ public sealed class Mansion : PageBase
     private void Say(MansionRoom room, string words)
     {
         if (Balloon is null || house?.Rooms.First(shown => shown.Room == room) is not { } place) return;
-        Words?.Text = words;
-        Balloon.SetActive(true);
-        var head = place.HeadPlace;
-        Balloon.UseRect().AnchoredPosition = new Vector2(Math.Clamp(head.X + 110, -150, 150), head.Y + 2 - (Camera?.Lowered ?? 0));
+        var head = place.HeadPlace - new Vector2(0, Camera?.Lowered ?? 0);
+        Balloon.Speaker?.UseRect().AnchoredPosition = head;
+        // Above its own room, whose neighbours stay to be seen.
+        Balloon.Node.UseRect().AnchoredPosition = new Vector2(0, head.Y + AboveHead);
+        Balloon.Open(words);
         untilSilence = Reading;
         PlaySound(SoundId.SE_1210_TalkCutIn1);
     }
@@ -187,6 +186,6 @@ public sealed class Mansion : PageBase
     private void Hush()
     {
         untilSilence = 0;
-        Balloon?.SetActive(false);
+        Balloon?.Close();
     }
 }

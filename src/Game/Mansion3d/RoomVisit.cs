@@ -2,6 +2,7 @@ using Rokkaku.Game.Characters;
 using Rokkaku.Game.Framework;
 using Rokkaku.Game.Framework.Ui;
 using Rokkaku.Game.Home;
+using Rokkaku.Game.Rooms;
 using Rokkaku.Game.Server;
 using Rokkaku.Platform.Objects;
 using Rokkaku.Rules.MasterData;
@@ -19,7 +20,8 @@ public sealed class RoomVisit : EngineBehaviour
     public RoomStage? Stage;
     public RoomSign? Sign;
     public UIRoomInfo? Info;
-    public Node? OwnerBalloon, GuestBalloon, Left, Right;
+    public HallBalloon? OwnerBalloon, GuestBalloon;
+    public Node? Left, Right;
 
     /// <summary>The heart and the camera beside the sign.</summary>
     public Node[] Aside = [];
@@ -64,8 +66,8 @@ public sealed class RoomVisit : EngineBehaviour
     {
         if (!IsTalking) return;
         IsTalking = false;
-        OwnerBalloon?.SetActive(false);
-        GuestBalloon?.SetActive(false);
+        OwnerBalloon?.Close();
+        GuestBalloon?.Close();
         if (Stage?.View?.Residents is not { } residents) return;
         residents.IsCutIn = false;
         residents.Owner?.Reset();
@@ -126,11 +128,11 @@ public sealed class RoomVisit : EngineBehaviour
         SkipCutIn();
     }
 
-    private void Say(Node? balloon, Character? speaker, CharacterTalk? talk)
+    private void Say(HallBalloon? balloon, Character? speaker, CharacterTalk? talk)
     {
         if (!IsTalking || talk is null || speaker is null) return;
-        balloon?.SetText("Label", talk.Text);
-        balloon?.SetActive(true);
+        balloon?.Speaker = speaker.Body?.Node;
+        balloon?.Open(talk.Text);
         speaker.PlayAnim(talk.Anim);
         PlaySound(TalkBalloon.SoundOf(talk.Window));
         TalkBalloon.Speak(speaker.Id, talk.Text);

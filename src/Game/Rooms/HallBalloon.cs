@@ -6,7 +6,7 @@ using Rokkaku.Platform.Ui;
 
 namespace Rokkaku.Game.Rooms;
 
-/// <summary>What somebody in a hall says. It hangs where there is room, over tall hats a little higher, and its tail reaches for whoever speaks.</summary>
+/// <summary>What somebody at home says. It hangs where there is room, over tall hats a little higher, and its tail reaches for whoever speaks.</summary>
 public sealed class HallBalloon : EngineBehaviour
 {
     private const float TailLength = 60, Corner = 30, Quickness = 8, Above = 16, Chin = 45;
@@ -28,7 +28,6 @@ public sealed class HallBalloon : EngineBehaviour
     {
         Words?.Text = words;
         isOpen = true;
-        Rise();
         Node.SetActive(true);
     }
 
@@ -36,6 +35,8 @@ public sealed class HallBalloon : EngineBehaviour
 
     protected override void LateUpdate()
     {
+        // Before that the speaker may not be dressed.
+        if (share == 0) Rise();
         share = Math.Clamp(share + ((isOpen ? 1 : -1) * Quickness * World.DeltaTime), 0, 1);
         // It swells a little before it rests.
         var size = share * (1 + (0.5f * (1 - share)));
@@ -50,11 +51,11 @@ public sealed class HallBalloon : EngineBehaviour
         if (Speaker?.Get<FigureView>() is not { Face: { } face } who) return;
         var (place, wall) = (Node.LocalPosition, Node.Parent!);
         home ??= place.Y;
-        if (home > wall.ToLocal(face.Position).Y) Node.LocalPosition = place with { Y = Math.Max(home.Value, wall.ToLocal(who.Node.ToWorld(who.HeadTop)).Y + Above) };
+        if (home > wall.ToLocal(face.Position).Y) Node.LocalPosition = place with { Y = Math.Max(home.Value, wall.ToLocal(who.Node.ToWorld(who.HairTop)).Y + Above) };
     }
 
     private Vector3 FindHead() => Speaker!.Get<FigureView>() is { Face: { } face } who
-        ? who.Node.ToWorld(Node.Position.Y > face.Position.Y ? who.HeadTop : face.LocalPosition - new Vector3(0, Chin, 0))
+        ? who.Node.ToWorld(Node.Position.Y > face.Position.Y ? who.HairTop : face.LocalPosition - new Vector3(0, Chin, 0))
         : Speaker.Position;
 
     private void Reach()

@@ -52,14 +52,10 @@ public sealed record FigureSheet
     public FigureLegs? Legs { get; init; }
 
     /// <summary>How far the head, with all that is fixed to it, reaches above the middle of the face: what somebody carries stands there.</summary>
-    public float HeadAboveFace
-    {
-        get
-        {
-            if (Array.Find(Joints, joint => joint.Name == FaceJoint) is not { } face) return 0;
-            return face.Y + Parts.Where(part => part.Joint == face.Parent).Select(part => part.PivotY / Scale).DefaultIfEmpty().Max();
-        }
-    }
+    public float HeadAboveFace => Reach(static (joint, head) => joint.Name == head);
+
+    /// <summary>The same with all that stands on it loosely, as a tower of hair does.</summary>
+    public float HairAboveFace => Reach(static (joint, head) => joint.Name == head || joint.Parent == head);
 
     /// <summary>Looks left, so that shifts to the right become shifts to the left.</summary>
     public bool Mirrored { get; init; }
@@ -68,4 +64,14 @@ public sealed record FigureSheet
         JsonSerializer.Deserialize<FigureSheet>(json, Form) ?? throw new JsonException("A figure's sheet is empty.");
 
     public string ToJson() => JsonSerializer.Serialize(this, Form);
+
+    private float Reach(Func<FigureJoint, string, bool> counts)
+    {
+        if (Array.Find(Joints, static joint => joint.Name == FaceJoint) is not { Parent: { } head } face) return 0;
+        var tops = from part in Parts
+                   let joint = Array.Find(Joints, joint => joint.Name == part.Joint)!
+                   where counts(joint, head)
+                   select part.PivotY / Scale - (joint.Name == head ? 0 : joint.Y);
+        return face.Y + tops.DefaultIfEmpty().Max();
+    }
 }

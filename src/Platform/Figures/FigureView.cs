@@ -22,7 +22,7 @@ public sealed class FigureView : Drawable
     private Node? bones, face;
     private string shownFace = "";
     private int mood, blink, faceJoint;
-    private float headAboveFace;
+    private float headAboveFace, hairAboveFace;
 
     public Figure? Figure
     {
@@ -92,6 +92,9 @@ public sealed class FigureView : Drawable
 
     /// <summary>Where the head ends, with all that is fixed to it: what somebody carries stands there.</summary>
     public Vector3 HeadTop => face is null ? default : face.LocalPosition + new Vector3(0, headAboveFace, 0);
+
+    /// <summary>Where all ends that they wear on their head: what is above that hides nobody.</summary>
+    public Vector3 HairTop => face is null ? default : face.LocalPosition + new Vector3(0, hairAboveFace, 0);
 
     public override bool CanBeSolid => true;
 
@@ -163,7 +166,7 @@ public sealed class FigureView : Drawable
         rig = new FigureRig(sheet, movements.Stand);
         skin = new FigureSkin(dressed, rig);
         blink = Math.Max(Array.IndexOf(sheet.Moods, FigureSheet.Blink), 0);
-        headAboveFace = sheet.HeadAboveFace;
+        (headAboveFace, hairAboveFace) = (sheet.HeadAboveFace, sheet.HairAboveFace);
         faceJoint = Math.Max(rig.IndexOf(FigureSheet.FaceJoint), rig.IndexOf("eyes"));
         bones = Child(Node, Skeleton);
         face = Child(Child(bones, Root), FaceCentre);
