@@ -17,8 +17,8 @@ public abstract class TicketWindow : RaiseWindow
     public CharaController? Person;
     public CommonGauge? Gauge;
 
-    /// <summary>What is gone while the bar fills.</summary>
-    public Node? Choosing;
+    /// <summary>What is there until the bar fills, and from then on.</summary>
+    public Node[] Choosing = [], Growing = [];
 
     /// <summary>What the keys of its texts begin with.</summary>
     protected abstract string Kind { get; }
@@ -56,7 +56,8 @@ public abstract class TicketWindow : RaiseWindow
         var question = HasChosen ? Windows.Ask(new DialogInfo(AppText.Common(Kind + "Confirm"))) : Windows.Tell(AppText.Common(Kind + "EnterNumber"));
         yield return question;
         if (!HasChosen || question.Answer != 1) yield break;
-        Choosing?.SetActive(false);
+        Array.ForEach(Choosing, static part => part.SetActive(false));
+        Array.ForEach(Growing, static part => part.SetActive(true));
         yield return StartRoutine(CoClimb(Climb()));
         var sent = Send();
         yield return Wait.Until(() => sent.IsDone);

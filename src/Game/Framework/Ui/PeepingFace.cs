@@ -14,6 +14,9 @@ public sealed class PeepingFace : EngineBehaviour
 
     public Node? Face, Hands, Ribbon;
 
+    /// <summary>As long as it is shown, they are there, and not at the edge.</summary>
+    public Node? Elsewhere;
+
     private Selectable[] buttons = [];
     private Vector2 facePlace, handsPlace;
     private float seconds, height;
@@ -33,7 +36,7 @@ public sealed class PeepingFace : EngineBehaviour
     protected override void LateUpdate()
     {
         seconds += World.RawDeltaTime;
-        var wanted = seconds < Delay ? Hidden : IsPressed() ? Ducked : 0;
+        var wanted = seconds < Delay || Elsewhere is { IsActiveSelf: true } ? Hidden : IsPressed() ? Ducked : 0;
         height += (wanted - height) * (1 - MathF.Exp(-Quickness * World.RawDeltaTime));
         var edge = Ribbon is { IsActiveSelf: false } ? EdgeDown : 0;
         if (Face is not null) Face.UseRect().AnchoredPosition = facePlace + new Vector2(0, height + edge);
