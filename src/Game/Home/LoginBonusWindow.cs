@@ -136,7 +136,7 @@ public sealed class LoginBonusWindow : ModalWindow
     {
         isStamped = true;
         today?.Show("Mark");
-        today?.Find("Icon")?.GetOrAdd<Platform.Animation.ClipPlayer>().Play("GiftHops");
+        today?.Find("Icon")?.Swell();
         PlaySound(SoundId.SE_0110_LogInStamp);
         StartRoutine(CoCheer());
     }

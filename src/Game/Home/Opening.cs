@@ -1,7 +1,7 @@
 using Rokkaku.Game.Framework.Audio;
+using Rokkaku.Game.Framework.Ui;
 using Rokkaku.Game.MasterData;
 using Rokkaku.Game.Server;
-using Rokkaku.Platform.Animation;
 using Rokkaku.Platform.Objects;
 using Rokkaku.Platform.Templates;
 
@@ -30,7 +30,7 @@ internal sealed class Opening(Node? sign)
     private static void Cheer(Node sign)
     {
         ResourceManager.LoadAsset<Template>("OpeningCheer")?.Instantiate(sign);
-        if (ResourceManager.LoadAsset<Clip>("CheerPop") is { } pop) sign.GetOrAdd<ClipPlayer>().Play(pop);
+        sign.Swell();
         AudioManager.Instance.PlaySound(SoundId.SE_0150_Happy, false, 0, 0);
     }
 }

@@ -1,4 +1,5 @@
 using Rokkaku.Game.MasterData;
+using Rokkaku.Platform.Animation;
 using Rokkaku.Platform.Drawing;
 using Rokkaku.Platform.Objects;
 using Rokkaku.Platform.Ui;
@@ -26,6 +27,12 @@ public static class NodeParts
     public static void Show(this Node node, string part, bool shows = true) => node.FindDeep(part)?.SetActive(shows);
 
     public static void TryShow(this Node node, string part, bool shows = true) => node.TryFindDeep(part)?.SetActive(shows);
+
+    /// <summary>It has grown, or is new, and swells for a moment.</summary>
+    public static void Swell(this Node node)
+    {
+        if (ResourceManager.LoadAsset<Clip>("CheerPop") is { } pop) node.GetOrAdd<ClipPlayer>().Play(pop);
+    }
 
     private static void Fill(Node? part, string? text) => part?.GetInChildren<Label>(includeInactive: true)?.Text = text ?? "";
 

@@ -4,7 +4,6 @@ using Rokkaku.Game.Framework.Ui;
 using Rokkaku.Game.Home;
 using Rokkaku.Game.MasterData;
 using Rokkaku.Game.Server;
-using Rokkaku.Platform.Animation;
 using Rokkaku.Platform.Objects;
 using Rokkaku.Rules.MasterData;
 using Rokkaku.Rules.Wire;
@@ -84,7 +83,7 @@ public sealed class GachaGet : EngineBehaviour
     private void Cheer()
     {
         PlaySound(SoundId.SE_0280_SkillLvUp);
-        Node.FindDeep("Level")?.GetOrAdd<ClipPlayer>().Play("CheerPop");
+        Node.FindDeep("Level")?.Swell();
     }
 
     private IEnumerator<Wait?> CoPause()
