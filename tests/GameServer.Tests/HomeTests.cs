@@ -131,6 +131,7 @@ public sealed class HomeTests : IDisposable
             Outfit = static (rows, _) => rows.EventPoints.Add(new() { event_point_id = TestMaster.EventPoint, get_event_point_num = points }),
         };
         small.Write("master/m_item.json", """[{"ItemId": 100100}]""");
+        small.Write("master/m_challenge.json", $$"""[{"challenge_id": 1, "challenge_period": 1, "challenge_type": {{(int)ChallengeTypeId.ItemGetCount}}, "param1": 5}]""");
         small.Write("master/m_prm_item.json", $$"""[{"PrmItemId": {{id}}}]""");
         small.Write("master/m_reward_management.json", $$"""[{"RewardManagementId": 1, "RewardType": {{(int)type}}, "MiscId": {{id}}, "Num": 1, "SendTo": {{sendTo}}}]""");
         small.Write("master/m_event_shop.json", $$"""[{"event_shop_id": 1, "event_point_id1": {{TestMaster.EventPoint}}, "reward": [{"event_shop_reward_id": 1, "reward_management_id": 1, "price1": 10}]}]""");
@@ -143,6 +144,7 @@ public sealed class HomeTests : IDisposable
         Assert.Equal(isNew, client.Ask(trade).status_code == 200);
         Assert.NotEqual(200, client.Ask(trade).status_code);
         Assert.Equal(isNew ? 10ul : 0, client.Ask(new ApiPlayer()).u_event_point!.Single().consume_event_point_num);
+        Assert.Equal(type == RewardTypeId.PremiumItem ? 1 : 0, client.Ask(new ApiChallengeList()).m_challenge!.Single().progress);
     }
 
     [Fact]
