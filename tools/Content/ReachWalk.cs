@@ -23,6 +23,8 @@ internal sealed class ReachWalk(World world, Action step, Action<string> tell, p
 
     private readonly HashSet<string> told = [], pressed = [];
 
+    private static ModalWindow? Window => Game.Framework.Ui.Windows.Find<ModalWindow>();
+
     public void Take()
     {
         var pages = Pages.Where(page => wanted.Length == 0 || wanted.Contains(page.ToString())).ToArray();
@@ -31,35 +33,38 @@ internal sealed class ReachWalk(World world, Action step, Action<string> tell, p
             while (Open(page) && FindNew() is { } button) Press(button);
     }
 
-    /// <summary>Whether it has come. First visits are explained, and what a button has opened goes.</summary>
+    /// <summary>Whether it has come.</summary>
     private bool Open(PageId page)
     {
-        for (var i = 0; i < Patience; i++)
+        var hasCome = Waits(() => Approaches(page));
+        if (!hasCome) tell($"{page} doesn't come");
+        return hasCome;
+    }
+
+    /// <summary>Whether it is there, with nothing before it. First visits are explained, and what a button has opened goes.</summary>
+    private bool Approaches(PageId page)
+    {
+        if (world.SceneName != "HomeScene" || HomeScene.Instance is not { Pages.IsStill: true } home) return false;
+        if (Window is not null) CloseWindow(page);
+        // What the house still has to tell would come between the next page and the finger.
+        else if (home.IsTelling) return false;
+        else if (home.Pages.CurrentId != page) home.Pages.RegisterNextPage(page);
+        else
         {
-            if (world.SceneName == "HomeScene" && HomeScene.Instance is { Pages.IsStill: true } home)
-            {
-                if (Game.Framework.Ui.Windows.Find<ModalWindow>() is { } window)
-                {
-                    Settle();
-                    Tell(page.ToString());
-                    window.Close();
-                    Settle();
-                }
-                // What the house still has to tell would come between the next page and the finger.
-                else if (home.IsTelling) step();
-                else if (home.Pages.CurrentId == page)
-                {
-                    Settle();
-                    if (world.Find<ModalWindow>() is not null) continue;
-                    Tell(page.ToString());
-                    return true;
-                }
-                else home.Pages.RegisterNextPage(page);
-            }
-            step();
+            Settle();
+            if (Window is not null) return false;
+            Tell(page.ToString());
+            return true;
         }
-        tell($"{page} doesn't come");
         return false;
+    }
+
+    private void CloseWindow(PageId page)
+    {
+        Settle();
+        Tell(page.ToString());
+        Window?.Close();
+        Settle();
     }
 
     /// <summary>Rows of a list are all alike: one of them is enough.</summary>
@@ -91,6 +96,18 @@ internal sealed class ReachWalk(World world, Action step, Action<string> tell, p
     {
         for (var i = 0; i < Settling; i++) step();
         // Between two pages lies the dark, header and footer slide, and so does a window that has come late.
-        for (var i = 0; i < Patience && (HomeScene.Instance is { Pages.IsStill: false } or { Frame.IsIdle: false } || Game.Framework.Ui.Windows.Find<ModalWindow>() is { IsReady: false }); i++) step();
+        Waits(static () => HomeScene.Instance is not ({ Pages.IsStill: false } or { Frame.IsIdle: false }) && Window is not { IsReady: false });
+    }
+
+    /// <summary>Frames go by faster than the server answers: it also gets some time.</summary>
+    private bool Waits(Func<bool> hasCome)
+    {
+        var end = DateTime.Now.AddSeconds(30);
+        for (var frame = 0; !hasCome(); frame++)
+        {
+            if (frame >= Patience && DateTime.Now > end) return false;
+            step();
+        }
+        return true;
     }
 }
