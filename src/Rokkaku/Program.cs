@@ -13,6 +13,7 @@ try
 {
     using var interrupt = PosixSignalRegistration.Create(PosixSignal.SIGINT, Close);
     using var terminate = PosixSignalRegistration.Create(PosixSignal.SIGTERM, Close);
+    using var hangUp = PosixSignalRegistration.Create(PosixSignal.SIGHUP, Close);
     using var data = DataFolder.Take();
     log = new LogFile(DataFolder.PathOf("log.txt"));
     using var game = new RunningGame(arguments, log);

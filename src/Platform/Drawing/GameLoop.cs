@@ -79,7 +79,7 @@ public sealed class GameLoop : IDisposable
 
     private bool IsClosed()
     {
-        if (Window.IsClosing && World.Closing?.Invoke() == true) Window.IsClosing = false;
+        if (Window is { IsClosing: true, MustClose: false } && World.Closing?.Invoke() == true) Window.IsClosing = false;
         return Window.IsClosing;
     }
 

@@ -58,6 +58,9 @@ public sealed unsafe partial class Window : ITextHost, IDisposable
     /// <summary>Somebody asked to close the window.</summary>
     public bool IsClosing { get; internal set; }
 
+    /// <summary>It closes without a question: nobody may be there to answer.</summary>
+    public bool MustClose { get; private set; }
+
     /// <summary>Seconds since the window opened.</summary>
     public double Time => clock.Elapsed.TotalSeconds;
 
@@ -133,11 +136,11 @@ public sealed unsafe partial class Window : ITextHost, IDisposable
         Input.Compose(Composition.None);
     }
 
-    /// <summary>As if somebody had closed the window. From any thread.</summary>
+    /// <summary>The program has to end, whatever is going on in the window. From any thread.</summary>
     public static void Close()
     {
-        var quit = new SDL_Event { type = (uint)SDL_EventType.SDL_EVENT_QUIT };
-        SDL_PushEvent(&quit);
+        var told = new SDL_Event { type = (uint)SDL_EventType.SDL_EVENT_USER };
+        SDL_PushEvent(&told);
     }
 
     public void Resize(int width, int height)
