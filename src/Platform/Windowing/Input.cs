@@ -128,7 +128,8 @@ public sealed class Input
 
     private bool Begin(TouchChange change, int index)
     {
-        if (index >= 0) return false;
+        // A finger that was never seen to leave goes on, and whoever waits for it to leave would wait forever.
+        if (index >= 0) return !touches[index].IsOver;
         if (touches.Count >= (IsMultiTouch ? TouchLimit : 1)) return !touches.Exists(static touch => touch.IsOver);
         var isRepeat = now - lastTap.Time < TapPause && Vector2.Distance(lastTap.Position, change.Position) < TapReach;
         lastTap = (change.Position, now, isRepeat ? lastTap.Count + 1 : 1);

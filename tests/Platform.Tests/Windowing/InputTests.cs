@@ -19,6 +19,19 @@ public class InputTests
         Assert.Equal(0, input.TouchCount);
     }
 
+    /// <summary>As when the system swallows the end of a touch.</summary>
+    [Fact]
+    public void AFingerThatComesDownTwiceIsStillHeard()
+    {
+        Next();
+        input.Touch(0, TouchPhase.Began, default);
+        Next();
+        Tap(default);
+        Assert.Equal(TouchPhase.Ended, PhaseThenNext());
+        Tap(default);
+        Assert.Equal([TouchPhase.Began, TouchPhase.Ended], [PhaseThenNext(), PhaseThenNext()]);
+    }
+
     [Fact]
     public void ADragShorterThanAFrameBeginsWhereItBegan()
     {
