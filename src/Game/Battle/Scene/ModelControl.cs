@@ -106,6 +106,7 @@ public sealed class ModelControl : EngineBehaviour
     {
         Animator?.Speed = speed;
         Body?.SetPlaySpeed(speed);
+        foreach (var light in Aura?.GetAllInChildren<ClipPlayer>(includeInactive: true) ?? []) light.Speed = speed;
     }
 
     public void SetAuraSize(float size) => AuraSize = Math.Min(size, MaxAuraSize);
