@@ -116,7 +116,7 @@ public sealed class BattleResult : PageBase
         yield return StartRoutine(CoCount("Points", record.PointGain, () => held.ShoppingPoint = 0));
         ShowReasons("Points", ("Victory", "×" + Number(Settings.fPointBonus)));
         yield return StartRoutine(CoRest(ReasonsTime));
-        if (record.IsWishFulfilled)
+        if (record.IsWishFulfilled && (record.IsVictory || plan.Before?.Fulfilled.ElementAtOrDefault(plan.StepPlace) != true))
         {
             Node.Show("Flower");
             PlaySound(SoundId.SE_0140_LvUp);

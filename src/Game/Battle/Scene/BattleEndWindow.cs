@@ -58,7 +58,7 @@ public sealed class BattleEndWindow : EngineBehaviour
         ShowRibbon(stage.StageInfo, result);
         Chain?.Text = result.MaxCombo.ToString(CultureInfo.InvariantCulture);
         Fevers?.Text = result.FeverCount.ToString(CultureInfo.InvariantCulture);
-        if (!result.IsVictory && stage.StageInfo.EnemyData.EnemyHintText is { Length: > 0 } advice && Hint is { } hint) (hint.Text, hint.Size) = (advice, AdviceSize);
+        if (!result.IsVictory && stage.StageInfo.EnemyData.EnemyHintText is { Length: > 0 } advice && Hint is { } hint) (hint.Text, hint.Size) = ("ヒント：" + advice, AdviceSize);
         if (!result.IsVictory) Sky?.Tint = LostLight;
         Call?.Show(stage.StageInfo.Plan, result.IsVictory);
         StartRoutine(CoPlayMusic(result.IsVictory));
