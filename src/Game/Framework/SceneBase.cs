@@ -87,6 +87,8 @@ public abstract class SceneBase : EngineBehaviour
         yield return Wait.Until(() => CanBegin);
         yield return Wait.Until(() => AssetBundleManager.BaseLoadComplete);
         if (!AudioManager.Instance.IsReady) yield return StartRoutine(CoSetupAudio());
+        // Whoever kept the music low has gone with the last scene.
+        AudioManager.Instance.SetBGMVolumeRate(1, 0);
         Engine.SetSceneBase(this);
         SceneName = Node.Name.Length > RootSuffix.Length ? Node.Name[..^RootSuffix.Length] : "";
         HasPreLoaded = false;

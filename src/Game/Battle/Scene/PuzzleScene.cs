@@ -66,7 +66,7 @@ public sealed class PuzzleScene : SceneBase
     {
         base.Update();
         // A fever brings its own music until its last blow has fallen, as long as time isn't running out. A beaten villain changes nothing.
-        if (hasStarted && stage is { End.ClearState: EClearState.Playing, Rush.IsRushTime: false, BossPortrait.Life: > 0 } && stage.Clock.RemainingTime > stage.View.Clock.AlertThresh)
+        if (hasStarted && !IsQuit && stage is { End.ClearState: EClearState.Playing, Rush.IsRushTime: false, BossPortrait.Life: > 0 } && stage.Clock.RemainingTime > stage.View.Clock.AlertThresh)
             PlayBgm(stage.Fever.IsFollowUpTime || stage.FeverEnd.IsBlowDue ? SoundId.BGM_07_BattleOverKill : UsualMusic);
     }
 
@@ -193,7 +193,10 @@ public sealed class PuzzleScene : SceneBase
 
         void ShowResult()
         {
-            if (signs?.Result is { Node.IsActiveSelf: false } result) result.Show(stage, score);
+            if (signs?.Result is not { Node.IsActiveSelf: false } result) return;
+            // The jingle comes, and a play before it has music of its own.
+            AudioManager.Instance.StopBGM();
+            result.Show(stage, score);
         }
     }
 }
