@@ -16,7 +16,7 @@ namespace Rokkaku.Game.Home;
 /// <summary>The calendar of gifts: today's field is stamped, then any tap closes it.</summary>
 public sealed class LoginBonusWindow : ModalWindow
 {
-    private const float StampDelay = 0.6f, StampFall = 0.25f, Shake = 3, ShadowDelay = 0.05f;
+    private const float StampDelay = 0.6f, StampFall = 0.25f, StampHeight = 260, Shake = 3, ShadowDelay = 0.05f;
 
     private static readonly string[] Colours = ["red", "orange", "green", "blue", "blue", "purple", "yellow"];
     private static readonly Colour Shadow = new(0.95f, 0.77f, 0.31f, 1);
@@ -115,12 +115,7 @@ public sealed class LoginBonusWindow : ModalWindow
         yield return Wait.Seconds(StampDelay);
         Stamp.SetActive(true);
         Stamp.LocalScale = today.LocalScale;
-        for (float time = 0; time < StampFall; time += World.DeltaTime)
-        {
-            Stamp.Position = today.Find("Mark")!.Position;
-            Stamp.LocalPosition += new Vector3(30, 44 + 260 * (1 - time / StampFall), 0) * today.LocalScale;
-            yield return null;
-        }
+        yield return StartRoutine(CoMoveStamp(1, 0));
         MarkToday();
         var place = Days!.LocalPosition;
         for (float time = 0; time < 0.3f; time += World.DeltaTime)
@@ -129,7 +124,25 @@ public sealed class LoginBonusWindow : ModalWindow
             yield return null;
         }
         Days.LocalPosition = place;
+        yield return StartRoutine(CoMoveStamp(0, 1));
         Stamp.SetActive(false);
+    }
+
+    /// <summary>At 0 it stands on the paper.</summary>
+    private IEnumerator<Wait?> CoMoveStamp(float from, float to)
+    {
+        for (float time = 0; time <= StampFall; time += World.DeltaTime)
+        {
+            Hold(float.Lerp(from, to, time / StampFall));
+            yield return null;
+        }
+        Hold(to);
+    }
+
+    private void Hold(float height)
+    {
+        Stamp!.Position = today!.Find("Mark")!.Position;
+        Stamp.LocalPosition += new Vector3(0, StampHeight * height, 0) * today.LocalScale;
     }
 
     private void MarkToday()
