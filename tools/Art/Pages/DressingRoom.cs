@@ -11,7 +11,7 @@ internal static class DressingRoom
         string Shine(double x, double width) => Paper.Flat(Polygon([(x, 0), (x + width, 0), (x + width - 130, Height), (x - 130, Height)]), "#FFFFFF", .2);
         var lamps = Enumerable.Range(0, 9).Select(i => new Spot(13 + (Width - 26) * i / 8, 11))
             .Concat(Enumerable.Range(1, 4).SelectMany(j => (Spot[])[(11, 11 + (Height - 22) * j / 5), (Width - 11, 11 + (Height - 22) * j / 5)]));
-        return (isLit ? Light.Patch(Width / 2, Height / 2, Width * .54, Height * .56, "#FFD98A", 24, .9) : "")
+        return (isLit ? Light.Patch(Width / 2, Height / 2, Width * .52, Height * .53, "#FFD98A", 13, .9) : "")
             + Paper.Cut(RoundBox(0, 0, Width, Height, 26), isLit ? "#D9A24A" : "#9C7A5C", 2.8, lineWidth: 1.4, inset: 3, shadow: (5, 6, .45), crayon: .25)
             + Paper.Cut(glass, isLit ? Mix(panel.Light, "#FFF8E4", .5) : Mix(panel.Light, "#6E6878", .34), 1.8, Darker(panel.Base, .2),
                 inside: Light.Rays(Width / 2, Height * .6, 300, 22, "#FFFDF2", isLit ? .3 : .1) + Paper.Flat(RoundBox(0, Height - 62, Width, 60, 0), Mix(panel.Base, "#8A5A3A", .45), .55)

@@ -182,7 +182,7 @@ public static class PageBook
         ["photo_birdie"] = new((-50, -116, 50, 4), Studio.Birdie),
         ["photo_film"] = new(Studio.Film, Studio.FilmStrip),
         ["photo_pose"] = new((-14, -14, 98, 136), () => Studio.Pose(false)),
-        ["photo_pose_lit"] = new((-14, -14, 98, 136), () => Studio.Pose(true)),
+        ["photo_pose_lit"] = new((-26, -26, 110, 148), () => Studio.Pose(true)),
         ["photo_paw"] = Round(26, Studio.Paw),
         ["photo_secret"] = new((-85, -25, 85, 25), Studio.Secret),
         ["photo_print"] = new((-60, -60, 568, 658), Studio.Print),

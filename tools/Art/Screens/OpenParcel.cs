@@ -24,7 +24,10 @@ internal sealed class OpenParcel(int rank, string colour)
             var (sin, cos) = Math.SinCos(double.DegreesToRadians(angle));
             return (X + 980 * cos, Y + 980 * sin);
         }
-        return Flat(Polygon([(X, Y), At(-168 + i * 12), At(-161.6 + i * 12)]), "#FFF3C4", .13);
+        var (sin, cos) = Math.SinCos(double.DegreesToRadians(-164.8 + i * 12));
+        // Gone before the picture ends, wherever it hangs.
+        var (definition, fill) = Light.Gradient(X, Y, .95 * Math.Min(X / Math.Abs(cos), Y / -sin), [(0, "#FFF3C4"), (.55, "#FFF3C4"), (1, "#FFF3C4", 0)]);
+        return definition + Flat(Polygon([(X, Y), At(-168 + i * 12), At(-161.6 + i * 12)]), fill, .13);
     });
 
     /// <summary>Lit from inside, and the cord that has come off: the same for all papers.</summary>
