@@ -26,7 +26,7 @@ internal static class BoxAnswers
     {
         var deal = new Deal(call, WebApiStatus.TreasureBoxException);
         var box = deal.Need(call.World.Master.Data.RewardDatabase.GetTreasureBox(request.treasure_box_id));
-        deal.Check(request.lottery_num is >= 1 and <= MostBoxes && box.reward is { Length: > 0 }, "その 数は いちどに あけられません。")
+        deal.Check(request.lottery_num is >= 1 and <= MostBoxes && box.reward is { Length: > 0 }, "その かずは いちどに あけられません。")
             .Within(box.op_date, box.ed_date)
             .Pay(RewardTypeId.TreasureBox, request.lottery_num, (ulong)request.treasure_box_id);
         return new() { treasure_box_get_info = [.. Enumerable.Range(0, request.lottery_num).Select(_ => Find(call, box)).OfType<TreasureBoxGetInfo>()] };

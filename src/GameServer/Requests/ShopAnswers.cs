@@ -36,7 +36,7 @@ internal static class ShopAnswers
         var price = PriceIn(request.event_point_id, shop, line);
         var taken = call.Player.EventShopRewards.Edit(row => row.event_shop_reward_id == line.event_shop_reward_id, () => new() { event_shop_reward_id = line.event_shop_reward_id });
         deal.Within(shop.op_date, shop.ed_date)
-            .Check(request.purchase_num is > 0 and <= MostAtOnce, "その 数は 引きかえられません。")
+            .Check(request.purchase_num is > 0 and <= MostAtOnce, "その かずは 引きかえられません。")
             .Check(line.max_purchase_num < 1 || taken.purchase_num + request.purchase_num <= line.max_purchase_num, "もう 引きかえられません。");
         if (reward.IsUnique)
             deal.Check(request.purchase_num == 1 && !Rewards.Has(call, reward.RewardType, reward.MiscId), "もう もっています。");
