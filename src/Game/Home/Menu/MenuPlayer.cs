@@ -1,4 +1,5 @@
 using System.Globalization;
+using System.Numerics;
 using Rokkaku.Game.Characters;
 using Rokkaku.Game.Framework;
 using Rokkaku.Game.Framework.Ui;
@@ -17,11 +18,15 @@ public sealed class MenuPlayer : EngineBehaviour
 {
     private const float CopiedTime = 1.2f;
 
+    /// <summary>From the middle of the face up to the window's title.</summary>
+    private const float HatRoom = 158;
+
     public CharaController? Favourite;
 
     /// <summary>Where the middle of the favourite's face goes, above the foot of the picture.</summary>
     public float FaceHeight;
 
+    private Vector3? usualSize;
     private bool isPlaced;
 
     private enum Button { EditGreetings, EditName, Badge, Copy }
@@ -45,8 +50,9 @@ public sealed class MenuPlayer : EngineBehaviour
     /// <summary>Tall or small, the face stands where it belongs. A figure knows its face once it moves.</summary>
     protected override void LateUpdate()
     {
-        if (isPlaced || Favourite is not { Node: var node, Figure.Face: { LocalPosition.Y: > 0 } face }) return;
-        var rect = node.UseRect();
+        if (isPlaced || Favourite is not { Node: var node, Figure: { Face: { LocalPosition.Y: > 0 } face } figure }) return;
+        var (rect, size) = (node.UseRect(), usualSize ??= node.LocalScale);
+        node.LocalScale = size * Math.Min(1, HatRoom / ((figure.HairTop.Y - face.LocalPosition.Y) * size.Y));
         rect.AnchoredPosition = rect.AnchoredPosition with { Y = FaceHeight - face.LocalPosition.Y * node.LocalScale.Y };
         isPlaced = true;
     }
