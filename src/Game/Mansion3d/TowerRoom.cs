@@ -19,7 +19,7 @@ public sealed class TowerRoom : EngineBehaviour
     public Residents? Residents;
 
     /// <summary>Up to this angle a room is open, over so many degrees more its curtain closes.</summary>
-    private const float Open = 48, Closing = 20, Hidden = 112, Bobbing = 3, Aside = 24;
+    private const float Open = 48, Closing = 20, Hidden = 112, Bobbing = 3, Aside = 24, UsualHeight = 92, Forehead = 24;
 
     /// <summary>Who is drawn with their own furniture and doesn't get up from it.</summary>
     private static readonly string[] AtRest = ["nami", "nemuru", "sheet"];
@@ -34,7 +34,12 @@ public sealed class TowerRoom : EngineBehaviour
     public float Angle { get; private set; }
 
     /// <summary>Where the head of its owner is seen, in units from the middle of the screen.</summary>
-    public Vector2 HeadPlace => TowerShape.Seen(Angle - 10, 262, Node.LocalPosition.Y + 92);
+    public Vector2 HeadPlace => TowerShape.Seen(Angle - 10, 262, Node.LocalPosition.Y + HeadHeight);
+
+    // A high hat isn't counted: what is said above it would hide those who live upstairs.
+    private float HeadHeight => Residents?.Owner is { Id: not 0, Body.Figure: { Face: { } face } figure }
+        ? Math.Max(UsualHeight, (face.LocalPosition.Y * figure.Node.LocalScale.Y) + Forehead)
+        : UsualHeight;
 
     public void Setup(MansionRoom room)
     {
