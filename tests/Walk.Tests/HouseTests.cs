@@ -297,6 +297,10 @@ public sealed class HouseTests : IDisposable
             game.World.Input.Touch(1, isDown ? TouchPhase.Began : TouchPhase.Ended, new Vector2(game.World.Screen.Width, game.World.Screen.Height) / 2);
             return hall.OwnFrame!.Ways.Length > 0;
         }, "the end of the talk");
+        // Nobody is heard while a finger from before still lies there.
+        game.World.Input.Cancel();
+        game.World.Input.NextFrame(game.World.RealTime);
+        game.World.Input.NextFrame(game.World.RealTime);
         return levels;
     }
 

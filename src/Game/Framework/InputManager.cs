@@ -11,12 +11,16 @@ namespace Rokkaku.Game.Framework;
 public sealed class InputManager : EngineSingleton<InputManager>
 {
     private const int Slots = 5;
-    private const double FirstLook = 0.3;
+
+    /// <summary>Whoever taps again and again never meets the same point.</summary>
+    private const float Reach = 40;
 
     private readonly InputInfo[] inputInfo = new InputInfo[Slots];
-    private bool isEnabled, isEnableForDebug = true;
+    private readonly FirstLook look = new();
+    private bool isEnabled, isEnableForDebug = true, isAnswered = true;
     private int inputCount;
-    private double changedAt = double.NegativeInfinity;
+    private Press press;
+    private Vector2 pressedPlace;
 
     public enum EInputState { Input_None, Input_Began, Input_Moved, Input_Stationary, Input_Ended, Input_Canceled }
 
@@ -26,11 +30,11 @@ public sealed class InputManager : EngineSingleton<InputManager>
 
     public static int InputCount => Instance.inputCount;
 
-    /// <summary>
-    /// A press can be meant for what is there now. Whoever presses twice means what was there at first, and nobody has read yet what has
-    /// taken its place: that hears nothing for a moment.
-    /// </summary>
-    public static bool IsSettled => Instance.World.RealTime >= Instance.changedAt + FirstLook;
+    /// <summary>The player has seen what lies on the screen, and means it.</summary>
+    public static bool IsSettled => Instance.look.IsOver;
+
+    /// <summary>What presses now.</summary>
+    internal static Press Press => InputCount > 0 ? Instance.press : new Press(Instance.World.RealTime, double.PositiveInfinity, Instance.World.RealTime);
 
     private static Input Input => Instance.World.Input;
 
@@ -47,7 +51,13 @@ public sealed class InputManager : EngineSingleton<InputManager>
     public static bool IsBackKeyFor(Component screen) => IsEnabled && IsSettled && BackKey.Of(screen.World).Takes(screen);
 
     /// <summary>From now on other buttons lie under the finger.</summary>
-    public static void Unsettle() => Instance.changedAt = Instance.World.RealTime;
+    public static void Unsettle() => Instance.look.Begin();
+
+    /// <summary>A window has come or gone. Who has pressed a button expects that; it also happens by itself, among taps that are meant for something else.</summary>
+    public static void Interrupt(bool isOver = false) => Instance.look.Interrupt(isOver || Instance.isAnswered);
+
+    /// <summary>A button answers to the finger.</summary>
+    internal static void Answer() => Instance.isAnswered = true;
 
     public static InputInfo GetInputInfo(int i) => Instance.inputInfo[i];
 
@@ -113,6 +123,7 @@ public sealed class InputManager : EngineSingleton<InputManager>
     private void Sample(ref InputInfo info, Touch touch)
     {
         var began = touch.Phase == TouchPhase.Began;
+        if (began) Count(touch);
         if (began) info.obstructedByUI = World.Service<PointerSystem>()?.IsOverUi(touch) == true;
         // Whatever goes down under a finger knocks on wood.
         if (began && World.Service<PointerSystem>()?.Hit(touch.Position)?.GetInParents<Selectable>() is { State: SelectableState.Pressed }) PlaySound(SoundId.SE_6001_BuiltinFx_0500);
@@ -124,6 +135,14 @@ public sealed class InputManager : EngineSingleton<InputManager>
         info.tapCount = touch.TapCount;
         var effectAt = AppClient.AppOptions.TapEfx switch { 0 => TouchPhase.Began, 1 => TouchPhase.Ended, _ => (TouchPhase?)null };
         if (touch.Phase == effectAt) UIManager.Instance.PlayTapParticle(touch.Position);
+    }
+
+    private void Count(Touch touch)
+    {
+        var (now, isSamePlace) = (World.RealTime - Input.AgeOf(touch), Vector2.Distance(touch.Position, pressedPlace) < Reach * World.Screen.Width / 640);
+        press = new Press(now, now - press.At, isSamePlace ? press.StayedSince : now);
+        (pressedPlace, isAnswered) = (touch.Position, false);
+        look.Hear(press);
     }
 
     private static EInputState StateOf(TouchPhase phase) => phase switch

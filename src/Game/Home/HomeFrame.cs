@@ -24,6 +24,7 @@ public sealed class HomeFrame : EngineBehaviour
     public Node? Header, Footer, Ways, Main;
 
     private readonly List<Part> parts = [];
+    private readonly FirstLook look = new();
     private Action<HomeScene.ButtonId> pressed = _ => { };
     private HomeView wanted = HomeView.None;
 
@@ -42,6 +43,8 @@ public sealed class HomeFrame : EngineBehaviour
 
     /// <summary>Still: nothing slides.</summary>
     public bool IsIdle => parts.TrueForAll(static p => p.Share == (p.IsWanted ? 1 : 0));
+
+    protected override bool HearsButtons => base.HearsButtons && look.IsOver;
 
     /// <summary>A part of the header that is seen now.</summary>
     public Node? FindPurse(string name) => Header?.Children.FirstOrDefault(static part => part.IsActiveSelf && part.Name.EndsWith("Header", StringComparison.Ordinal))?.FindDeep(name);
@@ -64,7 +67,9 @@ public sealed class HomeFrame : EngineBehaviour
     {
         if (view == View) return;
         var slides = !view.Parts.SequenceEqual(View.Parts);
-        if (slides || !view.HasButtonsOf(View)) InputManager.Unsettle();
+        // Where nothing slides, whoever is busy on the page goes on.
+        if (slides) InputManager.Unsettle();
+        else if (!view.HasButtonsOf(View)) look.Begin();
         View = view;
         foreach (var part in parts) part.IsWanted = view.Parts.Contains(part.Node.Name);
         // What leaves keeps its buttons until it is out of sight.

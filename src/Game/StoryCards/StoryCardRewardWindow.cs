@@ -1,6 +1,7 @@
 using System.Globalization;
 using System.Numerics;
 using Rokkaku.Game.Battle;
+using Rokkaku.Game.Framework;
 using Rokkaku.Game.Framework.Audio;
 using Rokkaku.Game.Framework.Ui;
 using Rokkaku.Game.Home;
@@ -50,7 +51,7 @@ public sealed class StoryCardRewardWindow : BriefWindow
         var size = new Vector2(columns, lines) * Room * scale + Margin;
         Node.FindDeep("Sheet")?.UseRect().Size = size with { X = Math.Max(size.X, Least) };
         Node.FindDeep("Hint")?.UseRect().AnchoredPosition = new Vector2(0, -size.Y / 2 - 60);
-        StartRoutine(CoLay(columns, lines, scale));
+        Work(CoLay(columns, lines, scale));
     }
 
     /// <summary>One after the other, line by line; a short line lies in the middle.</summary>
@@ -67,6 +68,8 @@ public sealed class StoryCardRewardWindow : BriefWindow
             PlaySound(SoundId.SE_0150_Happy);
             for (var rest = Between; rest > 0; rest -= World.RawDeltaTime) yield return null;
         }
+        // Whoever has tapped along sees all of them.
+        InputManager.Unsettle();
     }
 
     private static void Fill(Node thing, BattlePrize prize)

@@ -31,6 +31,9 @@ public sealed class Input
 
     public Touch GetTouch(int index) => touches[index];
 
+    /// <summary>How long ago a touch changed. While a frame takes long, as when a page is being made, several wait for their turn.</summary>
+    public double AgeOf(Touch touch) => Math.Max(0, now - touch.ChangedAt);
+
     /// <summary>Where the mouse is, pressed or not.</summary>
     public Vector2 Pointer { get; set; }
 
@@ -68,9 +71,13 @@ public sealed class Input
         Typed = "";
     }
 
-    public void Touch(long finger, TouchPhase phase, Vector2 position)
+    /// <param name="finger">Which one.</param>
+    /// <param name="phase">What it did.</param>
+    /// <param name="position">Where.</param>
+    /// <param name="at">When, if that was before this frame.</param>
+    public void Touch(long finger, TouchPhase phase, Vector2 position, double? at = null)
     {
-        var change = new TouchChange(finger, phase, position);
+        var change = new TouchChange(finger, phase, position, at ?? now);
         // A tap shorter than a frame still shows as begun in one frame and ended in the next.
         if (waiting.Count > 0 || !Apply(change)) waiting.Enqueue(change);
     }
@@ -122,7 +129,7 @@ public sealed class Input
         if (change.Phase == TouchPhase.Moved && change.Position == touch.Position) return true;
         // Where it began counts, however far it has come in the same frame.
         if (touch.Phase == TouchPhase.Began) return false;
-        touches[index] = touch with { Phase = change.Phase, Position = change.Position, ChangedAt = now };
+        touches[index] = touch with { Phase = change.Phase, Position = change.Position, ChangedAt = change.At };
         return true;
     }
 
@@ -133,9 +140,9 @@ public sealed class Input
         if (touches.Count >= (IsMultiTouch ? TouchLimit : 1)) return !touches.Exists(static touch => touch.IsOver);
         var isRepeat = now - lastTap.Time < TapPause && Vector2.Distance(lastTap.Position, change.Position) < TapReach;
         lastTap = (change.Position, now, isRepeat ? lastTap.Count + 1 : 1);
-        touches.Add(new Touch(change.Finger, TouchPhase.Began, change.Position, lastTap.Count, now));
+        touches.Add(new Touch(change.Finger, TouchPhase.Began, change.Position, lastTap.Count, change.At));
         return true;
     }
 
-    private readonly record struct TouchChange(long Finger, TouchPhase Phase, Vector2 Position);
+    private readonly record struct TouchChange(long Finger, TouchPhase Phase, Vector2 Position, double At);
 }

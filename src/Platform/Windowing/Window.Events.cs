@@ -62,7 +62,7 @@ public sealed unsafe partial class Window
         if (button.Button != SDLButton.SDL_BUTTON_LEFT) return;
         isMouseDown = button.down;
         Input.Pointer = ToPixels(button.x, button.y);
-        Input.Touch(Mouse, isMouseDown ? TouchPhase.Began : TouchPhase.Ended, Input.Pointer);
+        Input.Touch(Mouse, isMouseDown ? TouchPhase.Began : TouchPhase.Ended, Input.Pointer, TimeOf(button.timestamp));
     }
 
     private void TakeMotion(SDL_MouseMotionEvent motion)
@@ -72,5 +72,7 @@ public sealed unsafe partial class Window
     }
 
     private void TakeFinger(SDL_TouchFingerEvent finger, TouchPhase phase) =>
-        Input.Touch((long)finger.fingerID + 1, phase, new Vector2(finger.x * Width, (1 - finger.y) * Height));
+        Input.Touch((long)finger.fingerID + 1, phase, new Vector2(finger.x * Width, (1 - finger.y) * Height), TimeOf(finger.timestamp));
+
+    private double TimeOf(ulong timestamp) => Time - ((SDL_GetTicksNS() - (double)timestamp) / 1e9);
 }

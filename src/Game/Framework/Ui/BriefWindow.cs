@@ -2,7 +2,7 @@ using Rokkaku.Game.Framework.Audio;
 
 namespace Rokkaku.Game.Framework.Ui;
 
-/// <summary>Shows something for a moment. A tap anywhere closes it; it also goes by itself.</summary>
+/// <summary>Shows something for a moment. A tap anywhere closes it; it also goes by itself. As long as it is at work it waits.</summary>
 public abstract class BriefWindow : ModalWindow
 {
     private const float Patience = 5;
@@ -12,9 +12,9 @@ public abstract class BriefWindow : ModalWindow
     protected override void Update()
     {
         base.Update();
-        if (!IsReady) return;
+        if (!IsReady || IsAtWork) return;
         rest -= World.DeltaTime;
-        if (InputManager.IsInputEnded(0, true)) PlaySound(SoundId.SE_0010_OK);
+        if (InputManager.IsInputEnded(0, true) && InputManager.IsSettled) PlaySound(SoundId.SE_0010_OK);
         else if (rest > 0) return;
         Close(1);
     }

@@ -32,7 +32,7 @@ public abstract class ModalWindow : EngineBehaviour
     {
         if (IsClosing) return;
         (IsClosing, Answer) = (true, answer);
-        InputManager.Unsettle();
+        InputManager.Interrupt(isOver: true);
         Leave();
         BackKey.Of(World).SignOff(this);
         PlaySound(SoundId.SE_0060_Close);
@@ -49,7 +49,7 @@ public abstract class ModalWindow : EngineBehaviour
     /// <summary>Windows does it; others only to show a window without its game.</summary>
     public void Open()
     {
-        InputManager.Unsettle();
+        InputManager.Interrupt();
         PlaySound(SoundId.SE_0050_Open);
         anim?.Play("IN");
         Enter();
