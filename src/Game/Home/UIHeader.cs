@@ -32,6 +32,14 @@ public sealed class UIHeader : EngineBehaviour
         diamonds = new UIDigits(Diamonds, Math.Min(Player.TotalDiamonds, MAX_DISP_DIAMONDS));
     }
 
+    protected override void Enabled()
+    {
+        // What came or went while the other header was there has been counted by that one.
+        if (Node.Parent?.GetAllInChildren<UIHeader>() is not { Count: > 1 }) return;
+        coins.SetDirect(Player.Coins);
+        diamonds.SetDirect(Math.Min(Player.TotalDiamonds, MAX_DISP_DIAMONDS));
+    }
+
     protected override void Update()
     {
         coins.Update(Player.Coins);

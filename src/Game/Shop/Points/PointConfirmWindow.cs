@@ -2,7 +2,6 @@ using Rokkaku.Game.Framework;
 using Rokkaku.Game.Framework.Audio;
 using Rokkaku.Game.Framework.Ui;
 using Rokkaku.Game.Home;
-using Rokkaku.Game.MasterData;
 using Rokkaku.Game.Server;
 using Rokkaku.Platform.Objects;
 using Rokkaku.Rules.Wire;
@@ -68,10 +67,9 @@ public sealed class PointConfirmWindow : ModalWindow
             event_point_id = good.Shop.event_point_id1,
             purchase_num = Count,
         });
-        yield return trade.Sending;
+        yield return Wait.Until(() => trade.IsDone);
         if (trade.StatusCode == WebApiStatus.OK)
         {
-            using var held = ResourceManager.PlayerData.HoldBack([.. Enumerable.Repeat(good.Reward, Count)]);
             yield return StartRoutine(new Flight(this).CoFly(Node.FindDeep("Now/Icon"), Node.FindDeep("Behind/Face")));
             PlaySound(SoundId.SE_0150_Happy);
         }
