@@ -14,7 +14,7 @@ public sealed class FirstLook
     private bool isInTheWay;
 
     /// <summary>What is pressed now is meant for it. The moment at which the finger went down decides.</summary>
-    public bool IsOver => InputManager.Press is var press && press.At >= came + time && (!isInTheWay || press.StayedSince >= came || press.Rest >= time);
+    public bool IsOver => InputManager.Press is var press && press.At >= came + time && (!isInTheWay || press.StayedSince >= came + Expected || press.Rest >= time);
 
     /// <summary>Something else lies under the finger from now on.</summary>
     public void Begin() => (came, time, isInTheWay) = (World.Current.RealTime, Expected, false);
@@ -23,10 +23,10 @@ public sealed class FirstLook
     /// <param name="isExpected">Otherwise it takes longer to be noticed.</param>
     public void Interrupt(bool isExpected) => (came, time, isInTheWay) = (World.Current.RealTime, isExpected ? Expected : Noticed, true);
 
-    /// <summary>Somebody has tapped along while the window was being made: a frame may take long, and its taps are known only afterwards.</summary>
+    /// <summary>Nobody answers so quickly: that was tapped along while the window was being made, which may take long, and is known only afterwards.</summary>
     internal void Hear(Press press)
     {
-        if (isInTheWay && press.At < came) time = Noticed;
+        if (isInTheWay && press.At < came + Expected) time = Noticed;
     }
 }
 
