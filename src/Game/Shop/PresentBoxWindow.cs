@@ -122,7 +122,7 @@ public sealed class PresentBoxWindow : ModalWindow
     {
         U_Box[] taken = [.. (pages[0] ?? []).Take(Most).Where(static box => (RewardTypeId)box.reward_type is not (RewardTypeId.Stamina or RewardTypeId.Unit))];
         if (taken.Length > 0) Work(CoReceive(taken));
-        else Windows.Tell(AppText.Common(pages[0] is { Count: > 0 } ? "PresentBoxOneByOne" : "PresentBoxEmpty"));
+        else if (pages[0] is { } arrived) Windows.Tell(AppText.Common(arrived.Count > 0 ? "PresentBoxOneByOne" : "PresentBoxEmpty"));
     }
 
     private IEnumerator<Wait?> CoReceive(U_Box[] boxes)
