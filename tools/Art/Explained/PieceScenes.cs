@@ -20,7 +20,7 @@ internal static class PieceScenes
     {
         ["Bomb"] = () => Before("nkm/o*u/mnk", InBox("red", "bomb_thing")) + Tap(1, 1) + After("nHm/HHH/mHk"),
         ["Rocket"] = () => Before("nkm/*ou/mnk", InBox("blue", "rocket_thing")) + Tap(0, 1) + After("nkm/.../mnk") + Flight(),
-        ["Parcel"] = () => Before("nkm/o*u/mnk", SpecialPieces.Of("parcel")) + Tap(1, 1) + Burst(1, 1, 2.7) + After("KKK/KKK/KKK"),
+        ["Parcel"] = () => Before("nkm/o*u/mnk", InBox("yellow", "parcel_thing")) + Tap(1, 1) + Burst(1, 1, 2.7) + After("KKK/KKK/KKK"),
         ["Power"] = () => Before("nkm/HH*/mnk", Lit("hinoko", "power_cover")) + Sum("3", "5"),
         ["Weak"] = () => Before("nkm/hh*/mnk", Covered("hinoko", "weak_cover")) + Sum("3", "0"),
         ["Bubble"] = () => Before("*km/**u/m*k", Covered("nami", "bubble_cover")) + Tap(0, 0) + After(".km/..u/m.k") + Each([(0, 0), (0, 1), (1, 1), (1, 2)], at => Drops(at.Item1, at.Item2)),

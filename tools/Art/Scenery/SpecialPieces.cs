@@ -19,7 +19,8 @@ public static class SpecialPieces
         ["bomb"] = Bomb.Draw,
         ["bomb_thing"] = Bomb.Alone,
         ["rocket_thing"] = Rocket,
-        ["parcel"] = () => Boxed(Cardboard, Group(Parcels.Of(3, "#E8853E"), 0, 29, .62)),
+        ["parcel"] = () => Boxed(Cardboard, Parcel()),
+        ["parcel_thing"] = Parcel,
         ["scrap"] = () => Boxed(Slate, Scrap()),
         ["stone"] = () => Boxed(Cardboard, Nailed()),
         ["charge_thing"] = () => Group(Icons.Icon.Of("orb", 62)),
@@ -47,6 +48,8 @@ public static class SpecialPieces
         (name.EndsWith("_cover", StringComparison.Ordinal) ? BoardPiece.Draw(Troupe.Characters["hinoko"]) : BoardPiece.Box(Panels["blue"])) + Of(name);
 
     private static string Boxed(Panel panel, string thing) => BoardPiece.Box(panel) + Clip(Hexagon(Inside), thing);
+
+    private static string Parcel() => Group(Parcels.Of(3, "#E8853E"), 0, 29, .62);
 
     /// <summary>It flies along its row.</summary>
     private static string Rocket()
