@@ -45,7 +45,6 @@ public abstract partial class EngineBehaviour
     private void Press(Node button, Action pressed)
     {
         if (!HearsNow) return;
-        InputManager.Answer();
         tone = button.Name is "Close" or "Back" or "No" or "Cancel" ? SoundId.SE_0030_Cancel : SoundId.SE_0010_OK;
         pressed();
         PlaySound(tone);

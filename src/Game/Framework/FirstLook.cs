@@ -2,36 +2,23 @@ using Rokkaku.Platform.Objects;
 
 namespace Rokkaku.Game.Framework;
 
-/// <summary>
-/// Nobody has read yet what has just come: it hears nothing for a moment. A window also lies in the way of whoever taps along, and hears
-/// them once they have rested, or gone to another place.
-/// </summary>
+/// <summary>Nobody has read yet what has just come: it hears nothing for a moment. What counts is when the finger went down.</summary>
 public sealed class FirstLook
 {
-    private const double Expected = 0.3, Noticed = 0.8;
+    private const double Expected = 0.3, Surprising = 0.5;
 
-    private double came = double.NegativeInfinity, time;
-    private bool isInTheWay;
+    private double came = double.NegativeInfinity;
 
-    /// <summary>What is pressed now is meant for it. The moment at which the finger went down decides.</summary>
-    public bool IsOver => InputManager.Press is var press && press.At >= came + time && (!isInTheWay || press.StayedSince >= came + Expected || press.Rest >= time);
+    /// <summary>What is pressed now is meant for it.</summary>
+    public bool IsOver => InputManager.Press.At >= came + Expected;
 
-    /// <summary>Something else lies under the finger from now on.</summary>
-    public void Begin() => (came, time, isInTheWay) = (World.Current.RealTime, Expected, false);
+    /// <summary>The same for what nobody expects: whoever was tapping along goes on for a while.</summary>
+    public bool IsNoticed => InputManager.Press.Since >= came + Surprising;
 
-    /// <summary>A window has come or gone.</summary>
-    /// <param name="isExpected">Otherwise it takes longer to be noticed.</param>
-    public void Interrupt(bool isExpected) => (came, time, isInTheWay) = (World.Current.RealTime, isExpected ? Expected : Noticed, true);
-
-    /// <summary>Nobody answers so quickly: that was tapped along while the window was being made, which may take long, and is known only afterwards.</summary>
-    internal void Hear(Press press)
-    {
-        if (isInTheWay && press.At < came + Expected) time = Noticed;
-    }
+    public void Begin() => came = World.Current.RealTime;
 }
 
 /// <summary>A finger that has come down, or a key.</summary>
 /// <param name="At">When it did.</param>
-/// <param name="Rest">Seconds since the one before.</param>
-/// <param name="StayedSince">When the first of those came that have pressed one and the same place.</param>
-internal readonly record struct Press(double At, double Rest, double StayedSince);
+/// <param name="Since">When the first of a row of taps did, if it goes on with one: at the same place, without a rest.</param>
+internal readonly record struct Press(double At, double Since);

@@ -12,12 +12,12 @@ public sealed class InputManager : EngineSingleton<InputManager>
 {
     private const int Slots = 5;
 
-    /// <summary>Whoever taps again and again never meets the same point.</summary>
-    private const float Reach = 40;
+    /// <summary>Whoever taps along never meets the same point, and pauses no longer than this.</summary>
+    private const float Reach = 40, Rest = 0.8f;
 
     private readonly InputInfo[] inputInfo = new InputInfo[Slots];
     private readonly FirstLook look = new();
-    private bool isEnabled, isEnableForDebug = true, isAnswered = true;
+    private bool isEnabled, isEnableForDebug = true;
     private int inputCount;
     private Press press;
     private Vector2 pressedPlace;
@@ -34,7 +34,7 @@ public sealed class InputManager : EngineSingleton<InputManager>
     public static bool IsSettled => Instance.look.IsOver;
 
     /// <summary>What presses now.</summary>
-    internal static Press Press => InputCount > 0 ? Instance.press : new Press(Instance.World.RealTime, double.PositiveInfinity, Instance.World.RealTime);
+    internal static Press Press => InputCount > 0 ? Instance.press : new Press(Instance.World.RealTime, Instance.World.RealTime);
 
     private static Input Input => Instance.World.Input;
 
@@ -52,12 +52,6 @@ public sealed class InputManager : EngineSingleton<InputManager>
 
     /// <summary>From now on other buttons lie under the finger.</summary>
     public static void Unsettle() => Instance.look.Begin();
-
-    /// <summary>A window has come or gone. Who has pressed a button expects that; it also happens by itself, among taps that are meant for something else.</summary>
-    public static void Interrupt(bool isOver = false) => Instance.look.Interrupt(isOver || Instance.isAnswered);
-
-    /// <summary>A button answers to the finger.</summary>
-    internal static void Answer() => Instance.isAnswered = true;
 
     public static InputInfo GetInputInfo(int i) => Instance.inputInfo[i];
 
@@ -139,10 +133,10 @@ public sealed class InputManager : EngineSingleton<InputManager>
 
     private void Count(Touch touch)
     {
-        var (now, isSamePlace) = (World.RealTime - Input.AgeOf(touch), Vector2.Distance(touch.Position, pressedPlace) < Reach * World.Screen.Width / 640);
-        press = new Press(now, now - press.At, isSamePlace ? press.StayedSince : now);
-        (pressedPlace, isAnswered) = (touch.Position, false);
-        look.Hear(press);
+        // While a frame takes long several wait in line. It counts as a short one: they are older than what it has brought.
+        var at = World.RealTime - Input.AgeOf(touch);
+        var goesOn = at < press.At + Rest && Vector2.Distance(touch.Position, pressedPlace) < Reach * World.Screen.Width / 640;
+        (press, pressedPlace) = (new Press(at, goesOn ? press.Since : at), touch.Position);
     }
 
     private static EInputState StateOf(TouchPhase phase) => phase switch

@@ -100,12 +100,12 @@ internal sealed class Homecoming(HomeScene home)
         {
             LoginBonuses.DeletePassportUpdateFlag();
             WebApiManager.Session.PassportUpdateFlag = false;
-            var wanted = Windows.Ask(new DialogInfo(AppText.Common("RemindWindowPassport")));
+            var wanted = Windows.Ask(new DialogInfo(AppText.Common("RemindWindowPassport")) { IsOffer = true });
             yield return wanted;
             if (wanted.Answer == 1) yield return home.StartRoutine(Refill.CoOpenPurchase(isOneTime: true));
         }
         if (!WebApiManager.Session.EventShopLimitFlag) yield break;
-        var shop = Windows.Ask(new DialogInfo(AppText.Common("RemindWindowEventpoint")));
+        var shop = Windows.Ask(new DialogInfo(AppText.Common("RemindWindowEventpoint")) { IsOffer = true });
         yield return shop;
         if (shop.Answer == 1) yield return HomeScene.Open("PointListWindow");
     }

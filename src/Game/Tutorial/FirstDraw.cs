@@ -38,6 +38,7 @@ internal sealed class FirstDraw(EngineBehaviour page)
         while (true)
         {
             var question = Ask("GachaConfirmCharacter", unit);
+            question.IsOffer = true;
             question.SetButtonText(0, AppText.Common("GachaRetryButton"));
             var keeps = Windows.Ask(question);
             yield return keeps;

@@ -1,3 +1,4 @@
+using System.Numerics;
 using Rokkaku.Game.Framework;
 using Rokkaku.Game.Framework.Ui;
 using Rokkaku.Game.Home;
@@ -15,24 +16,34 @@ public class QuickHandTests
     private const float Held = 0.08f;
 
     private readonly World world = Screens.Open();
+    private Vector2 place;
 
     [Theory]
-    // Pressed twice, or again and again; then somebody who has read it.
-    [InlineData(true, 0.25f, 9, -1)]
-    [InlineData(true, 0.45f, 1, 1)]
-    // A result is tapped along, and the offer comes by itself.
-    [InlineData(false, 0.2f, 20, -1)]
-    [InlineData(false, 0.45f, 9, -1)]
-    [InlineData(false, 0.9f, 1, 1)]
-    public void OnlyATapThatIsMeantForAQuestionAnswersIt(bool isAskedFor, float rhythm, int taps, int answer)
+    // Whoever has asked presses twice, or is impatient.
+    [InlineData(false, 0.13f, 2, -1)]
+    [InlineData(false, 0.25f, 2, 1)]
+    [InlineData(false, 0.5f, 1, 1)]
+    // An offer comes by itself, while a result is tapped along; then somebody has read it.
+    [InlineData(true, 0.2f, 20, -1)]
+    [InlineData(true, 0.6f, 9, -1)]
+    [InlineData(true, 0.9f, 1, 1)]
+    public void OnlyATapThatIsMeantForAQuestionAnswersIt(bool isOffer, float rhythm, int taps, int answer)
     {
         Asked<CommonDialog>? asked = null;
-        if (isAskedFor) Tap(new Node("Page").Add<Page>().With(Ask), rhythm);
-        else Tap(new Node("Sky").Add<ButtonBase>().Node, rhythm, Ask);
+        Tap(new Node("Page").Add<Page>().With(() => asked = Windows.Ask(new DialogInfo("1000コイン？") { IsOffer = isOffer })), rhythm);
         for (var i = 0; i < taps; i++) Tap(asked!.Window!.Node.FindDeep("Two/Right/Main")!, rhythm);
         Assert.Equal(answer, asked!.Answer);
+    }
 
-        void Ask() => asked = Windows.Ask(new DialogInfo("1000コイン？"));
+    /// <summary>They have seen it, and go over to the button.</summary>
+    [Fact]
+    public void AQuickHandThatGoesElsewhereAnswersAnOffer()
+    {
+        Asked<CommonDialog>? asked = null;
+        Tap(new Node("Page").Add<Page>().With(() => asked = Windows.Ask(new DialogInfo("1000コイン？") { IsOffer = true })), 0.7f);
+        place = world.Screen.Size / 4;
+        Tap(asked!.Window!.Node.FindDeep("Two/Left/Calm")!, 0.5f);
+        Assert.Equal(0, asked.Answer);
     }
 
     /// <summary>On a slow computer a new page takes a while, and the taps of that while come after it.</summary>
@@ -73,19 +84,18 @@ public class QuickHandTests
         Assert.Equal(1, given);
     }
 
-    private void Tap(Node button, float rhythm, Action? meanwhile = null, float age = 0)
+    private void Tap(Node button, float rhythm, float age = 0)
     {
         var target = button.Get<ButtonBase>()!;
         target.OnPointerDown(new PointerEvent());
         Touch(TouchPhase.Began, Held, age);
         target.OnPointerUp(new PointerEvent());
-        meanwhile?.Invoke();
         Touch(TouchPhase.Ended, rhythm - Held);
     }
 
     private void Touch(TouchPhase phase, float seconds, float age = 0)
     {
-        world.Input.Touch(1, phase, world.Screen.Size / 2, world.RealTime - age);
+        world.Input.Touch(1, phase, place, world.RealTime - age);
         for (; seconds > 0; seconds -= Screens.Frame)
         {
             world.Step(Screens.Frame);

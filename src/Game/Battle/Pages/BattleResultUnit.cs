@@ -131,7 +131,7 @@ public sealed class BattleResultUnit : PageBase
             while (Windows.IsOpen<TutorialPopup>()) yield return null;
         }
         if (!Features.IsEnableUnlockAll || HomeScene.Instance is { Lessons.Teacher: not null }) yield break;
-        var sure = Windows.Ask<UnlockWindow>(window => window.All = [.. rows.Select(static row => row.Unit!)]);
+        var sure = Windows.Ask<UnlockWindow>(window => (window.IsOffer, window.All) = (true, [.. rows.Select(static row => row.Unit!)]));
         yield return sure;
         if (sure.Answer == 1) yield return StartRoutine(CoUnlockAll(rows));
     }

@@ -29,6 +29,9 @@ public sealed class DialogInfo
     /// <summary>How the friend above looks at it, like "plead"; empty for a smile.</summary>
     public string Mood { get; set; } = "";
 
+    /// <summary>See <see cref="ModalWindow.IsOffer"/>.</summary>
+    public bool IsOffer { get; set; }
+
     /// <summary>What the back key answers.</summary>
     public int BackAnswer { get; set; }
 

@@ -13,6 +13,7 @@ public abstract class ModalWindow : EngineBehaviour
 {
     private const int OrderStep = 4;
 
+    private readonly FirstLook look = new();
     private Animator? anim;
 
     private enum Button { Ok, No, Close }
@@ -26,13 +27,16 @@ public abstract class ModalWindow : EngineBehaviour
     /// <summary>On its way out; its buttons do nothing any more.</summary>
     public bool IsClosing { get; private set; }
 
-    protected override bool HearsButtons => base.HearsButtons && !IsClosing;
+    /// <summary>It comes by itself and asks for something, among the taps of somebody who taps along: they must have stopped, or gone elsewhere.</summary>
+    public bool IsOffer { get; set; }
+
+    protected override bool HearsButtons => base.HearsButtons && !IsClosing && (!IsOffer || look.IsNoticed);
 
     public void Close(int answer = 0)
     {
         if (IsClosing) return;
         (IsClosing, Answer) = (true, answer);
-        InputManager.Interrupt(isOver: true);
+        InputManager.Unsettle();
         Leave();
         BackKey.Of(World).SignOff(this);
         PlaySound(SoundId.SE_0060_Close);
@@ -49,7 +53,8 @@ public abstract class ModalWindow : EngineBehaviour
     /// <summary>Windows does it; others only to show a window without its game.</summary>
     public void Open()
     {
-        InputManager.Interrupt();
+        InputManager.Unsettle();
+        look.Begin();
         PlaySound(SoundId.SE_0050_Open);
         anim?.Play("IN");
         Enter();

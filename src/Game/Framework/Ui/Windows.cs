@@ -21,7 +21,7 @@ public static class Windows
 
     /// <summary>A question or notice: `yield return` it, and look at its Answer. It stays when the scene changes.</summary>
     public static Asked<CommonDialog> Ask(DialogInfo question) =>
-        new(Open<CommonDialog>(nameof(CommonDialog), false, dialog => dialog.Info = question));
+        new(Open<CommonDialog>(nameof(CommonDialog), false, dialog => (dialog.Info, dialog.IsOffer) = (question, question.IsOffer)));
 
     public static Asked<CommonDialog> Tell(string notice) => Ask(new DialogInfo(notice, 1));
 
