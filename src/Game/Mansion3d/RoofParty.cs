@@ -17,7 +17,7 @@ public sealed class RoofParty : EngineBehaviour
     public FigureView[] Dancers = [];
 
     /// <summary>Whoever is free dances when nobody is invited, these first.</summary>
-    public int[] Regulars = [];
+    public ulong[] Regulars = [];
 
     private ulong[] house = [];
     private bool isOn;
@@ -28,8 +28,9 @@ public sealed class RoofParty : EngineBehaviour
         (house, isOn) = (seen, RooftopSummary.IsPartyOn);
         Piece?.Node.SetActive(isOn);
         if (isOn) Piece?.Sprite = ResourceManager.LoadAsset<Sprite>($"party_piece_{Math.Max(1, RooftopHome.SavedDecoItem):00}");
-        var guests = isOn ? ResourceManager.Progress.Records.PartyGuests : [];
-        foreach (var (dancer, figure) in Dancers.Zip(FindDancers(guests).Concat(FindDancers(Everybody)))) dancer.Figure = figure;
+        ulong[] guests = isOn ? [.. ResourceManager.Progress.Records.PartyGuests] : [];
+        var others = HouseGuests.Without(ResourceManager.CharacterDatabase, guests, Everybody);
+        foreach (var (dancer, figure) in Dancers.Zip(FindDancers(guests).Concat(FindDancers(others)))) dancer.Figure = figure;
     }
 
     /// <summary>A party that ends while one looks on takes its music along.</summary>
@@ -40,10 +41,10 @@ public sealed class RoofParty : EngineBehaviour
         HomeScene.Instance?.Pages.PlayCurrentBGM();
     }
 
-    private IEnumerable<ulong> Everybody => Regulars.Select(static unit => (ulong)unit)
+    private IEnumerable<ulong> Everybody => Regulars
         .Concat(ResourceManager.CharacterDatabase.GetUnitData().Where(static unit => unit.Rarity > 0).Select(static unit => unit.UnitId)).DistinctBy(CharacterId.Of);
 
-    /// <summary>Nobody is seen twice: whoever is at home sends their animal. Those of the first two are on the roof anyway.</summary>
+    /// <summary>Nobody is seen twice: whoever is at home sends their animal. Those of the regulars are on the roof anyway.</summary>
     private IEnumerable<Figure?> FindDancers(IEnumerable<ulong> friends)
     {
         UnitInfo[] known = [.. friends.Select(ResourceManager.CharacterDatabase.GetUnitData).OfType<UnitInfo>()];
