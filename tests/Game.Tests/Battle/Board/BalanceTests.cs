@@ -11,8 +11,6 @@ public class BalanceTests
 {
     private const int Battles = 10;
 
-    private static readonly ulong[] LineUp = [10010000, 10050000, 20010000, 30010000, 40010000, 50030000];
-
     [Theory]
     [InlineData(101, 1, 240, 9, 10)] // The first battle is won with time to think.
     [InlineData(304, 1, 300, 0, 6)] // The end of the first book is hard without practice,
@@ -23,7 +21,7 @@ public class BalanceTests
     public void TheStoryGrowsWithItsPlayers(int mission, int level, int pause, int least, int most)
     {
         var state = GameFiles.ReadTables();
-        state.Load(new PlayerSnapshot { u_unit = [.. LineUp.Select(id => new U_Unit { unit_id = id, unit_exp = ExpOf(state, level) })] });
+        state.Load(new PlayerSnapshot { u_unit = [.. BoardWorld.Friends.Select(id => new U_Unit { unit_id = id, unit_exp = ExpOf(state, level) })] });
         Assert.InRange(Enumerable.Range(0, Battles).Count(seed => IsWon(state, mission, pause, seed)), least, most);
     }
 
@@ -36,7 +34,7 @@ public class BalanceTests
         var step = cards.GetCardAll().SelectMany(card => card.MissionIds ?? []).First(s => s.MissionId == mission);
         var enemy = characters.Enemies.GetEnemyData(step.EnemyId)!;
         enemy.OverrideHp = characters.Enemies.GetEnemyHPData(step.EnemyLevel);
-        var board = new BoardWorld(seed, state, LineUp, new BattlePlan { Enemy = enemy }).Start();
+        var board = new BoardWorld(seed, state, BoardWorld.Friends, new BattlePlan { Enemy = enemy }).Start();
         Assert.True(new HintPlayer(board, seed) { Pause = pause, UsesSkills = true }.Play(40_000));
         return board.Stage.End.ClearState == EClearState.ClearWait;
     }

@@ -19,6 +19,9 @@ internal sealed class BoardWorld
 {
     public const float Step = 1 / 60f;
 
+    /// <summary>Six of the game's own, one of them black, as in half of all teams.</summary>
+    public static readonly ulong[] Friends = [10010000, 10050000, 20010000, 30010000, 40010000, 50030000];
+
     private const int Pitch = 100;
     private static readonly Vector2 ScreenSize = new(640, 1138);
 

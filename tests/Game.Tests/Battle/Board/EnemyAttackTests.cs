@@ -7,8 +7,6 @@ namespace Rokkaku.Game.Tests.Battle.Board;
 
 public class EnemyAttackTests
 {
-    private static readonly ulong[] LineUp = [10010000, 10050000, 20010000, 30010000, 40010000, 50030000];
-
     // Twice after 5 s each, then its skill; a delay comes on top.
     [Fact]
     public void AnEnemyAttacksInItsRhythm()
@@ -85,7 +83,7 @@ public class EnemyAttackTests
     {
         enemy.RuleSetId = 1;
         if (enemy.OverrideHp == 0) enemy.OverrideHp = 1_000_000;
-        var board = new BoardWorld(4, GameFiles.ReadTables(), LineUp, new BattlePlan { Enemy = enemy }).Start();
+        var board = new BoardWorld(4, GameFiles.ReadTables(), BoardWorld.Friends, new BattlePlan { Enemy = enemy }).Start();
         // Nothing matches by itself.
         foreach (var space in board.Stage.Board.HexList) board.Put(space, board.Charas[(space.X + 2 * space.Y) % 6], null);
         return board;

@@ -10,8 +10,6 @@ namespace Rokkaku.Game.Tests.Battle.Board;
 /// <summary>Every special piece of the game's data does its work in a battle.</summary>
 public class SpecialPieceTests
 {
-    private static readonly ulong[] LineUp = [10010000, 10050000, 20010000, 30010000, 40010000, 50030000];
-
     public static TheoryData<int> Pieces =>
         [.. GameFiles.ReadTables().Master.CharacterDatabase.Enemies.GetPieceAll().Where(p => !p.IsNormalPiece).Select(p => p.PieceTypeId)];
 
@@ -65,7 +63,7 @@ public class SpecialPieceTests
 
     private static BoardWorld MakeBoard()
     {
-        var board = new BoardWorld(3, GameFiles.ReadTables(), LineUp, new BattlePlan { Enemy = new EnemyData { RuleSetId = 1, OverrideHp = 1_000_000_000 } }).Start();
+        var board = new BoardWorld(3, GameFiles.ReadTables(), BoardWorld.Friends, new BattlePlan { Enemy = new EnemyData { RuleSetId = 1, OverrideHp = 1_000_000_000 } }).Start();
         // No two neighbours are alike.
         foreach (var space in board.Stage.Board.HexList) board.Put(space, board.Charas[(space.X + 2 * space.Y) % 6], null);
         return board;

@@ -14,8 +14,6 @@ public class SkillTests
 {
     private const int MaxFrames = 1200;
 
-    private static readonly ulong[] LineUp = [10010000, 10050000, 20010000, 30010000, 40010000, 50030000];
-
     public static TheoryData<ulong> Units => [.. Data.GetUnitData().Where(u => u.SkillSetId != 0).Select(u => u.UnitId)];
 
     public static TheoryData<int> EnemySkills => [.. Data.Enemies.DebugGetEnemyList().SelectMany(e => e.SkillData).Select(s => s.EnemySkillSetId).Distinct()];
@@ -29,7 +27,7 @@ public class SkillTests
     [MemberData(nameof(Units))]
     public void ACharactersSkillDoesSomethingAndEnds(ulong unit)
     {
-        var board = Start([unit, .. LineUp.Where(u => u != unit).Take(5)]);
+        var board = Start([unit, .. BoardWorld.Friends.Where(u => u != unit).Take(5)]);
         var skill = board.Charas[0].Skill!;
         board.Stage.Gauges.SetSkillGauge(ECharaRank.Main, skill.SkillActivateCount);
         Assert.True(board.Stage.Skills.ActivateSkill(ECharaRank.Main));
@@ -44,7 +42,7 @@ public class SkillTests
     [MemberData(nameof(EnemySkills))]
     public void AnEnemysSkillDoesSomethingAndEnds(int set)
     {
-        var board = Start(LineUp);
+        var board = Start(BoardWorld.Friends);
         var enemy = ResourceManager.CharacterDatabase.Enemies.DebugGetEnemyList().First(e => e.SkillData.Any(s => s.EnemySkillSetId == set));
         var skill = new Node("Skill", board.Stage.Node).Add<PuzzleSkillBase>();
         skill.SetPuzzleStage(board.Stage, enemy, enemy.SkillData.First(s => s.EnemySkillSetId == set));
@@ -59,7 +57,7 @@ public class SkillTests
     [MemberData(nameof(PassiveSkills))]
     public void APassiveSkillDoesSomethingAndEnds(int set)
     {
-        var board = Start(LineUp);
+        var board = Start(BoardWorld.Friends);
         var skill = new Node("Skill", board.Stage.Node).Add<PuzzleSkillBase>();
         skill.SetPuzzleStage(board.Stage, board.Charas[0], ResourceManager.CharacterDatabase.Skills.GetPassiveSkill(set));
         skill.StartCutIn();
@@ -72,7 +70,7 @@ public class SkillTests
     {
         foreach (var unit in Data.GetUnitData().Where(u => u.SkillSet?.SkillStyleId == ESkillStyleType.Boost))
         {
-            var skill = Start([unit.UnitId, .. LineUp.Where(u => u != unit.UnitId).Take(5)]).Charas[0].Skill!;
+            var skill = Start([unit.UnitId, .. BoardWorld.Friends.Where(u => u != unit.UnitId).Take(5)]).Charas[0].Skill!;
             var (level, highest) = SkillGrowth.LevelOf(skill, new SkillRow(skill.Owner));
             Assert.True(level == 1 && highest > 1, unit.SkillName);
         }
@@ -82,7 +80,7 @@ public class SkillTests
     [Fact]
     public void APassiveSkillSetsInWhenItsConditionIsMet()
     {
-        var board = Start([10020001, .. LineUp.Take(5)]);
+        var board = Start([10020001, .. BoardWorld.Friends.Take(5)]);
         board.Stage.Loans.FeverGaugeBlocked.Own = true;
         foreach (var use in (ulong[])[1, 2])
         {
@@ -142,7 +140,7 @@ public class SkillTests
 
     private static BoardWorld StopTime(ulong unit)
     {
-        var board = Start([unit, .. LineUp.Take(5)]);
+        var board = Start([unit, .. BoardWorld.Friends.Take(5)]);
         foreach (var space in board.Stage.Board.HexList) board.Put(space, board.Charas[(space.X + 2 * space.Y) % 6], null);
         board.Stage.Gauges.SetSkillGauge(ECharaRank.Main, 100);
         Assert.True(board.Stage.Skills.ActivateSkill(ECharaRank.Main));
