@@ -141,7 +141,8 @@ internal sealed class Draw
     {
         if (!IsMany)
             return;
-        Rewards.GiveManaged(call, (ulong)Math.Max(0, step?.reward_management_id_multi ?? stamp?.reward_management_id_multi ?? gasha.reward_management_id_multi));
+        var reward = step?.reward_management_id_multi ?? gasha.reward_management_id_multi;
+        Rewards.GiveManaged(call, (ulong)Math.Max(0, reward > 0 ? reward : stamp?.reward_management_id_multi ?? 0));
         if (!HasSteps)
             return;
         var last = request.Type == GachaType.StepUp

@@ -172,7 +172,7 @@ public sealed class CharacterGacha : PageBase
     private RewardInfo? ExtraOf(GachaInfo info)
     {
         var stamp = info.Type == GachaType.Stamp ? Array.Find(list?.m_gasha_stamp ?? [], row => row.gasha_id == info.Id && row.step == (info.u_gasha?.step ?? 1)) : null;
-        return ResourceManager.RewardDatabase.GetManagementReward(stamp?.reward_management_id_multi ?? info.RewardId10);
+        return ResourceManager.RewardDatabase.GetManagementReward(info.RewardId10 > 0 ? info.RewardId10 : stamp?.reward_management_id_multi ?? 0);
     }
 
     private IEnumerator<Wait?> CoUnwrap(GachaInfo info, GachaKindInfo way, Rules.Wire.UnitGetInfo[] units)
