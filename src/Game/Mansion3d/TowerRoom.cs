@@ -92,7 +92,7 @@ public sealed class TowerRoom : EngineBehaviour
         var owner = Room.OwnerId != 0 ? ResourceManager.CharacterDatabase.GetUnitName(Room.OwnerId) : null;
         var isCard = Room.IsLock || Room.IsUnlock;
         var paper = ResourceManager.ItemDatabase.GetInfo(Room.Furniture.Wallpaper) is { ItemId: not ItemId.BLANK_ROOM_WALLPAPER } chosen ? chosen.File : null;
-        Shell?.Sprite = Load("home_shell_", isCard ? "card" : owner is null ? "free" : paper ?? owner);
+        Shell?.Sprite = Load("home_shell_", isCard ? "card" : owner is null ? "free" : paper ?? (Room.HasOwnThings ? owner : owner + "_bare"));
         Things?.Sprite = isCard || (owner is not null && !Room.HasOwnThings) ? null : Load("home_things_", owner ?? "free");
         Curtain?.Sprite = Load("home_curtain_", owner ?? "free");
         Furniture?.Show(Room);
