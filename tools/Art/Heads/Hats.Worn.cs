@@ -74,8 +74,9 @@ public static partial class Hats
         var knot = Ellipse(-14, -60, 20, 14, -8);
         string strands = Pencil.Strands([[(-30, -58), (-14, -50), (4, -56)], [(-26, -66), (-12, -58), (4, -64)]], Lighter(accent, .45), 1.6, .6);
         var tip = Blob([(0, 8, 1), (-8, 4), (-8, -8), (0, -25, 1), (8, -8), (8, 4)]).Turn(63).Move(36, -81);
+        var handle = RoundBox(-51, -4.5, 102, 9, 4).Turn(-27).Move(-12, -57);
         return new(Stick(-58, -34, 34, -80, 9, 5.6, colour) + Paper.Cut(tip, Cream, 1.5, inside: Paper.Flat(tip.Resize(.62, 52, -89), "#3A3238"))
-            + Paper.Cut(knot, accent, 1.6, inside: strands), "", knot, tip);
+            + Paper.Cut(knot, accent, 1.6, inside: strands), "", knot, tip, handle);
     }
 
     private static HeadPart Ribbon(string colour, string accent)
