@@ -19,6 +19,9 @@ public sealed class RoofParty : EngineBehaviour
     /// <summary>Whoever is free dances when nobody is invited, these first.</summary>
     public ulong[] Regulars = [];
 
+    /// <summary>Once all friends are at home, these come in their place.</summary>
+    public ulong[] Uninvited = [];
+
     private ulong[] house = [];
     private bool isOn;
 
@@ -42,7 +45,8 @@ public sealed class RoofParty : EngineBehaviour
     }
 
     private IEnumerable<ulong> Everybody => Regulars
-        .Concat(ResourceManager.CharacterDatabase.GetUnitData().Where(static unit => unit.Rarity > 0).Select(static unit => unit.UnitId)).DistinctBy(CharacterId.Of);
+        .Concat(ResourceManager.CharacterDatabase.GetUnitData().Where(static unit => unit.Rarity > 0).Select(static unit => unit.UnitId))
+        .Concat(Uninvited).DistinctBy(CharacterId.Of);
 
     /// <summary>Nobody is seen twice: whoever is at home sends their animal. Those of the regulars are on the roof anyway.</summary>
     private IEnumerable<Figure?> FindDancers(IEnumerable<ulong> friends)
