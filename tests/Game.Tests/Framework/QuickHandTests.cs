@@ -2,10 +2,13 @@ using System.Numerics;
 using Rokkaku.Game.Framework;
 using Rokkaku.Game.Framework.Ui;
 using Rokkaku.Game.Home;
+using Rokkaku.Game.StoryCards;
 using Rokkaku.Platform.Assets;
 using Rokkaku.Platform.Objects;
 using Rokkaku.Platform.Ui;
 using Rokkaku.Platform.Windowing;
+using Rokkaku.Rules.Battle;
+using Rokkaku.Rules.MasterData;
 using Xunit;
 
 namespace Rokkaku.Game.Tests.Framework;
@@ -82,6 +85,24 @@ public class QuickHandTests
         Assert.Equal((5, 0), (picked, given));
         Tap(give, 0.12f);
         Assert.Equal(1, given);
+    }
+
+    /// <summary>Whoever taps along sees everything that they have won, and goes on soon.</summary>
+    [Fact]
+    public void NoTapHidesAPrizeThatIsStillToCome()
+    {
+        world.Assets.Add(AssetSource.FromFolder(Path.Combine(GameFiles.Content, "bundles", "stories")));
+        var prize = new BattlePrize(new RewardInfo { RewardType = RewardTypeId.Coin, Num = 100 });
+        StoryCardRewardWindow.Show([.. Enumerable.Repeat(prize, 9)], RewardOccasion.ItemGet);
+        var sheet = Windows.Find<StoryCardRewardWindow>()!;
+        var (things, start) = (sheet.Node.FindDeep("Things")!, world.RealTime);
+        while (!sheet.IsClosing)
+        {
+            Touch(TouchPhase.Began, Held);
+            Touch(TouchPhase.Ended, Held);
+        }
+        Assert.Equal(9, things.Children.Count);
+        Assert.InRange(world.RealTime - start, 0, 3);
     }
 
     private void Tap(Node button, float rhythm, float age = 0)
