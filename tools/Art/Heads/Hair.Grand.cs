@@ -41,7 +41,7 @@ public static partial class Hair
             Blob([(40, -10, 1), (48, -16, 1), (54, -2), (60, 6, 1), (46, 10, 1)])];
         string shine = Pencil.Line([(-28, -26), (-14, -38), (2, -41)], "#FFFDF2", 5, .6, .4) + Pencil.Line([(12, -40), (16, -39)], "#FFFDF2", 4.4, .6, .3);
         return new(twist + fire + Each(sides, side => Paper.Cut(side, colour, 1.5, crayon: .25))
-            + Paper.Cut(knot, colour, 1.5, inside: Pencil.Strands([[(-12, -50), (-3, -46), (6, -50)]], Lighter(colour, .5), 1.6, .8)), shine, [knot, spark, .. sides]);
+            + Paper.Cut(knot, colour, 1.5, inside: Pencil.Strands([[(-12, -50), (-3, -46), (6, -50)]], Lighter(colour, .5), 1.6, .8)), shine, [knot, Stalk(fuse, 9), spark, .. sides]);
     }
 
     /// <summary>A long acquaintance with electricity.</summary>

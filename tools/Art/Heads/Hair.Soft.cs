@@ -41,7 +41,7 @@ public static partial class Hair
         string strands = Pencil.Strands([[(-4, -52), (-30, -36), (-44, -4), (-40, 20)], [(-2, -52), (-20, -30), (-26, 0)], [(0, -52), (-6, -30), (-12, -4)],
                 [(3, -52), (10, -30), (8, -8)], [(6, -52), (28, -34), (30, -6)], [(9, -52), (42, -34), (48, -4)], [(-22, -50), (-48, -28), (-52, -8)]], dark, 1.6, .6)
             + Pencil.Line([(-44, -26), (-24, -40), (6, -43), (34, -33)], light, 5, .5, .5);
-        return new(Paper.Cut(cap, colour, crayon: .25), Fringe(fringe, colour, strands), cap, left, right) { Loose = [new(stalk[0], sprout)] };
+        return new(Paper.Cut(cap, colour, crayon: .25), Fringe(fringe, colour, strands), cap, Stalk(stalk, 7), left, right) { Loose = [new(stalk[0], sprout)] };
     }
 
     private static string Leaf(Outline leaf, Spot[] vein) => Paper.Cut(leaf, "#94C26B", 1.7, inside: Pencil.Line(vein, "#4F7F34", 1.5, .8), crayon: .3);

@@ -30,6 +30,10 @@ public static partial class Hair
     /// <summary>What falls over the brow.</summary>
     private static string Fringe(Outline shape, string colour, string inside) => Paper.Cut(shape, colour, 1.3, inside: inside, shadow: (2.4, 1.4, .3));
 
+    /// <summary>The outline of something thin that stands on a head, as wide as its edge: without it what sits on top would float.</summary>
+    private static Outline Stalk(IReadOnlyCollection<Spot> line, double width) =>
+        Blob([.. line.Select(spot => new Spot(spot.X - width / 2, spot.Y)), .. line.Reverse().Select(spot => new Spot(spot.X + width / 2, spot.Y))]);
+
     private static HeadPart Short(string colour, string accent)
     {
         var cap = Blob([(-32, 26, 1), (-46, 18), (-50, -8), (-42, -36), (-12, -52), (20, -51), (42, -36), (50, -10), (46, 12, 1), (20, 0), (-20, 20)]);
