@@ -33,10 +33,10 @@ internal sealed class HouseStill(HomeScene home)
     public IEnumerator<Wait?> CoPauseMansion(ModalWindow window)
     {
         // Where nothing is drawn there is no picture to take.
-        if (still is not null || home.World.Service<SceneRenderer>() is not { IsOff: false }) yield break;
+        if (still is not null || home.World.Service<SceneRenderer>() is not { IsOff: false } renderer) yield break;
         still = ResourceManager.LoadAsset<Template>("HouseStill")?.Instantiate(home.Node);
         still?.SetActive(false);
-        var (canvas, area) = (window.Get<Canvas>(), GameArea);
+        var area = GameArea;
         // Neither this window nor one that is just leaving must be in the picture, and nothing half way in.
         while (window.Exists() && IsMoving) yield return null;
         if (!window.Exists())
@@ -44,10 +44,8 @@ internal sealed class HouseStill(HomeScene home)
             ResumeMansion();
             yield break;
         }
-        canvas?.IsOn = false;
         yield return Wait.EndOfFrame;
-        canvas?.IsOn = true;
-        var picture = ScreenCopy.ReadSprite(home.World, area);
+        var picture = Take(renderer, area, window.Get<Canvas>(), home.Frame?.Get<Canvas>());
         still?.SetPicture("Picture", picture);
         still?.SetActive(true);
         Hide();
@@ -55,6 +53,17 @@ internal sealed class HouseStill(HomeScene home)
         while (window.Exists() && !window.IsClosing && GameArea == area) yield return null;
         ResumeMansion();
         picture.Release();
+    }
+
+    /// <summary>Without what goes on before it: whatever moved there would be seen twice. The player sees that frame whole.</summary>
+    private Sprite Take(SceneRenderer renderer, Rect area, params Canvas?[] alive)
+    {
+        foreach (var canvas in alive) canvas?.IsOn = false;
+        renderer.Draw();
+        var picture = ScreenCopy.ReadSprite(home.World, area);
+        foreach (var canvas in alive) canvas?.IsOn = true;
+        renderer.Draw();
+        return picture;
     }
 
     private void Hide()

@@ -23,7 +23,7 @@ internal static class RoomButtons
     public static HomeView For(MansionRoom room)
     {
         var (isOpen, isHome) = (!room.IsLock && !room.IsUnlock, room.OwnerId != 0);
-        HomeWay[] ways = [new(HomeScene.ButtonId.Makeover, "icon_furniture", "もようがえ", !isHome), new(HomeScene.ButtonId.CharaChange, "icon_friends", "住む人", !isOpen)];
+        HomeWay[] ways = [new(HomeScene.ButtonId.Makeover, "icon_furniture", "もようがえ", !isOpen, IsPale: isOpen && !isHome), new(HomeScene.ButtonId.CharaChange, "icon_friends", "住む人", !isOpen)];
         if (isHome) ways = [.. ways, new(HomeScene.ButtonId.LivingTogether, "icon_house", "いっしょに", IsPale: !CanShare(room))];
         return HomeView.Page(room.IsUnlock ? "ひらく！" : isHome ? "おくりもの" : isOpen ? "えらぶ" : "", ways).Explained(SpotTutorial.Id.MansionRoom);
     }
@@ -38,6 +38,7 @@ internal static class RoomButtons
         }
         if (room.IsLock || room.IsUnlock || !Sheets.TryGetValue(id, out var sheet)) return;
         if (id == HomeScene.ButtonId.LivingTogether && !CanShare(room)) Windows.Tell(AppText.Common("LivingTogetherGrayButton"));
+        else if (id == HomeScene.ButtonId.Makeover && room.OwnerId == 0) Windows.Tell(AppText.Common("EnterReservationInfo"));
         else if (Open(page, visit, view, sheet, id)) visit.ShowSigns(false);
         else HomeScene.TellNotYet(sheet);
     }
