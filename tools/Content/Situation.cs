@@ -102,12 +102,20 @@ internal sealed class Situation(string[] words)
     public void Set(PuzzleStage stage)
     {
         IsSet = true;
-        stage.BossPortrait.SetLife((ulong)(stage.BossPortrait.MaxLife * Number("life", 1)));
+        TakeLife(stage);
         if (Number("time", 0) is > 0 and var seconds) stage.Clock.SetBattleTime((float)seconds);
         if (words.Contains("pause")) stage.PauseGame(false);
         if (Text("board") is { } board) Lay(stage, board.Replace("/", ""));
         if (words.Contains("full")) Fill(stage);
         skill?.Begin(stage);
+    }
+
+    /// <summary>What was taken counts as dealt: the server knows no victory without the damage for it.</summary>
+    private void TakeLife(PuzzleStage stage)
+    {
+        var boss = stage.BossPortrait;
+        boss.SetLife((ulong)(boss.MaxLife * Number("life", 1)));
+        stage.BattleResult.NormalSumDamage += boss.MaxLife - boss.Life;
     }
 
     private static void Fill(PuzzleStage stage)
