@@ -24,7 +24,7 @@ public sealed class LoginBonusWindow : ModalWindow
     /// <summary>Comes down on today's field.</summary>
     public Node? Stamp, Days;
 
-    private Node? today;
+    private Node? today, mark;
     private bool isStamped;
     private Routine? stamping;
 
@@ -82,7 +82,7 @@ public sealed class LoginBonusWindow : ModalWindow
             field.SetReward("Icon", reward);
             field.SetText("Count", $"×{reward.Num:N0}");
         }
-        if (isToday) today = field;
+        if (isToday) (today, mark) = (field, field.Find("Mark"));
     }
 
     /// <summary>Two of the player's own are glad with them, and so is the paper behind.</summary>
@@ -141,14 +141,14 @@ public sealed class LoginBonusWindow : ModalWindow
 
     private void Hold(float height)
     {
-        Stamp!.Position = today!.Find("Mark")!.Position;
-        Stamp.LocalPosition += new Vector3(0, StampHeight * height, 0) * today.LocalScale;
+        Stamp!.Position = mark!.Position;
+        Stamp.LocalPosition += new Vector3(0, StampHeight * height, 0) * today!.LocalScale;
     }
 
     private void MarkToday()
     {
         isStamped = true;
-        today?.Show("Mark");
+        mark?.SetActive(true);
         today?.Find("Icon")?.Swell();
         PlaySound(SoundId.SE_0110_LogInStamp);
         StartRoutine(CoCheer());

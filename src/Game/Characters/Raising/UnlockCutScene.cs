@@ -144,7 +144,7 @@ public sealed class UnlockCutScene : ModalWindow
 
     private static IEnumerator<Wait?> CoTap()
     {
-        yield return Wait.Until(() => InputManager.IsInputBegan(0, true));
+        yield return Wait.ForPlayer(() => InputManager.IsInputBegan(0, true));
         yield return Wait.Until(() => InputManager.InputCount == 0);
     }
 
