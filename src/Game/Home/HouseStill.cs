@@ -44,8 +44,14 @@ internal sealed class HouseStill(HomeScene home)
             ResumeMansion();
             yield break;
         }
+        // What goes on before the picture mustn't be in it: whatever moved there would be seen twice.
+        Canvas?[] alive = [window.Get<Canvas>(), home.Frame?.Get<Canvas>()];
+        foreach (var canvas in alive) canvas?.IsOn = false;
         yield return Wait.EndOfFrame;
-        var picture = Take(renderer, area, window.Get<Canvas>(), home.Frame?.Get<Canvas>());
+        var picture = ScreenCopy.ReadSprite(home.World, area);
+        foreach (var canvas in alive) canvas?.IsOn = true;
+        // The player sees also this frame whole.
+        renderer.Draw();
         still?.SetPicture("Picture", picture);
         still?.SetActive(true);
         Hide();
@@ -53,17 +59,6 @@ internal sealed class HouseStill(HomeScene home)
         while (window.Exists() && !window.IsClosing && GameArea == area) yield return null;
         ResumeMansion();
         picture.Release();
-    }
-
-    /// <summary>Without what goes on before it: whatever moved there would be seen twice. The player sees that frame whole.</summary>
-    private Sprite Take(SceneRenderer renderer, Rect area, params Canvas?[] alive)
-    {
-        foreach (var canvas in alive) canvas?.IsOn = false;
-        renderer.Draw();
-        var picture = ScreenCopy.ReadSprite(home.World, area);
-        foreach (var canvas in alive) canvas?.IsOn = true;
-        renderer.Draw();
-        return picture;
     }
 
     private void Hide()
