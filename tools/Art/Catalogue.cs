@@ -111,7 +111,7 @@ public static class Catalogue
         foreach (var (name, room) in HomeRooms.ByOwner)
         {
             Entries[$"home_shell_{name}"] = () => Picture.Thing(HouseParts.Shell(room), HouseParts.ShellField);
-            Entries[$"home_shell_{name}_bare"] = () => Picture.Thing(HouseParts.Shell(room with { OnBack = "", OnLeft = "", OnRight = "" }), HouseParts.ShellField);
+            Entries[$"home_hung_{name}"] = () => Picture.Thing(HouseParts.Hung(room), HouseParts.HungField);
             Entries[$"home_things_{name}"] = () => Picture.Thing(HouseParts.Things(room), HouseParts.ThingsField);
             Entries[$"near_things_{name}"] = () => Picture.Thing(HouseParts.NearThings(room), HouseParts.NearField);
             Entries[$"home_curtain_{name}"] = () => Picture.Thing(HouseParts.Curtain(room.Curtain), HouseParts.CurtainField);

@@ -32,7 +32,8 @@ internal static class Riches
         Journeys.Go(rows, master.StoryCardDatabase);
         Journeys.SendParties(rows);
         if (master.StoryCardDatabase.GetCardById(card) is { } open) (rows.StoryCardSet.story_card_id, rows.StoryCardSet.mission_id) = (card, open.MissionIds![Journeys.StepOf(open)].MissionId);
-        // One owner for each character; a few rooms are still free.
+        // One owner for each character; a few rooms are still free, and a few have nothing but another wallpaper.
+        var papers = Array.FindAll(master.ItemDatabase.GetItemAll(), static item => item is { IsWallpaper: true, GroupId: > 0 });
         var owners = new Queue<ulong>(units.DistinctBy(unit => CharacterId.Of(unit.UnitId)).Select(unit => unit.UnitId));
         for (var floor = 1; floor <= Floors; floor++)
             for (var place = 1; place <= RoomsPerFloor; place++)
@@ -40,6 +41,7 @@ internal static class Riches
                 var room = rows.Rooms.Edit(row => row.room_no == (floor * 100) + place, () => new() { room_no = (floor * 100) + place });
                 (room.is_release, room.unit_id) = (floor < Floors || (place != 4 && owners.Count > 0), place == 4 || !owners.TryDequeue(out var owner) ? 0 : owner);
                 if (room.unit_id != 0 && place is 2 or 5) Furnish(rows, master.ItemDatabase, room.unit_id, 1 + ((floor + place) % 3));
+                if (room.unit_id != 0 && place == 8) rows.CharaItems.Add(new() { chara_id = (int)CharacterId.Of(room.unit_id), item_id = papers[floor].ItemId });
                 if (place == 3) (room.visit_unit_id, room.bonds_event_id) = (Array.Find(units[(floor * 4)..], unit => CharacterId.Of(unit.UnitId) != CharacterId.Of(room.unit_id))!.UnitId, 1);
             }
         OpenHalls(rows, master, [.. units.Select(static unit => unit.UnitId)]);

@@ -10,7 +10,7 @@ namespace Rokkaku.Game.Mansion3d;
 /// <summary>One room of the house with whoever lives there. It is open while it looks at us and draws its curtain when it turns away.</summary>
 public sealed class TowerRoom : EngineBehaviour
 {
-    public MeshView? Shell, Curtain;
+    public MeshView? Shell, Hung, Curtain;
 
     /// <summary>All that is flat and always faces us: what the owner has brought along, what the player has placed, who lives there, and what waits.</summary>
     public Node? Flat;
@@ -48,6 +48,7 @@ public sealed class TowerRoom : EngineBehaviour
         Node.LocalPosition = new Vector3(0, (room.Floor - 1) * TowerShape.FloorHeight, 0);
         Node.LocalAngles = new Vector3(0, -((room.Id % 100) - 1) * TowerShape.RoomAngle, 0);
         Shell?.Quads = TowerShape.Shell;
+        Hung?.Quads = TowerShape.Hung;
         Curtain?.Quads = TowerShape.Curtain;
         markerHeight = Marker?.Node.LocalPosition.Y ?? 0;
         room.Changed += Show;
@@ -92,8 +93,12 @@ public sealed class TowerRoom : EngineBehaviour
         var owner = Room.OwnerId != 0 ? ResourceManager.CharacterDatabase.GetUnitName(Room.OwnerId) : null;
         var isCard = Room.IsLock || Room.IsUnlock;
         var paper = ResourceManager.ItemDatabase.GetInfo(Room.Furniture.Wallpaper) is { ItemId: not ItemId.BLANK_ROOM_WALLPAPER } chosen ? chosen.File : null;
-        Shell?.Sprite = Load("home_shell_", isCard ? "card" : owner is null ? "free" : paper ?? (Room.HasOwnThings ? owner : owner + "_bare"));
-        Things?.Sprite = isCard || (owner is not null && !Room.HasOwnThings) ? null : Load("home_things_", owner ?? "free");
+        // What the owner has brought along hangs on any paper, and leaves as soon as the player brings furniture.
+        var own = Room.HasOwnThings ? owner : null;
+        Shell?.Sprite = Load("home_shell_", isCard ? "card" : paper ?? owner ?? "free");
+        Hung?.Node.SetActive(own is not null);
+        if (own is not null) Hung?.Sprite = Load("home_hung_", own);
+        Things?.Sprite = isCard || (owner is not null && own is null) ? null : Load("home_things_", own ?? "free");
         Curtain?.Sprite = Load("home_curtain_", owner ?? "free");
         Furniture?.Show(Room);
         Residents?.Show(Room.HasOwnThings && AtRest.Contains(owner) ? 0 : Room.OwnerId, Room.GuestId);

@@ -51,6 +51,14 @@ internal static class TowerShape
         .. Enumerable.Range(0, Boards).Select(static i => Board(i)),
     ];
 
+    /// <summary>What hangs on the three walls, a little before them.</summary>
+    public static MeshQuad[] Hung { get; } =
+    [
+        HungOn(At(1.5f - Inner, Radius), At(1.5f - Inner, WallRadius), 0, Side),
+        HungOn(At(-Half, WallRadius + 1), At(Half, WallRadius + 1), Side, Back),
+        HungOn(At(Inner - 1.5f, WallRadius), At(Inner - 1.5f, Radius), Side + Back, Side),
+    ];
+
     /// <summary>Closes the whole front.</summary>
     public static MeshQuad[] Curtain { get; } = [.. Enumerable.Range(0, Boards).Select(static i =>
     {
@@ -63,6 +71,8 @@ internal static class TowerShape
     private static float BoardAngle(int i) => (BoardWide * i) - Half;
 
     private static MeshQuad Wall(Vector3 left, Vector3 right, float x, float width) => new() { Corners = Upright(left, right), Part = Part(x, 0, width, FloorHeight) };
+
+    private static MeshQuad HungOn(Vector3 left, Vector3 right, float x, float width) => new() { Corners = Upright(left, right), Part = new Vector4(x / Wide, 0, width / Wide, 1) };
 
     private static Vector3[] Upright(Vector3 left, Vector3 right)
     {

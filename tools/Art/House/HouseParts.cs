@@ -8,6 +8,8 @@ internal static class HouseParts
     /// <summary>Where the parts of a shell lie; the game cuts them out by the same numbers.</summary>
     public static readonly Box ShellField = (0, 0, Wide + Gap + Post, Tower.FloorHeight + Gap + Floor);
 
+    public static readonly Box HungField = (0, 0, Wide, Tower.FloorHeight);
+
     /// <summary>What stands in a room, around the middle of its floor.</summary>
     public static readonly Box ThingsField = (-124, -176, 124, 24);
 
@@ -22,9 +24,12 @@ internal static class HouseParts
     private const double Middle = 230;
 
     /// <summary>The three walls side by side, the boards of the floor below them, and the edge of the wall to the neighbour.</summary>
-    public static string Shell(Room room) => Group(Wall(room.Wall.Draw(Side) + room.OnLeft, Side, .1)) + Group(Wall(room.Wall.Draw(Back) + room.OnBack, Back), Side)
-        + Group(Wall(room.Wall.Draw(Side) + room.OnRight, Side, .1), Side + Back) + Group(Boards(room.Floor), 0, Tower.FloorHeight + Gap)
+    public static string Shell(Room room) => Group(Wall(room.Wall.Draw(Side), Side, .1)) + Group(Wall(room.Wall.Draw(Back), Back), Side)
+        + Group(Wall(room.Wall.Draw(Side), Side, .1), Side + Back) + Group(Boards(room.Floor), 0, Tower.FloorHeight + Gap)
         + Paper.Cut(RoundBox(Wide + Gap + 1, 0, Post - 2, Tower.FloorHeight, 1.5), "#F3DFB8", 0, "#B98A5A", .8, 1);
+
+    /// <summary>What hangs on the three walls, whatever paper they have.</summary>
+    public static string Hung(Room room) => Wall(room.OnLeft, Side) + Group(Wall(room.OnBack, Back), Side) + Group(Wall(room.OnRight, Side), Side + Back);
 
     /// <summary>Cardboard, with the lines along which a room will be cut out.</summary>
     public static string Cardboard()
