@@ -16,7 +16,10 @@ public sealed class RoofParty : EngineBehaviour
     public SpriteView? Piece;
     public FigureView[] Dancers = [];
 
-    /// <summary>Whoever is free dances when nobody is invited, these first.</summary>
+    /// <summary>Nobody is seen twice: guests who are at home send their animals.</summary>
+    public FigureView[] Animals = [];
+
+    /// <summary>Whoever is free dances where no guest does, these first. Their own animals are on the roof anyway.</summary>
     public ulong[] Regulars = [];
 
     /// <summary>Once all friends are at home, these come in their place.</summary>
@@ -31,9 +34,12 @@ public sealed class RoofParty : EngineBehaviour
         (house, isOn) = (seen, RooftopSummary.IsPartyOn);
         Piece?.Node.SetActive(isOn);
         if (isOn) Piece?.Sprite = ResourceManager.LoadAsset<Sprite>($"party_piece_{Math.Max(1, RooftopHome.SavedDecoItem):00}");
-        ulong[] guests = isOn ? [.. ResourceManager.Progress.Records.PartyGuests] : [];
-        var others = HouseGuests.Without(ResourceManager.CharacterDatabase, guests, Everybody);
-        foreach (var (dancer, figure) in Dancers.Zip(FindDancers(guests).Concat(FindDancers(others)))) dancer.Figure = figure;
+        var characters = ResourceManager.CharacterDatabase;
+        ulong[] guests = [.. (isOn ? ResourceManager.Progress.Records.PartyGuests : []).Where(unit => characters.GetUnitData(unit) is not null)];
+        var free = HouseGuests.Without(characters, house, guests.Concat(HouseGuests.Without(characters, guests, Everybody)));
+        Fill(Dancers, free.Select(static unit => CharaController.FigureOf(unit)));
+        var busy = HouseGuests.Without(characters, Regulars, guests.Except(free).Reverse());
+        Fill(Animals, busy.Where(unit => characters.GetUnitData(unit)!.HasTotem).Select(static unit => CharaController.FigureOf(unit, true)));
     }
 
     /// <summary>A party that ends while one looks on takes its music along.</summary>
@@ -48,12 +54,8 @@ public sealed class RoofParty : EngineBehaviour
         .Concat(ResourceManager.CharacterDatabase.GetUnitData().Where(static unit => unit.Rarity > 0).Select(static unit => unit.UnitId))
         .Concat(Uninvited).DistinctBy(CharacterId.Of);
 
-    /// <summary>Nobody is seen twice: whoever is at home sends their animal. Those of the regulars are on the roof anyway.</summary>
-    private IEnumerable<Figure?> FindDancers(IEnumerable<ulong> friends)
+    private static void Fill(FigureView[] places, IEnumerable<Figure?> figures)
     {
-        UnitInfo[] known = [.. friends.Select(ResourceManager.CharacterDatabase.GetUnitData).OfType<UnitInfo>()];
-        var free = HouseGuests.Without(ResourceManager.CharacterDatabase, house, known.Select(static unit => unit.UnitId));
-        return free.Select(static unit => CharaController.FigureOf(unit))
-            .Concat(known.Reverse().Where(unit => unit.HasTotem && !free.Contains(unit.UnitId)).Select(static unit => CharaController.FigureOf(unit.UnitId, true)));
+        foreach (var (place, figure) in places.Zip(figures.Concat(new Figure?[places.Length]))) place.Figure = figure;
     }
 }
