@@ -1,3 +1,4 @@
+using Rokkaku.Platform.Objects;
 using Rokkaku.Platform.Windowing;
 
 namespace Rokkaku.Platform.Ui;
@@ -21,6 +22,7 @@ public sealed partial class InputField
                 Unfocus(true);
                 return;
             }
+            if (input.IsPressed(Key.Tab)) StartRoutine(CoGoOn());
         }
         if (isChanged) Tell();
         else Refresh();
@@ -45,6 +47,14 @@ public sealed partial class InputField
         if (input.IsPressed(Key.C) || input.IsPressed(Key.X)) host.Clipboard = editor.ChosenText is { Length: > 0 } chosen ? chosen : Text;
         if (IsReadOnly) return false;
         return (input.IsPressed(Key.X) && editor.RemoveChosen()) | (input.IsTyped(Key.V) && editor.Insert(host.Clipboard));
+    }
+
+    /// <summary>To the next field of the same window, after the last one to the first. It doesn't hear the keys of this frame any more.</summary>
+    private IEnumerator<Wait?> CoGoOn()
+    {
+        yield return null;
+        var fields = World.FindAll<InputField>().FindAll(field => field.IsInteractable() && field.GetInParents<Canvas>() == GetInParents<Canvas>());
+        if (IsFocused) fields[(fields.IndexOf(this) + 1) % fields.Count].Focus();
     }
 
     private void Move(Input input, bool chooses)

@@ -7,7 +7,7 @@ namespace Rokkaku.Platform.Ui;
 
 /// <summary>
 /// One line to type in, also with an input method: what is still being converted stands underlined at the caret. A tap gives it the
-/// focus, a second one or a drag chooses letters; Enter, the back key or a tap elsewhere take the focus away.
+/// focus, a second one or a drag chooses letters, Tab leads to the next field; Enter, the back key or a tap elsewhere take the focus away.
 /// </summary>
 public sealed partial class InputField : Selectable, IPointerClickHandler, IDragHandler
 {

@@ -166,6 +166,24 @@ public class InputFieldTests
         Assert.Equal("FalseTrue", ends);
     }
 
+    [Fact]
+    public void TabLeadsFromFieldToFieldAndLosesNoLetter()
+    {
+        var other = MakeField(field.Node.Parent!, -100);
+        MakeField(field.Node.Parent!, -200).Node.SetActive(false);
+        field.Focus();
+        foreach (var letter in "abc")
+        {
+            Do(i =>
+            {
+                i.Type($"{letter}");
+                i.Press(Key.Tab);
+            });
+            Do(i => i.Release(Key.Tab));
+        }
+        Assert.Equal(("ac", "b", true), (field.Text, other.Text, other.IsFocused));
+    }
+
     private static InputField MakeField(Node parent, float y)
     {
         var node = new Node("Field", parent);
