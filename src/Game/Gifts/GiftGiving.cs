@@ -1,9 +1,9 @@
+using Rokkaku.Game.Characters;
 using Rokkaku.Game.Framework;
 using Rokkaku.Game.Framework.Audio;
 using Rokkaku.Game.Framework.Ui;
 using Rokkaku.Game.Home;
 using Rokkaku.Game.MasterData;
-using Rokkaku.Game.Rooms;
 using Rokkaku.Game.Server;
 using Rokkaku.Platform.Animation;
 using Rokkaku.Platform.Objects;
@@ -34,7 +34,7 @@ public sealed class GiftGiving : EngineBehaviour
     public Node? Signs;
 
     /// <summary>What the friend says.</summary>
-    public HallBalloon? Balloon;
+    public SpeechBalloon? Balloon;
 
     /// <summary>A heart or a rain cloud at one of the gifts.</summary>
     public Template? Reaction;

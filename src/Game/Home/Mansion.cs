@@ -1,4 +1,5 @@
 using System.Numerics;
+using Rokkaku.Game.Characters;
 using Rokkaku.Game.Framework;
 using Rokkaku.Game.Framework.Audio;
 using Rokkaku.Game.Framework.Ui;
@@ -22,7 +23,7 @@ public sealed class Mansion : PageBase
     /// <summary>All that is seen of a room from near.</summary>
     public Node? Near;
 
-    public HallBalloon? Balloon;
+    public SpeechBalloon? Balloon;
 
     private MansionScene? house;
     private float untilSilence, greetedAt = 180;

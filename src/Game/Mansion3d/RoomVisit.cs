@@ -2,7 +2,6 @@ using Rokkaku.Game.Characters;
 using Rokkaku.Game.Framework;
 using Rokkaku.Game.Framework.Ui;
 using Rokkaku.Game.Home;
-using Rokkaku.Game.Rooms;
 using Rokkaku.Game.Server;
 using Rokkaku.Platform.Objects;
 using Rokkaku.Rules.MasterData;
@@ -20,7 +19,7 @@ public sealed class RoomVisit : EngineBehaviour
     public RoomStage? Stage;
     public RoomSign? Sign;
     public UIRoomInfo? Info;
-    public HallBalloon? OwnerBalloon, GuestBalloon;
+    public SpeechBalloon? OwnerBalloon, GuestBalloon;
     public Node? Left, Right;
 
     /// <summary>The heart and the camera beside the sign.</summary>
@@ -128,7 +127,7 @@ public sealed class RoomVisit : EngineBehaviour
         SkipCutIn();
     }
 
-    private void Say(HallBalloon? balloon, Character? speaker, CharacterTalk? talk)
+    private void Say(SpeechBalloon? balloon, Character? speaker, CharacterTalk? talk)
     {
         if (!IsTalking || talk is null || speaker is null) return;
         balloon?.Speaker = speaker.Body?.Node;

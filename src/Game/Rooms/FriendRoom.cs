@@ -27,7 +27,7 @@ public sealed class FriendRoom : NearRoom
 
     private static readonly HomeWay Profile = new(HomeScene.ButtonId.ProfileButton, "icon_badge", "プロフィール"), Photograph = new(HomeScene.ButtonId.SaveImageButton, "icon_camera", "写真");
 
-    public HallBalloon? Host, Guest;
+    public SpeechBalloon? Host, Guest;
 
     private VisitPlayer player = new();
     private VisitPlayerRoom room = new();

@@ -18,7 +18,7 @@ public sealed class HallResident : EngineBehaviour
     private static readonly Vector2[] Spots = [Vector2.Zero, new(26, 5), new(-24, 3), new(8, -6)];
 
     public CharaController? Body, Totem;
-    public HallBalloon? Balloon;
+    public SpeechBalloon? Balloon;
 
     /// <summary>Sounds with their lines; the others only pop up.</summary>
     public bool IsHeard;

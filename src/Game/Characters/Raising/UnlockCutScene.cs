@@ -3,7 +3,6 @@ using Rokkaku.Game.Framework;
 using Rokkaku.Game.Framework.Audio;
 using Rokkaku.Game.Framework.Ui;
 using Rokkaku.Game.MasterData;
-using Rokkaku.Game.Rooms;
 using Rokkaku.Game.Server;
 using Rokkaku.Platform;
 using Rokkaku.Platform.Drawing;
@@ -30,7 +29,7 @@ public sealed class UnlockCutScene : ModalWindow
 
     /// <summary>It opens round the head, however tall somebody is.</summary>
     public Node? Flower;
-    public HallBalloon? Says;
+    public SpeechBalloon? Says;
 
     /// <summary>Everybody who looks on.</summary>
     public Node? Friends;

@@ -4,10 +4,10 @@ using Rokkaku.Platform.Figures;
 using Rokkaku.Platform.Objects;
 using Rokkaku.Platform.Ui;
 
-namespace Rokkaku.Game.Rooms;
+namespace Rokkaku.Game.Characters;
 
 /// <summary>What somebody at home says. It hangs where there is room, over tall hats a little higher, and its tail reaches for whoever speaks.</summary>
-public sealed class HallBalloon : EngineBehaviour
+public sealed class SpeechBalloon : EngineBehaviour
 {
     private const float TailLength = 60, Corner = 30, Quickness = 8, Above = 16, Chin = 45;
 
