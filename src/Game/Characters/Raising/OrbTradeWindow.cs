@@ -28,6 +28,7 @@ public sealed class OrbTradeWindow : RaiseWindow
         Node.SetText("Desc", AppText.Common("OrbTradeCountAnnounce", worth));
         Picker?.Serve(orbs, orbs.More, ShowChoice);
         ShowChoice();
+        if (trade.Owned == 0) Withhold();
     }
 
     protected override IEnumerator<Wait?> CoSpend()
