@@ -41,12 +41,12 @@ internal static class Guests
         if (rooms.Length == 0)
             return;
         var room = rooms[call.Random.Next(rooms.Length)];
-        var homes = call.Player.Rooms.All.SelectMany(static home => new[] { (home.room_no, home.unit_id), (home.room_no, home.roommate_unit_id), (home.room_no, home.visit_unit_id) });
         var (characters, units) = (call.World.Master.Data.CharacterDatabase, call.Player.Units.All.Select(static unit => unit.unit_id).ToArray());
-        var others = HouseGuests.Of(characters, room.room_no, homes, units);
-        // In a small house the neighbours have to do.
-        if (others.Length == 0)
-            others = HouseGuests.Of(characters, room.room_no, [(room.room_no, room.unit_id)], units);
+        (int Room, ulong Unit)[] owner = [(room.room_no, room.unit_id)];
+        (int Room, ulong Unit)[] guests = [.. owner, .. call.Player.Rooms.All.SelectMany(static home => new[] { (home.room_no, home.roommate_unit_id), (home.room_no, home.visit_unit_id) })];
+        (int Room, ulong Unit)[] everybody = [.. guests, .. call.Player.Rooms.All.Select(static home => (home.room_no, home.unit_id))];
+        // In a small house the neighbours have to do, at best one who isn't out already.
+        var others = new[] { everybody, guests, owner }.Select(seen => HouseGuests.Of(characters, room.room_no, seen, units)).FirstOrDefault(static free => free.Length > 0) ?? [];
         if (room.roommate_unit_id == 0 && others.Length == 0)
             return;
         room = call.Player.Rooms.Edit(row => row == room)!;
