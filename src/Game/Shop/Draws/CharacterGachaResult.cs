@@ -46,10 +46,10 @@ public sealed class CharacterGachaResult : EngineBehaviour
             yield return Wait.Seconds(Landing);
         }
         isReady = true;
-        yield return Wait.Until(() => pressed > 0);
+        yield return Wait.ForPlayer(() => pressed > 0);
         var doubles = windows.FindAll(static window => window.Got.orb_count > 0);
         foreach (var (node, got) in doubles) yield return StartRoutine(CoBecomeMarble(node, got));
-        if (doubles.Count > 0) yield return Wait.Until(() => pressed > 1);
+        if (doubles.Count > 0) yield return Wait.ForPlayer(() => pressed > 1);
         HomeScene.Instance?.Frame?.Show(HomePage.Of(PageId.CharacterGacha).View ?? HomeView.Page());
         Node.Destroy();
     }
