@@ -12,9 +12,10 @@ namespace Rokkaku.GameServer.Economy;
 /// <param name="status">With which refusals are told: each feature has its own.</param>
 internal sealed class Deal(Call call, WebApiStatus status)
 {
-    private const int Impossible = 1;
-    private const int TooExpensive = 2;
-    private const int Over = 3;
+    // Under some status the game reads low numbers as "nobody has this account" or "log in again"; these say the same under each.
+    private const int Impossible = 91;
+    private const int TooExpensive = 92;
+    private const int Over = 93;
 
     public Deal Check(bool isRight, string message, int code = Impossible) => isRight ? this : throw new Refusal(status, code, message);
 

@@ -71,6 +71,8 @@ internal sealed class Walker
     {
         var reply = client.Ask(request);
         Assert.True(reply.status_code is 200 or (>= 430 and <= 480), $"{request.GetType().Name}: {reply.status_code} {reply.dialog_message?.body}");
+        // Whoever is refused something stays where they are: these lead the game to its title, or to a new login.
+        Assert.False((reply.status_code, reply.error_code) is (432, 1 or 4) or (434, 11 or 12 or 14) or (453 or 431, 1), $"{request.GetType().Name}: {reply.dialog_message?.body}");
         if (reply.status_code != 200)
             return null;
         State.Take(reply);
