@@ -132,7 +132,7 @@ public sealed class TransportTests : IDisposable
         server.SetDiskFull(true);
         using var body = server.Ciphers.CreateTransport();
         using (var lost = client.Send(Date, body.Encrypt("{}"), requestId: "5"))
-            Assert.Equal(HttpStatusCode.ServiceUnavailable, lost.StatusCode);
+            Assert.Equal(HttpStatusCode.InsufficientStorage, lost.StatusCode);
         server.SetDiskFull(false);
 
         Assert.Equal(1, (int)client.Post(Date, requestId: "5")["u_login"]!["login_cnt"]!);

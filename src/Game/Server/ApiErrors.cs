@@ -1,3 +1,4 @@
+using Rokkaku.Game.Framework.Resources;
 using Rokkaku.Game.Framework.Ui;
 using Rokkaku.Platform.Objects;
 using Rokkaku.Platform.Windowing;
@@ -34,7 +35,9 @@ public sealed class ApiErrors(WebApiManager manager)
         Count++;
         World.Current.Log($"{call.Request.Path}: {detail}");
         if (detail.Length > LongestDetail) detail = detail[..LongestDetail] + "...";
-        yield return Windows.Tell(AppText.BuiltIn("ConnectionError", detail));
+        // Only where the server is this computer can the player make room.
+        var isFull = WebApiManager.IsAtHome && detail == $"{AssetBundleManager.NoSpace}";
+        yield return Windows.Tell(isFull ? AppText.BuiltIn("StorageWarning") : AppText.BuiltIn("ConnectionError", detail));
     }
 
     /// <summary>Ends with whether the request shall be sent once more.</summary>

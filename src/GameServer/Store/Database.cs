@@ -28,6 +28,9 @@ public sealed class Database : IDisposable
     /// <summary>Only such a failure lasts; a full or busy disk can do the same a moment later.</summary>
     public static bool IsDamage(SqliteException failure) => failure.SqliteErrorCode is 11 or 26;
 
+    /// <summary>There is no room for the change, or for the journal that it goes through.</summary>
+    public static bool IsFull(SqliteException failure) => failure.SqliteErrorCode == 13 || failure.SqliteExtendedErrorCode == 4874;
+
     public T Read<T>(Func<Session, T> query)
     {
         if (!readers.TryTake(out var reader))
@@ -70,14 +73,10 @@ public sealed class Database : IDisposable
         }
     }
 
-    private static string Describe(string file, SqliteException failure)
-    {
-        const int full = 13, noRoomForJournal = 4874;
-        return failure.SqliteErrorCode == full || failure.SqliteExtendedErrorCode == noRoomForJournal
-            ? $"The disk is full: there is no room to work with the players in {file}. They are safe; make room and start again."
-            : IsDamage(failure) ? $"The players in {file} are damaged: {failure.Message}"
-            : $"The players in {file} can't be opened: {failure.Message}";
-    }
+    private static string Describe(string file, SqliteException failure) =>
+        IsFull(failure) ? $"The disk is full: there is no room to work with the players in {file}. They are safe; make room and start again."
+        : IsDamage(failure) ? $"The players in {file} are damaged: {failure.Message}"
+        : $"The players in {file} can't be opened: {failure.Message}";
 
     private void WriteAll()
     {

@@ -55,7 +55,7 @@ public sealed class Reception(GameWorld world)
         {
             // To the client this is a broken line: it asks the player and sends the same request with the same id.
             world.Options.Log($"{path}: {failure.Message}");
-            http.Response.StatusCode = StatusCodes.Status503ServiceUnavailable;
+            http.Response.StatusCode = Database.IsFull(failure) ? StatusCodes.Status507InsufficientStorage : StatusCodes.Status503ServiceUnavailable;
             return Seal(new Refusal(WebApiStatus.InternalServerError, 0).ToReply(world.Now));
         }
         catch (Exception failure) when (failure is not BadHttpRequestException)

@@ -72,7 +72,13 @@ internal sealed class TestServer : IDisposable
     {
         using var disk = new SqliteConnection($"Data Source={Path.Combine(Data, "game.db")};Pooling=False");
         disk.Open();
-        using var command = new SqliteCommand(isFull ? "CREATE TRIGGER disk_full BEFORE INSERT ON answered BEGIN SELECT RAISE(ABORT, 'no room'); END" : "DROP TRIGGER disk_full", disk);
+        // A table that has given out its last number says the same as a disk without room.
+        using var command = new SqliteCommand(isFull
+            ? $"""
+                CREATE TABLE no_room(number INTEGER PRIMARY KEY AUTOINCREMENT); INSERT INTO no_room VALUES({long.MaxValue});
+                CREATE TRIGGER disk_full BEFORE INSERT ON answered BEGIN INSERT INTO no_room VALUES(NULL); END
+                """
+            : "DROP TRIGGER disk_full; DROP TABLE no_room", disk);
         command.ExecuteNonQuery();
     }
 
