@@ -49,6 +49,22 @@ public sealed class WalkTests : IDisposable
     }
 
     [Fact]
+    public void AllThatIsLearntAtOnceIsRemembered()
+    {
+        var game = new GameClient(server, folder);
+        game.Start();
+        game.Register("ろく");
+        var seen = AppClient.AppSettings.SpotTutorial;
+        foreach (var three in Enum.GetValues<Rules.State.SpotTutorial.Id>().Chunk(3))
+        {
+            Array.ForEach(three, seen.SetFlag);
+            game.World.Step(1 / 60f);
+        }
+        using var other = server.Connect(AppClient.AppOptions.Uuid).Login();
+        game.Until(() => other.Ask(new ApiPlayer()).u_player!.tutorial_spot == seen.flags, "the last word about it");
+    }
+
+    [Fact]
     public void AnotherPlayerOfTheSameRunInheritsNothing()
     {
         var game = new GameClient(server, folder);

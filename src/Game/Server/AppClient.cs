@@ -103,10 +103,21 @@ public sealed class AppClient : EngineSingleton<AppClient>
 
     protected override void Quitting() => notices.End();
 
-    private static void Follow(AppSettings settings)
+    private void Follow(AppSettings settings)
     {
-        settings.SpotTutorial.Changed += flags => WebApiManager.Post(new ApiTutorialSpot { tutorial_spot = flags });
+        Routine? report = null;
+        settings.SpotTutorial.Changed += _ => report = report is { IsUnderWay: true } ? report : StartRoutine(CoReport(settings));
         ResourceManager.Use(settings);
+    }
+
+    /// <summary>Tells the server what the player has seen. Each letter has the whole list, so one goes after the other: the older of two might arrive last.</summary>
+    private IEnumerator<Wait?> CoReport(AppSettings settings)
+    {
+        for (ulong? told = null; told != settings.SpotTutorial.flags && settings == appSettings;)
+        {
+            var letter = WebApiManager.Post(new ApiTutorialSpot { tutorial_spot = (ulong)(told = settings.SpotTutorial.flags) });
+            yield return Wait.Until(() => letter.IsDone);
+        }
     }
 
     // Battles stop this clock.
