@@ -72,6 +72,17 @@ public sealed class HomeRequestTests : IDisposable
         Assert.Equal((id, id), (WebApiManager.Session.PublicId, AppClient.AppOptions.PublicId));
     }
 
+    /// <summary>A fault of the server leads to the title before anybody has heard of a refusal.</summary>
+    [Fact]
+    public void ATakeOverThatFailsLeavesTheOptionsAsTheyWere()
+    {
+        AppClient.AppOptions.Volume = [0, 0, 0];
+        WebApiManager.Post(new ApiTransferExecute { public_id = 10000001, transfer_code = "guess" });
+        WebApiManager.Logout();
+        game.EnterGame();
+        Assert.Equal([0, 0, 0], AppClient.AppOptions.Volume!);
+    }
+
     [Fact]
     public void ARequestWithoutItsTextIsNotSent() => Assert.True(WebApiManager.Post(new ApiPlayerGreetings()) is { IsDone: true, StatusCode: 0 });
 

@@ -24,15 +24,15 @@ internal static class AccountReplies
     [OnReply]
     internal static void Take(ApiTransferConfirm request, ApiTransferConfirm.Response reply) => Session.TransferToken = reply.token;
 
-    /// <summary>The request itself already speaks as the account that it takes over.</summary>
+    /// <summary>The request itself already speaks as the account that it takes over. The options stay with whoever plays here until the next login says who that is.</summary>
     [OnPost]
     internal static void Prepare(ApiTransferExecute request)
     {
         request.token = Session.TransferToken;
         Session.IdBeforeTransfer = Session.PublicId;
-        Session.PublicId = AppClient.AppOptions.PublicId = request.public_id;
+        Session.PublicId = request.public_id;
     }
 
     [OnRefusal]
-    internal static void Refuse(ApiTransferExecute request) => Session.PublicId = AppClient.AppOptions.PublicId = Session.IdBeforeTransfer;
+    internal static void Refuse(ApiTransferExecute request) => Session.PublicId = Session.IdBeforeTransfer;
 }
