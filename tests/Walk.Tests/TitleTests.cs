@@ -119,13 +119,15 @@ public sealed class TitleTests : IDisposable
         Refuse("api/base/player.json", 500, 0);
         // As in a battle that is paused.
         game.World.TimeScale = 0;
-        WebApiManager.Post(new ApiPlayer());
+        for (var request = 0; request < 2; request++) WebApiManager.Post(new ApiPlayer());
+        game.Answer(0);
+        game.Until(() => GameClient.FindWindow<CommonDialog>() is { IsClosing: false }, "the second fault");
         game.Answer(0);
         WebApiManager.BaseURL = server.Address;
         game.Until(() => game.World.Find<TitleMenu>() is not null, "the title");
         game.Press<TitleMenu>("Start", menu => menu.Chosen is not null);
         Assert.Equal("ろく", NameAtHome(game));
-        Assert.False(AppClient.IsRestart);
+        Assert.Equal((false, 1), (AppClient.IsRestart, AppClient.RestartCount));
     }
 
     [Fact]

@@ -63,7 +63,8 @@ public sealed class ApiErrors(WebApiManager manager)
         Count++;
         var reaction = ReactionTo(call);
         if (reaction.HasFlag(WebApiReact.PopupDialog)) yield return Windows.Tell(MessageOf(call));
-        yield return manager.StartRoutine(CoFlowError(call));
+        // Of two that were refused at once the first leads to the title.
+        if (!call.IsLate) yield return manager.StartRoutine(CoFlowError(call));
         again(reaction.HasFlag(WebApiReact.Retry));
     }
 
