@@ -93,6 +93,11 @@ public sealed class TitleTests : IDisposable
         Assert.Equal("ろくすけ", NameAtHome(other));
         // The other machine counts friends, too, and the server must not forget for it what was explained.
         Assert.Equal(seen, seen & Explained(other));
+
+        // Who has moved away leaves nothing behind that could be lost.
+        var empty = new GameClient(server, folder, hasScreens: true);
+        empty.Press<TitleMenu>("TakeOver", _ => GameClient.FindWindow<CommonDialog>() is not null);
+        Assert.DoesNotContain(AppText.BuiltIn("TitleWindowTransitionFirst"), GameClient.FindWindow<CommonDialog>()!.Info.GetDescText());
     }
 
     [Fact]

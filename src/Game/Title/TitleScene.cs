@@ -91,8 +91,10 @@ public sealed class TitleScene : SceneBase
     private IEnumerator<Wait?> CoTakeOver()
     {
         var notes = AppText.BuiltIn(WebApiManager.IsAtHome ? "TitleWindowTransitionNotesAtHome" : "TitleWindowTransitionNotes");
-        // Whoever is played here can only come back by a number of their own.
-        if (AppClient.AppOptions.PublicId != 0) notes += "\n" + AppText.BuiltIn("TitleWindowTransitionFirst");
+        // Whoever is played here can only come back by a number of their own, unless they have moved away already.
+        var here = AppClient.AppOptions.PublicId != 0 ? WebApiManager.Post(new ApiAuth()) : null;
+        if (here is not null) yield return Wait.Until(() => here.IsDone);
+        if (here is { StatusCode: WebApiStatus.OK }) notes += "\n" + AppText.BuiltIn("TitleWindowTransitionFirst");
         yield return Windows.Tell(notes);
         var window = Windows.Ask<TakeOverDataWindow>();
         yield return window;
