@@ -29,7 +29,12 @@ public sealed class ContactUsWindow : ModalWindow
 
     private void Press(Button button)
     {
-        if (button == Button.Write) Window.OpenAddress(WebApiManager.IsWebAddress(AndroidURL) ? AndroidURL : WebApiManager.BaseURL + AndroidURL);
+        if (button == Button.Write)
+        {
+            var page = WebApiManager.IsWebAddress(AndroidURL) ? AndroidURL : WebApiManager.BaseURL + AndroidURL;
+            // A computer without a browser still shows the game's own page.
+            if (!Window.OpenAddress(page)) WebViewWindow.Show(page, AppText.BuiltIn("ContactPage"));
+        }
         else
         {
             if (World.Input.Host is { } host) host.Clipboard = PublicId;
