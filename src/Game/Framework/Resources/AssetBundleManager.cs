@@ -27,6 +27,7 @@ public sealed partial class AssetBundleManager : EngineSingleton<AssetBundleMana
     private string assetBundleUrl = "", baseURL = "";
     private BundleCache? cache;
     private OpenBundles? open;
+    private Routine? download;
 
     public delegate void OnLoadComplete(bool isSuccess, string error);
 
@@ -84,7 +85,10 @@ public sealed partial class AssetBundleManager : EngineSingleton<AssetBundleMana
 
     public static void DownloadAssetBundle(string[] names, OnDownloadProgressUpdate? update)
     {
-        if (Initialized) Instance.StartRoutine(Instance.CoDownload(names, update));
+        if (!Initialized) return;
+        // The last one may have been left in its middle.
+        Instance.download?.Stop();
+        Instance.download = Instance.StartRoutine(Instance.CoDownload(names, update));
     }
 
     public static void LoadAssetBundle(string[] names, OnLoadComplete? cb)
