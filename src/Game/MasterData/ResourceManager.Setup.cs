@@ -109,7 +109,9 @@ public sealed partial class ResourceManager
     /// <summary>Takes the player's rows anew. With a session it asks until they have come.</summary>
     public IEnumerator<Wait?> CoReadPlayer()
     {
-        while (WebApiManager.Session.IsAuthorized && !AppClient.IsRestart && !WebApiManager.Server.ServiceOver)
+        // Whoever logs in next asks for themselves.
+        var session = WebApiManager.Session;
+        while (session.IsAuthorized && session == WebApiManager.Session && !AppClient.IsRestart && !WebApiManager.Server.ServiceOver)
         {
             var player = WebApiManager.Post(new ApiPlayer());
             yield return Wait.Until(() => player.IsDone);
