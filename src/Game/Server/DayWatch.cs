@@ -61,7 +61,7 @@ public sealed class DayWatch(AppClient client)
             ReqWebApiInterval = -1;
             client.StartRoutine(CoInterval());
         }
-        else if (ReqWebApiInterval == 0 && intervalStart is { } start && DateTime.UtcNow - start >= WEBAPI_INTERVAL_INTERVAL)
+        else if (ReqWebApiInterval == 0 && intervalStart is { } start && (DateTime.UtcNow - start).Duration() >= WEBAPI_INTERVAL_INTERVAL)
         {
             intervalStart = DateTime.UtcNow;
             ReqWebApiInterval = 1;
