@@ -153,11 +153,14 @@ public sealed class Reception(GameWorld world)
     {
         if (request.ContentLength > LongestBody)
             throw Refusal.Malformed();
-        var body = new byte[request.ContentLength ?? LongestBody];
+        var length = (int)(request.ContentLength ?? LongestBody);
         try
         {
-            var length = await request.Body.ReadAtLeastAsync(body, body.Length, throwOnEndOfStream: false);
-            return body[..length];
+            // Takes memory for what has come, not for what was announced.
+            var read = await request.BodyReader.ReadAtLeastAsync(length);
+            var body = read.Buffer.Slice(0, Math.Min(read.Buffer.Length, length)).ToArray();
+            request.BodyReader.AdvanceTo(read.Buffer.End);
+            return body;
         }
         catch (Exception broken) when (broken is not BadHttpRequestException)
         {
