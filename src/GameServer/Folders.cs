@@ -6,6 +6,13 @@ public static class Folders
         Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.Create),
         "rokkaku", "server");
 
+    /// <summary>Whether a file could not be had because another program holds it: on a disk that can only be read none can.</summary>
+    public static bool IsTaken(string file, IOException failure)
+    {
+        const int readOnly = 30;
+        return File.Exists(file) && failure.HResult != readOnly;
+    }
+
     /// <summary>The folder "content" beside the program or, in a working copy, above it.</summary>
     public static string FindContent()
     {

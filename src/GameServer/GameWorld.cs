@@ -73,7 +73,7 @@ public sealed class GameWorld : IDisposable
         {
             return new FileStream(file, FileMode.OpenOrCreate, FileAccess.ReadWrite, FileShare.None);
         }
-        catch (IOException)
+        catch (IOException failure) when (Folders.IsTaken(file, failure))
         {
             throw new IOException($"Another game or game server uses the data in {Path.GetDirectoryName(file)}.");
         }

@@ -1,3 +1,5 @@
+using Rokkaku.GameServer;
+
 namespace Rokkaku;
 
 /// <summary>The user's own folder for what the game keeps.</summary>
@@ -18,7 +20,7 @@ internal static class DataFolder
             Directory.CreateDirectory(Root);
             return new FileStream(file, FileMode.OpenOrCreate, FileAccess.ReadWrite, FileShare.None);
         }
-        catch (IOException) when (File.Exists(file))
+        catch (IOException failure) when (Folders.IsTaken(file, failure))
         {
             throw new IOException($"Another game is open that keeps its things in {Root}.");
         }
