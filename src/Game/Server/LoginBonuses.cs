@@ -24,12 +24,12 @@ public sealed class LoginBonuses
         pending.KeepFor(WebApiManager.Session.PublicId);
         LoginBonusState = pending.LoginBonusState;
         if (m_login_bonus is null) return;
+        foreach (var bonus in m_login_bonus) Array.Sort(bonus.reward ?? [], (a, b) => a.days_no.CompareTo(b.days_no));
         var states = LoginBonusState.ToList();
         foreach (var bonus in m_login_bonus.Where(b => IsDue(b, with_subscription)))
         {
             if (states.Find(s => s.login_bonus_id == bonus.login_bonus_id) is not { } state) states.Add(state = new U_LoginBonus { login_bonus_id = bonus.login_bonus_id });
             (state.login_cnt, state.pop_up_flag) = (bonus.login_cnt, bonus.pop_up_flag);
-            Array.Sort(bonus.reward ?? [], (a, b) => a.days_no.CompareTo(b.days_no));
         }
         LoginBonusState = pending.LoginBonusState = [.. states];
         pending.Save();
