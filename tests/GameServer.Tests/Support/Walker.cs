@@ -211,19 +211,18 @@ internal sealed class Walker
             MoveOut(unit, room);
         var premium = Pick([1, 2, 1001]);
         Ask(new ApiPrmRoomRelease { prm_room_no = premium });
-        Ask(ApiPrmRoomUnitReserve.Of(premium, Own.Units.GetAll().Where(_ => Chance(30)).Take(7)));
+        ulong[] units = [.. Own.Units.GetAll().Where(_ => Chance(30)).Take(7)];
+        if (Ask(ApiPrmRoomUnitReserve.Of(premium, units)) is not null && premium > PremiumRoomInfo.LastPremiumRoom)
+            Array.ForEach(units, one => MoveOut(one, premium));
     }
 
-    /// <summary>The reply names the rooms that are left, but the game never empties one by it: its screens have done so.</summary>
+    /// <summary>The reply names the rooms that are left, but the game never empties one by it: its screens have done so. A place in a cottage they give up.</summary>
     private void MoveOut(ulong unit, int except)
     {
-        foreach (var room in State.charaRoomTable.GetAll().Where(room => room.Room != except))
-        {
-            if (room.Id == unit)
-                State.charaRoomTable.SetData(room.Room, 0);
-            else if (room.Guest == unit && room.Event == 0)
-                State.charaRoomTable.SetGuest(room.Room, 0, false);
-        }
+        foreach (var room in State.charaRoomTable.GetAll().Where(room => room.Room != except && room.Id == unit))
+            State.charaRoomTable.SetData(room.Room, 0);
+        if (unit != 0 && State.prmRoomTable.GetCottageRoom(unit) is { } cottage && cottage.prm_room_no != except)
+            Ask(new ApiPrmRoomUnitReserve { prm_room_unit_list = [new(cottage.prm_room_no, Array.IndexOf(cottage.reserved, unit) + 1, 0)] });
     }
 
     private void Furnish()
