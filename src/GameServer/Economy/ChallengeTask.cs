@@ -12,7 +12,7 @@ public sealed record ChallengeTask(
 
     public bool NeedsVictory => Params[1] > 0;
 
-    /// <summary>Whom or what it is about, as with missions.</summary>
+    /// <summary>Whom or what it is about, as its type says; 0 counts all.</summary>
     public int Subject => Params[2];
 
     public bool IsEvent => Category == ChallengeCategory.Event;
