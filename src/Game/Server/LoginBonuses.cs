@@ -8,7 +8,7 @@ public sealed class LoginBonuses
 {
     private const string PassportKey = "PassportUpdateFlag";
 
-    private enum LoginBonusType { Daily = 1, Event, Comeback, Subscription, Startdash }
+    private enum LoginBonusType { Daily = 1, Event = 2, Comeback = 3, Subscription = 4, Startdash = 5 }
 
     public M_LoginBonus[]? LoginBonusTable { get; private set; }
 

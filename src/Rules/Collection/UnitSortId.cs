@@ -3,13 +3,13 @@ namespace Rokkaku.Rules.Collection;
 /// <summary>By what the lists of characters are ordered.</summary>
 public enum UnitSortId
 {
-    Number,
-    Level,
-    Rarity,
-    SkillLevel,
-    Power,
-    Color,
-    RankUp,
-    Bonus,
-    MaxNum,
+    Number = 0,
+    Level = 1,
+    Rarity = 2,
+    SkillLevel = 3,
+    Power = 4,
+    Color = 5,
+    RankUp = 6,
+    Bonus = 7,
+    MaxNum = 8,
 }

@@ -2,8 +2,8 @@ namespace Rokkaku.Rules.MasterData;
 
 public enum ChallengeCategory
 {
-    Event,
-    Daily,
-    Weekly,
-    Permanent,
+    Event = 0,
+    Daily = 1,
+    Weekly = 2,
+    Permanent = 3,
 }

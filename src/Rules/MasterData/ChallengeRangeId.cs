@@ -2,6 +2,6 @@ namespace Rokkaku.Rules.MasterData;
 
 public enum ChallengeRangeId
 {
-    Total,
-    OneShot,
+    Total = 0,
+    OneShot = 1,
 }

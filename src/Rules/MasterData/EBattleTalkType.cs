@@ -3,9 +3,9 @@ namespace Rokkaku.Rules.MasterData;
 /// <summary>The place of a line among the battle lines of a character.</summary>
 public enum EBattleTalkType
 {
-    Win,
-    Win2,
-    EnemyWin,
-    Skill,
-    EnemyStart,
+    Win = 0,
+    Win2 = 1,
+    EnemyWin = 2,
+    Skill = 3,
+    EnemyStart = 4,
 }

@@ -3,12 +3,12 @@ namespace Rokkaku.Rules.MasterData;
 /// <summary>The draw buttons.</summary>
 public enum GachaKind
 {
-    Coin,
-    Coin10,
-    Dia,
-    Dia10,
-    PaidDia,
-    PaidDia10,
-    Ticket,
-    Ticket10,
+    Coin = 0,
+    Coin10 = 1,
+    Dia = 2,
+    Dia10 = 3,
+    PaidDia = 4,
+    PaidDia10 = 5,
+    Ticket = 6,
+    Ticket10 = 7,
 }

@@ -2,12 +2,12 @@ namespace Rokkaku.Rules.MasterData;
 
 public enum PrizeGroup
 {
-    S_up,
-    S,
-    A_up,
-    A,
-    B_up,
-    B,
-    C_up,
-    C,
+    S_up = 0,
+    S = 1,
+    A_up = 2,
+    A = 3,
+    B_up = 4,
+    B = 5,
+    C_up = 6,
+    C = 7,
 }

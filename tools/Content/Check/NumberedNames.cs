@@ -9,12 +9,15 @@ internal static partial class NumberedNames
         from file in CodeFiles.Read(folder)
         from kind in Enumeration().Matches(file.Code)
         where kind.Value.Contains(" = ")
-        from name in Unnumbered().Matches(kind.Value)
+        from name in Unnumbered().Matches(Comment().Replace(kind.Value, static comment => new string(' ', comment.Length)))
         select new Platform.Assets.Mistake(file.Name, CodeFiles.LineAt(file.Code, kind.Index + name.Index), $"{kind.Groups[1].Value}.{name.Value}", "a number of its own, written out");
 
-    [GeneratedRegex("""enum (\w+)\s*\{[^}]*\}""")]
+    [GeneratedRegex("""enum (\w+)[\w\s:]*\{[^}]*\}""")]
     private static partial Regex Enumeration();
 
-    [GeneratedRegex("""(?<=^ *)\w+(?=,?$)""", RegexOptions.Multiline)]
+    [GeneratedRegex("""//.*""")]
+    private static partial Regex Comment();
+
+    [GeneratedRegex("""(?<=[{,]\s*)\w+(?=\s*[,}])""")]
     private static partial Regex Unnumbered();
 }

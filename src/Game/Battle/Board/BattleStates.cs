@@ -21,4 +21,4 @@ public enum EFollowUpEnd { None, WaitLastProcess, WaitFlip, WaitCharge, Attack, 
 public enum EMatchState { Full, Partial, None, Retry }
 
 /// <summary>Which character the id of a normal piece type means, seen from another one.</summary>
-public enum ETypeSelection { Me = 1, Him, ExcludingMe, ExcludingHim, Leader, Sub, Them, Us }
+public enum ETypeSelection { Me = 1, Him = 2, ExcludingMe = 3, ExcludingHim = 4, Leader = 5, Sub = 6, Them = 7, Us = 8 }

@@ -20,7 +20,7 @@ public sealed class BattingSkill : EngineBehaviour
     /// <summary>For the gauge of a skill that the game has replaced.</summary>
     public Sprite? GaugeSprite;
 
-    public enum ThrowType { Straight = 1, Shake, Rotation }
+    public enum ThrowType { Straight = 1, Shake = 2, Rotation = 3 }
 
     public bool IsAnimDone => ThrowAnim is null || ThrowAnim.NormalizedTime() >= 1;
 

@@ -14,7 +14,7 @@ public sealed class PointListWindow : ModalWindow
 {
     public Node? Shops;
 
-    private enum Category { Permanent, Event, FractionalOrb }
+    private enum Category { Permanent = 0, Event = 1, FractionalOrb = 2 }
 
     private enum RowButton { Open }
 
