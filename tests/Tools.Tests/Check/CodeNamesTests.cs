@@ -29,4 +29,20 @@ public sealed class CodeNamesTests : IDisposable
         var found = new CodeNames(new HashSet<string> { "Hello" }, new HashSet<string> { "hinoko_icon", "Window" }, new HashSet<string> { "IN", "OUT" }, new HashSet<string>()).Check(folder);
         Assert.Equal(isRight ? [] : [3], found.Select(mistake => mistake.Line));
     }
+
+    [Theory]
+    [InlineData("{0} of {1}", true)]
+    [InlineData("{0} of {2}", false)]
+    [InlineData("{0} of {1", false)]
+    [InlineData("Nobody", true)]
+    public void TextsAskForNoMoreThanTheCodeGives(string text, bool isRight)
+    {
+        File.WriteAllText(Path.Combine(folder, "Some.cs"), """var x = AppText.Common(isFew ? "Few" : "Many", Count(a, b), $"{c}, {d}");""");
+        var texts = Path.Combine(folder, "Texts.json");
+        File.WriteAllText(texts, $$"""
+            [{"key": "Few", "value": "{0}"},
+             {"key": "Many", "value": "{{text}}"}]
+            """);
+        Assert.Equal(isRight ? [] : [2], TextMarks.Check([texts], folder).Select(mistake => mistake.Line));
+    }
 }

@@ -34,6 +34,12 @@ public sealed class MasterCheckTests : IDisposable
             """);
         Write("m_reward", """[{"RewardId": 1, "RewardType": 18, "MiscId": 5, "Num": 1}, {"RewardId": 2, "RewardType": 18, "MiscId": 6, "Num": 1}]""");
         Write("m_story_card", """[{"StoryCardId": 1, "RewardId1": 1, "RewardId2": 2}]""");
+        Write("m_event_shop", """
+            [{"event_shop_id": 1, "reward": [{"event_shop_reward_id": 4}]},
+             {"event_shop_id": 2, "reward": [{"event_shop_reward_id": 4}]}]
+            """);
+        Write("m_login_bonus", """[{"login_bonus_id": 1, "reward": [{"days_no": 1}, {"days_no": 3}]}, {"login_bonus_id": 2, "reward": [{"days_no": 2}, {"days_no": 1}]}]""");
+        Write("m_gasha", """[{"gasha_id": 1, "gasha_type": 3, "consume_coin": 100, "consume_coin_multi": 1000}]""");
 
         var found = MasterCheck.Run(folder, new HashSet<string> { "enemy_bg_7" }).Select(mistake => $"{mistake.File}:{mistake.Line} {mistake.Item} {mistake.Field}").ToArray();
 
@@ -53,10 +59,15 @@ public sealed class MasterCheckTests : IDisposable
             "content/master/m_enemy.json:1  [1]",
             "content/master/m_units.json:1  ",
             "content/master/m_story_card.json:1 StoryCardId 1 RewardId1",
+            "content/master/m_event_shop.json:2 event_shop_id 2 reward.event_shop_reward_id",
+            "content/master/m_login_bonus.json:1 login_bonus_id 1 reward",
+            "content/master/m_gasha.json:1 gasha_id 1 consume_coin_multi",
             "content/master/m_unit.json:0  ",
         ];
         Assert.Empty(expected.Except(found));
         Assert.DoesNotContain("content/master/m_mission.json:2 MissionId 1 MissionId", found);
+        Assert.DoesNotContain("content/master/m_login_bonus.json:1 login_bonus_id 2 reward", found);
+        Assert.DoesNotContain("content/master/m_gasha.json:1 gasha_id 1 consume_coin", found);
         Assert.DoesNotContain("content/master/m_story_card.json:1 StoryCardId 1 RewardId2", found);
     }
 

@@ -20,7 +20,6 @@ internal sealed class CardRules(TableFiles files) : TableRules(files)
         Array.ForEach(Tables.m_tower_card ?? [], CheckSteps);
         Array.ForEach(Tables.m_bingcard ?? [], CheckBingo);
         Array.ForEach(Tables.m_chain_card ?? [], CheckChain);
-        CheckSquares();
         CheckTowers();
         CheckScores();
     }
@@ -55,15 +54,6 @@ internal sealed class CardRules(TableFiles files) : TableRules(files)
     {
         Expect(card.BattleCount > 0, card, nameof(card.BattleCount), "the battles of a full chain");
         Expect(card.reward.All(reward => reward.WinCount >= 1 && reward.WinCount <= card.BattleCount), card, nameof(card.reward), $"WinCount from 1 to {card.BattleCount}");
-    }
-
-    private void CheckSquares()
-    {
-        var seen = new HashSet<int>();
-        foreach (var card in Tables.m_bingcard ?? [])
-        {
-            Expect(card.BingMassIds.All(square => seen.Add(square.BingMassId)), card, nameof(card.BingMassIds), "a BingMassId that no other square has");
-        }
     }
 
     private void CheckTowers()

@@ -46,18 +46,20 @@ internal static class CheckCommand
         [
             // What could not be made comes first: templates and rows that show it are often wrong for that alone.
             .. Sort(packed.Mistakes),
-            .. Sort(TextFiles.Check(folders).Concat(TemplateFiles.Check(folders, packed.Archives, new PartNames(Code))).Concat(CheckCode(folders, assets))),
+            .. Sort(TextFiles.Check(folders).Concat(TemplateFiles.Check(folders, packed.Archives, new PartNames(Code))).Concat(CheckCode(folders, assets)).Concat(PageLinks.Check(ContentFolders.Root, packed.PagePictures, Code))),
             .. MasterCheck.Run(Path.Combine(ContentFolders.Root, "master"), assets).Select(m => m.ToString()),
         ];
     }
 
     private static IEnumerable<Platform.Assets.Mistake> CheckCode(string[] folders, HashSet<string> assets)
     {
-        var texts = Directory.EnumerateFiles(ContentFolders.Root, "Text*JPN.json", SearchOption.AllDirectories).SelectMany(CodeNames.ReadTexts);
+        string[] files = [.. Directory.EnumerateFiles(ContentFolders.Root, "Text*JPN.json", SearchOption.AllDirectories)];
+        var texts = files.SelectMany(CodeNames.ReadTexts).Select(static text => text.Key);
         var states = CodeNames.ReadStates(folders).Concat(Troupe.Movements.Clips.Keys).Concat(assets);
         // Who has no name of its own in a template bears that of the template it comes from.
         var parts = CodeNames.ReadParts(folders).Concat(assets);
-        return new CodeNames(texts.ToHashSet(), assets, states.ToHashSet(), parts.ToHashSet()).Check(Code).Concat(NumberedNames.Check(Rules));
+        return new CodeNames(texts.ToHashSet(), assets, states.ToHashSet(), parts.ToHashSet()).Check(Code)
+            .Concat(TextMarks.Check(files, Code)).Concat(NumberedNames.Check(Rules));
     }
 
     private static IEnumerable<string> Sort(IEnumerable<Platform.Assets.Mistake> mistakes) =>

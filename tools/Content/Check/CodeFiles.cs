@@ -10,6 +10,8 @@ internal static partial class CodeFiles
 
     public static int LineAt(string code, int index) => code.AsSpan(0, index).Count('\n') + 1;
 
+    public static int LineAt(string text, string words) => LineAt(text, Math.Max(0, text.IndexOf(words, StringComparison.Ordinal)));
+
     /// <summary>What the first argument can be: each side of a choice.</summary>
     public static string[] ChoicesAt(string code, int start) => Array.ConvertAll(Choice().Split(ReadUntil(",)", code, start)), choice => choice.Trim());
 
@@ -19,6 +21,13 @@ internal static partial class CodeFiles
 
     /// <summary>All arguments of a call.</summary>
     public static string ArgumentsAt(string code, int start) => ReadUntil(")", code, start);
+
+    public static int CountArgumentsAt(string code, int start)
+    {
+        var count = 1;
+        for (var end = start; (end += ReadUntil(",)", code, end).Length) < code.Length && code[end] == ','; end++) count++;
+        return count;
+    }
 
     /// <summary>Up to a sign that stands neither in quotes nor in brackets.</summary>
     private static string ReadUntil(string signs, string code, int start)

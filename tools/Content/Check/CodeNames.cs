@@ -13,10 +13,10 @@ public sealed partial class CodeNames(IReadOnlySet<string> texts, IReadOnlySet<s
     /// <summary>States of displays that the content does without so far. Who makes one takes its states out here.</summary>
     private static readonly string[] Unseen = ["Loop", "Wait", "Chosen", "Duck"];
 
-    public static IEnumerable<string> ReadTexts(string file)
+    public static IEnumerable<(string Key, string Value)> ReadTexts(string file)
     {
         using var texts = JsonDocument.Parse(File.ReadAllBytes(file));
-        return [.. texts.RootElement.EnumerateArray().Select(text => text.GetProperty("key").GetString()!)];
+        return [.. texts.RootElement.EnumerateArray().Select(text => (text.GetProperty("key").GetString()!, text.GetProperty("value").GetString()!))];
     }
 
     public static IEnumerable<string> ReadStates(IEnumerable<string> folders) => folders

@@ -10,18 +10,18 @@ public class ContentTables : MasterReply
     // What the server sends on request, or keeps to itself.
     public M_Banner[]? m_banner;
     [RowKey(nameof(M_Challenge.challenge_id))] public M_Challenge[]? m_challenge;
-    public M_ChallengeEvent[]? m_challenge_event;
+    [RowKey(nameof(M_ChallengeEvent.challenge_event_id))] public M_ChallengeEvent[]? m_challenge_event;
     public DropReward[]? m_drop_reward;
     public EveryScoreReward[]? m_every_score_reward;
     [RowKey(nameof(M_Gasha.gasha_id))] public M_Gasha[]? m_gasha;
     public M_GashaBox[]? m_gasha_box;
     public M_GashaCategory[]? m_gasha_category;
     public M_GashaLottery[]? m_gasha_lottery;
-    public M_GashaStamp[]? m_gasha_stamp;
-    public M_GashaStampFixedCategory[]? m_gasha_stamp_fixed_category;
+    [RowKey(nameof(M_GashaStamp.gasha_stamp_id))] public M_GashaStamp[]? m_gasha_stamp;
+    [RowKey(nameof(M_GashaStampFixedCategory.gasha_stamp_fixed_category_id))] public M_GashaStampFixedCategory[]? m_gasha_stamp_fixed_category;
     public M_GashaStampLottery[]? m_gasha_stamp_lottery;
-    public M_GashaStep[]? m_gasha_step;
-    public M_GashaStepCategory[]? m_gasha_step_category;
+    [RowKey(nameof(M_GashaStep.gasha_step_id))] public M_GashaStep[]? m_gasha_step;
+    [RowKey(nameof(M_GashaStepCategory.gasha_step_category_id))] public M_GashaStepCategory[]? m_gasha_step_category;
     public M_GashaStepLottery[]? m_gasha_step_lottery;
     [RowKey(nameof(M_LoginBonus.login_bonus_id))] public M_LoginBonus[]? m_login_bonus;
     public M_Photo[]? m_photo;

@@ -5,17 +5,22 @@ namespace Rokkaku.Content.Check;
 /// <summary>Of rows with the same key only the first would count.</summary>
 internal static class KeyRules
 {
+    /// <summary>Rows within rows are known by their number alone: players would pay for one and be told that they have taken the other.</summary>
+    private static readonly string[] Inner = ["m_event_shop.reward.event_shop_reward_id", "m_bingcard.BingMassIds.BingMassId"];
+
     public static void Check(TableFiles files)
     {
         foreach (var table in typeof(ContentTables).GetFields())
         {
-            if (RowKeyAttribute.Of(table) is not { } key) continue;
-            var seen = new HashSet<object>();
-            foreach (var row in files.RowsOf(table.Name))
-            {
-                var value = key.GetValue(row)!;
-                files.Expect(seen.Add(value), row, key.Name, $"a value of its own, but {value} came before");
-            }
+            if (RowKeyAttribute.Of(table) is { } key) Check(files, $"{table.Name}.{key.Name}");
         }
+        Array.ForEach(Inner, path => Check(files, path));
+    }
+
+    private static void Check(TableFiles files, string path)
+    {
+        var seen = new HashSet<object>();
+        foreach (var (row, field, value) in new FieldPath(path).Values(files))
+            files.Expect(seen.Add(value), row, field, $"a value of its own, but {value} came before");
     }
 }

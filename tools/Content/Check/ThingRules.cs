@@ -1,4 +1,6 @@
 using Rokkaku.Rules.MasterData;
+using Rokkaku.Rules.Wire;
+using Rokkaku.Rules.Wire.Requests;
 
 namespace Rokkaku.Content.Check;
 
@@ -16,6 +18,16 @@ internal sealed class ThingRules(TableFiles files) : TableRules(files)
         100500, 100510, 100520, 100530, 100540, 100700, 100710, 100720, 100730, 100740,
     ];
 
+    /// <summary>What a draw costs, by the way to pay it.</summary>
+    private static readonly (GachaKind Kind, string Field)[] Prices =
+    [
+        (GachaKind.Coin, nameof(M_Gasha.consume_coin)), (GachaKind.Coin10, nameof(M_Gasha.consume_coin_multi)),
+        (GachaKind.Dia, nameof(M_Gasha.consume_dia)), (GachaKind.Dia10, nameof(M_Gasha.consume_dia_multi)),
+        (GachaKind.PaidDia, nameof(M_Gasha.consume_purchase_dia)), (GachaKind.PaidDia10, nameof(M_Gasha.consume_purchase_dia_multi)),
+        (GachaKind.Ticket, nameof(M_Gasha.consume_ticket)), (GachaKind.Ticket10, nameof(M_Gasha.consume_ticket_multi)),
+        (GachaKind.Ticket, nameof(M_Gasha.consume_ticket_specific)), (GachaKind.Ticket10, nameof(M_Gasha.consume_ticket_multi_specific)),
+    ];
+
     public override void Check()
     {
         ExpectIds("m_item", Tables.m_item, item => (ulong)item.ItemId, "a new player owns it", FirstItems);
@@ -23,6 +35,10 @@ internal sealed class ThingRules(TableFiles files) : TableRules(files)
         ExpectIds("m_sticker", Tables.m_sticker, sticker => (ulong)sticker.StickerId, "the board of the party shows it", FirstBoardSticker);
         CheckDecorations();
         CheckRewards();
+        // The first draw of all has a request of its own.
+        foreach (var draw in (Tables.m_gasha ?? []).Where(draw => draw.gasha_type != (int)GachaType.Tutorial)) CheckPrices(draw, (GachaType)draw.gasha_type);
+        foreach (var step in Tables.m_gasha_step ?? []) CheckPrices(step, GachaType.StepUp);
+        Array.ForEach(Tables.m_login_bonus ?? [], CheckDays);
         CheckMansion(Tables.m_mansion_level ?? []);
         Expect(Tables.m_mansion_level is { Length: > 0 }, "m_mansion_level", "levels");
         Array.ForEach(Tables.m_item ?? [], item => Expect(item.File.Length > 0, item, nameof(item.File), "the name of its pictures"));
@@ -49,6 +65,22 @@ internal sealed class ThingRules(TableFiles files) : TableRules(files)
             Expect(reward.Num > 0, reward, nameof(reward.Num), "at least 1");
             Expect(!things.TryGetValue(reward.RewardType, out var ids) || ids.Contains(reward.MiscId), reward, nameof(reward.MiscId), $"the id of a thing of the kind {reward.RewardType}, found {reward.MiscId}");
         }
+    }
+
+    /// <summary>Whatever has a price can be bought: ten at once aren't to be had everywhere.</summary>
+    private void CheckPrices(object draw, GachaType type)
+    {
+        foreach (var (kind, field) in Prices)
+        {
+            var isOffered = draw.GetType().GetField(field)?.GetValue(draw) is > 0;
+            Expect(!isOffered || ApiGasha.Of(new() { Type = type }, new() { kind = kind }).IsComplete, draw, field, $"0: a draw of the type {type} can't be paid so");
+        }
+    }
+
+    private void CheckDays(M_LoginBonus calendar)
+    {
+        var days = (calendar.reward ?? []).Select(static day => day.days_no).Order().ToArray();
+        Expect(days.SequenceEqual(Enumerable.Range(1, days.Length)), calendar, nameof(calendar.reward), $"each day once from 1 on, found {string.Join(", ", days)}");
     }
 
     /// <summary>The things that rewards name by their id.</summary>

@@ -1,0 +1,36 @@
+using System.Text.RegularExpressions;
+using Rokkaku.GameServer.Files;
+
+namespace Rokkaku.Content.Check;
+
+/// <summary>Pages and their pictures are there, whoever names them: other pages, rows, texts, windows or the code. Players would read that there is none.</summary>
+internal static partial class PageLinks
+{
+    private static readonly string[] Kinds = [".html", ".json", ".xml"];
+
+    public static IEnumerable<Platform.Assets.Mistake> Check(string content, string pictures, string code)
+    {
+        var pages = Path.Combine(content, "pages");
+        var shelf = new PageShelf(pages, pictures);
+        return from file in Directory.EnumerateFiles(content, "*", SearchOption.AllDirectories).Where(static file => Kinds.Contains(Path.GetExtension(file))).Select(static file => (Name: file, Code: File.ReadAllText(file))).Concat(CodeFiles.Read(code))
+               from link in Link().Matches(file.Code)
+               let address = AddressOf(link, Path.GetRelativePath(pages, file.Name))
+               where shelf.Find(address) is null
+               select new Platform.Assets.Mistake(file.Name, CodeFiles.LineAt(file.Code, link.Index), address, "a page or picture of content/pages that is there");
+    }
+
+    /// <param name="page">Where it was found.</param>
+    private static string AddressOf(Match link, string page) =>
+        link.Groups["help"] is { Success: true } help ? $"webview/help/detail/{help}.html"
+        : link.Groups["news"] is { Success: true } news ? $"webview/news/detail/{news}.html"
+        : link.Groups["whole"] is { Success: true } whole ? whole.Value
+        : new Uri(new Uri($"https://pages/{page}"), link.Groups["near"].Value).AbsolutePath[1..];
+
+    [GeneratedRegex("""
+        (?:help://|HelpPage\ =\ |"BeginnerGuide\w+",\ )(?<help>\d+)
+        | (?:"(?:url_scheme|UrlScheme|news_url)":\ |News\ =\ )"(?<news>\d+)"
+        | "(?<whole>webview/[^"{]+\.\w+)"
+        | (?:href|src)="(?!\w+:)(?<near>[^"]+)"
+        """, RegexOptions.IgnorePatternWhitespace)]
+    private static partial Regex Link();
+}

@@ -1,0 +1,40 @@
+using System.Text;
+using System.Text.RegularExpressions;
+
+namespace Rokkaku.Content.Check;
+
+/// <summary>What stands for a number or a name in a text, like {0}, can be read, and the code gives all of it.</summary>
+public static partial class TextMarks
+{
+    /// <param name="texts">The files that hold them.</param>
+    /// <param name="code">The folder of the code that shows them.</param>
+    public static IEnumerable<Platform.Assets.Mistake> Check(IEnumerable<string> texts, string code)
+    {
+        var given = (from file in CodeFiles.Read(code)
+                     from call in TextCall().Matches(file.Code)
+                     let start = call.Index + call.Length
+                     from key in CodeFiles.NamesAt(file.Code, start)
+                     select (key, Count: CodeFiles.CountArgumentsAt(file.Code, start) - 1)).ToLookup(static call => call.key, static call => call.Count);
+        return from file in texts
+               from text in CodeNames.ReadTexts(file)
+               let most = given[text.Key].DefaultIfEmpty(int.MaxValue).Min()
+               where !(CountMarks(text.Value) <= most)
+               select new Platform.Assets.Mistake(file, CodeFiles.LineAt(File.ReadAllText(file), $"\"{text.Key}\""), text.Key, most == int.MaxValue ? "marks like {0}" : $"marks like {{0}}, and no more than {most}, as the code gives");
+    }
+
+    /// <summary>How many things it asks for; none when a mark is broken.</summary>
+    private static int? CountMarks(string text)
+    {
+        try
+        {
+            return CompositeFormat.Parse(text).MinimumArgumentCount;
+        }
+        catch (FormatException)
+        {
+            return null;
+        }
+    }
+
+    [GeneratedRegex("""AppText\.(?:BuiltIn|Common)\(""")]
+    private static partial Regex TextCall();
+}
