@@ -2,7 +2,7 @@ using Rokkaku.Platform.Audio;
 
 namespace Rokkaku.Game.Framework.Audio;
 
-/// <summary>Sources that are used in turn, so that a new sound cuts off the oldest.</summary>
+/// <summary>Sources that are used in turn. A new sound cuts off another one only when none is free.</summary>
 internal sealed class SourcePool(IEnumerable<SoundSource> sources)
 {
     private readonly AudioSource[] players = [.. sources.Select(s => s.Player)];
@@ -13,7 +13,8 @@ internal sealed class SourcePool(IEnumerable<SoundSource> sources)
     {
         index = players.Length == 0 ? -1 : next;
         if (index < 0) return null;
-        next = (next + 1) % players.Length;
+        for (var i = 0; i < players.Length && players[index].IsPlaying; i++) index = (index + 1) % players.Length;
+        next = (index + 1) % players.Length;
         return players[index];
     }
 

@@ -18,13 +18,14 @@ public class AudioManagerTests
         public void Refuse() => AnswerWith(SoundId.SE_0040_Buzzer);
     }
 
-    private const int EffectPool = 8;
     private const string Chara = "Chara10010000";
-    private readonly World world = World.Current = new World(1) { Log = _ => { } };
+    private readonly List<string> log = [];
+    private readonly World world;
     private readonly AudioManager audio;
 
     public AudioManagerTests()
     {
+        world = World.Current = new World(1) { Log = log.Add };
         _ = new XmlAssets(world.Assets, new TypeNames(typeof(AudioManager).Assembly));
         world.Assets.Log = _ => { };
         world.Assets.Reads(".cues", file => new BytesAsset(file.Name, file.Read));
@@ -66,17 +67,20 @@ public class AudioManagerTests
     }
 
     [Fact]
-    public void Sources_are_used_in_turn_and_know_what_they_play()
+    public void Only_what_is_one_too_many_is_cut_off_and_sources_know_what_they_play()
     {
         var first = SoundId.SE_2101_BattleCommon_0001;
-        for (var i = 0; i < EffectPool; i++) Assert.Equal(i, audio.PlaySound(first + i, false, 0, 0));
+        for (var i = 0; i < Mixer.EffectLimit; i++) Assert.Equal(i, audio.PlaySound(first + i, false, 0, 0));
+        audio.StopSound(5, first + 5);
+        Assert.Equal(Mixer.EffectLimit, audio.PlaySound(SoundId.SE_0020_OK2, false, 0, 0));
         Assert.True(audio.IsPlayingSound(0, first));
-        Assert.Equal(0, audio.PlaySound(SoundId.SE_0010_OK, false, 0, 0));
-        Assert.False(audio.IsPlayingSound(first));
+        // The oldest goes, but the new one takes a place that was free.
+        Assert.Equal(5, audio.PlaySound(SoundId.SE_0010_OK, false, 0, 0));
+        Assert.Equal((false, true), (audio.IsPlayingSound(first), audio.IsPlayingSound(first + 1)));
 
-        audio.StopSound(0, first);
+        audio.StopSound(5, first);
         Assert.True(audio.IsPlayingSound(SoundId.SE_0010_OK));
-        audio.StopSound(0, SoundId.SE_0010_OK);
+        audio.StopSound(5, SoundId.SE_0010_OK);
         Assert.False(audio.IsPlayingSound(SoundId.SE_0010_OK));
         Assert.False(audio.IsPlayingSound(99, first));
     }
