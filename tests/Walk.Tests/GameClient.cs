@@ -2,6 +2,7 @@ using Rokkaku.Rules.Wire.Requests;
 using System.Text;
 using Rokkaku.Game;
 using Rokkaku.Game.Framework;
+using Rokkaku.Game.Framework.Audio;
 using Rokkaku.Game.Framework.Ui;
 using Rokkaku.Game.MasterData;
 using Rokkaku.Game.Server;
@@ -36,6 +37,7 @@ internal sealed class GameClient
         if (hasScreens)
         {
             foreach (var folder in (string[])["builtin", "bundles/home", "bundles/pages", "bundles/stories", "bundles/battle", "bundles/party"]) World.Assets.Add(AssetSource.FromFolder(Path.Combine(GameFiles.Content, folder)));
+            World.Assets.Add(ShortSounds.Sheets);
             World.LoadScene(GameSetup.FirstScene);
             return;
         }
@@ -60,7 +62,11 @@ internal sealed class GameClient
             World.Step(1 / 60f);
             Thread.Sleep(1);
         }
+        Assert.DoesNotContain(Log, IsSilence);
     }
+
+    /// <summary>Something was to sound that wasn't there.</summary>
+    public static bool IsSilence(string line) => line.StartsWith(AudioManager.MissingSound, StringComparison.Ordinal);
 
     public T Send<T>(T request) where T : ApiCall
     {

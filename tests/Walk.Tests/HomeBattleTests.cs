@@ -10,8 +10,6 @@ using Rokkaku.Game.StoryCards;
 using Rokkaku.Game.Tests;
 using Rokkaku.Game.Title;
 using Rokkaku.GameServer.Tests.Support;
-using Rokkaku.Platform.Assets;
-using Rokkaku.Platform.Audio;
 using Xunit;
 
 namespace Rokkaku.Walk.Tests;
@@ -46,8 +44,6 @@ public sealed class HomeBattleTests : IDisposable
         game.Until(() => game.World.Find<UIHeader>()?.PlayerName is { Text: not "" }, "the door of the house");
         (coins, diamonds, stamina) = (ResourceManager.PlayerData.Coins, ResourceManager.PlayerData.TotalDiamonds, ResourceManager.PlayerData.Stamina);
 
-        // Sounds are there only once they are packed.
-        game.World.Assets.Add(new AssetSource("sounds", [new AssetFile("Battle.cues", () => [.. CueSheet.Mark, CueSheet.HeadSize, .. new byte[7]])]));
         game.Press<HomeFrame>("Battle", _ =>
         {
             // What is told to whoever comes home is read first.

@@ -9,7 +9,7 @@ using Xunit;
 
 namespace Rokkaku.Walk.Tests;
 
-/// <summary>Whatever a battle shows may be missing, and it still runs to its end. Figures and sounds are missing here anyway: they exist only once they are packed.</summary>
+/// <summary>Whatever a battle shows may be missing, and it still runs to its end. Figures are missing here anyway: they exist only once they are packed.</summary>
 public sealed class MissingPartsTests : IDisposable
 {
     private const float Step = 1 / 20f;

@@ -27,7 +27,7 @@ public sealed class PageWalkTests : IDisposable
         Directory.Delete(folder, recursive: true);
     }
 
-    /// <summary>Code can press a button that lies behind something, or on nothing that takes a touch. And what a page looks for in vain would only be missing.</summary>
+    /// <summary>Code can press a button that lies behind something, or on nothing that takes a touch. And what a page looks for or plays in vain would only be missing.</summary>
     [Fact]
     public void AFingerGetsToAllButtonsAndEveryPartIsThere()
     {
@@ -48,7 +48,7 @@ public sealed class PageWalkTests : IDisposable
             // The server needs a moment now and then.
             if (++frame % 10 == 0) Thread.Sleep(1);
         }, faults.Add).Take();
-        faults.AddRange(game.Log.Where(static line => line.Contains(": no part ")));
+        faults.AddRange(game.Log.Where(static line => line.Contains(": no part ") || GameClient.IsSilence(line)));
         Assert.True(faults.Count == 0, string.Join("\n", faults));
     }
 }

@@ -36,15 +36,23 @@ public sealed class CueSheet : Assets.IAsset
     /// <summary>Why it could not be read.</summary>
     public Exception? Failure => cues.Exception?.InnerException;
 
-    /// <summary>None while it loads.</summary>
-    public IReadOnlyList<Cue> Cues => cues.IsCompletedSuccessfully ? cues.Result : [];
+    /// <summary>Whoever wants one while it loads waits for it: that takes milliseconds, and a sound left out is never made up for.</summary>
+    public IReadOnlyList<Cue> Cues
+    {
+        get
+        {
+            Wait();
+            return cues.IsCompletedSuccessfully ? cues.Result : [];
+        }
+    }
 
     /// <summary>The bytes must stay as they are, for sounds are unpacked from them.</summary>
     /// <exception cref="InvalidDataException">They hold no cue sheet.</exception>
     public static CueSheet Read(string name, byte[] bytes) => new(name, ReadCues(name, bytes));
 
-    /// <summary>Returns at once; the sheet fills when it has been read.</summary>
-    public static CueSheet ReadInBackground(string name, Func<byte[]> bytes) => new(name, Task.Run(() => ReadCues(name, bytes())));
+    /// <summary>Returns at once; the sheet fills when it has been read. It has a thread of its own, for pictures may keep all others busy.</summary>
+    public static CueSheet ReadInBackground(string name, Func<byte[]> bytes) =>
+        new(name, Task.Factory.StartNew(() => ReadCues(name, bytes()), CancellationToken.None, TaskCreationOptions.LongRunning, TaskScheduler.Default));
 
     /// <summary>Until it is read or has failed.</summary>
     public void Wait() => Task.WaitAny(cues);

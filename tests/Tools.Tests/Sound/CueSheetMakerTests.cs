@@ -41,7 +41,8 @@ public class CueSheetMakerTests
         };
         var maker = new CueSheetMaker(SoundKit.Load(Folder), new CueTable(new() { ["Few"] = cues }, []));
 
-        var sheet = CueSheet.Read("Few", maker.Make("Few"));
+        // It still loads when the first sound is wanted.
+        var sheet = CueSheet.ReadInBackground("Few", () => maker.Make("Few"));
 
         Assert.Equal(cues.Keys, sheet.Cues.Select(c => c.Name));
         Assert.Equal([CueCategory.Effect, CueCategory.Effect, CueCategory.Voice, CueCategory.Effect], sheet.Cues.Select(c => c.Category));

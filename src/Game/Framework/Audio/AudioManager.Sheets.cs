@@ -7,7 +7,11 @@ namespace Rokkaku.Game.Framework.Audio;
 
 public sealed partial class AudioManager
 {
+    /// <summary>So begins what the log says of a sound that isn't there.</summary>
+    public const string MissingSound = "No sound ";
+
     private readonly List<CueSheet> loadingSheets = [];
+    private readonly HashSet<(string, SoundId)> missed = [];
 
     /// <summary>Holds the loaded sheets. Nothing is heard before it is there.</summary>
     public CueSheetMaster? Master { get; set; }
@@ -60,13 +64,20 @@ public sealed partial class AudioManager
         }
     }
 
-    private Cue? FindCue(string cueSheet, SoundId sound) => Master?.Find(cueSheet)?.Find(NameOf(sound));
+    private Cue? FindCue(string cueSheet, SoundId sound) => Master?.Find(cueSheet)?.Find(NameOf(sound)) ?? Miss(cueSheet, sound);
 
     private Cue? FindCue(SoundId sound)
     {
         var name = NameOf(sound);
         foreach (var sheet in GetLoadedCueSheets())
             if (sheet.Find(name) is { } cue) return cue;
+        return Miss(string.Join(", ", GetLoadedCueSheets().Select(static sheet => sheet.Name)), sound);
+    }
+
+    /// <summary>Silence is noticed by nobody, so the log names each sound that is asked for in vain. A game without any sheet is silent on purpose.</summary>
+    private Cue? Miss(string sheets, SoundId sound)
+    {
+        if (sound != SoundId.None && GetLoadedCueSheets().Count > 0 && missed.Add((sheets, sound))) World.Log($"{MissingSound}{sound} ({(int)sound}) in {sheets}");
         return null;
     }
 

@@ -131,6 +131,7 @@ public class AudioManagerTests
         audio.MatchCueSheets(["Battle"]);
         Assert.Equal(["Battle"], audio.GetLoadedCueSheets().Select(s => s.Name));
         Assert.Equal(-1, audio.PlaySound(SoundId.SE_0010_OK, false, 0, 0));
+        Assert.Equal("No sound SE_0010_OK (10) in Battle", log[^1]);
         folder.Delete(recursive: true);
     }
 
