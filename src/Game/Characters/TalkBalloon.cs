@@ -90,18 +90,18 @@ public sealed class TalkBalloon : EngineBehaviour
     public static SoundId SoundOf(string? mood) =>
         Unfriendly.Contains(mood) ? SoundId.SE_1230_TalkCutIn3 : mood is "Positive" or "Ally" ? SoundId.SE_1220_TalkCutIn2 : SoundId.SE_1210_TalkCutIn1;
 
-    /// <summary>How a line sounds follows from its end: cheerful, asking, or plain.</summary>
+    /// <summary>How a line sounds follows from its end: cheerful, asking, or plain. Villains only know to complain and to grumble.</summary>
     public static void Speak(ulong speaker, string line, SoundId voice = 0)
     {
-        var isLoud = line.EndsWith('！');
+        var asks = line.Length > 0 && line[^1] is '？' or '…';
         if (ResourceManager.CharacterDatabase.GetUnitData(speaker) is { HasVoice: true })
         {
             AudioManager.Instance.LoadCharaAudio(speaker, false);
-            AudioManager.Instance.PlayVoice($"Chara{speaker}", voice != 0 ? voice : isLoud ? SoundId.V_TalkWin : line.Length > 0 && line[^1] is '？' or '…' ? SoundId.V_SkillEnd : SoundId.V_TalkSkill, false, true);
+            AudioManager.Instance.PlayVoice($"Chara{speaker}", voice != 0 ? voice : asks ? SoundId.V_SkillEnd : line.EndsWith('！') ? SoundId.V_TalkWin : SoundId.V_TalkSkill, false, true);
         }
         else if (!VillainVoice.IsVillain(speaker)) AudioManager.Instance.PlayVoice(Murmurs[ResourceManager.Random.Next(Murmurs.Length)], false);
-        else if (isLoud) VillainVoice.Grumble(speaker);
-        else VillainVoice.Complain(speaker);
+        else if (asks) VillainVoice.Complain(speaker);
+        else VillainVoice.Grumble(speaker);
     }
 
     private static bool IsTapped => InputManager.IsInputBegan(0, true);

@@ -58,6 +58,7 @@ public sealed class GiftGiving : EngineBehaviour
         HasGiven = call.StatusCode == WebApiStatus.OK;
         if (HasGiven)
         {
+            PlaySound(SoundId.SE_1300_GiftChara);
             yield return StartRoutine(CoClimb(friend, exp));
             yield return StartRoutine(CoReact(choice, sheet));
             for (var reached = level + 1; reached <= friend.CurrentApproachLevel; reached++) yield return StartRoutine(CoReward(friend, reached));

@@ -5,12 +5,13 @@ using Rokkaku.Rules.State;
 
 namespace Rokkaku.Content.Check;
 
-/// <summary>The pictures and templates that the rows name are among the packed ones; the game would show a magenta board.</summary>
+/// <summary>The pictures, templates and voices that the rows name are among the packed ones; the game would show a magenta board, or be silent.</summary>
 internal sealed class AssetRules(TableFiles files, IReadOnlySet<string> assets) : TableRules(files)
 {
     public override void Check()
     {
         ExpectAll(Tables.m_unit, nameof(UnitInfo.UnitId), PicturesOf);
+        ExpectAll(Tables.m_unit, nameof(UnitInfo.HasVoice), unit => unit.HasVoice ? [$"Chara{unit.UnitId}"] : []);
         ExpectAll(Tables.m_item, nameof(ItemInfo.File), item => [item.File, item.IconName, item.ThumbnailName]);
         ExpectAll(Tables.m_prm_item, nameof(ItemInfo.File), item => [item.File, item.IconName, item.ThumbnailName]);
         ExpectAll(Tables.m_sticker, nameof(StickerInfo.StickerId), sticker => [sticker.IconName]);
@@ -52,7 +53,7 @@ internal sealed class AssetRules(TableFiles files, IReadOnlySet<string> assets) 
         foreach (var row in rows ?? [])
         {
             var missing = names(row).Where(name => name.Length > 0).Except(assets).ToArray();
-            Expect(missing.Length == 0, row, field, $"pictures or templates that are there, not {string.Join(", ", missing)}");
+            Expect(missing.Length == 0, row, field, $"pictures, templates or sounds that are there, not {string.Join(", ", missing)}");
         }
     }
 }

@@ -1,3 +1,4 @@
+using Rokkaku.Game.Framework.Audio;
 using Rokkaku.Rules.MasterData;
 
 namespace Rokkaku.Content.Check;
@@ -23,6 +24,7 @@ internal sealed class TalkRules(TableFiles files) : TableRules(files)
         CheckRooms(nameof(Tables.PremiumBondsTalk), Tables.PremiumBondsTalk, Tables.PremiumTalkPattern, friends, Monologue);
         CheckGifts();
         CheckEnemies();
+        foreach (var scene in Tables.TheaterParam ?? []) Expect(scene.BgmId == 0 || Enum.IsDefined((SoundId)scene.BgmId), scene, nameof(scene.BgmId), "the number of a piece of music");
     }
 
     /// <summary>Friends talk in rooms, and any of them may be the one to begin or to answer.</summary>
@@ -45,6 +47,7 @@ internal sealed class TalkRules(TableFiles files) : TableRules(files)
         {
             var count = lines[answer.UnitId].FirstOrDefault();
             Expect(answer.TalkId >= 0 && answer.TalkId < count, answer, nameof(answer.TalkId), $"the place of one of {count} lines in CharaBondsTalk, counted from 0");
+            Expect(answer.VoiceId == 0 || Enum.IsDefined((SoundId)answer.VoiceId), answer, nameof(answer.VoiceId), "the number of a sound");
         }
     }
 
