@@ -14,7 +14,8 @@ namespace Rokkaku.Game.Mansion3d;
 /// <summary>What happens when somebody looks into a room: who lives there talks with the guest, and a guest who has waited brings something.</summary>
 public sealed class RoomVisit : EngineBehaviour
 {
-    private const float OwnerSpeaks = 0.2f, GuestSpeaks = 0.8f;
+    /// <summary>The guest lets the owner finish: the longest word takes 1.2 s.</summary>
+    private const float OwnerSpeaks = 0.2f, GuestSpeaks = 1.4f;
 
     public RoomStage? Stage;
     public RoomSign? Sign;

@@ -112,7 +112,7 @@ public sealed class StoryCardIcon : StoryWay
                 yield return null;
             }
             PutPawn(from = to);
-            PlaySound(SoundId.SE_0195_TitleChara);
+            PlaySound(SoundId.SE_0500_CharaJumping);
         }
     }
 

@@ -79,7 +79,7 @@ public sealed class RankingSteps : EngineBehaviour
     private IEnumerator<Wait?> CoHop(Vector2 to)
     {
         var from = (Vector2)Node.Find("Own")!.UseRect().AnchoredPosition;
-        PlaySound(SoundId.SE_0195_TitleChara);
+        PlaySound(SoundId.SE_0500_CharaJumping);
         for (var time = 0f; time < HopTime; time += World.DeltaTime)
         {
             var share = time / HopTime;
