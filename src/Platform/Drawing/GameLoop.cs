@@ -19,6 +19,7 @@ public sealed class GameLoop : IDisposable
         UnusedMemory.ReturnEarly();
         World = world;
         Window = new Window(options);
+        ScreenErrors.Survive(message => world.Log(message));
         Device = new Device(Window.Gl);
         world.Input = Window.Input;
         world.Services[typeof(Window)] = Window;
