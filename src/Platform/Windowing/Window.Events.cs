@@ -7,6 +7,7 @@ namespace Rokkaku.Platform.Windowing;
 public sealed unsafe partial class Window
 {
     private const long Mouse = 0;
+    private static bool isToldToClose;
     private bool isMouseDown;
 
     /// <summary>Takes in what happened since the last frame.</summary>
@@ -15,6 +16,7 @@ public sealed unsafe partial class Window
         Input.NextFrame(Time);
         SDL_Event happened;
         while (SDL_PollEvent(&happened)) Take(in happened);
+        if (Interlocked.Exchange(ref isToldToClose, false)) IsClosing = MustClose = true;
     }
 
     private void Take(in SDL_Event happened)
@@ -41,7 +43,7 @@ public sealed unsafe partial class Window
         switch (type)
         {
             case SDL_EventType.SDL_EVENT_QUIT or SDL_EventType.SDL_EVENT_WINDOW_CLOSE_REQUESTED: IsClosing = true; break;
-            case SDL_EventType.SDL_EVENT_USER or SDL_EventType.SDL_EVENT_TERMINATING: IsClosing = MustClose = true; break;
+            case SDL_EventType.SDL_EVENT_TERMINATING: IsClosing = MustClose = true; break;
             case SDL_EventType.SDL_EVENT_WINDOW_PIXEL_SIZE_CHANGED or SDL_EventType.SDL_EVENT_WINDOW_SAFE_AREA_CHANGED: Measure(); break;
             case SDL_EventType.SDL_EVENT_WINDOW_FOCUS_GAINED: IsFocused = true; break;
             case SDL_EventType.SDL_EVENT_WINDOW_FOCUS_LOST: LoseFocus(); break;

@@ -136,12 +136,8 @@ public sealed unsafe partial class Window : ITextHost, IDisposable
         Input.Compose(Composition.None);
     }
 
-    /// <summary>The program has to end, whatever is going on in the window. From any thread.</summary>
-    public static void Close()
-    {
-        var told = new SDL_Event { type = (uint)SDL_EventType.SDL_EVENT_USER };
-        SDL_PushEvent(&told);
-    }
+    /// <summary>The program has to end, whatever is going on in the window. From any thread, and also before there is one.</summary>
+    public static void Close() => isToldToClose = true;
 
     public void Resize(int width, int height)
     {
