@@ -1,4 +1,3 @@
-using Rokkaku.Platform.Objects;
 using Rokkaku.Platform.Windowing;
 
 namespace Rokkaku.Platform.Ui;
@@ -7,61 +6,58 @@ public sealed partial class InputField
 {
     private void TakeKeys(Input input)
     {
-        var wasComposing = !composition.IsEmpty;
-        var isChanged = !IsReadOnly && Write(input.Typed, !wasComposing && input.Composition.IsEmpty);
-        composition = IsReadOnly ? Composition.None : input.Composition;
-        if (!composition.IsEmpty) isChanged |= editor.RemoveChosen();
         // While letters are being converted, the keys belong to the input method.
-        else if (!wasComposing)
+        var hearsKeys = composition.IsEmpty && input.Composition.IsEmpty;
+        while (IsFocused && input.Strokes.TryDequeue(out var stroke))
         {
-            isChanged |= input.IsHeld(Key.Control) ? UseShortcut(input) : !IsReadOnly && input.IsTyped(Key.Delete) && editor.Delete();
-            Move(input, input.IsHeld(Key.Shift));
-            if (input.IsPressed(Key.Enter))
-            {
-                if (isChanged) Tell();
-                Unfocus(true);
-                return;
-            }
-            if (input.IsPressed(Key.Tab)) StartRoutine(CoGoOn());
+            if ((hearsKeys || stroke.Key == Key.None) && Take(stroke)) Tell();
         }
-        if (isChanged) Tell();
+        if (!IsFocused) return;
+        composition = IsReadOnly ? Composition.None : input.Composition;
+        if (!composition.IsEmpty && editor.RemoveChosen()) Tell();
         else Refresh();
     }
 
-    /// <summary>Letters and what takes them back, in the order in which they came: a slow frame has several.</summary>
-    private bool Write(string typed, bool erases)
+    /// <summary>True when it has changed the text.</summary>
+    private bool Take(Stroke stroke)
     {
-        var isChanged = false;
-        foreach (var (i, letters) in typed.Split(Input.Erasing).Index())
+        switch (stroke.Key)
         {
-            if (i > 0 && erases) isChanged |= editor.Backspace();
-            if (letters != "") isChanged |= editor.Insert(letters);
+            case Key.None: return !IsReadOnly && editor.Insert(stroke.Text);
+            case Key.Backspace: return !IsReadOnly && editor.Backspace();
+            case Key.Delete: return !IsReadOnly && editor.Delete();
+            case Key.V when stroke.HasControl: return !IsReadOnly && Paste();
+            case Key.Left: editor.Move(-1, stroke.HasShift); break;
+            case Key.Right: editor.Move(1, stroke.HasShift); break;
+            case Key.Home: editor.MoveTo(0, stroke.HasShift); break;
+            case Key.End: editor.MoveTo(Text.Length, stroke.HasShift); break;
+            case var _ when stroke.IsRepeat: break;
+            case Key.Enter: Unfocus(true); break;
+            case Key.Tab: GoOn(); break;
+            case Key.A when stroke.HasControl: editor.ChooseAll(); break;
+            case Key.C when stroke.HasControl: Copy(); break;
+            case Key.X when stroke.HasControl: Copy(); return !IsReadOnly && editor.RemoveChosen();
         }
+        return false;
+    }
+
+    private void Copy() => World.Input.Host?.Clipboard = editor.ChosenText is { Length: > 0 } chosen ? chosen : Text;
+
+    private bool Paste()
+    {
+        var text = World.Input.Host?.Clipboard ?? "";
+        var isChanged = editor.Insert(text);
+        Pasted?.Invoke(text);
         return isChanged;
     }
 
-    private bool UseShortcut(Input input)
+    /// <summary>To the next field of the same window, after the last one to the first.</summary>
+    private void GoOn()
     {
-        if (input.IsPressed(Key.A)) editor.ChooseAll();
-        if (input.Host is not { } host) return false;
-        if (input.IsPressed(Key.C) || input.IsPressed(Key.X)) host.Clipboard = editor.ChosenText is { Length: > 0 } chosen ? chosen : Text;
-        if (IsReadOnly) return false;
-        return (input.IsPressed(Key.X) && editor.RemoveChosen()) | (input.IsTyped(Key.V) && editor.Insert(host.Clipboard));
-    }
-
-    /// <summary>To the next field of the same window, after the last one to the first. It doesn't hear the keys of this frame any more.</summary>
-    private IEnumerator<Wait?> CoGoOn()
-    {
-        yield return null;
         var fields = World.FindAll<InputField>().FindAll(field => field.IsInteractable() && field.GetInParents<Canvas>() == GetInParents<Canvas>());
-        if (IsFocused) fields[(fields.IndexOf(this) + 1) % fields.Count].Focus();
-    }
-
-    private void Move(Input input, bool chooses)
-    {
-        if (input.IsTyped(Key.Left)) editor.Move(-1, chooses);
-        if (input.IsTyped(Key.Right)) editor.Move(1, chooses);
-        if (input.IsTyped(Key.Home)) editor.MoveTo(0, chooses);
-        if (input.IsTyped(Key.End)) editor.MoveTo(Text.Length, chooses);
+        var next = fields[(fields.IndexOf(this) + 1) % fields.Count];
+        next.Focus();
+        // Maybe its turn in this frame is already over, and the next one brings other keys.
+        if (next != this) next.TakeKeys(World.Input);
     }
 }

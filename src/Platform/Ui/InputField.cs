@@ -55,6 +55,9 @@ public sealed partial class InputField : Selectable, IPointerClickHandler, IDrag
     /// <summary>After every change, whoever made it.</summary>
     public event Action<string>? Changed;
 
+    /// <summary>All that was pasted, also what found no place here.</summary>
+    public event Action<string>? Pasted;
+
     /// <summary>The focus has gone; true when Enter ended the entry.</summary>
     public event Action<bool>? Ended;
 

@@ -16,7 +16,6 @@ public sealed class Input
     private readonly Queue<TouchChange> waiting = new();
     private readonly bool[] held = new bool[Enum.GetValues<Key>().Length];
     private readonly bool[] pressed = new bool[Enum.GetValues<Key>().Length];
-    private readonly bool[] typed = new bool[Enum.GetValues<Key>().Length];
     private readonly bool[] released = new bool[Enum.GetValues<Key>().Length];
     private (Vector2 Position, double Time, int Count) lastTap = (default, double.NegativeInfinity, 0);
     private double now;
@@ -40,20 +39,14 @@ public sealed class Input
     /// <summary>Notches turned in this frame; y grows upwards.</summary>
     public Vector2 Wheel { get; private set; }
 
-    /// <summary>Stands in the typed text for each time that the last letter was taken back.</summary>
-    public const char Erasing = '\b';
-
-    /// <summary>Text entered in this frame, empty for most.</summary>
-    public string Typed { get; private set; } = "";
+    /// <summary>What was typed in this frame, in its order. The text field that has the focus takes it out, and whoever gets the focus by it takes the rest.</summary>
+    public Queue<Stroke> Strokes { get; } = [];
 
     public Composition Composition { get; private set; } = Composition.None;
 
     public bool IsHeld(Key key) => held[(int)key];
 
     public bool IsPressed(Key key) => pressed[(int)key];
-
-    /// <summary>Went down in this frame or repeats because it is held, as text fields want it.</summary>
-    public bool IsTyped(Key key) => typed[(int)key];
 
     public bool IsReleased(Key key) => released[(int)key];
 
@@ -65,10 +58,9 @@ public sealed class Input
         for (var i = 0; i < touches.Count; i++) touches[i] = touches[i] with { Phase = TouchPhase.Stationary };
         while (waiting.TryPeek(out var change) && Apply(change)) waiting.Dequeue();
         Array.Clear(pressed);
-        Array.Clear(typed);
         Array.Clear(released);
         Wheel = default;
-        Typed = "";
+        Strokes.Clear();
     }
 
     /// <param name="finger">Which one.</param>
@@ -85,8 +77,7 @@ public sealed class Input
     public void Press(Key key, bool isRepeat = false)
     {
         if (key == Key.None) return;
-        typed[(int)key] = true;
-        if (key == Key.Backspace) Typed += Erasing;
+        Strokes.Enqueue(new Stroke(key, "", isRepeat, IsHeld(Key.Control), IsHeld(Key.Shift)));
         if (isRepeat) return;
         pressed[(int)key] = true;
         held[(int)key] = true;
@@ -102,7 +93,7 @@ public sealed class Input
 
     public void Type(string text)
     {
-        Typed += text;
+        Strokes.Enqueue(new Stroke(Key.None, text));
         Composition = Composition.None;
     }
 

@@ -54,6 +54,27 @@ public class InputFieldTests
         Assert.Equal("xz", field.Text);
     }
 
+    /// <summary>A password manager presses all of it within a frame.</summary>
+    [Fact]
+    public void KeysThatAreDownForLessThanAFrameStillCount()
+    {
+        var other = MakeField(field.Node.Parent!, -100);
+        field.Text = "old";
+        host.Clipboard = "name";
+        field.Focus();
+        Do(i =>
+        {
+            foreach (var letter in (Key[])[Key.A, Key.V, Key.V]) Press(i, letter, Key.Control);
+            Press(i, Key.Left, Key.Shift);
+            Press(i, Key.C, Key.Control);
+            Press(i, Key.Tab);
+            i.Type("word");
+            Press(i, Key.Enter);
+            i.Type("lost");
+        });
+        Assert.Equal(("namename", "e", "word", false), (field.Text, host.Clipboard, other.Text, other.IsFocused));
+    }
+
     [Theory]
     [InlineData("12a3", "123")]
     [InlineData("1234567", "12345")]
@@ -203,6 +224,14 @@ public class InputFieldTests
         world.Input.Release(Key.Control);
         act(world.Input);
         world.Step(Frame);
+    }
+
+    private static void Press(Input input, Key key, Key with = Key.None)
+    {
+        input.Press(with);
+        input.Press(key);
+        input.Release(key);
+        input.Release(with);
     }
 
     private void Tap(Node node)

@@ -95,7 +95,7 @@ public class InputTests
         input.Press(Key.Escape);
         Next();
         input.Press(Key.Escape, isRepeat: true);
-        Assert.True(input.IsHeld(Key.Escape) && input.IsTyped(Key.Escape));
+        Assert.True(input.IsHeld(Key.Escape) && input.Strokes.Peek().Key == Key.Escape);
         Assert.False(input.IsPressed(Key.Escape));
         input.Release(Key.Escape);
         Assert.True(input.IsReleased(Key.Escape));
