@@ -14,6 +14,9 @@ namespace Rokkaku.Game.Title;
 /// <summary>Brings an account of another machine here. It answers 1 when a player with a session has come.</summary>
 public sealed class TakeOverDataWindow : ModalWindow
 {
+    /// <summary>Of a number, and of a password.</summary>
+    private const int Length = 12;
+
     public InputField? UserID, Password;
 
     /// <summary>The leaves: which way, the number with its password, and the end.</summary>
@@ -37,6 +40,7 @@ public sealed class TakeOverDataWindow : ModalWindow
         if (WebApiManager.IsAtHome) Ways?.Find(nameof(Button.WithPassword))?.UseRect().AnchoredPosition -= new Vector2(0, 46);
         UserID?.Accepts = InputField.IsDigit;
         Password?.Accepts = static letter => letter.IsAscii;
+        foreach (var field in (InputField?[])[UserID, Password]) field?.Pasted += Part;
         Turn(Ways);
     }
 
@@ -44,6 +48,14 @@ public sealed class TakeOverDataWindow : ModalWindow
     protected override void Back()
     {
         if (Success is not { IsActiveSelf: true }) base.Back();
+    }
+
+    /// <summary>Both are copied at once, and may be pasted into either field.</summary>
+    private void Part(string pasted)
+    {
+        var letters = string.Concat(pasted.Where(static letter => !char.IsWhiteSpace(letter)));
+        if (letters.Length == 2 * Length && letters[..Length].All(char.IsAsciiDigit) && letters.All(char.IsAsciiLetterOrDigit))
+            (UserID!.Text, Password!.Text) = (letters[..Length], letters[Length..]);
     }
 
     private void Press(Button button)
