@@ -13,7 +13,7 @@ public sealed class FirstLook
     public bool IsOver => InputManager.Press.At >= came + Expected;
 
     /// <summary>The same for what nobody expects: whoever was tapping along goes on for a while.</summary>
-    public bool IsNoticed => InputManager.Press.Since >= came + Surprising;
+    public bool IsNoticed => InputManager.Press is var press && press.Since > came && press.At >= came + Surprising;
 
     public void Begin() => came = World.Current.RealTime;
 }

@@ -49,6 +49,20 @@ public class QuickHandTests
         Assert.Equal(0, asked.Answer);
     }
 
+    /// <summary>Whoever presses its button too soon goes on pressing.</summary>
+    [Fact]
+    public void AHandThatIsTooQuickForAnOfferIsHeardTheNextTime()
+    {
+        Asked<CommonDialog>? asked = null;
+        Tap(new Node("Page").Add<Page>().With(() => asked = Windows.Ask(new DialogInfo("1000コイン？") { IsOffer = true })), 0.4f);
+        place = world.Screen.Size / 4;
+        foreach (var answer in (int[])[-1, 0])
+        {
+            Tap(asked!.Window!.Node.FindDeep("Two/Left/Calm")!, 0.5f);
+            Assert.Equal(answer, asked.Answer);
+        }
+    }
+
     /// <summary>On a slow computer a new page takes a while, and the taps of that while come after it.</summary>
     [Fact]
     public void ATapThatHasWaitedInLineAnswersNothingThatCameMeanwhile()
