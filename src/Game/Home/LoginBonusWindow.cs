@@ -1,6 +1,7 @@
 using System.Globalization;
 using System.Numerics;
 using Rokkaku.Game.Characters;
+using Rokkaku.Game.Framework;
 using Rokkaku.Game.Framework.Audio;
 using Rokkaku.Game.Framework.Ui;
 using Rokkaku.Game.MasterData;
@@ -171,6 +172,7 @@ public sealed class LoginBonusWindow : ModalWindow
             StopRoutine(stamping);
             Stamp?.SetActive(false);
             MarkToday();
+            InputManager.Unsettle();
         }
     }
 }

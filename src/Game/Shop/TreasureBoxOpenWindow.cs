@@ -1,4 +1,5 @@
 using System.Numerics;
+using Rokkaku.Game.Framework;
 using Rokkaku.Game.Framework.Audio;
 using Rokkaku.Game.Framework.Ui;
 using Rokkaku.Game.Home;
@@ -58,6 +59,8 @@ public sealed class TreasureBoxOpenWindow : ModalWindow
         PlaySound(SoundId.SE_0150_Happy);
         yield return StartRoutine(CoLeap(won, held));
         Node.SetText("Words", won.Length > 1 ? AppText.Common("PresentBoxMultiSuccess", won.Length) : AppText.Common("PresentBoxSingleSuccess", NameOf(won[0]), won[0].num));
+        // Whoever has tapped along sees all of them.
+        InputManager.Unsettle();
         isTapped = false;
         for (float time = 0; time < Stay && !isTapped; time += World.RawDeltaTime) yield return null;
         Close(1);

@@ -22,15 +22,14 @@ public sealed class CharacterGachaResult : EngineBehaviour
     public Node? Shelves, Best;
 
     private readonly List<(Node Node, UnitGetInfo Got)> windows = [];
-    private int pressed;
-    private bool isReady;
+    private bool isReady, isPressed;
 
     /// <summary>Hears whom the player wants to see in full.</summary>
     public Action<UnitInfo>? Chosen { get; set; }
 
     public void OnClicked(HomeScene.ButtonId id)
     {
-        if (isReady && id is HomeScene.ButtonId.BattleOk or HomeScene.ButtonId.Back) pressed++;
+        isPressed |= isReady && id is HomeScene.ButtonId.BattleOk or HomeScene.ButtonId.Back;
     }
 
     /// <summary>Lasts until the player goes back to the parcels. The first press shows what doubles have left, if they have.</summary>
@@ -46,10 +45,16 @@ public sealed class CharacterGachaResult : EngineBehaviour
             yield return Wait.Seconds(Landing);
         }
         isReady = true;
-        yield return Wait.ForPlayer(() => pressed > 0);
+        yield return Wait.ForPlayer(() => isPressed);
         var doubles = windows.FindAll(static window => window.Got.orb_count > 0);
         foreach (var (node, got) in doubles) yield return StartRoutine(CoBecomeMarble(node, got));
-        if (doubles.Count > 0) yield return Wait.ForPlayer(() => pressed > 1);
+        if (doubles.Count > 0)
+        {
+            // Whoever has pressed twice sees them, too.
+            InputManager.Unsettle();
+            isPressed = false;
+            yield return Wait.ForPlayer(() => isPressed);
+        }
         HomeScene.Instance?.Frame?.Show(HomePage.Of(PageId.CharacterGacha).View ?? HomeView.Page());
         Node.Destroy();
     }

@@ -19,7 +19,7 @@ namespace Rokkaku.Game.Shop.Draws;
 /// </summary>
 public sealed class GachaCutScene : ModalWindow
 {
-    private const float Patience = 1.5f, Breath = 0.6f, Rise = 70, Tremble = 0.9f, Flash = 0.45f;
+    private const float Patience = 1.5f, Breath = 0.6f, Rise = 70, Tremble = 0.9f, Flash = 0.45f, Look = 0.3f;
 
     /// <summary>The paper that others are hidden under.</summary>
     private const int PlainPaper = 3;
@@ -206,6 +206,8 @@ public sealed class GachaCutScene : ModalWindow
             Card.IsHurried |= isTapped;
             yield return null;
         }
+        // Whoever taps along sees them, too.
+        for (float time = 0; time < Look && !IsPassed(got); time += World.DeltaTime) yield return null;
         isTapped = false;
         while (!isTapped && !IsPassed(got)) yield return null;
     }
