@@ -92,8 +92,8 @@ public sealed class InputManager : EngineSingleton<InputManager>
 
     public static bool IsInputCanceled(int i, bool forUI) => Is(i, forUI, EInputState.Input_Canceled);
 
-    /// <summary>A finger has just left the screen, and there was no button under it.</summary>
-    public static bool IsTapped => IsInputEnded(0, true) && Instance.World.Service<PointerSystem>()?.Hit(GetPosition(0))?.GetInParents<Selectable>() is null;
+    /// <summary>Whoever has read something goes on: a finger has just left the screen, and there was no button under it. Or it was the back key.</summary>
+    public static bool IsTapped => GetKeyUp(Key.Escape) || IsInputEnded(0, true) && Instance.World.Service<PointerSystem>()?.Hit(GetPosition(0))?.GetInParents<Selectable>() is null;
 
     protected override void Update()
     {

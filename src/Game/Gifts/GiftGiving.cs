@@ -8,6 +8,7 @@ using Rokkaku.Game.Server;
 using Rokkaku.Platform.Animation;
 using Rokkaku.Platform.Objects;
 using Rokkaku.Platform.Templates;
+using Rokkaku.Platform.Windowing;
 using Rokkaku.Rules.Growth;
 using Rokkaku.Rules.MasterData;
 using Rokkaku.Rules.Wire;
@@ -134,7 +135,7 @@ public sealed class GiftGiving : EngineBehaviour
         var hasVoice = talk!.VoiceId > 0 && friend.CurrentApproachLevel >= talk.ApproachExpForVoice;
         var voice = hasVoice ? AudioManager.Instance.PlayVoice($"Chara{friend.UnitId}", (SoundId)talk.VoiceId, false, false) : -1;
         yield return Wait.Seconds(Between);
-        yield return Wait.ForPlayer(static () => InputManager.IsInputEnded(0, true));
+        yield return Wait.ForPlayer(static () => InputManager.IsInputEnded(0, true) || InputManager.GetKeyUp(Key.Escape));
         if (voice >= 0) AudioManager.Instance.StopVoice(voice, (SoundId)talk.VoiceId);
         Balloon?.Close();
     }

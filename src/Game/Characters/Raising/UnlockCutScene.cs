@@ -7,6 +7,7 @@ using Rokkaku.Game.Server;
 using Rokkaku.Platform;
 using Rokkaku.Platform.Drawing;
 using Rokkaku.Platform.Objects;
+using Rokkaku.Platform.Windowing;
 using Rokkaku.Rules.Collection;
 using Rokkaku.Rules.Growth;
 using Rokkaku.Rules.MasterData;
@@ -70,7 +71,7 @@ public sealed class UnlockCutScene : ModalWindow
         StartRoutine(CoShow());
     }
 
-    // Only a tap at the end leads on.
+    /// <summary>Leads on like a tap, and no sooner.</summary>
     protected override void Back() { }
 
     protected override void Leave() => Hush(false);
@@ -143,7 +144,7 @@ public sealed class UnlockCutScene : ModalWindow
 
     private static IEnumerator<Wait?> CoTap()
     {
-        yield return Wait.ForPlayer(() => InputManager.IsInputBegan(0, true));
+        yield return Wait.ForPlayer(() => InputManager.IsInputBegan(0, true) || InputManager.GetKeyUp(Key.Escape));
         yield return Wait.Until(() => InputManager.InputCount == 0);
     }
 
