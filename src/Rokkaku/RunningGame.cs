@@ -44,6 +44,8 @@ internal sealed class RunningGame : IDisposable
         sound = AudioDevice.Open(world.GetMixer());
     }
 
+    private bool IsAtTitle => arguments.Scene == GameSetup.FirstScene;
+
     public int Run()
     {
         if (!Prepare()) return 0;
@@ -76,6 +78,8 @@ internal sealed class RunningGame : IDisposable
         packing.Node.Destroy();
         GameSetup.Prepare(world);
         foreach (var source in sources.GetAwaiter().GetResult()) world.Assets.Add(source);
+        // Behind the title the player has fetched them.
+        if (!IsAtTitle) foreach (var bundle in packed.Bundles) world.Assets.Add(AssetSource.FromArchive(bundle));
         using var icon = world.Assets.Load<Sprite>("window_icon")?.ReadPixels();
         if (icon is not null) loop.Window.Icon = icon;
         return true;
@@ -84,7 +88,7 @@ internal sealed class RunningGame : IDisposable
     private AssetSource PackFirst(Action<float> tell)
     {
         // Whoever begins elsewhere needs it all at once.
-        Pack(arguments.Scene == GameSetup.FirstScene ? PackStep.Title : PackStep.Everything, tell);
+        Pack(IsAtTitle ? PackStep.Title : PackStep.Everything, tell);
         return AssetSource.FromArchive(packed.BuiltIn);
     }
 
