@@ -90,6 +90,10 @@ public sealed class FirstHourTests : IDisposable
         page.Zoom(MansionScene.Instance!.FindRoom(101));
         Read(game, () =>
         {
+            // A photo needs the screen for itself, and must not give back what the teacher has put away.
+            Screens.Press(page, "SaveImageButton");
+            Assert.NotNull(home.Frame!.Held);
+            Assert.Null(GameClient.FindWindow<CommonDialog>());
             if (home.Frame!.Held == HomeView.Return) home.Buttons.OnClicked(HomeScene.ButtonId.Back);
             return page.Current is null;
         }, "the way back");

@@ -26,6 +26,7 @@ public sealed class HomeFrame : EngineBehaviour
     private readonly List<Part> parts = [];
     private readonly FirstLook look = new();
     private Action<HomeScene.ButtonId> pressed = _ => { };
+    private readonly List<HomeView> covers = [];
     private HomeView wanted = HomeView.None;
 
     public HomeView View { get; private set; } = HomeView.None;
@@ -37,7 +38,7 @@ public sealed class HomeFrame : EngineBehaviour
         set
         {
             field = value;
-            Apply(value ?? wanted);
+            Apply();
         }
     }
 
@@ -60,11 +61,25 @@ public sealed class HomeFrame : EngineBehaviour
     public void Show(HomeView view)
     {
         wanted = view;
-        Apply(Held ?? view);
+        Apply();
     }
 
-    private void Apply(HomeView view)
+    /// <summary>Is seen for a moment in place of all else. Of several the last one is.</summary>
+    public void Cover(HomeView view)
     {
+        covers.Add(view);
+        Apply();
+    }
+
+    public void Uncover(HomeView view)
+    {
+        covers.Remove(view);
+        Apply();
+    }
+
+    private void Apply()
+    {
+        var view = covers.LastOrDefault() ?? Held ?? wanted;
         if (view == View) return;
         var slides = !view.Parts.SequenceEqual(View.Parts);
         // Where nothing slides, whoever is busy on the page goes on.

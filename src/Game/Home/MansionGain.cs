@@ -18,7 +18,8 @@ public sealed class MansionGain : EngineBehaviour
     public Node? Medal, Experience, Coin, Spark;
 
     /// <summary>Its header makes room meanwhile.</summary>
-    private HomeFrame? bared;
+    private HomeFrame? frame;
+    private HomeView bared = HomeView.None;
 
     private static int Level => ResourceManager.MansionDatabase.GetMansionLevelByExp(ResourceManager.PlayerData.MansionExp);
 
@@ -35,10 +36,11 @@ public sealed class MansionGain : EngineBehaviour
 
     protected override void Created()
     {
-        if (HomeScene.Instance?.Frame is { Held: null } frame) (bared = frame).Held = frame.View.WithoutHeader;
+        frame = HomeScene.Instance?.Frame;
+        frame?.Cover(bared = frame.View.WithoutHeader);
     }
 
-    protected override void Destroyed() => bared.OrNull()?.Held = null;
+    protected override void Destroyed() => frame.OrNull()?.Uncover(bared);
 
     private IEnumerator<Wait?> CoCount(int exp, int coin)
     {

@@ -30,7 +30,8 @@ public sealed class UIScreenshot : EngineBehaviour
     /// <summary>Also for whoever has a button somewhere else.</summary>
     public void Take()
     {
-        if (photo is { IsUnderWay: true }) return;
+        // Her tour goes on meanwhile.
+        if (photo is { IsUnderWay: true } || HomeScene.Instance?.Lessons.Teacher is not null) return;
         AnswerWith(SoundId.SE_1240_PhotoButton);
         photo = HomeScene.Instance?.StartRoutine(CoTake());
     }
@@ -67,14 +68,14 @@ public sealed class UIScreenshot : EngineBehaviour
         {
             // Switched off, it would end here.
             foreach (var (node, _) in away) node.LocalScale = Vector3.Zero;
-            frame?.Held = HomeView.None;
+            frame?.Cover(HomeView.None);
             while (frame is { IsIdle: false }) yield return null;
             yield return Wait.EndOfFrame;
             done(ScreenCopy.Read(World, Area is null ? null : PixelsOf(Area)));
         }
         finally
         {
-            frame.OrNull()?.Held = null;
+            frame.OrNull()?.Uncover(HomeView.None);
             foreach (var (node, scale) in away)
                 if (!node.IsGone) node.LocalScale = scale;
         }
