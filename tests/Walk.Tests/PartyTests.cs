@@ -34,6 +34,49 @@ public sealed class PartyTests : IDisposable
     public void APartyBeginsAndEndsByItself()
     {
         var game = GoToTheRoof();
+        Begin(game);
+        var roof = game.World.Find<RooftopScene>()!;
+        Assert.True(AppClient.AppSettings.CurrentParty.IsOpen);
+        Assert.True(AppClient.Player.PartyPoint!.party_point < Points);
+        Assert.NotEmpty(roof.Guests);
+
+        WaitForTheEnd(game);
+        game.Until(() =>
+        {
+            CloseWindows(game);
+            return IsAt(game, RooftopUI.State.Top);
+        }, "the end of the party");
+        Assert.False(AppClient.AppSettings.CurrentParty.IsOpen);
+        Assert.Empty(roof.Guests);
+    }
+
+    [Fact]
+    public void WhoeverWasSentHomeMissesOnlyThatParty()
+    {
+        var game = GoToTheRoof();
+        Begin(game);
+        // As the server's answer to an empty table does.
+        HomeScene.Instance!.PassersBy = [];
+        GoTo(game, PageId.Mansion);
+        WaitForTheEnd(game);
+        GoTo(game, PageId.Rooftop);
+        game.Until(() => IsAt(game, RooftopUI.State.Top), "the empty roof");
+        Begin(game);
+        Assert.NotEmpty(game.World.Find<RooftopScene>()!.Guests);
+    }
+
+    private static void GoTo(GameClient game, PageId page)
+    {
+        HomeScene.Instance!.Pages.RegisterNextPage(page);
+        game.Until(() =>
+        {
+            CloseWindows(game);
+            return HomeScene.Instance.Pages is { IsStill: true } pages && pages.CurrentId == page;
+        }, $"{page}");
+    }
+
+    private static void Begin(GameClient game)
+    {
         game.Press<RooftopUI>("Party", _ =>
         {
             if (GameClient.FindWindow<RooftopStartWindow>() is not null) return true;
@@ -43,21 +86,13 @@ public sealed class PartyTests : IDisposable
         });
         game.Press<RooftopStartWindow>("Ok", window => window.IsClosing);
         game.Until(() => IsAt(game, RooftopUI.State.Party), "the party");
-        var roof = game.World.Find<RooftopScene>()!;
-        Assert.True(AppClient.AppSettings.CurrentParty.IsOpen);
-        Assert.True(AppClient.Player.PartyPoint!.party_point < Points);
-        Assert.NotEmpty(roof.Guests);
+    }
 
+    private void WaitForTheEnd(GameClient game)
+    {
         var left = AppClient.AppSettings.CurrentParty.EndTime - AppClient.CurrentDateTime + TimeSpan.FromMinutes(1);
         server.Clock.Time += left;
         for (var minute = 0; minute < left.TotalMinutes; minute++) game.World.Step(60);
-        game.Until(() =>
-        {
-            CloseWindows(game);
-            return IsAt(game, RooftopUI.State.Top);
-        }, "the end of the party");
-        Assert.False(AppClient.AppSettings.CurrentParty.IsOpen);
-        Assert.Empty(roof.Guests);
     }
 
     private static void CloseWindows(GameClient game)

@@ -61,7 +61,6 @@ internal sealed class PartyProgress(RooftopUI ui, RooftopHome home)
         yield return Wait.Until(() => end.IsDone);
         if (end.StatusCode == WebApiStatus.OK)
         {
-            HomeScene.Instance?.PassersBy = null;
             home.ShowAll();
             HomeScene.Instance?.Pages.PlayCurrentBGM();
         }

@@ -72,7 +72,12 @@ public sealed class RooftopHome : PageBase
         Board?.Show(StickerLayout.OfParty(ResourceManager.ItemDatabase, ResourceManager.GlobalDatabase.GetGlobalSettings(), AppClient.Player.PartySticker.FindAll()));
         Scene.ShowInvited([.. Invited.Where(static unit => unit != 0)]);
         if (AppClient.AppSettings.CurrentParty.IsOpen) LoadCharacters();
-        else Scene.ReleaseCharacters();
+        else
+        {
+            // Others come to the next one.
+            HomeScene.Instance?.PassersBy = null;
+            Scene.ReleaseCharacters();
+        }
         Scene.Show(AppClient.AppSettings.CurrentParty.IsOpen);
     }
 
