@@ -104,7 +104,7 @@ public sealed class GiftGiving : EngineBehaviour
         {
             var reaction = GiftJoy.Of(gift, choice.Unit).Reaction(Settings.ApproachReactionParam);
             if (InstantiateTemplate(Reaction, Signs) is not { } sign) continue;
-            sign.UseRect().AnchoredPosition = Hooks!.At(choice.Unit.ApproachCount - choice.Picked.Count + place).UseRect().AnchoredPosition;
+            sign.UseRect().AnchoredPosition = Hooks!.At(place).UseRect().AnchoredPosition;
             sign.SetPicture("Picture", Reactions[(int)reaction]);
             signs.Add(sign);
             PlaySound(reaction == GiftReaction.Down ? SoundId.SE_1320_GiftCharaBad : SoundId.SE_1310_GiftCharaHappy);

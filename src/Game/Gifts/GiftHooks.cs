@@ -17,6 +17,7 @@ public sealed class GiftHooks : EngineBehaviour
     public Template? Hook;
 
     private readonly List<(Node Node, int Gift)> hooks = [];
+    private int taken;
 
     /// <param name="most">Gifts a day, with what the player has bought.</param>
     /// <param name="takeBack">A picked one was tapped: its place among them.</param>
@@ -26,9 +27,10 @@ public sealed class GiftHooks : EngineBehaviour
         var places = Math.Max(most, ResourceManager.GlobalDatabase.GetGlobalSettings().ApproachCount + 1);
         while (hooks.Count < places) Add(hooks.Count - (places - 1) / 2f);
         var given = choice.Unit.ApproachCountIds ?? [];
+        taken = choice.Unit.ApproachCount;
         for (var place = 0; place < places; place++)
         {
-            var picked = place - choice.Unit.ApproachCount;
+            var picked = place - taken;
             var gift = picked < 0 ? ResourceManager.ItemDatabase.GetApproachItem(given.ElementAtOrDefault(place)) : choice.Picked.ElementAtOrDefault(picked);
             Fill(place, gift, picked < 0);
             hooks[place].Node.Show("Lock", place >= most);
@@ -36,8 +38,8 @@ public sealed class GiftHooks : EngineBehaviour
         }
     }
 
-    /// <summary>Where a picked gift hangs.</summary>
-    public Node At(int place) => hooks[place].Node;
+    /// <summary>Where a picked gift hangs. A new day may have forgotten meanwhile what had been given before.</summary>
+    public Node At(int picked) => hooks[taken + picked].Node;
 
     private void TakeBack(GiftChoice choice, int picked, Action<int> takeBack)
     {

@@ -86,7 +86,7 @@ public sealed class GiftSelect : RoomSheet
         Refresh();
     }
 
-    private void Choose(UnitInfo friend) => choice = new GiftChoice(friend, MostGifts - friend.ApproachCount, static gift => AppClient.Player.ApproachItem.Find(gift)?.approach_item_num ?? 0);
+    private void Choose(UnitInfo friend) => choice = new GiftChoice(friend, () => MostGifts - friend.ApproachCount, static gift => AppClient.Player.ApproachItem.Find(gift)?.approach_item_num ?? 0);
 
     private void Refresh(ApproachItemInfo? named = null)
     {

@@ -24,9 +24,9 @@ public readonly record struct GiftJoy(int Exp, bool IsLiked, bool IsMeant, bool 
 
 /// <summary>The gifts picked for one character.</summary>
 /// <param name="unit">Who gets them.</param>
-/// <param name="places">How many more they take today.</param>
+/// <param name="places">How many more they take today; another day may come meanwhile.</param>
 /// <param name="owned">How many pieces the player has of a gift.</param>
-public sealed class GiftChoice(UnitInfo unit, int places, Func<int, int> owned)
+public sealed class GiftChoice(UnitInfo unit, Func<int> places, Func<int, int> owned)
 {
     private readonly List<ApproachItemInfo> picked = [];
 
@@ -34,7 +34,7 @@ public sealed class GiftChoice(UnitInfo unit, int places, Func<int, int> owned)
 
     public IReadOnlyList<ApproachItemInfo> Picked => picked;
 
-    public int Remaining => Math.Max(0, places - picked.Count);
+    public int Remaining => Math.Max(0, places() - picked.Count);
 
     public int Exp => picked.Sum(gift => GiftJoy.Of(gift, unit).Exp);
 

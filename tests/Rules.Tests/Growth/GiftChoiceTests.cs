@@ -27,7 +27,7 @@ public class GiftChoiceTests
     [Fact]
     public void PicksEndWithThePlacesAndThePieces()
     {
-        var choice = new GiftChoice(Friend, 2, gift => gift == Plain.Id ? 1 : 9);
+        var choice = new GiftChoice(Friend, static () => 2, gift => gift == Plain.Id ? 1 : 9);
         Assert.Equal((true, false, true, false), (choice.Add(Plain), choice.Add(Plain), choice.Add(Tasty), choice.Add(Tasty)));
         Assert.Equal((0, 45, Small), (choice.Remaining, choice.Exp, choice.Reaction(LargeJoy)));
         choice.RemoveAt(0);
