@@ -1,6 +1,7 @@
 using System.Numerics;
 using Rokkaku.Game.Framework.Ui;
 using Rokkaku.Game.Furniture;
+using Rokkaku.Game.Gifts;
 using Rokkaku.Game.Home;
 using Rokkaku.Game.Mansion3d;
 using Rokkaku.Game.MasterData;
@@ -27,7 +28,7 @@ namespace Rokkaku.Walk.Tests;
 public sealed class HouseTests : IDisposable
 {
     private const ulong Hinoko = 10010000, Don = 10020000, Moegi = 10050000, Neighbour = 20010000;
-    private const int LastRoom = 108, KingsWall = 200011;
+    private const int LastRoom = 108, KingsWall = 200011, Shell = 3;
     private const long Sticker = 1000001;
 
     private readonly TestServer server = new(isRealGame: true) { Outfit = (rows, _) => Settle(rows) };
@@ -207,6 +208,59 @@ public sealed class HouseTests : IDisposable
         }, "what the visitor has brought");
     }
 
+    /// <summary>Also in a room that was left in the middle of the talk.</summary>
+    [Fact]
+    public void WhatAVisitorHasBroughtComesBeforeAnybodyMovesOut()
+    {
+        var (room, visit) = (House.FindRoom(103)!, Page.Get<RoomVisit>()!);
+        Page.Zoom(room);
+        foreach (var side in (int[])[0, 1, -1])
+        {
+            game.Until(() => visit is { Stage.IsMoving: false } && (visit.Room != room || visit.IsTalking), "the talk");
+            Page.GoOn(side, 0);
+        }
+        game.Until(() => visit is { Stage.IsMoving: false, IsTalking: true }, "the same talk");
+        Page.OnClicked(HomeScene.ButtonId.CharaChange);
+        Assert.Null(Page.Above);
+        game.Until(() =>
+        {
+            GameClient.FindWindow<ModalWindow>()?.Close();
+            return !room.IsEvent && !visit.IsAtWork;
+        }, "what the visitor has brought");
+        Assert.Equal(0, AskServer().charaRoomTable.FindData(103)!.Event);
+        Page.OnClicked(HomeScene.ButtonId.CharaChange);
+        Assert.IsType<CharacterList>(Page.Above);
+    }
+
+    [Fact]
+    public void AGiftIsTakenAlsoWhenMidnightComesMeanwhile()
+    {
+        var failures = new List<string>();
+        game.World.Failed = (failure, _) => failures.Add(failure.Message);
+        Page.Zoom(House.FindRoom(101));
+        game.Until(() =>
+        {
+            GameClient.FindWindow<ModalWindow>()?.Close();
+            if (Page.Above is null) Page.OnClicked(HomeScene.ButtonId.BattleOk);
+            return Page.Above is GiftSelect;
+        }, "the gifts");
+        var gifts = (GiftSelect)Page.Above!;
+        // What explains the page has been read, and the server knows it: nothing but the gift brings the new day.
+        for (var frame = 0; frame < 120; frame++)
+        {
+            GameClient.FindWindow<ModalWindow>()?.Close();
+            game.World.Step(Screens.Frame);
+            Thread.Sleep(1);
+        }
+        Assert.True(Screens.Press(gifts, "GiftCell"));
+        server.Clock.Time += TimeSpan.FromHours(13);
+        gifts.OnClicked(HomeScene.ButtonId.BattleOk);
+        game.Press<GiftConfirmWindow>("Ok", window => window.IsClosing);
+        game.Until(() => !gifts.IsAtWork || failures.Count > 0, "the thanks");
+        Assert.Empty(failures);
+        Assert.True(gifts.Giving!.HasGiven);
+    }
+
     /// <summary>Until all news have been read, and the house hears its buttons.</summary>
     private void Rest() => game.Until(() =>
     {
@@ -346,6 +400,7 @@ public sealed class HouseTests : IDisposable
         var hall = rows.PremiumRooms.Edit(row => row.prm_room_no == 1, () => new() { prm_room_no = 1 });
         (hall.is_release, hall.unit_id1, hall.prm_bonds_event_id) = (true, Hinoko, 1);
         rows.PremiumItems.Add(new() { prm_item_id = KingsWall });
+        rows.ApproachItems.Edit(static row => row.approach_item_id == Shell, static () => new() { approach_item_id = Shell }).approach_item_num = 3;
         for (var number = 101; number <= LastRoom; number++)
         {
             var room = rows.Rooms.Edit(row => row.room_no == number, () => new() { room_no = number });

@@ -1,6 +1,7 @@
 using Rokkaku.Game.Framework.Ui;
 using Rokkaku.Game.Mansion3d;
 using Rokkaku.Game.MasterData;
+using Rokkaku.Game.Rooms;
 using Rokkaku.Game.Server;
 using Rokkaku.Rules.State;
 
@@ -15,8 +16,8 @@ internal static class RoomButtons
     private static readonly Dictionary<HomeScene.ButtonId, string> Sheets = new()
     {
         [HomeScene.ButtonId.Makeover] = "FurnitureList",
-        [HomeScene.ButtonId.CharaChange] = "CharacterList",
-        [HomeScene.ButtonId.LivingTogether] = "CharacterList",
+        [HomeScene.ButtonId.CharaChange] = nameof(CharacterList),
+        [HomeScene.ButtonId.LivingTogether] = nameof(CharacterList),
         [HomeScene.ButtonId.GiftButton] = "GiftList",
     };
 
@@ -37,6 +38,7 @@ internal static class RoomButtons
             id = room.OwnerId != 0 ? HomeScene.ButtonId.GiftButton : HomeScene.ButtonId.CharaChange;
         }
         if (room.IsLock || room.IsUnlock || !Sheets.TryGetValue(id, out var sheet)) return;
+        if (sheet == nameof(CharacterList) && visit.Receive()) return;
         if (id == HomeScene.ButtonId.LivingTogether && !CanShare(room)) Windows.Tell(AppText.Common("LivingTogetherGrayButton"));
         else if (id == HomeScene.ButtonId.Makeover && room.OwnerId == 0) Windows.Tell(AppText.Common("EnterReservationInfo"));
         else if (Open(page, visit, view, sheet, id)) visit.ShowSigns(false);

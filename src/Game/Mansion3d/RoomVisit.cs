@@ -33,13 +33,13 @@ public sealed class RoomVisit : EngineBehaviour
 
     public bool IsTalking { get; private set; }
 
-    /// <summary>Rooms that were visited since the player last saw the whole house are silent.</summary>
+    /// <summary>Rooms that were visited since the player last saw the whole house are silent, unless a visitor has still something to give.</summary>
     public void Enter(MansionRoom room)
     {
         Part();
         Room = room;
         ShowSigns(true);
-        if (visited.Add(room.Id)) meeting = StartRoutine(CoMeet(room));
+        if (visited.Add(room.Id) || room.IsEvent) meeting = StartRoutine(CoMeet(room));
     }
 
     public void Leave()
@@ -59,6 +59,15 @@ public sealed class RoomVisit : EngineBehaviour
         Info?.Activate(shows ? Room : null);
         Left?.SetText("Number", $"{Room!.Beside(-1)}");
         Right?.SetText("Number", $"{Room!.Beside(1)}");
+    }
+
+    /// <summary>What a visitor has brought comes before anybody moves out, and at once. False when there is nothing.</summary>
+    public bool Receive()
+    {
+        if (Room is not { IsEvent: true } room) return false;
+        Part();
+        meeting = StartRoutine(CoMeet(room, talks: false));
+        return true;
     }
 
     /// <summary>Ends the talk at once. What comes next may already be about them.</summary>
@@ -103,10 +112,10 @@ public sealed class RoomVisit : EngineBehaviour
         }
     }
 
-    private IEnumerator<Wait?> CoMeet(MansionRoom room)
+    private IEnumerator<Wait?> CoMeet(MansionRoom room, bool talks = true)
     {
         while (Stage is { IsMoving: true }) yield return null;
-        if (room is { HasGuest: true, IsDisableEvent: false }) yield return talk = StartRoutine(CoTalk(room));
+        if (talks && room is { HasGuest: true, IsDisableEvent: false }) yield return talk = StartRoutine(CoTalk(room));
         // Whoever has pressed a button meanwhile does that first.
         while (Get<Mansion>() is { Above: not null }) yield return null;
         if (room.IsEvent) yield return Work(CoReward(room));
