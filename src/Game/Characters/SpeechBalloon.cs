@@ -45,13 +45,13 @@ public sealed class SpeechBalloon : EngineBehaviour
         else if (!isOpen) Node.SetActive(false);
     }
 
-    /// <summary>From above it leaves the whole head free.</summary>
+    /// <summary>From above it leaves the whole head free, also of those who are taller than its place is high.</summary>
     private void Rise()
     {
         if (Speaker?.Get<FigureView>() is not { Face: { } face } who) return;
         var (place, wall) = (Node.LocalPosition, Node.Parent!);
         home ??= place.Y;
-        if (home > wall.ToLocal(face.Position).Y) Node.LocalPosition = place with { Y = Math.Max(home.Value, wall.ToLocal(who.Node.ToWorld(who.HairTop)).Y + Above) };
+        if (home > wall.ToLocal((who.Node.Position + face.Position) / 2).Y) Node.LocalPosition = place with { Y = Math.Max(home.Value, wall.ToLocal(who.Node.ToWorld(who.HairTop)).Y + Above) };
     }
 
     private Vector3 FindHead() => Speaker!.Get<FigureView>() is { Face: { } face } who
