@@ -14,7 +14,7 @@ internal static class PartyBill
     public static void ShowBill(this Node node, long have, long price)
     {
         node.SetText("Have", have.ToString("N0", CultureInfo.InvariantCulture));
-        node.SetText("Cost", "-" + price.ToString("N0", CultureInfo.InvariantCulture));
+        node.SetText("Cost", (-price).ToString("N0", CultureInfo.InvariantCulture));
         node.FindDeep("Cost")?.GetInChildren<Label>(includeInactive: true)?.Colour = price == 0 ? Nothing : Loss;
     }
 }
