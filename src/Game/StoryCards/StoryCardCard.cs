@@ -103,7 +103,7 @@ public sealed class StoryCardCard : EngineBehaviour
 
     /// <summary>The wish of the step has come true, and pays: beyond its last paid loop a tower is climbed for the view.</summary>
     private bool HasCome(StoryMark before, StoryMark now) => Card is { IsBingoCard: false, IsScoreAttack: false }
-        && (before.IsClimbedSince || (now.Fulfilled.ElementAtOrDefault(before.Step) && !before.Fulfilled[before.Step]))
+        && (before.IsClimbedSince ? ResourceManager.PlayerData.LastBattleResult is { IsWishFulfilled: true } : now.Fulfilled.ElementAtOrDefault(before.Step)) && !before.Fulfilled[before.Step]
         && (Card.LoopLimit < 1 || before.Loop <= Card.LoopLimit);
 
     /// <summary>The card has been read to its end, and maybe the whole story.</summary>

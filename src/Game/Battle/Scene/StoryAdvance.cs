@@ -22,7 +22,7 @@ internal static class StoryAdvance
         var next = battle.IsVictory && isNew && isLastStep ? FindNext(card) : card;
         AppClient.AppSettings.CurrentStorycard = battle.NextStep ?? [next?.Id ?? 0, 0];
         ResourceManager.Progress.Cards.SetupMissions();
-        return card.IsScoreAttack ? HasReachedTier(plan, battle) : !card.IsBingoCard && (step.progress.mission_clear || plan.Before?.IsClimbedSince == true);
+        return card.IsScoreAttack ? HasReachedTier(plan, battle) : !card.IsBingoCard && step.progress.mission_clear;
     }
 
     /// <summary>Squares and floors have come with the reply, chains and contests have no wishes.</summary>
