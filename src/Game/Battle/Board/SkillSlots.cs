@@ -45,7 +45,7 @@ public sealed class SkillSlots(PuzzleStage stage)
     public bool ActivateSkill(ECharaRank type)
     {
         var slot = (int)type;
-        if (!CanUseSkills() || GetPlayerSkill(slot) is not { IsInactive: true } skill || stage.Gauges.IsSkillBanned(slot)) return false;
+        if (!CanUseSkills() || GetPlayerSkill(slot) is not { IsInactive: true, IsRunning: false } skill || stage.Gauges.IsSkillBanned(slot)) return false;
         stage.Hand.Forget();
         stage.Combos.FinishCurrentCombos();
         stage.Spawner.SetStopSpawnTimer(0);

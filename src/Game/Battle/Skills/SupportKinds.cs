@@ -162,6 +162,8 @@ internal sealed class SupportKinds(PuzzleSkillBase skill) : SkillSteps(skill)
         Skill.Hooks.Combo = act;
         Skill.LetPlay(ParamA + LongEnd);
         yield return Do(Stage.Clock.WaitForGameTime(ParamA, Skill, true));
+        // The wait may have ended early, and no battle ends before its skills.
+        Skill.SetEffectTime(LongEnd);
     }
 
     private void TakeNeighbours(ComboData combo)

@@ -14,6 +14,7 @@ public class SkillKindTests
 
     /// <summary>Some skills are over before what they have begun.</summary>
     private const int Soon = 14;
+    private const int Second = 60;
 
     private static readonly SkillCase[] Cases =
     [
@@ -317,6 +318,14 @@ public class SkillKindTests
     }
 
     [Fact]
+    public void ASkillBeginsAgainOnlyWhenItHasEnded()
+    {
+        var board = new BoardWorld(1, BoardMaster.Make(), 1_000_000).Start();
+        Assert.True(new SkillCase(Destroy_Return_Pieces, "A1", "").Play(board).IsRunning);
+        Assert.False(board.Stage.Skills.ActivateSkill(ECharaRank.Main));
+    }
+
+    [Fact]
     public void EveryKindHasItsCase() => Assert.Empty(Enum.GetValues<ESkillType>().Where(static k => k != None).Except(Cases.Select(static c => c.Kind)));
 
     public enum EEnd { ByItself, ByVictory, ByTheClock, InThePause }
@@ -342,6 +351,12 @@ public class SkillKindTests
         if (end != EEnd.ByItself) board.Tick(5);
         if (end == EEnd.ByVictory) stage.BossPortrait.SetLife(0);
         if (end == EEnd.ByTheClock) stage.Clock.SetBattleTime(0.01f);
+        if (end is EEnd.ByVictory or EEnd.ByTheClock)
+        {
+            // Nobody plays on then, but for a fever or while the clock stands.
+            board.Run(MaxFrames, () => skill.AllowNormalInput || !skill.IsRunning);
+            if (!board.Run(Second, () => stage.Clock.IsGameTimeOver || stage.Clock.PauseGameTime || stage.Fever.IsFollowUpTime)) yield return "holds the end";
+        }
         if (end == EEnd.InThePause) stage.Node.DestroyNow();
         else if (!board.Run(MaxFrames, () => skill is { IsRunning: false, IsInactive: true })) yield return "runs on";
         board.Tick(20);
