@@ -94,7 +94,6 @@ internal sealed class FeverKinds(PuzzleSkillBase skill) : SkillSteps(skill)
             combo.Score.SetSkillMultiplier(ParamB);
             if (combo.Totems.MaxTotemSize >= ParamA) combo.Pulse.SetPulseTimer(PopNow);
         };
-        Skill.AllowNormalInput = true;
         yield return Do(EndFever());
     }
 
@@ -150,6 +149,7 @@ internal sealed class FeverKinds(PuzzleSkillBase skill) : SkillSteps(skill)
 
     private IEnumerator<Wait?> EndFever()
     {
+        Skill.AllowNormalInput = true;
         yield return Do(PlayUntil(static () => false));
         Skill.AllowNormalInput = false;
         Skill.SetEffectTime(HoldTime);
