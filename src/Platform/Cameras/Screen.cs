@@ -15,5 +15,8 @@ public sealed class Screen
     /// <summary>The player can see it and has not turned to another window.</summary>
     public bool IsInFront { get; set; } = true;
 
+    /// <summary>The window is minimised or hidden.</summary>
+    public bool IsAway { get; set; }
+
     public Vector2 Size => new(Width, Height);
 }

@@ -10,7 +10,6 @@ public sealed class GameLoop : IDisposable
 {
     private const float LongestFrame = 0.1f;
     private readonly PreparedPictures prepared = new();
-    private bool wasPaused;
     private string? scene;
     private double last;
 
@@ -63,7 +62,6 @@ public sealed class GameLoop : IDisposable
     {
         Window.Poll();
         Measure();
-        if (Window.IsPaused != wasPaused) World.Pause(wasPaused = Window.IsPaused);
         World.Step(seconds);
         // The first scene has left nothing behind.
         if (scene is not null && scene != World.SceneName) UnusedMemory.ReturnAll();
@@ -88,6 +86,7 @@ public sealed class GameLoop : IDisposable
     {
         World.Screen.Width = Window.Width;
         World.Screen.Height = Window.Height;
+        World.Screen.IsAway = Window.IsPaused;
         World.Screen.IsInFront = Window is { IsFocused: true, IsPaused: false };
         var safe = Window.SafeArea;
         World.Screen.SafeArea = new System.Numerics.Vector4(safe.X, safe.Y, safe.Width, safe.Height);

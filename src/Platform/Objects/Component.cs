@@ -60,9 +60,6 @@ public abstract class Component : IMortal
 
     protected virtual void Destroyed() { }
 
-    /// <summary>The window was left (true) or came back (false).</summary>
-    protected internal virtual void Paused(bool away) { }
-
     protected internal virtual void Quitting() { }
 
     /// <summary>After all Disabled hooks of a switched-off tree: animators drop their state here.</summary>

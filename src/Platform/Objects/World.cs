@@ -136,9 +136,6 @@ public sealed partial class World
         for (var i = 0; i < frames; i++) Step(seconds);
     }
 
-    /// <summary>Tells all components that the window was left or came back.</summary>
-    public void Pause(bool away) => Tell(component => component.Paused(away));
-
     /// <summary>Whoever runs the world ends it after this frame.</summary>
     public bool IsQuitRequested { get; private set; }
 

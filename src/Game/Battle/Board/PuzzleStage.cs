@@ -202,14 +202,11 @@ public sealed class PuzzleStage : EngineBehaviour
         Bind<Button>(Node, Press);
     }
 
-    protected override void Paused(bool away)
-    {
-        if (away) PauseGame(true);
-    }
-
     protected override void Update()
     {
         if (!IsPaused && !BlocksControls && InputManager.IsBackKeyFor(this)) PauseGame(false);
+        // Whoever left while it was being called finds it at its beginning.
+        if (World.Screen.IsAway && !IsPaused && End.ClearState == EClearState.Playing) PauseGame(true);
         Clock.StartFrame();
         if (IsPaused || Help.BlockPause)
         {

@@ -31,6 +31,15 @@ public class StageFrontTests
     }
 
     [Fact]
+    public void WhoLeavesTheWindowBeforeTheBattleFindsItAtItsBeginning()
+    {
+        board = Open(StoryCardType.Permanent, isAway: true);
+        board.Tick(60);
+        Assert.True(Stage.IsPaused);
+        Assert.Equal(Stage.Clock.MaxBattleTime, Stage.Clock.RemainingTime, 0.1f);
+    }
+
+    [Fact]
     public void WhoStopsInTheRushKeepsTheVictory()
     {
         board = Open(StoryCardType.Permanent);
@@ -94,7 +103,7 @@ public class StageFrontTests
         }
     }
 
-    private static BoardWorld Open(StoryCardType kind)
+    private static BoardWorld Open(StoryCardType kind, bool isAway = false)
     {
         var state = GameFiles.ReadTables();
         var plan = new BattlePlan
@@ -104,6 +113,8 @@ public class StageFrontTests
             Level = 1,
             UnitIds = [10010000, 10020000, 20010000, 30010000, 40010000, 50010000],
         };
-        return new BoardWorld(3, state, plan).Start();
+        var board = new BoardWorld(3, state, plan);
+        board.World.Screen.IsAway = isAway;
+        return board.Start();
     }
 }
