@@ -6,13 +6,14 @@ using Rokkaku.Rules.Battle;
 
 namespace Rokkaku.Game.Battle.Board;
 
-/// <summary>New pieces: one a frame, into the last empty space, from above.</summary>
+/// <summary>New pieces: one after the other, into the last empty space, from above.</summary>
 public sealed class Spawner(PuzzleStage stage)
 {
-    private const float SpawnHeight = 300;
+    private const float SpawnHeight = 300, PiecesPerSecond = 60;
 
     private readonly List<PieceBase> reuseList = [];
     private int spawnDelayCounter;
+    private float due;
 
     /// <summary>The board fills for the first time: the clock stands, and no piece may be touched.</summary>
     public bool IsFirstSpawn { get; set; } = true;
@@ -48,6 +49,7 @@ public sealed class Spawner(PuzzleStage stage)
     {
         if (IsStoppingSpawn || stage.FeverEnd.IsProcessingFollowUpEnd) return;
         SpawnState = ESpawnState.Spawn;
+        due = 0;
         reuseList.Clear();
         foreach (var piece in stage.Board.PieceList)
             if (!stage.Combos.IsInComboList(piece)) Recycle(piece);
@@ -119,7 +121,7 @@ public sealed class Spawner(PuzzleStage stage)
     /// <summary>True in the frame in which the board has filled.</summary>
     public bool TickSpawnState()
     {
-        if (SpawnState == ESpawnState.Spawn) TrySpawnPiece();
+        if (SpawnState == ESpawnState.Spawn) SpawnDue();
         else if (SpawnState == ESpawnState.Drop && (!IsFirstSpawn || Array.TrueForAll(stage.Board.HexList, static s => s.HasPieceReached)))
         {
             IsFirstSpawn = false;
@@ -134,6 +136,14 @@ public sealed class Spawner(PuzzleStage stage)
         if (StopSpawnTimer <= 0) return;
         StopSpawnTimer -= Engine.GameDeltaTime;
         if (StopSpawnTimer <= 0 && !stage.Skills.IsAnySkillActive) StartSpawnMode();
+    }
+
+    /// <summary>One a frame, and more in a long one: whoever plays at fewer frames has his board filled as soon.</summary>
+    private void SpawnDue()
+    {
+        due += PiecesPerSecond * Engine.GameDeltaTime;
+        do due--;
+        while (TrySpawnPiece() && due >= 0.5f);
     }
 
     private void Recycle(PieceBase piece)

@@ -82,6 +82,9 @@ internal sealed class BoardWorld
 
     public PuzzleChara[] Charas { get; } = [];
 
+    /// <summary>Seconds of a frame.</summary>
+    public float Pace { get; init; } = Step;
+
     /// <summary>Called after every frame.</summary>
     public Action? Watch { get; set; }
 
@@ -97,7 +100,7 @@ internal sealed class BoardWorld
 
     public void Tick()
     {
-        World.Step(Step);
+        World.Step(Pace);
         Watch?.Invoke();
         World.Input.NextFrame(World.RealTime);
     }

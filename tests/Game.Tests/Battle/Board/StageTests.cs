@@ -34,6 +34,22 @@ public class StageTests
         }
     }
 
+    // Whoever saves power has half the frames, and the same clock.
+    [Theory]
+    [InlineData(60)]
+    [InlineData(30)]
+    [InlineData(20)]
+    public void ABoardFillsAsSoonWithFewerFrames(int frames)
+    {
+        var board = new BoardWorld(1, BoardMaster.Make()) { Pace = 1f / frames }.Start();
+        foreach (var space in board.Stage.Board.HexList) board.Put(space, null, null);
+        board.Stage.Spawner.StartSpawnMode();
+        board.Tick(36 * frames / 60);
+        Assert.All(board.Stage.Board.HexList, static space => Assert.NotNull(space.AssignedPiece));
+        board.Tick(2);
+        Assert.Equal(ESpawnState.Wait, board.Stage.Spawner.SpawnState);
+    }
+
     [Fact]
     public void BansCountAndWithoutCandidatesAnybodyComes()
     {
