@@ -59,6 +59,7 @@ public sealed class Practice(PuzzleStage stage)
         stage.StartResult();
         stage.Chain.Reset();
         stage.Skills.ResetAll();
+        stage.BossPortrait.Attacks.Restart();
         stage.Score.ResetBuffs();
         stage.Queue.ClearBanList();
         stage.Queue.ClearExtraSpwan();

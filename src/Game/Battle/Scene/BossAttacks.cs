@@ -87,8 +87,20 @@ public sealed class BossAttacks(PuzzleBoss boss)
     public void Setup(PuzzleStage battle, StageInfo about)
     {
         (stage, info) = (battle, about);
-        (attackIndex, attackCounter, attackTimer, usedStartAttack) = (0, 0, 0, false);
         bossSkills = [.. info.EnemyData.SkillData.Select(MakeSkill)];
+        Begin();
+    }
+
+    /// <summary>Another round begins like the first.</summary>
+    public void Restart()
+    {
+        foreach (var skill in bossSkills!) skill?.ResetSkill();
+        Begin();
+    }
+
+    private void Begin()
+    {
+        (attackIndex, attackCounter, attackTimer, timeToPattern, specialFrame, usedStartAttack) = (0, 0, 0, 0, 0, false);
         Conditions.Clear();
         foreach (var row in info.EnemyData.AttackConditions)
         {

@@ -140,7 +140,9 @@ public sealed class PuzzleSkillBase : EngineBehaviour
         Condition?.ResetFreeBattle();
         SkillLevel?.SetLevel(1);
         HideExProc();
-        if (Condition is null && Owner.CharaInfo is not null) Stage.Gauges.BanSkill(Owner.CharaInfo, false, false);
+        if (Condition is not null || Owner.CharaInfo is null) return;
+        Stage.Gauges.BanSkill(Owner.CharaInfo, false, false);
+        Stage.Gauges.CheckSkillUseRuleBan(this);
     }
 
     public void CancelSkill() => IsCancelSkill = true;

@@ -46,11 +46,12 @@ public class EndTests
     public void PracticeStartsAgainUntilItsRoundsAreOver()
     {
         var rounds = new AssetFile("FreeBattleUI.xml", () => "<Object><FreeBattleUI RecordLimit=\"2\" /></Object>"u8.ToArray());
-        var info = new BattlePlan { Enemy = new EnemyData { RuleSetId = 1, OverrideHp = 100, TimeLimit = 1000 }, Card = new StoryCardInfo { CardType = StoryCardType.FreeBattle } };
+        var info = new BattlePlan { Enemy = new EnemyData { RuleSetId = 1, OverrideHp = 100, TimeLimit = 1000, AttackPatterns = [new() { Delay = 3000 }] }, Card = new StoryCardInfo { CardType = StoryCardType.FreeBattle } };
         var board = new BoardWorld(2, BoardMaster.Make(), BoardMaster.Units, info, rounds).Start();
         var stage = board.Stage;
         foreach (var round in (int[])[1, 2])
         {
+            Assert.InRange(stage.BossPortrait.Attacks.attackTimer, 0, 1);
             board.Fill("abcdef", "cdefab", "efabcd", "abcdef", "cdefab", "aaaacd");
             Assert.True(board.Run(1200, () => stage.Practice.FreeBattleUI!.RecordCount == round));
             Assert.InRange(stage.Practice.FreeBattleUI!.Records.Min(record => record.Score), 1756UL, 10_000UL);
