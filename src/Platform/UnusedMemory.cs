@@ -9,6 +9,9 @@ namespace Rokkaku.Platform;
 public static partial class UnusedMemory
 {
     private const int TrimThreshold = -1, MapThreshold = -3, Large = 256 * 1024;
+
+    // Where the processors draw, each frame takes and frees some megabytes of small blocks: giving those back costs all cores time.
+    private const int FrameWork = 16 * 1024 * 1024;
     private const long Pile = 80 * 1024 * 1024;
 
     private static long kept;
@@ -17,7 +20,7 @@ public static partial class UnusedMemory
     public static void ReturnEarly() => Ask(static () =>
     {
         _ = SetOption(MapThreshold, Large);
-        _ = SetOption(TrimThreshold, Large);
+        _ = SetOption(TrimThreshold, FrameWork);
     });
 
     /// <summary>For whoever makes many large texts and sounds: the runtime lets gigabytes of them pile up before it looks at them again.</summary>
