@@ -75,6 +75,7 @@ public sealed unsafe partial class Batcher : IDisposable
             if (viewport == value) return;
             Flush();
             viewport = value;
+            HasDepth = true;
         }
     }
 
@@ -132,6 +133,9 @@ public sealed unsafe partial class Batcher : IDisposable
         DrawCalls++;
     }
 
+    /// <summary>Something in the viewport may hide what comes. Without that the depth needs neither a look nor a wipe.</summary>
+    internal bool HasDepth { get; set; }
+
     internal void ResetCounters() => DrawCalls = drawn = 0;
 
     public void Dispose()
@@ -160,7 +164,8 @@ public sealed unsafe partial class Batcher : IDisposable
         texture.Bind();
         gl.BlendFunc(blend == Blend.Multiply ? BlendingFactor.DstColor : BlendingFactor.One, BlendingFactor.OneMinusSrcAlpha);
         gl.Viewport((int)viewport.X, (int)viewport.Y, (uint)viewport.Width, (uint)viewport.Height);
-        Switch(EnableCap.DepthTest, depth != DepthUse.None && !isMasking);
+        HasDepth |= depth == DepthUse.TestAndWrite && !isMasking;
+        Switch(EnableCap.DepthTest, HasDepth && depth != DepthUse.None && !isMasking);
         gl.DepthMask(depth == DepthUse.TestAndWrite);
         ApplyMask();
     }

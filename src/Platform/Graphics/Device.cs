@@ -38,6 +38,8 @@ public sealed unsafe class Device : IDisposable
             target = value;
             BindTarget();
             Batcher.Viewport = new Rect(0, 0, TargetWidth, TargetHeight);
+            // What was drawn there last.
+            Batcher.HasDepth = true;
         }
     }
 
@@ -61,7 +63,11 @@ public sealed unsafe class Device : IDisposable
     }
 
     /// <summary>Forgets what lies in front of what, as between two canvases.</summary>
-    public void ClearDepth() => Clear(ClearBufferMask.DepthBufferBit);
+    public void ClearDepth()
+    {
+        Batcher.Flush();
+        if (Batcher.HasDepth) Clear(ClearBufferMask.DepthBufferBit);
+    }
 
     /// <summary>
     /// Takes a picture into graphics memory. Small ones share textures and so draw calls; one that is repeated over a surface
@@ -136,5 +142,6 @@ public sealed unsafe class Device : IDisposable
         gl.DepthMask(true);
         gl.Clear((uint)what);
         gl.Disable(EnableCap.ScissorTest);
+        Batcher.HasDepth = false;
     }
 }
