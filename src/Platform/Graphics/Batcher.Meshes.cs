@@ -5,7 +5,6 @@ namespace Rokkaku.Platform.Graphics;
 public sealed unsafe partial class Batcher
 {
     private readonly MeshUniforms uniforms;
-    private readonly int pictureCamera;
 
     /// <summary>The light that falls on meshes with normals.</summary>
     public Light Light { get; set; } = Light.Even;
@@ -16,8 +15,7 @@ public sealed unsafe partial class Batcher
         Flush();
         material ??= Material.Plain;
         (texture, blend) = (picture.Texture, material.Blend);
-        meshes.Use();
-        meshes.Set(uniforms.Camera, camera);
+        meshes.Use(camera);
         meshes.Set(uniforms.World, world);
         meshes.Set(uniforms.White, (tint * material.White).ToVector());
         meshes.Set(uniforms.Mix, material.Mix.ToVector());
@@ -33,7 +31,7 @@ public sealed unsafe partial class Batcher
 
     private sealed class MeshUniforms(Program program)
     {
-        public readonly int Camera = program.Find("camera"), World = program.Find("world"), White = program.Find("white"),
+        public readonly int World = program.Find("world"), White = program.Find("white"),
             Mix = program.Find("mix"), Effect = program.Find("effect"), Area = program.Find("area"), Ambient = program.Find("ambient"),
             LightColour = program.Find("light"), LightFrom = program.Find("lightFrom");
     }

@@ -10,11 +10,14 @@ namespace Rokkaku.Platform.Graphics;
 /// </summary>
 public sealed unsafe partial class Batcher : IDisposable
 {
+    // A fifth of a screen's units.
+    private const float LargeArea = 150_000;
+
     private readonly GL gl;
-    private readonly Program pictures, meshes;
+    private readonly Program pictures, areas, meshes;
     private readonly VertexStream stream;
     private readonly Vertex* vertices;
-    private readonly Picture white;
+    private readonly Picture white, plain;
     private Texture texture;
     private Blend blend;
     private int quads, drawn;
@@ -22,15 +25,18 @@ public sealed unsafe partial class Batcher : IDisposable
     private DepthUse depth;
     private Rect viewport;
 
-    internal Batcher(GL gl, Picture white)
+    /// <param name="gl">The graphics card.</param>
+    /// <param name="white">A white picture that shares its texture with others.</param>
+    /// <param name="plain">One that has a texture of its own.</param>
+    internal Batcher(GL gl, Picture white, Picture plain)
     {
         this.gl = gl;
-        this.white = white;
+        (this.white, this.plain) = (white, plain);
         texture = white.Texture;
         pictures = new Program(gl, ShaderCode.Pictures, ShaderCode.Points);
+        areas = new Program(gl, ShaderCode.Pictures, ShaderCode.PlainPoints);
         meshes = new Program(gl, ShaderCode.Meshes, ShaderCode.Points);
         uniforms = new MeshUniforms(meshes);
-        pictureCamera = pictures.Find("camera");
         stream = new VertexStream(gl);
         vertices = (Vertex*)NativeMemory.AlignedAlloc(VertexStream.QuadLimit * 4 * Vertex.Size, 64);
         gl.Enable(EnableCap.Blend);
@@ -101,9 +107,9 @@ public sealed unsafe partial class Batcher : IDisposable
         (corners[3].Position, corners[3].Uv) = (start + across, new Vector2(to.X, from.Y));
     }
 
-    /// <summary>Fills an area with one colour.</summary>
+    /// <summary>Fills an area with one colour. Only large ones are worth a draw call that looks into no picture.</summary>
     public void Fill(in Matrix4x4 world, Rect area, Colour colour, Material? material = null) =>
-        Draw(white, world, area, Rect.Unit, colour, material);
+        Draw(area.Width * area.Height > LargeArea ? plain : white, world, area, Rect.Unit, colour, material);
 
     /// <summary>
     /// Room for free shapes: four corners each, going round (a triangle repeats one). The caller sets Position and Uv of every
@@ -124,8 +130,7 @@ public sealed unsafe partial class Batcher : IDisposable
     {
         if (quads == 0) return;
         if (isMasking) Remember();
-        pictures.Use();
-        pictures.Set(pictureCamera, camera);
+        (texture == plain.Texture ? areas : pictures).Use(camera);
         ApplyState();
         stream.Draw(vertices, quads);
         drawn += quads;
@@ -143,6 +148,7 @@ public sealed unsafe partial class Batcher : IDisposable
         NativeMemory.AlignedFree(vertices);
         stream.Dispose();
         pictures.Dispose();
+        areas.Dispose();
         meshes.Dispose();
     }
 

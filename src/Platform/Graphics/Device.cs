@@ -9,6 +9,7 @@ public sealed unsafe class Device : IDisposable
 {
     private readonly GL gl;
     private readonly Atlas atlas;
+    private readonly Picture plain;
     private int width, height;
     private RenderTarget? target;
 
@@ -17,7 +18,8 @@ public sealed unsafe class Device : IDisposable
         this.gl = gl;
         atlas = new Atlas(gl);
         White = atlas.Add(new Pixels(4, 4, [.. Enumerable.Repeat(uint.MaxValue, 16)]));
-        Batcher = new Batcher(gl, White);
+        plain = AddAlone(new Pixels(1, 1, [uint.MaxValue]), false);
+        Batcher = new Batcher(gl, White, plain);
     }
 
     public Batcher Batcher { get; }
@@ -106,6 +108,7 @@ public sealed unsafe class Device : IDisposable
     public void Dispose()
     {
         Batcher.Dispose();
+        plain.Dispose();
         atlas.Dispose();
     }
 

@@ -8,6 +8,7 @@ internal sealed unsafe class Program : IDisposable
 {
     private readonly GL gl;
     private readonly uint handle;
+    private readonly int camera;
 
     public Program(GL gl, string vertexCode, string fragmentCode)
     {
@@ -18,9 +19,14 @@ internal sealed unsafe class Program : IDisposable
         gl.LinkProgram(handle);
         if (gl.GetProgram(handle, ProgramPropertyARB.LinkStatus) == 0) throw new InvalidOperationException(gl.GetProgramInfoLog(handle));
         foreach (var part in parts) gl.DeleteShader(part);
+        camera = Find("camera");
     }
 
-    public void Use() => gl.UseProgram(handle);
+    public void Use(in Matrix4x4 camera)
+    {
+        gl.UseProgram(handle);
+        Set(this.camera, camera);
+    }
 
     public int Find(string uniform) => gl.GetUniformLocation(handle, uniform);
 

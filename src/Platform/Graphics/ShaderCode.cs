@@ -92,4 +92,17 @@ internal static class ShaderCode
             result = own * tint + added * own.a;
         }
         """;
+
+    /// <summary>For pictures that are white all over: nobody needs to look into them.</summary>
+    public const string PlainPoints = """
+        #version 330 core
+        in vec4 tint;
+        in vec4 added;
+        out vec4 result;
+
+        void main()
+        {
+            result = tint + added;
+        }
+        """;
 }
