@@ -1,11 +1,16 @@
+using System.Numerics;
 using Silk.NET.OpenGL;
 
 namespace Rokkaku.Platform.Graphics;
 
-/// <summary>Masks have any shape, and nest.</summary>
+/// <summary>Masks have any shape, and nest. Those that are upright rectangles need no painting: they clip.</summary>
 public sealed unsafe partial class Batcher
 {
+    // Corners lie on 256ths of a pixel.
+    private const float Grid = 256;
+
     private readonly Stack<int> maskStarts = new();
+    private readonly Stack<Rect?> outerClips = new();
     private readonly List<MaskPart> maskParts = [];
     private Vertex[] maskVertices = new Vertex[64];
     private int maskVertexCount;
@@ -25,7 +30,18 @@ public sealed unsafe partial class Batcher
 
     public void EndMask()
     {
-        Flush();
+        if (FindClip() is { } found)
+        {
+            quads = 0;
+            maskStarts.Pop();
+            outerClips.Push(clip);
+            clip = clip.Overlap(found);
+        }
+        else
+        {
+            Flush();
+            outerClips.Push(null);
+        }
         isMasking = false;
     }
 
@@ -33,6 +49,11 @@ public sealed unsafe partial class Batcher
     public void PopMask()
     {
         Flush();
+        if (outerClips.Pop() is { } outer)
+        {
+            clip = outer;
+            return;
+        }
         isMasking = isUnmasking = true;
         var start = maskStarts.Peek();
         for (var i = start; i < maskParts.Count; i++) Draw(maskParts[i]);
@@ -41,6 +62,28 @@ public sealed unsafe partial class Batcher
         if (start < maskParts.Count) maskVertexCount = maskParts[start].Start;
         maskParts.RemoveRange(start, maskParts.Count - start);
     }
+
+    /// <summary>What a mask covers that is one plain rectangle and stands upright on the screen, or lies on its side; null for all others.</summary>
+    private Rect? FindClip()
+    {
+        if (quads != 1 || texture != plain.Texture || maskParts.Count > maskStarts.Peek()) return null;
+        if (Find(vertices[0]) is not { } a || Find(vertices[1]) is not { } b || Find(vertices[2]) is not { } c || Find(vertices[3]) is not { } d) return null;
+        Vector2 e = new(a.X, c.Y), f = new(c.X, a.Y);
+        if ((b != e || d != f) && (b != f || d != e)) return null;
+        return Rect.Between(FirstPixel(Vector2.Min(a, c)), FirstPixel(Vector2.Max(a, c)));
+    }
+
+    /// <summary>Where graphics cards put a corner; null when the camera doesn't see so near or far.</summary>
+    private Vector2? Find(in Vertex corner)
+    {
+        var seen = Vector4.Transform(corner.Position, camera);
+        if (!(seen.Z >= 0 && seen.Z <= seen.W)) return null;
+        var place = (new Vector2(seen.X, seen.Y) / seen.W + Vector2.One) / 2 * pixels.Size + pixels.Min;
+        return new Vector2(MathF.Round(place.X * Grid), MathF.Round(place.Y * Grid)) / Grid;
+    }
+
+    // A pixel belongs to what covers its middle.
+    private static Vector2 FirstPixel(Vector2 edge) => new(MathF.Ceiling(edge.X - 0.5f), MathF.Ceiling(edge.Y - 0.5f));
 
     private void Draw(MaskPart part)
     {

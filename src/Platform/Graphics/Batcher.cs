@@ -23,7 +23,7 @@ public sealed unsafe partial class Batcher : IDisposable
     private int quads, drawn;
     private Matrix4x4 camera = Matrix4x4.Identity;
     private DepthUse depth;
-    private Rect viewport;
+    private Rect viewport, pixels, clip;
 
     /// <param name="gl">The graphics card.</param>
     /// <param name="white">A white picture that shares its texture with others.</param>
@@ -40,6 +40,7 @@ public sealed unsafe partial class Batcher : IDisposable
         stream = new VertexStream(gl);
         vertices = (Vertex*)NativeMemory.AlignedAlloc(VertexStream.QuadLimit * 4 * Vertex.Size, 64);
         gl.Enable(EnableCap.Blend);
+        gl.Enable(EnableCap.ScissorTest);
         gl.DepthFunc(DepthFunction.Lequal);
     }
 
@@ -81,6 +82,7 @@ public sealed unsafe partial class Batcher : IDisposable
             if (viewport == value) return;
             Flush();
             viewport = value;
+            clip = pixels = new Rect((int)value.X, (int)value.Y, (int)value.Width, (int)value.Height);
             HasDepth = true;
         }
     }
@@ -109,7 +111,7 @@ public sealed unsafe partial class Batcher : IDisposable
 
     /// <summary>Fills an area with one colour. Only large ones are worth a draw call that looks into no picture.</summary>
     public void Fill(in Matrix4x4 world, Rect area, Colour colour, Material? material = null) =>
-        Draw(area.Width * area.Height > LargeArea ? plain : white, world, area, Rect.Unit, colour, material);
+        Draw(isMasking || area.Width * area.Height > LargeArea ? plain : white, world, area, Rect.Unit, colour, material);
 
     /// <summary>
     /// Room for free shapes: four corners each, going round (a triangle repeats one). The caller sets Position and Uv of every
@@ -169,7 +171,8 @@ public sealed unsafe partial class Batcher : IDisposable
     {
         texture.Bind();
         gl.BlendFunc(blend == Blend.Multiply ? BlendingFactor.DstColor : BlendingFactor.One, BlendingFactor.OneMinusSrcAlpha);
-        gl.Viewport((int)viewport.X, (int)viewport.Y, (uint)viewport.Width, (uint)viewport.Height);
+        gl.Viewport((int)pixels.X, (int)pixels.Y, (uint)pixels.Width, (uint)pixels.Height);
+        gl.Scissor((int)clip.X, (int)clip.Y, (uint)clip.Width, (uint)clip.Height);
         HasDepth |= depth == DepthUse.TestAndWrite && !isMasking;
         Switch(EnableCap.DepthTest, HasDepth && depth != DepthUse.None && !isMasking);
         gl.DepthMask(depth == DepthUse.TestAndWrite);

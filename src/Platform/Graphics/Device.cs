@@ -139,12 +139,10 @@ public sealed unsafe class Device : IDisposable
     {
         Batcher.Flush();
         var area = Batcher.Viewport;
-        gl.Enable(EnableCap.ScissorTest);
         gl.Scissor((int)area.X, (int)area.Y, (uint)area.Width, (uint)area.Height);
         gl.ColorMask(true, true, true, true);
         gl.DepthMask(true);
         gl.Clear((uint)what);
-        gl.Disable(EnableCap.ScissorTest);
         Batcher.HasDepth = false;
     }
 }

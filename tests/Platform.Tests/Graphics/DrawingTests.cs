@@ -57,6 +57,36 @@ public sealed class DrawingTests : IDisposable
     }
 
     [WindowFact]
+    public void MasksLetThroughWhatTheirAreaCovers()
+    {
+        using var target = device!.AddTarget(200, 200);
+        var differences = new List<string>();
+        foreach (var drawn in (RenderTarget?[])[null, target])
+            foreach (var turn in (float[])[0, 90, 180, -90, 3])
+                foreach (var shift in (float[])[0, 0.25f, 0.49f, 0.5f, 0.51f, 0.998f, 1.5f])
+                {
+                    device.Target = drawn;
+                    var place = Matrix4x4.CreateRotationZ(turn * MathF.PI / 180) * Matrix4x4.CreateTranslation(100 + shift, 100 + shift, 50);
+                    var area = new Rect(-60, -40, 90, 70.5f);
+                    var painted = Frame(() => Batcher.Fill(place, area, Red));
+                    var before = Batcher.DrawCalls;
+                    var masked = Frame(() =>
+                    {
+                        Batcher.BeginMask();
+                        Batcher.Fill(place, area, Colour.White);
+                        Batcher.EndMask();
+                        Fill(new Rect(0, 0, 200, 200), Red);
+                        Batcher.PopMask();
+                    });
+                    // Only what is askew has to be painted and wiped away.
+                    Assert.Equal(turn == 3 ? 3 : 1, Batcher.DrawCalls - before);
+                    if (!painted.SequenceEqual(masked)) differences.Add($"turned by {turn}, moved by {shift}, {(drawn is null ? "window" : "target")}");
+                }
+
+        Assert.Empty(differences);
+    }
+
+    [WindowFact]
     public void PicturesRespectTheDepthOfWhatWasDrawn()
     {
         Batcher.Depth = DepthUse.TestAndWrite;
@@ -192,6 +222,14 @@ public sealed class DrawingTests : IDisposable
     {
         device?.Dispose();
         window?.Dispose();
+    }
+
+    private SKColor[] Frame(Action draw)
+    {
+        device!.Clear(Colour.Black);
+        draw();
+        using var seen = device.Read();
+        return seen.Pixels;
     }
 
     private void Mask(params ReadOnlySpan<Rect> areas)
