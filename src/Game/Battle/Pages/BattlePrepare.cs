@@ -210,7 +210,7 @@ public sealed class BattlePrepare : PageBase
         boosts.HandOver();
         NextVillain.Forget();
         Curtain?.Play("BattleStart");
-        PlaySound(SoundId.SE_0520_Ready);
+        PlaySound(SoundId.SE_2200_BattleCommon_0100);
         yield return Wait.Seconds(OpeningTime);
     }
 }
