@@ -1,3 +1,4 @@
+using Rokkaku.Rules.Growth;
 using Rokkaku.Rules.MasterData;
 using Rokkaku.Rules.Progress;
 using Rokkaku.Rules.State;
@@ -31,18 +32,13 @@ public sealed class UnitSort(PlayerState state, IReadOnlySet<ulong> bonusUnits)
     }
 
     /// <summary>Enough orbs for the next rank.</summary>
-    public bool CanRankUp(UnitInfo unit) =>
-        OrbsForNextRank(unit) is > 0 and var needed && OrbsOf(unit) >= needed;
+    public bool CanRankUp(UnitInfo unit) => BreakOf(unit) == RankBreakStatus.Possible;
 
     public bool IsOwned(UnitInfo unit) => state.player.Units.Find(unit.UnitId) != 0;
 
     public bool HasBonus(UnitInfo unit) => bonusUnits.Contains(unit.UnitId);
 
-    internal bool HasNextRank(UnitInfo unit) =>
-        OrbsForNextRank(unit) > 0 && state.Master.CharacterDatabase.Levels.GetSecondrankOpenTable(unit.UnitId) is not null;
-
-    private int OrbsForNextRank(UnitInfo unit) =>
-        state.Master.CharacterDatabase.Levels.GetSecondrankTypeNextOrbCount(unit, Units.Of(unit).SecondRank);
+    internal bool HasNextRank(UnitInfo unit) => BreakOf(unit) is RankBreakStatus.Possible or RankBreakStatus.Short;
 
     internal IEnumerable<UnitInfo> Order(IEnumerable<UnitInfo> units, UnitSortId key) => key switch
     {
@@ -57,5 +53,5 @@ public sealed class UnitSort(PlayerState state, IReadOnlySet<ulong> bonusUnits)
 
     internal int SkillLevelOf(UnitInfo unit) => Units.Of(unit).SkillLevel;
 
-    private int OrbsOf(UnitInfo unit) => state.player.UnitOrbs.Find(unit.UnitId)?.orb_count ?? 0;
+    private RankBreakStatus BreakOf(UnitInfo unit) => new RankBreak(state, unit).Status;
 }

@@ -15,15 +15,16 @@ public class CollectionTests
         {
             m_unit = [Unit(1, 30, EPanelColor.Blue), Unit(2, 10, EPanelColor.Red), Unit(3, 20, EPanelColor.Red), Unit(4, 40, EPanelColor.None)],
             m_unit_level = [new() { UnitLevel = 1, Next = 100 }, new() { UnitLevel = 2, Next = 0 }],
-            m_secondrank_opentable = [new() { UnitId = 10_000_000, SecondRankMaxParam = 1 }, new() { UnitId = 30_000_000, SecondRankMaxParam = 1 }],
-            m_secondrank_type = [new() { Rarity = (int)UnitRarityId.SR, SecondRank = 1, UseOrb = 5 }],
+            m_secondrank_opentable = [.. new ulong[] { 10_000_000, 20_000_000, 30_000_000 }.Select(unit => new M_SecondrankOpentable { UnitId = unit, SecondRankMaxParam = 1 })],
+            m_secondrank_type = [new() { Rarity = (int)UnitRarityId.SR, SecondRank = 1, UseOrb = 5 }, new() { Rarity = (int)UnitRarityId.SR, SecondRank = 2, UseOrb = 5 }],
         }),
         TimeProvider.System);
 
     public CollectionTests() => state.Take(new PlayerSnapshot
     {
-        u_unit = [new U_Unit { unit_id = 10_000_000, unit_exp = 150 }, new U_Unit { unit_id = 20_000_000 }],
-        u_unit_orb = [new U_UnitOrb { unit_id = 30_000_000, orb_count = 5 }],
+        // The second one has all her ranks, though others on her paper have one more.
+        u_unit = [new U_Unit { unit_id = 10_000_000, unit_exp = 150 }, new U_Unit { unit_id = 20_000_000, second_rank = 1 }],
+        u_unit_orb = [new U_UnitOrb { unit_id = 20_000_000, orb_count = 5 }, new U_UnitOrb { unit_id = 30_000_000, orb_count = 5 }],
     });
 
     [Theory]
