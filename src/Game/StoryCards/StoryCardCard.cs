@@ -110,6 +110,7 @@ public sealed class StoryCardCard : EngineBehaviour
     private IEnumerator<Wait?> CoEnd(StoryCardInfo[] group)
     {
         Node.Show("Cleared");
+        ShowCardReward();
         PlaySound(SoundId.SE_0110_LogInStamp);
         if (!Card.IsBingoCard) yield return StoryCardRewardWindow.Show(PrizesOf(Card.RewardId), RewardOccasion.CardClear);
         if (Card.IsBingoCard || Card is { IsTowerCard: true, LoopLimit: 0 }) yield break;
@@ -283,10 +284,11 @@ public sealed class StoryCardCard : EngineBehaviour
         Node.SetText("LockWords", IsPlayable ? AppText.Common("StoryCardCloseInfo") : AppText.Common("StoryCardOpenInfo", last));
     }
 
+    /// <summary>What the whole card pays, as long as it hasn't.</summary>
     private void ShowCardReward()
     {
         var id = Card.RewardId.ElementAtOrDefault(Card.IsBingoCard ? LastLine : 0);
-        var reward = ResourceManager.RewardDatabase.GetReward(id);
+        var reward = mark.IsCleared && !Card.IsBingoCard ? null : ResourceManager.RewardDatabase.GetReward(id);
         var name = reward is null ? "" : ResourceManager.RewardDatabase.GetRewardName(reward);
         Node.SetText("CardReward", Card.IsBingoCard || reward is null ? name : AppText.Common("StoryCardWhole", name));
     }
