@@ -15,6 +15,9 @@ public static class LineRules
     /// <summary>The same at the end of a sentence, and at any pause when that costs no further line.</summary>
     public const float Short = 0.2f;
 
+    /// <summary>How small letters may become for a word that would else be torn.</summary>
+    public const float Smaller = 0.85f;
+
     private static readonly SearchValues<char> NeverFirst = SearchValues.Create(
         "、。，．,.・：；:;？！?!‼⁇⁈⁉ヽヾゝゞ々ー～〜…‥）)］]｝}」』】〕〉》〙〗”’％%‰℃°ぁぃぅぇぉっゃゅょゎゕゖァィゥェォッャュョヮヵヶ");
 
@@ -43,6 +46,9 @@ public static class LineRules
 
     /// <summary>Whether a word begins with this letter: its sign or katakana follows the ending of the one before.</summary>
     public static bool BeginsWord(string text, int index) => text[index - 1] is >= 'ぁ' and <= 'ゖ' && text[index] is >= 'ァ' and <= 'ヺ' or >= '一' and <= '鿿';
+
+    /// <summary>Whether a line that starts with this letter has torn a word from its ending.</summary>
+    public static bool TearsWord(string text, int index) => !IsPause(text, index - 1) && !BeginsWord(text, index) && !NeverLast.Contains(text[index]);
 
     /// <summary>Whether a sentence ends before this letter, with all that is added in brackets.</summary>
     public static bool EndsSentence(string text, int index) => text[index] != '（' && text.AsSpan(0, index).TrimEnd(' ') is [.., '。' or '！' or '？'];

@@ -16,7 +16,7 @@ public sealed partial class TextBlock
     private Stage stage = Stage.Shape;
     private Vector2 measured;
     private float fittedSize;
-    private int tornPhrases;
+    private int tornPhrases, tornWords;
 
     // What has to be done again, and all that follows it.
     private enum Stage { Shape, Flow, Paint, Done }
@@ -128,13 +128,28 @@ public sealed partial class TextBlock
     private void Flow()
     {
         fittedSize = size;
-        BreakLines(LineRules.WellFilled);
-        while (minSize > 0 && !Fits && !FitsFuller() && fittedSize > minSize)
-        {
-            fittedSize = Math.Max(fittedSize - 1, minSize);
-            BreakLines(LineRules.WellFilled);
-        }
+        while (!Fill() && fittedSize > minSize) fittedSize = Math.Max(fittedSize - 1, minSize);
+        if (minSize > 0 && tornWords > 0) KeepWords();
         PlaceLines();
+    }
+
+    private bool Fill()
+    {
+        BreakLines(LineRules.WellFilled);
+        return minSize == 0 || Fits || FitsFuller();
+    }
+
+    private void KeepWords()
+    {
+        var (usual, least) = (fittedSize, Math.Max(fittedSize * LineRules.Smaller, minSize));
+        while (tornWords > 0 && fittedSize > least)
+        {
+            fittedSize = Math.Max(fittedSize - 1, least);
+            Fill();
+        }
+        if (tornWords == 0) return;
+        fittedSize = usual;
+        Fill();
     }
 
     // A pause at the end of a line isn't worth smaller letters.
@@ -160,7 +175,7 @@ public sealed partial class TextBlock
     private void BreakLines(float filled, bool bySentence)
     {
         lines.Clear();
-        tornPhrases = 0;
+        (tornPhrases, tornWords) = (0, 0);
         var limit = wraps && area.Width > 0 ? area.Width + 0.01f : float.PositiveInfinity;
         int start = 0, good = 0, fair = 0, better = 0, best = 0;
         float width = 0;
@@ -184,6 +199,7 @@ public sealed partial class TextBlock
             var end = best > start ? best : better > start ? better : fair > start ? fair : good > start ? good : i;
             EndLine(start, end);
             if (Math.Max(best, better) <= start) tornPhrases++;
+            if (LineRules.TearsWord(text, end)) tornWords++;
             (start, good, fair, better, best, width, i) = (end, 0, 0, 0, 0, 0, end - 1);
         }
         EndLine(start, text.Length);

@@ -55,13 +55,14 @@ public class TextBlockTests
     }
 
     [Theory]
-    [InlineData(100, "あいうえお |かきくけこさ |しすせそ")]
-    [InlineData(50, "あいうえお かきくけ|こさ しすせそ")]
-    public void LinesAreFilledBeforeLettersShrink(float height, string lines)
+    [InlineData("あいうえお かきくけサシ しすせそ", 100, 20, "あいうえお |かきくけサシ |しすせそ")]
+    [InlineData("あいうえお かきくけサシ しすせそ", 50, 20, "あいうえお かきくけ|サシ しすせそ")]
+    [InlineData("あいうえお かきくけこさ しすせそ", 50, 19, "あいうえお |かきくけこさ しすせそ")]
+    public void LettersShrinkForAWordButNotForAPause(string text, float height, float size, string lines)
     {
-        var block = new TextBlock { Text = "あいうえお かきくけこさ しすせそ", Size = 20, MinSize = 10, Area = new Rect(0, 0, 203, height) };
+        var block = new TextBlock { Text = text, Size = 20, MinSize = 10, Area = new Rect(0, 0, 203, height) };
 
-        Assert.Equal(20, block.FittedSize);
+        Assert.Equal(size, block.FittedSize);
         Assert.Equal(lines, string.Join('|', block.Lines.Select(line => block.Text[line.Start..line.End])));
     }
 
