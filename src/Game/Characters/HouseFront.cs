@@ -101,10 +101,11 @@ internal sealed class HouseFront(ScrollView view, Action<Node, UnitInfo> fill)
         for (var ledge = 0; ledge < Ledges; ledge++) node.Show($"Ledge/{ledge}", part.Number > 0 && parts[part.Number - 1].Heading is null && part.Number % Ledges == ledge);
         if (part.Heading is { } heading)
         {
-            foreach (var (sign, hangs) in ((string, bool)[])[("DaySign", !part.IsNight), ("NightSign", part.IsNight), ("Owl", part.IsNight), ("Cock", part.Number == 0)]) node.Show(sign, hangs);
+            foreach (var (sign, hangs) in ((string, bool)[])[("DaySign", !part.IsNight), ("NightSign", part.IsNight), ("Owl", part.IsNight)]) node.Show(sign, hangs);
             node.SetText(part.IsNight ? "NightSign" : "DaySign", heading);
             return;
         }
+        node.Show("Cock", part.Number == 1 && part.Units.Length == WindowsAFloor);
         for (var place = 0; place < WindowsAFloor; place++)
         {
             var window = node.Find($"{place}")!;

@@ -14,7 +14,7 @@ public static class FirstHome
         ["window"] = Small(() => Group(Furniture.Window(), 0, 27), (-32, -32, 32, 34), 2.7),
         ["picture"] = Small(() => Furniture.Picture("heart"), (-19, -19, 19, 20), 3),
         ["mirror"] = Small(Furniture.Mirror, (-32, -90, 32, 6), Grown),
-        ["lamp"] = new(Lamp, (-128, -4, 128, 176)),
+        ["lamp"] = new(Lamp, (-128, -4, 128, 216)),
         ["phonograph"] = Small(() => Furniture.Phonograph(), (-22, -66, 42, 6), Grown),
         ["sofa"] = Small(() => Furniture.Sofa(), (-58, -58, 58, 6), Grown),
         ["table"] = Small(() => Furniture.Table(78, 40, top: Group(Interior.Tulip(), 0, 2, .62)), (-46, -88, 46, 8), 2),

@@ -13,7 +13,7 @@ public static class NightFurniture
     {
         ["moon_fireplace"] = new(MoonFireplace, (-112, -258, 112, 10)),
         ["cloud_bed"] = new(CloudBed, (-172, -142, 172, 14)),
-        ["night_window"] = new(MilkyWindow, (-104, -116, 104, 112)),
+        ["night_window"] = new(MilkyWindow, (-104, -122, 104, 112)),
         ["lullaby"] = Small(() => Furniture.Phonograph(Night, Dusk) + Group(Icon.Of("music", 20), 20, -76), (-24, -92, 46, 6), 2),
         ["pot_leaves"] = Small(() => Interior.Leaves("#5B5AA6"), (-52, -80, 52, 12), 1.6),
         ["star_rug"] = Small(StarRug, (-232, -50, 232, 52), 1),

@@ -7,7 +7,7 @@ public static class SnowAndGhosts
 
     public static readonly OrderedDictionary<string, Furnishing> All = new()
     {
-        ["icicles"] = new(Icicles, (-136, -6, 136, 116)),
+        ["icicles"] = new(Icicles, (-136, -6, 136, 156)),
         ["skis"] = new(Skis, (-78, -96, 78, 98)),
         ["warm_table"] = new(WarmTable, (-142, -130, 142, 14)),
         ["snowman"] = new(Snowman, (-54, -134, 54, 10)),

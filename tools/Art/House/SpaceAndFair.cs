@@ -16,7 +16,7 @@ public static class SpaceAndFair
         ["robot"] = new(Robot, (-64, -120, 64, 14)),
         ["flower_basket"] = new(FlowerBasket, (-86, -6, 86, 156)),
         ["butterflies"] = new(Butterflies, (-82, -64, 82, 70)),
-        ["rose_bench"] = new(RoseBench, (-134, -232, 134, 12)),
+        ["rose_bench"] = new(RoseBench, (-134, -238, 134, 12)),
         ["watering_can"] = new(WateringCan, (-84, -100, 96, 14)),
         ["balloons"] = new(Balloons, (-122, -6, 122, 146)),
         ["target"] = new(Target, (-78, -88, 78, 80)),

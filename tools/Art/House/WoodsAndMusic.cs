@@ -11,7 +11,7 @@ public static class WoodsAndMusic
         ["knothole"] = new(Knothole, (-84, -78, 84, 84)),
         ["tent"] = new(Tent, (-136, -226, 136, 12)),
         ["mushroom"] = new(Mushroom, (-70, -108, 70, 18)),
-        ["cymbals"] = new(Cymbals, (-126, -6, 126, 116)),
+        ["cymbals"] = new(Cymbals, (-126, -6, 126, 156)),
         ["score"] = new(Score, (-86, -66, 86, 74)),
         ["piano"] = new(Piano, (-116, -190, 116, 12)),
         ["ukulele"] = new(Ukulele, (-48, -166, 48, 10)),
