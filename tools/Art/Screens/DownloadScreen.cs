@@ -110,7 +110,7 @@ internal static class DownloadScreen
     private static string Tip()
     {
         Spot[] places = [(70, 50), (129, 50), (188, 50), (99.5, 99), (158.5, 99)];
-        string[] words = ["おなじ かおが 5つ", "そろうと、みんなで", "わらいます。"];
+        string[] words = ["おなじ 顔が 5つ", "そろうと、みんなで", "わらいます。"];
         return Cards.Sheet(500, 148, 20) + Group(Cards.Chip("まめちしき", Teal, 16), 26, -14) + Each(places, p => Group(BoardPiece.Draw(Troupe.Characters["hinoko"], "joy", 1), p.X, p.Y, .56))
             + Each(words, (line, i) => Text.Write(line, 238, 54 + i * 32, 22, Ink, Anchor.Start, 800));
     }

@@ -15,7 +15,7 @@ internal static class PauseScreen
 
     public static Scene Scene() => new([.. BattleScreen.Scene(.3, .62).Layers,
         new("sign", Hanging.Thread(282, 0, 132) + Hanging.Thread(370, 0, 132)
-            + Paper.Cut(RoundBox(242, 130, 168, 58, 10), "#E3BE8A", 3, shadow: (5, 5, .45), crayon: .3, lineWidth: 1.4, inset: 3.6) + Text.Write("おちゃの 時間", 326, 167, 21), (218, 0, 434, 216)),
+            + Paper.Cut(RoundBox(242, 130, 168, 58, 10), "#E3BE8A", 3, shadow: (5, 5, .45), crayon: .3, lineWidth: 1.4, inset: 3.6) + Text.Write("お茶の 時間", 326, 167, 21), (218, 0, 434, 216)),
         new("dimmed", Light.Dimmed(560)),
         new("guests", Group(Guest("hinoko"), 202, 488) + Group(Host("crumple"), 424, 456)),
         new("window", Group(Cards.Window((540, 446), "ひとやすみ", false), 50, 430)),

@@ -20,7 +20,7 @@ internal static class RoomScreen
         new("people", Light.FloorShade(88, 782, 38) + Group(Beasts.Of("moegi", 86), 87, 786) + People.Standing("moegi", 198, 752, 1.04, prop: false)
             + People.Standing("nemuru", 470, 758, 1.08, true) + Group(Interior.TeaTable(), 330, 778)),
         new("words", Group(Speech.Balloon(238, 84, ["いい におい…", "ここに すも…むにゃ。"], (82, 122), 18.5), 352, 418)
-            + Group(Speech.Balloon(226, 84, ["あ、あの…", "お、おちゃ さめるよ？"], (144, 118), 18.5), 36, 324)),
+            + Group(Speech.Balloon(226, 84, ["あ、あの…", "お、お茶 さめるよ？"], (144, 118), 18.5), 36, 324)),
         new("frame", Frame(), (0, 40, ScreenWidth, 1040)),
         new("sign", Group(Sign(), 155, 168) + Group(Footer.Neighbour(true, "202"), 22, 560) + Group(Footer.Neighbour(false, "204"), 618, 560)),
         new("header", Header.Slim()),
