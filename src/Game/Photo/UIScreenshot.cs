@@ -30,6 +30,7 @@ public sealed class UIScreenshot : EngineBehaviour
     /// <summary>Also for whoever has a button somewhere else.</summary>
     public void Take()
     {
+        AnswerWith(SoundId.None);
         // Her tour goes on meanwhile.
         if (photo is { IsUnderWay: true } || HomeScene.Instance?.Lessons.Teacher is not null) return;
         AnswerWith(SoundId.SE_1240_PhotoButton);
