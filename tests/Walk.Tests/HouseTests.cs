@@ -322,7 +322,7 @@ public sealed class HouseTests : IDisposable
     [Fact]
     public void AHallStaysAsItWasSaved()
     {
-        EndTalkInHall();
+        EndTalkInHall(byKey: true);
         Rest();
         HomeScene.Instance!.Buttons.OnClicked(HomeScene.ButtonId.Makeover);
         Rest();
@@ -334,8 +334,8 @@ public sealed class HouseTests : IDisposable
         game.Until(() => AskServer().prmRoomTable.FindData(1)!.items[0] == KingsWall, "the server's hall");
     }
 
-    /// <summary>Taps on the floor until the talk is over, and tells which new levels of the house were celebrated.</summary>
-    private List<int> EndTalkInHall()
+    /// <summary>Taps on the floor, or presses the back key, until the talk is over, and tells which new levels of the house were celebrated.</summary>
+    private List<int> EndTalkInHall(bool byKey = false)
     {
         Page.Select(PageId.PremiumRoom, AppClient.AppSettings.prmRoomTable.FindData(1)!);
         game.Until(() => HomeScene.Instance!.Pages.Current is PremiumRoom, "the hall");
@@ -348,7 +348,8 @@ public sealed class HouseTests : IDisposable
             GameClient.FindWindow<ModalWindow>()?.Close();
             game.World.Input.NextFrame(game.World.RealTime);
             isDown = !isDown;
-            game.World.Input.Touch(1, isDown ? TouchPhase.Began : TouchPhase.Ended, new Vector2(game.World.Screen.Width, game.World.Screen.Height) / 2);
+            if (byKey) Screens.PressBack(game.World);
+            else game.World.Input.Touch(1, isDown ? TouchPhase.Began : TouchPhase.Ended, new Vector2(game.World.Screen.Width, game.World.Screen.Height) / 2);
             return hall.OwnFrame!.Ways.Length > 0;
         }, "the end of the talk");
         // Nobody is heard while a finger from before still lies there.

@@ -11,7 +11,7 @@ namespace Rokkaku.Content;
 
 /// <summary>
 /// Presses buttons, found by their names, at given moments, the upmost of several; "Hall1/Enter" is the one below Hall1. "90x760>320x300" drags from one place of the picture to another,
-/// half a second long, and lets go after another one. A number is a room of the house: "203:4" looks into it. "@Ranking:5" opens that page.
+/// half a second long, and lets go after another one. A number is a room of the house: "203:4" looks into it. "@Ranking:5" opens that page, "Escape:9" is the key.
 /// </summary>
 internal sealed class Taps(World world, IEnumerable<(string Button, float Seconds)> taps)
 {
@@ -31,6 +31,12 @@ internal sealed class Taps(World world, IEnumerable<(string Button, float Second
         if (!waiting.TryPeek(out var tap) || world.Time - start < tap.Seconds) return;
         hasPressed = true;
         waiting.Dequeue();
+        if (tap.Button == nameof(Key.Escape))
+        {
+            world.Input.Press(Key.Escape);
+            world.Input.Release(Key.Escape);
+            return;
+        }
         if (int.TryParse(tap.Button, out var room))
         {
             world.Find<Mansion>()?.Zoom(MansionScene.Instance?.FindRoom(room));
