@@ -14,7 +14,7 @@ public sealed unsafe partial class Batcher : IDisposable
     private const float LargeArea = 150_000;
 
     private readonly GL gl;
-    private readonly Program pictures, areas, meshes;
+    private readonly Program pictures, cuts, areas, meshes;
     private readonly VertexStream stream;
     private readonly Vertex* vertices;
     private readonly Picture white, plain;
@@ -34,8 +34,9 @@ public sealed unsafe partial class Batcher : IDisposable
         (this.white, this.plain) = (white, plain);
         texture = white.Texture;
         pictures = new Program(gl, ShaderCode.Pictures, ShaderCode.Points);
+        cuts = new Program(gl, ShaderCode.Pictures, ShaderCode.CutPoints);
         areas = new Program(gl, ShaderCode.Pictures, ShaderCode.PlainPoints);
-        meshes = new Program(gl, ShaderCode.Meshes, ShaderCode.Points);
+        meshes = new Program(gl, ShaderCode.Meshes, ShaderCode.CutPoints);
         uniforms = new MeshUniforms(meshes);
         stream = new VertexStream(gl);
         vertices = (Vertex*)NativeMemory.AlignedAlloc(VertexStream.QuadLimit * 4 * Vertex.Size, 64);
@@ -132,7 +133,7 @@ public sealed unsafe partial class Batcher : IDisposable
     {
         if (quads == 0) return;
         if (isMasking) Remember();
-        (texture == plain.Texture ? areas : pictures).Use(camera);
+        (texture == plain.Texture ? areas : isMasking || depth == DepthUse.TestAndWrite ? cuts : pictures).Use(camera);
         ApplyState();
         stream.Draw(vertices, quads);
         drawn += quads;
@@ -150,6 +151,7 @@ public sealed unsafe partial class Batcher : IDisposable
         NativeMemory.AlignedFree(vertices);
         stream.Dispose();
         pictures.Dispose();
+        cuts.Dispose();
         areas.Dispose();
         meshes.Dispose();
     }

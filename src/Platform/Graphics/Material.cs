@@ -24,8 +24,8 @@ public sealed class Material
     public bool IsAdded { get => isAdded; set => Set(ref isAdded, value); }
 
     /// <summary>
-    /// Above 0 the picture is cut out: points less solid than this are left out, all others are solid. What writes depth or masks
-    /// needs it. To soften the edges, draw again without it when all behind is there, with DepthUse.Test.
+    /// Above 0 the picture is cut out where it writes depth or masks, which need that: points less solid than this are left out, all
+    /// others are solid. To soften the edges, draw again without it when all behind is there, with DepthUse.Test.
     /// </summary>
     public float Cut { get => cut; set => Set(ref cut, value); }
 

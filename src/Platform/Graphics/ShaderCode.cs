@@ -10,7 +10,7 @@ internal static class ShaderCode
         #version 330 core
         out vec3 place;
         out vec4 tint;
-        out vec4 added;
+        flat out vec4 added;
         flat out float cut;
         uniform mat4 camera;
 
@@ -74,15 +74,27 @@ internal static class ShaderCode
         }
         """;
 
-    public const string Points = """
+    private const string Inputs = """
         #version 330 core
         in vec3 place;
         in vec4 tint;
-        in vec4 added;
+        flat in vec4 added;
         flat in float cut;
         out vec4 result;
         uniform sampler2DArray pictures;
 
+        """;
+
+    public const string Points = Inputs + """
+        void main()
+        {
+            vec4 own = texture(pictures, place);
+            result = own * tint + added * own.a;
+        }
+        """;
+
+    /// <summary>For what writes depth or masks. All else is spared it: points that may be left out cost more.</summary>
+    public const string CutPoints = Inputs + """
         void main()
         {
             vec4 own = texture(pictures, place);
@@ -94,12 +106,7 @@ internal static class ShaderCode
         """;
 
     /// <summary>For pictures that are white all over: nobody needs to look into them.</summary>
-    public const string PlainPoints = """
-        #version 330 core
-        in vec4 tint;
-        in vec4 added;
-        out vec4 result;
-
+    public const string PlainPoints = Inputs + """
         void main()
         {
             result = tint + added;
