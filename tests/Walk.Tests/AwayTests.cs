@@ -15,20 +15,15 @@ namespace Rokkaku.Walk.Tests;
 public sealed class AwayTests : IDisposable
 {
     private readonly TestServer server = new(isRealGame: true);
-    private readonly string folder = Directory.CreateTempSubdirectory("rokkaku-away-").FullName;
 
-    public void Dispose()
-    {
-        server.Dispose();
-        Directory.Delete(folder, recursive: true);
-    }
+    public void Dispose() => server.Dispose();
 
     [DesktopFact]
     public void RemindersComeWhileTheGameLiesBehindOthers()
     {
         using var desktop = new TestDesktop();
         desktop.OpenAsync().GetAwaiter().GetResult();
-        var game = new GameClient(server, folder);
+        var game = new GameClient(server);
         game.World.Services[typeof(DesktopNotices)] = new DesktopNotices("Game", game.Log.Add, desktop.Address);
         game.World.Assets.Add(AssetSource.FromFolder(Path.Combine(GameFiles.Content, "builtin")));
         game.Start();

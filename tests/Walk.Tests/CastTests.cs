@@ -38,23 +38,18 @@ public sealed class CastTests : IDisposable
         },
     };
 
-    private readonly string folder = Directory.CreateTempSubdirectory("rokkaku-client-").FullName;
     private readonly GameClient game;
 
     public CastTests()
     {
-        game = new GameClient(server, folder);
+        game = new GameClient(server);
         foreach (var part in (string[])["builtin", "bundles/pages", "bundles/battle/pages"]) game.World.Assets.Add(AssetSource.FromFolder(Path.Combine(GameFiles.Content, part)));
         game.Start();
         game.Register("ろく");
         InputManager.IsEnabled = true;
     }
 
-    public void Dispose()
-    {
-        server.Dispose();
-        Directory.Delete(folder, recursive: true);
-    }
+    public void Dispose() => server.Dispose();
 
     [Fact]
     public void BooksLeadToTheCapAndCoinsBeyondIt()

@@ -5,7 +5,6 @@ using Rokkaku.Game.Mansion3d;
 using Rokkaku.Game.Server;
 using Rokkaku.Game.Shop.Draws;
 using Rokkaku.Game.Tests;
-using Rokkaku.Game.Title;
 using Rokkaku.GameServer.Tests.Support;
 using Rokkaku.Rules.Wire;
 using Xunit;
@@ -16,14 +15,9 @@ namespace Rokkaku.Walk.Tests;
 /// <summary>What a new player finds, at whichever step the last start has ended.</summary>
 public sealed class FirstHourTests : IDisposable
 {
-    private readonly string folder = Directory.CreateTempSubdirectory("rokkaku-hour-").FullName;
     private TestServer server = null!;
 
-    public void Dispose()
-    {
-        server.Dispose();
-        Directory.Delete(folder, recursive: true);
-    }
+    public void Dispose() => server.Dispose();
 
     [Theory]
     [InlineData(1, PageId.Opdemo)]
@@ -130,11 +124,6 @@ public sealed class FirstHourTests : IDisposable
                 if (hasPlayed) rows.StoryCards.Add(new U_StoryCard { story_card_id = 1, mission_id = 101, clear_flag = true });
             },
         };
-        var first = new GameClient(server, folder);
-        first.Start();
-        first.Register("ろく");
-        var game = new GameClient(server, folder, hasScreens: true);
-        game.Press<TitleMenu>("Start", menu => menu.Chosen is not null);
-        return game;
+        return GameClient.ComeBack(server);
     }
 }

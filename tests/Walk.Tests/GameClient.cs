@@ -6,6 +6,7 @@ using Rokkaku.Game.Framework.Audio;
 using Rokkaku.Game.Framework.Ui;
 using Rokkaku.Game.MasterData;
 using Rokkaku.Game.Server;
+using Rokkaku.Game.Title;
 using Rokkaku.Game.Tests;
 using Rokkaku.GameServer.Tests.Support;
 using Rokkaku.Platform.Assets;
@@ -25,12 +26,15 @@ internal sealed class GameClient
     /// <summary>A zip file without entries. Nobody gets past the title of a server that has no bundle at all.</summary>
     private static readonly byte[] EmptyBundle = [0x50, 0x4B, 5, 6, .. new byte[18]];
 
-    /// <summary>Without screens, or with those of the real game: they wait for somebody who presses their buttons.</summary>
-    public GameClient(TestServer server, string dataFolder, bool hasScreens = false)
+    /// <param name="server">Keeps the game's files, too, and takes them along when it goes.</param>
+    /// <param name="hasScreens">Those of the real game: they wait for somebody who presses their buttons.</param>
+    /// <param name="computer">Another one knows nothing of whoever has played here.</param>
+    public GameClient(TestServer server, bool hasScreens = false, string computer = "")
     {
         Directory.CreateDirectory(server.Bundles);
         File.WriteAllBytes(Path.Combine(server.Bundles, "nothing"), EmptyBundle);
-        World = World.Current = new World(3) { DataFolder = dataFolder, Log = Log.Add };
+        World = World.Current = new World(3) { DataFolder = Path.Combine(server.Player, computer), Log = Log.Add };
+        Directory.CreateDirectory(World.DataFolder);
         GameSetup.Prepare(World);
         Add("apiserver.json", $$"""{"url": "{{server.Address}}"}""");
         Add("ciphers.json", File.ReadAllText(Path.Combine(server.Content, "settings/ciphers.json")));
@@ -52,6 +56,22 @@ internal sealed class GameClient
     public World World { get; }
 
     public List<string> Log { get; } = [];
+
+    /// <summary>Somebody who has played before presses the start button.</summary>
+    public static GameClient ComeBack(TestServer server)
+    {
+        var first = new GameClient(server);
+        first.Start();
+        first.Register("ろく");
+        return PressStart(server);
+    }
+
+    public static GameClient PressStart(TestServer server)
+    {
+        var game = new GameClient(server, hasScreens: true);
+        game.Press<TitleMenu>("Start", menu => menu.Chosen is not null);
+        return game;
+    }
 
     public void Until(Func<bool> condition, string what)
     {
@@ -110,6 +130,15 @@ internal sealed class GameClient
         ResourceManager.Instance.StartRoutine(ResourceManager.Instance.CoSetupPlayerData());
         Until(() => ResourceManager.IsPlayerDataReady, "the player");
         Until(() => AppClient.Day.ReqWebApiDate == DayWatch.ReqWebApiDateState.Done, "the day's news");
+    }
+
+    /// <summary>From now on a folder stands for the server, and has this answer only.</summary>
+    public void Refuse(string path, int status, int error)
+    {
+        var file = Path.Combine(World.DataFolder, path);
+        Directory.CreateDirectory(Path.GetDirectoryName(file)!);
+        File.WriteAllText(file, ClientSettings.Ciphers.CreateTransport().Encrypt($$"""{"date": "2030-01-01 00:00:00", "status_code": {{status}}, "error_code": {{error}}}"""));
+        WebApiManager.BaseURL = $"file://{World.DataFolder}/";
     }
 
     private void Add(string file, string text) => World.Assets.Add(new AssetSource(file, [new AssetFile(file, () => Encoding.UTF8.GetBytes(text))]));

@@ -8,7 +8,6 @@ using Rokkaku.Game.MasterData;
 using Rokkaku.Game.Server;
 using Rokkaku.Game.StoryCards;
 using Rokkaku.Game.Tests;
-using Rokkaku.Game.Title;
 using Rokkaku.GameServer.Tests.Support;
 using Xunit;
 
@@ -18,15 +17,10 @@ namespace Rokkaku.Walk.Tests;
 public sealed class HomeBattleTests : IDisposable
 {
     private readonly TestServer server = new(isRealGame: true) { Outfit = TestServer.SkipLessons };
-    private readonly string folder = Directory.CreateTempSubdirectory("rokkaku-home-").FullName;
 
     private int coins, diamonds, stamina;
 
-    public void Dispose()
-    {
-        server.Dispose();
-        Directory.Delete(folder, recursive: true);
-    }
+    public void Dispose() => server.Dispose();
 
     private static bool LooksAt(PageId page)
     {
@@ -36,11 +30,7 @@ public sealed class HomeBattleTests : IDisposable
 
     private GameClient EnterBattle()
     {
-        var first = new GameClient(server, folder);
-        first.Start();
-        first.Register("ろく");
-        var game = new GameClient(server, folder, hasScreens: true);
-        game.Press<TitleMenu>("Start", menu => menu.Chosen is not null);
+        var game = GameClient.ComeBack(server);
         game.Until(() => game.World.Find<UIHeader>()?.PlayerName is { Text: not "" }, "the door of the house");
         (coins, diamonds, stamina) = (ResourceManager.PlayerData.Coins, ResourceManager.PlayerData.TotalDiamonds, ResourceManager.PlayerData.Stamina);
 

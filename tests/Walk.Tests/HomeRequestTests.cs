@@ -13,21 +13,16 @@ namespace Rokkaku.Walk.Tests;
 public sealed class HomeRequestTests : IDisposable
 {
     private readonly TestServer server = new(isRealGame: true);
-    private readonly string folder = Directory.CreateTempSubdirectory("rokkaku-client-").FullName;
     private readonly GameClient game;
 
     public HomeRequestTests()
     {
-        game = new GameClient(server, folder);
+        game = new GameClient(server);
         game.Start();
         game.Register("ろく");
     }
 
-    public void Dispose()
-    {
-        server.Dispose();
-        Directory.Delete(folder, recursive: true);
-    }
+    public void Dispose() => server.Dispose();
 
     [Fact]
     public void TokensGoAlongAndPresentsAreCounted()

@@ -10,7 +10,6 @@ using Rokkaku.Game.Server;
 using Rokkaku.Game.Shop.Diamonds;
 using Rokkaku.Game.Stickers;
 using Rokkaku.Game.Tests;
-using Rokkaku.Game.Title;
 using Rokkaku.GameServer.Players;
 using Rokkaku.GameServer.Tests.Support;
 using Rokkaku.Platform.Assets;
@@ -32,16 +31,11 @@ public sealed class HouseTests : IDisposable
     private const long Sticker = 1000001;
 
     private readonly TestServer server = new(isRealGame: true) { Outfit = (rows, _) => Settle(rows) };
-    private readonly string folder = Directory.CreateTempSubdirectory("rokkaku-house-").FullName;
     private readonly GameClient game;
 
     public HouseTests()
     {
-        var first = new GameClient(server, folder);
-        first.Start();
-        first.Register("ろく");
-        game = new GameClient(server, folder, hasScreens: true);
-        game.Press<TitleMenu>("Start", menu => menu.Chosen is not null);
+        game = GameClient.ComeBack(server);
         game.Until(() => HomeScene.Instance?.Pages.Current is Mansion, "the house");
         Rest();
     }
@@ -50,11 +44,7 @@ public sealed class HouseTests : IDisposable
 
     private static MansionScene House => MansionScene.Instance!;
 
-    public void Dispose()
-    {
-        server.Dispose();
-        Directory.Delete(folder, recursive: true);
-    }
+    public void Dispose() => server.Dispose();
 
     /// <summary>A button on something that takes no touch can only be pressed by tests.</summary>
     [Fact]

@@ -1,7 +1,6 @@
 using Rokkaku.Game.Battle;
 using Rokkaku.Game.Battle.Board;
 using Rokkaku.Game.MasterData;
-using Rokkaku.Game.Server;
 using Rokkaku.GameServer.Tests.Support;
 using Rokkaku.Platform.Assets;
 using Rokkaku.Platform.Windowing;
@@ -18,20 +17,14 @@ public sealed class MissingPartsTests : IDisposable
     private static readonly string[] Needed = ["PuzzleScene", "PuzzleSceneAssets", "PuzzleStage", "HexList", "BattlePiece"];
 
     private readonly TestServer server = new(isRealGame: true) { Outfit = TestServer.SkipLessons };
-    private readonly string folder = Directory.CreateTempSubdirectory("rokkaku-parts-").FullName;
 
-    public void Dispose()
-    {
-        server.Dispose();
-        Directory.Delete(folder, recursive: true);
-    }
+    public void Dispose() => server.Dispose();
 
     [Fact]
     public void ABattleEndsWhateverIsMissing()
     {
-        var game = new GameClient(server, folder, hasScreens: true);
-        game.Until(() => AppClient.IsApiStartDone, "the server's welcome");
-        game.Until(() => { ResourceManager.IsReadyToSetupMaster = true; return AppClient.IsDataReady; }, "the master data");
+        var game = new GameClient(server, hasScreens: true);
+        game.Start();
         game.Register("ろく");
         var build = game.World.BuildScene!;
         // The way home is another matter.

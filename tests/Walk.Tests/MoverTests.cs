@@ -17,21 +17,16 @@ public sealed class MoverTests : IDisposable
     private const ulong Hinoko = 10010000, Don = 10020000, Nami = 10030000, Buku = 10040000, Moegi = 10050000;
 
     private readonly TestServer server = new(isRealGame: true) { Outfit = (rows, _) => Settle(rows) };
-    private readonly string folder = Directory.CreateTempSubdirectory("rokkaku-client-").FullName;
     private readonly GameClient game;
 
     public MoverTests()
     {
-        game = new GameClient(server, folder);
+        game = new GameClient(server);
         game.Start();
         game.Register("ろく");
     }
 
-    public void Dispose()
-    {
-        server.Dispose();
-        Directory.Delete(folder, recursive: true);
-    }
+    public void Dispose() => server.Dispose();
 
     [Fact]
     public void GameAndServerAgreeOnWhoLivesWhere()

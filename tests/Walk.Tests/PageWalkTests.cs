@@ -1,7 +1,6 @@
 using Rokkaku.Content;
 using Rokkaku.Game.Home;
 using Rokkaku.Game.Tests;
-using Rokkaku.Game.Title;
 using Rokkaku.GameServer.Tests.Support;
 using Rokkaku.Platform.Ui;
 using Xunit;
@@ -19,25 +18,16 @@ public sealed class PageWalkTests : IDisposable
             Riches.Give(rows, master);
         },
     };
-    private readonly string folder = Directory.CreateTempSubdirectory("rokkaku-pages-").FullName;
 
-    public void Dispose()
-    {
-        server.Dispose();
-        Directory.Delete(folder, recursive: true);
-    }
+    public void Dispose() => server.Dispose();
 
     /// <summary>Code can press a button that lies behind something, or on nothing that takes a touch. And what a page looks for or plays in vain would only be missing.</summary>
     [Fact]
     public void AFingerGetsToAllButtonsAndEveryPartIsThere()
     {
-        var first = new GameClient(server, folder);
-        first.Start();
-        first.Register("ろく");
-        var game = new GameClient(server, folder, hasScreens: true);
+        var game = GameClient.ComeBack(server);
         game.World.IsDeveloperBuild = true;
         game.World.Services[typeof(PointerSystem)] = new PointerSystem(game.World);
-        game.Press<TitleMenu>("Start", menu => menu.Chosen is not null);
         game.Until(() => HomeScene.Instance?.Pages.Current is Mansion, "the house");
         var frame = 0;
         var faults = new List<string>();

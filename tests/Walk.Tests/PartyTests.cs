@@ -2,7 +2,6 @@ using Rokkaku.Game.Framework.Ui;
 using Rokkaku.Game.Home;
 using Rokkaku.Game.Party;
 using Rokkaku.Game.Server;
-using Rokkaku.Game.Title;
 using Rokkaku.GameServer.Tests.Support;
 using Xunit;
 
@@ -21,13 +20,8 @@ public sealed class PartyTests : IDisposable
             (rows.PartyPoint.party_point, rows.PartyPoint.invite_card) = (Points, 0);
         },
     };
-    private readonly string folder = Directory.CreateTempSubdirectory("rokkaku-party-").FullName;
 
-    public void Dispose()
-    {
-        server.Dispose();
-        Directory.Delete(folder, recursive: true);
-    }
+    public void Dispose() => server.Dispose();
 
     /// <summary>Its time runs out before the player's eyes: the roof goes back to what can be planned.</summary>
     [Fact]
@@ -104,11 +98,7 @@ public sealed class PartyTests : IDisposable
 
     private GameClient GoToTheRoof()
     {
-        var first = new GameClient(server, folder);
-        first.Start();
-        first.Register("ろく");
-        var game = new GameClient(server, folder, hasScreens: true);
-        game.Press<TitleMenu>("Start", menu => menu.Chosen is not null);
+        var game = GameClient.ComeBack(server);
         game.Until(() =>
         {
             CloseWindows(game);

@@ -28,13 +28,8 @@ public sealed class ServerBattlesTests : IDisposable
     private const int LongestBattle = 1000 * FramesASecond, Round = 100 * FramesASecond;
 
     private readonly TestServer server = new(isRealGame: true) { Outfit = Give };
-    private readonly string folder = Directory.CreateTempSubdirectory("rokkaku-battles-").FullName;
 
-    public void Dispose()
-    {
-        server.Dispose();
-        Directory.Delete(folder, recursive: true);
-    }
+    public void Dispose() => server.Dispose();
 
     [Fact]
     public void AfterBattlesOfAllModesTheGameKnowsWhatTheServerKnows()
@@ -77,9 +72,8 @@ public sealed class ServerBattlesTests : IDisposable
 
     private GameClient Open()
     {
-        var game = new GameClient(server, folder, hasScreens: true);
-        game.Until(() => AppClient.IsApiStartDone, "the server's welcome");
-        game.Until(() => { ResourceManager.IsReadyToSetupMaster = true; return AppClient.IsDataReady; }, "the master data");
+        var game = new GameClient(server, hasScreens: true);
+        game.Start();
         game.Register("ろく");
         var build = game.World.BuildScene!;
         // The way home is another matter.

@@ -23,29 +23,24 @@ public sealed class TitleTests : IDisposable
         },
     };
 
-    private readonly string folder = Directory.CreateTempSubdirectory("rokkaku-title-").FullName;
 
-    public void Dispose()
-    {
-        server.Dispose();
-        Directory.Delete(folder, recursive: true);
-    }
+    public void Dispose() => server.Dispose();
 
     [Fact]
     public void ANewPlayerGetsHomeAndTheNextStartAsksNothing()
     {
-        var game = StartGame();
+        var game = GameClient.PressStart(server);
         Accept(game);
         GiveName(game, "ろくすけ");
         Assert.Equal("ろくすけ", NameAtHome(game));
 
-        Assert.Equal("ろくすけ", NameAtHome(StartGame()));
+        Assert.Equal("ろくすけ", NameAtHome(GameClient.PressStart(server)));
     }
 
     [Fact]
     public void ARefusedNameComesBackToBeMended()
     {
-        var game = StartGame();
+        var game = GameClient.PressStart(server);
         Accept(game);
         GiveName(game, "ろ\u0001く");
         game.Answer(0);
@@ -58,7 +53,7 @@ public sealed class TitleTests : IDisposable
     [Fact]
     public void WhoDeclinesTheTermsIsBackAtTheMenu()
     {
-        var game = StartGame();
+        var game = GameClient.PressStart(server);
         game.Press<TermsOfServiceWindow>("No", window => window.IsClosing);
         game.Until(() => game.World.Find<TitleMenu>() is { Chosen: null }, "the menu");
         game.Press<TitleMenu>("Start", menu => menu.Chosen is not null);
@@ -68,7 +63,7 @@ public sealed class TitleTests : IDisposable
     [Fact]
     public void AnAccountMovesToAnotherMachineByItsNumberAndPassword()
     {
-        var old = StartGame();
+        var old = GameClient.PressStart(server);
         Accept(old);
         GiveName(old, "ろくすけ");
         NameAtHome(old);
@@ -78,7 +73,7 @@ public sealed class TitleTests : IDisposable
         old.Send(WebApiManager.Post(new ApiTutorialSpot { tutorial_spot = seen | counted }));
         var (id, code) = (WebApiManager.Session.PublicId, old.Send(WebApiManager.Post(new ApiTransferPublish())).Response.transfer_code!);
 
-        var other = new GameClient(server, Path.Combine(folder, "other"), hasScreens: true);
+        var other = new GameClient(server, hasScreens: true, "other");
         other.Press<TitleMenu>("TakeOver", _ => GameClient.FindWindow<CommonDialog>() is not null);
         other.Answer(0);
         other.Press<TakeOverDataWindow>("WithPassword", window => window.Input!.IsActive);
@@ -95,7 +90,7 @@ public sealed class TitleTests : IDisposable
         Assert.Equal(seen, seen & Explained(other));
 
         // Who has moved away leaves nothing behind that could be lost.
-        var empty = new GameClient(server, folder, hasScreens: true);
+        var empty = new GameClient(server, hasScreens: true);
         empty.Press<TitleMenu>("TakeOver", _ => GameClient.FindWindow<CommonDialog>() is not null);
         Assert.DoesNotContain(AppText.BuiltIn("TitleWindowTransitionFirst"), GameClient.FindWindow<CommonDialog>()!.Info.GetDescText());
     }
@@ -103,7 +98,7 @@ public sealed class TitleTests : IDisposable
     [Fact]
     public void OnceTheServiceHasEndedTheStartButtonTellsSo()
     {
-        var game = new GameClient(server, folder, hasScreens: true);
+        var game = new GameClient(server, hasScreens: true);
         game.Until(() => game.World.Find<TitleMenu>() is not null, "the menu");
         WebApiManager.Server.ServiceOver = WebApiManager.Server.ServiceHideBtns = true;
         game.Press<TitleMenu>("Start", pressed => pressed.Chosen is not null);
@@ -115,13 +110,10 @@ public sealed class TitleTests : IDisposable
     [Fact]
     public void AFaultOfTheServerLeadsBackToTheTitleAndInAgain()
     {
-        var newcomer = new GameClient(server, folder);
-        newcomer.Start();
-        newcomer.Register("ろく");
-        var game = StartGame();
+        var game = GameClient.ComeBack(server);
         NameAtHome(game);
         game.Until(() => AppClient.Day.WebApiIntervalCount > 0, "the last request on the way in");
-        Refuse("api/base/player.json", 500, 0);
+        game.Refuse("api/base/player.json", 500, 0);
         // As in a battle that is paused.
         game.World.TimeScale = 0;
         for (var request = 0; request < 2; request++) WebApiManager.Post(new ApiPlayer());
@@ -138,9 +130,9 @@ public sealed class TitleTests : IDisposable
     [Fact]
     public void ARefusalWithoutAWordIsNotAskedForAgainAtOnce()
     {
-        var game = new GameClient(server, folder, hasScreens: true);
+        var game = new GameClient(server, hasScreens: true);
         game.Until(() => AppClient.IsApiStartDone, "the server's welcome");
-        Refuse("api/base/master.json", 430, 1);
+        game.Refuse("api/base/master.json", 430, 1);
         game.Press<TitleMenu>("Start", menu => menu.Chosen is not null);
         game.Until(() => WebApiManager.errorCount >= 2, "the second refusal");
         var frames = game.World.Frame + 240;
@@ -153,7 +145,7 @@ public sealed class TitleTests : IDisposable
     [Fact]
     public void ATapEndsTheNoticeAndDoesNotStartTheGame()
     {
-        var game = new GameClient(server, folder, hasScreens: true);
+        var game = new GameClient(server, hasScreens: true);
         game.Until(() => game.World.Find<TitleMenu>() is not null, "the menu");
         var notice = game.World.Find<RegulationWindow>()!;
         Assert.NotNull(notice.Notice.OrNull());
@@ -161,23 +153,6 @@ public sealed class TitleTests : IDisposable
         game.World.Step(1 / 60f);
         Assert.Null(notice.Notice.OrNull());
         Assert.Null(game.World.Find<TitleMenu>()!.Chosen);
-    }
-
-    /// <summary>From now on a folder stands for the server, and has this answer only.</summary>
-    private void Refuse(string path, int status, int error)
-    {
-        var file = Path.Combine(folder, path);
-        Directory.CreateDirectory(Path.GetDirectoryName(file)!);
-        var reply = $$"""{"date": "2030-01-01 00:00:00", "status_code": {{status}}, "error_code": {{error}}}""";
-        File.WriteAllText(file, server.Ciphers.CreateTransport().Encrypt(reply));
-        WebApiManager.BaseURL = $"file://{folder}/";
-    }
-
-    private GameClient StartGame()
-    {
-        var game = new GameClient(server, folder, hasScreens: true);
-        game.Press<TitleMenu>("Start", menu => menu.Chosen is not null);
-        return game;
     }
 
     private static ulong Explained(GameClient game) => game.Send(WebApiManager.Post(new ApiPlayer())).Response.u_player!.tutorial_spot;

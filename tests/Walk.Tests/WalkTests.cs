@@ -18,18 +18,13 @@ namespace Rokkaku.Walk.Tests;
 public sealed class WalkTests : IDisposable
 {
     private readonly TestServer server = new();
-    private readonly string folder = Directory.CreateTempSubdirectory("rokkaku-client-").FullName;
 
-    public void Dispose()
-    {
-        server.Dispose();
-        Directory.Delete(folder, recursive: true);
-    }
+    public void Dispose() => server.Dispose();
 
     [Fact]
     public void ANewPlayerRegistersAndTheNextStartGoesStraightThrough()
     {
-        var game = new GameClient(server, folder);
+        var game = new GameClient(server);
         game.Start();
         Assert.False(WebApiManager.Session.IsAuthorized);
         game.Register("ろくすけ");
@@ -41,7 +36,7 @@ public sealed class WalkTests : IDisposable
         game.Send(WebApiManager.Post(new ApiPlayer()));
         var id = WebApiManager.Session.PublicId;
 
-        var again = new GameClient(server, folder);
+        var again = new GameClient(server);
         again.Start();
         again.EnterGame();
         Assert.Equal((id, "ろくすけ", 300), (WebApiManager.Session.PublicId, ResourceManager.PlayerData.Name, AppClient.AppOptions.TutorialStep));
@@ -51,7 +46,7 @@ public sealed class WalkTests : IDisposable
     [Fact]
     public void AllThatIsLearntAtOnceIsRemembered()
     {
-        var game = new GameClient(server, folder);
+        var game = new GameClient(server);
         game.Start();
         game.Register("ろく");
         var seen = AppClient.AppSettings.SpotTutorial;
@@ -67,7 +62,7 @@ public sealed class WalkTests : IDisposable
     [Fact]
     public void AnotherPlayerOfTheSameRunInheritsNothing()
     {
-        var game = new GameClient(server, folder);
+        var game = new GameClient(server);
         game.Start();
         game.Register("ろく");
         var foreign = ResourceManager.CharacterDatabase.GetUnitData().First(unit => !AppClient.Player.Units.GetAll().Contains(unit.UnitId));
@@ -86,7 +81,7 @@ public sealed class WalkTests : IDisposable
     [Fact]
     public void ABattleIsPaidAndTheClientKnowsWhatTheServerKnows()
     {
-        var game = new GameClient(server, folder);
+        var game = new GameClient(server);
         game.Start();
         game.Register("ろく");
         var coins = ResourceManager.PlayerData.Coins;
@@ -115,7 +110,7 @@ public sealed class WalkTests : IDisposable
     [Fact]
     public void WithoutAServerTheDialogWaitsAndThenTheGameGoesOn()
     {
-        var game = new GameClient(server, folder);
+        var game = new GameClient(server);
         game.Start();
         game.Register("ろく");
         server.Restart();
@@ -137,7 +132,7 @@ public sealed class WalkTests : IDisposable
     [Fact]
     public void ADayThatChangesInABattleWaitsForItsEnd()
     {
-        var game = new GameClient(server, folder);
+        var game = new GameClient(server);
         game.Start();
         game.Register("ろく");
         (WebApiManager.Session.IsInPuzzle, WebApiManager.Session.IsDateChanged) = (true, true);
@@ -151,7 +146,7 @@ public sealed class WalkTests : IDisposable
     [Fact]
     public void AReplyThatTheDaysNewsOvertookAsksForNoOthers()
     {
-        var game = new GameClient(server, folder);
+        var game = new GameClient(server);
         game.Start();
         game.Register("ろく");
         foreach (var (days, isNew) in ((int, bool)[])[(0, false), (1, true)])
@@ -164,7 +159,7 @@ public sealed class WalkTests : IDisposable
     [Fact]
     public void ALinkInAHelpWindowOpensItsPageAboveIt()
     {
-        var game = new GameClient(server, folder);
+        var game = new GameClient(server);
         game.Start();
         game.Register("ろく");
         server.Write("pages/webview/help/detail/1.html", "<h1>あそびかた</h1>");
@@ -194,7 +189,7 @@ public sealed class WalkTests : IDisposable
     [Fact]
     public void AnExpiredSessionIsRenewedWithoutAWord()
     {
-        var game = new GameClient(server, folder);
+        var game = new GameClient(server);
         game.Start();
         game.Register("ろく");
         server.Clock.Time += TimeSpan.FromHours(13);
@@ -207,12 +202,9 @@ public sealed class WalkTests : IDisposable
     [Fact]
     public void ALoginThatIsRefusedAsExpiredIsNotTriedForEver()
     {
-        var game = new GameClient(server, folder);
+        var game = new GameClient(server);
         game.Start();
-        var refusal = ClientSettings.Ciphers.CreateTransport().Encrypt("""{"date": "2030-01-01 00:00:00", "status_code": 432, "error_code": 4}""");
-        Directory.CreateDirectory(Path.Combine(folder, "api/base"));
-        File.WriteAllText(Path.Combine(folder, "api/base/auth.json"), refusal);
-        WebApiManager.BaseURL = $"file://{folder}/";
+        game.Refuse("api/base/auth.json", 432, 4);
         var auth = WebApiManager.Post(new ApiAuth());
         game.Answer(0);
         Assert.Equal(4, game.Send(auth).ErrorCode);

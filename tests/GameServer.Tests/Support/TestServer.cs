@@ -39,6 +39,9 @@ internal sealed class TestServer : IDisposable
 
     public string Bundles => Path.Combine(folder, "content", "bundles");
 
+    /// <summary>For the files of a game that plays on this server.</summary>
+    public string Player => Path.Combine(folder, "player");
+
     public string PagePictures => Path.Combine(folder, "pictures");
 
     public string Address => (host ??= Start()).Address;
