@@ -216,12 +216,18 @@ internal sealed class Walker
             Array.ForEach(units, one => MoveOut(one, premium));
     }
 
-    /// <summary>The reply names the rooms that are left, but the game never empties one by it: its screens have done so. A place in a cottage they give up.</summary>
+    /// <summary>Replies don't tell of all homes that are left: the game's screens have emptied the rooms, and give up the place in a cottage.</summary>
     private void MoveOut(ulong unit, int except)
     {
-        foreach (var room in State.charaRoomTable.GetAll().Where(room => room.Room != except && room.Id == unit))
-            State.charaRoomTable.SetData(room.Room, 0);
-        if (unit != 0 && State.prmRoomTable.GetCottageRoom(unit) is { } cottage && cottage.prm_room_no != except)
+        foreach (var room in State.charaRoomTable.GetAll().Where(room => room.Room != except))
+        {
+            if (room.Id == unit)
+                State.charaRoomTable.SetData(room.Room, 0);
+            else if (room.IsFixed && room.Guest == unit)
+                (room.Guest, room.Event, room.IsFixed) = (0, 0, false);
+        }
+
+        if (State.prmRoomTable.GetCottageRoom(unit) is { } cottage && cottage.prm_room_no != except)
             Ask(new ApiPrmRoomUnitReserve { prm_room_unit_list = [new(cottage.prm_room_no, Array.IndexOf(cottage.reserved, unit) + 1, 0)] });
     }
 
