@@ -33,8 +33,8 @@ public sealed class StickerAlbum : EngineBehaviour
         (hand, fits) = (owner, filter ?? fits);
         pages = new(View!, "SheetSticker", Columns, Rows, new(124, 138), Fill) { Arrows = (Previous, Next), Dots = Dots, IsStill = () => hand.IsBusy || IsFull };
         owner.Changed += Refresh;
-        foreach (var tab in Enum.GetValues<StickerCategory>()) Node.FindDeep(tab.ToString())?.SetText("Label", AppText.Common("StickerCategory" + tab));
-        Bind<StickerCategory>(Node, Turn);
+        foreach (var tab in Enum.GetValues<StickerCategory>()) Node.TryFindDeep(tab.ToString())?.SetText("Label", AppText.Common("StickerCategory" + tab));
+        Bind<StickerCategory>(Node, Turn, isShared: true);
         Node.FindDeep(kind.ToString())?.Get<ButtonBase>()?.SetSelected(true, false, false);
         Build();
     }

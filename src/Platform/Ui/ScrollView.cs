@@ -99,7 +99,8 @@ public sealed class ScrollView : Component, IDragHandler, IScrollHandler
 
     protected override void LateUpdate()
     {
-        if (Content is null) return;
+        // Whoever fills it as it rolls finds nothing any more in what is about to go.
+        if (Content is null || Node.IsDoomed) return;
         var seconds = World.RawDeltaTime;
         if (isDragged) velocity = seconds > 0 ? Vector2.Lerp(velocity, (Position - last) / seconds, 0.5f) : velocity;
         else RunOut(seconds);

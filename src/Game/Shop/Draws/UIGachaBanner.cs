@@ -70,7 +70,7 @@ public sealed class UIGachaBanner : EngineBehaviour
 
     private void Show(string slot, GachaKindInfo? way)
     {
-        if (Node.FindDeep(slot) is not { } button) return;
+        if (Node.TryFindDeep(slot) is not { } button) return;
         button.SetActive(way is not null);
         if (way is null) return;
         button.SetText("Label", AppText.Common(way.IsGasha10 ? "GashaBuy10" : "GashaBuy"));
@@ -109,8 +109,8 @@ public sealed class UIGachaBanner : EngineBehaviour
 
     private void ShowTag(string tag, string words)
     {
-        Node.Show(tag, words != "");
-        Node.SetText(tag, words);
+        Node.TryShow(tag, words != "");
+        Node.TrySetText(tag, words);
     }
 
     private string RemainText()
