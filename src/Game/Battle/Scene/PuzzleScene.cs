@@ -90,7 +90,7 @@ public sealed class PuzzleScene : SceneBase
 
     private void Prepare()
     {
-        AudioManager.Instance.MatchCueSheets(["BuiltIn", "Common", "Battle"]);
+        AudioManager.Instance.MatchCueSheets(["BuiltIn", "Common", "Battle", "Cinema"]);
         ResourceManager.PlayerData.LastBattleResult = null;
         plan = World.SceneArgument as BattlePlan ?? BattlePlan.ForDevelopers();
         stage = World.Find<PuzzleStage>()!;
