@@ -107,11 +107,14 @@ public sealed class DrawingTests : IDisposable
         var faded = new Material();
         faded.SetColour("_ColorWhite", new Colour(1, 1, 1, 0.5f));
         Material[] materials = [flash, added, faded, new() { Glow = 1 }, new() { Blend = Blend.Multiply }, new() { Cut = 1 }];
-        Fill(new Rect(0, 0, 200, 20), Green);
+        Fill(new Rect(0, 0, 200, 40), Green);
         for (var i = 0; i < materials.Length; i++) Batcher.Fill(Matrix4x4.Identity, new Rect(i * 20, 0, 20, 20), Red, materials[i]);
+        // Large areas are drawn in their own way.
+        for (var i = 0; i < materials.Length; i++) Batcher.Fill(Matrix4x4.CreateScale(0.02f), new Rect(i * 1000, 1000, 1000, 1000), Red, materials[i]);
 
-        See((10, 10, Colour.White), (30, 10, new Colour(1, 0, 1)), (50, 10, new Colour(0.5f, 0.5f, 0)), (70, 10, new Colour(1, 1, 0)), (90, 10, Colour.Black), (110, 10, Red));
-        Assert.Equal(3, Batcher.DrawCalls);
+        foreach (var y in (int[])[10, 30])
+            See((10, y, Colour.White), (30, y, new Colour(1, 0, 1)), (50, y, new Colour(0.5f, 0.5f, 0)), (70, y, new Colour(1, 1, 0)), (90, y, Colour.Black), (110, y, Red));
+        Assert.Equal(6, Batcher.DrawCalls);
     }
 
     [WindowFact]
