@@ -15,7 +15,8 @@ internal sealed record Exchange(M_EventShop Shop, EventShopReward Row, RewardInf
 
     public bool IsLimited => Row.max_purchase_num >= 1 || Reward.IsUnique;
 
-    public int Left => Reward.IsUnique ? AppClient.Player.Owns(Reward) ? 0 : 1 : IsLimited ? Row.max_purchase_num - (AppClient.Player.EventShopReward.Find(Row.event_shop_reward_id)?.purchase_num ?? 0) : Unlimited;
+    /// <summary>What one has only once may still wait in the present box.</summary>
+    public int Left => Reward.IsUnique ? AppClient.Player.Owns(Reward) || Taken > 0 ? 0 : 1 : IsLimited ? Row.max_purchase_num - Taken : Unlimited;
 
     public ulong Held => IsOrb ? (ulong)ResourceManager.PlayerData.SkillTicket : AppClient.Player.EventPoint.Find(Shop.event_point_id1)?.current_event_point_num ?? 0;
 
@@ -43,6 +44,8 @@ internal sealed record Exchange(M_EventShop Shop, EventShopReward Row, RewardInf
 
     /// <summary>Why it can't be had now; null when it can.</summary>
     public string? Refusal => IsOrb && !IsOdd ? "PointShopDialogType2Error" : Held >= (ulong)Row.price1 ? null : IsOrb ? "LessSkillTicket" : "LessEventPoint";
+
+    private int Taken => AppClient.Player.EventShopReward.Find(Row.event_shop_reward_id)?.purchase_num ?? 0;
 
     private bool IsOdd => AppClient.Player.UnitOrbs.Find(Reward.MiscId) is { } orbs && IsOddCount(orbs.orb_count, orbs.total_orb_count);
 
