@@ -5,6 +5,7 @@ using Rokkaku.Game.Framework.Ui;
 using Rokkaku.Game.Home;
 using Rokkaku.Game.MasterData;
 using Rokkaku.Game.Server;
+using Rokkaku.Game.Shop;
 using Rokkaku.Platform.Animation;
 using Rokkaku.Platform.Objects;
 using Rokkaku.Platform.Templates;
@@ -54,6 +55,7 @@ public sealed class GiftGiving : EngineBehaviour
         AudioManager.Instance.LoadCharaAudio(friend.UnitId, false);
         var rise = sheet.Rise;
         Clear(sheet, 0, "GiftListGoes", "RailGoes");
+        var note = new PresentNote();
         var call = WebApiManager.Post(new ApiRoomApproachItem { unit_id = friend.UnitId, approach_item_ids = [.. choice.Picked.Select(static gift => gift.Id)] });
         yield return Wait.Until(() => call.IsDone);
         HasGiven = call.StatusCode == WebApiStatus.OK;
@@ -62,7 +64,7 @@ public sealed class GiftGiving : EngineBehaviour
             PlaySound(SoundId.SE_1300_GiftChara);
             yield return StartRoutine(CoClimb(friend, exp));
             yield return StartRoutine(CoReact(choice, sheet));
-            for (var reached = level + 1; reached <= friend.CurrentApproachLevel; reached++) yield return StartRoutine(CoReward(friend, reached));
+            for (var reached = level + 1; reached <= friend.CurrentApproachLevel; reached++) yield return StartRoutine(CoReward(friend, reached, note));
         }
         AudioManager.Instance.UnloadCharaAudio(friend.UnitId);
         Clear(sheet, rise, "GiftListComes", "RailDrops");
@@ -141,10 +143,10 @@ public sealed class GiftGiving : EngineBehaviour
     }
 
     /// <summary>The server has given it already.</summary>
-    private static IEnumerator<Wait?> CoReward(UnitInfo friend, int level)
+    private static IEnumerator<Wait?> CoReward(UnitInfo friend, int level, PresentNote note)
     {
         var reward = ResourceManager.RewardDatabase.GetReward((int)(friend.ApproachExpData?.GetRewardId(friend.UnitId, level) ?? 0));
-        if (reward is not null) yield return Windows.Tell(AppText.Common("ApproachRewardGet", reward.Name));
+        if (reward is not null) yield return Windows.Tell(AppText.Common("ApproachRewardGet", reward.Name) + note);
         if (level == VoiceLevel) yield return Windows.Ask<VoiceGetWindow>(window => window.Friend = friend);
     }
 }

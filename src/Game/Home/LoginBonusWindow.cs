@@ -82,6 +82,7 @@ public sealed class LoginBonusWindow : ModalWindow
         {
             field.SetReward("Icon", reward);
             field.SetText("Count", $"×{reward.Num:N0}");
+            if (isToday) Node.Show(layout.IsMonth ? "Sheet/InBox" : "Comb/InBox", reward.SendTo == RewardTo.PresentBox);
         }
         if (isToday) (today, mark) = (field, field.Find("Mark"));
     }

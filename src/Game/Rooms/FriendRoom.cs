@@ -8,6 +8,7 @@ using Rokkaku.Game.Mansion3d;
 using Rokkaku.Game.MasterData;
 using Rokkaku.Game.Photo;
 using Rokkaku.Game.Server;
+using Rokkaku.Game.Shop;
 using Rokkaku.Platform.Objects;
 using Rokkaku.Rules.MasterData;
 using Rokkaku.Rules.Progress;
@@ -32,6 +33,7 @@ public sealed class FriendRoom : NearRoom
     private VisitPlayer player = new();
     private VisitPlayerRoom room = new();
     private RewardInfo? reward;
+    private PresentNote? note;
 
     /// <summary>Ours once it is handed over.</summary>
     private HeldBack? money;
@@ -46,12 +48,13 @@ public sealed class FriendRoom : NearRoom
     /// <summary>Follows the invitation of whoever waits at the door.</summary>
     public static IEnumerator<Wait?> CoFollow(PageBase host)
     {
+        var note = new PresentNote();
         var call = WebApiManager.Post(new ApiVisitEvent());
         yield return call.Sending;
         if (call.StatusCode != WebApiStatus.OK || call.Response is not { visit_player: { } player, visit_player_room: { } room } reply) yield break;
         Open<FriendRoom>(host, nameof(FriendRoom), visit =>
         {
-            (visit.player, visit.room, visit.isInvited, visit.isTalking) = (player, room, true, true);
+            (visit.player, visit.room, visit.isInvited, visit.isTalking, visit.note) = (player, room, true, true, note);
             visit.reward = ResourceManager.RewardDatabase.GetManagementReward((ulong)reply.reward_management_id);
             visit.money = ResourceManager.PlayerData.HoldBack(visit.reward);
         });
@@ -117,7 +120,7 @@ public sealed class FriendRoom : NearRoom
         Host?.Close();
         Guest?.Close();
         money?.Dispose();
-        if (reward is not null) yield return Windows.Tell(AppText.Common("FriendEvent") + AppText.Common("RewardGet", reward.Num, ResourceManager.RewardDatabase.GetRewardName(reward)));
+        if (reward is not null) yield return Windows.Tell(AppText.Common("FriendEvent") + AppText.Common("RewardGet", reward.Num, ResourceManager.RewardDatabase.GetRewardName(reward)) + note);
     }
 
     /// <summary>The roof sinks onto the house, and our guest runs in.</summary>

@@ -38,6 +38,7 @@ public sealed class TreasureBoxOpenWindow : ModalWindow
 
     private IEnumerator<Wait?> CoOpen(TreasureBoxInfo box, int count)
     {
+        var note = new PresentNote();
         var open = WebApiManager.Post(ApiTreasureBoxOpen.Of(box.treasure_box_id, count));
         yield return open.Sending;
         if (open.StatusCode != WebApiStatus.OK || open.Response?.treasure_box_get_info is not { Length: > 0 } won)
@@ -58,7 +59,7 @@ public sealed class TreasureBoxOpenWindow : ModalWindow
         Burst?.SetActive(true);
         PlaySound(SoundId.SE_0150_Happy);
         yield return StartRoutine(CoLeap(won, held));
-        Node.SetText("Words", won.Length > 1 ? AppText.Common("PresentBoxMultiSuccess", won.Length) : AppText.Common("PresentBoxSingleSuccess", NameOf(won[0]), won[0].num));
+        Node.SetText("Words", (won.Length > 1 ? AppText.Common("PresentBoxMultiSuccess", won.Length) : AppText.Common("PresentBoxSingleSuccess", NameOf(won[0]), won[0].num)) + note);
         // Whoever has tapped along sees all of them.
         InputManager.Unsettle();
         isTapped = false;

@@ -5,6 +5,7 @@ using Rokkaku.Game.Framework.Ui;
 using Rokkaku.Game.Home;
 using Rokkaku.Game.MasterData;
 using Rokkaku.Game.Server;
+using Rokkaku.Game.Shop;
 using Rokkaku.Platform;
 using Rokkaku.Platform.Objects;
 using Rokkaku.Platform.Ui;
@@ -122,6 +123,7 @@ public sealed class ChallengeWindow : ModalWindow
     private IEnumerator<Wait?> CoReceive(ChallengeInfo challenge)
     {
         AnswerWith(SoundId.SE_0160_ReceivePresent);
+        var note = new PresentNote();
         var get = WebApiManager.Post(ApiChallengeGet.Of(challenge));
         yield return Wait.Until(() => get.IsDone);
         if (get.StatusCode == WebApiStatus.OK)
@@ -129,7 +131,7 @@ public sealed class ChallengeWindow : ModalWindow
             challenge.progress.received = true;
             Show();
             if (ResourceManager.RewardDatabase.GetManagementReward(challenge.RewardId[0]) is { } reward)
-                yield return Windows.Tell(AppText.Common("ChallenegRewardSuccess", ResourceManager.RewardDatabase.GetRewardName(reward), reward.Num));
+                yield return Windows.Tell(AppText.Common("ChallenegRewardSuccess", ResourceManager.RewardDatabase.GetRewardName(reward), reward.Num) + note);
         }
         // A new day has other challenges.
         else yield return StartRoutine(CoLoad());

@@ -28,7 +28,7 @@ internal sealed class Counters
         var challenges = new Challenges(call);
         return new Counters
         {
-            box_hash = $"{presents.Length}-{presents.Select(present => present.box_no).DefaultIfEmpty().Max()}",
+            box_hash = $"{presents.Length}-{presents.Select(present => present.box_no).DefaultIfEmpty().Max()}-{presents.Sum(present => (long)present.num)}",
             box_count = presents.Length,
             challenge_count = challenges.CountWaiting(),
             daily_challenge_info = challenges.Count(Rules.MasterData.ChallengeCategory.Daily),

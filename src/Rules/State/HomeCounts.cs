@@ -6,6 +6,9 @@ namespace Rokkaku.Rules.State;
 public class HomeCounts
 {
     public int PresentBoxCount;
+
+    /// <summary>Another one whenever something else lies in the present box.</summary>
+    public string PresentBoxHash = "";
     public int ChallengeClearCount;
     public int GoodsCampaignRewardCount;
     public int ExploreCount;

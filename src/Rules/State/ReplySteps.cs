@@ -56,9 +56,9 @@ internal static class ReplySteps
 
     public static void Take(PlayerState state, object reply, Taking usual)
     {
-        if (reply is not FurnitureResponse && Read(reply, "box_hash") is string { Length: > 0 } && Read(reply, "box_count") is int presents)
+        if (reply is not FurnitureResponse && Read(reply, "box_hash") is string { Length: > 0 } hash && Read(reply, "box_count") is int presents)
         {
-            state.Counts.PresentBoxCount = presents;
+            (state.Counts.PresentBoxCount, state.Counts.PresentBoxHash) = (presents, hash);
         }
 
         foreach (var step in Steps)

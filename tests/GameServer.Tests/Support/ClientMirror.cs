@@ -70,8 +70,8 @@ internal sealed class ClientMirror
     {
         var fresh = Load();
         fresh.player.StaminaTimer = state.player.StaminaTimer;
-        // These two come with the first replies at home.
-        (fresh.Counts.PresentBoxCount, fresh.Counts.ExploreCount) = (state.Counts.PresentBoxCount, state.Counts.ExploreCount);
+        // These come with the first replies at home.
+        (fresh.Counts.PresentBoxCount, fresh.Counts.PresentBoxHash, fresh.Counts.ExploreCount) = (state.Counts.PresentBoxCount, state.Counts.PresentBoxHash, state.Counts.ExploreCount);
         Assert.Equal(Describe(fresh), Describe(state));
     }
 

@@ -134,6 +134,7 @@ public sealed class PurchaseWindow : ModalWindow
         var sure = Windows.Ask(new DialogInfo(AppText.Common("WindowMessageConfirmPurchase", product.product_name ?? "", product.product_description ?? "", Price(product))));
         yield return sure;
         if (sure.Answer != 1) yield break;
+        var note = new PresentNote();
         if (store.Buy(product.product_key ?? "") is not { } purchase) yield break;
         yield return Wait.Until(() => purchase.IsDone);
         if (purchase.Error is { } reason)
@@ -147,7 +148,7 @@ public sealed class PurchaseWindow : ModalWindow
         yield return StartRoutine(new Flight(this).CoFly(card.FindDeep("Picture"), Node.FindDeep("All")));
         ShowPurse();
         ShowProducts();
-        yield return Windows.Tell(IsDelivery(product) ? AppText.Common("WindowMessageSubscriptionSuccess") : AppText.Common("WindowMessagePurchaseSuccess", product.product_name ?? ""));
+        yield return Windows.Tell((IsDelivery(product) ? AppText.Common("WindowMessageSubscriptionSuccess") : AppText.Common("WindowMessagePurchaseSuccess", product.product_name ?? "")) + note);
         if (IsOneTime) Close(1);
     }
 }

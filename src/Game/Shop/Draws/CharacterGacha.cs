@@ -141,7 +141,7 @@ public sealed class CharacterGacha : PageBase
             yield return StartRoutine(new FirstDraw(this).CoDraw(info, way));
             yield break;
         }
-        var extra = way.IsGasha10 ? ExtraOf(info) : null;
+        var (extra, note) = (way.IsGasha10 ? ExtraOf(info) : null, new PresentNote());
         var draw = WebApiManager.Post(ApiGasha.Of(info, way));
         yield return draw.Sending;
         if (draw.StatusCode != Rules.Wire.WebApiStatus.OK || draw.Response is not { unit_get_info.Length: > 0 } reply) yield break;
@@ -150,17 +150,17 @@ public sealed class CharacterGacha : PageBase
         if (info.Type == GachaType.Box) Draws.UpdatePrize(reply.u_gasha_box);
         yield return StartRoutine(CoUnwrap(info, way, reply.unit_get_info));
         held.Dispose();
-        if (way.IsGasha10) yield return StartRoutine(CoShow(extra, reply.unit_get_info));
-        if (info.Type == GachaType.Box && IsEmpty(info)) yield return StartRoutine(CoRefill(info));
+        if (way.IsGasha10) yield return StartRoutine(CoShow(extra, note, reply.unit_get_info));
+        if (info.Type == GachaType.Box && IsEmpty(info)) yield return StartRoutine(CoRefill(info, note));
     }
 
     private bool IsEmpty(GachaInfo info) => Prizes(info).Sum(static prize => Math.Max(prize.Remain, 0)) < 1;
 
     /// <summary>Who takes the last one gets something besides, and mostly the bag is full again.</summary>
-    private IEnumerator<Wait?> CoRefill(GachaInfo info)
+    private IEnumerator<Wait?> CoRefill(GachaInfo info, PresentNote note)
     {
         if (ResourceManager.RewardDatabase.GetManagementReward(info.RewardIdBox) is { } extra)
-            yield return Windows.Tell(AppText.Common("GashaBagEmptied") + AppText.Common("GashaRewardGet", extra.Num, extra.Name));
+            yield return Windows.Tell(AppText.Common("GashaBagEmptied") + AppText.Common("GashaRewardGet", extra.Num, extra.Name) + note);
         var ask = WebApiManager.Post(new ApiGashaList());
         yield return Wait.Until(() => ask.IsDone);
         if (ask.StatusCode != Rules.Wire.WebApiStatus.OK || ask.Response is null) yield break;
@@ -181,9 +181,9 @@ public sealed class CharacterGacha : PageBase
         yield return Windows.Ask<GachaCutScene>(scene => scene.Units = units, info.Type == GachaType.Normal ? "GashaCutScene" : "GashaCutScenePremium");
     }
 
-    private IEnumerator<Wait?> CoShow(RewardInfo? extra, Rules.Wire.UnitGetInfo[] units)
+    private IEnumerator<Wait?> CoShow(RewardInfo? extra, PresentNote note, Rules.Wire.UnitGetInfo[] units)
     {
-        if (extra is not null) yield return Windows.Tell(AppText.Common("GashaReward10") + AppText.Common("GashaRewardGet", extra.Num, extra.Name));
+        if (extra is not null) yield return Windows.Tell(AppText.Common("GashaReward10") + AppText.Common("GashaRewardGet", extra.Num, extra.Name) + note);
         result = InstantiateTemplate(ResourceManager.LoadAsset<Template>("GashaResult"), Node.Parent)?.Get<CharacterGachaResult>();
         Node.Show("Tickets", false);
         result?.Chosen = unit => CharacterDetail.Open(this, unit);

@@ -67,6 +67,7 @@ public sealed class ExploreResult : PageBase
         foreach (var (n, thing) in things.Take(Columns * Lines).Index()) yield return StartRoutine(CoFly(Add(thing), PlaceOf(n, Math.Min(things.Length, Columns * Lines))));
         // Whoever has hurried sees all of them.
         InputManager.Unsettle();
+        if (Array.Exists(things, static thing => thing.is_box)) yield return Windows.Tell(AppText.Common("PresentBoxLook"));
         isDone = true;
     }
 
