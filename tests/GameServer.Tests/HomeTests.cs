@@ -147,6 +147,46 @@ public sealed class HomeTests : IDisposable
         Assert.Equal(type == RewardTypeId.PremiumItem ? 1 : 0, client.Ask(new ApiChallengeList()).m_challenge!.Single().progress);
     }
 
+    /// <summary>Five more for somebody who has room for one: what comes by itself waits for the rest, and nobody pays for what they can't hold.</summary>
+    [Theory]
+    [InlineData(RewardTypeId.BoostTicket1, 1)]
+    [InlineData(RewardTypeId.Coin, 100)]
+    [InlineData(RewardTypeId.Stamina, 5)]
+    public void NothingIsLostToAFullPurse(RewardTypeId type, int spent)
+    {
+        using var small = new TestServer
+        {
+            Outfit = static (rows, _) =>
+            {
+                (rows.Player.boost_ticket_1, rows.Player.coin, rows.Player.stamina_over) = (98, 99_999_998, 98);
+                rows.EventPoints.Add(new() { event_point_id = TestMaster.EventPoint, get_event_point_num = 50 });
+            },
+        };
+        small.Write("master/m_reward_management.json", $$"""[{"RewardManagementId": 1, "RewardType": {{(int)type}}, "Num": 5}]""");
+        small.Write("master/m_event_shop.json", $$"""[{"event_shop_id": 1, "event_point_id1": {{TestMaster.EventPoint}}, "reward": [{"event_shop_reward_id": 1, "reward_management_id": 1, "price1": 10}]}]""");
+        using var client = small.Connect("install-a").Register();
+        (long Held, int Waiting) Count()
+        {
+            var player = client.Ask(new ApiPlayer()).u_player!;
+            var held = type switch { RewardTypeId.Coin => player.coin, RewardTypeId.Stamina => player.stamina + player.stamina_over, _ => player.boost_ticket_1 };
+            return (held, client.Ask(new ApiBoxList()).u_box!.Sum(static present => present.num));
+        }
+
+        void TakeAll() => client.Ask(new ApiBoxGet { box_no_list = [.. client.Ask(new ApiBoxList()).u_box!.Select(static present => present.box_no)] });
+
+        var before = Count().Held;
+        client.Ask(new ApiDate());
+        Assert.Equal((before, 5), Count());
+        Assert.NotEqual(200, client.Ask(new ApiEventShopPurchase { event_shop_id = 1, event_shop_reward_id = 1, event_point_id = TestMaster.EventPoint, purchase_num = 1 }).status_code);
+        TakeAll();
+        Assert.Equal((before + 1, 4), Count());
+        // As soon as something is spent, more can be taken.
+        Assert.Equal(200, client.Ask(new ApiPuzzleStart { mission_id = 11, story_card_id = TestMaster.Story, enemy_id = TestMaster.Enemy, unit_id_list = TestMaster.LineUp, boost_type_1 = 2, boost_type_2 = 1 }).status_code);
+        TakeAll();
+        var rest = Math.Max(0, 4 - spent);
+        Assert.Equal((before + 5 - spent - rest, rest), Count());
+    }
+
     [Fact]
     public void AChallengeThatFollowsAnotherCountsFromTheFirstDay()
     {

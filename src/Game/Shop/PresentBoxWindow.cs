@@ -155,14 +155,13 @@ public sealed class PresentBoxWindow : ModalWindow
             if (arrival is { IsSkillFull: true }) yield return StartRoutine(CoLoad(Page.Arrived));
             if (page == Page.Taken) yield return StartRoutine(CoLoad(Page.Taken));
             Show();
+            if (received.Length == boxes.Length) yield break;
         }
-        else
-        {
-            // Their time has run out while the box was open.
-            if (get.StatusCode == WebApiStatus.OK) yield return Windows.Tell(AppText.Common("PresentBoxTooLate"));
-            yield return StartRoutine(CoLoad(Page.Arrived));
-            Show();
-        }
+        yield return StartRoutine(CoLoad(Page.Arrived));
+        Show();
+        // What is still there has found no room. Of the others the time has run out while the box was open.
+        var stays = pages[0]!.Exists(left => boxes.Any(box => box.box_no == left.box_no));
+        if (get.StatusCode == WebApiStatus.OK) yield return Windows.Tell(AppText.Common(stays ? "PresentBoxFull" : "PresentBoxTooLate"));
     }
 
     /// <summary>They leap out of their rows into the purses, one after the other. The purses fill as they land.</summary>

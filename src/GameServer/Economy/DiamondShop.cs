@@ -60,7 +60,7 @@ internal sealed class DiamondShop(Call call)
     {
         var player = call.Player.Player;
         player.dia = (int)Math.Min((long)player.dia + product.num, int.MaxValue / 2);
-        Rewards.Give(call, RewardTypeId.Dia, 0, product.free_num);
+        Rewards.Give(call, new RewardInfo { RewardType = RewardTypeId.Dia, Num = product.free_num });
         foreach (var reward in new[] { product.reward_management_id1, product.reward_management_id2, product.reward_management_id3 })
             Rewards.GiveManaged(call, reward);
         if (product.login_bonus_id < 1)

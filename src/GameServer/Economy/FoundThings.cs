@@ -4,14 +4,15 @@ using Rokkaku.Rules.Wire;
 
 namespace Rokkaku.GameServer.Economy;
 
-/// <summary>What treasure boxes and expeditions bring. Their replies have no place for characters and furniture: those wait in the present box.</summary>
+/// <summary>What treasure boxes and expeditions bring. Their replies have no place for characters and furniture: those wait in the present box, as does what the player can't hold.</summary>
 internal static class FoundThings
 {
     public static TreasureBoxGetInfo? Give(Call call, RewardInfo? reward)
     {
         if (reward is null)
             return null;
-        var isBox = reward.SendTo == RewardTo.PresentBox || reward.RewardType is RewardTypeId.Unit or RewardTypeId.Item or RewardTypeId.PremiumItem;
+        var isBox = reward.SendTo == RewardTo.PresentBox || reward.RewardType is RewardTypeId.Unit or RewardTypeId.Item or RewardTypeId.PremiumItem
+            || reward.Num > Holdings.RoomFor(call, reward.RewardType);
         if (isBox)
             Presents.Add(call, reward);
         else

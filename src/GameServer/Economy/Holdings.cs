@@ -1,5 +1,7 @@
 using Rokkaku.GameServer.Players;
+using Rokkaku.GameServer.Transport;
 using Rokkaku.Rules.MasterData;
+using Rokkaku.Rules.Progress;
 using static Rokkaku.Rules.MasterData.RewardTypeId;
 
 namespace Rokkaku.GameServer.Economy;
@@ -7,17 +9,20 @@ namespace Rokkaku.GameServer.Economy;
 /// <summary>What a player has of everything that is counted. Rewards add to it, prices take from it.</summary>
 internal static class Holdings
 {
-    private const int MostCoins = 99_999_999;
-    private const int MostDiamonds = 999_999;
-    private const int MostTickets = 99_999;
-    private const int MostPremiumTickets = 999_999;
-    private const int MostBoostTickets = 99;
-
+    /// <summary>Adds up to the most that anybody can hold.</summary>
     public static void Add(PlayerRows rows, RewardTypeId type, ulong id, int num)
     {
         ref var held = ref CountOf(rows, type, id);
         held = (int)Math.Min((long)held + num, MostOf(type));
     }
+
+    /// <summary>How many more of it the player can hold.</summary>
+    public static int RoomFor(Call call, RewardTypeId type) => MostOf(type) switch
+    {
+        int.MaxValue => int.MaxValue,
+        var most when type == RewardTypeId.Stamina => most - Players.Stamina.Total(Players.Stamina.Recovered(call)),
+        var most => most - CountOf(call.Player, type, 0),
+    };
 
     /// <summary>False, and nothing taken, when the player has less.</summary>
     public static bool Take(PlayerRows rows, RewardTypeId type, ulong id, int num) => type switch
@@ -75,11 +80,16 @@ internal static class Holdings
 
     private static int MostOf(RewardTypeId type) => type switch
     {
-        Coin or Point => MostCoins,
-        Dia => MostDiamonds,
-        GoldTicket or SilverTicket => MostPremiumTickets,
-        BoostTicket1 or BoostTicket2 or BoostTicket3 or BoostTicket4 => MostBoostTickets,
-        SkillTicket or LevelTicket or BondsTicket => MostTickets,
+        Coin => PlayerData.MaxCoins,
+        Dia => PlayerData.MaxDiamonds,
+        RewardTypeId.Stamina => Players.Stamina.Most,
+        Point => PlayerData.MaxShoppingPoint,
+        GoldTicket => PlayerData.MaxGoldTicket,
+        SilverTicket => PlayerData.MaxSilverTicket,
+        SkillTicket => PlayerData.MaxSkillTicket,
+        LevelTicket => PlayerData.MaxLevelTicket,
+        BondsTicket => PlayerData.MaxBondsTicket,
+        BoostTicket1 or BoostTicket2 or BoostTicket3 or BoostTicket4 => PlayerData.MaxBoostTicket,
         _ => int.MaxValue,
     };
 }

@@ -10,27 +10,26 @@ internal static class Presents
 {
     private const int DaysKept = 30;
     private const int MostRemembered = 100;
+    private const string TooMuch = "もちきれないので、とってあります";
 
     /// <summary>So long they are only hidden: a clock that was ahead for an evening takes nothing away.</summary>
     private const int DaysHidden = 365;
 
     public static void Add(Call call, RewardInfo reward, int times = 1)
     {
-        var rows = call.Player.Presents;
+        var (rows, num, type) = (call.Player.Presents, reward.Num * times, reward.RewardType);
         // No number comes twice, also when the box is empty again.
         var number = rows.All.Concat(Taken(call.Player).All).Select(row => row.box_no).DefaultIfEmpty().Max() + 1;
         rows.RemoveAll(row => !Waits(row, call.Now.AddDays(-DaysHidden)));
-        rows.Add(new U_Box
-        {
-            box_no = number,
-            // People wait for as long as it takes.
-            expiry_date = DateText.Write(reward.RewardType == RewardTypeId.Unit ? UnixTime.DateOf(UnixTime.Never) : call.Now.AddDays(DaysKept)),
-            updated_at = DateText.Write(call.Now),
-            reward_type = (int)reward.RewardType,
-            misc_id = reward.MiscId,
-            num = reward.Num * times,
-            description = reward.Description,
-        });
+        var isTooMuch = reward.SendTo != RewardTo.PresentBox && num > Holdings.RoomFor(call, type);
+        // What a full purse leaves behind day by day makes one heap: as many rows would bury the other presents.
+        var heap = isTooMuch ? rows.Edit(row => row.reward_type == (int)type && row.description == TooMuch && Waits(row, call.Now)) : null;
+        if (heap is null)
+            rows.Add(heap = new U_Box { box_no = number, reward_type = (int)type, misc_id = reward.MiscId, description = isTooMuch ? TooMuch : reward.Description });
+        heap.num += num;
+        // People wait for as long as it takes, and so does what the shops don't sell twice.
+        heap.expiry_date = DateText.Write(type == RewardTypeId.Unit || reward.IsUnique ? UnixTime.DateOf(UnixTime.Never) : call.Now.AddDays(DaysKept));
+        heap.updated_at = DateText.Write(call.Now);
     }
 
     public static IEnumerable<U_Box> Waiting(PlayerRows rows, DateTime now) => rows.Presents.All.Where(row => Waits(row, now));
@@ -39,19 +38,26 @@ internal static class Presents
 
     public static RowList<U_Box> Taken(PlayerRows rows) => rows.List<U_Box>("u_box_history");
 
-    /// <summary>Takes out those that still wait; the answer tells which.</summary>
+    /// <summary>Takes out those that still wait; the answer tells which. What the player can't hold stays there.</summary>
     public static ulong[] Take(Call call, ulong[] numbers)
     {
         var presents = Waiting(call.Player, call.Now).Where(present => numbers.Contains(present.box_no)).ToArray();
         foreach (var present in presents)
         {
-            Rewards.Give(call, (RewardTypeId)present.reward_type, present.misc_id, present.num);
+            var num = Math.Min(present.num, Holdings.RoomFor(call, (RewardTypeId)present.reward_type));
+            Rewards.Give(call, (RewardTypeId)present.reward_type, present.misc_id, num);
+            if (num < present.num)
+            {
+                call.Player.Presents.Edit(row => row == present)!.num -= num;
+                continue;
+            }
+
             (present.expiry_date, present.updated_at) = (null, DateText.Write(call.Now));
             Taken(call.Player).Add(present);
         }
 
-        call.Player.Presents.RemoveAll(presents.Contains);
+        call.Player.Presents.RemoveAll(present => present.expiry_date is null);
         Taken(call.Player).KeepLast(MostRemembered);
-        return [.. presents.Select(present => present.box_no)];
+        return [.. presents.Where(present => present.expiry_date is null).Select(present => present.box_no)];
     }
 }

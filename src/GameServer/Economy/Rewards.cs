@@ -15,17 +15,18 @@ internal static class Rewards
     public static void GiveManaged(Call call, ulong managementId) =>
         Give(call, call.World.Master.Data.RewardDatabase.GetManagementReward(managementId));
 
+    /// <summary>What the player can't hold whole waits in the present box.</summary>
     public static void Give(Call call, RewardInfo? reward, int times = 1)
     {
         if (reward is null)
             return;
-        if (reward.SendTo == RewardTo.PresentBox)
+        if (reward.SendTo == RewardTo.PresentBox || reward.Num * times > Holdings.RoomFor(call, reward.RewardType))
             Presents.Add(call, reward, times);
         else
             Give(call, reward.RewardType, reward.MiscId, reward.Num * times);
     }
 
-    /// <summary>Puts something straight into the player's holdings.</summary>
+    /// <summary>Puts something straight into the player's holdings. What they can't hold is lost, so only what falls in battles comes without a look at the room.</summary>
     public static void Give(Call call, RewardTypeId type, ulong id, int num)
     {
         var rows = call.Player;

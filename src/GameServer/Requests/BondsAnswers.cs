@@ -63,7 +63,7 @@ internal static class BondsAnswers
     private static BondsResponse Pay(Call call, int coins, ulong exp)
     {
         var before = call.Player.Player.coin;
-        Rewards.Give(call, RewardTypeId.Coin, 0, coins);
+        Rewards.Give(call, new RewardInfo { RewardType = RewardTypeId.Coin, Num = coins });
         Mansion.Grow(call, exp);
         new Challenges(call).Count(ChallengeTypeId.BondsEventCount, 1);
         return new() { coin = call.Player.Player.coin - before };

@@ -37,7 +37,8 @@ internal static class ShopAnswers
         var taken = call.Player.EventShopRewards.Edit(row => row.event_shop_reward_id == line.event_shop_reward_id, () => new() { event_shop_reward_id = line.event_shop_reward_id });
         deal.Within(shop.op_date, shop.ed_date)
             .Check(request.purchase_num is > 0 and <= MostAtOnce, "その かずは 引きかえられません。")
-            .Check(line.max_purchase_num < 1 || taken.purchase_num + request.purchase_num <= line.max_purchase_num, "もう 引きかえられません。");
+            .Check(line.max_purchase_num < 1 || taken.purchase_num + request.purchase_num <= line.max_purchase_num, "もう 引きかえられません。")
+            .CheckRoom(reward, request.purchase_num);
         if (reward.IsUnique)
             deal.Check(request.purchase_num == 1 && !Rewards.Has(call, reward.RewardType, reward.MiscId), "もう もっています。");
         if (shop.event_shop_category_id == OrbExchange)
