@@ -49,6 +49,9 @@ public sealed class MansionCamera : EngineBehaviour
 
     public bool IsMoving => Nearness > 0 || isDragging || turn.IsTurning || height.IsGliding;
 
+    /// <summary>During the first hour a finger can only tap: the teacher points at the room in front.</summary>
+    private static bool IsTaught => HomeScene.Instance is { Lessons.Teacher: not null };
+
     /// <summary>Units that it sees from top to bottom: as many as the canvases before it, which are never lower than the screen that all is drawn for.</summary>
     private static float High => Math.Max(Engine.UiCamera?.OrthographicSize * 2 ?? 0, EngineConfig.HEIGHT_16_9);
 
@@ -96,7 +99,7 @@ public sealed class MansionCamera : EngineBehaviour
     /// <summary>Goes on to the next side.</summary>
     public void Turn(int sides)
     {
-        if (!IsMoving) turn.Turn(sides);
+        if (!IsMoving && !IsTaught) turn.Turn(sides);
     }
 
     protected override void Created()
@@ -149,8 +152,7 @@ public sealed class MansionCamera : EngineBehaviour
     {
         var step = Finger - last;
         last += step;
-        // During the first hour a finger can only tap.
-        if (HomeScene.Instance is { Lessons.Teacher: not null }) return;
+        if (IsTaught) return;
         if (isLifting) lifted += World.DeltaTime;
         isLifting |= MathF.Abs(step.Y) > MathF.Abs(step.X);
         if (isLifting) height.Drag(step.Y * High);
