@@ -249,6 +249,9 @@ public sealed class HouseTests : IDisposable
         game.Until(() => !gifts.IsAtWork || failures.Count > 0, "the thanks");
         Assert.Empty(failures);
         Assert.True(gifts.Giving!.HasGiven);
+        game.Until(static () => AppClient.Day.ReqWebApiDate == DayWatch.ReqWebApiDateState.Done && !WebApiManager.Session.IsDateChanged, "the new day");
+        // It has one of that day's places.
+        Assert.Equal(1, WebApiManager.Session.GetApproachCount(Hinoko));
     }
 
     /// <summary>Until all news have been read, and the house hears its buttons.</summary>

@@ -1,4 +1,5 @@
 using Rokkaku.GameServer.Economy;
+using Rokkaku.GameServer.Players;
 using Rokkaku.GameServer.Transport;
 using Rokkaku.Rules.Growth;
 using Rokkaku.Rules.MasterData;
@@ -56,8 +57,14 @@ internal static class BondsAnswers
         return new();
     }
 
-    /// <summary>What each character has been given today.</summary>
-    internal static Players.RowList<U_ApproachCount> Given(Call call) => call.Player.List<U_ApproachCount>("u_approach_count");
+    /// <summary>What each character has been given today. A gift may be the first thing that a new day hears of.</summary>
+    internal static RowList<U_ApproachCount> Given(Call call)
+    {
+        var (given, days, today) = (call.Player.List<U_ApproachCount>("u_approach_count"), call.Player.LoginDays, LoginDays.DayOf(call.Now));
+        if (days.gift_day != today) given.RemoveAll(_ => true);
+        days.gift_day = today;
+        return given;
+    }
 
     /// <summary>The game adds the coins that it is told: those of a new level of the house, too.</summary>
     private static BondsResponse Pay(Call call, int coins, ulong exp)

@@ -25,7 +25,6 @@ internal static class DayAnswers
             LoginBonuses.Welcome(call, days.last_day);
             days.last_day = today;
             days.count++;
-            BondsAnswers.Given(call).RemoveAll(_ => true);
             new Challenges(call).Count(ChallengeTypeId.LoginCount, 1);
             Neighbours.LookIn(call);
             Neighbours.Compete(call);
