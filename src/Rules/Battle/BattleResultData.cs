@@ -57,6 +57,9 @@ public class BattleResultData
     /// <summary>The wish of the step has come true, now or before.</summary>
     public bool IsWishFulfilled;
 
+    /// <summary>How far the wish had come on this floor of a tower, also where the tower has begun anew since.</summary>
+    public int? FloorProgress;
+
     /// <summary>Where the story goes on, as a card and its step; none when the server hasn't said so.</summary>
     public int[]? NextStep;
 

@@ -88,10 +88,12 @@ public sealed class BattleResult : PageBase
             _ => plan.Mission?.Desc,
         });
         Node.Show("Wish/Progress", !info.IsBingo && plan.Card is not { IsChainCard: true });
+        var wish = plan.Mission?.MakeCopy();
+        if (record.FloorProgress is { } counted) wish?.progress.param[0] = counted;
         var gauge = Node.FindDeep("Wish/Progress");
-        gauge?.GetInChildren<CommonGauge>()?.SetGaugeRate(record.IsWishFulfilled || info.IsScoreAttack ? 1 : plan.Mission?.ProgressRate ?? 0);
+        gauge?.GetInChildren<CommonGauge>()?.SetGaugeRate(record.IsWishFulfilled || info.IsScoreAttack ? 1 : wish?.ProgressRate ?? 0);
         gauge?.SetText("Label", info.IsScoreAttack ? (info.IsRecord(record) ? record.Score : plan.HighScore).ToString("N0", CultureInfo.InvariantCulture)
-            : record.IsWishFulfilled ? AppText.Common("MissionProgressCleared") : plan.Mission?.ProgressText);
+            : record.IsWishFulfilled ? AppText.Common("MissionProgressCleared") : wish?.ProgressText);
     }
 
     private IEnumerator<Wait?> CoCountAll()

@@ -101,8 +101,10 @@ internal sealed class BattleReport(BattlePlan plan, PuzzleStage stage)
         Record.NextStep = reply.u_story_card_set is { } next ? [next.story_card_id, next.mission_id] : null;
         for (var slot = 0; slot < stage.CharaList.Length; slot++)
             if (stage.CharaList[slot].Chara is { } unit && CanGrow(unit)) Record.CharaExpGain![slot] = unit.variant.Exp - Record.CharaExpPrev![slot];
-        // At the top of a tower that begins anew its wish is open again.
-        Record.IsWishFulfilled = StoryAdvance.Count(plan, Record) || reply is ApiPuzzleResultTower.Response { u_tower_card: [{ mission_clear_flag: true }, ..] };
+        // At the top of a tower that begins anew its wish is open again, and nothing is counted for it.
+        var floor = (reply as ApiPuzzleResultTower.Response)?.u_tower_card?.FirstOrDefault();
+        Record.IsWishFulfilled = StoryAdvance.Count(plan, Record) || floor is { mission_clear_flag: true };
+        Record.FloorProgress = floor?.progress;
     }
 
     private bool CanGrow(UnitInfo? unit) => unit is not null && plan.Owns(unit.UnitId) && unit.variant.Level < unit.variant.MaxLevel;
