@@ -108,6 +108,16 @@ public sealed class TitleTests : IDisposable
     }
 
     [Fact]
+    public void WhatAMoveIsCanBeReadWithoutAnAnswer()
+    {
+        var game = new GameClient(server, hasScreens: true);
+        game.Until(() => game.World.Find<TitleMenu>() is not null, "the menu");
+        (AppClient.AppOptions.PublicId, WebApiManager.BaseURL) = (1, "http://127.0.0.1:1/");
+        game.Press<TitleMenu>("TakeOver", _ => GameClient.FindWindow<CommonDialog>() is not null);
+        Assert.Contains(AppText.BuiltIn("TitleWindowTransitionFirst"), GameClient.FindWindow<CommonDialog>()!.Info.GetDescText());
+    }
+
+    [Fact]
     public void AFaultOfTheServerLeadsBackToTheTitleAndInAgain()
     {
         var game = GameClient.ComeBack(server);

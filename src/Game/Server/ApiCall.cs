@@ -26,6 +26,9 @@ public abstract class ApiCall
 
     public DateTime ServerTime => DateText.Parse(Reply.date);
 
+    /// <summary>Asked by the way: what goes wrong is told to nobody, and it isn't sent again.</summary>
+    internal bool IsQuiet { get; init; }
+
     /// <summary>Whoever asked.</summary>
     internal Session Session { get; } = WebApiManager.Session;
 

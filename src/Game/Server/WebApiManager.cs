@@ -32,10 +32,12 @@ public sealed class WebApiManager : EngineSingleton<WebApiManager>
     public static ulong errorCount => Instance.errors.Count;
 
     /// <summary>Sends a request; its fields must not change until it is done. One that lacks what it needs is done at once, with status 0.</summary>
-    public static ApiCall<TResponse> Post<TResponse>(ApiRequest<TResponse> request)
+    /// <param name="request">What to ask.</param>
+    /// <param name="isQuiet">The player needs no answer: without one nobody hears of it, and the status stays 0.</param>
+    public static ApiCall<TResponse> Post<TResponse>(ApiRequest<TResponse> request, bool isQuiet = false)
         where TResponse : ApiResponse, new()
     {
-        var call = new ApiCall<TResponse>(request);
+        var call = new ApiCall<TResponse>(request) { IsQuiet = isQuiet };
         if (!request.IsComplete) return call;
         call.IsBusy = true;
         RequestHooks.Run<OnPostAttribute>(request);
@@ -86,11 +88,11 @@ public sealed class WebApiManager : EngineSingleton<WebApiManager>
         var letter = transport.Write(call.Request);
         while (true)
         {
-            var icon = new Patience(this);
+            var icon = call.IsQuiet ? null : new Patience(this);
             yield return StartRoutine(letter.CoSend(call));
             // While the player reads a message, nothing is on its way.
-            icon.End();
-            if (call.IsLate) break;
+            icon?.End();
+            if (call.IsLate || call.IsQuiet) break;
             if (letter.Problem is { } problem)
             {
                 yield return StartRoutine(errors.CoConnectionError(call, problem));

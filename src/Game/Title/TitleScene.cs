@@ -21,6 +21,9 @@ public sealed class TitleScene : SceneBase
     /// <summary>So long the show begins with a closed curtain. Whoever has read the notice has seen it.</summary>
     private const float CurtainClosed = 0.2f;
 
+    /// <summary>So long a button waits for an answer that it can do without.</summary>
+    private const float LongestQuestion = 1.5f;
+
     /// <summary>The generation of the downloaded content: a higher one than at the last start drops what lies on the machine.</summary>
     public int bundleMasterVer = 1;
 
@@ -91,10 +94,10 @@ public sealed class TitleScene : SceneBase
     private IEnumerator<Wait?> CoTakeOver()
     {
         var notes = AppText.BuiltIn(WebApiManager.IsAtHome ? "TitleWindowTransitionNotesAtHome" : "TitleWindowTransitionNotes");
-        // Whoever is played here can only come back by a number of their own, unless they have moved away already.
-        var here = AppClient.AppOptions.PublicId != 0 ? WebApiManager.Post(new ApiAuth()) : null;
-        if (here is not null) yield return Wait.Until(() => here.IsDone);
-        if (here is { StatusCode: WebApiStatus.OK }) notes += "\n" + AppText.BuiltIn("TitleWindowTransitionFirst");
+        // Whoever is played here can only come back by a number of their own, unless the server says in time that they have moved away already.
+        var here = AppClient.AppOptions.PublicId != 0 ? WebApiManager.Post(new ApiAuth(), isQuiet: true) : null;
+        for (float time = 0; here is { IsBusy: true } && time < LongestQuestion; time += World.RawDeltaTime) yield return null;
+        if (here is { StatusCode: not WebApiStatus.PlayerException }) notes += "\n" + AppText.BuiltIn("TitleWindowTransitionFirst");
         yield return Windows.Tell(notes);
         var window = Windows.Ask<TakeOverDataWindow>();
         yield return window;
