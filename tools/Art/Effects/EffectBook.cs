@@ -23,13 +23,13 @@ public static class EffectBook
 
         ["crest"] = new((-58, -30, 58, 36), () => Pond.Crest("#7FB2D6")),
         ["crest_deep"] = new((-58, -30, 58, 36), () => Pond.Crest("#4F86BC")),
-        ["boat"] = new((-34, -44, 34, 20), () => Pond.Boat()),
-        ["drop"] = Round(24, () => Pond.Splash((0, 1, 7))),
+        ["boat"] = new((-34, -52, 34, 28), () => Pond.Boat()),
+        ["drop"] = Round(24, () => Pond.Splash((0, 2, 6.4))),
         ["wave"] = new((0, -50, 640, 310), Pond.Wave),
         ["porthole"] = Round(116, () => Pond.Porthole()),
         ["water"] = Round(90, () => Pond.Water(-12)),
         ["bubble"] = Round(28, () => Pond.Bubble(12)),
-        ["duck"] = new((-30, -44, 34, 14), () => Props.Of("duck")),
+        ["duck"] = new((-34, -50, 38, 20), () => Props.Of("duck")),
 
         ["sprout"] = new((-44, -64, 42, 14), () => Garden.Sprout()),
         ["leaf"] = new((-14, -68, 60, 58), Garden.Leaf),
@@ -45,7 +45,7 @@ public static class EffectBook
         ["bitten_roll"] = new((-46, -36, 46, 32), Bakery.Roll),
 
         ["stage_light"] = new((-50, -80, 70, 30), () => Props.Of("lamp")),
-        ["lightning"] = new((-80, -24, 80, 660), () => Lightning.Foil(630, 84)),
+        ["lightning"] = new((-102, -24, 102, 660), () => Lightning.Foil(630, 84)),
         ["spark"] = Round(58, Lightning.Spark),
 
         ["sleeping_star"] = new((-28, -220, 28, 30), () => Bedtime.NightStar(19, 216)),
@@ -68,7 +68,7 @@ public static class EffectBook
 
         ["mikan"] = new((-40, -54, 40, 14), () => RiceCakes.Mikan()),
         ["dummy"] = Round(52, RiceCakes.Dummy),
-        ["rice_cake"] = new((-60, 12, 60, 72), () => RiceCakes.Rice(10, 46)),
+        ["rice_cake"] = new((-60, 6, 60, 78), () => RiceCakes.Rice(10, 46)),
 
         ["staff"] = new((-78, -46, 78, 50), () => Aria.Staff([(-62, 6), (-31, -8), (0, 0), (31, 8), (62, -6)], 40)),
         ["long_staff"] = new((-360, -90, 360, 90), () => Aria.Staff([(-350, 30), (-240, -40), (-110, 30), (20, -34), (150, 34), (270, -30), (350, 10)], 74)),
@@ -117,7 +117,7 @@ public static class EffectBook
         ["workbook"] = Round(108, Misdeeds.Workbook),
         ["pencil"] = Round(52, Misdeeds.Stub),
         ["dripping"] = Round(124, Misdeeds.Dripping),
-        ["glue_drop"] = Round(36, Misdeeds.GlueDrop),
+        ["glue_drop"] = Round(36, () => Group(Misdeeds.GlueDrop(), 0, 3.4)),
         ["this_side_up"] = Round(104, Misdeeds.ThisSideUp),
         ["up"] = Round(60, Misdeeds.Arrow),
 

@@ -11,16 +11,16 @@ public static class FirstHome
 
     public static readonly OrderedDictionary<string, Furnishing> All = new()
     {
-        ["window"] = Small(() => Group(Furniture.Window(), 0, 27), (-32, -32, 32, 34), 2.7),
+        ["window"] = Small(() => Group(Furniture.Window(), 0, 27), (-32, -32, 32, 35), 2.7),
         ["picture"] = Small(() => Furniture.Picture("heart"), (-19, -19, 19, 20), 3),
         ["mirror"] = Small(Furniture.Mirror, (-32, -90, 32, 6), Grown),
         ["lamp"] = new(Lamp, (-128, -4, 128, 216)),
         ["phonograph"] = Small(() => Furniture.Phonograph(), (-22, -66, 42, 6), Grown),
         ["sofa"] = Small(() => Furniture.Sofa(), (-58, -58, 58, 6), Grown),
         ["table"] = Small(() => Furniture.Table(78, 40, top: Group(Interior.Tulip(), 0, 2, .62)), (-46, -88, 46, 8), 2),
-        ["bed"] = new(BedForTwo, (-112, -120, 112, 8)),
-        ["box"] = new(AnythingBox, (-98, -190, 98, 8)),
-        ["tea_table"] = Small(Interior.TeaTable, (-80, -104, 80, 12), 1.25),
+        ["bed"] = new(BedForTwo, (-112, -120, 112, 14)),
+        ["box"] = new(AnythingBox, (-98, -190, 98, 16)),
+        ["tea_table"] = Small(Interior.TeaTable, (-80, -104, 80, 17), 1.25),
         ["fireplace"] = Small(() => Furniture.Fireplace(), (-46, -98, 46, 8), Grown),
         ["pot_tulip"] = Small(() => Interior.Tulip(), Pot, 1.5),
         ["pot_fern"] = Small(() => Interior.Fern(), Pot, 1.6),

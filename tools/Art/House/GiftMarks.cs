@@ -14,15 +14,15 @@ public static class GiftMarks
     {
         ["gift_hated"] = (() => Group(RainCloud(), scale: 1.6), (-28, -28, 28, 34)),
         ["gift_liked"] = (() => Group(Up(Rose), scale: 1.6), (-28, -28, 28, 28)),
-        ["gift_loved"] = (() => Group(Up(Rose), -8, 4, 1.4) + Group(Heart(Light), 15, -12, .9, 14), (-34, -30, 34, 30)),
+        ["gift_loved"] = (() => Group(Up(Rose), -8, 4, 1.4) + Group(Heart(Light), 15, -12, .9, 14), (-38, -34, 38, 34)),
         ["gift_meant"] = (() => Craft.Light.Rays(0, 0, 33, 10, "#FFD873", .8) + Group(Up("#E04F72"), scale: 1.7), (-36, -36, 36, 36)),
         ["icon_placed"] = (() => Group(Icon.Of("furniture"), -3, 3, .9) + Group(Icon.Of("confirm"), 11, -11, .52), (-24, -24, 24, 24)),
         ["mark_key"] = (Key, (-16, -26, 18, 26)),
         ["mark_toothbrushes"] = (Toothbrushes, (-18, -26, 18, 24)),
         ["gift_rail"] = (Rail, (-20, -14, 700, 18)),
-        ["gauge_heart"] = (() => Group(Heart(Rose), scale: 1.5), (-32, -30, 32, 32)),
-        ["gauge_heart_light"] = (() => Group(Heart(Light), scale: .96), (-20, -20, 20, 20)),
-        ["gauge_heart_dull"] = (() => Group(Heart(Dull), scale: 1.24), (-26, -26, 26, 26)),
+        ["gauge_heart"] = (() => Group(Heart(Rose), scale: 1.5), (-38, -36, 38, 38)),
+        ["gauge_heart_light"] = (() => Group(Heart(Light), scale: .96), (-24, -24, 24, 24)),
+        ["gauge_heart_dull"] = (() => Group(Heart(Dull), scale: 1.24), (-31, -31, 31, 31)),
         ["heart_board"] = (Board, (-39, -206, 39, 206)),
     };
 

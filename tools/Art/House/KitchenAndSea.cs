@@ -7,7 +7,7 @@ public static class KitchenAndSea
 
     public static readonly OrderedDictionary<string, Furnishing> All = new()
     {
-        ["pan_rack"] = new(PanRack, (-140, -6, 140, 138)),
+        ["pan_rack"] = new(PanRack, (-140, -6, 140, 148)),
         ["biscuit_clock"] = new(BiscuitClock, (-72, -72, 78, 78)),
         ["cake_stand"] = new(CakeStand, (-104, -250, 104, 12)),
         ["jam_stool"] = new(JamStool, (-56, -116, 56, 12)),

@@ -11,14 +11,14 @@ public static class NightFurniture
 
     public static readonly OrderedDictionary<string, Furnishing> All = new()
     {
-        ["moon_fireplace"] = new(MoonFireplace, (-112, -258, 112, 10)),
-        ["cloud_bed"] = new(CloudBed, (-172, -142, 172, 14)),
+        ["moon_fireplace"] = new(MoonFireplace, (-116, -258, 116, 14)),
+        ["cloud_bed"] = new(CloudBed, (-174, -142, 174, 22)),
         ["night_window"] = new(MilkyWindow, (-104, -122, 104, 112)),
         ["lullaby"] = Small(() => Furniture.Phonograph(Night, Dusk) + Group(Icon.Of("music", 20), 20, -76), (-24, -92, 46, 6), 2),
         ["pot_leaves"] = Small(() => Interior.Leaves("#5B5AA6"), (-52, -80, 52, 12), 1.6),
         ["star_rug"] = Small(StarRug, (-232, -50, 232, 52), 1),
         ["shooting_star"] = Small(ShootingStar, (-118, -8, 96, 150), 1.1),
-        ["vanishing_table"] = Small(VanishingTable, (-80, -126, 80, 12), 1.3),
+        ["vanishing_table"] = Small(VanishingTable, (-80, -126, 80, 17), 1.3),
     };
 
     private static string Scattered(params (double X, double Y, double Size)[] stars) => Each(stars, s => Paper.Flat(Star(s.X, s.Y, s.Size), Moonlight));

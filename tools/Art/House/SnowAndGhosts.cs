@@ -9,12 +9,12 @@ public static class SnowAndGhosts
     {
         ["icicles"] = new(Icicles, (-136, -6, 136, 156)),
         ["skis"] = new(Skis, (-78, -96, 78, 98)),
-        ["warm_table"] = new(WarmTable, (-142, -130, 142, 14)),
-        ["snowman"] = new(Snowman, (-54, -134, 54, 10)),
+        ["warm_table"] = new(WarmTable, (-142, -130, 142, 19)),
+        ["snowman"] = new(Snowman, (-54, -134, 54, 16)),
         ["spider"] = new(Spider, (-92, -6, 92, 138)),
-        ["portrait"] = new(Portrait, (-74, -88, 74, 94)),
-        ["wardrobe"] = new(Wardrobe, (-92, -236, 92, 12)),
-        ["pumpkin"] = new(Pumpkin, (-68, -102, 68, 10)),
+        ["portrait"] = new(Portrait, (-74, -88, 74, 97)),
+        ["wardrobe"] = new(Wardrobe, (-95, -236, 95, 12)),
+        ["pumpkin"] = new(Pumpkin, (-70, -102, 70, 18)),
     };
 
     private static string Icicles(Joiner by)

@@ -8,13 +8,13 @@ public static class WoodsAndMusic
     public static readonly OrderedDictionary<string, Furnishing> All = new()
     {
         ["owl_house"] = new(OwlHouse, (-72, -6, 72, 164)),
-        ["knothole"] = new(Knothole, (-84, -78, 84, 84)),
+        ["knothole"] = new(Knothole, (-88, -78, 88, 88)),
         ["tent"] = new(Tent, (-136, -226, 136, 12)),
-        ["mushroom"] = new(Mushroom, (-70, -108, 70, 18)),
+        ["mushroom"] = new(Mushroom, (-72, -108, 72, 22)),
         ["cymbals"] = new(Cymbals, (-126, -6, 126, 156)),
         ["score"] = new(Score, (-86, -66, 86, 74)),
         ["piano"] = new(Piano, (-116, -190, 116, 12)),
-        ["ukulele"] = new(Ukulele, (-48, -166, 48, 10)),
+        ["ukulele"] = new(Ukulele, (-48, -166, 48, 17)),
     };
 
     /// <summary>To let. Somebody has moved in already.</summary>

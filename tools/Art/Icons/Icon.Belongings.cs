@@ -116,11 +116,11 @@ public static partial class Icon
 
     private static string RollingPin() => Group(Slip(RoundBox(-24, -3.4, 48, 6.8, 3.4), "#B98050", Low) + Slip(RoundBox(-15, -7.6, 30, 15.2, 5), "#E3BE8A", Low, crayon: .4, inside: Line([(-12, -2), (0, -3), (12, -2)], "#B98050", 1.4, .6)), turn: -32);
 
-    private static string Bulb() => Light.Patch(0, -5, 19, 19, "#FFE48A", 6, .8) + Slip(Blob([(-6, 8, 1), (-14, -6), (0, -20), (14, -6), (6, 8, 1)]), "#FFF0B0", Low, lit: .6) + Line([(-4, 6), (-3, -4), (0, -1), (3, -4), (4, 6)], "#D98A3D", 1.8)
+    private static string Bulb() => Light.Patch(0, -5, 14, 14, "#FFE48A", 5, .8) + Slip(Blob([(-6, 8, 1), (-14, -6), (0, -20), (14, -6), (6, 8, 1)]), "#FFF0B0", Low, lit: .6) + Line([(-4, 6), (-3, -4), (0, -1), (3, -4), (4, 6)], "#D98A3D", 1.8)
         + Slip(RoundBox(-6, 8, 12, 9, 2), "#98A0AC", null, 1.2) + Line([(-5, 12), (5, 11)], "#6E7684", 1.4);
 
     /// <summary>Whoever is a ghost need not be in the dark.</summary>
-    private static string NightLight() => Light.Patch(0, -4, 21, 19, "#FFE9A0", 6, .9) + Slip(Blob([(-13, 10, 1), (-14, -6), (0, -19), (14, -6), (13, 10, 1), (6, 6), (0, 11), (-6, 6)]), "#FFFDF4", Low, lit: .4) + Face(0, -5, 1.2)
+    private static string NightLight() => Light.Patch(0, -4, 16, 15, "#FFE9A0", 5, .9) + Slip(Blob([(-13, 10, 1), (-14, -6), (0, -19), (14, -6), (13, 10, 1), (6, 6), (0, 11), (-6, 6)]), "#FFFDF4", Low, lit: .4) + Face(0, -5, 1.2)
         + Slip(RoundBox(-8, 11, 16, 6, 2), "#8F6DB3", null, 1.1);
 
     private static string BalletShoes()

@@ -5,7 +5,8 @@ public static partial class Icon
 {
     public const double Field = 48;
 
-    private sealed record Entry(string Label, Func<string> Draw);
+    /// <summary>What is drawn larger than the field is made smaller.</summary>
+    private sealed record Entry(string Label, Func<string> Draw, double Size = 1);
 
     /// <summary>All icons with their names in the game's own words, in the order of the sheet.</summary>
     private static readonly OrderedDictionary<string, Entry> All = new()
@@ -15,23 +16,23 @@ public static partial class Icon
         ["diamond"] = new("ダイヤ（無償）", () => Gem("#5FA6CF")),
         ["stamina"] = new("スタミナ", RiceBall),
         ["party_point"] = new("パーティポイント", PartyPoint),
-        ["ticket_silver"] = new("ぎんチケット", SilverTicket),
-        ["ticket_gold"] = new("きんチケット", GoldTicket),
+        ["ticket_silver"] = new("ぎんチケット", SilverTicket, .88),
+        ["ticket_gold"] = new("きんチケット", GoldTicket, .88),
         ["ticket_level"] = new("けいこの 本", () => Textbook(Green, Paper.Flat(Star(0, 1, 9.6), "#3F6B30") + Paper.Flat(Star(0, 0, 9.6), Cream))),
         ["ticket_skill"] = new("スキルの 本", SkillBook),
-        ["boost1"] = new("力の もと", () => Sachet(0)),
-        ["boost2"] = new("コインの もと", () => Sachet(1)),
-        ["boost3"] = new("時間の もと", () => Sachet(2)),
-        ["boost4"] = new("スキルの もと", () => Sachet(3)),
+        ["boost1"] = new("力の もと", () => Sachet(0), .9),
+        ["boost2"] = new("コインの もと", () => Sachet(1), .9),
+        ["boost3"] = new("時間の もと", () => Sachet(2), .9),
+        ["boost4"] = new("スキルの もと", () => Sachet(3), .9),
         ["orb"] = new("オーブ", Orb),
         ["present"] = new("プレゼント", Present),
         ["treasure"] = new("たからばこ", () => Treasure()),
-        ["challenge"] = new("チャレンジ", TestPaper),
+        ["challenge"] = new("チャレンジ", TestPaper, .92),
         ["ranking"] = new("ランキング", Podium),
-        ["expedition"] = new("えんせい", Balloon),
+        ["expedition"] = new("えんせい", Balloon, .92),
         ["party"] = new("パーティ", Cracker),
         ["lantern"] = new("かざり", HangingLantern),
-        ["photo"] = new("しゃしん", Photo),
+        ["photo"] = new("しゃしん", Photo, .92),
         ["house"] = new("いえ", House),
         ["friends"] = new("フレンド", Friends),
         ["menu"] = new("メニュー", Menu),
@@ -41,7 +42,7 @@ public static partial class Icon
         ["shop"] = new("ショップ", Stall),
         ["draw"] = new("くじ", LotteryDrum),
         ["story"] = new("おはなしカード", StoryCards),
-        ["deck"] = new("デッキ", TwoPieces),
+        ["deck"] = new("デッキ", TwoPieces, .92),
         ["back"] = new("もどる", BackArrow),
         ["confirm"] = new("けってい", CheckMark),
         ["sort"] = new("ならびかえ", TwoArrows),
@@ -59,18 +60,18 @@ public static partial class Icon
         ["clock"] = new("じかん", AlarmClock),
         ["sound"] = new("サウンド", Loudspeaker),
         ["music"] = new("おんがく", Notes),
-        ["voice"] = new("ボイス", Microphone),
+        ["voice"] = new("ボイス", Microphone, .92),
         ["trash"] = new("すてる", WasteBasket),
         ["plus"] = new("ふやす", Plus),
         ["minus"] = new("へらす", Minus),
         ["again"] = new("やりなおす", Again),
         ["flip"] = new("うらがえす", TwoFaces),
-        ["glue"] = new("のり", DropOfGlue),
+        ["glue"] = new("のり", DropOfGlue, .83),
     };
 
     public static IReadOnlyList<string> Names { get; } = [.. All.Keys];
 
     public static string Label(string name) => All[name].Label;
 
-    public static string Of(string name, double size = Field) => Group(All[name].Draw(), scale: size / Field);
+    public static string Of(string name, double size = Field) => Group(All[name].Draw(), scale: size / Field * All[name].Size);
 }

@@ -29,7 +29,7 @@ internal static class Chests
         Outline Lifted(Outline shape) => shape.Turn(-gap, -54, -46);
         var picture = Light.FloorShade(0, 2, 62);
         if (gap > 0)
-            picture += Light.Patch(10, -62, 70, 46, "#FFD65C", 14, .95) + Paper.Flat(Polygon([(-54, -46), (54, -46), (54 * cos, -46 - 108 * sin)]), "#FFF3B8")
+            picture += Light.Patch(4, -62, 62, 46, "#FFD65C", 11, .95) + Paper.Flat(Polygon([(-54, -46), (54, -46), (54 * cos, -46 - 108 * sin)]), "#FFF3B8")
                 + Bits.DotEye(20, -46 - 62 * sin / 1.6, 4) + Bits.DotEye(36, -47 - 62 * sin / 1.6, 4);
         picture += TrunkOf(metal, wood, rank)
             + Paper.Cut(Lifted(Lid), Lighter(wood, .12), 2.4, shadow: (2, 2, .38), crayon: .25, lineWidth: 1.3, inside: Ranks.Washi(rank, (-60, -130, 60, -40), wood, 17, .6) + Bands(metal, Lifted));

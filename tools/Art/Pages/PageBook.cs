@@ -49,7 +49,7 @@ public static class PageBook
         ["flower_mark"] = Round(100, () => Calendar.FlowerMark()),
 
         ["market"] = new((-110, 0, ScreenWidth + 110, ScreenHeight), Market.Street),
-        ["market_passer"] = new((-76, -190, 62, 14), Market.Passer),
+        ["market_passer"] = new((-80, -190, 62, 14), Market.Passer),
         ["market_armchair"] = new((-170, -320, 170, 30), Market.Armchair),
         ["market_tophat"] = new((-150, -430, 150, 40), Market.TopHat),
         ["market_frame"] = new((-130, -340, 140, 30), Market.GoldenFrame),
@@ -95,7 +95,7 @@ public static class PageBook
         ["backstage_drawer"] = new((0, 828, ScreenWidth, 1000), Backstage.Drawer),
         ["backstage_drawer_front"] = new((0, 910, ScreenWidth, 1030), Backstage.DrawerFront),
 
-        ["birthday_cake"] = new((-260, -92, 260, 84), BirthdayCake.Cake),
+        ["birthday_cake"] = new((-260, -102, 260, 94), BirthdayCake.Cake),
         ["candle_flame"] = new((-22, -28, 22, 24), BirthdayCake.Flame),
 
         ["stamp_field"] = Round(136, () => StampCard.Field()),
@@ -132,7 +132,7 @@ public static class PageBook
         ["postcard_back"] = new(Card, () => Journeys.Postcard(true)),
         ["postcard_free"] = new((-22, -18, Journeys.Width + 22, 134), () => Journeys.Blank(true)),
         ["postcard_locked"] = new((-22, -18, Journeys.Width + 22, 134), () => Journeys.Blank(false)),
-        ["suitcase"] = new((-52, -66, 52, 12), Journeys.Suitcase),
+        ["suitcase"] = new((-52, -68, 52, 12), Journeys.Suitcase),
         ["tower_floor"] = new((-24, -10, 360, 70), () => Journeys.Floor(false)),
         ["tower_floor_climbed"] = new((-24, -10, 360, 70), () => Journeys.Floor(true)),
         ["tower_flap_left"] = new((-54, -28, 10, 262), () => Journeys.Flap(-1)),
@@ -241,7 +241,7 @@ public static class PageBook
             Parts[$"{name}_behind_paper"] = new(Window, () => CharacterWindow.Shadow(name));
             Parts[$"{name}_medal"] = new((-62, -82, 62, 46), () => CharacterWindow.Medal(name));
             Parts[$"{name}_profile"] = new((-155, -225, 155, 115), () => CharacterWindow.Medal(name, radius: 90));
-            Parts[$"{name}_marble"] = Round(112, () => CharacterWindow.Marble(name));
+            Parts[$"{name}_marble"] = Round(112, () => Group(CharacterWindow.Marble(name), 0, -3, .96));
             Parts[$"{name}_shoes"] = new((-60, -36, 60, 16), () => Backstage.Shoes(name));
         }
         foreach (string panel in Panels.Keys)

@@ -27,10 +27,10 @@ public static class PartyBook
         ["party_firework_warm"] = new((-110, -110, 110, 110), () => RoofScreen.Firework(96, RoofScreen.Warm)),
         ["party_firework_cold"] = new((-110, -110, 110, 110), () => RoofScreen.Firework(96, RoofScreen.Cold, 14)),
         ["party_table"] = new((0, 440, PartyRoof.Width, PartyRoof.Below), PartyTable.Table),
-        ["party_jar"] = new((-80, -170, 80, 20), PartyTable.Jar),
+        ["party_jar"] = new((-100, -196, 100, 46), PartyTable.Jar),
         ["party_firefly"] = new((-24, -24, 24, 24), PartyTable.Firefly),
         ["party_sweeping"] = new((-170, -300, 170, 50), PartyTable.Sweeping),
-        ["party_king"] = new((-150, -250, 150, 20), () => Villain.Draw("crumple", Temper.Vain)),
+        ["party_king"] = new((-156, -256, 156, 26), () => Villain.Draw("crumple", Temper.Vain)),
         ["party_king_worried"] = new((-190, -330, 190, 10), () => Villain.Draw("crumple", Temper.Worry)),
         ["party_giraffe"] = new((-10, -10, 240, 240), () => Grown("raita", 2.2)),
         ["party_bull"] = new((-10, -16, 250, 140), PullingBull),
@@ -43,7 +43,7 @@ public static class PartyBook
             int n = i;
             Parts[$"party_sky_{n + 1:00}"] = new(Sky, () => PartyRoof.Sky(n));
             Parts[$"party_hills_{n + 1:00}"] = new((0, 230, PartyRoof.Width, 430), () => PartyRoof.Hills(n));
-            Parts[$"party_piece_{n + 1:00}"] = new((-190, -414, 190, 40), SetPieces.All[n].Draw);
+            Parts[$"party_piece_{n + 1:00}"] = new((-200, -414, 200, 40), SetPieces.All[n].Draw);
             Parts[$"party_drape_{n + 1:00}"] = new((0, 0, PartyRoof.Width, 40), () => Drapery.Above(26, 20, PartyRoof.Width, Drapes[n]));
             Parts[$"party_sample_{n + 1:00}"] = new((-50, -50, 50, 50), () => PartyRoof.Sample(n));
         }

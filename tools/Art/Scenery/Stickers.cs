@@ -90,11 +90,11 @@ public static partial class Stickers
     private static Motif Rainbow()
     {
         var arch = Blob([(-52, 20, 1), (-46, -10), (0, -40), (46, -10), (52, 20, 1), (20, 20, 1), (0, 0), (-20, 20, 1)]);
-        Outline[] clouds = [Ellipse(-42, 22, 17, 11), Ellipse(42, 22, 17, 11)];
+        Outline[] clouds = [Ellipse(-39, 22, 16, 11), Ellipse(39, 22, 16, 11)];
         string bands = Each([Red, Orange, Yellow, Green], (colour, i) =>
             Xml($"""<path d="M{i * 7 - 48} 20A{48 - i * 7} {54 - i * 7.6} 0 0 1 {48 - i * 7} 20" stroke="{colour}" stroke-width="7.6" fill="none"/>"""));
-        return new([arch, .. clouds], bands + Each(clouds, c => Paper.Cut(c, "#FFFDF6", 0, "#A9C2D0")) + Bits.DotEye(-47, 20, 2) + Bits.DotEye(-37, 20, 2)
-            + FaceMarks.Blush(-42, 25, 2.6));
+        return new([arch, .. clouds], bands + Each(clouds, c => Paper.Cut(c, "#FFFDF6", 0, "#A9C2D0")) + Bits.DotEye(-44, 20, 2) + Bits.DotEye(-34, 20, 2)
+            + FaceMarks.Blush(-39, 25, 2.6));
     }
 
     private static Motif Sunny()
