@@ -29,7 +29,7 @@ public static class PartyBook
         ["party_table"] = new((0, 440, PartyRoof.Width, PartyRoof.Below), PartyTable.Table),
         ["party_jar"] = new((-100, -196, 100, 46), PartyTable.Jar),
         ["party_firefly"] = new((-24, -24, 24, 24), PartyTable.Firefly),
-        ["party_sweeping"] = new((-170, -300, 170, 50), PartyTable.Sweeping),
+        ["party_sweeping"] = new((-170, -336, 170, 86), PartyTable.Sweeping),
         ["party_king"] = new((-156, -256, 156, 26), () => Villain.Draw("crumple", Temper.Vain)),
         ["party_king_worried"] = new((-190, -330, 190, 10), () => Villain.Draw("crumple", Temper.Worry)),
         ["party_giraffe"] = new((-10, -10, 240, 240), () => Grown("raita", 2.2)),
