@@ -81,6 +81,9 @@ public sealed class FirstHourTests : IDisposable
         var (home, page) = (HomeScene.Instance!, (Mansion)HomeScene.Instance!.Pages.Current!);
         Read(game, () => home.Lessons.CanLookInto(101), "the first room");
         Assert.False(home.Lessons.CanLookInto(102));
+        // She points at the room in front, so the house must not turn.
+        MansionScene.Instance!.Camera!.Turn(1);
+        Assert.False(MansionScene.Instance.Camera.IsMoving);
         page.Zoom(MansionScene.Instance!.FindRoom(101));
         Read(game, () =>
         {
