@@ -68,7 +68,7 @@ public static class Controls
     }
 
     internal static string ScrollStrip(double width, double length) =>
-        Paper.Cut(RoundBox(0, 0, width, length, width / 2), "#8A6446", 1.4, shadow: (1.6, 1.4, .35), lineWidth: .9, crayon: .2);
+        Paper.Cut(RoundBox(0, 0, width, length, Math.Min(width, length) / 2), "#8A6446", 1.4, shadow: (1.6, 1.4, .35), lineWidth: .9, crayon: .2);
 
     /// <summary>The strip of paper that fills a slit from the left.</summary>
     internal static string Strip(double length, double height, string colour, double lineWidth = 1, double crayon = .35, string inside = "") => Paper.Cut(
