@@ -185,6 +185,7 @@ public sealed class HomeTests : IDisposable
         TakeAll();
         var rest = Math.Max(0, 4 - spent);
         Assert.Equal((before + 5 - spent - rest, rest), Count());
+        Assert.Equal(5 - rest, client.Ask(new ApiBoxHistory()).u_box_history!.Sum(static present => present.num));
     }
 
     [Fact]

@@ -10,7 +10,7 @@ internal static class Presents
 {
     private const int DaysKept = 30;
     private const int MostRemembered = 100;
-    private const string TooMuch = "もちきれないので、とってあります";
+    private const string TooMuch = "もちきれなかった ぶんです";
 
     /// <summary>So long they are only hidden: a clock that was ahead for an evening takes nothing away.</summary>
     private const int DaysHidden = 365;
@@ -45,19 +45,23 @@ internal static class Presents
         foreach (var present in presents)
         {
             var num = Math.Min(present.num, Holdings.RoomFor(call, (RewardTypeId)present.reward_type));
-            Rewards.Give(call, (RewardTypeId)present.reward_type, present.misc_id, num);
-            if (num < present.num)
-            {
-                call.Player.Presents.Edit(row => row == present)!.num -= num;
+            if (num < 1)
                 continue;
-            }
-
-            (present.expiry_date, present.updated_at) = (null, DateText.Write(call.Now));
-            Taken(call.Player).Add(present);
+            Rewards.Give(call, (RewardTypeId)present.reward_type, present.misc_id, num);
+            Taken(call.Player).Add(new U_Box
+            {
+                box_no = present.box_no,
+                updated_at = DateText.Write(call.Now),
+                reward_type = present.reward_type,
+                misc_id = present.misc_id,
+                num = num,
+                description = present.description,
+            });
+            call.Player.Presents.Edit(row => row == present)!.num -= num;
         }
 
-        call.Player.Presents.RemoveAll(present => present.expiry_date is null);
+        call.Player.Presents.RemoveAll(present => present.num < 1);
         Taken(call.Player).KeepLast(MostRemembered);
-        return [.. presents.Where(present => present.expiry_date is null).Select(present => present.box_no)];
+        return [.. presents.Where(present => present.num < 1).Select(present => present.box_no)];
     }
 }
