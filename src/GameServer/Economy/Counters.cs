@@ -24,12 +24,13 @@ internal sealed class Counters
 
     public static Counters Of(Call call)
     {
-        var presents = Presents.Waiting(call.Player, call.Now).ToArray();
+        var all = call.Player.Presents.All;
         var challenges = new Challenges(call);
         return new Counters
         {
-            box_hash = $"{presents.Length}-{presents.Select(present => present.box_no).DefaultIfEmpty().Max()}-{presents.Sum(present => (long)present.num)}",
-            box_count = presents.Length,
+            // Those whose time has run out count, too: the game takes another one for a sign that something has come.
+            box_hash = $"{all.Count}-{all.Select(present => present.box_no).DefaultIfEmpty().Max()}-{all.Sum(present => (long)present.num)}",
+            box_count = Presents.Waiting(call.Player, call.Now).Count(),
             challenge_count = challenges.CountWaiting(),
             daily_challenge_info = challenges.Count(Rules.MasterData.ChallengeCategory.Daily),
             weekly_challenge_info = challenges.Count(Rules.MasterData.ChallengeCategory.Weekly),

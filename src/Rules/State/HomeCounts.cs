@@ -7,7 +7,7 @@ public class HomeCounts
 {
     public int PresentBoxCount;
 
-    /// <summary>Another one whenever something else lies in the present box.</summary>
+    /// <summary>Another one whenever something comes into the present box or is taken out, but not when its time runs out.</summary>
     public string PresentBoxHash = "";
     public int ChallengeClearCount;
     public int GoodsCampaignRewardCount;

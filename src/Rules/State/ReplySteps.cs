@@ -56,9 +56,10 @@ internal static class ReplySteps
 
     public static void Take(PlayerState state, object reply, Taking usual)
     {
-        if (reply is not FurnitureResponse && Read(reply, "box_hash") is string { Length: > 0 } hash && Read(reply, "box_count") is int presents)
+        if (Read(reply, "box_hash") is string { Length: > 0 } hash && Read(reply, "box_count") is int presents)
         {
-            (state.Counts.PresentBoxCount, state.Counts.PresentBoxHash) = (presents, hash);
+            state.Counts.PresentBoxHash = hash;
+            state.Counts.PresentBoxCount = reply is FurnitureResponse ? state.Counts.PresentBoxCount : presents;
         }
 
         foreach (var step in Steps)
