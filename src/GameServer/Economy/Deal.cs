@@ -30,7 +30,7 @@ internal sealed class Deal(Call call, WebApiStatus status)
 
     /// <summary>Nobody pays for more than they can hold.</summary>
     public Deal CheckRoom(RewardInfo reward, int times) =>
-        Check(reward.SendTo == RewardTo.PresentBox || (long)reward.Num * times <= Holdings.RoomFor(call, reward.RewardType), "そんなに もちきれません。\nかずを へらすか、少し つかってからに しましょう。");
+        Check(reward.SendTo == RewardTo.PresentBox || (long)reward.Num * times <= Holdings.RoomFor(call, reward.RewardType), "そんなに もちきれません。\n少し つかってからに しましょう。");
 
     /// <summary>Takes only diamonds that were bought.</summary>
     public Deal PayBoughtDiamonds(int num)
