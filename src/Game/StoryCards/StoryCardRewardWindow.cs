@@ -51,6 +51,8 @@ public sealed class StoryCardRewardWindow : BriefWindow
         var size = new Vector2(columns, lines) * Room * scale + Margin;
         Node.FindDeep("Sheet")?.UseRect().Size = size with { X = Math.Max(size.X, Least) };
         Node.FindDeep("Hint")?.UseRect().AnchoredPosition = new Vector2(0, -size.Y / 2 - 60);
+        Node.FindDeep("InBox")?.UseRect().AnchoredPosition = new Vector2(0, -size.Y / 2 - 108);
+        Node.SetText("InBox", World.SceneArgument is BattlePlan { Before: { } before } ? $"{before.Presents}".Trim() : "");
         Work(CoLay(columns, lines, scale));
     }
 

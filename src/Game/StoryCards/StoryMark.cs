@@ -1,5 +1,6 @@
 using Rokkaku.Game.MasterData;
 using Rokkaku.Game.Server;
+using Rokkaku.Game.Shop;
 using Rokkaku.Rules.MasterData;
 using Rokkaku.Rules.Progress;
 
@@ -65,6 +66,9 @@ public sealed class StoryMark
 
     /// <summary>The player has come to the top of a tower, which begins anew at once: all its wishes are open again.</summary>
     public bool IsClimbedSince => Records.GetPlayerTowerCardLoopCount(Card.Id) > Loop;
+
+    /// <summary>Whether part of what has been won since lies in the present box.</summary>
+    public PresentNote Presents { get; } = new();
 
     public int LineCount => Lines.Count(static line => line);
 }
