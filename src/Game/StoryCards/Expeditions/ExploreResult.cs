@@ -28,7 +28,7 @@ public sealed class ExploreResult : PageBase
     public override void OnClicked(HomeScene.ButtonId id)
     {
         if (id is not (HomeScene.ButtonId.BattleOk or HomeScene.ButtonId.Back)) return;
-        if (isDone) Selected = PageId.Explore;
+        if (isDone) Work(CoLeave());
         else isHurried = true;
     }
 
@@ -44,6 +44,13 @@ public sealed class ExploreResult : PageBase
     }
 
     protected override void Destroyed() => money?.Dispose();
+
+    /// <summary>A notice any earlier would lie over what they have brought.</summary>
+    private IEnumerator<Wait?> CoLeave()
+    {
+        if (Array.Exists(((ExpeditionFind)About!).Things, static thing => thing.is_box)) yield return Windows.Tell(AppText.Common("PresentBoxLook"));
+        Selected = PageId.Explore;
+    }
 
     private IEnumerator<Wait?> CoUnpack(CharaController[] people, TreasureBoxGetInfo[] things)
     {
@@ -67,7 +74,6 @@ public sealed class ExploreResult : PageBase
         foreach (var (n, thing) in things.Take(Columns * Lines).Index()) yield return StartRoutine(CoFly(Add(thing), PlaceOf(n, Math.Min(things.Length, Columns * Lines))));
         // Whoever has hurried sees all of them.
         InputManager.Unsettle();
-        if (Array.Exists(things, static thing => thing.is_box)) yield return Windows.Tell(AppText.Common("PresentBoxLook"));
         isDone = true;
     }
 
