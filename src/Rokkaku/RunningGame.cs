@@ -44,7 +44,8 @@ internal sealed class RunningGame : IDisposable
         sound = AudioDevice.Open(world.GetMixer());
     }
 
-    private bool IsAtTitle => arguments.Scene == GameSetup.FirstScene;
+    /// <summary>Developers who go elsewhere at once pass no download.</summary>
+    private bool IsAtTitle => arguments.Scene == GameSetup.FirstScene && !arguments.Tools.Contains(nameof(SceneSelect));
 
     public int Run()
     {
