@@ -27,7 +27,7 @@ internal static class Halls
         Outline Gate(double grown) => RoundPolygon([(left - grown, sill + 60), (left - grown, top + 84 - grown * .4), (left + 88 - grown * .5, top - grown),
             (ScreenWidth - left - 88 + grown * .5, top - grown), (ScreenWidth - left + grown, top + 84 - grown * .4), (ScreenWidth - left + grown, sill + 60)], 16);
         string sheet = Xml($"M{Field.Left} {Field.Top}H{Field.Right}V{sill + 40}H{Field.Left}Z") + Gate(0);
-        string joints = Repeat(25, i => Xml($"M{320 + (i - 12) * 44} {sill - 6}L{320 + (i - 12) * 60} {sill + 190}"));
+        string joints = Repeat(25, i => Xml($"M{320 + (i - 12) * 44} {sill - 6}L{320 + (i - 12) * (44 + (Field.Bottom - sill) * .083)} {Field.Bottom}"));
         return Sheet(sheet, colour, (Field.Left, Field.Top, Field.Right, sill + 48), 8, 7) + Stitches(Gate(17), colour, 3, 13)
             + Xml($"""<path d="{Gate(7)}" fill="none" stroke="{Darker(colour, .36)}" stroke-width="1.6" opacity=".55"/>""")
             + Cut(RoundBox(Field.Left, sill, Field.Width, Field.Bottom - sill, 3), floor, 3, lineWidth: 1.3, inset: 3, dim: .04, crayon: .1, step: 9, shadow: (-4, 5, .35),

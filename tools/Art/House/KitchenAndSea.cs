@@ -75,7 +75,7 @@ public static class KitchenAndSea
     {
         var lid = Blob([(0, -40, 1), (-96, -52), (-124, -96), (-96, -142), (-48, -160), (0, -166), (48, -160), (96, -142), (124, -96), (96, -52)]);
         return by.Part(lid, Coral, 2.8, Joiner.Near, Each([-92, -56, -20, 20, 56, 92], x => Pencil.Line([(x * .1, -36), (x, -166)], "#C9605A", 3, .6)))
-            + by.Part(Blob([(-96, -34, 1), (-90, -58), (0, -66), (90, -58), (96, -34, 1)]), "#FFF6F0", 2.2, Joiner.Close, line: "#D9B0A4") + by.Part(Ellipse(-54, -66, 22, 20), "#FFFDFB", 2.2, Joiner.Close, line: "#C9B9C4", lit: .5)
+            + by.Part(Blob([(-96, -26, 1), (-90, -58), (0, -66), (90, -58), (96, -26, 1)]), "#FFF6F0", 2.2, Joiner.Close, line: "#D9B0A4") + by.Part(Ellipse(-54, -66, 22, 20), "#FFFDFB", 2.2, Joiner.Close, line: "#C9B9C4", lit: .5)
             + by.Part(Blob([(-20, -40, 1), (-14, -66), (50, -68), (96, -50, 1), (90, -28, 1)]), Deep, 2.4, Joiner.Close, Patterns.Of("sea", (-24, -74, 100, -20), "#A9D6E2", 12, .6))
             + by.Part(Blob([(-118, -38, 1), (-60, -30), (0, -27), (60, -30), (118, -38, 1), (100, -10), (60, 2), (0, 4), (-60, 2), (-100, -10)]), "#F4B3A6", 2.8, Joiner.Near,
                 Each([-90, -54, -18, 18, 54, 90], x => Pencil.Line([(x, -40), (x * .7, 8)], "#C9605A", 3, .6)));
