@@ -26,7 +26,12 @@ public sealed partial class AssetBundleManager
             }
             Unload(name);
             var (problem, at) = (-1L, fileIndex);
-            if (!isKnown) yield return StartRoutine(CoFetch(name, crc, 0, share => update?.Invoke(share, at, false, ""), code => problem = code));
+            if (!isKnown)
+            {
+                // A part of this routine: what is on its way ends with it.
+                using var fetch = CoFetch(name, crc, 0, share => update?.Invoke(share, at, false, ""), code => problem = code);
+                while (fetch.MoveNext()) yield return fetch.Current;
+            }
             // An older copy must not pass for the new one.
             if (problem < 0 && Bundles.Open(name) is { } deciphering) yield return StartRoutine(deciphering);
             if (Bundles.Contains(name)) fileIndex++;
