@@ -36,7 +36,7 @@ public sealed class CharacterFacts : EngineBehaviour
         Fill(Level, grown.Level, grown.MaxLevel, isStopped ? 1 : Characters.Levels.GetCharacterExpRate(grown.Exp));
         Level?.SetText("Note", !isStopped ? "" : AppText.Common(canOpen ? "ExpUseCoin" : "ExpLevelMac"));
         Level?.SetPicture("Sign", canOpen ? "ui_lock" : "ui_plus");
-        Fill(Skill, grown.SkillLevel, grown.SkillMaxLevel, grown.SkillLevel >= grown.SkillMaxLevel ? 1 : Characters.Skills.GetCharacterSkillExpRate(unit.SkillLevelId, grown.SkillExp));
+        Fill(Skill, grown.SkillLevel, grown.SkillMaxLevel, Characters.Skills.GetSkillBar(unit.SkillLevelId, grown.SkillExp));
         Node.SetText("Power", $"{unit.AttackPower:N0}");
         ShowParameter("First", unit.SkillParamText1, unit.SkillParamType1, unit.GetSkillDisplayParam1(0));
         ShowParameter("Second", unit.SkillParamText2, unit.SkillParamType2, unit.GetSkillDisplayParam2(0));

@@ -59,7 +59,10 @@ internal static class ReplySteps
         if (Read(reply, "box_hash") is string { Length: > 0 } hash && Read(reply, "box_count") is int presents)
         {
             state.Counts.PresentBoxHash = hash;
-            state.Counts.PresentBoxCount = reply is FurnitureResponse ? state.Counts.PresentBoxCount : presents;
+            if (reply is not FurnitureResponse)
+            {
+                state.Counts.PresentBoxCount = presents;
+            }
         }
 
         foreach (var step in Steps)

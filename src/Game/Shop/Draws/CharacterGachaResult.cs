@@ -103,12 +103,10 @@ public sealed class CharacterGachaResult : EngineBehaviour
         window.Show("New", got.is_first_time);
         window.Show("Slip", !got.is_first_time);
         window.SetText("Slip/Words", AppText.Common("GachaSkill"));
-        var skills = ResourceManager.CharacterDatabase.Skills;
         // Whoever comes twice at once has learnt all of it already.
         var (before, after) = (units.First(other => other.unit_id == got.unit_id).before_skill_level, units.Last(other => other.unit_id == got.unit_id));
         window.SetText("Slip/Number", after.after_skill_level > before ? $"{before}›{after.after_skill_level}" : $"{after.after_skill_level}");
-        window.FindDeep("Slip")?.GetInChildren<CommonGauge>(includeInactive: true)?.SetGaugeRate(
-            after.after_skill_level >= skills.GetSkillMaxLevel(unit.SkillLevelId) ? 1 : skills.GetCharacterSkillExpRate(unit.SkillLevelId, after.after_skill_exp));
+        window.FindDeep("Slip")?.GetInChildren<CommonGauge>(includeInactive: true)?.SetGaugeRate(ResourceManager.CharacterDatabase.Skills.GetSkillBar(unit.SkillLevelId, after.after_skill_exp));
         if (got.is_level_max) ShowGift(window, unit);
     }
 

@@ -114,7 +114,7 @@ public sealed class GachaGet : EngineBehaviour
         var level = Math.Max(1, Characters.Skills.GetSkillLevel(unit.SkillLevelId, exp));
         var isMax = level >= MaxLevel;
         Node.SetText("Level", isMax ? AppText.Common("GachaSkillMax") : AppText.Common("GachaSkillUp", $"{level}/{MaxLevel}"));
-        Gauge?.SetGaugeRate(isMax ? 1 : Characters.Skills.GetCharacterSkillExpRate(unit.SkillLevelId, exp));
+        Gauge?.SetGaugeRate(Characters.Skills.GetSkillBar(unit.SkillLevelId, exp));
         Node.SetText("SkillWords", unit.SkillDesc);
         return level;
     }
