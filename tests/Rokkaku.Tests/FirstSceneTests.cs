@@ -28,7 +28,7 @@ public sealed class FirstSceneTests(PlayersFolder folder) : IClassFixture<Player
     {
         using var game = Start("--screenshot", Path.Combine(data.FullName, "last.png"), "--after", "600");
         Assert.StartsWith("TitleScene after ", game.StandardOutput.ReadLine());
-        using var told = Process.Start("kill", [game.Id.ToString(CultureInfo.InvariantCulture)]);
+        using var told = Process.Start("sh", ["-c", string.Create(CultureInfo.InvariantCulture, $"kill {game.Id}")]);
         var hasEnded = game.WaitForExit(TimeSpan.FromMinutes(2));
         game.Kill();
         Assert.True(hasEnded);
