@@ -23,6 +23,6 @@ public static class Folders
                 return content;
         }
 
-        throw new DirectoryNotFoundException("There is no folder \"content\" beside or above the program.");
+        throw new DirectoryNotFoundException("ゲームの フォルダ「content」が 見つかりません。\nThere is no folder \"content\" beside or above the program.");
     }
 }

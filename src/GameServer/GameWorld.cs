@@ -75,7 +75,7 @@ public sealed class GameWorld : IDisposable
         }
         catch (IOException failure) when (Folders.IsTaken(file, failure))
         {
-            throw new IOException($"Another game or game server uses the data in {Path.GetDirectoryName(file)}.");
+            throw new IOException($"ほかの ゲームか サーバーが、あそんだ きろくを つかっています。\nAnother game or game server uses the data in {Path.GetDirectoryName(file)}.");
         }
     }
 }

@@ -22,11 +22,11 @@ internal static class DataFolder
         }
         catch (IOException failure) when (Folders.IsTaken(file, failure))
         {
-            throw new IOException($"Another game is open that keeps its things in {Root}.");
+            throw new IOException($"ゲームは もう ひらいています。\nAnother game is open that keeps its things in {Root}.");
         }
         catch (Exception failure) when (failure is IOException or UnauthorizedAccessException)
         {
-            throw new IOException($"The folder {Root} can't be written to.", failure);
+            throw new IOException($"ゲームの フォルダに 書きこめません。\nThe folder {Root} can't be written to.", failure);
         }
     }
 }

@@ -22,10 +22,11 @@ try
 catch (Exception failure)
 {
     log?.Write(failure.ToString());
-    Console.Error.WriteLine($"Rokkaku can't go on: {failure.Message}");
-    if (log is not null) Console.Error.WriteLine($"More about it stands in {log.Path}");
-    // Whoever started it from a menu sees no terminal.
-    if (arguments.Screenshot is null) Window.Tell("Rokkaku can't go on", failure.Message);
+    const string sorry = "ゲームを つづけられません";
+    Console.Error.WriteLine($"{sorry}。\nRokkaku can't go on.\n{failure.Message}");
+    if (log is not null) Console.Error.WriteLine($"くわしい ことは、ここに あります。\nMore about it stands in {log.Path}");
+    // Whoever started it from a menu sees no terminal. The box leaves out all Japanese where the system's letters aren't UTF-8: messages say it in English, too.
+    if (arguments.Screenshot is null) Window.Tell(sorry, failure.Message);
     return 1;
 }
 

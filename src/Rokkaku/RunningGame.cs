@@ -102,6 +102,13 @@ internal sealed class RunningGame : IDisposable
 
     private void Pack(PackStep step, Action<float> tell)
     {
-        foreach (var mistake in Packer.Run(content, packed.Folder, tell, step).Mistakes) log.Write(mistake.ToString());
+        try
+        {
+            foreach (var mistake in Packer.Run(content, packed.Folder, tell, step).Mistakes) log.Write(mistake.ToString());
+        }
+        catch (IOException failure)
+        {
+            throw new IOException($"絵と 音を しまえません。\nパソコンに あきが あるか、たしかめてください。\n{failure.Message}", failure);
+        }
     }
 }

@@ -74,9 +74,9 @@ public sealed class Database : IDisposable
     }
 
     private static string Describe(string file, SqliteException failure) =>
-        IsFull(failure) ? $"The disk is full: there is no room to work with the players in {file}. They are safe; make room and start again."
-        : IsDamage(failure) ? $"The players in {file} are damaged: {failure.Message}"
-        : $"The players in {file} can't be opened: {failure.Message}";
+        IsFull(failure) ? $"しまう ところが いっぱいです。あそんだ きろくは ぶじです。\nいらない ファイルを かたづけてから、もういちど ひらいてください。\nThe disk is full: there is no room to work with the players in {file}. They are safe; make room and start again."
+        : IsDamage(failure) ? $"あそんだ きろくが こわれています。\nThe players in {file} are damaged: {failure.Message}"
+        : $"あそんだ きろくを ひらけません。\nThe players in {file} can't be opened: {failure.Message}";
 
     private void WriteAll()
     {

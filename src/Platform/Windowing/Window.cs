@@ -98,7 +98,7 @@ public sealed unsafe partial class Window : ITextHost, IDisposable
 
     /// <summary>Tells something for which the game's own window is missing, and waits until it is read.</summary>
     public static void Tell(string title, string text) =>
-        SDL_ShowSimpleMessageBox(SDL_MessageBoxFlags.SDL_MESSAGEBOX_ERROR, title, InLines(text), null);
+        SDL_ShowSimpleMessageBox(SDL_MessageBoxFlags.SDL_MESSAGEBOX_ERROR, title, string.Join('\n', text.Split('\n').Select(InLines)), null);
 
     /// <summary>The system's box breaks no lines itself: a sentence with a path in it would leave the screen.</summary>
     internal static string InLines(string text)
