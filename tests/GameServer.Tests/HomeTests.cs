@@ -344,6 +344,43 @@ public sealed class HomeTests : IDisposable
         }
     }
 
+    [Fact]
+    public void WhatWasPaidForNeverRunsOutInThePresentBox()
+    {
+        const int bag = 11, daily = 12;
+        using var client = server.Connect("install-a").Register();
+        client.Ask(new ApiPlayerBirthday { birthday = "19900401" });
+        client.Ask(new ApiDate());
+        var given = client.Ask(new ApiBoxList()).u_box!.Length;
+        client.Ask(new ApiProductPurchase { product_id = bag, receipt = "receipt-1" });
+        client.Ask(new ApiProductPurchase { product_id = daily, receipt = "receipt-2" });
+        var bought = client.Ask(new ApiBoxList()).u_box![given..];
+        server.Clock.Time += TimeSpan.FromDays(1);
+        client.Login().Ask(new ApiDate());
+        server.Clock.Time += TimeSpan.FromDays(60);
+        var left = client.Login().Ask(new ApiBoxList()).u_box!;
+        // Two from the bag, and the diamonds of the day on which the player came; what was given is gone.
+        Assert.Equal(2, bought.Length);
+        Assert.Equal([.. bought.Select(static present => present.reward_type), (int)RewardTypeId.Dia], left.Select(static present => present.reward_type));
+    }
+
+    /// <summary>Coins that a full purse has left behind, more of them while the computer thinks that it is 1980, and the right day again.</summary>
+    [Fact]
+    public void AClockThatWasBehindTakesNoHeapAway()
+    {
+        using var small = new TestServer { Outfit = static (rows, _) => rows.Player.coin = 99_999_999 };
+        small.Write("master/m_reward_management.json", """[{"RewardManagementId": 1, "Num": 5}, {"RewardManagementId": 2, "Num": 5}]""");
+        using var client = small.Connect("install-a").Register();
+        var now = small.Clock.Time;
+        foreach (var time in (DateTimeOffset[])[now, new(1980, 1, 4, 0, 0, 0, TimeSpan.Zero)])
+        {
+            small.Clock.Time = time;
+            client.Login().Ask(new ApiDate());
+        }
+        small.Clock.Time = now;
+        Assert.Equal(10, client.Login().Ask(new ApiBoxList()).u_box!.Sum(static present => present.num));
+    }
+
     [Theory]
     [InlineData(3, false)]
     [InlineData(20, true)]

@@ -25,8 +25,11 @@ internal sealed class Deal(Call call, WebApiStatus status)
 
     public Deal Within(string? from, string? to) => Check(DateText.IsBetween(call.Now, from, to), "もう おわってしまいました。", Over);
 
-    public Deal Pay(RewardTypeId type, int num, ulong id = 0) =>
-        Check(Holdings.Take(call.Player, type, id, num), $"{call.World.Master.Data.RewardDatabase.GetRewardName(type, id)}が たりません。", TooExpensive);
+    public Deal Pay(RewardTypeId type, int num, ulong id = 0)
+    {
+        call.IsPaid |= num > 0;
+        return Check(Holdings.Take(call.Player, type, id, num), $"{call.World.Master.Data.RewardDatabase.GetRewardName(type, id)}が たりません。", TooExpensive);
+    }
 
     /// <summary>Nobody pays for more than they can hold.</summary>
     public Deal CheckRoom(RewardInfo reward, int times) =>
@@ -38,6 +41,7 @@ internal sealed class Deal(Call call, WebApiStatus status)
         var player = call.Player.Player;
         Check(num >= 0 && player.dia >= num, "買った ダイヤが たりません。", TooExpensive);
         player.dia -= num;
+        call.IsPaid |= num > 0;
         return this;
     }
 }

@@ -39,6 +39,7 @@ internal sealed class DiamondShop(Call call)
             .Check(Birthday.Read(call.Player.Player.birthday) is not null, "さきに 生まれた日を おしえてください。")
             .Check(Month(call).price + product.price <= LimitOf(Birthday.AgeAt(call.Now, Birthday.Read(call.Player.Player.birthday) ?? call.Now)), "今月は もう 買えません。\n来月 また どうぞ。");
         UseReceipt(receipt);
+        call.IsPaid = true;
         row.purchase_num++;
         Month(call).price += product.price;
         Deliver(product, row);

@@ -69,6 +69,7 @@ internal static class LoginBonuses
         if (bonus.login_cnt >= days && !bonus.loop_flag)
             return false;
         bonus.login_cnt = bonus.login_cnt >= days ? 1 : bonus.login_cnt + 1;
+        call.IsPaid = bonus.login_bonus_type == Subscription;
         foreach (var reward in (bonus.reward ?? []).Where(reward => reward.days_no == bonus.login_cnt))
             Give(call, reward);
 

@@ -27,8 +27,10 @@ internal static class Presents
         if (heap is null)
             rows.Add(heap = new U_Box { box_no = number, reward_type = (int)type, misc_id = reward.MiscId, description = isTooMuch ? TooMuch : reward.Description });
         heap.num += num;
-        // People wait for as long as it takes, and so does what the shops don't sell twice.
-        heap.expiry_date = DateText.Write(type == RewardTypeId.Unit || reward.IsUnique ? UnixTime.DateOf(UnixTime.Never) : call.Now.AddDays(DaysKept));
+        // People wait for as long as it takes, and so does what was paid for or can't be had twice.
+        var end = call.IsPaid || type == RewardTypeId.Unit || reward.IsUnique ? UnixTime.DateOf(UnixTime.Never) : call.Now.AddDays(DaysKept);
+        // More on a heap never lets it end earlier: the clock may be far behind.
+        heap.expiry_date = DateText.Write(DateText.Parse(heap.expiry_date) is var before && before > end ? before : end);
         heap.updated_at = DateText.Write(call.Now);
     }
 

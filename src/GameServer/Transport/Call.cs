@@ -31,6 +31,9 @@ public sealed class Call(GameWorld world, RequestHeaders headers)
     /// <summary>The experience that the house has gained with this request.</summary>
     public int MansionExp { get; set; }
 
+    /// <summary>The player has paid for what this request brings.</summary>
+    public bool IsPaid { get; set; }
+
     /// <summary>The first part of a long reply, made before.</summary>
     public ReadyText? Start { get; set; }
 
