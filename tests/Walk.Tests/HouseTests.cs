@@ -7,6 +7,7 @@ using Rokkaku.Game.Mansion3d;
 using Rokkaku.Game.MasterData;
 using Rokkaku.Game.Rooms;
 using Rokkaku.Game.Server;
+using Rokkaku.Game.Shop;
 using Rokkaku.Game.Shop.Diamonds;
 using Rokkaku.Game.Stickers;
 using Rokkaku.Game.Tests;
@@ -17,6 +18,7 @@ using Rokkaku.Platform.Objects;
 using Rokkaku.Platform.Templates;
 using Rokkaku.Platform.Ui;
 using Rokkaku.Platform.Windowing;
+using Rokkaku.Rules.MasterData;
 using Rokkaku.Rules.State;
 using Rokkaku.Rules.Wire.Requests;
 using Xunit;
@@ -54,6 +56,20 @@ public sealed class HouseTests : IDisposable
         Game.Framework.Ui.Windows.Ask<PurchaseWindow>(null, "DiaPurchaseWindow");
         game.Until(() => Card() is not null, "something for sale");
         Assert.Contains(Card()!.GetAllInChildren<Graphic>(), part => part.IsTouchable && part.Node.GetInParents<Selectable>()?.Node == Card());
+    }
+
+    /// <summary>Three tickets for somebody who has room for one. The list of what was taken has been looked at before.</summary>
+    [Fact]
+    public void WhatWasTakenInPartIsListedAtOnce()
+    {
+        static bool Shows(PresentBoxWindow box, string part) => box.Node.FindDeep(part) is { IsActive: true };
+        Game.Framework.Ui.Windows.Ask<PresentBoxWindow>();
+        game.Press<PresentBoxWindow>("Taken", static box => Shows(box, "Empty"));
+        game.Press<PresentBoxWindow>("Arrived", static box => Shows(box, "Action"));
+        game.Press<PresentBoxWindow>("Action", static _ => GameClient.FindWindow<CommonDialog>() is not null);
+        game.Answer(0);
+        game.Press<PresentBoxWindow>("Taken", static box => !Shows(box, "Action"));
+        Assert.False(Shows(GameClient.FindWindow<PresentBoxWindow>()!, "Empty"));
     }
 
     /// <summary>Its place on the sheet is empty as soon as it is in the hand, and the finger still carries it.</summary>
@@ -391,6 +407,8 @@ public sealed class HouseTests : IDisposable
             (row.skill_level, row.skill_exp) = (5, 2000);
         }
 
+        rows.Player.boost_ticket_1 = 98;
+        rows.Presents.Add(new() { box_no = 1, expiry_date = "2199-12-31 23:59:59", reward_type = (int)RewardTypeId.BoostTicket1, num = 3 });
         var hall = rows.PremiumRooms.Edit(row => row.prm_room_no == 1, () => new() { prm_room_no = 1 });
         (hall.is_release, hall.unit_id1, hall.prm_bonds_event_id) = (true, Hinoko, 1);
         rows.PremiumItems.Add(new() { prm_item_id = KingsWall });

@@ -132,6 +132,7 @@ public sealed class PresentBoxWindow : ModalWindow
         var arrival = boxes is [{ reward_type: (int)RewardTypeId.Unit } somebody] ? new Draws.Arrival(somebody.misc_id) : null;
         var get = WebApiManager.Post(new ApiBoxGet { box_no_list = [.. boxes.Select(static box => box.box_no)] });
         yield return get.Sending;
+        var isAll = false;
         if (get.StatusCode == WebApiStatus.OK && get.Response?.get_box_no_list is { Length: > 0 } got)
         {
             // With furniture the house can reach a new level, which pays, too.
@@ -150,15 +151,14 @@ public sealed class PresentBoxWindow : ModalWindow
                 MansionScene.Instance?.OpenRooms();
             }
             pages[0]?.RemoveAll(box => got.Contains(box.box_no));
-            pages[1] = null;
-            // Who had nothing left to learn has sent something else.
-            if (arrival is { IsSkillFull: true }) yield return StartRoutine(CoLoad(Page.Arrived));
-            if (page == Page.Taken) yield return StartRoutine(CoLoad(Page.Taken));
-            Show();
-            if (received.Length == boxes.Length) yield break;
+            isAll = received.Length == boxes.Length;
         }
-        yield return StartRoutine(CoLoad(Page.Arrived));
-        Show();
+        // Who had nothing left to learn has sent something else.
+        if (!isAll || arrival is { IsSkillFull: true }) yield return StartRoutine(CoLoad(Page.Arrived));
+        // What was taken in part is listed there, too.
+        pages[1] = null;
+        yield return StartRoutine(CoShow(page));
+        if (isAll) yield break;
         // What is still there has found no room. Of the others the time has run out while the box was open.
         var stays = pages[0]!.Exists(left => boxes.Any(box => box.box_no == left.box_no));
         if (get.StatusCode == WebApiStatus.OK) yield return Windows.Tell(AppText.Common(stays ? "PresentBoxFull" : "PresentBoxTooLate"));
