@@ -25,7 +25,7 @@ public static class EffectBook
         ["crest_deep"] = new((-58, -30, 58, 36), () => Pond.Crest("#4F86BC")),
         ["boat"] = new((-34, -52, 34, 28), () => Pond.Boat()),
         ["drop"] = Round(24, () => Pond.Splash((0, 2, 6.4))),
-        ["wave"] = new((0, -50, 640, 310), Pond.Wave),
+        ["wave"] = new((-150, -50, 790, 310), Pond.Wave),
         ["porthole"] = Round(116, () => Pond.Porthole()),
         ["water"] = Round(90, () => Pond.Water(-12)),
         ["bubble"] = Round(28, () => Pond.Bubble(12)),

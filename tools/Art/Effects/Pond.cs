@@ -31,20 +31,20 @@ internal static class Pond
     /// <summary>One sheet of paper, rolled over at the top; it breaks to the right.</summary>
     public static string Breaker()
     {
-        var back = Blob([(-30, 340, 1), (-30, 196, 1), (60, 150), (150, 132), (270, 140), (380, 190), (450, 244), (540, 270), (670, 262, 1), (670, 340, 1)]);
-        Spot[] top = [(-30, 250, 1), (36, 214), (104, 178), (176, 146), (250, 106), (326, 82), (398, 90), (452, 128), (478, 190, 1)];
+        var back = Blob([(-170, 340, 1), (-170, 272, 1), (-40, 204), (60, 150), (150, 132), (270, 140), (380, 190), (450, 244), (540, 270), (670, 262), (748, 270), (786, 340, 1)]);
+        Spot[] top = [(-170, 300, 1), (-60, 262), (36, 214), (104, 178), (176, 146), (250, 106), (326, 82), (398, 90), (452, 128), (478, 190, 1)];
         Spot[] hollow = [(446, 164), (404, 154), (368, 172), (354, 208), (368, 248), (408, 282), (470, 306), (540, 322, 1)];
         var inner = Blob([(478, 190, 1), (438, 154), (390, 150), (354, 178), (342, 224), (364, 268), (426, 300), (500, 312, 1), (456, 262), (440, 222)]);
-        var run = Repeat(9, k => Pencil.Line([(-30 + k * 48, 350), (14 + k * 42, 262 - k * 4), (120 + k * 31, 172 - k * 3), (286 + k * 13, 108 + k * 2.4),
-            (396 + k * 5, 118 + k * 6)], Pale, 5.4, .5, .3));
+        var run = Repeat(12, k => Pencil.Line([(-174 + k * 48, 350), (-112 + k * 42, 274 - k * 4), (27 + k * 31, 181 - k * 3), (247 + k * 13, 100.8 + k * 2.4),
+            (381 + k * 5, 100 + k * 6)], Pale, 5.4, .5, .3));
         var picture = Paper.Cut(back, Deep, 3, shadow: (0, -3, .3), crayon: .15, lineWidth: 1.6, step: 8,
-            inside: Patterns.Of("sea", (-30, 110, 670, 340), Lighter(Deep, .3), 17, .5, 1.5))
-            + Fingers([(-20, 190), (60, 148), (150, 130), (268, 138)], 10, 13, "#DCECF3");
+            inside: Patterns.Of("sea", (-170, 110, 810, 340), Lighter(Deep, .3), 17, .5, 1.5))
+            + Fingers([(-160, 266), (-40, 202), (60, 148), (150, 130), (268, 138)], 10, 20, "#DCECF3");
         picture += Paper.Cut(inner, "#2F5A86", 2.4, lineWidth: 1.3,
             inside: Repeat(6, k => Pencil.Line([(486 - k * 17, 318), (396 - k * 5, 282 - k * 5), (358 - k, 212 - k * 3), (410 + k * 4, 150 + k * 4)], Pale, 3.4, .65,
             .3)));
-        return picture + Paper.Cut(Blob([(-30, 350, 1), .. top, .. hollow, (540, 350, 1)]), Middle, 3.2, shadow: (3, 6, .42), crayon: .16, lineWidth: 1.7, inset: 4, step: 7,
-            inside: Patterns.Of("sea", (-30, 70, 560, 350), Lighter(Middle, .4), 19, .42, 1.5) + run) + Fingers(top[3..], 18, 15)
+        return picture + Paper.Cut(Blob([(-170, 350, 1), .. top, .. hollow, (540, 350, 1)]), Middle, 3.2, shadow: (3, 6, .42), crayon: .16, lineWidth: 1.7, inset: 4, step: 7,
+            inside: Patterns.Of("sea", (-170, 70, 560, 350), Lighter(Middle, .4), 19, .42, 1.5) + run) + Fingers(top[4..], 18, 15)
             + Fingers([(480, 186), (456, 160), (420, 148)], 12, 4);
     }
 
@@ -94,6 +94,6 @@ internal static class Pond
         return Group(Clip(RoundBox(-160, -330, 330, 330, 0), Group(People.Actor("nami", "joy", prop: false, angles: angles), 0, 52)) + hull, turn: -9);
     }
 
-    /// <summary>The breaker with him on top, above the board: 640 wide, its foot lies at the rim of the tray.</summary>
-    public static string Wave() => Clip(RoundBox(-20, -20, 680, 330, 0), Breaker()) + Group(Sailor(), 226, 126, .55);
+    /// <summary>The breaker with him on top, above the board, as wide as the widest stage and the way that it drifts. Its foot lies at the rim of the tray.</summary>
+    public static string Wave() => Clip(RoundBox(-160, -20, 960, 330, 0), Breaker()) + Group(Sailor(), 226, 126, .55);
 }
