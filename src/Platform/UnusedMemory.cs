@@ -14,7 +14,11 @@ public static partial class UnusedMemory
     private const int FrameWork = 16 * 1024 * 1024;
     private const long Pile = 80 * 1024 * 1024;
 
+    private static readonly Lock door = new();
     private static long kept;
+
+    /// <summary>Hears true before all threads of the runtime stand still, which may take a while, and false after. On any thread, never two at once.</summary>
+    public static event Action<bool>? Collecting;
 
     /// <summary>From now on large blocks go back at once.</summary>
     public static void ReturnEarly() => Ask(static () =>
@@ -27,16 +31,32 @@ public static partial class UnusedMemory
     public static void CollectLarge()
     {
         if (GC.GetTotalMemory(false) < Volatile.Read(ref kept) + Pile) return;
-        GC.Collect();
-        Ask(static () => _ = Trim(0));
+        Collect(static () =>
+        {
+            GC.Collect();
+            Ask(static () => _ = Trim(0));
+        });
         Volatile.Write(ref kept, GC.GetTotalMemory(false));
     }
 
     /// <summary>Everything goes back, which takes a moment: for the end of a large piece of work, and while a curtain is closed.</summary>
-    public static void ReturnAll()
+    public static void ReturnAll() => Collect(static () =>
     {
         GC.Collect(GC.MaxGeneration, GCCollectionMode.Aggressive, blocking: true, compacting: true);
         Ask(static () => _ = Trim(0));
+    });
+
+    /// <summary>Frees what nobody knows any more. The game keeps the room.</summary>
+    public static void Collect() => Collect(GC.Collect);
+
+    private static void Collect(Action work)
+    {
+        lock (door)
+        {
+            Collecting?.Invoke(true);
+            work();
+            Collecting?.Invoke(false);
+        }
     }
 
     private static void Ask(Action work)

@@ -1,6 +1,7 @@
 using Rokkaku.Game.Framework.Audio;
 using Rokkaku.Game.Framework.Resources;
 using Rokkaku.Game.MasterData;
+using Rokkaku.Platform;
 using Rokkaku.Platform.Objects;
 using Rokkaku.Platform.Templates;
 
@@ -93,7 +94,7 @@ public abstract class SceneBase : EngineBehaviour
         SceneName = Node.Name.Length > RootSuffix.Length ? Node.Name[..^RootSuffix.Length] : "";
         HasPreLoaded = false;
         // The screen is black, and the last scene is gone.
-        GC.Collect();
+        UnusedMemory.Collect();
         yield return StartRoutine(CoLoad());
         PostInit();
     }

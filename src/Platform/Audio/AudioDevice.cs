@@ -8,7 +8,11 @@ namespace Rokkaku.Platform.Audio;
 /// <summary>The machine's loudspeaker, which fetches its sound from a mixer.</summary>
 public sealed unsafe class AudioDevice : IDisposable
 {
+    /// <summary>What is mixed before the runtime's threads stand still, in bytes: half a second.</summary>
+    private const int Ahead = Mixer.Rate / 2 * 2 * sizeof(float);
+
     private readonly Mixer mixer;
+    private readonly Lock door = new();
     private readonly float[] buffer = new float[2048];
     private readonly GCHandle self;
     private SDL_AudioStream* stream;
@@ -23,6 +27,8 @@ public sealed unsafe class AudioDevice : IDisposable
     public static AudioDevice? Open(Mixer mixer)
     {
         if (!SDL_InitSubSystem(SDL_InitFlags.SDL_INIT_AUDIO)) return null;
+        // Its usual 20 ms are soon over while all cores work.
+        if (SDL_GetCurrentAudioDriver() == "pulseaudio") SDL_SetHint(SDL_HINT_AUDIO_DEVICE_SAMPLE_FRAMES, "2048"u8);
         var device = new AudioDevice(mixer);
         if (device.Start()) return device;
         device.Dispose();
@@ -32,8 +38,13 @@ public sealed unsafe class AudioDevice : IDisposable
     public void Dispose()
     {
         mixer.HasDevice = false;
-        if (stream is not null) SDL_DestroyAudioStream(stream);
-        stream = null;
+        UnusedMemory.Collecting -= StandStill;
+        // Somebody may be collecting on another thread.
+        lock (door)
+        {
+            if (stream is not null) SDL_DestroyAudioStream(stream);
+            stream = null;
+        }
         if (self.IsAllocated) self.Free();
         SDL_QuitSubSystem(SDL_InitFlags.SDL_INIT_AUDIO);
     }
@@ -42,19 +53,42 @@ public sealed unsafe class AudioDevice : IDisposable
     {
         var format = new SDL_AudioSpec { format = SDL_AUDIO_F32, channels = 2, freq = Mixer.Rate };
         stream = SDL_OpenAudioDeviceStream(SDL_AUDIO_DEVICE_DEFAULT_PLAYBACK, &format, &Fill, GCHandle.ToIntPtr(self));
+        UnusedMemory.Collecting += StandStill;
         return mixer.HasDevice = stream is not null && SDL_ResumeAudioStreamDevice(stream);
     }
 
-    [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]
-    private static void Fill(nint device, SDL_AudioStream* stream, int missing, int total) =>
-        ((AudioDevice)GCHandle.FromIntPtr(device).Target!).Fill(stream, missing);
+    /// <summary>Who is called while the runtime stands still has to wait, and a hole is heard. So the loudspeaker gets its sound before, and calls nobody meanwhile.</summary>
+    private void StandStill(bool begins)
+    {
+        lock (door)
+        {
+            if (stream is null) return;
+            SDL_LockAudioStream(stream);
+            if (begins) Fill(stream, Ahead, mixer.Copy());
+            else
+            {
+                // The mixer goes as far as one has heard. The rest is mixed anew, as other things may sound by now.
+                Fill(stream, Ahead - SDL_GetAudioStreamQueued(stream), mixer);
+                SDL_ClearAudioStream(stream);
+            }
+            SDL_SetAudioStreamGetCallback(stream, begins ? null : &Fill, GCHandle.ToIntPtr(self));
+            SDL_UnlockAudioStream(stream);
+        }
+    }
 
-    private void Fill(SDL_AudioStream* into, int bytes)
+    [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]
+    private static void Fill(nint self, SDL_AudioStream* stream, int missing, int total)
+    {
+        var device = (AudioDevice)GCHandle.FromIntPtr(self).Target!;
+        device.Fill(stream, missing, device.mixer);
+    }
+
+    private void Fill(SDL_AudioStream* into, int bytes, Mixer from)
     {
         for (var samples = bytes / sizeof(float); samples > 0; samples -= buffer.Length)
         {
             var part = buffer.AsSpan(0, Math.Min(samples, buffer.Length));
-            mixer.Mix(part);
+            from.Mix(part);
             fixed (float* data = part) SDL_PutAudioStreamData(into, (nint)data, part.Length * sizeof(float));
         }
     }

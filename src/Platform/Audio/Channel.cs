@@ -37,6 +37,15 @@ internal sealed class Channel
 
     public bool IsSameAs(AudioSource other) => ReferenceEquals(Cue, other.Cue) && speed == SpeedOf(other) && !isMute && !IsReleased;
 
+    /// <summary>The same sound, of which the source knows nothing.</summary>
+    public Channel Copy()
+    {
+        if (Source is { } by) Follow(by);
+        var copy = (Channel)MemberwiseClone();
+        copy.Source = null;
+        return copy;
+    }
+
     /// <summary>Lets go of the source and fades out.</summary>
     public void Release(float fadeSeconds)
     {

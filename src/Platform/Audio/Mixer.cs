@@ -52,6 +52,15 @@ public sealed class Mixer
         }
     }
 
+    /// <summary>Another one that goes on as this would if nobody played or stopped anything.</summary>
+    internal Mixer Copy()
+    {
+        var copy = new Mixer();
+        lock (gate)
+            for (var i = 0; i < channels.Length; i++) copy.channels[i] = channels[i].Copy();
+        return copy;
+    }
+
     internal void Start(AudioSource source)
     {
         lock (gate)
