@@ -21,12 +21,13 @@ public abstract partial class EngineBehaviour : Component
     protected IDisposable PlayLoop(SoundId se) => AudioManager.Instance.PlayLoop(this, se);
 
     /// <summary>Starts a piece of music, unless it is the one that was started last.</summary>
-    public void PlayBgm(SoundId bgm)
+    /// <param name="startTime">In milliseconds.</param>
+    public void PlayBgm(SoundId bgm, int startTime = 0)
     {
         var audio = AudioManager.Instance;
         if (audio.LastPlayedBGM == bgm && audio.IsPlayingBGM) return;
         audio.StopBGM();
-        audio.PlayBGM(bgm);
+        audio.PlayBGM(bgm, startTime);
     }
 
     public static Node? InstantiateTemplate(Template? template, Node? parent = null, bool keepWorldPlace = false) =>

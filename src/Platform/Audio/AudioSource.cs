@@ -28,6 +28,9 @@ public sealed class AudioSource(Mixer mixer)
 
     public bool IsPlaying => Status is AudioStatus.Playing or AudioStatus.Preparing;
 
+    /// <summary>Where in the cue it is, in milliseconds.</summary>
+    public int Time => Channel?.Time ?? 0;
+
     internal Channel? Channel { get; set; }
 
     public void Play() => mixer.Start(this);

@@ -14,6 +14,9 @@ internal sealed class Channel
 
     public long StartedAt { get; private set; }
 
+    /// <summary>Where in the cue it is, in milliseconds.</summary>
+    public int Time => (int)(position * 1000 / Mixer.Rate);
+
     public int Priority { get; private set; }
 
     public float Loudness => target;

@@ -21,6 +21,7 @@ public sealed class PuzzleScene : SceneBase
     private BattleReport report = null!;
     private BattleSigns? signs;
     private bool hasEntered, hasStarted;
+    private int musicTime;
     private Routine? calling;
 
     private SoundId UsualMusic => stage.BossPortrait.IsBoss ? SoundId.BGM_09_BattleBoss : SoundId.BGM_05_Battle;
@@ -67,7 +68,16 @@ public sealed class PuzzleScene : SceneBase
         base.Update();
         // A fever brings its own music until its last blow has fallen, as long as time isn't running out. A beaten villain changes nothing.
         if (hasStarted && !IsQuit && stage is { End.ClearState: EClearState.Playing, Rush.IsRushTime: false, BossPortrait.Life: > 0 } && stage.Clock.RemainingTime > stage.View.Clock.AlertThresh)
-            PlayBgm(stage.Fever.IsFollowUpTime || stage.FeverEnd.IsBlowDue ? SoundId.BGM_07_BattleOverKill : UsualMusic);
+            PlayMusic(stage.Fever.IsFollowUpTime || stage.FeverEnd.IsBlowDue);
+    }
+
+    /// <summary>The usual one goes on where a fever or the last seconds came in, or one would never hear more than its start.</summary>
+    private void PlayMusic(bool isFever)
+    {
+        var audio = AudioManager.Instance;
+        if (audio.LastPlayedBGM == UsualMusic) musicTime = audio.TimeOfBGM;
+        if (isFever) PlayBgm(SoundId.BGM_07_BattleOverKill);
+        else PlayBgm(UsualMusic, audio.LastPlayedBGM is SoundId.BGM_06_BattleHurry or SoundId.BGM_07_BattleOverKill ? musicTime : 0);
     }
 
     private IEnumerator<Wait?> CoBattle()

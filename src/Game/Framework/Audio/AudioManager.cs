@@ -28,6 +28,9 @@ public sealed partial class AudioManager : EngineSingleton<AudioManager>
 
     public bool IsPlayingBGM => BGMSource?.Player.IsPlaying ?? false;
 
+    /// <summary>Where the music is, in milliseconds.</summary>
+    public int TimeOfBGM => BGMSource?.Player.Time ?? 0;
+
     /// <summary>Plays a sound from the first sheet that has it. Returns the source used, or -1 when nothing was played.</summary>
     /// <param name="pitch">In cents.</param>
     /// <param name="startTime">In milliseconds.</param>
@@ -47,12 +50,13 @@ public sealed partial class AudioManager : EngineSingleton<AudioManager>
     public IDisposable PlayVoiceLoop(Component owner, string cueSheet, SoundId se) =>
         Keep(new SoundLoop(owner, voiceLoops, PlayVoice(cueSheet, se, true, false), se));
 
-    public void PlayBGM(SoundId bgm)
+    /// <param name="startTime">In milliseconds.</param>
+    public void PlayBGM(SoundId bgm, int startTime = 0)
     {
-        if (FindCue(bgm) is { } cue) PlayBGM(cue, bgm);
+        if (FindCue(bgm) is { } cue) PlayBGM(cue, bgm, startTime);
     }
 
-    public void PlayBGM(string cueSheet, SoundId bgm) => PlayBGM(FindCue(cueSheet, bgm), bgm);
+    public void PlayBGM(string cueSheet, SoundId bgm) => PlayBGM(FindCue(cueSheet, bgm), bgm, 0);
 
     public bool IsPlayingSound(SoundId se) => effects.IsPlaying(se) || effectLoops.IsPlaying(se);
 
@@ -123,11 +127,11 @@ public sealed partial class AudioManager : EngineSingleton<AudioManager>
         return index;
     }
 
-    private void PlayBGM(Cue? cue, SoundId bgm)
+    private void PlayBGM(Cue? cue, SoundId bgm, int startTime)
     {
         LastPlayedBGM = bgm;
         if (BGMSource?.Player is not { } source) return;
-        source.Priority = MusicPriority;
+        (source.Priority, source.StartTime) = (MusicPriority, startTime);
         Play(source, cue, loop: true);
     }
 
