@@ -32,7 +32,7 @@ public sealed unsafe partial class Batcher
     private sealed class MeshUniforms(Program program)
     {
         public readonly int World = program.Find("world"), White = program.Find("white"),
-            Mix = program.Find("mix"), Effect = program.Find("effect"), Area = program.Find("area"), Ambient = program.Find("ambient"),
+            Mix = program.Find("mixed"), Effect = program.Find("effect"), Area = program.Find("area"), Ambient = program.Find("ambient"),
             LightColour = program.Find("light"), LightFrom = program.Find("lightFrom");
     }
 }

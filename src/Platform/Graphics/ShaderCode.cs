@@ -13,13 +13,15 @@ internal static class ShaderCode
         flat out vec4 added;
         flat out float cut;
         uniform mat4 camera;
+        // Several programs draw at the same depth, and none of them may come out a little in front.
+        invariant gl_Position;
 
-        void colour(vec4 white, vec4 mix, vec4 effect)
+        void colour(vec4 white, vec4 mixed, vec4 effect)
         {
-            float keep = effect.w > 0.5 ? 1.0 : 1.0 - mix.a;
+            float keep = effect.w > 0.5 ? 1.0 : 1.0 - mixed.a;
             // Straight colours become premultiplied ones here, once a corner.
             tint = vec4(white.rgb * white.a * keep, white.a * (1.0 - effect.z));
-            added = vec4(mix.rgb * mix.a * white.a, 0.0);
+            added = vec4(mixed.rgb * mixed.a * white.a, 0.0);
             cut = effect.y;
         }
 
@@ -36,14 +38,14 @@ internal static class ShaderCode
         layout(location = 0) in vec3 position;
         layout(location = 1) in vec2 uv;
         layout(location = 2) in vec4 white;
-        layout(location = 3) in vec4 mix;
+        layout(location = 3) in vec4 mixed;
         layout(location = 4) in vec4 effect;
 
         void main()
         {
             gl_Position = seen(position);
             place = vec3(uv, effect.x * 255.0);
-            colour(white, mix, effect);
+            colour(white, mixed, effect);
         }
         """;
 
@@ -53,7 +55,7 @@ internal static class ShaderCode
         layout(location = 2) in vec2 uv;
         uniform mat4 world;
         uniform vec4 white;
-        uniform vec4 mix;
+        uniform vec4 mixed;
         uniform vec4 effect;
         uniform vec4 area;
         uniform vec4 ambient;
@@ -70,7 +72,7 @@ internal static class ShaderCode
                 vec3 facing = normalize(mat3(world) * normal);
                 shade = min(ambient.rgb + light.rgb * max(dot(facing, lightFrom.xyz), 0.0), vec3(1.0));
             }
-            colour(vec4(white.rgb * shade, white.a), mix, effect);
+            colour(vec4(white.rgb * shade, white.a), mixed, effect);
         }
         """;
 
