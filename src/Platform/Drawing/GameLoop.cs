@@ -17,8 +17,8 @@ public sealed class GameLoop : IDisposable
     {
         UnusedMemory.ReturnEarly();
         World = world;
+        ScreenErrors.Log = message => world.Log(message);
         Window = new Window(options);
-        ScreenErrors.Survive(message => world.Log(message));
         Device = new Device(Window.Gl);
         world.Input = Window.Input;
         world.Services[typeof(Window)] = Window;

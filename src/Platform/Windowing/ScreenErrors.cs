@@ -12,12 +12,11 @@ internal static unsafe partial class ScreenErrors
 {
     private const string Library = "libX11.so.6";
 
-    private static Action<string>? log;
+    public static Action<string>? Log { get; set; }
 
-    /// <summary>To be called once a window is open, as that sets a handler, too. Other systems have no such errors.</summary>
-    public static void Survive(Action<string> tell)
+    /// <summary>Before the first question for OpenGL, which a broken driver fails. Other systems have no such errors.</summary>
+    public static void Survive()
     {
-        log = tell;
         if (SDL_GetCurrentVideoDriver() == "x11") SetHandler(&Hear);
     }
 
@@ -27,7 +26,7 @@ internal static unsafe partial class ScreenErrors
         const int longest = 200;
         var text = stackalloc byte[longest];
         Describe(display, failure->Code, text, longest);
-        log?.Invoke($"The screen refuses request {failure->Request}: {Marshal.PtrToStringUTF8((nint)text)}");
+        Log?.Invoke($"The screen refuses request {failure->Request}: {Marshal.PtrToStringUTF8((nint)text)}");
         return 0;
     }
 

@@ -29,7 +29,7 @@ public sealed unsafe partial class Window : ITextHost, IDisposable
             // Remote and virtual screens may lack the usual way to OpenGL.
             SDL_QuitSubSystem(SDL_InitFlags.SDL_INIT_VIDEO);
             SDL_SetHint(SDL_HINT_VIDEO_FORCE_EGL, "1"u8);
-            if (!Open(options, out window, out context)) throw new InvalidOperationException("The window can't open: " + SDL_GetError());
+            if (!Open(options, out window, out context)) throw new InvalidOperationException(WhyClosed);
         }
         IsKeptAwake = false;
         SDL_GL_SetSwapInterval(options.IsSynchronised ? 1 : 0);
@@ -220,6 +220,10 @@ public sealed unsafe partial class Window : ITextHost, IDisposable
         SDL_QuitSubSystem(SDL_InitFlags.SDL_INIT_VIDEO);
     }
 
+    private static string WhyClosed => SDL_GetCurrentVideoDriver() is null
+        ? "がめんが 見つかりません。\nThere is no screen. On a computer without one, this starts the game: xvfb-run ./run"
+        : $"グラフィックの ドライバーを 新しく してください。\nPlease renew the graphics driver: the game needs OpenGL 3.3.\n{SDL_GetError()}";
+
     private static void AskForContext()
     {
         SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_CONTEXT_MAJOR_VERSION, 3);
@@ -243,6 +247,7 @@ public sealed unsafe partial class Window : ITextHost, IDisposable
         window = null;
         context = null;
         if (!SDL_Init(SDL_InitFlags.SDL_INIT_VIDEO)) return false;
+        ScreenErrors.Survive();
         AskForContext();
         var (width, height) = options.Width > 0 ? (options.Width, options.Height) : FittingSize();
         var flags = SDL_WindowFlags.SDL_WINDOW_OPENGL | SDL_WindowFlags.SDL_WINDOW_RESIZABLE | SDL_WindowFlags.SDL_WINDOW_HIGH_PIXEL_DENSITY;
