@@ -18,6 +18,8 @@ public sealed unsafe partial class Window : ITextHost, IDisposable
 
     public Window(WindowOptions options)
     {
+        // Task bars and volume controls show it.
+        SDL_SetAppMetadata(options.Title, null, options.Title);
         SDL_SetHint(SDL_HINT_TOUCH_MOUSE_EVENTS, "0"u8);
         SDL_SetHint(SDL_HINT_MOUSE_TOUCH_EVENTS, "0"u8);
         // Whoever comes back with a press means the button below it.
