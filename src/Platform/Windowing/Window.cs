@@ -11,6 +11,9 @@ namespace Rokkaku.Platform.Windowing;
 /// <summary>The game's window: its size, its events and the picture that it shows.</summary>
 public sealed unsafe partial class Window : ITextHost, IDisposable
 {
+    /// <summary>Enough for the game's time to go on as fast as ever.</summary>
+    private const int UnseenFrameRate = 12;
+
     private readonly SDL_Window* window;
     private readonly SDL_GLContextState* context;
     private readonly Stopwatch clock = Stopwatch.StartNew();
@@ -54,8 +57,13 @@ public sealed unsafe partial class Window : ITextHost, IDisposable
 
     public bool IsFocused { get; private set; } = true;
 
-    /// <summary>Minimised or hidden.</summary>
-    public bool IsPaused { get; private set; }
+    /// <summary>
+    /// Nobody can play in it. On Wayland many a minimised window isn't told so, but it loses the keyboard, if there is one; another window in
+    /// front looks just the same there.
+    /// </summary>
+    public bool IsPaused => IsOutOfSight || (!IsFocused && SDL_HasKeyboard() && SDL_GetCurrentVideoDriver() == "wayland");
+
+    private bool IsOutOfSight => (SDL_GetWindowFlags(window) & (SDL_WindowFlags.SDL_WINDOW_MINIMIZED | SDL_WindowFlags.SDL_WINDOW_OCCLUDED)) != 0;
 
     /// <summary>Somebody asked to close the window.</summary>
     public bool IsClosing { get; internal set; }
@@ -212,7 +220,7 @@ public sealed unsafe partial class Window : ITextHost, IDisposable
         var left = nextFrame - Time;
         // A screen with the same rhythm has waited already; a short rest would only miss its next beat.
         if (left > 0.002) SDL_DelayPrecise((ulong)(left * 1e9));
-        nextFrame = Math.Max(nextFrame, Time - 0.001) + 1.0 / TargetFrameRate;
+        nextFrame = Math.Max(nextFrame, Time - 0.001) + 1.0 / (IsOutOfSight ? UnseenFrameRate : TargetFrameRate);
     }
 
     public void Dispose()
