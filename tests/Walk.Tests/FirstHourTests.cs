@@ -1,3 +1,4 @@
+using System.Numerics;
 using Rokkaku.Game.Battle.Board;
 using Rokkaku.Game.Framework.Ui;
 using Rokkaku.Game.Home;
@@ -5,7 +6,10 @@ using Rokkaku.Game.Mansion3d;
 using Rokkaku.Game.Server;
 using Rokkaku.Game.Shop.Draws;
 using Rokkaku.Game.Tests;
+using Rokkaku.Game.Tutorial;
 using Rokkaku.GameServer.Tests.Support;
+using Rokkaku.Platform.Objects;
+using Rokkaku.Platform.Windowing;
 using Rokkaku.Rules.Wire;
 using Xunit;
 using static Rokkaku.Game.Tutorial.UITutorial;
@@ -84,6 +88,8 @@ public sealed class FirstHourTests : IDisposable
         // She points at the room in front, so the house must not turn.
         MansionScene.Instance!.Camera!.Turn(1);
         Assert.False(MansionScene.Instance.Camera.IsMoving);
+        Swipe(game.World);
+        Assert.Equal(HouseTour.FirstRoom, MansionScene.Instance.GetCurrentTargetRoom()?.Id);
         page.Zoom(MansionScene.Instance!.FindRoom(101));
         Read(game, () =>
         {
@@ -116,6 +122,18 @@ public sealed class FirstHourTests : IDisposable
         GameClient.FindWindow<TutorialPopup>()?.Close();
         return hasHappened();
     }, what);
+
+    /// <summary>Over most of the window, and until the house would have come to rest.</summary>
+    private static void Swipe(World world)
+    {
+        for (var frame = 0; frame < 120; frame++)
+        {
+            var phase = frame switch { 0 => TouchPhase.Began, < 6 => TouchPhase.Moved, _ => TouchPhase.Ended };
+            if (frame <= 6) world.Input.Touch(1, phase, new Vector2(world.Screen.Width * (0.9f - (0.13f * frame)), world.Screen.Height / 2));
+            world.Step(1 / 60f);
+            world.Input.NextFrame(world.RealTime);
+        }
+    }
 
     private GameClient StartAt(int step, bool hasPlayed = false)
     {

@@ -168,7 +168,7 @@ public sealed class MansionCamera : EngineBehaviour
         isDragging = false;
         // A second finger ends it, too.
         if (InputManager.IsInputEnded(0, false) && Vector2.Distance(last, first) < Still) Tapped?.Invoke(InputManager.GetGamePosition(InputManager.GetPosition(0)) * (High / Engine.ScreenManager.VirtualGameHeight));
-        var flick = Finger - (path.Aggregate(Vector2.Add) / Samples);
+        var flick = IsTaught ? Vector2.Zero : Finger - (path.Aggregate(Vector2.Add) / Samples);
         var isUpright = MathF.Abs(flick.Y) > MathF.Abs(flick.X);
         height.Release(isUpright ? flick.Y : 0);
         turn.Release(isUpright ? 0 : flick.X);
