@@ -25,6 +25,7 @@ public sealed class StoryCardList : PageBase
     private PageBase host = null!;
     private Action<StoryCardInfo> chosen = static _ => { };
     private Action? givenUp;
+    private StoryCardInfo? bookmark;
 
     /// <param name="host">The page that it lies on.</param>
     /// <param name="chosen">Hears which story is to be read.</param>
@@ -70,9 +71,10 @@ public sealed class StoryCardList : PageBase
     {
         HomeScene.Instance?.Frame?.Show(Frame);
         PlaySound(SoundId.SE_0050_Open);
+        bookmark = StoryCardWindow.FindBookmark();
         var rows = Order(ResourceManager.StoryCardDatabase.GetCardForSelect(true)).ToArray();
         new CardWall<(string? Divider, StoryCardInfo? Card)>(Node, static (row, _) => row.Card is null ? "StoryDivider" : "StoryCardBanner", Fill).Show(rows);
-        Find(Array.FindIndex(rows, static row => row.Card is not null && IsBeingRead(row.Card)));
+        Find(Array.FindIndex(rows, row => row.Card is not null && IsBeingRead(row.Card)));
         StartRoutine(CoExplain());
     }
 
@@ -82,7 +84,7 @@ public sealed class StoryCardList : PageBase
         AppClient.AppSettings.SpotTutorial.OpenOnce(Rules.State.SpotTutorial.Id.MissionCardSellect);
     }
 
-    /// <summary>The story that is being read lies in sight, below some others.</summary>
+    /// <summary>The story that is being read, or comes next, lies in sight, below some others.</summary>
     private void Find(int row)
     {
         if (row < 0 || Node.GetInChildren<ScrollView>() is not { Content: { } content } view) return;
@@ -91,7 +93,7 @@ public sealed class StoryCardList : PageBase
         if (all > room) view.NormalizedPosition = new Vector2(0, Math.Clamp(1 - place / (all - room), 0, 1));
     }
 
-    private static bool IsBeingRead(StoryCardInfo card) => card.GroupId == ResourceManager.StoryCardDatabase.GetCurrentCard()?.GroupId;
+    private bool IsBeingRead(StoryCardInfo card) => card.GroupId == bookmark?.GroupId;
 
     private void Fill(Node row, (string? Divider, StoryCardInfo? Card) shown)
     {

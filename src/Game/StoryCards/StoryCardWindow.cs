@@ -189,11 +189,10 @@ public sealed class StoryCardWindow : PageBase
     }
 
     /// <summary>The card that the player has come to, or the next open one of the story; when all is told, the last.</summary>
-    internal static StoryCardInfo FindCard()
-    {
-        var offered = Stories.GetCardForSelect(false);
-        return FindPresent() ?? offered.Find(static card => card is { IsPermanent: true, IsCleared: false }) ?? offered.FindLast(static card => card.IsPermanent)!;
-    }
+    internal static StoryCardInfo FindCard() => FindBookmark() ?? Stories.GetCardForSelect(false).FindLast(static card => card.IsPermanent)!;
+
+    /// <summary>The same, but none when all is told.</summary>
+    internal static StoryCardInfo? FindBookmark() => FindPresent() ?? Stories.GetCardForSelect(false).Find(static card => card is { IsPermanent: true, IsCleared: false });
 
     /// <summary>None when a story has just ended, or is no longer offered.</summary>
     private static StoryCardInfo? FindPresent() => Stories.GetCurrentCard() is { } current && Stories.GetCardForSelect(false).Contains(current) ? current : null;
