@@ -169,7 +169,7 @@ public sealed class StoryCardCard : EngineBehaviour
         var next = CardPrizes.Of(mark).FirstOrDefault(static prize => !prize.IsWon);
         if (Card.IsChainCard) Node.SetText("Wish", next is null ? AppText.Common("MissionNone") : AppText.Common("ChainBattleNext", next.Goal));
         var count = Card.IsChainCard ? mark.Wins : (long)mark.Score;
-        Node.Show("Done", next is null);
+        Node.Show("AllDone", next is null);
         Node.Show("Mission/Gauge", next is not null);
         Node.FindDeep("Mission/Gauge")?.GetInChildren<CommonGauge>(true)?.SetGaugeRate(next is null ? 1 : (float)count / next.Goal);
         Node.FindDeep("Mission/Gauge")?.SetText("Label", next is null ? "" : $"{count:N0} / {next.Goal:N0}");
