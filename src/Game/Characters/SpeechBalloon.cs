@@ -33,6 +33,9 @@ public sealed class SpeechBalloon : EngineBehaviour
 
     public void Close() => isOpen = false;
 
+    /// <summary>Whoever speaks next may be taller.</summary>
+    protected override void Disabled() => share = 0;
+
     protected override void LateUpdate()
     {
         // Before that the speaker may not be dressed.

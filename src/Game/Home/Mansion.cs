@@ -26,6 +26,7 @@ public sealed class Mansion : PageBase
     public SpeechBalloon? Balloon;
 
     private MansionScene? house;
+    private TowerRoom? speaker;
     private float untilSilence, greetedAt = 180;
 
     private RoomVisit? Visit => field ??= Get<RoomVisit>();
@@ -39,6 +40,9 @@ public sealed class Mansion : PageBase
     public bool IsGliding => Camera is { IsGliding: true };
 
     private MansionCamera? Camera => house?.Camera;
+
+    /// <summary>Where the head of whoever speaks is seen.</summary>
+    private Vector2 Head => (speaker?.HeadPlace ?? default) - new Vector2(0, Camera?.Lowered ?? 0);
 
     /// <summary>Looks at a room from near, or at the whole house again.</summary>
     /// <param name="room">For example MansionScene.Instance.FindRoom(203).</param>
@@ -124,6 +128,8 @@ public sealed class Mansion : PageBase
         Near?.Get<CanvasGroup>()?.Alpha = near;
         Camera?.IsSeen = near < 1;
         if (Camera is { IsMoving: false } view && view.Direction != greetedAt) Greet(view.Direction);
+        // Whoever speaks walks on.
+        if (Balloon is { IsSeen: true }) Balloon.Speaker?.UseRect().AnchoredPosition = Head;
         // Whoever comes home reads the news first, and is still greeted after them.
         if (untilSilence <= 0 || Windows.IsOpen<ModalWindow>()) return;
         untilSilence -= World.DeltaTime;
@@ -174,11 +180,10 @@ public sealed class Mansion : PageBase
 
     private void Say(MansionRoom room, string words)
     {
-        if (Balloon is null || house?.Rooms.First(shown => shown.Room == room) is not { } place) return;
-        var head = place.HeadPlace - new Vector2(0, Camera?.Lowered ?? 0);
-        Balloon.Speaker?.UseRect().AnchoredPosition = head;
+        if (Balloon is null || house is null) return;
+        speaker = house.Rooms.First(shown => shown.Room == room);
         // Above its own room, whose neighbours stay to be seen.
-        Balloon.Node.UseRect().AnchoredPosition = new Vector2(0, head.Y + AboveHead);
+        Balloon.Node.UseRect().AnchoredPosition = new Vector2(0, Head.Y + AboveHead);
         Balloon.Open(words);
         untilSilence = Reading;
         PlaySound(SoundId.SE_1210_TalkCutIn1);

@@ -34,7 +34,7 @@ public sealed class TowerRoom : EngineBehaviour
     public float Angle { get; private set; }
 
     /// <summary>Where the head of its owner is seen, in units from the middle of the screen.</summary>
-    public Vector2 HeadPlace => TowerShape.Seen(Angle - 10, 262, Node.LocalPosition.Y + HeadHeight);
+    public Vector2 HeadPlace => TowerShape.Seen(Angle, 258, Node.LocalPosition.Y + HeadHeight) + new Vector2(Residents?.Owner?.Node.LocalPosition.X ?? 0, 0);
 
     // A high hat isn't counted: what is said above it would hide those who live upstairs.
     private float HeadHeight => Residents?.Owner is { Id: not 0, Body.Figure: { Face: { } face } figure }

@@ -32,6 +32,7 @@ public sealed class GachaCutScene : ModalWindow
 
     public Node? Dark, Parcel, Light, FarSides, NearSides, Words, Burst, Rays, Rain;
     public CharaController? Person, Totem;
+    public SpeechBalloon? Speech;
     public GachaGet? Card;
 
     private bool isTapped, isSkipped, isDisguised, isRainbow;
@@ -198,7 +199,7 @@ public sealed class GachaCutScene : ModalWindow
         isTapped = false;
         Words?.SetActive(true);
         Node.SetText("Greeting", AppText.Common(got.is_first_time ? "GachaMeetNew" : "GachaMeetAgain"));
-        Node.SetText("Speech", ResourceManager.CharacterDatabase.Talks.GetCharacterBondsTalk(unit.UnitId, 0)?.Text);
+        Speech?.Open(ResourceManager.CharacterDatabase.Talks.GetCharacterBondsTalk(unit.UnitId, 0)?.Text ?? "");
         Card!.Node.SetActive(true);
         Card.Open(unit, got);
         while (!Card.IsDone)
