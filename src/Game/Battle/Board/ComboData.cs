@@ -84,7 +84,12 @@ public sealed class ComboData
 
     public void SetSkillChara(PuzzleChara? chara) => SkillChara = chara;
 
-    public void SetEnemyCombo(bool set) => IsEnemyCombo = set;
+    /// <summary>Also for the pieces that are already in.</summary>
+    public void SetEnemyCombo(bool set)
+    {
+        IsEnemyCombo = set;
+        foreach (var space in blockList) space.AssignedPiece?.Pop.SetErasedByEnemy(set);
+    }
 
     public void SetSpecialChange(bool set) => IsSpecialChange = set;
 

@@ -138,6 +138,21 @@ public class SkillTests
         Assert.Equal((8, 1), (board.Stage.BattleResult.TotalPopCount, board.Stage.BattleResult.TotalCobmo));
     }
 
+    [Fact]
+    public void WhatAVillainTakesIsWorthNothing()
+    {
+        var enemy = Data.Enemies.GetEnemyData(30370003)!;
+        var board = new BoardWorld(5, GameFiles.ReadTables(), BoardWorld.Friends, new BattlePlan { Enemy = enemy }).Start();
+        var stage = board.Stage;
+        foreach (var space in stage.Board.HexList) board.Put(space, board.Charas[(space.X + 2 * space.Y) % 6], null);
+        var skill = stage.BossPortrait.Attacks.SkillAt(Array.FindIndex(enemy.SkillData, static s => s.SkillName == "まだ 帰らないで"))!;
+        skill.StartCutIn();
+        Assert.True(board.Run(MaxFrames, () => skill.Hooks.Combo is not null));
+        Line(board, 5);
+        Assert.True(board.Run(MaxFrames, () => stage.BattleResult.TotalPopCount > 0 && !stage.Combos.IsProcessingAttacks));
+        Assert.Equal((0UL, stage.Rules.FollowUpActiveCount, 0f), (stage.BattleResult.Score, stage.Fever.FollowUpCounter, stage.Gauges.SkillCount.Sum()));
+    }
+
     private static BoardWorld StopTime(ulong unit)
     {
         var board = Start([unit, .. BoardWorld.Friends.Take(5)]);
