@@ -10,7 +10,7 @@ namespace Rokkaku.Game.Battle.Scene;
 /// <summary>Everybody who was on the stage takes a bow.</summary>
 public sealed class CurtainCall : EngineBehaviour
 {
-    private const float FrontSize = 1.16f;
+    private const float FrontSize = 1.08f;
 
     private static readonly Vector3 Front = new(0, -39, -220);
 
