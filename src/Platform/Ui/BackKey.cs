@@ -20,7 +20,8 @@ public sealed class BackKey
     /// <summary>An open screen wants the key. It counts while the component is active, and is forgotten with it.</summary>
     public void SignOn(Component screen)
     {
-        screens.Remove(screen);
+        // With those that are gone goes all that they still hold, like a whole battle.
+        screens.RemoveAll(other => other == screen || other.IsGone);
         screens.Add(screen);
     }
 
