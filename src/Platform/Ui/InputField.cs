@@ -103,10 +103,11 @@ public sealed partial class InputField : Selectable, IPointerClickHandler, IDrag
 
     protected override void Update()
     {
+        // In a long frame people type first, and then go elsewhere.
+        if (IsFocused) TakeKeys(World.Input);
         if (!IsFocused) return;
         if (BackKey.Of(World).Takes(this)) Unfocus();
         else if (IsTappedElsewhere()) Leave();
-        else TakeKeys(World.Input);
     }
 
     protected override void LateUpdate()

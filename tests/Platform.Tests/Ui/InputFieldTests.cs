@@ -107,6 +107,16 @@ public class InputFieldTests
     }
 
     [Fact]
+    public void WhatIsTypedBeforeATapElsewhereInTheSameFrameCounts()
+    {
+        field.Focus();
+        world.Input.NextFrame(world.RealTime + 1);
+        for (var i = 0; i < 30; i++) world.Step(Frame);
+        Do(i => { i.Type("name"); i.Touch(0, TouchPhase.Began, new Vector2(320, 20)); });
+        Assert.Equal((false, "name"), (field.IsFocused, field.Text));
+    }
+
+    [Fact]
     public void LettersOfTwoCharsStayWhole()
     {
         field.Text = "a𠮷b";
