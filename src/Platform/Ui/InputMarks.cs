@@ -53,7 +53,7 @@ internal sealed class InputMarks
         Underline(working, text, from, to, WorkingLineHeight);
         var (first, last) = editor.Chosen;
         Set(chosen, box with { X = text.GetBox(first).X, Width = text.GetBox(last).X - text.GetBox(first).X }, last > first);
-        KeepInView(box.X);
+        KeepInView(text.GetBox(from).X, box.X, text.GetBox(label.Text.Length).X);
         TellSystem(box);
     }
 
@@ -92,12 +92,12 @@ internal sealed class InputMarks
         mark.Node.Rect!.SizeDelta = area.Size;
     }
 
-    private void KeepInView(float x)
+    /// <summary>The caret, and before it as much of what is being converted as there is room for. What has become shorter comes back.</summary>
+    private void KeepInView(float from, float caret, float end)
     {
         var rect = label.Node.Rect!;
-        var shift = rect.AnchoredPosition.X - home;
-        if (x + shift > rect.Max.X) Shift(rect.Max.X - x);
-        else if (x + shift < rect.Min.X) Shift(rect.Min.X - x);
+        var shift = Math.Min(Math.Max(rect.AnchoredPosition.X - home, rect.Min.X - from), rect.Max.X - caret);
+        Shift(Math.Clamp(shift, Math.Min(0, rect.Max.X - end), 0));
     }
 
     private void Shift(float shift)
@@ -109,7 +109,8 @@ internal sealed class InputMarks
     private void TellSystem(Rect box)
     {
         if (label.World.Input.Host is not { } host || label.GetInParents<Canvas>() is not { } canvas) return;
-        Vector2 low = canvas.WorldToScreen(label.Node.ToWorld(new Vector3(box.Min, 0))), high = canvas.WorldToScreen(label.Node.ToWorld(new Vector3(box.Max, 0)));
+        // The input method's list of words leaves the underlines free.
+        Vector2 low = canvas.WorldToScreen(label.Node.ToWorld(new Vector3(box.X, box.Y - WorkingLineHeight, 0))), high = canvas.WorldToScreen(label.Node.ToWorld(new Vector3(box.Max, 0)));
         var area = Rect.Between(low, high);
         if (area == entryArea) return;
         entryArea = area;

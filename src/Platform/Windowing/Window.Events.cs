@@ -54,6 +54,8 @@ public sealed unsafe partial class Window
     {
         IsFocused = false;
         isMouseDown = false;
+        // X11 throws away what is being converted; elsewhere the input method hands it over itself.
+        if (!Input.Composition.IsEmpty && SDL_GetCurrentVideoDriver() == "x11") Input.Type(Input.Composition.Text);
         Input.Cancel();
     }
 

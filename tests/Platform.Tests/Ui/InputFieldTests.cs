@@ -117,6 +117,22 @@ public class InputFieldTests
     }
 
     [Fact]
+    public void ThePartBeingConvertedIsInViewAndSoIsWhatStaysOfALongText()
+    {
+        var (text, sentence) = (field.Label!.Node, new string('あ', 40));
+        field.Limit = 8;
+        field.Focus();
+        Do(i => i.Compose(new Composition(sentence, 40, 0)));
+        Assert.True(text.Rect!.AnchoredPosition.X < -100);
+        Do(i => i.Compose(new Composition(sentence, 2, 3)));
+        var part = text.Children[2];
+        Assert.True(part.LocalPosition.X - part.Rect!.Size.X / 2 + text.Rect.AnchoredPosition.X >= text.Rect.Min.X - 0.1f);
+        Do(i => i.Compose(new Composition(sentence, 40, 0)));
+        Do(i => i.Type(sentence));
+        Assert.Equal((new string('あ', 8), 0), (field.Text, text.Rect.AnchoredPosition.X));
+    }
+
+    [Fact]
     public void LettersOfTwoCharsStayWhole()
     {
         field.Text = "a𠮷b";
