@@ -104,7 +104,7 @@ public sealed class TalkBalloon : EngineBehaviour
         else VillainVoice.Grumble(speaker);
     }
 
-    private static bool IsTapped => InputManager.IsInputBegan(0, true);
+    private static bool IsTapped => InputManager.IsInputBegan(0, true) && !InputManager.IsCovered;
 
     protected override void LateUpdate()
     {

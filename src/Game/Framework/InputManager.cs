@@ -1,5 +1,6 @@
 using System.Numerics;
 using Rokkaku.Game.Framework.Audio;
+using Rokkaku.Game.Framework.Ui;
 using Rokkaku.Game.Server;
 using Rokkaku.Platform.Objects;
 using Rokkaku.Platform.Ui;
@@ -93,7 +94,11 @@ public sealed class InputManager : EngineSingleton<InputManager>
     public static bool IsInputCanceled(int i, bool forUI) => Is(i, forUI, EInputState.Input_Canceled);
 
     /// <summary>Whoever has read something goes on: a finger has just left the screen, and there was no button under it. Or it was the back key.</summary>
-    public static bool IsTapped => GetKeyUp(Key.Escape) || IsInputEnded(0, true) && Instance.World.Service<PointerSystem>()?.Hit(GetPosition(0))?.GetInParents<Selectable>() is null;
+    public static bool IsTapped =>
+        (GetKeyUp(Key.Escape) || IsInputEnded(0, true) && Instance.World.Service<PointerSystem>()?.Hit(GetPosition(0))?.GetInParents<Selectable>() is null) && !IsCovered;
+
+    /// <summary>A window lies above the screen, maybe on its way out: what closes it means that window only.</summary>
+    public static bool IsCovered => Instance.World.Find<ModalWindow>() is not null;
 
     protected override void Update()
     {

@@ -96,8 +96,7 @@ public sealed class PremiumRoom : PageBase
         foreach (var (place, line) in Memory.LinesOf(Room.prm_room_no, residents).Index()) Hall!.Residents[place].Begin(line, Turns[place]);
         yield return Wait.Until(() => Hall!.Residents.All(static resident => resident.HasSpoken));
         Node.Show("Hint", isTelling);
-        // What closes a window means that window only.
-        while (!InputManager.IsTapped || Above is not null || World.Find<ModalWindow>() is not null) yield return null;
+        while (!InputManager.IsTapped || Above is not null) yield return null;
         Node.Show("Hint", false);
         foreach (var resident in Hall!.Residents) resident.Hush();
         yield return Wait.Until(() => !Hall.Residents.Any(static resident => resident.IsTalking));
