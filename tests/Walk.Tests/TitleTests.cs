@@ -1,3 +1,4 @@
+using Rokkaku.Game.Framework;
 using Rokkaku.Game.Framework.Ui;
 using Rokkaku.Game.Home;
 using Rokkaku.Game.Server;
@@ -135,6 +136,22 @@ public sealed class TitleTests : IDisposable
         game.Press<TitleMenu>("Start", menu => menu.Chosen is not null);
         Assert.Equal("ろく", NameAtHome(game));
         Assert.Equal((false, 1), (AppClient.IsRestart, AppClient.RestartCount));
+    }
+
+    [Theory]
+    [InlineData(500, 0)]
+    [InlineData(430, 1)]
+    public void TheTitleOpensAlsoWhenTheServerFailsWhileTheCurtainFalls(int status, int error)
+    {
+        var game = GameClient.ComeBack(server);
+        game.Until(() => UIManager.FadeController is { CurrentState: FadeController.EState.FadeOut }, "the curtain");
+        game.Refuse("api/base/date.json", status, error);
+        AppClient.Day.ReqWebApiDate = DayWatch.ReqWebApiDateState.Start;
+        game.Until(() => AppClient.RestartCount == 1, "the way back");
+        WebApiManager.BaseURL = server.Address;
+        game.Until(() => game.World is { SceneName: "TitleScene" } && UIManager.FadeController is { CurrentState: FadeController.EState.None }, "the open title");
+        game.Press<TitleMenu>("Start", menu => menu.Chosen is not null);
+        Assert.Equal("ろく", NameAtHome(game));
     }
 
     [Fact]

@@ -33,6 +33,11 @@ public sealed class FadeController : EngineBehaviour
         {
             case EState.None or EState.Black when loadingWindow is not null:
                 break;
+            // Another scene has come before the curtain was down.
+            case EState.FadeIn when loadingWindow is { IsShown: false }:
+                loadingWindow = null;
+                Play(state, forceReset, speed);
+                break;
             case EState.FadeIn when loadingWindow is not null:
                 Play(EState.FadeOut, forceReset, speed);
                 break;

@@ -178,7 +178,8 @@ public sealed class AppClient : EngineSingleton<AppClient>
     private IEnumerator<Wait?> CoRestart()
     {
         coSetupMasterData?.Stop();
-        var staysAtTitle = isVersionException1 && World.SceneName == "TitleScene";
+        // Not at one that is being left.
+        var staysAtTitle = isVersionException1 && World.SceneName == "TitleScene" && UIManager.FadeController is null or { CurrentState: FadeController.EState.None };
         if (!staysAtTitle)
         {
             StartAnew();
