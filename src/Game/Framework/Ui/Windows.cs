@@ -19,9 +19,9 @@ public static class Windows
     public static Asked<T> Ask<T>(Action<T>? prepare = null, string? template = null) where T : ModalWindow =>
         new(Open(template ?? typeof(T).Name, true, prepare));
 
-    /// <summary>A question or notice: `yield return` it, and look at its Answer. It stays when the scene changes.</summary>
+    /// <summary>A question or notice: `yield return` it, and look at its Answer. A notice stays when the scene changes.</summary>
     public static Asked<CommonDialog> Ask(DialogInfo question) =>
-        new(Open<CommonDialog>(nameof(CommonDialog), false, dialog => (dialog.Info, dialog.IsOffer) = (question, question.IsOffer)));
+        new(Open<CommonDialog>(nameof(CommonDialog), question.ButtonCount > 1, dialog => (dialog.Info, dialog.IsOffer) = (question, question.IsOffer)));
 
     public static Asked<CommonDialog> Tell(string notice) => Ask(new DialogInfo(notice, 1));
 
