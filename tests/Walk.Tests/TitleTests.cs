@@ -138,6 +138,24 @@ public sealed class TitleTests : IDisposable
         Assert.Equal((false, 1), (AppClient.IsRestart, AppClient.RestartCount));
     }
 
+    [Fact]
+    public void AFaultAtTheLoginLeavesPlayersTheirOwnGame()
+    {
+        var game = GameClient.ComeBack(server);
+        game.Until(() => WebApiManager.Server.MasterResponse is not null, "the master data");
+        game.Refuse("api/base/auth.json", 500, 0);
+        game.Answer(0);
+        WebApiManager.BaseURL = server.Address;
+        var left = game.World.Find<TitleMenu>();
+        game.Until(() => game.World.Find<TitleMenu>() is { } menu && menu != left, "the new title");
+        // It asks whether somebody is still here, and so makes a session.
+        game.Press<TitleMenu>("TakeOver", _ => GameClient.FindWindow<CommonDialog>() is not null);
+        game.Answer(0);
+        game.Press<TakeOverDataWindow>("No", window => window.IsClosing);
+        game.Press<TitleMenu>("Start", menu => menu.Chosen is TitleMenu.Button.Start);
+        Assert.Equal("ろく", NameAtHome(game));
+    }
+
     [Theory]
     [InlineData(500, 0)]
     [InlineData(430, 1)]

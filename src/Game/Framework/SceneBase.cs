@@ -1,6 +1,7 @@
 using Rokkaku.Game.Framework.Audio;
 using Rokkaku.Game.Framework.Resources;
 using Rokkaku.Game.MasterData;
+using Rokkaku.Game.Server;
 using Rokkaku.Platform;
 using Rokkaku.Platform.Objects;
 using Rokkaku.Platform.Templates;
@@ -31,6 +32,8 @@ public abstract class SceneBase : EngineBehaviour
     /// <summary>Leaves for another scene, and says what it is about. Callers fade to black first.</summary>
     public void LoadLevel(string sceneName, object? argument = null)
     {
+        // The title is on its way, and comes first.
+        if (AppClient.IsRestart) return;
         unloadAssets = true;
         World.Assets.ReleaseUnused();
         World.LoadScene(sceneName, argument);

@@ -17,7 +17,7 @@ public sealed partial class ResourceManager
     private const string LangSuffix = "JPN";
     private const float RetryPause = 1, PlayerRetryPause = 2;
 
-    private bool isTextTableReady, isTextTableLoading, isMasterDataReady, isMasterDataLoading, isPlayerDataReady;
+    private bool isTextTableReady, isTextTableLoading, isMasterDataReady, isMasterDataLoading, isPlayerDataReady, isNewPlayer;
     private TextDatabase texts = new();
 
     /// <summary>The master set-up asks the server only from now on.</summary>
@@ -26,6 +26,9 @@ public sealed partial class ResourceManager
     public static bool IsMasterDataReady => Instance.isMasterDataReady;
 
     public static bool IsPlayerDataReady => Instance.isPlayerDataReady;
+
+    /// <summary>The last login has found nobody. One that failed says nothing of that.</summary>
+    public static bool IsNewPlayer => Instance.isNewPlayer;
 
     /// <summary>The game has to start anew once the bundles are there.</summary>
     public static bool AssetBundleReboot => Instance.assetbundleReboot;
@@ -101,9 +104,9 @@ public sealed partial class ResourceManager
         {
             var auth = WebApiManager.Post(new ApiAuth());
             yield return Wait.Until(() => auth.IsDone);
+            isNewPlayer = auth.StatusCode == WebApiStatus.PlayerException;
         }
         yield return StartRoutine(CoReadPlayer());
-        isPlayerDataReady = true;
     }
 
     /// <summary>Takes the player's rows anew. With a session it asks until they have come.</summary>
@@ -119,6 +122,7 @@ public sealed partial class ResourceManager
             {
                 AppClient.AppSettings.Load(player.Response);
                 AppClient.AppOptions.Save();
+                isPlayerDataReady = true;
                 if (AppClient.Day.ReqWebApiDate == DayWatch.ReqWebApiDateState.None) AppClient.Day.ReqWebApiDate = DayWatch.ReqWebApiDateState.Start;
                 break;
             }

@@ -134,7 +134,7 @@ public sealed class TitleScene : SceneBase
         yield return Wait.Until(() => AssetBundleManager.Initialized || AssetBundleManager.IsMaking);
         menu.ShowLoading(false);
         WebApiManager.DisableConnectingIcon = false;
-        if (!HasPlayer)
+        if (!HasPlayer && ResourceManager.IsNewPlayer)
         {
             var terms = Windows.Ask<TermsOfServiceWindow>();
             yield return terms;
