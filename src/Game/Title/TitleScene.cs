@@ -171,7 +171,8 @@ public sealed class TitleScene : SceneBase
         if (megabytes == 0 || World.Service<BundleMaking>() is not null) yield break;
         var agreed = Windows.Ask(new DialogInfo(AppText.Common("ConfirmDownload", megabytes.ToString(CultureInfo.InvariantCulture) + "MB")));
         yield return agreed;
-        isLeaving = agreed.Answer == 1;
+        // The server may have ended the session meanwhile.
+        isLeaving = agreed.Answer == 1 && HasPlayer;
     }
 
     private IEnumerator<Wait?> CoExitApp()
