@@ -137,7 +137,7 @@ public sealed class GiftGiving : EngineBehaviour
         var hasVoice = talk!.VoiceId > 0 && friend.CurrentApproachLevel >= talk.ApproachExpForVoice;
         var voice = hasVoice ? AudioManager.Instance.PlayVoice($"Chara{friend.UnitId}", (SoundId)talk.VoiceId, false, false) : -1;
         yield return Wait.Seconds(Between);
-        yield return Wait.ForPlayer(static () => InputManager.IsInputEnded(0, true) || InputManager.GetKeyUp(Key.Escape));
+        yield return Wait.ForPlayer(static () => (InputManager.IsInputEnded(0, true) || InputManager.GetKeyUp(Key.Escape)) && !InputManager.IsCovered);
         if (voice >= 0) AudioManager.Instance.StopVoice(voice, (SoundId)talk.VoiceId);
         Balloon?.Close();
     }
