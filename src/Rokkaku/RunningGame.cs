@@ -4,6 +4,7 @@ using Rokkaku.Game.Framework.Audio;
 using Rokkaku.Game.Framework.Resources;
 using Rokkaku.GameServer;
 using Rokkaku.Pack;
+using Rokkaku.Platform;
 using Rokkaku.Platform.Assets;
 using Rokkaku.Platform.Audio;
 using Rokkaku.Platform.Drawing;
@@ -75,7 +76,7 @@ internal sealed class RunningGame : IDisposable
         while (!sources.IsCompleted && !loop.Window.IsClosing) loop.Step();
         if (!sources.IsCompleted) return false;
         // The system gets back what the packing took: the game needs far less.
-        if (packing.HasPacked) GC.Collect(GC.MaxGeneration, GCCollectionMode.Aggressive, blocking: true, compacting: true);
+        if (packing.HasPacked) UnusedMemory.ReturnAll();
         packing.Node.Destroy();
         GameSetup.Prepare(world);
         foreach (var source in sources.GetAwaiter().GetResult()) world.Assets.Add(source);
