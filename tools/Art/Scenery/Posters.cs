@@ -81,7 +81,7 @@ public static class Posters
     {
         var panel = Panels[news.Panel];
         string ground = Darker(panel.Base, .3), dark = Darker(panel.Dark, .35);
-        (double X, double Y, double Size)[] stars = [(26, 16, 5), (120, 14, 4), (150, 60, 4), (268, 20, 5)];
+        (double X, double Y, double Size)[] stars = [(26, 16, 5), (120, 14, 4), (174, 25, 4), (268, 20, 5)];
         string sky = Each(stars, s => Paper.Flat(Star(s.X, s.Y, s.Size), "#F7D774", .9)) + Paper.Flat(Ellipse(Width - 50, 100, 90, 44), panel.Base);
         // Only the hat may look out above the note.
         var room = RoundPolygon([(150, -60), (Width + 30, -60), (Width + 30, 40), (Width - 3, 40), (Width - 3, Height - 3), (150, Height - 3)], 8);
