@@ -78,11 +78,11 @@ public sealed class ComboScore(PuzzleStage stage, ComboData combo)
     /// <summary>What was computed is never dealt.</summary>
     public void Forfeit() => CalculatedScore = 0;
 
-    /// <summary>What a villain takes is worth nothing, but for what a fever has gathered.</summary>
+    /// <summary>What a villain takes is worth nothing, but for what a fever has gathered or a friend's skill has found.</summary>
     public ulong CalculateScore()
     {
         IsProcessed = true;
-        if (combo is { IsEnemyCombo: true, IsFollowUpCombo: false }) return 0;
+        if (combo is { IsEnemyCombo: true, IsFollowUpCombo: false, SkillChara: null }) return 0;
         return combo.IsSkillCombo && combo.SkillChara is not null ? CalculateSkillScore() : CalculateStandardScore();
     }
 
