@@ -98,7 +98,8 @@ public sealed class TakeOverDataWindow : ModalWindow
         AppClient.AppOptions.Reset(AppClient.AppOptions.Uuid, 0, null);
         yield return StartRoutine(CoLogin());
         if (WebApiManager.Session.IsAuthorized) Welcome();
-        else yield return Windows.Tell(AppText.BuiltIn("TitleWindowTransitionError"));
+        // After a fault the new title's start button leads to whoever has moved here.
+        else if (!AppClient.IsRestart) yield return Windows.Tell(AppText.BuiltIn("TitleWindowTransitionError"));
     }
 
     /// <summary>The page says nothing of what happened on it; the next login shows whether this is somebody else now.</summary>
