@@ -9,6 +9,7 @@ public sealed class TimelinePlayer : Component
     private ClipPlayback? playback;
     private Clip? timeline;
     private float time;
+    private bool isSet = true;
 
     public Clip? Timeline
     {
@@ -30,7 +31,7 @@ public sealed class TimelinePlayer : Component
         get => time;
         set
         {
-            time = value;
+            (time, isSet) = (value, true);
             if (IsActive) Playback?.Pose(time, 1);
         }
     }
@@ -48,18 +49,18 @@ public sealed class TimelinePlayer : Component
     protected override void Enabled()
     {
         if (!PlaysOnStart) return;
-        time = 0;
+        (time, isSet) = (0, true);
         Play();
     }
 
     protected override void Animate()
     {
         if (!IsPlaying || Playback is not { } shown) return;
-        // A call at the very start counts as not made yet.
-        var from = time == 0 ? -1e-6f : time;
         var to = time + World.DeltaTime;
         shown.Pose(to, 1);
-        shown.Call(from, to);
+        // A call at the very moment from which it plays counts as not made yet.
+        shown.Call(isSet ? time - 1e-6 : time, to);
+        isSet = false;
         IsPlaying = timeline!.IsLooping || to < Duration;
         time = IsPlaying && to >= Duration && Duration > 0 ? to % Duration : Math.Min(to, Duration);
     }

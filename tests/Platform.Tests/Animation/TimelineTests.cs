@@ -22,7 +22,7 @@ public class TimelineTests
             Length = 2,
             IsLooping = loops,
             Tracks = [new Track("Hero", "At", [new ClipKey(0, "0 0 0", Ease.Linear), new ClipKey(2, "20 0 0", Ease.Linear)], false, "", 0)],
-            Calls = [new ClipCall(0.5f, "Hear", "1"), new ClipCall(1.5f, "Hear", "2")],
+            Calls = [new ClipCall(0.5f, "Hear", "1"), new ClipCall(1, "Hear", "2")],
         };
         player.Time = 1;
         Assert.Equal((10, 2), (hero.Position.X, player.Duration));
