@@ -238,6 +238,35 @@ public sealed class HouseTests : IDisposable
         Assert.IsType<CharacterList>(Page.Above);
     }
 
+    /// <summary>Nobody has tapped on the talk. By the back key, or to the room beside it.</summary>
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void WhoeverHearsAVisitorOutAndLeavesGetsWhatTheyHaveBrought(bool byKey)
+    {
+        var (room, visit, exp) = (House.FindRoom(103)!, Page.Get<RoomVisit>()!, ResourceManager.PlayerData.MansionExp);
+        Page.Zoom(room);
+        for (var frame = 0; frame < 180; frame++) game.World.Step(Screens.Frame);
+        Assert.True(visit.IsTalking);
+        Leave();
+        // Whoever is quick presses twice.
+        Leave();
+        game.Until(() =>
+        {
+            GameClient.FindWindow<ModalWindow>()?.Close();
+            return !visit.IsAtWork && HomeScene.Instance!.Buttons.HearsAnything;
+        }, "what the visitor has brought");
+        Assert.Equal((room, true), (Page.Current, ResourceManager.PlayerData.MansionExp > exp));
+        Leave();
+        Assert.NotEqual(room, Page.Current);
+
+        void Leave()
+        {
+            if (byKey) Screens.PressBack(game.World);
+            else Page.GoOn(1, 0);
+        }
+    }
+
     [Fact]
     public void AGiftIsTakenAlsoWhenMidnightComesMeanwhile()
     {

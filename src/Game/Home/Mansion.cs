@@ -69,7 +69,7 @@ public sealed class Mansion : PageBase
     public void GoOn(int side, int up)
     {
         if (Current is null || Above is not null || HomeScene.Instance?.Lessons.Teacher is not null || Visit is not { IsAtWork: false, Stage.IsMoving: false }) return;
-        if (house?.FindRoom(Current.Beside(side) + (up * 100)) is not { } next) return;
+        if (house?.FindRoom(Current.Beside(side) + (up * 100)) is not { } next || Visit.ReceiveHeard()) return;
         Visit.SkipCutIn();
         Visit.Stage!.Turn(next, side, up);
         Visit.Enter(next);
@@ -84,8 +84,8 @@ public sealed class Mansion : PageBase
     public override void OnClicked(HomeScene.ButtonId id)
     {
         if (Current is null || Visit is not { IsAtWork: false, Stage: { IsMoving: false, View: { } view } }) return;
-        if (id == HomeScene.ButtonId.Back) Zoom(null);
-        else RoomButtons.Press(this, Visit, view, id);
+        if (id != HomeScene.ButtonId.Back) RoomButtons.Press(this, Visit, view, id);
+        else if (!Visit.ReceiveHeard()) Zoom(null);
     }
 
     /// <summary>Header and footer as the present room needs them.</summary>

@@ -29,6 +29,9 @@ public sealed class RoomVisit : EngineBehaviour
     private readonly HashSet<int> visited = [];
     private Routine? meeting, talk;
 
+    /// <summary>Both have spoken.</summary>
+    private bool isHeard;
+
     public MansionRoom? Room { get; private set; }
 
     public bool IsTalking { get; private set; }
@@ -70,6 +73,9 @@ public sealed class RoomVisit : EngineBehaviour
         return true;
     }
 
+    /// <summary>Whoever has heard both and wants to leave takes first what the visitor has brought. False when there is nothing.</summary>
+    public bool ReceiveHeard() => isHeard && Receive();
+
     /// <summary>Ends the talk at once. What comes next may already be about them.</summary>
     public void SkipCutIn()
     {
@@ -89,6 +95,7 @@ public sealed class RoomVisit : EngineBehaviour
         StopRoutine(meeting);
         StopRoutine(talk);
         SkipCutIn();
+        isHeard = false;
     }
 
     /// <summary>Cuts the front of the room out.</summary>
@@ -133,6 +140,7 @@ public sealed class RoomVisit : EngineBehaviour
         yield return Wait.Seconds(GuestSpeaks - OwnerSpeaks);
         Say(GuestBalloon, residents.Guest, talk.Guest);
         yield return null;
+        isHeard = true;
         while (IsTalking && !InputManager.IsTapped) yield return null;
         SkipCutIn();
     }
