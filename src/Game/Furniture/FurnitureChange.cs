@@ -61,7 +61,7 @@ public sealed class FurnitureChange : RoomSheet
 
     private void Try(ItemInfo item)
     {
-        if (item.IsWallpaper || !Room.KeepComforts().Contains(item.ItemId)) Room.ChangeFurniture(item.ItemId);
+        Room.ChangeFurniture(item.ItemId);
         var isHere = Things.Placed.Contains(item.ItemId);
         Sign?.Show(isHere ? item : null);
         Taster?.SetActive(false);

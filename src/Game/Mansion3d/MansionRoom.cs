@@ -13,6 +13,9 @@ namespace Rokkaku.Game.Mansion3d;
 /// <param name="id">101 is the first room of the first floor. Cottages begin at 1000.</param>
 public sealed class MansionRoom(int id, PlayerState player)
 {
+    /// <summary>A lamp and a rug. Everybody owns them, and they are there wherever nothing else is.</summary>
+    private static readonly int[] Comforts = [100430, 100740];
+
     private ulong orgOwner, orgGuest;
     private bool orgFixed;
     private (ulong, ulong) talkers;
@@ -41,12 +44,6 @@ public sealed class MansionRoom(int id, PlayerState player)
     public bool IsDisableEvent { get; private set; }
 
     public RoomFurniture Furniture { get; } = new(player.Master.ItemDatabase);
-
-    /// <summary>A lamp and a rug, which are there before anybody brings furniture.</summary>
-    public static IReadOnlyList<int> Comforts { get; } = [100430, 100740];
-
-    /// <summary>Nothing but a wallpaper was placed.</summary>
-    public bool IsUntouched => !Furniture.Placed.Any(IsThing);
 
     /// <summary>Nothing was placed that needs the place of what the owner has brought along.</summary>
     public bool HasOwnThings => !Furniture.Placed.Except(Comforts).Any(IsThing);
@@ -180,15 +177,8 @@ public sealed class MansionRoom(int id, PlayerState player)
     public void ChangeFurniture(int item_id)
     {
         Furniture.Change(item_id);
+        AddComforts();
         Changed?.Invoke();
-    }
-
-    /// <summary>The lamp and the rug don't leave because something else comes in: the player has placed them, too. Those for whom that is new.</summary>
-    public int[] KeepComforts()
-    {
-        int[] kept = IsUntouched ? [.. Comforts.Intersect(player.player.Items.GetAll())] : [];
-        Array.ForEach(kept, Furniture.Add);
-        return kept;
     }
 
     public void SaveFurnitures()
@@ -207,7 +197,16 @@ public sealed class MansionRoom(int id, PlayerState player)
     private void Furnish(IEnumerable<int>? items = null)
     {
         Furniture.Restore(items ?? (OwnerId != 0 ? player.charaItemTable.FindData(OwnerId)?.Items : null) ?? []);
+        AddComforts();
+        // Nobody has changed anything yet.
+        Furniture.Save();
         Changed?.Invoke();
+    }
+
+    /// <summary>Nobody lives in a bare room.</summary>
+    private void AddComforts()
+    {
+        if (OwnerId != 0 && !Furniture.Placed.Any(IsThing)) Array.ForEach(Comforts, Furniture.Add);
     }
 
     private bool IsThing(int item_id) => player.Master.ItemDatabase.GetInfo(item_id) is { IsWallpaper: false };

@@ -71,7 +71,7 @@ public sealed class RoomView : EngineBehaviour
     {
         var isOwn = room.OwnerId != 0 && room.HasOwnThings;
         // Before anybody looks all is simply there.
-        Walls?.Show(room.OwnerId, isOwn && room.IsUntouched ? [.. room.Furniture.Placed, .. MansionRoom.Comforts] : room.Furniture.Placed, Room is not null);
+        Walls?.Show(room.OwnerId, room.Furniture.Placed, Room is not null);
         Own?.Sprite = isOwn ? ResourceManager.LoadAsset<Platform.Drawing.Sprite>("near_things_" + ResourceManager.CharacterDatabase.GetUnitName(room.OwnerId)) : null;
         Own?.IsOn = isOwn;
         if (Room is null) Residents?.Show(room.OwnerId, room.GuestId);

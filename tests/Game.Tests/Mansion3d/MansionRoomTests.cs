@@ -62,19 +62,19 @@ public class MansionRoomTests
     }
 
     [Fact]
-    public void TheLampAndTheRugStayWhenTheFirstFurnitureComes()
+    public void TheLampAndTheRugStandWhereNothingElseDoes()
     {
-        const int lamp = 100430, rug = 100740, sofa = 100500;
-        player.player.Items.Setup([new U_Item { item_id = lamp }, new U_Item { item_id = rug }, new U_Item { item_id = sofa }], false);
+        const int wall = 100000, lamp = 100430, rug = 100740, sofa = 100500;
         var room = Open(Other, false);
-        Assert.Equal([lamp, rug], room.KeepComforts());
-        room.ChangeFurniture(sofa);
-        Assert.Equal([100000, lamp, rug, sofa], room.Furniture.Placed);
-        Assert.False(room.HasOwnThings);
-
-        Assert.Empty(room.KeepComforts());
-        room.ChangeFurniture(sofa);
-        Assert.True(room.HasOwnThings);
+        foreach (var (change, placed, isOwn, isChanged) in ((int, int[], bool, bool)[])
+        [
+            (sofa, [wall, lamp, rug, sofa], false, true), (sofa, [wall, lamp, rug], true, false), (lamp, [wall, rug], true, true), (rug, [wall, lamp, rug], true, false),
+        ])
+        {
+            room.ChangeFurniture(change);
+            Assert.Equal(placed, room.Furniture.Placed);
+            Assert.Equal((isOwn, isChanged), (room.HasOwnThings, room.Furniture.IsChanged));
+        }
     }
 
     [Theory]
