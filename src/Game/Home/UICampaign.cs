@@ -23,6 +23,7 @@ public sealed class UICampaign : EngineBehaviour
     private readonly List<(Node Purse, int Id)> purses = [];
     private readonly Dictionary<int, ulong> told = [];
     private Node? badge, shop;
+    private Routine? hanging;
     private TimeSpan left;
 
     private enum Button { News, Shop }
@@ -32,9 +33,15 @@ public sealed class UICampaign : EngineBehaviour
     /// <summary>What can still be spent, as far as the sign has room for it.</summary>
     internal static ulong Shown(ulong held, ulong most) => Math.Min(held, most);
 
+    protected override void Enabled()
+    {
+        // Who leaves the house before the poster has come finds it on the way back.
+        if (hanging is not null) StartRoutine(hanging);
+    }
+
     protected override void Started()
     {
-        StartRoutine(Card.LoadSignSprite(poster => Node.SetPicture("Poster", poster)));
+        hanging = StartRoutine(Card.LoadSignSprite(poster => Node.SetPicture("Poster", poster)));
         shop = Node.FindDeep(nameof(Button.Shop));
         foreach (var (place, id) in new[] { eventPointId, eventPointId2, eventPointId3 }.Index())
         {
