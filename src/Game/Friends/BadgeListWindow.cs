@@ -27,7 +27,8 @@ public sealed class BadgeListWindow : ModalWindow
     protected override void Enter()
     {
         chosen = Worn;
-        foreach (var badge in AppClient.Player.Badge.GetAll().Select(static row => ResourceManager.ItemDatabase.GetBadge(row.badge_id)).OfType<BadgeInfo>())
+        // Stories give some that look like others and share their place: the worn one takes it.
+        foreach (var badge in AppClient.Player.Badge.GetAll().Select(static row => ResourceManager.ItemDatabase.GetBadge(row.badge_id)).OfType<BadgeInfo>().OrderBy(static badge => badge.BadgeId == Worn))
             owned[(badge.IconId, badge.RankId)] = badge;
         rows = new RowList<UnitInfo>(Node.FindDeep("List"), "BadgeListBanner", Fill);
         rows.Show([.. AppClient.Player.Units.GetAll().Select(ResourceManager.CharacterDatabase.GetUnitData).OfType<UnitInfo>()]);
@@ -52,7 +53,7 @@ public sealed class BadgeListWindow : ModalWindow
         if (ResourceManager.ItemDatabase.GetBadge(Worn) is not { } worn) yield break;
         yield return null;
         var place = rows!.Items.ToList().FindIndex(unit => unit.UnitId == worn.IconId);
-        if (place > 0) Node.FindDeep("List")?.GetInChildren<ScrollView>()?.NormalizedPosition = new Vector2(0, 1 - place / (float)rows.Items.Count);
+        if (place > 0) Node.FindDeep("List")?.GetInChildren<ScrollView>()?.NormalizedPosition = new Vector2(0, 1 - place / (rows.Items.Count - 1f));
     }
 
     private void Fill(Node row, UnitInfo unit)
