@@ -30,14 +30,14 @@ public sealed class StoryCardIcon : StoryWay
     private StoryCardCard page = null!;
     private StoryMark mark = null!;
     private Routine? hopping;
-    private int at;
+    private int at, goal;
 
     private StoryCardInfo Card => page.Card;
 
     public override void Setup(StoryCardCard shown, StoryMark was)
     {
         (page, mark) = (shown, was);
-        at = mark.Step;
+        at = goal = mark.Step;
         var count = Math.Min(Card.GetMissionCount(), Places.Length);
         var template = ResourceManager.LoadAsset<Template>(nameof(StoryCardMass));
         // The far ones lie behind the near ones.
@@ -63,17 +63,18 @@ public sealed class StoryCardIcon : StoryWay
     /// <summary>A step was chosen.</summary>
     public void OnClicked(int step)
     {
-        if (step == at || page.IsTelling) return;
+        if (step == goal || page.IsTelling) return;
         PlaySound(SoundId.SE_0010_OK);
         Card.progress.mission_idx = step;
         page.SetMissionText(step);
         MoveTo(step);
     }
 
+    /// <summary>While she leaps she lands first, and then turns to where she is wanted now.</summary>
     public void MoveTo(int step)
     {
-        if (hopping is not null) StopRoutine(hopping);
-        hopping = StartRoutine(CoHop(step));
+        goal = step;
+        if (hopping is not { IsUnderWay: true }) hopping = StartRoutine(CoHop());
     }
 
     /// <summary>The won stone is stamped, and she goes on.</summary>
@@ -84,7 +85,8 @@ public sealed class StoryCardIcon : StoryWay
         if (isNew) PlaySound(SoundId.SE_0570_EnemyBang);
         ShowAll();
         if (isNew) yield return Wait.Seconds(StampTime);
-        if (now.Step != at) yield return StartRoutine(CoHop(now.Step));
+        goal = now.Step;
+        if (goal != at) yield return StartRoutine(CoHop());
     }
 
     internal StoneState StateOf(int step)
@@ -96,7 +98,7 @@ public sealed class StoryCardIcon : StoryWay
     }
 
     // She looks where she goes, and takes every stone on the way.
-    private IEnumerator<Wait?> CoHop(int goal)
+    private IEnumerator<Wait?> CoHop()
     {
         var from = (Vector2)Pawn!.UseRect().AnchoredPosition;
         while (at != goal)
