@@ -17,7 +17,10 @@ public sealed class StrengthSign : EngineBehaviour
 
     protected override void LateUpdate()
     {
-        if (Stage is not { } stage || stage.Score.BuffOf(false, stage.Fever.IsFollowUpTime) is var power && power == shown) return;
+        if (Stage is not { } stage) return;
+        // In the rush the button that ends it stands there.
+        var power = stage.Rush.IsRushTime ? 0 : stage.Score.BuffOf(false, stage.Fever.IsFollowUpTime);
+        if (power == shown) return;
         shown = power;
         Number?.Text = "+" + power.ToString(CultureInfo.InvariantCulture);
         // It jumps each time.
