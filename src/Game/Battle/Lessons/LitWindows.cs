@@ -48,7 +48,9 @@ public sealed class LitWindows : Graphic
     private void FillCorner(Painter painter, Colour tint, Vector2 place, Vector2 way)
     {
         var corner = place + way * Half;
-        Quad(painter, tint, corner, place with { Y = corner.Y }, corner with { Y = place.Y + way.Y * Side }, corner);
+        // At the right below the dark goes around the badge.
+        if (way == new Vector2(1, -1)) Quad(painter, tint, corner, place + new Vector2(14, -Half), place + new Vector2(35, -42.5f), place + new Vector2(Half, -32.5f));
+        else Quad(painter, tint, corner, place with { Y = corner.Y }, corner with { Y = place.Y + way.Y * Side }, corner);
     }
 
     private void Quad(Painter painter, Colour tint, Vector2 a, Vector2 b, Vector2 c, Vector2 d)
