@@ -8,6 +8,8 @@ namespace Rokkaku.Game.Battle.Skills;
 /// <summary>An animation that a skill shows when it begins, while it runs or when it ends. Without a template it is over at once.</summary>
 internal sealed class SkillIntro(Node parent, Template? template)
 {
+    private const string WayOut = "OUT";
+
     private Node? shown;
     private Animator? animator;
 
@@ -18,7 +20,7 @@ internal sealed class SkillIntro(Node parent, Template? template)
     /// <summary>Makes its objects, so that the battle doesn't wait for them later.</summary>
     public void Prepare()
     {
-        if (shown is not null || EngineBehaviour.InstantiateTemplate(template, parent, true) is not { } made) return;
+        if (shown is not null || EngineBehaviour.InstantiateTemplate(template, parent) is not { } made) return;
         (shown, animator) = (made, made.GetInChildren<Animator>(true));
         made.SetActive(false);
     }
@@ -30,5 +32,10 @@ internal sealed class SkillIntro(Node parent, Template? template)
         return shown is not null;
     }
 
-    public void Hide() => shown?.SetActive(false);
+    /// <summary>What has a way out takes it, and switches itself off at its end.</summary>
+    public void Hide()
+    {
+        if (!IsShowing || animator?.HasState(WayOut) != true) shown?.SetActive(false);
+        else if (!animator.IsState(WayOut)) animator.Play(WayOut);
+    }
 }

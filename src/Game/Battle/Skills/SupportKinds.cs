@@ -162,6 +162,8 @@ internal sealed class SupportKinds(PuzzleSkillBase skill) : SkillSteps(skill)
         Skill.Hooks.Combo = act;
         Skill.LetPlay(ParamA + LongEnd);
         yield return Do(Stage.Clock.WaitForGameTime(ParamA, Skill, true));
+        // What tells of it ends with it: a villain's skill itself may stay as it is when the battle is over.
+        Skill.During.Hide();
         // The wait may have ended early, and no battle ends before its skills.
         Skill.SetEffectTime(LongEnd);
     }
