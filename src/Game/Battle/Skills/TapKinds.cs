@@ -19,14 +19,17 @@ internal sealed class TapKinds(PuzzleSkillBase skill) : TimeStop(skill)
 
     protected override IEnumerator<Wait?>? Find(ESkillType kind) => kind switch
     {
-        Stop_Time_TapToMatch => StopTime(() => OnTap(static _ => true, ParamC, ParamC)),
-        Stop_Time_TapToMatch_Erase => StopTime(() => OnTap(IsSomebodyElses, ParamC, ParamC, veils: true), () => Now(() => veil?.Dispose()), finish: () => PopLargest(false)),
+        Stop_Time_TapToMatch => StopTime(() => OnTap(static _ => true, ParamC, ParamC), null, HideHint),
+        Stop_Time_TapToMatch_Erase => StopTime(() => OnTap(IsSomebodyElses, ParamC, ParamC, veils: true), () => Now(() => veil?.Dispose()), HideHint, () => PopLargest(false)),
         Stop_Time_TapToMatch_Erase_Change => StopTime(() => OnTap(IsSomebodyElses, ParamD, ParamC, Charge), () => Turn(counter, ShapeDataA, Changed), () => MarkMeant(IsSomebodyElses), PopLargestAndRefill),
         Stop_Time_TapToMatch_ExceptPiece => StopTime(() => OnTap(IsMeant, ParamD, ParamC), null, () => MarkMeant(IsMeant)),
         Stop_Time_TapToMatch_ExceptPiece_Spawn => StopTime(() => OnTap(IsMeant, ParamD, ParamC), null, () => MarkMeant(IsMeant), null, Ban(Changed.Chara), Favour(Effected with { Chara = Changed.Chara }, 1)),
         Stop_Time_TapToMatch_ExceptPiece_SpawnOnErase => StopTime(() => OnTap(IsMeant, ParamD, ParamC, Reserve), null, () => MarkMeant(IsMeant), null, Ban(Changed.Chara)),
         _ => null,
     };
+
+    /// <summary>Whoever only taps needs none that tells what to move.</summary>
+    private void HideHint() => Stage.Hint.HideHint(true);
 
     private bool IsSomebodyElses(PieceBase piece) => piece.CharaInfo != Me;
 
@@ -58,7 +61,7 @@ internal sealed class TapKinds(PuzzleSkillBase skill) : TimeStop(skill)
         if (piece.AssignedSpace?.IsPieceNearSpace() != true || Stage.Combos.IsInComboList(piece)) return;
         if (Stage.Matcher.RegisterComboForPiece(piece, 1) is not { BlockList.Count: > 0 } group) return;
         var size = group.BlockList.Count;
-        Stage.Hint.HideHint(true);
+        HideHint();
         group.Timing.SetBaseSkillPopTime(TapPopTime);
         MakeOwn(group);
         group.Pulse.StartStandardPulse();
@@ -98,7 +101,7 @@ internal sealed class TapKinds(PuzzleSkillBase skill) : TimeStop(skill)
                 foreach (var piece in Stage.Board.PieceList) piece.Look.PlaySpecialPieceEffect(null);
             });
         Skill.ControlDisableState = true;
-        Stage.Hint.HideHint(true);
+        HideHint();
         foreach (var piece in Stage.Board.PieceList)
         {
             var canMove = Stage.Hand.CanMoveSpace(piece.AssignedSpace, true);
