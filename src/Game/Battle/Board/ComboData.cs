@@ -224,14 +224,14 @@ public sealed class ComboData
     /// <summary>The one character of all pieces, if there is just one.</summary>
     public PuzzleChara? GetPrimaryComboCharacter()
     {
-        PuzzleChara? only = null;
+        PieceBase? first = null;
         foreach (var space in blockList)
         {
             if (space.AssignedPiece is not { } piece) continue;
-            if (only is not null && piece.CharaInfo != only) return null;
-            only = piece.CharaInfo;
+            first ??= piece;
+            if (piece.CharaInfo != first.CharaInfo) return null;
         }
-        return only;
+        return first?.CharaInfo;
     }
 
     public int GetSizeGreaterThan(float size) => blockList.Count(s => s.AssignedPiece is { } piece && piece.Layout.CurrentSize >= size);
