@@ -153,9 +153,6 @@ internal abstract class SkillSteps(PuzzleSkillBase skill) : PieceWork(skill)
         for (var i = 1; i < queue.Length; i++) queue[i] = queue[i].FindAll(p => !queue.Take(i).Any(g => g.Contains(p)));
     });
 
-    /// <summary>Of the second list of the queue only those stay around which the area lies on the board.</summary>
-    protected IEnumerator<Wait?> FitSecond() => Now(() => Stage.Targets.AdjustTargetListToShape(queue[1], ShapeDataA));
-
     /// <summary>Pieces of the queue pop one by one.</summary>
     /// <param name="first">What is shown on those of the first kind.</param>
     /// <param name="factors">Of each kind that was lined up. Kinds without a factor stay.</param>

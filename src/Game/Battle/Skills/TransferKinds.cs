@@ -69,12 +69,11 @@ internal sealed class TransferKinds(PuzzleSkillBase skill) : SkillSteps(skill)
 
         // Around pieces of one type first.
         TransferToPiece_ChangePieceArea => Changes(
-            LineUp(ShapeDataA, FillVoids, [null]), TurnSingles(ParamA, Changed, Early), Breath(), AimAnew(), KeepOrder(),
-            LineUp(() => [OfLook(Changed)]), Now(() => Aim.All = [.. Aim.All.Except(OfLook(Changed))]), Around(int.MaxValue, ShapeDataA, Into(Effected, Early), FillVoids)),
+            LineUp(ShapeDataA, FillVoids, [null]), TurnSingles(ParamA, Changed, Early), Breath(), TurnAroundChanged()),
         TransferToPiece_PriorityArea => Act(
-            [LineUp(ShapeDataA, FillVoids, null, Standard_Pieces_Totem), FitSecond(), Around(ParamA, ShapeDataA, Into(Changed, Early), FillVoids)], true, ShortEnd, ShortEnd),
+            [LineUpWithOthers(), Around(ParamA, ShapeDataA, Into(Changed, Early), FillVoids)], true, ShortEnd, ShortEnd),
         Transfer_Adjacent_PriorityType => Erases(
-            LineUp(() => [Aim.Find(TypeOf(ParamA), TargetPieceType), Aim.Left]), Around(ParamB, ShapeDataA, Into(Both, Plainly), how: Settles)),
+            LineUp(() => [Aim.Find(TypeOf(ParamA), TargetPieceType), Aim.All]), Around(ParamB, ShapeDataA, Into(Both, Plainly), how: Settles)),
         Transfer_Keep_PieceType_LongChain_Transfer_Prio => Erases(
             Calm(), TurnLongest(), AimAnew(), LineUp(() => [Aim.Find(TypeOf(ParamD), TargetPieceType), Aim.Left]),
             Now(() => Aim.All = [.. Aim.All.Union(Aim.Find(TypeOf(ParamD), TargetPieceType))]), Around(ParamA, ShapeDataA, Into(Both, Plainly), how: Settles | Rushes)),
@@ -289,6 +288,36 @@ internal sealed class TransferKinds(PuzzleSkillBase skill) : SkillSteps(skill)
     {
         Aim.At(Everything);
         return Turn(rounds, ShapeDataA, Changed);
+    }
+
+    /// <summary>Around all pieces of the type, also those that were there before, the other targets turn into something else.</summary>
+    private IEnumerator<Wait?> TurnAroundChanged()
+    {
+        var centres = Aim.OfType(ChangePieceType);
+        Aim.FitToBoard(centres, ShapeDataA);
+        Aim.Left.RemoveAll(centres.Contains);
+        foreach (var centre in centres)
+        {
+            if (centre.AssignedSpace is not { } space || Stage.Combos.GetAssignedCombo(space) is not null) continue;
+            var area = Aim.Around(space, ShapeDataA, FillVoids, Aim.Left);
+            Aim.KeepOffCombos(area);
+            if (area.Count == 0) continue;
+            Change(area, Effected, null, Early);
+            yield return LockOn;
+        }
+    }
+
+    /// <summary>The skill's own targets come first, also those at the edge; then others around which the area lies on the board.</summary>
+    private IEnumerator<Wait?> LineUpWithOthers()
+    {
+        Aim.Left = [.. Aim.All];
+        yield return Do(Aim.Pick(ShapeDataA, FillVoids));
+        var (own, first) = (Aim.All, Aim.Picked);
+        Aim.At(Standard_Pieces_Totem);
+        Aim.All = [.. own.Union(Aim.Left)];
+        Stage.Targets.AdjustTargetListToShape(Aim.Left, ShapeDataA);
+        yield return Do(Aim.Pick(ShapeDataA, FillVoids));
+        yield return Do(LineUp(() => [first, Aim.Picked]));
     }
 
     /// <summary>The longest group changes hands, and keeps its types.</summary>

@@ -309,6 +309,19 @@ public class SkillKindTests
         Assert.All(Enumerable.Range(0, 6), x => Assert.Equal(board.Charas[0], board.At(x, 5).AssignedPiece!.CharaInfo));
     }
 
+    /// <summary>Around pieces that have turned, areas must fit on the board; the skill's own targets are reached anywhere.</summary>
+    [Theory]
+    [InlineData(TransferToPiece_ChangePieceArea, "t3 r6 p107 e2 A0 a90", "*", "*")]
+    [InlineData(TransferToPiece_PriorityArea, "t11 r6 p1 A1 a90", "E", "a")]
+    [InlineData(Transfer_Adjacent_PriorityType, "t11 r6 p1 e107 A12 B1 a90", "E", "*")]
+    public void ACornerCanBeTheMiddleOfSomeAreas(ESkillType kind, string row, string before, string after)
+    {
+        var board = new BoardWorld(1, BoardMaster.Make(), 1_000_000).Start();
+        var corner = new SkillCase(kind, row, after + SkillCase.Plain[1..], "", before + SkillCase.Plain[1..]);
+        corner.Play(board);
+        Assert.Equal(corner.After, corner.Mask(board));
+    }
+
     [Fact]
     public void ABombStaysWhenWhatHasPoppedComesBack()
     {
