@@ -72,6 +72,8 @@ public sealed class TitleScene : SceneBase
             while (menu.Chosen is null && !IsBackButtonOn()) yield return null;
             yield return StartRoutine(CoDo(menu.Chosen));
             menu.Chosen = null;
+            // The server may have ended the session meanwhile.
+            isLeaving &= HasPlayer;
         }
         yield return StartRoutine(CoFadeTo("DownloadScene"));
     }
@@ -171,8 +173,7 @@ public sealed class TitleScene : SceneBase
         if (megabytes == 0 || World.Service<BundleMaking>() is not null) yield break;
         var agreed = Windows.Ask(new DialogInfo(AppText.Common("ConfirmDownload", megabytes.ToString(CultureInfo.InvariantCulture) + "MB")));
         yield return agreed;
-        // The server may have ended the session meanwhile.
-        isLeaving = agreed.Answer == 1 && HasPlayer;
+        isLeaving = agreed.Answer == 1;
     }
 
     private IEnumerator<Wait?> CoExitApp()
