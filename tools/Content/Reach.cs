@@ -51,9 +51,9 @@ internal static class Reach
 
     private static bool IsSeen(Selectable button)
     {
-        var (screen, place) = (button.World.Screen, MiddleOf(button));
-        if (place.X < 0 || place.Y < 0 || place.X > screen.Width || place.Y > screen.Height) return false;
-        var world = button.Node.GetInParents<Canvas>()!.ScreenToWorld(place);
+        var (screen, place, canvas) = (button.World.Screen, MiddleOf(button), button.Node.GetInParents<Canvas>()!);
+        if (place.X < 0 || place.Y < 0 || place.X > screen.Width || place.Y > screen.Height || !canvas.IsSeenAt(place)) return false;
+        var world = canvas.ScreenToWorld(place);
         for (var node = button.Node; node is not null; node = node.Parent)
             if (node.LocalScale.X == 0 || node.Get<CanvasGroup>() is { IsOn: true, Alpha: 0 } || (node.Get<Mask>() is { IsOn: true } && !node.UseRect().Contains(world))) return false;
         return true;

@@ -123,7 +123,8 @@ public sealed class InputManager : EngineSingleton<InputManager>
     {
         var began = touch.Phase == TouchPhase.Began;
         if (began) Count(touch);
-        if (began) info.obstructedByUI = World.Service<PointerSystem>()?.IsOverUi(touch) == true;
+        // Beside the game no house or roof lies under the finger either.
+        if (began) info.obstructedByUI = World.Service<PointerSystem>()?.IsOverUi(touch) == true || Engine.UiCamera?.DrawsAt(touch.Position) == false;
         // Whatever goes down under a finger knocks on wood.
         if (began && World.Service<PointerSystem>()?.Hit(touch.Position)?.GetInParents<Selectable>() is { State: SelectableState.Pressed }) PlaySound(SoundId.SE_6001_BuiltinFx_0500);
         info.inputState = StateOf(touch.Phase);

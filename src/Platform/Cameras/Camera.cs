@@ -59,6 +59,13 @@ public sealed class Camera : Component
     /// <summary>Pictures and glyphs that it drew last, for developers.</summary>
     public int PictureCount { get; internal set; }
 
+    /// <summary>Whether it fills a pixel of the window. Its edges count, also where they cut through one.</summary>
+    public bool DrawsAt(Vector2 screen)
+    {
+        var rect = PixelRect;
+        return Target is null && screen.X >= MathF.Floor(rect.X) && screen.X <= MathF.Ceiling(rect.X + rect.Z) && screen.Y >= MathF.Floor(rect.Y) && screen.Y <= MathF.Ceiling(rect.Y + rect.W);
+    }
+
     public bool Sees(int layer) => (CullingMask & 1 << layer) != 0;
 
     /// <summary>Pixels from the lower left corner; z is the distance along the view.</summary>

@@ -59,9 +59,12 @@ public sealed class Canvas : Component
     {
         var canvases = CanvasOrder.Of(world).Canvases;
         for (var i = canvases.Count - 1; i >= 0; i--)
-            if (canvases[i].Hit(canvases[i].Node, canvases[i].ScreenToWorld(screen)) is { } hit) return hit;
+            if (canvases[i].IsSeenAt(screen) && canvases[i].Hit(canvases[i].Node, canvases[i].ScreenToWorld(screen)) is { } hit) return hit;
         return null;
     }
+
+    /// <summary>Whether a pixel belongs to its view. The edges do: a mouse pushed against the top of the screen is as high as the screen.</summary>
+    public bool IsSeenAt(Vector2 screen) => RootCanvas.Camera?.DrawsAt(screen) ?? true;
 
     /// <summary>The world point under a pixel, in the plane of this canvas.</summary>
     public Vector3 ScreenToWorld(Vector2 screen)

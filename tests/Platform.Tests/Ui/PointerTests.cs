@@ -88,9 +88,12 @@ public class PointerTests
         canvas.Get<Canvas>()!.PlaneDistance = 1900;
         world.Step(Frame);
         Assert.Equal(-100, canvas.Position.Z, 0.01f);
-        var left = MakeButton(canvas, -300, 0, 60, 60);
+        Button left = MakeButton(canvas, -300, 0, 60, 60), top = MakeButton(canvas, 0, canvas.Rect!.Size.Y / 2, 60, 60);
+        MakeButton(canvas, -600, 0, 60, 60);
         Assert.Same(left.Node, pointers.Hit(new Vector2(80 + 5, 284.5f)));
+        // Nobody sees the one beside the view. A mouse at the upper edge is as high as the screen.
         Assert.Null(pointers.Hit(new Vector2(5, 284.5f)));
+        Assert.Same(top.Node, pointers.Hit(new Vector2(160, 569)));
         // It still fills the view when only the camera or the scaler has changed.
         eye.OrthographicSize = 854;
         canvas.Get<CanvasScaler>()!.Reference = new Vector2(320, 569);
