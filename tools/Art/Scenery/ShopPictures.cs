@@ -12,7 +12,7 @@ public static class ShopPictures
     {
         ["sparkling"] = (Wide, WideHeight, Sparkling),
         ["usual"] = (Small, SmallHeight, () => Sheet("#FFF3CF", "#F0B27A", Group(Parcels.Of(4, Red, "#FFF3DC", "？"), 76, 190, 1.06, -5) + Group(Parcels.Of(3, Blue, word: "？"), 184, 196, .88, 6))),
-        ["bag"] = (Small, SmallHeight, () => Sheet("#FFF6D8", "#E9C25E", People.Standing("komugi", 125, 236, .92) + Group(Parcels.Of(3, Green), 44, 244, .7, -6) + Group(Parcels.Of(5, Red), 208, 244, .74, 5))),
+        ["bag"] = (Small, SmallHeight, () => Sheet("#FFF6D8", "#E9C25E", People.Standing("komugi", 125, 236, .8) + Group(Parcels.Of(3, Green), 44, 244, .7, -6) + Group(Parcels.Of(5, Red), 208, 244, .74, 5))),
         ["stairs"] = (Small, SmallHeight, () => Sheet("#E3F1F5", "#7DB0C4", Stairs())),
         ["stamps"] = (Small, SmallHeight, () => Sheet("#FBE9EE", "#DDA0B0", Group(Pages.StampCard.Field(5), 74, 84, .9, -6) + Group(Pages.StampCard.Field(), 180, 84, .9, 5)
             + Group(Pages.StampCard.Stamped(false), 180, 84, .8, 12) + Group(Parcels.Of(5, Purple), 125, 236, 1.06, -2))),
@@ -52,6 +52,6 @@ public static class ShopPictures
             inside: Light.Rays(Wide * .25, WideHeight * .55, 500, 24, "#6D5F8E", .6) + Patterns.Of("star", (0, 0, Wide * .6, WideHeight), "#FFF3DC", 30, .1));
         return Framed(Wide, WideHeight, day + dark + Each(stars, s => Bits.Sparkle(s.X, s.Y, s.Size)) + Cut(floor, "#FFFDF8", 2.4, "#D9C3AC", shadow: (-3, 4, .3))
             + Group(Parcels.Of(6, "#C9483C"), 56, WideHeight - 36, .8, -4) + Group(Parcels.Of(6, "#E88FA4"), Wide - 52, WideHeight - 34, .82, 5)
-            + People.Standing("don", 176, WideHeight - 56, 1.06) + People.Standing("momo", 408, WideHeight - 54, 1.06));
+            + People.Standing("don", 176, WideHeight - 56, 1.06) + People.Standing("momo", 408, WideHeight - 54, .84));
     }
 }
