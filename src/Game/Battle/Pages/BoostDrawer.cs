@@ -12,16 +12,16 @@ namespace Rokkaku.Game.Battle.Pages;
 /// <summary>The drawer in the edge of the stage, with a packet for everything that is short. Pulled out, it also says what each does.</summary>
 public sealed class BoostDrawer : EngineBehaviour
 {
-    private const string Default = "BoostItemDefaultDesc";
-
     /// <summary>With the states Closed, Open and Close; what else is on the page makes room.</summary>
     public Animator? Slide { get; set; }
 
     private PageBase page = null!;
     private BoostChoice boosts = null!;
     private Action changed = () => { };
-    private string words = Default;
     private bool isOpen, wasOpen;
+
+    /// <summary>The last packet that was touched. As long as it is open one reads what it does.</summary>
+    private int told;
 
     private enum Way { Pull, Push, Currency }
 
@@ -38,7 +38,7 @@ public sealed class BoostDrawer : EngineBehaviour
     public void Show()
     {
         foreach (var (node, boost) in Places()) Show(node, boost);
-        Node.SetText("Words", AppText.Common(words));
+        Node.SetText("Words", AppText.Common(boosts.IsOn(told) ? $"BoostItem{told + 1:00}Desc" : "BoostItemDefaultDesc"));
         Node.SetText("Currency", AppText.Common(boosts.InDiamonds ? "BoostItemSwitchCoin" : "BoostItemSwitchDia"));
     }
 
@@ -97,7 +97,7 @@ public sealed class BoostDrawer : EngineBehaviour
         if (boosts.Toggle(boost))
         {
             AnswerWith(SoundId.SE_0070_Toggle);
-            words = boosts.IsOn(boost) ? $"BoostItem{boost + 1:00}Desc" : Default;
+            told = boost;
             Show();
             changed();
         }
