@@ -38,6 +38,9 @@ public sealed class GiftGiving : EngineBehaviour
     /// <summary>What the friend says.</summary>
     public SpeechBalloon? Balloon;
 
+    /// <summary>Says that a tap leads on.</summary>
+    public Node? Hint;
+
     /// <summary>A heart or a rain cloud at one of the gifts.</summary>
     public Template? Reaction;
 
@@ -137,7 +140,9 @@ public sealed class GiftGiving : EngineBehaviour
         var hasVoice = talk!.VoiceId > 0 && friend.CurrentApproachLevel >= talk.ApproachExpForVoice;
         var voice = hasVoice ? AudioManager.Instance.PlayVoice($"Chara{friend.UnitId}", (SoundId)talk.VoiceId, false, false) : -1;
         yield return Wait.Seconds(Between);
+        Hint?.SetActive(true);
         yield return Wait.ForPlayer(static () => (InputManager.IsInputEnded(0, true) || InputManager.GetKeyUp(Key.Escape)) && !InputManager.IsCovered);
+        Hint?.SetActive(false);
         if (voice >= 0) AudioManager.Instance.StopVoice(voice, (SoundId)talk.VoiceId);
         Balloon?.Close();
     }
