@@ -108,7 +108,8 @@ public sealed class CharacterList : RoomSheet
     private IEnumerator<Wait?> CoTurn(bool toMate)
     {
         if (toMate == IsMate) yield break;
-        if (toMate && ResourceManager.CharacterDatabase.GetUnitData(Room.OwnerId) is not { CurrentSkillLevel: >= SkillToShare })
+        // Whoever is only tried on leaves first.
+        if (toMate && ResourceManager.CharacterDatabase.GetUnitData(Room.OrgOwnerId) is not { CurrentSkillLevel: >= SkillToShare })
         {
             Open();
             yield return Windows.Tell(AppText.Common("LivingTogetherGrayButton"));

@@ -46,6 +46,8 @@ public sealed class FriendPages : EngineBehaviour
         flick.ChangeCurrentPage(page, true);
         Before?.onLongPress = () => Turn(-1);
         After?.onLongPress = () => Turn(1);
+        // What is there already tells of others by now.
+        Refresh();
         Follow();
     }
 
