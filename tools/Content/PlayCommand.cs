@@ -57,8 +57,17 @@ internal static class PlayCommand
         else if (isWalked)
         {
             loop.Renderer.IsOff = true;
-            // The server answers in its own time.
-            new ReachWalk(world, () => { loop.Step(1 / 60f); Thread.Sleep(1); }, Console.WriteLine, situation.Pages).Take();
+            var frame = 0;
+            new ReachWalk(world, () =>
+            {
+                // The window keeps the pace of players, and so would the whole walk. The server needs a moment now and then.
+                if (++frame % 10 == 0) loop.Step(1 / 60f);
+                else
+                {
+                    world.Input.NextFrame(loop.Window.Time);
+                    world.Step(1 / 60f);
+                }
+            }, Console.WriteLine, situation.Pages).Take();
         }
         else if (isMeasured && situation.IsAtHome) HouseMeasure.Take(loop);
         else if (isMeasured && situation.TriesSkill) MeasureSkills(loop, situations);
