@@ -59,7 +59,7 @@ public sealed class Canvas : Component
     {
         var canvases = CanvasOrder.Of(world).Canvases;
         for (var i = canvases.Count - 1; i >= 0; i--)
-            if (canvases[i].IsSeenAt(screen) && canvases[i].Hit(canvases[i].Node, canvases[i].ScreenToWorld(screen)) is { } hit) return hit;
+            if (canvases[i].Hit(canvases[i].Node, canvases[i].ScreenToWorld(screen), canvases[i].IsSeenAt(screen)) is { } hit) return hit;
         return null;
     }
 
@@ -115,14 +115,14 @@ public sealed class Canvas : Component
         eye.IsOrthographic ? eye.OrthographicSize * 2 : 2 * PlaneDistance * MathF.Tan(eye.FieldOfView * MathF.PI / 360);
 
     // Later pictures lie on earlier ones, so the search goes backwards. It ends at the first hit.
-    private Graphic? Hit(Node node, Vector3 world)
+    private Graphic? Hit(Node node, Vector3 world, bool isSeen)
     {
         if (!node.IsActive || (node != Node && node.Get<Canvas>() is { OverridesSorting: true })) return null;
         if (node.LocalScale.X == 0 || node.LocalScale.Y == 0) return null;
         if (node.Get<CanvasGroup>() is { IsOn: true, BlocksTouches: false }) return null;
         if (node.Get<Mask>() is { IsOn: true } && !node.UseRect().Contains(world)) return null;
         for (var i = node.Children.Count - 1; i >= 0; i--)
-            if (Hit(node.Children[i], world) is { } hit) return hit;
-        return node.Get<Graphic>() is { IsOn: true, IsTouchable: true } own && own.Contains(world) ? own : null;
+            if (Hit(node.Children[i], world, isSeen) is { } hit) return hit;
+        return node.Get<Graphic>() is { IsOn: true, IsTouchable: true } own && (isSeen ? own.Contains(world) : own is TouchArea { IsEndless: true }) ? own : null;
     }
 }

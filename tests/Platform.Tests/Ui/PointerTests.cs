@@ -94,6 +94,8 @@ public class PointerTests
         // Nobody sees the one beside the view. A mouse at the upper edge is as high as the screen.
         Assert.Null(pointers.Hit(new Vector2(5, 284.5f)));
         Assert.Same(top.Node, pointers.Hit(new Vector2(160, 569)));
+        left.Node.Get<TouchArea>()!.IsEndless = true;
+        Assert.Same(left.Node, pointers.Hit(new Vector2(5, 284.5f)));
         // It still fills the view when only the camera or the scaler has changed.
         eye.OrthographicSize = 854;
         canvas.Get<CanvasScaler>()!.Reference = new Vector2(320, 569);
