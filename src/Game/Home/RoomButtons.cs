@@ -10,6 +10,7 @@ namespace Rokkaku.Game.Home;
 /// <summary>What one can do in a room, by whoever lives there.</summary>
 internal static class RoomButtons
 {
+    /// <summary>Who owns a room must be known so well before somebody can live with them.</summary>
     private const int SkillToShare = 5;
 
     /// <summary>The pages that rise over a room, by the buttons that open them.</summary>
@@ -45,7 +46,7 @@ internal static class RoomButtons
         else HomeScene.TellNotYet(sheet);
     }
 
-    private static bool CanShare(MansionRoom room) => ResourceManager.CharacterDatabase.GetUnitData(room.OwnerId) is { CurrentSkillLevel: >= SkillToShare };
+    public static bool CanShare(MansionRoom room) => ResourceManager.CharacterDatabase.GetUnitData(room.OwnerId) is { CurrentSkillLevel: >= SkillToShare };
 
     private static bool Open(Mansion page, RoomVisit visit, RoomView view, string sheet, HomeScene.ButtonId id)
     {

@@ -2,7 +2,6 @@ using Rokkaku.Game.Framework.Audio;
 using Rokkaku.Game.Framework.Ui;
 using Rokkaku.Game.Home;
 using Rokkaku.Game.Mansion3d;
-using Rokkaku.Game.MasterData;
 using Rokkaku.Game.Server;
 using Rokkaku.Platform.Objects;
 using Rokkaku.Rules.Collection;
@@ -16,9 +15,6 @@ namespace Rokkaku.Game.Rooms;
 /// </summary>
 public sealed class CharacterList : RoomSheet
 {
-    /// <summary>Who owns a room must be known so well before somebody can live with them.</summary>
-    public const int SkillToShare = 5;
-
     public FriendPages? Friends;
 
     private Lodgings lodgings = null!;
@@ -109,15 +105,11 @@ public sealed class CharacterList : RoomSheet
     {
         if (toMate == IsMate) yield break;
         // Whoever is only tried on leaves first.
-        if (toMate && ResourceManager.CharacterDatabase.GetUnitData(Room.OrgOwnerId) is not { CurrentSkillLevel: >= SkillToShare })
-        {
-            Open();
-            yield return Windows.Tell(AppText.Common("LivingTogetherGrayButton"));
-            yield break;
-        }
         yield return StartRoutine(CoGiveUp());
-        if (!IsChanged) IsMate = toMate;
+        var isTooEarly = toMate && !IsChanged && !RoomButtons.CanShare(Room);
+        if (!IsChanged && !isTooEarly) IsMate = toMate;
         Open();
+        if (isTooEarly) yield return Windows.Tell(AppText.Common("LivingTogetherGrayButton"));
     }
 
     private IEnumerator<Wait?> CoClose()
