@@ -83,7 +83,8 @@ public sealed class CinemaController : EngineBehaviour
         yield return StartRoutine(CoPlayOut(Anim, scene.IsContinued && !IsSkiped ? "OUT_continued" : "OUT"));
         if (scene.BgmId <= 0 || (SoundId)scene.BgmId == before) yield break;
         AudioManager.Instance.StopBGM();
-        if (before != 0) PlayBgm(before);
+        // That of the party on the roof has stayed at home.
+        if (AudioManager.Instance.Has(before)) PlayBgm(before);
     }
 
     /// <summary>Somebody says a line, or nothing at all when there is none.</summary>

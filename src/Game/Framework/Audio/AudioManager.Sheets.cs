@@ -22,6 +22,9 @@ public sealed partial class AudioManager
 
     public IReadOnlyList<CueSheet> GetLoadedCueSheets() => Master?.Sheets ?? [];
 
+    /// <summary>Whether a loaded sheet has it.</summary>
+    public bool Has(SoundId sound) => GetLoadedCueSheets().Any(sheet => sheet.Find(NameOf(sound)) is not null);
+
     /// <summary>Loads a sheet; a missing one is skipped.</summary>
     public void AddCueSheet(string name, bool throwError)
     {
