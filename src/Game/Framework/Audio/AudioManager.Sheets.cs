@@ -23,7 +23,7 @@ public sealed partial class AudioManager
     public IReadOnlyList<CueSheet> GetLoadedCueSheets() => Master?.Sheets ?? [];
 
     /// <summary>Whether a loaded sheet has it.</summary>
-    public bool Has(SoundId sound) => GetLoadedCueSheets().Any(sheet => sheet.Find(NameOf(sound)) is not null);
+    public bool Has(SoundId sound) => Seek(sound) is not null;
 
     /// <summary>Loads a sheet; a missing one is skipped.</summary>
     public void AddCueSheet(string name, bool throwError)
@@ -69,12 +69,14 @@ public sealed partial class AudioManager
 
     private Cue? FindCue(string cueSheet, SoundId sound) => Master?.Find(cueSheet)?.Find(NameOf(sound)) ?? Miss(cueSheet, sound);
 
-    private Cue? FindCue(SoundId sound)
+    private Cue? FindCue(SoundId sound) => Seek(sound) ?? Miss(string.Join(", ", GetLoadedCueSheets().Select(static sheet => sheet.Name)), sound);
+
+    private Cue? Seek(SoundId sound)
     {
         var name = NameOf(sound);
         foreach (var sheet in GetLoadedCueSheets())
             if (sheet.Find(name) is { } cue) return cue;
-        return Miss(string.Join(", ", GetLoadedCueSheets().Select(static sheet => sheet.Name)), sound);
+        return null;
     }
 
     /// <summary>Silence is noticed by nobody, so the log names each sound that is asked for in vain. A game without any sheet is silent on purpose.</summary>
