@@ -35,6 +35,11 @@ public sealed partial class TextBlock
     /// </summary>
     public ReadOnlySpan<Vector3> Corners => LaidOut.corners.AsSpan(0, text.Length * 6);
 
+    /// <summary>Where the letters stand: all lines in one rectangle.</summary>
+    public Rect Letters => Rect.Between(
+        new Vector2(Lines.Min(static line => line.X), lines[^1].Baseline - Descent * fittedSize),
+        new Vector2(lines.Max(static line => line.X + line.Width), lines[0].Baseline + (1 - Descent) * fittedSize));
+
     internal IReadOnlyList<GlyphPlace> Glyphs => glyphs;
 
     private TextBlock LaidOut

@@ -1,3 +1,4 @@
+using System.Numerics;
 using Rokkaku.Platform.Drawing;
 
 namespace Rokkaku.Platform.Ui;
@@ -8,5 +9,18 @@ public sealed class TouchArea : Graphic
     /// <summary>Where a tap anywhere leads on: it also takes those beside the view.</summary>
     public bool IsEndless { get; set; }
 
+    /// <summary>A label beside it that belongs to it: it also takes touches on the letters, and between them and itself.</summary>
+    public Label? Words { get; set; }
+
+    public override bool Contains(Vector3 world) => base.Contains(world) || (Words is { IsActive: true, Text: not "" } words && ReachTo(words).Contains(Node.ToLocal(world).AsVector2()));
+
     protected internal override void Draw(Painter painter) { }
+
+    private Rect ReachTo(Label words)
+    {
+        var letters = words.Fitted().Letters;
+        return Rect.Between(Vector2.Min(Place(letters.Min), Area.Max), Vector2.Max(Place(letters.Max), Area.Min));
+
+        Vector2 Place(Vector2 letter) => Node.ToLocal(words.Node.ToWorld(new Vector3(letter, 0))).AsVector2();
+    }
 }
