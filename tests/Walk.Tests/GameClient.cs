@@ -41,6 +41,8 @@ internal sealed class GameClient
         if (hasScreens)
         {
             foreach (var folder in (string[])["builtin", "bundles/home", "bundles/pages", "bundles/stories", "bundles/battle", "bundles/party"]) World.Assets.Add(AssetSource.FromFolder(Path.Combine(GameFiles.Content, folder)));
+            // Words are as wide as players see them.
+            Add("TextCommonJPN.json", File.ReadAllText(Path.Combine(GameFiles.Content, "master/TextCommonJPN.json")));
             World.Assets.Add(ShortSounds.Sheets);
             World.LoadScene(GameSetup.FirstScene);
             return;

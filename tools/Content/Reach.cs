@@ -7,7 +7,7 @@ using Rokkaku.Platform.Windowing;
 
 namespace Rokkaku.Content;
 
-/// <summary>Whether a finger gets to a button. Code can press one that nobody can touch.</summary>
+/// <summary>Whether a finger gets to a button, and where its words lead. Code can press one that nobody can touch.</summary>
 internal static class Reach
 {
     public static Vector2 MiddleOf(Selectable button)
@@ -34,7 +34,26 @@ internal static class Reach
     public static IEnumerable<string> FindObstacles(World world)
     {
         var window = Game.Framework.Ui.Windows.Find<ModalWindow>()?.Node;
-        return world.FindAll<Selectable>().Where(button => button.IsInteractable() && button.GetInParents<PageBase>() is not { Above: not null } && (window is null || IsAround(window, button.Node)) && IsSeen(button) && !CarriesOther(button)).Select(FindObstacle).OfType<string>();
+        Selectable[] buttons = [.. world.FindAll<Selectable>().Where(button => button.IsInteractable() && button.GetInParents<PageBase>() is not { Above: not null } && (window is null || IsAround(window, button.Node)))];
+        return buttons.Where(button => IsSeen(button.Node, MiddleOf(button)) && !CarriesOther(button)).Select(FindObstacle).OfType<string>().Concat(buttons.SelectMany(FindStrayWords));
+    }
+
+    /// <summary>Its words that lead to another button, or to nothing. Whoever has a mouse clicks words.</summary>
+    private static IEnumerable<string> FindStrayWords(Selectable button) =>
+        from label in button.Node.GetAllInChildren<Label>()
+        where label.Text != "" && label.GetInParents<IPointerDownHandler>() == button
+        from place in PlacesOn(label)
+        where IsSeen(label.Node, place)
+        let hit = Canvas.Hit(label.World, place)?.Node
+        where hit?.GetInParents<IPointerDownHandler>() != button
+        select $"the words {label.Text} of {button.Node} lead to {hit?.ToString() ?? "nothing"}";
+
+    /// <summary>The middle of its letters, and their corners.</summary>
+    private static IEnumerable<Vector2> PlacesOn(Label label)
+    {
+        var letters = label.Fitted().Letters;
+        foreach (var way in (Vector2[])[Vector2.Zero, new(-1), new(1, -1), new(-1, 1), new(1)])
+            yield return label.GetInParents<Canvas>()!.WorldToScreen(label.Node.ToWorld(new Vector3(letters.Centre + way * (letters.Size / 2 - Vector2.One), 0)));
     }
 
     private static bool IsAround(Node outer, Node inner)
@@ -49,12 +68,12 @@ internal static class Reach
 
     private static float AreaOf(Selectable button) => button.Node.UseRect().Size.X * button.Node.UseRect().Size.Y;
 
-    private static bool IsSeen(Selectable button)
+    private static bool IsSeen(Node what, Vector2 place)
     {
-        var (screen, place, canvas) = (button.World.Screen, MiddleOf(button), button.Node.GetInParents<Canvas>()!);
+        var (screen, canvas) = (what.World.Screen, what.GetInParents<Canvas>()!);
         if (place.X < 0 || place.Y < 0 || place.X > screen.Width || place.Y > screen.Height || !canvas.IsSeenAt(place)) return false;
         var world = canvas.ScreenToWorld(place);
-        for (var node = button.Node; node is not null; node = node.Parent)
+        for (var node = what; node is not null; node = node.Parent)
             if (node.LocalScale.X == 0 || node.Get<CanvasGroup>() is { IsOn: true, Alpha: 0 } || (node.Get<Mask>() is { IsOn: true } && !node.UseRect().Contains(world))) return false;
         return true;
     }

@@ -5,7 +5,7 @@ using Rokkaku.Platform.Ui;
 
 namespace Rokkaku.Content;
 
-/// <summary>Opens the pages of the house, presses whatever lies there, and names the buttons on the way that no finger gets to.</summary>
+/// <summary>Opens the pages of the house, presses whatever lies there, and names the buttons on the way that no finger gets to, and words that lead elsewhere.</summary>
 /// <param name="world">The house.</param>
 /// <param name="step">Makes a frame.</param>
 /// <param name="tell">Hears what lies in the way of which button, and which page doesn't come.</param>
