@@ -5,6 +5,7 @@ using Rokkaku.Game.Framework;
 using Rokkaku.Game.Framework.Audio;
 using Rokkaku.Game.Framework.Ui;
 using Rokkaku.Game.MasterData;
+using Rokkaku.Game.Photo;
 using Rokkaku.Game.Server;
 using Rokkaku.Game.Title;
 using Rokkaku.Game.Tests;
@@ -35,6 +36,8 @@ internal sealed class GameClient
         File.WriteAllBytes(Path.Combine(server.Bundles, "nothing"), EmptyBundle);
         World = World.Current = new World(3) { DataFolder = Path.Combine(server.Player, computer), Log = Log.Add };
         Directory.CreateDirectory(World.DataFolder);
+        // Photographs are no gift for whoever runs the tests.
+        World.Service(world => new Gallery(Path.Combine(world.DataFolder, "pictures")));
         GameSetup.Prepare(World);
         Add("apiserver.json", $$"""{"url": "{{server.Address}}"}""");
         Add("ciphers.json", File.ReadAllText(Path.Combine(server.Content, "settings/ciphers.json")));

@@ -3,6 +3,7 @@ using System.Globalization;
 using System.Text.Json;
 using Rokkaku.Game;
 using Rokkaku.Game.Battle.Board;
+using Rokkaku.Game.Photo;
 using Rokkaku.GameServer;
 using Rokkaku.Pack;
 using Rokkaku.Platform;
@@ -57,6 +58,8 @@ internal static class PlayCommand
         else if (isWalked)
         {
             loop.Renderer.IsOff = true;
+            // It presses every camera, too.
+            world.Service(static world => new Gallery(world.DataFolder));
             var frame = 0;
             new ReachWalk(world, () =>
             {
