@@ -5,6 +5,7 @@ using System.Text.Json.Nodes;
 using Microsoft.Data.Sqlite;
 using Rokkaku.GameServer.Tests.Support;
 using Rokkaku.GameServer.Transport;
+using Rokkaku.Rules.Wire;
 using Rokkaku.Rules.Wire.Requests;
 using Xunit;
 using static Rokkaku.GameServer.Tests.Support.TestClient;
@@ -160,6 +161,15 @@ public sealed class TransportTests : IDisposable
         using var reply = new StreamReader(line.GetStream());
         Assert.StartsWith("HTTP/1.1 ", reply.ReadLine());
         Assert.Empty(server.Log);
+    }
+
+    /// <summary>Without one it is always refused. Only variants without a path need none.</summary>
+    [Fact]
+    public void EveryRequestHasAnAnswer()
+    {
+        var requests = typeof(ApiRequest).Assembly.GetTypes().Where(static type => type.IsSubclassOf(typeof(ApiRequest)) && !type.IsAbstract);
+        var paths = requests.SelectMany(static request => ApiPathAttribute.PathsOf(request).DefaultIfEmpty(request.Name)).Select(static path => path.TrimStart('/'));
+        Assert.Empty(paths.Except(Route.All.Select(static route => route.Path).Append("")));
     }
 
     private const string Date = "api/base/date.json";

@@ -72,6 +72,21 @@ public class MissionCountingTests
         Assert.Equal((5, 5 + gain), (progress.prev, progress.param[0]));
     }
 
+    /// <summary>Nobody could ever fulfil such a wish.</summary>
+    [Fact]
+    public void Every_kind_counts_something()
+    {
+        // Whatever the wish may be about: a number, an attribute, a piece, a character, a unit.
+        long[] subjects = [0, 5, 30, 1001, 10010000];
+        var forgotten = Enum.GetValues<MissionTypeId>().Where(type => type != MissionTypeId.None && !Array.Exists(subjects, subject =>
+        {
+            var progress = new MissionInfo.Progress();
+            MissionCounting.Count(new MissionInfo { MissionType = type, Param3 = subject, Param4 = 5 }, progress, Battle, Leader, Sub);
+            return progress.param[0] > 0;
+        }));
+        Assert.Empty(forgotten);
+    }
+
     [Theory]
     [InlineData(MissionTypeId.Score, false, false, 0)]
     [InlineData(MissionTypeId.Score, false, true, 10)]

@@ -16,6 +16,8 @@ public sealed class CodeNamesTests : IDisposable
     [InlineData("""ResourceManager.LoadAsset<Sprite>(who + "_icom")""", false)]
     [InlineData("""ResourceManager.LoadAssetAsync<Template>(Name)""", true)]
     [InlineData("""ResourceManager.LoadAssetAsync<Template>(OldName)""", false)]
+    [InlineData("""HomeScene.Open("Window")""", true)]
+    [InlineData("""HomeScene.Open("Widow")""", false)]
     [InlineData("""animator.Play(isOpen ? "IN" : "OUT", 0)""", true)]
     [InlineData("""animator?.Play(isOpen ? "IN" : "OTU")""", false)]
     [InlineData("""animator.Play(Find(a, b))""", true)]

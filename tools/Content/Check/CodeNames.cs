@@ -10,8 +10,8 @@ namespace Rokkaku.Content.Check;
 /// </summary>
 public sealed partial class CodeNames(IReadOnlySet<string> texts, IReadOnlySet<string> assets, IReadOnlySet<string> states, IReadOnlySet<string> parts)
 {
-    /// <summary>States of displays that the content does without so far. Who makes one takes its states out here.</summary>
-    private static readonly string[] Unseen = ["Loop", "Wait", "Chosen", "Duck"];
+    /// <summary>The state of a display that the content does without so far.</summary>
+    private const string Unseen = "Loop";
 
     public static IEnumerable<(string Key, string Value)> ReadTexts(string file)
     {
@@ -21,7 +21,7 @@ public sealed partial class CodeNames(IReadOnlySet<string> texts, IReadOnlySet<s
 
     public static IEnumerable<string> ReadStates(IEnumerable<string> folders) => folders
         .SelectMany(folder => Directory.EnumerateFiles(folder, "*Motions*.xml", SearchOption.AllDirectories))
-        .SelectMany(file => XDocument.Load(file).Descendants("State")).Select(state => state.Attribute("name")?.Value ?? "").Concat(Unseen);
+        .SelectMany(file => XDocument.Load(file).Descendants("State")).Select(state => state.Attribute("name")?.Value ?? "").Append(Unseen);
 
     public static IEnumerable<string> ReadParts(IEnumerable<string> folders) => folders
         .SelectMany(folder => Directory.EnumerateFiles(folder, "*.xml", SearchOption.AllDirectories))
@@ -51,7 +51,7 @@ public sealed partial class CodeNames(IReadOnlySet<string> texts, IReadOnlySet<s
     [GeneratedRegex("""AppText\.(?:BuiltIn|Common)\(|\.(?:Has|Get)(?:BuiltIn|Common)Text\(""")]
     private static partial Regex TextCall();
 
-    [GeneratedRegex("""\bLoad(?:Asset|AssetAsync|Resource)?<\w+>\(""")]
+    [GeneratedRegex("""\bLoad(?:Asset|AssetAsync|Resource)?<\w+>\(|\bHomeScene\.Open\(|\bLayAbove<\w+>\(""")]
     private static partial Regex AssetCall();
 
     [GeneratedRegex("""\.Play(?:Anim)?\(""")]
