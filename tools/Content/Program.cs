@@ -28,7 +28,7 @@ static int Help()
     Console.Error.WriteLine("sound NAME FILE.wav   plays any sound, or a cue of the game, into a file");
     Console.Error.WriteLine("show NAME [FILE.png] [SECONDS,...]   shows a template, figure, clip or picture in a window, or writes it at those moments");
     Console.Error.WriteLine("play FILE.png SECONDS,... heard   also writes what sounds meanwhile to FILE.wav, and tells which cue begins when");
-    Console.Error.WriteLine("play [FILE.png] [SECONDS,...] [enemy=ID] [card=50] [life=0.1] [time=9] [full] [size=540x1170] [from=board] [tap=Next:5]   opens a battle at once; with a file it plays by itself and writes those moments, counted from the first touch, from=fall or from=result");
+    Console.Error.WriteLine("play [FILE.png] [SECONDS,...] [enemy=ID] [card=50] [life=0.1] [time=9] [full] [size=540x1170] [from=board] [tap=Next:5]   opens a battle at once; with a file it plays by itself and writes those moments, counted from the play before it, with from=board from the first touch, with from=fall from the last blow, with from=talk or from=result from what comes then");
     Console.Error.WriteLine("play home rich reach [pages=ShopMenu,Ranking]   opens the pages of the house, presses what lies there, and names the buttons that no finger gets to, and words that lead elsewhere");
     Console.Error.WriteLine("play measure          tells what a frame of a battle costs, with skill=A+B whether these stutter when they are first seen; `play battles=20 life=0.01` what memory the game takes after each of them");
     Console.Error.WriteLine("play home FILE.png SECONDS,... [tap=MenuWindow:2,Close:4] [rich]   writes the house at those moments, and presses buttons by name; rich: as somebody who owns everything; guide: as a beginner");

@@ -6,19 +6,28 @@ namespace Rokkaku.Game.Characters;
 /// <summary>Villains have no words of their own among the voices: they grumble before they do something, and complain when they are hurt.</summary>
 public static class VillainVoice
 {
-    /// <summary>In the order in which their voices stand among the sounds of the battle.</summary>
-    private static readonly string[] Speakers = ["crumple", "baribari", "tsumori", "gachin", "hashikko", "yamazumi", "betarina", "tenchi"];
-
-    public static void Grumble(ulong villain) => Say(villain, SoundId.SE_2183_BattleCommon_0083);
-
-    public static void Complain(ulong villain) => Say(villain, SoundId.SE_2191_BattleCommon_0091);
-
-    public static bool IsVillain(ulong unitId) => PlaceOf(unitId) >= 0;
-
-    private static int PlaceOf(ulong villain) => Array.IndexOf(Speakers, ResourceManager.CharacterDatabase.GetUnitName(villain));
-
-    private static void Say(ulong villain, SoundId first)
+    private static readonly Dictionary<string, (SoundId Grumble, SoundId Complaint)> Voices = new()
     {
-        if (IsVillain(villain)) AudioManager.Instance.PlayVoice(first + PlaceOf(villain), false);
+        ["crumple"] = (SoundId.SE_2183_BattleCommon_0083, SoundId.SE_2191_BattleCommon_0091),
+        ["baribari"] = (SoundId.SE_2184_BattleCommon_0084, SoundId.SE_2192_BattleCommon_0092),
+        ["tsumori"] = (SoundId.SE_2185_BattleCommon_0085, SoundId.SE_2193_BattleCommon_0093),
+        ["gachin"] = (SoundId.SE_2186_BattleCommon_0086, SoundId.SE_2194_BattleCommon_0094),
+        ["hashikko"] = (SoundId.SE_2187_BattleCommon_0087, SoundId.SE_2195_BattleCommon_0095),
+        ["yamazumi"] = (SoundId.SE_2188_BattleCommon_0088, SoundId.SE_2196_BattleCommon_0096),
+        ["betarina"] = (SoundId.SE_2189_BattleCommon_0089, SoundId.SE_2197_BattleCommon_0097),
+        ["tenchi"] = (SoundId.SE_2190_BattleCommon_0090, SoundId.SE_2198_BattleCommon_0098),
+    };
+
+    public static void Grumble(ulong villain) => Say(VoiceOf(villain).Grumble);
+
+    public static void Complain(ulong villain) => Say(VoiceOf(villain).Complaint);
+
+    public static bool IsVillain(ulong unitId) => VoiceOf(unitId).Grumble != SoundId.None;
+
+    private static (SoundId Grumble, SoundId Complaint) VoiceOf(ulong unitId) => Voices.GetValueOrDefault(ResourceManager.CharacterDatabase.GetUnitName(unitId) ?? "");
+
+    private static void Say(SoundId sound)
+    {
+        if (sound != SoundId.None) AudioManager.Instance.PlayVoice(sound, false);
     }
 }
