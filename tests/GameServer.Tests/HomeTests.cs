@@ -205,9 +205,9 @@ public sealed class HomeTests : IDisposable
     }
 
     [Theory]
-    [InlineData(1, false, false)]
-    [InlineData(1, true, true)]
-    [InlineData(2, false, true)]
+    [InlineData(3, false, false)]
+    [InlineData(3, true, true)]
+    [InlineData(4, false, true)]
     public void EventsWaitUntilTheHouseHasGrownButTakeNothingAway(int level, bool hasBegun, bool isShown)
     {
         using var small = new TestServer { Outfit = (rows, _) => rows.Player.mansion_level = level };

@@ -398,9 +398,9 @@ public sealed class HouseTests : IDisposable
     }
 
     [Theory]
-    // From level 8 with 4000: over one level, over two, and past all that can be counted.
-    [InlineData(1000, 4000, 5000, 1)]
-    [InlineData(2200, 4000, 6200, 2)]
+    // From level 8 with 2000: over one level, over two, and past all that can be counted.
+    [InlineData(1000, 2000, 3000, 1)]
+    [InlineData(1500, 2000, 3500, 2)]
     [InlineData(500, 99_999_900, 99_999_999, 0)]
     public void EachNewLevelIsCelebrated(int exp, int from, int until, int levels)
     {
@@ -429,7 +429,7 @@ public sealed class HouseTests : IDisposable
     {
         TestServer.SkipLessons(rows, null!);
         rows.Stickers.Edit(static row => row.sticker_id == Sticker, static () => new() { sticker_id = Sticker });
-        (rows.Player.mansion_exp, rows.Player.mansion_level) = (4940, 8);
+        (rows.Player.mansion_exp, rows.Player.mansion_level) = (2380, 8);
         foreach (var unit in (ulong[])[Hinoko, Don, Moegi, Neighbour])
         {
             var row = rows.Units.Edit(row => row.unit_id == unit, () => new() { unit_id = unit, max_release_level = 20, created_at = "2026-01-01 00:00:00" });

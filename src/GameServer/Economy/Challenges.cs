@@ -12,7 +12,7 @@ internal sealed class Challenges(Call call)
     private const int AlreadyTaken = 1;
 
     /// <summary>Of the house: newcomers have enough to do without events.</summary>
-    private const int EventLevel = 2;
+    private const int EventLevel = 4;
 
     private readonly string today = LoginDays.DayOf(call.Now);
     private readonly string monday = LoginDays.DayOf(call.Now.AddDays(-(((int)call.Now.DayOfWeek + 6) % 7)));

@@ -47,6 +47,8 @@ internal static class DayAnswers
     internal static ApiInterval.Response Answer(Call call, ApiInterval request)
     {
         Delay.PutRight(call);
+        // Levels may have become cheaper since the player's last visit: the game shows the new one, and its rooms.
+        Mansion.Grow(call, 0);
         Guests.Come(call);
         return new()
         {
