@@ -2,6 +2,8 @@ using System.Globalization;
 using Rokkaku.Game.Framework.Audio;
 using Rokkaku.Game.Framework.Ui;
 using Rokkaku.Game.Mansion3d;
+using Rokkaku.Game.MasterData;
+using Rokkaku.Game.Server;
 using Rokkaku.Platform.Drawing;
 
 namespace Rokkaku.Game.Home;
@@ -20,6 +22,7 @@ public sealed class MansionUp : ModalWindow
     {
         AudioManager.Instance.SetBGMVolumeRate(MusicRate, MusicFade);
         Node.SetText("Level", Level.ToString(CultureInfo.InvariantCulture));
+        if (ResourceManager.MansionDatabase.GetMansionExpDataByLevel(Level) is { RoomNo: > 0 }) Node.SetText("Words", AppText.Common("MansionUpRoom"));
         if (MansionScene.Instance is not { } house) return;
         picture = new PictureTarget(World, (int)World.Screen.Width, (int)World.Screen.Height);
         house.Cheer(picture);
