@@ -109,7 +109,7 @@ public sealed class CharacterList : RoomSheet
         var isTooEarly = toMate && !IsChanged && !RoomButtons.CanShare(Room);
         if (!IsChanged && !isTooEarly) IsMate = toMate;
         Open();
-        if (isTooEarly) yield return Windows.Tell(AppText.Common("LivingTogetherGrayButton"));
+        if (isTooEarly) yield return Windows.Tell(AppText.Common(Room.OwnerId == 0 ? "EnterReservationInfo" : "LivingTogetherGrayButton"));
     }
 
     private IEnumerator<Wait?> CoClose()
