@@ -267,6 +267,32 @@ public sealed class HouseTests : IDisposable
         }
     }
 
+    /// <summary>The page is never left. A guest who comes while one is in a room waits outside.</summary>
+    [Fact]
+    public void GuestsComeWhileThePlayerIsAtHome()
+    {
+        var (room, visit, others) = (House.FindRoom(101)!, Page.Get<RoomVisit>()!, 0);
+        game.Until(() => room.IsEvent, "the first guest");
+        Page.Zoom(room);
+        game.Until(() =>
+        {
+            GameClient.FindWindow<ModalWindow>()?.Close();
+            visit.SkipCutIn();
+            return !room.IsEvent && !visit.IsAtWork;
+        }, "what the guest has brought");
+        foreach (var other in House.Rooms.Where(other => other.Room != room)) other.Room.Changed += () => others++;
+        var answers = AppClient.Day.WebApiIntervalCount;
+        server.Clock.Time += TimeSpan.FromHours(7);
+        AppClient.Day.ReqWebApiInterval = 1;
+        game.Until(() => AppClient.Day.WebApiIntervalCount > answers, "the server's answer");
+        for (var frame = 0; frame < 10; frame++) game.World.Step(Screens.Frame);
+        Assert.False(room.IsEvent);
+        Page.Zoom(null);
+        Assert.False(room.IsEvent);
+        game.Until(() => room.IsEvent, "the next guest");
+        Assert.Equal(0, others);
+    }
+
     [Fact]
     public void AGiftIsTakenAlsoWhenMidnightComesMeanwhile()
     {

@@ -6,6 +6,7 @@ using Rokkaku.Game.Framework.Ui;
 using Rokkaku.Game.Mansion3d;
 using Rokkaku.Game.MasterData;
 using Rokkaku.Game.Rooms;
+using Rokkaku.Game.Server;
 using Rokkaku.Platform.Objects;
 using Rokkaku.Platform.Ui;
 
@@ -28,6 +29,9 @@ public sealed class Mansion : PageBase
     private MansionScene? house;
     private TowerRoom? speaker;
     private float untilSilence, greetedAt = 180;
+
+    /// <summary>So many answers of the server have been looked through for guests.</summary>
+    private int answers;
 
     private RoomVisit? Visit => field ??= Get<RoomVisit>();
 
@@ -127,6 +131,7 @@ public sealed class Mansion : PageBase
         Near?.SetActive(near > 0);
         Near?.Get<CanvasGroup>()?.Alpha = near;
         Camera?.IsSeen = near < 1;
+        LetIn();
         if (Camera is { IsMoving: false } view && view.Direction != greetedAt) Greet(view.Direction);
         // Whoever speaks walks on.
         if (Balloon is { IsSeen: true }) Balloon.Speaker?.UseRect().AnchoredPosition = Head;
@@ -134,6 +139,14 @@ public sealed class Mansion : PageBase
         if (untilSilence <= 0 || Windows.IsOpen<ModalWindow>()) return;
         untilSilence -= World.DeltaTime;
         if (untilSilence <= 0 || Camera is { IsMoving: true }) Hush();
+    }
+
+    /// <summary>Nobody comes into a room while it is looked at, or the teacher speaks about it: they wait until the whole house is seen again.</summary>
+    private void LetIn()
+    {
+        if (answers == AppClient.Day.WebApiIntervalCount || Current is not null || IsGliding || HomeScene.Instance?.Lessons.Teacher is not null) return;
+        answers = AppClient.Day.WebApiIntervalCount;
+        house?.LetIn();
     }
 
     /// <summary>All rooms are open: there is another floor.</summary>

@@ -69,6 +69,9 @@ public sealed class MansionRoom(int id, PlayerState player)
 
     public bool HasGuest => GuestId != 0;
 
+    /// <summary>Somebody has come with news since the room was taken up.</summary>
+    public bool IsExpecting => !IsEvent && player.charaRoomTable.FindData(Id) is { Event: > 0, Guest: not 0 };
+
     public bool IsOwnerChanged => OwnerId != orgOwner;
 
     public bool IsGuestChanged => GuestId != orgGuest || IsFixedGuest != orgFixed;

@@ -44,6 +44,8 @@ public sealed class MansionScene : EngineBehaviour
 
     public bool CanGrow => Floors < FloorsOf(AppClient.AppSettings);
 
+    private ulong[] Everybody => [.. rooms.SelectMany(static room => new[] { room.Room.OwnerId, room.Room.GuestId })];
+
     /// <summary>Builds the house as high as it is by now.</summary>
     internal static MansionScene? Open(Node? parent) =>
         InstantiateTemplate(MansionSceneBase.Find($"MansionSceneRoot_{FloorsOf(AppClient.AppSettings)}F"), parent)?.Get<MansionScene>();
@@ -59,8 +61,21 @@ public sealed class MansionScene : EngineBehaviour
     {
         foreach (var room in rooms) room.Room.Load();
         Visitors.Come(ResourceManager.CharacterDatabase, [.. rooms.Select(static room => room.Room)], AppClient.Player.Units.GetAll(), World.Random);
-        Roof?.Get<RoofParty>()?.Refresh([.. rooms.SelectMany(static room => new[] { room.Room.OwnerId, room.Room.GuestId })]);
+        Roof?.Get<RoofParty>()?.Refresh(Everybody);
         shown = float.NaN;
+    }
+
+    /// <summary>
+    /// Lets in who has come with news since everybody was taken up. They leave the place where they were seen until now; all others go on with
+    /// what they do.
+    /// </summary>
+    public void LetIn()
+    {
+        MansionRoom[] house = [.. rooms.Select(static room => room.Room)], waiting = Array.FindAll(house, static room => room.IsExpecting);
+        if (waiting.Length == 0) return;
+        foreach (var room in waiting) room.Load();
+        Visitors.Leave(ResourceManager.CharacterDatabase, house, [.. waiting.Where(static room => !room.IsFixedGuest).Select(static room => room.GuestId)]);
+        Roof?.Get<RoofParty>()?.MakeUp(Everybody);
     }
 
     /// <summary>The house has a new level: its next rooms can be cut out now.</summary>

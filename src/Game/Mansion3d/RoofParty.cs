@@ -25,7 +25,7 @@ public sealed class RoofParty : EngineBehaviour
     /// <summary>Once all friends are at home, these come in their place.</summary>
     public ulong[] Uninvited = [];
 
-    private ulong[] house = [];
+    private ulong[] house = [], dancers = [], animals = [];
     private bool isOn;
 
     /// <param name="seen">Everybody in the rooms below.</param>
@@ -34,12 +34,20 @@ public sealed class RoofParty : EngineBehaviour
         (house, isOn) = (seen, RooftopSummary.IsPartyOn);
         Piece?.Node.SetActive(isOn);
         if (isOn) Piece?.Sprite = ResourceManager.LoadAsset<Sprite>($"party_piece_{Math.Max(1, RooftopHome.SavedDecoItem):00}");
+        (dancers, animals) = ([], []);
+        MakeUp(seen);
+    }
+
+    /// <summary>Somebody may have gone down into the house. Others take their places, and the rest dance on.</summary>
+    public void MakeUp(ulong[] seen)
+    {
+        house = seen;
         var characters = ResourceManager.CharacterDatabase;
         ulong[] guests = [.. (isOn ? ResourceManager.Progress.Records.PartyGuests : []).Where(unit => characters.GetUnitData(unit) is not null)];
         var free = HouseGuests.Without(characters, house, guests.Concat(HouseGuests.Without(characters, guests, Everybody)));
-        Fill(Dancers, free.Select(static unit => CharaController.FigureOf(unit)));
+        dancers = Fill(Dancers, dancers, free, false);
         var busy = HouseGuests.Without(characters, Regulars, guests.Except(free).Reverse());
-        Fill(Animals, busy.Where(unit => characters.GetUnitData(unit)!.HasTotem).Select(static unit => CharaController.FigureOf(unit, true)));
+        animals = Fill(Animals, animals, [.. busy.Where(unit => characters.GetUnitData(unit)!.HasTotem)], true);
     }
 
     /// <summary>A party that ends while one looks on takes its music along.</summary>
@@ -54,8 +62,12 @@ public sealed class RoofParty : EngineBehaviour
         .Concat(ResourceManager.CharacterDatabase.GetUnitData().Where(static unit => unit.Rarity > 0).Select(static unit => unit.UnitId))
         .Concat(Uninvited).DistinctBy(CharacterId.Of);
 
-    private static void Fill(FigureView[] places, IEnumerable<Figure?> figures)
+    /// <summary>Who is at each place by now. Whoever was there before and still may be stays.</summary>
+    private static ulong[] Fill(FigureView[] places, ulong[] before, ulong[] wanted, bool isTotem)
     {
-        foreach (var (place, figure) in places.Zip(figures.Concat(new Figure?[places.Length]))) place.Figure = figure;
+        var others = new Queue<ulong>(wanted.Except(before));
+        ulong[] now = [.. places.Select((_, place) => before.ElementAtOrDefault(place) is var unit && wanted.Contains(unit) ? unit : others.TryDequeue(out var next) ? next : 0)];
+        foreach (var (place, unit) in places.Zip(now)) place.Figure = unit == 0 ? null : CharaController.FigureOf(unit, isTotem);
+        return now;
     }
 }

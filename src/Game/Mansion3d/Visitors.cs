@@ -22,4 +22,12 @@ internal static class Visitors
             if (guests.Length > 0) room.Invite(guests[random.Next(guests.Length)]);
         }
     }
+
+    /// <summary>Whoever has gone elsewhere isn't here any more.</summary>
+    /// <param name="gone">They have news for somebody there.</param>
+    public static void Leave(CharacterDatabase characters, MansionRoom[] rooms, ulong[] gone)
+    {
+        foreach (var room in rooms.Where(static room => room is { HasGuest: true, IsFixedGuest: false, IsEvent: false }))
+            if (HouseGuests.Without(characters, gone, [room.GuestId]).Length == 0) room.Invite(0);
+    }
 }
