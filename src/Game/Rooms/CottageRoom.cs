@@ -37,7 +37,11 @@ public sealed class CottageRoom : NearRoom
         if (!Sheets.TryGetValue(id, out var sheet)) base.OnClicked(id);
         else if (Tenant == 0 && id != HomeScene.ButtonId.CharaChange) Windows.Tell(AppText.Common("EnterReservationInfo"));
         else if (!RoomSheet.Open(this, Inside!, sheet, id, Welcome)) HomeScene.TellNotYet(sheet);
-        else if (Above is CharacterList list) list.Place = place;
+        else
+        {
+            ShowSigns(false);
+            if (Above is CharacterList list) list.Place = place;
+        }
     }
 
     protected override void Enter()
@@ -47,21 +51,23 @@ public sealed class CottageRoom : NearRoom
         Inside?.Carrier = Root!;
         Inside?.Show(room);
         Node.SetPicture("Packet", $"ui_apart_room_frame_{cottage.prm_room_no}");
-        ShowPlate();
+        ShowSigns(true);
     }
 
     /// <summary>Somebody else may live here now.</summary>
     private void Welcome()
     {
-        ShowPlate();
+        ShowSigns(true);
         HomeScene.Instance?.Frame?.Show(OwnFrame!);
     }
 
-    private void ShowPlate()
+    /// <summary>Whose room it is, and the heart beside that. They are in the way of what rises over the room.</summary>
+    private void ShowSigns(bool shows)
     {
         var number = $"{cottage.Number:000}";
-        Node.GetInChildren<RoomSign>(true)?.Show(number, Tenant);
-        Node.Show("Vacant", Tenant == 0);
+        Node.GetInChildren<RoomSign>(true)?.Show(number, shows ? Tenant : 0);
+        Node.Show("Favourite", shows);
+        Node.Show("Vacant", shows && Tenant == 0);
         Node.SetText("Cottage", number);
         Node.SetText("Whose", AppText.Common("FreeRoom"));
     }
