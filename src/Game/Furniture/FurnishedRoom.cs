@@ -19,8 +19,8 @@ public sealed class FurnishedRoom : EngineBehaviour
 {
     public Image? Shell;
 
-    /// <summary>What is behind the people, what stands before them, what hangs from the ceiling.</summary>
-    public Node? Behind, Before, Above;
+    /// <summary>What stands there, all of it behind the people, and what hangs from the ceiling.</summary>
+    public Node? Behind, Above;
 
     /// <summary>One thing: an image that knows how to land and to leave.</summary>
     public Template? Thing;
@@ -51,7 +51,7 @@ public sealed class FurnishedRoom : EngineBehaviour
     private void Add(ItemInfo item, bool lands)
     {
         var place = RoomPlace.Of(item);
-        var side = place.Hangs ? Above : place.Depth < 0 ? Behind : Before;
+        var side = place.Hangs ? Above : Behind;
         if (ResourceManager.LoadAsset<Sprite>(item.File) is not { } sprite || InstantiateTemplate(Thing, side) is not { } thing) return;
         thing.SiblingIndex = things.Values.Count(other => other.Node.Parent == side && other.Depth <= place.Depth);
         things[item.ItemId] = (thing, place.Depth);

@@ -4,7 +4,7 @@ using Rokkaku.Rules.MasterData;
 namespace Rokkaku.Game.Furniture;
 
 /// <summary>Where things are in a room seen from near: from the middle of its front edge, or of its ceiling for what hangs there.</summary>
-/// <param name="Depth">The smaller, the further away from us; whoever lives there stands at 0.</param>
+/// <param name="Depth">The smaller, the further away from us; whoever lives there stands before all of it.</param>
 public readonly record struct RoomPlace(Vector2 At, int Depth, bool Hangs = false)
 {
     /// <summary>The back wall begins so far above the front edge.</summary>
@@ -16,7 +16,8 @@ public readonly record struct RoomPlace(Vector2 At, int Depth, bool Hangs = fals
     /// <summary>The digit of things that lie on the floor, below all others.</summary>
     private const uint Lies = 0b1000000;
 
-    private static readonly RoomPlace Rug = new(new(0, 66), -1), Large = new(new(0, 122), -2), Small = new(new(216, 44), 2), Special = new(new(-214, 30), 3), OnWall = new(new(96, 360), -4),
+    // The animals of those who live there sit in both front corners: the special things stand behind the left one.
+    private static readonly RoomPlace Rug = new(new(0, 66), -1), Large = new(new(0, 122), -2), Small = new(new(216, 44), 0), Special = new(new(-214, 84), 0), OnWall = new(new(96, 360), -4),
         FromCeiling = new(new(0, -18), -3, true);
 
     public static RoomPlace Of(ItemInfo item) => item.CategoryType switch
