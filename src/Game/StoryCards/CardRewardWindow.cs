@@ -25,6 +25,7 @@ public sealed class CardRewardWindow : ModalWindow
     private RowList<CardPrize>? rows;
     private CardPrize[] prizes = [], challenges = [];
     private int won;
+    private Tab open;
 
     private enum Tab { Clear, Progress }
 
@@ -80,14 +81,18 @@ public sealed class CardRewardWindow : ModalWindow
 
     private IEnumerator<Wait?> CoTurn(Tab tab)
     {
+        open = tab;
         if (tab == Tab.Clear) ShowPrizes();
         else
         {
             if (challenges.Length == 0)
             {
+                // What lay on the other leaf isn't on this one.
+                rows!.Show([]);
                 var list = WebApiManager.Post(new ApiChallengeTowerList { tower_card_id = Now.Card.Id });
                 yield return Wait.Until(() => list.IsDone);
                 if (list.Response is { } reply) challenges = CardPrizes.Of([.. (reply.m_challenge ?? []).Select(static row => new ChallengeInfo(row)), .. (reply.m_challenge_event ?? []).Select(static row => new ChallengeInfo(row))]);
+                if (open != tab) yield break;
             }
             var points = AppClient.Player.EventPoint.Find(Now.Card.ChallengeSearchKey)?.get_event_point_num ?? 0;
             rows!.Show(challenges);
