@@ -2,6 +2,7 @@ using System.Numerics;
 using Rokkaku.Game.Characters;
 using Rokkaku.Game.Framework;
 using Rokkaku.Game.Framework.Audio;
+using Rokkaku.Game.Mansion3d;
 using Rokkaku.Platform.Objects;
 using Rokkaku.Rules.MasterData;
 
@@ -160,5 +161,6 @@ public sealed class HallResident : EngineBehaviour
     private void Look(bool right)
     {
         foreach (var figure in (CharaController?[])[Body, Totem]) figure?.Node.LocalAngles = new Vector3(0, right ? 180 : 0, 0);
+        if (Totem?.Get<TotemLunge>() is { } leap) leap.Way.X = MathF.CopySign(leap.Way.X, right ? 1 : -1);
     }
 }
