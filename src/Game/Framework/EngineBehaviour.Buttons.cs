@@ -7,6 +7,7 @@ namespace Rokkaku.Game.Framework;
 public abstract partial class EngineBehaviour
 {
     // Of the one button that is being answered: a page answers for those of the footer.
+    [ThreadStatic]
     private static SoundId tone;
 
     /// <summary>Off while it is at work, and when the screen is on its way out, for example.</summary>
