@@ -72,7 +72,8 @@ public sealed class BattlePause : EngineBehaviour
 
     private void SeatVillain(PuzzleStage stage, bool hasTea)
     {
-        Sign?.SetActive(hasTea);
+        // In a practice the window is so high that the two at the table hide it.
+        Sign?.SetActive(hasTea && !stage.StageInfo.IsFreeBattle);
         stage.BossPortrait.Model1?.StepOut(hasTea);
         stage.BossPortrait.Model2?.StepOut(hasTea);
     }
