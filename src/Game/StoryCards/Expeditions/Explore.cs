@@ -1,3 +1,4 @@
+using System.Numerics;
 using Rokkaku.Game.Characters;
 using Rokkaku.Game.Framework.Ui;
 using Rokkaku.Game.Home;
@@ -15,6 +16,9 @@ namespace Rokkaku.Game.StoryCards.Expeditions;
 public sealed class Explore : PageBase
 {
     private const float Stride = 96;
+
+    /// <summary>Whoever is back is smaller, so that no parcel is as high as the name on the card above, and stands on this side of the balloon.</summary>
+    private const float SizeBack = 0.9f, LastBack = 110;
 
     /// <summary>The cards lie below each other here.</summary>
     public Node? Cards;
@@ -113,16 +117,23 @@ public sealed class Explore : PageBase
         var isFirst = isBack && expedition == Back.MinBy(static other => other.explore_num);
         card.Show(nameof(Button.Action), isFirst);
         card.Show(nameof(Button.Also), isBack && !isFirst);
-        var people = ShowPeople(card.FindDeep("People"), UnitsOf(expedition), isBack ? ECharaMotion.Happy : ECharaMotion.Walk);
-        if (isBack && people.Length > 0) Load(people[0]);
+        var place = card.FindDeep("People")!;
+        var people = ShowPeople(place, UnitsOf(expedition), isBack ? ECharaMotion.Happy : ECharaMotion.Walk);
+        if (isBack)
+        {
+            place.LocalScale *= SizeBack;
+            place.LocalPosition -= new Vector3(Math.Max(0, ((people.Length - 1) / 2f * Stride * SizeBack) - LastBack), 0, 0);
+            Load(people);
+        }
         Bind<Button>(card, button => Work(button == Button.Recall ? CoRecall(expedition) : CoCollect(expedition)));
     }
 
-    /// <summary>Gives somebody the parcel to carry.</summary>
-    private static void Load(CharaController person)
+    /// <summary>Gives the smallest of them the parcel to carry.</summary>
+    private static void Load(CharaController[] people)
     {
-        person.Figure?.Play("carry");
-        ResourceManager.LoadAsset<Template>("ExploreLoad")!.Instantiate(person.Figure?.Face ?? person.Node);
+        if (people.MinBy(static person => person.Figure?.Face?.LocalPosition.Y) is not { Figure: { Face: { } face } figure }) return;
+        figure.Play("carry");
+        ResourceManager.LoadAsset<Template>("ExploreLoad")!.Instantiate(face);
     }
 
     /// <summary>Sets people side by side. A place without somebody stays free.</summary>
