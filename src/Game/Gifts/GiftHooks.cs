@@ -1,6 +1,7 @@
 using Rokkaku.Game.Framework;
 using Rokkaku.Game.Framework.Ui;
 using Rokkaku.Game.MasterData;
+using Rokkaku.Game.Server;
 using Rokkaku.Platform.Animation;
 using Rokkaku.Platform.Objects;
 using Rokkaku.Platform.Templates;
@@ -33,8 +34,13 @@ public sealed class GiftHooks : EngineBehaviour
             var picked = place - taken;
             var gift = picked < 0 ? ResourceManager.ItemDatabase.GetApproachItem(given.ElementAtOrDefault(place)) : choice.Picked.ElementAtOrDefault(picked);
             Fill(place, gift, picked < 0);
-            hooks[place].Node.Show("Lock", place >= most);
-            Bind(hooks[place].Node, () => TakeBack(choice, picked, takeBack));
+            var isLocked = place >= most;
+            hooks[place].Node.Show("Lock", isLocked);
+            Bind(hooks[place].Node, () =>
+            {
+                if (isLocked) Windows.Tell(AppText.Common("ExplorePassportText"));
+                else TakeBack(choice, picked, takeBack);
+            });
         }
     }
 

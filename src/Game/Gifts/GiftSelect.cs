@@ -141,8 +141,10 @@ public sealed class GiftSelect : RoomSheet
     {
         AnswerWith(SoundId.None);
         if (Pages!.IsMoved) return;
-        AnswerWith(choice.Add(gift) ? SoundId.SE_0080_Swap : SoundId.SE_0040_Buzzer);
-        Refresh(gift);
+        var isPicked = choice.Add(gift);
+        AnswerWith(isPicked ? SoundId.SE_0080_Swap : SoundId.SE_0040_Buzzer);
+        // Once there is no hook left, that is what has to be said.
+        Refresh(isPicked || choice.Remaining > 0 ? gift : null);
     }
 
     private void TakeBack(int place)
