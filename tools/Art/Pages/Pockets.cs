@@ -41,6 +41,7 @@ internal static class Pockets
         string face = Group(Icon.Of("ticket_gold", 30), 99, 50, turn: 20) + Each(folds, (tone, i) => Paper.Cut(Polygon([(X + 2, Y - 2), cheek[i], cheek[(i + 1) % 6]]), tone.On(Panels["orange"].Base), .9, lineWidth: .5, lit: .2))
             + Bits.DotEye(71, 30, 3.4) + Bits.Dot(90, 40, 2.6, "#3A241F");
         var squirrel = Beasts.Grown("daidai", 1.72, 2.8, face);
-        return Group(Light.Cast(squirrel.Shapes, 4, 4, .35) + squirrel.Picture, 16, -66) + Sewn(WideWidth, LowHeight, "#D9B98C");
+        // The feet would look out below.
+        return Clip(RoundBox(0, -70, WideWidth, 150, 0), Group(Light.Cast(squirrel.Shapes, 4, 4, .35) + squirrel.Picture, 16, -51)) + Sewn(WideWidth, LowHeight, "#D9B98C");
     }
 }
