@@ -8,7 +8,8 @@ public sealed class ViewportAdjuster : EngineBehaviour
 {
     protected override void Created() => Adjust();
 
-    protected override void Update() => Adjust();
+    /// <summary>By now the screen's new size is known, and the canvases are fitted after it.</summary>
+    protected override void LateUpdate() => Adjust();
 
     private void Adjust()
     {
