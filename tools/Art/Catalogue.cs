@@ -14,7 +14,7 @@ using Rokkaku.Art.Widgets;
 
 namespace Rokkaku.Art;
 
-/// <summary>Everything that can be drawn by name: sheets and screens by their own, single things as "icon_coin", layers of screens as "home_landscape".</summary>
+/// <summary>Everything that can be drawn by name: sheets by their own, single things as "icon_coin", layers of screens as "home_landscape".</summary>
 public static class Catalogue
 {
     private static readonly Box StickerField = (-64, -56, 64, 60);
@@ -39,20 +39,16 @@ public static class Catalogue
     {
         Entries["paper"] = PaperSheet.Draw;
         Entries["cast"] = CastSheet.Draw;
-        Entries["busts"] = BustSheet.Draw;
         Entries["pieces"] = PieceSheet.Draw;
         Entries["villains"] = VillainSheet.Draw;
         Entries["poses"] = PoseSheet.Draw;
-        Entries["mix"] = MixSheet.Draw;
         Entries["icons"] = IconSheet.Draw;
-        Entries["uikit"] = WidgetSheet.Draw;
+        Entries["title"] = TitleScreen.Whole;
         Entries["grain"] = () => new(SheetParts.Wall(ScreenWidth, ScreenHeight, "#FFFFFF")) { Grain = Picture.ScreenGrain };
         Entries["dimmed"] = () => new(Light.Dimmed());
         Entries["curtain"] = () => new(Drapery.Closed());
         Entries["foot_cloth"] = () => Picture.Thing(Drapery.Below(), (0, 960, ScreenWidth, ScreenHeight));
         Entries["curtain_half"] = () => Picture.Thing(Drapery.Half(1012), (0, 0, 340, 1030));
-        foreach (var (name, scene) in Scenes.All)
-            Entries[name] = () => scene().Whole;
     }
 
     private static void AddIcons()
@@ -91,8 +87,6 @@ public static class Catalogue
         Entries["piece_shadow_held"] = () => Portraits.OfPiece(BoardPiece.HeldShadow(), 50);
         foreach (string name in SpecialPieces.Names)
             Entries[$"piece_{name}"] = () => Portraits.OfPiece(SpecialPieces.Of(name));
-        foreach (string name in SpecialPieces.Names.Where(n => n.EndsWith("_cover", StringComparison.Ordinal) || n.EndsWith("_thing", StringComparison.Ordinal)))
-            Entries[$"piece_{name}_whole"] = () => Portraits.OfPiece(SpecialPieces.Whole(name));
     }
 
     private static void AddStickers()
@@ -131,8 +125,6 @@ public static class Catalogue
         Entries["home_roof"] = () => Picture.Thing(Rooftop.Terrace(), HouseParts.RoofField);
         foreach (var (name, drawing) in Rooftop.Things)
             Entries[$"home_roof_{name}"] = () => Picture.Thing(drawing, (-60, -90, 60, 12));
-        foreach (string name in StoryMap.Sheets.Keys)
-            Entries[$"story_{name}"] = () => StoryScreen.Sheet(name);
         foreach (string name in Posters.Names)
         {
             Entries[$"poster_{name}"] = () => Picture.Thing(Posters.Of(name), (-6, -16, Posters.Width + 10, Posters.Height + 10));
@@ -165,13 +157,13 @@ public static class Catalogue
             Entries[$"room_of_{who}"] = () => Picture.Thing(NearRoom.Shell(NearRoom.PaperOf(who)), NearRoom.Field);
     }
 
-    public static IEnumerable<string> Names => Entries.Keys.Concat(WidgetBook.Names).Concat(StageBook.Names).Concat(Scenes.PartNames).Concat(Portraits.Names).Concat(EffectBook.Names).Concat(GameBook.Names).Concat(PageBook.Names).Concat(PartyBook.Names).Concat(ResidenceBook.Names).Concat(ExplanationBook.Names);
+    public static IEnumerable<string> Names => Entries.Keys.Concat(WidgetBook.Names).Concat(StageBook.Names).Concat(ScreenBook.Names).Concat(Portraits.Names).Concat(EffectBook.Names).Concat(GameBook.Names).Concat(PageBook.Names).Concat(PartyBook.Names).Concat(ResidenceBook.Names).Concat(ExplanationBook.Names);
 
-    /// <summary>The picture of that name, or null. Whoever wants many hands in `screens`, which remembers them: each has up to twenty layers.</summary>
-    public static Picture? Find(string name, Func<string, Scene>? screens = null)
+    /// <summary>The picture of that name, or null.</summary>
+    public static Picture? Find(string name)
     {
         Drawing.Restart();
-        return Entries.TryGetValue(name, out var draw) ? draw() : WidgetBook.Find(name) ?? StageBook.Find(name) ?? Portraits.Find(name) ?? EffectBook.Find(name) ?? GameBook.Find(name) ?? PageBook.Find(name) ?? PartyBook.Find(name) ?? ResidenceBook.Find(name) ?? ExplanationBook.Find(name) ?? Scenes.Part(name, screens ?? Scenes.Draw);
+        return Entries.TryGetValue(name, out var draw) ? draw() : WidgetBook.Find(name) ?? StageBook.Find(name) ?? Portraits.Find(name) ?? EffectBook.Find(name) ?? GameBook.Find(name) ?? PageBook.Find(name) ?? PartyBook.Find(name) ?? ResidenceBook.Find(name) ?? ExplanationBook.Find(name) ?? ScreenBook.Find(name);
     }
 
     private static Box Around(double size) => new(-size / 2, -size / 2, size / 2, size / 2);

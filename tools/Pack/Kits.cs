@@ -1,8 +1,6 @@
-using System.Collections.Concurrent;
 using Rokkaku.Art;
 using Rokkaku.Art.Craft;
 using Rokkaku.Art.Puppets;
-using Rokkaku.Art.Screens;
 using Rokkaku.Pack.Lists;
 using Rokkaku.Sound.Cues;
 
@@ -16,8 +14,6 @@ internal sealed class Kits(string content)
     // Made when it is first needed: most starts need it not.
     private readonly Lazy<CueSheetMaker> sounds = new(() => CueSheetMaker.Load(Path.Combine(content, "sound")));
 
-    private readonly ConcurrentDictionary<string, Lazy<Scene>> screens = new();
-
     /// <summary>The one that this machine has for words.</summary>
     public string Font { get; } = Fonts.OfWeight(Fonts.Black).FamilyName;
 
@@ -26,9 +22,6 @@ internal sealed class Kits(string content)
     public string SoundKey { get; } = Key.Of(Key.OfCode(typeof(CueSheetMaker).Assembly), Key.OfFolder(Path.Combine(content, "sound")));
 
     public Marks Marks { get; } = new(content);
-
-    /// <summary>The drawing of that name, or null. A screen is drawn once for all of its layers.</summary>
-    public Picture? Draw(string name) => Catalogue.Find(name, screen => screens.GetOrAdd(screen, _ => new(() => Scenes.Draw(screen))).Value);
 
     /// <summary>A cue sheet by its name, "Chara30010001" for that of a unit; null when there is none.</summary>
     public byte[]? Play(string sheet)

@@ -44,7 +44,7 @@ internal sealed class SourceFolder(string folder, Kits kits, bool isPages = fals
         foreach (var (name, entry) in list.ReadEntries(PictureEntry.Read))
         {
             if (!entry.IsFile)
-                yield return PictureOf(name, entry, entry.Draw, () => kits.Draw(entry.Draw)?.Svg ?? list.Missing(name, $"there is no drawing \"{entry.Draw}\""));
+                yield return PictureOf(name, entry, entry.Draw, () => Catalogue.Find(entry.Draw)?.Svg ?? list.Missing(name, $"there is no drawing \"{entry.Draw}\""));
             else if (File.Exists(Path.Combine(folder, entry.Draw)))
             {
                 listed.Add(entry.Draw);

@@ -20,8 +20,6 @@ public sealed record Build(double Width, double Torso, double Thigh, double Shin
         ["thin"] = new(.82, 64, 50, 50, 38, 36, 6.8, 12),
     };
 
-    public static IReadOnlyList<string> Names => All.Keys;
-
     public double Leg => Thigh + Shin;
 
     public static Build Of(string name) => All[name];

@@ -25,8 +25,6 @@ public static class Clothes
         ["tutu"] = t => t.Tutu(),
     };
 
-    public static IReadOnlyList<string> Names => Kinds.Keys;
-
     /// <summary>Dresses a body in the main colour `cloth` and the second one `trim`.</summary>
     public static Outfit Dress(string kind, string cloth, string trim, string skin, Build build) =>
         Kinds[kind](new Tailor(build.Width, -build.Torso, build.Leg, cloth, trim, skin));

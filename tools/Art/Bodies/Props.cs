@@ -31,8 +31,6 @@ public static partial class Props
         ["stick"] = Baton,
     };
 
-    public static IReadOnlyList<string> Names => Kinds.Keys;
-
     /// <summary>With what is written on it.</summary>
     public static string Of(string kind) => Blank(kind) + WordsOn(kind)?.InPlace;
 

@@ -25,8 +25,8 @@ public static class Letters
         return lineWidth == 0 ? picture : picture + Lines(shape, PencilOf(colour), lineWidth);
     }
 
-    /// <summary>A number or a word in cut letters, standing on y = 0.</summary>
-    public static string Word(string word, double size, string colour, double track = 0, Anchor anchor = Anchor.Middle, double edge = 2,
+    /// <summary>A number or a word in cut letters, standing on y = 0 with its middle.</summary>
+    public static string Word(string word, double size, string colour, double track = 0, double edge = 2,
         string? outline = null, double outlineWidth = 0, double crayon = .3, double lineWidth = 1, bool shadow = true, double lit = .35, double dim = .1)
     {
         var shapes = new List<Outline>();
@@ -40,8 +40,7 @@ public static class Letters
         }
         if (shapes.Count == 0)
             return "";
-        double left = anchor switch { Anchor.Start => 0, Anchor.End => track - x, _ => (track - x) / 2 };
-        var whole = shapes[0].With(shapes.Skip(1)).Move(left, 0);
+        var whole = shapes[0].With(shapes.Skip(1)).Move((track - x) / 2, 0);
         return Cut(whole, colour, edge, outline, outlineWidth, crayon, lineWidth, shadow ? WordShadow : null, lit, dim);
     }
 

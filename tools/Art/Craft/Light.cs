@@ -66,8 +66,7 @@ public static class Light
     }
 
     /// <summary>A screen steps back behind a window.</summary>
-    public static string Dimmed(double middle = 560, double opacity = .58) =>
-        Radial(320, middle, 760, [(0, "#2E1A22", opacity), (1, "#1E1018", Math.Min(1, opacity + .24))]);
+    public static string Dimmed() => Radial(320, 560, 760, [(0, "#2E1A22", .58), (1, "#1E1018", .82)]);
 
     /// <summary>The warm tooth of paper: one overlay for a whole picture.</summary>
     public static string Grain(double x, double y, double width, double height, double opacity = .5, int seed = 4, double frequency = .11)

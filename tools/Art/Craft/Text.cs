@@ -21,25 +21,9 @@ public static class Text
     public static double Width(string words, double size) => words.Sum(c => size * (c > 255 ? 1 : " ,.:/!|".Contains(c) ? .34 : .62));
 
     /// <summary>One line that gets smaller rather than leave its frame.</summary>
-    public static string Fit(string words, double x, double y, double size, double room, string colour = Ink, Anchor anchor = Anchor.Middle,
+    public static string Fit(string words, double x, double y, double size, double room, string colour = Ink,
         int weight = 900, string? outline = null, double outlineWidth = 0) =>
-        Write(words, x, y, Math.Min(size, size * room / Math.Max(1, Width(words, size))), colour, anchor, weight, outline, outlineWidth);
-
-    /// <summary>Words with readings above them, from the left edge x on; `small` is the size of a reading beside that of its word.</summary>
-    public static string Ruby(IEnumerable<(string Word, string Reading)> parts, double x, double y, double size, string colour = Ink,
-        string? outline = null, double outlineWidth = 0, double small = .36)
-    {
-        string line = "";
-        foreach (var (word, reading) in parts)
-        {
-            double width = Math.Max(Width(word, size), Width(reading, size * small)), middle = x + width / 2;
-            line += Write(word, middle, y, size, colour, outline: outline, outlineWidth: outlineWidth);
-            if (reading != "")
-                line += Write(reading, middle, y - size * .98, size * small, colour, weight: 800, outline: outline, outlineWidth: outlineWidth * .55);
-            x += width;
-        }
-        return line;
-    }
+        Write(words, x, y, Math.Min(size, size * room / Math.Max(1, Width(words, size))), colour, weight: weight, outline: outline, outlineWidth: outlineWidth);
 
     private static string Name(Anchor anchor) => anchor switch { Anchor.Start => "start", Anchor.End => "end", _ => "middle" };
 }

@@ -31,7 +31,7 @@ internal static class PieceScenes
         ["Yamazumi"] = () => Neighbours("villain_yamazumi", 3) + After("nkm/o.u/mnk") + Drops(1, 1),
         ["Stone"] = () => Wait("stone") + After("nkm/oHu/mnk"),
         ["Betarina"] = () => Wait("villain_betarina") + After("nkm/oHu/mnk"),
-        ["Hole"] = () => Before("nkm/o.u/mnk", "") + Group(Board.Hole((0, 0)), Left + Cell, Top + Cell, Size) + Clock() + After("nkm/oHu/mnk"),
+        ["Hole"] = () => Before("nkm/o.u/mnk", "") + Group(Board.Hole(), Left + Cell, Top + Cell, Size) + Clock() + After("nkm/oHu/mnk"),
         ["Tenchi"] = () => Wait("villain_tenchi", "10") + After("nkm/o*u/mnk", SpecialPieces.Of("bomb")),
         ["Baribari"] = () => Wait("villain_baribari", "10") + After("nsm/s*s/msk", SpecialPieces.Of("villain_baribari")),
         ["Ink"] = () => Before("nkm/o*u/mnk", Covered("hinoko", "ink_cover")) + Guess(),

@@ -14,7 +14,5 @@ public static class FaceShapes
         ["lady"] = [(-2, -48), (26, -41), (39, -20), (39, -3), (42, 10), (34, 30), (15, 46), (2, 45), (-26, 31), (-41, 8), (-40, -22), (-26, -41)],
     };
 
-    public static IReadOnlyList<string> Names => Kinds.Keys;
-
     public static Outline Of(string kind) => Blob(Kinds[kind]);
 }

@@ -27,7 +27,6 @@ public static class Mouths
         ["tongue"] = TongueOut,
         ["leaf"] = Stalk,
         ["lips"] = Lips,
-        ["fangs"] = Fangs,
         ["dummy"] = Dummy,
     };
 
@@ -76,9 +75,6 @@ public static class Mouths
 
     private static string Lips() => Paper.Flat(Blob([(-7, .8, 1), (-2.6, -2.6), (0, -1.6), (2.6, -2.8), (7, 0, 1), (3, 3.2), (-2.6, 3.4)]), "#C2485A")
         + Pencil.Line([(-7.6, 1.4), (0, .6), (7.6, .8)], "#6A1F30", 1.6, 1);
-
-    private static string Fangs() => Pencil.Line([(-11, -5), (-4, 1), (5, .6), (13, -6.4)], Lip, 2.6, 1)
-        + $"""<path d="M-5 0l4.4 .8l-2 4.6ZM5 .6l4 -2l.4 5Z" fill="#fff" stroke="{Lip}" stroke-width=".9" stroke-linejoin="round"/>""";
 
     /// <summary>A toddler's best friend.</summary>
     private static string Dummy() => Paper.Cut(Ellipse(0, .6, 9.4, 7.4), Cream, 1.4, lineWidth: 1, shadow: (1.6, 1.2, .3))

@@ -13,11 +13,9 @@ public static class GameBook
         ["janken_curtain_left"] = new((-156, -8, 6, 180), () => RockPaperScissors.Curtain(-1)),
         ["janken_curtain_right"] = new((-6, -8, 156, 180), () => RockPaperScissors.Curtain(1)),
         ["janken_eye"] = Round(40, () => PlayingHands.Looking(0, 0, 15, 3)),
-        ["janken_rooster"] = new((-8, -8, 112, 112), () => Totems.Totem.Of("rooster", "red").Picture),
         ["janken_title"] = new((-240, -70, 240, 70), () => RockPaperScissors.Shout("じゃんけん…", 78)),
         ["janken_again"] = new((-240, -70, 240, 70), () => RockPaperScissors.Shout("あいこで…", 78)),
         ["janken_win"] = new((-180, -80, 180, 80), () => RockPaperScissors.Shout("かち！", 104)),
-        ["janken_draw"] = new((-180, -80, 180, 80), () => RockPaperScissors.Shout("あいこ", 100)),
         ["janken_lose"] = new((-180, -80, 180, 80), () => RockPaperScissors.Shout("まけ…", 100)),
         ["janken_sun"] = Round(320, RockPaperScissors.Sun),
         ["janken_smoke"] = Round(180, RockPaperScissors.Smoke),
@@ -44,7 +42,6 @@ public static class GameBook
         {
             var panel = Palette.Panels[colour];
             Parts[$"janken_{name}"] = new((-124, -170, 124, 40), () => Group(draw(panel.Base), scale: 1.6));
-            Parts[$"janken_{name}_button"] = new((-110, -110, 110, 136), () => RockPaperScissors.Pad(panel) + Group(RockPaperScissors.Name(word, panel), 0, 78));
             Parts[$"janken_{name}_pad"] = new((-110, -110, 110, 136), () => RockPaperScissors.Pad(panel));
             Parts[$"janken_{name}_name"] = new((-66, -34, 66, 34), () => RockPaperScissors.Name(word, panel));
         }

@@ -23,8 +23,6 @@ public static partial class Hair
         ["knot"] = Knot,
     };
 
-    public static IReadOnlyList<string> Names => Kinds.Keys;
-
     public static HeadPart Of(string kind, string colour, string accent) => Kinds[kind](colour, accent);
 
     /// <summary>What falls over the brow.</summary>

@@ -78,13 +78,4 @@ public static partial class Hats
         return new(Stick(-58, -34, 34, -80, 9, 5.6, colour) + Paper.Cut(tip, Cream, 1.5, inside: Paper.Flat(tip.Resize(.62, 52, -89), "#3A3238"))
             + Paper.Cut(knot, accent, 1.6, inside: strands), "", knot, tip, handle);
     }
-
-    private static HeadPart Ribbon(string colour, string accent)
-    {
-        const double X = -22, Y = -52;
-        Outline Loop(int side) => Blob([(0, -4, 1), (side * 14, -17), (side * 34, -20), (side * 37, 0), (side * 32, 16), (side * 12, 8), (0, 5, 1)]).Turn(-14).Move(X, Y);
-        string Half(int side) => Paper.Cut(Loop(side), colour, 1.6, shadow: (2, 1.4, .35), crayon: .3,
-            inside: Pencil.Line([(X + side * 6, Y), (X + side * 22, Y - 2 - side * 4)], Darker(colour, .35), 2, .6));
-        return new("", Half(-1) + Half(1) + Paper.Cut(Ellipse(X, Y, 8.5, 9.5), accent, 1.4, shadow: (1.4, 1, .3)), Loop(-1), Loop(1));
-    }
 }

@@ -23,11 +23,7 @@ public static partial class Hats
         ["feathers"] = Feathers,
         ["goggles"] = Goggles,
         ["brushpin"] = BrushPin,
-        ["ribbon"] = Ribbon,
-        ["straw"] = Straw,
     };
-
-    public static IReadOnlyList<string> Names => Kinds.Keys;
 
     public static HeadPart Of(string kind, string colour, string accent) => Kinds[kind](colour, accent);
 
@@ -125,19 +121,5 @@ public static partial class Hats
             + Paper.Cut(peak, Lighter(colour, .2), 1.5, shadow: (3, 1.8, .4), crayon: .25, inside: Pencil.Line([(0, -33), (26, -31), (52, -24), (80, -20)], accent, 3.2, 1, .1))
             + Paper.Cut(Ellipse(-30, -40, 12, 11), Gold, 1.5, shadow: (1.8, 1.4, .35), lineWidth: 1, crayon: .3)
             + Bits.Dot(-30, -40, 3, DarkGold) + Bits.Oval(-34, -45, 3.4, 2, "#fff", .8), cap, peak);
-    }
-
-    /// <summary>A straw hat that has met a goat.</summary>
-    private static HeadPart Straw(string colour, string accent)
-    {
-        string dark = Darker(colour, .3);
-        var crown = Blob([(-40, -28), (-42, -58), (-24, -80), (4, -84), (32, -78), (46, -56), (43, -28), (2, -22)]);
-        var brim = Blob([(-92, -26), (-72, -38), (-34, -40), (2, -40), (40, -40), (76, -38), (96, -26), (76, -14), (52, -12, 1), (48, -20), (38, -12, 1), (2, -8),
-            (-40, -11), (-76, -15)]);
-        var band = Blob([(-42, -48), (0, -41), (46, -48), (44, -32), (2, -25), (-41, -32)]);
-        string across = Pencil.Strands(Enumerable.Range(0, 16).Select(i => new Spot[] { (-90 + i * 12, -44), (-78 + i * 11, -8) }), dark, 1.5, .45);
-        string around = Pencil.Strands(new[] { -78, -70, -62, -54 }.Select(y => new Spot[] { (-50, y), (2, y + 7), (56, y) }), dark, 1.5, .45);
-        return new("", Paper.Cut(crown, colour, inside: around, shadow: OnTheHead, crayon: .2) + Paper.Cut(band, accent, 1, lineWidth: 1)
-            + Paper.Cut(brim, colour, 1.7, inside: across, shadow: (3, 1.8, .4), crayon: .2), crown, brim);
     }
 }

@@ -1,6 +1,6 @@
 namespace Rokkaku.Art.House;
 
-/// <summary>The whole house as it stands on the home screen, turned by some degrees.</summary>
+/// <summary>The whole house as it stands in the opening, and parts of it.</summary>
 internal static class DollHouse
 {
     private const double SlabHeight = 13;
@@ -12,21 +12,17 @@ internal static class DollHouse
     private const double HalfRoom = Tower.RoomAngle / 2;
 
     /// <summary>Drawn from below to above, the sides before the middle; `floors` holds the eight rooms of each. Who lives there is not at home.</summary>
-    public static string Draw(Room[][] floors, string[] colours, double turn = 0) => Each(floors, (rooms, floor) =>
+    public static string Draw(Room[][] floors, string[] colours) => Each(floors, (rooms, floor) =>
     {
-        var seen = Turned(rooms, turn).Where(r => Math.Abs(r.Angle) < 112).OrderByDescending(r => Math.Abs(r.Angle));
+        var seen = Turned(rooms).Where(r => Math.Abs(r.Angle) < 112).OrderByDescending(r => Math.Abs(r.Angle));
         return Slab(floor, colours[floor], floor > 0)
-            + Each(seen, r => Math.Abs(r.Angle) < 67.5 ? Inside(r.Angle, floor, r.Room) : DrawnCurtain(r.Angle, floor, r.Room.Curtain)) + Posts(floor, turn);
+            + Each(seen, r => Math.Abs(r.Angle) < 67.5 ? Inside(r.Angle, floor, r.Room) : DrawnCurtain(r.Angle, floor, r.Room.Curtain)) + Posts(floor);
     }) + Slab(floors.Length, colours[floors.Length], true);
 
     /// <summary>The colours of the floor plates, from below.</summary>
     public static readonly string[] Plates = ["#B5694E", Teal, "#D9A24A", "#C9607A"];
 
-    /// <summary>Those who live behind the open curtains.</summary>
-    public static string People(Room[][] floors, double turn = 0) => Each(floors, (rooms, floor) =>
-        Each(Turned(rooms, turn).Where(r => Math.Abs(r.Angle) < Open), r => Each(r.Room.Things.Where(t => t.Lives), t => Tower.OnFloor(r.Angle + t.Angle, t.Radius, t.Drawing, floor, t.Shade))));
-
-    private static IEnumerable<(double Angle, Room Room)> Turned(Room[] rooms, double turn) => rooms.Select((room, i) => (Front(i * Tower.RoomAngle + turn), room));
+    private static IEnumerable<(double Angle, Room Room)> Turned(Room[] rooms) => rooms.Select((room, i) => (Front(i * Tower.RoomAngle), room));
 
     /// <summary>What the front of one room covers.</summary>
     public static readonly Box RoomField = (Tower.MiddleX - 113, Tower.GroundY - Tower.FloorHeight + 28, Tower.MiddleX + 113, Tower.GroundY + Tower.Radius * Tower.Tilt + 2);
@@ -46,7 +42,7 @@ internal static class DollHouse
             + (left < 0 ? Pane(At(left, Tower.Radius), At(left, Tower.WallRadius), side, room.Wall.Draw(side) + room.OnLeft, .1) : "")
             + (right > 0 ? Pane(At(right, Tower.WallRadius), At(right, Tower.Radius), side, room.Wall.Draw(side) + room.OnRight, .1) : "")
             + Floor(left, right, height, room.Floor)
-            + (Math.Abs(angle) < 60 ? Each(room.Things.Where(t => !t.Lives), t => Tower.OnFloor(angle + t.Angle, t.Radius, t.Drawing, floor, t.Shade)) : "")
+            + (Math.Abs(angle) < 60 ? Each(room.Things, t => Tower.OnFloor(angle + t.Angle, t.Radius, t.Drawing, floor, t.Shade)) : "")
             + DrawnCurtain(angle, floor, room.Curtain);
     }
 
@@ -105,9 +101,9 @@ internal static class DollHouse
     }
 
     /// <summary>The front edges of the walls: this house is a book, they are its pages.</summary>
-    private static string Posts(int floor, double turn) => Repeat(Tower.RoomsPerFloor, i =>
+    private static string Posts(int floor) => Repeat(Tower.RoomsPerFloor, i =>
     {
-        double angle = Front(i * Tower.RoomAngle + HalfRoom + turn);
+        double angle = Front(i * Tower.RoomAngle + HalfRoom);
         if (Math.Abs(angle) >= 88)
             return "";
         var (x, y, _) = Tower.At(angle, Tower.Radius, floor * Tower.FloorHeight);

@@ -21,7 +21,6 @@ public static class FirstHome
         ["bed"] = new(BedForTwo, (-112, -120, 112, 14)),
         ["box"] = new(AnythingBox, (-98, -190, 98, 16)),
         ["tea_table"] = Small(Interior.TeaTable, (-80, -104, 80, 17), 1.25),
-        ["fireplace"] = Small(() => Furniture.Fireplace(), (-46, -98, 46, 8), Grown),
         ["pot_tulip"] = Small(() => Interior.Tulip(), Pot, 1.5),
         ["pot_fern"] = Small(() => Interior.Fern(), Pot, 1.6),
         ["pot_cactus"] = Small(() => Interior.Cactus(), Pot, 1.6),

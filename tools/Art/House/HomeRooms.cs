@@ -3,111 +3,77 @@ using Rokkaku.Art.Scenery;
 
 namespace Rokkaku.Art.House;
 
-/// <summary>Who lives where: three floors of eight rooms, every one its owner's.</summary>
+/// <summary>The rooms as their owners have them from the first day on; "free" is one that nobody lives in.</summary>
 internal static class HomeRooms
 {
     private const string NightSky = "#3D4A7E";
 
-    /// <summary>The first room of each floor faces us, the next ones follow to the right, the last one stands on its left.</summary>
-    public static Room[][] Floors() => [
-        Around(Ground(),
-            Of("don", "waves", "party", new Thing(14, 214, Furniture.Box(40, 32, "#E58A8A"), 24)),
-            Of("moko", "dots", "heart", new Thing(14, 212, Furniture.Sofa("#C8B0DF", 80), 40)),
-            Free(),
-            Of("tsurumi", "plain", "music", new Thing(15, 210, Furniture.Mirror(), 26)),
-            Of("raita", "stripes", "settings", new Thing(15, 212, Furniture.Plant(), 12))),
-        Around(Middle(),
-            Of("buku", "tiles", "search", new Thing(14, 214, Interior.Fern(), 16)),
-            Of("sumi", "plain", "story", new Thing(12, 224, Furniture.Table(74, 26, "#E4D9C4"), 38)),
-            Free(),
-            Of("harry", "hex", "badge", new Thing(13, 212, Interior.Cactus(), 14), new Thing(18, 236, Interior.Cactus(), 14)),
-            Of("doron", "stars", "ticket_gold", new Thing(14, 214, Furniture.Box(44, 40, "#5D4182"), 26))),
-        Around(Upper(),
-            Of("momo", "leaves", "music", new Thing(14, 216, Furniture.Phonograph(), 22)),
-            Free(),
-            Of("daidai", "stripes", "stamina", new Thing(13, 224, Furniture.Table(66, 24, top: Food.Cake()), 36)),
-            Free(),
-            Free())];
-
-    private static Room[] Around(Room[] seen, params Room[] others) => [seen[0], seen[1], .. others, seen[2]];
-
-    /// <summary>Each owner's room, with "free" for one that nobody lives in.</summary>
-    public static IReadOnlyDictionary<string, Room> ByOwner { get; } = Owned();
-
-    private static Dictionary<string, Room> Owned()
+    public static IReadOnlyDictionary<string, Room> ByOwner { get; } = new Dictionary<string, Room>
     {
-        string[] owners = ["hinoko", "free", "don", "moko", "free", "tsurumi", "raita", "sheet", "komugi", "rinko", "buku", "sumi", "free", "harry", "doron", "nami",
-            "moegi", "tome", "momo", "free", "daidai", "free", "free", "nemuru"];
-        return owners.Zip(Floors().SelectMany(floor => floor)).DistinctBy(room => room.First).ToDictionary(room => room.First, room => room.Second);
-    }
-
-    /// <summary>A room in the colours of its owner's panel.</summary>
-    private static Room Of(string who, string pattern, string picture, params Thing[] furniture)
-    {
-        var panel = Panels[Troupe.Characters[who].Panel];
-        return new(new(Mix(panel.Base, panel.Light, .45), pattern), Mix("#D9A46A", panel.Light, .3), Mix(panel.Base, panel.Dark, .4), [.. furniture, Living(-8, 256, Doll(who))])
+        ["hinoko"] = new(new("#C9745F", "dots"), "#C99A62", "#9F3F38", new(11, 222, Furniture.Sofa(width: 92), 46), new(15, 270, Beasts.Of("komugi", 44, true), 20) { IsPet = true })
         {
-            OnBack = Group(Furniture.Window(), 40, 128),
-            OnLeft = Group(Furniture.Picture(picture), 60, 88),
-        };
-    }
-
-    /// <summary>Somebody could still move in.</summary>
-    private static Room Free() => Ground()[1];
-
-    private static Thing Living(double angle, double radius, string drawing) => new(angle, radius, drawing, 30) { Lives = true };
-
-    private static string Doll(string who, double size = .48, string mood = "", string movement = "") => Group(People.Actor(who, mood, movement), scale: size);
-
-    private static Room[] Upper() => [
-        new(new("#A9C98F", "leaves"), "#C9B487", "#6F9E5C",
-            new(-15, 205, Furniture.Sunflower(84), 12), new(14, 205, Furniture.Plant(height: 66), 14), Living(-1, 246, Doll("moegi")),
+            OnBack = Group(Furniture.Fireplace(), 67, 169),
+            OnLeft = Group(Furniture.Picture("badge", 28), 60, 88),
+            OnRight = Group(Furniture.Picture("story"), 56, 88),
+        },
+        ["free"] = new(new("#D8C6A6", "", "#EFE0C2"), "#C9A478", "#A98C66", new(7, 214, Boxes(), 24), new(-12, 256, Furniture.Box(38, 26), 22),
+            new(3, 262, Beasts.Of("nemuru", 36), 14) { IsPet = true })
+        {
+            OnRight = Note("へや", "あいてます"),
+        },
+        ["don"] = Of("don", "waves", "party", new Thing(14, 214, Furniture.Box(40, 32, "#E58A8A"), 24)),
+        ["moko"] = Of("moko", "dots", "heart", new Thing(14, 212, Furniture.Sofa("#C8B0DF", 80), 40)),
+        ["tsurumi"] = Of("tsurumi", "plain", "music", new Thing(15, 210, Furniture.Mirror(), 26)),
+        ["raita"] = Of("raita", "stripes", "settings", new Thing(15, 212, Furniture.Plant(), 12)),
+        ["sheet"] = new(new("#7FAFA4", "hex"), "#B9A070", "#4E8479", new Thing(-5, 244, Group(Furniture.WarmTable("sheet"), scale: .94), 54) { Unused = Furniture.WarmTable() })
+        {
+            OnLeft = Group(Furniture.Window(40, 46, "#D6E8EE"), 46, 100),
+        },
+        ["komugi"] = new(new("#EFCB77", "stripes"), "#D9A46A", "#C98A3A", new Thing(11, 262, Furniture.Table(76, 30, top: Loaves()), 40))
+        {
+            OnBack = Group(Furniture.Oven(), 66, 168),
+        },
+        ["rinko"] = new(new("#E5A06E", "hex"), "#C98A5A", "#B5623E", new Thing(15, 214, Furniture.Bicycle(), 34))
+        {
+            OnRight = Group(Furniture.Picture("ranking", 32), 74, 78),
+        },
+        ["buku"] = Of("buku", "tiles", "search", new Thing(14, 214, Interior.Fern(), 16)),
+        ["sumi"] = Of("sumi", "plain", "story", new Thing(12, 224, Furniture.Table(74, 26, "#E4D9C4"), 38)),
+        ["harry"] = Of("harry", "hex", "badge", new Thing(13, 212, Interior.Cactus(), 14), new Thing(18, 236, Interior.Cactus(), 14)),
+        ["doron"] = Of("doron", "stars", "ticket_gold", new Thing(14, 214, Furniture.Box(44, 40, "#5D4182"), 26)),
+        ["nami"] = new(new("#8FBBD3", "tiles"), "#B9CBD3", "#4F86B0", new Thing(-5, 240, Group(Furniture.Tub("nami"), scale: (-1, 1)), 52) { Unused = Group(Furniture.Tub(), scale: (-1, 1)) })
+        {
+            OnLeft = Group(Furniture.Window(36, 40), 66, 88),
+        },
+        ["moegi"] = new(new("#A9C98F", "leaves"), "#C9B487", "#6F9E5C", new(-15, 205, Furniture.Sunflower(84), 12), new(14, 205, Furniture.Plant(height: 66), 14),
             new(16, 262, Beasts.Of("moegi", 42, true), 18) { IsPet = true }, new(-17, 266, Furniture.Plant("#86B07C", 34, Blue), 10))
         {
             OnBack = Group(Furniture.Window(56, 62), 67, 138),
             OnLeft = Group(Furniture.Picture("gift", 28), 62, 92),
             OnRight = Group(Furniture.Picture("heart", 28), 55, 92),
         },
-        new(new("#D9A3B5", "dots"), "#B98A8E", "#B0607E", new(15, 210, Furniture.Mirror(), 26), Living(-9, 254, Doll("tome", .5)))
+        ["tome"] = new(new("#D9A3B5", "dots"), "#B98A8E", "#B0607E", new Thing(15, 210, Furniture.Mirror(), 26))
         {
             OnRight = Group(Furniture.Picture("music"), 62, 80),
         },
-        new(new("#6E5FA0", "stars", "#B9A6D8"), "#9A86B8", "#5B4F93", new Thing(-6, 232, Furniture.Bed("nemuru"), 52) { Unused = Furniture.Bed() })
+        ["momo"] = Of("momo", "leaves", "music", new Thing(14, 216, Furniture.Phonograph(), 22)),
+        ["daidai"] = Of("daidai", "stripes", "stamina", new Thing(13, 224, Furniture.Table(66, 24, top: Food.Cake()), 36)),
+        ["nemuru"] = new(new("#6E5FA0", "stars", "#B9A6D8"), "#9A86B8", "#5B4F93", new Thing(-6, 232, Furniture.Bed("nemuru"), 52) { Unused = Furniture.Bed() })
         {
             OnLeft = Group(Furniture.Window(40, 46, NightSky), 40, 112),
-        }];
+        },
+    };
 
-    private static Room[] Middle() => [
-        new(new("#EFCB77", "stripes"), "#D9A46A", "#C98A3A", Living(-14, 244, Doll("komugi", .47)), new(11, 262, Furniture.Table(76, 30, top: Loaves()), 40))
+    /// <summary>A room in the colours of its owner's panel.</summary>
+    private static Room Of(string who, string pattern, string picture, params Thing[] furniture)
+    {
+        var panel = Panels[Troupe.Characters[who].Panel];
+        return new(new(Mix(panel.Base, panel.Light, .45), pattern), Mix("#D9A46A", panel.Light, .3), Mix(panel.Base, panel.Dark, .4), furniture)
         {
-            OnBack = Group(Furniture.Oven(), 66, 168),
-        },
-        new(new("#E5A06E", "hex"), "#C98A5A", "#B5623E", new(15, 214, Furniture.Bicycle(), 34), Living(-9, 258, Doll("rinko", .46)))
-        {
-            OnRight = Group(Furniture.Picture("ranking", 32), 74, 78),
-        },
-        new(new("#8FBBD3", "tiles"), "#B9CBD3", "#4F86B0", new Thing(-5, 240, Group(Furniture.Tub("nami"), scale: (-1, 1)), 52) { Unused = Group(Furniture.Tub(), scale: (-1, 1)) })
-        {
-            OnLeft = Group(Furniture.Window(36, 40), 66, 88),
-        }];
-
-    private static Room[] Ground() => [
-        new(new("#C9745F", "dots"), "#C99A62", "#9F3F38", new(11, 222, Furniture.Sofa(width: 92), 46), Living(-10, 262, Doll("hinoko", .56, "joy", "win")),
-            new(15, 270, Beasts.Of("komugi", 44, true), 20) { IsPet = true })
-        {
-            OnBack = Group(Furniture.Fireplace(), 67, 169),
-            OnLeft = Group(Furniture.Picture("badge", 28), 60, 88),
-            OnRight = Group(Furniture.Picture("story"), 56, 88),
-        },
-        new(new("#D8C6A6", "", "#EFE0C2"), "#C9A478", "#A98C66", new(7, 214, Boxes(), 24), new(-12, 256, Furniture.Box(38, 26), 22),
-            new(3, 262, Beasts.Of("nemuru", 36), 14) { IsPet = true })
-        {
-            OnRight = Note("へや", "あいてます"),
-        },
-        new(new("#7FAFA4", "hex"), "#B9A070", "#4E8479", new Thing(-5, 244, Group(Furniture.WarmTable("sheet"), scale: .94), 54) { Unused = Furniture.WarmTable() })
-        {
-            OnLeft = Group(Furniture.Window(40, 46, "#D6E8EE"), 46, 100),
-        }];
+            OnBack = Group(Furniture.Window(), 40, 128),
+            OnLeft = Group(Furniture.Picture(picture), 60, 88),
+        };
+    }
 
     private static string Loaves() => Food.Loaf(-22, -5) + Food.Loaf(0, -5, "#C98240") + Food.Loaf(21, -5) + Food.Loaf(-10, -14, "#E0A860") + Food.Loaf(11, -14);
 

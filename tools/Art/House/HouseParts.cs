@@ -41,7 +41,7 @@ internal static class HouseParts
     public static string Things(Room room)
     {
         var origin = Tower.At(0, Middle);
-        return Each(room.Things.Where(thing => !thing.Lives), thing =>
+        return Each(room.Things, thing =>
         {
             var at = Tower.At(thing.Angle, thing.Radius) - (origin.X, origin.Y);
             return Light.FloorShade(at.X, at.Y, thing.Shade) + Group(thing.Drawing, at.X, at.Y);
@@ -53,7 +53,7 @@ internal static class HouseParts
     {
         const double Size = 2.15, Foot = -150;
         string hung = Group(room.OnBack, -67.5 * Size, Foot - Tower.FloorHeight * Size, Size) + Each([(room.OnLeft, -168), (room.OnRight, 168)], side => Group(side.Item1, side.Item2 - 60 * Size, Foot - Tower.FloorHeight * Size, Size));
-        return hung + Each(room.Things.Where(thing => thing is { Lives: false, IsPet: false }).OrderBy(thing => thing.Radius), thing =>
+        return hung + Each(room.Things.Where(thing => !thing.IsPet).OrderBy(thing => thing.Radius), thing =>
         {
             double x = Math.Clamp(thing.Angle * 13, -190, 190), y = Foot + 16 + (thing.Radius - Tower.WallRadius) * .9;
             return Light.FloorShade(x, y, thing.Shade * Size) + Group(thing.Unused ?? thing.Drawing, x, y, Size);

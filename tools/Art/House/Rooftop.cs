@@ -10,25 +10,18 @@ internal static class Rooftop
 {
     private const double Height = Tower.Floors * Tower.FloorHeight;
 
-    private static readonly Thing[] Guests = [
-        new(-110, 150, Furniture.Table(84, 30, "#F6C9D2", Food.Cake() + Group(Icon.Of("stamina", 19), -29, -8) + Group(Icon.Of("stamina", 19), 29, -8)), 44),
-        new(106, 170, Furniture.Phonograph(), 20), new(62, 232, Beasts.Of("momo", 50), 22), new(-78, 236, Beasts.Of("hinoko", 46), 18),
-        new(-42, 150, Group(People.Actor("raita", "joy", "win", false), scale: .42), 30) { Lives = true }, new(24, 216, Group(People.Actor("momo", "joy"), scale: .44), 30) { Lives = true }];
-
-    /// <summary>The roof without those who are on it.</summary>
+    /// <summary>The roof without what stands on it.</summary>
     public static string Terrace() =>
         Paper.Cut(Tower.Disc(Tower.Radius + 5, Height), DollHouse.Boards, 2, Paper.NoLine, lit: .2, dim: .05) + Fence() + DanceFloor() + Confetti() + Garland();
 
     /// <summary>What stands on it, by the name that the game puts it there with.</summary>
     public static readonly IReadOnlyList<(string Name, string Drawing)> Things =
-        [("treats", Guests[0].Drawing), ("music", Guests[1].Drawing), ("rabbit", Guests[2].Drawing), ("rooster", Guests[3].Drawing)];
-
-    public static string Draw(double turn = 0) => Fence() + DanceFloor() + Confetti() + Garland() + Place(turn, lives: false);
-
-    public static string Dancers(double turn = 0) => Place(turn, lives: true);
-
-    private static string Place(double turn, bool lives) => Each(Guests.Where(g => g.Lives == lives).OrderBy(g => Math.Cos(double.DegreesToRadians(g.Angle + turn)) * g.Radius),
-        g => Tower.OnFloor(g.Angle + turn, g.Radius, g.Drawing, Tower.Floors, g.Shade));
+    [
+        ("treats", Furniture.Table(84, 30, "#F6C9D2", Food.Cake() + Group(Icon.Of("stamina", 19), -29, -8) + Group(Icon.Of("stamina", 19), 29, -8))),
+        ("music", Furniture.Phonograph()),
+        ("rabbit", Beasts.Of("momo", 50)),
+        ("rooster", Beasts.Of("hinoko", 46)),
+    ];
 
     private static string Fence() =>
         Each(Tower.Arc(104, 256, Tower.Radius - 4, Height, 28), p => Paper.Cut(RoundBox(p.X - 3, p.Y - 20, 6, 20, 2), "#FFF3DC", 1.1, "#B98A5A", .7, shadow: (1.4, 1.2, .3)))

@@ -3,9 +3,6 @@ namespace Rokkaku.Art.House;
 /// <summary>What stands in a room: degrees from its middle, distance from the axis, and how wide its shadow is.</summary>
 public readonly record struct Thing(double Angle, double Radius, string Drawing, double Shade)
 {
-    /// <summary>Somebody who moves in the game, and so is missing in the picture of the house.</summary>
-    public bool Lives { get; init; }
-
     /// <summary>An animal; from near it moves.</summary>
     public bool IsPet { get; init; }
 

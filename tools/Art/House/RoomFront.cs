@@ -29,8 +29,8 @@ internal static class RoomFront
         ["peephole"] = (Peephole, (-42, -42, 42, 42)),
         ["flap"] = (Flap, (-20, 820, 660, 1200)),
         ["heart"] = (() => Signs.Of("heart", "#FFFFFF", 18), (-10, -10, 10, 10)),
-        ["tag_left"] = (() => Screens.Footer.Neighbour(true, ""), (-34, -44, 44, 50)),
-        ["tag_right"] = (() => Screens.Footer.Neighbour(false, ""), (-44, -44, 34, 50)),
+        ["tag_left"] = (() => Screens.Ways.Neighbour(true), (-34, -44, 44, 50)),
+        ["tag_right"] = (() => Screens.Ways.Neighbour(false), (-44, -44, 34, 50)),
         ["free"] = (Free, (20, 212, 620, 812)),
     };
 

@@ -7,17 +7,14 @@ public sealed record Wallpaper(string Colour, string Pattern = "", string Board 
     private static readonly Dictionary<string, string> Signed = new()
     {
         ["leaves"] = "leaf",
-        ["hearts"] = "heart",
         ["snow"] = "snow",
         ["moons"] = "moon",
-        ["bells"] = "bell",
-        ["flames"] = "flame",
         ["suns"] = "sun",
         ["drops"] = "drop",
     };
 
     /// <summary>Any other name is a plain wall.</summary>
-    public static readonly IReadOnlyList<string> Patterns = ["plain", "stripes", "dots", "stars", "waves", "tiles", "hex", "flowers", "notes", "clouds", .. Signed.Keys];
+    public static readonly IReadOnlyList<string> Patterns = ["plain", "stripes", "dots", "stars", "waves", "tiles", "hex", "flowers", "notes", .. Signed.Keys];
 
     private const double BoardHeight = 11;
 
@@ -44,7 +41,6 @@ public sealed record Wallpaper(string Colour, string Pattern = "", string Board 
         "flowers" => Craft.Patterns.Of("flower", (4, 4, width, height), Lighter(Colour, .5), 11, .9),
         "notes" => Scattered(room, height, (x, y) => Xml($"""<path d="M{x - 2} {y + 5}V{y - 5}l6 -1.6V{y + 3}" stroke="{Darker(Colour, .3)}" stroke-width="1.4" fill="none"/>""")
             + Bits.Oval(x - 3.6, y + 5, 2.4, 1.8, Darker(Colour, .3)) + Bits.Oval(x + 2.4, y + 3.4, 2.4, 1.8, Darker(Colour, .3))),
-        "clouds" => Scattered(room, height, (x, y) => Bits.Oval(x, y, 7, 3, Lighter(Colour, .6)) + Bits.Dot(x - 2, y - 2, 3.2, Lighter(Colour, .6)) + Bits.Dot(x + 2.6, y - 1, 2.6, Lighter(Colour, .6))),
         _ when Signed.TryGetValue(Pattern, out var sign) => Scattered(room, height, (x, y) => Group(Signs.Of(sign, Darker(Colour, .2), 9), x, y, turn: y * 3 % 40 - 20)),
         _ => "",
     };

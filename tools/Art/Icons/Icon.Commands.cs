@@ -58,13 +58,6 @@ public static partial class Icon
         + Slip(Ellipse(0, 3, 11.4), Cream, (1, .8, .4), 1.1, "#A9805A") + Faces.Eyes.Bead(0, 3, 7.6, 7.8, "#5F93B4")
         + Slip(RoundBox(11.4, -8, 6.4, 4.4, 1.6), "#FFE48A", null, 1, lineWidth: .6);
 
-    private static string PaperPlane()
-    {
-        var (plane, shapes) = Folding.Fold([
-            (2, [(-20, -1), (21, -18), (-6, 6)]), (4, [(-6, 6), (21, -18), (-5, 18)]), (1, [(-1, 9), (21, -18), (10, 17)])], "#6FA9CF", edge: 1.7);
-        return Light.Cast(shapes, Low.Down, Low.Blur, Low.Opacity, 1.4) + plane;
-    }
-
     private static string Plus() => Slip(RoundPolygon(Cross, 2.4), Green, Low, 1.7);
 
     private static string Minus() => Slip(RoundBox(-19, -6, 38, 12, 2.4), Red, Low, 1.7);

@@ -13,15 +13,6 @@ public static partial class Icon
         + Slip(RoundBox(-13, 1, 26, 9, 4), Lighter(Red), Thin)
         + Each([-20.6, 11.6], x => Slip(RoundBox(x, -4, 9, 19, 4.4), Darker(Red, .08), Thin)) + Slip(RoundBox(-12, 9, 24, 7, 2), Darker(Red, .14), null, 1.1);
 
-    private static string WallpaperRoll()
-    {
-        var sheet = Blob([(-13, -14, 1), (13, -14, 1), (13, 10, 1), (12, 19), (4, 17), (-6, 20), (-13, 17, 1)]);
-        Spot[] hearts = [(-5, -3), (5, 3), (-5, 9), (5, 14)];
-        string pattern = Each([-12, -2, 8], x => Bar(x, -20, 4, 44, "#BFE0D2", .8)) + Each(hearts, p => Group(Signs.Of("heart", Red, 5.6), p.X, p.Y));
-        return Slip(sheet, "#F4E3C0", Low, inside: pattern, line: "#B98A5A") + Slip(RoundBox(-20, -20, 40, 11, 5.4), "#E3C798", Low)
-            + Slip(Ellipse(-15.6, -14.5, 3, 4.4), Brown, null, 1);
-    }
-
     private static string Bouquet()
     {
         static string Flower(double x, double y, string colour) => Slip(Star(x, y, 10, .74, 2.6, 6), colour, Low, 1.4) + Slip(Ellipse(x, y, 3), Cream, null, 0, lineWidth: .6);

@@ -33,14 +33,6 @@ internal static class CharacterWindow
         return Lit(Panels[recipe.Panel]) + Silhouette(Each(body, shape => shape.Resize(Size).Move(FaceX, FaceY).ToString()), Panels[recipe.Panel]);
     }
 
-    /// <summary>Whoever has a lamp and a hand has a fox.</summary>
-    public static string Fox()
-    {
-        var fox = Blob([(0, 70, 1), (-1, 36), (-9, 23, 1), (-34, 25), (-51, 18, 1), (-44, 13), (-24, 10, 1), (-48, 6), (-59, -1, 1), (-49, -9), (-23, -20), (-22, -38), (-17, -60, 1),
-            (-7, -42), (0, -28, 1), (9, -40), (22, -60, 1), (26, -36), (30, -10), (36, 26), (44, 70, 1)]);
-        return Lit(Panels["yellow"]) + Silhouette(fox.Resize(Width / 146).Move(Width * .55, Height * .52).ToString(), Panels["yellow"]);
-    }
-
     /// <summary>Below the window; rank, words and sign are laid on it.</summary>
     public static string Plate() => Paper.Cut(RoundBox(12, 0, Width - 22, 27, 8), PaperCream, 2, BrownPencil, 1.1, 2.6, lit: .3, dim: .04, shadow: (2.6, 2.2, .42));
 

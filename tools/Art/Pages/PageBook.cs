@@ -16,7 +16,6 @@ public static class PageBook
 
     private static readonly OrderedDictionary<string, Part> Parts = new()
     {
-        ["window_fox"] = new(Window, CharacterWindow.Fox),
         ["window_plate"] = new((2, -6, 134, 38), CharacterWindow.Plate),
 
         ["house_wall"] = new((0, 0, HouseFront.Width, HouseFront.Height), () => HouseFront.Wall("#E6C08C")),
@@ -65,7 +64,7 @@ public static class PageBook
         ["deck_back"] = new((-24, -22, 608, 564), DeckTable.BackOfCard),
         ["sticker_sheet"] = new((-14, -12, 634, 344), DeckTable.Sheet),
         ["sticker_sheet_full"] = new((-14, -12, 634, 344), DeckTable.FullSheet),
-        ["deck_tab_open"] = new((-8, -8, 66, 62), () => Cards.Tab(58, "", open: true)),
+        ["deck_tab_open"] = new((-8, -8, 66, 62), () => Cards.Tab(58, open: true)),
         ["cat_steps"] = new((0, -30, 210, 90), DeckTable.Steps),
         ["cat_paw"] = Round(52, DeckTable.Paw),
 
@@ -205,8 +204,6 @@ public static class PageBook
         ["light_rays"] = Round(1000, () => Light.Rays(0, 0, 500, 14, "#FFFFFF", 1)),
         ["bed_guest"] = new((-110, -110, 180, 60), House.Furniture.Guest),
         ["toy_money"] = Round(72, () => Wares.ToyMoney()),
-        ["paper_boat_back"] = new((-110, -126, 110, 24), () => Wares.PaperBoat().Behind),
-        ["paper_boat"] = new((-110, -66, 110, 24), () => Wares.PaperBoat().Before),
     };
 
     static PageBook()
@@ -218,13 +215,13 @@ public static class PageBook
                 string ending = isLit ? "_lit" : "";
                 Parts[$"mirror_{name}{ending}"] = new((-40, -36, 340, 268), () => DressingRoom.Mirror(panel, isLit));
                 Parts[$"growth_row_{name}{ending}"] = new((-34, -32, 646, 114), () => DressingRoom.Row(panel, isLit));
-                Parts[$"loudspeaker_{name}{ending}"] = new((-26, -24, 172, 324), () => Journeys.Loudspeaker(panel, isLit));
             }
+            Parts[$"loudspeaker_{name}"] = new((-26, -24, 172, 324), () => Journeys.Loudspeaker(panel, false));
             Parts[$"friend_row_{name}"] = new((-16, -16, StringPhone.RowWidth + 16, StringPhone.RowHeight + 16), () => StringPhone.Row(panel));
             Parts[$"member_{name}"] = new((-14, -12, 316, 92), () => DeckTable.Member(panel));
             Parts[$"wisp_{name}"] = Round(84, () => DressingRoom.Wisp(panel));
             Parts[$"book_tab_{name}"] = new((-8, -8, 148, 54), () => DressingRoom.Divider(panel.Base));
-            Parts[$"name_board_{name}"] = new((-10, -10, 402, 102), () => CharacterScreen.NameBoard(panel));
+            Parts[$"name_board_{name}"] = new((-10, -10, 402, 102), () => CharacterStage.NameBoard(panel));
             Parts[$"reach_cell_{name}"] = Round(30, () => Reach.Cell(panel.Base));
             Parts[$"window_sign_{name}"] = Round(32, () => CharacterWindow.Sign(panel));
             foreach (int rank in Enumerable.Range(1, Ranks.Highest))
@@ -247,7 +244,7 @@ public static class PageBook
         foreach (string panel in Panels.Keys)
             Parts[$"candle_{panel}"] = new((-12, -38, 12, 30), () => BirthdayCake.Candle(panel));
         foreach (var (i, colour) in DeckTable.TabColours.Index())
-            Parts[$"deck_tab_{i + 1}"] = new((-8, -8, 66, 62), () => Cards.Tab(58, "", colour: colour));
+            Parts[$"deck_tab_{i + 1}"] = new((-8, -8, 66, 62), () => Cards.Tab(58, colour: colour));
         foreach (string name in Chests.Names)
         {
             Parts[$"chest_{name}_shelf"] = new(Chests.Field, () => Chests.Of(name));
@@ -261,11 +258,6 @@ public static class PageBook
             Parts[$"menu_{name}"] = new(Door, MenuDoors.All[name]);
         foreach (var (i, (state, ending)) in Enumerable.Range(0, 4).SelectMany(i => ((PacketState, string)[])[(PacketState.Closed, ""), (PacketState.Torn, "_torn"), (PacketState.Locked, "_locked")], (i, look) => (i, look)))
             Parts[$"packet_{i + 1}{ending}"] = new((-56, -66, 56, 66), () => Backstage.Packet(i, state));
-        foreach (var (i, (count, wide)) in (((int Count, int Wide)[])[(1, 1), (3, 2), (6, 3), (12, 5), (20, 6), (32, 8)]).Index())
-        {
-            Parts[$"diamonds_{i + 1}"] = new((-110, -110, 110, 16), () => Wares.Heap(count, wide, false));
-            Parts[$"diamonds_{i + 1}_paid"] = new((-110, -110, 110, 16), () => Wares.Heap(count, wide, true));
-        }
         foreach (var (name, cloth) in Pockets.Cloths)
             Parts[$"pocket_{name}"] = new((-10, 34, Pockets.Width + 10, Pockets.Height + 10), () => Pockets.Sewn(Pockets.Width, Pockets.Height, cloth));
         foreach (var (i, load) in Harbour.Loads.Index())

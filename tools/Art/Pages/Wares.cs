@@ -1,5 +1,3 @@
-using Rokkaku.Art.Icons;
-
 namespace Rokkaku.Art.Pages;
 
 /// <summary>What shops are full of.</summary>
@@ -14,20 +12,6 @@ internal static class Wares
             + Paper.Cut(Blob([(0, -10), (9, -7), (11, 1), (7, 9), (-5, 10), (-11, 3), (-9, -6)]), "#EDE6EE", 1, "#8E8098", .8)
             + Paper.Flat(RoundPolygon([(-6, -8), (-7, -14), (-3, -11), (0, -15.4), (3, -11), (7, -14), (6, -8)], .6), Gold) + Bits.Dot(-3.4, -1, 1.4, Ink) + Bits.Dot(3.8, -1, 1.4, Ink)
             + Pencil.Line([(-3, 4.6), (0, 3.4), (3.4, 4.8)], Ink, 1.2) + Text.Write("6", -21, 5, 13, "#5F8A4C") + Text.Write("6", 21, 5, 13, "#5F8A4C"), scale: k);
-    }
-
-    /// <summary>Diamonds thrown on a heap, bought or given; its foot is 0, 0.</summary>
-    public static string Heap(int count, int wide, bool isPaid, double size = 30)
-    {
-        var chance = new Scatter(count);
-        var gems = new List<Spot>();
-        for (double y = 0; gems.Count < count; y -= size * .52, wide = Math.Max(1, wide - 1))
-        {
-            int row = Math.Min(wide, count - gems.Count);
-            for (int i = 0; i < row; i++)
-                gems.Add(((i - (row - 1) / 2.0) * size * .74 + chance.Between(-2, 2), y + chance.Between(-2, 2)));
-        }
-        return Each(gems.OrderBy(g => g.Y), g => Group(Icon.Of(isPaid ? "diamond_paid" : "diamond"), g.X, g.Y - size * .36, size / 48, chance.Between(-24, 24)));
     }
 
     /// <summary>Folded from one sheet, 200 wide, floating on 0: what lies behind its load, and before it.</summary>

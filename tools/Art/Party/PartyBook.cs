@@ -1,7 +1,6 @@
 using Rokkaku.Art.Icons;
 using Rokkaku.Art.Puppets;
 using Rokkaku.Art.Scenery;
-using Rokkaku.Art.Screens;
 using Rokkaku.Art.Villains;
 
 namespace Rokkaku.Art.Party;
@@ -18,14 +17,15 @@ public static class PartyBook
     private static readonly OrderedDictionary<string, Part> Parts = new()
     {
         ["party_night"] = new(Sky, PartyRoof.Night),
-        ["party_terrace"] = new((0, 290, PartyRoof.Width, PartyRoof.Below), () => RoofScreen.Terrace(PartyRoof.Below + 20)),
+        ["party_terrace"] = new((0, 290, PartyRoof.Width, PartyRoof.Below), () => Terrace.Floor(PartyRoof.Below + 20)),
+        ["roof_terrace"] = new((0, 270, PartyRoof.Width, ScreenWidth), () => Terrace.Floor()),
         ["party_poles"] = new((30, 60, 1108, 450), PartyRoof.Poles),
         ["party_mast"] = new((539, 40, 599, 450), PartyRoof.Mast),
         ["party_lantern_free"] = new(Lantern, () => PartyRoof.Portrait()),
         ["party_board"] = new((-420, -300, 420, 340), PartyRoof.NoticeBoard),
-        ["party_treats"] = new((-80, -112, 80, 20), RoofScreen.Treats),
-        ["party_firework_warm"] = new((-110, -110, 110, 110), () => RoofScreen.Firework(96, RoofScreen.Warm)),
-        ["party_firework_cold"] = new((-110, -110, 110, 110), () => RoofScreen.Firework(96, RoofScreen.Cold, 14)),
+        ["party_treats"] = new((-80, -112, 80, 20), Terrace.Treats),
+        ["party_firework_warm"] = new((-110, -110, 110, 110), () => Terrace.Firework(96, Terrace.Warm)),
+        ["party_firework_cold"] = new((-110, -110, 110, 110), () => Terrace.Firework(96, Terrace.Cold, 14)),
         ["party_table"] = new((0, 440, PartyRoof.Width, PartyRoof.Below), PartyTable.Table),
         ["party_jar"] = new((-100, -196, 100, 46), PartyTable.Jar),
         ["party_firefly"] = new((-24, -24, 24, 24), PartyTable.Firefly),
@@ -53,7 +53,7 @@ public static class PartyBook
             Parts[$"party_lantern_{name}_lit"] = new((-44, -44, 44, 44), () => Icon.Lantern(panel.Base));
             Parts[$"party_chair_{name}"] = new((-54, -48, 54, 104), () => PartyTable.Chair(panel.Base));
             Parts[$"party_peg_{name}"] = new((-8, -14, 8, 18), () => PartyTable.Peg(panel.Base));
-            for (int rank = 1; rank <= Widgets.Ranks.Names.Count; rank++)
+            for (int rank = 1; rank <= Widgets.Ranks.Highest; rank++)
             {
                 int n = rank;
                 Parts[$"party_photo_{name}_{n}"] = new(Photo, () => PartyTable.Photo(panel, n));

@@ -1,6 +1,5 @@
 using Rokkaku.Art.Puppets;
 using Rokkaku.Art.Scenery;
-using Rokkaku.Art.Screens;
 using static Rokkaku.Art.Craft.Paper;
 
 namespace Rokkaku.Art.Party;
@@ -40,7 +39,7 @@ internal static class PartyRoof
     {
         string id = Drawing.NewId("g");
         return $"""<linearGradient id="{id}" x1="0" y1="0" x2="0" y2="1"><stop offset=".2" stop-color="#27345E"/><stop offset=".5" stop-color="#56508A"/><stop offset=".8" stop-color="#C9788A"/><stop offset="1" stop-color="#F4B27C"/></linearGradient>"""
-            + Xml($"""<rect y="{Above}" width="{Width}" height="{400 - Above}" fill="url(#{id})"/>""") + Stars() + RoofScreen.Clouds() + RoofScreen.Town(286, 16, "#6C6A92", 3) + RoofScreen.Town(312, 12, "#55597F", 8);
+            + Xml($"""<rect y="{Above}" width="{Width}" height="{400 - Above}" fill="url(#{id})"/>""") + Stars() + Terrace.Clouds() + Terrace.Town(286, 16, "#6C6A92", 3) + Terrace.Town(312, 12, "#55597F", 8);
     }
 
     private static string Stars()

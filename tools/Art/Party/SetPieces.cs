@@ -1,6 +1,5 @@
 using Rokkaku.Art.Faces;
 using Rokkaku.Art.Scenery;
-using Rokkaku.Art.Screens;
 using Rokkaku.Art.Totems;
 using static Rokkaku.Art.Craft.Paper;
 
@@ -15,7 +14,7 @@ internal static class SetPieces
     internal sealed record Piece(Func<string> Draw, string[] Sky);
 
     public static readonly Piece[] All = [
-        new(() => StageTower.Behind() + StageTower.Before(), ["#6FA3A8", "#BFD0B4", "#F7DFAE"]), new(MoonSwing, ["#4A4682", "#8A78B4", "#E3B4C0"]),
+        new(DrumTower.Draw, ["#6FA3A8", "#BFD0B4", "#F7DFAE"]), new(MoonSwing, ["#4A4682", "#8A78B4", "#E3B4C0"]),
         new(BigCake, ["#E39AA6", "#F6C9B8", "#FDEBC8"]), new(FireworkStand, ["#27345E", "#56508A", "#C9788A"]),
         new(ShipsBow, ["#4F8FB4", "#9CCBE0", "#EAF3E4"]), new(ClockTower, ["#5E8F8A", "#A9CBB4", "#F6E6B4"]),
         new(Pastimes.Bath, ["#5C7FA8", "#A8B8C8", "#F6D8B8"]), new(Pastimes.Books, ["#8A5A4A", "#C99A72", "#F6DDAE"]),

@@ -22,7 +22,6 @@ public static partial class Portraits
         ["grown_large"] = name => OfGrown(name, 3),
         ["totem_icon"] = name => Thing(TotemOf(name), (-8, -8, 108, 108)),
         ["totem_grown"] = GrownTotem,
-        ["bust"] = name => Thing(Bust.Draw(Troupe.Characters[name]), Bust.Field),
         ["portrait"] = name => Thing(People.Shoulders(name), Shoulders),
         ["portrait_joy"] = name => Thing(People.Shoulders(name, "joy"), Shoulders),
         ["cutin"] = CutIn,

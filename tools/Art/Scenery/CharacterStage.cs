@@ -41,4 +41,13 @@ public static class CharacterStage
 
     private static string HungSign(Panel panel, double x, double y, double radius) => Hanging.Thread(x, 0, y - radius)
         + Paper.Cut(Ellipse(x, y, radius), PaperCream, 2.1, Mix(panel.Base, "#C49A6A", .4), shadow: (3, 3, .32)) + Group(Signs.Of(panel.Sign, panel.Base, radius * 1.3), x, y);
+
+    /// <summary>A board on two threads from above, on which the totem sits; things stand on 0, 0.</summary>
+    public static string Swing() => Hanging.Thread(-68, -498, 2) + Hanging.Thread(68, -498, 2)
+        + Paper.Cut(RoundBox(-86, 0, 172, 15, 7), "#B98A56", 2.4, shadow: (3, 4, .4), crayon: .3);
+
+    /// <summary>A board in the colour of somebody's pieces, with their sign; 388 x 88 from 0, 0.</summary>
+    public static string NameBoard(Panel panel) =>
+        Paper.Cut(RoundBox(0, 0, 388, 88, 14), panel.Dark, 3, lineWidth: 1.5, inset: 4, shadow: (5, 5, .45), crayon: .2, edgeColour: "#FFF3DC")
+        + Paper.Cut(Ellipse(36, 44, 24), panel.Base, 2.2, shadow: (2, 2, .3)) + Group(Signs.Of(panel.Sign, Edge, 32), 36, 44);
 }

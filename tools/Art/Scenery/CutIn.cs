@@ -30,7 +30,7 @@ public static class CutIn
         + Crests.Strip(panel, 808, 20, 7, panel.Base, .55) + Crests.Strip(panel, 850, 18, 6, Mix(panel.Base, panel.Dark, .75), .2)));
 
     /// <summary>Everything on the band leans with it.</summary>
-    public static string Tilted(string drawing) => Group(Group(drawing, -320, -590), 320, 590, turn: -7);
+    private static string Tilted(string drawing) => Group(Group(drawing, -320, -590), 320, 590, turn: -7);
 
     /// <summary>A strip with a scalloped edge above and below.</summary>
     private static Outline Scalloped(double top, double bottom)

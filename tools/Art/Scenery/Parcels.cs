@@ -5,7 +5,7 @@ namespace Rokkaku.Art.Scenery;
 /// <summary>Parcels in which somebody sleeps.</summary>
 public static class Parcels
 {
-    public const string YellowCord = "#F7D774";
+    private const string YellowCord = "#F7D774";
 
     /// <summary>About 100 wide, its foot at 0, 0. The colour tells whose panel it is, the pattern the rank.</summary>
     public static string Of(int rank = 1, string colour = "#D8574A", string cord = YellowCord, string word = "")

@@ -16,7 +16,6 @@ public static class Posters
 
     private static readonly OrderedDictionary<string, News> All = new()
     {
-        ["stars"] = new("nemuru", "joy", "purple", "あと 3日", "ほしあつめ まつり", "ねむい子ほど よく 光る"),
         ["opening"] = new("hinoko", "joy", "red", "ようこそ", "まくが あきました！", "まいにちが おまつりだよっ"),
         ["fireworks"] = new("don", "proud", "blue", "とくてん", "夜空の 大花火", "耳を ふさいで 見あげろ"),
         ["bread"] = new("komugi", "joy", "yellow", "まいにち", "焼きたて プレゼント", "手ぶらでは 帰さないよ"),

@@ -43,10 +43,6 @@ public static class SpecialPieces
 
     public static string Of(string name) => Kinds[name]();
 
-    /// <summary>As it lies on the board: a thing in a box, a cover over somebody's face.</summary>
-    public static string Whole(string name) =>
-        (name.EndsWith("_cover", StringComparison.Ordinal) ? BoardPiece.Draw(Troupe.Characters["hinoko"]) : BoardPiece.Box(Panels["blue"])) + Of(name);
-
     private static string Boxed(Panel panel, string thing) => BoardPiece.Box(panel) + Clip(Hexagon(Inside), thing);
 
     private static string Parcel() => Group(Parcels.Of(3, "#E8853E"), 0, 29, .62);

@@ -1,6 +1,4 @@
 using Rokkaku.Art.Faces;
-using Rokkaku.Art.Puppets;
-using Rokkaku.Art.Totems;
 using static Rokkaku.Art.Craft.Paper;
 
 namespace Rokkaku.Art.Scenery;
@@ -53,20 +51,6 @@ public static partial class Stickers
         var doily = Star(0, 0, 53, .92, 5, 18);
         return Paper.Cut(doily, "#FFFDF4", 2.4, "#C9B79A", shadow: (2.4, 2.2, .36)) + Paper.Cut(Ellipse(0, 0, 42), colour, 0, NoLine, crayon: .2)
             + Repeat(18, i => Bits.Dot(46.4 * Math.Cos(i * Math.PI / 9), 46.4 * Math.Sin(i * Math.PI / 9), 1.7, "#E0CDB0")) + Group(Of(name, 4), scale: .74);
-    }
-
-    /// <summary>Somebody's totem.</summary>
-    public static string Animal(string who)
-    {
-        var totem = Totem.Of(Troupe.Characters[who].Totem, Troupe.Characters[who].Panel);
-        return Cut(new([.. totem.Shapes], totem.Picture), UsualRim);
-    }
-
-    public static string Saying(string words, string colour, double width)
-    {
-        var shape = RoundBox(-width / 2, -22, width, 44, 22);
-        return Cut(new([shape], Paper.Cut(shape, colour, 0, crayon: .2, lit: .3) + Text.Write(words, 0, 9.4, 25, "#FFFDF4", outline: Darker(colour, .4), outlineWidth: 3)),
-            UsualRim);
     }
 
     /// <summary>Washi tape, torn at both ends; without a pattern it has slanting stripes.</summary>

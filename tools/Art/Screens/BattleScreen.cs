@@ -1,51 +1,60 @@
-using Rokkaku.Art.Puppets;
+using Rokkaku.Art.Faces;
 using Rokkaku.Art.Scenery;
-using Rokkaku.Art.Villains;
-using Rokkaku.Art.Widgets;
 
 namespace Rokkaku.Art.Screens;
 
-/// <summary>The board, the villain on his stage above it, the team below.</summary>
+/// <summary>The theatre around the board, and the signs on it.</summary>
 internal static class BattleScreen
 {
-    /// <summary>Small r: a group that lights up.</summary>
-    private static readonly string[] Rows = ["BYGKPB", "PKBYGK", "GrrrBP", "YBrrKY", "KxPYBP", "GYKPgB"];
+    public const double StageHeight = 320;
+    private const string White = "#FFFDF4";
 
-    public static Scene Scene(double leader = 1, double sub = .62)
+    public static readonly OrderedDictionary<string, (Box Field, Func<string> Draw)> Layers = new()
     {
-        Box stage = (0, 0, ScreenWidth, BattleParts.StageHeight);
-        return new(
-            new("ground", BattleParts.Ground() + BattleParts.ClothDots(), (0, 0, ScreenWidth, ScreenHeight)),
-            new("stage", Clip(RoundBox(0, 0, ScreenWidth, BattleParts.StageHeight, 0), BattleParts.Stage()), stage),
-            new("villain", Clip(RoundBox(0, 0, ScreenWidth, BattleParts.StageHeight, 0), Group(Villain.Draw("crumple"), 330, 252, .83))),
-            new("curtain_left", Drapery.Side(true), (0, 0, 130, 340)),
-            new("curtain_right", Drapery.Side(false), (ScreenWidth - 130, 0, ScreenWidth, 340)),
-            new("drape", Drapery.Above(46), (0, 0, ScreenWidth, 70)),
-            new("signs", BattleParts.Score("128,450") + BattleParts.HungClock("42", .7) + BattleParts.Life(.603) + Group(BattleParts.Pause(), 594, 966)
-                + BattleParts.FeverBar("フィーバー", Gauges.Garland(395, 10, 7, hot: 2)) + BattleParts.TeamCards(leader, sub)),
-            new("tray", Board.Tray(), Board.Field),
-            new("pieces", Board.Pieces(Rows, BattleParts.Team) + Group(Bomb.Draw(), Board.Place(1, 4).X, Board.Place(1, 4).Y) + Board.SteppedBack() + LitGroup() + HeldPiece()));
+        ["ground"] = ((0, 0, ScreenWidth, ScreenHeight), Ground),
+        ["stage"] = ((0, 0, ScreenWidth, StageHeight), () => Clip(RoundBox(0, 0, ScreenWidth, StageHeight, 0), Stage())),
+        ["curtain_left"] = ((0, 0, 130, 340), () => Drapery.Side(true)),
+        ["curtain_right"] = ((ScreenWidth - 130, 0, ScreenWidth, 340), () => Drapery.Side(false)),
+        ["drape"] = ((0, 0, ScreenWidth, 70), () => Drapery.Above(46)),
+        ["tray"] = (Board.Field, () => Board.Tray()),
+    };
+
+    /// <summary>The cloth on which everything lies, with dots below the board.</summary>
+    private static string Ground() => Xml($"""<rect width="{ScreenWidth}" height="{ScreenHeight}" fill="{Cloth}"/>""") + Bits.Dots((0, 930, ScreenWidth, 1150), Lighter(Cloth, .22), 2, 22, .5);
+
+    /// <summary>The hills behind the villain and the boards below him.</summary>
+    private static string Stage() =>
+        Landscape.Sky(328, 148, 330, 142, 116, 90) + Hanging.Cloud(142, 140, .62, from: 0) + Hanging.Cloud(505, 132, .8, from: 0) + Hanging.Cloud(468, 70, .5, from: 0)
+        + Landscape.Hills(196, 12, 5, "#9CBBA2", 330) + Landscape.House(150, 205, .8, "#F3E2C4", "#C9705C") + Landscape.House(178, 208, .62, "#F3E2C4", "#6E93AE")
+        + Landscape.Tree(508, 210, .8, "#6F9E72") + Landscape.Tree(486, 214, .62, "#86B07C")
+        + Landscape.Hills(218, 6, 9, "#7BA182", 330) + Landscape.Tree(120, 232, .85) + Landscape.Tree(540, 232, .95)
+        + Landscape.Boards(236, 330, inside: Bits.Oval(326, 252, 190, 26, "#FFF0C4", .6)) + Light.FloorShade(326, 256, 120, .42) + Landscape.Beam(326, 20, 50, 262, 175);
+
+    public static string Pause() => Paper.Cut(Ellipse(0, 0, 25), PaperCream, 2.8, BrownPencil, 1.2, shadow: (3, 2.6, .42))
+        + Each([-9.8, 3], x => Paper.Flat(RoundBox(x, -12, 7.5, 24, 3), Ink));
+
+    /// <summary>The face of the clock around 0, 0.</summary>
+    public static string Clock() => Paper.Cut(Ellipse(0, 0, 33), PaperCream, 2.6, BrownPencil, 1.2, 2, shadow: (3, 2.6, .4))
+        + """<circle r="25" fill="none" stroke="#E8D5B2" stroke-width="6"/>""";
+
+    /// <summary>The rim that tells the time left. An arc doesn't end where it begins, so it isn't quite whole.</summary>
+    public static string ClockRim()
+    {
+        var (sin, cos) = Math.SinCos(double.DegreesToRadians(-90 + 360 * .9999));
+        return Xml($"""<path d="M0 -25A25 25 0 1 1 {25 * cos} {25 * sin}" fill="none" stroke="#E79A45" stroke-width="6" stroke-linecap="round"/>""");
     }
 
-    private static string LitGroup()
-    {
-        Spot[] lit = [.. Lit(Rows)];
-        var hinoko = Troupe.Characters["hinoko"];
-        return Board.Glow([.. lit.Select(p => (p, 1.0))]) + Each(lit, p => Group(BoardPiece.Draw(hinoko, "joy", 1, false), p.X, p.Y))
-            + Board.Sparks((122, 516, 13), (322, 517, 10), (420, 526, 12), (420, 716, 13), (216, 716, 10), (120, 621, 11), (169, 628, 7), (268, 716, 7))
-            + Group(Paper.Cut(Star(0, 0, 29, .8, 4, 10), "#E9873F", 2.4, shadow: (3, 3, .45), crayon: .3)
-                + Text.Write("5", -1, 12, 34, "#FFFDF4", outline: "#8E3D1E", outlineWidth: 3.6), 421, 619);
-    }
+    /// <summary>During a fever the clock has nodded off.</summary>
+    public static string SleepingClock() => Clock()
+        + Each([-9, 9], x => Pencil.Line([(x - 6, -3), (x, 1.5), (x + 6, -3)], Ink, 2.6, 1, .2)) + Pencil.Line([(-4, 10), (0, 12), (4, 10)], Ink, 2)
+        + FaceMarks.Blush(-16, 6, 4) + FaceMarks.Blush(16, 6, 4)
+        + Text.Write("z", 31, -18, 17, White, outline: SoftInk, outlineWidth: 2) + Text.Write("Z", 44, -33, 21, White, outline: SoftInk, outlineWidth: 2.2);
 
-    /// <summary>The places of the small r.</summary>
-    internal static IEnumerable<Spot> Lit(string[] rows) =>
-        rows.SelectMany((row, j) => row.Select((letter, i) => (letter, Place: Board.Place(i, j)))).Where(p => p.letter == 'r').Select(p => p.Place);
-
-    /// <summary>It comes nearer and is startled.</summary>
-    private static string HeldPiece()
+    /// <summary>The card of a member from 0, 0; while his skill is full it glows.</summary>
+    internal static string MemberCard(Panel panel, bool full)
     {
-        var place = Board.Place(4, 5);
-        return Board.Hole(place) + Group(Light.Cast(Hexagon(), 17, 7, .55, 2, -3) + BoardPiece.Draw(Troupe.Characters["moegi"], "startled", .3, false),
-            place.X + 42, place.Y - 52, 1.24, 7);
+        var card = RoundBox(0, 0, 322, 116, 16);
+        return (full ? Light.Glow(card, "#FFDC6E", 11, 1, 5) : "") + Paper.Cut(card, Mix(panel.Base, panel.Light, full ? .45 : .25), 2.8, lineWidth: 1.4, inset: 3,
+            inside: Light.Rays(60, 70, 400, 18, "#FFFDF2", full ? .35 : .16), edgeColour: full ? "#FFF3C4" : Edge, shadow: (4, 4, .4), crayon: .25);
     }
 }

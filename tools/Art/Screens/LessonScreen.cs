@@ -12,22 +12,23 @@ internal static class LessonScreen
 
     private static readonly Box Cell = (-64, -64, 64, 64);
 
-    public static Scene Scene() => new([.. BattleScreen.Scene(.3, .62).Layers,
-        new("dimmed", Light.Dimmed(640, .6)),
-        new("rim", Around(Rim(Lit, 15)), Cell),
-        new("aim", Around(Light.Blur(Rim(Aim, 30), (-70, -70, 70, 70), 9) + Rim("#FFFDF4", 17) + Rim("#E8924A", 3.6, """ stroke-dasharray="11 12" """, 1.14)), (-84, -84, 84, 84)),
-        new("step", Paper.Cut(RoundPolygon([(-15, 9), (0, -7), (15, 9), (15, 19), (0, 4), (-15, 19)], 2.4), "#E8924A", 3.2, shadow: (3, 3, .4)), (-24, -16, 24, 30)),
-        new("light", Frame(), (-104, -104, 104, 104)),
-        new("balloon", Speech.Balloon(318, 112, [], (-70, 40)), (-86, -36, 354, 148)),
-        new("words", Speech.Balloon(588, 190, [], (150, 246)), (-36, -36, 624, 286)),
-        new("aside", Speech.Balloon(400, 130, [], (-26, 62)), (-42, -36, 436, 166)),
-        new("four", Together(4), (-70, -70, 70, 70)),
-        new("six", Together(6), (-104, -70, 104, 70)),
-        new("chain", Chain(), (-104, -70, 104, 70)),
-        new("square", Square(), (-104, -70, 104, 70)),
-        new("teacher", Teacher(), (-150, -290, 150, 26)),
-        new("pointer", Paper.Cut(RoundBox(-6, 10, 12, 720, 5), "#C98E52", 2.2, crayon: .3, shadow: (14, 7, .42)) + Gloves.Pointing(), (-86, -132, 72, 776)),
-        new("grip", People.Fist(Troupe.Characters["hinoko"]), (-22, -22, 22, 22))]);
+    public static readonly OrderedDictionary<string, (Box Field, Func<string> Draw)> Layers = new()
+    {
+        ["rim"] = (Cell, () => Around(Rim(Lit, 15))),
+        ["aim"] = ((-84, -84, 84, 84), () => Around(Light.Blur(Rim(Aim, 30), (-70, -70, 70, 70), 9) + Rim("#FFFDF4", 17) + Rim("#E8924A", 3.6, """ stroke-dasharray="11 12" """, 1.14))),
+        ["step"] = ((-24, -16, 24, 30), () => Paper.Cut(RoundPolygon([(-15, 9), (0, -7), (15, 9), (15, 19), (0, 4), (-15, 19)], 2.4), "#E8924A", 3.2, shadow: (3, 3, .4))),
+        ["light"] = ((-104, -104, 104, 104), Frame),
+        ["balloon"] = ((-86, -36, 354, 148), () => Speech.Balloon(318, 112, [], (-70, 40))),
+        ["words"] = ((-36, -36, 624, 286), () => Speech.Balloon(588, 190, [], (150, 246))),
+        ["aside"] = ((-42, -36, 436, 166), () => Speech.Balloon(400, 130, [], (-26, 62))),
+        ["four"] = ((-70, -70, 70, 70), () => Together(4)),
+        ["six"] = ((-104, -70, 104, 70), () => Together(6)),
+        ["chain"] = ((-104, -70, 104, 70), Chain),
+        ["square"] = ((-104, -70, 104, 70), Square),
+        ["teacher"] = ((-150, -290, 150, 26), Teacher),
+        ["pointer"] = ((-86, -132, 72, 776), () => Paper.Cut(RoundBox(-6, 10, 12, 720, 5), "#C98E52", 2.2, crayon: .3, shadow: (14, 7, .42)) + Gloves.Pointing()),
+        ["grip"] = ((-22, -22, 22, 22), () => People.Fist(Troupe.Characters["hinoko"])),
+    };
 
     /// <summary>One arm reaches for the pointer, which is longer than she is.</summary>
     private static string Teacher()

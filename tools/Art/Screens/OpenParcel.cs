@@ -44,22 +44,6 @@ internal sealed class OpenParcel(int rank, string colour)
     /// <summary>Still half a parcel.</summary>
     public string NearSides() => Each([-1, 1], side => Outer(new(At(side, 0, 984), At(side, 66, 850), At(side, 286, 742), At(side, 232, 930), At(side, 70, 992)), .3)) + Outer(new((X - 104, 990), (X - 128, 900), (X, 770), (X + 128, 900), (X + 104, 990)), .34);
 
-    /// <summary>Bits of paper, still on their way up.</summary>
-    public string Scraps()
-    {
-        string[] papers = [colour, "#FFFDF4", "#F2C24E"];
-        var chance = new Scatter(9);
-        return Repeat(26, i =>
-        {
-            double angle = chance.Between(-2.9, -.25), far = chance.Between(240, 560), size = chance.Between(.6, 1.7);
-            double x = X + far * Math.Cos(angle) * .62, y = Y - 90 + far * Math.Sin(angle);
-            if (x is >= 170 and <= 530 || y is <= 230 or >= 700)
-                return "";
-            var scrap = i % 2 == 1 ? Polygon([(-9, -6), (8, -9), (6, 9)]) : RoundBox(-8, -8, 16, 16, 1);
-            return Group(Cut(scrap, papers[i % 3], 1.6, lineWidth: .8, shadow: (2, 2, .3)), x, y, size, chance.Between(0, 90));
-        });
-    }
-
     private static Spot[] CordWay(int side) =>
         [.. (((double X, double Y)[])[(120, 930), (262, 880), (292, 790), (232, 706), (276, 610), (252, 520), (286, 452), (252, 410), (232, 440)]).Select(p => At(side, p.X, p.Y))];
 

@@ -15,21 +15,23 @@ internal static class OpeningScreen
         ("momo", 428, 268, 1.3, 3), ("tome", 176, 286, 1.3, -5), ("nami", 300, 254, 1.36, 0), ("sumi", 540, 330, 1.3, 8), ("doron", 92, 330, 1.2, -8), ("raita", 500, 462, 1.4, 5),
         ("rinko", 366, 440, 1.36, 2), ("komugi", 214, 454, 1.44, -3), ("sheet", 92, 560, 1.5, -8), ("moegi", 580, 610, 1.5, 9), ("nemuru", 80, 846, 1.4, -16)];
 
-    public static Scene Scene() => new(
-        new("attic", Attic.Draw(), Full),
-        new("eye", Attic.Eye(), (-12, -12, 12, 12)),
-        new("crowd", Behind(), Full),
-        new("hinoko", Hinoko("round"), (70, 500, ScreenWidth, ScreenHeight)),
-        new("hinoko_blink", Hinoko("shut"), (70, 500, ScreenWidth, ScreenHeight)),
-        new("lantern", Lantern(), (366, 792, 628, 1108)),
-        new("leaf", Leaf(), (0, 0, 84, ScreenHeight)),
-        new("mote", Flat(Hexagon(.05), "#F6FAFF"), (-4, -4, 4, 4)),
-        new("sky", Light.Radial(320, 560, 760, [(0, "#FFFBE4"), (.25, "#FDE6A4"), (.6, "#F2B060"), (1, "#C9604E")]), Full),
-        new("rays", Light.Rays(0, 0, 900, 24, "#FFF9DC", .42), (-900, -900, 900, 900)),
-        new("sun", Each([(250, "#FBDC94"), (196, "#FDEBB8")], ring => Cut(Star(320, 520, ring.Item1, .93, 12, 20), ring.Item2, 2.4, "#D9AE6A", shadow: (3, 5, .25), step: 8)), (60, 260, 580, 790)),
-        new("house", Group(House(), 320 - 320 * .4, 612 - 838 * .4, .4), (186, 300, 454, 650)),
-        new("joy", Joy(), (130, 560, 510, 1100)),
-        new("cry", Cry(), (10, 70, 630, 270)));
+    public static readonly OrderedDictionary<string, (Box Field, Func<string> Draw)> Layers = new()
+    {
+        ["attic"] = (Full, Attic.Draw),
+        ["eye"] = ((-12, -12, 12, 12), Attic.Eye),
+        ["crowd"] = (Full, Behind),
+        ["hinoko"] = ((70, 500, ScreenWidth, ScreenHeight), () => Hinoko("round")),
+        ["hinoko_blink"] = ((70, 500, ScreenWidth, ScreenHeight), () => Hinoko("shut")),
+        ["lantern"] = ((366, 792, 628, 1108), Lantern),
+        ["leaf"] = ((0, 0, 84, ScreenHeight), Leaf),
+        ["mote"] = ((-4, -4, 4, 4), () => Flat(Hexagon(.05), "#F6FAFF")),
+        ["sky"] = (Full, () => Light.Radial(320, 560, 760, [(0, "#FFFBE4"), (.25, "#FDE6A4"), (.6, "#F2B060"), (1, "#C9604E")])),
+        ["rays"] = ((-900, -900, 900, 900), () => Light.Rays(0, 0, 900, 24, "#FFF9DC", .42)),
+        ["sun"] = ((60, 260, 580, 790), () => Each([(250, "#FBDC94"), (196, "#FDEBB8")], ring => Cut(Star(320, 520, ring.Item1, .93, 12, 20), ring.Item2, 2.4, "#D9AE6A", shadow: (3, 5, .25), step: 8))),
+        ["house"] = ((186, 300, 454, 650), () => Group(House(), 320 - 320 * .4, 612 - 838 * .4, .4)),
+        ["joy"] = ((130, 560, 510, 1100), Joy),
+        ["cry"] = ((10, 70, 630, 270), Cry),
+    };
 
     private static Recipe Wondering(string who, string eyes = "round")
     {

@@ -3,7 +3,6 @@ using Rokkaku.Art.Icons;
 using Rokkaku.Art.Puppets;
 using Rokkaku.Art.Scenery;
 using Rokkaku.Art.Villains;
-using Rokkaku.Art.Widgets;
 
 namespace Rokkaku.Art.Screens;
 
@@ -13,15 +12,13 @@ internal static class PauseScreen
     /// <summary>Around the place of the feet.</summary>
     public static readonly Box GuestField = (-180, -330, 180, 0), CupField = (-44, -78, 44, 14);
 
-    public static Scene Scene() => new([.. BattleScreen.Scene(.3, .62).Layers,
-        new("sign", Hanging.Thread(282, 0, 132) + Hanging.Thread(370, 0, 132)
-            + Paper.Cut(RoundBox(242, 130, 168, 58, 10), "#E3BE8A", 3, shadow: (5, 5, .45), crayon: .3, lineWidth: 1.4, inset: 3.6) + Text.Write("お茶の 時間", 326, 167, 21), (218, 0, 434, 216)),
-        new("dimmed", Light.Dimmed(560)),
-        new("guests", Group(Guest("hinoko"), 202, 488) + Group(Host("crumple"), 424, 456)),
-        new("window", Group(Cards.Window((540, 446), "ひとやすみ", false), 50, 430)),
-        new("cups", Group(Cup("hinoko"), 242, 406) + Group(Snack(), 300, 406) + Group(VillainsCup(), 374, 406)),
-        new("snack", Snack(), (-44, -46, 44, 12)),
-        new("cup", VillainsCup(), CupField)]);
+    public static readonly OrderedDictionary<string, (Box Field, Func<string> Draw)> Layers = new()
+    {
+        ["sign"] = ((218, 0, 434, 216), () => Hanging.Thread(282, 0, 132) + Hanging.Thread(370, 0, 132)
+            + Paper.Cut(RoundBox(242, 130, 168, 58, 10), "#E3BE8A", 3, shadow: (5, 5, .45), crayon: .3, lineWidth: 1.4, inset: 3.6) + Text.Write("お茶の 時間", 326, 167, 21)),
+        ["snack"] = ((-44, -46, 44, 12), Snack),
+        ["cup"] = (CupField, VillainsCup),
+    };
 
     /// <summary>The leader, both arms on the table.</summary>
     public static string Guest(string who) =>

@@ -1,4 +1,3 @@
-using Rokkaku.Art.Icons;
 using Rokkaku.Art.Scenery;
 
 namespace Rokkaku.Art.Screens;
@@ -11,15 +10,9 @@ public static partial class StageBook
         ["pawn_foot"] = Round(80, StoryScreen.PawnFoot),
         ["pointer"] = Round(50, StoryScreen.Pointer),
         ["story_leaf"] = new((0, 80, ScreenWidth, 1030), StoryScreen.Leaf),
-        ["perch"] = new((-98, -504, 98, 30), CharacterScreen.Swing),
+        ["perch"] = new((-98, -504, 98, 30), CharacterStage.Swing),
         ["glue_pot"] = new((-10, -20, 74, 100), () => DeckScreen.GluePot(0)),
         ["glue_pot_full"] = new((-10, -20, 74, 100), () => DeckScreen.GluePot(1)),
-        ["firework_warm"] = Round(240, () => RoofScreen.Firework(96, RoofScreen.Warm)),
-        ["firework_cold"] = Round(240, () => RoofScreen.Firework(96, RoofScreen.Cold, 14)),
-        ["drum_tower"] = new((-160, -352, 160, 32), StageTower.Behind),
-        ["drum_tower_front"] = new((-146, -400, 150, -176), StageTower.Before),
-        ["treats"] = new((-80, -110, 80, 22), RoofScreen.Treats),
-        ["lantern_cream"] = Round(90, () => Icon.Lantern("#F3E2C4", 1, "")),
         ["tape_plain"] = new((-56, -20, 56, 22), () => Stickers.Tape(96, Orange)),
         ["tape_star"] = new((-56, -20, 56, 22), () => Stickers.Tape(96, "#7FB2D6", "star")),
         ["tape_flower"] = new((-56, -20, 56, 22), () => Stickers.Tape(96, "#A9CF8E", "flower")),

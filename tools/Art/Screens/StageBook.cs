@@ -18,38 +18,33 @@ public static partial class StageBook
 
     private static readonly OrderedDictionary<string, Thing> Things = new()
     {
-        ["clock"] = Round(90, BattleParts.Clock),
-        ["clock_rim"] = Round(60, () => BattleParts.ClockRim(1)),
-        ["clock_asleep"] = new((-45, -54, 60, 45), BattleParts.SleepingClock),
-        ["pause"] = Round(70, BattleParts.Pause),
-        ["piece_glow"] = Round(190, () => Board.Glow([((0, 0), 1)])),
-        ["piece_hole"] = Round(100, () => Board.Hole((0, 0))),
-        ["spark"] = Round(50, () => Board.Sparks((0, 0, 14))),
+        ["clock"] = Round(90, BattleScreen.Clock),
+        ["clock_rim"] = Round(60, BattleScreen.ClockRim),
+        ["clock_asleep"] = new((-45, -54, 60, 45), BattleScreen.SleepingClock),
+        ["pause"] = Round(70, BattleScreen.Pause),
+        ["piece_glow"] = Round(190, Board.Glow),
+        ["piece_hole"] = Round(100, Board.Hole),
+        ["spark"] = Round(50, Board.Spark),
         ["count_star"] = Round(76, () => Paper.Cut(Star(0, 0, 29, .8, 4, 10), "#E9873F", 2.4, shadow: (3, 3, .45), crayon: .3)),
-        ["crown"] = new((-60, -62, 60, 30), CrumpledTest.Crown),
-        ["smooth_king"] = new((-150, -280, 150, 24), SmoothKing.Draw),
         ["burst"] = Round(380, () => RushScreen.Burst((0, 0))),
-        ["swing"] = new((-90, -170, 170, 60), () => RushScreen.Swing((0, 0), 128)),
+        ["swing"] = new((-90, -170, 170, 60), RushScreen.Swing),
         ["balloon_beside"] = new((-80, -15, 268, 107), () => Speech.Balloon(254, 92, [], (-66, 56))),
         ["claw"] = new((-40, -42, 40, 46), FeverScreen.Claw),
         ["king_pupil"] = Round(30, () => Eyes.Bead(0, 0, 9.24, 11.44, "#C0693A")),
-        ["king_hand"] = Round(70, () => DownloadScreen.Hand(0, 0, 5)),
-        ["carpet_roll"] = Round(112, () => DownloadScreen.Roll(0, 0, 40)),
-        ["battle_button"] = new((-124, -150, 124, 130), () => Footer.BattleButton()),
-        ["way_card"] = new((-12, -12, 110, 134), () => Footer.Way("", "")),
-        ["neighbour_left"] = Round(100, () => Footer.Neighbour(true, "")),
-        ["neighbour_right"] = Round(100, () => Footer.Neighbour(false, "")),
+        ["king_hand"] = Round(70, DownloadScreen.Hand),
+        ["carpet_roll"] = Round(112, DownloadScreen.Roll),
+        ["battle_button"] = new((-124, -150, 124, 130), Ways.BattleButton),
+        ["way_card"] = new((-12, -12, 110, 134), Ways.Card),
+        ["neighbour_left"] = Round(100, () => Ways.Neighbour(true)),
+        ["neighbour_right"] = Round(100, () => Ways.Neighbour(false)),
         ["crate"] = new((-130, -66, 134, 14), TitleScreen.Crate),
         ["stage_light"] = new((-165, -225, 165, 225), () => Light.Patch(0, 0, 130, 185, "#FFE9BE", 14, .34)),
         ["stage_bell"] = new((-56, -14, 56, 122), TitleScreen.Bell),
         ["floor_shade"] = new((-70, -20, 70, 20), () => Light.FloorShade(0, 0)),
-        ["footlight"] = new((-36, -36, 36, 24), TitleScreen.Footlight),
-        ["lantern"] = Round(90, () => Icon.Lantern()),
-        ["lantern_off"] = Round(90, () => Icon.Lantern(lit: 0)),
-        ["score_leaf"] = new((-10, -8, 60, 84), () => ResultScreen.BlankLeaf(0, 50, 64)),
+        ["score_leaf"] = new((-10, -8, 60, 84), ResultScreen.BlankLeaf),
+        ["coin_1"] = Round(56, () => Icon.Coin()),
+        ["coin_3"] = Round(56, () => Icon.Coin(turn: .6)),
         ["paper_ball"] = Round(80, SpecialPieces.Scrap),
-        ["level_ribbon"] = new((-48, -34, 206, 70), () => Cards.Ribbon(158, 36, "レベルアップ！", "#E8924A", 19)),
-        ["cake"] = new((-30, -46, 30, 8), Food.Cake),
     };
 
     /// <summary>The head above the edge of a window (y = 0), with the tallest hats and the longest beards.</summary>
@@ -69,7 +64,7 @@ public static partial class StageBook
         foreach (string board in DeckScreen.Boards.Keys)
             Things[$"board_{board}"] = new((-24, -22, 608, 564), () => DeckScreen.Board(board));
         foreach (string page in StoryScreen.Pages.Keys)
-            Things[$"page_{page}"] = new((20, 198, 620, 792), () => StoryScreen.Page(page));
+            Things[$"page_{page}"] = new(StoryScreen.PageField, () => StoryScreen.Page(page));
         foreach (string name in Villain.All.Keys) Things[$"pride_{name}"] = Round(200, () => Villain.DrawPride(name));
         foreach (var letter in Logo.Letters)
             Things[$"logo_{letter.Panel}"] = new((-100, -150, 100, 100), () => Logo.One(letter));
@@ -87,8 +82,6 @@ public static partial class StageBook
             int n = i;
             Things[$"confetti_{n + 1}"] = Round(28, () => ResultScreen.Scrap(n, 7));
         }
-        foreach (var (i, turn) in new[] { 1, .86, .6, .34 }.Index())
-            Things[$"coin_{i + 1}"] = Round(56, () => Icon.Coin(turn: turn));
         foreach (var (name, panel) in Panels)
         {
             foreach (int rank in Enumerable.Range(1, Ranks.Highest))
@@ -101,10 +94,8 @@ public static partial class StageBook
                 Things[$"wallpaper_{pattern}_{name}_home"] = new(HouseParts.ShellField, () => HouseParts.Shell(new(wall, Mix("#D9A46A", panel.Light, .3), "")));
                 Things[$"room_{pattern}_{name}"] = new(DollHouse.RoomField, () => DollHouse.Shell(new(wall, Mix("#D9A46A", panel.Light, .3), "")));
             }
-            Things[$"result_card_{name}"] = new((-44, -44, 344, 156), () => ResultScreen.MemberCard(300, 112, panel, false));
-            Things[$"result_card_{name}_lit"] = new((-44, -44, 344, 156), () => ResultScreen.MemberCard(300, 112, panel, true));
-            Things[$"team_card_{name}"] = new((-18, -18, 340, 134), () => BattleParts.MemberCard(322, 116, panel, false));
-            Things[$"team_card_{name}_lit"] = new((-44, -44, 366, 160), () => BattleParts.MemberCard(322, 116, panel, true));
+            Things[$"team_card_{name}"] = new((-18, -18, 340, 134), () => BattleScreen.MemberCard(panel, false));
+            Things[$"team_card_{name}_lit"] = new((-44, -44, 366, 160), () => BattleScreen.MemberCard(panel, true));
         }
     }
 

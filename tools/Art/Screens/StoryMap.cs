@@ -29,26 +29,19 @@ public static class StoryMap
         [PlaceState.Shut] = ("#C9B592", "#8A7558"),
     };
 
-    /// <summary>When the page turns, sheet after sheet stands up, with one villain's mountain behind the hills.</summary>
-    public static readonly OrderedDictionary<string, Func<string>> Sheets = new(
-        Villain.All.Keys.Select(who => KeyValuePair.Create($"mountain_{who}", () => Mountain(who, isParty: false)))
-            .Concat([new("sky", Sky), new("hills", Hills), new("pasture", Pasture), new("meadow", Meadow)]));
-
-    /// <summary>A place one can stand on; its state is told by a sign as well as by colour. Without a number one can write on it.</summary>
-    public static string Stone(PlaceState state, int? number = null)
+    /// <summary>A place one can stand on; its state is told by a sign as well as by colour, and a number can be laid on.</summary>
+    public static string Stone(PlaceState state)
     {
         var (colour, dark) = Looks[state];
         Outline Flagstone(double down) => Hexagon(.74).Resize((1, .62)).Move(0, down);
         return Light.Cast(Flagstone(10), 4, 3.4, .4, 2) + Cut(Flagstone(9), Darker(colour, .36), 2.4, NoLine)
-            + Cut(Flagstone(0), colour, 0, lineWidth: 1.3, inset: 2.6, lit: .35, crayon: .2) + Sign(state, number, dark);
+            + Cut(Flagstone(0), colour, 0, lineWidth: 1.3, inset: 2.6, lit: .35, crayon: .2) + Sign(state, dark);
     }
 
-    private static string Sign(PlaceState state, int? number, string dark) => state switch
+    private static string Sign(PlaceState state, string dark) => state switch
     {
         PlaceState.Gold => Xml($"""<path d="{Star(0, 0, 19, .52).Resize((1, .7))}" fill="#FFF8DC" stroke="{dark}" stroke-width="1.4" stroke-linejoin="round"/>"""),
         PlaceState.Shut => Cut(RoundBox(-9, -5, 18, 13, 3.5), dark, 0, lineWidth: .8) + $"""<path d="M-5 -5V-9A5 5 0 0 1 5 -9V-5" stroke="{dark}" stroke-width="3.4" fill="none"/>""",
-        PlaceState.Won when number != null => Text.Write($"{number}", 0, 9, 25, "#FFFDF4", outline: dark, outlineWidth: 2.6),
-        PlaceState.Open when number != null => Text.Write($"{number}", 0, 9, 25),
         _ => "",
     };
 

@@ -1,7 +1,6 @@
 using Rokkaku.Art.Heads;
 using Rokkaku.Art.Puppets;
 using Rokkaku.Art.Scenery;
-using Rokkaku.Art.Villains;
 using Rokkaku.Art.Widgets;
 
 namespace Rokkaku.Art.Screens;
@@ -18,26 +17,24 @@ internal static class TalkScreen
     /// <summary>Somebody from behind, around the middle of the head.</summary>
     public static readonly Box SpectatorField = (-112, -176, 112, 152);
 
-    public static Scene Scene() => new(
-        new("night", Xml($"""<rect width="{ScreenWidth}" height="{ScreenHeight}" fill="{Dark}"/>""")
-            + Light.Radial(320, 500, 740, [(0, "#D98A5E"), (.45, "#84454A"), (.78, "#4A283A"), (1, Dark)]), (0, 0, ScreenWidth, ScreenHeight)),
-        new("frame", Frame(), (-40, 6, ScreenWidth + 40, 990)),
-        new("town", Clip(Opening, Town()), OpeningField),
-        new("boards", Clip(Opening, Landscape.Boards(726, 840, "#C99A70")), (52, 706, 588, 818)),
-        new("disc", Disc(182, 98), (8, 762, 306, 852)),
-        new("villain", Clip(Opening, Group(Villain.Draw("baribari"), 178, Floor, (-1.16, 1.16)))),
-        new("rinko", Clip(Opening, Group(People.Actor("rinko", "startled", prop: false), 480, Floor, (-1.4, 1.4)))),
-        new("drape", Clip(Opening, Group(Drapery.Above(62, 7, 560), 40, 136)), (52, 130, 588, 214)),
-        new("lights", Lights(), (0, 800, ScreenWidth, 946)),
-        new("more", Paper.Cut(RoundPolygon([(-10, -7), (10, -7), (0, 8)], 3), "#E8924A", 1.8, shadow: (2, 1.6, .35)), (-16, -14, 16, 16)),
-        new("words", Group(Speech.Balloon(336, 62, [], (262, 94), root: 11), 150, 70), (120, 40, 516, 184)),
-        new("words_torn", Group(Speech.Torn(336, 62, (196, 92)), 150, 70), (120, 40, 516, 184)),
-        new("balloon_left", Group(Speech.Balloon(352, 122, [], (120, 190)), 72, 244), (40, 214, 460, 460)),
-        new("balloon_right", Group(Speech.Balloon(316, 122, [], (190, 176)), 262, 374), (230, 344, 606, 574)),
-        new("torn_left", Group(Speech.Torn(352, 122, (120, 190)), 72, 244), (40, 214, 460, 460)),
-        new("torn_right", Group(Speech.Torn(316, 122, (190, 176)), 262, 374), (230, 344, 606, 574)),
-        new("audience", Group(Spectator("moegi"), 252, 1064, 1.2, -3) + Group(Spectator("momo"), 534, 1070, 1.36, 2)
-            + Group(Spectator("harry"), 96, 1062, 1.42) + Group(Spectator("hinoko"), 388, 1086, 1.5)));
+    public static readonly OrderedDictionary<string, (Box Field, Func<string> Draw)> Layers = new()
+    {
+        ["night"] = ((0, 0, ScreenWidth, ScreenHeight), () => Xml($"""<rect width="{ScreenWidth}" height="{ScreenHeight}" fill="{Dark}"/>""")
+            + Light.Radial(320, 500, 740, [(0, "#D98A5E"), (.45, "#84454A"), (.78, "#4A283A"), (1, Dark)])),
+        ["frame"] = ((-40, 6, ScreenWidth + 40, 990), Frame),
+        ["town"] = (OpeningField, () => Clip(Opening, Town())),
+        ["boards"] = ((52, 706, 588, 818), () => Clip(Opening, Landscape.Boards(726, 840, "#C99A70"))),
+        ["disc"] = ((8, 762, 306, 852), () => Disc(182, 98)),
+        ["drape"] = ((52, 130, 588, 214), () => Clip(Opening, Group(Drapery.Above(62, 7, 560), 40, 136))),
+        ["lights"] = ((0, 800, ScreenWidth, 946), Lights),
+        ["more"] = ((-16, -14, 16, 16), () => Paper.Cut(RoundPolygon([(-10, -7), (10, -7), (0, 8)], 3), "#E8924A", 1.8, shadow: (2, 1.6, .35))),
+        ["words"] = ((120, 40, 516, 184), () => Group(Speech.Balloon(336, 62, [], (262, 94), root: 11), 150, 70)),
+        ["words_torn"] = ((120, 40, 516, 184), () => Group(Speech.Torn(336, 62, (196, 92)), 150, 70)),
+        ["balloon_left"] = ((40, 214, 460, 460), () => Group(Speech.Balloon(352, 122, [], (120, 190)), 72, 244)),
+        ["balloon_right"] = ((230, 344, 606, 574), () => Group(Speech.Balloon(316, 122, [], (190, 176)), 262, 374)),
+        ["torn_left"] = ((40, 214, 460, 460), () => Group(Speech.Torn(352, 122, (120, 190)), 72, 244)),
+        ["torn_right"] = ((230, 344, 606, 574), () => Group(Speech.Torn(316, 122, (190, 176)), 262, 374)),
+    };
 
     /// <summary>The light of the stage lies on the hair.</summary>
     public static string Spectator(string who)

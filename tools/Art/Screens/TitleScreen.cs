@@ -1,4 +1,3 @@
-using Rokkaku.Art.Bodies;
 using Rokkaku.Art.Puppets;
 using Rokkaku.Art.Scenery;
 using Rokkaku.Art.Villains;
@@ -12,18 +11,25 @@ internal static class TitleScreen
     private const double CrateHeight = 54;
     private static readonly Box Full = (0, 0, ScreenWidth, ScreenHeight);
 
-    /// <summary>Who looks over the edge of a window has left the picture for a moment.</summary>
-    public static Scene Scene(bool tap = true, string away = "") => new(
-        new("backdrop", Backdrop(), Full),
-        new("stage", Landscape.Boards(842, 1060, inside: Bits.Oval(326, 940, 300, 84, "#FFF0C4", .5)) + Landscape.Beam(320, 40, 90, 1000, 320), (0, 40, ScreenWidth, 1080)),
-        new("company", Company(away)),
-        new("apron", Apron(), (0, 990, ScreenWidth, ScreenHeight)),
-        new("curtain_left", Drapery.Side(true, 150, 1010, 520, .2), (0, 0, 190, 1050)),
-        new("curtain_right", Drapery.Side(false, 150, 1010, 520, .2), (ScreenWidth - 190, 0, ScreenWidth, 1050)),
-        new("logo", Group(Logo.Draw(), 320, 250, 1.02)),
-        new("drape", Drapery.Above(64), (0, 0, ScreenWidth, 88)),
-        new("subtitle", Group(Cards.Ribbon(286, 44, "えほんの かみしばい", Teal, 23), 177, 354), (120, 340, 520, 430)),
-        new("words", tap ? Words() : ""));
+    public static readonly OrderedDictionary<string, (Box Field, Func<string> Draw)> Layers = new()
+    {
+        ["backdrop"] = (Full, Backdrop),
+        ["stage"] = ((0, 40, ScreenWidth, 1080), () => Landscape.Boards(842, 1060, inside: Bits.Oval(326, 940, 300, 84, "#FFF0C4", .5)) + Landscape.Beam(320, 40, 90, 1000, 320)),
+        ["apron"] = ((0, 990, ScreenWidth, ScreenHeight), Apron),
+        ["curtain_left"] = ((0, 0, 190, 1050), () => Drapery.Side(true, 150, 1010, 520, .2)),
+        ["curtain_right"] = ((ScreenWidth - 190, 0, ScreenWidth, 1050), () => Drapery.Side(false, 150, 1010, 520, .2)),
+        ["drape"] = ((0, 0, ScreenWidth, 88), () => Drapery.Above(64)),
+        ["subtitle"] = ((120, 340, 520, 430), () => Group(Cards.Ribbon(286, 44, "えほんの かみしばい", Teal, 23), 177, 354)),
+    };
+
+    /// <summary>With everybody on the stage.</summary>
+    public static Picture Whole() => new(Drawn("backdrop", "stage") + Company() + Drawn("apron", "curtain_left", "curtain_right")
+        + Group(Logo.Draw(), 320, 250, 1.02) + Drawn("drape", "subtitle") + Words())
+    {
+        Grain = Picture.ScreenGrain,
+    };
+
+    private static string Drawn(params string[] layers) => Each(layers, layer => Layers[layer].Draw());
 
     private static string Backdrop()
     {
@@ -36,10 +42,9 @@ internal static class TitleScreen
     }
 
     /// <summary>Everybody wants to be in the picture, even he.</summary>
-    private static string Company(string away) => People.Standing("nami", 98, 880, .96) + People.Standing("momo", 548, 884, .95)
+    private static string Company() => People.Standing("nami", 98, 880, .96) + People.Standing("momo", 548, 884, .95)
         + Light.FloorShade(326, 880, 130) + Group(Crate(), 330, 880) + Group(Villain.Draw("crumple", Temper.Vain), 330, 880 - CrateHeight, 1.42)
-        + People.Standing("nemuru", 112, 990, .9) + People.Standing("komugi", 236, 996, .88)
-        + (away == "moegi" ? Group(Props.Of("can"), 528, 962, .95) : People.Standing("moegi", 506, 992, .9))
+        + People.Standing("nemuru", 112, 990, .9) + People.Standing("komugi", 236, 996, .88) + People.Standing("moegi", 506, 992, .9)
         + People.Standing("hinoko", 372, 1004, 1.04, mood: "joy", movement: "win")
         + Group(Beasts.Of("moegi", 60, true), 584, 1012) + Group(Beasts.Of("hinoko", 62), 444, 1016) + Group(Beasts.Of("komugi", 58), 302, 1018);
 
@@ -61,14 +66,11 @@ internal static class TitleScreen
             + Paper.Cut(Ellipse(0, 0, 6.4), "#B8453A", 1.4), 0, 27);
 
     /// <summary>The front of the stage with its footlights.</summary>
-    private static string Apron()
-    {
-        return Repeat(9, i => Group(Footlight(), 32 + i * 72, 1026))
-            + Paper.Cut(RoundBox(-14, 1036, 668, 130, 6), Brown, 3, shadow: (-3, 5, .4), crayon: .25, lineWidth: 1.6, inset: 4, step: 8)
-            + Repeat(17, i => Paper.Flat(Hexagon(.15).Move(32 + i * 36, 1050), PaleGold, .8));
-    }
+    private static string Apron() => Repeat(9, i => Group(Footlight(), 32 + i * 72, 1026))
+        + Paper.Cut(RoundBox(-14, 1036, 668, 130, 6), Brown, 3, shadow: (-3, 5, .4), crayon: .25, lineWidth: 1.6, inset: 4, step: 8)
+        + Repeat(17, i => Paper.Flat(Hexagon(.15).Move(32 + i * 36, 1050), PaleGold, .8));
 
-    internal static string Footlight() => Light.Glow(Ellipse(0, 0, 15, 9), "#FFE48A", 6, .8)
+    private static string Footlight() => Light.Glow(Ellipse(0, 0, 15, 9), "#FFE48A", 6, .8)
         + Paper.Cut(Blob([(-17, 14, 1), (-14, -2), (0, -8), (14, -2), (17, 14, 1)]), "#F0BE50", 1.8, shadow: (2, 1.6, .3), crayon: .2);
 
     private static string Words()

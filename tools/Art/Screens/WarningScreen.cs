@@ -1,4 +1,3 @@
-using Rokkaku.Art.Villains;
 using Rokkaku.Art.Widgets;
 
 namespace Rokkaku.Art.Screens;
@@ -12,14 +11,14 @@ internal static class WarningScreen
     /// <summary>Of the card for one of those who help.</summary>
     public static readonly Box HelperField = (-10, -10, 154, 142);
 
-    public static Scene Scene() => new([.. BattleScreen.Scene(.3, .62).Layers,
-        new("dimmed", Light.Dimmed(346, .62)),
-        new("hole", Hole(), (-80, 0, 720, 700)),
-        new("boss", Group(Villain.Draw("yamazumi"), X + 20, 590, 1.56)),
-        new("tape", Group(Tape(), 320, 578, turn: -2.6), (-80, 520, 720, 636)),
-        new("balloon", Group(Speech.Torn(492, 84, (264, -26)), 74, 642), (50, 600, 590, 750)),
-        new("weight", Weight(), (-26, -22, 26, 22)),
-        new("bolt", Group(Paper.Slip(RoundPolygon([(2, -13), (-8, 2), (-1, 2), (-4, 13), (8, -3), (1, -3), (5, -13)], 1), "#F7CB4E", (1, .8, .4), 1.1, DarkGold), 0, 0, 1.5), (-18, -26, 18, 26))]);
+    public static readonly OrderedDictionary<string, (Box Field, Func<string> Draw)> Layers = new()
+    {
+        ["hole"] = ((-80, 0, 720, 700), Hole),
+        ["tape"] = ((-80, 520, 720, 636), () => Group(Tape(), 320, 578, turn: -2.6)),
+        ["balloon"] = ((50, 600, 590, 750), () => Group(Speech.Torn(492, 84, (264, -26)), 74, 642)),
+        ["weight"] = ((-26, -22, 26, 22), Weight),
+        ["bolt"] = ((-18, -26, 18, 26), () => Group(Paper.Slip(RoundPolygon([(2, -13), (-8, 2), (-1, 2), (-4, 13), (8, -3), (1, -3), (5, -13)], 1), "#F7CB4E", (1, .8, .4), 1.1, DarkGold), 0, 0, 1.5)),
+    };
 
     /// <summary>The card behind a helper, in the colour of the panel.</summary>
     public static string Helper(Panel panel) => Paper.Cut(RoundBox(0, 0, 140, 128, 15), Mix(panel.Base, PaperCream, .42), 2.6, lineWidth: 1.3, inset: 3, crayon: .14,

@@ -30,8 +30,6 @@ public static partial class Animals
         ["crane"] = new(() => Crane),
     };
 
-    public static IReadOnlyList<string> Names => Kinds.Keys;
-
     public static Animal Of(string kind) => Kinds[kind].Value;
 
     /// <summary>The point of an ellipse around (x, y) at an angle in degrees.</summary>

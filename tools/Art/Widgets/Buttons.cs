@@ -22,56 +22,40 @@ public enum ButtonState
 /// <summary>Thick pieces of paper on their folded edge; pressed, they lie down on it.</summary>
 public static class Buttons
 {
-    private sealed record Look(string Paper, string Letters, string? Outline);
+    private const string White = "#FFFDF4", OffPaper = "#DDD0BA";
 
-    private const string White = "#FFFDF4";
-    private static readonly Look OffLook = new("#DDD0BA", "#A08F7C", null);
-
-    private static Look LookOf(ButtonKind kind, ButtonState state) => (kind, state) switch
+    private static string PaperOf(ButtonKind kind, ButtonState state) => (kind, state) switch
     {
-        (_, ButtonState.Off) => OffLook,
-        (ButtonKind.Main, _) => new("#E8924A", White, "#8E3D1E"),
-        (ButtonKind.Calm, _) => new("#F4E3C3", Ink, null),
-        _ => new(Danger, White, "#7E2320"),
+        (_, ButtonState.Off) => OffPaper,
+        (ButtonKind.Main, _) => "#E8924A",
+        (ButtonKind.Calm, _) => "#F4E3C3",
+        _ => Danger,
     };
 
-    public static string Button(double width, double height, string label, ButtonKind kind = ButtonKind.Main, ButtonState state = ButtonState.Ready,
-        string icon = "", double? size = null)
+    /// <summary>Its words are laid on.</summary>
+    public static string Button(double width, double height, ButtonKind kind, ButtonState state)
     {
-        var look = LookOf(kind, state);
-        double lip = height > 50 ? 7 : 5, radius = Math.Min(18, height * .3), iconRoom = icon == "" ? 0 : height * .7;
-        double letters = size ?? Math.Min(Math.Min(34, height * .45), (width - 28 - iconRoom) / Math.Max(1, Text.Width(label, 1)));
+        double lip = height > 50 ? 7 : 5, radius = Math.Min(18, height * .3);
         double down = state switch { ButtonState.Pressed => lip - 2, ButtonState.Off => lip - 3, _ => 0 };
-        string paper = state == ButtonState.Pressed ? Darker(look.Paper, .1) : look.Paper;
+        string paper = state == ButtonState.Pressed ? Darker(PaperOf(kind, state), .1) : PaperOf(kind, state);
         var foot = RoundBox(0, lip, width, height, radius);
 
         string face = Paper.Cut(RoundBox(0, 0, width, height, radius), paper, 0, lineWidth: 1.4, inset: Math.Min(4, height * .06), crayon: .25, lit: down > 0 ? .1 : .3);
         if (down == 0)
             face += Xml($"""<path d="M{radius + 2} {height * .12}H{width - radius - 2}" stroke="#FFFDF0" stroke-width="{Math.Min(3.4, height * .05)}" stroke-linecap="round" opacity=".5"/>""");
-        double middle = width / 2;
-        if (icon != "")
-        {
-            face += Group(Icon.Of(icon, height * .66), middle - Text.Width(label, letters) / 2 - 2, height / 2);
-            middle += height * .36;
-        }
-        face += Text.Write(label, middle, height / 2 + letters * .37, letters, look.Letters, outline: look.Outline, outlineWidth: letters * .115);
         return Light.Cast(foot, down > 0 ? 3 : 5, down > 0 ? 2.4 : 4, .4, 3) + Paper.Cut(foot, Darker(paper, .34), 3, Paper.NoLine) + Group(face, 0, down);
     }
 
-    public static string Small(string label, ButtonKind kind = ButtonKind.Main, ButtonState state = ButtonState.Ready, double width = 104) =>
-        Button(width, 40, label, kind, state);
-
     /// <summary>An icon on a thick six-sided piece around 0, 0; its name hangs below.</summary>
-    public static string Six(string icon, double radius = 36, string label = "", string waiting = "", ButtonState state = ButtonState.Ready)
+    public static string Six(string icon, double radius = 36, string label = "", ButtonState state = ButtonState.Ready)
     {
         var piece = Hexagon(radius / 43);
         var foot = piece.Move(0, 5);
         bool off = state == ButtonState.Off;
-        string face = Paper.Cut(piece, off ? OffLook.Paper : PaperCream, 0, BrownPencil, 1.3, 2.6, lit: .3, dim: .05)
+        string face = Paper.Cut(piece, off ? OffPaper : PaperCream, 0, BrownPencil, 1.3, 2.6, lit: .3, dim: .05)
             + (icon == "" ? "" : Group(Icon.Of(icon, radius * 1.34), extra: off ? """ opacity=".45" """ : ""));
         return Light.Cast(foot, 4, 3.4, .42, 2.6) + Paper.Cut(foot, Darker(PaperCream), 2.6, Paper.NoLine) + Group(face, 0, state == ButtonState.Pressed ? 3 : 0)
-            + (label == "" ? "" : Text.Write(label, 0, radius * 1.07 + 17, 13.5, White, outline: "#4A3B38", outlineWidth: 2.1))
-            + (waiting == "" ? "" : Group(Marks.Badge(waiting), radius * .8, -radius * .78));
+            + (label == "" ? "" : Text.Write(label, 0, radius * 1.07 + 17, 13.5, White, outline: "#4A3B38", outlineWidth: 2.1));
     }
 
     /// <summary>For windows that change nothing when they close; around 0, 0.</summary>
@@ -87,9 +71,9 @@ public static class Buttons
     }
 
     /// <summary>More of this; around 0, 0.</summary>
-    public static string Plus(double radius = 13) =>
-        Paper.Cut(Ellipse(0, 0, radius), Green, 1.8, shadow: (1.8, 1.5, .36), crayon: .2, lineWidth: .9, lit: .25)
-        + Paper.Flat(RoundPolygon(Icon.Cross.Select(p => p * (radius * .026)), 1), White);
+    public static string Plus() =>
+        Paper.Cut(Ellipse(0, 0, 13), Green, 1.8, shadow: (1.8, 1.5, .36), crayon: .2, lineWidth: .9, lit: .25)
+        + Paper.Flat(RoundPolygon(Icon.Cross.Select(p => p * .338), 1), White);
 
     /// <summary>For turning pages and the house, around 0, 0. It points right, and turns by degrees with the clock.</summary>
     public static string Arrow(double turn = 0, double radius = 22, string colour = "#E8924A")

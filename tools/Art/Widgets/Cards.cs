@@ -7,10 +7,6 @@ public static class Cards
 {
     public const string RibbonRed = "#D65C4D";
 
-    public static readonly (double Width, double Height) SmallWindow = (420, 262);
-    public static readonly (double Width, double Height) MiddleWindow = (540, 560);
-    public static readonly (double Width, double Height) LargeWindow = (608, 900);
-
     private const double RibbonHeight = 58;
     private const string Seam = "#C98E62";
 
@@ -32,22 +28,15 @@ public static class Cards
     }
 
     /// <summary>A window without its title: a kraft card peeps out below, brass pins hold the corners.</summary>
-    public static string Sheet(double width, double height, double radius = 26)
+    public static string Sheet(double width, double height)
     {
-        const double PinPlace = 27;
-        var below = RoundBox(7, 8, width - 14, height, radius - 2).Turn(-Math.Min(1.3, 360 / height), width / 2, height / 2);
-        var sheet = RoundBox(0, 0, width, height, radius);
+        const double PinPlace = 27, Radius = 26;
+        var below = RoundBox(7, 8, width - 14, height, Radius - 2).Turn(-Math.Min(1.3, 360 / height), width / 2, height / 2);
+        var sheet = RoundBox(0, 0, width, height, Radius);
         return Light.Cast(sheet, 14, 14, .5, 3) + Paper.Cut(below, Kraft, 2.6, shadow: (4, 4, .35), crayon: .25)
             + Paper.Cut(sheet, PaperCream, 3.4, Paper.NoLine, shadow: (5, 5, .4), lit: .4, dim: .05)
-            + Pencil.Inside(RoundBox(11, 11, width - 22, height - 22, radius - 9), Seam, 2, 0, .75, 4, 6, .8)
+            + Pencil.Inside(RoundBox(11, 11, width - 22, height - 22, Radius - 9), Seam, 2, 0, .75, 4, 6, .8)
             + Each([PinPlace, height - PinPlace], y => Bits.Pin(PinPlace, y, 4) + Bits.Pin(width - PinPlace, y, 4));
-    }
-
-    public static string Window((double Width, double Height) size, string title, bool close = true, string colour = RibbonRed)
-    {
-        double ribbon = Math.Min(size.Width - 170, Math.Max(200, Text.Width(title, 29) + 90));
-        return Sheet(size.Width, size.Height) + Group(Ribbon(ribbon, RibbonHeight, title, colour), (size.Width - ribbon) / 2, -26)
-            + (close ? Group(Buttons.Close(), size.Width - 13, 9) : "");
     }
 
     /// <summary>A card of good paper that lies on a page.</summary>
@@ -63,8 +52,8 @@ public static class Cards
     }
 
     /// <summary>A strip of paper for a name or a number.</summary>
-    public static string Tag(double width, double height, double radius = 12, string colour = PaperCream) => Paper.Cut(
-        RoundBox(0, 0, width, height, radius), colour, 2.2, BrownPencil, 1.2, 3, shadow: (3, 2.4, .4), lit: .3, dim: .04);
+    public static string Tag(double width, double height, double radius = 12) => Paper.Cut(
+        RoundBox(0, 0, width, height, radius), PaperCream, 2.2, BrownPencil, 1.2, 3, shadow: (3, 2.4, .4), lit: .3, dim: .04);
 
     /// <summary>A small sign, as wide as its word or as it is told.</summary>
     public static string Chip(string label, string colour = PaperCream, double size = 14, double width = 0, double height = 0, string icon = "")
@@ -78,13 +67,11 @@ public static class Cards
     }
 
     /// <summary>An index tab: the open one belongs to the page and is taller; the page lies over their feet.</summary>
-    public static string Tab(double width, string label, bool open = false, double height = 44, string waiting = "", string colour = "#D9B98C")
+    public static string Tab(double width, bool open = false, double height = 44, string colour = "#D9B98C")
     {
         double top = open ? 0 : 8;
         var shape = Blob([(0, height + 14, 1), (0, top + 16), (4, top + 4), (16, top), (width - 16, top), (width - 4, top + 4), (width, top + 16), (width, height + 14, 1)]);
-        return Paper.Cut(shape, open ? PaperCream : colour, 2.6, BrownPencil, shadow: (1, 3, .32), crayon: open ? 0 : .25)
-            + Text.Fit(label, width / 2, height / 2 + top / 2 + 9, open ? 19 : 17, width - 16, open ? Ink : Darker(colour, .62), weight: open ? 900 : 800)
-            + (waiting == "" ? "" : Group(Marks.Badge(waiting), width - 14, top + 4));
+        return Paper.Cut(shape, open ? PaperCream : colour, 2.6, BrownPencil, shadow: (1, 3, .32), crayon: open ? 0 : .25);
     }
 
     /// <summary>The shade that the upper rim throws into something hollow.</summary>

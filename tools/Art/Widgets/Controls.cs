@@ -1,5 +1,3 @@
-using Rokkaku.Art.Icons;
-
 namespace Rokkaku.Art.Widgets;
 
 /// <summary>What is set and written.</summary>
@@ -18,8 +16,7 @@ public static class Controls
     }
 
     /// <summary>Awake or asleep.</summary>
-    public static string Toggle(bool on, double width = 76, double height = 36) =>
-        Slit(width, height, on ? "#6E9E4E" : "#A4917E") + Group(Knob(on, height / 2 + 2), on ? width - height / 2 + 1 : height / 2 - 1, height / 2);
+    public static string Toggle(bool on) => Slit(76, 36, on ? "#6E9E4E" : "#A4917E") + Group(Knob(on, 20), on ? 59 : 17, 18);
 
     private static string Knob(bool awake, double r)
     {
@@ -37,35 +34,11 @@ public static class Controls
             + Pencil.Inside(well, line, 1.9, .4, .9, 3, 5);
     }
 
-    public static string CheckBox(bool on, double size = 34, string label = "") => Well(size, size, 8)
-        + (on ? Group(Icon.Of("confirm", size * 1.18), size * .56, size * .4) : "")
-        + (label == "" ? "" : Text.Write(label, size + 12, size * .5 + 7, 19, Ink, Anchor.Start, 800));
-
-    public static string TextField(double width, string text = "", string hint = "", bool focus = false, double height = 56, bool caret = true)
-    {
-        string glow = focus ? Light.Glow(RoundBox(0, 0, width, height, 14), "#FFD56A", 6, .9, 3) : "";
-        string words = text != "" ? Text.Write(text, 20, height / 2 + 9, 25, Ink, Anchor.Start) : Text.Write(hint, 20, height / 2 + 9, 20, "#B39C86", Anchor.Start, 700);
-        string line = Xml($"""<path d="M{24 + Text.Width(text, 25)} {height * .24}V{height * .76}" stroke="{Danger}" stroke-width="3" stroke-linecap="round"/>""");
-        return glow + Well(width, height, 14, focus ? "#D08A3C" : "#B98A5A") + words + (focus && caret ? line : "");
-    }
-
-    /// <summary>Its knob is the game's hexagon.</summary>
-    public static string Slider(double width, double part, double height = 14)
-    {
-        double x = 15 + (width - 30) * part;
-        return Slit(width, height) + Strip(x, height, SliderStrip, .9, .3) + Group(SliderKnob(), x, height / 2);
-    }
+    /// <summary>The same while somebody writes.</summary>
+    public static string FocusedWell(double width, double height) => Light.Glow(RoundBox(0, 0, width, height, 14), "#FFD56A", 6, .9, 3) + Well(width, height, 14, "#D08A3C");
 
     internal static string SliderKnob() => Paper.Cut(Hexagon(.4), "#F8D878", 2, shadow: (3, 2.4, .42), crayon: .3, lineWidth: 1.2)
         + Paper.Flat(Hexagon(.15).Move(0, .8), DarkGold, .7) + Paper.Flat(Hexagon(.15), "#FFF8DC");
-
-    /// <summary>`at` is how far it stands, `part` how much of the list is seen.</summary>
-    public static string ScrollBar(double height, double at = 0, double part = .4)
-    {
-        double length = (height - 6) * part;
-        string grip = Each([-5, 0, 5], y => Pencil.Firm([(3, length / 2 + y), (7, length / 2 + y)], "#E8CFA2", 1.5));
-        return Slit(14, height, ScrollSlit) + Group(ScrollStrip(10, length) + grip, 2, 3 + (height - 6 - length) * at);
-    }
 
     internal static string ScrollStrip(double width, double length) =>
         Paper.Cut(RoundBox(0, 0, width, length, Math.Min(width, length) / 2), "#8A6446", 1.4, shadow: (1.6, 1.4, .35), lineWidth: .9, crayon: .2);

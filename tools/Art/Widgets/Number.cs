@@ -14,7 +14,7 @@ public enum NumberKind
 /// <summary>Digits as pictures: 0-9 + - , x %. Below 30 px plain text is easier to read.</summary>
 public static class Number
 {
-    public static string Of(string digits, double size = 48, NumberKind kind = NumberKind.Points, Anchor anchor = Anchor.Middle)
+    public static string Of(string digits, double size = 48, NumberKind kind = NumberKind.Points)
     {
         var (paper, outline) = kind switch
         {
@@ -23,7 +23,7 @@ public static class Number
             _ => ("#FFFDF4", "#37618F"),
         };
         double k = size / 48;
-        string word = Letters.Word(digits, size, paper, 1.5 * k, anchor, kind == NumberKind.Damage ? 0 : 1.5 * k, outline, 3.4 * k, lineWidth: Math.Max(.6, k));
+        string word = Letters.Word(digits, size, paper, 1.5 * k, kind == NumberKind.Damage ? 0 : 1.5 * k, outline, 3.4 * k, lineWidth: Math.Max(.6, k));
         return kind == NumberKind.Bonus ? word.Replace(Edge, "#FFE14A") : word;
     }
 }

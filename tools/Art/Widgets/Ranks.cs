@@ -9,14 +9,11 @@ public static class Ranks
     private static readonly string[][] Fields = [["#EFE7DA"], ["#8DBB6A"], ["#66A0D2"], ["#9A78C0"], ["#F0B93E"], Rainbow];
     private static readonly string[] Patterned = ["", "check", "sea", "flower", "hemp", "hemp"];
 
-    /// <summary>The names of the papers.</summary>
-    public static readonly IReadOnlyList<string> Names = ["しろがみ", "いちまつがみ", "なみがみ", "はながみ", "きんがみ", "にじがみ"];
-
     /// <summary>The colour of a rank's paper.</summary>
     public static string ColourOf(int rank) => Fields[rank - 1][^1];
 
     /// <summary>So many of the hexagon's six fields are coloured; around 0, 0.</summary>
-    public static string Counted(int rank, double size = 34)
+    public static string Counted(int rank)
     {
         const double Small = .43;
         var shape = Hexagon(Small, 6);
@@ -24,7 +21,7 @@ public static class Ranks
             + Each(HexagonCorners, p => Xml($"""<path d="M0 0L{p.X * Small} {p.Y * Small}" stroke="{Edge}" stroke-width="1.3"/>"""));
         return Group((rank == Highest ? Light.Glow(shape, "#FFD65C", 4, .95, 2) : "") + Light.Cast(shape, 2, 1.6, .4) + Paper.Bordered(shape, Edge, 4)
             + Clip(shape, fields) + Pencil.Inside(shape, Ink, 1, .5, .45, 3)
-            + (rank >= 5 ? Paper.Cut(Star(0, 0, 7.4), "#FFF8DC", .8, DarkGold, .6) : ""), scale: size / 40);
+            + (rank >= 5 ? Paper.Cut(Star(0, 0, 7.4), "#FFF8DC", .8, DarkGold, .6) : ""), scale: .85);
     }
 
     private static string FieldColour(int rank, int field)
@@ -49,11 +46,12 @@ public static class Ranks
     }
 
     /// <summary>A leaf of the paper that somebody is folded from.</summary>
-    public static string Sample(int rank, double size = 46)
+    public static string Sample(int rank)
     {
-        double fold = size * .42;
-        string colour = ColourOf(rank), pattern = Washi(rank, (0, 0, size, size), rank == 5 ? DarkGold : colour, size * .32, .9);
-        return Paper.Cut(RoundBox(0, 0, size, size, 3), rank < Highest ? colour : "#5B4F93", 2.3, shadow: (3, 2.6, .4), lit: .4, inside: pattern)
-            + Paper.Cut(Polygon([(size, fold), (size, size), (fold, size)]), "#FFF6E2", 0, BrownPencil, shadow: (-1, 1.5, .3));
+        const double Size = 46;
+        double fold = Size * .42;
+        string colour = ColourOf(rank), pattern = Washi(rank, (0, 0, Size, Size), rank == 5 ? DarkGold : colour, Size * .32, .9);
+        return Paper.Cut(RoundBox(0, 0, Size, Size, 3), rank < Highest ? colour : "#5B4F93", 2.3, shadow: (3, 2.6, .4), lit: .4, inside: pattern)
+            + Paper.Cut(Polygon([(Size, fold), (Size, Size), (fold, Size)]), "#FFF6E2", 0, BrownPencil, shadow: (-1, 1.5, .3));
     }
 }

@@ -16,10 +16,6 @@ public static class Reach
     /// <summary>A touched space, around 0, 0.</summary>
     public static string Cell(string colour, double step = 24) => Paper.Cut(Hexagon(step / 100 * 1.02), Lighter(colour, .1), 1.3, lineWidth: .8, lit: .4);
 
-    /// <summary>The same as tiny flat fields, for cards.</summary>
-    public static string Tiny(IReadOnlyCollection<(int Column, int Row)> cells, string colour) => Each(Places(), place =>
-        Paper.Flat(Hexagon(.092).Move(place.Column * 9.6, place.Row * 9.6), cells.Contains(place) ? colour : Edge, cells.Contains(place) ? 1 : .6));
-
     private static IEnumerable<(int Column, int Row)> Places() =>
         from row in Enumerable.Range(0, Board.Side) from column in Enumerable.Range(0, Board.Side) select (column, row);
 }

@@ -69,17 +69,6 @@ public static class Speech
         return Blob([a, Spot.Between(a, to) + bow, to with { Corner = true }, Spot.Between(b, to, .45) + bow, b]);
     }
 
-    /// <summary>A small dark card that explains; it stands above the thing and points down at it, or below and points up.</summary>
-    public static string Tooltip(string words, bool above = true, double size = 15)
-    {
-        double width = Text.Width(words, size) + 30, height = size * 2.2, middle = width / 2;
-        Spot[] shape = above
-            ? [(0, 0), (width, 0), (width, height), (middle + 9, height), (middle, height + 10), (middle - 9, height), (0, height)]
-            : [(0, 0), (middle - 9, 0), (middle, -10), (middle + 9, 0), (width, 0), (width, height), (0, height)];
-        return Card(RoundPolygon(shape, 7))
-            + Text.Write(words, middle, height / 2 + size * .37, size, "#FFF6E4", weight: 800);
-    }
-
     /// <summary>The card alone; its tail is a picture of its own, so that the card fits any words.</summary>
     internal static string TooltipCard(double width, double height) => Card(RoundBox(0, 0, width, height, 7));
 

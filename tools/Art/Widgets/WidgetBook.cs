@@ -23,8 +23,8 @@ public static class WidgetBook
         ["row"] = new(14, Lists.RowCard),
         ["ribbon"] = new(54, (w, h) => Cards.Ribbon(w, h, "")),
         ["ribbon_teal"] = new(54, (w, h) => Cards.Ribbon(w, h, "", Teal)),
-        ["tab"] = new(30, (w, h) => Cards.Tab(w, "", false, h)),
-        ["tab_open"] = new(30, (w, h) => Cards.Tab(w, "", true, h)),
+        ["tab"] = new(30, (w, h) => Cards.Tab(w, false, h)),
+        ["tab_open"] = new(30, (w, h) => Cards.Tab(w, true, h)),
         ["balloon"] = new(36, (w, h) => Speech.Balloon(w, h, [])),
         ["tooltip"] = new(14, Speech.TooltipCard),
         ["chip"] = new(10, (w, h) => Cards.Chip("", width: w, height: h)),
@@ -33,7 +33,7 @@ public static class WidgetBook
         ["chip_green"] = new(10, (w, h) => Cards.Chip("", "#7DB05C", width: w, height: h)),
         ["chip_red"] = new(10, (w, h) => Cards.Chip("", Cards.RibbonRed, width: w, height: h)),
         ["well"] = new(4, (w, h) => Controls.Well(w, h, Math.Min(14, h / 4))),
-        ["well_focus"] = new(28, (w, h) => Controls.TextField(w, focus: true, height: h, caret: false)),
+        ["well_focus"] = new(28, Controls.FocusedWell),
         ["chosen"] = new(28, Lists.ChosenEdge),
         ["slit"] = new(4, (w, h) => Controls.Slit(w, h)),
         ["slit_lit"] = new(28, (w, h) => Gauges.Lit(w, h) + Controls.Slit(w, h)),
@@ -60,15 +60,14 @@ public static class WidgetBook
         ["slider_knob"] = Whole(60, Controls.SliderKnob),
         ["lock"] = Whole(60, () => Marks.Lock()),
         ["new"] = Whole(60, () => Marks.New()),
-        ["badge"] = Whole(40, () => Marks.Badge("")),
-        ["badge_wide"] = Whole(60, () => Marks.Badge("     ")),
-        ["page_dot"] = Whole(30, () => Marks.PageDots(1, -1)),
-        ["page_dot_open"] = Whole(36, () => Marks.PageDots(1, 0)),
+        ["badge"] = Whole(40, () => Marks.Badge()),
+        ["page_dot"] = Whole(30, () => Marks.PageDot(false)),
+        ["page_dot_open"] = Whole(36, () => Marks.PageDot(true)),
         ["windmill"] = Whole(80, () => Waiting.Windmill()),
         ["slot"] = Whole(96, () => Group(Lists.SlotCard(72), -36, -36)),
         ["slot_chosen"] = Whole(116, () => Group(Lists.SlotCard(72, chosen: true), -36, -36)),
-        ["slot_empty"] = Whole(76, () => Group(Lists.Slot(72), -36, -36)),
-        ["slot_locked"] = Whole(76, () => Group(Lists.Slot(72, state: SlotState.Locked), -36, -36)),
+        ["slot_empty"] = Whole(76, () => Group(Lists.EmptySlot(72), -36, -36)),
+        ["slot_locked"] = Whole(76, () => Group(Lists.EmptySlot(72, isLocked: true), -36, -36)),
     };
 
     static WidgetBook()
@@ -77,7 +76,7 @@ public static class WidgetBook
         {
             string ending = state == ButtonState.Ready ? "" : $"_{Lower(state)}";
             foreach (var kind in Enum.GetValues<ButtonKind>())
-                Sized[$"button_{Lower(kind)}{ending}"] = new(24, (w, h) => Buttons.Button(w, h, "", kind, state));
+                Sized[$"button_{Lower(kind)}{ending}"] = new(24, (w, h) => Buttons.Button(w, h, kind, state));
             Fixed[$"button_six{ending}"] = Whole(110, () => Buttons.Six("", state: state));
         }
         foreach (int rank in Enumerable.Range(1, Ranks.Highest))
@@ -87,7 +86,7 @@ public static class WidgetBook
             Fixed[$"slot_rank_{rank}"] = Whole(96, () => Group(Lists.SlotCard(72, rank), -36, -36));
         }
         foreach (int step in Enumerable.Range(0, 3))
-            Fixed[$"telephone_{step + 1}"] = Whole(180, () => Group(Waiting.Telephone(step: step), -75, -20));
+            Fixed[$"telephone_{step + 1}"] = Whole(180, () => Group(Waiting.Telephone(step), -75, -20));
         foreach (var kind in Enum.GetValues<NumberKind>())
             foreach (var (name, digit) in Digits())
                 Fixed[$"digit_{Lower(kind)}_{name}"] = Whole(80, () => Group(Number.Of(digit, DigitSize, kind), 0, DigitSize * .365));
@@ -113,7 +112,7 @@ public static class WidgetBook
             && width > 0 && height > 0 ? (width, height) : null;
 
     private static IEnumerable<(string Name, string Digit)> Digits() => Enumerable.Range(0, 10).Select(i => ($"{i}", $"{i}"))
-        .Concat([("plus", "+"), ("minus", "-"), ("comma", ","), ("times", "x"), ("percent", "%")]);
+        .Concat([("plus", "+"), ("minus", "-")]);
 
     private static string Lower(Enum value) => value.ToString().ToLowerInvariant();
 }

@@ -1,32 +1,13 @@
-using Rokkaku.Art.Puppets;
 using static Rokkaku.Art.Craft.Paper;
 
-namespace Rokkaku.Art.Screens;
+namespace Rokkaku.Art.Party;
 
-/// <summary>The stage piece of the party: one floor, a red and white cloth, a roof, and somebody at the drum. Stands on 0, 0.</summary>
-internal static class StageTower
+/// <summary>The stage piece of the party: one floor, a red and white cloth, a roof, and a drum. Stands on 0, 0.</summary>
+internal static class DrumTower
 {
     private const string RedWood = "#B5553F";
 
-    private static readonly Dictionary<string, float> Drumming = new()
-    {
-        ["armU_f"] = -104,
-        ["armL_f"] = -32,
-        ["armU_n"] = 118,
-        ["armL_n"] = 30,
-        ["chest"] = 4,
-        ["head"] = -4,
-        ["legU_n"] = 8,
-        ["legU_f"] = -16,
-    };
-
-    public static string Draw(string drummer = "hinoko") => Behind() + Group(People.Actor(drummer, "joy", prop: false, angles: Drumming), -32, -190, .62)
-        + Pencil.Rope([(4, -264), (32, -246)], "#E3B878", 4.6) + Pencil.Rope([(-67, -268), (-50, -302)], "#E3B878", 4.6) + Before();
-
-    /// <summary>What stands behind the drummer.</summary>
-    public static string Behind() => Legs() + Curtain() + Drum();
-
-    public static string Before() => Rail() + Roof();
+    public static string Draw() => Legs() + Curtain() + Drum() + Rail() + Roof();
 
     private static string Legs() => Light.FloorShade(0, 2, 150, .4)
         + Each([-1, 1], m => Cut(RoundPolygon([(m * 92 - 9, 0), (m * 78 - 8, -330), (m * 78 + 8, -330), (m * 92 + 9, 0)], 3), RedWood, 2.4, shadow: (3, 4, .35), crayon: .25))

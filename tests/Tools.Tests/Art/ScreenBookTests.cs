@@ -1,0 +1,25 @@
+using Rokkaku.Art;
+using Rokkaku.Art.Craft;
+using Rokkaku.Art.Screens;
+using Xunit;
+
+namespace Rokkaku.Tools.Tests.Art;
+
+public class ScreenBookTests
+{
+    /// <summary>The game shows such a layer as a picture that ends at its field.</summary>
+    [Fact]
+    public void Layers_lie_within_their_field() => Assert.Empty(ScreenBook.Names.AsParallel().Where(IsSeenOutside).ToArray());
+
+    private static bool IsSeenOutside(string name)
+    {
+        const int Visible = 8;
+        var layer = Catalogue.Find(name)!;
+        var field = layer.Shown!.Value;
+        using var picture = Draw.Bitmap(Markup.Document(layer.Body));
+        return (from y in Enumerable.Range(0, picture.Height)
+                from x in Enumerable.Range(0, picture.Width)
+                where x < field.Left || y < field.Top || x >= field.Right || y >= field.Bottom
+                select picture.GetPixel(x, y).Alpha).Any(alpha => alpha > Visible);
+    }
+}
