@@ -81,15 +81,12 @@ public static class Packer
         UnusedMemory.ReturnAll();
     }
 
-    /// <summary>
-    /// What many share is made once. One archive comes after the other, and in each the longest first, so that no core ends long after
-    /// the others. Their keys mix the rest: the layers of one screen, side by side, would all wait for it.
-    /// </summary>
+    /// <summary>What many share is made once. One archive comes after the other, and in each the longest first, so that no core ends long after the others.</summary>
     private static (Archive Archive, Part Part)[][] WorkOf(Archive[] archives) =>
     [
         .. archives.SelectMany((archive, place) => archive.Missing.Select(part => (Archive: archive, Part: part, Place: place)))
             .GroupBy(step => step.Part.Key).OrderBy(same => same.First().Place).ThenByDescending(same => same.First().Part.Effort)
-            .ThenBy(same => same.Key, StringComparer.Ordinal).Select(same => same.Select(step => (step.Archive, step.Part)).ToArray()),
+            .Select(same => same.Select(step => (step.Archive, step.Part)).ToArray()),
     ];
 
     /// <summary>One slip in a recipe or a score, of whatever kind, costs the things that it spoils and not the whole game.</summary>
