@@ -31,7 +31,7 @@ public static class Catalogue
         foreach (string name in Villain.All.Keys)
         {
             Entries[$"villain_{name}"] = () => Picture.Thing(Villain.Draw(name), (-215, -345, 215, 10));
-            Entries[$"villain_{name}_tea"] = () => Picture.Thing(PauseScreen.Host(name), (-215, -345, 215, 10));
+            Entries[$"villain_{name}_tea"] = () => Picture.Thing(PauseParts.Host(name), (-215, -345, 215, 10));
         }
     }
 
@@ -67,7 +67,7 @@ public static class Catalogue
         {
             Entries[$"stage_{name}"] = () => new(CharacterStage.Draw(panel), Height: CharacterStage.Height);
             Entries[$"cutin_back_{name}"] = () => Picture.Thing(CutIn.Back(panel), CutIn.Field);
-            Entries[$"helper_{name}"] = () => Picture.Thing(WarningScreen.Helper(panel), WarningScreen.HelperField);
+            Entries[$"helper_{name}"] = () => Picture.Thing(WarningParts.Helper(panel), WarningParts.HelperField);
             Entries[$"cutin_front_{name}"] = () => Picture.Thing(CutIn.Front(panel), CutIn.Field);
             foreach (int rank in Enumerable.Range(1, Ranks.Highest))
             {
@@ -157,13 +157,13 @@ public static class Catalogue
             Entries[$"room_of_{who}"] = () => Picture.Thing(NearRoom.Shell(NearRoom.PaperOf(who)), NearRoom.Field);
     }
 
-    public static IEnumerable<string> Names => Entries.Keys.Concat(WidgetBook.Names).Concat(StageBook.Names).Concat(ScreenBook.Names).Concat(Portraits.Names).Concat(EffectBook.Names).Concat(GameBook.Names).Concat(PageBook.Names).Concat(PartyBook.Names).Concat(ResidenceBook.Names).Concat(ExplanationBook.Names);
+    public static IEnumerable<string> Names => Entries.Keys.Concat(WidgetBook.Names).Concat(StageBook.Names).Concat(LayerBook.Names).Concat(Portraits.Names).Concat(EffectBook.Names).Concat(GameBook.Names).Concat(PageBook.Names).Concat(PartyBook.Names).Concat(ResidenceBook.Names).Concat(ExplanationBook.Names);
 
     /// <summary>The picture of that name, or null.</summary>
     public static Picture? Find(string name)
     {
         Drawing.Restart();
-        return Entries.TryGetValue(name, out var draw) ? draw() : WidgetBook.Find(name) ?? StageBook.Find(name) ?? Portraits.Find(name) ?? EffectBook.Find(name) ?? GameBook.Find(name) ?? PageBook.Find(name) ?? PartyBook.Find(name) ?? ResidenceBook.Find(name) ?? ExplanationBook.Find(name) ?? ScreenBook.Find(name);
+        return Entries.TryGetValue(name, out var draw) ? draw() : WidgetBook.Find(name) ?? StageBook.Find(name) ?? Portraits.Find(name) ?? EffectBook.Find(name) ?? GameBook.Find(name) ?? PageBook.Find(name) ?? PartyBook.Find(name) ?? ResidenceBook.Find(name) ?? ExplanationBook.Find(name) ?? LayerBook.Find(name);
     }
 
     private static Box Around(double size) => new(-size / 2, -size / 2, size / 2, size / 2);

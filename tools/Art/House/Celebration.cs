@@ -48,6 +48,6 @@ internal static class Celebration
     {
         var chance = new Scatter(4);
         return Clip(RoundBox(0, 0, ScreenWidth, 560, 0), Light.Rays(320, 142, 1100, 28, "#FFFBE6", .3))
-            + Repeat(50, i => Group(ResultScreen.Scrap(i, 6), chance.Between(14, 626), chance.Between(150, 470), turn: chance.Between(0, 180)));
+            + Repeat(50, i => Group(ResultParts.Scrap(i, 6), chance.Between(14, 626), chance.Between(150, 470), turn: chance.Between(0, 180)));
     }
 }

@@ -64,7 +64,7 @@ internal static class Backstage
     public static string Packet(int kind, PacketState state, bool hasWord = true)
     {
         string colour = Mix(((string[])["#DE7C78", "#E9A04C", "#5FA6A0", "#6E86C4"])[kind], "#B9AC9A", state == PacketState.Locked ? .72 : 0);
-        string sign = kind switch { 0 => WarningScreen.Weight(), 1 => Icon.Of("coin", 42), 2 => Icon.Of("clock", 42), _ => Bulb() };
+        string sign = kind switch { 0 => WarningParts.Weight(), 1 => Icon.Of("coin", 42), 2 => Icon.Of("clock", 42), _ => Bulb() };
         bool isTorn = state == PacketState.Torn;
         IEnumerable<Spot> Zigzag(double y, double up) => Enumerable.Range(0, 11).Select(i => new Spot(-42 + 8.4 * i, y + (i % 2 == 0 ? 0 : up)));
         Spot[] top = isTorn ? [(-42, -37), (-26, -33), (-10, -39), (8, -34), (24, -40), (42, -35)] : [.. Zigzag(-50, -4)];

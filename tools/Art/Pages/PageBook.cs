@@ -60,7 +60,7 @@ public static class PageBook
         ["chest_squirrel"] = new((-50, -90, 50, 14), () => Light.FloorShade(0, 0, 30) + Beasts.Of("daidai", 84, true)),
         ["wood_sign"] = new((-49, -8, 49, 54), () => Market.Sign("   ")),
 
-        ["deck_cloth"] = new((0, 0, ScreenWidth, ScreenHeight), DeckScreen.Gingham),
+        ["deck_cloth"] = new((0, 0, ScreenWidth, ScreenHeight), DeckCard.Gingham),
         ["deck_back"] = new((-24, -22, 608, 564), DeckTable.BackOfCard),
         ["sticker_sheet"] = new((-14, -12, 634, 344), DeckTable.Sheet),
         ["sticker_sheet_full"] = new((-14, -12, 634, 344), DeckTable.FullSheet),

@@ -26,9 +26,9 @@ public static partial class Portraits
         ["portrait_joy"] = name => Thing(People.Shoulders(name, "joy"), Shoulders),
         ["cutin"] = CutIn,
         ["mallet"] = WithMallet,
-        ["tea"] = name => Thing(Screens.PauseScreen.Guest(name), Screens.PauseScreen.GuestField),
-        ["cup"] = name => Thing(Screens.PauseScreen.Cup(name), Screens.PauseScreen.CupField),
-        ["behind"] = name => Thing(Screens.TalkScreen.Spectator(name), Screens.TalkScreen.SpectatorField),
+        ["tea"] = name => Thing(Screens.PauseParts.Guest(name), Screens.PauseParts.GuestField),
+        ["cup"] = name => Thing(Screens.PauseParts.Cup(name), Screens.PauseParts.CupField),
+        ["behind"] = name => Thing(Screens.TalkParts.Spectator(name), Screens.TalkParts.SpectatorField),
         ["totem_rising"] = name => Thing(RisingTotem.Draw(name), RisingTotem.Field),
         ["totem_cry"] = name => Thing(RisingTotem.Cry(name), RisingTotem.CryField),
     };

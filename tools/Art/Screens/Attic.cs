@@ -12,7 +12,7 @@ internal static class Attic
     /// <summary>Where the theatre and the chair stand.</summary>
     private static readonly Spot Theatre = (442, 938), Chair = (172, 1030);
 
-    public static string Draw() => Room() + OpeningScreen.Night(300, 720, 740, (0, "#8C9ECC"), (.4, "#5A6CA4"), (.75, "#36427A"), (1, "#23284E"))
+    public static string Draw() => Room() + OpeningParts.Night(300, 720, 740, (0, "#8C9ECC"), (.4, "#5A6CA4"), (.75, "#36427A"), (1, "#23284E"))
         + Moonlight(172, 1004) + Group(Window(), 320, 250) + Group(Slit(), Theatre.X, Theatre.Y, .95)
         + Light.FloorShade(Chair.X, Chair.Y, 56, .5) + Group(Seat(), Chair.X, Chair.Y, .96);
 

@@ -7,12 +7,12 @@ public static partial class StageBook
 {
     private static readonly OrderedDictionary<string, Thing> OnPages = new()
     {
-        ["pawn_foot"] = Round(80, StoryScreen.PawnFoot),
-        ["pointer"] = Round(50, StoryScreen.Pointer),
-        ["story_leaf"] = new((0, 80, ScreenWidth, 1030), StoryScreen.Leaf),
+        ["pawn_foot"] = Round(80, StoryParts.PawnFoot),
+        ["pointer"] = Round(50, StoryParts.Pointer),
+        ["story_leaf"] = new((0, 80, ScreenWidth, 1030), StoryParts.Leaf),
         ["perch"] = new((-98, -504, 98, 30), CharacterStage.Swing),
-        ["glue_pot"] = new((-10, -20, 74, 100), () => DeckScreen.GluePot(0)),
-        ["glue_pot_full"] = new((-10, -20, 74, 100), () => DeckScreen.GluePot(1)),
+        ["glue_pot"] = new((-10, -20, 74, 100), () => DeckCard.GluePot(0)),
+        ["glue_pot_full"] = new((-10, -20, 74, 100), () => DeckCard.GluePot(1)),
         ["tape_plain"] = new((-56, -20, 56, 22), () => Stickers.Tape(96, Orange)),
         ["tape_star"] = new((-56, -20, 56, 22), () => Stickers.Tape(96, "#7FB2D6", "star")),
         ["tape_flower"] = new((-56, -20, 56, 22), () => Stickers.Tape(96, "#A9CF8E", "flower")),

@@ -18,21 +18,21 @@ public static partial class StageBook
 
     private static readonly OrderedDictionary<string, Thing> Things = new()
     {
-        ["clock"] = Round(90, BattleScreen.Clock),
-        ["clock_rim"] = Round(60, BattleScreen.ClockRim),
-        ["clock_asleep"] = new((-45, -54, 60, 45), BattleScreen.SleepingClock),
-        ["pause"] = Round(70, BattleScreen.Pause),
+        ["clock"] = Round(90, BattleParts.Clock),
+        ["clock_rim"] = Round(60, BattleParts.ClockRim),
+        ["clock_asleep"] = new((-45, -54, 60, 45), BattleParts.SleepingClock),
+        ["pause"] = Round(70, BattleParts.Pause),
         ["piece_glow"] = Round(190, Board.Glow),
         ["piece_hole"] = Round(100, Board.Hole),
         ["spark"] = Round(50, Board.Spark),
         ["count_star"] = Round(76, () => Paper.Cut(Star(0, 0, 29, .8, 4, 10), "#E9873F", 2.4, shadow: (3, 3, .45), crayon: .3)),
-        ["burst"] = Round(380, () => RushScreen.Burst((0, 0))),
-        ["swing"] = new((-90, -170, 170, 60), RushScreen.Swing),
+        ["burst"] = Round(380, () => RushParts.Burst((0, 0))),
+        ["swing"] = new((-90, -170, 170, 60), RushParts.Swing),
         ["balloon_beside"] = new((-80, -15, 268, 107), () => Speech.Balloon(254, 92, [], (-66, 56))),
-        ["claw"] = new((-40, -42, 40, 46), FeverScreen.Claw),
+        ["claw"] = new((-40, -42, 40, 46), FeverParts.Claw),
         ["king_pupil"] = Round(30, () => Eyes.Bead(0, 0, 9.24, 11.44, "#C0693A")),
-        ["king_hand"] = Round(70, DownloadScreen.Hand),
-        ["carpet_roll"] = Round(112, DownloadScreen.Roll),
+        ["king_hand"] = Round(70, DownloadParts.Hand),
+        ["carpet_roll"] = Round(112, DownloadParts.Roll),
         ["battle_button"] = new((-124, -150, 124, 130), Ways.BattleButton),
         ["way_card"] = new((-12, -12, 110, 134), Ways.Card),
         ["neighbour_left"] = Round(100, () => Ways.Neighbour(true)),
@@ -41,7 +41,7 @@ public static partial class StageBook
         ["stage_light"] = new((-165, -225, 165, 225), () => Light.Patch(0, 0, 130, 185, "#FFE9BE", 14, .34)),
         ["stage_bell"] = new((-56, -14, 56, 122), TitleScreen.Bell),
         ["floor_shade"] = new((-70, -20, 70, 20), () => Light.FloorShade(0, 0)),
-        ["score_leaf"] = new((-10, -8, 60, 84), ResultScreen.BlankLeaf),
+        ["score_leaf"] = new((-10, -8, 60, 84), ResultParts.BlankLeaf),
         ["coin_1"] = Round(56, () => Icon.Coin()),
         ["coin_3"] = Round(56, () => Icon.Coin(turn: .6)),
         ["paper_ball"] = Round(80, SpecialPieces.Scrap),
@@ -61,10 +61,10 @@ public static partial class StageBook
             Things[name] = new((-16, -16, 411, 60), () => Gauges.Garland(395, 10, 0, words));
             Things[$"{name}_lit"] = new((-16, -16, 411, 60), () => Gauges.Garland(395, 10, 10, words));
         }
-        foreach (string board in DeckScreen.Boards.Keys)
-            Things[$"board_{board}"] = new((-24, -22, 608, 564), () => DeckScreen.Board(board));
-        foreach (string page in StoryScreen.Pages.Keys)
-            Things[$"page_{page}"] = new(StoryScreen.PageField, () => StoryScreen.Page(page));
+        foreach (string board in DeckCard.Boards.Keys)
+            Things[$"board_{board}"] = new((-24, -22, 608, 564), () => DeckCard.Board(board));
+        foreach (string page in StoryParts.Pages.Keys)
+            Things[$"page_{page}"] = new(StoryParts.PageField, () => StoryParts.Page(page));
         foreach (string name in Villain.All.Keys) Things[$"pride_{name}"] = Round(200, () => Villain.DrawPride(name));
         foreach (var letter in Logo.Letters)
             Things[$"logo_{letter.Panel}"] = new((-100, -150, 100, 100), () => Logo.One(letter));
@@ -80,7 +80,7 @@ public static partial class StageBook
         for (int i = 0; i < Gauges.Flags.Count; i++)
         {
             int n = i;
-            Things[$"confetti_{n + 1}"] = Round(28, () => ResultScreen.Scrap(n, 7));
+            Things[$"confetti_{n + 1}"] = Round(28, () => ResultParts.Scrap(n, 7));
         }
         foreach (var (name, panel) in Panels)
         {
@@ -94,8 +94,8 @@ public static partial class StageBook
                 Things[$"wallpaper_{pattern}_{name}_home"] = new(HouseParts.ShellField, () => HouseParts.Shell(new(wall, Mix("#D9A46A", panel.Light, .3), "")));
                 Things[$"room_{pattern}_{name}"] = new(DollHouse.RoomField, () => DollHouse.Shell(new(wall, Mix("#D9A46A", panel.Light, .3), "")));
             }
-            Things[$"team_card_{name}"] = new((-18, -18, 340, 134), () => BattleScreen.MemberCard(panel, false));
-            Things[$"team_card_{name}_lit"] = new((-44, -44, 366, 160), () => BattleScreen.MemberCard(panel, true));
+            Things[$"team_card_{name}"] = new((-18, -18, 340, 134), () => BattleParts.MemberCard(panel, false));
+            Things[$"team_card_{name}_lit"] = new((-44, -44, 366, 160), () => BattleParts.MemberCard(panel, true));
         }
     }
 

@@ -3,7 +3,7 @@ using Rokkaku.Art.Widgets;
 namespace Rokkaku.Art.Screens;
 
 /// <summary>A boss doesn't enter, it tears the page; below it stands who is on our side.</summary>
-internal static class WarningScreen
+internal static class WarningParts
 {
     private const double X = 320, Y = 346;
     private const int Flaps = 15;

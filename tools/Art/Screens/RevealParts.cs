@@ -3,7 +3,7 @@ using static Rokkaku.Art.Craft.Paper;
 namespace Rokkaku.Art.Screens;
 
 /// <summary>The cord is off, the paper opens by itself, and somebody blinks.</summary>
-internal static class RevealScreen
+internal static class RevealParts
 {
     public static readonly OrderedDictionary<string, (Box Field, Func<string> Draw)> Layers = new()
     {

@@ -4,7 +4,7 @@ using static Rokkaku.Art.Craft.Paper;
 namespace Rokkaku.Art.Screens;
 
 /// <summary>The parcel shop: one sheet on the counter for every kind of parcel.</summary>
-internal static class ParcelShopScreen
+internal static class ParcelShopParts
 {
     public static readonly OrderedDictionary<string, (Box Field, Func<string> Draw)> Layers = new()
     {

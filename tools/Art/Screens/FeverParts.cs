@@ -3,16 +3,16 @@ using Rokkaku.Art.Scenery;
 namespace Rokkaku.Art.Screens;
 
 /// <summary>Groups no longer leave: they grow together, and the leader's totem outgrows the theatre.</summary>
-internal static class FeverScreen
+internal static class FeverParts
 {
     public static readonly OrderedDictionary<string, (Box Field, Func<string> Draw)> Layers = new()
     {
-        ["light"] = ((0, 0, ScreenWidth, BattleScreen.StageHeight), Glow),
+        ["light"] = ((0, 0, ScreenWidth, BattleParts.StageHeight), Glow),
         ["wings"] = ((0, 0, ScreenWidth, 308), () => Clip(RoundBox(0, -20, ScreenWidth, 328, 0), Wing(-1) + Wing(1))),
         ["tray"] = (Board.Field, LitTray),
     };
 
-    private static string Glow() => Light.Radial(320, 180, 420, [(0, "#FFF8D8"), (.3, "#FFE39A"), (.62, "#F2B04E"), (1, "#B9583A")], height: BattleScreen.StageHeight);
+    private static string Glow() => Light.Radial(320, 180, 420, [(0, "#FFF8D8"), (.3, "#FFE39A"), (.62, "#F2B04E"), (1, "#B9583A")], height: BattleParts.StageHeight);
 
     /// <summary>A fan of long feathers, -1 to the left, 1 to the right.</summary>
     private static string Wing(int side) => Repeat(7, i =>

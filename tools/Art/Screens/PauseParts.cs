@@ -7,7 +7,7 @@ using Rokkaku.Art.Villains;
 namespace Rokkaku.Art.Screens;
 
 /// <summary>Time stands still, so hero and villain have tea. The ribbon of the window is their table.</summary>
-internal static class PauseScreen
+internal static class PauseParts
 {
     /// <summary>Around the place of the feet.</summary>
     public static readonly Box GuestField = (-180, -330, 180, 0), CupField = (-44, -78, 44, 14);

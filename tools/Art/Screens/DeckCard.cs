@@ -5,7 +5,7 @@ using static Rokkaku.Art.Craft.Paper;
 namespace Rokkaku.Art.Screens;
 
 /// <summary>A deck is a card that its owner has decorated with stickers.</summary>
-internal static class DeckScreen
+internal static class DeckCard
 {
     private const double CardWidth = 580;
     private const double CardHeight = 528;

@@ -3,7 +3,7 @@ using Rokkaku.Art.Scenery;
 namespace Rokkaku.Art.Screens;
 
 /// <summary>The curtain is still closed; a red carpet is rolled out as the data arrive.</summary>
-internal static class DownloadScreen
+internal static class DownloadParts
 {
     private const double CarpetTop = 918;
     private const double CurtainHeight = 894;

@@ -4,7 +4,7 @@ using static Rokkaku.Art.Craft.Paper;
 namespace Rokkaku.Art.Screens;
 
 /// <summary>A story card is a page of the picture book, and the page is the map.</summary>
-internal static class StoryScreen
+internal static class StoryParts
 {
     /// <summary>Where the stones lie.</summary>
     private static readonly Spot[] Places = [(98, 716), (226, 730), (356, 708), (482, 690), (538, 612), (424, 578), (300, 566), (176, 536), (214, 462)];

@@ -4,7 +4,7 @@ using Rokkaku.Art.Scenery;
 namespace Rokkaku.Art.Screens;
 
 /// <summary>The hub: the paper doll's house between the curtain above and the cloth below.</summary>
-internal static class HomeScreen
+internal static class HomeParts
 {
     public static readonly OrderedDictionary<string, (Box Field, Func<string> Draw)> Layers = new()
     {

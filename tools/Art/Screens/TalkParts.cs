@@ -6,7 +6,7 @@ using Rokkaku.Art.Widgets;
 namespace Rokkaku.Art.Screens;
 
 /// <summary>A play in the play: two speak on a toy theatre of painted cardboard, the others watch.</summary>
-internal static class TalkScreen
+internal static class TalkParts
 {
     private const string Dark = "#2A1826";
     private const double Floor = 800;

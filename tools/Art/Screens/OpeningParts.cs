@@ -7,7 +7,7 @@ using static Rokkaku.Art.Craft.Paper;
 namespace Rokkaku.Art.Screens;
 
 /// <summary>The first minute: a toy theatre in an attic, whoever waits behind its doors, and the day on which somebody comes.</summary>
-internal static class OpeningScreen
+internal static class OpeningParts
 {
     private static readonly Box Full = (0, 0, ScreenWidth, ScreenHeight);
 

@@ -4,7 +4,7 @@ using Rokkaku.Art.Widgets;
 namespace Rokkaku.Art.Screens;
 
 /// <summary>The curtain call: smoothed out he isn't a bad fellow at all.</summary>
-internal static class ResultScreen
+internal static class ResultParts
 {
     public static readonly OrderedDictionary<string, (Box Field, Func<string> Draw)> Layers = new()
     {

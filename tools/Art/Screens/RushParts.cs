@@ -1,7 +1,7 @@
 namespace Rokkaku.Art.Screens;
 
 /// <summary>The villain is down, and there is time left: hit him flat, catch the coins.</summary>
-internal static class RushScreen
+internal static class RushParts
 {
     private const double StageHeight = 312;
 

@@ -6,7 +6,7 @@ using Rokkaku.Art.Widgets;
 namespace Rokkaku.Art.Screens;
 
 /// <summary>The first battle is a lesson; the teacher is seven and has borrowed the glasses.</summary>
-internal static class LessonScreen
+internal static class LessonParts
 {
     private const string Lit = "#FFF3C4", Aim = "#FFC845";
 

@@ -1,27 +1,27 @@
 namespace Rokkaku.Art.Screens;
 
 /// <summary>The layers that screens of the game are made of, by name: "talk_frame" is the frame of "talk". They lie at their places on the screen, and the game moves them apart.</summary>
-public static class ScreenBook
+public static class LayerBook
 {
     private static readonly OrderedDictionary<string, (Box Field, Func<string> Draw)> Layers = [];
 
-    static ScreenBook()
+    static LayerBook()
     {
         Add("title", TitleScreen.Layers);
-        Add("download", DownloadScreen.Layers);
-        Add("home", HomeScreen.Layers);
-        Add("battle", BattleScreen.Layers);
-        Add("fever", FeverScreen.Layers);
-        Add("rush", RushScreen.Layers);
-        Add("result", ResultScreen.Layers);
-        Add("story", StoryScreen.Layers);
-        Add("draw", ParcelShopScreen.Layers);
-        Add("reveal", RevealScreen.Layers);
-        Add("talk", TalkScreen.Layers);
-        Add("warning", WarningScreen.Layers);
-        Add("teatime", PauseScreen.Layers);
-        Add("lesson", LessonScreen.Layers);
-        Add("opening", OpeningScreen.Layers);
+        Add("download", DownloadParts.Layers);
+        Add("home", HomeParts.Layers);
+        Add("battle", BattleParts.Layers);
+        Add("fever", FeverParts.Layers);
+        Add("rush", RushParts.Layers);
+        Add("result", ResultParts.Layers);
+        Add("story", StoryParts.Layers);
+        Add("draw", ParcelShopParts.Layers);
+        Add("reveal", RevealParts.Layers);
+        Add("talk", TalkParts.Layers);
+        Add("warning", WarningParts.Layers);
+        Add("teatime", PauseParts.Layers);
+        Add("lesson", LessonParts.Layers);
+        Add("opening", OpeningParts.Layers);
     }
 
     public static IEnumerable<string> Names => Layers.Keys;

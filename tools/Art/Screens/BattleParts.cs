@@ -4,7 +4,7 @@ using Rokkaku.Art.Scenery;
 namespace Rokkaku.Art.Screens;
 
 /// <summary>The theatre around the board, and the signs on it.</summary>
-internal static class BattleScreen
+internal static class BattleParts
 {
     public const double StageHeight = 320;
     private const string White = "#FFFDF4";
