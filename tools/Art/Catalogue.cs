@@ -48,7 +48,7 @@ public static class Catalogue
         Entries["dimmed"] = () => new(Light.Dimmed());
         Entries["curtain"] = () => new(Drapery.Closed());
         Entries["foot_cloth"] = () => Picture.Thing(Drapery.Below(), (0, 960, ScreenWidth, ScreenHeight));
-        Entries["curtain_half"] = () => Picture.Thing(Drapery.Half(1012), (0, 0, 340, 1030));
+        Entries["curtain_half"] = () => Picture.Thing(Drapery.Half(), (0, 0, 340, 1030));
     }
 
     private static void AddIcons()

@@ -152,14 +152,14 @@ internal static class StoryScenes
             + Group(Cut(RoundBox(-130, -88, 260, 176, 14), "#F9C594", 4, shadow: (5, 5, .4)), 270, 116, turn: 7) + Group(Cut(RoundBox(-130, -88, 260, 176, 14), "#BFDA9F", 4, shadow: (5, 5, .4)), 250, 112, turn: -7)
             + Group(card + People.Standing("hinoko", -52, 76, .6, mood: "joy") + People.Standing("nami", 56, 76, .6, flip: true, mood: "joy") + Group(Stickers.Of("rainbow"), 2, -60, .66) + Group(Stickers.Of("sunny"), -104, -58, .56, -12)
                 + Group(Stickers.Of("berry"), 106, -10, .56, 14), 254, 112, turn: -1)
-            + Group(Stickers.Tape(84, Orange), 130, 36, turn: -40) + Group(Stickers.Tape(84, "#7FB2D6", "star"), 378, 36, turn: 40) + Group(DeckCard.GluePot(.5), 414, 108, 1) + Group(Stickers.Of("plane"), 62, 150, .8, -14);
+            + Group(Stickers.Tape(84, Orange), 130, 36, turn: -40) + Group(Stickers.Tape(84, "#7FB2D6", "star"), 378, 36, turn: 40) + Group(DeckTable.GluePot(.5), 414, 108, 1) + Group(Stickers.Of("plane"), 62, 150, .8, -14);
     }
 
     /// <summary>Large or small, upright or not: it is her card.</summary>
     private static string Sticking() => Flat(RoundBox(0, 0, Width, Height, 0), "#8FBDB8") + Patterns.Of("check", (0, 0, Width, Height), "#FFF3DC", 24, .18)
         + Group(Cut(RoundBox(0, 0, 300, 210, 14), "#FCE7C0", 4, lineWidth: 1.4, shadow: (6, 6, .45), crayon: .1, inside: Patterns.Of("flower", (0, 0, 300, 210), "#F0C08A", 26, .3)), 24, 14, turn: -2)
         + Group(Stickers.Of("cat"), 86, 84, .56, -18) + Group(Stickers.Of("cat"), 158, 158, .8, 10) + Halls(250, 74) + Group(Stickers.Of("cat"), 262, 86, 1.14, 16) + Group(Bodies.Gloves.Pointing(), 322, 176, .9, -34)
-        + Group(DeckCard.GluePot(.4), 410, 34, 1.1);
+        + Group(DeckTable.GluePot(.4), 410, 34, 1.1);
 
     private static string Halls(double x, double y) => House.Halls.Dashes(Ellipse(x, y, 54, 46), "#C9705C", 3, "8 9");
 }

@@ -12,12 +12,12 @@ internal static class DollHouse
     private const double HalfRoom = Tower.RoomAngle / 2;
 
     /// <summary>Drawn from below to above, the sides before the middle; `floors` holds the eight rooms of each. Who lives there is not at home.</summary>
-    public static string Draw(Room[][] floors, string[] colours) => Each(floors, (rooms, floor) =>
+    public static string Draw(Room[][] floors) => Each(floors, (rooms, floor) =>
     {
         var seen = Turned(rooms).Where(r => Math.Abs(r.Angle) < 112).OrderByDescending(r => Math.Abs(r.Angle));
-        return Slab(floor, colours[floor], floor > 0)
+        return Slab(floor, floor > 0)
             + Each(seen, r => Math.Abs(r.Angle) < 67.5 ? Inside(r.Angle, floor, r.Room) : DrawnCurtain(r.Angle, floor, r.Room.Curtain)) + Posts(floor);
-    }) + Slab(floors.Length, colours[floors.Length], true);
+    }) + Slab(floors.Length, true);
 
     /// <summary>The colours of the floor plates, from below.</summary>
     public static readonly string[] Plates = ["#B5694E", Teal, "#D9A24A", "#C9607A"];
@@ -82,10 +82,10 @@ internal static class DollHouse
     }
 
     /// <summary>A floor plate: its front edge with the paper lace that hangs from it, and its top.</summary>
-    private static string Slab(int floor, string colour, bool lace)
+    private static string Slab(int floor, bool lace)
     {
         double height = floor * Tower.FloorHeight;
-        return Edge(height, colour, lace) + Paper.Cut(Tower.Disc(Tower.Radius + 5, height), Boards, 2, Paper.NoLine, lit: .2, dim: .05);
+        return Edge(height, Plates[floor], lace) + Paper.Cut(Tower.Disc(Tower.Radius + 5, height), Boards, 2, Paper.NoLine, lit: .2, dim: .05);
     }
 
     /// <summary>The front edge of a floor plate alone.</summary>

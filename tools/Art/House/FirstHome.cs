@@ -21,11 +21,11 @@ public static class FirstHome
         ["bed"] = new(BedForTwo, (-112, -120, 112, 14)),
         ["box"] = new(AnythingBox, (-98, -190, 98, 16)),
         ["tea_table"] = Small(Interior.TeaTable, (-80, -104, 80, 17), 1.25),
-        ["pot_tulip"] = Small(() => Interior.Tulip(), Pot, 1.5),
-        ["pot_fern"] = Small(() => Interior.Fern(), Pot, 1.6),
-        ["pot_cactus"] = Small(() => Interior.Cactus(), Pot, 1.6),
+        ["pot_tulip"] = Small(Interior.Tulip, Pot, 1.5),
+        ["pot_fern"] = Small(Interior.Fern, Pot, 1.6),
+        ["pot_cactus"] = Small(Interior.Cactus, Pot, 1.6),
         ["plant"] = Small(() => Furniture.Plant(height: 58), (-32, -70, 32, 6), Grown),
-        ["rug"] = Small(() => Interior.Rug(0, 0), (-232, -50, 232, 52), 1),
+        ["rug"] = Small(() => Interior.Rug(), (-232, -50, 232, 52), 1),
     };
 
     private static string Lamp(Joiner by) => by.Line([(0, 0), (0, 34)], "#5B3F34", 3.4) + by.Shine(0, 96, 70) + by.Part(Ellipse(0, 88, 20, 19), "#FFFBE6", 2, line: Gold)

@@ -11,10 +11,9 @@ public static partial class Furniture
     /// <param name="width">Without the frame.</param>
     /// <param name="height">Without the board.</param>
     /// <param name="sky">Its colour.</param>
-    /// <param name="outside">What one sees, by default a hill and a cloud.</param>
-    public static string Window(double width = 44, double height = 54, string sky = "#BFE0E6", string outside = "")
+    public static string Window(double width = 44, double height = 54, string sky = "#BFE0E6")
     {
-        string view = outside != "" ? outside : Flat(Ellipse(width * .2, -height * .1, width * .6, height * .3), "#8DB87A") + Flat(Ellipse(-width * .16, -height * .7, width * .2, height * .07), "#FFFBF0");
+        string view = Flat(Ellipse(width * .2, -height * .1, width * .6, height * .3), "#8DB87A") + Flat(Ellipse(-width * .16, -height * .7, width * .2, height * .07), "#FFFBF0");
         return Cut(RoundBox(-width / 2, -height, width, height, 5), sky, 2.2, inside: view, lineWidth: 1, shadow: (1.5, 1.2, .3))
             + Xml($"""<path d="M0 {-height}V0M{-width / 2} {-height * .48}H{width / 2}" stroke="{Edge}" stroke-width="2.6"/>""")
             + Slip(RoundBox(-width / 2 - 5, -2, width + 10, 6, 2), "#F6E7C8", (1.4, 1, .3), 1.2);
@@ -88,15 +87,13 @@ public static partial class Furniture
             + Each([-half, half - 17], x => Slip(RoundBox(x, -35, 17, 30, 8), Darker(colour, .06), (1.6, 1.2, .3)));
     }
 
-    /// <param name="wall">The colour of its stones.</param>
-    /// <param name="shelf">The colour of the board above the fire.</param>
-    /// <param name="top">What stands on the board, by default what a family keeps there.</param>
-    public static string Fireplace(string wall = "#E6D0AA", string shelf = Brown, string top = "")
+    /// <summary>On the board above the fire stands what a family keeps there.</summary>
+    public static string Fireplace()
     {
         string fire = Flat(Blob([(-15, 2), (-11, -18, 1), (-5, -10), (1, -29, 1), (6, -11), (12, -18, 1), (15, 2)]), "#F59A3C") + Flat(Blob([(-7, 2), (0, -14, 1), (7, 2)]), "#FFE48A");
-        return Slip(RoundBox(-34, -64, 68, 64, 3), wall, (2.2, 1.8, .35), line: "#B98A5A")
-            + Cut(RoundBox(-21, -42, 42, 42, 8), "#5A2E26", 1.6, lineWidth: .8, inside: fire) + Slip(RoundBox(-40, -70, 80, 9, 3), shelf, (1.8, 1.4, .35))
-            + (top != "" ? top : Group(Icon.Of("clock", 25), 0, -83) + Group(Icon.Of("photo", 21), -25, -80) + Group(Icon.Of("heart", 15), 25, -77));
+        return Slip(RoundBox(-34, -64, 68, 64, 3), "#E6D0AA", (2.2, 1.8, .35), line: "#B98A5A")
+            + Cut(RoundBox(-21, -42, 42, 42, 8), "#5A2E26", 1.6, lineWidth: .8, inside: fire) + Slip(RoundBox(-40, -70, 80, 9, 3), Brown, (1.8, 1.4, .35))
+            + Group(Icon.Of("clock", 25), 0, -83) + Group(Icon.Of("photo", 21), -25, -80) + Group(Icon.Of("heart", 15), 25, -77);
     }
 
     public static string Box(double width = 36, double height = 28, string colour = "#D0A671") => Slip(RoundBox(-width / 2, -height, width, height, 2), colour, Near)

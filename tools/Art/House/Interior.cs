@@ -2,31 +2,32 @@ using static Rokkaku.Art.Craft.Paper;
 
 namespace Rokkaku.Art.House;
 
-/// <summary>A room seen from near, and what stands and hangs in it. Things stand on 0, 0, but for the large ones that belong to a wall.</summary>
+/// <summary>The floor of a room that one sees from near, and what stands on it: pots, a tea table, a rug. Things stand on 0, 0.</summary>
 public static class Interior
 {
     private const string CottonPencil = "#C9A57A";
 
     /// <summary>The floors of the tower are cardboard, and one sees it.</summary>
-    public static string CardboardFloor(double y, double height = 30)
+    public static string CardboardFloor(double y)
     {
-        double middle = y + height * .5;
-        string waves = Repeat(25, i => Xml($"Q{i * 28 - 13} {y + height * .24} {i * 28 - 6} {middle}T{i * 28 + 8} {middle}"));
-        return Cut(RoundBox(-20, y, 680, height, 4), "#D6B183", 2.8, "#A87C50", shadow: (8, 8, .45), lit: .3)
+        const double Height = 30;
+        double middle = y + Height * .5;
+        string waves = Repeat(25, i => Xml($"Q{i * 28 - 13} {y + Height * .24} {i * 28 - 6} {middle}T{i * 28 + 8} {middle}"));
+        return Cut(RoundBox(-20, y, 680, Height, 4), "#D6B183", 2.8, "#A87C50", shadow: (8, 8, .45), lit: .3)
             + Xml($"""<path d="M-20 {middle}{waves}" stroke="#A87C50" stroke-width="3" fill="none" opacity=".75"/>""");
     }
 
-    public static string Leaves(string pot = "#C9705C") => Fronds([-58, -30, -4, 22, 50], 40, 9) + Pot(pot);
+    public static string Leaves() => Fronds([-58, -30, -4, 22, 50], 40, 9) + Pot("#5B5AA6");
 
     public static string Fern() => Fronds([-74, -48, -22, 6, 32, 58, 78], 48, 6) + Pot("#7FB2B8");
 
     /// <summary>With a flower on top.</summary>
-    public static string Cactus(string pot = "#7FB2B8") => Group(Cut(RoundBox(-11, -44, 22, 34, 11), "#6FA06A", 1.7, crayon: .25,
-        inside: Each([-5, 0, 5], x => Pencil.Line([(x, -40), (x, -12)], "#4A783A", 1.3, .6))) + Cut(Star(0, -45, 8), Pink, 1.3), 0, -8) + Pot(pot);
+    public static string Cactus() => Group(Cut(RoundBox(-11, -44, 22, 34, 11), "#6FA06A", 1.7, crayon: .25,
+        inside: Each([-5, 0, 5], x => Pencil.Line([(x, -40), (x, -12)], "#4A783A", 1.3, .6))) + Cut(Star(0, -45, 8), Pink, 1.3), 0, -8) + Pot("#7FB2B8");
 
-    public static string Tulip(string pot = "#E3AE4A") => Group(Pencil.Rope([(0, -10), (0, -44)], "#5E8F3F", 3.4)
+    public static string Tulip() => Group(Pencil.Rope([(0, -10), (0, -44)], "#5E8F3F", 3.4)
         + Cut(Blob([(-10, -62, 1), (-4, -56), (0, -64, 1), (4, -56), (10, -62, 1), (8, -45), (-8, -45)]), Yellow, 1.5, crayon: .3)
-        + Cut(Blob([(0, -12, 1), (12, -22), (15, -38, 1), (5, -26)]), Green, 1.2), 0, -8) + Pot(pot);
+        + Cut(Blob([(0, -12, 1), (12, -22), (15, -38, 1), (5, -26)]), Green, 1.2), 0, -8) + Pot("#E3AE4A");
 
     private static string Fronds(double[] angles, double length, double width) => Group(Each(angles, angle =>
         Group(Cut(Blob([(0, 0, 1), (-width, -length * .55), (0, -length, 1), (width, -length * .55)]), Mix(Green, "#4F8A58", Math.Abs(angle) / 80), 1.4, crayon: .25,
@@ -52,6 +53,6 @@ public static class Interior
         + Bits.Oval(x, -61, 8.4, 2.4, "#A9C06A") + Pencil.Line([(x, -68), (x + 5, -78), (x - 4, -88), (x + 3, -99)], "#FFFFFF", 3, .8, .4);
 
     /// <summary>A round one, 450 wide.</summary>
-    public static string Rug(double x, double y, string colour = "#8FB37E", string middle = "#BFDA9F") => Cut(Plate(x, y, 226, .195), colour, 2.8, shadow: (2, 2, .3),
-        inside: Xml($"""<ellipse cx="{x}" cy="{y}" rx="196" ry="35" fill="none" stroke="{Cream}" stroke-width="5" stroke-dasharray="14 9"/>""") + Bits.Oval(x, y, 150, 25, middle));
+    public static string Rug(string colour = "#8FB37E", string middle = "#BFDA9F") => Cut(Plate(0, 0, 226, .195), colour, 2.8, shadow: (2, 2, .3),
+        inside: Xml($"""<ellipse cx="0" cy="0" rx="196" ry="35" fill="none" stroke="{Cream}" stroke-width="5" stroke-dasharray="14 9"/>""") + Bits.Oval(0, 0, 150, 25, middle));
 }

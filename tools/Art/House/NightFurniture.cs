@@ -15,7 +15,7 @@ public static class NightFurniture
         ["cloud_bed"] = new(CloudBed, (-174, -142, 174, 22)),
         ["night_window"] = new(MilkyWindow, (-104, -122, 104, 112)),
         ["lullaby"] = Small(() => Furniture.Phonograph(Night, Dusk) + Group(Icon.Of("music", 20), 20, -76), (-24, -92, 46, 6), 2),
-        ["pot_leaves"] = Small(() => Interior.Leaves("#5B5AA6"), (-52, -80, 52, 12), 1.6),
+        ["pot_leaves"] = Small(Interior.Leaves, (-52, -80, 52, 12), 1.6),
         ["star_rug"] = Small(StarRug, (-232, -50, 232, 52), 1),
         ["shooting_star"] = Small(ShootingStar, (-118, -8, 96, 150), 1.1),
         ["vanishing_table"] = Small(VanishingTable, (-80, -126, 80, 17), 1.3),
@@ -66,7 +66,7 @@ public static class NightFurniture
     private static string StarRug()
     {
         Spot[] places = [(-110, -4), (-62, 13), (-40, -14), (8, 10), (44, -12), (80, 12), (116, -3)];
-        return Interior.Rug(0, 0, Night, "#7A72B4") + Each(places, s => Paper.Flat(Star(s.X, s.Y, 17).Resize((1, .42), s.X, s.Y), Moonlight));
+        return Interior.Rug(Night, "#7A72B4") + Each(places, s => Paper.Flat(Star(s.X, s.Y, 17).Resize((1, .42), s.X, s.Y), Moonlight));
     }
 
     /// <summary>It has been falling since it was hung up.</summary>

@@ -10,6 +10,11 @@ internal static class DeckTable
     /// <summary>Of the index cards, one for each deck.</summary>
     public static readonly string[] TabColours = ["#9CC4DE", "#E9C06A", "#BFDA9F", "#C8B0DF", "#F9C594"];
 
+    /// <summary>The cloth that all of it lies on.</summary>
+    public static string Gingham() => Flat(RoundBox(0, 0, ScreenWidth, ScreenHeight, 0), "#EFC3AE")
+        + Repeat(23, i => $"""<path d="M0 {20 + i * 44}H640" stroke="#E39C8A" stroke-width="22" opacity=".32"/>""")
+        + Repeat(15, i => $"""<path d="M{12 + i * 44} 0V1010" stroke="#E39C8A" stroke-width="22" opacity=".32"/>""");
+
     /// <summary>Smooth backing paper.</summary>
     public static string Sheet()
     {
@@ -25,6 +30,14 @@ internal static class DeckTable
     public static string BackOfCard() => Cut(RoundBox(0, 0, 580, 528, 22).Turn(1.6, 290, 266), PaperCream, 3, shadow: (5, 6, .45))
         + Cut(RoundBox(0, 0, 580, 528, 22), Kraft, 3.4, NoLine, shadow: (5, 6, .45), crayon: .3, inside: Bits.Dots((0, 0, 580, 528), "#B98A58", 3, 30, .5))
         + Pencil.Inside(RoundBox(16, 16, 548, 496, 14), "#8E6A42", 1.5, 1, .5, 3, 7);
+
+    /// <summary>How much still fits on the card, from 0 to 1.</summary>
+    public static string GluePot(double left)
+    {
+        double y = 88 * (1 - left);
+        string level = Xml($"""<path d="M-14 {y}Q16 {y - 5} 32 {y}T86 {y}V94H-14Z" fill="#9CCBE0"/>""");
+        return Cut(RoundBox(16, -12, 32, 18, 5), "#E8604C", 2.2, crayon: .2) + Cut(RoundBox(0, 0, 64, 88, 14), "#FFFDF4", 2.6, "#A9C2D0", inside: level, shadow: (3, 3, .35));
+    }
 
     /// <summary>Under the name of somebody on the card.</summary>
     public static string Member(Panel panel) => Cut(RoundBox(0, 0, 300, 74, 14), Mix(panel.Base, PaperCream, .45), 2.6, lineWidth: 1.3, inset: 3, shadow: (4, 4, .4), crayon: .15);

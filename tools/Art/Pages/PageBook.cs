@@ -1,6 +1,5 @@
 using Rokkaku.Art.Puppets;
 using Rokkaku.Art.Scenery;
-using Rokkaku.Art.Screens;
 using Rokkaku.Art.Widgets;
 
 namespace Rokkaku.Art.Pages;
@@ -60,11 +59,13 @@ public static class PageBook
         ["chest_squirrel"] = new((-50, -90, 50, 14), () => Light.FloorShade(0, 0, 30) + Beasts.Of("daidai", 84, true)),
         ["wood_sign"] = new((-49, -8, 49, 54), () => Market.Sign("   ")),
 
-        ["deck_cloth"] = new((0, 0, ScreenWidth, ScreenHeight), DeckCard.Gingham),
+        ["deck_cloth"] = new((0, 0, ScreenWidth, ScreenHeight), DeckTable.Gingham),
         ["deck_back"] = new((-24, -22, 608, 564), DeckTable.BackOfCard),
         ["sticker_sheet"] = new((-14, -12, 634, 344), DeckTable.Sheet),
         ["sticker_sheet_full"] = new((-14, -12, 634, 344), DeckTable.FullSheet),
         ["deck_tab_open"] = new((-8, -8, 66, 62), () => Cards.Tab(58, open: true)),
+        ["glue_pot"] = new((-10, -20, 74, 100), () => DeckTable.GluePot(0)),
+        ["glue_pot_full"] = new((-10, -20, 74, 100), () => DeckTable.GluePot(1)),
         ["cat_steps"] = new((0, -30, 210, 90), DeckTable.Steps),
         ["cat_paw"] = Round(52, DeckTable.Paw),
 

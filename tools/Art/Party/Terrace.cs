@@ -12,15 +12,16 @@ internal static class Terrace
     public static readonly string[] Warm = ["#F7D774", "#F4A594", "#FFF3DC"], Cold = ["#9CCBE0", "#C8B0DF", "#FFF3DC"];
 
     /// <summary>Cut from thin strips.</summary>
-    public static string Firework(double radius, string[] colours, int count = 16)
+    public static string Firework(string[] colours, int count = 16)
     {
+        const double Radius = 96;
         (double From, double To, double Width)[] rings = [(.3, .62, .05), (.66, 1, .035)];
-        return Light.Patch(0, 0, radius * .8, radius * .8, colours[0], radius * .3, .28) + Each(rings, (ring, k) => Repeat(count, i =>
+        return Light.Patch(0, 0, Radius * .8, Radius * .8, colours[0], Radius * .3, .28) + Each(rings, (ring, k) => Repeat(count, i =>
         {
             Spot At(double part, double aside = 0)
             {
                 var (sin, cos) = Math.SinCos((i + k * .5) * 2 * Math.PI / count + aside);
-                return new(radius * part * cos, radius * part * sin);
+                return new(Radius * part * cos, Radius * part * sin);
             }
             return Cut(Polygon([At(ring.From), At(ring.To * .9, ring.Width), At(ring.To), At(ring.To * .9, -ring.Width)]), colours[(i + k) % colours.Length], 1.3, NoLine, lit: .3);
         }));

@@ -51,7 +51,7 @@ public static class Drapery
     public static string Closed() => Hang(ScreenWidth + 14, ScreenHeight, 0);
 
     /// <summary>The left half of a curtain that parts; the right one is its mirror image.</summary>
-    public static string Half(double height) => Hang(ScreenWidth / 2 + 2, height, 2.5, (5, 5, .5));
+    public static string Half() => Hang(ScreenWidth / 2 + 2, 1012, 2.5, (5, 5, .5));
 
     /// <summary>Hangs down in straight folds from the upper left corner.</summary>
     private static string Hang(double right, double height, double edge, Shadow? shadow = null)
@@ -83,14 +83,14 @@ public static class Drapery
         inside: Each([-2.4, 0, 2.4], x => Pencil.Line([(x, 4), (x * 1.6, 20)], DarkGold, 1.1, .8, .4))) + Paper.Slip(Ellipse(0, -2, 5), Gold);
 
     /// <summary>The cloth at the foot of every page, with a lace edge.</summary>
-    public static string Below(double y = Foot, int waves = 16)
+    public static string Below()
     {
-        const double Side = 14, Deep = 200;
-        double wave = ScreenWidth / waves;
-        var lace = Enumerable.Range(0, waves).SelectMany(i => new Spot[] { (i * wave + wave / 2, y - 9), ((i + 1) * wave, y + 4, 1) });
-        string holes = Repeat(waves, i => Bits.Dot((i + .5) * wave, y + 4, 3.2, Edge, .9));
-        string seam = Xml($"""<path d="M0 {y + 17}H{ScreenWidth}" stroke="{Edge}" stroke-width="1.6" stroke-dasharray="9 7" opacity=".55"/>""");
-        return Paper.Cut(Blob([(-Side, y + Deep, 1), (-Side, y + 4, 1), .. lace, (ScreenWidth + Side, y + Deep, 1)]), Cloth, 3, Paper.NoLine,
-            inside: Bits.Dots((0, y + 24, ScreenWidth, y + 170), Lighter(Cloth, .22), 2, 22, .5) + holes + seam, shadow: (-3, 4, .4), step: 5);
+        const int Waves = 16;
+        const double Side = 14, Deep = 200, Wave = ScreenWidth / Waves;
+        var lace = Enumerable.Range(0, Waves).SelectMany(i => new Spot[] { (i * Wave + Wave / 2, Foot - 9), ((i + 1) * Wave, Foot + 4, 1) });
+        string holes = Repeat(Waves, i => Bits.Dot((i + .5) * Wave, Foot + 4, 3.2, Edge, .9));
+        string seam = Xml($"""<path d="M0 {Foot + 17}H{ScreenWidth}" stroke="{Edge}" stroke-width="1.6" stroke-dasharray="9 7" opacity=".55"/>""");
+        return Paper.Cut(Blob([(-Side, Foot + Deep, 1), (-Side, Foot + 4, 1), .. lace, (ScreenWidth + Side, Foot + Deep, 1)]), Cloth, 3, Paper.NoLine,
+            inside: Bits.Dots((0, Foot + 24, ScreenWidth, Foot + 170), Lighter(Cloth, .22), 2, 22, .5) + holes + seam, shadow: (-3, 4, .4), step: 5);
     }
 }

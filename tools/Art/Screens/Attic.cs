@@ -13,7 +13,7 @@ internal static class Attic
     private static readonly Spot Theatre = (442, 938), Chair = (172, 1030);
 
     public static string Draw() => Room() + OpeningParts.Night(300, 720, 740, (0, "#8C9ECC"), (.4, "#5A6CA4"), (.75, "#36427A"), (1, "#23284E"))
-        + Moonlight(172, 1004) + Group(Window(), 320, 250) + Group(Slit(), Theatre.X, Theatre.Y, .95)
+        + Moonlight() + Group(Window(), 320, 250) + Group(Slit(), Theatre.X, Theatre.Y, .95)
         + Light.FloorShade(Chair.X, Chair.Y, 56, .5) + Group(Seat(), Chair.X, Chair.Y, .96);
 
     /// <summary>One of those that look through the slit.</summary>
@@ -80,8 +80,9 @@ internal static class Attic
     }
 
     /// <summary>Falls on the one chair, and behind the theatre.</summary>
-    private static string Moonlight(double x, double y)
+    private static string Moonlight()
     {
+        const double x = 172, y = 1004;
         Spot[] corners = [.. HexagonCorners.Select(c => new Spot(c.X * 2.9 + c.Y * .5, c.Y))];
         var spot = Polygon(corners.Select(c => new Spot(x + c.X, y + c.Y)));
         var way = Polygon([(216, 196), (320, 142), (424, 196), (424, 300), Theatre + (-62, -362), Theatre + (-88, -333), Theatre + (-134, -326), Theatre + (-149, -308), Theatre + (-149, 0),

@@ -21,10 +21,6 @@ internal static class DeckCard
             + Repeat(5, i => Group(Icon.Lantern(i % 2 == 0 ? Red : Orange), 62 + i * 114, 62, 1.3)),
     };
 
-    internal static string Gingham() => Flat(RoundBox(0, 0, ScreenWidth, ScreenHeight, 0), "#EFC3AE")
-        + Repeat(23, i => $"""<path d="M0 {20 + i * 44}H640" stroke="#E39C8A" stroke-width="22" opacity=".32"/>""")
-        + Repeat(15, i => $"""<path d="M{12 + i * 44} 0V1010" stroke="#E39C8A" stroke-width="22" opacity=".32"/>""");
-
     /// <summary>The landscape of the first card.</summary>
     private static string Hills()
     {
@@ -35,20 +31,11 @@ internal static class DeckCard
     }
 
     /// <summary>A card as players can choose it for their stickers.</summary>
-    public static string Board(string name) => Card(Boards[name]());
-
-    private static string Card(string land)
+    public static string Board(string name)
     {
+        string land = Boards[name]();
         var card = RoundBox(0, 0, CardWidth, CardHeight, 22);
         return Cut(card.Turn(1.6, 290, 266), Kraft, 3, shadow: (5, 6, .45), crayon: .2) + Cut(card, "#FFFBF0", 3.4, NoLine, shadow: (5, 6, .45))
             + Clip(Picture, land) + Pencil.Inside(Picture, "#8E7A5E", 1.5, 1, .5, 3, 7);
-    }
-
-    /// <summary>How much still fits on the card, from 0 to 1.</summary>
-    public static string GluePot(double left)
-    {
-        double y = 88 * (1 - left);
-        string level = Xml($"""<path d="M-14 {y}Q16 {y - 5} 32 {y}T86 {y}V94H-14Z" fill="#9CCBE0"/>""");
-        return Cut(RoundBox(16, -12, 32, 18, 5), "#E8604C", 2.2, crayon: .2) + Cut(RoundBox(0, 0, 64, 88, 14), "#FFFDF4", 2.6, "#A9C2D0", inside: level, shadow: (3, 3, .35));
     }
 }

@@ -2,7 +2,7 @@ using Rokkaku.Art.Scenery;
 
 namespace Rokkaku.Art.Screens;
 
-/// <summary>Groups no longer leave: they grow together, and the leader's totem outgrows the theatre.</summary>
+/// <summary>During a fever the leader's totem outgrows the theatre: his light, his wings, and his claws on the board.</summary>
 internal static class FeverParts
 {
     public static readonly OrderedDictionary<string, (Box Field, Func<string> Draw)> Layers = new()

@@ -3,7 +3,7 @@ using Rokkaku.Art.Scenery;
 
 namespace Rokkaku.Art.Screens;
 
-/// <summary>The hub: the paper doll's house between the curtain above and the cloth below.</summary>
+/// <summary>What is around the house: the land behind it, what it turns on, the curtain above and the cloth below.</summary>
 internal static class HomeParts
 {
     public static readonly OrderedDictionary<string, (Box Field, Func<string> Draw)> Layers = new()
@@ -11,7 +11,7 @@ internal static class HomeParts
         ["landscape"] = ((0, 0, ScreenWidth, ScreenHeight), Landscapes),
         ["turntable"] = ((0, 780, ScreenWidth, 970), Turntable),
         ["drape"] = ((0, 0, ScreenWidth, 137), () => Drapery.Above(113)),
-        ["cloth"] = ((0, Drapery.Foot - 26, ScreenWidth, ScreenHeight), () => Drapery.Below()),
+        ["cloth"] = ((0, Drapery.Foot - 26, ScreenWidth, ScreenHeight), Drapery.Below),
     };
 
     private static string Landscapes() =>

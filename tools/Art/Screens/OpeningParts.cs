@@ -93,7 +93,7 @@ internal static class OpeningParts
                 Room("#8FBBD3", "tiles", "#B9CBD3", -6, 230, Furniture.Plant("#86B07C", 56, "#5C93C7"), 14)],
             [Room("#A9C98F", "leaves", "#C9B487", 0, 230, Furniture.Sunflower(96), 14), Room("#D9A3B5", "dots", "#B98A8E", 6, 230, Furniture.Mirror(), 26),
                 Room("#6E5FA0", "stars", "#9A86B8", -6, 230, Furniture.Mirror(), 26)]];
-        return DollHouse.Draw([.. seen.Select(Room[] (floor) => [floor[0], floor[1], floor[1], floor[1], floor[1], floor[2], floor[2], floor[2]])], DollHouse.Plates) + Rooftop.Garland()
+        return DollHouse.Draw([.. seen.Select(Room[] (floor) => [floor[0], floor[1], floor[1], floor[1], floor[1], floor[2], floor[2], floor[2]])]) + Rooftop.Garland()
             + Each([("komugi", -50, .72, false), ("daidai", 6, .8, false), ("rinko", 56, .74, true)],
                 d => People.Standing(d.Item1, 320 + d.Item2 * 2.4, Tower.At(0, 0, Tower.Floors * Tower.FloorHeight).Y + 20, d.Item3, d.Item4, "joy", "win", false));
     }

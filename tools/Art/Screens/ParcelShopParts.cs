@@ -3,7 +3,7 @@ using static Rokkaku.Art.Craft.Paper;
 
 namespace Rokkaku.Art.Screens;
 
-/// <summary>The parcel shop: one sheet on the counter for every kind of parcel.</summary>
+/// <summary>The wall of the parcel shop, and its sign.</summary>
 internal static class ParcelShopParts
 {
     public static readonly OrderedDictionary<string, (Box Field, Func<string> Draw)> Layers = new()

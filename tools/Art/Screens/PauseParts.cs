@@ -17,7 +17,7 @@ internal static class PauseParts
         ["sign"] = ((218, 0, 434, 216), () => Hanging.Thread(282, 0, 132) + Hanging.Thread(370, 0, 132)
             + Paper.Cut(RoundBox(242, 130, 168, 58, 10), "#E3BE8A", 3, shadow: (5, 5, .45), crayon: .3, lineWidth: 1.4, inset: 3.6) + Text.Write("お茶の 時間", 326, 167, 21)),
         ["snack"] = ((-44, -46, 44, 12), Snack),
-        ["cup"] = (CupField, VillainsCup),
+        ["cup"] = (CupField, () => TeaCup(Purple)),
     };
 
     /// <summary>The leader, both arms on the table.</summary>
@@ -29,15 +29,13 @@ internal static class PauseParts
         Group(Villain.Draw(villain, Temper.Vain, Troupe.Movements.Stand.With(new Dictionary<string, float> { ["armU_f"] = 150, ["armL_f"] = 0 })), scale: .98);
 
     /// <summary>The leader's cup, in the leader's hands.</summary>
-    public static string Cup(string who) => Cup(Teal, 0)
+    public static string Cup(string who) => TeaCup(Teal)
         + Each([1, -1], side => Group(Hands.Of(Troupe.Characters[who].Skin, -6, 1.5), side * 21, -20, (side, 1), -side * 70));
 
-    private static string VillainsCup() => Cup(Purple, 0);
-
-    private static string Cup(string colour, double x) => Each([2.0, 13], steam => Pencil.Line([(steam, -37), (steam + 7, -45), (steam + 2, -53), (steam + 11, -62)], "#FFFDF4", 3.4, .85, .4))
-        + Paper.Cut(RoundPolygon([(-19, -32), (19, -32), (15, 0), (-15, 0)], 4).Move(x, 0), colour, 2.2, crayon: .25, shadow: (3, 2.4, .38),
+    private static string TeaCup(string colour) => Each([2.0, 13], steam => Pencil.Line([(steam, -37), (steam + 7, -45), (steam + 2, -53), (steam + 11, -62)], "#FFFDF4", 3.4, .85, .4))
+        + Paper.Cut(RoundPolygon([(-19, -32), (19, -32), (15, 0), (-15, 0)], 4), colour, 2.2, crayon: .25, shadow: (3, 2.4, .38),
             inside: """<path d="M-20 -14H20" stroke="#FFFDF4" stroke-width="5"/>""")
-        + Bits.Oval(x, -31, 15.4, 4.2, Edge) + Bits.Oval(x, -30.6, 13, 3, "#A9C06A");
+        + Bits.Oval(0, -31, 15.4, 4.2, Edge) + Bits.Oval(0, -30.6, 13, 3, "#A9C06A");
 
     /// <summary>Two rice balls on a plate.</summary>
     private static string Snack() => Paper.Cut(Ellipse(0, -3, 32, 6.4), "#FFFDF4", 2, "#C9A57A", shadow: (3, 2.4, .38))

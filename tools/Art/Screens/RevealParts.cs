@@ -2,7 +2,7 @@ using static Rokkaku.Art.Craft.Paper;
 
 namespace Rokkaku.Art.Screens;
 
-/// <summary>The cord is off, the paper opens by itself, and somebody blinks.</summary>
+/// <summary>The dark around an <see cref="OpenParcel"/>, and the light that comes out of it.</summary>
 internal static class RevealParts
 {
     public static readonly OrderedDictionary<string, (Box Field, Func<string> Draw)> Layers = new()

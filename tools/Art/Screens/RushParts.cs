@@ -1,6 +1,6 @@
 namespace Rokkaku.Art.Screens;
 
-/// <summary>The villain is down, and there is time left: hit him flat, catch the coins.</summary>
+/// <summary>The villain is down, and there is time left to hit him flat.</summary>
 internal static class RushParts
 {
     private const double StageHeight = 312;

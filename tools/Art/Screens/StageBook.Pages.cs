@@ -11,8 +11,6 @@ public static partial class StageBook
         ["pointer"] = Round(50, StoryParts.Pointer),
         ["story_leaf"] = new((0, 80, ScreenWidth, 1030), StoryParts.Leaf),
         ["perch"] = new((-98, -504, 98, 30), CharacterStage.Swing),
-        ["glue_pot"] = new((-10, -20, 74, 100), () => DeckCard.GluePot(0)),
-        ["glue_pot_full"] = new((-10, -20, 74, 100), () => DeckCard.GluePot(1)),
         ["tape_plain"] = new((-56, -20, 56, 22), () => Stickers.Tape(96, Orange)),
         ["tape_star"] = new((-56, -20, 56, 22), () => Stickers.Tape(96, "#7FB2D6", "star")),
         ["tape_flower"] = new((-56, -20, 56, 22), () => Stickers.Tape(96, "#A9CF8E", "flower")),

@@ -24,7 +24,7 @@ internal static class TalkParts
         ["frame"] = ((-40, 6, ScreenWidth + 40, 990), Frame),
         ["town"] = (OpeningField, () => Clip(Opening, Town())),
         ["boards"] = ((52, 706, 588, 818), () => Clip(Opening, Landscape.Boards(726, 840, "#C99A70"))),
-        ["disc"] = ((8, 762, 306, 852), () => Disc(182, 98)),
+        ["disc"] = ((8, 762, 306, 852), Disc),
         ["drape"] = ((52, 130, 588, 214), () => Clip(Opening, Group(Drapery.Above(62, 7, 560), 40, 136))),
         ["lights"] = ((0, 800, ScreenWidth, 946), Lights),
         ["more"] = ((-16, -14, 16, 16), () => Paper.Cut(RoundPolygon([(-10, -7), (10, -7), (0, 8)], 3), "#E8924A", 1.8, shadow: (2, 1.6, .35))),
@@ -57,9 +57,9 @@ internal static class TalkParts
     }
 
     /// <summary>Paper actors stand on a disc and are pushed in from the wings.</summary>
-    private static string Disc(double x, double radius) => Paper.Cut(RoundBox(30, Floor - 2, x - 30, 11, 4), "#C08A58", 1.8, crayon: .25, shadow: (2, 2, .3))
-        + Paper.Cut(Plate(x, Floor + 6, radius, .2), "#A8713F", 2.2, Paper.NoLine, shadow: (4, 4, .4))
-        + Paper.Cut(Plate(x, Floor, radius, .2), "#E3AE62", 2.2, crayon: .2);
+    private static string Disc() => Paper.Cut(RoundBox(30, Floor - 2, 152, 11, 4), "#C08A58", 1.8, crayon: .25, shadow: (2, 2, .3))
+        + Paper.Cut(Plate(182, Floor + 6, 98, .2), "#A8713F", 2.2, Paper.NoLine, shadow: (4, 4, .4))
+        + Paper.Cut(Plate(182, Floor, 98, .2), "#E3AE62", 2.2, crayon: .2);
 
     private static string Frame()
     {

@@ -59,11 +59,12 @@ public static class Buttons
     }
 
     /// <summary>For windows that change nothing when they close; around 0, 0.</summary>
-    public static string Close(double radius = 23, bool pressed = false)
+    public static string Close(bool pressed = false)
     {
+        const double Radius = 23;
         Spot[] cross = [(-20, -13), (-13, -20), (0, -7), (13, -20), (20, -13), (7, 0), (20, 13), (13, 20), (0, 7), (-13, 20), (-20, 13), (-7, 0)];
-        var sign = RoundPolygon(cross.Select(p => p * (radius * .021)), 1.6);
-        var disc = Ellipse(0, 0, radius);
+        var sign = RoundPolygon(cross.Select(p => p * (Radius * .021)), 1.6);
+        var disc = Ellipse(0, 0, Radius);
         string face = Paper.Cut(disc, pressed ? Darker(Cards.RibbonRed, .1) : Cards.RibbonRed, 0, lineWidth: 1.2, inset: 2.4, crayon: .25, lit: pressed ? .1 : .25)
             + Paper.Flat(sign.Move(0, 1.4), "#8A2F2C") + Paper.Flat(sign, White);
         return Light.Cast(disc.Move(0, 4), 3, 2.8, .42, 2.4) + Paper.Cut(disc.Move(0, 4), Darker(Cards.RibbonRed, .36), 2.4, Paper.NoLine)
@@ -76,9 +77,9 @@ public static class Buttons
         + Paper.Flat(RoundPolygon(Icon.Cross.Select(p => p * .338), 1), White);
 
     /// <summary>For turning pages and the house, around 0, 0. It points right, and turns by degrees with the clock.</summary>
-    public static string Arrow(double turn = 0, double radius = 22, string colour = "#E8924A")
+    public static string Arrow(double turn = 0, double radius = 22)
     {
         var arrow = RoundPolygon([(-.56 * radius, -radius), (.78 * radius, 0), (-.56 * radius, radius), (-.3 * radius, 0)], radius * .2);
-        return Group(Paper.Cut(arrow, colour, 2.6, crayon: .3, lineWidth: 1.2), turn: turn);
+        return Group(Paper.Cut(arrow, "#E8924A", 2.6, crayon: .3, lineWidth: 1.2), turn: turn);
     }
 }

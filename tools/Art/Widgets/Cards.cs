@@ -40,8 +40,8 @@ public static class Cards
     }
 
     /// <summary>A card of good paper that lies on a page.</summary>
-    public static string Card(double width, double height, double radius = 16, string colour = PaperCream) =>
-        Paper.Cut(RoundBox(0, 0, width, height, radius), colour, 3, Paper.NoLine, shadow: (5, 5, .4), lit: .4, dim: .05)
+    public static string Card(double width, double height, double radius = 16) =>
+        Paper.Cut(RoundBox(0, 0, width, height, radius), PaperCream, 3, Paper.NoLine, shadow: (5, 5, .4), lit: .4, dim: .05)
         + Pencil.Inside(RoundBox(8, 8, width - 16, height - 16, Math.Max(4, radius - 7)), Seam, 1.6, 0, .6, 4, 6, .7);
 
     /// <summary>A part of a window, one shade deeper than the paper: lists and settings lie in it.</summary>

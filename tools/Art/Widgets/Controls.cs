@@ -16,14 +16,15 @@ public static class Controls
     }
 
     /// <summary>Awake or asleep.</summary>
-    public static string Toggle(bool on) => Slit(76, 36, on ? "#6E9E4E" : "#A4917E") + Group(Knob(on, 20), on ? 59 : 17, 18);
+    public static string Toggle(bool on) => Slit(76, 36, on ? "#6E9E4E" : "#A4917E") + Group(Knob(on), on ? 59 : 17, 18);
 
-    private static string Knob(bool awake, double r)
+    private static string Knob(bool awake)
     {
-        string face = awake ? Bits.Face(0, -1, r / 13)
-            : Pencil.Firm([(-r * .46, -2), (-r * .3, 0), (-r * .14, -2)], Ink, 1.7) + Pencil.Firm([(r * .14, -2), (r * .3, 0), (r * .46, -2)], Ink, 1.7)
+        const double R = 20;
+        string face = awake ? Bits.Face(0, -1, R / 13)
+            : Pencil.Firm([(-R * .46, -2), (-R * .3, 0), (-R * .14, -2)], Ink, 1.7) + Pencil.Firm([(R * .14, -2), (R * .3, 0), (R * .46, -2)], Ink, 1.7)
                 + Pencil.Firm([(-2, 6), (2, 6)], Ink, 1.6);
-        return Paper.Cut(Ellipse(0, 0, r), awake ? "#F8D878" : "#EADFCB", 2, shadow: (2.6, 2, .42), crayon: .2, lineWidth: 1.1) + face;
+        return Paper.Cut(Ellipse(0, 0, R), awake ? "#F8D878" : "#EADFCB", 2, shadow: (2.6, 2, .42), crayon: .2, lineWidth: 1.1) + face;
     }
 
     /// <summary>A white hollow to write in.</summary>

@@ -6,8 +6,8 @@ namespace Rokkaku.Art.Widgets;
 public static class Reach
 {
     /// <summary>The star marks the piece from which the skill starts.</summary>
-    public static string Draw(IReadOnlyCollection<(int Column, int Row)> cells, string colour, double step = 24, int column = 2, int row = 2) =>
-        Empty(step) + Each(cells, place => Group(Cell(colour, step), (place.Column + .5) * step, (place.Row + .5) * step)) + Paper.Flat(Star((column + .5) * step, (row + .5) * step, step * .33), "#FFF3B8");
+    public static string Draw(IReadOnlyCollection<(int Column, int Row)> cells, string colour, double step) =>
+        Empty(step) + Each(cells, place => Group(Cell(colour, step), (place.Column + .5) * step, (place.Row + .5) * step)) + Paper.Flat(Star(2.5 * step, 2.5 * step, step * .33), "#FFF3B8");
 
     /// <summary>The board before anything is touched, from 0, 0.</summary>
     public static string Empty(double step = 24) => Paper.Cut(RoundBox(-7, -7, Board.Side * step + 14, Board.Side * step + 14, 10), Tray, 2.4, shadow: (3, 2.6, .36))

@@ -52,22 +52,22 @@ public static class WidgetBook
     {
         ["close"] = Whole(84, () => Buttons.Close()),
         ["close_pressed"] = Whole(84, () => Buttons.Close(pressed: true)),
-        ["tooltip_tail"] = Whole(32, () => Speech.TooltipTail()),
-        ["plus"] = Whole(40, () => Buttons.Plus()),
+        ["tooltip_tail"] = Whole(32, Speech.TooltipTail),
+        ["plus"] = Whole(40, Buttons.Plus),
         ["arrow"] = Whole(60, () => Buttons.Arrow()),
         ["toggle_on"] = Whole(100, () => Group(Controls.Toggle(true), -38, -18)),
         ["toggle_off"] = Whole(100, () => Group(Controls.Toggle(false), -38, -18)),
         ["slider_knob"] = Whole(60, Controls.SliderKnob),
         ["lock"] = Whole(60, () => Marks.Lock()),
-        ["new"] = Whole(60, () => Marks.New()),
-        ["badge"] = Whole(40, () => Marks.Badge()),
+        ["new"] = Whole(60, Marks.New),
+        ["badge"] = Whole(40, Marks.Badge),
         ["page_dot"] = Whole(30, () => Marks.PageDot(false)),
         ["page_dot_open"] = Whole(36, () => Marks.PageDot(true)),
-        ["windmill"] = Whole(80, () => Waiting.Windmill()),
-        ["slot"] = Whole(96, () => Group(Lists.SlotCard(72), -36, -36)),
-        ["slot_chosen"] = Whole(116, () => Group(Lists.SlotCard(72, chosen: true), -36, -36)),
-        ["slot_empty"] = Whole(76, () => Group(Lists.EmptySlot(72), -36, -36)),
-        ["slot_locked"] = Whole(76, () => Group(Lists.EmptySlot(72, isLocked: true), -36, -36)),
+        ["windmill"] = Whole(80, Waiting.Windmill),
+        ["slot"] = Whole(96, () => Group(Lists.SlotCard(), -36, -36)),
+        ["slot_chosen"] = Whole(116, () => Group(Lists.SlotCard(chosen: true), -36, -36)),
+        ["slot_empty"] = Whole(76, () => Group(Lists.EmptySlot(), -36, -36)),
+        ["slot_locked"] = Whole(76, () => Group(Lists.EmptySlot(isLocked: true), -36, -36)),
     };
 
     static WidgetBook()
@@ -83,7 +83,7 @@ public static class WidgetBook
         {
             Fixed[$"rank_{rank}"] = Whole(56, () => Ranks.Counted(rank));
             Fixed[$"washi_{rank}"] = Whole(66, () => Group(Ranks.Sample(rank), -23, -23));
-            Fixed[$"slot_rank_{rank}"] = Whole(96, () => Group(Lists.SlotCard(72, rank), -36, -36));
+            Fixed[$"slot_rank_{rank}"] = Whole(96, () => Group(Lists.SlotCard(rank), -36, -36));
         }
         foreach (int step in Enumerable.Range(0, 3))
             Fixed[$"telephone_{step + 1}"] = Whole(180, () => Group(Waiting.Telephone(step), -75, -20));
