@@ -25,6 +25,9 @@ public sealed class FurnishedRoom : EngineBehaviour
     /// <summary>One thing: an image that knows how to land and to leave.</summary>
     public Template? Thing;
 
+    /// <summary>Special things stand so far from their usual place, between the two friends: alone in a cottage, somebody stands there.</summary>
+    public Vector2 Aside;
+
     private readonly Dictionary<int, (Node Node, int Depth)> things = [];
 
     /// <param name="owner">Whose own wall is seen where there is no wallpaper.</param>
@@ -51,6 +54,7 @@ public sealed class FurnishedRoom : EngineBehaviour
     private void Add(ItemInfo item, bool lands)
     {
         var place = RoomPlace.Of(item);
+        if (item.IsSpecial) place = place with { At = place.At + Aside };
         var side = place.Hangs ? Above : Behind;
         if (ResourceManager.LoadAsset<Sprite>(item.File) is not { } sprite || InstantiateTemplate(Thing, side) is not { } thing) return;
         thing.SiblingIndex = things.Values.Count(other => other.Node.Parent == side && other.Depth <= place.Depth);
