@@ -30,22 +30,10 @@ public sealed class HallChange : HallSheet
     protected override void Enter()
     {
         before = [.. Room.items];
-        ShowSigns(false);
         Shelf?.Serve(AppClient.Player.PrmItems.GetAll(), Room.items.Contains, Try, isHall: true);
     }
 
-    protected override void Destroyed()
-    {
-        base.Destroyed();
-        ShowSigns(true);
-    }
-
     protected override void TryClose() => Work(CoClose());
-
-    private void ShowSigns(bool shows)
-    {
-        foreach (var part in new[] { "Sign", "SaveImageButton" }) Page.OrNull()?.Node.Find(part)?.SetActive(shows);
-    }
 
     /// <summary>Whatever is tapped once more makes way for what was there from the beginning.</summary>
     private void Try(ItemInfo item)

@@ -25,9 +25,10 @@ public abstract class HallSheet : RisingSheet
 
     protected override void Destroyed() => Hush(false);
 
-    /// <summary>Nobody talks while it is about them, or while furniture is carried about.</summary>
+    /// <summary>Nobody talks while it is about them, or while furniture is carried about. Sign and camera are in the way of what rises.</summary>
     private void Hush(bool isQuiet)
     {
+        foreach (var part in new[] { "Sign", "SaveImageButton" }) Page.OrNull()?.Node.Find(part)?.SetActive(!isQuiet);
         foreach (var resident in Hall.Residents) resident.IsQuiet = isQuiet;
     }
 }
