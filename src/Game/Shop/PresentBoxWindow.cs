@@ -69,7 +69,13 @@ public sealed class PresentBoxWindow : ModalWindow
         page = wanted;
         Node.Show(nameof(Button.ReceiveAll), IsArrived);
         Node.Show("Warning", IsArrived);
-        if (pages[(int)wanted] is null) yield return StartRoutine(CoLoad(wanted));
+        if (pages[(int)wanted] is null)
+        {
+            // What lay on the other leaf isn't on this one.
+            rows!.Show([]);
+            Node.Show("Empty", false);
+            yield return StartRoutine(CoLoad(wanted));
+        }
         if (page == wanted) Show();
     }
 
