@@ -62,6 +62,9 @@ internal sealed class GameClient
 
     public List<string> Log { get; } = [];
 
+    /// <summary>How long a frame is for the game, in seconds. Short ones leave a busy machine time where the game waits for an answer only for a while.</summary>
+    public float Frame { get; set; } = 1 / 60f;
+
     /// <summary>Somebody who has played before presses the start button.</summary>
     public static GameClient ComeBack(TestServer server)
     {
@@ -84,7 +87,7 @@ internal sealed class GameClient
         for (var frame = 0; !condition(); frame++)
         {
             Assert.True(frame < Patience || DateTime.Now < end, $"waited in vain for {what}; {FindWindow<CommonDialog>()?.Info.GetDescText()} {string.Join("; ", Log)}");
-            World.Step(1 / 60f);
+            World.Step(Frame);
             Thread.Sleep(1);
         }
         Assert.DoesNotContain(Log, IsSilence);

@@ -92,6 +92,8 @@ public sealed class TitleTests : IDisposable
 
         // Who has moved away leaves nothing behind that could be lost.
         var empty = new GameClient(server, hasScreens: true);
+        empty.Until(() => empty.World.Find<TitleMenu>() is not null, "the menu");
+        empty.Frame = 0.002f;
         empty.Press<TitleMenu>("TakeOver", _ => GameClient.FindWindow<CommonDialog>() is not null);
         Assert.DoesNotContain(AppText.BuiltIn("TitleWindowTransitionFirst"), GameClient.FindWindow<CommonDialog>()!.Info.GetDescText());
     }
