@@ -90,7 +90,10 @@ public sealed class MansionGain : EngineBehaviour
             {
                 level++;
                 PlaySound(SoundId.SE_0180_MansionLvUp);
-                yield return Windows.Ask<MansionUp>(window => window.Level = level);
+                var cheers = Windows.Ask<MansionUp>(window => window.Level = level);
+                yield return cheers;
+                // When it goes, it takes the picture of the house away: also from the next one, if that were there already.
+                yield return Wait.While(() => cheers.Window is { IsGone: false });
             }
         }
     }
