@@ -15,6 +15,8 @@ internal static class DayAnswers
     [Answer]
     internal static ApiDate.Response Answer(Call call, ApiDate request)
     {
+        // Levels may have become cheaper since the player's last visit: the game shows the new one, and its rooms.
+        Mansion.Grow(call, 0);
         var days = call.Player.LoginDays;
         var today = LoginDays.DayOf(call.Now);
         var isNewDay = days.last_day != today;
@@ -47,8 +49,6 @@ internal static class DayAnswers
     internal static ApiInterval.Response Answer(Call call, ApiInterval request)
     {
         Delay.PutRight(call);
-        // Levels may have become cheaper since the player's last visit: the game shows the new one, and its rooms.
-        Mansion.Grow(call, 0);
         Guests.Come(call);
         return new()
         {

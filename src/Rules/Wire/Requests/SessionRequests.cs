@@ -49,6 +49,7 @@ public sealed class ApiDate : ApiRequest<ApiDate.Response>
         public int add_explore_count_num;
         public bool passport_update_flag;
         public U_Player? u_player;
+        public U_PrmRoom[]? u_prm_room;
         public U_Login? u_login;
         public M_LoginBonus[]? m_login_bonus;
         public U_ApproachCount[]? u_approach_count;
