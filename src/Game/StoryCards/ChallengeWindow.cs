@@ -97,7 +97,8 @@ public sealed class ChallengeWindow : ModalWindow
         var shown = Of(Chosen);
         rows!.Show(shown, Chosen);
         Node.Show("Empty", shown.Length == 0);
-        Node.SetText("Empty", AppText.Common(EmptyTexts[(int)Chosen]));
+        var isTooEarly = Chosen == Tab.Event && AppClient.AppSettings.mansionStatus.Level < StoryCardConst.EventChallengeLevel;
+        Node.SetText("Empty", isTooEarly ? AppText.Common("ChallengeEventLocked", StoryCardConst.EventChallengeLevel) : AppText.Common(EmptyTexts[(int)Chosen]));
     }
 
     private void Fill(Node row, ChallengeInfo challenge)

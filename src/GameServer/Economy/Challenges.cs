@@ -11,9 +11,6 @@ internal sealed class Challenges(Call call)
 {
     private const int AlreadyTaken = 1;
 
-    /// <summary>Of the house: newcomers have enough to do without events.</summary>
-    private const int EventLevel = 4;
-
     private readonly string today = LoginDays.DayOf(call.Now);
     private readonly string monday = LoginDays.DayOf(call.Now.AddDays(-(((int)call.Now.DayOfWeek + 6) % 7)));
     private ChallengeTask[]? open;
@@ -78,7 +75,7 @@ internal sealed class Challenges(Call call)
 
     /// <summary>A challenge that follows another one appears when that has paid, one of an event once the house has grown or the player has begun it.</summary>
     private bool IsShown(ChallengeTask task) => task.IsOpen(call.Now) && (task.PrevId == 0 || RowOf(task, task.PrevId).get_flag)
-        && (!task.IsEvent || call.Player.Player.mansion_level >= EventLevel || RowOf(task).progress > 0);
+        && (!task.IsEvent || call.Player.Player.mansion_level >= StoryCardConst.EventChallengeLevel || RowOf(task).progress > 0);
 
     private bool IsCleared(ChallengeTask task) => ProgressOf(task) >= task.Goal;
 
