@@ -21,13 +21,13 @@ public sealed class LikeTicker : EngineBehaviour
     protected override void Update()
     {
         // The gifts of a new day open over it before anybody has read it.
-        if (Windows.IsOpen<ModalWindow>()) return;
+        if ((likeRemainTime <= 0 && WebApiManager.Session.LikeCount == 0) || Windows.IsOpen<ModalWindow>()) return;
         if (likeRemainTime > 0)
         {
             likeRemainTime -= World.DeltaTime;
             if (likeRemainTime <= 0) Strip?.SetActive(false);
         }
-        else if (WebApiManager.Session.LikeCount > 0 && ResourceManager.CharacterDatabase.GetCharacterName(ResourceManager.PlayerData.FavoriteCharaID) is { Length: > 0 } favourite)
+        else if (ResourceManager.CharacterDatabase.GetCharacterName(ResourceManager.PlayerData.FavoriteCharaID) is { Length: > 0 } favourite)
         {
             Strip?.SetText("Label", AppText.Common("LikeCountTicker", favourite, WebApiManager.Session.LikeCount));
             Strip?.SetActive(true);
