@@ -19,6 +19,9 @@ public sealed class DownloadWindow : Component
     /// <summary>Of the way to the end; what was made on this machine is soon fetched.</summary>
     private const float MakingShare = 0.9f;
 
+    /// <summary>Time enough to read a card.</summary>
+    private const float CardTime = 8;
+
     private static readonly ulong[] units = [10010000, 20010000, 30010000, 40010000, 50010000];
 
     public CommonGauge? progressBar;
@@ -37,6 +40,9 @@ public sealed class DownloadWindow : Component
     private RubyRichText? rubyNameText;
     private Vector3 charaPos;
     private int page;
+
+    /// <summary>So long has the same card been there.</summary>
+    private float shown;
 
     /// <summary>Where the bar stood when the fetching began.</summary>
     private float made;
@@ -67,6 +73,8 @@ public sealed class DownloadWindow : Component
 
     protected override void Update()
     {
+        // Whoever only waits sees them all.
+        if ((shown += World.DeltaTime) >= CardTime) TurnCard();
         if (flickCtl?.Update() != true) return;
         PlacePages();
         if (flickCtl.CurrentPage != page) TurnTo(flickCtl.CurrentPage);
@@ -146,7 +154,7 @@ public sealed class DownloadWindow : Component
 
     private void TurnTo(int to)
     {
-        page = to;
+        (page, shown) = (to, 0);
         ShowPage();
         AudioManager.Instance.PlaySound(SoundId.SE_0090_SlideUI, false, 0, 0);
     }
