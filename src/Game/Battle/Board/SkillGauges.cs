@@ -39,10 +39,10 @@ public sealed class SkillGauges(PuzzleStage stage)
     /// <param name="fromSkill">Also while the skill of that gauge runs.</param>
     public void AddSkillGauge(ECharaRank type, float count, bool fromSkill) => AddSkillGaugeRaw(type, count * stage.Rules.RuleSkillGaugeRate, fromSkill);
 
-    /// <summary>Whatever the enemy's rules say.</summary>
+    /// <summary>Whatever the enemy's rules say. Helpers have no gauge.</summary>
     public void AddSkillGaugeRaw(ECharaRank type, float count, bool fromSkill)
     {
-        if (stage.Tutorial is { NoSkills: true } || (!fromSkill && stage.Skills.IsSkillActive((int)type))) return;
+        if (type >= ECharaRank.Num || stage.Tutorial is { NoSkills: true } || (!fromSkill && stage.Skills.IsSkillActive((int)type))) return;
         Gain(type, SkillAddRate * count);
     }
 
