@@ -14,7 +14,6 @@ public sealed class Fever(PuzzleStage stage)
     private const float Resting = 2.5f;
 
     private float folloUpRotTimer;
-    private float? activeTime;
 
     /// <summary>Charge that is still missing; drains back with time.</summary>
     public float FollowUpCounter { get; private set; }
@@ -29,18 +28,17 @@ public sealed class Fever(PuzzleStage stage)
     public float FollowUpTimer { get; private set; }
 
     /// <summary>How long one takes.</summary>
-    public float FollowUpActiveTime => activeTime ?? stage.Rules.FollowUpActiveTime;
+    public float FollowUpActiveTime => stage.Loans.FeverLength.Value * stage.Rules.FollowUpActiveTime;
 
     /// <summary>Collected for the last blow.</summary>
     public ulong FollowUpDamage { get; private set; }
 
     public bool IsFollowUpTime => FollowUpTimer > 0 || stage.Combos.DoesFollowUpComboExist;
 
-    public void SetFollowUpActiveTime(float seconds) => activeTime = seconds;
-
-    /// <summary>An empty gauge.</summary>
+    /// <summary>An empty gauge, and fevers as long as at the beginning.</summary>
     public void Reset()
     {
+        stage.Loans.FeverLength.Own = 1;
         folloUpRotTimer = stage.Rules.FollowUpCounterRotRate;
         FollowUpCounter = stage.Rules.FollowUpActiveCount;
     }

@@ -12,6 +12,9 @@ public sealed class StageLoans
 
     public Borrowed<float> FollowUpAddRate { get; } = new(1, static (a, b) => a * b);
 
+    /// <summary>Of what the rules say. Villains change its own value, for the rest of the battle.</summary>
+    public Borrowed<float> FeverLength { get; } = new(1, static (a, b) => a * b);
+
     public Borrowed<float> StickerBuffMult { get; } = new(0, static (a, b) => a + b);
 
     /// <summary>Battle time stands still.</summary>

@@ -38,9 +38,7 @@ internal sealed class FeverKinds(PuzzleSkillBase skill) : SkillSteps(skill)
     /// <param name="share">Of a fever's usual length.</param>
     private IEnumerator<Wait?> EnterFever(float share, Action<ComboData> onMatch, params IEnumerator<Wait?>[] changes)
     {
-        var usualLength = Stage.Rules.FollowUpActiveTime;
-        Borrow(() => Stage.Fever.SetFollowUpActiveTime(usualLength));
-        yield return Do(Begin(share * usualLength, true));
+        yield return Do(Begin(() => Borrow(Stage.Loans.FeverLength.Borrow(share)), true));
         Borrow(Stage.Loans.SkillAddRate.Borrow(ParamC));
         MarkArea();
         Skill.Hooks.Match = (combo, _) => onMatch(combo);
@@ -48,15 +46,15 @@ internal sealed class FeverKinds(PuzzleSkillBase skill) : SkillSteps(skill)
         Aim.Renew();
         foreach (var change in changes) yield return Do(change);
         yield return Settled;
-        Skill.LetPlay(share * usualLength + ShortEnd);
-        yield return Do(PlayEncores(share * usualLength));
+        Skill.LetPlay(Stage.Fever.FollowUpActiveTime + ShortEnd);
+        yield return Do(PlayEncores());
         yield return Do(EndFever());
     }
 
     /// <summary>Leaves a longer or shorter fever behind for the rest of the battle.</summary>
     private IEnumerator<Wait?> EnterEnemysFever()
     {
-        yield return Do(Begin(ParamA * Stage.Rules.FollowUpActiveTime, false));
+        yield return Do(Begin(() => Stage.Loans.FeverLength.Own *= ParamA, false));
         yield return Wait.While(() => Stage.View.Fever.IsFeverStartShowing);
         Skill.SetEffectTime(LongEnd);
     }
@@ -65,15 +63,14 @@ internal sealed class FeverKinds(PuzzleSkillBase skill) : SkillSteps(skill)
     private IEnumerator<Wait?> SplitFever(int count, float share, float gaugeRate, Action<ComboData>? onMatch)
     {
         if (!IsFever) yield break;
-        var usualLength = Stage.Rules.FollowUpActiveTime;
-        Borrow(() => Stage.Fever.SetFollowUpActiveTime(usualLength));
         Borrow(Stage.Loans.SkillAddRate.Borrow(gaugeRate));
         Skill.SetEffectTime(HoldTime);
         yield return Do(ShowScreen());
+        Borrow(Stage.Loans.FeverLength.Borrow(share));
         if (onMatch is not null) Skill.Hooks.Match = (combo, _) => onMatch(combo);
         for (var i = 0; i < count && IsFever; i++)
         {
-            yield return Do(BeginAgain(share * usualLength));
+            yield return Do(BeginAgain());
             yield return Do(PlayUntil(() => Stage.FeverEnd.IsFollowUpChargeEnd));
         }
         TakeEndTime();
@@ -104,7 +101,7 @@ internal sealed class FeverKinds(PuzzleSkillBase skill) : SkillSteps(skill)
         yield return Wait.While(() => Effects.IsScreenShowing);
     }
 
-    private IEnumerator<Wait?> Begin(float length, bool isSpecial)
+    private IEnumerator<Wait?> Begin(Action setLength, bool isSpecial)
     {
         Skill.SetEffectTime(HoldTime);
         yield return Do(ShowScreen());
@@ -114,8 +111,8 @@ internal sealed class FeverKinds(PuzzleSkillBase skill) : SkillSteps(skill)
             Stage.Fever.CountFollowUpGauge(Stage.Rules.FollowUpActiveCount, null, default, 1, false, false);
             Stage.Fever.TryStartFollowUp(isSpecial);
         }
-        Stage.Fever.SetFollowUpActiveTime(length);
-        Stage.Fever.SetFollowUpTime(length);
+        setLength();
+        Stage.Fever.SetFollowUpTime(Stage.Fever.FollowUpActiveTime);
         Stage.Spawner.StartSpawnMode();
         yield return Wait.Until(Stage.Board.AllPiecesStable);
     }
@@ -136,14 +133,13 @@ internal sealed class FeverKinds(PuzzleSkillBase skill) : SkillSteps(skill)
     }
 
     /// <summary>The fever that was about to end goes on; all its damage waits for the last blow.</summary>
-    private IEnumerator<Wait?> BeginAgain(float length)
+    private IEnumerator<Wait?> BeginAgain()
     {
         Stage.FeverEnd.ResetFollowUpState();
         Stage.FeverEnd.SetFollowUpDelayTime(0);
-        Stage.Fever.SetFollowUpActiveTime(length);
-        Stage.Fever.SetFollowUpTime(length);
+        Stage.Fever.SetFollowUpTime(Stage.Fever.FollowUpActiveTime);
         Stage.Spawner.StartSpawnMode();
-        Skill.LetPlay(length + ShortEnd);
+        Skill.LetPlay(Stage.Fever.FollowUpActiveTime + ShortEnd);
         yield return Wait.Until(Stage.Board.AllPiecesStable);
     }
 
@@ -218,7 +214,7 @@ internal sealed class FeverKinds(PuzzleSkillBase skill) : SkillSteps(skill)
         foreach (var space in toFill) space.GetEffectObject()?.GetInChildren<RootSwapper>(true)?.SetRoot(1);
     }
 
-    private IEnumerator<Wait?> PlayEncores(float length)
+    private IEnumerator<Wait?> PlayEncores()
     {
         if (Skill.Owner.SkillSet!.SkillType != Enter_Fever_Area_Encore) yield break;
         Stage.FeverEnd.SetFollowUpDelayTime(0);
@@ -229,7 +225,7 @@ internal sealed class FeverKinds(PuzzleSkillBase skill) : SkillSteps(skill)
             Stage.View.Signs?.Call("夢の つづき！");
             Effects.PlayOnScreen();
             MarkArea();
-            yield return Do(BeginAgain(length));
+            yield return Do(BeginAgain());
             yield return Do(PlayUntil(() => Stage.FeverEnd.IsFollowUpChargeEnd));
         }
         TakeEndTime();

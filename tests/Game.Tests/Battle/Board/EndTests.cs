@@ -52,6 +52,8 @@ public class EndTests
         foreach (var round in (int[])[1, 2])
         {
             Assert.InRange(stage.BossPortrait.Attacks.attackTimer, 0, 1);
+            Assert.Equal(1, stage.Loans.FeverLength.Value);
+            stage.Loans.FeverLength.Own = 2;
             board.Fill("abcdef", "cdefab", "efabcd", "abcdef", "cdefab", "aaaacd");
             Assert.True(board.Run(1200, () => stage.Practice.FreeBattleUI!.RecordCount == round));
             Assert.InRange(stage.Practice.FreeBattleUI!.Records.Min(record => record.Score), 1756UL, 10_000UL);

@@ -26,6 +26,7 @@ internal sealed record SkillCase(ESkillType Kind, string Row, string After, stri
         ["score"] = s => s.BattleResult.Score,
         ["leader"] = s => s.Gauges.SkillCount[0],
         ["sub"] = s => s.Gauges.SkillCount[1],
+        ["fever"] = s => s.Fever.FollowUpActiveTime,
         ["time"] = s => Math.Round(s.Clock.RemainingTime),
         ["life"] = s => s.BossPortrait.Life,
         ["buff"] = s => s.Score.AllBuffDamage + s.Score.NormalBuffDamage + s.Score.SkillBuffDamage + s.Score.TotemBuffDamage,

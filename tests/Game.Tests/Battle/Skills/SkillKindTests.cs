@@ -184,7 +184,7 @@ public class SkillKindTests
         new(Pooled_Encore_Change, "r2 p1 A1 B1 C3 D3 E1 a75", "") { Meanwhile = Match },
         new(Enter_Fever_Change_2Area, "r2 p1 e2 A0.2 B1 C1 a75 b70", "", "popped 14 time 89"),
         new(Enter_Fever_Change_2Area_2Dmg, "r2 p1 e2 A0.2 B1 C1 D2 a75 b70", "", "popped 14 time 89"),
-        new(Enter_Fever_Enemy, "A0.2", Plain),
+        new(Enter_Fever_Enemy, "A0.2", Plain, "fever 2"),
         new(Enter_Fever_EraseSizeImmediate, "r2 p1 e2 A2 B1 C1 D1 E0.2 a75 b70", "", "popped 14 time 89"),
         new(Enter_Fever_EraseShapeImmediate, "r2 p1 e2 B1 C1 D1 E0.2 a75 b70 c2", "", "popped 14 time 89"),
         new(Enter_Fever_Area_Encore, "r2 p1 A1 B1 C1 D2 E0.2 a75 b60", "??????/??????/cdefeb/efabad/abcdcf/cdefeb", "popped 7"),
@@ -355,7 +355,9 @@ public class SkillKindTests
     {
         var board = new BoardWorld(1, BoardMaster.Make(), 1_000_000).Start();
         var stage = board.Stage;
-        var feverTime = stage.Rules.FollowUpActiveTime;
+        // A villain has done so.
+        stage.Loans.FeverLength.Own = 0.5f;
+        var feverTime = stage.Fever.FollowUpActiveTime;
         BoardCase.Fill(board, skillCase.Before.Replace("/", ""));
         skillCase.Change?.Invoke(board);
         var skill = skillCase.Bind(board);
@@ -378,7 +380,7 @@ public class SkillKindTests
         if (loans.MatchingBlocked.Value || loans.SkillsBlocked.Value || loans.FeverGaugeBlocked.Value || loans.SpawnStopped.Value) yield return "something is blocked";
         if (end is EEnd.ByItself && loans.SkillChargeBlocked.Value) yield return "the gauges are blocked";
         if ((loans.SkillAddRate.Value, loans.FollowUpAddRate.Value, loans.StickerBuffMult.Value, loans.MusicRate.Value) != (1, 1, 0, 1)) yield return "a rate";
-        if (stage.Rules.FollowUpActiveTime != feverTime && skillCase.Kind != Enter_Fever_Enemy) yield return "the length of a fever";
+        if (stage.Fever.FollowUpActiveTime != feverTime && skillCase.Kind != Enter_Fever_Enemy) yield return "the length of a fever";
         var isForGood = skillCase.Kind is TransferToPiece_Erase_SingleUse or Transfer_BanReplace_Other_SingleUse or Transfer_BanReplace_Other_SingleUse_RuchCancel;
         if (!isForGood && (stage.Queue.SpawnCharaList.Count, stage.Queue.ExtraSpawnList.Count) != (6, 0)) yield return "what falls";
         if (end == EEnd.InThePause) yield break;
