@@ -190,8 +190,6 @@ public sealed class ComboData
         return false;
     }
 
-    public int BlockMatchCount(List<PieceBase> pieces) => pieces.Count(p => ContainsBlock(p.AssignedSpace));
-
     /// <summary>Takes the pieces over that stand on the blocks, unless the record has some already.</summary>
     public void CommitPieceList(bool force)
     {

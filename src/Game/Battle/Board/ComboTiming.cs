@@ -33,7 +33,7 @@ public sealed class ComboTiming(PuzzleStage stage, ComboData combo)
     /// <summary>Pieces pulse already or begin to, and pop after so many seconds.</summary>
     public void SetAllPiecePulseTime(float seconds)
     {
-        combo.CommitPieceList(false);
+        combo.CommitPieceList(true);
         foreach (var piece in combo.PieceList) Pulse(piece, seconds, false, false);
     }
 

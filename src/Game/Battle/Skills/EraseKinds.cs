@@ -14,7 +14,7 @@ namespace Rokkaku.Game.Battle.Skills;
 /// <summary>Skills that erase pieces. Each round makes a combo of its own, which pays with the skill's factor.</summary>
 internal sealed class EraseKinds(PuzzleSkillBase skill) : SkillSteps(skill)
 {
-    private const int MaxRetries = 6, BlankPriority = 6;
+    private const int BlankPriority = 6;
     private const float PoolTime = 5, BlankPause = 0.7f, RestorePause = 0.5f, BlankStep = 0.01f;
 
     protected override IEnumerator<Wait?>? Find(ESkillType kind) => kind switch
@@ -211,22 +211,15 @@ internal sealed class EraseKinds(PuzzleSkillBase skill) : SkillSteps(skill)
     }
 
     /// <summary>Several picks pop as one combo.</summary>
-    /// <param name="mustAdd">A pick without a new piece is made again, but not for ever.</param>
+    /// <param name="mustAdd">Each pick brings something new while there is any.</param>
     private IEnumerator<Wait?> PopTogether(float factor, bool mustAdd)
     {
-        var combo = OpenCombo();
-        var retries = 0;
+        var combo = HoldCombo();
         for (var i = 0; i < (int)ParamA; i++)
         {
-            yield return Do(Aim.Pick(ShapeDataA));
+            if (mustAdd) Aim.Left.RemoveAll(Stage.Combos.IsInNormalComboList);
+            yield return Do(Aim.Pick(ShapeDataA, insists: mustAdd));
             if (mustAdd && Aim.Picked.Count == 0) continue;
-            if (mustAdd && combo.BlockMatchCount(Aim.Picked) == Aim.Picked.Count)
-            {
-                if (retries++ < MaxRetries) i--;
-                else retries = 0;
-                continue;
-            }
-            retries = 0;
             Remember(Aim.Picked);
             Effects.PlayOnEnemy(Stage.BossPortrait.GetDisplayPos(), Effects.PlayOnPieces(Aim.Picked));
             Gather(combo, Aim.Picked, HoldTime);

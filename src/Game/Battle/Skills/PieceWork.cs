@@ -58,6 +58,14 @@ internal abstract class PieceWork(PuzzleSkillBase skill) : SkillUse(skill)
         return combo;
     }
 
+    /// <summary>A combo that fills piece by piece. Nobody else lets it pop before it is released.</summary>
+    protected ComboData HoldCombo()
+    {
+        var combo = OpenCombo();
+        combo.SetSpecialErase(true);
+        return combo;
+    }
+
     /// <summary>Lets pieces pop where they are, as one combo. Only a player's skill is paid for it.</summary>
     /// <param name="show">Which effects play on them; returns the seconds until the last one.</param>
     /// <param name="damage">In place of what the pieces would be worth, and of all they would charge.</param>
@@ -90,6 +98,7 @@ internal abstract class PieceWork(PuzzleSkillBase skill) : SkillUse(skill)
 
     protected void Release(ComboData combo, float delay, float factor, float scale, Template? effect = null, ulong? damage = null)
     {
+        combo.SetSpecialErase(false);
         combo.SetAllPieceDeleteEffect(effect ?? Effects.DeleteEffect);
         combo.Pulse.SetPulseTimer(delay + PulseAdd);
         combo.Pulse.SetPulsing(true);

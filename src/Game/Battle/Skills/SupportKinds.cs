@@ -216,7 +216,7 @@ internal sealed class SupportKinds(PuzzleSkillBase skill) : SkillSteps(skill)
     /// <summary>One bullet: upwards, and to a side where it can't go on, as often as it may. All on its way pops together.</summary>
     private IEnumerator<Wait?> Fly(HexSpace at)
     {
-        var combo = OpenCombo();
+        var combo = HoldCombo();
         var direction = Up;
         Gather(combo, [at.AssignedPiece!], LineTime);
         for (var turns = (int)ParamC; ;)

@@ -60,16 +60,18 @@ internal sealed record SkillCase(ESkillType Kind, string Row, string After, stri
         return skill;
     }
 
-    /// <summary>Stickers act by themselves; all others are the leader's.</summary>
-    public PuzzleSkillBase Bind(BoardWorld board)
+    /// <summary>The skills of stickers and helpers act by themselves.</summary>
+    public PuzzleSkillBase Bind(BoardWorld board, int rank = 0)
     {
         var set = SkillText.Read(Kind, Row);
-        var leader = board.Charas[0];
+        var owner = board.Charas[rank];
         var isSticker = Kind >= ESkillType.All_PowerBuff && Kind is not (ESkillType.Override_Player_Janken or ESkillType.Override_Player_Batting);
-        if (isSticker) set.PassiveSkillSetId = 1;
-        var skill = isSticker ? new Node("Skill", board.Stage.Node).Add<PuzzleSkillBase>() : leader.Skill!;
-        skill.SetPuzzleStage(board.Stage, leader, set);
-        if (isSticker) board.Stage.PassiveSkillList.Add(skill);
+        var isPassive = isSticker || rank >= SkillSlots.Slots;
+        if (isPassive) set.PassiveSkillSetId = 1;
+        var skill = isPassive ? new Node("Skill", board.Stage.Node).Add<PuzzleSkillBase>() : owner.Skill!;
+        skill.SetPuzzleStage(board.Stage, owner, set);
+        skill.CharaRank = rank;
+        if (isPassive) board.Stage.PassiveSkillList.Add(skill);
         return skill;
     }
 

@@ -21,7 +21,7 @@ public class SkillKindTests
         new(Erase, "r2 A1 B1 a75", "abcdef/cdefab/efabcd/abcdef/cdefab/......", "popped 6 sub 8"),
         new(Erase_And_Blank_Left, "r2 p106 A9 B1 a80", "bcdef_/defab_/fabcd_/bcdef_/defab_/fabcd_", "popped 6 sub 6"),
         new(Erase_Repeat, "r2 A2 B1 a75", "abcdef/cdefab/efabcd/abcdef/cdefab/......", "popped 12 sub 12"),
-        new(Erase_Repeat_Singular_Overlap, "r2 A3 B1 a75", "abcdef/cdefab/efabcd/abcdef/cdefab/......", "popped 6 sub 8") { Landing = Soon },
+        new(Erase_Repeat_Singular_Overlap, "r7 A6 B1 a75", "abcdef/cdefab/efabcd/abcdef/cdefab/......", "popped 6 sub 8") { Landing = Soon },
         new(Erase_Restore, "r2 A1 a75", Plain, "popped 6 sub 8"),
         new(Erase_Stop_Spawn, "r2 p6 A1 B1 a75", "??????/??????/cdefab/efabcd/abcdef/cdefab", "time 89 b 5"),
         new(Erase_And_Blank_Up, "r2 p106 A9 B1 a70", "cdefab/efabcd/abcdef/cdefab/efabcd/______", "popped 6 sub 8"),
@@ -260,7 +260,7 @@ public class SkillKindTests
     /// <summary>Seconds from the first step to the last; each wait may take a frame more.</summary>
     [Theory]
     [InlineData(Erase, 0.2)]
-    [InlineData(Erase_Repeat_Singular_Overlap, 0.3)]
+    [InlineData(Erase_Repeat_Singular_Overlap, 0.8)]
     [InlineData(Erase_Restore, 0.8)]
     [InlineData(Erase_And_Change_Area, 0.85)]
     [InlineData(Erase_AroundPiece_ChangePice, 1.25)]
@@ -340,6 +340,20 @@ public class SkillKindTests
 
     [Fact]
     public void EveryKindHasItsCase() => Assert.Empty(Enum.GetValues<ESkillType>().Where(static k => k != None).Except(Cases.Select(static c => c.Kind)));
+
+    /// <summary>As a helper's, who has no gauge. The player goes on meanwhile, and nothing glows for long.</summary>
+    [Fact]
+    public void EveryKindCanWorkByItself() => Assert.Empty(Cases.Where(static c => c.Kind != Boost_Totem && !WorksByItself(c)).Select(static c => c.Kind));
+
+    private static bool WorksByItself(SkillCase skillCase)
+    {
+        var board = new BoardWorld(1, BoardMaster.Make(), 1_000_000).Start();
+        BoardCase.Fill(board, skillCase.Before.Replace("/", ""));
+        skillCase.Change?.Invoke(board);
+        var skill = skillCase.Bind(board, 2);
+        skillCase.Start(board, skill);
+        return board.Run(MaxFrames, () => skill is { IsRunning: false, IsInactive: true }) && board.Run(MaxFrames, () => !board.Stage.Board.PieceList.Exists(static p => p.Pop.IsPulsing));
+    }
 
     public enum EEnd { ByItself, ByVictory, ByTheClock, InThePause }
 
