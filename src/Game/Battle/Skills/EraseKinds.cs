@@ -67,12 +67,12 @@ internal sealed class EraseKinds(PuzzleSkillBase skill) : SkillSteps(skill)
             AimAt(TypeOf(ParamC)), Turn(1, ShapeDataA, Changed, Together | Settles), AimAnew(), Pop(1, ShapeDataB, ParamB, 2, how: Waits | Settles), Grey()),
         Erase_And_Spawn_From_PieceType => Erases(
             Pop(ParamA, ShapeDataA, ParamB, struck: Note(Aim.Find(TypeOf(ParamC)))), Breath(), Popped(),
-            Then(() => TurnPlaces(ParamD <= 0 ? 0 : Noted.Count / ParamD, () => Aim.At(TypeOf(ParamE))))),
+            AimAt(TypeOf(ParamE)), Then(() => TurnPlaces(ParamD <= 0 ? 0 : Noted.Count / ParamD))),
         Erase_Than_RandomTransfer_Count => Act([PopAndTurnByCount()], true, LongEnd, LongEnd),
         Erase_MultiTime_Change => Act([PopWhileItHits()], true, LongEnd, LongEnd),
         Erase_AroundPiece_ChangePice => Erases(
             LineUp(() => [Aim.Find(TypeOf(ParamD), TargetPieceType), Aim.Left]), Around(ParamA, ShapeDataA, (area, _, _) => Burst(area, ParamB)),
-            Breath(), Popped(), AimAt(TypeOf(ParamC), fits: false), TurnPlaces(ParamE, null), Breath()),
+            Breath(), Popped(), AimAt(TypeOf(ParamC), fits: false), TurnPlaces(ParamE), Breath()),
 
         // What has popped comes back.
         Transfer_Erase_BringBack => Erases(
@@ -250,14 +250,12 @@ internal sealed class EraseKinds(PuzzleSkillBase skill) : SkillSteps(skill)
     }
 
     /// <summary>Random places turn, one after the other; each time anybody may come.</summary>
-    /// <param name="aim">Looks for targets before each; without it an empty place is picked once more.</param>
-    private IEnumerator<Wait?> TurnPlaces(float rounds, Action? aim)
+    private IEnumerator<Wait?> TurnPlaces(float rounds)
     {
         for (var i = 0; i < (int)rounds; i++)
         {
-            aim?.Invoke();
             yield return Do(Aim.Pick(ShapeDataB, FillVoids, Random_In_Range_NoOverLap));
-            if (aim is null && Aim.Picked.Count == 0) yield return Do(Aim.Pick(ShapeDataB, FillVoids, Random_In_Range_NoOverLap));
+            if (Aim.Picked.Count == 0) yield return Do(Aim.Pick(ShapeDataB, FillVoids, Random_In_Range_NoOverLap));
             Change(Aim.Picked, LookOf(ChangePieceType), null, Together);
             yield return Settled;
             yield return LockOn;

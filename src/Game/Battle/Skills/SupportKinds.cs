@@ -46,9 +46,7 @@ internal sealed class SupportKinds(PuzzleSkillBase skill) : SkillSteps(skill)
         Copy_Panels_AtoB_Change_Limit => Changes(Copy(p => p.PieceType.IsExactSameAs(Changed.Chara, null), (int)ParamA)),
         Copy_Panels_AtoB_Change_Special => Changes(Copy(p => p.PieceType.IsSameAs(Changed.Chara, Changed.Type))),
         Lower_Panels_And_Copy_AtoB => Moves(
-            Calm(), LineUp(() => [Aim.Find(TypeOf(ParamC), TargetPieceType)]), Now(() => Aim.At(ESkillTargetType.Everything)),
-            Around(ParamA, ShapeDataC, (area, _, _) => ChangeAtOnce(area, Changed), FillVoids, Manner.Rushes), Rest(SettleTime), Now(Effects.PlayOnScreen),
-            Gather(Down, Changed), AimAnew(), Copy(static _ => false)),
+            Calm(), Now(TurnAroundSome), Rest(SettleTime), Now(Effects.PlayOnScreen), Gather(Down, Changed), AimAnew(), Copy(static _ => false)),
         _ => null,
     };
 
@@ -292,6 +290,20 @@ internal sealed class SupportKinds(PuzzleSkillBase skill) : SkillSteps(skill)
                 Effects.Cover(piece);
             }
             yield return LockOn;
+        }
+    }
+
+    /// <summary>Areas change around a few pieces. One that lies in the area of another has changed with it.</summary>
+    private void TurnAroundSome()
+    {
+        var (centres, all) = (Aim.Find(TypeOf(ParamC), TargetPieceType), Aim.Find(ESkillTargetType.Everything));
+        Aim.Trim(centres, (int)ParamA);
+        while (centres.Count > 0)
+        {
+            var area = Aim.Around(Aim.TakeAny(centres).AssignedSpace, ShapeDataC, FillVoids, all);
+            Aim.KeepOffCombos(area);
+            centres.RemoveAll(area.Contains);
+            ChangeAtOnce(area, Changed);
         }
     }
 

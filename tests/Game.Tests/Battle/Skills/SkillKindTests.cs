@@ -44,7 +44,7 @@ public class SkillKindTests
         new(Erase_And_Change_Area, "r2 p1 B1 a70 b80", "a...../adefab/afabcd/abcdef/adefab/afabcd", "popped 6 sub 8"),
         new(Erase_Area_Increment_Loop, "r2 B1 C2 a70 b75", "....../cdefab/efabcd/abcdef/cdefab/efabcd", "popped 18 sub 12") { Uses = 3 },
         new(Erase_And_Change_Diff_Area, "t3 r2 p1 B1 C5 a70 b75", "aacdef/cdefab/efabcd/abcdef/cdefab/......", "popped 6 sub 8"),
-        new(Erase_And_Spawn_From_PieceType, "r2 p1 A1 B1 C5 D1 E7 a75 b70", "??????/cdefab/efabcd/abcdef/cdefab/......", "popped 6 sub 8 a 6 b 5"),
+        new(Erase_And_Spawn_From_PieceType, "r2 p1 A1 B1 C1 D1 E1 a75 b70", "aaaaaa/cdefab/efabcd/abcdef/cdefab/......", "popped 6 sub 8"),
         new(Erase_Repeat_Spawn, "r2 A2 B1 a75", "??????/abcdef/cdefab/efabcd/abcdef/......", "popped 12 sub 12"),
         new(Erase_Than_Change_Priorities, "t3 r2 p1 A3 B1 C2 D11 E5 a75 b75", "", "popped 3 sub 3 a 7 b 5", "abcdef/cdefab/efabcd/abcdef/cdefab/EfEbEd"),
         new(Erase_Repeat_Spawn_Combo, "r2 A1 B1 C0.5 D2 a75", "??????/abcdef/cdefab/efabcd/abcdef/......", "popped 12 sub 12") { Change = static b => b.Stage.Chain.AddComboCount(5, default) },
@@ -159,7 +159,7 @@ public class SkillKindTests
         new(Copy_Panels_AtoB_Change, "r2 p1 e105 a80 b85", "abcdeX/cdefac/efabce/abcdeX/cdefac/efabce"),
         new(Copy_Panels_AtoB_Change_Limit, "r2 p1 e105 A1 a80 b85", "abcdeX/cdefac/efabce/abcdea/cdefac/efabce"),
         new(Copy_Panels_AtoB_Change_Special, "r2 p1 e107 a80 b85", "abcde*/cdefac/efabce/abcde*/cdefac/efabce"),
-        new(Lower_Panels_And_Copy_AtoB, "r2 p1 A0 C5 a80 b85", "cbcdec/edefce/cfcbec/ebedce/adafaa/afabaa"),
+        new(Lower_Panels_And_Copy_AtoB, "r2 p1 A2 C11 a80 b85 c90", "c????c/e????e/c????c/e????e/a????a/a????a", "a 12", "abcdef/cdefab/efEEcd/abcdef/cdefab/efabcd"),
         new(Pass_GameTime, "A10", Plain, "time 80"),
 
         new(Stop_Time_Pool, "A1 B1", "abcdef/cdefab/efabcd/abcdef/cdefab/aaaacd") { Meanwhile = Match },
