@@ -36,6 +36,16 @@ public sealed class ScreenManager : EngineSingleton<ScreenManager>
     /// <summary>The game's part of the screen, as shares.</summary>
     public Rect ViewportRect { get; private set; }
 
+    /// <summary>The same in whole pixels, as cameras fill it.</summary>
+    public Rect GameArea
+    {
+        get
+        {
+            Vector2 corner = Vector2.Truncate(ViewportRect.Min * Screen.Size), size = Vector2.Truncate(ViewportRect.Size * Screen.Size);
+            return new Rect(corner.X, corner.Y, size.X, size.Y);
+        }
+    }
+
     public bool IsScreenSizeChanged { get; private set; }
 
     public float OrthographicSize => VirtualGameHeight / 2;

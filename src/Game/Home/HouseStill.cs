@@ -2,7 +2,6 @@ using Rokkaku.Game.Framework;
 using Rokkaku.Game.Framework.Ui;
 using Rokkaku.Game.Mansion3d;
 using Rokkaku.Game.MasterData;
-using Rokkaku.Platform;
 using Rokkaku.Platform.Cameras;
 using Rokkaku.Platform.Drawing;
 using Rokkaku.Platform.Objects;
@@ -17,16 +16,6 @@ internal sealed class HouseStill(HomeScene home)
     private Component[] hidden = [];
     private Node? still;
 
-    /// <summary>The game's part of the window, in pixels from the lower left.</summary>
-    private Rect GameArea
-    {
-        get
-        {
-            var (screen, part) = (home.World.Screen, Engine.ScreenManager.ViewportRect);
-            return new Rect(part.X * screen.Width, part.Y * screen.Height, part.Width * screen.Width, part.Height * screen.Height);
-        }
-    }
-
     private bool IsMoving => home.Frame is { IsIdle: false } || home.World.FindAll<ModalWindow>().Any(static other => other.IsClosing);
 
     /// <summary>Holds the house still until the window goes. Of several windows the first does it.</summary>
@@ -36,7 +25,7 @@ internal sealed class HouseStill(HomeScene home)
         if (still is not null || home.World.Service<SceneRenderer>() is not { IsOff: false } renderer) yield break;
         still = ResourceManager.LoadAsset<Template>("HouseStill")?.Instantiate(home.Node);
         still?.SetActive(false);
-        var area = GameArea;
+        var area = Engine.ScreenManager.GameArea;
         // Neither this window nor one that is just leaving must be in the picture, and nothing half way in.
         while (window.Exists() && IsMoving) yield return null;
         if (!window.Exists())
@@ -56,7 +45,7 @@ internal sealed class HouseStill(HomeScene home)
         still?.SetActive(true);
         Hide();
         // A picture of another size would be stretched.
-        while (window.Exists() && !window.IsClosing && GameArea == area) yield return null;
+        while (window.Exists() && !window.IsClosing && Engine.ScreenManager.GameArea == area) yield return null;
         ResumeMansion();
         picture.Release();
     }

@@ -1,4 +1,5 @@
 using System.Globalization;
+using Rokkaku.Game.Framework;
 using Rokkaku.Game.Framework.Audio;
 using Rokkaku.Game.Framework.Ui;
 using Rokkaku.Game.Mansion3d;
@@ -23,10 +24,14 @@ public sealed class MansionUp : ModalWindow
         AudioManager.Instance.SetBGMVolumeRate(MusicRate, MusicFade);
         Node.SetText("Level", Level.ToString(CultureInfo.InvariantCulture));
         if (ResourceManager.MansionDatabase.GetMansionExpDataByLevel(Level) is { RoomNo: > 0 }) Node.SetText("Words", AppText.Common("MansionUpRoom"));
-        if (MansionScene.Instance is not { } house) return;
-        picture = new PictureTarget(World, (int)World.Screen.Width, (int)World.Screen.Height);
-        house.Cheer(picture);
-        Node.SetPicture("House", picture.Sprite);
+        MansionScene.Instance?.Cheer(Renew());
+    }
+
+    protected override void Update()
+    {
+        base.Update();
+        // In a window of another shape it would be stretched.
+        if (picture is not null && picture.Size != Engine.ScreenManager.GameArea.Size) MansionScene.Instance?.Camera?.Portray(Renew());
     }
 
     protected override void Destroyed()
@@ -34,5 +39,14 @@ public sealed class MansionUp : ModalWindow
         if (AudioManager.IsInstanced) AudioManager.Instance.SetBGMVolumeRate(1, MusicFade);
         MansionScene.Instance?.Cheer(null);
         picture?.Dispose();
+    }
+
+    private PictureTarget Renew()
+    {
+        var size = Engine.ScreenManager.GameArea.Size;
+        picture?.Dispose();
+        picture = new PictureTarget(World, (int)size.X, (int)size.Y);
+        Node.SetPicture("House", picture.Sprite);
+        return picture;
     }
 }

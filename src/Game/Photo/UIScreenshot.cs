@@ -18,7 +18,7 @@ public sealed class UIScreenshot : EngineBehaviour
 {
     private const string Files = "Screenshot";
 
-    /// <summary>All of the screen without one. A part keeps header and footer where they are.</summary>
+    /// <summary>All of the game without one. A part keeps header and footer where they are.</summary>
     public Node? Area;
 
     /// <summary>They must not be in the picture; the button itself never is.</summary>
@@ -72,7 +72,7 @@ public sealed class UIScreenshot : EngineBehaviour
             frame?.Cover(HomeView.None);
             while (frame is { IsIdle: false }) yield return null;
             yield return Wait.EndOfFrame;
-            done(ScreenCopy.Read(World, Area is null ? null : PixelsOf(Area)));
+            done(ScreenCopy.Read(World, Area is null ? Engine.ScreenManager.GameArea : PixelsOf(Area)));
         }
         finally
         {
