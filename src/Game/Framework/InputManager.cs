@@ -141,7 +141,7 @@ public sealed class InputManager : EngineSingleton<InputManager>
     {
         // While a frame takes long several wait in line. It counts as a short one: they are older than what it has brought.
         var at = World.RealTime - Input.AgeOf(touch);
-        var goesOn = at < press.At + Rest && Vector2.Distance(touch.Position, pressedPlace) < Reach * World.Screen.Width / 640;
+        var goesOn = at < press.At + Rest && Vector2.Distance(touch.Position, pressedPlace) < Reach * World.Screen.Scale;
         (press, pressedPlace) = (new Press(at, goesOn ? press.Since : at), touch.Position);
     }
 

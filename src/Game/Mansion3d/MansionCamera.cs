@@ -136,7 +136,7 @@ public sealed class MansionCamera : EngineBehaviour
 
     protected override void LateUpdate() => Place();
 
-    private Vector2 Finger => InputManager.GetPosition(0) / new Vector2(World.Screen.Width, World.Screen.Height);
+    private Vector2 Finger => InputManager.GetPosition(0) / Engine.ScreenManager.GameArea.Size;
 
     private void Begin()
     {

@@ -10,7 +10,7 @@ public sealed class RoomSwipe : EngineBehaviour, IDragHandler
 {
     private const int Places = 5;
 
-    /// <summary>In shares of the screen: what is still a tap, and how little tells a direction.</summary>
+    /// <summary>In shares of the game's part of the screen: what is still a tap, and how little tells a direction.</summary>
     private const float Tap = 0.01f, LeastUp = 0.0002f, LeastAside = 0.0001f;
 
     private readonly Queue<Vector2> path = new();
@@ -44,5 +44,5 @@ public sealed class RoomSwipe : EngineBehaviour, IDragHandler
         return (MathF.Abs(way.X) < LeastAside ? 0 : MathF.Sign(way.X), 0);
     }
 
-    private Vector2 PlaceOf(Vector2 pixel) => pixel / new Vector2(World.Screen.Width, World.Screen.Height);
+    private static Vector2 PlaceOf(Vector2 pixel) => pixel / Engine.ScreenManager.GameArea.Size;
 }

@@ -19,4 +19,7 @@ public sealed class Screen
     public bool IsAway { get; set; }
 
     public Vector2 Size => new(Width, Height);
+
+    /// <summary>Pixels for one of the usual screen's. What lies beside the game in a wide window doesn't count.</summary>
+    public float Scale => Math.Min(Width, Height) / 640f;
 }

@@ -7,7 +7,7 @@ namespace Rokkaku.Platform.Ui;
 /// <summary>Turns touches into events for what lies under them.</summary>
 public sealed class PointerSystem
 {
-    // Pixels at the design width; a finger never rests quite still.
+    // Pixels on the usual screen; a finger never rests quite still.
     private const float DragThreshold = 10;
     private readonly World world;
     private readonly Dictionary<long, PointerEvent> pointers = [];
@@ -65,7 +65,7 @@ public sealed class PointerSystem
             LetGo(pointer);
             if (pointer.Delta != Vector2.Zero) pointer.Dragged?.OnDrag(pointer);
         }
-        else if (Vector2.Distance(pointer.Position, pointer.PressPosition) > DragThreshold * world.Screen.Width / 640) BeginDrag(pointer);
+        else if (Vector2.Distance(pointer.Position, pointer.PressPosition) > DragThreshold * world.Screen.Scale) BeginDrag(pointer);
     }
 
     // Whoever is dragged takes the touch from the button on it.
