@@ -19,7 +19,7 @@ internal static class RoomFront
     {
         ["floor"] = (() => Interior.CardboardFloor(184), (-30, 176, 670, 226)),
         ["post"] = (() => Paper.Cut(RoundBox(-13, -6, 26, 652, 4), "#E3C294", 2.6, "#A87C50", lit: 0, dim: 0, shadow: (4, 6, .4)), (-20, 0, 20, 640)),
-        ["lawn"] = (Lawn, (-110, 830, 750, 1140)),
+        ["lawn"] = (Lawn, (-110, 830, 750, 1300)),
         ["roof"] = (Roof, (-110, -130, 750, 192)),
         ["plan"] = (() => Plan("#F3E4C2", ReadyPencil) + Furniture(), (16, 206, 624, 824)),
         ["plan_locked"] = (() => Plan("#D9CDB6", LockedPencil) + Dashes(CutLine, LockedPencil, 4.4, "15 11"), (16, 206, 624, 824)),
@@ -79,7 +79,7 @@ internal static class RoomFront
     }
 
     /// <summary>Below the ground floor: what the house turns on.</summary>
-    private static string Lawn() => Xml($"""<rect x="-110" y="830" width="860" height="320" fill="#7BA182"/>""") + Group(Landscape.Hills(930, 6, 4, "#86AE84", 1200, width: 880), -120) + Landscape.Tree(36, 966, 1.2) + Landscape.Tree(604, 972, 1.3)
+    private static string Lawn() => Xml($"""<rect x="-110" y="830" width="860" height="480" fill="#7BA182"/>""") + Group(Landscape.Hills(930, 6, 4, "#86AE84", 1360, width: 880), -120) + Landscape.Tree(36, 966, 1.2) + Landscape.Tree(604, 972, 1.3)
         + Paper.Cut(RoundBox(-120, 836, 880, 74, 6), Brown, 2.8, lineWidth: 1.4, shadow: (8, 8, .45), crayon: .25) + Each([-64, 20, 104, 188, 272, 356, 440, 524, 608, 692], x => Paper.Flat(Hexagon(.3).Move(x, 873), PaleGold, .9));
 
     /// <summary>Above the uppermost floor one dances.</summary>
