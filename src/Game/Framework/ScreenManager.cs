@@ -93,7 +93,9 @@ public sealed class ScreenManager : EngineSingleton<ScreenManager>
     {
         if (isOnSide == IsOnSide) return;
         Mode = isOnSide ? ScreenMode.LandScape2 : ScreenMode.Portrait;
-        if (hasTurnedWindow || (isOnSide && Screen.Width < Screen.Height)) hasTurnedWindow = World.Service<Window>()?.Turn() == true && isOnSide;
+        // Somebody may have pulled it into the right shape already.
+        var turns = (isOnSide || hasTurnedWindow) && isOnSide != Screen.Width > Screen.Height;
+        hasTurnedWindow = turns && World.Service<Window>()?.Turn() == true && isOnSide;
         CalcScreenSize();
         FitCanvases();
     }
