@@ -24,7 +24,7 @@ internal static class TitleScreen
 
     /// <summary>With everybody on the stage.</summary>
     public static Picture Whole() => new(Drawn("backdrop", "stage") + Company() + Drawn("apron", "curtain_left", "curtain_right")
-        + Group(Logo.Draw(), 320, 250, 1.02) + Drawn("drape", "subtitle") + Words())
+        + Group(Logo.Draw(), 320, 250, 1.02) + Drawn("drape", "subtitle"))
     {
         Grain = Picture.ScreenGrain,
     };
@@ -72,12 +72,4 @@ internal static class TitleScreen
 
     private static string Footlight() => Light.Glow(Ellipse(0, 0, 15, 9), "#FFE48A", 6, .8)
         + Paper.Cut(Blob([(-17, 14, 1), (-14, -2), (0, -8), (14, -2), (17, 14, 1)]), "#F0BE50", 1.8, shadow: (2, 1.6, .3), crayon: .2);
-
-    private static string Words()
-    {
-        const string Tap = "タップしてはじめる", Glow = "#FFD25E";
-        string glow = Light.Blur(Text.Write(Tap, 320, 1101, 33, Glow, outline: Glow, outlineWidth: 7), (130, 1064, 510, 1112), 7);
-        return Group(Buttons.Six("menu", 31, "メニュー"), 588, 52) + Text.Write("Ver. 1.0.0", 14, 1126, 12.5, "#F0DDB8", Anchor.Start, 800)
-            + $"""<g opacity=".75">{glow}</g>""" + Text.Write(Tap, 320, 1101, 33, "#FFFDF4", outline: "#8E3D1E", outlineWidth: 4);
-    }
 }
