@@ -13,6 +13,9 @@ public sealed class Gallery(string pictures)
     public static Gallery Current =>
         World.Current.Service(static _ => new Gallery(Environment.GetFolderPath(Environment.SpecialFolder.MyPictures, Environment.SpecialFolderOption.Create)));
 
+    /// <summary>What to tell players who look for their pictures. Only Windows shows the folder by another name than its own.</summary>
+    public string Place => AppText.Common("GalleryPlace", new DirectoryInfo(pictures).Name is var name && name == "Pictures" && OperatingSystem.IsWindows() ? "ピクチャ" : name, GalleryFolder);
+
     /// <summary>False when there is no room for it, or no such folder.</summary>
     public bool Save(string name, byte[] png)
     {
@@ -51,6 +54,6 @@ public sealed class Gallery(string pictures)
     public static Asked<CommonDialog> Share(string text, string address)
     {
         if (World.Current.Input.Host is { } host) host.Clipboard = $"{text}\n{address}".Trim();
-        return Windows.Tell(AppText.Common("ShareReady", GalleryFolder));
+        return Windows.Tell(AppText.Common("ShareReady", Current.Place));
     }
 }

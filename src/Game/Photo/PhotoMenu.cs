@@ -144,7 +144,7 @@ public sealed class PhotoMenu : PageBase
         Node.FindDeep("Flash")?.Get<ClipPlayer>()?.Play("PhotoFlash");
         var name = "Photoshot" + DateTime.Now.ToString("yyyyMMddHHmmss", CultureInfo.InvariantCulture) + ".png";
         var isSaved = Gallery.Current.Save(name, print!.ToPng());
-        yield return Windows.Ask<PhotoPrintWindow>(window => window.Print = print);
+        yield return Windows.Ask<PhotoPrintWindow>(window => (window.Print, window.IsSaved) = (print, isSaved));
         if (!isSaved) yield return Windows.Tell(AppText.Common("PhotoSaveFailure"));
     }
 }

@@ -1,4 +1,5 @@
 using Rokkaku.Game.Framework.Ui;
+using Rokkaku.Game.Server;
 using Rokkaku.Platform.Animation;
 using Rokkaku.Platform.Drawing;
 using SkiaSharp;
@@ -12,6 +13,8 @@ public sealed class PhotoPrintWindow : ModalWindow
 
     public SKBitmap? Print { get; set; }
 
+    public bool IsSaved { get; set; }
+
     /// <summary>Whoever presses the shutter twice still sees the picture: first its colours have to come.</summary>
     protected override bool HearsButtons => base.HearsButtons && Node.FindDeep("White")?.Get<ClipPlayer>() is not { IsPlaying: true };
 
@@ -19,6 +22,7 @@ public sealed class PhotoPrintWindow : ModalWindow
     {
         if (Print is { } print) picture = new Sprite("print", print.Width, print.Height, print.Copy);
         Node.SetPicture("Picture", picture);
+        if (IsSaved) Node.SetText("Place", AppText.Common("PhotoSaved", Gallery.Current.Place));
     }
 
     protected override void Destroyed()

@@ -51,7 +51,7 @@ public sealed class UIScreenshot : EngineBehaviour
         if (!isSaved) yield return Windows.Tell(AppText.Common("MansionScreenshotFailure"));
         else
         {
-            var share = Windows.Ask(new DialogInfo(AppText.Common("MansionScreenshotSaved")));
+            var share = Windows.Ask(new DialogInfo(AppText.Common("MansionScreenshotSaved", Gallery.Current.Place)));
             yield return share;
             if (share.Answer == 1) yield return Gallery.Share(AppText.Common("MansionScreenshotShareText"), AppText.Common("MansionScreenshotShareUrl"));
         }

@@ -71,7 +71,7 @@ internal static class Studio
     public static string Print()
     {
         var paper = RoundBox(0, 0, 508, 598, 6);
-        return Light.Glow(paper, "#FFC08A", 26, .7, 8) + Paper.Cut(paper, "#FFFDF4", 3, "#C9A57A", lit: .3, shadow: (12, 12, .6)) + Group(Signs.Of("heart", "#DB5A4B", 42), 254, 540)
+        return Light.Glow(paper, "#FFC08A", 26, .7, 8) + Paper.Cut(paper, "#FFFDF4", 3, "#C9A57A", lit: .3, shadow: (12, 12, .6)) + Group(Signs.Of("heart", "#DB5A4B", 42), 254, 526)
             + Each([70, 438], x => Group(Peg(), x, -6, 1.3));
     }
 
