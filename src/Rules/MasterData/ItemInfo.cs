@@ -16,6 +16,9 @@ public class ItemInfo : ItemBase
     private const uint RightPlaces = 0b001001;
     private const uint CenterPlaces = 0b010100;
 
+    /// <summary>Series of the halls are counted from 1 again.</summary>
+    private const int HallSeries = 100;
+
     public ItemCategory CategoryType;
 
     /// <summary>The series of the furniture.</summary>
@@ -81,6 +84,9 @@ public class ItemInfo : ItemBase
     public string IconName => File + "_icon";
 
     public string ThumbnailName => File + "_thumbnail";
+
+    /// <summary>The number of the paper behind all pieces of its series.</summary>
+    public int PaperId => IsPremium ? HallSeries + GroupId : GroupId;
 
     public string FileName => (IsWallpaper ? "Room_Materials/" : "Room_Furnishings/") + File;
 

@@ -13,7 +13,7 @@ public static class Shelves
 
     public static readonly Box GlowField = (-24, -24, Width + 24, Height + 24);
 
-    /// <summary>By the number of the series.</summary>
+    /// <summary>By the number of the series; those of the halls count from 101 on.</summary>
     public static readonly IReadOnlyDictionary<int, Wallpaper> Papers = new Dictionary<int, Wallpaper>
     {
         [1] = new("#F6E3BC", "dots"),
@@ -29,11 +29,10 @@ public static class Shelves
         [11] = new("#F2CBC4", "flowers"),
         [12] = new("#F6D88E", "suns"),
 
-        // The halls.
-        [13] = new("#E9D3B0", "tiles"),
-        [14] = new("#C3AED0", "hex"),
-        [15] = new("#B9D6D0", "dots"),
-        [16] = new("#EEC3A8", "stripes"),
+        [101] = new("#E9D3B0", "tiles"),
+        [102] = new("#C3AED0", "hex"),
+        [103] = new("#B9D6D0", "dots"),
+        [104] = new("#EEC3A8", "stripes"),
     };
 
     public static string Compartment(Wallpaper paper) => Behind(RoundBox(0, 0, Width, Height, 11), paper, Width, Height);

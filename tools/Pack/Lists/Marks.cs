@@ -1,6 +1,7 @@
 using System.Globalization;
 using System.Text.RegularExpressions;
 using Rokkaku.Art.Craft;
+using Rokkaku.Art.House;
 using Rokkaku.Art.Puppets;
 using Rokkaku.Art.Villains;
 
@@ -9,12 +10,12 @@ namespace Rokkaku.Pack.Lists;
 /// <summary>
 /// One line or file can stand for many: its name holds a mark, and the same mark in its text takes the same value.
 /// <code>
-/// {who}                     all characters of the art kit; {villain} and {panel} likewise
+/// {who}                     all characters of the art kit; {villain}, {panel} and the {series} of furniture likewise
 /// {unit} or {unitId}        all units of the master tables that players can have: "hinoko_0001" and its id; {who} is then whom they show
 /// {foe}                     the other ones, villains
 /// {wrapping}                colour and rank of the papers that units come in: "red_3"
 /// {item}                    what can be placed in rooms: all of it, or only its {paper} or its {furniture}
-/// {m_gift.Id:000}           a field of all rows of a master table; {Draw} and the like are then what such a row says
+/// {m_badge.RankId:000}      a field of all rows of a master table; {Draw} and the like are then what such a row says
 /// {1-7}, {001-012}, {a,b}   numbers, and the words themselves
 /// </code>
 /// </summary>
@@ -54,6 +55,7 @@ internal sealed partial class Marks(string content)
         "who" => Each(mark, Troupe.Characters.Keys),
         "villain" => Each(mark, Villain.All.Keys),
         "panel" => Each(mark, Palette.Panels.Keys),
+        "series" => Each(mark, Shelves.Papers.Keys.Select(static number => $"{number}")),
         _ when Field().Match(mark) is { Success: true } field => MasterRows.Read(Path.Combine(content, "master"), field.Groups[1].Value)
             .Select(row => MasterRows.Fill(row, mark, field.Groups[2].Value, field.Groups[3].Value, text)).OfType<(string, string)[]>(),
         _ when Range().Match(mark) is { Success: true } range => Each(mark, Numbers(range.Groups[1].Value, range.Groups[2].Value)),
