@@ -15,9 +15,6 @@ namespace Rokkaku.Game.Rooms;
 /// <summary>The cottages on the lawn beside the house, each with six places. Those that the house is too small for are plans.</summary>
 public sealed class CottageList : PageBase
 {
-    /// <summary>Packets that houses are made of; only the first kind has windows.</summary>
-    private const int Kinds = 4;
-
     public Node? Lawn;
 
     private const float LidTime = 0.5f, LidJump = 150, LidTurn = 24;
@@ -65,11 +62,12 @@ public sealed class CottageList : PageBase
 
     private void WriteHouse(Node row, PremiumRoomInfo cottage)
     {
-        var kind = (cottage.Number - 1) % Kinds;
-        row.SetPicture("Shut", $"cottage_{kind + 1}_shut");
-        row.SetPicture("Cover", $"cottage_{kind + 1}_lid");
+        // Only the first packet has windows of its own.
+        var hasWindows = cottage.Number == 1;
+        row.SetPicture("Shut", $"cottage_{cottage.Number}_shut");
+        row.SetPicture("Cover", $"cottage_{cottage.Number}_lid");
         row.SetPicture("Back", $"apart_floor_bg_{cottage.prm_room_no}");
-        row.SetPicture("Front", kind > 0 ? $"cottage_{kind + 1}_front" : null);
+        row.SetPicture("Front", hasWindows ? null : $"cottage_{cottage.Number}_front");
         foreach (var (place, unit) in cottage.reserved.Index())
         {
             if (row.FindDeep($"Tenant{place}") is not { } tenant) continue;
@@ -78,9 +76,9 @@ public sealed class CottageList : PageBase
             Bind(tenant, () => Visit(cottage, place + 1));
             if (known is null) continue;
             tenant.GetInChildren<CharaWindow>(true)?.Show(known, "");
-            tenant.Show("Ground", kind == 0);
-            tenant.LocalPosition = tenant.LocalPosition with { Y = kind == 0 ? 70 : 84 };
-            tenant.Find("Window")?.LocalScale = Vector3.One * (kind == 0 ? 0.5f : 0.8f);
+            tenant.Show("Ground", hasWindows);
+            tenant.LocalPosition = tenant.LocalPosition with { Y = hasWindows ? 70 : 84 };
+            tenant.Find("Window")?.LocalScale = Vector3.One * (hasWindows ? 0.5f : 0.8f);
         }
     }
 

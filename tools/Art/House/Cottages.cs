@@ -9,7 +9,6 @@ namespace Rokkaku.Art.House;
 internal static class Cottages
 {
     public const double Step = 83;
-    public const int Count = 4;
 
     private const string Cow = "#54505C", Milk = "#FBF8F0", MilkLine = "#9FB4C6";
     private const double Left = -Step / 2, Right = Step * 5.5, Middle = Step * 2.5;
@@ -24,6 +23,8 @@ internal static class Cottages
     /// <summary>Its colour, its darker one, and what is printed on it.</summary>
     private static readonly (string Colour, string Band, string Print)[] Packets =
         [(Milk, "#5C93C7", "ぎゅう"), ("#E9BFB2", "#F2C54E", "たまご"), ("#DB7F5E", "#B5544B", "くつ 28センチ"), ("#F2D08A", "#7DA66A", "ビスケット")];
+
+    public static int Count => Packets.Length;
 
     public static string Behind(int number) => number switch
     {
@@ -78,7 +79,7 @@ internal static class Cottages
     {
         var (colour, band, print) = Packets[number];
         return Cut(RoundBox(Left, -52, Right - Left, 54, 6), colour, 3, lineWidth: 1.5, inset: 4, shadow: (5, 6, .42), crayon: .22)
-            + Halls.Dashes(RoundBox(Left + 12, -42, Right - Left - 24, 34, 7), "#FFF3DC", 3, "11 9") + Text.Write(number == 2 ? "くつ 28センチ" : "ビスケット 6まい", Middle, -17, 21, "#FFFDF4", outline: Darker(band, .25), outlineWidth: 2.8);
+            + Halls.Dashes(RoundBox(Left + 12, -42, Right - Left - 24, 34, 7), "#FFF3DC", 3, "11 9") + Text.Write(number == 3 ? "ビスケット 6まい" : print, Middle, -17, 21, "#FFFDF4", outline: Darker(band, .25), outlineWidth: 2.8);
     }
 
     /// <summary>Nobody has looked in yet. The lid and the sock are pictures of their own.</summary>

@@ -11,7 +11,6 @@ public static class PartyBook
     private sealed record Part(Box Field, Func<string> Draw);
 
     private static readonly Box Sky = (0, PartyRoof.Above, PartyRoof.Width, 400), Photo = (-12, -12, PartyTable.PhotoWidth + 14, PartyTable.PhotoHeight + 28);
-    private static readonly string[] Drapes = [Curtain, "#6B5AA8", "#D07A92", "#4A5C94", "#4F86B0", "#4F8A80", "#4F7FA8", "#A9644A", "#46588F", "#8A5A9C"];
     private static readonly Box Lantern = (-52, -58, 52, 58);
 
     private static readonly OrderedDictionary<string, Part> Parts = new()
@@ -44,7 +43,7 @@ public static class PartyBook
             Parts[$"party_sky_{n + 1:00}"] = new(Sky, () => PartyRoof.Sky(n));
             Parts[$"party_hills_{n + 1:00}"] = new((0, 230, PartyRoof.Width, 430), () => PartyRoof.Hills(n));
             Parts[$"party_piece_{n + 1:00}"] = new((-200, -414, 200, 40), SetPieces.All[n].Draw);
-            Parts[$"party_drape_{n + 1:00}"] = new((0, 0, PartyRoof.Width, 40), () => Drapery.Above(26, 20, PartyRoof.Width, Drapes[n]));
+            Parts[$"party_drape_{n + 1:00}"] = new((0, 0, PartyRoof.Width, 40), () => Drapery.Above(26, 20, PartyRoof.Width, SetPieces.All[n].Cloth));
             Parts[$"party_sample_{n + 1:00}"] = new((-50, -50, 50, 50), () => PartyRoof.Sample(n));
         }
         foreach (var (name, panel) in Panels)

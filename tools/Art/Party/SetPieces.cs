@@ -11,14 +11,15 @@ internal static class SetPieces
     private const string RopeBrown = "#B98050";
 
     /// <param name="Sky">Above, in the middle, at the horizon.</param>
-    internal sealed record Piece(Func<string> Draw, string[] Sky);
+    /// <param name="Cloth">Hangs above the whole page.</param>
+    internal sealed record Piece(Func<string> Draw, string[] Sky, string Cloth);
 
     public static readonly Piece[] All = [
-        new(DrumTower.Draw, ["#6FA3A8", "#BFD0B4", "#F7DFAE"]), new(MoonSwing, ["#4A4682", "#8A78B4", "#E3B4C0"]),
-        new(BigCake, ["#E39AA6", "#F6C9B8", "#FDEBC8"]), new(FireworkStand, ["#27345E", "#56508A", "#C9788A"]),
-        new(ShipsBow, ["#4F8FB4", "#9CCBE0", "#EAF3E4"]), new(ClockTower, ["#5E8F8A", "#A9CBB4", "#F6E6B4"]),
-        new(Pastimes.Bath, ["#5C7FA8", "#A8B8C8", "#F6D8B8"]), new(Pastimes.Books, ["#8A5A4A", "#C99A72", "#F6DDAE"]),
-        new(Pastimes.Rocket, ["#1F2A52", "#3F5488", "#8FA8C8"]), new(Pastimes.MirrorBall, ["#3A2A58", "#74508A", "#D98AA0"])];
+        new(DrumTower.Draw, ["#6FA3A8", "#BFD0B4", "#F7DFAE"], Curtain), new(MoonSwing, ["#4A4682", "#8A78B4", "#E3B4C0"], "#6B5AA8"),
+        new(BigCake, ["#E39AA6", "#F6C9B8", "#FDEBC8"], "#D07A92"), new(FireworkStand, ["#27345E", "#56508A", "#C9788A"], "#4A5C94"),
+        new(ShipsBow, ["#4F8FB4", "#9CCBE0", "#EAF3E4"], "#4F86B0"), new(ClockTower, ["#5E8F8A", "#A9CBB4", "#F6E6B4"], "#4F8A80"),
+        new(Pastimes.Bath, ["#5C7FA8", "#A8B8C8", "#F6D8B8"], "#4F7FA8"), new(Pastimes.Books, ["#8A5A4A", "#C99A72", "#F6DDAE"], "#A9644A"),
+        new(Pastimes.Rocket, ["#1F2A52", "#3F5488", "#8FA8C8"], "#46588F"), new(Pastimes.MirrorBall, ["#3A2A58", "#74508A", "#D98AA0"], "#8A5A9C")];
 
     internal static string Beast(string kind, string panel, double x, double y, double size, double turn = 0, bool flip = false)
     {
