@@ -29,8 +29,9 @@ public sealed class MasterCheckTests : IDisposable
         Write("EnemyBattleTalk", """[{"EnemyId": 1, "Talk": [{"Text": "Ha!"}]}]""");
         Write("m_units", "[]");
         Write("m_item", """
-            [{"ItemId": 5, "Price1": 10},
-             {"ItemId": 6}]
+            [{"ItemId": 5, "Price1": 10, "GroupId": 1},
+             {"ItemId": 6},
+             {"ItemId": 7}]
             """);
         Write("m_reward", """[{"RewardId": 1, "RewardType": 18, "MiscId": 5, "Num": 1}, {"RewardId": 2, "RewardType": 18, "MiscId": 6, "Num": 1}]""");
         Write("m_story_card", """[{"StoryCardId": 1, "RewardId1": 1, "RewardId2": 2}]""");
@@ -58,6 +59,8 @@ public sealed class MasterCheckTests : IDisposable
             "content/master/m_enemy.json:1  [0].AttackPatterns",
             "content/master/m_enemy.json:1  [1]",
             "content/master/m_units.json:1  ",
+            "content/master/m_item.json:1 ItemId 5 GroupId",
+            "content/master/m_item.json:3 ItemId 7 ItemId",
             "content/master/m_story_card.json:1 StoryCardId 1 RewardId1",
             "content/master/m_event_shop.json:2 event_shop_id 2 reward.event_shop_reward_id",
             "content/master/m_login_bonus.json:1 login_bonus_id 1 reward",
@@ -66,6 +69,7 @@ public sealed class MasterCheckTests : IDisposable
         ];
         Assert.Empty(expected.Except(found));
         Assert.DoesNotContain("content/master/m_mission.json:2 MissionId 1 MissionId", found);
+        Assert.DoesNotContain("content/master/m_item.json:2 ItemId 6 ItemId", found);
         Assert.DoesNotContain("content/master/m_login_bonus.json:1 login_bonus_id 2 reward", found);
         Assert.DoesNotContain("content/master/m_gasha.json:1 gasha_id 1 consume_coin", found);
         Assert.DoesNotContain("content/master/m_story_card.json:1 StoryCardId 1 RewardId2", found);

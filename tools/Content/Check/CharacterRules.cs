@@ -11,7 +11,7 @@ internal sealed class CharacterRules(TableFiles files) : TableRules(files)
     private const int JoinableColours = 8;
     private const int FirstSkillAttribute = 15;
     private const int LastThreshold = 5;
-    private const ulong ExStickerRewards = 1_000_000_000;
+    public const ulong ExStickerRewards = 1_000_000_000;
 
     /// <summary>Whoever comes out of a parcel or as a reward.</summary>
     private HashSet<ulong> Guests => field ??=

@@ -1,8 +1,10 @@
 using System.Diagnostics;
 using Rokkaku.Art;
 using Rokkaku.Art.Puppets;
+using Rokkaku.GameServer.Master;
 using Rokkaku.Pack;
 using Rokkaku.Platform.Assets;
+using Rokkaku.Rules.Json;
 
 namespace Rokkaku.Content.Check;
 
@@ -59,7 +61,18 @@ internal static class CheckCommand
         // Who has no name of its own in a template bears that of the template it comes from.
         var parts = CodeNames.ReadParts(folders).Concat(assets);
         return new CodeNames(texts.ToHashSet(), assets, states.ToHashSet(), parts.ToHashSet()).Check(Code)
-            .Concat(TextMarks.Check(files, Code)).Concat(NumberedNames.Check(Rules));
+            .Concat(TextMarks.Check(files, Code)).Concat(NumberedNames.Check(Rules)).Concat(CheckSeasons(assets));
+    }
+
+    /// <summary>Without their land nobody would notice them.</summary>
+    private static IEnumerable<Platform.Assets.Mistake> CheckSeasons(HashSet<string> assets)
+    {
+        var file = Path.Combine(ContentFolders.Root, ServerSettings.FileName);
+        var text = File.ReadAllText(file);
+        return from season in JsonFields.Read<ServerSettings>(text)!.seasons
+               let land = "MansionSceneRoot_BG_" + season.bg_template_dn
+               where !assets.Contains(land)
+               select new Platform.Assets.Mistake(file, CodeFiles.LineAt(text, $"\"{season.bg_template_dn}\""), season.bg_template_dn, $"the template {land}");
     }
 
     private static IEnumerable<string> Sort(IEnumerable<Platform.Assets.Mistake> mistakes) =>

@@ -74,6 +74,7 @@ internal static class ReferenceRules
         m_sticker.PassiveSkillSetId m_passive_skill_set.PassiveSkillSetId
         m_sticker.TargetUnitId m_unit.UnitId
         m_sticker.TargetId# m_chara_attr.AttrId
+        m_badge.IconId! m_unit.UnitId
         m_approach_item.UnitId m_unit.UnitId
         m_approach_item.UnitId2 m_unit.UnitId
         m_approach_item.AttrId# m_chara_attr.AttrId

@@ -1,40 +1,56 @@
 using System.Globalization;
 using Rokkaku.Rules.MasterData;
+using Rokkaku.Rules.State;
 
 namespace Rokkaku.Content.Check;
 
-/// <summary>What one has only once comes from one place: whoever had it already would win nothing at the second.</summary>
+/// <summary>Whatever there is can be had, and what one has only once comes from one place: whoever had it already would win nothing at the second.</summary>
 internal sealed class SourceRules(TableFiles files)
 {
-    private readonly HashSet<(RewardTypeId, ulong)> seen = [];
+    /// <summary>Begins with what everybody has from the start.</summary>
+    private readonly HashSet<(RewardTypeId, ulong)> seen =
+    [
+        (RewardTypeId.Item, ItemId.BLANK_ROOM_WALLPAPER), (RewardTypeId.GachaTicket, ThingRules.FirstTicket), .. ThingRules.FirstItems.Select(static id => (RewardTypeId.Item, id)),
+        .. new PremiumRoomInfo().items.Select(static id => (RewardTypeId.PremiumItem, (ulong)id)),
+    ];
 
     public void Check()
     {
         foreach (var item in (files.Tables.m_item ?? []).Concat(files.Tables.m_prm_item ?? []).Where(static item => item.Price1 + item.Price2 + item.Price3 > 0))
-            Note(item, nameof(item.Price1), item.IsPremium ? RewardTypeId.PremiumItem : RewardTypeId.Item, (ulong)(item.IsPremium ? item.PrmItemId : item.ItemId));
+            Note(item, nameof(item.Price1), new() { RewardType = item.IsPremium ? RewardTypeId.PremiumItem : RewardTypeId.Item, MiscId = (ulong)(item.IsPremium ? item.PrmItemId : item.ItemId) });
         CheckRewards("m_reward.RewardId", files.Tables.m_reward, static reward => reward.RewardId);
         CheckRewards("m_reward_management.RewardManagementId", files.Tables.m_reward_management, static reward => reward.RewardManagementId);
         CheckFriendships();
+        CheckThings();
     }
 
     private void CheckRewards(string key, RewardInfo[]? rewards, Func<RewardInfo, ulong> idOf)
     {
-        var unique = (rewards ?? []).Where(static reward => reward.IsUnique).ToLookup(idOf);
+        var known = (rewards ?? []).ToLookup(idOf);
         foreach (var (row, field, value) in ReferenceRules.FieldsThatName(key).SelectMany(path => path.Values(files)))
         {
-            foreach (var reward in unique[Convert.ToUInt64(value, CultureInfo.InvariantCulture)])
-                Note(row, field, reward.RewardType, reward.MiscId);
+            foreach (var reward in known[Convert.ToUInt64(value, CultureInfo.InvariantCulture)]) Note(row, field, reward);
         }
     }
 
-    /// <summary>What a friend gives bears her number, and that of the level.</summary>
+    /// <summary>What a friend gives bears her number, and that of the level or, far above, of the rank.</summary>
     private void CheckFriendships()
     {
         var friends = (files.Tables.m_unit ?? []).Select(static unit => unit.UnitId).ToHashSet();
-        foreach (var reward in (files.Tables.m_reward ?? []).Where(reward => reward.IsUnique && friends.Contains(reward.RewardId / 10)))
-            Note(reward, nameof(reward.MiscId), reward.RewardType, reward.MiscId);
+        foreach (var reward in (files.Tables.m_reward ?? []).Where(reward => friends.Contains(reward.RewardId % CharacterRules.ExStickerRewards / 10)))
+            Note(reward, nameof(reward.MiscId), reward);
     }
 
-    private void Note(object row, string field, RewardTypeId type, ulong id) =>
-        files.Expect(seen.Add((type, id)), row, field, $"something else: {type} {id} comes from another place already, and nobody can have two");
+    /// <summary>How one meets friends is asked where they are checked.</summary>
+    private void CheckThings()
+    {
+        foreach (var (type, ids) in ThingRules.Things.Where(static kind => kind.Type is not (RewardTypeId.Unit or RewardTypeId.Orb or RewardTypeId.UnitSkillTicket)))
+        {
+            foreach (var (row, field, id) in ids.Values(files))
+                files.Expect(seen.Contains((type, Convert.ToUInt64(id, CultureInfo.InvariantCulture))), row, field, "a way to get it: a reward that another row names, or for furniture a price");
+        }
+    }
+
+    private void Note(object row, string field, RewardInfo reward) =>
+        files.Expect(seen.Add((reward.RewardType, reward.MiscId)) || !reward.IsUnique, row, field, $"something else: {reward.RewardType} {reward.MiscId} comes from another place already, and nobody can have two");
 }

@@ -3,6 +3,8 @@ namespace Rokkaku.Content.Check;
 /// <summary>A group of rules that no general one covers.</summary>
 internal abstract class TableRules(TableFiles files)
 {
+    protected TableFiles Files => files;
+
     protected ContentTables Tables => files.Tables;
 
     public abstract void Check();

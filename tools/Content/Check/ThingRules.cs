@@ -1,3 +1,4 @@
+using System.Globalization;
 using Rokkaku.Rules.MasterData;
 using Rokkaku.Rules.Wire;
 using Rokkaku.Rules.Wire.Requests;
@@ -7,15 +8,25 @@ namespace Rokkaku.Content.Check;
 /// <summary>Furniture, tickets, rewards, the mansion and all that can be had.</summary>
 internal sealed class ThingRules(TableFiles files) : TableRules(files)
 {
-    private const ulong FirstTicket = 1009;
+    public const ulong FirstTicket = 1009;
+
     private const ulong FirstBoardSticker = 6000001;
     private const int FirstDecoration = 200001;
     private const int Decorations = 10;
 
-    private static readonly ulong[] FirstItems =
+    public static readonly ulong[] FirstItems =
     [
         100100, 100110, 100120, 100130, 100140, 100400, 100410, 100420, 100430, 100440,
         100500, 100510, 100520, 100530, 100540, 100700, 100710, 100720, 100730, 100740,
+    ];
+
+    /// <summary>Where the things stand that rewards name by their id.</summary>
+    public static readonly (RewardTypeId Type, FieldPath Ids)[] Things =
+    [
+        (RewardTypeId.Unit, new("m_unit.UnitId")), (RewardTypeId.Orb, new("m_unit.UnitId")), (RewardTypeId.UnitSkillTicket, new("m_unit.UnitId")),
+        (RewardTypeId.Item, new("m_item.ItemId")), (RewardTypeId.PremiumItem, new("m_prm_item.PrmItemId")), (RewardTypeId.GachaTicket, new("m_gasha_ticket.gasha_ticket_id")),
+        (RewardTypeId.TreasureBox, new("m_treasure_box.treasure_box_id")), (RewardTypeId.EventPoint, new("m_event_point.event_point_id")),
+        (RewardTypeId.ApproachItem, new("m_approach_item.ApproachItemId")), (RewardTypeId.Badge, new("m_badge.BadgeId")), (RewardTypeId.Sticker, new("m_sticker.StickerId")),
     ];
 
     /// <summary>What a draw costs, by the way to pay it.</summary>
@@ -59,7 +70,7 @@ internal sealed class ThingRules(TableFiles files) : TableRules(files)
 
     private void CheckRewards()
     {
-        var things = Things();
+        var things = Things.ToDictionary(static kind => kind.Type, kind => kind.Ids.Values(Files).Select(static thing => Convert.ToUInt64(thing.Value, CultureInfo.InvariantCulture)).ToHashSet());
         foreach (var reward in (Tables.m_reward ?? []).Concat(Tables.m_reward_management ?? []))
         {
             Expect(reward.Num > 0, reward, nameof(reward.Num), "at least 1");
@@ -83,26 +94,6 @@ internal sealed class ThingRules(TableFiles files) : TableRules(files)
         Expect(days.SequenceEqual(Enumerable.Range(1, days.Length)), calendar, nameof(calendar.reward), $"each day once from 1 on, found {string.Join(", ", days)}");
     }
 
-    /// <summary>The things that rewards name by their id.</summary>
-    private Dictionary<RewardTypeId, HashSet<ulong>> Things()
-    {
-        var units = Ids(Tables.m_unit, unit => unit.UnitId);
-        return new()
-        {
-            [RewardTypeId.Unit] = units,
-            [RewardTypeId.Orb] = units,
-            [RewardTypeId.UnitSkillTicket] = units,
-            [RewardTypeId.Item] = Ids(Tables.m_item, item => (ulong)item.ItemId),
-            [RewardTypeId.PremiumItem] = Ids(Tables.m_prm_item, item => (ulong)item.PrmItemId),
-            [RewardTypeId.GachaTicket] = Ids(Tables.m_gasha_ticket, ticket => (ulong)ticket.gasha_ticket_id),
-            [RewardTypeId.TreasureBox] = Ids(Tables.m_treasure_box, box => (ulong)box.treasure_box_id),
-            [RewardTypeId.EventPoint] = Ids(Tables.m_event_point, point => (ulong)point.event_point_id),
-            [RewardTypeId.ApproachItem] = Ids(Tables.m_approach_item, gift => (ulong)gift.ApproachItemId),
-            [RewardTypeId.Badge] = Ids(Tables.m_badge, badge => badge.BadgeId),
-            [RewardTypeId.Sticker] = Ids(Tables.m_sticker, sticker => (ulong)sticker.StickerId),
-        };
-    }
-
     private void CheckMansion(MansionExp[] levels)
     {
         for (var place = 0; place < levels.Length; place++)
@@ -113,6 +104,4 @@ internal sealed class ThingRules(TableFiles files) : TableRules(files)
             Expect(level.RoomNo == 0 || (level.RoomNo / 100 is >= 1 and <= 3 && level.RoomNo % 100 is >= 1 and <= 8), level, nameof(level.RoomNo), "a room from 101 to 108, 201 to 208 or 301 to 308");
         }
     }
-
-    private static HashSet<ulong> Ids<TRow>(TRow[]? rows, Func<TRow, ulong> id) => [.. (rows ?? []).Select(id)];
 }
