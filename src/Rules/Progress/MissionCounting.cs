@@ -50,7 +50,7 @@ public static class MissionCounting
             PlayCountTeamUnit => mission.IsEqualUnit(leaderId, subId),
             PlayCountTeamAttr => PairHas(SubjectParam),
             >= DeleteBombAttr and <= DeleteCharaPieceAttr => PairHas(AttributeParam),
-            >= FeverDamageSingle and <= CreateBlockSingle => mission.Param4 == 0 || PairHas(AttributeParam),
+            >= FeverDamageSingle => mission.Param4 == 0 || PairHas(AttributeParam),
             _ => true,
         };
 

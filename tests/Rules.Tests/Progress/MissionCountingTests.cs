@@ -13,11 +13,14 @@ public class MissionCountingTests
     private static readonly BattleResultData Battle = new()
     {
         Score = 1000,
+        TotalPopCount = 120,
         CharaPopCount = 100,
         MainPopCount = 40,
         SubPopCount = 25,
         BombPopCount = 3,
         SkillUseCount = 4,
+        MainSkillCount = 3,
+        SubSkillCount = 1,
         FeverCount = 2,
         EnteredRush = true,
         MaxCombo = 12,
