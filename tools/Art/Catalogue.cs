@@ -144,6 +144,10 @@ public static class Catalogue
             Entries[$"furniture_{name}"] = () => Picture.Thing(piece.Draw(new(1)), piece.Field);
             Entries[$"furniture_{name}_icon"] = () => Picture.Thing(Furnishings.OnShelf(piece), Furnishings.ShelfField);
         }
+        foreach (var (name, panel) in Panels)
+        {
+            foreach (string pattern in Wallpaper.Patterns) AddWallpaper($"{pattern}_{name}", new(Mix(panel.Base, panel.Light, .45), pattern), Mix("#D9A46A", panel.Light, .3));
+        }
         foreach (var (series, paper) in Shelves.Papers)
         {
             Entries[$"series_paper_{series}"] = () => Picture.Thing(Shelves.Compartment(paper), Shelves.Field);
@@ -155,6 +159,14 @@ public static class Catalogue
         Entries["room_ceiling"] = () => Picture.Thing(NearRoom.Ceiling(), NearRoom.CeilingField);
         foreach (string who in Troupe.Characters.Keys)
             Entries[$"room_of_{who}"] = () => Picture.Thing(NearRoom.Shell(NearRoom.PaperOf(who)), NearRoom.Field);
+    }
+
+    private static void AddWallpaper(string name, Wallpaper wall, string floor)
+    {
+        Entries[$"wallpaper_{name}"] = () => Picture.Thing(NearRoom.Shell(wall), NearRoom.Field);
+        Entries[$"wallpaper_{name}_icon"] = () => Picture.Thing(Furnishings.Roll(wall), Furnishings.ShelfField);
+        Entries[$"wallpaper_{name}_home"] = () => Picture.Thing(HouseParts.Shell(new(wall, floor, "")), HouseParts.ShellField);
+        Entries[$"room_{name}"] = () => Picture.Thing(DollHouse.Shell(new(wall, floor, "")), DollHouse.RoomField);
     }
 
     public static IEnumerable<string> Names => Entries.Keys.Concat(WidgetBook.Names).Concat(StageBook.Names).Concat(LayerBook.Names).Concat(Portraits.Names).Concat(EffectBook.Names).Concat(GameBook.Names).Concat(PageBook.Names).Concat(PartyBook.Names).Concat(ResidenceBook.Names).Concat(ExplanationBook.Names);

@@ -1,5 +1,4 @@
 using Rokkaku.Art.Faces;
-using Rokkaku.Art.House;
 using Rokkaku.Art.Icons;
 using Rokkaku.Art.Puppets;
 using Rokkaku.Art.Scenery;
@@ -86,14 +85,6 @@ public static partial class StageBook
         {
             foreach (int rank in Enumerable.Range(1, Ranks.Highest))
                 Things[$"parcel_{name}_{rank}"] = new((-66, -88, 66, 24), () => Parcels.Of(rank, panel.Base));
-            foreach (string pattern in Wallpaper.Patterns)
-            {
-                var wall = new Wallpaper(Mix(panel.Base, panel.Light, .45), pattern);
-                Things[$"wallpaper_{pattern}_{name}"] = new(NearRoom.Field, () => NearRoom.Shell(wall));
-                Things[$"wallpaper_{pattern}_{name}_icon"] = new(Furnishings.ShelfField, () => Furnishings.Roll(wall));
-                Things[$"wallpaper_{pattern}_{name}_home"] = new(HouseParts.ShellField, () => HouseParts.Shell(new(wall, Mix("#D9A46A", panel.Light, .3), "")));
-                Things[$"room_{pattern}_{name}"] = new(DollHouse.RoomField, () => DollHouse.Shell(new(wall, Mix("#D9A46A", panel.Light, .3), "")));
-            }
             Things[$"team_card_{name}"] = new((-18, -18, 340, 134), () => BattleParts.MemberCard(panel, false));
             Things[$"team_card_{name}_lit"] = new((-44, -44, 366, 160), () => BattleParts.MemberCard(panel, true));
         }
