@@ -68,17 +68,16 @@ public sealed record BattlePlan
 
     /// <summary>The present step of a card with the player's deck; four more are drawn to join it.</summary>
     /// <param name="card">The card.</param>
-    /// <param name="boosts">Those that the player pays for.</param>
     /// <param name="enemy">For cards on which the player chooses.</param>
     /// <param name="step">Another step than the present one.</param>
-    public static BattlePlan Of(StoryCardInfo card, int[]? boosts = null, EnemyData? enemy = null, MissionIndex? step = null)
+    public static BattlePlan Of(StoryCardInfo card, EnemyData? enemy = null, MissionIndex? step = null)
     {
         step ??= ResourceManager.StoryCardDatabase.GetMissionIndex(card, card.progress.mission_idx);
         enemy ??= ResourceManager.CharacterDatabase.Enemies.GetEnemyData(step?.EnemyId ?? 0) ?? new();
         var deck = AppClient.Player.DeckFor(card);
         var extras = new ExtraCharacters(ResourceManager.CharacterDatabase, GameSettingsManager.Instance.BanSupportCharaList, ResourceManager.Random);
         var team = extras.Join(deck.leader_unit_id, deck.sub_unit_id, enemy.EnemyId, ResourceManager.Progress.Records);
-        return new BattlePlan { Card = card, Step = step, Enemy = enemy, Level = step?.EnemyLevel ?? 1, Boosts = boosts ?? [0, 0, 0, 0], DeckId = deck.deck_id }.WithTeam(team);
+        return new BattlePlan { Card = card, Step = step, Enemy = enemy, Level = step?.EnemyLevel ?? 1, Boosts = [0, 0, 0, 0], DeckId = deck.deck_id }.WithTeam(team);
     }
 
     /// <summary>Whether somebody of the team belonged to the player when it began. Whoever is won by it was only a helper.</summary>

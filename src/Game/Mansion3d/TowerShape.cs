@@ -28,10 +28,10 @@ internal static class TowerShape
     private const float Side = Radius - WallRadius, Back = 135, Wide = (2 * Side) + Back, FloorTop = FloorHeight + 4, FloorDeep = 60, PostLeft = Wide + 4, PostWide = 8;
 
     /// <summary>In the room's own space, whose +z leads out of the house.</summary>
-    public static Vector3 At(float angle, float radius, float height = 0)
+    public static Vector3 At(float angle, float radius)
     {
         var (sin, cos) = MathF.SinCos(angle * MathF.PI / 180);
-        return new Vector3(-radius * sin, height, radius * cos);
+        return new Vector3(-radius * sin, 0, radius * cos);
     }
 
     /// <summary>Where something is seen, in units from the middle of the screen.</summary>

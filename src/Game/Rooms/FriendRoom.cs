@@ -41,9 +41,8 @@ public sealed class FriendRoom : NearRoom
 
     public override HomeView? OwnFrame => isTalking ? new HomeView(["PageHeader"], []) : HomeView.Page(isInvited ? AppText.Common("Like") : "", Profile, Photograph) with { IsMainOff = hasThanked };
 
-    /// <param name="closed">The visitor is leaving, back to where they came from.</param>
-    public static void Open(PageBase host, VisitPlayer player, VisitPlayerRoom room, Action? closed = null) =>
-        Open<FriendRoom>(host, nameof(FriendRoom), visit => (visit.player, visit.room) = (player, room), closed);
+    public static void Open(PageBase host, VisitPlayer player, VisitPlayerRoom room) =>
+        Open<FriendRoom>(host, nameof(FriendRoom), visit => (visit.player, visit.room) = (player, room));
 
     /// <summary>Follows the invitation of whoever waits at the door.</summary>
     public static IEnumerator<Wait?> CoFollow(PageBase host)

@@ -17,11 +17,11 @@ public abstract class HallSheet : RisingSheet
     protected override Node Seen => Hall.Node;
 
     /// <returns>False when there is no such template yet.</returns>
-    public static bool Open(PremiumRoom page, string template, Action? closed = null) => Open<HallSheet>(page, template, sheet =>
+    public static bool Open(PremiumRoom page, string template) => Open<HallSheet>(page, template, sheet =>
     {
         sheet.Page = page;
         sheet.Hush(true);
-    }, closed);
+    }, null);
 
     protected override void Destroyed() => Hush(false);
 

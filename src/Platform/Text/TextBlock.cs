@@ -4,9 +4,9 @@ namespace Rokkaku.Platform.Text;
 /// A text with its look and the place of each letter. It is laid out when asked for, and only as far as something changed.
 /// Units are those of the node that it is drawn on; y grows upwards.
 /// </summary>
-public sealed partial class TextBlock(FontBook? fonts = null)
+public sealed partial class TextBlock
 {
-    private readonly FontBook fonts = fonts ?? FontBook.Installed;
+    private readonly FontBook fonts = FontBook.Installed;
     private string text = "";
     private IReadOnlyList<TextRun> runs = [];
     private int weight = 700;

@@ -6,9 +6,9 @@ public static class Gloves
     private const string Glove = "#FFFAEE", Crease = "#B9805A", Warmth = "#E0A070";
 
     /// <summary>One finger up.</summary>
-    public static string Pointing(string sleeve = "#D8574A") => Finger(-17, -44, 62, 19, -2) + Cloth(Fist(-58), 1.9, (3, 2.6, .38))
+    public static string Pointing() => Finger(-17, -44, 62, 19, -2) + Cloth(Fist(-58), 1.9, (3, 2.6, .38))
         + Each([(25, -29), (9.4, -31), (-6, -31)], ((double X, double Y) p) => Finger(p.X, p.Y, 25, 17))
-        + Finger(-27, -20, 38, 18, 80, (2.4, 2, .36)) + Cuff(sleeve);
+        + Finger(-27, -20, 38, 18, 80, (2.4, 2, .36)) + Cuff("#D8574A");
 
     /// <summary>A piece of the glove.</summary>
     public static string Cloth(Outline shape, double edge = 1.7, Shadow? shadow = null) =>

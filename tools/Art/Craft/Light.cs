@@ -54,12 +54,12 @@ public static class Light
     }
 
     /// <summary>A fan of flat strips; it stands behind the one thing that matters. `turn` is in radians.</summary>
-    public static string Rays(double x, double y, double radius, int count, string colour, double opacity = .3, double wide = .5, double turn = 0)
+    public static string Rays(double x, double y, double radius, int count, string colour, double opacity = .3, double turn = 0)
     {
         string path = Repeat(count, i =>
         {
             double step = 2 * Math.PI / count;
-            var (a, b) = (Math.SinCos(i * step + turn), Math.SinCos((i + wide) * step + turn));
+            var (a, b) = (Math.SinCos(i * step + turn), Math.SinCos((i + .5) * step + turn));
             return Xml($"M{x} {y}L{x + radius * a.Cos} {y + radius * a.Sin}L{x + radius * b.Cos} {y + radius * b.Sin}Z");
         });
         return Xml($"""<path d="{path}" fill="{colour}" opacity="{opacity}"/>""");
@@ -69,10 +69,10 @@ public static class Light
     public static string Dimmed() => Radial(320, 560, 760, [(0, "#2E1A22", .58), (1, "#1E1018", .82)]);
 
     /// <summary>The warm tooth of paper: one overlay for a whole picture.</summary>
-    public static string Grain(double x, double y, double width, double height, double opacity = .5, int seed = 4, double frequency = .11)
+    public static string Grain(double x, double y, double width, double height, double opacity = .5)
     {
         string id = Drawing.NewId("n");
-        return Xml($"""<filter id="{id}" x="0" y="0" width="1" height="1"><feTurbulence type="fractalNoise" baseFrequency="{frequency}" numOctaves="4" seed="{seed}" result="n"/>""")
+        return Xml($"""<filter id="{id}" x="0" y="0" width="1" height="1"><feTurbulence type="fractalNoise" baseFrequency=".11" numOctaves="4" seed="4" result="n"/>""")
             + """<feDiffuseLighting in="n" lighting-color="#FFFDF6" surfaceScale="1.15" diffuseConstant="1.12"><feDistantLight azimuth="265" elevation="60"/></feDiffuseLighting></filter>"""
             + Xml($"""<g style="mix-blend-mode:multiply" opacity="{opacity}"><rect x="{x}" y="{y}" width="{width}" height="{height}" fill="#fff" filter="url(#{id})"/></g>""");
     }

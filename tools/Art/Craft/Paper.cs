@@ -35,8 +35,8 @@ public static class Paper
 
     /// <summary>A small piece of paper; things are made of these.</summary>
     public static string Slip(Outline shape, string colour, Shadow? shadow = null, double edge = 1.5, string? line = null, double lineWidth = .9,
-        double? inset = null, string inside = "", double lit = .28, double dim = .1, double crayon = .28) =>
-        Cut(shape, colour, edge, line, lineWidth, inset, inside, lit, dim, shadow: shadow, crayon: crayon);
+        string inside = "", double lit = .28, double crayon = .28) =>
+        Cut(shape, colour, edge, line, lineWidth, inside: inside, lit: lit, dim: .1, shadow: shadow, crayon: crayon);
 
     /// <summary>One plain colour, grown on all sides by half the width of its border.</summary>
     public static string Bordered(Outline shape, string colour, double width) => Bordered(shape.ToString(), colour, width);

@@ -65,12 +65,12 @@ public static class Pencil
     }
 
     /// <summary>Short strokes of a darker pencil on the side away from the light, and a few light ones above.</summary>
-    public static string Hatch(Outline shape, string paper, double opacity = .25, int seed = 1, double gap = 2.9, double angle = -52, double width = 1.15)
+    public static string Hatch(Outline shape, string paper, double opacity = .25, int seed = 1, double gap = 2.9)
     {
-        const double Pale = 205, Tall = 130;
+        const double Pale = 205, Tall = 130, Width = 1.15;
         var chance = new Scatter(seed);
         var box = shape.Box;
-        var (dy, dx) = Math.SinCos(double.DegreesToRadians(angle));
+        var (dy, dx) = Math.SinCos(double.DegreesToRadians(-52));
         StringBuilder dark = new(), light = new();
         for (double x = box.Left - box.Height; x < box.Right + 4; x += gap * chance.Between(.7, 1.35))
         {
@@ -84,7 +84,7 @@ public static class Pencil
         }
         if (Brightness(paper) > Pale)
             opacity *= .5;
-        return Strokes(dark, PencilOf(paper), width, opacity) + (light.Length == 0 ? "" : Strokes(light, Lighter(paper, .6), width, opacity * .8));
+        return Strokes(dark, PencilOf(paper), Width, opacity) + (light.Length == 0 ? "" : Strokes(light, Lighter(paper, .6), Width, opacity * .8));
     }
 
     /// <summary>Several strokes of one pencil: hair, folds, grass.</summary>
@@ -92,10 +92,10 @@ public static class Pencil
         Each(lines, l => Line(l, colour, width, opacity, .4));
 
     /// <summary>Stripes across a box, each hanging down a little in its middle.</summary>
-    public static string Stripes(Box box, string colour, int count, double width, double opacity = .9, double bend = 2) => Repeat(count, i =>
+    public static string Stripes(Box box, string colour, int count, double width, double opacity = .9) => Repeat(count, i =>
     {
         double y = box.Top + (i + .5) * box.Height / count;
-        return Line([(box.Left - 3, y), ((box.Left + box.Right) / 2, y + bend), (box.Right + 3, y)], colour, width, opacity, .02);
+        return Line([(box.Left - 3, y), ((box.Left + box.Right) / 2, y + 2), (box.Right + 3, y)], colour, width, opacity, .02);
     });
 
     private static double Pressure(double part, double taper, (double Start, double End) ends)

@@ -81,10 +81,10 @@ public static class Shapes
         (x, y - r * 1.75, 1), (x + r * .62, y - r * .55), (x + r, y + r * .25), (x, y + r * 1.15), (x - r, y + r * .25), (x - r * .62, y - r * .55)]);
 
     /// <summary>A soft strip of paper from (0, 0) down, `above` and `below` half as wide as its ends.</summary>
-    public static Outline Limb(double length, double above, double below, double cap = .9)
+    public static Outline Limb(double length, double above, double below)
     {
         double middle = (above + below) / 2 + .4;
-        return Blob([(-above, 0), (0, -above * cap), (above, 0), (middle, length * .5), (below, length), (0, length + below * cap),
+        return Blob([(-above, 0), (0, -above * .9), (above, 0), (middle, length * .5), (below, length), (0, length + below * .9),
             (-below, length), (-middle, length * .5)]);
     }
 

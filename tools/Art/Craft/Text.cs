@@ -7,11 +7,11 @@ public static class Text
 {
     /// <summary>One line. Outlined text is drawn twice: outline first, letters on top.</summary>
     public static string Write(string words, double x, double y, double size, string colour = Ink, Anchor anchor = Anchor.Middle, int weight = 900,
-        string? outline = null, double outlineWidth = 0, string extra = "")
+        string? outline = null, double outlineWidth = 0)
     {
         if (words == "")
             return "";
-        string start = Xml($"""<text x="{x}" y="{y}" font-family="{Fonts.Family}" font-weight="{weight}" font-size="{size}" text-anchor="{Name(anchor)}" {extra} """);
+        string start = Xml($"""<text x="{x}" y="{y}" font-family="{Fonts.Family}" font-weight="{weight}" font-size="{size}" text-anchor="{Name(anchor)}" """);
         string end = $">{SecurityElement.Escape(words)}</text>";
         string below = outline == null ? "" : Xml($"""{start}fill="{outline}" stroke="{outline}" stroke-width="{outlineWidth * 2}" stroke-linejoin="round"{end}""");
         return below + $"{start}fill=\"{colour}\"{end}";

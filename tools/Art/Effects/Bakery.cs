@@ -14,9 +14,9 @@ internal static class Bakery
         return Holed(Blob(Wavy(16, radius, .975)), Ellipse(0, 1, radius * .58), Mix("#F6E6C6", "#DD9A4A", baked), cuts + shine);
     }
 
-    public static string Steam(double size = 1) =>
-        Group(Each(((double X, double W)[])[(-16, 5), (2, 7), (18, 5)],
-            at => Pencil.Line([(at.X, 0), (at.X + 7, -12), (at.X - 4, -24), (at.X + 5, -38)], "#FFFDF6", at.W, .85, .5, ends: (.2, .1))), scale: size);
+    public static string Steam() =>
+        Each(((double X, double W)[])[(-16, 5), (2, 7), (18, 5)],
+            at => Pencil.Line([(at.X, 0), (at.X + 7, -12), (at.X - 4, -24), (at.X + 5, -38)], "#FFFDF6", at.W, .85, .5, ends: (.2, .1)));
 
     public static string Flour(double radius = 30) =>
         $"""<g opacity=".92">{Paper.Cut(Blob(Wavy(14, radius, .76, .8)), "#FFFBF0", 1.4, line: "#DCC9A8", shadow: (2, 2, .25))}</g>"""

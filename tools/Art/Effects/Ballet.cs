@@ -19,11 +19,11 @@ internal static class Ballet
         return Holed(Blob(rim), Ellipse(0, 0, radius * .5), "#FBFCFC", $"""<path d="{holes}" fill="#7F9AB0"/>""");
     }
 
-    public static string Feather(double size = 1, double turn = 0)
+    public static string Feather()
     {
         var p = Blob([(0, 22, 1), (-9, 8), (-8, -12), (3, -26, 1), (9, -10), (8, 9)]);
-        return Group(Paper.Cut(p, "#FFFFFF", 1.5, line: "#9FB0C0", lineWidth: .9, shadow: (2, 1.8, .35),
-            inside: Pencil.Line([(0, 24), (1, 0), (2, -20)], "#9FB0C0", 1.4, .8)), scale: size, turn: turn);
+        return Paper.Cut(p, "#FFFFFF", 1.5, line: "#9FB0C0", lineWidth: .9, shadow: (2, 1.8, .35),
+            inside: Pencil.Line([(0, 24), (1, 0), (2, -20)], "#9FB0C0", 1.4, .8));
     }
 
     /// <summary>Somebody's totem in the air.</summary>

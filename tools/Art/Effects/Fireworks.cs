@@ -12,13 +12,11 @@ internal static class Fireworks
     public static string Bachi(double length = 92) =>
         Paper.Cut(Limb(length, 5.2, 7.4), "#E3B57C", 2, crayon: .3, shadow: (3, 2.6, .4), inside: Xml($"""<path d="M-12 {length - 26}h24v12h-24z" fill="#D8574A"/>"""));
 
-    /// <summary>`open` goes from a closed fan to a full circle.</summary>
-    public static string Rosette(double radius = 60, double open = 1) =>
-        Ring(radius * .4, radius, Math.Max(4, (int)Math.Round(16 * open) * 2), Festive, -90 - 180 * open, -90 + 180 * open);
+    public static string Rosette(double radius = 60) => Ring(radius * .4, radius, 32, Festive, -270, 90);
 
     /// <summary>One fold of a burst rosette, standing on its narrow end.</summary>
-    public static string Pleat(string colour, double length = 1) =>
-        Paper.Cut(RoundPolygon([(-4, 0), (-8, -30 * length), (0, -34 * length), (8, -30 * length), (4, 0)], 1.5), colour, 1.6, lineWidth: .8, shadow: (2, 1.8, .35),
+    public static string Pleat(string colour) =>
+        Paper.Cut(RoundPolygon([(-4, 0), (-8, -30), (0, -34), (8, -30), (4, 0)], 1.5), colour, 1.6, lineWidth: .8, shadow: (2, 1.8, .35),
             inside: Xml($"""<path d="M0 -40H10V2H0Z" fill="{Darker(colour, .3)}" opacity=".3"/>"""));
 
     /// <summary>Cotton wool for one ear.</summary>

@@ -5,17 +5,17 @@ namespace Rokkaku.Art.Effects;
 /// <summary>モエギ asks whether things might grow here. ハリー fights a duel, and then there are flowers.</summary>
 internal static class Garden
 {
-    /// <summary>It stands on 0, 0 and bows by `lean` degrees.</summary>
-    public static string Sprout(double height = 34, double lean = 0)
+    /// <summary>It stands on 0, 0.</summary>
+    public static string Sprout(double height = 34)
     {
         const string Leaves = "#94C26B", Vein = "#4F7F34";
-        var tip = At(height, lean - 90);
+        var tip = At(height, -90);
         Spot[] stem = [(0, 4), (tip.X * .25, tip.Y * .6), tip];
         string leaves = Paper.Cut(Blob([(0, 0, 1), (-15, -17), (-33, -11, 1), (-19, 5)]), Leaves, 1.8, crayon: .3, shadow: (2, 1.8, .35),
                 inside: Pencil.Line([(0, 0), (-14, -6), (-28, -9)], Vein, 1.5, .8))
             + Paper.Cut(Blob([(0, 0, 1), (11, -20), (30, -18, 1), (20, 0)]), Leaves, 1.8, crayon: .3, shadow: (2, 1.8, .35),
                 inside: Pencil.Line([(0, 0), (12, -9), (26, -15)], Vein, 1.5, .8));
-        return Pencil.Line(stem, Edge, 9, 1, .1, ends: (.8, .7)) + Pencil.Line(stem, "#6E9A48", 5, 1, .1, ends: (.8, .7)) + Group(leaves, tip.X, tip.Y, turn: lean * 1.3);
+        return Pencil.Line(stem, Edge, 9, 1, .1, ends: (.8, .7)) + Pencil.Line(stem, "#6E9A48", 5, 1, .1, ends: (.8, .7)) + Group(leaves, tip.X, tip.Y);
     }
 
     /// <summary>Half a bud: it stands to the right of a piece and closes before it.</summary>

@@ -14,13 +14,13 @@ internal static class Pleats
         Enumerable.Range(0, count).Select(i => At(radius * (i % 2 == 0 ? 1 : inner), i * 360.0 / count)).Select(p => new Spot(p.X, p.Y * flat));
 
     /// <summary>Opened like a fan from one angle to another; a full circle is a rosette. Light and shade come from the folds.</summary>
-    public static string Ring(double from, double to, int folds, IReadOnlyList<string> stripes, double start = 0, double end = 360, double deep = .9, double edge = 1.8)
+    public static string Ring(double from, double to, int folds, IReadOnlyList<string> stripes, double start = 0, double end = 360)
     {
         double Angle(int i) => start + (end - start) * i / folds;
         Spot[] inner = [.. Enumerable.Range(0, folds + 1).Select(i => At(from, Angle(i)))];
-        Spot[] outer = [.. Enumerable.Range(0, folds + 1).Select(i => At(i % 2 == 0 ? to * deep : to, Angle(i)))];
+        Spot[] outer = [.. Enumerable.Range(0, folds + 1).Select(i => At(i % 2 == 0 ? to * .9 : to, Angle(i)))];
         var whole = Polygon([.. outer, .. inner.Reverse()]);
-        return Light.Cast(whole, 3, 2.6, .4, edge) + Paper.Bordered(whole, Edge, edge * 2) + Repeat(folds, i =>
+        return Light.Cast(whole, 3, 2.6, .4, 1.8) + Paper.Bordered(whole, Edge, 3.6) + Repeat(folds, i =>
         {
             string colour = stripes[i / 2 % stripes.Count];
             return Paper.Flat(Polygon([inner[i], outer[i], outer[i + 1], inner[i + 1]]), i % 2 == 0 ? Darker(colour, .16) : Lighter(colour, .25));

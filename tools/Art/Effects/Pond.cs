@@ -49,9 +49,9 @@ internal static class Pond
     }
 
     /// <summary>One wave, alone.</summary>
-    public static string Crest(string colour, double height = 1)
+    public static string Crest(string colour)
     {
-        var p = Blob([(-48, 24, 1), (-48, 4, 1), (-22, 6), (2, -16 * height, 1), (20, 4), (48, 0, 1), (48, 24, 1)]);
+        var p = Blob([(-48, 24, 1), (-48, 4, 1), (-22, 6), (2, -16, 1), (20, 4), (48, 0, 1), (48, 24, 1)]);
         return Paper.Cut(p, colour, 2.4, shadow: (3, 2.8, .4), lineWidth: 1.3, inside: Patterns.Of("sea", (-50, -30, 50, 30), Lighter(colour, .45), 13, .55, 1.4));
     }
 
@@ -59,16 +59,16 @@ internal static class Pond
         Each(drops, at => Xml($"""<path d="{Drop(at.X, at.Y, at.Size)}" fill="#BFE0EE" stroke="{Edge}" stroke-width="2.2"/>"""));
 
     /// <summary>A ring of brass, screwed on.</summary>
-    public static string Porthole(double turn = 0)
+    public static string Porthole()
     {
         var picture = Holed(Ellipse(0, 0, 51), Ellipse(0, 0, 38), Brass,
             inside: Xml($"""<circle r="44.5" fill="none" stroke="{Darker(Brass, .35)}" stroke-width="1.4" opacity=".6"/>"""));
         for (int i = 0; i < 8; i++)
         {
-            var a = double.DegreesToRadians(i * 45 + turn);
+            var a = double.DegreesToRadians(i * 45);
             var (x, y, dark) = (44.5 * Math.Cos(a), 44.5 * Math.Sin(a), Darker(Brass, .45));
             picture += Paper.Flat(Ellipse(x, y + .8, 4.2), dark) + Paper.Flat(Ellipse(x, y, 3.6), Lighter(Brass, .6))
-                + Group(Xml($"""<path d="M-2.6 0H2.6" stroke="{dark}" stroke-width="1.3"/>"""), x, y, turn: i * 45 + turn * 3);
+                + Group(Xml($"""<path d="M-2.6 0H2.6" stroke="{dark}" stroke-width="1.3"/>"""), x, y, turn: i * 45);
         }
         return picture;
     }

@@ -18,7 +18,7 @@ internal static class Rock
     public static string Shades() => Group(Glasses.Of("star", Black, "joy"), -2, 7, .65);
 
     /// <summary>They play on without her.</summary>
-    public static string Teeth(double size = 1)
+    public static string Teeth()
     {
         string picture = "";
         foreach (var (m, y) in ((double, double)[])[(1, 9), (-1, -9)])
@@ -27,13 +27,13 @@ internal static class Rock
             var t = Each([-16, -8, 0, 8, 16], x => Paper.Cut(RoundBox(x - 3.6, -7 + Math.Abs(x) * .05, 7.4, 10, 2.4), "#FFFFFF", .8, lineWidth: .7, line: "#C9B9A9"));
             picture += Group(Paper.Cut(gum, "#E8707A", 1.8, lineWidth: 1, shadow: (2, 1.8, .35)) + t, 0, y, (1, m));
         }
-        return Group(picture, scale: size);
+        return picture;
     }
 
     /// <summary>A noise, cut out.</summary>
-    public static string Bang(double radius = 54, string colour = "#F2B83E", int points = 11, double turn = 0) =>
-        Paper.Cut(Star(0, 0, radius, .66, 3, points, turn - 90), colour, 2.4, shadow: (3, 3, .4), crayon: .2)
-            + Paper.Cut(Star(0, 0, radius * .74, .68, 2, points, turn - 80), "#FFF3B8", 1.8, line: "#E9B44C");
+    public static string Bang(double radius = 54, string colour = "#F2B83E") =>
+        Paper.Cut(Star(0, 0, radius, .66, 3, 11, -90), colour, 2.4, shadow: (3, 3, .4), crayon: .2)
+            + Paper.Cut(Star(0, 0, radius * .74, .68, 2, 11, -80), "#FFF3B8", 1.8, line: "#E9B44C");
 
     /// <summary>Three strings through 0, 0; when they sound, each of them is seen twice.</summary>
     public static string Strings(double height, double swing = 0) => Each([-42, 0, 42], x => swing == 0

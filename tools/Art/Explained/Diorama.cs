@@ -26,9 +26,9 @@ internal static class Diorama
         inside: Repeat(17, i => Xml($"""<path d="M{Width / 2 + (i - 8) * 40} {y - 4}L{Width / 2 + (i - 8) * 54} {Height + 4}" stroke="{Darker(floor, .4)}" stroke-width="1.6" opacity=".45"/>""")));
 
     /// <summary>Two rows of hills below a sky; the sun stands at x.</summary>
-    public static string Outdoors(double x, string light = "#FFF3CF", string sky = "#A9CFCB", string far = "#A9C79A", string near = "#8DB585") =>
+    public static string Outdoors(double x, string light = "#FFF3CF", string sky = "#A9CFCB") =>
         Light.Radial(x, 60, 380, [(0, light), (.35, Mix(light, sky, .3)), (1, sky)], 0, 0, Width, Height) + Cut(Star(x, 62, 34, .9, 4, 14), Lighter(light, .3), 1.8, "#D9AE6A", shadow: (2, 3, .2))
-        + Hill(130, 5, far) + Hill(168, 9, near);
+        + Hill(130, 5, "#A9C79A") + Hill(168, 9, "#8DB585");
 
     public static string Night(string sky = "#3B4A86", string hill = "#3F6E68") => Light.Radial(330, 60, 380, [(0, Lighter(sky, .3)), (1, Darker(sky, .25))], 0, 0, Width, Height)
         + Each(((double X, double Y, double R)[])[(40, 30, 6), (118, 62, 4), (190, 24, 5), (276, 44, 4), (392, 26, 6), (462, 66, 5)], s => Flat(Star(s.X, s.Y, s.R), "#F7D774", .9)) + Hill(174, 3, hill);

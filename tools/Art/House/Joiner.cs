@@ -13,8 +13,8 @@ public readonly record struct Joiner(double Size)
     /// <summary>Only things for the room itself have their words on them.</summary>
     public bool IsLarge => Size > .6;
 
-    public string Part(Outline shape, string colour, double edge = 2.4, Shadow? shadow = null, string inside = "", string? line = null, double lineWidth = 1.3, double crayon = .25,
-        double lit = .3, double dim = .1) => Cut(shape.Resize(Size), colour, edge * Fine, line, lineWidth * Fine, inside: inside == "" ? "" : Group(inside, scale: Size), lit: lit, dim: dim,
+    public string Part(Outline shape, string colour, double edge = 2.4, Shadow? shadow = null, string inside = "", string? line = null, double crayon = .25,
+        double lit = .3, double dim = .1) => Cut(shape.Resize(Size), colour, edge * Fine, line, 1.3 * Fine, inside: inside == "" ? "" : Group(inside, scale: Size), lit: lit, dim: dim,
         shadow: shadow is { } s ? new(s.Down * Size, s.Blur * Size, s.Opacity) : null, crayon: crayon);
 
     public string Line(IEnumerable<Spot> points, string colour, double width, double opacity = 1)

@@ -8,9 +8,9 @@ public static partial class Icon
     private static readonly Shadow Thin = (1, .8, .35);
 
     /// <summary>A small number or word on an icon, around 0, 0.</summary>
-    internal static string Digits(string word, double size, string colour = Cream, string outline = Ink, double? y = null) => Group(
+    internal static string Digits(string word, double size, string colour = Cream, string outline = Ink) => Group(
         Letters.Word(word, size, colour, edge: 0, outline: outline, outlineWidth: size * .09, lineWidth: 0, crayon: 0, shadow: false, lit: 0, dim: 0),
-        0, y ?? size * .365);
+        0, size * .365);
 
     private static string Gem(string colour)
     {

@@ -39,7 +39,7 @@ internal static class CharacterWindow
     public static string Sign(Panel panel) => Paper.Cut(Ellipse(0, 0, 12), panel.Dark, 1.8, lineWidth: .9, shadow: (1.8, 1.5, .35)) + Signs.Of(panel.Sign, Edge, 15.5);
 
     /// <summary>A face in a round window; hats and hair look over its edge.</summary>
-    public static string Medal(string name, string mood = "", double radius = 36)
+    public static string Medal(string name, double radius = 36)
     {
         var panel = Panels[Troupe.Characters[name].Panel];
         var rim = Ellipse(0, 0, radius);
@@ -47,7 +47,7 @@ internal static class CharacterWindow
             (0, radius * .99), (-radius * .7, radius * .7), (-radius * .92, radius * .38, 1), (-radius * 1.6, radius * .3, 1)]);
         var (definition, fill) = Light.Gradient(0, -radius * .1, radius * 1.1, [(0, Mix(panel.Light, "#FFFDF2", .6)), (.6, panel.Light), (1, Mix(panel.Light, panel.Base, .6))]);
         return Light.Cast(rim, 3, 2.6, .4, radius * .05) + Paper.Bordered(rim, Edge, radius * .1) + definition + Paper.Flat(rim, fill)
-            + Clip(room, Group(People.Shoulders(name, mood, 66), -radius * .02, radius * .13, radius / 56)) + Pencil.Inside(rim, panel.Dark, 1.3, .6, .6, step: 3);
+            + Clip(room, Group(People.Shoulders(name, "", 66), -radius * .02, radius * .13, radius / 56)) + Pencil.Inside(rim, panel.Dark, 1.3, .6, .6, step: 3);
     }
 
     /// <summary>Somebody who has come twice leaves a marble with a likeness in it.</summary>

@@ -15,13 +15,13 @@ internal static class Wares
     }
 
     /// <summary>Folded from one sheet, 200 wide, floating on 0: what lies behind its load, and before it.</summary>
-    public static (string Behind, string Before) PaperBoat(string band = Blue)
+    public static (string Behind, string Before) PaperBoat()
     {
         const string Pencils = "#A9B7C0", White = "#FFFDF4";
         var hull = Polygon([(-100, -58), (-46, -34), (46, -34), (100, -58), (66, 12), (-66, 12)]);
         return (Paper.Cut(Polygon([(-46, -30), (0, -118), (46, -30)]), Darker(White, .08), 2.6, Pencils, crayon: .2, shadow: (4, 4, .35),
                 inside: Pencil.Line([(0, -118), (0, -30)], Pencils, 1.6, .7)),
-            Paper.Cut(hull, White, 3, Pencils, 1.5, 3, crayon: .2, shadow: (5, 5, .4), inside: Paper.Flat(Polygon([(-92, -40), (92, -40), (84, -22), (-84, -22)]), band)
+            Paper.Cut(hull, White, 3, Pencils, 1.5, 3, crayon: .2, shadow: (5, 5, .4), inside: Paper.Flat(Polygon([(-92, -40), (92, -40), (84, -22), (-84, -22)]), Blue)
                 + Patterns.Of("sea", hull.Box, "#C9DDE8", 16, .6) + Paper.Flat(Polygon([(0, -34), (46, -34), (100, -58), (66, 12), (0, 12)]), "#8FA6B4", .16)));
     }
 }

@@ -38,12 +38,12 @@ public static class People
     }
 
     /// <summary>Looks over the upper edge (y = 0) of a window: what lies behind the window, and the hands before it.</summary>
-    public static (string Behind, string Before) Peeping(string name, string mood = "", double size = 1.16) => Peeping(Troupe.Characters[name].In(mood), size);
+    public static (string Behind, string Before) Peeping(string name, string mood = "") => Peeping(Troupe.Characters[name].In(mood));
 
-    public static (string Behind, string Before) Peeping(Recipe recipe, double size = 1.16)
+    public static (string Behind, string Before) Peeping(Recipe recipe)
     {
         var head = Head.Draw(recipe, Puppet.Height(recipe));
-        return (Group(Light.Cast(head.Shapes, 5, 5, .4) + head.Back + head.Front, 0, -70, size),
+        return (Group(Light.Cast(head.Shapes, 5, 5, .4) + head.Back + head.Front, 0, -70, 1.16),
             Each([-1, 1], side => Group(Fist(recipe), side * 78, -27, (-1.08 * side, 1.08))));
     }
 
