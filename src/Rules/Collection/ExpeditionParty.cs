@@ -28,8 +28,9 @@ public sealed class ExpeditionParty(CharacterDatabase characters, int size, IRea
     /// <summary>Whoever takes somebody out by hand keeps all others.</summary>
     public bool Remove(ulong unit)
     {
+        if (!Clear(unit)) return false;
         picked.Clear();
-        return Clear(unit);
+        return true;
     }
 
     /// <summary>Fills what is free, with those who know the place first; asked again it changes its own choice.</summary>

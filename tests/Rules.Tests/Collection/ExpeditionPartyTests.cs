@@ -22,6 +22,12 @@ public class ExpeditionPartyTests
         party.Choose(all, Wanted, new Random(2));
         Assert.Equal(10010000UL, party.Members[0]);
 
+        // A tap on somebody who can't come along changes nothing: the choice can still be another one.
+        Assert.False(party.Remove(10020000));
+        party.Choose([Unit(10020000)], Wanted, new Random(2));
+        Assert.Equal<ulong>([0, 10010000, 10020000], party.Members.Order());
+        party.Choose(all, Wanted, new Random(2));
+
         // From now on all others were chosen by hand.
         Assert.True(party.Remove(10030000));
         party.Choose([Unit(10020000)], Wanted, new Random(3));
