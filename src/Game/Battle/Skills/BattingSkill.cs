@@ -1,5 +1,6 @@
 using Rokkaku.Game.Characters;
 using Rokkaku.Game.Framework;
+using Rokkaku.Game.Framework.Audio;
 using Rokkaku.Platform.Animation;
 using Rokkaku.Platform.Drawing;
 using Rokkaku.Rules.MasterData;
@@ -38,9 +39,9 @@ public sealed class BattingSkill : EngineBehaviour
         animator.Speed = animator.StateLength() / Math.Max(duration, 0.01f);
     }
 
-    public void PlayHomeRun() => ShowResult(HomeRunRoot, ECharaMotion.Atk);
+    public void PlayHomeRun() => ShowResult(HomeRunRoot, ECharaMotion.Atk, SoundId.SE_1050_RushHit);
 
-    public void PlayStrike() => ShowResult(StrikeRoot, ECharaMotion.Sad);
+    public void PlayStrike() => ShowResult(StrikeRoot, ECharaMotion.Sad, SoundId.SE_0910_Jamming2);
 
     public void ResetBall()
     {
@@ -56,8 +57,9 @@ public sealed class BattingSkill : EngineBehaviour
 
     private static Animator? Shown(Animator? root) => root is { Node.IsActive: true } ? root : null;
 
-    private void ShowResult(Animator? root, ECharaMotion motion)
+    private void ShowResult(Animator? root, ECharaMotion motion, SoundId sound)
     {
+        PlaySound(sound);
         Batter?.PlayMotion(motion);
         root?.Node.SetActive(true);
         root?.Play("Shown", -1, 0);
