@@ -152,7 +152,7 @@ public sealed class BattleSigns : EngineBehaviour
     {
         var isFever = battle.Fever.FollowUpTimer > 0;
         Switch(Flags, !isFever && !battle.Rush.IsRushTime, battle.Rules.FollowUpActiveCount <= 0 || battle.IsSettingUpGame ? 0 : 1 - Math.Max(battle.Fever.FollowUpCounter, 0) / battle.Rules.FollowUpActiveCount);
-        Switch(FeverFlags, isFever, battle.Fever.FollowUpActiveTime <= 0 ? 0 : battle.Fever.FollowUpTimer / battle.Rules.FollowUpActiveTime);
+        Switch(FeverFlags, isFever, battle.Fever.FollowUpActiveTime <= 0 ? 0 : battle.Fever.FollowUpTimer / battle.Fever.FollowUpActiveTime);
         Switch(RushFlags, battle.Rush.IsRushTime, RushShare(battle));
         var left = isFever ? (int)MathF.Ceiling(battle.Fever.FollowUpTimer) : battle.Rush.IsRushTime ? (int)MathF.Ceiling(battle.Clock.RemainingTime) : 0;
         if (left == shown.Fever) return;
