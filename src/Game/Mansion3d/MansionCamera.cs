@@ -166,12 +166,12 @@ public sealed class MansionCamera : EngineBehaviour
     private void Release()
     {
         isDragging = false;
-        // A second finger ends it, too.
-        if (InputManager.IsInputEnded(0, false) && Vector2.Distance(last, first) < Still) Tapped?.Invoke(InputManager.GetGamePosition(InputManager.GetPosition(0)) * (High / Engine.ScreenManager.VirtualGameHeight));
         var flick = IsTaught ? Vector2.Zero : Finger - (path.Aggregate(Vector2.Add) / Samples);
         var isUpright = MathF.Abs(flick.Y) > MathF.Abs(flick.X);
         height.Release(isUpright ? flick.Y : 0);
         turn.Release(isUpright ? 0 : flick.X);
+        // A second finger ends it, too. Last, as a tap can lead to a room at the side.
+        if (InputManager.IsInputEnded(0, false) && Vector2.Distance(last, first) < Still) Tapped?.Invoke(InputManager.GetGamePosition(InputManager.GetPosition(0)) * (High / Engine.ScreenManager.VirtualGameHeight));
     }
 
     private void Place()

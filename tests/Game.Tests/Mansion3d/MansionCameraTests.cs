@@ -64,8 +64,8 @@ public class MansionCameraTests
     [Fact]
     public void WhoeverLeavesARoomLooksAtItsFloor()
     {
-        camera.Zoom(304);
-        Wait();
+        camera.Tapped = _ => camera.Zoom(304);
+        Drag(0, 0);
         Assert.Equal((304, 1f), (camera.CurrentZoomId, camera.Nearness));
         // Touches belong to the room now.
         Drag(0.4f, 0);
