@@ -8,6 +8,9 @@ internal sealed class HouseTurn
 {
     private const float Side = TowerShape.RoomAngle, Settling = 3, SpinFades = 1, SpinSpeed = 1040, LeastSpin = 0.05f;
 
+    /// <summary>So many degrees a finger trembles while it taps.</summary>
+    private const float Unseen = 2;
+
     private float spin, from, to, settled = 1;
 
     /// <summary>In degrees; 180 looks at the first room of each floor.</summary>
@@ -49,15 +52,16 @@ internal sealed class HouseTurn
 
     public void Glide(float share) => Direction = share < 1 ? float.Lerp(from, to, share) : Whole(to);
 
-    /// <returns>True when it has just come to rest.</returns>
+    /// <returns>True when it sets out for the room that it will face.</returns>
     public bool Advance(float seconds)
     {
         if (spin != 0) Spin(seconds);
         else if (settled < 1)
         {
+            var setsOut = settled == 0 && MathF.Abs(to - from) > Unseen;
             settled = Math.Min(1, settled + (seconds * Settling));
             Direction = settled < 1 ? float.Lerp(from, to, MathF.Sin(settled * MathF.PI / 2)) : Whole(to);
-            return settled == 1;
+            return setsOut;
         }
         return false;
     }

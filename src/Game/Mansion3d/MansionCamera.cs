@@ -131,7 +131,7 @@ public sealed class MansionCamera : EngineBehaviour
         else if (isDragging) Release();
         if (isDragging) return;
         height.Advance(World.DeltaTime);
-        if (turn.Advance(World.DeltaTime)) PlaySound(Framework.Audio.SoundId.SE_0090_SlideUI);
+        if (turn.Advance(World.DeltaTime)) PlaySound(Framework.Audio.SoundId.SE_0360_HouseTurn);
     }
 
     protected override void LateUpdate() => Place();

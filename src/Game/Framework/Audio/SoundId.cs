@@ -44,6 +44,7 @@ public enum SoundId
     SE_0330_PartyDecoration = 330,
     SE_0340_PartyDrum = 340,
     SE_0350_PartyJar = 350,
+    SE_0360_HouseTurn = 360,
     SE_0500_CharaJumping = 500,
     SE_0510_CharaLanding = 510,
     SE_0520_Ready = 520,
