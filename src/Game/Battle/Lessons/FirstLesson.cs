@@ -94,7 +94,8 @@ internal sealed class FirstLesson : Lesson
             while (Stage.Hand.IsDraggingSpace) yield return null;
             if (piece?.AssignedSpace is not { } place || place == origin || Stage.Combos.IsInComboList(place)) continue;
             var group = Stage.Board.GetConnectedSameHexList(place, EPieceCategory.None);
-            View?.Advise(group.Count > 1 ? "Tutrial100ToDo0050" : "Tutrial100ToDo0060", group.Count);
+            // Enough of them are about to match.
+            if (group.Count < BattleRules.UsualGroup) View?.Advise(group.Count > 1 ? "Tutrial100ToDo0050" : "Tutrial100ToDo0060", group.Count);
         }
     }
 }
