@@ -20,7 +20,12 @@ internal static class Guests
         time.last = DateText.Write(call.Now);
         var waiting = call.Player.Rooms.All.Count(room => room.bonds_event_id > 0);
         for (var guest = 0; guest < level.EventCount && waiting + guest < level.EventCountMax; guest++)
-            Visit(call);
+        {
+            var rooms = call.Player.Rooms.All.Where(static room => room is { is_release: true, bonds_event_id: 0, unit_id: > 0 }).ToArray();
+            if (rooms.Length > 0)
+                Visit(call, rooms[call.Random.Next(rooms.Length)]);
+        }
+
         foreach (var room in call.Player.PremiumRooms.All.Where(room => room is { is_release: true, IsUnitActive: true, prm_bonds_event_id: 0 }).ToArray())
             call.Player.PremiumRooms.Edit(row => row == room)!.prm_bonds_event_id = AnyEvent;
     }
@@ -34,24 +39,25 @@ internal static class Guests
 
     public static MansionExp? LevelOf(Call call) => call.World.Master.Data.MansionDatabase.GetMansionExpDataByLevel(call.Player.Player.mansion_level);
 
-    /// <summary>A roommate is there anyway; where somebody lives alone, one of the others comes by.</summary>
-    private static void Visit(Call call)
+    /// <summary>Whoever has just moved is at home: where they were guests, others come in their place.</summary>
+    public static void Relieve(Call call, params ulong[] moved)
     {
-        var rooms = call.Player.Rooms.All.Where(room => room is { is_release: true, bonds_event_id: 0, unit_id: > 0 }).ToArray();
-        if (rooms.Length == 0)
-            return;
-        var room = rooms[call.Random.Next(rooms.Length)];
-        var (characters, units) = (call.World.Master.Data.CharacterDatabase, call.Player.Units.All.Select(static unit => unit.unit_id).ToArray());
-        (int Room, ulong Unit)[] owner = [(room.room_no, room.unit_id)];
-        (int Room, ulong Unit)[] guests = [.. owner, .. call.Player.Rooms.All.SelectMany(static home => new[] { (home.room_no, home.roommate_unit_id), (home.room_no, home.visit_unit_id) })];
-        (int Room, ulong Unit)[] everybody = [.. guests, .. call.Player.Rooms.All.Select(static home => (home.room_no, home.unit_id))];
-        // In a small house the neighbours have to do, at best one who isn't out already.
-        var others = new[] { everybody, guests, owner }.Select(seen => HouseGuests.Of(characters, room.room_no, seen, units)).FirstOrDefault(static free => free.Length > 0) ?? [];
-        if (room.roommate_unit_id == 0 && others.Length == 0)
-            return;
+        foreach (var room in call.Player.Rooms.All.Where(static room => room.visit_unit_id != 0))
+            if (HouseGuests.Without(call.World.Master.Data.CharacterDatabase, moved, [room.visit_unit_id]).Length == 0)
+                Visit(call, room);
+    }
+
+    /// <summary>A roommate is there anyway; where somebody lives alone, one of the others comes by.</summary>
+    private static void Visit(Call call, U_Room room)
+    {
+        var characters = call.World.Master.Data.CharacterDatabase;
+        (int, ulong)[] seen = [.. call.Player.Rooms.All.SelectMany(static home => new[] { home.unit_id, home.roommate_unit_id, home.visit_unit_id }, static (home, unit) => (home.room_no, unit))];
+        // In a small house all friends can be seen already. Then those come by who help in battles, too, before one knows them.
+        IEnumerable<ulong>[] groups = [call.Player.Units.All.Select(static unit => unit.unit_id), characters.GetJoinableUnitList().Select(static unit => unit.UnitId)];
+        var others = groups.Select(units => HouseGuests.Of(characters, room.room_no, seen, units)).FirstOrDefault(static free => free.Length > 0) ?? [];
+        var visitor = room.roommate_unit_id == 0 && others.Length > 0 ? others[call.Random.Next(others.Length)] : 0;
         room = call.Player.Rooms.Edit(row => row == room)!;
-        room.bonds_event_id = AnyEvent;
-        room.visit_unit_id = room.roommate_unit_id == 0 ? others[call.Random.Next(others.Length)] : 0;
+        (room.visit_unit_id, room.bonds_event_id) = (visitor, room.roommate_unit_id + visitor > 0 ? AnyEvent : 0);
     }
 
     private sealed class GuestTime

@@ -37,6 +37,7 @@ internal static class RoomAnswers
             residents.Leave(unit);
         foreach (var row in rows)
             Room(call, row.room_no).unit_id = row.unit_id;
+        Guests.Relieve(call, units);
         return new();
     }
 
@@ -54,6 +55,7 @@ internal static class RoomAnswers
 
         (room.roommate_unit_id, room.visit_unit_id) = (mate, 0);
         room.bonds_event_id = mate == 0 ? 0 : room.bonds_event_id;
+        Guests.Relieve(call, mate);
         return new();
     }
 

@@ -1,3 +1,4 @@
+using Rokkaku.Rules.Collection;
 using Rokkaku.Rules.MasterData;
 using Rokkaku.Rules.State;
 using Rokkaku.Rules.Wire;
@@ -58,6 +59,10 @@ internal sealed class Walker
     {
         Pick(ideas)();
         mirror.AssertEqualsSnapshot();
+        // Nobody is a guest next door to where they are seen already.
+        var rooms = State.charaRoomTable.GetAll();
+        Assert.All(rooms.Where(static room => room is { IsFixed: false, Guest: not 0 }), room => Assert.NotEmpty(HouseGuests.Of(
+            master.CharacterDatabase, room.Room, rooms.SelectMany(home => new[] { (home.Room, home.Id), (home.Room, home == room ? 0 : home.Guest) }), [room.Guest])));
     }
 
     private bool Chance(int percent) => random.Next(100) < percent;
