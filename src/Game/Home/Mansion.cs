@@ -28,7 +28,7 @@ public sealed class Mansion : PageBase
 
     private MansionScene? house;
     private TowerRoom? speaker;
-    private float untilSilence, greetedAt = 180;
+    private float untilSilence, greetedAt;
 
     /// <summary>So many answers of the server have been looked through for guests.</summary>
     private int answers;
@@ -107,6 +107,7 @@ public sealed class Mansion : PageBase
     protected override void Started()
     {
         base.Started();
+        greetedAt = Camera?.Direction ?? 0;
         var isKnown = World.Preferences.Has(Known);
         World.Preferences.SetInt(Known, 1);
         // She has her own welcome.
@@ -118,6 +119,7 @@ public sealed class Mansion : PageBase
     {
         house?.Node.SetActive(true);
         house?.Refresh();
+        if (Current is null && HomeScene.Instance?.Lessons.Teacher is null) house?.FaceNext();
     }
 
     protected override void Disabled() => house.OrNull()?.Node.SetActive(false);

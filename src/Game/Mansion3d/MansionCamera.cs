@@ -96,6 +96,14 @@ public sealed class MansionCamera : EngineBehaviour
         if (Nearness == 1) turn.Glide(1);
     }
 
+    /// <summary>Stands before a room at once.</summary>
+    public void Face(int room_no)
+    {
+        turn.Aim((room_no % 100) - 1);
+        turn.Glide(1);
+        height.Jump(room_no / 100);
+    }
+
     /// <summary>Goes on to the next side.</summary>
     public void Turn(int sides)
     {

@@ -85,6 +85,13 @@ public sealed class MansionScene : EngineBehaviour
             if (room.IsLock && AppClient.AppSettings.mansionStatus.IsUnlocked(room.Id)) room.SetState(MansionRoom.RoomState.Unlock);
     }
 
+    /// <summary>Looks at whoever lives beside the next room that can be cut out, or else below it: nothing but its scissors tells of it.</summary>
+    public void FaceNext()
+    {
+        var next = rooms.Find(static shown => shown.Room.IsUnlock)?.Room.Id ?? 0;
+        if (new[] { next - 1, next - 100 }.Select(FindRoom).FirstOrDefault(static room => room is { OwnerId: not 0 }) is { } neighbour) Camera?.Face(neighbour.Id);
+    }
+
     /// <summary>The room at a point, in units from the middle of the screen.</summary>
     public TowerRoom? RoomAt(Vector2 point)
     {
