@@ -25,7 +25,6 @@ public sealed class Explore : PageBase
 
     private ExploreInfo[] underWay = [];
     private ExploreData[] spots = [];
-    private Node? welcome;
     private int knownPlaces;
 
     private enum Button { Action, Also, Recall }
@@ -58,8 +57,6 @@ public sealed class Explore : PageBase
         DiscardCache = true;
         Work(CoLoad());
     }
-
-    protected override void Destroyed() => welcome?.Destroy();
 
     /// <summary>More places can be bought while the page is open.</summary>
     protected override void Update()
@@ -94,10 +91,9 @@ public sealed class Explore : PageBase
     /// <summary>Whoever stayed at home is the first at the door.</summary>
     private void ShowWelcome(ulong[] back)
     {
-        welcome?.Destroy();
-        welcome = back.Length == 0 ? null : InstantiateTemplate(ResourceManager.LoadAsset<Template>("ExploreWelcome"), Node.Parent);
+        Node.Show("Welcome", back.Length > 0);
         var totems = back.Where(static unit => ResourceManager.CharacterDatabase.GetUnitData(unit)?.HasTotem == true).Take(2).ToArray();
-        for (var place = 0; place < 2; place++) welcome?.Find($"Totem{place}")?.Get<CharaController>()?.Show(totems.ElementAtOrDefault(place));
+        for (var place = 0; place < 2; place++) Node.FindDeep($"Totem{place}")?.Get<CharaController>()?.Show(totems.ElementAtOrDefault(place));
     }
 
     private void ShowExpedition(ExploreInfo expedition)
