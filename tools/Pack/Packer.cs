@@ -13,7 +13,7 @@ public static class Packer
     /// <summary>Behind a game no more threads than these: each takes 60 MB.</summary>
     private const int ThreadsBehind = 6;
 
-    /// <summary>Packs what has changed. Told how much is done, from 0 to 1, and nothing when there is nothing to do.</summary>
+    /// <summary>Packs what has changed. Told how much of everything is there, from 0 to 1, and nothing when there is nothing to do.</summary>
     public static PackedContent Run(string content, string cache, Action<float>? progress = null, PackStep step = PackStep.Everything)
     {
         if (Pack(content, cache, step, Much, progress) is { } packed) return packed;
@@ -60,7 +60,9 @@ public static class Packer
     {
         var work = WorkOf(archives);
         if (work.Length == 0) return;
-        float done = 0, all = work.Sum(same => same[0].Part.Effort);
+        // Whoever was stopped half-way finds the bar where it stood.
+        float all = archives.SelectMany(static archive => archive.Parts).DistinctBy(static part => part.Key).Sum(static part => part.Effort);
+        var done = all - work.Sum(static same => same[0].Part.Effort);
         // The pool takes more threads than there are cores while the cores are busy, and each holds a picture.
         var manner = new ParallelOptions { MaxDegreeOfParallelism = Math.Min(threads, Environment.ProcessorCount) };
         try
