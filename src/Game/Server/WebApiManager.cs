@@ -24,7 +24,7 @@ public sealed class WebApiManager : EngineSingleton<WebApiManager>
     public static ApiErrors.DelegateFlowError? OnFlowError { get => Instance.errors.OnFlowError; set => Instance.errors.OnFlowError = value; }
 
     /// <summary>Ends in a slash; paths are appended.</summary>
-    public static string BaseURL { get => Instance.transport.BaseUrl; internal set => Instance.transport.BaseUrl = value; }
+    public static string BaseURL { get => Instance.transport.BaseUrl; internal set => Instance.transport.BaseUrl = value.TrimEnd('/') + '/'; }
 
     /// <summary>Posts that start from now on show no connecting icon.</summary>
     public static bool DisableConnectingIcon { get; set; }
