@@ -39,6 +39,8 @@ internal sealed class Homecoming(HomeScene home)
         while (UIManager.FadeController is { CurrentState: not FadeController.EState.None }) yield return null;
         if (!isNew) yield return home.StartRoutine(CoExpandFloors());
         yield return home.StartRoutine(CoLoginBonus());
+        // The server's first answer at home tells of contests, and which news everybody has to read.
+        yield return Wait.While(static () => AppClient.Day is { WebApiIntervalCount: 0, ReqWebApiInterval: not 0 });
         yield return home.StartRoutine(CoRankingResult());
         if (!isNew) yield break;
         yield return home.StartRoutine(CoNews());
