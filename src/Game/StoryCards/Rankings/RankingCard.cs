@@ -73,7 +73,8 @@ public sealed class RankingCard : EngineBehaviour
     private void Meet(long player)
     {
         if (player == WebApiManager.Session.PublicId) AnswerWith(SoundId.SE_0040_Buzzer);
-        else Work(CoMeet(player));
+        // The other contest lies beside this one, and hears no second name meanwhile.
+        else GetInParents<RankingWindow>()?.Work(CoMeet(player));
     }
 
     private IEnumerator<Wait?> CoMeet(long player)
