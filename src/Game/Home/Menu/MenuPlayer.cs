@@ -78,10 +78,10 @@ public sealed class MenuPlayer : EngineBehaviour
         switch (button)
         {
             case Button.EditName:
-                Work(CoEdit("PlayerNameInputWindow", () => Player.Name, name => Player.Name = name, name => WebApiManager.Post(new ApiPlayerName { player_name = name })));
+                Work(CoEdit("PlayerNameInputWindow", () => Player.Name, name => WebApiManager.Post(new ApiPlayerName { player_name = name })));
                 break;
             case Button.EditGreetings:
-                Work(CoEdit("GreetingsInputWindow", () => Player.Greetings, words => Player.Greetings = words, words => WebApiManager.Post(new ApiPlayerGreetings { greetings = words })));
+                Work(CoEdit("GreetingsInputWindow", () => Player.Greetings, words => WebApiManager.Post(new ApiPlayerGreetings { greetings = words })));
                 break;
             case Button.Badge: Work(CoChooseBadge()); break;
             case Button.Copy: StartRoutine(CoCopy()); break;
@@ -89,7 +89,7 @@ public sealed class MenuPlayer : EngineBehaviour
     }
 
     /// <summary>What the server doesn't take is asked for again, as it was typed.</summary>
-    private IEnumerator<Wait?> CoEdit(string template, Func<string> read, Action<string> write, Func<string, ApiCall> post)
+    private IEnumerator<Wait?> CoEdit(string template, Func<string> read, Func<string, ApiCall> post)
     {
         var typed = read();
         while (true)
@@ -102,7 +102,6 @@ public sealed class MenuPlayer : EngineBehaviour
             yield return Wait.Until(() => request.IsDone);
             if (request.StatusCode == WebApiStatus.OK) break;
         }
-        write(typed);
         Fill();
         Favourite?.PlayMotion(ECharaMotion.Happy);
     }

@@ -1,12 +1,19 @@
+using Rokkaku.Game.MasterData;
 using Rokkaku.Rules.Wire;
 using Rokkaku.Rules.Wire.Requests;
 
 namespace Rokkaku.Game.Server;
 
-/// <summary>Friends, and an account that moves from one device to another.</summary>
+/// <summary>How the player is called, friends, and an account that moves from one device to another.</summary>
 internal static class AccountReplies
 {
     private static Session Session => WebApiManager.Session;
+
+    [OnReply]
+    internal static void Take(ApiPlayerName request, ApiResponse reply) => ResourceManager.PlayerData.Name = request.player_name;
+
+    [OnReply]
+    internal static void Take(ApiPlayerGreetings request, ApiResponse reply) => ResourceManager.PlayerData.Greetings = request.greetings;
 
     /// <summary>Some follow back at once.</summary>
     [OnReply]
