@@ -1,7 +1,9 @@
+using Rokkaku.Game.Framework;
 using Rokkaku.Game.Framework.Ui;
 using Rokkaku.Game.Home;
 using Rokkaku.Game.Party;
 using Rokkaku.Game.Server;
+using Rokkaku.Game.Tests;
 using Rokkaku.GameServer.Tests.Support;
 using Xunit;
 
@@ -59,6 +61,27 @@ public sealed class PartyTests : IDisposable
         Assert.NotEmpty(game.World.Find<RooftopScene>()!.Guests);
     }
 
+    /// <summary>The answer may take a while, and the samples still lie there.</summary>
+    [Fact]
+    public void NothingElseIsPutUpWhileADecorationIsBeingSaved()
+    {
+        var game = GoToTheRoof();
+        var page = game.World.Find<RooftopHome>()!;
+        game.Press<RooftopUI>("Deco", roof => IsTrueWithoutWindows(game, () => roof.Current == RooftopUI.State.Deco));
+        game.Until(() => Tap(1) == 2, "another decoration");
+        game.Press<RooftopUI>("OK", roof => IsTrueWithoutWindows(game, () => roof.IsAtWork));
+        Tap(2);
+        game.Until(() => page.UI is { IsAtWork: false }, "the answer");
+        Assert.Equal((RooftopUI.State.Top, 2, 2), (page.UI!.Current, RooftopHome.SavedDecoItem, page.DecoItem.PartyDecoItemId));
+
+        int Tap(int place)
+        {
+            var sample = game.World.Find<RooftopDecoSelect>()!.View!.GetAllInChildren<ButtonBase>()[place];
+            Screens.Press(sample, sample.Node.Name);
+            return page.DecoItem.PartyDecoItemId;
+        }
+    }
+
     private static void GoTo(GameClient game, PageId page)
     {
         HomeScene.Instance!.Pages.RegisterNextPage(page);
@@ -71,13 +94,7 @@ public sealed class PartyTests : IDisposable
 
     private static void Begin(GameClient game)
     {
-        game.Press<RooftopUI>("Party", _ =>
-        {
-            if (GameClient.FindWindow<RooftopStartWindow>() is not null) return true;
-            // Today's gift may still lie over it.
-            CloseWindows(game);
-            return false;
-        });
+        game.Press<RooftopUI>("Party", _ => IsTrueWithoutWindows(game, () => GameClient.FindWindow<RooftopStartWindow>() is not null));
         game.Press<RooftopStartWindow>("Ok", window => window.IsClosing);
         game.Until(() => IsAt(game, RooftopUI.State.Party), "the party");
     }
@@ -87,6 +104,14 @@ public sealed class PartyTests : IDisposable
         var left = AppClient.AppSettings.CurrentParty.EndTime - AppClient.CurrentDateTime + TimeSpan.FromMinutes(1);
         server.Clock.Time += left;
         for (var minute = 0; minute < left.TotalMinutes; minute++) game.World.Step(60);
+    }
+
+    /// <summary>Today's gift may still lie over the roof, and hide its buttons.</summary>
+    private static bool IsTrueWithoutWindows(GameClient game, Func<bool> condition)
+    {
+        if (condition()) return true;
+        CloseWindows(game);
+        return false;
     }
 
     private static void CloseWindows(GameClient game)

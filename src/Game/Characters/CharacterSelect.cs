@@ -87,7 +87,7 @@ public sealed class CharacterSelect : PageBase
         if (held is not { } press || World.Time - press.Since < LongPress) return;
         held = null;
         press.Button.ClearClickReserve();
-        if (Hand is not { IsBusy: true }) Open(press.Unit);
+        if (HearsButtons && Hand is not { IsBusy: true }) Open(press.Unit);
     }
 
     /// <summary>Pages know their places only once the page is laid out.</summary>

@@ -28,7 +28,7 @@ public sealed class FriendHand : EngineBehaviour
         trigger.Began += pointer =>
         {
             var way = pointer.Position - pointer.PressPosition;
-            if (IsBusy || (isInList && MathF.Atan2(way.Y, MathF.Abs(way.X)) <= LeastSlope)) return;
+            if (IsBusy || !HearsButtons || (isInList && MathF.Atan2(way.Y, MathF.Abs(way.X)) <= LeastSlope)) return;
             card = makeCard(Node);
             card?.Position = Point(pointer);
             goal = Point(pointer);

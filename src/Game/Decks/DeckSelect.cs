@@ -87,6 +87,8 @@ public sealed class DeckSelect : PageBase
 
     protected override void Update()
     {
+        // Another deck than the one that is being chosen would lie there.
+        flick.DisableFlick = !HearsButtons;
         if (!flick.Update()) return;
         var isTurned = flick.CurrentPage != visit.Open - 1;
         visit.Open = flick.CurrentPage + 1;
@@ -109,7 +111,7 @@ public sealed class DeckSelect : PageBase
 
     private void Turn(int deck)
     {
-        if (deck is >= 1 and <= Deck.Count && !flick.IsInterpolating) flick.ChangeCurrentPage(deck - 1, false);
+        if (HearsButtons && deck is >= 1 and <= Deck.Count && !flick.IsInterpolating) flick.ChangeCurrentPage(deck - 1, false);
     }
 
     /// <summary>Only cards on the screen are there, and the one that is on its way.</summary>

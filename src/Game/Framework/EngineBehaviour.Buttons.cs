@@ -10,8 +10,8 @@ public abstract partial class EngineBehaviour
     [ThreadStatic]
     private static SoundId tone;
 
-    /// <summary>Off while it is at work, and when the screen is on its way out, for example.</summary>
-    protected virtual bool HearsButtons => !IsAtWork;
+    /// <summary>Off while it or a screen around it is at work, and when the screen is on its way out, for example.</summary>
+    protected virtual bool HearsButtons => !IsAtWork && !IsScreenAtWork;
 
     private bool HearsNow => HearsButtons && InputManager.IsSettled;
 

@@ -149,7 +149,6 @@ public sealed class GiftSelect : RoomSheet
 
     private void TakeBack(int place)
     {
-        if (IsAtWork) return;
         AnswerWith(SoundId.SE_0080_Swap);
         choice.RemoveAt(place);
         Refresh();

@@ -73,7 +73,7 @@ public sealed class CharacterList : RoomSheet
 
     private void Choose(UnitInfo unit)
     {
-        if (IsAtWork || lodgings.IsBarred(unit.UnitId) || (IsMate && unit.UnitId == Room.OwnerId))
+        if (lodgings.IsBarred(unit.UnitId) || (IsMate && unit.UnitId == Room.OwnerId))
         {
             AnswerWith(SoundId.SE_0040_Buzzer);
             return;

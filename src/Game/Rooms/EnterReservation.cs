@@ -64,7 +64,7 @@ public sealed class EnterReservation : HallSheet
     private void Choose(UnitInfo unit)
     {
         var place = Array.IndexOf(reserved, unit.UnitId);
-        if (IsAtWork || (place < 0 && IsBarred(unit)))
+        if (place < 0 && IsBarred(unit))
         {
             AnswerWith(SoundId.SE_0040_Buzzer);
             return;

@@ -51,6 +51,9 @@ public sealed class StickerHand : EngineBehaviour
 
     public bool IsBusy => held is not null || twist.IsOn;
 
+    /// <summary>Neither does it hold anything, nor is what lies on the board being saved.</summary>
+    private bool IsFree => IsOn && !IsBusy && HearsButtons;
+
     private Canvas Canvas => GetInParents<Canvas>()!;
 
     private StickerLayout Layout => Board.Layout!;
@@ -63,7 +66,7 @@ public sealed class StickerHand : EngineBehaviour
 
     public void Choose(StickerIcon icon)
     {
-        if (IsBusy || !IsOn || icon.Sticker is not { } sticker) return;
+        if (!IsFree || icon.Sticker is not { } sticker) return;
         PlaySound(SoundId.SE_0080_Swap);
         // Whoever is chosen comes to the front.
         if (Layout.Find(sticker.StickerId) is { } row) Layout.Put(row);
@@ -85,7 +88,7 @@ public sealed class StickerHand : EngineBehaviour
 
     internal void Lift(StickerIcon icon, PointerEvent pointer)
     {
-        if (IsBusy || !IsOn || icon.Sticker is not { } sticker) return;
+        if (!IsFree || icon.Sticker is not { } sticker) return;
         var isOnBoard = icon.Node.Parent == Board.Node;
         if (!isOnBoard && (Layout.Find(sticker.StickerId) is not null || !IsUpward(pointer.Position - pointer.PressPosition))) return;
         entry = isOnBoard ? null : icon;
@@ -127,7 +130,7 @@ public sealed class StickerHand : EngineBehaviour
     protected override void Update()
     {
         if (held is { } icon) Follow(icon);
-        else if (IsOn && Board?.Chosen is { } chosen && twist.Update(chosen)) Turn(chosen);
+        else if (HearsButtons && Board?.Chosen is { } chosen && twist.Update(chosen)) Turn(chosen);
         ShowGrip();
     }
 

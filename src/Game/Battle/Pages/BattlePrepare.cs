@@ -80,7 +80,7 @@ public sealed class BattlePrepare : PageBase
         boosts = new BoostChoice(Player, ResourceManager.Master.GlobalSettings.Price ?? new int[2 * BoostChoice.Count]);
         boosts.PayIn(WebApiManager.Session.PaysInDiamonds);
         Drawer?.Slide = Get<Animator>();
-        Drawer?.Setup(this, boosts, ShowStrength);
+        Drawer?.Setup(boosts, ShowStrength);
         Bind<Way>(Node, way =>
         {
             if (way == Way.Help) AppClient.AppSettings.SpotTutorial.Open(SpotTutorial.Id.BattlePreparation);

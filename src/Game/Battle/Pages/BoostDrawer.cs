@@ -15,7 +15,6 @@ public sealed class BoostDrawer : EngineBehaviour
     /// <summary>With the states Closed, Open and Close; what else is on the page makes room.</summary>
     public Animator? Slide { get; set; }
 
-    private PageBase page = null!;
     private BoostChoice boosts = null!;
     private Action changed = () => { };
     private bool isOpen, wasOpen;
@@ -25,12 +24,9 @@ public sealed class BoostDrawer : EngineBehaviour
 
     private enum Way { Pull, Push, Currency }
 
-    /// <summary>While the page asks for the battle, whatever is chosen comes too late.</summary>
-    protected override bool HearsButtons => base.HearsButtons && !page.IsAtWork;
-
-    public void Setup(PageBase owner, BoostChoice choice, Action hasChanged)
+    public void Setup(BoostChoice choice, Action hasChanged)
     {
-        (page, boosts, changed) = (owner, choice, hasChanged);
+        (boosts, changed) = (choice, hasChanged);
         Bind<Way>(Node, Press);
         foreach (var place in Places()) Bind(place.Node, () => Toggle(place.Boost));
     }

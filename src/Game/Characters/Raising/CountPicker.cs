@@ -34,6 +34,7 @@ public sealed class CountPicker : EngineBehaviour
         if (Node.TryFindDeep(part)?.Get<ButtonEx>() is not { } button) return;
         button.onLongPress = () =>
         {
+            if (!HearsButtons) return;
             change(button.PressedSec);
             PlaySound(SoundId.SE_0010_OK);
             changed();
