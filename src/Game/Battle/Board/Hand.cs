@@ -28,6 +28,8 @@ public sealed class Hand(PuzzleStage stage)
 
     public bool IsDraggingSpace => TouchState == ETouchState.Drag;
 
+    public bool Holds(PieceBase? piece) => IsDraggingSpace && piece == TouchPiece;
+
     /// <summary>On a slow machine the next touch may begin right after this one.</summary>
     private static bool IsLifted => InputManager.IsInputNone(0, true) || InputManager.IsInputEnded(0, true) || InputManager.IsInputCanceled(0, true);
 

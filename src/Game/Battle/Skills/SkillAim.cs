@@ -98,10 +98,10 @@ internal sealed class SkillAim(PuzzleSkillBase skill, SkillRow row)
         while (pieces.Count > Math.Max(0, count)) TakeAny(pieces);
     }
 
-    /// <summary>What the player is matching stays his; groups of the fever give their pieces up.</summary>
+    /// <summary>What the player holds or is matching stays his; groups of the fever give their pieces up.</summary>
     public void KeepOffCombos(List<PieceBase> pieces)
     {
-        pieces.RemoveAll(stage.Combos.IsInNormalComboList);
+        pieces.RemoveAll(p => stage.Hand.Holds(p) || stage.Combos.IsInNormalComboList(p));
         foreach (var piece in pieces)
             if (stage.Combos.GetAssignedFollowUpCombo(piece.AssignedSpace) is { } combo) stage.Combos.ResetFollowUpCombo(combo);
     }

@@ -223,7 +223,7 @@ internal sealed class SupportKinds(PuzzleSkillBase skill) : SkillSteps(skill)
             if (NextOf(at, direction) is { } next)
             {
                 at = next;
-                if (Stage.Combos.IsInComboList(at)) continue;
+                if (Stage.Combos.IsInComboList(at) || Stage.Hand.Holds(at.AssignedPiece)) continue;
                 if (at.AssignedPiece is { } piece) Gather(combo, [piece], LineTime);
                 else combo.AddToBlockList(at);
             }

@@ -352,6 +352,8 @@ public class SkillKindTests
         skillCase.Change?.Invoke(board);
         var skill = skillCase.Bind(board, 2);
         skillCase.Start(board, skill);
+        board.Run(MaxFrames, () => skill.State == PuzzleSkillBase.ESkillState.Active);
+        board.Drag(board.At(0, 3), board.At(4, 1), 20);
         return board.Run(MaxFrames, () => skill is { IsRunning: false, IsInactive: true }) && board.Run(MaxFrames, () => !board.Stage.Board.PieceList.Exists(static p => p.Pop.IsPulsing));
     }
 
