@@ -28,7 +28,7 @@ public sealed class Mansion : PageBase
 
     private MansionScene? house;
     private TowerRoom? speaker;
-    private float untilSilence, greetedAt;
+    private float untilSilence, greetedAt = float.NaN;
 
     /// <summary>So many answers of the server have been looked through for guests.</summary>
     private int answers;
@@ -107,7 +107,6 @@ public sealed class Mansion : PageBase
     protected override void Started()
     {
         base.Started();
-        greetedAt = Camera?.Direction ?? 0;
         var isKnown = World.Preferences.Has(Known);
         World.Preferences.SetInt(Known, 1);
         // She has her own welcome.

@@ -33,6 +33,7 @@ public sealed class MansionScene : EngineBehaviour
     private readonly List<TowerRoom> rooms = [];
     private readonly List<(Node Node, Vector3 Place)> guests = [];
     private float shown = float.NaN;
+    private int next;
     private bool isAway;
 
     public static MansionScene? Instance => World.Current.Service<MansionScene>();
@@ -85,11 +86,15 @@ public sealed class MansionScene : EngineBehaviour
             if (room.IsLock && AppClient.AppSettings.mansionStatus.IsUnlocked(room.Id)) room.SetState(MansionRoom.RoomState.Unlock);
     }
 
-    /// <summary>Looks at whoever lives beside the next room that can be cut out, or else below it: nothing but its scissors tells of it.</summary>
+    /// <summary>
+    /// Looks at whoever lives beside the next room that can be cut out, or else below it: nothing but its scissors tells of it. Once is enough:
+    /// players turn the house as they like it.
+    /// </summary>
     public void FaceNext()
     {
-        var next = rooms.Find(static shown => shown.Room.IsUnlock)?.Room.Id ?? 0;
-        if (new[] { next - 1, next - 100 }.Select(FindRoom).FirstOrDefault(static room => room is { OwnerId: not 0 }) is { } neighbour) Camera?.Face(neighbour.Id);
+        var known = next;
+        next = rooms.Find(static shown => shown.Room.IsUnlock)?.Room.Id ?? 0;
+        if (next != known && new[] { next - 1, next - 100 }.Select(FindRoom).FirstOrDefault(static room => room is { OwnerId: not 0 }) is { } neighbour) Camera?.Face(neighbour.Id);
     }
 
     /// <summary>The room at a point, in units from the middle of the screen.</summary>
