@@ -36,8 +36,8 @@ public sealed class RoomView : EngineBehaviour
     {
         Walls?.Node.SetActive(false);
         Node.Show(isRoof ? "Roof" : "Lawn");
-        Node.Show("Left", false);
-        Node.Show("Right", false);
+        Node.Show("Frame/Left", false);
+        Node.Show("Frame/Right", false);
     }
 
     /// <summary>The scissors run round the front, and it falls towards us.</summary>
