@@ -53,6 +53,7 @@ public sealed class RoomStage : EngineBehaviour
 
     protected override void Update()
     {
+        if (Engine.ScreenManager.IsScreenSizeChanged) RaiseNeighbours();
         if (!IsMoving) return;
         moved = Math.Min(1, moved + (World.DeltaTime * Quickness));
         Node.LocalPosition = rest - new Vector3(way * MathF.Sin(moved * MathF.PI / 2), 0);
@@ -72,10 +73,16 @@ public sealed class RoomStage : EngineBehaviour
             cell.Node.LocalPosition = new Vector3(place.X, place.Y + (floor * High), 0);
             if (house?.FindRoom(room.Id + (floor * 100)) is { } shown) cell.Show(shown);
             else cell.ShowEdge(floor > 0);
-            // Of those who live below one sees the hair.
-            if (floor < 0) cell.Residents?.Node.LocalPosition += new Vector3(0, OnToes, 0);
             if (floor == 0) (View = cell).Carrier = Node.Parent!;
             cells.Add(cell);
         }
+        RaiseNeighbours();
+    }
+
+    /// <summary>Of those who live below one sees the hair. A tall window shows more of their room, but never that they float.</summary>
+    private void RaiseNeighbours()
+    {
+        var more = (Engine.ScreenManager.VirtualGameHeight - EngineConfig.HEIGHT_16_9) / 2;
+        cells.LastOrDefault()?.Residents?.Node.LocalPosition = new Vector3(0, Math.Clamp(OnToes - more, 0, OnToes), 0);
     }
 }
