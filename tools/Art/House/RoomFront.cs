@@ -80,6 +80,7 @@ internal static class RoomFront
 
     /// <summary>Below the ground floor: what the house turns on.</summary>
     private static string Lawn() => Xml($"""<rect x="-110" y="830" width="860" height="480" fill="#7BA182"/>""") + Group(Landscape.Hills(930, 6, 4, "#86AE84", 1360, width: 880), -120) + Landscape.Tree(36, 966, 1.2) + Landscape.Tree(604, 972, 1.3)
+        + Group(Landscape.Hills(1070, 12, 7, "#94B98A", 1360, width: 880), -120) + Landscape.Tree(508, 1112, 1.9)
         + Paper.Cut(RoundBox(-120, 836, 880, 74, 6), Brown, 2.8, lineWidth: 1.4, shadow: (8, 8, .45), crayon: .25) + Each([-64, 20, 104, 188, 272, 356, 440, 524, 608, 692], x => Paper.Flat(Hexagon(.3).Move(x, 873), PaleGold, .9));
 
     /// <summary>Above the uppermost floor one dances.</summary>
