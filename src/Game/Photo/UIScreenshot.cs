@@ -64,7 +64,9 @@ public sealed class UIScreenshot : EngineBehaviour
         // In this frame the finger still counts as lying on the button; without it the tap would be the page's, and end what it is about.
         yield return null;
         UIManager.Instance.StopAllTapParticles(true);
-        (Node Node, Vector3 Scale)[] away = [.. Hidden.Append(Node).Select(static node => (node, node.LocalScale))];
+        // What a talk has brought may still fly by.
+        var gains = World.FindAll<MansionGain>().SelectMany(static gain => gain.Node.Children);
+        (Node Node, Vector3 Scale)[] away = [.. Hidden.Append(Node).Concat(gains).Select(static node => (node, node.LocalScale))];
         try
         {
             // Switched off, it would end here.
