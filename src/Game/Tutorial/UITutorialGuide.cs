@@ -41,7 +41,7 @@ public sealed class UITutorialGuide : EngineBehaviour
 
     private static GuideSteps Guide => AppClient.AppSettings.Guide;
 
-    protected override bool HearsButtons => shown != 0;
+    protected override bool HearsButtons => base.HearsButtons && shown != 0;
 
     protected override void Created()
     {

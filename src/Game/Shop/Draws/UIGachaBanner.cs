@@ -24,7 +24,7 @@ public sealed class UIGachaBanner : EngineBehaviour
     /// <summary>The picture is there, or can't be had.</summary>
     public bool IsBannerReady { get; private set; }
 
-    protected override bool HearsButtons => !page.IsBusy;
+    protected override bool HearsButtons => base.HearsButtons && !page.IsBusy;
 
     public void Setup(CharacterGacha gacha, GachaInfo shown)
     {
