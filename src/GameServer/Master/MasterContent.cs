@@ -25,7 +25,7 @@ public sealed class MasterContent
     {
         var folder = world.Options.ContentFolder;
         Files = new MasterFiles(Path.Combine(folder, "master"));
-        Settings = ReadSettings(Path.Combine(folder, ServerSettings.FileName));
+        Settings = ServerSettings.Read(folder);
         Neighbours = Friends.Neighbours.Read(folder);
         if (Path.Combine(folder, "master", "TextCommonJPN.json") is var texts && File.Exists(texts))
             Data.TextDatabase.SetupCommon(File.ReadAllText(texts));
@@ -112,7 +112,4 @@ public sealed class MasterContent
 
         return text.ToArray();
     }
-
-    private static ServerSettings ReadSettings(string file) =>
-        File.Exists(file) ? JsonFields.Read<ServerSettings>(File.ReadAllBytes(file))! : new ServerSettings();
 }

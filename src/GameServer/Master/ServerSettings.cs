@@ -1,4 +1,5 @@
 using System.Globalization;
+using Rokkaku.Rules.Json;
 
 namespace Rokkaku.GameServer.Master;
 
@@ -25,6 +26,9 @@ public class ServerSettings
 
     /// <summary>What visitors may leave.</summary>
     public int[] visit_rewards = [];
+
+    /// <summary>Those of a content folder, or the usual ones.</summary>
+    public static ServerSettings Read(string folder) => Path.Combine(folder, FileName) is var file && File.Exists(file) ? JsonFields.Read<ServerSettings>(File.ReadAllBytes(file))! : new();
 
     /// <summary>The land behind the house at a day of the game's own time.</summary>
     public string BackgroundAt(DateTime day)

@@ -1,3 +1,5 @@
+using Rokkaku.GameServer.Master;
+
 namespace Rokkaku.Content.Check;
 
 /// <summary>Checks the master tables against each other and against what the game relies on.</summary>
@@ -17,7 +19,7 @@ public static class MasterCheck
         new CardRules(files).Check();
         new WishRules(files).Check();
         new ThingRules(files).Check();
-        new SourceRules(files).Check();
+        new SourceRules(files, ServerSettings.Read(Path.Combine(folder, "..")).visit_rewards).Check();
         new TalkRules(files).Check();
         new TextRules(files).Check();
         if (assets is not null)

@@ -1,11 +1,14 @@
 using System.Globalization;
+using Rokkaku.GameServer.Master;
 using Rokkaku.Rules.MasterData;
 using Rokkaku.Rules.State;
 
 namespace Rokkaku.Content.Check;
 
 /// <summary>Whatever there is can be had, and what one has only once comes from one place: whoever had it already would win nothing at the second.</summary>
-internal sealed class SourceRules(TableFiles files)
+/// <param name="files">The tables.</param>
+/// <param name="visits">The rewards that visitors leave.</param>
+internal sealed class SourceRules(TableFiles files, int[] visits)
 {
     /// <summary>Begins with what everybody has from the start.</summary>
     private readonly HashSet<(RewardTypeId, ulong)> seen =
@@ -20,6 +23,7 @@ internal sealed class SourceRules(TableFiles files)
             Note(item, nameof(item.Price1), new() { RewardType = item.IsPremium ? RewardTypeId.PremiumItem : RewardTypeId.Item, MiscId = (ulong)(item.IsPremium ? item.PrmItemId : item.ItemId) });
         CheckRewards("m_reward.RewardId", files.Tables.m_reward, static reward => reward.RewardId);
         CheckRewards("m_reward_management.RewardManagementId", files.Tables.m_reward_management, static reward => reward.RewardManagementId);
+        CheckVisits();
         CheckFriendships();
         CheckThings();
     }
@@ -30,6 +34,16 @@ internal sealed class SourceRules(TableFiles files)
         foreach (var (row, field, value) in ReferenceRules.FieldsThatName(key).SelectMany(path => path.Values(files)))
         {
             foreach (var reward in known[Convert.ToUInt64(value, CultureInfo.InvariantCulture)]) Note(row, field, reward);
+        }
+    }
+
+    private void CheckVisits()
+    {
+        foreach (var id in visits)
+        {
+            var reward = Array.Find(files.Tables.m_reward_management ?? [], reward => reward.RewardManagementId == (ulong)id);
+            files.Expect(reward is not null, "m_reward_management", $"a row {id}, which visit_rewards of {ServerSettings.FileName} names");
+            if (reward is not null) Note(reward, nameof(reward.RewardManagementId), reward);
         }
     }
 
