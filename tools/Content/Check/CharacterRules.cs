@@ -1,3 +1,4 @@
+using Rokkaku.Art.Puppets;
 using Rokkaku.Rules.MasterData;
 using Rokkaku.Rules.Wire;
 
@@ -46,6 +47,8 @@ internal sealed class CharacterRules(TableFiles files) : TableRules(files)
         if (unit.Rarity == 0)
             return;
         CheckRewards(unit);
+        var who = Array.Find(Tables.m_chara ?? [], chara => chara.CharaId == unit.UnitId / CharacterId.CARRY)?.File ?? "";
+        Expect(!Troupe.Characters.TryGetValue(who, out var recipe) || recipe.Panel.Equals($"{unit.UnitPanelColorType}", StringComparison.OrdinalIgnoreCase), unit, nameof(unit.UnitPanelColorType), $"{recipe?.Panel}, the colour of her pieces");
         Expect(Guests.Contains(unit.UnitId), unit, nameof(unit.UnitId), "a way to meet her: a parcel of m_gasha_lottery and its neighbours, or a reward");
     }
 
