@@ -5,7 +5,7 @@ namespace Rokkaku.Rules.MasterData;
 /// <summary>Lists the master tables in an order in which each comes after those that it builds on.</summary>
 public static class MasterSetup
 {
-    /// <summary>The 45 tables that the server sends, or else their texts.</summary>
+    /// <summary>The tables that the server sends, or else their texts.</summary>
     public static IReadOnlyList<MasterDataSetupInfo> Tables(MasterDatabase data) =>
         [.. Characters(data.CharacterDatabase), .. Battles(data), .. Cards(data.StoryCardDatabase), .. Things(data)];
 

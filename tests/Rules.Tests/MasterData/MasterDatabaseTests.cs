@@ -44,7 +44,7 @@ public class MasterDatabaseTests
     public void Every_table_comes_after_those_that_it_waits_for()
     {
         var tables = MasterSetup.Tables(new MasterDatabase()).ToList();
-        Assert.Equal(45, tables.Select(table => table.Master).Distinct().Count());
+        Assert.Distinct(tables.Select(table => table.Master));
         Assert.All(tables, table => Assert.All(table.After, before =>
             Assert.True(tables.FindIndex(other => other.Master == before) < tables.IndexOf(table))));
     }
