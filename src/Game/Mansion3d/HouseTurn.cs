@@ -11,7 +11,8 @@ internal sealed class HouseTurn
     /// <summary>So many degrees a finger trembles while it taps.</summary>
     private const float Unseen = 2;
 
-    private float spin, from, to, settled = 1;
+    private float spin, from, to = 180, settled = 1;
+    private bool goesOn;
 
     /// <summary>In degrees; 180 looks at the first room of each floor.</summary>
     public float Direction { get; private set; } = 180;
@@ -52,13 +53,13 @@ internal sealed class HouseTurn
 
     public void Glide(float share) => Direction = share < 1 ? float.Lerp(from, to, share) : Whole(to);
 
-    /// <returns>True when it sets out for the room that it will face.</returns>
+    /// <returns>True when it sets out for the room that it will face, or clicks into place before one that a hand has led there.</returns>
     public bool Advance(float seconds)
     {
         if (spin != 0) Spin(seconds);
         else if (settled < 1)
         {
-            var setsOut = settled == 0 && MathF.Abs(to - from) > Unseen;
+            var setsOut = settled == 0 && goesOn;
             settled = Math.Min(1, settled + (seconds * Settling));
             Direction = settled < 1 ? float.Lerp(from, to, MathF.Sin(settled * MathF.PI / 2)) : Whole(to);
             return setsOut;
@@ -84,7 +85,11 @@ internal sealed class HouseTurn
         if (spin == 0) Settle(Nearest(Direction, before));
     }
 
-    private void Settle(float direction) => (from, to, settled) = (Direction, direction, direction == Direction ? 1 : 0);
+    private void Settle(float direction)
+    {
+        goesOn = MathF.Abs(direction - Direction) > Unseen || MathF.Abs(MathF.IEEERemainder(direction - to, 360)) > Unseen;
+        (from, to, settled) = (Direction, direction, direction == Direction ? 1 : 0);
+    }
 
     private static float Whole(float direction) => ((direction % 360) + 360) % 360;
 }
