@@ -179,7 +179,7 @@ public sealed class MansionCamera : EngineBehaviour
         height.Release(isUpright ? flick.Y : 0);
         turn.Release(isUpright ? 0 : flick.X);
         // A second finger ends it, too. Last, as a tap can lead to a room at the side.
-        if (InputManager.IsInputEnded(0, false) && Vector2.Distance(last, first) < Still) Tapped?.Invoke(InputManager.GetGamePosition(InputManager.GetPosition(0)) * (High / Engine.ScreenManager.VirtualGameHeight));
+        if (InputManager.IsInputEnded(0, false) && Vector2.Distance(Finger, first) < Still) Tapped?.Invoke(InputManager.GetGamePosition(InputManager.GetPosition(0)) * (High / Engine.ScreenManager.VirtualGameHeight));
     }
 
     private void Place()

@@ -53,12 +53,16 @@ public class MansionCameraTests
         Assert.Equal(room, camera.GetCurrentTargetRoomNo());
     }
 
-    [Fact]
-    public void AFlickTurnsTheHouseOn()
+    [Theory]
+    [InlineData(6, 1, 104)]
+    // A slow computer sees only where it begins and ends, which is no tap on a room.
+    [InlineData(1, 0, 106)]
+    public void AFlickTurnsTheHouseOn(int steps, int rest, int room)
     {
-        Drag(0.5f, 0, steps: 6, rest: 1);
+        camera.Tapped = _ => camera.Zoom(304);
+        Drag(0.5f, 0, steps, rest);
         for (var i = 0; i < 2; i++) Wait();
-        Assert.Equal(104, camera.GetCurrentTargetRoomNo());
+        Assert.Equal(room, camera.GetCurrentTargetRoomNo());
     }
 
     [Fact]
