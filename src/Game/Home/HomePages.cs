@@ -87,8 +87,8 @@ public sealed class HomePages(HomeScene home)
         transition!.Out(true);
         Lift(left, false);
         home.Lessons.FallSilent();
-        // Header and footer stay lit, and are those of the next page already.
-        home.Frame?.Show(HomePage.Of(id).View ?? HomeView.Page());
+        // Header and footer stay lit, and are those of the next page already. Those of the house come once the screen is upright again.
+        if (!Engine.ScreenManager.IsOnSide) home.Frame?.Show(HomePage.Of(id).View ?? HomeView.Page());
         yield return Wait.Until(() => transition.IsOutCompleted);
         home.World.Assets.ReleaseUnused();
         while (left.IsPending) yield return null;
