@@ -28,6 +28,9 @@ internal sealed class Homecoming(HomeScene home)
 
     public bool IsTelling => telling is { IsUnderWay: true };
 
+    /// <summary>Whoever has gone to another page before the server has answered hears the rest when they are back.</summary>
+    private bool IsAtHome => home.Pages is { CurrentId: PageId.Mansion, IsStill: true };
+
     /// <summary>Whenever the player comes to the house.</summary>
     /// <param name="isNew">The news and the reminders are only for those who come from outside.</param>
     public Routine Tell(bool isNew) => IsTelling ? telling! : telling = home.StartRoutine(CoTell(isNew));
@@ -40,7 +43,7 @@ internal sealed class Homecoming(HomeScene home)
         if (!isNew) yield return home.StartRoutine(CoExpandFloors());
         yield return home.StartRoutine(CoLoginBonus());
         // The server's first answer at home tells of contests, and which news everybody has to read.
-        yield return Wait.While(static () => AppClient.Day is { WebApiIntervalCount: 0, ReqWebApiInterval: not 0 });
+        yield return Wait.Until(() => AppClient.Day is not { WebApiIntervalCount: 0, ReqWebApiInterval: not 0 } && IsAtHome);
         yield return home.StartRoutine(CoRankingResult());
         if (!isNew) yield break;
         yield return home.StartRoutine(CoNews());
@@ -68,12 +71,12 @@ internal sealed class Homecoming(HomeScene home)
             if (result.ranking > 0) yield return HomeScene.Hold(Windows.Ask<RankingResult>(window => window.Result = result));
     }
 
-    private static IEnumerator<Wait?> CoNews()
+    private IEnumerator<Wait?> CoNews()
     {
         foreach (var news in WebApiManager.Session.ForceNewsIdTable ?? [])
             yield return WebPages.OpenWebViewNews($"{news.news_id}");
         var list = WebApiManager.Post(new WebViewNews(-1));
-        yield return Wait.Until(() => list.IsDone);
+        yield return Wait.Until(() => list.IsDone && IsAtHome);
         if (list.StatusCode != WebApiStatus.OK || !IsNew(list.Response.html)) yield break;
         yield return WebPages.OpenWebViewNewsTop();
     }
