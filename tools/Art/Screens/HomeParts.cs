@@ -9,7 +9,7 @@ internal static class HomeParts
     public static readonly OrderedDictionary<string, (Box Field, Func<string> Draw)> Layers = new()
     {
         ["landscape"] = ((0, 0, ScreenWidth, ScreenHeight), Landscapes),
-        ["turntable"] = ((0, 780, ScreenWidth, 970), Turntable),
+        ["turntable"] = ((-24, 780, ScreenWidth + 24, 970), Turntable),
         ["drape"] = ((0, 0, ScreenWidth, 137), () => Drapery.Above(113)),
         ["cloth"] = ((0, Drapery.Foot - 26, ScreenWidth, ScreenHeight), Drapery.Below),
     };
