@@ -12,14 +12,14 @@ public sealed class TowerRoom : EngineBehaviour
 {
     public MeshView? Shell, Hung, Curtain;
 
-    /// <summary>All that is flat and always faces us: what the owner has brought along, what the player has placed, who lives there, and what waits.</summary>
+    /// <summary>All that is flat and faces us while the room is open: what the owner has brought along, what the player has placed, who lives there, and what waits.</summary>
     public Node? Flat;
     public SpriteView? Things, Marker;
     public TowerFurniture? Furniture;
     public Residents? Residents;
 
     /// <summary>Up to this angle a room is open, over so many degrees more its curtain closes.</summary>
-    private const float Open = 48, Closing = 20, Hidden = 112, Bobbing = 3, Aside = 24, UsualHeight = 92, Forehead = 24;
+    private const float Open = 48, Closing = 20, Hidden = 112, TurningAlong = 6, Bobbing = 3, Aside = 24, UsualHeight = 92, Forehead = 24;
 
     /// <summary>Who is drawn with their own furniture and doesn't get up from it.</summary>
     private static readonly string[] AtRest = ["nami", "nemuru", "sheet"];
@@ -74,7 +74,9 @@ public sealed class TowerRoom : EngineBehaviour
         Node.SetActive(away < Hidden);
         if (away >= Hidden) return;
         Flat?.SetActive(away < Open + Closing);
-        Flat?.Rotation = towardsUs;
+        // At the side of the house it would stand out of its room: there it soon turns along.
+        var along = MathF.CopySign(Math.Clamp((away - TowerShape.RoomAngle) * TurningAlong, 0, away), angle);
+        Flat?.Rotation = towardsUs * Quaternion.CreateFromAxisAngle(Vector3.UnitY, -along * MathF.PI / 180);
         Residents?.Node.SetActive(away < Open);
         // At the side of the house the wall hides a part of the room.
         Residents?.Node.LocalPosition = Residents.Node.LocalPosition with { X = Aside * MathF.Sin(angle * MathF.PI / 90) };
