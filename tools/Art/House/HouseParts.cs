@@ -15,7 +15,7 @@ internal static class HouseParts
 
     public static readonly Box NearField = (-300, -560, 300, 0);
 
-    public static readonly Box EdgeField = (Tower.MiddleX - 304, Tower.GroundY - 4, Tower.MiddleX + 304, Tower.GroundY + 96);
+    public static readonly Box EdgeField = (Tower.MiddleX - 316, Tower.GroundY - 4, Tower.MiddleX + 316, Tower.GroundY + 96);
 
     public static readonly Box RoofField = (8, 206, 632, 398);
 
