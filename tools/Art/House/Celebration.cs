@@ -47,7 +47,8 @@ internal static class Celebration
     private static string Rays()
     {
         var chance = new Scatter(4);
-        return Clip(RoundBox(0, 0, ScreenWidth, 560, 0), Light.Rays(320, 142, 1100, 28, "#FFFBE6", .3))
+        var (fading, light) = Light.Gradient(320, 142, 520, [(0, "#FFFBE6"), (.5, "#FFFBE6"), (1, "#FFFBE6", 0)]);
+        return fading + Light.Rays(320, 142, 520, 28, light, .3, Math.PI / 56)
             + Repeat(50, i => Group(ResultParts.Scrap(i, 6), chance.Between(14, 626), chance.Between(150, 470), turn: chance.Between(0, 180)));
     }
 }
