@@ -25,12 +25,15 @@ public sealed class CharacterList : RoomSheet
     private enum Tab { Owner, Mate }
 
     protected override HomeView Frame =>
-        HomeView.Page(AppText.Common(IsMate ? "LiveTogether" : "MoveIn"), new HomeWay(HomeScene.ButtonId.QuestionButton, "icon_help", "ヘルプ"));
+        HomeView.Page(AppText.Common(IsMate ? "LiveTogether" : "MoveIn"), new HomeWay(HomeScene.ButtonId.QuestionButton, "icon_help", "ヘルプ")) with { CalmIcon = IsAnswered ? null : "" };
 
     /// <summary>Somebody is looked for to live with the owner.</summary>
     private bool IsMate { get; set; }
 
     private bool IsChanged => Room.IsOwnerChanged || (IsMate && Room.IsGuestChanged);
+
+    /// <summary>Who lives here is known, or somebody has just moved out.</summary>
+    private bool IsAnswered => IsChanged || (IsMate ? Room.IsFixedGuest : Room.OwnerId != 0);
 
     private static bool IsCottage(int room) => room > PremiumRoomInfo.LastPremiumRoom;
 
@@ -57,10 +60,9 @@ public sealed class CharacterList : RoomSheet
     {
         Node.FindDeep((IsMate ? Tab.Mate : Tab.Owner).ToString())?.Get<Framework.ButtonBase>()?.SetSelected(true, false, false);
         Node.SetText("Question", AppText.Common(IsMate ? "WhoLivesToo" : "WhoLivesHere"));
-        HomeScene.Instance?.Frame?.Show(Frame);
         Count();
         Friends?.Show(FriendPages.All, IsMate ? Room.GuestId : Room.OwnerId, Write, Choose);
-        ShowPlates();
+        ShowChoice();
     }
 
     private void Count() => lodgings = new Lodgings(AppClient.AppSettings, new CharacterRoom(Room.Id, Room.OwnerId, Room.GuestId) { IsFixed = Room.IsFixedGuest }, Room.OrgOwnerId, IsMate);
@@ -83,7 +85,7 @@ public sealed class CharacterList : RoomSheet
         AnswerWith(SoundId.SE_0080_Swap);
         Count();
         Friends?.Refresh();
-        ShowPlates();
+        ShowChoice();
     }
 
     /// <summary>Whoever moves brings along who lives with them.</summary>
@@ -95,8 +97,9 @@ public sealed class CharacterList : RoomSheet
         if (mate is not null) Room.ChangeGuest(mate.Guest, true, false);
     }
 
-    private void ShowPlates()
+    private void ShowChoice()
     {
+        HomeScene.Instance?.Frame?.Show(Frame);
         Node.FindDeep("OwnerPlate")?.Get<FriendPlate>()?.Show(Room.OwnerId);
         Node.FindDeep("MatePlate")?.Get<FriendPlate>()?.Show(Room.IsFixedGuest ? Room.GuestId : 0);
     }
@@ -146,7 +149,8 @@ public sealed class CharacterList : RoomSheet
     {
         if (!IsChanged)
         {
-            Close();
+            if (IsAnswered) Close();
+            else yield return Windows.Tell(AppText.Common("EnterReservationInfo"));
             yield break;
         }
         var mover = new Mover(Plan());

@@ -22,10 +22,13 @@ public sealed class EnterReservation : HallSheet
     private ulong[] reserved = [];
 
     protected override HomeView Frame =>
-        HomeView.Page(AppText.Common("MoveIn")) with { Price = new("icon_friends", AppText.Common("EnterReservationNum", reserved.Count(static unit => unit != 0), reserved.Length)) };
+        HomeView.Page(AppText.Common("MoveIn")) with { Price = new("icon_friends", AppText.Common("EnterReservationNum", reserved.Count(static unit => unit != 0), reserved.Length), IsAnswered) };
 
     /// <summary>Who stands where doesn't matter.</summary>
     private bool IsReservationChanged => !reserved.Order().SequenceEqual(Room.reserved.Order());
+
+    /// <summary>Somebody comes, or all have just been sent away.</summary>
+    private bool IsAnswered => IsReservationChanged || reserved.Any(static unit => unit != 0);
 
     public override void OnClicked(HomeScene.ButtonId id)
     {
@@ -103,7 +106,7 @@ public sealed class EnterReservation : HallSheet
     {
         if (!IsReservationChanged)
         {
-            yield return StartRoutine(CoClose());
+            yield return IsAnswered ? StartRoutine(CoClose()) : Windows.Tell(AppText.Common("EnterReservationInfo"));
             yield break;
         }
         ulong[] closedUp = [.. reserved.Where(static unit => unit != 0), .. reserved.Where(static unit => unit == 0)];
