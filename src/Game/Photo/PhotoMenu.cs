@@ -50,6 +50,8 @@ public sealed class PhotoMenu : PageBase
     protected override void Created()
     {
         DiscardCache = true;
+        // Without a camera there is nothing to change to.
+        Node.Show(nameof(Button.CameraChange), CameraFeed.Count(World) > 0);
         Bind<Button>(Node, button =>
         {
             if (button == Button.Help) Windows.Tell(AppText.Common("PhotoHelp"));
