@@ -6,7 +6,6 @@ using Rokkaku.Game.Server;
 using Rokkaku.Platform;
 using Rokkaku.Platform.Objects;
 using Rokkaku.Platform.Ui;
-using Rokkaku.Rules.Wire;
 using Rokkaku.Rules.Wire.Requests;
 
 namespace Rokkaku.Game.Rooms;
@@ -31,7 +30,9 @@ public sealed class FavoriteHeart : EngineBehaviour
         (face, ready) = (Node.Find("Face"), Node.Find("Ready"));
         Bind(Node, () =>
         {
-            if (Owner != 0 && Owner != ResourceManager.PlayerData.FavoriteCharaID) Work(CoChoose(Owner));
+            if (Owner == 0) return;
+            AnswerWith(SoundId.SE_1270_Favorite);
+            if (Owner != ResourceManager.PlayerData.FavoriteCharaID) Work(CoChoose(Owner));
         });
     }
 
@@ -43,10 +44,9 @@ public sealed class FavoriteHeart : EngineBehaviour
         Heart?.Tint = new Colour(1, 1, 1, owner == ResourceManager.PlayerData.FavoriteCharaID ? 1 : 0.3f);
     }
 
-    private IEnumerator<Wait?> CoChoose(ulong unit)
+    private static IEnumerator<Wait?> CoChoose(ulong unit)
     {
         var call = WebApiManager.Post(new ApiUnitFavorite { unit_id = unit });
         yield return Wait.Until(() => call.IsDone);
-        if (call.StatusCode == WebApiStatus.OK) PlaySound(SoundId.SE_1270_Favorite);
     }
 }
