@@ -7,14 +7,14 @@ public static class Interior
 {
     private const string CottonPencil = "#C9A57A";
 
-    /// <summary>The floors of the tower are cardboard, and one sees it.</summary>
-    public static string CardboardFloor(double y)
+    /// <summary>The floors of the tower are cardboard, and one sees it. They stand out beside the room.</summary>
+    public static string CardboardFloor(double y, double beside = 20, double wave = 28)
     {
         const double Height = 30;
-        double middle = y + Height * .5;
-        string waves = Repeat(25, i => Xml($"Q{i * 28 - 13} {y + Height * .24} {i * 28 - 6} {middle}T{i * 28 + 8} {middle}"));
-        return Cut(RoundBox(-20, y, 680, Height, 4), "#D6B183", 2.8, "#A87C50", shadow: (8, 8, .45), lit: .3)
-            + Xml($"""<path d="M-20 {middle}{waves}" stroke="#A87C50" stroke-width="3" fill="none" opacity=".75"/>""");
+        double middle = y + Height * .5, width = ScreenWidth + 2 * beside;
+        string waves = Repeat((int)(width / wave), _ => Xml($"q{wave / 4} {-Height * .26} {wave / 2} 0t{wave / 2} 0"));
+        return Cut(RoundBox(-beside, y, width, Height, 4), "#D6B183", 2.8, "#A87C50", shadow: (8, 8, .45), lit: .3)
+            + Xml($"""<path d="M{-beside} {middle}{waves}" stroke="#A87C50" stroke-width="3" fill="none" opacity=".75"/>""");
     }
 
     public static string Leaves() => Fronds([-58, -30, -4, 22, 50], 40, 9) + Pot("#5B5AA6");

@@ -53,7 +53,10 @@ internal static class Rooftop
     {
         const double Pole = 96;
         Spot left = Tower.At(-82, Tower.Radius - 26, Height), right = Tower.At(82, Tower.Radius - 26, Height);
-        return Each([left, right], p => Pencil.Rope([(p.X, p.Y), (p.X, p.Y - Pole)], "#B98050", 4.4) + Paper.Slip(Ellipse(p.X, p.Y - Pole - 3, 5.6), Gold, null, 1.2))
-            + Group(Gauges.Garland(right.X - left.X, 17, 17, sag: 20), left.X, left.Y - Pole);
+        return Mast(left, Pole) + Mast(right, Pole) + Group(Gauges.Garland(right.X - left.X, 17, 17, sag: 20), left.X, left.Y - Pole);
     }
+
+    /// <summary>What a string of flags hangs on.</summary>
+    public static string Mast(Spot foot, double high) =>
+        Pencil.Rope([foot, (foot.X, foot.Y - high)], "#B98050", 4.4) + Paper.Slip(Ellipse(foot.X, foot.Y - high - 3, 5.6), Gold, null, 1.2);
 }

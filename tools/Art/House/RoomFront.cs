@@ -13,11 +13,17 @@ internal static class RoomFront
 {
     private const string ReadyPencil = "#B98A5A", LockedPencil = "#A3937C", Linen = "#F3EFE6";
 
+    /// <summary>How far it is from one room to the next: roof, floor and lawn look the same again there, so that one room slides on to the other without a seam.</summary>
+    private const double Span = 618;
+
+    /// <summary>Where two rooms meet, from the left out of the widest window to the right out of it.</summary>
+    private static readonly double[] Borders = [11 - Span, 11, 11 + Span];
+
     private static readonly Outline Sheet = RoundBox(28, 218, 584, 590, 10), CutLine = RoundBox(52, 242, 536, 542, 12);
 
     public static readonly OrderedDictionary<string, (Func<string> Draw, Box Field)> All = new()
     {
-        ["floor"] = (() => Interior.CardboardFloor(184), (-30, 176, 670, 226)),
+        ["floor"] = (() => Interior.CardboardFloor(184, 120, Span / 22), (-110, 176, 750, 226)),
         ["post"] = (() => Paper.Cut(RoundBox(-13, -6, 26, 652, 4), "#E3C294", 2.6, "#A87C50", lit: 0, dim: 0, shadow: (4, 6, .4)), (-20, 0, 20, 640)),
         ["lawn"] = (Lawn, (-110, 830, 750, 1300)),
         ["roof"] = (Roof, (-110, -130, 750, 192)),
@@ -79,14 +85,22 @@ internal static class RoomFront
     }
 
     /// <summary>Below the ground floor: what the house turns on.</summary>
-    private static string Lawn() => Xml($"""<rect x="-110" y="830" width="860" height="480" fill="#7BA182"/>""") + Group(Landscape.Hills(930, 6, 4, "#86AE84", 1360, width: 880), -120) + Landscape.Tree(36, 966, 1.2) + Landscape.Tree(604, 972, 1.3)
-        + Group(Landscape.Hills(1070, 12, 7, "#94B98A", 1360, width: 880), -120) + Landscape.Tree(508, 1112, 1.9)
-        + Paper.Cut(RoundBox(-120, 836, 880, 74, 6), Brown, 2.8, lineWidth: 1.4, shadow: (8, 8, .45), crayon: .25) + Each([-64, 20, 104, 188, 272, 356, 440, 524, 608, 692], x => Paper.Flat(Hexagon(.3).Move(x, 873), PaleGold, .9));
+    private static string Lawn() => Xml($"""<rect x="-110" y="830" width="860" height="480" fill="#7BA182"/>""") + Hills(930, 6, "#86AE84") + Each(Borders, x => Landscape.Tree(x + 25, 966, 1.2) + Landscape.Tree(x + 593, 972, 1.3))
+        + Hills(1070, 12, "#94B98A") + Each(Borders, x => Landscape.Tree(x + 497, 1112, 1.9))
+        + Paper.Cut(RoundBox(-130, 836, 900, 74, 6), Brown, 2.8, lineWidth: 1.4, shadow: (8, 8, .45), crayon: .25) + Repeat(11, i => Paper.Flat(Hexagon(.3).Move(11 + (i - 1.5) * Span / 7, 873), PaleGold, .9));
+
+    private static string Hills(double y, double rise, string colour)
+    {
+        double[] ridge = [-.3, .8, -.6, .2, 1, -1];
+        var tops = Enumerable.Range(0, 3 * ridge.Length).Select(i => new Spot(Borders[0] + i * Span / ridge.Length, y + rise * ridge[i % ridge.Length]));
+        return Paper.Cut(Blob([(Borders[0], 1360, 1), .. tops, (Borders[2] + Span, 1360, 1)]), colour, 2, crayon: .15, shadow: (-3, 4, .28), step: 8);
+    }
 
     /// <summary>Above the uppermost floor one dances.</summary>
-    private static string Roof() => Xml($"""<rect x="-110" y="-140" width="860" height="340" fill="#F6E3B6"/>""") + Hanging.Cloud(120, 40, 1.2) + Hanging.Cloud(520, 90, 1)
-        + Repeat(22, i => Paper.Cut(RoundBox(i * 40 - 100, 128, 10, 64, 3), "#FFF3DC", 1.6, "#B98A5A", .8, shadow: (2, 2, .3)))
-        + Paper.Cut(RoundBox(-120, 142, 880, 10, 4), "#F0DDB8", 1.6, "#B98A5A", .8, shadow: (2, 2, .3)) + Group(Gauges.Garland(640, 17, 17, sag: 24), 0, 70);
+    private static string Roof() => Xml($"""<rect x="-110" y="-140" width="860" height="340" fill="#F6E3B6"/>""") + Each(Borders, x => Hanging.Cloud(x + 109, 40, 1.2) + Hanging.Cloud(x + 509, 90, 1))
+        + Repeat(24, i => Paper.Cut(RoundBox(11 + (i - 3.5) * Span / 16, 128, 10, 64, 3), "#FFF3DC", 1.6, "#B98A5A", .8, shadow: (2, 2, .3)))
+        + Paper.Cut(RoundBox(-130, 142, 900, 10, 4), "#F0DDB8", 1.6, "#B98A5A", .8, shadow: (2, 2, .3))
+        + Each(Borders, x => Rooftop.Mast((x, 146), 76)) + Each(Borders, x => Group(Gauges.Garland(Span, 17, 17, sag: 24), x, 70));
 
     /// <summary>A room without anybody, and without a chair: what stands there under a sheet isn't one.</summary>
     private static string Free() => Each<Box>([(126, 296, 196, 384), (452, 300, 514, 362), (462, 388, 514, 454), (138, 420, 186, 468)],
