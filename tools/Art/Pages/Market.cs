@@ -118,7 +118,7 @@ internal static class Market
     {
         string[] petals = ["#FFF6E4", "#F4A594", "#FCE7A6"];
         var chance = new Scatter(3);
-        Spot[] way = [(470, 1010), (526, 900), (440, 806), (300, 742), (284, 660), (326, 580), (330, 500), (344, 440), (332, 392), (338, 350)];
+        Spot[] way = [(330, 1180), (470, 1010), (526, 900), (440, 806), (300, 742), (284, 660), (326, 580), (330, 500), (344, 440), (332, 392), (338, 350)];
         string Way(string colour, double width, double opacity = 1) => Pencil.Line(way, colour, width, opacity, 1, ends: (1, .24));
         string grass = Repeat(60, _ =>
         {
@@ -132,5 +132,5 @@ internal static class Market
             + Each(Flowers, (at, i) => Paper.Cut(Star(at.X, at.Y, 6, .6, 2), petals[i % 3], 1.2, lineWidth: .7)) + Group(Beasts.Of("buku", 58, true), 508, 912);
     }
 
-    private static string Hills(double y, double rise, int seed, string colour) => Group(Landscape.Hills(y, rise, seed, colour, count: 11, width: 880), -120);
+    private static string Hills(double y, double rise, int seed, string colour) => Group(Landscape.Hills(y, rise, seed, colour, 1170, 11, 880), -120);
 }
