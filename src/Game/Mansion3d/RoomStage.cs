@@ -3,6 +3,7 @@ using Rokkaku.Game.Framework;
 using Rokkaku.Game.Framework.Audio;
 using Rokkaku.Platform.Objects;
 using Rokkaku.Platform.Templates;
+using Rokkaku.Platform.Ui;
 
 namespace Rokkaku.Game.Mansion3d;
 
@@ -42,6 +43,8 @@ public sealed class RoomStage : EngineBehaviour
         cells.Clear();
         way = new Vector2(side * Wide, up * High);
         Fill(room, way);
+        // Where two floors lie over each other, their shadows are twice as dark.
+        if (side != 0) FillAround(side > 0 ? ImageFill.Right : ImageFill.Left, side > 0 ? ImageFill.Left : ImageFill.Right);
         moved = 0;
         PlaySound(SoundId.SE_0090_SlideUI);
     }
@@ -60,8 +63,15 @@ public sealed class RoomStage : EngineBehaviour
         if (IsMoving) return;
         foreach (var cell in leaving) cell.Node.DestroyNow();
         leaving.Clear();
+        FillAround(ImageFill.Whole, ImageFill.Whole);
         foreach (var cell in cells) cell.Node.LocalPosition -= new Vector3(way, 0);
         Node.LocalPosition = rest;
+    }
+
+    private void FillAround(ImageFill before, ImageFill after)
+    {
+        foreach (var image in leaving.SelectMany(cell => cell.Around)) image.Fill = before;
+        foreach (var image in cells.SelectMany(cell => cell.Around)) image.Fill = after;
     }
 
     private void Fill(MansionRoom room, Vector2 place)

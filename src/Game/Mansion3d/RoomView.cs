@@ -17,6 +17,9 @@ public sealed class RoomView : EngineBehaviour
     /// <summary>What the owner has brought along. It leaves as soon as the player brings furniture.</summary>
     public Image? Own;
 
+    /// <summary>Roof, floor and lawn go on to both sides. With a fill they end behind the post where the next room begins.</summary>
+    public Image[] Around = [];
+
     public MansionRoom? Room { get; private set; }
 
     /// <summary>What has to be moved to move the room, with all that is around it.</summary>
