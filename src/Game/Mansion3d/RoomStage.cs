@@ -10,6 +10,7 @@ namespace Rokkaku.Game.Mansion3d;
 /// <summary>One room of the house fills the screen, with the edges of those above and below. It slides on to its neighbours.</summary>
 public sealed class RoomStage : EngineBehaviour
 {
+    /// <summary>Roof, floor and lawn are drawn so that they look the same again after Wide.</summary>
     private const float Quickness = 2, Wide = 618, High = 624, OnToes = 170;
 
     /// <summary>A column of three rooms: above, the room itself, below.</summary>
