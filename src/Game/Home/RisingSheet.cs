@@ -41,7 +41,7 @@ public abstract class RisingSheet : PageBase
     }
 
     /// <returns>False when there is no such template yet.</returns>
-    protected static bool Open<T>(PageBase host, string template, Action<T> prepare, Action? closed) where T : RisingSheet
+    protected static bool Open<T>(PageBase host, string template, Action<T> prepare, Action? closed = null) where T : RisingSheet
     {
         if (host.Above is not null) return true;
         if (host.LayAbove<T>(template) is not { } sheet) return false;

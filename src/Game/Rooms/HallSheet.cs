@@ -21,7 +21,7 @@ public abstract class HallSheet : RisingSheet
     {
         sheet.Page = page;
         sheet.Hush(true);
-    }, null);
+    });
 
     protected override void Destroyed() => Hush(false);
 
