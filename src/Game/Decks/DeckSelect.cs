@@ -111,7 +111,7 @@ public sealed class DeckSelect : PageBase
 
     private void Turn(int deck)
     {
-        if (HearsButtons && deck is >= 1 and <= Deck.Count && !flick.IsInterpolating) flick.ChangeCurrentPage(deck - 1, false);
+        if (HearsButtons && deck is >= 1 and <= Deck.Count) flick.ChangeCurrentPage(deck - 1, false);
     }
 
     /// <summary>Only cards on the screen are there, and the one that is on its way.</summary>

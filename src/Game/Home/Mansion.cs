@@ -30,6 +30,9 @@ public sealed class Mansion : PageBase
     private TowerRoom? speaker;
     private float untilSilence, greetedAt = float.NaN;
 
+    /// <summary>What was pressed last while the room slid. It counts once that rests.</summary>
+    private Action? next;
+
     /// <summary>So many answers of the server have been looked through for guests.</summary>
     private int answers;
 
@@ -72,13 +75,18 @@ public sealed class Mansion : PageBase
     /// <param name="side">1 for the one on the right.</param>
     public void GoOn(int side, int up)
     {
-        if (Current is null || Above is not null || HomeScene.Instance?.Lessons.Teacher is not null || Visit is not { IsAtWork: false, Stage.IsMoving: false }) return;
-        if (house?.FindRoom(Current.Beside(side) + (up * 100)) is not { } next || Visit.ReceiveHeard()) return;
+        if (Current is null || Above is not null || HomeScene.Instance?.Lessons.Teacher is not null || Visit is not { IsAtWork: false, Stage: { } stage }) return;
+        if (stage.IsMoving)
+        {
+            next = () => GoOn(side, up);
+            return;
+        }
+        if (house?.FindRoom(Current.Beside(side) + (up * 100)) is not { } room || Visit.ReceiveHeard()) return;
         Visit.SkipCutIn();
-        Visit.Stage!.Turn(next, side, up);
-        Visit.Enter(next);
-        Camera?.Zoom(next.Id);
-        Current = next;
+        stage.Turn(room, side, up);
+        Visit.Enter(room);
+        Camera?.Zoom(room.Id);
+        Current = room;
         ShowFrame();
     }
 
@@ -87,8 +95,9 @@ public sealed class Mansion : PageBase
 
     public override void OnClicked(HomeScene.ButtonId id)
     {
-        if (Current is null || Visit is not { IsAtWork: false, Stage: { IsMoving: false, View: { } view } }) return;
-        if (id != HomeScene.ButtonId.Back) RoomButtons.Press(this, Visit, view, id);
+        if (Current is null || Visit is not { IsAtWork: false, Stage: { View: { } view } stage }) return;
+        if (stage.IsMoving) next = () => OnClicked(id);
+        else if (id != HomeScene.ButtonId.Back) RoomButtons.Press(this, Visit, view, id);
         else if (!Visit.ReceiveHeard()) Zoom(null);
     }
 
@@ -133,6 +142,11 @@ public sealed class Mansion : PageBase
         Near?.Get<CanvasGroup>()?.Alpha = near;
         Camera?.IsSeen = near < 1;
         LetIn();
+        if (next is { } pressed && Visit is { Stage.IsMoving: false })
+        {
+            next = null;
+            pressed();
+        }
         if (Camera is { IsMoving: false } view && view.Direction != greetedAt) Greet(view.Direction);
         // Whoever speaks walks on.
         if (Balloon is { IsSeen: true }) Balloon.Speaker?.UseRect().AnchoredPosition = Head;
@@ -176,7 +190,7 @@ public sealed class Mansion : PageBase
     /// <summary>From near one sees something of the rooms above and below, too. A tap can also mean the talk.</summary>
     private void TapNear(PointerEvent pointer)
     {
-        if (Visit is { IsTalking: false, Stage: { } stage } && stage.FloorAt(Get<Canvas>()!.ScreenToWorld(pointer.Position)) is not 0 and var up) GoOn(0, up);
+        if (Visit is { IsTalking: false, Stage: { IsMoving: false } stage } && stage.FloorAt(Get<Canvas>()!.ScreenToWorld(pointer.Position)) is not 0 and var up) GoOn(0, up);
     }
 
     /// <summary>The house has turned: somebody who looks at us now waves and says something.</summary>

@@ -41,8 +41,13 @@ internal sealed class HouseTurn
         if (spin == 0) Settle(Nearest(Direction, 0));
     }
 
-    /// <summary>Goes on to the next side.</summary>
-    public void Turn(int sides) => Settle(Nearest(Direction, 0) + (sides * Side));
+    /// <summary>Goes on to the next side, from the one that it is on its way to.</summary>
+    public void Turn(int sides)
+    {
+        var side = settled < 1 ? to : Nearest(Direction, spin);
+        spin = 0;
+        Settle(side + (sides * Side));
+    }
 
     /// <summary>Sets out for a room, the short way round. Glide leads there.</summary>
     public void Aim(int place)

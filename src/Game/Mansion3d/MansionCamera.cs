@@ -107,7 +107,7 @@ public sealed class MansionCamera : EngineBehaviour
     /// <summary>Goes on to the next side.</summary>
     public void Turn(int sides)
     {
-        if (!IsMoving && !IsTaught) turn.Turn(sides);
+        if (CurrentZoomId == 0 && !IsTaught) turn.Turn(sides);
     }
 
     protected override void Created()

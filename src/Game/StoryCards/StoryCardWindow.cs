@@ -137,7 +137,7 @@ public sealed class StoryCardWindow : PageBase
 
     private void Turn(int step)
     {
-        if (flick is { IsInterpolating: false } && shown + step >= 0 && shown + step < pages.Length) flick.ChangeCurrentPage(shown + step, false);
+        if (shown + step >= 0 && shown + step < pages.Length) flick?.ChangeCurrentPage(shown + step, false);
     }
 
     private void Show(int page, bool isSilent = false)

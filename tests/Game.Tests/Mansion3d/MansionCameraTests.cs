@@ -24,7 +24,8 @@ public class MansionCameraTests
     [InlineData(4, 105)]
     public void EachSideOfTheHouseShowsItsRoom(int sides, int room)
     {
-        camera.Turn(sides);
+        // A quick hand presses again while it turns.
+        for (var press = 0; press < Math.Abs(sides); press++, Step()) camera.Turn(Math.Sign(sides));
         Wait();
         Assert.Equal((room, false), (camera.GetCurrentTargetRoomNo(), camera.IsMoving));
     }

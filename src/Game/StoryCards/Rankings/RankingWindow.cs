@@ -108,6 +108,6 @@ public sealed class RankingWindow : PageBase
 
     private void Turn(int step)
     {
-        if (flick is { IsInterpolating: false } && shown + step >= 0 && shown + step < cards.Length) flick.ChangeCurrentPage(shown + step, false);
+        if (shown + step >= 0 && shown + step < cards.Length) flick?.ChangeCurrentPage(shown + step, false);
     }
 }
