@@ -60,12 +60,10 @@ public sealed class PointerSystem
         pointer.Position = touch.Position;
         pointer.Over = Hit(touch.Position);
         Enter(pointer, pointer.Over);
-        if (pointer.IsDragging)
-        {
-            LetGo(pointer);
-            if (pointer.Delta != Vector2.Zero) pointer.Dragged?.OnDrag(pointer);
-        }
-        else if (Vector2.Distance(pointer.Position, pointer.PressPosition) > DragThreshold * world.Screen.Scale) BeginDrag(pointer);
+        if (!pointer.IsDragging && Vector2.Distance(pointer.Position, pointer.PressPosition) > DragThreshold * world.Screen.Scale) BeginDrag(pointer);
+        if (!pointer.IsDragging) return;
+        LetGo(pointer);
+        if (pointer.Delta != Vector2.Zero) pointer.Dragged?.OnDrag(pointer);
     }
 
     // Whoever is dragged takes the touch from the button on it.

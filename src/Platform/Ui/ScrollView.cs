@@ -8,7 +8,7 @@ public sealed class ScrollView : Component, IDragHandler, IScrollHandler
 {
     private const float Braking = 0.135f, Softness = 0.1f, WheelStep = 60, Crawl = 60;
     private Vector2 velocity;
-    private bool isDragged;
+    private bool isDragged, isPulled;
     private float taken;
     private Vector2 last;
 
@@ -62,6 +62,7 @@ public sealed class ScrollView : Component, IDragHandler, IScrollHandler
         // The farther beyond the end, the harder it pulls.
         if (beyond != Vector2.Zero) step *= 0.5f;
         Position += step;
+        isPulled = true;
     }
 
     public void OnEndDrag(PointerEvent pointer) => isDragged = false;
@@ -102,8 +103,10 @@ public sealed class ScrollView : Component, IDragHandler, IScrollHandler
         // Whoever fills it as it rolls finds nothing any more in what is about to go.
         if (Content is null || Node.IsDoomed) return;
         var seconds = World.RawDeltaTime;
-        if (isDragged) velocity = seconds > 0 ? Vector2.Lerp(velocity, (Position - last) / seconds, 0.5f) : velocity;
+        // A quick finger lets go in the same frame.
+        if (isDragged || isPulled) velocity = seconds > 0 ? Vector2.Lerp(velocity, (Position - last) / seconds, 0.5f) : velocity;
         else RunOut(seconds);
+        isPulled = false;
         if (Position != last) Scrolled?.Invoke();
         last = Position;
         ShowBar();

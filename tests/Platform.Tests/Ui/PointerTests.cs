@@ -122,6 +122,8 @@ public class PointerTests
         Assert.Equal(1, scroll.NormalizedPosition.Y, 0.01f);
         Touch(TouchPhase.Began, 160, 284 + 50);
         for (var y = 10; y <= 100; y += 10) Touch(TouchPhase.Moved, 160, 334 + y);
+        // It has stayed under the finger.
+        Assert.Equal(200, content.Rect.AnchoredPosition.Y, 0.01f);
         Touch(TouchPhase.Ended, 160, 434);
         var place = content.Rect.AnchoredPosition.Y;
         world.Step(3, Frame);
@@ -135,6 +137,11 @@ public class PointerTests
         scroll.NormalizedPosition = new Vector2(0, 0);
         world.Step(Frame);
         Assert.Equal(600, content.Rect.AnchoredPosition.Y, 0.5f);
+        // The shortest flick of all.
+        Touch(TouchPhase.Began, 160, 334);
+        Touch(TouchPhase.Ended, 160, 314);
+        world.Step(3, Frame);
+        Assert.InRange(content.Rect.AnchoredPosition.Y, 0, 540);
     }
 
     [Fact]
@@ -165,7 +172,7 @@ public class PointerTests
         Touch(TouchPhase.Moved, 160, 300);
         Touch(TouchPhase.Moved, 160, 310);
         Touch(TouchPhase.Ended, 160, 310);
-        Assert.Equal("down click down drag ", heard);
+        Assert.Equal("down click down drag drag ", heard);
     }
 
     /// <summary>A window may close while a finger pulls at its list.</summary>
@@ -185,7 +192,7 @@ public class PointerTests
         Touch(TouchPhase.Moved, 160, 320);
         list.Node.DestroyNow();
         Touch(TouchPhase.Ended, 160, 330);
-        Assert.Equal(1, heard);
+        Assert.Equal(2, heard);
     }
 
     private static Button MakeButton(Node parent, float x, float y, float width, float height)
