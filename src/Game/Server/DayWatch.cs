@@ -28,8 +28,8 @@ public sealed class DayWatch(AppClient client)
 
     public void ResetElaspsedTime() => ElapsedTime = 0;
 
-    /// <summary>Another player may come.</summary>
-    public void StartAnew() => (intervalStart, WebApiIntervalCount) = (null, 0);
+    /// <summary>Another player may come, and gets an answer of their own.</summary>
+    public void StartAnew() => (intervalStart, WebApiIntervalCount, ReqWebApiInterval) = (null, 0, 0);
 
     public void Update()
     {
@@ -91,6 +91,7 @@ public sealed class DayWatch(AppClient client)
     {
         var interval = WebApiManager.Post(new ApiInterval());
         yield return Wait.Until(() => interval.IsDone);
+        if (interval.IsLate) yield break;
         ReqWebApiInterval = 0;
         intervalStart = DateTime.UtcNow;
         WebApiIntervalCount++;
