@@ -29,7 +29,7 @@ internal sealed class Homecoming(HomeScene home)
     public bool IsTelling => telling is { IsUnderWay: true };
 
     /// <summary>Whoever has gone to another page before the server has answered hears the rest when they are back.</summary>
-    private bool IsAtHome => home.Pages is { CurrentId: PageId.Mansion, IsStill: true };
+    private bool IsAtHome => home.Pages is { CurrentId: PageId.Mansion, IsStill: true } && UIManager.FadeController is null or { CurrentState: FadeController.EState.None };
 
     /// <summary>Whenever the player comes to the house.</summary>
     /// <param name="isNew">The news and the reminders are only for those who come from outside.</param>
@@ -38,12 +38,11 @@ internal sealed class Homecoming(HomeScene home)
     private IEnumerator<Wait?> CoTell(bool isNew)
     {
         // After a battle the day may be another one.
-        while (AppClient.Day.ReqWebApiDate != DayWatch.ReqWebApiDateState.Done || WebApiManager.Session.IsDateChanged) yield return null;
-        while (UIManager.FadeController is { CurrentState: not FadeController.EState.None }) yield return null;
+        yield return Wait.ForPlayer(() => AppClient.Day.ReqWebApiDate == DayWatch.ReqWebApiDateState.Done && !WebApiManager.Session.IsDateChanged && IsAtHome);
         if (!isNew) yield return home.StartRoutine(CoExpandFloors());
         yield return home.StartRoutine(CoLoginBonus());
         // The server's first answer at home tells of contests, and which news everybody has to read.
-        yield return Wait.Until(() => AppClient.Day is not { WebApiIntervalCount: 0, ReqWebApiInterval: not 0 } && IsAtHome);
+        yield return Wait.ForPlayer(() => AppClient.Day is not { WebApiIntervalCount: 0, ReqWebApiInterval: not 0 } && IsAtHome);
         yield return home.StartRoutine(CoRankingResult());
         if (!isNew) yield break;
         yield return home.StartRoutine(CoNews());
@@ -76,7 +75,7 @@ internal sealed class Homecoming(HomeScene home)
         foreach (var news in WebApiManager.Session.ForceNewsIdTable ?? [])
             yield return WebPages.OpenWebViewNews($"{news.news_id}");
         var list = WebApiManager.Post(new WebViewNews(-1));
-        yield return Wait.Until(() => list.IsDone && IsAtHome);
+        yield return Wait.ForPlayer(() => list.IsDone && IsAtHome);
         if (list.StatusCode != WebApiStatus.OK || !IsNew(list.Response.html)) yield break;
         yield return WebPages.OpenWebViewNewsTop();
     }
