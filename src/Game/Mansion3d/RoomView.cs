@@ -51,6 +51,8 @@ public sealed class RoomView : EngineBehaviour
         plan.Show("Eye", false);
         yield return StartRoutine(scissors.CoCut());
         Node.Show("Free");
+        Walls?.Node.SetActive(true);
+        Furnish(Room!);
         yield return StartRoutine(scissors.CoFall(plan));
     }
 
