@@ -22,8 +22,11 @@ internal static class Guests
         for (var guest = 0; guest < level.EventCount && waiting + guest < level.EventCountMax; guest++)
         {
             var rooms = call.Player.Rooms.All.Where(static room => room is { is_release: true, bonds_event_id: 0, unit_id: > 0 }).ToArray();
-            if (rooms.Length > 0)
-                Visit(call, rooms[call.Random.Next(rooms.Length)]);
+            call.Random.Shuffle(rooms);
+            // Where nobody can come, somebody comes to another room.
+            foreach (var room in rooms)
+                if (Visit(call, room))
+                    break;
         }
 
         foreach (var room in call.Player.PremiumRooms.All.Where(room => room is { is_release: true, IsUnitActive: true, prm_bonds_event_id: 0 }).ToArray())
@@ -48,7 +51,8 @@ internal static class Guests
     }
 
     /// <summary>A roommate is there anyway; where somebody lives alone, one of the others comes by.</summary>
-    private static void Visit(Call call, U_Room room)
+    /// <returns>False when nobody can.</returns>
+    private static bool Visit(Call call, U_Room room)
     {
         var characters = call.World.Master.Data.CharacterDatabase;
         (int, ulong)[] seen = [.. call.Player.Rooms.All.SelectMany(static home => new[] { home.unit_id, home.roommate_unit_id, home.visit_unit_id }, static (home, unit) => (home.room_no, unit))];
@@ -58,6 +62,7 @@ internal static class Guests
         var visitor = room.roommate_unit_id == 0 && others.Length > 0 ? others[call.Random.Next(others.Length)] : 0;
         room = call.Player.Rooms.Edit(row => row == room)!;
         (room.visit_unit_id, room.bonds_event_id) = (visitor, room.roommate_unit_id + visitor > 0 ? AnyEvent : 0);
+        return room.bonds_event_id > 0;
     }
 
     private sealed class GuestTime
