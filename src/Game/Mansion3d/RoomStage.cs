@@ -60,7 +60,9 @@ public sealed class RoomStage : EngineBehaviour
         if (Engine.ScreenManager.IsScreenSizeChanged) RaiseNeighbours();
         if (!IsMoving) return;
         moved = Math.Min(1, moved + (World.DeltaTime * Quickness));
-        Node.LocalPosition = rest - new Vector3(way * MathF.Sin(moved * MathF.PI / 2), 0);
+        var slid = way * MathF.Sin(moved * MathF.PI / 2);
+        Node.LocalPosition = rest - new Vector3(slid, 0);
+        RaiseNeighbours(slid.Y);
         if (IsMoving) return;
         foreach (var cell in leaving) cell.Node.DestroyNow();
         leaving.Clear();
@@ -80,20 +82,26 @@ public sealed class RoomStage : EngineBehaviour
         // The floor of the room covers the ceiling of the one below.
         for (var floor = 1; floor >= -1; floor--)
         {
-            if (InstantiateTemplate(Cell, Node)?.Get<RoomView>() is not { } cell) continue;
-            cell.Node.LocalPosition = new Vector3(place.X, place.Y + (floor * High), 0);
-            if (house?.FindRoom(room.Id + (floor * 100)) is { } shown) cell.Show(shown);
-            else cell.ShowEdge(floor > 0);
+            var shown = house?.FindRoom(room.Id + (floor * 100));
+            // Who slides up or down sees two of the three already.
+            if ((leaving.Find(cell => shown is not null && cell.Room == shown) ?? InstantiateTemplate(Cell, Node)?.Get<RoomView>()) is not { } cell) continue;
+            if (!leaving.Remove(cell))
+            {
+                cell.Node.LocalPosition = new Vector3(place.X, place.Y + (floor * High), 0);
+                if (place.Y > 0) cell.Node.SiblingIndex = 0;
+                if (shown is not null) cell.Show(shown);
+                else cell.ShowEdge(floor > 0);
+            }
             if (floor == 0) (View = cell).Carrier = Node.Parent!;
             cells.Add(cell);
         }
         RaiseNeighbours();
     }
 
-    /// <summary>Of those who live below one sees the hair. A tall window shows more of their room, but never that they float.</summary>
-    private void RaiseNeighbours()
+    /// <summary>Of those who live below one sees the hair. A tall window shows more of their room, and so does a slide, but never that they float.</summary>
+    private void RaiseNeighbours(float slid = 0)
     {
-        var more = (Engine.ScreenManager.VirtualGameHeight - EngineConfig.HEIGHT_16_9) / 2;
-        cells.LastOrDefault()?.Residents?.Node.LocalPosition = new Vector3(0, Math.Clamp(OnToes - more, 0, OnToes), 0);
+        var high = OnToes - High + slid - ((Engine.ScreenManager.VirtualGameHeight - EngineConfig.HEIGHT_16_9) / 2);
+        foreach (var cell in cells.Concat(leaving)) cell.Residents?.Node.LocalPosition = new Vector3(0, Math.Clamp(high - cell.Node.LocalPosition.Y, 0, OnToes), 0);
     }
 }
