@@ -13,7 +13,7 @@ namespace Rokkaku.Game.Battle.Lessons;
 /// <summary>The teacher, what she says, and what she points at. She is seven and has borrowed the glasses.</summary>
 public sealed class LessonView : EngineBehaviour
 {
-    private const float TitleTime = 2, PraiseTime = 1.1f, HoldTint = 0.35f, HighTask = 224, Reading = 4, UsualWords = -86, HighWords = 20, SmallSize = 0.54f;
+    private const float TitleTime = 2, PraiseTime = 1.1f, HoldTint = 0.35f, HighTask = 224, Reading = 4, WalkTime = 0.2f, UsualWords = -86, HighWords = 20, SmallSize = 0.54f;
 
     private static readonly Vector3 OnFlags = new(-84, 47, 0);
 
@@ -38,7 +38,8 @@ public sealed class LessonView : EngineBehaviour
     public LessonHand? Hand;
 
     private string task = "";
-    private bool isRead;
+    private bool isRead, isFlags;
+    private float way;
     private double readUntil;
     private PuzzleStage? stage;
 
@@ -64,6 +65,7 @@ public sealed class LessonView : EngineBehaviour
         Unlight();
         Point(about);
         ChooseBalloon(about == Spot.Kept)?.Text = AppText.Common(text);
+        PictureCard?.SetActive(false);
         PictureCard?.SetActive(picture != "");
         Picture.Show(picture);
         Dark?.SetActive(about == Spot.None);
@@ -75,7 +77,6 @@ public sealed class LessonView : EngineBehaviour
         BackKey.Of(World).SignOn(this);
         while (!isRead) yield return null;
         BackKey.Of(World).SignOff(this);
-        Words?.SetActive(false);
         Unlight();
     }
 
@@ -147,8 +148,15 @@ public sealed class LessonView : EngineBehaviour
     protected override void Update()
     {
         if (Words is { IsActiveSelf: true } && InputManager.IsBackKeyFor(this)) isRead = true;
+        Walk(World.RawDeltaTime / WalkTime);
         // Whoever holds the piece sees where it goes.
         if (Windows is { IsActive: true } && stage is not null) Windows.Tint = Windows.Tint with { A = stage.Hand.IsDraggingSpace ? HoldTint : 0.78f };
+    }
+
+    /// <summary>Whoever has more to say has begun by now, and stays.</summary>
+    protected override void LateUpdate()
+    {
+        if (isRead) Words?.SetActive(false);
     }
 
     private void Say(string words)
@@ -162,19 +170,30 @@ public sealed class LessonView : EngineBehaviour
     /// <param name="isShort">A few words, about something in the middle of the board.</param>
     private Label? ChooseBalloon(bool isShort)
     {
-        Text?.Node.Parent?.SetActive(!isShort);
-        ShortText?.Node.Parent?.SetActive(isShort);
-        return isShort ? ShortText : Text;
+        Text?.Node.Parent?.SetActive(false);
+        ShortText?.Node.Parent?.SetActive(false);
+        var chosen = isShort ? ShortText : Text;
+        chosen?.Node.Parent?.SetActive(true);
+        return chosen;
     }
 
     /// <param name="isFlags">Whole and small she fits on their string, below a balloon that makes room. The button stays where it always is.</param>
     private void StandOn(bool isFlags)
     {
         if (Words is not { } words) return;
-        words.Find("Side")?.LocalPosition = isFlags ? OnFlags : Vector3.Zero;
-        words.Find("Side")?.LocalScale = new Vector3(isFlags ? SmallSize : 1);
+        this.isFlags = isFlags;
+        Walk(words.IsActiveSelf ? 0 : 1);
         words.Find("Balloon")?.LocalPosition = new Vector3(0, isFlags ? HighWords : UsualWords, 0);
         words.Find("Ok")?.UseRect().AnchoredPosition = new Vector2(170, ShortText?.Node.Parent is { IsActiveSelf: true } ? -420 : -267);
+    }
+
+    /// <summary>From where she stood to where she belongs now.</summary>
+    private void Walk(float by)
+    {
+        way = Math.Clamp(way + (isFlags ? by : -by), 0, 1);
+        var side = Words?.Find("Side");
+        side?.LocalPosition = way * OnFlags;
+        side?.LocalScale = new Vector3(float.Lerp(1, SmallSize, way));
     }
 
     private IEnumerator<Wait?> CoPraise()
