@@ -62,7 +62,7 @@ public sealed class DownloadScene : SceneBase
 
     private IEnumerator<Wait?> CoGoHome(bool isLit)
     {
-        if (isLit) yield return StartRoutine(CoFade(FadeController.EState.BlackAndLoading, FadeController.EState.Black));
+        if (isLit) yield return StartRoutine(CoFade(FadeController.EState.FadeOutAndLoading, FadeController.EState.Black));
         AudioManager.Instance.StopBGM();
         World.Assets.Unload();
         LoadLevel("HomeScene");
