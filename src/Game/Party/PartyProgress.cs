@@ -64,6 +64,8 @@ internal sealed class PartyProgress(RooftopUI ui, RooftopHome home)
             home.ShowAll();
             HomeScene.Instance?.Pages.PlayCurrentBGM();
         }
+        // Once there is light, it would be seen leaping across the roof.
+        home.ShowBoard(AppClient.AppSettings.CurrentParty.IsOpen ? null : "Top");
         yield return ui.StartRoutine(RooftopUI.CoFade(false));
         yield return ui.StartRoutine(ui.CoShow(AppClient.AppSettings.CurrentParty.IsOpen ? RooftopUI.State.Party : RooftopUI.State.Top));
     }
