@@ -16,5 +16,9 @@ public sealed class RoomUnlock : ModalWindow
         Node.SetText("Ribbon", Text);
         Node.SetText("Question", Question);
         Node.SetText("Ok", Choice);
+        // In wide windows half a button would look out beside it.
+        HomeScene.Instance?.Frame?.Cover(HomeView.Busy);
     }
+
+    protected override void Leave() => HomeScene.Instance?.Frame?.Uncover(HomeView.Busy);
 }
