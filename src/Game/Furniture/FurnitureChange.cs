@@ -49,7 +49,7 @@ public sealed class FurnitureChange : RoomSheet
     protected override void Update()
     {
         base.Update();
-        if (untilTaste <= 0 || (untilTaste -= World.DeltaTime) > 0) return;
+        if (untilTaste <= 0 || !HearsButtons || (untilTaste -= World.DeltaTime) > 0) return;
         Taster?.SetActive(true);
         Taster?.GetInChildren<CharaController>()?.PlayMotion(ECharaMotion.Happy, 0);
     }

@@ -62,6 +62,8 @@ public abstract class RisingSheet : PageBase
         isLeaving = true;
         // Whatever was tapped now would stay tried on, and nobody would save it.
         Node.GetOrAdd<CanvasGroup>().Interactable = false;
+        // What hangs above it is in the way of what comes back.
+        foreach (var part in Node.Children) part.SetActive(part == Root);
         PlaySound(SoundId.SE_0060_Close);
         ShowViewBelow();
         closed?.Invoke();
