@@ -39,7 +39,7 @@ public sealed class FurnitureChange : RoomSheet
 
     protected override void Enter()
     {
-        View.Residents?.Node.SetActive(false);
+        SendOut(true);
         Shelf?.Serve(AppClient.Player.Items.GetAll(), Things.Placed.Contains, Try);
         Taster?.GetInChildren<CharaController>(includeInactive: true)?.Show(Room.OwnerId);
     }
@@ -54,9 +54,13 @@ public sealed class FurnitureChange : RoomSheet
         Taster?.GetInChildren<CharaController>()?.PlayMotion(ECharaMotion.Happy, 0);
     }
 
-    protected override void Destroyed()
+    protected override void Destroyed() => SendOut(false);
+
+    private void SendOut(bool isOut)
     {
-        if (View.OrNull()?.Residents is { } people) people.Node.SetActive(true);
+        if (View.OrNull()?.Residents is not { } people) return;
+        people.AreOut = isOut;
+        people.Exchange(Room.OwnerId, Room.GuestId);
     }
 
     private void Try(ItemInfo item)

@@ -64,8 +64,7 @@ public sealed class GiftSelect : RoomSheet
     {
         if (View.OrNull()?.Residents is not { } people) return;
         people.IsCutIn = false;
-        people.Show(0, 0);
-        people.Show(Room.OwnerId, Room.GuestId);
+        people.Exchange(Room.OwnerId, Room.GuestId);
     }
 
     private void Turn()
@@ -80,7 +79,7 @@ public sealed class GiftSelect : RoomSheet
         Choose(friend);
         gifts = GiftChoice.Sort(gifts, friend);
         View.Residents?.IsCutIn = true;
-        View.Residents?.Show(friend.UnitId, 0);
+        View.Residents?.Exchange(friend.UnitId, 0);
         Other?.SetPicture("Face", ResourceManager.CharacterDatabase.GetUnitName(friends.FirstOrDefault(other => other != friend)?.UnitId ?? 0) + "_medal");
         Pages!.Show(Page, (gifts.Length + OnPage - 1) / OnPage, Fill);
         Refresh();

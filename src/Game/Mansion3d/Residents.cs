@@ -23,6 +23,9 @@ public sealed class Residents : EngineBehaviour
     /// <summary>They talk to us and have no time for anything else.</summary>
     public bool IsCutIn { get; set; }
 
+    /// <summary>Whoever lives here waits outside.</summary>
+    public bool AreOut { get; set; }
+
     public void Show(ulong owner, ulong guest)
     {
         if (Owner?.Id != owner || Guest?.Id != guest) Owner?.Reset();
@@ -33,6 +36,7 @@ public sealed class Residents : EngineBehaviour
     /// <summary>The same while the player looks on: whoever has to go is pulled up, the new ones come down.</summary>
     public void Exchange(ulong owner, ulong guest)
     {
+        if (AreOut) (owner, guest) = (0, 0);
         if (!Node.IsActive)
         {
             Show(owner, guest);
