@@ -2,6 +2,7 @@ using System.Numerics;
 using Rokkaku.Game.Battle.Board.Pieces;
 using Rokkaku.Game.Battle.Scene;
 using Rokkaku.Game.Framework.Audio;
+using Rokkaku.Game.Framework.Ui;
 using Rokkaku.Game.MasterData;
 using Rokkaku.Platform.Animation;
 using Rokkaku.Platform.Drawing;
@@ -132,6 +133,7 @@ public sealed class StageView : StagePart
         defeat ??= InstantiateTemplate(DefeatBGTemplate, DefeatBGRoot);
         if (stage.StageInfo.IsForScore || lifeBreak is not null) return;
         lifeBreak = InstantiateTemplate(DefeatHPBreakTemplate, DefeatHPBreakRoot);
+        foreach (var part in (string[])["Name", "Note"]) lifeBreak?.SetText(part, BossHPRoot?.Find(part)?.Get<Label>()?.Text);
         PlaySound(SoundId.SE_Eff_Cut_2003);
     }
 
