@@ -14,10 +14,10 @@ namespace Rokkaku.Game.Battle.Board;
 /// <summary>The gauges and buttons of the skills with their badges, and who sweeps across the screen with a line when one is used.</summary>
 public sealed class SkillView : StagePart
 {
-    private const float CutInTime = 1.2f, NameTime = 1.1f;
+    private const float CutInTime = 1.2f;
 
     public Template? CutInPlayerTemplate, CutInEnemyTemplate, CutInEnemyTextTemplate, StickerBuffTemplate;
-    public Node? CutInPlayerRoot, CutInEnemyRoot, CutInEnemyTextRoot, StickerBuffRoot;
+    public Node? CutInPlayerRoot, CutInEnemyRoot, StickerBuffRoot;
 
     /// <summary>Of the leader and the partner, in this order.</summary>
     public ButtonBase?[] SkillButton = [];
@@ -41,7 +41,7 @@ public sealed class SkillView : StagePart
     {
         playerCutin = MakeHidden<UICutIn>(CutInPlayerTemplate, CutInPlayerRoot);
         enemyCutin = MakeHidden<UICutIn>(CutInEnemyTemplate, CutInEnemyRoot);
-        cutInEnemyText = MakeHidden<CutinText>(CutInEnemyTextTemplate, CutInEnemyTextRoot);
+        cutInEnemyText = MakeHidden<CutinText>(CutInEnemyTextTemplate, enemyCutin?.Node.Find("Root/Names"));
         foreach (var badge in SkillLevelList) badge?.SetVisible(false);
         foreach (var counter in SkillCounterList) counter?.SetVisible(false);
     }
@@ -66,7 +66,7 @@ public sealed class SkillView : StagePart
         var talk = ResourceManager.CharacterDatabase.Talks.GetEnemyBattleTalk(enemy.EnemyId, (EEnemyBattleTalkType)index);
         enemyCutin?.Activate((skill.VisualUser == 2 ? stage.BossPortrait.Model2 : null) ?? stage.BossPortrait.Model1, talk, 0, CutInTime, null);
         stage.BossPortrait.Grumble();
-        if (skill.SkillName.Length > 0) cutInEnemyText?.Show(skill.SkillName, NameTime);
+        cutInEnemyText?.Show(skill.SkillName, 0);
     }
 
     public void ShowGauge(int slot, float share, bool isReady)
