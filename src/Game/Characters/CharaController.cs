@@ -53,7 +53,15 @@ public sealed class CharaController : EngineBehaviour
     public bool IsSpecialTimingDone => Figure is null || GetMotionPlayRate >= Math.Min(Figure.PeakTime, 1);
 
     /// <summary>Shows only the shape, in this colour.</summary>
-    public Colour? Silhouette { set => Figure?.Silhouette = value; }
+    public Colour? Silhouette
+    {
+        set
+        {
+            // A flash that was cut short would bring the colours back.
+            flashTime = 0;
+            Figure?.Silhouette = value;
+        }
+    }
 
     /// <summary>A face to keep whatever the motion says, like "joy"; empty leaves it to the motion.</summary>
     public string Mood { set => Figure?.Mood = value; }
@@ -101,9 +109,12 @@ public sealed class CharaController : EngineBehaviour
     }
 
     /// <summary>Glows in a colour, most in the middle of the time.</summary>
-    public void PlayColorFlash(float duration, Colour colour)
+    /// <param name="time">The share of its length at which it starts.</param>
+    public void PlayColorFlash(float duration, Colour colour, float time = 0)
     {
-        if (Node.IsActive) (flash, flashTime, flashed) = (colour, duration, 0);
+        if (!Node.IsActive) return;
+        (flash, flashTime, flashed) = (colour, duration, duration * time);
+        Glow();
     }
 
     /// <summary>Looks the other way.</summary>
@@ -123,6 +134,11 @@ public sealed class CharaController : EngineBehaviour
         if (ReturnsToRest && CurrentMotion != Resting && IsMotionDone) PlayMotion(Resting);
         if (flashTime <= 0) return;
         flashed += World.DeltaTime;
+        Glow();
+    }
+
+    private void Glow()
+    {
         var share = Math.Min(flashed / flashTime, 1);
         // Quickly at first, slowly towards the peak and the end.
         var strength = share < 0.5f ? 1 - MathF.Pow(1 - (2 * share), 3) : MathF.Pow(2 - (2 * share), 3);

@@ -69,8 +69,6 @@ public sealed class GachaCutScene : ModalWindow
 
     private IEnumerator<Wait?> CoPlay()
     {
-        // The window is told its units only after it was made.
-        yield return null;
         foreach (var (i, got) in Units.Index())
         {
             if (IsPassed(got) || ResourceManager.CharacterDatabase.GetUnitData(got.unit_id) is not { } unit) continue;
@@ -165,7 +163,7 @@ public sealed class GachaCutScene : ModalWindow
         NearSides?.SetActive(true);
         yield return StartRoutine(CoMove(0.55f, Unfold));
         Person.Silhouette = null;
-        Person.PlayColorFlash(0.4f, Colour.White);
+        Person.PlayColorFlash(0.4f, Colour.White, 0.5f);
         Person.PlayMotion(ECharaMotion.Happy);
     }
 
@@ -173,8 +171,9 @@ public sealed class GachaCutScene : ModalWindow
     private void Unfold(float share)
     {
         Light!.Get<CanvasGroup>()!.Alpha = Math.Max(0.3f, share);
-        NearSides!.LocalScale = Opened(share / 0.5f);
-        FarSides!.LocalScale = Opened((share - 0.16f) / 0.6f);
+        // As large as the parcel was.
+        NearSides!.LocalScale = Opened(share / 0.5f, 0.77f, 0.65f);
+        FarSides!.LocalScale = Opened((share - 0.16f) / 0.6f, 0.25f, 0.05f);
         Person!.Node.LocalPosition = stand - new Vector3(0, Rise * MathF.Pow(1 - Math.Clamp((share - 0.36f) / 0.64f, 0, 1), 2), 0);
         // Not before the paper hides her feet.
         if (share > 0.36f && !Person.Node.IsActiveSelf)
@@ -186,12 +185,12 @@ public sealed class GachaCutScene : ModalWindow
         Totem!.Node.LocalPosition = Vector3.Lerp(stand, perch, flight) + new Vector3(0, 120 * MathF.Sin(flight * MathF.PI), 0);
     }
 
-    private static Vector3 Opened(float share)
+    private static Vector3 Opened(float share, float width, float height)
     {
         share = Math.Clamp(share, 0, 1);
         // A little too far, then back.
         var size = 1 + 2.2f * MathF.Pow(share - 1, 3) + 1.2f * MathF.Pow(share - 1, 2);
-        return new Vector3(0.25f + 0.75f * size, Math.Max(0.05f, size), 1);
+        return new Vector3(float.Lerp(width, 1, size), float.Lerp(height, 1, size), 1);
     }
 
     private IEnumerator<Wait?> CoMeet(UnitInfo unit, UnitGetInfo got)
