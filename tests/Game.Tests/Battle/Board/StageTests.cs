@@ -1,4 +1,5 @@
 using System.Numerics;
+using Rokkaku.Game.Battle;
 using Rokkaku.Game.Battle.Board;
 using Rokkaku.Game.Battle.Scene;
 using Rokkaku.Game.Framework;
@@ -94,6 +95,19 @@ public class StageTests
         board.Put(board.At(1, 5), board.Charas[4], null);
         Assert.Empty(board.Stage.Hint.GetAutoMatchSuggestion(out from, out _));
         Assert.Null(from);
+    }
+
+    [Fact]
+    public void TheFirstRowIsSeenWhileItBeginsToFall()
+    {
+        var state = GameFiles.ReadTables();
+        var enemy = state.Master.CharacterDatabase.Enemies.DebugGetEnemyList()[0];
+        var board = new BoardWorld(1, state, new BattlePlan { Enemy = enemy, Level = 1, UnitIds = BoardWorld.Friends }).Start();
+        var piece = board.At(2, 0).AssignedPiece!;
+        board.Put(board.At(2, 1), null, null);
+        board.Stage.Spawner.StartSpawnMode();
+        Assert.False(board.Run(20, () => piece.Look.PieceVisual!.Shadow!.Tint.A == 0));
+        Assert.Equal(board.At(2, 1), piece.AssignedSpace);
     }
 
     [Fact]
