@@ -88,8 +88,8 @@ public static class PageBook
 
         ["backstage_left"] = new((-20, 30, 176, 560), () => Backstage.Curtain(-1)),
         ["backstage_right"] = new((464, 30, 660, 560), () => Backstage.Curtain(1)),
-        ["backstage_night"] = new((90, 50, 550, 570), Backstage.Night),
-        ["backstage_open"] = new((90, 50, 550, 570), Backstage.OpenAir),
+        ["backstage_night"] = new((0, 50, ScreenWidth, 570), Backstage.Night),
+        ["backstage_open"] = new((0, 50, ScreenWidth, 570), Backstage.OpenAir),
         ["backstage_boards"] = new((0, 500, ScreenWidth, 880), Backstage.Boards),
         ["packet_lit"] = new((-24, -24, 124, 124), Backstage.LitPlace),
         ["backstage_drawer"] = new((0, 828, ScreenWidth, 1000), Backstage.Drawer),
