@@ -70,6 +70,8 @@ public sealed class BattleResultUnit : PageBase
     private void Measure(GrowthLine row)
     {
         Pupil?.Show(row.Unit!.UnitId);
+        // She who measures everybody is there only once.
+        foreach (var part in (string[])["Teacher", "Words"]) Node.Show(part, CharacterId.Of(row.Unit!.UnitId) != CharacterId.Rosswell);
         Node.Show("Arm", row.Level > 0);
         Node.SetText("Arm", row.Level.ToString(CultureInfo.InvariantCulture));
     }
