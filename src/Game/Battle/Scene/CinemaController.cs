@@ -69,7 +69,8 @@ public sealed class CinemaController : EngineBehaviour
         if (scene.BgmId > 0) PlayBgm((SoundId)scene.BgmId);
         Prepare(scene);
         Seat(company.Where(id => id != 0 && !scene.CharaId.Contains(id)));
-        Anim?.Play("IN");
+        // Below a curtain that still rises the house is dark already.
+        Anim?.Play("IN", time: UIManager.FadeController is { CurrentState: not FadeController.EState.None } ? 1 : 0);
         PlaySound(SoundId.SE_0090_SlideUI);
         for (var slot = 0; slot < ModelList.Length; slot++)
             if (ModelList[slot] is { IsValid: true } actor) actor.StartPlayLayer(scene.AnimationLayer.ElementAtOrDefault(slot) ?? "");
