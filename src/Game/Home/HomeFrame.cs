@@ -13,7 +13,7 @@ namespace Rokkaku.Game.Home;
 /// <summary>Header and footer of the house. Their parts slide in as a view needs them: those of the header from above, the others from below.</summary>
 public sealed class HomeFrame : EngineBehaviour
 {
-    private const float Quickness = 5, Way = 220, OutOfSight = 10, Pale = 0.55f;
+    private const float Quickness = 5, Way = 420, OutOfSight = 10, Pale = 0.55f;
 
     /// <summary>More than these make the orange button narrower, and more still have to move together.</summary>
     private const int RoomyWays = 3, CrowdedWays = 4;
@@ -88,7 +88,7 @@ public sealed class HomeFrame : EngineBehaviour
         View = view;
         foreach (var part in parts) part.IsWanted = view.Parts.Contains(part.Node.Name);
         // What leaves keeps its buttons until it is out of sight.
-        if (view.Parts.Length > 0) ShowWays(view);
+        if (view.Parts.Contains("PageFooter")) ShowWays(view);
         if (slides) PlaySound(SoundId.SE_0090_SlideUI);
     }
 
