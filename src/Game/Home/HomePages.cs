@@ -96,10 +96,10 @@ public sealed class HomePages(HomeScene home)
         reloads = false;
         yield return home.StartRoutine(CoEnter(id, ahead));
         transition.In(true);
+        Lift(Current!, true);
         InputManager.Unsettle();
         home.ShowFrame();
         yield return Wait.Until(() => transition.IsInCompleted);
-        Lift(Current!, true);
         home.World.Assets.ReleaseUnused();
         home.Arrive();
     }
