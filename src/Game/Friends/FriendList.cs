@@ -69,7 +69,7 @@ public sealed class FriendList : PageBase
     {
         tab = wanted;
         friends = [];
-        Show();
+        Node.Show("List", false);
         Node.Show("Ways", wanted == Tab.SearchTab);
         Node.Show("Empty", false);
         if (wanted == Tab.SearchTab) yield break;
