@@ -29,8 +29,6 @@ public sealed class WebView : EngineBehaviour
         else Call(url);
     }
 
-    public void Close() => View?.Node.SetActive(false);
-
     public void GoBack() => View?.GoBack();
 
     /// <summary>Names and values in turn.</summary>

@@ -39,8 +39,6 @@ public sealed class WebViewWindow : ModalWindow
         StartRoutine(CoOpen());
     }
 
-    protected override void Leave() => WebView?.Close();
-
     protected override void Back()
     {
         // Whoever links an account there is asked once, and goes back to the game.
