@@ -16,7 +16,7 @@ public sealed class PhotoPrintWindow : ModalWindow
     public bool IsSaved { get; set; }
 
     /// <summary>Whoever presses the shutter twice still sees the picture: first its colours have to come.</summary>
-    protected override bool HearsButtons => base.HearsButtons && Node.FindDeep("White")?.Get<ClipPlayer>() is not { IsPlaying: true };
+    protected override bool HearsButtons => base.HearsButtons && Node.FindDeep("Picture")?.Get<ClipPlayer>() is not { IsPlaying: true };
 
     protected override void Enter()
     {
