@@ -139,6 +139,11 @@ public sealed class HomeBattleTests : IDisposable
         game.Press<HomeFrame>("Back", _ => LooksAt(PageId.Mansion));
         foreach (var header in (string[])["HomeHeader", "PageHeader"])
             Assert.Equal(["HeartPlus", "Plus"], game.World.Find<HomeFrame>()!.Node.FindDeep(header)!.GetAllInChildren<ButtonBase>(true).Select(static button => button.Node.Name).Order());
-        game.Press<ChallengeBanner>("Weekly", _ => GameClient.FindWindow<ChallengeWindow>() is { Chosen: ChallengeWindow.Tab.Weekly });
+        game.Press<ChallengeBanner>("Weekly", _ =>
+        {
+            // The day's calendar has waited until now.
+            GameClient.FindWindow<LoginBonusWindow>()?.Close();
+            return GameClient.FindWindow<ChallengeWindow>() is { Chosen: ChallengeWindow.Tab.Weekly };
+        });
     }
 }
