@@ -14,7 +14,8 @@ public sealed class Sprite : IAsset
 {
     private readonly Func<SKBitmap>? read;
     private Picture? picture;
-    private Task<Pixels>? pixels;
+    private Lazy<Pixels>? pixels;
+    private Task? ahead;
     private bool isUsed;
 
     public Sprite(string name, int width, int height, Func<SKBitmap> read, float scale = 1)
@@ -49,10 +50,12 @@ public sealed class Sprite : IAsset
 
     public Vector2 Size => PixelSize / Scale;
 
-    internal bool IsUnpacking => pixels is { IsCompleted: false };
+    internal bool IsLoaded => picture is not null;
+
+    internal bool IsUnpacking => ahead is { IsCompleted: false };
 
     /// <summary>Only its way to graphics memory is left.</summary>
-    internal bool IsUnpacked => pixels is { IsCompletedSuccessfully: true };
+    internal bool IsUnpacked => ahead is { IsCompletedSuccessfully: true };
 
     /// <summary>A copy of its pixels; null for a picture that is only in graphics memory.</summary>
     public SKBitmap? ReadPixels() => read?.Invoke();
@@ -61,17 +64,27 @@ public sealed class Sprite : IAsset
     public void Prepare()
     {
         isUsed = true;
-        if (picture is not null || read is null || pixels is not null) return;
-        pixels = Task.Run(Unpack);
-        World.Current.Service<PreparedPictures>()?.Add(this);
+        if (picture is not null || read is null || pixels is not null || World.Current.Service<PreparedPictures>() is not { } prepared) return;
+        pixels = new Lazy<Pixels>(Unpack);
+        prepared.Add(this);
+    }
+
+    /// <summary>Its turn has come. False when nobody wants it ahead any more.</summary>
+    internal bool BeginUnpacking()
+    {
+        if (pixels is not { } own || ahead is not null) return false;
+        ahead = Task.Run(() => own.Value);
+        return true;
     }
 
     public Picture GetPicture(Device device)
     {
         isUsed = true;
         if (picture is not null) return picture;
-        picture = device.Add(pixels?.GetAwaiter().GetResult() ?? Unpack());
-        pixels = null;
+        // Whoever needs it before its turn unpacks it at once.
+        using var own = pixels?.Value ?? Unpack();
+        picture = device.Add(own);
+        (pixels, ahead) = (null, null);
         return picture;
     }
 
@@ -80,7 +93,8 @@ public sealed class Sprite : IAsset
     {
         if (read is null) return;
         picture?.Dispose();
-        (picture, pixels) = (null, null);
+        if (pixels is { } own) ahead?.ContinueWith(_ => own.Value.Dispose(), TaskScheduler.Default);
+        (picture, pixels, ahead) = (null, null, null);
     }
 
     /// <inheritdoc/>
@@ -90,9 +104,5 @@ public sealed class Sprite : IAsset
         isUsed = false;
     }
 
-    private Pixels Unpack()
-    {
-        using var bitmap = read!();
-        return Pixels.Of(bitmap);
-    }
+    private Pixels Unpack() => new(read!());
 }

@@ -12,7 +12,8 @@ public sealed class SpriteView : Drawable
         var tint = painter.Fade(Tint);
         if (Sprite is not { } sprite || tint.A <= 0) return;
         var area = Rect.Between(-sprite.Pivot * sprite.Size, (System.Numerics.Vector2.One - sprite.Pivot) * sprite.Size);
+        if (painter.Find(sprite, Node.WorldMatrix, area) is not { } picture) return;
         var part = IsMirrored ? new Rect(1, 0, -1, 1) : Rect.Unit;
-        painter.Batcher.Draw(sprite.GetPicture(painter.Device), Node.WorldMatrix, area, part, tint, Material);
+        painter.Batcher.Draw(picture, Node.WorldMatrix, area, part, tint, Material);
     }
 }

@@ -41,7 +41,7 @@ internal sealed class FigureSkin
     public void Draw(Painter painter, FigureRig rig, int mood, in Matrix4x4 world, Colour tint, Material? material, bool isCut)
     {
         var parts = moods[mood];
-        var picture = sprite.GetPicture(painter.Device);
+        if ((sprite.IsLoaded ? sprite.GetPicture(painter.Device) : painter.Find(sprite, world, Measure(rig, mood))) is not { } picture) return;
         var corners = painter.Batcher.Quads(picture, parts.Length, tint, material);
         Vector3 right = new Vector3(world.M11, world.M12, world.M13) * side, down = new(-world.M21, -world.M22, -world.M23);
         var nearer = painter.StepNearer(down.Length());

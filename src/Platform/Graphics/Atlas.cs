@@ -1,5 +1,6 @@
 using System.Numerics;
 using Silk.NET.OpenGL;
+using SkiaSharp;
 
 namespace Rokkaku.Platform.Graphics;
 
@@ -16,18 +17,22 @@ internal sealed class Atlas(GL gl) : IDisposable
 
     public static bool Fits(int width, int height) => Math.Max(width, height) <= PageSize / 4;
 
+    /// <summary>All that a picture needs here, so that any core can do that work.</summary>
+    public static SKBitmap[] Prepare(SKBitmap picture)
+    {
+        var levels = new SKBitmap[Levels];
+        using (picture) levels[0] = Pixels.Extend(picture, Margin, RoundUp(picture.Width + 2 * Margin), RoundUp(picture.Height + 2 * Margin));
+        for (var i = 1; i < Levels; i++) levels[i] = Pixels.Halve(levels[i - 1]);
+        return levels;
+    }
+
     public Picture Add(Pixels pixels)
     {
-        int width = RoundUp(pixels.Width + 2 * Margin), height = RoundUp(pixels.Height + 2 * Margin);
-        var (page, x, y) = FindRoom(width, height);
+        var width = pixels.Levels[0].Width;
+        var (page, x, y) = FindRoom(width, pixels.Levels[0].Height);
         // There was no room elsewhere after all.
         page.Texture.IsLeaving = false;
-        var level = pixels.Extend(Margin, width, height);
-        for (var i = 0; i < Levels; i++)
-        {
-            page.Texture.Write(i, page.Layer, x >> i, y >> i, level.Width, level.Height, level.Data);
-            if (i + 1 < Levels) level = level.Halve();
-        }
+        foreach (var (i, level) in pixels.Levels.Index()) page.Texture.Write(i, page.Layer, x >> i, y >> i, level.Width, level.Height, Pixels.Of(level));
         var upperLeft = new Vector2(x + Margin, y + Margin) / PageSize;
         var lowerRight = upperLeft + new Vector2(pixels.Width, pixels.Height) / PageSize;
         return new Picture(page.Texture, page.Layer, pixels.Width, pixels.Height, new Vector2(upperLeft.X, lowerRight.Y),

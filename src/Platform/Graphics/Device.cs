@@ -17,8 +17,10 @@ public sealed unsafe class Device : IDisposable
     {
         this.gl = gl;
         atlas = new Atlas(gl);
-        White = atlas.Add(new Pixels(4, 4, [.. Enumerable.Repeat(uint.MaxValue, 16)]));
-        plain = AddAlone(new Pixels(1, 1, [uint.MaxValue]), false);
+        using var white = new SKBitmap(4, 4);
+        white.Erase(SKColors.White);
+        White = Add(white);
+        plain = Add(white, true);
         Batcher = new Batcher(gl, White, plain);
     }
 
@@ -75,10 +77,13 @@ public sealed unsafe class Device : IDisposable
     /// Takes a picture into graphics memory. Small ones share textures and so draw calls; one that is repeated over a surface
     /// needs a texture of its own.
     /// </summary>
-    public Picture Add(SKBitmap bitmap, bool isRepeated = false) => Add(Pixels.Of(bitmap), isRepeated);
+    public Picture Add(SKBitmap bitmap, bool isRepeated = false)
+    {
+        using var pixels = new Pixels(bitmap.Copy(), isRepeated);
+        return Add(pixels, isRepeated);
+    }
 
-    internal Picture Add(Pixels pixels, bool isRepeated = false) =>
-        !isRepeated && Atlas.Fits(pixels.Width, pixels.Height) ? atlas.Add(pixels) : AddAlone(pixels, isRepeated);
+    internal Picture Add(Pixels pixels, bool isRepeated = false) => pixels.Levels.Length > 1 ? atlas.Add(pixels) : AddAlone(pixels, isRepeated);
 
     /// <summary>A picture that changes often, as that of a camera. It starts transparent.</summary>
     public LivePicture AddLive(int width, int height) => new(gl, width, height);
@@ -116,7 +121,7 @@ public sealed unsafe class Device : IDisposable
     {
         var levels = BitOperations.Log2((uint)Math.Max(pixels.Width, pixels.Height)) + 1;
         var texture = new Texture(gl, pixels.Width, pixels.Height, 1, levels, isRepeated);
-        texture.Write(0, 0, 0, 0, pixels.Width, pixels.Height, pixels.Data);
+        texture.Write(0, 0, 0, 0, pixels.Width, pixels.Height, Pixels.Of(pixels.Levels[0]));
         gl.GenerateMipmap(TextureTarget.Texture2DArray);
         return new Picture(texture, 0, pixels.Width, pixels.Height, Vector2.UnitY, Vector2.UnitX, texture.Dispose);
     }

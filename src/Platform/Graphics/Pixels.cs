@@ -3,52 +3,81 @@ using SkiaSharp;
 
 namespace Rokkaku.Platform.Graphics;
 
-/// <summary>Pixels on their way into graphics memory: premultiplied, red first, the upper row first.</summary>
-internal readonly record struct Pixels(int Width, int Height, uint[] Data)
+/// <summary>
+/// Pixels on their way into graphics memory: premultiplied, red first, the upper row first. Whoever has brought them there disposes of them:
+/// they lie outside the runtime's memory, where the collector would let hundreds of megabytes pile up.
+/// </summary>
+internal sealed class Pixels : IDisposable
 {
     private static readonly SKColorSpace? Untouched = null;
 
-    public static Pixels Of(SKBitmap bitmap)
+    /// <param name="bitmap">Belongs to the pixels from now on.</param>
+    /// <param name="isAlone">It gets a texture of its own, however small it is.</param>
+    public Pixels(SKBitmap bitmap, bool isAlone = false)
     {
-        var pixels = new Pixels(bitmap.Width, bitmap.Height, new uint[bitmap.Width * bitmap.Height]);
-        var info = new SKImageInfo(bitmap.Width, bitmap.Height, SKColorType.Rgba8888, SKAlphaType.Premul, Untouched);
-        using var source = bitmap.PeekPixels();
-        var handle = GCHandle.Alloc(pixels.Data, GCHandleType.Pinned);
-        source.ReadPixels(info, handle.AddrOfPinnedObject(), info.RowBytes, 0, 0);
-        handle.Free();
-        return pixels;
+        (Width, Height) = (bitmap.Width, bitmap.Height);
+        var plain = InOrder(bitmap);
+        Levels = isAlone || !Atlas.Fits(Width, Height) ? [plain] : Atlas.Prepare(plain);
     }
 
+    public int Width { get; }
+
+    public int Height { get; }
+
+    /// <summary>The picture itself, or all that an atlas needs of it: with a margin, then smaller and smaller.</summary>
+    public SKBitmap[] Levels { get; }
+
+    public static Span<uint> Of(SKBitmap bitmap) => MemoryMarshal.Cast<byte, uint>(bitmap.GetPixelSpan());
+
     /// <summary>The picture in the middle of a larger one whose margin repeats its edge.</summary>
-    public Pixels Extend(int margin, int width, int height)
+    public static SKBitmap Extend(SKBitmap bitmap, int margin, int width, int height)
     {
-        var wide = new Pixels(width, height, new uint[width * height]);
+        var wide = Make(width, height);
+        Span<uint> data = Of(bitmap), rows = Of(wide);
         for (var y = 0; y < height; y++)
         {
-            var from = Data.AsSpan(Math.Clamp(y - margin, 0, Height - 1) * Width, Width);
-            var row = wide.Data.AsSpan(y * width, width);
+            var from = data.Slice(Math.Clamp(y - margin, 0, bitmap.Height - 1) * bitmap.Width, bitmap.Width);
+            var row = rows.Slice(y * width, width);
             row[..margin].Fill(from[0]);
             from.CopyTo(row[margin..]);
-            row[(margin + Width)..].Fill(from[^1]);
+            row[(margin + from.Length)..].Fill(from[^1]);
         }
         return wide;
     }
 
     /// <summary>Half as large, each pixel the mean of four.</summary>
-    public Pixels Halve()
+    public static SKBitmap Halve(SKBitmap bitmap)
     {
-        int width = Math.Max(Width / 2, 1), height = Math.Max(Height / 2, 1);
-        var half = new Pixels(width, height, new uint[width * height]);
-        int right = Math.Min(1, Width - 1), below = Width * Math.Min(1, Height - 1);
+        int width = Math.Max(bitmap.Width / 2, 1), height = Math.Max(bitmap.Height / 2, 1), wide = bitmap.Width;
+        var half = Make(width, height);
+        Span<uint> data = Of(bitmap), means = Of(half);
+        int right = Math.Min(1, wide - 1), below = wide * Math.Min(1, bitmap.Height - 1);
         for (var y = 0; y < height; y++)
         {
             for (var x = 0; x < width; x++)
             {
-                var at = 2 * y * Width + 2 * x;
-                half.Data[y * width + x] = Mean(Data[at], Data[at + right], Data[at + below], Data[at + right + below]);
+                var at = 2 * y * wide + 2 * x;
+                means[y * width + x] = Mean(data[at], data[at + right], data[at + below], data[at + right + below]);
             }
         }
         return half;
+    }
+
+    public void Dispose()
+    {
+        foreach (var level in Levels) level.Dispose();
+    }
+
+    private static SKBitmap Make(int width, int height) => new(new SKImageInfo(width, height, SKColorType.Rgba8888, SKAlphaType.Premul, Untouched));
+
+    private static SKBitmap InOrder(SKBitmap bitmap)
+    {
+        if (bitmap is { ColorType: SKColorType.Rgba8888, AlphaType: not SKAlphaType.Unpremul } && bitmap.RowBytes == bitmap.Width * sizeof(uint)) return bitmap;
+        var ordered = Make(bitmap.Width, bitmap.Height);
+        using (bitmap)
+        using (var source = bitmap.PeekPixels())
+            source.ReadPixels(ordered.Info, ordered.GetPixels(), ordered.RowBytes, 0, 0);
+        return ordered;
     }
 
     private static uint Mean(uint a, uint b, uint c, uint d)

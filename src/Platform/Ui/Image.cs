@@ -72,7 +72,7 @@ public sealed class Image : Graphic
             painter.Batcher.Fill(Node.WorldMatrix, Cut(area), tint, material);
             return;
         }
-        var picture = shown.GetPicture(painter.Device);
+        if (painter.Find(shown, Node.WorldMatrix, area) is not { } picture) return;
         if (KeepsAspect) area = Inside(area, shown.Size);
         if (Fill == ImageFill.Clockwise) DrawPie(painter, picture, area, tint, material);
         else if (IsTiled) DrawTiles(painter, picture, shown.Size, area, tint, material);
