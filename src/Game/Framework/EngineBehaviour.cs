@@ -5,7 +5,6 @@ using Rokkaku.Platform.Figures;
 using Rokkaku.Platform.Objects;
 using Rokkaku.Platform.Templates;
 using Rokkaku.Platform.Ui;
-using Rokkaku.Platform.Windowing;
 
 namespace Rokkaku.Game.Framework;
 
@@ -44,14 +43,30 @@ public abstract partial class EngineBehaviour : Component
         return made;
     }
 
-    /// <summary>Lets all cores unpack what a new tree is about to show.</summary>
+    /// <summary>Lets all cores unpack what a tree is about to show. It may still be off itself.</summary>
+    /// <param name="made">The tree.</param>
+    /// <param name="includeInactive">Also what is off in it.</param>
     public static void PreparePictures(Node? made, bool includeInactive = false)
     {
-        if (World.Current.Service<Window>() is null) return;
-        foreach (var image in made?.GetAllInChildren<Image>(includeInactive) ?? []) image.Sprite?.Prepare();
-        foreach (var view in made?.GetAllInChildren<SpriteView>(includeInactive) ?? []) view.Sprite?.Prepare();
-        foreach (var emitter in made?.GetAllInChildren<ParticleEmitter>(includeInactive) ?? []) emitter.Sprite?.Prepare();
-        foreach (var figure in made?.GetAllInChildren<FigureView>(includeInactive) ?? []) figure.Figure?.Picture.Prepare();
+        foreach (var picture in PicturesOf(made, includeInactive)) picture.Prepare();
+    }
+
+    /// <summary>Nobody would have to wait for its pictures.</summary>
+    protected static bool IsPrepared(Node made) => PicturesOf(made, false).TrueForAll(static picture => !picture.IsAwaited);
+
+    private static List<Sprite> PicturesOf(Node? tree, bool includeInactive)
+    {
+        var found = new List<Sprite>();
+        if (tree is not null) Collect(tree);
+        return found;
+
+        void Collect(Node node)
+        {
+            foreach (var picture in (ReadOnlySpan<Sprite?>)[node.Get<Image>()?.Sprite, node.Get<SpriteView>()?.Sprite, node.Get<MeshView>()?.Sprite, node.Get<ParticleEmitter>()?.Sprite, node.Get<FigureView>()?.Figure?.Picture])
+                if (picture is not null) found.Add(picture);
+            foreach (var child in node.Children)
+                if (includeInactive || child.IsActiveSelf) Collect(child);
+        }
     }
 
     public static Node? InstantiateSystemUiTemplate(Template? template) => InstantiateTemplate(template, UIManager.Instance.SystemUIRoot, true);

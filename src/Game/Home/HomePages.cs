@@ -1,5 +1,6 @@
 using Rokkaku.Game.Framework;
 using Rokkaku.Game.Framework.Audio;
+using Rokkaku.Game.Mansion3d;
 using Rokkaku.Game.MasterData;
 using Rokkaku.Game.Party;
 using Rokkaku.Game.Server;
@@ -85,6 +86,9 @@ public sealed class HomePages(HomeScene home)
         }
         var ahead = HomePage.Of(id).AskAhead?.Invoke();
         transition!.Out(true);
+        // What it shows was given back when it was left.
+        EngineBehaviour.PreparePictures(pages.GetValueOrDefault(id)?.Node);
+        if (id == PageId.Mansion) EngineBehaviour.PreparePictures(MansionScene.Instance?.Node);
         Lift(left, false);
         home.Lessons.FallSilent();
         // Header and footer stay lit, and are those of the next page already. Those of the house come once the screen is upright again.

@@ -62,6 +62,7 @@ public sealed class Mansion : PageBase
         if (room is null) Visit.Leave();
         else
         {
+            house.Expect(room);
             Visit.Stage?.Show(house, room);
             Visit.Enter(room);
         }

@@ -28,11 +28,11 @@ public sealed class MansionScene : EngineBehaviour
     /// <summary>Paper that the party on the roof lets fall. Players can save themselves that.</summary>
     public Node? Scraps;
 
-    private const float GrowTime = 0.9f, Raise = 46;
+    private const float GrowTime = 0.9f, Raise = 46, Near = 2.1f * TowerShape.RoomAngle;
 
     private readonly List<TowerRoom> rooms = [];
     private readonly List<(Node Node, Vector3 Place)> guests = [];
-    private float shown = float.NaN;
+    private float shown = float.NaN, facing;
     private int next;
     private bool isAway;
 
@@ -78,6 +78,9 @@ public sealed class MansionScene : EngineBehaviour
         Visitors.Leave(ResourceManager.CharacterDatabase, house, [.. waiting.Where(static room => !room.IsFixedGuest).Select(static room => room.GuestId)]);
         Roof?.Get<RoofParty>()?.MakeUp(Everybody);
     }
+
+    /// <summary>It is about to turn to this room. All who come into sight on the way are unpacked, and before what is seen from near.</summary>
+    public void Expect(MansionRoom room) => Expect(180 - (PlaceOf(room) * TowerShape.RoomAngle));
 
     /// <summary>The house has a new level: its next rooms can be cut out now.</summary>
     public void OpenRooms()
@@ -187,14 +190,26 @@ public sealed class MansionScene : EngineBehaviour
     {
         Scraps?.SetActive(!AppClient.AppOptions.PowerSaving);
         if (Camera is null || Camera.Direction == shown) return;
+        var turned = Camera.Direction - shown;
         shown = Camera.Direction;
         var towardsUs = Quaternion.CreateFromAxisAngle(Vector3.UnitY, shown * MathF.PI / 180);
-        foreach (var room in rooms) room.Face(AngleOf((room.Room.Id % 100) - 1), towardsUs);
-        foreach (var (node, place) in guests) node.LocalPosition = OnRoof(place.X + AngleOf(0), place.Y);
+        foreach (var room in rooms) room.Face(AngleOf(PlaceOf(room.Room), shown), towardsUs);
+        foreach (var (node, place) in guests) node.LocalPosition = OnRoof(place.X + AngleOf(0, shown), place.Y);
+        var side = turned > 0 ? MathF.Ceiling(shown / TowerShape.RoomAngle) : MathF.Floor(shown / TowerShape.RoomAngle);
+        if (float.IsNaN(turned) || side == facing) return;
+        facing = side;
+        Expect(side * TowerShape.RoomAngle);
     }
 
+    private void Expect(float direction)
+    {
+        foreach (var room in rooms.Where(room => MathF.Abs(AngleOf(PlaceOf(room.Room), direction)) < Near)) PreparePictures(room.Node, true);
+    }
+
+    private static int PlaceOf(MansionRoom room) => (room.Id % 100) - 1;
+
     /// <summary>Between -180 and 180.</summary>
-    private float AngleOf(int place) => MathF.IEEERemainder((place * TowerShape.RoomAngle) + shown - 180, 360);
+    private static float AngleOf(int place, float direction) => MathF.IEEERemainder((place * TowerShape.RoomAngle) + direction - 180, 360);
 
     // They stand before the picture of the roof, so they are placed as they are seen.
     private static Vector3 OnRoof(float angle, float radius)

@@ -11,7 +11,7 @@ namespace Rokkaku.Game.Mansion3d;
 public sealed class RoomStage : EngineBehaviour
 {
     /// <summary>Roof, floor and lawn are drawn so that they look the same again after Wide.</summary>
-    private const float Quickness = 2, Wide = 618, High = 624, OnToes = 170;
+    private const float Quickness = 2, Wide = 618, High = 624, OnToes = 170, Patience = 0.4f;
 
     /// <summary>A column of three rooms: above, the room itself, below.</summary>
     public Template? Cell;
@@ -44,9 +44,7 @@ public sealed class RoomStage : EngineBehaviour
         cells.Clear();
         way = new Vector2(side * Wide, up * High);
         Fill(room, way);
-        // Where two floors lie over each other, their shadows are twice as dark.
-        if (side != 0) FillAround(side > 0 ? ImageFill.Right : ImageFill.Left, side > 0 ? ImageFill.Left : ImageFill.Right);
-        moved = 0;
+        moved = -Patience;
         PlaySound(SoundId.SE_0090_SlideUI);
     }
 
@@ -59,6 +57,15 @@ public sealed class RoomStage : EngineBehaviour
     {
         if (Engine.ScreenManager.IsScreenSizeChanged) RaiseNeighbours();
         if (!IsMoving) return;
+        // It slides in whole: at first it is unpacked, as far as that doesn't take too long.
+        if (moved < 0)
+        {
+            moved = cells.TrueForAll(static cell => IsPrepared(cell.Node)) ? 0 : Math.Min(0, moved + (World.DeltaTime * Quickness));
+            if (moved < 0) return;
+            foreach (var cell in cells) cell.Node.SetActive(true);
+            // Where two floors lie over each other, their shadows are twice as dark.
+            if (way.X != 0) FillAround(way.X > 0 ? ImageFill.Right : ImageFill.Left, way.X > 0 ? ImageFill.Left : ImageFill.Right);
+        }
         moved = Math.Min(1, moved + (World.DeltaTime * Quickness));
         var slid = way * MathF.Sin(moved * MathF.PI / 2);
         Node.LocalPosition = rest - new Vector3(slid, 0);
@@ -87,10 +94,12 @@ public sealed class RoomStage : EngineBehaviour
             if ((leaving.Find(cell => shown is not null && cell.Room == shown) ?? InstantiateTemplate(Cell, Node)?.Get<RoomView>()) is not { } cell) continue;
             if (!leaving.Remove(cell))
             {
+                cell.Node.SetActive(place == Vector2.Zero);
                 cell.Node.LocalPosition = new Vector3(place.X, place.Y + (floor * High), 0);
                 if (place.Y > 0) cell.Node.SiblingIndex = 0;
                 if (shown is not null) cell.Show(shown);
                 else cell.ShowEdge(floor > 0);
+                PreparePictures(cell.Node);
             }
             if (floor == 0) (View = cell).Carrier = Node.Parent!;
             cells.Add(cell);

@@ -50,6 +50,9 @@ public sealed class Sprite : IAsset
 
     public Vector2 Size => PixelSize / Scale;
 
+    /// <summary>It was asked for, and whoever drew it now would have to wait for it.</summary>
+    public bool IsAwaited => pixels is not null && ahead is not { IsCompleted: true };
+
     internal bool IsLoaded => picture is not null;
 
     internal bool IsUnpacking => ahead is { IsCompleted: false };

@@ -62,6 +62,7 @@ public sealed class BattleEnd(PuzzleStage stage)
         stage.Fever.Cancel();
         stage.BossPortrait.ChangeModelAction(ModelControl.EMotion.Base, ModelControl.EMotion.None, false);
         stage.View.HideLife();
+        stage.View.RushTime?.Expect();
         timer = RushWait;
         ClearState = EClearState.RushTimeWait;
         stage.BattleResult.EnteredRush = true;

@@ -42,6 +42,7 @@ public sealed class SkillView : StagePart
         playerCutin = MakeHidden<UICutIn>(CutInPlayerTemplate, CutInPlayerRoot);
         enemyCutin = MakeHidden<UICutIn>(CutInEnemyTemplate, CutInEnemyRoot);
         cutInEnemyText = MakeHidden<CutinText>(CutInEnemyTextTemplate, enemyCutin?.Node.Find("Root/Names"));
+        PreparePictures(enemyCutin?.Node, true);
         foreach (var badge in SkillLevelList) badge?.SetVisible(false);
         foreach (var counter in SkillCounterList) counter?.SetVisible(false);
     }

@@ -62,6 +62,15 @@ public sealed class CinemaController : EngineBehaviour
         theatre.Node.Destroy();
     }
 
+    /// <summary>Lets all cores unpack the scenery, the actors and the audience of a scene that comes soon.</summary>
+    public static void Expect(int cinemaId, ulong[] company)
+    {
+        if (ResourceManager.CharacterDatabase.Talks.GetCinemaData(cinemaId) is not { } scene) return;
+        for (var place = 0; place < scene.BackGroundId.Length; place++) FindScenery(scene.GetBGTextureName(place))?.Prepare();
+        ModelController.Load(scene.CharaId);
+        foreach (var unit in company.Where(id => id != 0 && !scene.CharaId.Contains(id))) ResourceManager.LoadAsset<Sprite>(ResourceManager.CharacterDatabase.GetUnitName(unit) + "_behind")?.Prepare();
+    }
+
     public IEnumerator<Wait?> CoPlay(CinemaData scene, ulong[] company)
     {
         AudioManager.Instance.AddCueSheet("Cinema", false);

@@ -1,4 +1,5 @@
 using Rokkaku.Game.Battle.Board;
+using Rokkaku.Game.Characters;
 using Rokkaku.Game.Framework;
 using Rokkaku.Game.Framework.Audio;
 using Rokkaku.Game.Framework.Ui;
@@ -92,6 +93,8 @@ public sealed class PuzzleScene : SceneBase
         hasStarted = true;
         if (stage.StageInfo.IsFreeBattle) StartRoutine(CoThank());
         // Frame by frame: a wait as long as a battle would be logged as one that hangs.
+        while (!IsOver && stage.End.ClearState == EClearState.Playing) yield return null;
+        StartRoutine(CoPrepareEnd());
         while (!IsOver) yield return null;
         yield return StartRoutine(IsQuit ? CoGiveUp() : CoFinish());
         World.TimeScale = 1;
@@ -113,6 +116,20 @@ public sealed class PuzzleScene : SceneBase
         stage.View.ShowModels(false);
         // Lessons and practice cost nothing.
         if (stage is { IsTutorial: false, StageInfo.IsFreeBattle: false }) World.Closing = AskBeforeClosing;
+    }
+
+    /// <summary>The last blow has fallen, or time is over: what comes next is unpacked by then.</summary>
+    private IEnumerator<Wait?> CoPrepareEnd()
+    {
+        PreparePictures(signs?.Result?.Node, true);
+        // A frame each: they are read first.
+        foreach (var unit in plan.UnitIds.Where(static unit => unit != 0))
+        {
+            yield return null;
+            CharaController.FigureOf(unit)?.Picture.Prepare();
+        }
+        yield return null;
+        if (stage.BattleResult.IsVictory) CinemaController.Expect(plan.Mission?.TalkAfter ?? 0, plan.UnitIds);
     }
 
     /// <summary>The theatre's curtain already hides it, if there is one.</summary>

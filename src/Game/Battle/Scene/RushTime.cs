@@ -1,5 +1,6 @@
 using System.Globalization;
 using Rokkaku.Game.Battle.Board;
+using Rokkaku.Game.Characters;
 using Rokkaku.Game.Framework;
 using Rokkaku.Game.Framework.Audio;
 using Rokkaku.Platform.Animation;
@@ -52,6 +53,13 @@ public sealed class RushTime : EngineBehaviour
     public bool IsIntroDone => Intro is null || Intro.IsComplete;
 
     public void SetMainChara(PuzzleChara chara) => MainChara = chara;
+
+    /// <summary>It begins in a moment.</summary>
+    public void Expect()
+    {
+        foreach (var effect in (Node?[])[.. Effects, Scenery?.Node, Intro?.Node, Stage?.View.Signs?.SleepingClock, Stage?.View.Signs?.RushFlags?.Node.Parent]) PreparePictures(effect, true);
+        if (Stage?.CharaList.ElementAtOrDefault(1)?.Chara is { } friend) CharaController.FigureOf(friend.UnitId)?.Picture.Prepare();
+    }
 
     public void StartRushTimeIntro(ModelControl? leader, ModelControl? sub, PuzzleBoss boss, float seconds)
     {

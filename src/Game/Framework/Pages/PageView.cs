@@ -75,8 +75,11 @@ public sealed class PageView : Component
         Spinner?.SetActive(true);
         using var request = Send(url);
         yield return request;
+        var text = request.HasFailed ? "" : request.Text;
+        var reading = Task.Run(() => PageText.Read(text));
+        yield return Wait.Until(() => reading.IsCompleted);
         Spinner?.SetActive(false);
-        var blocks = request.HasFailed ? [] : PageText.Read(request.Text);
+        var blocks = reading.GetAwaiter().GetResult();
         Fill(blocks.Count > 0 ? blocks : [new PageBlock(PageBlockKind.Title, "この ページは ひらけませんでした。")], new Uri(url));
         // The pieces find their places in the next frame.
         if (place is not null) yield return null;
@@ -174,8 +177,11 @@ public sealed class PageView : Component
         if (request.HasFailed || SKBitmap.DecodeBounds(png) is not { Width: > 0 } size) yield break;
         var width = Math.Min(node.UseRect().Size.X, size.Width);
         node.UseRect().SizeDelta = new Vector2(node.UseRect().Size.X, Math.Min(width * size.Height / size.Width, highest));
+        var picture = new Sprite(url, size.Width, size.Height, () => SKBitmap.Decode(png));
+        picture.Prepare();
+        yield return Wait.While(() => picture.IsAwaited);
         var image = node.Add<Image>();
-        (image.Sprite, image.KeepsAspect) = (new Sprite(url, size.Width, size.Height, () => SKBitmap.Decode(png)), true);
+        (image.Sprite, image.KeepsAspect) = (picture, true);
     }
 }
 
