@@ -146,7 +146,8 @@ public sealed class Mansion : PageBase
         if (next is { } pressed && Visit is { Stage.IsMoving: false })
         {
             next = null;
-            pressed();
+            // A first visit is explained meanwhile.
+            if (!Windows.IsOpen<ModalWindow>()) pressed();
         }
         if (Camera is { IsMoving: false } view && view.Direction != greetedAt) Greet(view.Direction);
         // Whoever speaks walks on.
