@@ -28,8 +28,9 @@ internal sealed class Homecoming(HomeScene home)
 
     public bool IsTelling => telling is { IsUnderWay: true };
 
-    /// <summary>Whoever has gone to another page before the server has answered hears the rest when they are back.</summary>
-    private bool IsAtHome => home.Pages is { CurrentId: PageId.Mansion, IsStill: true } && UIManager.FadeController is null or { CurrentState: FadeController.EState.None };
+    /// <summary>Whoever has gone to another page or opened a window before the server has answered hears the rest when they are back.</summary>
+    private bool IsAtHome =>
+        home.Pages is { CurrentId: PageId.Mansion, IsStill: true } && UIManager.FadeController is null or { CurrentState: FadeController.EState.None } && !Windows.IsOpen<ModalWindow>();
 
     /// <summary>Whenever the player comes to the house.</summary>
     /// <param name="isNew">The news and the reminders are only for those who come from outside.</param>
