@@ -24,8 +24,8 @@ public sealed record HomePage(string Template, SoundId Music = SoundId.BGM_02_Ma
         [PageId.Mansion] = new("Mansion03", View: HomeView.Home),
         [PageId.Rooftop] = new("PartyHome", View: HomeView.None, Waits: true),
         [PageId.BattlePrepare] = new("BattlePreparation") { Look = BattlePrepare.FindLook },
-        [PageId.BattleResult] = new("Result", SoundId.None, new HomeView(["PageHeader"], [])),
-        [PageId.BattleResultUnit] = new("ResultUnitLevelUP", SoundId.None, new HomeView(["PageHeader"], [])),
+        [PageId.BattleResult] = new("Result", SoundId.None, HomeView.Bare),
+        [PageId.BattleResultUnit] = new("ResultUnitLevelUP", SoundId.None, HomeView.Bare),
         [PageId.DeckSelect] = new(
             "CharacterSelectTop",
             View: HomeView.Page("これで いく！", new HomeWay(HomeScene.ButtonId.StickerSet, "icon_sticker", "シール"), new HomeWay(HomeScene.ButtonId.Character, "icon_deck", "メンバー"),

@@ -26,6 +26,9 @@ public sealed record HomeView(string[] Parts, HomeWay[] Ways, string Main = "")
     /// <summary>Something is going on that nobody can leave.</summary>
     public static readonly HomeView Busy = new(["PageHeader", "PageFooter"], []);
 
+    /// <summary>There is nothing to press but on the page itself.</summary>
+    public static readonly HomeView Bare = new(["PageHeader"], []);
+
     public static readonly HomeView Home = new(["HomeHeader", "Events", "Doors", "Wishes", "Campaign", "Houses", "Likes", "Guide", "HomeFooter"], []);
 
     /// <summary>The only way is on.</summary>

@@ -39,7 +39,7 @@ public sealed class FriendRoom : NearRoom
     private HeldBack? money;
     private bool isInvited, isTalking, hasThanked;
 
-    public override HomeView? OwnFrame => isTalking ? new HomeView(["PageHeader"], []) : HomeView.Page(isInvited ? AppText.Common("Like") : "", Profile, Photograph) with { IsMainOff = hasThanked };
+    public override HomeView? OwnFrame => isTalking ? HomeView.Bare : HomeView.Page(isInvited ? AppText.Common("Like") : "", Profile, Photograph) with { IsMainOff = hasThanked };
 
     public static void Open(PageBase host, VisitPlayer player, VisitPlayerRoom room) =>
         Open<FriendRoom>(host, nameof(FriendRoom), visit => (visit.player, visit.room) = (player, room));
