@@ -19,7 +19,7 @@ namespace Rokkaku.Game.Shop.Draws;
 /// </summary>
 public sealed class GachaCutScene : ModalWindow
 {
-    private const float Patience = 1.5f, Breath = 0.6f, Rise = 70, Tremble = 0.9f, Flash = 0.45f, Look = 0.3f;
+    private const float Patience = 1.5f, Breath = 0.6f, Rise = 55, Tremble = 0.9f, Flash = 0.45f, Look = 0.3f;
 
     /// <summary>The paper that others are hidden under.</summary>
     private const int PlainPaper = 3;
@@ -157,9 +157,7 @@ public sealed class GachaCutScene : ModalWindow
         Parcel!.SetActive(false);
         Burst?.SetActive(true);
         Person!.Show(unit.UnitId);
-        Totem!.Node!.SetActive(unit.HasTotem);
-        if (unit.HasTotem) Totem.Show(unit.UnitId);
-        FarSides?.SetActive(true);
+        Totem!.Show(unit.HasTotem ? unit.UnitId : 0);
         NearSides?.SetActive(true);
         yield return StartRoutine(CoMove(0.55f, Unfold));
         Person.Silhouette = null;
@@ -173,6 +171,8 @@ public sealed class GachaCutScene : ModalWindow
         Light!.Get<CanvasGroup>()!.Alpha = Math.Max(0.3f, share);
         // As large as the parcel was.
         NearSides!.LocalScale = Opened(share / 0.5f, 0.77f, 0.65f);
+        // Both would look out over it until it has grown.
+        foreach (var part in new[] { FarSides, Totem!.Node }) part!.SetActive(share > 0.16f);
         FarSides!.LocalScale = Opened((share - 0.16f) / 0.6f, 0.25f, 0.05f);
         Person!.Node.LocalPosition = stand - new Vector3(0, Rise * MathF.Pow(1 - Math.Clamp((share - 0.36f) / 0.64f, 0, 1), 2), 0);
         // Not before the paper hides her feet.
@@ -182,7 +182,7 @@ public sealed class GachaCutScene : ModalWindow
             Person.Silhouette = Colour.White;
         }
         var flight = Math.Clamp((share - 0.2f) / 0.8f, 0, 1);
-        Totem!.Node.LocalPosition = Vector3.Lerp(stand, perch, flight) + new Vector3(0, 120 * MathF.Sin(flight * MathF.PI), 0);
+        Totem.Node.LocalPosition = Vector3.Lerp(stand, perch, flight) + new Vector3(0, 120 * MathF.Sin(flight * MathF.PI), 0);
     }
 
     private static Vector3 Opened(float share, float width, float height)
