@@ -2,6 +2,7 @@ using Rokkaku.Game.Framework.Ui;
 using Rokkaku.Game.MasterData;
 using Rokkaku.Game.Server;
 using Rokkaku.Rules.Growth;
+using Rokkaku.Rules.MasterData;
 using Rokkaku.Rules.Wire.Requests;
 
 namespace Rokkaku.Game.Characters.Raising;
@@ -28,6 +29,8 @@ public sealed class LevelTicketWindow : TicketWindow
     {
         base.Enter();
         tickets = new(AppClient.AppSettings, Unit);
+        // She who teaches everybody is there only once.
+        foreach (var part in (string[])["Teacher", "Balloon"]) Node.Show(part, CharacterId.Of(Unit.UnitId) != CharacterId.Rosswell);
         Node.SetText("Now", $"{tickets.Level}");
         Node.SetText("Cap", $"/ {Unit.variant.MaxLevel}");
         Picker?.Node.SetText("Note", AppText.Common("LevelTicketWorth", AppClient.AppSettings.Master.GlobalSettings.LevelTicketExp));
