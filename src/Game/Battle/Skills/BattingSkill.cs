@@ -3,6 +3,7 @@ using Rokkaku.Game.Framework;
 using Rokkaku.Game.Framework.Audio;
 using Rokkaku.Platform.Animation;
 using Rokkaku.Platform.Drawing;
+using Rokkaku.Platform.Objects;
 using Rokkaku.Rules.MasterData;
 
 namespace Rokkaku.Game.Battle.Skills;
@@ -52,6 +53,15 @@ public sealed class BattingSkill : EngineBehaviour
     public void Hide()
     {
         ResetBall();
+        // The battle may have been given up behind it.
+        if (Node.IsActive) StartRoutine(CoLeave());
+    }
+
+    private IEnumerator<Wait?> CoLeave()
+    {
+        var clips = Get<ClipPlayer>();
+        clips?.Play("BattingOut");
+        yield return Wait.While(() => clips is { IsPlaying: true });
         Node.SetActive(false);
     }
 
