@@ -40,12 +40,8 @@ internal sealed class SecondLesson : Lesson
     public override IEnumerator<Wait?> Co()
     {
         yield return Do(CoBegin());
-        while (Stage.Fever.FollowUpCounter > Stage.Rules.FollowUpActiveCount / 2)
-        {
-            Stage.Fever.CountFollowUpGauge(1, null, default, 1, false, false);
-            yield return null;
-        }
         yield return Do(CoTell("0010"));
+        Stage.Fever.CountFollowUpGauge(Stage.Rules.FollowUpActiveCount / 2, null, default, 1, false, false);
         yield return Do(CoTell("0011", about: Spot.Flags));
         Ask("0010");
         Rules.FollowUpMult = 2;
