@@ -20,7 +20,7 @@ public sealed class PhotoPrintWindow : ModalWindow
 
     protected override void Enter()
     {
-        if (Print is { } print) picture = new Sprite("print", print.Width, print.Height, print.Copy);
+        if (Print is { } print) picture = new Sprite("print", print);
         Node.SetPicture("Picture", picture);
         if (IsSaved) Node.SetText("Place", AppText.Common("PhotoSaved", Gallery.Current.Place));
     }

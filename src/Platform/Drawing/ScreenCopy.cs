@@ -16,11 +16,7 @@ public static class ScreenCopy
     }
 
     /// <summary>The same as a picture to show; release it when it has served.</summary>
-    public static Sprite ReadSprite(World world, Rect? area = null)
-    {
-        var pixels = Read(world, area);
-        return new Sprite("screen", pixels.Width, pixels.Height, pixels.Copy);
-    }
+    public static Sprite ReadSprite(World world, Rect? area = null) => new("screen", Read(world, area));
 
     public static byte[] ToPng(this SKBitmap picture)
     {

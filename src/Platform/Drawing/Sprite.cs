@@ -26,6 +26,9 @@ public sealed class Sprite : IAsset
         this.read = read;
     }
 
+    /// <summary>For pixels that code has in its hands.</summary>
+    public Sprite(string name, SKBitmap pixels) : this(name, pixels.Width, pixels.Height, () => Pixels.Share(pixels)) { }
+
     /// <summary>For a picture that code has drawn or loaded itself.</summary>
     public Sprite(string name, Picture picture, float scale = 1)
     {

@@ -79,7 +79,7 @@ public sealed unsafe class Device : IDisposable
     /// </summary>
     public Picture Add(SKBitmap bitmap, bool isRepeated = false)
     {
-        using var pixels = new Pixels(bitmap.Copy(), isRepeated);
+        using var pixels = new Pixels(Pixels.Share(bitmap), isRepeated);
         return Add(pixels, isRepeated);
     }
 

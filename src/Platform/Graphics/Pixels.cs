@@ -29,6 +29,14 @@ internal sealed class Pixels : IDisposable
 
     public static Span<uint> Of(SKBitmap bitmap) => MemoryMarshal.Cast<byte, uint>(bitmap.GetPixelSpan());
 
+    /// <summary>The same pixels for whoever disposes of what they get. SKBitmap.Copy draws them anew, which takes 20 ms for a screen.</summary>
+    public static SKBitmap Share(SKBitmap bitmap)
+    {
+        var shared = new SKBitmap();
+        bitmap.ExtractSubset(shared, bitmap.Info.Rect);
+        return shared;
+    }
+
     /// <summary>The picture in the middle of a larger one whose margin repeats its edge.</summary>
     public static SKBitmap Extend(SKBitmap bitmap, int margin, int width, int height)
     {
