@@ -89,9 +89,8 @@ public sealed class Sprite : IAsset
         if (picture is not null) return picture;
         // Whoever needs it before its turn unpacks it at once.
         using var own = pixels?.Value ?? Unpack();
-        picture = device.Add(own);
         (pixels, ahead) = (null, null);
-        return picture;
+        return picture = device.Add(own);
     }
 
     /// <inheritdoc/>
