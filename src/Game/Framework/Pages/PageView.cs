@@ -26,6 +26,7 @@ public sealed class PageView : Component
 
     private readonly Dictionary<string, string> headers = [];
     private readonly Stack<(string Address, Vector2? Place)> history = [];
+    private readonly List<Sprite> pictures = [];
     private string address = "";
     private Routine? loading;
 
@@ -58,6 +59,8 @@ public sealed class PageView : Component
         if (IsOurs(target.ToString())) Load(target.ToString());
         else Called?.Invoke(link);
     }
+
+    protected override void Destroyed() => Release();
 
     private static bool IsOurs(string url) => WebApiManager.BaseURL != "" && url.StartsWith(WebApiManager.BaseURL, StringComparison.Ordinal);
 
@@ -99,6 +102,7 @@ public sealed class PageView : Component
     {
         if (Content is null) return;
         foreach (var old in Content.Children.ToArray()) old.DestroyNow();
+        Release();
         foreach (var block in blocks)
         {
             if (block.Kind == PageBlockKind.Picture) StartRoutine(CoPicture(AddPiece(0), new Uri(page, block.Text).ToString()));
@@ -107,6 +111,13 @@ public sealed class PageView : Component
             else AddText(block);
         }
         Scroll?.NormalizedPosition = Vector2.One;
+    }
+
+    /// <summary>No asset store knows them.</summary>
+    private void Release()
+    {
+        foreach (var picture in pictures) picture.Release();
+        pictures.Clear();
     }
 
     private Node AddPiece(float height)
@@ -174,10 +185,11 @@ public sealed class PageView : Component
         using var request = Send(url);
         yield return request;
         var png = request.Body;
-        if (request.HasFailed || SKBitmap.DecodeBounds(png) is not { Width: > 0 } size) yield break;
+        if (request.HasFailed || !node.Exists() || SKBitmap.DecodeBounds(png) is not { Width: > 0 } size) yield break;
         var width = Math.Min(node.UseRect().Size.X, size.Width);
         node.UseRect().SizeDelta = new Vector2(node.UseRect().Size.X, Math.Min(width * size.Height / size.Width, highest));
         var picture = new Sprite(url, size.Width, size.Height, () => SKBitmap.Decode(png));
+        pictures.Add(picture);
         picture.Prepare();
         yield return Wait.While(() => picture.IsAwaited);
         var image = node.Add<Image>();
