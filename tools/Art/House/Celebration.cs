@@ -12,7 +12,7 @@ internal static class Celebration
         ["half"] = (Half, (-104, -10, 14, 192)),
         ["streamers"] = (Streamers, (-190, -20, 190, 330)),
         ["scroll"] = (Scroll, (-136, -16, 136, 296)),
-        ["rays"] = (Rays, (0, 0, ScreenWidth, ScreenHeight)),
+        ["rays"] = (Rays, (0, 0, ScreenWidth, 664)),
     };
 
     /// <summary>The left side of the ball; it hangs from 0, 0.</summary>
