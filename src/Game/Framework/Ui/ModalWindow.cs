@@ -12,6 +12,7 @@ namespace Rokkaku.Game.Framework.Ui;
 public abstract class ModalWindow : EngineBehaviour
 {
     private const int OrderStep = 4;
+    private const float Patience = 0.2f;
 
     private readonly FirstLook look = new();
     private Animator? anim;
@@ -58,6 +59,8 @@ public abstract class ModalWindow : EngineBehaviour
         PlaySound(SoundId.SE_0050_Open);
         anim?.Play("IN");
         Enter();
+        PreparePictures(Node);
+        StartRoutine(CoAppear());
     }
 
     /// <summary>The window is told what it is about, and not yet seen: the place to fill it.</summary>
@@ -86,6 +89,14 @@ public abstract class ModalWindow : EngineBehaviour
     protected override void Update()
     {
         if (InputManager.IsBackKeyFor(this) && HearsButtons) Back();
+    }
+
+    /// <summary>Nothing of it is seen until its pictures are unpacked, or all else would stand still meanwhile.</summary>
+    private IEnumerator<Wait?> CoAppear()
+    {
+        anim?.Speed = 0;
+        for (var time = 0f; time < Patience && !IsPrepared(Node); time += World.RawDeltaTime) yield return null;
+        anim?.Speed = 1;
     }
 
     private IEnumerator<Wait?> CoLeave()
