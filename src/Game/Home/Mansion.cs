@@ -62,9 +62,10 @@ public sealed class Mansion : PageBase
         if (room is null) Visit.Leave();
         else
         {
-            house.Expect(room);
             Visit.Stage?.Show(house, room);
             Visit.Enter(room);
+            house.Expect(room);
+            PreparePictures(Near);
         }
         Current = room;
         Camera?.Zoom(room?.Id ?? 0);
@@ -117,6 +118,8 @@ public sealed class Mansion : PageBase
     protected override void Started()
     {
         base.Started();
+        // Whatever a room needs is read by now, or the first glide would begin with a halt.
+        if (house?.GetCurrentTargetRoom() is { } ahead) Visit?.Stage?.Show(house, ahead);
         var isKnown = World.Preferences.Has(Known);
         World.Preferences.SetInt(Known, 1);
         // She has her own welcome.

@@ -44,6 +44,7 @@ public sealed class RoomStage : EngineBehaviour
         cells.Clear();
         way = new Vector2(side * Wide, up * High);
         Fill(room, way);
+        foreach (var cell in cells) PreparePictures(cell.Node);
         moved = -Patience;
         PlaySound(SoundId.SE_0090_SlideUI);
     }
@@ -99,7 +100,6 @@ public sealed class RoomStage : EngineBehaviour
                 if (place.Y > 0) cell.Node.SiblingIndex = 0;
                 if (shown is not null) cell.Show(shown);
                 else cell.ShowEdge(floor > 0);
-                PreparePictures(cell.Node);
             }
             if (floor == 0) (View = cell).Carrier = Node.Parent!;
             cells.Add(cell);

@@ -42,6 +42,8 @@ public sealed class RoomVisit : EngineBehaviour
         Part();
         Room = room;
         ShowSigns(true);
+        foreach (var next in (int[])[room.Beside(-1), room.Beside(1), room.Id - 100, room.Id + 100])
+            if (MansionScene.Instance?.FindRoom(next) is { } near) UIRoomInfo.Expect(near);
         if (visited.Add(room.Id) || room.IsEvent) meeting = StartRoutine(CoMeet(room));
     }
 

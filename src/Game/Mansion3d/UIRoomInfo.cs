@@ -2,6 +2,7 @@ using Rokkaku.Game.Framework;
 using Rokkaku.Game.Framework.Ui;
 using Rokkaku.Game.MasterData;
 using Rokkaku.Game.Server;
+using Rokkaku.Platform.Drawing;
 
 namespace Rokkaku.Game.Mansion3d;
 
@@ -16,6 +17,13 @@ public sealed class UIRoomInfo : EngineBehaviour
         Node.SetPicture("Owner", IconOf(room.OwnerId));
         Node.SetPicture("Guest", IconOf(room.GuestId));
         Node.SetText("Tag", AppText.Common(room.IsFixedGuest ? "CharacterTagInCurrentRoom2" : "CharacterTagGuest"));
+    }
+
+    /// <summary>The player may go on to this room.</summary>
+    public static void Expect(MansionRoom room)
+    {
+        if (!room.HasGuest) return;
+        foreach (var unit in (ulong[])[room.OwnerId, room.GuestId]) ResourceManager.LoadAsset<Sprite>(IconOf(unit))?.Prepare();
     }
 
     private static string? IconOf(ulong unit_id) => ResourceManager.CharacterDatabase.GetUnitData(unit_id)?.IconName;
