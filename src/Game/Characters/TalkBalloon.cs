@@ -43,6 +43,13 @@ public sealed class TalkBalloon : EngineBehaviour
     /// <summary>All of the line can be read.</summary>
     public bool IsWhole => shown >= line.Length;
 
+    /// <summary>Somebody speaks soon.</summary>
+    public void Expect()
+    {
+        Round?.Prepare();
+        Torn?.Prepare();
+    }
+
     /// <summary>Opens the balloon with a line.</summary>
     /// <param name="speaker">A unit.</param>
     /// <param name="talk">The line.</param>

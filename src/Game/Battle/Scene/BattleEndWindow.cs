@@ -61,6 +61,8 @@ public sealed class BattleEndWindow : EngineBehaviour
         if (!result.IsVictory && stage.StageInfo.EnemyData.EnemyHintText is { Length: > 0 } advice && Hint is { } hint) (hint.Text, hint.Size) = ("ヒント：" + advice, AdviceSize);
         if (!result.IsVictory) Sky?.Tint = LostLight;
         Call?.Show(stage.StageInfo.Plan, result.IsVictory);
+        CutinTop?.Expect();
+        CutinBottom?.Expect();
         StartRoutine(CoPlayMusic(result.IsVictory));
         StartRoutine(CoShow(stage, score));
     }

@@ -168,6 +168,8 @@ public sealed class CinemaController : EngineBehaviour
 
     private void Prepare(CinemaData scene)
     {
+        TopLeft?.Expect();
+        BottomRight?.Expect();
         HideCutin(ETalkType.TopLeft);
         HideCutin(ETalkType.BottomRight);
         bgSpriteList = [.. scene.BackGroundId.Select((_, index) => FindScenery(scene.GetBGTextureName(index)))];

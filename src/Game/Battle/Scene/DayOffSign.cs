@@ -14,6 +14,8 @@ public sealed class DayOffSign : EngineBehaviour
 
     private PuzzleChara? shown;
 
+    protected override void Created() => PreparePictures(Hammock, true);
+
     protected override void LateUpdate()
     {
         var away = Stage is { Clock.IsGameTimeOver: false } stage ? Array.Find(stage.CharaList, stage.Queue.IsBanned) : null;
