@@ -67,7 +67,8 @@ public sealed record HomePage(string Template, SoundId Music = SoundId.BGM_02_Ma
         [PageId.CottageList] = new("Villa", SoundId.BGM_11_PremiumFloor, HomeView.Page("", new HomeWay(HomeScene.ButtonId.QuestionButton, "icon_help", "ヘルプ")), Waits: true),
         [PageId.PhotoMenu] = new(
             "PhotoMenu",
-            View: HomeView.Page("はい、チーズ！", new HomeWay(HomeScene.ButtonId.CharaChange, "icon_friends", "なかま"), new HomeWay(HomeScene.ButtonId.SwitchItem, "icon_photo", "わく")) with { Parts = ["PageFooter"] }),
+            View: HomeView.Page("はい、チーズ！", new HomeWay(HomeScene.ButtonId.CharaChange, "icon_friends", "なかま"), new HomeWay(HomeScene.ButtonId.SwitchItem, "icon_photo", "わく")) with { Parts = ["PageFooter"] },
+            Waits: true),
         [PageId.StoryCard] = new(
             "StoryCardWindow",
             View: HomeView.Page("バトルへ！", new HomeWay(HomeScene.ButtonId.StoryCard, "icon_story", "もくじ"), new HomeWay(HomeScene.ButtonId.QuestionButton, "icon_help", "ヘルプ"))),

@@ -83,6 +83,8 @@ public sealed class PhotoMenu : PageBase
         yield return Wait.Until(() => list.IsDone);
         if (list.StatusCode != WebApiStatus.OK)
         {
+            // Nobody leaves a page that hasn't come.
+            IsReady = true;
             Leave();
             yield break;
         }
