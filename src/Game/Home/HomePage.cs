@@ -23,7 +23,7 @@ public sealed record HomePage(string Template, SoundId Music = SoundId.BGM_02_Ma
     {
         [PageId.Mansion] = new("Mansion03", View: HomeView.Home),
         [PageId.Rooftop] = new("PartyHome", View: HomeView.None, Waits: true),
-        [PageId.BattlePrepare] = new("BattlePreparation") { Look = BattlePrepare.FindLook },
+        [PageId.BattlePrepare] = new("BattlePreparation", View: HomeView.Page(BattlePrepare.Go)) { Look = BattlePrepare.FindLook },
         [PageId.BattleResult] = new("Result", SoundId.None, HomeView.Bare),
         [PageId.BattleResultUnit] = new("ResultUnitLevelUP", SoundId.None, HomeView.Bare),
         [PageId.DeckSelect] = new(

@@ -19,6 +19,9 @@ namespace Rokkaku.Game.Battle.Pages;
 /// <summary>One minute before the curtain opens: who waits behind it, who goes out, and what the two take along.</summary>
 public sealed class BattlePrepare : PageBase
 {
+    /// <summary>What the orange button says, from the moment in which the page is asked for.</summary>
+    public const string Go = "まくを あける！";
+
     private const float OpeningTime = 0.45f;
 
     private const int Helpers = 4;
@@ -37,7 +40,7 @@ public sealed class BattlePrepare : PageBase
     private enum Way { Teams, Help }
 
     public override HomeView OwnFrame =>
-        HomeView.Page("まくを あける！", new HomeWay(HomeScene.ButtonId.Character, "icon_deck", "デッキ") { Team = [.. plan.UnitIds.Take(2)] }) with { Price = Price, IsMainOff = IsGlueShort || !IsComplete };
+        HomeView.Page(Go, new HomeWay(HomeScene.ButtonId.Character, "icon_deck", "デッキ") { Team = [.. plan.UnitIds.Take(2)] }) with { Price = Price, IsMainOff = IsGlueShort || !IsComplete };
 
     private static PlayerData Player => ResourceManager.PlayerData;
 
