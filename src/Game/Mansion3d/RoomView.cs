@@ -58,7 +58,12 @@ public sealed class RoomView : EngineBehaviour
 
     protected override void Destroyed() => Room?.Changed -= Refresh;
 
-    private void Refresh() => Refresh(Room!);
+    private void Refresh()
+    {
+        // What was never seen isn't told that it is destroyed.
+        if (IsGone) Room!.Changed -= Refresh;
+        else Refresh(Room!);
+    }
 
     private void Refresh(MansionRoom room)
     {
