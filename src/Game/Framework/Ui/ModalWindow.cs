@@ -54,8 +54,7 @@ public abstract class ModalWindow : EngineBehaviour
     /// <summary>Windows does it; others only to show a window without its game.</summary>
     public void Open()
     {
-        InputManager.Unsettle();
-        look.Begin();
+        BeginLook();
         PlaySound(SoundId.SE_0050_Open);
         anim?.Play("IN");
         Enter();
@@ -95,8 +94,16 @@ public abstract class ModalWindow : EngineBehaviour
     private IEnumerator<Wait?> CoAppear()
     {
         anim?.Speed = 0;
-        for (var time = 0f; time < Patience && !IsPrepared(Node); time += World.RawDeltaTime) yield return null;
+        for (var time = 0f; time < Patience && !IsClosing && !IsPrepared(Node); time += World.RawDeltaTime) yield return null;
         anim?.Speed = 1;
+        BeginLook();
+    }
+
+    /// <summary>Whoever presses now hasn't seen it yet.</summary>
+    private void BeginLook()
+    {
+        InputManager.Unsettle();
+        look.Begin();
     }
 
     private IEnumerator<Wait?> CoLeave()
