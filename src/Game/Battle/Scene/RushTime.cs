@@ -23,10 +23,7 @@ public sealed class RushTime : EngineBehaviour
     public PuzzleStage? Stage;
 
     /// <summary>Shown while the rush runs.</summary>
-    public Node?[] Effects = [];
-
-    /// <summary>It comes and goes more softly than they do.</summary>
-    public CanvasGroup? Scenery;
+    public CanvasGroup?[] Effects = [];
     public OneShotEffect? Intro;
 
     /// <summary>How long it lasts, on the intro.</summary>
@@ -57,7 +54,7 @@ public sealed class RushTime : EngineBehaviour
     /// <summary>It begins in a moment.</summary>
     public void Expect()
     {
-        foreach (var effect in (Node?[])[.. Effects, Scenery?.Node, Intro?.Node, Stage?.View.Signs?.SleepingClock, Stage?.View.Signs?.RushFlags?.Node.Parent]) PreparePictures(effect, true);
+        foreach (var effect in (Node?[])[.. Effects.Select(effect => effect?.Node), Intro?.Node, Stage?.View.Signs?.SleepingClock, Stage?.View.Signs?.RushFlags?.Node.Parent]) PreparePictures(effect, true);
         if (Stage?.CharaList.ElementAtOrDefault(1)?.Chara is { } friend) CharaController.FigureOf(friend.UnitId)?.Picture.Prepare();
     }
 
@@ -76,8 +73,12 @@ public sealed class RushTime : EngineBehaviour
     {
         blows = 0;
         before = Pops;
-        foreach (var effect in Effects) effect?.SetActive(true);
-        if (Scenery is not null) StartRoutine(CoFade(Scenery, 0, 1));
+        foreach (var effect in Effects)
+        {
+            if (effect is null) continue;
+            effect.Node.SetActive(true);
+            StartRoutine(CoFade(effect, 0, 1));
+        }
         if (sub?.Chara is { Chara: { } unit }) Friend?.SetFigure(unit.UnitId);
         Friend?.SetCurrentAction(ModelControl.EMotion.Win, ModelControl.EMotion.None, true);
         boss?.StandAlone();
@@ -101,8 +102,8 @@ public sealed class RushTime : EngineBehaviour
 
     public void EndRushEffects()
     {
-        foreach (var effect in Effects) effect?.SetActive(false);
-        if (Scenery is { Node.IsActiveSelf: true }) StartRoutine(CoFade(Scenery, 1, 0));
+        foreach (var effect in Effects)
+            if (effect is { Node.IsActiveSelf: true }) StartRoutine(CoFade(effect, 1, 0));
     }
 
     /// <summary>The villain falls. Returns how many seconds that takes.</summary>
@@ -134,16 +135,15 @@ public sealed class RushTime : EngineBehaviour
         Restart(CountJump);
     }
 
-    private IEnumerator<Wait?> CoFade(CanvasGroup scenery, float from, float to)
+    private IEnumerator<Wait?> CoFade(CanvasGroup effect, float from, float to)
     {
-        scenery.Node.SetActive(true);
         for (var time = 0f; time < FadeTime; time += World.DeltaTime)
         {
-            scenery.Alpha = float.Lerp(from, to, time / FadeTime);
+            effect.Alpha = float.Lerp(from, to, time / FadeTime);
             yield return null;
         }
-        scenery.Alpha = to;
-        scenery.Node.SetActive(to > 0);
+        effect.Alpha = to;
+        if (to == 0) effect.Node.SetActive(false);
     }
 
     private int Pops => Stage?.BattleResult.TotalPopCount ?? 0;
