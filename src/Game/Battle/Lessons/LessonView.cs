@@ -148,7 +148,7 @@ public sealed class LessonView : EngineBehaviour
     protected override void Update()
     {
         if (Words is { IsActiveSelf: true } && InputManager.IsBackKeyFor(this)) isRead = true;
-        Walk(World.RawDeltaTime / WalkTime);
+        if (way != (isFlags ? 1 : 0)) Walk(World.RawDeltaTime / WalkTime);
         // Whoever holds the piece sees where it goes.
         if (Windows is { IsActive: true } && stage is not null) Windows.Tint = Windows.Tint with { A = stage.Hand.IsDraggingSpace ? HoldTint : 0.78f };
     }

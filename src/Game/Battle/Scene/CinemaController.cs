@@ -68,7 +68,7 @@ public sealed class CinemaController : EngineBehaviour
         if (ResourceManager.CharacterDatabase.Talks.GetCinemaData(cinemaId) is not { } scene) return;
         for (var place = 0; place < scene.BackGroundId.Length; place++) FindScenery(scene.GetBGTextureName(place))?.Prepare();
         ModelController.Load(scene.CharaId);
-        foreach (var unit in company.Where(id => id != 0 && !scene.CharaId.Contains(id))) ResourceManager.LoadAsset<Sprite>(ResourceManager.CharacterDatabase.GetUnitName(unit) + "_behind")?.Prepare();
+        foreach (var name in FindAudience(scene, company)) ResourceManager.LoadAsset<Sprite>(name)?.Prepare();
     }
 
     public IEnumerator<Wait?> CoPlay(CinemaData scene, ulong[] company)
@@ -77,7 +77,7 @@ public sealed class CinemaController : EngineBehaviour
         var before = AudioManager.Instance.IsPlayingBGM ? AudioManager.Instance.LastPlayedBGM : 0;
         if (scene.BgmId > 0) PlayBgm((SoundId)scene.BgmId);
         Prepare(scene);
-        Seat(company.Where(id => id != 0 && !scene.CharaId.Contains(id)));
+        Seat(FindAudience(scene, company));
         // Below a curtain that still rises the house is dark already.
         Anim?.Play("IN", time: UIManager.FadeController is { CurrentState: not FadeController.EState.None } ? 1 : 0);
         PlaySound(SoundId.SE_0090_SlideUI);
@@ -181,13 +181,16 @@ public sealed class CinemaController : EngineBehaviour
         }
     }
 
-    private void Seat(IEnumerable<ulong> company)
+    /// <summary>Whoever doesn't play watches: their pictures, seen from behind.</summary>
+    private static string[] FindAudience(CinemaData scene, ulong[] company) =>
+        [.. company.Where(id => id != 0 && !scene.CharaId.Contains(id)).Select(static unit => ResourceManager.CharacterDatabase.GetUnitName(unit) + "_behind").Distinct()];
+
+    private void Seat(string[] watching)
     {
-        var watching = company.Select(ResourceManager.CharacterDatabase.GetUnitName).Distinct().ToArray();
         for (var seat = 0; seat < Audience.Length; seat++)
         {
             Audience[seat]?.Node.SetActive(seat < watching.Length);
-            if (seat < watching.Length) Audience[seat].Show(watching[seat] + "_behind");
+            if (seat < watching.Length) Audience[seat].Show(watching[seat]);
         }
     }
 
