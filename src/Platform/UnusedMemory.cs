@@ -17,7 +17,10 @@ public static partial class UnusedMemory
     private static readonly Lock door = new();
     private static long kept;
 
-    /// <summary>Hears true before all threads of the runtime stand still, which may take a while, and false after. On any thread, never two at once.</summary>
+    /// <summary>
+    /// Hears true before all threads of the runtime stand still, which may take a while, and false after.
+    /// On any thread, never two at once.
+    /// </summary>
     public static event Action<bool>? Collecting;
 
     /// <summary>From now on large blocks go back at once.</summary>

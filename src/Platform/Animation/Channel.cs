@@ -27,9 +27,11 @@ internal abstract class Channel
             "At" => Bind<Vector3>(track, rest, node, v => Place(node, v), () => Place(node), Vector3.Lerp, (a, b) => a + b),
             "Turn" => track.Keys[0].Value.Contains(' ')
                 ? Bind<Vector3>(track, rest, node, v => node.LocalAngles = v, () => node.LocalAngles, Vector3.Lerp, (a, b) => a + b)
-                : Bind<float>(track, rest, node, v => node.LocalAngles = node.LocalAngles with { Z = v }, () => node.LocalAngles.Z, float.Lerp, (a, b) => a + b),
+                : Bind<float>(track, rest, node, v => node.LocalAngles = node.LocalAngles with { Z = v }, () => node.LocalAngles.Z,
+                    float.Lerp, (a, b) => a + b),
             "Scale" => Bind<Vector3>(track, rest, node, v => node.LocalScale = v, () => node.LocalScale, Vector3.Lerp, (a, b) => a * b),
-            "Size" => Bind<Vector2>(track, rest, node, v => node.UseRect().SizeDelta = v, () => node.UseRect().SizeDelta, Vector2.Lerp, (a, b) => a + b),
+            "Size" => Bind<Vector2>(track, rest, node, v => node.UseRect().SizeDelta = v, () => node.UseRect().SizeDelta,
+                Vector2.Lerp, (a, b) => a + b),
             "Active" => Bind<bool>(track, rest, node, node.SetActive, () => node.IsActiveSelf, null, null),
             _ => BindMember(track, node, assets, rest),
         };
@@ -50,14 +52,24 @@ internal abstract class Channel
         var component = node.Components.FirstOrDefault(c => dot > 0 && c.GetType().Name == track.Value[..dot]);
         if (component is null || !Member.Of(component.GetType()).TryGetValue(track.Value[(dot + 1)..], out var member)) return null;
         var owner = (component, member.Name);
-        if (member.Type == typeof(float)) return Bind(track, rest, owner, member.Setter<float>(component), () => (float)member.Get(component)!, float.Lerp, (a, b) => a + b);
-        if (member.Type == typeof(Colour)) return Bind(track, rest, owner, member.Setter<Colour>(component), () => (Colour)member.Get(component)!, Colour.Mix, (a, b) => a * b);
-        if (member.Type == typeof(Vector2)) return Bind(track, rest, owner, member.Setter<Vector2>(component), () => (Vector2)member.Get(component)!, Vector2.Lerp, (a, b) => a + b);
-        if (member.Type == typeof(Vector3)) return Bind(track, rest, owner, member.Setter<Vector3>(component), () => (Vector3)member.Get(component)!, Vector3.Lerp, (a, b) => a + b);
+        if (member.Type == typeof(float))
+            return Bind(track, rest, owner, member.Setter<float>(component), () => (float)member.Get(component)!,
+                float.Lerp, (a, b) => a + b);
+        if (member.Type == typeof(Colour))
+            return Bind(track, rest, owner, member.Setter<Colour>(component), () => (Colour)member.Get(component)!,
+                Colour.Mix, (a, b) => a * b);
+        if (member.Type == typeof(Vector2))
+            return Bind(track, rest, owner, member.Setter<Vector2>(component), () => (Vector2)member.Get(component)!,
+                Vector2.Lerp, (a, b) => a + b);
+        if (member.Type == typeof(Vector3))
+            return Bind(track, rest, owner, member.Setter<Vector3>(component), () => (Vector3)member.Get(component)!,
+                Vector3.Lerp, (a, b) => a + b);
         return new StepChannel(track, member, component, assets, rest);
     }
 
-    private static Channel<T> Bind<T>(Track track, RestValues rest, object owner, Action<T> set, Func<T> get, Func<T, T, float, T>? mix, Func<T, T, T>? add) where T : struct =>
+    private static Channel<T> Bind<T>(
+        Track track, RestValues rest, object owner, Action<T> set, Func<T> get, Func<T, T, float, T>? mix, Func<T, T, T>? add)
+        where T : struct =>
         new(track, set, get, mix, add, rest.Keep((owner, track.Value), get));
 }
 

@@ -32,7 +32,8 @@ public sealed class MotionReader(AssetStore assets)
     {
         var tracks = root.Elements("Track").Select(t => ReadTrack(t, file)).ToList();
         var calls = root.Elements("Call").Select(c => new ClipCall(Number(c, "at", 0, file), Text(c, "method"), c.Attribute("arg")?.Value)).ToList();
-        foreach (var other in root.Elements().Where(e => e.Name.LocalName is not ("Track" or "Call"))) Report(other, file, other.Name.LocalName, "Track or Call");
+        foreach (var other in root.Elements().Where(e => e.Name.LocalName is not ("Track" or "Call")))
+            Report(other, file, other.Name.LocalName, "Track or Call");
         var last = tracks.SelectMany(t => t.Keys).Select(k => k.Time).Concat(calls.Select(c => c.Time)).DefaultIfEmpty().Max();
         return new Clip
         {
@@ -94,12 +95,14 @@ public sealed class MotionReader(AssetStore assets)
     private Track ReadTrack(XElement element, string file)
     {
         var ease = Ease.Linear;
-        if (element.Attribute("ease") is { } wanted && !Enum.TryParse(wanted.Value, out ease)) Report(wanted, file, "ease", Values.Describe(typeof(Ease)));
+        if (element.Attribute("ease") is { } wanted && !Enum.TryParse(wanted.Value, out ease))
+            Report(wanted, file, "ease", Values.Describe(typeof(Ease)));
         var keys = new List<ClipKey>();
         foreach (var part in Text(element, "keys").Split(';', StringSplitOptions.RemoveEmptyEntries | StringSplitOptions.TrimEntries))
         {
             var colon = part.IndexOf(':');
-            if (colon > 0 && float.TryParse(part.AsSpan(0, colon), CultureInfo.InvariantCulture, out var time)) keys.Add(new ClipKey(time, part[(colon + 1)..].Trim(), ease));
+            if (colon > 0 && float.TryParse(part.AsSpan(0, colon), CultureInfo.InvariantCulture, out var time))
+                keys.Add(new ClipKey(time, part[(colon + 1)..].Trim(), ease));
             else Report(element, file, "keys", $"time: value; time: value, not \"{part}\"");
         }
         if (keys.Count == 0) Report(element, file, "Track", "at least one key");

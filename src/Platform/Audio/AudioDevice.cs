@@ -57,7 +57,10 @@ public sealed unsafe class AudioDevice : IDisposable
         return mixer.HasDevice = stream is not null && SDL_ResumeAudioStreamDevice(stream);
     }
 
-    /// <summary>Who is called while the runtime stands still has to wait, and a hole is heard. So the loudspeaker gets its sound before, and calls nobody meanwhile.</summary>
+    /// <summary>
+    /// Who is called while the runtime stands still has to wait, and a hole is heard.
+    /// So the loudspeaker gets its sound before, and calls nobody meanwhile.
+    /// </summary>
     private void StandStill(bool begins)
     {
         lock (door)

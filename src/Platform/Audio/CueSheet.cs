@@ -52,7 +52,8 @@ public sealed class CueSheet : Assets.IAsset
 
     /// <summary>Returns at once; the sheet fills when it has been read. It has a thread of its own, for pictures may keep all others busy.</summary>
     public static CueSheet ReadInBackground(string name, Func<byte[]> bytes) =>
-        new(name, Task.Factory.StartNew(() => ReadCues(name, bytes()), CancellationToken.None, TaskCreationOptions.LongRunning, TaskScheduler.Default));
+        new(name, Task.Factory.StartNew(
+            () => ReadCues(name, bytes()), CancellationToken.None, TaskCreationOptions.LongRunning, TaskScheduler.Default));
 
     /// <summary>Until it is read or has failed.</summary>
     public void Wait() => Task.WaitAny(cues);

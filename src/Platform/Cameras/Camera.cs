@@ -48,7 +48,10 @@ public sealed class Camera : Component
 
     public float Aspect => PixelRect is { W: > 0 } rect ? rect.Z / rect.W : 1;
 
-    public Matrix4x4 View => Matrix4x4.Invert(Matrix4x4.CreateFromQuaternion(Node.Rotation) * Matrix4x4.CreateTranslation(Node.Position), out var view) ? view : Matrix4x4.Identity;
+    public Matrix4x4 View =>
+        Matrix4x4.Invert(Matrix4x4.CreateFromQuaternion(Node.Rotation) * Matrix4x4.CreateTranslation(Node.Position), out var view)
+            ? view
+            : Matrix4x4.Identity;
 
     public Matrix4x4 Projection => ProjectionOverride ?? (IsOrthographic
         ? Matrix4x4.CreateOrthographicLeftHanded(2 * OrthographicSize * Aspect, 2 * OrthographicSize, Near, Far)
@@ -63,7 +66,9 @@ public sealed class Camera : Component
     public bool DrawsAt(Vector2 screen)
     {
         var rect = PixelRect;
-        return Target is null && screen.X >= MathF.Floor(rect.X) && screen.X <= MathF.Ceiling(rect.X + rect.Z) && screen.Y >= MathF.Floor(rect.Y) && screen.Y <= MathF.Ceiling(rect.Y + rect.W);
+        return Target is null
+            && screen.X >= MathF.Floor(rect.X) && screen.X <= MathF.Ceiling(rect.X + rect.Z)
+            && screen.Y >= MathF.Floor(rect.Y) && screen.Y <= MathF.Ceiling(rect.Y + rect.W);
     }
 
     public bool Sees(int layer) => (CullingMask & 1 << layer) != 0;

@@ -22,7 +22,10 @@ public sealed partial class Painter(Device device)
     /// <summary>Now only what is solid is drawn, with depth.</summary>
     public bool IsDrawingSolids { get; internal set; }
 
-    /// <summary>The picture for an area; none while it isn't there yet and nobody would see it: what comes in from outside the screen is unpacked on its way.</summary>
+    /// <summary>
+    /// The picture for an area; none while it isn't there yet and nobody would see it:
+    /// what comes in from outside the screen is unpacked on its way.
+    /// </summary>
     internal Picture? Find(Sprite sprite, in Matrix4x4 world, Rect area)
     {
         if (sprite.IsLoaded || !IsOutside(world * Batcher.Camera, area)) return sprite.GetPicture(Device);

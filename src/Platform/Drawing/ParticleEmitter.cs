@@ -114,7 +114,8 @@ public sealed class ParticleEmitter : Drawable
             var share = particle.Age / particle.Life;
             var tint = EndTint is { } end ? Colour.Mix(Tint, Tint * end, share) : Tint;
             var size = particle.Size * float.Lerp(1, EndSize, share) * shape;
-            var place = Matrix4x4.CreateRotationZ(particle.Angle * MathF.PI / 180) * Matrix4x4.CreateTranslation(new Vector3(particle.Position, 0)) * Node.WorldMatrix;
+            var place = Matrix4x4.CreateRotationZ(particle.Angle * MathF.PI / 180)
+                * Matrix4x4.CreateTranslation(new Vector3(particle.Position, 0)) * Node.WorldMatrix;
             painter.Batcher.Draw(picture, place, Rect.Around(default, size), painter.Fade(tint), Material);
         }
     }

@@ -40,7 +40,9 @@ public sealed class SceneRenderer
         Refresh();
         var device = painter.Device;
         device.Begin(world.Screen.Width, world.Screen.Height);
-        device.Batcher.Light = lamp is { IsActive: true } ? new Light(lamp.Node.Forward, lamp.Colour, world.AmbientLight) : Light.Even with { Ambient = world.AmbientLight };
+        device.Batcher.Light = lamp is { IsActive: true }
+            ? new Light(lamp.Node.Forward, lamp.Colour, world.AmbientLight)
+            : Light.Even with { Ambient = world.AmbientLight };
         // Pictures first: the window may show them.
         foreach (var camera in cameras)
             if (camera is { IsActive: true, Target.Target: { } target })
@@ -66,7 +68,8 @@ public sealed class SceneRenderer
         world.Collect(cameras);
         // Stable, and there are few.
         for (var i = 1; i < cameras.Count; i++)
-            for (var at = i; at > 0 && cameras[at].Order < cameras[at - 1].Order; at--) (cameras[at], cameras[at - 1]) = (cameras[at - 1], cameras[at]);
+            for (var at = i; at > 0 && cameras[at].Order < cameras[at - 1].Order; at--)
+                (cameras[at], cameras[at - 1]) = (cameras[at - 1], cameras[at]);
     }
 
     private void Draw(Camera camera)

@@ -61,5 +61,6 @@ public static class SpriteFile
         return codec.Info;
     }
 
-    private static SKBitmap Decode(ReadOnlyMemory<byte> picture) => SKBitmap.Decode(picture.Span) ?? throw new InvalidDataException("This is no picture.");
+    private static SKBitmap Decode(ReadOnlyMemory<byte> picture) =>
+        SKBitmap.Decode(picture.Span) ?? throw new InvalidDataException("This is no picture.");
 }

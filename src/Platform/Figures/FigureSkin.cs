@@ -19,7 +19,9 @@ internal sealed class FigureSkin
         sprite = figure.Picture;
         // Drawings of people look right, and yaw 0 looks left.
         side = sheet.Mirrored ? 1 : -1;
-        moods = [.. sheet.Moods.Select(mood => sheet.Parts.Where(part => part.Mood is null || part.Mood == mood).Select(part => Read(part, rig.IndexOf(part.Joint), sheet)).ToArray())];
+        moods = [.. sheet.Moods.Select(
+            mood => sheet.Parts.Where(part => part.Mood is null || part.Mood == mood)
+                .Select(part => Read(part, rig.IndexOf(part.Joint), sheet)).ToArray())];
     }
 
     /// <summary>The way from the figure's drawing, y down, to its node.</summary>

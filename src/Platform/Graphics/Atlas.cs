@@ -32,7 +32,8 @@ internal sealed class Atlas(GL gl) : IDisposable
         var (page, x, y) = FindRoom(width, pixels.Levels[0].Height);
         // There was no room elsewhere after all.
         page.Texture.IsLeaving = false;
-        foreach (var (i, level) in pixels.Levels.Index()) page.Texture.Write(i, page.Layer, x >> i, y >> i, level.Width, level.Height, Pixels.Of(level));
+        foreach (var (i, level) in pixels.Levels.Index())
+            page.Texture.Write(i, page.Layer, x >> i, y >> i, level.Width, level.Height, Pixels.Of(level));
         var upperLeft = new Vector2(x + Margin, y + Margin) / PageSize;
         var lowerRight = upperLeft + new Vector2(pixels.Width, pixels.Height) / PageSize;
         return new Picture(page.Texture, page.Layer, pixels.Width, pixels.Height, new Vector2(upperLeft.X, lowerRight.Y),
@@ -55,7 +56,10 @@ internal sealed class Atlas(GL gl) : IDisposable
         };
     }
 
-    /// <summary>Once the others have ample room for what is left on the last texture, its pictures move there when they are next loaded, and it goes.</summary>
+    /// <summary>
+    /// Once the others have ample room for what is left on the last texture,
+    /// its pictures move there when they are next loaded, and it goes.
+    /// </summary>
     private void Shrink()
     {
         if (textures is [_, .., var last])

@@ -67,7 +67,9 @@ public sealed unsafe partial class Batcher
     private Rect? FindClip()
     {
         if (quads != 1 || texture != plain.Texture || maskParts.Count > maskStarts.Peek()) return null;
-        if (Find(vertices[0]) is not { } a || Find(vertices[1]) is not { } b || Find(vertices[2]) is not { } c || Find(vertices[3]) is not { } d) return null;
+        if (Find(vertices[0]) is not { } a || Find(vertices[1]) is not { } b
+            || Find(vertices[2]) is not { } c || Find(vertices[3]) is not { } d)
+            return null;
         Vector2 e = new(a.X, c.Y), f = new(c.X, a.Y);
         if ((b != e || d != f) && (b != f || d != e)) return null;
         return Rect.Between(FirstPixel(Vector2.Min(a, c)), FirstPixel(Vector2.Max(a, c)));

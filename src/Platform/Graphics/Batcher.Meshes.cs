@@ -20,7 +20,8 @@ public sealed unsafe partial class Batcher
         meshes.Set(uniforms.White, (tint * material.White).ToVector());
         meshes.Set(uniforms.Mix, material.Mix.ToVector());
         meshes.Set(uniforms.Effect, new Vector4(picture.Layer / 255f, material.Cut, material.Glow, material.IsAdded ? 1 : 0));
-        meshes.Set(uniforms.Area, new Vector4(picture.LowerLeft, picture.UpperRight.X - picture.LowerLeft.X, picture.UpperRight.Y - picture.LowerLeft.Y));
+        meshes.Set(uniforms.Area, new Vector4(
+            picture.LowerLeft, picture.UpperRight.X - picture.LowerLeft.X, picture.UpperRight.Y - picture.LowerLeft.Y));
         meshes.Set(uniforms.Ambient, Light.Ambient.ToVector());
         meshes.Set(uniforms.LightColour, Light.Colour.ToVector());
         meshes.Set(uniforms.LightFrom, new Vector4(-Vector3.Normalize(Light.Direction), 0));

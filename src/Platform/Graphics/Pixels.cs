@@ -80,7 +80,9 @@ internal sealed class Pixels : IDisposable
 
     private static SKBitmap InOrder(SKBitmap bitmap)
     {
-        if (bitmap is { ColorType: SKColorType.Rgba8888, AlphaType: not SKAlphaType.Unpremul } && bitmap.RowBytes == bitmap.Width * sizeof(uint)) return bitmap;
+        if (bitmap is { ColorType: SKColorType.Rgba8888, AlphaType: not SKAlphaType.Unpremul }
+            && bitmap.RowBytes == bitmap.Width * sizeof(uint))
+            return bitmap;
         var ordered = Make(bitmap.Width, bitmap.Height);
         using (bitmap)
         using (var source = bitmap.PeekPixels())

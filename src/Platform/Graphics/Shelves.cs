@@ -39,7 +39,9 @@ internal sealed class Shelves(int size)
     // A shelf much higher than the picture would waste the room above it; an empty one gives only what is needed.
     private Shelf? Find(int width, int height)
     {
-        var best = shelves.Where(s => s.Height >= height && (s.Height <= height * 5 / 4 + 4 || s.IsEmpty(size)) && s.Gaps.Exists(g => g.Width >= width)).MinBy(s => s.Height);
+        var best = shelves
+            .Where(s => s.Height >= height && (s.Height <= height * 5 / 4 + 4 || s.IsEmpty(size)) && s.Gaps.Exists(g => g.Width >= width))
+            .MinBy(s => s.Height);
         return best?.IsEmpty(size) == true ? Cut(shelves.IndexOf(best), height) : best;
     }
 

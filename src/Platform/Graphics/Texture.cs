@@ -15,7 +15,8 @@ public sealed unsafe class Texture : IDisposable
         this.gl = gl;
         (Width, Height, Levels) = (width, height, levels);
         Handle = gl.GenTexture();
-        for (var level = 0; level < levels; level++) Bytes += (long)Math.Max(width >> level, 1) * Math.Max(height >> level, 1) * layers * sizeof(uint);
+        for (var level = 0; level < levels; level++)
+            Bytes += (long)Math.Max(width >> level, 1) * Math.Max(height >> level, 1) * layers * sizeof(uint);
         InUse += Bytes;
         Bind();
         for (var level = 0; level < levels; level++)
@@ -62,7 +63,8 @@ public sealed unsafe class Texture : IDisposable
         Bind();
         fixed (uint* first = pixels)
         {
-            gl.TexSubImage3D(TextureTarget.Texture2DArray, level, x, y, layer, (uint)width, (uint)height, 1, PixelFormat.Rgba, PixelType.UnsignedByte, first);
+            gl.TexSubImage3D(TextureTarget.Texture2DArray, level, x, y, layer, (uint)width, (uint)height, 1,
+                PixelFormat.Rgba, PixelType.UnsignedByte, first);
         }
     }
 

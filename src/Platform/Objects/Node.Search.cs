@@ -50,7 +50,10 @@ public sealed partial class Node
         return null;
     }
 
-    /// <summary>The same look-up here, then below each child in turn. Whoever looks so expects the part: developer builds name one that is missing.</summary>
+    /// <summary>
+    /// The same look-up here, then below each child in turn.
+    /// Whoever looks so expects the part: developer builds name one that is missing.
+    /// </summary>
     public Node? FindDeep(string path)
     {
         if (TryFindDeep(path) is { } found) return found;

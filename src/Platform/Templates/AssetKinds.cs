@@ -12,7 +12,8 @@ public static class AssetKinds
     {
         SpriteFile.Register(assets);
         FigureFile.Register(assets);
-        foreach (var kind in (string[])[".json", ".txt", ".html"]) assets.Reads(kind, file => new TextAsset(file.Name, Encoding.UTF8.GetString(file.Read())));
+        foreach (var kind in (string[])[".json", ".txt", ".html"])
+            assets.Reads(kind, file => new TextAsset(file.Name, Encoding.UTF8.GetString(file.Read())));
         // Cue sheets are large; whoever plays them reads them beside the game.
         assets.Reads(".cues", file => new BytesAsset(file.Name, file.Read));
         return new XmlAssets(assets, types);

@@ -22,7 +22,12 @@ public static class NodeCloner
 
     private static Node CopyTree(Node original, Node? parent, Dictionary<object, object> copies)
     {
-        var copy = new Node(original.Name, original.World, parent) { Tag = original.Tag, Layer = original.Layer, TemplateName = original.TemplateName };
+        var copy = new Node(original.Name, original.World, parent)
+        {
+            Tag = original.Tag,
+            Layer = original.Layer,
+            TemplateName = original.TemplateName,
+        };
         copies[original] = copy;
         CopyPlace(original, copy);
         if (!original.IsActiveSelf) copy.IsActiveSelf = false;

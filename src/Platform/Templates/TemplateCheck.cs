@@ -13,7 +13,9 @@ public static class TemplateCheck
         var missing = new List<Mistake>();
         var root = template.Root.Build(world, null);
         template.Root.Fill(root, world.Assets, [], missing);
-        return missing.Concat(more?.Invoke(root) ?? []).Concat(Players(root).SelectMany(p => p.Clips.OfType<Clip>().SelectMany(c => c.Tracks).Distinct().Select(t => Check(t, p.Node, template.Name))).OfType<Mistake>());
+        return missing.Concat(more?.Invoke(root) ?? []).Concat(Players(root)
+            .SelectMany(p => p.Clips.OfType<Clip>().SelectMany(c => c.Tracks).Distinct().Select(t => Check(t, p.Node, template.Name)))
+            .OfType<Mistake>());
     }
 
     /// <summary>Whatever plays clips, with all that it may play.</summary>

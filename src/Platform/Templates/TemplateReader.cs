@@ -117,10 +117,18 @@ public sealed class TemplateReader(AssetStore assets, TypeNames types)
                 case "scale": plan.Place = plan.Place with { Scale = Value(attribute, Vector3.One) }; break;
                 case "size": plan.Place = plan.Place with { Size = Value(attribute, Vector2.Zero) }; break;
                 case "pivot": plan.Place = plan.Place with { Pivot = Value(attribute, Vector2.Zero) }; break;
-                case "margins": plan.Place = plan.Place with { Margins = Value(attribute, Vector4.Zero), Anchor = plan.Place.Anchor ?? (Vector2.Zero, Vector2.One) }; break;
+                case "margins":
+                    plan.Place = plan.Place with
+                    {
+                        Margins = Value(attribute, Vector4.Zero),
+                        Anchor = plan.Place.Anchor ?? (Vector2.Zero, Vector2.One),
+                    };
+                    break;
                 case "anchor": plan.Place = plan.Place with { Anchor = ReadAnchor(attribute) }; break;
                 case "template" or "path": break;
-                default: Report(attribute, attribute.Name.LocalName, "name, tag, layer, active, at, turn, scale, size, anchor, pivot or margins"); break;
+                default:
+                    Report(attribute, attribute.Name.LocalName, "name, tag, layer, active, at, turn, scale, size, anchor, pivot or margins");
+                    break;
             }
         }
     }
@@ -217,7 +225,9 @@ public sealed class TemplateReader(AssetStore assets, TypeNames types)
 
     private static string Nearest(string name, IEnumerable<string> names)
     {
-        var near = names.Where(n => n.Contains(name, StringComparison.OrdinalIgnoreCase) || name.Contains(n, StringComparison.OrdinalIgnoreCase)).Take(3).ToArray();
+        var near = names
+            .Where(n => n.Contains(name, StringComparison.OrdinalIgnoreCase) || name.Contains(n, StringComparison.OrdinalIgnoreCase))
+            .Take(3).ToArray();
         return near.Length == 0 ? "" : " (perhaps " + string.Join(" or ", near) + ")";
     }
 }

@@ -49,10 +49,14 @@ public sealed class FontBook
     {
         foreach (var family in Families)
         {
-            if (SKFontManager.Default.MatchFamily(family, Style(weight)) is { } found && new FontFace(found) is var face && face.Has('あ')) return face;
+            if (SKFontManager.Default.MatchFamily(family, Style(weight)) is { } found && new FontFace(found) is var face && face.Has('あ'))
+                return face;
         }
         var other = SKFontManager.Default.MatchCharacter(null, Style(weight), Japanese, 'あ');
-        if (!hasWarned) Log(other is null ? "There is no Japanese font: letters will be missing." : $"The font M PLUS 1 is missing; {other.FamilyName} takes its place.");
+        if (!hasWarned)
+            Log(other is null
+                ? "There is no Japanese font: letters will be missing."
+                : $"The font M PLUS 1 is missing; {other.FamilyName} takes its place.");
         hasWarned = true;
         return new FontFace(other ?? SKTypeface.Default);
     }

@@ -45,7 +45,9 @@ internal sealed class FontFace
             var at = positions[i];
             // An accent stands on the letter before it.
             if (i > 0 && infos[i].Cluster != infos[i - 1].Cluster) pen = 0;
-            glyphs.Add(new GlyphPlace(this, (ushort)infos[i].Codepoint, (int)infos[i].Cluster, (pen + at.XOffset) * unit, at.YOffset * unit, at.XAdvance * unit));
+            glyphs.Add(new GlyphPlace(
+                this, (ushort)infos[i].Codepoint, (int)infos[i].Cluster,
+                (pen + at.XOffset) * unit, at.YOffset * unit, at.XAdvance * unit));
             pen += at.XAdvance;
         }
     }

@@ -34,7 +34,10 @@ internal sealed class GlyphCache(Device device)
         Release(static _ => true);
     }
 
-    /// <summary>Once there are many, drops those that no text has fetched since the last call, and those that keep a texture which could go.</summary>
+    /// <summary>
+    /// Once there are many, drops those that no text has fetched since the last call,
+    /// and those that keep a texture which could go.
+    /// </summary>
     public void ReleaseUnused()
     {
         if (used >= Ample || glyphs.Values.Any(IsInTheWay)) Release(drawn => drawn.Generation < Generation || IsInTheWay(drawn));

@@ -45,7 +45,8 @@ public static class LineRules
     }
 
     /// <summary>Whether a word begins with this letter: its sign or katakana follows the ending of the one before.</summary>
-    public static bool BeginsWord(string text, int index) => text[index - 1] is >= 'ぁ' and <= 'ゖ' && text[index] is >= 'ァ' and <= 'ヺ' or >= '一' and <= '鿿';
+    public static bool BeginsWord(string text, int index) =>
+        text[index - 1] is >= 'ぁ' and <= 'ゖ' && text[index] is >= 'ァ' and <= 'ヺ' or >= '一' and <= '鿿';
 
     /// <summary>Whether a line that starts with this letter has torn a word from its ending.</summary>
     public static bool TearsWord(string text, int index) => !IsPause(text, index - 1) && !BeginsWord(text, index) && !NeverLast.Contains(text[index]);

@@ -123,6 +123,7 @@ public sealed class Canvas : Component
         if (node.Get<Mask>() is { IsOn: true } && !node.UseRect().Contains(world)) return null;
         for (var i = node.Children.Count - 1; i >= 0; i--)
             if (Hit(node.Children[i], world, isSeen) is { } hit) return hit;
-        return node.Get<Graphic>() is { IsOn: true, IsTouchable: true } own && (isSeen ? own.Contains(world) : own is TouchArea { IsEndless: true }) ? own : null;
+        return node.Get<Graphic>() is { IsOn: true, IsTouchable: true } own
+            && (isSeen ? own.Contains(world) : own is TouchArea { IsEndless: true }) ? own : null;
     }
 }

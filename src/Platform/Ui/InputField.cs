@@ -134,7 +134,9 @@ public sealed partial class InputField : Selectable, IPointerClickHandler, IDrag
 
     private bool IsTappedElsewhere()
     {
-        if (World.RealTime < tapsCountFrom || World.Input.TouchCount == 0 || World.Input.GetTouch(0) is not { Phase: TouchPhase.Began } touch) return false;
+        if (World.RealTime < tapsCountFrom || World.Input.TouchCount == 0
+            || World.Input.GetTouch(0) is not { Phase: TouchPhase.Began } touch)
+            return false;
         return Canvas.Hit(World, touch.Position)?.GetInParents<InputField>() != this;
     }
 

@@ -4,7 +4,10 @@ using Rokkaku.Platform.Windowing;
 
 namespace Rokkaku.Platform.Ui;
 
-/// <summary>The caret of a text field, the colour on chosen letters and the lines below those being converted. They keep the caret in view, too.</summary>
+/// <summary>
+/// The caret of a text field, the colour on chosen letters and the lines below those being converted.
+/// They keep the caret in view, too.
+/// </summary>
 internal sealed class InputMarks
 {
     private const float CaretWidth = 2.5f, LineHeight = 1.5f, WorkingLineHeight = 3, HalfBlink = 0.5f, ChosenShade = 0.25f;
@@ -110,7 +113,8 @@ internal sealed class InputMarks
     {
         if (label.World.Input.Host is not { } host || label.GetInParents<Canvas>() is not { } canvas) return;
         // The input method's list of words leaves the underlines free.
-        Vector2 low = canvas.WorldToScreen(label.Node.ToWorld(new Vector3(box.X, box.Y - WorkingLineHeight, 0))), high = canvas.WorldToScreen(label.Node.ToWorld(new Vector3(box.Max, 0)));
+        Vector2 low = canvas.WorldToScreen(label.Node.ToWorld(new Vector3(box.X, box.Y - WorkingLineHeight, 0))),
+            high = canvas.WorldToScreen(label.Node.ToWorld(new Vector3(box.Max, 0)));
         var area = Rect.Between(low, high);
         if (area == entryArea) return;
         entryArea = area;

@@ -75,7 +75,11 @@ public class Label : Graphic
         }
     }
 
-    public Colour ShadowColour { get => Block.Shadow?.Colour ?? Colour.Black; set => Block.Shadow = new TextShadow(value, ShadowOffset == Vector2.Zero ? new Vector2(0, -2) : ShadowOffset); }
+    public Colour ShadowColour
+    {
+        get => Block.Shadow?.Colour ?? Colour.Black;
+        set => Block.Shadow = new TextShadow(value, ShadowOffset == Vector2.Zero ? new Vector2(0, -2) : ShadowOffset);
+    }
 
     public Vector2 ShadowOffset { get => Block.Shadow?.Offset ?? Vector2.Zero; set => Block.Shadow = new TextShadow(ShadowColour, value); }
 

@@ -95,7 +95,12 @@ public sealed class ScrollView : Component, IDragHandler, IScrollHandler
 
     protected override void Started()
     {
-        if (Bar is { } bar) bar.Changed += share => { if (Content is not null && MathF.Abs(share - NormalizedPosition.Y) > 0.001f) NormalizedPosition = new Vector2(NormalizedPosition.X, share); };
+        if (Bar is { } bar)
+            bar.Changed += share =>
+            {
+                if (Content is not null && MathF.Abs(share - NormalizedPosition.Y) > 0.001f)
+                    NormalizedPosition = new Vector2(NormalizedPosition.X, share);
+            };
     }
 
     protected override void LateUpdate()

@@ -12,7 +12,8 @@ public sealed class TouchArea : Graphic
     /// <summary>A label beside it that belongs to it: it also takes touches on the letters, and between them and itself.</summary>
     public Label? Words { get; set; }
 
-    public override bool Contains(Vector3 world) => base.Contains(world) || (Words is { IsActive: true, Text: not "" } words && ReachTo(words).Contains(Node.ToLocal(world).AsVector2()));
+    public override bool Contains(Vector3 world) => base.Contains(world)
+        || (Words is { IsActive: true, Text: not "" } words && ReachTo(words).Contains(Node.ToLocal(world).AsVector2()));
 
     protected internal override void Draw(Painter painter) { }
 

@@ -79,7 +79,8 @@ public sealed class WebRequest(string address, byte[]? body = null) : Wait, IDis
         {
             Error = "Request timeout";
         }
-        catch (Exception failure) when (failure is HttpRequestException or IOException or UriFormatException or NotSupportedException or InvalidOperationException or UnauthorizedAccessException)
+        catch (Exception failure) when (failure is HttpRequestException or IOException or UriFormatException
+            or NotSupportedException or InvalidOperationException or UnauthorizedAccessException)
         {
             Error = failure.Message;
         }

@@ -23,7 +23,8 @@ public sealed class DesktopNotices(string program, Action<string>? log, string? 
     private int isTold;
 
     // Without it the library would ask X11, and throws where there is none.
-    public static DesktopNotices OfSession(string program, Action<string>? log) => new(program, log, Environment.GetEnvironmentVariable("DBUS_SESSION_BUS_ADDRESS"));
+    public static DesktopNotices OfSession(string program, Action<string>? log) =>
+        new(program, log, Environment.GetEnvironmentVariable("DBUS_SESSION_BUS_ADDRESS"));
 
     /// <summary>Shows a notice once it is due, and takes it away when nobody wants it any more.</summary>
     public async Task ShowAsync(DateTime due, string title, string text, SKBitmap? picture, CancellationToken end)
@@ -33,7 +34,8 @@ public sealed class DesktopNotices(string program, Action<string>? log, string? 
         try
         {
             if (bus is null) throw new DBusConnectFailedException("no session bus");
-            var number = await bus.CallMethodAsync(Notify(bus, title, text, picture), static (reply, _) => reply.GetBodyReader().ReadUInt32()).ConfigureAwait(false);
+            var number = await bus.CallMethodAsync(
+                Notify(bus, title, text, picture), static (reply, _) => reply.GetBodyReader().ReadUInt32()).ConfigureAwait(false);
             await WaitAsync(Timeout.InfiniteTimeSpan, end).ConfigureAwait(false);
             await bus.CallMethodAsync(Close(bus, number)).ConfigureAwait(false);
         }

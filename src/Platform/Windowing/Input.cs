@@ -39,7 +39,10 @@ public sealed class Input
     /// <summary>Notches turned in this frame; y grows upwards.</summary>
     public Vector2 Wheel { get; private set; }
 
-    /// <summary>What was typed in this frame, in its order. The text field that has the focus takes it out, and whoever gets the focus by it takes the rest.</summary>
+    /// <summary>
+    /// What was typed in this frame, in its order.
+    /// The text field that has the focus takes it out, and whoever gets the focus by it takes the rest.
+    /// </summary>
     public Queue<Stroke> Strokes { get; } = [];
 
     public Composition Composition { get; private set; } = Composition.None;

@@ -33,7 +33,9 @@ public sealed unsafe partial class Window
             case SDL_EventType.SDL_EVENT_KEY_DOWN: Input.Press(Keys.Of(happened.key.scancode), happened.key.repeat); break;
             case SDL_EventType.SDL_EVENT_KEY_UP: Input.Release(Keys.Of(happened.key.scancode)); break;
             case SDL_EventType.SDL_EVENT_TEXT_INPUT: Input.Type(happened.text.GetText() ?? ""); break;
-            case SDL_EventType.SDL_EVENT_TEXT_EDITING: Input.Compose(new Composition(happened.edit.GetText() ?? "", happened.edit.start, happened.edit.length)); break;
+            case SDL_EventType.SDL_EVENT_TEXT_EDITING:
+                Input.Compose(new Composition(happened.edit.GetText() ?? "", happened.edit.start, happened.edit.length));
+                break;
             default: TakeWindow(happened.Type); break;
         }
     }

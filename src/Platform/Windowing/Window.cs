@@ -94,7 +94,8 @@ public sealed unsafe partial class Window : ITextHost, IDisposable
         set
         {
             using var pixels = value.Copy(SKColorType.Rgba8888);
-            var surface = SDL_CreateSurfaceFrom(pixels.Width, pixels.Height, SDL_PixelFormat.SDL_PIXELFORMAT_ABGR8888, pixels.GetPixels(), pixels.RowBytes);
+            var surface = SDL_CreateSurfaceFrom(
+                pixels.Width, pixels.Height, SDL_PixelFormat.SDL_PIXELFORMAT_ABGR8888, pixels.GetPixels(), pixels.RowBytes);
             SDL_SetWindowIcon(window, surface);
             SDL_DestroySurface(surface);
         }
