@@ -48,7 +48,10 @@ public class BattleResultData
     /// <summary>The contest's places were counted before it came: its score has none.</summary>
     public bool IsTooLate;
 
-    /// <summary>What the villain has left behind, and what the score was worth: the server has given it already. Empty once the player has seen it.</summary>
+    /// <summary>
+    /// What the villain has left behind, and what the score was worth: the server has given it already.
+    /// Empty once the player has seen it.
+    /// </summary>
     public List<BattlePrize> Prizes = [];
 
     /// <summary>The coins, diamonds and points of all that it pays besides: the purse shows them once the book has handed them over.</summary>

@@ -10,7 +10,8 @@ public static class FurniturePages
     public static ItemInfo?[][] Series(IEnumerable<ItemInfo> items, int places) =>
     [
         .. from series in items.GroupBy(static item => item.GroupId)
-           from page in Page(series, places).Concat(series.Where(static item => !item.IsPremium && item.IsSpecial).Chunk(places).Select(special => Fill(special, places)))
+           from page in Page(series, places).Concat(series
+               .Where(static item => !item.IsPremium && item.IsSpecial).Chunk(places).Select(special => Fill(special, places)))
            select page,
     ];
 
@@ -26,7 +27,8 @@ public static class FurniturePages
     ];
 
     /// <summary>Whether a thing lies on the counter for points or on the one for silver tickets. Without a price it isn't sold.</summary>
-    public static bool IsSold(ItemInfo item, bool forSilver) => item.Price is [var points, var silver, _] && (forSilver ? silver > 0 : points > 0 && silver == 0);
+    public static bool IsSold(ItemInfo item, bool forSilver) =>
+        item.Price is [var points, var silver, _] && (forSilver ? silver > 0 : points > 0 && silver == 0);
 
     private static IEnumerable<ItemInfo?[]> Page(IEnumerable<ItemInfo> series, int places)
     {

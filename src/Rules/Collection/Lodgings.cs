@@ -10,7 +10,10 @@ namespace Rokkaku.Rules.Collection;
 public sealed class Lodgings(PlayerState player, CharacterRoom room, ulong orgOwner, bool isMate)
 {
     private readonly CharacterRoom[] rooms = player.charaRoomTable.GetAll();
-    private readonly ulong[] cottages = [.. player.prmRoomTable.GetCottageRoomAll().SelectMany(static cottage => cottage.reserved).Where(static unit => unit != 0)];
+    private readonly ulong[] cottages =
+    [
+        .. player.prmRoomTable.GetCottageRoomAll().SelectMany(static cottage => cottage.reserved).Where(static unit => unit != 0),
+    ];
 
     /// <summary>Their home.</summary>
     public enum Home { None, Here, HereToo, Elsewhere, ElsewhereToo }
@@ -21,17 +24,22 @@ public sealed class Lodgings(PlayerState player, CharacterRoom room, ulong orgOw
         if (room.Id == unit) return Home.Here;
         if (room.IsFixed && room.Guest == unit) return Home.HereToo;
         if (unit == orgOwner) return Home.None;
-        if (Array.Find(rooms, other => other.Room != room.Room && other.Id == unit) is { } own) return own is { IsFixed: true, Guest: not 0 } ? Home.ElsewhereToo : Home.Elsewhere;
-        return Array.Exists(rooms, other => other.Room != room.Room && other.IsFixed && other.Guest == unit) ? Home.ElsewhereToo : cottages.Contains(unit) ? Home.Elsewhere : Home.None;
+        if (Array.Find(rooms, other => other.Room != room.Room && other.Id == unit) is { } own)
+            return own is { IsFixed: true, Guest: not 0 } ? Home.ElsewhereToo : Home.Elsewhere;
+        return Array.Exists(rooms, other => other.Room != room.Room && other.IsFixed && other.Guest == unit)
+            ? Home.ElsewhereToo
+            : cottages.Contains(unit) ? Home.Elsewhere : Home.None;
     }
 
     /// <summary>The same person in other clothes has a home already, and can't be at two places.</summary>
     public bool IsBarred(ulong unit)
     {
         var owned = Array.FindAll(rooms, other => other.Id != 0 && IsSame(unit, other.Id));
-        var shared = Array.FindAll(rooms, other => other.Room != room.Room && other is { Id: not 0, IsFixed: true, Guest: not 0 } && IsSame(unit, other.Guest));
+        var shared = Array.FindAll(
+            rooms, other => other.Room != room.Room && other is { Id: not 0, IsFixed: true, Guest: not 0 } && IsSame(unit, other.Guest));
         if (owned.Length > 0)
-            return !Array.Exists(owned, other => other.Id == unit) && (owned.Length > 1 || owned[0].Room != room.Room || isMate || shared.Length > 0 || IsInCottage(unit));
+            return !Array.Exists(owned, other => other.Id == unit)
+                && (owned.Length > 1 || owned[0].Room != room.Room || isMate || shared.Length > 0 || IsInCottage(unit));
         if (shared.Length > 0) return (shared.Length > 1 && !isMate) || !Array.Exists(shared, other => other.Guest == unit);
         return Array.Exists(cottages, other => other != unit && IsSame(unit, other) && !(IsSame(unit, orgOwner) && other == orgOwner));
     }

@@ -77,7 +77,9 @@ public sealed class Moving
 
     private CharacterRoom[] HomesOf(ulong unit, int except)
     {
-        var homes = Array.FindAll(player.charaRoomTable.GetAll(), room => unit != 0 && room.Room != except && (room.Id == unit || (room.IsFixed && room.Guest == unit)));
+        var homes = Array.FindAll(
+            player.charaRoomTable.GetAll(),
+            room => unit != 0 && room.Room != except && (room.Id == unit || (room.IsFixed && room.Guest == unit)));
         EndsTalk = homes.FirstOrDefault(static room => room.Guest != 0) is { Event: > 0 };
         return homes;
     }
@@ -87,7 +89,9 @@ public sealed class Moving
         foreach (var home in HomesOf(Comes, room))
         {
             var isOwner = home.Id == Comes;
-            Rooms.Add(isOwner ? new CharacterRoom(home.Room, owner, owner == 0 ? 0 : mate) { IsFixed = owner != 0 && mate != 0 } : new CharacterRoom(home.Room, home.Id));
+            Rooms.Add(isOwner
+                ? new CharacterRoom(home.Room, owner, owner == 0 ? 0 : mate) { IsFixed = owner != 0 && mate != 0 }
+                : new CharacterRoom(home.Room, home.Id));
             if (isOwner) Leaves = owner;
         }
     }

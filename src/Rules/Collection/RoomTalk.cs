@@ -27,7 +27,8 @@ public readonly record struct RoomTalk(CharacterTalk? Owner, CharacterTalk? Gues
 
     private static CharacterTalk? Line(CharacterDatabase characters, ulong unit, int category, Random random)
     {
-        var lines = Array.FindAll(characters.Talks.GetCharacterBondsTalkById(unit)?.Talk ?? [], line => category == AnyLine || line.Category == category);
+        var lines = Array.FindAll(
+            characters.Talks.GetCharacterBondsTalkById(unit)?.Talk ?? [], line => category == AnyLine || line.Category == category);
         return lines.Length == 0 ? null : lines[random.Next(lines.Length)];
     }
 }

@@ -22,6 +22,7 @@ public static class SkillReach
 
     private static HashSet<int> Union(ShapeDatabase shapes, params int[] ids) =>
     [
-        .. ids.SelectMany(id => shapes.GetShape(id)?.List ?? []).Where(at => at is { x: >= 0 and < Side, y: >= 0 and < Side }).Select(at => at.x + (at.y * Side)),
+        .. ids.SelectMany(id => shapes.GetShape(id)?.List ?? [])
+            .Where(at => at is { x: >= 0 and < Side, y: >= 0 and < Side }).Select(at => at.x + (at.y * Side)),
     ];
 }

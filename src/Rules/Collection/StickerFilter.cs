@@ -26,13 +26,16 @@ public enum StickerFilter
 
 public static class StickerFilters
 {
-    public static bool Fits(this StickerFilter filter, ItemDatabase items, StickerInfo sticker, UnitInfo? leader, UnitInfo? sub) => StickerLayout.KindOf(sticker) switch
-    {
-        StickerCategory.Normal or StickerCategory.Shiny => filter.HasFlag(KindOf(sticker)) && (!filter.HasFlag(StickerFilter.Effective) || Suits(items, sticker, leader, sub)),
-        StickerCategory.Ex => filter.HasFlag(sticker.TargetUnitId == 0 ? StickerFilter.ExAny : StickerFilter.ExUnit)
-            && (!filter.HasFlag(StickerFilter.Effective) || sticker.TargetUnitId == 0 || sticker.TargetUnitId == leader?.UnitId || sticker.TargetUnitId == sub?.UnitId),
-        _ => true,
-    };
+    public static bool Fits(this StickerFilter filter, ItemDatabase items, StickerInfo sticker, UnitInfo? leader, UnitInfo? sub) =>
+        StickerLayout.KindOf(sticker) switch
+        {
+            StickerCategory.Normal or StickerCategory.Shiny => filter.HasFlag(KindOf(sticker))
+                && (!filter.HasFlag(StickerFilter.Effective) || Suits(items, sticker, leader, sub)),
+            StickerCategory.Ex => filter.HasFlag(sticker.TargetUnitId == 0 ? StickerFilter.ExAny : StickerFilter.ExUnit)
+                && (!filter.HasFlag(StickerFilter.Effective) || sticker.TargetUnitId == 0
+                    || sticker.TargetUnitId == leader?.UnitId || sticker.TargetUnitId == sub?.UnitId),
+            _ => true,
+        };
 
     private static StickerFilter KindOf(StickerInfo sticker) => sticker.PassiveSkillSetId switch
     {
@@ -54,6 +57,8 @@ public static class StickerFilters
         return Has(who) && (sticker.TargetId3 == 0 || (other is not null && items.HasAtrribute(sticker.TargetId3, other)));
 
         bool Has(UnitInfo? unit) => unit is not null
-            && (sticker.TargetId2 == 0 ? items.HasAtrribute(sticker.TargetId1, unit) : items.HasAtrribute(sticker.TargetId1, sticker.TargetId2, unit));
+            && (sticker.TargetId2 == 0
+                ? items.HasAtrribute(sticker.TargetId1, unit)
+                : items.HasAtrribute(sticker.TargetId1, sticker.TargetId2, unit));
     }
 }

@@ -31,7 +31,8 @@ public sealed class StickerLayout
     public bool HasChanged => rows.Count != before.Length || rows.Zip(before).Any(static pair => !IsSame(pair.First, pair.Second));
 
     /// <summary>The sheet below the others; none for the one that each card has.</summary>
-    public StickerInfo? Board => rows.Select(row => items.GetSticker(row.sticker_id)).FirstOrDefault(static sticker => KindOf(sticker) == StickerCategory.Board);
+    public StickerInfo? Board => rows.Select(row => items.GetSticker(row.sticker_id))
+        .FirstOrDefault(static sticker => KindOf(sticker) == StickerCategory.Board);
 
     /// <summary>A card takes ten with powers, one treasure, one sheet, and some that only look nice.</summary>
     public static StickerLayout OfCard(ItemDatabase items, GlobalSettings settings, IEnumerable<U_StickerSet> stored) =>
@@ -39,7 +40,8 @@ public sealed class StickerLayout
 
     /// <summary>A party's board takes whatever there is, up to a number.</summary>
     public static StickerLayout OfParty(ItemDatabase items, GlobalSettings settings, IEnumerable<U_PartySticker> stored) =>
-        new(items, stored.Select(static row => new U_StickerSet(row)), static kind => kind == StickerCategory.Board ? MostBoards : int.MaxValue, settings.PartyStickerLimit);
+        new(items, stored.Select(static row => new U_StickerSet(row)),
+            static kind => kind == StickerCategory.Board ? MostBoards : int.MaxValue, settings.PartyStickerLimit);
 
     public static StickerCategory KindOf(StickerInfo? sticker) => (StickerCategory)(sticker?.Category ?? 0);
 

@@ -19,7 +19,8 @@ public readonly record struct GiftJoy(int Exp, bool IsLiked, bool IsMeant, bool 
         return taste < 0 ? new(gift.BasePoint, false, false, false) : new(gift.ApproachUp[taste], true, false, false);
     }
 
-    public GiftReaction Reaction(int large) => IsHated ? GiftReaction.Down : IsMeant ? GiftReaction.Meant : Exp < large ? GiftReaction.Small : GiftReaction.Large;
+    public GiftReaction Reaction(int large) =>
+        IsHated ? GiftReaction.Down : IsMeant ? GiftReaction.Meant : Exp < large ? GiftReaction.Small : GiftReaction.Large;
 }
 
 /// <summary>The gifts picked for one character.</summary>
@@ -62,5 +63,6 @@ public sealed class GiftChoice(UnitInfo unit, Func<int> places, Func<int, int> o
     }
 
     /// <summary>What suits the character comes first.</summary>
-    public static ApproachItemInfo[] Sort(IEnumerable<ApproachItemInfo> gifts, UnitInfo unit) => [.. gifts.OrderByDescending(gift => GiftJoy.Of(gift, unit).IsLiked)];
+    public static ApproachItemInfo[] Sort(IEnumerable<ApproachItemInfo> gifts, UnitInfo unit) =>
+        [.. gifts.OrderByDescending(gift => GiftJoy.Of(gift, unit).IsLiked)];
 }

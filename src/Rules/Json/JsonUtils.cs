@@ -22,7 +22,8 @@ public static class JsonUtils
 
     public static bool GetSafeBool(JsonElement? data, string key, bool otherwise) => GetSafeBool(GetSafeValue(data, key), otherwise);
 
-    public static string? GetSafeString(JsonElement? value, string? otherwise) => Of(value, JsonValueKind.String) is { } text ? text.GetString() : otherwise;
+    public static string? GetSafeString(JsonElement? value, string? otherwise) =>
+        Of(value, JsonValueKind.String) is { } text ? text.GetString() : otherwise;
 
     public static int GetSafeInt(JsonElement? value, int otherwise) =>
         Of(value, JsonValueKind.Number) is { } number && number.TryGetInt64(out var whole) ? (int)whole : otherwise;

@@ -70,7 +70,8 @@ public class GachaInfo : GachaId
     public object? BannerTexture { get; set; }
 
     /// <summary>The player has opened it as often, or climbed it as often, as it is offered.</summary>
-    public bool IsUsedUp => this is { LimitCount: >= 1, RemainCount: 0 } or { Type: GachaType.StepUp or GachaType.Stamp, LoopCount: >= 1, u_gasha.remaining_loop_count: < 1 };
+    public bool IsUsedUp => this is { LimitCount: >= 1, RemainCount: 0 }
+        or { Type: GachaType.StepUp or GachaType.Stamp, LoopCount: >= 1, u_gasha.remaining_loop_count: < 1 };
 
     public bool IsActive(DateTime now) => UnixTime.DateOf(StartTime) <= now && now <= UnixTime.DateOf(EndTime);
 }

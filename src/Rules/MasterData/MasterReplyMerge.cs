@@ -7,7 +7,8 @@ namespace Rokkaku.Rules.MasterData;
 /// <summary>Brings a complete reply up to date with one that holds only what has changed.</summary>
 public static class MasterReplyMerge
 {
-    private static readonly FieldInfo[] Tables = typeof(MasterReply).GetFields(BindingFlags.Public | BindingFlags.Instance | BindingFlags.DeclaredOnly);
+    private static readonly FieldInfo[] Tables =
+        typeof(MasterReply).GetFields(BindingFlags.Public | BindingFlags.Instance | BindingFlags.DeclaredOnly);
 
     private static readonly MethodInfo Rows = typeof(MasterReplyMerge).GetMethod(nameof(MergeRows), BindingFlags.NonPublic | BindingFlags.Static)!;
 
@@ -17,7 +18,9 @@ public static class MasterReplyMerge
         foreach (var table in Tables)
         {
             var (own, changed) = (table.GetValue(held), table.GetValue(delta));
-            table.SetValue(held, table.FieldType.GetElementType() is { } row ? Rows.MakeGenericMethod(row).Invoke(null, [own, changed, table]) : MasterDelta.updateResponse(own, changed));
+            table.SetValue(held, table.FieldType.GetElementType() is { } row
+                ? Rows.MakeGenericMethod(row).Invoke(null, [own, changed, table])
+                : MasterDelta.updateResponse(own, changed));
         }
     }
 

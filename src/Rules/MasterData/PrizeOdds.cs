@@ -34,15 +34,21 @@ public static class PrizeOdds
     {
         if (type == GachaType.StepUp)
         {
-            return Array.Find(rows.m_gasha_step_category ?? [], row => row.gasha_step_category_id == id) is { } step ? (step.weight, step.sort_no) : default;
+            return Array.Find(rows.m_gasha_step_category ?? [], row => row.gasha_step_category_id == id) is { } step
+                ? (step.weight, step.sort_no)
+                : default;
         }
 
         if (isFixed)
         {
-            return Array.Find(rows.m_gasha_stamp_fixed_category ?? [], row => row.gasha_stamp_fixed_category_id == id) is { } stamp ? (stamp.weight, stamp.sort_no) : default;
+            return Array.Find(rows.m_gasha_stamp_fixed_category ?? [], row => row.gasha_stamp_fixed_category_id == id) is { } stamp
+                ? (stamp.weight, stamp.sort_no)
+                : default;
         }
 
-        return Array.Find(rows.m_gasha_category ?? [], row => row.gasha_category_id == id) is { } category ? (category.weight, category.sort_no) : default;
+        return Array.Find(rows.m_gasha_category ?? [], row => row.gasha_category_id == id) is { } category
+            ? (category.weight, category.sort_no)
+            : default;
     }
 
     /// <summary>Out of a bag every single parcel comes alike.</summary>

@@ -64,7 +64,9 @@ public sealed class SkillDatabase
     }
 
     /// <summary>What the bar of a skill shows: the same, but full at the last level.</summary>
-    public float GetSkillBar(int tableId, int exp) => GetSkillLevel(tableId, exp) >= GetSkillMaxLevel(tableId) ? 1 : GetCharacterSkillExpRate(tableId, exp);
+    public float GetSkillBar(int tableId, int exp) => GetSkillLevel(tableId, exp) >= GetSkillMaxLevel(tableId)
+        ? 1
+        : GetCharacterSkillExpRate(tableId, exp);
 
     public int GetSkillExpRange(int tableId, int level) => level > 1
         ? GetSkillExpForLevel(tableId, level) - GetSkillExpForLevel(tableId, level - 1)

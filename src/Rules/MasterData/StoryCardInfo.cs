@@ -100,7 +100,8 @@ public partial class StoryCardInfo
         PeriodAt(now) is var (start, end) && start <= now && now <= end;
 
     /// <summary>The present or last period in Japanese time.</summary>
-    public (long Start, long End) PeriodAt(long now) => (StartTime + UnixTime.JapanSeconds + Return(now), EndTime + UnixTime.JapanSeconds + Return(now));
+    public (long Start, long End) PeriodAt(long now) =>
+        (StartTime + UnixTime.JapanSeconds + Return(now), EndTime + UnixTime.JapanSeconds + Return(now));
 
     private long Return(long now)
     {

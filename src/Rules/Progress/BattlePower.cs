@@ -23,7 +23,8 @@ public readonly record struct BattlePower(ulong Pair, ulong Others, ulong Base, 
         var score = master.BattleDatabase.GetScoreConfig();
         var others = units.Skip(2).Take(OthersCount).Aggregate(0UL, (sum, unit) => sum + PowerOf(unit, 1));
         return new BattlePower(
-            (PowerOf(units.ElementAtOrDefault(0), score.fLeaderCharaMultiplier) + PowerOf(units.ElementAtOrDefault(1), score.fSubCharaMultiplier)) / 2,
+            (PowerOf(units.ElementAtOrDefault(0), score.fLeaderCharaMultiplier)
+                + PowerOf(units.ElementAtOrDefault(1), score.fSubCharaMultiplier)) / 2,
             (ulong)(score.fOtherCharaMultiplier * others) / OthersCount,
             score.BaseDamageAdd,
             isBoosted ? master.GlobalSettings.fScoreBoost : 0,

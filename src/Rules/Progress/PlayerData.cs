@@ -58,7 +58,12 @@ public sealed partial class PlayerData(PlayerState state)
         int SumOf(RewardTypeId type) => won.Sum(prize => prize is { SendTo: not RewardTo.PresentBox } && prize.RewardType == type ? prize.Num : 0);
     }
 
-    public HeldBack HoldBack(TreasureBoxGetInfo[] won) => HoldBack(Array.ConvertAll(won, static prize => new RewardInfo { RewardType = prize.reward_type, Num = prize.num, SendTo = prize.is_box ? RewardTo.PresentBox : RewardTo.Direct }));
+    public HeldBack HoldBack(TreasureBoxGetInfo[] won) => HoldBack(Array.ConvertAll(won, static prize => new RewardInfo
+    {
+        RewardType = prize.reward_type,
+        Num = prize.num,
+        SendTo = prize.is_box ? RewardTo.PresentBox : RewardTo.Direct,
+    }));
 
     private T Held<T>(Func<HeldBack, T> amount)
         where T : INumber<T>

@@ -11,7 +11,8 @@ internal static class ReplySteps
     private static readonly Step[] Steps =
     [
         Row<int>("challenge_count", (state, count) => state.Counts.ChallengeClearCount = Told(count, state.Counts.ChallengeClearCount)),
-        Row<int>("goods_promotion_reward_count", (state, count) => state.Counts.GoodsCampaignRewardCount = Told(count, state.Counts.GoodsCampaignRewardCount)),
+        Row<int>("goods_promotion_reward_count",
+            (state, count) => state.Counts.GoodsCampaignRewardCount = Told(count, state.Counts.GoodsCampaignRewardCount)),
         Row<int>("explore_count", (state, count) => state.Counts.ExploreCount = Told(count, state.Counts.ExploreCount)),
         Row<ChallengeCountInfo>("daily_challenge_info", (state, row) => state.Counts.DailyChallengeInfo = row ?? state.Counts.DailyChallengeInfo),
         Row<ChallengeCountInfo>("weekly_challenge_info", (state, row) => state.Counts.WeeklyChallengeInfo = row ?? state.Counts.WeeklyChallengeInfo),
@@ -44,7 +45,8 @@ internal static class ReplySteps
         Row<U_ChainUnitSet[]>("u_chain_unit_set", (state, rows) => state.player.ChainUnitSet.Setup(rows)),
         Rows<U_TowerCardClear>("u_tower_card_clear", state => state.player.TowerCardClear.Setup),
         Rows<U_TowerCardClearUnit>("u_tower_card_clear_unit", state => state.player.TowerCardClearUnit.Setup),
-        Rows<U_TowerCard>("u_tower_card", state => (rows, add) => state.player.TowerCard.Setup(rows, add, state.player.TowerCardClear, state.Master.StoryCardDatabase)),
+        Rows<U_TowerCard>("u_tower_card",
+            state => (rows, add) => state.player.TowerCard.Setup(rows, add, state.player.TowerCardClear, state.Master.StoryCardDatabase)),
         Row<U_StoryCardScore[]>("u_story_card_highest_score", (state, rows) => state.storycardScoreTable.Load(rows)),
         Row<U_PartyDecoItem>("u_party_deco_item", (state, row) => state.player.PartyDecoItem = row ?? new()),
         Row<U_PartyInviteUnit>("u_party_invite_unit", (state, row) => state.player.PartyInviteUnit = row is null ? new() : new(row)),

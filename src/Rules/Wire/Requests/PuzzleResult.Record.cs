@@ -17,8 +17,10 @@ public abstract partial class PuzzleResult
         delete_piece_other = record.CharaPopCount - record.MainPopCount - record.SubPopCount;
         (chain_info, shape_bonus_info) = ([.. record.ChainInfo], [.. record.ShapeInfo]);
         (create_block_list, fever_create_block_list) = ([.. record.SizePopCount], [.. record.SizePopPerFeverCount]);
-        delete_piece_type_id_list = [.. record.PiecePopList.Select(p => new DeletePieceTypeIdList { piece_type_id = p.Key, count = p.Value })];
-        delete_piece_category_list = [.. record.PieceCategoryPopList.Select(p => new DeletePieceCategoryList { piece_category = p.Key, count = p.Value })];
+        delete_piece_type_id_list = [.. record.PiecePopList.Select(
+            p => new DeletePieceTypeIdList { piece_type_id = p.Key, count = p.Value })];
+        delete_piece_category_list = [.. record.PieceCategoryPopList.Select(
+            p => new DeletePieceCategoryList { piece_category = p.Key, count = p.Value })];
     }
 
     public BattleResultData ToRecord(ulong[] units)
