@@ -43,7 +43,8 @@ internal sealed class EraseKinds(PuzzleSkillBase skill) : SkillSteps(skill)
         Erase_Add_From_Combo => ErasesOpenly(
             Pop(Math.Min(ParamD, (int)ParamA + (int)(ParamC * Stage.Chain.ComboCount)), ShapeDataA, ParamB, basis: (int)ParamA, pause: 0), Breath()),
         Erase_Time_Increment => ErasesOpenly(Pop(1, ShapeDataA, ParamB * MathF.Pow(ParamC, SkillGrowth.TimeStep(Skill, ParamA)))),
-        Erase_Count_Increment => ErasesOpenly(Pop((int)ParamA + Math.Clamp(UsesBefore, 0, SkillGrowth.ErasingUses) * (int)ParamC, ShapeDataA, ParamB)),
+        Erase_Count_Increment => ErasesOpenly(
+            Pop((int)ParamA + Math.Clamp(UsesBefore, 0, SkillGrowth.ErasingUses) * (int)ParamC, ShapeDataA, ParamB)),
         Erase_Area_Increment => ErasesOpenly(Pop(1, GrownShape(), ParamB)),
         Erase_Area_Increment_Loop => Act([Pop(1, NextShape(), ParamB)], false, LongEnd, Stage.Skills.PostSkillSpawnPause + LongEnd),
         Erase_BasedOn_SkillGauge => IsPartnerCharged()
@@ -64,7 +65,8 @@ internal sealed class EraseKinds(PuzzleSkillBase skill) : SkillSteps(skill)
         Transfer_And_Erase => Erases(
             Turn(1, ShapeDataA, Changed, Together | Settles), AimAnew(), Pop(1, ShapeDataB, ParamB, 2, how: Waits | Settles), Grey()),
         Erase_And_Change_Diff_Area => Erases(
-            AimAt(TypeOf(ParamC)), Turn(1, ShapeDataA, Changed, Together | Settles), AimAnew(), Pop(1, ShapeDataB, ParamB, 2, how: Waits | Settles), Grey()),
+            AimAt(TypeOf(ParamC)), Turn(1, ShapeDataA, Changed, Together | Settles), AimAnew(),
+            Pop(1, ShapeDataB, ParamB, 2, how: Waits | Settles), Grey()),
         Erase_And_Spawn_From_PieceType => Erases(
             Pop(ParamA, ShapeDataA, ParamB, struck: Note(Aim.Find(TypeOf(ParamC)))), Breath(), Popped(),
             AimAt(TypeOf(ParamE)), Then(() => TurnPlaces(ParamD <= 0 ? 0 : Noted.Count / ParamD))),
@@ -77,10 +79,12 @@ internal sealed class EraseKinds(PuzzleSkillBase skill) : SkillSteps(skill)
         // What has popped comes back.
         Transfer_Erase_BringBack => Erases(
             AimAt(TypeOf(ParamD), TargetPieceType), Turn(ParamA, ShapeDataA, Changed), LongBreath(), AimAnew(),
-            Pop(ParamC, ShapeDataB, ParamB, struck: Remember, how: Waits | Settles), LongBreath(), BringBack(FormerLook, effect: Effects.SpecialEffect), Pause()),
+            Pop(ParamC, ShapeDataB, ParamB, struck: Remember, how: Waits | Settles), LongBreath(),
+            BringBack(FormerLook, effect: Effects.SpecialEffect), Pause()),
         Erase_And_Change_Same_Area => Erases(Pop(ParamA, ShapeDataA, ParamB, struck: Remember, how: Waits | Settles), BringBack(_ => Changed)),
         Erase_Change_BasedOnType => Act(
-            [Pop(ParamA, ShapeDataA, ParamB, struck: Remember, how: Waits), BringBackByType(Aim.Find(TypeOf(ParamD), TargetPieceType))], true, LongEnd, LongEnd),
+            [Pop(ParamA, ShapeDataA, ParamB, struck: Remember, how: Waits), BringBackByType(Aim.Find(TypeOf(ParamD), TargetPieceType))],
+            true, LongEnd, LongEnd),
 
         // The longest groups.
         Erase_Long_Chains => ErasesOpenly(Turn(ParamA, ShapeDataA, Changed), PopLongest()),
@@ -267,10 +271,13 @@ internal sealed class EraseKinds(PuzzleSkillBase skill) : SkillSteps(skill)
     {
         var places = Aim.Find(TypeOf(ParamA));
         Aim.FitToBoard(places, ShapeDataB);
-        yield return Do(Pop(1, ShapeDataA, ParamB, struck: Note([.. Aim.Find(TypeOf(ParamC)), .. Aim.OfType(EffectPieceType)]), how: Waits | Settles));
+        yield return Do(Pop(
+            1, ShapeDataA, ParamB, struck: Note([.. Aim.Find(TypeOf(ParamC)), .. Aim.OfType(EffectPieceType)]), how: Waits | Settles));
         yield return Do(Popped());
         (Aim.All, Aim.Left) = (places, [.. places]);
-        yield return Do(Turn(Math.Min(ParamE, RoundUp(ParamD * Noted.Count) + 2), ShapeDataB, Changed, basis: 2, extra: Effects.SpecialEffect, range: Range_Random));
+        yield return Do(Turn(
+            Math.Min(ParamE, RoundUp(ParamD * Noted.Count) + 2), ShapeDataB, Changed,
+            basis: 2, extra: Effects.SpecialEffect, range: Range_Random));
     }
 
     /// <summary>One combo for all taps. Who is no target only sees the effect.</summary>
@@ -300,7 +307,8 @@ internal sealed class EraseKinds(PuzzleSkillBase skill) : SkillSteps(skill)
     /// <summary>The four helpers' largest crowds pop, and stay away for a while.</summary>
     private IEnumerator<Wait?> PopCrowds()
     {
-        var crowds = Stage.CharaList.Where(Stage.IsOtherChara).Reverse().OrderByDescending(Stage.Board.GetCharaPieceCount).Take((int)ParamC).Reverse().ToList();
+        var crowds = Stage.CharaList.Where(Stage.IsOtherChara).Reverse()
+            .OrderByDescending(Stage.Board.GetCharaPieceCount).Take((int)ParamC).Reverse().ToList();
         foreach (var chara in crowds) yield return Do(Ban(chara));
         Aim.At(Piece_Them);
         foreach (var chara in crowds)

@@ -196,7 +196,10 @@ internal sealed class FeverKinds(PuzzleSkillBase skill) : SkillSteps(skill)
         if (combo.IsSpecialErase || Skill.Partner is { IsRunning: true }) return;
         combo.Totems.MergeVisualPieces();
         combo.Score.SetSkillMultiplier(ParamB);
-        if (!Array.Exists([ShapeDataC, ShapeDataD, ShapeDataE], s => Stage.Shapes.FitsComboShape(s, combo.BlockList, false, false) || Stage.Shapes.FitsComboShape(s, combo.BlockList, true, false))) return;
+        if (!Array.Exists([ShapeDataC, ShapeDataD, ShapeDataE],
+            s => Stage.Shapes.FitsComboShape(s, combo.BlockList, false, false)
+                || Stage.Shapes.FitsComboShape(s, combo.BlockList, true, false)))
+            return;
         combo.Score.SetSkillMultiplier(ParamB + ParamD * ++counter);
         combo.Pulse.SetPulseTimer(PopNow);
     }

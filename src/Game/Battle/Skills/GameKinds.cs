@@ -22,7 +22,10 @@ internal sealed class GameKinds(PuzzleSkillBase skill) : SkillSteps(skill)
 
     /// <summary>Games that take the place of a skill have a price of their own.</summary>
     public static int? CostOf(PuzzleSkillBase skill) =>
-        skill.Owner.SkillSet?.SkillType is Override_Player_Janken or Override_Player_Batting && skill.Owner.SkillData is { ParamE: >= 100 and var cost } ? cost / 100 : null;
+        skill.Owner.SkillSet?.SkillType is Override_Player_Janken or Override_Player_Batting
+        && skill.Owner.SkillData is { ParamE: >= 100 and var cost }
+            ? cost / 100
+            : null;
 
     public static Node MakePanel(PuzzleSkillBase skill)
     {
@@ -125,7 +128,8 @@ internal sealed class GameKinds(PuzzleSkillBase skill) : SkillSteps(skill)
 
     /// <summary>The whole screen is the bat, but whoever asks for a break doesn't swing.</summary>
     private bool IsSwung() =>
-        InputManager.IsInputBegan(0, true) && !Stage.IsPaused && Stage.Node.FindDeep("Pause")?.Get<Selectable>() is not { State: SelectableState.Pressed };
+        InputManager.IsInputBegan(0, true) && !Stage.IsPaused
+        && Stage.Node.FindDeep("Pause")?.Get<Selectable>() is not { State: SelectableState.Pressed };
 
     private BattingSkill.ThrowType ThrowOf(int hits)
     {
@@ -136,6 +140,7 @@ internal sealed class GameKinds(PuzzleSkillBase skill) : SkillSteps(skill)
     private void ChargeBoth(float share, bool fromSkill)
     {
         AudioManager.Instance.PlaySound(SoundId.SE_1010_TotemCharge, false, 0, 0);
-        for (var slot = 0; slot < (int)ECharaRank.Num; slot++) ChargeGauge(slot, share * (Stage.Skills.GetPlayerSkill(slot)?.SkillActivateCount ?? 0), fromSkill);
+        for (var slot = 0; slot < (int)ECharaRank.Num; slot++)
+            ChargeGauge(slot, share * (Stage.Skills.GetPlayerSkill(slot)?.SkillActivateCount ?? 0), fromSkill);
     }
 }

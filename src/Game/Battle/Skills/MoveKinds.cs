@@ -30,11 +30,13 @@ internal sealed class MoveKinds(PuzzleSkillBase skill) : SkillSteps(skill)
         Arrange_Lower_Change => Moves(SinkTargets(), Turn(ParamA, ShapeDataA, Changed)),
         ChangePrioriy_ThanLower => Moves(
             Calm(), LineUp(() => [Aim.Find(TypeOf(ParamD), TargetPieceType), Aim.Left]),
-            Around(ParamA, ShapeDataA, (area, _, _) => Change(area, Changed), FillVoids), Then(() => Slide(Down, Aim.Find(TypeOf(ParamC), TargetPieceType)))),
+            Around(ParamA, ShapeDataA, (area, _, _) => Change(area, Changed), FillVoids),
+            Then(() => Slide(Down, Aim.Find(TypeOf(ParamC), TargetPieceType)))),
         Change_Than_CollectToShape => Moves(Calm(), TurnSome(Both), Announce(), Collect()),
         Transfer_Then_OrderToLower => Moves(Calm(), Sort(SinkBelowOthers)),
         Sort_Than_DropResrve => Moves(Favour(Effected, ParamD), Calm(), Sort(SinkPartlyChanged), PlayOn(ParamC)),
-        Raise_Change_AddSpawn => Changes(Favour(Effected, ParamB), Calm(), Raise(), AimAnew(), Turn(ParamA, ShapeDataA, Changed, Skips), PlayOn(ParamC)),
+        Raise_Change_AddSpawn => Changes(
+            Favour(Effected, ParamB), Calm(), Raise(), AimAnew(), Turn(ParamA, ShapeDataA, Changed, Skips), PlayOn(ParamC)),
         Raise_Change2_AddSpawn => Changes(
             Favour(Effected, ParamB), Calm(), Raise(), AimAnew(),
             Turn(ParamA, ShapeDataA, Changed with { First = LookOf(FindPiece((int)ParamE)) }, Skips), PlayOn(ParamC)),
@@ -100,7 +102,10 @@ internal sealed class MoveKinds(PuzzleSkillBase skill) : SkillSteps(skill)
     private IEnumerator<Wait?> Sort(Func<List<PieceBase>, bool, IEnumerator<Wait?>> sink)
     {
         var owner = Me ?? Stage.MainCharaInfo;
-        PuzzleChara[] order = [owner, .. Stage.CharaList.Skip((int)ECharaRank.Num), Stage.IsMainChara(owner) ? Stage.SubCharaInfo : Stage.MainCharaInfo];
+        PuzzleChara[] order =
+        [
+            owner, .. Stage.CharaList.Skip((int)ECharaRank.Num), Stage.IsMainChara(owner) ? Stage.SubCharaInfo : Stage.MainCharaInfo,
+        ];
         foreach (var chara in order.Take((int)ParamA))
         {
             if (Aim.Left.Count == 0) break;
@@ -149,7 +154,9 @@ internal sealed class MoveKinds(PuzzleSkillBase skill) : SkillSteps(skill)
         var hasMoved = false;
         foreach (var piece in pieces)
         {
-            if (piece.AssignedSpace is not { } own || shape.Contains(own) || !Stage.Hand.CanMoveSpace(own, false) || FindNearest(own, shape) is not { } goal) continue;
+            if (piece.AssignedSpace is not { } own || shape.Contains(own) || !Stage.Hand.CanMoveSpace(own, false)
+                || FindNearest(own, shape) is not { } goal)
+                continue;
             var step = new Vector2(Math.Sign(goal.X - own.X), Math.Sign(goal.Y - own.Y));
             for (var at = own; at != goal;)
             {
@@ -167,7 +174,8 @@ internal sealed class MoveKinds(PuzzleSkillBase skill) : SkillSteps(skill)
     // In the same column or row; of several as near the first one in the column, else the last one.
     private static HexSpace? FindNearest(HexSpace from, List<HexSpace> shape)
     {
-        var nearest = shape.FindAll(s => s.X == from.X || s.Y == from.Y).GroupBy(s => Math.Abs(s.X - from.X) + Math.Abs(s.Y - from.Y)).MinBy(static near => near.Key);
+        var nearest = shape.FindAll(s => s.X == from.X || s.Y == from.Y)
+            .GroupBy(s => Math.Abs(s.X - from.X) + Math.Abs(s.Y - from.Y)).MinBy(static near => near.Key);
         return nearest?.FirstOrDefault(s => s.X == from.X) ?? nearest?.Last();
     }
 }

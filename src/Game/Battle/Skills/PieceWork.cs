@@ -71,8 +71,8 @@ internal abstract class PieceWork(PuzzleSkillBase skill) : SkillUse(skill)
     /// <param name="damage">In place of what the pieces would be worth, and of all they would charge.</param>
     /// <param name="hitsLate">The enemy feels it when they pop.</param>
     protected ComboData Burst(
-        List<PieceBase> pieces, float factor, float scale = 1, Template? effect = null, Func<List<PieceBase>, float>? show = null, ComboData? into = null, ulong? damage = null,
-        bool hitsLate = false)
+        List<PieceBase> pieces, float factor, float scale = 1, Template? effect = null, Func<List<PieceBase>, float>? show = null,
+        ComboData? into = null, ulong? damage = null, bool hitsLate = false)
     {
         var combo = OpenCombo(into);
         if (damage is not null) combo.SetEnemyCombo(true);
@@ -117,7 +117,8 @@ internal abstract class PieceWork(PuzzleSkillBase skill) : SkillUse(skill)
 
     // Pieces that turn into others.
 
-    protected float Change(List<PieceBase> pieces, Look look, Template? effect = null, Manner how = default, float later = 0) => Change(pieces, _ => look, effect, how, later);
+    protected float Change(List<PieceBase> pieces, Look look, Template? effect = null, Manner how = default, float later = 0) =>
+        Change(pieces, _ => look, effect, how, later);
 
     /// <summary>Marks pieces; once the effects have played they change.</summary>
     /// <param name="lookOf">Null leaves a piece alone.</param>
@@ -176,7 +177,10 @@ internal abstract class PieceWork(PuzzleSkillBase skill) : SkillUse(skill)
 
     // Pieces that slide.
 
-    /// <summary>Step by step the movers go to the edge of the board, each past those that it may pass, and take the place of the next other piece.</summary>
+    /// <summary>
+    /// Step by step the movers go to the edge of the board, each past those that it may pass,
+    /// and take the place of the next other piece.
+    /// </summary>
     protected IEnumerator<Wait?> Slide(Vector2 direction, List<PieceBase> movers, Func<PieceBase, PieceBase, bool> passes)
     {
         // Movers that don't let one another pass would change places for ever.
@@ -189,7 +193,9 @@ internal abstract class PieceWork(PuzzleSkillBase skill) : SkillUse(skill)
     /// <summary>The same within one frame.</summary>
     protected void SlideAtOnce(Vector2 direction, List<PieceBase> movers)
     {
-        for (var steps = 2 * (Stage.Board.GridWidth + Stage.Board.GridHeight); steps > 0 && SlideOnce(direction, movers, (_, other) => movers.Contains(other)); steps--)
+        for (var steps = 2 * (Stage.Board.GridWidth + Stage.Board.GridHeight);
+            steps > 0 && SlideOnce(direction, movers, (_, other) => movers.Contains(other));
+            steps--)
         {
         }
     }

@@ -19,7 +19,9 @@ internal sealed class PoolKinds(PuzzleSkillBase skill) : TimeStop(skill)
     protected override IEnumerator<Wait?>? Find(ESkillType kind) => kind switch
     {
         Stop_Time_Pool => StopTime(() => Pool(1), ReleasePool),
-        Stop_Time_Pool_2 => Stage.Fever.IsFollowUpTime ? StopTime(() => Skill.Hooks.Match = PaySpecial) : StopTime(() => Pool(ParamB, false), ReleasePool),
+        Stop_Time_Pool_2 => Stage.Fever.IsFollowUpTime
+            ? StopTime(() => Skill.Hooks.Match = PaySpecial)
+            : StopTime(() => Pool(ParamB, false), ReleasePool),
         Pooled_Encore => Encore(),
         Pooled_Encore_Change => Encore(),
         _ => null,

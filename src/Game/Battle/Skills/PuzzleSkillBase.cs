@@ -100,7 +100,8 @@ public sealed class PuzzleSkillBase : EngineBehaviour
 
     /// <summary>The first of these that there is. Skills without a template of their own look plain.</summary>
     internal static Template? FindTemplate(params IEnumerable<string?> names) =>
-        names.Append(PlainTemplate).Select(static name => ResourceManager.LoadAsset<Template>(name)).FirstOrDefault(static found => found is not null);
+        names.Append(PlainTemplate).Select(static name => ResourceManager.LoadAsset<Template>(name))
+            .FirstOrDefault(static found => found is not null);
 
     /// <summary>A character's own skill, or with a set one of its passive ones.</summary>
     public void SetPuzzleStage(PuzzleStage stage, PuzzleChara chara, SkillSet? passive = null) => Bind(stage, SkillOwner.Of(chara, passive));
@@ -204,7 +205,10 @@ public sealed class PuzzleSkillBase : EngineBehaviour
         GiveBack();
     }
 
-    private StickerBuff? Banner => Owner.Sticker is { IsEXStikcer: true } && Stage.View.Skills.StickerBuff is { } banner && banner.Sticker == Owner.Sticker ? banner : null;
+    private StickerBuff? Banner =>
+        Owner.Sticker is { IsEXStikcer: true } && Stage.View.Skills.StickerBuff is { } banner && banner.Sticker == Owner.Sticker
+            ? banner
+            : null;
 
     private void Bind(PuzzleStage stage, SkillOwner owner)
     {
@@ -259,13 +263,16 @@ public sealed class PuzzleSkillBase : EngineBehaviour
             Owner.PlayCharaVoice(SoundId.V_TalkSkill, true);
             BanPartner();
         }
-        else if (Owner.EnemyInfo is not null && Owner.EnemySkillInfo is not null) Stage.View.Skills.ShowEnemyCutin(Owner.EnemyInfo, Owner.EnemySkillInfo);
+        else if (Owner.EnemyInfo is not null && Owner.EnemySkillInfo is not null)
+            Stage.View.Skills.ShowEnemyCutin(Owner.EnemyInfo, Owner.EnemySkillInfo);
     }
 
     // Two fever skills at once would undo each other.
     private void BanPartner()
     {
-        if (!Owner.IsFeverSkill || Partner is not { Owner: { IsFeverSkill: true, CharaInfo: { } partner } } other || Stage.Gauges.IsSkillBanned(other.CharaRank)) return;
+        if (!Owner.IsFeverSkill || Partner is not { Owner: { IsFeverSkill: true, CharaInfo: { } partner } } other
+            || Stage.Gauges.IsSkillBanned(other.CharaRank))
+            return;
         Stage.Gauges.BanSkill(partner, true, true);
         partnerBan = new Undo(() => Stage.Gauges.BanSkill(partner, false, true));
     }

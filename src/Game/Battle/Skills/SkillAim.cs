@@ -36,7 +36,9 @@ internal sealed class SkillAim(PuzzleSkillBase skill, SkillRow row)
     public List<PieceBase> Find(ESkillTargetType type, PieceTypeData? also = null)
     {
         var found = stage.Targets.GetSkillTargetList(type, also, skill.Owner.CharaInfo);
-        if (skill.Owner.IsPassiveSkill) found.RemoveAll(p => p == stage.Hand.TouchPiece || stage.Combos.GetAssignedCombo(p.AssignedSpace) is { IsFollowUpCombo: false });
+        if (skill.Owner.IsPassiveSkill)
+            found.RemoveAll(p => p == stage.Hand.TouchPiece
+                || stage.Combos.GetAssignedCombo(p.AssignedSpace) is { IsFollowUpCombo: false });
         return found;
     }
 
@@ -71,7 +73,10 @@ internal sealed class SkillAim(PuzzleSkillBase skill, SkillRow row)
         }
     }
 
-    /// <summary>The pieces of a shape around a space that are among the given ones. Fresh pieces in empty spaces have no look yet, and always stay.</summary>
+    /// <summary>
+    /// The pieces of a shape around a space that are among the given ones.
+    /// Fresh pieces in empty spaces have no look yet, and always stay.
+    /// </summary>
     /// <param name="among">Null means all.</param>
     public List<PieceBase> Around(HexSpace? centre, Shape? shape, bool fillVoids, List<PieceBase>? among)
     {

@@ -85,7 +85,9 @@ public sealed class SkillEffects : EngineBehaviour
 
     internal void Cover(PieceBase piece)
     {
-        if (TextureEffect is not null) new Node("Cover", piece.Node) { LocalPosition = new Vector3(28, 30, 0), LocalAngles = new Vector3(0, 0, -45) }.Add(new PieceCover { Piece = piece, Texture = TextureEffect });
+        if (TextureEffect is not null)
+            new Node("Cover", piece.Node) { LocalPosition = new Vector3(28, 30, 0), LocalAngles = new Vector3(0, 0, -45) }
+                .Add(new PieceCover { Piece = piece, Texture = TextureEffect });
     }
 
     // A frame each, so that the battle doesn't stutter when they are first seen.

@@ -77,6 +77,7 @@ public sealed record SkillOwner
 
     internal void PlayCharaVoice(SoundId voice, bool endsLast)
     {
-        if (CharaInfo?.Chara is { HasVoice: true } unit && !IsPassiveSkill) AudioManager.Instance.PlayVoice("Chara" + unit.UnitId, voice, false, endsLast);
+        if (CharaInfo?.Chara is { HasVoice: true } unit && !IsPassiveSkill)
+            AudioManager.Instance.PlayVoice("Chara" + unit.UnitId, voice, false, endsLast);
     }
 }

@@ -109,7 +109,8 @@ internal abstract class SkillSteps(PuzzleSkillBase skill) : PieceWork(skill)
 
     /// <summary>Pieces of one type draw the areas to them, and count more, while there are any.</summary>
     protected IEnumerator<Wait?> PopAt(
-        ESkillTargetType type, float rounds, float factor, float otherFactor, Action<List<PieceBase>>? struck = null, bool refills = false, Manner how = default)
+        ESkillTargetType type, float rounds, float factor, float otherFactor, Action<List<PieceBase>>? struck = null,
+        bool refills = false, Manner how = default)
     {
         for (var i = 0; i < (int)rounds; i++)
         {
@@ -183,7 +184,8 @@ internal abstract class SkillSteps(PuzzleSkillBase skill) : PieceWork(skill)
 
     /// <summary>Around pieces of the queue something happens to an area.</summary>
     /// <param name="act">Gets the pieces, their centre and its kind.</param>
-    protected IEnumerator<Wait?> Around(float rounds, Shape? shape, Action<List<PieceBase>, PieceBase, int> act, bool fillVoids = false, Manner how = default)
+    protected IEnumerator<Wait?> Around(
+        float rounds, Shape? shape, Action<List<PieceBase>, PieceBase, int> act, bool fillVoids = false, Manner how = default)
     {
         for (var i = 0; i < (int)rounds && TakeNext() is var (centre, kind); i++)
         {
@@ -197,7 +199,8 @@ internal abstract class SkillSteps(PuzzleSkillBase skill) : PieceWork(skill)
 
     /// <summary>An area pops around each of the centres in turn. One that has popped with an earlier one has had its turn.</summary>
     /// <param name="together">Centres also pop with their neighbours.</param>
-    protected IEnumerator<Wait?> PopAround(List<PieceBase> centres, Shape? shape, float factor, float pause, bool together = false, int atMost = int.MaxValue)
+    protected IEnumerator<Wait?> PopAround(
+        List<PieceBase> centres, Shape? shape, float factor, float pause, bool together = false, int atMost = int.MaxValue)
     {
         foreach (var centre in centres.Take(atMost))
         {
@@ -214,7 +217,8 @@ internal abstract class SkillSteps(PuzzleSkillBase skill) : PieceWork(skill)
     // What popped.
 
     /// <summary>Counts the pieces of a kind that a round strikes.</summary>
-    protected Action<List<PieceBase>> Note(List<PieceBase> wanted) => struck => Noted.AddRange(struck.Where(p => wanted.Contains(p) && !Noted.Contains(p)));
+    protected Action<List<PieceBase>> Note(List<PieceBase> wanted) =>
+        struck => Noted.AddRange(struck.Where(p => wanted.Contains(p) && !Noted.Contains(p)));
 
     protected Action<List<PieceBase>> RememberThose(IEnumerable<PieceBase> wanted) => struck => Remember([.. struck.Intersect(wanted)]);
 
@@ -321,7 +325,8 @@ internal abstract class SkillSteps(PuzzleSkillBase skill) : PieceWork(skill)
     /// <summary>Time stands while taps choose pieces of the first area.</summary>
     protected IEnumerator<Wait?> TapPieces()
     {
-        var choosable = Aim.Around(Stage.Board.GetSpaceAt(default, true), ShapeDataA, false, Aim.Find(Skill.Owner.SkillSet!.SkillTargetType, TargetPieceType));
+        var choosable = Aim.Around(
+            Stage.Board.GetSpaceAt(default, true), ShapeDataA, false, Aim.Find(Skill.Owner.SkillSet!.SkillTargetType, TargetPieceType));
         var still = StandStill();
         Stage.Combos.ResetAllFollowUpCombos();
         Skill.LetPlay(ParamC);
@@ -332,12 +337,16 @@ internal abstract class SkillSteps(PuzzleSkillBase skill) : PieceWork(skill)
             Stage.Hint.HideHint(true);
             Stage.Hand.CancelDrag();
             // A finger that slides on chooses nothing more.
-            if (!InputManager.IsInputBegan(0, true) || !choosable.Contains(piece) || Chosen.Contains(piece) || piece.AssignedSpace?.IsPieceNearSpace() != true || Stage.Combos.IsInComboList(piece)) return;
+            if (!InputManager.IsInputBegan(0, true) || !choosable.Contains(piece) || Chosen.Contains(piece)
+                || piece.AssignedSpace?.IsPieceNearSpace() != true || Stage.Combos.IsInComboList(piece))
+                return;
             Chosen.Add(piece);
             piece.Look.PlaySpecialPieceEffect(null);
             piece.Pop.ShowPulse(true, HoldTime, false, false);
         };
-        for (var left = ParamC; left > 0 && Chosen.Count < Math.Min((int)ParamA, choosable.Count) && !Skill.IsCancelSkill; left -= Engine.GameDeltaTime)
+        for (var left = ParamC;
+            left > 0 && Chosen.Count < Math.Min((int)ParamA, choosable.Count) && !Skill.IsCancelSkill;
+            left -= Engine.GameDeltaTime)
         {
             Skill.ShowTimeLeft(left);
             yield return null;
@@ -379,7 +388,8 @@ internal abstract class SkillSteps(PuzzleSkillBase skill) : PieceWork(skill)
     });
 
     /// <summary>All pieces that look so gather at an edge.</summary>
-    protected IEnumerator<Wait?> Gather(Vector2 direction, Look look) => Then(() => Slide(direction, FindAll(p => p.PieceType.IsSameAs(look.Chara, look.Type))));
+    protected IEnumerator<Wait?> Gather(Vector2 direction, Look look) =>
+        Then(() => Slide(direction, FindAll(p => p.PieceType.IsSameAs(look.Chara, look.Type))));
 
     private IEnumerator<Wait?> Between(Manner how)
     {

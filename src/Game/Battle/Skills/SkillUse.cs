@@ -91,7 +91,8 @@ internal abstract class SkillUse(PuzzleSkillBase skill) : SkillRow(skill.Owner)
     protected IEnumerator<Wait?> Erases(params IEnumerator<Wait?>[] steps) => Act(steps, true, LongEnd, Stage.Skills.PostSkillSpawnPause + LongEnd);
 
     /// <summary>New pieces may fall in between.</summary>
-    protected IEnumerator<Wait?> ErasesOpenly(params IEnumerator<Wait?>[] steps) => Act(steps, false, ShortEnd, Stage.Skills.PostSkillSpawnPause + ShortEnd);
+    protected IEnumerator<Wait?> ErasesOpenly(params IEnumerator<Wait?>[] steps) =>
+        Act(steps, false, ShortEnd, Stage.Skills.PostSkillSpawnPause + ShortEnd);
 
     protected IEnumerator<Wait?> Changes(params IEnumerator<Wait?>[] steps) => Act(steps, false, ShortEnd, null);
 
@@ -152,7 +153,11 @@ internal abstract class SkillUse(PuzzleSkillBase skill) : SkillRow(skill.Owner)
     protected IDisposable StandStill(bool blocksMatching = true)
     {
         Stage.View.StopTimeEffect(true, Me);
-        List<IDisposable> loans = [Stage.Loans.ClockStands.Borrow(true), Stage.Loans.SkillsBlocked.Borrow(true), new Undo(() => Stage.View.StopTimeEffect(false, Me))];
+        List<IDisposable> loans =
+        [
+            Stage.Loans.ClockStands.Borrow(true), Stage.Loans.SkillsBlocked.Borrow(true),
+            new Undo(() => Stage.View.StopTimeEffect(false, Me)),
+        ];
         if (blocksMatching) loans.Add(Stage.Loans.MatchingBlocked.Borrow(true));
         return Borrow(() => loans.ForEach(static loan => loan.Dispose()));
     }

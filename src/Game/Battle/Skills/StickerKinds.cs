@@ -24,7 +24,8 @@ internal sealed class StickerKinds(PuzzleSkillBase skill) : SkillSteps(skill)
         Sticker_Transfer_Twice => Quickly(Turn(ParamA, ShapeDataA, Effected with { Chara = Effected.Chara ?? Changed.Chara }, Rushes | Insists)),
         Sticker_Change_PieceColor => Quickly(TurnEach(ParamA, ShapeDataA, Recolour, Rushes)),
         Sticker_Change_Priority => Quickly(
-            LineUp(() => [Aim.Find(TypeOf(ParamD), TargetPieceType), Aim.Left]), Around(ParamA, ShapeDataA, (area, _, _) => Change(area, Changed), FillVoids, Rushes)),
+            LineUp(() => [Aim.Find(TypeOf(ParamD), TargetPieceType), Aim.Left]),
+            Around(ParamA, ShapeDataA, (area, _, _) => Change(area, Changed), FillVoids, Rushes)),
         Sticker_Change_OrderLower => Quickly(Calm(), Turn(ParamA, ShapeDataA, Changed, Rushes | Insists | Suddenly), Sink()),
         Sticker_Erase => Quickly(Pop(ParamA, ShapeDataA, ParamB, how: Rushes | Insists)),
         Sticker_Erase_Priority => Quickly(PopAt(TypeOf(ParamD), ParamA, ParamC, ParamB, how: Rushes | Insists)),
@@ -33,7 +34,8 @@ internal sealed class StickerKinds(PuzzleSkillBase skill) : SkillSteps(skill)
         Sticker_Change_AddSpawn => ForAWhile(
             ParamB, Turn(ParamA, ShapeDataA, Changed, Rushes | Skips | Singly), Favour(Changed, ParamC), WaitForChanges()),
         Sticker_Change_OverTime_AddReserve => ForAWhile(
-            ParamB, TurnArrivals(ParamA, Changed), Favour(Effected, ParamC), LineUp(ShapeDataA, FillVoids, [null]), TurnUpTo(ParamA, Changed, Rushes | Singly), WaitForChanges()),
+            ParamB, TurnArrivals(ParamA, Changed), Favour(Effected, ParamC), LineUp(ShapeDataA, FillVoids, [null]),
+            TurnUpTo(ParamA, Changed, Rushes | Singly), WaitForChanges()),
         Sticker_BanSpawn => ForAWhile(ParamC, Ban(Changed.Chara)),
         _ => null,
     };
@@ -97,9 +99,12 @@ internal sealed class StickerKinds(PuzzleSkillBase skill) : SkillSteps(skill)
     {
         var whose = (int)ParamA;
         for (var i = 0; i < (int)ECharaRank.Num; i++)
-            if (whose == 2 || (whose == 0) == (i == Skill.CharaRank)) ChargeGauge(i, ParamB * (Stage.Skills.GetPlayerSkill(i)?.SkillActivateCount ?? 0));
+            if (whose == 2 || (whose == 0) == (i == Skill.CharaRank))
+                ChargeGauge(i, ParamB * (Stage.Skills.GetPlayerSkill(i)?.SkillActivateCount ?? 0));
     }
 
     private Look? Recolour(PieceBase piece) =>
-        !piece.PieceType.HasColor ? null : new Look(Changed.Chara, piece.PieceTypeData?.PieceTypeId == (int)ParamC ? EffectPieceType : piece.PieceTypeData);
+        !piece.PieceType.HasColor
+            ? null
+            : new Look(Changed.Chara, piece.PieceTypeData?.PieceTypeId == (int)ParamC ? EffectPieceType : piece.PieceTypeData);
 }

@@ -94,7 +94,9 @@ internal sealed class SupportKinds(PuzzleSkillBase skill) : SkillSteps(skill)
     /// <summary>By a share of what the skill costs, or of what the gauge holds.</summary>
     private IEnumerator<Wait?> Charge(bool ofCost, params int[] slots)
     {
-        foreach (var slot in slots) ChargeGauge(slot, ParamB * (ofCost ? Stage.Skills.GetPlayerSkill(slot)?.SkillActivateCount ?? 0 : Stage.Gauges.SkillCount[slot]));
+        foreach (var slot in slots)
+            ChargeGauge(slot,
+                ParamB * (ofCost ? Stage.Skills.GetPlayerSkill(slot)?.SkillActivateCount ?? 0 : Stage.Gauges.SkillCount[slot]));
         Skill.SetEffectTime(AtOnce);
         yield break;
     }
@@ -172,7 +174,8 @@ internal sealed class SupportKinds(PuzzleSkillBase skill) : SkillSteps(skill)
         combo.SetSkillCombo(true);
         combo.SetEnemyCombo(!Skill.Owner.IsPlayerSkill);
         var neighbours = combo.BlockList.SelectMany(space => HexSpace.Sides.Select(side => Stage.Board.GetSpaceAt(space.Position + side)))
-            .Select(static s => s?.AssignedPiece).OfType<PieceBase>().Where(static p => p is { IsVisible: true, IsInFollowUpCombo: false }).Distinct().ToList();
+            .Select(static s => s?.AssignedPiece).OfType<PieceBase>()
+            .Where(static p => p is { IsVisible: true, IsInFollowUpCombo: false }).Distinct().ToList();
         Aim.KeepOffCombos(neighbours);
         foreach (var piece in neighbours)
         {
@@ -185,7 +188,8 @@ internal sealed class SupportKinds(PuzzleSkillBase skill) : SkillSteps(skill)
     private IEnumerator<Wait?> ReturnPieces(ComboData combo)
     {
         combo.SetEnemyCombo(!Skill.Owner.IsPlayerSkill);
-        var pieces = combo.BlockList.Select(static s => s.AssignedPiece).OfType<PieceBase>().Select(static p => (Piece: p, p.CharaInfo, p.PieceTypeData)).ToList();
+        var pieces = combo.BlockList.Select(static s => s.AssignedPiece).OfType<PieceBase>()
+            .Select(static p => (Piece: p, p.CharaInfo, p.PieceTypeData)).ToList();
         yield return Wait.Until(() => combo.IsDone);
         // What stayed has become something better, like a bomb.
         pieces.RemoveAll(static p => !p.Piece.IsVoid);
@@ -321,7 +325,8 @@ internal sealed class SupportKinds(PuzzleSkillBase skill) : SkillSteps(skill)
         Effects.PlayOnPieces(sources.ConvertAll(static a => a.Piece));
         Effects.PlayOnCopy();
         foreach (var (piece, order, _) in sources) piece.Pop.ShowPulsePrepare(Effects.ShapeOrderInterval * order, true, HoldTime, false, false);
-        yield return Wait.Seconds(sources.Select(a => Effects.ShapeOrderInterval * a.Order).DefaultIfEmpty().Max() + Effects.LockOnInterval + Effects.ClearLockInterval);
+        yield return Wait.Seconds(sources.Select(a => Effects.ShapeOrderInterval * a.Order).DefaultIfEmpty().Max()
+            + Effects.LockOnInterval + Effects.ClearLockInterval);
         var found = 0;
         foreach (var (source, order, look) in sources)
         {
@@ -329,7 +334,8 @@ internal sealed class SupportKinds(PuzzleSkillBase skill) : SkillSteps(skill)
             if (becomesOther) found++;
             var pieces = copies.FindAll(b => b.Order == order).ConvertAll(static b => b.Piece);
             foreach (var piece in pieces) piece.Pop.SetSkillEraseTemplate(Effects.ChangeEffect);
-            ChangeAtOnce(pieces, becomesOther ? look with { Type = EffectPieceType } : look, becomesOther && atMost is not null ? found * LimitedStep : 0);
+            ChangeAtOnce(pieces, becomesOther ? look with { Type = EffectPieceType } : look,
+                becomesOther && atMost is not null ? found * LimitedStep : 0);
         }
         yield return Settled;
         if (atMost is not null) yield return ClearLock;

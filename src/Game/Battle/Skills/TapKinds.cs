@@ -20,11 +20,18 @@ internal sealed class TapKinds(PuzzleSkillBase skill) : TimeStop(skill)
     protected override IEnumerator<Wait?>? Find(ESkillType kind) => kind switch
     {
         Stop_Time_TapToMatch => StopTime(() => OnTap(static _ => true, ParamC, ParamC), null, HideHint),
-        Stop_Time_TapToMatch_Erase => StopTime(() => OnTap(IsSomebodyElses, ParamC, ParamC, veils: true), () => Now(() => veil?.Dispose()), HideHint, () => PopLargest(false)),
-        Stop_Time_TapToMatch_Erase_Change => StopTime(() => OnTap(IsSomebodyElses, ParamD, ParamC, Charge), () => Turn(counter, ShapeDataA, Changed), () => MarkMeant(IsSomebodyElses), PopLargestAndRefill),
+        Stop_Time_TapToMatch_Erase => StopTime(
+            () => OnTap(IsSomebodyElses, ParamC, ParamC, veils: true), () => Now(() => veil?.Dispose()),
+            HideHint, () => PopLargest(false)),
+        Stop_Time_TapToMatch_Erase_Change => StopTime(
+            () => OnTap(IsSomebodyElses, ParamD, ParamC, Charge), () => Turn(counter, ShapeDataA, Changed),
+            () => MarkMeant(IsSomebodyElses), PopLargestAndRefill),
         Stop_Time_TapToMatch_ExceptPiece => StopTime(() => OnTap(IsMeant, ParamD, ParamC), null, () => MarkMeant(IsMeant)),
-        Stop_Time_TapToMatch_ExceptPiece_Spawn => StopTime(() => OnTap(IsMeant, ParamD, ParamC), null, () => MarkMeant(IsMeant), null, Ban(Changed.Chara), Favour(Effected with { Chara = Changed.Chara }, 1)),
-        Stop_Time_TapToMatch_ExceptPiece_SpawnOnErase => StopTime(() => OnTap(IsMeant, ParamD, ParamC, Reserve), null, () => MarkMeant(IsMeant), null, Ban(Changed.Chara)),
+        Stop_Time_TapToMatch_ExceptPiece_Spawn => StopTime(
+            () => OnTap(IsMeant, ParamD, ParamC), null, () => MarkMeant(IsMeant), null,
+            Ban(Changed.Chara), Favour(Effected with { Chara = Changed.Chara }, 1)),
+        Stop_Time_TapToMatch_ExceptPiece_SpawnOnErase => StopTime(
+            () => OnTap(IsMeant, ParamD, ParamC, Reserve), null, () => MarkMeant(IsMeant), null, Ban(Changed.Chara)),
         _ => null,
     };
 
@@ -152,6 +159,7 @@ internal sealed class TapKinds(PuzzleSkillBase skill) : TimeStop(skill)
     private void Reserve(int pieces)
     {
         if ((int)ParamE < 1) return;
-        for (counter += pieces; counter >= (int)ParamE; counter -= (int)ParamE) Stage.Queue.AddToSpawnList(new SpawnChara(Changed.Chara, EffectPieceType));
+        for (counter += pieces; counter >= (int)ParamE; counter -= (int)ParamE)
+            Stage.Queue.AddToSpawnList(new SpawnChara(Changed.Chara, EffectPieceType));
     }
 }

@@ -21,7 +21,8 @@ internal abstract class TimeStop(PuzzleSkillBase skill) : SkillSteps(skill)
     /// <param name="tick">Every frame until the player is done.</param>
     /// <param name="finish">Happens then at once.</param>
     protected IEnumerator<Wait?> StopTime(
-        Action begin, Func<IEnumerator<Wait?>>? release = null, Action? tick = null, Func<IEnumerator<Wait?>>? finish = null, params IEnumerator<Wait?>[] before)
+        Action begin, Func<IEnumerator<Wait?>>? release = null, Action? tick = null, Func<IEnumerator<Wait?>>? finish = null,
+        params IEnumerator<Wait?>[] before)
     {
         foreach (var step in before) yield return Do(step);
         var still = StandStill(blocksMatching: false);

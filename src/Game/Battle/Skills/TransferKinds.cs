@@ -32,12 +32,17 @@ internal sealed class TransferKinds(PuzzleSkillBase skill) : SkillSteps(skill)
         Transfer_Keep_PieceType => Changes(TurnEach(ParamA, ShapeDataA, Recoloured(p => p.PieceType.HasColor))),
         Transfer_Area_PieceColor => Changes(AimAtType(), TurnEach(ParamA, ShapeDataA, Recoloured(static _ => true), Skips | Settles)),
         Transfer_Type_PieceColor => Changes(
-            AimAt(TypeOf(ParamC), TargetPieceType), TurnEach(ParamA, ShapeDataA, Recoloured(static _ => true, false), Skips, aim: AimAnewWhenNoneIsLeft)),
+            AimAt(TypeOf(ParamC), TargetPieceType),
+            TurnEach(ParamA, ShapeDataA, Recoloured(static _ => true, false), Skips, aim: AimAnewWhenNoneIsLeft)),
 
         // As many areas as the battle says.
-        PoolEnemyPiece_Transfer => Changes(Collect(ParamC, found => Turn((int)ParamA + RoundUp(ParamB * found), ShapeDataA, Changed, Skips | Early | Singly)), Breath()),
+        PoolEnemyPiece_Transfer => Changes(
+            Collect(ParamC, found => Turn((int)ParamA + RoundUp(ParamB * found), ShapeDataA, Changed, Skips | Early | Singly)),
+            Breath()),
         AddEnemyPiece_Transfer => Changes(
-            Turn(Math.Min(ParamC, (int)ParamA + RoundUp(ParamB * Count(Enemy_And_Blank))), ShapeDataA, Changed, Skips | Early | Singly, (int)ParamA), Breath()),
+            Turn(Math.Min(ParamC, (int)ParamA + RoundUp(ParamB * Count(Enemy_And_Blank))),
+                ShapeDataA, Changed, Skips | Early | Singly, (int)ParamA),
+            Breath()),
         Transfer_Count_Increment => Changes(Turn(GrownRounds, ShapeDataA, Changed)),
         Transfer_Count_Increment_Priority => Changes(TurnThenOthers()),
         Transfer_PowerUp_CountBaseOther => Changes(
@@ -50,7 +55,9 @@ internal sealed class TransferKinds(PuzzleSkillBase skill) : SkillSteps(skill)
             Turn(ParamA, ShapeDataA, Both, Skips), Breath(), AimAnew(),
             Then(() => Turn(Math.Min(ParamC, RoundUp(ParamB * Count(Enemy_And_Blank))), ShapeDataA, Changed, Skips | Early | Singly, 0)), Breath()),
         Transfer_Subtract_Type => Changes(
-            Turn(Math.Max(ParamD, (int)ParamA - Count(TypeOf(ParamC))), ShapeDataA, Both, Skips, (int)ParamD, 3 * Effects.ClearLockInterval), Breath()),
+            Turn(Math.Max(ParamD, (int)ParamA - Count(TypeOf(ParamC))),
+                ShapeDataA, Both, Skips, (int)ParamD, 3 * Effects.ClearLockInterval),
+            Breath()),
         Transfer_Add_Type => Changes(TurnForEveryFew(), Breath()),
 
         // One thing or the other.
@@ -63,7 +70,8 @@ internal sealed class TransferKinds(PuzzleSkillBase skill) : SkillSteps(skill)
         Transfer_Based_Off_State => Count(TypeOf(ParamC)) >= ParamD
             ? Changes(Turn(ParamA, ShapeDataA, Changed, Skips))
             : Changes(Turn(ParamB, ShapeDataB, Effected, Skips)),
-        Transfer_Twice_Change_Sub => Changes(Turn(ParamA, ShapeDataA, Both, Skips), AimAtHelpers(), Then(() => Turn(ParamA - Rounds, ShapeDataA, Changed, Skips))),
+        Transfer_Twice_Change_Sub => Changes(
+            Turn(ParamA, ShapeDataA, Both, Skips), AimAtHelpers(), Then(() => Turn(ParamA - Rounds, ShapeDataA, Changed, Skips))),
         Transfer_Priority_Type_Double => Changes(
             Turn(ParamA, ShapeDataA, Changed, Skips), AimAtHelpers(), Then(() => Turn(ParamA - Rounds, ShapeDataA, Effected, Skips))),
 
@@ -76,17 +84,20 @@ internal sealed class TransferKinds(PuzzleSkillBase skill) : SkillSteps(skill)
             LineUp(() => [Aim.Find(TypeOf(ParamA), TargetPieceType), Aim.All]), Around(ParamB, ShapeDataA, Into(Both, Plainly), how: Settles)),
         Transfer_Keep_PieceType_LongChain_Transfer_Prio => Erases(
             Calm(), TurnLongest(), AimAnew(), LineUp(() => [Aim.Find(TypeOf(ParamD), TargetPieceType), Aim.Left]),
-            Now(() => Aim.All = [.. Aim.All.Union(Aim.Find(TypeOf(ParamD), TargetPieceType))]), Around(ParamA, ShapeDataA, Into(Both, Plainly), how: Settles | Rushes)),
+            Now(() => Aim.All = [.. Aim.All.Union(Aim.Find(TypeOf(ParamD), TargetPieceType))]),
+            Around(ParamA, ShapeDataA, Into(Both, Plainly), how: Settles | Rushes)),
         TransferArea_JammerAndSelf_OtherToSelf => Changes(TurnOwnThenOthers(), LongBreath()),
         TransferArea_JammerAndSelf_OtherToSelf_Multi => Changes(TurnOwnAndOthers(), LongBreath()),
 
         // Single pieces change, then the areas around them pop.
         TransferToPiece_ExplodePiece => ErasesOpenly(ChangeSome(Changed), Explode(() => OfLook(Changed))),
-        TransferToPiece_ExplodePieceCategory => ErasesOpenly(Calm(), ChangeSome(Changed), Explode(() => Some([.. OfLook(Changed).Union(Aim.Find(TypeOf(ParamC)))], ParamD))),
+        TransferToPiece_ExplodePieceCategory => ErasesOpenly(
+            Calm(), ChangeSome(Changed), Explode(() => Some([.. OfLook(Changed).Union(Aim.Find(TypeOf(ParamC)))], ParamD))),
         TransferToPiece_ExplodeTargetType => ErasesOpenly(ChangeSome(Changed), Explode(() => Aim.Find(TypeOf(ParamC)))),
         TransferToPiece_Erase_SingleUse => ErasesOpenly(ChangeSome(Changed), BanForGood(Changed.Chara), Explode(() => Freed(OfLook(Changed)))),
         TransferToPiece_Erase_BanChara => ErasesFor(ParamC, false, ChangeSome(Changed), Ban(Changed.Chara), Explode(() => Freed(OfLook(Changed)))),
-        Transfer_BanReplace_Other_SingleUse => ErasesOpenly(ChangeSome(Last), BanForGood(Last.Chara), FavourForGood(Changed), Explode(() => Freed(OfLast()))),
+        Transfer_BanReplace_Other_SingleUse => ErasesOpenly(
+            ChangeSome(Last), BanForGood(Last.Chara), FavourForGood(Changed), Explode(() => Freed(OfLast()))),
         Transfer_BanReplace_Other_SingleUse_RuchCancel => ErasesOpenly(
             ChangeSome(Last), BanForGood(Last.Chara), FavourForGood(Changed, true), Explode(() => Freed(OfLast()))),
         EraseChara_AddSpawn_Time => ErasesFor(
@@ -109,16 +120,20 @@ internal sealed class TransferKinds(PuzzleSkillBase skill) : SkillSteps(skill)
         Erase_PriorityType_ChangeArea => Erases(PopLowestThenTurnAround()),
         Erase_Triple_Area_Change => Erases(PopOnForBoxes()),
         Erase_Than_DoubleTransfer => Erases(
-            Pop(ParamA, ShapeDataA, ParamD, struck: RememberThose(Aim.Find(TypeOf(ParamB)).Union(Aim.Find(TypeOf(ParamC)))), how: Waits | Settles), BringBack(_ => Both)),
+            Pop(ParamA, ShapeDataA, ParamD,
+                struck: RememberThose(Aim.Find(TypeOf(ParamB)).Union(Aim.Find(TypeOf(ParamC)))), how: Waits | Settles),
+            BringBack(_ => Both)),
         Erase_Prio_Change_Prio => Erases(
-            PopAt(TypeOf(ParamC), ParamA, ParamB, ParamB, RememberThose(Aim.Find(TypeOf(ParamC), TargetPieceType)), how: Waits | Settles), BringBack(_ => Changed)),
+            PopAt(TypeOf(ParamC), ParamA, ParamB, ParamB, RememberThose(Aim.Find(TypeOf(ParamC), TargetPieceType)), how: Waits | Settles),
+            BringBack(_ => Changed)),
 
         // What falls next.
         TransferArea_Set_Additional_Spawn => Changes(Favour(Changed, ParamC), Turn(ParamA, ShapeDataA, Changed), PlayOn(ParamB)),
         TransferArea_SetReservePiece => Changes(Turn(ParamA, ShapeDataA, Changed), Reserve(Changed)),
         TransferArea_SetReserveEffPiece => Changes(Turn(ParamA, ShapeDataA, Changed), Reserve(Effected)),
         AutoChangeOverTime_AddSpawn => Changes(
-            Favour(Effected, ParamC), TurnArrivals(ParamA, Changed), LineUp(ShapeDataA, FillVoids, [null]), TurnUpTo(ParamA, Changed, Early | Singly), Breath(), PlayOn(ParamB)),
+            Favour(Effected, ParamC), TurnArrivals(ParamA, Changed), LineUp(ShapeDataA, FillVoids, [null]),
+            TurnUpTo(ParamA, Changed, Early | Singly), Breath(), PlayOn(ParamB)),
         Transfer_Add_StcikerPower => Changes(
             Now(() => Borrow(Stage.Loans.StickerBuffMult.Borrow(ParamD - 1))), Turn(ParamA, ShapeDataA, Changed), PlayOn(ParamC)),
         _ => null,
@@ -368,7 +383,8 @@ internal sealed class TransferKinds(PuzzleSkillBase skill) : SkillSteps(skill)
         }
     }
 
-    private void MakeSpecial(List<PieceBase> pieces) => Change(pieces, Effected with { First = new Look(Me, null) }, Effects.DeleteEffect, Early | Singly);
+    private void MakeSpecial(List<PieceBase> pieces) =>
+        Change(pieces, Effected with { First = new Look(Me, null) }, Effects.DeleteEffect, Early | Singly);
 
     private IEnumerator<Wait?> TurnChosen()
     {
