@@ -54,7 +54,11 @@ internal static class Exhibit
         string[] movements = [.. canvas.World.Assets.Load<FigureMovements>(FigureMovements.AssetName)!.Clips.Keys];
         for (var i = 0; i < movements.Length; i++)
         {
-            var node = new Node(movements[i], canvas) { LocalPosition = new Vector3(i % columns * 155 - 232, 200 - i / columns * 300, 0), LocalScale = new Vector3(0.75f) };
+            var node = new Node(movements[i], canvas)
+            {
+                LocalPosition = new Vector3(i % columns * 155 - 232, 200 - i / columns * 300, 0),
+                LocalScale = new Vector3(0.75f),
+            };
             node.Add(new FigureView { Figure = figure, Start = movements[i] });
             var sign = new Node("Name", node) { LocalPosition = new Vector3(0, -30, 0) };
             sign.UseRect().Size = new Vector2(180, 30);

@@ -84,7 +84,8 @@ internal sealed class Finger(World world)
         else if ((FindHelp() ?? FindFullSkill(stage)) is { } button) (from, to) = (button, button);
         else if (stage.Fever.IsFollowUpTime) ChooseGrowth(stage);
         else TakeHint(stage);
-        if (from is null || to is null || (from == to && from is HexSpace && stage.Tutorial is not { MoveSpace: not null })) (from, to) = (stage.Board.HexList[world.Random.Next(36)], stage.Board.HexList[world.Random.Next(36)]);
+        if (from is null || to is null || (from == to && from is HexSpace && stage.Tutorial is not { MoveSpace: not null }))
+            (from, to) = (stage.Board.HexList[world.Random.Next(36)], stage.Board.HexList[world.Random.Next(36)]);
     }
 
     private void TakeHint(PuzzleStage stage)
@@ -99,7 +100,8 @@ internal sealed class Finger(World world)
     private static ButtonBase? FindFullSkill(PuzzleStage stage)
     {
         for (var i = 0; i < stage.View.Skills.SkillButton.Length; i++)
-            if (!stage.Fever.IsFollowUpTime && !stage.Rush.IsRushTime && stage.Gauges.IsSkillReady(stage.CharaList[i])) return stage.View.Skills.SkillButton[i];
+            if (!stage.Fever.IsFollowUpTime && !stage.Rush.IsRushTime && stage.Gauges.IsSkillReady(stage.CharaList[i]))
+                return stage.View.Skills.SkillButton[i];
         return null;
     }
 
@@ -108,7 +110,8 @@ internal sealed class Finger(World world)
         (from, to) = (null, null);
         foreach (var combo in stage.Combos.ComboList.Where(c => c is { IsDone: false, IsFollowUpCombo: true }))
         {
-            var member = stage.Board.HexList.FirstOrDefault(s => !stage.Combos.IsInComboList(s) && s.AssignedPiece?.CharaInfo == combo.GetMajorityComboCharacter());
+            var member = stage.Board.HexList.FirstOrDefault(
+                s => !stage.Combos.IsInComboList(s) && s.AssignedPiece?.CharaInfo == combo.GetMajorityComboCharacter());
             from = member;
             to = stage.Board.HexList.Where(s => s != member && !stage.Combos.IsInComboList(s)).MaxBy(s => combo.BlockList.Count(b => b.IsNextTo(s)));
             if (from is not null) return;

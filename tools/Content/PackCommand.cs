@@ -11,7 +11,8 @@ internal static class PackCommand
         var watch = Stopwatch.StartNew();
         var packed = Run(Console.WriteLine);
         var download = packed.Bundles.Sum(bundle => new FileInfo(bundle).Length);
-        Console.WriteLine(FormattableString.Invariant($"packed in {watch.Elapsed.TotalSeconds:0.0} s, {download / 1e6:0.0} MB for players to download: {packed.Folder}"));
+        Console.WriteLine(FormattableString.Invariant(
+            $"packed in {watch.Elapsed.TotalSeconds:0.0} s, {download / 1e6:0.0} MB for players to download: {packed.Folder}"));
         return packed.Mistakes.Count > 0 ? 1 : 0;
     }
 

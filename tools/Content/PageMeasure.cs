@@ -14,7 +14,8 @@ internal static class PageMeasure
 
     private static readonly PageId[] Pages =
     [
-        PageId.StoryCard, PageId.DeckSelect, PageId.CharacterCatalog, PageId.CharacterGacha, PageId.ShopMenu, PageId.TreasureBox, PageId.Explore, PageId.FriendList, PageId.PhotoMenu, PageId.Other,
+        PageId.StoryCard, PageId.DeckSelect, PageId.CharacterCatalog, PageId.CharacterGacha, PageId.ShopMenu,
+        PageId.TreasureBox, PageId.Explore, PageId.FriendList, PageId.PhotoMenu, PageId.Other,
     ];
 
     public static void Take(GameLoop loop)
@@ -22,7 +23,8 @@ internal static class PageMeasure
         foreach (var page in Pages)
         {
             var (first, home, again) = (Go(loop, page), Go(loop, PageId.Mansion), Go(loop, page));
-            Console.WriteLine(string.Create(CultureInfo.InvariantCulture, $"{page}: {first:0.00} s the first time, {again:0.00} s again (at most 0.3), {home:0.00} s back home"));
+            Console.WriteLine(string.Create(CultureInfo.InvariantCulture,
+                $"{page}: {first:0.00} s the first time, {again:0.00} s again (at most 0.3), {home:0.00} s back home"));
             Go(loop, PageId.Mansion);
         }
     }
@@ -30,7 +32,8 @@ internal static class PageMeasure
     /// <summary>Until the page is there and the fade lifts.</summary>
     private static double Go(GameLoop loop, PageId page)
     {
-        while (HomeScene.Instance is not { Pages.Current.IsSelected: false } || TransitionCtl.Instance is { IsIn: true } || loop.World.Find<ModalWindow>() is not null)
+        while (HomeScene.Instance is not { Pages.Current.IsSelected: false }
+            || TransitionCtl.Instance is { IsIn: true } || loop.World.Find<ModalWindow>() is not null)
         {
             loop.World.Find<ModalWindow>()?.Close();
             Step(loop);

@@ -15,7 +15,10 @@ using Rokkaku.Platform.Windowing;
 
 namespace Rokkaku.Content;
 
-/// <summary>Opens the battle at once, without title and home, against a server of its own. With a file it plays by itself and takes pictures.</summary>
+/// <summary>
+/// Opens the battle at once, without title and home, against a server of its own.
+/// With a file it plays by itself and takes pictures.
+/// </summary>
 internal static class PlayCommand
 {
     public static int Run(string[] rest)
@@ -41,7 +44,8 @@ internal static class PlayCommand
             Clock = new Session.Clock(),
             SessionLifetime = TimeSpan.FromDays(9),
         });
-        world.Assets.Add(new AssetSource("server", [new AssetFile("apiserver.json", () => JsonSerializer.SerializeToUtf8Bytes(new { url = server.Address }))]));
+        world.Assets.Add(new AssetSource("server", [new AssetFile(
+            "apiserver.json", () => JsonSerializer.SerializeToUtf8Bytes(new { url = server.Address }))]));
         ContentFolders.AddTo(world.Assets);
         var isPlayed = !shots.IsWanted && !isMeasured && !isWalked && situation.Battles == 0;
         situation.IsPlayed = isPlayed;
@@ -111,7 +115,8 @@ internal static class PlayCommand
     private static void OpenNext(GameLoop loop, Situation situation)
     {
         var (world, last) = (loop.World, loop.World.Find<PuzzleStage>());
-        world.LoadScene("PuzzleScene", new QuickPlayer { Enemy = situation.Enemy, Card = situation.Card, Step = situation.Step, Invite = situation.Invite }.MakePlan());
+        world.LoadScene("PuzzleScene",
+            new QuickPlayer { Enemy = situation.Enemy, Card = situation.Card, Step = situation.Step, Invite = situation.Invite }.MakePlan());
         loop.Renderer.IsOff = true;
         while (world.Find<PuzzleStage>() == last) loop.Step(1 / 60f);
     }
@@ -124,7 +129,14 @@ internal static class PlayCommand
             if (name == GameSetup.FirstScene)
             {
                 var scene = situation.Battles > 0 || situation.IsAtHome ? "HomeScene" : "PuzzleScene";
-                new Node("Start").Add(new QuickPlayer { Scene = scene, Enemy = situation.Enemy, Card = situation.Card, Step = situation.Step, Invite = situation.Invite });
+                new Node("Start").Add(new QuickPlayer
+                {
+                    Scene = scene,
+                    Enemy = situation.Enemy,
+                    Card = situation.Card,
+                    Step = situation.Step,
+                    Invite = situation.Invite,
+                });
             }
             else build(name);
         };
@@ -145,14 +157,21 @@ internal static class PlayCommand
             // Waits until all of it is there.
             loop.Device.Read(new Rect(0, 0, 1, 1)).Dispose();
         }, frames => frames < drawn);
-        Console.WriteLine(string.Create(CultureInfo.InvariantCulture, $"drawn, {times[drawn / 2]:0.0} ms at the median, {times[drawn * 9 / 10]:0.0} ms at the 90th percentile; all processors together work {(Environment.CpuUsage.TotalTime - work).TotalMilliseconds / drawn:0.0} ms"));
-        Console.WriteLine("pictures: " + string.Join(", ", loop.World.FindAll<Camera>().Select(static camera => $"{camera.Node.Name} {camera.PictureCount}")));
+        Console.WriteLine(string.Create(CultureInfo.InvariantCulture,
+            $"drawn, {times[drawn / 2]:0.0} ms at the median, "
+            + $"{times[drawn * 9 / 10]:0.0} ms at the 90th percentile; all processors together work "
+            + $"{(Environment.CpuUsage.TotalTime - work).TotalMilliseconds / drawn:0.0} ms"));
+        Console.WriteLine("pictures: " + string.Join(", ",
+            loop.World.FindAll<Camera>().Select(static camera => $"{camera.Node.Name} {camera.PictureCount}")));
         loop.Renderer.IsOff = true;
         // Practice ends with its scene, without a victory or defeat.
-        (times, var memory) = Run(loop, loop.World.Step, _ => stage is { IsGone: false, End.ClearState: not (EClearState.Clear or EClearState.LostShow) });
+        (times, var memory) = Run(loop, loop.World.Step,
+            _ => stage is { IsGone: false, End.ClearState: not (EClearState.Clear or EClearState.LostShow) });
         var result = stage.BattleResult;
         Console.WriteLine(string.Create(CultureInfo.InvariantCulture,
-            $"{times.Count} frames, {result.TotalPopCount} pieces, {result.FeverCount} fevers; a frame takes {times[times.Count / 2]:0.00} ms at the median, {times[times.Count * 99 / 100]:0.00} ms at the 99th percentile, {memory:0} bytes"));
+            $"{times.Count} frames, {result.TotalPopCount} pieces, {result.FeverCount} fevers; a frame takes "
+            + $"{times[times.Count / 2]:0.00} ms at the median, "
+            + $"{times[times.Count * 99 / 100]:0.00} ms at the 99th percentile, {memory:0} bytes"));
     }
 
     private static (List<double> Times, double Memory) Run(GameLoop loop, Action<float> step, Func<int, bool> goesOn)

@@ -27,15 +27,23 @@ internal static class Reach
     {
         var hit = Canvas.Hit(button.World, MiddleOf(button))?.Node;
         if (hit?.GetInParents<IPointerDownHandler>() == button) return null;
-        return hit is null || IsAround(hit, button.Node) ? $"nothing touchable lies in the middle of {button.Node}" : $"there lies {hit} above {button.Node}";
+        return hit is null || IsAround(hit, button.Node)
+            ? $"nothing touchable lies in the middle of {button.Node}"
+            : $"there lies {hit} above {button.Node}";
     }
 
-    /// <summary>What is wrong with the buttons that one sees now. Those behind a window or a page that lies above theirs, beside the screen, scrolled away or with a smaller button on them don't count.</summary>
+    /// <summary>
+    /// What is wrong with the buttons that one sees now. Those behind a window or a page that lies above theirs,
+    /// beside the screen, scrolled away or with a smaller button on them don't count.
+    /// </summary>
     public static IEnumerable<string> FindObstacles(World world)
     {
         var window = Game.Framework.Ui.Windows.Find<ModalWindow>()?.Node;
-        Selectable[] buttons = [.. world.FindAll<Selectable>().Where(button => button.IsInteractable() && button.GetInParents<PageBase>() is not { Above: not null } && (window is null || IsAround(window, button.Node)))];
-        return buttons.Where(button => IsSeen(button.Node, MiddleOf(button)) && !CarriesOther(button)).Select(FindObstacle).OfType<string>().Concat(buttons.SelectMany(FindStrayWords));
+        Selectable[] buttons = [.. world.FindAll<Selectable>().Where(
+            button => button.IsInteractable() && button.GetInParents<PageBase>() is not { Above: not null }
+                && (window is null || IsAround(window, button.Node)))];
+        return buttons.Where(button => IsSeen(button.Node, MiddleOf(button)) && !CarriesOther(button))
+            .Select(FindObstacle).OfType<string>().Concat(buttons.SelectMany(FindStrayWords));
     }
 
     /// <summary>Its words that lead to another button, or to nothing. Whoever has a mouse clicks words.</summary>
@@ -53,7 +61,8 @@ internal static class Reach
     {
         var letters = label.Fitted().Letters;
         foreach (var way in (Vector2[])[Vector2.Zero, new(-1), new(1, -1), new(-1, 1), new(1)])
-            yield return label.GetInParents<Canvas>()!.WorldToScreen(label.Node.ToWorld(new Vector3(letters.Centre + way * (letters.Size / 2 - Vector2.One), 0)));
+            yield return label.GetInParents<Canvas>()!.WorldToScreen(
+                label.Node.ToWorld(new Vector3(letters.Centre + way * (letters.Size / 2 - Vector2.One), 0)));
     }
 
     private static bool IsAround(Node outer, Node inner)
@@ -74,7 +83,9 @@ internal static class Reach
         if (place.X < 0 || place.Y < 0 || place.X > screen.Width || place.Y > screen.Height || !canvas.IsSeenAt(place)) return false;
         var world = canvas.ScreenToWorld(place);
         for (var node = what; node is not null; node = node.Parent)
-            if (node.LocalScale.X == 0 || node.Get<CanvasGroup>() is { IsOn: true, Alpha: 0 } || (node.Get<Mask>() is { IsOn: true } && !node.UseRect().Contains(world))) return false;
+            if (node.LocalScale.X == 0 || node.Get<CanvasGroup>() is { IsOn: true, Alpha: 0 }
+                || (node.Get<Mask>() is { IsOn: true } && !node.UseRect().Contains(world)))
+                return false;
         return true;
     }
 }

@@ -5,7 +5,10 @@ using Rokkaku.Platform.Ui;
 
 namespace Rokkaku.Content;
 
-/// <summary>Opens the pages of the house, presses whatever lies there, and names the buttons on the way that no finger gets to, and words that lead elsewhere.</summary>
+/// <summary>
+/// Opens the pages of the house, presses whatever lies there, and names the buttons on the way that no finger gets to,
+/// and words that lead elsewhere.
+/// </summary>
 /// <param name="world">The house.</param>
 /// <param name="step">Makes a frame.</param>
 /// <param name="tell">Hears what lies in the way of which button, and which page doesn't come.</param>
@@ -16,8 +19,10 @@ internal sealed class ReachWalk(World world, Action step, Action<string> tell, p
 
     private static readonly PageId[] Pages =
     [
-        PageId.Mansion, PageId.StoryCard, PageId.DeckSelect, PageId.StickerSelect, PageId.CharacterSelect, PageId.CharacterCatalog, PageId.CharacterGacha, PageId.FurnitureGacha, PageId.ShopMenu,
-        PageId.FurnitureShop, PageId.TreasureBox, PageId.PremiumRoomList, PageId.PremiumShop, PageId.CottageList, PageId.Explore, PageId.FriendList, PageId.FriendApply, PageId.PhotoMenu,
+        PageId.Mansion, PageId.StoryCard, PageId.DeckSelect, PageId.StickerSelect, PageId.CharacterSelect,
+        PageId.CharacterCatalog, PageId.CharacterGacha, PageId.FurnitureGacha, PageId.ShopMenu,
+        PageId.FurnitureShop, PageId.TreasureBox, PageId.PremiumRoomList, PageId.PremiumShop, PageId.CottageList,
+        PageId.Explore, PageId.FriendList, PageId.FriendApply, PageId.PhotoMenu,
         PageId.Ranking, PageId.Other, PageId.Help, PageId.Rooftop,
     ];
 
@@ -68,7 +73,8 @@ internal sealed class ReachWalk(World world, Action step, Action<string> tell, p
     }
 
     /// <summary>Rows of a list are all alike: one of them is enough.</summary>
-    private Selectable? FindNew() => world.FindAll<Selectable>().Find(button => button.IsInteractable() && Reach.FindObstacle(button) is null && pressed.Add(NameOf(button)));
+    private Selectable? FindNew() => world.FindAll<Selectable>().Find(
+        button => button.IsInteractable() && Reach.FindObstacle(button) is null && pressed.Add(NameOf(button)));
 
     private static string NameOf(Selectable button) => $"{HomeScene.Instance?.Pages.CurrentId} > {button.Node.Parent?.Name}/{button.Node.Name}";
 

@@ -48,7 +48,8 @@ internal sealed class Session(GameLoop loop, int battles, string[] situation)
         GC.Collect();
         using var process = Process.GetCurrentProcess();
         Console.WriteLine(string.Create(CultureInfo.InvariantCulture,
-            $"after {played++} battles {process.WorkingSet64 / 1e6:0} MB, of them {GC.GetTotalMemory(false) / 1e6:0} MB of objects and {loop.Device.TextureBytes / 1e6:0} MB of pictures"));
+            $"after {played++} battles {process.WorkingSet64 / 1e6:0} MB, of them "
+            + $"{GC.GetTotalMemory(false) / 1e6:0} MB of objects and {loop.Device.TextureBytes / 1e6:0} MB of pictures"));
         Ahead += TimeSpan.FromMinutes(30);
         next = new Situation(situation);
         leaves = true;

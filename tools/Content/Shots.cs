@@ -13,7 +13,11 @@ internal sealed class Shots(string[] words, float usualMoment)
     private const float Drawn = 0.15f;
 
     private readonly string? file = words.FirstOrDefault(IsFile);
-    private readonly float[] moments = [.. words.Where(w => !IsFile(w)).SelectMany(w => w.Split(',')).Select(w => float.Parse(w, CultureInfo.InvariantCulture)).DefaultIfEmpty(usualMoment).Order()];
+    private readonly float[] moments =
+    [
+        .. words.Where(w => !IsFile(w)).SelectMany(w => w.Split(','))
+            .Select(w => float.Parse(w, CultureInfo.InvariantCulture)).DefaultIfEmpty(usualMoment).Order(),
+    ];
 
     /// <summary>Where they are written.</summary>
     public string File => file!;
@@ -45,7 +49,8 @@ internal sealed class Shots(string[] words, float usualMoment)
         var (width, height) = (shots[0].Width, shots[0].Height);
         using var sheet = new SKBitmap(moments.Length * width, shots.Count / moments.Length * height);
         using (var canvas = new SKCanvas(sheet))
-            foreach (var (i, shot) in shots.Index()) canvas.DrawBitmap(shot, i % moments.Length * width, i / moments.Length * height, SKSamplingOptions.Default);
+            foreach (var (i, shot) in shots.Index())
+                canvas.DrawBitmap(shot, i % moments.Length * width, i / moments.Length * height, SKSamplingOptions.Default);
         using var stream = System.IO.File.Create(file!);
         sheet.Encode(stream, SKEncodedImageFormat.Png, 100);
     }

@@ -17,7 +17,13 @@ internal static class ShowCommand
         var world = World.Current = new World(1) { IsDeveloperBuild = true };
         var content = AssetKinds.Register(world.Assets, new TypeNames(typeof(GameAssembly).Assembly, typeof(ShowCommand).Assembly));
         ContentFolders.AddTo(world.Assets);
-        using var loop = new GameLoop(world, new WindowOptions { Title = name, Width = shots.IsWanted ? 640 : 0, Height = shots.IsWanted ? 1138 : 0, IsSynchronised = !shots.IsWanted });
+        using var loop = new GameLoop(world, new WindowOptions
+        {
+            Title = name,
+            Width = shots.IsWanted ? 640 : 0,
+            Height = shots.IsWanted ? 1138 : 0,
+            IsSynchronised = !shots.IsWanted,
+        });
         StartEngine(loop);
         if (!Exhibit.Place(world, name)) return 1;
         foreach (var mistake in content.Mistakes) Console.Error.WriteLine(mistake);

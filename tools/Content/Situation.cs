@@ -12,7 +12,8 @@ namespace Rokkaku.Content;
 
 /// <summary>
 /// How a battle that is looked at begins: "enemy=30350000 life=0.1 full" meets the King nearly beaten, with all gauges full;
-/// "skill=花火大会", also several with a + between them, or "skill=85 row=r6,A2,a302" uses a skill at once, "board=abcdef/…" on this board, row by row, with a for the leader's pieces.
+/// "skill=花火大会", also several with a + between them, or "skill=85 row=r6,A2,a302" uses a skill at once,
+/// "board=abcdef/…" on this board, row by row, with a for the leader's pieces.
 /// </summary>
 internal sealed class Situation(string[] words)
 {
@@ -33,7 +34,8 @@ internal sealed class Situation(string[] words)
 
     /// <summary>The same for each of several skills.</summary>
     public static Situation[] All(string[] words) =>
-        [.. (Find(words, "skill")?.Split('+') ?? [""]).Select(name => new Situation([.. words.Select(word => word.StartsWith("skill=", StringComparison.Ordinal) ? "skill=" + name : word)]))];
+        [.. (Find(words, "skill")?.Split('+') ?? [""]).Select(name => new Situation(
+            [.. words.Select(word => word.StartsWith("skill=", StringComparison.Ordinal) ? "skill=" + name : word)]))];
 
     /// <summary>"lesson=1" meets the enemy of the first lesson.</summary>
     public ulong Enemy => Number("lesson", 0) is > 0 and var lesson ? 30350009 + (ulong)lesson : (ulong)Number("enemy", 0);
@@ -48,7 +50,10 @@ internal sealed class Situation(string[] words)
     /// <summary>To look at the house in place of a battle: "home tap=MenuWindow:2,Close:4" also presses these buttons at these seconds.</summary>
     public bool IsAtHome => words.Contains("home");
 
-    /// <summary>"rich" owns everything and everybody; "tutorial=300" has come as far as the first draw, others know the game; "guide" still has the beginner's bookmark.</summary>
+    /// <summary>
+    /// "rich" owns everything and everybody; "tutorial=300" has come as far as the first draw, others know the game;
+    /// "guide" still has the beginner's bookmark.
+    /// </summary>
     public void Outfit(PlayerRows rows, MasterDatabase master)
     {
         if (words.Contains("rich")) Riches.Give(rows, master, Card);
@@ -73,12 +78,16 @@ internal sealed class Situation(string[] words)
 
     public static bool IsWord(string word) => word.Contains('=') || word is "full" or "pause" or "home" or "rich" or "guide" or SoundTrack.Word;
 
-    /// <summary>Whether it is time for pictures: "from=board" waits for the first touch, "from=bomb" for a burning fuse, "from=fall" for the last blow, "from=talk" for the last words, "from=result" for the bow.</summary>
+    /// <summary>
+    /// Whether it is time for pictures: "from=board" waits for the first touch, "from=bomb" for a burning fuse,
+    /// "from=fall" for the last blow, "from=talk" for the last words, "from=result" for the bow.
+    /// </summary>
     public bool HasCome(World world) => (Text("from") ?? (TriesSkill ? "board" : "")) switch
     {
         "board" => IsSet,
         "fall" => world.Find<PuzzleStage>() is { BossPortrait: { Life: 0, MaxLife: > 0 } },
-        "bomb" => world.Find<PuzzleStage>() is { } stage && Array.Exists(stage.Board.HexList, static space => space.AssignedPiece is { IsPlayingPieceEffect: true }),
+        "bomb" => world.Find<PuzzleStage>() is { } stage
+            && Array.Exists(stage.Board.HexList, static space => space.AssignedPiece is { IsPlayingPieceEffect: true }),
         "talk" => IsSet && world.Find<CinemaController>() is not null,
         "result" => world.Find<BattleEndWindow>() is not null,
         _ => true,
@@ -127,12 +136,14 @@ internal sealed class Situation(string[] words)
     private static void Lay(PuzzleStage stage, string signs)
     {
         foreach (var space in stage.Board.HexList)
-            if (signs.ElementAtOrDefault(6 * space.Y + space.X) is >= 'a' and <= 'f' and var sign) space.AssignedPiece?.SetPanel(stage.CharaList[sign - 'a'], null, true);
+            if (signs.ElementAtOrDefault(6 * space.Y + space.X) is >= 'a' and <= 'f' and var sign)
+                space.AssignedPiece?.SetPanel(stage.CharaList[sign - 'a'], null, true);
     }
 
     private double Number(string name, double usual) => Text(name) is { } value ? double.Parse(value, CultureInfo.InvariantCulture) : usual;
 
     private string? Text(string name) => Find(words, name);
 
-    private static string? Find(string[] words, string name) => words.FirstOrDefault(w => w.StartsWith(name + "=", StringComparison.Ordinal))?[(name.Length + 1)..];
+    private static string? Find(string[] words, string name) =>
+        words.FirstOrDefault(w => w.StartsWith(name + "=", StringComparison.Ordinal))?[(name.Length + 1)..];
 }

@@ -25,7 +25,9 @@ internal static class SkillMeasure
         use(stage);
         var times = Run(loop, Seen);
         Console.WriteLine(string.Create(CultureInfo.InvariantCulture,
-            $"{name}: longest frame {times.Max():0} ms, {times.IndexOf(times.Max()) / 60f:0.00} s after its start, median {times.Order().ElementAt(Seen / 2):0} ms; before it {ordinary.Max():0} and {ordinary.Order().ElementAt(Before / 2):0} ms"));
+            $"{name}: longest frame {times.Max():0} ms, {times.IndexOf(times.Max()) / 60f:0.00} s after its start, median "
+            + $"{times.Order().ElementAt(Seen / 2):0} ms; before it "
+            + $"{ordinary.Max():0} and {ordinary.Order().ElementAt(Before / 2):0} ms"));
     }
 
     private static List<double> Run(GameLoop loop, int frames)

@@ -16,7 +16,8 @@ internal static class SoundTrack
     public static void Write(World world, string picture)
     {
         if (world.GetMixer().Tape is not { } tape) return;
-        new Recording([.. Enumerable.Range(0, 2).Select(ear => tape.Samples.Where((_, i) => i % 2 == ear).Select(static sample => (double)sample).ToArray())], Mixer.Rate)
+        new Recording([.. Enumerable.Range(0, 2).Select(
+                ear => tape.Samples.Where((_, i) => i % 2 == ear).Select(static sample => (double)sample).ToArray())], Mixer.Rate)
             .Save(Path.ChangeExtension(picture, "wav"));
         foreach (var (seconds, cue) in tape.Cues) Console.WriteLine(string.Create(CultureInfo.InvariantCulture, $"{seconds:0.00} {cue}"));
     }

@@ -10,8 +10,9 @@ using Rokkaku.Platform.Windowing;
 namespace Rokkaku.Content;
 
 /// <summary>
-/// Presses buttons, found by their names, at given moments, the upmost of several; "Hall1/Enter" is the one below Hall1. "90x760>320x300" drags from one place of the picture to another,
-/// half a second long, and lets go after another one. A number is a room of the house: "203:4" looks into it. "@Ranking:5" opens that page, "Escape:9" is the key.
+/// Presses buttons, found by their names, at given moments, the upmost of several; "Hall1/Enter" is the one below Hall1.
+/// "90x760>320x300" drags from one place of the picture to another, half a second long, and lets go after another one.
+/// A number is a room of the house: "203:4" looks into it. "@Ranking:5" opens that page, "Escape:9" is the key.
 /// </summary>
 internal sealed class Taps(World world, IEnumerable<(string Button, float Seconds)> taps)
 {
@@ -27,7 +28,8 @@ internal sealed class Taps(World world, IEnumerable<(string Button, float Second
     {
         Drag();
         // Gifts and news lie over the first button that is wanted, unless it is theirs.
-        if (!hasPressed && waiting.TryPeek(out var first) && first.Button != "Tap") foreach (var window in world.FindAll<ModalWindow>()) window.Close();
+        if (!hasPressed && waiting.TryPeek(out var first) && first.Button != "Tap")
+            foreach (var window in world.FindAll<ModalWindow>()) window.Close();
         if (!waiting.TryPeek(out var tap) || world.Time - start < tap.Seconds) return;
         hasPressed = true;
         waiting.Dequeue();
@@ -73,7 +75,9 @@ internal sealed class Taps(World world, IEnumerable<(string Button, float Second
 
     /// <summary>As one counts in pictures, from the upper left.</summary>
     private Vector2 Place(string words) =>
-        words.Split('x') is [var x, var y] ? new(float.Parse(x, CultureInfo.InvariantCulture), world.Screen.Height - float.Parse(y, CultureInfo.InvariantCulture)) : default;
+        words.Split('x') is [var x, var y]
+            ? new(float.Parse(x, CultureInfo.InvariantCulture), world.Screen.Height - float.Parse(y, CultureInfo.InvariantCulture))
+            : default;
 
     private void Drag()
     {

@@ -15,7 +15,8 @@ internal sealed class TriedSkill(string name, string row)
 
     private PuzzleSkillBase? skill;
 
-    private bool IsSticker => kind >= ESkillType.All_PowerBuff && kind is not (ESkillType.Override_Player_Janken or ESkillType.Override_Player_Batting);
+    private bool IsSticker =>
+        kind >= ESkillType.All_PowerBuff && kind is not (ESkillType.Override_Player_Janken or ESkillType.Override_Player_Batting);
 
     /// <summary>Whoever has it takes part.</summary>
     public BattlePlan Invite(BattlePlan plan)
@@ -23,7 +24,8 @@ internal sealed class TriedSkill(string name, string row)
         if (kind != ESkillType.None) return plan;
         var characters = ResourceManager.CharacterDatabase;
         if (characters.GetUnitData().FirstOrDefault(unit => IsMeant(unit.SkillName)) is { } leader) return WithLeader(plan, leader.UnitId);
-        if (characters.Enemies.DebugGetEnemyList().LastOrDefault(enemy => enemy.SkillData.Any(s => IsMeant(s.SkillName))) is { } villain) return plan with { Enemy = villain, Level = villain.LevelMax };
+        if (characters.Enemies.DebugGetEnemyList().LastOrDefault(enemy => enemy.SkillData.Any(s => IsMeant(s.SkillName))) is { } villain)
+            return plan with { Enemy = villain, Level = villain.LevelMax };
         if (ResourceManager.ItemDatabase.GetStickerAll().FirstOrDefault(sticker => IsMeant(sticker.Name)) is { } own)
             return (own.TargetUnitId == 0 ? plan : WithLeader(plan, (ulong)own.TargetUnitId)) with { Stickers = [own] };
         throw new ArgumentException($"No skill is called {name}.");
@@ -32,7 +34,8 @@ internal sealed class TriedSkill(string name, string row)
     public void Begin(PuzzleStage stage)
     {
         if (kind != ESkillType.None) Bind(stage);
-        else if (stage.StageInfo.EnemyData.SkillData.ToList().FindIndex(s => IsMeant(s.SkillName)) is >= 0 and var slot) stage.BossPortrait.Attacks.SkillAt(slot)!.StartCutIn();
+        else if (stage.StageInfo.EnemyData.SkillData.ToList().FindIndex(s => IsMeant(s.SkillName)) is >= 0 and var slot)
+            stage.BossPortrait.Attacks.SkillAt(slot)!.StartCutIn();
         else skill = stage.PassiveSkillList.Find(s => IsMeant(s.Owner.Sticker?.Name)) ?? stage.Skills.GetPlayerSkill(0);
         Use(stage);
     }

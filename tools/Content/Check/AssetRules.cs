@@ -6,7 +6,10 @@ using Rokkaku.Rules.Wire;
 
 namespace Rokkaku.Content.Check;
 
-/// <summary>The pictures, templates and voices that the rows name are among the packed ones; the game would show a magenta board, or be silent.</summary>
+/// <summary>
+/// The pictures, templates and voices that the rows name are among the packed ones;
+/// the game would show a magenta board, or be silent.
+/// </summary>
 internal sealed class AssetRules(TableFiles files, IReadOnlySet<string> assets) : TableRules(files)
 {
     public override void Check()
@@ -15,15 +18,23 @@ internal sealed class AssetRules(TableFiles files, IReadOnlySet<string> assets) 
         ExpectAll(Tables.m_unit, nameof(UnitInfo.HasVoice), unit => unit.HasVoice ? [$"Chara{unit.UnitId}"] : []);
         ExpectAll(Tables.m_item, nameof(ItemInfo.File), item => [item.File, item.IconName, item.ThumbnailName]);
         ExpectAll(Tables.m_prm_item, nameof(ItemInfo.File), item => [item.File, item.IconName, item.ThumbnailName]);
-        ExpectAll([.. (Tables.m_item ?? []).Concat(Tables.m_prm_item ?? []).Where(static item => item.GroupId > 0).DistinctBy(static item => item.PaperId)], nameof(ItemInfo.GroupId), item => [$"series_paper_{item.PaperId}"]);
+        ExpectAll(
+            [.. (Tables.m_item ?? []).Concat(Tables.m_prm_item ?? [])
+                .Where(static item => item.GroupId > 0).DistinctBy(static item => item.PaperId)],
+            nameof(ItemInfo.GroupId), item => [$"series_paper_{item.PaperId}"]);
         ExpectAll(Tables.m_party_deco_item, nameof(PartyDecoItemInfo.PartyDecoItemId), PicturesOf);
         ExpectAll(Tables.m_mansion_level, nameof(MansionExp.PRMRoomNo), PicturesOf);
         ExpectAll(Tables.m_badge, nameof(BadgeInfo.RankId), badge => [$"badge_rosette_{badge.RankId}"]);
-        ExpectAll(Tables.m_photo, nameof(M_Photo.frame), photo => (photo.frame ?? []).SelectMany(frame => (string[])[$"ui_camera_frame_image{frame.frame_id:000}", $"ui_camera_frame_icon{frame.frame_id:000}"]));
+        ExpectAll(Tables.m_photo, nameof(M_Photo.frame),
+            photo => (photo.frame ?? []).SelectMany(
+                frame => (string[])[$"ui_camera_frame_image{frame.frame_id:000}", $"ui_camera_frame_icon{frame.frame_id:000}"]));
         ExpectAll(Tables.m_event_shop, nameof(M_EventShop.banner_name_id), shop => [$"ui_story_card_banner_event_{shop.banner_name_id:000}"]);
-        ExpectAll(Tables.m_login_bonus, nameof(M_LoginBonus.banner_name_id), calendar => calendar.banner_name_id > 0 ? [$"ui_bg_specialbonus_{calendar.banner_name_id:000}"] : []);
-        ExpectAll(Tables.m_product, nameof(M_Product.banner_name_id), product => product.login_bonus_id > 0 ? [$"ui_purchase_banner_{product.banner_name_id:0000}"] : []);
-        ExpectAll(Tables.m_gasha, nameof(M_Gasha.gasha_special_template_id), draw => draw.gasha_special_template_id > 0 ? [$"ParcelSheetSpecial{draw.gasha_special_template_id}"] : []);
+        ExpectAll(Tables.m_login_bonus, nameof(M_LoginBonus.banner_name_id),
+            calendar => calendar.banner_name_id > 0 ? [$"ui_bg_specialbonus_{calendar.banner_name_id:000}"] : []);
+        ExpectAll(Tables.m_product, nameof(M_Product.banner_name_id),
+            product => product.login_bonus_id > 0 ? [$"ui_purchase_banner_{product.banner_name_id:0000}"] : []);
+        ExpectAll(Tables.m_gasha, nameof(M_Gasha.gasha_special_template_id),
+            draw => draw.gasha_special_template_id > 0 ? [$"ParcelSheetSpecial{draw.gasha_special_template_id}"] : []);
         ExpectAll(Tables.m_sticker, nameof(StickerInfo.StickerId), sticker => [sticker.IconName]);
         ExpectAll(Tables.m_approach_item, nameof(ApproachItemInfo.IconId), gift => [new ApproachItemInfo(gift).IconName]);
         ExpectAll(Tables.m_gasha_ticket, "icon_id", ticket => [$"ui_icon_gasha_ticket_{ticket.icon_id:00}"]);
@@ -31,7 +42,8 @@ internal sealed class AssetRules(TableFiles files, IReadOnlySet<string> assets) 
         ExpectAll(Tables.m_event_point, nameof(EventPointInfo.icon_id), point => [point.IconName]);
         ExpectAll(Tables.m_enemy, nameof(EnemyData.BackGroundId), enemy => [enemy.BGTextureName]);
         ExpectAll(Tables.m_explore, nameof(ExploreData.BackgroundNameId), place => [place.BannerName]);
-        ExpectAll(Tables.TheaterParam, nameof(CinemaData.BackGroundId), scene => scene.BackGroundId.Select((_, index) => scene.GetBGTextureName(index)));
+        ExpectAll(Tables.TheaterParam, nameof(CinemaData.BackGroundId),
+            scene => scene.BackGroundId.Select((_, index) => scene.GetBGTextureName(index)));
         ExpectAll(Tables.m_piece_type, nameof(PieceTypeData.VisualTemplate), piece => [piece.VisualTemplate]);
         ExpectAll(Tables.m_passive_skill_set, nameof(SkillSet.SkillTemplateName), skill => [skill.SkillTemplateName]);
         ExpectAll(Tables.m_piece_type, nameof(PieceTypeData.HelpTextKey), piece => [piece.HelpImageName]);
@@ -41,7 +53,9 @@ internal sealed class AssetRules(TableFiles files, IReadOnlySet<string> assets) 
 
     /// <summary>It explains a page, with a picture of the same name.</summary>
     private static bool IsIllustrated(TextInfo text) =>
-        text.key.StartsWith(nameof(SpotTutorial), StringComparison.Ordinal) && Enum.TryParse<SpotTutorial.Id>(text.key[nameof(SpotTutorial).Length..], out var id) && SpotHelp.HasPicture(id);
+        text.key.StartsWith(nameof(SpotTutorial), StringComparison.Ordinal)
+        && Enum.TryParse<SpotTutorial.Id>(text.key[nameof(SpotTutorial).Length..], out var id)
+        && SpotHelp.HasPicture(id);
 
     private void ExpectCards()
     {

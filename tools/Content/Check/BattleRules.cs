@@ -32,7 +32,10 @@ internal sealed class BattleRules(TableFiles files) : TableRules(files)
         Expect(enemy.BackGroundId >= FirstPicture, enemy, nameof(enemy.BackGroundId), $"a picture from {FirstPicture} on");
     }
 
-    /// <summary>A rule set replaces nearly all rules of the board, so a factor left out means no damage, and a count that single pieces match.</summary>
+    /// <summary>
+    /// A rule set replaces nearly all rules of the board,
+    /// so a factor left out means no damage, and a count that single pieces match.
+    /// </summary>
     private void CheckRuleSet(EnemyRuleSet rules)
     {
         (string Field, int Value)[] needed =
@@ -55,7 +58,8 @@ internal sealed class BattleRules(TableFiles files) : TableRules(files)
     {
         for (var place = 0; place < levels.Length; place++)
         {
-            Expect(levels[place].EnemyLevel == place, levels[place], nameof(EnemyLevelToHP.EnemyLevel), $"level {place}, for levels are read by their place");
+            Expect(levels[place].EnemyLevel == place, levels[place], nameof(EnemyLevelToHP.EnemyLevel),
+                $"level {place}, for levels are read by their place");
             Expect(levels[place].Hp > 0, levels[place], nameof(EnemyLevelToHP.Hp), "some hit points");
         }
     }
@@ -69,7 +73,8 @@ internal sealed class BattleRules(TableFiles files) : TableRules(files)
     /// <summary>Pieces 1 to 8 stand for whose pieces a skill means, and behave like those without a type.</summary>
     private void CheckPieces(PieceTypeData[] pieces)
     {
-        ExpectIds("m_piece_type", pieces, piece => (ulong)piece.PieceTypeId, "skills name characters by it", Enumerable.Range(1, 8).Select(id => (ulong)id));
+        ExpectIds("m_piece_type", pieces, piece => (ulong)piece.PieceTypeId, "skills name characters by it",
+            Enumerable.Range(1, 8).Select(id => (ulong)id));
         foreach (var piece in pieces.Where(piece => piece.PieceTypeId is >= 1 and <= 8))
         {
             Expect(piece.PieceCategory == EPieceCategory.Normal, piece, nameof(piece.PieceCategory), $"{(int)EPieceCategory.Normal}, a normal piece");
@@ -78,18 +83,29 @@ internal sealed class BattleRules(TableFiles files) : TableRules(files)
     }
 
     private static bool IsPlain(PieceTypeData piece) =>
-        piece is { HasColor: true, CanDrag: true, HasGravity: true, CanMatchNormal: true, CanOverride: true, DeletableByBomb: true, ScoreOnNormalErase: true, ScoreOnSkillErase: true };
+        piece is
+        {
+            HasColor: true, CanDrag: true, HasGravity: true, CanMatchNormal: true,
+            CanOverride: true, DeletableByBomb: true, ScoreOnNormalErase: true, ScoreOnSkillErase: true,
+        };
 
     private void CheckScores()
     {
         var side = (Tables.m_shape ?? []).Where(shape => shape.IsSquare).SelectMany(shape => shape.List).Select(place => place.x + 1).Append(0).Max();
-        Expect(Tables.m_score_size_bonus?.SizeScoreTable.Length > side, "m_score_size_bonus", $"{side + 1} entries of SizeScoreTable, for squares have up to {side} pieces a side");
+        Expect(Tables.m_score_size_bonus?.SizeScoreTable.Length > side, "m_score_size_bonus",
+            $"{side + 1} entries of SizeScoreTable, for squares have up to {side} pieces a side");
         Expect(Tables.m_score_match_bonus?.MatchPieceNumMultiplier.Length > 0, "m_score_match_bonus", "entries of MatchPieceNumMultiplier");
         Expect(Tables.m_score_samesize_bonus?.SameSizeMultiplier.Length > 0, "m_score_samesize_bonus", "entries of SameSizeMultiplier");
         Expect(Tables.m_combo_bonus?.ComboBonusTable.Length > 0, "m_combo_bonus", "entries of ComboBonusTable");
         Expect(Tables.m_over_kill_time?.OverKillTime.Length > 0, "m_over_kill_time", "entries of OverKillTime");
         Expect(Tables.m_coin_chain?.ChainCoin.Length > 0, "m_coin_chain", "entries of ChainCoin");
-        Expect(Tables.m_score_config is { StandardMatchCoefficient: > 0, FeverDamageMultiplier: > 0, LeaderCharaMultiplier: > 0, SubCharaMultiplier: > 0 }, "m_score_config", "StandardMatchCoefficient, FeverDamageMultiplier, LeaderCharaMultiplier and SubCharaMultiplier above 0");
+        Expect(
+            Tables.m_score_config is
+            {
+                StandardMatchCoefficient: > 0, FeverDamageMultiplier: > 0, LeaderCharaMultiplier: > 0, SubCharaMultiplier: > 0,
+            },
+            "m_score_config",
+            "StandardMatchCoefficient, FeverDamageMultiplier, LeaderCharaMultiplier and SubCharaMultiplier above 0");
     }
 
     private void CheckSettings(GlobalSettings settings)

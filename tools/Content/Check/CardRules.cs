@@ -13,7 +13,8 @@ internal sealed class CardRules(TableFiles files) : TableRules(files)
     public override void Check()
     {
         ExpectIds("m_story_card", Tables.m_story_card, card => (ulong)card.StoryCardId, "a new player starts there", (ulong)StoryCardId.Default);
-        Expect((Tables.m_story_card ?? []).Any(card => card.GroupId == (int)StoryCardGroupId.ExpHunting), "m_story_card", $"a card of group {(int)StoryCardGroupId.ExpHunting}, recommended after a lost battle");
+        Expect((Tables.m_story_card ?? []).Any(card => card.GroupId == (int)StoryCardGroupId.ExpHunting), "m_story_card",
+            $"a card of group {(int)StoryCardGroupId.ExpHunting}, recommended after a lost battle");
         ExpectKinds();
         Array.ForEach(Cards, CheckCard);
         Array.ForEach(Tables.m_story_card ?? [], CheckSteps);
@@ -38,7 +39,8 @@ internal sealed class CardRules(TableFiles files) : TableRules(files)
     {
         var previous = Array.Find(Cards, other => other.Id == card.PrevId);
         Expect(card.PrevId < 1 || previous?.GroupId == card.GroupId, card, nameof(card.PrevId), $"a card of group {card.GroupId}");
-        Expect(Array.FindAll(Cards, other => other.Id == card.Id).Length == 1, card, nameof(card.StoryCardId), "an id that no card of another kind has");
+        Expect(Array.FindAll(Cards, other => other.Id == card.Id).Length == 1, card, nameof(card.StoryCardId),
+            "an id that no card of another kind has");
     }
 
     private void CheckSteps(StoryCardInfo card) =>
@@ -53,14 +55,16 @@ internal sealed class CardRules(TableFiles files) : TableRules(files)
     private void CheckChain(StoryCardInfo card)
     {
         Expect(card.BattleCount > 0, card, nameof(card.BattleCount), "the battles of a full chain");
-        Expect(card.reward.All(reward => reward.WinCount >= 1 && reward.WinCount <= card.BattleCount), card, nameof(card.reward), $"WinCount from 1 to {card.BattleCount}");
+        Expect(card.reward.All(reward => reward.WinCount >= 1 && reward.WinCount <= card.BattleCount), card, nameof(card.reward),
+            $"WinCount from 1 to {card.BattleCount}");
     }
 
     private void CheckTowers()
     {
         foreach (var group in (Tables.m_tower_card ?? []).GroupBy(card => card.GroupId))
         {
-            Expect(group.Count(card => card.LoopLimit > 0) == 1, group.First(), nameof(StoryCardInfo.LoopLimit), $"one card with a limit in group {group.Key}");
+            Expect(group.Count(card => card.LoopLimit > 0) == 1, group.First(), nameof(StoryCardInfo.LoopLimit),
+                $"one card with a limit in group {group.Key}");
         }
     }
 

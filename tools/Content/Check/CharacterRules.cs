@@ -17,9 +17,12 @@ internal sealed class CharacterRules(TableFiles files) : TableRules(files)
     /// <summary>Whoever comes out of a parcel or as a reward.</summary>
     private HashSet<ulong> Guests => field ??=
     [
-        .. (Tables.m_gasha_lottery ?? []).Select(static lot => lot.unit_id), .. (Tables.m_gasha_box ?? []).Select(static lot => lot.unit_id),
-        .. (Tables.m_gasha_step_lottery ?? []).Select(static lot => lot.unit_id), .. (Tables.m_gasha_stamp_lottery ?? []).Select(static lot => lot.unit_id),
-        .. (Tables.m_reward ?? []).Concat(Tables.m_reward_management ?? []).Where(static reward => reward.RewardType == RewardTypeId.Unit).Select(static reward => reward.MiscId),
+        .. (Tables.m_gasha_lottery ?? []).Select(static lot => lot.unit_id),
+        .. (Tables.m_gasha_box ?? []).Select(static lot => lot.unit_id),
+        .. (Tables.m_gasha_step_lottery ?? []).Select(static lot => lot.unit_id),
+        .. (Tables.m_gasha_stamp_lottery ?? []).Select(static lot => lot.unit_id),
+        .. (Tables.m_reward ?? []).Concat(Tables.m_reward_management ?? [])
+            .Where(static reward => reward.RewardType == RewardTypeId.Unit).Select(static reward => reward.MiscId),
     ];
 
     public override void Check()
@@ -36,20 +39,26 @@ internal sealed class CharacterRules(TableFiles files) : TableRules(files)
     private void CheckUnit(UnitInfo unit)
     {
         Expect(unit.UnitId / GroupSize is >= 1 and <= LastGroup, unit, nameof(unit.UnitId), $"a group from 1 to {LastGroup} in front");
-        Expect((Tables.m_chara ?? []).Any(chara => chara.CharaId == unit.UnitId / CharacterId.CARRY), unit, nameof(unit.UnitId), "a character of m_chara");
+        Expect((Tables.m_chara ?? []).Any(chara => chara.CharaId == unit.UnitId / CharacterId.CARRY), unit, nameof(unit.UnitId),
+            "a character of m_chara");
         Expect(unit.UnitPanelColorIndex >= 0, unit, nameof(unit.UnitPanelColorType), "a colour from 1 to 9");
         Expect(unit.AtkMin > 0, unit, nameof(unit.AtkMin), "some attack");
         var levels = Array.Find(Tables.m_skill_level ?? [], curve => curve.SkillLevelId == unit.SkillLevelId)?.MaxLevel ?? 1;
         Expect(unit.SkillLvData.Length >= levels, unit, nameof(unit.SkillLvData), $"{levels} rows, one a skill level");
         var early = Array.FindIndex(unit.AttrId, id => id is >= 1001 and <= 1014);
-        Expect(early is < 0 or >= FirstSkillAttribute, unit, nameof(unit.AttrId), $"attributes of skills (1001 to 1014) from place {FirstSkillAttribute} on");
+        Expect(early is < 0 or >= FirstSkillAttribute, unit, nameof(unit.AttrId),
+            $"attributes of skills (1001 to 1014) from place {FirstSkillAttribute} on");
         // Nobody makes friends with villains, who have no rarity.
         if (unit.Rarity == 0)
             return;
         CheckRewards(unit);
         var who = Array.Find(Tables.m_chara ?? [], chara => chara.CharaId == unit.UnitId / CharacterId.CARRY)?.File ?? "";
-        Expect(!Troupe.Characters.TryGetValue(who, out var recipe) || recipe.Panel.Equals($"{unit.UnitPanelColorType}", StringComparison.OrdinalIgnoreCase), unit, nameof(unit.UnitPanelColorType), $"{recipe?.Panel}, the colour of her pieces");
-        Expect(Guests.Contains(unit.UnitId), unit, nameof(unit.UnitId), "a way to meet her: a parcel of m_gasha_lottery and its neighbours, or a reward");
+        Expect(
+            !Troupe.Characters.TryGetValue(who, out var recipe)
+            || recipe.Panel.Equals($"{unit.UnitPanelColorType}", StringComparison.OrdinalIgnoreCase),
+            unit, nameof(unit.UnitPanelColorType), $"{recipe?.Panel}, the colour of her pieces");
+        Expect(Guests.Contains(unit.UnitId), unit, nameof(unit.UnitId),
+            "a way to meet her: a parcel of m_gasha_lottery and its neighbours, or a reward");
     }
 
     /// <summary>Levels of affection and ranks with stickers pay rewards whose ids follow from the unit's.</summary>
@@ -62,7 +71,8 @@ internal sealed class CharacterRules(TableFiles files) : TableRules(files)
 
         var rank = Array.Find(Tables.m_secondrank_opentable ?? [], row => row.UnitId == unit.UnitId)?.SecondRankMaxParam ?? 0;
         var ranks = Array.FindAll(Tables.m_secondrank_type ?? [], type => type.Rarity == (int)unit.Rarity && type.SecondRank <= rank);
-        Expect(ranks.Length == rank, unit, nameof(unit.Rarity), $"a rarity for which m_secondrank_type has {rank} ranks; one without a row would cost nothing");
+        Expect(ranks.Length == rank, unit, nameof(unit.Rarity),
+            $"a rarity for which m_secondrank_type has {rank} ranks; one without a row would cost nothing");
         foreach (var type in ranks.Where(type => type.AddExStickerId > 0))
         {
             CheckReward(unit, (ulong)type.AddExStickerId + ExStickerRewards);
@@ -77,7 +87,8 @@ internal sealed class CharacterRules(TableFiles files) : TableRules(files)
 
     private void CheckSkillCurve(SkillExpTable curve)
     {
-        Expect(curve.ExpForNextLevel.Length >= curve.MaxLevel - 1, curve, nameof(curve.ExpForNextLevel), $"{curve.MaxLevel - 1} totals for {curve.MaxLevel} levels");
+        Expect(curve.ExpForNextLevel.Length >= curve.MaxLevel - 1, curve, nameof(curve.ExpForNextLevel),
+            $"{curve.MaxLevel - 1} totals for {curve.MaxLevel} levels");
         Expect(IsRising(curve.ExpForNextLevel), curve, nameof(curve.ExpForNextLevel), "totals that rise");
     }
 
@@ -87,7 +98,8 @@ internal sealed class CharacterRules(TableFiles files) : TableRules(files)
         int[] totals = [curve.ApproachExp1, curve.ApproachExp2, curve.ApproachExp3, curve.ApproachExp4, curve.ApproachExp5];
         var used = totals.TakeWhile(total => total > 0).ToArray();
         Expect(curve.ApproachExp6 == 0, curve, nameof(curve.ApproachExp6), $"0, for a curve has at most {LastThreshold} totals");
-        Expect(used.Length > 0 && IsRising(used) && totals[used.Length..].All(total => total == 0), curve, nameof(curve.ApproachExp1), "totals that rise, then 0");
+        Expect(used.Length > 0 && IsRising(used) && totals[used.Length..].All(total => total == 0), curve, nameof(curve.ApproachExp1),
+            "totals that rise, then 0");
     }
 
     private void CheckLevels(CharacterExp[] levels)
@@ -96,7 +108,8 @@ internal sealed class CharacterRules(TableFiles files) : TableRules(files)
         {
             var (level, isLast) = (levels[place], place == levels.Length - 1);
             Expect(level.UnitLevel == place + 1, level, nameof(level.UnitLevel), $"level {place + 1}");
-            Expect(isLast ? level.Next == 0 : level.Next > (place > 0 ? levels[place - 1].Next : 0), level, nameof(level.Next), isLast ? "0 at the last level" : "more than the level before");
+            Expect(isLast ? level.Next == 0 : level.Next > (place > 0 ? levels[place - 1].Next : 0), level, nameof(level.Next),
+                isLast ? "0 at the last level" : "more than the level before");
         }
 
         Expect(levels.Any(level => level.Coin != 0), "m_unit_level", "a level with Coin, which makes it a cap");

@@ -35,7 +35,8 @@ internal static class CheckCommand
         catch (TypeInitializationException failure)
         {
             var cause = failure.GetBaseException();
-            var place = new StackTrace(cause).GetFrames().Select(static frame => frame.GetMethod()?.DeclaringType).FirstOrDefault(static type => type?.Assembly == typeof(Catalogue).Assembly);
+            var place = new StackTrace(cause).GetFrames().Select(static frame => frame.GetMethod()?.DeclaringType)
+                .FirstOrDefault(static type => type?.Assembly == typeof(Catalogue).Assembly);
             return new("tools/Art", 1, place?.Name ?? nameof(Catalogue), $"{cause.Message} Without it nothing can be drawn");
         }
     }
@@ -48,7 +49,10 @@ internal static class CheckCommand
         [
             // What could not be made comes first: templates and rows that show it are often wrong for that alone.
             .. Sort(packed.Mistakes),
-            .. Sort(TextFiles.Check(folders).Concat(TemplateFiles.Check(folders, packed.Archives, new PartNames(Code))).Concat(CheckCode(folders, assets)).Concat(PageLinks.Check(ContentFolders.Root, packed.PagePictures, Code))),
+            .. Sort(TextFiles.Check(folders)
+                .Concat(TemplateFiles.Check(folders, packed.Archives, new PartNames(Code)))
+                .Concat(CheckCode(folders, assets))
+                .Concat(PageLinks.Check(ContentFolders.Root, packed.PagePictures, Code))),
             .. MasterCheck.Run(Path.Combine(ContentFolders.Root, "master"), assets).Select(m => m.ToString()),
         ];
     }
@@ -72,12 +76,15 @@ internal static class CheckCommand
         return from season in JsonFields.Read<ServerSettings>(text)!.seasons
                let land = "MansionSceneRoot_BG_" + season.bg_template_dn
                where !assets.Contains(land)
-               select new Platform.Assets.Mistake(file, CodeFiles.LineAt(text, $"\"{season.bg_template_dn}\""), season.bg_template_dn, $"the template {land}");
+               select new Platform.Assets.Mistake(
+                   file, CodeFiles.LineAt(text, $"\"{season.bg_template_dn}\""), season.bg_template_dn, $"the template {land}");
     }
 
     private static IEnumerable<string> Sort(IEnumerable<Platform.Assets.Mistake> mistakes) =>
         mistakes.Select(InProject).OrderBy(m => m.File, StringComparer.Ordinal).ThenBy(m => m.Line).Select(m => m.ToString());
 
     private static Platform.Assets.Mistake InProject(Platform.Assets.Mistake mistake) =>
-        Path.IsPathRooted(mistake.File) ? mistake with { File = Path.GetRelativePath(Path.Combine(ContentFolders.Root, ".."), mistake.File) } : mistake;
+        Path.IsPathRooted(mistake.File)
+            ? mistake with { File = Path.GetRelativePath(Path.Combine(ContentFolders.Root, ".."), mistake.File) }
+            : mistake;
 }

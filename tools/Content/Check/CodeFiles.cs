@@ -6,18 +6,21 @@ namespace Rokkaku.Content.Check;
 internal static partial class CodeFiles
 {
     public static IEnumerable<(string Name, string Code)> Read(string folder) => Directory.EnumerateFiles(folder, "*.cs", SearchOption.AllDirectories)
-        .Where(file => !file.Contains($"{Path.DirectorySeparatorChar}obj{Path.DirectorySeparatorChar}")).Select(file => (file, File.ReadAllText(file)));
+        .Where(file => !file.Contains($"{Path.DirectorySeparatorChar}obj{Path.DirectorySeparatorChar}"))
+        .Select(file => (file, File.ReadAllText(file)));
 
     public static int LineAt(string code, int index) => code.AsSpan(0, index).Count('\n') + 1;
 
     public static int LineAt(string text, string words) => LineAt(text, Math.Max(0, text.IndexOf(words, StringComparison.Ordinal)));
 
     /// <summary>What the first argument can be: each side of a choice.</summary>
-    public static string[] ChoicesAt(string code, int start) => Array.ConvertAll(Choice().Split(ReadUntil(",)", code, start)), choice => choice.Trim());
+    public static string[] ChoicesAt(string code, int start) =>
+        Array.ConvertAll(Choice().Split(ReadUntil(",)", code, start)), choice => choice.Trim());
 
     /// <summary>The names among them that are written out.</summary>
     public static IEnumerable<string> NamesAt(string code, int start) =>
-        ChoicesAt(code, start).Select(choice => Name().Match(choice)).Where(match => match.Success).Select(match => match.Groups[1].Value + match.Groups[2].Value);
+        ChoicesAt(code, start).Select(choice => Name().Match(choice))
+            .Where(match => match.Success).Select(match => match.Groups[1].Value + match.Groups[2].Value);
 
     /// <summary>All arguments of a call.</summary>
     public static string ArgumentsAt(string code, int start) => ReadUntil(")", code, start);

@@ -8,7 +8,8 @@ namespace Rokkaku.Content.Check;
 /// What the game's code names in quotes is there: texts, assets, states of animations, and parts that some template has. Of a name that is
 /// put together the quoted parts have to fit some name.
 /// </summary>
-public sealed partial class CodeNames(IReadOnlySet<string> texts, IReadOnlySet<string> assets, IReadOnlySet<string> states, IReadOnlySet<string> parts)
+public sealed partial class CodeNames(
+    IReadOnlySet<string> texts, IReadOnlySet<string> assets, IReadOnlySet<string> states, IReadOnlySet<string> parts)
 {
     /// <summary>The state of a display that the content does without so far.</summary>
     private const string Unseen = "Loop";

@@ -42,7 +42,9 @@ internal sealed class FieldPath
     private IEnumerable<(string Field, object Value)> Walk(object record, int depth) =>
         from field in Fields(record.GetType(), parts[depth])
         from value in Items(field.GetValue(record))
-        from found in depth == parts.Length - 1 ? [(field.Name, value)] : Walk(value, depth + 1).Select(inner => ($"{field.Name}.{inner.Field}", inner.Value))
+        from found in depth == parts.Length - 1
+            ? [(field.Name, value)]
+            : Walk(value, depth + 1).Select(inner => ($"{field.Name}.{inner.Field}", inner.Value))
         select found;
 
     private static IEnumerable<object> Items(object? value) => value switch

@@ -10,7 +10,9 @@ internal static partial class NumberedNames
         from kind in Enumeration().Matches(file.Code)
         where kind.Value.Contains(" = ")
         from name in Unnumbered().Matches(Comment().Replace(kind.Value, static comment => new string(' ', comment.Length)))
-        select new Platform.Assets.Mistake(file.Name, CodeFiles.LineAt(file.Code, kind.Index + name.Index), $"{kind.Groups[1].Value}.{name.Value}", "a number of its own, written out");
+        select new Platform.Assets.Mistake(
+            file.Name, CodeFiles.LineAt(file.Code, kind.Index + name.Index),
+            $"{kind.Groups[1].Value}.{name.Value}", "a number of its own, written out");
 
     [GeneratedRegex("""enum (\w+)[\w\s:]*\{[^}]*\}""")]
     private static partial Regex Enumeration();

@@ -3,7 +3,10 @@ using Rokkaku.GameServer.Files;
 
 namespace Rokkaku.Content.Check;
 
-/// <summary>Pages and their pictures are there, whoever names them: other pages, rows, texts, windows or the code. Players would read that there is none.</summary>
+/// <summary>
+/// Pages and their pictures are there, whoever names them: other pages, rows, texts, windows or the code.
+/// Players would read that there is none.
+/// </summary>
 internal static partial class PageLinks
 {
     private static readonly string[] Kinds = [".html", ".json", ".xml"];
@@ -12,11 +15,15 @@ internal static partial class PageLinks
     {
         var pages = Path.Combine(content, "pages");
         var shelf = new PageShelf(pages, pictures);
-        return from file in Directory.EnumerateFiles(content, "*", SearchOption.AllDirectories).Where(static file => Kinds.Contains(Path.GetExtension(file))).Select(static file => (Name: file, Code: File.ReadAllText(file))).Concat(CodeFiles.Read(code))
+        return from file in Directory.EnumerateFiles(content, "*", SearchOption.AllDirectories)
+                   .Where(static file => Kinds.Contains(Path.GetExtension(file)))
+                   .Select(static file => (Name: file, Code: File.ReadAllText(file)))
+                   .Concat(CodeFiles.Read(code))
                from link in Link().Matches(file.Code)
                let address = AddressOf(link, Path.GetRelativePath(pages, file.Name))
                where shelf.Find(address) is null
-               select new Platform.Assets.Mistake(file.Name, CodeFiles.LineAt(file.Code, link.Index), address, "a page or picture of content/pages that is there");
+               select new Platform.Assets.Mistake(
+                   file.Name, CodeFiles.LineAt(file.Code, link.Index), address, "a page or picture of content/pages that is there");
     }
 
     /// <param name="page">Where it was found.</param>

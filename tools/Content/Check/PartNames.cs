@@ -4,7 +4,10 @@ using Rokkaku.Platform.Objects;
 
 namespace Rokkaku.Content.Check;
 
-/// <summary>What a component names below its own object is in every template that carries it. What only some have is asked for with TryFindDeep.</summary>
+/// <summary>
+/// What a component names below its own object is in every template that carries it.
+/// What only some have is asked for with TryFindDeep.
+/// </summary>
 public sealed partial class PartNames
 {
     private readonly ILookup<string, Part> parts;
@@ -24,13 +27,19 @@ public sealed partial class PartNames
 
     private static IEnumerable<Part> Read(string file, string code)
     {
-        var values = Enumeration().Matches(code).ToLookup(match => match.Groups[1].Value, match => Word().Matches(match.Groups[2].Value).Select(name => name.Value));
+        var values = Enumeration().Matches(code).ToLookup(
+            match => match.Groups[1].Value, match => Word().Matches(match.Groups[2].Value).Select(name => name.Value));
         return PartCall().Matches(code).SelectMany(call => Name(call, CodeFiles.NamesAt(code, call.Index + call.Length)))
-            .Concat(BindCall().Matches(code).Where(call => !CodeFiles.ArgumentsAt(code, call.Index + call.Length).Contains("isShared: true")).SelectMany(call => Name(call, values[call.Groups[1].Value].SelectMany(names => names))))
-            .Concat(View().Matches(code).SelectMany(view => Name(view, Word().Matches(view.Groups[1].Value).Select(name => name.Value), nameof(HomeFrame))));
+            .Concat(BindCall().Matches(code)
+                .Where(call => !CodeFiles.ArgumentsAt(code, call.Index + call.Length).Contains("isShared: true"))
+                .SelectMany(call => Name(call, values[call.Groups[1].Value].SelectMany(names => names))))
+            .Concat(View().Matches(code)
+                .SelectMany(view => Name(view, Word().Matches(view.Groups[1].Value).Select(name => name.Value), nameof(HomeFrame))));
 
         IEnumerable<Part> Name(Match call, IEnumerable<string> names, string? owner = null) =>
-            names.Select(name => new Part(owner ?? ClassAt(code, call.Index), name, file, CodeFiles.LineAt(code, call.Index), call.Value.EndsWith(".Find(", StringComparison.Ordinal)));
+            names.Select(name => new Part(
+                owner ?? ClassAt(code, call.Index), name, file, CodeFiles.LineAt(code, call.Index),
+                call.Value.EndsWith(".Find(", StringComparison.Ordinal)));
     }
 
     private static string ClassAt(string code, int index) => Class().Matches(code[..index]).LastOrDefault()?.Groups[1].Value ?? "";

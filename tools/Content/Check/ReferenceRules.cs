@@ -170,5 +170,6 @@ internal static class ReferenceRules
     }
 
     /// <summary>Ids of all number types, and of lists of names, compare as their digits.</summary>
-    private static string Name(object value) => value as string ?? Convert.ToDecimal(value, CultureInfo.InvariantCulture).ToString(CultureInfo.InvariantCulture);
+    private static string Name(object value) =>
+        value as string ?? Convert.ToDecimal(value, CultureInfo.InvariantCulture).ToString(CultureInfo.InvariantCulture);
 }

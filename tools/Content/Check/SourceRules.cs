@@ -5,7 +5,10 @@ using Rokkaku.Rules.State;
 
 namespace Rokkaku.Content.Check;
 
-/// <summary>Whatever there is can be had, and what one has only once comes from one place: whoever had it already would win nothing at the second.</summary>
+/// <summary>
+/// Whatever there is can be had, and what one has only once comes from one place:
+/// whoever had it already would win nothing at the second.
+/// </summary>
 /// <param name="files">The tables.</param>
 /// <param name="visits">The rewards that visitors leave.</param>
 internal sealed class SourceRules(TableFiles files, int[] visits)
@@ -13,14 +16,20 @@ internal sealed class SourceRules(TableFiles files, int[] visits)
     /// <summary>Begins with what everybody has from the start.</summary>
     private readonly HashSet<(RewardTypeId, ulong)> seen =
     [
-        (RewardTypeId.Item, ItemId.BLANK_ROOM_WALLPAPER), (RewardTypeId.GachaTicket, ThingRules.FirstTicket), .. ThingRules.FirstItems.Select(static id => (RewardTypeId.Item, id)),
+        (RewardTypeId.Item, ItemId.BLANK_ROOM_WALLPAPER), (RewardTypeId.GachaTicket, ThingRules.FirstTicket),
+        .. ThingRules.FirstItems.Select(static id => (RewardTypeId.Item, id)),
         .. new PremiumRoomInfo().items.Select(static id => (RewardTypeId.PremiumItem, (ulong)id)),
     ];
 
     public void Check()
     {
-        foreach (var item in (files.Tables.m_item ?? []).Concat(files.Tables.m_prm_item ?? []).Where(static item => item.Price1 + item.Price2 + item.Price3 > 0))
-            Note(item, nameof(item.Price1), new() { RewardType = item.IsPremium ? RewardTypeId.PremiumItem : RewardTypeId.Item, MiscId = (ulong)(item.IsPremium ? item.PrmItemId : item.ItemId) });
+        foreach (var item in (files.Tables.m_item ?? []).Concat(files.Tables.m_prm_item ?? [])
+            .Where(static item => item.Price1 + item.Price2 + item.Price3 > 0))
+            Note(item, nameof(item.Price1), new()
+            {
+                RewardType = item.IsPremium ? RewardTypeId.PremiumItem : RewardTypeId.Item,
+                MiscId = (ulong)(item.IsPremium ? item.PrmItemId : item.ItemId),
+            });
         CheckRewards("m_reward.RewardId", files.Tables.m_reward, static reward => reward.RewardId);
         CheckRewards("m_reward_management.RewardManagementId", files.Tables.m_reward_management, static reward => reward.RewardManagementId);
         CheckVisits();
@@ -51,20 +60,24 @@ internal sealed class SourceRules(TableFiles files, int[] visits)
     private void CheckFriendships()
     {
         var friends = (files.Tables.m_unit ?? []).Select(static unit => unit.UnitId).ToHashSet();
-        foreach (var reward in (files.Tables.m_reward ?? []).Where(reward => friends.Contains(reward.RewardId % CharacterRules.ExStickerRewards / 10)))
+        foreach (var reward in (files.Tables.m_reward ?? [])
+            .Where(reward => friends.Contains(reward.RewardId % CharacterRules.ExStickerRewards / 10)))
             Note(reward, nameof(reward.MiscId), reward);
     }
 
     /// <summary>How one meets friends is asked where they are checked.</summary>
     private void CheckThings()
     {
-        foreach (var (type, ids) in ThingRules.Things.Where(static kind => kind.Type is not (RewardTypeId.Unit or RewardTypeId.Orb or RewardTypeId.UnitSkillTicket)))
+        foreach (var (type, ids) in ThingRules.Things
+            .Where(static kind => kind.Type is not (RewardTypeId.Unit or RewardTypeId.Orb or RewardTypeId.UnitSkillTicket)))
         {
             foreach (var (row, field, id) in ids.Values(files))
-                files.Expect(seen.Contains((type, Convert.ToUInt64(id, CultureInfo.InvariantCulture))), row, field, "a way to get it: a reward that another row names, or for furniture a price");
+                files.Expect(seen.Contains((type, Convert.ToUInt64(id, CultureInfo.InvariantCulture))), row, field,
+                    "a way to get it: a reward that another row names, or for furniture a price");
         }
     }
 
     private void Note(object row, string field, RewardInfo reward) =>
-        files.Expect(seen.Add((reward.RewardType, reward.MiscId)) || !reward.IsUnique, row, field, $"something else: {reward.RewardType} {reward.MiscId} comes from another place already, and nobody can have two");
+        files.Expect(seen.Add((reward.RewardType, reward.MiscId)) || !reward.IsUnique, row, field,
+            $"something else: {reward.RewardType} {reward.MiscId} comes from another place already, and nobody can have two");
 }

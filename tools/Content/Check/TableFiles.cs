@@ -80,7 +80,8 @@ public sealed class TableFiles
         var problems = new List<JsonProblem>();
         JsonFields.ReadField(Tables, table, text, problems);
         // Drawings are for the pack step.
-        mistakes.AddRange(problems.Where(problem => !problem.Path.Contains(".Draw")).Select(problem => new Mistake(FileOf(table), problem.Line, "", problem.Path, problem.Expected)));
+        mistakes.AddRange(problems.Where(problem => !problem.Path.Contains(".Draw"))
+            .Select(problem => new Mistake(FileOf(table), problem.Line, "", problem.Path, problem.Expected)));
         texts[table] = text;
         var index = 0;
         foreach (var row in RowsOf(table))

@@ -24,14 +24,16 @@ internal sealed class TalkRules(TableFiles files) : TableRules(files)
         CheckRooms(nameof(Tables.PremiumBondsTalk), Tables.PremiumBondsTalk, Tables.PremiumTalkPattern, friends, Monologue);
         CheckGifts();
         CheckEnemies();
-        foreach (var scene in Tables.TheaterParam ?? []) Expect(scene.BgmId == 0 || Enum.IsDefined((SoundId)scene.BgmId), scene, nameof(scene.BgmId), "the number of a piece of music");
+        foreach (var scene in Tables.TheaterParam ?? [])
+            Expect(scene.BgmId == 0 || Enum.IsDefined((SoundId)scene.BgmId), scene, nameof(scene.BgmId), "the number of a piece of music");
     }
 
     /// <summary>Friends talk in rooms, and any of them may be the one to begin or to answer.</summary>
     private void CheckRooms(string table, CharacterBondsTalk[]? rows, CharacterTalkPattern[]? patterns, ulong[] friends, params int[] always)
     {
         ExpectIds(table, rows, row => row.UnitId, "what this unit says in rooms", friends);
-        var needed = (patterns ?? []).SelectMany(pattern => new[] { pattern.Category1, pattern.Category2, pattern.Category3 }).Where(category => category > AnyLine).Concat(always).ToArray();
+        var needed = (patterns ?? []).SelectMany(pattern => new[] { pattern.Category1, pattern.Category2, pattern.Category3 })
+            .Where(category => category > AnyLine).Concat(always).ToArray();
         foreach (var row in rows ?? [])
         {
             var missing = needed.Except(row.Talk.Select(line => line.Category)).ToArray();
@@ -46,7 +48,8 @@ internal sealed class TalkRules(TableFiles files) : TableRules(files)
         foreach (var answer in Tables.APRVoiceText ?? [])
         {
             var count = lines[answer.UnitId].FirstOrDefault();
-            Expect(answer.TalkId >= 0 && answer.TalkId < count, answer, nameof(answer.TalkId), $"the place of one of {count} lines in CharaBondsTalk, counted from 0");
+            Expect(answer.TalkId >= 0 && answer.TalkId < count, answer, nameof(answer.TalkId),
+                $"the place of one of {count} lines in CharaBondsTalk, counted from 0");
             Expect(answer.VoiceId == 0 || Enum.IsDefined((SoundId)answer.VoiceId), answer, nameof(answer.VoiceId), "the number of a sound");
         }
     }

@@ -19,7 +19,8 @@ public static class TemplateFiles
         var names = sources.SelectMany(s => s.Files).Where(f => f.Kind == ".xml").Select(f => f.Name).Distinct().ToArray();
         // All are read before anybody asks what was wrong with them.
         Template[] templates = [.. names.Select(name => world.Assets.TryLoad<Template>(name)).OfType<Template>()];
-        Platform.Assets.Mistake[] built = [.. templates.SelectMany(template => TemplateCheck.Run(template, world, root => parts?.Check(template.Name, root) ?? []))];
+        Platform.Assets.Mistake[] built = [.. templates.SelectMany(
+            template => TemplateCheck.Run(template, world, root => parts?.Check(template.Name, root) ?? []))];
         return [.. xml.Mistakes.Concat(xml.MissingAssets(world.Assets)).Concat(built).Distinct()];
     }
 }

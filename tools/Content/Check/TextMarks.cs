@@ -14,12 +14,15 @@ public static partial class TextMarks
                      from call in TextCall().Matches(file.Code)
                      let start = call.Index + call.Length
                      from key in CodeFiles.NamesAt(file.Code, start)
-                     select (key, Count: CodeFiles.CountArgumentsAt(file.Code, start) - 1)).ToLookup(static call => call.key, static call => call.Count);
+                     select (key, Count: CodeFiles.CountArgumentsAt(file.Code, start) - 1))
+                         .ToLookup(static call => call.key, static call => call.Count);
         return from file in texts
                from text in CodeNames.ReadTexts(file)
                let most = given[text.Key].DefaultIfEmpty(int.MaxValue).Min()
                where !(CountMarks(text.Value) <= most)
-               select new Platform.Assets.Mistake(file, CodeFiles.LineAt(File.ReadAllText(file), $"\"{text.Key}\""), text.Key, most == int.MaxValue ? "marks like {0}" : $"marks like {{0}}, and no more than {most}, as the code gives");
+               select new Platform.Assets.Mistake(
+                   file, CodeFiles.LineAt(File.ReadAllText(file), $"\"{text.Key}\""), text.Key,
+                   most == int.MaxValue ? "marks like {0}" : $"marks like {{0}}, and no more than {most}, as the code gives");
     }
 
     /// <summary>How many things it asks for; none when a mark is broken.</summary>

@@ -24,9 +24,11 @@ internal sealed class ThingRules(TableFiles files) : TableRules(files)
     public static readonly (RewardTypeId Type, FieldPath Ids)[] Things =
     [
         (RewardTypeId.Unit, new("m_unit.UnitId")), (RewardTypeId.Orb, new("m_unit.UnitId")), (RewardTypeId.UnitSkillTicket, new("m_unit.UnitId")),
-        (RewardTypeId.Item, new("m_item.ItemId")), (RewardTypeId.PremiumItem, new("m_prm_item.PrmItemId")), (RewardTypeId.GachaTicket, new("m_gasha_ticket.gasha_ticket_id")),
+        (RewardTypeId.Item, new("m_item.ItemId")), (RewardTypeId.PremiumItem, new("m_prm_item.PrmItemId")),
+        (RewardTypeId.GachaTicket, new("m_gasha_ticket.gasha_ticket_id")),
         (RewardTypeId.TreasureBox, new("m_treasure_box.treasure_box_id")), (RewardTypeId.EventPoint, new("m_event_point.event_point_id")),
-        (RewardTypeId.ApproachItem, new("m_approach_item.ApproachItemId")), (RewardTypeId.Badge, new("m_badge.BadgeId")), (RewardTypeId.Sticker, new("m_sticker.StickerId")),
+        (RewardTypeId.ApproachItem, new("m_approach_item.ApproachItemId")),
+        (RewardTypeId.Badge, new("m_badge.BadgeId")), (RewardTypeId.Sticker, new("m_sticker.StickerId")),
     ];
 
     /// <summary>What a draw costs, by the way to pay it.</summary>
@@ -47,7 +49,8 @@ internal sealed class ThingRules(TableFiles files) : TableRules(files)
         CheckDecorations();
         CheckRewards();
         // The first draw of all has a request of its own.
-        foreach (var draw in (Tables.m_gasha ?? []).Where(draw => draw.gasha_type != (int)GachaType.Tutorial)) CheckPrices(draw, (GachaType)draw.gasha_type);
+        foreach (var draw in (Tables.m_gasha ?? []).Where(draw => draw.gasha_type != (int)GachaType.Tutorial))
+            CheckPrices(draw, (GachaType)draw.gasha_type);
         foreach (var step in Tables.m_gasha_step ?? []) CheckPrices(step, GachaType.StepUp);
         Array.ForEach(Tables.m_login_bonus ?? [], CheckDays);
         CheckMansion(Tables.m_mansion_level ?? []);
@@ -70,11 +73,15 @@ internal sealed class ThingRules(TableFiles files) : TableRules(files)
 
     private void CheckRewards()
     {
-        var things = Things.ToDictionary(static kind => kind.Type, kind => kind.Ids.Values(Files).Select(static thing => Convert.ToUInt64(thing.Value, CultureInfo.InvariantCulture)).ToHashSet());
+        var things = Things.ToDictionary(
+            static kind => kind.Type,
+            kind => kind.Ids.Values(Files)
+                .Select(static thing => Convert.ToUInt64(thing.Value, CultureInfo.InvariantCulture)).ToHashSet());
         foreach (var reward in (Tables.m_reward ?? []).Concat(Tables.m_reward_management ?? []))
         {
             Expect(reward.Num > 0, reward, nameof(reward.Num), "at least 1");
-            Expect(!things.TryGetValue(reward.RewardType, out var ids) || ids.Contains(reward.MiscId), reward, nameof(reward.MiscId), $"the id of a thing of the kind {reward.RewardType}, found {reward.MiscId}");
+            Expect(!things.TryGetValue(reward.RewardType, out var ids) || ids.Contains(reward.MiscId), reward, nameof(reward.MiscId),
+                $"the id of a thing of the kind {reward.RewardType}, found {reward.MiscId}");
         }
     }
 
@@ -84,14 +91,16 @@ internal sealed class ThingRules(TableFiles files) : TableRules(files)
         foreach (var (kind, field) in Prices)
         {
             var isOffered = draw.GetType().GetField(field)?.GetValue(draw) is > 0;
-            Expect(!isOffered || ApiGasha.Of(new() { Type = type }, new() { kind = kind }).IsComplete, draw, field, $"0: a draw of the type {type} can't be paid so");
+            Expect(!isOffered || ApiGasha.Of(new() { Type = type }, new() { kind = kind }).IsComplete, draw, field,
+                $"0: a draw of the type {type} can't be paid so");
         }
     }
 
     private void CheckDays(M_LoginBonus calendar)
     {
         var days = (calendar.reward ?? []).Select(static day => day.days_no).Order().ToArray();
-        Expect(days.SequenceEqual(Enumerable.Range(1, days.Length)), calendar, nameof(calendar.reward), $"each day once from 1 on, found {string.Join(", ", days)}");
+        Expect(days.SequenceEqual(Enumerable.Range(1, days.Length)), calendar, nameof(calendar.reward),
+            $"each day once from 1 on, found {string.Join(", ", days)}");
     }
 
     private void CheckMansion(MansionExp[] levels)
@@ -101,7 +110,8 @@ internal sealed class ThingRules(TableFiles files) : TableRules(files)
             var level = levels[place];
             Expect(level.MansionLevel == place + 1, level, nameof(level.MansionLevel), $"level {place + 1}");
             Expect(place == levels.Length - 1 || level.Next < levels[place + 1].Next, level, nameof(level.Next), "less than the level after it");
-            Expect(level.RoomNo == 0 || (level.RoomNo / 100 is >= 1 and <= 3 && level.RoomNo % 100 is >= 1 and <= 8), level, nameof(level.RoomNo), "a room from 101 to 108, 201 to 208 or 301 to 308");
+            Expect(level.RoomNo == 0 || (level.RoomNo / 100 is >= 1 and <= 3 && level.RoomNo % 100 is >= 1 and <= 8),
+                level, nameof(level.RoomNo), "a room from 101 to 108, 201 to 208 or 301 to 308");
         }
     }
 }

@@ -10,7 +10,8 @@ internal static class ValueRules
 
     public static void Check(TableFiles files)
     {
-        foreach (var row in JsonFields.KeysOf(typeof(ContentTables)).Where(table => table != PremiumItems).SelectMany(table => files.RowsOf(table).OfType<object>()).Where(IsRecord))
+        foreach (var row in JsonFields.KeysOf(typeof(ContentTables)).Where(table => table != PremiumItems)
+            .SelectMany(table => files.RowsOf(table).OfType<object>()).Where(IsRecord))
         {
             CheckFields(files, row, row, "");
         }
@@ -23,7 +24,8 @@ internal static class ValueRules
             var value = record.GetType().GetField(key)!.GetValue(record);
             foreach (var item in (value as Array ?? new[] { value }).OfType<object>())
             {
-                files.Expect(item is not Enum || Enum.IsDefined(item.GetType(), item), row, path + key, $"a number that the game knows, found {item}");
+                files.Expect(item is not Enum || Enum.IsDefined(item.GetType(), item), row, path + key,
+                    $"a number that the game knows, found {item}");
                 if (IsRecord(item)) CheckFields(files, row, item, $"{path}{key}.");
             }
         }

@@ -4,21 +4,30 @@ using Rokkaku.Rules.Wire;
 
 namespace Rokkaku.Content.Check;
 
-/// <summary>Missions and challenges count something that happens, and have a goal: no wish is out of reach, and none fulfilled before it begins.</summary>
+/// <summary>
+/// Missions and challenges count something that happens, and have a goal:
+/// no wish is out of reach, and none fulfilled before it begins.
+/// </summary>
 internal sealed class WishRules(TableFiles files) : TableRules(files)
 {
     /// <summary>The leader's, the partner's, those of the others, or all.</summary>
-    private static readonly Subjects Owners = new("0 to 3, whose pieces count", [0, 1, 2, 3]), Nothing = new("0, for this kind is about nobody", [0]), Anything = new("", null);
+    private static readonly Subjects Owners = new("0 to 3, whose pieces count", [0, 1, 2, 3]),
+        Nothing = new("0, for this kind is about nobody", [0]),
+        Anything = new("", null);
 
-    private static readonly Subjects Categories = new("a category of pieces", Enum.GetValues<EPieceCategory>().Select(static category => (long)category));
+    private static readonly Subjects Categories = new(
+        "a category of pieces", Enum.GetValues<EPieceCategory>().Select(static category => (long)category));
 
     private UnitInfo[] Friends => field ??= Array.FindAll(Tables.m_unit ?? [], static unit => unit.Rarity > 0);
 
-    private Subjects Characters => field ??= new("a friend's character, as 1007 for all her units", Friends.Select(static unit => (long)(unit.UnitId / CharacterId.CARRY)));
+    private Subjects Characters => field ??= new(
+        "a friend's character, as 1007 for all her units", Friends.Select(static unit => (long)(unit.UnitId / CharacterId.CARRY)));
 
     private Subjects Units => field ??= new("a friend's unit, as 10070000", Friends.Select(static unit => (long)unit.UnitId));
 
-    private Subjects Attributes => field ??= new("an attribute that a friend has", Friends.SelectMany(static unit => unit.AttrId).Where(static id => id > 0).Select(static id => (long)id));
+    private Subjects Attributes => field ??= new(
+        "an attribute that a friend has",
+        Friends.SelectMany(static unit => unit.AttrId).Where(static id => id > 0).Select(static id => (long)id));
 
     private Subjects Pieces => field ??= new("a piece of m_piece_type", (Tables.m_piece_type ?? []).Select(static piece => (long)piece.PieceTypeId));
 
@@ -26,14 +35,18 @@ internal sealed class WishRules(TableFiles files) : TableRules(files)
 
     private Subjects Enemies => field ??= new("an enemy of m_enemy", (Tables.m_enemy ?? []).Select(static enemy => (long)enemy.EnemyId));
 
-    private Subjects Cards => field ??= new("a card", new[] { Tables.m_story_card, Tables.m_bingcard, Tables.m_chain_card, Tables.m_tower_card }.SelectMany(static cards => cards ?? []).Select(static card => (long)card.Id));
+    private Subjects Cards => field ??= new(
+        "a card",
+        new[] { Tables.m_story_card, Tables.m_bingcard, Tables.m_chain_card, Tables.m_tower_card }
+            .SelectMany(static cards => cards ?? []).Select(static card => (long)card.Id));
 
     public override void Check()
     {
         Array.ForEach(Tables.m_mission ?? [], CheckMission);
         foreach (var challenge in Tables.m_challenge ?? [])
         {
-            Expect(challenge.challenge_period is >= (int)ChallengePeriod.Permanent and <= (int)ChallengePeriod.Daily, challenge, nameof(challenge.challenge_period), "1 (for good), 2 (weekly) or 3 (daily)");
+            Expect(challenge.challenge_period is >= (int)ChallengePeriod.Permanent and <= (int)ChallengePeriod.Daily,
+                challenge, nameof(challenge.challenge_period), "1 (for good), 2 (weekly) or 3 (daily)");
             CheckChallenge(challenge);
         }
         Array.ForEach(Tables.m_challenge_event ?? [], CheckChallenge);
@@ -51,7 +64,8 @@ internal sealed class WishRules(TableFiles files) : TableRules(files)
     private void CheckChallenge(M_ChallengeRow challenge)
     {
         var type = (ChallengeTypeId)challenge.challenge_type;
-        Expect(Enum.IsDefined(type) && type != ChallengeTypeId.None, challenge, nameof(challenge.challenge_type), "a kind of challenge that the server counts");
+        Expect(Enum.IsDefined(type) && type != ChallengeTypeId.None, challenge, nameof(challenge.challenge_type),
+            "a kind of challenge that the server counts");
         Expect(challenge.param1 > 0, challenge, nameof(challenge.param1), "a goal above 0");
         ExpectSubject(SubjectsOf(type), challenge, nameof(challenge.param3), challenge.param3);
     }

@@ -19,7 +19,11 @@ public sealed class SampleEffects : Component
         for (var i = 0; i < names.Length; i++)
         {
             var place = new Node(names[i], Node) { LocalPosition = new Vector3(i % Columns * 155 - 232, 440 - i / Columns * 215, 0) };
-            var piece = new Node("Piece", place).Add(new SpriteView { SortingOrder = 60, Sprite = World.Assets.Load<Sprite>(Troupe.Characters.Keys.ElementAt((i * 5 + 3) % 18) + "_piece_joy") });
+            var piece = new Node("Piece", place).Add(new SpriteView
+            {
+                SortingOrder = 60,
+                Sprite = World.Assets.Load<Sprite>(Troupe.Characters.Keys.ElementAt((i * 5 + 3) % 18) + "_piece_joy"),
+            });
             StartRoutine(Play(place, piece, Make(names[i] + "_touch", place), Make(names[i] + "_leave", place)));
         }
     }
