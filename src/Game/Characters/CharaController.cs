@@ -118,7 +118,9 @@ public sealed class CharaController : EngineBehaviour
     }
 
     /// <summary>Looks the other way.</summary>
-    public void TurnLook() => Node.LocalRotation = MathF.Abs(Node.LocalRotation.Y) > 0.001f ? Quaternion.Identity : Quaternion.CreateFromAxisAngle(Vector3.UnitY, MathF.PI);
+    public void TurnLook() => Node.LocalRotation = MathF.Abs(Node.LocalRotation.Y) > 0.001f
+        ? Quaternion.Identity
+        : Quaternion.CreateFromAxisAngle(Vector3.UnitY, MathF.PI);
 
     protected override void Created()
     {

@@ -28,7 +28,9 @@ public sealed class CharaMirror : EngineBehaviour
         Node.SetPicture("Picture", $"mirror_{panel.ToString().ToLowerInvariant()}{(isCurrent ? "_lit" : "")}");
         Node.SetPicture("Panel", "window_sign_" + panel.ToString().ToLowerInvariant());
         Node.SetText("Name", unit?.CharacterName);
-        Node.SetText("Level", unit is null ? "" : AppText.Common("MirrorWords", unit.variant.Level, unit.AttackPower.ToString("N0", CultureInfo.InvariantCulture)));
+        Node.SetText("Level", unit is null
+            ? ""
+            : AppText.Common("MirrorWords", unit.variant.Level, unit.AttackPower.ToString("N0", CultureInfo.InvariantCulture)));
         foreach (var part in Facts) Node.Show(part, unit is not null);
         Node.Show("Voice", unit is { HasVoice: true });
         Node.Show("Unlock", unit is not null && unit.CanOpenCap);

@@ -26,7 +26,10 @@ public sealed class CharaWindow : EngineBehaviour
         Words?.Text = words;
     }
 
-    /// <summary>What matters where somebody is chosen: sparks for broken ranks, or a marble when they can break one now, and a lock at a cap that can be raised.</summary>
+    /// <summary>
+    /// What matters where somebody is chosen: sparks for broken ranks, or a marble when they can break one now,
+    /// and a lock at a cap that can be raised.
+    /// </summary>
     public void ShowRise(UnitInfo unit, bool canRankUp)
     {
         var hasRanks = ResourceManager.CharacterDatabase.Levels.GetSecondrankOpenTable(unit.UnitId) is not null;

@@ -42,11 +42,14 @@ public sealed class CharacterCatalog : PageBase
     private void Build()
     {
         var all = ResourceManager.CharacterDatabase.GetUnitData();
-        house.Build(Catalog.Group(order.Sort, all, order.Key).Select(static group => (AppText.Common(group.TextKey), group.Units)), units => units.Length > 0 && !Array.Exists(units, order.Sort.IsOwned));
+        house.Build(
+            Catalog.Group(order.Sort, all, order.Key).Select(static group => (AppText.Common(group.TextKey), group.Units)),
+            units => units.Length > 0 && !Array.Exists(units, order.Sort.IsOwned));
         var footer = HomeScene.Instance?.Frame?.Footer;
         footer?.SetText("SortCard/SortButton/Face/Label", order.Name);
         footer?.SetText("CastCount/Number", string.Create(CultureInfo.InvariantCulture,
-            $"{AppClient.Player.Units.GetAll().Length}<size=65%><color=#80604F> / {all.Count(static unit => unit.Rarity != UnitRarityId.Enemy)}</color></size>"));
+            $"{AppClient.Player.Units.GetAll().Length}"
+            + $"<size=65%><color=#80604F> / {all.Count(static unit => unit.Rarity != UnitRarityId.Enemy)}</color></size>"));
     }
 
     private void ShowFriend(Node window, UnitInfo unit)

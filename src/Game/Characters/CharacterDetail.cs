@@ -49,7 +49,10 @@ public sealed class CharacterDetail : PageBase
     public override void OnClicked(HomeScene.ButtonId id)
     {
         if (id == HomeScene.ButtonId.Back) Leave();
-        else if (id == HomeScene.ButtonId.BattleOk) StartRoutine(new RankBreak(AppClient.AppSettings, unit).Status == RankBreakStatus.Complete ? CoRaise<OrbTradeWindow>(UnitSortId.RankUp) : CoRaise<RarityBreakWindow>(UnitSortId.RankUp));
+        else if (id == HomeScene.ButtonId.BattleOk)
+            StartRoutine(new RankBreak(AppClient.AppSettings, unit).Status == RankBreakStatus.Complete
+                ? CoRaise<OrbTradeWindow>(UnitSortId.RankUp)
+                : CoRaise<RarityBreakWindow>(UnitSortId.RankUp));
     }
 
     public override void Leave()
@@ -118,8 +121,14 @@ public sealed class CharacterDetail : PageBase
     {
         _ when !Features.IsEnableRarityBreak => HomeView.Page(),
         RankBreakStatus.None => HomeView.Page(),
-        RankBreakStatus.Complete => HomeView.Page(AppText.Common("OrbTradeButton")) with { Price = new(MarbleOf(unit), $"{idea.Owned}", idea.Owned > 0) },
-        _ => HomeView.Page(AppText.Common("RarityBreakButton")) with { Price = new(MarbleOf(unit), $"{idea.Owned} / {idea.Needed}", idea.Status == RankBreakStatus.Possible) },
+        RankBreakStatus.Complete => HomeView.Page(AppText.Common("OrbTradeButton")) with
+        {
+            Price = new(MarbleOf(unit), $"{idea.Owned}", idea.Owned > 0),
+        },
+        _ => HomeView.Page(AppText.Common("RarityBreakButton")) with
+        {
+            Price = new(MarbleOf(unit), $"{idea.Owned} / {idea.Needed}", idea.Status == RankBreakStatus.Possible),
+        },
     };
 
     private static string MarbleOf(UnitInfo unit) => ResourceManager.CharacterDatabase.GetUnitName(unit.UnitId) + "_marble";

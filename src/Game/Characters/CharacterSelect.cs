@@ -64,7 +64,8 @@ public sealed class CharacterSelect : PageBase
         team = new PairVisit(visit);
         foreach (var (place, mirror) in Mirrors.Index()) Serve(mirror!, place);
         Bind<Button>(Node, _ => StartRoutine(order.CoAsk(ShowFriends)));
-        list = new PageTurner<UnitInfo[]>(Friends!, "CharaWindow", 5, 2, new(122, 186), ShowFriend) { Size = 0.87f, Arrows = (Before, After), IsStill = () => Hand is { IsBusy: true } };
+        list = new PageTurner<UnitInfo[]>(Friends!, "CharaWindow", 5, 2, new(122, 186), ShowFriend)
+        { Size = 0.87f, Arrows = (Before, After), IsStill = () => Hand is { IsBusy: true } };
     }
 
     private void Serve(CharaMirror mirror, int place)
@@ -104,7 +105,8 @@ public sealed class CharacterSelect : PageBase
     private void ShowFriends()
     {
         var filter = CharacterFilterWindow.Stored;
-        UnitInfo[][] all = [.. order.Sort.Sort(AppClient.Player.Units.GetAll(), order.Key).Where(unit => filter.Fits(unit)).Select(static unit => new[] { unit })];
+        UnitInfo[][] all = [.. order.Sort.Sort(AppClient.Player.Units.GetAll(), order.Key)
+            .Where(unit => filter.Fits(unit)).Select(static unit => new[] { unit })];
         list!.Show(all);
         Node.Show("Nobody", all.Length == 0);
         Node.SetText("SortButton", order.Name);
@@ -144,7 +146,8 @@ public sealed class CharacterSelect : PageBase
 
     private void ShowTags(Node row, UnitInfo[] slot)
     {
-        var (unit, isLeader, isSub) = (slot[0], Array.Exists(slot, unit => unit.UnitId == Pair.Leader), Array.Exists(slot, unit => unit.UnitId == Pair.Sub));
+        var (unit, isLeader, isSub) = (
+            slot[0], Array.Exists(slot, unit => unit.UnitId == Pair.Leader), Array.Exists(slot, unit => unit.UnitId == Pair.Sub));
         row.Get<CharaWindow>()!.Show(unit, order.WordsFor(unit), isGlad: isLeader || isSub);
         row.Get<CharaWindow>()!.ShowRise(unit, order.Sort.CanRankUp(unit));
         row.Show("Leader", isLeader);

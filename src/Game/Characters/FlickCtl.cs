@@ -74,7 +74,8 @@ public sealed class FlickCtl
     /// <summary>True when the pages have moved.</summary>
     public bool Update()
     {
-        began |= Ground is not null && InputManager.IsInputBegan(0, true) && IsOn(Ground, World.Current.Service<PointerSystem>()?.Hit(InputManager.GetPosition(0)));
+        began |= Ground is not null && InputManager.IsInputBegan(0, true)
+            && IsOn(Ground, World.Current.Service<PointerSystem>()?.Hit(InputManager.GetPosition(0)));
         var moved = intr <= 0 && Follow();
         if (intr <= 0) return moved;
         intr = Math.Max(0, intr - Engine.GameDeltaTime * FLICK_SLIDE_SPEED);

@@ -30,7 +30,9 @@ public sealed class FriendOrder(int place)
 
     /// <summary>Whoever can't rise any more has another colour.</summary>
     public static string LevelOf(UnitInfo unit) =>
-        AppText.Common(unit.variant is { MaxLevel: > 0 } grown && grown.Level >= unit.FinalMaxLevel ? "LevelPrefixColor" : "LevelPrefix", unit.variant.Level);
+        AppText.Common(
+            unit.variant is { MaxLevel: > 0 } grown && grown.Level >= unit.FinalMaxLevel ? "LevelPrefixColor" : "LevelPrefix",
+            unit.variant.Level);
 
     /// <summary>Whether the list may stand wrong after somebody was raised.</summary>
     public bool FollowsFrom(UnitSortId raised) => raised == Key || (raised, Key) is (UnitSortId.Level, UnitSortId.Power);

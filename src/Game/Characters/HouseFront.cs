@@ -87,7 +87,9 @@ internal sealed class HouseFront(ScrollView view, Action<Node, UnitInfo> fill)
     private Node Take(Part part)
     {
         var template = part.Heading is null ? "CatalogFloor" : "CatalogHeading";
-        var node = (part.Heading is null ? floors : headings).TryPop(out var used) ? used : ResourceManager.LoadAsset<Template>(template)!.Instantiate(view.Content);
+        var node = (part.Heading is null ? floors : headings).TryPop(out var used)
+            ? used
+            : ResourceManager.LoadAsset<Template>(template)!.Instantiate(view.Content);
         node.SetActive(true);
         node.UseRect().AnchoredPosition = new Vector2(0, -part.Top);
         Fill(node, part);
@@ -98,10 +100,12 @@ internal sealed class HouseFront(ScrollView view, Action<Node, UnitInfo> fill)
     {
         node.Show("Day", !part.IsNight);
         node.Show("Night", part.IsNight);
-        for (var ledge = 0; ledge < Ledges; ledge++) node.Show($"Ledge/{ledge}", part.Number > 0 && parts[part.Number - 1].Heading is null && part.Number % Ledges == ledge);
+        for (var ledge = 0; ledge < Ledges; ledge++)
+            node.Show($"Ledge/{ledge}", part.Number > 0 && parts[part.Number - 1].Heading is null && part.Number % Ledges == ledge);
         if (part.Heading is { } heading)
         {
-            foreach (var (sign, hangs) in ((string, bool)[])[("DaySign", !part.IsNight), ("NightSign", part.IsNight), ("Owl", part.IsNight)]) node.Show(sign, hangs);
+            foreach (var (sign, hangs) in ((string, bool)[])[("DaySign", !part.IsNight), ("NightSign", part.IsNight), ("Owl", part.IsNight)])
+                node.Show(sign, hangs);
             node.SetText(part.IsNight ? "NightSign" : "DaySign", heading);
             return;
         }

@@ -2,7 +2,10 @@ using Rokkaku.Game.Decks;
 
 namespace Rokkaku.Game.Characters;
 
-/// <summary>Unpacks people on other cores before a page shows them, so that nobody holds it up. Their figures stay with the game's assets: everybody is loaded once.</summary>
+/// <summary>
+/// Unpacks people on other cores before a page shows them, so that nobody holds it up.
+/// Their figures stay with the game's assets: everybody is loaded once.
+/// </summary>
 public static class ModelController
 {
     public static void Load(params IEnumerable<ulong> units)

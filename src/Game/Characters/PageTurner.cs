@@ -122,7 +122,8 @@ public sealed class PageTurner<T>(Node view, string entryTemplate, int columns, 
         foreach (var (place, item) in items.Skip(number * PerPage).Take(PerPage).Index())
         {
             var entry = ResourceManager.LoadAsset<Template>(entryTemplate)!.Instantiate(sheet);
-            entry.LocalPosition = new Vector3((place % columns - ((columns - 1) / 2f)) * pitch.X, (((rows - 1) / 2f) - (place / columns)) * pitch.Y, 0) / Size;
+            entry.LocalPosition = new Vector3(
+                (place % columns - ((columns - 1) / 2f)) * pitch.X, (((rows - 1) / 2f) - (place / columns)) * pitch.Y, 0) / Size;
             fill(entry, item);
         }
         return sheet;

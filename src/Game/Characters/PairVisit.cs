@@ -7,7 +7,10 @@ using Rokkaku.Rules.Wire.Requests;
 
 namespace Rokkaku.Game.Characters;
 
-/// <summary>Whose pair is being chosen: that of a deck, of one for a tower, or of a chain. It knows who can't be in it, and tells the server.</summary>
+/// <summary>
+/// Whose pair is being chosen: that of a deck, of one for a tower, or of a chain.
+/// It knows who can't be in it, and tells the server.
+/// </summary>
 internal sealed class PairVisit
 {
     private readonly DeckVisit visit;
@@ -36,7 +39,8 @@ internal sealed class PairVisit
 
     /// <summary>Nobody fights for two links of a chain.</summary>
     public bool HasFought(ulong unit) =>
-        unit != 0 && visit.Chain is { } chain && AppClient.Player.ChainCardClear.Find(chain.Id).Any(row => row.leader_unit_id == unit || row.sub_unit_id == unit);
+        unit != 0 && visit.Chain is { } chain
+        && AppClient.Player.ChainCardClear.Find(chain.Id).Any(row => row.leader_unit_id == unit || row.sub_unit_id == unit);
 
     public bool CanJoin(UnitInfo unit) => !IsTaken(unit) && !HasFought(unit.UnitId);
 
@@ -49,8 +53,16 @@ internal sealed class PairVisit
 
     public ApiCall Send() => visit switch
     {
-        { Chain: { } chain } => WebApiManager.Post(new ApiChainSet { chain_card_id = chain.Id, leader_unit_id = Pair.Leader, sub_unit_id = Pair.Sub }),
-        { Tower: { } tower } => WebApiManager.Post(new ApiUnitTowerSet { deck_id = deck.Id, tower_card_id = tower.Id, loop_count = deck.Loop, leader_unit_id = Pair.Leader, sub_unit_id = Pair.Sub }),
+        { Chain: { } chain } => WebApiManager.Post(
+            new ApiChainSet { chain_card_id = chain.Id, leader_unit_id = Pair.Leader, sub_unit_id = Pair.Sub }),
+        { Tower: { } tower } => WebApiManager.Post(new ApiUnitTowerSet
+        {
+            deck_id = deck.Id,
+            tower_card_id = tower.Id,
+            loop_count = deck.Loop,
+            leader_unit_id = Pair.Leader,
+            sub_unit_id = Pair.Sub,
+        }),
         _ => WebApiManager.Post(new ApiUnitSet { deck_id = deck.Id, leader_unit_id = Pair.Leader, sub_unit_id = Pair.Sub }),
     };
 }

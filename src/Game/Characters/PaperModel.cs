@@ -49,9 +49,11 @@ public sealed class PaperModel : EngineBehaviour
     protected override void LateUpdate()
     {
         if (model is null || copy is null) return;
-        (copy.Node.LocalPosition, copy.Node.LocalRotation, copy.Node.LocalScale) = (Node.LocalPosition, Node.LocalRotation, Node.LocalScale * new Vector3(Size, Size, 1));
+        (copy.Node.LocalPosition, copy.Node.LocalRotation, copy.Node.LocalScale) =
+            (Node.LocalPosition, Node.LocalRotation, Node.LocalScale * new Vector3(Size, Size, 1));
         (copy.Figure, copy.Speed, copy.IsOn) = (model.Figure, model.Speed, model.IsOn);
-        if (copy.Movement != model.Movement || MathF.Abs(copy.NormalizedTime - model.NormalizedTime) > Late) copy.Play(model.Movement, model.NormalizedTime);
+        if (copy.Movement != model.Movement || MathF.Abs(copy.NormalizedTime - model.NormalizedTime) > Late)
+            copy.Play(model.Movement, model.NormalizedTime);
         // The light always comes from the same side, whichever way somebody looks.
         var turned = Node.WorldMatrix.M11 < 0 ? -1 : 1;
         copy.Offset = Offset * new Vector3(turned, 1, turned);

@@ -6,7 +6,10 @@ using Rokkaku.Platform.Ui;
 
 namespace Rokkaku.Game.Characters;
 
-/// <summary>What somebody at home says. It hangs where there is room, over tall hats a little higher, and its tail reaches for whoever speaks.</summary>
+/// <summary>
+/// What somebody at home says. It hangs where there is room, over tall hats a little higher,
+/// and its tail reaches for whoever speaks.
+/// </summary>
 public sealed class SpeechBalloon : EngineBehaviour
 {
     private const float TailLength = 60, Corner = 30, Quickness = 8, Above = 16, Chin = 45;
@@ -54,7 +57,8 @@ public sealed class SpeechBalloon : EngineBehaviour
         if (Speaker?.Get<FigureView>() is not { Face: { } face } who) return;
         var (place, wall) = (Node.LocalPosition, Node.Parent!);
         home ??= place.Y;
-        if (home > wall.ToLocal((who.Node.Position + face.Position) / 2).Y) Node.LocalPosition = place with { Y = Math.Max(home.Value, wall.ToLocal(who.Node.ToWorld(who.HairTop)).Y + Above) };
+        if (home > wall.ToLocal((who.Node.Position + face.Position) / 2).Y)
+            Node.LocalPosition = place with { Y = Math.Max(home.Value, wall.ToLocal(who.Node.ToWorld(who.HairTop)).Y + Above) };
     }
 
     private Vector3 FindHead() => Speaker!.Get<FigureView>() is { Face: { } face } who
@@ -66,7 +70,8 @@ public sealed class SpeechBalloon : EngineBehaviour
         if (Speaker is null || Tail is null) return;
         var rect = Node.UseRect();
         var way = FindHead() - Node.Position;
-        var root = new Vector2(Math.Clamp(way.X * 0.5f, rect.Min.X + Corner, rect.Max.X - Corner), way.Y < rect.Min.Y ? rect.Min.Y + 3 : rect.Max.Y - 3);
+        var root = new Vector2(
+            Math.Clamp(way.X * 0.5f, rect.Min.X + Corner, rect.Max.X - Corner), way.Y < rect.Min.Y ? rect.Min.Y + 3 : rect.Max.Y - 3);
         var reach = new Vector2(way.X, way.Y) - root;
         Tail.LocalPosition = new Vector3(root, 0);
         Tail.LocalAngles = new Vector3(0, 0, float.RadiansToDegrees(MathF.Atan2(reach.X, -reach.Y)));

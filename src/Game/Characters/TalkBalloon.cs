@@ -30,7 +30,10 @@ public sealed class TalkBalloon : EngineBehaviour
     public Node? More;
 
     /// <summary>For those who have no voice of their own.</summary>
-    private static readonly SoundId[] Murmurs = [SoundId.SE_1500_Voice001, SoundId.SE_1510_Voice002, SoundId.SE_1520_Voice003, SoundId.SE_1530_Voice004, SoundId.SE_1540_Voice005];
+    private static readonly SoundId[] Murmurs =
+    [
+        SoundId.SE_1500_Voice001, SoundId.SE_1510_Voice002, SoundId.SE_1520_Voice003, SoundId.SE_1530_Voice004, SoundId.SE_1540_Voice005,
+    ];
 
     private static readonly string[] Unfriendly = ["Enemy", "Negative", "Threat"];
 
@@ -95,7 +98,9 @@ public sealed class TalkBalloon : EngineBehaviour
 
     /// <summary>What a balloon opens with, by the mood of its line.</summary>
     public static SoundId SoundOf(string? mood) =>
-        Unfriendly.Contains(mood) ? SoundId.SE_1230_TalkCutIn3 : mood is "Positive" or "Ally" ? SoundId.SE_1220_TalkCutIn2 : SoundId.SE_1210_TalkCutIn1;
+        Unfriendly.Contains(mood) ? SoundId.SE_1230_TalkCutIn3
+        : mood is "Positive" or "Ally" ? SoundId.SE_1220_TalkCutIn2
+        : SoundId.SE_1210_TalkCutIn1;
 
     /// <summary>How a line sounds follows from its end: cheerful, asking, or plain. Villains only know to complain and to grumble.</summary>
     public static void Speak(ulong speaker, string line, SoundId voice = 0)
@@ -104,7 +109,13 @@ public sealed class TalkBalloon : EngineBehaviour
         if (ResourceManager.CharacterDatabase.GetUnitData(speaker) is { HasVoice: true })
         {
             AudioManager.Instance.LoadCharaAudio(speaker, false);
-            AudioManager.Instance.PlayVoice($"Chara{speaker}", voice != 0 ? voice : asks ? SoundId.V_SkillEnd : line.EndsWith('！') ? SoundId.V_TalkWin : SoundId.V_TalkSkill, false, true);
+            AudioManager.Instance.PlayVoice(
+                $"Chara{speaker}",
+                voice != 0 ? voice
+                : asks ? SoundId.V_SkillEnd
+                : line.EndsWith('！') ? SoundId.V_TalkWin
+                : SoundId.V_TalkSkill,
+                false, true);
         }
         else if (!VillainVoice.IsVillain(speaker)) AudioManager.Instance.PlayVoice(Murmurs[ResourceManager.Random.Next(Murmurs.Length)], false);
         else if (asks) VillainVoice.Complain(speaker);
@@ -115,7 +126,9 @@ public sealed class TalkBalloon : EngineBehaviour
 
     protected override void LateUpdate()
     {
-        if (isThreat) Paper?.Node.LocalRotation = System.Numerics.Quaternion.CreateFromAxisAngle(System.Numerics.Vector3.UnitZ, float.DegreesToRadians(MathF.Sin((float)World.Time * 50) * Trembling));
+        if (isThreat)
+            Paper?.Node.LocalRotation = System.Numerics.Quaternion.CreateFromAxisAngle(
+                System.Numerics.Vector3.UnitZ, float.DegreesToRadians(MathF.Sin((float)World.Time * 50) * Trembling));
     }
 
     // The letters to come hold their places, or the line would wander.
@@ -146,5 +159,7 @@ public sealed class TalkBalloon : EngineBehaviour
         letters >= text.Length ? text : $"{text[..Math.Max(letters, 0)]}<color=#00000000>{text[Math.Max(letters, 0)..]}</color>";
 
     private static Colour PlateOf(ulong speaker) =>
-        ResourceManager.CharacterDatabase.GetUnitData(speaker) is { } unit && !VillainVoice.IsVillain(speaker) ? PanelInk.Of(unit.UnitPanelColorType) : PanelInk.Villain;
+        ResourceManager.CharacterDatabase.GetUnitData(speaker) is { } unit && !VillainVoice.IsVillain(speaker)
+            ? PanelInk.Of(unit.UnitPanelColorType)
+            : PanelInk.Villain;
 }

@@ -12,7 +12,9 @@ public readonly record struct TalkLayout(int Pair, string First, string Second =
     {
         var lines = text.ReplaceLineEndings("\n").Split('\n');
         var last = Array.FindLastIndex(lines, static line => line.Contains(Mark, StringComparison.Ordinal));
-        string[] rows = [.. lines.Select(static line => (Text: line.Replace(Mark, "", StringComparison.Ordinal), IsMarked: line.Contains(Mark, StringComparison.Ordinal)))
+        string[] rows = [.. lines
+            .Select(static line => (
+                Text: line.Replace(Mark, "", StringComparison.Ordinal), IsMarked: line.Contains(Mark, StringComparison.Ordinal)))
             .Where(static row => !row.IsMarked || row.Text != "").Select(static row => row.Text)];
         return last switch
         {

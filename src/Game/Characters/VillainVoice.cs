@@ -24,7 +24,8 @@ public static class VillainVoice
 
     public static bool IsVillain(ulong unitId) => VoiceOf(unitId).Grumble != SoundId.None;
 
-    private static (SoundId Grumble, SoundId Complaint) VoiceOf(ulong unitId) => Voices.GetValueOrDefault(ResourceManager.CharacterDatabase.GetUnitName(unitId) ?? "");
+    private static (SoundId Grumble, SoundId Complaint) VoiceOf(ulong unitId) =>
+        Voices.GetValueOrDefault(ResourceManager.CharacterDatabase.GetUnitName(unitId) ?? "");
 
     private static void Say(SoundId sound)
     {

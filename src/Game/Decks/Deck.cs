@@ -18,7 +18,8 @@ public sealed record Deck(int Id, StoryCardInfo? Tower = null)
 
     public bool IsComplete => Leader is not null && Sub is not null;
 
-    public StickerLayout Stickers { get; } = StickerLayout.OfCard(ResourceManager.ItemDatabase, ResourceManager.Master.GlobalSettings, AppClient.Player.StickerSets(Tower is not null).FindAll(Id));
+    public StickerLayout Stickers { get; } = StickerLayout.OfCard(
+        ResourceManager.ItemDatabase, ResourceManager.Master.GlobalSettings, AppClient.Player.StickerSets(Tower is not null).FindAll(Id));
 
     /// <summary>How much the two bring along for stickers.</summary>
     public int Glue => (Leader?.CurrentStickerCost ?? 0) + (Sub?.CurrentStickerCost ?? 0);

@@ -61,7 +61,9 @@ public sealed class DeckSelect : PageBase
     protected override void Created()
     {
         DiscardCache = true;
-        if (Home is { } home && home.Pages.CurrentId is not (PageId.CharacterSelect or PageId.StickerSelect or PageId.CharacterCatalog)) home.Decks = DeckVisit.From(home.Pages.CurrentId);
+        if (Home is { } home
+            && home.Pages.CurrentId is not (PageId.CharacterSelect or PageId.StickerSelect or PageId.CharacterCatalog))
+            home.Decks = DeckVisit.From(home.Pages.CurrentId);
         visit = Home?.Decks ?? visit;
         if (visit.Open == 0) visit.Open = Math.Clamp(visit.Tower is null ? AppClient.Player.DeckID : AppClient.Player.TowerDeckID, 1, Deck.Count);
         Bind<Button>(Node, Press);
@@ -142,8 +144,10 @@ public sealed class DeckSelect : PageBase
         After?.Node.SetActive(visit.Open < Deck.Count);
         foreach (var (member, unit) in Members.Zip((UnitInfo?[])[Shown.Leader, Shown.Sub])) Show(member, unit);
         Bottle?.Show(Shown.Stickers.Cost, Shown.Glue);
-        var working = Shown.Stickers.Rows.OrderBy(static row => row.sticker_id).Select(static row => ResourceManager.ItemDatabase.GetSticker(row.sticker_id)).OfType<StickerInfo>()
-            .Where(static sticker => StickerLayout.KindOf(sticker) is StickerCategory.Normal or StickerCategory.Shiny or StickerCategory.Ex).ToArray();
+        var working = Shown.Stickers.Rows.OrderBy(static row => row.sticker_id)
+            .Select(static row => ResourceManager.ItemDatabase.GetSticker(row.sticker_id)).OfType<StickerInfo>()
+            .Where(static sticker => StickerLayout.KindOf(sticker) is StickerCategory.Normal or StickerCategory.Shiny or StickerCategory.Ex)
+            .ToArray();
         Node.SetText("Number", AppText.Common("StickerEquipCount", working.Length));
         Node.Show("NoPowers", working.Length == 0);
         Node.SetText("NoPowers", AppText.Common("StickerNoneStuck"));

@@ -28,7 +28,9 @@ public sealed class BadgeListWindow : ModalWindow
     {
         chosen = Worn;
         // Stories give some that look like others and share their place: the worn one takes it.
-        foreach (var badge in AppClient.Player.Badge.GetAll().Select(static row => ResourceManager.ItemDatabase.GetBadge(row.badge_id)).OfType<BadgeInfo>().OrderBy(static badge => badge.BadgeId == Worn))
+        foreach (var badge in AppClient.Player.Badge.GetAll()
+            .Select(static row => ResourceManager.ItemDatabase.GetBadge(row.badge_id)).OfType<BadgeInfo>()
+            .OrderBy(static badge => badge.BadgeId == Worn))
             owned[(badge.IconId, badge.RankId)] = badge;
         rows = new RowList<UnitInfo>(Node.FindDeep("List"), "BadgeListBanner", Fill);
         rows.Show([.. AppClient.Player.Units.GetAll().Select(ResourceManager.CharacterDatabase.GetUnitData).OfType<UnitInfo>()]);
@@ -69,7 +71,8 @@ public sealed class BadgeListWindow : ModalWindow
             place.SetActive(rank <= unit.MaxApproachLevel);
             Fill(place, owned.GetValueOrDefault((unit.UnitId, rank)), who);
             // Some have ideas of their own of what belongs there.
-            place.SetPicture("Free", ResourceManager.LoadAsset<Sprite>($"badge_place_{who}_{rank}") ?? ResourceManager.LoadAsset<Sprite>("badge_place"));
+            place.SetPicture("Free",
+                ResourceManager.LoadAsset<Sprite>($"badge_place_{who}_{rank}") ?? ResourceManager.LoadAsset<Sprite>("badge_place"));
         }
     }
 

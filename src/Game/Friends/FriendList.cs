@@ -61,7 +61,8 @@ public sealed class FriendList : PageBase
     private static void Invite()
     {
         var picture = ResourceManager.LoadAsset<Sprite>(Invitation)?.ReadPixels();
-        if (picture is not null && Gallery.Current.Save(Invitation + ".png", picture.ToPng())) Gallery.Share(AppText.Common("FriendInvitationShareText"), AppText.Common("FriendInvitationShareUrl"));
+        if (picture is not null && Gallery.Current.Save(Invitation + ".png", picture.ToPng()))
+            Gallery.Share(AppText.Common("FriendInvitationShareText"), AppText.Common("FriendInvitationShareUrl"));
         else Windows.Tell(AppText.Common("PhotoSaveFailure"));
     }
 
@@ -121,7 +122,8 @@ public sealed class FriendList : PageBase
         Node.Show("Empty", friends.Length == 0 && tab != Tab.SearchTab);
         Node.SetText("Empty", AppText.Common(IsFollow ? "FriendNoFollow" : "FriendNoFollowers"));
         var settings = ResourceManager.Master.GlobalSettings;
-        HomeScene.Instance?.Frame?.Node.SetText("FriendCount", AppText.Common("FriendNum", friends.Length, IsFollow ? settings.FollowCountMax : settings.FollowerCountMax));
+        HomeScene.Instance?.Frame?.Node.SetText("FriendCount",
+            AppText.Common("FriendNum", friends.Length, IsFollow ? settings.FollowCountMax : settings.FollowerCountMax));
     }
 
     private void Fill(Node row, VisitPlayer friend)

@@ -24,7 +24,9 @@ public sealed class FurnitureChange : RoomSheet
 
     private float untilTaste;
 
-    protected override HomeView Frame => HomeView.Page("これで きまり！", new HomeWay(HomeScene.ButtonId.SwitchItem, "icon_placed", "おいたもの")).Explained(Rules.State.SpotTutorial.Id.RoomDeco);
+    protected override HomeView Frame =>
+        HomeView.Page("これで きまり！", new HomeWay(HomeScene.ButtonId.SwitchItem, "icon_placed", "おいたもの"))
+            .Explained(Rules.State.SpotTutorial.Id.RoomDeco);
 
     private RoomFurniture Things => Room.Furniture;
 

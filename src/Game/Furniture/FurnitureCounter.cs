@@ -79,7 +79,8 @@ public abstract class FurnitureCounter : PageBase
         Tabs?.Show(nameof(Counter.Silver), Array.Exists(All, static item => FurniturePages.IsSold(item, forSilver: true)));
         Tabs?.Find(nameof(Counter.Points))?.Get<ButtonBase>()?.SetSelected(true, false, false);
         Bind<Button>(Node, _ => StartRoutine(CoChooseSeries()));
-        counts = Array.ConvertAll(Money, money => new UIDigits(Purse?.FindDeep(money.Part)?.GetInChildren<Label>(includeInactive: true), money.Owned()));
+        counts = Array.ConvertAll(Money,
+            money => new UIDigits(Purse?.FindDeep(money.Part)?.GetInChildren<Label>(includeInactive: true), money.Owned()));
         Pages!.Turned += ShowPage;
         LayOut();
         IsReady = true;

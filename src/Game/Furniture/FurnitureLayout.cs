@@ -23,7 +23,8 @@ public sealed class FurnitureLayout : EngineBehaviour
     public void Show(IEnumerable<int> placed, ItemInfo? changed = null)
     {
         if (!Node.IsActiveSelf) return;
-        var things = placed.Select(ResourceManager.ItemDatabase.GetInfo).OfType<ItemInfo>().Where(static item => item.ItemId != ItemId.BLANK_ROOM_WALLPAPER).ToLookup(static item => (int)item.CategoryType);
+        var things = placed.Select(ResourceManager.ItemDatabase.GetInfo).OfType<ItemInfo>()
+            .Where(static item => item.ItemId != ItemId.BLANK_ROOM_WALLPAPER).ToLookup(static item => (int)item.CategoryType);
         for (var kind = 0; kind < Kinds; kind++)
         {
             if (Node.FindDeep($"Place{kind}") is not { } place) continue;

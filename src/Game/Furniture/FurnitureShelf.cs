@@ -19,7 +19,8 @@ public sealed class FurnitureShelf : EngineBehaviour
     /// <summary>A single row leaves room for the name of its series.</summary>
     private const float Lowered = 14;
 
-    private static readonly ItemCategory[] Kinds = [ItemCategory.All, ItemCategory.Wallpaper, ItemCategory.Ceiling, ItemCategory.Wall, ItemCategory.FloorL, ItemCategory.FloorS];
+    private static readonly ItemCategory[] Kinds =
+        [ItemCategory.All, ItemCategory.Wallpaper, ItemCategory.Ceiling, ItemCategory.Wall, ItemCategory.FloorL, ItemCategory.FloorS];
 
     /// <summary>How far the places are apart.</summary>
     public Vector2 Step = new(121, 160);
@@ -102,10 +103,13 @@ public sealed class FurnitureShelf : EngineBehaviour
     {
         var cell = InstantiateTemplate(Cell, page)!;
         var rows = IsBySeries && !isHall ? 1 : 2;
-        cell.UseRect().AnchoredPosition = new((place % Columns - 2) * Step.X, ((rows - 1) / 2f - place / Columns) * Step.Y - (rows == 1 ? Lowered : 0));
+        cell.UseRect().AnchoredPosition = new(
+            (place % Columns - 2) * Step.X, ((rows - 1) / 2f - place / Columns) * Step.Y - (rows == 1 ? Lowered : 0));
         cell.SetPicture("Paper", $"series_paper_{(item is null ? series : SeriesNames.PaperOf(item))}");
         cell.SetPicture("Icon", item?.IconName);
-        cell.SetText("Kind", rows == 1 ? item?.CategoryText ?? (hasKinds ? ResourceManager.ItemDatabase.GetCategoryText((ItemCategory)place, false) : "") : "");
+        cell.SetText("Kind", rows == 1
+            ? item?.CategoryText ?? (hasKinds ? ResourceManager.ItemDatabase.GetCategoryText((ItemCategory)place, false) : "")
+            : "");
         if (item is not null) Bind(cell, () => Choose(item));
         return cell;
     }

@@ -20,7 +20,12 @@ public sealed class FurnitureShop : FurnitureCounter
     private const float Step = 122, UntilSleep = 2.2f;
 
     /// <summary>Beds, and where their pillows are.</summary>
-    private static readonly Dictionary<string, Vector2> Pillows = new() { ["furniture_bed"] = new(-54, 64), ["furniture_cloud_bed"] = new(-94, 76), ["furniture_shell_bed"] = new(-60, 74) };
+    private static readonly Dictionary<string, Vector2> Pillows = new()
+    {
+        ["furniture_bed"] = new(-54, 64),
+        ["furniture_cloud_bed"] = new(-94, 76),
+        ["furniture_shell_bed"] = new(-60, 74),
+    };
 
     public FurnishedRoom? Room;
 

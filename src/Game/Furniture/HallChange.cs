@@ -47,7 +47,11 @@ public sealed class HallChange : HallSheet
     private void Keep()
     {
         if (!Room.items.SequenceEqual(before))
-            WebApiManager.Post(new ApiPrmRoomItem { prm_room_no = Room.prm_room_no, prm_item_id_list = [.. Room.items.Intersect(AppClient.Player.PrmItems.GetAll())] });
+            WebApiManager.Post(new ApiPrmRoomItem
+            {
+                prm_room_no = Room.prm_room_no,
+                prm_item_id_list = [.. Room.items.Intersect(AppClient.Player.PrmItems.GetAll())],
+            });
         Close();
     }
 

@@ -36,7 +36,8 @@ public sealed class HallShop : FurnitureCounter
 
     protected override bool IsOwned(ItemInfo item) => AppClient.Player.PrmItems.GetAll().Contains(item.ItemId);
 
-    protected override ApiCall<FurnitureResponse> Order(ItemInfo item) => WebApiManager.Post(new ApiPrmItemPurchase { prm_item_id_list = [item.ItemId] });
+    protected override ApiCall<FurnitureResponse> Order(ItemInfo item) =>
+        WebApiManager.Post(new ApiPrmItemPurchase { prm_item_id_list = [item.ItemId] });
 
     protected override void Try()
     {

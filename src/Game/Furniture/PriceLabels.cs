@@ -30,9 +30,11 @@ internal static class PriceLabels
     }
 
     public static (string Icon, int Price, int Owned)[] Of(ItemInfo item) =>
-        [.. (item.Price ?? []).Zip(Currencies).Where(static cost => cost.First > 0).Select(static cost => (cost.Second.Icon, cost.First, cost.Second.Owned()))];
+        [.. (item.Price ?? []).Zip(Currencies).Where(static cost => cost.First > 0)
+            .Select(static cost => (cost.Second.Icon, cost.First, cost.Second.Owned()))];
 
     /// <summary>Of what the player has too little; null when the thing can be paid.</summary>
     public static string? FindMissing(ItemInfo item) =>
-        (item.Price ?? []).Zip(Currencies).Where(static cost => cost.First > cost.Second.Owned()).Select(static cost => AppText.Common(cost.Second.Name)).LastOrDefault();
+        (item.Price ?? []).Zip(Currencies).Where(static cost => cost.First > cost.Second.Owned())
+            .Select(static cost => AppText.Common(cost.Second.Name)).LastOrDefault();
 }

@@ -17,8 +17,8 @@ public readonly record struct RoomPlace(Vector2 At, int Depth, bool Hangs = fals
     private const uint Lies = 0b1000000;
 
     // The animals of those who live there sit in both front corners: the special things stand between the two friends.
-    private static readonly RoomPlace Rug = new(new(0, 66), -1), Large = new(new(0, 122), -2), Small = new(new(216, 44), 0), Special = new(new(14, 46), 0), OnWall = new(new(96, 360), -4),
-        FromCeiling = new(new(0, -18), -3, true);
+    private static readonly RoomPlace Rug = new(new(0, 66), -1), Large = new(new(0, 122), -2), Small = new(new(216, 44), 0),
+        Special = new(new(14, 46), 0), OnWall = new(new(96, 360), -4), FromCeiling = new(new(0, -18), -3, true);
 
     public static RoomPlace Of(ItemInfo item) => item.CategoryType switch
     {
@@ -38,5 +38,6 @@ public readonly record struct RoomPlace(Vector2 At, int Depth, bool Hangs = fals
     /// <param name="right">And to the right.</param>
     public Vector2 For(float left, float right) => At with { X = left + right > 2 * Half ? 0 : Math.Clamp(At.X, left - Half, Half - right) };
 
-    private RoomPlace Aside(ItemInfo item, float far) => this with { At = At with { X = item.IsCenter ? 0 : item.IsLeft ? -far : item.IsRight ? far : 0 } };
+    private RoomPlace Aside(ItemInfo item, float far) =>
+        this with { At = At with { X = item.IsCenter ? 0 : item.IsLeft ? -far : item.IsRight ? far : 0 } };
 }

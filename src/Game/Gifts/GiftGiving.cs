@@ -59,7 +59,8 @@ public sealed class GiftGiving : EngineBehaviour
         var rise = sheet.Rise;
         Clear(sheet, 0, "GiftListGoes", "RailGoes");
         var note = new PresentNote();
-        var call = WebApiManager.Post(new ApiRoomApproachItem { unit_id = friend.UnitId, approach_item_ids = [.. choice.Picked.Select(static gift => gift.Id)] });
+        var call = WebApiManager.Post(
+            new ApiRoomApproachItem { unit_id = friend.UnitId, approach_item_ids = [.. choice.Picked.Select(static gift => gift.Id)] });
         yield return Wait.Until(() => call.IsDone);
         HasGiven = call.StatusCode == WebApiStatus.OK;
         if (HasGiven)
@@ -67,7 +68,8 @@ public sealed class GiftGiving : EngineBehaviour
             PlaySound(SoundId.SE_1300_GiftChara);
             yield return StartRoutine(CoClimb(friend, exp));
             yield return StartRoutine(CoReact(choice, sheet));
-            for (var reached = level + 1; reached <= friend.CurrentApproachLevel; reached++) yield return StartRoutine(CoReward(friend, reached, note));
+            for (var reached = level + 1; reached <= friend.CurrentApproachLevel; reached++)
+                yield return StartRoutine(CoReward(friend, reached, note));
         }
         AudioManager.Instance.UnloadCharaAudio(friend.UnitId);
         Clear(sheet, rise, "GiftListComes", "RailDrops");
@@ -85,7 +87,9 @@ public sealed class GiftGiving : EngineBehaviour
 
     private IEnumerator<Wait?> CoClimb(UnitInfo friend, int before)
     {
-        var climb = new ExpClimb(GrowthCurve.OfAffection(ResourceManager.CharacterDatabase, friend), before, friend.CurrentApproachExp, friend.MaxApproachLevel);
+        var climb = new ExpClimb(
+            GrowthCurve.OfAffection(ResourceManager.CharacterDatabase, friend),
+            before, friend.CurrentApproachExp, friend.MaxApproachLevel);
         while (!climb.IsDone)
         {
             var rises = false;
@@ -141,7 +145,8 @@ public sealed class GiftGiving : EngineBehaviour
         var voice = hasVoice ? AudioManager.Instance.PlayVoice($"Chara{friend.UnitId}", (SoundId)talk.VoiceId, false, false) : -1;
         yield return Wait.Seconds(Between);
         Hint?.SetActive(true);
-        yield return Wait.ForPlayer(static () => (InputManager.IsInputEnded(0, true) || InputManager.GetKeyUp(Key.Escape)) && !InputManager.IsCovered);
+        yield return Wait.ForPlayer(static () =>
+            (InputManager.IsInputEnded(0, true) || InputManager.GetKeyUp(Key.Escape)) && !InputManager.IsCovered);
         Hint?.SetActive(false);
         if (voice >= 0) AudioManager.Instance.StopVoice(voice, (SoundId)talk.VoiceId);
         Balloon?.Close();

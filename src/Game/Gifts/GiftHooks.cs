@@ -32,7 +32,9 @@ public sealed class GiftHooks : EngineBehaviour
         for (var place = 0; place < places; place++)
         {
             var picked = place - taken;
-            var gift = picked < 0 ? ResourceManager.ItemDatabase.GetApproachItem(given.ElementAtOrDefault(place)) : choice.Picked.ElementAtOrDefault(picked);
+            var gift = picked < 0
+                ? ResourceManager.ItemDatabase.GetApproachItem(given.ElementAtOrDefault(place))
+                : choice.Picked.ElementAtOrDefault(picked);
             Fill(place, gift, picked < 0);
             var isLocked = place >= most;
             hooks[place].Node.Show("Lock", isLocked);

@@ -37,7 +37,10 @@ public sealed class GiftSelect : RoomSheet
 
     private enum Button { Other }
 
-    protected override HomeView Frame => (choice.Picked.Count == 0 ? HomeView.Page() : HomeView.Page("あげる", new HomeWay(HomeScene.ButtonId.ResetButton, "icon_again", "えらびなおす"))).Explained(Rules.State.SpotTutorial.Id.APRItem);
+    protected override HomeView Frame => (choice.Picked.Count == 0
+        ? HomeView.Page()
+        : HomeView.Page("あげる", new HomeWay(HomeScene.ButtonId.ResetButton, "icon_again", "えらびなおす")))
+        .Explained(Rules.State.SpotTutorial.Id.APRItem);
 
     private static int MostGifts => ResourceManager.GlobalDatabase.GetGlobalSettings().ApproachCount + WebApiManager.Session.AddApproachCount;
 
@@ -52,8 +55,11 @@ public sealed class GiftSelect : RoomSheet
 
     protected override void Enter()
     {
-        friends = [.. new[] { Room.OwnerId, Room.IsFixedGuest ? Room.GuestId : 0 }.Select(ResourceManager.CharacterDatabase.GetUnitData).OfType<UnitInfo>()];
-        gifts = [.. AppClient.Player.ApproachItem.GetAll().Where(static row => row.approach_item_num > 0).Select(static row => ResourceManager.ItemDatabase.GetApproachItem(row.approach_item_id)).OfType<ApproachItemInfo>().OrderBy(static gift => gift.Id)];
+        friends = [.. new[] { Room.OwnerId, Room.IsFixedGuest ? Room.GuestId : 0 }
+            .Select(ResourceManager.CharacterDatabase.GetUnitData).OfType<UnitInfo>()];
+        gifts = [.. AppClient.Player.ApproachItem.GetAll().Where(static row => row.approach_item_num > 0)
+            .Select(static row => ResourceManager.ItemDatabase.GetApproachItem(row.approach_item_id)).OfType<ApproachItemInfo>()
+            .OrderBy(static gift => gift.Id)];
         Node.Show("Empty", gifts.Length == 0);
         Other?.SetActive(friends.Length > 1);
         Bind<Button>(Node, _ => Turn());
@@ -80,12 +86,14 @@ public sealed class GiftSelect : RoomSheet
         gifts = GiftChoice.Sort(gifts, friend);
         View.Residents?.IsCutIn = true;
         View.Residents?.Exchange(friend.UnitId, 0);
-        Other?.SetPicture("Face", ResourceManager.CharacterDatabase.GetUnitName(friends.FirstOrDefault(other => other != friend)?.UnitId ?? 0) + "_medal");
+        Other?.SetPicture("Face",
+            ResourceManager.CharacterDatabase.GetUnitName(friends.FirstOrDefault(other => other != friend)?.UnitId ?? 0) + "_medal");
         Pages!.Show(Page, (gifts.Length + OnPage - 1) / OnPage, Fill);
         Refresh();
     }
 
-    private void Choose(UnitInfo friend) => choice = new GiftChoice(friend, () => MostGifts - friend.ApproachCount, static gift => AppClient.Player.ApproachItem.Find(gift)?.approach_item_num ?? 0);
+    private void Choose(UnitInfo friend) => choice = new GiftChoice(
+        friend, () => MostGifts - friend.ApproachCount, static gift => AppClient.Player.ApproachItem.Find(gift)?.approach_item_num ?? 0);
 
     private void Refresh(ApproachItemInfo? named = null)
     {

@@ -8,7 +8,10 @@ using Rokkaku.Rules.MasterData;
 
 namespace Rokkaku.Game.Gifts;
 
-/// <summary>A heart climbs from one level of affection to the next, as the weight does at a fair. The yellow part is what the picked gifts will add.</summary>
+/// <summary>
+/// A heart climbs from one level of affection to the next, as the weight does at a fair.
+/// The yellow part is what the picked gifts will add.
+/// </summary>
 public sealed class HeartGauge : EngineBehaviour
 {
     private const float Pulse = 0.06f;
@@ -36,7 +39,8 @@ public sealed class HeartGauge : EngineBehaviour
     protected override void Update()
     {
         if (Heart is null) return;
-        Heart.UseRect().AnchorMin = Heart.UseRect().AnchorMax = new Vector2(0.5f, float.Lerp(Heart.UseRect().AnchorMax.Y, wanted, 1 - MathF.Exp(-8 * World.DeltaTime)));
+        Heart.UseRect().AnchorMin = Heart.UseRect().AnchorMax = new Vector2(
+            0.5f, float.Lerp(Heart.UseRect().AnchorMax.Y, wanted, 1 - MathF.Exp(-8 * World.DeltaTime)));
         Heart.LocalScale = Vector3.One * (1 + (Pulse * MathF.Sin((float)World.Time * 5)));
     }
 

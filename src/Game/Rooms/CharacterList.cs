@@ -25,7 +25,10 @@ public sealed class CharacterList : RoomSheet
     private enum Tab { Owner, Mate }
 
     protected override HomeView Frame =>
-        HomeView.Page(AppText.Common(IsMate ? "LiveTogether" : "MoveIn"), new HomeWay(HomeScene.ButtonId.QuestionButton, "icon_help", "ヘルプ")) with { CalmIcon = IsAnswered ? null : "" };
+        HomeView.Page(AppText.Common(IsMate ? "LiveTogether" : "MoveIn"), new HomeWay(HomeScene.ButtonId.QuestionButton, "icon_help", "ヘルプ")) with
+        {
+            CalmIcon = IsAnswered ? null : "",
+        };
 
     /// <summary>Somebody is looked for to live with the owner.</summary>
     private bool IsMate { get; set; }
@@ -65,7 +68,10 @@ public sealed class CharacterList : RoomSheet
         ShowChoice();
     }
 
-    private void Count() => lodgings = new Lodgings(AppClient.AppSettings, new CharacterRoom(Room.Id, Room.OwnerId, Room.GuestId) { IsFixed = Room.IsFixedGuest }, Room.OrgOwnerId, IsMate);
+    private void Count() => lodgings = new Lodgings(
+        AppClient.AppSettings,
+        new CharacterRoom(Room.Id, Room.OwnerId, Room.GuestId) { IsFixed = Room.IsFixedGuest },
+        Room.OrgOwnerId, IsMate);
 
     private void Write(Node card, UnitInfo unit)
     {
@@ -92,7 +98,9 @@ public sealed class CharacterList : RoomSheet
     private void ChangeOwner(ulong owner)
     {
         var isBack = owner == Room.OrgOwnerId && owner != Room.OwnerId;
-        var mate = isBack || owner == Room.OwnerId || IsCottage(Room.Id) ? null : Array.Find(AppClient.AppSettings.charaRoomTable.GetAll(), room => room.Id == owner && room.IsFixed);
+        var mate = isBack || owner == Room.OwnerId || IsCottage(Room.Id)
+            ? null
+            : Array.Find(AppClient.AppSettings.charaRoomTable.GetAll(), room => room.Id == owner && room.IsFixed);
         Room.ChangeOwner(owner, isBack ? Room.OrgGuestId : 0, false);
         if (mate is not null) Room.ChangeGuest(mate.Guest, true, false);
     }

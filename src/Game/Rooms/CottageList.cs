@@ -97,13 +97,17 @@ public sealed class CottageList : PageBase
 
     /// <summary>The houses are folded up one after the other.</summary>
     private IEnumerator<Wait?> CoPopUp() => OneByOne.CoCome(
-        [.. (Lawn!.GetInChildren<ScrollView>(true)?.Content?.Children ?? []).SelectMany(static row => (Node?[])[row.Find("House"), row.Find("Shut")]).OfType<Node>().Where(static house => house.IsActiveSelf)],
+        [.. (Lawn!.GetInChildren<ScrollView>(true)?.Content?.Children ?? [])
+            .SelectMany(static row => (Node?[])[row.Find("House"), row.Find("Shut")]).OfType<Node>()
+            .Where(static house => house.IsActiveSelf)],
         0.08f, 0.22f, static (house, share) => house.LocalScale = new Vector3(1, share, 1), () => PlaySound(SoundId.SE_0090_SlideUI));
 
     /// <summary>The lid jumps off, the sock ducks, and there is a house.</summary>
     private IEnumerator<Wait?> CoLift(PremiumRoomInfo cottage)
     {
-        if (Lawn?.FindDeep($"Cottage{cottage.Number}") is not { } row || row.Find("Shut") is not { } box || box.Find("Lid") is not { } lid || box.Find("Sock") is not { } sock) yield break;
+        if (Lawn?.FindDeep($"Cottage{cottage.Number}") is not { } row || row.Find("Shut") is not { } box
+            || box.Find("Lid") is not { } lid || box.Find("Sock") is not { } sock)
+            yield break;
         row.Show("Open", false);
         PlaySound(SoundId.SE_0080_Swap);
         var place = lid.LocalPosition;
@@ -116,7 +120,9 @@ public sealed class CottageList : PageBase
         }
         (lid.LocalPosition, lid.LocalAngles, sock.LocalScale) = (place, Vector3.Zero, Vector3.One);
         Show();
-        if (row.Find("House") is { } house) yield return StartRoutine(OneByOne.CoCome([house], 0, 0.25f, static (grown, share) => grown.LocalScale = new Vector3(1, share, 1)));
+        if (row.Find("House") is { } house)
+            yield return StartRoutine(OneByOne.CoCome(
+                [house], 0, 0.25f, static (grown, share) => grown.LocalScale = new Vector3(1, share, 1)));
         PlaySound(SoundId.SE_0170_VeryHappy);
     }
 

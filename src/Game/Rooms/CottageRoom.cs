@@ -20,7 +20,10 @@ public sealed class CottageRoom : NearRoom
     private int place;
 
     public override HomeView? OwnFrame =>
-        HomeView.Page(Tenant != 0 ? "おくりもの" : "えらぶ", new HomeWay(HomeScene.ButtonId.Makeover, "icon_furniture", "もようがえ", IsPale: Tenant == 0), new HomeWay(HomeScene.ButtonId.CharaChange, "icon_friends", "住む人"))
+        HomeView.Page(
+            Tenant != 0 ? "おくりもの" : "えらぶ",
+            new HomeWay(HomeScene.ButtonId.Makeover, "icon_furniture", "もようがえ", IsPale: Tenant == 0),
+            new HomeWay(HomeScene.ButtonId.CharaChange, "icon_friends", "住む人"))
             .Explained(Rules.State.SpotTutorial.Id.ExtraMansion);
 
     /// <summary>0 for nobody.</summary>

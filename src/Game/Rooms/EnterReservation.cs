@@ -22,7 +22,12 @@ public sealed class EnterReservation : HallSheet
     private ulong[] reserved = [];
 
     protected override HomeView Frame =>
-        HomeView.Page(AppText.Common("MoveIn")) with { Price = new("icon_friends", AppText.Common("EnterReservationNum", reserved.Count(static unit => unit != 0), reserved.Length), IsAnswered) };
+        HomeView.Page(AppText.Common("MoveIn")) with
+        {
+            Price = new(
+                "icon_friends", AppText.Common("EnterReservationNum", reserved.Count(static unit => unit != 0), reserved.Length),
+                IsAnswered),
+        };
 
     /// <summary>Who stands where doesn't matter.</summary>
     private bool IsReservationChanged => !reserved.Order().SequenceEqual(Room.reserved.Order());
@@ -56,13 +61,15 @@ public sealed class EnterReservation : HallSheet
 
     private (string Text, string Paper) SignOf(UnitInfo unit, bool isHere) =>
         isHere ? ("ReservedHere", "ui_chip_gold")
-        : AppClient.AppSettings.prmRoomTable.GetPremiumRoomAll().Any(hall => hall != Room && hall.reserved.Contains(unit.UnitId)) ? ("ReservedElsewhere", "ui_chip")
+        : AppClient.AppSettings.prmRoomTable.GetPremiumRoomAll().Any(hall => hall != Room && hall.reserved.Contains(unit.UnitId))
+            ? ("ReservedElsewhere", "ui_chip")
         : unit.CurrentSkillLevel < SkillToCome ? ("ReservedTooEarly", "ui_chip")
         : ("", "");
 
     /// <summary>Not known well enough, or there already in other clothes.</summary>
     private bool IsBarred(UnitInfo unit) => unit.CurrentSkillLevel < SkillToCome
-        || reserved.Any(other => other != 0 && other != unit.UnitId && ResourceManager.CharacterDatabase.IsSameChara(other, unit.UnitId / CharacterId.CARRY));
+        || reserved.Any(other => other != 0 && other != unit.UnitId
+            && ResourceManager.CharacterDatabase.IsSameChara(other, unit.UnitId / CharacterId.CARRY));
 
     private void Choose(UnitInfo unit)
     {

@@ -26,7 +26,8 @@ public sealed class FriendRoom : NearRoom
 {
     private const float RoofHeight = 300, GuestWay = 360;
 
-    private static readonly HomeWay Profile = new(HomeScene.ButtonId.ProfileButton, "icon_badge", "プロフィール"), Photograph = new(HomeScene.ButtonId.SaveImageButton, "icon_camera", "写真");
+    private static readonly HomeWay Profile = new(HomeScene.ButtonId.ProfileButton, "icon_badge", "プロフィール"),
+        Photograph = new(HomeScene.ButtonId.SaveImageButton, "icon_camera", "写真");
 
     public SpeechBalloon? Host, Guest;
 
@@ -39,7 +40,9 @@ public sealed class FriendRoom : NearRoom
     private HeldBack? money;
     private bool isInvited, isTalking, hasThanked;
 
-    public override HomeView? OwnFrame => isTalking ? HomeView.Bare : HomeView.Page(isInvited ? AppText.Common("Like") : "", Profile, Photograph) with { IsMainOff = hasThanked };
+    public override HomeView? OwnFrame => isTalking
+        ? HomeView.Bare
+        : HomeView.Page(isInvited ? AppText.Common("Like") : "", Profile, Photograph) with { IsMainOff = hasThanked };
 
     public static void Open(PageBase host, VisitPlayer player, VisitPlayerRoom room) =>
         Open<FriendRoom>(host, nameof(FriendRoom), visit => (visit.player, visit.room) = (player, room));
@@ -85,7 +88,8 @@ public sealed class FriendRoom : NearRoom
     /// <summary>Anybody but whoever lives there, in whatever clothes.</summary>
     private ulong FindPartner()
     {
-        var others = Array.FindAll(FriendPages.All, unit => !ResourceManager.CharacterDatabase.IsSameChara(room.unit_id, CharacterId.Of(unit.UnitId)));
+        var others = Array.FindAll(
+            FriendPages.All, unit => !ResourceManager.CharacterDatabase.IsSameChara(room.unit_id, CharacterId.Of(unit.UnitId)));
         return others.Length == 0 ? 0 : others[World.Random.Next(others.Length)].UnitId;
     }
 
@@ -119,7 +123,9 @@ public sealed class FriendRoom : NearRoom
         Host?.Close();
         Guest?.Close();
         money?.Dispose();
-        if (reward is not null) yield return Windows.Tell(AppText.Common("FriendEvent") + AppText.Common("RewardGet", reward.Num, ResourceManager.RewardDatabase.GetRewardName(reward)) + note);
+        if (reward is not null)
+            yield return Windows.Tell(AppText.Common("FriendEvent")
+                + AppText.Common("RewardGet", reward.Num, ResourceManager.RewardDatabase.GetRewardName(reward)) + note);
     }
 
     /// <summary>The roof sinks onto the house, and our guest runs in.</summary>
@@ -130,7 +136,8 @@ public sealed class FriendRoom : NearRoom
         if (Node.FindDeep("Roof") is { } roof)
         {
             var place = roof.LocalPosition;
-            yield return StartRoutine(OneByOne.CoCome([roof], 0, 0.3f, (sinking, share) => sinking.LocalPosition = place + new Vector3(0, RoofHeight * (1 - share), 0)));
+            yield return StartRoutine(OneByOne.CoCome(
+                [roof], 0, 0.3f, (sinking, share) => sinking.LocalPosition = place + new Vector3(0, RoofHeight * (1 - share), 0)));
             PlaySound(SoundId.SE_0060_Close);
         }
         guest?.Node.SetActive(true);

@@ -34,7 +34,9 @@ public sealed class HallMemory(PlayerState player, PlayerUnits units, Random ran
     {
         if (speakers.Length == 1) Keep(room, speakers[0], Line(room, speakers[0]) ?? Pick(speakers[0], Monologue));
         else if (speakers.Length > 1 && (Line(room, speakers[0]) is null || Line(room, speakers[1]) is null)) Converse(room, speakers);
-        return [.. speakers.Select(unit => Line(room, unit) is { Text.Length: > 0 } line ? line : new() { Window = "Neutral", Text = player.Master.TextDatabase.GetCommonText("PremiumSubDialog") })];
+        return [.. speakers.Select(unit => Line(room, unit) is { Text.Length: > 0 } line
+            ? line
+            : new() { Window = "Neutral", Text = player.Master.TextDatabase.GetCommonText("PremiumSubDialog") })];
     }
 
     /// <summary>Others live there from now on.</summary>
@@ -49,7 +51,8 @@ public sealed class HallMemory(PlayerState player, PlayerUnits units, Random ran
 
     private UnitInfo[] Invite()
     {
-        var friends = player.player.Units.GetAll().Select(Characters.GetUnitData).OfType<UnitInfo>().Where(unit => units.Of(unit).SkillLevel >= SkillToVisit).ToArray();
+        var friends = player.player.Units.GetAll().Select(Characters.GetUnitData).OfType<UnitInfo>()
+            .Where(unit => units.Of(unit).SkillLevel >= SkillToVisit).ToArray();
         random.Shuffle(friends);
         // Nobody meets themselves in other clothes as long as there are others.
         return [.. friends.DistinctBy(static unit => CharacterId.Of(unit.UnitId)).Union(friends).Take(random.Next(1, MostVisitors + 1))];
@@ -71,7 +74,8 @@ public sealed class HallMemory(PlayerState player, PlayerUnits units, Random ran
 
     private CharacterTalk? Pick(UnitInfo unit, int category)
     {
-        var fitting = (Characters.Talks.GetPremiumBondsTalkById(unit.UnitId)?.Talk ?? []).Where(line => category == AnyLine || line.Category == category).ToArray();
+        var fitting = (Characters.Talks.GetPremiumBondsTalkById(unit.UnitId)?.Talk ?? [])
+            .Where(line => category == AnyLine || line.Category == category).ToArray();
         return fitting.Length > 0 ? fitting[random.Next(fitting.Length)] : null;
     }
 

@@ -110,7 +110,9 @@ public sealed class HallResident : EngineBehaviour
             Hush();
             if (!hasTalked && World.Random.Next(2) == 0) Speak();
             yield return Wait.Seconds(4 + (2 * World.Random.NextSingle()));
-            yield return step = StartRoutine(World.Random.Next(11) == 0 ? CoAct(Ideas[World.Random.Next(Ideas.Length)]) : CoWalk(World.Random.Next(Spots.Length)));
+            yield return step = StartRoutine(World.Random.Next(11) == 0
+                ? CoAct(Ideas[World.Random.Next(Ideas.Length)])
+                : CoWalk(World.Random.Next(Spots.Length)));
         }
     }
 

@@ -9,7 +9,10 @@ using Rokkaku.Rules.State;
 
 namespace Rokkaku.Game.Rooms;
 
-/// <summary>A hall with its ten pieces and its six places. Whoever and whatever stands lower on the screen is nearer, sheets of cardboard included.</summary>
+/// <summary>
+/// A hall with its ten pieces and its six places.
+/// Whoever and whatever stands lower on the screen is nearer, sheets of cardboard included.
+/// </summary>
 public sealed class HallView : EngineBehaviour
 {
     /// <summary>Its children stand in the hall, each at the height of its feet.</summary>
@@ -45,7 +48,8 @@ public sealed class HallView : EngineBehaviour
     public void Unfold()
     {
         Node[] sheets = [.. Enumerable.Range(1, 3).Select(sheet => Stage?.Find($"Sheet{sheet}")?.Find("Picture")).OfType<Node>()];
-        StartRoutine(OneByOne.CoCome(sheets, 0.08f, 0.3f, static (sheet, share) => sheet.LocalScale = new Vector3(new Vector2(float.Lerp(1.5f, 1, share)), 1)));
+        StartRoutine(OneByOne.CoCome(
+            sheets, 0.08f, 0.3f, static (sheet, share) => sheet.LocalScale = new Vector3(new Vector2(float.Lerp(1.5f, 1, share)), 1)));
     }
 
     protected override void LateUpdate()

@@ -34,7 +34,8 @@ public sealed class HouseDoors : EngineBehaviour
         return true;
     }
 
-    protected override void Created() => (halls, cottages) = (new(Node.Find(nameof(HomeScene.ButtonId.PremiumRoomButton))), new(Node.Find(nameof(HomeScene.ButtonId.VillaButton))));
+    protected override void Created() => (halls, cottages) =
+        (new(Node.Find(nameof(HomeScene.ButtonId.PremiumRoomButton))), new(Node.Find(nameof(HomeScene.ButtonId.VillaButton))));
 
     protected override void Update()
     {
@@ -44,13 +45,15 @@ public sealed class HouseDoors : EngineBehaviour
         if (Guest == shownGuest) return;
         shownGuest = Guest;
         Node.Show(nameof(HomeScene.ButtonId.GuestButton), shownGuest != 0);
-        if (ResourceManager.CharacterDatabase.GetUnitData(shownGuest) is { } unit) Node.FindDeep(nameof(HomeScene.ButtonId.GuestButton))?.SetPicture("Icon", unit.IconName);
+        if (ResourceManager.CharacterDatabase.GetUnitData(shownGuest) is { } unit)
+            Node.FindDeep(nameof(HomeScene.ButtonId.GuestButton))?.SetPicture("Icon", unit.IconName);
     }
 
     private static void Enter(PageBase page, PageId way, PremiumRoomInfo[] rooms, string none, int first)
     {
         if (rooms.Length > 0) page.Selected = way;
-        else Windows.Tell(AppText.Common(none, Array.Find(ResourceManager.MansionDatabase.GetMansionExpTable(), row => row.PRMRoomNo == first)?.MansionLevel ?? 0));
+        else Windows.Tell(AppText.Common(
+            none, Array.Find(ResourceManager.MansionDatabase.GetMansionExpTable(), row => row.PRMRoomNo == first)?.MansionLevel ?? 0));
     }
 
     /// <summary>A button with its signs.</summary>

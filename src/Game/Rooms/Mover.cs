@@ -51,7 +51,9 @@ public sealed class Mover(Moving moving)
     private string NameOf(ulong unit)
     {
         var name = ResourceManager.CharacterDatabase.GetCharacterName(unit);
-        return CharacterId.Of(moving.Leaves) != CharacterId.Of(moving.Comes) ? name : AppText.Common("RarityBreakUnitName", name, ResourceManager.CharacterDatabase.GetUnitData(unit)?.Name ?? "");
+        return CharacterId.Of(moving.Leaves) != CharacterId.Of(moving.Comes)
+            ? name
+            : AppText.Common("RarityBreakUnitName", name, ResourceManager.CharacterDatabase.GetUnitData(unit)?.Name ?? "");
     }
 
     private IEnumerable<Func<ApiCall>> Steps() => moving.Kind switch
@@ -65,11 +67,20 @@ public sealed class Mover(Moving moving)
     private IEnumerable<Func<ApiCall>> Settle()
     {
         if (moving.Rooms.Count == 0) return [];
-        var owners = new ApiRoomUnit { Variant = 1, room_unit_list = [.. moving.Rooms.Select(static room => new ApiRoomUnit.RoomUnitList { room_no = room.Room, unit_id = room.Id })] };
-        return [() => WebApiManager.Post(owners), .. moving.Rooms.Where(static room => room.IsFixed && room.Guest != 0).Select(static room => MoveIn(room.Room, room.Guest))];
+        var owners = new ApiRoomUnit
+        {
+            Variant = 1,
+            room_unit_list = [.. moving.Rooms.Select(static room => new ApiRoomUnit.RoomUnitList { room_no = room.Room, unit_id = room.Id })],
+        };
+        return
+        [
+            () => WebApiManager.Post(owners),
+            .. moving.Rooms.Where(static room => room.IsFixed && room.Guest != 0).Select(static room => MoveIn(room.Room, room.Guest)),
+        ];
     }
 
-    private static Func<ApiCall> MoveIn(int room, ulong mate) => () => WebApiManager.Post(new ApiRoomRoommate { Variant = 1, room_no = room, roommate_unit_id = mate });
+    private static Func<ApiCall> MoveIn(int room, ulong mate) =>
+        () => WebApiManager.Post(new ApiRoomRoommate { Variant = 1, room_no = room, roommate_unit_id = mate });
 
     private IEnumerable<Func<ApiCall>> Reserve() =>
         moving.Places.Count == 0 ? [] : [() => WebApiManager.Post(new ApiPrmRoomUnitReserve { prm_room_unit_list = [.. moving.Places] })];

@@ -36,7 +36,10 @@ public sealed class PremiumRoom : PageBase
     public PremiumRoomInfo Room => (PremiumRoomInfo)About!;
 
     public override HomeView? OwnFrame => isTelling ? HomeView.Bare : Room.IsCottage ? HomeView.Page("", Decorate)
-        : HomeView.Page(AppText.Common("HallResidents"), Decorate) with { Price = new("icon_friends", $"{Room.reserved.Count(static unit => unit != 0)}/{Room.reserved.Length}", CanReserve) };
+        : HomeView.Page(AppText.Common("HallResidents"), Decorate) with
+        {
+            Price = new("icon_friends", $"{Room.reserved.Count(static unit => unit != 0)}/{Room.reserved.Length}", CanReserve),
+        };
 
     private static HallMemory Memory => HomeScene.Instance!.Halls;
 

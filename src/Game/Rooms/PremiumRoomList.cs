@@ -67,7 +67,9 @@ public sealed class PremiumRoomList : PageBase
 
     /// <summary>The stages light up from above to below.</summary>
     private IEnumerator<Wait?> CoLight() => OneByOne.CoCome(
-        [.. Halls!.GetAllInChildren<CanvasGroup>().Select(static sign => sign.Node)], 0.1f, 0.15f, static (sign, share) => sign.Get<CanvasGroup>()!.Alpha = float.Lerp(Dark, 1, share), () => PlaySound(SoundId.SE_0070_Toggle));
+        [.. Halls!.GetAllInChildren<CanvasGroup>().Select(static sign => sign.Node)],
+        0.1f, 0.15f, static (sign, share) => sign.Get<CanvasGroup>()!.Alpha = float.Lerp(Dark, 1, share),
+        () => PlaySound(SoundId.SE_0070_Toggle));
 
     private void Press(PremiumRoomInfo hall) => Work(hall.is_release ? CoEnter(hall) : CoOpen(hall));
 
@@ -94,7 +96,9 @@ public sealed class PremiumRoomList : PageBase
     /// <summary>The scissors run along the line, and the sheet drops.</summary>
     private IEnumerator<Wait?> CoCut(PremiumRoomInfo hall)
     {
-        if (Find(hall) is not { } banner || banner.FindDeep("Closed") is not { } sheet || sheet.GetInChildren<Scissors>(true) is not { } scissors) yield break;
+        if (Find(hall) is not { } banner || banner.FindDeep("Closed") is not { } sheet
+            || sheet.GetInChildren<Scissors>(true) is not { } scissors)
+            yield break;
         banner.Show("Open", false);
         yield return StartRoutine(scissors.CoCut());
         ShowInside(banner, hall);

@@ -27,7 +27,9 @@ public sealed class RarityBreakWindow : RaiseWindow
         var isPossible = idea.Status == RankBreakStatus.Possible;
         Person?.Show(Unit.UnitId);
         Node.SetText("UnitName", AppText.Common("RarityBreakUnitName", Unit.CharacterName, Unit.Name));
-        Node.SetText("Desc", isPossible ? AppText.Common("RarityBreakDesc", idea.Needed, RankName(rank), RankName(rank + 1)) : AppText.Common("RarityBreakDesc2", -idea.Remaining));
+        Node.SetText("Desc", isPossible
+            ? AppText.Common("RarityBreakDesc", idea.Needed, RankName(rank), RankName(rank + 1))
+            : AppText.Common("RarityBreakDesc2", -idea.Remaining));
         Node.SetText("Orbs", AppText.Common("RarityBreakOrbCount", idea.Owned));
         Node.SetText("Left", AppText.Common("RarityBreakOrbCount", idea.Remaining));
         if (!isPossible) Withhold();

@@ -52,7 +52,9 @@ public sealed class SkillTicketWindow : TicketWindow
         }
         Own?.Node.SetActive(Features.IsEnableUnitSkillTicket);
         Own?.Node.SetReward("Icon", new RewardInfo { RewardType = RewardTypeId.UnitSkillTicket, MiscId = Unit.UnitId });
-        Own?.Node.SetText("Note", tickets.Own.Owned == 0 ? AppText.Common("LimitedSkillTicketNoTicket") : AppText.Common("LimitedSkillTicketFor", Unit.Name));
+        Own?.Node.SetText("Note", tickets.Own.Owned == 0
+            ? AppText.Common("LimitedSkillTicketNoTicket")
+            : AppText.Common("LimitedSkillTicketFor", Unit.Name));
         Common?.Serve(tickets.Common, held => tickets.More(tickets.Common, held), ShowChoice);
         Own?.Serve(tickets.Own, held => tickets.More(tickets.Own, held), ShowChoice);
         ShowChoice();

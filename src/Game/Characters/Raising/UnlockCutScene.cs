@@ -107,7 +107,8 @@ public sealed class UnlockCutScene : ModalWindow
     {
         var eased = 1 - MathF.Pow(1 - share, 3);
         ring.LocalScale = new Vector3(eased, eased, 1);
-        ring.LocalRotation = Quaternion.CreateFromAxisAngle(Vector3.UnitZ, ((1 - eased) * 1.2f) + ((float)World.Time * 0.03f * (i % 2 == 0 ? 1 : -1)));
+        ring.LocalRotation = Quaternion.CreateFromAxisAngle(
+            Vector3.UnitZ, ((1 - eased) * 1.2f) + ((float)World.Time * 0.03f * (i % 2 == 0 ? 1 : -1)));
     }
 
     private IEnumerator<Wait?> CoShow()
@@ -152,7 +153,8 @@ public sealed class UnlockCutScene : ModalWindow
     {
         var row = ResourceManager.CharacterDatabase.Levels.GetSecondrankType(Unit);
         if (row is null) yield break;
-        yield return Windows.Tell(AppText.Common("RarityBreakResultLevelLimit", Unit.FinalMaxLevel) + "\n" + AppText.Common("RarityBreakResultStickerCost", Unit.CurrentStickerCost));
+        yield return Windows.Tell(AppText.Common("RarityBreakResultLevelLimit", Unit.FinalMaxLevel)
+            + "\n" + AppText.Common("RarityBreakResultStickerCost", Unit.CurrentStickerCost));
         if (ResourceManager.RewardDatabase.GetRankReward(Unit.UnitId, row) is not { } sticker) yield break;
         PlaySound(SoundId.SE_0150_Happy);
         yield return TutorialPopup.Show(AppText.Common("RarityBreakSticker"), ResourceManager.LoadAsset<Sprite>($"ui_sticker_icon_{sticker.MiscId}"));
@@ -160,7 +162,8 @@ public sealed class UnlockCutScene : ModalWindow
 
     private void ShowFriends()
     {
-        var others = AppClient.Player.Units.GetAll().Where(id => CharacterId.Of(id) != CharacterId.Of(Unit.UnitId)).DistinctBy(CharacterId.Of).ToArray();
+        var others = AppClient.Player.Units.GetAll().Where(id => CharacterId.Of(id) != CharacterId.Of(Unit.UnitId))
+            .DistinctBy(CharacterId.Of).ToArray();
         foreach (var (i, friend) in (Friends?.GetAllInChildren<CharaController>() ?? []).Index())
         {
             friend.Node.SetActive(i < others.Length);
