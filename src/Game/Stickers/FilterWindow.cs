@@ -9,7 +9,10 @@ namespace Rokkaku.Game.Stickers;
 public sealed class FilterWindow : ModalWindow
 {
     private static readonly StickerFilter[] Kinds =
-        [StickerFilter.Match, StickerFilter.Fever, StickerFilter.EraseSkill, StickerFilter.Power, StickerFilter.Other, StickerFilter.ExUnit, StickerFilter.ExAny];
+    [
+        StickerFilter.Match, StickerFilter.Fever, StickerFilter.EraseSkill, StickerFilter.Power,
+        StickerFilter.Other, StickerFilter.ExUnit, StickerFilter.ExAny,
+    ];
 
     private StickerFilter chosen;
 
@@ -18,7 +21,9 @@ public sealed class FilterWindow : ModalWindow
     /// <summary>The choice of this installation.</summary>
     public static StickerFilter Stored
     {
-        get => World.Current.Preferences.Has(nameof(FilterWindow)) ? (StickerFilter)World.Current.Preferences.GetInt(nameof(FilterWindow)) : StickerFilter.Default;
+        get => World.Current.Preferences.Has(nameof(FilterWindow))
+            ? (StickerFilter)World.Current.Preferences.GetInt(nameof(FilterWindow))
+            : StickerFilter.Default;
         private set => World.Current.Preferences.SetInt(nameof(FilterWindow), (int)value);
     }
 

@@ -31,9 +31,11 @@ public sealed class StickerAlbum : EngineBehaviour
     public void Open(StickerHand owner, Func<StickerInfo, bool>? filter = null)
     {
         (hand, fits) = (owner, filter ?? fits);
-        pages = new(View!, "SheetSticker", Columns, Rows, new(124, 138), Fill) { Arrows = (Previous, Next), Dots = Dots, IsStill = () => hand.IsBusy || IsFull };
+        pages = new(View!, "SheetSticker", Columns, Rows, new(124, 138), Fill)
+        { Arrows = (Previous, Next), Dots = Dots, IsStill = () => hand.IsBusy || IsFull };
         owner.Changed += Refresh;
-        foreach (var tab in Enum.GetValues<StickerCategory>()) Node.TryFindDeep(tab.ToString())?.SetText("Label", AppText.Common("StickerCategory" + tab));
+        foreach (var tab in Enum.GetValues<StickerCategory>())
+            Node.TryFindDeep(tab.ToString())?.SetText("Label", AppText.Common("StickerCategory" + tab));
         Bind<StickerCategory>(Node, Turn, isShared: true);
         Node.FindDeep(kind.ToString())?.Get<ButtonBase>()?.SetSelected(true, false, false);
         Build();
@@ -42,7 +44,8 @@ public sealed class StickerAlbum : EngineBehaviour
     /// <summary>After the filter has changed, too.</summary>
     public void Build()
     {
-        StickerInfo[] own = [.. AppClient.Player.Sticker.GetAll().Select(static owned => ResourceManager.ItemDatabase.GetSticker(owned.sticker_id)).OfType<StickerInfo>()
+        StickerInfo[] own = [.. AppClient.Player.Sticker.GetAll()
+            .Select(static owned => ResourceManager.ItemDatabase.GetSticker(owned.sticker_id)).OfType<StickerInfo>()
             .Where(sticker => StickerLayout.KindOf(sticker) == kind)];
         StickerInfo[] shown = [.. own.Where(fits).OrderBy(static sticker => sticker.ListNumber).ThenBy(static sticker => sticker.StickerId)];
         pages.Show(shown);
@@ -74,6 +77,7 @@ public sealed class StickerAlbum : EngineBehaviour
             part.Show(sticker);
             part.Hand = hand;
         }
-        entry.Show("Icon", hand.Board.Layout is { } layout && layout.Find(sticker.StickerId) is null && !(sticker.StickerId == ItemId.DEFAULT_STICKER_BOARD && layout.Board is null));
+        entry.Show("Icon", hand.Board.Layout is { } layout && layout.Find(sticker.StickerId) is null
+            && !(sticker.StickerId == ItemId.DEFAULT_STICKER_BOARD && layout.Board is null));
     }
 }

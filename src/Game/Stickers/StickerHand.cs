@@ -95,7 +95,9 @@ public sealed class StickerHand : EngineBehaviour
         held = isOnBoard ? icon : Copy(icon);
         pointer.HandOver(held);
         held.Node.SetParent(Node, keepWorldPlace: true);
-        offset = isOnBoard ? Flat(held.Node.Position - Canvas.ScreenToWorld(pointer.PressPosition)) : new Vector2(0, Height) * Canvas.Node.WorldScale.X;
+        offset = isOnBoard
+            ? Flat(held.Node.Position - Canvas.ScreenToWorld(pointer.PressPosition))
+            : new Vector2(0, Height) * Canvas.Node.WorldScale.X;
         size = isOnBoard ? held.Node.LocalScale.X : StickerTwist.Grown * Board.Node.WorldScale.X / Node.WorldScale.X;
         held.Picture?.ShadowColour = Colour.Black.WithAlpha(Shade);
         Board.Chosen = held;

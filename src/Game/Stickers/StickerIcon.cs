@@ -58,7 +58,8 @@ public sealed class StickerIcon : EngineBehaviour, IPointerClickHandler, IDragHa
 
     /// <summary>How it lies now.</summary>
     public U_StickerSet ReadPlace() => new(
-        0, Sticker?.StickerId ?? 0, 0, (int)(Node.LocalPosition.X * Parts), (int)(Node.LocalPosition.Y * Parts), (int)(Node.LocalScale.X * Parts), (int)(Node.LocalAngles.Z * Parts));
+        0, Sticker?.StickerId ?? 0, 0, (int)(Node.LocalPosition.X * Parts), (int)(Node.LocalPosition.Y * Parts),
+        (int)(Node.LocalScale.X * Parts), (int)(Node.LocalAngles.Z * Parts));
 
     protected override void Created()
     {

@@ -169,6 +169,8 @@ public sealed class StickerSelect : PageBase
     private ApiCall Post()
     {
         var stickers = Layout.Rows.Select(static row => new StickerList(row));
-        return deck.Tower is { } tower ? WebApiManager.Post(ApiStickerTowerSet.Of(deck.Id, tower.Id, deck.Loop, stickers)) : WebApiManager.Post(ApiStickerSet.Of(deck.Id, stickers));
+        return deck.Tower is { } tower
+            ? WebApiManager.Post(ApiStickerTowerSet.Of(deck.Id, tower.Id, deck.Loop, stickers))
+            : WebApiManager.Post(ApiStickerSet.Of(deck.Id, stickers));
     }
 }

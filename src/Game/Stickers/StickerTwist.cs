@@ -4,7 +4,10 @@ using Rokkaku.Platform.Ui;
 
 namespace Rokkaku.Game.Stickers;
 
-/// <summary>Turns and stretches a sticker as a line changes: the one between two fingers, or from its middle to the finger that holds its grip.</summary>
+/// <summary>
+/// Turns and stretches a sticker as a line changes:
+/// the one between two fingers, or from its middle to the finger that holds its grip.
+/// </summary>
 internal sealed class StickerTwist
 {
     /// <summary>How much larger stickers are on a board than on their sheet.</summary>

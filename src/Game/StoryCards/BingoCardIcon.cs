@@ -81,7 +81,8 @@ public sealed class BingoCardIcon : StoryWay
             baked[square] = true;
             bun.ShowState(true, false, 1);
             yield return StartRoutine(CoHop([bun], BakeTime));
-            foreach (var line in Enumerable.Range(0, BingoLines.Count).Where(line => strips[line] is null && BingoLines.IsComplete(line, n => baked[n])).ToArray())
+            foreach (var line in Enumerable.Range(0, BingoLines.Count)
+                .Where(line => strips[line] is null && BingoLines.IsComplete(line, n => baked[n])).ToArray())
                 yield return StartRoutine(CoPay(line, lines++));
         }
         mark = now;
@@ -97,7 +98,9 @@ public sealed class BingoCardIcon : StoryWay
     }
 
     private static float RateOf(StoryMark mark, int square) =>
-        ResourceManager.StoryCardDatabase.GetMission(mark.Card, square) is { Param1: > 0 } mission ? Math.Min(1, (float)mark.Counts[square] / mission.Param1) : 0;
+        ResourceManager.StoryCardDatabase.GetMission(mark.Card, square) is { Param1: > 0 } mission
+            ? Math.Min(1, (float)mark.Counts[square] / mission.Param1)
+            : 0;
 
     private IEnumerator<Wait?> CoPay(int line, int prize)
     {
@@ -160,7 +163,9 @@ public sealed class BingoCardIcon : StoryWay
         foreach (var (n, place) in (Prizes?.Children ?? []).Index())
         {
             var isPaid = n < paid;
-            place.SetPicture("Icon", isPaid ? "icon_confirm" : CardPrizes.Find(Card.RewardId.ElementAtOrDefault(n)).FirstOrDefault() is { } reward ? RewardIcons.Of(reward) : null);
+            place.SetPicture("Icon", isPaid ? "icon_confirm"
+                : CardPrizes.Find(Card.RewardId.ElementAtOrDefault(n)).FirstOrDefault() is { } reward ? RewardIcons.Of(reward)
+                : null);
             place.Show("Light", n == paid);
         }
     }

@@ -24,17 +24,27 @@ internal static class CardPrizes
     public static CardPrize[] Of(StoryMark mark) => mark.Card switch
     {
         { IsBingoCard: true } card => [.. card.RewardId.Select((id, line) =>
-            new CardPrize(line >= card.RewardId.Length - 1 ? AppText.Common("BingCardRewardLast") : AppText.Common("BingCardRewardNo", line + 1), Find(id), line, line < mark.LineCount))],
+            new CardPrize(
+                line >= card.RewardId.Length - 1 ? AppText.Common("BingCardRewardLast") : AppText.Common("BingCardRewardNo", line + 1),
+                Find(id), line, line < mark.LineCount))],
         { IsChainCard: true } card => [.. card.reward.Select((tier, row) =>
             new CardPrize(AppText.Common("ChainBattleNow", tier.WinCount), Find(tier.RewardId), row, tier.WinCount <= mark.BestWins, tier.WinCount))],
         { IsTowerCard: true } card => [.. Floors(card).Select((mission, floor) =>
-            new CardPrize(AppText.Common("TowerCardRewardText", Array.IndexOf(ResourceManager.StoryCardDatabase.GetCardAllByGroupId(card.GroupId), card) + 1, floor + 1), Find(mission.RewardId1), floor, mark.Fulfilled.ElementAtOrDefault(floor) || floor < mark.Step))],
-        var card => [.. ResourceManager.StoryCardDatabase.GetScoreAttackAll(card.MissionIds?.ElementAtOrDefault(card.progress.mission_idx)?.MissionId ?? 0).Select((score, row) =>
-            new CardPrize(score.Description, Find(score.RewardId), row, (ulong)score.Param1 <= mark.Score, score.Param1))],
+            new CardPrize(
+                AppText.Common("TowerCardRewardText",
+                    Array.IndexOf(ResourceManager.StoryCardDatabase.GetCardAllByGroupId(card.GroupId), card) + 1, floor + 1),
+                Find(mission.RewardId1), floor, mark.Fulfilled.ElementAtOrDefault(floor) || floor < mark.Step))],
+        var card => [.. ResourceManager.StoryCardDatabase
+            .GetScoreAttackAll(card.MissionIds?.ElementAtOrDefault(card.progress.mission_idx)?.MissionId ?? 0)
+            .Select((score, row) =>
+                new CardPrize(score.Description, Find(score.RewardId), row, (ulong)score.Param1 <= mark.Score, score.Param1))],
     };
 
     public static CardPrize[] Of(IEnumerable<ChallengeInfo> challenges) =>
-        [.. challenges.Select(static (challenge, row) => new CardPrize(challenge.description, [.. Rewards.GetManagementReward(challenge.reward_management_id1) is { } reward ? [reward] : Array.Empty<RewardInfo>()], row, challenge.progress.clear))];
+        [.. challenges.Select(static (challenge, row) => new CardPrize(
+            challenge.description,
+            [.. Rewards.GetManagementReward(challenge.reward_management_id1) is { } reward ? [reward] : Array.Empty<RewardInfo>()],
+            row, challenge.progress.clear))];
 
     private static IEnumerable<MissionInfo> Floors(StoryCardInfo card) =>
         Enumerable.Range(0, card.GetMissionCount()).Select(floor => ResourceManager.StoryCardDatabase.GetMission(card, floor)).OfType<MissionInfo>();

@@ -42,7 +42,8 @@ public sealed class CardRewardWindow : ModalWindow
         rows = new RowList<CardPrize>(Node.FindDeep("List"), "PrizeRow", Fill);
         prizes = CardPrizes.Of(Before ?? Now);
         won = prizes.Count(static prize => prize.IsWon);
-        if (Now.Card.IsChainCard) Node.SetText("Ribbon/Label", AppText.Common(Now.Card.IsEventChain ? "EventChainBattleReward" : "ChainBattleReward"));
+        if (Now.Card.IsChainCard)
+            Node.SetText("Ribbon/Label", AppText.Common(Now.Card.IsEventChain ? "EventChainBattleReward" : "ChainBattleReward"));
         Node.Show("Tabs", Now.Card.IsTowerCard && Before is null);
         Bind<Tab>(Node.FindDeep("Tabs")!, tab => StartRoutine(CoTurn(tab)));
         Node.FindDeep(nameof(Tab.Clear))?.Get<ButtonBase>()?.SetSelected(true, false, false);
@@ -91,7 +92,12 @@ public sealed class CardRewardWindow : ModalWindow
                 rows!.Show([]);
                 var list = WebApiManager.Post(new ApiChallengeTowerList { tower_card_id = Now.Card.Id });
                 yield return Wait.Until(() => list.IsDone);
-                if (list.Response is { } reply) challenges = CardPrizes.Of([.. (reply.m_challenge ?? []).Select(static row => new ChallengeInfo(row)), .. (reply.m_challenge_event ?? []).Select(static row => new ChallengeInfo(row))]);
+                if (list.Response is { } reply)
+                    challenges = CardPrizes.Of(
+                    [
+                        .. (reply.m_challenge ?? []).Select(static row => new ChallengeInfo(row)),
+                        .. (reply.m_challenge_event ?? []).Select(static row => new ChallengeInfo(row)),
+                    ]);
                 if (open != tab) yield break;
             }
             var points = AppClient.Player.EventPoint.Find(Now.Card.ChallengeSearchKey)?.get_event_point_num ?? 0;
@@ -106,7 +112,9 @@ public sealed class CardRewardWindow : ModalWindow
     {
         row.SetText("Title", prize.Text);
         row.SetReward("Icon", prize.First);
-        row.SetText("Count", prize.First is { } reward ? AppText.Common("ScoreAttackRewardCount", reward.Num.ToString("N0", CultureInfo.InvariantCulture)) : "");
+        row.SetText("Count", prize.First is { } reward
+            ? AppText.Common("ScoreAttackRewardCount", reward.Num.ToString("N0", CultureInfo.InvariantCulture))
+            : "");
         row.Show("Done", prize.IsWon);
     }
 
@@ -123,8 +131,11 @@ public sealed class CardRewardWindow : ModalWindow
             ShowPrizes();
             yield return Wait.Seconds(StampTime);
         }
-        yield return StoryCardRewardWindow.Show([.. news.SelectMany(static prize => prize.Rewards).Select(static reward => new BattlePrize(reward))], Now.Card.IsChainCard ? RewardOccasion.ItemGet : RewardOccasion.MissionClear);
-        if (Now.Card.IsChainBattle && news.LastOrDefault()?.Row == prizes.Length - 1) yield return Windows.Tell(AppText.Common("ChainBattleAllClearAnnounce"));
+        yield return StoryCardRewardWindow.Show(
+            [.. news.SelectMany(static prize => prize.Rewards).Select(static reward => new BattlePrize(reward))],
+            Now.Card.IsChainCard ? RewardOccasion.ItemGet : RewardOccasion.MissionClear);
+        if (Now.Card.IsChainBattle && news.LastOrDefault()?.Row == prizes.Length - 1)
+            yield return Windows.Tell(AppText.Common("ChainBattleAllClearAnnounce"));
         Close();
     }
 

@@ -98,7 +98,9 @@ public sealed class ChallengeWindow : ModalWindow
         rows!.Show(shown, Chosen);
         Node.Show("Empty", shown.Length == 0);
         var isTooEarly = Chosen == Tab.Event && AppClient.AppSettings.mansionStatus.Level < StoryCardConst.EventChallengeLevel;
-        Node.SetText("Empty", isTooEarly ? AppText.Common("ChallengeEventLocked", StoryCardConst.EventChallengeLevel) : AppText.Common(EmptyTexts[(int)Chosen]));
+        Node.SetText("Empty", isTooEarly
+            ? AppText.Common("ChallengeEventLocked", StoryCardConst.EventChallengeLevel)
+            : AppText.Common(EmptyTexts[(int)Chosen]));
     }
 
     private void Fill(Node row, ChallengeInfo challenge)
@@ -132,7 +134,8 @@ public sealed class ChallengeWindow : ModalWindow
             challenge.progress.received = true;
             Show();
             if (ResourceManager.RewardDatabase.GetManagementReward(challenge.RewardId[0]) is { } reward)
-                yield return Windows.Tell(AppText.Common("ChallenegRewardSuccess", ResourceManager.RewardDatabase.GetRewardName(reward), reward.Num) + note);
+                yield return Windows.Tell(AppText.Common(
+                    "ChallenegRewardSuccess", ResourceManager.RewardDatabase.GetRewardName(reward), reward.Num) + note);
         }
         // A new day has other challenges.
         else yield return StartRoutine(CoLoad());

@@ -16,9 +16,13 @@ public sealed class ClearUnitListWindow : ModalWindow
 
     public static ClearPair[] Of(StoryCardInfo card, int loop) => card.IsTowerCard
         ? [.. AppClient.Player.TowerCardClearUnit.Find(card.Id, loop).Select(static (row, n) =>
-            new ClearPair(n + 1, row.leader_unit_id, row.leader_unit_level, row.leader_skill_level, row.sub_unit_id, row.sub_unit_level, row.sub_skill_level))]
+            new ClearPair(
+                n + 1, row.leader_unit_id, row.leader_unit_level, row.leader_skill_level,
+                row.sub_unit_id, row.sub_unit_level, row.sub_skill_level))]
         : [.. AppClient.Player.ChainCardClear.Find(card.Id).Select(static row =>
-            new ClearPair(row.chain_count, row.leader_unit_id, row.leader_unit_level, row.leader_skill_level, row.sub_unit_id, row.sub_unit_level, row.sub_skill_level))];
+            new ClearPair(
+                row.chain_count, row.leader_unit_id, row.leader_unit_level, row.leader_skill_level,
+                row.sub_unit_id, row.sub_unit_level, row.sub_skill_level))];
 
     protected override void Enter()
     {

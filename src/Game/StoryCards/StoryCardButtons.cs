@@ -23,7 +23,8 @@ public sealed class StoryCardButtons : EngineBehaviour
         {
             Node.Show(button.ToString(), Suits(button));
             // What a card pays and says can be read before it is open.
-            Node.FindDeep(button.ToString())?.Get<ButtonBase>()?.Interactable = !page.IsTelling && (page.IsCardActive || button is Button.Reward or Button.Notice);
+            Node.FindDeep(button.ToString())?.Get<ButtonBase>()?.Interactable =
+                !page.IsTelling && (page.IsCardActive || button is Button.Reward or Button.Notice);
         }
         Bind<Button>(Node, Press);
     }

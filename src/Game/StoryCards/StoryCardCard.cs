@@ -15,7 +15,10 @@ using Rokkaku.Rules.Wire.Requests;
 
 namespace Rokkaku.Game.StoryCards;
 
-/// <summary>A page of the picture book: its story, the way through it, what is wished for and what it is worth. Parts that a look lacks are left out.</summary>
+/// <summary>
+/// A page of the picture book: its story, the way through it, what is wished for and what it is worth.
+/// Parts that a look lacks are left out.
+/// </summary>
 public sealed class StoryCardCard : EngineBehaviour
 {
     private const int LastLine = 11;
@@ -65,7 +68,8 @@ public sealed class StoryCardCard : EngineBehaviour
         Card = card;
         mark = before ?? new StoryMark(card);
         IsTelling = before is not null;
-        IsPlayable = card.PrevId <= 0 || Stories.GetCardById(card.PrevId) is not { } last || Stories.GetLastMission(last) is { progress.enemy_clear: true };
+        IsPlayable = card.PrevId <= 0 || Stories.GetCardById(card.PrevId) is not { } last
+            || Stories.GetLastMission(last) is { progress.enemy_clear: true };
         IsClosed = card is { IsTowerCard: true, LoopLimit: 0 } && mark.IsCleared;
         ShowTitle(group);
         Node.TrySetPicture("Picture", card.BackgroundName);
@@ -91,7 +95,8 @@ public sealed class StoryCardCard : EngineBehaviour
     {
         var (before, now) = (mark, new StoryMark(Card));
         var wish = HasCome(before, now) ? PrizesOf(Stories.GetMission(Card, before.Step)?.RewardId) : [];
-        yield return StoryCardRewardWindow.Show([.. wish, .. StoryCardRewardWindow.TakeFound()], wish.Length > 0 ? RewardOccasion.MissionClear : RewardOccasion.ItemGet);
+        yield return StoryCardRewardWindow.Show(
+            [.. wish, .. StoryCardRewardWindow.TakeFound()], wish.Length > 0 ? RewardOccasion.MissionClear : RewardOccasion.ItemGet);
         if (way is not null) yield return StartRoutine(way.CoTell(now));
         mark = now;
         ShowCount();
@@ -103,7 +108,10 @@ public sealed class StoryCardCard : EngineBehaviour
 
     /// <summary>The wish of the step has come true, and pays: beyond its last paid loop a tower is climbed for the view.</summary>
     private bool HasCome(StoryMark before, StoryMark now) => Card is { IsBingoCard: false, IsScoreAttack: false }
-        && (before.IsClimbedSince ? ResourceManager.PlayerData.LastBattleResult is { IsWishFulfilled: true } : now.Fulfilled.ElementAtOrDefault(before.Step)) && !before.Fulfilled[before.Step]
+        && (before.IsClimbedSince
+            ? ResourceManager.PlayerData.LastBattleResult is { IsWishFulfilled: true }
+            : now.Fulfilled.ElementAtOrDefault(before.Step))
+        && !before.Fulfilled[before.Step]
         && (Card.LoopLimit < 1 || before.Loop <= Card.LoopLimit);
 
     /// <summary>The card has been read to its end, and maybe the whole story.</summary>
@@ -115,7 +123,9 @@ public sealed class StoryCardCard : EngineBehaviour
         if (!Card.IsBingoCard) yield return StoryCardRewardWindow.Show(PrizesOf(Card.RewardId), RewardOccasion.CardClear);
         if (Card.IsBingoCard || Card is { IsTowerCard: true, LoopLimit: 0 }) yield break;
         if (Card.IsTowerCard) yield return StartRoutine(CoApplaud("TowerBattleAllClear", "CardClearTowercard"));
-        else if (Card.IsEvent && group.Length > StoryCardConst.EventClearCount && group.Count(static card => card.progress.card_clear) == StoryCardConst.EventClearCount) yield return StartRoutine(CoApplaud("StoryCardAllClear", "CardClearEventcard"));
+        else if (Card.IsEvent && group.Length > StoryCardConst.EventClearCount
+            && group.Count(static card => card.progress.card_clear) == StoryCardConst.EventClearCount)
+            yield return StartRoutine(CoApplaud("StoryCardAllClear", "CardClearEventcard"));
         else if (Card.IsClearedAll) yield return StartRoutine(CoApplaud(EndOf(Card), null));
     }
 
@@ -193,7 +203,8 @@ public sealed class StoryCardCard : EngineBehaviour
         Node.Show("Done", false);
     }
 
-    internal static BattlePrize[] PrizesOf(params int[]? rewards) => [.. CardPrizes.Find(rewards ?? []).Select(static reward => new BattlePrize(reward))];
+    internal static BattlePrize[] PrizesOf(params int[]? rewards) =>
+        [.. CardPrizes.Find(rewards ?? []).Select(static reward => new BattlePrize(reward))];
 
     private static IEnumerator<Wait?> CoHandOver(StoryMark before, StoryMark now)
     {
@@ -203,7 +214,10 @@ public sealed class StoryCardCard : EngineBehaviour
 
     /// <summary>Campaigns can end in a way of their own.</summary>
     private static string EndOf(StoryCardInfo card) =>
-        (card.IsCampaign || card.IsCampaignEnemy) && ResourceManager.LoadAsset<Template>($"StoryCardAllClear{card.GroupId}") is { } own ? own.Name : "StoryCardAllClear";
+        (card.IsCampaign || card.IsCampaignEnemy)
+        && ResourceManager.LoadAsset<Template>($"StoryCardAllClear{card.GroupId}") is { } own
+            ? own.Name
+            : "StoryCardAllClear";
 
     private IEnumerator<Wait?> CoApplaud(string template, string? text)
     {
@@ -214,12 +228,16 @@ public sealed class StoryCardCard : EngineBehaviour
     {
         var enemy = EnemyAt(mark.Step);
         Node.SetText("Title", Card.IsAboutVillain ? enemy?.StageText : Card.Text);
-        Node.SetText("Words", Card.IsFreeBattle ? AppText.Common("PracticemodeInfo") : Card.IsAboutVillain ? enemy?.EnemyHintText : AppText.Common($"StoryCardWords{Card.Id}"));
+        Node.SetText("Words", Card.IsFreeBattle ? AppText.Common("PracticemodeInfo")
+            : Card.IsAboutVillain ? enemy?.EnemyHintText
+            : AppText.Common($"StoryCardWords{Card.Id}"));
         var mode = AppText.Common($"StoryCardModeText{Card.CardMode}");
         Node.TryShow("Mode", !Card.IsAboutVillain && group.Length > 1);
         Node.TrySetText("Mode", mode);
         // Only a story of several pages counts them.
-        Node.SetText("Number", Card.IsAboutVillain ? Card.Text : group.Length < 2 ? mode : AppText.Common("StoryCardNumber", Array.IndexOf(group, Card) + 1));
+        Node.SetText("Number", Card.IsAboutVillain ? Card.Text
+            : group.Length < 2 ? mode
+            : AppText.Common("StoryCardNumber", Array.IndexOf(group, Card) + 1));
         PutTitle();
     }
 
@@ -238,7 +256,9 @@ public sealed class StoryCardCard : EngineBehaviour
     {
         if (Node.TryFindDeep("Count") is not { } count) return;
         count.SetActive(Card.IsScoreAttack || Card.IsChainCard);
-        count.SetText("Now", Card.IsChainCard ? AppText.Common("ChainBattleNow", mark.Wins) : mark.Score.ToString("N0", CultureInfo.InvariantCulture));
+        count.SetText("Now", Card.IsChainCard
+            ? AppText.Common("ChainBattleNow", mark.Wins)
+            : mark.Score.ToString("N0", CultureInfo.InvariantCulture));
         count.SetText("Whole", Card.IsChainCard ? AppText.Common("ChainBattleMax", Card.BattleCount) : AppText.Common("BestScore"));
     }
 
@@ -252,7 +272,9 @@ public sealed class StoryCardCard : EngineBehaviour
         purse.SetText("Now", AppText.Common("ChainBattleEventPoint", points.ToString("N0", CultureInfo.InvariantCulture)));
         purse.SetPicture("Icon", ResourceManager.RewardDatabase.GetEventPoint(Card.event_point_id)?.IconName);
         var timing = $"BattleCostPayTiming{Card.UsePointTiming}";
-        purse.SetText("Timing", Card.UsePointCount > 0 && ResourceManager.TextDatabase.HasCommonText(timing) ? AppText.Common(timing, Card.UsePointCount) : "");
+        purse.SetText("Timing", Card.UsePointCount > 0 && ResourceManager.TextDatabase.HasCommonText(timing)
+            ? AppText.Common(timing, Card.UsePointCount)
+            : "");
     }
 
     /// <summary>Who is worth more here.</summary>
@@ -267,11 +289,15 @@ public sealed class StoryCardCard : EngineBehaviour
         }
     }
 
-    private EnemyData? EnemyAt(int step) => Stories.GetMissionIndex(Card, step) is { } index ? ResourceManager.CharacterDatabase.Enemies.GetEnemyData(index.EnemyId) : null;
+    private EnemyData? EnemyAt(int step) => Stories.GetMissionIndex(Card, step) is { } index
+        ? ResourceManager.CharacterDatabase.Enemies.GetEnemyData(index.EnemyId)
+        : null;
 
     private string EnemyOf(int step)
     {
-        if (Stories.GetMissionIndex(Card, step) is not { } index || ResourceManager.CharacterDatabase.Enemies.GetEnemyData(index.EnemyId) is not { } enemy) return "";
+        if (Stories.GetMissionIndex(Card, step) is not { } index
+            || ResourceManager.CharacterDatabase.Enemies.GetEnemyData(index.EnemyId) is not { } enemy)
+            return "";
         var level = enemy.OverrideHp != 0 && index.EnemyLevel > 0 ? index.EnemyLevel : Card.CardLevel;
         return $"{enemy.Name} {AppText.Common("StoryCardLevel", level)}";
     }

@@ -122,7 +122,10 @@ public sealed class StoryCardIcon : StoryWay
 
     private void PutPawn(Vector2 place) => Pawn?.UseRect().AnchoredPosition = place;
 
-    /// <summary>The last step lies right below the villain, however many there are. A single one leaves room there for what its card counts.</summary>
+    /// <summary>
+    /// The last step lies right below the villain, however many there are.
+    /// A single one leaves room there for what its card counts.
+    /// </summary>
     private static int IndexOf(int step, int count) => count < 2 ? Places.Length - 2 : (int)MathF.Round(step * (Places.Length - 1f) / (count - 1));
 
     private static Vector2 PlaceOf(int step, int count) => new(Places[IndexOf(step, count)].X, Places[IndexOf(step, count)].Y);

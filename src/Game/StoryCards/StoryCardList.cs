@@ -12,13 +12,19 @@ using Rokkaku.Rules.MasterData;
 
 namespace Rokkaku.Game.StoryCards;
 
-/// <summary>The contents of the book, which lie on its page: a strip for each story, those that come recommended first, then what is there only for a while.</summary>
+/// <summary>
+/// The contents of the book, which lie on its page: a strip for each story,
+/// those that come recommended first, then what is there only for a while.
+/// </summary>
 public sealed class StoryCardList : PageBase
 {
     /// <summary>Seconds until the strips can be seen.</summary>
     private const float Landing = 0.5f;
 
-    private static readonly HomeView Frame = HomeView.Page("", new HomeWay(HomeScene.ButtonId.QuestionButton, "icon_help", "ヘルプ")) with { Parts = ["PageHeader", "PageFooter", "BookListener"] };
+    private static readonly HomeView Frame = HomeView.Page("", new HomeWay(HomeScene.ButtonId.QuestionButton, "icon_help", "ヘルプ")) with
+    {
+        Parts = ["PageHeader", "PageFooter", "BookListener"],
+    };
 
     private static readonly Dictionary<string, string> Tabs = new() { ["Recommend"] = "yellow", ["Event"] = "red", ["Mission"] = "blue" };
 
@@ -73,7 +79,8 @@ public sealed class StoryCardList : PageBase
         PlaySound(SoundId.SE_0050_Open);
         bookmark = StoryCardWindow.FindBookmark();
         var rows = Order(ResourceManager.StoryCardDatabase.GetCardForSelect(true)).ToArray();
-        new CardWall<(string? Divider, StoryCardInfo? Card)>(Node, static (row, _) => row.Card is null ? "StoryDivider" : "StoryCardBanner", Fill).Show(rows);
+        new CardWall<(string? Divider, StoryCardInfo? Card)>(
+            Node, static (row, _) => row.Card is null ? "StoryDivider" : "StoryCardBanner", Fill).Show(rows);
         Find(Array.FindIndex(rows, row => row.Card is not null && IsBeingRead(row.Card)));
         StartRoutine(CoExplain());
     }
@@ -115,7 +122,8 @@ public sealed class StoryCardList : PageBase
         row.SetText("Title", card.Text);
         row.SetText("Level", AppText.Common("StoryCardLevel", card.CardLevel));
         row.Show("Part", !card.IsFreeBattle && group.Length > 1);
-        row.SetText("Part", AppText.Common("StoryCardRead", group.Count(static other => other.IsChainCard ? other.IsCleared : other.progress.card_clear), group.Length));
+        row.SetText("Part", AppText.Common("StoryCardRead",
+            group.Count(static other => other.IsChainCard ? other.IsCleared : other.progress.card_clear), group.Length));
         var (start, end) = card.PeriodAt(UnixTime.SecondsOf(AppClient.CurrentDateTime));
         row.SetText("Time", card.EndTime >= UnixTime.Never ? "" : AppText.Common("StoryCardDateRange", DateOf(start), DateOf(end)));
         var isRead = card.IsEvent ? card.IsCleared : card.IsClearedAll;

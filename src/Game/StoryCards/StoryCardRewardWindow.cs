@@ -84,13 +84,19 @@ public sealed class StoryCardRewardWindow : BriefWindow
         thing.SetText("Bonus", AppText.Common("DropBonusFormat", (prize.DropBonus / 100f + 1).ToString("0.##", CultureInfo.InvariantCulture)));
     }
 
-    /// <summary>Friends come, they aren't counted. Who lives here already learns by it, or brings a present once there is nothing left to learn.</summary>
+    /// <summary>
+    /// Friends come, they aren't counted.
+    /// Who lives here already learns by it, or brings a present once there is nothing left to learn.
+    /// </summary>
     private static (RewardInfo Reward, string Words) Receive(RewardInfo reward)
     {
         if (reward.RewardType == RewardTypeId.Unit)
         {
-            if (World.Current.SceneArgument is not BattlePlan { Before: { } before } || !before.Friends.TryGetValue(reward.MiscId, out var hadLearntAll)) return (reward, AppText.Common("RewardFriend"));
-            if (!hadLearntAll || GachaGet.GiftOf(ResourceManager.CharacterDatabase.GetUnitData(reward.MiscId)!) is not { } present) return (reward, AppText.Common("RewardFriendAgain"));
+            if (World.Current.SceneArgument is not BattlePlan { Before: { } before }
+                || !before.Friends.TryGetValue(reward.MiscId, out var hadLearntAll))
+                return (reward, AppText.Common("RewardFriend"));
+            if (!hadLearntAll || GachaGet.GiftOf(ResourceManager.CharacterDatabase.GetUnitData(reward.MiscId)!) is not { } present)
+                return (reward, AppText.Common("RewardFriendAgain"));
             reward = present;
         }
         return (reward, AppText.Common("TimesPrefix") + reward.Num.ToString("N0", CultureInfo.InvariantCulture));

@@ -46,7 +46,9 @@ public sealed class StoryCardWindow : PageBase
     private static HomeView PlainFrame => HomePage.Of(PageId.StoryCard).View!;
 
     /// <summary>The button is only orange where there is something to play.</summary>
-    private HomePrice? Price => Shown is { } page ? HomePrice.Stamina(page.Card.UseStamina) is { } price ? price with { CanPay = page.IsCardActive } : null : null;
+    private HomePrice? Price => Shown is { } page
+        ? HomePrice.Stamina(page.Card.UseStamina) is { } price ? price with { CanPay = page.IsCardActive } : null
+        : null;
 
     /// <summary>Not while the book tells about a battle: it asks again at the end.</summary>
     public override void OpenSpotTutorial()
@@ -192,10 +194,12 @@ public sealed class StoryCardWindow : PageBase
     internal static StoryCardInfo FindCard() => FindBookmark() ?? Stories.GetCardForSelect(false).FindLast(static card => card.IsPermanent)!;
 
     /// <summary>The same, but none when all is told.</summary>
-    internal static StoryCardInfo? FindBookmark() => FindPresent() ?? Stories.GetCardForSelect(false).Find(static card => card is { IsPermanent: true, IsCleared: false });
+    internal static StoryCardInfo? FindBookmark() =>
+        FindPresent() ?? Stories.GetCardForSelect(false).Find(static card => card is { IsPermanent: true, IsCleared: false });
 
     /// <summary>None when a story has just ended, or is no longer offered.</summary>
-    private static StoryCardInfo? FindPresent() => Stories.GetCurrentCard() is { } current && Stories.GetCardForSelect(false).Contains(current) ? current : null;
+    private static StoryCardInfo? FindPresent() =>
+        Stories.GetCurrentCard() is { } current && Stories.GetCardForSelect(false).Contains(current) ? current : null;
 
     private static Rules.State.SpotTutorial.Id HelpOf(StoryCardInfo? card) => card?.CardType switch
     {

@@ -21,7 +21,8 @@ public sealed class StoryMark
         Beaten = [.. steps.Select(static step => step.progress.enemy_clear)];
         Fulfilled = [.. steps.Select(static step => step.progress.mission_clear)];
         Counts = [.. steps.Select(static step => step.progress.param[0])];
-        Lines = [.. Enumerable.Range(0, BingoLines.Count).Select(line => card.IsBingoCard && BingoLines.IsComplete(line, n => Fulfilled.ElementAtOrDefault(n)))];
+        Lines = [.. Enumerable.Range(0, BingoLines.Count)
+            .Select(line => card.IsBingoCard && BingoLines.IsComplete(line, n => Fulfilled.ElementAtOrDefault(n)))];
         Wins = card.IsChainCard ? card.ChainBattleClearCount : 0;
         BestWins = Records.GetPlayerChainCardMaxClearCount(card.Id);
         Score = card.HighestScore;

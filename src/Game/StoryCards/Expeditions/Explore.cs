@@ -17,7 +17,10 @@ public sealed class Explore : PageBase
 {
     private const float Stride = 96;
 
-    /// <summary>Whoever is back is smaller, so that no parcel is as high as the name on the card above, and stands on this side of the balloon.</summary>
+    /// <summary>
+    /// Whoever is back is smaller, so that no parcel is as high as the name on the card above,
+    /// and stands on this side of the balloon.
+    /// </summary>
     private const float SizeBack = 0.9f, LastBack = 110;
 
     /// <summary>The cards lie below each other here.</summary>
@@ -30,7 +33,8 @@ public sealed class Explore : PageBase
     private enum Button { Action, Also, Recall }
 
     /// <summary>As many as can be had with whatever is on sale.</summary>
-    private static int Places => ResourceManager.GlobalDatabase.GetGlobalSettings().ExploreCountNum + ResourceManager.ProductDatabase.GetActiveProductAll().Sum(static product => product.add_explore_count_num);
+    private static int Places => ResourceManager.GlobalDatabase.GetGlobalSettings().ExploreCountNum
+        + ResourceManager.ProductDatabase.GetActiveProductAll().Sum(static product => product.add_explore_count_num);
 
     /// <summary>Places that nobody uses are free up to this one.</summary>
     private static int FreePlaces => ResourceManager.GlobalDatabase.GetGlobalSettings().ExploreCountNum + WebApiManager.Session.AddExploreCountNum;
@@ -77,7 +81,8 @@ public sealed class Explore : PageBase
     private void Take(ExploreResponse reply)
     {
         underWay = reply.explore_info ?? [];
-        var ids = (reply.u_explore_spot_short ?? []).Select(static spot => spot.explore_id).Concat((reply.u_explore_spot_long ?? []).Select(static spot => spot.explore_id));
+        var ids = (reply.u_explore_spot_short ?? []).Select(static spot => spot.explore_id)
+            .Concat((reply.u_explore_spot_long ?? []).Select(static spot => spot.explore_id));
         spots = [.. ids.Select(ResourceManager.ExploreDatabase.GetExploreData).OfType<ExploreData>()];
         foreach (var old in Cards!.Children.ToArray()) old.DestroyNow();
         ShowWelcome([.. Back.SelectMany(UnitsOf)]);
@@ -106,7 +111,9 @@ public sealed class Explore : PageBase
         card.SetText("Name", spot?.Text);
         card.SetText("Remain", AppText.Common("ExploreRemain"));
         var minutes = (int)Math.Ceiling(left.TotalMinutes);
-        card.SetText("Time", minutes < 60 ? AppText.Common("ExploreMinutes", minutes) : AppText.Common("ExploreTimeFormat", minutes / 60, minutes % 60));
+        card.SetText("Time", minutes < 60
+            ? AppText.Common("ExploreMinutes", minutes)
+            : AppText.Common("ExploreTimeFormat", minutes / 60, minutes % 60));
         foreach (var part in (string[])["Remain", "Clock", "Time", nameof(Button.Recall)]) card.Show(part, !isBack);
         card.Show("Back", isBack);
         // Only the first parcel shines.
@@ -133,16 +140,16 @@ public sealed class Explore : PageBase
     }
 
     /// <summary>Sets people side by side. A place without somebody stays free.</summary>
-    internal static CharaController[] ShowPeople(Node? place, ulong[] units, ECharaMotion resting) => [.. units.Index().Where(static each => each.Item != 0).Select(each =>
-    {
-        var walker = ResourceManager.LoadAsset<Template>("ExploreWalker")!.Instantiate(place);
-        walker.UseRect().AnchoredPosition = new((each.Index - ((units.Length - 1) / 2f)) * Stride, 0);
-        var person = walker.GetInChildren<CharaController>()!;
-        person.Resting = resting;
-        person.Show(each.Item);
-        return person;
-    })];
-
+    internal static CharaController[] ShowPeople(Node? place, ulong[] units, ECharaMotion resting) =>
+        [.. units.Index().Where(static each => each.Item != 0).Select(each =>
+        {
+            var walker = ResourceManager.LoadAsset<Template>("ExploreWalker")!.Instantiate(place);
+            walker.UseRect().AnchoredPosition = new((each.Index - ((units.Length - 1) / 2f)) * Stride, 0);
+            var person = walker.GetInChildren<CharaController>()!;
+            person.Resting = resting;
+            person.Show(each.Item);
+            return person;
+        })];
     private void ShowFree(int place)
     {
         var (card, isFree) = (Add("ExploreFree"), place <= FreePlaces);
@@ -187,5 +194,6 @@ public sealed class Explore : PageBase
     }
 
     internal static ulong[] UnitsOf(ExploreInfo expedition) =>
-        [.. ((ulong[])[expedition.unit_id1, expedition.unit_id2, expedition.unit_id3, expedition.unit_id4, expedition.unit_id5]).Where(static unit => unit != 0)];
+        [.. ((ulong[])[expedition.unit_id1, expedition.unit_id2, expedition.unit_id3, expedition.unit_id4, expedition.unit_id5])
+            .Where(static unit => unit != 0)];
 }

@@ -32,7 +32,9 @@ public sealed class ExplorePrepare : PageBase
             case HomeScene.ButtonId.SortButton: StartRoutine(order.CoAsk(ShowAll)); break;
             case HomeScene.ButtonId.QuestionButton: AppClient.AppSettings.SpotTutorial.Open(Rules.State.SpotTutorial.Id.ExploreReady); break;
             case HomeScene.ButtonId.AutoSetButton:
-                party.Choose(AppClient.Player.Units.GetAll().Select(ResourceManager.CharacterDatabase.GetUnitData).OfType<UnitInfo>(), plan.Spot.AttrId, ResourceManager.Random);
+                party.Choose(
+                    AppClient.Player.Units.GetAll().Select(ResourceManager.CharacterDatabase.GetUnitData).OfType<UnitInfo>(),
+                    plan.Spot.AttrId, ResourceManager.Random);
                 ShowAll();
                 break;
         }
@@ -83,7 +85,10 @@ public sealed class ExplorePrepare : PageBase
     private void Fill(Node row, UnitInfo unit)
     {
         var (isMember, isAway) = (party.Members.Contains(unit.UnitId), party.IsAway(unit.UnitId));
-        row.Get<CharaWindow>()!.Show(unit, isAway ? AppText.Common("ExploreExploredUnit") : isMember ? AppText.Common("ExploreSelectedUnit") : order.WordsFor(unit), isHere: !isAway, isGlad: isMember);
+        row.Get<CharaWindow>()!.Show(
+            unit,
+            isAway ? AppText.Common("ExploreExploredUnit") : isMember ? AppText.Common("ExploreSelectedUnit") : order.WordsFor(unit),
+            isHere: !isAway, isGlad: isMember);
         row.Show("Chosen", isMember);
         row.Show("Check", isMember);
         row.Show("Bonus", order.Sort.HasBonus(unit));

@@ -71,7 +71,8 @@ public sealed class ExploreResult : PageBase
         foreach (var person in people) (person.Resting, person.Mood) = (ECharaMotion.Happy, "joy");
         foreach (var person in people) person.PlayMotion(ECharaMotion.Win);
         // What doesn't fit is in the bag all the same.
-        foreach (var (n, thing) in things.Take(Columns * Lines).Index()) yield return StartRoutine(CoFly(Add(thing), PlaceOf(n, Math.Min(things.Length, Columns * Lines))));
+        foreach (var (n, thing) in things.Take(Columns * Lines).Index())
+            yield return StartRoutine(CoFly(Add(thing), PlaceOf(n, Math.Min(things.Length, Columns * Lines))));
         // Whoever has hurried sees all of them.
         InputManager.Unsettle();
         isDone = true;

@@ -93,6 +93,8 @@ public sealed class RankingCard : EngineBehaviour
         Node.SetText("Together/FollowScore", total.ToString("N0", CultureInfo.InvariantCulture));
         Node.FindDeep("Together")?.Show("Gauge", isOpen && next is not null);
         Node.FindDeep("Together")?.GetInChildren<CommonGauge>(true)?.SetGaugeRate(next is null ? 1 : (float)(total / (double)next.Param1));
-        Node.SetText("Together/Next", next is null ? AppText.Common("RankingTogetherAll") : !isOpen ? AppText.Common("RankingTogetherOver") : AppText.Common("RankingTogetherNext", ((ulong)next.Param1 - total).ToString("N0", CultureInfo.InvariantCulture)));
+        Node.SetText("Together/Next", next is null ? AppText.Common("RankingTogetherAll")
+            : !isOpen ? AppText.Common("RankingTogetherOver")
+            : AppText.Common("RankingTogetherNext", ((ulong)next.Param1 - total).ToString("N0", CultureInfo.InvariantCulture)));
     }
 }

@@ -29,7 +29,8 @@ public sealed class RankingRewardWindow : ModalWindow
         Node.SetText("Together/Title", AppText.Common("RankingTogether"));
         Node.SetText("FollowScore", Ranking.TotalFollowScore.ToString("N0", CultureInfo.InvariantCulture));
         if (Ranking.player_ranking is { } own) Node.FindDeep("Mine")?.Get<RankingBanner>()?.ShowOwn(own, IsFollow);
-        new RowList<(int Row, ScoreAttackRankingBase Tier)>(Node.FindDeep("List"), "RankingRewardBanner", Fill).Show([.. TiersOf(Ranking, IsFollow).Index()]);
+        new RowList<(int Row, ScoreAttackRankingBase Tier)>(Node.FindDeep("List"), "RankingRewardBanner", Fill)
+            .Show([.. TiersOf(Ranking, IsFollow).Index()]);
     }
 
     /// <summary>The first three have medals, whatever their places are called.</summary>

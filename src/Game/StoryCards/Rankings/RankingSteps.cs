@@ -26,7 +26,9 @@ public sealed class RankingSteps : EngineBehaviour
         var tiers = ranking.story_card_info?.m_score_attack_ranking ?? [];
         if (steps.Count == 0) FindSteps();
         foreach (var (tier, step) in steps.Index()) Fill(step.Node, tiers.ElementAtOrDefault(tier));
-        own = ranking.player_ranking is { entry_flag: true, ranking: > 0 } player ? Array.FindIndex(tiers, tier => player.ranking <= tier.Param1) : -1;
+        own = ranking.player_ranking is { entry_flag: true, ranking: > 0 } player
+            ? Array.FindIndex(tiers, tier => player.ranking <= tier.Param1)
+            : -1;
         Node.FindDeep("Leader")?.Get<CharaController>()?.Show(AppClient.Player.LeaderCharaID);
         foreach (var (tier, step) in steps.Index()) step.Node.Show("Glow", tier == own);
         // There is room for one on each.

@@ -37,7 +37,8 @@ public sealed class RankingWindow : PageBase
         if (id == HomeScene.ButtonId.Back) Selected = Door;
         else if (id == HomeScene.ButtonId.QuestionButton) AppClient.AppSettings.SpotTutorial.Open(Rules.State.SpotTutorial.Id.ScoreAttack);
         else if (Shown is not { } card) return;
-        else if (id == HomeScene.ButtonId.BattleOk) Windows.Ask<RankingRewardWindow>(window => (window.Ranking, window.IsFollow) = (card.Ranking, card.IsFollow));
+        else if (id == HomeScene.ButtonId.BattleOk)
+            Windows.Ask<RankingRewardWindow>(window => (window.Ranking, window.IsFollow) = (card.Ranking, card.IsFollow));
         else if (id == HomeScene.ButtonId.SwitchItem) Windows.Ask<RankingTop100Window>(window => window.Players = card.Ranking.ranking_list);
     }
 
