@@ -29,7 +29,8 @@ internal sealed class PartyProgress(RooftopUI ui, RooftopHome home)
         if (start.StatusCode == WebApiStatus.OK)
         {
             yield return ui.StartRoutine(CoPerform());
-            if (AppClient.AppSettings.mansionStatus.Level is var now && now > level) yield return Windows.Ask<MansionUp>(window => window.Level = now);
+            if (AppClient.AppSettings.mansionStatus.Level is var now && now > level)
+                yield return Windows.Ask<MansionUp>(window => window.Level = now);
             yield return ui.StartRoutine(ui.CoShow(RooftopUI.State.Party));
         }
         else

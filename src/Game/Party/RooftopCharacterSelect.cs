@@ -134,7 +134,8 @@ public sealed class RooftopCharacterSelect : RooftopSelect
             Seats[i].SetPicture("Guest", who is null ? null : who + "_portrait_joy");
             Seats[i].Show("Chair", who is null);
             // Newcomers hop onto their chair, the others only move up.
-            if (guest != 0 && sat.Length > 0 && guest != sat[i]) Seats[i].FindDeep("Guest")?.Get<ClipPlayer>()?.Play(sat.Contains(guest) ? "GuestMovesUp" : "GuestHops");
+            if (guest != 0 && sat.Length > 0 && guest != sat[i])
+                Seats[i].FindDeep("Guest")?.Get<ClipPlayer>()?.Play(sat.Contains(guest) ? "GuestMovesUp" : "GuestHops");
             Names[i].SetText("Label", who is null ? "ーーー" : ResourceManager.CharacterDatabase.GetUnitData(guest)?.CharacterName);
         }
         sat = [.. Seats.Select((_, i) => guests.Seated.ElementAtOrDefault(i))];

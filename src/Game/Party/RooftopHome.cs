@@ -69,7 +69,8 @@ public sealed class RooftopHome : PageBase
     public void ShowAll()
     {
         SetDecoItem(SavedDecoItem);
-        Board?.Show(StickerLayout.OfParty(ResourceManager.ItemDatabase, ResourceManager.GlobalDatabase.GetGlobalSettings(), AppClient.Player.PartySticker.FindAll()));
+        Board?.Show(StickerLayout.OfParty(
+            ResourceManager.ItemDatabase, ResourceManager.GlobalDatabase.GetGlobalSettings(), AppClient.Player.PartySticker.FindAll()));
         Scene.ShowInvited([.. Invited.Where(static unit => unit != 0)]);
         if (AppClient.AppSettings.CurrentParty.IsOpen) LoadCharacters();
         else

@@ -20,7 +20,8 @@ public sealed class RooftopScene : EngineBehaviour
     private const float TapReach = 0.01f, BetweenTries = 6, BeforeHanging = 0.4f, BetweenLanterns = 0.06f, HalfTone = 100;
 
     /// <summary>Whom the numbers 3 and 5 to 13 of the start call.</summary>
-    private static readonly Dictionary<int, int> Cheering = new() { [3] = 0, [5] = 4, [6] = 5, [7] = 7, [8] = 8, [9] = 2, [10] = 1, [11] = 9, [12] = 6, [13] = 3 };
+    private static readonly Dictionary<int, int> Cheering =
+        new() { [3] = 0, [5] = 4, [6] = 5, [7] = 7, [8] = 8, [9] = 2, [10] = 1, [11] = 9, [12] = 6, [13] = 3 };
 
     public RooftopCamera? Camera;
 
@@ -97,7 +98,9 @@ public sealed class RooftopScene : EngineBehaviour
         if (invited?.SequenceEqual(units) == true) return;
         (invited, isHung) = (units, false);
         foreach (var (seat, lantern) in Lanterns.Index())
-            lantern.Sprite = ResourceManager.LoadAsset<Sprite>(seat < invited.Length ? ResourceManager.CharacterDatabase.GetUnitName(invited[seat]) + "_lantern" : "party_lantern_free");
+            lantern.Sprite = ResourceManager.LoadAsset<Sprite>(seat < invited.Length
+                ? ResourceManager.CharacterDatabase.GetUnitName(invited[seat]) + "_lantern"
+                : "party_lantern_free");
         Giraffe?.SetActive(invited.Length < Lanterns.Count);
         Lanterns[^1].Node.SetActive(invited.Length >= Lanterns.Count);
     }
@@ -229,7 +232,9 @@ public sealed class RooftopScene : EngineBehaviour
 
     private void Tap(Vector2 point)
     {
-        if (Camera?.Camera is not { } eye || BoxCollider.Cast(World, eye.ScreenRay(point), out _, 1 << Node.Layer)?.Get<RooftopGuest>() is not { } guest) return;
+        if (Camera?.Camera is not { } eye
+            || BoxCollider.Cast(World, eye.ScreenRay(point), out _, 1 << Node.Layer)?.Get<RooftopGuest>() is not { } guest)
+            return;
         PlaySound(SoundId.SE_0320_PartyCharaTap);
         guest.Play(ECharaMotion.Happy);
     }

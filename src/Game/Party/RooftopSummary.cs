@@ -24,7 +24,9 @@ public sealed class RooftopSummary : EngineBehaviour
         Node.TrySetText("Guests", AppText.Common("PartyGuests", guests, PartyGuests.Seats));
         Node.TrySetText("Decoration", page.DecoItem.Name);
         Node.TrySetText("Stickers", AppText.Common("PartyStickers", AppClient.Player.PartySticker.FindAll().Length, settings.PartyStickerLimit));
-        Node.TrySetText("Length", AppText.Common("PartyLength", (settings.PartyAddTime + AppClient.AppSettings.CurrentParty.invite_stock) / 60, (settings.PartyAddTime + AppClient.AppSettings.CurrentParty.invite_stock) % 60));
+        Node.TrySetText("Length", AppText.Common("PartyLength",
+            (settings.PartyAddTime + AppClient.AppSettings.CurrentParty.invite_stock) / 60,
+            (settings.PartyAddTime + AppClient.AppSettings.CurrentParty.invite_stock) % 60));
         Node.TrySetText("Caption", AppText.Common(guests > 0 ? "PartyInvitedCaharacters" : "PartyRandomCharacters"));
         Node.TrySetText("Dancing", AppText.Common("PartyDancing", page.Scene.Guests.Count));
         Node.TrySetText("Bonus", AppText.Common("PartyBonus", settings.PartyAddExp / 100f, settings.PartyAddCoin / 100f));

@@ -34,7 +34,8 @@ public sealed class RooftopUI : EngineBehaviour
 
     private bool IsChoosing => Current is not (State.Top or State.Party);
 
-    protected override bool HearsButtons => base.HearsButtons && panel is not null && panel.Get<RooftopSelect>() is not { IsBusy: true } && !Windows.IsOpen<ModalWindow>();
+    protected override bool HearsButtons =>
+        base.HearsButtons && panel is not null && panel.Get<RooftopSelect>() is not { IsBusy: true } && !Windows.IsOpen<ModalWindow>();
 
     public void Setup(RooftopHome page)
     {
@@ -84,7 +85,9 @@ public sealed class RooftopUI : EngineBehaviour
     /// <summary>Dark, or light again.</summary>
     public static IEnumerator<Wait?> CoFade(bool isDark)
     {
-        var (way, end) = isDark ? (FadeController.EState.FadeOut, FadeController.EState.Black) : (FadeController.EState.FadeIn, FadeController.EState.None);
+        var (way, end) = isDark
+            ? (FadeController.EState.FadeOut, FadeController.EState.Black)
+            : (FadeController.EState.FadeIn, FadeController.EState.None);
         UIManager.FadeController?.StartState(way, true, 1);
         yield return Wait.While(() => UIManager.FadeController is { } fade && fade.CurrentState != end);
     }

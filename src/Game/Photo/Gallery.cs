@@ -11,10 +11,13 @@ public sealed class Gallery(string pictures)
 
     /// <summary>Whoever wants another place sets this service first.</summary>
     public static Gallery Current =>
-        World.Current.Service(static _ => new Gallery(Environment.GetFolderPath(Environment.SpecialFolder.MyPictures, Environment.SpecialFolderOption.Create)));
+        World.Current.Service(static _ => new Gallery(
+            Environment.GetFolderPath(Environment.SpecialFolder.MyPictures, Environment.SpecialFolderOption.Create)));
 
     /// <summary>What to tell players who look for their pictures. Only Windows shows the folder by another name than its own.</summary>
-    public string Place => AppText.Common("GalleryPlace", new DirectoryInfo(pictures).Name is var name && name == "Pictures" && OperatingSystem.IsWindows() ? "ピクチャ" : name, GalleryFolder);
+    public string Place => AppText.Common("GalleryPlace",
+        new DirectoryInfo(pictures).Name is var name && name == "Pictures" && OperatingSystem.IsWindows() ? "ピクチャ" : name,
+        GalleryFolder);
 
     /// <summary>False when there is no room for it, or no such folder.</summary>
     public bool Save(string name, byte[] png)

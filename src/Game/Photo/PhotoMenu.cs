@@ -42,8 +42,12 @@ public sealed class PhotoMenu : PageBase
         {
             case HomeScene.ButtonId.Back: Leave(); break;
             case HomeScene.ButtonId.BattleOk: Work(CoShoot()); break;
-            case HomeScene.ButtonId.CharaChange: Windows.Ask<PhotoCharacterWindow>(window => (window.Units, window.Chosen, window.Pick) = (units, unitId, SetCharacter)); break;
-            case HomeScene.ButtonId.SwitchItem: Windows.Ask<PhotoFrameWindow>(window => (window.Frames, window.Chosen, window.Pick) = (frames, frame, SetFrame)); break;
+            case HomeScene.ButtonId.CharaChange:
+                Windows.Ask<PhotoCharacterWindow>(window => (window.Units, window.Chosen, window.Pick) = (units, unitId, SetCharacter));
+                break;
+            case HomeScene.ButtonId.SwitchItem:
+                Windows.Ask<PhotoFrameWindow>(window => (window.Frames, window.Chosen, window.Pick) = (frames, frame, SetFrame));
+                break;
         }
     }
 
@@ -89,7 +93,8 @@ public sealed class PhotoMenu : PageBase
             yield break;
         }
         var campaigns = list.Response.m_photo ?? [];
-        units = [.. campaigns.SelectMany(static photo => photo.unit ?? []).Select(static unit => ResourceManager.CharacterDatabase.GetUnitData(unit.unit_id)).OfType<UnitInfo>()];
+        units = [.. campaigns.SelectMany(static photo => photo.unit ?? [])
+            .Select(static unit => ResourceManager.CharacterDatabase.GetUnitData(unit.unit_id)).OfType<UnitInfo>()];
         frames = [.. campaigns.SelectMany(static photo => photo.frame ?? []).Select(static frame => frame.frame_id)];
         Render?.Open();
         if (frames.Length > 0) SetFrame(frames[0]);

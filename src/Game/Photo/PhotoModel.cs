@@ -8,7 +8,10 @@ using Rokkaku.Rules.MasterData;
 
 namespace Rokkaku.Game.Photo;
 
-/// <summary>Whoever is in the picture: they follow the finger, turn round when tapped and grow between two fingers. The totem goes along, or alone.</summary>
+/// <summary>
+/// Whoever is in the picture: they follow the finger, turn round when tapped and grow between two fingers.
+/// The totem goes along, or alone.
+/// </summary>
 public sealed class PhotoModel : EngineBehaviour
 {
     private const float Notch = 0.05f, Margin = 20;

@@ -98,7 +98,9 @@ public sealed class PhotoRender : EngineBehaviour
     private SKBitmap Print()
     {
         using var print = new PictureTarget(World, Side, Side);
-        if (Get<Canvas>() is not { } canvas || Eye is null || Field is null || World.Service<SceneRenderer>() is not { } renderer) return print.Read();
+        if (Get<Canvas>() is not { } canvas || Eye is null || Field is null
+            || World.Service<SceneRenderer>() is not { } renderer)
+            return print.Read();
         var (usual, wasOff) = (canvas.Camera, renderer.IsOff);
         renderer.IsOff = false;
         Eye.Node.Position = Field.Position - Eye.Node.Forward * Distance;

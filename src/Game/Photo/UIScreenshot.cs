@@ -53,7 +53,8 @@ public sealed class UIScreenshot : EngineBehaviour
         {
             var share = Windows.Ask(new DialogInfo(AppText.Common("MansionScreenshotSaved", Gallery.Current.Place)));
             yield return share;
-            if (share.Answer == 1) yield return Gallery.Share(AppText.Common("MansionScreenshotShareText"), AppText.Common("MansionScreenshotShareUrl"));
+            if (share.Answer == 1)
+                yield return Gallery.Share(AppText.Common("MansionScreenshotShareText"), AppText.Common("MansionScreenshotShareUrl"));
         }
     }
 

@@ -5,7 +5,10 @@ using Rokkaku.Platform.Ui;
 
 namespace Rokkaku.Game.Title;
 
-/// <summary>The troupe that rolls out the carpet: it walks as long as data come, and stands when they don't. Whoever is tapped jumps for joy.</summary>
+/// <summary>
+/// The troupe that rolls out the carpet: it walks as long as data come, and stands when they don't.
+/// Whoever is tapped jumps for joy.
+/// </summary>
 public sealed class CarpetParade : Component
 {
     private const float Patience = 0.6f, Haste = 4, JumpTime = 0.5f, JumpHeight = 46;

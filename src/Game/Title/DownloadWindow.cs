@@ -113,7 +113,8 @@ public sealed class DownloadWindow : Component
             IsError = false;
             // Each try counts from the start, or the bar would run past its end.
             var progress = new DownloadProgress([.. names.Select(AssetBundleManager.GetAssetBundleSize)]);
-            AssetBundleManager.DownloadAssetBundle(names, (share, fileIndex, isComplete, error) => Report(progress, share, fileIndex, isComplete, error));
+            AssetBundleManager.DownloadAssetBundle(
+                names, (share, fileIndex, isComplete, error) => Report(progress, share, fileIndex, isComplete, error));
             yield return Wait.Until(() => IsDone || IsError);
         }
         while (!IsDone);

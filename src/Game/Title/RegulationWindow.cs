@@ -5,7 +5,10 @@ using Rokkaku.Platform.Objects;
 
 namespace Rokkaku.Game.Title;
 
-/// <summary>What is seen first: a closed curtain, and the notice that the play is about to begin. It hangs there while all else is loaded; a tap ends it.</summary>
+/// <summary>
+/// What is seen first: a closed curtain, and the notice that the play is about to begin.
+/// It hangs there while all else is loaded; a tap ends it.
+/// </summary>
 public sealed class RegulationWindow : EngineBehaviour
 {
     /// <summary>Looks like that of the title, until that is there.</summary>

@@ -105,7 +105,9 @@ public sealed class TakeOverDataWindow : ModalWindow
     /// <summary>The page says nothing of what happened on it; the next login shows whether this is somebody else now.</summary>
     private static IEnumerator<Wait?> CoTwitter()
     {
-        yield return WebViewWindow.Show("webview/twitter/transfer.html", AppText.BuiltIn("TitleButtonTransitionLinkTwitter"), WebApiManager.Post(new WebViewTwitter(TwitterLink.Transfer)));
+        yield return WebViewWindow.Show(
+            "webview/twitter/transfer.html", AppText.BuiltIn("TitleButtonTransitionLinkTwitter"),
+            WebApiManager.Post(new WebViewTwitter(TwitterLink.Transfer)));
     }
 
     private static IEnumerator<Wait?> CoLogin()

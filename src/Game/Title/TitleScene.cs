@@ -117,7 +117,9 @@ public sealed class TitleScene : SceneBase
         start.Stop();
         isLeaving = false;
         menu.Chosen = null;
-        yield return WebViewWindow.Show("webview/service/serviceend.html", AppText.BuiltIn("TItleWindowImportantNotices"), WebApiManager.Post(new WebViewServiceEnd()));
+        yield return WebViewWindow.Show(
+            "webview/service/serviceend.html", AppText.BuiltIn("TItleWindowImportantNotices"),
+            WebApiManager.Post(new WebViewServiceEnd()));
     }
 
     private IEnumerator<Wait?> CoStart()

@@ -25,7 +25,8 @@ internal sealed class FirstDraw(EngineBehaviour page)
             yield return Wait.Until(() => draw.IsDone);
             if (draw.StatusCode != WebApiStatus.OK) yield break;
             unit = draw.Response.unit_id;
-            yield return Windows.Ask<GachaCutScene>(scene => scene.Units = [new() { unit_id = unit, is_first_time = true, after_skill_level = 1 }], "GashaCutScenePremium");
+            yield return Windows.Ask<GachaCutScene>(
+                scene => scene.Units = [new() { unit_id = unit, is_first_time = true, after_skill_level = 1 }], "GashaCutScenePremium");
             yield return page.StartRoutine(CoDecide(unit));
         }
         while (!isKept);
@@ -50,7 +51,8 @@ internal sealed class FirstDraw(EngineBehaviour page)
         }
     }
 
-    private static DialogInfo Ask(string text, ulong unit) => new(AppText.Common(text, ResourceManager.CharacterDatabase.GetCharacterName(unit))) { UnitIconId = unit };
+    private static DialogInfo Ask(string text, ulong unit) =>
+        new(AppText.Common(text, ResourceManager.CharacterDatabase.GetCharacterName(unit))) { UnitIconId = unit };
 
     private IEnumerator<Wait?> CoKeep(ulong unit)
     {

@@ -30,8 +30,15 @@ public sealed class FirstHour(HomeScene home)
     public void GotoTutorialPuzzle()
     {
         var settings = ResourceManager.Master.GlobalSettings;
-        var id = Step switch { StepId.Battle1 => settings.TutorialEnemy1Id, StepId.Battle2 => settings.TutorialEnemy2Id, _ => settings.TutorialEnemy3Id };
-        if (ResourceManager.CharacterDatabase.Enemies.GetEnemyData(id) is not { } enemy || ResourceManager.StoryCardDatabase.GetCardById((int)StoryCardId.Default) is not { } card) return;
+        var id = Step switch
+        {
+            StepId.Battle1 => settings.TutorialEnemy1Id,
+            StepId.Battle2 => settings.TutorialEnemy2Id,
+            _ => settings.TutorialEnemy3Id,
+        };
+        if (ResourceManager.CharacterDatabase.Enemies.GetEnemyData(id) is not { } enemy
+            || ResourceManager.StoryCardDatabase.GetCardById((int)StoryCardId.Default) is not { } card)
+            return;
         // The server hears of the last one only, and from the battle itself.
         home.LeaveForLesson(BattlePlan.Of(card, enemy: enemy) with { Level = Math.Max(1, enemy.LevelMin) });
     }
