@@ -140,7 +140,9 @@ public sealed partial class ResourceManager
     /// <summary>Tells the player that a bundle could not be fetched; the transfer goes on when the dialog is closed.</summary>
     public static IEnumerator<Wait?> OnWebRequestError(long responseCode)
     {
-        yield return Windows.Tell(responseCode == AssetBundleManager.NoSpace ? AppText.BuiltIn("StorageWarning") : AppText.BuiltIn("ConnectionError", responseCode));
+        yield return Windows.Tell(responseCode == AssetBundleManager.NoSpace
+            ? AppText.BuiltIn("StorageWarning")
+            : AppText.BuiltIn("ConnectionError", responseCode));
     }
 
     protected override void Started() => AssetBundleManager.Initialize(OnWebRequestError);

@@ -42,7 +42,8 @@ public static class StoryCardFront
         public int ChainBattleClearCount => Cards.GetChainBattleClearCount(card);
 
         /// <summary>How many battles of a chain are won.</summary>
-        public string ChainText => AppText.Common("ChainBattleNow", card.ChainBattleClearCount) + " " + AppText.Common("ChainBattleMax", card.BattleCount);
+        public string ChainText =>
+            AppText.Common("ChainBattleNow", card.ChainBattleClearCount) + " " + AppText.Common("ChainBattleMax", card.BattleCount);
 
         public void UpdateBingoProgress() => Cards.UpdateBingoProgress(card);
 
@@ -67,7 +68,9 @@ public static class StoryCardFront
 
         /// <param name="forGroupSelect">One card of each group, with recommendations.</param>
         public List<StoryCardInfo> GetCardForSelect(bool forGroupSelect) =>
-            Cards.GetCardForSelect(forGroupSelect, AppClient.CurrentDateTime, isLose: ResourceManager.PlayerData.LastBattleResult is { IsVictory: false, IsRetire: false });
+            Cards.GetCardForSelect(
+                forGroupSelect, AppClient.CurrentDateTime,
+                isLose: ResourceManager.PlayerData.LastBattleResult is { IsVictory: false, IsRetire: false });
 
         public int CheckMission(MissionInfo mission, bool set) => Cards.CheckMission(mission, set);
 

@@ -86,7 +86,8 @@ public sealed class ApiErrors(WebApiManager manager)
     {
         var (reply, status, error) = (call.Reply, (int)call.StatusCode, call.ErrorCode);
         if (status == 430 && error == 2 && reply.url_store is { } store) Window.OpenAddress(store);
-        if (status == 430 && error == 1 && WebApiManager.IsWebAddress(reply.base_url_apple_review)) WebApiManager.BaseURL = reply.base_url_apple_review!;
+        if (status == 430 && error == 1 && WebApiManager.IsWebAddress(reply.base_url_apple_review))
+            WebApiManager.BaseURL = reply.base_url_apple_review!;
         if (status == 503 && error == 3) WebApiManager.Server.ServiceOver = WebApiManager.Server.ServiceHideBtns = true;
         var restarts = (status, error) switch
         {

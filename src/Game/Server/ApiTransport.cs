@@ -44,7 +44,9 @@ internal sealed class ApiTransport
             packed.CopyTo(plain, 65536);
             data = plain.ToArray();
         }
-        return url.EndsWith(".html", StringComparison.Ordinal) ? data : Cipher.Decrypt(Convert.FromBase64String(Encoding.ASCII.GetString(data)).AsSpan());
+        return url.EndsWith(".html", StringComparison.Ordinal)
+            ? data
+            : Cipher.Decrypt(Convert.FromBase64String(Encoding.ASCII.GetString(data)).AsSpan());
     }
 
     private static void KeepCookies(Session session, string? text)
@@ -70,7 +72,9 @@ internal sealed class ApiTransport
             transport.header.Build(request, requestId);
             requestId = transport.header.GetHeaderValue(RequestHeader.Key.X_RequestId);
             yield return request.Send();
-            var reply = request.HasFailed ? Task.FromException<byte[]>(new IOException(Describe(request))) : Task.Run(() => transport.Open(request.Body, url));
+            var reply = request.HasFailed
+                ? Task.FromException<byte[]>(new IOException(Describe(request)))
+                : Task.Run(() => transport.Open(request.Body, url));
             while (!reply.IsCompleted) yield return null;
             Problem = Receive(call, request, reply);
         }
@@ -85,7 +89,8 @@ internal sealed class ApiTransport
                 call.Receive(text);
                 return null;
             }
-            catch (Exception failure) when (failure is IOException or InvalidDataException or FormatException or JsonProblemException or System.Security.Cryptography.CryptographicException)
+            catch (Exception failure) when (failure is IOException or InvalidDataException or FormatException
+                or JsonProblemException or System.Security.Cryptography.CryptographicException)
             {
                 return failure.Message;
             }

@@ -36,7 +36,8 @@ public sealed class AppClient : EngineSingleton<AppClient>
     public static DayWatch Day => Instance.day;
 
     /// <summary>The server's time of the last reply; without one the time here.</summary>
-    public static DateTime CurrentDateTime => WebApiManager.IsInstanced && WebApiManager.Server.LastServerTime is { Ticks: > 0 } time ? time : DateTime.Now;
+    public static DateTime CurrentDateTime =>
+        WebApiManager.IsInstanced && WebApiManager.Server.LastServerTime is { Ticks: > 0 } time ? time : DateTime.Now;
 
     public static bool IsRestart { get => Instance.restarts; private set => Instance.restarts = value; }
 
@@ -110,7 +111,10 @@ public sealed class AppClient : EngineSingleton<AppClient>
         ResourceManager.Use(settings);
     }
 
-    /// <summary>Tells the server what the player has seen. Each letter has the whole list, so one goes after the other: the older of two might arrive last.</summary>
+    /// <summary>
+    /// Tells the server what the player has seen.
+    /// Each letter has the whole list, so one goes after the other: the older of two might arrive last.
+    /// </summary>
     private IEnumerator<Wait?> CoReport(AppSettings settings)
     {
         for (ulong? told = null; told != settings.SpotTutorial.flags && settings == appSettings;)
@@ -145,7 +149,9 @@ public sealed class AppClient : EngineSingleton<AppClient>
         {
             var start = WebApiManager.Post(new ApiStart());
             yield return Wait.Until(() => start.IsDone);
-            if (start.StatusCode == WebApiStatus.OK || start is { StatusCode: WebApiStatus.VersionException, ErrorCode: 1 } || WebApiManager.Server.ServiceOver) break;
+            if (start.StatusCode == WebApiStatus.OK || start is { StatusCode: WebApiStatus.VersionException, ErrorCode: 1 }
+                || WebApiManager.Server.ServiceOver)
+                break;
             yield return Wait.Seconds(RetryPause);
         }
         WebApiManager.Server.ServiceOver = false;
@@ -179,7 +185,8 @@ public sealed class AppClient : EngineSingleton<AppClient>
     {
         coSetupMasterData?.Stop();
         // Not at one that is being left.
-        var staysAtTitle = isVersionException1 && World.SceneName == "TitleScene" && UIManager.FadeController is null or { CurrentState: FadeController.EState.None };
+        var staysAtTitle = isVersionException1 && World.SceneName == "TitleScene"
+            && UIManager.FadeController is null or { CurrentState: FadeController.EState.None };
         if (!staysAtTitle)
         {
             StartAnew();

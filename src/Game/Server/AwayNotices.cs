@@ -5,7 +5,10 @@ using Rokkaku.Rules.Wire;
 
 namespace Rokkaku.Game.Server;
 
-/// <summary>Reminders while the game lies minimised or behind others: stamina is full, an expedition has come home. Coming back takes them away.</summary>
+/// <summary>
+/// Reminders while the game lies minimised or behind others: stamina is full, an expedition has come home.
+/// Coming back takes them away.
+/// </summary>
 internal sealed class AwayNotices(World world)
 {
     /// <summary>So long the end of the program waits for the desktop.</summary>
@@ -27,7 +30,9 @@ internal sealed class AwayNotices(World world)
     private void Send()
     {
         if (AppClient.AppOptions.StaminaMaxNotify && (int)ResourceManager.PlayerData.StaminaMaxRecoveryTime is > 0 and var seconds)
-            notification.Send(seconds, AppText.BuiltIn("LocalNotifyStaminaMax"), AppText.BuiltIn("LocalNotifyStaminaMaxName"), ResourceManager.LoadAsset<Sprite>("icon_stamina"));
+            notification.Send(
+                seconds, AppText.BuiltIn("LocalNotifyStaminaMax"), AppText.BuiltIn("LocalNotifyStaminaMaxName"),
+                ResourceManager.LoadAsset<Sprite>("icon_stamina"));
         if (!AppClient.AppOptions.ExploreCompleteNotify) return;
         var now = AppClient.CurrentDateTime.AddSeconds(AppClient.Day.ElapsedTime);
         foreach (var explore in WebApiManager.Session.ExploreInfoTable ?? [])
@@ -35,7 +40,10 @@ internal sealed class AwayNotices(World world)
             if (ResourceManager.ExploreDatabase.GetExploreData(explore.explore_id) is not { } place) continue;
             var left = (int)(DateText.Parse(explore.end_time, now) - now).TotalSeconds;
             var face = ResourceManager.CharacterDatabase.GetUnitData(explore.unit_id1)?.IconName;
-            if (left > 0) notification.Send(left, AppText.BuiltIn("LocalNotifyExploreDone", place.Text ?? ""), AppText.BuiltIn("LocalNotifyExploreDoneName"), face is null ? null : ResourceManager.LoadAsset<Sprite>(face));
+            if (left > 0)
+                notification.Send(
+                    left, AppText.BuiltIn("LocalNotifyExploreDone", place.Text ?? ""), AppText.BuiltIn("LocalNotifyExploreDoneName"),
+                    face is null ? null : ResourceManager.LoadAsset<Sprite>(face));
         }
     }
 }

@@ -28,7 +28,8 @@ public sealed class LoginBonuses
         var states = LoginBonusState.ToList();
         foreach (var bonus in m_login_bonus.Where(b => IsDue(b, with_subscription)))
         {
-            if (states.Find(s => s.login_bonus_id == bonus.login_bonus_id) is not { } state) states.Add(state = new U_LoginBonus { login_bonus_id = bonus.login_bonus_id });
+            if (states.Find(s => s.login_bonus_id == bonus.login_bonus_id) is not { } state)
+                states.Add(state = new U_LoginBonus { login_bonus_id = bonus.login_bonus_id });
             (state.login_cnt, state.pop_up_flag) = (bonus.login_cnt, bonus.pop_up_flag);
         }
         LoginBonusState = pending.LoginBonusState = [.. states];

@@ -17,7 +17,8 @@ public sealed class PlayerEvents
     /// Takes a token and what it is about. No service counts the players of this computer, so an event ends in the log, and who it was stays
     /// out of there.
     /// </summary>
-    public Action<string, IReadOnlyDictionary<string, string>> Deliver { get; set; } = static (token, _) => World.Current.Log($"The event {token} has happened.");
+    public Action<string, IReadOnlyDictionary<string, string>> Deliver { get; set; } =
+        static (token, _) => World.Current.Log($"The event {token} has happened.");
 
     public static PlayerEvents Instance => World.Current.Service(static _ => new PlayerEvents());
 

@@ -2,7 +2,10 @@ using Rokkaku.Rules.MasterData;
 
 namespace Rokkaku.Game.Server;
 
-/// <summary>What the server says to everybody, whoever plays. It lives as long as the program; what belongs to a player is kept in <see cref="Session"/>.</summary>
+/// <summary>
+/// What the server says to everybody, whoever plays.
+/// It lives as long as the program; what belongs to a player is kept in <see cref="Session"/>.
+/// </summary>
 public sealed class ServerInfo
 {
     /// <summary>Asks for all master data.</summary>

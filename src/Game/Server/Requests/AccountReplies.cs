@@ -31,7 +31,10 @@ internal static class AccountReplies
     [OnReply]
     internal static void Take(ApiTransferConfirm request, ApiTransferConfirm.Response reply) => Session.TransferToken = reply.token;
 
-    /// <summary>The request itself already speaks as the account that it takes over. The options stay with whoever plays here until the next login says who that is.</summary>
+    /// <summary>
+    /// The request itself already speaks as the account that it takes over.
+    /// The options stay with whoever plays here until the next login says who that is.
+    /// </summary>
     [OnPost]
     internal static void Prepare(ApiTransferExecute request)
     {

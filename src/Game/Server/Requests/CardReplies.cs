@@ -18,17 +18,23 @@ internal static class CardReplies
     internal static void Refuse(PuzzleStart request) => WebApiManager.Session.IsInPuzzle = false;
 
     [OnReply]
-    internal static void Take(ApiPuzzleStartScoreAttack request, ApiResponse reply) => AppClient.AppSettings.Guide.SetOnce(SpotTutorial.Id.BeginnersGuideScoreAttack);
+    internal static void Take(ApiPuzzleStartScoreAttack request, ApiResponse reply) =>
+        AppClient.AppSettings.Guide.SetOnce(SpotTutorial.Id.BeginnersGuideScoreAttack);
 
     [OnReply]
     internal static void Take(ApiPuzzleResult request, ApiResponse reply)
     {
-        if (AppClient.AppOptions.TutorialStep == FirstBattleStep) WebApiManager.Post(new ApiTutorialProgress { tutorial_progress = AfterFirstBattleStep });
+        if (AppClient.AppOptions.TutorialStep == FirstBattleStep)
+            WebApiManager.Post(new ApiTutorialProgress { tutorial_progress = AfterFirstBattleStep });
     }
 
-    /// <summary>The squares of a bingo and the floors of a tower count on by themselves; the steps of a story are counted by the battle's report.</summary>
+    /// <summary>
+    /// The squares of a bingo and the floors of a tower count on by themselves;
+    /// the steps of a story are counted by the battle's report.
+    /// </summary>
     [OnReply]
-    internal static void Take(ApiPuzzleResultBingo request, ApiPuzzleResultBingo.Response reply) => AppClient.AppSettings.LoadMissionProgress(reply.u_bingcard, true);
+    internal static void Take(ApiPuzzleResultBingo request, ApiPuzzleResultBingo.Response reply) =>
+        AppClient.AppSettings.LoadMissionProgress(reply.u_bingcard, true);
 
     [OnReply]
     internal static void Take(ApiPuzzleResultTower request, ApiPuzzleResultTower.Response reply)
@@ -36,7 +42,9 @@ internal static class CardReplies
         var state = AppClient.AppSettings;
         state.LoadMissionProgress(reply.u_tower_card, true);
         // Who has come to the top begins anew.
-        if (reply.u_tower_card is [var floor, ..] && ResourceManager.StoryCardDatabase.GetCardById(floor.tower_card_id) is { LoopLimit: > 0 } tower && state.player.TowerCardClear.GetLoopCount(tower.Id) > floor.loop_count)
+        if (reply.u_tower_card is [var floor, ..]
+            && ResourceManager.StoryCardDatabase.GetCardById(floor.tower_card_id) is { LoopLimit: > 0 } tower
+            && state.player.TowerCardClear.GetLoopCount(tower.Id) > floor.loop_count)
             state.BeginAnew(tower, floor.loop_count);
     }
 

@@ -13,7 +13,8 @@ internal static class DayReplies
     {
         Session.LoginDaysCount = reply.u_login?.login_cnt ?? Session.LoginDaysCount;
         Session.Bonuses.LoadLoginBonus(reply.m_login_bonus, true, false);
-        (Session.LikeCount, Session.AddApproachCount, Session.AddExploreCountNum) = (reply.like, reply.add_approach_count, reply.add_explore_count_num);
+        (Session.LikeCount, Session.AddApproachCount, Session.AddExploreCountNum) =
+            (reply.like, reply.add_approach_count, reply.add_explore_count_num);
         if (reply.passport_update_flag) LoginBonuses.SavePassportUpdateFlag();
         Session.PassportUpdateFlag = LoginBonuses.LoadPassportUpdateFlag();
         if (reply.u_approach_count is { } counts) Session.SetApproachCount(counts, true);

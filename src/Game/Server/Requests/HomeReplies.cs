@@ -47,7 +47,8 @@ internal static class HomeReplies
     internal static void Take(ApiExploreList request, ExploreResponse reply)
     {
         Session.ExploreInfoTable = reply.explore_info ?? [];
-        AppClient.AppSettings.Counts.ExploreCount = Session.ExploreInfoTable.Count(explore => DateText.Parse(explore.end_time) <= WebApiManager.Server.LastServerTime);
+        AppClient.AppSettings.Counts.ExploreCount =
+            Session.ExploreInfoTable.Count(explore => DateText.Parse(explore.end_time) <= WebApiManager.Server.LastServerTime);
         ResourceManager.ExploreDatabase.SetupExplore(reply.m_explore);
     }
 
@@ -71,7 +72,8 @@ internal static class HomeReplies
     }
 
     [OnReply]
-    internal static void Take(ApiRoomApproachItem request, ApiRoomApproachItem.Response reply) => Session.SetApproachCount(reply.u_approach_count, false);
+    internal static void Take(ApiRoomApproachItem request, ApiRoomApproachItem.Response reply) =>
+        Session.SetApproachCount(reply.u_approach_count, false);
 
     [OnReply]
     internal static void Take(ApiVisitEvent request, ApiVisitEvent.Response reply) => Session.GuestPlayer = reply.u_visit_player;

@@ -43,7 +43,8 @@ internal static class SessionReplies
     [OnReply]
     internal static void Take(ApiPlayer request, PlayerSnapshot reply)
     {
-        (Session.TransferCode, Session.EventShopLimitFlag, Session.ExploreInfoTable) = (reply.transfer_code, reply.event_shop_limit_flag, reply.explore_info);
+        (Session.TransferCode, Session.EventShopLimitFlag, Session.ExploreInfoTable) =
+            (reply.transfer_code, reply.event_shop_limit_flag, reply.explore_info);
         if (reply.u_player is { } player) TakeTutorial(player, reply.u_story_card?.Any(static row => row.clear_flag) == true);
     }
 
@@ -54,6 +55,7 @@ internal static class SessionReplies
         var options = AppClient.AppOptions;
         if (player.tutorial_progress != 0) options.TutorialStep = player.tutorial_progress;
         if (options.TutorialStep == 0 || (hasPlayed && options.TutorialStep < LessonsLearnt)) options.TutorialStep = TutorialEnded;
-        if (options.TutorialStep != player.tutorial_progress) WebApiManager.Post(new ApiTutorialProgress { tutorial_progress = options.TutorialStep });
+        if (options.TutorialStep != player.tutorial_progress)
+            WebApiManager.Post(new ApiTutorialProgress { tutorial_progress = options.TutorialStep });
     }
 }

@@ -71,7 +71,8 @@ public static class LocalTable
             table.Fixup(text);
             table.Fixup();
         }
-        catch (Exception failure) when (failure is IOException or UnauthorizedAccessException or FormatException or JsonProblemException or System.Security.Cryptography.CryptographicException)
+        catch (Exception failure) when (failure is IOException or UnauthorizedAccessException or FormatException
+            or JsonProblemException or System.Security.Cryptography.CryptographicException)
         {
             table.Setup();
         }
