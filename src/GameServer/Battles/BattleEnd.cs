@@ -91,8 +91,12 @@ internal sealed class BattleEnd
         var enemy = characters.Enemies.GetEnemyData(Battle.enemy_id) ?? new();
         var isToBeat = !Card.IsScoreAttack && !Card.IsBingoCard;
         // In a lesson the villain's life runs out by itself.
-        var health = Master.GlobalSettings.IsTutorialEnemy(Battle.enemy_id) ? 1 : isToBeat ? characters.Enemies.GetEnemyHP(enemy, Step.EnemyLevel, Card, Battle.loop_count) : 0;
-        return new ResultCheck((Call.Now - DateText.Parse(Battle.started)).TotalSeconds, power, health, enemy.BonusScore, Master.GlobalSettings.BattleTimeOf(enemy));
+        var health = Master.GlobalSettings.IsTutorialEnemy(Battle.enemy_id) ? 1
+            : isToBeat ? characters.Enemies.GetEnemyHP(enemy, Step.EnemyLevel, Card, Battle.loop_count)
+            : 0;
+        return new ResultCheck(
+            (Call.Now - DateText.Parse(Battle.started)).TotalSeconds, power, health,
+            enemy.BonusScore, Master.GlobalSettings.BattleTimeOf(enemy));
     }
 
     private void Award(BattleResponse reply)

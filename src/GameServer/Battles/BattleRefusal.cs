@@ -14,7 +14,8 @@ internal static class BattleRefusal
 
     /// <param name="wait">Until there is enough.</param>
     public static Refusal Stamina(TimeSpan wait) =>
-        new(WebApiStatus.PlayerException, NoStamina, string.Create(CultureInfo.InvariantCulture, $"おにぎりが たりません。\nたまるまで あと {(int)wait.TotalMinutes}:{wait.Seconds:00}"));
+        new(WebApiStatus.PlayerException, NoStamina, string.Create(
+            CultureInfo.InvariantCulture, $"おにぎりが たりません。\nたまるまで あと {(int)wait.TotalMinutes}:{wait.Seconds:00}"));
 
     /// <summary>The card or the line-up is not one that the player can fight with.</summary>
     public static Refusal Card(BattleMode mode) => new(StatusOf(mode), 1, "この おはなしは、いまは あそべません。\nもくじから べつの おはなしを えらんでください。");

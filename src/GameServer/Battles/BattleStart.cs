@@ -72,7 +72,9 @@ internal sealed class BattleStart(Call call, PuzzleStart body)
     private void CheckUnits(StoryCardInfo card)
     {
         var units = body.unit_id_list;
-        if (units.Length != LineUp || master.CharacterDatabase.IsSameChara(units[0], master.CharacterDatabase.GetNameId(units[1])) || !Owns(units[0]) || !Owns(units[1]) || !units.Skip(2).All(CanJoin))
+        if (units.Length != LineUp
+            || master.CharacterDatabase.IsSameChara(units[0], master.CharacterDatabase.GetNameId(units[1]))
+            || !Owns(units[0]) || !Owns(units[1]) || !units.Skip(2).All(CanJoin))
             throw BattleRefusal.Card(mode);
         if (mode == BattleMode.Chain && !ChainProgress.CanFight(call.Player, card, units[0], units[1]))
             throw BattleRefusal.Card(mode);

@@ -15,7 +15,8 @@ internal static class BingoProgress
             Count(battle, square.BingMassId, square.MissionId);
         var after = CountLines(battle);
         MissionGoal.Pay(battle, battle.Card.RewardId.Skip(before).Take(after - before));
-        var lines = battle.Rows.BingoClears.Edit(row => row.bingcard_id == battle.Card.Id, () => new U_BingCardClear { bingcard_id = battle.Card.Id });
+        var lines = battle.Rows.BingoClears.Edit(
+            row => row.bingcard_id == battle.Card.Id, () => new U_BingCardClear { bingcard_id = battle.Card.Id });
         lines.achieve_bing_count = after.ToString(CultureInfo.InvariantCulture);
         reply.u_bingcard_clear = lines;
     }

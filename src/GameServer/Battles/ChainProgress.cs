@@ -27,7 +27,8 @@ internal static class ChainProgress
         var count = battle.Battle.mode == BattleMode.EventChain ? Math.Min(best.max_chain_clear_count + 1, card.BattleCount) : AddClear(battle);
         if (count <= best.max_chain_clear_count)
             return;
-        MissionGoal.Pay(battle, card.reward.Where(tier => best.max_chain_clear_count < tier.WinCount && tier.WinCount <= count).Select(tier => tier.RewardId));
+        MissionGoal.Pay(battle, card.reward
+            .Where(tier => best.max_chain_clear_count < tier.WinCount && tier.WinCount <= count).Select(tier => tier.RewardId));
         best.max_chain_clear_count = count;
     }
 

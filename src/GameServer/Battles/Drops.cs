@@ -13,7 +13,8 @@ internal static class Drops
             return [];
         var now = UnixTime.SecondsOf(battle.Call.Now) - UnixTime.JapanSeconds;
         return [.. battle.Call.World.Master.Drops
-            .Where(drop => (ulong)drop.TargetScore <= battle.Result.score && drop.StartTime <= now && (now <= drop.EndTime || drop.EndTime == 0) && IsMeant(drop, battle))
+            .Where(drop => (ulong)drop.TargetScore <= battle.Result.score
+                && drop.StartTime <= now && (now <= drop.EndTime || drop.EndTime == 0) && IsMeant(drop, battle))
             .SelectMany(drop => Enumerable.Range(0, drop.DropNum).Select(_ => Draw(drop, battle)).OfType<DropInfo>())];
     }
 

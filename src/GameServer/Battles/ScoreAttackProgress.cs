@@ -18,14 +18,16 @@ internal static class ScoreAttackProgress
         if (contest is null)
             return;
         ScoreRanking.Enter(battle, contest);
-        var before = battle.Rows.Scores.Find(row => row.story_card_id == card && row.mission_id == mission && row.start == contest.Start)?.highest_score ?? 0;
+        var before = battle.Rows.Scores
+            .Find(row => row.story_card_id == card && row.mission_id == mission && row.start == contest.Start)?.highest_score ?? 0;
         if (score <= before)
             return;
         var best = battle.Rows.Scores.Edit(
             row => row.story_card_id == card && row.mission_id == mission,
             () => new U_StoryCardScore { story_card_id = card, mission_id = mission });
         (best.highest_score, best.start) = (score, contest.Start);
-        foreach (var step in battle.Master.StoryCardDatabase.GetScoreAttackAll(mission).Where(step => before < (ulong)step.Param1 && (ulong)step.Param1 <= score))
+        foreach (var step in battle.Master.StoryCardDatabase.GetScoreAttackAll(mission)
+            .Where(step => before < (ulong)step.Param1 && (ulong)step.Param1 <= score))
             MissionGoal.Pay(battle, step.RewardId);
     }
 

@@ -12,7 +12,8 @@ internal static class StandardProgress
     {
         var progress = new CardProgress(battle.Rows, battle.Master.StoryCardDatabase);
         var wasWhole = progress.IsWholeBeaten(battle.Card);
-        var isFront = battle.Card.GetMissionMass(battle.Step.MissionId) >= Math.Min(progress.LastBeaten(battle.Card) + 1, battle.Card.GetMissionCount() - 1);
+        var isFront = battle.Card.GetMissionMass(battle.Step.MissionId)
+            >= Math.Min(progress.LastBeaten(battle.Card) + 1, battle.Card.GetMissionCount() - 1);
         var row = Row(battle);
         (row.progress, row.mission_clear_flag) = MissionGoal.Count(battle, row.mission_id, row.progress, row.mission_clear_flag);
         row.clear_flag |= battle.Result.IsVictory;

@@ -112,7 +112,9 @@ internal sealed class Draw
         var left = LeftInBox();
         if (pool.FromBox(left) is not { } drawn)
             return [];
-        var row = Boxes(call).Edit(row => row.gasha_box_id == drawn.gasha_box_id, () => new U_GashaBox { gasha_id = gasha.gasha_id, gasha_box_id = drawn.gasha_box_id });
+        var row = Boxes(call).Edit(
+            row => row.gasha_box_id == drawn.gasha_box_id,
+            () => new U_GashaBox { gasha_id = gasha.gasha_id, gasha_box_id = drawn.gasha_box_id });
         row.unit_count++;
         // The client takes one unit out for each row.
         boxes.Add(new U_GashaBox { gasha_id = row.gasha_id, gasha_box_id = row.gasha_box_id, unit_count = row.unit_count });

@@ -26,7 +26,8 @@ internal sealed class DrawPool(GashaRows rows, Random random)
             .. FromCategories(gasha, count - promised),
             .. Draw(
                 promised,
-                rows.m_gasha_stamp_fixed_category!.Where(row => row.gasha_stamp_id == stamp?.gasha_stamp_id).Select(row => (row.gasha_stamp_fixed_category_id, row.weight)),
+                rows.m_gasha_stamp_fixed_category!.Where(row => row.gasha_stamp_id == stamp?.gasha_stamp_id)
+                    .Select(row => (row.gasha_stamp_fixed_category_id, row.weight)),
                 id => rows.m_gasha_stamp_lottery!.Where(row => row.gasha_stamp_fixed_category_id == id).Select(row => row.unit_id)),
         ];
     }
@@ -40,12 +41,14 @@ internal sealed class DrawPool(GashaRows rows, Random random)
 
     private ulong[] FromStep(M_GashaStep step, int count, bool isFixed) => Draw(
         count,
-        rows.m_gasha_step_category!.Where(row => row.gasha_step_id == step.gasha_step_id && row.fixed_flag == isFixed).Select(row => (row.gasha_step_category_id, row.weight)),
+        rows.m_gasha_step_category!.Where(row => row.gasha_step_id == step.gasha_step_id && row.fixed_flag == isFixed)
+            .Select(row => (row.gasha_step_category_id, row.weight)),
         id => rows.m_gasha_step_lottery!.Where(row => row.gasha_step_category_id == id).Select(row => row.unit_id));
 
     private ulong[] Draw(int count, IEnumerable<(int Id, int Weight)> categories, Func<int, IEnumerable<ulong>> unitsOf)
     {
-        var parts = categories.Select(category => (Units: unitsOf(category.Id).ToArray(), category.Weight)).Where(part => part.Units.Length > 0).ToArray();
+        var parts = categories.Select(category => (Units: unitsOf(category.Id).ToArray(), category.Weight))
+            .Where(part => part.Units.Length > 0).ToArray();
         return parts.Length == 0 ? [] : [.. Enumerable.Range(0, Math.Max(0, count)).Select(_ => DrawOne(parts))];
     }
 

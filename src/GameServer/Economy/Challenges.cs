@@ -27,7 +27,8 @@ internal sealed class Challenges(Call call)
     {
         if (amount <= 0)
             return;
-        foreach (var task in call.World.Master.Challenges.Where(task => task.IsOpen(call.Now) && task.Type == type && (isVictory || !task.NeedsVictory)))
+        foreach (var task in call.World.Master.Challenges
+            .Where(task => task.IsOpen(call.Now) && task.Type == type && (isVictory || !task.NeedsVictory)))
         {
             if (task.Subject != 0 && isSubject?.Invoke(task.Subject) != true)
                 continue;
@@ -73,7 +74,10 @@ internal sealed class Challenges(Call call)
            select Fill(row, task),
     ];
 
-    /// <summary>A challenge that follows another one appears when that has paid, one of an event once the house has grown or the player has begun it.</summary>
+    /// <summary>
+    /// A challenge that follows another one appears when that has paid,
+    /// one of an event once the house has grown or the player has begun it.
+    /// </summary>
     private bool IsShown(ChallengeTask task) => task.IsOpen(call.Now) && (task.PrevId == 0 || RowOf(task, task.PrevId).get_flag)
         && (!task.IsEvent || call.Player.Player.mansion_level >= StoryCardConst.EventChallengeLevel || RowOf(task).progress > 0);
 
@@ -109,7 +113,8 @@ internal sealed class Challenges(Call call)
 
     private ChallengeRow Edit(ChallengeTask task)
     {
-        var row = Rows.Edit(row => row.id == task.Id && row.is_event == task.IsEvent, () => new ChallengeRow { id = task.Id, is_event = task.IsEvent });
+        var row = Rows.Edit(
+            row => row.id == task.Id && row.is_event == task.IsEvent, () => new ChallengeRow { id = task.Id, is_event = task.IsEvent });
         var period = PeriodOf(task);
         if (row.period != period)
             (row.period, row.progress, row.get_flag) = (period, 0, false);

@@ -28,12 +28,16 @@ internal sealed class Deal(Call call, WebApiStatus status)
     public Deal Pay(RewardTypeId type, int num, ulong id = 0)
     {
         call.IsPaid |= num > 0;
-        return Check(Holdings.Take(call.Player, type, id, num), $"{call.World.Master.Data.RewardDatabase.GetRewardName(type, id)}が たりません。", TooExpensive);
+        return Check(
+            Holdings.Take(call.Player, type, id, num),
+            $"{call.World.Master.Data.RewardDatabase.GetRewardName(type, id)}が たりません。", TooExpensive);
     }
 
     /// <summary>Nobody pays for more than they can hold.</summary>
     public Deal CheckRoom(RewardInfo reward, int times) =>
-        Check(reward.SendTo == RewardTo.PresentBox || (long)reward.Num * times <= Holdings.RoomFor(call, reward.RewardType), "そんなに もちきれません。\n少し つかってからに しましょう。");
+        Check(
+            reward.SendTo == RewardTo.PresentBox || (long)reward.Num * times <= Holdings.RoomFor(call, reward.RewardType),
+            "そんなに もちきれません。\n少し つかってからに しましょう。");
 
     /// <summary>Takes only diamonds that were bought.</summary>
     public Deal PayBoughtDiamonds(int num)

@@ -37,7 +37,10 @@ internal sealed class DiamondShop(Call call)
             // One that was bought while the clock was ahead seems to run long after it has brought everything.
             .Check(!IsRunning(call, product) || !LoginBonuses.HasLeft(call, product.login_bonus_id), "いまの ぶんが まだ つづいています。")
             .Check(Birthday.Read(call.Player.Player.birthday) is not null, "さきに 生まれた日を おしえてください。")
-            .Check(Month(call).price + product.price <= LimitOf(Birthday.AgeAt(call.Now, Birthday.Read(call.Player.Player.birthday) ?? call.Now)), "今月は もう 買えません。\n来月 また どうぞ。");
+            .Check(
+                Month(call).price + product.price
+                    <= LimitOf(Birthday.AgeAt(call.Now, Birthday.Read(call.Player.Player.birthday) ?? call.Now)),
+                "今月は もう 買えません。\n来月 また どうぞ。");
         UseReceipt(receipt);
         call.IsPaid = true;
         row.purchase_num++;

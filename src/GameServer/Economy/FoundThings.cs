@@ -4,7 +4,10 @@ using Rokkaku.Rules.Wire;
 
 namespace Rokkaku.GameServer.Economy;
 
-/// <summary>What treasure boxes and expeditions bring. Their replies have no place for characters and furniture: those wait in the present box, as does what the player can't hold.</summary>
+/// <summary>
+/// What treasure boxes and expeditions bring. Their replies have no place for characters and furniture:
+/// those wait in the present box, as does what the player can't hold.
+/// </summary>
 internal static class FoundThings
 {
     public static TreasureBoxGetInfo? Give(Call call, RewardInfo? reward)

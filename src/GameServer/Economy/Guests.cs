@@ -29,7 +29,8 @@ internal static class Guests
                     break;
         }
 
-        foreach (var room in call.Player.PremiumRooms.All.Where(room => room is { is_release: true, IsUnitActive: true, prm_bonds_event_id: 0 }).ToArray())
+        foreach (var room in call.Player.PremiumRooms.All
+            .Where(room => room is { is_release: true, IsUnitActive: true, prm_bonds_event_id: 0 }).ToArray())
             call.Player.PremiumRooms.Edit(row => row == room)!.prm_bonds_event_id = AnyEvent;
     }
 
@@ -55,10 +56,16 @@ internal static class Guests
     private static bool Visit(Call call, U_Room room)
     {
         var characters = call.World.Master.Data.CharacterDatabase;
-        (int, ulong)[] seen = [.. call.Player.Rooms.All.SelectMany(static home => new[] { home.unit_id, home.roommate_unit_id, home.visit_unit_id }, static (home, unit) => (home.room_no, unit))];
+        (int, ulong)[] seen = [.. call.Player.Rooms.All.SelectMany(
+            static home => new[] { home.unit_id, home.roommate_unit_id, home.visit_unit_id }, static (home, unit) => (home.room_no, unit))];
         // In a small house all friends can be seen already. Then those come by who help in battles, too, before one knows them.
-        IEnumerable<ulong>[] groups = [call.Player.Units.All.Select(static unit => unit.unit_id), characters.GetJoinableUnitList().Select(static unit => unit.UnitId)];
-        var others = groups.Select(units => HouseGuests.Of(characters, room.room_no, seen, units)).FirstOrDefault(static free => free.Length > 0) ?? [];
+        IEnumerable<ulong>[] groups =
+        [
+            call.Player.Units.All.Select(static unit => unit.unit_id),
+            characters.GetJoinableUnitList().Select(static unit => unit.UnitId),
+        ];
+        var others = groups.Select(units => HouseGuests.Of(characters, room.room_no, seen, units))
+            .FirstOrDefault(static free => free.Length > 0) ?? [];
         var visitor = room.roommate_unit_id == 0 && others.Length > 0 ? others[call.Random.Next(others.Length)] : 0;
         room = call.Player.Rooms.Edit(row => row == room)!;
         (room.visit_unit_id, room.bonds_event_id) = (visitor, room.roommate_unit_id + visitor > 0 ? AnyEvent : 0);

@@ -71,9 +71,15 @@ internal static class Holdings
             case InviteCard: return ref rows.PartyPoint.invite_card;
             case Orb: return ref rows.Orbs.Edit(row => row.unit_id == id, () => new() { unit_id = id }).orb_count;
             case GachaTicket: return ref rows.Tickets.Edit(row => row.gasha_ticket_id == key, () => new() { gasha_ticket_id = key }).gasha_ticket_num;
-            case TreasureBox: return ref rows.TreasureBoxes.Edit(row => row.treasure_box_id == key, () => new() { treasure_box_id = key }).treasure_box_num;
-            case UnitSkillTicket: return ref rows.UnitSkillTickets.Edit(row => row.unit_skill_ticket_id == id, () => new() { unit_skill_ticket_id = id }).unit_skill_ticket_num;
-            case ApproachItem: return ref rows.ApproachItems.Edit(row => row.approach_item_id == key, () => new() { approach_item_id = key }).approach_item_num;
+            case TreasureBox:
+                return ref rows.TreasureBoxes
+                    .Edit(row => row.treasure_box_id == key, () => new() { treasure_box_id = key }).treasure_box_num;
+            case UnitSkillTicket:
+                return ref rows.UnitSkillTickets
+                    .Edit(row => row.unit_skill_ticket_id == id, () => new() { unit_skill_ticket_id = id }).unit_skill_ticket_num;
+            case ApproachItem:
+                return ref rows.ApproachItems
+                    .Edit(row => row.approach_item_id == key, () => new() { approach_item_id = key }).approach_item_num;
             default: throw new InvalidOperationException($"{type} is not counted.");
         }
     }

@@ -18,7 +18,8 @@ internal static class LoginBonuses
     {
         var rows = call.Player.List<U_LoginBonus>("u_login_bonus");
         var shown = new List<M_LoginBonus>();
-        foreach (var bonus in call.World.Master.Files.Rows<M_LoginBonus>("m_login_bonus").Where(bonus => DateText.IsBetween(call.Now, bonus.op_date, bonus.ed_date)))
+        foreach (var bonus in call.World.Master.Files.Rows<M_LoginBonus>("m_login_bonus")
+            .Where(bonus => DateText.IsBetween(call.Now, bonus.op_date, bonus.ed_date)))
         {
             var count = rows.Find(row => row.login_bonus_id == bonus.login_bonus_id)?.login_cnt;
             if (count is null && bonus.login_bonus_type is Comeback or Subscription)
@@ -26,7 +27,9 @@ internal static class LoginBonuses
             bonus.login_cnt = count ?? 0;
             bonus.pop_up_flag = isNewDay && Pay(call, bonus);
             if (bonus.pop_up_flag)
-                rows.Edit(row => row.login_bonus_id == bonus.login_bonus_id, () => new U_LoginBonus { login_bonus_id = bonus.login_bonus_id }).login_cnt = bonus.login_cnt;
+                rows.Edit(
+                    row => row.login_bonus_id == bonus.login_bonus_id,
+                    () => new U_LoginBonus { login_bonus_id = bonus.login_bonus_id }).login_cnt = bonus.login_cnt;
             shown.Add(bonus);
         }
 
@@ -35,7 +38,8 @@ internal static class LoginBonuses
 
     /// <summary>Lets a bonus run that isn't for everybody, from its first day on.</summary>
     public static void Begin(Call call, int bonus) =>
-        call.Player.List<U_LoginBonus>("u_login_bonus").Edit(row => row.login_bonus_id == bonus, () => new U_LoginBonus { login_bonus_id = bonus }).login_cnt = 0;
+        call.Player.List<U_LoginBonus>("u_login_bonus")
+            .Edit(row => row.login_bonus_id == bonus, () => new U_LoginBonus { login_bonus_id = bonus }).login_cnt = 0;
 
     /// <summary>A subscription that is bought again begins anew. What the last one hasn't brought yet has been paid for, and comes at once.</summary>
     public static void Renew(Call call, int bonus)
@@ -59,7 +63,8 @@ internal static class LoginBonuses
 
     private static IEnumerable<M_LoginBonusReward> LeftOf(Call call, int bonus) =>
         call.Player.List<U_LoginBonus>("u_login_bonus").Find(row => row.login_bonus_id == bonus) is { } held
-            ? call.World.Master.Files.Rows<M_LoginBonus>("m_login_bonus").Where(row => row.login_bonus_id == bonus).SelectMany(row => row.reward ?? []).Where(reward => reward.days_no > held.login_cnt)
+            ? call.World.Master.Files.Rows<M_LoginBonus>("m_login_bonus").Where(row => row.login_bonus_id == bonus)
+                .SelectMany(row => row.reward ?? []).Where(reward => reward.days_no > held.login_cnt)
             : [];
 
     /// <summary>Takes one more day; false when the days are over.</summary>

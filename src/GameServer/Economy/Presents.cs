@@ -25,7 +25,13 @@ internal static class Presents
         // What a full purse leaves behind day by day makes one heap: as many rows would bury the other presents.
         var heap = isTooMuch ? rows.Edit(row => row.reward_type == (int)type && row.description == TooMuch && Waits(row, call.Now)) : null;
         if (heap is null)
-            rows.Add(heap = new U_Box { box_no = number, reward_type = (int)type, misc_id = reward.MiscId, description = isTooMuch ? TooMuch : reward.Description });
+            rows.Add(heap = new U_Box
+            {
+                box_no = number,
+                reward_type = (int)type,
+                misc_id = reward.MiscId,
+                description = isTooMuch ? TooMuch : reward.Description,
+            });
         heap.num += num;
         // People wait for as long as it takes, and so does what was paid for or can't be had twice.
         var end = call.IsPaid || type == RewardTypeId.Unit || reward.IsUnique ? UnixTime.DateOf(UnixTime.Never) : call.Now.AddDays(DaysKept);

@@ -39,7 +39,9 @@ internal sealed class Residents(Call call)
     /// <summary>Takes somebody out of the other premium rooms, where those behind move up.</summary>
     public void LeavePremium(ulong unit, int except)
     {
-        if (unit != 0 && call.Player.PremiumRooms.Edit(room => !IsCottage(room.prm_room_no) && room.prm_room_no != except && UnitsOf(room).Contains(unit)) is { } room)
+        if (unit != 0
+            && call.Player.PremiumRooms.Edit(
+                room => !IsCottage(room.prm_room_no) && room.prm_room_no != except && UnitsOf(room).Contains(unit)) is { } room)
             SetUnits(room, [.. UnitsOf(room).Where(other => other != unit)]);
     }
 

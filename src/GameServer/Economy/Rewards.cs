@@ -26,7 +26,10 @@ internal static class Rewards
             Give(call, reward.RewardType, reward.MiscId, reward.Num * times);
     }
 
-    /// <summary>Puts something straight into the player's holdings. What they can't hold is lost, so only what falls in battles comes without a look at the room.</summary>
+    /// <summary>
+    /// Puts something straight into the player's holdings.
+    /// What they can't hold is lost, so only what falls in battles comes without a look at the room.
+    /// </summary>
     public static void Give(Call call, RewardTypeId type, ulong id, int num)
     {
         var rows = call.Player;

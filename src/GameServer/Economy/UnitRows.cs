@@ -30,7 +30,9 @@ internal static class UnitRows
             return new() { unit_id = unitId, before_skill_level = 1, after_skill_level = 1, is_first_time = true };
         }
 
-        var (unit, info) = (master.GetUnitData(unitId)!, new UnitGetInfo { unit_id = unitId, before_skill_level = row.skill_level, before_skill_exp = row.skill_exp });
+        var (unit, info) = (
+            master.GetUnitData(unitId)!,
+            new UnitGetInfo { unit_id = unitId, before_skill_level = row.skill_level, before_skill_exp = row.skill_exp });
         row.overlap_num++;
         info.is_level_max = IsSkillFull(master, unit, row);
         if (info.is_level_max)
@@ -53,7 +55,8 @@ internal static class UnitRows
         foreach (var row in call.Player.Units.All)
         {
             if (master.CharacterDatabase.GetUnitData(row.unit_id) is { } unit)
-                Rewards.Give(call, master.RewardDatabase.GetRankReward(row.unit_id, master.CharacterDatabase.Levels.GetSecondrankType(unit.Rarity, row.second_rank)));
+                Rewards.Give(call, master.RewardDatabase.GetRankReward(
+                    row.unit_id, master.CharacterDatabase.Levels.GetSecondrankType(unit.Rarity, row.second_rank)));
         }
     }
 

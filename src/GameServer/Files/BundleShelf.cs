@@ -21,7 +21,9 @@ public sealed class BundleShelf(string folder)
         if (name == IndexName)
             return Refresh() is { Count: > 0 } all ? (JsonFields.Write(MakeIndex(all.Values)), null) : default;
         if (name.EndsWith(ManifestEnd, StringComparison.Ordinal))
-            return Refresh().GetValueOrDefault(name[..^ManifestEnd.Length]) is { } bundle ? (Encoding.ASCII.GetBytes($"CRC: {bundle.crc}\n"), null) : default;
+            return Refresh().GetValueOrDefault(name[..^ManifestEnd.Length]) is { } bundle
+                ? (Encoding.ASCII.GetBytes($"CRC: {bundle.crc}\n"), null)
+                : default;
         return (null, (bundles.Count == 0 ? Refresh() : bundles).GetValueOrDefault(name)?.Path);
     }
 

@@ -47,7 +47,10 @@ public sealed class Accounts(GameWorld world)
         return token;
     }
 
-    /// <summary>Gives an account to another install, which forgets the one it had. The code is used up with it: of two who come at once the second is refused.</summary>
+    /// <summary>
+    /// Gives an account to another install, which forgets the one it had.
+    /// The code is used up with it: of two who come at once the second is refused.
+    /// </summary>
     public async Task<bool> MoveAsync(long player, string install)
     {
         var isMoved = false;

@@ -63,7 +63,9 @@ public sealed class PlayerStore(Database store, TimeProvider clock)
         {
             WriteTables(session, player, changes);
             also?.Invoke(session);
-            session.Run("INSERT INTO answered(player, request, reply, created) VALUES($1, $2, $3, $4)", player, request, reply, now.ToUnixTimeSeconds());
+            session.Run(
+                "INSERT INTO answered(player, request, reply, created) VALUES($1, $2, $3, $4)",
+                player, request, reply, now.ToUnixTimeSeconds());
             // The numbers rise with the time, so this looks at no row that stays but the first.
             session.Run(
                 "DELETE FROM answered WHERE number < (SELECT number FROM answered WHERE created >= $1 ORDER BY number LIMIT 1)",

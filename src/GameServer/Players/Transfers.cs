@@ -57,7 +57,8 @@ public sealed class Transfers(GameWorld world)
         // The reply to the first try may have been lost.
         if (world.Accounts.FindByInstall(call.Headers.Install) == player)
             return;
-        if (!passes.TryRemove(token, out var pass) || pass.Player != player || pass.Code != code || pass.Install != call.Headers.Install || pass.Expires < world.UtcNow)
+        if (!passes.TryRemove(token, out var pass) || pass.Player != player || pass.Code != code
+            || pass.Install != call.Headers.Install || pass.Expires < world.UtcNow)
             throw Refused();
         Check(call, player, code);
         if (!await world.Accounts.MoveAsync(player, call.Headers.Install))

@@ -76,7 +76,12 @@ internal static class ScoreRanking
     private static RankingInfo Show(Call call, Contest? contest)
     {
         if (contest is null)
-            return new RankingInfo { ranking_status = RankingStatus.None, story_card_info = new RankingCardInfo(), player_ranking = new PlayerRanking() };
+            return new RankingInfo
+            {
+                ranking_status = RankingStatus.None,
+                story_card_info = new RankingCardInfo(),
+                player_ranking = new PlayerRanking(),
+            };
         var info = JsonFields.Read<RankingCardInfo>(JsonFields.Write(contest.Card))!;
         info.m_score_attack_ranking = RewardsOf(call, contest.Card);
         info.m_score_attack_follow_ranking = FollowRanking.RewardsOf(call, contest.Card);

@@ -13,18 +13,21 @@ internal sealed class Scores(Session session, Contest contest)
     private int Card => contest.Card.Id;
 
     public static void Enter(Session session, Contest contest, RankingList row) => session.Run(
-        "INSERT INTO contest_score VALUES($1, $2, $3, $4, $5) ON CONFLICT DO UPDATE SET score = excluded.score, profile = excluded.profile WHERE excluded.score > score",
+        "INSERT INTO contest_score VALUES($1, $2, $3, $4, $5)"
+        + " ON CONFLICT DO UPDATE SET score = excluded.score, profile = excluded.profile WHERE excluded.score > score",
         contest.Card.Id, contest.Start, row.public_id, ScoreOf(row), JsonFields.Write(row));
 
     public TRow? Find<TRow>(long player)
         where TRow : RankingList =>
-        session.Find<byte[]>("SELECT profile FROM contest_score WHERE card = $1 AND start = $2 AND player = $3", Card, contest.Start, player) is { } text
+        session.Find<byte[]>(
+            "SELECT profile FROM contest_score WHERE card = $1 AND start = $2 AND player = $3", Card, contest.Start, player) is { } text
             ? JsonFields.Read<TRow>(text)
             : null;
 
     /// <summary>Whoever has the same score shares a place.</summary>
     public int PlaceOf(RankingList row, int last = int.MaxValue) => 1 + (int)session.Find<long>(
-        "SELECT COUNT(*) FROM (SELECT 1 FROM contest_score WHERE card = $1 AND start = $2 AND score > $3 LIMIT $4)", Card, contest.Start, ScoreOf(row), last);
+        "SELECT COUNT(*) FROM (SELECT 1 FROM contest_score WHERE card = $1 AND start = $2 AND score > $3 LIMIT $4)",
+        Card, contest.Start, ScoreOf(row), last);
 
     public RankingList[] Top(int count) => Number(Read<RankingList>("ORDER BY score DESC, player DESC LIMIT $3", count), 1, 0);
 
@@ -32,10 +35,12 @@ internal sealed class Scores(Session session, Contest contest)
     public AroundRankingList[] Around(RankingList own, int count)
     {
         var ahead = Read<AroundRankingList>("AND (score, player) > ($3, $4) ORDER BY score, player LIMIT $5", ScoreOf(own), own.public_id, count);
-        var behind = Read<AroundRankingList>("AND (score, player) <= ($3, $4) ORDER BY score DESC, player DESC LIMIT $5", ScoreOf(own), own.public_id, count + 1);
+        var behind = Read<AroundRankingList>(
+            "AND (score, player) <= ($3, $4) ORDER BY score DESC, player DESC LIMIT $5", ScoreOf(own), own.public_id, count + 1);
         AroundRankingList[] rows = [.. ahead.AsEnumerable().Reverse(), .. behind];
         var equals = session.Find<long>(
-            "SELECT COUNT(*) FROM contest_score WHERE card = $1 AND start = $2 AND score = $3 AND player > $4", Card, contest.Start, ScoreOf(rows[0]), rows[0].public_id);
+            "SELECT COUNT(*) FROM contest_score WHERE card = $1 AND start = $2 AND score = $3 AND player > $4",
+            Card, contest.Start, ScoreOf(rows[0]), rows[0].public_id);
         return Number(rows, PlaceOf(rows[0], LastCounted), (int)equals);
     }
 
@@ -54,5 +59,7 @@ internal sealed class Scores(Session session, Contest contest)
 
     private List<TRow> Read<TRow>(string which, params ReadOnlySpan<object> values)
         where TRow : RankingList =>
-        session.Query($"SELECT profile FROM contest_score WHERE card = $1 AND start = $2 {which}", static row => JsonFields.Read<TRow>(row.GetFieldValue<byte[]>(0))!, [Card, contest.Start, .. values]);
+        session.Query(
+            $"SELECT profile FROM contest_score WHERE card = $1 AND start = $2 {which}",
+            static row => JsonFields.Read<TRow>(row.GetFieldValue<byte[]>(0))!, [Card, contest.Start, .. values]);
 }

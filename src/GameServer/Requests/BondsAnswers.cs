@@ -27,7 +27,8 @@ internal static class BondsAnswers
     internal static BondsResponse Answer(Call call, ApiPrmBondsEvent request)
     {
         var deal = new Deal(call, WebApiStatus.PrmBondsException);
-        var (room, level) = (deal.Need(call.Player.PremiumRooms.Edit(room => room.prm_room_no == request.prm_room_no)), deal.Need(Guests.LevelOf(call)));
+        var (room, level) = (
+            deal.Need(call.Player.PremiumRooms.Edit(room => room.prm_room_no == request.prm_room_no)), deal.Need(Guests.LevelOf(call)));
         deal.Check(room.prm_bonds_event_id > 0, "いまは だれも 来ていません。");
         room.prm_bonds_event_id = 0;
         return Pay(call, level.PRMTalkCoin, level.PRMTalkExp);
@@ -36,7 +37,8 @@ internal static class BondsAnswers
     [Answer]
     internal static ApiRoomApproachItem.Response Answer(Call call, ApiRoomApproachItem request)
     {
-        var (deal, characters, gifts) = (new Deal(call, WebApiStatus.ApproachItemException), call.World.Master.Data.CharacterDatabase, request.approach_item_ids);
+        var (deal, characters, gifts) = (
+            new Deal(call, WebApiStatus.ApproachItemException), call.World.Master.Data.CharacterDatabase, request.approach_item_ids);
         var row = deal.Need(call.Player.Units.Edit(row => row.unit_id == request.unit_id));
         var unit = deal.Need(characters.GetUnitData(request.unit_id));
         var given = Given(call).Edit(count => count.unit_id == request.unit_id, () => new U_ApproachCount { unit_id = request.unit_id });

@@ -16,7 +16,8 @@ internal static class BoxAnswers
 
     /// <summary>The last one first.</summary>
     [Answer(Access.Read)]
-    internal static ApiBoxHistory.Response Answer(Call call, ApiBoxHistory request) => new() { u_box_history = [.. Presents.Taken(call.Player).All.Reverse()] };
+    internal static ApiBoxHistory.Response Answer(Call call, ApiBoxHistory request) =>
+        new() { u_box_history = [.. Presents.Taken(call.Player).All.Reverse()] };
 
     [Answer]
     internal static ApiBoxGet.Response Answer(Call call, ApiBoxGet request) => new() { get_box_no_list = Presents.Take(call, request.box_no_list) };
@@ -29,10 +30,14 @@ internal static class BoxAnswers
         deal.Check(request.lottery_num is >= 1 and <= MostBoxes && box.reward is { Length: > 0 }, "その かずは いちどに あけられません。")
             .Within(box.op_date, box.ed_date)
             .Pay(RewardTypeId.TreasureBox, request.lottery_num, (ulong)request.treasure_box_id);
-        return new() { treasure_box_get_info = [.. Enumerable.Range(0, request.lottery_num).Select(_ => Find(call, box)).OfType<TreasureBoxGetInfo>()] };
+        return new()
+        {
+            treasure_box_get_info = [.. Enumerable.Range(0, request.lottery_num).Select(_ => Find(call, box)).OfType<TreasureBoxGetInfo>()],
+        };
     }
 
     /// <summary>Each of its rewards is as likely as the others.</summary>
     private static TreasureBoxGetInfo? Find(Call call, TreasureBoxInfo box) =>
-        FoundThings.Give(call, call.World.Master.Data.RewardDatabase.GetManagementReward(box.reward![call.Random.Next(box.reward.Length)].reward_management_id));
+        FoundThings.Give(call, call.World.Master.Data.RewardDatabase.GetManagementReward(
+            box.reward![call.Random.Next(box.reward.Length)].reward_management_id));
 }

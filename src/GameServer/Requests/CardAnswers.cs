@@ -24,11 +24,13 @@ internal static class CardAnswers
     {
         var units = call.Player.Units;
         if (call.World.Master.Data.StoryCardDatabase.GetCardById(request.chain_card_id) is not { IsChainCard: true }
-            || call.World.Master.Data.CharacterDatabase is var characters && characters.IsSameChara(request.leader_unit_id, characters.GetNameId(request.sub_unit_id))
+            || call.World.Master.Data.CharacterDatabase is var characters
+                && characters.IsSameChara(request.leader_unit_id, characters.GetNameId(request.sub_unit_id))
             || units.Find(row => row.unit_id == request.leader_unit_id) is null
             || units.Find(row => row.unit_id == request.sub_unit_id) is null)
             throw new Refusal(WebApiStatus.ChainException, 1, "この ふたりでは 組めません。");
-        var row = call.Player.ChainDecks.Edit(row => row.chain_card_id == request.chain_card_id, () => new U_ChainUnitSet { chain_card_id = request.chain_card_id });
+        var row = call.Player.ChainDecks.Edit(
+            row => row.chain_card_id == request.chain_card_id, () => new U_ChainUnitSet { chain_card_id = request.chain_card_id });
         (row.leader_unit_id, row.sub_unit_id) = (request.leader_unit_id, request.sub_unit_id);
         return new();
     }

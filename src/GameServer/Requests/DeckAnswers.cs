@@ -27,7 +27,8 @@ internal static class DeckAnswers
         CheckUnused(call, request.deck_id, request.tower_card_id, request.loop_count);
         ulong[] pair = [request.leader_unit_id, request.sub_unit_id];
         Deal(call).Check(
-            call.Player.TowerDecks.Find(row => row.deck_id != request.deck_id && (pair.Contains(row.leader_unit_id) || pair.Contains(row.sub_unit_id))) is null,
+            call.Player.TowerDecks.Find(row => row.deck_id != request.deck_id
+                && (pair.Contains(row.leader_unit_id) || pair.Contains(row.sub_unit_id))) is null,
             "この なかまは べつの デッキに います。");
         Set(call.Player.TowerDecks, request.deck_id, request.leader_unit_id, request.sub_unit_id);
         return new();
@@ -71,7 +72,10 @@ internal static class DeckAnswers
         var characters = call.World.Master.Data.CharacterDatabase;
         Deal(call)
             .Check(deck is >= 1 and <= MostDecks, "その デッキは ありません。")
-            .Check(UnitRows.Owns(call.Player, leader) && UnitRows.Owns(call.Player, sub) && !characters.IsSameChara(leader, characters.GetNameId(sub)), "この ふたりでは 組めません。");
+            .Check(
+                UnitRows.Owns(call.Player, leader) && UnitRows.Owns(call.Player, sub)
+                    && !characters.IsSameChara(leader, characters.GetNameId(sub)),
+                "この ふたりでは 組めません。");
     }
 
     /// <summary>A deck that has fought in this round of a tower stays as it was.</summary>
@@ -86,7 +90,10 @@ internal static class DeckAnswers
     {
         new Deal(call, WebApiStatus.StickerException)
             .Check(deck is >= 1 and <= MostDecks && stickers.Length <= ApiStickerSet.MAX_STICKER_LIST, "シールが 多すぎます。")
-            .Check(stickers.All(sticker => call.Player.Stickers.Find(row => row.sticker_id == sticker.sticker_id) is not null) && stickers.DistinctBy(sticker => sticker.sticker_id).Count() == stickers.Length, "その シールは もっていません。");
+            .Check(
+                stickers.All(sticker => call.Player.Stickers.Find(row => row.sticker_id == sticker.sticker_id) is not null)
+                    && stickers.DistinctBy(sticker => sticker.sticker_id).Count() == stickers.Length,
+                "その シールは もっていません。");
         held.RemoveAll(row => row.deck_id == deck);
         foreach (var sticker in stickers)
             held.Add(new U_StickerSet(deck, sticker.sticker_id, sticker.priority, sticker.x, sticker.y, sticker.scale, sticker.rotate));

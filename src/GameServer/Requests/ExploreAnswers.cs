@@ -19,10 +19,13 @@ internal static class ExploreAnswers
     {
         var deal = Deal(call);
         var place = deal.Need(Array.Find(Offered(call), place => place.ExploreId == request.explore_id));
-        ulong[] party = [.. new[] { request.unit_id1, request.unit_id2, request.unit_id3, request.unit_id4, request.unit_id5 }.Where(unit => unit != 0)];
+        ulong[] party = [.. new[] { request.unit_id1, request.unit_id2, request.unit_id3, request.unit_id4, request.unit_id5 }
+            .Where(unit => unit != 0)];
         var slots = call.World.Master.Data.GlobalSettings.ExploreCountNum + DiamondShop.Extras(call).Expeditions;
         deal.Check(request.explore_num >= 1 && request.explore_num <= slots && Find(call, request.explore_num) is null, "そこは あいていません。")
-            .Check(party.Length == place.StartNum && party.All(unit => UnitRows.Owns(call.Player, unit)) && AreStrangers(call, party), "この なかまでは 行けません。\nえらびなおしてください。")
+            .Check(
+                party.Length == place.StartNum && party.All(unit => UnitRows.Owns(call.Player, unit)) && AreStrangers(call, party),
+                "この なかまでは 行けません。\nえらびなおしてください。")
             .Check(!party.Intersect(call.Player.Explores.All.SelectMany(PartyOf)).Any(), "もう 出かけています。");
         call.Player.Explores.Add(new ExploreInfo
         {
@@ -48,7 +51,9 @@ internal static class ExploreAnswers
         return new()
         {
             explore_count = CountBack(call),
-            explore_get_info = [.. Bring(call, explore).Select(row => FoundThings.Give(call, call.World.Master.Data.RewardDatabase.GetReward(row.RewardId))).OfType<TreasureBoxGetInfo>()],
+            explore_get_info = [.. Bring(call, explore)
+                .Select(row => FoundThings.Give(call, call.World.Master.Data.RewardDatabase.GetReward(row.RewardId)))
+                .OfType<TreasureBoxGetInfo>()],
         };
     }
 
@@ -69,7 +74,9 @@ internal static class ExploreAnswers
     private static bool IsBack(Call call, ExploreInfo explore) => DateText.Parse(explore.end_time) <= call.Now;
 
     internal static DateTime EndOf(Call call, ExploreInfo explore) =>
-        Delay.EndOf(DateText.Parse(explore.end_time), TimeSpan.FromHours(call.World.Master.Data.ExploreDatabase.GetExploreData(explore.explore_id)?.GoalHour ?? 0), call.Now);
+        Delay.EndOf(
+            DateText.Parse(explore.end_time),
+            TimeSpan.FromHours(call.World.Master.Data.ExploreDatabase.GetExploreData(explore.explore_id)?.GoalHour ?? 0), call.Now);
 
     private static ExploreInfo? Find(Call call, int place) => call.Player.Explores.Find(row => row.explore_num == place);
 
@@ -88,8 +95,10 @@ internal static class ExploreAnswers
         return new()
         {
             explore_info = [.. call.Player.Explores.All],
-            u_explore_spot_short = [.. places.Where(place => place.ExploreType == Short).Select(place => new U_ExploreSpotShort { explore_id = place.ExploreId })],
-            u_explore_spot_long = [.. places.Where(place => place.ExploreType != Short).Select(place => new U_ExploreSpotLong { explore_id = place.ExploreId })],
+            u_explore_spot_short = [.. places.Where(place => place.ExploreType == Short)
+                .Select(place => new U_ExploreSpotShort { explore_id = place.ExploreId })],
+            u_explore_spot_long = [.. places.Where(place => place.ExploreType != Short)
+                .Select(place => new U_ExploreSpotLong { explore_id = place.ExploreId })],
             m_explore = places,
         };
     }
@@ -108,7 +117,8 @@ internal static class ExploreAnswers
             return [];
         var guides = PartyOf(explore).Count(unit => master.CharacterDatabase.GetUnitData(unit)?.AttrId.Contains(place.AttrId) == true);
         var more = Enumerable.Range(0, guides).Count(_ => call.Random.Next(100) < place.LotBonus);
-        return place.LotData.SelectMany(lot => Draw(call, lot.ExploreRewardGroupId, lot.LotMaxIds)).Concat(Draw(call, place.LotData[^1].ExploreRewardGroupId, more));
+        return place.LotData.SelectMany(lot => Draw(call, lot.ExploreRewardGroupId, lot.LotMaxIds))
+            .Concat(Draw(call, place.LotData[^1].ExploreRewardGroupId, more));
     }
 
     private static IEnumerable<ExploreRewardData> Draw(Call call, int group, int count)

@@ -62,10 +62,12 @@ internal static class FriendAnswers
     }
 
     [Answer(Access.Read)]
-    internal static ApiFriendFollowList.Response Answer(Call call, ApiFriendFollowList request) => new() { u_follow = new Profiles(call).Show(request.follow_ids) };
+    internal static ApiFriendFollowList.Response Answer(Call call, ApiFriendFollowList request) =>
+        new() { u_follow = new Profiles(call).Show(request.follow_ids) };
 
     [Answer(Access.Read)]
-    internal static ApiFriendFollowerList.Response Answer(Call call, ApiFriendFollowerList request) => new() { u_follower = new Profiles(call).Show(request.follower_ids) };
+    internal static ApiFriendFollowerList.Response Answer(Call call, ApiFriendFollowerList request) =>
+        new() { u_follower = new Profiles(call).Show(request.follower_ids) };
 
     [Answer(Access.Read)]
     internal static ApiFriendList.Response Answer(Call call, ApiFriendList request)

@@ -13,7 +13,9 @@ internal static class GashaAnswers
     internal static GashaRows Answer(Call call, ApiGashaList request)
     {
         var (all, states) = (call.World.Master.Draws, Draw.States(call));
-        var open = all.m_gasha!.Where(row => row.gasha_type != (int)GachaType.Tutorial && DateText.IsBetween(call.Now, row.op_date, row.ed_date)).OrderBy(row => row.gasha_sort_no).ToArray();
+        var open = all.m_gasha!
+            .Where(row => row.gasha_type != (int)GachaType.Tutorial && DateText.IsBetween(call.Now, row.op_date, row.ed_date))
+            .OrderBy(row => row.gasha_sort_no).ToArray();
         return new()
         {
             gasha_token = DrawToken.Next(call),
@@ -48,11 +50,15 @@ internal static class GashaAnswers
     {
         DrawToken.Check(call, request.gasha_token);
         var (gasha, deal) = (First(call), new Deal(call, WebApiStatus.TutorialException));
-        deal.Check(gasha.gasha_id == request.gasha_id && gasha.gasha_ticket_id == request.gasha_ticket_id && !call.Player.Player.tutorial_gashadecide_flag, "この つつみは もう あけられません。");
+        deal.Check(
+            gasha.gasha_id == request.gasha_id && gasha.gasha_ticket_id == request.gasha_ticket_id
+                && !call.Player.Player.tutorial_gashadecide_flag,
+            "この つつみは もう あけられません。");
         var (all, drawn) = (Boxes(call, gasha), Drawn(call));
         // Whom the player has just let go doesn't come out of the next parcel.
         var others = Array.FindAll(all, row => row.unit_id != drawn.unit_id);
-        var box = deal.Need(new DrawPool(call.World.Master.Draws, call.Random).FromBox((others.Length > 0 ? others : all).Select(static row => (row, row.unit_count))));
+        var box = deal.Need(new DrawPool(call.World.Master.Draws, call.Random)
+            .FromBox((others.Length > 0 ? others : all).Select(static row => (row, row.unit_count))));
         drawn.unit_id = box.unit_id;
         return new() { unit_id = box.unit_id, gasha_token = DrawToken.Next(call) };
     }
@@ -75,7 +81,8 @@ internal static class GashaAnswers
     private static M_Gasha First(Call call) => new Deal(call, WebApiStatus.TutorialException)
         .Need(Array.Find(call.World.Master.Draws.m_gasha!, row => row.gasha_type == (int)GachaType.Tutorial));
 
-    private static M_GashaBox[] Boxes(Call call, M_Gasha gasha) => Array.FindAll(call.World.Master.Draws.m_gasha_box!, row => row.gasha_id == gasha.gasha_id);
+    private static M_GashaBox[] Boxes(Call call, M_Gasha gasha) =>
+        Array.FindAll(call.World.Master.Draws.m_gasha_box!, row => row.gasha_id == gasha.gasha_id);
 
     private static U_UnitFavorite Drawn(Call call) => call.Player.Record<U_UnitFavorite>("tutorial_gasha");
 }

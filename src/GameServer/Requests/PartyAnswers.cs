@@ -93,7 +93,9 @@ internal static class PartyAnswers
     private static PartyDecoItemInfo Decoration(Call call, int id)
     {
         var now = (ulong)(UnixTime.SecondsOf(call.Now) - UnixTime.JapanSeconds);
-        return Deal(call).Need(Array.Find(call.World.Master.Data.ItemDatabase.GetPartyDecoItemAll(), item => item.PartyDecoItemId == id && item.StartTime <= now && now <= item.EndTime));
+        return Deal(call).Need(Array.Find(
+            call.World.Master.Data.ItemDatabase.GetPartyDecoItemAll(),
+            item => item.PartyDecoItemId == id && item.StartTime <= now && now <= item.EndTime));
     }
 
     private static void Invite(Call call, ulong[] guests)

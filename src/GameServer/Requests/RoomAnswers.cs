@@ -73,7 +73,8 @@ internal static class RoomAnswers
     [Answer]
     internal static PrmRoomResponse Answer(Call call, ApiPrmRoomRelease request)
     {
-        new Deal(call, WebApiStatus.PrmRoomException).Check(call.Player.PremiumRooms.Find(room => room.prm_room_no == request.prm_room_no) is not null, TooSmall);
+        new Deal(call, WebApiStatus.PrmRoomException)
+            .Check(call.Player.PremiumRooms.Find(room => room.prm_room_no == request.prm_room_no) is not null, TooSmall);
         PremiumRoom(call, request.prm_room_no).is_release = true;
         return new();
     }
@@ -139,5 +140,8 @@ internal static class RoomAnswers
     }
 
     private static void CheckFurniture(Call call, WebApiStatus status, int[] items, bool isPremium) => new Deal(call, status)
-        .Check(items.Length <= MostFurniture && items.Distinct().Count() == items.Length && items.All(item => Furniture.Owns(call.Player, item, isPremium)), "その かぐは もっていません。");
+        .Check(
+            items.Length <= MostFurniture && items.Distinct().Count() == items.Length
+                && items.All(item => Furniture.Owns(call.Player, item, isPremium)),
+            "その かぐは もっていません。");
 }

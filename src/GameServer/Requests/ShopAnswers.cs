@@ -17,10 +17,12 @@ internal static class ShopAnswers
     private const int MostAtOnce = 9999;
 
     [Answer]
-    internal static FurnitureResponse Answer(Call call, ApiItemPurchase request) => Buy(call, WebApiStatus.ItemException, request.item_id_list, isPremium: false);
+    internal static FurnitureResponse Answer(Call call, ApiItemPurchase request) =>
+        Buy(call, WebApiStatus.ItemException, request.item_id_list, isPremium: false);
 
     [Answer]
-    internal static FurnitureResponse Answer(Call call, ApiPrmItemPurchase request) => Buy(call, WebApiStatus.PrmItemException, request.prm_item_id_list, isPremium: true);
+    internal static FurnitureResponse Answer(Call call, ApiPrmItemPurchase request) =>
+        Buy(call, WebApiStatus.PrmItemException, request.prm_item_id_list, isPremium: true);
 
     [Answer(Access.Read)]
     internal static ApiEventShopList.Response Answer(Call call, ApiEventShopList request) =>
@@ -34,7 +36,8 @@ internal static class ShopAnswers
         var line = deal.Need(Array.Find(shop.reward ?? [], line => line.event_shop_reward_id == request.event_shop_reward_id));
         var reward = deal.Need(call.World.Master.Data.RewardDatabase.GetManagementReward(line.reward_management_id));
         var price = PriceIn(request.event_point_id, shop, line);
-        var taken = call.Player.EventShopRewards.Edit(row => row.event_shop_reward_id == line.event_shop_reward_id, () => new() { event_shop_reward_id = line.event_shop_reward_id });
+        var taken = call.Player.EventShopRewards.Edit(
+            row => row.event_shop_reward_id == line.event_shop_reward_id, () => new() { event_shop_reward_id = line.event_shop_reward_id });
         deal.Within(shop.op_date, shop.ed_date)
             .Check(request.purchase_num is > 0 and <= MostAtOnce, "その かずは 引きかえられません。")
             .Check(line.max_purchase_num < 1 || taken.purchase_num + request.purchase_num <= line.max_purchase_num, "もう 引きかえられません。")
@@ -91,7 +94,10 @@ internal static class ShopAnswers
         foreach (var id in ids)
         {
             var item = deal.Need(call.World.Master.Data.ItemDatabase.GetInfo(id));
-            deal.Check(item.IsPremium == isPremium && item.Price!.Any(price => price > 0) && item.StartTime <= UnixTime.SecondsOf(call.Now) - UnixTime.JapanSeconds, "これは 売っていません。")
+            deal.Check(
+                item.IsPremium == isPremium && item.Price!.Any(price => price > 0)
+                    && item.StartTime <= UnixTime.SecondsOf(call.Now) - UnixTime.JapanSeconds,
+                "これは 売っていません。")
                 .Check(!Rewards.Has(call, isPremium ? RewardTypeId.PremiumItem : RewardTypeId.Item, (ulong)id), "もう もっています。")
                 .Check(item.OpenLv <= call.Player.Player.mansion_level, "やしきの レベルが たりません。")
                 .Pay(RewardTypeId.Point, item.Price![0])

@@ -9,7 +9,8 @@ namespace Rokkaku.GameServer.Requests;
 internal static class TransferAnswers
 {
     [Answer]
-    internal static ApiTransferPublish.Response Answer(Call call, ApiTransferPublish request) => new() { transfer_code = call.World.Transfers.Publish(call) };
+    internal static ApiTransferPublish.Response Answer(Call call, ApiTransferPublish request) =>
+        new() { transfer_code = call.World.Transfers.Publish(call) };
 
     [Answer(Access.Open)]
     internal static ApiTransferConfirm.Response Answer(Call call, ApiTransferConfirm request)

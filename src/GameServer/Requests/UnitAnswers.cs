@@ -14,7 +14,9 @@ internal static class UnitAnswers
     {
         var (deal, characters, row, unit) = Find(call, request.unit_id);
         var next = characters.Levels.GetCharacterNextMaxLevel(row.max_release_level);
-        deal.Check(row.unit_level >= row.max_release_level && next > row.max_release_level && next <= unit.GetFinalMaxLevel(row.second_rank), "レベルの さかいめは、まだ こえられません。")
+        deal.Check(
+            row.unit_level >= row.max_release_level && next > row.max_release_level && next <= unit.GetFinalMaxLevel(row.second_rank),
+            "レベルの さかいめは、まだ こえられません。")
             .Pay(RewardTypeId.Coin, (int)(characters.Levels.GetCharacterExpDataByLevel(row.max_release_level)?.Coin ?? 0));
         row.max_release_level = next;
         return new();
@@ -58,8 +60,11 @@ internal static class UnitAnswers
     internal static RewardResponse Answer(Call call, ApiUnitOrbExchange request)
     {
         var (deal, _, _, unit) = Find(call, request.unit_id);
-        var reward = deal.Need(call.World.Master.Data.RewardDatabase.GetReward(call.World.Master.Data.GlobalSettings.GetSurplusJewelReward(unit.Rarity)));
-        deal.Check(request.exchange_num > 0, "その かずは 引きかえられません。").CheckRoom(reward, request.exchange_num).Pay(RewardTypeId.Orb, request.exchange_num, request.unit_id);
+        var reward = deal.Need(call.World.Master.Data.RewardDatabase.GetReward(
+            call.World.Master.Data.GlobalSettings.GetSurplusJewelReward(unit.Rarity)));
+        deal.Check(request.exchange_num > 0, "その かずは 引きかえられません。")
+            .CheckRoom(reward, request.exchange_num)
+            .Pay(RewardTypeId.Orb, request.exchange_num, request.unit_id);
         Rewards.Give(call, reward, request.exchange_num);
         return new();
     }
