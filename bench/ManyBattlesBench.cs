@@ -10,13 +10,16 @@ internal static class ManyBattlesBench
     public static void Run()
     {
         var faults = 0;
-        Parallel.For(0, Battles, new ParallelOptions { MaxDegreeOfParallelism = Math.Max(1, Environment.ProcessorCount / 2) }, static () => new ManyBattles(), (seed, _, battles) =>
-        {
-            if (battles.Play(seed) is not { } fault) return battles;
-            Interlocked.Increment(ref faults);
-            Console.WriteLine(fault);
-            return battles;
-        }, static _ => { });
+        Parallel.For(0, Battles, new ParallelOptions { MaxDegreeOfParallelism = Math.Max(1, Environment.ProcessorCount / 2) },
+            static () => new ManyBattles(),
+            (seed, _, battles) =>
+            {
+                if (battles.Play(seed) is not { } fault) return battles;
+                Interlocked.Increment(ref faults);
+                Console.WriteLine(fault);
+                return battles;
+            },
+            static _ => { });
         Figure.Print("battles that went wrong", faults, $"of {Battles}", "none");
     }
 }

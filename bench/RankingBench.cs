@@ -19,7 +19,8 @@ internal static class RankingBench
             Figure.Print($"one look, {ranked} ranked", Median(Look(clients[0], Ranking, Looks).GetAwaiter().GetResult()), "ms", "the same for both");
             var all = clients[1..].Select(client => Task.Run(() => Look(client, Ranking, Looks / 10))).ToArray();
             var other = Median(Look(clients[0], Other, Looks / 10).GetAwaiter().GetResult());
-            Figure.Print($"  {Together} at once", Median(Task.WhenAll(all).GetAwaiter().GetResult().SelectMany(static times => times)), "ms", "the same for both");
+            Figure.Print($"  {Together} at once",
+                Median(Task.WhenAll(all).GetAwaiter().GetResult().SelectMany(static times => times)), "ms", "the same for both");
             Figure.Print("  another request meanwhile", other, "ms", "");
         }
     }

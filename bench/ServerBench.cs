@@ -39,7 +39,8 @@ internal static class ServerBench
         }
         var (ours, theirs) = (Sum(ourTimes), Sum(bareTimes));
         var title = $"{name}, {clients.Length} at once";
-        Figure.Print(title, ours.Rate, "requests/s", FormattableString.Invariant($"bare endpoint {theirs.Rate:0}, ratio {ours.Rate / theirs.Rate:0.00}, {reply.Length} bytes"));
+        Figure.Print(title, ours.Rate, "requests/s",
+            FormattableString.Invariant($"bare endpoint {theirs.Rate:0}, ratio {ours.Rate / theirs.Rate:0.00}, {reply.Length} bytes"));
         Figure.Print("  median", ours.Median, "ms", FormattableString.Invariant($"bare endpoint {theirs.Median:0.00}"));
         Figure.Print("  99th percentile", ours.Late, "ms", FormattableString.Invariant($"bare endpoint {theirs.Late:0.00}"));
     }

@@ -64,7 +64,11 @@ internal sealed class ServerGame : IDisposable
         var master = new MasterReply
         {
             m_unit = [.. Enumerable.Range(0, Units).Select(n => new UnitInfo { UnitId = IdOf(n), Rarity = UnitRarityId._1 })],
-            m_story_card = [.. Enumerable.Range(1, Cards).Select(CardOf), new() { StoryCardId = ContestCard, CardType = StoryCardType.ScoreAttack, MissionIds = [new()], EndTime = long.MaxValue / 2 }],
+            m_story_card =
+            [
+                .. Enumerable.Range(1, Cards).Select(CardOf),
+                new() { StoryCardId = ContestCard, CardType = StoryCardType.ScoreAttack, MissionIds = [new()], EndTime = long.MaxValue / 2 },
+            ],
             m_chain_card = [new StoryCardInfo { ChainCardId = ChainCard, CardType = StoryCardType.ChainBattle1, BattleCount = 5 }],
         };
         Directory.CreateDirectory(Path.Combine(folder, "master"));

@@ -21,7 +21,8 @@ internal static class SkillBench
     public static void Run(string name)
     {
         var characters = GameFiles.ReadTables().Master.CharacterDatabase;
-        var units = characters.GetUnitData().Where(unit => characters.Enemies.GetEnemyData(unit.UnitId) is null && unit.SkillName.Contains(name, StringComparison.Ordinal)).ToArray();
+        var units = characters.GetUnitData().Where(unit => characters.Enemies.GetEnemyData(unit.UnitId) is null
+            && unit.SkillName.Contains(name, StringComparison.Ordinal)).ToArray();
         var battles = name == "" ? Battles : ManyBattles;
         Parallel.ForEach(units, new ParallelOptions { MaxDegreeOfParallelism = Math.Max(1, Environment.ProcessorCount / 2) }, unit =>
         {
@@ -35,7 +36,11 @@ internal static class SkillBench
     private static (double Score, double Uses) Play(UnitInfo unit, int experience, bool isUsed, int battles)
     {
         var state = GameFiles.ReadTables();
-        state.Load(new PlayerSnapshot { u_unit = [.. state.Master.CharacterDatabase.GetUnitData().Select(u => new U_Unit { unit_id = u.UnitId, skill_exp = u.UnitId == unit.UnitId ? experience : 0 })] });
+        state.Load(new PlayerSnapshot
+        {
+            u_unit = [.. state.Master.CharacterDatabase.GetUnitData()
+                .Select(u => new U_Unit { unit_id = u.UnitId, skill_exp = u.UnitId == unit.UnitId ? experience : 0 })],
+        });
         var (score, uses) = (0.0, 0.0);
         for (var seed = 0; seed < battles; seed++)
         {

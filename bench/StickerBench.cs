@@ -5,7 +5,10 @@ using Rokkaku.Rules.Wire;
 
 namespace Rokkaku.Bench;
 
-/// <summary>How much more a team deals because a sticker lies on its card, and how often that acts. "stickers 3000" measures those whose number begins so.</summary>
+/// <summary>
+/// How much more a team deals because a sticker lies on its card, and how often that acts.
+/// "stickers 3000" measures those whose number begins so.
+/// </summary>
 internal static class StickerBench
 {
     private const int Battles = 48;
@@ -15,24 +18,28 @@ internal static class StickerBench
 
     public static void Run(string only)
     {
-        var stickers = GameFiles.ReadTables().Master.ItemDatabase.GetStickerAll().Where(sticker => $"{sticker.StickerId}".StartsWith(only, StringComparison.Ordinal)).ToArray();
+        var stickers = GameFiles.ReadTables().Master.ItemDatabase.GetStickerAll()
+            .Where(sticker => $"{sticker.StickerId}".StartsWith(only, StringComparison.Ordinal)).ToArray();
         Parallel.ForEach(stickers, new ParallelOptions { MaxDegreeOfParallelism = Math.Max(1, Environment.ProcessorCount / 2) }, sticker =>
         {
             var state = GameFiles.ReadTables();
             var team = FindTeam(state.Master, sticker);
             var (without, _) = Play(state, team, null);
             var (with, uses) = Play(state, team, sticker);
-            Figure.Print($"{sticker.StickerId}", 100 * ((with / without) - 1), "% more", FormattableString.Invariant($"acts {uses:0.0} times: {sticker.Name}"));
+            Figure.Print($"{sticker.StickerId}", 100 * ((with / without) - 1), "% more",
+                FormattableString.Invariant($"acts {uses:0.0} times: {sticker.Name}"));
         });
     }
 
     /// <summary>Most stickers act for certain people only.</summary>
     private static ulong[] FindTeam(MasterDatabase master, StickerInfo sticker)
     {
-        var units = master.CharacterDatabase.GetUnitData().Where(unit => master.CharacterDatabase.Enemies.GetEnemyData(unit.UnitId) is null).ToArray();
+        var units = master.CharacterDatabase.GetUnitData()
+            .Where(unit => master.CharacterDatabase.Enemies.GetEnemyData(unit.UnitId) is null).ToArray();
         var (leader, sub) = units.SelectMany(one => units.Where(other => other.UnitId / 10_000 != one.UnitId / 10_000).Select(other => (other, one)))
             .First(pair => master.ItemDatabase.CanStickerActivate(sticker, pair.one, pair.other));
-        var others = units.Where(unit => unit.UnitId / 10_000 != leader.UnitId / 10_000 && unit.UnitId / 10_000 != sub.UnitId / 10_000).DistinctBy(static unit => unit.UnitId / 10_000);
+        var others = units.Where(unit => unit.UnitId / 10_000 != leader.UnitId / 10_000 && unit.UnitId / 10_000 != sub.UnitId / 10_000)
+            .DistinctBy(static unit => unit.UnitId / 10_000);
         return [leader.UnitId, sub.UnitId, .. others.Take(4).Select(static unit => unit.UnitId)];
     }
 

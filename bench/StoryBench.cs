@@ -8,8 +8,10 @@ using Rokkaku.Rules.Wire;
 namespace Rokkaku.Bench;
 
 /// <summary>
-/// How hard each card is: how often somebody wins its last battle who does what the hints say, with friends that are as far as they are on first arrival.
-/// A calm hand, as a child's, should nearly always win the first stories and two or three times in five the last ones; for a usual hand it shouldn't be over at once.
+/// How hard each card is: how often somebody wins its last battle who does what the hints say,
+/// with friends that are as far as they are on first arrival.
+/// A calm hand, as a child's, should nearly always win the first stories and two or three times in five the last ones;
+/// for a usual hand it shouldn't be over at once.
 /// "stories 24" plays all battles of that card. The wishes of the story follow, see <see cref="WishBench"/>.
 /// </summary>
 internal static class StoryBench
@@ -60,7 +62,8 @@ internal static class StoryBench
     private static IEnumerable<Visit> FindVisits(MasterDatabase master)
     {
         var (exp, story) = (new ulong[LineUp.Length], new List<Visit>());
-        var cards = master.StoryCardDatabase.GetCardAll().Where(static card => card.MissionIds is { Length: > 0 } && !card.IsFreeBattle && !card.IsScoreAttack && !card.IsBingoCard).ToArray();
+        var cards = master.StoryCardDatabase.GetCardAll().Where(static card =>
+            card.MissionIds is { Length: > 0 } && !card.IsFreeBattle && !card.IsScoreAttack && !card.IsBingoCard).ToArray();
         foreach (var card in cards.Where(IsStory).GroupBy(static card => card.GroupId).SelectMany(static group => ReadingOrder.Of([.. group])))
         {
             foreach (var step in card.MissionIds!)
@@ -69,14 +72,17 @@ internal static class StoryBench
                 for (var slot = 0; slot < exp.Length; slot++) exp[slot] += BattleAward.ExpOf(master.GlobalSettings, step.EnemyExp, slot, null, false);
             }
         }
-        return [.. story, .. cards.Where(static card => !IsStory(card)).SelectMany(static card => card.MissionIds!, static (card, step) => (card, step))
-            .Select(each => new Visit(each.card, each.step, (story.Find(read => read.IsLast && read.Step.EnemyLevel >= each.step.EnemyLevel) ?? story[^1]).Exp))];
+        return [.. story, .. cards.Where(static card => !IsStory(card))
+            .SelectMany(static card => card.MissionIds!, static (card, step) => (card, step))
+            .Select(each => new Visit(each.card, each.step,
+                (story.Find(read => read.IsLast && read.Step.EnemyLevel >= each.step.EnemyLevel) ?? story[^1]).Exp))];
     }
 
     private static bool IsStory(StoryCardInfo card) => card.IsPermanent && card.GroupId < 10;
 
     private static int LevelOf(CharacterDatabase characters, ulong exp) =>
-        1 + Enumerable.Range(1, 200).TakeWhile(level => characters.Levels.GetCharacterExpDataByLevel(level) is { Next: > 0 } row && row.Next <= exp).Count();
+        1 + Enumerable.Range(1, 200)
+            .TakeWhile(level => characters.Levels.GetCharacterExpDataByLevel(level) is { Next: > 0 } row && row.Next <= exp).Count();
 
     private static Outcome Play(Visit visit, int pause)
     {
@@ -91,6 +97,8 @@ internal static class StoryBench
             UnitIds = LineUp,
         };
         var battles = Enumerable.Range(0, Battles).Select(seed => VillainBench.Fight(state, plan, seed, pause)).ToArray();
-        return new Outcome(battles.Count(static battle => battle.Board.Stage.BossPortrait.Life == 0), battles.Average(static battle => battle.Seconds));
+        return new Outcome(
+            battles.Count(static battle => battle.Board.Stage.BossPortrait.Life == 0),
+            battles.Average(static battle => battle.Seconds));
     }
 }

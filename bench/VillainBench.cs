@@ -25,8 +25,10 @@ internal static class VillainBench
 
     public static void Run(string only)
     {
-        var villains = GameFiles.ReadTables().Master.CharacterDatabase.Enemies.DebugGetEnemyList().Where(enemy => enemy.LevelMax > 0 && $"{enemy.EnemyId}".StartsWith(only, StringComparison.Ordinal)).ToArray();
-        var cases = villains.SelectMany(static enemy => new Case[] { new(enemy.EnemyId) }.Concat(enemy.SkillData.Select((_, slot) => new Case(enemy.EnemyId, AttackOf(slot)))));
+        var villains = GameFiles.ReadTables().Master.CharacterDatabase.Enemies.DebugGetEnemyList()
+            .Where(enemy => enemy.LevelMax > 0 && $"{enemy.EnemyId}".StartsWith(only, StringComparison.Ordinal)).ToArray();
+        var cases = villains.SelectMany(static enemy =>
+            new Case[] { new(enemy.EnemyId) }.Concat(enemy.SkillData.Select((_, slot) => new Case(enemy.EnemyId, AttackOf(slot)))));
         var outcomes = new Dictionary<(ulong, EEnemyAttackType), Outcome>();
         Parallel.ForEach(cases, new ParallelOptions { MaxDegreeOfParallelism = Math.Max(1, Environment.ProcessorCount / 2) }, each =>
         {
@@ -36,7 +38,8 @@ internal static class VillainBench
         foreach (var enemy in villains)
         {
             var all = outcomes[(enemy.EnemyId, default)];
-            Figure.Print($"{enemy.EnemyId}", 100.0 * all.Wins / Battles, "% won", FormattableString.Invariant($"after {all.Seconds:0} s at level {LevelOf(enemy)}: {enemy.Name}"));
+            Figure.Print($"{enemy.EnemyId}", 100.0 * all.Wins / Battles, "% won",
+                FormattableString.Invariant($"after {all.Seconds:0} s at level {LevelOf(enemy)}: {enemy.Name}"));
             foreach (var (slot, skill) in enemy.SkillData.Index())
             {
                 var without = outcomes[(enemy.EnemyId, AttackOf(slot))];
@@ -60,12 +63,16 @@ internal static class VillainBench
         var exp = enemy.EnemyDifficultyType == EEnemyDifficulty.Special
             ? [.. Enumerable.Repeat((ulong)characters.Levels.GetCharacterExpDataByLevel(RaisedLevel)!.Next, StoryBench.LineUp.Length)]
             : StoryBench.ExpFor(state.Master, LevelOf(enemy));
-        state.Load(new PlayerSnapshot { u_unit = [.. StoryBench.LineUp.Select((unit, slot) => new U_Unit { unit_id = unit, unit_exp = exp[slot] })] });
+        state.Load(new PlayerSnapshot
+        {
+            u_unit = [.. StoryBench.LineUp.Select((unit, slot) => new U_Unit { unit_id = unit, unit_exp = exp[slot] })],
+        });
         var (wins, seconds, damage, uses) = (0, 0.0, 0.0, new double[enemy.SkillData.Length]);
         for (var seed = 0; seed < Battles; seed++)
         {
             // Everybody leads in turn.
-            var (board, time) = Fight(state, enemy, seed, [.. StoryBench.LineUp.Skip(seed % StoryBench.LineUp.Length), .. StoryBench.LineUp.Take(seed % StoryBench.LineUp.Length)]);
+            var (board, time) = Fight(state, enemy, seed,
+                [.. StoryBench.LineUp.Skip(seed % StoryBench.LineUp.Length), .. StoryBench.LineUp.Take(seed % StoryBench.LineUp.Length)]);
             if (board.Stage.BossPortrait.Life == 0) wins++;
             (seconds, damage) = (seconds + time, damage + (board.Stage.BossPortrait.MaxLife - board.Stage.BossPortrait.Life));
             for (var slot = 0; slot < uses.Length; slot++) uses[slot] += board.Stage.BossPortrait.Attacks.SkillAt(slot)?.SkillUseCount ?? 0;
@@ -73,11 +80,19 @@ internal static class VillainBench
         return new Outcome(wins, seconds / Battles, damage / seconds, [.. uses.Select(static sum => sum / Battles)]);
     }
 
-    public static (BoardWorld Board, double Seconds) Fight(PlayerState state, EnemyData enemy, int seed, ulong[] team, Action<PuzzleStage>? prepare = null) =>
-        Fight(state, new BattlePlan { Card = new StoryCardInfo { CardType = StoryCardType.Permanent }, Enemy = enemy, Level = LevelOf(enemy), UnitIds = team }, seed, FramesASecond, prepare);
+    public static (BoardWorld Board, double Seconds) Fight(
+        PlayerState state, EnemyData enemy, int seed, ulong[] team, Action<PuzzleStage>? prepare = null) =>
+        Fight(state, new BattlePlan
+        {
+            Card = new StoryCardInfo { CardType = StoryCardType.Permanent },
+            Enemy = enemy,
+            Level = LevelOf(enemy),
+            UnitIds = team,
+        }, seed, FramesASecond, prepare);
 
     /// <summary>The time ends when he falls: what follows is the rush.</summary>
-    public static (BoardWorld Board, double Seconds) Fight(PlayerState state, BattlePlan plan, int seed, int pause, Action<PuzzleStage>? prepare = null, int looks = 0)
+    public static (BoardWorld Board, double Seconds) Fight(
+        PlayerState state, BattlePlan plan, int seed, int pause, Action<PuzzleStage>? prepare = null, int looks = 0)
     {
         var board = new BoardWorld(seed, state, plan);
         prepare?.Invoke(board.Stage);

@@ -7,7 +7,8 @@ using Rokkaku.Rules.Wire;
 namespace Rokkaku.Bench;
 
 /// <summary>
-/// How many battles each wish of the story takes somebody who looks around for large groups, with friends that are as far as they are on first arrival, and with grown ones.
+/// How many battles each wish of the story takes somebody who looks around for large groups,
+/// with friends that are as far as they are on first arrival, and with grown ones.
 /// Their villains fall so soon that a wish for much in one battle would be out of reach for good.
 /// </summary>
 internal static class WishBench
@@ -19,7 +20,8 @@ internal static class WishBench
     public static void Run(StoryBench.Visit[] visits)
     {
         var master = GameFiles.ReadTables().Master;
-        var raised = Enumerable.Repeat((ulong)master.CharacterDatabase.Levels.GetCharacterExpDataByLevel(RaisedLevel)!.Next, StoryBench.LineUp.Length).ToArray();
+        var raised = Enumerable.Repeat(
+            (ulong)master.CharacterDatabase.Levels.GetCharacterExpDataByLevel(RaisedLevel)!.Next, StoryBench.LineUp.Length).ToArray();
         var wishes = visits.AsParallel().AsOrdered().WithDegreeOfParallelism(Math.Max(1, Environment.ProcessorCount / 2))
             .Select(visit => (master.StoryCardDatabase.GetMission(visit.Step.Id)!, Play(visit), Play(visit with { Exp = raised })));
         foreach (var (wish, young, grown) in wishes)
@@ -33,7 +35,8 @@ internal static class WishBench
         var wish = state.Master.StoryCardDatabase.GetMission(visit.Step.Id)!;
         // Some wishes are about somebody who has to come along.
         var team = wish.Type == MissionTypeId.PlayCountTeamChara
-            ? [(ulong)wish.Param3 * CharacterId.CARRY, .. StoryBench.LineUp.Where(unit => !wish.IsEqualChara(unit)).Take(StoryBench.LineUp.Length - 1)]
+            ? [(ulong)wish.Param3 * CharacterId.CARRY,
+                .. StoryBench.LineUp.Where(unit => !wish.IsEqualChara(unit)).Take(StoryBench.LineUp.Length - 1)]
             : StoryBench.LineUp;
         state.Load(new PlayerSnapshot { u_unit = [.. team.Select((unit, slot) => new U_Unit { unit_id = unit, unit_exp = visit.Exp[slot] })] });
         var enemy = state.Master.CharacterDatabase.Enemies.GetEnemyData(visit.Step.EnemyId)!;
