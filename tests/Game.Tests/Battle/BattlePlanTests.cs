@@ -34,7 +34,13 @@ public class BattlePlanTests
         var state = GameFiles.ReadTables();
         var card = Array.Find(state.Master.StoryCardDatabase.GetCardAll(), static card => card.IsChainBattle)!;
         var enemy = state.Master.CharacterDatabase.Enemies.DebugGetEnemyList()[0];
-        var stage = new BoardWorld(1, state, new BattlePlan { Card = card, Enemy = enemy, Level = 1, UnitIds = [10010000, 10020000, 20010000, 30010000, 40010000, 50010000] }).Stage;
+        var stage = new BoardWorld(1, state, new BattlePlan
+        {
+            Card = card,
+            Enemy = enemy,
+            Level = 1,
+            UnitIds = [10010000, 10020000, 20010000, 30010000, 40010000, 50010000],
+        }).Stage;
         ResourceManager.TextDatabase.SetupCommon("""[{"key": "ChainBattleInfo", "value": "{0} / {1}"}]""");
         stage.BattleResult.IsVictory = true;
         state.Take(new PlayerSnapshot { u_chain_card_clear = [new() { chain_card_id = card.Id, chain_count = 1 }] });
@@ -63,7 +69,11 @@ public class BattlePlanTests
     public void EachCardHasItsMode(StoryCardType type, string modes)
     {
         var info = new StageInfo(new BattlePlan { Card = new StoryCardInfo { CardType = type } });
-        var found = new[] { (info.IsFreeBattle, "free"), (info.IsScoreAttack, "score"), (info.IsBingo, "bingo"), (info.IsChainBattle, "chain"), (info.IsTowerBattle, "tower") };
+        var found = new[]
+        {
+            (info.IsFreeBattle, "free"), (info.IsScoreAttack, "score"), (info.IsBingo, "bingo"),
+            (info.IsChainBattle, "chain"), (info.IsTowerBattle, "tower"),
+        };
         Assert.Equal(modes, string.Join(' ', found.Where(mode => mode.Item1).Select(mode => mode.Item2)));
     }
 }

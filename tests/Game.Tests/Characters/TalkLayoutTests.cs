@@ -11,5 +11,6 @@ public class TalkLayoutTests
     [InlineData("a\n<hr>b", 0, "a", "b")]
     [InlineData("a\n<hr>\nb", 0, "a", "b")]
     [InlineData("<hr>a\nb", -1, "a\nb", "")]
-    public void TheMarkSharesTheRows(string text, int pair, string first, string second) => Assert.Equal(new TalkLayout(pair, first, second), TalkLayout.Of(text));
+    public void TheMarkSharesTheRows(string text, int pair, string first, string second) =>
+        Assert.Equal(new TalkLayout(pair, first, second), TalkLayout.Of(text));
 }

@@ -55,7 +55,8 @@ public class DialogTests
             info.SetButtonText(1, "b", true);
         }
         var dialog = Windows.Ask(info).Window!;
-        Assert.Equal(shown, string.Join(", ", dialog.Node.GetAllInChildren<ButtonBase>().Select(b => $"{b.GetInChildren<Label>()!.Text} {b.Node.Name}")));
+        Assert.Equal(shown, string.Join(", ",
+            dialog.Node.GetAllInChildren<ButtonBase>().Select(b => $"{b.GetInChildren<Label>()!.Text} {b.Node.Name}")));
     }
 
     [Fact]

@@ -22,7 +22,10 @@ public class FrameworkTests
         for (var i = 0; i < 4; i++)
         {
             var id = i;
-            machine.RegisterState(id, "State" + id, _ => said.Add("in" + id), m => { said.Add("tick" + id); if (id == 0) m.ReserveState(2); }, _ => said.Add("out" + id));
+            machine.RegisterState(id, "State" + id,
+                _ => said.Add("in" + id),
+                m => { said.Add("tick" + id); if (id == 0) m.ReserveState(2); },
+                _ => said.Add("out" + id));
         }
         Assert.False(machine.RegisterState(4, "State1", null, null, null));
         machine.Tick();
@@ -181,7 +184,8 @@ public class FrameworkTests
         Add(name, xml);
         return assets.Load<Platform.Templates.Template>(name)!;
 
-        void Add(string file, string text) => assets.Add(new Platform.Assets.AssetSource(file, [new Platform.Assets.AssetFile(file + ".xml", () => System.Text.Encoding.UTF8.GetBytes(text))]));
+        void Add(string file, string text) => assets.Add(new Platform.Assets.AssetSource(
+            file, [new Platform.Assets.AssetFile(file + ".xml", () => System.Text.Encoding.UTF8.GetBytes(text))]));
     }
 
     private static ButtonBase MakeSelect(Node parent)

@@ -110,7 +110,8 @@ public class WidgetTests
         world.Step(0.1f);
         counted.Get<ImageFontValueRoot>()!.SetValue(value, 1);
         world.Step(0.1f);
-        var shown = string.Concat(counted.Get<ImageFontValueRoot>()!.DigitList.Where(d => d!.Node.IsActiveSelf).Reverse().Select(d => d!.Get<Image>()!.Sprite!.Name));
+        var shown = string.Concat(counted.Get<ImageFontValueRoot>()!.DigitList.Where(d => d!.Node.IsActiveSelf).Reverse()
+            .Select(d => d!.Get<Image>()!.Sprite!.Name));
         Assert.Equal(step.ToString(System.Globalization.CultureInfo.InvariantCulture), shown);
     }
 

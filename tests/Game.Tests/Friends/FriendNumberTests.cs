@@ -19,5 +19,6 @@ public class FriendNumberTests
     [InlineData("-5", null)]
     [InlineData("ろく", null)]
     [InlineData("9223372036854775808", null)]
-    public void OnlyANumberThatSomebodyCanHaveReachesTheServer(string typed, long? expected) => Assert.Equal(expected, TakeOverDataWindow.Read(typed));
+    public void OnlyANumberThatSomebodyCanHaveReachesTheServer(string typed, long? expected) =>
+        Assert.Equal(expected, TakeOverDataWindow.Read(typed));
 }

@@ -68,7 +68,8 @@ public class MansionRoomTests
         var room = Open(Other, false);
         foreach (var (change, placed, isOwn, isChanged) in ((int, int[], bool, bool)[])
         [
-            (sofa, [wall, lamp, rug, sofa], false, true), (sofa, [wall, lamp, rug], true, false), (lamp, [wall, rug], true, true), (rug, [wall, lamp, rug], true, false),
+            (sofa, [wall, lamp, rug, sofa], false, true), (sofa, [wall, lamp, rug], true, false),
+            (lamp, [wall, rug], true, true), (rug, [wall, lamp, rug], true, false),
         ])
         {
             room.ChangeFurniture(change);
@@ -83,7 +84,11 @@ public class MansionRoomTests
     [InlineData(false, 1, MansionRoom.RoomState.None)]
     public void AnEventWaitsOnlyWhereSomebodyHasCome(bool comes, int waiting, MansionRoom.RoomState state)
     {
-        player.charaRoomTable.Load([new U_Room { room_no = 101, is_release = true, unit_id = Hinoko, visit_unit_id = comes ? Other : 0, bonds_event_id = waiting }]);
+        player.charaRoomTable.Load([new U_Room
+        {
+            room_no = 101, is_release = true, unit_id = Hinoko,
+            visit_unit_id = comes ? Other : 0, bonds_event_id = waiting,
+        }]);
         var room = new MansionRoom(101, player);
         room.Load();
         Assert.Equal(state, room.State);
@@ -91,7 +96,11 @@ public class MansionRoomTests
 
     private MansionRoom Open(ulong guest, bool lives)
     {
-        player.charaRoomTable.Load([new U_Room { room_no = 101, is_release = true, unit_id = Hinoko, roommate_unit_id = lives ? guest : 0, visit_unit_id = lives ? 0 : guest }]);
+        player.charaRoomTable.Load([new U_Room
+        {
+            room_no = 101, is_release = true, unit_id = Hinoko,
+            roommate_unit_id = lives ? guest : 0, visit_unit_id = lives ? 0 : guest,
+        }]);
         var room = new MansionRoom(101, player);
         room.Load();
         return room;

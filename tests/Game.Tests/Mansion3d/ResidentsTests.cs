@@ -38,7 +38,8 @@ public class ResidentsTests
         // Each walk ends at one of the two sides.
         Assert.Equal([0, Far], seen.Where(static step => step.State == Character.State.Walk).Select(static step => step.X).Distinct().Order());
         Assert.All(seen.Where(static step => step.State == Character.State.Action), step => Assert.InRange(step.Seconds, 2, 3.1f));
-        Assert.All(seen.Skip(1).Where(static step => step.State == Character.State.Wait), step => Assert.True(step.Seconds >= 0.5f - (2 * Screens.Frame)));
+        Assert.All(seen.Skip(1).Where(static step => step.State == Character.State.Wait),
+            step => Assert.True(step.Seconds >= 0.5f - (2 * Screens.Frame)));
         Assert.Contains(seen, static step => step.State == Character.State.Action);
     }
 

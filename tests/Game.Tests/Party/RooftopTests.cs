@@ -29,7 +29,8 @@ public class RooftopTests
     [InlineData(true, "PartyPoint 20, InviteCard 1, FurniturePoint 50")]
     public void OnlyThoseWhoInviteNeedCards(bool hasGuests, string lacking)
     {
-        var costs = PartyCost.Of(new GlobalSettings { UsePartyPoint = 100, UseInviteCard = 1 }, new U_PartyPoint { party_point = 80 }, 100, hasGuests, new PartyDecoItemInfo { UseDecoPoint = 150 });
+        var costs = PartyCost.Of(new GlobalSettings { UsePartyPoint = 100, UseInviteCard = 1 }, new U_PartyPoint { party_point = 80 },
+            100, hasGuests, new PartyDecoItemInfo { UseDecoPoint = 150 });
         Assert.Equal(lacking, string.Join(", ", costs.Where(cost => cost.Lacking > 0).Select(cost => $"{cost.Key} {cost.Lacking}")));
     }
 
@@ -38,7 +39,8 @@ public class RooftopTests
     public void DailyGiftsPayForTwoPartiesAWeek()
     {
         var settings = Read("m_global_setting");
-        var rewards = Read("m_reward_management").AsArray().ToDictionary(row => (int)row!["RewardManagementId"]!, row => (Type: (int?)row!["RewardType"], Num: (int)row["Num"]!));
+        var rewards = Read("m_reward_management").AsArray()
+            .ToDictionary(row => (int)row!["RewardManagementId"]!, row => (Type: (int?)row!["RewardType"], Num: (int)row["Num"]!));
         var week = Read("m_login_bonus").AsArray().First(row => (int)row!["login_bonus_type"]! == 1)!["reward"]!.AsArray();
         int Sum(RewardTypeId type) => week.SelectMany(day => (string[])["1", "2", "3"], (day, n) => (int?)day!["reward_management_id" + n] ?? 0)
             .Where(rewards.ContainsKey).Select(id => rewards[id]).Where(reward => reward.Type == (int)type).Sum(reward => reward.Num);

@@ -14,7 +14,10 @@ public class PhotoTests
     {
         var pinch = new PhotoPinch();
         float scale = 1;
-        foreach (var (distance, expected) in ((float?, float)[])[(100, 1), (120, 1.2f), (300, 1.5f), (300, 1.5f), (270, 1.35f), (null, 1.35f), (50, 1.35f), (10, 0.8f)])
+        foreach (var (distance, expected) in ((float?, float)[])
+        [
+            (100, 1), (120, 1.2f), (300, 1.5f), (300, 1.5f), (270, 1.35f), (null, 1.35f), (50, 1.35f), (10, 0.8f),
+        ])
         {
             scale = pinch.Follow(distance, scale, 0.8f, 1.5f);
             Assert.Equal(expected, scale, 0.001f);
@@ -32,7 +35,9 @@ public class PhotoTests
         area.UseRect().Size = new Vector2(640, 640);
         var pair = new Node("Pair") { LocalPosition = new(place, 0, 0) };
         pair.SetActive(false);
-        var (person, totem) = (new Node("Person", pair).Add(new CharaController()), new Node("Totem", pair) { LocalPosition = new(-200, 0, 0) }.Add(new CharaController()));
+        var (person, totem) = (
+            new Node("Person", pair).Add(new CharaController()),
+            new Node("Totem", pair) { LocalPosition = new(-200, 0, 0) }.Add(new CharaController()));
         new Node("Touch", person.Node);
         var model = pair.Add(new PhotoModel { Area = area, Person = person, Totem = totem });
         pair.SetActive(true);
@@ -49,7 +54,8 @@ public class PhotoTests
     {
         var world = Screens.Open();
         Directory.CreateDirectory(world.DataFolder);
-        foreach (var name in (string[])["Screenshot1.png", "Photoshot1.png", "Photoshot2.png"]) File.WriteAllText(Path.Combine(world.DataFolder, name), "");
+        foreach (var name in (string[])["Screenshot1.png", "Photoshot1.png", "Photoshot2.png"])
+            File.WriteAllText(Path.Combine(world.DataFolder, name), "");
         Gallery.Forget("Screenshot");
         Assert.Equal(["Photoshot1.png", "Photoshot2.png"], Directory.GetFiles(world.DataFolder, "*.png").Select(Path.GetFileName).Order());
     }
@@ -63,5 +69,6 @@ public class PhotoTests
     [InlineData(1280, 720, 1.7777778f, 1)]
     [InlineData(720, 1280, 1, 1.7777778f)]
     [InlineData(480, 480, 1, 1)]
-    public void TheMiddleOfWhatACameraSeesFillsTheSquare(float width, float height, float x, float y) => Assert.Equal(new Vector2(x, y), PhotoRender.Fill(new Vector2(width, height)));
+    public void TheMiddleOfWhatACameraSeesFillsTheSquare(float width, float height, float x, float y) =>
+        Assert.Equal(new Vector2(x, y), PhotoRender.Fill(new Vector2(width, height)));
 }

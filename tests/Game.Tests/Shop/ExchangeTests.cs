@@ -18,7 +18,8 @@ public class ExchangeTests
     [InlineData(1000, 300, 9999, 3)]
     [InlineData(1000, 300, 1, 1)]
     [InlineData(200, 300, 5, 0)]
-    public void NobodyTakesMoreThanThePointsAndTheShopAllow(ulong held, int price, int left, int expected) => Assert.Equal(expected, Exchange.MostFor(held, price, left));
+    public void NobodyTakesMoreThanThePointsAndTheShopAllow(ulong held, int price, int left, int expected) =>
+        Assert.Equal(expected, Exchange.MostFor(held, price, left));
 
     [Theory]
     [InlineData(7, 12, true)]

@@ -29,7 +29,8 @@ public class StoryListTests
     [InlineData("0 2", "1 ExploreLong 2")]
     public void DestinationsStandBelowHowFarTheyAre(string groups, string expected)
     {
-        var spots = groups.Split(' ').Select(static (group, n) => new ExploreData { ExploreId = n + 1, GroupId = int.Parse(group, CultureInfo.InvariantCulture) });
+        var spots = groups.Split(' ')
+            .Select(static (group, n) => new ExploreData { ExploreId = n + 1, GroupId = int.Parse(group, CultureInfo.InvariantCulture) });
         Assert.Equal(expected, string.Join(' ', ExploreListWindow.Order(spots).Select(static row => row.Group ?? $"{row.Spot!.ExploreId}")));
     }
 
@@ -38,16 +39,22 @@ public class StoryListTests
     [InlineData(4, 12, 1 - (4 / 11f))]
     [InlineData(-1, 12, 1)]
     [InlineData(0, 1, 1)]
-    public void TheLastPrizeThatOneHasIsInSight(int row, int count, float expected) => Assert.Equal(expected, CardRewardWindow.PlaceOf(row, count), 4);
+    public void TheLastPrizeThatOneHasIsInSight(int row, int count, float expected) =>
+        Assert.Equal(expected, CardRewardWindow.PlaceOf(row, count), 4);
 
     [Fact]
     public void TheContentsGoFromWhatIsNewToWhatStays()
     {
         World.Current = new World(1) { Log = static _ => { } };
         ResourceManager.Use(GameFiles.ReadTables());
-        StoryCardInfo[] cards = [Card(1, StoryCardType.Permanent), Card(2, StoryCardType.Bingo), Card(3, StoryCardType.FreeBattle), Card(4, StoryCardType.Event), Card(5, StoryCardType.Event), Card(6, StoryCardType.ScoreAttack)];
+        StoryCardInfo[] cards =
+        [
+            Card(1, StoryCardType.Permanent), Card(2, StoryCardType.Bingo), Card(3, StoryCardType.FreeBattle),
+            Card(4, StoryCardType.Event), Card(5, StoryCardType.Event), Card(6, StoryCardType.ScoreAttack),
+        ];
         cards[5].progress.IsRecommend = true;
-        Assert.Equal("Recommend 6 Event 5 4 Mission 3 2 1", string.Join(' ', StoryCardList.Order(cards).Select(static row => row.Divider?["StoryCardSeparetor".Length..] ?? $"{row.Card!.StoryCardId}")));
+        Assert.Equal("Recommend 6 Event 5 4 Mission 3 2 1", string.Join(' ', StoryCardList.Order(cards)
+            .Select(static row => row.Divider?["StoryCardSeparetor".Length..] ?? $"{row.Card!.StoryCardId}")));
 
         static StoryCardInfo Card(int id, StoryCardType type) => new() { StoryCardId = id, CardType = type };
     }

@@ -54,7 +54,8 @@ public class BattleTests
     {
         string? fault = null;
         board.Watch = () => fault ??= BoardOrder.FindFaults(board.Stage).FirstOrDefault();
-        Assert.True(new HintPlayer(board, seed) { UsesSkills = usesSkills }.Play(40_000), $"seed {seed}: {board.Stage.End.ClearState}, {board.Stage.TimeOver.EndCheckState}, {board.Stage.FeverEnd.FollowUpState}");
+        Assert.True(new HintPlayer(board, seed) { UsesSkills = usesSkills }.Play(40_000),
+            $"seed {seed}: {board.Stage.End.ClearState}, {board.Stage.TimeOver.EndCheckState}, {board.Stage.FeverEnd.FollowUpState}");
         Assert.True(fault is null, $"seed {seed}: {fault}");
     }
 }

@@ -8,8 +8,8 @@ namespace Rokkaku.Game.Tests.Battle.Board;
 
 /// <summary>
 /// A case as text. The board is six rows of six signs: a to f are the characters, a the leader and b the partner; a dot is empty, B the bomb,
-/// # a piece that nothing falls past, = one that stays but lets others by, E the enemy's, X a box, _ a hole, * a strong piece. Moves are "column,row>column,row" or "tap column,row" or a number of
-/// frames to wait. In the expected board ? is anything.
+/// # a piece that nothing falls past, = one that stays but lets others by, E the enemy's, X a box, _ a hole, * a strong piece.
+/// Moves are "column,row>column,row" or "tap column,row" or a number of frames to wait. In the expected board ? is anything.
 /// </summary>
 internal sealed record BoardCase(string Board, string Moves, string Expected, string Numbers = "")
 {

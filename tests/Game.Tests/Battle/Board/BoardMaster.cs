@@ -25,7 +25,11 @@ internal static class BoardMaster
         var master = new MasterDatabase();
         master.Setup(new MasterReply
         {
-            m_unit = [.. Units.Select((id, i) => new UnitInfo { UnitId = id, AtkMin = Attacks[i], UnitPanelColorType = EPanelColor.Black - i, SkillLvData = [new() { ActivateCount = 12 }] })],
+            m_unit = [.. Units.Select((id, i) => new UnitInfo
+            {
+                UnitId = id, AtkMin = Attacks[i], UnitPanelColorType = EPanelColor.Black - i,
+                SkillLvData = [new() { ActivateCount = 12 }],
+            })],
             m_unit_level = [new() { UnitLevel = 1, Next = 100 }, new() { UnitLevel = 2 }],
             m_global_setting = new GlobalSettings { BattleTime = 9000, BattleOverKillCutOffTime = 100, StandardBombPieceId = Bomb },
             m_enemy_rule_set = [Rules()],
@@ -36,7 +40,11 @@ internal static class BoardMaster
             m_story_card = [new() { StoryCardId = 1, MissionIds = [new() { MissionId = Mission }] }],
         });
         var state = new PlayerState(master, TimeProvider.System);
-        state.Load(new PlayerSnapshot { u_unit = [.. Units.Select(id => new U_Unit { unit_id = id })], u_story_card_set = new() { story_card_id = 1, mission_id = Mission } });
+        state.Load(new PlayerSnapshot
+        {
+            u_unit = [.. Units.Select(id => new U_Unit { unit_id = id })],
+            u_story_card_set = new() { story_card_id = 1, mission_id = Mission },
+        });
         return state;
     }
 
@@ -65,20 +73,23 @@ internal static class BoardMaster
         MatchPieceNumMultiplier = [0, 0, 0, 0, 100, 120, 140, 160, 180, 200],
         SizeScoreTable = [0, 100, 250, 500, 900, 1400, 2000],
         SameSizeMultiplier = [0, 100, 120, 150],
-        ComboBonusTable = [.. Enumerable.Range(0, 21).Select(i => new ComboBonusData { ComboScoreBonus = Math.Max(100, 95 + (5 * i)), ComboEndTime = 500 - (10 * i) })],
+        ComboBonusTable = [.. Enumerable.Range(0, 21)
+            .Select(i => new ComboBonusData { ComboScoreBonus = Math.Max(100, 95 + (5 * i)), ComboEndTime = 500 - (10 * i) })],
         ChainCoin = [0, 0, 0, 0, 4, 5, 6, 7, 8, 9, 10],
         OverKillTime = [.. Enumerable.Range(0, 91).Select(i => 500 + (10 * i))],
     };
 
     private static IEnumerable<PieceTypeData> Pieces()
     {
-        yield return Piece(Bomb, EPieceCategory.Bomb, p => (p.HasColor, p.CanDrag, p.CanMatchNormal, p.TapEffectId, p.TapShapeId) = (true, true, true, EPieceEffectType.ShapeBomb, 90));
+        yield return Piece(Bomb, EPieceCategory.Bomb, p =>
+            (p.HasColor, p.CanDrag, p.CanMatchNormal, p.TapEffectId, p.TapShapeId) = (true, true, true, EPieceEffectType.ShapeBomb, 90));
         yield return Piece(Blocker, EPieceCategory.Elemental, p => (p.HasGravity, p.BlocksGravity) = (false, true));
         yield return Piece(Hanger, EPieceCategory.Elemental, p => p.HasGravity = false);
         yield return Piece(Enemy, EPieceCategory.Enemy, static p => p.ScoreOnSkillErase = true);
         yield return Piece(Box, EPieceCategory.Box, static p => (p.HasColor, p.CanDrag, p.ScoreOnSkillErase) = (true, true, true));
         yield return Piece(Blank, EPieceCategory.Blank, static _ => { });
-        yield return Piece(Power, EPieceCategory.Power, static p => (p.HasColor, p.CanDrag, p.CanMatchNormal, p.ScoreOnSkillErase) = (true, true, true, true));
+        yield return Piece(Power, EPieceCategory.Power, static p =>
+            (p.HasColor, p.CanDrag, p.CanMatchNormal, p.ScoreOnSkillErase) = (true, true, true, true));
         for (var who = 1; who <= 8; who++) yield return Piece(who, EPieceCategory.Normal, static _ => { });
     }
 

@@ -30,7 +30,8 @@ internal sealed class BoardWorld
     private int fingers;
 
     public BoardWorld(int seed, PlayerState state, ulong bossLife = 100_000)
-        : this(seed, state, BoardMaster.Units, new BattlePlan { Step = new(BoardMaster.Mission, new()), Enemy = new EnemyData { RuleSetId = 1, OverrideHp = bossLife } })
+        : this(seed, state, BoardMaster.Units,
+            new BattlePlan { Step = new(BoardMaster.Mission, new()), Enemy = new EnemyData { RuleSetId = 1, OverrideHp = bossLife } })
     {
     }
 
@@ -191,7 +192,11 @@ internal sealed class BoardWorld
         root.SetActive(false);
         var area = new Node("Touch", root) { LocalPosition = new Vector3(-3 * Pitch, -3.5f * Pitch, 0) };
         area.UseRect().Size = new Vector2(6 * Pitch);
-        root.Add(new Game.Battle.Board.Board { TouchArea = area, SquareShapeList = [.. new[] { 6, 5, 4, 3, 2 }.Select(id => new ComboShapes { ShapeID = id })] });
+        root.Add(new Game.Battle.Board.Board
+        {
+            TouchArea = area,
+            SquareShapeList = [.. new[] { 6, 5, 4, 3, 2 }.Select(id => new ComboShapes { ShapeID = id })],
+        });
         // Most battles do without.
         root.Add(new FeverView { FeverStartTemplate = World.Current.Assets.Load<Template>("FeverCall") });
         var stage = root.Add(new PuzzleStage());

@@ -46,7 +46,11 @@ public class EndTests
     public void PracticeStartsAgainUntilItsRoundsAreOver()
     {
         var rounds = new AssetFile("FreeBattleUI.xml", () => "<Object><FreeBattleUI RecordLimit=\"2\" /></Object>"u8.ToArray());
-        var info = new BattlePlan { Enemy = new EnemyData { RuleSetId = 1, OverrideHp = 100, TimeLimit = 1000, AttackPatterns = [new() { Delay = 3000 }] }, Card = new StoryCardInfo { CardType = StoryCardType.FreeBattle } };
+        var info = new BattlePlan
+        {
+            Enemy = new EnemyData { RuleSetId = 1, OverrideHp = 100, TimeLimit = 1000, AttackPatterns = [new() { Delay = 3000 }] },
+            Card = new StoryCardInfo { CardType = StoryCardType.FreeBattle },
+        };
         var board = new BoardWorld(2, BoardMaster.Make(), BoardMaster.Units, info, rounds).Start();
         var stage = board.Stage;
         foreach (var round in (int[])[1, 2])

@@ -15,7 +15,11 @@ public class EnemyAttackTests
         {
             AttackPieceType = 22,
             AttackPower = 2,
-            AttackPatterns = [new() { EnemyAttackType = EEnemyAttackType.Standard, Delay = 300, RepeatCount = 2, CountDown = 200 }, new() { EnemyAttackType = EEnemyAttackType.Skill1, Delay = 500 }],
+            AttackPatterns =
+            [
+                new() { EnemyAttackType = EEnemyAttackType.Standard, Delay = 300, RepeatCount = 2, CountDown = 200 },
+                new() { EnemyAttackType = EEnemyAttackType.Skill1, Delay = 500 },
+            ],
             SkillData = [new() { EnemySkillSetId = 913, ParamA = 1000 }],
         });
         Assert.True(board.Run(299, () => board.Stage.BossPortrait.Attacks.Threat.Seconds is > 0 and < 0.1f));
@@ -35,7 +39,11 @@ public class EnemyAttackTests
         {
             OverrideHp = 1000,
             SkillData = [new() { EnemySkillSetId = 911, ParamB = 20 }],
-            AttackConditions = [new() { ConditionType = EConditionType.HPLwrTha, ConditionParamA = 50, ActionId = EEnemyAttackType.Skill1, ActionLimit = 1, ConditionCountDown = 100 }],
+            AttackConditions = [new()
+            {
+                ConditionType = EConditionType.HPLwrTha, ConditionParamA = 50,
+                ActionId = EEnemyAttackType.Skill1, ActionLimit = 1, ConditionCountDown = 100,
+            }],
         });
         var boss = board.Stage.BossPortrait;
         boss.AddDamage(600, false);
@@ -53,7 +61,11 @@ public class EnemyAttackTests
         var board = Start(new EnemyData
         {
             SkillData = [new() { EnemySkillSetId = 913, ParamA = 1000 }],
-            AttackConditions = [new() { ConditionType = EConditionType.PlayerNoAttack, ConditionParamA = 100, ActionId = EEnemyAttackType.Skill1, ActionLimit = 1, ConditionCountDown = 400 }],
+            AttackConditions = [new()
+            {
+                ConditionType = EConditionType.PlayerNoAttack, ConditionParamA = 100,
+                ActionId = EEnemyAttackType.Skill1, ActionLimit = 1, ConditionCountDown = 400,
+            }],
         });
         var boss = board.Stage.BossPortrait;
         Assert.True(board.Run(400, () => boss.Attacks.Threat.Seconds is > 0 and < 1));
@@ -72,7 +84,8 @@ public class EnemyAttackTests
     public void WhoWaitsForNothingIsReadyWithTheFirstEvent(EConditionType type, int times, bool isReady)
     {
         var condition = new AttackCondition();
-        condition.SetCondition(new() { ConditionType = type, ConditionParamA = times, ConditionParamB = 1000, ActionLimit = 1 }, Start(new EnemyData()).Stage);
+        condition.SetCondition(new() { ConditionType = type, ConditionParamA = times, ConditionParamB = 1000, ActionLimit = 1 },
+            Start(new EnemyData()).Stage);
         condition.CheckTotemAtkCondition(5);
         Assert.Equal(isReady, condition.IsConditionReady);
     }

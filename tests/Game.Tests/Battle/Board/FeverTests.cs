@@ -55,7 +55,10 @@ public class FeverTests
         Assert.Empty(BoardOrder.FindFaults(board.Stage));
     }
 
-    /// <summary>One more of the kind of the group, or a place between others, and there is something to do; but nobody gets at places within the group.</summary>
+    /// <summary>
+    /// One more of the kind of the group, or a place between others, and there is something to do;
+    /// but nobody gets at places within the group.
+    /// </summary>
     [Theory]
     [InlineData("aaaaaa", "bcdefb", "bcdefc", true)]
     [InlineData("aaaaaa", "bcdefb", "bcdefa", false)]

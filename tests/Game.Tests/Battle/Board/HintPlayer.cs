@@ -13,7 +13,10 @@ internal sealed class HintPlayer(BoardWorld board, int seed)
     /// <summary>Frames between two moves.</summary>
     public int Pause { get; init; } = 12;
 
-    /// <summary>So many pieces it thinks of before a move, and makes the largest group that one of them completes. Without any it does what the hint says.</summary>
+    /// <summary>
+    /// So many pieces it thinks of before a move, and makes the largest group that one of them completes.
+    /// Without any it does what the hint says.
+    /// </summary>
     public int Looks { get; init; }
 
     /// <summary>Presses the skill buttons as soon as they light up.</summary>
@@ -36,7 +39,8 @@ internal sealed class HintPlayer(BoardWorld board, int seed)
     }
 
     // Practice ends with its last round.
-    private bool IsOver => stage.End.ClearState is EClearState.ClearWait or EClearState.LostWait || stage.Practice.FreeBattleUI is { IsFreeBattleOver: true };
+    private bool IsOver => stage.End.ClearState is EClearState.ClearWait or EClearState.LostWait
+        || stage.Practice.FreeBattleUI is { IsFreeBattleOver: true };
 
     /// <summary>Shows any hand, and misses some of the balls.</summary>
     private bool PlaysLittleGame()
@@ -53,7 +57,8 @@ internal sealed class HintPlayer(BoardWorld board, int seed)
     private void Move()
     {
         foreach (var rank in (ECharaRank[])[ECharaRank.Main, ECharaRank.Sub])
-            if (UsesSkills && stage.Gauges.IsSkillReady(stage.CharaList[(int)rank]) && !stage.Gauges.IsSkillBanned((int)rank)) stage.Skills.ActivateSkill(rank);
+            if (UsesSkills && stage.Gauges.IsSkillReady(stage.CharaList[(int)rank]) && !stage.Gauges.IsSkillBanned((int)rank))
+                stage.Skills.ActivateSkill(rank);
         if (Looks > 0 && PlayWell()) return;
         stage.Hint.GetAutoMatchSuggestion(out var from, out var to);
         // The place next to the group may be the piece itself, or one that doesn't give way.
@@ -65,7 +70,9 @@ internal sealed class HintPlayer(BoardWorld board, int seed)
     /// <summary>Bombs and their like are tapped as soon as they are there.</summary>
     private bool PlayWell()
     {
-        if (Array.Find(stage.Board.HexList, static space => space.AssignedPiece is { IsPlayingPieceEffect: false } piece && piece.PieceType.HasTapEffect()) is { } bomb) board.Tap(bomb);
+        if (Array.Find(stage.Board.HexList, static space =>
+            space.AssignedPiece is { IsPlayingPieceEffect: false } piece && piece.PieceType.HasTapEffect()) is { } bomb)
+            board.Tap(bomb);
         else if (FindLargest() is var (from, to)) board.Drag(from, to);
         else return false;
         return true;

@@ -8,10 +8,16 @@ using static Rokkaku.Rules.MasterData.StoryCardType;
 
 namespace Rokkaku.Game.Tests.Battle.Board;
 
-/// <summary>Whole battles on the game's own stage, each with another enemy, mode and team. None may hang, fail or leave the board in disorder.</summary>
+/// <summary>
+/// Whole battles on the game's own stage, each with another enemy, mode and team.
+/// None may hang, fail or leave the board in disorder.
+/// </summary>
 internal sealed class ManyBattles
 {
-    /// <summary>Seconds that a battle may take beyond its own time. In a fever the clock stands, and where the score counts one may follow another for minutes.</summary>
+    /// <summary>
+    /// Seconds that a battle may take beyond its own time. In a fever the clock stands,
+    /// and where the score counts one may follow another for minutes.
+    /// </summary>
     private const float Allowance = 700;
 
     private static readonly StoryCardType[] Modes = [Permanent, FreeBattle, ScoreAttack, Bingo, EventBingo, ChainBattle1, EventChain, TowerBattle1];
@@ -23,7 +29,8 @@ internal sealed class ManyBattles
     public ManyBattles()
     {
         var characters = state.Master.CharacterDatabase;
-        enemies = Array.FindAll(characters.Enemies.DebugGetEnemyList(), enemy => !state.Master.GlobalDatabase.GetGlobalSettings().IsTutorialEnemy(enemy.EnemyId));
+        enemies = Array.FindAll(characters.Enemies.DebugGetEnemyList(),
+            enemy => !state.Master.GlobalDatabase.GetGlobalSettings().IsTutorialEnemy(enemy.EnemyId));
         units = [.. characters.GetUnitData()];
         state.Load(new PlayerSnapshot { u_unit = [.. units.Select((unit, i) => new U_Unit { unit_id = unit.UnitId, unit_exp = (ulong)i * 2000 })] });
     }
@@ -44,7 +51,9 @@ internal sealed class ManyBattles
         };
         try
         {
-            return Play(seed, plan, random) is { } fault ? $"{seed} ({type}, enemy {enemy.EnemyId}, {string.Join(' ', plan.UnitIds)}): {fault}" : null;
+            return Play(seed, plan, random) is { } fault
+                ? $"{seed} ({type}, enemy {enemy.EnemyId}, {string.Join(' ', plan.UnitIds)}): {fault}"
+                : null;
         }
         catch (Exception failure)
         {
@@ -65,14 +74,17 @@ internal sealed class ManyBattles
     }
 
     private static string Describe(PuzzleStage stage) =>
-        $"{stage.End.ClearState} {stage.TimeOver.EndCheckState} {stage.FeverEnd.FollowUpState}, time {stage.Clock.RemainingTime}, life {stage.BossPortrait.Life}, "
-        + $"skill {stage.Skills.IsAnySkillRunning}, combos {stage.Combos.ComboList.Count(static c => !c.IsDone)}, effects {stage.Board.IsProcessingPieceEffects}";
+        $"{stage.End.ClearState} {stage.TimeOver.EndCheckState} {stage.FeverEnd.FollowUpState}"
+        + $", time {stage.Clock.RemainingTime}, life {stage.BossPortrait.Life}, "
+        + $"skill {stage.Skills.IsAnySkillRunning}, combos {stage.Combos.ComboList.Count(static c => !c.IsDone)}"
+        + $", effects {stage.Board.IsProcessingPieceEffects}";
 
     private ulong[] DrawTeam(Random random)
     {
         var team = new List<UnitInfo>();
         while (team.Count < 6)
-            if (units[random.Next(units.Length)] is var unit && team.TrueForAll(other => other.UnitId / 10_000 != unit.UnitId / 10_000)) team.Add(unit);
+            if (units[random.Next(units.Length)] is var unit && team.TrueForAll(other => other.UnitId / 10_000 != unit.UnitId / 10_000))
+                team.Add(unit);
         return [.. team.Select(static unit => unit.UnitId)];
     }
 }

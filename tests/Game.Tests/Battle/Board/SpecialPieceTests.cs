@@ -63,7 +63,8 @@ public class SpecialPieceTests
 
     private static BoardWorld MakeBoard()
     {
-        var board = new BoardWorld(3, GameFiles.ReadTables(), BoardWorld.Friends, new BattlePlan { Enemy = new EnemyData { RuleSetId = 1, OverrideHp = 1_000_000_000 } }).Start();
+        var board = new BoardWorld(3, GameFiles.ReadTables(), BoardWorld.Friends,
+            new BattlePlan { Enemy = new EnemyData { RuleSetId = 1, OverrideHp = 1_000_000_000 } }).Start();
         // No two neighbours are alike.
         foreach (var space in board.Stage.Board.HexList) board.Put(space, board.Charas[(space.X + 2 * space.Y) % 6], null);
         return board;

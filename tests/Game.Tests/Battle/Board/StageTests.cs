@@ -152,7 +152,8 @@ public class StageTests
     {
         var board = new BoardWorld(1, BoardMaster.Make()).Start();
         var (world, stage) = (board.World, board.Stage);
-        foreach (var folder in (string[])["framework", "widgets"]) world.Assets.Add(AssetSource.FromFolder(Path.Combine(GameFiles.Content, "builtin", folder)));
+        foreach (var folder in (string[])["framework", "widgets"])
+            world.Assets.Add(AssetSource.FromFolder(Path.Combine(GameFiles.Content, "builtin", folder)));
         var types = new[] { BoardMaster.Bomb, BoardMaster.Blocker }.Select(id => ResourceManager.CharacterDatabase.Enemies.GetPiece(id)!).ToArray();
         foreach (var type in types) type.HelpTextKey = "Help" + type.PieceTypeId;
         foreach (var type in types) stage.Help.ShowPopupTutorial(type);
@@ -175,7 +176,8 @@ public class StageTests
     public void NoHelpTakesAPieceOutOfTheHand()
     {
         var board = new BoardWorld(1, BoardMaster.Make()).Start();
-        foreach (var folder in (string[])["framework", "widgets"]) board.World.Assets.Add(AssetSource.FromFolder(Path.Combine(GameFiles.Content, "builtin", folder)));
+        foreach (var folder in (string[])["framework", "widgets"])
+            board.World.Assets.Add(AssetSource.FromFolder(Path.Combine(GameFiles.Content, "builtin", folder)));
         board.Hold(board.At(0, 0));
         board.Stage.Help.ShowPopupTutorial(ResourceManager.CharacterDatabase.Enemies.GetPiece(BoardMaster.Bomb)!);
         Assert.False(board.Run(200, () => board.World.Find<TutorialPopup>() is not null));
@@ -187,7 +189,8 @@ public class StageTests
     public void WhatHoldsPiecesUpIsExplainedOverTheHoleBelowIt()
     {
         var board = new BoardWorld(1, BoardMaster.Make()).Start();
-        foreach (var folder in (string[])["framework", "widgets"]) board.World.Assets.Add(AssetSource.FromFolder(Path.Combine(GameFiles.Content, "builtin", folder)));
+        foreach (var folder in (string[])["framework", "widgets"])
+            board.World.Assets.Add(AssetSource.FromFolder(Path.Combine(GameFiles.Content, "builtin", folder)));
         var blocker = ResourceManager.CharacterDatabase.Enemies.GetPiece(BoardMaster.Blocker)!;
         board.Put(board.At(2, 3), null, blocker);
         foreach (var row in (int[])[4, 5]) board.Put(board.At(2, row), null, null);
@@ -201,7 +204,8 @@ public class StageTests
     public void ThePauseOutlastsTheTouchThatEndsIt()
     {
         var board = new BoardWorld(1, BoardMaster.Make()).Start();
-        foreach (var folder in (string[])["builtin/framework", "builtin/widgets", "bundles/battle/signs"]) board.World.Assets.Add(AssetSource.FromFolder(Path.Combine(GameFiles.Content, folder)));
+        foreach (var folder in (string[])["builtin/framework", "builtin/widgets", "bundles/battle/signs"])
+            board.World.Assets.Add(AssetSource.FromFolder(Path.Combine(GameFiles.Content, folder)));
         var pause = board.Stage.Node.Add<BattlePause>();
         pause.Show(board.Stage, false);
         board.World.Find<PauseWindow>()!.Close();

@@ -34,7 +34,9 @@ public class CinemaTests
                 Assert.False(theatre is { TopLeft.More.IsActive: true, BottomRight.More.IsActive: true }, $"two speak at once in {scene.CinemaId}");
             }
             Assert.True(play.IsGone, $"{scene.CinemaId} has no end");
-            Assert.Equal(scene.TalkParam.Sum(talk => ResourceManager.CharacterDatabase.Talks.GetCinemaTalkData(talk)?.Talk.Length ?? 0), theatre.Progress);
+            Assert.Equal(
+                scene.TalkParam.Sum(talk => ResourceManager.CharacterDatabase.Talks.GetCinemaTalkData(talk)?.Talk.Length ?? 0),
+                theatre.Progress);
             theatre.Node.Destroy();
         }
     }

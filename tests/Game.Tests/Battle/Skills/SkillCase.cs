@@ -88,7 +88,8 @@ internal sealed record SkillCase(ESkillType Kind, string Row, string After, stri
     }
 
     /// <summary>The board, but for what may be anything.</summary>
-    public string Mask(BoardWorld board) => string.Concat(string.Join('/', BoardCase.Show(board)).Take(After.Length).Select((sign, i) => After[i] == '?' ? '?' : sign));
+    public string Mask(BoardWorld board) =>
+        string.Concat(string.Join('/', BoardCase.Show(board)).Take(After.Length).Select((sign, i) => After[i] == '?' ? '?' : sign));
 
     public string Count(BoardWorld board)
     {

@@ -38,7 +38,8 @@ public class SkillKindTests
         new(Erase_Long_Chains, "r2 p1 A1 B1 C1 a75", "abcdef/cdefab/efabcd/abcdef/cdef.b/......", "popped 7 sub 7"),
         new(Erase_Add_From_Combo, "r1 A1 B1 C0.5 D3", "", "popped 3") { Change = static b => b.Stage.Chain.AddComboCount(7, default) },
         new(Transfer_And_Erase, "r2 p1 B1 a75 b70", "....../cdefab/efabcd/abcdef/cdefab/aaaaaa", "popped 6 sub 8"),
-        new(Erase_And_Boost_Enemy, "r2 A1 B1 C2 a75", "abcdef/cdefab/efabcd/abcdef/cdefab/......", "popped 6 leader 6 sub 8", "abcdef/cdefab/efabcd/abcdef/cdefab/EfEbEd"),
+        new(Erase_And_Boost_Enemy, "r2 A1 B1 C2 a75",
+            "abcdef/cdefab/efabcd/abcdef/cdefab/......", "popped 6 leader 6 sub 8", "abcdef/cdefab/efabcd/abcdef/cdefab/EfEbEd"),
         new(Erase_And_Boost_Piece, "r2 p6 A1 B1 C2 a75", "abcdef/cdefab/efabcd/abcdef/cdefab/......", "popped 6 leader 2 sub 8"),
         new(Erase_Priority_AllPiece, "t4 A7 B1 C2", "", "popped 7 a 0"),
         new(Erase_And_Change_Area, "r2 p1 B1 a70 b80", "a...../adefab/afabcd/abcdef/adefab/afabcd", "popped 6 sub 8"),
@@ -46,9 +47,12 @@ public class SkillKindTests
         new(Erase_And_Change_Diff_Area, "t3 r2 p1 B1 C5 a70 b75", "aacdef/cdefab/efabcd/abcdef/cdefab/......", "popped 6 sub 8"),
         new(Erase_And_Spawn_From_PieceType, "r2 p1 A1 B1 C1 D1 E1 a75 b70", "aaaaaa/cdefab/efabcd/abcdef/cdefab/......", "popped 6 sub 8"),
         new(Erase_Repeat_Spawn, "r2 A2 B1 a75", "??????/abcdef/cdefab/efabcd/abcdef/......", "popped 12 sub 12"),
-        new(Erase_Than_Change_Priorities, "t3 r2 p1 A3 B1 C2 D11 E5 a75 b75", "", "popped 3 sub 3 a 7 b 5", "abcdef/cdefab/efabcd/abcdef/cdefab/EfEbEd"),
-        new(Erase_Repeat_Spawn_Combo, "r2 A1 B1 C0.5 D2 a75", "??????/abcdef/cdefab/efabcd/abcdef/......", "popped 12 sub 12") { Change = static b => b.Stage.Chain.AddComboCount(5, default) },
-        new(Erase_AroundPiece_ChangePice, "p1 A1 B1 C6 D11 E2 a90 b70", "aacdef/cd.fab/e...cd/ab.def/cdefab/efabcd", "popped 5 sub 7", "abcdef/cdefab/efEbcd/abcdef/cdefab/efabcd"),
+        new(Erase_Than_Change_Priorities, "t3 r2 p1 A3 B1 C2 D11 E5 a75 b75",
+            "", "popped 3 sub 3 a 7 b 5", "abcdef/cdefab/efabcd/abcdef/cdefab/EfEbEd"),
+        new(Erase_Repeat_Spawn_Combo, "r2 A1 B1 C0.5 D2 a75",
+            "??????/abcdef/cdefab/efabcd/abcdef/......", "popped 12 sub 12") { Change = static b => b.Stage.Chain.AddComboCount(5, default) },
+        new(Erase_AroundPiece_ChangePice, "p1 A1 B1 C6 D11 E2 a90 b70",
+            "aacdef/cd.fab/e...cd/ab.def/cdefab/efabcd", "popped 5 sub 7", "abcdef/cdefab/efEbcd/abcdef/cdefab/efabcd"),
         new(Transfer_Around_Chain, "r2 p1 e2 A1 a75 b60", "abcdef/cdefab/efabcd/abcdef/cdefbb/bbbbbb"),
         new(Erase_And_Change_Same_Area, "r2 p1 A1 B1 a75", "abcdef/cdefab/efabcd/abcdef/cdefab/aaaaaa", "popped 6 sub 8"),
         new(Erase_Then_Left, "t7 r2 p1 A1 B1 a75", "abcdef/acdefb/aefbcd/abcdef/acdefb/a.....", "popped 5 sub 7"),
@@ -71,9 +75,11 @@ public class SkillKindTests
         new(TransferToPiece_ExplodePiece, "r0 p107 A2 B1 a90", ""),
         new(TransferToPiece_TargetPieceArea, "r0 p1 x2 A1", "aacdef/cdefaa/efaacd/aacdef/cdefaa/efaacd"),
         new(TransferToPiece_ChangePieceArea, "t3 r0 p107 e2 A1 a90", "", "* 1"),
-        new(TransferToPiece_PriorityArea, "t11 r0 p1 A1 a90", "abcdef/cdafab/eaaacd/abadef/cdefab/efabcd", "", "abcdef/cdefab/efEbcd/abcdef/cdefab/efabcd"),
+        new(TransferToPiece_PriorityArea, "t11 r0 p1 A1 a90",
+            "abcdef/cdafab/eaaacd/abadef/cdefab/efabcd", "", "abcdef/cdefab/efEbcd/abcdef/cdefab/efabcd"),
         new(TransferToPiece_Erase_SingleUse, "r0 p107 A2 B1 a90", ""),
-        new(TransferArea_JammerAndSelf_OtherToSelf, "r2 p1 e107 a75", "abcdef/cdefab/efabcd/abcdef/cdefab/*a*a*a", "", "abcdef/cdefab/efabcd/abcdef/cdefab/EfabEd"),
+        new(TransferArea_JammerAndSelf_OtherToSelf, "r2 p1 e107 a75",
+            "abcdef/cdefab/efabcd/abcdef/cdefab/*a*a*a", "", "abcdef/cdefab/efabcd/abcdef/cdefab/EfabEd"),
         new(TransferToPiece_EraseArea, "r1 p107 A2 B1 b90", ""),
         new(PoolEnemyPiece_Transfer, "r2 p1 A1 B0.5 C1 a75", "abcdef/cdefab/efabcd/abcdef/cdefab/aaaaaa", "time 89"),
         new(AddEnemyPiece_Transfer, "t3 r1 p1 A2 B0.5 C9", "", "b 5", "abcdef/cdefab/efabcd/abcdef/cdefab/EfEbEd"),
@@ -84,7 +90,8 @@ public class SkillKindTests
         new(Transfer_PowerUp_CountBaseOther, "t9 r1 p1 e107 A4 B0.5 C1 D2", "", "a 7 b 4 * 2"),
         new(Transfer_Add_From_Combo, "t7 r1 p1 A1 C0.5 D3", "", "a 9") { Change = static b => b.Stage.Chain.AddComboCount(7, default) },
         new(Transfer_Area_Increment_Loop, "r2 p1 C2 a75 b70", "abcdef/cdefab/efabcd/abcdef/cdefab/aaaaaa") { Uses = 3 },
-        new(Erase_Near_Piece_Transfer_Area, "t11 r0 p1 A1 B1 C1 a90 b70", "abcdef/cd.fab/e...cd/ab.def/cdefab/efabcd", "popped 5 sub 7", "abcdef/cdefab/efEbcd/abcdef/cdefab/efabcd"),
+        new(Erase_Near_Piece_Transfer_Area, "t11 r0 p1 A1 B1 C1 a90 b70",
+            "abcdef/cd.fab/e...cd/ab.def/cdefab/efabcd", "popped 5 sub 7", "abcdef/cdefab/efEbcd/abcdef/cdefab/efabcd"),
         new(Spawn_Upto_Than_Erase, "t4 r1 p1 A8 B1 b60", "", "a 0"),
         new(TransferToPiece_Erase_BanChara, "r0 p1 A2 B1 C1 a90", "", "sub 12 a 0"),
         new(Transfer_Random_WithRate, "t7 r1 p1 e2 A2 B1 C1", "", "a 8 b 6"),
@@ -92,16 +99,19 @@ public class SkillKindTests
         new(Transfer_Based_Off_State, "r2 p1 e2 A1 B1 C5 D6 a75 b70", "abcdef/cdefab/efabcd/abcdef/cdefab/aaaaaa"),
         new(Transfer_BanReplace_Other_SingleUse, "r0 p1 A2 B1 a60", ""),
         new(Transfer_BanReplace_Other_SingleUse_RuchCancel, "r0 p1 A2 B1 a60", ""),
-        new(TransferArea_JammerAndSelf_OtherToSelf_Multi, "r2 p1 e107 A1 a75", "abcdef/cdefab/efabcd/abcdef/cdefab/*a*a*a", "", "abcdef/cdefab/efabcd/abcdef/cdefab/EfabEd"),
+        new(TransferArea_JammerAndSelf_OtherToSelf_Multi, "r2 p1 e107 A1 a75",
+            "abcdef/cdefab/efabcd/abcdef/cdefab/*a*a*a", "", "abcdef/cdefab/efabcd/abcdef/cdefab/EfabEd"),
         new(TransferArea_Set_Additional_Spawn, "r2 p1 A1 B1 C2 a75", "abcdef/cdefab/efabcd/abcdef/cdefab/....a.", "popped 5 sub 5 time 89"),
         new(TransferArea_4_Times_4_Others, "r2 a70 b75 c80 d85", "eccccf/edefaf/efabcf/ebcdef/edefaf/eddddf"),
-        new(Transfer_Keep_PieceType, "r2 p2 e2 A1 C105 a75", "abcdef/cdefab/efabcd/abcdef/cdefab/Ebb*bb", "", "abcdef/cdefab/efabcd/abcdef/cdefab/EfX*cd"),
+        new(Transfer_Keep_PieceType, "r2 p2 e2 A1 C105 a75",
+            "abcdef/cdefab/efabcd/abcdef/cdefab/Ebb*bb", "", "abcdef/cdefab/efabcd/abcdef/cdefab/EfX*cd"),
         new(TransferToPiece_ExplodePieceCategory, "r0 p107 A1 B1 C11 D9 a60", "", "popped 2 sub 2 b 6", "abcdef/cdefab/efEbcd/abcdef/cdefab/efabcd"),
         new(TransferTwice_AddFromJama, "t3 r1 p1 e107 A1 B0.5 C9", "", "* 1", "abcdef/cdefab/efabcd/abcdef/cdefab/EfEbEd"),
         new(TransferRandom_Types, "r2 p1 e2 A1 B1 C1 D3 E3 a75 b70", "abcdef/cdefab/efabcd/abcdef/cdefab/aaaaaa"),
         new(TransferToPiece_ExplodeTargetType, "r0 p107 A1 B1 C11 a90", "", "popped 5 sub 7 b 5 * 1", "abcdef/cdefab/efEbcd/abcdef/cdefab/efabcd"),
         new(TransferArea_SetReservePiece, "r2 p1 A1 B3 a75", "abcdef/cdefab/efabcd/abcdef/cdefab/aaaaaa"),
-        new(ErasePriority_ThanChange_Boost, "t3 p1 A1 B1 C3 D11 E1", "", "popped 3 sub 3 a 5 b 6", "abcdef/cdefab/efabcd/abcdef/cdefab/EfEbEd") { Uses = 2 },
+        new(ErasePriority_ThanChange_Boost, "t3 p1 A1 B1 C3 D11 E1",
+            "", "popped 3 sub 3 a 5 b 6", "abcdef/cdefab/efabcd/abcdef/cdefab/EfEbEd") { Uses = 2 },
         new(ErasePriority_ThanChange, "t3 p1 A4 B1 C11", "", "popped 2 sub 2", "abcdef/cdefab/efabcd/abcdef/cdefab/EfabEd"),
         new(EraseChara_AddSpawn_Time, "r0 p1 A2 B1 C1 a60", "", "time 89"),
         new(AutoChangeOverTime_AddSpawn, "t6 r1 p1 e107 A2 B1 C2", "", "time 89"),
@@ -117,24 +127,29 @@ public class SkillKindTests
         new(Transfer_Multi_Area_Boost, "r2 p1 e2 A107 B107 C107 D107 E3 a75 b70", "******/cdefab/efabcd/abcdef/cdefab/aaaaaa") { Uses = 3 },
         new(Transfer_Touch_Area, "r2 p1 A2 C3 a75 b90", "abcdef/cdefab/efabcd/abcdef/caefab/aaaaaa") { Meanwhile = Tap },
         new(TransferArea_SetReserveEffPiece, "r2 p1 e105 A1 B3 a75", "abcdef/cdefab/efabcd/abcdef/cdefab/aaaaaa"),
-        new(Transfer_Adjacent_PriorityType, "r0 p1 e107 A11 B1 a90", "abcdef/cd*fab/e***cd/ab*def/cdefab/efabcd", "", "abcdef/cdefab/efEbcd/abcdef/cdefab/efabcd"),
-        new(Transfer_Keep_PieceType_LongChain_Transfer_Prio, "r0 p1 e107 A1 D11 a90", "abcdef/cd*fab/e***cd/ab*def/aaaaaa/efabad", "", "abcdef/cdefab/efEbcd/abcdef/cccccc/efabcd"),
+        new(Transfer_Adjacent_PriorityType, "r0 p1 e107 A11 B1 a90",
+            "abcdef/cd*fab/e***cd/ab*def/cdefab/efabcd", "", "abcdef/cdefab/efEbcd/abcdef/cdefab/efabcd"),
+        new(Transfer_Keep_PieceType_LongChain_Transfer_Prio, "r0 p1 e107 A1 D11 a90",
+            "abcdef/cd*fab/e***cd/ab*def/aaaaaa/efabad", "", "abcdef/cdefab/efEbcd/abcdef/cccccc/efabcd"),
         new(TransferAreaA_EraseAreaB, "r2 p1 e107 A1 B1 C1 D3 a75 b70", "....../cdefab/efabcd/abcdef/cdefab/******", "popped 6 sub 8"),
 
-        new(Arrange_Lower_Change, "t5 r2 p1 e107 A1 a70", "adcdef/c*efad/e*adcf/adcfed/cfe*a*/e*a*c*", "", "abcdef/cdefab/e*abcd/abcdef/cdefab/efabcd"),
+        new(Arrange_Lower_Change, "t5 r2 p1 e107 A1 a70",
+            "adcdef/c*efad/e*adcf/adcfed/cfe*a*/e*a*c*", "", "abcdef/cdefab/e*abcd/abcdef/cdefab/efabcd"),
         new(Change_Then_Lower, "t5 p1 A6", "cdcdef/efefcd/cdcdef/efefcd/aaaaaa/aaaaaa"),
         new(Transfer_Then_OrderToLower, "A1 p1", "cbcdef/edefcb/cfcbed/ebedcf/adafab/afabad"),
         new(TransferLeft_Then_Change, "t5 p1 A6", "aacdef/acdefa/aefacd/aacdef/acdefa/aefacd"),
         new(Change_Then_Raise, "t5 p1 A6", "aaaaaa/aaaaaa/cdcdef/efefcd/cdcdef/efefcd"),
         new(Transfer_PriorityPiece_Then_Lower, "t11 p107 e105 A4", "", "a 5 b 6 * 2 X 1", "abcdef/EdEfab/efabcd/abcdef/cdefab/efabcd"),
         new(Transfer_Twice_Then_Lower, "t5 p1 e107 A6", "adcdef/cfefad/edadcf/afcfed/c*e*a*/e*a*c*"),
-        new(Erase_Triple_Area_Change, "r2 p1 e107 A1 B1 C1 D1 E1 a75 b70 c72", "", "popped 12 sub 12 a 4 b 4 * 2", "abcdef/cdefab/efabcd/abcdef/cdefab/efXbcd"),
+        new(Erase_Triple_Area_Change, "r2 p1 e107 A1 B1 C1 D1 E1 a75 b70 c72",
+            "", "popped 12 sub 12 a 4 b 4 * 2", "abcdef/cdefab/efabcd/abcdef/cdefab/efXbcd"),
         new(Transfer_Twice_Then_Right, "t5 p1 e1 A6", "cdefaa/cdefaa/efcdaa/cdefaa/cdefaa/efcdaa"),
         new(Erase_Than_DoubleTransfer, "r2 p1 e107 A1 B5 C4 D1 a75", "abcdef/cdefab/efabcd/abcdef/cdefab/..**..", "popped 6 sub 8"),
         new(Erase_Prio_Change_Prio, "t7 r1 p1 A4 B1 C11", "", "popped 4 E 0", "abcdef/cdefab/efEbcd/abcdef/cdefab/efabcd") { Change = PopSlowly },
         new(Change_Than_CollectToShape, "t43 p2 e2 A0 C5 b72", "adcdef/cbefad/ebabcb/afcbeb/cdedaf/efafcd"),
         new(Sort_Than_DropResrve, "p107 e107 A1 B1 C1 D1", "", "time 89 a 5 b 6 * 1"),
-        new(ChangePrioriy_ThanLower, "p1 A1 C4 D11 a60", "cbcdef/edefcb/cfcbed/ebedcf/adafab/afabad", "", "abcdef/cdefab/efEbcd/abcdef/cdefab/efabcd"),
+        new(ChangePrioriy_ThanLower, "p1 A1 C4 D11 a60",
+            "cbcdef/edefcb/cfcbed/ebedcf/adafab/afabad", "", "abcdef/cdefab/efEbcd/abcdef/cdefab/efabcd"),
         new(Raise_Change_AddSpawn, "t5 r0 p107 e107 A1 B2 C1 D4", "a*adaf/adafa*/cfc*ed/e*edcf/cdcfe*/efe*cd", "time 89"),
         new(Raise_Change2_AddSpawn, "t5 r0 p107 e107 A1 B2 C1 D4 E105", "a*adaf/adafa*/cfc*ed/e*edcf/cdcfe*/efe*cd", "time 89"),
 
@@ -159,7 +174,8 @@ public class SkillKindTests
         new(Copy_Panels_AtoB_Change, "r2 p1 e105 a80 b85", "abcdeX/cdefac/efabce/abcdeX/cdefac/efabce"),
         new(Copy_Panels_AtoB_Change_Limit, "r2 p1 e105 A1 a80 b85", "abcdeX/cdefac/efabce/abcdea/cdefac/efabce"),
         new(Copy_Panels_AtoB_Change_Special, "r2 p1 e107 a80 b85", "abcde*/cdefac/efabce/abcde*/cdefac/efabce"),
-        new(Lower_Panels_And_Copy_AtoB, "r2 p1 A2 C11 a80 b85 c90", "c????c/e????e/c????c/e????e/a????a/a????a", "a 12", "abcdef/cdefab/efEEcd/abcdef/cdefab/efabcd"),
+        new(Lower_Panels_And_Copy_AtoB, "r2 p1 A2 C11 a80 b85 c90",
+            "c????c/e????e/c????c/e????e/a????a/a????a", "a 12", "abcdef/cdefab/efEEcd/abcdef/cdefab/efabcd"),
         new(Pass_GameTime, "A10", Plain, "time 80"),
 
         new(Stop_Time_Pool, "A1 B1", "abcdef/cdefab/efabcd/abcdef/cdefab/aaaacd") { Meanwhile = Match },
@@ -170,12 +186,16 @@ public class SkillKindTests
         new(Stop_Time_ActiveMatch_AddTime, "A1 B1 C1 D0.5 E0.5", "??????/abcdab/cdefcd/efabef/abcdab/cdefcd") { Meanwhile = Match },
         new(Stop_Time_TapToMatch, "A1 B1 C1", "??????/cbefeb/edabad/afcdcf/cbefeb/edabad", "popped 2 sub 2 b 6") { Meanwhile = Tap },
         new(Stop_Time_TapToMatch_Erase, "A1 B1 C1", "??????/cbefeb/edabad/afcdcf/cbefeb/edabad", "popped 2 sub 2 b 6") { Meanwhile = Tap },
-        new(Stop_Time_TapToMatch_Erase_Change, "r2 p1 A1 B1 C1 D1 E1 a75", "??????/cbefeb/edabad/afcdcf/cbefeb/aaaaaa", "popped 2 sub 2 b 5") { Meanwhile = Tap },
+        new(Stop_Time_TapToMatch_Erase_Change, "r2 p1 A1 B1 C1 D1 E1 a75",
+            "??????/cbefeb/edabad/afcdcf/cbefeb/aaaaaa", "popped 2 sub 2 b 5") { Meanwhile = Tap },
         new(Stop_Time_ActiveMatch_Change, "r2 p1 A1 B1 C1 D1 E3 a75", "??????/abcdab/cdefcd/efabef/abcdab/aaaaaa") { Meanwhile = Match },
         new(Stop_Time_ActiveMatch_EraseArea, "p1 A1 B1 C1 D1 a90", "??????/??????/abcdad/cdefcf/efabeb/abcdad") { Meanwhile = Match },
-        new(Stop_Time_TapToMatch_ExceptPiece, "p1 A1 B1 C1 D1", "??????/cbefeb/edabad/afcdcf/cbefeb/edabad", "popped 2 sub 2 b 6") { Meanwhile = Tap },
-        new(Stop_Time_TapToMatch_ExceptPiece_Spawn, "p1 e105 A1 B1 C1 D1", "??????/cbefeb/edabad/afcdcf/cbefeb/edabad", "popped 2 sub 2 a 6") { Meanwhile = Tap },
-        new(Stop_Time_TapToMatch_ExceptPiece_SpawnOnErase, "p1 e105 A1 B1 C1 D1 E2", "??????/cbefeb/edabad/afcdcf/cbefeb/edabad", "popped 2 sub 2 a 6 b 6 X 1") { Meanwhile = Tap },
+        new(Stop_Time_TapToMatch_ExceptPiece, "p1 A1 B1 C1 D1",
+            "??????/cbefeb/edabad/afcdcf/cbefeb/edabad", "popped 2 sub 2 b 6") { Meanwhile = Tap },
+        new(Stop_Time_TapToMatch_ExceptPiece_Spawn, "p1 e105 A1 B1 C1 D1",
+            "??????/cbefeb/edabad/afcdcf/cbefeb/edabad", "popped 2 sub 2 a 6") { Meanwhile = Tap },
+        new(Stop_Time_TapToMatch_ExceptPiece_SpawnOnErase, "p1 e105 A1 B1 C1 D1 E2",
+            "??????/cbefeb/edabad/afcdcf/cbefeb/edabad", "popped 2 sub 2 a 6 b 6 X 1") { Meanwhile = Tap },
         new(Stop_Time_ActiveMatch_AddTime_AddTotem_Transfer, "t5 p1 e107 A1 B1 C1 D1 E1", "") { Meanwhile = Match },
 
         new(Pooled_Encore, "A1 B1 C3 D3 E1", "") { Meanwhile = Match },
@@ -204,8 +224,10 @@ public class SkillKindTests
         new(Sticker_ChangeSkill_Charge, "A1 B0.5", Plain, "sub 6"),
         new(Sticker_Change_AddSpawn, "r2 p1 A1 B1 C2 a75", "abcdef/cdefab/efabcd/abcdef/cdefab/...aaa", "popped 3 leader 9 sub 3 time 89"),
         new(Sticker_Change_OverTime_AddReserve, "t6 r0 p1 e107 A2 B1 C2", "", "time 89"),
-        new(Sticker_Change_Priority, "r0 p1 A1 D11 a90", "abcdef/cdafab/eaaacd/abadef/cdefab/efabcd", "", "abcdef/cdefab/efEbcd/abcdef/cdefab/efabcd") { Landing = Soon },
-        new(Sticker_Change_PieceColor, "r2 p2 e2 A1 C105 a75", "abcdef/cdefab/efabcd/abcdef/cdefab/Ebb*bb", "", "abcdef/cdefab/efabcd/abcdef/cdefab/EfX*cd") { Landing = Soon },
+        new(Sticker_Change_Priority, "r0 p1 A1 D11 a90",
+            "abcdef/cdafab/eaaacd/abadef/cdefab/efabcd", "", "abcdef/cdefab/efEbcd/abcdef/cdefab/efabcd") { Landing = Soon },
+        new(Sticker_Change_PieceColor, "r2 p2 e2 A1 C105 a75",
+            "abcdef/cdefab/efabcd/abcdef/cdefab/Ebb*bb", "", "abcdef/cdefab/efabcd/abcdef/cdefab/EfX*cd") { Landing = Soon },
         new(Sticker_BanSpawn, "p1 C1", Plain, "time 89"),
 
         // Nobody plays: the time to choose runs out, and the ball goes past.
@@ -339,11 +361,13 @@ public class SkillKindTests
     }
 
     [Fact]
-    public void EveryKindHasItsCase() => Assert.Empty(Enum.GetValues<ESkillType>().Where(static k => k != None).Except(Cases.Select(static c => c.Kind)));
+    public void EveryKindHasItsCase() =>
+        Assert.Empty(Enum.GetValues<ESkillType>().Where(static k => k != None).Except(Cases.Select(static c => c.Kind)));
 
     /// <summary>As a helper's, who has no gauge. The player goes on meanwhile, and nothing glows for long.</summary>
     [Fact]
-    public void EveryKindCanWorkByItself() => Assert.Empty(Cases.Where(static c => c.Kind != Boost_Totem && !WorksByItself(c)).Select(static c => c.Kind));
+    public void EveryKindCanWorkByItself() =>
+        Assert.Empty(Cases.Where(static c => c.Kind != Boost_Totem && !WorksByItself(c)).Select(static c => c.Kind));
 
     private static bool WorksByItself(SkillCase skillCase)
     {
@@ -354,7 +378,8 @@ public class SkillKindTests
         skillCase.Start(board, skill);
         board.Run(MaxFrames, () => skill.State == PuzzleSkillBase.ESkillState.Active);
         board.Drag(board.At(0, 3), board.At(4, 1), 20);
-        return board.Run(MaxFrames, () => skill is { IsRunning: false, IsInactive: true }) && board.Run(MaxFrames, () => !board.Stage.Board.PieceList.Exists(static p => p.Pop.IsPulsing));
+        return board.Run(MaxFrames, () => skill is { IsRunning: false, IsInactive: true })
+            && board.Run(MaxFrames, () => !board.Stage.Board.PieceList.Exists(static p => p.Pop.IsPulsing));
     }
 
     public enum EEnd { ByItself, ByVictory, ByTheClock, InThePause }
@@ -365,7 +390,8 @@ public class SkillKindTests
     [InlineData(EEnd.ByVictory)]
     [InlineData(EEnd.ByTheClock)]
     [InlineData(EEnd.InThePause)]
-    public void NoKindLeavesAnythingBehind(EEnd end) => Assert.Empty(Cases.SelectMany(c => FindLeftovers(c, end).Select(left => $"{c.Kind}: {left}")));
+    public void NoKindLeavesAnythingBehind(EEnd end) =>
+        Assert.Empty(Cases.SelectMany(c => FindLeftovers(c, end).Select(left => $"{c.Kind}: {left}")));
 
     private static IEnumerable<string> FindLeftovers(SkillCase skillCase, EEnd end)
     {
@@ -386,21 +412,27 @@ public class SkillKindTests
         {
             // Nobody plays on then, but for a fever or while the clock stands.
             board.Run(MaxFrames, () => skill.AllowNormalInput || !skill.IsRunning);
-            if (!board.Run(Second, () => stage.Clock.IsGameTimeOver || stage.Clock.PauseGameTime || stage.Fever.IsFollowUpTime)) yield return "holds the end";
+            if (!board.Run(Second, () => stage.Clock.IsGameTimeOver || stage.Clock.PauseGameTime || stage.Fever.IsFollowUpTime))
+                yield return "holds the end";
         }
         if (end == EEnd.InThePause) stage.Node.DestroyNow();
         else if (!board.Run(MaxFrames, () => skill is { IsRunning: false, IsInactive: true })) yield return "runs on";
         board.Tick(20);
         var loans = stage.Loans;
         if (loans.ClockStands.Value) yield return "the clock stands";
-        if (loans.MatchingBlocked.Value || loans.SkillsBlocked.Value || loans.FeverGaugeBlocked.Value || loans.SpawnStopped.Value) yield return "something is blocked";
+        if (loans.MatchingBlocked.Value || loans.SkillsBlocked.Value || loans.FeverGaugeBlocked.Value || loans.SpawnStopped.Value)
+            yield return "something is blocked";
         if (end is EEnd.ByItself && loans.SkillChargeBlocked.Value) yield return "the gauges are blocked";
-        if ((loans.SkillAddRate.Value, loans.FollowUpAddRate.Value, loans.StickerBuffMult.Value, loans.MusicRate.Value) != (1, 1, 0, 1)) yield return "a rate";
+        if ((loans.SkillAddRate.Value, loans.FollowUpAddRate.Value, loans.StickerBuffMult.Value, loans.MusicRate.Value) != (1, 1, 0, 1))
+            yield return "a rate";
         if (stage.Fever.FollowUpActiveTime != feverTime && skillCase.Kind != Enter_Fever_Enemy) yield return "the length of a fever";
-        var isForGood = skillCase.Kind is TransferToPiece_Erase_SingleUse or Transfer_BanReplace_Other_SingleUse or Transfer_BanReplace_Other_SingleUse_RuchCancel;
+        var isForGood = skillCase.Kind is TransferToPiece_Erase_SingleUse
+            or Transfer_BanReplace_Other_SingleUse or Transfer_BanReplace_Other_SingleUse_RuchCancel;
         if (!isForGood && (stage.Queue.SpawnCharaList.Count, stage.Queue.ExtraSpawnList.Count) != (6, 0)) yield return "what falls";
         if (end == EEnd.InThePause) yield break;
-        if (end == EEnd.ByItself && !board.Run(MaxFrames, () => Array.TrueForAll(stage.Board.HexList, static s => s.AssignedPiece is { IsVoid: false }))) yield return "empty spaces";
+        if (end == EEnd.ByItself
+            && !board.Run(MaxFrames, () => Array.TrueForAll(stage.Board.HexList, static s => s.AssignedPiece is { IsVoid: false })))
+            yield return "empty spaces";
         if (end == EEnd.ByItself) stage.Clock.SetBattleTime(0.01f);
         if (!board.Run(3 * MaxFrames, () => stage.End.ClearState != Game.Battle.Board.EClearState.Playing)) yield return "the battle doesn't end";
     }

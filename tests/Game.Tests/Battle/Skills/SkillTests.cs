@@ -16,12 +16,15 @@ public class SkillTests
 
     public static TheoryData<ulong> Units => [.. Data.GetUnitData().Where(u => u.SkillSetId != 0).Select(u => u.UnitId)];
 
-    public static TheoryData<int> EnemySkills => [.. Data.Enemies.DebugGetEnemyList().SelectMany(e => e.SkillData).Select(s => s.EnemySkillSetId).Distinct()];
+    public static TheoryData<int> EnemySkills =>
+        [.. Data.Enemies.DebugGetEnemyList().SelectMany(e => e.SkillData).Select(s => s.EnemySkillSetId).Distinct()];
 
     private static CharacterDatabase Data => GameFiles.ReadTables().Master.CharacterDatabase;
 
     public static TheoryData<int> PassiveSkills =>
-        [.. Data.GetUnitData().Select(u => u.PassiveSkillSetId).Concat(GameFiles.ReadTables().Master.ItemDatabase.GetStickerAll().Select(s => s.PassiveSkillSetId)).Where(id => id != 0).Distinct()];
+        [.. Data.GetUnitData().Select(u => u.PassiveSkillSetId)
+            .Concat(GameFiles.ReadTables().Master.ItemDatabase.GetStickerAll().Select(s => s.PassiveSkillSetId))
+            .Where(id => id != 0).Distinct()];
 
     [Theory]
     [MemberData(nameof(Units))]
@@ -150,7 +153,9 @@ public class SkillTests
         Assert.True(board.Run(MaxFrames, () => skill.Hooks.Combo is not null));
         Line(board, 5);
         Assert.True(board.Run(MaxFrames, () => stage.BattleResult.TotalPopCount > 0 && !stage.Combos.IsProcessingAttacks));
-        Assert.Equal((0UL, stage.Rules.FollowUpActiveCount, 0f), (stage.BattleResult.Score, stage.Fever.FollowUpCounter, stage.Gauges.SkillCount.Sum()));
+        Assert.Equal(
+            (0UL, stage.Rules.FollowUpActiveCount, 0f),
+            (stage.BattleResult.Score, stage.Fever.FollowUpCounter, stage.Gauges.SkillCount.Sum()));
     }
 
     private static BoardWorld StopTime(ulong unit)
@@ -204,11 +209,14 @@ public class SkillTests
     private static string Describe(BoardWorld board, PuzzleSkillBase skill)
     {
         var (stage, score, queue) = (board.Stage, board.Stage.Score, board.Stage.Queue);
-        var pieces = stage.Board.HexList.Select(static space => $"{space.AssignedPiece?.CharaInfo?.Chara?.UnitId}:{space.AssignedPiece?.PieceTypeData?.PieceTypeId}");
+        var pieces = stage.Board.HexList.Select(static space =>
+            $"{space.AssignedPiece?.CharaInfo?.Chara?.UnitId}:{space.AssignedPiece?.PieceTypeData?.PieceTypeId}");
         object[] rest =
         [
-            stage.BossPortrait.Life, Math.Round(stage.Clock.RemainingTime / 2), score.AllBuffDamage + score.NormalBuffDamage + score.SkillBuffDamage + score.TotemBuffDamage,
-            stage.Fever.FollowUpTimer > 0, queue.ExtraSpawnList.Count, queue.SpawnCharaList.Count, skill.Hooks.Skill is null, skill.Hooks.Combo is null, skill.AllowNormalInput,
+            stage.BossPortrait.Life, Math.Round(stage.Clock.RemainingTime / 2),
+            score.AllBuffDamage + score.NormalBuffDamage + score.SkillBuffDamage + score.TotemBuffDamage,
+            stage.Fever.FollowUpTimer > 0, queue.ExtraSpawnList.Count, queue.SpawnCharaList.Count,
+            skill.Hooks.Skill is null, skill.Hooks.Combo is null, skill.AllowNormalInput,
         ];
         return string.Join(' ', [.. pieces, .. stage.Gauges.SkillCount, .. rest]);
     }
