@@ -32,7 +32,11 @@ public sealed class BattleTests : IDisposable
     public void AfterFortyBattlesOfAllKindsTheGameStillKnowsWhatTheServerKnows(int seed)
     {
         var random = new Random(seed);
-        int[] cards = [TestMaster.Story, TestMaster.Sequel, TestMaster.ScoreAttack, TestMaster.Bingo, TestMaster.Chain, TestMaster.EventChain, TestMaster.Tower];
+        int[] cards =
+        [
+            TestMaster.Story, TestMaster.Sequel, TestMaster.ScoreAttack, TestMaster.Bingo,
+            TestMaster.Chain, TestMaster.EventChain, TestMaster.Tower,
+        ];
         var fought = new HashSet<int>();
         for (var battle = 0; battle < 44; battle++)
         {
@@ -53,7 +57,9 @@ public sealed class BattleTests : IDisposable
 
     private bool Fight(StoryCardInfo card, bool isVictory)
     {
-        var units = card.IsChainBattle ? [.. mirror.State.player.Units.GetAll().Take(2), .. TestMaster.LineUp.Skip(2)] : fighter.LineUpFor(mirror, card);
+        var units = card.IsChainBattle
+            ? [.. mirror.State.player.Units.GetAll().Take(2), .. TestMaster.LineUp.Skip(2)]
+            : fighter.LineUpFor(mirror, card);
         var reply = fighter.Start(card, mirror.StepOf(card).MissionId, mirror.LoopOf(card.Id), units);
         if (Status(reply) != 200)
             return false;

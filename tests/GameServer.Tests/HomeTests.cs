@@ -31,16 +31,22 @@ public sealed class HomeTests : IDisposable
                 var drawn = Draw(pool, rows, part.First(), info.Type, draws).CountBy(unit => unit).ToDictionary();
                 Assert.Equal(100, part.Sum(prize => prize.rate), 0.01);
                 // Five times what chance alone makes of it.
-                Assert.All(part, prize => Assert.Equal(prize.rate, drawn.GetValueOrDefault(prize.UnitId) * 100.0 / draws, 5 * Math.Sqrt(prize.rate * (100 - prize.rate) / draws)));
+                Assert.All(part, prize => Assert.Equal(
+                    prize.rate,
+                    drawn.GetValueOrDefault(prize.UnitId) * 100.0 / draws,
+                    5 * Math.Sqrt(prize.rate * (100 - prize.rate) / draws)));
             }
         }
     }
 
     private static IEnumerable<ulong> Draw(DrawPool pool, GashaRows rows, PrizeInfo prize, GachaType type, int count) => type switch
     {
-        GachaType.Box => Enumerable.Range(0, count).Select(_ => pool.FromBox(rows.m_gasha_box!.Where(row => row.gasha_id == prize.Id).Select(row => (row, row.unit_count)))!.unit_id),
+        GachaType.Box =>
+            Enumerable.Range(0, count).Select(_ => pool.FromBox(rows.m_gasha_box!
+                .Where(row => row.gasha_id == prize.Id).Select(row => (row, row.unit_count)))!.unit_id),
         GachaType.StepUp => pool.FromStep(new M_GashaStep { gasha_step_id = prize.StepId, fixed_num = prize.IsFixed ? count : 0 }, count),
-        GachaType.Stamp => pool.FromStamp(new M_GashaStamp { gasha_stamp_id = prize.StampId, fixed_num = prize.IsFixed ? count : 0 }, prize.Id, count),
+        GachaType.Stamp =>
+            pool.FromStamp(new M_GashaStamp { gasha_stamp_id = prize.StampId, fixed_num = prize.IsFixed ? count : 0 }, prize.Id, count),
         _ => pool.FromCategories(prize.Id, count),
     };
 
@@ -88,7 +94,8 @@ public sealed class HomeTests : IDisposable
         using var client = game.Connect("install-a").Register();
         Assert.Equal(3000001, client.Ask(new ApiUnitRank { unit_id = raised }).u_sticker!.Single().sticker_id);
         client.Ask(new ApiDate());
-        Assert.Equal([3000001, 3000002], client.Ask(new ApiPlayer()).u_sticker!.Select(row => row.sticker_id).Where(id => id is 1 or (>= 3000000 and < 4000000)).Order());
+        Assert.Equal([3000001, 3000002], client.Ask(new ApiPlayer()).u_sticker!
+            .Select(row => row.sticker_id).Where(id => id is 1 or (>= 3000000 and < 4000000)).Order());
     }
 
     [Fact]
@@ -96,7 +103,8 @@ public sealed class HomeTests : IDisposable
     {
         using var client = server.Connect("install-a").Register();
         Assert.Equal(200, client.Ask(new ApiPlayerBirthday { birthday = "20150401" }).status_code);
-        Assert.Equal((432, 35), client.Ask(new ApiPlayerBirthday { birthday = "19900401" }) is var again ? (again.status_code, again.error_code) : default);
+        Assert.Equal((432, 35),
+            client.Ask(new ApiPlayerBirthday { birthday = "19900401" }) is var again ? (again.status_code, again.error_code) : default);
         Assert.Equal(200, client.Ask(new ApiProductPurchase { product_id = Big, receipt = "receipt-1" }).status_code);
         Assert.Equal(434, client.Ask(new ApiProductPurchase { product_id = 1, receipt = "receipt-2" }).status_code);
     }
@@ -131,12 +139,21 @@ public sealed class HomeTests : IDisposable
             Outfit = static (rows, _) => rows.EventPoints.Add(new() { event_point_id = TestMaster.EventPoint, get_event_point_num = points }),
         };
         small.Write("master/m_item.json", """[{"ItemId": 100100}]""");
-        small.Write("master/m_challenge.json", $$"""[{"challenge_id": 1, "challenge_period": 1, "challenge_type": {{(int)ChallengeTypeId.ItemGetCount}}, "param1": 5}]""");
+        small.Write("master/m_challenge.json",
+            $$"""[{"challenge_id": 1, "challenge_period": 1, "challenge_type": {{(int)ChallengeTypeId.ItemGetCount}}, "param1": 5}]""");
         small.Write("master/m_prm_item.json", $$"""[{"PrmItemId": {{id}}}]""");
-        small.Write("master/m_reward_management.json", $$"""[{"RewardManagementId": 1, "RewardType": {{(int)type}}, "MiscId": {{id}}, "Num": 1, "SendTo": {{sendTo}}}]""");
-        small.Write("master/m_event_shop.json", $$"""[{"event_shop_id": 1, "event_point_id1": {{TestMaster.EventPoint}}, "reward": [{"event_shop_reward_id": 1, "reward_management_id": 1, "price1": 10}]}]""");
+        small.Write("master/m_reward_management.json",
+            $$"""[{"RewardManagementId": 1, "RewardType": {{(int)type}}, "MiscId": {{id}}, "Num": 1, "SendTo": {{sendTo}}}]""");
+        small.Write("master/m_event_shop.json",
+            $$"""[{"event_shop_id": 1, "event_point_id1": {{TestMaster.EventPoint}}, "reward": [{"event_shop_reward_id": 1, "reward_management_id": 1, "price1": 10}]}]""");
         using var client = small.Connect("install-a").Register();
-        var trade = new ApiEventShopPurchase { event_shop_id = 1, event_shop_reward_id = 1, event_point_id = TestMaster.EventPoint, purchase_num = 2 };
+        var trade = new ApiEventShopPurchase
+        {
+            event_shop_id = 1,
+            event_shop_reward_id = 1,
+            event_point_id = TestMaster.EventPoint,
+            purchase_num = 2,
+        };
         Assert.NotEqual(200, client.Ask(trade).status_code);
         trade.purchase_num = 1;
         // Everybody begins with the first wallpaper.
@@ -147,7 +164,10 @@ public sealed class HomeTests : IDisposable
         Assert.Equal(type == RewardTypeId.PremiumItem ? 1 : 0, client.Ask(new ApiChallengeList()).m_challenge!.Single().progress);
     }
 
-    /// <summary>Five more for somebody who has room for one: what comes by itself waits for the rest, and nobody pays for what they can't hold.</summary>
+    /// <summary>
+    /// Five more for somebody who has room for one: what comes by itself waits for the rest,
+    /// and nobody pays for what they can't hold.
+    /// </summary>
     [Theory]
     [InlineData(RewardTypeId.BoostTicket1, 1)]
     [InlineData(RewardTypeId.Coin, 100)]
@@ -163,25 +183,48 @@ public sealed class HomeTests : IDisposable
             },
         };
         small.Write("master/m_reward_management.json", $$"""[{"RewardManagementId": 1, "RewardType": {{(int)type}}, "Num": 5}]""");
-        small.Write("master/m_event_shop.json", $$"""[{"event_shop_id": 1, "event_point_id1": {{TestMaster.EventPoint}}, "reward": [{"event_shop_reward_id": 1, "reward_management_id": 1, "price1": 10}]}]""");
+        small.Write("master/m_event_shop.json",
+            $$"""[{"event_shop_id": 1, "event_point_id1": {{TestMaster.EventPoint}}, "reward": [{"event_shop_reward_id": 1, "reward_management_id": 1, "price1": 10}]}]""");
         using var client = small.Connect("install-a").Register();
         (long Held, int Waiting) Count()
         {
             var player = client.Ask(new ApiPlayer()).u_player!;
-            var held = type switch { RewardTypeId.Coin => player.coin, RewardTypeId.Stamina => player.stamina + player.stamina_over, _ => player.boost_ticket_1 };
+            var held = type switch
+            {
+                RewardTypeId.Coin => player.coin,
+                RewardTypeId.Stamina => player.stamina + player.stamina_over,
+                _ => player.boost_ticket_1,
+            };
             return (held, client.Ask(new ApiBoxList()).u_box!.Sum(static present => present.num));
         }
 
-        void TakeAll() => client.Ask(new ApiBoxGet { box_no_list = [.. client.Ask(new ApiBoxList()).u_box!.Select(static present => present.box_no)] });
+        void TakeAll() => client.Ask(new ApiBoxGet
+        {
+            box_no_list = [.. client.Ask(new ApiBoxList()).u_box!.Select(static present => present.box_no)],
+        });
 
         var before = Count().Held;
         client.Ask(new ApiDate());
         Assert.Equal((before, 5), Count());
-        Assert.NotEqual(200, client.Ask(new ApiEventShopPurchase { event_shop_id = 1, event_shop_reward_id = 1, event_point_id = TestMaster.EventPoint, purchase_num = 1 }).status_code);
+        Assert.NotEqual(200, client.Ask(new ApiEventShopPurchase
+        {
+            event_shop_id = 1,
+            event_shop_reward_id = 1,
+            event_point_id = TestMaster.EventPoint,
+            purchase_num = 1,
+        }).status_code);
         TakeAll();
         Assert.Equal((before + 1, 4), Count());
         // As soon as something is spent, more can be taken.
-        Assert.Equal(200, client.Ask(new ApiPuzzleStart { mission_id = 11, story_card_id = TestMaster.Story, enemy_id = TestMaster.Enemy, unit_id_list = TestMaster.LineUp, boost_type_1 = 2, boost_type_2 = 1 }).status_code);
+        Assert.Equal(200, client.Ask(new ApiPuzzleStart
+        {
+            mission_id = 11,
+            story_card_id = TestMaster.Story,
+            enemy_id = TestMaster.Enemy,
+            unit_id_list = TestMaster.LineUp,
+            boost_type_1 = 2,
+            boost_type_2 = 1,
+        }).status_code);
         TakeAll();
         var rest = Math.Max(0, 4 - spent);
         Assert.Equal((before + 5 - spent - rest, rest), Count());
@@ -211,7 +254,8 @@ public sealed class HomeTests : IDisposable
     public void EventsWaitUntilTheHouseHasGrownButTakeNothingAway(int level, bool hasBegun, bool isShown)
     {
         using var small = new TestServer { Outfit = (rows, _) => rows.Player.mansion_level = level };
-        small.Write("master/m_challenge_event.json", $$"""[{"challenge_event_id": 1, "challenge_type": {{(int)ChallengeTypeId.LikeCount}}, "param1": 5}]""");
+        small.Write("master/m_challenge_event.json",
+            $$"""[{"challenge_event_id": 1, "challenge_type": {{(int)ChallengeTypeId.LikeCount}}, "param1": 5}]""");
         using var friend = small.Connect("install-b").Register();
         var id = (long)friend.Post(new ApiAuth())["public_id"]!;
         using var client = small.Connect("install-a").Register();
@@ -263,7 +307,8 @@ public sealed class HomeTests : IDisposable
         var machines = Enumerable.Range(0, 8).Select(n => server.Connect($"install-new-{n}")).ToArray();
         string[] passes = [.. machines.Select(machine => machine.Ask(new ApiTransferConfirm { public_id = id, transfer_code = code }).token!)];
         var told = new int[machines.Length];
-        Parallel.For(0, machines.Length, n => told[n] = machines[n].Ask(new ApiTransferExecute { public_id = id, transfer_code = code, token = passes[n] }).status_code);
+        Parallel.For(0, machines.Length, n =>
+            told[n] = machines[n].Ask(new ApiTransferExecute { public_id = id, transfer_code = code, token = passes[n] }).status_code);
         Assert.Single(told, status => status == 200);
         Array.ForEach(machines, machine => machine.Dispose());
     }
@@ -306,7 +351,13 @@ public sealed class HomeTests : IDisposable
         client.Ask(new ApiVisitEvent());
         client.Ask(new ApiTutorialProgress { tutorial_progress = 9999 });
         client.Ask(new ApiExploreStart { explore_id = 1, explore_num = 1, unit_id1 = TestMaster.Leader });
-        Assert.Equal(200, client.Ask(new ApiPuzzleStart { mission_id = 101, story_card_id = 1, enemy_id = 30350000, unit_id_list = TestMaster.LineUp }).status_code);
+        Assert.Equal(200, client.Ask(new ApiPuzzleStart
+        {
+            mission_id = 101,
+            story_card_id = 1,
+            enemy_id = 30350000,
+            unit_id_list = TestMaster.LineUp,
+        }).status_code);
 
         const int daily = 12, days = 30;
         client.Ask(new ApiPlayerBirthday { birthday = "19900401" });
@@ -315,7 +366,9 @@ public sealed class HomeTests : IDisposable
         server.Clock.Time -= TimeSpan.FromDays(40);
         client.Login();
         Assert.NotEqual(0, client.Ask(new ApiInterval()).u_visit_player!.visit_public_id);
-        Assert.Subset(client.Ask(new ApiBoxList()).u_box!.Select(present => present.box_no).ToHashSet(), presents.Select(present => present.box_no).ToHashSet());
+        Assert.Subset(
+            client.Ask(new ApiBoxList()).u_box!.Select(present => present.box_no).ToHashSet(),
+            presents.Select(present => present.box_no).ToHashSet());
         Assert.InRange(client.Ask(new ApiPlayer()).u_player!.stamina_next_recovery_time, 1, 300);
         server.Clock.Time += TimeSpan.FromHours(1);
         Assert.NotEmpty(client.Ask(new ApiExploreResult { explore_num = 1 }).explore_get_info!);
@@ -361,7 +414,9 @@ public sealed class HomeTests : IDisposable
         var left = client.Login().Ask(new ApiBoxList()).u_box!;
         // Two from the bag, and the diamonds of the day on which the player came; what was given is gone.
         Assert.Equal(2, bought.Length);
-        Assert.Equal([.. bought.Select(static present => present.reward_type), (int)RewardTypeId.Dia], left.Select(static present => present.reward_type));
+        Assert.Equal(
+            [.. bought.Select(static present => present.reward_type), (int)RewardTypeId.Dia],
+            left.Select(static present => present.reward_type));
     }
 
     /// <summary>Coins that a full purse has left behind, more of them while the computer thinks that it is 1980, and the right day again.</summary>
@@ -390,7 +445,8 @@ public sealed class HomeTests : IDisposable
         using var client = server.Connect("install-a").Register();
         client.Ask(new ApiDate());
         server.Clock.Time += TimeSpan.FromDays(days);
-        Assert.Equal(isWelcomed, client.Login().Ask(new ApiDate()).m_login_bonus!.Any(bonus => bonus is { login_bonus_type: comeback, pop_up_flag: true }));
+        Assert.Equal(isWelcomed, client.Login().Ask(new ApiDate()).m_login_bonus!
+            .Any(bonus => bonus is { login_bonus_type: comeback, pop_up_flag: true }));
     }
 
     /// <summary>Two who like and follow each other at the same moment wait for nobody, and nothing is lost.</summary>

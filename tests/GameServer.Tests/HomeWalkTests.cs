@@ -40,7 +40,8 @@ public sealed class HomeWalkTests : IDisposable
         Assert.Empty(server.Log);
         Type[] expected =
         [
-            typeof(ApiBoxGet), typeof(ApiChallengeGet), typeof(ApiGasha), typeof(ApiProductPurchase), typeof(ApiExploreStart), typeof(ApiUnitSet), typeof(ApiStickerSet),
+            typeof(ApiBoxGet), typeof(ApiChallengeGet), typeof(ApiGasha), typeof(ApiProductPurchase),
+            typeof(ApiExploreStart), typeof(ApiUnitSet), typeof(ApiStickerSet),
             typeof(ApiRoomApproachItem), typeof(ApiVisitEvent), typeof(ApiFriendFollow), typeof(ApiPartyInvite), typeof(ApiPlayerName),
         ];
         Assert.Empty(expected.Except(walkers.SelectMany(walker => walker.Granted)));

@@ -63,7 +63,8 @@ public sealed class LibraryTests : IDisposable
         using (var writer = new StreamWriter(pictures.CreateEntry("stars.png").Open()))
             writer.Write("a picture");
         Assert.Equal("a picture", Get("webview/pictures/stars.png"));
-        Assert.Equal(HttpStatusCode.NotFound, http.Send(new HttpRequestMessage(HttpMethod.Get, server.Address + "webview/pictures/moon.png")).StatusCode);
+        Assert.Equal(HttpStatusCode.NotFound,
+            http.Send(new HttpRequestMessage(HttpMethod.Get, server.Address + "webview/pictures/moon.png")).StatusCode);
     }
 
     private Dictionary<string, uint> Index() =>

@@ -15,7 +15,8 @@ public sealed class RoomTests : IDisposable
         Outfit = (rows, _) =>
         {
             foreach (var unit in (ulong[])[Hinoko, Don, Moegi, Nami])
-                rows.Units.Edit(row => row.unit_id == unit, () => new() { unit_id = unit, created_at = "2026-01-01 00:00:00" }).skill_level = unit == Nami ? 1 : 5;
+                rows.Units.Edit(row => row.unit_id == unit,
+                    () => new() { unit_id = unit, created_at = "2026-01-01 00:00:00" }).skill_level = unit == Nami ? 1 : 5;
             foreach (var (number, owner) in ((int, ulong)[])[(101, Hinoko), (102, Don), (103, Nami), (104, 0)])
             {
                 var room = rows.Rooms.Edit(row => row.room_no == number, () => new() { room_no = number });
@@ -77,7 +78,9 @@ public sealed class RoomTests : IDisposable
     public void WhoeverMovesInWithSomebodyLeavesTheirRoomEmpty()
     {
         var rooms = client.Ask(new ApiRoomRoommate { Variant = 1, room_no = 101, roommate_unit_id = Don }).u_room!;
-        Assert.Equal([(101, Hinoko, Don), (102, 0ul, 0ul)], rooms.OrderBy(room => room.room_no).Select(room => (room.room_no, room.unit_id, room.roommate_unit_id)));
+        Assert.Equal(
+            [(101, Hinoko, Don), (102, 0ul, 0ul)],
+            rooms.OrderBy(room => room.room_no).Select(room => (room.room_no, room.unit_id, room.roommate_unit_id)));
     }
 
     [Fact]
@@ -85,7 +88,9 @@ public sealed class RoomTests : IDisposable
     {
         client.Ask(ApiPrmRoomUnitReserve.Of(1, [Hinoko, Don, Moegi]));
         var halls = client.Ask(ApiPrmRoomUnitReserve.Of(2, [Don])).u_prm_room!;
-        Assert.Equal([(1, Hinoko, Moegi, 0ul), (2, Don, 0ul, 0ul)], halls.OrderBy(hall => hall.prm_room_no).Select(hall => (hall.prm_room_no, hall.unit_id1, hall.unit_id2, hall.unit_id3)));
+        Assert.Equal(
+            [(1, Hinoko, Moegi, 0ul), (2, Don, 0ul, 0ul)],
+            halls.OrderBy(hall => hall.prm_room_no).Select(hall => (hall.prm_room_no, hall.unit_id1, hall.unit_id2, hall.unit_id3)));
         // Cottages are homes, and each place is for itself.
         client.Ask(new ApiPrmRoomUnitReserve { prm_room_unit_list = [new(1001, 2, Hinoko), new(1001, 4, Moegi)] });
         var reply = client.Ask(new ApiRoomUnit { Variant = 1, room_unit_list = [new() { room_no = 102, unit_id = Hinoko }] });
@@ -97,6 +102,8 @@ public sealed class RoomTests : IDisposable
     private string State()
     {
         var player = client.Ask(new ApiPlayer());
-        return System.Text.Json.JsonSerializer.Serialize(new { player.u_room, player.u_prm_room, player.u_player!.coin }, new System.Text.Json.JsonSerializerOptions { IncludeFields = true });
+        return System.Text.Json.JsonSerializer.Serialize(
+            new { player.u_room, player.u_prm_room, player.u_player!.coin },
+            new System.Text.Json.JsonSerializerOptions { IncludeFields = true });
     }
 }

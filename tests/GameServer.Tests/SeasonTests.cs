@@ -15,7 +15,11 @@ public class SeasonTests
     {
         var settings = new ServerSettings
         {
-            seasons = [new() { bg_template_dn = "winter", from = "12-28", until = "01-20" }, new() { bg_template_dn = "spring", from = "03-20", until = "04-20" }],
+            seasons =
+            [
+                new() { bg_template_dn = "winter", from = "12-28", until = "01-20" },
+                new() { bg_template_dn = "spring", from = "03-20", until = "04-20" },
+            ],
         };
         Assert.Equal(land, settings.BackgroundAt(DateTime.Parse(day, System.Globalization.CultureInfo.InvariantCulture)));
         settings.bg_template_dn = "fair";

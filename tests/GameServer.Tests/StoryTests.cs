@@ -76,7 +76,8 @@ public sealed class StoryTests : IDisposable
     public void AContestCountsBattlesThatEndAfterItsLastMinute(int minutes, bool counts)
     {
         var card = mirror.CardOf(70);
-        var end = DateTimeOffset.FromUnixTimeSeconds(card.PeriodAt(server.Clock.Time.ToUnixTimeSeconds() + UnixTime.JapanSeconds).End - UnixTime.JapanSeconds);
+        var end = DateTimeOffset.FromUnixTimeSeconds(
+            card.PeriodAt(server.Clock.Time.ToUnixTimeSeconds() + UnixTime.JapanSeconds).End - UnixTime.JapanSeconds);
         server.Clock.Time = end;
         client.Login();
         var (first, stepsPaid) = Fight(card, TimeSpan.FromMinutes(minutes));
@@ -145,7 +146,8 @@ public sealed class StoryTests : IDisposable
         Assert.NotEmpty(client.Post("api/box/list.json")["u_box"]!.AsArray());
         Assert.Empty(client.Post("api/base/interval.json")["score_attack_ranking_info"]!.AsArray());
         var ranking = client.Post("api/scoreattack/ranking.json");
-        Assert.Equal((1, false), ((int)ranking["ranking_info"]!["ranking_status"]!, (bool)ranking["ranking_info"]!["player_ranking"]!["entry_flag"]!));
+        Assert.Equal((1, false),
+            ((int)ranking["ranking_info"]!["ranking_status"]!, (bool)ranking["ranking_info"]!["player_ranking"]!["entry_flag"]!));
         Assert.Equal(3, (int)ranking["prev_ranking_info"]!["ranking_status"]!);
     }
 }

@@ -168,7 +168,8 @@ public sealed class TransportTests : IDisposable
     public void EveryRequestHasAnAnswer()
     {
         var requests = typeof(ApiRequest).Assembly.GetTypes().Where(static type => type.IsSubclassOf(typeof(ApiRequest)) && !type.IsAbstract);
-        var paths = requests.SelectMany(static request => ApiPathAttribute.PathsOf(request).DefaultIfEmpty(request.Name)).Select(static path => path.TrimStart('/'));
+        var paths = requests.SelectMany(static request => ApiPathAttribute.PathsOf(request).DefaultIfEmpty(request.Name))
+            .Select(static path => path.TrimStart('/'));
         Assert.Empty(paths.Except(Route.All.Select(static route => route.Path).Append("")));
     }
 

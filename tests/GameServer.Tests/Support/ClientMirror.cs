@@ -37,7 +37,8 @@ internal sealed class ClientMirror
     public MissionIndex StepOf(StoryCardInfo card) => card.MissionIds![Math.Max(0, Cards.Of(card).mission_idx)];
 
     public ulong HealthOf(StoryCardInfo card, MissionIndex step) =>
-        master.CharacterDatabase.Enemies.GetEnemyHP(master.CharacterDatabase.Enemies.GetEnemyData(step.EnemyId)!, step.EnemyLevel, card, LoopOf(card.Id));
+        master.CharacterDatabase.Enemies.GetEnemyHP(
+            master.CharacterDatabase.Enemies.GetEnemyData(step.EnemyId)!, step.EnemyLevel, card, LoopOf(card.Id));
 
     public int LoopOf(int tower) => State.player.TowerCardClear.GetLoopCount(tower);
 
@@ -60,7 +61,8 @@ internal sealed class ClientMirror
     }
 
     /// <summary>The best score that the game shows for a contest.</summary>
-    public ulong BestOf(StoryCardInfo card) => State.Progress.Records.GetStoryCardScoreInfo(card.Id, card.MissionIds![0].MissionId)?.highest_score ?? 0;
+    public ulong BestOf(StoryCardInfo card) =>
+        State.Progress.Records.GetStoryCardScoreInfo(card.Id, card.MissionIds![0].MissionId)?.highest_score ?? 0;
 
     /// <summary>A new session would see the very same.</summary>
     public void AssertEqualsSnapshot() => AssertEqualsSnapshot(State);
@@ -71,7 +73,8 @@ internal sealed class ClientMirror
         var fresh = Load();
         fresh.player.StaminaTimer = state.player.StaminaTimer;
         // These come with the first replies at home.
-        (fresh.Counts.PresentBoxCount, fresh.Counts.PresentBoxHash, fresh.Counts.ExploreCount) = (state.Counts.PresentBoxCount, state.Counts.PresentBoxHash, state.Counts.ExploreCount);
+        (fresh.Counts.PresentBoxCount, fresh.Counts.PresentBoxHash, fresh.Counts.ExploreCount) =
+            (state.Counts.PresentBoxCount, state.Counts.PresentBoxHash, state.Counts.ExploreCount);
         Assert.Equal(Describe(fresh), Describe(state));
     }
 

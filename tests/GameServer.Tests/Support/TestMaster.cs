@@ -90,8 +90,10 @@ internal static class TestMaster
             TutorialEnemy2Id = 2,
             TutorialEnemy3Id = Lesson,
         },
-        m_unit = [.. LineUp.Select((id, n) => new UnitInfo { UnitId = id, OrderNo = (ulong)n, Rarity = UnitRarityId._1, AttrId = [n + 1], CanJoinAsExtra = true })],
-        m_unit_level = [.. Enumerable.Range(1, 30).Select(n => new CharacterExp { UnitLevel = n, Next = n == 30 ? 0 : (ulong)(n * n * 100), Coin = n % 5 == 0 ? 100UL : 0 })],
+        m_unit = [.. LineUp.Select((id, n) =>
+            new UnitInfo { UnitId = id, OrderNo = (ulong)n, Rarity = UnitRarityId._1, AttrId = [n + 1], CanJoinAsExtra = true })],
+        m_unit_level = [.. Enumerable.Range(1, 30).Select(n =>
+            new CharacterExp { UnitLevel = n, Next = n == 30 ? 0 : (ulong)(n * n * 100), Coin = n % 5 == 0 ? 100UL : 0 })],
         m_mansion_level = [new MansionExp { MansionLevel = 1, Next = 1000, Coin = 10, RoomNo = 101 }],
         m_enemy = [new EnemyData { EnemyId = Enemy, VisualId1 = Leader, BonusScore = 50 }, new EnemyData { EnemyId = Lesson }],
         m_score_config = new ScoreConfig { BaseDamageAdd = 100 },
@@ -110,7 +112,8 @@ internal static class TestMaster
             {
                 BingCardId = Bingo, CardType = StoryCardType.Bingo, EndTime = uint.MaxValue,
                 BingIds = [new BingIds { BingId = 1, EnemyId = Enemy, EnemyExp = 30, EnemyCoin = 20 }],
-                BingMassIds = [.. Enumerable.Range(0, 25).Select(n => new BingMassIds { BingMassId = 6000 + n, MissionId = 6100 + n, BingNos = n + 1 })],
+                BingMassIds = [.. Enumerable.Range(0, 25).Select(n =>
+                    new BingMassIds { BingMassId = 6000 + n, MissionId = 6100 + n, BingNos = n + 1 })],
                 RewardId1 = 1, RewardId2 = 2, RewardId3 = 1, RewardId12 = 3,
             },
         ],
@@ -129,7 +132,11 @@ internal static class TestMaster
             Mission(31, MissionTypeId.None, 0, 0), Mission(71, MissionTypeId.PlayCount, 1, 4), Mission(72, MissionTypeId.FeverMode, 2, 4),
             .. Enumerable.Range(0, 25).Select(n => Mission(6100 + n, n % 2 == 0 ? MissionTypeId.DeleteBlock : MissionTypeId.Combo, (n + 1) * 60, 1)),
         ],
-        m_score_attack = [new ScoreAttackInfo { ScoreAttackId = 1, MissionId = 31, Param1 = 5000, RewardId1 = 1 }, new ScoreAttackInfo { ScoreAttackId = 2, MissionId = 31, Param1 = 9000, RewardId1 = 3 }],
+        m_score_attack =
+        [
+            new ScoreAttackInfo { ScoreAttackId = 1, MissionId = 31, Param1 = 5000, RewardId1 = 1 },
+            new ScoreAttackInfo { ScoreAttackId = 2, MissionId = 31, Param1 = 9000, RewardId1 = 3 },
+        ],
         m_reward =
         [
             new RewardInfo { RewardId = 1, RewardType = RewardTypeId.Coin, Num = 1000 },
@@ -169,7 +176,11 @@ internal static class TestMaster
         EnemyCoin = 10,
         event_point_id = EventPoint,
         UsePointCount = type == StoryCardType.EventChain ? 2 : 0,
-        reward = [new ChainCardReward { ChainRewaredId = 1, WinCount = 1, RewardId = 1 }, new ChainCardReward { ChainRewaredId = 2, WinCount = 2, RewardId = 3 }],
+        reward =
+        [
+            new ChainCardReward { ChainRewaredId = 1, WinCount = 1, RewardId = 1 },
+            new ChainCardReward { ChainRewaredId = 2, WinCount = 2, RewardId = 3 },
+        ],
     };
 
     private static MissionIndex Step(int mission) => new() { MissionId = mission, EnemyId = Enemy, EnemyLevel = 1, EnemyExp = 40, EnemyCoin = 100 };

@@ -33,7 +33,11 @@ internal sealed class Walker
         var fighter = new Fighter(server, client, seed);
         foreach (var card in mirror.Story.Take(2 * seed))
             Array.ForEach(card.MissionIds!, step => fighter.Win(mirror, card, step));
-        ideas = [Day, Presents, Challenges, Draw, Draw, BuyDiamonds, BuyFurniture, Exchange, OpenBoxes, Explore, Raise, Raise, Deck, Stick, Settle, Furnish, Gift, Meet, Meet, Friends, Party, Profile];
+        ideas =
+        [
+            Day, Presents, Challenges, Draw, Draw, BuyDiamonds, BuyFurniture, Exchange, OpenBoxes, Explore, Raise, Raise,
+            Deck, Stick, Settle, Furnish, Gift, Meet, Meet, Friends, Party, Profile,
+        ];
     }
 
     public long Id { get; }
@@ -62,7 +66,8 @@ internal sealed class Walker
         // Nobody is a guest next door to where they are seen already.
         var rooms = State.charaRoomTable.GetAll();
         Assert.All(rooms.Where(static room => room is { IsFixed: false, Guest: not 0 }), room => Assert.NotEmpty(HouseGuests.Of(
-            master.CharacterDatabase, room.Room, rooms.SelectMany(home => new[] { (home.Room, home.Id), (home.Room, home == room ? 0 : home.Guest) }), [room.Guest])));
+            master.CharacterDatabase, room.Room,
+            rooms.SelectMany(home => new[] { (home.Room, home.Id), (home.Room, home == room ? 0 : home.Guest) }), [room.Guest])));
     }
 
     private bool Chance(int percent) => random.Next(100) < percent;
@@ -77,7 +82,8 @@ internal sealed class Walker
         var reply = client.Ask(request);
         Assert.True(reply.status_code is 200 or (>= 430 and <= 480), $"{request.GetType().Name}: {reply.status_code} {reply.dialog_message?.body}");
         // Whoever is refused something stays where they are: these lead the game to its title, or to a new login.
-        Assert.False((reply.status_code, reply.error_code) is (432, 1 or 4) or (434, 11 or 12 or 14) or (453 or 431, 1), $"{request.GetType().Name}: {reply.dialog_message?.body}");
+        Assert.False((reply.status_code, reply.error_code) is (432, 1 or 4) or (434, 11 or 12 or 14) or (453 or 431, 1),
+            $"{request.GetType().Name}: {reply.dialog_message?.body}");
         if (reply.status_code != 200)
             return null;
         State.Take(reply);
@@ -119,7 +125,8 @@ internal sealed class Walker
         gasha.u_gasha = draws.u_gasha!.FirstOrDefault(row => row.gasha_id == gasha.Id);
         GachaKind[] offered = [GachaKind.Coin, GachaKind.Dia, GachaKind.Dia10, GachaKind.PaidDia, GachaKind.Ticket];
         var kind = Pick(Chance(80) ? offered : Enum.GetValues<GachaKind>());
-        var request = ApiGasha.Of(gasha, new GachaKindInfo { kind = kind, id = kind is GachaKind.Ticket or GachaKind.Ticket10 ? gasha.Ticket1.Id : 0 });
+        var request = ApiGasha.Of(gasha,
+            new GachaKindInfo { kind = kind, id = kind is GachaKind.Ticket or GachaKind.Ticket10 ? gasha.Ticket1.Id : 0 });
         request.gasha_token = token;
         if (!request.IsComplete || Ask(request) is not { } reply)
             return;
@@ -139,13 +146,23 @@ internal sealed class Walker
         if (Chance(30))
             Ask(new ApiPrmItemPurchase { prm_item_id_list = [Pick(master.ItemDatabase.GetPrmItemAll()).ItemId] });
         else
-            Ask(new ApiItemPurchase { item_id_list = [Pick(master.ItemDatabase.GetItemAll().Where(item => Chance(20) || !Own.Items.GetAll().Contains(item.ItemId)).ToArray()).ItemId] });
+            Ask(new ApiItemPurchase
+            {
+                item_id_list = [Pick(master.ItemDatabase.GetItemAll()
+                    .Where(item => Chance(20) || !Own.Items.GetAll().Contains(item.ItemId)).ToArray()).ItemId],
+            });
     }
 
     private void Exchange()
     {
         var shop = Pick(Ask(new ApiEventShopList())!.m_event_shop!);
-        Ask(new ApiEventShopPurchase { event_shop_id = shop.event_shop_id, event_shop_reward_id = Pick(shop.reward!).event_shop_reward_id, event_point_id = shop.event_point_id1, purchase_num = random.Next(4) });
+        Ask(new ApiEventShopPurchase
+        {
+            event_shop_id = shop.event_shop_id,
+            event_shop_reward_id = Pick(shop.reward!).event_shop_reward_id,
+            event_point_id = shop.event_point_id1,
+            purchase_num = random.Next(4),
+        });
     }
 
     private void OpenBoxes()
@@ -160,7 +177,16 @@ internal sealed class Walker
         var list = Ask(new ApiExploreList())!;
         var place = Pick(list.m_explore!);
         ulong At(int n) => n < place.StartNum ? AnyUnit() : 0;
-        Ask(new ApiExploreStart { explore_id = place.ExploreId, explore_num = random.Next(1, 4), unit_id1 = At(0), unit_id2 = At(1), unit_id3 = At(2), unit_id4 = At(3), unit_id5 = At(4) });
+        Ask(new ApiExploreStart
+        {
+            explore_id = place.ExploreId,
+            explore_num = random.Next(1, 4),
+            unit_id1 = At(0),
+            unit_id2 = At(1),
+            unit_id3 = At(2),
+            unit_id4 = At(3),
+            unit_id5 = At(4),
+        });
         foreach (var explore in list.explore_info!)
         {
             if (Chance(10))
@@ -197,7 +223,8 @@ internal sealed class Walker
 
     private void Stick()
     {
-        var (deck, stickers) = (random.Next(1, 4), Own.Sticker.GetAll().Where(_ => Chance(50)).Select(row => new Rules.Wire.StickerList { sticker_id = row.sticker_id, x = random.Next(900), scale = 100 }));
+        var (deck, stickers) = (random.Next(1, 4), Own.Sticker.GetAll().Where(_ => Chance(50))
+            .Select(row => new Rules.Wire.StickerList { sticker_id = row.sticker_id, x = random.Next(900), scale = 100 }));
         // The game empties a deck of which no stickers come back.
         if (Ask(ApiStickerSet.Of(deck, stickers))?.u_sticker_set is [])
             Own.StickerSet.Remove(deck);
@@ -221,7 +248,10 @@ internal sealed class Walker
             Array.ForEach(units, one => MoveOut(one, premium));
     }
 
-    /// <summary>Replies don't tell of all homes that are left: the game's screens have emptied the rooms, and give up the place in a cottage.</summary>
+    /// <summary>
+    /// Replies don't tell of all homes that are left: the game's screens have emptied the rooms,
+    /// and give up the place in a cottage.
+    /// </summary>
     private void MoveOut(ulong unit, int except)
     {
         foreach (var room in State.charaRoomTable.GetAll().Where(room => room.Room != except))
@@ -270,7 +300,8 @@ internal sealed class Walker
             Ask(new ApiFriendLike { public_id = friend });
             Ask(new ApiFriendRoom { public_id = friend });
             var ids = Ask(new ApiFriendIds())!;
-            Assert.Equal(ids.follow_ids, Ask(new ApiFriendList { follow_ids = ids.follow_ids!, follower_ids = ids.follower_ids! })!.u_follow!.Select(player => player.public_id));
+            Assert.Equal(ids.follow_ids, Ask(new ApiFriendList { follow_ids = ids.follow_ids!, follower_ids = ids.follower_ids! })!
+                .u_follow!.Select(player => player.public_id));
             if (Chance(40))
                 Ask(new ApiFriendUnfollow { public_id = friend });
             if (Chance(20))
@@ -282,7 +313,11 @@ internal sealed class Walker
     {
         Ask(new ApiPartyDecoItem { party_deco_item_id = random.Next(0, 5) });
         Ask(new ApiPartyInvite { Guests = [.. Own.Units.GetAll().Where(_ => Chance(30))] });
-        Ask(new ApiPartyStickerSet { sticker_list = [.. Own.Sticker.GetAll().Where(_ => Chance(50)).Take(20).Select(row => new U_PartySticker { sticker_id = row.sticker_id })] });
+        Ask(new ApiPartyStickerSet
+        {
+            sticker_list = [.. Own.Sticker.GetAll().Where(_ => Chance(50)).Take(20)
+                .Select(row => new U_PartySticker { sticker_id = row.sticker_id })],
+        });
         Ask(new ApiPartyStart());
         Ask(new ApiPartyReinvite { Guests = [AnyUnit()] });
         if (Chance(50))
