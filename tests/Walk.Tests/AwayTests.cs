@@ -35,7 +35,8 @@ public sealed class AwayTests : IDisposable
 
         game.World.Screen.IsInFront = false;
         game.Until(() => desktop.Shown.Count == 2, "two reminders");
-        foreach (var what in (string[])["StaminaMax", "ExploreDone"]) Assert.Contains(desktop.Shown.Values, text => text.Contains(what, StringComparison.Ordinal));
+        foreach (var what in (string[])["StaminaMax", "ExploreDone"])
+            Assert.Contains(desktop.Shown.Values, text => text.Contains(what, StringComparison.Ordinal));
         game.World.Screen.IsInFront = true;
         game.Until(() => desktop.Shown.IsEmpty, "an empty desktop");
     }

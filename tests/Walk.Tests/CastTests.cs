@@ -43,7 +43,8 @@ public sealed class CastTests : IDisposable
     public CastTests()
     {
         game = new GameClient(server);
-        foreach (var part in (string[])["builtin", "bundles/pages", "bundles/battle/pages"]) game.World.Assets.Add(AssetSource.FromFolder(Path.Combine(GameFiles.Content, part)));
+        foreach (var part in (string[])["builtin", "bundles/pages", "bundles/battle/pages"])
+            game.World.Assets.Add(AssetSource.FromFolder(Path.Combine(GameFiles.Content, part)));
         game.Start();
         game.Register("ろく");
         InputManager.IsEnabled = true;
@@ -75,7 +76,8 @@ public sealed class CastTests : IDisposable
     [Fact]
     public void AFolderHoldsAllCostumesAndWhoeverHoldsOneWantsToKnowMore()
     {
-        var units = ResourceManager.CharacterDatabase.GetUnitData().Where(unit => CharacterId.Of(unit.UnitId) == CharacterId.Of(AppClient.Player.LeaderCharaID)).ToArray();
+        var units = ResourceManager.CharacterDatabase.GetUnitData()
+            .Where(unit => CharacterId.Of(unit.UnitId) == CharacterId.Of(AppClient.Player.LeaderCharaID)).ToArray();
         var chosen = new List<UnitInfo>();
         var folder = Game.Framework.Ui.Windows.Ask<CharacterFolder>(window => (window.Units, window.Choose) = (units, chosen.Add)).Window!;
         game.World.Step(30, Screens.Frame);
@@ -96,10 +98,14 @@ public sealed class CastTests : IDisposable
     public void WhoeverHasFoughtForAChainRestsUntilItBeginsAnew()
     {
         var chain = Array.Find(ResourceManager.StoryCardDatabase.GetCardAll(), static card => card.IsChainBattle)!;
-        var (leader, sub) = (ResourceManager.CharacterDatabase.GetUnitData(AppClient.Player.LeaderCharaID)!, ResourceManager.CharacterDatabase.GetUnitData(AppClient.Player.SubCharaID)!);
-        AppClient.Player.ChainUnitSet.Setup([new U_ChainUnitSet { chain_card_id = chain.Id, leader_unit_id = leader.UnitId, sub_unit_id = sub.UnitId }]);
+        var (leader, sub) = (
+            ResourceManager.CharacterDatabase.GetUnitData(AppClient.Player.LeaderCharaID)!,
+            ResourceManager.CharacterDatabase.GetUnitData(AppClient.Player.SubCharaID)!);
+        AppClient.Player.ChainUnitSet.Setup(
+            [new U_ChainUnitSet { chain_card_id = chain.Id, leader_unit_id = leader.UnitId, sub_unit_id = sub.UnitId }]);
         Assert.Equal((leader.UnitId, sub.UnitId), PairOf());
-        AppClient.Player.ChainCardClear.Setup([new U_ChainCardClear { chain_card_id = chain.Id, chain_count = 1, leader_unit_id = leader.UnitId }], true);
+        AppClient.Player.ChainCardClear.Setup(
+            [new U_ChainCardClear { chain_card_id = chain.Id, chain_count = 1, leader_unit_id = leader.UnitId }], true);
         Assert.Equal((0ul, sub.UnitId), PairOf());
         Assert.False(new PairVisit(new DeckVisit(PageId.StoryCard, chain)).CanJoin(leader));
         // Elsewhere everybody is fresh.
@@ -128,7 +134,11 @@ public sealed class CastTests : IDisposable
     public void ATabShowsItsOwnDeckHoweverFarItIs()
     {
         var (leader, sub) = (AppClient.Player.LeaderCharaID, AppClient.Player.SubCharaID);
-        AppClient.Player.UnitSets(false).Setup([new U_UnitSet { deck_id = 1, leader_unit_id = leader, sub_unit_id = sub }, new U_UnitSet { deck_id = 4, leader_unit_id = sub, sub_unit_id = leader }], false);
+        AppClient.Player.UnitSets(false).Setup(
+        [
+            new U_UnitSet { deck_id = 1, leader_unit_id = leader, sub_unit_id = sub },
+            new U_UnitSet { deck_id = 4, leader_unit_id = sub, sub_unit_id = leader },
+        ], false);
         var page = Screens.Make<DeckSelect>(game.World, "CharacterSelectTop");
         game.World.Step(2, Screens.Frame);
         Assert.Equal(NameOf(leader), page.Members[0].Find("Name")!.Get<Label>()!.Text);
@@ -179,7 +189,9 @@ public sealed class CastTests : IDisposable
         if (hasLearntAll) unit.variant.SkillLevel = unit.variant.SkillMaxLevel;
         game.World.LoadScene("Nowhere", BattlePlan.Of(ResourceManager.StoryCardDatabase.GetCardById(1)!));
         game.World.Step(Screens.Frame);
-        StoryCardRewardWindow.Show([new BattlePrize(new RewardInfo { RewardType = RewardTypeId.Unit, MiscId = unit.UnitId, Num = 1 })], RewardOccasion.ItemGet);
+        StoryCardRewardWindow.Show(
+            [new BattlePrize(new RewardInfo { RewardType = RewardTypeId.Unit, MiscId = unit.UnitId, Num = 1 })],
+            RewardOccasion.ItemGet);
         game.World.Step(3, Screens.Frame);
         var shown = GameClient.FindWindow<StoryCardRewardWindow>()!.Node.FindDeep("Things")!.FindDeep("Count")!.GetInChildren<Label>()!.Text;
         if (words is null) Assert.StartsWith(AppText.Common("TimesPrefix"), shown, StringComparison.Ordinal);

@@ -5,7 +5,11 @@ namespace Rokkaku.Walk.Tests;
 /// <summary>Fails in one of its hooks.</summary>
 public sealed class FailingPage : PageBase
 {
-    public static readonly string[] Hooks = [nameof(Created), nameof(Enabled), nameof(Started), nameof(Update), nameof(LateUpdate), nameof(Disabled), nameof(Leave), nameof(Destroyed)];
+    public static readonly string[] Hooks =
+    [
+        nameof(Created), nameof(Enabled), nameof(Started), nameof(Update),
+        nameof(LateUpdate), nameof(Disabled), nameof(Leave), nameof(Destroyed),
+    ];
 
     public static string Fault { get; set; } = "";
 

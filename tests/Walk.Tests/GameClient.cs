@@ -43,7 +43,8 @@ internal sealed class GameClient
         Add("ciphers.json", File.ReadAllText(Path.Combine(server.Content, "settings/ciphers.json")));
         if (hasScreens)
         {
-            foreach (var folder in (string[])["builtin", "bundles/home", "bundles/pages", "bundles/stories", "bundles/battle", "bundles/party"]) World.Assets.Add(AssetSource.FromFolder(Path.Combine(GameFiles.Content, folder)));
+            foreach (var folder in (string[])["builtin", "bundles/home", "bundles/pages", "bundles/stories", "bundles/battle", "bundles/party"])
+                World.Assets.Add(AssetSource.FromFolder(Path.Combine(GameFiles.Content, folder)));
             // Words are as wide as players see them.
             Add("TextCommonJPN.json", File.ReadAllText(Path.Combine(GameFiles.Content, "master/TextCommonJPN.json")));
             World.Assets.Add(ShortSounds.Sheets);
@@ -62,7 +63,10 @@ internal sealed class GameClient
 
     public List<string> Log { get; } = [];
 
-    /// <summary>How long a frame is for the game, in seconds. Short ones leave a busy machine time where the game waits for an answer only for a while.</summary>
+    /// <summary>
+    /// How long a frame is for the game, in seconds. Short ones leave a busy machine time
+    /// where the game waits for an answer only for a while.
+    /// </summary>
     public float Frame { get; set; } = 1 / 60f;
 
     /// <summary>Somebody who has played before presses the start button.</summary>
@@ -86,7 +90,8 @@ internal sealed class GameClient
         var end = DateTime.Now.AddSeconds(60);
         for (var frame = 0; !condition(); frame++)
         {
-            Assert.True(frame < Patience || DateTime.Now < end, $"waited in vain for {what}; {FindWindow<CommonDialog>()?.Info.GetDescText()} {string.Join("; ", Log)}");
+            Assert.True(frame < Patience || DateTime.Now < end,
+                $"waited in vain for {what}; {FindWindow<CommonDialog>()?.Info.GetDescText()} {string.Join("; ", Log)}");
             World.Step(Frame);
             Thread.Sleep(1);
         }
@@ -129,7 +134,8 @@ internal sealed class GameClient
     public void Register(string name)
     {
         ResourceManager.PlayerData.Name = name;
-        Assert.Equal(Rules.Wire.WebApiStatus.OK, Send(WebApiManager.Post(new ApiRegist { player_name = ResourceManager.PlayerData.Name ?? "" })).StatusCode);
+        Assert.Equal(Rules.Wire.WebApiStatus.OK,
+            Send(WebApiManager.Post(new ApiRegist { player_name = ResourceManager.PlayerData.Name ?? "" })).StatusCode);
         EnterGame();
     }
 
@@ -145,7 +151,8 @@ internal sealed class GameClient
     {
         var file = Path.Combine(World.DataFolder, path);
         Directory.CreateDirectory(Path.GetDirectoryName(file)!);
-        File.WriteAllText(file, ClientSettings.Ciphers.CreateTransport().Encrypt($$"""{"date": "2030-01-01 00:00:00", "status_code": {{status}}, "error_code": {{error}}}"""));
+        File.WriteAllText(file, ClientSettings.Ciphers.CreateTransport().Encrypt(
+            $$"""{"date": "2030-01-01 00:00:00", "status_code": {{status}}, "error_code": {{error}}}"""));
         WebApiManager.BaseURL = $"file://{World.DataFolder}/";
     }
 

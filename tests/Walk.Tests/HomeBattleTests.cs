@@ -79,7 +79,9 @@ public sealed class HomeBattleTests : IDisposable
         var stage = game.World.Find<PuzzleStage>()!;
         stage.Score.AddTotalDamageFixed(stage.BossPortrait.Life, false);
         game.Until(() => game.World.Find<BattleEndWindow>() is { IsDone: true }, "the bow");
-        Assert.Equal((true, 0, 0, coins), (stage.BattleResult.IsVictory, stage.BattleResult.CoinGain, stage.BattleResult.PointGain, ResourceManager.PlayerData.Coins));
+        Assert.Equal(
+            (true, 0, 0, coins),
+            (stage.BattleResult.IsVictory, stage.BattleResult.CoinGain, stage.BattleResult.PointGain, ResourceManager.PlayerData.Coins));
     }
 
     [Fact]
@@ -138,7 +140,8 @@ public sealed class HomeBattleTests : IDisposable
         game.Press<HomeFrame>("Back", _ => LooksAt(PageId.StoryCard));
         game.Press<HomeFrame>("Back", _ => LooksAt(PageId.Mansion));
         foreach (var header in (string[])["HomeHeader", "PageHeader"])
-            Assert.Equal(["HeartPlus", "Plus"], game.World.Find<HomeFrame>()!.Node.FindDeep(header)!.GetAllInChildren<ButtonBase>(true).Select(static button => button.Node.Name).Order());
+            Assert.Equal(["HeartPlus", "Plus"], game.World.Find<HomeFrame>()!.Node.FindDeep(header)!
+                .GetAllInChildren<ButtonBase>(true).Select(static button => button.Node.Name).Order());
         game.Press<ChallengeBanner>("Weekly", _ =>
         {
             // The day's calendar has waited until now.

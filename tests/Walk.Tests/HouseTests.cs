@@ -52,7 +52,8 @@ public sealed class HouseTests : IDisposable
     [Fact]
     public void WhatIsForSaleCanBeTouched()
     {
-        static Node? Card() => GameClient.FindWindow<PurchaseWindow>()?.Node.FindDeep("List")?.GetAllInChildren<Selectable>().Find(static card => card.Node.FindDeep("Price") is not null)?.Node;
+        static Node? Card() => GameClient.FindWindow<PurchaseWindow>()?.Node.FindDeep("List")?.GetAllInChildren<Selectable>()
+            .Find(static card => card.Node.FindDeep("Price") is not null)?.Node;
         Game.Framework.Ui.Windows.Ask<PurchaseWindow>(null, "DiaPurchaseWindow");
         game.Until(() => Card() is not null, "something for sale");
         Assert.Contains(Card()!.GetAllInChildren<Graphic>(), part => part.IsTouchable && part.Node.GetInParents<Selectable>()?.Node == Card());
@@ -140,7 +141,9 @@ public sealed class HouseTests : IDisposable
         var failures = new List<string>();
         game.World.Failed = (failure, _) => failures.Add(failure.Message);
         AssetKinds.Register(game.World.Assets, new TypeNames(typeof(PageBase).Assembly, typeof(FailingPage).Assembly));
-        game.World.Assets.Add(new AssetSource("page", [new AssetFile("Help.xml", static () => "<Object><FailingPage /></Object>"u8.ToArray())]), isFirst: true);
+        game.World.Assets.Add(
+            new AssetSource("page", [new AssetFile("Help.xml", static () => "<Object><FailingPage /></Object>"u8.ToArray())]),
+            isFirst: true);
         var pages = HomeScene.Instance!.Pages;
         foreach (var hook in FailingPage.Hooks)
         {
@@ -320,7 +323,8 @@ public sealed class HouseTests : IDisposable
         game.Until(() => !gifts.IsAtWork || failures.Count > 0, "the thanks");
         Assert.Empty(failures);
         Assert.True(gifts.Giving!.HasGiven);
-        game.Until(static () => AppClient.Day.ReqWebApiDate == DayWatch.ReqWebApiDateState.Done && !WebApiManager.Session.IsDateChanged, "the new day");
+        game.Until(static () => AppClient.Day.ReqWebApiDate == DayWatch.ReqWebApiDateState.Done && !WebApiManager.Session.IsDateChanged,
+            "the new day");
         // It has one of that day's places.
         Assert.Equal(1, WebApiManager.Session.GetApproachCount(Hinoko));
     }
@@ -398,7 +402,10 @@ public sealed class HouseTests : IDisposable
         game.Until(() => AskServer().prmRoomTable.FindData(1)!.items[0] == KingsWall, "the server's hall");
     }
 
-    /// <summary>Taps on the floor, or presses the back key, until the talk is over, and tells which new levels of the house were celebrated.</summary>
+    /// <summary>
+    /// Taps on the floor, or presses the back key, until the talk is over,
+    /// and tells which new levels of the house were celebrated.
+    /// </summary>
     private List<int> EndTalkInHall(bool byKey = false)
     {
         Page.Select(PageId.PremiumRoom, AppClient.AppSettings.prmRoomTable.FindData(1)!);
@@ -413,7 +420,8 @@ public sealed class HouseTests : IDisposable
             game.World.Input.NextFrame(game.World.RealTime);
             isDown = !isDown;
             if (byKey) Screens.PressBack(game.World);
-            else game.World.Input.Touch(1, isDown ? TouchPhase.Began : TouchPhase.Ended, new Vector2(game.World.Screen.Width, game.World.Screen.Height) / 2);
+            else game.World.Input.Touch(
+                1, isDown ? TouchPhase.Began : TouchPhase.Ended, new Vector2(game.World.Screen.Width, game.World.Screen.Height) / 2);
             return hall.OwnFrame!.Ways.Length > 0;
         }, "the end of the talk");
         // Nobody is heard while a finger from before still lies there.
@@ -458,7 +466,8 @@ public sealed class HouseTests : IDisposable
         (rows.Player.mansion_exp, rows.Player.mansion_level) = (2380, 8);
         foreach (var unit in (ulong[])[Hinoko, Don, Moegi, Neighbour])
         {
-            var row = rows.Units.Edit(row => row.unit_id == unit, () => new() { unit_id = unit, max_release_level = 20, created_at = "2026-01-01 00:00:00" });
+            var row = rows.Units.Edit(row => row.unit_id == unit,
+                () => new() { unit_id = unit, max_release_level = 20, created_at = "2026-01-01 00:00:00" });
             (row.skill_level, row.skill_exp) = (5, 2000);
         }
 
@@ -472,7 +481,10 @@ public sealed class HouseTests : IDisposable
         {
             var room = rows.Rooms.Edit(row => row.room_no == number, () => new() { room_no = number });
             if (number == 103) (room.visit_unit_id, room.bonds_event_id) = (Hinoko, 1);
-            (room.is_release, room.unit_id, room.roommate_unit_id) = (number < LastRoom, number == 101 ? Hinoko : number == 102 ? Don : number == 103 ? Neighbour : 0, number == 102 ? Moegi : 0);
+            (room.is_release, room.unit_id, room.roommate_unit_id) = (
+                number < LastRoom,
+                number == 101 ? Hinoko : number == 102 ? Don : number == 103 ? Neighbour : 0,
+                number == 102 ? Moegi : 0);
         }
     }
 }

@@ -8,7 +8,10 @@ using Xunit;
 
 namespace Rokkaku.Walk.Tests;
 
-/// <summary>Whatever a battle shows may be missing, and it still runs to its end. Figures are missing here anyway: they exist only once they are packed.</summary>
+/// <summary>
+/// Whatever a battle shows may be missing, and it still runs to its end.
+/// Figures are missing here anyway: they exist only once they are packed.
+/// </summary>
 public sealed class MissingPartsTests : IDisposable
 {
     private const float Step = 1 / 20f;
@@ -61,7 +64,8 @@ public sealed class MissingPartsTests : IDisposable
             world.Input.NextFrame(world.RealTime);
             // Somebody taps on, and the villain is soon beaten.
             if (frame % 4 < 2) world.Input.Touch(frame / 4, frame % 4 == 0 ? TouchPhase.Began : TouchPhase.Ended, world.Screen.Size / 2);
-            if (world.Find<PuzzleStage>() is { End.ClearState: EClearState.Playing, Rush.IsRushTime: false } stage) stage.Score.AddTotalDamageFixed(stage.BossPortrait.Life, false);
+            if (world.Find<PuzzleStage>() is { End.ClearState: EClearState.Playing, Rush.IsRushTime: false } stage)
+                stage.Score.AddTotalDamageFixed(stage.BossPortrait.Life, false);
         }
         return false;
     }

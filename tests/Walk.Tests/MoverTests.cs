@@ -55,7 +55,8 @@ public sealed class MoverTests : IDisposable
     {
         TestServer.SkipLessons(rows, null!);
         foreach (var unit in (ulong[])[Hinoko, Don, Nami, Buku, Moegi])
-            rows.Units.Edit(row => row.unit_id == unit, () => new() { unit_id = unit, max_release_level = 20, created_at = "2026-01-01 00:00:00" }).skill_level = 5;
+            rows.Units.Edit(row => row.unit_id == unit,
+                () => new() { unit_id = unit, max_release_level = 20, created_at = "2026-01-01 00:00:00" }).skill_level = 5;
         (int Room, ulong Owner, ulong Mate)[] homes = [(101, Hinoko, 0), (102, Don, Nami)];
         foreach (var (number, owner, mate) in homes)
         {
@@ -87,6 +88,7 @@ public sealed class MoverTests : IDisposable
     }
 
     private static string Describe(PlayerState state) => string.Join('\n',
-        [.. state.charaRoomTable.GetAll().OrderBy(static room => room.Room).Select(static room => $"{room.Room}: {room.Id} {(room.IsFixed ? room.Guest : 0)}"),
+        [.. state.charaRoomTable.GetAll().OrderBy(static room => room.Room)
+            .Select(static room => $"{room.Room}: {room.Id} {(room.IsFixed ? room.Guest : 0)}"),
         .. state.prmRoomTable.GetCottageRoomAll().Select(static cottage => $"{cottage.prm_room_no}: {string.Join(' ', cottage.reserved)}")]);
 }

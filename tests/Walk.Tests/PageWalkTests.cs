@@ -21,7 +21,10 @@ public sealed class PageWalkTests : IDisposable
 
     public void Dispose() => server.Dispose();
 
-    /// <summary>Code can press a button that lies behind something, or on nothing that takes a touch. And what a page looks for or plays in vain would only be missing.</summary>
+    /// <summary>
+    /// Code can press a button that lies behind something, or on nothing that takes a touch.
+    /// And what a page looks for or plays in vain would only be missing.
+    /// </summary>
     [Fact]
     public void AFingerGetsToAllButtonsAndEveryPartIsThere()
     {

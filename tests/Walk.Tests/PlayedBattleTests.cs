@@ -36,7 +36,8 @@ public sealed class PlayedBattleTests
         {
             var plan = MakePlan(random, mode);
             var board = new BoardWorld(n, state, plan.UnitIds, plan);
-            foreach (var piece in state.Master.CharacterDatabase.Enemies.GetPieceAll().Where(piece => !piece.IsNormalPiece && piece.PieceTypeId % 6 == n % 6))
+            foreach (var piece in state.Master.CharacterDatabase.Enemies.GetPieceAll()
+                .Where(piece => !piece.IsNormalPiece && piece.PieceTypeId % 6 == n % 6))
                 board.Stage.Queue.AddExtraSpawn(null, piece);
             new HintPlayer(board.Start(), n) { UsesSkills = true, Pause = random.Next(6, 40) }.Play(40_000);
             Check(board, plan);
@@ -48,7 +49,10 @@ public sealed class PlayedBattleTests
         var characters = state.Master.CharacterDatabase;
         var units = characters.GetUnitData().Where(unit => unit.Rarity != UnitRarityId.Enemy).ToArray();
         var exp = characters.Levels.GetCharacterExpDataByLevel(random.Next(1, characters.Levels.GetCharacterFinalMaxLevel()))!.Next;
-        state.Load(new PlayerSnapshot { u_unit = [.. units.Select(unit => new U_Unit { unit_id = unit.UnitId, unit_exp = exp, skill_exp = random.Next(3000) })] });
+        state.Load(new PlayerSnapshot
+        {
+            u_unit = [.. units.Select(unit => new U_Unit { unit_id = unit.UnitId, unit_exp = exp, skill_exp = random.Next(3000) })],
+        });
         var steps = CardsOf(mode).SelectMany(card => (card.MissionIds ?? []).Select(step => (card, step))).ToArray();
         var (card, step) = steps[random.Next(steps.Length)];
         var enemies = characters.Enemies.DebugGetEnemyList();
@@ -75,7 +79,8 @@ public sealed class PlayedBattleTests
         stage.BattleResult.RemainingEnemyHPRate = 1 - ((float)stage.BossPortrait.Life / stage.BossPortrait.MaxLife);
         result.Fill(stage.BattleResult);
         var check = new ResultCheck(
-            board.World.Frame * BoardWorld.Step, stage.StageInfo.Plan.Power.With(0), stage.StageInfo.IsForScore ? 0 : stage.StageInfo.BossHP, plan.Enemy.BonusScore,
+            board.World.Frame * BoardWorld.Step, stage.StageInfo.Plan.Power.With(0),
+            stage.StageInfo.IsForScore ? 0 : stage.StageInfo.BossHP, plan.Enemy.BonusScore,
             state.Master.GlobalDatabase.GetGlobalSettings().BattleTimeOf(plan.Enemy));
         Assert.True(check.IsPossible(result), $"{check} {JsonFields.WriteText<object>(result)}");
         Assert.Equal(

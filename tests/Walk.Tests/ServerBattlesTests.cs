@@ -39,7 +39,8 @@ public sealed class ServerBattlesTests : IDisposable
         using var client = server.Connect(AppClient.AppOptions.Uuid!);
         client.Cookie = WebApiManager.Session.Cookie;
         var mirror = new ClientMirror(client, server.Clock);
-        var modes = ResourceManager.StoryCardDatabase.GetCardAll().GroupBy(card => (card.BattleMode, card.IsFreeBattle)).Select(mode => mode.ToArray()).ToArray();
+        var modes = ResourceManager.StoryCardDatabase.GetCardAll()
+            .GroupBy(card => (card.BattleMode, card.IsFreeBattle)).Select(mode => mode.ToArray()).ToArray();
         Assert.Equal(7, modes.Length);
         for (var n = first; battles > 0; n++)
         {
@@ -62,12 +63,15 @@ public sealed class ServerBattlesTests : IDisposable
         Assert.Empty(server.Log);
     }
 
-    private static int Asked(string name, int usual) => Environment.GetEnvironmentVariable(name) is { } number ? int.Parse(number, CultureInfo.InvariantCulture) : usual;
+    private static int Asked(string name, int usual) =>
+        Environment.GetEnvironmentVariable(name) is { } number ? int.Parse(number, CultureInfo.InvariantCulture) : usual;
 
     private static void Give(PlayerRows rows, MasterDatabase master)
     {
         TestServer.SkipLessons(rows, master);
-        foreach (var unit in master.CharacterDatabase.GetUnitData().Where(static unit => unit.Rarity > 0)) rows.Units.Edit(row => row.unit_id == unit.UnitId, () => new() { unit_id = unit.UnitId, max_release_level = 20, skill_level = 1 });
+        foreach (var unit in master.CharacterDatabase.GetUnitData().Where(static unit => unit.Rarity > 0))
+            rows.Units.Edit(row => row.unit_id == unit.UnitId,
+                () => new() { unit_id = unit.UnitId, max_release_level = 20, skill_level = 1 });
     }
 
     private GameClient Open()

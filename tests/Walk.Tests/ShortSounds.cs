@@ -16,15 +16,18 @@ internal static class ShortSounds
     {
         var folder = Path.Combine(GameFiles.Content, "sound");
         var table = CueTable.Load(folder);
-        var maker = new CueSheetMaker(SoundKit.Load(folder), new CueTable(table.Sheets.ToDictionary(static sheet => sheet.Key, static sheet => Shorten(sheet.Value)), Shorten(table.Character)));
+        var maker = new CueSheetMaker(SoundKit.Load(folder), new CueTable(
+            table.Sheets.ToDictionary(static sheet => sheet.Key, static sheet => Shorten(sheet.Value)), Shorten(table.Character)));
         var voice = maker.MakeCharacter("", "");
         var speakers = GameFiles.ReadTables().Master.CharacterDatabase.GetUnitData().Where(static unit => unit.HasVoice);
         return new("sounds",
         [
-            .. maker.Names.Select(name => (name, Sheet: maker.Make(name))).Select(static made => new AssetFile($"{made.name}.cues", () => made.Sheet)),
+            .. maker.Names.Select(name => (name, Sheet: maker.Make(name)))
+                .Select(static made => new AssetFile($"{made.name}.cues", () => made.Sheet)),
             .. speakers.Select(unit => new AssetFile($"Chara{unit.UnitId}.cues", () => voice)),
         ]);
     }
 
-    private static Dictionary<string, string> Shorten(Dictionary<string, string> cues) => cues.ToDictionary(static cue => cue.Key, static _ => "tick");
+    private static Dictionary<string, string> Shorten(Dictionary<string, string> cues) =>
+        cues.ToDictionary(static cue => cue.Key, static _ => "tick");
 }

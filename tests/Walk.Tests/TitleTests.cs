@@ -169,7 +169,8 @@ public sealed class TitleTests : IDisposable
         AppClient.Day.ReqWebApiDate = DayWatch.ReqWebApiDateState.Start;
         game.Until(() => AppClient.RestartCount == 1, "the way back");
         WebApiManager.BaseURL = server.Address;
-        game.Until(() => game.World is { SceneName: "TitleScene" } && UIManager.FadeController is { CurrentState: FadeController.EState.None }, "the open title");
+        game.Until(() => game.World is { SceneName: "TitleScene" }
+            && UIManager.FadeController is { CurrentState: FadeController.EState.None }, "the open title");
         game.Press<TitleMenu>("Start", menu => menu.Chosen is not null);
         Assert.Equal("ろく", NameAtHome(game));
     }

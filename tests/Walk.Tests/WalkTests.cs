@@ -96,7 +96,8 @@ public sealed class WalkTests : IDisposable
         Assert.Equal(WebApiStatus.OK, game.Send(start).StatusCode);
         server.Clock.Time += TimeSpan.FromSeconds(60);
         var result = new ApiPuzzleResult();
-        (result.win_flag, result.score, result.normal_sum_damage, result.reduce_hp, result.delete_count, result.combo) = (1, 6000, 10_000, 100, 40, 12);
+        (result.win_flag, result.score, result.normal_sum_damage, result.reduce_hp, result.delete_count, result.combo) =
+            (1, 6000, 10_000, 100, 40, 12);
         (result.delete_piece_leader, result.delete_block) = (50, 50);
         Assert.Equal(WebApiStatus.OK, game.Send(WebApiManager.Post(result)).StatusCode);
         var seen = ResourceManager.PlayerData.Coins;
@@ -151,7 +152,11 @@ public sealed class WalkTests : IDisposable
         game.Register("ろく");
         foreach (var (days, isNew) in ((int, bool)[])[(0, false), (1, true)])
         {
-            WebApiManager.Session.KeepEnvelope(new() { date = DateText.Write(WebApiManager.Session.DayOfNews.AddDays(days).AddHours(20)), date_changed_flag = true });
+            WebApiManager.Session.KeepEnvelope(new()
+            {
+                date = DateText.Write(WebApiManager.Session.DayOfNews.AddDays(days).AddHours(20)),
+                date_changed_flag = true,
+            });
             Assert.Equal(isNew, WebApiManager.Session.IsDateChanged);
         }
     }
