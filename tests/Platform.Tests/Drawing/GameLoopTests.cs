@@ -21,7 +21,10 @@ public partial class GameLoopTests
         Assert.Equal((1, false), (asked, world.IsQuitRequested));
     }
 
-    /// <summary>As when somebody who has asked for the clipboard is gone before the answer. Without its own answer to that the program is gone, too.</summary>
+    /// <summary>
+    /// As when somebody who has asked for the clipboard is gone before the answer.
+    /// Without its own answer to that the program is gone, too.
+    /// </summary>
     [WindowFact]
     public void AGameGoesOnWhenTheScreenRefusesARequest()
     {

@@ -18,7 +18,8 @@ namespace Rokkaku.Platform.Tests.Drawing;
 [Collection(VirtualScreen.OneByOne)]
 public sealed class SceneTests : IDisposable
 {
-    private const string Poses = """{ "stand": {"s": 1}, "clips": { "wait": {"name": "", "loop": true, "peak": 0, "keys": [{"t": 0}, {"t": 1}]} } }""";
+    private const string Poses =
+        """{ "stand": {"s": 1}, "clips": { "wait": {"name": "", "loop": true, "peak": 0, "keys": [{"t": 0}, {"t": 1}]} } }""";
     private static readonly Colour Red = new(1, 0, 0), Green = new(0, 1, 0), Blue = new(0, 0, 1);
 
     private readonly World world = World.Current = new World(1) { IsDeveloperBuild = true, Log = _ => { } };
@@ -83,8 +84,10 @@ public sealed class SceneTests : IDisposable
         // The nearer piece hides the farther one with all its parts, wherever these lie.
         AddPiece(0, (Red, 50, 0), (Green, 10, -40));
         AddPiece(-10, (Blue, 30, 9));
-        var box = new Node("Box") { LocalPosition = new Vector3(70, 0, 20) }.Add(new MeshView { Boxes = [new MeshBox { Size = new Vector3(40) }], Tint = Green });
-        new Node("Behind") { LocalPosition = new Vector3(70, 0, 60) }.Add(new MeshView { Boxes = [new MeshBox { Size = new Vector3(50) }], Tint = Red });
+        var box = new Node("Box") { LocalPosition = new Vector3(70, 0, 20) }
+            .Add(new MeshView { Boxes = [new MeshBox { Size = new Vector3(40) }], Tint = Green });
+        new Node("Behind") { LocalPosition = new Vector3(70, 0, 60) }
+            .Add(new MeshView { Boxes = [new MeshBox { Size = new Vector3(50) }], Tint = Red });
         See((0, 0, Blue), (20, 0, Red), (70, 0, Green), (70, 22, Red), (0, 60, Colour.Black));
         box.Boxes[0].Size = new Vector3(10);
         box.Rebuild();
@@ -174,7 +177,8 @@ public sealed class SceneTests : IDisposable
         var piece = new Node("Piece") { LocalPosition = new Vector3(0, 0, z) };
         piece.Add<SortingGroup>();
         foreach (var part in parts)
-            new Node("Part", piece) { LocalPosition = new Vector3(0, 0, part.Z) }.Add(new SpriteView { Sprite = Plain(part.Size), Tint = part.Colour });
+            new Node("Part", piece) { LocalPosition = new Vector3(0, 0, part.Z) }
+                .Add(new SpriteView { Sprite = Plain(part.Size), Tint = part.Colour });
     }
 
     private static Sprite Plain(float size) => new("plain", (int)size, (int)size, () =>

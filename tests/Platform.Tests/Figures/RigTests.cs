@@ -79,7 +79,12 @@ public class RigTests
     [Fact]
     public void ACapeLiesOnTheGroundWhenItsOwnerSits()
     {
-        var sheet = new FigureSheet { Name = "count", Joints = [new("back", null, 0, -40, Kind: JointKind.Loose)], Parts = [new("back", 0, 0, 10, 60, 5, 0)] };
+        var sheet = new FigureSheet
+        {
+            Name = "count",
+            Joints = [new("back", null, 0, -40, Kind: JointKind.Loose)],
+            Parts = [new("back", 0, 0, 10, 60, 5, 0)],
+        };
         var rig = new FigureRig(sheet, new FigurePose());
         rig.Pose(new FigurePose());
         rig.Swing(0);

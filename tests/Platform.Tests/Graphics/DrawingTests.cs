@@ -53,7 +53,8 @@ public sealed class DrawingTests : IDisposable
         Batcher.PopMask();
         Fill(new Rect(180, 0, 20, 20), Blue);
 
-        See((110, 110, Red), (150, 150, Colour.Black), (130, 130, Red), (30, 30, Green), (10, 10, Colour.Black), (80, 80, Colour.Black), (190, 10, Blue));
+        See((110, 110, Red), (150, 150, Colour.Black), (130, 130, Red), (30, 30, Green),
+            (10, 10, Colour.Black), (80, 80, Colour.Black), (190, 10, Blue));
     }
 
     [WindowFact]
@@ -80,7 +81,8 @@ public sealed class DrawingTests : IDisposable
                     });
                     // Only what is askew has to be painted and wiped away.
                     Assert.Equal(turn == 3 ? 3 : 1, Batcher.DrawCalls - before);
-                    if (!painted.SequenceEqual(masked)) differences.Add($"turned by {turn}, moved by {shift}, {(drawn is null ? "window" : "target")}");
+                    if (!painted.SequenceEqual(masked))
+                        differences.Add($"turned by {turn}, moved by {shift}, {(drawn is null ? "window" : "target")}");
                 }
 
         Assert.Empty(differences);
@@ -110,10 +112,12 @@ public sealed class DrawingTests : IDisposable
         Fill(new Rect(0, 0, 200, 40), Green);
         for (var i = 0; i < materials.Length; i++) Batcher.Fill(Matrix4x4.Identity, new Rect(i * 20, 0, 20, 20), Red, materials[i]);
         // Large areas are drawn in their own way.
-        for (var i = 0; i < materials.Length; i++) Batcher.Fill(Matrix4x4.CreateScale(0.02f), new Rect(i * 1000, 1000, 1000, 1000), Red, materials[i]);
+        for (var i = 0; i < materials.Length; i++)
+            Batcher.Fill(Matrix4x4.CreateScale(0.02f), new Rect(i * 1000, 1000, 1000, 1000), Red, materials[i]);
 
         foreach (var y in (int[])[10, 30])
-            See((10, y, Colour.White), (30, y, new Colour(1, 0, 1)), (50, y, new Colour(0.5f, 0.5f, 0)), (70, y, new Colour(1, 1, 0)), (90, y, Colour.Black), (110, y, Red));
+            See((10, y, Colour.White), (30, y, new Colour(1, 0, 1)), (50, y, new Colour(0.5f, 0.5f, 0)),
+                (70, y, new Colour(1, 1, 0)), (90, y, Colour.Black), (110, y, Red));
         Assert.Equal(6, Batcher.DrawCalls);
     }
 
@@ -176,7 +180,12 @@ public sealed class DrawingTests : IDisposable
     {
         var painter = new TextPainter(device!);
         var text = new TextBlock { Text = "ーー", Size = 80, Colour = Red, Area = new Rect(20, 100, 160, 80) };
-        var others = new TextBlock { Text = string.Concat(Enumerable.Range('ぁ', 80).Select(letter => (char)letter)), Size = 290, Outline = new TextOutline(Blue, 20) };
+        var others = new TextBlock
+        {
+            Text = string.Concat(Enumerable.Range('ぁ', 80).Select(letter => (char)letter)),
+            Size = 290,
+            Outline = new TextOutline(Blue, 20),
+        };
         SKColor[] Frame(params TextBlock[] texts)
         {
             device!.Begin(200, 200);

@@ -15,7 +15,8 @@ public class TemplateTests
     {
         World.Current = new World(1);
         reader = new TemplateReader(assets, new TypeNames(typeof(Sign).Assembly));
-        assets.Reads(".xml", f => reader.Read(f.Name, XElement.Parse(System.Text.Encoding.UTF8.GetString(f.Read()), LoadOptions.SetLineInfo), f.Path));
+        assets.Reads(".xml", f =>
+            reader.Read(f.Name, XElement.Parse(System.Text.Encoding.UTF8.GetString(f.Read()), LoadOptions.SetLineInfo), f.Path));
     }
 
     [Fact]

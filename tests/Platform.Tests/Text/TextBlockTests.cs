@@ -86,5 +86,6 @@ public class TextBlockTests
         Assert.Equal([new TextRun(16, 17, null, 0.5f), new TextRun(1, 3, null, 1, 900), new TextRun(2, 3, new Colour(1, 0, 0))], rich.Runs);
     }
 
-    private static void Near(Vector3 expected, Vector3 actual) => Assert.True(Vector3.Distance(expected, actual) < 0.01f, $"{actual} instead of {expected}");
+    private static void Near(Vector3 expected, Vector3 actual) =>
+        Assert.True(Vector3.Distance(expected, actual) < 0.01f, $"{actual} instead of {expected}");
 }

@@ -50,7 +50,8 @@ public sealed class WebRequestTests : IDisposable
     [Fact]
     public void FailuresAreToldApart()
     {
-        using WebRequest refused = new(address + "refuse"), late = new(address + "wait") { Timeout = 0.2f }, nobody = new("http://127.0.0.1:1/"), lost = new("file:///nowhere/at/all"), strange = new("ftp://127.0.0.1/");
+        using WebRequest refused = new(address + "refuse"), late = new(address + "wait") { Timeout = 0.2f },
+            nobody = new("http://127.0.0.1:1/"), lost = new("file:///nowhere/at/all"), strange = new("ftp://127.0.0.1/");
         foreach (var request in (WebRequest[])[refused, late, nobody, lost, strange]) Await(request);
         Assert.Equal((503, null, true), (refused.Status, refused.Error, refused.HasFailed));
         Assert.All((WebRequest[])[late, nobody, lost, strange], request => Assert.True(request is { Status: 0, Error.Length: > 0, HasFailed: true }));
@@ -114,7 +115,8 @@ public sealed class WebRequestTests : IDisposable
         reply.Headers["Content-Encoding"] = "gzip";
         reply.Headers.Add("Set-Cookie", "ssid=1");
         reply.Headers.Add("Set-Cookie", "webview_ssid=2");
-        var text = $"{request.HttpMethod} {request.RawUrl} {request.Headers["X-Request-Id"]} {request.Headers["Cookie"]} {await body.ReadToEndAsync()}";
+        var text =
+            $"{request.HttpMethod} {request.RawUrl} {request.Headers["X-Request-Id"]} {request.Headers["Cookie"]} {await body.ReadToEndAsync()}";
         reply.Close(Encoding.UTF8.GetBytes(text), false);
     }
 

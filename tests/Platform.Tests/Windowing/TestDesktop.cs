@@ -9,7 +9,8 @@ public sealed class TestDesktop : IPathMethodHandler, IDisposable
 {
     private const string Service = "org.freedesktop.Notifications";
 
-    private readonly Process bus = Process.Start(new ProcessStartInfo("dbus-daemon", "--session --nofork --print-address") { RedirectStandardOutput = true })!;
+    private readonly Process bus = Process.Start(
+        new ProcessStartInfo("dbus-daemon", "--session --nofork --print-address") { RedirectStandardOutput = true })!;
     private DBusConnection? line;
     private uint last;
 
@@ -59,7 +60,9 @@ public sealed class TestDesktop : IPathMethodHandler, IDisposable
         call.ReadString();
         var text = $"{program}: {call.ReadString()} {call.ReadString()}";
         call.ReadArrayOfString();
-        return call.ReadDictionaryOfStringToVariantValue().TryGetValue("image-data", out var picture) ? $"{text} {picture.GetItem(0).GetInt32()}x{picture.GetItem(1).GetInt32()}" : text;
+        return call.ReadDictionaryOfStringToVariantValue().TryGetValue("image-data", out var picture)
+            ? $"{text} {picture.GetItem(0).GetInt32()}x{picture.GetItem(1).GetInt32()}"
+            : text;
     }
 }
 

@@ -19,7 +19,9 @@ public static partial class VirtualScreen
         if (!OperatingSystem.IsLinux()) return null;
         if (FindServer() is not { } server)
         {
-            return Environment.GetEnvironmentVariable("DISPLAY") is null ? "No window can open: there is no screen, and Xvfb is not installed." : null;
+            return Environment.GetEnvironmentVariable("DISPLAY") is null
+                ? "No window can open: there is no screen, and Xvfb is not installed."
+                : null;
         }
         // Without -noreset it starts anew after each closed window, and the next one may miss it.
         var process = Process.Start(new ProcessStartInfo(server, "-displayfd 1 -screen 0 1280x1200x24 -nolisten tcp -noreset")

@@ -15,8 +15,13 @@ public class CollectionTests
         {
             m_unit = [Unit(1, 30, EPanelColor.Blue), Unit(2, 10, EPanelColor.Red), Unit(3, 20, EPanelColor.Red), Unit(4, 40, EPanelColor.None)],
             m_unit_level = [new() { UnitLevel = 1, Next = 100 }, new() { UnitLevel = 2, Next = 0 }],
-            m_secondrank_opentable = [.. new ulong[] { 10_000_000, 20_000_000, 30_000_000 }.Select(unit => new M_SecondrankOpentable { UnitId = unit, SecondRankMaxParam = 1 })],
-            m_secondrank_type = [new() { Rarity = (int)UnitRarityId.SR, SecondRank = 1, UseOrb = 5 }, new() { Rarity = (int)UnitRarityId.SR, SecondRank = 2, UseOrb = 5 }],
+            m_secondrank_opentable = [.. new ulong[] { 10_000_000, 20_000_000, 30_000_000 }
+                .Select(unit => new M_SecondrankOpentable { UnitId = unit, SecondRankMaxParam = 1 })],
+            m_secondrank_type =
+            [
+                new() { Rarity = (int)UnitRarityId.SR, SecondRank = 1, UseOrb = 5 },
+                new() { Rarity = (int)UnitRarityId.SR, SecondRank = 2, UseOrb = 5 },
+            ],
         }),
         TimeProvider.System);
 
@@ -45,7 +50,8 @@ public class CollectionTests
     [InlineData(Bonus, "bonussort_1: 2, bonussort_2: 3 1 4")]
     public void TheCatalogueHasHeadings(UnitSortId key, string groups) => Assert.Equal(
         groups,
-        string.Join(", ", Catalog.Group(Sort, state.Master.CharacterDatabase.GetUnitData(), key).Select(group => $"{group.TextKey["charalist_".Length..]}: {Names(group.Units)}")));
+        string.Join(", ", Catalog.Group(Sort, state.Master.CharacterDatabase.GetUnitData(), key)
+            .Select(group => $"{group.TextKey["charalist_".Length..]}: {Names(group.Units)}")));
 
     [Fact]
     public void TheCatalogueHasAHeadingForEveryPaper() => Assert.All(

@@ -20,7 +20,8 @@ public class FurniturePagesTests
     [InlineData(5, 4, "12345")]
     [InlineData(4, 4, "1234_")]
     public void ASeriesBeginsAPageAndGoesWhenItIsOwnedWhole(int count, int owned, string pages) =>
-        Assert.Equal(pages, Write(FurniturePages.Shop(Enumerable.Range(1, count).Reverse().Select(id => Item(id, 1, FloorL)), 5, item => item.ItemId <= owned)));
+        Assert.Equal(pages, Write(FurniturePages.Shop(
+            Enumerable.Range(1, count).Reverse().Select(id => Item(id, 1, FloorL)), 5, item => item.ItemId <= owned)));
 
     [Theory]
     [InlineData(300, 0, 1, true, false)]
@@ -32,7 +33,8 @@ public class FurniturePagesTests
         Assert.Equal((isForPoints, isForSilver), (FurniturePages.IsSold(item, false), FurniturePages.IsSold(item, true)));
     }
 
-    private static string Write(ItemInfo?[][] pages) => string.Join(' ', pages.Select(static page => string.Concat(page.Select(static item => item?.ItemId.ToString() ?? "_"))));
+    private static string Write(ItemInfo?[][] pages) =>
+        string.Join(' ', pages.Select(static page => string.Concat(page.Select(static item => item?.ItemId.ToString() ?? "_"))));
 
     private static ItemInfo Item(int id, int series, ItemCategory category) => new() { ItemId = id, GroupId = series, CategoryType = category };
 }

@@ -105,7 +105,9 @@ public class MovingTests
         };
     }
 
-    private static string Write(IEnumerable<CharacterRoom> rooms) => string.Join(' ', rooms.Select(room => $"{room.Room}={room.Id}" + (room.IsFixed ? $"+{room.Guest}" : "")));
+    private static string Write(IEnumerable<CharacterRoom> rooms) =>
+        string.Join(' ', rooms.Select(room => $"{room.Room}={room.Id}" + (room.IsFixed ? $"+{room.Guest}" : "")));
 
-    private static string Write(IEnumerable<PrmRoomUnitList> places) => string.Join(' ', places.Select(place => $"{place.prm_room_no}.{place.position_num}={place.unit_id}"));
+    private static string Write(IEnumerable<PrmRoomUnitList> places) =>
+        string.Join(' ', places.Select(place => $"{place.prm_room_no}.{place.position_num}={place.unit_id}"));
 }

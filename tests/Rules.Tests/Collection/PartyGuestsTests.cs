@@ -35,7 +35,9 @@ public class PartyGuestsTests
     {
         for (var seed = 0; seed < 30; seed++)
         {
-            var guests = PartyGuests.FindPassersBy(Enumerable.Range(0, 2 * friends).Select(n => (CharacterId.CARRY * (ulong)(1 + (n / 2))) + (ulong)(n % 2)), new Random(seed));
+            var guests = PartyGuests.FindPassersBy(
+                Enumerable.Range(0, 2 * friends).Select(n => (CharacterId.CARRY * (ulong)(1 + (n / 2))) + (ulong)(n % 2)),
+                new Random(seed));
             Assert.InRange(guests.Length, fewest, most);
             Assert.Equal(guests.Length, guests.DistinctBy(CharacterId.Of).Count());
         }

@@ -11,8 +11,10 @@ public class RoomFurnitureTests
     {
         m_item =
         [
-            Item(100000, Wallpaper), Item(1, Wallpaper), Item(2, Wallpaper), Item(10, Ceiling, "100000"), Item(11, Ceiling, "001000"), Item(12, Ceiling, "111000"),
-            Item(20, Wall), Item(21, Wall), Item(30, FloorL, "000010"), Item(31, FloorL, "000001"), Item(40, FloorS), Item(41, FloorS), Item(50, Special), Item(51, Special),
+            Item(100000, Wallpaper), Item(1, Wallpaper), Item(2, Wallpaper),
+            Item(10, Ceiling, "100000"), Item(11, Ceiling, "001000"), Item(12, Ceiling, "111000"),
+            Item(20, Wall), Item(21, Wall), Item(30, FloorL, "000010"), Item(31, FloorL, "000001"),
+            Item(40, FloorS), Item(41, FloorS), Item(50, Special), Item(51, Special),
         ],
     }).ItemDatabase);
 

@@ -10,7 +10,8 @@ public class RoomTalkTests
     public void TheGuestAnswersWhatTheOwnerHasSaid()
     {
         var characters = new MasterDatabase().CharacterDatabase;
-        characters.Talks.SetupTalkPattern("""[{"Category1": 10, "Category2": 11}, {"Category1": 20, "Category2": 21}, {"Category1": 1, "Category2": 31}]""");
+        characters.Talks.SetupTalkPattern(
+            """[{"Category1": 10, "Category2": 11}, {"Category1": 20, "Category2": 21}, {"Category1": 1, "Category2": 31}]""");
         characters.Talks.SetupBondsTalk("""
             [{"UnitId": 1, "Talk": [{"Category": 10, "Text": "a"}, {"Category": 20, "Text": "b"}]},
              {"UnitId": 2, "Talk": [{"Category": 21, "Text": "c"}]}, {"UnitId": 3, "Talk": [{"Category": 31, "Text": "d"}]}, {"UnitId": 4, "Talk": [{"Category": 10, "Text": "e"}]}]
@@ -23,6 +24,7 @@ public class RoomTalkTests
             Assert.Equal((null, null), Words(1, 4, seed));
         }
 
-        (string?, string? Guest) Words(ulong owner, ulong guest, int seed) => RoomTalk.Choose(characters, owner, guest, new Random(seed)) is var talk ? (talk.Owner?.Text, talk.Guest?.Text) : default;
+        (string?, string? Guest) Words(ulong owner, ulong guest, int seed) =>
+            RoomTalk.Choose(characters, owner, guest, new Random(seed)) is var talk ? (talk.Owner?.Text, talk.Guest?.Text) : default;
     }
 }

@@ -14,7 +14,8 @@ public class StickerLayoutTests
     private readonly ItemDatabase items = MasterData.Masters.Of(new MasterReply
     {
         m_sticker = [.. new[] { (Plain, Normal), (Shining, Shiny), (Treasure, Ex), (Nice, Deco), (Sheet, Board) }
-            .SelectMany(kind => Enumerable.Range(0, 25).Select(i => new StickerInfo { StickerId = kind.Item1 + i, Category = (int)kind.Item2, StickerCost = 2 }))],
+            .SelectMany(kind => Enumerable.Range(0, 25)
+                .Select(i => new StickerInfo { StickerId = kind.Item1 + i, Category = (int)kind.Item2, StickerCost = 2 }))],
     }).ItemDatabase;
 
     private readonly GlobalSettings settings = new() { DekoMaxParam = 30, PartyStickerLimit = 12 };
@@ -29,7 +30,9 @@ public class StickerLayoutTests
         // Nine plain ones and a shining one fill both their tabs; a treasure or a sheet only replaces the one before.
         Assert.Equal("9 1 1 8 1", string.Join(' ', card.Rows.GroupBy(static row => row.sticker_id / 100).Select(static kind => kind.Count())));
         Assert.Equal([true, true, false, true, false], Enum.GetValues<StickerCategory>().Select(card.IsFull));
-        Assert.Equal((Treasure + 8, Sheet + 8, 40), (card.Rows.Single(static row => row.sticker_id / 100 == 3).sticker_id, card.Board!.StickerId, card.Cost));
+        Assert.Equal(
+            (Treasure + 8, Sheet + 8, 40),
+            (card.Rows.Single(static row => row.sticker_id / 100 == 3).sticker_id, card.Board!.StickerId, card.Cost));
         Assert.True(card.Put(new U_StickerSet(1, Plain, 0, 5, 5, 150, 0)));
         card.Remove(Plain);
         Assert.False(card.IsFull(Shiny));
@@ -47,7 +50,8 @@ public class StickerLayoutTests
     [Fact]
     public void WhoeverIsTouchedLiesInFrontAndCanBePutBack()
     {
-        var card = StickerLayout.OfCard(items, settings, [new(1, Plain, 2, 0, 0, 150, 0), new(1, Shining, 0, 0, 0, 150, 0), new(1, Nice, 1, 0, 0, 150, 0)]);
+        var card = StickerLayout.OfCard(items, settings,
+            [new(1, Plain, 2, 0, 0, 150, 0), new(1, Shining, 0, 0, 0, 150, 0), new(1, Nice, 1, 0, 0, 150, 0)]);
         Assert.Equal("200 400 100", Order());
         Assert.False(card.HasChanged);
 
@@ -72,5 +76,6 @@ public class StickerLayoutTests
     [InlineData(Default | Effective, 10001, 4, 0, 2, true)]
     public void AFilterKnowsWhomAStickerSuits(StickerFilter filter, int skill, int first, int second, int third, bool fits) => Assert.Equal(
         fits,
-        filter.Fits(items, new StickerInfo { PassiveSkillSetId = skill, TargetId1 = first, TargetId2 = second, TargetId3 = third }, new UnitInfo { AttrId = [1, 2] }, new UnitInfo { AttrId = [3, 4] }));
+        filter.Fits(items, new StickerInfo { PassiveSkillSetId = skill, TargetId1 = first, TargetId2 = second, TargetId3 = third },
+            new UnitInfo { AttrId = [1, 2] }, new UnitInfo { AttrId = [3, 4] }));
 }

@@ -101,7 +101,8 @@ public class GrowthTests
     {
         var master = MasterData.Masters.Of(new MasterReply
         {
-            m_global_setting = new() { UnitLvMax = 50, LevelTicketExp = 100, SkillTicketExp = 100, LimitedSkillTicketExp = 200, SurplusJewelRewardSR = 8 },
+            m_global_setting =
+                new() { UnitLvMax = 50, LevelTicketExp = 100, SkillTicketExp = 100, LimitedSkillTicketExp = 200, SurplusJewelRewardSR = 8 },
             m_unit = [new() { UnitId = Id, Rarity = UnitRarityId.SR, SkillLevelId = 1 }],
             m_unit_level = [.. levels.Select((next, n) => new CharacterExp { UnitLevel = n + 1, Next = next, Coin = n % 2 == 1 ? 1000ul : 0 })],
             m_skill_level = [new() { SkillLevelId = 1, MaxLevel = 3, ExpForNextLevel = [200, 500] }],

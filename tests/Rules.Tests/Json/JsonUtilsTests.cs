@@ -15,7 +15,9 @@ public class JsonUtilsTests
     {
         using var document = JsonDocument.Parse($$"""{"a": {{value}}}""");
         JsonElement? data = document.RootElement;
-        Assert.Equal((whole, real, text), (JsonUtils.GetSafeInt(data, "a", -1), JsonUtils.GetSafeFloat(data, "a", -1), JsonUtils.GetSafeString(data, "a", "-")));
+        Assert.Equal(
+            (whole, real, text),
+            (JsonUtils.GetSafeInt(data, "a", -1), JsonUtils.GetSafeFloat(data, "a", -1), JsonUtils.GetSafeString(data, "a", "-")));
         Assert.False(JsonUtils.ContainsKey(null, "a"));
         Assert.Null(JsonUtils.GetSafeObject(data, "b"));
     }

@@ -92,7 +92,11 @@ public class ThingsTests
         var draws = new GachaDatabase();
         draws.SetupGacha(new GashaRows
         {
-            m_gasha = [new() { gasha_id = 1, gasha_type = 5, limit_count = 10, consume_coin = 9, gasha_ticket_id = 4, op_date = "2026-04-01 12:00:00", ed_date = "2026-04-01 12:00:00" }],
+            m_gasha = [new()
+            {
+                gasha_id = 1, gasha_type = 5, limit_count = 10, consume_coin = 9, gasha_ticket_id = 4,
+                op_date = "2026-04-01 12:00:00", ed_date = "2026-04-01 12:00:00",
+            }],
             u_gasha = [new() { gasha_id = 1, count = 12, step = 2 }],
         });
         draws.SetupPrize(new GashaRows

@@ -81,7 +81,8 @@ public class PlayerDataTests
         public DateTimeOffset Time { get; set; } = Start;
 
         public override TimeZoneInfo LocalTimeZone { get; } = TimeZoneInfo.CreateCustomTimeZone(
-            "Summer", TimeSpan.FromHours(1), "", "", "", [TimeZoneInfo.AdjustmentRule.CreateAdjustmentRule(DateTime.MinValue.Date, DateTime.MaxValue.Date, TimeSpan.FromHours(1), Spring, Autumn)]);
+            "Summer", TimeSpan.FromHours(1), "", "", "", [TimeZoneInfo.AdjustmentRule.CreateAdjustmentRule(
+                DateTime.MinValue.Date, DateTime.MaxValue.Date, TimeSpan.FromHours(1), Spring, Autumn)]);
 
         public override DateTimeOffset GetUtcNow() => Time;
     }

@@ -13,7 +13,8 @@ public class ReadingOrderTests
     [InlineData("1:0 2:9", "1")]
     public void PagesFollowTheirStories(string cards, string pages)
     {
-        var group = cards.Split(' ').Select(card => card.Split(':')).Select(ids => new StoryCardInfo { StoryCardId = int.Parse(ids[0]), PrevId = int.Parse(ids[1]) });
+        var group = cards.Split(' ').Select(card => card.Split(':'))
+            .Select(ids => new StoryCardInfo { StoryCardId = int.Parse(ids[0]), PrevId = int.Parse(ids[1]) });
         Assert.Equal(pages, string.Join(' ', ReadingOrder.Of([.. group]).Select(card => card.Id)));
     }
 }

@@ -54,7 +54,8 @@ public class MansionTests
     {
         var rooms = state.prmRoomTable;
         rooms.Load([Room(1, 0), Room(1001, 11)]);
-        rooms.Load([new U_PrmRoomItem { prm_room_no = 1, prm_item_id = 200099 }, new() { prm_room_no = 1, prm_item_id = 5 }], state.Master.ItemDatabase);
+        rooms.Load([new U_PrmRoomItem { prm_room_no = 1, prm_item_id = 200099 }, new() { prm_room_no = 1, prm_item_id = 5 }],
+            state.Master.ItemDatabase);
         rooms.Load([Room(1, 22, talk: 3)]);
 
         Assert.Equal(3, rooms.FindData(1)!.prm_bonds_event_id);

@@ -8,7 +8,11 @@ namespace Rokkaku.Tools.Tests.Art;
 
 public class CatalogueTests
 {
-    private static readonly string[] Some = ["icon_coin", "icon_trash", "button_main_204x66", "button_calm_204x66", "slot_rank_6", "digit_damage_8", "balloon_200x84", "new"];
+    private static readonly string[] Some =
+    [
+        "icon_coin", "icon_trash", "button_main_204x66", "button_calm_204x66",
+        "slot_rank_6", "digit_damage_8", "balloon_200x84", "new",
+    ];
 
     /// <summary>Every thread counts the ids of its own picture.</summary>
     [Fact]
@@ -45,8 +49,10 @@ public class CatalogueTests
     {
         const int Visible = 8;
         using var bitmap = SKBitmap.Decode(Drawn(name));
-        return Enumerable.Range(0, bitmap.Width).Any(x => bitmap.GetPixel(x, 0).Alpha > Visible || bitmap.GetPixel(x, bitmap.Height - 1).Alpha > Visible)
-            || Enumerable.Range(0, bitmap.Height).Any(y => bitmap.GetPixel(0, y).Alpha > Visible || bitmap.GetPixel(bitmap.Width - 1, y).Alpha > Visible);
+        return Enumerable.Range(0, bitmap.Width).Any(x =>
+                bitmap.GetPixel(x, 0).Alpha > Visible || bitmap.GetPixel(x, bitmap.Height - 1).Alpha > Visible)
+            || Enumerable.Range(0, bitmap.Height).Any(y =>
+                bitmap.GetPixel(0, y).Alpha > Visible || bitmap.GetPixel(bitmap.Width - 1, y).Alpha > Visible);
     }
 
     private static byte[] Drawn(string name) => Catalogue.Find(name)!.Png();

@@ -25,7 +25,8 @@ public class CutFigureTests
         var sheet = FigureSheet.Read(new MemoryStream(System.Text.Encoding.UTF8.GetBytes(cut.Sheet.ToJson())));
         var pose = Troupe.Movements.Pose(movement, null, sheet.Stance);
         using var glued = Glue(sheet, cut.Picture, pose);
-        using var drawn = Draw.Bitmap(Markup.Document(FigureBook.Make(name, pose.Face).Draw(pose), Side, Side, (-Side / 2, -Ground, Side / 2, Side - Ground)));
+        using var drawn = Draw.Bitmap(Markup.Document(
+            FigureBook.Make(name, pose.Face).Draw(pose), Side, Side, (-Side / 2, -Ground, Side / 2, Side - Ground)));
         Assert.InRange(Difference(glued, drawn), 0, .02);
     }
 
@@ -41,7 +42,8 @@ public class CutFigureTests
             var place = joints[rig.IndexOf(part.Joint)];
             canvas.SetMatrix(new SKMatrix(place.M11, place.M21, place.M31 + Side / 2, place.M12, place.M22, place.M32 + Ground, 0, 0, 1));
             canvas.Scale(1 / sheet.Scale);
-            canvas.DrawBitmap(parts, SKRect.Create(part.X, part.Y, part.Width, part.Height), SKRect.Create(-part.PivotX, -part.PivotY, part.Width, part.Height),
+            canvas.DrawBitmap(parts, SKRect.Create(part.X, part.Y, part.Width, part.Height),
+                SKRect.Create(-part.PivotX, -part.PivotY, part.Width, part.Height),
                 new SKSamplingOptions(SKFilterMode.Linear, SKMipmapMode.Linear));
         }
         return picture;

@@ -28,7 +28,9 @@ public sealed class CodeNamesTests : IDisposable
             private const string OldName = "Widow";
             var x = {call};
             """);
-        var found = new CodeNames(new HashSet<string> { "Hello" }, new HashSet<string> { "hinoko_icon", "Window" }, new HashSet<string> { "IN", "OUT" }, new HashSet<string>()).Check(folder);
+        var found = new CodeNames(
+            new HashSet<string> { "Hello" }, new HashSet<string> { "hinoko_icon", "Window" },
+            new HashSet<string> { "IN", "OUT" }, new HashSet<string>()).Check(folder);
         Assert.Equal(isRight ? [] : [3], found.Select(mistake => mistake.Line));
     }
 

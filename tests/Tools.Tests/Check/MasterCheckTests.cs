@@ -39,10 +39,12 @@ public sealed class MasterCheckTests : IDisposable
             [{"event_shop_id": 1, "reward": [{"event_shop_reward_id": 4}]},
              {"event_shop_id": 2, "reward": [{"event_shop_reward_id": 4}]}]
             """);
-        Write("m_login_bonus", """[{"login_bonus_id": 1, "reward": [{"days_no": 1}, {"days_no": 3}]}, {"login_bonus_id": 2, "reward": [{"days_no": 2}, {"days_no": 1}]}]""");
+        Write("m_login_bonus",
+            """[{"login_bonus_id": 1, "reward": [{"days_no": 1}, {"days_no": 3}]}, {"login_bonus_id": 2, "reward": [{"days_no": 2}, {"days_no": 1}]}]""");
         Write("m_gasha", """[{"gasha_id": 1, "gasha_type": 3, "consume_coin": 100, "consume_coin_multi": 1000}]""");
 
-        var found = MasterCheck.Run(folder, new HashSet<string> { "enemy_bg_7" }).Select(mistake => $"{mistake.File}:{mistake.Line} {mistake.Item} {mistake.Field}").ToArray();
+        var found = MasterCheck.Run(folder, new HashSet<string> { "enemy_bg_7" })
+            .Select(mistake => $"{mistake.File}:{mistake.Line} {mistake.Item} {mistake.Field}").ToArray();
 
         string[] expected =
         [

@@ -48,7 +48,8 @@ public sealed class TemplateFilesTests : IDisposable
                 }
             }
             """);
-        File.WriteAllText(Path.Combine(folder, "Row.xml"), """<Object><Object name="Old" /><Object><Toggle /><Object name="On" /><Object name="New" /></Object></Object>""");
+        File.WriteAllText(Path.Combine(folder, "Row.xml"),
+            """<Object><Object name="Old" /><Object><Toggle /><Object name="On" /><Object name="New" /></Object></Object>""");
 
         var found = TemplateFiles.Check([folder], [], new PartNames(folder)).Select(mistake => $"{mistake.Line} {mistake.Item}: {mistake.Expected}");
 

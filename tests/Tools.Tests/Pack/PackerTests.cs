@@ -21,13 +21,15 @@ public sealed class PackerTests : IDisposable
         Write("sound/cues.json", "{}");
         Write("pages/pictures.json", """{ "dots": "page_dot" }""");
         Write("builtin/texts/Words.json", """{ "a": "b" }""");
-        Write("builtin/pictures.json", """{ "dots": { "draw": "page_dot", "scale": 3, "border": [1, 2, 3, 4], "pivot": [0.5, 0] }, "{big,small}_rank_{1-2}": "rank_{1-2}", "gift_{m_gift.Id:00}": "{Draw}" }""");
+        Write("builtin/pictures.json",
+            """{ "dots": { "draw": "page_dot", "scale": 3, "border": [1, 2, 3, 4], "pivot": [0.5, 0] }, "{big,small}_rank_{1-2}": "rank_{1-2}", "gift_{m_gift.Id:00}": "{Draw}" }""");
         Write("master/m_gift.json", """[{ "Id": 3, "Draw": "page_dot" }, { "Id": 4 }]""");
         Write("master/m_chara.json", """[{ "CharaId": 3001, "File": "hinoko" }]""");
         Write("master/m_unit.json", """[{ "UnitId": 30010001 }, { "UnitId": 30010002 }]""");
         Write("bundles/pages/{unit}_root.xml", """<Object><Object name="{who} {unitId}" /></Object>""");
         Write("bundles/pages/figures.json", """["hinoko_totem"]""");
-        Write("bundles/pages/Square.svg", """<svg xmlns="http://www.w3.org/2000/svg" width="40" height="30"><path d="M0 0H40V30H0Z" fill="#F00" opacity=".5"/></svg>""");
+        Write("bundles/pages/Square.svg",
+            """<svg xmlns="http://www.w3.org/2000/svg" width="40" height="30"><path d="M0 0H40V30H0Z" fill="#F00" opacity=".5"/></svg>""");
     }
 
     public void Dispose() => folder.Delete(true);
@@ -41,7 +43,8 @@ public sealed class PackerTests : IDisposable
 
         var dots = assets.Load<Sprite>("dots")!;
         Assert.Equal((new(30, 30), new(1, 2, 3, 4), new(0.5f, 0)), (dots.Size, dots.Border, dots.Pivot));
-        Assert.All((string[])["big_rank_1", "big_rank_2", "small_rank_1", "small_rank_2", "gift_03"], name => Assert.NotNull(assets.Load<Sprite>(name)));
+        Assert.All((string[])["big_rank_1", "big_rank_2", "small_rank_1", "small_rank_2", "gift_03"],
+            name => Assert.NotNull(assets.Load<Sprite>(name)));
         var square = assets.Load<Sprite>("Square")!;
         Assert.Equal(new(40, 30), square.Size);
         using var pixels = square.ReadPixels()!;
