@@ -49,7 +49,9 @@ public sealed class BattleEnd(PuzzleStage stage)
     /// <summary>Waits, to be asked again, while anything still moves or attacks.</summary>
     public void StartLost()
     {
-        if (ClearState > EClearState.RushTimeEndWait || stage.Skills.IsAnySkillActive || stage.Combos.IsProcessingAttacks || !stage.BossPortrait.IsAttackAnimDone) return;
+        if (ClearState > EClearState.RushTimeEndWait || stage.Skills.IsAnySkillActive
+            || stage.Combos.IsProcessingAttacks || !stage.BossPortrait.IsAttackAnimDone)
+            return;
         stage.BattleResult.IsVictory = false;
         ClearState = EClearState.Lost;
     }

@@ -6,7 +6,8 @@ using Rokkaku.Rules.Battle;
 namespace Rokkaku.Game.Battle.Board;
 
 /// <summary>
-/// Tells what happens to all who wait for it. Conditions hear the passive skills first, then the enemy; skills begin with the leader's and the partner's.
+/// Tells what happens to all who wait for it. Conditions hear the passive skills first, then the enemy;
+/// skills begin with the leader's and the partner's.
 /// </summary>
 public sealed class BattleNews(PuzzleStage stage)
 {
@@ -49,7 +50,8 @@ public sealed class BattleNews(PuzzleStage stage)
 
     public void CheckBoxProcCondition() => Tell(0, static (c, _) => c.CheckBoxProcCondition());
 
-    public void CheckMatchPoolData(ComboData combo, EMatchState state) => TellSkills((combo, state), static (hears, match) => hears.Match?.Invoke(match.combo, match.state));
+    public void CheckMatchPoolData(ComboData combo, EMatchState state) =>
+        TellSkills((combo, state), static (hears, match) => hears.Match?.Invoke(match.combo, match.state));
 
     /// <summary>A combo pops.</summary>
     public void CheckComboPoolData(ComboData combo) => TellSkills(combo, static (hears, popping) => hears.Combo?.Invoke(popping));

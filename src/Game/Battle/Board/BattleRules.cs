@@ -102,5 +102,6 @@ public sealed record BattleRules
     };
 
     // The limit of both holds for who has none of his own.
-    private static int ReadLimit(EnemyRuleSet rules, int own) => (own / 100) is not 0 and var limit ? limit : Math.Max(rules.RuleSkillUseLimit / 100, 0);
+    private static int ReadLimit(EnemyRuleSet rules, int own) =>
+        (own / 100) is not 0 and var limit ? limit : Math.Max(rules.RuleSkillUseLimit / 100, 0);
 }

@@ -9,7 +9,8 @@ using Rokkaku.Rules.Battle;
 namespace Rokkaku.Game.Battle.Board;
 
 /// <summary>
-/// The spaces and the pieces on them. Spaces look like hexagons, but each has four neighbours: left, right, above and below. Only lanes go on past the edge.
+/// The spaces and the pieces on them. Spaces look like hexagons, but each has four neighbours: left, right, above and below.
+/// Only lanes go on past the edge.
 /// </summary>
 public sealed class Board : StagePart
 {

@@ -157,7 +157,9 @@ public sealed class Combos(PuzzleStage stage)
     // Large combos leave a bomb.
     private void ReserveBomb(ComboData combo)
     {
-        if (stage.Tutorial is { NoBombs: true } || stage.Rush.IsRushTime || combo.IsFollowUpCombo || stage.Clock.IsGameTimeOver || !combo.Bomb.CanCreateBomb()) return;
+        if (stage.Tutorial is { NoBombs: true } || stage.Rush.IsRushTime || combo.IsFollowUpCombo
+            || stage.Clock.IsGameTimeOver || !combo.Bomb.CanCreateBomb())
+            return;
         var touched = combo.ContainsBlock(stage.Hand.TouchPiece?.AssignedSpace) ? stage.Hand.TouchPiece : null;
         (combo.Timing.MergeToSpace?.AssignedPiece ?? touched ?? combo.PieceList.FirstOrDefault())?.SetBombReserve(true);
     }

@@ -10,7 +10,8 @@ public sealed class FeverMatcher(PuzzleStage stage)
     private readonly List<PieceBase> reqPieceCountList = [];
     private readonly List<HexSpace> mergeTotalList = [], followUpGroup = [];
 
-    private bool IsFeverMatchingOver => stage.Matcher.BlockMatching || (stage.FeverEnd.FollowUpState >= EFollowUpEnd.WaitFlip && stage.Fever.FollowUpTimer <= 0);
+    private bool IsFeverMatchingOver =>
+        stage.Matcher.BlockMatching || (stage.FeverEnd.FollowUpState >= EFollowUpEnd.WaitFlip && stage.Fever.FollowUpTimer <= 0);
 
     public void RegisterFollowUpPieces(bool registerOnly)
     {

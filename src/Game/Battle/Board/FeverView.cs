@@ -44,7 +44,8 @@ public sealed class FeverView : StagePart
     {
         PlaySound(SoundId.SE_0940_FeverTimeStart);
         PlaySound(SoundId.SE_0990_TotemAppear);
-        if (stage.MainCharaInfo.Chara is { HasVoice: true } unit) AudioManager.Instance.PlayVoice("Chara" + unit.UnitId, SoundId.V_Fever, false, false);
+        if (stage.MainCharaInfo.Chara is { HasVoice: true } unit)
+            AudioManager.Instance.PlayVoice("Chara" + unit.UnitId, SoundId.V_Fever, false, false);
         call?.PlayEffect();
         ShowScenery(true);
         if (Leader is not { } leader) return;

@@ -216,7 +216,9 @@ public sealed class Hand(PuzzleStage stage)
     {
         var isFeverEnding = stage.Fever.FollowUpTimer <= 0 && stage.Combos.DoesFollowUpComboExist;
         var isPopping = stage.Combos.GetAssignedCombo(piece.AssignedSpace) is { IsFollowUpCombo: false, IsSpecialUse: false };
-        if (isFeverEnding || isPopping || stage.Skills.IsAnySkillDisableTapPiece || !piece.PieceType.HasTapEffect() || piece.IsPlayingPieceEffect) return false;
+        if (isFeverEnding || isPopping || stage.Skills.IsAnySkillDisableTapPiece
+            || !piece.PieceType.HasTapEffect() || piece.IsPlayingPieceEffect)
+            return false;
         TouchPiece = null;
         piece.ProcTapEff();
         return true;

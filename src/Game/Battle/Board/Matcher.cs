@@ -16,7 +16,8 @@ public sealed class Matcher(PuzzleStage stage)
     /// <param name="registerOnly">The combos don't count for the chain.</param>
     public void RegisterCombos(bool registerOnly)
     {
-        if (stage.Fever.FollowUpTimer > 0 || stage.FeverEnd.FollowUpState == EFollowUpEnd.WaitLastProcess) stage.FeverMatcher.RegisterFollowUpPieces(registerOnly);
+        if (stage.Fever.FollowUpTimer > 0 || stage.FeverEnd.FollowUpState == EFollowUpEnd.WaitLastProcess)
+            stage.FeverMatcher.RegisterFollowUpPieces(registerOnly);
         else RegisterComboPieces(registerOnly);
         stage.Spawner.StartSpawnMode();
     }
@@ -120,7 +121,8 @@ public sealed class Matcher(PuzzleStage stage)
 
     public void CountLesson(ComboData combo)
     {
-        if (stage.Tutorial is { } lesson && stage.Hand.TouchPiece?.AssignedSpace is { } touched && combo.ContainsBlock(touched)) lesson.AddMatchCount(1);
+        if (stage.Tutorial is { } lesson && stage.Hand.TouchPiece?.AssignedSpace is { } touched && combo.ContainsBlock(touched))
+            lesson.AddMatchCount(1);
     }
 
     private void RemoveFromClumps(ComboData combo)

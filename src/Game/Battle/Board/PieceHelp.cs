@@ -46,9 +46,13 @@ public sealed class PieceHelp(PuzzleStage stage)
     internal void Remember(string key) => stage.World.Preferences.SetInt(key, 1);
 
     // It takes no piece out of anybody's hand either. In the rush, and when time is over, nobody needs it any more.
-    private bool IsBoardQuiet => !stage.IsPaused && !stage.Rush.IsRushTime && !stage.Clock.IsGameTimeOver && stage.End.ClearState == EClearState.Playing && !stage.Hand.IsDraggingSpace && !stage.Combos.IsProcessingAttacks
+    private bool IsBoardQuiet =>
+        !stage.IsPaused && !stage.Rush.IsRushTime && !stage.Clock.IsGameTimeOver && stage.End.ClearState == EClearState.Playing
+        && !stage.Hand.IsDraggingSpace && !stage.Combos.IsProcessingAttacks
         && !stage.Skills.IsAnySkillRunning && !stage.FeverEnd.IsWaitFollowUpEnd && HasSettled;
 
     // Some pieces hold up what would fall: the board below them never fills.
-    private bool HasSettled => stage.Spawner is { SpawnState: ESpawnState.Wait, IsStoppingSpawn: false, IsQueuedSpawnDelay: false } && stage.Board.AllPiecesStable();
+    private bool HasSettled =>
+        stage.Spawner is { SpawnState: ESpawnState.Wait, IsStoppingSpawn: false, IsQueuedSpawnDelay: false }
+        && stage.Board.AllPiecesStable();
 }

@@ -16,7 +16,8 @@ public sealed class Rush(PuzzleStage stage)
     public bool CanEnterRush()
     {
         if (IsRushTime || stage.Tutorial is { AllowRush: false } || stage.Rules.RuleFixedRushTime < 0) return false;
-        return stage.Rules.RuleFixedRushTime > 0 || stage.Clock.RemainingTime >= ResourceManager.GlobalDatabase.GetGlobalSettings().fBattleOverKillCutOffTime;
+        return stage.Rules.RuleFixedRushTime > 0
+            || stage.Clock.RemainingTime >= ResourceManager.GlobalDatabase.GetGlobalSettings().fBattleOverKillCutOffTime;
     }
 
     public void Start()

@@ -102,7 +102,8 @@ public sealed class Scoring(PuzzleStage stage)
     {
         if (!CountSize(stage.BattleResult.SizePopCount, size)) stage.BattleResult.SizePopCount.Add(new CreateBlockList { size = size, count = 1 });
         var fever = stage.BattleResult.SizePopPerFeverCount.Find(f => f.fever_count == stage.FeverEnd.FollowUpCount);
-        if (fever is null) stage.BattleResult.SizePopPerFeverCount.Add(fever = new FeverCreateBlockList { fever_count = stage.FeverEnd.FollowUpCount });
+        if (fever is null)
+            stage.BattleResult.SizePopPerFeverCount.Add(fever = new FeverCreateBlockList { fever_count = stage.FeverEnd.FollowUpCount });
         if (!CountSize(fever.block_list ?? [], size)) fever.block_list = [.. fever.block_list ?? [], new CreateBlockList { size = size, count = 1 }];
     }
 

@@ -37,7 +37,8 @@ public sealed class SkillGauges(PuzzleStage stage)
     }
 
     /// <param name="fromSkill">Also while the skill of that gauge runs.</param>
-    public void AddSkillGauge(ECharaRank type, float count, bool fromSkill) => AddSkillGaugeRaw(type, count * stage.Rules.RuleSkillGaugeRate, fromSkill);
+    public void AddSkillGauge(ECharaRank type, float count, bool fromSkill) =>
+        AddSkillGaugeRaw(type, count * stage.Rules.RuleSkillGaugeRate, fromSkill);
 
     /// <summary>Whatever the enemy's rules say. Helpers have no gauge.</summary>
     public void AddSkillGaugeRaw(ECharaRank type, float count, bool fromSkill)
@@ -86,6 +87,7 @@ public sealed class SkillGauges(PuzzleStage stage)
     {
         var before = skillCounter[(int)type];
         SetSkillGauge(type, before + amount);
-        if (stage.CharaList.Length > (int)type) stage.News.ConditionCheckSkillGaugeChange(stage.CharaList[(int)type], before, skillCounter[(int)type]);
+        if (stage.CharaList.Length > (int)type)
+            stage.News.ConditionCheckSkillGaugeChange(stage.CharaList[(int)type], before, skillCounter[(int)type]);
     }
 }

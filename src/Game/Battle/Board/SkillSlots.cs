@@ -21,7 +21,8 @@ public sealed class SkillSlots(PuzzleStage stage)
     public bool BlockOtherSkills => stage.Loans.SkillsBlocked.Value;
 
     /// <summary>Holds the board: a skill runs that doesn't let the player go on.</summary>
-    public bool IsAnySkillActive => AnySkill(static s => s is { IsRunning: true, AllowNormalInput: false }) || stage.BossPortrait.Attacks.IsPlayingSkill;
+    public bool IsAnySkillActive =>
+        AnySkill(static s => s is { IsRunning: true, AllowNormalInput: false }) || stage.BossPortrait.Attacks.IsPlayingSkill;
 
     public bool IsAnySkillRunning => AnySkill(static s => s.IsRunning) || stage.BossPortrait.Attacks.IsPlayingSkill;
 
@@ -29,9 +30,11 @@ public sealed class SkillSlots(PuzzleStage stage)
 
     public bool IsAnySkillAllowingInput => AnySkill(static s => s is { IsRunning: true, AllowNormalInput: true });
 
-    public bool IsAnySkillDisableTapPiece => AnySkill(static s => s is { IsRunning: true, DisableTapPiece: true }) || stage.BossPortrait.Attacks.IsPlayingSkill;
+    public bool IsAnySkillDisableTapPiece =>
+        AnySkill(static s => s is { IsRunning: true, DisableTapPiece: true }) || stage.BossPortrait.Attacks.IsPlayingSkill;
 
-    public bool IsPlayingSkillIntro => AnySkill(static s => s is { IsRunning: true, IsIntroPlaying: true }) || stage.BossPortrait.Attacks.IsSkillIntroPLaying;
+    public bool IsPlayingSkillIntro =>
+        AnySkill(static s => s is { IsRunning: true, IsIntroPlaying: true }) || stage.BossPortrait.Attacks.IsSkillIntroPLaying;
 
     public bool DoSkillsDisableControls => SkillControlsDisable(0) || SkillControlsDisable(1);
 
@@ -45,7 +48,9 @@ public sealed class SkillSlots(PuzzleStage stage)
     public bool ActivateSkill(ECharaRank type)
     {
         var slot = (int)type;
-        if (!CanUseSkills() || GetPlayerSkill(slot) is not { IsInactive: true, IsRunning: false } skill || stage.Gauges.IsSkillBanned(slot)) return false;
+        if (!CanUseSkills() || GetPlayerSkill(slot) is not { IsInactive: true, IsRunning: false } skill
+            || stage.Gauges.IsSkillBanned(slot))
+            return false;
         stage.Hand.Forget();
         stage.Combos.FinishCurrentCombos();
         stage.Spawner.SetStopSpawnTimer(0);
@@ -61,7 +66,9 @@ public sealed class SkillSlots(PuzzleStage stage)
 
     public bool ActivatePassiveSkill(PuzzleSkillBase? skill)
     {
-        if (stage.Tutorial is { BlockSkills: true } || stage.FeverEnd.IsProcessingFollowUpEnd || stage.Rush.IsRushTime || BlockOtherSkills || skill is not { IsInactive: true, WasActive: false }) return false;
+        if (stage.Tutorial is { BlockSkills: true } || stage.FeverEnd.IsProcessingFollowUpEnd || stage.Rush.IsRushTime
+            || BlockOtherSkills || skill is not { IsInactive: true, WasActive: false })
+            return false;
         skill.StartCutIn();
         stage.News.CheckSkillPoolData(skill);
         if (skill.Owner.Sticker is { IsEXStikcer: true }) stage.News.ConditionCheckEXSkill();
@@ -90,7 +97,8 @@ public sealed class SkillSlots(PuzzleStage stage)
     {
         if (stage.Rules.SkillOverwriteMain > 0) GetPlayerSkill(0)?.SetOverrideSkill(stage.Rules.SkillOverwriteMain);
         if (stage.Rules.SkillOverwriteSub > 0) GetPlayerSkill(1)?.SetOverrideSkill(stage.Rules.SkillOverwriteSub);
-        if (stage.StageInfo.Plan.Boosts[3] > 0 && GetPlayerSkill(0) is { } leader) stage.Gauges.SetSkillGauge(ECharaRank.Main, leader.SkillActivateCount);
+        if (stage.StageInfo.Plan.Boosts[3] > 0 && GetPlayerSkill(0) is { } leader)
+            stage.Gauges.SetSkillGauge(ECharaRank.Main, leader.SkillActivateCount);
         for (var i = 0; i < Slots; i++)
             if (GetPlayerSkill(i) is { } skill) stage.Gauges.CheckSkillUseRuleBan(skill);
     }
@@ -98,7 +106,8 @@ public sealed class SkillSlots(PuzzleStage stage)
     public void BindStickers()
     {
         foreach (var sticker in stage.StageInfo.Plan.Stickers)
-            if (sticker.PassiveSkillSetId != 0 && ResourceManager.ItemDatabase.CanStickerActivate(sticker, stage.MainCharaInfo.Chara, stage.SubCharaInfo.Chara))
+            if (sticker.PassiveSkillSetId != 0
+                && ResourceManager.ItemDatabase.CanStickerActivate(sticker, stage.MainCharaInfo.Chara, stage.SubCharaInfo.Chara))
                 BindSticker(sticker);
     }
 
@@ -172,8 +181,13 @@ public sealed class SkillSlots(PuzzleStage stage)
     }
 
     private bool CanUseSkills() =>
-        stage is { BlocksControls: false, End.ClearState: EClearState.Playing, Clock.RemainingTime: > 0, BossPortrait.Life: > 0, Tutorial: not { BlockSkills: true } }
-        && stage.Hand.TouchState == ETouchState.Wait && !IsAnySkillActive && !BlockOtherSkills && !stage.FeverEnd.IsProcessingFollowUpEnd && !stage.Rush.IsRushTime;
+        stage is
+        {
+            BlocksControls: false, End.ClearState: EClearState.Playing, Clock.RemainingTime: > 0,
+            BossPortrait.Life: > 0, Tutorial: not { BlockSkills: true },
+        }
+        && stage.Hand.TouchState == ETouchState.Wait && !IsAnySkillActive && !BlockOtherSkills
+        && !stage.FeverEnd.IsProcessingFollowUpEnd && !stage.Rush.IsRushTime;
 
     private void CountSkill(int slot)
     {

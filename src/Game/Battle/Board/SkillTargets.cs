@@ -44,7 +44,8 @@ public sealed class SkillTargets(PuzzleStage stage)
         Enemy_And_Blank => piece.IsEnemyType || piece.IsBlankType,
         Piece_Blank => piece is { IsBlankType: true, IsSkillResistantType: false },
         _ when piece.IsBlankType => false,
-        Normal_Enemy_DeBuff => !piece.IsInFollowUpCombo && (piece.IsStandardType || piece.IsEnemyType || piece.IsDeBuffType || piece.IsSkillResistantType),
+        Normal_Enemy_DeBuff =>
+            !piece.IsInFollowUpCombo && (piece.IsStandardType || piece.IsEnemyType || piece.IsDeBuffType || piece.IsSkillResistantType),
         Normal_Bomb_Elem_DeBuff => piece is { IsInFollowUpCombo: false, IsBuffType: false, IsPowerType: false },
         _ => !piece.IsSkillResistantType && (IsTargetByKind(piece, type) || IsTargetByOwner(piece, type, owner)),
     };

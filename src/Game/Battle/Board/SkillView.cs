@@ -57,7 +57,9 @@ public sealed class SkillView : StagePart
 
     public void ShowPlayerCutin(PuzzleChara chara)
     {
-        var talk = chara.Chara is { } unit ? ResourceManager.CharacterDatabase.Talks.GetCharacterBattleTalk(unit.UnitId, EBattleTalkType.Skill) : null;
+        var talk = chara.Chara is { } unit
+            ? ResourceManager.CharacterDatabase.Talks.GetCharacterBattleTalk(unit.UnitId, EBattleTalkType.Skill)
+            : null;
         playerCutin?.Activate(stage.View.Models.ElementAtOrDefault(stage.IsMainChara(chara) ? 0 : 1), talk, 0, CutInTime, null);
     }
 

@@ -168,7 +168,9 @@ public sealed class Spawner(PuzzleStage stage)
     {
         spawnDelayCounter++;
         yield return Wait.Seconds(seconds);
-        if (waitCombos) yield return Wait.Until(() => !stage.Combos.ComboList.Exists(static c => c is { IsDone: false, Pulse.IsPulsing: true, IsFollowUpCombo: false }));
+        if (waitCombos)
+            yield return Wait.Until(() => !stage.Combos.ComboList.Exists(
+                static c => c is { IsDone: false, Pulse.IsPulsing: true, IsFollowUpCombo: false }));
         StartSpawnMode();
         spawnDelayCounter--;
     }

@@ -14,7 +14,8 @@ using Rokkaku.Rules.Battle;
 namespace Rokkaku.Game.Battle.Board;
 
 /// <summary>
-/// Who and what stands on the stage around the board. It hears what happened and shows it; the battle plays without any of it, and a missing display counts as done.
+/// Who and what stands on the stage around the board. It hears what happened and shows it;
+/// the battle plays without any of it, and a missing display counts as done.
 /// </summary>
 public sealed class StageView : StagePart
 {

@@ -11,8 +11,10 @@ namespace Rokkaku.Game.Battle.Lessons;
 /// <summary>Moving pieces, groups, bombs; then a battle that can be lost as often as one likes.</summary>
 internal sealed class FirstLesson : Lesson
 {
-    private static readonly int[] First = [5, 4, 5, 3, 3, 2, 1, 2, 0, 0, 1, 1, 5, 1, 4, 0, 5, 4, 4, 3, 2, 5, 1, 2, 2, 1, 4, 1, 3, 3, 5, 5, 2, 0, 2, 1];
-    private static readonly int[] Second = [5, 4, 1, 2, 3, 2, 3, 2, 0, 3, 1, 1, 1, 0, 4, 0, 0, 4, 4, 3, 0, 4, 5, 2, 0, 4, 3, 1, 0, 3, 1, 5, 2, 4, 2, 1];
+    private static readonly int[] First =
+        [5, 4, 5, 3, 3, 2, 1, 2, 0, 0, 1, 1, 5, 1, 4, 0, 5, 4, 4, 3, 2, 5, 1, 2, 2, 1, 4, 1, 3, 3, 5, 5, 2, 0, 2, 1];
+    private static readonly int[] Second =
+        [5, 4, 1, 2, 3, 2, 3, 2, 0, 3, 1, 1, 1, 0, 4, 0, 0, 4, 4, 3, 0, 4, 5, 2, 0, 4, 3, 1, 0, 3, 1, 5, 2, 4, 2, 1];
 
     public FirstLesson(PuzzleTutorial rules) : base(rules)
     {
@@ -53,14 +55,19 @@ internal sealed class FirstLesson : Lesson
 
     private IEnumerator<Wait?> CoTryBomb()
     {
-        if (Array.Find(Stage.Board.HexList, static space => space.AssignedPiece is { PieceTypeData: { } type } && type.PieceTypeId == PieceType.StandardBombId) is not { } bomb) yield break;
+        if (Array.Find(Stage.Board.HexList,
+            static space => space.AssignedPiece is { PieceTypeData: { } type }
+                && type.PieceTypeId == PieceType.StandardBombId) is not { } bomb)
+            yield break;
         var help = bomb.AssignedPiece?.PieceTypeData?.HelpTextKey ?? "";
         yield return Do(CoTell("0090", "piece_bomb_thing"));
         Ask("0030");
         LetPlay();
         (Rules.MoveSpace, Rules.FixedSwapSpace) = (bomb, bomb);
         View?.Light(Stage, [], bomb, bomb);
-        while (bomb.AssignedPiece is { PieceTypeData.PieceTypeId: var type, IsPlayingPieceEffect: false } && type == PieceType.StandardBombId) yield return null;
+        while (bomb.AssignedPiece is { PieceTypeData.PieceTypeId: var type, IsPlayingPieceEffect: false }
+            && type == PieceType.StandardBombId)
+            yield return null;
         View?.Praise();
         Rules.BlockControl = true;
         // The next battle needn't explain it again.

@@ -4,7 +4,10 @@ using Rokkaku.Platform.Objects;
 
 namespace Rokkaku.Game.Battle.Lessons;
 
-/// <summary>A long stick with a hand at its end: it taps a piece twice, glides to its goal, rests, and begins again. The other end stays in the teacher's hand.</summary>
+/// <summary>
+/// A long stick with a hand at its end: it taps a piece twice, glides to its goal, rests, and begins again.
+/// The other end stays in the teacher's hand.
+/// </summary>
 public sealed class LessonHand : EngineBehaviour
 {
     private const float TapTime = 0.6f, GlideTime = 0.8f, RestTime = 0.4f, TapDepth = 9;

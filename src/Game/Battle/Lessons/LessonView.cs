@@ -13,7 +13,8 @@ namespace Rokkaku.Game.Battle.Lessons;
 /// <summary>The teacher, what she says, and what she points at. She is seven and has borrowed the glasses.</summary>
 public sealed class LessonView : EngineBehaviour
 {
-    private const float TitleTime = 2, PraiseTime = 1.1f, HoldTint = 0.35f, HighTask = 224, Reading = 4, WalkTime = 0.2f, UsualWords = -86, HighWords = 20, SmallSize = 0.54f;
+    private const float TitleTime = 2, PraiseTime = 1.1f, HoldTint = 0.35f, HighTask = 224, Reading = 4, WalkTime = 0.2f,
+        UsualWords = -86, HighWords = 20, SmallSize = 0.54f;
 
     private static readonly Vector3 OnFlags = new(-84, 47, 0);
 
@@ -150,7 +151,8 @@ public sealed class LessonView : EngineBehaviour
         if (Words is { IsActiveSelf: true } && InputManager.IsBackKeyFor(this)) isRead = true;
         if (way != (isFlags ? 1 : 0)) Walk(World.RawDeltaTime / WalkTime);
         // Whoever holds the piece sees where it goes.
-        if (Windows is { IsActive: true } && stage is not null) Windows.Tint = Windows.Tint with { A = stage.Hand.IsDraggingSpace ? HoldTint : 0.78f };
+        if (Windows is { IsActive: true } && stage is not null)
+            Windows.Tint = Windows.Tint with { A = stage.Hand.IsDraggingSpace ? HoldTint : 0.78f };
     }
 
     /// <summary>Whoever has more to say has begun by now, and stays.</summary>

@@ -35,7 +35,9 @@ public sealed class LitWindows : Graphic
         {
             (low, high) = (Vector2.Min(low, place - new Vector2(Half)), Vector2.Max(high, place + new Vector2(Half)));
             if (!isLit) Fill(painter, tint, place - new Vector2(Half), place + new Vector2(Half));
-            else foreach (var corner in (ReadOnlySpan<Vector2>)[new(-1, 1), new(1, 1), new(1, -1), new(-1, -1)]) FillCorner(painter, tint, place, corner);
+            else
+                foreach (var corner in (ReadOnlySpan<Vector2>)[new(-1, 1), new(1, 1), new(1, -1), new(-1, -1)])
+                    FillCorner(painter, tint, place, corner);
         }
         Fill(painter, tint, new(-Far, high.Y), new(Far, Far));
         Fill(painter, tint, new(-Far), new(Far, low.Y));
@@ -49,7 +51,9 @@ public sealed class LitWindows : Graphic
     {
         var corner = place + way * Half;
         // At the right below the dark goes around the badge.
-        if (way == new Vector2(1, -1)) Quad(painter, tint, corner, place + new Vector2(14, -Half), place + new Vector2(35, -42.5f), place + new Vector2(Half, -32.5f));
+        if (way == new Vector2(1, -1))
+            Quad(painter, tint, corner,
+                place + new Vector2(14, -Half), place + new Vector2(35, -42.5f), place + new Vector2(Half, -32.5f));
         else Quad(painter, tint, corner, place with { Y = corner.Y }, corner with { Y = place.Y + way.Y * Side }, corner);
     }
 

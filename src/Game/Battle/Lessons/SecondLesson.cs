@@ -8,11 +8,14 @@ namespace Rokkaku.Game.Battle.Lessons;
 /// <summary>The fever: fill the flags, let pieces grow, and strike once.</summary>
 internal sealed class SecondLesson : Lesson
 {
-    private static readonly int[] First = [5, 4, 5, 3, 3, 2, 1, 0, 3, 2, 0, 1, 5, 0, 0, 1, 3, 4, 4, 1, 2, 3, 0, 2, 2, 4, 5, 1, 3, 3, 5, 5, 2, 4, 0, 1];
-    private static readonly int[] Second = [0, 0, 5, 3, 3, 2, 1, 2, 3, 4, 1, 0, 5, 4, 0, 2, 0, 4, 4, 3, 0, 0, 1, 2, 2, 0, 2, 1, 3, 3, 5, 0, 2, 4, 0, 1];
+    private static readonly int[] First =
+        [5, 4, 5, 3, 3, 2, 1, 0, 3, 2, 0, 1, 5, 0, 0, 1, 3, 4, 4, 1, 2, 3, 0, 2, 2, 4, 5, 1, 3, 3, 5, 5, 2, 4, 0, 1];
+    private static readonly int[] Second =
+        [0, 0, 5, 3, 3, 2, 1, 2, 3, 4, 1, 0, 5, 4, 0, 2, 0, 4, 4, 3, 0, 0, 1, 2, 2, 0, 2, 1, 3, 3, 5, 0, 2, 4, 0, 1];
 
     /// <summary>Around the big face, in the order in which it grows best.</summary>
-    private static readonly (int X, int Y)[] Around = [(4, 3), (4, 2), (4, 4), (3, 4), (2, 4), (4, 1), (3, 1), (2, 1), (1, 1), (1, 2), (1, 3), (1, 4)];
+    private static readonly (int X, int Y)[] Around =
+        [(4, 3), (4, 2), (4, 4), (3, 4), (2, 4), (4, 1), (3, 1), (2, 1), (1, 1), (1, 2), (1, 3), (1, 4)];
 
     public SecondLesson(PuzzleTutorial rules) : base(rules)
     {

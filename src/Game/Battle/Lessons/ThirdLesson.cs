@@ -9,7 +9,8 @@ namespace Rokkaku.Game.Battle.Lessons;
 /// <summary>The leader's skill, in the middle of a fever, and the rush that time left over brings.</summary>
 internal sealed class ThirdLesson : Lesson
 {
-    private static readonly int[] First = [5, 4, 0, 3, 3, 2, 1, 0, 4, 0, 4, 1, 5, 2, 0, 2, 3, 4, 4, 1, 0, 5, 1, 2, 2, 4, 0, 1, 3, 3, 5, 5, 2, 4, 0, 1];
+    private static readonly int[] First =
+        [5, 4, 0, 3, 3, 2, 1, 0, 4, 0, 4, 1, 5, 2, 0, 2, 3, 4, 4, 1, 0, 5, 1, 2, 2, 4, 0, 1, 3, 3, 5, 5, 2, 4, 0, 1];
 
     public ThirdLesson(PuzzleTutorial rules) : base(rules)
     {

@@ -38,7 +38,9 @@ internal sealed class LastingEffect(PieceType type) : PieceEffect(type)
         if (PieceData is not { ConstantEffectId: EPieceEffectType.FallAndTimeChange }) return;
         var space = ParentPiece.AssignedSpace;
         if (InitialSpace is null && space is { HasPieceReached: true }) InitialSpace = space;
-        if (InitialSpace is null || space is null || space == InitialSpace || Stage.Skills.IsAnySkillActive || Stage.Combos.IsInComboList(space)) return;
+        if (InitialSpace is null || space is null || space == InitialSpace
+            || Stage.Skills.IsAnySkillActive || Stage.Combos.IsInComboList(space))
+            return;
         if (space.Y > InitialSpace.Y)
         {
             PlayProcEffectOrChange(false);

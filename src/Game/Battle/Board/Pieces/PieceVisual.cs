@@ -247,7 +247,8 @@ public sealed class PieceVisual : EngineBehaviour
         if (!shows) ShowFrame(false);
     }
 
-    // It laughs when its group has been found and all through the rush or a little game, and is startled in the player's hand; grown ones show more of the figure.
+    // It laughs when its group has been found and all through the rush or a little game, and is startled in the player's hand;
+    // grown ones show more of the figure.
     private Sprite? FindFace(out int side)
     {
         side = 1;
@@ -255,7 +256,8 @@ public sealed class PieceVisual : EngineBehaviour
         if (charaTexture is not null || CharaInfo is not { } chara) return charaTexture;
         if (wasHeld) return chara.StartledSprite ?? chara.CharaSprite;
         if (!ShowingPulse && !IsTotemState && !wasMerry) return chara.CharaSprite;
-        if (IsTotemState && ParentPiece.Layout.CurrentSize >= 2) side = ParentPiece.Layout.CurrentSize >= 3 && chara.LargeTotemSprite is not null ? 3 : 2;
+        if (IsTotemState && ParentPiece.Layout.CurrentSize >= 2)
+            side = ParentPiece.Layout.CurrentSize >= 3 && chara.LargeTotemSprite is not null ? 3 : 2;
         return (side == 3 ? chara.LargeTotemSprite : side == 2 ? chara.TotemSprite : chara.JoySprite) ?? chara.CharaSprite;
     }
 

@@ -72,7 +72,8 @@ public sealed class PieceVisualEffects : EngineBehaviour
 
     public void HideEffects()
     {
-        foreach (var effect in (ReadOnlySpan<OneShotEffect?>)[skillEffect, eraseEffect, changeEffect, removeEffect]) effect.OrNull()?.Node.SetActive(false);
+        foreach (var effect in (ReadOnlySpan<OneShotEffect?>)[skillEffect, eraseEffect, changeEffect, removeEffect])
+            effect.OrNull()?.Node.SetActive(false);
     }
 
     /// <summary>An effect under the piece, played from its start.</summary>

@@ -93,7 +93,8 @@ public sealed class PieceVisualMotion : EngineBehaviour
         if (ToScale == scale && ToLocalPos == position) return false;
         (fromScale, fromLocalPos) = (Node.LocalScale, Node.LocalPosition);
         (ToScale, ToLocalPos) = (scale, position);
-        if (!IsTotemSoundDisable && scale.X >= 2) PlaySound(scale.X >= 4 ? SoundId.SE_0980_SizeUp3 : scale.X >= 3 ? SoundId.SE_0970_SizeUp2 : SoundId.SE_0960_SizeUp1);
+        if (!IsTotemSoundDisable && scale.X >= 2)
+            PlaySound(scale.X >= 4 ? SoundId.SE_0980_SizeUp3 : scale.X >= 3 ? SoundId.SE_0970_SizeUp2 : SoundId.SE_0960_SizeUp1);
         SizeUpEffect?.SetActive(false);
         if (fromScale.X < scale.X && scale.X > 1) ShowSizeUp(scale.X);
         growLeft = scale.X == 1 ? 0 : GrowTime;

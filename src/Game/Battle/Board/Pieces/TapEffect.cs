@@ -79,7 +79,8 @@ internal sealed class TapEffect(PieceType type) : PieceEffect(type)
         BeginTap();
         var pieces = new List<PieceBase>();
         Stage.Board.GetPieceList(pieces);
-        pieces = [.. pieces.Where(p => p.AssignedSpace is not null && p.PieceTypeData == PieceData).OrderBy(p => Vector2.Distance(p.AssignedSpace!.Position, own.Position))];
+        pieces = [.. pieces.Where(p => p.AssignedSpace is not null && p.PieceTypeData == PieceData)
+            .OrderBy(p => Vector2.Distance(p.AssignedSpace!.Position, own.Position))];
         for (var i = 0; i < pieces.Count; i++) pieces[i].PieceType.Taps.PlayAllChangeBombEffect(i * BubbleInterval);
         Stage.Matcher.WaitAutoAttack(pieces.Count * BubbleInterval + bubbleChangeDelay);
     }
