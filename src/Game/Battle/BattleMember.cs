@@ -15,6 +15,8 @@ namespace Rokkaku.Game.Battle;
 public sealed record BattleMember(UnitInfo Unit, SkillData Skill, ulong Power, bool IsOwned, bool IsGuest)
 {
     public static BattleMember? Of(ulong unitId, int cardId) => ResourceManager.CharacterDatabase.GetUnitData(unitId) is { } unit
-        ? new(unit, unit.CurrentSkill, BattlePower.Alone(ResourceManager.Progress, unit, cardId), AppClient.Player.Units.Find(unitId) != 0, ResourceManager.Progress.Records.PartyGuests.Contains(unitId))
+        ? new(
+            unit, unit.CurrentSkill, BattlePower.Alone(ResourceManager.Progress, unit, cardId),
+            AppClient.Player.Units.Find(unitId) != 0, ResourceManager.Progress.Records.PartyGuests.Contains(unitId))
         : null;
 }

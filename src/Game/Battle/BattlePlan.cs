@@ -77,7 +77,15 @@ public sealed record BattlePlan
         var deck = AppClient.Player.DeckFor(card);
         var extras = new ExtraCharacters(ResourceManager.CharacterDatabase, GameSettingsManager.Instance.BanSupportCharaList, ResourceManager.Random);
         var team = extras.Join(deck.leader_unit_id, deck.sub_unit_id, enemy.EnemyId, ResourceManager.Progress.Records);
-        return new BattlePlan { Card = card, Step = step, Enemy = enemy, Level = step?.EnemyLevel ?? 1, Boosts = [0, 0, 0, 0], DeckId = deck.deck_id }.WithTeam(team);
+        return new BattlePlan
+        {
+            Card = card,
+            Step = step,
+            Enemy = enemy,
+            Level = step?.EnemyLevel ?? 1,
+            Boosts = [0, 0, 0, 0],
+            DeckId = deck.deck_id,
+        }.WithTeam(team);
     }
 
     /// <summary>Whether somebody of the team belonged to the player when it began. Whoever is won by it was only a helper.</summary>
@@ -110,9 +118,12 @@ public sealed record BattlePlan
     {
         UnitIds = [.. unitIds],
         Team = [.. unitIds.Select(unit => BattleMember.Of(unit, Card?.Id ?? 0))],
-        Power = BattlePower.Of(ResourceManager.Progress, [.. unitIds.Select(ResourceManager.CharacterDatabase.GetUnitData)], Card?.Id ?? 0, Boosts[0] > 0),
+        Power = BattlePower.Of(
+            ResourceManager.Progress, [.. unitIds.Select(ResourceManager.CharacterDatabase.GetUnitData)],
+            Card?.Id ?? 0, Boosts[0] > 0),
         HouseLevel = ResourceManager.Progress.Records.GetMansionLevel(),
-        Stickers = [.. AppClient.Player.StickerSets(Card?.IsTowerCard == true).FindAll(DeckId).Select(row => ResourceManager.ItemDatabase.GetSticker(row.sticker_id)).OfType<StickerInfo>()],
+        Stickers = [.. AppClient.Player.StickerSets(Card?.IsTowerCard == true).FindAll(DeckId)
+            .Select(row => ResourceManager.ItemDatabase.GetSticker(row.sticker_id)).OfType<StickerInfo>()],
         Loop = Card is { IsTowerCard: true } ? Math.Max(1, ResourceManager.Progress.Records.GetPlayerTowerCardLoopCount(Card.Id)) : 1,
     }).Marked();
 

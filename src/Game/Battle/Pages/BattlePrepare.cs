@@ -40,11 +40,18 @@ public sealed class BattlePrepare : PageBase
     private enum Way { Teams, Help }
 
     public override HomeView OwnFrame =>
-        HomeView.Page(Go, new HomeWay(HomeScene.ButtonId.Character, "icon_deck", "デッキ") { Team = [.. plan.UnitIds.Take(2)] }) with { Price = Price, IsMainOff = IsGlueShort || !IsComplete };
+        HomeView.Page(Go, new HomeWay(HomeScene.ButtonId.Character, "icon_deck", "デッキ") { Team = [.. plan.UnitIds.Take(2)] }) with
+        {
+            Price = Price,
+            IsMainOff = IsGlueShort || !IsComplete,
+        };
 
     private static PlayerData Player => ResourceManager.PlayerData;
 
-    private bool IsGlueShort => !card.IsChainBattle && plan.Stickers.Sum(sticker => sticker.StickerCost) > plan.UnitIds.Take(2).Sum(id => ResourceManager.CharacterDatabase.GetUnitData(id)?.CurrentStickerCost ?? 0);
+    private bool IsGlueShort =>
+        !card.IsChainBattle
+        && plan.Stickers.Sum(sticker => sticker.StickerCost)
+            > plan.UnitIds.Take(2).Sum(id => ResourceManager.CharacterDatabase.GetUnitData(id)?.CurrentStickerCost ?? 0);
 
     private bool IsComplete => plan.UnitIds is [> 0, > 0, ..];
 
@@ -54,11 +61,14 @@ public sealed class BattlePrepare : PageBase
     private long Lack => TakesPoints ? card.UsePointCount - PointsFor(card.event_point_id) : 0;
 
     private HomePrice? Price => TakesPoints
-        ? new(ResourceManager.RewardDatabase.GetEventPoint(card.event_point_id)?.IconName ?? "icon_present", AppText.Common("TimesPrefix") + card.UsePointCount.ToString(CultureInfo.InvariantCulture), Lack <= 0)
+        ? new(
+            ResourceManager.RewardDatabase.GetEventPoint(card.event_point_id)?.IconName ?? "icon_present",
+            AppText.Common("TimesPrefix") + card.UsePointCount.ToString(CultureInfo.InvariantCulture), Lack <= 0)
         : HomePrice.Stamina(card.UseStamina);
 
     /// <summary>A contest takes place in the open air.</summary>
-    public static string FindLook() => "BattlePreparation" + (ResourceManager.StoryCardDatabase.GetCurrentCard() is { IsScoreAttack: true, IsBingoCard: false } ? "ScoreAttack" : "");
+    public static string FindLook() => "BattlePreparation"
+        + (ResourceManager.StoryCardDatabase.GetCurrentCard() is { IsScoreAttack: true, IsBingoCard: false } ? "ScoreAttack" : "");
 
     public override void OnClicked(HomeScene.ButtonId id)
     {
@@ -122,7 +132,8 @@ public sealed class BattlePrepare : PageBase
         Node.Show("Chapter", !card.IsFreeBattle && group.Length > 1);
         Node.SetText("Chapter", AppText.Common("StoryCardNumber", Array.IndexOf(group, card) + 1));
         Node.Show("Teams", !card.IsFreeBattle && card is { IsBingoCard: false, IsChainCard: false, IsTowerCard: false });
-        Node.SetText("Wish/Words", card.IsBingoCard ? AppText.Common("BingCardMissionInfo") : plan.Mission is { Desc.Length: > 0 } wish ? wish.Desc : AppText.Common("MissionNone"));
+        Node.SetText("Wish/Words", card.IsBingoCard ? AppText.Common("BingCardMissionInfo")
+            : plan.Mission is { Desc.Length: > 0 } wish ? wish.Desc : AppText.Common("MissionNone"));
         // Its squares aren't fought for in an order.
         Node.Show("Wish/Number", !card.IsBingoCard);
         Node.SetText("Wish/Number", card.IsChainCard ? card.ChainText : AppText.Common("WishNumber", card.progress.mission_idx + 1));
@@ -159,12 +170,16 @@ public sealed class BattlePrepare : PageBase
         Villain?.Node.SetParent(Node.FindDeep(isPair ? "Beside" : "Alone"), keepWorldPlace: false);
         Villain?.Show(enemy.VisualId1);
         SecondVillain?.Show(enemy.VisualId2);
-        foreach (var (place, id) in plan.UnitIds.Skip(2).Take(Helpers).Index()) Node.SetPicture($"Shoes/{place}", id == 0 ? null : characters.GetUnitName(id) + "_shoes");
+        foreach (var (place, id) in plan.UnitIds.Skip(2).Take(Helpers).Index())
+            Node.SetPicture($"Shoes/{place}", id == 0 ? null : characters.GetUnitName(id) + "_shoes");
     }
 
     private void ShowPair()
     {
-        foreach (var (place, figure, totem, name) in ((int, CharaController?, CharaController?, string)[])[(0, Leader, LeaderTotem, "LeaderLevel"), (1, Sub, SubTotem, "SubLevel")])
+        foreach (var (place, figure, totem, name) in ((int, CharaController?, CharaController?, string)[])
+        [
+            (0, Leader, LeaderTotem, "LeaderLevel"), (1, Sub, SubTotem, "SubLevel"),
+        ])
         {
             var unit = ResourceManager.CharacterDatabase.GetUnitData(plan.UnitIds.ElementAtOrDefault(place));
             figure?.Show(unit?.UnitId ?? 0);
@@ -175,13 +190,16 @@ public sealed class BattlePrepare : PageBase
         }
     }
 
-    private bool HasBonus(UnitInfo? unit) => unit is not null && ResourceManager.StoryCardDatabase.GetBonusUnit(card.Id)?.GetUnitBonus(unit.UnitId) > 0;
+    private bool HasBonus(UnitInfo? unit) =>
+        unit is not null && ResourceManager.StoryCardDatabase.GetBonusUnit(card.Id)?.GetUnitBonus(unit.UnitId) > 0;
 
     private void ShowStrength()
     {
         plan = (plan with { Boosts = boosts.Payments }).WithTeam(plan.UnitIds);
         var strength = Node.FindDeep("Strength")?.GetInChildren<ImageFontValueRoot>();
-        strength?.SetSpriteList(plan.UnitIds.Take(2).Any(id => HasBonus(ResourceManager.CharacterDatabase.GetUnitData(id))) ? "ui_digit_bonus_0" : "ui_digit_points_0");
+        strength?.SetSpriteList(plan.UnitIds.Take(2).Any(id => HasBonus(ResourceManager.CharacterDatabase.GetUnitData(id)))
+            ? "ui_digit_bonus_0"
+            : "ui_digit_points_0");
         strength?.SetValue((int)Math.Min(int.MaxValue, plan.Power.With(0, withOthers: false, withMansion: false)), 0.3f);
         Node.SetText("Mansion", AppText.Common("BattleBonus", plan.Power.MansionPercent));
         Node.Show("GlueShort", IsGlueShort);

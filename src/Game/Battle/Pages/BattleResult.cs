@@ -67,7 +67,9 @@ public sealed class BattleResult : PageBase
         if (plan.Card is { } card)
         {
             var place = Array.IndexOf(ResourceManager.StoryCardDatabase.GetCardAllByGroupId(card.GroupId), card) + 1;
-            Node.SetText("Title", info.IsBingo ? card.Text : AppText.Common("ResultTitleFormat", card.Text, place, plan.StepPlace + 1, plan.ShownLevel));
+            Node.SetText("Title", info.IsBingo
+                ? card.Text
+                : AppText.Common("ResultTitleFormat", card.Text, place, plan.StepPlace + 1, plan.ShownLevel));
         }
         var isRecord = info.IsRecord(record);
         Node.SetText("Ribbon/Label", info.IsForScore ? isRecord ? "しんきろく！" : "そこまで！" : record.IsVictory ? "しょうり！" : "ざんねん…");
@@ -92,7 +94,8 @@ public sealed class BattleResult : PageBase
         if (record.FloorProgress is { } counted) wish?.progress.param[0] = counted;
         var gauge = Node.FindDeep("Wish/Progress");
         gauge?.GetInChildren<CommonGauge>()?.SetGaugeRate(record.IsWishFulfilled || info.IsScoreAttack ? 1 : wish?.ProgressRate ?? 0);
-        gauge?.SetText("Label", info.IsScoreAttack ? (info.IsRecord(record) ? record.Score : plan.HighScore).ToString("N0", CultureInfo.InvariantCulture)
+        gauge?.SetText("Label", info.IsScoreAttack
+            ? (info.IsRecord(record) ? record.Score : plan.HighScore).ToString("N0", CultureInfo.InvariantCulture)
             : record.IsWishFulfilled ? AppText.Common("MissionProgressCleared") : wish?.ProgressText);
     }
 
@@ -113,7 +116,8 @@ public sealed class BattleResult : PageBase
         yield return StartRoutine(CoCount("Coins", record.CoinGain, () => held.Coins = 0));
         ShowReasons("Coins", ("Rush", record.RushCoin > 0 ? record.RushCoin.ToString(CultureInfo.InvariantCulture) : null),
             ("House", ResourceManager.MansionDatabase.GetMansionExpDataByLevel(plan.HouseLevel)?.Coin + "%"),
-            ("Boost", plan.Boosts[1] > 0 ? "×" + Number(Settings.fCoinBoost) : null), ("Party", record.WasParty ? "×" + Number(Settings.PartyAddCoin / 100f) : null));
+            ("Boost", plan.Boosts[1] > 0 ? "×" + Number(Settings.fCoinBoost) : null),
+            ("Party", record.WasParty ? "×" + Number(Settings.PartyAddCoin / 100f) : null));
         yield return StartRoutine(CoRest(ReasonsTime));
         yield return StartRoutine(CoCount("Points", record.PointGain, () => held.ShoppingPoint = 0));
         ShowReasons("Points", ("Victory", "×" + Number(Settings.fPointBonus)));
@@ -137,7 +141,10 @@ public sealed class BattleResult : PageBase
         var hasRaised = CapUnlock.HasRaisedAny(ResourceManager.Progress, AppClient.Player.Units.GetAll());
         var practice = ResourceManager.StoryCardDatabase.GetCardAllByGroupId(PracticeCards);
         var hasPractised = AppClient.AppSettings.missionProgressTable.GetAll().Any(row => practice.Any(card => card.Id == row.CardId));
-        foreach (var (id, isKnown) in ((SpotTutorial.Id, bool)[])[(SpotTutorial.Id.BattleLoseA, hasRaised), (SpotTutorial.Id.BattleLoseB, hasPractised)])
+        foreach (var (id, isKnown) in ((SpotTutorial.Id, bool)[])
+        [
+            (SpotTutorial.Id.BattleLoseA, hasRaised), (SpotTutorial.Id.BattleLoseB, hasPractised),
+        ])
         {
             if (help.Check(id)) continue;
             if (isKnown) help.SetFlag(id);

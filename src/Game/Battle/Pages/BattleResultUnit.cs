@@ -22,7 +22,8 @@ namespace Rokkaku.Game.Battle.Pages;
 public sealed class BattleResultUnit : PageBase
 {
     private const float RiseTime = 0.7f;
-    private static readonly HomeView Measured = HomeView.Page("つぎへ") with { Ways = [new HomeWay(HomeScene.ButtonId.BattleReturn, "icon_house", "やしきへ")] };
+    private static readonly HomeView Measured =
+        HomeView.Page("つぎへ") with { Ways = [new HomeWay(HomeScene.ButtonId.BattleReturn, "icon_house", "やしきへ")] };
 
     public GrowthLine?[] Rows = [];
 
@@ -112,7 +113,9 @@ public sealed class BattleResultUnit : PageBase
         Node.Show("Flap");
         Node.SetText("Flap/Before", before.ToString(CultureInfo.InvariantCulture));
         Node.FindDeep("Flap/Now")?.GetInChildren<ImageFontValueRoot>()?.SetValue(row.Level, 0);
-        Node.SetText("Flap/Power", AppText.Common("PowerRises", row.PowerAt(before).ToString("N0", CultureInfo.InvariantCulture), row.PowerAt(row.Level).ToString("N0", CultureInfo.InvariantCulture)));
+        Node.SetText("Flap/Power", AppText.Common(
+            "PowerRises", row.PowerAt(before).ToString("N0", CultureInfo.InvariantCulture),
+            row.PowerAt(row.Level).ToString("N0", CultureInfo.InvariantCulture)));
         for (var rest = RiseTime; rest > 0 && !isHurried; rest -= World.DeltaTime) yield return null;
     }
 

@@ -27,7 +27,13 @@ public sealed class BoostChoice(PlayerData player, int[] prices)
 
     public int PriceOf(int boost) => prices[InDiamonds ? Count + boost : boost];
 
-    public int TicketsOf(int boost) => boost switch { 0 => player.BoostTicket1, 1 => player.BoostTicket2, 2 => player.BoostTicket3, _ => player.BoostTicket4 };
+    public int TicketsOf(int boost) => boost switch
+    {
+        0 => player.BoostTicket1,
+        1 => player.BoostTicket2,
+        2 => player.BoostTicket3,
+        _ => player.BoostTicket4,
+    };
 
     /// <summary>Whoever has tickets pays with them. What is open already stays as it was paid.</summary>
     public bool TakesTicket(int boost) => IsOn(boost) ? payments[boost] == BoostPayment.Ticket : TicketsOf(boost) > 0;

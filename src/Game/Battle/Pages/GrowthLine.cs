@@ -28,7 +28,9 @@ public sealed class GrowthLine : EngineBehaviour
     public bool IsDone => climb is null or { IsDone: true };
 
     /// <summary>The bar has run into a cap, and there is a higher one.</summary>
-    public bool IsAtCap => climb is { IsAtCap: true } && Unit is { } unit && Level >= unit.variant.MaxLevel && unit.variant.MaxLevel < unit.FinalMaxLevel;
+    public bool IsAtCap =>
+        climb is { IsAtCap: true } && Unit is { } unit
+        && Level >= unit.variant.MaxLevel && unit.variant.MaxLevel < unit.FinalMaxLevel;
 
     public void Show(BattlePlan plan, BattleResultData record, int place)
     {
@@ -63,7 +65,9 @@ public sealed class GrowthLine : EngineBehaviour
         Node.SetPicture("Paper", $"growth_row_{panel}_lit");
         Node.SetAsLastSibling();
         foreach (var part in (string[])["Name", "Level", "Power", "Power/Word", "Experience", "Experience/Word"])
-            if (Node.Find(part)?.Get<Label>() is { } label) (label.Colour, label.OutlineColour, label.OutlineWidth) = (Colour.White, Characters.PanelInk.Of(Unit!.UnitPanelColorType), OutlineWidth);
+            if (Node.Find(part)?.Get<Label>() is { } label)
+                (label.Colour, label.OutlineColour, label.OutlineWidth) =
+                    (Colour.White, Characters.PanelInk.Of(Unit!.UnitPanelColorType), OutlineWidth);
     }
 
     /// <summary>Offers to raise the cap, or shows the one that was raised.</summary>
@@ -78,7 +82,9 @@ public sealed class GrowthLine : EngineBehaviour
     private void Begin(ulong before, ulong gained)
     {
         var (cap, last) = (Unit!.variant.MaxLevel, Unit!.FinalMaxLevel);
-        climb = new ExpClimb(GrowthCurve.OfCharacters(ResourceManager.CharacterDatabase), before, before + (double)gained, cap < last ? cap : int.MaxValue);
+        climb = new ExpClimb(
+            GrowthCurve.OfCharacters(ResourceManager.CharacterDatabase),
+            before, before + (double)gained, cap < last ? cap : int.MaxValue);
         Node.SetText("Experience", "+" + gained.ToString("N0", CultureInfo.InvariantCulture));
         ShowLevel();
     }

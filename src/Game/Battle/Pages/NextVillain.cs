@@ -16,7 +16,8 @@ public readonly record struct NextVillain(EnemyData Enemy, int Level, int ShownL
     public static NextVillain Of(StoryCardInfo card, MissionIndex? step)
     {
         if (Characters.Enemies.GetEnemyData(AppClient.AppOptions.EnemyOverrideID) is { } chosen) return new(chosen, chosen.LevelMin, chosen.LevelMin);
-        if (step is { EnemyId: not 0 } && Characters.Enemies.GetEnemyData(step.EnemyId) is { } own) return new(own, step.EnemyLevel, own.OverrideHp == 0 ? card.CardLevel : step.EnemyLevel);
+        if (step is { EnemyId: not 0 } && Characters.Enemies.GetEnemyData(step.EnemyId) is { } own)
+            return new(own, step.EnemyLevel, own.OverrideHp == 0 ? card.CardLevel : step.EnemyLevel);
         var drawn = Draw(card);
         return new(drawn, card.CardLevel, drawn.OverrideHp == 0 ? card.CardLevel : step?.EnemyLevel ?? card.CardLevel);
     }

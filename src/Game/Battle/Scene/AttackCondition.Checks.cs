@@ -41,7 +41,8 @@ public sealed partial class AttackCondition
 
     public void CheckEnterFever(bool isSpecial) => Count(IsAny(EnterFeverCnt, EnterNormalFever), Type == EnterFeverCnt || !isSpecial);
 
-    public void CheckSkillBanCondition() => IsConditionReady |= Type == SkillUsedUp && Stage!.Gauges.IsSkillBanned(0) && Stage.Gauges.IsSkillBanned(1);
+    public void CheckSkillBanCondition() =>
+        IsConditionReady |= Type == SkillUsedUp && Stage!.Gauges.IsSkillBanned(0) && Stage.Gauges.IsSkillBanned(1);
 
     public void CheckLeaderSkillCondition() => CheckSkill(LeaderSkillCnt, Stage!.MainCharaInfo);
 
@@ -49,7 +50,9 @@ public sealed partial class AttackCondition
 
     public void CheckTotemAtkCondition(ulong dmg)
     {
-        Count(IsAny(PlayerHitCnt, AllDmgGreTha) || IsAny(TotemDmgLesTha, TotemDmgGreTha), Type == PlayerHitCnt || dmg >= B == (Type != TotemDmgLesTha));
+        Count(
+            IsAny(PlayerHitCnt, AllDmgGreTha) || IsAny(TotemDmgLesTha, TotemDmgGreTha),
+            Type == PlayerHitCnt || dmg >= B == (Type != TotemDmgLesTha));
         IsConditionReady |= dmg == 0 && (Type == TotemSizeLesThaSingle || (Type == TotemSizeLesThaTotal && ParamCountB < B));
         if (IsAny(TotemSizeGreThaSingle, TotemSizeLesThaSingle)) ParamCountB = 0;
     }
@@ -83,7 +86,9 @@ public sealed partial class AttackCondition
     public void CheckPieceEraseCondition(PieceBase? piece, PieceTypeData? type)
     {
         if (piece is null or { Pop.ErasedByEnemy: true } || type is null) return;
-        CountB(IsAny(PieceTypeEraseCnt, PieceCategoryEraseCnt), Type == PieceTypeEraseCnt ? type.PieceTypeId == A : PieceType.Has(type, (EPieceCategory)A));
+        CountB(
+            IsAny(PieceTypeEraseCnt, PieceCategoryEraseCnt),
+            Type == PieceTypeEraseCnt ? type.PieceTypeId == A : PieceType.Has(type, (EPieceCategory)A));
     }
 
     public void CheckPieceSingleEraseCondition(PieceBase? piece, PieceTypeData? type)
@@ -114,7 +119,9 @@ public sealed partial class AttackCondition
         }
     }
 
-    private bool IsOfPieces => Type is PieceOtherEraseCnt or PieceLeaderEraseCnt or PiecePartnerEraseCnt or PieceCharaIDEraseCnt or PieceEraseCnt or SelfPieceEraseCnt or PartnerPieceEraseCnt;
+    private bool IsOfPieces =>
+        Type is PieceOtherEraseCnt or PieceLeaderEraseCnt or PiecePartnerEraseCnt or PieceCharaIDEraseCnt
+            or PieceEraseCnt or SelfPieceEraseCnt or PartnerPieceEraseCnt;
 
     private void CheckSkill(EConditionType own, PuzzleChara user) => Count(
         Type == own || Type == TotalSkillCnt || IsAny(SelfSkillCnt, PartnerSkillCnt),

@@ -58,7 +58,8 @@ public sealed class BattleEndWindow : EngineBehaviour
         ShowRibbon(stage.StageInfo, result);
         Chain?.Text = result.MaxCombo.ToString(CultureInfo.InvariantCulture);
         Fevers?.Text = result.FeverCount.ToString(CultureInfo.InvariantCulture);
-        if (!result.IsVictory && stage.StageInfo.EnemyData.EnemyHintText is { Length: > 0 } advice && Hint is { } hint) (hint.Text, hint.Size) = ("ヒント：" + advice, AdviceSize);
+        if (!result.IsVictory && stage.StageInfo.EnemyData.EnemyHintText is { Length: > 0 } advice && Hint is { } hint)
+            (hint.Text, hint.Size) = ("ヒント：" + advice, AdviceSize);
         if (!result.IsVictory) Sky?.Tint = LostLight;
         Call?.Show(stage.StageInfo.Plan, result.IsVictory);
         CutinTop?.Expect();
@@ -87,7 +88,9 @@ public sealed class BattleEndWindow : EngineBehaviour
         yield return Wait.Seconds(RibbonTime);
         // Leader and partner after a victory, the villains after a defeat.
         var (isVictory, enemy) = (stage.BattleResult.IsVictory, stage.StageInfo.EnemyData);
-        ulong[] speakers = isVictory ? [.. stage.CharaList.Take(2).Select(static chara => chara.Chara?.UnitId ?? 0)] : [enemy.VisualId1, enemy.VisualId2];
+        ulong[] speakers = isVictory
+            ? [.. stage.CharaList.Take(2).Select(static chara => chara.Chara?.UnitId ?? 0)]
+            : [enemy.VisualId1, enemy.VisualId2];
         Say(CutinTop, speakers[0], isVictory);
         for (var left = TopTime; (left > 0 || IsSpeaking) && !isHurried; left -= World.DeltaTime) yield return null;
         Say(CutinBottom, speakers.ElementAtOrDefault(1), isVictory);

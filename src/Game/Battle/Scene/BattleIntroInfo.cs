@@ -55,7 +55,9 @@ public sealed class BattleIntroInfo : EngineBehaviour
         boss?.Show(villain);
         boss?.Mood = "attack";
         boss?.PlayMotion(ECharaMotion.Skill, 0);
-        if (Lines.ElementAtOrDefault(place) is not { } balloon || ResourceManager.CharacterDatabase.Talks.GetCharacterBattleTalk(villain, EBattleTalkType.EnemyStart) is not { } line) return;
+        if (Lines.ElementAtOrDefault(place) is not { } balloon
+            || ResourceManager.CharacterDatabase.Talks.GetCharacterBattleTalk(villain, EBattleTalkType.EnemyStart) is not { } line)
+            return;
         balloon.Say(villain, line);
         balloon.ShowAll();
     }

@@ -40,7 +40,8 @@ public sealed class BattleIntroPower : EngineBehaviour
         StartRoutine(CoCount(sums));
     }
 
-    protected override void Created() => icons = [.. PowerIconRoots.Select(root => InstantiateTemplate(PowerIconTemplate, root)?.Get<CharacterPowerIcon>())];
+    protected override void Created() =>
+        icons = [.. PowerIconRoots.Select(root => InstantiateTemplate(PowerIconTemplate, root)?.Get<CharacterPowerIcon>())];
 
     private IEnumerator<Wait?> CoCount(ulong[] sums)
     {

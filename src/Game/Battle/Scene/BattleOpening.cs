@@ -6,7 +6,10 @@ using Rokkaku.Platform.Templates;
 
 namespace Rokkaku.Game.Battle.Scene;
 
-/// <summary>What is told before the first touch: who helps, which boss comes, what score is to beat; then the start is called. A tap shortens it.</summary>
+/// <summary>
+/// What is told before the first touch: who helps, which boss comes, what score is to beat; then the start is called.
+/// A tap shortens it.
+/// </summary>
 public sealed class BattleOpening : EngineBehaviour
 {
     private const float CardTime = 1;
@@ -44,7 +47,8 @@ public sealed class BattleOpening : EngineBehaviour
     private BattleIntroPower? MakePower(StageInfo info)
     {
         var hasStickers = info.Plan.Stickers.Length > 0 && !info.IsChainBattle;
-        var template = (hasStickers ? ResourceManager.LoadAsset<Template>("BattleIntroPowerSticker") : null) ?? ResourceManager.LoadAsset<Template>("BattleIntroPower");
+        var template = (hasStickers ? ResourceManager.LoadAsset<Template>("BattleIntroPowerSticker") : null)
+            ?? ResourceManager.LoadAsset<Template>("BattleIntroPower");
         return InstantiateTemplate(template, PowerRoot)?.Get<BattleIntroPower>();
     }
 

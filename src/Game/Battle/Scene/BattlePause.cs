@@ -52,7 +52,8 @@ public sealed class BattlePause : EngineBehaviour
 
     private IEnumerator<Wait?> CoPause(PuzzleStage stage, bool immediate)
     {
-        var asked = Windows.Ask<PauseWindow>(made => (made.Stage, made.IsImmediate) = (stage, immediate), stage.StageInfo.IsFreeBattle ? "PauseWindowFree" : null);
+        var asked = Windows.Ask<PauseWindow>(
+            made => (made.Stage, made.IsImmediate) = (stage, immediate), stage.StageInfo.IsFreeBattle ? "PauseWindowFree" : null);
         window = asked.Window;
         yield return asked;
         if (IsDelayed) Cover?.PlayEffect();

@@ -47,7 +47,8 @@ internal sealed class BattleReport(BattlePlan plan, PuzzleStage stage)
         if (Record.IsVictory)
         {
             Record.CoinBoostRate = plan.Boosts[1] > 0 ? master.GlobalSettings.CoinBoost / 100f : 0;
-            Record.CoinGain = BattleAward.CoinsOf(master, plan.Step?.EnemyCoin ?? 0, plan.HouseLevel, Record.RushCoin, plan.Boosts[1] > 0, Record.WasParty);
+            Record.CoinGain = BattleAward.CoinsOf(
+                master, plan.Step?.EnemyCoin ?? 0, plan.HouseLevel, Record.RushCoin, plan.Boosts[1] > 0, Record.WasParty);
         }
         Record.CharaPopList = [.. stage.CharaList.Select(chara => chara.PopCount)];
         Record.CharaExpPrev = [.. stage.CharaList.Select(chara => chara.Chara?.variant.Exp ?? 0)];
@@ -89,14 +90,20 @@ internal sealed class BattleReport(BattlePlan plan, PuzzleStage stage)
     }
 
     private ulong ExpOf(int slot) => BattleAward.ExpOf(
-        ResourceManager.Master.GlobalSettings, plan.Step?.EnemyExp ?? 0, slot, Record.IsVictory ? null : Record.RemainingEnemyHPRate, Record.WasParty);
+        ResourceManager.Master.GlobalSettings, plan.Step?.EnemyExp ?? 0, slot,
+        Record.IsVictory ? null : Record.RemainingEnemyHPRate, Record.WasParty);
 
     /// <summary>The reply has brought the server's own numbers, and the story moves on.</summary>
     private void TakeGains(BattleResponse reply)
     {
         var paid = (reply as ApiPuzzleResultScoreAttack.Response)?.every_reward_ids ?? [];
-        Record.Prizes = [.. paid.Select(static row => ResourceManager.RewardDatabase.GetManagementReward(row.reward_management_id)).OfType<RewardInfo>().Select(static reward => new BattlePrize(reward)),
-            .. (reply.drop_info ?? []).Select(static drop => new BattlePrize(new() { RewardType = (RewardTypeId)drop.reward_type, MiscId = drop.misc_id, Num = drop.num }, drop.drop_lot_bonus))];
+        Record.Prizes =
+        [
+            .. paid.Select(static row => ResourceManager.RewardDatabase.GetManagementReward(row.reward_management_id))
+                .OfType<RewardInfo>().Select(static reward => new BattlePrize(reward)),
+            .. (reply.drop_info ?? []).Select(static drop => new BattlePrize(
+                new() { RewardType = (RewardTypeId)drop.reward_type, MiscId = drop.misc_id, Num = drop.num }, drop.drop_lot_bonus)),
+        ];
         Record.IsTooLate = reply is ApiPuzzleResultScoreAttack.Response { is_over: true };
         Record.NextStep = reply.u_story_card_set is { } next ? [next.story_card_id, next.mission_id] : null;
         for (var slot = 0; slot < stage.CharaList.Length; slot++)

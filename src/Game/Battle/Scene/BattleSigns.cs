@@ -80,7 +80,10 @@ public sealed class BattleSigns : EngineBehaviour
         ShowFever(battle);
         Show(Rule?.Node.Parent, Rule is { Text.Length: > 0 } && DoesRuleHold(battle));
         Show(Mission?.Node.Parent, Mission is { Text.Length: > 0 } && !battle.Rush.IsRushTime);
-        ShowThreat(battle.Fever.IsFollowUpTime || battle.FeverEnd.IsWaitFollowUpEnd || battle.Rush.IsRushTime || battle.Clock.IsGameTimeOver ? default : battle.BossPortrait.Attacks.Threat);
+        ShowThreat(battle.Fever.IsFollowUpTime || battle.FeverEnd.IsWaitFollowUpEnd
+            || battle.Rush.IsRushTime || battle.Clock.IsGameTimeOver
+                ? default
+                : battle.BossPortrait.Attacks.Threat);
     }
 
     /// <summary>The text about whatever makes usual groups count for little or nothing.</summary>
@@ -97,14 +100,17 @@ public sealed class BattleSigns : EngineBehaviour
 
     /// <summary>In the rush he has no life left, but groups are as large as before. Squares form in a fever only.</summary>
     private static bool DoesRuleHold(PuzzleStage battle) =>
-        battle.Rush.IsRushTime ? battle.Rules.RuleMinBlockCount > BattleRules.UsualGroup : NameRule(battle.Rules) != "RuleSquare" || battle.Fever.FollowUpTimer > 0;
+        battle.Rush.IsRushTime
+            ? battle.Rules.RuleMinBlockCount > BattleRules.UsualGroup
+            : NameRule(battle.Rules) != "RuleSquare" || battle.Fever.FollowUpTimer > 0;
 
     private void ShowThreat((float Seconds, EEnemyAttackType Attack) coming)
     {
         var time = coming.Seconds;
         var near = time switch { <= 0 => -1, <= 1 => 2, <= 2.5f => 1, _ => 0 };
         // It rises as the blow comes nearer, and tells of another one that overtakes it.
-        if (near >= 0 && (near, coming.Attack) != announced) AudioManager.Instance.PlaySound(SoundId.SE_0600_SkillChargeEffect, false, near * ThirdHigher, 0);
+        if (near >= 0 && (near, coming.Attack) != announced)
+            AudioManager.Instance.PlaySound(SoundId.SE_0600_SkillChargeEffect, false, near * ThirdHigher, 0);
         announced = (near, coming.Attack);
         var seconds = (int)MathF.Ceiling(time);
         if (seconds == threat) return;
@@ -133,7 +139,8 @@ public sealed class BattleSigns : EngineBehaviour
         Seconds?.Text = seconds.ToString(CultureInfo.InvariantCulture);
         // The large digits tick by themselves; a rush has none.
         var last = battle.Rush.IsRushTime ? 0 : LargeSeconds;
-        if (!sleeps && seconds > last && seconds <= HurrySeconds && battle.End.ClearState == EClearState.Playing) PlaySound(SoundId.SE_0540_CountDown);
+        if (!sleeps && seconds > last && seconds <= HurrySeconds && battle.End.ClearState == EClearState.Playing)
+            PlaySound(SoundId.SE_0540_CountDown);
     }
 
     private void ShowLife(PuzzleStage battle)
@@ -151,10 +158,13 @@ public sealed class BattleSigns : EngineBehaviour
     private void ShowFever(PuzzleStage battle)
     {
         var isFever = battle.Fever.FollowUpTimer > 0;
-        Switch(Flags, !isFever && !battle.Rush.IsRushTime, battle.Rules.FollowUpActiveCount <= 0 || battle.IsSettingUpGame ? 0 : 1 - Math.Max(battle.Fever.FollowUpCounter, 0) / battle.Rules.FollowUpActiveCount);
+        Switch(Flags, !isFever && !battle.Rush.IsRushTime, battle.Rules.FollowUpActiveCount <= 0 || battle.IsSettingUpGame
+            ? 0
+            : 1 - Math.Max(battle.Fever.FollowUpCounter, 0) / battle.Rules.FollowUpActiveCount);
         Switch(FeverFlags, isFever, battle.Fever.FollowUpActiveTime <= 0 ? 0 : battle.Fever.FollowUpTimer / battle.Fever.FollowUpActiveTime);
         Switch(RushFlags, battle.Rush.IsRushTime, RushShare(battle));
-        var left = isFever ? (int)MathF.Ceiling(battle.Fever.FollowUpTimer) : battle.Rush.IsRushTime ? (int)MathF.Ceiling(battle.Clock.RemainingTime) : 0;
+        var left = isFever ? (int)MathF.Ceiling(battle.Fever.FollowUpTimer)
+            : battle.Rush.IsRushTime ? (int)MathF.Ceiling(battle.Clock.RemainingTime) : 0;
         if (left == shown.Fever) return;
         shown.Fever = left;
         FeverNote?.Text = left > 0 ? $"あと {left}びょう" : "フィーバー";

@@ -112,7 +112,11 @@ public sealed class BossAttacks(PuzzleBoss boss)
 
     private PuzzleSkillBase? MakeSkill(EnemySkillData data, int slot)
     {
-        string?[] names = [ResourceManager.CharacterDatabase.Skills.GetSkill(data.EnemySkillSetId)?.SkillTemplateName, .. info.EnemyData.GetSkillTemplateNames(slot)];
+        string?[] names =
+        [
+            ResourceManager.CharacterDatabase.Skills.GetSkill(data.EnemySkillSetId)?.SkillTemplateName,
+            .. info.EnemyData.GetSkillTemplateNames(slot),
+        ];
         var skill = stage!.Skills.MakeSkill(PuzzleSkillBase.FindTemplate(names));
         skill?.SetPuzzleStage(stage, info.EnemyData, data);
         return skill;
@@ -170,9 +174,13 @@ public sealed class BossAttacks(PuzzleBoss boss)
 
     private (float Seconds, EEnemyAttackType Attack) FindThreat()
     {
-        var soonest = (Seconds: timeToPattern, Attack: info.EnemyData.AttackPatterns?.ElementAtOrDefault(attackIndex)?.EnemyAttackType ?? EEnemyAttackType.None);
+        var soonest = (
+            Seconds: timeToPattern,
+            Attack: info.EnemyData.AttackPatterns?.ElementAtOrDefault(attackIndex)?.EnemyAttackType ?? EEnemyAttackType.None);
         foreach (var condition in Conditions)
-            if (condition is { IsConditionReady: true, IsLimitReached: false, Delay: <= 0, CountDown: > 0 } && (soonest.Seconds <= 0 || condition.CountDown < soonest.Seconds)) soonest = (condition.CountDown, condition.Condition!.ActionId);
+            if (condition is { IsConditionReady: true, IsLimitReached: false, Delay: <= 0, CountDown: > 0 }
+                && (soonest.Seconds <= 0 || condition.CountDown < soonest.Seconds))
+                soonest = (condition.CountDown, condition.Condition!.ActionId);
         return soonest;
     }
 

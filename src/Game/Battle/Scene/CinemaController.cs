@@ -56,7 +56,9 @@ public sealed class CinemaController : EngineBehaviour
     public static IEnumerator<Wait?> CoShow(EngineBehaviour host, int cinemaId, ulong[] company, Action? next = null)
     {
         if (ResourceManager.CharacterDatabase.Talks.GetCinemaData(cinemaId) is not { } scene
-            || InstantiateUiTemplate(ResourceManager.LoadAsset<Template>("CinemaController"), true)?.Get<CinemaController>() is not { } theatre) yield break;
+            || InstantiateUiTemplate(ResourceManager.LoadAsset<Template>("CinemaController"), true)?.Get<CinemaController>()
+                is not { } theatre)
+            yield break;
         theatre.next = next;
         yield return host.StartRoutine(theatre.CoPlay(scene, company));
         theatre.Node.Destroy();
@@ -145,7 +147,8 @@ public sealed class CinemaController : EngineBehaviour
     {
         Bind<Button>(Node, _ => Skip());
         usualScenery = BGSettingImage?.Sprite;
-        foreach (var place in (ETalkType[])[ETalkType.TopLeft, ETalkType.BottomRight]) homes[place] = WindowAt(place)?.Node.UseRect().AnchoredPosition ?? default;
+        foreach (var place in (ETalkType[])[ETalkType.TopLeft, ETalkType.BottomRight])
+            homes[place] = WindowAt(place)?.Node.UseRect().AnchoredPosition ?? default;
     }
 
     protected override void Enabled() => BackKey.Of(World).SignOn(this);
@@ -177,13 +180,16 @@ public sealed class CinemaController : EngineBehaviour
         for (var slot = 0; slot < ModelList.Length; slot++)
         {
             var talk = ResourceManager.CharacterDatabase.Talks.GetCinemaTalkData(scene.TalkParam.ElementAtOrDefault(slot))?.Talk ?? [];
-            ModelList[slot]?.SetChara(this, scene.CharaId.ElementAtOrDefault(slot), scene.IsTotem.ElementAtOrDefault(slot), scene.CharaScale.ElementAtOrDefault(slot), talk);
+            ModelList[slot]?.SetChara(
+                this, scene.CharaId.ElementAtOrDefault(slot), scene.IsTotem.ElementAtOrDefault(slot),
+                scene.CharaScale.ElementAtOrDefault(slot), talk);
         }
     }
 
     /// <summary>Whoever doesn't play watches: their pictures, seen from behind.</summary>
     private static string[] FindAudience(CinemaData scene, ulong[] company) =>
-        [.. company.Where(id => id != 0 && !scene.CharaId.Contains(id)).Select(static unit => ResourceManager.CharacterDatabase.GetUnitName(unit) + "_behind").Distinct()];
+        [.. company.Where(id => id != 0 && !scene.CharaId.Contains(id))
+            .Select(static unit => ResourceManager.CharacterDatabase.GetUnitName(unit) + "_behind").Distinct()];
 
     private void Seat(string[] watching)
     {

@@ -69,7 +69,9 @@ public sealed class EnemyAttackProjectile : EngineBehaviour
         Firework?.SetActive(true);
         if (!isAttack || stage is null) return;
         stage.View.PlayShake();
-        if (space.AssignedPiece is not { IsStandardType: true } piece || piece == stage.Hand.TouchPiece || stage.Combos.GetAssignedCombo(space) is not null) return;
+        if (space.AssignedPiece is not { IsStandardType: true } piece || piece == stage.Hand.TouchPiece
+            || stage.Combos.GetAssignedCombo(space) is not null)
+            return;
         stage.Board.ReAssignPieceChara(piece, changeChara, changeType, true);
         stage.View.Models.ElementAtOrDefault(0)?.PlayShake();
         PlaySound(SoundId.SE_0900_Jamming1);

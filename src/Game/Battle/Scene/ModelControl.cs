@@ -55,7 +55,8 @@ public sealed class ModelControl : EngineBehaviour
 
     public float TotemScale { get; private set; } = 1;
 
-    public bool CurrentActionDone => Body is { IsActiveAndPlaying: true } body ? body.IsMotionDone : Animator is null || Animator.NormalizedTime() >= 1;
+    public bool CurrentActionDone =>
+        Body is { IsActiveAndPlaying: true } body ? body.IsMotionDone : Animator is null || Animator.NormalizedTime() >= 1;
 
     /// <summary>What it began has had its effect.</summary>
     public bool TotemPrioActionDone => Body is not { IsActiveAndPlaying: true } body || body.IsSpecialTimingDone || body.IsMotionDone;
@@ -80,7 +81,8 @@ public sealed class ModelControl : EngineBehaviour
     {
         Body?.PlayColorFlash(FlashTime, colour);
         Body?.PlayMotion(ECharaMotion.Hit, 0);
-        if (Animator is { } animator && !animator.IsState("Stagger") && !animator.IsState("Die")) Play(animator.IsState("Rush") || animator.IsState("RushHit") ? "RushHit" : "Hit");
+        if (Animator is { } animator && !animator.IsState("Stagger") && !animator.IsState("Die"))
+            Play(animator.IsState("Rush") || animator.IsState("RushHit") ? "RushHit" : "Hit");
     }
 
     public void SetVisible(bool set) => Node.SetActive(set);
@@ -95,8 +97,10 @@ public sealed class ModelControl : EngineBehaviour
         Play(action.ToString());
         Body?.SetVisible(action != EMotion.Invis);
         // Who is about to rest ends a blow first.
-        if (action != EMotion.Base || Body is not { CurrentMotion: ECharaMotion.Hit or ECharaMotion.Atk, IsMotionDone: false }) Body?.PlayMotion(MotionOf(action));
-        if (action is EMotion.Action or EMotion.Rush && Chara is { Chara: { HasVoice: true } unit }) AudioManager.Instance.PlayVoice("Chara" + unit.UnitId, SoundId.V_Attack, false, false);
+        if (action != EMotion.Base || Body is not { CurrentMotion: ECharaMotion.Hit or ECharaMotion.Atk, IsMotionDone: false })
+            Body?.PlayMotion(MotionOf(action));
+        if (action is EMotion.Action or EMotion.Rush && Chara is { Chara: { HasVoice: true } unit })
+            AudioManager.Instance.PlayVoice("Chara" + unit.UnitId, SoundId.V_Attack, false, false);
         if (action == EMotion.Action) PlaySound(SoundId.SE_1200_CharaMotion);
     }
 
@@ -147,7 +151,8 @@ public sealed class ModelControl : EngineBehaviour
     protected override void Update()
     {
         // Short movements go back to what it does otherwise.
-        if (Body is { CurrentMotion: ECharaMotion.Hit or ECharaMotion.Atk, IsMotionDone: true }) Body.PlayMotion(MotionOf(CurrentAction == EMotion.Action ? EMotion.Base : CurrentAction));
+        if (Body is { CurrentMotion: ECharaMotion.Hit or ECharaMotion.Atk, IsMotionDone: true })
+            Body.PlayMotion(MotionOf(CurrentAction == EMotion.Action ? EMotion.Base : CurrentAction));
         if (NextAction == EMotion.None) return;
         if (isFresh) isFresh = false;
         else if (CurrentActionDone) SetCurrentAction(NextAction, EMotion.None, false);

@@ -54,7 +54,8 @@ public sealed class OneShotEffect : EngineBehaviour
     protected override void Created()
     {
         clip = Get<ClipPlayer>();
-        if (Anim is null && Particle is null && clip is null) (Anim, Particle) = (GetInChildren<Animator>(true), GetInChildren<ParticleEmitter>(true));
+        if (Anim is null && Particle is null && clip is null)
+            (Anim, Particle) = (GetInChildren<Animator>(true), GetInChildren<ParticleEmitter>(true));
         if (!isWanted) Node.SetActive(false);
     }
 

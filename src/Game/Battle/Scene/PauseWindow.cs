@@ -30,7 +30,10 @@ public sealed class PauseWindow : ModalWindow
     /// <summary>What is left is a present. The player can do without it, and not lose what is won.</summary>
     private bool IsWon => Stage is { StageInfo.IsFreeBattle: false, BossPortrait: { Life: 0, MaxLife: > 0 } };
 
-    /// <summary>The player gives the battle up, or leaves a practice that is over. The window stays: everything stands as it is while the curtain falls.</summary>
+    /// <summary>
+    /// The player gives the battle up, or leaves a practice that is over.
+    /// The window stays: everything stands as it is while the curtain falls.
+    /// </summary>
     public bool IsGivenUp { get; private set; }
 
     protected override bool HearsButtons => base.HearsButtons && !IsGivenUp;
@@ -106,7 +109,11 @@ public sealed class PauseWindow : ModalWindow
     internal static DialogInfo QuestionAbout(StageInfo? battle)
     {
         var price = battle is { StoryCard.UseStamina: > 0 } ? AppText.Common("BattleRetirePrice") : "";
-        var question = new DialogInfo("まくを おろす？", AppText.Common("BattleRetireConfirm", battle?.EnemyData.Name ?? "", price)) { Mood = "plead", BackAnswer = 1 };
+        var question = new DialogInfo("まくを おろす？", AppText.Common("BattleRetireConfirm", battle?.EnemyData.Name ?? "", price))
+        {
+            Mood = "plead",
+            BackAnswer = 1,
+        };
         question.SetButtonText(0, "はい");
         question.SetButtonText(1, "いいえ", true);
         return question;

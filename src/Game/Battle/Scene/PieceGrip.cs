@@ -45,6 +45,7 @@ public sealed class PieceGrip : EngineBehaviour
     {
         if (GetInParents<PuzzleStage>() is not { } stage) return null;
         var here = Node.Position;
-        return Array.Find(stage.Board.HexList, s => Math.Abs(s.Node.Position.X - here.X) < Reach && Math.Abs(s.Node.Position.Y - here.Y) < Reach)?.AssignedPiece;
+        return Array.Find(stage.Board.HexList,
+            s => Math.Abs(s.Node.Position.X - here.X) < Reach && Math.Abs(s.Node.Position.Y - here.Y) < Reach)?.AssignedPiece;
     }
 }

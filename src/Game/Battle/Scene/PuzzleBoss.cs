@@ -16,7 +16,10 @@ public sealed class PuzzleBoss : EngineBehaviour
 {
     /// <summary>Around the enemy's chest numbers and effects appear, one after the other, beside the signs.</summary>
     private static readonly Vector3[] DisplayOffsets =
-        [new(-130, -60, -100), new(-70, 100, -100), new(-70, -30, -100), new(-130, 70, -100), new(0, -60, -100), new(50, 70, -100), new(50, -30, -100), new(0, 100, -100)];
+    [
+        new(-130, -60, -100), new(-70, 100, -100), new(-70, -30, -100), new(-130, 70, -100),
+        new(0, -60, -100), new(50, 70, -100), new(50, -30, -100), new(0, 100, -100),
+    ];
 
     private static readonly Vector3 Chest = new(40, 45, 0);
 
@@ -124,7 +127,8 @@ public sealed class PuzzleBoss : EngineBehaviour
     private void Fall()
     {
         PlaySound(SoundId.SE_0550_BeatDown);
-        if (stage is not null && Get<LastMoment>() is { } moment) moment.Play(stage, Model1, ResourceManager.CharacterDatabase.GetUnitName(info.EnemyData.VisualId1) ?? "");
+        if (stage is not null && Get<LastMoment>() is { } moment)
+            moment.Play(stage, Model1, ResourceManager.CharacterDatabase.GetUnitName(info.EnemyData.VisualId1) ?? "");
     }
 
     private void ShowHit(bool isTotem)

@@ -31,7 +31,9 @@ public sealed class PuzzleScene : SceneBase
 
     private bool IsPracticeOver => stage is { Matcher.BlockMatching: true, Practice.IsOver: true };
 
-    private bool IsOver => IsQuit || (stage.Tutorial is not { ShowResult: false } && stage.End.ClearState is EClearState.ClearWait or EClearState.LostWait);
+    private bool IsOver =>
+        IsQuit
+        || (stage.Tutorial is not { ShowResult: false } && stage.End.ClearState is EClearState.ClearWait or EClearState.LostWait);
 
     /// <summary>The player has seen how the battle went; a lesson has a word to add.</summary>
     public bool IsResultRead { get; private set; }
@@ -45,7 +47,8 @@ public sealed class PuzzleScene : SceneBase
         var start = WebApiManager.Post(plan.MakeStart());
         yield return start.Sending;
         var player = ResourceManager.PlayerData;
-        if (start is { StatusCode: WebApiStatus.PlayerException, ErrorCode: TooHungry }) player.SetStamina(Math.Min(player.Stamina, (plan.Card?.UseStamina ?? 0) - 1));
+        if (start is { StatusCode: WebApiStatus.PlayerException, ErrorCode: TooHungry })
+            player.SetStamina(Math.Min(player.Stamina, (plan.Card?.UseStamina ?? 0) - 1));
         if (start.StatusCode != WebApiStatus.OK) yield break;
         if (opening is not null) yield return from.StartRoutine(opening);
         yield return from.StartRoutine(from.CoFadeTo("PuzzleScene", plan.Begin(start.Response.party_open_flag)));
@@ -68,7 +71,9 @@ public sealed class PuzzleScene : SceneBase
     {
         base.Update();
         // A fever brings its own music until its last blow has fallen, as long as time isn't running out. A beaten villain changes nothing.
-        if (hasStarted && !IsQuit && stage is { End.ClearState: EClearState.Playing, Rush.IsRushTime: false, BossPortrait.Life: > 0 } && stage.Clock.RemainingTime > stage.View.Clock.AlertThresh)
+        if (hasStarted && !IsQuit
+            && stage is { End.ClearState: EClearState.Playing, Rush.IsRushTime: false, BossPortrait.Life: > 0 }
+            && stage.Clock.RemainingTime > stage.View.Clock.AlertThresh)
             PlayMusic(stage.Fever.IsFollowUpTime || stage.FeverEnd.IsBlowDue);
     }
 
@@ -87,7 +92,8 @@ public sealed class PuzzleScene : SceneBase
         if (World.SceneArgument is not BattlePlan || stage.Tutorial is { ProcessBattleResult: true }) yield return StartRoutine(report.CoOpen());
         yield return Wait.Until(stage.IsGameReady);
         UIManager.FadeController?.StartState(FadeController.EState.FadeIn, false, FadeController.DEFAULT_SPEED);
-        if (stage.Tutorial is not { IsFirst: false }) yield return StartRoutine(CinemaController.CoShow(this, plan.Mission?.TalkBefore ?? 0, plan.UnitIds, EnterStage));
+        if (stage.Tutorial is not { IsFirst: false })
+            yield return StartRoutine(CinemaController.CoShow(this, plan.Mission?.TalkBefore ?? 0, plan.UnitIds, EnterStage));
         yield return StartRoutine(CoIntroduce());
         stage.StartGame();
         hasStarted = true;
@@ -211,7 +217,8 @@ public sealed class PuzzleScene : SceneBase
     /// <summary>Lets the cast have the last word, and tells the player how it went.</summary>
     private IEnumerator<Wait?> CoTellResult(ulong score)
     {
-        if (stage.BattleResult.IsVictory && stage.Tutorial is not { ProcessBattleResult: false }) yield return StartRoutine(CinemaController.CoShow(this, plan.Mission?.TalkAfter ?? 0, plan.UnitIds, ShowResult));
+        if (stage.BattleResult.IsVictory && stage.Tutorial is not { ProcessBattleResult: false })
+            yield return StartRoutine(CinemaController.CoShow(this, plan.Mission?.TalkAfter ?? 0, plan.UnitIds, ShowResult));
         ShowResult();
         while (signs?.Result is { IsDone: false }) yield return null;
         PlayBgm(BattleEndWindow.MusicOf(stage.BattleResult.IsVictory));

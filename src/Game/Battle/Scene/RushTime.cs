@@ -18,7 +18,8 @@ public sealed class RushTime : EngineBehaviour
 
     private const float FadeTime = 0.25f;
 
-    private static readonly SoundId[] Clinks = [SoundId.SE_2152_BattleCommon_0052, SoundId.SE_2153_BattleCommon_0053, SoundId.SE_2154_BattleCommon_0054];
+    private static readonly SoundId[] Clinks =
+        [SoundId.SE_2152_BattleCommon_0052, SoundId.SE_2153_BattleCommon_0053, SoundId.SE_2154_BattleCommon_0054];
 
     public PuzzleStage? Stage;
 
@@ -54,7 +55,12 @@ public sealed class RushTime : EngineBehaviour
     /// <summary>It begins in a moment.</summary>
     public void Expect()
     {
-        foreach (var effect in (Node?[])[.. Effects.Select(effect => effect?.Node), Intro?.Node, Stage?.View.Signs?.SleepingClock, Stage?.View.Signs?.RushFlags?.Node.Parent]) PreparePictures(effect, true);
+        foreach (var effect in (Node?[])
+        [
+            .. Effects.Select(effect => effect?.Node), Intro?.Node,
+            Stage?.View.Signs?.SleepingClock, Stage?.View.Signs?.RushFlags?.Node.Parent,
+        ])
+            PreparePictures(effect, true);
         if (Stage?.CharaList.ElementAtOrDefault(1)?.Chara is { } friend) CharaController.FigureOf(friend.UnitId)?.Picture.Prepare();
     }
 
@@ -97,7 +103,8 @@ public sealed class RushTime : EngineBehaviour
     {
         if (Stage is not { Rush.IsRushTime: true } || loops.Length > 0) return;
         loops = [PlayLoop(SoundId.SE_1040_RushLoop)];
-        if (MainChara is { Chara: { HasVoice: true } unit }) loops = [.. loops, AudioManager.Instance.PlayVoiceLoop(this, "Chara" + unit.UnitId, SoundId.V_RushLoop)];
+        if (MainChara is { Chara: { HasVoice: true } unit })
+            loops = [.. loops, AudioManager.Instance.PlayVoiceLoop(this, "Chara" + unit.UnitId, SoundId.V_RushLoop)];
     }
 
     public void EndRushEffects()

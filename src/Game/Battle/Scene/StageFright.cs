@@ -35,7 +35,9 @@ public sealed class StageFright : EngineBehaviour
         var wanted = new Vector3(wantedPlace, 0);
         if (place == wanted && size == wantedSize) return;
         var share = Math.Min(1, World.DeltaTime * Speed);
-        (place, size) = Math.Abs(wantedSize - size) < 0.002f ? (wanted, wantedSize) : (Vector3.Lerp(place, wanted, share), float.Lerp(size, wantedSize, share));
+        (place, size) = Math.Abs(wantedSize - size) < 0.002f
+            ? (wanted, wantedSize)
+            : (Vector3.Lerp(place, wanted, share), float.Lerp(size, wantedSize, share));
         Node.LocalPosition = home + place;
         Node.LocalScale = new Vector3(size);
     }

@@ -26,7 +26,9 @@ public sealed class StandstillSign : EngineBehaviour
     private static PuzzleSkillBase? FindStopper(PuzzleStage stage)
     {
         for (var i = 0; i < 2; i++)
-            if (stage.Skills.GetPlayerSkill(i) is { State: PuzzleSkillBase.ESkillState.Active, DisplayTime: > 0, DisplayTimeMax: > 1 and < 60 } skill) return skill;
+            if (stage.Skills.GetPlayerSkill(i)
+                is { State: PuzzleSkillBase.ESkillState.Active, DisplayTime: > 0, DisplayTimeMax: > 1 and < 60 } skill)
+                return skill;
         return null;
     }
 }

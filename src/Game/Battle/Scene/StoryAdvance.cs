@@ -26,7 +26,8 @@ internal static class StoryAdvance
     }
 
     /// <summary>Squares and floors have come with the reply, chains and contests have no wishes.</summary>
-    private static bool IsCountedHere(StoryCardInfo card) => card is { IsBingoCard: false, IsTowerCard: false, IsChainCard: false, IsScoreAttack: false };
+    private static bool IsCountedHere(StoryCardInfo card) =>
+        card is { IsBingoCard: false, IsTowerCard: false, IsChainCard: false, IsScoreAttack: false };
 
     private static void Count(StoryCardInfo card, MissionInfo step, BattleResultData battle)
     {
@@ -36,9 +37,12 @@ internal static class StoryAdvance
     }
 
     private static bool HasReachedTier(BattlePlan plan, BattleResultData battle) =>
-        !battle.IsTooLate && Story.GetScoreAttackAll(plan.Step?.MissionId ?? 0).Any(tier => plan.HighScore < (ulong)tier.Param1 && (ulong)tier.Param1 <= battle.Score);
+        !battle.IsTooLate && Story.GetScoreAttackAll(plan.Step?.MissionId ?? 0)
+            .Any(tier => plan.HighScore < (ulong)tier.Param1 && (ulong)tier.Param1 <= battle.Score);
 
     /// <summary>The card that follows and is open; none when the story ends here.</summary>
     private static StoryCardInfo? FindNext(StoryCardInfo card) =>
-        Array.FindLast(Story.GetCardAll(), next => next.PrevId == card.Id && next != card && next.IsActive && next.progress.mission_clear_count < next.GetMissionCount());
+        Array.FindLast(Story.GetCardAll(),
+            next => next.PrevId == card.Id && next != card && next.IsActive
+                && next.progress.mission_clear_count < next.GetMissionCount());
 }

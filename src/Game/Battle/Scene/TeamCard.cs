@@ -47,7 +47,8 @@ public sealed class TeamCard : EngineBehaviour
     {
         if (stage is not { } battle) return;
         var banned = battle.Gauges.IsSkillBanned(slot);
-        var full = battle.Skills.GetPlayerSkill(slot) is { SkillActivateCount: > 0 } skill && battle.Gauges.SkillCount[slot] >= skill.SkillActivateCount && !banned;
+        var full = battle.Skills.GetPlayerSkill(slot) is { SkillActivateCount: > 0 } skill
+            && battle.Gauges.SkillCount[slot] >= skill.SkillActivateCount && !banned;
         var now = battle.Rush.IsRushTime ? EMoment.Hit : battle.Fever.IsFollowUpTime ? EMoment.Grow : EMoment.Match;
         if (full == isFull && banned == isBanned && now == moment) return;
         (isFull, isBanned, moment) = (full, banned, now);

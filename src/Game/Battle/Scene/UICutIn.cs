@@ -71,7 +71,11 @@ public sealed class UICutIn : EngineBehaviour
     public static Sprite?[] FindPictures(UnitInfo unit, EPanelColor panel)
     {
         var colour = Pictures.NameOf(panel);
-        string[] names = ["battle_cutin_back_" + colour, "battle_cutin_front_" + colour, unit.FilePrefix + "_cutin", ResourceManager.CharacterDatabase.GetUnitName(unit.UnitId) + "_totem_grown"];
+        string[] names =
+        [
+            "battle_cutin_back_" + colour, "battle_cutin_front_" + colour,
+            unit.FilePrefix + "_cutin", ResourceManager.CharacterDatabase.GetUnitName(unit.UnitId) + "_totem_grown",
+        ];
         return [.. names.Select(name => ResourceManager.LoadAsset<Sprite>(name))];
     }
 
