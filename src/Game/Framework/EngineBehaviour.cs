@@ -62,7 +62,11 @@ public abstract partial class EngineBehaviour : Component
 
         void Collect(Node node)
         {
-            foreach (var picture in (ReadOnlySpan<Sprite?>)[node.Get<Image>()?.OverrideSprite, node.Get<SpriteView>()?.Sprite, node.Get<MeshView>()?.Sprite, node.Get<ParticleEmitter>()?.Sprite, node.Get<FigureView>()?.Figure?.Picture])
+            foreach (var picture in (ReadOnlySpan<Sprite?>)
+            [
+                node.Get<Image>()?.OverrideSprite, node.Get<SpriteView>()?.Sprite, node.Get<MeshView>()?.Sprite,
+                node.Get<ParticleEmitter>()?.Sprite, node.Get<FigureView>()?.Figure?.Picture,
+            ])
                 if (picture is not null) found.Add(picture);
             foreach (var child in node.Children)
                 if (includeInactive || child.IsActiveSelf) Collect(child);

@@ -93,9 +93,15 @@ public sealed class InputManager : EngineSingleton<InputManager>
 
     public static bool IsInputCanceled(int i, bool forUI) => Is(i, forUI, EInputState.Input_Canceled);
 
-    /// <summary>Whoever has read something goes on: a finger has just left the screen, and there was no button under it. Or it was the back key.</summary>
+    /// <summary>
+    /// Whoever has read something goes on: a finger has just left the screen, and there was no button under it.
+    /// Or it was the back key.
+    /// </summary>
     public static bool IsTapped =>
-        (GetKeyUp(Key.Escape) || IsInputEnded(0, true) && Instance.World.Service<PointerSystem>()?.Hit(GetPosition(0))?.GetInParents<Selectable>() is null) && !IsCovered;
+        (GetKeyUp(Key.Escape)
+            || IsInputEnded(0, true)
+                && Instance.World.Service<PointerSystem>()?.Hit(GetPosition(0))?.GetInParents<Selectable>() is null)
+        && !IsCovered;
 
     /// <summary>A window lies above the screen, maybe on its way out: what closes it means that window only.</summary>
     public static bool IsCovered => Instance.World.Find<ModalWindow>() is not null;
@@ -126,7 +132,9 @@ public sealed class InputManager : EngineSingleton<InputManager>
         // Beside the game no house or roof lies under the finger either.
         if (began) info.obstructedByUI = World.Service<PointerSystem>()?.IsOverUi(touch) == true || Engine.UiCamera?.DrawsAt(touch.Position) == false;
         // Whatever goes down under a finger knocks on wood.
-        if (began && World.Service<PointerSystem>()?.Hit(touch.Position)?.GetInParents<Selectable>() is { State: SelectableState.Pressed }) PlaySound(SoundId.SE_6001_BuiltinFx_0500);
+        if (began
+            && World.Service<PointerSystem>()?.Hit(touch.Position)?.GetInParents<Selectable>() is { State: SelectableState.Pressed })
+            PlaySound(SoundId.SE_6001_BuiltinFx_0500);
         info.inputState = StateOf(touch.Phase);
         info.deltaPosition = touch.Phase == TouchPhase.Moved ? touch.Position - info.position : default;
         info.touchDuration = began ? 0 : info.touchDuration + Engine.GameDeltaTime;

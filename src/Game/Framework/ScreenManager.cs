@@ -51,7 +51,10 @@ public sealed class ScreenManager : EngineSingleton<ScreenManager>
     public float OrthographicSize => VirtualGameHeight / 2;
 
     public float ScreenAdjusterRate => Info.IsFixedHeight ? 1
-        : Math.Clamp((VirtualGameHeight - EngineConfig.ScreenAdjusterMinHeight) / (EngineConfig.ScreenAdjusterMaxHeight - EngineConfig.ScreenAdjusterMinHeight), 0, 1);
+        : Math.Clamp(
+            (VirtualGameHeight - EngineConfig.ScreenAdjusterMinHeight)
+                / (EngineConfig.ScreenAdjusterMaxHeight - EngineConfig.ScreenAdjusterMinHeight),
+            0, 1);
 
     /// <summary>Real pixels for a virtual one.</summary>
     public float VirtualScreenScale => Info.IsFixedHeight ? Screen.Height / VirtualScreenHeight : Screen.Width / VirtualScreenWidth;

@@ -79,10 +79,14 @@ public sealed partial class AudioManager
         return null;
     }
 
-    /// <summary>Silence is noticed by nobody, so the log names each sound that is asked for in vain. A game without any sheet is silent on purpose.</summary>
+    /// <summary>
+    /// Silence is noticed by nobody, so the log names each sound that is asked for in vain.
+    /// A game without any sheet is silent on purpose.
+    /// </summary>
     private Cue? Miss(string sheets, SoundId sound)
     {
-        if (sound != SoundId.None && GetLoadedCueSheets().Count > 0 && missed.Add((sheets, sound))) World.Log($"{MissingSound}{sound} ({(int)sound}) in {sheets}");
+        if (sound != SoundId.None && GetLoadedCueSheets().Count > 0 && missed.Add((sheets, sound)))
+            World.Log($"{MissingSound}{sound} ({(int)sound}) in {sheets}");
         return null;
     }
 

@@ -36,7 +36,9 @@ public static class PageText
                 case "h1": Add(blocks, PageBlockKind.Title, Inline(element)); break;
                 case "h2" or "h3" or "h4": Add(blocks, PageBlockKind.Heading, Inline(element)); break;
                 case "li" when element.QuerySelector("img")?.GetAttribute("src") is { } picture:
-                    blocks.Add(new PageBlock(PageBlockKind.Item, Inline(element).Trim(), picture, element.QuerySelector("a")?.GetAttribute("href") ?? ""));
+                    blocks.Add(new PageBlock(
+                        PageBlockKind.Item, Inline(element).Trim(), picture,
+                        element.QuerySelector("a")?.GetAttribute("href") ?? ""));
                     break;
                 case "li": Add(blocks, PageBlockKind.Item, Inline(element)); break;
                 case "img": blocks.Add(new PageBlock(PageBlockKind.Picture, element.GetAttribute("src") ?? "")); break;
@@ -78,6 +80,8 @@ public static class PageText
 
     private static string Link(IElement link) => $"<link={link.GetAttribute("href")}><color={LinkColour}>{Inline(link)}</color></link>";
 
-    private static string Tidy(string text) => string.Join(' ', text.Split((char[]?)null, StringSplitOptions.RemoveEmptyEntries)) is { Length: > 0 } words
-        ? (char.IsWhiteSpace(text[0]) ? " " : "") + words + (char.IsWhiteSpace(text[^1]) ? " " : "") : "";
+    private static string Tidy(string text) =>
+        string.Join(' ', text.Split((char[]?)null, StringSplitOptions.RemoveEmptyEntries)) is { Length: > 0 } words
+            ? (char.IsWhiteSpace(text[0]) ? " " : "") + words + (char.IsWhiteSpace(text[^1]) ? " " : "")
+            : "";
 }

@@ -20,7 +20,9 @@ public sealed class AESCryption(string password, string salt)
 
     private byte[] Run(bool enciphers, byte[] data)
     {
-        var secret = Rfc2898DeriveBytes.Pbkdf2(Encoding.UTF8.GetBytes(password), Encoding.UTF8.GetBytes(salt), Iterations, HashAlgorithmName.SHA1, (KEY_SIZE + BLOCK_SIZE) / 8);
+        var secret = Rfc2898DeriveBytes.Pbkdf2(
+            Encoding.UTF8.GetBytes(password), Encoding.UTF8.GetBytes(salt), Iterations,
+            HashAlgorithmName.SHA1, (KEY_SIZE + BLOCK_SIZE) / 8);
         var cipher = new PaddedBufferedBlockCipher(new CbcBlockCipher(new RijndaelEngine(BLOCK_SIZE)), new Pkcs7Padding());
         cipher.Init(enciphers, new ParametersWithIV(new KeyParameter(secret[..(KEY_SIZE / 8)]), secret[(KEY_SIZE / 8)..]));
         return cipher.DoFinal(data);

@@ -80,7 +80,8 @@ public sealed partial class AssetBundleManager : EngineSingleton<AssetBundleMana
     public static long CalcDownloadSize()
     {
         var preferences = World.Current.Preferences;
-        return Instance.extraInfo.dlsize = Instance.extraInfo.bundles.Where(b => preferences.GetString(VERSION_KEY_PREFIX + b.name) != TextOf(b.crc)).Sum(b => b.size);
+        return Instance.extraInfo.dlsize = Instance.extraInfo.bundles
+            .Where(b => preferences.GetString(VERSION_KEY_PREFIX + b.name) != TextOf(b.crc)).Sum(b => b.size);
     }
 
     public static void DownloadAssetBundle(string[] names, OnDownloadProgressUpdate? update)
@@ -209,9 +210,11 @@ public sealed partial class AssetBundleManager : EngineSingleton<AssetBundleMana
     {
         try
         {
-            return LocalTable.Crypt.Decrypt(File.ReadAllText(Path.Combine(World.DataFolder, CACHEDNAMES_FILENAME)).Trim()).Split('\n', StringSplitOptions.RemoveEmptyEntries);
+            return LocalTable.Crypt.Decrypt(File.ReadAllText(Path.Combine(World.DataFolder, CACHEDNAMES_FILENAME)).Trim())
+                .Split('\n', StringSplitOptions.RemoveEmptyEntries);
         }
-        catch (Exception failure) when (failure is IOException or UnauthorizedAccessException or FormatException or System.Security.Cryptography.CryptographicException)
+        catch (Exception failure) when (failure is IOException or UnauthorizedAccessException
+            or FormatException or System.Security.Cryptography.CryptographicException)
         {
             return [];
         }
@@ -221,7 +224,9 @@ public sealed partial class AssetBundleManager : EngineSingleton<AssetBundleMana
     {
         try
         {
-            File.WriteAllText(Path.Combine(World.DataFolder, CACHEDNAMES_FILENAME), LocalTable.Crypt.Encrypt(string.Concat(GetAllAssetBundleNames().Select(n => n + "\n"))) + "\n");
+            File.WriteAllText(
+                Path.Combine(World.DataFolder, CACHEDNAMES_FILENAME),
+                LocalTable.Crypt.Encrypt(string.Concat(GetAllAssetBundleNames().Select(n => n + "\n"))) + "\n");
         }
         catch (Exception failure) when (failure is IOException or UnauthorizedAccessException)
         {

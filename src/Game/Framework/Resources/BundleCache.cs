@@ -7,7 +7,8 @@ namespace Rokkaku.Game.Framework.Resources;
 public sealed class BundleCache(string folder)
 {
     public IEnumerable<string> Find(string name) => Directory.Exists(folder)
-        ? Directory.EnumerateFiles(folder, name + ".*").Where(f => Path.GetFileName(f).Split('.') is { Length: 3 } parts && parts[0] == name).Order(StringComparer.Ordinal)
+        ? Directory.EnumerateFiles(folder, name + ".*")
+            .Where(f => Path.GetFileName(f).Split('.') is { Length: 3 } parts && parts[0] == name).Order(StringComparer.Ordinal)
         : [];
 
     public string? Find(string name, uint version, uint crc) => File.Exists(PathOf(name, version, crc)) ? PathOf(name, version, crc) : null;
@@ -20,7 +21,10 @@ public sealed class BundleCache(string folder)
         return told == "0" || told == BundleChecksum.Of(bytes).ToString(CultureInfo.InvariantCulture);
     }
 
-    /// <summary>Keeps a bundle in place of its older ones; whoever reads the folder meets it whole or not at all. False when it can't be written.</summary>
+    /// <summary>
+    /// Keeps a bundle in place of its older ones; whoever reads the folder meets it whole or not at all.
+    /// False when it can't be written.
+    /// </summary>
     public bool Store(string name, uint version, uint crc, byte[] bytes) => Try(() =>
     {
         Directory.CreateDirectory(folder);

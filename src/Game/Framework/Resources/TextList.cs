@@ -18,7 +18,8 @@ public sealed class TextList
         var texts = new string?[Math.Max(0, pairs.Select(p => p.index).DefaultIfEmpty().Max()) + 1];
         foreach (var pair in pairs)
         {
-            if (pair.index < 0 || texts[pair.index] is not null) throw new ArgumentException($"The number {pair.index} can't stand here.", nameof(pairs));
+            if (pair.index < 0 || texts[pair.index] is not null)
+                throw new ArgumentException($"The number {pair.index} can't stand here.", nameof(pairs));
             texts[pair.index] = pair.value;
         }
         textList = texts;

@@ -23,10 +23,14 @@ public sealed class CardWall<T>(Node? list, Func<T, int, string> look, Action<No
 
     public void Show(IReadOnlyList<T> items)
     {
-        if (list?.GetInChildren<ScrollView>(includeInactive: true) is not { Content: { } content } view || content.Get<LayoutGroup>() is not { } layout) return;
+        if (list?.GetInChildren<ScrollView>(includeInactive: true) is not { Content: { } content } view
+            || content.Get<LayoutGroup>() is not { } layout)
+            return;
         layout.IsOn = false;
         foreach (var old in content.Children.ToArray()) old.Destroy();
-        var cards = items.Select((item, i) => (Item: item, Node: ResourceManager.LoadAsset<Template>(look(item, i))?.Instantiate(content))).Where(static card => card.Node is not null).ToArray();
+        var cards = items
+            .Select((item, i) => (Item: item, Node: ResourceManager.LoadAsset<Template>(look(item, i))?.Instantiate(content)))
+            .Where(static card => card.Node is not null).ToArray();
         Place(content, layout, cards.Select(static card => card.Node!));
         // What needs no bar has its room, too.
         view.FitBar();

@@ -36,6 +36,8 @@ public sealed class LabelFit : EngineBehaviour
         // A new text takes all the room there may be, not only what the last one has left.
         if (Label.Text != shown) Node.UseRect().Size = Max;
         shown = Label.Text;
-        Node.UseRect().Size = Vector2.Clamp(Label.Fitted().Measured + Padding + new Vector2(0, Above is { IsActiveSelf: true } ? Above.UseRect().Size.Y : 0), Min, Max);
+        Node.UseRect().Size = Vector2.Clamp(
+            Label.Fitted().Measured + Padding + new Vector2(0, Above is { IsActiveSelf: true } ? Above.UseRect().Size.Y : 0),
+            Min, Max);
     }
 }

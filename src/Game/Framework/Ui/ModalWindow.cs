@@ -28,7 +28,10 @@ public abstract class ModalWindow : EngineBehaviour
     /// <summary>On its way out; its buttons do nothing any more.</summary>
     public bool IsClosing { get; private set; }
 
-    /// <summary>It comes by itself and asks for something, among the taps of somebody who taps along: they must have stopped, or gone elsewhere.</summary>
+    /// <summary>
+    /// It comes by itself and asks for something, among the taps of somebody who taps along:
+    /// they must have stopped, or gone elsewhere.
+    /// </summary>
     public bool IsOffer { get; set; }
 
     protected override bool HearsButtons => base.HearsButtons && !IsClosing && (!IsOffer || look.IsNoticed);

@@ -19,10 +19,15 @@ public static class NodeParts
 
     public static void SetPicture(this Node node, string part, Sprite? sprite) => Fill(node.FindDeep(part), sprite);
 
-    public static void TrySetPicture(this Node node, string part, string? sprite) => Fill(node.TryFindDeep(part), ResourceManager.LoadAsset<Sprite>(sprite));
+    public static void TrySetPicture(this Node node, string part, string? sprite) =>
+        Fill(node.TryFindDeep(part), ResourceManager.LoadAsset<Sprite>(sprite));
 
-    /// <summary>Lets an orange button shine, or leaves it dull while there is nothing for it to do. It can be pressed all the same, and says why.</summary>
-    public static void Shine(this Node node, string button, bool shines) => node.FindDeep(button)?.SetPicture("Ready", shines ? "ui_button_main" : "ui_button_main_off");
+    /// <summary>
+    /// Lets an orange button shine, or leaves it dull while there is nothing for it to do.
+    /// It can be pressed all the same, and says why.
+    /// </summary>
+    public static void Shine(this Node node, string button, bool shines) =>
+        node.FindDeep(button)?.SetPicture("Ready", shines ? "ui_button_main" : "ui_button_main_off");
 
     public static void Show(this Node node, string part, bool shows = true) => node.FindDeep(part)?.SetActive(shows);
 

@@ -11,7 +11,8 @@ internal static class RubyLabel
     {
         copy.LocalRotation = Quaternion.Identity;
         var label = copy.GetOrAdd<Label>();
-        (label.Text, label.Size, label.Weight, label.Colour, label.LowerColour) = (reading, text.Size * scale, text.Weight, text.Colour, text.LowerColour);
+        (label.Text, label.Size, label.Weight, label.Colour, label.LowerColour) =
+            (reading, text.Size * scale, text.Weight, text.Colour, text.LowerColour);
         if (text.Block.Outline is { } rim) label.Block.Outline = rim with { Width = rim.Width * scale };
         if (text.Block.Shadow is { } shadow) label.Block.Shadow = shadow with { Offset = shadow.Offset * scale };
         return label;

@@ -38,7 +38,9 @@ public sealed class TutorialPopup : ModalWindow, IPointerClickHandler
     protected override void Enter()
     {
         // Where a teacher explains, nobody else does.
-        if (Node.TryFindDeep("Behind") is not { } behind || ResourceManager.CharacterDatabase.GetUnitName(AppClient.Player.LeaderCharaID) is not { } leader) return;
+        if (Node.TryFindDeep("Behind") is not { } behind
+            || ResourceManager.CharacterDatabase.GetUnitName(AppClient.Player.LeaderCharaID) is not { } leader)
+            return;
         behind.SetPicture("Face", "peeping_" + leader);
         Node.TrySetPicture("Hands", "hands_" + leader);
     }

@@ -50,7 +50,9 @@ public sealed class WebView : EngineBehaviour
     internal static string? ReadHelp(string link)
     {
         var page = link[Help.Length..].Split('?')[0];
-        return page.EndsWith(".html", StringComparison.Ordinal) && page.Length > 5 && page[..^5].All(char.IsAsciiDigit) ? "webview/help/detail/" + page : null;
+        return page.EndsWith(".html", StringComparison.Ordinal) && page.Length > 5 && page[..^5].All(char.IsAsciiDigit)
+            ? "webview/help/detail/" + page
+            : null;
     }
 
     private void Call(string link)

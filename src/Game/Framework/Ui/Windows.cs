@@ -21,12 +21,16 @@ public static class Windows
 
     /// <summary>A question or notice: `yield return` it, and look at its Answer. A notice stays when the scene changes.</summary>
     public static Asked<CommonDialog> Ask(DialogInfo question) =>
-        new(Open<CommonDialog>(nameof(CommonDialog), question.ButtonCount > 1, dialog => (dialog.Info, dialog.IsOffer) = (question, question.IsOffer)));
+        new(Open<CommonDialog>(
+            nameof(CommonDialog), question.ButtonCount > 1,
+            dialog => (dialog.Info, dialog.IsOffer) = (question, question.IsOffer)));
 
     public static Asked<CommonDialog> Tell(string notice) => Ask(new DialogInfo(notice, 1));
 
     /// <summary>The open window of that class, the upmost of several.</summary>
-    public static T? Find<T>() where T : ModalWindow => World.Current.FindAll<T>().Where(static w => !w.IsClosing).OrderBy(static w => w.Get<CanvasResizer>()?.Order).LastOrDefault();
+    public static T? Find<T>() where T : ModalWindow =>
+        World.Current.FindAll<T>().Where(static w => !w.IsClosing)
+            .OrderBy(static w => w.Get<CanvasResizer>()?.Order).LastOrDefault();
 
     public static bool IsOpen<T>() where T : ModalWindow => Find<T>() is not null;
 
