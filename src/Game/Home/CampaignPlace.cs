@@ -10,7 +10,8 @@ namespace Rokkaku.Game.Home;
 /// <summary>Where the event of these days hangs up its sign, "EventHomeUI" and the number of its card. One at a time.</summary>
 public sealed class CampaignPlace : EngineBehaviour
 {
-    private static readonly StoryCardType[] Order = [StoryCardType.Campaign, StoryCardType.CampaignEnemy, StoryCardType.Event, StoryCardType.EventEnemy];
+    private static readonly StoryCardType[] Order =
+        [StoryCardType.Campaign, StoryCardType.CampaignEnemy, StoryCardType.Event, StoryCardType.EventEnemy];
 
     private StoryCardInfo? shown;
 
@@ -20,7 +21,9 @@ public sealed class CampaignPlace : EngineBehaviour
 
     protected override void Enabled()
     {
-        var card = Find(ResourceManager.StoryCardDatabase.GetCardAll(), UnixTime.SecondsOf(AppClient.CurrentDateTime), static card => World.Current.Assets.Has(SignOf(card)));
+        var card = Find(
+            ResourceManager.StoryCardDatabase.GetCardAll(), UnixTime.SecondsOf(AppClient.CurrentDateTime),
+            static card => World.Current.Assets.Has(SignOf(card)));
         if (card == shown) return;
         shown = card;
         foreach (var old in Node.Children.ToArray()) old.DestroyNow();

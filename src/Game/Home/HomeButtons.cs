@@ -33,7 +33,9 @@ public sealed class HomeButtons(HomeScene home)
         [ButtonId.Challenge] = "ChallengeWindow",
     };
 
-    public bool HearsAnything => InputManager.IsSettled && home.Pages is { IsStill: true, Current: not Mansion { IsGliding: true } } && !home.IsLeaving && !home.IsAtWork && !Windows.IsOpen<ModalWindow>();
+    public bool HearsAnything =>
+        InputManager.IsSettled && home.Pages is { IsStill: true, Current: not Mansion { IsGliding: true } }
+        && !home.IsLeaving && !home.IsAtWork && !Windows.IsOpen<ModalWindow>();
 
     /// <summary>Also for the back key, and for pages that press a button themselves.</summary>
     public void OnClicked(ButtonId id)

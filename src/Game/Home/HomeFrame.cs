@@ -10,7 +10,10 @@ using Rokkaku.Platform.Ui;
 
 namespace Rokkaku.Game.Home;
 
-/// <summary>Header and footer of the house. Their parts slide in as a view needs them: those of the header from above, the others from below.</summary>
+/// <summary>
+/// Header and footer of the house. Their parts slide in as a view needs them:
+/// those of the header from above, the others from below.
+/// </summary>
 public sealed class HomeFrame : EngineBehaviour
 {
     private const float Quickness = 5, Way = 420, OutOfSight = 10, Pale = 0.55f;
@@ -48,7 +51,9 @@ public sealed class HomeFrame : EngineBehaviour
     protected override bool HearsButtons => base.HearsButtons && look.IsOver;
 
     /// <summary>A part of the header that is seen now.</summary>
-    public Node? FindPurse(string name) => Header?.Children.FirstOrDefault(static part => part.IsActiveSelf && part.Name.EndsWith("Header", StringComparison.Ordinal))?.FindDeep(name);
+    public Node? FindPurse(string name) =>
+        Header?.Children.FirstOrDefault(static part => part.IsActiveSelf && part.Name.EndsWith("Header", StringComparison.Ordinal))
+            ?.FindDeep(name);
 
     /// <summary>All buttons answer to this.</summary>
     public void Serve(Action<HomeScene.ButtonId> answer)

@@ -115,9 +115,12 @@ public sealed class HomePages(HomeScene home)
             if (canvas.SortingOrder > FooterOrder) canvas.OverridesSorting = isUp;
     }
 
-    private static SoundId MusicOf(PageId id) => id is PageId.BattleResult or PageId.BattleResultUnit && ResourceManager.PlayerData.LastBattleResult is { } battle
-        ? battle.IsVictory ? SoundId.BGM_04_Result : SoundId.BGM_10_ResultLose
-        : HomePage.Of(id).Music is var own && own == SoundId.BGM_02_Main && RooftopSummary.IsPartyOn ? SoundId.BGM_12_PartyFloor : own;
+    private static SoundId MusicOf(PageId id) =>
+        id is PageId.BattleResult or PageId.BattleResultUnit && ResourceManager.PlayerData.LastBattleResult is { } battle
+            ? battle.IsVictory ? SoundId.BGM_04_Result : SoundId.BGM_10_ResultLose
+            : HomePage.Of(id).Music is var own && own == SoundId.BGM_02_Main && RooftopSummary.IsPartyOn
+                ? SoundId.BGM_12_PartyFloor
+                : own;
 
     private PageBase? Make(PageId id, HomePage page)
     {

@@ -33,8 +33,9 @@ public sealed class HomeScene : SceneBase
     {
         Plus, HeartPlus, StoryCard, MenuWindow, PresentBox, Challenge, RankingButton, TreasureBox, ExploreButton, FollowTab, FollowersTab, SearchTab,
         QuestionButton, PartyButton, PhotoButton, Back, FurnitureShop, Makeover, CharaChange, Place, SwitchItem, Buy, Character, Setup, CharDetail,
-        CharaCatalog, CharProfile, Gacha, CharacterGacha, FurnitureGacha, SpecificCommercialTransactions, Battle, BattleStart, BattleBanner, BattleNext,
-        BattleOk, BattleReturn, FriendList, FriendApply, ProfileButton, LikeButton, FavoriteButton, GuestButton, ShareButton, SaveImageButton, SortButton,
+        CharaCatalog, CharProfile, Gacha, CharacterGacha, FurnitureGacha, SpecificCommercialTransactions,
+        Battle, BattleStart, BattleBanner, BattleNext, BattleOk, BattleReturn, FriendList, FriendApply,
+        ProfileButton, LikeButton, FavoriteButton, GuestButton, ShareButton, SaveImageButton, SortButton,
         ItemList, VillaButton, PremiumRoomButton, PremiumShop, EnterReservation, LivingTogether, GiftButton, ResetButton, StickerSet, CharaCatalog2,
         StickerCatalog, FilterButton, AutoSetButton, CharaFilterButton, Team,
     }
@@ -82,7 +83,9 @@ public sealed class HomeScene : SceneBase
     public static Asked<CommonDialog> TellNotYet(string what)
     {
         var own = "NotYet" + what;
-        return Windows.Tell(ResourceManager.TextDatabase.HasCommonText(own) ? ResourceManager.TextDatabase.GetCommonText(own) : AppText.Common("NotYet"));
+        return Windows.Tell(ResourceManager.TextDatabase.HasCommonText(own)
+            ? ResourceManager.TextDatabase.GetCommonText(own)
+            : AppText.Common("NotYet"));
     }
 
     /// <summary>Another sheet over the whole house: 0 takes it away, and there are two.</summary>
@@ -155,7 +158,9 @@ public sealed class HomeScene : SceneBase
         base.Update();
         Pages.Update();
         // Between two things that are told, the key would ask for the title.
-        if (!(IsTelling && Pages.CurrentId == PageId.Mansion) && IsBackButtonOn() && (Lessons.Teacher is null || Frame?.Held == HomeView.Return)) Buttons.OnClicked(ButtonId.Back);
+        if (!(IsTelling && Pages.CurrentId == PageId.Mansion) && IsBackButtonOn()
+            && (Lessons.Teacher is null || Frame?.Held == HomeView.Return))
+            Buttons.OnClicked(ButtonId.Back);
     }
 
     protected override void PostInit() => StartRoutine(CoWelcome());

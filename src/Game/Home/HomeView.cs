@@ -37,7 +37,8 @@ public sealed record HomeView(string[] Parts, HomeWay[] Ways, string Main = "")
     public HomeView WithoutHeader => this with { Parts = Array.FindAll(Parts, static part => !part.EndsWith("Header", StringComparison.Ordinal)) };
 
     /// <summary>The same buttons lie in the footer, whatever they cost now.</summary>
-    public bool HasButtonsOf(HomeView other) => Main == other.Main && Ways.Select(static way => way.Id).SequenceEqual(other.Ways.Select(static way => way.Id));
+    public bool HasButtonsOf(HomeView other) =>
+        Main == other.Main && Ways.Select(static way => way.Id).SequenceEqual(other.Ways.Select(static way => way.Id));
 
     private static readonly HomeWay Back = new(HomeScene.ButtonId.Back, "icon_back", "もどる");
 
@@ -50,7 +51,8 @@ public sealed record HomeView(string[] Parts, HomeWay[] Ways, string Main = "")
     public static HomeView Page(string main = "", params HomeWay[] ways) => new(["PageHeader", "PageFooter"], [Back, .. ways], main);
 
     /// <summary>The same with another word below one of its ways.</summary>
-    public HomeView Named(HomeScene.ButtonId way, string label) => this with { Ways = Array.ConvertAll(Ways, other => other.Id == way ? other with { Label = label } : other) };
+    public HomeView Named(HomeScene.ButtonId way, string label) =>
+        this with { Ways = Array.ConvertAll(Ways, other => other.Id == way ? other with { Label = label } : other) };
 
     /// <summary>The same with a question mark.</summary>
     public HomeView Explained(SpotTutorial.Id help) => this with { Ways = [.. Ways, Question], Help = help };
@@ -70,5 +72,7 @@ public sealed record HomeWay(HomeScene.ButtonId Id, string Icon, string Label, b
 public sealed record HomePrice(string Icon, string Words, bool CanPay = true)
 {
     /// <summary>Rice balls; none for what costs nothing.</summary>
-    public static HomePrice? Stamina(int count) => count > 0 ? new("icon_stamina", AppText.Common("TimesPrefix") + count.ToString(CultureInfo.InvariantCulture)) : null;
+    public static HomePrice? Stamina(int count) => count > 0
+        ? new("icon_stamina", AppText.Common("TimesPrefix") + count.ToString(CultureInfo.InvariantCulture))
+        : null;
 }

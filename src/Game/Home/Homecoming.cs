@@ -30,7 +30,8 @@ internal sealed class Homecoming(HomeScene home)
 
     /// <summary>Whoever has gone to another page or opened a window before the server has answered hears the rest when they are back.</summary>
     private bool IsAtHome =>
-        home.Pages is { CurrentId: PageId.Mansion, IsStill: true } && UIManager.FadeController is null or { CurrentState: FadeController.EState.None } && !Windows.IsOpen<ModalWindow>();
+        home.Pages is { CurrentId: PageId.Mansion, IsStill: true }
+        && UIManager.FadeController is null or { CurrentState: FadeController.EState.None } && !Windows.IsOpen<ModalWindow>();
 
     /// <summary>Whenever the player comes to the house.</summary>
     /// <param name="isNew">The news and the reminders are only for those who come from outside.</param>
@@ -39,7 +40,8 @@ internal sealed class Homecoming(HomeScene home)
     private IEnumerator<Wait?> CoTell(bool isNew)
     {
         // After a battle the day may be another one.
-        yield return Wait.ForPlayer(() => AppClient.Day.ReqWebApiDate == DayWatch.ReqWebApiDateState.Done && !WebApiManager.Session.IsDateChanged && IsAtHome);
+        yield return Wait.ForPlayer(() => AppClient.Day.ReqWebApiDate == DayWatch.ReqWebApiDateState.Done
+            && !WebApiManager.Session.IsDateChanged && IsAtHome);
         if (!isNew) yield return home.StartRoutine(CoExpandFloors());
         yield return home.StartRoutine(CoLoginBonus());
         // The server's first answer at home tells of contests, and which news everybody has to read.

@@ -10,7 +10,10 @@ using Rokkaku.Platform.Ui;
 
 namespace Rokkaku.Game.Home;
 
-/// <summary>While a window covers the house, a picture of it takes its place. Only header and footer are still drawn: what is won in a window is counted into their purses.</summary>
+/// <summary>
+/// While a window covers the house, a picture of it takes its place.
+/// Only header and footer are still drawn: what is won in a window is counted into their purses.
+/// </summary>
 internal sealed class HouseStill(HomeScene home)
 {
     private Component[] hidden = [];
@@ -52,7 +55,11 @@ internal sealed class HouseStill(HomeScene home)
 
     private void Hide()
     {
-        Component?[] seen = [home.Pages.Current?.Get<Canvas>(), .. home.World.FindAll<MansionScene>().Select(static house => house.Camera?.GetInChildren<Camera>(true))];
+        Component?[] seen =
+        [
+            home.Pages.Current?.Get<Canvas>(),
+            .. home.World.FindAll<MansionScene>().Select(static house => house.Camera?.GetInChildren<Camera>(true)),
+        ];
         hidden = [.. seen.OfType<Component>().Where(static part => part.IsOn)];
         foreach (var part in hidden) part.IsOn = false;
     }

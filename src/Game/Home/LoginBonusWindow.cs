@@ -36,7 +36,9 @@ public sealed class LoginBonusWindow : ModalWindow
     protected override void Enter()
     {
         Node.SetText("Ribbon", Bonus.login_bonus_name);
-        Node.SetText("Range", UnixTime.IsEndless(Bonus.ed_date) ? "" : AppText.Common("LoginBonusDateRange", FormatDate(Bonus.op_date), FormatDate(Bonus.ed_date)));
+        Node.SetText("Range", UnixTime.IsEndless(Bonus.ed_date)
+            ? ""
+            : AppText.Common("LoginBonusDateRange", FormatDate(Bonus.op_date), FormatDate(Bonus.ed_date)));
         ShowScene();
         var rewards = (Bonus.reward ?? []).Take(CalendarLayout.Most).ToArray();
         var layout = new CalendarLayout(rewards.Length);

@@ -77,7 +77,9 @@ public sealed class Mansion : PageBase
     /// <param name="side">1 for the one on the right.</param>
     public void GoOn(int side, int up)
     {
-        if (Current is null || Above is not null || HomeScene.Instance?.Lessons.Teacher is not null || Visit is not { IsAtWork: false, Stage: { } stage }) return;
+        if (Current is null || Above is not null || HomeScene.Instance?.Lessons.Teacher is not null
+            || Visit is not { IsAtWork: false, Stage: { } stage })
+            return;
         if (stage.IsMoving)
         {
             next = () => GoOn(side, up);
@@ -161,10 +163,15 @@ public sealed class Mansion : PageBase
         if (untilSilence <= 0 || Camera is { IsMoving: true }) Hush();
     }
 
-    /// <summary>Nobody comes into a room while it is looked at, or the teacher speaks about it: they wait until the whole house is seen again.</summary>
+    /// <summary>
+    /// Nobody comes into a room while it is looked at, or the teacher speaks about it:
+    /// they wait until the whole house is seen again.
+    /// </summary>
     private void LetIn()
     {
-        if (answers == AppClient.Day.WebApiIntervalCount || Current is not null || IsGliding || HomeScene.Instance?.Lessons.Teacher is not null) return;
+        if (answers == AppClient.Day.WebApiIntervalCount || Current is not null || IsGliding
+            || HomeScene.Instance?.Lessons.Teacher is not null)
+            return;
         answers = AppClient.Day.WebApiIntervalCount;
         house?.LetIn();
     }
@@ -187,7 +194,9 @@ public sealed class Mansion : PageBase
 
     private void Tap(Vector2 point)
     {
-        if (HomeScene.Instance is { Buttons.HearsAnything: false } || house?.RoomAt(point) is not { } room || HomeScene.Instance?.Lessons.CanLookInto(room.Room.Id) == false) return;
+        if (HomeScene.Instance is { Buttons.HearsAnything: false } || house?.RoomAt(point) is not { } room
+            || HomeScene.Instance?.Lessons.CanLookInto(room.Room.Id) == false)
+            return;
         room.Greet();
         Zoom(room.Room);
     }
@@ -195,7 +204,9 @@ public sealed class Mansion : PageBase
     /// <summary>From near one sees something of the rooms above and below, too. A tap can also mean the talk.</summary>
     private void TapNear(PointerEvent pointer)
     {
-        if (Visit is { IsTalking: false, Stage: { IsMoving: false } stage } && stage.FloorAt(Get<Canvas>()!.ScreenToWorld(pointer.Position)) is not 0 and var up) GoOn(0, up);
+        if (Visit is { IsTalking: false, Stage: { IsMoving: false } stage }
+            && stage.FloorAt(Get<Canvas>()!.ScreenToWorld(pointer.Position)) is not 0 and var up)
+            GoOn(0, up);
     }
 
     /// <summary>The house has turned: somebody who looks at us now waves and says something.</summary>
@@ -206,7 +217,9 @@ public sealed class Mansion : PageBase
         TowerRoom[] front = [.. house!.Rooms.Where(static room => MathF.Abs(room.Angle) < 1 && room.Room.OwnerId != 0)];
         if (isBack || front.Length == 0) return;
         var room = front[World.Random.Next(front.Length)];
-        var lines = Array.FindAll(ResourceManager.CharacterDatabase.Talks.GetCharacterBondsTalkById(room.Room.OwnerId)?.Talk ?? [], static line => line.Category == Opener);
+        var lines = Array.FindAll(
+            ResourceManager.CharacterDatabase.Talks.GetCharacterBondsTalkById(room.Room.OwnerId)?.Talk ?? [],
+            static line => line.Category == Opener);
         room.Greet();
         if (lines.Length > 0) Say(room.Room, lines[World.Random.Next(lines.Length)].Text);
     }

@@ -23,7 +23,8 @@ public sealed class MansionUp : ModalWindow
     {
         AudioManager.Instance.SetBGMVolumeRate(MusicRate, MusicFade);
         Node.SetText("Level", Level.ToString(CultureInfo.InvariantCulture));
-        if (ResourceManager.MansionDatabase.GetMansionExpDataByLevel(Level) is { RoomNo: > 0 }) Node.SetText("Words", AppText.Common("MansionUpRoom"));
+        if (ResourceManager.MansionDatabase.GetMansionExpDataByLevel(Level) is { RoomNo: > 0 })
+            Node.SetText("Words", AppText.Common("MansionUpRoom"));
         MansionScene.Instance?.Cheer(Renew());
     }
 

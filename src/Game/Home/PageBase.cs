@@ -71,7 +71,9 @@ public abstract class PageBase : EngineBehaviour
     /// <summary>Lays a page on this one. None when there is one already, or no such template.</summary>
     internal T? LayAbove<T>(string template) where T : PageBase
     {
-        if (Above is not null || InstantiateTemplate(ResourceManager.LoadAsset<Template>(template), Node.Parent)?.Get<T>() is not { } page) return null;
+        if (Above is not null
+            || InstantiateTemplate(ResourceManager.LoadAsset<Template>(template), Node.Parent)?.Get<T>() is not { } page)
+            return null;
         (Above, page.viewBelow) = (page, HomeScene.Instance?.Frame?.View);
         return page;
     }

@@ -5,5 +5,6 @@ public enum PageId
 {
     None, Mansion, Rooftop, BattlePrepare, BattleResult = 5, BattleResultUnit, DeckSelect, StickerSelect, CharacterSelect,
     CharacterCatalog, CharacterGacha, FurnitureGacha, Help, Other, FriendList, FriendApply, TreasureBox, ShopMenu, PremiumRoomList,
-    PremiumRoom, PremiumShop, EnterReservation, Explore, CottageList, PhotoMenu, Opdemo, StoryCard, FurnitureShop, Ranking, ExplorePrepare, ExploreResult,
+    PremiumRoom, PremiumShop, EnterReservation, Explore, CottageList, PhotoMenu, Opdemo, StoryCard, FurnitureShop,
+    Ranking, ExplorePrepare, ExploreResult,
 }

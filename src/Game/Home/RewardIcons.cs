@@ -19,7 +19,9 @@ public static class RewardIcons
         node.SetPicture(part, reward is null ? null : Of(reward));
         if (node.FindDeep(part) is not { } place) return;
         place.Find(Owner)?.DestroyNow();
-        if (reward is null || OwnerOf(reward) is not { } owner || ResourceManager.LoadAsset<Template>(Owner)?.Instantiate(place) is not { } face) return;
+        if (reward is null || OwnerOf(reward) is not { } owner
+            || ResourceManager.LoadAsset<Template>(Owner)?.Instantiate(place) is not { } face)
+            return;
         face.Name = Owner;
         face.Get<Image>()?.Sprite = ResourceManager.LoadAsset<Sprite>(owner.IconName);
     }
@@ -41,8 +43,12 @@ public static class RewardIcons
         RewardTypeId.BoostTicket4 => "icon_boost4",
         >= RewardTypeId.BoostTicket1 and <= RewardTypeId.BoostTicket8 => "icon_boost1",
         RewardTypeId.Unit => ResourceManager.CharacterDatabase.GetUnitData(reward.MiscId)?.IconName,
-        RewardTypeId.Item or RewardTypeId.PremiumItem => ResourceManager.ItemDatabase.GetIconName((int)reward.MiscId) is { Length: > 0 } icon ? icon : "icon_furniture",
-        RewardTypeId.GachaTicket => ResourceManager.ItemDatabase.GetTicket((int)reward.MiscId) is { } ticket ? $"ui_icon_gasha_ticket_{ticket.IconId:00}" : "icon_draw",
+        RewardTypeId.Item or RewardTypeId.PremiumItem =>
+            ResourceManager.ItemDatabase.GetIconName((int)reward.MiscId) is { Length: > 0 } icon ? icon : "icon_furniture",
+        RewardTypeId.GachaTicket =>
+            ResourceManager.ItemDatabase.GetTicket((int)reward.MiscId) is { } ticket
+                ? $"ui_icon_gasha_ticket_{ticket.IconId:00}"
+                : "icon_draw",
         RewardTypeId.EventPoint => ResourceManager.RewardDatabase.GetEventPoint((int)reward.MiscId)?.IconName ?? "icon_present",
         RewardTypeId.TreasureBox => ResourceManager.RewardDatabase.GetTreasureBox((int)reward.MiscId)?.IconName ?? "icon_treasure",
         RewardTypeId.ApproachItem => ResourceManager.ItemDatabase.GetApproachItem((int)reward.MiscId)?.IconName ?? "icon_gift",

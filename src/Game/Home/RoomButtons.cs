@@ -25,7 +25,11 @@ internal static class RoomButtons
     public static HomeView For(MansionRoom room)
     {
         var (isOpen, isHome) = (!room.IsLock && !room.IsUnlock, room.OwnerId != 0);
-        HomeWay[] ways = [new(HomeScene.ButtonId.Makeover, "icon_furniture", "もようがえ", !isOpen, IsPale: isOpen && !isHome), new(HomeScene.ButtonId.CharaChange, "icon_friends", "住む人", !isOpen)];
+        HomeWay[] ways =
+        [
+            new(HomeScene.ButtonId.Makeover, "icon_furniture", "もようがえ", !isOpen, IsPale: isOpen && !isHome),
+            new(HomeScene.ButtonId.CharaChange, "icon_friends", "住む人", !isOpen),
+        ];
         if (isHome) ways = [.. ways, new(HomeScene.ButtonId.LivingTogether, "icon_house", "いっしょに", IsPale: !CanShare(room))];
         return HomeView.Page(room.IsUnlock ? "ひらく！" : isHome ? "おくりもの" : isOpen ? "えらぶ" : "", ways).Explained(SpotTutorial.Id.MansionRoom);
     }
@@ -46,7 +50,8 @@ internal static class RoomButtons
         else HomeScene.TellNotYet(sheet);
     }
 
-    public static bool CanShare(MansionRoom room) => ResourceManager.CharacterDatabase.GetUnitData(room.OwnerId) is { CurrentSkillLevel: >= SkillToShare };
+    public static bool CanShare(MansionRoom room) =>
+        ResourceManager.CharacterDatabase.GetUnitData(room.OwnerId) is { CurrentSkillLevel: >= SkillToShare };
 
     private static bool Open(Mansion page, RoomVisit visit, RoomView view, string sheet, HomeScene.ButtonId id)
     {

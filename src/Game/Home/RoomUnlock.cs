@@ -2,7 +2,10 @@ using Rokkaku.Game.Framework.Ui;
 
 namespace Rokkaku.Game.Home;
 
-/// <summary>A room has been cut out of the house: what was its front hangs down below it. It closes with 1 when somebody shall move in at once.</summary>
+/// <summary>
+/// A room has been cut out of the house: what was its front hangs down below it.
+/// It closes with 1 when somebody shall move in at once.
+/// </summary>
 public sealed class RoomUnlock : ModalWindow
 {
     public string Text { get; set; } = "";

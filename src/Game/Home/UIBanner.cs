@@ -7,7 +7,10 @@ using Rokkaku.Rules.Wire;
 
 namespace Rokkaku.Game.Home;
 
-/// <summary>The notes that the server hangs up, one after the other: some at home, some in the market. A tap opens the page that tells more.</summary>
+/// <summary>
+/// The notes that the server hangs up, one after the other: some at home, some in the market.
+/// A tap opens the page that tells more.
+/// </summary>
 public sealed class UIBanner : EngineBehaviour
 {
     private const float INTERVAL_TIME = 10;
@@ -66,6 +69,8 @@ public sealed class UIBanner : EngineBehaviour
 
     private void Open()
     {
-        if (HomeScene.Instance is { Buttons.HearsAnything: true } && Banners.ElementAtOrDefault(Turned(Place, 0, Banners.Length))?.url_scheme is { Length: > 0 } page) WebPages.OpenWebViewNews(page);
+        if (HomeScene.Instance is { Buttons.HearsAnything: true }
+            && Banners.ElementAtOrDefault(Turned(Place, 0, Banners.Length))?.url_scheme is { Length: > 0 } page)
+            WebPages.OpenWebViewNews(page);
     }
 }

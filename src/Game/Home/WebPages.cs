@@ -21,10 +21,14 @@ public static class WebPages
 
     /// <param name="page">Its number; none for the page with all help.</param>
     public static Asked<WebViewWindow> OpenWebViewHelp(int page = -1) =>
-        HomeScene.Hold(WebViewWindow.Show($"webview/help/{(page < 0 ? "list" : $"detail/{page}")}.html", AppText.Common("MenuButtonHelp"), WebApiManager.Post(new WebViewHelp(page))));
+        HomeScene.Hold(WebViewWindow.Show(
+            $"webview/help/{(page < 0 ? "list" : $"detail/{page}")}.html",
+            AppText.Common("MenuButtonHelp"), WebApiManager.Post(new WebViewHelp(page))));
 
     private static Asked<WebViewWindow> OpenNews(string page) =>
-        HomeScene.Hold(WebViewWindow.Show($"webview/news/{page}.html", AppText.Common("MenuButtonAnnounce"), World.Current.Service(static _ => new NewsReader()).Ask()));
+        HomeScene.Hold(WebViewWindow.Show(
+            $"webview/news/{page}.html",
+            AppText.Common("MenuButtonAnnounce"), World.Current.Service(static _ => new NewsReader()).Ask()));
 
     /// <summary>The news want to know who reads them. What was asked within the last minute will do.</summary>
     private sealed class NewsReader

@@ -81,7 +81,9 @@ public sealed class MenuPlayer : EngineBehaviour
                 Work(CoEdit("PlayerNameInputWindow", () => Player.Name, name => WebApiManager.Post(new ApiPlayerName { player_name = name })));
                 break;
             case Button.EditGreetings:
-                Work(CoEdit("GreetingsInputWindow", () => Player.Greetings, words => WebApiManager.Post(new ApiPlayerGreetings { greetings = words })));
+                Work(CoEdit(
+                    "GreetingsInputWindow", () => Player.Greetings,
+                    words => WebApiManager.Post(new ApiPlayerGreetings { greetings = words })));
                 break;
             case Button.Badge: Work(CoChooseBadge()); break;
             case Button.Copy: StartRoutine(CoCopy()); break;
@@ -94,7 +96,10 @@ public sealed class MenuPlayer : EngineBehaviour
         var typed = read();
         while (true)
         {
-            var asked = Windows.Ask<PlayerNameInputWindow>(window => (window.CanCancel, window.Question, window.Name) = (true, static text => new DialogInfo(AppText.Common("MenuPlayerChangeNameConfirm", text)), typed), template);
+            var asked = Windows.Ask<PlayerNameInputWindow>(
+                window => (window.CanCancel, window.Question, window.Name) =
+                    (true, static text => new DialogInfo(AppText.Common("MenuPlayerChangeNameConfirm", text)), typed),
+                template);
             yield return asked;
             if (asked.Answer != 1 || asked.Window!.Name == read()) yield break;
             typed = asked.Window.Name;

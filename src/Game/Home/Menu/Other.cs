@@ -15,7 +15,8 @@ public sealed class Other : PageBase
 
     public static string PaymentServicesActURL => AssetBundleManager.AssetBundleURL + "html/PaymentServicesAct_aos.html";
 
-    public static string SpecifiedCommercialTransactionsActURL => AssetBundleManager.AssetBundleURL + "html/SpecifiedCommercialTransactionsAct_aos.html";
+    public static string SpecifiedCommercialTransactionsActURL =>
+        AssetBundleManager.AssetBundleURL + "html/SpecifiedCommercialTransactionsAct_aos.html";
 
     public override void OnClicked(HomeScene.ButtonId id)
     {
@@ -39,7 +40,9 @@ public sealed class Other : PageBase
             case Box.TermsOfService: WebViewWindow.Show("webview/terms.html", AppText.Common("OptionalMenuButtonTermsOfService")); break;
             case Box.PrivacyPolicy: WebViewWindow.Show("webview/privacy.html", AppText.Common("OptionalMenuButtonPrivacyPolicy")); break;
             case Box.FundSettlement: WebViewWindow.Show(PaymentServicesActURL, AppText.Common("OptionalMenuButtonSettlementLaw")); break;
-            case Box.SpecificCommercialTransactions: WebViewWindow.Show(SpecifiedCommercialTransactionsActURL, AppText.Common("OptionalMenuButtonSCTLaw")); break;
+            case Box.SpecificCommercialTransactions:
+                WebViewWindow.Show(SpecifiedCommercialTransactionsActURL, AppText.Common("OptionalMenuButtonSCTLaw"));
+                break;
             case Box.Copyright: HomeScene.Open("CopyrightWindow"); break;
             case Box.CheckBalance: HomeScene.Open("BalanceInqueryWindow"); break;
             case Box.PurchaseLimit: HomeScene.Open("PurchaseLimitWindow"); break;

@@ -47,7 +47,9 @@ public sealed class TransferSelectWindow : ModalWindow
     private IEnumerator<Wait?> CoLink()
     {
         var page = isLinked ? TwitterLink.Del : TwitterLink.Login;
-        yield return WebViewWindow.Show($"webview/twitter/{page.ToString().ToLowerInvariant()}.html", AppText.BuiltIn("TitleButtonTransitionLinkTwitter"), WebApiManager.Post(new WebViewTwitter(page)));
+        yield return WebViewWindow.Show(
+            $"webview/twitter/{page.ToString().ToLowerInvariant()}.html",
+            AppText.BuiltIn("TitleButtonTransitionLinkTwitter"), WebApiManager.Post(new WebViewTwitter(page)));
         yield return StartRoutine(CoAskLink());
     }
 
