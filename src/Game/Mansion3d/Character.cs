@@ -10,7 +10,8 @@ namespace Rokkaku.Game.Mansion3d;
 /// <summary>Somebody at home: walks to the other side of the room and back, or does something for a moment.</summary>
 public sealed class Character : EngineBehaviour
 {
-    private static readonly ECharaMotion[] Actions = [ECharaMotion.Happy, ECharaMotion.Sad, ECharaMotion.Unique, ECharaMotion.Charge, ECharaMotion.Win];
+    private static readonly ECharaMotion[] Actions =
+        [ECharaMotion.Happy, ECharaMotion.Sad, ECharaMotion.Unique, ECharaMotion.Charge, ECharaMotion.Win];
 
     /// <summary>Whoever it is, and the animal that came along.</summary>
     public CharaController? Body, Totem;

@@ -52,7 +52,10 @@ public sealed class MansionCamera : EngineBehaviour
     /// <summary>During the first hour a finger can only tap: the teacher points at the room in front.</summary>
     private static bool IsTaught => HomeScene.Instance is { Lessons.Teacher: not null };
 
-    /// <summary>Units that it sees from top to bottom: as many as the canvases before it, which are never lower than the screen that all is drawn for.</summary>
+    /// <summary>
+    /// Units that it sees from top to bottom: as many as the canvases before it,
+    /// which are never lower than the screen that all is drawn for.
+    /// </summary>
     private static float High => Math.Max(Engine.UiCamera?.OrthographicSize * 2 ?? 0, EngineConfig.HEIGHT_16_9);
 
     /// <summary>Off while something covers the house.</summary>
@@ -179,7 +182,8 @@ public sealed class MansionCamera : EngineBehaviour
         height.Release(isUpright ? flick.Y : 0);
         turn.Release(isUpright ? 0 : flick.X);
         // A second finger ends it, too. Last, as a tap can lead to a room at the side.
-        if (InputManager.IsInputEnded(0, false) && Vector2.Distance(Finger, first) < Still) Tapped?.Invoke(InputManager.GetGamePosition(InputManager.GetPosition(0)) * (High / Engine.ScreenManager.VirtualGameHeight));
+        if (InputManager.IsInputEnded(0, false) && Vector2.Distance(Finger, first) < Still)
+            Tapped?.Invoke(InputManager.GetGamePosition(InputManager.GetPosition(0)) * (High / Engine.ScreenManager.VirtualGameHeight));
     }
 
     private void Place()
@@ -196,10 +200,12 @@ public sealed class MansionCamera : EngineBehaviour
         view.ProjectionOverride = null;
         var fromAbove = Matrix4x4.Identity;
         (fromAbove.M32, fromAbove.M42) = (TowerShape.Tilt, -TowerShape.Tilt * Distance);
-        view.ProjectionOverride = fromAbove * view.Projection * Matrix4x4.CreateTranslation(0, -2 * Lowered / High, 0) * Closer(High * view.Aspect, High);
+        view.ProjectionOverride = fromAbove * view.Projection
+            * Matrix4x4.CreateTranslation(0, -2 * Lowered / High, 0) * Closer(High * view.Aspect, High);
         // What is far away hardly moves.
         Landscape?.LocalPosition = Landscape.LocalPosition with { Y = landscapePlace + (isPortrait ? PortraitLand : height.Lowered * Farness) };
-        Landscape?.LocalScale = Vector3.One * Math.Max(High / EngineConfig.HEIGHT_16_9, High * view.Aspect / EngineConfig.WIDTH) * (isPortrait ? 1.25f : 1);
+        Landscape?.LocalScale = Vector3.One
+            * Math.Max(High / EngineConfig.HEIGHT_16_9, High * view.Aspect / EngineConfig.WIDTH) * (isPortrait ? 1.25f : 1);
     }
 
     /// <summary>Enlarges what is seen, until the room is where the page shows it from near.</summary>
@@ -207,7 +213,9 @@ public sealed class MansionCamera : EngineBehaviour
     {
         if (isPortrait) return Matrix4x4.CreateScale(PortraitSize, PortraitSize, 1) * Matrix4x4.CreateTranslation(0, 2 * PortraitPlace / high, 0);
         if (Nearness == 0) return Matrix4x4.Identity;
-        var (size, room) = (float.Lerp(1, RoomSize, Eased), new Vector2(0, TowerShape.Seen(0, TowerShape.Radius, (zoomedFloor - 0.5f) * TowerShape.FloorHeight).Y - Lowered));
+        var (size, room) = (
+            float.Lerp(1, RoomSize, Eased),
+            new Vector2(0, TowerShape.Seen(0, TowerShape.Radius, (zoomedFloor - 0.5f) * TowerShape.FloorHeight).Y - Lowered));
         var shift = (new Vector2(0, RoomPlace) * Eased) - (room * size * Eased);
         return Matrix4x4.CreateScale(size, size, 1) * Matrix4x4.CreateTranslation(2 * shift.X / wide, 2 * shift.Y / high, 0);
     }

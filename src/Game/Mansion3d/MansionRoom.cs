@@ -51,7 +51,8 @@ public sealed class MansionRoom(int id, PlayerState player)
     /// <summary>The same as long as the same two are here.</summary>
     public RoomTalk GetTalk(Random random)
     {
-        if (talkers != (OwnerId, GuestId)) (talkers, talk) = ((OwnerId, GuestId), RoomTalk.Choose(player.Master.CharacterDatabase, OwnerId, GuestId, random));
+        if (talkers != (OwnerId, GuestId))
+            (talkers, talk) = ((OwnerId, GuestId), RoomTalk.Choose(player.Master.CharacterDatabase, OwnerId, GuestId, random));
         return talk;
     }
 
@@ -77,7 +78,8 @@ public sealed class MansionRoom(int id, PlayerState player)
     public bool IsGuestChanged => GuestId != orgGuest || IsFixedGuest != orgFixed;
 
     /// <summary>The number of a neighbour on the same floor; it goes round.</summary>
-    public int Beside(int side) => (Floor * 100) + 1 + ((Id % 100) - 1 + side + MansionStatus.MAX_ROOMS_PER_FLOOR) % MansionStatus.MAX_ROOMS_PER_FLOOR;
+    public int Beside(int side) =>
+        (Floor * 100) + 1 + ((Id % 100) - 1 + side + MansionStatus.MAX_ROOMS_PER_FLOOR) % MansionStatus.MAX_ROOMS_PER_FLOOR;
 
     /// <summary>Takes up what the server has told of the room.</summary>
     public void Load()
@@ -87,7 +89,10 @@ public sealed class MansionRoom(int id, PlayerState player)
         GuestId = OwnerId != 0 ? Known(row?.Guest) : 0;
         IsFixedGuest = HasGuest && row!.IsFixed;
         IsDisableEvent = false;
-        State = status.IsLocked(Id) ? RoomState.Lock : status.IsUnlocked(Id) ? RoomState.Unlock : HasGuest && row!.Event > 0 ? RoomState.Event : RoomState.None;
+        State = status.IsLocked(Id) ? RoomState.Lock
+            : status.IsUnlocked(Id) ? RoomState.Unlock
+            : HasGuest && row!.Event > 0 ? RoomState.Event
+            : RoomState.None;
         Commit();
         Furnish();
     }

@@ -75,7 +75,9 @@ public sealed class MansionScene : EngineBehaviour
         MansionRoom[] house = [.. rooms.Select(static room => room.Room)], waiting = Array.FindAll(house, static room => room.IsExpecting);
         if (waiting.Length == 0) return;
         foreach (var room in waiting) room.Load();
-        Visitors.Leave(ResourceManager.CharacterDatabase, house, [.. waiting.Where(static room => !room.IsFixedGuest).Select(static room => room.GuestId)]);
+        Visitors.Leave(
+            ResourceManager.CharacterDatabase, house,
+            [.. waiting.Where(static room => !room.IsFixedGuest).Select(static room => room.GuestId)]);
         Roof?.Get<RoofParty>()?.MakeUp(Everybody);
     }
 
@@ -97,7 +99,10 @@ public sealed class MansionScene : EngineBehaviour
     {
         var known = next;
         next = rooms.Find(static shown => shown.Room.IsUnlock)?.Room.Id ?? 0;
-        if (next != known && new[] { next - 1, next - 100 }.Select(FindRoom).FirstOrDefault(static room => room is { OwnerId: not 0 }) is { } neighbour) Camera?.Face(neighbour.Id);
+        if (next != known
+            && new[] { next - 1, next - 100 }.Select(FindRoom)
+                .FirstOrDefault(static room => room is { OwnerId: not 0 }) is { } neighbour)
+            Camera?.Face(neighbour.Id);
     }
 
     /// <summary>The room at a point, in units from the middle of the screen.</summary>
@@ -109,7 +114,8 @@ public sealed class MansionScene : EngineBehaviour
         {
             // A floor begins at its front edge.
             var floor = TowerShape.Seen(0, TowerShape.Radius, room.Node.LocalPosition.Y).Y + 10;
-            return point.X >= TowerShape.Seen(room.Angle - half, TowerShape.Radius, 0).X && point.X < TowerShape.Seen(room.Angle + half, TowerShape.Radius, 0).X
+            return point.X >= TowerShape.Seen(room.Angle - half, TowerShape.Radius, 0).X
+                && point.X < TowerShape.Seen(room.Angle + half, TowerShape.Radius, 0).X
                 && point.Y >= floor && point.Y < floor + TowerShape.FloorHeight;
         });
     }
@@ -161,7 +167,9 @@ public sealed class MansionScene : EngineBehaviour
     protected override void Disabled() => Light(new Colour(0.5f, 0.5f, 0.5f));
 
     /// <summary>Whoever has just arrived sees one.</summary>
-    private static int FloorsOf(PlayerState player) => HomeScene.Instance is { Lessons.Teacher: not null } ? 1 : Math.Clamp(player.FloorCount[0], 1, TowerShape.Floors);
+    private static int FloorsOf(PlayerState player) => HomeScene.Instance is { Lessons.Teacher: not null }
+        ? 1
+        : Math.Clamp(player.FloorCount[0], 1, TowerShape.Floors);
 
     private void AddFloor()
     {

@@ -10,7 +10,10 @@ using Rokkaku.Rules.MasterData;
 
 namespace Rokkaku.Game.Mansion3d;
 
-/// <summary>What one sees of the party on the roof from below: its decoration, and the first guests. Somebody dances there without one, too.</summary>
+/// <summary>
+/// What one sees of the party on the roof from below: its decoration, and the first guests.
+/// Somebody dances there without one, too.
+/// </summary>
 public sealed class RoofParty : EngineBehaviour
 {
     public SpriteView? Piece;
@@ -66,7 +69,9 @@ public sealed class RoofParty : EngineBehaviour
     private static ulong[] Fill(FigureView[] places, ulong[] before, ulong[] wanted, bool isTotem)
     {
         var others = new Queue<ulong>(wanted.Except(before));
-        ulong[] now = [.. places.Select((_, place) => before.ElementAtOrDefault(place) is var unit && wanted.Contains(unit) ? unit : others.TryDequeue(out var next) ? next : 0)];
+        ulong[] now = [.. places.Select((_, place) => before.ElementAtOrDefault(place) is var unit && wanted.Contains(unit)
+            ? unit
+            : others.TryDequeue(out var next) ? next : 0)];
         foreach (var (place, unit) in places.Zip(now)) place.Figure = unit == 0 ? null : CharaController.FigureOf(unit, isTotem);
         return now;
     }

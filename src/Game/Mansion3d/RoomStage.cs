@@ -92,7 +92,9 @@ public sealed class RoomStage : EngineBehaviour
         {
             var shown = house?.FindRoom(room.Id + (floor * 100));
             // Who slides up or down sees two of the three already.
-            if ((leaving.Find(cell => shown is not null && cell.Room == shown) ?? InstantiateTemplate(Cell, Node)?.Get<RoomView>()) is not { } cell) continue;
+            if ((leaving.Find(cell => shown is not null && cell.Room == shown) ?? InstantiateTemplate(Cell, Node)?.Get<RoomView>())
+                is not { } cell)
+                continue;
             if (!leaving.Remove(cell))
             {
                 cell.Node.SetActive(place == Vector2.Zero);
@@ -107,10 +109,14 @@ public sealed class RoomStage : EngineBehaviour
         RaiseNeighbours();
     }
 
-    /// <summary>Of those who live below one sees the hair. A tall window shows more of their room, and so does a slide, but never that they float.</summary>
+    /// <summary>
+    /// Of those who live below one sees the hair. A tall window shows more of their room, and so does a slide,
+    /// but never that they float.
+    /// </summary>
     private void RaiseNeighbours(float slid = 0)
     {
         var high = OnToes - High + slid - ((Engine.ScreenManager.VirtualGameHeight - EngineConfig.HEIGHT_16_9) / 2);
-        foreach (var cell in cells.Concat(leaving)) cell.Residents?.Node.LocalPosition = new Vector3(0, Math.Clamp(high - cell.Node.LocalPosition.Y, 0, OnToes), 0);
+        foreach (var cell in cells.Concat(leaving))
+            cell.Residents?.Node.LocalPosition = new Vector3(0, Math.Clamp(high - cell.Node.LocalPosition.Y, 0, OnToes), 0);
     }
 }

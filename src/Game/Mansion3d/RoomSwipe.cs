@@ -35,7 +35,10 @@ public sealed class RoomSwipe : EngineBehaviour, IDragHandler
         if ((side, up) != default && !isOnButton) Node.GetInParents<Mansion>()?.GoOn(side, up);
     }
 
-    /// <summary>Where a finger leads that began here, was at these places last and ends there: 1 for the room on the right, or for the one above.</summary>
+    /// <summary>
+    /// Where a finger leads that began here, was at these places last and ends there:
+    /// 1 for the room on the right, or for the one above.
+    /// </summary>
     internal static (int Side, int Up) WayOf(Vector2 start, IReadOnlyCollection<Vector2> last, Vector2 end)
     {
         var way = (last.Aggregate(Vector2.Add) / last.Count) - end;

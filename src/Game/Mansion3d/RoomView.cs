@@ -72,7 +72,9 @@ public sealed class RoomView : EngineBehaviour
         Node.Show("Free", isOpen && room.OwnerId == 0);
         Node.Show("Locked", room.IsLock);
         Node.Show("Plan", room.IsUnlock);
-        if (room.IsLock) Node.SetText("Level", AppText.Common("MansionLocked", ResourceManager.MansionDatabase.GetMansionExpDataByRoomId(room.Id)?.MansionLevel ?? 0));
+        if (room.IsLock)
+            Node.SetText("Level", AppText.Common(
+                "MansionLocked", ResourceManager.MansionDatabase.GetMansionExpDataByRoomId(room.Id)?.MansionLevel ?? 0));
         else if (room.IsUnlock) Node.SetText("Number", $"部屋 {room.Id}");
         else Furnish(room);
     }
@@ -82,7 +84,10 @@ public sealed class RoomView : EngineBehaviour
         var isOwn = room.OwnerId != 0 && room.HasOwnThings;
         // Before anybody looks all is simply there.
         Walls?.Show(room.OwnerId, room.Furniture.Placed, Room is not null);
-        Own?.Sprite = isOwn ? ResourceManager.LoadAsset<Platform.Drawing.Sprite>("near_things_" + ResourceManager.CharacterDatabase.GetUnitName(room.OwnerId)) : null;
+        Own?.Sprite = isOwn
+            ? ResourceManager.LoadAsset<Platform.Drawing.Sprite>(
+                "near_things_" + ResourceManager.CharacterDatabase.GetUnitName(room.OwnerId))
+            : null;
         Own?.IsOn = isOwn;
         if (Room is null) Residents?.Show(room.OwnerId, room.GuestId);
         else Residents?.Exchange(room.OwnerId, room.GuestId);

@@ -11,7 +11,10 @@ using Rokkaku.Rules.Wire.Requests;
 
 namespace Rokkaku.Game.Mansion3d;
 
-/// <summary>What happens when somebody looks into a room: who lives there talks with the guest, and a guest who has waited brings something.</summary>
+/// <summary>
+/// What happens when somebody looks into a room: who lives there talks with the guest,
+/// and a guest who has waited brings something.
+/// </summary>
 public sealed class RoomVisit : EngineBehaviour
 {
     /// <summary>The guest lets the owner finish: the longest word takes 1.2 s.</summary>

@@ -22,15 +22,23 @@ public sealed class TowerFurniture : EngineBehaviour
         shown = wanted;
         foreach (var old in Node.Children.ToArray()) old.DestroyNow();
         foreach (var id in shown)
-            if (ResourceManager.ItemDatabase.GetInfo(id) is { IsWallpaper: false } item && ResourceManager.LoadAsset<Sprite>("home_" + item.File) is { } sprite) Place(RoomPlace.Of(item), sprite);
+            if (ResourceManager.ItemDatabase.GetInfo(id) is { IsWallpaper: false } item
+                && ResourceManager.LoadAsset<Sprite>("home_" + item.File) is { } sprite)
+                Place(RoomPlace.Of(item), sprite);
     }
 
     private void Place(RoomPlace place, Sprite sprite)
     {
         var at = place.For(sprite.Size.X * sprite.Pivot.X, sprite.Size.X * (1 - sprite.Pivot.X)) * Size;
         // The floor is flatter here; what hangs keeps its distance from the ceiling or the floor behind.
-        var height = place.Hangs ? TowerShape.FloorHeight + at.Y : at.Y > RoomPlace.Foot * Size ? at.Y - (RoomPlace.Foot * Size) + 10 : (at.Y * 0.39f) - 11;
-        var thing = new Node("Thing", Node) { Layer = Node.Layer, LocalPosition = new Vector3(at.X, height, -place.Depth * 3), LocalScale = new Vector3(Size) };
+        var height = place.Hangs ? TowerShape.FloorHeight + at.Y
+            : at.Y > RoomPlace.Foot * Size ? at.Y - (RoomPlace.Foot * Size) + 10 : (at.Y * 0.39f) - 11;
+        var thing = new Node("Thing", Node)
+        {
+            Layer = Node.Layer,
+            LocalPosition = new Vector3(at.X, height, -place.Depth * 3),
+            LocalScale = new Vector3(Size),
+        };
         thing.Add(new SpriteView { Sprite = sprite });
     }
 }

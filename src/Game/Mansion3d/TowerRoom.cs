@@ -12,7 +12,10 @@ public sealed class TowerRoom : EngineBehaviour
 {
     public MeshView? Shell, Hung, Curtain;
 
-    /// <summary>All that is flat and faces us while the room is open: what the owner has brought along, what the player has placed, who lives there, and what waits.</summary>
+    /// <summary>
+    /// All that is flat and faces us while the room is open: what the owner has brought along, what the player has placed,
+    /// who lives there, and what waits.
+    /// </summary>
     public Node? Flat;
     public SpriteView? Things, Marker;
     public TowerFurniture? Furniture;
@@ -34,7 +37,9 @@ public sealed class TowerRoom : EngineBehaviour
     public float Angle { get; private set; }
 
     /// <summary>Where the head of its owner is seen, in units from the middle of the screen.</summary>
-    public Vector2 HeadPlace => TowerShape.Seen(Angle, 258, Node.LocalPosition.Y + HeadHeight) + new Vector2(Residents?.Owner?.Node.LocalPosition.X ?? 0, 0);
+    public Vector2 HeadPlace =>
+        TowerShape.Seen(Angle, 258, Node.LocalPosition.Y + HeadHeight)
+        + new Vector2(Residents?.Owner?.Node.LocalPosition.X ?? 0, 0);
 
     // A high hat isn't counted: what is said above it would hide those who live upstairs.
     private float HeadHeight => Residents?.Owner is { Id: not 0, Body.Figure: { Face: { } face } figure }
@@ -87,14 +92,18 @@ public sealed class TowerRoom : EngineBehaviour
 
     protected override void Update()
     {
-        if (Marker is { Node.IsActive: true } marker) marker.Node.LocalPosition = marker.Node.LocalPosition with { Y = markerHeight + (Bobbing * MathF.Sin((float)World.Time * 4)) };
+        if (Marker is { Node.IsActive: true } marker)
+            marker.Node.LocalPosition =
+                marker.Node.LocalPosition with { Y = markerHeight + (Bobbing * MathF.Sin((float)World.Time * 4)) };
     }
 
     private void Show()
     {
         var owner = Room.OwnerId != 0 ? ResourceManager.CharacterDatabase.GetUnitName(Room.OwnerId) : null;
         var isCard = Room.IsLock || Room.IsUnlock;
-        var paper = ResourceManager.ItemDatabase.GetInfo(Room.Furniture.Wallpaper) is { ItemId: not ItemId.BLANK_ROOM_WALLPAPER } chosen ? chosen.File : null;
+        var paper = ResourceManager.ItemDatabase.GetInfo(Room.Furniture.Wallpaper) is { ItemId: not ItemId.BLANK_ROOM_WALLPAPER } chosen
+            ? chosen.File
+            : null;
         // What the owner has brought along hangs on any paper, and leaves as soon as the player brings furniture.
         var own = Room.HasOwnThings ? owner : null;
         Shell?.Sprite = Load("home_shell_", isCard ? "card" : paper ?? owner ?? "free");

@@ -25,7 +25,8 @@ internal static class TowerShape
     private const float Inner = Half - 0.4f;
 
     // Where the parts lie on the picture of a shell.
-    private const float Side = Radius - WallRadius, Back = 135, Wide = (2 * Side) + Back, FloorTop = FloorHeight + 4, FloorDeep = 60, PostLeft = Wide + 4, PostWide = 8;
+    private const float Side = Radius - WallRadius, Back = 135, Wide = (2 * Side) + Back,
+        FloorTop = FloorHeight + 4, FloorDeep = 60, PostLeft = Wide + 4, PostWide = 8;
 
     /// <summary>In the room's own space, whose +z leads out of the house.</summary>
     public static Vector3 At(float angle, float radius)
@@ -63,16 +64,22 @@ internal static class TowerShape
     public static MeshQuad[] Curtain { get; } = [.. Enumerable.Range(0, Boards).Select(static i =>
     {
         var left = BoardAngle(i);
-        return new MeshQuad { Corners = Upright(At(left, Radius - 1), At(left + BoardWide, Radius - 1)), Part = new Vector4((float)i / Boards, 0, 1f / Boards, 1) };
+        return new MeshQuad
+        {
+            Corners = Upright(At(left, Radius - 1), At(left + BoardWide, Radius - 1)),
+            Part = new Vector4((float)i / Boards, 0, 1f / Boards, 1),
+        };
     })];
 
     private const float BoardWide = RoomAngle / Boards;
 
     private static float BoardAngle(int i) => (BoardWide * i) - Half;
 
-    private static MeshQuad Wall(Vector3 left, Vector3 right, float x, float width) => new() { Corners = Upright(left, right), Part = Part(x, 0, width, FloorHeight) };
+    private static MeshQuad Wall(Vector3 left, Vector3 right, float x, float width) =>
+        new() { Corners = Upright(left, right), Part = Part(x, 0, width, FloorHeight) };
 
-    private static MeshQuad HungOn(Vector3 left, Vector3 right, float x, float width) => new() { Corners = Upright(left, right), Part = new Vector4(x / Wide, 0, width / Wide, 1) };
+    private static MeshQuad HungOn(Vector3 left, Vector3 right, float x, float width) =>
+        new() { Corners = Upright(left, right), Part = new Vector4(x / Wide, 0, width / Wide, 1) };
 
     private static Vector3[] Upright(Vector3 left, Vector3 right)
     {

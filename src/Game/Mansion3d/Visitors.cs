@@ -18,7 +18,9 @@ internal static class Visitors
         foreach (var room in rooms.Where(static room => room is { OwnerId: not 0, HasGuest: false }))
         {
             if (random.Next(Rarity) > 0) continue;
-            var guests = HouseGuests.Of(characters, room.Id, rooms.SelectMany(static home => new[] { (home.Id, home.OwnerId), (home.Id, home.GuestId) }), units);
+            var guests = HouseGuests.Of(
+                characters, room.Id,
+                rooms.SelectMany(static home => new[] { (home.Id, home.OwnerId), (home.Id, home.GuestId) }), units);
             if (guests.Length > 0) room.Invite(guests[random.Next(guests.Length)]);
         }
     }
